@@ -23,8 +23,8 @@ export const seen_whole = ({ world }: Visit, leaders: readonly SeasonPlace[]): S
     return { ...place, ...(player && known_of(player)) }
   })
 
-export function look_into_hall(visit: Visit, act: Num) {
-  const hall = halls.get(Number(act))?.(visit)
+export function look_into_hall(visit: Visit, act: Num | undefined) {
+  const hall = halls.get(Number(act ?? 0))?.(visit)
   if (!hall) return { data: [] }
   return { data: seen_whole(visit, hall.leaders()), like_num: likes_given(visit, hall.key) }
 }

@@ -54,9 +54,9 @@ function unlock(
 
 function settle(player: Player, asked: unknown, where: 'home' | 'space') {
   const row = scene_of(asked)
-  if (!row || (row.type === SPACE) !== (where === 'space') || !is_hers(player, row.id)) return { state: 0 }
+  if (!row || (row.type === SPACE) !== (where === 'space') || !is_hers(player, row.id)) return {}
   scenes(player)[where] = row.id
-  return { state: 1, id: row.id }
+  return { id: row.id }
 }
 
 export const handlers: Handlers = {

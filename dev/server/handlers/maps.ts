@@ -224,10 +224,11 @@ export const gives: Gives = {
   },
 }
 
-/** Takes so many of that grade from her, and answers which. */
-export function take_maps(player: Player, grade: number, num: number): number[] | undefined {
+/** Takes so many of that grade and place from her, and answers which. */
+export function take_maps(player: Player, kind: Omit<TreasureMap, 'id'>, num: number): number[] | undefined {
   const own = chest(player)
-  const taken = own.maps.filter(({ map_high }) => map_high === grade).slice(0, num)
+  const fits = (map: TreasureMap) => map.map_high === kind.map_high && map.address_id === kind.address_id
+  const taken = own.maps.filter(fits).slice(0, num)
   if (taken.length < num) return undefined
   own.maps = own.maps.filter((map) => !taken.includes(map))
   return taken.map(({ id }) => id)

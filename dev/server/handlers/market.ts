@@ -1,6 +1,15 @@
 import { itemtype } from '#core/names/items'
 import type { DealAward, MarketOffer, SaleRecord } from '#core/names/messages/player'
-import { is_price, LISTED_AS, OFFER_TIME, page_size, SHELF_OF, weapon_fee } from '#player/state/trading'
+import {
+  is_price,
+  kind_of_goods,
+  LISTED_AS,
+  MOST_MAPS,
+  OFFER_TIME,
+  page_size,
+  SHELF_OF,
+  weapon_fee,
+} from '#player/state/trading'
 import { FREE, LISTED, MOST_LISTED } from '#wardrobe/state/weapon_rules'
 import type { Handlers, Visit } from '../define'
 import { casket, remove } from '../gems'
@@ -78,14 +87,14 @@ function page(
 function records({ player }: Visit, kind: Kind): { data: SaleRecord[] } {
   const sales = trader(player).sales.filter((sale) => sale.kind === kind)
   return {
-    data: sales.map(({ time, gain, num, type, item_id, name }) => ({
+    data: sales.map(({ time, gain, num, item_id, name }) => ({
       time,
       price: gain,
       num,
       name,
       sell_id: item_id,
+      high_map: kind_of_goods(item_id) ?? 0,
       mid: item_id,
-      type,
     })),
   }
 }
@@ -144,10 +153,11 @@ const to_her = ({ world, player }: Visit): Offer[] =>
 export const handlers: Handlers = {
   CS_MIBAO_BUY(ask, visit) {
     const shelf = Number(ask.tag_type)
-    const items = listed(ask.sell_goods)
+    const wanted = [...listed(ask.type).map((kind) => `kind ${kind}`), ...listed(ask.sell_goods)]
     return page(visit, 'goods', page_size(1), ask, ({ type, item_id }) => {
       const stall = price_row(type, item_id)?.type ?? 0
-      return SHELF_OF[stall] === shelf && allows(items, item_id)
+      const kind = kind_of_goods(item_id)
+      return SHELF_OF[stall] === shelf && (!wanted.length || wanted.includes(kind ? `kind ${kind}` : item_id))
     })
   },
   CS_MIBAO_SELL: (_, visit) => own_rows(visit, 'goods'),
@@ -155,18 +165,21 @@ export const handlers: Handlers = {
 
   CS_MIBAO_SELL2(ask, visit) {
     if (is_barred(visit)) return { state: BARRED }
-    const id = Number(ask.sell_id)
     const num = Number(ask.num)
     const price = Number(ask.price)
     const type = SOLD[Number(ask.type)] ?? itemtype.ZHENBAO
+    const id = Number(type === itemtype.BAOTU ? ask.map_type : ask.sell_id)
     const row = price_row(type, id)
     const fee = (row?.cost ?? 0) * num
     if (!row || !Number.isSafeInteger(num) || num < 1 || !is_price(price - fee)) return { state: 0 }
+    if (type === itemtype.BAOTU && num > MOST_MAPS) return { state: 3 }
     if (own(visit, 'goods').length >= slots(visit, 'treasure_sell')) return { state: 4 }
-    const maps = type === itemtype.BAOTU ? take_maps(visit.player, id, num) : []
+    const maps =
+      type === itemtype.BAOTU ? take_maps(visit.player, { map_high: id, address_id: Number(ask.sell_id) }, num) : []
     if (!maps || (!maps.length && !take_goods(visit, type, id, num, ask.j_inc_id))) return { state: 2 }
     put_up(visit, 'goods', { type, item_id: id, num, price, fee, name: name_of(type, id) })
-    return { state: 1, type: Number(ask.type), del_arr: maps, sell_id: id, num, j_inc_id: Number(ask.j_inc_id) || 0 }
+    const sold = { type: Number(ask.type), sell_id: Number(ask.sell_id), num }
+    return { state: 1, ...sold, del_arr: maps, j_inc_id: Number(ask.j_inc_id) || 0 }
   },
 
   CS_MIBAO_BUY_DEAL({ id }, visit) {

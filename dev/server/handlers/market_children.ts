@@ -113,7 +113,7 @@ export const handlers: Handlers = {
     if (typeof bought === 'string') return { state: REFUSED[bought] }
     deed(visit, 'fz_jieyuan')
     const heishi = owned(visit, { type: itemtype.ZIJIN, id: 0 })
-    return { state: 6, heishi, feizi: bought.moved as ConsortRecord, zinv_id: bought.offer.who }
+    return { state: 6, heishi, feizi: bought.moved as ConsortRecord }
   },
 
   CS_HS_REJECT_ZJB({ id }, visit) {

@@ -92,12 +92,11 @@ export const handlers: Handlers = {
     if (name2 !== name) return { state: 6, name: player.name, name2 }
     if (everybody(world).some((other) => other.name === name)) return { state: 3 }
     if (own.renamed + PAUSE * DAY > now) return { state: 7 }
-    const card = own.names.length > 0
-    if (card && !take(visit, item(OZ_ITEM.gmjquan))) return { state: 5 }
+    if (own.names.length && !take(visit, item(OZ_ITEM.gmjquan))) return { state: 5 }
     own.names.push(player.name)
     own.renamed = now
     player.name = name
-    return { state: 0, name, card }
+    return { state: 0, name }
   },
 
   CS_USER_ADV({ content }, { player }) {

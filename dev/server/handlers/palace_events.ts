@@ -48,19 +48,21 @@ export const handlers: Handlers = {
       const answer = answer_bargain(visit, gift.str, !!Number(agree))
       const reply = { state: answer === 'full' ? 2 : 1, from_id: Number(gift.to_id), zinv_id: Number(gift.id) }
       if (typeof answer === 'object') return { ...reply, feizi: answer }
-      return answer === 'refused' || answer === 'full' ? reply : { state: 0 }
+      if (answer !== 'refused' && answer !== 'full') return { state: 0 }
+      own.events = own.events.filter((one) => one !== gift)
+      return reply
     }
     const event = own.events.find((one) => one.a_id === Number(a_id) && one.msg_id === PROPOSAL)
     const child = household(visit.player).children.find(({ id }) => id === event?.id)
     const other = player_of(visit.world, event?.to_id)
+    const is_promised = child && Math.max(child.res, child.hei_res, child.heishi_appoint_res) > visit.now
+    if (Number(agree) && (is_promised || child?.is_associated[0] || child?.hy_state)) return { state: 0 }
     own.events = own.events.filter((one) => one !== event)
     if (!event || !child || !other) return { state: 0 }
     const reply = { state: 1, from_id: other.user_id, zinv_id: Number(child.id) }
     if (!Number(agree)) return reply
-    const is_promised = Math.max(child.res, child.hei_res, child.heishi_appoint_res) > visit.now
-    if (is_promised || child.is_associated[0] || child.hy_state) return { state: 0 }
     child.pinli = Number(event.pinli)
     wed(visit, child, other, visit.now)
-    return { ...reply, hunpei: child.hunpei }
+    return reply
   },
 }

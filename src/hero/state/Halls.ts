@@ -10,14 +10,18 @@ import { apply_like, may_like } from '#core/tools/likes'
 import { hero_dots } from './dots'
 import { HALL_ACTS } from './famous'
 
-/** Somebody in a hall, with her profile as soon as it has been asked for. */
-export interface Famous extends Row {
-  id: number
-  user_id: number
-  like_num: number
+/** What a profile adds to somebody in a hall, as soon as it has been asked for. */
+export interface Profile {
   xian_level?: number
   city_name?: string
   chushi_name?: { name: string }
+}
+
+/** Somebody in a hall, with her profile. */
+export interface Famous extends Row, Profile {
+  id: number
+  user_id: number
+  like_num: number
 }
 
 /** How often the player has liked somebody of a list. */

@@ -3,6 +3,7 @@ import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang, text_of } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { enter_market } from '#player/state/market/door'
 import { scene, type Way, within } from '#ui/base/ways'
 import { palace_dots } from '../state/dots'
 
@@ -17,13 +18,7 @@ export interface Entry {
 
 const RACE = 281
 
-const MARKET: Way = {
-  to: 'HeiShiScreen',
-  enter() {
-    if (find_proxy('LueDuoProxy')?.is_sanction) Tools.float(Lang.ld151)
-    else Tools.scene_change('HeiShiScreen')
-  },
-}
+const MARKET: Way = { to: 'HeiShiScreen', enter: enter_market }
 
 const STUDY: Way = {
   to: 'NSFangScreen',

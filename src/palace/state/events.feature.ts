@@ -1,5 +1,7 @@
+import { WebTool } from '#core/chat/WebTool'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
+import { WEB_NOTICE } from '#core/names/chat'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
@@ -7,6 +9,11 @@ import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import type { PalaceEvent } from './event_lines'
+
+/** The event of a proposal for her child. */
+const PROPOSAL = 3
+/** In notices: a proposal was refused. */
+const REFUSED_PROPOSAL = 1002
 
 /** The palace's log. */
 class Events {
@@ -23,9 +30,22 @@ class Events {
     fronts.fresh_view('page', 'ShiJianScreen')
   }
 
-  /** The event that was being answered is dealt with. */
-  delete_sj(): void {
-    const dealt = this.sjian_ly_info
+  /** What has come of her answer to a proposal for her child, or to a gift for it. */
+  event_answered({ from_id, zinv_id, feizi }: Replies['SC_SHIJIAN_LY_DEAL'], a_id: unknown, weds: boolean): void {
+    const event = this.sjian_info.find((each) => Number(each.a_id) === Number(a_id)) ?? this.sjian_ly_info
+    if (!event) return
+    const is_proposal = Number(event.msg_id) === PROPOSAL
+    const is_wed = !!feizi || (weds && is_proposal)
+    if (is_wed) retrv('PalaceProxy').remove_hz_by_id(event.id)
+    else if (is_proposal)
+      WebTool.web_notice({ to_id: from_id, type: WEB_NOTICE.zjbjy, jy_type: REFUSED_PROPOSAL, zinv_id })
+    if (feizi) retrv('HeiShiProxy').tell_suitor(feizi)
+    this.delete_sj(event)
+    fronts.float(is_wed ? Lang.kj021 : is_proposal ? Lang.cxg019 : Lang.kj017)
+  }
+
+  /** An event is dealt with: by default the one that was being answered. */
+  delete_sj(dealt = this.sjian_ly_info): void {
     if (!dealt) return
     this.sjian_info = this.sjian_info.filter(({ a_id }) => a_id !== dealt.a_id)
     this.sj_total_num--
@@ -51,16 +71,10 @@ export const feature: Feature = {
     [OZ_NETS.SC_SHIJIAN_RED_DEAL]: light_dot,
     [OZ_NETS.SC_SHIJIAN_NEW]: (reply) => palace().take_events(reply),
     [OZ_NETS.SC_SHIJIAN_LY_DEAL]: answer<'SC_SHIJIAN_LY_DEAL'>({
-      0: ['cxg002', () => palace().delete_sj()],
-      1: ({ zinv_id, hunpei, feizi }) => {
-        if (!zinv_id) return
-        const is_wed = !!(hunpei || feizi)
-        if (is_wed) palace().remove_hz_by_id(zinv_id)
-        if (feizi) retrv('HeiShiProxy').tell_suitor(feizi)
-        palace().delete_sj()
-        fronts.float(is_wed ? Lang.kj021 : Lang.cxg019)
-      },
-      2: ['p0144', () => fronts.fresh_view(undefined, 'ShiJianScreen')],
+      0: null,
+      1: (reply, { request }) => palace().event_answered(reply, request.a_id, !!Number(request.agree)),
+      // There is no place for the child.
+      2: ['p0144', (reply, { request }) => palace().event_answered(reply, request.a_id, false)],
     }),
   },
   home: [{ asks: [{ t: OZ_NETS.CS_SHIJIAN_INFO }] }],

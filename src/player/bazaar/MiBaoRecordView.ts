@@ -1,10 +1,12 @@
 import { retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
 import type { SaleRecord } from '#core/names/messages/player'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { Line } from '#ui/text/LineRender'
 import { LinesAlert } from '#ui/text/LinesAlert'
+import { HIGHEST_GRADE } from '../state/trading'
 
 const SPIRITS = 2
 const WEAPONS = 3
@@ -31,6 +33,10 @@ export class MiBaoRecordView extends LinesAlert<number> {
 
   private name_of(sale: SaleRecord): string {
     if (this.adata === WEAPONS) return sale.name
-    return this.adata === SPIRITS ? spirit_name(sale.mid) : Tools.get_item_name(sale.type, sale.sell_id)
+    if (this.adata === SPIRITS) return spirit_name(sale.mid)
+    if (sale.high_map > HIGHEST_GRADE) return Tools.get_item_name(itemtype.ZHENBAO, sale.sell_id)
+    return sale.high_map
+      ? Tools.get_item_name(itemtype.BAOTU, sale.high_map)
+      : Tools.get_item_name(itemtype.ITEM, sale.sell_id)
   }
 }

@@ -12,7 +12,7 @@ import { ShaiXuanAlert } from '#ui/alerts/ShaiXuanAlert'
 import { act } from '#ui/base/act'
 import { view } from '#ui/base/view'
 import { MOST_LISTED } from '#wardrobe/state/weapon_rules'
-import { LISTED_ALONE, page_size, SHELVES } from '../state/trading'
+import { kind_of_goods, LISTED_ALONE, page_size, SHELVES } from '../state/trading'
 import { MiBaoSellRender } from './MiBaoSellRender'
 import skin from './MiBaoSellScreen.skin.xml'
 
@@ -50,9 +50,15 @@ const MODES: Readonly<Record<number, Mode> & { 1: Mode }> = {
   1: {
     filter: Sx_Scene.mibao,
     load(page_id, filter) {
-      const sell_goods = picked(filter, Sx_Type.mibao_item).join('_') || 0
-      const goods = { sell_goods, paixu: joined(filter, Sx_Type.px, 0) }
-      return { t: OZ_NETS.CS_MIBAO_BUY, page_id, ...goods, tag_type: retrv('HeiShiProxy').MIBAO_SEL }
+      const wanted = picked(filter, Sx_Type.mibao_item)
+      return {
+        t: OZ_NETS.CS_MIBAO_BUY,
+        page_id,
+        type: wanted.flatMap((id) => kind_of_goods(id) ?? []).join('_') || 0,
+        sell_goods: wanted.filter((id) => !kind_of_goods(id)).join('_') || 0,
+        paixu: joined(filter, Sx_Type.px, 0),
+        tag_type: retrv('HeiShiProxy').MIBAO_SEL,
+      }
     },
   },
   2: {

@@ -10,7 +10,7 @@ import { amount_text } from '#ui/cells/amounts'
 import { GeneralRender } from '#ui/cells/GeneralRender'
 import { write_line } from '#ui/text/write_line'
 import { describe } from '#ui/tips/describe'
-import { LISTED_ALONE, LISTED_AS, price_row, STALLS, TREASURES } from '../state/trading'
+import { LISTED_AS, MAPS, MOST_MAPS, price_row, STALLS, TREASURES } from '../state/trading'
 import skin from './MiBaoSellSelectScreen.skin.xml'
 
 /** Things that she can sell together. */
@@ -22,19 +22,39 @@ interface Goods {
   listed_as: number
   /** The stack of a treasure. */
   j_inc_id?: number
+  /** Where a map leads. */
+  address_id?: number
 }
 
 const CELL = 148
 const LARGE = 116
 
+const is_same = (one: Goods, other?: Goods): boolean =>
+  one.id === other?.id && one.j_inc_id === other.j_inc_id && one.address_id === other.address_id
+
 const items_of = (kind: number): Goods[] =>
   ApiTool.getAPI('CB_PRICE')
     .filter(({ type }) => type === kind)
-    .flatMap(({ equip_type: type, equip_id: id }) => {
-      const listed_as = LISTED_ALONE[type]
-      return listed_as ? { type, id, num: Tools.get_item_num(id, type), listed_as } : []
-    })
+    .map(({ equip_type: type, equip_id: id }) => ({
+      type,
+      id,
+      num: Tools.get_item_num(id, type),
+      listed_as: LISTED_AS.item,
+    }))
     .filter(({ num }) => num > 0)
+
+/** Maps of one grade that lead to the same place are sold together. */
+function maps(): Goods[] {
+  const type = itemtype.BAOTU
+  const found: Goods[] = []
+  for (const { map_high: id, address_id } of retrv('CbtuProxy').maps) {
+    const goods = { type, id, num: 1, listed_as: LISTED_AS.map, address_id }
+    const same = found.find((each) => is_same(each, goods))
+    if (same) same.num++
+    else if (price_row(type, id)) found.push(goods)
+  }
+  return found.sort((one, other) => one.id - other.id)
+}
 
 /** Those that have been refined stay with her. */
 const treasures = (): Goods[] =>
@@ -47,7 +67,12 @@ const treasures = (): Goods[] =>
 
 /** Offers goods on the market: what, how many, and for how much. */
 export class MiBaoSellSelectScreen extends view(skin) {
-  static override readonly oz_support = () => ['api.CB_PRICE', 'api.gem_cig', `data.${OZ_NETS.CS_ZHENBAO_INFO}`]
+  static override readonly oz_support = () => [
+    'api.CB_PRICE',
+    'api.CB_TEXT',
+    'api.gem_cig',
+    `data.${OZ_NETS.CS_ZHENBAO_INFO}`,
+  ]
 
   private goods: Goods[] = []
   private chosen: Goods | undefined
@@ -76,7 +101,7 @@ export class MiBaoSellSelectScreen extends view(skin) {
   /** The chosen thing stays chosen while she has any of it. */
   override fresh_cview(): void {
     const kind = Number(this.tab_ui.type)
-    this.goods = kind === TREASURES ? treasures() : items_of(kind)
+    this.goods = kind === TREASURES ? treasures() : kind === MAPS ? maps() : items_of(kind)
     this.currentState = this.goods.length ? '' : 'empty'
     this.paged.set_data(this.goods.map(({ type, id, num }) => ({ type, id, num, chicun: CELL })))
   }
@@ -87,19 +112,20 @@ export class MiBaoSellSelectScreen extends view(skin) {
   }
 
   private choose(wanted: Goods | undefined): void {
-    const place = this.shown.findIndex(({ id, j_inc_id }) => id === wanted?.id && j_inc_id === wanted.j_inc_id)
+    const place = this.shown.findIndex((goods) => is_same(goods, wanted))
     this.chosen = this.shown[Math.max(0, place)]
     this.paged.list.selectedIndex = Math.max(0, place)
     if (this.chosen) this.draw_terms(this.chosen)
   }
 
-  private draw_terms({ type, id, num }: Goods): void {
+  private draw_terms({ type, id, num, address_id }: Goods): void {
     this.cell.data = { type, id, num, chicun: LARGE }
     this.name_t.text = Tools.get_item_name(type, id)
-    write_line(this.desc_t, describe(type, id))
+    write_line(this.desc_t, address_id ? retrv('CbtuProxy').place_of({ address_id }) : describe(type, id))
     this.floor_t.text = `${Lang.hs0119}：${amount_text(price_row(type, id)?.floor_price)}`
-    const ends = { min_tishi: Lang.mb0012, max_tishi: Lang.mb0013 }
-    this.count_ui.set_res({ min: 1, max: num, input: true, ...ends }, () => this.draw_fee())
+    const max = address_id ? Math.min(num, MOST_MAPS) : num
+    const ends = { min_tishi: Lang.mb0012, max_tishi: max < num ? Lang.mb0022 : Lang.mb0013 }
+    this.count_ui.set_res({ min: 1, max, input: true, ...ends }, () => this.draw_fee())
   }
 
   private get fee(): number {
@@ -114,12 +140,19 @@ export class MiBaoSellSelectScreen extends view(skin) {
   /** The fee comes on top of what she asks. */
   private sell(price: number): void {
     if (!this.chosen) return
-    const { type, id: sell_id, listed_as, j_inc_id } = this.chosen
+    const { type, id, listed_as, j_inc_id, address_id } = this.chosen
     const num = this.count_ui.value
-    const goods = { type: listed_as, sell_id, num, price: price + this.fee, ...(j_inc_id && { j_inc_id }) }
+    const goods = {
+      type: listed_as,
+      sell_id: address_id ?? id,
+      num,
+      price: price + this.fee,
+      ...(address_id && { map_type: id }),
+      ...(j_inc_id && { j_inc_id }),
+    }
     Tools.pop_view('AlertView', {
       param: [
-        { text: `${Tools.format(Lang.mb0024, num, Tools.get_item_name(type, sell_id))}\n` },
+        { text: `${Tools.format(Lang.mb0024, num, Tools.get_item_name(type, id))}\n` },
         { text: Lang.mb0025, style: { bold: true } },
         { text: Tools.format(Lang.mb0026, price) },
       ],

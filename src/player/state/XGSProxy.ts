@@ -25,6 +25,7 @@ export const ask_rename = (name: string): void =>
 export class XGSProxy {
   /** How often she may change it now. */
   gai_num = 1
+  /** The first one, once she has had another: from then on a name takes a card. */
   initial_name = ''
   old_name: Replies['SC_OLD_NAME']['old_name'] = []
 
@@ -60,7 +61,7 @@ export class XGSProxy {
     8: 'st018',
   })
 
-  #renamed({ name, card }: Replies['SC_XGS_RENAME']): void {
+  #renamed({ name }: Replies['SC_XGS_RENAME']): void {
     if (!name) return
     const player = retrv('GameProxy')
     const { own_info, user_info, user_name: before } = player
@@ -70,7 +71,7 @@ export class XGSProxy {
     }
     player.user_name = name
     for (const role of Object.values(user_info)) if (Number(role.user_id) === Number(Main.USER_ID)) role.name = name
-    if (card) retrv('PackProxy').change_item([{ item_id: OZ_ITEM.gmjquan, num: 1 }])
+    if (this.initial_name) retrv('PackProxy').change_item([{ item_id: OZ_ITEM.gmjquan, num: 1 }])
     TapDbTool.uploadUserName(name)
     fronts.close_pop('XGSRenamePop')
     fronts.pop_view('ShengZhiAlert', { name, type: RENAMED })

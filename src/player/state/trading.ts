@@ -2,6 +2,7 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { itemtype } from '#core/names/items'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
+import { kind_id } from '#hero/state/gems/treasure'
 
 /** Of anything that is offered. */
 export const max_price = 999_999
@@ -21,17 +22,33 @@ export const price_row = (type: number, id: number): Row<'CB_PRICE'> | undefined
 
 /** The kinds of goods, as she chooses what to sell: on which shelf buyers find each. */
 export const SHELF_OF: readonly number[] = [1, 2, 1, 3, 1, 4, 5]
-/** Those that she can sell; one of them are the treasures of gems. */
+/** Those that she can sell; two of them are treasure maps, and the treasures of gems. */
 export const STALLS = [0, 1, 2, 3, 4, 5, 6]
+export const MAPS = 1
 export const TREASURES = 5
 /** What there is to buy. */
 export const SHELVES = [1, 2, 3, 4, 5]
+
+/** Maps of this grade, and of those below it, change hands. */
+export const HIGHEST_GRADE = 2
 
 /** What a listing calls a treasure map and a bag item; a treasure is two more than its type. */
 export const LISTED_AS = { map: 1, item: 2 }
 export const LISTED_ALONE: Readonly<Record<number, number>> = {
   [itemtype.BAOTU]: LISTED_AS.map,
   [itemtype.ITEM]: LISTED_AS.item,
+}
+
+/** So many maps can be offered at once. */
+export const MOST_MAPS = 100
+
+/** The treasures of one type, whatever their level, as the filter of the market calls them. */
+export const treasures_of = (type: number): number => kind_id(type, 0)
+
+/** Under which kind the market looks for a thing: the grade of a map, or a treasure's. Bag items have none. */
+export function kind_of_goods(id: number): number | undefined {
+  if (id <= HIGHEST_GRADE) return id
+  return id > treasures_of(0) ? Math.trunc((id - treasures_of(0)) / 100) + LISTED_AS.item : undefined
 }
 
 /** The others' treasures stand on smaller pages than everything else. */

@@ -49,6 +49,8 @@ function ask_events(): void {
   const act_id = act_ids[AppConfig.CURR_SCENE_ID]?.()
   if (events.czxh_id) Tools.cs_data({ t: OZ_NETS.CS_WXACTY_DATA4, id: events.czxh_id })
   if (act_id) Tools.cs_data({ t: OZ_NETS.CS_146_MAIN, act_id })
+  if (AppConfig.CURR_SCENE_ID === 'UnionAssemblyScreen')
+    Tools.cs_data({ t: OZ_NETS.CS_UNION_ASSEMBLY, act_id: retrv('ChatProxy').assembly_id })
 }
 
 /** Every standing shop: gold, zijin, items, and those of the guild and the arenas. */

@@ -7,7 +7,6 @@ import { OZ_COMMON } from '#core/names/common'
 import { frame_dots } from '#core/names/dots'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
-import { rank_type } from '#core/names/player'
 import { OZ_TAG } from '#core/names/tags'
 import { text_of } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -72,8 +71,8 @@ const EVERYDAY: Record<string, Everyday> = {
   task: popup('TaskView'),
   mail: { to: OZ_NETS.CS_MAIL_INFO, enter: () => Tools.cs_data({ t: OZ_NETS.CS_MAIL_INFO }) },
   rank: within(MODULE_NAME.paihang, {
-    to: OZ_NETS.CS_RANK_INFO,
-    enter: () => Tools.cs_data({ t: OZ_NETS.CS_RANK_INFO, key_id: rank_type.power }),
+    to: OZ_NETS.CS_UNIONJJ_MRT,
+    enter: () => Tools.enter_by({ t: OZ_NETS.CS_UNIONJJ_MRT }),
   }),
   hyou: { ...scene('FriendScreen'), dot: 'shouqi_hyou' },
   nhhdong: { ...scene('ActyScreen'), dot: () => retrv('Acty2Proxy').any_lit() && !is_anniversary() },

@@ -2,7 +2,6 @@ import { find_proxy } from '#core/facade/proxies'
 import { Sx_Scene, Sx_Type } from '#core/names/views'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang, text_of } from '#core/tables/Lang'
-import { Tools } from '#core/tools/Tools'
 
 /** One choice of a filter; null stands for all. */
 export interface Choice {
@@ -61,10 +60,7 @@ const FROM_TABLES: Record<string, () => Choice[]> = {
   [meili]: () => ApiTool.getAPI('MEILIMAIN').map(({ id, name }) => ({ id, txt: name })),
   [shudi]: () => ApiTool.getAPI('PALACEMAIN').map(({ palace_id, name }) => ({ id: palace_id + 1, txt: name })),
   [SKILL]: () => ApiTool.getAPI('ZINVSKILL').map(({ id, name }) => ({ id, txt: name })),
-  [Sx_Type.mibao_item]: () => {
-    const goods = find_proxy('HeiShiProxy')?.goods_on_shelf() ?? []
-    return goods.map(({ type, id }) => ({ id, txt: Tools.get_item_name(type, id) }))
-  },
+  [Sx_Type.mibao_item]: () => find_proxy('HeiShiProxy')?.goods_on_shelf() ?? [],
   [Sx_Type.wq_level]: () =>
     [...new Set(ApiTool.getAPI('SPACEWEAPON').map(({ level }) => level))].map((id) => ({ id, txt: `${id}${Lang.ji}` })),
   [daishu]: () => (Lang.fzxt24 as string[]).map((txt, place) => ({ id: place + 1, txt })),

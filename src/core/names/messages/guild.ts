@@ -335,7 +335,9 @@ export interface GuildRequests {
   /** Claim clan-contest tasks. */
   CS_UNIONJJ_LQAWARD: { act_id: Num; id: Num } | { acty_id: Num; type: Num } // one task, or all of a kind
   /** Hall of fame of an activity. */
-  CS_UNIONJJ_MRT: { act_id: Num }
+  CS_UNIONJJ_MRT: {
+    act_id?: Num // without it, the server's best
+  }
   /** Clan-contest member details. */
   CS_UNIONJJ_XQ: {
     act_id: Num // 237

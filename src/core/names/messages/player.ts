@@ -262,7 +262,8 @@ export interface PlayerRequests {
   /** Treasures offered on the market. */
   CS_MIBAO_BUY: {
     page_id: Num
-    sell_goods: Num // ids joined by "_", or 0
+    type: Num // grades of maps and kinds of treasures joined by "_", or 0
+    sell_goods: Num // ids of bag items joined by "_", or 0
     paixu: Num // sort keys joined by "|", or 0
     tag_type: Num // sub-tab
   }
@@ -547,8 +548,10 @@ export interface SaleRecord {
   time: number
   price: number
   num: number
+  /** A bag item or a treasure. */
   sell_id: number
-  type: number
+  /** The grade of a map, or more for a treasure. */
+  high_map: number
   /** The kind of a spirit. */
   mid: number
   name: string
@@ -605,9 +608,10 @@ export interface PlayerReplies {
     num: number
   }
   SC_BUY_TILI: { state: number; tili: Purchases }
-  SC_CHANGE_BG: { state: number; id: number }
+  /** The scene that is behind her now. */
+  SC_CHANGE_BG: { id: number }
   SC_CHANGE_QIPAO: { state: number; type: number; unify_id: number }
-  SC_CHANGE_SKBG: { state: number; id: number }
+  SC_CHANGE_SKBG: { id: number }
   SC_CHANGE_TOUXIANG: { state: number; avatar_id: number }
   SC_CHAT_KANJIA: {
     state: number
@@ -671,7 +675,7 @@ export interface PlayerReplies {
     achievement_exp: number
     elf_extend_num: number
     stranger: number
-    chat_key: string // lets the player into the chat
+    chat_key?: string // lets the player into the chat, where its server asks for one
   }
   SC_GUIDE_RECORD: { state: number }
   SC_GUIDE_STEP: { state: number }
@@ -683,15 +687,14 @@ export interface PlayerReplies {
     state: number
     type: number // 1 appointed deals, else open market
     data: (SentPerson & ChildTerms)[]
-    page_id: number
-    page: number
+    page_id?: number // the page, under either name
+    page?: number
     total: number
   }
   SC_HS_BUY_ZN: {
     state: number
     heishi: number // zijin left
     feizi: ConsortRecord
-    zinv_id: number // as the seller numbers the child
   }
   SC_HS_GUA_ZN: { state: number; zinv_id: number; price: number; to_name: string; to_id: number; hei_id: number }
   SC_HS_REJECT_ZJB: {
@@ -846,7 +849,6 @@ export interface PlayerReplies {
     from_id: number
     zinv_id: number
     feizi?: { mid: number; user_id: number } // her child, when it is another player's consort now
-    hunpei?: string // whom her child has married
   }
   SC_SHIMING: { state: number; is_child: number; sum_game_time: number; award: number }
   SC_SHIMING_LJLQ: { state: number; act_id: number }
@@ -951,7 +953,6 @@ export interface PlayerReplies {
     state: number
     name: string
     name2: string // a name that is allowed, with state 6
-    card: boolean // a card was taken
   }
   SC_XYD_AWARD_LQ: {
     state: number

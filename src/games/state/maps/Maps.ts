@@ -238,7 +238,7 @@ export class Maps {
         light(`task_bzmw_hc_${row.res}`, awards.checkCostHas(awards.get_award(row.craft)))
   }
 
-  place_of({ address_id }: TreasureMap): string {
+  place_of({ address_id }: Pick<TreasureMap, 'address_id'>): string {
     return ApiTool.getAPINode('CB_TEXT', { id: 100 + site_of(address_id) })?.text ?? ''
   }
 }

@@ -8,7 +8,9 @@ import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { any_ready, type Standing } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
+import { fronts } from '#core/tools/fronts'
 import { apply_like, may_like } from '#core/tools/likes'
+import type { Profile } from '#hero/state/Halls'
 import { lists_of } from '#pvp/state/season_lists'
 import { season } from '#pvp/state/seasons'
 import { guild_war, HALL, war_like } from '../seasons/wars'
@@ -21,8 +23,8 @@ const KINDS = [contest_score.points, contest_score.seals, contest_score.guild_po
 
 /** The tasks of the contest between guilds. */
 export class Contest {
-  /** By event: who was best in the last one. */
-  mingrent = keyed<readonly SeasonPlace[]>()
+  /** By event: who was best in the last one; and the best of her server. */
+  mingrent = keyed<readonly (SeasonPlace & Profile)[]>()
   /** And her likes of today. */
   mrt_like_num = keyed<{ num: number }>()
 
@@ -38,6 +40,7 @@ export class Contest {
         target_id: user_id,
         id: user_id,
       }),
+      turned: (entry: { user_id?: Id | undefined }) => this.#look_up(act_id, entry),
     }
   }
 
@@ -57,10 +60,22 @@ export class Contest {
     for (const kind of KINDS) light(contest_dot(kind), any_ready(tasks.filter(({ type }) => type === kind)))
   }
 
-  union_jj_mrt({ data, like_num }: Replies['SC_UNIONJJ_MRT'], act: string): void {
+  union_jj_mrt({ data, like_num }: Replies['SC_UNIONJJ_MRT'], act: number): void {
     if (!data) return
     this.mingrent[act] = data
     this.mrt_like_num[act] = like_num ?? { num: 0 }
+    this.#look_up(act, data[0])
+  }
+
+  /** The list need not tell how somebody looks: her profile does. */
+  #look_up(act: number, { user_id = 0 }: { user_id?: Id | undefined } = {}): void {
+    if (!user_id) return
+    retrv('GameProxy').lookups.set(Number(user_id), (info) => {
+      this.mingrent[act] = (this.mingrent[act] ?? []).map((place) =>
+        Number(place.user_id) === Number(user_id) ? { ...place, ...(info as Partial<SeasonPlace>) } : place,
+      )
+    })
+    fronts.cs_data({ t: OZ_NETS.CS_PLAYER_INFO, other_id: user_id })
   }
 
   /** A like in the rankings of a battle between guilds, or in any hall of fame. */

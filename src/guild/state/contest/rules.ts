@@ -3,6 +3,9 @@ import { ApiTool, type Row } from '#core/tables/ApiTool'
 import type { Standing } from '#core/tools/claims'
 import type { WarRecord } from '../seasons/war_record'
 
+/** In the place of an event, the hall of fame of the server's best players. */
+export const BEST_OF_SERVER = 0
+
 /** What its tasks count, by the `type` of JZJJTASK. */
 export enum contest_score {
   points = 1,

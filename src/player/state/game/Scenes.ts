@@ -1,4 +1,5 @@
 import { find_proxy } from '#core/facade/proxies'
+import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { answer, entry_by_state } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -35,27 +36,20 @@ export class Scenes {
     other: entry_by_state('scene05'),
   })
 
-  change_bg = answer<'SC_CHANGE_BG'>({
-    0: 'err01',
-    1: ({ id }) => {
-      if (!id) return
-      this.user_scene = Number(id)
-      fronts.close_pop('UserSceneDetail')
-      fronts.pop_view('SceneAlert', { id: Number(id), t: OZ_NETS.CS_CHANGE_BG })
-    },
-  })
+  /** An answer without a scene has changed nothing. */
+  change_bg({ id }: Partial<Replies['SC_CHANGE_BG']>): void {
+    if (!id) return
+    this.user_scene = Number(id)
+    fronts.close_pop('UserSceneDetail')
+    fronts.pop_view('SceneAlert', { id: Number(id), t: OZ_NETS.CS_CHANGE_BG })
+  }
 
-  change_skbg = answer<'SC_CHANGE_SKBG'>({
-    0: 'err01',
-    1: [
-      'tx049',
-      ({ id }) => {
-        if (!id) return
-        this.user_space_scene = Number(id)
-        fronts.close_pop('UserSceneDetail')
-      },
-    ],
-  })
+  change_skbg({ id }: Partial<Replies['SC_CHANGE_SKBG']>): void {
+    if (!id) return
+    this.user_space_scene = Number(id)
+    fronts.close_pop('UserSceneDetail')
+    fronts.float(Lang.tx049)
+  }
 
   #unlock({ id }: { id?: number }, list: 'ex_scene' | 'space_scene'): void {
     const row = ApiTool.getAPINode('SCENE', { id: Number(id) })

@@ -105,7 +105,7 @@ export class Children {
     ],
   })
 
-  readonly hs_buy_data = ({ type, data, page_id, total }: Replies['SC_HS_BUY_DATA']): void => {
+  readonly hs_buy_data = ({ type, data, page, page_id = page, total }: Replies['SC_HS_BUY_DATA']): void => {
     if (!data) return
     const offers = data.map(read_offer)
     const appointed = Number(type) === 1
@@ -148,12 +148,13 @@ export class Children {
     for (const view of ['HeiShiShangJiaView', 'HeiShiSelectView'] as const) fronts.close_pop(view)
   }
 
-  #bought({ heishi, feizi, zinv_id }: Replies['SC_HS_BUY_ZN']): void {
+  #bought({ heishi, feizi }: Replies['SC_HS_BUY_ZN']): void {
     if (!feizi) return
     const consort = { ...feizi, status: fz_zt.well, haizi: 0, new_favorite: { count: 0, hy_num: 0 } }
     retrv('DataProxy').set_currency(itemtype.ZIJIN, heishi)
     fronts.notice(OZ_NOTICE.YXD_ADD_MN, consort)
     fronts.close_pop('HeiShiDsznView')
+    const zinv_id = Number(feizi.mid) - OZ_COMMON.SC_MID_BASE
     WebTool.web_notice({ to_id: feizi.zongzu_id, type: WEB_NOTICE.XIAPIN, zinv_id, jy_type: DEAL })
     fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.fz_jieyuan, add: 1 })
     fronts.notice(OZ_NOTICE.MAINTASK_FINISH, { type: task_newtype.jieyuan })

@@ -2,6 +2,7 @@ import { WebTool } from '#core/chat/WebTool'
 import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
 import { WEB_NOTICE } from '#core/names/chat'
+import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import type { MarketOffer, SaleRecord } from '#core/names/messages/player'
 import { shop_type } from '#core/names/player'
@@ -11,7 +12,9 @@ import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
-import { at_market_door, LISTED_AS, OFFER_TIME, SHELF_OF } from '../trading'
+import { get_item_name } from '#core/tools/things'
+import { type_name } from '#hero/state/gems/treasure'
+import { at_market_door, LISTED_AS, OFFER_TIME, SHELF_OF, treasures_of } from '../trading'
 
 const MARKET = 'MiBaoSellScreen'
 
@@ -36,10 +39,17 @@ export class Goods {
   /** The shelf on which she looks for goods, from 1. */
   MIBAO_SEL = 1
 
-  /** The items on that shelf, for the filter. */
-  goods_on_shelf(): { type: number; id: number }[] {
+  /** What the filter offers on that shelf: of treasures each type once. */
+  goods_on_shelf(): { id: number; txt: string }[] {
     const here = ApiTool.getAPI('CB_PRICE').filter(({ type }) => SHELF_OF[type] === this.MIBAO_SEL)
-    return here.map(({ equip_type: type, equip_id: id }) => ({ type, id }))
+    const treasures = here.flatMap(({ equip_type, equip_id }) =>
+      equip_type === itemtype.ZHENBAO ? (ApiTool.getAPINode('EQUIPINLAY', { id: equip_id })?.type ?? []) : [],
+    )
+    const others = here.filter(({ equip_type }) => equip_type !== itemtype.ZHENBAO)
+    return [
+      ...others.map(({ equip_type, equip_id: id }) => ({ id, txt: get_item_name(equip_type, id) })),
+      ...[...new Set(treasures)].map((type) => ({ id: treasures_of(type), txt: type_name(type) })),
+    ]
   }
 
   /** A list opens the market in its mode, or is shown there. */

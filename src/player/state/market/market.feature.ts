@@ -7,10 +7,10 @@ import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
-import { to_scene } from '#core/tools/places'
 import { Bargains } from './Bargains'
 import { Children } from './Children'
 import { Deals } from './Deals'
+import { enter_market } from './door'
 import { Goods } from './Goods'
 
 declare module '#core/facade/proxies' {
@@ -71,7 +71,7 @@ export const feature: Feature = {
     [WEB_NOTICE.addZjbjy]: TOLD,
   },
   places: {
-    [scene_type.heishi]: to_scene('HeiShiScreen'),
-    [scene_type.xyd]: to_scene('HeiShiScreen'),
+    [scene_type.heishi]: { enter: enter_market },
+    [scene_type.xyd]: { enter: enter_market },
   },
 }

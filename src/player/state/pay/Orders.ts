@@ -53,9 +53,13 @@ function with_worth(reply: OrderReply): OrderReply {
   return { ...reply, num: AppConfig.GameLanguage === OZ_TAG.GT_LAN_CN ? ZIJIN_PER_MONEY * row.money : row.qifu_exp }
 }
 
-const settled: Purchase = () => player().wx_pay_sucess()
+/** It is paid already, whether or not the answer numbers the order. */
+const settled: Purchase = (reply) => {
+  if (reply.order_id) player().open_order(reply)
+  player().wx_pay_sucess()
+}
 const channel_rcharge: Purchase = (reply) =>
-  (SETTLED_AT_ONCE.includes(AppConfig.OZTag) ? settled : common_purchase())(with_worth(reply))
+  (SETTLED_AT_ONCE.includes(AppConfig.OZTag) ? settled : accepted(common_purchase()))(with_worth(reply))
 
 const by_host = accepted((reply) =>
   to_host(on(OZ_TAG.PF_KS_GAME) ? { ...reply, user_id: Main.USER_ID, serverid: Main.SER_ID } : reply),
@@ -66,9 +70,12 @@ const log_in_again = (): void => void call_external('re_login')
 const COMMON = {
   ...PACK_REFUSALS,
   0: 'p0010',
-  1: accepted((reply) =>
-    (on(OZ_TAG.KB_H5) ? taptap_purchase : on(OZ_TAG.HULUXIA_WD) ? huluxia_purchase : channel_rcharge)(reply),
-  ),
+  1: (reply: OrderReply) =>
+    (on(OZ_TAG.KB_H5)
+      ? accepted(taptap_purchase)
+      : on(OZ_TAG.HULUXIA_WD)
+        ? accepted(huluxia_purchase)
+        : channel_rcharge)(reply),
   2() {
     const quiet = channel.shh || (AppConfig.IsIOS && (on(OZ_TAG.PF_WX_GAME) || channel.Is_WXG2))
     if (!quiet) fronts.float(Lang.r0037)
@@ -77,7 +84,7 @@ const COMMON = {
   4: 'p0013',
   5(reply: OrderReply) {
     if (on(OZ_TAG.PF_WANBA)) to_host(Number(reply.cost))
-    else if (on(OZ_TAG.PF_QQ_GAME, OZ_TAG.PF_QQG2_GAME)) accepted(channel_rcharge)(reply)
+    else if (on(OZ_TAG.PF_QQ_GAME, OZ_TAG.PF_QQG2_GAME)) channel_rcharge(reply)
   },
   6: 'nhkq005',
   7() {
@@ -111,7 +118,7 @@ const topped_up = answer<'SC_YYB_RECHARGE'>({
   },
   4: 'recharge002',
   5: 'recharge003',
-  6: accepted(channel_rcharge),
+  6: channel_rcharge,
   7: 'recharge005',
   8: 'p0013',
   9: 'p0011',
@@ -124,7 +131,7 @@ const topped_up = answer<'SC_YYB_RECHARGE'>({
 export class Orders {
   recharge_cb = answer<'SC_RECHARGE'>(COMMON)
   /** XGB coins have paid already. */
-  xgb_cb = answer<'SC_XGB_CZ'>({ ...COMMON, 1: accepted(settled) })
+  xgb_cb = answer<'SC_XGB_CZ'>({ ...COMMON, 1: settled })
 
   ios_order_callback = answer<'SC_QV_IOS_ORDER'>({
     ...REFUSALS,
@@ -135,9 +142,10 @@ export class Orders {
 
   android_wd_order_callback = answer<'SC_ANDROID_ORDER'>({
     ...PACK_REFUSALS,
-    1: accepted((reply) =>
-      (store_purchase() ?? (features.check_game_func('apppay') ? taptap_purchase : channel_rcharge))(reply),
-    ),
+    1(reply) {
+      const purchase = store_purchase() ?? (features.check_game_func('apppay') ? taptap_purchase : undefined)
+      ;(purchase ? accepted(purchase) : channel_rcharge)(reply)
+    },
     7: 'xslb0016',
     11: by_host,
     19: 'acty213_010',

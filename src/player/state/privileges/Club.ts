@@ -22,7 +22,8 @@ export class Club {
       'acty_xd008',
       ({ type, phone, qq, get_date, birthday }) => {
         if (!type) return
-        Object.assign(this.acty_qkvip, Number(type) === 1 ? { phone, qq, get_date } : { birthday })
+        const reached = { phone: String(phone ?? ''), qq: String(qq ?? ''), get_date }
+        Object.assign(this.acty_qkvip, Number(type) === 1 ? reached : { birthday })
         this.qkvip_hongdian()
       },
     ],

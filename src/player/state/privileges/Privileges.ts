@@ -138,7 +138,7 @@ export class Privileges {
     },
   })
 
-  init_nhkq_info({ res, lq, next, deadline }: Replies['SC_NHKQ_INFO']): void {
+  init_nhkq_info({ res, lq = [], next, deadline }: Replies['SC_NHKQ_INFO']): void {
     if (!res) return
     const days = Math.floor(deadline / OZ_COMMON.TIMESTAMP_DAY)
     const sells = (rest: number, card: number) => rest <= 0 || (card !== 2 && days < (card ? 30 : MONTH_CARD_DAYS))
