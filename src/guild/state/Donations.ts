@@ -46,7 +46,7 @@ export class Donations {
   }
 
   union_donates_cb({ state, jiazubi, has_jx, gh_info }: Replies['SC_UNION_DONATE_INFO']): void {
-    if (!Number(state)) {
+    if (Number(state) === 0) {
       retrv('UnionProxy').lose_guild()
       return
     }

@@ -144,7 +144,7 @@ export class Members {
   })
 
   union_log_cb({ state, data }: Replies['SC_UNION_RIZHI']): void {
-    if (!Number(state)) union().lose_guild()
+    if (Number(state) === 0) union().lose_guild()
     else if (data) fronts.pop_asked('UnionLogAlert', data)
   }
 
