@@ -14,6 +14,7 @@ import {
   FIRST_FAVOUR,
   full_name,
   is_child,
+  is_no_consort,
   LOWEST_RANK,
   NO_DEAL,
   type Person,
@@ -91,7 +92,7 @@ export function free_voices(mid: number): number[] {
 /** A hero or one of the game's own becomes a consort. Nothing for one who is here already, or who is never one. */
 export function add_consort(home: Household, mid: number): ConsortRecord | undefined {
   const own = rows('SYSFZINFO').find(({ id }) => id === mid)
-  const row = own ?? rows('HEROHOUGONG').find(({ id, no_consort }) => id === mid && !no_consort)
+  const row = own ?? rows('HEROHOUGONG').find((each) => each.id === mid && !is_no_consort(mid, each))
   if (!row || home.consorts.some((consort) => consort.mid === mid)) return undefined
   const { hero_name: name, charm: meili, sex, chushen, xingge, xihao } = row
   const skill = own?.zinv_skill ? own.zinv_skill.split('|').map(Number) : [1 + (mid % 10), 11 + (mid % 10)]

@@ -181,3 +181,9 @@ describe('stepped level tables', () => {
     expect(levels.cal_fd_max(rows, 3, { id: 617, type: 4 })).toBe(6)
   })
 })
+
+test('what was spent is told as a list, as a text or as counts by item', () => {
+  const spent = [{ type: 4, id: 617, num: 5 }]
+  const told = [{ item_id: 617, num: 5 }, '4#617#5', { 617: 5 } as object]
+  for (const cost of told) expect(awards.arr2cost([cost])).toEqual(spent)
+})

@@ -24,6 +24,7 @@ type Spent = { id?: Cell; item_id?: Cell; num?: Cell; shuliang?: Cell; type?: Ce
 /** A cost: one entry or text such as "4#901#3|2#0#50", or a list of them. */
 export type Paid = string | Spent | readonly (string | Spent)[]
 
+const ENTRY_FIELDS = ['id', 'item_id', 'type'] as const
 const GEM_FIELDS = ['refine_level', 'wing_level', 'talent_star', 'star', 'level'] as const
 const IN_BAG: readonly number[] = [itemtype.ITEM, itemtype.YUTU]
 const CURRENCIES: readonly number[] = [itemtype.YINBI, itemtype.YBAO, itemtype.TILI, itemtype.ZIJIN, itemtype.XGB]
@@ -87,10 +88,16 @@ export const awards = {
   checkCostHas: (list: readonly AwardEntry[]): boolean =>
     list.every(({ id, type, num }) => get_item_num(id, type) >= num),
 
-  /** What a reply or a table says that something has cost, as entries. */
+  /** What a reply or a table says that something has cost, as entries. Items may also be counted by their ids. */
   arr2cost: (cost: Paid | undefined): AwardEntry[] =>
     [cost ?? []].flat().flatMap((entry) => {
       if (typeof entry === 'string') return awards.get_award(entry)
+      if (!ENTRY_FIELDS.some((field) => field in entry))
+        return Object.entries(entry).map(([item, count]) => ({
+          type: itemtype.ITEM,
+          id: Number(item),
+          num: amount(count),
+        }))
       const { type = itemtype.ITEM, id, item_id, num, shuliang } = entry
       return { type: Number(type), id: Number(id ?? item_id ?? 0), num: amount(num ?? shuliang) }
     }),

@@ -4,7 +4,7 @@ import { Tools } from '#core/tools/Tools'
 import { Group } from '#engine/display/Group'
 import { Picture } from '#engine/pictures/Picture'
 import type { States } from '#engine/skin/States'
-import { as_child, as_consort, as_row } from '../state/records'
+import { as_child, as_consort, as_row, is_no_consort } from '../state/records'
 import { type Badge, type Card, FeiziRender } from './FeiziRender'
 import { half_figure_of } from './heads'
 import { ShengZhiAlert } from './ShengZhiAlert'
@@ -43,7 +43,7 @@ function cards(people: readonly Specimen[]): Group {
 
 /** Everybody who can be a consort: none may look like a child. */
 function grown_ups(): Group {
-  const heroes = ApiTool.getAPI('HEROHOUGONG').filter(({ no_consort }) => !no_consort)
+  const heroes = ApiTool.getAPI('HEROHOUGONG').filter((row) => !is_no_consort(row.id, row))
   const people = [
     ...[...heroes, ...ApiTool.getAPI('SYSFZINFO')].map(({ id }) => ({ mid: id })),
     ...ApiTool.getAPI('LIHUI').map(({ lihui_id }) => ({ avatar: lihui_id })),

@@ -200,3 +200,10 @@ export const is_dead = ({ zhuangtai }: ChildRecord): boolean =>
 
 /** Has it come of age, and no title yet? */
 export const awaits_title = ({ zhuangtai, fenghao }: ChildRecord): boolean => zhuangtai === hz_zt.adult && !fenghao
+
+/** Heroes who are children, or the empress's own kin. */
+const CHILDREN_AND_KIN: readonly number[] = [107, 115, 136, 196, 565]
+
+/** Can that hero be no consort? A table may name more of them, but it allows none of these. */
+export const is_no_consort = (hero: number, row: { no_consort?: number } | undefined): boolean =>
+  CHILDREN_AND_KIN.includes(hero) || !!row?.no_consort

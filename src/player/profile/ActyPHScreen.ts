@@ -29,7 +29,7 @@ export class ActyPHScreen extends view(skin)<Replies['SC_RANK_INFO'] | 'hall' | 
     const rankings = RANKINGS.map((type, place) => ({ txt: Lang.rankings[place], type }))
     this.title_bar.btitle = Lang.ranking_title
     this.fame.bg_p.source = 'scene-arena_jpg?time:dusk'
-    this.tab_ui.set_list({ data: [{ txt: Lang.ranking_hall, type: HALL }, ...rankings] }, () => this.turn())
+    this.tab_ui.set_list({ data: [{ txt: Lang.ranking_hall, type: HALL }, ...rankings], width: 104 }, () => this.turn())
     this.oz_evter(this.title_bar, 'touchTap', () => Tools.scene_change('MainScreen'))
     const ranking = this.adata === 'hall' ? undefined : (retrv('DataProxy').rank_data ?? this.adata)
     this.tab_ui.selectedIndex = 1 + RANKINGS.indexOf(Number(ranking?.key_id))

@@ -53,7 +53,7 @@ export interface PalaceRows {
     xingge: number
     xihao: string
     daishu: number // generation, 0 is the origin
-    no_consort: number // 1: a child or the empress's kin, who is here only for the blood line
+    no_consort?: number // 1: a child or the empress's kin, who is here only for the blood line
   }
   /** Voice lines of heroes. */
   HEROSY: {

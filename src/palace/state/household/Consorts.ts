@@ -21,6 +21,7 @@ import {
   type ConsortRecord,
   consort_fields,
   FIRST_FAVOUR,
+  is_no_consort,
   is_small,
   LOWEST_RANK,
   people_in,
@@ -28,7 +29,7 @@ import {
 
 /** Only grown-ups, and none of the empress's kin: no such hero, nobody who is still small, no child of her own. */
 const may_be_consort = ({ mid, zhuangtai }: Row): boolean =>
-  !ApiTool.getHeroHouGongNode({ id: Number(mid) })?.no_consort &&
+  !is_no_consort(Number(mid), ApiTool.getHeroHouGongNode({ id: Number(mid) })) &&
   !is_small({ zhuangtai }) &&
   !retrv('PalaceProxy').get_hz1_by_id(Number(mid) - OZ_COMMON.SC_MID_BASE)
 

@@ -4,6 +4,7 @@ import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { fz_zt, hz_zt, nsf_user_data } from '#core/names/palace'
+import { ApiTool } from '#core/tables/ApiTool'
 import { set_table } from '#core/tables/testing'
 import { stand_in } from '#core/testing'
 import { clock as server } from '#core/tools/clock'
@@ -61,6 +62,11 @@ test('children and kin are heroes, never consorts, whoever sends them', () => {
     zhuangtai,
   }))
   const before = Object.keys(palace.mn_d)
+  // Also where the table does not say so.
+  set_table(
+    'HEROHOUGONG',
+    ApiTool.getAPI('HEROHOUGONG').map(({ no_consort: _, ...row }) => row),
+  )
   for (const one of [...feizi, ...own, ...small]) {
     palace.add_new_fz(one)
     palace.set_fz_data(one)
