@@ -12,6 +12,8 @@ export type Trait =
   | 'names_unchecked'
   /** The platform itself checks them. */
   | 'names_by_platform'
+  /** Nobody asks again how the review of a name goes. */
+  | 'names_reviewed_elsewhere'
   /** Its accounts are our own, or the store's, which then logs her in and out. */
   | 'own_accounts'
   | 'store_accounts'
@@ -34,6 +36,14 @@ export type Trait =
   /** The host is told of roles, or of new levels. */
   | 'hears_roles'
   | 'hears_levels'
+  /** The shell wants to hear of each level, too. */
+  | 'shell_hears_levels'
+  /** The host gets the bills of the app's own payment dialog as well. */
+  | 'host_hears_app_bills'
+  /** Of another member whom the shell logs in it tells the id alone. */
+  | 'shell_names_member'
+  /** The game server takes a missing channel number for an error. */
+  | 'needs_number'
   /** The host pauses and resumes the game. */
   | 'paused_by_host'
 
@@ -116,14 +126,15 @@ export const CHANNELS = {
       'tests_by_page',
       'without_account',
       'store_names_terms',
+      'shell_hears_levels',
     ],
   },
-  HULUXIA_WD: { tag: 'huluxia_wd', number: 66, is: ['xfsort', 'appshiming', 'yhxy'] },
+  HULUXIA_WD: { tag: 'huluxia_wd', number: 66, is: ['xfsort', 'appshiming', 'yhxy', 'shell_hears_levels'] },
   HelloBike: { tag: 'hellobike', number: 50, order: 'store', bill: 'common', is: ['pays_in_zijin'] },
   IMGO_WD: { tag: 'imgo_wd', app_bill: 'store', is: ['names_unchecked'] },
   JL: { tag: 'jl', app_bill: 'named', is: ['names_unchecked'] },
   JIU_PIN: { tag: 'jiu_pin', order: 'portal', is: ['pays_in_zijin'] },
-  KB_H5: { tag: 'kb_h5', number: 52, is: ['apppay', 'own_accounts'] },
+  KB_H5: { tag: 'kb_h5', number: 52, is: ['apppay', 'own_accounts', 'host_hears_app_bills'] },
   KYW_H5: { tag: 'kyw_h5', order: 'portal' },
   LENOVO_WD: {
     tag: 'lenovo_wd',
@@ -159,7 +170,7 @@ export const CHANNELS = {
     number: 41,
     order: 'store',
     bill: 'keyed_goods',
-    is: ['xfsort', 'yhxy', 'names_unchecked', 'own_accounts'],
+    is: ['xfsort', 'yhxy', 'names_unchecked', 'own_accounts', 'shell_names_member'],
   },
   MZ_WD: { tag: 'mz_wd', number: 25, order: 'store', bill: 'keyed_goods', is: ['xfsort', 'tests_first'] },
   OPPO_WD: {
@@ -182,7 +193,7 @@ export const CHANNELS = {
   PF_123: { tag: 'pf_123', is: ['yhxy', 'names_by_platform', 'paused_by_host'] },
   PF_1758: { tag: 'pf_1758', is: ['names_by_platform', 'without_account'] },
   PF_2144: { tag: 'pf_2144', is: ['names_unchecked'] },
-  PF_4399: { tag: '4399', is: ['yhxy', 'without_account'] },
+  PF_4399: { tag: '4399', is: ['yhxy', 'without_account', 'names_reviewed_elsewhere'] },
   PF_7724: { tag: 'pf_7724', is: ['without_account'] },
   PF_7K: { tag: 'pf_7k', is: ['paused_by_host'] },
   PF_BATU_GAME: { tag: 'pf_batu_game', is: ['nokefu'] },
@@ -195,13 +206,28 @@ export const CHANNELS = {
     is: ['xfsort', 'nokefu', 'noJoinMail', 'names_unchecked', 'named_by_tag', 'ios_offers', 'without_account'],
   },
   PF_HUAREN: { tag: 'pf_huaren', is: ['names_unchecked', 'without_account'] },
-  PF_HYKB_GAME: { tag: 'pf_hykb_game', number: 161, order: 'store', bill: 'role_to_host', is: ['pays_in_zijin'] },
+  PF_HYKB_GAME: {
+    tag: 'pf_hykb_game',
+    number: 161,
+    order: 'store',
+    bill: 'role_to_host',
+    is: ['pays_in_zijin', 'needs_number'],
+  },
   PF_KS_GAME: {
     tag: 'ksgame',
     number: 34,
     order: 'store',
     bill: 'common',
-    is: ['noyjfk', 'nokefu', 'noJoinMail', 'names_by_platform', 'pays_in_zijin', 'settles_at_once', 'without_account'],
+    is: [
+      'noyjfk',
+      'nokefu',
+      'noJoinMail',
+      'names_by_platform',
+      'pays_in_zijin',
+      'settles_at_once',
+      'without_account',
+      'needs_number',
+    ],
   },
   PF_KUNYOU: { tag: 'pf_kunyou' },
   PF_LIZHI2: { tag: 'pf_lizhi2', number: 88 },
@@ -274,6 +300,7 @@ export const CHANNELS = {
       'settles_at_once',
       'without_account',
       'policy_by_host',
+      'needs_number',
     ],
   },
   PF_WX_GAME: {
@@ -291,6 +318,7 @@ export const CHANNELS = {
       'ios_offers',
       'settles_at_once',
       'policy_by_host',
+      'needs_number',
     ],
   },
   PF_XMH5: { tag: 'pf_xmh5' },
@@ -307,6 +335,7 @@ export const CHANNELS = {
       'settles_at_once',
       'without_account',
       'store_accounts',
+      'shell_hears_levels',
     ],
   },
   PF_YZX: { tag: 'pf_yzx', is: ['noJoinMail', 'without_account'] },
@@ -324,8 +353,8 @@ export const CHANNELS = {
       'without_account',
     ],
   },
-  PF_ZW: { tag: 'pf_zw' },
-  PF_ZW2: { tag: 'pf_zw2' },
+  PF_ZW: { tag: 'pf_zw', is: ['names_reviewed_elsewhere'] },
+  PF_ZW2: { tag: 'pf_zw2', is: ['names_reviewed_elsewhere'] },
   PF_nebula: { tag: 'pf_nebula', is: ['paused_by_host', 'without_account'] },
   PF_qunhei: { tag: 'pf_qunhei', is: ['names_by_platform', 'without_account'] },
   PF_tovan: {
@@ -347,7 +376,7 @@ export const CHANNELS = {
   QV_WD: {
     tag: 'qv_wd',
     number: 9,
-    is: ['xfsort', 'unionjoin', 'chattop', 'pays_in_zijin', 'ios_offers', 'own_accounts'],
+    is: ['xfsort', 'unionjoin', 'chattop', 'pays_in_zijin', 'ios_offers', 'own_accounts', 'shell_names_member'],
   },
   QvBaiDu_WD: {
     tag: 'qvbaidu_wd',
@@ -357,9 +386,9 @@ export const CHANNELS = {
     is: ['xfsort', 'names_unchecked', 'hears_roles', 'tests_first'],
   },
   SLYY_WD: { tag: 'slyy_wd', app_bill: 'named', is: ['hears_levels'] },
-  SY_WD: { tag: 'sy_wd', number: 146, is: ['apppay'] },
+  SY_WD: { tag: 'sy_wd', number: 146, is: ['apppay', 'host_hears_app_bills'] },
   TAP_H5: { tag: 'tap_h5', number: 21, is: ['xfsort', 'apppay', 'own_accounts'] },
-  TAP_WD: { tag: 'tap_wd', number: 21, is: ['xfsort', 'unionjoin', 'apppay', 'own_accounts'] },
+  TAP_WD: { tag: 'tap_wd', number: 21, is: ['xfsort', 'unionjoin', 'apppay', 'own_accounts', 'shell_names_member'] },
   TIKTOK_SWD: { tag: 'tiktok_swd', number: 21, is: ['xfsort', 'apppay', 'own_accounts'] },
   UC_WD: {
     tag: 'uc_wd',
@@ -395,7 +424,7 @@ export const CHANNELS = {
     tag: 'wx_union_n',
     number: 30,
     age: 16,
-    is: ['xfsort', 'apppay', 'noyjfk', 'noJoinMail', 'yhxy', 'pays_in_zijin'],
+    is: ['xfsort', 'apppay', 'noyjfk', 'noJoinMail', 'yhxy', 'pays_in_zijin', 'host_hears_app_bills'],
   },
   WX_ZQ: { tag: 'wx_zq', is: ['channel_server'] },
   XPlatform: { tag: 'xplatform', is: ['appshiming', 'names_unchecked', 'names_by_platform', 'without_account'] },

@@ -1,12 +1,11 @@
 import { AppConfig } from '#core/config/AppConfig'
+import { tags_with } from '#core/config/tags'
 import { Main, PlayerData } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_TAG } from '#core/names/tags'
 import { server } from '#core/time'
 import type { LoadOrder } from './order'
 
-/** On these channels the game server takes a missing channel number for an error. */
-const NUMBERED = [OZ_TAG.PF_WX_GAME, OZ_TAG.PF_KS_GAME, OZ_TAG.PF_WXG2_GAME, OZ_TAG.PF_HYKB_GAME]
+const NUMBERED = tags_with('needs_number')
 
 function login_fields(t: unknown): Record<string, unknown> {
   // The server list is asked for before the channel's number counts.

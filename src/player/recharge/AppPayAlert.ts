@@ -1,5 +1,6 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { text_opt } from '#core/config/options'
+import { tags_with } from '#core/config/tags'
 import { retrv } from '#core/facade/proxies'
 import { call_external, callNative } from '#core/host/external'
 import { type Id, Main } from '#core/Main'
@@ -70,6 +71,6 @@ export class AppPayAlert extends popup(skin)<{ id: Id; libao: Id }> {
     const terms = { payType, user_id: Main.USER_ID, order_id, desc, recharge_id: Number(id) || libao }
     const bill = JSON.stringify({ ...record, ...terms, amount: 100 * money })
     callNative('payProducts', bill)
-    if (AppConfig.IsTag([OZ_TAG.WX_UNION_N, OZ_TAG.KB_H5, OZ_TAG.SY_WD])) call_external('ptest_pay', bill)
+    if (AppConfig.IsTag(tags_with('host_hears_app_bills'))) call_external('ptest_pay', bill)
   }
 }

@@ -1,4 +1,5 @@
 import { AppConfig } from '#core/config/AppConfig'
+import { tags_with } from '#core/config/tags'
 import { find_proxy } from '#core/facade/proxies'
 import { callNative } from '#core/host/external'
 import { Main } from '#core/Main'
@@ -11,8 +12,7 @@ import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { fronts } from '#core/tools/fronts'
 import { open } from '#core/tools/open'
 
-/** Native shells that want to hear of each level. */
-const REPORTED_BY_SHELL = [OZ_TAG.HUAWEI_WD, OZ_TAG.HULUXIA_WD, OZ_TAG.PF_YYB_AS]
+const REPORTED_BY_SHELL = tags_with('shell_hears_levels')
 
 /** The role that is being played. */
 export class Profile {

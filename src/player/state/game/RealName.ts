@@ -1,10 +1,10 @@
 import { AppConfig } from '#core/config/AppConfig'
+import { tags_with } from '#core/config/tags'
 import { uploadLaunchStep } from '#core/host/external'
 import { realname } from '#core/host/realname'
 import { Main } from '#core/Main'
 import { UserBehaviourField } from '#core/names/channels'
 import type { Replies } from '#core/names/messages'
-import { OZ_TAG } from '#core/names/tags'
 import { NetLoader } from '#core/net/NetLoader'
 import { show_neterror } from '#core/net/neterror'
 import { answer } from '#core/system/answer'
@@ -16,7 +16,7 @@ import { fronts } from '#core/tools/fronts'
 /** States of `id_card`. Once checked it is 2 for an adult and 1 for a child. */
 const REVIEW = 3
 
-const REVIEWED_ELSEWHERE = [OZ_TAG.PF_4399, OZ_TAG.PF_ZW2, OZ_TAG.PF_ZW]
+const REVIEWED_ELSEWHERE = tags_with('names_reviewed_elsewhere')
 
 /** Shows the first and last signs only: nobody needs to read the rest. */
 const masked = (text = ''): string => (text.length > 7 ? `${text.slice(0, 3)}****${text.slice(-4)}` : text && '*')
