@@ -45,7 +45,7 @@ test('the forms of all fields are known from the types of answers, at any depth'
   shapes.answers('src/core/names/messages/guild.ts')
   expect(shapes.packed()).toEqual({
     SC_A: "data*.0 ids*# kinds*'",
-    SC_B: 'seats%.2 last~ awards**',
+    SC_B: 'seats%.2 rank! last~ awards**',
     SC_C: 'avatar* heroes*.1 open. hero*.1',
     0: 'avatar* heroes*.1',
     1: 'skills*. helper.1',

@@ -6,9 +6,9 @@ const MODULE = 'virtual:answers'
 const MESSAGES = 'src/core/names/messages'
 
 /**
- * What a type holds: "" a number, "'" a text, "#" a number or text, "&" one of these or a list of them, "?" yes or no,
- * "~" anything, "." a record of anything, ".7" one with the fields of that shape, "*" a list and "%" a record by keys, both
- * followed by what they hold.
+ * What a type holds: "" a number, "'" a text, "#" a number or text, "&" one of these or a list of them, "!" a number or
+ * null, "?" yes or no, "~" anything, "." a record of anything, ".7" one with the fields of that shape, "*" a list and "%" a
+ * record by keys, both followed by what they hold.
  */
 type Form = string
 /** The forms of a record's fields; "" is any field that has none of its own. */
@@ -247,8 +247,10 @@ export class Shapes {
         return `*${of(type.elementType)}`
       case 'TSTupleType':
         return `*${common(type.elementTypes.map((each) => of(('elementType' in each ? each.elementType : each) as Type)))}`
-      case 'TSUnionType':
-        return this.either(type.types.filter((each) => !NOTHING.has(each.type)).map(of))
+      case 'TSUnionType': {
+        const form = this.either(type.types.filter((each) => !NOTHING.has(each.type)).map(of))
+        return form || !type.types.some((each) => each.type === 'TSNullKeyword') ? form : '!'
+      }
     }
     const fields = this.fields({ type, file })
     if (!fields) return '~'

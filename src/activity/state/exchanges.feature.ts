@@ -13,7 +13,7 @@ const LANTERN_EDITIONS: readonly number[] = [9400, 9401]
 /** Things for the tokens of an event, which counts them itself. */
 function exchanged(reply: Replies['SC_ZHENXING_PDUIHUAN']): void {
   const { id, act_id, num } = reply
-  const row = ApiTool.getAPINode('ACTBUILDEX', { id: Number(id) })
+  const row = ApiTool.getAPINode('ACTBUILDEX', { id })
   if (!row || !num) return
   const spent = sum(row.cost).filter(({ type }) => type === itemtype.ITEM)
   retrv('PackProxy').change_item(spent.map((cost) => ({ item_id: cost.id, num: cost.num * num })))

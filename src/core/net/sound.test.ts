@@ -61,6 +61,7 @@ test.each([
   ['ids', '[1,"2"]', [1, 2]],
   ['ids', '1,2', undefined],
   ['ids', null, []],
+  ['num', null, 0],
   ['pairs', [['1', 2], { 0: 3 }, null], [[1, 2], [3]]],
   ['counts', ['3'], { 0: 3 }],
   ['counts', null, {}],

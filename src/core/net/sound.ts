@@ -10,9 +10,10 @@ import { OZ_NETS } from '#core/names/nets'
 import { BATCH, entries_of, type Item, in_order, items_of, type NetReply, succeeded } from './order'
 
 /**
- * Answer > the forms of its fields: "'" a text, "#" a number or text, "&" one of these or a list of them, "?" yes or no, "~"
- * anything, "." a record, ".7" one with the fields that "7" names, "*" a list and "%" a record by keys, both followed by what
- * they hold. What has no form is a number. The name "" is any field, or answer, that has no form of its own.
+ * Answer > the forms of its fields: "'" a text, "#" a number or text, "&" one of these or a list of them, "!" a number or
+ * null, "?" yes or no, "~" anything, "." a record, ".7" one with the fields that "7" names, "*" a list and "%" a record by
+ * keys, both followed by what they hold. What has no form is a number. The name "" is any field, or answer, that has no form
+ * of its own.
  */
 type Promised = Readonly<Record<string, string>>
 
@@ -60,9 +61,10 @@ type Fields = Record<string, unknown>
 
 const is_record = (value: unknown): value is Fields => typeof value === 'object' && value !== null
 
+/** Nothing is 0. */
 function as_number(value: unknown): unknown {
   const number = Number(value)
-  return value === null || Number.isNaN(number) ? value : number
+  return Number.isNaN(number) ? value : number
 }
 
 /** An id is a number, however it is written. A longer one than a number can hold stays a text. */
@@ -74,6 +76,7 @@ const as_flag = (value: unknown): boolean => !['', '0', 'false'].includes(String
 /** How what is neither a list nor a record is read. */
 const PLAIN: Readonly<Record<string, (value: unknown) => unknown>> = {
   '': as_number,
+  '!': (number) => (number === null ? null : as_number(number)),
   "'": (text) => text ?? undefined,
   '#': (id) => as_id(id) ?? undefined,
   '?': as_flag,

@@ -46,13 +46,13 @@ export class Donations {
   }
 
   union_donates_cb({ state, jiazubi, has_jx, gh_info }: Replies['SC_UNION_DONATE_INFO']): void {
-    if (Number(state) === 0) {
+    if (state === 0) {
       retrv('UnionProxy').lose_guild()
       return
     }
     if (!gh_info) return
-    retrv('UnionProxy').user_jiazubi = Number(jiazubi)
-    this.has_juanxian = Number(has_jx)
+    retrv('UnionProxy').user_jiazubi = jiazubi
+    this.has_juanxian = has_jx
     for (let track = 1; track <= union_jx_max; track++) this.track_exp[track] = Number(gh_info[`exp${track}`]) || 0
     this.#reckon_levels()
     if (gh_info.level) this.track_levels[GUILD_LEVEL] = Number(gh_info.level)
@@ -78,11 +78,11 @@ export class Donations {
   #donated({ type, jiazubi, myinfo, gh_up }: Replies['SC_UNION_DONATE']): void {
     if (!myinfo || !gh_up) return
     const union = retrv('UnionProxy')
-    const gained = Number(jiazubi) - union.user_jiazubi
+    const gained = jiazubi - union.user_jiazubi
     const before = { ...this.track_levels }
-    union.week_gongxian = Number(myinfo.count)
-    union.total_gongxian = Number(myinfo.lj_hy)
-    union.user_jiazubi = Number(jiazubi)
+    union.week_gongxian = myinfo.count
+    union.total_gongxian = myinfo.lj_hy
+    union.user_jiazubi = jiazubi
     this.has_juanxian++
     for (let track = 1; track <= union_jx_max; track++) {
       const exp = gh_up[`exp${track}`]
@@ -94,7 +94,7 @@ export class Donations {
     this.#changed()
     for (let track = 1; track <= union_jx_max; track++)
       if (this.track_lv(track) > (before[track] ?? 0)) fronts.pop_view('UnionZWAlert', { track })
-    fronts.notice(OZ_NOTICE.DAYTASK_FINISH, { id: DAILY_TASK, num: Number(type) })
+    fronts.notice(OZ_NOTICE.DAYTASK_FINISH, { id: DAILY_TASK, num: type })
     fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.jz_donate, add: 1 })
     fronts.notice(OZ_NOTICE.MAINTASK_FINISH, { type: task_newtype.jz_juanxian })
   }

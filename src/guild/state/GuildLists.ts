@@ -31,8 +31,8 @@ export class GuildLists {
   union_rank_cb({ page, total, data, paiming, act_num }: Replies['SC_UNION_RANK']): void {
     if (!data) return
     this.union_list.store(page, data.map(readable), total)
-    retrv('UnionProxy').union_rank = Number(paiming) || 0
-    retrv('UnionProxy').union_act = Number(act_num) || 0
+    retrv('UnionProxy').union_rank = paiming || 0
+    retrv('UnionProxy').union_act = act_num || 0
   }
 
   randten_cb({ data }: Replies['SC_UNION_RANDTEN'], sought = ''): void {

@@ -26,8 +26,8 @@ export class Looks {
         if (logo === undefined) return
         const lasting = !ApiTool.getAPINode('GONGHUIHUIZHANG', { id: logo })?.limit_time
         // A timed badge gives way to the last one that lasts.
-        if (lasting) for (const badge of union().dynamic_logo) badge.pro_logo = Number(logo)
-        union().cur_huizhang = Number(logo) || 1
+        if (lasting) for (const badge of union().dynamic_logo) badge.pro_logo = logo
+        union().cur_huizhang = logo || 1
         close()
       },
     ],
@@ -42,7 +42,7 @@ export class Looks {
       'jz023',
       ({ frame_id }) => {
         if (frame_id === undefined) return
-        union().cur_txk = Number(frame_id)
+        union().cur_txk = frame_id
         close()
       },
     ],

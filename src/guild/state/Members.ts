@@ -35,7 +35,7 @@ export class Members {
   #letter: { ids: readonly number[]; text: string } = { ids: [], text: '' }
 
   union_member_cb({ state, data }: Replies['SC_UNION_MLIST']): void {
-    if (!Number(state)) {
+    if (!state) {
       union().lose_guild()
       return
     }
@@ -105,7 +105,7 @@ export class Members {
       fronts.scene_change('MainScreen')
     },
     [departure.leads]: 'jz042',
-    [departure.closed]: ({ disband }) => fronts.float(closed_roster(Number(disband) === 1 ? 'disband' : 'leave')),
+    [departure.closed]: ({ disband }) => fronts.float(closed_roster(disband === 1 ? 'disband' : 'leave')),
   })
 
   /** It says nothing of whom it is about: what was asked does. */
@@ -115,7 +115,7 @@ export class Members {
     [appointment.no_seat]: 'jz050',
     [appointment.same]: 'jz052',
     [appointment.not_her]: 'jz051',
-    [appointment.done]: ({ type }, { request }) => this.#appoint(Number(request.to_id), Number(type)),
+    [appointment.done]: ({ type }, { request }) => this.#appoint(Number(request.to_id), type),
     [appointment.no_office]: 'err01',
   })
 
@@ -125,7 +125,7 @@ export class Members {
     [impeachment.too_early]: 'jz067',
     [impeachment.done]: ({ tihuan, huizhang_name, tihuan_name }) => {
       if (!tihuan) return
-      this.#hand_over(Number(tihuan))
+      this.#hand_over(tihuan)
       WebTool.web_msg('', MSG_TYPE.union, { type: 'tanhe', name1: huizhang_name, name2: tihuan_name })
       fronts.pop_view('TanheAlert', { text: Lang.jz058, names: [huizhang_name, tihuan_name] })
     },
@@ -144,7 +144,7 @@ export class Members {
   })
 
   union_log_cb({ state, data }: Replies['SC_UNION_RIZHI']): void {
-    if (Number(state) === 0) union().lose_guild()
+    if (state === 0) union().lose_guild()
     else if (data) fronts.pop_asked('UnionLogAlert', data)
   }
 
@@ -170,7 +170,7 @@ export class Members {
       'guild_written',
       ({ host_chat }) => {
         if (host_chat === undefined) return
-        union().host_chat = Number(host_chat)
+        union().host_chat = host_chat
         const { ids, text } = this.#letter
         this.#letter = { ids: [], text: '' }
         for (const to_id of ids) WebTool.web_msg(text, MSG_TYPE.private, { to_id })

@@ -77,7 +77,7 @@ export class OwnGuild {
 
   /** Is she in a guild? Where she has asked for the way in, it goes on from here. */
   union_cb({ state }: Replies['SC_UNION_INIT'], enters: boolean): void {
-    if (Number(state)) {
+    if (state) {
       if (enters) fronts.enter_by({ t: OZ_NETS.CS_UNION_MAIN })
     } else if (retrv('UnionProxy').union_id) this.lose_guild()
     else if (enters) fronts.pop_asked('UnionFengMianAlert')
@@ -85,7 +85,7 @@ export class OwnGuild {
 
   /** The guild's state; where she has asked for the way in, the place that she wants to see. */
   init_union(reply: GuildReply, enters: boolean): void {
-    if (!Number(reply.state)) {
+    if (!reply.state) {
       if (enters) fronts.float(Lang.jz019)
       return
     }
@@ -96,21 +96,21 @@ export class OwnGuild {
 
   #read(reply: GuildReply): void {
     const guild = reply.gh_info
-    const joined = retrv('UnionProxy').union_id !== Number(guild.id)
-    retrv('UnionProxy').union_id = Number(guild.id)
+    const joined = retrv('UnionProxy').union_id !== guild.id
+    retrv('UnionProxy').union_id = guild.id
     retrv('UnionProxy').union_name = guild.name
     if (joined) senders.web_add(MSG_TYPE.union)
 
-    this.union_lv = Number(guild.level)
+    this.union_lv = guild.level
     this.union_zuzhang = guild.huizhang
     this.gonggao = plain(guild.gonggao, LONGEST_NOTICE) || Lang.jz004
-    this.union_fuzuzhang = Number(guild.fhz)
+    this.union_fuzuzhang = guild.fhz
     this.union_rongyuzw = guild.zhiwei.map(Number)
-    this.union_member = Number(guild.renshu)
-    this.union_max = Number(guild.max)
-    this.union_rank = Number(guild.paiming)
-    this.union_act = Number(guild.act_num)
-    this.union_kind = Number(guild.kind)
+    this.union_member = guild.renshu
+    this.union_max = guild.max
+    this.union_rank = guild.paiming
+    this.union_act = guild.act_num
+    this.union_kind = guild.kind
     this.unionmj_tgid = (reply.secret ?? []).map(Number)
     this.uniontrial_maxid = Number(reply.sl_max) || 0
     this.#read_looks(reply)
@@ -121,11 +121,11 @@ export class OwnGuild {
   #read_looks({ gh_info, logo_data, limitFrameData }: GuildReply): void {
     this.dynamic_logo = logo_data ?? []
     this.owned_frame = limitFrameData ?? []
-    const worn = this.dynamic_logo.find(({ logo_id }) => logo_id === Number(gh_info.logo))
+    const worn = this.dynamic_logo.find(({ logo_id }) => logo_id === gh_info.logo)
     const ended = worn && badge_end(worn) < clock.s_time
     this.cur_huizhang = Number(ended ? worn.pro_logo : gh_info.logo) || FIRST_BADGE
-    const framed = this.owned_frame.find(({ state }) => Number(state) === 1)
-    this.cur_txk = framed?.frame_id ?? (Number(gh_info.frame) || NO_FRAME)
+    const framed = this.owned_frame.find(({ state }) => state === 1)
+    this.cur_txk = framed?.frame_id ?? (gh_info.frame || NO_FRAME)
     timers.add_auto_r([
       ...this.dynamic_logo.map((badge) => due(badge.logo_id, badge_end(badge) + 1)),
       ...this.owned_frame.flatMap(({ frame_id, expire_time }) => (expire_time ? due(frame_id, expire_time) : [])),
@@ -134,23 +134,23 @@ export class OwnGuild {
 
   #read_own(reply: GuildReply): void {
     const own = reply.myinfo
-    this.my_zhiwu = Number(own.zhiwu)
-    this.week_gongxian = Number(own.count)
-    this.total_gongxian = Number(own.lj_hy)
-    this.my_enter = Number(own.enter)
-    this.no_battle = Boolean(Number(reply.no_battle))
-    this.first_enter = Boolean(Number(reply.first_enter))
-    this.host_chat = Number(reply.host_chat) || 0
+    this.my_zhiwu = own.zhiwu
+    this.week_gongxian = own.count
+    this.total_gongxian = own.lj_hy
+    this.my_enter = own.enter
+    this.no_battle = Boolean(reply.no_battle)
+    this.first_enter = Boolean(reply.first_enter)
+    this.host_chat = reply.host_chat || 0
     // News come once, and stay until the hub has told them.
     this.zhiwei_info = reply.my_zhiwu ?? this.zhiwei_info
-    this.gonggao_up ||= Boolean(Number(reply.gonggao_up))
+    this.gonggao_up ||= Boolean(reply.gonggao_up)
     this.last_tanhe = reply.last_tanhe ?? this.last_tanhe
   }
 
   /** A timed badge or frame has ended. */
   auto_cb({ id }: Pick<AutoTimerRecord, 'id'>): void {
     const ended = this.dynamic_logo.find(({ logo_id }) => logo_id === Number(id))
-    if (ended?.logo_id === this.cur_huizhang) this.cur_huizhang = Number(ended.pro_logo) || FIRST_BADGE
+    if (ended?.logo_id === this.cur_huizhang) this.cur_huizhang = ended.pro_logo || FIRST_BADGE
     state_changed()
   }
 

@@ -60,6 +60,3 @@ export const feature: Feature = {
     { acts: HALL_ACTS.wjgz, asks: ({ act_id }) => [{ t: OZ_NETS.CS_WJGZ_MRT_MAIN, act_id }] },
   ],
 }
-
-/** A hall that is closed has no lists. */
-export const complete = ['SC_LDXR_MRT_MAIN', 'SC_WJGZ_MRT_MAIN', 'SC_HZYC_MRT_MAIN']

@@ -59,6 +59,3 @@ export const feature: Feature = {
     [OZ_NETS.SC_RANK_INFO]: (reply) => retrv('DataProxy').init_rank_info(reply),
   },
 }
-
-/** Answers whose state alone says everything. */
-export const complete = ['SC_SHPS_HF', 'SC_USER_ADV']

@@ -36,5 +36,4 @@ export const feature: Feature = {
   },
 }
 
-/** Answers whose state alone says everything. */
-export const complete = ['SC_FLAG_STATE', 'SC_SHARE_WEEK', 'SC_WANBA_APP_AWAED']
+export const complete = ['SC_FLAG_STATE']

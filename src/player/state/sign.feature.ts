@@ -22,6 +22,3 @@ export const feature: Feature = {
   home: [{ asks: [{ t: OZ_NETS.CS_SIGN_INFO }], tables: ['ACTWELFARE', 'ACTFUND', 'LIBAO'] }],
   once: { [OZ_NETS.CS_SIGN_INFO]: 'never' },
 }
-
-/** Answers whose state alone says everything. */
-export const complete = ['SC_SIGN']

@@ -17,7 +17,7 @@ const liked = answer<'SC_ASURA_DIANZAN'>({
     'xscb18',
     (like, { request }) => {
       const act = Number(request.act_id)
-      const list = lists_of(act)[Number(like.type) - 1]
+      const list = lists_of(act)[like.type - 1]
       if (list) season(act).liked(list, like.type, like)
     },
   ],

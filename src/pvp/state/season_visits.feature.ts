@@ -28,7 +28,7 @@ export const feature: Feature = {
       [streak_claim.done]: ({ day }, { request }) => {
         const act = streak_act(request.type)
         if (!act) return
-        season(act).claimed_days = [...season(act).claimed_days, Number(day)]
+        season(act).claimed_days = [...season(act).claimed_days, day]
         light_streak(act)
       },
     }),

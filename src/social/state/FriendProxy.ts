@@ -38,7 +38,7 @@ const paged = (type: friend_list) =>
 const listed = (entries: readonly FriendEntry[], type: number): FriendEntry[] =>
   entries
     .filter(({ user_id }) => Number(user_id) !== Main.USER_ID)
-    .map((entry) => ({ ...entry, type, qinmi: Number(entry.qinmi) || 0 }))
+    .map((entry) => ({ ...entry, type, qinmi: entry.qinmi || 0 }))
 
 const light_stamina = (lit: boolean): void => light(social_dots.stamina, lit)
 const changed = (): void => fronts.notice(OZ_NOTICE.UPDATE_FRIEND, true)
@@ -313,7 +313,7 @@ export class FriendProxy {
   }
 
   zhongqiu_haoyou(reply: Replies['SC_ZHONGQIU_HAOY']): void {
-    const type = Number(reply.type)
+    const type = reply.type
     if (!type) return
     const field = (name: string) => Reflect.get(reply, `${name}${type}`)
     const page = Number(field('page')) || 1

@@ -34,10 +34,10 @@ export class Homework extends SchoolBoards {
   shitu_zuoye(reply: Replies['SC_SHITU_ZUOYE']): void {
     const { state, assign_tasks } = reply
     const looks = !!this.shitu_main_info && is_open('ShiTuInfoScreen') && !asked().skip
-    if (Number(state) === 3) this.remember_zuoye = (assign_tasks ?? []).map(Number)
-    if (Number(state) === 2 && looks) fronts.float(Lang.school_no_homework)
-    if (Number(state) === 1) this.#take_progress(reply)
-    else if (Number(state) === 0 || Number(state) === 3) {
+    if (state === 3) this.remember_zuoye = (assign_tasks ?? []).map(Number)
+    if (state === 2 && looks) fronts.float(Lang.school_no_homework)
+    if (state === 1) this.#take_progress(reply)
+    else if (state === 0 || state === 3) {
       if (this.shitu_type !== school_role.master) return
       this.buzhi_flag = true
       this.init_daymaster_task()

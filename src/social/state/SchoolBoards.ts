@@ -56,8 +56,8 @@ export class SchoolBoards {
   })
 
   baishishoutu_info({ state, data = [] }: Replies['SC_SHITU_BSSTINFO']): void {
-    if (Number(state) === 0) this.list4 = data
-    else if (Number(state) === 1) this.list3 = data
+    if (state === 0) this.list4 = data
+    else if (state === 1) this.list3 = data
     else return
     if (!is_open('ShiTuFindScreen')) fronts.scene_asked('ShiTuFindScreen')
   }
@@ -94,7 +94,7 @@ export class SchoolBoards {
 
   #applied({ id }: Replies['SC_SHITU_BSSTEND'], role: string): void {
     tell(id)
-    for (const entry of [...this.list3, ...this.list4]) if (Number(entry.user_id) === Number(id)) entry.apply = 1
+    for (const entry of [...this.list3, ...this.list4]) if (Number(entry.user_id) === id) entry.apply = 1
     fronts.float(role + Lang.shitu21)
   }
 }

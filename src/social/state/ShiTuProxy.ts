@@ -50,12 +50,12 @@ export class ShiTuProxy extends Homework {
   team_info: Row | undefined
 
   init_shitu_data({ state, data, data_bro = [] }: Replies['SC_SHITU_DATA']): void {
-    const role = Number(state)
+    const role = state
     const [master] = [data].flat() as readonly (MasterEntry | undefined)[]
     if (role === school_role.master) {
       // Who has none left is still a master.
       const students = Object.values((data ?? []) as readonly Apprentice[])
-      this.list1 = students.map((student) => ({ ...student, user_id: Number(student.stu_id) }))
+      this.list1 = students.map((student) => ({ ...student, user_id: student.stu_id }))
       this.remember = Number(students[0]?.is_remember) === 1
     } else if (role === school_role.apprentice && master) {
       const is_own = ({ user_id }: Schoolmate): boolean => Number(user_id) === Number(Main.USER_ID)
@@ -105,12 +105,12 @@ export class ShiTuProxy extends Homework {
   // Pleas
 
   shenqing({ state, result_apply = [], result_relieve = [] }: Replies['SC_SHITU_SHENGQIN']): void {
-    const split = (all: SchoolPlea[], second: boolean) => all.filter(({ flag }) => (Number(flag) === 1) === second)
+    const split = (all: SchoolPlea[], second: boolean) => all.filter(({ flag }) => (flag === 1) === second)
     this.list5 = split(result_apply, false)
     this.list6 = split(result_apply, true)
     this.list7 = split(result_relieve, false)
     this.list8 = split(result_relieve, true)
-    if (Number(state) === 1) light(PLEAS, true)
+    if (state === 1) light(PLEAS, true)
     else this.#clear_dot()
   }
 
@@ -121,7 +121,7 @@ export class ShiTuProxy extends Homework {
   /** Takes the answered plea out of these lists. */
   fresh_shenqing_list(...lists: (5 | 6 | 7 | 8)[]): void {
     for (const list of lists)
-      this[`list${list}`] = this[`list${list}`].filter(({ apply_id }) => Number(apply_id) !== Number(this.deal_id))
+      this[`list${list}`] = this[`list${list}`].filter(({ apply_id }) => apply_id !== Number(this.deal_id))
   }
 
   readonly #answered = answer<'SC_SHITU_SHENGQINEND'>({
@@ -270,7 +270,7 @@ export class ShiTuProxy extends Homework {
 
   /** A master sees who is left to her, unless she has gone on to something else. */
   #leave(student: Num | undefined, awaited = false): void {
-    this.list1 = this.list1.filter(({ stu_id }) => Number(stu_id) !== Number(student))
+    this.list1 = this.list1.filter(({ stu_id }) => stu_id !== Number(student))
     if (!awaited && !this.#looks_at(student)) return
     this.shitu_main_info = undefined
     this.shitufind_type = find_mode.own_apprentices

@@ -127,7 +127,7 @@ export class TongPaoProxy {
       this.yjtw_arr = info
       for (const { id, full_level, awards } of info) {
         delete this.food_arr[id]
-        this.full_level += Number(full_level)
+        this.full_level += full_level
         if (awards) retrv('PackProxy').change_item([{ item_id: awards.id, num: awards.shuliang }], true)
       }
       this.tp_info = { ...this.tp_info, food_last_expire_time }
@@ -146,7 +146,7 @@ export class TongPaoProxy {
     0: ({ info }) => {
       if (!info) return
       fronts.close_pop('TongPaoGPaoAlert')
-      if (Number(info.type) !== gepao_type.xygp) {
+      if (info.type !== gepao_type.xygp) {
         this.#end(info.cold_time, false)
         return
       }
@@ -179,7 +179,7 @@ export class TongPaoProxy {
   tpgp_sq = answer<'SC_TPGP_SQ'>({
     0: ({ info }) => {
       if (!info) return
-      if (Number(info.type) === 1) this.#end(info.cold_time, true)
+      if (info.type === 1) this.#end(info.cold_time, true)
       else {
         this.tp_info = { ...this.tp_info, has_leave: '0', leave_time: '0' }
         this.#tell(WEB_NOTICE.TPAO_XYGP, { jy_type: 2 })
@@ -284,8 +284,8 @@ export class TongPaoProxy {
   tpxz_main = answer<'SC_TPXZ_MAIN'>({
     0: ({ info, has_pay, first_login }) => {
       if (!info) return
-      this.has_pay = Number(has_pay) || 0
-      this.first_login = Number(first_login) || 0
+      this.has_pay = has_pay || 0
+      this.first_login = first_login || 0
       this.xz_task = coop_tasks(info[1] ?? [], 1)
       this.jx_task = coop_tasks(info[2] ?? [], 2)
       this.#tasks_changed()
@@ -305,10 +305,10 @@ export class TongPaoProxy {
     0: ({ info }) => {
       if (!info) return
       const { id, type, task_type, qinmi, awards } = info
-      retrv('FriendProxy').add_friend_qinmi(this.tp_id, Number(qinmi) || 0)
+      retrv('FriendProxy').add_friend_qinmi(this.tp_id, qinmi || 0)
       fronts.pop_view('PRewardAlert', { item: awards.flat(), titleFlow: [{ text: `${Lang.tpxz06}${qinmi}` }] })
-      for (const task of Number(task_type) === 1 ? this.xz_task : this.jx_task)
-        if (Number(type) === 2 ? task.finish_num >= task.need : task.id === Number(id)) task.is_get = 1
+      for (const task of task_type === 1 ? this.xz_task : this.jx_task)
+        if (type === 2 ? task.finish_num >= task.need : task.id === Number(id)) task.is_get = 1
       this.#tasks_changed()
     },
     1: ['tpxz03', () => fronts.close_pop('TPXZAlert')],
@@ -329,7 +329,7 @@ export class TongPaoProxy {
         retrv('PackProxy').change_item([{ item_id: equip_id, num }])
         fronts.close_pop('PackUseItemView')
         for (const task of this.jx_task)
-          if (task.item_id === Number(equip_id) && !task.is_get) {
+          if (task.item_id === equip_id && !task.is_get) {
             task.my_finish_num += Number(num)
             task.finish_num += Number(num)
             break

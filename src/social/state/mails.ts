@@ -30,7 +30,7 @@ export enum mail_state {
 }
 
 export const has_gift = ({ type, state }: MailEntry): boolean =>
-  state !== mail_state.read && [mail_type.supplies, mail_type.parcel].includes(Number(type))
+  state !== mail_state.read && [mail_type.supplies, mail_type.parcel].includes(type)
 
 const INVITED = 'OZ_ADD_QQS'
 /** On one channel only players above this level are invited. */

@@ -56,5 +56,3 @@ export const feature: Feature = {
     [get_way.ncgdz]: in_place(scene_type.zhizuo),
   },
 }
-
-export const complete = ['SC_PICK_MAIN_CUSTOM']

@@ -29,8 +29,8 @@ const is_free = (run: ActyTimeItem, last?: number): boolean =>
 
 /** What the server tells of a boss. */
 const read = (reply: Replies['SC_ACTBOSS_MAIN'], run: ActyTimeItem) => ({
-  actboss_total_damage: Number(reply.total_damage) || 0,
-  actboss_total_num: Number(reply.total_num) || 0,
+  actboss_total_damage: reply.total_damage || 0,
+  actboss_total_num: reply.total_num || 0,
   actboss_award_lq: (reply.arr_lq ?? []).map(Number),
   actboss_num: Number(reply.today_inf?.total_num) || 0,
   actboss_today_damage: Number(reply.damage) || 0,
@@ -142,7 +142,7 @@ export class Boss implements Kept {
     const hits = Object.values(damage_awards)
     const start_num = this.actboss_num + 1
     this.actboss_free = 0
-    for (const _ of rounds) this.#count(Number(damage))
+    for (const _ of rounds) this.#count(damage)
     this.#tell_series(rounds.length)
     retrv('PackProxy').set_item_num(this.actboss_item, 0)
     this.check_actboss_redpoint()

@@ -40,8 +40,7 @@ export const feature: Feature = {
       0: 'p0013',
       other: (reply) => events().init_actboss_main(reply),
     }),
-    [OZ_NETS.SC_ACTBOSS_FIGHT]: (reply: Replies['SC_ACTBOSS_FIGHT']) =>
-      (Number(reply.type) === SWEEP ? swept : fought)(reply),
+    [OZ_NETS.SC_ACTBOSS_FIGHT]: (reply: Replies['SC_ACTBOSS_FIGHT']) => (reply.type === SWEEP ? swept : fought)(reply),
     [OZ_NETS.SC_ACTBOSS_AWARD]: answer<'SC_ACTBOSS_AWARD'>({
       0: 'p0013',
       2: 'p0045',

@@ -52,8 +52,8 @@ export class Building {
     if (!act_id) return
     this.edition = act_id
     this.zxp_baodi = pick_hero.map((missed) => Math.max(0, PITY - Number(missed)) || 0)
-    for (const { ex_id, num } of exchange2 ?? []) this.zxp_duihuan[ex_id] = Number(num)
-    for (const { ex_id, num } of exchange ?? []) this.shop_info[ex_id] = Number(num)
+    for (const { ex_id, num } of exchange2 ?? []) this.zxp_duihuan[ex_id] = num
+    for (const { ex_id, num } of exchange ?? []) this.shop_info[ex_id] = num
     this.zhenxin_lq_num = Number(lq_num) || 0
     retrv('Acty146Proxy').format_libao(gift_buy, BUILDING)
     this.light_building()
@@ -62,7 +62,7 @@ export class Building {
   init_zhenxing_rank({ self, rank_arr }: Partial<Replies['SC_ZHENXING_RANK']>): void {
     if (!self || !rank_arr) return
     this.rank_self = self
-    this.my_num = Number(self.point) || 0
+    this.my_num = self.point || 0
     this.rank_arr = rank_arr
   }
 
@@ -75,20 +75,20 @@ export class Building {
 
   onZxPick({ type, pool_type, pick_hero, awards }: Replies['SC_ZHENXING_PICK']): void {
     if (!awards) return
-    this.zxp_baodi[pool_type] = PITY - Number(pick_hero)
+    this.zxp_baodi[pool_type] = PITY - pick_hero
     retrv('PackProxy').change_item([{ item_id: OZ_ITEM.zxjb, num: awards.length }])
     this.light_building()
     fronts.pop_view('XXiuResAlert', { items: awards, type, pool_type })
   }
 
   onZxPdh({ id, num }: Replies['SC_ZHENXING_PDUIHUAN']): void {
-    this.zxp_duihuan[id] = (this.zxp_duihuan[id] ?? 0) + Number(num)
+    this.zxp_duihuan[id] = (this.zxp_duihuan[id] ?? 0) + num
     this.light_building()
   }
 
   buy_zhenxing_shop({ id, num }: Replies['SC_ZHENXING_DUIHUAN']): void {
-    const row = ApiTool.getAPINode('ACTBUILDSHOP', { id: Number(id) })
-    const count = Number(num) || 1
+    const row = ApiTool.getAPINode('ACTBUILDSHOP', { id })
+    const count = num || 1
     if (!row) return
     this.shop_info[id] = (this.shop_info[id] ?? 0) + count
     retrv('PackProxy').change_item([{ item_id: COIN, num: row.cost * count }])

@@ -30,7 +30,7 @@ export class PointAwards {
 
   onPayLq({ type, award_id }: Replies['SC_PAY_LQ']): void {
     if (!award_id) return
-    this.claimed_of(type).push(Number(award_id))
+    this.claimed_of(type).push(award_id)
     this.checkPayTishi()
   }
 

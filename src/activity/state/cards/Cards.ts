@@ -113,7 +113,7 @@ export class Cards {
   on_loongcard_lq({ last_time }: Replies['SC_LOONGCARD_LQ'], act_id: Id = 0): void {
     const card = this.loong_info[act_id]
     if (!card || !last_time) return
-    card.last_time = Number(last_time)
+    card.last_time = last_time
     light(Number(act_id) === OLDEST ? OLDEST_DOT : this.#dot(act_id, 'lq'), false)
   }
 

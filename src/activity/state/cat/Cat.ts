@@ -60,7 +60,7 @@ export class Cat {
 
   lq_qmdjl({ key_id }: Replies['SC_ACTY_MMWY_AWARD']): void {
     if (!key_id) return
-    this.cat_claimed.push(Number(key_id))
+    this.cat_claimed.push(key_id)
     this.check_acty_mm_hdian()
   }
 

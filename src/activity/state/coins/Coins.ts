@@ -40,16 +40,16 @@ export class Coins {
     if (!log) return
     this.mhl_act_id = Number(act_id)
     this.#on_sale = !!Number(can_buy)
-    for (const { id, num } of log) this.add_dh_log(id, Number(num))
+    for (const { id, num } of log) this.add_dh_log(id, num)
   }
 
   /** Each outcome has its words. */
   mhl_dh({ state, id, num }: Replies['SC_MHL_DH']): void {
     fronts.float(Lang.mhl_dh_cb_tips[state])
-    const row = ApiTool.getAPINode('MHL_SHOP', { id: Number(id) })
+    const row = ApiTool.getAPINode('MHL_SHOP', { id })
     if (state !== coin_exchange.done || !row) return
-    this.add_dh_log(id, this.get_dh_info_byid(id) + Number(num))
-    retrv('PackProxy').change_item([{ item_id: OZ_ITEM.fc, num: row.cost * Number(num) }])
+    this.add_dh_log(id, this.get_dh_info_byid(id) + num)
+    retrv('PackProxy').change_item([{ item_id: OZ_ITEM.fc, num: row.cost * num }])
   }
 
   init_mhl_log({ total, page, log }: Partial<Replies['SC_MHL_FC_LOG']>): void {

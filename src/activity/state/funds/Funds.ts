@@ -139,7 +139,7 @@ export class Funds {
 
   jijin_lq_info({ getLog, payLog, kaifu }: Partial<FundLog>, table: FundTable = 'ACTFUND'): void {
     if (!getLog) return
-    for (const { type, num } of kaifu ?? []) this._jijin_jindu[type] = Number(num)
+    for (const { type, num } of kaifu ?? []) this._jijin_jindu[type] = num
     for (const { id = 0, fund_id = id, normal, advance } of getLog) {
       const before = this.jijin_lq[table][fund_id]
       this.jijin_lq[table][fund_id] = {
@@ -160,7 +160,7 @@ export class Funds {
       if (told.some((each) => each.type === type)) continue
       const ranking = { request: { t: OZ_NETS.CS_RANK_INFO, key_id } }
       retrv('ChatProxy').inquire<Partial<Replies['SC_RANK_INFO']>>(ranking, (answer) => {
-        if (answer?.mynum !== undefined) this.set_jijin_jindu(type, Number(answer.mynum), false)
+        if (answer?.mynum !== undefined) this.set_jijin_jindu(type, answer.mynum, false)
       })
     }
   }

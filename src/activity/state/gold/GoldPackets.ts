@@ -42,7 +42,7 @@ export class GoldPackets {
   fresh_hongbao({ id, red_inf }: Replies['SC_HONGBAO_LQ']): void {
     if (!id || !red_inf) return
     for (const list of [this.red_packet1, this.red_packet2]) {
-      const place = list.findIndex((packet) => packet.id === Number(id))
+      const place = list.findIndex((packet) => packet.id === id)
       if (place >= 0) list[place] = seen(red_inf)
     }
     this.lq_hongbao_flag = true

@@ -42,7 +42,7 @@ export class Acty230Proxy {
   onMain({ tabs, pay_total, exchanged }: Replies['SC_230_MAIN']): void {
     if (!tabs) return
     this.trees = keyed(Object.fromEntries(tabs.map(({ type, ...tree }) => [type, tree])))
-    this.pay_total = Number(pay_total) || 0
+    this.pay_total = pay_total || 0
     this.duihuan = keyed(Object.fromEntries((exchanged ?? []).map(({ id, num }) => [id, num])))
     this.refresh()
   }
@@ -76,7 +76,7 @@ export class Acty230Proxy {
 
   /** Something was exchanged for tickets. */
   onExchange({ id, num }: Replies['SC_ZHENXING_PDUIHUAN']): void {
-    this.duihuan[id] = (this.duihuan[id] ?? 0) + Number(num)
+    this.duihuan[id] = (this.duihuan[id] ?? 0) + num
   }
 
   add_payment(money: number): void {

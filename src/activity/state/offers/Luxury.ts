@@ -47,6 +47,6 @@ export class Luxury {
   has_gift(id: string | number): boolean {
     const packs = parts(ApiTool.getAPINode('LIIMIT_XSHL', { id })?.limit_ids)
     const offers = Object.values(retrv('Acty2Proxy').xshl_libao_info ?? {})
-    return offers.some(({ gift_id, state }) => !Number(state) && packs.includes(String(gift_id)))
+    return offers.some(({ gift_id, state }) => !state && packs.includes(String(gift_id)))
   }
 }

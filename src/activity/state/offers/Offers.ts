@@ -42,7 +42,7 @@ export class Offers {
     const is_luxury = ({ title }: LimitedOffer): boolean => Number(title) === LUXURY
     this.xs_libao_info = data?.filter((offer) => !is_luxury(offer)) ?? []
     this.xshl_libao_info = lists.arr2obj(data?.filter(is_luxury) ?? [], 'id')
-    if (data) this.xshl_libao_flag = Object.values(this.xshl_libao_info).some(({ state }) => !Number(state))
+    if (data) this.xshl_libao_flag = Object.values(this.xshl_libao_info).some(({ state }) => !state)
     for (const [id, ad_state] of Object.entries(adverts)) this.adlibao_info[id] = { ad_state }
     const { buy_id } = this
     if (buy_id !== undefined) {
@@ -65,7 +65,7 @@ export class Offers {
     }
     if (!this.xs_libao_info) return
     if (!offer || !ApiTool.getAPINode('LIBAO', { id: pack })) fronts.float(Lang.getway04?.[pack] || Lang.getway08)
-    else if (Number(offer.state)) fronts.float(Lang.getway05)
+    else if (offer.state) fronts.float(Lang.getway05)
     else fronts.pop_view('ActyLBXQAlert', offer)
   }
 

@@ -15,7 +15,7 @@ const row_of = ({ gift_id }: Pick<LimitedOffer, 'gift_id'>) => ApiTool.getAPINod
 export const end_of = (offer: Pick<LimitedOffer, 'gift_id' | 'time'>): number =>
   offer.time + (row_of(offer)?.limit_time ?? 0)
 
-export const is_open = (offer: LimitedOffer): boolean => !Number(offer.state) && clock.s_time < end_of(offer)
+export const is_open = (offer: LimitedOffer): boolean => !offer.state && clock.s_time < end_of(offer)
 
 export const pack_of_row = (row: Row<'LIBAO'>): Pack => ({
   id: row.id,
@@ -29,7 +29,7 @@ export const pack_of_row = (row: Row<'LIBAO'>): Pack => ({
 /** The pack of an offer as it is sold. */
 export function pack_of_offer(offer: LimitedOffer): Pack | undefined {
   const row = row_of(offer)
-  return row && { ...pack_of_row(row), limit: 1, bought: Number(offer.state) }
+  return row && { ...pack_of_row(row), limit: 1, bought: offer.state }
 }
 
 /** The coupons with which it can be had instead. */

@@ -180,7 +180,7 @@ export class Pairs {
   /** A packet has changed: she sees what has become of it. */
   fresh_hongbao({ id, red_inf }: Replies['SC_153_HBLQ']): void {
     if (!id) return
-    this.red_packet = this.red_packet.map((packet) => (packet.id === Number(id) ? { ...packet, ...red_inf } : packet))
+    this.red_packet = this.red_packet.map((packet) => (packet.id === id ? { ...packet, ...red_inf } : packet))
     fronts.cs_data({ t: OZ_NETS.CS_153_HBINFO, id })
   }
 

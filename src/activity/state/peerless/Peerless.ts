@@ -16,7 +16,7 @@ export class Peerless {
 
   init_ws({ wus_num, duihuan }: Partial<Replies['SC_WUS_MAIN']>): void {
     if (wus_num === undefined || !duihuan) return
-    this.wsb_num = Number(wus_num)
+    this.wsb_num = wus_num
     this.ws_duihuan = keyed(duihuan)
     state_changed()
   }

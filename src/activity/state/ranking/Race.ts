@@ -44,8 +44,7 @@ export class Race {
     if (!type || !target_id || num === undefined || like_num === undefined) return
     const like = { target_id, like_num }
     this.xscb_dzan_data = keyed({ ...this.xscb_dzan_data, [type]: { num } })
-    if (Number(type) === race_kind.guild)
-      this.xscb_three_union_data = apply_like(this.xscb_three_union_data, 'id', like)
+    if (type === race_kind.guild) this.xscb_three_union_data = apply_like(this.xscb_three_union_data, 'id', like)
     else this.xscb_three_personal_data = apply_like(this.xscb_three_personal_data ?? [], 'id', like)
     this.check_xscb_dzan_hd()
     state_changed()

@@ -67,15 +67,15 @@ export class GiftDays {
 
   on_xclq_select({ gift_id, day, select_seat, award_seat }: Replies['SC_XCLQ_SELECT']): void {
     if (!gift_id || select_seat === undefined) return
-    const record = this.get_newyaer_libao_data(gift_id, Number(day))
+    const record = this.get_newyaer_libao_data(gift_id, day)
     const gift_select = [...record.gift_select]
-    gift_select[Number(select_seat)] = Number(award_seat)
+    gift_select[select_seat] = award_seat
     this.#keep({ ...record, gift_select })
     refresh()
   }
 
   on_xclq_lq({ act_id, id }: Replies['SC_XCLQ_LQ']): void {
-    const row = gift_days_of(act_id).find((day) => day.id === Number(id))
+    const row = gift_days_of(act_id).find((day) => day.id === id)
     if (!row) return
     this.#keep({ ...this.get_newyaer_libao_data(row.libao_id, row.day), state: 1 })
     light(`acty_xianshi_${act_id}_${row.libao_id}_${row.day}`, false)
@@ -116,7 +116,7 @@ export class GiftDays {
   }
 
   on_xclq_task({ type, task_id, can_lq }: Replies['SC_XCLQ_TASK'], act_id: Id): void {
-    const ids = (Number(type) === 1 ? (can_lq ?? []) : [task_id]).filter(Boolean)
+    const ids = (type === 1 ? (can_lq ?? []) : [task_id]).filter(Boolean)
     if (!ids.length) return
     this.newyear_tasklq[act_id] = [...(this.newyear_tasklq[act_id] ?? []), ...ids.map(Number)]
     this.check_task_red_212(act_id)

@@ -73,14 +73,14 @@ export class Series {
   /** One task has been claimed, or all that were ready. */
   actyxl_lq({ act_open_id, val }: Partial<Replies['SC_ACTYDJ_LQ']>): void {
     if (!act_open_id || val === undefined) return
-    const ready = tasks_of(Number(act_open_id)).filter((row) =>
+    const ready = tasks_of(act_open_id).filter((row) =>
       val === 'all' ? is_ready(this.standing_of(row)) : String(row.value) === String(val),
     )
     this.#claimed(
-      Number(act_open_id),
+      act_open_id,
       ready.map(({ value }) => value),
     )
-    this.light_series(Number(act_open_id))
+    this.light_series(act_open_id)
   }
 
   /** Steps of a fund are claimed by the act of its series. */
@@ -114,7 +114,7 @@ export class Series {
     const price = price_of(act_open_id, id)
     if (!price || !num) return
     const bought = this.series_bought[act_open_id]
-    this.series_bought[act_open_id] = keyed({ ...bought, [id]: (bought?.[id] ?? 0) + Number(num) })
+    this.series_bought[act_open_id] = keyed({ ...bought, [id]: (bought?.[id] ?? 0) + num })
     // Of currencies the server tells the new totals.
     const things = price.filter(({ type }) => type === itemtype.ITEM)
     retrv('PackProxy').change_item(things.map((entry) => ({ item_id: entry.id, num: entry.num * num })))
@@ -147,7 +147,7 @@ export class Series {
     const feats = this.series_feats[line]
     for (const value of values) {
       const feat = feats?.[value]
-      if (feat) feat.getnum = Number(feat.getnum) + 1
+      if (feat) feat.getnum = feat.getnum + 1
     }
   }
 }

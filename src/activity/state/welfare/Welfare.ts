@@ -77,7 +77,7 @@ export class Welfare {
     if (type === welfare_type.exchange) this.#pay(run.id, steps, times)
     if (type === welfare_type.cat) retrv('Acty2Proxy').cat_lq?.(run.id, Number(num), String(step_id))
     if (run.act_id === SEVEN_DAYS)
-      fronts.fresh_view(awards.find((award) => Number(award.type) === itemtype.LINGYAO)?.id, 'Acty7DaysAlert')
+      fronts.fresh_view(awards.find((award) => award.type === itemtype.LINGYAO)?.id, 'Acty7DaysAlert')
     check_dot(run.id)
     refresh()
   }

@@ -18,7 +18,7 @@ const activities = () => retrv('Acty2Proxy')
 
 function read({ wish_task_data, today_pay, task_info, task_award_data }: TaskData): KeptTasks {
   const counts = keyed<number>()
-  for (const { type, num } of task_info ?? []) counts[type] = Number(num)
+  for (const { type, num } of task_info ?? []) counts[type] = num
   return {
     login_day: Number(wish_task_data?.login_day) || 0,
     pay_day: Number(wish_task_data?.pay_total_day) || 0,

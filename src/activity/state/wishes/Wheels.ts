@@ -38,7 +38,7 @@ export class Wheels {
     const wheel = wheel_of(act_of(act_id))
     if (!wheel || !awards) return
     this.#pay(wheel, reply)
-    if (Number(act_id) === wishes().act_id) {
+    if (act_id === wishes().act_id) {
       wishes().pick_num = pick_num
       this.#show(wheel, reply)
     }

@@ -31,7 +31,7 @@ const box_dot = (act: Id, box: number): string => `acty_xianshi_${act}_box_${box
 
 /** What the server tells of a pool. */
 const read = (reply: Replies['SC_146_MAIN']) => ({
-  act_id: Number(reply.act_id),
+  act_id: reply.act_id,
   pick_pool: (reply.wish_pick_data?.award_select ?? []).map(Number),
   pick_num: Number(reply.wish_pick_data?.pick_num) || 0,
   point: Number(reply.wish_pick_data?.pick_wish) || 0,
@@ -160,7 +160,7 @@ export class Wishes implements Kept {
     fronts.pop_view('XXiuResAlert', { items: awards, type, num: count, point, great: !!big, again })
     if (act_id !== this.act_id) return
     this.point += point
-    this.pick_num = Number(pick_num)
+    this.pick_num = pick_num
     this.baodi = Number(baodi ?? this.baodi)
     if (big) WebTool.web_chat({ big: this.chosen(0), type: WEB_CHAT.acty146 })
     this.#light(this.acty_type_id, this)
@@ -186,7 +186,7 @@ export class Wishes implements Kept {
 
   onBox({ wish_id }: Replies['SC_146_BOX']): void {
     if (!wish_id || this.#asked_run !== this.act_id) return
-    this.box_lq.push(Number(wish_id))
+    this.box_lq.push(wish_id)
     this.#light(this.acty_type_id, this)
   }
 

@@ -80,15 +80,15 @@ export class ZNQ3Proxy {
 
   enter_main(reply: Replies['SC_ZNQ_MAIN']): void {
     if (reply.day === undefined) return
-    this.baodi_num = SURE - Number(reply.pickNum)
+    this.baodi_num = SURE - reply.pickNum
     this.onceAward = (reply.onceAward ?? []).map(Number)
-    this.buy_num = Number(reply.buy_num)
-    this.buy_num_zj = Number(reply.buy_num_zj)
-    this.daily_award = !!Number(reply.daily_award)
-    this.day = Number(reply.day)
-    this.paytotal = Number(reply.paytotal)
-    this.review_isget = !!Number(reply.review_isget)
-    this.isRookie = !!Number(reply.isRookie)
+    this.buy_num = reply.buy_num
+    this.buy_num_zj = reply.buy_num_zj
+    this.daily_award = !!reply.daily_award
+    this.day = reply.day
+    this.paytotal = reply.paytotal
+    this.review_isget = !!reply.review_isget
+    this.isRookie = !!reply.isRookie
     retrv('Acty146Proxy').format_libao(reply.gift_buy, OZ_COMMON.ZNQ)
     this.check_tishi()
   }
@@ -120,14 +120,14 @@ export class ZNQ3Proxy {
     const items = won.slice(0, -1)
     const result = {
       items,
-      type: Number(num) === 1 ? 19 : 20,
-      num: Number(num),
+      type: num === 1 ? 19 : 20,
+      num,
       great: !!Number(flag),
-      again: { t: OZ_NETS.CS_ZNQ_PICK, num: Number(num) },
+      again: { t: OZ_NETS.CS_ZNQ_PICK, num },
     }
-    this.baodi_num = SURE - Number(pickNum)
+    this.baodi_num = SURE - pickNum
     this.onceAward = (onceAward ?? []).map(Number)
-    retrv('PackProxy').change_item([{ item_id: OZ_ITEM.znq_lq, num: Number(num) }])
+    retrv('PackProxy').change_item([{ item_id: OZ_ITEM.znq_lq, num }])
     fronts.pop_view('XXiuResAlert', result)
   }
 
@@ -144,17 +144,17 @@ export class ZNQ3Proxy {
   /** A piece of a suit is hers. */
   znq_equip_exchange({ surplus_num, num_or_id }: Replies['SC_DUIHUAN_ZBDHQ']): void {
     if (surplus_num === undefined) return
-    awards.set_item_num(OZ_ITEM.znq_xd, Number(surplus_num))
-    fronts.pop_view('ClothesAward', { cid: Number(num_or_id) })
-    fronts.notice(OZ_NOTICE.FRESH_ZNQ_ZBDH, Number(num_or_id))
+    awards.set_item_num(OZ_ITEM.znq_xd, surplus_num)
+    fronts.pop_view('ClothesAward', { cid: num_or_id })
+    fronts.notice(OZ_NOTICE.FRESH_ZNQ_ZBDH, num_or_id)
   }
 
   /** She has exchanged something of its shop. */
   znq_tx_dh({ id, num, exchange_num }: Replies['SC_ZNQ_TX_DH']): void {
-    const row = ApiTool.getAPINode('ZNQFCSHOP', { id: Number(id) })
+    const row = ApiTool.getAPINode('ZNQFCSHOP', { id })
     if (!row) return
-    this.dh_log[row.id] = Number(exchange_num)
-    awards.check_xh(awards.get_award(row.cost).map((cost) => ({ ...cost, num: cost.num * Number(num) })))
+    this.dh_log[row.id] = exchange_num
+    awards.check_xh(awards.get_award(row.cost).map((cost) => ({ ...cost, num: cost.num * num })))
   }
 
   /** The book of her year. */
@@ -164,7 +164,7 @@ export class ZNQ3Proxy {
 
   znq_review_award_cb({ review_isget }: Replies['SC_ZNQ_REVIEW_AWARD']): void {
     if (review_isget === undefined) return
-    this.review_isget = !!Number(review_isget)
+    this.review_isget = !!review_isget
     this.check_tishi()
   }
 }

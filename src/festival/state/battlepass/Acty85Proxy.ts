@@ -115,9 +115,9 @@ export class Acty85Proxy {
 
   init_shzl_info({ exp, lq, jjType }: Replies['SC_SHZL_INIT']): void {
     if (exp === undefined) return
-    this.shzl_info.exp = Number(exp)
+    this.shzl_info.exp = exp
     this.shzl_info.lq = (lq ?? []).map(Number)
-    this.shzl_info.jjType = Number(jjType) || 0
+    this.shzl_info.jjType = jjType || 0
   }
 
   /** What she has exchanged in its shop. */
@@ -135,10 +135,10 @@ export class Acty85Proxy {
       finish_cond: Number(task.finish_cond),
     }))
     this.shzl_task_info.week_info = {
-      week_num: Number(week_num),
-      week_exp: Number(week_data.week_exp),
-      refresh_num: Number(week_data.refresh_num),
-      policy_time: Number(week_data.policy_time),
+      week_num,
+      week_exp: week_data.week_exp,
+      refresh_num: week_data.refresh_num,
+      policy_time: week_data.policy_time,
     }
     this.#known = true
     this.#check_dot()
@@ -147,7 +147,7 @@ export class Acty85Proxy {
   /** Experience has come, by tasks, by money or with a tier. */
   exp_change({ exp }: Replies['SC_SHZL_EXP']): void {
     if (exp === undefined) return
-    this.shzl_info.exp = Number(exp)
+    this.shzl_info.exp = exp
     this.#check_dot()
   }
 
@@ -159,8 +159,8 @@ export class Acty85Proxy {
 
   jinjie_cb({ jinjie, item_num_res }: Replies['SC_SHZL_JINJIE']): void {
     if (jinjie === undefined) return
-    this.shzl_info.jjType = Number(jinjie)
-    if (item_num_res !== undefined) awards.set_item_num(DISCOUNT, Number(item_num_res))
+    this.shzl_info.jjType = jinjie
+    if (item_num_res !== undefined) awards.set_item_num(DISCOUNT, item_num_res)
     fronts.float(texts.format(Lang.acty85_jinjie_cb_tips[4], Lang.acty85_jinjie_tips[1][this.shzl_info.jjType]))
     this.#check_dot()
   }
@@ -173,12 +173,12 @@ export class Acty85Proxy {
 
   /** A task of the week has been claimed, or finished with a book: the week comes nearer to its limit. */
   shzl_task_render_cb({ id, finish_c, type, exp = 0 }: Replies['SC_SHZL_TASK_LQ']): void {
-    const task = this.shzl_task_info.tasks.find((each) => each.id === Number(id))
+    const task = this.shzl_task_info.tasks.find((each) => each.id === id)
     if (!task || !finish_c) return
-    task.finish_num = Number(finish_c.finish_num)
-    task.finish_cond = Number(finish_c.finish_cond)
+    task.finish_num = finish_c.finish_num
+    task.finish_cond = finish_c.finish_cond
     this.shzl_task_info.week_info.week_exp += exp
-    const by_book = Number(type) === 2
+    const by_book = type === 2
     if (by_book) retrv('PackProxy').change_item([{ item_id: BOOK, num: 1 }])
     fronts.float(by_book ? Lang.acty85_quick_succ : Lang.acty85_week_award_tips[1])
     this.#check_dot()
@@ -194,9 +194,9 @@ export class Acty85Proxy {
   }
 
   shzl_task_replace({ id, need_id }: Replies['SC_SHZL_TASK_REFRESH']): void {
-    const task = this.shzl_task_info.tasks.find((each) => each.id === Number(id))
+    const task = this.shzl_task_info.tasks.find((each) => each.id === id)
     if (!task || !need_id) return
-    task.task_id = Number(need_id)
+    task.task_id = need_id
     task.finish_num = 0
     task.finish_cond = 0
     this.shzl_task_info.week_info.refresh_num++
@@ -210,9 +210,9 @@ export class Acty85Proxy {
 
   /** She has exchanged something of its shop. */
   onDhLq({ ex_id, num }: Replies['SC_ACTY85_DHLQ']): void {
-    const row = ApiTool.getAPINode('POLICYEXCHANGE', { id: Number(ex_id) })
+    const row = ApiTool.getAPINode('POLICYEXCHANGE', { id: ex_id })
     if (!row) return
-    const count = Number(num) || 1
+    const count = num || 1
     this.shop_info[row.id] = (this.shop_info[row.id] ?? 0) + count
     const { id, num: price } = awards.get_cost(row.exchange)
     retrv('PackProxy').change_item([{ item_id: Number(id), num: price * count }])

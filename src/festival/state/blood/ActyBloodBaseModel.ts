@@ -50,8 +50,8 @@ export class ActyBloodBaseModel implements Feats {
     this.selectHero = Number(reply.hero_id ?? NOBODY)
     this.charge = Number(charge) || 0
     this.money_left = Number(money_left) || 0
-    this.point = Number(reply.point) || 0
-    this.point_xt = Number(reply.childAddNum) || 0
+    this.point = reply.point || 0
+    this.point_xt = reply.childAddNum || 0
     this.phase = Number(reply.step) || 0
     this.heroNum = keyed(reply.userHeroNum ?? {})
     this.boxes_id = (reply.boxes_id ?? []).map(Number)

@@ -90,7 +90,7 @@ export class Draws {
     const now_missed = back_pick?.pickNum ?? back_pick?.pickNum2 ?? reply.pickNum ?? missed + awards.length
     const drawn = (acty.total_pick_num[pool_type] ?? 0) + awards.length
     const total = back_pick?.total_pick_num ?? back_pick?.total_pick_num2 ?? reply.total_pick_num ?? drawn
-    acty.point = Number(totalPoint)
+    acty.point = totalPoint
     acty.set_pity(pool_type, now_missed, total)
     this.#count_heroes(acty, awards)
     retrv('PackProxy').change_item([{ item_id: tokens_of(act_id)[pool_type] ?? 0, num: awards.length * num }])
@@ -109,9 +109,9 @@ export class Draws {
     if (!awards) return
     const acty = this.#asked_acty()
     const { act_id } = acty
-    acty.charge = Number(charing_res)
+    acty.charge = charing_res
     check_dot(act_id)
-    acty.point += Number(point)
+    acty.point += point
     this.#count_heroes(acty, awards)
     const again = { t: OZ_NETS.CS_ACTY75_CHARGE, act_id }
     fronts.pop_view('XXiuResAlert', { items: awards, type: CHARGED, num: awards.length, point, again })
@@ -128,7 +128,7 @@ export class Draws {
     if (buyNum === undefined) return
     const { act_id, pool_type } = this.#asked_acty()
     const bought = [buyNum, buyNum2].map((num) => Number(num) || 0)
-    const wanted = Number(type) || 0
+    const wanted = type || 0
     if (!wanted) {
       fronts.pop_asked('BloodRulesAlert', { act_id, bought, pool_type, get_award: (haveItemIncId ?? []).map(Number) })
       return
@@ -181,7 +181,7 @@ export class Draws {
 
   /** A piece of the suit is hers. */
   zbdh_cb({ id }: Replies['SC_ACTY75_ZBDH']): void {
-    const row = ApiTool.getAPINode('BLOODZBFC', { id: Number(id) })
+    const row = ApiTool.getAPINode('BLOODZBFC', { id })
     if (!row) return
     awards.check_xh(awards.get_award(row.cost))
     fronts.pop_view('ClothesAward', { cid: row.cloth_id })
@@ -194,7 +194,7 @@ export class Draws {
   /** The first of her blood line shows what the line gives. */
   #count_heroes(acty: ActyBloodBaseModel, awards: readonly Award[]): void {
     for (const { type, id, hero_id } of awards) {
-      const hero = Number(type) === itemtype.HERO ? Number(id) : Number(hero_id)
+      const hero = type === itemtype.HERO ? id : Number(hero_id)
       if (!hero) continue
       acty.heroNum[hero] = (acty.heroNum[hero] ?? 0) + 1
       acty.selectHero = next_hero(acty.act_id, acty.selectHero, hero)

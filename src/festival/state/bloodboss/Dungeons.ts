@@ -90,11 +90,11 @@ export class Dungeons {
     if (reply.boss_id === undefined) return
     const act = asked_act()
     this.#meet(act, {
-      hour: Number(reply.hour),
-      boss_id: Number(reply.boss_id),
-      num: Number(reply.challenge_num) || 0,
-      total: Number(reply.totalRounds) || 0,
-      top: Number(reply.top_rounds) || 0,
+      hour: reply.hour,
+      boss_id: reply.boss_id,
+      num: reply.challenge_num || 0,
+      total: reply.totalRounds || 0,
+      top: reply.top_rounds || 0,
       log: (reply.log ?? []).map(Number),
       damage: { ...reply.damage },
       stage: 1,
@@ -106,14 +106,14 @@ export class Dungeons {
     if (stage === undefined) return
     const act = asked_act()
     this.#meet(act, {
-      hour: Number(hour),
+      hour,
       boss_id: bosses_of(act)[0]?.id ?? 0,
       num: 0,
-      total: Number(purify_num),
+      total: purify_num,
       top: 0,
       log: [],
       damage: {},
-      stage: Number(stage),
+      stage,
       blood: blood?.map(Number),
     })
   }
@@ -125,7 +125,7 @@ export class Dungeons {
   hxlj_fight_check(reply: Fought): void {
     const act = asked_act()
     const dungeon = this.dungeons.get(act)
-    const boss = ApiTool.getAPINode('JMWJTEXT', { id: Number(reply.boss_id) })
+    const boss = ApiTool.getAPINode('JMWJTEXT', { id: reply.boss_id })
     if (!dungeon || !boss) return
     const damage = Number(asked().damage) || 0
     const ladder = form_of(act) === form.ladder
@@ -156,13 +156,13 @@ export class Dungeons {
     const dungeon = this.dungeons.get(act)
     if (!dungeon || !pro_blood) return
     const fallen = pro_blood.filter((life, slot) => !life && dungeon.blood?.[slot] !== 0).length
-    const deeper = Number(stage) > dungeon.stage
-    const cleared = Number(stage) > LAST_STAGE
-    dungeon.stage = Number(stage)
+    const deeper = stage > dungeon.stage
+    const cleared = stage > LAST_STAGE
+    dungeon.stage = stage
     dungeon.blood = blood?.map(Number)
-    dungeon.total = Number(purify_num)
+    dungeon.total = purify_num
     this.#settle(act, reply)
-    const text = cleared ? Lang.acty7563 : texts.format(Lang.acty7562, texts.num2chinese(Number(stage)))
+    const text = cleared ? Lang.acty7563 : texts.format(Lang.acty7562, texts.num2chinese(stage))
     fronts.pop_view('FightResult2View', {
       mode: battle_mode.jiuwu,
       need_arr: [fight_result_type.jzjiesuan],
@@ -187,7 +187,7 @@ export class Dungeons {
   boss_daily({ id }: Replies['SC_ACTY91_LXDL']): void {
     const act = asked_act()
     if (id === undefined) return
-    line_of(act).acty_of(act).lxdl_lq.push(Number(id))
+    line_of(act).acty_of(act).lxdl_lq.push(id)
     check_dot(act)
   }
 

@@ -17,7 +17,7 @@ export class Goods {
   onSignLq({ award_id }: Replies['SC_ACTY99_SIGN_LQ']): void {
     if (award_id === undefined) return
     const acty = asked_acty()
-    acty.sign_lq.push(Number(award_id))
+    acty.sign_lq.push(award_id)
     check_dot(acty.act_id)
   }
 
@@ -25,14 +25,14 @@ export class Goods {
   on154Lq({ newLog }: Replies['SC_154_LQ']): void {
     if (!newLog) return
     const acty = asked_acty()
-    acty.heroLq.push(...newLog.map(({ award_id }) => Number(award_id)))
+    acty.heroLq.push(...newLog.map(({ award_id }) => award_id))
     check_dot(acty.act_id)
   }
 
   onChengjiuLq({ id }: Replies['SC_ACTY82_LQ']): void {
     if (id === undefined) return
     const acty = asked_acty()
-    acty.chengjiu_ylq.push(Number(id))
+    acty.chengjiu_ylq.push(id)
     check_dot(acty.act_id)
   }
 
@@ -40,9 +40,9 @@ export class Goods {
   onBuy({ id, num }: Replies['SC_BLOODSHOP_BUY']): void {
     if (id === undefined) return
     const acty = asked_acty()
-    const ware = blood_wares(acty.act_id).find((row) => row.id === Number(id))
+    const ware = blood_wares(acty.act_id).find((row) => row.id === id)
     if (!ware) return
-    const count = Number(num) || 1
+    const count = num || 1
     acty.shop_info[ware.id] = (acty.shop_info[ware.id] ?? 0) + count
     awards.check_xh(awards.get_award(ware.cost).map((cost) => ({ ...cost, num: cost.num * count })))
   }

@@ -44,9 +44,9 @@ export class Acty55Proxy {
 
   on_main({ guess, id, task_info, jl_ids }: Replies['SC_XMAS_MAIN']): void {
     if (!guess || !task_info) return
-    this.dengmi_info = { guess: guess.map(Number), id: Number(id) }
+    this.dengmi_info = { guess: guess.map(Number), id }
     this.said = ''
-    this.task_info = keyed(Object.fromEntries(task_info.map(({ id: task, num }) => [task, Number(num)])))
+    this.task_info = keyed(Object.fromEntries(task_info.map(({ id: task, num }) => [task, num])))
     this.jl_ids = (jl_ids ?? []).map(Number)
     this.cal_pick_tishi()
   }
@@ -59,7 +59,7 @@ export class Acty55Proxy {
   /** She has answered a riddle. What it brings is told in passing, so that she can go on. */
   on_answer({ id, award }: Replies['SC_XMAS_ANSWER'], said: string): void {
     if (id === undefined) return
-    this.dengmi_info.id = Number(id)
+    this.dengmi_info.id = id
     this.said = said
     fronts.float(name_things(awards.get_award(award)))
     this.cal_pick_tishi()
@@ -76,7 +76,7 @@ export class Acty55Proxy {
   on_pick({ jl_id }: Replies['SC_ACTY55_PICK']): void {
     if (jl_id === undefined) return
     awards.check_xh(awards.get_award(gift_cost(this.jl_ids.length)))
-    this.jl_ids.push(Number(jl_id))
+    this.jl_ids.push(jl_id)
     this.cal_pick_tishi()
   }
 

@@ -37,7 +37,7 @@ export class Challenge {
     [shty_claim.done]: ({ get_id, awardsShow, challenge_num }) => {
       if (!get_id || !awardsShow) return
       this.shty_lq_log.push(...get_id.map(Number))
-      this.shty_data.challenge_num = Number(challenge_num)
+      this.shty_data.challenge_num = challenge_num
       this.check_shty_red()
       fronts.pop_asked('SHTYYJLQView', awardsShow)
     },
@@ -57,9 +57,9 @@ export class Challenge {
     const best = this.shty_data.damage
     this.shty_data = { challenge_num: update.challenge_num, damage: Math.max(best, damage) }
     this.check_shty_red()
-    if (Number(saodang)) {
+    if (saodang) {
       fronts.pop_asked('JJCKuaFuSLYJ2Alert', {
-        num: Number(num),
+        num,
         damage: best,
         awards: damage_awards(act_id, best),
       })
@@ -68,7 +68,7 @@ export class Challenge {
     fronts.pop_view('FightResult2View', {
       mode: battle_mode.shty,
       need_arr: [fight_result_type.jzjiesuan],
-      name: ApiTool.getAPINode('ACTPEACHSTAGE', { act_id: Number(act_id) })?.name ?? '',
+      name: ApiTool.getAPINode('ACTPEACHSTAGE', { act_id })?.name ?? '',
       damage: Number(damage),
       max_damage: Number(damage) > best,
       awards,

@@ -116,15 +116,15 @@ export class Feast {
     if (!zxsy_data) return
     this.zxsy_data = zxsy_data
     this.ill_data = ill_data ?? WELL
-    this.treatment_num = Number(reply.treatment_num) || 0
+    this.treatment_num = reply.treatment_num || 0
     this.#lay(plate_data)
     const goals = reply.act_zxsy_task_data ?? []
     const claimed = reply.act_zxsy_task_award_data ?? []
     const list_of = (list: feast_list) => (entry: { is_achi: number }) =>
       (entry.is_achi === feast_list.feats) === (list === feast_list.feats)
     const counts = (list: feast_list) =>
-      keyed(Object.fromEntries(goals.filter(list_of(list)).map(({ type, num }) => [type, Number(num)])))
-    const ids = (list: feast_list) => claimed.filter(list_of(list)).map(({ task_id }) => Number(task_id))
+      keyed(Object.fromEntries(goals.filter(list_of(list)).map(({ type, num }) => [type, num])))
+    const ids = (list: feast_list) => claimed.filter(list_of(list)).map(({ task_id }) => task_id)
     this.task_data = counts(feast_list.tasks)
     this.task_data[feast_task.paid_days] = pay_total_day
     this.task_data[feast_task.vip] = retrv('GameProxy').user_vip
@@ -141,7 +141,7 @@ export class Feast {
   }
 
   #lay(plates: readonly Plate[] = []): void {
-    this.plate_data = keyed(Object.fromEntries(plates.map(({ plate_id, state }) => [plate_id, Number(state)])))
+    this.plate_data = keyed(Object.fromEntries(plates.map(({ plate_id, state }) => [plate_id, state])))
   }
 
   /** She has invited: a dish of each kind stands on the table. */
@@ -175,7 +175,7 @@ export class Feast {
   tasklq_cb = answer<'SC_ZXSY_TASKLQ'>({
     [feast_claim.done]: ({ is_type, lq_id }) => {
       if (!lq_id) return
-      const claimed = Number(is_type) === feast_list.tasks ? this.task_ylq : this.cj_ylq
+      const claimed = is_type === feast_list.tasks ? this.task_ylq : this.cj_ylq
       claimed.push(...lq_id.map(Number))
       this.check_goals()
     },

@@ -103,18 +103,18 @@ export class Guests {
     const { k_type, type_time, plate_data, feeding, can_eat } = reply
     if (!plate_data || !this.#visits(to_id)) return
     this.to_info = {
-      until: Number(k_type) ? Number(type_time) : 0,
+      until: k_type ? type_time : 0,
       plates: plates_of(plate_data),
       spiced: (feeding ?? []).map(Number),
-      can_eat: !!Number(can_eat),
+      can_eat: !!can_eat,
     }
   }
 
   other_cook_cb({ items, to_stolen, my_res }: Replies['SC_ZXSY_OTHERCOOK'], { to_id }: { to_id?: Num }): void {
     if (!items || !this.#visits(to_id)) return
     this.to_item = keyed(items)
-    this.to_stolen = Number(to_stolen) || 0
-    this.my_res = Number(my_res) || 0
+    this.to_stolen = to_stolen || 0
+    this.my_res = my_res || 0
   }
 
   /** She puts a mask on, or takes it off. */
@@ -172,7 +172,7 @@ export class Guests {
     [spicing.short]: () => short('zxsy052', feast().feast?.spice),
     [spicing.done]: ({ point, plate_id }, { request }) => {
       if (!point) return
-      if (this.#visits(request.to_id)) this.to_info.spiced.push(Number(plate_id))
+      if (this.#visits(request.to_id)) this.to_info.spiced.push(plate_id)
       fronts.float(texts.format(Lang.zxsy054, point - (feast().zxsy_data?.point ?? 0)))
       spend(feast().feast?.spice)
       feast().count_feat(feast_feat.spices)
@@ -201,7 +201,7 @@ export class Guests {
   #eaten({ my_point, type, add_feed, ill_data }: Replies['SC_ZXSY_EAT']): void {
     if (my_point === undefined) return
     const spiced = !!add_feed
-    if (Number(type)) {
+    if (type) {
       if (ill_data) feast().ill_data = ill_data
       this.eat_num++
       const gained = setting(spiced ? feast_setting.eat_ill : feast_setting.eat)
@@ -221,7 +221,7 @@ export class Guests {
   }
 
   record_cb({ data, total }: Replies['SC_ZXSY_RECORD'], { tab, page }: { tab?: Num; page?: Num }): void {
-    if (data) this.notes[`${tab} ${page}`] = { data: [...data], total: Number(total) || 0 }
+    if (data) this.notes[`${tab} ${page}`] = { data: [...data], total: total || 0 }
   }
 
   init_rank({ list, self }: Replies['SC_ZXSY_RANK']): void {
@@ -230,7 +230,7 @@ export class Guests {
 }
 
 const plates_of = (plates: readonly Plate[] = []): Record<number, number> =>
-  keyed(Object.fromEntries(plates.map(({ plate_id, state }) => [plate_id, Number(state)])))
+  keyed(Object.fromEntries(plates.map(({ plate_id, state }) => [plate_id, state])))
 
 const short = (text: 'zxsy052' | 'zxsy060', item = 0): void =>
   fronts.float(texts.format(Lang[text], get_item_name(itemtype.ITEM, item)))

@@ -60,7 +60,7 @@ export class Kitchen {
       'zxsy037',
       ({ pot_num }) => {
         const own = retrv('ActyZXSYProxy').zxsy_data
-        if (own && pot_num) own.pot_num = Number(pot_num)
+        if (own && pot_num) own.pot_num = pot_num
       },
     ],
     [pot_unlocking.closed]: 'uniontrail128',
@@ -91,7 +91,7 @@ export class Kitchen {
   get_cb = answer<'SC_ZXSY_GET'>({
     [serving.bad]: 'err01',
     [serving.done]: ({ id }) => {
-      const served = Object.values(this.cook_data).find((dish) => dish.id === Number(id))
+      const served = Object.values(this.cook_data).find((dish) => dish.id === id)
       if (!served) return
       delete this.cook_data[served.pot_id]
       this.check_red()
@@ -108,7 +108,7 @@ export class Kitchen {
       'xq047',
       ({ cook_num, cook_data }) => {
         if (!cook_data) return
-        this.cook_num = Number(cook_num)
+        this.cook_num = cook_num
         this.#cooks(cook_data)
       },
     ],
@@ -136,8 +136,8 @@ export class Kitchen {
 
   #cooks(dishes: readonly Cooking[] = []): void {
     for (const dish of dishes) {
-      const pot_id = Number(dish.pot_id)
-      this.cook_data[pot_id] = { pot_id, id: Number(dish.id), cook_id: Number(dish.cook_id), time: Number(dish.time) }
+      const pot_id = dish.pot_id
+      this.cook_data[pot_id] = { pot_id, id: dish.id, cook_id: dish.cook_id, time: dish.time }
     }
     this.check_red()
   }

@@ -47,8 +47,8 @@ export class JFS {
 
   onFubenInfo({ boss_id, buff_id, top, keys }: Replies['SC_WLM_MAIN']): void {
     if (!boss_id) return
-    this.fuben_info = { boss_id: Number(boss_id), top: Number(top) || 0, buff_id: buff_id ?? [] }
-    awards.set_item_num(KEY, Number(keys))
+    this.fuben_info = { boss_id, top: top || 0, buff_id: buff_id ?? [] }
+    awards.set_item_num(KEY, keys)
   }
 
   /** Lights the boss's dot until she has been there. */
@@ -131,7 +131,7 @@ export class JFS {
       known.favor = favor
       known.rank = rank
       this.#light()
-      fronts.pop_asked('HkGiftAlert', { awards: won, type: Number(type) })
+      fronts.pop_asked('HkGiftAlert', { awards: won, type })
     },
   })
 

@@ -60,11 +60,11 @@ export class Maps {
   init_cbtu({ data, open, good_event, bad_event }: Replies['SC_CBT_MAIN']): void {
     if (!data) return
     this.maps = data.map(({ id, map_high, address_id }) => ({
-      id: Number(id),
-      map_high: Number(map_high),
-      address_id: Number(address_id),
+      id,
+      map_high,
+      address_id,
     }))
-    this.xblp_using = !!Number(open)
+    this.xblp_using = !!open
     this.hangli_cb = { good_event: ids_in(good_event), bad_event: ids_in(bad_event) }
     this.check_scraps()
   }
@@ -117,7 +117,7 @@ export class Maps {
       fronts.float(texts.format(Lang.bzmwen021, h_id ?? ''))
     },
     [map_digging.done]: (reply) => {
-      if (reply.item_num !== undefined) this.#count_tokens(Number(reply.item_num))
+      if (reply.item_num !== undefined) this.#count_tokens(reply.item_num)
       if (reply.treasure_arr) this.#hunted(reply)
       else this.#dug(reply)
     },
@@ -189,7 +189,7 @@ export class Maps {
     const guarded = found().slice(0, battle_num)
     const plain = found().slice(battle_num)
     const hunted = treasure_arr.flatMap(({ id }, place): Hunted[] => {
-      const map = this.maps.find((each) => each.id === Number(id))
+      const map = this.maps.find((each) => each.id === id)
       const hoard = guards[place] ? guarded.shift() : plain.shift()
       if (!map || !hoard) return []
       return [{ site: site_of(map.address_id), guarded: !!guards[place], compass: !!compasses[place], awards: [hoard] }]

@@ -42,12 +42,12 @@ export class Secrets {
       .split('_')
       .map(Number)
     this.cycle = { start, end }
-    this.type_a = Number(type_a) || 0
+    this.type_a = type_a || 0
     this.inc_id = inc_id ?? []
     this.treasure_tz = {
-      max_damage: Number(max_damage) || 0,
-      assist_num: Number(assist_num) || 0,
-      challenge_num: Number(challenge_num) || 0,
+      max_damage: max_damage || 0,
+      assist_num: assist_num || 0,
+      challenge_num: challenge_num || 0,
     }
     this.check_mibao_red()
   }
@@ -72,8 +72,8 @@ export class Secrets {
   mibao_cbtu_use = answer<'SC_MIBAOCBT_USE'>({
     [secret_use.done]: ({ id, deadline, address_id }) => {
       if (!id) return
-      const used = { deadline: Number(deadline), address_id: Number(address_id), is_use: 1 }
-      this.treasure_mibao = this.treasure_mibao.map((map) => (map.id === Number(id) ? { ...map, ...used } : map))
+      const used = { deadline, address_id, is_use: 1 }
+      this.treasure_mibao = this.treasure_mibao.map((map) => (map.id === id ? { ...map, ...used } : map))
       this.check_mibao_red()
     },
     other: entry_by_state('mbcbt12'),
@@ -90,9 +90,9 @@ export class Secrets {
   #fought(reply: Replies['SC_MIBAOCBT_ZD'], id: number): void {
     const { to_id, cishu, type, damage, max_damage, newTimestamp, awards = [] } = reply
     if (max_damage === undefined) return
-    const num = Number(cishu)
-    const sooner = get_re_time(Number(damage)) * num
-    this.treasure_tz.max_damage = Number(max_damage)
+    const num = cishu
+    const sooner = get_re_time(damage) * num
+    this.treasure_tz.max_damage = max_damage
     if (Number(to_id)) {
       this.treasure_tz.assist_num += num
       this.hy_data = this.hy_data.map((friend) =>
@@ -113,7 +113,7 @@ export class Secrets {
       mode: battle_mode.cbtmb,
       need_arr: [fight_result_type.jzjiesuan],
       name: Lang.map_guard,
-      damage: Number(damage),
+      damage,
       awards,
       showarr: [{ info: Lang.map_sooner, val: format.format_second(sooner, { full: 1 }) }],
     })

@@ -58,14 +58,14 @@ export class Villa {
 
   init_bieyuan({ has_furn = [], name, res_time, detail = '', sty, ...reply }: Replies['SC_BIEYUAN_MAIN']): void {
     if (sty === undefined) return
-    this.has_furn = keyed(Object.fromEntries(has_furn.map(({ furn_id, num }) => [furn_id, Number(num)])))
+    this.has_furn = keyed(Object.fromEntries(has_furn.map(({ furn_id, num }) => [furn_id, num])))
     this.by_data = {
       name: name || Lang.zdbyuan,
-      res_time: Number(res_time) || 0,
+      res_time: res_time || 0,
       detail,
-      sty: Number(sty) || 0,
+      sty: sty || 0,
       giftAwards: reply.giftAwards ?? [],
-      gift_time: Number(reply.gift_time) || 0,
+      gift_time: reply.gift_time || 0,
       rubbish: reply.rubbish?.[0] ?? 0,
     }
     retrv('GameProxy').by_detail = detail
@@ -85,9 +85,9 @@ export class Villa {
       if (!villa || suit_id || detail === undefined) return
       const pre_hld = villa.sty
       villa.detail = detail
-      villa.sty = Number(sty)
+      villa.sty = sty
       villa.giftAwards = giftAwards ?? []
-      villa.gift_time = Number(gift_time)
+      villa.gift_time = gift_time
       retrv('GameProxy').by_detail = detail
       this.#await_gifts()
       fronts.fresh_view('saved', 'BYScreen')
@@ -125,7 +125,7 @@ export class Villa {
       ({ name, res_time }) => {
         if (!this.by_data || !name) return
         this.by_data.name = name
-        this.by_data.res_time = Number(res_time)
+        this.by_data.res_time = res_time
         fronts.close_pop('BYRenamePop')
       },
     ],
@@ -141,7 +141,7 @@ export class Villa {
       const paid = cost.map(({ id: item_id, shuliang }) => ({ item_id, num: shuliang }))
       retrv('PackProxy').change_item(paid)
       this.add_furn(piece, num)
-      fronts.notice(OZ_NOTICE.CHENGJIU_FINISH, { type: FURNISHED, num: Number(num) })
+      fronts.notice(OZ_NOTICE.CHENGJIU_FINISH, { type: FURNISHED, num })
       fronts.pop_asked('FurnitureBuyAlert', { id: piece, num })
     },
   })
@@ -187,7 +187,7 @@ export class Villa {
     const gifts = this.by_data?.giftAwards ?? []
     light(
       GIFT_DOT,
-      gifts.some((gift) => Number(gift.shuliang) >= cap_of(caps, gift)),
+      gifts.some((gift) => gift.shuliang >= cap_of(caps, gift)),
     )
   }
 

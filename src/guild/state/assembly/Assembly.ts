@@ -19,9 +19,9 @@ const NEW = 'jiazu_assembly_first'
 /** When she was there last, on this device. */
 const SEEN = 'jzassembly|'
 
-const takers = ({ all_info }: GuildPacket): number[] => all_info.map(({ user_id }) => Number(user_id))
+const takers = ({ all_info }: GuildPacket): number[] => all_info.map(({ user_id }) => user_id)
 const has_taken = (packet: GuildPacket): boolean => takers(packet).includes(Number(Main.USER_ID))
-const is_own = ({ redpacket_data }: GuildPacket): boolean => Number(redpacket_data.user_id) === Number(Main.USER_ID)
+const is_own = ({ redpacket_data }: GuildPacket): boolean => redpacket_data.user_id === Number(Main.USER_ID)
 const is_empty = (packet: GuildPacket): boolean => packet.all_info.length >= packet.redpacket_data.people_limit
 
 type packet_look = 'open' | 'claimed' | 'empty' | 'late'
@@ -67,7 +67,7 @@ export class Assembly {
   }
 
   get_hb_info_by_id(id: number): GuildPacket | undefined {
-    return this.assembly_red_packet.find(({ redpacket_data }) => Number(redpacket_data.id) === Number(id))
+    return this.assembly_red_packet.find(({ redpacket_data }) => redpacket_data.id === Number(id))
   }
 
   /** Its packs and its wheel are told like those of other events. */

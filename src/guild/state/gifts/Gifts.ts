@@ -116,7 +116,7 @@ export class Gifts implements GiftAnswers {
     const { union_mlist } = retrv('UnionProxy')
     return this.gifts_of(channel)
       .can_get.map((gift) => {
-        const user_id = Number(gift.user_id)
+        const user_id = gift.user_id
         const giver = union_mlist.find((member) => member.user_id === user_id) ?? { user_id, name: gift.name }
         return { ...giver, channel, gift }
       })
@@ -131,7 +131,7 @@ export class Gifts implements GiftAnswers {
       this.#keep(request, {
         has_send: has_give.map(Number),
         can_get: gifts_in(channel, can_get),
-        score: Object.fromEntries((score ?? []).map(({ user_id, num }) => [user_id, Number(num)])),
+        score: Object.fromEntries((score ?? []).map(({ user_id, num }) => [user_id, num])),
       })
     },
     [gift_listing.nothing]: (_, { request }) => this.#keep(request, { can_get: [] }),

@@ -85,22 +85,22 @@ export class Puppets {
     [ranking_look.no_member]: (_, to) => void (to.request.enters && fronts.float(Lang.xinwu077)),
     [ranking_look.told]: (reply) => {
       if (reply.num_res === undefined) return
-      const gh_res = Number(reply.gh_res)
+      const gh_res = reply.gh_res
       this.union_puppet_info = {
         buff_id: reply.hero_id ?? [],
-        num_res: Number(reply.num_res),
+        num_res: reply.num_res,
         gh_res,
-        personal_damage: Number(reply.personal_damage),
-        gh_damage: Number(reply.gh_damage),
-        max_damage: Number(reply.max_damage) * OZ_COMMON.WLM_DMG,
-        personal_all_num: Number(reply.personal_all_num),
+        personal_damage: reply.personal_damage,
+        gh_damage: reply.gh_damage,
+        max_damage: reply.max_damage * OZ_COMMON.WLM_DMG,
+        personal_all_num: reply.personal_all_num,
         all_trial_num: OZ_COMMON.UNIONPP_ALLTRIALNUM - gh_res,
       }
       this.union_pp_awardlq = (reply.awards_lq ?? []).map(Number)
       this.union_pp_myranklq = WEEKDAYS.filter((day) => Number(reply.has_lq?.[day - 1]) === 1)
-      this.union_pp_ghrank_lq = !!Number(reply.rank_lq)
+      this.union_pp_ghrank_lq = !!reply.rank_lq
       this.#ask_places()
-      union().set_sugar_data(Number(reply.donate_sum) || 0)
+      union().set_sugar_data(reply.donate_sum || 0)
       this.check_unionpp_lqred()
       fronts.scene_entered('UnionPuppetScreen')
     },
@@ -208,10 +208,10 @@ export class Puppets {
   #settle(reply: Replies['SC_UNIONPP_FIGHT']): void {
     const info = this.union_puppet_info
     if (!info) return
-    const num_res = Number(reply.num)
-    const gh_res = Number(reply.gh_res)
+    const num_res = reply.num
+    const gh_res = reply.gh_res
     const used = info.num_res - num_res
-    const damage = Math.round(Number(reply.damage) * OZ_COMMON.WLM_DMG)
+    const damage = Math.round(reply.damage * OZ_COMMON.WLM_DMG)
     const points = points_of(damage * used)
     const is_best = damage > info.max_damage
     info.num_res = num_res
@@ -225,7 +225,7 @@ export class Puppets {
     const name = ApiTool.getAPINode('GHTRIALPUPPET', { id: PUPPET })?.name ?? Lang.jiguan26
     const won = reply.awards_show ?? []
     const result = { name, damage, mode: battle_mode.jgsl }
-    if ([SINGLE, ALL].includes(Number(reply.type))) fronts.pop_view('UnionSDAlert', { ...result, awards: won })
+    if ([SINGLE, ALL].includes(reply.type)) fronts.pop_view('UnionSDAlert', { ...result, awards: won })
     else
       fronts.pop_view('FightResult2View', {
         ...result,

@@ -73,12 +73,11 @@ export class Sugar {
 
   union_trial_sugar_exchange = answer<'SC_UNIONTL_SUGAR_DH'>({
     [error_code.done]: ({ id, num }) => {
-      const ware = this.sugar_wares[Number(id)]
+      const ware = this.sugar_wares[id]
       if (!ware) return
-      ware.has_exchange_num += Number(num)
+      ware.has_exchange_num += num
       for (const cost of awards.get_award(ware.cost))
-        if (cost.type === itemtype.ITEM)
-          retrv('PackProxy').change_item([{ item_id: cost.id, num: cost.num * Number(num) }])
+        if (cost.type === itemtype.ITEM) retrv('PackProxy').change_item([{ item_id: cost.id, num: cost.num * num }])
     },
     [error_code.refused]: 'actyxl08',
   })

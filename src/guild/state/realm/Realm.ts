@@ -163,11 +163,10 @@ export class Realm {
     [guild_look.told]: (reply) => {
       if (!reply.data) return
       this.#take_bosses(reply.data)
-      this.hasbuy_mjys = Number(reply.hasbuy) || 0
-      this.unionmj_maxdam = Number(reply.max_damage) || 0
+      this.hasbuy_mjys = reply.hasbuy || 0
+      this.unionmj_maxdam = reply.max_damage || 0
       this.mj_gh_awake_data = reply.gh_awake_data ?? {}
-      for (const { stage_id, damage } of reply.secret_damage_max ?? [])
-        this.secret_damage_max[stage_id] = Number(damage)
+      for (const { stage_id, damage } of reply.secret_damage_max ?? []) this.secret_damage_max[stage_id] = damage
       // From now on each boss has a dot of its own.
       light(REALM_DOT, false)
       fronts.cs_data({ t: OZ_NETS.CS_UNIONMJ_ACHIVE })
@@ -178,9 +177,9 @@ export class Realm {
   #take_bosses(bosses: readonly RealmBoss[]): void {
     const read = bosses.map((boss) => ({
       ...boss,
-      boss_id: Number(boss.boss_id),
-      hp: Math.max(0, Number(boss.hp)),
-      end_time: Number(boss.end_time),
+      boss_id: boss.boss_id,
+      hp: Math.max(0, boss.hp),
+      end_time: boss.end_time,
     }))
     this.unionmj_stage = Object.fromEntries(read.map((boss) => [group_of(boss.boss_id), boss]))
     for (const { boss_id, hp } of read) if (!hp) this.#clear(boss_id)
@@ -202,7 +201,7 @@ export class Realm {
     [realm_opening.done]: [
       'mijing029',
       ({ data }) => {
-        const stage = data && stage_of(Number(data.boss_id))
+        const stage = data && stage_of(data.boss_id)
         if (!stage) return
         this.#take_bosses([...Object.values(this.unionmj_stage), data])
         this.#forget_feats(stage.id)
@@ -231,12 +230,12 @@ export class Realm {
       this.unionmj_achivelq = has_lq.map(Number)
       // A boss that has been opened again begins without records.
       this.unionmj_mydam.clear()
-      for (const { stage_id, type, num } of my ?? []) this.unionmj_mydam.set(`${stage_id}_${type}`, Number(num))
+      for (const { stage_id, type, num } of my ?? []) this.unionmj_mydam.set(`${stage_id}_${type}`, num)
       for (const { stage_id, has_battle, sum_kill = 0, rank = [] } of data) {
-        const place = rank.findIndex(({ user_id }) => Number(user_id) === Main.USER_ID) + 1
-        this.#deeds.set(Number(stage_id), { has_battle: Number(has_battle), sum_kill: Number(sum_kill), rank: place })
-        if (support_of(Number(stage_id)) > 1) ask_support(support_of(Number(stage_id)))
-        this.check_red_mj_byid(Number(stage_id))
+        const place = rank.findIndex(({ user_id }) => user_id === Main.USER_ID) + 1
+        this.#deeds.set(stage_id, { has_battle, sum_kill: Number(sum_kill), rank: place })
+        if (support_of(stage_id) > 1) ask_support(support_of(stage_id))
+        this.check_red_mj_byid(stage_id)
       }
     },
   })
@@ -287,7 +286,7 @@ export class Realm {
     [realm_claim.done]: ({ stage_id, key_id }) => {
       if (key_id === undefined) return
       this.unionmj_achivelq.push(...[key_id].flat().map(Number))
-      this.check_red_mj_byid(Number(stage_id))
+      this.check_red_mj_byid(stage_id)
     },
   })
 
@@ -306,17 +305,17 @@ export class Realm {
   })
 
   #settle(reply: Replies['SC_UNIONMJ_FIGHT_JS']): void {
-    const stage = stage_of(Number(reply.stage_id))
+    const stage = stage_of(reply.stage_id)
     const boss = stage && this.unionmj_stage[group_of(stage.id)]
     if (!stage || !boss || reply.res_hp === undefined) return
-    const damage = Number(reply.damage)
-    const count = Number(reply.cishu) || 1
+    const damage = reply.damage
+    const count = reply.cishu || 1
     const best = this.secret_damage_max[stage.id] ?? 0
     this.secret_damage_max[stage.id] = Math.max(best, damage)
     this.unionmj_maxdam = Math.max(this.unionmj_maxdam, damage)
     for (const { id, num } of awards.get_award(stage.cost_equip))
       retrv('PackProxy').change_item([{ item_id: id, num: num * count }])
-    boss.hp = Math.max(0, Number(reply.res_hp))
+    boss.hp = Math.max(0, reply.res_hp)
     if (!boss.hp) {
       this.#clear(stage.id)
       WebTool.web_msg('', MSG_TYPE.union, { type: 'jzmjwin', name1: stage.boss_name })
@@ -324,8 +323,7 @@ export class Realm {
     fronts.cs_data({ t: OZ_NETS.CS_UNIONMJ_ACHIVE })
     const name = stage.boss_name
     const won = reply.awards_show?.length ? reply.awards_show : [last_won()]
-    if (Number(reply.saodang))
-      fronts.pop_view('UnionMJSDAlert', { ...reply, damage, stage_id: stage.id, awards_show: won })
+    if (reply.saodang) fronts.pop_view('UnionMJSDAlert', { ...reply, damage, stage_id: stage.id, awards_show: won })
     else
       fronts.pop_view('FightResult2View', {
         mode: battle_mode.ghsecret,
@@ -344,9 +342,9 @@ export class Realm {
     [realm_exchange.locked]: 'mjsf23',
     [realm_exchange.too_few]: 'actyxl08',
     [realm_exchange.done]: ({ id, num }) => {
-      const row = ApiTool.getAPINode('GHSECRETSHOP', { id: Number(id) })
+      const row = ApiTool.getAPINode('GHSECRETSHOP', { id })
       for (const cost of awards.get_award(row?.cost))
-        retrv('PackProxy').change_item([{ item_id: cost.id, num: cost.num * Number(num) }])
+        retrv('PackProxy').change_item([{ item_id: cost.id, num: cost.num * num }])
     },
   })
 

@@ -69,7 +69,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_UNIONPVP_MAIN2]: (reply) => union().init_pvp_main2(reply),
     [OZ_NETS.SC_UNIONPVP_APPLY]: (reply) => union().pvp_apply_cb(reply),
     [OZ_NETS.SC_UNIONPVP_ENTRY]: ({ union_pp_num }) => {
-      union().union_pp_num = Number(union_pp_num) || 0
+      union().union_pp_num = union_pp_num || 0
     },
     [OZ_NETS.SC_UNIONPVP_TW]: (reply) => union().pvp_tw_cb(reply),
     [OZ_NETS.SC_UNIONPVP_TWLIST]: keepers_told,

@@ -28,7 +28,7 @@ export class GuildTasks {
     [plain_outcome.refused]: null,
     [plain_outcome.done]: ({ has_sign, lq, data, max_damage, hero_sl_num, hero_sl_damage }) => {
       if (!data) return
-      this.daily_award = !Number(has_sign)
+      this.daily_award = !has_sign
       this.task_lq_record = (lq ?? []).map(Number)
       this.task_info = {
         [guild_deed.signed_in]: Number(data.sign_num),
@@ -40,9 +40,9 @@ export class GuildTasks {
         [guild_deed.treasures]: Number(data.xunbao),
         [guild_deed.summons]: Number(data.zhaojian),
         [guild_deed.selections]: Number(data.feizi),
-        [guild_deed.damage]: Number(max_damage),
-        [guild_deed.puppets]: Number(hero_sl_num),
-        [guild_deed.puppet_damage]: Number(hero_sl_damage),
+        [guild_deed.damage]: max_damage,
+        [guild_deed.puppets]: hero_sl_num,
+        [guild_deed.puppet_damage]: hero_sl_damage,
       }
       this.check_task_red()
     },
@@ -55,7 +55,7 @@ export class GuildTasks {
     [task_claim.early]: 'jz258',
     [task_claim.done]: ({ ach_id }) => {
       if (ach_id === undefined) return
-      this.task_lq_record.push(Number(ach_id))
+      this.task_lq_record.push(ach_id)
       this.check_task_red()
     },
     [task_claim.nothing]: 'jz259',

@@ -162,14 +162,14 @@ export class Trials {
 
   #take(reply: Replies['SC_UNIONTL_MAIN']): void {
     this.uniontl_cd = {
-      stage_id: Number(reply.stage_id),
-      boss_hp: Math.max(0, Number(reply.boss_hp)),
-      num: Number(reply.num),
-      no_battle: Number(reply.no_battle) || 0,
-      max_damage: Number(reply.max_damage) || 0,
+      stage_id: reply.stage_id,
+      boss_hp: Math.max(0, reply.boss_hp),
+      num: reply.num,
+      no_battle: reply.no_battle || 0,
+      max_damage: reply.max_damage || 0,
     }
-    this.utl_difficulty = Number(reply.difficulty)
-    this.shilian_num = Number(reply.shilian_num) || 0
+    this.utl_difficulty = reply.difficulty
+    this.shilian_num = reply.shilian_num || 0
     this.has_damage = (reply.has_damage ?? []).map(Number)
     this.uniontl_lq1 = (reply.lq?.[1] ?? []).map(Number)
     this.uniontl_lq2 = (reply.lq?.[2] ?? []).map(Number)
@@ -245,23 +245,23 @@ export class Trials {
   })
 
   #settle(reply: Replies['SC_UNIONTL_FIGHT']): void {
-    const stage = stage_of(Number(reply.stage_id))
+    const stage = stage_of(reply.stage_id)
     if (!stage || reply.num === undefined) return
-    const damage = Number(reply.damage)
+    const damage = reply.damage
     const is_best = damage > this.uniontl_cd.max_damage
-    const left = Math.max(0, Number(reply.res_hp))
+    const left = Math.max(0, reply.res_hp)
     const next = left || stage.id === last_of(stage.difficulty) ? undefined : stage_of(stage.id + 1)
     if (is_best) this.uniontl_cd.max_damage = damage
     this.uniontl_cd.stage_id = next?.id ?? stage.id
     this.uniontl_cd.boss_hp = next?.HP ?? left
-    this.uniontl_cd.num = Number(reply.num)
+    this.uniontl_cd.num = reply.num
     this.shilian_num++
     if (!this.has_damage.includes(stage.id)) this.has_damage.push(stage.id)
     this.#changed()
-    const swept = Number(reply.type) === SWEEP
+    const swept = reply.type === SWEEP
     const won = last_won()
     const more = reply.mid_jl ?? []
-    const badges = more.reduce((sum, { shuliang }) => sum + Number(shuliang), 0)
+    const badges = more.reduce((sum, { shuliang }) => sum + shuliang, 0)
     const result = {
       mode: battle_mode.ghDungoen,
       name: texts.format(Lang.uniontrail14, stage.trial_name),
@@ -281,7 +281,7 @@ export class Trials {
 
   union_trial_yjlq = answer<'SC_UNIONTL_YJLQ'>({
     ...NO_AWARD,
-    [trial_claim.done]: ({ type, lq_stage }) => lq_stage && this.#awarded(Number(type), lq_stage),
+    [trial_claim.done]: ({ type, lq_stage }) => lq_stage && this.#awarded(type, lq_stage),
   })
 
   /** The award of one boss: the request says which. */
@@ -307,7 +307,7 @@ export class Trials {
     [streak_claim.twice]: ['hbang005', (_, { request }) => this.#take_gift(Number(request.day))],
     [streak_claim.done]: ({ day, num }) => {
       if (!day) return
-      this.uniontl_cd.num = Number(num)
+      this.uniontl_cd.num = num
       this.#take_gift(day)
     },
   })

@@ -76,6 +76,3 @@ export const feature: Feature = {
     [auto_type.wine]: () => retrv('GYuanProxy').check_hx_red(),
   },
 }
-
-/** A seat more, or somebody called home: the outcome alone says so. */
-export const complete = ['SC_GONGYUAN_ADD', 'SC_YHYUAN_ZHH']

@@ -51,5 +51,3 @@ export const feature: Feature = {
     [auto_type.yuanfen]: (due) => selection().auto_cb(due),
   },
 }
-
-export const complete = ['SC_XXIU_CHENGJIU']

@@ -56,6 +56,3 @@ export const feature: Feature = {
     [scene_type.qifu]: to_popup('QiFuAlert'),
   },
 }
-
-/** Answers whose state alone says everything. */
-export const complete = ['SC_QKVIP_AWARD']

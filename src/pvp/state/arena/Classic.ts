@@ -31,7 +31,7 @@ export class Classic {
       leaders: rankListData.paiming,
       declaration: rankListData.myDeclare,
       rank,
-      best: Number(best_rank) || CLASSIC.lowest + 1,
+      best: best_rank || CLASSIC.lowest + 1,
       chances: total,
       rests_until: cold_time && cold_time + clock.s_time,
       bought: has_buy_num,

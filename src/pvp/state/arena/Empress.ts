@@ -45,7 +45,7 @@ export class Empress {
       opponents: opponentData,
       leaders: rankListData,
       rank,
-      best: Number(best_rank) || EMPRESS.lowest + 1,
+      best: best_rank || EMPRESS.lowest + 1,
       chances: reply.battle_num,
       rests_until: reply.cold_time,
       bought: reply.has_buy_num,

@@ -30,10 +30,10 @@ export class Exchanges {
 
   exchange_cb = answer<'SC_ZXSY_BUY'>({
     [exchange_outcome.done]: ({ act_id, ex_id, num }) => {
-      const row = exchanges_of(act_id).find(({ id }) => id === Number(ex_id))
+      const row = exchanges_of(act_id).find(({ id }) => id === ex_id)
       if (!row || !num) return
       const before = this.exchanged(act_id)
-      this.#exchanged[act_id] = keyed({ ...before, [ex_id]: (before[ex_id] ?? 0) + Number(num) })
+      this.#exchanged[act_id] = keyed({ ...before, [ex_id]: (before[ex_id] ?? 0) + num })
       // Of currencies the server tells the new totals.
       const things = awards.get_award(row.cost).filter(({ type }) => type === itemtype.ITEM)
       retrv('PackProxy').change_item(things.map((entry) => ({ item_id: entry.id, num: entry.num * num })))

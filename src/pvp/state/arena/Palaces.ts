@@ -342,7 +342,7 @@ export class Palaces {
   lq_lxdl_award = answer<'SC_KFJJC_LXDL_AWARD'>({
     [login_prize.done]: ({ award_id }) => {
       if (!award_id) return
-      season(arena_act.palaces).claimed_days = [...season(arena_act.palaces).claimed_days, Number(award_id)]
+      season(arena_act.palaces).claimed_days = [...season(arena_act.palaces).claimed_days, award_id]
       this.check_kfjjc_lxdl_red()
     },
     [login_prize.bad]: 'nineZiEx01',

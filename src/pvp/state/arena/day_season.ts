@@ -106,7 +106,7 @@ export const repeated = (season: DaySeason, reply: Told<'SC_KFJJC3_KSTZ'>): DayS
 /** Other opponents have come. */
 export function renewed(season: DaySeason, reply: Told<'SC_KFJJC3_PVP_SX'>): DaySeason {
   const { data, type, step = season.step } = reply
-  return { ...season, rivals: data, step, refresh_num: season.refresh_num + Number(Number(type) > 0) }
+  return { ...season, rivals: data, step, refresh_num: season.refresh_num + Number(type > 0) }
 }
 
 const with_rival = (season: DaySeason, id: number, state: number): readonly Rival[] =>

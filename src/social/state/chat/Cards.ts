@@ -41,12 +41,12 @@ export class Cards {
   on_zhanli_back = answer<'SC_USER_ZHANLI'>({ 1: (reply) => this.#show_card(reply), 2: 'hefu09', other: 'err01' })
 
   #show_card({ to_id, combatData: data, ...more }: Replies['SC_USER_ZHANLI']): void {
-    const user_id = Number(to_id)
+    const user_id = to_id
     const team = data?.query && { query: data.query, gob: data.goblin_info, team_info: get_enemy_team_info(data) }
     chat().amend(user_id, {
       zhanli: team ? get_enemyPower(team) : 0,
       dress: more.cloth_pet?.data,
-      ban_time: Number(more.to_time) || 0,
+      ban_time: more.to_time || 0,
       union_name: more.gonghui_name ?? '',
       user_scene: more.scene ?? 1,
       ...(more.city_name ? { user_city_name: more.city_name } : {}),

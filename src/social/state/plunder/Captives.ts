@@ -54,13 +54,13 @@ export class Captives {
       if (AppConfig.CURR_SCENE_ID === 'CXGongFzScreen') fronts.notice(OZ_NOTICE.SCENE_CHANGE)
       return
     }
-    const res = Number(event.type)
+    const res = event.type
     if (res === NOTHING) {
       this.check_fl()
       return
     }
     const is_child = CHILDREN.includes(res)
-    this.fl = is_child ? undefined : { id: Number(event.mid), res }
+    this.fl = is_child ? undefined : { id: event.mid, res }
     this.#telling = true
     fronts.notice(OZ_NOTICE.SET_CXG_FZ, { data: event })
     const type = is_child ? OZ_AVG.LDZN : OZ_AVG.LD
@@ -104,7 +104,7 @@ export class Captives {
     if (!data) return
     this.qfg_list = data.map((sent) => {
       const who = as_consort(sent)
-      return { ...who, qufu: Number(sent.qufu) || 0, qfz_max: submission_of(who.meili).at(-1) ?? 0 }
+      return { ...who, qufu: sent.qufu || 0, qfz_max: submission_of(who.meili).at(-1) ?? 0 }
     })
     if (data.length) this.qfg_page = 1
   }
@@ -122,11 +122,10 @@ export class Captives {
       retrv('PackProxy').change_item([{ item_id, num: 1 }])
       const captive = this.#answered()
       if (captive) {
-        this.qf_add = Number(qufu) - captive.qufu
-        captive.qufu = Number(qufu)
+        this.qf_add = qufu - captive.qufu
+        captive.qufu = qufu
       }
-      if (this.#is_shown(captive))
-        fronts.notice(OZ_NOTICE.UPDATE_QFG_QUFU, { qufu: Number(qufu), item_num, item_id, baoji })
+      if (this.#is_shown(captive)) fronts.notice(OZ_NOTICE.UPDATE_QFG_QUFU, { qufu, item_num, item_id, baoji })
       else fronts.fresh_view(undefined, 'QFChuZhiView')
     },
   })

@@ -51,7 +51,7 @@ export class Neighbours {
       fronts.float(Lang.xs002)
       const { lists, lueduo_target: target } = retrv('LueDuoProxy')
       for (const list of lists) list.change(user_id, { reward_info })
-      if (target && Number(target.data.user_id) === Number(user_id)) target.data.reward_info = reward_info
+      if (target && Number(target.data.user_id) === user_id) target.data.reward_info = reward_info
       fronts.notice(OZ_NOTICE.FRESH_LUEDUO_LIST)
       fronts.pop_asked('AlertView', {
         param: texts.setKeywordColor2(Lang.ld099, [RED]),

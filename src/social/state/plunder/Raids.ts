@@ -135,7 +135,7 @@ export class Raids {
   }
 
   init_ld_mine(reply: Replies['SC_LUEDUO_MINE']): void {
-    if (!Number(reply.state)) {
+    if (!reply.state) {
       if (reply.type) fronts.float(Lang.kq002)
       return
     }
@@ -155,7 +155,7 @@ export class Raids {
     this.guoku = guoku
     this.selfreward_info = reward_info ?? undefined
     if (zhicai?.user_id) this.sanction_by = zhicai
-    this.zinv_num = (Number(reply.z_num) || 0) + (Number(reply.f_num) || 0)
+    this.zinv_num = (reply.z_num || 0) + (reply.f_num || 0)
     this.user_battle = ids_in(reply.user_battle ?? [])
     if (reply.type && reply.data) retrv('LueDuoProxy').fl_data = [...reply.data]
   }
@@ -312,7 +312,7 @@ export class Raids {
     const quick = this.is_continuous_battle
     this.is_continuous_battle = false
     // She may look at somebody else by now.
-    if (!reply.id || Number(reply.id) === Number(this.lueduo_target?.data.user_id)) this.#checked(reply, quick)
+    if (!reply.id || reply.id === Number(this.lueduo_target?.data.user_id)) this.#checked(reply, quick)
   }
 
   #checked = (reply: Replies['SC_LUEDUO_CHECK'], quick: boolean): void =>

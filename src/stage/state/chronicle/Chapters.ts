@@ -14,8 +14,8 @@ export class Chapters {
 
   /** The server is asked once; later the throttle answers, and the screen opens with what is known. */
   init_storyData({ state, avg_type, chapter }: Replies['SC_JQ_INFO']): void {
-    if (Number(state) === 0) this.bookmark = UNREAD
-    if (Number(state) === 1 && avg_type) this.bookmark = { avg_type: Number(avg_type), chapter: Number(chapter) }
+    if (state === 0) this.bookmark = UNREAD
+    if (state === 1 && avg_type) this.bookmark = { avg_type, chapter }
     this.from_map = AppConfig.CURR_SCENE_ID === 'FubenScreen'
     fronts.scene_asked('StoryScreen')
   }

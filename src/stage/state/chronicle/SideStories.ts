@@ -68,9 +68,9 @@ export class SideStories {
   onFubenInfo = answer<'SC_JQ_FUBEN'>({
     1: (reply) => {
       if (!reply.stageMsg) return
-      this.fuben_info = Object.fromEntries(reply.stageMsg.map((story) => [Number(story.type), story]))
-      this.fuben_use = Number(reply.num) || 0
-      this.oppositeStage = Number(reply.oppositeStage) || 0
+      this.fuben_info = Object.fromEntries(reply.stageMsg.map((story) => [story.type, story]))
+      this.fuben_use = reply.num || 0
+      this.oppositeStage = reply.oppositeStage || 0
       retrv('Acty2Proxy').story_fund_info(reply)
     },
   })
@@ -100,10 +100,10 @@ export class SideStories {
   #settle({ type, stage, blood, pro_blood = [], purify_num, num, enemy_die_num, awards }: Settlement): void {
     const story = this.fuben_info?.[type]
     if (!story) return
-    const cost_info = price_of(story, Number(num) - this.fuben_use)
+    const cost_info = price_of(story, num - this.fuben_use)
     if (cost_info.type !== itemtype.TILI)
       retrv('PackProxy').change_item([{ item_id: cost_info.id, num: cost_info.num }])
-    this.fuben_use = Number(num) || this.fuben_use
+    this.fuben_use = num || this.fuben_use
 
     const before = { ...story }
     const benci = pro_blood.filter((life, slot) => !Number(life) && before.blood?.[slot] !== 0).length

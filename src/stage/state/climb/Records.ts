@@ -42,7 +42,7 @@ export class Records {
     0: 'err01',
     1: ({ id }) => {
       if (!id) return
-      this.yling_data = [...this.yling_data, Number(id)]
+      this.yling_data = [...this.yling_data, id]
       this.check_records()
     },
     2: 'pickstar048',

@@ -91,7 +91,7 @@ export class Season {
       user_vip: vip,
       user_lv: level,
     } = retrv('GameProxy')
-    const own = list.find(({ user_id }) => Number(user_id) === Number(Main.USER_ID))
+    const own = list.find(({ user_id }) => user_id === Number(Main.USER_ID))
     return { name, avatar, frame_id, vip, level, rank: own?.rank, point: this.jj_pvp_personData.num ?? 0 }
   }
 
@@ -135,13 +135,13 @@ export class Season {
     if (!reply.update) return
     const won = reply.sl === 'succ'
     const before = this.jj_pvp_personData.num ?? 0
-    const points = Number(reply.update.num)
+    const points = reply.update.num
     this.jj_pvp_personData = { ...this.jj_pvp_personData, num: points }
     this.own_rank_info = { ...this.own_rank_info, point: points }
     this.jj_pvp_cishu[tally.battles]++
     this.jj_pvp_cishu[won ? tally.wins : tally.losses]++
     this.jj_pvp_info = this.jj_pvp_info.map((rival) =>
-      rival.id === Number(reply.pvp_id) ? { ...rival, state: Number(won) } : rival,
+      rival.id === reply.pvp_id ? { ...rival, state: Number(won) } : rival,
     )
     fronts.pop_view('FightResult2View', { ...(won ? victory(reply) : defeat()), add_jf: points - before })
   }
@@ -164,7 +164,7 @@ export class Season {
   tower_pvp_rank({ last, list, likeNum, ...board }: Replies['SC_TOWER_JJ_PH']): void {
     if (!list) return
     this.jj_dzan_data = likeNum ?? {}
-    if (!Number(last)) {
+    if (!last) {
       fronts.pop_asked('PickStarJJRankAlert', { list, ...board })
       return
     }

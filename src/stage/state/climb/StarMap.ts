@@ -60,7 +60,7 @@ export class StarMap {
     5: ({ up, item_num }) => {
       if (!up || item_num === undefined) return
       this.old_practice_level = this.practice_level
-      this.practice_level = Number(up.practice_level)
+      this.practice_level = up.practice_level
       retrv('PackProxy').set_item_num(OZ_ITEM.lxs, item_num)
       const waits = item_num >= PRACTICE.price && this.practice_level < this.lianx_max
       light(TOWER_DOTS.practice, waits, { kept: true })

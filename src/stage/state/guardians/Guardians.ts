@@ -58,10 +58,10 @@ export class Guardians {
       const { beast_id: id, equip } = info ?? {}
       if (!id) return
       awards.check_xh(equip ?? [])
-      this.guard_infos[id] = new_guardian(Number(id))
+      this.guard_infos[id] = new_guardian(id)
       const temple = retrv('TempleProxy')
-      temple.add_geff(Number(id), 1)
-      if (Number(id) === WORSHIPPER) temple.can_jibai = true
+      temple.add_geff(id, 1)
+      if (id === WORSHIPPER) temple.can_jibai = true
       temple.check_worship_red()
       temple.check_trials_red()
       this.check_guard_red()
@@ -91,9 +91,9 @@ export class Guardians {
     [guardian_star.done]: ({ info }) => {
       const { beast_id, star, equip } = info ?? {}
       if (!this.raise_beast(beast_id, { star }, equip)) return
-      retrv('TempleProxy').add_geff(Number(beast_id), star)
+      retrv('TempleProxy').add_geff(beast_id, star)
       retrv('TempleProxy').check_trials_red()
-      fronts.pop_view('GuardJFAlert', { id: Number(beast_id), type: 'sx' })
+      fronts.pop_view('GuardJFAlert', { id: beast_id, type: 'sx' })
     },
     [guardian_star.bad]: 'err01',
     [guardian_star.asleep]: 'zhenbao010',
@@ -130,7 +130,7 @@ export class Guardians {
       const heroes = retrv('HeroProxy')
       const before = heroes.get_fightPower()
       assist(this.guard_infos, info?.beast_id, info?.is_assist)
-      fronts.float(Number(info?.is_assist) ? Lang.guard16 : Lang.guard17)
+      fronts.float(info?.is_assist ? Lang.guard16 : Lang.guard17)
       heroes.check_zl_tishi(before)
     },
     [guardian_aid.bad]: 'err01',

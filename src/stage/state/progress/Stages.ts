@@ -111,10 +111,10 @@ export class Stages {
 
   #settle(reply: Settlement): void {
     const on_map = AppConfig.CURR_SCENE_ID === MAP
-    const won = Number(reply.sl) ? ApiTool.getStageNode({ id: Number(reply.stage) }) : undefined
+    const won = reply.sl ? ApiTool.getStageNode({ id: reply.stage }) : undefined
     train_heroes(reply)
     if (won && on_map) report_win(won)
-    const news = won ? advance(won.id, Number(reply.newStage) || 0) : 0
+    const news = won ? advance(won.id, reply.newStage || 0) : 0
     this.chapter_news ||= news
     if (on_map) fronts.notice(OZ_NOTICE.FRESH_FUBEN, news)
     const way_back = !on_map && { notice: OZ_NOTICE.SCENE_CHANGE, sdata: MAP }

@@ -135,6 +135,6 @@ export class Supporters {
 
   /** A friendship has begun or ended. */
   addSupNum({ to_id, isFriend }: NoticeBodies['NEW_FRIEND']): void {
-    for (const entry of this.#known) if (Number(entry.user_id) === Number(to_id)) entry.is_ff = Number(isFriend)
+    for (const entry of this.#known) if (entry.user_id === Number(to_id)) entry.is_ff = Number(isFriend)
   }
 }

@@ -20,7 +20,7 @@ export class Worship {
   jbAwards: Chosen = {}
 
   init_worship({ state, jbAwards }: Replies['SC_TEMPLE_MAIN']): void {
-    this.can_jibai = Number(state) === 1
+    this.can_jibai = state === 1
     this.jbAwards = { ...jbAwards }
     this.check_worship_red()
   }

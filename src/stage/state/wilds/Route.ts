@@ -82,7 +82,7 @@ export class Route {
     }
     this.has_battle++
     const name = battle_name(stage)
-    if (Number(type) > 0) {
+    if (type > 0) {
       const losehp = this.share_of(stage, before - res_hp)
       fronts.pop_view('HYKSRESAlert', { name, cishu, cost_gy: spent, losehp, res_hp, awards: won })
     } else {

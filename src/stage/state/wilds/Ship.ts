@@ -25,7 +25,7 @@ export class Ship {
       const marrow = cost.filter(({ id }) => id === OZ_ITEM.dsui)
       for (const { shuliang } of marrow) retrv('HYProxy').change_ds_num(-shuliang)
       awards.check_xh(cost.filter((entry) => !marrow.includes(entry)))
-      this.huangyu_ship.state = Number(type) ? voyage.laden : voyage.sent
+      this.huangyu_ship.state = type ? voyage.laden : voyage.sent
       fronts.close_pop('HYJYAlert')
       fronts.notice(OZ_NOTICE.SHOW_AWARD)
     },

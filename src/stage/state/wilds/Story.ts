@@ -36,9 +36,9 @@ export class Story {
     [tale_telling.too_early]: 'hydrama06',
     [tale_telling.done]: ({ id, awards }) => {
       if (!id) return
-      this.#heard = Math.max(this.#heard, Number(id))
+      this.#heard = Math.max(this.#heard, id)
       retrv('HYProxy').check_unlock_red()
-      fronts.fresh_view({ heard: Number(id), awards }, 'HYDramaScreen')
+      fronts.fresh_view({ heard: id, awards }, 'HYDramaScreen')
     },
   })
 }

@@ -10,8 +10,8 @@ export class Yield {
   ds_num = 0
 
   init_yield({ mygy, ds_num }: Replies['SC_HY_MAIN']): void {
-    this.gy_num = Number(mygy) || 0
-    this.ds_num = Number(ds_num) || 0
+    this.gy_num = mygy || 0
+    this.ds_num = ds_num || 0
   }
 
   change_gy_num(by: number): void {

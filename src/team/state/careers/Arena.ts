@@ -80,7 +80,7 @@ export class Arena {
   on_cmjj_pp = answer<'SC_CMJJ_PP'>({
     [rival_search.begun]: ({ timeSlice }) => {
       if (!timeSlice) return
-      this.cmjj_timeSlice = Number(timeSlice)
+      this.cmjj_timeSlice = timeSlice
       this.cmjj_found = undefined
     },
     [rival_search.spent]: 'jjc07',
@@ -91,7 +91,7 @@ export class Arena {
   on_cmjj_pp_suc({ state, roomInfo, fight_info_arr }: Replies['SC_CMJJ_PP_SUC']): void {
     const attacker = read(fight_info_arr?.[roomInfo?.user_id1])
     const defender = read(fight_info_arr?.[roomInfo?.user_id2])
-    if (Number(state) !== rival_match.found || !this.cmjj_timeSlice || !attacker || !defender) return
+    if (state !== rival_match.found || !this.cmjj_timeSlice || !attacker || !defender) return
     this.cmjj_timeSlice = 0
     this.cmjj_found = { id: roomInfo.id, atk_info: attacker, def_info: defender }
   }
@@ -119,8 +119,8 @@ export class Arena {
     if (score === undefined) return
     const [last] = use_brought(retrv('ActyTeamProxy').item_chose2).reverse()
     const brought = last ? get_item_info(itemtype.ITEM, last)?.name : ''
-    const won = Number(is_succ) !== 0
-    this.cmjj_max_score = Math.max(this.cmjj_max_score, Number(score))
+    const won = is_succ !== 0
+    this.cmjj_max_score = Math.max(this.cmjj_max_score, score)
     if (won) this.cmjj_success_num++
     else this.cmjj_fail_num++
     this.cmjj_tz_num--

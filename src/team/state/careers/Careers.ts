@@ -49,7 +49,7 @@ export class Careers {
       if (!career_id) return
       const info = heroes().career_info
       info[career_id] = this.#career(career_id)
-      for (const [id, career] of Object.entries(info)) career.state = Number(Number(id) === Number(career_id))
+      for (const [id, career] of Object.entries(info)) career.state = Number(Number(id) === career_id)
       fronts.close_pop('ActyTeamRoleSelect')
       this.#tell_career()
     },
@@ -60,7 +60,7 @@ export class Careers {
     [MountUnseal.done]: ({ mount_id, need }) => {
       if (!mount_id) return
       spend_items(awards.arr2cost(need))
-      heroes().mount_info.push({ mount_id: Number(mount_id), level: 1, exp: 0, state: 0 })
+      heroes().mount_info.push({ mount_id, level: 1, exp: 0, state: 0 })
       this.check_mount_red()
     },
     other: entry_by_state('mount07'),
@@ -100,7 +100,7 @@ export class Careers {
     [MountReset.done]: ({ mount_id, level }) => {
       const mount = this.#mount(mount_id)
       if (!mount) return
-      mount.level = Number(level)
+      mount.level = level
       mount.exp = 0
       this.check_mount_red()
       this.#tell_mount()

@@ -71,7 +71,7 @@ export class Battles {
   on_fight_tz_cb({ state }: Replies['SC_ZDTZ_FIGHT_TZ']): void {
     const record = this.fight_detail
     this.fight_detail = undefined
-    if (record && Number(state) === 5) this.#begin(record)
+    if (record && state === 5) this.#begin(record)
   }
 
   /** Shows a battle that is over, from its packed record. */
@@ -108,7 +108,7 @@ export class Battles {
   })
 
   #show_result(reply: Replies['SC_ZDTZ_FIGHT_AWARD']): void {
-    const stage = stage_of(Number(reply.stage_id))
+    const stage = stage_of(reply.stage_id)
     if (!stage) return
     const variant = variant_of(stage.act_id)
     const won = Number(reply.is_kill) === 1
@@ -167,7 +167,7 @@ export class Battles {
       if (!item_id) return
       const is_room_item = ApiTool.getAPINode('ACTZUDUIEQUIP', { item_id })?.battle_type === 1
       const brought = is_room_item ? challenge().item_chose : challenge().item_chose2
-      brought[item_id] = Number(type)
+      brought[item_id] = type
       if (is_room_item) challenge().update_teaminfo('item_chose', brought)
       fronts.close_pop('ActyTeamItemAlert')
     },
@@ -183,10 +183,10 @@ export class Battles {
   readonly on_zdtz_sel_hero = answer<'SC_ZDTZ_SEL_HERO'>({
     [hero_choice.done]: ({ mid }) => {
       if (!mid) return
-      challenge().bring_hero(Number(mid))
+      challenge().bring_hero(mid)
       fronts.close_pop('ActyTeamCZSelect')
       fronts.close_pop('ActyTeamLDCZSelect')
     },
-    other: ({ state }) => fronts.float(Lang.zdtz31[Number(state)]),
+    other: ({ state }) => fronts.float(Lang.zdtz31[state]),
   })
 }

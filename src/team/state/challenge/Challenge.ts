@@ -83,22 +83,22 @@ export class Challenge {
 
   #keep(variant: Variant, reply: Replies['SC_ZDTZ_INIT']): void {
     const { energy, energy_update_time, activityStatus, serverList, csjj_num, gift_buy, detail } = reply
-    this[variant.energy_field] = Number(energy) || 0
-    await_energy(variant.timer, Number(energy_update_time) || 0)
+    this[variant.energy_field] = energy || 0
+    await_energy(variant.timer, energy_update_time || 0)
     // It is told once, and waits until she has seen it.
     if (detail) this[variant.missed_field] = String(detail)
     if (variant.act_id === CAREER_ACT) {
-      this.activityStatus_cmwd = Number(activityStatus)
-      this._csjj_num529 = Number(csjj_num) || 0
+      this.activityStatus_cmwd = activityStatus
+      this._csjj_num529 = csjj_num || 0
       rooms().keep_careers(reply)
       rooms().keep_arena(reply)
     } else {
-      if (variant !== FEAST) this.activityStatus = Number(activityStatus)
-      this._csjj_num = Number(csjj_num) || 0
+      if (variant !== FEAST) this.activityStatus = activityStatus
+      this._csjj_num = csjj_num || 0
     }
     this.serverList = (serverList ?? []) as { sid_name: string }[]
-    this.fight_area_id = Number(reply.fight_area_id) || 0
-    rooms().my_zl = Number(reply.my_zl) || 0
+    this.fight_area_id = reply.fight_area_id || 0
+    rooms().my_zl = reply.my_zl || 0
     const bought = (gift_buy ?? []).map(({ gift_id, buy_num }) => [gift_id, { buy_num: Number(buy_num) }])
     this.team_giftdata[variant.act_id] = keyed(Object.fromEntries(bought))
     this.team_tasklqarr = (reply.getTaskId ?? []).map(String)
@@ -115,8 +115,8 @@ export class Challenge {
 
   /** Into the room that she is still in, or to the challenge's own screen. */
   #go_there({ act_id, act_open_id, room }: Replies['SC_ZDTZ_INIT']): void {
-    rooms().act_id = Number(act_id)
-    rooms().act_open_id = Number(act_open_id)
+    rooms().act_id = act_id
+    rooms().act_open_id = act_open_id
     if (room) rooms().join_room_again(room)
     else fronts.scene_entered('ActyTeamScreen')
   }
@@ -132,8 +132,8 @@ export class Challenge {
   ): void {
     if (energy === undefined || !act_id) return
     const variant = variant_of(act_id)
-    this[variant.energy_field] = Number(energy)
-    await_energy(variant.timer, Number(energy_update_time) || 0)
+    this[variant.energy_field] = energy
+    await_energy(variant.timer, energy_update_time || 0)
     this.check_jli_red()
   }
 

@@ -37,15 +37,15 @@ function count_rows({ boss, monster_name, id }: Stage, num: number, main: Result
 export function result_rows(reply: Reply, stage: Stage): ResultRow[] {
   const { boss, boss_name, monster_name, difficulty, act_id } = stage
   const won = Number(reply.is_kill) === 1
-  const hp = Number(reply.hp) || 0
+  const hp = reply.hp || 0
   const life = getsx(difficulty).HP || 100
   const title: ResultRow = { title: Lang[variant_of(act_id).title] }
   const damage: ResultRow = { info: Lang.kfjjc346, val: Math.floor(life * (1 - hp / 100)) }
   const left = (name: string): ResultRow => ({ info: texts.format(Lang.kfjjc3470, name), val: `${Math.ceil(hp)}%` })
   const verdict: ResultRow = { title: texts.format(won ? Lang.zdtz050 : Lang.zdtz051, stage_name(stage)) }
-  let shown = count_rows(stage, Number(reply.num) || 0, [title, damage, left(boss_name)], title)
+  let shown = count_rows(stage, reply.num || 0, [title, damage, left(boss_name)], title)
   if (DECIDED.includes(boss) || (won && TOLD_WHEN_BEATEN.includes(boss))) shown = [title, verdict]
   if (boss === SHIELDED) shown = [title, damage, left(monster_name)]
-  if (won && act_id !== CAREER_ACT) shown.push({ info: Lang.fightjs04, val: Number(reply.score) || 0 })
+  if (won && act_id !== CAREER_ACT) shown.push({ info: Lang.fightjs04, val: reply.score || 0 })
   return shown
 }

@@ -104,22 +104,22 @@ export class Cities {
     retrv('Acty146Proxy').format_libao(reply.gift_buy, CITIES)
     retrv('HeroProxy').city_data = read_cities(userMapData)
     this.flower_arr = (reply.flower_arr ?? []).map(Number)
-    this.city_energy_time = Number(reply.energy_update_time) || 0
-    this.daily_has_free = Number(reply.todayFreeDrawPrizeNum) === 0
+    this.city_energy_time = reply.energy_update_time || 0
+    this.daily_has_free = reply.todayFreeDrawPrizeNum === 0
     explorations().steal_nums[CITIES] = {
-      own: Number(userCityinfo?.steal_num) || 0,
-      lost: Number(userCityinfo?.stolen_num) || 0,
+      own: userCityinfo?.steal_num || 0,
+      lost: userCityinfo?.stolen_num || 0,
     }
     explorations().kg_server_list[CITIES] = (reply.serverList ?? []) as { sid_name: string }[]
     explorations().cj_lq_arr[CITIES] = (reply.getTaskId ?? []).map(Number)
     explorations().tallies[CITIES] = {
-      acty_score: Number(reply.total_score) || 0,
-      zjin_cost: Number(reply.heishiNum) || 0,
-      total_charge: Number(reply.totalPayMoney) || 0,
+      acty_score: reply.total_score || 0,
+      zjin_cost: reply.heishiNum || 0,
+      total_charge: reply.totalPayMoney || 0,
     }
     explorations().count_loot(reply.items)
     this.#has_energy(energy)
-    if (Number(reply.activityStatus) === RUNNING) await_energy(auto_type.shzl, this.city_energy_time)
+    if (reply.activityStatus === RUNNING) await_energy(auto_type.shzl, this.city_energy_time)
     this.check_city_dots()
   }
 
@@ -209,7 +209,7 @@ export class Cities {
       awards.check_xh(need)
       this.#float_score([Lang.sh131, Lang.sh13], won, score)
       explorations().scored(CITIES, score)
-      this.#change('up', request.map_id, build_id, { level: Number(to_level) })
+      this.#change('up', request.map_id, build_id, { level: to_level })
     },
     other: refuse('sh12'),
   })
@@ -228,11 +228,11 @@ export class Cities {
       awards.check_xh(need)
       if (Number(add_equip)) retrv('PackProxy').change_item([{ item_id: Number(add_equip), num: 1 }], true)
       if (Number(point_add)) {
-        this.flower_arr.push(Number(flower_id))
+        this.flower_arr.push(flower_id)
         explorations().scored(CITIES, point_add ?? 0)
         fronts.float(texts.format(Lang.sh33, Number(point_add)))
       }
-      this.#change('flower_show', request.map_id, build_id, { flower: Number(flower_id) })
+      this.#change('flower_show', request.map_id, build_id, { flower: flower_id })
     },
     other: refuse('sh32'),
   })

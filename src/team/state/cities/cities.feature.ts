@@ -27,7 +27,7 @@ export const feature: Feature = {
       cities().loot_told(request.other_user_id, userMsg, stolen_num),
     /** Here state 0 is a fight that has ended, either way. */
     [OZ_NETS.SC_ZC_FIGHT_JS]: ({ state, sl, userCityinfo, awards }) => {
-      const end = Number(state) ? Number(state) : sl === 'succ' ? theft_end.won : theft_end.lost
+      const end = state ? state : sl === 'succ' ? theft_end.won : theft_end.lost
       cities().stolen(CITIES, end, userCityinfo?.steal_num, awards)
     },
     [OZ_NETS.SC_ZC_LOG]: (reply) => cities().theft_log_cb(reply, answered().request as never),

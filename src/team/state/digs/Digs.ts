@@ -101,7 +101,7 @@ export class Digs {
   qumo_record_data: readonly Haunting[] = []
 
   get cur_equip_id(): number {
-    const own = Object.values(this.equips).find(({ state }) => Number(state) === 1)
+    const own = Object.values(this.equips).find(({ state }) => state === 1)
     return Number(own?.weapon_id) || (DIGS[this.act_id]?.tools[0] ?? 0)
   }
 
@@ -116,28 +116,28 @@ export class Digs {
 
   #told(reply: Replies['SC_KG_INIT']): void {
     if (!reply.userKaoguInfo) return
-    this.act_id = Number(reply.act_id) || RUINS
+    this.act_id = reply.act_id || RUINS
     if (reply.giftData) retrv('Acty146Proxy').format_libao(reply.giftData, this.act_id)
     this.act_open_id = Number(retrv('Acty2Proxy').check_acty_by_type(this.act_id)) || 0
-    this.energy_update_time = Number(reply.energy_update_time) || 0
+    this.energy_update_time = reply.energy_update_time || 0
     this.#has_energy(reply.energy)
     this.equips = keyed(reply.userEquip)
-    this.max_score = Number(reply.max_score) || 0
+    this.max_score = reply.max_score || 0
     this.kg_info = read_board(reply.userKaoguInfo)
     this.js_info = keyed(reply.mo)
     this.tower_info = keyed(reply.ta)
     this.stoneGetAward = (reply.stoneGetAward ?? []).map(String)
     explorations().kg_server_list[this.act_id] = (reply.serverList ?? []) as { sid_name: string }[]
     explorations().cj_lq_arr[this.act_id] = (reply.getTaskId ?? []).map(Number)
-    for (const { type, num } of reply.taskCountData ?? []) explorations().taskCountArr[type] = Number(num)
+    for (const { type, num } of reply.taskCountData ?? []) explorations().taskCountArr[type] = num
     this.check_equip_tishi()
     explorations().check_cj_ts(this.act_id)
     const { act_id } = this
-    if (Number(reply.activityStatus) === RUNNING) {
+    if (reply.activityStatus === RUNNING) {
       const scene = act_id === TOWERS ? 'Acty543Screen' : 'Acty533Screen'
       await_energy(auto_type.kgnl, this.energy_update_time)
       fronts.scene_entered(scene)
-    } else if (Number(reply.activityStatus) === OVER) fronts.cs_data({ t: OZ_NETS.CS_KG_RANK, act_id })
+    } else if (reply.activityStatus === OVER) fronts.cs_data({ t: OZ_NETS.CS_KG_RANK, act_id })
   }
 
   #has_energy(num: Num): void {
@@ -184,10 +184,10 @@ export class Digs {
       const index = Number(request.mapIndex)
       this.#has_energy(curr_energy)
       this.#count(dig_feat.probes)
-      if (Number(over_state) === 0) this.#spoilt('tc', index, String(lastZMName ?? ''))
+      if (over_state === 0) this.#spoilt('tc', index, String(lastZMName ?? ''))
       else {
-        const found = this.#note_antique(Number(antique_id))
-        this.#show({ type: 'tc', index, cell: this.#dig(index, null), antique_id: Number(antique_id), ...found })
+        const found = this.#note_antique(antique_id)
+        this.#show({ type: 'tc', index, cell: this.#dig(index, null), antique_id, ...found })
       }
     },
     [digging.covered]: (reply) => this.#covered(reply),
@@ -199,12 +199,12 @@ export class Digs {
       if (curr_energy === undefined) return
       const index = Number(request.mapIndex)
       this.#has_energy(curr_energy)
-      if (Number(over_state) === 0) {
+      if (over_state === 0) {
         this.#spoilt('ss', index, String(lastZMName ?? ''))
         return
       }
       this.stoneGetAward.push(...won.map(({ type, id, shuliang }) => `${type}#${id}#${shuliang ?? 0}`))
-      const hp = Number(remaining_hp) || 0
+      const hp = remaining_hp || 0
       if (!hp) this.#count(dig_feat.stones)
       const stone = this.kg_info[index]
       this.#show({ type: 'ss', index, cell: this.#dig(index, hp && stone ? { ...stone, hp } : null), hp, won })
@@ -246,7 +246,7 @@ export class Digs {
     [digging.done]: ({ curr_energy, ta_hp, awards: won = [] }, { request }) => {
       const index = Number(request.mapIndex)
       const tower = this.tower_info[index]
-      const hp = Number(ta_hp) || 0
+      const hp = ta_hp || 0
       this.#has_energy(curr_energy ?? this.kgnl_num)
       if (hp && tower) this.tower_info[index] = { ...tower, hp }
       else delete this.tower_info[index]
@@ -308,8 +308,7 @@ export class Digs {
 
   readonly on_kg_equip_use_cb = answer<'SC_KG_EQUIP_USE'>({
     [error_code.done]: (_, { request }) => {
-      for (const tool of Object.values(this.equips))
-        tool.state = Number(Number(tool.weapon_id) === Number(request.equip_id))
+      for (const tool of Object.values(this.equips)) tool.state = Number(tool.weapon_id === Number(request.equip_id))
       fronts.close_pop('FishXZYGAlert')
     },
     other: null,
@@ -322,8 +321,8 @@ export class Digs {
   /** A hammer that she has not looked at yet is marked. */
   check_equip_tishi(): void {
     for (const { weapon_id, unlock_num } of Object.values(this.equips)) {
-      const is_first = Number(weapon_id) === DIGS[this.act_id]?.tools[0]
-      if (!Number(unlock_num) || is_first) continue
+      const is_first = weapon_id === DIGS[this.act_id]?.tools[0]
+      if (!unlock_num || is_first) continue
       const is_new = store.check_user_locals(this.#seen_mark(weapon_id), { set: false })
       light(`acty${this.act_id}_equip_${weapon_id}`, is_new)
     }
@@ -331,7 +330,7 @@ export class Digs {
 
   see_tools(): void {
     for (const { weapon_id, unlock_num } of Object.values(this.equips))
-      if (Number(unlock_num)) store.check_user_locals(this.#seen_mark(weapon_id))
+      if (unlock_num) store.check_user_locals(this.#seen_mark(weapon_id))
     this.check_equip_tishi()
   }
 
@@ -354,9 +353,9 @@ const TRIGGERED = 2
 
 const mine = (notes: readonly DemonNote[]): Haunting[] =>
   notes.map(({ update_time, to_user_id, to_user_name, state }) => ({
-    time: Number(update_time),
+    time: update_time,
     own: true,
-    triggered: Number(state) === TRIGGERED,
+    triggered: state === TRIGGERED,
     players: [{ user_id: to_user_id, user_name: to_user_name }],
   }))
 

@@ -124,8 +124,8 @@ export class Explorations {
     [feat_claim.done]: ({ act_id, lq_id }) => {
       if (!Array.isArray(lq_id)) return
       this.cj_lq_arr[act_id] = [...(this.cj_lq_arr[act_id] ?? []), ...lq_id.map(Number)]
-      this.#catch_up(Number(act_id))
-      this.check_cj_ts(Number(act_id))
+      this.#catch_up(act_id)
+      this.check_cj_ts(act_id)
     },
     [feat_claim.nothing]: 'acty11317',
     other: null,
@@ -139,8 +139,7 @@ export class Explorations {
   }
 
   init_rank({ state, rank, own }: Replies['SC_KG_RANK'], { act_id }: Question<'SC_KG_RANK'>): void {
-    if (Number(state) === 0 && Array.isArray(rank))
-      fronts.pop_asked('TeamFishRankAlert', { act_id: Number(act_id), rank, own })
+    if (state === 0 && Array.isArray(rank)) fronts.pop_asked('TeamFishRankAlert', { act_id: Number(act_id), rank, own })
   }
 
   suiji_cb({ data }: Replies['SC_KG_SUIJI']): void {

@@ -70,7 +70,7 @@ export class Lake {
   }: Partial<Replies['SC_ZDDY_INIT']>): void {
     if (curr_stage === undefined) return
     this.stage_state = Number(stage_state)
-    this.cur_stage = Number(curr_stage) + Number(this.stage_state === lake_boss.none)
+    this.cur_stage = curr_stage + Number(this.stage_state === lake_boss.none)
     this.sur_barrier = Number(sur_barrier)
     this.challenge_num = Number(userBattleInfo?.challenge_num) || 0
     this.assist_num = Number(userBattleInfo?.assist_num) || 0
@@ -92,7 +92,7 @@ export class Lake {
     [lake_call.done]: ({ stage_id, need }) => {
       if (!stage_id) return
       awards.check_xh(need)
-      this.cur_stage = Number(stage_id)
+      this.cur_stage = stage_id
       this.stage_state = lake_boss.here
       this.sur_barrier = ApiTool.getAPINode('FISHBATTLE', { stage: stage_id })?.barrier ?? 0
       this.check_tz_tishi(true)
@@ -134,45 +134,45 @@ export class Lake {
 
   #strike(reply: Replies['SC_ZDDY_TZHY']): void {
     if (reply.newBarrierNum === undefined) return
-    const to = Number(reply.to_user_id)
-    const left = Number(reply.newBarrierNum)
+    const to = reply.to_user_id
+    const left = reply.newBarrierNum
     const best = this.max_damage
     const friend = this.yz_list.find(({ user_id }) => Number(user_id) === to)
-    if (to) this.assist_num -= Number(reply.cost_num)
-    else this.challenge_num -= Number(reply.cost_num)
+    if (to) this.assist_num -= reply.cost_num
+    else this.challenge_num -= reply.cost_num
     if (to && friend) friend.barrier = left
     if (!to) this.#lower(left)
-    this.max_damage = Math.max(best, Number(reply.max_damage) || 0)
-    if (Number(reply.type) === 1) this.#show_sweep(reply)
+    this.max_damage = Math.max(best, reply.max_damage || 0)
+    if (reply.type === 1) this.#show_sweep(reply)
     else this.#show_fight(reply, best)
-    fronts.fresh_view(Number(reply.real_del_num), to ? 'FishTZAlert2' : 'FishTZAlert')
+    fronts.fresh_view(reply.real_del_num, to ? 'FishTZAlert2' : 'FishTZAlert')
   }
 
   /** Each of the fights has its share; the last one takes off what was left. */
   #show_sweep({ cishu, real_del_num, damage, awards: won, to_user_id }: Replies['SC_ZDDY_TZHY']): void {
-    const times = Number(cishu)
-    const each = blow_of(Number(damage))?.barrier ?? 0
+    const times = cishu
+    const each = blow_of(damage)?.barrier ?? 0
     const share = awards
       .arr2cost(won as never)
       .map(({ type, id, num }) => ({ type, id, shuliang: Math.floor(num / times) }))
     fronts.pop_view('BZMWenYZYJAlert', {
       to_user_id,
-      damage: Number(damage),
+      damage,
       awards: Array.from({ length: times }, () => share),
       real_del: Array.from({ length: times }, (_, place) =>
-        place < times - 1 ? each : Number(real_del_num) - (times - 1) * each,
+        place < times - 1 ? each : real_del_num - (times - 1) * each,
       ),
     })
   }
 
   #show_fight({ damage, real_del_num, awards: won, to_user_id }: Replies['SC_ZDDY_TZHY'], best: number): void {
-    const helped = Number(to_user_id)
+    const helped = to_user_id
     if (helped) retrv('FriendProxy').add_friend_qinmi(helped, HELP_INTIMACY)
     const showarr: ResultRow[] = [
       { title: Lang.fishtz23 },
-      { info: Lang.uniontrail151, val: Number(damage), ...(Number(damage) > best && { record: true }) },
+      { info: Lang.uniontrail151, val: damage, ...(damage > best && { record: true }) },
       ...(helped ? [{ info: Lang.ld027, val: HELP_INTIMACY }] : []),
-      { info: Lang.fishtz26, val: Number(real_del_num) },
+      { info: Lang.fishtz26, val: real_del_num },
     ]
     fronts.pop_view('FightResult2View', {
       res: stamp.victory,
@@ -195,11 +195,11 @@ export class Lake {
   })
 
   on_yz_list_cb({ state, data }: Replies['SC_ZDDY_YZ_LIST']): void {
-    if (Number(state) === 0 && Array.isArray(data)) this.yz_list = data as unknown as Helped[]
+    if (state === 0 && Array.isArray(data)) this.yz_list = data as unknown as Helped[]
   }
 
   on_yz_log_cb({ state, data }: Replies['SC_ZDDY_YZ_LOG'], { type }: Question<'SC_ZDDY_YZ_LOG'>): void {
-    if (Number(state) === 0 && Array.isArray(data)) this.yz_log[Number(type)] = data as unknown as HelpNote[]
+    if (state === 0 && Array.isArray(data)) this.yz_log[Number(type)] = data as unknown as HelpNote[]
   }
 
   /** One more fight for zijin; each costs more than the one before. */

@@ -72,8 +72,8 @@ export class Pond {
   #keep(reply: Replies['SC_ZDDY_INIT']): void {
     if (!reply.userEquip) return
     fishing().act_open_id = Number(retrv('Acty2Proxy').check_acty_by_type(FISHING)) || 0
-    this.max_score = Number(reply.max_score) || 0
-    this.fishing_status = Number(reply.activityStatus) || 0
+    this.max_score = reply.max_score || 0
+    this.fishing_status = reply.activityStatus || 0
     this.fishing_servers = (reply.serverList ?? []) as { sid_name: string }[]
     this.has_get_arr = (reply.noRepeatDropIDArr ?? []).map(Number)
     this.on_rod_info_cb(reply)
@@ -95,7 +95,7 @@ export class Pond {
     const caught = room_mate.flatMap(({ fish_data, ...mate }) =>
       Object.values((fish_data ?? {}) as Row[]).flatMap((has_get) => catch_of({ ...mate, has_get }) ?? []),
     )
-    fishing().sit_again({ room_id: room.room_id, stage, end_time }, Number(user_id), members, caught)
+    fishing().sit_again({ room_id: room.room_id, stage, end_time }, user_id, members, caught)
   }
 
   on_fresh_nl_cb({ energy, energy_update_time }: Partial<Omit<Replies['SC_ZDDY_FRESH_NL'], 'state'>>): void {
@@ -115,7 +115,7 @@ export class Pond {
 
   on_rod_info_cb({ userEquip }: Partial<Pick<Replies['SC_ZDDY_ROD_INFO'], 'userEquip'>>): void {
     if (!Array.isArray(userEquip)) return
-    this.equips = userEquip.map(({ equip_id, state }) => ({ equip_id: Number(equip_id), state: Number(state) }))
+    this.equips = userEquip.map(({ equip_id, state }) => ({ equip_id, state }))
     fishing().cur_rod_id = this.equips.find(({ state }) => state === 1)?.equip_id ?? 1
     this.check_rod_tishi()
   }
@@ -156,7 +156,7 @@ export class Pond {
     [pulling.caught]: ({ zd_id, speed, cishu, energy }) => {
       if (!zd_id) return
       this.#has_energy(energy)
-      this.bite = { zd_id: Number(zd_id), speed: Number(speed), cishu: Number(cishu) }
+      this.bite = { zd_id, speed, cishu }
       fronts.fresh_view('pao', 'FishScreen')
     },
     other: this.#refuse('no_cast'),
@@ -190,16 +190,16 @@ export class Pond {
     if (!awards) return
     const [award] = awards as unknown as Award[]
     this.landed = {
-      award_type: Number(award_type),
+      award_type,
       award,
-      fish_id: Number(fish_id) || 0,
-      tag: this.#note_fish(Number(fish_type), Number(length), Number(level)) ? String(tagStr) : '',
-      is_best: Number(score) > this.max_score,
+      fish_id: fish_id || 0,
+      tag: this.#note_fish(fish_type, length, level) ? String(tagStr) : '',
+      is_best: score > this.max_score,
     }
-    this.max_score = Math.max(this.max_score, Number(score))
+    this.max_score = Math.max(this.max_score, score)
     const drop = ApiTool.getAPINode('FISHDROP', { id: drop_id })
     if (drop?.award_type === ITEM_DROP && drop.repeat_award) this.has_get_arr.push(drop.id)
-    fishing().tell_catch({ award_type: Number(award_type), award, fish_id: Number(fish_id) || 0 })
+    fishing().tell_catch({ award_type, award, fish_id: fish_id || 0 })
     fishing().check_dragon_tishi()
     fronts.fresh_view('landed', 'FishScreen')
   }
@@ -238,8 +238,7 @@ export class Pond {
   }
 
   init_rank({ state, rank, own }: Replies['SC_ZDDY_RANK'], { act_id }: Question<'SC_ZDDY_RANK'>): void {
-    if (Number(state) === 0 && Array.isArray(rank))
-      fronts.pop_asked('TeamFishRankAlert', { act_id: Number(act_id), rank, own })
+    if (state === 0 && Array.isArray(rank)) fronts.pop_asked('TeamFishRankAlert', { act_id: Number(act_id), rank, own })
   }
 
   /** Items that she gets only once and has had, for the event's bag. */

@@ -60,12 +60,12 @@ export class Wishes {
 
   readonly on_use_item_cb = answer<'SC_ZDDY_USE_ITEM'>({
     [fish_item.done]: ({ item_id, avg_type }) => {
-      const ending = ApiTool.getAPINode('FISHAVG', { equip_id: Number(item_id), avg_type: Number(avg_type) })
+      const ending = ApiTool.getAPINode('FISHAVG', { equip_id: item_id, avg_type })
       if (!ending) return
-      awards.check_xh([{ type: itemtype.ITEM, id: Number(item_id), num: 1 }])
+      awards.check_xh([{ type: itemtype.ITEM, id: item_id, num: 1 }])
       fronts.pop_view('AVGView', {
         type: OZ_AVG.FISH,
-        title: get_item_info(itemtype.ITEM, Number(item_id))?.name,
+        title: get_item_info(itemtype.ITEM, item_id)?.name,
         atype: ending.avg_id,
         notice_ok: OZ_NOTICE.CS_GET_DATA,
         sdata_ok: { t: OZ_NETS.CS_ZDDY_AVG_AWARD, avg_id: ending.id },
@@ -98,7 +98,7 @@ export class Wishes {
   readonly on_qy_cb = answer<'SC_ZDDY_QY'>({
     [dragon_wish.done]: ({ award_id, awards: won }) => {
       if (!award_id) return
-      this.qy_award_arr.push(Number(award_id))
+      this.qy_award_arr.push(award_id)
       awards.check_xh(DRAGON_BALLS.map((id) => ({ type: itemtype.ITEM, id, num: 1 })))
       this.check_dragon_tishi()
       fronts.pop_view('PRewardAlert', { item: won as unknown as Award[] })
@@ -107,11 +107,11 @@ export class Wishes {
   })
 
   on_qy_address_cb({ state, type, data }: Replies['SC_ZDDY_QY_ADDRESS']): void {
-    if (Number(state) !== 0 || type === undefined) {
+    if (state !== 0 || type === undefined) {
       entry_by_state('fishsl08')({ state })
       return
     }
-    if (Number(type) === 1) this.address_info = data as Address | undefined
+    if (type === 1) this.address_info = data as Address | undefined
     else {
       fronts.float(Lang.fishsl08[0])
       fronts.close_pop('FishAddressAlert')

@@ -29,16 +29,16 @@ export class Jigsaw {
       if (!userJigsaw) return
       retrv('Acty146Proxy').format_libao(gift_buy, JIGSAW)
       const { picture, msg, steal_picture_num, stolen_picture_num, daily_pic_time } = userJigsaw
-      this.cur_pic = Number(picture) || 1
+      this.cur_pic = picture || 1
       this.pic_unlock_arr = (msg ?? []).map(Number)
       this.daily_pic_time = Number(daily_pic_time) || 0
-      explorations().steal_nums[JIGSAW] = { own: Number(steal_picture_num) || 0, lost: Number(stolen_picture_num) || 0 }
+      explorations().steal_nums[JIGSAW] = { own: steal_picture_num || 0, lost: stolen_picture_num || 0 }
       explorations().kg_server_list[JIGSAW] = (serverList ?? []) as { sid_name: string }[]
       explorations().cj_lq_arr[JIGSAW] = (getTaskId ?? []).map(Number)
       explorations().tallies[JIGSAW] = {
-        acty_score: Number(score) || 0,
-        zjin_cost: Number(heishiNum) || 0,
-        total_charge: Number(payNum) || 0,
+        acty_score: score || 0,
+        zjin_cost: heishiNum || 0,
+        total_charge: payNum || 0,
       }
       explorations().count_loot(items)
       explorations().check_cj_ts(JIGSAW)
@@ -54,13 +54,13 @@ export class Jigsaw {
   #fill({ position, point, cost, awards: won = [], userJigsaw }: Replies['SC_PT_UNLOCK']): void {
     if (position === undefined) return
     const [first, ...prizes] = won
-    this.pic_unlock_arr.push(Number(position))
+    this.pic_unlock_arr.push(position)
     awards.check_xh(cost)
     explorations().scored(JIGSAW, point)
-    fronts.float(texts.format(Lang.hlpt17, Number(first?.shuliang) || 0, Number(point)))
-    const placed = { type: 'piece', position: Number(position), picture: this.cur_pic } as const
+    fronts.float(texts.format(Lang.hlpt17, Number(first?.shuliang) || 0, point))
+    const placed = { type: 'piece', position, picture: this.cur_pic } as const
     const filled = userJigsaw?.msg?.length === PIECES
-    const done = !!userJigsaw && (filled || Number(userJigsaw.picture) !== this.cur_pic)
+    const done = !!userJigsaw && (filled || userJigsaw.picture !== this.cur_pic)
     if (done) this.#complete(userJigsaw, filled)
     fronts.fresh_view({ ...placed, ...(done && { prizes }) }, 'Acty538Screen')
   }

@@ -24,7 +24,7 @@ export const feature: Feature = {
       jigsaw().loot_told(request.to_id, userMsg, stolen_picture_num),
     /** An answer may say by its outcome alone that the fight was lost. */
     [OZ_NETS.SC_PT_FIGHT_JS]: ({ state, sl, userJigsaw, awards }) => {
-      const end = Number(state) === theft_end.won && sl === 'fail' ? theft_end.lost : Number(state)
+      const end = state === theft_end.won && sl === 'fail' ? theft_end.lost : state
       jigsaw().stolen(JIGSAW, end, userJigsaw?.steal_picture_num, awards)
     },
     [OZ_NETS.SC_PT_LOG]: (reply) => jigsaw().theft_log_cb(reply, answered().request as never),

@@ -131,17 +131,17 @@ export class FishRooms extends LiveRoom<Row, PondTerms> {
   readonly on_teamfish_create_room = answer<'SC_ZDDY_CREATE_ROOM'>({
     [pond_opening.done]: ({ act_open_id, room_id, stage, room_end_time: end_time }) => {
       if (!room_id) return
-      this.act_open_id = Number(act_open_id)
+      this.act_open_id = act_open_id
       this.enter({ room_id, stage, end_time }, Main.USER_ID ?? 0, true)
     },
     other: entry_by_state('teamfish019'),
   })
 
   on_teamfish_join_room(reply: Replies['SC_ZDDY_JOIN_ROOM']): void {
-    const state = Number(reply.state)
+    const state = reply.state
     if (state === 0 && reply.room_info) {
       const { stage, end_time } = reply.room_info
-      this.act_open_id = Number(reply.act_open_id)
+      this.act_open_id = reply.act_open_id
       this.enter({ room_id: reply.room_id, stage, end_time }, reply.room_host)
     }
     if (ASKS_AGAIN.includes(state)) fronts.cs_data({ t: OZ_NETS.CS_ZDDY_ROOM_LIST, act_id: FISHING })
@@ -154,10 +154,10 @@ export class FishRooms extends LiveRoom<Row, PondTerms> {
   }
 
   on_roomList_cb({ state, data }: Replies['SC_ZDDY_ROOM_LIST']): void {
-    if (Number(state) === NO_ROOMS) this.room_arr = []
+    if (state === NO_ROOMS) this.room_arr = []
     else if (Array.isArray(data)) this.room_arr = data
     else {
-      fronts.float(Lang.teamfish020[Number(state)])
+      fronts.float(Lang.teamfish020[state])
       return
     }
     light(pond_dots.invited, this.room_arr.length)
@@ -175,7 +175,7 @@ export class FishRooms extends LiveRoom<Row, PondTerms> {
     [pond_invitation.busy]: [
       'teamfish021.12',
       ({ to_id }) => {
-        const fisher = this.can_yq_arr.find(({ user_id }) => Number(user_id) === Number(to_id))
+        const fisher = this.can_yq_arr.find(({ user_id }) => user_id === to_id)
         if (fisher) fisher.fishing = 1
       },
     ],

@@ -92,7 +92,7 @@ export class LiveRoom<Member extends Row, Terms extends { room_id: number }> {
     if (!to) return
     const others = this.has_yq_arr.filter((each) => each.to_id !== to)
     this.has_yq_arr = [...others, { to_id: to, time: clock.s_time }]
-    const candidate = this.can_yq_arr.find(({ user_id }) => Number(user_id) === to)
+    const candidate = this.can_yq_arr.find(({ user_id }) => user_id === to)
     if (candidate) this.#kind.notify(candidate)
   }
 

@@ -105,7 +105,7 @@ export class TeamRooms extends LiveRoom<RoomMember, TeamTerms> {
       this.lose_room(Lang.zdtz20[5])
       return
     }
-    this.cur_readystate = Number(room.room_state) || 0
+    this.cur_readystate = room.room_state || 0
     this.update_teaminfo('czhero', this.cur_cz_mid)
   }
 
