@@ -17,14 +17,17 @@ test('a phone number and a scene are taken however the answer writes them', () =
   const player = retrv('GameProxy')
   page.server.by_hand({
     CS_QKVIP_BD: { state: 3, type: 1, phone: 13_800_001_111, qq: 10_001, get_date: 1 },
+    CS_DH_BG: { state: 3 },
     CS_CHANGE_BG: ({ id }) => ({ id }),
   })
   ask(
     { t: OZ_NETS.CS_QKVIP_BD, type: 1, tag: '', phone: '13800001111', qq: '10001' },
+    { t: OZ_NETS.CS_DH_BG, id: 2 },
     { t: OZ_NETS.CS_CHANGE_BG, id: 2 },
   )
-  expect([player.acty_qkvip, player.user_scene]).toEqual([
+  expect([player.acty_qkvip, player.ex_scene, player.user_scene]).toEqual([
     expect.objectContaining({ phone: '13800001111', qq: '10001' }),
+    [2],
     2,
   ])
 })

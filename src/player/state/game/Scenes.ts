@@ -24,14 +24,13 @@ export class Scenes {
 
   duihuan_bg = answer<'SC_DH_BG'>({
     ...({ 0: 'err01', 1: 'err01', 2: 'err01' } as const),
-    3: (reply) => this.#unlock(reply, 'ex_scene'),
+    3: (_, { request }) => this.#unlock(request.id, 'ex_scene'),
   })
 
   duihuan_skbg = answer<'SC_DH_SKBG'>({
-    0: (reply) => {
-      if (!reply.id) return
+    0: (_, { request }) => {
       fronts.float(Lang.scene05[0])
-      this.#unlock(reply, 'space_scene')
+      this.#unlock(request.id, 'space_scene')
     },
     other: entry_by_state('scene05'),
   })
@@ -51,7 +50,7 @@ export class Scenes {
     fronts.float(Lang.tx049)
   }
 
-  #unlock({ id }: { id?: number }, list: 'ex_scene' | 'space_scene'): void {
+  #unlock(id: unknown, list: 'ex_scene' | 'space_scene'): void {
     const row = ApiTool.getAPINode('SCENE', { id: Number(id) })
     if (!row) return
     awards.check_xh(awards.get_award(row.unlock_cost))
