@@ -38,4 +38,6 @@ export const states: States = {
     return group
   },
   ways: member('TuJianSMAlert', { param: 2 }),
+  sources: member('TuJianSMAlert', { param: 2, walk: (game) => game.tap('查看获取途径') }),
+  treasure_sources: member('TuJianSMAlert', { param: 6, walk: (game) => game.tap('查看获取途径') }),
 }
