@@ -27,6 +27,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_BY_OTHER]: (reply) => villa().onVisit(reply),
     [OZ_NETS.SC_BY_LOG]: (reply) => villa().onLog(reply),
   },
+  once: { [OZ_NETS.CS_BIEYUAN_MAIN]: 'never' },
   home: [
     {
       asks: [{ t: OZ_NETS.CS_BIEYUAN_MAIN }],

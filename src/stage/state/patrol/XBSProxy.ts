@@ -120,7 +120,7 @@ export class XBSProxy {
       'kfjjc135',
       () => {
         leave_battle()
-        fronts.cs_data({ t: OZ_NETS.CS_XBS_MAIN })
+        fronts.cs_data({ t: OZ_NETS.CS_XBS_MAIN, skip: true })
       },
     ],
     [patrol_end.no_token]: refused('uniontrail25'),

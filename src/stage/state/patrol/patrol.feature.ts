@@ -46,6 +46,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_XBS_FIGHT_RANK]: (reply) => fronts.fresh_view(reply, 'XBSRankAlert'),
     [OZ_NETS.SC_XBSL_PH]: (reply) => fronts.fresh_view(reply, 'XBSRankAlert'),
   },
+  once: { [OZ_NETS.CS_XBS_MAIN]: 'never' },
   home: [{ asks: [{ t: OZ_NETS.CS_XBS_MAIN }], module: MODULE_NAME.xbs }],
   places: { [scene_type.xbs]: to_scene('XBSScreen', MODULE_NAME.xbs) },
   ways: { [get_way.xbs_sl]: in_place(scene_type.xbs) },
