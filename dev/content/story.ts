@@ -107,8 +107,8 @@ function check_bonds(book: Book): void {
   for (const row of book.rows('JFENGAWARD')) {
     const table = rewards[Number(row.type_one)]
     if (table && !book.find(table, row.reward)) book.fault('JFENGAWARD', row, `no reward ${row.reward}`)
-    if (row.avg_id && !book.find('AVGJIBAN', `jf${row.avg_id}`, 'type'))
-      book.fault('JFENGAWARD', row, `no story jf${row.avg_id}`)
+    if (row.avg_id && !book.find('AVGJIBAN', row.avg_id, 'type'))
+      book.fault('JFENGAWARD', row, `no story ${row.avg_id}`)
   }
 }
 

@@ -1,7 +1,7 @@
 /** Who leaves a player's palace for one of her gardens, and comes home. */
 import { fz_zt } from '#core/names/palace'
 import type { Reason } from '#palace/state/busy'
-import { check_fz_sbing, check_hz_sbing, is_child, type Person } from '#palace/state/records'
+import { check_fz_sbing, check_hz_sbing, is_child, OLD_FAVORITE, type Person } from '#palace/state/records'
 import type { Visit } from './define'
 import { as_sent, carried_by, type Household, household } from './household'
 
@@ -29,6 +29,7 @@ export function return_home(home: Household, who: Person, palace_id: number, now
     home.children.sort((a, b) => Number(b.id) - Number(a.id))
     return { zinv_info: as_sent(who, now) }
   }
+  who.new_favorite = { ...OLD_FAVORITE }
   home.consorts.push(who)
   return { feizi_info: who }
 }

@@ -3,30 +3,24 @@ import type { LikeInSeason, SeasonPlace } from '#core/names/messages/arena'
 import type { Num } from '#core/names/messages/fields'
 import { HALL, war_like } from '#guild/state/seasons/wars'
 import type { Visit } from './define'
-import { known_of } from './handlers/names'
 import { like, likes_given } from './likes'
-import { player_of } from './others'
 
 interface Hall {
   /** Names its likes. */
   key: string
   leaders(): SeasonPlace[]
+  /** Those that take part, where it is one of several servers. */
+  servers?: { sid_name: string }[]
 }
 
 /** By event; nothing while it has none. */
 export const halls = new Map<number, (visit: Visit) => Hall | undefined>()
 
-/** Everybody in a hall is seen as she is dressed, with what her profile says. */
-export const seen_whole = ({ world }: Visit, leaders: readonly SeasonPlace[]): SeasonPlace[] =>
-  leaders.map((place) => {
-    const player = player_of(world, place.user_id)
-    return { ...place, ...(player && known_of(player)) }
-  })
-
 export function look_into_hall(visit: Visit, act: Num | undefined) {
   const hall = halls.get(Number(act ?? 0))?.(visit)
   if (!hall) return { data: [] }
-  return { data: seen_whole(visit, hall.leaders()), like_num: likes_given(visit, hall.key) }
+  const { leaders, key, servers } = hall
+  return { data: leaders(), like_num: likes_given(visit, key), ...(servers && { server: servers }) }
 }
 
 /** One of those in it gets a heart a day. */

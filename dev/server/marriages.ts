@@ -1,6 +1,7 @@
 /** The grown-up children who have left a player's palaces: married, or living with another player. */
 import { itemtype } from '#core/names/items'
 import { hz_zt } from '#core/names/palace'
+import { REDEMPTION } from '#palace/state/event_lines'
 import { type ChildRecord, full_name, is_child, type Person } from '#palace/state/records'
 import { SEATS } from '#palace/state/seats'
 import { starting } from './accounts'
@@ -79,6 +80,13 @@ export function propose({ world, player }: Visit, child: ChildRecord): void {
   const turn = Number(child.id)
   const { user_id: to_id = 0, name: to_name = '' } = families[turn % families.length] ?? {}
   tell(household(player), child, PROPOSAL, { to_id, to_name, pinli: 3 + (turn % 2) })
+}
+
+/** Another family asks for its child, who was born in the player's palace, to come home. */
+export function ask_back({ world, player }: Visit, child: ChildRecord): void {
+  const { user_id: to_id = 0, name: to_name = '' } = player_of(world, SOME_RESIDENT) ?? {}
+  child.sisheng = player.user_id
+  tell(household(player), child, REDEMPTION, { to_id, to_name })
 }
 
 /** What a betrothal gift of that level consists of, as an award. */

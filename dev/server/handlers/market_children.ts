@@ -57,7 +57,7 @@ export function offered_child(visit: Visit, hei_id: unknown) {
   const offer = find_offer(visit, 'child', ({ id }) => id === Number(hei_id))
   const info = offer && as_row(visit, offer)
   const seller = info && player_of(visit.world, info.user_id)
-  return { info, jianjie: { ...(seller && household(seller).histories[info.id]) } }
+  return { zinv_info: info, jianjie: { ...(seller && household(seller).histories[info.id]) } }
 }
 
 export const handlers: Handlers = {

@@ -102,7 +102,7 @@ export const handlers: Handlers = {
   CS_HOUGONG_INFO(_, visit) {
     const { treasures, consorts } = household(visit.player)
     const cizi = consorts.map(({ cizi }) => cizi).filter((name) => name && name !== '0')
-    const specialtj_info = special_portraits(visit.player).open
+    const specialtj_info = special_portraits(visit.player).open.map((avatar) => ({ avatar }))
     return {
       bj_info: treasures,
       noble_awa: tickets(visit),

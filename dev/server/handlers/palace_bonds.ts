@@ -96,7 +96,7 @@ export const handlers: Handlers = {
     if (household(visit.player).consorts.some(({ cizi }) => cizi === name)) return { state: 3 }
     if (consort.cizi === TAKEN_AWAY && !take(visit, item(OZ_ITEM.czbd))) return { state: 1 }
     consort.cizi = name
-    return { state: 2, id: Number(id), content: name, num: bag(visit.player)[OZ_ITEM.czbd] ?? 0 }
+    return { state: 2, content: name, num: bag(visit.player)[OZ_ITEM.czbd] ?? 0 }
   },
 
   CS_YXD_PF_XIAOZI({ id }, visit) {

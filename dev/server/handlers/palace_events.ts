@@ -1,9 +1,11 @@
-import type { PalaceEvent } from '#palace/state/event_lines'
+import { handing_back } from '#palace/state/children/outcomes'
+import { type PalaceEvent, REDEMPTION } from '#palace/state/event_lines'
+import { check_hz_sbing } from '#palace/state/records'
 import { starting } from '../accounts'
 import { answer_bargain } from '../bargains'
 import type { Handlers, Visit } from '../define'
-import { household } from '../household'
-import { BARGAIN, married, PROPOSAL, propose, wed } from '../marriages'
+import { carried_by, household } from '../household'
+import { ask_back, BARGAIN, married, PROPOSAL, propose, wed } from '../marriages'
 import { player_of } from '../others'
 import { BLOSSOM, LETTER, log_of, TUNE, tell } from '../palace_log'
 
@@ -16,7 +18,10 @@ function recall(visit: Visit): PalaceEvent[] {
   log.events = []
   for (const [turn, who] of consorts.slice(0, 4).entries()) tell(home, who, turn % 2 ? BLOSSOM : TUNE)
   for (const child of married(visit.player).slice(0, 1)) tell(home, child, LETTER)
-  for (const child of children.filter(({ fenghao }) => fenghao).slice(0, 2)) propose(visit, child)
+  const titled = children.filter(({ fenghao }) => fenghao)
+  const proposals = starting(visit.player, { fresh: 2, top: 1 })
+  for (const child of titled.slice(proposals, 2)) ask_back(visit, child)
+  for (const child of titled.slice(0, proposals)) propose(visit, child)
   return [...since, ...log.events]
 }
 
@@ -64,5 +69,20 @@ export const handlers: Handlers = {
     child.pinli = Number(event.pinli)
     wed(visit, child, other, visit.now)
     return reply
+  },
+
+  CS_SHUHUI_DEAL({ a_id, agree }, visit) {
+    const home = household(visit.player)
+    const own = log(visit)
+    const event = own.events.find((one) => one.a_id === Number(a_id) && one.msg_id === REDEMPTION)
+    const child = home.children.find(({ id }) => id === event?.id)
+    if (!event) return { state: handing_back.lapsed }
+    if (child && Number(agree) && check_hz_sbing(child.zhuangtai)) return { state: handing_back.ill }
+    own.events = own.events.filter((one) => one !== event)
+    if (!child) return { state: handing_back.lapsed }
+    if (!Number(agree)) return { state: handing_back.refused }
+    Object.assign(carried_by(home, child) ?? {}, { type: 0, zinv_id: 0 })
+    home.children = home.children.filter((one) => one !== child)
+    return { state: handing_back.done }
   },
 }

@@ -16,7 +16,8 @@ import {
   strengthened,
   strengthening,
 } from '#palace/state/cultivation'
-import type { Person } from '#palace/state/records'
+import { SKILLED_CONSORT } from '#palace/state/growing/Talents'
+import { is_child, type Person } from '#palace/state/records'
 import { people } from '../attendants'
 import { deed } from '../deeds'
 import type { Handlers } from '../define'
@@ -52,6 +53,9 @@ function refine({ meili }: Person, kind: number): Refined {
 
 const skill_of = (who: Person | undefined, skill_id: Num): number => who?.skill.indexOf(Number(skill_id)) ?? -1
 
+/** Answers about skills name her record, whatever she was called in the request. */
+const skilled = (who: Person) => ({ type: is_child(who) ? 1 : SKILLED_CONSORT, fzid: Number(who.id) })
+
 export const handlers: Handlers = {
   CS_ZNFZ_UP: ({ type, zinv_id, level }, visit) => {
     const who = grown(visit.player, type, zinv_id)
@@ -83,8 +87,13 @@ export const handlers: Handlers = {
     const cost = ladder.cost(level, level + 1)
     if (!take(visit, cost)) return { state: 1 }
     who.skill_level[slot] = level + 1
-    const about = { type: Number(type), fzid: Number(id), skill_id: Number(skill_id), new_level: level + 1 }
-    return { state: 7, ...about, cost: spent(cost.filter((each) => each.type === itemtype.ITEM)) }
+    return {
+      state: 7,
+      ...skilled(who),
+      skill_id: Number(skill_id),
+      new_level: level + 1,
+      cost: spent(cost.filter((each) => each.type === itemtype.ITEM)),
+    }
   },
 
   CS_JNXX_RESET: ({ type, id, skill_id }, visit) => {
@@ -96,7 +105,7 @@ export const handlers: Handlers = {
     if (!change(visit, { [itemtype.YBAO]: -FORGET_PRICE })) return { state: 2 }
     give(visit, skill_ladder().cost(1, level))
     who.skill_level[slot] = 1
-    return { state: 3, type: Number(type), fzid: Number(id), skill_id: Number(skill_id), new_level: 1 }
+    return { state: 3, ...skilled(who), skill_id: Number(skill_id), new_level: 1 }
   },
 
   CS_MEILI_MIBAO: ({ type, id }, visit) => {

@@ -71,7 +71,7 @@ export const handlers: Handlers = {
       return { state: 8, palace_id: child.palace_id }
     if (!child.shuhui_res && !take(visit, [{ type: itemtype.ZIJIN, id: 0, num: child.jiage }])) return { state: 3 }
     child.shuhui_res ||= visit.now
-    return { state: 4, id: Number(id), redeemTime: child.shuhui_res }
+    return { state: 4, redeemTime: child.shuhui_res }
   },
 
   /** The married keep up with the palace's in-laws. */

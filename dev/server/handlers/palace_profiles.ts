@@ -17,7 +17,7 @@ export const handlers: Handlers = {
     const { world, player: own, now } = visit
     if (hei_id) {
       const offered = offered_child(visit, hei_id)
-      return { state: Number(!!offered.info), type: Number(type), ...offered }
+      return { state: Number(!!offered.zinv_info), type: Number(type), ...offered }
     }
     const player = to_id ? player_of(world, to_id) : own
     if (!player) return { state: 0 }

@@ -207,11 +207,12 @@ export const handlers: Handlers = {
     if (!take(visit, row.cost)) return { state: 0 }
     const { act_id } = kind.boxes
     const won = winnings_of(visit)
-    const gone = won.counts[row.big_award] ?? 0
-    const great = { ...awards.get_cost(row.big_award), rate: gone < row.limit ? row.big_rate : 0 }
+    const { big_award = '', limit = 0, big_rate = 0 } = row
+    const gone = won.counts[big_award] ?? 0
+    const great = { ...awards.get_cost(big_award), rate: gone < limit ? big_rate : 0 }
     const prizes = draw([great, ...awards.get_award(row.things)], 1)
     if (prizes.includes(great)) {
-      won.counts[row.big_award] = gone + 1
+      won.counts[big_award] = gone + 1
       won.winners = [{ name: visit.player.name, item_id: great.id, act_id }, ...won.winners].slice(0, WINNERS_KEPT)
     }
     return { state: 4, act_id, pool, num: 1, awards: hand_out(visit, kind, prizes, row.award) }

@@ -1,7 +1,9 @@
 import { counts } from '#core/growth/cost'
 import { OZ_ITEM } from '#core/names/named-items'
+import { awards } from '#core/tools/awards'
 import { addressed } from '#palace/state/address'
 import { CARD_WORTH, is_grown, shine_ladder, shining, talent_ladder, talent_waits } from '#palace/state/cultivation'
+import { is_child, type Person } from '#palace/state/records'
 import { may_unlock } from '#palace/state/special_portraits'
 import { people } from '../attendants'
 import type { Handlers } from '../define'
@@ -21,6 +23,9 @@ const shown = (player: Player, { type, id }: { type: unknown; id: unknown }) => 
   return who && is_grown(who) ? who : undefined
 }
 
+/** Answers name a child by its id, and a consort by her record's. */
+const told = (who: Person) => (is_child(who) ? { type: 1, id: Number(who.id) } : { type: 2, inc_id: Number(who.id) })
+
 export const handlers: Handlers = {
   CS_ZNSY_STATE: ({ id, type, avatar }, visit) => {
     const who = shown(visit.player, { type, id })
@@ -34,14 +39,7 @@ export const handlers: Handlers = {
     who.shine_star = 1
     who.shine_talent_star = 0
     const itemRemain = bag(visit.player)[form.equip_id] ?? 0
-    return {
-      state: 7,
-      type: Number(type),
-      id: Number(id),
-      avatar: form.sharp_id,
-      equip_id: form.equip_id,
-      itemRemain,
-    }
+    return { state: 7, ...told(who), avatar: form.sharp_id, equip_id: form.equip_id, itemRemain }
   },
 
   CS_ZNSY_STAR: ({ id, type }, visit) => {
@@ -54,7 +52,7 @@ export const handlers: Handlers = {
     const cost = ladder.cost(who.shine_star, who.shine_star + 1)
     if (!take(visit, cost)) return { state: 4 }
     who.shine_star += 1
-    return { state: 1, type: Number(type), id: Number(id), up_star: who.shine_star, use_item_arr: counts(cost) }
+    return { state: 1, ...told(who), up_star: who.shine_star, use_item_arr: counts(cost) }
   },
 
   CS_ZNSY_TSTAR: ({ id, type }, visit) => {
@@ -67,8 +65,7 @@ export const handlers: Handlers = {
     if (!take(visit, cost)) return { state: 4 }
     who.shine_talent_star += 1
     const [{ id: equip_id = 0, num: equip_num = 0 } = {}] = cost
-    const done = { type: Number(type), id: Number(id), up_star: who.shine_talent_star }
-    return { state: 1, ...done, use_item_arr: { equip_id, equip_num } }
+    return { state: 1, ...told(who), up_star: who.shine_talent_star, use_item_arr: { equip_id, equip_num } }
   },
 
   CS_ZNSY_RESET: ({ id, type }, visit) => {
@@ -80,7 +77,7 @@ export const handlers: Handlers = {
     who.shine_avatar = ''
     who.shine_star = 0
     who.shine_talent_star = 0
-    return { state: 1, type: Number(type), id: Number(id) }
+    return { state: 1, ...told(who) }
   },
 
   CS_ZNXY_CQSTAR({ avatar }, visit) {
@@ -105,6 +102,7 @@ export const handlers: Handlers = {
     if (!may_unlock(row, at_home || is_retired(visit.player, row.id))) return { state: 3 }
     if (!take(visit, row.unlock_lihui_cost)) return { state: 2 }
     own.open.push(row.unlock_lihui_id)
-    return { state: 1, data: own.open, unlock_cost: String(row.unlock_lihui_cost) }
+    const cost = awards.get_cost(row.unlock_lihui_cost)
+    return { state: 1, data: own.open.map((avatar) => ({ avatar })), unlock_cost: [cost.type, cost.id, cost.num] }
   },
 }

@@ -72,7 +72,7 @@ export const handlers: Handlers = {
     if (!treasure.star) return { state: 2 }
     give(visit, star_ladder(treasure.noble).cost(0, treasure.star))
     treasure.star = 0
-    return { state: 3, noble: treasure.noble }
+    return { state: 3 }
   },
 
   CS_BAOJU_SC({ noble_id, type, zinv_id }, { player }) {

@@ -8,7 +8,7 @@ import { luggage_making } from '#palace/state/growing/outcomes'
 import type { Person } from '#palace/state/records'
 import { chance_with, fare, fares, GOODS, RETURN_PRICE, TOP_POTENTIAL, unpacked, weight } from '#palace/state/trips'
 import type { Handlers } from '../define'
-import { give, item, lacking, owned, take } from '../give'
+import { give, item, lacking, take } from '../give'
 import { hall } from '../hall'
 import { rows } from '../rows'
 import { corner, type Player } from '../World'
@@ -81,8 +81,9 @@ export const handlers: Handlers = {
     const count = Math.floor(Number(num))
     if (!row || !is_luggage(row) || !(count > 0)) return { state: luggage_making.bad }
     if (!take(visit, row.craft, count)) return { state: luggage_making.short }
-    give(visit, item(Number(row.res), count))
-    const surplus = awards.get_award(row.craft).map((cost) => ({ item_id: cost.id, num: owned(visit, cost) }))
-    return { state: luggage_making.done, surplus }
+    const made = { id: Number(row.res), shuliang: count }
+    give(visit, item(made.id, count))
+    const spent = awards.get_award(row.craft).map(({ type, id, num }) => ({ type, id, shuliang: num * count }))
+    return { state: luggage_making.done, costData: spent, awards: [made] }
   },
 }

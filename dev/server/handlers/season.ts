@@ -1,4 +1,5 @@
 import { itemtype } from '#core/names/items'
+import type { Fight } from '#core/names/messages/arena'
 import { awards } from '#core/tools/awards'
 import { kept_fight } from '#pvp/state/outcomes'
 import type { Rival } from '#pvp/state/rivals'
@@ -17,7 +18,7 @@ import { daily, day_of } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { combat } from '../faces'
 import { give, take } from '../give'
-import { seen_whole } from '../halls'
+import { halls } from '../halls'
 import { like, likes_given } from '../likes'
 import { player_of } from '../others'
 import {
@@ -27,10 +28,11 @@ import {
   new_log,
   rivals_of,
   season_board,
+  server_name,
   stars_of,
   stored_fight,
   told_fights,
-  war_zone,
+  zone_names,
 } from '../rivals'
 import { hero_of } from './heroes'
 
@@ -41,6 +43,8 @@ const RENEWALS = 10
 const BEST = 5200
 /** So many of the last season are in its hall of fame. */
 const FAMOUS = 10
+/** Names its ranking, and the likes in the hall. */
+const LAST_SEASON = 'tower_season last'
 const WIN_PRIZE = '1#0#20000|4#901#1'
 /** `activityStatus` while it runs, and while its results are shown. */
 const RUNNING = 1
@@ -64,12 +68,30 @@ function rivals(visit: Visit): Rival[] {
   return rivals_of(visit.world, day.list, SEASON_RIVALS, (id) => Number(day.beaten.includes(id)))
 }
 
-/** The ranking of the running season, or of the one before it. */
-function board(visit: Visit, last = false) {
+halls.set(TOWER_SEASON, (visit) => ({
+  key: LAST_SEASON,
+  leaders: () => season_board(visit, { key: LAST_SEASON, points: 0, best: BEST, places: FAMOUS }).list,
+  servers: zone_names(visit.world),
+}))
+
+function board(visit: Visit) {
   const run = held(visit)
-  const key = `tower_season ${last ? 'last' : (run?.start ?? 0)}`
-  return season_board(visit, { key, likes, points: run && !last ? season(run).points : 0, best: BEST })
+  return season_board(visit, {
+    key: `tower_season ${run?.start ?? 0}`,
+    likes,
+    points: run ? season(run).points : 0,
+    best: BEST,
+  })
 }
+
+/** This log names the other one's server, and not who she is. */
+const from_elsewhere = ({
+  info: { avatar, name, level, grade_id, vip, noble_id, sid = 0 } = {},
+  ...fight
+}: Fight): Fight => ({
+  ...fight,
+  info: { avatar, name, level, grade_id, vip, noble_id, sid_name: server_name(sid) },
+})
 
 /** Why she may not fight that opponent now. */
 function refusal(visit: Visit, rival: Rival | undefined): number | undefined {
@@ -97,7 +119,7 @@ export const handlers: Handlers = {
       personData: { num: points },
       userRankList: board(visit).list,
       likeNum: likes_given(visit, likes),
-      war_list: war_zone(visit.world),
+      war_list: zone_names(visit.world),
       gh_awake_data: awakenings(visit, SEASON_HERO),
     }
   },
@@ -140,16 +162,11 @@ export const handlers: Handlers = {
     return { state: 6, sl, pvp_id: rival.id, bx_level, update: { num: kept.points }, awards: give(visit, prize, 'add') }
   },
 
-  CS_TOWER_JJ_PH({ last }, visit) {
-    const likeNum = likes_given(visit, likes)
-    if (!Number(last)) return { last: 0, ...board(visit), likeNum }
-    const { list, own } = board(visit, true)
-    return { last: 1, list: seen_whole(visit, list.slice(0, FAMOUS)), own, likeNum }
-  },
+  CS_TOWER_JJ_PH: (_, visit) => ({ ...board(visit), likeNum: likes_given(visit, likes) }),
 
   CS_TOWER_JJ_ZB(_, visit) {
     const run = held(visit)
-    return { list: run ? told_fights(visit, season(run).log) : [] }
+    return { list: run ? told_fights(visit, season(run).log).map(from_elsewhere) : [] }
   },
 
   CS_TOWER_JJ_ZBXQ({ id }, visit) {
@@ -160,7 +177,7 @@ export const handlers: Handlers = {
   CS_TOWER_JJ_DZAN({ to_id }, visit) {
     if (!player_of(visit.world, to_id)) return { state: 0 }
     const given = like(visit, likes, to_id)
-    return given ? { state: 1, target_id: Number(to_id), ...given } : { state: 2 }
+    return given ? { state: 1, ...given } : { state: 2 }
   },
 
   CS_TOWER_JJ_TEAM: () => ({}),

@@ -219,7 +219,6 @@ export const handlers: Handlers = {
     const left = ({ equip_id }: Row<'TOWERSUPPLY'>) => owned(visit, { type: 4, id: equip_id })
     return {
       state: 1,
-      id: Number(id),
       supply_id: Object.fromEntries(given.map(({ row, num }) => [row.equip_id, num])),
       item_s: given.map(({ row }) => ({ item_id: row.equip_id, num: left(row) })),
     }
@@ -242,22 +241,22 @@ export const handlers: Handlers = {
     deed(visit, 'tower', 1)
     if (sl !== 'succ') {
       day.monsters = Object.fromEntries(sent_conditions(monster_info).map(([at, left]) => [at, condition_text(left)]))
-      return { state: 4, sl: 0, awards: [] }
+      return { state: 4 }
     }
     day.monsters = {}
     const given = give(visit, floor.award, 'add')
     if (own.floor === floor.id) {
       own.repeats++
-      return { state: 4, sl: 1, awards: given }
+      return { state: 4, awards: given }
     }
     own.floor = floor.id
     const [next_stage] = floors_of(player).filter(({ state }) => !state)
-    return { state: 1, sl: 1, awards: given, ...(next_stage && { next_stage }) }
+    return { state: 1, awards: given, ...(next_stage && { new_stage: [next_stage], next_stage }) }
   },
 
   CS_TOWER_AWARD({ id }, visit) {
     const { outcome } = claim(visit, records(visit.player), ascent(visit.player).claimed, id)
-    return { state: { done: 1, twice: 2, early: 3, bad: 0 }[outcome], id: Number(id) }
+    return { state: { done: 1, twice: 2, early: 3, bad: 0 }[outcome] }
   },
 
   CS_TOWER_PHANG(_, visit) {
@@ -332,7 +331,7 @@ export const handlers: Handlers = {
     if (!row) return { state: talents[id] ? 2 : 0 }
     if (!take(visit, row.cost)) return { state: 3 }
     talents[id] = row.level
-    return { state: 1, talent_id: id, level: row.level }
+    return { state: 1 }
   },
 
   /** The trial's report is believed. */

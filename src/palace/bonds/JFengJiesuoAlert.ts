@@ -100,7 +100,7 @@ export class JFengJiesuoAlert extends popup(skin)<{ api: Bond; consort: ConsortR
 
   private tell_story(ending = {}): void {
     const { api, consort } = this.adata
-    Tools.pop_view('AVGView', { type: OZ_AVG.JB, type1: `jf${api.avg_id}`, cd: consort, ...ending })
+    Tools.pop_view('AVGView', { type: OZ_AVG.JB, type1: String(api.avg_id), cd: consort, ...ending })
   }
 
   private use(): void {

@@ -7,7 +7,7 @@ import { row } from '#ui/base/view'
 import { go, scene } from '#ui/base/ways'
 import { head_of } from '../common/heads'
 import { kept } from '../common/kept'
-import { type PalaceEvent, read_event } from '../state/event_lines'
+import { type PalaceEvent, REDEMPTION, read_event } from '../state/event_lines'
 import skin from './ShiJianRender2.skin.xml'
 
 /** Kinds of buttons; every other follows the event to its person. */
@@ -69,12 +69,17 @@ export class ShiJianRender2 extends row(skin)<PalaceEvent> {
   private decide(event: PalaceEvent, agree: boolean): void {
     const { text: busy } = kept(retrv('PalaceProxy').get_hz1_by_id(event.id))
     if (agree && busy && Number(event.msg_id) === PROPOSAL) return void Tools.float(`${busy}，${Lang.yhy008}`)
+    const is_child_of_theirs = Number(event.msg_id) === REDEMPTION
+    const [accept, refuse] = is_child_of_theirs
+      ? [Lang.event_hand_back, Lang.event_keep]
+      : [Lang.event_accept, Lang.event_refuse]
+    const t = is_child_of_theirs ? OZ_NETS.CS_SHUHUI_DEAL : OZ_NETS.CS_SHIJIAN_LY_DEAL
     retrv('PalaceProxy').sjian_ly_info = event
     Tools.pop_view('AlertView', {
-      param: Tools.format(agree ? Lang.event_accept : Lang.event_refuse, event.to_name, event.name),
+      param: Tools.format(agree ? accept : refuse, event.to_name, event.name),
       danger: true,
       notice_ok: OZ_NOTICE.CS_GET_DATA,
-      sdata_ok: { t: OZ_NETS.CS_SHIJIAN_LY_DEAL, a_id: event.a_id, agree: Number(agree) },
+      sdata_ok: { t, a_id: event.a_id, agree: Number(agree) },
     })
   }
 

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
-import { type PalaceEvent, read_event } from '../state/event_lines'
+import { type PalaceEvent, REDEMPTION, read_event } from '../state/event_lines'
 
 test('she refuses one proposal, accepts the other, and follows an event to its consort', async () => {
   const game = await enter('m1')
@@ -61,4 +61,14 @@ test('events read their parameters by message; names stay plain, and a broken on
       .join(''),
   )
   expect(told).toEqual(cases.map(([, line]) => line))
+})
+
+test('a family asks for its child, who goes home when she agrees', async () => {
+  const game = await enter('top1')
+  await game.open('ShiJianScreen')
+  const palace = retrv('PalaceProxy')
+  const asked = palace.sjian_info.find(({ msg_id }) => Number(msg_id) === REDEMPTION)
+  expect(palace.get_hz1_by_id(asked?.id ?? 0)).toBeDefined()
+  await game.tap('回家团聚 > 同意', 'AlertView.ok_b')
+  expect([palace.get_hz1_by_id(asked?.id ?? 0), game.sees('回家团聚')]).toEqual([undefined, false])
 })

@@ -98,6 +98,6 @@ export class HzsZNSkillView extends popup(skin)<Person> {
     if (is_child(cd)) return
     const story = get_jiban_bymn(cd).find(({ type_one }) => type_one === jiban_type.JUQING)
     if (Tools.check_hero(cd) === OWN) Tools.pop_view('XiaoZhuanAlert', { id: cd.mid })
-    else if (story) Tools.pop_view('AVGView', { type: OZ_AVG.JB, type1: String(story.avg_id), cd })
+    else if (story?.avg_id) Tools.pop_view('AVGView', { type: OZ_AVG.JB, type1: story.avg_id, cd })
   }
 }

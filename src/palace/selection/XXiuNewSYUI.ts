@@ -4,7 +4,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { widget } from '#ui/base/view'
-import type { DrawKind } from '../state/draws'
+import { type DrawKind, kind_of_box } from '../state/draws'
 import { XXiuNewSYBoxRender } from './XXiuNewSYBoxRender'
 import skin from './XXiuNewSYUI.skin.xml'
 
@@ -17,10 +17,13 @@ export class XXiuNewSYUI extends widget(skin) {
     this.list.renderer = XXiuNewSYBoxRender
   }
 
-  set_data({ act_id, pools }: NonNullable<DrawKind['boxes']>): void {
+  set_data({ type, boxes: { act_id } = { act_id: 0 } }: DrawKind): void {
     this.when_ready(() => {
-      this.list.data = pools.map((id) => ({ id, act_id: act_id === SECOND_EVENT ? act_id : undefined }))
-      const key = Tools.get_cost(ApiTool.getAPINode('PICKAWARDSLOCKKEYCOST', { pool_type: pools[0] })?.cost)
+      const hers = ApiTool.getAPI('PICKAWARDSLOCKKEYCOST').filter(
+        ({ pool_type }) => kind_of_box(pool_type)?.type === type,
+      )
+      this.list.data = hers.map(({ pool_type: id }) => ({ id, act_id: act_id === SECOND_EVENT ? act_id : undefined }))
+      const key = Tools.get_cost(hers[0]?.cost)
       this.key_ui.set_data(`${key.type}|${key.id}`)
       this.time_t.set_data({ until: retrv('ActyProxy').acty_time?.[act_id]?.endTime ?? 0, text: Lang.home_rest })
       const line = act_id === SECOND_EVENT ? Lang.xxiusy10 : Lang.xxiusy08

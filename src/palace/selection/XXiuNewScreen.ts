@@ -98,7 +98,7 @@ export class XXiuNewScreen extends view(skin)<unknown> {
       this.fresh_tishi()
       this.draw_g.visible = this.stage_g.visible = !kind.boxes
       this.boxes.visible = !!kind.boxes
-      if (kind.boxes) this.boxes.set_data(kind.boxes)
+      if (kind.boxes) this.boxes.set_data(kind)
       else if (row) this.show_draw(kind, row)
     }
   }

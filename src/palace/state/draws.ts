@@ -30,8 +30,8 @@ export interface DrawKind {
   weekly?: true
   /** The key of its rules. */
   rules?: string
-  /** The event during which its boxes can be opened, and their pools. */
-  boxes?: { act_id: number; pools: readonly number[] }
+  /** The event during which its boxes can be opened. */
+  boxes?: { act_id: number }
 }
 
 const WEEKLY = { field: 'week_cold', reply: 'week_cold' } as const
@@ -71,14 +71,16 @@ export const DRAW_KINDS: readonly DrawKind[] = [
     free: { ...WEEKLY, timer: auto_type.yuanfen, dot: 'xuxiu_yuanfen_pick' },
   },
   { type: shitu, module: MODULE_NAME.gzjian, rules: 'xhst' },
-  { type: suoyao, rules: 'xhsy', boxes: { act_id: 279, pools: [1, 2, 3, 4] } },
-  { type: paiyi, rules: 'xhsy', boxes: { act_id: 512, pools: [101, 102, 103, 104] } },
+  { type: suoyao, rules: 'xhsy', boxes: { act_id: 279 } },
+  { type: paiyi, rules: 'xhsy', boxes: { act_id: 512 } },
 ]
 
 export const draw_kind = (type: unknown): DrawKind | undefined => DRAW_KINDS.find((kind) => kind.type === Number(type))
 
+/** The boxes of the second event; all others belong to the first. */
+const SECOND_BOXES = [101, 102, 103, 104]
 export const kind_of_box = (pool: unknown): DrawKind | undefined =>
-  DRAW_KINDS.find(({ boxes }) => boxes?.pools.includes(Number(pool)))
+  draw_kind(SECOND_BOXES.includes(Number(pool)) ? paiyi : suoyao)
 
 /** Added to a kind: its row of costs and its result; and the result of its boxes. */
 export const POOL = 100
@@ -106,7 +108,7 @@ export type Prize = AwardEntry & { talent?: number }
 /** The heroes of a talent share its weight. Those from here on come by events alone. */
 const EVENT_HEROES = 140
 
-export function hero_pool({ talents, things }: Row<'PICKAWARDSCOST'>, all: readonly Row<'HERO'>[]): Prize[] {
+export function hero_pool({ talents = '', things = '' }: Row<'PICKAWARDSCOST'>, all: readonly Row<'HERO'>[]): Prize[] {
   const heroes = talents.split('|').flatMap((share) => {
     const [talent = 0, weight = 0] = share.split('#').map(Number)
     const equals = all.filter(

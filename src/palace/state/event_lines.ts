@@ -28,6 +28,9 @@ export interface PalaceEvent {
   childData?: string
 }
 
+/** Another family asks for a child who lives here to come home. */
+export const REDEMPTION = 6
+
 /** Where its button leads: to the other player, the children's quarters or a consort. */
 export type FollowUp = 'other' | 'hzs' | 'yxd'
 type Place = number | 'to_id' | 'avatar' | 'charm' | null

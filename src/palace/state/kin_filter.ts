@@ -39,7 +39,8 @@ const TESTS = new Map<string, Test>(
     cultural: one_of(lookup.get_fz_whq),
     daishu: one_of((who) => palace.blood_line(who).daishu),
     meili: one_of((who) => charm_tier(who.meili)),
-    shudi: one_of((who) => who.palace_id),
+    // The main palace is the first choice.
+    shudi: one_of((who) => who.palace_id + 1),
     strengthen: one_of((who) => format_stren_lv(who.strengthen_level)[0]),
     skill: (who, picked) => picked.every((skill) => !skill || who.skill.includes(skill)),
     type: any_of(is_hero, (who) => !is_hero(who)),

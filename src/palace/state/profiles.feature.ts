@@ -1,14 +1,20 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
+import type { SentPerson } from '#core/names/messages/palace'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { as_child, as_consort, people_in } from './records'
 
+interface Told {
+  info: SentPerson
+  jianjie: Replies['SC_FZ_INFO']['jianjie']
+}
+
 /** What each type of CS_FZ_INFO is asked for. */
-const OPENS: Readonly<Record<number, (reply: Replies['SC_FZ_INFO']) => void>> = {
+const OPENS: Readonly<Record<number, (told: Told) => void>> = {
   1: ({ info }) => fronts.pop_asked('HzsZNSkillView', as_consort(info)),
   7: show_stranger,
   8: show_stranger,
@@ -19,19 +25,19 @@ const OPENS: Readonly<Record<number, (reply: Replies['SC_FZ_INFO']) => void>> = 
   18: ({ info }) => fronts.scene_asked('HzHudongScreen', as_child(info)),
 }
 
-function show_child({ info }: Replies['SC_FZ_INFO']): void {
+function show_child({ info }: Told): void {
   fronts.pop_asked('HzsZNSkillView', as_child(info))
 }
 
 /** More can be offered for her than is asked in the chat. */
-function bargain({ info }: Replies['SC_FZ_INFO']): void {
+function bargain({ info }: Told): void {
   const { id: zinv_id, pinli, meili, strengthen_level } = as_child(info)
   const to_id = retrv('ChatProxy').chat_lyzn_data?.user_id
   if (pinli) fronts.pop_asked('HzLyinGiftPop', { zinv_id, to_id, kanjia: Number(pinli), meili, strengthen_level })
   else fronts.float(Lang.kj011)
 }
 
-function show_stranger({ info }: Replies['SC_FZ_INFO']): void {
+function show_stranger({ info }: Told): void {
   retrv('PalaceProxy').cur_cxgfz = { data: info }
   fronts.scene_asked('CXGongFzScreen')
 }
@@ -39,11 +45,11 @@ function show_stranger({ info }: Replies['SC_FZ_INFO']): void {
 export const feature: Feature = {
   command: {
     [OZ_NETS.SC_FZ_INFO]: answer<'SC_FZ_INFO'>({
-      1: (reply) => {
-        if (!reply.info) return
-        retrv('PalaceProxy').jianjie = reply.jianjie
-        retrv('PalaceProxy').jianjie_type = Number(reply.type)
-        OPENS[reply.type]?.(reply)
+      1: ({ type, info, zinv_info = info, jianjie }) => {
+        if (!zinv_info) return
+        retrv('PalaceProxy').jianjie = jianjie
+        retrv('PalaceProxy').jianjie_type = type
+        OPENS[type]?.({ info: zinv_info, jianjie })
       },
       other: 'err01',
     }),

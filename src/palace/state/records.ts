@@ -137,6 +137,8 @@ export const NO_DEAL = { heishi_appoint_res: 0, jiage: 0, to_name: '' }
 
 export const LOWEST_RANK = 13
 export const FIRST_FAVOUR = 3
+/** Of who comes back: she is no new favourite any more. */
+export const OLD_FAVORITE = { count: 0, hy_num: 3 }
 
 /** Lists and maps may come as JSON, and that may be broken. */
 function unpacked(value: unknown): unknown {

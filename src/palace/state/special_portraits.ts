@@ -12,7 +12,7 @@ export const may_unlock = ({ type }: Pick<Row<'SYSFZINFO'>, 'type'>, owned: bool
 
 export function portrait_state({ id, type, unlock_lihui_id, unlock_lihui_cost }: Row<'SYSFZINFO'>) {
   const palace = retrv('PalaceProxy')
-  if (palace.specialtj_info.includes(unlock_lihui_id)) return 'open'
+  if (palace.specialtj_info.some(({ avatar }) => avatar === unlock_lihui_id)) return 'open'
   const seated = find_proxy('GYuanProxy')?.get_systemFZ_data()
   if (!may_unlock({ type }, Boolean({ ...palace.get_systemFZ_data(), ...seated }[id]))) return 'closed'
   return shortage(awards.get_award(unlock_lihui_cost)) ? 'short' : 'ready'

@@ -3,10 +3,12 @@ import { itemtype } from '#core/names/items'
 import type { Award } from '#core/names/messages/fields'
 import type { SummonResult } from '#core/names/messages/palace'
 import { OZ_ITEM } from '#core/names/named-items'
+import { fz_skill } from '#core/names/palace'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards as award_tools } from '#core/tools/awards'
 import { lookup } from '#core/tools/lookup'
+import { racial } from '#core/tools/racial'
 import { texts } from '#core/tools/texts'
 import type { TextRun } from '#engine/text/look'
 import { details_of, type SkillDetails, type SkillResult } from '#stage/state/scripts/param'
@@ -94,6 +96,33 @@ function child_line(result: SkillResult, kind: string, level: number): SkillLine
   const told = count.length ? count : [{ text: `\n${news(skill, details) || skill.desc2}` }]
   const title = [...titled(kind, skill.name), { text: texts.format(Lang.summon_skill_level, level) }]
   return [{ words: [...title, ...told, ...extra_costs(skill.show_type)], awards }]
+}
+
+/** Seconds by which the wounded empress recovers sooner each time, unless the server names others. */
+const RECOVERY = 1200
+
+interface Recovery {
+  seconds: number
+  words: TextRun[]
+}
+
+/** By summon: how much sooner the wounded empress recovers by it. Each rise of the skill's count works once. */
+export function recoveries(results: readonly SummonResult[]): (Recovery | undefined)[] {
+  const most = Number(racial.get_racial_limit('zinvskill_mtgh2'))
+  let told = 0
+  return results.map(({ skill = [], xm_skill = [] }) => {
+    const worked = [...skill, ...xm_skill].find(({ id }) => Number(id) === fz_skill.mtgh)
+    if (!worked) return undefined
+    const { alreadyDrop, reduce_time } = details_of(worked)
+    const count = Number([alreadyDrop].flat()[1]) || 0
+    if (count <= told || count > most) return undefined
+    told = count
+    const seconds = Number(reduce_time) || RECOVERY
+    const text = texts.format(Lang.zskill01, seconds / 60, most, count, most - count)
+    const name = ApiTool.getAPINode('ZINVSKILL', { id: worked.id })?.name ?? ''
+    const style = { textColor: count === most ? RED : GREEN }
+    return { seconds, words: [...titled(Lang.avg2, name), { text: `\n${text}`, style }] }
+  })
 }
 
 type Skilled = Pick<ConsortRecord, 'skill' | 'skill_level'>

@@ -21,7 +21,7 @@ export abstract class ArenaLogRender extends FightLogRender<Fight> {
 
   /** Beside its age: where the other one plays. */
   protected note({ info }: Fight): string {
-    return retrv('GameProxy').get_serd_name(info?.sid)
+    return info?.sid_name || retrv('GameProxy').get_serd_name(info?.sid)
   }
 
   protected override look(fight: Fight): FightLog {

@@ -29,7 +29,7 @@ export class JJCLogRender extends ArenaLogRender {
       retrv('JingJiProxy').cur_enemy = { ...info, fuchou, rank, type }
       Tools.cs_data({
         t: on_empress() ? OZ_NETS.CS_NHJJC_ENEMY : OZ_NETS.CS_JJC_INFO,
-        to_id: info.user_id,
+        to_id: Number(info.user_id),
         type,
         look: LOOK.lineup,
       })

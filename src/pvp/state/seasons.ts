@@ -13,9 +13,7 @@ import type {
   SentPlace,
 } from '#core/names/messages/arena'
 import type { Num, Row } from '#core/names/messages/fields'
-import { OZ_NETS } from '#core/names/nets'
 import { clock } from '#core/tools/clock'
-import { fronts } from '#core/tools/fronts'
 import { apply_like } from '#core/tools/likes'
 import type { Awakenings } from '#core/tools/support'
 import type { Famous } from '#hero/state/Halls'
@@ -158,10 +156,9 @@ export class ArenaSeason {
   look_up({ user_id }: Pick<Famous, 'user_id'>): void {
     const tell = (entry: Famous, info: PlayerInfo): Famous =>
       entry.user_id === user_id ? { ...entry, ...info } : entry
-    retrv('GameProxy').lookups.set(user_id, (info) => {
+    retrv('GameProxy').look_up(user_id, (info) => {
       this.fame = this.fame.map(({ entries, given }) => ({ given, entries: entries.map((entry) => tell(entry, info)) }))
     })
-    fronts.cs_data({ t: OZ_NETS.CS_PLAYER_INFO, other_id: user_id, all_in: 1 })
   }
 
   /** She has liked somebody of the hall of fame, in that list. */

@@ -7,7 +7,7 @@ import { type AwardEntry, awards } from '#core/tools/awards'
 import { clock } from '#core/tools/clock'
 import { Tools } from '#core/tools/Tools'
 import { write_line } from '#ui/text/write_line'
-import { factor_of, gift_lines, gifts_of } from '../common/gift_lines'
+import { factor_of, type Gift, gift_lines, gifts_of } from '../common/gift_lines'
 import { SWEEPS } from '../state/stage_lines'
 import { StageAlert, type StageParam } from './StageAlert'
 
@@ -58,11 +58,13 @@ export class TMTZhanAlert extends StageAlert<TrialParam> {
   }
 
   protected rewards() {
-    const [gift] = gifts_of(this.stage_api).filter(({ gifts }) => gifts.length)
+    const [first, second] = gifts_of(this.stage_api).filter(({ gifts }) => gifts.length)
+    const title = ({ beast }: Gift): string => `${beast.name}${Lang.guard23}:`
     return {
       name: Lang.fb212[2],
       items: this.drops_now.map((drop) => ({ ...drop, fb_sbei: this.factor > 1 })),
-      ...(gift && { name2: `${gift.beast.name}${Lang.guard23}:`, items2: gift.gifts }),
+      ...(first && { name2: title(first), items2: first.gifts }),
+      ...(second && { name3: title(second), items3: second.gifts }),
     }
   }
 

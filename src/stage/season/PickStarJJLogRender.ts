@@ -12,10 +12,10 @@ export class PickStarJJLogRender extends ArenaLogRender {
   protected ask = ({ id }: Fight): Request => ({ t: OZ_NETS.CS_TOWER_JJ_ZBXQ, id, act_id: TOWER_SEASON })
 
   protected override head =
-    ({ info, rank, type }: Fight) =>
+    ({ info, to_id, rank, type }: Fight) =>
     (): void => {
       if (!info) return
       retrv('PickStarProxy').cur_enemy = { ...info, fuchou: false, rank, type }
-      Tools.cs_data({ t: OZ_NETS.CS_TOWER_JJ_INFO, to_id: info.user_id, act_id: TOWER_SEASON })
+      Tools.cs_data({ t: OZ_NETS.CS_TOWER_JJ_INFO, to_id, act_id: TOWER_SEASON })
     }
 }

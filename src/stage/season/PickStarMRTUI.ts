@@ -1,10 +1,9 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
-import { may_like } from '#core/tools/likes'
 import { Tools } from '#core/tools/Tools'
 import { OZSimpleMediator } from '#ui/base/OZSimpleMediator'
 import { FameUI } from '#ui/ranks/FameUI'
-import { like_season } from './like_season'
+import { TOWER_SEASON } from '../state/season_rules'
 
 /** Between two seasons: the best of the last one. */
 export class PickStarMRTUI extends FameUI {
@@ -14,11 +13,10 @@ export class PickStarMRTUI extends FameUI {
     super.pre_init()
     this.oz_mediator(new OZSimpleMediator(this))
     this.fresh_cview()
-    Tools.cs_data({ t: OZ_NETS.CS_TOWER_JJ_PH, last: 1 })
+    Tools.cs_data({ t: OZ_NETS.CS_UNIONJJ_MRT, act_id: TOWER_SEASON })
   }
 
   fresh_cview(): void {
-    const { jj_mingrent: entries, jj_dzan_data } = retrv('PickStarProxy')
-    this.set_data({ entries, like: like_season, may: may_like(jj_dzan_data) })
+    this.set_data(retrv('UnionProxy').fame_of(TOWER_SEASON))
   }
 }

@@ -5,6 +5,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
+import { TOWER_SEASON } from '../state/season_rules'
 
 const tower = () => retrv('PickStarProxy')
 
@@ -86,9 +87,10 @@ test('she comes to the arena from the city, where the best of the last season ar
   await game.tap('摘星楼', 'PickStarHeroSelect.quere_b', 'AlertView.ok_b')
   await game.settle(3000)
   await game.tap('摘星竞技')
-  const undressed = tower().jj_mingrent.filter(({ clothes }) => !clothes?.length)
-  expect([tower().jj_mingrent.length > 3, undressed]).toEqual([true, []])
-  await game.tap('next_b', '摘星楼', 'back_b')
+  const dressed = () => (retrv('UnionProxy').mingrent[TOWER_SEASON] ?? []).map(({ clothes }) => !!clothes?.length)
+  await game.tap('next_b', 'next_b', 'next_b')
+  expect(dressed().slice(0, 5)).toEqual([true, true, true, true, false])
+  await game.tap('摘星楼', 'back_b')
   expect(game.shown).toEqual(['JingChengScreen'])
 })
 

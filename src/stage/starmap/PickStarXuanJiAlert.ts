@@ -34,7 +34,9 @@ export class PickStarXuanJiAlert extends GeneralExplainAlert<Secrets> {
 
   private effects(level: string, heading: string, lv: number): Entry[] {
     const garden = heading === Lang.gy11
-    const rows = ApiTool.getAPI(garden ? 'GARDENEF' : 'TOWER_XUANJI')
+    const rows = garden
+      ? ApiTool.getAPI('GARDENEF').map((row) => ({ ...row, text: row.text || row.buff_desc }))
+      : ApiTool.getAPI('TOWER_XUANJI')
     return [
       ...(garden ? [] : [{ type2: 'title' as const, text: Lang.pickstar06[0] ?? '' }]),
       { text: `${level}\n` },

@@ -96,7 +96,9 @@ export class StoryScreen extends view(skin) {
         ? ''
         : Tools.format(Lang.story_more[ahead ? 1 : 0], next.unlock_level)
     if (unfolded) jq_s.scrollV = Math.min(jq_s.endV, jq_list.element(unfolded - 1)?.y ?? 0)
-    light(STORY_DOT, waiting)
+    // The server lights it for a single section, below the key of them all.
+    if (waiting) light(STORY_DOT, true)
+    else retrv('DataProxy').clear_tishi(STORY_DOT)
     const dots = [!!waiting, !!Tools.get_tishi('risk_story_fw')]
     this.tab_ui.set_list(
       { data: dots.map((ts, type) => ({ type, ts, txt: Lang.story_tabs[type] })) },

@@ -1,5 +1,6 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { retrv } from '#core/facade/proxies'
+import { weekend_act } from '#core/names/activity'
 import { itemtype } from '#core/names/items'
 import type { Award } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
@@ -17,12 +18,27 @@ import { SWEEPS } from '../state/stage_lines'
 const count = (won: readonly Award[], type: itemtype, id?: number): number =>
   won.reduce((sum, award) => sum + (award.type === type && (!id || award.id === id) ? award.shuliang : 0), 0)
 
-const marked = (won: readonly Award[] = []) =>
-  won.map((award) => ({ ...award, sbei: !!award.acty_id && !!retrv('ActyProxy').check_act_open(award.acty_id) }))
+/** Ids of what equipment is made of. */
+const is_material = (id: number): boolean => id > 300_000 && id < 400_000
+
+/** The event that doubles an award; in the story only a stage's own drop, and in a sweep for equipment its materials. */
+function doubled_by({ type, id, acty_id }: Award, { stage, equip_saodang }: SweepResult): number | undefined {
+  if (acty_id || Number(type) !== itemtype.ITEM) return acty_id
+  const twice = equip_saodang ? is_material(Number(id)) : stage && ApiTool.getStageNode({ id: stage })?.UIreward1 === id
+  return twice ? weekend_act.ljing : undefined
+}
+
+function marked(won: readonly Award[], result: SweepResult) {
+  return won.map((award) => {
+    const act = doubled_by(award, result)
+    return { ...award, sbei: !!act && !!retrv('ActyProxy').check_act_open(act) }
+  })
+}
 
 const cost_of_run = (stage = 0): number => ApiTool.getStageNode({ id: stage })?.VitalityCost ?? 0
 
-function run_of({ awards, awards2, fb_num }: SweepResult, index: number): Run {
+function run_of(result: SweepResult, index: number): Run {
+  const { awards, awards2, fb_num } = result
   const won = awards[index] ?? []
   const trial = fb_num && ApiTool.getAPINode('TAIMIAOTEST', { id: fb_num[index] ?? 0 })?.name
   const exp = count(won, itemtype.NWJY)
@@ -30,8 +46,13 @@ function run_of({ awards, awards2, fb_num }: SweepResult, index: number): Run {
     title: Tools.format(Lang.fb027_1, index + 1) + (trial ? `-${trial}` : ''),
     lines: exp ? [Tools.format(Lang.fb_sweep_exp, exp)] : [],
     groups: [
-      { awards: marked(won.filter(({ type }) => type !== itemtype.NWJY)) },
-      { caption: Lang.fb_guardians_add, awards: marked(awards2?.[index]) },
+      {
+        awards: marked(
+          won.filter(({ type }) => type !== itemtype.NWJY),
+          result,
+        ),
+      },
+      { caption: Lang.fb_guardians_add, awards: marked(awards2?.[index] ?? [], result) },
     ],
   }
 }

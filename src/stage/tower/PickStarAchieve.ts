@@ -21,10 +21,7 @@ class PickStarAchieveRender extends ClaimRender<Achievement> {
       now: type ? 0 : Math.min(need_att, tower.max_tower),
       need: need_att,
       done: tower.yling_data.includes(id),
-      claim: () => {
-        tower.lq_id = id
-        Tools.cs_data({ t: OZ_NETS.CS_TOWER_AWARD, id })
-      },
+      claim: { t: OZ_NETS.CS_TOWER_AWARD, id },
       too_early: Lang.pickstar047,
     }
   }

@@ -43,6 +43,9 @@ const MINUTE = 60_000
 const SECONDS = 60
 /** The fund that pays for floors. */
 const FUND = 3
+const FUND_DOT = 'acty_changqi_102_3'
+/** What awakening the keeper brings here, among the rows of all events that she strengthens. */
+const KEEPS = 3
 
 const guardian_of = (floor: number): number | undefined => get_tower_id(floor)[GUARDIAN]
 
@@ -161,7 +164,7 @@ export class PickStarScreen extends view(skin)<TowerParam | undefined> implement
     const [achievements, ranking, talents, trial, keeper] = Lang.tower_tools
     const ask = (): void => Tools.cs_data({ t: OZ_NETS.CS_TOWER_PHANG, type: 1 })
     const to_fund = (): void => Tools.scene_change('ActyJijinScreen', { type: FUND })
-    const fund = { to: 'ActyJijinScreen', enter: to_fund, art: 'thing-ingot_png', name: Lang.tower_fund }
+    const fund = { to: 'ActyJijinScreen', enter: to_fund, art: 'thing-ingot_png', name: Lang.tower_fund, dot: FUND_DOT }
     const tools: (Tool | { name: string | undefined })[] = [
       { ...popup('PickStarMapScreen'), art: 'thing-map_png', name: Lang.tower_map, dot: 'risk_tower_map' },
       { ...popup('PickStarTFAlert'), art: 'thing-book_png', name: talents },
@@ -178,7 +181,9 @@ export class PickStarScreen extends view(skin)<TowerParam | undefined> implement
   private show_keeper(): void {
     const stars = retrv('HeroProxy').get_hero_csstar(STAR_TEACHER)
     const textColor = stars > 0 ? colors.green : colors.red
-    const rows = ApiTool.getAPI('ACTXBKHHEROAWAKE').filter(({ hero_id }) => hero_id === STAR_TEACHER)
+    const rows = ApiTool.getAPI('ACTXBKHHEROAWAKE').filter(
+      ({ hero_id, type }) => hero_id === STAR_TEACHER && type === KEEPS,
+    )
     const flow = [
       { text: `${Lang.pickstar087}\n` },
       { text: `${Tools.format(Lang.wjzy03, stars)}${Lang.kfjjc421[stars > 0 ? 0 : 1]}\n`, style: { textColor } },

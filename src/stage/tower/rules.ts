@@ -24,7 +24,7 @@ export function climbing_rules(): Entry[] {
 /** The rules of the arena at the top, page two of the tower's. */
 export function arena_rules(): Entry[] {
   const rows = ApiTool.getAPINodes('FUNCTIONDESC', { type: 'tower_pvp' }) ?? []
-  const servers = retrv('PickStarProxy').jj_war_list.map(({ sid }) => retrv('GameProxy').get_serd_name(sid))
+  const servers = retrv('PickStarProxy').jj_war_list
   return [
     { type2: 'title', text: Lang.starjj01[1] ?? '' },
     ...(servers.length ? [{ text: `${Lang.starjj19}${servers.join('、')}\n` }] : []),

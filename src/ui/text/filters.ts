@@ -58,7 +58,12 @@ const FROM_TABLES: Record<string, () => Choice[]> = {
   [cultural]: lines,
   [Sx_Type.scxt]: lines,
   [meili]: () => ApiTool.getAPI('MEILIMAIN').map(({ id, name }) => ({ id, txt: name })),
-  [shudi]: () => ApiTool.getAPI('PALACEMAIN').map(({ palace_id, name }) => ({ id: palace_id + 1, txt: name })),
+  // Consorts live in its hall, children in its court.
+  [shudi]: () =>
+    ApiTool.getAPI('PALACEMAIN').map(({ palace_id }) => ({
+      id: palace_id + 1,
+      txt: `${Lang.yxdbt0[palace_id]}·${Lang.yxd26[palace_id]}`,
+    })),
   [SKILL]: () => ApiTool.getAPI('ZINVSKILL').map(({ id, name }) => ({ id, txt: name })),
   [Sx_Type.mibao_item]: () => find_proxy('HeiShiProxy')?.goods_on_shelf() ?? [],
   [Sx_Type.wq_level]: () =>

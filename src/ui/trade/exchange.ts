@@ -31,6 +31,8 @@ export interface Ware extends Goods {
   lack?: string | (() => void)
   /** One is bought without a question. */
   at_once?: boolean | undefined
+  /** One is bought at a time. */
+  single?: boolean | undefined
 }
 
 /** How many exchanges a single request asks for at most. */
@@ -69,7 +71,7 @@ function buy(ware: Ware, request: Request): void {
   const [price, ...more] = sum(ware.cost)
   const sending = { notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok: { ...request, num: 1 } }
   if (!price || ware.at_once) act(sending.sdata_ok)
-  else if (more.length || is_special(thing_of(ware))) {
+  else if (ware.single || more.length || is_special(thing_of(ware))) {
     const bill = name_things([price, ...more])
     Tools.pop_view('AlertView', { param: Tools.format(Lang.ware_ask, bill, name_of(ware)), ...sending })
   } else {

@@ -194,6 +194,9 @@ export interface ShopSale extends ArenaCoins {
   elf_id?: number // the spirit that she has bought
 }
 
+/** The other one of a battle. Some logs name her server, and leave it to the battle to say who she is. */
+export type Opponent = Partial<PlayerCard> & { sid_name?: string }
+
 /** A battle between players, as their logs have it. */
 export interface Fight {
   id: number
@@ -205,7 +208,7 @@ export interface Fight {
   playback: number // from 5 on it can be seen again
   rank: number
   type: number
-  info?: PlayerCard | undefined // the other one
+  info?: Opponent | undefined
   is_cross?: Num // 1 for one between servers, where the log has both
 }
 

@@ -600,8 +600,9 @@ export interface GuildReplies {
   SC_UNIONJJ_LQAWARD: { state: contest_claim; lq: number[] }
   /** The best of the last contest, and how often she has liked somebody of them today. */
   SC_UNIONJJ_MRT: {
-    data: (SeasonPlace & Row)[] // with what their profiles say
+    data: SeasonPlace[]
     like_num: { num: number }
+    server?: { sid_name: string }[] // that take part, where it is one of several servers
   }
   SC_UNIONJJ_XQ: { data: ContestMember[] }
   SC_UNIONMJ_ACHIVE: {

@@ -1,12 +1,13 @@
 import type { AttrObject } from '#core/battle/attr/keys'
 import type { Subject } from '#core/battle/power/sources/study'
 import type { LifeEvent } from '#core/tools/lookup'
+import type { handing_back } from '#palace/state/children/outcomes'
 import type { PalaceEvent } from '#palace/state/event_lines'
 import type { luggage_making } from '#palace/state/growing/outcomes'
 import type { PortraitComment } from '#palace/state/hall/Gallery'
 import type { BaoJuRecord, ChildRecord, ConsortRecord } from '#palace/state/records'
-import type { DialogueParam } from '#stage/state/scripts/param'
-import type { Award, Counts, ItemCount, Num, Open, Said } from './fields'
+import type { DialogueParam, SkillDetails } from '#stage/state/scripts/param'
+import type { Award, Counts, Num, Open, Said } from './fields'
 import type { FriendEntry } from './social'
 
 /** What merchants gave: for the trades, and for the last one that they allow. */
@@ -48,6 +49,11 @@ export interface SummonResult extends Pick<DialogueParam, 'racial_skill' | 'skil
     jinfeng?: PalaceReplies['SC_JIBAN_JIESUO'][]
   }
   new_favorite?: { count: number; hy_num: number }
+}
+
+/** As the server tells it: of a racial skill sometimes only what it has given. */
+export interface SentSummon extends Omit<SummonResult, 'racial_skill'> {
+  racial_skill?: Record<string, SkillDetails | Award[]>
 }
 
 /** A consort or a child. */
@@ -316,7 +322,7 @@ export interface PalaceRequests {
   /** Settle all events of a kind. */
   CS_SHIJIAN_YJ_DEAL: { event_type: Num }
   /** Redemption decision on a palace event. */
-  CS_SHUHUI_DEAL: object
+  CS_SHUHUI_DEAL: { a_id: Num; agree: Num }
   /** Child redeemed. */
   CS_SHUHUI_ZINV: { id: Num }
   /** Special portrait unlocked. */
@@ -521,7 +527,7 @@ export interface PalaceRequests {
 
 export interface PalaceReplies {
   SC_ACTY113_PICK: { [more: string]: Open }
-  SC_BAOJU_CZ: { state: number; noble: number }
+  SC_BAOJU_CZ: { state: number }
   SC_BAOJU_JCFY: { state: number; noble_id: number; item_id: number; cost_item_num: number }
   SC_BAOJU_SC: { state: number; noble_id: number; type: number; zinv_id: number }
   SC_BAOJU_STAR: { state: number; noble: number; star: number; cost_item_id: number; cost_item_num: number }
@@ -575,7 +581,13 @@ export interface PalaceReplies {
     cost: Award[] // list of {id, shuliang}
   }
   SC_FRIEND_HGONG: { state: number; other_id: number; page: number; total: number; feizi: Partial<ConsortRecord>[] }
-  SC_FZ_INFO: { state: number; type: number; info: SentPerson; jianjie: Record<number, LifeEvent> }
+  SC_FZ_INFO: {
+    state: number
+    type: number
+    info?: SentPerson
+    zinv_info?: SentPerson // in its place for a child on the market
+    jianjie: Record<number, LifeEvent>
+  }
   /** A consort was given. */
   SC_FZ_NEW: { feizi: Partial<ConsortRecord> }
   SC_FZ_SCDJ: {
@@ -626,7 +638,7 @@ export interface PalaceReplies {
   SC_HOUGONG_INFO: {
     bj_info: Record<string, BaoJuRecord> // treasures by item id
     noble_awa: Record<string, number> // tickets claimed by kind of treasure
-    specialtj_info: number[]
+    specialtj_info: { avatar: number }[] // unlocked special portraits
     biaoji: number[]
     cizi: string[] // the names that are granted
   }
@@ -713,8 +725,8 @@ export interface PalaceReplies {
   }
   SC_JNXX_LVUP: {
     state: number
-    type: number
-    fzid: number
+    type: number // 1001 a consort, anything else a child
+    fzid: number // her record, or the child
     skill_id: number
     new_level: number
     cost: Award[] // the items of it
@@ -771,12 +783,12 @@ export interface PalaceReplies {
   SC_SHIJIAN_NEW: { list: PalaceEvent[]; total: number }
   SC_SHIJIAN_RED_DEAL: { unread: number }
   SC_SHIJIAN_YJ_DEAL: object
-  SC_SHUHUI_DEAL: { state: number }
-  SC_SHUHUI_ZINV: { state: number; id: number; redeemTime: number; zhuangtai: number; palace_id: number }
+  SC_SHUHUI_DEAL: { state: Said<typeof handing_back> }
+  SC_SHUHUI_ZINV: { state: number; redeemTime: number; zhuangtai: number; palace_id: number }
   SC_SPECIALTJ_JF: {
     state: number
-    data: number[] // unlocked portraits
-    unlock_cost: string
+    data: { avatar: number }[] // unlocked portraits
+    unlock_cost?: number[] // type, id and count
   }
   SC_TRADE_MAIN: { unlockArr: Record<string, { merchant_id: number; num: number }[]> } // by palace
   SC_TRADE_QBTS: {
@@ -914,7 +926,11 @@ export interface PalaceReplies {
     nation: string
   }
   SC_YOUXUE_DEST: { state: number; type: number; id: number; nation: string }
-  SC_YOUXUE_HC: { state: Said<typeof luggage_making>; surplus: ItemCount[] }
+  SC_YOUXUE_HC: {
+    state: Said<typeof luggage_making>
+    costData: Award[] // things, then silver
+    awards: { id: number; shuliang: number }[]
+  }
   SC_YXD_CHILDREN: { state: number; mn_name: string; children: Partial<ChildRecord>[] }
   SC_YXD_DATA: {
     palace_id: number
@@ -937,8 +953,9 @@ export interface PalaceReplies {
     id: number
     finallyNum: number // uses made
     awards: Award[][] // of each use
+    equipGem?: { inc_id: number; id: number; num: number }[] // treasures among them, by stack and kind
     skill_num: number // uses today
-    buff_end: number
+    buff_end?: number
   }
   SC_YXD_KSCZ_DH: {
     state: number
@@ -947,7 +964,6 @@ export interface PalaceReplies {
   }
   SC_YXD_PF_CIZI: {
     state: number
-    id: number
     content: string
     num: number // grant books left
   }
@@ -958,7 +974,7 @@ export interface PalaceReplies {
     type: number
     ltp: number // summon items left
     sihaizi?: number
-    data: SummonResult[]
+    data: SentSummon[]
   }
   SC_YXD_SKILL: { type: number; racial_skill_info: Record<string, string>; buff_ends: Record<string, number> }
   SC_YXD_SPEED: {

@@ -408,9 +408,7 @@ export interface StageRequests {
   /** Tower arena main data. */
   CS_TOWER_JJ_MAIN: object
   /** Tower arena ranking. */
-  CS_TOWER_JJ_PH: {
-    last?: Num // 1: the best of the last season
-  }
+  CS_TOWER_JJ_PH: object
   /** Report the power of the tower arena lineup. */
   CS_TOWER_JJ_TEAM: {
     act_id: Num // 537
@@ -598,7 +596,7 @@ export interface StageReplies {
   }
   SC_FUBEN_TASK: {
     parameter_lq?: number // set once done
-    params: Num // progress
+    params?: Num // progress
   }
   SC_FUBEN_ZHUZHAN: {
     state: number
@@ -838,10 +836,9 @@ export interface StageReplies {
     beast_cloth_info: GuardClothRecord[]
     beastEquipData: GuardEquipRecord[]
   }
-  SC_TOWER_AWARD: { state: number; id: number }
+  SC_TOWER_AWARD: { state: number }
   SC_TOWER_BJI: {
     state: number
-    id: number // hero
     supply_id: Record<string, number> // item id to count
     item_s: { item_id: number; num: number }[] // what is left of them
   }
@@ -857,14 +854,14 @@ export interface StageReplies {
   }
   SC_TOWER_JIESUAN: {
     state: number
-    sl: Num // 1 for a win
-    next_stage?: { stage: number; state: number } // the floor that has opened
-    awards: Award[]
+    new_stage?: { stage: number; state: number }[] // floors that have opened
+    next_stage?: { stage: number; state: number } // the last of them
+    enemy_die_num?: number // enemies that fell in this battle
+    awards?: Award[]
   }
   SC_TOWER_JJ_DZAN: {
     state: number
-    target_id: number
-    like_num: number // of the target
+    like_num: number // of whoever was liked
     num: number // likes she has given today
   }
   SC_TOWER_JJ_FIGHTJS: {
@@ -887,9 +884,9 @@ export interface StageReplies {
   SC_TOWER_JJ_MAIN: {
     state: number
     pvp_inf: Rival[]
-    war_list: { sid: number }[] // servers that take part
+    war_list: (string | { sid_name: string })[] // servers that take part
     likeNum: { num: number } // likes she has given today
-    userRankList: SeasonPlace[]
+    userRankList?: SeasonPlace[]
     pvp_num: number
     pvp_reset_num: number
     success_num: number
@@ -899,8 +896,7 @@ export interface StageReplies {
     gh_awake_data: Record<string, number> // stars of the season hero, by member of her guild
   }
   SC_TOWER_JJ_PH: {
-    last: number // 1: of the last season
-    list: (SeasonPlace & Row)[] // with what the profiles of the famous say
+    list: SeasonPlace[]
     own: SeasonPlace
     likeNum: { num: number } // likes she has given today
   }
@@ -915,14 +911,14 @@ export interface StageReplies {
     item_num: number // practice stones left
   }
   SC_TOWER_MAIN: {
-    tower_team_data: TowerDay
+    tower_team_data?: Partial<TowerDay>
     buy_num: number
-    star_map: { level: number; practice_level: number }
+    star_map?: { level: number; practice_level: number }
     drop_num: number
     try_stage_data: { stage: number }
     talent_data: { talent_id: Num; level: number }[]
     change_num2: number
-    tower_data: { stage: number; state: number }[] // floors; state 1 cleared
+    tower_data?: { stage: number; state: number }[] // floors; state 1 cleared
     tower2_data?: { stage: number; state: number }[]
     userSpeedData: Record<string, number> // percent of the speed by hero
   }
@@ -943,7 +939,7 @@ export interface StageReplies {
     cost: number // keys spent
   }
   SC_TOWER_SZ: { state: number; stage: number }
-  SC_TOWER_TF: { state: number; talent_id: number; level: number }
+  SC_TOWER_TF: { state: number }
   SC_TOWER_TYAO: {
     state: number // 0 not for sale, 2 beyond today's limit, 3 bought, 5 too little zijin
     item_id: number

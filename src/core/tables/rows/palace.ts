@@ -83,7 +83,7 @@ export interface PalaceRows {
     required: number
     unlock_cond: number
     unlock_numb: number
-    avg_id: number
+    avg_id: string | 0 // a story of AVGJIBAN, or none
     type_one: number // bond kind (jiban_type): 1 promotion, 4, 6, 7 and others story, gift, skin, name, blood line, voices, equipment, biography
     reward: number | string // value of the kind: rank, awards, skin id, blood line, or voice ids joined by "|"
     cost_item: string // award string, may be empty
@@ -144,18 +144,18 @@ export interface PalaceRows {
     one_time_cost: Awards
     ten_times_cost: Awards
     award: string // type#id of the item named in the tip
-    talents: string // talent#weight of its heroes, joined by "|"
-    things: string // awards with their weights
+    talents?: string // talent#weight of its heroes, joined by "|"
+    things?: string // awards with their weights
   }
   /** Costs of the lock-key pools. */
   PICKAWARDSLOCKKEYCOST: {
     pool_type: number
-    name: string
+    name?: string
     cost: Awards // one or two entries
-    big_award: Awards
-    big_rate: number
-    limit: number // of the great prize, a week and for all players together
-    things: string // awards with their weights
+    big_award?: Awards
+    big_rate?: number
+    limit?: number // of the great prize, a week and for all players together
+    things?: string // awards with their weights
     award: string // type#id of what comes with every box
   }
   /** Palace gifts, in groups. */

@@ -91,7 +91,8 @@ export interface StageRows {
     cost: string // award string of the next step
     cost_sum: string // award string used while the star is 0
     add: number // percent that it adds to the banquet's attributes
-    text: string
+    text?: string
+    buff_desc?: string // in its place
   }
   /** Guide dialogues. */
   GUIDEJQ: {
@@ -176,7 +177,13 @@ export interface StageRows {
     dragon: string // the animation behind its bosses
   }
   /** Goods for fate points. */
-  YFDHSHOP: { id: number; award: Awards; price: number; unlock_stage: number }
+  YFDHSHOP: {
+    id: number
+    award: Awards
+    price: number
+    unlock_stage: number
+    act_open_id?: number // named when something is bought that is no item
+  }
   /** Main-story stages (typed row StageRow keeps only its declared columns). */
   STAGE: {
     id: number

@@ -8,11 +8,11 @@ import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { any_ready, type Standing } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
-import { fronts } from '#core/tools/fronts'
 import { apply_like, may_like } from '#core/tools/likes'
 import type { Profile } from '#hero/state/Halls'
 import { lists_of } from '#pvp/state/season_lists'
 import { season } from '#pvp/state/seasons'
+import { TOWER_SEASON } from '#stage/state/season_rules'
 import { guild_war, HALL, war_like } from '../seasons/wars'
 import { type ContestTask, contest_claim, contest_score, contest_scores, contest_tasks } from './rules'
 
@@ -60,22 +60,22 @@ export class Contest {
     for (const kind of KINDS) light(contest_dot(kind), any_ready(tasks.filter(({ type }) => type === kind)))
   }
 
-  union_jj_mrt({ data, like_num }: Replies['SC_UNIONJJ_MRT'], act: number): void {
+  union_jj_mrt({ data, like_num, server }: Replies['SC_UNIONJJ_MRT'], act: number): void {
     if (!data) return
     this.mingrent[act] = data
     this.mrt_like_num[act] = like_num ?? { num: 0 }
+    if (server && act === TOWER_SEASON) retrv('PickStarProxy').jj_war_list = server.map(({ sid_name }) => sid_name)
     this.#look_up(act, data[0])
   }
 
   /** The list need not tell how somebody looks: her profile does. */
   #look_up(act: number, { user_id = 0 }: { user_id?: Id | undefined } = {}): void {
     if (!user_id) return
-    retrv('GameProxy').lookups.set(Number(user_id), (info) => {
+    retrv('GameProxy').look_up(Number(user_id), (info) => {
       this.mingrent[act] = (this.mingrent[act] ?? []).map((place) =>
         Number(place.user_id) === Number(user_id) ? { ...place, ...(info as Partial<SeasonPlace>) } : place,
       )
     })
-    fronts.cs_data({ t: OZ_NETS.CS_PLAYER_INFO, other_id: user_id })
   }
 
   /** A like in the rankings of a battle between guilds, or in any hall of fame. */

@@ -18,6 +18,7 @@ import { type Reason, why_busy } from '../busy'
 import { ANYBODY } from '../childhood'
 import { told_of } from '../posts'
 import { type ChildRecord, check_hz_sbing } from '../records'
+import { handing_back } from './outcomes'
 
 /** What the push service and the chat call a proposal. */
 const PUSH_KIND = 3
@@ -81,9 +82,9 @@ export class Marriage {
     3: () => jumps.open_shop_inquiry({ tab: shop_type.zjb, str: Lang.hs0003 }),
     4: [
       'tx036',
-      ({ id, redeemTime }) => {
+      ({ redeemTime }, { request: { id } }) => {
         if (!id) return
-        this.shuhui_res[id] = Number(redeemTime)
+        this.shuhui_res[id] = redeemTime
         fronts.notice(OZ_NOTICE.ZINV_SHUHUI)
         fronts.close_pop('HeiShiShangJiaView')
       },
@@ -97,11 +98,14 @@ export class Marriage {
 
   /** She has answered another palace that asked for its child back. */
   shuhui_fun_cb = answer<'SC_SHUHUI_DEAL'>({
-    ...({ 4: 'tx040', 5: 'tx038', 6: 'tx039', 7: 'hefu04' } as const),
-    0: ['err01', drop_event],
-    1: handed_back,
-    2: ['tx043', drop_event],
-    3: drop_event,
+    [handing_back.bad]: ['err01', drop_event],
+    [handing_back.done]: handed_back,
+    [handing_back.lapsed]: ['tx043', drop_event],
+    [handing_back.refused]: drop_event,
+    [handing_back.ill]: 'tx040',
+    [handing_back.refused_before]: 'tx038',
+    [handing_back.not_here]: 'tx039',
+    [handing_back.elsewhere]: 'hefu04',
   })
 
   /** Opens the market's picker with those who have a title: the free first, by falling charm. */

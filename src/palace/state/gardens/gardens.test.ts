@@ -89,7 +89,15 @@ test('who comes home has all that she had; her carriage has not waited for her',
   const own = well.find(({ mid }) => mid === 201)
   const guest = well.find(({ mid }) => mid > 1000)
   for (const who of [own, guest])
-    Object.assign(who ?? {}, { pet: 77, dew_num: 40, daoju2: 9, viking: 3, blood_potential: 4, wqj_res: now + 600 })
+    Object.assign(who ?? {}, {
+      pet: 77,
+      dew_num: 40,
+      daoju2: 9,
+      viking: 3,
+      blood_potential: 4,
+      wqj_res: now + 600,
+      new_favorite: { count: 0, hy_num: 3 },
+    })
   const visits = { t: OZ_NETS.CS_YXD_XQ_FZDATA, type: 0 } as const
   ask({ t: OZ_NETS.CS_YXD_DATA }, visits)
   const before = structuredClone([own, guest].map((who) => palace.get_curr_mn(who?.id)))

@@ -6,12 +6,16 @@ import { awards } from '#core/tools/awards'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
-import { addressed, change } from '../address'
+import { change } from '../address'
 import type { Person } from '../records'
 import { portrait_state } from '../special_portraits'
 import { show_linked_power } from './linked'
 
-const shown = ({ type, id }: { type: number; id: number }): Person | undefined => addressed({ type, id }, 'shine')
+/** A child by its id, a consort by her record's. */
+function shown({ type, id, inc_id }: { type: number; id: number; inc_id: number }): Person | undefined {
+  const palace = retrv('PalaceProxy')
+  return type === CHILD ? palace.get_hz1_by_id(id) : palace.get_curr_mn(inc_id)
+}
 
 /** Entries of a JSON list; none where it is broken. */
 function cards_in(text: string): { avatar: number; num: number }[] {
@@ -32,6 +36,7 @@ function starred(reply: Replies['SC_ZNSY_STAR' | 'SC_ZNSY_TSTAR'], field: 'shine
   return true
 }
 
+const CHILD = 1
 const UNLOCKED = 1
 
 const REFUSED = { 0: 'znzban022', 2: 'err01', 3: 'znzban023', 4: 'znzban010', 5: 'peiyang011' } as const
@@ -114,7 +119,8 @@ export class Shine {
   specialtj_jfeng(reply: Replies['SC_SPECIALTJ_JF']): void {
     if (reply.state === UNLOCKED && reply.data) {
       retrv('PalaceProxy').specialtj_info = reply.data
-      awards.check_xh(awards.get_award(reply.unlock_cost))
+      const [type, id = 0, num = 0] = reply.unlock_cost ?? []
+      if (type) awards.check_xh([{ type, id, num }])
       this.check_tstj_red()
     }
     entry_by_state('tstj04')(reply)

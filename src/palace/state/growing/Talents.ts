@@ -1,23 +1,35 @@
+import { retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
 import type { Replies } from '#core/names/messages'
 import { answer, entry_by_state } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
-import { addressed, change } from '../address'
+import { change } from '../address'
 import type { Person } from '../records'
 import { show_linked_power } from './linked'
 
 const { MAX_MB_CHARM, MAX_MEILI } = OZ_COMMON
+/** What answers about charm call a child, and answers about skills a consort. */
+const CHILD = 1
+export const SKILLED_CONSORT = 1001
 
 function charmed(who: Person, meili: number, mb_inc_charm: number): void {
   change(who, { meili, mb_inc_charm })
   show_linked_power(who, true)
 }
 
+/** Whose charm has grown: a child, or the consort of that `mid`, else of that record, else the one who is shown. */
+function charming({ type, id }: { type: number; id: number }): Person | undefined {
+  const palace = retrv('PalaceProxy')
+  if (type === CHILD) return palace.get_hz1_by_id(id)
+  return palace.get_curr_mn_bymid(id) ?? palace.get_curr_mn(id) ?? palace.get_curr_mn()
+}
+
 /** Writes the level of one skill. One that she does not have changes nothing. */
-function learnt({ type, fzid: id, skill_id, new_level }: Replies['SC_JNXX_LVUP' | 'SC_JNXX_RESET']): boolean {
-  const who = addressed({ type, id }, 'growth')
+function learnt({ type, fzid, skill_id, new_level }: Replies['SC_JNXX_LVUP' | 'SC_JNXX_RESET']): boolean {
+  const palace = retrv('PalaceProxy')
+  const who = type === SKILLED_CONSORT ? palace.get_curr_mn(fzid) : palace.get_hz1_by_id(fzid)
   const slot = who?.skill.indexOf(Number(skill_id)) ?? -1
   if (!who || slot < 0) return false
   change(who, { skill_level: who.skill.map((_, place) => (place === slot ? new_level : who.skill_level[place]) || 1) })
@@ -33,7 +45,7 @@ export class Talents {
     1: () => fronts.float(Lang.mibao15.replace('{0}', String(MAX_MEILI))),
     4: ({ type, id, itemId, itemNum, addNum, total }) => {
       awards.check_xh([{ id: itemId, num: itemNum }])
-      const who = addressed({ type, id }, 'growth')
+      const who = charming({ type, id })
       if (who) charmed(who, Number(total), Number(addNum))
       fronts.fresh_view({ type, id, reached: Number(addNum) }, 'MiBaoAlert')
     },
@@ -42,7 +54,7 @@ export class Talents {
   update_mibao_meili_up = answer<'SC_MEILI_MIBAO_UP'>({
     4: ({ type, id, need, total }) => {
       awards.check_xh(need)
-      const who = addressed({ type, id }, 'growth')
+      const who = charming({ type, id })
       if (!who) return
       charmed(who, total, who.mb_inc_charm + 1)
       fronts.fresh_view({ type, id, reached: who.mb_inc_charm - MAX_MB_CHARM }, 'MiBaoAlert')

@@ -101,9 +101,9 @@ export class Trips {
   yxuequip_hecheng = answer<'SC_YOUXUE_HC'>({
     [luggage_making.bad]: 'err01',
     [luggage_making.short]: 'bzmwen007',
-    [luggage_making.done]: ({ surplus }) => {
-      for (const { item_id, num } of surplus ?? []) awards.set_item_num(item_id, num)
-    },
+    [luggage_making.poor]: 'p0036',
+    [luggage_making.done]: ({ costData = [] }) =>
+      awards.check_xh(costData.filter(({ type }) => type === itemtype.ITEM)),
   })
 
   onYxChongzhi = answer<'SC_YOUXUE_CZ'>({

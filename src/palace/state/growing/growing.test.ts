@@ -26,7 +26,7 @@ function pair() {
 
 test('a reset concerns the kind that it names', () => {
   const { stars } = pair()
-  notice(OZ_NETS.SC_ZNSY_RESET, { state: 1, type: 2, id: 7 })
+  notice(OZ_NETS.SC_ZNSY_RESET, { state: 1, type: 2, inc_id: 7 })
   expect(stars()).toEqual([0, 3])
 })
 
@@ -46,7 +46,7 @@ test('a skill that she does not have changes none of hers', () => {
   pair()
   const her = retrv('PalaceProxy').up_fz_info(7, { skill: [3, 6], skill_level: [2, 1] })
   const levels = [99, 6].map((skill_id) => {
-    notice(OZ_NETS.SC_JNXX_LVUP, { state: 7, type: 2, fzid: 1007, skill_id, new_level: 5, cost: [] })
+    notice(OZ_NETS.SC_JNXX_LVUP, { state: 7, type: 1001, fzid: 7, skill_id, new_level: 5, cost: [] })
     return her.skill_level
   })
   expect(levels).toEqual([

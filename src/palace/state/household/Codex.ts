@@ -22,7 +22,7 @@ export class Codex {
   bj_info = keyed<BaoJuRecord>()
   noble_awa = keyed<number>()
   /** Unlocked special portraits. */
-  specialtj_info: number[] = []
+  specialtj_info: readonly { avatar: number }[] = []
   /** The server's marks. The third and fourth say that other palaces propose somebody. */
   biaoji: number[] = []
 

@@ -24,6 +24,7 @@ import {
   is_no_consort,
   is_small,
   LOWEST_RANK,
+  OLD_FAVORITE,
   people_in,
 } from '../records'
 
@@ -93,6 +94,7 @@ export class Consorts {
       weifen: Number(sent.weifen) || LOWEST_RANK,
       status: fz_zt.well,
       is_associated: [0],
+      ...(keep && { new_favorite: OLD_FAVORITE }),
     }
     const consort = this.up_fz_info(sent.id, fields, false)
     this.#learn_voices(consort)

@@ -133,6 +133,7 @@ test.each<[KinFilter, number[]]>([
   [{ state_yxd: [1, 2] }, [1, 4]],
   [{ daishu: [0], cultural: [3, 2] }, [3]],
   [{ meili: [4] }, [1, 4]],
+  [{ shudi: [1] }, [3, 1, 4, 2]],
 ])('the hall filtered by %j', (filter, expected) => {
   const { palace } = peopled([
     { id: 1, mid: 101, meili: 88, pet: 9, status: fz_zt.zyz },

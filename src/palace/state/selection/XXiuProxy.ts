@@ -164,7 +164,8 @@ export class XXiuProxy {
     const record = this.xxiu_info[type]
     const row = cost_row(type)
     const items = reply.awards.slice(0, -1)
-    if (record && free && reply[free.reply] !== undefined) record[free.field] = after(reply[free.reply])
+    // Without a wait nothing is said of the free draw, and 0 is none.
+    if (record && free && reply[free.reply]) record[free.field] = after(reply[free.reply])
     if (reply.coin_free !== undefined) this.ybimf = Number(reply.coin_free)
     if (reply.price && row) spend([draw_cost(row, num)])
     if (type === xuanxiu_type.mingshi) {

@@ -97,7 +97,7 @@ export class Bonds {
         notice_ok: OZ_NOTICE.CS_GET_DATA,
         sdata_ok: { t: OZ_NETS.CS_BUY_ITEM, item_id: OZ_ITEM.czbd, num: 1 },
       }),
-    2: (reply) => this.#named(reply),
+    2: (reply, { request }) => this.#named(reply, request.id),
     3: 'st006',
   })
 
@@ -131,7 +131,7 @@ export class Bonds {
     }
   }
 
-  #named({ id, content: cizi, num }: Replies['SC_YXD_PF_CIZI']): void {
+  #named({ content: cizi, num }: Replies['SC_YXD_PF_CIZI'], id?: Id): void {
     const consort = id && palace().get_curr_mn(id)
     if (!consort) return
     retrv('PackProxy').set_item_num(OZ_ITEM.czbd, num)

@@ -53,17 +53,18 @@ export class QuickGrowth {
   }
 
   #kscz_buff_handle({ buff_end }: Replies['SC_YXD_KSCZ'], { racial_skill_id }: Growth): void {
-    this.racial_buff_ends[racial_skill_id] = Number(buff_end)
+    if (buff_end) this.racial_buff_ends[racial_skill_id] = buff_end
     find_proxy('LueDuoProxy')?.check_fight_buff()
   }
 
-  #kscz_prop_handle({ awards, skill_num }: Replies['SC_YXD_KSCZ'], row: Growth): void {
+  #kscz_prop_handle({ awards, equipGem = [], skill_num }: Replies['SC_YXD_KSCZ'], row: Growth): void {
     fronts.pop_view('YXDKSZJAwardAlert', {
       skill_id: row.id,
       awards,
       basic_skill_count: use_count(row),
       basic_ltp_count: retrv('PackProxy').get_item_num(OZ_ITEM.yys),
     })
+    retrv('HeroProxy').add_zhenbao({ data: equipGem.map(({ inc_id, id, num }) => ({ id: inc_id, j_id: id, num })) })
     const counts = this.racial_skill_info[racial_key(row)]?.split('|') ?? []
     counts[row.step - 1] = String(skill_num)
     this.racial_skill_info[racial_key(row)] = counts.join('|')

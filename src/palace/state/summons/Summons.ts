@@ -5,7 +5,8 @@ import { find_proxy, retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { OZ_MARK } from '#core/names/common'
 import type { Replies } from '#core/names/messages'
-import type { SummonResult } from '#core/names/messages/palace'
+import type { Award } from '#core/names/messages/fields'
+import type { SentSummon, SummonResult } from '#core/names/messages/palace'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -18,11 +19,11 @@ import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { is_systemFZ, pictures } from '#core/tools/pictures'
-import type { SkillResult } from '#stage/state/scripts/param'
+import type { SkillDetails, SkillResult } from '#stage/state/scripts/param'
 import { type ChildRecord, type ConsortRecord, check_fz_sbing, people_in } from '../records'
 import { UNLOCKED } from './Bonds'
 
-type Summon = Replies['SC_YXD_SHIQIN']
+type Summon = Omit<Replies['SC_YXD_SHIQIN'], 'data'> & { data: SummonResult[] }
 
 interface Scene {
   fz: ConsortRecord
@@ -47,6 +48,23 @@ const FAVOUR: Record<number, (result: SkillResult) => number> = {
   [fz_skill.mytx]: () => 1,
   [fz_skill.dc]: () => -1,
   [fz_skill.hxbd]: (result) => Number([result[fz_skill.hxbd]].flat()[1]) || 0,
+}
+
+/** What a racial skill has done; sometimes the server tells only its awards. */
+function details_in(sent: SkillDetails | Award[]): SkillDetails {
+  const { awards, ...details } = Array.isArray(sent) ? { awards: sent } : sent
+  const as_award = ({ type, id, shuliang }: Award): Award => ({
+    type: Number(type),
+    id: Number(id),
+    shuliang: Number(shuliang),
+  })
+  return awards ? { ...details, awards: awards.map(as_award) } : details
+}
+
+function told({ racial_skill, ...result }: SentSummon): SummonResult {
+  if (!racial_skill) return result
+  const skills = Object.entries(racial_skill).map(([id, sent]) => [id, details_in(sent)] as const)
+  return { ...result, racial_skill: Object.fromEntries(skills) }
 }
 
 /** How many children a summon has brought. */
@@ -161,11 +179,12 @@ export class Summons {
     fronts.notice(OZ_NOTICE.MAINTASK_FINISH, { type: task_newtype.taiguo_jiasu })
   }
 
-  #summoned(reply: Summon): void {
-    const { id, type, data, ltp, sihaizi } = reply
+  #summoned(reply: Replies['SC_YXD_SHIQIN']): void {
+    const { id, type, ltp, sihaizi } = reply
     const palace = retrv('PalaceProxy')
     const fz = palace.get_curr_mn(id)
-    if (!fz || !data) return
+    if (!fz || !reply.data) return
+    const data = reply.data.map(told)
     retrv('PackProxy').set_item_num(OZ_ITEM.ltp, ltp)
     if (sihaizi !== undefined) fz.sihaizi = Number(sihaizi)
     const one_key = Number(type) > 0
@@ -175,7 +194,7 @@ export class Summons {
       const children = fz.res_time > clock.s_time ? 0 : children_of(result)
       if (children) {
         palace.free_places(fz.palace_id, -Math.min(children, palace.res_hzs[fz.palace_id] ?? 0))
-        this._cur_zj_data = { ...reply, gained }
+        this._cur_zj_data = { ...reply, data, gained }
       }
       if (!this._cur_zj_data)
         this.show_fz_dia({ fz, data: result, pet: gained }, !one_key && OZ_MARK.IN_GUIDE !== GUIDED)

@@ -85,8 +85,8 @@ export class Treasures {
     0: 'err01',
     1: 'bjjb05',
     2: 'bjjb07',
-    3: ({ noble }) => {
-      this.#grow(noble, { star: 0 })
+    3: (_, { request }) => {
+      this.#grow(Number(request.noble), { star: 0 })
     },
   })
 

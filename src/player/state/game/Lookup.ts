@@ -3,6 +3,7 @@ import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
 import { type Id, Main } from '#core/Main'
 import type { Row } from '#core/names/messages/fields'
+import { OZ_NETS } from '#core/names/nets'
 import { still_here } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
@@ -74,13 +75,19 @@ export class Lookup {
   hzyc_mrt: number | undefined = undefined
   jjc_mrt: number | undefined = undefined
   /** By player: what takes the answer in place of her own page. */
-  readonly lookups = new Map<number, (info: PlayerInfo) => void>()
+  readonly #lookups = new Map<number, (info: PlayerInfo) => void>()
   /** 1: after a merge she has to choose another name, before anything else is shown. */
   coop_rename = 0
   /** Somebody on a card that turns by itself: looked up, she is only the next battle's enemy. */
   no_jump: Id = 0
   /** Where the way back from another player's page leads. */
   pre_other_scene = ''
+
+  /** Asks for a player's profile, on whichever server she plays. */
+  look_up(user_id: number, take: (info: PlayerInfo) => void): void {
+    this.#lookups.set(user_id, take)
+    fronts.cs_data({ t: OZ_NETS.CS_PLAYER_INFO, other_id: user_id, all_in: 1 })
+  }
 
   player_info_cb = answer<'SC_PLAYER_INFO'>({
     1: ({ info }) => {
@@ -103,9 +110,9 @@ export class Lookup {
 
   #show(info: PlayerInfo): void {
     this.info = info
-    const take = this.lookups.get(Number(info.user_id))
+    const take = this.#lookups.get(Number(info.user_id))
     if (take) {
-      this.lookups.delete(Number(info.user_id))
+      this.#lookups.delete(Number(info.user_id))
       take(info)
       return
     }

@@ -21,9 +21,11 @@ interface Growth {
   star: number
 }
 
-/** Level, quality and stars of a slot: its own, else the row's. */
-function growthOf(row: WaveRow, slot: number, fallback = 1): Growth {
-  const level = Number(ofSlot(row, slot, 'Level', 'level') ?? row.level ?? row.UnlockLevel ?? fallback)
+const levelOf = (row: WaveRow, slot: number, fallback = 1): number =>
+  Number(ofSlot(row, slot, 'Level', 'level') ?? row.level ?? row.UnlockLevel ?? fallback)
+
+/** Quality and stars at that level: the slot's own, else the row's. */
+function growthOf(row: WaveRow, slot: number, level: number): Growth {
   return {
     level,
     quality: Number(ofSlot(row, slot, 'Quality', 'quality') ?? row.Quality ?? Math.floor((level + 9) / 10)),
@@ -51,8 +53,7 @@ function difficulties(row: WaveRow, slot: number, mode: battle_mode, boss: boole
 }
 
 function monster(row: WaveRow, slot: number, mode: battle_mode, boss: boolean, playerLevel: number): RoleRecord {
-  const growth = growthOf(row, slot)
-  if (mode === cbt) growth.level = 10 * Math.floor(playerLevel / 10)
+  const growth = growthOf(row, slot, mode === cbt ? 10 * Math.floor(playerLevel / 10) : levelOf(row, slot))
   const mid = unitIn(row, slot)
   const skill_list = GetUnlockSkill(mid, growth.quality, growth.level)
   const record: RoleRecord = { mid, ...growth, skill_list, use_skin: 0, hp_prc: 100 }
@@ -104,7 +105,7 @@ export function get_monster_boss(rows: readonly WaveRow[], stage: StageInfo, pla
   const mid = row ? unitIn(row, slot) : 0
   if (!row || !mid) return undefined
   return {
-    ...growthOf(row, slot, 10 * Math.floor(playerLevel / 10) || 120),
+    ...growthOf(row, slot, levelOf(row, slot, 10 * Math.floor(playerLevel / 10) || 120)),
     boss: 'boss_png',
     mid,
     notype: true,

@@ -73,9 +73,13 @@ const TRAINING = { monster1: 9056, boss_position: 1, difficulty1: 'HP:100000000|
 /** So much that who takes a share of somebody's life takes a multiple of her own attack instead. */
 const ENDLESS = 1e25
 
-/** A boss that no battle fells: what counts is the damage. Its row gives its name and its rules. */
-function endless(row: WaveRow | undefined, unit: number, strength = 'AD:3000|AD_Armor:1000'): WaveRow[] {
-  const difficulty1 = `AttactSpeed:100|${strength}|HP:${ENDLESS}|pos_id:4|boss_size:1.28`
+/** A boss that no battle fells: what counts is the damage. Its row gives its name and its rules, and may give its strength. */
+function endless(
+  row: WaveRow | undefined,
+  unit: number,
+  strength = 'AttactSpeed:100|AD:3000|AD_Armor:1000|',
+): WaveRow[] {
+  const difficulty1 = `${strength}HP:${ENDLESS}|pos_id:4|boss_size:1.28`
   return row ? [{ ...row, monster1: unit, boss_position: 1, difficulty1 }] : []
 }
 
@@ -83,7 +87,7 @@ const EMPIRE_BOSS = 564
 
 function get_xz_battle({ battle_id: level = 1 }: StartRequest): WaveRow[] {
   const rows = ApiTool.getAPI('GHJJCPOPEDPSBATTLE')
-  return endless(rows[0], EMPIRE_BOSS, reatt(cal_fd_sx(rows, level, 'add', { lvkey: 'level' })))
+  return endless(rows[0], EMPIRE_BOSS, `AttactSpeed:100|${reatt(cal_fd_sx(rows, level, 'add', { lvkey: 'level' }))}|`)
 }
 
 function get_shty_battle(id: number): WaveRow[] {
@@ -115,7 +119,7 @@ const ROWS: Partial<Record<battle_mode, Builder>> = {
   [battle_mode.huangyu]: (_args, id) => get_hy_battle(id),
   [battle_mode.gxsz2]: () => get_guild_boss(battle_mode.gxsz2),
   [battle_mode.sszf2]: () => get_guild_boss(battle_mode.sszf2),
-  [battle_mode.cbtmb]: () => endless(ApiTool.getAPINode('TREASUREMIBAO', { id: 1 }), TOAD),
+  [battle_mode.cbtmb]: () => endless(ApiTool.getAPINode('TREASUREMIBAO', { id: 1 }), TOAD, ''),
   [battle_mode.kfjjcpve]: (_args, id) => endless(ApiTool.getAPINode('KFJJCPVE', { id }), 1160),
   [battle_mode.dytz]: () => endless({}, 1159),
   [battle_mode.qswd]: () => endless({}, 1154),

@@ -1,10 +1,9 @@
 import { stamp } from '#battle/state/battle_result'
 import { battle_mode } from '#core/battle/battle_mode'
-import { Combat } from '#core/battle/Combat'
 import { retrv } from '#core/facade/proxies'
 import { fight_result_type } from '#core/names/battle-scene'
 import { lingyao_team } from '#core/names/hero'
-import type { Replies } from '#core/names/messages'
+import type { Question, Replies } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NOTICE } from '#core/names/notices'
 import { task_newtype, weekly_type } from '#core/names/player'
@@ -22,6 +21,7 @@ import { leave_battle, refused, refused_otherwise } from '../settling'
 import { type Condition, condition_in } from '../tower_rules'
 
 type Settlement = Replies['SC_TOWER_JIESUAN']
+type Report = Question<'SC_TOWER_JIESUAN'>
 
 export interface Floor {
   stage: number
@@ -98,8 +98,9 @@ export class Floors {
   }
 
   tower_main(reply: Replies['SC_TOWER_MAIN']): void {
-    const { tower_team_data: day, star_map, tower_data, userSpeedData } = reply
-    if (!day || !tower_data) return
+    const { tower_team_data: day = {}, star_map, tower_data = [], tower2_data = [], userSpeedData } = reply
+    // The throttle's answer says nothing.
+    if (reply.buy_num === undefined) return
     const tower = retrv('PickStarProxy')
     const heroes = retrv('HeroProxy')
     const { zxl } = lingyao_team
@@ -108,12 +109,12 @@ export class Floors {
     const by = <T extends object>(rows: readonly T[] = [], key: keyof T, value: keyof T) =>
       Object.fromEntries(rows.map((row) => [row[key], Number(row[value])]))
     tower.set_squad(conditions(day.select_team))
-    tower.select_time = day.time
+    tower.select_time = day.time ?? 0
     tower.tower_data = tower_data
-    tower.tower2_data = reply.tower2_data ?? []
+    tower.tower2_data = tower2_data
     tower.buy_num = reply.buy_num
-    tower.drop_num = reply.drop_num
-    tower.change_num2 = reply.change_num2
+    tower.drop_num = reply.drop_num ?? 0
+    tower.change_num2 = reply.change_num2 ?? 0
     tower.star_map_level = star_map?.level ?? 0
     tower.practice_level = star_map?.practice_level ?? 0
     tower.sz_stage = reply.try_stage_data?.stage ?? 0
@@ -143,10 +144,10 @@ export class Floors {
   tower_jiesuan = answer<'SC_TOWER_JIESUAN'>({
     [-1]: refused('fight011'),
     0: refused('pickstar020'),
-    1: (reply) => this.#settle(reply),
+    1: (reply, { request }) => this.#settle(reply, request),
     2: ['pickstar021', () => this.#passed()],
     3: refused('pickstar022'),
-    4: (reply) => this.#settle(reply),
+    4: (reply, { request }) => this.#settle(reply, request),
     5: refused('mijingtz003'),
     other: refused_otherwise,
   })
@@ -154,34 +155,35 @@ export class Floors {
   /** The floor counts as won without a result. */
   #passed(): void {
     const floor = this.next_floor
-    this.#cleared(floor, { stage: floor + 1, state: 0 })
+    this.#cleared(floor, [{ stage: floor + 1, state: 0 }])
     leave_battle()
     fronts.fresh_view({ type: 'kaiqi' }, 'PickStarScreen')
   }
 
-  #settle({ state, next_stage, awards, sl }: Settlement): void {
-    const { stage, team_info, monster_info } = Combat.last_fight_msg ?? {}
+  #settle(reply: Settlement, { stage, sl, team_info, monster_info }: Report): void {
+    const { state, new_stage = [], next_stage, awards = [] } = reply
     const floor = Number(stage)
     const stages = retrv('FubenProxy')
-    if (!awards || !team_info) return
+    if (!team_info) return
     const mode = battle_mode.tower
     const cost_info = { id: OZ_ITEM.tyao, num: cost_of(floor) }
     spend_keys(cost_info.num)
     if (!monster_info && this.max_tower === this.max_stage) this.change_num2++
     const fallen = this.#fight_left(floor, monster_info)
-    retrv('PickStarProxy').heroes_left(JSON.parse(String(team_info)))
-    if (state === 1) this.#cleared(floor, next_stage)
+    retrv('PickStarProxy').heroes_left(JSON.parse(team_info))
+    if (state === 1) this.#cleared(floor, next_stage ? [...new_stage.slice(0, -1), next_stage] : new_stage)
     retrv('PickStarProxy').check_records()
 
     count_runs(1)
-    if (stages.auto_tz_info) stages.push_result_info({ mode, cost_info, die_num: fallen.length, awards })
+    const benci = reply.enemy_die_num ?? fallen.length
+    if (stages.auto_tz_info) stages.push_result_info({ mode, cost_info, die_num: benci, awards })
     fronts.fresh_view({ type: 'time' }, 'PickStarScreen')
     fronts.pop_view('FightResult2View', {
       mode,
       name: floor_name(floor),
       awards,
       sl,
-      benci: fallen.length,
+      benci,
       ...(!monster_info && { res: stamp.cleared }),
       need_arr: [fight_result_type.jzjiesuan],
     })
@@ -199,9 +201,9 @@ export class Floors {
     })
   }
 
-  #cleared(floor: number, next?: Floor): void {
+  #cleared(floor: number, opened: readonly Floor[]): void {
     const below = this.tower_data.filter(({ stage }) => stage < floor)
-    this.tower_data = [...below, { stage: floor, state: 1 }, ...(next ? [next] : [])]
+    this.tower_data = [...below, { stage: floor, state: 1 }, ...opened]
     retrv('Acty2Proxy').check_jijin_ts()
   }
 
@@ -225,7 +227,7 @@ export class Floors {
       if (!stage || !awards) return
       this.tyao_num = get_item_num(OZ_ITEM.tyao)
       this.monster_data = {}
-      this.#cleared(stage - 1, stage <= this.max_stage ? { stage, state: 0 } : undefined)
+      this.#cleared(stage - 1, stage <= this.max_stage ? [{ stage, state: 0 }] : [])
       spend_keys(cost_num)
       retrv('PickStarProxy').check_records()
       fronts.close_pop('PickStarChallenge')

@@ -11,9 +11,8 @@ const FLOOR = 0
 
 /** The achievements of the tower. */
 export class Records {
-  /** Those claimed, and the one that is being claimed. */
+  /** Those claimed. */
   yling_data: number[] = []
-  lq_id = 0
 
   /** Their ids: to be claimed, still to be reached, claimed. */
   get achievement_data(): Record<'klin' | 'nlin' | 'ylin', number[]> {
@@ -40,9 +39,9 @@ export class Records {
 
   tower_award = answer<'SC_TOWER_AWARD'>({
     0: 'err01',
-    1: ({ id }) => {
+    1: (_, { request: { id } }) => {
       if (!id) return
-      this.yling_data = [...this.yling_data, id]
+      this.yling_data = [...this.yling_data, Number(id)]
       this.check_records()
     },
     2: 'pickstar048',

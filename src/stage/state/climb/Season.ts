@@ -48,14 +48,13 @@ export class Season {
   jj_pvp_info: Rival[] = []
   jj_pvp_cishu: Record<tally, number> = { 1: 0, 2: 0, 3: 0, 4: 0 }
   jj_pvp_personData: { num?: number } = {}
-  jj_war_list: { sid: number }[] = []
+  /** The servers that take part. */
+  jj_war_list: string[] = []
   gh_awake_data: Row = {}
   own_rank_info: { rank?: number | undefined; point?: number } = {}
   /** Whose lineup is looked at. */
   cur_enemy: Row = {}
   tower_pvp_log: Fight[] = []
-  /** The best of the last season. */
-  jj_mingrent: SeasonPlace[] = []
 
   get battles_left(): number {
     return Math.max(0, SEASON_RIVALS.battles - this.jj_pvp_cishu[tally.battles])
@@ -70,15 +69,14 @@ export class Season {
   }
 
   #entered(reply: Replies['SC_TOWER_JJ_MAIN']): void {
-    const { pvp_num = 0, pvp_reset_num = 0, success_num = 0, fail_num = 0, userRankList, war_list } = reply
-    if (!userRankList) return
-    this.jj_war_list = Object.values(war_list ?? {})
-    this.jj_dzan_data = reply.likeNum ?? {}
+    const { pvp_num = 0, pvp_reset_num = 0, success_num = 0, fail_num = 0, userRankList = [] } = reply
+    this.jj_war_list = (reply.war_list ?? []).map((server) => (typeof server === 'string' ? server : server.sid_name))
+    this.jj_dzan_data = reply.likeNum ?? { num: 0 }
     this.jj_user_rank = userRankList
     this.jj_pvp_info = reply.pvp_inf ?? []
     this.jj_pvp_cishu = { 1: pvp_num, 2: pvp_reset_num, 3: success_num, 4: fail_num }
     this.jj_pvp_personData = reply.personData ?? {}
-    this.jj_activityStatus = reply.activityStatus
+    this.jj_activityStatus = reply.activityStatus ?? this.jj_activityStatus
     this.gh_awake_data = reply.gh_awake_data ?? {}
     this.own_rank_info = this.#own_rank(userRankList)
   }
@@ -160,15 +158,10 @@ export class Season {
     },
   })
 
-  /** The ranking, or the best of the last season. */
-  tower_pvp_rank({ last, list, likeNum, ...board }: Replies['SC_TOWER_JJ_PH']): void {
+  tower_pvp_rank({ list, likeNum, own }: Replies['SC_TOWER_JJ_PH']): void {
     if (!list) return
     this.jj_dzan_data = likeNum ?? {}
-    if (!last) {
-      fronts.pop_asked('PickStarJJRankAlert', { list, ...board })
-      return
-    }
-    this.jj_mingrent = list
+    fronts.pop_asked('PickStarJJRankAlert', { list, own })
   }
 
   tower_pvp_zb_cb({ list }: Replies['SC_TOWER_JJ_ZB']): void {
@@ -181,11 +174,10 @@ export class Season {
     0: 'err01',
     1: [
       'xscb18',
-      (reply) => {
-        if (!reply.target_id) return
-        this.jj_dzan_data = { num: reply.num }
-        this.jj_mingrent = apply_like(this.jj_mingrent, 'user_id', reply)
-        this.jj_user_rank = apply_like(this.jj_user_rank ?? [], 'user_id', reply)
+      ({ num = 1, like_num }, { request: { to_id: target_id } }) => {
+        if (!target_id) return
+        this.jj_dzan_data = { num }
+        this.jj_user_rank = apply_like(this.jj_user_rank ?? [], 'user_id', { target_id, like_num })
       },
     ],
     2: 'xscb14',

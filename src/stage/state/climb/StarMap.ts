@@ -71,11 +71,13 @@ export class StarMap {
 
   tower_tf = answer<'SC_TOWER_TF'>({
     0: 'err01',
-    1: ({ talent_id, level }) => {
+    1: (_, { request: { talent_id = 0 } }) => {
+      const { talent_lv } = retrv('PickStarProxy')
+      const level = (talent_lv[talent_id] ?? 0) + 1
       const row = talent_row(talent_id, level)
       if (!row) return
       const { id, num } = awards.get_cost(row.cost)
-      retrv('PickStarProxy').talent_lv[talent_id] = level
+      talent_lv[talent_id] = level
       retrv('PackProxy').change_item([{ item_id: id, num }])
     },
     2: 'xy00025',

@@ -9,12 +9,12 @@ import { restored, restores } from '../tower_rules'
 export class Supplies {
   tower_bji = answer<'SC_TOWER_BJI'>({
     0: 'err01',
-    1: (reply) => this.#given(reply),
+    1: (reply, { request }) => this.#given(reply, Number(request.id)),
     2: 'p0017',
     3: 'jf017',
   })
 
-  #given({ id: hero_id, supply_id, item_s }: Replies['SC_TOWER_BJI']): void {
+  #given({ supply_id, item_s }: Replies['SC_TOWER_BJI'], hero_id: number): void {
     const { team_data, add_pro } = retrv('PickStarProxy')
     const hero = team_data[hero_id]
     if (!hero || !supply_id || !item_s) return

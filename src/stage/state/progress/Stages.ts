@@ -77,7 +77,7 @@ export class Stages {
   }
 
   fb_task_info({ parameter_lq, params }: Replies['SC_FUBEN_TASK']): void {
-    if (params !== undefined) this.fb_task = { parameter_lq, params }
+    if (parameter_lq || params !== undefined) this.fb_task = { parameter_lq, params }
   }
 
   init_fuben_chuzhan = answer<'SC_FUBEN_CHUZHAN'>({

@@ -189,8 +189,8 @@ export class Sweeps {
     7: lacks_stamina,
     8: (reply) => {
       const { id, cishu, xhTili, awards } = reply
+      if (cishu === 0) return lacks_stamina()
       if (!awards) return
-      if (!cishu) return lacks_stamina()
       fronts.pop_view('SaoDangPop', { awards, id, xhTili, equip_saodang: true, end_type: this.#end_of(reply) })
       report_elite_runs(cishu)
       check_isILL(reply.ill_id)

@@ -22,6 +22,8 @@ export interface Subject extends Partial<ConsortRecord>, Partial<Omit<ChildRecor
 export interface SkillDetails extends Omit<SkillInfo, 'awards'> {
   awards?: readonly Award[]
   dropNum?: Cell
+  /** Seconds by which the wounded empress recovers sooner. */
+  reduce_time?: Cell
   itemType?: Cell
   finish_task_id?: Cell
   feizi_name?: string
