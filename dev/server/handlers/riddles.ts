@@ -91,7 +91,7 @@ export const handlers: Handlers = {
     const right = row[`choose${row.answer as 1 | 2 | 3 | 4}`] === answer
     const award = ANSWER_GIFTS[right ? 'right' : 'wrong']
     give(visit, award, 'add')
-    return { state: riddle_answer.answered, id: own.answered + 1, award }
+    return { state: riddle_answer.answered, award }
   },
 
   CS_XMAS_TASK_LQ({ act_id: id }, visit) {

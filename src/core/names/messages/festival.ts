@@ -730,7 +730,7 @@ export interface FestivalReplies {
     can_lq: number[] // claimed ids, type 1
   }
   SC_XCLQ_ZJB_BUY: { state: number; gift_id: number }
-  SC_XMAS_ANSWER: { state: Said<typeof riddle_answer>; id: number; award: string } // place of the next riddle
+  SC_XMAS_ANSWER: { state: Said<typeof riddle_answer>; award: string }
   SC_XMAS_MAIN: {
     state: Said<typeof plain_outcome>
     guess: number[]

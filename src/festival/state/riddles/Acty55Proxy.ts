@@ -2,7 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import { in_stock } from '#core/growth/cost'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
-import type { Replies } from '#core/names/messages'
+import type { Question, Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
@@ -57,11 +57,12 @@ export class Acty55Proxy {
   }
 
   /** She has answered a riddle. What it brings is told in passing, so that she can go on. */
-  on_answer({ id, award }: Replies['SC_XMAS_ANSWER'], said: string): void {
-    if (id === undefined) return
-    this.dengmi_info.id = id
-    this.said = said
-    fronts.float(name_things(awards.get_award(award)))
+  on_answer({ award }: Replies['SC_XMAS_ANSWER'], { id, answer = '' }: Question<'SC_XMAS_ANSWER'>): void {
+    const place = this.dengmi_info.guess.indexOf(Number(id)) + 1
+    if (!place) return
+    this.dengmi_info.id = place + 1
+    this.said = answer
+    if (award) fronts.float(name_things(awards.get_award(award)))
     this.cal_pick_tishi()
   }
 

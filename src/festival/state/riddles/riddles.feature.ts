@@ -25,7 +25,7 @@ export const feature: Feature = {
     }),
     [OZ_NETS.SC_XMAS_ANSWER]: answer<'SC_XMAS_ANSWER'>({
       [riddle_answer.closed]: 'znq_award_receive_tip.0',
-      [riddle_answer.answered]: (reply, { request }) => winter().on_answer(reply, request.answer ?? ''),
+      [riddle_answer.answered]: (reply, { request }) => winter().on_answer(reply, request),
       [riddle_answer.passed]: null,
     }),
     [OZ_NETS.SC_XMAS_TASK_LQ]: answer<'SC_XMAS_TASK_LQ'>({
