@@ -7,7 +7,6 @@ import type { Player } from './Player'
 const house = open_house()
 
 const HOLE = 'GuideScreen.hole_r'
-const OVER = '!GuideScreen'
 /** What the guide lets a player tap. */
 const STORY = ['AVGView.on_r', 'AVGView.juanzhou_g', 'AVGView.opt_list.0', 'AVGView.tap_r']
 const CONTROLS = [HOLE, ...STORY, 'GuideSelectScreen.left_b', 'GuideNewAniScreen.skip_b']
@@ -45,18 +44,19 @@ test('a companion is kept although answers are lost; the guide points right at e
   expect(profile(house.role('new-led')).guide).toMatchObject({ slt: 301 })
 })
 
-test('a new player looks around by herself, and is not led again', async () => {
+test('a new player skips an explanation; the next one comes, and after a reload nothing that she has skipped', async () => {
   const player = await house.player()
   await player.login('new-free')
   await player.tap('UserAgreementAlert.ok_b')
   await follow(player, HOLE)
+  await player.frames(HOLE, 'MainScreen.top_ui.name_g')
   await player.tap('GuideScreen.skip_b')
-  await player.tap('AlertView.ok_b')
-  await player.reaches(OVER)
+  await player.tap(HOLE)
+  await player.sees('DailySignAlert')
   await player.load()
   await player.login('new-free')
   await player.tap('NoticeView.close_b')
   await player.tap('StartScreen.start_g')
-  await player.sees('MainScreen')
-  await player.reaches(OVER)
+  await player.tap(HOLE)
+  await player.sees('DailySignAlert')
 })

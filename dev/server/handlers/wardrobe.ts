@@ -12,7 +12,9 @@ import { corner, type Player } from '../World'
 import { bag } from './bag'
 import { follower } from './pets'
 
-const FIRST = [1001, 4001]
+/** In these she ascends the throne; and there is something for the morning. */
+const CORONATION = [1013, 2013, 4013]
+const FIRST = [...CORONATION, 1001, 4001]
 /** Left for the ready members to make or draw. */
 const LACKING = [3003, 5004, 2006, 181_003]
 /** What the exchange takes, and how many she gets for each star of a cloth that she has already. */
@@ -40,7 +42,7 @@ function first_clothes(player: Player): { owned: number[]; worn: number[] } {
   })
   const has = (id: number) => (is_space(id) ? id % 10_000 <= space : id % 1000 <= base) && !LACKING.includes(id)
   const owned = rows('CLOTH').flatMap(({ id }) => (has(id) || FIRST.includes(id) ? id : []))
-  return { owned, worn: suits.length ? suits.flatMap(clothes_of).filter(has) : FIRST }
+  return { owned, worn: suits.length ? suits.flatMap(clothes_of).filter(has) : CORONATION }
 }
 
 export const wardrobe = corner('wardrobe', (player) => {

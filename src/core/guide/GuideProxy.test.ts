@@ -12,6 +12,8 @@ import { set_table } from '#core/tables/testing'
 import { type ViewClass, views } from '#core/views/registry'
 import { clock } from '#engine/clock'
 import { open_page, type Playing } from '../../../dev/server/playing'
+import { profile } from '../../../dev/server/profile'
+import type { Player } from '../../../dev/server/World'
 import type { GuideProxy } from './GuideProxy'
 import { wait_after } from './steps'
 
@@ -98,12 +100,21 @@ test('the guide ends in the palace, and does not begin again', () => {
   expect([shown(), OZ_MARK.IN_GUIDE, build.CURR_SCENE_ID]).toEqual([undefined, 0, 'MainScreen'])
 })
 
-test('who has seen enough never sees it again', () => {
-  enter(THREE, SAY)
+test('who skips an explanation hears the next one, and that one never again; what she is not ready for waits', () => {
+  const rows: GuideLine[] = [
+    [1, 1, 1, 'one'],
+    [2, 2, 1, 'two'],
+    [3, 3, 1, 'three', 'MainScreen', 'level|3'],
+  ]
+  enter(rows, SAY)
   guide.leave_guide()
   clock.step(1000)
-  enter(THREE, SAY, page.server)
+  expect(shown()).toBe('2')
+  guide.leave_guide()
   expect([shown(), OZ_MARK.IN_GUIDE]).toEqual([undefined, 0])
+  profile(page.server.world.account('new1').players[1] as Player).user_lv = 3
+  enter(rows, SAY, page.server)
+  expect([shown(), OZ_MARK.IN_GUIDE]).toEqual(['3', 5])
 })
 
 test('rows that lead to what is not built are passed over; after row 11 comes row 13', () => {
@@ -159,7 +170,7 @@ test('a function is taught when it opens, once, also when the page is opened aga
   const rows: GuideLine[] = [...THREE, [101, 101, 1, 'later', 'AwayScreen', 'level|4']]
   const steps: StepLine[] = [...SAY, ['later', 'new!']]
   enter(rows, steps)
-  guide.leave_guide()
+  for (const _ of THREE) guide.leave_guide()
   const ask = () => notice(OZ_NOTICE.GET_GUIDE, { sname: 'MainScreen' })
   ask()
   expect(OZ_MARK.IN_GUIDE).toBe(0)

@@ -284,9 +284,12 @@ export class GuideProxy extends GuideSteps {
     if (here || !growth) this.get_guide()
   }
 
-  /** The player has seen enough: nothing of this guide shows again. */
+  /** The player needs no more of this explanation. In her first hours the next one follows, if she is far enough for it. */
   leave_guide(): void {
-    if (OZ_MARK.IN_GUIDE === NEW_PLAYER) this.c_guide_id = first_hours().at(-1) ?? OVER
+    if (OZ_MARK.IN_GUIDE === NEW_PLAYER) {
+      this.next_guide()
+      return
+    }
     this.comp_guide()
     this.stop_guide()
   }

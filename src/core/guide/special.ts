@@ -18,11 +18,15 @@ export const companion = {
   was_refused: (): boolean => find_proxy('GameProxy')?.normal_fb_stage === ASKS && companion.is_left_out(),
 }
 
-/** The lesson of stars is about somebody who can have another one. */
+/** In this lesson she who explains puts the equipment on herself. */
+const ON_HERSELF = 'm_equip'
+
+/** Whom a lesson is about. That of stars takes somebody who can have another one. */
 export function choose_pupil(row: GuideRow): void {
   const heroes = find_proxy('HeroProxy')
-  const pupil = condition_of(row)?.key === 'star' && heroes?.ready_for_star
-  if (pupil) heroes.set_chid(pupil)
+  const by_star = condition_of(row)?.key === 'star' && heroes?.ready_for_star
+  const pupil = row.jqid === ON_HERSELF ? heroes?.get_hero_by_mid(COMPANION) : by_star
+  if (pupil) heroes?.set_chid(pupil)
 }
 
 /** The row in which a second hero is put into the lineup, and how many steps that takes. */

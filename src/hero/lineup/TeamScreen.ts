@@ -12,6 +12,7 @@ import { views } from '#core/views/registry'
 import { app } from '#engine/app'
 import { Picture } from '#engine/pictures/Picture'
 import { report } from '#engine/report'
+import { back_to_battle } from '#stage/state/defeat'
 import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { amount_text } from '#ui/cells/amounts'
@@ -87,7 +88,7 @@ export class TeamScreen extends view(skin)<{ type?: string } | undefined> implem
     lingyao_list.visible = !this.isHeroMode
     this.zhiyuan_b.visible = views.has('TeamZYXZAlert')
 
-    this.oz_evter(this.back_b, 'touchTap', () => Tools.scene_change('MainScreen'))
+    this.oz_evter(this.back_b, 'touchTap', () => back_to_battle() || Tools.scene_change('MainScreen'))
     this.oz_evter(this.sm_b, 'touchTap', () =>
       Tools.show_tip(this.sm_b, { type: 'text', text: Lang.ly004, limit: 480 }),
     )

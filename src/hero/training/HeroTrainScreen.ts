@@ -11,6 +11,7 @@ import { on_notices } from '#hero/common/on_notices'
 import { HeroZBUI } from '#hero/equipment/HeroZBUI'
 import { BY_RANK_AND_POWER } from '#hero/page/order'
 import type { HeroRecord } from '#hero/state/record'
+import { back_to_battle } from '#stage/state/defeat'
 import { view } from '#ui/base/view'
 import { type Panel, Panels } from '#ui/growth/Panels'
 import { HeroTrainRender } from './HeroTrainRender'
@@ -74,7 +75,7 @@ export class HeroTrainScreen extends view(skin)<TrainParam> {
     this.oz_evter(
       this.back_ui.back_b,
       'touchTap',
-      unless_busy(() => retrv('HeroProxy').check_hero_xmgl_by_id()),
+      unless_busy(() => back_to_battle() || retrv('HeroProxy').check_hero_xmgl_by_id()),
     )
     this.oz_evter(
       this.left_p,

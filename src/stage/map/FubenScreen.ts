@@ -5,7 +5,7 @@ import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { fb_mode } from '#core/names/stage'
-import type { Row } from '#core/tables/ApiTool'
+import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { TransferTagTools } from '#core/tools/transfer'
@@ -17,7 +17,7 @@ import { is_built, popup, scene } from '#ui/base/ways'
 import { TabRender } from '#ui/controls/TabRender'
 import { ChapterCard, chapter_title } from '../common/ChapterCard'
 import { map_picture, RoadLayout } from '../common/road'
-import { cleared, LINES as FIELDS, is_elite, reached, stages_of, why_closed } from '../state/stage_lines'
+import { cleared, LINES as FIELDS, is_elite, reached, stage_number, stages_of, why_closed } from '../state/stage_lines'
 import { STORY_DOT } from '../state/story_chapters'
 import skin from './FubenScreen.skin.xml'
 import { FubenStageRender } from './FubenStageRender'
@@ -25,6 +25,8 @@ import { open_stage } from './open_stage'
 
 interface MapParam {
   stage_type?: fb_mode | undefined
+  /** She comes back to this stage. */
+  pop_data?: { stage: number }
 }
 
 const LINES = [fb_mode.easy, fb_mode.hard]
@@ -69,7 +71,8 @@ export class FubenScreen extends view(skin)<MapParam | undefined> implements Med
     this.fresh_cview(this.adata ?? {})
     Tools.cs_data({ t: OZ_NETS.CS_FUBEN_CHAPTER_OPEN, skip: true })
     this.lj_get_guide()
-    this.stage_list.onceShown(() => this.show_news())
+    const again = ApiTool.getStageNode({ id: this.adata?.pop_data?.stage ?? 0 })
+    this.stage_list.onceShown(() => this.show_news() || (again && open_stage(again)))
   }
 
   /** Shows where she stands on a line; without one, the chapter that she looks at. */
@@ -123,12 +126,23 @@ export class FubenScreen extends view(skin)<MapParam | undefined> implements Med
     this.progress_t.text = Tools.format(Lang.fb_progress, won, stages.length)
     this.progress_bar.max = stages.length
     this.progress_bar.value = won
-    this.next_b.label = won < stages.length ? Lang.fb_next[0] : Lang.fb_next[1]
+    this.next_b.label = won < stages.length ? Lang.fb_next[0] : this.way_on
     this.next_b.visible = won < stages.length || cur_chapter < OZ_COMMON.MAX_CHAPTER
     this.diff_ui.visible = Tools.check_fun_open(MODULE_NAME.jyfben, false)
     this.stage_list.data = stages
     this.fresh_chapter()
     this.fresh_tishi()
+  }
+
+  /** To the next chapter, or what opens it. */
+  private get way_on(): string {
+    const chapter = this.cur_chapter + 1
+    const [first] = stages_of(chapter, this.cur_diff)
+    if (!first || reached(first.id)) return Lang.fb_next[1]
+    const [level, stage] = Lang.fb_opens
+    return is_elite(first.id)
+      ? Tools.format(stage, chapter_title(chapter), stage_number(first.RequireStage))
+      : Tools.format(level, chapter_title(chapter), first.UnlockLevel)
   }
 
   /** Scrolls to the last stage that is open. */
@@ -168,18 +182,15 @@ export class FubenScreen extends view(skin)<MapParam | undefined> implements Med
   private next_click(): void {
     const next = this.stages.find(({ id }) => !cleared(id))
     if (next) open_stage(next)
-    else if (!this.enter_chapter(this.cur_chapter + 1)) this.try_other_line()
+    else if (!this.enter_chapter(this.cur_chapter + 1)) this.name_other_line()
   }
 
   /** What keeps her from the next chapter, a level or another stage, comes from the other line, if that is open. */
-  private try_other_line(): void {
+  private name_other_line(): void {
     const other = LINES.findIndex((line) => line !== this.cur_diff)
     const player = retrv('GameProxy')
     const { cleared: last, reached: newest } = FIELDS[LINES[other] ?? fb_mode.easy]
-    if (!this.diff_ui.visible || player[newest] <= player[last]) return
-    this.diff_ui.selectedIndex = other
-    this.switch_diff(other)
-    Tools.float(Lang.fb_other_line[other])
+    if (this.diff_ui.visible && player[newest] > player[last]) Tools.float(Lang.fb_other_line[other])
   }
 
   private fight_over(): void {

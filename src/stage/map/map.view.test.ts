@@ -86,6 +86,20 @@ test('the boss falls with a supporter, who helps once a day; once he has told hi
   expect(game.page.floats().at(-1)).toContain('已助战')
 })
 
+test('a defeat leads to what makes her stronger, and from there one tap back to the same battle', async () => {
+  const game = await at_map(29, 10_000, 200, 'old1')
+  await game.tap('next_b', 'tzhan_b')
+  Tools.fresh_view('fail', 'FightView')
+  await game.settle()
+  await game.tap('培养英雄', 'back_ui.back_b')
+  expect(game.text('FBTZhanAlert')).toContain('4-6')
+})
+
+test('the button to a chapter that is closed says what opens it', async () => {
+  const game = await at_map(64, 10_000, 200, 'm1')
+  expect(game.text('next_b')).toBe('第九章 · 40级开启')
+})
+
 test('a battle that the server allows only after she has left does not begin', async () => {
   const game = await at_map(14)
   await game.tap('next_b')

@@ -2,7 +2,6 @@ import { retrv } from '#core/facade/proxies'
 import type { GuideStep } from '#core/guide/steps'
 import { OZ_NOTICE } from '#core/names/notices'
 import { SOUND_TYPE } from '#core/names/views'
-import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import type { Rectangle } from '#engine/display/layout'
@@ -28,7 +27,7 @@ const BEYOND = 600
 const numbers = (pair: string): number[] => pair.split('|').map((text) => Number(text) || 0)
 
 /**
- * The mask of the guide: all but one control is dark, and only a tap there counts. It is there as long as a guide runs, and
+ * The mask of the guide: all but one control is dark, and where she is to do something only a tap there counts. It is there as long as a guide runs, and
  * looks after it: what does not come is passed over, and whenever it shows nothing the player is free.
  */
 export class GuideScreen extends view(skin) {
@@ -41,8 +40,8 @@ export class GuideScreen extends view(skin) {
   override init_view(): void {
     this.touchEnabled = false
     this.oz_evter(this.hole_r, 'touchTap', this.hole_click)
-    this.oz_evter(this.cover_r, 'touchTap', () => this.close_in(NEAR))
-    this.oz_evter(this.skip_b, 'touchTap', this.ask_skip)
+    this.oz_evter(this.cover_r, 'touchTap', this.cover_click)
+    this.oz_evter(this.skip_b, 'touchTap', () => retrv('GuideProxy').leave_guide())
     this.oz_interval(this.look, this, LOOK)
     this.look()
   }
@@ -97,8 +96,10 @@ export class GuideScreen extends view(skin) {
   }
 
   private show_step(step: GuideStep): void {
-    const { msg, res, yuyin } = step
+    const { msg, res, scene, yuyin } = step
     this.shown = step
+    // Her companion must be chosen.
+    this.skip_b.visible = scene !== 'GuideSelectScreen'
     this.say_g.visible = !!msg
     this.word_t.text = msg
     this.who_p.source = res
@@ -173,8 +174,9 @@ export class GuideScreen extends view(skin) {
     this.look()
   }
 
-  private ask_skip(): void {
-    const success = () => retrv('GuideProxy').leave_guide()
-    Tools.pop_view('AlertView', { param: Lang.guide_skip_ask, success, danger: true })
+  /** Beside the hole: where she has nothing to do but to listen, any tap goes on. */
+  private cover_click(): void {
+    if (this.shown && !this.shown.through) this.hole_click()
+    else this.close_in(NEAR)
   }
 }

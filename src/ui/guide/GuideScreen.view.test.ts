@@ -192,12 +192,12 @@ test.each([
   expect([pressed, OZ_MARK.IN_GUIDE, mask()]).toEqual([expected, 0, null])
 })
 
-test('a step that points at no control goes on by a tap on its words, too', async () => {
-  await begin([{ touchrect: 's|this', through: 0 }])
+test.each(['s|this', 's|go_b'])('where %s is only explained, a tap on the words goes on, too', async (touchrect) => {
+  await begin([{ touchrect, through: 0 }])
   const { x, y } = middle((mask() as GuideScreen).word_t)
   tap(x, y)
   await pass(400)
-  expect(OZ_MARK.IN_GUIDE).toBe(0)
+  expect([OZ_MARK.IN_GUIDE, pressed]).toEqual([0, []])
 })
 
 const THROUGH_ASK = { touchrect: 's|ask_b', wait: 'api|7000' }

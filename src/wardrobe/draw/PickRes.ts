@@ -24,6 +24,8 @@ interface PickResParam {
 }
 
 const CHEST = 300
+/** It stands so far above the middle. */
+const RISE = 60
 const GROW = 350
 const SWAY = 700
 const GUIDED = 20
@@ -40,15 +42,16 @@ export class PickRes extends RevealAlert<PickResParam> {
   private closed = true
 
   override init_view_by_type(): void {
-    const { chest, ac_g } = this
+    const { chest, ac_g, rings_g } = this
     this.result = this.adata
     this.exit_b.present = true
     this.exit_b.label = Lang.elfcl03
     styled(this.ok_b, 'primary')
     this.main_g.visible = this.button_g.visible = false
     ac_g.addChild(
-      Object.assign(chest, { anchorX: CHEST / 2, anchorY: CHEST / 2, horizontalCenter: 0, verticalCenter: -60 }),
+      Object.assign(chest, { anchorX: CHEST / 2, anchorY: CHEST / 2, horizontalCenter: 0, verticalCenter: -RISE }),
     )
+    Object.assign(rings_g, { x: this.width / 2, y: this.height / 2 - RISE })
     chest.scaleX = chest.scaleY = 0.3
     this.oz_tween(chest)
       .to({ scaleX: 1, scaleY: 1 }, GROW)

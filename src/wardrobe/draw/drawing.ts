@@ -38,7 +38,7 @@ export function offer_tickets(kind: pool_kind, { id: item, num: c_n }: AwardEntr
   if (within_limit(kind, count)) Tools.pop_view('BuyAlertView', { param: { item, c_n } })
 }
 
-/** Draws so often. She is asked first while she could still make a wish. */
+/** Draws so often. While she could still make a wish she is asked first, and may go and make it. */
 export function draw_clothes(kind: pool_kind, count: number): void {
   if (!within_limit(kind, count)) return
   const pool = pool_of(kind)
@@ -50,6 +50,11 @@ export function draw_clothes(kind: pool_kind, count: number): void {
   if (pool.lucky_data.id || !pool.check_xyuan_cloth()) Tools.cs_data(request)
   else {
     const param = [Lang.picknew4, Lang.picknew5, Lang.picknew6][type]
-    Tools.pop_view('AlertView', { param, notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok: request })
+    const to_wish = {
+      setquxiao: Lang.picknew3,
+      cancel: () => Tools.pop_view('PickPool', { type: kind }),
+      no_close: true,
+    }
+    Tools.pop_view('AlertView', { param, notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok: request, ...to_wish })
   }
 }

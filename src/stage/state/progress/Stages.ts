@@ -60,6 +60,8 @@ export class Stages {
   fb_task: Replies['SC_FUBEN_TASK'] = { parameter_lq: 0, params: 0 }
   /** What the last win has brought, until the map has shown it: 1 that a chapter ends, 2 that the next begins as well. */
   chapter_news: 0 | 1 | 2 = 0
+  /** The stage of the last battle, if she has lost it. */
+  lost_stage = 0
   /** How the last battle ended: 1 won, 2 lost. */
   _result = 0
 
@@ -112,6 +114,7 @@ export class Stages {
   #settle(reply: Settlement): void {
     const on_map = AppConfig.CURR_SCENE_ID === MAP
     const won = reply.sl ? ApiTool.getStageNode({ id: reply.stage }) : undefined
+    this.lost_stage = won ? 0 : reply.stage
     train_heroes(reply)
     if (won && on_map) report_win(won)
     const news = won ? advance(won.id, reply.newStage || 0) : 0
