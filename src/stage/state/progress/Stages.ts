@@ -114,7 +114,7 @@ export class Stages {
   #settle(reply: Settlement): void {
     const on_map = AppConfig.CURR_SCENE_ID === MAP
     const won = reply.sl ? ApiTool.getStageNode({ id: reply.stage }) : undefined
-    this.lost_stage = won ? 0 : reply.stage
+    this.lost_stage = won ? 0 : reply.stage || 0
     train_heroes(reply)
     if (won && on_map) report_win(won)
     const news = won ? advance(won.id, reply.newStage || 0) : 0
