@@ -84,16 +84,9 @@ export const handlers: Handlers = {
     if (slot < 0) return { state: 0 }
     const level = who.skill_level[slot] || 1
     if (level >= ladder.top) return { state: 2 }
-    const cost = ladder.cost(level, level + 1)
-    if (!take(visit, cost)) return { state: 1 }
+    if (!take(visit, ladder.cost(level, level + 1))) return { state: 1 }
     who.skill_level[slot] = level + 1
-    return {
-      state: 7,
-      ...skilled(who),
-      skill_id: Number(skill_id),
-      new_level: level + 1,
-      cost: spent(cost.filter((each) => each.type === itemtype.ITEM)),
-    }
+    return { state: 7, ...skilled(who), skill_id: Number(skill_id), new_level: level + 1 }
   },
 
   CS_JNXX_RESET: ({ type, id, skill_id }, visit) => {

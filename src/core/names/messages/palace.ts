@@ -729,7 +729,6 @@ export interface PalaceReplies {
     fzid: number // her record, or the child
     skill_id: number
     new_level: number
-    cost: Award[] // the items of it
   }
   SC_JNXX_RESET: { state: number; type: number; fzid: number; skill_id: number; new_level: number }
   SC_MEILI_MIBAO: {

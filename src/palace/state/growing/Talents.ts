@@ -5,9 +5,12 @@ import { answer, entry_by_state } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
+import { jumps } from '#core/tools/jumps'
 import { change } from '../address'
+import { skill_ladder } from '../cultivation'
 import type { Person } from '../records'
 import { show_linked_power } from './linked'
+import { used_up } from './used_up'
 
 const { MAX_MB_CHARM, MAX_MEILI } = OZ_COMMON
 /** What answers about charm call a child, and answers about skills a consort. */
@@ -65,7 +68,7 @@ export class Talents {
   jnxx_up_level_callback = answer<'SC_JNXX_LVUP'>({
     7: (reply) => {
       if (!learnt(reply)) return
-      awards.check_xh(reply.cost)
+      used_up(skill_ladder().cost(reply.new_level - 1, reply.new_level))
       fronts.pop_view('ZNSkillUpAlert', { skill_id: reply.skill_id, new_level: reply.new_level })
     },
     8: 'peiyang011',
@@ -73,6 +76,10 @@ export class Talents {
   })
 
   jnxx_reset_callback = answer<'SC_JNXX_RESET'>({
+    2: (reply) => {
+      jumps.open_shop_inquiry()
+      entry_by_state('jnxx_reset_tips')(reply)
+    },
     3: (reply) => {
       if (!learnt(reply)) return
       entry_by_state('jnxx_reset_tips')(reply)

@@ -1,6 +1,5 @@
 import { senders } from '#core/chat/send'
 import { find_proxy } from '#core/facade/proxies'
-import type { Cost } from '#core/growth/cost'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
 import { MSG_TYPE } from '#core/names/chat'
@@ -15,14 +14,12 @@ import { addressed, change } from '../address'
 import { full_name, type Person } from '../records'
 import { COST_FIELDS, fare, GOODS, unpacked, weight } from '../trips'
 import { luggage_making } from './outcomes'
+import { used_up } from './used_up'
 
 /** Nations whose customs are new are marked in the hall. */
 const CUSTOMS = 2
 const TRAVELLED = 74
 const HOMECOMING = 23
-
-/** Silver is told in totals of its own. */
-const used_up = (cost: Cost): void => awards.check_xh(cost.filter(({ type }) => type === itemtype.ITEM))
 
 function visited(nation: number, custom: number): void {
   const hall = find_proxy('CangJingGeProxy')

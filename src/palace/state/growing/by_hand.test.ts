@@ -45,7 +45,7 @@ test.each<[string, () => [Request, ByHand], () => unknown, unknown]>([
       const about = { skill_id: skill[0] ?? 0 }
       return [
         { t: OZ_NETS.CS_JNXX_LVUP, type: 2, id, ...about },
-        { CS_JNXX_LVUP: { state: 7, type: 1001, fzid, ...about, new_level: 9, cost: [] } },
+        { CS_JNXX_LVUP: { state: 7, type: 1001, fzid, ...about, new_level: 9 } },
       ]
     },
     () => consort().skill_level[0],
