@@ -6,7 +6,7 @@ import type { PalaceEvent } from '#palace/state/event_lines'
 import type { luggage_making } from '#palace/state/growing/outcomes'
 import type { PortraitComment } from '#palace/state/hall/Gallery'
 import type { BaoJuRecord, ChildRecord, ConsortRecord } from '#palace/state/records'
-import type { DialogueParam, SkillDetails } from '#stage/state/scripts/param'
+import type { DialogueParam } from '#stage/state/scripts/param'
 import type { Award, Counts, Num, Open, Said } from './fields'
 import type { FriendEntry } from './social'
 
@@ -53,7 +53,7 @@ export interface SummonResult extends Pick<DialogueParam, 'racial_skill' | 'skil
 
 /** As the server tells it: of a racial skill sometimes only what it has given. */
 export interface SentSummon extends Omit<SummonResult, 'racial_skill'> {
-  racial_skill?: Record<string, SkillDetails | Award[]>
+  racial_skill?: Record<string, Open> // SkillDetails, or only its awards
 }
 
 /** A consort or a child. */

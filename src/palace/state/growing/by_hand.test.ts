@@ -18,6 +18,7 @@ const consort = () => {
 }
 const KITE = 7101
 const CARD = 1171
+const WON = { type: 4, id: 617, shuliang: 2 }
 
 function at_home(): Playing {
   const page = play('top1')
@@ -138,12 +139,17 @@ test('a racial skill may tell only what it has given', () => {
       id,
       type: 1,
       ltp: 5,
-      data: [{ up: { f_add: 0, pet: 900, status: '' }, racial_skill: { 1202: [{ type: 4, id: 617, shuliang: 2 }] } }],
+      data: [
+        {
+          up: { f_add: 0, pet: 900, status: '' },
+          racial_skill: { 1202: [WON], 1203: { alreadyDrop: '1|0', awards: [WON] } },
+        },
+      ],
     }),
   })
   ask({ t: OZ_NETS.CS_YXD_SHIQIN, id: consort().id, type: 1 })
   expect(page.bodies('POP_VIEW').findLast(({ name }) => name === 'YXDYjzjAlert')?.param).toMatchObject({
-    petInfo: [{ racial_skill: { 1202: { awards: [{ type: 4, id: 617, shuliang: 2 }] } } }],
+    petInfo: [{ racial_skill: { 1202: { awards: [WON] }, 1203: { alreadyDrop: '1|0', awards: [WON] } } }],
   })
 })
 
