@@ -145,7 +145,7 @@ export const handlers: Handlers = {
       item_chose2: brought(run, 'duel'),
       team_dh: exchange_choices(player),
       detail: missed_battle(visit, run),
-      ...(room && { room: entry_again(visit, room) }),
+      room: room ? entry_again(visit, room) : { room_id: 0 },
       ...(run.act_id === CAREER_ACT && { ...careers_of(player), arena: arena_of(visit, run) }),
     }
   },

@@ -1,3 +1,4 @@
+import type { PostalAddress } from '#core/names/messages/team'
 import { awards } from '#core/tools/awards'
 import { DRAGON_BALLS, FISHING } from '#team/state/fishing/rules'
 import { address_saving, dragon_wish, event_look, fish_item, fish_tale } from '#team/state/outcomes'
@@ -23,13 +24,8 @@ const kept = per_run('fish_wishes', () => ({
   story: undefined as { type: number; since: number } | undefined,
 }))
 
-interface Address {
-  name: string
-  phone: string
-  address: string
-}
 /** Where prizes are sent: told to nobody but her. */
-const addresses = corner('fish_addresses', () => ({ own: undefined as Address | undefined }))
+const addresses = corner('fish_addresses', () => ({ own: undefined as PostalAddress | undefined }))
 
 const has_all = (visit: Visit): boolean => DRAGON_BALLS.every((id) => owned(visit, { type: 4, id }) > 0)
 
@@ -79,9 +75,7 @@ export const handlers: Handlers = {
 
   CS_ZDDY_QY_MAIN(_, visit) {
     const run = act_run(visit, FISHING)
-    return run
-      ? { state: event_look.told, award_ids: kept(run).won, address: addresses(visit.player).own }
-      : { state: event_look.over }
+    return run ? { state: event_look.told, award_ids: kept(run).won } : { state: event_look.over }
   },
 
   /** All dragon balls for one prize that she has not had yet. */
@@ -109,11 +103,11 @@ export const handlers: Handlers = {
 
   CS_ZDDY_QY_ADDRESS({ type, name = '', phone = '', address = '' }, visit) {
     const own = addresses(visit.player)
-    if (Number(type) === 1) return { state: address_saving.done, type: 1, data: own.own }
+    if (Number(type) === 1) return { state: address_saving.done, ...(own.own && { data: own.own }) }
     const told = { name: String(name).trim(), phone: String(phone).trim(), address: String(address).trim() }
     const sound = (['name', 'phone', 'address'] as const).every((key) => told[key] && told[key].length <= LONGEST[key])
     if (!sound || !/^[+\d][\d -]{5,}$/.test(told.phone)) return { state: address_saving.incomplete }
     own.own = told
-    return { state: address_saving.done, type: 0 }
+    return { state: address_saving.done }
   },
 }

@@ -44,7 +44,7 @@ export class ActyTeamShopAlert extends WaresAlert<EventWare, EventShopParam> {
     // Where members of a guild give each other the event's coin, a button leads there.
     const gifts = !this.packs && retrv('UnionProxy').union_id ? retrv('UnionProxy').gifts_of_act(act_id) : undefined
     if (!gifts) return shelves
-    const net = [{ t: OZ_NETS.CS_JZSZ_RANK, ...address_of(gifts) }]
+    const net = [{ t: OZ_NETS.CS_JZSZ_RANK, ...address_of(gifts), act_open_id }]
     const button = {
       label: Lang.acty228_05,
       action: () => Tools.pop_view('UnionJingJiZLScreen', { act_id, act_open_id, net }),

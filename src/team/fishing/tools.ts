@@ -4,6 +4,7 @@ import { Tools } from '#core/tools/Tools'
 import type { Button } from '#engine/kit/Button'
 import type { BasicView } from '#ui/base/BasicView'
 import { FISHING } from '../state/fishing/rules'
+import { WISHES } from '../state/fishing/Wishes'
 
 /** The buttons that both scenes of the event have. */
 type Host = BasicView & Record<'rank_b' | 'shop_b' | 'bag_b' | 'boss_b' | 'wish_b', Button>
@@ -27,5 +28,5 @@ export function listen_tools(host: Host, when: (act: () => void) => void = (act)
       ],
     }),
   )
-  on_tap(host.wish_b, () => Tools.pop_view('FishXYAlert', { net: [{ t: OZ_NETS.CS_ZDDY_QY_MAIN }] }))
+  on_tap(host.wish_b, () => Tools.pop_view('FishXYAlert', { net: WISHES }))
 }

@@ -154,6 +154,20 @@ test.each<[string, string, Request[], ByHand, ByHand, () => unknown, unknown, un
   expect(seen()).toEqual(after)
 })
 
+test('she keeps her room until she is told that she sits in none; what an answer leaves out stays', () => {
+  const room = { act_id: 242, room_id: 77, mid: 128, stage: 1, zhaomu: 0, room_time: 1000 }
+  const page = play('act242', undefined, { CS_ZDTZ_CR_ROOM: { state: 7, ...room } })
+  const look = { t: OZ_NETS.CS_ZDTZ_INIT, act_id: 242, room_id: 77 }
+  ask({ t: OZ_NETS.CS_ACTY_INFO }, look, { t: OZ_NETS.CS_ZDTZ_CR_ROOM, act_id: 242, stage: 1, zhaomu: 0 })
+  const { energy } = rooms()
+  page.server.by_hand({ CS_ZDTZ_INIT: { state: 1 } })
+  ask(look)
+  expect([rooms().cur_room_id, rooms().energy]).toEqual([77, energy])
+  page.server.by_hand({ CS_ZDTZ_INIT: { state: 1, energy: 7, room: { room_id: 0 } } })
+  ask(look)
+  expect([rooms().cur_room_id, rooms().energy]).toEqual([0, 7])
+})
+
 test('whom she visits shows what she has, and stays when an answer about somebody else comes late', () => {
   play('act538-540', undefined, {
     CS_PT_OTHER: { state: 0, userMsg: { [FRAGMENT]: 3 }, stolen_picture_num: 1 },

@@ -107,6 +107,13 @@ export interface CityRecord {
   detail: string
 }
 
+/** Where a prize is sent. */
+export interface PostalAddress {
+  name: string
+  phone: string
+  address: string
+}
+
 /** A team challenge's room that she has opened or come into. */
 export interface RoomEntry extends Partial<RoomAgain> {
   act_id: number
@@ -696,13 +703,11 @@ export interface TeamReplies {
   SC_ZDDY_QY: { state: Said<typeof dragon_wish>; award_id: number; awards: Row[] }
   SC_ZDDY_QY_ADDRESS: {
     state: Said<typeof address_saving>
-    type: number // 1 read, else saved
-    data: Row | undefined
+    data?: PostalAddress // where she has given one and asks for it
   }
   SC_ZDDY_QY_MAIN: {
     state: Said<typeof event_look>
     award_ids: number[] // wishes that have come true
-    address: Row | undefined
   }
   SC_ZDDY_RANK: { state: Said<typeof event_look>; rank: Row[]; own: Row }
   SC_ZDDY_ROD_INFO: { state: Said<typeof error_code>; userEquip: Rod[] }
@@ -789,7 +794,7 @@ export interface TeamReplies {
     item_chose2: Counts // and of duels
     detail: string // packed battle that went on without her
     team_dh?: Record<string, Choice> // what she has chosen in exchanges
-    room?: RoomAgain // the one that she is still in
+    room: Partial<RoomAgain> // the one that she is still in; its number is 0 without one
     // With the challenge of careers
     careers?: Record<string, { level: number; exp: number; state: number }>
     mounts?: { mount_id: number; level: number; exp: number; state: number }[]

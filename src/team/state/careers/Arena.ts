@@ -78,8 +78,7 @@ export class Arena {
   }
 
   on_cmjj_pp = answer<'SC_CMJJ_PP'>({
-    [rival_search.begun]: ({ timeSlice }) => {
-      if (!timeSlice) return
+    [rival_search.begun]: ({ timeSlice = clock.s_time }) => {
       this.cmjj_timeSlice = timeSlice
       this.cmjj_found = undefined
     },

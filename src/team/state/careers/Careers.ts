@@ -122,9 +122,9 @@ export class Careers {
   }
 
   /** Logging in tells what she has, with the challenge that it serves. */
-  keep_careers({ careers = {}, mounts = [] }: Pick<Replies['SC_ZDTZ_INIT'], 'careers' | 'mounts'>): void {
+  keep_careers({ careers = {}, mounts }: Pick<Replies['SC_ZDTZ_INIT'], 'careers' | 'mounts'>): void {
     for (const [id, career] of Object.entries(careers)) heroes().career_info[id] = career
-    heroes().mount_info = mounts
+    heroes().mount_info = mounts ?? heroes().mount_info
     this.check_mount_red()
   }
 

@@ -67,57 +67,67 @@ export class Challenge {
     return rooms().act_id === CAREER_ACT ? this._csjj_num529 : this._csjj_num
   }
 
-  /** Each challenge that runs tells of itself after the login. Only the answer to a tap leads her there. */
-  on_init(reply: Replies['SC_ZDTZ_INIT']): void {
-    const { act_id, act_open_id } = reply
-    if (!act_open_id) return
+  /**
+   * Each challenge that runs tells of itself after the login. Only the answer to a tap leads her there. What an answer
+   * leaves out stays as it was.
+   */
+  on_init(reply: Replies['SC_ZDTZ_INIT'], { act_id, room_id }: Question<'SC_ZDTZ_INIT'>): void {
+    if (!reply.state || !act_id) return
     const variant = variant_of(act_id)
     this.#keep(variant, reply)
     const enters = asked().enters && still_here()
     if (enters || rooms().act_id === variant.act_id) this.#keep_brought(reply)
-    if (enters) this.#go_there(reply)
-    const { room_id } = asked()
-    if (room_id) rooms().check_room(Number(room_id), reply.room)
+    if (enters) this.#go_there(variant, reply)
+    if (room_id) rooms().check_room(Number(room_id), reply.room ?? {})
     if (rooms().act_id === variant.act_id) this.check_task_red()
   }
 
   #keep(variant: Variant, reply: Replies['SC_ZDTZ_INIT']): void {
-    const { energy, energy_update_time, activityStatus, serverList, csjj_num, gift_buy, detail } = reply
-    this[variant.energy_field] = energy || 0
-    await_energy(variant.timer, energy_update_time || 0)
+    const {
+      energy = this[variant.energy_field],
+      energy_update_time,
+      activityStatus,
+      csjj_num,
+      gift_buy,
+      detail,
+    } = reply
+    this[variant.energy_field] = energy
+    await_energy(variant.timer, energy_update_time ?? 0)
     // It is told once, and waits until she has seen it.
-    if (detail) this[variant.missed_field] = String(detail)
+    if (detail) this[variant.missed_field] = detail
     if (variant.act_id === CAREER_ACT) {
-      this.activityStatus_cmwd = activityStatus
-      this._csjj_num529 = csjj_num || 0
+      this.activityStatus_cmwd = activityStatus ?? this.activityStatus_cmwd
+      this._csjj_num529 = csjj_num ?? this._csjj_num529
       rooms().keep_careers(reply)
       rooms().keep_arena(reply)
     } else {
-      if (variant !== FEAST) this.activityStatus = activityStatus
-      this._csjj_num = csjj_num || 0
+      if (variant !== FEAST) this.activityStatus = activityStatus ?? this.activityStatus
+      this._csjj_num = csjj_num ?? this._csjj_num
     }
-    this.serverList = (serverList ?? []) as { sid_name: string }[]
-    this.fight_area_id = reply.fight_area_id || 0
-    rooms().my_zl = reply.my_zl || 0
-    const bought = (gift_buy ?? []).map(({ gift_id, buy_num }) => [gift_id, { buy_num: Number(buy_num) }])
-    this.team_giftdata[variant.act_id] = keyed(Object.fromEntries(bought))
-    this.team_tasklqarr = (reply.getTaskId ?? []).map(String)
-    this.team_task_jindu = (reply.task_progress ?? []) as Deeds[]
+    this.serverList = (reply.serverList as { sid_name: string }[] | undefined) ?? this.serverList
+    this.fight_area_id = reply.fight_area_id ?? this.fight_area_id
+    rooms().my_zl = reply.my_zl ?? rooms().my_zl
+    if (gift_buy) {
+      const bought = gift_buy.map(({ gift_id, buy_num }) => [gift_id, { buy_num: Number(buy_num) }])
+      this.team_giftdata[variant.act_id] = keyed(Object.fromEntries(bought))
+    }
+    this.team_tasklqarr = reply.getTaskId?.map(String) ?? this.team_tasklqarr
+    this.team_task_jindu = (reply.task_progress as Deeds[] | undefined) ?? this.team_task_jindu
     if (reply.team_dh) this.team_dh = keyed(reply.team_dh)
     this.check_jli_red()
   }
 
   /** What she brings to the battles of the challenge that she plays. */
   #keep_brought({ item_chose, item_chose2 }: Replies['SC_ZDTZ_INIT']): void {
-    rooms().item_chose = keyed(item_chose)
-    rooms().item_chose2 = keyed(item_chose2)
+    if (item_chose) rooms().item_chose = keyed(item_chose)
+    if (item_chose2) rooms().item_chose2 = keyed(item_chose2)
   }
 
   /** Into the room that she is still in, or to the challenge's own screen. */
-  #go_there({ act_id, act_open_id, room }: Replies['SC_ZDTZ_INIT']): void {
+  #go_there({ act_id }: Variant, { act_open_id, room }: Replies['SC_ZDTZ_INIT']): void {
     rooms().act_id = act_id
-    rooms().act_open_id = act_open_id
-    if (room) rooms().join_room_again(room)
+    rooms().act_open_id = act_open_id ?? Number(retrv('Acty2Proxy').check_acty_by_type(act_id))
+    if (room?.room_id) rooms().join_room_again(room)
     else fronts.scene_entered('ActyTeamScreen')
   }
 

@@ -62,7 +62,7 @@ function missed_battles(): Greeting[] {
 export const feature: Feature = {
   state: { ActyTeamProxy: () => join({}, new Challenge(), new Battles()) },
   command: {
-    [OZ_NETS.SC_ZDTZ_INIT]: (reply) => challenges().on_init(reply),
+    [OZ_NETS.SC_ZDTZ_INIT]: (reply, { request }) => challenges().on_init(reply, request),
     [OZ_NETS.SC_ZDTZ_FRESH_JL]: (reply, { request }) => challenges().on_fresh_jl(reply, request),
     [OZ_NETS.SC_ZDTZ_FIGHT_TZ]: (reply) => challenges().on_fight_tz_cb(reply),
     [OZ_NETS.SC_ZDTZ_RANK]: (reply) => challenges().on_rank(reply),

@@ -1,6 +1,6 @@
 import { itemtype } from '#core/names/items'
-import type { Replies } from '#core/names/messages'
 import type { Award } from '#core/names/messages/fields'
+import type { PostalAddress } from '#core/names/messages/team'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_AVG } from '#core/names/stage'
@@ -12,25 +12,23 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { get_item_info } from '#core/tools/things'
-import { dragon_wish, event_look, fish_item, fish_tale } from '../outcomes'
+import { address_saving, dragon_wish, event_look, fish_item, fish_tale } from '../outcomes'
 import { pond_dots } from './dots'
 import { DRAGON_BALLS } from './rules'
 
-/** Where a prize is sent. */
-export interface Address {
-  name: string
-  phone: string
-  address: string
-}
-
+/** Asks for the address; any other kind of request saves one. */
+const READ = 1
 const BY_POST = 2
 const STORY_OF_BALLS = 1
+
+/** What tells of her wishes, and where their prizes go. */
+export const WISHES = [{ t: OZ_NETS.CS_ZDDY_QY_MAIN }, { t: OZ_NETS.CS_ZDDY_QY_ADDRESS, type: READ }] as const
 
 /** What the pond holds besides fish: stories, and dragon balls for a wish. */
 export class Wishes {
   /** Wishes that have come true. */
   qy_award_arr: number[] = []
-  address_info: Address | undefined = undefined
+  address_info: PostalAddress | undefined = undefined
 
   check_get_all_dragon_ball(): boolean {
     return DRAGON_BALLS.every((id) => get_item_num(id) > 0)
@@ -86,10 +84,8 @@ export class Wishes {
   })
 
   readonly on_qy_main_cb = answer<'SC_ZDDY_QY_MAIN'>({
-    [event_look.told]: ({ award_ids, address }) => {
-      if (!Array.isArray(award_ids)) return
-      this.qy_award_arr = award_ids.map(Number)
-      this.address_info = address as Address | undefined
+    [event_look.told]: ({ award_ids }) => {
+      this.qy_award_arr = award_ids ?? this.qy_award_arr
       this.check_dragon_tishi()
     },
     other: null,
@@ -106,17 +102,20 @@ export class Wishes {
     other: entry_by_state('fishsl05'),
   })
 
-  on_qy_address_cb({ state, type, data }: Replies['SC_ZDDY_QY_ADDRESS']): void {
-    if (state !== 0 || type === undefined) {
-      entry_by_state('fishsl08')({ state })
-      return
-    }
-    if (type === 1) this.address_info = data as Address | undefined
-    else {
-      fronts.float(Lang.fishsl08[0])
-      fronts.close_pop('FishAddressAlert')
-      fronts.cs_data({ t: OZ_NETS.CS_ZDDY_QY_MAIN })
-    }
-    this.check_dragon_tishi()
-  }
+  /** The address that she has given before, or the new one. */
+  readonly on_qy_address_cb = answer<'SC_ZDDY_QY_ADDRESS'>({
+    [address_saving.done]: ({ data }, { request }) => {
+      const { type, name = '', phone = '', address = '' } = request
+      if (Number(type) === READ) this.address_info = data?.address ? data : undefined
+      else {
+        this.address_info = { name, phone, address }
+        fronts.float(Lang.fishsl08[0])
+        fronts.close_pop('FishAddressAlert')
+      }
+      this.check_dragon_tishi()
+    },
+    other: (reply, { request }) => {
+      if (Number(request.type) !== READ) entry_by_state('fishsl08')(reply)
+    },
+  })
 }

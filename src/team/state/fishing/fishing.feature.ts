@@ -13,7 +13,7 @@ import { tries_counters } from '#core/tools/tries'
 import { Lake } from './Lake'
 import { Pond } from './Pond'
 import { BAIT, DRAGON_BALLS, FISH_GIFTS, FISHING } from './rules'
-import { Wishes } from './Wishes'
+import { WISHES, Wishes } from './Wishes'
 
 declare module '../TeamFishProxy' {
   interface TeamFishProxy extends Pond, Lake, Wishes {}
@@ -61,7 +61,7 @@ export const feature: Feature = {
     {
       acts: [FISHING],
       tables: ['FISHDROP', 'FISHAWARD', 'FISHEQUIP', 'FISHAVG'],
-      asks: () => [{ t: OZ_NETS.CS_ZDDY_INIT }, { t: OZ_NETS.CS_ZDDY_QY_MAIN }],
+      asks: () => [{ t: OZ_NETS.CS_ZDDY_INIT }, ...WISHES],
       at_once: [FISHING],
       enter,
     },

@@ -98,14 +98,14 @@ export class TeamRooms extends LiveRoom<RoomMember, TeamTerms> {
     this.enter({ room_id, stage, zhaomu, time }, user_id)
   }
 
-  /** What the server says of the room in which she believes to sit. */
-  check_room(believed: number, room: RoomAgain | undefined): void {
-    if (believed !== this.cur_room_id) return
-    if (room?.room_id !== believed) {
+  /** What the server says of the room in which she believes to sit. An answer that names no room says nothing of hers. */
+  check_room(believed: number, { room_id, room_state }: Partial<RoomAgain>): void {
+    if (room_id === undefined || believed !== this.cur_room_id) return
+    if (room_id !== believed) {
       this.lose_room(Lang.zdtz20[5])
       return
     }
-    this.cur_readystate = room.room_state || 0
+    this.cur_readystate = room_state ?? this.cur_readystate
     this.update_teaminfo('czhero', this.cur_cz_mid)
   }
 
