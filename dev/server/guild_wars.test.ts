@@ -11,15 +11,16 @@ import {
   war_renewal,
   war_result,
 } from '#guild/state/seasons/wars'
-import { type Phase, set_phase } from './calendar'
+import { act_run, type Phase, set_phase } from './calendar'
 import { DAY, HOUR, week_start } from './daily'
 import { fight_rivals } from './guild_duels'
 import { guild_mates } from './guild_mates'
 import { is_roster_closed } from './guild_wars'
-import { membership } from './guilds'
+import { guild_of, membership } from './guilds'
 import { bag } from './handlers/bag'
 import { handlers } from './handlers/guild_wars'
 import { purse } from './handlers/purse'
+import { season_scores } from './season_boards'
 import { type Player, seconds } from './World'
 
 const { hysz, gxsz, xzjj } = guild_war
@@ -163,6 +164,18 @@ test('who has captured as many as she has seats for meets the boss, once a day, 
     war_result.no_tries,
   ])
   expect([release(9).state, release(24 + 9).state]).toEqual([war_release.twice, war_release.done])
+})
+
+test('the best guild of a season wears its laurel for a while, and then its own badge again', () => {
+  const { at, act_id } = in_war(gxsz)
+  const run = act_run(at(12), act_id)
+  const guild = guild_of(at(12))
+  if (!run || !guild) throw new Error('There is no season')
+  season_scores(run).user_rank = 10 ** 9
+  for (const member of [at(24 * 30), at(24 * 30)]) act_run(member, act_id)
+  const { badge: pro_logo } = guild
+  expect(guild.timed_badges).toEqual([{ logo_id: 21, time: run.end, pro_logo }])
+  expect(guild.timed_frames).toHaveLength(1)
 })
 
 test('nobody wins without a battle only because her client says so', () => {

@@ -98,6 +98,10 @@ function guild_board(visit: Visit, run: Held): SeasonGuild[] {
     })
 }
 
+/** Her guild's; nothing for who has none, or one that is not listed. */
+export const guild_place = (visit: Visit, run: Held): number | undefined =>
+  guild_board(visit, run).find(({ is_own }) => is_own)?.rank
+
 /** The lists of a season that runs or whose results are shown. */
 export function season_lists(visit: Visit, act: Num): SeasonLists {
   const run = act_run(visit, act)

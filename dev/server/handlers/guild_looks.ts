@@ -32,7 +32,7 @@ export const handlers: Handlers = {
     if (!guild) return { state: badge_change.no_right }
     const badge = wearable(visit, guild, BADGES, logo)
     if (!badge) return { state: badge_change.not_owned }
-    const price = badge_price(badge)
+    const price = badge.id === guild.badge ? 0 : badge_price(badge)
     if (price && !take(visit, gold(price))) return { state: badge_change.too_poor }
     if (!badge.limit_time) for (const timed of guild.timed_badges) timed.pro_logo = badge.id
     guild.badge = badge.id

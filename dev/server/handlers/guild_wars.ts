@@ -85,6 +85,7 @@ import { awakenings, type FightLog, keep_fight, new_log, stars_of, stored_fight,
 import { rows } from '../rows'
 import { arena_lists, like_in_season, mail_season_prize, season_scores, season_zone } from '../season_boards'
 import { season_visits } from '../season_visits'
+import { honour_guild } from '../trophies'
 import type { Player } from '../World'
 
 const war_run = (act_id: guild_war, name: string, id?: number): Run => ({
@@ -95,7 +96,10 @@ const war_run = (act_id: guild_war, name: string, id?: number): Run => ({
   usual: 'open',
   days: 7,
   results: 2,
-  settle: mail_season_prize,
+  settle(visit, run) {
+    mail_season_prize(visit, run)
+    honour_guild(visit, run)
+  },
 })
 
 export const runs: Run[] = [

@@ -42,17 +42,17 @@ export class UnionHuiZhangAlert extends popup(skin)<BadgeOwner> {
 
   private open_tab(): void {
     const kind = this.tab_ui.selectedIndex === 1 ? FRAMES : BADGES
-    const worn = kind === FRAMES ? union().cur_txk : union().cur_huizhang
     const rows = this.rows_of(kind)
-    this.choose(rows.find(({ id }) => id === worn) ?? rows[0])
+    this.choose(rows.find(is_worn) ?? rows[0])
     this.paged.turn_to(1)
   }
 
-  /** What the guild may wear comes first. A new guild has nothing yet that ends. */
+  /** What the guild wears comes first, then what it may wear. A new guild has nothing yet that ends. */
   private rows_of(kind: number): BadgeRow[] {
     const rows = ApiTool.getAPINodes('GONGHUIHUIZHANG', { type: kind }) ?? []
     if (this.adata === 'new guild') return rows.filter(({ limit_time }) => !limit_time)
-    return rows.toSorted((a, b) => Number(is_owned(b)) - Number(is_owned(a)) || a.id - b.id)
+    const order = (row: BadgeRow): number => (is_worn(row) ? 0 : is_owned(row) ? 1 : 2)
+    return rows.toSorted((a, b) => order(a) - order(b) || a.id - b.id)
   }
 
   private choose(chosen: BadgeRow | undefined): void {
@@ -105,5 +105,7 @@ export class UnionHuiZhangAlert extends popup(skin)<BadgeOwner> {
     }
   }
 }
+
+const is_worn = ({ id, type }: BadgeRow): boolean => id === (type === FRAMES ? union().cur_txk : union().cur_huizhang)
 
 const is_owned = (row: BadgeRow): boolean => (owned_until(row, union()) ?? 0) > Tools.s_time
