@@ -1,6 +1,7 @@
 /** Halls of fame between two runs of an event: who was best in the last one. */
 import type { LikeInSeason, SeasonPlace } from '#core/names/messages/arena'
 import type { Num } from '#core/names/messages/fields'
+import { hall_look } from '#guild/state/contest/rules'
 import { HALL, war_like } from '#guild/state/seasons/wars'
 import type { Visit } from './define'
 import { like, likes_given } from './likes'
@@ -18,9 +19,8 @@ export const halls = new Map<number, (visit: Visit) => Hall | undefined>()
 
 export function look_into_hall(visit: Visit, act: Num | undefined) {
   const hall = halls.get(Number(act ?? 0))?.(visit)
-  if (!hall) return { data: [] }
-  const { leaders, key, servers } = hall
-  return { data: leaders(), like_num: likes_given(visit, key), ...(servers && { server: servers }) }
+  if (!hall) return { state: hall_look.closed }
+  return { state: hall_look.told, data: seen_whole(visit, hall.leaders()), like_num: likes_given(visit, hall.key) }
 }
 
 /** One of those in it gets a heart a day. */

@@ -8,8 +8,10 @@ import {
   assembly_look,
   GOLD_OF_SLIP,
   is_late,
+  OVER,
   packet_opened,
   packet_sent,
+  packets_look,
 } from '#guild/state/assembly/rules'
 import { type Held, type Run, run_of } from '../calendar'
 import { day_of, day_start } from '../daily'
@@ -128,7 +130,8 @@ const person = (visit: Visit, user_id: unknown) => {
 
 function slip_of(visit: Visit, { id, from, content, total, shares, time }: Packet) {
   const sender = person(visit, from)
-  return sender && { ...sender, id, content, total_num: total, people_limit: shares, time }
+  const state = is_late({ time }, visit.now) ? OVER : 0
+  return sender && { ...sender, id, content, total_num: total, people_limit: shares, state, time }
 }
 
 function told(visit: Visit, packet: Packet): GuildPacket | undefined {
@@ -167,8 +170,8 @@ export const handlers: Handlers = {
 
   CS_ASSEMBLY_HB_MAIN({ act_id }, visit) {
     const guild = guild_of(visit)
-    if (!guild || !assembly(visit, act_id)) return { data: [] }
-    return { data: stir(visit, guild).flatMap((packet) => told(visit, packet) ?? []) }
+    if (!guild || !assembly(visit, act_id)) return { state: packets_look.closed }
+    return { state: packets_look.told, data: stir(visit, guild).flatMap((packet) => told(visit, packet) ?? []) }
   },
 
   CS_ASSEMBLY_HB_SEND({ act_id, total_num, people_limit }, visit) {

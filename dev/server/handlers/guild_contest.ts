@@ -1,5 +1,5 @@
 /** The tasks of the contest between guilds, and what its members have done. */
-import { contest_claim, contest_tasks } from '#guild/state/contest/rules'
+import { contest_claim, contest_look, contest_tasks } from '#guild/state/contest/rules'
 import { GUILD_WARS, guild_war } from '#guild/state/seasons/wars'
 import { act_run } from '../calendar'
 import { claim } from '../claims'
@@ -37,7 +37,7 @@ export const handlers: Handlers = {
   /** Also after its end, while the results are shown. */
   CS_UNIONJJ_LQAWARD(ask, visit) {
     const now = contest(visit)
-    if (!now) return { state: guild_of(visit) ? contest_claim.closed : contest_claim.no_member }
+    if (!now) return { state: contest_claim.closed }
     const { run } = now
     const owned = (mid: number) => (hero_of(visit.player, { mid }) ? stars_of(visit.player, mid) : undefined)
     const tasks = contest_tasks(scores_of(visit, now), owned)
@@ -50,7 +50,7 @@ export const handlers: Handlers = {
 
   CS_UNIONJJ_XQ(_, visit) {
     const now = contest(visit)
-    if (!now) return { data: [] }
+    if (!now) return { state: guild_of(visit) ? contest_look.closed : contest_look.no_member }
     const { run, guild } = now
     const points = (player: Player): number => {
       if (is_resident(player))
@@ -59,6 +59,7 @@ export const handlers: Handlers = {
       return own ? season_scores(own).user_rank : 0
     }
     return {
+      state: contest_look.told,
       data: members(visit.world, guild).map((player) => ({
         ...card(player),
         zhiwu: office_of(guild, player),

@@ -4,6 +4,7 @@ import { generator } from '#core/chance'
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import { error_code } from '#core/names/outcomes'
+import type { Row } from '#core/tables/ApiTool'
 import { puppet_day, ranking_look } from '#guild/state/outcomes'
 import {
   drop,
@@ -142,6 +143,15 @@ function claim_feats(visit: Visit, guild: Guild, { type, id }: { type?: number; 
 
 export const best_against_puppet = (player: Player): number => best(player).damage
 
+/** Sugar that she has given sweetens the guild's pot, and earns her guild coins. */
+function sweeten(guild: Guild, visit: Visit, { equip_id, exp }: Row<'GHTLSUPPLY'>, num: number): void {
+  feed(guild, visit, exp * num)
+  const { fed } = this_week(visit)
+  fed[equip_id] = (fed[equip_id] ?? 0) + num
+  const own = purse(visit.player)
+  own[itemtype.JIAZU] = (own[itemtype.JIAZU] ?? 0) + COINS * exp * num
+}
+
 export const handlers: Handlers = {
   CS_UNIONPP_MAIN(_, visit) {
     const guild = guild_of(visit)
@@ -266,18 +276,32 @@ export const handlers: Handlers = {
     if (!guild || !row) return { state: feeding.bad }
     if (joined_today(visit)) return { state: feeding.joined_today }
     if (!take(visit, `${itemtype.ITEM}#${row.equip_id}#1`, num)) return { state: feeding.too_few }
-    const exp = row.exp * Number(num)
-    feed(guild, visit, exp)
-    const { fed } = this_week(visit)
-    fed[row.equip_id] = (fed[row.equip_id] ?? 0) + Number(num)
-    const own = purse(visit.player)
-    own[itemtype.JIAZU] = (own[itemtype.JIAZU] ?? 0) + COINS * exp
+    sweeten(guild, visit, row, Number(num))
     return {
       state: feeding.done,
       item_id: row.equip_id,
       cost_num: bag(visit.player)[row.equip_id] ?? 0,
       num: Number(num),
-      jiazubi: own[itemtype.JIAZU] ?? 0,
+      jiazubi: purse(visit.player)[itemtype.JIAZU] ?? 0,
+    }
+  },
+
+  CS_UNIONTL_SUGAR_FEED(_, visit) {
+    const guild = guild_of(visit)
+    const owned = rows('GHTLSUPPLY').flatMap((row) => {
+      const num = bag(visit.player)[row.equip_id] ?? 0
+      return num ? { row, num } : []
+    })
+    if (!guild || joined_today(visit) || !owned.length) return { state: error_code.refused }
+    for (const { row, num } of owned) {
+      take(visit, `${itemtype.ITEM}#${row.equip_id}#1`, num)
+      sweeten(guild, visit, row, num)
+    }
+    return {
+      state: error_code.done,
+      need: owned.map(({ row, num }) => ({ type: itemtype.ITEM, id: row.equip_id, shuliang: num })),
+      jiazubi: purse(visit.player)[itemtype.JIAZU] ?? 0,
+      addExp: owned.reduce((sum, { row, num }) => sum + row.exp * num, 0),
     }
   },
 

@@ -2,6 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
 import type { PacketGiver } from '#core/names/messages/guild'
 import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { RankAlert, type RankTab } from '#ui/ranks/RankAlert'
 import { own_place } from '../common/own_place'
@@ -11,6 +12,7 @@ const PLACES = 30
 /** Who has put most into the assembly's red packets, and who has had most of them. */
 export class UnionHBRankAlert extends RankAlert<PacketGiver, undefined, Replies['SC_ASSEMBLY_HB_RANK']> {
   static override readonly S_NAME = 'UnionHBRankAlert'
+  static override readonly oz_support = () => ['api.FUNCTIONDESC']
   protected readonly title = Lang.guild_packet_ranks[2] ?? ''
 
   protected tabs(replies: readonly (Replies['SC_ASSEMBLY_HB_RANK'] | undefined)[]): RankTab<PacketGiver>[] {
@@ -19,8 +21,10 @@ export class UnionHBRankAlert extends RankAlert<PacketGiver, undefined, Replies[
       replies[0]?.sendRankDatas?.map(({ send_num: num, ...giver }) => ({ ...giver, num })),
       replies[1]?.getRankDatas?.map(({ get_num: num, ...taker }) => ({ ...taker, num })),
     ]
+    const note = ApiTool.getAPINode('FUNCTIONDESC', { type: 'gonghui_jj_rank' })?.text ?? ''
     return lists.map((rows, place) => ({
       txt: Lang.guild_packet_ranks[place] ?? '',
+      note,
       rows,
       ...own_place(rows),
       places: PLACES,

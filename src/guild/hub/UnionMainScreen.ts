@@ -26,6 +26,14 @@ const NOTICE = 34
 /** The beast grows with the guild: every second level gives it another form. */
 const beast = (level: number): string => `unionpvp${Math.min(6, Math.ceil(level / 2))}2`
 
+/** What may wait for her behind the doors. Who has been a member for longer knows it since her login. */
+const FIRST_LOOK = [
+  OZ_NETS.CS_UNIONMJ_MAIN,
+  OZ_NETS.CS_UNIONTL_MAIN,
+  OZ_NETS.CS_UNIONPP_MAIN,
+  OZ_NETS.CS_UNIONAWAKE_MAIN,
+] as const
+
 const DOORS = { realm: enter_realm, trial: enter_trials, contest: enter_contest }
 
 /** The guild's court, from which members reach all that the guild does. */
@@ -34,6 +42,13 @@ export class UnionMainScreen extends view(skin) {
     'api.gonghui_config',
     'api.GONGHUIHUIZHANG',
     'api.GHACHIEVEMENT',
+    'api.GHSECRETSTAGE',
+    'api.GHSECRETACHIEVEMENT',
+    'api.GHTLSTAGE',
+    'api.GHTRIAL_DAILY',
+    'api.GHTRIALPUPPETACHIEVE',
+    'api.GHTLSUPPLYBUFF',
+    'api.GHJXHERO',
     `data.${OZ_NETS.CS_UNION_HOME}`,
     `data.${OZ_NETS.CS_UNION_DONATE_INFO}`,
     `data.${OZ_NETS.CS_UNION_MLIST}`,
@@ -56,6 +71,7 @@ export class UnionMainScreen extends view(skin) {
     this.oz_evter(this.badge_b, 'touchTap', () => Tools.pop_view('UnionHuiZhangAlert', 'own guild'))
     this.oz_evter(this.rename_b, 'touchTap', () => Tools.pop_view('UnionTextAlert', 'name'))
     this.oz_evter(this.notice_b, 'touchTap', write_notice)
+    if (!union().union_puppet_info) for (const t of FIRST_LOOK) Tools.cs_data({ t, skip: true })
     this.fold_card()
     this.fresh_cview()
     this.tell_news()

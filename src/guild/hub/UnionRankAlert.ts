@@ -1,6 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import type { GuildEntry } from '#core/names/messages/guild'
 import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
@@ -32,9 +33,10 @@ export function quit(): void {
 
 /** All guilds of the server by their activity, and the way out of her own. */
 export class UnionRankAlert extends popup(skin) {
-  static override readonly oz_support = () => [`data.${OZ_NETS.CS_UNION_RANK}`]
+  static override readonly oz_support = () => ['api.FUNCTIONDESC', `data.${OZ_NETS.CS_UNION_RANK}`]
 
   override init_view_by_type(): void {
+    this.note_t.text = ApiTool.getAPINode('FUNCTIONDESC', { type: 'jiazu_rank' })?.text ?? ''
     this.oz_evter(this.quit_b, 'touchTap', quit)
     this.oz_evter(this.ranks.list, 'itemTap', ({ itemIndex }: ListEvent) => this.show_guild(this.rows?.[itemIndex]))
     this.oz_evter(this.ranks.own_g, 'touchTap', () => this.show_guild(this.own))

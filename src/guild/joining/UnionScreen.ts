@@ -6,6 +6,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { view } from '#ui/base/view'
+import { amount_text } from '#ui/cells/amounts'
 import { FOUNDING_PRICE, LONGEST_NOTICE, PLAIN_BADGES } from '../state/joining'
 import { UnionRender } from './UnionRender'
 import skin from './UnionScreen.skin.xml'
@@ -26,7 +27,7 @@ export class UnionScreen extends view(skin)<{ tab?: number } | undefined> {
     this.tab_ui.selectedIndex = this.adata?.tab ?? ALL
     this.paged.list.renderer = UnionRender
     this.paged.empty = Lang.guild_none
-    this.price_t.text = `${Lang.jz073} ${FOUNDING_PRICE}${Lang.guild_gold}`
+    this.price_t.text = `${Lang.jz073} ${amount_text(FOUNDING_PRICE)}${Lang.guild_gold}`
     union().cur_huizhang = 1 + chance.below(PLAIN_BADGES)
     this.oz_evter(this.title_ui, 'touchTap', () => Tools.scene_change('MainScreen'))
     this.oz_evter(this.paged.list, 'itemTap', ({ item }: ListEvent<GuildEntry>) => {

@@ -21,12 +21,15 @@ export class SugarBJAlert extends CountAlert<undefined> {
 
   protected question(): CountQuestion {
     const { level } = retrv('UnionProxy').sugar_data
+    const owned = this.kinds.filter(({ equip_id }) => Tools.get_item_num(equip_id) > 0)
     return {
       title: Tools.format(Lang.sugar_pot, level, level * POT_BONUS),
       button: Lang.sugar_feed,
       thing: { type: itemtype.ITEM, id: this.sugar },
       most: Tools.get_item_num(this.sugar),
       choice: this.kinds.map(({ equip_id: id }) => ({ type: itemtype.ITEM, id })),
+      // Who has several kinds need not feed one after the other.
+      ...(owned.length > 1 && { all: { label: Lang.sugar_all, ask: { t: OZ_NETS.CS_UNIONTL_SUGAR_FEED } } }),
     }
   }
 

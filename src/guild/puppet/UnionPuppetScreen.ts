@@ -1,6 +1,9 @@
 import type { BossFight } from '#battle/common/BossUI'
 import { get_hero } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
+import { read_json } from '#core/json'
+import { keyed } from '#core/keyed'
+import { oz_log } from '#core/log'
 import { Main } from '#core/Main'
 import { OZ_COMMON } from '#core/names/common'
 import { lingyao_team } from '#core/names/hero'
@@ -30,14 +33,29 @@ const lineup = { t: OZ_NETS.CS_QUEUE_INFO, team_id: TEAM, skip: true } as const
 /** Who has joined today feeds nothing yet, unless it is her first guild. */
 const is_new = (): boolean => union().no_battle && !union().first_enter
 
+/** By player: when she was last reminded of the pot on this device, in ms. */
+const REMINDED = 'SUGARJX'
+
+/** Nothing where the device cannot tell: then nobody is reminded. */
+function reminders(): Record<string, number> | undefined {
+  if (!storage.usable) return undefined
+  try {
+    return keyed(read_json(storage.get(REMINDED) ?? '{}'))
+  } catch (error) {
+    oz_log(`${REMINDED}: ${error}`, 'error')
+    return undefined
+  }
+}
+
 /** Has she not looked into the pot this week, though she has sugar for it? */
 function pot_waits(): boolean {
   const has_sugar = ApiTool.getAPI('GHTLSUPPLY').some(({ equip_id }) => Tools.get_item_num(equip_id) > 0)
-  if (guild_rests() || !has_sugar || is_new()) return false
-  const key = `SUGARJX|${Main.USER_ID}`
+  const shown = reminders()
+  if (guild_rests() || !has_sugar || is_new() || !shown) return false
   const monday = Tools.get_hour_time(Tools.s_time, DAWN) - (trial_day() - 1) * DAY
-  if (Number(storage.get(key)) >= monday) return false
-  storage.set(key, String(Tools.s_time))
+  const own = String(Main.USER_ID)
+  if (Number(shown[own]) >= monday * 1000) return false
+  storage.set(REMINDED, JSON.stringify({ ...shown, [own]: Tools.s_time * 1000 }))
   return true
 }
 

@@ -1,17 +1,17 @@
 import { get_hero } from '#core/battle/lookup'
-import type { Replies } from '#core/names/messages'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { amount_text } from '#ui/cells/amounts'
 import type { Run } from '#ui/fights/RunRender'
-import { type Runs, RunsAlert } from '#ui/fights/RunsAlert'
+import { type Runs, RunsAlert, runs_of } from '#ui/fights/RunsAlert'
+import type { RealmSweep } from '../state/realm/Realm'
 import { heroes_of } from '../state/realm/rules'
 
 /** Her best fight against a boss of the realm has been repeated, and her heroes have brought more. */
-export class UnionMJSDAlert extends RunsAlert<Replies['SC_UNIONMJ_FIGHT_JS']> {
+export class UnionMJSDAlert extends RunsAlert<RealmSweep> {
   static override readonly S_NAME = 'UnionMJSDAlert'
 
-  protected result({ stage_id, damage, awards_show = [], awards_show_extra }: Replies['SC_UNIONMJ_FIGHT_JS']): Runs {
+  protected result({ stage_id, damage, cishu, awards_show = [], awards_show_extra, together }: RealmSweep): Runs {
     const run = (place: number): Run => {
       const extra = awards_show_extra?.[place] ?? []
       const heroes = heroes_of(stage_id).map((hero) => ({
@@ -28,6 +28,12 @@ export class UnionMJSDAlert extends RunsAlert<Replies['SC_UNIONMJ_FIGHT_JS']> {
         ],
       }
     }
-    return { title: Lang.jgsl01, runs: awards_show.map((_, place) => run(place)) }
+    const sum: Run = {
+      title: Lang.sweep_total,
+      lines: [`${Lang.jgsl03} ${amount_text(damage * cishu)}`],
+      groups: [{ caption: Lang.mjsf17, awards: together }],
+      total: true,
+    }
+    return { title: Lang.jgsl01, runs: [...runs_of(cishu, run), ...(together.length ? [sum] : [])] }
   }
 }

@@ -13,7 +13,8 @@ import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
-import { join_rule } from './joining'
+import { read_auto_buy } from '#player/state/auto_buy'
+import { GUILD_SHOP, join_rule } from './joining'
 import { by_office, DEPUTY, HONORARY, LEADER, MEMBER, office_name } from './offices'
 import { acceptance, appointment, departure, impeachment, letter, refusal, removal } from './outcomes'
 import { closed_roster } from './roster'
@@ -99,9 +100,10 @@ export class Members {
 
   union_quit_cb = answer<'SC_UNION_QUIT'>({
     [departure.no_member]: () => union().lose_guild(),
-    [departure.done]: () => {
+    [departure.done]: ({ autoBuy }) => {
       if (union().my_zhiwu === LEADER) fronts.float(Lang.jz071)
       union().leave_guild()
+      Object.assign(retrv('ShopProxy').get_auto_buy_proxy(GUILD_SHOP), read_auto_buy(autoBuy))
       fronts.scene_change('MainScreen')
     },
     [departure.leads]: 'jz042',

@@ -4,6 +4,7 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
+import { get_item_num } from '#core/tools/owned'
 import { ask, type Playing, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
 
@@ -87,6 +88,12 @@ test('sugar is paid and thanked for as the answer counts it; givers have the nam
   const [first, second] = union().union_mlist
   page.server.by_hand({
     CS_UNIONTL_SUGAR_JX: { state: 5, item_id: 86_201, cost_num: 0, num: 2, jiazubi: union().user_jiazubi + 40 },
+    CS_UNIONTL_SUGAR_FEED: {
+      state: 0,
+      need: [{ type: 4, id: 86_202, shuliang: 3 }],
+      jiazubi: union().user_jiazubi + 100,
+      addExp: 45,
+    },
     CS_UNIONTL_SUGAR_PH: {
       state: 2,
       data: [
@@ -98,6 +105,10 @@ test('sugar is paid and thanked for as the answer counts it; givers have the nam
   const before = union().user_jiazubi
   ask({ t: OZ_NETS.CS_UNIONTL_SUGAR_JX, item_id: 86_201, num: 2 }, { t: OZ_NETS.CS_UNIONTL_SUGAR_PH })
   expect(union().user_jiazubi - before).toBe(40)
+  retrv('PackProxy').set_item_num(86_202, 3)
+  const { exp } = union().sugar_data
+  ask({ t: OZ_NETS.CS_UNIONTL_SUGAR_FEED })
+  expect([union().user_jiazubi - before, union().sugar_data.exp - exp, get_item_num(86_202)]).toEqual([100, 45, 0])
   expect(page.bodies('FRESH_VIEW').flat()).toContainEqual(expect.objectContaining({ name: second?.name, rank: 1 }))
 })
 
@@ -154,11 +165,18 @@ test('a fight in the realm is settled though its awards come apart', () => {
   ask({ t: OZ_NETS.CS_UNIONMJ_FIGHT_JS, stage_id: 101, damage: 60 })
   expect([union().curmj_boss?.hp, union().secret_damage_max[101]]).toEqual([840, 60])
   expect(page.bodies('POP_VIEW').at(-1)).toMatchObject({ name: 'FightResult2View', param: { awards: PRIZE } })
+  page.server.by_hand({
+    CS_UNIONMJ_FIGHT_JS: { state: 6, stage_id: 101, damage: 60, res_hp: 660, saodang: 1, cishu: 3 },
+  })
+  ask({ t: OZ_NETS.CS_UNIONMJ_FIGHT_JS, stage_id: 101, saodang: 1 })
+  const swept = { name: 'UnionMJSDAlert', param: { cishu: 3, together: PRIZE } }
+  expect(page.bodies('POP_VIEW').at(-1)).toMatchObject(swept)
 })
 
 test('the assembly opens its packs by what all have paid; an opened packet shows who has had what', () => {
   const act_id = retrv('ChatProxy').assembly_id
-  const packet = { id: 5, user_id: 7, name: '甲', content: 1, total_num: 9, people_limit: 3, time: 9_999_999_999 }
+  const slip = { id: 5, user_id: 7, name: '甲', content: 1, total_num: 9, people_limit: 3 }
+  const packet = { ...slip, state: 0, time: 9_999_999_999 }
   const taker = { user_id: 8, name: '乙', num: 4 }
   page.server.by_hand({
     CS_UNION_ASSEMBLY: {
@@ -177,10 +195,12 @@ test('the assembly opens its packs by what all have paid; an opened packet shows
   ask({ t: OZ_NETS.CS_ASSEMBLY_HB_RECV, act_id, id: 5 })
   expect(union().get_hb_info_by_id(5)?.all_info).toMatchObject([taker])
   expect(page.bodies('POP_VIEW').at(-1)).toMatchObject({ name: 'ActyJZHBView' })
-  // One that she may only look at calls nobody.
-  page.server.by_hand({
-    CS_ASSEMBLY_HB_MAIN: { state: 0, data: [{ redpacket_data: packet, all_info: [], enemy_num: 1 }] },
-  })
+  // One that she may only look at, or whose time is over, calls nobody.
+  const shut = [
+    { redpacket_data: packet, all_info: [], enemy_num: 1 },
+    { redpacket_data: { ...packet, state: 2 }, all_info: [], enemy_num: 0 },
+  ]
+  page.server.by_hand({ CS_ASSEMBLY_HB_MAIN: { state: 0, data: shut } })
   ask({ t: OZ_NETS.CS_ASSEMBLY_HB_MAIN, act_id })
-  expect(fronts.get_tishi('jiazu_assembly_hb')).toBeFalsy()
+  expect([union().assembly_red_packet.length, !!fronts.get_tishi('jiazu_assembly_hb')]).toEqual([2, false])
 })

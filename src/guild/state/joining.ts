@@ -16,6 +16,8 @@ export const LONGEST_NAME = 7
 export const LONGEST_NOTICE = 50
 /** In gold. */
 export const FOUNDING_PRICE = 1000
+/** What auto-buy knows the guild's shop by. */
+export const GUILD_SHOP = 2
 /** Badges from which one is drawn for a new guild. */
 export const PLAIN_BADGES = 16
 /** Seconds that must pass after a guild was left before another is joined. */

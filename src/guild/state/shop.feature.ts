@@ -8,10 +8,8 @@ import { answer } from '#core/system/answer'
 import { jumps } from '#core/tools/jumps'
 import { in_shop } from '#core/tools/places'
 import { ArenaShop } from '#pvp/state/arena/shops'
+import { GUILD_SHOP } from './joining'
 import { purchase } from './outcomes'
-
-/** What auto-buy knows it by. */
-const KIND = 2
 
 const shop = new ArenaShop({
   buy: (id) => ({ t: OZ_NETS.CS_UNION_SHOP_DH, id }),
@@ -43,7 +41,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_UNION_SHOP_FRESH]: refreshed,
   },
   start() {
-    retrv('ShopProxy').keepers.set(KIND, shop)
+    retrv('ShopProxy').keepers.set(GUILD_SHOP, shop)
     retrv('UnionProxy').endings.push(() => shop.close())
   },
   ways: {

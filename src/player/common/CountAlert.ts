@@ -4,6 +4,7 @@ import type { AwardEntry } from '#core/tools/awards'
 import { Tools } from '#core/tools/Tools'
 import type { TouchEvent } from '#engine/display/TouchEvent'
 import type { ListEvent } from '#engine/kit/ListEvent'
+import { type Action, act } from '#ui/base/act'
 import { popup } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
 import { GeneralRender } from '#ui/cells/GeneralRender'
@@ -23,6 +24,8 @@ export interface CountQuestion {
   start?: number
   /** Things between which she chooses, the asked one among them. */
   choice?: readonly { type: number; id: Cell }[]
+  /** A second button that takes all that she has of each of them. */
+  all?: { label: string; ask: Action }
 }
 
 /** What a count comes to: things paid or gained under a short caption, and a line about it. */
@@ -60,6 +63,7 @@ export abstract class CountAlert<P> extends popup(skin)<P> {
     this.oz_evter(this.most_b, 'touchTap', () => this.choose(this.most))
     this.oz_evter(count_s, 'change', () => this.choose(count_s.value))
     this.oz_evter(count_et, 'focusOut', () => this.choose(Number(count_et.text)))
+    this.oz_evter(this.all_b, 'touchTap', () => act(this.question().all?.ask))
     this.ask()
   }
 
@@ -74,7 +78,7 @@ export abstract class CountAlert<P> extends popup(skin)<P> {
   }
 
   private ask(): void {
-    const { title, button, thing, most, start = 1, choice = [] } = this.question()
+    const { title, button, thing, most, start = 1, choice = [], all } = this.question()
     this.alert_title_t.text = title
     this.ok_b.label = button
     this.thing.data = { ...thing, num: 0 }
@@ -84,6 +88,8 @@ export abstract class CountAlert<P> extends popup(skin)<P> {
     this.choice.present = choice.length > 0
     this.choice.data = choice.map(({ type, id }) => ({ type, id, num: Tools.get_item_num(id, type), chicun: CHOICE }))
     this.choice.selectedIndex = choice.findIndex(({ id }) => id === thing.id)
+    this.all_b.present = !!all
+    this.all_b.label = all?.label ?? ''
     this.count = start
     this.limit(most)
   }

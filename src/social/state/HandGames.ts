@@ -73,6 +73,7 @@ export class HandGames {
       fronts.pop_view('LingTuCQuanResult', { to_cd, self_sci: to_sci, to_sci: self_sci, is_suc })
       if (get_time) tell_the_world(to_cd)
     },
+    [taking.enough_this_week]: 'mjsf29',
     other: 'err01',
   })
 

@@ -34,6 +34,13 @@ test('a total of 0 takes the old pages away', () => {
   expect([pages.page, pages.count, pages.rows(), pages.find(7)]).toEqual([1, 1, [], undefined])
 })
 
+test('the first page shows how many a page has', () => {
+  const pages = new Pages(() => ({ t: OZ_NETS.CS_MAIL_INFO }), 50)
+  const twenty = Array.from({ length: 20 }, (_, place) => ({ user_id: place + 1 }))
+  pages.store(1, twenty, 45)
+  expect(pages.count).toBe(3)
+})
+
 test('a list whose total the server leaves out is as long as the pages that have come', () => {
   const pages = new Pages(() => ({ t: OZ_NETS.CS_MAIL_INFO }), 2)
   const counts = [[1, 2], [1, 2, 3], [4, 5], []].map((ids, place) => {

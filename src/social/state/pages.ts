@@ -16,7 +16,7 @@ export class Pages<T extends Listed> {
   constructor(
     /** The request for a page. */
     readonly ask: (page: number) => Request,
-    readonly size = 5,
+    public size = 5,
   ) {}
 
   get count(): number {
@@ -35,6 +35,9 @@ export class Pages<T extends Listed> {
   store(page: Num, entries: readonly T[], total?: Num): void {
     const place = Math.max(1, Number(page) || 1)
     const told = Number(total)
+    // How many a page has, the server decides: the first one shows it.
+    if (place === 1 && entries.length && (told > entries.length || entries.length > this.size))
+      this.size = entries.length
     const known = told > 0 || (told === 0 && !entries.length) ? told : this.#total_with(place, entries)
     if (known !== this.total) this.#loaded.clear()
     this.total = known

@@ -1,6 +1,6 @@
-import type { assembly_look, packet_opened, packet_sent } from '#guild/state/assembly/rules'
+import type { assembly_look, packet_opened, packet_sent, packets_look } from '#guild/state/assembly/rules'
 import type { awakening_like, awakening_likes } from '#guild/state/awakening/rules'
-import type { contest_claim } from '#guild/state/contest/rules'
+import type { contest_claim, contest_look, hall_look } from '#guild/state/contest/rules'
 import type { GiftAddress, gift_listing, giving, taking } from '#guild/state/gifts/channels'
 import type {
   acceptance,
@@ -200,6 +200,7 @@ export interface PacketSlip extends PlayerCard {
   content: number // its wish, a row of REDDEC
   total_num: number
   people_limit: number
+  state: number // 0 while it is open, 2 when its time is over
   time: number
 }
 
@@ -310,7 +311,9 @@ export interface GuildRequests {
     page: Num
   }
   /** State of a gift channel. */
-  CS_JZSZ_RANK: GiftAddress
+  CS_JZSZ_RANK: GiftAddress & {
+    act_open_id?: Num // the run whose shop leads there
+  }
   /** Collect gifts. */
   CS_JZSZ_RECV: GiftAddress & {
     id?: Num // absent for all
@@ -458,6 +461,8 @@ export interface GuildRequests {
   CS_UNIONTL_SUGAR_DH: { id: Num; num: Num }
   /** Sugar exchange list. */
   CS_UNIONTL_SUGAR_DHINFO: object
+  /** All her sugar is fed. */
+  CS_UNIONTL_SUGAR_FEED: object
   /** Sugar fed by kind. */
   CS_UNIONTL_SUGAR_JX: { item_id: Num; num: Num }
   /** Sugar ranking. */
@@ -554,7 +559,7 @@ export interface GuildRequests {
 }
 
 export interface GuildReplies {
-  SC_ASSEMBLY_HB_MAIN: { data: GuildPacket[] }
+  SC_ASSEMBLY_HB_MAIN: { state: Said<typeof packets_look>; data: GuildPacket[] }
   SC_ASSEMBLY_HB_RANK: {
     sendRankDatas: (PlayerCard & { rank: number; send_num: number })[]
     getRankDatas: (PlayerCard & { rank: number; get_num: number })[]
@@ -600,11 +605,12 @@ export interface GuildReplies {
   SC_UNIONJJ_LQAWARD: { state: contest_claim; lq: number[] }
   /** The best of the last contest, and how often she has liked somebody of them today. */
   SC_UNIONJJ_MRT: {
-    data: SeasonPlace[]
+    state: Said<typeof hall_look>
+    data: (SeasonPlace & Row)[] // with what their profiles say
     like_num: { num: number }
     server?: { sid_name: string }[] // that take part, where it is one of several servers
   }
-  SC_UNIONJJ_XQ: { data: ContestMember[] }
+  SC_UNIONJJ_XQ: { state: Said<typeof contest_look>; data: ContestMember[] }
   SC_UNIONMJ_ACHIVE: {
     state: Said<typeof guild_look>
     has_lq: number[] // claimed achievements
@@ -783,6 +789,12 @@ export interface GuildReplies {
   SC_UNIONTL_SIGN: { state: daily_gift }
   SC_UNIONTL_SUGAR_DH: { state: Said<typeof error_code>; id: number; num: number }
   SC_UNIONTL_SUGAR_DHINFO: { state: Said<typeof error_code>; datas: SugarWare[] }
+  SC_UNIONTL_SUGAR_FEED: {
+    state: Said<typeof error_code>
+    need: Award[] // what was fed
+    jiazubi: number // guild coins now
+    addExp: number
+  }
   SC_UNIONTL_SUGAR_JX: {
     state: feeding
     item_id: number
@@ -833,7 +845,7 @@ export interface GuildReplies {
   SC_UNION_QUIT: {
     state: Said<typeof departure>
     disband: number
-    autoBuy: Row // {is_open, allId}
+    autoBuy?: { is_open: number; allId: string } // what the guild's shop bought by itself
   }
   SC_UNION_RANDTEN: { state: Said<typeof plain_outcome>; data: GuildEntry[] }
   SC_UNION_RANK: {

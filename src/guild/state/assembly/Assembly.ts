@@ -12,7 +12,7 @@ import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
-import { ASSEMBLIES, assembly_look, is_late, packet_sent } from './rules'
+import { ASSEMBLIES, assembly_look, is_late, OVER, packet_sent, packets_look } from './rules'
 
 const DOT = 'jiazu_assembly_hb'
 const NEW = 'jiazu_assembly_first'
@@ -29,7 +29,8 @@ type packet_look = 'open' | 'claimed' | 'empty' | 'late'
 export function look_of(packet: GuildPacket): packet_look {
   if (has_taken(packet)) return 'claimed'
   if (is_empty(packet)) return 'empty'
-  return is_late(packet.redpacket_data, clock.s_time) ? 'late' : 'open'
+  const { redpacket_data: slip } = packet
+  return slip.state === OVER || is_late(slip, clock.s_time) ? 'late' : 'open'
 }
 
 /** What can be opened stands first, then what she has opened; the newest of them above. */
@@ -62,7 +63,9 @@ export class Assembly {
 
   /** Until when she may send no other packet: a day after one of which something is left. */
   get packet_pause(): number {
-    const open = this.assembly_red_packet.find((packet) => is_own(packet) && !is_empty(packet))
+    const open = this.assembly_red_packet.find(
+      (packet) => is_own(packet) && !packet.redpacket_data.state && !is_empty(packet),
+    )
     return open ? open.redpacket_data.time + OZ_COMMON.TIMESTAMP_DAY : 0
   }
 
@@ -86,10 +89,10 @@ export class Assembly {
     },
   })
 
-  on_packets(data: readonly GuildPacket[] | undefined): void {
-    if (!data) return
-    this.#keep(data)
-  }
+  on_packets = answer<'SC_ASSEMBLY_HB_MAIN'>({
+    [packets_look.told]: ({ data }) => data && this.#keep(data),
+    [packets_look.closed]: null,
+  })
 
   on_sent = answer<'SC_ASSEMBLY_HB_SEND'>({
     [packet_sent.done]: ({ red_info }) => {

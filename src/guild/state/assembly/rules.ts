@@ -11,6 +11,12 @@ export const GOLD_OF_SLIP = 10
 /** What the server says to who looks at the assembly. */
 export const assembly_look = { closed: 0, told: 2 } as const
 
+/** And to who asks for its red packets. */
+export const packets_look = { told: 0, closed: 1 } as const
+
+/** A packet whose day is over. */
+export const OVER = 2
+
 /** What the server says to who sends a packet: places in `Lang.jz322`. */
 export enum packet_sent {
   done = 0,

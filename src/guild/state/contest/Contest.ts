@@ -2,7 +2,6 @@ import { is_loaded } from '#activity/state/loaded'
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
-import type { Replies } from '#core/names/messages'
 import type { SeasonPlace } from '#core/names/messages/arena'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
@@ -14,7 +13,16 @@ import { lists_of } from '#pvp/state/season_lists'
 import { season } from '#pvp/state/seasons'
 import { TOWER_SEASON } from '#stage/state/season_rules'
 import { guild_war, HALL, war_like } from '../seasons/wars'
-import { type ContestTask, contest_claim, contest_score, contest_scores, contest_tasks } from './rules'
+import {
+  BEST_OF_SERVER,
+  type ContestTask,
+  contest_claim,
+  contest_look,
+  contest_score,
+  contest_scores,
+  contest_tasks,
+  hall_look,
+} from './rules'
 
 /** Lit while a task of that kind can be claimed. */
 const contest_dot = (type: contest_score): string => `jiazu_jzjj_award_${type}`
@@ -60,13 +68,27 @@ export class Contest {
     for (const kind of KINDS) light(contest_dot(kind), any_ready(tasks.filter(({ type }) => type === kind)))
   }
 
-  union_jj_mrt({ data, like_num, server }: Replies['SC_UNIONJJ_MRT'], act: number): void {
-    if (!data) return
-    this.mingrent[act] = data
-    this.mrt_like_num[act] = like_num ?? { num: 0 }
-    if (server && act === TOWER_SEASON) retrv('PickStarProxy').jj_war_list = server.map(({ sid_name }) => sid_name)
-    this.#look_up(act, data[0])
-  }
+  /** Who stood in a hall that is closed now does not stay there. */
+  union_jj_mrt = answer<'SC_UNIONJJ_MRT'>({
+    [hall_look.told]: ({ data = [], like_num = { num: 0 } }, { request }) => {
+      const act = Number(request.act_id ?? BEST_OF_SERVER)
+      this.mingrent[act] = data
+      this.mrt_like_num[act] = like_num
+      this.#look_up(act, data[0])
+    },
+    other: (_, { request }) => {
+      const act = Number(request.act_id ?? BEST_OF_SERVER)
+      delete this.mingrent[act]
+      delete this.mrt_like_num[act]
+    },
+  })
+
+  union_jj_xq = answer<'SC_UNIONJJ_XQ'>({
+    [contest_look.closed]: 'znq00022',
+    [contest_look.over]: 'hd147',
+    [contest_look.no_member]: 'xinwu077',
+    [contest_look.told]: ({ data }) => fronts.fresh_view(data, 'UnionJingJiXqAlert'),
+  })
 
   /** The list need not tell how somebody looks: her profile does. */
   #look_up(act: number, { user_id = 0 }: { user_id?: Id | undefined } = {}): void {
@@ -104,7 +126,7 @@ export class Contest {
 
   union_jj_lqaward = answer<'SC_UNIONJJ_LQAWARD'>({
     [contest_claim.closed]: 'znq00022',
-    [contest_claim.no_member]: 'hd147',
+    [contest_claim.over]: 'hd147',
     [contest_claim.bad]: 'error',
     [contest_claim.twice]: 'p0045',
     [contest_claim.early]: 'acty14627',

@@ -1,10 +1,8 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
-import { asked } from '#core/net/dispatch'
 import { fronts } from '#core/tools/fronts'
 import { Contest } from './Contest'
-import { BEST_OF_SERVER } from './rules'
 
 declare module '../UnionProxy' {
   interface UnionProxy extends Contest {}
@@ -18,11 +16,10 @@ export const feature: Feature = {
   command: {
     [OZ_NETS.SC_UNIONJJ_LQAWARD]: (reply) => union().union_jj_lqaward(reply),
     [OZ_NETS.SC_UNIONJJ_MRT](reply) {
-      const { act_id = BEST_OF_SERVER } = asked()
-      union().union_jj_mrt(reply, Number(act_id))
+      union().union_jj_mrt(reply)
       fronts.scene_entered('ActyPHScreen', 'hall')
     },
     [OZ_NETS.SC_UNIONPVP_ZAN]: (reply) => union().pvp_zan_cb(reply),
-    [OZ_NETS.SC_UNIONJJ_XQ]: ({ data }) => fronts.fresh_view(data, 'UnionJingJiXqAlert'),
+    [OZ_NETS.SC_UNIONJJ_XQ]: (reply) => union().union_jj_xq(reply),
   },
 }

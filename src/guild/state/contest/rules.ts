@@ -42,10 +42,16 @@ export function contest_tasks(scores: ContestScores, stars_of: StarsOf): Contest
 /** What a win earns her, for each time that the opponent counts: for her badge and for her frame. */
 export const HONOUR_EXP = { badge: 20, frame: 10 }
 
-/** What the server says to who claims its tasks. */
+/** What the server says to who looks into a hall of fame. */
+export const hall_look = { closed: 0, told: 3 } as const
+
+/** To who asks what each member has done. */
+export const contest_look = { closed: 0, over: 1, no_member: 2, told: 3 } as const
+
+/** And to who claims its tasks. */
 export enum contest_claim {
   closed = 0,
-  no_member = 1,
+  over = 1,
   bad = 2,
   twice = 3,
   early = 4,

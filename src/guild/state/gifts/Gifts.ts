@@ -161,7 +161,10 @@ export class Gifts implements GiftAnswers {
       const { can_get = [] } = this.#boxes.get(key_of(request)) ?? {}
       this.#keep(request, { can_get: can_get.filter(({ id }) => !taken.includes(id)) })
     },
-    [taking.enough_this_week]: 'mjsf29',
+    [taking.enough_this_week]: [
+      'mjsf29',
+      (_, { request }) => fronts.cs_data({ t: OZ_NETS.CS_JZSZ_RANK, ...addressed(request) }),
+    ],
   })
 
   on_union_jzsz_log = answer<'SC_JZSZ_LOG'>({

@@ -13,6 +13,7 @@ import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { texts } from '#core/tools/texts'
+import { spend_items } from '#hero/state/spending'
 import { ranking_look } from '../outcomes'
 import { feeding, pot_of, type SugarWare } from './rules'
 
@@ -50,18 +51,32 @@ export class Sugar {
     [feeding.done]: ({ item_id, cost_num, num, jiazubi }) => {
       const row = ApiTool.getAPINode('GHTLSUPPLY', { equip_id: item_id })
       if (!row || !num) return
-      const union = retrv('UnionProxy')
-      const exp = row.exp * num
-      const gained = jiazubi - union.user_jiazubi
-      union.user_jiazubi = jiazubi
-      fronts.notice(OZ_NOTICE.CURRENCY_CHANGED, jiazubi, String(itemtype.JIAZU))
       retrv('PackProxy').change_item([{ item_id, num: get_item_num(item_id) - cost_num }])
-      this.set_sugar_data(this.sugar_data.exp + exp)
-      WebTool.web_msg('', MSG_TYPE.union, { type: 'sugarjx', exp })
-      fronts.close_pop('SugarBJAlert')
-      fronts.float(texts.format(Lang.sugar27, gained, exp))
+      this.#fed(row.exp * num, jiazubi)
     },
   })
+
+  /** All the sugar that she had, of each kind. */
+  union_trial_sugar_feed = answer<'SC_UNIONTL_SUGAR_FEED'>({
+    [error_code.done]: ({ need, jiazubi, addExp }) => {
+      if (!need) return
+      spend_items(awards.arr2cost(need))
+      this.#fed(addExp, jiazubi)
+    },
+    other: 'sugar26',
+  })
+
+  /** The pot has so much more, and she so many guild coins now. */
+  #fed(exp: number, jiazubi: number): void {
+    const union = retrv('UnionProxy')
+    const gained = jiazubi - union.user_jiazubi
+    union.user_jiazubi = jiazubi
+    fronts.notice(OZ_NOTICE.CURRENCY_CHANGED, jiazubi, String(itemtype.JIAZU))
+    this.set_sugar_data(this.sugar_data.exp + exp)
+    WebTool.web_msg('', MSG_TYPE.union, { type: 'sugarjx', exp })
+    fronts.close_pop('SugarBJAlert')
+    fronts.float(texts.format(Lang.sugar27, gained, exp))
+  }
 
   union_trial_sugar_exchange_index = answer<'SC_UNIONTL_SUGAR_DHINFO'>({
     [error_code.done]: ({ datas }) => {

@@ -6,6 +6,7 @@ import { Main } from '#core/Main'
 import { fight_result_type } from '#core/names/battle-scene'
 import { MSG_TYPE } from '#core/names/chat'
 import type { Replies } from '#core/names/messages'
+import type { Award } from '#core/names/messages/fields'
 import type { RealmBoss } from '#core/names/messages/guild'
 import { OZ_NETS } from '#core/names/nets'
 import { unionmj_state } from '#core/names/social'
@@ -61,6 +62,9 @@ export interface RealmEntry {
 
 /** An achievement, and how it stands. */
 export type RealmFeatNow = RealmFeat & Omit<Standing, 'way'>
+
+/** Several fights at once. An ordinary boss gives the awards of all of them together. */
+export type RealmSweep = Replies['SC_UNIONMJ_FIGHT_JS'] & { together: readonly Award[] }
 
 /** The achievements of an open or fallen boss, as the guild has them. */
 interface Deeds {
@@ -321,17 +325,17 @@ export class Realm {
       WebTool.web_msg('', MSG_TYPE.union, { type: 'jzmjwin', name1: stage.boss_name })
     }
     fronts.cs_data({ t: OZ_NETS.CS_UNIONMJ_ACHIVE })
-    const name = stage.boss_name
-    const won = reply.awards_show?.length ? reply.awards_show : [last_won()]
-    if (reply.saodang) fronts.pop_view('UnionMJSDAlert', { ...reply, damage, stage_id: stage.id, awards_show: won })
+    const [first] = reply.awards_show ?? []
+    if (reply.saodang)
+      fronts.pop_view('UnionMJSDAlert', { ...reply, damage, cishu: count, together: first ? [] : last_won() })
     else
       fronts.pop_view('FightResult2View', {
         mode: battle_mode.ghsecret,
         need_arr: [fight_result_type.jzjiesuan],
-        name,
+        name: stage.boss_name,
         damage,
         max_damage: damage > best,
-        awards: won[0] ?? [],
+        awards: first ?? last_won(),
       })
   }
 

@@ -139,7 +139,7 @@ test('rankings, hearts, battles, tasks and gifts of such events are told in thei
       own: {},
       likeNum: {},
     },
-    CS_UNIONJJ_MRT: { data: [{ user_id: 901, name: '宋知意', like_num: 3 }], like_num: {} },
+    CS_UNIONJJ_MRT: { state: 3, data: [place], like_num: {} },
     CS_UNIONPVP_ZAN: heart,
     CS_UNIONPVP_ZB: ({ type }) => ({ data: type === '2' ? [] : [{ id: 7, time: 1 }] }),
     CS_UNIONJJ_LQAWARD: { state: 5, lq: [101] },
@@ -180,4 +180,10 @@ test('rankings, hearts, battles, tasks and gifts of such events are told in thei
   page.hush()
   ask(hers, { t: OZ_NETS.CS_UNIONJJ_LQAWARD, act_id: jzjj, id: 102 }, { t: OZ_NETS.CS_UNIONAWAKE_YJDZ })
   expect([page.floats(), known()]).toEqual([[Lang.err01, Lang.p0045, Lang.jzjx07[2]], told])
+
+  // A hall that is closed now keeps nobody; who has left her guild hears why she sees no members.
+  page.server.by_hand({ CS_UNIONJJ_MRT: { state: 1 }, CS_UNIONJJ_XQ: { state: 2 } })
+  page.hush()
+  ask({ t: OZ_NETS.CS_UNIONJJ_MRT, act_id: jzjj }, { t: OZ_NETS.CS_UNIONJJ_XQ, act_id: jzjj })
+  expect([page.floats(), union.fame_of(jzjj).entries]).toEqual([[Lang.xinwu077], []])
 })

@@ -25,7 +25,7 @@ export class GuildTasks {
   }
 
   init_task = answer<'SC_UNIONTL_ACHIEVEMENT'>({
-    [plain_outcome.refused]: null,
+    [plain_outcome.refused]: () => light(DOT, false),
     [plain_outcome.done]: ({ has_sign, lq, data, max_damage, hero_sl_num, hero_sl_damage }) => {
       if (!data) return
       this.daily_award = !has_sign
