@@ -20,7 +20,13 @@ export const halls = new Map<number, (visit: Visit) => Hall | undefined>()
 export function look_into_hall(visit: Visit, act: Num | undefined) {
   const hall = halls.get(Number(act ?? 0))?.(visit)
   if (!hall) return { state: hall_look.closed }
-  return { state: hall_look.told, data: seen_whole(visit, hall.leaders()), like_num: likes_given(visit, hall.key) }
+  const { leaders, key, servers } = hall
+  return {
+    state: hall_look.told,
+    data: leaders(),
+    like_num: likes_given(visit, key),
+    ...(servers && { server: servers }),
+  }
 }
 
 /** One of those in it gets a heart a day. */

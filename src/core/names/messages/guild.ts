@@ -606,7 +606,7 @@ export interface GuildReplies {
   /** The best of the last contest, and how often she has liked somebody of them today. */
   SC_UNIONJJ_MRT: {
     state: Said<typeof hall_look>
-    data: (SeasonPlace & Row)[] // with what their profiles say
+    data: SeasonPlace[]
     like_num: { num: number }
     server?: { sid_name: string }[] // that take part, where it is one of several servers
   }

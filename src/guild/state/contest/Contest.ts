@@ -70,10 +70,11 @@ export class Contest {
 
   /** Who stood in a hall that is closed now does not stay there. */
   union_jj_mrt = answer<'SC_UNIONJJ_MRT'>({
-    [hall_look.told]: ({ data = [], like_num = { num: 0 } }, { request }) => {
+    [hall_look.told]: ({ data = [], like_num = { num: 0 }, server }, { request }) => {
       const act = Number(request.act_id ?? BEST_OF_SERVER)
       this.mingrent[act] = data
       this.mrt_like_num[act] = like_num
+      if (server && act === TOWER_SEASON) retrv('PickStarProxy').jj_war_list = server.map(({ sid_name }) => sid_name)
       this.#look_up(act, data[0])
     },
     other: (_, { request }) => {

@@ -139,7 +139,7 @@ test('rankings, hearts, battles, tasks and gifts of such events are told in thei
       own: {},
       likeNum: {},
     },
-    CS_UNIONJJ_MRT: { state: 3, data: [place], like_num: {} },
+    CS_UNIONJJ_MRT: { state: 3, data: [{ user_id: 901, name: '宋知意', like_num: 3 }], like_num: {} },
     CS_UNIONPVP_ZAN: heart,
     CS_UNIONPVP_ZB: ({ type }) => ({ data: type === '2' ? [] : [{ id: 7, time: 1 }] }),
     CS_UNIONJJ_LQAWARD: { state: 5, lq: [101] },
