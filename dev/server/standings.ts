@@ -226,7 +226,8 @@ export function end_challenge(
   const own = ladder.climber(player)
   const won = sl === 'succ'
   settle(visit, ladder, player, other, won, String(detail))
-  own.until = won || chances(visit, ladder) < 1 ? 0 : now + REST
+  const day_over = !ladder.ticket && chances(visit, ladder) < 1
+  own.until = won || day_over ? 0 : now + REST
   if (won) own.offered = draw(visit, ladder)
   return own.log.fights[0]?.change ?? 0
 }

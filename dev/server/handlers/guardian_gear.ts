@@ -3,6 +3,7 @@
 import { LEVELS_AN_ADVANCE } from '#core/battle/guardian_secrets'
 import { looks_in } from '#core/battle/power/sources/guardian_effects'
 import { type Cost, sum } from '#core/growth/cost'
+import { by_steps } from '#core/growth/ladder'
 import type { Num } from '#core/names/messages/fields'
 import { error_code } from '#core/names/outcomes'
 import { awards } from '#core/tools/awards'
@@ -13,7 +14,6 @@ import {
   COLOURS,
   type Colour,
   cloth_levels,
-  equip_levels,
   exchange_price,
   form_levels,
   form_look,
@@ -233,7 +233,8 @@ export const handlers: Handlers = {
     const carried = beast && row && beast_row(beast.id)
     if (!carried) return { state: gear_opening.bad }
     if (piece_of(visit.player, ask)) return { state: gear_opening.twice }
-    const step = climb(visit, equip_levels(row.id, carried), 0, 1)
+    const opening = by_steps(Math.min(1, carried.guardian_equip_level), () => row.unlock)
+    const step = climb(visit, opening, 0, 1)
     if (typeof step === 'string') return { state: step === 'none' ? gear_opening.locked : gear_opening.short }
     const piece = { beast_id: beast.id, equip_id: row.id, type: row.type, level: 1, advance: 1 }
     guardians(visit.player).equipment.push(piece)

@@ -42,6 +42,9 @@ export class JHTMainScreen extends view(skin) {
     fresh_b.set_price({ type: itemtype.ZIJIN, id: 0, num: NEW_LIST })
     this.oz_evter(title_ui.back_b, 'touchTap', () => Tools.enter_by({ t: OZ_NETS.CS_KFJJC_MAIN }))
     this.oz_evter(fresh_b, 'touchTap', this.renew)
+    this.oz_evter(this.bonus_b, 'touchTap', () =>
+      Tools.show_tip(this.bonus_b, { type: 'textscro', flow: palace_bonuses() }),
+    )
     this.oz_evter(this.talent_b, 'touchTap', () => Tools.pop_view('JHTChallengerAlert'))
     this.renew_in_the_morning()
     this.fresh_cview()
@@ -85,20 +88,16 @@ export class JHTMainScreen extends view(skin) {
   }
 
   private get tools(): Tool[] {
-    const [, , , , , , bonus] = Lang.arena_tools
-    const awakening = Lang.palace_tools[4]
-    const { support, exchange } = palace_tools()
+    const { support, logs, shop, exchange, bag, streak, awakening } = palace_tools()
     return [
       { ...popup('JJCQueAlert', lingyao_team.kfjjc2), art: 'thing-banner_png', name: Lang.season_lineup },
       support,
+      logs,
+      shop,
       exchange,
-      { ...popup('JJCKuaFuJJAlert'), art: 'thing-soul_png', name: awakening },
-      {
-        to: '',
-        enter: () => Tools.show_tip(this.btn_list, { type: 'textscro', flow: palace_bonuses() }),
-        art: 'thing-knot_png',
-        name: bonus,
-      },
+      bag,
+      streak,
+      awakening,
     ]
   }
 

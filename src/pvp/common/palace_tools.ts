@@ -9,11 +9,13 @@ import { arena_act } from '../state/arena_acts'
 /** The place of the season's shop among those of the arenas. */
 const SHOP = 2
 
+type PalaceTool = 'support' | 'logs' | 'shop' | 'exchange' | 'bag' | 'streak' | 'awakening'
+
 /** What she can do on more than one screen of the palaces' season. */
-export function palace_tools(): Record<'support' | 'logs' | 'shop' | 'exchange' | 'bag', Tool> {
+export function palace_tools(): Record<PalaceTool, Tool> {
   const act = { act_id: arena_act.palaces }
   const [logs, , , , shop] = Lang.arena_tools
-  const [support, , exchange] = Lang.palace_tools
+  const [support, , exchange, streak, awakening] = Lang.palace_tools
   return {
     support: { ...popup('JJCKuaFuSupportAlert'), art: 'thing-drum_png', name: support },
     logs: {
@@ -30,5 +32,7 @@ export function palace_tools(): Record<'support' | 'logs' | 'shop' | 'exchange' 
     },
     exchange: { ...popup('JJCKuaFu2DHAlert', act), art: 'thing-jadering_png', name: exchange },
     bag: { ...popup('ZXSYPackageScreen', { ...act, pop: 1 }), art: 'thing-pouch_png', name: Lang.beibao },
+    streak: { ...popup('JJCKuaFuLxdlAlert'), art: 'thing-gift_png', name: streak, dot: 'risk_kfjjc_lxdl' },
+    awakening: { ...popup('JJCKuaFuJJAlert'), art: 'thing-soul_png', name: awakening },
   }
 }

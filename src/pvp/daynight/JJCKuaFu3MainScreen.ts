@@ -97,6 +97,7 @@ export class JJCKuaFu3MainScreen extends view(skin) {
         dot: STREAK_DOTS[ACT],
       },
       { ...popup('JJCKuaFu3JJAlert'), art: 'thing-soul_png', name: awakening },
+      { ...popup('ZXSYPackageScreen', { act_id: ACT, pop: 1 }), art: 'thing-chest_png', name: Lang.beibao },
     ]
   }
 }

@@ -11,6 +11,7 @@ import { Avatar } from '#ui/clothes/Avatar'
 import type { LadderLook } from '../common/ArenaLadderUI'
 import { contest_bonus, contest_look, why_no_contest } from '../common/contest_look'
 import { zone_mark } from '../state/arena/Contest'
+import { CONTEST } from '../state/contest_rules'
 import { CLASSIC } from '../state/ladder_rules'
 import skin from './JJCNewMainScreen.skin.xml'
 import { ladder_look } from './ladder_look'
@@ -111,6 +112,7 @@ export class JJCNewMainScreen extends view(skin) {
         art: 'thing-soul_png',
         name: bonus,
       },
+      { ...popup('ZXSYPackageScreen', { act_id: CONTEST, pop: 1 }), art: 'thing-pouch_png', name: Lang.beibao },
     ]
   }
 }

@@ -21,6 +21,7 @@ export interface Fighters {
 
 interface WaveLog {
   damage_info: Record<string, number>
+  /** Who stood behind each id, unless another client has stored the battle. */
   units?: Record<string, number>
   die_arr?: readonly number[]
 }
@@ -29,11 +30,24 @@ export const waves_of = (detail: Row): number => Math.max(1, detail.log_info?.le
 
 const team = (members: TeamMap | readonly RoleRecord[] | undefined): RoleRecord[] => Object.values(members ?? {})
 
+/** A battle numbers the heroes of a side, then its beast, its costume and its spirits. */
+function numbered({ hero_data, yao_data, zdinfo }: Row, camp: Camp, sign: number): Record<string, number> {
+  const { guard, space_skill = {} }: Row = zdinfo?.[camp] ?? {}
+  const mids = [
+    ...team(hero_data?.[camp]).map(({ mid }) => mid),
+    ...(guard ? [0] : []),
+    ...(Object.keys(space_skill).length > 1 ? [0] : []),
+    ...team(yao_data?.[camp]).map(({ mid }) => mid),
+  ]
+  return Object.fromEntries(mids.map((mid, place) => [sign * (place + 1), mid]))
+}
+
 /** One side in a wave; the first wave has its teams in the battle's own record, each later one brings its own. */
 export function fighters_in(detail: Row, wave: number, camp: Camp): Fighters {
   const { hero_data, yao_data, zdinfo = detail.zdinfo }: Row = wave ? (detail.waves_info?.[wave - 1] ?? {}) : detail
-  const { damage_info = {}, units = {}, die_arr = [] }: WaveLog = detail.log_info?.[wave] ?? {}
   const sign = camp === 1 ? 1 : -1
+  const log: WaveLog | undefined = detail.log_info?.[wave]
+  const { damage_info = {}, units = numbered({ hero_data, yao_data, zdinfo }, camp, sign), die_arr = [] } = log ?? {}
   const own = Object.entries(damage_info).filter(([id]) => Number(id) * sign > 0)
   const total = own.reduce((sum, [, damage]) => sum + damage, 0)
   const ids = Object.keys(units).filter((id) => Number(id) * sign > 0)

@@ -8,6 +8,7 @@ import { fight_attack } from '../../../dev/server/ladder_attacks'
 import { player_of, residents } from '../../../dev/server/others'
 import { play } from '../../../dev/server/playing'
 import { by_rules } from '../../../dev/server/rows'
+import { in_full } from '../state/short_battle'
 import { pages_of } from './pages'
 
 /** Lines of growth that her first hero and her side have beside those of the member. */
@@ -39,7 +40,8 @@ function grown({ query, keepsake, guard_info, space_beast, ...side }: Row): Comb
   }
 }
 
-test('a stored battle tells by name and level what a hero and her side had', async () => {
+/** A resident's battle against the member, as it is stored. */
+async function stored_battle(): Promise<Row> {
   await load_tools()
   const { world } = play('top1').server
   const [member] = Object.values(world.account('top1').players)
@@ -51,8 +53,11 @@ test('a stored battle tells by name and level what a hero and her side had', asy
     return { player, rank: place + 1, combat: place ? data : grown(data) }
   })
   if (!attacker || !defender) throw new Error('Nobody fights')
-  const { detail } = by_rules(() => fight_attack(battle_mode.jjc, attacker, defender, 1_700_000_000))
-  const pages = pages_of(JSON.parse(detail))
+  return JSON.parse(by_rules(() => fight_attack(battle_mode.jjc, attacker, defender, 1_700_000_000)).detail)
+}
+
+test('a stored battle tells by name and level what a hero and her side had', async () => {
+  const pages = pages_of(await stored_battle())
   const told = pages.slice(0, -1).map(({ title, sides }) => [title, sides[1][0]?.text.split('\n')[0]])
   expect(Object.fromEntries(told)).toMatchObject({
     信物: '半枝红梅 30级 5星',
@@ -85,5 +90,45 @@ test('a stored battle tells by name and level what a hero and her side had', asy
     幻兽: ['云角羊 9级 2星', expect.any(String)],
     套装技能: ['云片礼服', '轻身 12级'],
     神兵: ['只听陛下的话剑 80级 1星'],
+  })
+})
+
+test('a battle that another client has stored tells the same of who fought', async () => {
+  const battle = await stored_battle()
+  const pages = pages_of(battle).slice(0, 2)
+  for (const wave of battle.log_info) delete wave.units
+  expect(pages_of(battle).slice(0, 2)).toEqual(pages)
+})
+
+test('an older battle, stored in short, tells who fought, what they did and who fell', async () => {
+  await load_tools()
+  play('top1')
+  const side = (name: string) => [
+    [],
+    0,
+    '0|0|0|0',
+    [],
+    [[9, 4, 30, 1, 0, 0, 0]],
+    [],
+    [name, 1, 60, 3],
+    ...Array(9).fill(0),
+    88_000,
+  ]
+  const battle = in_full([
+    [0, 2],
+    [1, 300, 1, 101, 3, 50, 2],
+    [-1, 100, 0, 102, 3, 40, 2],
+    [10, { 1: [1, 3, 20, 100, 1] }, {}],
+    [12, side('云初'), side('阿依朵')],
+  ])
+  const [heroes, spirits] = pages_of(battle)
+  expect(heroes?.sides).toMatchObject([
+    [{ mid: 101, share: 75, fallen: false }],
+    [{ mid: 102, share: 100, fallen: true }],
+  ])
+  expect(spirits?.sides).toMatchObject([[{ mid: 1, share: 25, fallen: false }], []])
+  expect(battle.zdinfo).toMatchObject({
+    1: { player_info: { name: '云初' }, zl: 88_000 },
+    2: { guard: { id: 9, level: 30 } },
   })
 })

@@ -8,12 +8,14 @@ import type { Num, Row } from '#core/names/messages/fields'
 import { type Asked, still_here } from '#core/net/dispatch'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
+import { in_full } from './short_battle'
 
 /** The battle as its scene keeps it; nothing when it cannot be read. */
 function unpacked(detail: StoredFight['detail']): Row | undefined {
   try {
     const sent: Row | undefined = typeof detail === 'string' ? JSON.parse(detail) : detail
-    return sent?.lzw ? JSON.parse(Binary.lzw_decompress(sent.lzw)) : sent
+    const stored = sent?.lzw ? JSON.parse(Binary.lzw_decompress(sent.lzw)) : sent
+    return Array.isArray(stored) ? in_full(stored) : stored
   } catch {
     return undefined
   }
@@ -26,7 +28,8 @@ interface Kept {
 }
 
 function open_battle({ type, detail }: Kept, again: boolean): void {
-  if (again) retrv('FubenProxy').init_huifang_fight(detail)
+  const replayable = detail.mode !== undefined
+  if (again && replayable) retrv('FubenProxy').init_huifang_fight(detail)
   else fronts.pop_view('JJCXiangQingAlert', { detail, type, mode: Number(detail.mode) })
 }
 

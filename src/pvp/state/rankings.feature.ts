@@ -17,8 +17,8 @@ const liked = answer<'SC_ASURA_DIANZAN'>({
     'xscb18',
     (like, { request }) => {
       const act = Number(request.act_id)
-      const list = lists_of(act)[like.type - 1]
-      if (list) season(act).liked(list, like.type, like)
+      const list = lists_of(act)[like.type - 1] ?? 'gh_rank'
+      season(act).liked(list, like.type, like)
     },
   ],
   [season_like.closed]: 'xscb15',

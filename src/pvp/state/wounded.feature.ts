@@ -6,7 +6,7 @@ import type { Num } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
 import type { Asked } from '#core/net/dispatch'
 import { answer, entry_by_state } from '#core/system/answer'
-import { healing, revival, talent_lesson } from './wounded'
+import { healing, heals_gods, revival, talent_lesson } from './wounded'
 
 type Patient = Asked<{ act_id?: Num; god_id?: Num }>
 
@@ -25,7 +25,7 @@ export const feature: Feature = {
   command: {
     [OZ_NETS.SC_KFJJC_JHT_REHP]: answer<'SC_KFJJC_JHT_REHP'>({
       [healing.done]: restore,
-      other: entry_by_state('nwsjjc28'),
+      other: (reply, { request }) => entry_by_state(heals_gods(request.act_id) ? 'nwsjjc31' : 'nwsjjc28')(reply),
     }),
     [OZ_NETS.SC_KFJJC_JHT_FUHUO]: answer<'SC_KFJJC_JHT_FUHUO'>({
       [revival.done]: restore,

@@ -1,5 +1,6 @@
 /** Fighters who keep their wounds from one battle of an event to the next: their life, their talents and what healing costs. */
 import { type Cost, silver } from '#core/growth/cost'
+import type { Num } from '#core/names/messages/fields'
 import type { Talents } from '#stage/state/battle_setup/event_fighters'
 
 export interface Fighter {
@@ -10,6 +11,9 @@ export interface Fighter {
 /** Gods have little life, and each point of it is dear; others pay once for ten points. */
 const DEAR: Readonly<Record<number, number>> = { 181: 10, 189: 10 }
 const POINTS_FOR_ONE = 10
+
+/** In that event her gods fight, not one champion of hers. */
+export const heals_gods = (act: Num | undefined): boolean => Number(act) in DEAR
 
 /** What it costs to heal somebody completely in that event. */
 export function heal_cost({ hp, max }: Fighter, act: number): Cost {

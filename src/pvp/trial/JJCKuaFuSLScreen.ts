@@ -5,6 +5,8 @@ import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { ToolRender } from '#hero/common/ToolRender'
+import { palace_tools } from '#pvp/common/palace_tools'
 import { open_trial, trial_sweep } from '#pvp/state/arena/Trial'
 import { arena_act } from '#pvp/state/arena_acts'
 import { palace_bonuses } from '#pvp/state/palace_bonuses'
@@ -32,7 +34,7 @@ export class JJCKuaFuSLScreen extends view(skin) {
   ]
 
   override init_view(): void {
-    const { title_ui, boss } = this
+    const { title_ui, boss, season_list, goods_list } = this
     const row = ApiTool.getAPINode('KFJJCPVE', { id: 1 })
     title_ui.set_title(Lang.kfjjc501)
     title_ui.add_sm_btn('', row?.function_desc ?? '')
@@ -47,6 +49,8 @@ export class JJCKuaFuSLScreen extends view(skin) {
     this.oz_evter(this.bonus_b, 'touchTap', () =>
       Tools.show_tip(this.bonus_b, { type: 'textscro', flow: palace_bonuses() }),
     )
+    season_list.renderer = ToolRender
+    goods_list.renderer = ToolRender
     this.oz_interval(this.ask_blows, this, HISTORY)
     this.ask_blows()
     this.close_at_midnight()
@@ -64,6 +68,9 @@ export class JJCKuaFuSLScreen extends view(skin) {
     const { kfjjc_info, kfjjc_pve_supNum: left, kfjjc_pve_can_lq_num: ready, kfjjc_pve_total_num: best } = arena()
     const { next } = trial_tier(kfjjc_info.valkyrie_coin)
     const points = amount_text(kfjjc_info.valkyrie_coin)
+    const { streak, awakening, exchange, bag } = palace_tools()
+    this.season_list.data = [streak, awakening]
+    this.goods_list.data = [exchange, bag]
     this.count_t.text = ready > 1 ? String(Math.min(ready, MOST_SHOWN)) : ''
     set_tishi(this.claim_b, ready)
     const cost = Tools.setKeywordColor2(Lang.kfjjc503, [left + ready ? colors.ink : colors.red])

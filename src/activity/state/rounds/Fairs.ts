@@ -7,12 +7,15 @@ import { any_ready, type Standing } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
 import { is_running } from '../entry'
 import { is_loaded } from '../loaded'
-import { type FairTask, fair_standing, fair_tasks } from './fair'
+import { type FairTask, fair_count, fair_standing, fair_tasks } from './fair'
 
 const activities = () => retrv('Acty2Proxy')
 
 /** An event is a fair if two heroes are named who open more wares there. */
 export const is_fair = (act: Id): boolean => String(act) in Lang.ylzl01
+
+/** These are told as a whole, not what has been added. */
+const MEASURES: readonly number[] = [fair_count.palace_points, fair_count.trial_damage]
 
 /** Fairs with tasks, a shop and a gift pack. Several may run at once. */
 export class Fairs {
@@ -44,10 +47,11 @@ export class Fairs {
     return fair_standing(task, this.yzty_task_info[run]?.[type] ?? 0, this.yzty_task_award_data[run] ?? [])
   }
 
-  /** She has done something that the tasks of fairs count. */
+  /** She has done something that the tasks of fairs count, or stands higher in what they measure. */
   add_ylzl_jd(type: number, by: number): void {
     for (const [run, counts] of Object.entries(this.yzty_task_info)) {
-      counts[type] = (counts[type] ?? 0) + by
+      const before = counts[type] ?? 0
+      counts[type] = MEASURES.includes(type) ? Math.max(before, by) : before + by
       this.cal_yzty_task(run)
     }
   }

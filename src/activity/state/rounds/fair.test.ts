@@ -4,7 +4,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { deed } from '#dev/server/deeds'
 import { ask, play } from '#dev/server/playing'
 import { seconds } from '#dev/server/World'
-import { fair_standing } from './fair'
+import { fair_count, fair_standing } from './fair'
 
 const RUN = 24_700
 
@@ -31,6 +31,8 @@ test('a task of a fair is claimed once, when it is done; what she does meanwhile
   expect(claimed()).toEqual([3])
   retrv('Acty2Proxy').add_ylzl_jd(arena, 2)
   expect(retrv('Acty2Proxy').yzty_task_info[RUN]?.[arena]).toBe(7)
+  for (const damage of [300, 500, 400]) retrv('Acty2Proxy').add_ylzl_jd(fair_count.trial_damage, damage)
+  expect(retrv('Acty2Proxy').yzty_task_info[RUN]?.[fair_count.trial_damage]).toBe(500)
 })
 
 test('two fairs that run at once keep their progress apart', () => {

@@ -13,6 +13,13 @@ export enum fair_claim {
   done = 4,
 }
 
+/** What she does in the season of the palaces, as tasks of fairs name it. */
+export enum fair_count {
+  palace_points = 10,
+  trial_fights = 11,
+  trial_damage = 12,
+}
+
 /** Tasks for a place in a ranking: the lower, the better. */
 const PLACES = [33, 48]
 

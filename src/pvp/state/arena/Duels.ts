@@ -29,6 +29,11 @@ class SeasonLadder extends Ladder<SeasonLadderRules> {
   override get tries(): number {
     return get_item_num(this.rules.item)
   }
+
+  /** She can get more of these things at any time. */
+  protected override get defeat_delays(): boolean {
+    return true
+  }
 }
 
 /** The ladders of all servers: seasons in which each challenge takes a thing. Their answers name the act. */

@@ -108,12 +108,17 @@ export class Ladder<Rules extends LadderRules = LadderRules> {
     return this.rests_until > clock.s_time ? Lang.jjc08 : undefined
   }
 
+  /** Whether a defeat makes her wait: not once the day's challenges are over. */
+  protected get defeat_delays(): boolean {
+    return this.tries > 0
+  }
+
   /** A battle has ended. */
   fight_over(won: boolean, rank = this.rank): void {
     this.rank_before = this.rank
     this.rank = rank
     this.best = Math.min(this.best, rank)
-    if (!won) this.rests_until = this.tries ? clock.s_time + REST : 0
+    if (!won) this.rests_until = this.defeat_delays ? clock.s_time + REST : 0
     light_arenas()
   }
 }

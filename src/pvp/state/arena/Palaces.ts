@@ -1,3 +1,4 @@
+import { fair_count } from '#activity/state/rounds/fair'
 import { battle_mode } from '#core/battle/battle_mode'
 import { get_hero } from '#core/battle/lookup'
 import { WebTool } from '#core/chat/WebTool'
@@ -16,6 +17,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { any_ready } from '#core/tools/claims'
 import { clock } from '#core/tools/clock'
+import { colours } from '#core/tools/colours'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
@@ -87,6 +89,7 @@ export class Palaces {
     if (!info) return
     const free_rests = players.get_vip_limit('gonghui_jjc_refresh')
     this.kfjjc_info = entered(info, !!jht_flag, free_rests, clock.s_time)
+    this.#report_points()
     this.kfjjc_curlist = Object.keys(info.list ?? {}).map(Number)
     season(arena_act.palaces).enter({
       first: !!info.is_first,
@@ -233,6 +236,11 @@ export class Palaces {
     fronts.cs_data({ t: OZ_NETS.CS_KFJJC_FRESH })
   }
 
+  /** Fairs have tasks for her points. */
+  #report_points(): void {
+    retrv('Acty2Proxy').add_ylzl_jd(fair_count.palace_points, this.kfjjc_info.valkyrie_coin)
+  }
+
   #fought(
     { info = {} }: Replies['SC_KFJJC_FIGHT_JS'],
     { request }: Asked<Question<'SC_KFJJC_FIGHT_JS'>>,
@@ -240,6 +248,7 @@ export class Palaces {
   ): void {
     const { seat } = this.kfjjc_info
     this.kfjjc_info = fought(this.kfjjc_info, Number(request.palace_id), info, won, clock.s_time)
+    this.#report_points()
     if (won) {
       this.kfjjc_fight_res = { pre_info: seat, now_info: this.kfjjc_info.seat }
       this.#tell_servers(Number(request.type) === seat_type.player)
@@ -258,7 +267,8 @@ export class Palaces {
 
   #tell_servers(from_player: boolean): void {
     const [palace, position, whole] = this.kfjjc_info.seat
-    const news = { palace_name: ApiTool.getAPINode('KFJJCBUILD', { id: palace })?.name }
+    const row = ApiTool.getAPINode('KFJJCBUILD', { id: palace })
+    const news = { palace_name: row?.name, palace_cor: colours.cal_kfpalace_cor(row?.building_quality) }
     if (position === 1 && TOLD.includes(palace))
       WebTool.web_fight(this.kfjjc_curlist, {
         ...news,
@@ -277,6 +287,7 @@ export class Palaces {
         battle_num: battle_num - info.awards.length,
         valkyrie_coin: info.valkyrie_coin || valkyrie_coin,
       }
+      this.#report_points()
       fronts.close_pop('JJCKuaFuYJSelView')
       fronts.pop_view('JJCYJTZView', info.awards)
       count_fights(info.awards.length, 0)

@@ -1,3 +1,4 @@
+import { fair_count } from '#activity/state/rounds/fair'
 import { titled } from '#battle/state/result_rows'
 import { battle_mode } from '#core/battle/battle_mode'
 import { tell_blows } from '#core/chat/tell_blows'
@@ -104,6 +105,8 @@ export class Trial {
         name: Lang.kfjjc501,
       })
     }
+    retrv('Acty2Proxy').add_ylzl_jd(fair_count.trial_fights, num)
+    retrv('Acty2Proxy').add_ylzl_jd(fair_count.trial_damage, damage)
     tell_blows({ hurt: damage, act_id: arena_act.palaces }, num)
   }
 }

@@ -204,7 +204,7 @@ test('duels: who climbs has won, what is claimed joins its own list, a defeat wi
   })
   const { duels } = arenas()
   expect(duels).toMatchObject({ rank: 20, best: 20, fought: 21, claimed: [1, 2], prizes: [] })
-  retrv('PackProxy').set_item_num(DUELS.item, 5)
+  retrv('PackProxy').set_item_num(DUELS.item, 0)
   page.server.by_hand({ CS_KFJJC5_FIGHT_JS: { state: 0, awards: [] } })
   ask({ ...report, sl: 'fail' })
   expect(duels).toMatchObject({ rank: 20, fought: 21 })

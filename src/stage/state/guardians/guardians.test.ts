@@ -20,7 +20,10 @@ const TEMPLE = {
   beast: [{ beast_id: 9, level: 20, star: 3, talent_star: 1, exp: 9000, is_assist: 1, is_use: 0 }],
   beast_cloth_info: [{ id: 71, cloth_id: 1091, beast_id: 9, level: 2, exp: 40, dress: 1 }],
   beastHuanhuaData: [],
-  beastEquipData: [{ beast_id: 9, equip_id: 1, type: 1, level: 1, advance: 1 }],
+  beastEquipData: [
+    { beast_id: 9, equip_id: 1, type: 1, level: 1, advance: 1 },
+    { beast_id: 9, equip_id: 3, type: 3, level: 0, advance: 1 },
+  ],
 }
 
 const beast = () => retrv('TempleProxy').guard_infos[9]
@@ -104,6 +107,14 @@ test.each<[string, Request, object, () => unknown, unknown, Record<number, numbe
     () => piece(1)?.level,
     3,
     { 11223: 4 },
+  ],
+  [
+    'one that has been unlocked without a level',
+    { t: OZ_NETS.CS_GUARD_EQUIP_LVUP, beast_id: 9, equip_id: 3, level: 2 },
+    { state: 0, beast_id: 9, equip_id: 3, level: 2 },
+    () => piece(3)?.level,
+    2,
+    { 11223: 2 },
   ],
   [
     'equipment that begins anew without a level',

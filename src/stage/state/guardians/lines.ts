@@ -76,10 +76,9 @@ export const cloth_levels = ({ id, quality }: Row<'GUARDCLOTH'>, exp: number): F
   exp,
 })
 
-/** A piece of equipment is unlocked, and then raised as far as its beast can carry it. */
+/** A piece of equipment is raised as far as its beast can carry it. */
 export function equip_levels(equip_id: number, beast: Beast): Ladder {
-  const rows = ApiTool.getAPINodes('BEAST_EQUIP_LVL', { guardian_equip_id: equip_id }) ?? []
-  const ladder = unlocked_by(ApiTool.getAPINode('BEAST_EQUIP', { id: equip_id })?.unlock, by_segments(rows))
+  const ladder = by_segments(ApiTool.getAPINodes('BEAST_EQUIP_LVL', { guardian_equip_id: equip_id }) ?? [])
   return { ...ladder, top: Math.min(ladder.top, beast.guardian_equip_level) }
 }
 

@@ -1,0 +1,80 @@
+/** Older battles are stored in short: a list of rows without names, each of which begins with its key. */
+import type { Open, Row } from '#core/names/messages/fields'
+
+type Cells = readonly Open[]
+
+/** All other rows are heroes; their keys are positive with who attacked, and negative with who defended. */
+enum key {
+  version = 0,
+  player = 9,
+  spirits = 10,
+  formations = 11,
+  sides = 12,
+}
+
+/** Spirits get ids beyond those of heroes. */
+const SPIRITS = 100
+
+interface Unit {
+  id: number
+  record: Row
+  damage: number
+  alive: unknown
+}
+
+const hero_in = ([id, damage, alive, mid, quality, level, star]: Cells): Unit => ({
+  id: Number(id),
+  record: { mid, quality, level, star },
+  damage,
+  alive,
+})
+
+/** Spirits of a side stand under their places. */
+const spirits_in = (team: Record<string, Cells> | undefined, sign: number): Unit[] =>
+  Object.entries(team ?? {}).map(([place, [mid, star, level, damage, alive]]) => ({
+    id: sign * (SPIRITS + Number(place)),
+    record: { mid, star, level },
+    damage,
+    alive,
+  }))
+
+function side_in(cells: Cells | undefined, way_data: unknown): Row {
+  const [, , clothes, , beasts = [], , player] = cells ?? []
+  const [suit_id, level] = String(clothes ?? '')
+    .split('|')
+    .map(Number)
+  const [beast] = beasts.flatMap(([id, star, level, assists]: Cells) => (Number(assists) ? { id, star, level } : []))
+  return {
+    player_info: { name: player?.[0] },
+    zl: cells?.[16],
+    battleCloth: suit_id ? { suit_id, level } : undefined,
+    guard: beast,
+    way_data,
+  }
+}
+
+const team = (units: readonly Unit[], sign: number): Record<number, Row> =>
+  Object.fromEntries(units.filter(({ id }) => id * sign > 0).map(({ id, record }) => [id, record]))
+
+/** Such a battle as others are stored. It cannot be fought again. */
+export function in_full(rows: readonly Cells[]): Row {
+  const row_of = (wanted: key): Cells => rows.find(([each]) => Number(each) === wanted) ?? []
+  const heroes = rows.filter(([each]) => !(Math.abs(each) in key)).map(hero_in)
+  const [, ours, theirs] = row_of(key.spirits)
+  const spirits = [...spirits_in(ours, 1), ...spirits_in(theirs, -1)]
+  const [, our_way, their_way] = row_of(key.formations)
+  const [, our_side, their_side] = row_of(key.sides)
+  const all = [...heroes, ...spirits]
+  return {
+    hero_data: { 1: team(heroes, 1), 2: team(heroes, -1) },
+    yao_data: { 1: team(spirits, 1), 2: team(spirits, -1) },
+    zdinfo: { 1: side_in(our_side, our_way), 2: side_in(their_side, their_way) },
+    log_info: [
+      {
+        units: Object.fromEntries(all.map(({ id, record }) => [id, record.mid])),
+        damage_info: Object.fromEntries(all.map(({ id, damage }) => [id, Number(damage)])),
+        die_arr: all.filter(({ alive }) => !Number(alive)).map(({ id }) => id),
+      },
+    ],
+  }
+}
