@@ -69,7 +69,7 @@ export const handlers: Handlers = {
     count_promotion(visit, [bond])
     give(visit, things_of([bond]), bond.type_one === jiban_type.JUQING ? 'wait' : 'add')
     const up = { cefeng: consort.jinfeng }
-    return { state: 6, mid: consort.mid, jinfeng_id: bond.id, up, item_change: left_of(visit, [bond]) }
+    return { state: 6, jinfeng_id: bond.id, up, item_change: left_of(visit, [bond]) }
   },
 
   /** All that she can pay for, but a name that has yet to be chosen. */
@@ -86,7 +86,7 @@ export const handlers: Handlers = {
     if (!unlocked.length) return { state: 1 }
     count_promotion(visit, unlocked)
     give(visit, things_of(unlocked), 'wait')
-    return { state: 2, mid: consort.mid, cefeng: consort.jinfeng, item_change: left_of(visit, unlocked) }
+    return { state: 2, cefeng: consort.jinfeng }
   },
 
   CS_YXD_PF_CIZI({ id, content }, visit) {

@@ -3,18 +3,19 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { answer } from '#core/system/answer'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
+import { asked_hero } from './asked_hero'
 import { companion_at, companion_look, companion_of } from './companion_rules'
 
 export class Companions {
   sunvo_sj = answer<'SC_SUNVO_SJ'>({
     1: 'err01',
     2: 'sunvo02',
-    0: ({ upgrade_info }) => {
+    0: ({ upgrade_info }, { request }) => {
       if (!upgrade_info) return
-      const { mid, type: kind, level, exp, award } = upgrade_info
+      const { level, exp, award } = upgrade_info
       const heroes = retrv('HeroProxy')
-      const hero = heroes.get_hero_by_mid(mid)
-      const type = Number(kind)
+      const hero = asked_hero()
+      const type = Number(request.type)
       if (!hero || !(level >= 0 && exp >= 0)) return
       const oldlv = companion_of(hero, type).level
       Object.assign(hero, companion_at(type, { level: Number(level), exp: Number(exp) }))
@@ -31,10 +32,10 @@ export class Companions {
   sunvo_cz = answer<'SC_SUNVO_CZ'>({
     1: 'err01',
     2: 'sunvo16',
-    0: ({ mid, type }) => {
-      const hero = retrv('HeroProxy').get_hero_by_mid(mid)
+    0: (_, { request }) => {
+      const hero = asked_hero()
       if (!hero) return
-      Object.assign(hero, companion_at(Number(type), { level: 0, exp: 0 }))
+      Object.assign(hero, companion_at(Number(request.type), { level: 0, exp: 0 }))
       fronts.close_pop('SunvoXQAlert')
       fronts.notice(OZ_NOTICE.FRESH_CHERO, { type: 'sunvo_cz' })
       retrv('HeroProxy').check_zl_tishi()

@@ -6,6 +6,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { get_item_num } from '#core/tools/owned'
 import type { ByHand } from '#dev/server/by_hand'
 import { ask, type Playing, play } from '#dev/server/playing'
+import { new_artifact } from './gear/collecting'
 
 /** One who has awakened, and whom she trains while answers for others come. */
 const AWAKENED = 183
@@ -27,6 +28,7 @@ beforeEach(() => {
 
 const { CS_GEM_STAR, CS_GEM_SH, CS_GEM_STAMP_LVUP, CS_GEM_YJQH, CS_CSJX_LVRE, CS_HERO_UPPZ, CS_FLQH, CS_HERO_XYSJ } =
   OZ_NETS
+const { CS_ARTIFACT_LVUP, CS_SUNVO_SJ } = OZ_NETS
 
 test.each<[what: string, () => Request, ByHand, shown: () => unknown, expected: unknown]>([
   [
@@ -54,8 +56,25 @@ test.each<[what: string, () => Request, ByHand, shown: () => unknown, expected: 
     'a gem that one key has strengthened',
     () => ({ t: CS_GEM_YJQH, g_inc_id: gem()?.id }),
     { CS_GEM_YJQH: ({ g_inc_id }) => ({ state: 0, g_inc_id, to_level: 30 }) },
-    () => gem()?.level,
-    30,
+    () => [gem()?.level, gem()?.exp],
+    [30, 21_750],
+  ],
+  [
+    'an artifact',
+    () => {
+      heroes().artifact_info[1] = new_artifact(1)
+      return { t: CS_ARTIFACT_LVUP, id: 1, level: 2 }
+    },
+    { CS_ARTIFACT_LVUP: { state: 0, newLevel: 2, need: [] } },
+    () => heroes().artifact_info[1]?.level,
+    2,
+  ],
+  [
+    'a companion',
+    () => ({ t: CS_SUNVO_SJ, mid: AWAKENED, type: 1, level: 3 }),
+    { CS_SUNVO_SJ: { state: 0, upgrade_info: { level: 3, exp: 9, award: [] } } },
+    () => [hero()?.level_mount, hero(OTHER)?.level_mount],
+    [3, 0],
   ],
   [
     "a form's skill that begins anew",

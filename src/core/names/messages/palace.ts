@@ -603,7 +603,7 @@ export interface PalaceReplies {
   SC_FZ_STATUS: {
     feizi: Partial<ConsortRecord>[]
   }
-  SC_FZ_YJJF: { state: number; mid?: number; cefeng: string; item_change?: { id: number; num: number }[] }
+  SC_FZ_YJJF: { state: number; cefeng: string }
   SC_GONGYUAN_ADD: {
     state: number
     num?: number // seats added: each purchase brings one
@@ -718,7 +718,6 @@ export interface PalaceReplies {
   }
   SC_JIBAN_JIESUO: {
     state: number
-    mid?: number // else the current consort
     jinfeng_id: number
     up?: { cefeng: string } // her bonds, joined by "|"
     item_change: { id: number; num: number }[] // what is left

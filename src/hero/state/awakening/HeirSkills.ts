@@ -130,8 +130,8 @@ export class HeirSkills {
     3: 'ccskill17',
     4: 'ccskill18',
     5: 'ccskill18',
-    6: ({ mid, type: asked, skill: types, pos: places }) => {
-      if (types === undefined) return
+    6: ({ type: asked, skill: types, pos: places }, { request: { mid } }) => {
+      if (types === undefined || !mid) return
       const type = Number(asked) as zp
       const before = retrv('HeroProxy').teamzl
       const puts_on = type === zp.equip || type === zp.one_key

@@ -56,6 +56,15 @@ test('what is raised, reset or freed is what she asked for', () => {
   expect(heroes.get_mayfly_by_mid(MAYFLY)).toMatchObject({ level: 6, mid: 0 })
 })
 
+test('the skills that one key puts on a hero take the places of others', () => {
+  play('old1', undefined, { CS_CCSKILL_ZP: { state: 6, type: 2, skill: '4', pos: '2' } })
+  const { heir_skill } = retrv('HeroProxy')
+  heir_skill[3] = { ...new_heir_skill(), type: 3, mid: HERO, pos: 2 }
+  heir_skill[4] = { ...new_heir_skill(), type: 4 }
+  ask({ t: OZ_NETS.CS_CCSKILL_ZP, mid: HERO, type: 2 })
+  expect([heir_skill[3], heir_skill[4]]).toMatchObject([{ mid: 0 }, { mid: HERO, pos: 2 }])
+})
+
 test('what an exchange of keepsakes gives back is shown after it', () => {
   const back = { type: 4, id: 931, shuliang: 3 }
   const page = play('top1', undefined, {

@@ -72,7 +72,7 @@ export class Collections {
     2: 'gs19',
     3: [
       'gs20',
-      ({ fruit_id, level }) => {
+      ({ level }, { request: { fruit_id = 0 } }) => {
         const own = this.fruit_info[fruit_id]
         const row = ApiTool.getAPINode('FRUIT', { id: fruit_id })
         if (own && row) raise(own, 'refining', level, fruit_refining(row).cost(own.refining, Number(level)))
@@ -97,7 +97,7 @@ export class Collections {
     3: 'sq107.1',
     4: 'sq107.2',
     5: 'sq107.3',
-    0: ({ id, need }) => {
+    0: ({ need }, { request: { id } }) => {
       if (!id || this.artifact_info[id]) return
       this.artifact_info[id] = new_artifact(Number(id))
       spend_items(awards.arr2cost(need))
@@ -111,14 +111,14 @@ export class Collections {
     3: 'sq108.2',
     4: 'sq108.3',
     5: 'sq108.4',
-    0: ({ id, newLevel, need }) => {
+    0: ({ newLevel, need }, { request: { id = 0 } }) => {
       if (raise(this.artifact_info[id], 'level', newLevel, awards.arr2cost(need))) this.grown('ShenQiScreen', 'sj')
     },
   })
 
   readonly artifact_dslvup = answer<'SC_ARTIFACT_DSLVUP'>({
     3: 'sq11',
-    4: ({ id, newLevel, need }) => {
+    4: ({ newLevel, need }, { request: { id = 0 } }) => {
       if (!raise(this.artifact_info[id], 'ds_level', newLevel, awards.arr2cost(need))) return
       const artifact = Number(id)
       const star = Number(newLevel)

@@ -8,6 +8,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { lists } from '#core/tools/lists'
+import { asked_hero } from '../asked_hero'
 import { levels_in } from '../record'
 import { counts_in } from '../shaped'
 import { spend_items } from '../spending'
@@ -53,12 +54,12 @@ export class Feeding {
     7: 'p0036',
     8: [
       'fz012',
-      ({ mid, type: fed, cost, ...reply }) => {
+      ({ cost, ...reply }, { request }) => {
         const heroes = retrv('HeroProxy')
-        const hero = heroes.get_hero_by_mid(mid)
+        const hero = asked_hero()
         if (!hero) return
         const before = heroes.teamzl
-        const type = Number(fed) === WATCH ? WATCH : SHADOW
+        const type = Number(request.type) === WATCH ? WATCH : SHADOW
         const fields = FL_FIELDS[type]
         const level = Number(reply[fields.level] ?? reply.level ?? hero[fields.level])
         const exp = Number(reply[fields.exp] ?? reply.exp ?? hero[fields.exp])
@@ -72,8 +73,8 @@ export class Feeding {
   })
 
   on_gem_title_sj = answer<'SC_GEM_TITLE_SJ'>({
-    9: ({ mid, up, items: spent }) => {
-      const hero = retrv('HeroProxy').get_hero_by_mid(mid)
+    9: ({ up, items: spent }) => {
+      const hero = asked_hero()
       if (!hero || !up) return
       const { level: old_level, jinjie } = hero.gem_title ?? NO_TITLE
       const new_level = Number(up.level)
@@ -91,8 +92,8 @@ export class Feeding {
   })
 
   on_gem_title_jj = answer<'SC_GEM_TITLE_JJ'>({
-    5: ({ mid, up, cost }) => {
-      const hero = retrv('HeroProxy').get_hero_by_mid(mid)
+    5: ({ up, cost }) => {
+      const hero = asked_hero()
       if (!hero || !up) return
       const { level, exp, jinjie: old_jinjie } = hero.gem_title ?? NO_TITLE
       const new_jinjie = Number(up.jinjie)

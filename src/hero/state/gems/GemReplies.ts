@@ -262,9 +262,9 @@ export class GemReplies {
   })
 
   gem_yjqh = answer<'SC_GEM_YJQH'>({
-    0: (reply) => {
+    0: (reply, { request }) => {
       const heroes = retrv('HeroProxy')
-      const gem = heroes.gem_info[reply.g_inc_id]
+      const gem = heroes.gem_info[request.g_inc_id ?? 0]
       if (!gem) return
       const { xharr } = GemTools.check_gem_yjqh(gem)
       const fodder = GemTools.spent_gems(gem, xharr)

@@ -1,6 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
-import type { Replies } from '#core/names/messages'
+import type { Replies, Requests } from '#core/names/messages'
 import { answer, entry_by_state } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
@@ -20,6 +20,11 @@ export const SKILLED_CONSORT = 1001
 function charmed(who: Person, meili: number, mb_inc_charm: number): void {
   change(who, { meili, mb_inc_charm })
   show_linked_power(who, true)
+}
+
+/** The window knows her by what it has asked; the answer may name her by another of her numbers. */
+function show_charm({ type, id }: Partial<Requests['CS_MEILI_MIBAO']>, reached: number): void {
+  fronts.fresh_view({ type: Number(type), id: Number(id), reached }, 'MiBaoAlert')
 }
 
 /** Whose charm has grown: a child, or the consort of that `mid`, else of that record, else the one who is shown. */
@@ -46,21 +51,21 @@ export class Talents {
     2: 'mibao9',
     3: 'mibao16',
     1: () => fronts.float(Lang.mibao15.replace('{0}', String(MAX_MEILI))),
-    4: ({ type, id, itemId, itemNum, addNum, total }) => {
+    4: ({ type, id, itemId, itemNum, addNum, total }, { request }) => {
       awards.check_xh([{ id: itemId, num: itemNum }])
       const who = charming({ type, id })
       if (who) charmed(who, Number(total), Number(addNum))
-      fronts.fresh_view({ type, id, reached: Number(addNum) }, 'MiBaoAlert')
+      show_charm(request, Number(addNum))
     },
   })
 
   update_mibao_meili_up = answer<'SC_MEILI_MIBAO_UP'>({
-    4: ({ type, id, need, total }) => {
+    4: ({ type, id, need, total }, { request }) => {
       awards.check_xh(need)
       const who = charming({ type, id })
       if (!who) return
       charmed(who, total, who.mb_inc_charm + 1)
-      fronts.fresh_view({ type, id, reached: who.mb_inc_charm - MAX_MB_CHARM }, 'MiBaoAlert')
+      show_charm(request, who.mb_inc_charm - MAX_MB_CHARM)
     },
     other: entry_by_state('mibao24'),
   })

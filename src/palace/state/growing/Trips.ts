@@ -99,8 +99,10 @@ export class Trips {
     [luggage_making.bad]: 'err01',
     [luggage_making.short]: 'bzmwen007',
     [luggage_making.poor]: 'p0036',
-    [luggage_making.done]: ({ costData = [] }) =>
-      awards.check_xh(costData.filter(({ type }) => type === itemtype.ITEM)),
+    [luggage_making.done]: ({ costData = [] }) => {
+      const silver = costData.findIndex(({ type }) => type === itemtype.YINBI)
+      awards.check_xh(silver < 0 ? costData : costData.slice(0, silver))
+    },
   })
 
   onYxChongzhi = answer<'SC_YOUXUE_CZ'>({

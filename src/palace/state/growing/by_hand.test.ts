@@ -19,6 +19,8 @@ const consort = () => {
 const KITE = 7101
 const CARD = 1171
 const WON = { type: 4, id: 617, shuliang: 2 }
+/** A gift that any consort can have. */
+const BOND = 1011
 
 function at_home(): Playing {
   const page = play('top1')
@@ -95,12 +97,13 @@ test.each<[string, () => [Request, ByHand], () => unknown, unknown]>([
     0,
   ],
   [
-    'what was made for a journey has used up its materials',
+    'what was made for a journey has used up what its cost names before the silver',
     () => {
       retrv('PackProxy').set_item_num(CARD, 9)
       const costData = [
         { type: 4, id: CARD, shuliang: 2 },
         { type: 1, id: 0, shuliang: 500 },
+        { type: 4, id: CARD, shuliang: 3 },
       ]
       return [
         { t: OZ_NETS.CS_YOUXUE_HC, id: 1, num: 1 },
@@ -129,6 +132,20 @@ test.each<[string, () => [Request, ByHand], () => unknown, unknown]>([
   expect(known()).not.toEqual(then)
   ask(request)
   expect(known()).toEqual(then)
+})
+
+test('a bond, and the window of a charm, go on with whom she asked for, though she looks at another by now', () => {
+  const page = at_home()
+  const { id, mid } = consort()
+  const other = Object.values(palace().mn_d).find((each) => each.id !== id)
+  palace().set_curr_mn(other?.id ?? 0)
+  page.server.by_hand({
+    CS_JIBAN_JIESUO: { state: 6, jinfeng_id: BOND, up: { cefeng: String(BOND) }, item_change: [] },
+    CS_MEILI_MIBAO: { state: 4, type: 2, id, itemId: 0, itemNum: 0, addNum: 4, total: 321 },
+  })
+  ask({ t: OZ_NETS.CS_JIBAN_JIESUO, mid, jinfeng_id: BOND }, { t: OZ_NETS.CS_MEILI_MIBAO, type: 2, id: mid })
+  expect(consort().jinfeng).toBe(String(BOND))
+  expect(page.bodies('FRESH_VIEW')).toContainEqual({ type: 2, id: mid, reached: 4 })
 })
 
 test('a racial skill may tell only what it has given', () => {

@@ -10,9 +10,11 @@ import { acty_jindu, task_newtype, weekly_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { palace as titles } from '#core/tools/palace'
 import { type Bond, get_jiban_bymn, TAKEN_AWAY, unlocked_ids } from '../bonds'
+import { used_up } from '../growing/used_up'
 import type { ConsortRecord } from '../records'
 
 /** The state of a bond that was granted. */
@@ -76,11 +78,15 @@ export class Bonds {
     3: 'jf016',
     4: 'jf029',
     5: 'jf017',
-    [UNLOCKED]: (reply) => this.#unlocked(reply),
+    [UNLOCKED]: (reply, { request }) => this.bond_unlocked(reply, request.mid),
     7: 'err01',
   })
 
-  yj_jf = answer<'SC_FZ_YJJF'>({ 0: 'err01', 1: 'yjian011', 2: (reply) => this.#all_unlocked(reply) })
+  yj_jf = answer<'SC_FZ_YJJF'>({
+    0: 'err01',
+    1: 'yjian011',
+    2: (reply, { request }) => this.#all_unlocked(reply, request.mid),
+  })
 
   cizi_end(reply: Replies['SC_YXD_PF_CIZI']): void {
     this.#name_answered(reply)
@@ -101,7 +107,8 @@ export class Bonds {
     3: 'st006',
   })
 
-  #unlocked({ mid, jinfeng_id, up, item_change }: Replies['SC_JIBAN_JIESUO']): void {
+  /** She may look at another consort by now. */
+  bond_unlocked({ jinfeng_id, up, item_change }: Replies['SC_JIBAN_JIESUO'], mid?: Id): void {
     const consort = consort_of(mid)
     const bond = ApiTool.getAPINode('JFENGAWARD', { id: jinfeng_id })
     if (!consort || !bond) return
@@ -115,13 +122,13 @@ export class Bonds {
     else if (kind !== jiban_type.CIZI) fronts.float(Lang.jf044)
   }
 
-  #all_unlocked({ mid, cefeng, item_change }: Replies['SC_FZ_YJJF']): void {
+  #all_unlocked({ cefeng }: Replies['SC_FZ_YJJF'], mid?: Id): void {
     const consort = consort_of(mid)
     if (!consort || !cefeng) return
     const before = unlocked_ids(consort)
     const now = unlocked_ids(palace().up_fz_info(consort.id, { jinfeng: cefeng }))
     const fresh = get_jiban_bymn(consort).filter(({ id }) => now.includes(id) && !before.includes(id))
-    set_counts(item_change)
+    used_up(fresh.flatMap(({ cost_item }) => awards.get_award(cost_item)))
     for (const bond of fresh) reward(consort, bond)
     const rank = Math.min(...fresh.flatMap((bond) => (bond.type_one === jiban_type.JINJIE ? Number(bond.reward) : [])))
     if (rank < consort.weifen) promote(consort, rank)

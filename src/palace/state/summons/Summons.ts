@@ -213,7 +213,7 @@ export class Summons {
     const before = fz.pet
     if (up) {
       const bonds = (up.jinfeng ?? []).filter(({ state }) => Number(state) === UNLOCKED)
-      for (const bond of bonds) palace.jiesuo_jiban_cb({ ...bond, mid: fz.mid })
+      for (const bond of bonds) palace.bond_unlocked(bond, fz.mid)
       const ids = bonds.map(({ jinfeng_id }) => jinfeng_id)
       palace.cal_tujian_jf(ids.filter((id) => ApiTool.getAPINode('JFENGAWARD', { id })?.type_one !== jiban_type.XUEMAI))
       palace.up_fz_info(fz.id, { pet: up.pet, ...(new_favorite && { new_favorite }) })
