@@ -27,10 +27,10 @@ function ranked(visit: Visit, run: Held, board: Board) {
 }
 
 /** Nobody is ranked in a phase that has not begun. */
-export function tell_ranking(visit: Visit, run: Held, board: Board): BloodRanking {
+export function tell_ranking(visit: Visit, run: Held, board: Board): Required<BloodRanking> {
   const { rows, own } = ranked(visit, run, board)
   const begun = run.day > (board.step - 1) * 7
-  return { state: 1, listMsg: begun ? rows : [], myRankData: begun ? own : { ...own, rank: 0 } }
+  return { listMsg: begun ? rows : [], myRankData: begun ? own : { ...own, rank: 0 } }
 }
 
 /** What her places get comes by mail some hours after each phase, once. */

@@ -1,12 +1,19 @@
 import { itemtype } from '#core/names/items'
 import type { Requests } from '#core/names/messages'
-import { plain_outcome } from '#core/names/outcomes'
 import type { Cell } from '#core/tables/rows/cells'
 import { BLOOD_ACTS, table_act } from '#festival/state/blood/acts'
 import { chapters_of, hero_feats, point_feats, sign_days } from '#festival/state/bloodgoods/feats'
 import { POINTS, ranked_bosses } from '#festival/state/bloodgoods/ranks'
 import { blood_wares } from '#festival/state/bloodgoods/wares'
-import { blood_day, blood_feat, blood_purchase, clothes_claim, tale_gift } from '#festival/state/outcomes'
+import {
+  blood_day,
+  blood_feat,
+  blood_purchase,
+  blood_ranking,
+  clothes_claim,
+  damage_ranking,
+  tale_gift,
+} from '#festival/state/outcomes'
 import { blood_run, feats_of, lines, points_of } from '../blood_lines'
 import { tell_ranking } from '../blood_ranks'
 import { claim } from '../claims'
@@ -41,16 +48,19 @@ const listed = (visit: Visit, act: Cell | undefined) => {
 /** The ranking of a phase by points. */
 function by_points({ act_id, step }: Requests['CS_ACTY75_RANK'], visit: Visit) {
   const run = blood_run(visit, act_id)
-  return run ? tell_ranking(visit, run, { step: Number(step) || 1, boss: POINTS }) : { state: plain_outcome.refused }
+  if (!run) return { state: blood_ranking.closed }
+  return { state: blood_ranking.done, ...tell_ranking(visit, run, { step: Number(step) || 1, boss: POINTS }) }
 }
 
-/** And by what has been done to a boss. */
-function by_boss({ act_id, step, boss_id }: Requests['CS_ACTY82_RANK'], visit: Visit) {
-  const run = blood_run(visit, act_id)
-  const boss = Number(boss_id) || 1
-  if (!run || boss > ranked_bosses(run.act_id)) return { state: plain_outcome.refused }
-  return tell_ranking(visit, run, { step: Number(step) || 1, boss })
-}
+/** And by what has been done to a boss. Not all of these answers number their states alike. */
+const by_boss =
+  <State extends number>(refused: State, done: State) =>
+  ({ act_id, step, boss_id }: Requests['CS_ACTY82_RANK'], visit: Visit) => {
+    const run = blood_run(visit, act_id)
+    const boss = Number(boss_id) || 1
+    if (!run || boss > ranked_bosses(run.act_id)) return { state: refused }
+    return { state: done, ...tell_ranking(visit, run, { step: Number(step) || 1, boss }) }
+  }
 
 /** Why a purchase fails. Money can be had in the shop for it, things cannot. */
 function refusal(visit: Visit, outcome: 'sold_out' | 'short' | 'bad', cost: Cell, num: number) {
@@ -66,10 +76,10 @@ export const handlers: Handlers = {
   CS_ACTY75_RANK: by_points,
   CS_ACTY99_RANK: by_points,
   CS_139_RANK_POINT: by_points,
-  CS_139_RANK_BOSS: by_boss,
-  CS_ACTY82_RANK: by_boss,
-  CS_ACTY89_RANK: by_boss,
-  CS_ACTY94_RANK: by_boss,
+  CS_139_RANK_BOSS: by_boss(damage_ranking.closed, damage_ranking.done),
+  CS_ACTY82_RANK: by_boss(blood_ranking.closed, blood_ranking.done),
+  CS_ACTY89_RANK: by_boss(blood_ranking.closed, blood_ranking.done),
+  CS_ACTY94_RANK: by_boss(blood_ranking.closed, blood_ranking.done),
 
   /** The act is that of the award's row. */
   CS_ACTY99_SIGN_LQ({ act_id, award_id }, visit) {

@@ -1,6 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
+import { get_item_num } from '#core/tools/owned'
 import { Tools } from '#core/tools/Tools'
 import { type AlertParam, AlertView } from '#ui/base/AlertView'
 import { most_replacements, replacement } from '../state/battlepass/tasks'
@@ -18,7 +19,10 @@ export class Acty85RefreshAlertView extends AlertView<{ id: number }> {
     return {
       param: `${question}\n${nth}`,
       setqueding: cost ? `${num}${Tools.get_item_name(type, id)}` : free,
-      success: () => Tools.cs_data({ t: OZ_NETS.CS_SHZL_TASK_REFRESH, id: this.adata.id }),
+      success: () => {
+        if (cost && get_item_num(id, type) < num) Tools.open_shop_inquiry()
+        else Tools.cs_data({ t: OZ_NETS.CS_SHZL_TASK_REFRESH, id: this.adata.id })
+      },
     }
   }
 }

@@ -72,6 +72,9 @@ test('the pass: experience, a task and a tier; a refusal changes nothing', () =>
   page.server.by_hand({ CS_SHZL_LQ: { state: 3 } })
   ask(claim)
   expect([page.floats().at(-1), pass().shzl_info.lq]).toEqual([Lang.acty85_lq_tips[3], [1, 2, 1002]])
+  page.server.by_hand({ CS_SHZL_YJLQ: { state: 6 } })
+  ask({ t: OZ_NETS.CS_SHZL_YJLQ, act_id: PASS_RUN })
+  expect(page.floats().at(-1)).toBe(Lang.acty85_lq_tips[6])
 })
 
 test('the anniversary: draws, whose last thing goes without saying, and a piece of a suit; without tokens nothing', () => {
@@ -92,7 +95,9 @@ test('the anniversary: draws, whose last thing goes without saying, and a piece 
   ask({ t: OZ_NETS.CS_DUIHUAN_ZBDHQ, type: 2, item_id: 4001, num_or_id: 1 })
   expect(get_item_num(OZ_ITEM.znq_xd)).toBe(7)
   expect(page.bodies(OZ_NOTICE.POP_VIEW).at(-1)).toMatchObject({ name: 'ClothesAward', param: { cid: 4001 } })
-  page.server.by_hand({ CS_ZNQ_PICK: { state: 3 } })
+  page.server.by_hand({ CS_ZNQ_PICK: { state: 3 }, CS_ZNQ_REVIEW_AWARD: { review_isget: 1 } })
+  ask({ t: OZ_NETS.CS_ZNQ_REVIEW_AWARD })
+  expect(own().review_isget).toBe(true)
   ask({ t: OZ_NETS.CS_ZNQ_PICK, num: 10 })
   expect([page.floats().at(-1), get_item_num(OZ_ITEM.znq_lq)]).toEqual([Lang.znq00023, 5])
 })
@@ -142,4 +147,15 @@ test('a blood line of the container: its draws and a chapter; without tokens not
   page.server.by_hand({ CS_139_PICK: { state: 2 } })
   ask(draw)
   expect([page.floats().at(-1), line().acty_of(act_id).point]).toEqual([Lang.jf017, 330])
+})
+
+test('the ranking of the container by damage has two states that bring it, and three that say why there is none', () => {
+  const listMsg = [{ rank: 1, name: '宋知意', point: 900 }]
+  const page = play('act178', undefined, { CS_139_RANK_BOSS: ({ step }) => ({ state: Number(step), listMsg }) })
+  const heard = [0, 1, 2, 3, 4].map((step) => {
+    page.hush()
+    ask({ t: OZ_NETS.CS_139_RANK_BOSS, act_id: 178, boss_id: 1, step })
+    return page.floats()[0] ?? page.bodies(OZ_NOTICE.FRESH_VIEW).length > 0
+  })
+  expect(heard).toEqual([Lang.bhhd028, Lang.err01, true, true, Lang.acty_ty004])
 })

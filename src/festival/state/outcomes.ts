@@ -47,6 +47,12 @@ export const blood_result = { closed: 0, late: 2, void: 3, done: 4, no_ticket: 6
 
 export const timed_result = { closed: 0, void: 2, done: 3, late: 4 } as const
 
+/** Of rankings, two states bring the list. */
+export const blood_ranking = { closed: 0, done: 1, also_done: 2 } as const
+
+/** The one by damage in the container. */
+export const damage_ranking = { closed: 0, bad: 1, done: 2, also_done: 3, early: 4 } as const
+
 export const blood_entry = { closed: 0, over: 1, open: 2 } as const
 
 export const blood_draw = { closed: 0, bad: 1, short: 2, done: 3 } as const

@@ -21,11 +21,13 @@ import type {
   blood_fight,
   blood_login,
   blood_purchase,
+  blood_ranking,
   blood_result,
   card_claim,
   charging,
   child_credit,
   clothes_claim,
+  damage_ranking,
   event_award,
   event_help,
   gift_day_claim,
@@ -488,8 +490,8 @@ export interface FestivalReplies {
   SC_139_FIGHTRES: BloodFought & { state: Said<typeof blood_result> }
   SC_139_MAIN: BloodMain
   SC_139_PICK: BloodDraw
-  SC_139_RANK_BOSS: BloodRanking
-  SC_139_RANK_POINT: BloodRanking
+  SC_139_RANK_BOSS: BloodRanking & { state: Said<typeof damage_ranking> }
+  SC_139_RANK_POINT: BloodRanking & { state: Said<typeof blood_ranking> }
   SC_139_SIGNLQ: { state: number; award_id: number }
   SC_154_LQ: {
     state: Said<typeof clothes_claim>
@@ -517,23 +519,23 @@ export interface FestivalReplies {
   SC_ACTY75_MAIN: BloodMain
   SC_ACTY75_PICK: BloodDraw
   SC_ACTY75_POINT: { state: Said<typeof child_credit>; totalNum: number; actualAdd: number }
-  SC_ACTY75_RANK: BloodRanking
+  SC_ACTY75_RANK: BloodRanking & { state: Said<typeof blood_ranking> }
   SC_ACTY75_SIGN: { [more: string]: Open }
   SC_ACTY75_ZBDH: { state: Said<typeof suit_exchange>; id: number }
   SC_ACTY82_AVGLQ: { state: Said<typeof tale_gift>; box_id: number }
   SC_ACTY82_LQ: { state: Said<typeof blood_feat>; id: number }
-  SC_ACTY82_RANK: BloodRanking
+  SC_ACTY82_RANK: BloodRanking & { state: Said<typeof blood_ranking> }
   SC_ACTY82_SELECT: { state: Said<typeof plain_outcome> }
   SC_ACTY85_DH: { dh: { ex_id: number; num: number }[] } // exchanges by row of the shop
   SC_ACTY85_DHLQ: { state: Said<typeof pass_exchange>; ex_id: number; num: number }
   SC_ACTY85_GLV: { state: Said<typeof pass_levels> }
-  SC_ACTY89_RANK: BloodRanking
+  SC_ACTY89_RANK: BloodRanking & { state: Said<typeof blood_ranking> }
   SC_ACTY91_LXDL: { state: Said<typeof blood_login>; id: number }
-  SC_ACTY94_RANK: BloodRanking
+  SC_ACTY94_RANK: BloodRanking & { state: Said<typeof blood_ranking> }
   SC_ACTY97_SIGN_LQ: { state: number; award_id: number }
   SC_ACTY99_DROP: BloodTokens
   SC_ACTY99_PICK: BloodDraw
-  SC_ACTY99_RANK: BloodRanking
+  SC_ACTY99_RANK: BloodRanking & { state: Said<typeof blood_ranking> }
   SC_ACTY99_SIGN: { [more: string]: Open }
   SC_ACTY99_SIGN_LQ: { state: Said<typeof blood_day>; award_id: number }
   SC_BLOODSHOP_BUY: { state: Said<typeof blood_purchase>; id: number; num: number }
@@ -859,9 +861,8 @@ interface BloodRankRequest {
 }
 
 export interface BloodRanking {
-  state: Said<typeof plain_outcome>
   listMsg: Ranked[]
-  myRankData: Ranked
+  myRankData?: Ranked // absent while she is not ranked
 }
 
 /** Draws since the last hero, and all, from the pool that was drawn from: the second has fields of its own. */

@@ -100,6 +100,7 @@ export const feature: Feature = {
       [anniversary_gift.closed]: CLOSED,
       [anniversary_gift.done]: ['thirdYear_review_awardcb.0', (reply) => anniversary().znq_review_award_cb(reply)],
       [anniversary_gift.twice]: 'thirdYear_review_awardcb.1',
+      other: (reply) => anniversary().znq_review_award_cb(reply), // a server may tell only that it is hers now
     }),
   },
   events: [

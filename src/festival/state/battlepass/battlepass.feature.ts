@@ -5,7 +5,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { plain_outcome } from '#core/names/outcomes'
 import { auto_type } from '#core/names/timers'
-import { answer } from '#core/system/answer'
+import { answer, entry_by_state } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
@@ -30,7 +30,6 @@ declare module '#core/facade/proxies' {
 }
 
 const pass = () => retrv('Acty85Proxy')
-const to_money = (): void => jumps.open_shop_inquiry({ str: Lang.hs0003 })
 
 export const feature: Feature = {
   state: { Acty85Proxy: () => new Acty85Proxy() },
@@ -49,49 +48,36 @@ export const feature: Feature = {
     }),
     [OZ_NETS.SC_SHZL_EXP]: (reply) => pass().exp_change(reply),
     [OZ_NETS.SC_SHZL_LQ]: answer<'SC_SHZL_LQ'>({
-      [pass_claim.bad]: 'acty85_lq_tips.0',
-      [pass_claim.closed]: 'acty85_lq_tips.1',
-      [pass_claim.twice]: 'acty85_lq_tips.3',
       [pass_claim.done]: ({ lq_id, both }) => {
         if (lq_id) pass().lq_cb(both ? [lq_id, lq_id + PAID] : [lq_id])
       },
-      [pass_claim.early]: 'acty85_lq_tips.5',
+      other: entry_by_state('acty85_lq_tips'),
     }),
     [OZ_NETS.SC_SHZL_YJLQ]: answer<'SC_SHZL_YJLQ'>({
-      [pass_claims.closed]: 'acty85_lq_tips.1',
       [pass_claims.done]: ({ lq_id }) => pass().lq_cb(lq_id ?? []),
-      [pass_claims.early]: 'acty85_lq_tips.5',
+      other: entry_by_state('acty85_lq_tips'),
     }),
     [OZ_NETS.SC_SHZL_JINJIE]: answer<'SC_SHZL_JINJIE'>({
-      [pass_tier.bad]: 'acty85_jinjie_cb_tips.0',
-      [pass_tier.closed]: 'acty85_jinjie_cb_tips.1',
-      [pass_tier.too_poor]: to_money,
-      [pass_tier.owned]: 'acty85_jinjie_cb_tips.3',
       [pass_tier.done]: (reply) => pass().jinjie_cb(reply),
+      other: entry_by_state('acty85_jinjie_cb_tips'),
     }),
     [OZ_NETS.SC_ACTY85_GLV]: answer<'SC_ACTY85_GLV'>({
       [pass_levels.closed]: 'bhhd028',
       [pass_levels.top]: 'acty85yl007',
-      [pass_levels.too_poor]: to_money,
+      [pass_levels.too_poor]: () => jumps.open_shop_inquiry({ str: Lang.hs0003 }),
       [pass_levels.done]: () => pass().glv(),
     }),
     [OZ_NETS.SC_SHZL_TASK_LQ]: answer<'SC_SHZL_TASK_LQ'>({
-      [pass_task.bad]: 'acty85_week_award_tips.0',
       [pass_task.done]: (reply) => pass().shzl_task_render_cb(reply),
-      [pass_task.early]: 'acty85_week_award_tips.2',
-      [pass_task.full]: 'acty85_week_award_tips.4',
+      other: entry_by_state('acty85_week_award_tips'),
     }),
     [OZ_NETS.SC_SHZL_TASK_ZLTZ]: answer<'SC_SHZL_TASK_ZLTZ'>({
-      [pass_challenge.bad]: 'acty85_week_award_tips.0',
       [pass_challenge.done]: (_, { request }) => pass().shzl_tz_cb(Number(request.id)),
-      [pass_challenge.early]: 'acty85_week_award_tips.2',
-      [pass_challenge.twice]: 'acty85_week_award_tips.3',
+      other: entry_by_state('acty85_week_award_tips'),
     }),
     [OZ_NETS.SC_SHZL_TASK_REFRESH]: answer<'SC_SHZL_TASK_REFRESH'>({
-      [pass_replacement.bad]: 'acty85_refresh_cb.0',
       [pass_replacement.done]: ['acty85_refresh_cb.1', (reply) => pass().shzl_task_replace(reply)],
-      [pass_replacement.too_poor]: () => jumps.open_shop_inquiry(),
-      [pass_replacement.spent]: 'acty85_refresh_cb.3',
+      other: entry_by_state('acty85_refresh_cb'),
     }),
     [OZ_NETS.SC_SHZL_TASK_LIBAO]: answer<'SC_SHZL_TASK_LIBAO'>({
       [pass_gift.closed]: 'acty85_libao_lq.0',

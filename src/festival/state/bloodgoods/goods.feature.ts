@@ -1,13 +1,20 @@
 import type { Feature } from '#core/facade/feature'
 import type { BloodRanking } from '#core/names/messages/festival'
 import { OZ_NETS } from '#core/names/nets'
-import { plain_outcome } from '#core/names/outcomes'
 import { asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { line_of } from '../blood/lines'
-import { blood_day, blood_feat, blood_purchase, clothes_claim, tale_gift } from '../outcomes'
+import {
+  blood_day,
+  blood_feat,
+  blood_purchase,
+  blood_ranking,
+  clothes_claim,
+  damage_ranking,
+  tale_gift,
+} from '../outcomes'
 import { Goods } from './Goods'
 
 declare module '../blood/blood.feature' {
@@ -28,7 +35,7 @@ function show_ranking(reply: BloodRanking): void {
   ] as const)
     fronts.fresh_view(reply, name)
 }
-const ranked = answer<'SC_ACTY75_RANK'>({ [plain_outcome.refused]: 'znq_award_receive_tip.0', other: show_ranking })
+const ranked = answer<'SC_ACTY75_RANK'>({ [blood_ranking.closed]: 'znq_award_receive_tip.0', other: show_ranking })
 
 const read = answer<'SC_139_AVGLQ'>({
   [tale_gift.closed]: 'bhhd028',
@@ -48,7 +55,13 @@ export const feature: Feature = {
     [OZ_NETS.SC_ACTY75_RANK]: ranked,
     [OZ_NETS.SC_ACTY99_RANK]: ranked,
     [OZ_NETS.SC_139_RANK_POINT]: ranked,
-    [OZ_NETS.SC_139_RANK_BOSS]: ranked,
+    [OZ_NETS.SC_139_RANK_BOSS]: answer<'SC_139_RANK_BOSS'>({
+      [damage_ranking.closed]: 'bhhd028',
+      [damage_ranking.bad]: 'err01',
+      [damage_ranking.done]: show_ranking,
+      [damage_ranking.also_done]: show_ranking,
+      [damage_ranking.early]: 'acty_ty004',
+    }),
     [OZ_NETS.SC_ACTY82_RANK]: ranked,
     [OZ_NETS.SC_ACTY89_RANK]: ranked,
     [OZ_NETS.SC_ACTY94_RANK]: ranked,

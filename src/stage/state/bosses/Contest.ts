@@ -30,15 +30,6 @@ const FAMOUS = 3
 
 const NOTHING: ContestRecord = { claimed: 0, left: 0, max_damage: 0, talent_num: 0, use_talent_num: 0, skills: {} }
 
-const REASONS: Readonly<Record<contest_fight, () => string>> = {
-  [contest_fight.done]: () => '',
-  [contest_fight.faulty]: () => Lang.err01,
-  [contest_fight.closed]: () => Lang.wsf58[2],
-  [contest_fight.spent]: () => Lang.wsf58[3],
-  [contest_fight.claimed]: () => Lang.wsf56[4],
-  [contest_fight.untried]: () => Lang.wsf58[5],
-}
-
 /** The lineup before the fight. */
 export const open_contest = (): void =>
   fronts.pop_view('ActyJMWJQueenAlert', {
@@ -115,14 +106,14 @@ export class Contest {
       fronts.float(texts.format(Lang.kfjjc508, add_num))
       open_contest()
     },
-    other: ({ state }) => fronts.float(REASONS[state]?.() ?? Lang.err01),
+    other: entry_by_state('wsf56'),
   })
 
   readonly on_qs_battle = answer<'SC_WSF_QS_BATTLE'>({
     [contest_fight.done]: (reply) => this.#fought(reply),
-    other: ({ state }) => {
+    other: (reply) => {
       leave_battle()
-      fronts.float(REASONS[state]?.() ?? Lang.err01)
+      entry_by_state('wsf58')(reply)
     },
   })
 
