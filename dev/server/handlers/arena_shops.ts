@@ -1,5 +1,6 @@
 /** The shops of all arenas, of the seasons between guilds, of the patrol and the reading room. */
 import type { Num } from '#core/names/messages/fields'
+import { plain_outcome } from '#core/names/outcomes'
 import { refresh_cost, SHOPS, type Shop } from '#player/state/shops'
 import { shop_of_type, shop_sale } from '#pvp/state/shop_rules'
 import type { Handlers, Visit } from '../define'
@@ -65,6 +66,11 @@ const buy =
     return { state: shop_sale.done, goumai: stock(visit, kind).goumai, ...coins(visit, kind), elf_id }
   }
 
+const renew = (visit: Visit, kind: Num) =>
+  stalls.has(Number(kind)) && stall_of(kind).refresh(visit, refresh_cost)
+    ? { state: plain_outcome.done, ...stock(visit, kind) }
+    : { state: plain_outcome.refused }
+
 export const handlers: Handlers = {
   CS_JJC_SHOP: open(3),
   CS_NHJJC_SHOP: open(4),
@@ -94,10 +100,7 @@ export const handlers: Handlers = {
   CS_UNIONPVP2_SHOP_DH: buy(13),
   CS_UNIONPVP4_SHOP_DH: buy(15),
 
-  CS_JJC_SHOP_FRESH({ kind }, visit) {
-    if (!stalls.has(Number(kind))) return { state: shop_sale.bad }
-    return stall_of(kind).refresh(visit, refresh_cost)
-      ? { state: shop_sale.done, ...stock(visit, kind) }
-      : { state: shop_sale.too_poor }
-  },
+  CS_JJC_SHOP_FRESH: ({ kind }, visit) => renew(visit, kind),
+  CS_XBS_FIGHT_SHOP_FRESH: (_, visit) => renew(visit, 8),
+  CS_WSF_SHOP_FRESH: (_, visit) => renew(visit, 10),
 }

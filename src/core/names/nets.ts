@@ -1468,6 +1468,8 @@ const requests = {
   CS_UNIONPVP_RELEASE: '21752',
   CS_HSQX_MAIN: '21770',
   CS_KFJJC_ENTER: '21298',
+  CS_WSF_SHOP_FRESH: '21772',
+  CS_XBS_FIGHT_SHOP_FRESH: '21773',
 } as const
 
 /** What the server sends although no request has its name. */

@@ -4,6 +4,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { shop_type } from '#core/names/player'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { light } from '#core/tools/dots'
 import { period } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
 import type { Tool } from '#hero/common/ToolRender'
@@ -48,6 +49,7 @@ export class JJCKuaFu5MainScreen extends view(skin) {
     this.oz_evter(support_b, 'touchTap', () => Tools.pop_view('JJCKuaFu5JJAlert'))
     this.oz_evter(this.trial_b, 'touchTap', () => Tools.scene_change('JJCKuaFu5DXUI'))
     this.oz_evter(bonus_b, 'touchTap', () => Tools.show_tip(bonus_b, { type: 'textscro', flow: this.bonus }))
+    light('risk_kfjjc5_first', false, { kept: true })
     leave_with_season(this, act_id)
     this.fresh_cview()
     if (season(act_id).first && first_visit(act_id)) Tools.pop_view('JJCKuaFu5XZAlert')

@@ -39,8 +39,8 @@ export const feature: Feature = {
       [arena_act.asura]: ['risk_kfjjc2_first', STREAK_DOTS[arena_act.asura]],
       [arena_act.day_and_night]: ['risk_kfjjc3_first', STREAK_DOTS[arena_act.day_and_night], ...DAY_TASK_DOTS],
       [arena_act.raids]: ['risk_kfjjc4_first', 'risk_kfjjc4_task'],
-      [arena_act.duels]: [...DUELS.dots, LIKES_DOT],
-      [arena_act.patrols]: PATROLS.dots,
+      [arena_act.duels]: [...DUELS.dots, LIKES_DOT, 'risk_kfjjc5_first'],
+      [arena_act.patrols]: [...PATROLS.dots, 'risk_xbskh_first'],
     }),
   ],
   places: {

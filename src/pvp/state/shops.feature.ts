@@ -4,6 +4,7 @@ import { retrv } from '#core/facade/proxies'
 import { get_way } from '#core/names/items'
 import type { Replies, Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
+import { plain_outcome } from '#core/names/outcomes'
 import { shop_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
@@ -33,9 +34,15 @@ const PURCHASES = {
   15: OZ_NETS.CS_UNIONPVP4_SHOP_DH,
 } as const
 
+/** What renews the offers, where the shops do not share a question. */
+const REFRESHES: Readonly<Record<string, Request>> = {
+  8: { t: OZ_NETS.CS_XBS_FIGHT_SHOP_FRESH },
+  10: { t: OZ_NETS.CS_WSF_SHOP_FRESH },
+}
+
 const open_shop = ([kind, t]: [string, Request['t']]): [number, ArenaShop] => [
   Number(kind),
-  new ArenaShop({ buy: (id) => ({ t, id }), refresh: { t: OZ_NETS.CS_JJC_SHOP_FRESH, kind } }),
+  new ArenaShop({ buy: (id) => ({ t, id }), refresh: REFRESHES[kind] ?? { t: OZ_NETS.CS_JJC_SHOP_FRESH, kind } }),
 ]
 
 const shops = new Map(Object.entries(PURCHASES).map(open_shop))
@@ -81,6 +88,17 @@ function sold(kind: keyof typeof PURCHASES) {
   })
 }
 
+function renewed(kind: number, stock: Replies['SC_JJC_SHOP_FRESH']): void {
+  count_coins(kind, stock)
+  shops.get(kind)?.renew(stock)
+}
+
+const renewed_of = (kind: number) =>
+  answer<'SC_WSF_SHOP_FRESH'>({
+    [plain_outcome.refused]: () => jumps.open_shop_inquiry(),
+    [plain_outcome.done]: ['p0079', (stock) => renewed(kind, stock)],
+  })
+
 export const feature: Feature = {
   command: {
     [OZ_NETS.SC_JJC_SHOP]: opened(3),
@@ -112,10 +130,11 @@ export const feature: Feature = {
     [OZ_NETS.SC_UNIONPVP4_SHOP_DH]: sold(15),
 
     [OZ_NETS.SC_JJC_SHOP_FRESH]: answer<'SC_JJC_SHOP_FRESH'>({
-      [shop_sale.too_poor]: () => jumps.open_shop_inquiry(),
-      [shop_sale.done]: ['p0079', (stock, { request }) => shops.get(Number(request.kind))?.renew(stock)],
-      other: 'jjc24',
+      [plain_outcome.refused]: () => jumps.open_shop_inquiry(),
+      [plain_outcome.done]: ['p0079', (stock, { request }) => renewed(Number(request.kind), stock)],
     }),
+    [OZ_NETS.SC_XBS_FIGHT_SHOP_FRESH]: renewed_of(8),
+    [OZ_NETS.SC_WSF_SHOP_FRESH]: renewed_of(10),
   },
   start() {
     const { keepers } = retrv('ShopProxy')

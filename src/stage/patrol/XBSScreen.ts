@@ -8,6 +8,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { shop_type } from '#core/names/player'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { light } from '#core/tools/dots'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { type Tool, ToolRender } from '#hero/common/ToolRender'
@@ -68,6 +69,7 @@ export class XBSScreen extends view(skin) {
 
   private turn(page: number): void {
     if (page === HUNT && !patrol().patrol.boss) Tools.cs_data({ t: OZ_NETS.CS_XBSL_MAIN })
+    if (page === SEASON) light('risk_xbskh_first', false, { kept: true })
     this.draw()
   }
 

@@ -187,6 +187,11 @@ export interface ShopStock extends ArenaCoins {
   autoBuy?: { is_open: Num; allId: string } // with the first answer
 }
 
+/** New offers there, or none because she has too little gold. */
+export interface ShopRenewal extends ShopStock {
+  state: Said<typeof plain_outcome>
+}
+
 /** A purchase there. */
 export interface ShopSale extends ArenaCoins {
   state: shop_sale
@@ -1070,7 +1075,7 @@ export interface ArenaReplies {
   }
   SC_JJC_SHOP: ShopStock
   SC_JJC_SHOP_DH: ShopSale
-  SC_JJC_SHOP_FRESH: ShopStock & { state: shop_sale }
+  SC_JJC_SHOP_FRESH: ShopRenewal
   SC_JJC_USE: { state: Said<typeof chances_use>; item_id: number; num: number; total: number }
   SC_JJC_XIANGQING: StoredFight
   SC_JJC_XUANYAN: { state: Said<typeof plain_outcome> }

@@ -57,7 +57,7 @@ import type { Progress } from '#stage/state/wilds/route_rules'
 import type { voyage } from '#stage/state/wilds/voyage'
 import type { error_code, plain_outcome } from '../outcomes'
 import type { FundLog } from './activity'
-import type { AskForFight, Fight, SeasonPlace, SentPlace, ShopSale, ShopStock, StoredFight } from './arena'
+import type { AskForFight, Fight, SeasonPlace, SentPlace, ShopRenewal, ShopSale, ShopStock, StoredFight } from './arena'
 import type { Award, CombatRecord, Num, Row, Said } from './fields'
 import type { Ranked } from './player'
 
@@ -493,6 +493,8 @@ export interface StageRequests {
   CS_WSF_RANK: object
   /** She buys in the shop of the reading room. */
   CS_WSF_SHOP_DH: { id: Num }
+  /** New offers in the shop of the reading room. */
+  CS_WSF_SHOP_FRESH: object
   /** Shop of the challenge. */
   CS_WSF_SHOP_MAIN: object
   /** Takes up the day's quiz, or leaves it. */
@@ -521,6 +523,8 @@ export interface StageRequests {
   CS_XBS_FIGHT_RANK: object
   /** She buys in the patrol's shop. */
   CS_XBS_FIGHT_SHOP_DH: { id: Num }
+  /** New offers in the shop of the patrol. */
+  CS_XBS_FIGHT_SHOP_FRESH: object
   /** Patrol shop. */
   CS_XBS_FIGHT_SHOP_MAIN: object
   /** A battle of the patrol begins. */
@@ -1012,6 +1016,7 @@ export interface StageReplies {
     result: { user_rank: Ranked[]; own: { my_num: number } }
   }
   SC_WSF_SHOP_DH: ShopSale
+  SC_WSF_SHOP_FRESH: ShopRenewal
   SC_WSF_SHOP_MAIN: ShopStock
   SC_WSF_XUANZE: SentQuiz
   SC_WSF_YJSD: {
@@ -1050,6 +1055,7 @@ export interface StageReplies {
   }
   SC_XBS_FIGHT_RANK: { user_rank: Ranked[]; own: Ranked }
   SC_XBS_FIGHT_SHOP_DH: ShopSale
+  SC_XBS_FIGHT_SHOP_FRESH: ShopRenewal
   SC_XBS_FIGHT_SHOP_MAIN: ShopStock
   SC_XBS_FIGHT_START: { state: Said<typeof patrol_start> }
   SC_XBS_MAIN: {

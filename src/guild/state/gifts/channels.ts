@@ -96,4 +96,8 @@ export const BEAST_GIFTS: GiftChannel = {
   most: { num: 30, span: 'week' },
 }
 
-export const WAR_GIFTS: readonly GiftChannel[] = [BEAST_GIFTS, WHEEL_GIFTS, ...SEASON_GIFTS]
+/** What the exchange of the guilds' contest takes. */
+const VOUCHER = 617
+const CONTEST_GIFTS: GiftChannel = { secret: 7, act: 237, items: [VOUCHER], dot: 'jiazu_jzjj_shop_zl_sq' }
+
+export const WAR_GIFTS: readonly GiftChannel[] = [BEAST_GIFTS, WHEEL_GIFTS, CONTEST_GIFTS, ...SEASON_GIFTS]

@@ -1,0 +1,27 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { get_item_num } from '#core/tools/owned'
+import { ask, play } from '#dev/server/playing'
+import { SHOPS } from '#player/state/shops'
+
+const NEW = { state: 1, wupin: [2, 5], goumai: [0, 1], has_buy: 1, nwsCoin: 40 }
+
+test.each([
+  ['the patrol', 8, 'CS_XBS_FIGHT_SHOP_FRESH'],
+  ['the reading room', 10, 'CS_WSF_SHOP_FRESH'],
+  ['the asura arena', 6, 'CS_JJC_SHOP_FRESH'],
+] as const)('new offers of %s come with the coins that are left, and a refusal keeps the old ones', (_, kind, name) => {
+  const page = play('top1', undefined, { [name]: NEW })
+  const shop = retrv('ShopProxy').keepers.get(kind)
+  const coin = SHOPS.find((each) => each.kind === kind)?.coin?.id ?? 0
+  if (!shop) throw new Error('There is no such shop')
+  expect(shop.refresh.t).toBe(OZ_NETS[name])
+  ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM }, shop.refresh)
+  page.server.by_hand({ [name]: { state: 0 } })
+  ask(shop.refresh)
+  expect([shop.stock(), get_item_num(coin)]).toEqual([
+    { offers: [2, 5], bought: [0, 1], refresh_cost: expect.anything() },
+    40,
+  ])
+})
