@@ -133,8 +133,6 @@ export const runs: Run[] = [
     banner: 1,
     kind: tuijian,
     activity_type: welfare_type.logins,
-    // Its greeting would stand before the guide of her first minutes.
-    level: 10,
     usual: 'open',
   },
   {
