@@ -65,11 +65,6 @@ export class GameButton extends Button {
   private cost: Group | null = null
   private too_dear = false
 
-  /** Does its skin have a place for words? */
-  get takes_caption(): boolean {
-    return !!this.label_t
-  }
-
   get res_name(): string {
     return this.b_res ?? ''
   }

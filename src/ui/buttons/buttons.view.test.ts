@@ -64,8 +64,6 @@ test('what was given reads back, whatever is drawn', () => {
     '升级',
     40,
   ])
-  expect(button.takes_caption).toBe(true)
-  expect(view.stage.addChild(new BButton()).takes_caption).toBe(false)
 })
 
 test('a button grows to its picture, and never shrinks to it', () => {

@@ -66,7 +66,6 @@ const READ = new Set(
 )
 
 export const conditionKeys = (): string[] => [...CONDITIONS.keys(), ...READ]
-export const isKnownCondition = (key: string): boolean => CONDITIONS.has(key) || READ.has(key)
 
 /** The effects that a buff sets off. */
 export const doefOf = ({ con_info: { doef } }: Buff): string => (typeof doef === 'string' ? doef : '')

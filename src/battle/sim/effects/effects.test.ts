@@ -2,7 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
 import { buff_name } from '#core/battle/buff_name'
 import { parseEffects, toEffect } from '#core/battle/effect'
-import { isKnownCondition } from '../buffs/conditions'
+import { conditionKeys } from '../buffs/conditions'
 import { effectNames } from '../hooks'
 import '../rules'
 
@@ -17,10 +17,11 @@ const written = readdirSync('content/tables').flatMap((file) => {
 
 test('every effect of the content has a rule, and is written back as it stands', () => {
   const known = new Set(effectNames())
+  const conditions = new Set(conditionKeys())
   const faults = written.filter((text) => {
     const [entry] = parseEffects(text)
     const ruled = entry?.type && (known.has(buff_name[entry.type]) || entry.type <= buff_name.PVE_IM_DMG)
-    return !(ruled && Object.keys(entry.con_info).every(isKnownCondition) && toEffect(entry) === text)
+    return !(ruled && Object.keys(entry.con_info).every((key) => conditions.has(key)) && toEffect(entry) === text)
   })
   expect(written.length).toBeGreaterThan(300)
   expect(faults).toEqual([])

@@ -80,17 +80,17 @@ export class Secrets {
   })
 
   mibao_cbtu_zd = answer<'SC_MIBAOCBT_ZD'>({
-    [secret_fight.done]: (reply, { request }) => this.#fought(reply, Number(request.id)),
+    [secret_fight.done]: (reply, { request }) =>
+      this.#fought(reply, Number(request.id), Math.min(reply.cishu, Number(request.num))),
     other: (reply) => {
       leave_battle()
       entry_by_state('mbcbt09')(reply)
     },
   })
 
-  #fought(reply: Replies['SC_MIBAOCBT_ZD'], id: number): void {
-    const { to_id, cishu, type, damage, max_damage, newTimestamp, awards = [] } = reply
+  #fought(reply: Replies['SC_MIBAOCBT_ZD'], id: number, num: number): void {
+    const { to_id, type, damage, max_damage, newTimestamp, awards = [] } = reply
     if (max_damage === undefined) return
-    const num = cishu
     const sooner = get_re_time(damage) * num
     this.treasure_tz.max_damage = max_damage
     if (Number(to_id)) {

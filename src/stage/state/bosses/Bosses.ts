@@ -198,12 +198,13 @@ export class Bosses {
       const { battle_num, totalTalentNum: talents = 0, is_kill, item_num = 0, awards, gh_name } = reply
       if (!battle_num) return
       const stage = Number(request.stage)
-      this.#settle(stage, battle_num, !!is_kill, talents, gh_name)
+      const num = Math.min(battle_num, Number(request.num))
+      this.#settle(stage, num, !!is_kill, talents, gh_name)
       const result = {
         name: raid_row(MODE, stage)?.name ?? '',
-        num: battle_num,
+        num,
         talents,
-        awards: won_things(awards, item_num * battle_num),
+        awards: won_things(awards, item_num * num),
         left: this.fights_left,
         again: this.most_sweeps(stage) ? () => this.sweep_boss(stage, 1) : undefined,
       }

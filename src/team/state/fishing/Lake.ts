@@ -101,7 +101,9 @@ export class Lake {
   })
 
   readonly on_tzhy_cb = answer<'SC_ZDDY_TZHY'>({
-    [lake_fight.done]: (reply) => this.#strike(reply),
+    // She has fought no more often than she has asked for.
+    [lake_fight.done]: (reply, { request }) =>
+      this.#strike({ ...reply, cishu: Math.min(reply.cishu, Number(request.num)) }),
     [BEATEN]: (_, { request }) => {
       leave_battle()
       const friend = Number(request.to_user_id)
