@@ -105,6 +105,6 @@ export const handlers: Handlers = {
     const hero = hero_of(player, { mid })
     if (!hero) return { state: 0 }
     support(player).support_mid = hero.mid
-    return { state: 1, mid: hero.mid }
+    return { state: 1 }
   },
 }

@@ -30,6 +30,6 @@ export const handlers: Handlers = {
     if (!level) return { state: 2 }
     give(visit, as_items(exp, feeds))
     Object.assign(hero, companion_at(type, { level: 0, exp: 0 }))
-    return { state: 0, mid: hero.mid, type }
+    return { state: 0 }
   },
 }

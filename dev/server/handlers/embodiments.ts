@@ -103,7 +103,7 @@ export const handlers: Handlers = {
     if (!kind) return { state: 0 }
     if (!take(visit, [items(OZ_ITEM.hshp, 1)], num)) return { state: 2 }
     give(visit, [items(kind.equip_id, Number(num))])
-    return { state: 1, target_id: kind.equip_id, num: Number(num) }
+    return { state: 1 }
   },
 
   CS_HS_JH: (ask, visit) => wash(visit, ask, false),

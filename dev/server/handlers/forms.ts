@@ -65,7 +65,7 @@ export const handlers: Handlers = {
 
   CS_CSJX_XUANZE: ({ id }, { player }) => {
     const found = form_of(player, id)
-    return { state: Number(!!found && put_on_form(found.hero, id)), id: Number(id) }
+    return { state: Number(!!found && put_on_form(found.hero, id)) }
   },
 
   CS_CSJX_STAR: ({ id }, visit) => {

@@ -210,7 +210,7 @@ export const handlers: Handlers = {
     if (!special) return { state: 2 }
     gem.special = special
     gem.special_attr_record = undefined
-    return { state: 1, gem_id: gem.id, special }
+    return { state: 1 }
   },
 
   CS_GEM_YJQH({ g_inc_id }, visit) {

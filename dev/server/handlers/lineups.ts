@@ -1,6 +1,6 @@
 import { lingyao_team } from '#core/names/hero'
 import type { Num } from '#core/names/messages/fields'
-import { ALL_LINEUPS, FULL_SHARE, LEAST_SHARE, LINEUP_SIZE, SUBSTITUTE_TALENT } from '#hero/state/lineups'
+import { ALL_LINEUPS, FULL_SHARE, fitting, LEAST_SHARE, LINEUP_SIZE, SUBSTITUTE_TALENT } from '#hero/state/lineups'
 import type { Handlers } from '../define'
 import { team_of } from '../faces'
 import { json_entries } from '../json_entries'
@@ -42,13 +42,11 @@ export const handlers: Handlers = {
     const team_id = Number(ask.team_id)
     const team = numbers(ask.team)
     const sound = team.length <= LINEUP_SIZE && new Set(team).size === team.length
-    if (!is_lineup(team_id) || !sound || !team.every((id) => hero_of(player, { id }))) return { state: 0, team_id }
+    if (!is_lineup(team_id) || !sound || !team.every((id) => hero_of(player, { id }))) return { state: 0 }
     lineups(player)[team_id] = team
-    const detail = tactics_of(player, team_id).substituteForBattle
-    const fighting = kinds_in(player, team_id)
-    for (const [main, substitute] of Object.entries(detail))
-      if (!fighting.includes(Number(main)) || fighting.includes(substitute)) delete detail[main]
-    return { state: 1, team_id, team, detail }
+    const own = tactics_of(player, team_id)
+    own.substituteForBattle = fitting(own.substituteForBattle, kinds_in(player, team_id))
+    return { state: 1 }
   },
 
   CS_TEAM_DZ({ type, team_id: id, main_id, secondary_id }, { player }) {
@@ -74,6 +72,6 @@ export const handlers: Handlers = {
     if (!is_lineup(team_id) || !shares.length || !sound) return { state: 0 }
     const own = tactics_of(player, Number(team_id))
     own.userSpeedData = Object.fromEntries(shares)
-    return { state: 1, team_id: Number(team_id), team: own.userSpeedData }
+    return { state: 1 }
   },
 }

@@ -82,8 +82,7 @@ export const handlers: Handlers = {
     }
   },
 
-  CS_CHANGE_TOUXIANG: ({ avatar_id }, visit) =>
-    wear(visit, AVATAR, Number(avatar_id)) ? { state: 1, avatar_id: Number(avatar_id) } : { state: 0 },
+  CS_CHANGE_TOUXIANG: ({ avatar_id }, visit) => ({ state: Number(wear(visit, AVATAR, Number(avatar_id))) }),
 
   CS_CHANGE_QIPAO({ type, unify_id }, visit) {
     const kind = Number(type)

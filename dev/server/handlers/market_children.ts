@@ -132,6 +132,6 @@ export const handlers: Handlers = {
   CS_XYD_INFO_DEAL({ type }, { player }) {
     const own = trader(player)
     own.failures = own.failures.filter(({ side }) => side !== Number(type))
-    return { state: 0, type: Number(type) }
+    return { state: 0 }
   },
 }

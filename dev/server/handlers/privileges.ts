@@ -139,6 +139,6 @@ export const handlers: Handlers = {
     const { login_day, lq } = patron(visit.player).registered
     const days = rows('REALNAMESIGN').map(({ day, award }) => ({ id: day, award, now: login_day, need: day }))
     const { outcome } = claim(visit, days, lq, act_id ?? 0)
-    return { state: { bad: 0, done: 1, twice: 2, early: 3 }[outcome], act_id: Number(act_id) }
+    return { state: { bad: 0, done: 1, twice: 2, early: 3 }[outcome] }
   },
 }

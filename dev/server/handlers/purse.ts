@@ -117,6 +117,6 @@ export const handlers: Handlers = {
     if (!change(visit, { [itemtype.YBAO]: -offer.jiage * count, [itemtype.TILI]: STAMINA * count })) return { state: 2 }
     today.stamina += count
     deed(visit, 'buy_tili', count)
-    return { state: 1, tili: left(prices.length, today.stamina) }
+    return { state: 1 }
   },
 }

@@ -88,7 +88,7 @@ export const handlers: Handlers = {
     if (!change(visit, { [itemtype.YBAO]: -points_price(today.buy) })) return { state: 2 }
     today.buy++
     points(visit, POINTS_A_LOT)
-    return { state: 1, ...told(visit) }
+    return { state: 1 }
   },
 
   CS_WGMJ_USE({ num }, visit) {

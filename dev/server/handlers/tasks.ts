@@ -81,11 +81,11 @@ export const handlers: Handlers = {
     return { data, hydu: points(visit), hydu_lq: own.boxes }
   },
 
-  CS_DAYTASK_LQ: ({ id, hour }, visit) => ({ state: claim_task(visit, Number(id), Number(hour)), id: Number(id) }),
+  CS_DAYTASK_LQ: ({ id, hour }, visit) => ({ state: claim_task(visit, Number(id), Number(hour)) }),
 
   CS_HYDU_LQ({ id = 0 }, visit) {
     const { outcome } = claim(visit, boxes(visit), claimed(visit).boxes, id)
-    return { state: STATES[outcome], id: Number(id) }
+    return { state: STATES[outcome] }
   },
 
   CS_DAYTASK_YJLQ({ act_id_str = '', hour }, visit) {

@@ -66,14 +66,14 @@ export const handlers: Handlers = {
       if (taken >= hj_max) return { state: 1 }
       piece.slot = taken + 1
     }
-    return { state: 2, result: result(visit.player) }
+    return { state: 2 }
   },
 
   CS_HJ_DOWN({ heji_id }, visit) {
     if (!piece_of(visit, heji_id)) return { state: 0 }
     const rest = places(visit.player).flatMap(({ id }) => (id === Number(heji_id) ? [] : id))
     set_in_use(collections(visit.player).hj_infos, rest)
-    return { state: 2, result: result(visit.player) }
+    return { state: 2 }
   },
 
   CS_HJ_YJUP(_, { player }) {

@@ -1,9 +1,9 @@
 import { silver } from '#core/growth/cost'
-import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import { open_type } from '#core/names/modules'
 import { OZ_ITEM } from '#core/names/named-items'
 import { cal_need_item, recipe_of } from '#core/system/recipes'
+import { raised_limit } from '#core/tools/stamina_limit'
 import type { Handlers, Visit } from '../define'
 import { give, item, owned, take } from '../give'
 import { profile } from '../profile'
@@ -28,7 +28,7 @@ export const handlers: Handlers = {
     const row = rows('EQUIP').find(({ id }) => id === Number(item_id))
     if (!row?.Sellprice || !take(visit, item(item_id), num)) return { state: 2 }
     change(visit, { [itemtype.YINBI]: row.Sellprice * Number(num) })
-    return { state: 1, item_id: Number(item_id), res_num: left(visit, item_id) }
+    return { state: 1 }
   },
 
   /** Parts that she lacks are made on the way. Asked without a count, the answer closes the recipe. */
@@ -53,7 +53,7 @@ export const handlers: Handlers = {
     if (hbang_log.includes(row.id)) return { state: 2 }
     hbang_log.push(row.id)
     give(visit, swapped(row.awards))
-    return { state: 1, id: row.id }
+    return { state: 1 }
   },
 
   CS_HEFU_AWARD(_, visit) {
@@ -69,10 +69,9 @@ export const handlers: Handlers = {
   /** Uses all cap items: each raises the stamina's limit. */
   CS_TILI_LIMIT(_, visit) {
     const own = profile(visit.player)
-    const room = Math.ceil((OZ_COMMON.MAX_TILI - own.max_tili) / 100)
-    const used = Math.min(room, left(visit, OZ_ITEM.sqhxm))
+    const { limit, used } = raised_limit(own.max_tili, left(visit, OZ_ITEM.sqhxm))
     if (!take(visit, item(OZ_ITEM.sqhxm), used)) return { state: 0 }
-    own.max_tili = Math.min(OZ_COMMON.MAX_TILI, own.max_tili + 100 * used)
-    return { state: 1, max_tili: own.max_tili, res_num: left(visit, OZ_ITEM.sqhxm) }
+    own.max_tili = limit
+    return { state: 1 }
   },
 }

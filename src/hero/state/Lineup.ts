@@ -3,7 +3,7 @@ import { find_proxy, retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
 import { lingyao_team } from '#core/names/hero'
-import type { Replies } from '#core/names/messages'
+import type { Replies, Requests } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { monitors } from '#core/system/monitors'
@@ -12,6 +12,7 @@ import { fronts } from '#core/tools/fronts'
 import type { ViewName } from '#core/views/names'
 import { show_saved } from '#spirit/state/saved'
 import { ALL_LINEUPS } from './lineups'
+import { ids_in } from './record'
 
 export interface SentLineup {
   team_id: number
@@ -85,10 +86,10 @@ export class Lineup {
   }
 
   /** The server has kept a lineup, and those of its substitutes that still fit. */
-  team_saved({ team_id, team, detail }: { team_id?: number; team?: readonly Id[]; detail?: unknown }): void {
-    if (!team_id || !team) return
-    retrv('HeroProxy').set_team_dz(team_id, detail)
-    this.check_team(team_id, team)
+  team_saved({ team_id, team }: Partial<Requests['CS_SAVE_QUEUE']>): void {
+    if (!team_id) return
+    this.check_team(team_id, ids_in(team))
+    retrv('HeroProxy').drop_misfits(Number(team_id))
     if (Number(team_id) === MAIN) monitors.follow_lineup()
     show_saved(Number(team_id))
     retrv('HeroProxy').check_team_hc(team_id)

@@ -14,6 +14,7 @@ import { clock as server } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { texts } from '#core/tools/texts'
+import { asked_hero } from './asked_hero'
 import {
   advance_ladder,
   BUYING_VIP,
@@ -76,9 +77,8 @@ export class Skills {
     3: 'skills_sold_out',
     other: 'p0007',
     2: () => jumps.open_shop_inquiry(),
-    1: (reply) => {
-      if (reply.num === undefined) return
-      this.#take_points(reply)
+    1: () => {
+      fronts.cs_data({ t: OZ_NETS.CS_INIT_SKILL, skip: true })
       fronts.float(texts.format(Lang.h0197, POINTS_A_LOT))
     },
   })
@@ -123,9 +123,8 @@ export class Skills {
     4: 'p0036',
     other: 'p0007',
     3: () => fronts.float(too_few_for(Lang.sicong_zb_jj)),
-    0: ({ mid, skill_id, skill_advance, add_level }) => {
-      const heroes = retrv('HeroProxy')
-      const skill = (heroes.get_hero_by_mid(mid) ?? heroes.get_chero_info())?.skills[skill_id]
+    0: ({ skill_id, skill_advance, add_level }) => {
+      const skill = asked_hero()?.skills[skill_id]
       if (!skill || !(skill_advance <= advance_ladder(skill).top)) return
       skill.skill_advance = Number(skill_advance)
       spend_items(advance_ladder(skill).cost(0, Number(add_level) || 1))

@@ -36,7 +36,7 @@ export class Support {
 
   change_support_cb = answer<'SC_HERO_ZHUZHAN'>({
     0: 'h0000',
-    1: ({ mid }) => {
+    1: (_, { request: { mid = 0 } }) => {
       if (!retrv('HeroProxy').get_hero_by_mid(mid)) return
       this.support_mid = Number(mid)
       fronts.float(Lang.support_set)

@@ -3,14 +3,14 @@ import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
 import { lingyao_team } from '#core/names/hero'
-import type { Replies } from '#core/names/messages'
+import type { Replies, Requests } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { state_changed } from '#core/views/changed'
-import { fighters_of } from './lineups'
+import { fighters_of, fitting } from './lineups'
 import { type HeroRecord, ids_in } from './record'
 
 type Numbers = Record<string, number>
@@ -54,6 +54,11 @@ export class Tactics {
   set_team_dz(team: Id, sent: unknown): void {
     this.team_dz[team] = numbers_in(sent)
   }
+  /** Substitutes whose hero has left the lineup, or who have come to fight there themselves, are none any more. */
+  drop_misfits(team: number): void {
+    const fighting = fighters_of(team).heroes.flatMap((id) => retrv('HeroProxy').heroes[id]?.mid ?? [])
+    this.team_dz[team] = fitting(this.get_team_dz(team), fighting)
+  }
   /** Who steps in for a hero of a lineup, unless she has come to fight there herself. */
   substitute_of(team: number, mid: number): HeroRecord | undefined {
     const hero = retrv('HeroProxy').get_hero_by_mid(this.get_team_dz(team)[mid] ?? 0)
@@ -75,7 +80,7 @@ export class Tactics {
     this.lineup_changed(team_id)
   }
 
-  speeds_saved({ team_id, team }: Replies['SC_SAVE_SPEED']): void {
+  speeds_saved({ team_id, team }: Partial<Requests['CS_SAVE_SPEED']>): void {
     if (!team_id) return
     this.set_team_speed(team_id, team)
     fronts.close_pop('TZSpeedView')

@@ -28,7 +28,9 @@ beforeEach(() => {
 
 const { CS_GEM_STAR, CS_GEM_SH, CS_GEM_STAMP_LVUP, CS_GEM_YJQH, CS_CSJX_LVRE, CS_HERO_UPPZ, CS_FLQH, CS_HERO_XYSJ } =
   OZ_NETS
-const { CS_ARTIFACT_LVUP, CS_SUNVO_SJ } = OZ_NETS
+const { CS_SUNVO_SJ, CS_SUNVO_CZ, CS_SKILL_JJ, CS_SAVE_QUEUE, CS_SAVE_SPEED, CS_HERO_ZHUZHAN, CS_HJ_UP } = OZ_NETS
+const { CS_ARTIFACT_LVUP } = OZ_NETS
+const first_skill = () => Object.values(hero()?.skills ?? {})[0]
 
 test.each<[what: string, () => Request, ByHand, shown: () => unknown, expected: unknown]>([
   [
@@ -104,12 +106,62 @@ test.each<[what: string, () => Request, ByHand, shown: () => unknown, expected: 
     () => [hero()?.shine_star, hero(OTHER)?.shine_star],
     [2, 0],
   ],
+  [
+    'a skill that advances',
+    () => ({ t: CS_SKILL_JJ, mid: AWAKENED, skill_id: first_skill()?.skill_id }),
+    { CS_SKILL_JJ: ({ skill_id }) => ({ state: 0, skill_id, skill_advance: 1 }) },
+    () => first_skill()?.skill_advance,
+    1,
+  ],
+  [
+    'a companion that begins anew',
+    () => {
+      Object.assign(hero() ?? {}, { level_mount: 5 })
+      return { t: CS_SUNVO_CZ, mid: AWAKENED, type: 1 }
+    },
+    { CS_SUNVO_CZ: { state: 0 } },
+    () => hero()?.level_mount ?? 0,
+    0,
+  ],
+  [
+    'a lineup, without the substitute whose hero has left it',
+    () => {
+      heroes().set_team_dz(9, { [AWAKENED]: 120, [OTHER]: 130 })
+      return { t: CS_SAVE_QUEUE, team_id: 9, team: `${hero()?.id}` }
+    },
+    { CS_SAVE_QUEUE: { state: 1 } },
+    () => [heroes().get_team(9), { ...heroes().get_team_dz(9) }],
+    [[expect.any(Number)], { [AWAKENED]: 120 }],
+  ],
+  [
+    'how fast heroes of a lineup are',
+    () => ({ t: CS_SAVE_SPEED, team_id: 9, team: '{"5":70}' }),
+    { CS_SAVE_SPEED: { state: 1 } },
+    () => ({ ...heroes().get_team_speed(9) }),
+    { 5: 70 },
+  ],
+  [
+    'who supports others',
+    () => ({ t: CS_HERO_ZHUZHAN, mid: AWAKENED }),
+    { CS_HERO_ZHUZHAN: { state: 1 } },
+    () => heroes().support_mid,
+    AWAKENED,
+  ],
+  [
+    'a joint piece that is put into a place',
+    () => ({ t: CS_HJ_UP, heji_id: Object.values(heroes().hj_infos).find(({ slot }) => !slot)?.id }),
+    { CS_HJ_UP: { state: 2 } },
+    () => heroes().hj_team.length,
+    'one more',
+  ],
 ])('%s is told without what the request has said', (_, request, answers, shown, expected) => {
   page.server.by_hand(answers)
+  const asked = request()
   const before = shown()
-  ask(request())
+  ask(asked)
   expect(shown()).not.toEqual(before)
-  expect(shown()).toEqual(expected === 'one fewer' ? Number(before) - 1 : expected)
+  const change = { 'one fewer': -1, 'one more': 1 }[String(expected)]
+  expect(shown()).toEqual(change ? Number(before) + change : expected)
 })
 
 test('her strongest hero of those who have awakened is known', () => {

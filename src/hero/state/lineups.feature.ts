@@ -36,10 +36,11 @@ export const feature: Feature = {
   state: { HeroProxy: () => join({}, new Tactics(), new LineupWeapons(), new PowerDrop(), new Potions()) },
   command: {
     [OZ_NETS.SC_SAVE_QUEUE]: answer<'SC_SAVE_QUEUE'>({
-      1: (reply) => heroes().team_saved(reply),
+      1: (_, { request }) => heroes().team_saved(request),
       other: [
         'lineup_not_saved',
-        ({ team_id = ALL_LINEUPS }) => fronts.cs_data({ t: OZ_NETS.CS_QUEUE_INFO, team_id, skip: true }),
+        (_, { request: { team_id = ALL_LINEUPS } }) =>
+          fronts.cs_data({ t: OZ_NETS.CS_QUEUE_INFO, team_id, skip: true }),
       ],
     }),
     [OZ_NETS.SC_TEAM_DZ]: (reply) => {
@@ -47,7 +48,7 @@ export const feature: Feature = {
       substituted(reply)
     },
     [OZ_NETS.SC_SAVE_SPEED]: answer<'SC_SAVE_SPEED'>({
-      1: ['speed_saved', (reply) => heroes().speeds_saved(reply)],
+      1: ['speed_saved', (_, { request }) => heroes().speeds_saved(request)],
       other: 'err01',
     }),
     [OZ_NETS.SC_SPEED_YC]: answer<'SC_SPEED_YC'>({
@@ -91,3 +92,6 @@ export const feature: Feature = {
     [get_way.llxg]: in_place(scene_type.hero),
   },
 }
+
+/** A lineup that is kept is the one that she asked for. */
+export const complete = ['SC_SAVE_QUEUE']

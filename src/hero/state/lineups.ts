@@ -1,4 +1,5 @@
 import { find_proxy, retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
 import { lingyao_team } from '#core/names/hero'
 
 export const LINEUP_SIZE = 5
@@ -29,6 +30,16 @@ export function fighters_of(
   const usual = all?.get_team(source) ?? []
   return { heroes: roster.get_team(source), spirits: own.length ? own : usual }
 }
+
+/** Of substitutes by the kind of their hero, those whose hero fights in the lineup, and who do not fight there themselves. */
+export const fitting = (substitutes: Readonly<Record<string, number>>, fighting: readonly number[]) =>
+  keyed(
+    Object.fromEntries(
+      Object.entries(substitutes).filter(
+        ([main, substitute]) => fighting.includes(Number(main)) && !fighting.includes(substitute),
+      ),
+    ),
+  )
 
 /** The faster acts first; of two equals, the older record. */
 export const in_order_of_action = <T extends { id: number; speed: number; val: number }>(rows: readonly T[]): T[] =>

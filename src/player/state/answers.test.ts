@@ -5,6 +5,7 @@ import { retrv } from '#core/facade/proxies'
 import { WEB_NOTICE } from '#core/names/chat'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
+import { get_item_num } from '#core/tools/owned'
 import { ask, type Playing, play } from '#dev/server/playing'
 
 let page: Playing
@@ -88,4 +89,40 @@ test('home leads to the best of her server, whose profiles tell how they look', 
     [{ cloth_id: 1001 }],
     expect.objectContaining({ sname: 'ActyPHScreen' }),
   ])
+})
+
+test('letters about skins are of the kind that she asked for', () => {
+  const shop = retrv('ShopProxy')
+  page.server.by_hand({ CS_XZSHOP_INFO: { state: 1, total: 1, data: [{ id: 4, skin: 1, name: 'a' }] } })
+  ask({ t: OZ_NETS.CS_XZSHOP_INFO, type: 2 })
+  expect([shop.xzshop_info_type, shop.xzshop_info_total]).toEqual([2, 1])
+})
+
+test('what she sells, wears, claims and buys is what she asked for', () => {
+  const CAKE = 901
+  const player = retrv('GameProxy')
+  const data = retrv('DataProxy')
+  const { CS_PACK_TYPE_ITEM, CS_DAYTASK_INFO, CS_BUY_INFO } = OZ_NETS
+  ask({ t: CS_PACK_TYPE_ITEM }, { t: CS_DAYTASK_INFO, time: '', hour: 12 }, { t: CS_BUY_INFO })
+  retrv('PackProxy').set_item_num(CAKE, 9)
+  const bought = data.tili_d?.buy ?? 0
+  page.server.by_hand({
+    CS_PACK_SELL_ITEM: { state: 1 },
+    CS_PACK_TYPE_ITEM: { data: [{ item_id: CAKE, num: 7 }] },
+    CS_CHANGE_TOUXIANG: { state: 1 },
+    CS_HBANG_AWARD: { state: 1 },
+    CS_DAYTASK_LQ: { state: 3 },
+    CS_HYDU_LQ: { state: 3 },
+    CS_BUY_TILI: { state: 1 },
+  })
+  ask(
+    { t: OZ_NETS.CS_PACK_SELL_ITEM, item_id: CAKE, num: 2 },
+    { t: OZ_NETS.CS_CHANGE_TOUXIANG, avatar_id: 102 },
+    { t: OZ_NETS.CS_HBANG_AWARD, id: 3 },
+    { t: OZ_NETS.CS_DAYTASK_LQ, id: 5, time: '', hour: 12 },
+    { t: OZ_NETS.CS_HYDU_LQ, id: 2 },
+    { t: OZ_NETS.CS_BUY_TILI, num: 2 },
+  )
+  expect([get_item_num(CAKE), Number(player.user_avatar), player.hbang_log.includes(3)]).toEqual([7, 102, true])
+  expect([player.day_task_info[5]?.lq, player.hydu_lq.includes('2'), data.tili_d?.buy]).toEqual([1, true, bought + 2])
 })

@@ -72,6 +72,7 @@ test('several refills of stamina at once cost the sum that was shown', () => {
   const data = retrv('DataProxy')
   const gold = data.ud_dia ?? 0
   const stamina = data.ud_tili ?? 0
+  fronts.cs_data({ t: OZ_NETS.CS_BUY_INFO })
   fronts.cs_data({ t: OZ_NETS.CS_BUY_TILI, num: 3 })
   clock.step(1000)
   expect([data.ud_dia, data.ud_tili, data.tili_d?.buy]).toEqual([gold - 150, stamina + 360, 3])

@@ -5,6 +5,7 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
+import { raised_limit } from '#core/tools/stamina_limit'
 import { Tools } from '#core/tools/Tools'
 import type { TouchEvent } from '#engine/display/TouchEvent'
 import { ItemNumMediator } from '#ui/base/ItemNumMediator'
@@ -13,9 +14,6 @@ import { oz_grayfy } from '#ui/buttons/grey'
 import { out_of } from '#ui/cells/amounts'
 import { level_stamina } from '#ui/cells/currencies'
 import skin from './TiLiGetWay.skin.xml'
-
-/** What each cap item adds to the most stamina there can be. */
-const STEP = 100
 
 /** Ways to more stamina, and to more room for it. */
 export class TiLiGetWay extends popup(skin) {
@@ -55,7 +53,7 @@ export class TiLiGetWay extends popup(skin) {
     return Tools.get_item_num(OZ_ITEM.sqhxm)
   }
   private get raised(): number {
-    return Math.min(this.cap + STEP * this.owned, OZ_COMMON.MAX_TILI)
+    return raised_limit(this.cap, this.owned).limit
   }
   private get full(): boolean {
     return this.cap >= OZ_COMMON.MAX_TILI

@@ -944,7 +944,7 @@ export interface HeroReplies {
     state: number
     equip_data: Counts
   }
-  SC_BUY_SKILLPOINT: { state: number; num: number; cold: number; buy: number }
+  SC_BUY_SKILLPOINT: { state: number }
   SC_CCSKILL_CZ: { state: number; type: number }
   SC_CCSKILL_JJ: { state: number; type: number; advance: number }
   SC_CCSKILL_JJCZ: { state: number; type: number }
@@ -1042,7 +1042,7 @@ export interface HeroReplies {
     cost_num: number
   }
   SC_CSJX_SYXX: { state: number }
-  SC_CSJX_XUANZE: { state: number; id: number }
+  SC_CSJX_XUANZE: { state: number }
   SC_CSJX_YW_UNLOCK: {
     state: number
     id: number
@@ -1141,7 +1141,7 @@ export interface HeroReplies {
     special_attr_record: Record<string, string> // by the seat that `CS_GEM_SXLSAVE` names
     surp: number // items left
   }
-  SC_GEM_SXLSAVE: { state: number; gem_id: number; special: string }
+  SC_GEM_SXLSAVE: { state: number }
   SC_GEM_TF_SX: { state: number; gem_id: number; equip_id: number; talent_star: number }
   SC_GEM_TITLE_JJ: {
     state: number
@@ -1259,9 +1259,9 @@ export interface HeroReplies {
     state: number
     upgrade_info: { level: number; exp: number; award: { equip_id: number; equip_num: number }[] } // `exp` is the gain
   }
-  SC_HERO_ZHUZHAN: { state: number; mid: number }
+  SC_HERO_ZHUZHAN: { state: number }
   SC_HJ_CZ: { state: number; heji_id: number; newLevel?: number }
-  SC_HJ_DOWN: { state: number; result: { heji_id: number }[] }
+  SC_HJ_DOWN: { state: number }
   SC_HJ_JF: { state: number; heji_id: number }
   SC_HJ_KONG: {
     state: number
@@ -1270,7 +1270,7 @@ export interface HeroReplies {
   SC_HJ_SJ: { state: number; heji_id: number; newLevel: number; cost_item_id: number; cost_item_num: number }
   SC_HJ_SX: { state: number; heji_id: number; newStar: number; cost_equip_id: number; cost_equip_num: number }
   SC_HJ_TFSX: { state: number; heji_id: number; newStar: number; cost_item_id: number; cost_item_num: number }
-  SC_HJ_UP: { state: number; result: { heji_id: number }[] } // all that have a place, in order
+  SC_HJ_UP: { state: number }
   SC_HJ_YJUP: {
     state: number
     result: { heji_id: number }[]
@@ -1303,11 +1303,7 @@ export interface HeroReplies {
     hsfzInfo: Record<string, EmbodimentRecord>
   }
   SC_HUASHEN_LVLUP: EmbodimentReply
-  SC_HUASHEN_TRANSFORM: {
-    state: number
-    target_id: number
-    num: number
-  }
+  SC_HUASHEN_TRANSFORM: { state: number }
   SC_HUNPO_ZHUANHUA: {
     state: number
     res: number // source items left
@@ -1399,17 +1395,8 @@ export interface HeroReplies {
     team_id: number
     data: SentLineup[]
   }
-  SC_SAVE_QUEUE: {
-    state: number
-    team_id: number
-    team: number[]
-    detail: Record<string, number> // kind of the substitute by that of the hero
-  }
-  SC_SAVE_SPEED: {
-    state: number
-    team_id: number
-    team: Record<string, number> // the shares
-  }
+  SC_SAVE_QUEUE: { state: number }
+  SC_SAVE_SPEED: { state: number }
   SC_SHICONG_JNGL: { state: number; zinv_id: number }
   SC_SHICONG_PAIQIAN: {
     state: number
@@ -1450,7 +1437,7 @@ export interface HeroReplies {
     user_speed_data: string // level and experience joined by "|"
     items: Award[] // items spent
   }
-  SC_SUNVO_CZ: { state: number; mid: number; type: number }
+  SC_SUNVO_CZ: { state: number }
   SC_SUNVO_SJ: {
     state: number
     upgrade_info: { mid: number; type: number; level: number; exp: number; award: Award[] }

@@ -607,12 +607,12 @@ export interface PlayerReplies {
     res: number // new owned count
     num: number
   }
-  SC_BUY_TILI: { state: number; tili: Purchases }
+  SC_BUY_TILI: { state: number }
   /** The scene that is behind her now. */
   SC_CHANGE_BG: { id: number }
   SC_CHANGE_QIPAO: { state: number; type: number; unify_id: number }
   SC_CHANGE_SKBG: { id: number }
-  SC_CHANGE_TOUXIANG: { state: number; avatar_id: number }
+  SC_CHANGE_TOUXIANG: { state: number }
   SC_CHAT_KANJIA: {
     state: number
     id: number
@@ -645,8 +645,8 @@ export interface PlayerReplies {
     hydu: number // points of today
     hydu_lq: number[] // claimed point boxes
   }
-  SC_DAYTASK_LQ: { state: number; id: number }
-  SC_HYDU_LQ: { state: number; id: number }
+  SC_DAYTASK_LQ: { state: number }
+  SC_HYDU_LQ: { state: number }
   SC_DAYTASK_YJLQ: {
     state: number
     returnArr: { act_id: number; state: number }[]
@@ -679,7 +679,7 @@ export interface PlayerReplies {
   }
   SC_GUIDE_RECORD: { state: number }
   SC_GUIDE_STEP: { state: number }
-  SC_HBANG_AWARD: { state: number; id: number }
+  SC_HBANG_AWARD: { state: number }
   SC_HEFU_AWARD: { state: number }
   SC_HSB_DH: { state: number; num: number }
   SC_HS_BUY_DATA: {
@@ -776,7 +776,7 @@ export interface PlayerReplies {
     foods_list?: Food[] // companion gift box only
     userNum?: number // companion gift box only
   }
-  SC_PACK_SELL_ITEM: { state: number; item_id: number; res_num: number }
+  SC_PACK_SELL_ITEM: { state: number }
   SC_PACK_TYPE_ITEM: {
     data: ItemCount[]
     heirloom?: { hl_id: number; level: number }[]
@@ -851,7 +851,7 @@ export interface PlayerReplies {
     feizi?: { mid: number; user_id: number } // her child, when it is another player's consort now
   }
   SC_SHIMING: { state: number; is_child: number; sum_game_time: number; award: number }
-  SC_SHIMING_LJLQ: { state: number; act_id: number }
+  SC_SHIMING_LJLQ: { state: number }
   SC_SHIMING_LQ: { state: number }
   SC_SHOP_BUY: { state: number; id: number }
   SC_SHOP_FRESH: ShopOffers & { state: number }
@@ -878,7 +878,7 @@ export interface PlayerReplies {
   }
   /** What the treasure has granted, as for all of them. */
   SC_TICKET_LQ: { state: number; noble_awards: Award[] }
-  SC_TILI_LIMIT: { state: number; max_tili: number; res_num: number }
+  SC_TILI_LIMIT: { state: number }
   /** Pushed red-dot flags and play time. */
   SC_TISHI_STATE: {
     flags: Row // by name; each has a form of its own
@@ -960,7 +960,7 @@ export interface PlayerReplies {
     id?: number // absent when all were claimed
   }
   SC_XYD_INFO: { data: Record<string, FailedDeal[]> }
-  SC_XYD_INFO_DEAL: { state: number; type: number }
+  SC_XYD_INFO_DEAL: { state: number }
   /** What has been sold, and how many appointed deals await her answer. */
   SC_XYD_MAIN: { awards: DealAward[]; appointed: number }
   SC_XZSHOP_BUY: {

@@ -4,6 +4,7 @@ import type { Replies } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
+import { lists } from '#core/tools/lists'
 import { shaped } from '../shaped'
 import { type EmbodimentRecord, new_embodiment } from './records'
 
@@ -70,8 +71,8 @@ export class HuaShenProxy {
     this.#change(reply, 'fresh_se')
   }
 
-  hshp_transfrom_cb({ target_id, num }: Replies['SC_HUASHEN_TRANSFORM']): void {
-    if (!target_id) return
+  hshp_transfrom_cb(asked: string | undefined): void {
+    const { num = 0 } = lists.get_json<{ num: number }>(asked)
     awards.check_xh([{ id: OZ_ITEM.hshp, num }])
     fronts.close_pop('HunpoZhuanhuaAlert')
   }

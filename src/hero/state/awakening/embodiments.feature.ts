@@ -26,7 +26,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_HUASHEN_BIND]: outcome((reply) => embodiments().bind_hs_callback(reply)),
     [OZ_NETS.SC_HUASHEN_TRANSFORM]: answer<'SC_HUASHEN_TRANSFORM'>({
       0: 'err01',
-      1: ['h0192', (reply) => embodiments().hshp_transfrom_cb(reply)],
+      1: ['h0192', (_, { request }) => embodiments().hshp_transfrom_cb(request.transfer_data)],
       2: 'h0191',
     }),
     [OZ_NETS.SC_HS_JH]: outcome((reply) => embodiments().activate_side(reply)),

@@ -25,9 +25,7 @@ export const feature: Feature = {
       other: error_with_state,
     }),
     [OZ_NETS.SC_CSJX_XUANZE]: answer<'SC_CSJX_XUANZE'>({
-      1: ({ id }) => {
-        heroes().csjxXz(id)
-      },
+      1: (_, { request }) => heroes().csjxXz(request.id),
       other: error_with_state,
     }),
     [OZ_NETS.SC_CSJX_LV]: answer<'SC_CSJX_LV'>({ 4: (reply) => heroes().onCsjxLv(reply), other: error_with_state }),

@@ -72,13 +72,21 @@ export class TeamGear {
     },
   })
 
-  /** Placing and taking out; the answer tells all that have a place. */
-  readonly hj_up = answer<'SC_HJ_UP'>({ 0: 'hj14', 1: 'hj34', 2: ({ result }) => this.placed(result) })
+  readonly hj_up = answer<'SC_HJ_UP'>({
+    0: 'hj14',
+    1: 'hj34',
+    2: (_, { request }) => this.placed([...this.hj_team, Number(request.heji_id)]),
+  })
+  readonly hj_down = answer<'SC_HJ_DOWN'>({
+    0: 'hj14',
+    2: (_, { request }) => this.placed(this.hj_team.filter((id) => id !== Number(request.heji_id))),
+  })
   readonly hj_yjup = answer<'SC_HJ_YJUP'>({
     0: 'hj14',
     1: ({ result }) => {
+      if (!result) return
       const before = this.hj_team.length
-      this.placed(result)
+      this.placed(result.map(({ heji_id }) => Number(heji_id)))
       fronts.float(this.hj_team.length === before ? Lang.hj36 : Lang.hj35)
     },
   })
@@ -136,12 +144,9 @@ export class TeamGear {
     0: ({ newYunlingLevel = 0 }, { request }) => this.reset(request, 'yunling', newYunlingLevel),
   })
 
-  private placed(result: Replies['SC_HJ_UP']['result'] | undefined): void {
-    if (!result) return
-    set_in_use(
-      this.hj_infos,
-      result.map(({ heji_id }) => Number(heji_id)),
-    )
+  /** These have a place now, in this order. */
+  private placed(pieces: readonly number[]): void {
+    set_in_use(this.hj_infos, pieces)
     this.changed('zp')
   }
 

@@ -13,6 +13,7 @@ import { awards } from '#core/tools/awards'
 import { checks } from '#core/tools/checks'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
+import { lists } from '#core/tools/lists'
 import { spend_items } from '../spending'
 import { show_made } from './Compose'
 import { mark_field, talent_ladder } from './gem_lines'
@@ -199,8 +200,11 @@ export class GemReplies {
   gem_sxlsave = answer<'SC_GEM_SXLSAVE'>({
     0: 'err01',
     2: 'gemxq011',
-    1: ({ gem_id, special }) => {
-      this.#grow(gem_id, [], (gem) => Object.assign(gem, { special, special_attr_record: undefined }))
+    1: (_, { request: { gem_id = 0, seat = 0 } }) => {
+      this.#grow(Number(gem_id), [], (gem) => {
+        gem.special = lists.get_json<Record<string, string>>(gem.special_attr_record)[seat] ?? gem.special
+        gem.special_attr_record = undefined
+      })
       this.gemxqchange({ type: 'sxlover' })
     },
   })

@@ -98,8 +98,8 @@ export class Use {
 
   sell_item_cb = answer<'SC_PACK_SELL_ITEM'>({
     0: 'err01',
-    1: ({ item_id, res_num }) => {
-      retrv('PackProxy').set_item_num(item_id, res_num)
+    1: (_, { request }) => {
+      retrv('PackProxy').recount(Number(request.item_id))
       fronts.close_pop('PackSellItemView')
     },
     2: 'p0018',

@@ -14,6 +14,7 @@ import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { get_item_num } from '#core/tools/owned'
+import { raised_limit } from '#core/tools/stamina_limit'
 
 const SILVER_TASK = 15
 
@@ -80,10 +81,13 @@ export class Stamina {
   buy_tili_cb = answer<'SC_BUY_TILI'>({
     1: [
       'p0020',
-      ({ tili }) => {
-        if (!tili) return
-        this.tili_d = tili
-        fronts.fresh_view({ res: tili.res, buy: tili.buy }, 'BuyAlertView')
+      (_, { request }) => {
+        if (!this.tili_d) return
+        const bought = Number(request.num) || 0
+        const res = this.tili_d.res - bought
+        const buy = this.tili_d.buy + bought
+        this.tili_d = { ...this.tili_d, res, buy }
+        fronts.fresh_view({ res, buy }, 'BuyAlertView')
       },
     ],
     0: 'p0012',
@@ -96,9 +100,11 @@ export class Stamina {
     0: 'yhy075',
     1: [
       'p0025',
-      ({ max_tili, res_num }) => {
-        retrv('GameProxy').max_tili = Number(max_tili) || retrv('GameProxy').max_tili
-        retrv('PackProxy').set_item_num(OZ_ITEM.sqhxm, res_num)
+      () => {
+        const player = retrv('GameProxy')
+        const { limit, used } = raised_limit(player.max_tili, get_item_num(OZ_ITEM.sqhxm))
+        player.max_tili = limit
+        retrv('PackProxy').change_item([{ item_id: OZ_ITEM.sqhxm, num: used }])
       },
     ],
     other: 'p0007',

@@ -54,7 +54,7 @@ export class Flags {
   /** The reward of a row was claimed. */
   hbang_award_cb = answer<'SC_HBANG_AWARD'>({
     0: 'err01',
-    1: ({ id }) => {
+    1: (_, { request: { id } }) => {
       if (!id) return
       if (!this.hbang_log.includes(Number(id))) this.hbang_log.push(Number(id))
       this.check_hbang_red()

@@ -203,7 +203,7 @@ export class Looks {
     0: () => fronts.float(texts.format(Lang.tx048, Lang.znq00003[0])),
     1: [
       'tx049',
-      ({ avatar_id }) => {
+      (_, { request: { avatar_id } }) => {
         if (!avatar_id) return
         this.user_avatar = avatar_id
         this.#show()

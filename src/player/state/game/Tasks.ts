@@ -101,15 +101,15 @@ export class Tasks {
 
   daytask_lq_cb = answer<'SC_DAYTASK_LQ'>({
     1: 't0006',
-    2: ['p0014', ({ id }) => this.#claimed_before([id])],
-    3: ({ id }) => id && this.lq_daytask(Number(id)),
+    2: ['p0014', (_, { request: { id = 0 } }) => this.#claimed_before([Number(id)])],
+    3: (_, { request: { id } }) => id && this.lq_daytask(Number(id)),
     other: 'p0007',
   })
 
   hydu_lq_cb = answer<'SC_HYDU_LQ'>({
     1: 'task_few_points',
-    2: ['p0014', ({ id }) => this.#box_claimed(id)],
-    3: ({ id }) => this.#box_claimed(id),
+    2: ['p0014', (_, { request }) => this.#box_claimed(Number(request.id))],
+    3: (_, { request }) => this.#box_claimed(Number(request.id)),
     other: 'p0007',
   })
 

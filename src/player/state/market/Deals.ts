@@ -50,7 +50,7 @@ export class Deals {
   }
 
   readonly failures_dealt = answer<'SC_XYD_INFO_DEAL'>({
-    0: ({ type }) => {
+    0: (_, { request: { type } }) => {
       if (!type) return
       this.xyd_fail_info[type] = []
     },

@@ -17,7 +17,7 @@ declare module '../GameProxy' {
 const player = () => retrv('GameProxy')
 
 const login_gift_claimed = answer<'SC_SHIMING_LJLQ'>({
-  1({ act_id }) {
+  1(_, { request: { act_id } }) {
     if (act_id) player().sm_lq_rec.lq.push(Number(act_id))
     state_changed()
   },

@@ -88,12 +88,13 @@ export class RoyalShop {
   })
 
   xzshop_info = answer<'SC_XZSHOP_INFO'>({
-    other: ({ state, data, total, type, askMsg }) => {
+    other: ({ state, data = [], total = data.length, askMsg }, { request }) => {
+      const type = Number(request.type)
       if (!type) return
       const came = Number(state) !== 0
       this.xzshop_info_data = came ? data : []
-      this.xzshop_info_total = came ? Number(total) : 0
-      this.xzshop_info_type = Number(type)
+      this.xzshop_info_total = came ? total : 0
+      this.xzshop_info_type = type
       if (askMsg) light_post(skin_post.request)
       if (type <= skin_post.request) light_post(type, this.xzshop_info_total > 0)
     },
