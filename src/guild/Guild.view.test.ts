@@ -53,6 +53,8 @@ test('a player without a guild applies to one, withdraws, and joins another at o
   expect(Object.keys(find_guild(game.visit.world, 2)?.applicants ?? {})).toHaveLength(1)
   await game.tap('join_b', 'close_b', '折柳山庄 > 直接加入')
   expect([game.shown.at(-1), union().union_name]).toEqual(['UnionMainScreen', '折柳山庄'])
+  // What waits behind the court's doors is seen at once.
+  expect(union().union_puppet_info?.num_res).toBe(3)
   await game.reload()
   expect(union().union_name).toBe('折柳山庄')
 })

@@ -7,17 +7,18 @@ import { enter } from '#dev/member/enter'
 import { bag } from '#dev/server/handlers/bag'
 
 const SUGAR = 86_201
+const OTHER_SUGAR = 86_202
 
 test('a member fights the puppet, repeats that, claims what it has brought, and feeds it sugar', async () => {
   const game = await enter('act155_w3_h14', {
-    prepare: ({ player }) => void Object.assign(bag(player), { [SUGAR]: 50 }),
+    prepare: ({ player }) => void Object.assign(bag(player), { [SUGAR]: 50, [OTHER_SUGAR]: 4 }),
   })
   await game.tap('家族', 'trial_b', '机关木偶')
   expect(game.shown).toEqual(['UnionPuppetScreen', 'SugarBJAlert'])
   const union = retrv('UnionProxy')
   const before = union.sugar_data.exp
-  await game.tap('SugarBJAlert.most_b', 'SugarBJAlert.ok_b')
-  expect([union.sugar_data.exp - before, get_item_num(SUGAR)]).toEqual([500, 0])
+  await game.tap('SugarBJAlert.less_b', 'SugarBJAlert.ok_b', 'pot_b', 'SugarBJAlert.all_b')
+  expect([union.sugar_data.exp - before, get_item_num(SUGAR), get_item_num(OTHER_SUGAR)]).toEqual([560, 0, 0])
 
   await game.tap('fight_b', 'quere_b')
   expect(game.shown.at(-1)).toBe('FightView')
