@@ -1,5 +1,5 @@
 import { beforeAll, expect, onTestFinished, test, vi } from 'vitest'
-import { NEVER } from '#activity/state/entry'
+import { is_running, NEVER } from '#activity/state/entry'
 import { retrv } from '#core/facade/proxies'
 import { initgame } from '#core/host/login'
 import { Main } from '#core/Main'
@@ -76,17 +76,38 @@ async function log_in(server: GameServer, epoch: number, who = 'old1'): Promise<
   return page
 }
 
-/** Taps a row of the events, and brings what the view asks for that opens. */
-async function look_at(run: string, page: Playing): Promise<void> {
+/** Taps a row of the events, and brings what the view asks for that opens. Returns what she is told. */
+async function look_at(run: string, page: Playing): Promise<readonly string[]> {
   activities().enter_acty(activities().find_row(run))
   await pass(1000)
   const bodies: unknown[] = [...page.bodies(OZ_NOTICE.POP_VIEW), ...page.bodies(OZ_NOTICE.SCENE_CHANGE)]
   const opened = bodies as ({ param?: { net?: Request[] } } | undefined)[]
   for (const request of opened.flatMap((view) => view?.param?.net ?? [])) fronts.cs_data(request)
   await pass(1000)
-  expect([run, page.floats()]).not.toEqual([run, expect.arrayContaining([Lang.p0006])])
+  const said = page.floats()
+  expect([run, said]).not.toEqual([run, expect.arrayContaining([Lang.p0006])])
   page.hush()
+  return said
 }
+
+test.each([
+  ['soon', /结束/],
+  ['over', /未开启|尚未开始/],
+] as const)('events that are %s say so, and what has not begun lights no row', async (phase, wrong) => {
+  const epoch = 1_700_000_000_000
+  const server = new GameServer(new World(), (line) => expect(line).toBe(''))
+  await log_in(server, epoch)
+  for (const player of server.world.players) for (const act of rare_acts()) set_phase(player, act, phase, epoch / 1000)
+  const page = await log_in(server, epoch + 60_000)
+  const faults: unknown[] = []
+  for (const run of activities().listed_runs()) {
+    if (is_running(run) || !activities().find_row(run.id)) continue
+    const lit = phase === 'soon' && activities().is_lit(run)
+    const said = await look_at(run.id, page)
+    if (lit || said.some((text) => wrong.test(text))) faults.push([run.act_id, run.name, lit, said])
+  }
+  expect(faults).toEqual([])
+})
 
 test('a month: events come, end and come back; nothing that is over stays, and all that she has is hers', async () => {
   const faults: unknown[] = []

@@ -1,6 +1,6 @@
 /** What the server keeps of a player in the activities of the blood lines. */
 import type { Cell } from '#core/tables/rows/cells'
-import { BLOOD_ACTS, is_rerun, most_child_points, NOBODY } from '#festival/state/blood/acts'
+import { is_blood_act, is_rerun, most_child_points, NOBODY } from '#festival/state/blood/acts'
 import type { Feats } from '#festival/state/bloodgoods/feats'
 import { act_run, type Held, per_run } from './calendar'
 import { day_of } from './daily'
@@ -51,7 +51,7 @@ export const lines = per_run('blood lines', () => ({
 
 export function blood_run(visit: Visit, act: Cell | undefined): Held | undefined {
   const act_id = Number(act)
-  return BLOOD_ACTS.includes(act_id) ? act_run(visit, act_id) : undefined
+  return is_blood_act(act_id) ? act_run(visit, act_id) : undefined
 }
 
 const all_paid = (visit: Visit, run: Held): number => payments(visit.player, run).reduce((sum, { num }) => sum + num, 0)

@@ -66,11 +66,12 @@ export function told_tasks(visit: Visit, run: Held) {
   }
 }
 
-/** Gives her the award of that task of the run, or without an id those of all that are ready. */
-export function claim_task(visit: Visit, run: Held, id?: Cell): Claimed {
+/** Gives her the award of that task of the run, or without an id those of all that are ready, or of all of these kinds. */
+export function claim_task(visit: Visit, run: Held, id?: Cell, types?: readonly number[]): Claimed {
   const { claimed } = kept(run)
   const counts = counts_in(visit, run)
-  const tasks = tasks_of(run.act_id).map((task) => ({
+  const asked = tasks_of(run.act_id).filter(({ type }) => id !== undefined || !types || types.includes(type))
+  const tasks = asked.map((task) => ({
     id: task.id,
     award: task.award,
     ...standing_of(task, counts, claimed, (pack) => bought(visit, pack)),

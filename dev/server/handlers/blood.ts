@@ -8,7 +8,7 @@ import { plain_outcome } from '#core/names/outcomes'
 import type { Cell } from '#core/tables/rows/cells'
 import type { Kin } from '#core/tools/lookup'
 import { palace } from '#core/tools/palace'
-import { BLOOD_ACTS, favours, heroes_of, next_hero, token_limits, tokens_of } from '#festival/state/blood/acts'
+import { blood_acts, favours, heroes_of, next_hero, token_limits, tokens_of } from '#festival/state/blood/acts'
 import { MATERIALS, MIXED } from '#festival/state/blood/mixing'
 import { BLOOD_DRAWS, type BloodPrize, draw_terms, is_hero, open_prizes, prizes_of } from '#festival/state/blood/prizes'
 import { blood_draw, blood_entry, charging, child_credit, mixing, suit_exchange } from '#festival/state/outcomes'
@@ -67,7 +67,9 @@ export const SECOND_TOKEN = 90_001
 const MONEY_PER_DRAW = 10
 
 const running_acts = (visit: Visit): Held[] =>
-  BLOOD_ACTS.flatMap((act) => blood_run(visit, act) ?? []).filter(({ running }) => running)
+  blood_acts()
+    .flatMap((act) => blood_run(visit, act) ?? [])
+    .filter(({ running }) => running)
 
 const is_favoured_by = ({ player }: Visit, { act_id }: Held, kin: Kin): boolean =>
   favours(act_id, palace.blood_line(kin).wenhua, (mid) => !!hero_of(player, { mid }))
@@ -178,7 +180,7 @@ const bought_today = daily('blood tokens', () => ({ num: 0 }))
 
 function limit_of({ player }: Visit, pool: number): number {
   const { user_vip } = profile(player)
-  return Math.max(...BLOOD_ACTS.map((act) => token_limits(act, user_vip)[pool] ?? 0))
+  return Math.max(...blood_acts().map((act) => token_limits(act, user_vip)[pool] ?? 0))
 }
 
 tries_terms.set(TOKEN, { limit: (visit) => limit_of(visit, 0) })

@@ -13,7 +13,6 @@ import {
   LAST_STAGE,
   MONSTERS,
   part_of,
-  TRIES,
   ticket_of,
 } from '#festival/state/bloodboss/rules'
 import { streak_days } from '#festival/state/bloodgoods/feats'
@@ -118,7 +117,7 @@ function begin(visit: Visit, act: Cell | undefined, boss: number): Obstacle | un
   if (!known) return 'other'
   if (!is_awake(hour_of(visit))) return 'asleep'
   if (!reached) return 'barred'
-  if (own.tries >= TRIES) return 'tries'
+  if (!has_tries(run.act_id, own.tries)) return 'tries'
   if (ticket && !take(visit, item(ticket))) return 'ticket'
   own.tries++
   challenges.grant(visit.player, boss, { part: own.part })
@@ -221,7 +220,9 @@ export const handlers: Handlers = {
   CS_JMWJ_FIGHT_CHECK(ask, visit) {
     const settled = settle(visit, ask)
     if (settled === 'void') return { state: timed_result.void }
-    return 'late' in settled ? { state: timed_result.late, ...settled.late } : { state: timed_result.done, ...settled }
+    if (settled.late) return { state: timed_result.late, hour: settled.late.hour }
+    const { boss_id, addPoint, topDamage } = settled
+    return { state: timed_result.done, boss_id, addPoint, topDamage }
   },
 
   CS_HXJ_FIGHT({ act_id }, visit) {
@@ -242,7 +243,7 @@ export const handlers: Handlers = {
     if (!is_awake(hour)) return { state: swamp_result.asleep, hour }
     if (told.length !== MONSTERS || !told.every((life) => life >= 0) || Number(battle_id) !== own.stage)
       return { state: swamp_result.void }
-    if (own.stage > LAST_STAGE || !has_tries(run.act_id, 0)) return { state: swamp_result.purified }
+    if (own.stage > LAST_STAGE) return { state: swamp_result.purified }
     const before = lives_now(run)
     const left = told.map((life, slot) => Math.min(life, before[slot] ?? 0))
     const dealt = before.reduce((sum, life, slot) => sum + life - (left[slot] ?? 0), 0)

@@ -1,7 +1,7 @@
 import { itemtype } from '#core/names/items'
 import type { Requests } from '#core/names/messages'
 import type { Cell } from '#core/tables/rows/cells'
-import { BLOOD_ACTS, table_act } from '#festival/state/blood/acts'
+import { blood_acts, table_act } from '#festival/state/blood/acts'
 import { chapters_of, hero_feats, point_feats, sign_days } from '#festival/state/bloodgoods/feats'
 import { POINTS, ranked_bosses } from '#festival/state/bloodgoods/ranks'
 import { blood_wares } from '#festival/state/bloodgoods/wares'
@@ -55,12 +55,25 @@ function by_points({ act_id, step }: Requests['CS_ACTY75_RANK'], visit: Visit) {
 /** And by what has been done to a boss. Not all of these answers number their states alike. */
 const by_boss =
   <State extends number>(refused: State, done: State) =>
-  ({ act_id, step, boss_id }: Requests['CS_ACTY82_RANK'], visit: Visit) => {
+  ({ act_id, step, boss_id }: Partial<Requests['CS_ACTY82_RANK']>, visit: Visit) => {
     const run = blood_run(visit, act_id)
     const boss = Number(boss_id) || 1
     if (!run || boss > ranked_bosses(run.act_id)) return { state: refused }
     return { state: done, ...tell_ranking(visit, run, { step: Number(step) || 1, boss }) }
   }
+
+/** Claims the award of a day. The act is that of the award's row. */
+function sign({ act_id, award_id }: Requests['CS_ACTY99_SIGN_LQ'], visit: Visit) {
+  const act = blood_acts().find((each) => table_act(each) === Number(act_id)) ?? act_id
+  const known = listed(visit, act)
+  if (!known) return { state: blood_day.closed }
+  const days = sign_days(known.feats, profile(visit.player).user_vip)
+  const { outcome } = claim(visit, days, known.own.signed, award_id)
+  return {
+    state: { done: blood_day.done, twice: blood_day.twice, early: blood_day.early, bad: blood_day.bad }[outcome],
+    award_id: Number(award_id),
+  }
+}
 
 /** Why a purchase fails. Money can be had in the shop for it, things cannot. */
 function refusal(visit: Visit, outcome: 'sold_out' | 'short' | 'bad', cost: Cell, num: number) {
@@ -77,22 +90,18 @@ export const handlers: Handlers = {
   CS_ACTY99_RANK: by_points,
   CS_139_RANK_POINT: by_points,
   CS_139_RANK_BOSS: by_boss(damage_ranking.closed, damage_ranking.done),
+  CS_ACTY178_RANK(ask, visit) {
+    const told = by_boss(blood_ranking.closed, blood_ranking.done)(ask, visit)
+    if (!('listMsg' in told)) return { state: blood_ranking.closed }
+    const { listMsg: rank, myRankData } = told
+    return { state: blood_ranking.done, rank, myrank: myRankData.rank, myScore: myRankData.point }
+  },
   CS_ACTY82_RANK: by_boss(blood_ranking.closed, blood_ranking.done),
   CS_ACTY89_RANK: by_boss(blood_ranking.closed, blood_ranking.done),
   CS_ACTY94_RANK: by_boss(blood_ranking.closed, blood_ranking.done),
 
-  /** The act is that of the award's row. */
-  CS_ACTY99_SIGN_LQ({ act_id, award_id }, visit) {
-    const act = BLOOD_ACTS.find((each) => table_act(each) === Number(act_id)) ?? act_id
-    const known = listed(visit, act)
-    if (!known) return { state: blood_day.closed }
-    const days = sign_days(known.feats, profile(visit.player).user_vip)
-    const { outcome } = claim(visit, days, known.own.signed, award_id)
-    return {
-      state: { done: blood_day.done, twice: blood_day.twice, early: blood_day.early, bad: blood_day.bad }[outcome],
-      award_id: Number(award_id),
-    }
-  },
+  CS_ACTY97_SIGN_LQ: sign,
+  CS_ACTY99_SIGN_LQ: sign,
 
   CS_154_LQ({ act_id, id }, visit) {
     const known = listed(visit, act_id)

@@ -258,10 +258,10 @@ const CLAIMS = {
 }
 
 export const handlers: Handlers = {
-  CS_KFLD_AWARD({ act_id, task_id }, visit) {
+  CS_KFLD_AWARD({ act_id, type, task_id }, visit) {
     const run = act_run(visit, act_id)
     if (!run?.running) return { state: brawl_claim.closed }
-    const { outcome, ids } = claim_task(visit, run, task_id)
+    const { outcome, ids } = claim_task(visit, run, task_id, String(type).split('|').map(Number))
     return { state: CLAIMS[outcome], act_id: run.act_id, lq_id: ids }
   },
 

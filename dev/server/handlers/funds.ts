@@ -1,5 +1,6 @@
 import {
   BLOOD_KIND,
+  blood_funds,
   type FundTable,
   get_fund_apis,
   LONG_TERM,
@@ -12,7 +13,6 @@ import type { Requests } from '#core/names/messages'
 import type { Said } from '#core/names/messages/fields'
 import { awards } from '#core/tools/awards'
 import { is_ready, step_standing } from '#core/tools/claims'
-import { FUND_ACTS } from '#festival/state/blood/acts'
 import { blood_run, points_of } from '../blood_lines'
 import { type Run, run_of } from '../calendar'
 import type { Handlers, Visit } from '../define'
@@ -98,7 +98,7 @@ function claim_steps({ act_id, type, order, fund_id }: Requests['CS_JIJIN_LQ'], 
 /** Points can be claimed for as long as the activity is listed. */
 function claim_blood_steps(ask: Requests['CS_139_JIJIN_LQ'], visit: Visit) {
   const act = Number(ask.act_id)
-  if (!FUND_ACTS.includes(act)) return { state: fund_step.bad }
+  if (!blood_funds().includes(act)) return { state: fund_step.bad }
   if (!blood_run(visit, act)) return { state: fund_step.closed }
   const state = claim_steps(ask, visit)
   return state === fund_step.done ? logs(visit, 'BLOODFUND') : { state }

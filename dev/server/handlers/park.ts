@@ -4,7 +4,7 @@ import { chance } from '#core/chance'
 import { acty_type } from '#core/names/activity'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
-import { bonuses, deal, FRIENDS, LIMIT, PAIRS, PARK, Pairs, park_award, SWEEP } from '#games/state/park/cards'
+import { BONUS_KEYS, deal, LIMIT, PAIRS, PARK, Pairs, park_award, SWEEP } from '#games/state/park/cards'
 import {
   card_judging,
   card_turning,
@@ -57,6 +57,10 @@ const PATIENCE = 60
 /** Cards show treasures, whose ids follow this one. */
 const FIRST_TREASURE = 9110
 
+/** Two heroes who know everybody's cards, and what each of them adds for who has her. */
+const FRIENDS = [128, 139]
+const BONUS = 100
+
 /** About what the best of the residents reach, and what places get. */
 const BEST = 900
 const PLACES = [
@@ -98,7 +102,7 @@ const treasure_of = ({ player }: Visit, card: number): number => {
 
 function finish(visit: Visit, run: Held, game: Game) {
   const own = kept(run)
-  const bonus = bonuses((mid) => !!hero_of(visit.player, { mid }))
+  const bonus = FRIENDS.map((mid) => (hero_of(visit.player, { mid }) ? BONUS : 0))
   const total = bonus.reduce((sum, each) => sum + each, game.score)
   own.game = undefined
   own.best = Math.max(own.best, total)
@@ -107,7 +111,7 @@ function finish(visit: Visit, run: Held, game: Game) {
     game_time: 1000 * Math.min(LIMIT, visit.now - game.since),
     max_score: own.best,
     score: game.score,
-    hero_score: Object.fromEntries(FRIENDS.map((mid, place) => [mid, bonus[place] ?? 0])),
+    hero_score: Object.fromEntries(BONUS_KEYS.map((key, place) => [key, bonus[place] ?? 0])),
   }
   return { told, award: park_award(total) }
 }

@@ -74,7 +74,7 @@ export const handlers: Handlers = {
       state: plain_outcome.done,
       guess: run.running ? riddles_of(run) : [],
       id: answered + 1,
-      task_info: tasks_of(visit).map(({ id, now }) => ({ id, num: claimed.includes(id) ? CLAIMED : now })),
+      task_info: Object.fromEntries(tasks_of(visit).map(({ id, now }) => [id, claimed.includes(id) ? CLAIMED : now])),
       jl_ids: tree(run).taken,
     }
   },

@@ -37,6 +37,9 @@ const SCENES = ['scene-orchard_jpg', 'scene-pond_jpg', 'scene-street_jpg', 'scen
 
 const gifts = () => retrv('Acty2Proxy')
 
+/** In that event the latest pack comes first; in others they keep the order of their table. */
+const LATEST_FIRST = 212
+
 /** Packs that give a prize of her choice on each day. */
 export class GiftDaysUI extends widget(skin) {
   private shown: GiftDaysOf = { act_id: 0, run: undefined }
@@ -62,7 +65,8 @@ export class GiftDaysUI extends widget(skin) {
   }
 
   private get packs(): number[] {
-    return [...new Set(this.days().map(({ libao_id }) => libao_id))]
+    const packs = [...new Set(this.days().map(({ libao_id }) => libao_id))]
+    return this.shown.act_id === LATEST_FIRST ? packs.toSorted((one, other) => other - one) : packs
   }
 
   private days(match: Partial<Pick<Day, 'libao_id'>> = {}): readonly Day[] {
@@ -121,7 +125,7 @@ export class GiftDaysUI extends widget(skin) {
         }),
       })),
     }
-    const later = owned && day.day > this.today
+    const later = day.day > this.today
     this.pack_ui.set_data({
       ...pack,
       locked: later && Lang.acty212_007,

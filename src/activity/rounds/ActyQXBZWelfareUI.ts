@@ -1,4 +1,3 @@
-import { OZ_COMMON } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { any_ready } from '#core/tools/claims'
@@ -7,7 +6,7 @@ import { ClaimRender } from '#ui/awards/ClaimRender'
 import { widget } from '#ui/base/view'
 import { Acty146TaskRender } from '../common/Acty146TaskRender'
 import type { ActyTimeItem } from '../state/entry'
-import { type EventTask, fits, tasks_of } from '../state/event_tasks'
+import { tasks_in } from '../state/event_tasks'
 import skin from './ActyQXBZWelfareUI.skin.xml'
 
 /** What she can do for sweets to turn cards with. */
@@ -20,7 +19,7 @@ export class ActyQXBZWelfareUI extends widget(skin) {
   }
 
   init_welfare_data(run: ActyTimeItem): void {
-    const tasks = this.get_labour_award(run)
+    const tasks = tasks_in(run)
     this.run_id = run.id
     this.ready = any_ready(tasks.map(ClaimRender.look_of(Acty146TaskRender)))
     this.when_ready(() => {
@@ -32,10 +31,5 @@ export class ActyQXBZWelfareUI extends widget(skin) {
   private claim_all(): void {
     if (this.ready) Tools.cs_data({ t: OZ_NETS.CS_146_TASK, act_id: this.run_id, page: 0 })
     else Tools.float(Lang.acty14627)
-  }
-
-  private get_labour_award({ act_id, startTime, endTime }: ActyTimeItem): EventTask[] {
-    const days = Math.ceil((endTime - startTime) / OZ_COMMON.TIMESTAMP_DAY)
-    return tasks_of(act_id).filter((task) => fits(task, days))
   }
 }

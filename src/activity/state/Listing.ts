@@ -10,7 +10,7 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { state_changed } from '#core/views/changed'
 import { event_dots } from './dots'
-import { type ActyTimeItem, dot_key, is_listed, is_over, is_running, PAIR } from './entry'
+import { type ActyTimeItem, dot_key, has_begun, is_listed, is_over, is_running, PAIR } from './entry'
 import { file_of, is_loaded } from './loaded'
 
 /** The rows of one list kind: their ids and pictures, and what is asked before the list is shown. */
@@ -28,7 +28,7 @@ export const banner_of = ({ banner }: ActyTimeItem): string => `actybanner${bann
 const activities = () => retrv('Acty2Proxy')
 const event_of = (run: ActyTimeItem) => activities().event_of(run)
 const asks_of = (run: ActyTimeItem): readonly Request[] => event_of(run)?.asks?.(run) ?? []
-const may_glow = (run: ActyTimeItem): boolean => !is_over(run) || !!event_of(run)?.dot_when_over
+const may_glow = (run: ActyTimeItem): boolean => has_begun(run) && (!is_over(run) || !!event_of(run)?.dot_when_over)
 
 /** Its requests may go again, also those that otherwise go once a page. */
 function ask_anew(run: ActyTimeItem): void {

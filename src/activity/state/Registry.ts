@@ -5,6 +5,7 @@ import type { NoticeBodies } from '#core/names/notice-bodies'
 import { Lang } from '#core/tables/Lang'
 import type { Rows } from '#core/tables/rows/Rows'
 import { fronts } from '#core/tools/fronts'
+import type { ViewName } from '#core/views/names'
 import { attempt } from '#engine/attempt'
 import { type ActyTimeItem, is_running, lasting } from './entry'
 
@@ -20,6 +21,8 @@ export interface ActyEvent {
   shown?(run: ActyTimeItem): boolean
   /** The tap on its row; also before its start and after its end. */
   enter?(run: ActyTimeItem, running: boolean): void
+  /** The poster that announces it; without one the usual. */
+  poster?(run: ActyTimeItem): ViewName | undefined
   /** Those of its acts that a thing's list of sources enters at once. To all others it leads by their rows. */
   readonly at_once?: readonly number[]
 

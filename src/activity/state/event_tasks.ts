@@ -1,6 +1,8 @@
 import type { Id } from '#core/Main'
+import { OZ_COMMON } from '#core/names/common'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import type { Standing } from '#core/tools/claims'
+import type { ActyTimeItem } from './entry'
 
 export type EventTask = Row<'ACTY146_TASK'>
 
@@ -11,6 +13,8 @@ export interface TaskCounts {
   pay_today: boolean
   /** Everything else, by the tasks' type. */
   task_info: Readonly<Record<number, number>>
+  /** What an event counts in its own way, by the tasks' type. */
+  own?: Readonly<Record<number, number>> | undefined
 }
 
 /** Types of tasks that count days. */
@@ -21,11 +25,15 @@ const PAID_TODAY = 3
 export const tasks_of = (act: Id): readonly EventTask[] =>
   ApiTool.getAPINodes('ACTY146_TASK', { act_id: Number(act) }) ?? []
 
-/** More days than the run has cannot be asked for. */
-export const fits = ({ type, num }: EventTask, days: number): boolean =>
-  (type !== LOGINS && type !== PAY_DAYS) || num <= days
+/** The tasks of a run. More days than it has cannot be asked for. */
+export function tasks_in({ act_id, startTime, endTime }: ActyTimeItem): EventTask[] {
+  const days = Math.ceil((endTime - startTime) / OZ_COMMON.TIMESTAMP_DAY)
+  return tasks_of(act_id).filter(({ type, num }) => (type !== LOGINS && type !== PAY_DAYS) || num <= days)
+}
 
 function get_progress({ type }: EventTask, counts: TaskCounts): number {
+  const own = counts.own?.[type]
+  if (own !== undefined) return own
   if (type === LOGINS) return counts.login_day
   if (type === PAY_DAYS) return counts.pay_day
   if (type === PAID_TODAY) return Number(counts.pay_today)

@@ -1,5 +1,4 @@
 import { retrv } from '#core/facade/proxies'
-import { OZ_COMMON } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
 import type { Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -7,7 +6,7 @@ import { Tools } from '#core/tools/Tools'
 import { ClaimListAlert, type ClaimTab } from '#ui/awards/ClaimListAlert'
 import { Acty146TaskRender } from '../common/Acty146TaskRender'
 import { countdown_of } from '../state/entry'
-import { fits, tasks_of } from '../state/event_tasks'
+import { tasks_in } from '../state/event_tasks'
 import { is_ranked } from '../state/wishes/pools'
 
 const rules_of = (act: string): string =>
@@ -26,10 +25,9 @@ export class Acty146Task extends ClaimListAlert<Row<'ACTY146_TASK'>> {
   protected tabs(): ClaimTab<Row<'ACTY146_TASK'>>[] {
     const { acty_type_id: act, act_id } = retrv('Acty146Proxy')
     const run = retrv('Acty2Proxy').get_acty(act)
-    const days = run ? Math.ceil((run.endTime - run.startTime) / OZ_COMMON.TIMESTAMP_DAY) : 0
     return [
       {
-        rows: tasks_of(act).filter((task) => fits(task, days)),
+        rows: run ? tasks_in(run) : [],
         ...(run && { countdown: countdown_of(run, () => this.fresh_cview()) }),
         claim_all: { t: OZ_NETS.CS_146_TASK, act_id, page: 0 },
         other: { label: Lang.acty_ty001, ask: () => Tools.pop_view('TYwordShuoMingAlert', { type: rules_of(act) }) },

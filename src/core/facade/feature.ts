@@ -33,8 +33,6 @@ export interface Rows {
    * "system 17", news of the arenas "news 27".
    */
   readonly heard?: { readonly [message: string]: Heard }
-  /** Posters of their own that announce an activity, by its act id; all others have the usual one. */
-  readonly posters?: { readonly [act: number]: ViewName }
   /** Who was best in a season, by its act id: shown once, when it is over. */
   readonly podiums?: { readonly [act: number]: ViewName }
   /** Messages that do not go each time, by their number. */

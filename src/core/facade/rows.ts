@@ -8,7 +8,6 @@ const KINDS: readonly (keyof Rows)[] = [
   'ways',
   'notices',
   'heard',
-  'posters',
   'podiums',
   'once',
   'timers',

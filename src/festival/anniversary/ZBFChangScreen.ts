@@ -21,6 +21,15 @@ const DRESS = 3
 
 const has = (cloth_id: number): boolean => !!retrv('ClothesProxy').get_cloth_detail(cloth_id)
 
+/** Suits that she has begun come first, those with most pieces before the others; of the rest the order stays. */
+function by_progress(suits: readonly AnniversarySuit[]): AnniversarySuit[] {
+  const begun = ({ pieces }: AnniversarySuit): number => {
+    const owned = pieces.filter(({ cloth_id }) => has(cloth_id)).length
+    return owned < pieces.length ? owned : 0
+  }
+  return suits.toSorted((one, other) => begun(other) - begun(one))
+}
+
 /** What the anniversary's beans bring: suits piece by piece, looks and things. */
 export class ZBFChangScreen extends view(skin)<void> {
   static override readonly S_NAME = 'ZBFChangScreen'
@@ -30,6 +39,8 @@ export class ZBFChangScreen extends view(skin)<void> {
   override screen_all = true
 
   private index = 0
+  /** Those that she has begun come first, as long as she stays. */
+  private readonly all = by_progress(anniversary_suits())
 
   override init_view(): void {
     this.suits.tall = Tools.screen_height - AROUND
@@ -52,10 +63,6 @@ export class ZBFChangScreen extends view(skin)<void> {
     const data = [suits, ...shelves].map((txt, type) => ({ txt, type }))
     this.tab_ui.set_list({ data }, this.draw, this)
     this.draw()
-  }
-
-  private get all(): AnniversarySuit[] {
-    return anniversary_suits()
   }
 
   private get suit(): AnniversarySuit | undefined {

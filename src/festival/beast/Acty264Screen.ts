@@ -12,6 +12,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
+import { date_text } from '#core/tools/periods'
 import { rules } from '#core/tools/rules'
 import { Tools } from '#core/tools/Tools'
 import { name_things } from '#core/tools/things'
@@ -25,6 +26,7 @@ import { view } from '#ui/base/view'
 import { popup, scene } from '#ui/base/ways'
 import { amount_text } from '#ui/cells/amounts'
 import { event_shop } from '#ui/trade/event_shop'
+import { keepsake_tip } from '../common/keepsake_tip'
 import { healer_of, striker_of } from '../state/beast/acts'
 import type { Blow } from '../state/beast/den'
 import { BOON_LEVELS, beast_row, FULL_ENERGY, RAGE_LEVEL } from '../state/beast/rules'
@@ -62,10 +64,12 @@ export class Acty264Screen extends view(skin) {
 
   override init_view(): void {
     const { title_ui, btn_list, striker_ui, healer_ui, act_id } = this
+    const run = events().get_acty(act_id)
     title_ui.set_title(Lang.dns01)
     title_ui.add_sm_btn('', Lang.nian_rules)
     btn_list.renderer = ToolRender
     for (const ui of [striker_ui, healer_ui]) ui.bottom = ABOVE_FOOT
+    if (run) this.time_t.text = Tools.format(Lang.xscb01, date_text(run.startTime), date_text(run.endTime))
     this.oz_evter(title_ui.back_b, 'touchTap', () => Tools.notice(OZ_NOTICE.SCENE_BACK))
     this.oz_interval(this.ask_blows, this, HISTORY)
     this.ask_blows()
@@ -219,12 +223,13 @@ export class Acty264Screen extends view(skin) {
     ]
   }
 
-  /** What she has chosen so far. */
+  /** What she has chosen so far, and what the striker's keepsake brings. */
   private get boons(): TextRun[] {
     const { boons: add_data, surge } = events().den
     const chosen = rules.get_zy2_arr({ add_data, act_id: this.act_id })
     const stronger = surge ? [{ text: Tools.format(Lang.nian_surge_now, surge) }] : []
-    return chosen.length || surge ? [...chosen, ...stronger] : [{ text: Lang.nian_no_boons }]
+    const boons = chosen.length || surge ? [...chosen, ...stronger] : [{ text: `${Lang.nian_no_boons}\n` }]
+    return [...boons, ...keepsake_tip(Lang.nian_keepsake, this.act_id, striker_of(this.act_id))]
   }
 }
 

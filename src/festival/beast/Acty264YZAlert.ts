@@ -31,7 +31,7 @@ export class Acty264YZAlert extends EventHelpersAlert {
   protected help({ user_id: to_id, today_assist }: EventAlly): RowButton {
     const { den, act_nian_id: act_id } = events()
     return {
-      label: today_assist ? Lang.dns58 : Lang.bzmwen203,
+      label: today_assist ? Lang.dns58 : this.title,
       dimmed: !!today_assist || den.helped >= HELPS || !this.may_help,
       action: { t: OZ_NETS.CS_DNS_FIGHT, act_id, to_id },
     }

@@ -1,5 +1,6 @@
+import { why_act_closed } from '#activity/common/times'
 import { event_dot } from '#activity/state/dots'
-import { type ActyTimeItem, is_running } from '#activity/state/entry'
+import { type ActyTimeItem, has_begun } from '#activity/state/entry'
 import { get_hero } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { items } from '#core/growth/cost'
@@ -33,7 +34,7 @@ function exhibit_of(id: number): Exhibit {
 
 /** An activity that draws for the heroes of blood lines. */
 export class BloodScreen extends ShowcaseScreen<{ act_id: number }> {
-  static override readonly oz_support = () => ['api.HHTEXT', 'api.ACTAVGAWARD']
+  static override readonly oz_support = () => ['api.HHTEXT', 'api.ACTAVGAWARD', 'api.JMWJTEXT', 'api.BLOODFUND']
 
   protected readonly place: string = 'scene-theatre_jpg?time:night'
 
@@ -63,11 +64,12 @@ export class BloodScreen extends ShowcaseScreen<{ act_id: number }> {
   }
 
   protected entries_shown(): ShowcaseEntry[] {
-    return entries_of(this.acty, this.exhibit?.id ?? 0, this.running)
+    return entries_of(this.acty, this.exhibit?.id ?? 0, this.closed)
   }
 
   protected lines(): string[] {
     const { act_id } = this.adata
+    if (this.run && !has_begun(this.run)) return [Lang.acty_ty004]
     if (!this.running) return [`${Lang.acty7501[act_id] ?? Lang.huodong}${Lang.acty7502}`]
     const said = ApiTool.getAPINodes('HHTEXT', { act_id, hero_id: this.exhibit?.id ?? 0 }) ?? []
     return said.map(({ text }) => text)
@@ -92,11 +94,9 @@ export class BloodScreen extends ShowcaseScreen<{ act_id: number }> {
       pity: { left: baodi[pool_type] ?? every, every, text: Lang.blood_sure },
       closed: !this.running,
       draw: (count) => () =>
-        this.running
-          ? Tools.cs_data({ t: pick, type: type_of(count), act_id, pool_type })
-          : Tools.float(Lang.acty_msj28),
+        this.closed ? Tools.float(this.closed) : Tools.cs_data({ t: pick, type: type_of(count), act_id, pool_type }),
       short: (_, count) =>
-        this.running ? Tools.cs_data({ t: drop, act_id, type: num * count }) : Tools.float(Lang.acty_msj28),
+        this.closed ? Tools.float(this.closed) : Tools.cs_data({ t: drop, act_id, type: num * count }),
     }
   }
 
@@ -111,7 +111,11 @@ export class BloodScreen extends ShowcaseScreen<{ act_id: number }> {
   }
 
   private get running(): boolean {
-    return !!this.run && is_running(this.run)
+    return !this.closed
+  }
+
+  private get closed(): string | undefined {
+    return why_act_closed(this.adata.act_id)
   }
 
   private get token_id(): number {

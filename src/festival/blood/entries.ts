@@ -1,19 +1,11 @@
+import { blood_funds } from '#activity/state/funds/families'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang, text_of } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { ShowcaseEntry } from '../common/ShowcaseEntryRender'
 import type { ActyBloodBaseModel } from '../state/blood/ActyBloodBaseModel'
-import {
-  bonus_of,
-  CHOICE_ACT,
-  FUND_ACTS,
-  has_tasks,
-  heroes_of,
-  is_contained,
-  is_rerun,
-  MIXING_ACT,
-} from '../state/blood/acts'
-import { cs_config } from '../state/blood/lines'
+import { bonus_of, CHOICE_ACT, has_tasks, heroes_of, is_contained, is_rerun, MIXING_ACT } from '../state/blood/acts'
+import { cs_config, line_of } from '../state/blood/lines'
 import { can_mix } from '../state/blood/mixing'
 import { suit_prize } from '../state/blood/prizes'
 import { form_of, requests_of } from '../state/bloodboss/rules'
@@ -43,7 +35,8 @@ function charged_draw({ act_id, charge }: ActyBloodBaseModel): void {
 }
 
 function open_ranking(act_id: number): void {
-  if (is_contained(act_id) || is_rerun(act_id)) Tools.pop_view('Acty139RankEnter', { act_id })
+  if (is_contained(act_id) || is_rerun(act_id) || line_of(act_id).acty_of(act_id).phase)
+    Tools.pop_view('Acty139RankEnter', { act_id })
   else if (is_festival(act_id)) Tools.pop_view('MsjPhAlert', { act_id })
   else if (form_of(act_id) !== undefined) Tools.pop_view('Acty82RankAlert', { act_id })
   else Tools.pop_view('Acty86RankAlert', { act_id })
@@ -101,7 +94,7 @@ const ENTRIES: readonly BloodEntry[] = [
     thing: 'chest',
     when_over: true,
     dot: ({ act_id }) => !!Tools.get_tishi(`acty_xianshi_${act_id}_jijin`),
-    shown: ({ act_id }) => FUND_ACTS.includes(act_id),
+    shown: ({ act_id }) => blood_funds().includes(act_id),
     enter: ({ act_id }) => Tools.scene_change('ActyJijinScreen', { act_id }),
   },
   {
@@ -180,13 +173,14 @@ function label_of(key: string, { charge }: ActyBloodBaseModel): string {
   return key === 'charge' && charge ? `${label}×${charge}` : label
 }
 
-export function entries_of(acty: ActyBloodBaseModel, hero: number, running: boolean): ShowcaseEntry[] {
+/** `closed`: why the activity cannot be played now. */
+export function entries_of(acty: ActyBloodBaseModel, hero: number, closed?: string): ShowcaseEntry[] {
   const shown = ENTRIES.filter((entry) => entry.shown?.(acty) ?? true)
   return shown.map(({ key, thing, when_over, own = false, dot, enter }) => ({
     thing,
     own,
     label: label_of(key, acty),
-    ts: running && !!dot?.(acty),
-    enter: () => (running || when_over ? enter(acty, hero) : Tools.float(Lang.hd033)),
+    ts: !closed && !!dot?.(acty),
+    enter: () => (closed && !when_over ? Tools.float(closed) : enter(acty, hero)),
   }))
 }

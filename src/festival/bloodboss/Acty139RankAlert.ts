@@ -1,7 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
-import type { BloodRanking } from '#core/names/messages/festival'
-import type { Ranked } from '#core/names/messages/player'
+import type { BloodPlace, BloodRanking } from '#core/names/messages/festival'
 import { Lang } from '#core/tables/Lang'
 import { store } from '#core/tools/store'
 import { Tools } from '#core/tools/Tools'
@@ -44,7 +43,7 @@ export class Acty139RankAlert extends BloodRankAlert<Param> {
     return phases.map((phase) => round(phase) + Tools.format(Lang.acty75104, Lang.numword2[phase]))
   }
 
-  protected tabs([reply]: readonly (BloodRanking | undefined)[], phase: number): RankTab<Ranked>[] {
+  protected tabs([reply]: readonly (BloodRanking | undefined)[], phase: number): RankTab<BloodPlace>[] {
     const [points, prizes] = Lang.acty7541
     const step = phase + 1
     if (!this.adata.by_damage) return this.board_tabs({ step, boss: POINTS }, reply, [points, prizes, Lang.acty_hh09])

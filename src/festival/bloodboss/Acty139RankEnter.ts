@@ -24,7 +24,7 @@ export class Acty139RankEnter extends RankDoorsAlert<{ act_id: Id }, BloodRankin
 
   /** The rankings of other phases are told to whoever is open, too. */
   protected override take({ myRankData }: BloodRanking): void {
-    const { boss_id, step } = asked()
+    const { boss_id = 1, step } = asked()
     if (Number(step) === this.phase) this.places.set(Number(boss_id), myRankData?.rank ?? 0)
   }
 

@@ -1,6 +1,5 @@
 import type { Id } from '#core/Main'
-import type { BloodRanking } from '#core/names/messages/festival'
-import type { Ranked } from '#core/names/messages/player'
+import type { BloodPlace, BloodRanking } from '#core/names/messages/festival'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -23,7 +22,7 @@ export class Acty82RankAlert extends BloodRankAlert<{ act_id: Id }> {
     return [Lang.acty_hh09, ...names]
   }
 
-  protected tabs([reply]: readonly (BloodRanking | undefined)[], phase: number): RankTab<Ranked>[] {
+  protected tabs([reply]: readonly (BloodRanking | undefined)[], phase: number): RankTab<BloodPlace>[] {
     const { act_id } = this
     const [points, prizes, feats] = Lang.acty7541
     if (phase > 0) {

@@ -1,6 +1,5 @@
 import type { Id } from '#core/Main'
-import type { BloodRanking } from '#core/names/messages/festival'
-import type { Ranked } from '#core/names/messages/player'
+import type { BloodPlace, BloodRanking } from '#core/names/messages/festival'
 import { Lang } from '#core/tables/Lang'
 import type { RankTab } from '#ui/ranks/RankAlert'
 import { POINTS } from '../state/bloodgoods/ranks'
@@ -10,7 +9,7 @@ import { BloodRankAlert } from './BloodRankAlert'
 export class Acty86RankAlert extends BloodRankAlert<{ act_id: Id }> {
   static override readonly S_NAME: string = 'Acty86RankAlert'
 
-  protected tabs([reply]: readonly (BloodRanking | undefined)[]): RankTab<Ranked>[] {
+  protected tabs([reply]: readonly (BloodRanking | undefined)[]): RankTab<BloodPlace>[] {
     const [ranking, prizes] = Lang.acty7541
     return this.board_tabs({ step: 1, boss: POINTS }, reply, [ranking, prizes, Lang.acty_hh09])
   }

@@ -55,7 +55,7 @@ export class Acty89FubenScreen extends view(skin)<{ act_id: Id }> {
 
   override init_view(): void {
     const { act_id, acty, kind } = this
-    this.bg_p.source = PLACES[act_id] ?? ''
+    this.bg_p.source = PLACES[act_id] ?? 'scene-terrace_jpg'
     this.heads.renderer = BossHeadRender
     this.streak_b.present = streak_days(acty, 0).length > 0
     this.oz_evter(this.heads, 'change', this.choose)
@@ -172,9 +172,14 @@ export class Acty89FubenScreen extends view(skin)<{ act_id: Id }> {
     const { act_id } = this
     const refusal = line_of(act_id).why_closed(act_id)
     const left = Math.max(0, TRIES - (this.dungeon?.num ?? 0))
+    const costs = {
+      [form.ladder]: Lang.blood_ladder_cost,
+      [form.timed]: Tools.format(Lang.jmwj006, left),
+      [form.purify]: Lang.blood_swamp_cost,
+    }
     return {
       label: Lang.boss_fight,
-      cost: this.kind === form.purify ? Lang.blood_swamp_cost : Tools.format(Lang.jmwj006, left),
+      cost: costs[this.kind],
       refusal,
       ...(refusal === Lang.mijingtz003 && { way: () => this.to_shop() }),
       action: () =>

@@ -1,8 +1,7 @@
 import { SETTLING } from '#activity/state/wishes/pools'
 import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
-import type { BloodRanking } from '#core/names/messages/festival'
-import type { Ranked } from '#core/names/messages/player'
+import type { BloodPlace, BloodRanking } from '#core/names/messages/festival'
 import { Lang } from '#core/tables/Lang'
 import { date_text } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
@@ -11,7 +10,7 @@ import { phase_end, phases_of, ranking_request } from '../state/blood/lines'
 import { type Board, entry_points, tiers_of } from '../state/bloodgoods/ranks'
 
 /** Who leads in an activity of the blood lines, and what the places get. */
-export abstract class BloodRankAlert<P extends { act_id: Id }> extends RankAlert<Ranked, P, BloodRanking> {
+export abstract class BloodRankAlert<P extends { act_id: Id }> extends RankAlert<BloodPlace, P, BloodRanking> {
   static override readonly oz_support = () => ['api.BLOODRANK', 'api.ACTY82RANK', 'api.ACTY82CHENGJIU', 'api.JMWJTEXT']
 
   protected readonly title = Lang.acty7543[0]
@@ -25,7 +24,7 @@ export abstract class BloodRankAlert<P extends { act_id: Id }> extends RankAlert
     board: Board,
     reply: BloodRanking | undefined,
     [ranking, prizes, score]: readonly [string, string, string],
-  ): RankTab<Ranked>[] {
+  ): RankTab<BloodPlace>[] {
     const { act_id } = this
     const tiers = tiers_of(act_id, board)
     const note = this.note(board, ranking)

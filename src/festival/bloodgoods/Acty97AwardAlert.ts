@@ -1,12 +1,11 @@
 import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
-import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { ClaimListAlert, type ClaimTab } from '#ui/awards/ClaimListAlert'
 import type { Claimable } from '#ui/awards/ClaimRender'
 import { paid_day } from '../common/paid_days'
 import { table_act } from '../state/blood/acts'
-import { line_of } from '../state/blood/lines'
+import { line_of, sign_request } from '../state/blood/lines'
 import { sign_days } from '../state/bloodgoods/feats'
 
 /** Awards for each day of an activity: for nobles, and for who has paid. */
@@ -22,7 +21,7 @@ export class Acty97AwardAlert extends ClaimListAlert<Claimable, { act_id: Id }> 
     const days = sign_days(acty, retrv('GameProxy').user_vip)
     const rows_of = (rows: typeof days): Claimable[] =>
       rows.map((row) => {
-        const claim = { t: OZ_NETS.CS_ACTY99_SIGN_LQ, act_id: table_act(act_id), award_id: row.id, page: 0 }
+        const claim = { t: sign_request(act_id), act_id: table_act(act_id), award_id: row.id, page: 0 }
         return paid_day(row, sign_day, sign_pay, claim)
       })
     return [

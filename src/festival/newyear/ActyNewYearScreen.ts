@@ -1,7 +1,7 @@
 import { Acty146TaskRender } from '#activity/common/Acty146TaskRender'
 import { draw_head } from '#activity/common/head'
 import { offered, packs_of } from '#activity/common/packs'
-import { tasks_of } from '#activity/state/event_tasks'
+import { type EventTask, tasks_in } from '#activity/state/event_tasks'
 import { CHOSEN } from '#activity/state/wishes/packs'
 import { retrv } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
@@ -58,12 +58,15 @@ export class ActyNewYearScreen extends view(skin)<{ act_id: number }> {
     return retrv('Acty2Proxy').get_acty(this.adata.act_id)
   }
 
+  private get tasks(): EventTask[] {
+    return this.run ? tasks_in(this.run) : []
+  }
+
   private get ready(): boolean {
-    return any_ready(tasks_of(this.adata.act_id).map(ClaimRender.look_of(Acty146TaskRender)))
+    return any_ready(this.tasks.map(ClaimRender.look_of(Acty146TaskRender)))
   }
 
   private draw(): void {
-    const { act_id } = this.adata
     const type: page = Number(this.tab_ui.type)
     this.packs_g.visible = type === page.packs
     this.wheel_ui.visible = type === page.wheel
@@ -72,7 +75,7 @@ export class ActyNewYearScreen extends view(skin)<{ act_id: number }> {
     else if (type === page.wheel) this.wheel_ui.fresh_cview()
     else {
       oz_grayfy(this.all_b, this.ready)
-      this.claims.set_data(tasks_of(act_id), Acty146TaskRender)
+      this.claims.set_data(this.tasks, Acty146TaskRender)
     }
   }
 

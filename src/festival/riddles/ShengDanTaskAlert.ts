@@ -61,7 +61,10 @@ export class ShengDanTaskAlert extends ClaimListAlert<Row<'XMASTASK'>> {
     const until = times.get_hour_time(Tools.s_time) + DAY
     const done = () => retrv('Acty55Proxy').finish_task()
     const { task_info } = retrv('Acty55Proxy')
-    const rows = ApiTool.getAPI('XMASTASK').filter(({ id }) => id in task_info)
+    const share = ({ id, record_num }: Row<'XMASTASK'>): number => (task_info[id] ?? 0) / record_num
+    const rows = ApiTool.getAPI('XMASTASK')
+      .filter(({ id }) => id in task_info)
+      .toSorted((one, other) => share(other) - share(one))
     const claimed = rows.filter(({ id }) => task_info[id] === CLAIMED)
     const note = Tools.format(Lang.znpick012, claimed.length, rows.length)
     return [{ rows, note, countdown: { until, text: Lang.winter_next, done } }]

@@ -1,4 +1,6 @@
 import { retrv } from '#core/facade/proxies'
+import type { Request } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { EventTasksScreen } from '../common/EventTasksScreen'
 import { siege_task } from '../state/siege/rules'
@@ -16,4 +18,8 @@ export class ActySWJGAwardAlert extends EventTasksScreen {
     { txt: Lang.siege_task_tabs[1], types: [siege_task.bosses, siege_task.level] },
     { txt: Lang.siege_task_tabs[2], types: [siege_task.guild] },
   ]
+
+  protected override claim_all(types: readonly number[]): Request {
+    return { t: OZ_NETS.CS_KFLD_AWARD, act_id: this.act_id, type: types.join('|') }
+  }
 }

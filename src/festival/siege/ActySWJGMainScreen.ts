@@ -20,6 +20,7 @@ import { heal_cost } from '#pvp/state/wounded'
 import { view } from '#ui/base/view'
 import { popup, scene } from '#ui/base/ways'
 import { event_shop } from '#ui/trade/event_shop'
+import { keepsake_tip } from '../common/keepsake_tip'
 import { ALLIES, COMPANION, DEFENDER, defender_attributes, SIEGE_SUPPORT, siege_aid } from '../state/siege/rules'
 import skin from './ActySWJGMainScreen.skin.xml'
 import { SiegeAllyRender } from './SiegeAllyRender'
@@ -157,8 +158,12 @@ export class ActySWJGMainScreen extends view(skin) {
   }
 
   private get bonus() {
-    return bonus_tip(this.stars, [
-      { title: Lang.siege_bonus, from: 1, kind: SIEGE_SUPPORT, column: 'num', line: Lang.swjg050 },
-    ])
+    return [
+      ...bonus_tip(this.stars, [
+        { title: Lang.siege_bonus, from: 1, kind: SIEGE_SUPPORT, column: 'num', line: Lang.swjg050 },
+        { title: Lang.siege_attributes, from: 1, kind: SIEGE_SUPPORT, column: 'add', line: Lang.mjsf35 },
+      ]),
+      ...keepsake_tip(Lang.siege_keepsake, this.act_id, events().siege_hero),
+    ]
   }
 }

@@ -26,7 +26,7 @@ export class ActySWJGYZAlert extends EventHelpersAlert {
   protected help({ user_id: friend_id, today_assist }: EventAlly): RowButton {
     const { swjg_personData: own, swjg_act_id: act_id, has_siege_hero } = events()
     return {
-      label: today_assist ? Lang.dns58 : Lang.bzmwen203,
+      label: today_assist ? Lang.dns58 : this.title,
       dimmed: !!today_assist || !own || own.assist_num >= HELPS || !has_siege_hero,
       action: { t: OZ_NETS.CS_JG_FRIEND_SELECT, act_id, friend_id },
     }

@@ -1,5 +1,6 @@
 /** The festivals against answers that were written by hand, as the game's own server gives them. */
 import { expect, test } from 'vitest'
+import type { ActyTimeItem } from '#activity/state/entry'
 import { retrv } from '#core/facade/proxies'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
@@ -8,6 +9,7 @@ import { Lang } from '#core/tables/Lang'
 import { get_item_num } from '#core/tools/owned'
 import { ask, play } from '#dev/server/playing'
 import { task_list } from './battlepass/tasks'
+import { heroes_of } from './blood/acts'
 
 const PASS_RUN = '8500'
 
@@ -40,7 +42,7 @@ test('a ladder of the blood lines tells only the boss, the points and her best d
   expect(retrv('FubenProxy').stage_id).toBe(21)
   ask(fight(21), fight(22))
   const line = retrv('Acty75Proxy')
-  expect(line.dungeons.get(82)).toMatchObject({ num: 2, boss_id: 23, log: [21, 22], damage: { 21: 500, 22: 500 } })
+  expect(line.dungeons.get(82)).toMatchObject({ boss_id: 23, log: [21, 22], damage: { 21: 500, 22: 500 } })
   expect(line.acty_of(82).point).toBe(100)
 })
 
@@ -158,4 +160,39 @@ test('the ranking of the container by damage has two states that bring it, and t
     return page.floats()[0] ?? page.bodies(OZ_NOTICE.FRESH_VIEW).length > 0
   })
   expect(heard).toEqual([Lang.bhhd028, Lang.err01, true, true, Lang.acty_ty004])
+})
+
+test('a riddle is followed by the next one, whatever else the answer tells', () => {
+  play('act55', undefined, {
+    CS_XMAS_MAIN: { state: 1, guess: [5, 3, 8], id: 1, task_info: { 8: 1 }, jl_ids: [] },
+    CS_XMAS_ANSWER: { state: 1 },
+  })
+  ask({ t: OZ_NETS.CS_XMAS_MAIN }, { t: OZ_NETS.CS_XMAS_ANSWER, id: 5, answer: '风' })
+  expect([retrv('Acty55Proxy').riddle, retrv('Acty55Proxy').task_info]).toEqual([3, { 8: 1 }])
+})
+
+test('rankings by damage: her own line may be missing, or be no more than her place', () => {
+  const first = { rank: 1, name: '甲', point: 900 }
+  const page = play('act178', undefined, {
+    CS_139_RANK_BOSS: { state: 2, listMsg: [first] },
+    CS_ACTY178_RANK: { state: 1, rank: [first], myrank: 7, myScore: 70 },
+  })
+  const name = retrv('GameProxy').user_name
+  const told = () => page.bodies(OZ_NOTICE.FRESH_VIEW).at(-1)
+  ask({ t: OZ_NETS.CS_139_RANK_BOSS, act_id: 178, step: 1 })
+  expect(told()).toMatchObject({ listMsg: [first], myRankData: { name, rank: 0, point: 0 } })
+  ask({ t: OZ_NETS.CS_ACTY178_RANK, act_id: 178, step: 1 })
+  expect(told()).toMatchObject({ listMsg: [first], myRankData: { name, rank: 7, point: 70 } })
+})
+
+test('whatever blood line the schedule brings is one, with its own heroes; some count their tasks by themselves', () => {
+  const run = { id: '29800', act_id: '298' } as ActyTimeItem
+  play('m1', undefined, {
+    CS_SSZF_DATA: { shzf_pay_day: { 1: 98, 2: 97, 3: 600 }, shzf_ddjz: 4, xxfc_task_data: [{ type: 9, num: 2 }] },
+  })
+  const event = retrv('Acty2Proxy').event_of(run)
+  expect(event?.poster?.(run)).toBe('Acty198DLAlert')
+  expect(heroes_of(298)).toEqual([616, 617, 618])
+  ask(...(event?.asks?.(run) ?? []))
+  expect(retrv('Acty146Proxy').own_counts['29800']).toMatchObject({ 9: 2, 24: 2, 25: 4 })
 })

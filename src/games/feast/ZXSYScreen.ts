@@ -140,6 +140,9 @@ export class ZXSYScreen extends view(skin)<void> {
       text = ''
       countdown = countdown_of(run, redraw)
     }
+    // While she is ill, the time of her feast has a place of its own.
+    this.feast_g.visible = ill && feasting && !this.over
+    this.feast_t.set_data({ until: zxsy_data?.type_time ?? 0, text: `${Lang.feast_time} {0}`, done: redraw })
     this.status_t.text = text
     this.time_t.set_data(countdown)
     this.time_t.present = !!countdown

@@ -472,7 +472,7 @@ export class BYUI extends widget(skin) {
     const start = this.map_g.toLocal(from.x, from.y)
     const [x, y] = get_pos(draft.held, wall ? (draft.held.flip ? 'left' : 'right') : undefined)
     this.grip ??= { x: x - start.x, y: y - start.y }
-    this.pull(to.x - from.x, to.x)
+    this.pull(from, to)
     const finger = this.map_g.toLocal(to.x, to.y)
     const px = finger.x + this.grip.x
     const py = finger.y + this.grip.y
@@ -481,8 +481,13 @@ export class BYUI extends widget(skin) {
     this.host?.moved()
   }
 
-  private pull(dx: number, x: number): void {
-    if ((dx > 0 && x > this.width - MARGIN) || (dx < 0 && x < MARGIN)) this.slide(-dx, 0)
+  /** Near an edge the house moves on below her hand. */
+  private pull(from: Point, to: Point): void {
+    const past = (change: number, at: number, size: number): number =>
+      (change > 0 && at > size - MARGIN) || (change < 0 && at < MARGIN) ? -change : 0
+    const dx = past(to.x - from.x, to.x, this.width)
+    const dy = past(to.y - from.y, to.y, this.height)
+    if (dx || dy) this.slide(dx, dy)
   }
 
   private tapped({ stageX, stageY }: TouchEvent): void {

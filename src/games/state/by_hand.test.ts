@@ -178,9 +178,18 @@ test('a secret map: a fight makes it open sooner, and it gives its prize once', 
   expect([maps.treasure_mibao, maps.inc_id]).toEqual([[], [7]])
 })
 
+test('a friend whose secret map has opened meanwhile needs no help: she reads so, and her battle is over', () => {
+  const page = play('m1', undefined, { CS_MIBAOCBT_ZD: { state: 2 } })
+  const fight = { t: OZ_NETS.CS_MIBAOCBT_ZD, id: 4, num: 1, type: 0 } as const
+  ask({ ...fight, to_id: 77 })
+  expect(shown(page, 'AlertView')).toMatchObject({ param: Lang.bzmwen222 })
+  ask({ ...fight, to_id: 0 })
+  expect(page.floats()).toEqual([Lang.mbcbt09[2]])
+})
+
 test('the park: when time is up she has the points that were told before, and what her heroes add', () => {
   const page = play('act174', undefined, {
-    CS_SWEET_INIT: { state: 3, start_time: 5000, hero_score: { 316: 100, 317: 0 } },
+    CS_SWEET_INIT: { state: 3, start_time: 5000, hero_score: { 317: 100 } },
     CS_SWEET_XIAOCHU: {
       state: 4,
       inx: '0|1',
@@ -196,7 +205,7 @@ test('the park: when time is up she has the points that were told before, and wh
   ask({ t: OZ_NETS.CS_SWEET_INIT }, { t: OZ_NETS.CS_SWEET_XIAOCHU, inx: '0|1' }, { t: OZ_NETS.CS_SWEET_OVER })
   expect(page.bodies(OZ_NOTICE.FRESH_VIEW).at(-1)).toEqual({
     type: 'end',
-    end: { score: 40, hero_score: [100, 0] },
+    end: { score: 40, hero_score: [0, 100] },
   })
 })
 

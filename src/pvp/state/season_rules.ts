@@ -1,6 +1,7 @@
 /** What the awakening stars of a season's hero bring, and how a season tells of its battles. For client and server alike. */
 import type { BattleResult, ResultRow } from '#battle/state/battle_result'
 import { amount, titled } from '#battle/state/result_rows'
+import { getatt2 } from '#core/battle/attr/strings'
 import type { battle_mode } from '#core/battle/battle_mode'
 import { fight_result_type } from '#core/names/battle-scene'
 import type { Award } from '#core/names/messages/fields'
@@ -93,6 +94,11 @@ type BonusSection = {
       /** Its slots take the star, the name of the thing and the number. */
       line?: string
     }
+  | {
+      /** Attributes: its slots take the star and their names and values. */
+      column: 'add'
+      line: string
+    }
 )
 
 interface Step {
@@ -101,8 +107,14 @@ interface Step {
   name?: string
 }
 
+const attributes_in = (add: Bonus['add']): string =>
+  getatt2(add, { sm: 1 })
+    .map(({ show_attr, value }) => `${show_attr}+${value}`)
+    .join(Lang.dunh)
+
 function step_of(row: Bonus, column: BonusSection['column']): Step {
   const { star } = row
+  if (column === 'add') return { star, num: star, name: attributes_in(row.add) }
   if (column !== 'extra_item') return { star, num: row[column] }
   const [extra] = award_tools.get_award(row.extra_item)
   return extra ? { star, num: extra.num, name: get_item_name(extra.type, extra.id) } : { star, num: 0 }
@@ -122,7 +134,8 @@ function section_flow(stars: number, section: BonusSection): TextRun[] {
   const { title, note, from, line = Lang.kfjjc4010 } = section
   const listed = steps(section)
   const holds = stars >= from
-  const now = listed.findLast(({ star }) => star <= stars)?.num ?? 0
+  const step = listed.findLast(({ star }) => star <= stars)
+  const now = (section.column === 'add' ? step?.name : step?.num) ?? 0
   const lines = listed.map(({ star, name, num }) => texts.format(line, ...(name ? [star, name, num] : [star, num])))
   return [
     { text: title, style: { textColor: GOLD } },

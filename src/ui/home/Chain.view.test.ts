@@ -106,13 +106,13 @@ async function come_home(missing: readonly string[] = []): Promise<void> {
       own('OwnAlert'),
       { ...own('OwnUrgentAlert'), urgent: true },
     ],
-    posters: { 222: 'Acty222DLAlert' },
     podiums: { 206: 'UnionPVPDLAlert' as ViewName },
   })
   stand_in('Acty2Proxy', {
     acty_time: Object.fromEntries(runs.map((each) => [each.id, each])),
     get_acty: find,
     get_blood: () => null,
+    event_of: ({ act_id }: ActyTimeItem) => (act_id === '222' ? { poster: () => 'Acty222DLAlert' } : undefined),
     check_act_open_by_type: (act: unknown) => !!find(act),
   })
   Tools.scene_change('MainScreen')

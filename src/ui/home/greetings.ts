@@ -3,7 +3,7 @@ import { AppConfig } from '#core/config/AppConfig'
 import { oz_get_opt } from '#core/config/options'
 import { tags_with } from '#core/config/tags'
 import { retrv } from '#core/facade/proxies'
-import { brought, row_of } from '#core/facade/rows'
+import { brought } from '#core/facade/rows'
 import { shiming_state } from '#core/host/realname'
 import { Main } from '#core/Main'
 import { gameFunc } from '#core/names/channels'
@@ -55,7 +55,7 @@ const LASTING = 4
 
 function poster(run: ActyTimeItem): Greeting | undefined {
   const { id, act_id } = run
-  const own = row_of('posters', Number(act_id))
+  const own = activities().event_of(run)?.poster?.(run)
   const look: Pick<Greeting, 'view' | 'param'> = own
     ? { view: own, param: { act_id } }
     : { view: 'DLTAlert', param: poster_of(run) }

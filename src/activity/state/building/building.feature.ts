@@ -71,6 +71,7 @@ export const feature: Feature = {
       tables: ['ACTBUILD', 'ACTBUILDEX', 'ACTY146_LIBAO'],
       asks,
       enter: (run) => fronts.scene_change('ActyZhenXingScreen', { net: asks(run) }),
+      poster: () => 'Acty198DLAlert',
       scheduled: () => {
         building().tishi = true
       },
@@ -84,8 +85,5 @@ export const feature: Feature = {
       live: true,
       asks: () => (building().get_acty(BUILDING) ? [{ t: OZ_NETS.CS_PAY_DATA }] : []),
     }),
-  },
-  posters: {
-    [BUILDING]: 'Acty198DLAlert',
   },
 }

@@ -21,9 +21,9 @@ import { has_begun } from '../entry'
 import { is_loaded } from '../loaded'
 import {
   BLOOD_KIND,
-  FAMILIES,
   type FundRow,
   type FundTable,
+  families,
   family_of,
   get_fund_apis,
   kinds_of,
@@ -199,7 +199,7 @@ export class Funds {
   }
 
   #light(): void {
-    for (const { act_id, table, dot } of FAMILIES) {
+    for (const { act_id, table, dot } of families()) {
       if (!is_loaded(table)) continue
       for (const type of kinds_of(act_id))
         for (const order of tiers_of(act_id, type)) {

@@ -1,7 +1,7 @@
 import type { Id } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
-import { FUND_ACTS, is_contained } from '#festival/state/blood/acts'
+import { is_contained } from '#festival/state/blood/acts'
 import { fund_dot } from '#stage/state/side_stories'
 
 export type FundTable = 'ACTFUND' | 'SSFUND' | 'BLOODFUND'
@@ -37,7 +37,7 @@ const of_blood_line = (act_id: number): Family => ({
   dot: () => `acty_xianshi_${act_id}_jijin`,
 })
 
-export const FAMILIES: readonly Family[] = [
+const FAMILIES: readonly Family[] = [
   {
     act_id: LONG_TERM,
     table: 'ACTFUND',
@@ -51,11 +51,15 @@ export const FAMILIES: readonly Family[] = [
     dot: (type) => `acty_tuijian_${RECOMMENDED}_${type}`,
   },
   { act_id: STORY, table: 'SSFUND', t: OZ_NETS.CS_JQ_JJLQ, dot: fund_dot },
-  ...FUND_ACTS.map(of_blood_line),
 ]
 
+/** Whatever activity of the blood lines the table has steps for. */
+export const blood_funds = (): number[] => [...new Set(ApiTool.getAPI('BLOODFUND').map(({ act_id }) => act_id))]
+
+export const families = (): Family[] => [...FAMILIES, ...blood_funds().map(of_blood_line)]
+
 export function family_of(act_id: Id): Family {
-  const family = FAMILIES.find((each) => each.act_id === Number(act_id))
+  const family = families().find((each) => each.act_id === Number(act_id))
   if (!family) throw new Error(`Act ${act_id} has no funds`)
   return family
 }

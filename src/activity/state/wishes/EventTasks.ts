@@ -32,6 +32,8 @@ function read({ wish_task_data, today_pay, task_info, task_award_data }: TaskDat
 export class EventTasks {
   /** By schedule id. */
   readonly event_tasks = keyed<KeptTasks>()
+  /** The same of what an event counts in its own way. */
+  readonly own_counts = keyed<Readonly<Record<number, number>>>()
 
   /** An event whose own answer has these fields gives it here as well. */
   keep_tasks(run: Id, told: TaskData): void {
@@ -48,9 +50,22 @@ export class EventTasks {
     this.light_tasks(run)
   }
 
+  /** An event counts some kinds of tasks by itself. */
+  count_apart(run: Id, counts: Readonly<Record<number, number>>): void {
+    if (!Object.keys(counts).length) return
+    this.own_counts[run] = { ...this.own_counts[run], ...counts }
+    this.light_tasks(run)
+  }
+
   task_standing(task: EventTask): Standing {
-    const kept = this.event_tasks[activities().check_acty_by_type(task.act_id)] ?? read({})
-    return standing_of(task, kept, kept.claimed, (pack) => retrv('Acty146Proxy').libao[pack]?.buy_num ?? 0)
+    const run = activities().check_acty_by_type(task.act_id)
+    const kept = this.event_tasks[run] ?? read({})
+    return standing_of(
+      task,
+      { ...kept, own: this.own_counts[run] },
+      kept.claimed,
+      (pack) => retrv('Acty146Proxy').libao[pack]?.buy_num ?? 0,
+    )
   }
 
   onTask(reply: Replies['SC_146_TASK']): void {

@@ -24,6 +24,8 @@ declare module '#core/facade/proxies' {
 
 const wishes = () => retrv('Acty146Proxy')
 const INCENSE = 3060
+/** Pools of spirits are announced by their spirits. */
+const WITH_POSTER = [222, 223, 224]
 
 /** A pack is hers, and the tasks of every pool count what has been paid. */
 function paid(pack?: Id): void {
@@ -89,6 +91,7 @@ export const feature: Feature = {
       tables: ['ACTY146_TASK', 'ACTY146_BOX', 'ACTY146_LIBAO'],
       asks: ({ id: act_id }) => [{ t: OZ_NETS.CS_146_MAIN, act_id }],
       enter: ({ act_id }) => wishes().enter(act_id),
+      poster: ({ act_id }) => (WITH_POSTER.includes(Number(act_id)) ? 'Acty222DLAlert' : undefined),
       dot_when_over: true,
       paid: (_, pack) => paid(pack),
       progress: () => wishes().ask_again(),
@@ -99,11 +102,6 @@ export const feature: Feature = {
       wishes().pick_buy += num
       state_changed()
     })
-  },
-  posters: {
-    222: 'Acty222DLAlert',
-    223: 'Acty222DLAlert',
-    224: 'Acty222DLAlert',
   },
   timers: {
     [auto_type.acty146]: () => wishes().auto_cb(),

@@ -795,7 +795,7 @@ export interface ArenaRequests {
   /** Claim task awards of the brawl or stage-guard event. */
   CS_KFLD_AWARD: {
     act_id: Num
-    type: Num // what the task counts
+    type: Num // what the task counts; for all of several kinds these, joined by "|"
     task_id?: Num // absent for all
   }
   /** Give supplies to a brawl hero. */

@@ -57,7 +57,7 @@ import type { siege_aid } from '#festival/state/siege/rules'
 import type { plain_outcome } from '../outcomes'
 import type { FundLog } from './activity'
 import type { LikeInSeason, SeasonLike, SentGuild, SentLists, SentPlace } from './arena'
-import type { Award, ItemCount, Num, Open, Row, Said } from './fields'
+import type { Award, Counts, ItemCount, Num, Open, Row, Said } from './fields'
 import type { Ranked } from './player'
 import type { FriendEntry } from './social'
 
@@ -498,12 +498,7 @@ export interface FestivalReplies {
     newLog: { award_id: number }[]
   }
   SC_ACTY149_BAODI: { [more: string]: Open }
-  SC_ACTY178_RANK: {
-    state: number
-    myScore: number
-    myrank: number
-    rank: Row[] // rows
-  }
+  SC_ACTY178_RANK: { state: Said<typeof blood_ranking>; myScore: number; myrank: number; rank: BloodPlace[] }
   SC_ACTY75_BAODI: { [more: string]: Open }
   SC_ACTY75_CHARGE: { state: Said<typeof charging>; charing_res: number; add_integral: number; awards: Award[] }
   SC_ACTY75_CLOTH: {
@@ -532,7 +527,7 @@ export interface FestivalReplies {
   SC_ACTY89_RANK: BloodRanking & { state: Said<typeof blood_ranking> }
   SC_ACTY91_LXDL: { state: Said<typeof blood_login>; id: number }
   SC_ACTY94_RANK: BloodRanking & { state: Said<typeof blood_ranking> }
-  SC_ACTY97_SIGN_LQ: { state: number; award_id: number }
+  SC_ACTY97_SIGN_LQ: { state: Said<typeof blood_day>; award_id: number }
   SC_ACTY99_DROP: BloodTokens
   SC_ACTY99_PICK: BloodDraw
   SC_ACTY99_RANK: BloodRanking & { state: Said<typeof blood_ranking> }
@@ -654,7 +649,13 @@ export interface FestivalReplies {
   }
   SC_JG_ZAN: Omit<SeasonLike, 'state'> & { state: Said<typeof siege_like>; id: number }
   SC_JMWJ_FIGHT: { state: Said<typeof timed_fight>; hour: number }
-  SC_JMWJ_FIGHT_CHECK: BloodFought & { state: Said<typeof timed_result>; topDamage: number }
+  SC_JMWJ_FIGHT_CHECK: {
+    state: Said<typeof timed_result>
+    boss_id: number
+    addPoint: number
+    topDamage: number // her best against that boss
+    hour?: number // of the server, when another part of the day has begun
+  }
   SC_JMWJ_MAIN: BloodBoss & {
     state: Said<typeof plain_outcome>
     log: number[] // bosses beaten
@@ -714,7 +715,13 @@ export interface FestivalReplies {
   SC_SHZL_TASK_REFRESH: { state: Said<typeof pass_replacement>; id: number; need_id: number }
   SC_SHZL_TASK_ZLTZ: { state: Said<typeof pass_challenge> }
   SC_SHZL_YJLQ: { state: Said<typeof pass_claims>; lq_id: number[] }
-  SC_SSZF_DATA: { [more: string]: Open }
+  SC_SSZF_DATA: {
+    shzf_pay_day?: Counts // day to what she paid on it
+    shzf_ddjz?: number
+    shzf_yslh?: number
+    shzf_tzsl?: number
+    xxfc_task_data?: { type: number; num: number }[] // the other counts
+  }
   SC_XCLQ_LQ: { state: number; act_id: number; id: number; gift_id: number; day: number }
   SC_XCLQ_MAIN: {
     state: number
@@ -737,7 +744,7 @@ export interface FestivalReplies {
     state: Said<typeof plain_outcome>
     guess: number[]
     id: number
-    task_info: { id: number; num: number }[]
+    task_info: Record<string, number> // by task: what she has done for it today, or -1 once it is claimed
     jl_ids: number[]
   }
   SC_XMAS_TASK_LQ: { state: Said<typeof winter_claim> }
@@ -860,9 +867,11 @@ interface BloodRankRequest {
   boss_id?: Num // 0 for the points
 }
 
+export type BloodPlace = Pick<Ranked, 'rank' | 'point'> & Partial<Ranked>
+
 export interface BloodRanking {
-  listMsg: Ranked[]
-  myRankData?: Ranked // absent while she is not ranked
+  listMsg: BloodPlace[]
+  myRankData?: BloodPlace // absent while she is not ranked
 }
 
 /** Draws since the last hero, and all, from the pool that was drawn from: the second has fields of its own. */

@@ -2,7 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { FESTIVALS } from '../bloodgoods/feats'
-import { BLOOD_ACTS, favours, heroes_of, is_contained } from './acts'
+import { blood_acts, favours, heroes_of, is_contained } from './acts'
 
 type BloodRow = Row<'BLOODHERO'>
 
@@ -15,12 +15,12 @@ const has = (cell: unknown, value: Id): boolean => String(cell).split('|').inclu
 export class BloodActs {
   /** Those with a record of their own that are listed. */
   get act_arr(): number[] {
-    return BLOOD_ACTS.filter((act) => !is_contained(act) && activities().check_act_open_by_type(act))
+    return blood_acts().filter((act) => !is_contained(act) && activities().check_act_open_by_type(act))
   }
 
   /** The listed one of the container. */
   get act_21(): { act_id: Id } | undefined {
-    const act_id = activities().current_act(BLOOD_ACTS.filter(is_contained))
+    const act_id = activities().current_act(blood_acts().filter(is_contained))
     return act_id ? { act_id } : undefined
   }
 
@@ -42,6 +42,6 @@ export class BloodActs {
   /** Does one that can be played favour that blood line? */
   favours_line(line: number): boolean {
     const owns = (hero: number) => !!retrv('HeroProxy').get_hero_by_mid(hero)
-    return BLOOD_ACTS.some((act) => activities().check_act_open_by_type(act, 2) && favours(act, line, owns))
+    return blood_acts().some((act) => activities().check_act_open_by_type(act, 2) && favours(act, line, owns))
   }
 }

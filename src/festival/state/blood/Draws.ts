@@ -17,7 +17,7 @@ import { get_item_num } from '#core/tools/owned'
 import { buy_tries, type Tries } from '#core/tools/tries'
 import { ActyBloodBaseModel } from './ActyBloodBaseModel'
 import { blood_line_of, MIXING_ACT, next_hero, token_limits, tokens_of } from './acts'
-import { check_dot, cs_config, due_story } from './lines'
+import { check_dot, cs_config, due_story, phase_of, phases_of } from './lines'
 import { draw_terms, prizes_of } from './prizes'
 
 const CHARGED = 108
@@ -73,7 +73,9 @@ export class Draws {
   onMain(reply: BloodMain): void {
     if (reply.point === undefined) return
     const acty = this.#asked_acty(reply)
-    acty.on_main(reply)
+    const run = retrv('Acty2Proxy').get_acty(acty.act_id)
+    // Only the container's answers tell the phase.
+    acty.on_main({ step: run && phases_of(run) > 1 ? phase_of(run) : 0, ...reply })
     if (reply.gift_buy) retrv('Acty146Proxy').format_libao(reply.gift_buy, acty.act_id)
     retrv('Acty2Proxy').blood_fund_info(reply)
     check_dot(acty.act_id)

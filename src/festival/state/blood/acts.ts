@@ -4,18 +4,23 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { CONFIGURED, config_of, FEATURED } from './featured'
 
-/** Activities of the blood lines with a record of their own. */
-export const SINGLE_ACTS = [71, 72, 78, 82, 89, 91, 94, 99, 390]
-/** Those of the container, which run in phases or beside each other. */
-export const CONTAINER_ACTS = [178, 182]
+/** Those of the container, which run in phases or beside each other. All others have a record of their own. */
+const CONTAINER_ACTS = [178, 182]
 
 /** Of its heroes she chooses one to draw for. */
 export const CHOICE_ACT = 91
 /** Its draws bring things that can be mixed. */
 export const MIXING_ACT = 78
 
-/** All of them, with those that a channel's schedule may bring. */
-export const BLOOD_ACTS = [...new Set([...SINGLE_ACTS, ...CONTAINER_ACTS, ...CONFIGURED])]
+/** Whatever the tables, the texts or this code know: a schedule may bring any of them. */
+export const blood_acts = (): number[] => [
+  ...new Set([
+    ...ApiTool.getAPI('BLOODHERO').map(({ act_id }) => act_id),
+    ...Object.keys(Lang.actyblood25 ?? {}).map(Number),
+    ...CONFIGURED,
+  ]),
+]
+export const is_blood_act = (act: Id): boolean => blood_acts().includes(Number(act))
 
 /** One whose story goes by phases belongs to the container, too. */
 export const is_contained = (act: Id): boolean => CONTAINER_ACTS.includes(Number(act)) || !!Lang.acty7532?.[`${act}_1`]
@@ -23,11 +28,12 @@ export const is_contained = (act: Id): boolean => CONTAINER_ACTS.includes(Number
 /** Does it repeat an earlier one? Then payments earn nothing in it. */
 export const is_rerun = (act: Id): boolean => !!config_of(Number(act)).fcid
 
-/** Those have tasks in place of awards for each day. */
-export const has_tasks = (act: Id): boolean => is_rerun(act) || is_contained(act)
+/** The server counts the tasks of some by an answer of their own. */
+const COUNTED_APART = 2
+export const counts_apart = (act: Id): boolean => config_of(Number(act)).xltype === COUNTED_APART
 
-/** Those whose points fill a fund. */
-export const FUND_ACTS = [89, 178]
+/** Those have tasks in place of awards for each day. */
+export const has_tasks = (act: Id): boolean => is_rerun(act) || is_contained(act) || counts_apart(act)
 
 /** The tables of a theme that comes back are kept under its last re-run. */
 const KEPT_UNDER: Readonly<Record<number, number>> = { 99: 143 }

@@ -1,7 +1,7 @@
 import { type ActyTimeItem, is_running } from '#activity/state/entry'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
-import type { Request } from '#core/names/messages'
+import type { Replies, Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { plain_outcome } from '#core/names/outcomes'
 import { asked } from '#core/net/dispatch'
@@ -13,7 +13,7 @@ import { form_of, requests_of } from '../bloodboss/rules'
 import { FESTIVALS } from '../bloodgoods/feats'
 import { WAITING_TABLES, waits } from '../bloodgoods/waiting'
 import { blood_draw, blood_entry, charging, child_credit, mixing, suit_exchange } from '../outcomes'
-import { BLOOD_ACTS, has_tasks } from './acts'
+import { blood_acts, counts_apart, has_tasks, is_blood_act } from './acts'
 import { Draws } from './Draws'
 import { cs_config, line_of } from './lines'
 import { MATERIALS } from './mixing'
@@ -39,7 +39,7 @@ const entered = answer<'SC_139_MAIN'>({
 const drawn = answer<'SC_139_PICK'>({
   [blood_draw.closed]: 'znq_award_receive_tip.0',
   [blood_draw.bad]: 'znq_award_receive_tip.0',
-  [blood_draw.short]: 'jf017',
+  [blood_draw.short]: ['jf017', () => retrv('ClothesProxy').cal_cloth_msg()],
   [blood_draw.done]: (reply) => line().onPick(reply),
 })
 const told = answer<'SC_139_DROP'>({
@@ -48,7 +48,7 @@ const told = answer<'SC_139_DROP'>({
 })
 
 /** What payments and children have earned is told by the server. */
-function ask_again(acts = BLOOD_ACTS): void {
+function ask_again(acts = blood_acts()): void {
   for (const act of acts) {
     const run = retrv('Acty2Proxy').get_acty(act)
     if (run && is_running(run)) fronts.cs_data({ t: cs_config(act).main, act_id: act, difinfo: true })
@@ -63,7 +63,20 @@ function asks_of({ act_id, id }: ActyTimeItem): Request[] {
     { t: cs_config(act).main, act_id: act, difinfo },
     ...(form_of(act) === undefined ? [] : [{ t: requests_of(act).info, act_id: act, difinfo }]),
     ...(has_tasks(act) ? [{ t: OZ_NETS.CS_146_MAIN, act_id: id, difinfo }] : []),
+    ...(counts_apart(act) ? [{ t: OZ_NETS.CS_SSZF_DATA, act_id: id, difinfo }] : []),
   ]
+}
+
+/** A day counts from so much paid on it. */
+const PAID_DAY = 98
+
+/** By the kind of task: what an activity counts apart. */
+function counts_in(told: Replies['SC_SSZF_DATA']): Record<number, number> {
+  const { shzf_pay_day, shzf_ddjz, shzf_yslh, shzf_tzsl, xxfc_task_data = [] } = told
+  const paid_days = shzf_pay_day && Object.values(shzf_pay_day).filter((paid) => paid >= PAID_DAY).length
+  const named = { 24: paid_days, 25: shzf_ddjz, 26: shzf_yslh, 27: shzf_tzsl }
+  const counts = Object.entries(named).flatMap(([type, num]) => (num === undefined ? [] : { type: Number(type), num }))
+  return Object.fromEntries([...xxfc_task_data, ...counts].map(({ type, num }) => [type, num]))
 }
 
 export const feature: Feature = {
@@ -97,6 +110,7 @@ export const feature: Feature = {
         ask_again()
       },
     }),
+    [OZ_NETS.SC_SSZF_DATA]: (reply) => retrv('Acty146Proxy').count_apart(String(asked().act_id), counts_in(reply)),
     [OZ_NETS.SC_ACTY75_HC]: answer<'SC_ACTY75_HC'>({
       [mixing.closed]: 'err01',
       [mixing.done]: (reply) => line().onHecheng(reply),
@@ -116,10 +130,11 @@ export const feature: Feature = {
   },
   events: [
     {
-      acts: BLOOD_ACTS,
+      acts: ({ act_id }) => is_blood_act(act_id),
       tables: [...WAITING_TABLES, 'JMWJTEXT', 'ACTY146_TASK', 'ACTY146_LIBAO'],
       asks: asks_of,
       enter: ({ act_id }) => line_of(act_id).checkSelect(act_id),
+      poster: () => 'Acty198DLAlert',
       dot: ({ act_id }) => waits(line_of(act_id).acty_of(act_id)),
       paid: () => ask_again(),
       // What she does brings things to the festivals among them.
@@ -127,5 +142,4 @@ export const feature: Feature = {
     },
   ],
   things: [{ ids: MATERIALS.map(({ id }) => id), changed: () => retrv('Acty75Proxy').cal_tishi_hecheng() }],
-  posters: Object.fromEntries(BLOOD_ACTS.map((act) => [act, 'Acty198DLAlert'])),
 }

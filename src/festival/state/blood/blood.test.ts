@@ -4,6 +4,7 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { hz_zt } from '#core/names/palace'
 import { cs_data } from '#core/net/NetLoader'
+import { ApiTool } from '#core/tables/ApiTool'
 import { odds_text, sure_odds, total_rate } from '#core/tools/odds'
 import { get_item_num } from '#core/tools/owned'
 import { draw as draw_prizes } from '#dev/server/draws'
@@ -16,7 +17,7 @@ import { ask, play } from '#dev/server/playing'
 import { seconds } from '#dev/server/World'
 import { clock } from '#engine/clock'
 import { NEW_YEAR_WHEELS } from '../newyear/NewYear'
-import { CONTAINER_ACTS, NOBODY, next_hero, SINGLE_ACTS, tokens_of } from './acts'
+import { NOBODY, next_hero, tokens_of } from './acts'
 import { type BloodPrize, draw_terms, is_hero, open_prizes, prizes_of } from './prizes'
 
 /** It turns the wheels of New Year. */
@@ -110,7 +111,7 @@ test.each([
 
 test('a hundred thousand draws of each pool come as likely as its list says', () => {
   play()
-  for (const act of [...SINGLE_ACTS, ...CONTAINER_ACTS])
+  for (const { act_id: act } of ApiTool.getAPI('BLOODHERO'))
     for (const pool of tokens_of(act).keys()) {
       const prizes = prizes_of(act, pool)
       const { every } = draw_terms(act, pool)
@@ -128,7 +129,7 @@ test('a hundred thousand draws of each pool come as likely as its list says', ()
     }
 })
 
-test.each([...NEW_YEAR_WHEELS, ...CONTAINER_ACTS])('so do a hundred thousand of the wheel of activity %i', (act) => {
+test.each([...NEW_YEAR_WHEELS, 178, 182])('so do a hundred thousand of the wheel of activity %i', (act) => {
   const who = `act${act}`
   const { world } = play(who).server
   const [player] = world.players

@@ -9,7 +9,7 @@ import { clock } from '#core/tools/clock'
 import { store } from '#core/tools/store'
 import { requests_of } from '../bloodboss/rules'
 import { type Board, POINTS } from '../bloodgoods/ranks'
-import { is_contained } from './acts'
+import { has_tasks, is_contained } from './acts'
 
 const SINGLE = {
   scene: 'Acty75Screen',
@@ -42,19 +42,34 @@ export function cs_config(act: Id) {
   return LANTERN_ACTS.includes(Number(act)) ? LANTERNS : SINGLE
 }
 
-export const ranking_request = (act: Id, { step, boss }: Board): Request => ({
-  t: boss === POINTS ? cs_config(act).rank : requests_of(act).rank,
-  act_id: Number(act),
-  step,
-  boss_id: boss,
-})
+/** Claims the award of a day. */
+const EARLIEST = 97
+export const sign_request = (act: Id) =>
+  Number(act) === EARLIEST ? OZ_NETS.CS_ACTY97_SIGN_LQ : OZ_NETS.CS_ACTY99_SIGN_LQ
+
+export function ranking_request(act: Id, { step, boss }: Board): Request {
+  const act_id = Number(act)
+  if (boss === POINTS) return { t: cs_config(act).rank, act_id, step, boss_id: boss }
+  const run = retrv('Acty2Proxy').get_acty(act)
+  // One with a record of its own that runs in phases has a ranking of its own for the damage in each.
+  if (run && !is_contained(act) && phases_of(run) > 1) return { t: OZ_NETS.CS_ACTY178_RANK, act_id, step }
+  return { t: requests_of(act).rank, act_id, step, boss_id: boss }
+}
 
 /** Who keeps the activity. An answer belongs to the one that it names, wherever she is by then. */
 export const line_of = (act: Id) => retrv(is_contained(act) ? 'Acty139Proxy' : 'Acty75Proxy')
 
-/** The dot of its row in the list of activities. */
+/** Kinds of tasks that need no count of the server's: her VIP level, and her points in the activity. */
+const VIP_TASK = 3
+const POINT_TASK = 23
+
+/** After any progress: the dots of its tasks, and of its row in the list of activities. */
 export function check_dot(act: Id): void {
   const activities = retrv('Acty2Proxy')
+  const run = activities.get_acty(act)
+  const { point } = line_of(act).acty_of(act)
+  if (run && has_tasks(act))
+    retrv('Acty146Proxy').count_apart(run.id, { [VIP_TASK]: retrv('GameProxy').user_vip, [POINT_TASK]: point })
   activities.check_act(act)
 }
 

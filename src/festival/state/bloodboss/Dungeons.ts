@@ -1,8 +1,10 @@
+import type { BattleResult } from '#battle/state/battle_result'
 import { battle_mode } from '#core/battle/battle_mode'
 import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { fight_result_type } from '#core/names/battle-scene'
 import type { Replies } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_AVG } from '#core/names/stage'
 import { auto_type } from '#core/names/timers'
@@ -54,7 +56,6 @@ export interface Dungeon {
 }
 
 type Told = Replies['SC_HXLJ_MAIN'] & Partial<Replies['SC_JMWJ_MAIN']>
-type Fought = Omit<Replies['SC_HXLJ_FIGHT_CHECK'], 'state'> & Partial<Omit<Replies['SC_JMWJ_FIGHT_CHECK'], 'state'>>
 
 const HOUR = 3600
 /** The last story of the sun, and that of the moon. */
@@ -122,31 +123,49 @@ export class Dungeons {
     if (still_here()) this.#start(asked_act(), boss)
   }
 
-  hxlj_fight_check(reply: Fought): void {
+  hxlj_fight_check(reply: Replies['SC_HXLJ_FIGHT_CHECK']): void {
     const act = asked_act()
     const dungeon = this.dungeons.get(act)
     const boss = ApiTool.getAPINode('JMWJTEXT', { id: reply.boss_id })
     if (!dungeon || !boss) return
     const damage = Number(asked().damage) || 0
-    const ladder = form_of(act) === form.ladder
-    const before = ladder ? (dungeon.damage[boss.id] ?? 0) : dungeon.top
-    // Of a ladder only the best damage to each boss is told.
-    dungeon.num = reply.challenge_num ?? dungeon.num + 1
-    dungeon.total = reply.totalRounds ?? dungeon.total + damage
-    dungeon.top = reply.top_rounds ?? Math.max(dungeon.top, damage)
-    dungeon.damage[boss.id] = Math.max(dungeon.damage[boss.id] ?? 0, Number(reply.topDamage) || 0)
-    if (!dungeon.log.includes(boss.id)) dungeon.log.push(boss.id)
-    dungeon.boss_id = (ladder ? next_boss(act, dungeon.log)?.id : reply.next_boss) ?? boss.id
+    const best = damage > dungeon.top
+    dungeon.num = reply.challenge_num
+    dungeon.total = reply.totalRounds
+    dungeon.top = reply.top_rounds
+    dungeon.boss_id = reply.next_boss ?? boss.id
     this.#settle(act, reply)
-    fronts.pop_view('FightResult2View', {
-      mode: battle_mode.jiuwu,
-      need_arr: [fight_result_type.jzjiesuan],
+    show_result({
       name: boss.name,
       damage,
-      max_damage: damage > before,
+      max_damage: best,
       all_damage: dungeon.total,
       add_jf: reply.addPoint,
       ...(act === CHOICE_ACT && dungeon.num === TRIES && last_story(boss.id)),
+    })
+  }
+
+  /** Of a ladder, whose next boss is open now. */
+  jmwj_fight_check({ boss_id, addPoint, topDamage }: Replies['SC_JMWJ_FIGHT_CHECK']): void {
+    const act = asked_act()
+    const dungeon = this.dungeons.get(act)
+    const boss = ApiTool.getAPINode('JMWJTEXT', { id: boss_id })
+    if (!dungeon || !boss) return
+    const damage = Number(asked().damage) || 0
+    const before = dungeon.damage[boss.id] ?? 0
+    dungeon.total += damage
+    dungeon.damage[boss.id] = Math.max(before, topDamage)
+    if (!dungeon.log.includes(boss.id)) dungeon.log.push(boss.id)
+    dungeon.boss_id = next_boss(act, dungeon.log)?.id ?? boss.id
+    this.#settle(act, { addPoint })
+    // The answer does not say that a ticket is gone.
+    if (ticket_of(act)) fronts.cs_data({ t: OZ_NETS.CS_PACK_TYPE_ITEM, skip: true })
+    show_result({
+      name: boss.name,
+      damage,
+      max_damage: topDamage > before,
+      all_damage: dungeon.total,
+      add_jf: addPoint,
     })
   }
 
@@ -162,14 +181,14 @@ export class Dungeons {
     dungeon.blood = blood?.map(Number)
     dungeon.total = purify_num
     this.#settle(act, reply)
-    const text = cleared ? Lang.acty7563 : texts.format(Lang.acty7562, texts.num2chinese(stage))
-    fronts.pop_view('FightResult2View', {
-      mode: battle_mode.jiuwu,
-      need_arr: [fight_result_type.jzjiesuan],
+    const next = { text: texts.format(Lang.acty7562, texts.num2chinese(stage)) }
+    const all_done = { name: 'AlertView', param: { param: Lang.acty7563, btn_n: 1 } } as const
+    show_result({
       name: bosses_of(act)[0]?.name ?? '',
       benci: fallen,
       add_jf: reply.addPoint,
-      ...(deeper && { notice: OZ_NOTICE.SHOW_TOP_UI, sdata: { text } }),
+      ...(deeper && { notice: OZ_NOTICE.SHOW_TOP_UI, sdata: next }),
+      ...(cleared && { notice: OZ_NOTICE.POP_VIEW, sdata: all_done }),
     })
   }
 
@@ -233,12 +252,21 @@ export class Dungeons {
     retrv('FubenProxy').start_pve_fight({ mode: battle_mode.jiuwu, stage_id, ...swamp })
   }
 
-  #settle(act: number, { addPoint, cost_item, item_num }: Partial<Fought>): void {
+  #settle(act: number, { addPoint, cost_item, item_num }: Settled): void {
     line_of(act).acty_of(act).point += Number(addPoint) || 0
     if (cost_item) awards.set_item_num(cost_item, Number(item_num))
     check_dot(act)
   }
 }
+
+type Settled = Pick<Replies['SC_HXLJ_FIGHT_CHECK'], 'addPoint' | 'cost_item' | 'item_num'>
+
+const show_result = (result: BattleResult): void =>
+  fronts.pop_view('FightResult2View', {
+    mode: battle_mode.jiuwu,
+    need_arr: [fight_result_type.jzjiesuan],
+    ...result,
+  })
 
 /** Another boss wakes now. */
 const tell_change = (act: number): void =>

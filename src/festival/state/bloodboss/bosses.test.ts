@@ -80,7 +80,7 @@ test('of a ladder only the next boss is open, and those whom she has fought', ()
   fight(21, 500)
   fight(22, 100)
   fight(21, 400)
-  expect(line().dungeons.get(82)).toMatchObject({ boss_id: 23, log: [21, 22], damage: { 21: 500, 22: 100 }, num: 3 })
+  expect(line().dungeons.get(82)).toMatchObject({ boss_id: 23, log: [21, 22], damage: { 21: 500, 22: 100 } })
 })
 
 test('the monsters of a swamp keep their wounds, and none comes back to life', () => {

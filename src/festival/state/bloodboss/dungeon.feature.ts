@@ -73,7 +73,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_JMWJ_FIGHT_CHECK]: answer<'SC_JMWJ_FIGHT_CHECK'>({
       [timed_result.closed]: refused('bhhd028'),
       [timed_result.void]: refused('jmwj005'),
-      [timed_result.done]: (reply) => line().hxlj_fight_check(reply),
+      [timed_result.done]: (reply) => line().jmwj_fight_check(reply),
       [timed_result.late]: (reply) => line().part_changed(reply),
       other: refused('err01'),
     }),

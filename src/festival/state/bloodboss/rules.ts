@@ -18,15 +18,17 @@ export enum form {
   purify,
 }
 
+/** In all others each boss has its hours. */
 const FORMS: Readonly<Record<number, form>> = {
   82: form.ladder,
-  89: form.timed,
-  91: form.timed,
+  92: form.ladder,
   94: form.purify,
-  178: form.timed,
+  95: form.purify,
 }
 
-export const form_of = (act: Id): form | undefined => FORMS[Number(act)]
+/** Not every activity has bosses. */
+export const form_of = (act: Id): form | undefined =>
+  bosses_of(act).length ? (FORMS[Number(act)] ?? form.timed) : undefined
 
 const REQUESTS = {
   [form.ladder]: {
@@ -96,9 +98,9 @@ export function boss_at(act: Id, at: { hour: number; day: number; phase: number;
   return boss?.id ?? 0
 }
 
-/** Challenges in a part of the day. A swamp has no limit. */
+/** Challenges in a part of the day, where each boss has its hours. All others can be fought as often as she likes. */
 export const TRIES = 3
-export const has_tries = (act: Id, used: number): boolean => form_of(act) === form.purify || used < TRIES
+export const has_tries = (act: Id, used: number): boolean => form_of(act) !== form.timed || used < TRIES
 
 /** The ticket that a challenge takes, where it takes one. */
 export function ticket_of(act: Id): number {

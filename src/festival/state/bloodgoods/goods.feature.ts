@@ -1,5 +1,7 @@
 import type { Feature } from '#core/facade/feature'
-import type { BloodRanking } from '#core/names/messages/festival'
+import { retrv } from '#core/facade/proxies'
+import { Main } from '#core/Main'
+import type { BloodPlace, BloodRanking } from '#core/names/messages/festival'
 import { OZ_NETS } from '#core/names/nets'
 import { asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
@@ -23,9 +25,26 @@ declare module '../blood/blood.feature' {
 
 const line = () => line_of(Number(asked().act_id))
 
+/** Her own line, where an answer tells no more of her than her place, or leaves her out. */
+function own_place(told?: Pick<BloodPlace, 'rank' | 'point'>): BloodPlace {
+  const { user_name: name, user_lv: level, user_avatar, user_txkuang, user_vip: vip } = retrv('GameProxy')
+  return {
+    user_id: Number(Main.USER_ID),
+    sid: Number(Main.SER_ID),
+    name,
+    level: Number(level),
+    vip: Number(vip),
+    avatar: [user_avatar, user_txkuang].map(Number),
+    rank: 0,
+    point: 0,
+    ...told,
+  }
+}
+
 /** Whichever of them is open keeps it, if it has asked. */
-function show_ranking(reply: BloodRanking): void {
-  if (!reply.listMsg) return
+function show_ranking(told: BloodRanking): void {
+  if (!told.listMsg) return
+  const reply = { ...told, myRankData: told.myRankData ?? own_place() }
   for (const name of [
     'Acty139RankEnter',
     'Acty139RankAlert',
@@ -36,6 +55,14 @@ function show_ranking(reply: BloodRanking): void {
     fronts.fresh_view(reply, name)
 }
 const ranked = answer<'SC_ACTY75_RANK'>({ [blood_ranking.closed]: 'znq_award_receive_tip.0', other: show_ranking })
+
+const signed = answer<'SC_ACTY99_SIGN_LQ'>({
+  [blood_day.closed]: 'bhhd028',
+  [blood_day.done]: (reply) => line().onSignLq(reply),
+  [blood_day.bad]: 'znq_award_receive_tip.0',
+  [blood_day.early]: 'acty_ty010',
+  [blood_day.twice]: 'p0014',
+})
 
 const read = answer<'SC_139_AVGLQ'>({
   [tale_gift.closed]: 'bhhd028',
@@ -62,19 +89,19 @@ export const feature: Feature = {
       [damage_ranking.also_done]: show_ranking,
       [damage_ranking.early]: 'acty_ty004',
     }),
+    [OZ_NETS.SC_ACTY178_RANK]: answer<'SC_ACTY178_RANK'>({
+      [blood_ranking.closed]: 'znq_award_receive_tip.0',
+      other: ({ rank: listMsg, myrank: rank, myScore: point }) =>
+        show_ranking({ listMsg, myRankData: own_place({ rank, point }) }),
+    }),
     [OZ_NETS.SC_ACTY82_RANK]: ranked,
     [OZ_NETS.SC_ACTY89_RANK]: ranked,
     [OZ_NETS.SC_ACTY94_RANK]: ranked,
     [OZ_NETS.SC_139_AVGLQ]: read,
     [OZ_NETS.SC_HH_LQ]: read,
     [OZ_NETS.SC_ACTY82_AVGLQ]: read,
-    [OZ_NETS.SC_ACTY99_SIGN_LQ]: answer<'SC_ACTY99_SIGN_LQ'>({
-      [blood_day.closed]: 'bhhd028',
-      [blood_day.done]: (reply) => line().onSignLq(reply),
-      [blood_day.bad]: 'znq_award_receive_tip.0',
-      [blood_day.early]: 'acty_ty010',
-      [blood_day.twice]: 'p0014',
-    }),
+    [OZ_NETS.SC_ACTY97_SIGN_LQ]: signed,
+    [OZ_NETS.SC_ACTY99_SIGN_LQ]: signed,
     [OZ_NETS.SC_154_LQ]: answer<'SC_154_LQ'>({
       [clothes_claim.closed]: 'bhhd028',
       [clothes_claim.done]: (reply) => line().on154Lq(reply),

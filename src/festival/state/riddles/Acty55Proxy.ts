@@ -46,7 +46,7 @@ export class Acty55Proxy {
     if (!guess || !task_info) return
     this.dengmi_info = { guess: guess.map(Number), id }
     this.said = ''
-    this.task_info = keyed(Object.fromEntries(task_info.map(({ id: task, num }) => [task, num])))
+    this.task_info = keyed(task_info)
     this.jl_ids = (jl_ids ?? []).map(Number)
     this.cal_pick_tishi()
   }

@@ -26,7 +26,8 @@ export const feature: Feature = {
     [OZ_NETS.SC_XMAS_ANSWER]: answer<'SC_XMAS_ANSWER'>({
       [riddle_answer.closed]: 'znq_award_receive_tip.0',
       [riddle_answer.answered]: (reply, { request }) => winter().on_answer(reply, request),
-      [riddle_answer.passed]: null,
+      // She has answered it on another device.
+      [riddle_answer.passed]: () => fronts.cs_data({ t: OZ_NETS.CS_XMAS_MAIN, difinfo: true }),
     }),
     [OZ_NETS.SC_XMAS_TASK_LQ]: answer<'SC_XMAS_TASK_LQ'>({
       [winter_claim.bad]: 'err01',

@@ -3,6 +3,7 @@ import { retrv } from '#core/facade/proxies'
 import { WEB_NOTICE } from '#core/names/chat'
 import { OZ_NETS } from '#core/names/nets'
 import { weekly_type } from '#core/names/player'
+import type { ViewName } from '#core/views/names'
 import './ActyZXSYProxy'
 import { Feast } from './Feast'
 import { feast_task } from './rules'
@@ -15,6 +16,9 @@ const TASKS: { readonly [deed in weekly_type]?: feast_task } = {
   [weekly_type.fuben1]: feast_task.battles,
   [weekly_type.fz_sq]: feast_task.court,
 }
+
+/** Two feasts have posters of their own. */
+const POSTERS: Readonly<Record<string, ViewName>> = { 245: 'Acty245DLAlert', 256: 'Acty283DLAlert' }
 
 export const feature: Feature = {
   state: { ActyZXSYProxy: () => new Feast() },
@@ -30,6 +34,7 @@ export const feature: Feature = {
       tables: ['ZXSYTASK', 'ZXSYCJ', 'ZXSYCOOK', 'ZXSYPOINT', 'ACTPEACHSTAGETASK'],
       asks: ({ act_id }) => [{ t: OZ_NETS.CS_ZXSY_INIT, act_id }, ...feast().gift_asks],
       enter: () => feast().enter(),
+      poster: ({ act_id }) => POSTERS[act_id],
       dot_when_over: true,
       progress({ act_id, add }) {
         const task = TASKS[Number(act_id) as weekly_type]
@@ -41,9 +46,5 @@ export const feature: Feature = {
   notices: {
     [WEB_NOTICE.acty234]: () =>
       feast().run ? [{ t: OZ_NETS.CS_ZXSY_INIT, act_id: feast().act_id }, { t: OZ_NETS.CS_PACK_TYPE_ITEM }] : [],
-  },
-  posters: {
-    245: 'Acty245DLAlert',
-    256: 'Acty283DLAlert',
   },
 }

@@ -4,6 +4,7 @@ import type { Replies } from '#core/names/messages'
 import type { Award, Num } from '#core/names/messages/fields'
 import type { MapHelp, SecretMap } from '#core/names/messages/games'
 import type { FriendEntry } from '#core/names/messages/social'
+import { OZ_NETS } from '#core/names/nets'
 import { auto_type } from '#core/names/timers'
 import { answer, entry_by_state } from '#core/system/answer'
 import { timers } from '#core/system/timers'
@@ -19,6 +20,15 @@ import { AT_ONCE, secret_claim, secret_fight, secret_use } from './outcomes'
 import { MOST_SECRETS } from './rules'
 
 const DOT = 'task_bzmw_mibao'
+
+/** Where she fights for a map. */
+const BOSS = 'BZMWMBaoTZAlert'
+
+function refused_fight(reply: Replies['SC_MIBAOCBT_ZD']): void {
+  leave_battle()
+  fronts.close_pop(BOSS)
+  entry_by_state('mbcbt09')(reply)
+}
 
 /** Maps that open by themselves: fights against the toad who guards them make it sooner. */
 export class Secrets {
@@ -82,10 +92,14 @@ export class Secrets {
   mibao_cbtu_zd = answer<'SC_MIBAOCBT_ZD'>({
     [secret_fight.done]: (reply, { request }) =>
       this.#fought(reply, Number(request.id), Math.min(reply.cishu, Number(request.num))),
-    other: (reply) => {
+    [secret_fight.opened]: (reply, { request }) => {
+      if (!Number(request.to_id)) return refused_fight(reply)
       leave_battle()
-      entry_by_state('mbcbt09')(reply)
+      fronts.pop_view('AlertView', { param: Lang.bzmwen222, btn_n: 1, success: () => fronts.close_pop(BOSS) })
+      // Whose map it was is no longer among those who want help.
+      fronts.cs_data({ t: OZ_NETS.CS_MB_HY, difinfo: true })
     },
+    other: refused_fight,
   })
 
   #fought(reply: Replies['SC_MIBAOCBT_ZD'], id: number, num: number): void {

@@ -6,7 +6,7 @@ import { answer } from '#core/system/answer'
 import { router } from '#core/system/router'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
-import { SWEEP } from './cards'
+import { BONUS_KEYS, SWEEP } from './cards'
 import { card_judging, card_turning, park_end, park_entry, park_ranking, park_start, park_sweep } from './outcomes'
 import type { ParkTurn } from './turns'
 
@@ -90,7 +90,8 @@ export class Park {
     if (this.s_main_d && max_score) this.s_main_d.max_score_his = max_score
     played(1)
     const time = game_time ? { time: game_time / 1000 } : {}
-    this.#show({ type: 'end', end: { score, hero_score: Object.values(hero_score), ...time } })
+    const bonuses = BONUS_KEYS.map((key) => hero_score[key] ?? 0)
+    this.#show({ type: 'end', end: { score, hero_score: bonuses, ...time } })
   }
 
   sweet_yjtz = answer<'SC_SWEET_YJTZ'>({

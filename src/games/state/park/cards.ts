@@ -1,5 +1,6 @@
 /** The rules of a game of pairs, for a trial on this device and for the server alike. */
 import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
 
 export const PARK = 174
 export const PAIRS = 8
@@ -50,10 +51,12 @@ export class Pairs {
   }
 }
 
-/** Two heroes who know everybody's cards add as much for who has them. */
-export const FRIENDS = [128, 139]
-const BONUS = 100
-export const bonuses = (owns: (mid: number) => boolean): number[] => FRIENDS.map((mid) => (owns(mid) ? BONUS : 0))
+/** Two heroes who know everybody's cards add something for who has them. */
+export const bonuses = (owns: (mid: number) => boolean): number[] =>
+  Object.entries(Lang.spark04).map(([mid, bonus]) => (owns(Number(mid)) ? Number(bonus) : 0))
+
+/** Under which numbers the server tells what they have added, in the same order. */
+export const BONUS_KEYS = [316, 317]
 
 export const park_award = (score: number): string =>
   String(

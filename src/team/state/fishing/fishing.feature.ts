@@ -1,4 +1,4 @@
-import type { ActyTimeItem } from '#activity/state/entry'
+import { type ActyTimeItem, is_over } from '#activity/state/entry'
 import { battle_mode } from '#core/battle/battle_mode'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
@@ -25,10 +25,11 @@ const fishing = () => retrv('TeamFishProxy')
 const BOUGHT_RODS = [89_201, 89_202]
 
 /** A pond whose time is over waits until she has seen what was caught there, also when the event has ended meanwhile. */
-function enter(_run: ActyTimeItem, running: boolean): void {
+function enter(run: ActyTimeItem, running: boolean): void {
   const { cur_room_id, room_cd, fish_param } = fishing()
-  const is_over = !!cur_room_id && (room_cd?.end_time ?? 0) <= clock.s_time
-  if (is_over) fronts.scene_change('FishScreen', fish_param)
+  const room_over = !!cur_room_id && (room_cd?.end_time ?? 0) <= clock.s_time
+  if (room_over) fronts.scene_change('FishScreen', fish_param)
+  else if (is_over(run)) fronts.float(Lang.hd147)
   else if (!running) fronts.float(Lang.getway02?.[FISHING] ?? (Lang.acty_name?.[FISHING] ?? '') + Lang.getway06)
   else if (cur_room_id) fishing().on_teamfish_join_room_agin()
   else fronts.scene_change('TeamFishScreen', fish_param)

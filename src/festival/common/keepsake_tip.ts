@@ -1,0 +1,21 @@
+import { retrv } from '#core/facade/proxies'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { texts } from '#core/tools/texts'
+import type { TextRun } from '#engine/text/look'
+
+const GOLD = 0xffd907
+const GREEN = 0x68c162
+
+/** What the keepsake of an event's hero brings there, by its stars; hers stand out. */
+export function keepsake_tip(title: string, act_id: number, hero_id: number): TextRun[] {
+  const stars = Number(retrv('XinWuProxy').get_hero_xinwu_info(hero_id)?.star) || 0
+  const steps = ApiTool.getAPINodes('ACTNIANKEEPSAKE', { act_id, hero_id }) ?? []
+  return [
+    { text: `\n${title}\n`, style: { textColor: GOLD } },
+    ...steps.map(({ keepsake_star, num }) => ({
+      text: `${texts.format(Lang.kfld06, keepsake_star, num)}\n`,
+      style: keepsake_star === stars ? { textColor: GREEN } : {},
+    })),
+  ]
+}
