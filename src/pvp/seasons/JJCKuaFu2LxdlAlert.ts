@@ -25,11 +25,11 @@ export class JJCKuaFu2LxdlAlert extends StreakAlert<{ act_id: number } | undefin
       ...standing,
       text: Tools.format(Lang.hd039, day),
       too_early: Lang.acty91lxdl002,
-      claim: this.ask(day),
+      claim: this.ask(day, standing.id),
     }))
   }
 
-  protected ask(day: number): Request {
+  protected ask(day: number, _award_id: number): Request {
     return { t: OZ_NETS.CS_ASURA_DAILY_LQ, type: streak_type(this.actid), day }
   }
 }

@@ -11,5 +11,5 @@ export class JJCKuaFuLxdlAlert extends JJCKuaFu2LxdlAlert {
     return arena_act.palaces
   }
 
-  protected override ask = (award_id: number): Request => ({ t: OZ_NETS.CS_KFJJC_LXDL_AWARD, award_id })
+  protected override ask = (_day: number, award_id: number): Request => ({ t: OZ_NETS.CS_KFJJC_LXDL_AWARD, award_id })
 }
