@@ -119,7 +119,7 @@ export class Attendants {
       show_power(hero, true)
       fronts.pop_view('ZNGLAniView', link)
     },
-    other: ({ state }) => fronts.float(text_of(`xuemai0${Number(state) + 13}`) ?? Lang.xuemai06),
+    other: ({ state }) => fronts.float(text_of(`xuemai0${state + 13}`) ?? Lang.xuemai06),
   })
 
   shicong_yjpq_cb = answer<'SC_SHICONG_YJPQ'>({

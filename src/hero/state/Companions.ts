@@ -18,13 +18,13 @@ export class Companions {
       const type = Number(request.type)
       if (!hero || !(level >= 0 && exp >= 0)) return
       const oldlv = companion_of(hero, type).level
-      Object.assign(hero, companion_at(type, { level: Number(level), exp: Number(exp) }))
+      Object.assign(hero, companion_at(type, { level, exp }))
       awards.check_xh(award)
       fronts.notice(OZ_NOTICE.FRESH_CHERO, { type: 'sunvo_sj' })
       const before = companion_look(oldlv)
       const now = companion_look(level)
       if (before.form !== now.form || before.quality !== now.quality)
-        fronts.pop_view('SunvoUpAlert', { type, level: Number(level), oldlv })
+        fronts.pop_view('SunvoUpAlert', { type, level, oldlv })
       else if (heroes.check_in_team(hero.id)) heroes.addzl()
     },
   })

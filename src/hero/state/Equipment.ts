@@ -114,7 +114,7 @@ export class Equipment {
   ): void {
     const heroes = retrv('HeroProxy')
     const hero = heroes.heroes[id]
-    const quality = Number(hero_info?.quality)
+    const quality = hero_info?.quality
     if (!hero || !(quality > hero.quality)) return
     const old_quality = hero.quality
     const info = grow(hero, () => {

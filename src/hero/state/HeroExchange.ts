@@ -70,10 +70,10 @@ export class HeroExchange {
     2: 'h0008',
     3: 'h0009',
     4: ({ mid }) => {
-      const price = summoning(Number(mid))
+      const price = summoning(mid)
       if (!price) return
       awards.check_xh([{ id: price.eid, num: price.need }])
-      const act = Number(mid) !== WITHOUT_DOT && find_proxy('Acty2Proxy')?.get_blood({ hero_id: mid })
+      const act = mid !== WITHOUT_DOT && find_proxy('Acty2Proxy')?.get_blood({ hero_id: mid })
       if (act) light(`acty_xianshi_${act.act_id}_blood`, true)
       fronts.close_pop('HeroInfoView')
       fronts.pop_view('XXiuHeroAlert', { id: mid })

@@ -57,8 +57,8 @@ export class Levels {
       const hero = heroes.get_hero_by_mid(mid)
       if (!hero || !(exceed_level >= 0 && exceed_exp >= 0)) return
       const before = heroes.teamzl
-      hero.exceed_level = Number(exceed_level)
-      hero.exceed_exp = Number(exceed_exp)
+      hero.exceed_level = exceed_level
+      hero.exceed_exp = exceed_exp
       awards.check_xh(use_item)
       fronts.notice(OZ_NOTICE.FRESH_CHERO, { type: 'cysj' })
       heroes.check_zl_tishi(before)

@@ -51,14 +51,13 @@ export class LineupWeapons {
     })
   }
 
-  save_spacewp_cb({ id, type, team_id, weaponStatus }: Reply): void {
-    if (!team_id) return
+  save_spacewp_cb({ id, type, team_id: team, weaponStatus }: Reply): void {
+    if (!team) return
     const heroes = retrv('HeroProxy')
     const clothes = retrv('ClothesProxy')
-    const team = Number(team_id)
     const before = heroes.teamzl
     const old = this.get_team_space_weapon(team)
-    const on = Number(type) === PUT_ON
+    const on = type === PUT_ON
     if (on && old) clothes.change_space_weapon(old, 'status', weaponStatus)
     this.set_team_space_weapon(team, on ? id : 0)
     clothes.change_space_weapon(id, 'status', on ? CARRIED : weaponStatus)

@@ -12,7 +12,7 @@ type Taken = Pick<Replies['SC_YAO_USE'], 'item_id' | 'con_time'>
 const buff_of = ({ item_id, con_time }: Taken): FightBuff => ({
   temp: 'yao',
   type: gems.yao2type(item_id),
-  time: Number(con_time),
+  time: con_time,
   item_id,
 })
 
@@ -42,9 +42,9 @@ export class Potions {
   }
 
   yao_cancel({ type }: Replies['SC_YAO_CANCEL']): void {
-    const others = this.#taken.filter((potion) => potion.type !== Number(type))
+    const others = this.#taken.filter((potion) => potion.type !== type)
     if (others.length === this.#taken.length) return
     this.#taken = others
-    fronts.fresh_view({ potion: Number(type) }, 'TeamBuffTip')
+    fronts.fresh_view({ potion: type }, 'TeamBuffTip')
   }
 }

@@ -20,7 +20,7 @@ export class Practice {
     1: ({ mid, item_id: id, num }) => {
       const hero = retrv('HeroProxy').get_hero_by_mid(mid)
       if (!hero || !(num > 0)) return
-      hero.practice[id] = (hero.practice[id] ?? 0) + Number(num)
+      hero.practice[id] = (hero.practice[id] ?? 0) + num
       awards.check_xh([{ id, num }])
       fronts.close_pop('HeroXiuxiAlert')
       fronts.float(texts.format(Lang.scxxi009, get_hero(hero.mid)?.hero_name, num, ApiTool.getItem(id)?.name))
@@ -37,7 +37,7 @@ export class Practice {
       const hero = retrv('HeroProxy').get_hero_by_mid(mid)
       const [price] = hero && level > 0 ? refining_ladder().cost(level - 1, level) : []
       if (!hero || !price) return
-      hero.practice_refining = Number(level)
+      hero.practice_refining = level
       spend_items([{ ...price, num }])
       retrv('HeroProxy').addzl({ zl: cal_fight_power(hero) })
     },

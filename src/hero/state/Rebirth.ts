@@ -35,7 +35,7 @@ export class Rebirth {
       const hero = heroes.get_hero_by_mid(mid)
       if (!hero) return
       reset(hero, ids_in(type))
-      if (hero.Talent >= HIGH_TALENT) awards.check_xh([{ id: OZ_ITEM.csfs, num: Number(costNum) || 0 }])
+      if (hero.Talent >= HIGH_TALENT) awards.check_xh([{ id: OZ_ITEM.csfs, num: costNum || 0 }])
       heroes.get_equips(hero)
       if (heroes.check_in_team(hero.id)) {
         monitors.cal_hero_need(hero.id)

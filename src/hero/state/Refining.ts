@@ -34,7 +34,7 @@ export class Refining {
       const data = addressed({ type, id: zinv_id }, 'shine')
       if (!data) return
       awards.check_xh(REFINING_COST[succinct_type] ?? [])
-      this.old_xl_type = Number(old_succinct_type)
+      this.old_xl_type = old_succinct_type
       const [id, value, grade] = side_attribute?.split('_') ?? []
       const style = { textColor: this.get_xm_attr_color(Number(grade)) }
       fronts.pop_view('XMXLJieGuoAlert', {
@@ -55,7 +55,7 @@ export class Refining {
         const who = addressed({ type, id }, 'shine')
         if (!who) return
         // The plainest refining does not take her wings away.
-        const succinct_type = (Number(kind) === xl_type.mengjing && this.old_xl_type) || kind
+        const succinct_type = (kind === xl_type.mengjing && this.old_xl_type) || kind
         change(who, { succinct_type, mainAttribute, side_attribute })
       },
     ],

@@ -50,8 +50,7 @@ export class Resonance {
     1: 'herogm02',
     2: 'ly011',
     3: 'znzban010',
-    0: ({ resonance_info: info }) =>
-      paid(info, 'qh', (hero) => Object.assign(hero, { resonance_level: Number(info.level) })),
+    0: ({ resonance_info: info }) => paid(info, 'qh', (hero) => Object.assign(hero, { resonance_level: info.level })),
   })
 
   hero_gm_up = answer<'SC_HERO_GMUP'>({
@@ -70,7 +69,7 @@ export class Resonance {
       const hero = asked_hero()
       if (!hero || !resonance_field) return
       this.#seat(hero, resonance_field)
-      hero.resonance_level = Number(resonance_level) || 0
+      hero.resonance_level = resonance_level || 0
       fronts.fresh_view({ seated: hero.mid }, 'HeroZhuZhanScreen')
     },
   })

@@ -52,7 +52,7 @@ export class SideLines {
     if (!need) return
     fronts.close_pop('CsjxLDSJConfirmAlert')
     awards.check_xh(need.slice(0, 1))
-    change_current((hero) => Object.assign(hero, { csld: Number(newLevel) }), { if_fighting: true })
+    change_current((hero) => Object.assign(hero, { csld: newLevel }), { if_fighting: true })
   }
 
   onLDZBcb({ add_equip, need_equip, liudao_equip }: Replies['SC_LDZB']): void {
@@ -78,24 +78,24 @@ export class SideLines {
       if (wearer?.ycfs) this.all_ycfs[wearer.ycfs] = '0'
       delete wearer?.ycfs
     }
-    this.all_ycfs[ycfs_id] = Number(type) ? String(mid) : '0'
-    if (Number(type)) hero.ycfs = ycfs_id
+    this.all_ycfs[ycfs_id] = type ? String(mid) : '0'
+    if (type) hero.ycfs = ycfs_id
   }
 
   on_ldsq_cb({ need, type, newLevel }: Replies['SC_CSJX_LDSQ']): void {
     if (!need) return
-    const unlocks = Number(type) === UNLOCK
+    const unlocks = type === UNLOCK
     awards.check_xh(need)
     change_current((hero) => {
       if (unlocks)
         hero.liudao_sacred = { hallows_id: sacred_of(hero.mid)?.id ?? 0, level: 1, unlock_image: '', use_image: 0 }
-      else if (hero.liudao_sacred) hero.liudao_sacred.level = Number(newLevel)
+      else if (hero.liudao_sacred) hero.liudao_sacred.level = newLevel
     })
   }
 
   on_jsth_cb({ image_id }: Replies['SC_CSJX_JSTH']): void {
     if (!image_id) return
-    const image = { unlock_image: String(image_id), use_image: Number(image_id) }
+    const image = { unlock_image: String(image_id), use_image: image_id }
     awards.check_xh(awards.get_award(ApiTool.getAPINode('LDSQTH', { id: image_id })?.cost))
     change_current(({ liudao_sacred }) => Object.assign(liudao_sacred ?? {}, image))
     fronts.fresh_view('yh', 'HeroLDSQAlert')
@@ -122,7 +122,7 @@ export class SideLines {
   on510up(reply: Replies['SC_510_UP']): void {
     const { rapt_id, level, type } = reply
     const raise = ({ rapt }: HeroRecord): void => {
-      for (const lamp of rapt) if (Number(lamp.rapt_id) === Number(rapt_id)) lamp.level = level
+      for (const lamp of rapt) if (Number(lamp.rapt_id) === rapt_id) lamp.level = level
     }
     this.#lamp_paid(reply, raise, { rapt_id, flag: type })
   }
@@ -157,7 +157,7 @@ export class SideLines {
   #lamp_paid(reply: Omit<Replies['SC_510_JIE'], 'talent'>, change: (hero: HeroRecord) => void, more = {}): void {
     if (!reply.rapt_id) return
     awards.check_xh([{ id: reply.cost_item_id, num: reply.cost_item_num }])
-    this.rapt_total = Number(reply.rapt_total)
+    this.rapt_total = reply.rapt_total
     change_current(change)
     fronts.notice(OZ_NOTICE.FRESH_CHERO, { type: 'deng', ...more })
   }

@@ -46,8 +46,8 @@ export class Skills {
 
   init_skill(reply: Replies['SC_INIT_SKILL']): void {
     if (reply.num === undefined) return
-    this.teyin = Number(reply.teyin) || 0
-    retrv('HeroProxy').rapt_total = Number(reply.rapt_total) || 0
+    this.teyin = reply.teyin || 0
+    retrv('HeroProxy').rapt_total = reply.rapt_total || 0
     this.#take_points(reply)
   }
 
@@ -104,9 +104,9 @@ export class Skills {
         if (!hero || !skill || !(skill_level >= 1)) return
         const gained = skill_level - skill.skill_level
         const was_awake = skill.skill_awake
-        skill.skill_level = Number(skill_level)
-        skill.skill_awake = Number(skill_awake) || was_awake
-        this.#set_points(Number(num) || 0)
+        skill.skill_level = skill_level
+        skill.skill_awake = skill_awake || was_awake
+        this.#set_points(num || 0)
         if (skill.skill_awake > was_awake) spend_items(jx_cost(skill))
         if (skill.skill_awake && !was_awake) fronts.pop_view('SkillUpAlert', { skill, type: 'jx' })
         else if (skill.skill_awake > was_awake) heroes.addzl({ zl: cal_fight_power(hero) })
@@ -126,7 +126,7 @@ export class Skills {
     0: ({ skill_id, skill_advance, add_level }) => {
       const skill = asked_hero()?.skills[skill_id]
       if (!skill || !(skill_advance <= advance_ladder(skill).top)) return
-      skill.skill_advance = Number(skill_advance)
+      skill.skill_advance = skill_advance
       spend_items(advance_ladder(skill).cost(0, Number(add_level) || 1))
       fronts.close_pop('SkillYjjjView')
       fronts.fresh_view({ type: 'jj', skill: skill_id, add_level }, 'SkillXQView')
@@ -141,9 +141,9 @@ export class Skills {
     1: ({ current_wugongmiji, num, current_skill_point }) => {
       if (!(current_wugongmiji >= 0)) return
       awards.set_item_num(OZ_ITEM.wgmj, current_wugongmiji)
-      this.#set_points(Number(current_skill_point))
+      this.#set_points(current_skill_point)
       fronts.close_pop('PackUseItemView')
-      fronts.float(texts.format(Lang.h0197, POINTS_A_LOT * Math.trunc(Number(num))))
+      fronts.float(texts.format(Lang.h0197, POINTS_A_LOT * Math.trunc(num)))
     },
   })
 

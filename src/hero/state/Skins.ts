@@ -43,12 +43,12 @@ const raised =
   (track: Track) =>
   ({ upgrade_info }: Replies['SC_HERO_SKIN_LVUP']): void => {
     const { field } = TRACKS[track]
-    const id = Number(upgrade_info?.skin_id)
+    const id = upgrade_info?.skin_id
     const step = Number(upgrade_info?.[field])
     const hero = wearer_of(id)
     if (!hero || !(step >= 1 && step <= skin_ladder(track, id).top)) return
     hero[field][id] = step
-    for (const { item_id, has_num } of upgrade_info.equip ?? []) awards.set_item_num(item_id, Number(has_num))
+    for (const { item_id, has_num } of upgrade_info.equip ?? []) awards.set_item_num(item_id, has_num)
     retrv('HeroProxy').addzl()
     check_dots(hero)
     fronts.fresh_view(`skin_${track}`, 'ZhuangSuoAlert')
@@ -83,7 +83,7 @@ export class Skins {
         const hero = retrv('HeroProxy').get_hero_by_mid(mid)
         if (!hero) return
         this.change_scxz(hero.id)
-        hero.use_skin = Number(use_skin) || 0
+        hero.use_skin = use_skin || 0
         fronts.fresh_view({ leave }, 'ZhuangbanScreen')
       },
     ],
@@ -94,9 +94,8 @@ export class Skins {
     2: 'jfcloth006',
     3: 'jfcloth007',
     4: 'jfcloth014',
-    1: ({ image_id }) => {
-      const hero = wearer_of(image_id)
-      const id = Number(image_id)
+    1: ({ image_id: id }) => {
+      const hero = wearer_of(id)
       if (!hero || is_unsealed(hero, id)) return
       unseal(hero, id)
       const price = awards.get_award(ApiTool.getAPINode('SKIN', { id })?.unlock_item)

@@ -93,12 +93,12 @@ export class Stars {
     other: 'p0007',
     0: ({ upgrade_info }) => {
       const hero = asked_hero()
-      const lv = Number(upgrade_info?.level)
+      const lv = upgrade_info?.level
       if (!hero || !(lv <= glowing(0).curve.top)) return
       const oldlv = hero.shine_star
       hero.shine_star = lv
-      hero.shine_star_exp += Number(upgrade_info.exp) || 0
-      spend_items(upgrade_info.award?.map(({ equip_id, equip_num }) => items(equip_id, Number(equip_num))) ?? [])
+      hero.shine_star_exp += upgrade_info.exp || 0
+      spend_items(upgrade_info.award?.map(({ equip_id, equip_num }) => items(equip_id, equip_num)) ?? [])
       retrv('HeroProxy').addzl({ zl: cal_fight_power(hero) })
       fronts.fresh_view({ type: 'xysj', lv, oldlv }, 'HeroHPUI')
     },

@@ -75,7 +75,7 @@ export class Words {
       if (!hero || !(jiuzi_advance >= 0)) return
       const words = Object.values(levels_in(nine_word))
       const oldHero = { jiuzi_advance: hero.jiuzi_advance, nine_word: hero.nine_word }
-      const newHero = { jiuzi_advance: Number(jiuzi_advance), nine_word: words.length ? words : hero.nine_word }
+      const newHero = { jiuzi_advance, nine_word: words.length ? words : hero.nine_word }
       Object.assign(hero, newHero)
       fronts.close_pop('TeamZhenYanYJAlert')
       fronts.close_pop('TeamZhenYanAlert')

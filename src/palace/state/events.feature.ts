@@ -26,7 +26,7 @@ class Events {
   take_events({ list, total }: Replies['SC_SHIJIAN_NEW']): void {
     if (!list) return
     this.sjian_info = list
-    this.sj_total_num = Number(total) || 0
+    this.sj_total_num = total || 0
     fronts.fresh_view('page', 'ShiJianScreen')
   }
 

@@ -12,8 +12,7 @@ const busy = (reason: string): void => fronts.float(`${reason}，${Lang.yhy008}`
 
 function moved({ type, palace_id, id }: Replies['SC_YXD_YIXI']): void {
   if (!id) return
-  for (const who of id.flatMap((id) => addressed({ type, id }, 'move') ?? []))
-    change(who, { palace_id: Number(palace_id) })
+  for (const who of id.flatMap((id) => addressed({ type, id }, 'move') ?? [])) change(who, { palace_id })
   fronts.scene_asked(seats_moved(type).scene)
 }
 

@@ -26,8 +26,8 @@ export function member_from({ info, extra, ...entry }: SentMember): GardenMember
   const sent: Row = { ...entry, ...info, ...extra_of(extra) }
   const { end_time, status } = Object(sent.shangjiu)
   return {
-    ...(Number(entry.type) === CONSORT ? as_consort(sent) : as_child(sent)),
-    gongyuan_id: Number(entry.gongyuan_id) || 0,
+    ...(entry.type === CONSORT ? as_consort(sent) : as_child(sent)),
+    gongyuan_id: entry.gongyuan_id || 0,
     shangjiu: { end_time: Number(end_time) || 0, status: Number(status) || 0 },
   }
 }

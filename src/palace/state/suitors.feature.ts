@@ -27,7 +27,7 @@ class CXGongProxy {
       'cxg009',
       (reply) => {
         if (!reply.feizi) return
-        this.#keep(this.offers.filter(({ cxg_id }) => cxg_id !== Number(reply.id)))
+        this.#keep(this.offers.filter(({ cxg_id }) => cxg_id !== reply.id))
         fronts.notice(OZ_NOTICE.YXD_ADD_MN, reply.feizi)
         fronts.notice(OZ_NOTICE.CXG_XPIN_SUC, reply)
       },

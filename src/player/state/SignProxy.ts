@@ -30,13 +30,13 @@ export class SignProxy {
   init_sign_info = answer<'SC_SIGN_INFO'>({
     1: ({ count, has_sign, kind, begin, end, day, bu_q, box = [] }) => {
       if (count === undefined) return
-      this.count = Number(count)
-      this.has_sign = Number(has_sign) === 1
+      this.count = count
+      this.has_sign = has_sign === 1
       this.kind = kind
       this.begin = begin
       this.end = end
-      this.day = Number(day)
-      this.bu_q = Number(bu_q)
+      this.day = day
+      this.bu_q = bu_q
       this.sign_box = box
       this.sign_time = clock.epoch()
       this.#light_dot()
@@ -62,7 +62,7 @@ export class SignProxy {
     3: () => jumps.open_shop_inquiry(),
     4: ({ count }) => {
       if (count === undefined) return
-      this.count = Number(count)
+      this.count = count
       this.bu_q++
       this.#light_dot()
     },

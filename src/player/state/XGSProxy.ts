@@ -32,7 +32,7 @@ export class XGSProxy {
   /** She wants another name: she has to wait, to buy a card, or may choose one. */
   init_oldName({ gai_num, chushi_name, old_name, time }: Partial<Replies['SC_OLD_NAME']>): void {
     if (gai_num === undefined) return
-    this.gai_num = Number(gai_num)
+    this.gai_num = gai_num
     if (chushi_name) Object.assign(this, { initial_name: chushi_name.name, old_name })
     const days = Math.floor((clock.s_time - (Number(time) || 0)) / OZ_COMMON.TIMESTAMP_DAY)
     const item = OZ_ITEM.gmjquan

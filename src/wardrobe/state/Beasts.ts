@@ -60,7 +60,7 @@ function raise_hero(reply: Paid & { hero_id: number }, fields: Partial<UnrealHer
 function level_beast(reply: Replies['SC_SPACEBEAST_LVUP']): void {
   const { unreal_beast_id: id } = reply
   const old = wardrobe().space_beast[id]?.level ?? 0
-  const level = Number(reply.level)
+  const level = reply.level
   if (!raise_beast(reply, { level })) return
   if (stage_at(id, old) !== stage_at(id, level)) fronts.pop_view('SpaceWingRes', { old, new: level, type: 'beast', id })
   retrv('HeroProxy').addzl()
@@ -116,7 +116,7 @@ export class Beasts {
       const { unreal_beast_id: id } = reply
       if (!id) return
       awards.check_xh(spent(reply))
-      wardrobe().space_beast[id] = new_beast(Number(id))
+      wardrobe().space_beast[id] = new_beast(id)
       wardrobe().check_spacebeast_red()
       fronts.fresh_view('jfeng', 'SpaceBeastScreen')
     },
@@ -153,7 +153,7 @@ export class Beasts {
     4: 'beast07',
     5: 'beast07',
     6: (reply) => {
-      if (!raise_hero(reply, { level: Number(reply.level) })) return
+      if (!raise_hero(reply, { level: reply.level })) return
       retrv('HeroProxy').addzl()
     },
   })
@@ -165,7 +165,7 @@ export class Beasts {
     3: 'err01',
     4: 'beast12',
     5: 'p0036',
-    6: (reply) => celebrate_beast(reply, 'spacebeastsx', { star: Number(reply.star) }),
+    6: (reply) => celebrate_beast(reply, 'spacebeastsx', { star: reply.star }),
   })
 
   readonly space_beast_tfsx = answer<'SC_SPACEBEAST_TFSX'>({
@@ -174,14 +174,14 @@ export class Beasts {
     2: 'xinwu069',
     3: 'beast12',
     4: 'p0036',
-    5: (reply) => celebrate_beast(reply, 'spacebeasttf', { talent_star: Number(reply.newStar) }),
+    5: (reply) => celebrate_beast(reply, 'spacebeasttf', { talent_star: reply.newStar }),
   })
 
   readonly space_beast_hlin = answer<'SC_SPACEBEAST_HL'>({
     0: ({ unreal_beast_id, to_advance, need }) => {
       if (!wardrobe().space_beast[unreal_beast_id]) return
-      awards.check_xh((need ?? []).filter(({ id }) => Number(id)))
-      celebrate_beast({ unreal_beast_id }, 'spacebeasthlin', { hl_advance: Number(to_advance) })
+      awards.check_xh((need ?? []).filter(({ id }) => id))
+      celebrate_beast({ unreal_beast_id }, 'spacebeasthlin', { hl_advance: to_advance })
     },
     1: 'err01',
     2: 'beast18',
@@ -196,7 +196,7 @@ export class Beasts {
     3: 'beast19',
     4: 'p0036',
     5: (reply) => {
-      if (!raise_hero(reply, { advance: Number(reply.newAdvance) })) return
+      if (!raise_hero(reply, { advance: reply.newAdvance })) return
       fronts.pop_view('SpaceBeastSXAlert', { id: reply.hero_id, type: 'spacehero' })
     },
   })
@@ -229,7 +229,7 @@ export class Beasts {
     1: 'err01',
     2: 'space32',
     3: ({ unreal_beast_id, level }) => {
-      if (!raise_beast({ unreal_beast_id }, { level: Number(level) })) return
+      if (!raise_beast({ unreal_beast_id }, { level })) return
       retrv('HeroProxy').addzl({ add: false })
     },
   })

@@ -87,7 +87,7 @@ export class Crafting {
     3: [
       'fz017',
       ({ cloth_id: data }) => {
-        const recipe = data && recipe_of(Number(data))
+        const recipe = data && recipe_of(data)
         if (!recipe) return
         awards.check_xh(sum(materials_of(recipe)))
         fronts.notice(OZ_NOTICE.CLOTH_QHZZSJ_SUCC, { data, type: MADE })

@@ -84,7 +84,7 @@ export class CustomSuits {
       const { zd_cloth: old } = this
       const before = retrv('HeroProxy').teamzl
       if (old) for (const { dot } of Object.values(LINES)) light_suit(old.suit_id, dot, false)
-      this.battleCloth = Number(suit_id)
+      this.battleCloth = suit_id
       retrv('HeroProxy').addzl({ add: retrv('HeroProxy').teamzl >= before })
       this.check_clothcustom_red()
       fronts.fresh_view('fresh_idx', 'ClothesCustomizeScreen')
@@ -96,7 +96,7 @@ export class CustomSuits {
   #raised(line: SuitLine, { suit_id, level, costNum }: Raised): void {
     const suit = suit_id && retrv('ClothesProxy').get_suit_skill_byid(suit_id)
     if (!suit) return
-    suit[line] = Math.trunc(Number(level))
+    suit[line] = Math.trunc(level)
     awards.check_xh(spent({ costNum }, LINES[line].item))
     this.#changed(suit, { add: true })
   }

@@ -105,7 +105,7 @@ export class Dressing {
       if (!dressed) return
       const saved = Object.values(dressed).map(Number)
       this.tier(isSk).settle(saved)
-      fronts.pop_view('TZShowAlert', { issk: Number(isSk) })
+      fronts.pop_view('TZShowAlert', { issk: isSk })
       const name = saved.includes(CHRISTMAS_CLOTH) ? 'christmas' : 'base'
       fronts.notice(OZ_NOTICE.PLAY_MUSIC, { name, type: SOUND_TYPE.music, dft: true })
     },

@@ -65,7 +65,7 @@ export class Hallows {
       const hallow = wardrobe().space_shengqi[sacred_id]
       if (!hallow || !level) return
       awards.check_xh(spent({ cost }))
-      hallow.level = Number(level)
+      hallow.level = level
       retrv('HeroProxy').addzl()
     },
   })
@@ -89,7 +89,7 @@ export class Hallows {
       const hallow = wardrobe().space_shengqi[sacred_id]
       if (!hallow || !skin) return
       awards.check_xh(unlockCost)
-      hallow.skin = [...new Set([...skins_in(hallow.skin), Number(skin)])].join('|')
+      hallow.skin = [...new Set([...skins_in(hallow.skin), skin])].join('|')
       retrv('HeroProxy').addzl()
     },
   })
@@ -101,7 +101,7 @@ export class Hallows {
     1: ({ sacred_id, skin }) => {
       const hallow = wardrobe().space_shengqi[sacred_id]
       if (!hallow || skin === undefined) return
-      hallow.use_skin = Number(skin)
+      hallow.use_skin = skin
     },
   })
 }

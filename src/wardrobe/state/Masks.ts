@@ -12,7 +12,7 @@ export class Masks {
     4: ({ need, newLevel }) => {
       if (!newLevel) return
       awards.check_xh(need)
-      retrv('ClothesProxy').mask_lv = Number(newLevel)
+      retrv('ClothesProxy').mask_lv = newLevel
       retrv('HeroProxy').addzl()
       for (const view of ['MaskQHAlert', 'ClothesCustomizeScreen'] as const) fronts.fresh_view({ type: 'sj' }, view)
     },

@@ -48,7 +48,7 @@ export class PetGrowth {
 
   readonly pet_lv = answer<'SC_PET_LV'>({
     0: ({ pet_id, level, need }) => {
-      if (!level || !raise(pet_id, { level: Number(level) }, need)) return
+      if (!level || !raise(pet_id, { level }, need)) return
       retrv('HeroProxy').addzl()
     },
     1: 'pet06',
@@ -71,7 +71,7 @@ export class PetGrowth {
     0: (reply) => {
       if (!wardrobe().pets[reply.pet_id]) return
       assist(wardrobe().pets, reply.pet_id, reply.is_assist)
-      told(Number(reply.is_assist))(reply)
+      told(reply.is_assist)(reply)
     },
     1: 'pet06',
     2: 'pet06',

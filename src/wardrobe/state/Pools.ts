@@ -134,8 +134,8 @@ export class Pools {
     pack.set_item_num(item_id || OZ_ITEM.pick_cloth, item_id ? item_num : 0)
     if (item_id && item_num <= 0) light(frame_dots.clothes_draw, false, { kept: true })
     const { id: xinyuan_id } = pool.lucky_data
-    fronts.pop_view('PickRes', { type: kind, frequencies: Number(frequencies), picktype: Number(type), xinyuan_id })
-    pool.today_pick_num += Number(frequencies)
+    fronts.pop_view('PickRes', { type: kind, frequencies, picktype: type, xinyuan_id })
+    pool.today_pick_num += frequencies
     pool.change_wish(wish)
     state_changed()
     const add = kind === pool_kind.base ? (DRAWS[type] ?? 1) : 1

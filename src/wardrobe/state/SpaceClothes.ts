@@ -25,16 +25,15 @@ function won({ cloth_id, suit_id, ...paid }: Replies['SC_SPACE_CLOTH_HC']): void
     return
   }
   fronts.close_pop('SpaceClothQHAlert')
-  fronts.pop_view('SpaceHcRes', Number(cloth_id))
+  fronts.pop_view('SpaceHcRes', cloth_id)
   const name = ApiTool.getAPINode('CLOTH_SUIT_CONFIG', { suit_id })?.suit_name
   if (name && wardrobe().check_suit_collect_byid(suit_id)) fronts.float(texts.format(Lang.space38, name))
 }
 
-function raised({ cloth_id, newLevel, need, ...paid }: Replies['SC_SPACECLOTH_LVUP']): void {
-  const level = Number(newLevel)
+function raised({ cloth_id, newLevel: level, need, ...paid }: Replies['SC_SPACECLOTH_LVUP']): void {
   const cloth = wardrobe()
     .get_type_cloth(slot_of(cloth_id))
-    .find((each) => each.cloth_id === Number(cloth_id))
+    .find((each) => each.cloth_id === cloth_id)
   if (!level || !(cloth || is_wing(cloth_id))) return
   awards.check_xh(need ?? spent(paid))
   fronts.close_pop('SpaceClothSJConfirmAlert')
@@ -69,7 +68,7 @@ export class SpaceClothes {
     1: ({ use_sk_suit_id, data, wing, shengyu, zuduiShengyu }) => {
       if (!data) return
       const own = wardrobe()
-      own.use_sk_suit_id = Number(use_sk_suit_id) || 0
+      own.use_sk_suit_id = use_sk_suit_id || 0
       for (const suit of data) {
         if (!suit) continue
         own.space_skill_cd[suit.suit_id] = keyed(suit.skill_info ?? {})

@@ -50,7 +50,7 @@ export class Transformation {
 
   readonly use_bzhuang_card = answer<'SC_BZHUANG_USE'>({
     0: 'bzhuang05',
-    1: ['bzhuang07', (reply) => this.#used(reply, Number(reply.remain_time) || 0)],
+    1: ['bzhuang07', (reply) => this.#used(reply, reply.remain_time || 0)],
     2: 'bzhuang06',
     3: ['bzhuang07', (reply) => this.#used(reply, null)],
   })
@@ -60,7 +60,7 @@ export class Transformation {
     this.#show(item_id, remain_time)
     this.bzhuang_cardNum[item_id] = cardRemainNum
     retrv('PackProxy').set_item_num(item_id, cardRemainNum)
-    fronts.fresh_view({ show_id: Number(item_id) }, 'BZhuangScreen')
+    fronts.fresh_view({ show_id: item_id }, 'BZhuangScreen')
   }
 
   #show(card: number | undefined, remain_time: number | null): void {

@@ -95,8 +95,8 @@ export class WeaponTrade {
         fronts.close_pop('WQSellPrice')
         if (weapon) {
           weapon.status = LISTED
-          weapon.sale_expire = Number(time)
-          weapon.price = Number(sell_price)
+          weapon.sale_expire = time
+          weapon.price = sell_price
         }
       },
     ],

@@ -175,10 +175,10 @@ export class Weapons {
     4: [
       'spaceweapon80',
       ({ id, item_id: cost_id, cost_num, end_time }) => {
-        const sped = this.forge_weapon.filter((forge) => forge.id === Number(id))
+        const sped = this.forge_weapon.filter((forge) => forge.id === id)
         if (!sped.length) return
         awards.check_xh(spent({ cost_id, cost_num }))
-        for (const forge of sped) forge.end_time = Number(end_time)
+        for (const forge of sped) forge.end_time = end_time
         this.check_space_weapon_tishi()
         fronts.fresh_view(sped[0], 'SpaceWeaponAccelerateAlert')
       },
@@ -193,7 +193,7 @@ export class Weapons {
       if (!data) return
       const { forge_weapon } = this
       const weapon = this.own_weapon(data)
-      const place = forge_weapon.findIndex((forge) => forge.id === Number(id))
+      const place = forge_weapon.findIndex((forge) => forge.id === id)
       if (place >= 0) forge_weapon.splice(place, 1)
       this.check_space_weapon_tishi()
       fronts.notice(OZ_NOTICE.DAYTASK_FINISH, { id: FORGE_TASK, num: 1 })
@@ -244,7 +244,7 @@ export class Weapons {
       if (!weapon || main_id === undefined) return
       const before = retrv('HeroProxy').teamzl
       const last = weapon.main_weapon_id
-      const now = Number(main_id) || 0
+      const now = main_id || 0
       weapon.main_weapon_id = now
       for (const main of [last, now]) this.cal_weapon_gm(this.get_weapon(main))
       retrv('HeroProxy').check_zl_tishi(before)

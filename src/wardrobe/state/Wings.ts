@@ -42,7 +42,7 @@ const level_up =
   ({ level, need }: Replies['SC_SPACEYU_SJ']): void => {
     if (!level) return
     awards.check_xh(need)
-    wardrobe()[type].level = Number(level)
+    wardrobe()[type].level = level
     fronts.close_pop('SpaceSYSJConfirmAlert')
     celebrate()
     retrv('HeroProxy').addzl()
@@ -54,8 +54,8 @@ const promote =
     if (!advance) return
     awards.check_xh(need)
     const old = wardrobe()[type].advance
-    wardrobe()[type].advance = Number(advance)
-    fronts.pop_view('SpaceWingRes', { type, old, new: Number(advance) })
+    wardrobe()[type].advance = advance
+    fronts.pop_view('SpaceWingRes', { type, old, new: advance })
   }
 
 const refused = entry_by_state('shengyu10')
@@ -72,7 +72,7 @@ export class Wings {
 
   init_wings({ wing, shengyu, zuduiShengyu }: Partial<Replies['SC_SPACECLOTH_MAIN']>): void {
     for (const { cloth_id, qianghua } of [wing ?? []].flat())
-      if (is_wing(cloth_id)) wardrobe()[WINGS[cloth_id].field].qianghua = Number(qianghua) || 0
+      if (is_wing(cloth_id)) wardrobe()[WINGS[cloth_id].field].qianghua = qianghua || 0
     if (shengyu) this.shengyu = numbers(shengyu)
     if (zuduiShengyu) this.zdshengyu = numbers(zuduiShengyu)
     this.check_space_red()

@@ -101,14 +101,16 @@ export class Formations {
     const formation = this.arr_info_id[wf_id]
     if (!formation) return
     awards.check_xh([{ id: use_item_id, num: use_item_num }])
-    formation.level = Number(level)
+    formation.level = level
     shown(way_type.shengji)
   }
 
-  update_zfyan({ newLevel, costId, costNum }: Replies['SC_ZF_EYESJ'], { way_id, num_id }: Asked<'CS_ZF_EYESJ'>): void {
+  update_zfyan(
+    { newLevel: lv, costId, costNum }: Replies['SC_ZF_EYESJ'],
+    { way_id, num_id }: Asked<'CS_ZF_EYESJ'>,
+  ): void {
     if (!way_id) return
     awards.check_xh([{ id: costId, num: costNum }])
-    const lv = Number(newLevel)
     const raise = ({ eye }: FormationRecord) => Object.assign(eye, { [Number(num_id) - 1]: lv })
     if (this.#change(way_id, raise)) shown({ type: way_type.eyesj, num_id: Number(num_id), lv })
   }
@@ -119,15 +121,14 @@ export class Formations {
   ): void {
     if (!way_id) return
     awards.check_xh([{ id: OZ_ITEM.zhenhun, num: itemNum }])
-    if (!this.#change(way_id, (formation) => Object.assign(formation, { refine_level: Number(level) }))) return
+    if (!this.#change(way_id, (formation) => Object.assign(formation, { refine_level: level }))) return
     retrv('HeroProxy').addzl()
     shown(way_type.jinglian)
   }
 
-  zjue_sj({ zhenjue_level, itemNum }: Replies['SC_ZJUE_SJ'], { way_id }: Asked<'CS_ZJUE_SJ'>): void {
+  zjue_sj({ zhenjue_level: level, itemNum }: Replies['SC_ZJUE_SJ'], { way_id }: Asked<'CS_ZJUE_SJ'>): void {
     if (!way_id) return
     awards.check_xh(counts_in(itemNum))
-    const level = Number(zhenjue_level)
     if (!this.#change(way_id, (formation) => Object.assign(formation, { zhenjue_level: level }))) return
     if (level > 1) retrv('HeroProxy').addzl()
     shown(level > 1 ? way_type.zjsj : way_type.zjjs)
@@ -171,7 +172,7 @@ export class Formations {
   zhenfajj_jj({ update, cost_num }: Replies['SC_ZHENFAJJ_JJ'], { type }: Asked<'CS_ZHENFAJJ_JJ'>): void {
     if (!update || !type) return
     awards.check_xh(cost_num?.filter(({ id }) => id))
-    this.zhenfa_jjie[type] = { en_id: Number(type), en_level: Number(update.en_level) }
+    this.zhenfa_jjie[type] = { en_id: Number(type), en_level: update.en_level }
     retrv('HeroProxy').addzl()
     fronts.fresh_view({ barrier: Number(type) }, 'ZhenFaScreen')
   }
@@ -193,8 +194,7 @@ export class Formations {
 
   /** The formations of some lineups as the server has them. */
   get_team_zhenfa({ data }: Replies['SC_ZHENFA_GET_DUILIE']): void {
-    for (const { team_id, wf_id } of data ?? [])
-      this.user_zf_m[Number(team_id)] = { team_id: Number(team_id), id: Number(wf_id) }
+    for (const { team_id, wf_id } of data ?? []) this.user_zf_m[team_id] = { team_id, id: wf_id }
     fronts.close_pop('ZhenfaTipAlertView')
   }
 }

@@ -113,9 +113,9 @@ export class Forms {
     if (!owned) return
     fronts.close_pop('CsjxSJConfirmAlert')
     pay(paid)
-    owned.form[Number(skill) === 1 ? 'skill1' : 'skill2'] = Number(level)
+    owned.form[skill === 1 ? 'skill1' : 'skill2'] = level
     const in_team = !!retrv('HeroProxy').check_in_team(owned.hero.id)
-    fronts.fresh_view({ skill: Number(skill), in_team, level: Number(level) }, 'HeroCsjxScreen')
+    fronts.fresh_view({ skill, in_team, level }, 'HeroCsjxScreen')
   }
 
   onCsjxLvre({ id, skill }: Partial<Requests['CS_CSJX_LVRE']>): void {
@@ -134,7 +134,7 @@ export class Forms {
     if (!owned) return
     const { hero, form } = owned
     pay(paid)
-    const { oldzl, newzl } = grow(hero, () => Object.assign(form, { star: Number(newStar) }))
+    const { oldzl, newzl } = grow(hero, () => Object.assign(form, { star: newStar }))
     heroes.check_zl_tishi(oldzl, newzl)
     heroes.cs_red_check({ hero_id: hero.mid })
     fronts.pop_view('CsjxStarAlert', { ...form, type: 'csjxsx', mid: hero.mid, skin_type: form.form })
@@ -145,13 +145,13 @@ export class Forms {
     if (!owned) return
     fronts.close_pop('CsjxSMSJConfirmAlert')
     pay(paid)
-    set_holiness(owned, Number(level))
+    set_holiness(owned, level)
   }
 
   onCsjxSMCZ({ id, shengM }: Replies['SC_CSJX_SMCZ']): void {
     const owned = owner_of(id)
     if (!owned) return
-    set_holiness(owned, Number(shengM))
+    set_holiness(owned, shengM)
   }
 }
 

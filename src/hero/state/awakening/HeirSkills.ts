@@ -132,7 +132,7 @@ export class HeirSkills {
     5: 'ccskill18',
     6: ({ type: asked, skill: types, pos: places }, { request: { mid } }) => {
       if (types === undefined || !mid) return
-      const type = Number(asked) as zp
+      const type: zp = asked
       const before = retrv('HeroProxy').teamzl
       const puts_on = type === zp.equip || type === zp.one_key
       const pos = String(places).split('|').map(Number)
@@ -183,8 +183,8 @@ export class HeirSkills {
     2: 'ccskill24',
     3: ({ shine }, { request }) => {
       if (!(shine > 0)) return
-      awards.check_xh(star_ladder().cost(shine - 1, Number(shine)))
-      this.#changed(request, { shine: Number(shine) }, 'sj')
+      awards.check_xh(star_ladder().cost(shine - 1, shine))
+      this.#changed(request, { shine }, 'sj')
     },
   })
 
@@ -201,8 +201,8 @@ export class HeirSkills {
     4: 'ccskill43',
     0: ({ advance }, { request }) => {
       if (!(advance > 1)) return
-      awards.check_xh(advance_ladder().cost(advance - 1, Number(advance)))
-      this.#changed(request, { advance: Number(advance) }, 'jj')
+      awards.check_xh(advance_ladder().cost(advance - 1, advance))
+      this.#changed(request, { advance }, 'jj')
     },
   })
 

@@ -82,6 +82,6 @@ export class HuaShenProxy {
     awards.check_xh(need)
     this.hsfzInfo[epi_id] = shaped(new_embodiment(), record)
     retrv('HeroProxy').check_zl_tishi()
-    fronts.fresh_view({ key, fresh_data: Number(epi_id) }, 'HuaShenScreen')
+    fronts.fresh_view({ key, fresh_data: epi_id }, 'HuaShenScreen')
   }
 }

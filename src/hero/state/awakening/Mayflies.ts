@@ -95,7 +95,7 @@ export class Mayflies {
       const mayfly = this.get_mayfly_by_mid(request.mayfly_mid ?? 0)
       if (!mayfly || !(newLevel > 0)) return
       awards.check_xh(need)
-      mayfly.level = Number(newLevel)
+      mayfly.level = newLevel
       fronts.notice(OZ_NOTICE.MAYFLY_LEVELUP)
     },
   })
@@ -114,7 +114,7 @@ export class Mayflies {
         const mayfly = this.get_mayfly_by_mid(request.mayfly_mid ?? 0)
         if (!mayfly || !(advance > 0)) return
         awards.check_xh(need)
-        mayfly.advance = Number(advance)
+        mayfly.advance = advance
         retrv('HeroProxy').addzl()
       },
     ],

@@ -163,9 +163,9 @@ export class XinWuProxy {
 
   xinwu_sx_succ({ keepsake_id, star }: Replies['SC_XINWU_SX']): void {
     const own = this.get_xinwu_byid(keepsake_id)
-    const kind = get_keepsake(Number(keepsake_id))
+    const kind = get_keepsake(keepsake_id)
     if (!own || !kind) return
-    own.star = Number(star)
+    own.star = star
     if (own.star === OZ_COMMON.XW_STAR_MAX) WebTool.web_msg({ type: AT_THE_TOP, id: kind.id }, MSG_TYPE.system)
     awards.check_xh(in_bag(star_ladder(kind).cost(own.star - 1, own.star)))
     this.#grown(own)
@@ -219,7 +219,7 @@ export class XinWuProxy {
   xinwu_shangsuo({ id, seat, type }: Replies['SC_XINWU_CL_LOCK']): void {
     const own = this.#record(id)
     if (!own) return
-    own.lock_opt[Number(seat) - 1] = Number(Number(type) === LOCK)
+    own.lock_opt[seat - 1] = Number(type === LOCK)
     fronts.notice(OZ_NOTICE.XW_FRESH_LOCK)
   }
 
@@ -248,9 +248,9 @@ export class XinWuProxy {
 
   xinwu_cuilian_xz({ id, seat, type }: Replies['SC_XINWU_CL_XZ']): void {
     const own = this.#record(id)
-    const roll = this.#settle(Number(id))
+    const roll = this.#settle(id)
     if (!own || !roll) return
-    if (Number(type) === KEEP) {
+    if (type === KEEP) {
       own.add_pro[seat] = roll.pro_v
       this.#grown(own)
     }
@@ -261,15 +261,15 @@ export class XinWuProxy {
   xw_chun_fj({ use_id, id, shuliang, type }: Replies['SC_XINWU_CHUN_FJ']): void {
     if (!id) return
     awards.check_xh(counts_in(use_id))
-    awards.set_item_num(id, get_item_num(id) + Number(shuliang))
-    fronts.fresh_view(undefined, Number(type) === 1 ? 'XinWuJHunScreen' : 'XinWuCHunScreen')
+    awards.set_item_num(id, get_item_num(id) + shuliang)
+    fronts.fresh_view(undefined, type === 1 ? 'XinWuJHunScreen' : 'XinWuCHunScreen')
   }
 
   xinwu_jinglian({ id, refining, item_num }: Replies['SC_XINWU_JL']): void {
     const own = this.#record(id)
     if (!own) return
-    own.refining = Number(refining)
-    awards.set_item_num(OZ_ITEM.jinghun, Number(item_num))
+    own.refining = refining
+    awards.set_item_num(OZ_ITEM.jinghun, item_num)
     this.#grown(own)
     fronts.notice(OZ_NOTICE.XW_FRESH_JLLEVEL, own.refining)
   }
@@ -278,7 +278,7 @@ export class XinWuProxy {
     const own = this.get_xinwu_byid(equip_id)
     if (!own) return
     const before = own.talent_star
-    own.talent_star = Number(talent_star)
+    own.talent_star = talent_star
     awards.check_xh(in_bag(talent_ladder(own.hero_id, true).cost(before, own.talent_star)))
     this.#grown(own)
     fronts.close_pop('XinWuTFView')
@@ -300,7 +300,7 @@ export class XinWuProxy {
     for (const roll of this.linshi_shuxing_info)
       if (roll.k_id === one.id) roll.k_id = other.id
       else if (roll.k_id === other.id) roll.k_id = one.id
-    awards.set_item_num(OZ_ITEM.csfs, Number(item_num))
+    awards.set_item_num(OZ_ITEM.csfs, item_num)
     fronts.fresh_view({ zstype: 3 }, 'HeroBornScreen')
     const heroes = [one, other].map(({ hero_id }) => retrv('HeroProxy').get_hero_by_mid(hero_id)?.id ?? 0)
     fronts.pop_view('HeroZSAlert', { id: heroes[0] ?? 0, to_id: heroes[1] ?? 0, back })

@@ -69,7 +69,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_ZHENJUE_CZ]: answer<'SC_ZHENJUE_CZ'>({
       0: 'acty153108.0',
       1: ({ way_id, type }) =>
-        heroes().zhenfa_chongzhi({ way_id, type: Number(type) === reset.refining ? reset.refining : reset.eyes }),
+        heroes().zhenfa_chongzhi({ way_id, type: type === reset.refining ? reset.refining : reset.eyes }),
       2: 'master39',
     }),
     [OZ_NETS.SC_ZHENFA_SUIPIAN_DH]: answer<'SC_ZHENFA_SUIPIAN_DH'>({

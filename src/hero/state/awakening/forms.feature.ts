@@ -50,7 +50,7 @@ export const feature: Feature = {
       5: 'scfy125',
       6: (reply) => {
         heroes().onCsjxSMSJ(reply)
-        fronts.float(Number(reply.level) === 1 ? Lang.scfy130 : Lang.scfy131)
+        fronts.float(reply.level === 1 ? Lang.scfy130 : Lang.scfy131)
       },
     }),
     [OZ_NETS.SC_CSJX_SMCZ]: answer<'SC_CSJX_SMCZ'>({

@@ -44,7 +44,7 @@ export class Collections {
     4: 'p0036',
     5: 'packjx8.2',
     0: ({ active_info }) => {
-      const id = Number(active_info?.fruit_id)
+      const id = active_info?.fruit_id
       if (!id || this.fruit_info[id]) return
       this.fruit_info[id] = new_fruit(id)
       spend_items(awards.arr2cost(active_info?.equip))
@@ -75,7 +75,7 @@ export class Collections {
       ({ level }, { request: { fruit_id = 0 } }) => {
         const own = this.fruit_info[fruit_id]
         const row = ApiTool.getAPINode('FRUIT', { id: fruit_id })
-        if (own && row) raise(own, 'refining', level, fruit_refining(row).cost(own.refining, Number(level)))
+        if (own && row) raise(own, 'refining', level, fruit_refining(row).cost(own.refining, level))
       },
     ],
   })
@@ -86,7 +86,7 @@ export class Collections {
     2: 'gs31',
     3: ({ type }, { request }) => {
       const cost = awards.get_award(fruit_pool(Number(request.fruit_id), keepsake_star)?.cost)
-      const count = Number(type) === TEN_DRAWS ? 10 : 1
+      const count = type === TEN_DRAWS ? 10 : 1
       spend_items(cost.map((entry) => ({ ...entry, num: entry.num * count })))
     },
   })
@@ -120,9 +120,8 @@ export class Collections {
     3: 'sq11',
     4: ({ newLevel, need }, { request: { id = 0 } }) => {
       if (!raise(this.artifact_info[id], 'ds_level', newLevel, awards.arr2cost(need))) return
-      const artifact = Number(id)
-      const star = Number(newLevel)
-      fronts.pop_view('JQSXAlert', { type: 'sqds', info: { id: artifact, level: star, star, talent_star: star } })
+      const info = { id: Number(id), level: newLevel, star: newLevel, talent_star: newLevel }
+      fronts.pop_view('JQSXAlert', { type: 'sqds', info })
       retrv('HeroProxy').addzl()
     },
   })

@@ -33,8 +33,8 @@ export class Feeding {
         const gem = heroes.gem_info[Number(gem_id)]
         if (!gem || refine_exp === undefined) return
         const before = heroes.teamzl
-        gem.refine_level = Math.floor(Number(refine_level))
-        gem.refine_exp = Number(refine_exp)
+        gem.refine_level = Math.floor(refine_level)
+        gem.refine_exp = refine_exp
         spend_items(Object.entries(levels_in(equip_data)).map(([id, num]) => items(id, num)))
         heroes.gem_info_change('equip')
         heroes.gemxqchange({ type: 'jl' })
@@ -77,8 +77,8 @@ export class Feeding {
       const hero = asked_hero()
       if (!hero || !up) return
       const { level: old_level, jinjie } = hero.gem_title ?? NO_TITLE
-      const new_level = Number(up.level)
-      hero.gem_title = { level: new_level, exp: Number(up.exp), jinjie }
+      const new_level = up.level
+      hero.gem_title = { level: new_level, exp: up.exp, jinjie }
       spend_items(awards.arr2cost(spent))
       fronts.notice(OZ_NOTICE.FRESH_CHERO, { type: 'title' })
       if (this.gem_title_yj) {
@@ -96,7 +96,7 @@ export class Feeding {
       const hero = asked_hero()
       if (!hero || !up) return
       const { level, exp, jinjie: old_jinjie } = hero.gem_title ?? NO_TITLE
-      const new_jinjie = Number(up.jinjie)
+      const new_jinjie = up.jinjie
       hero.gem_title = { level, exp, jinjie: new_jinjie }
       spend_items(counts_in(cost).map(({ id, num }) => items(id, num)))
       fronts.close_pop('GemTitleAlert')

@@ -100,7 +100,7 @@ export class Seals {
       5: 'scfy006',
       7: 'scfy008',
       0: () => fed(SEAL_LINES[rjue], 'fy', reply, one_key),
-      6: ({ type }) => (Number(type) === 1 ? jumps.open_shop_inquiry({ tab: shop_type.zjb }) : no_silver()),
+      6: ({ type }) => (type === 1 ? jumps.open_shop_inquiry({ tab: shop_type.zjb }) : no_silver()),
     })(reply)
   }
 

@@ -86,7 +86,7 @@ export class TeamGear {
     1: ({ result }) => {
       if (!result) return
       const before = this.hj_team.length
-      this.placed(result.map(({ heji_id }) => Number(heji_id)))
+      this.placed(result.map(({ heji_id }) => heji_id))
       fronts.float(this.hj_team.length === before ? Lang.hj36 : Lang.hj35)
     },
   })
@@ -95,8 +95,8 @@ export class TeamGear {
     0: 'err01',
     1: 'hj46',
     2: ({ holeNum }) => {
-      if (!(Number(holeNum) > this.hj_max)) return
-      this.hj_max = Number(holeNum)
+      if (!(holeNum > this.hj_max)) return
+      this.hj_max = holeNum
       spend_items(sum(slot_price(this.hj_max)))
       this.changed('kong')
     },

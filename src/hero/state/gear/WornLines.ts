@@ -8,7 +8,7 @@ import { offer_silver } from '../spending'
 import { WornGear } from './WornGear'
 import { JQ, ZF } from './worn_lines'
 
-const paid = ({ cost_item_id, cost_item_num }: Paid): Cost => [items(cost_item_id, Number(cost_item_num) || 0)]
+const paid = ({ cost_item_id, cost_item_num }: Paid): Cost => [items(cost_item_id, cost_item_num || 0)]
 
 /** Contraptions (JQ) and combat arts (ZF), and what the server says of them. */
 export class WornLines {

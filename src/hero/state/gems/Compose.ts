@@ -87,7 +87,7 @@ export class Compose {
       ({ gem_id, need }) => {
         if (!gem_id) return
         fronts.close_pop('GemCSCopyAlert')
-        fronts.pop_view('GemCSCopySuccAlert', { gem_id: Number(gem_id) })
+        fronts.pop_view('GemCSCopySuccAlert', { gem_id })
         spend_items(awards.arr2cost(need).filter(({ id }) => id))
       },
     ],
@@ -121,8 +121,8 @@ export class Compose {
         const heroes = retrv('HeroProxy')
         spend_items(awards.arr2cost(need))
         for (const { type, id, j_inc_id, num } of need)
-          if (Number(type) === itemtype.ZHENBAO) heroes.del_zhenbao_by_id(`${j_inc_id}_${id}`, Number(num ?? 1))
-        const data = { id: Number(back_inc_id), j_id: Number(back_id) }
+          if (type === itemtype.ZHENBAO) heroes.del_zhenbao_by_id(`${j_inc_id}_${id}`, Number(num ?? 1))
+        const data = { id: back_inc_id, j_id: back_id }
         fronts.fresh_view({ type: 'fs', data }, 'GemFSUI')
       },
     ],

@@ -115,7 +115,7 @@ export class GemReplies {
     3: ({ mid, id }) => {
       const { up_info } = this
       this.up_info = undefined
-      const more = this.#change_wearer(id, Number(mid), Number(mid), up_info?.old_zl)
+      const more = this.#change_wearer(id, mid, mid, up_info?.old_zl)
       fronts.close_pop('GemEquipScreen')
       if (more > 0) fronts.float(Lang.h0209)
     },
@@ -131,7 +131,7 @@ export class GemReplies {
         fronts.cs_data({ t: OZ_NETS.CS_GEM_EQUIP, mid: up_info.mid, id: up_info.id })
         return
       }
-      const more = this.#change_wearer(id, 0, Number(mid))
+      const more = this.#change_wearer(id, 0, mid)
       fronts.fresh_view({ type: 'down', id }, 'GemMixSelect')
       fronts.float(more < 0 ? Lang.h0210 : Lang.gem046)
     },
@@ -192,7 +192,7 @@ export class GemReplies {
       const gem = retrv('HeroProxy').gem_info[gem_id]
       if (!gem) return
       gem.special_attr_record = special_attr_record
-      awards.set_item_num(awards.get_cost(ApiTool.getAPI('GEMATTSPECIAL')[0]?.cost).id, Number(surp))
+      awards.set_item_num(awards.get_cost(ApiTool.getAPI('GEMATTSPECIAL')[0]?.cost).id, surp)
       this.gemxqchange({ type: 'sxl', data: special_attr_record })
     },
   })
@@ -215,7 +215,7 @@ export class GemReplies {
     3: 'wing10',
     4: 'wing05',
     0: ({ gem_id, wings_level, equip_id, equip_num }) => {
-      this.#raise_mark(gem_id, wings_level, [items(equip_id, Number(equip_num))])
+      this.#raise_mark(gem_id, wings_level, [items(equip_id, equip_num)])
       this.gemxqchange({ type: 'wingsj' })
     },
   })
@@ -228,7 +228,7 @@ export class GemReplies {
     4: 'stamp07',
     5: 'stamp03',
     6: ({ newLevel, cost_item_id, cost_item_num }, { request }) => {
-      this.#raise_mark(Number(request.gem_id), newLevel, [items(cost_item_id, Number(cost_item_num))])
+      this.#raise_mark(Number(request.gem_id), newLevel, [items(cost_item_id, cost_item_num)])
       this.gemxqchange({ type: 'szgysj' })
     },
   })
@@ -258,7 +258,7 @@ export class GemReplies {
         const gem = retrv('HeroProxy').gem_info[gem_id]
         if (!gem || !(talent_star > gem.talent_star)) return
         const before = gem.talent_star
-        this.#grow(gem_id, talent_ladder(gem).cost(before, talent_star), () => (gem.talent_star = Number(talent_star)))
+        this.#grow(gem_id, talent_ladder(gem).cost(before, talent_star), () => (gem.talent_star = talent_star))
         fronts.pop_view('TFStarUpSucceedAlert', { gem, before })
         this.gemxqchange({ type: 'tfsx' })
       },

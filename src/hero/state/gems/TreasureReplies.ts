@@ -57,10 +57,10 @@ function refined(reply: Replies['SC_ZHENBAO_JL']): void {
   const key = `${j_inc_id}_${j_id}`
   const treasure = heroes.get_zhenbao_by_id(key, gem_id)
   if (!treasure) return
-  const grown = { refine_level: Number(newLevel) || 0, refine_exp: Number(totalExp) || 0 }
+  const grown = { refine_level: newLevel || 0, refine_exp: totalExp || 0 }
   const gem = heroes.gem_info[gem_id]
-  const split = !gem && Number(j_inc_id_new)
-  spend_items([items(cost_item_id, Number(cost_item_num))])
+  const split = !gem && j_inc_id_new
+  spend_items([items(cost_item_id, cost_item_num)])
   if (gem) reseat(gem, () => Object.assign(treasure, grown))
   else if (split) {
     heroes.del_zhenbao_by_id(key)
@@ -80,7 +80,7 @@ export class TreasureReplies {
     1: ({ num, before_inc_id, j_id }) => {
       if (!num) return
       retrv('HeroProxy').del_zhenbao_by_id(`${before_inc_id}_${j_id}`, 2 * num)
-      gem_cjiu(Number(j_id) + 1)
+      gem_cjiu(j_id + 1)
       fronts.close_pop('ZhenBaoHeChengAlert')
     },
   })
@@ -116,14 +116,13 @@ export class TreasureReplies {
       const heroes = retrv('HeroProxy')
       const gem = heroes.gem_info[gem_id]
       if (!gem || !Array.isArray(j_inlay)) return
-      const [id] =
-        j_inlay.map((held: Cell) => String(held).split('_')).find(([, kind]) => Number(kind) === Number(j_id)) ?? []
+      const [id] = j_inlay.map((held: Cell) => String(held).split('_')).find(([, kind]) => Number(kind) === j_id) ?? []
       reseat(gem, () => {
         gem.j_inlay = j_inlay
         heroes.set_my_zhenbao({ id: Number(id), j_id, gem_id, num: 1, refine_exp, refine_level })
         heroes.del_zhenbao_by_id(`${j_inc_id}_${j_id}`)
       })
-      fronts.fresh_view({ anim: Number(seat) }, 'ZhenBaoXQianScreen')
+      fronts.fresh_view({ anim: seat }, 'ZhenBaoXQianScreen')
     },
   })
 
@@ -150,7 +149,7 @@ export class TreasureReplies {
     4: 'zhenbaojl08',
     5: (reply) => {
       refined(reply)
-      fronts.float(Number(reply.flag) ? Lang.zhenbaojl14 : Lang.zhenbaojl18)
+      fronts.float(reply.flag ? Lang.zhenbaojl14 : Lang.zhenbaojl18)
     },
   })
 
@@ -189,7 +188,7 @@ export class TreasureReplies {
       const gem = retrv('HeroProxy').gem_info[gem_id]
       if (!gem) return
       gem.kong_num++
-      awards.set_item_num(OZ_ITEM.liulichu, Number(item_n))
+      awards.set_item_num(OZ_ITEM.liulichu, item_n)
       fronts.fresh_view({ anim: gem.kong_num }, 'ZhenBaoXQianScreen')
     },
   })

@@ -89,10 +89,8 @@ export class Marriage {
         fronts.close_pop('HeiShiShangJiaView')
       },
     ],
-    6: ({ zhuangtai }) => {
-      const state = Number(zhuangtai)
-      fronts.float(state === hz_zt.yhy ? Lang.tx046 : check_hz_sbing(state) ? Lang.tx040 : Lang.tx033)
-    },
+    6: ({ zhuangtai: state }) =>
+      fronts.float(state === hz_zt.yhy ? Lang.tx046 : check_hz_sbing(state) ? Lang.tx040 : Lang.tx033),
     8: ({ palace_id }) => fronts.float(texts.format(Lang.yhy044, Lang.yxd26[palace_id])),
   })
 
@@ -123,7 +121,7 @@ export class Marriage {
     if (to_id !== ANYBODY) {
       fronts.notice(OZ_NOTICE.GAME_TS_MSG, { uid: to_id, mtype: PUSH_KIND, str: Lang.wbzdly })
       WebTool.web_notice({ to_id, jy_type: PROPOSAL, type: WEB_NOTICE.addZjbjy })
-    } else if (Number(choose)) announce(child)
+    } else if (choose) announce(child)
     retrv('HeroProxy').check_paiqian()
     retrv('HeiShiProxy').hs_sell_arr2.push(structuredClone(child))
     fronts.fresh_view('add', 'HeiShiSellScreen')

@@ -57,10 +57,10 @@ function come_of_age(id: Id, reply: Replies['SC_HZS_SPEED']): void {
 
 function sped_up(reply: Replies['SC_HZS_SPEED']): void {
   const { id, check, free_jiasu, actualCost } = reply
-  const state = Number(reply.state)
+  const state = reply.state
   const child = palace().get_hz1_by_id(id)
-  const seconds = state === AN_HOUR_OFF ? HOUR : Number(reply.jiasu) || 0
-  if (state !== AN_HOUR_OFF && seconds > 0 && !Number(check)) {
+  const seconds = state === AN_HOUR_OFF ? HOUR : reply.jiasu || 0
+  if (state !== AN_HOUR_OFF && seconds > 0 && !check) {
     fronts.float(Lang.hzs29)
     fronts.notice(OZ_NOTICE.MAINTASK_FINISH, { type: task_newtype.hz_jiasu })
   }
@@ -83,8 +83,8 @@ const speed_answer = answer<'SC_HZS_SPEED'>({
   2: sped_up,
   [GROWN]: sped_up,
   4: 'js06',
-  5: ({ jieduan }) => fronts.float(Number(jieduan) === 1 ? Lang.hzs49 : Lang.hzs48),
-  6: ({ id, zhuangtai, jiasu }) => grow_until(id, clock.s_time + Math.max(1, Number(jiasu) || 0), { zhuangtai }),
+  5: ({ jieduan }) => fronts.float(jieduan === 1 ? Lang.hzs49 : Lang.hzs48),
+  6: ({ id, zhuangtai, jiasu }) => grow_until(id, clock.s_time + Math.max(1, jiasu || 0), { zhuangtai }),
   [AN_HOUR_OFF]: ['js12', sped_up],
 })
 

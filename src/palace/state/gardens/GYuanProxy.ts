@@ -49,10 +49,10 @@ export class GYuanProxy {
   role_arr: GardenMember[] = []
 
   gyuan_init_data({ state, max, has_buy, type_to_level, data }: Replies['SC_GONGYUAN_DATA']): void {
-    if (!Number(state) || max === undefined) return
+    if (!state || max === undefined) return
     const before = this.seat_max
-    this.seat_max = Number(max)
-    this.has_buy = Number(has_buy) || 0
+    this.seat_max = max
+    this.has_buy = has_buy || 0
     if (this.seat_max !== before) fronts.notice(OZ_NOTICE.FRESH_GYUAN_MAXSEAT)
     if (type_to_level) {
       this.jiuyan_lv = Number(type_to_level[1]) || 0
@@ -133,7 +133,7 @@ export class GYuanProxy {
 
   async #treated(reply: Replies['SC_GONGYUAN_SC']): Promise<void> {
     const { gongyuan_id, end_time, item_id: id = OZ_ITEM.hjqj, costNum: num = 1 } = reply
-    const mn = this.update_mn_info(gongyuan_id, { shangjiu: { end_time: Number(end_time), status: 1 } })
+    const mn = this.update_mn_info(gongyuan_id, { shangjiu: { end_time, status: 1 } })
     if (!mn) return
     this.check_hx_red()
     awards.check_xh([{ id, num }])
@@ -163,9 +163,9 @@ export class GYuanProxy {
   gyuan_jyqh = answer<'SC_GONGYUAN_JYQH'>({
     0: ({ type, level, costNum: num }) => {
       if (!level) return
-      const of_level = Number(type) === LEVEL
+      const of_level = type === LEVEL
       awards.check_xh([{ id: of_level ? OZ_ITEM.hjj1 : OZ_ITEM.hjj2, num }])
-      this[of_level ? 'jiuyan_lv' : 'jiuyan_star'] = Number(level)
+      this[of_level ? 'jiuyan_lv' : 'jiuyan_star'] = level
       this.check_hjjy_red()
       this.check_hjjy_red2()
       const news = level === 1 ? 'jihuo' : 'qianghua'

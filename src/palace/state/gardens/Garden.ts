@@ -40,7 +40,7 @@ export class Garden {
   init_yhy_data({ data, full, full_time }: Replies['SC_YHYUAN_DATA']): void {
     if (!data) return
     for (const building of BUILDINGS) {
-      const sent = data.find((each) => Number(each.building) === building)
+      const sent = data.find((each) => each.building === building)
       this.yhy_d[building] = { ...closed(building), ...sent, building, level: Number(sent?.level) || 0 }
       this.#await_growth(building)
     }

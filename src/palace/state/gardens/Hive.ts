@@ -52,9 +52,9 @@ export class Hive {
 
   yhy_fchao_info({ exp, sk_lv, max }: Replies['SC_FENGCHAO_INFO']): void {
     if (max === undefined) return
-    this.cur_exp = Number(exp) || 0
-    this.fchao_skill_lv = Number(sk_lv) || 0
-    this.fchao_limit_lv = Number(max)
+    this.cur_exp = exp || 0
+    this.fchao_skill_lv = sk_lv || 0
+    this.fchao_limit_lv = max
     this.check_hive()
     this.check_fchao_skill_red()
   }
@@ -69,7 +69,7 @@ export class Hive {
         if (exp === undefined) return
         const lv1 = this.fchao_info?.fchao_lv ?? 0
         awards.set_item_num(HONEY.id, item_num)
-        this.cur_exp = Number(exp)
+        this.cur_exp = exp
         const lv2 = this.fchao_info?.fchao_lv ?? 0
         this.check_hive()
         if (lv2 > lv1) fronts.pop_view('YHYuanSJAlert', { type: 5, lv1, lv2 })
@@ -87,7 +87,7 @@ export class Hive {
         if (!sk_lv) return
         const before = retrv('HeroProxy').teamzl
         awards.check_xh(cost)
-        this.fchao_skill_lv = Number(sk_lv)
+        this.fchao_skill_lv = sk_lv
         this.check_fchao_skill_red()
         retrv('HeroProxy').check_zl_tishi(before)
       },

@@ -38,7 +38,7 @@ function charming({ type, id }: { type: number; id: number }): Person | undefine
 function learnt({ type, fzid, skill_id, new_level }: Replies['SC_JNXX_LVUP' | 'SC_JNXX_RESET']): boolean {
   const palace = retrv('PalaceProxy')
   const who = type === SKILLED_CONSORT ? palace.get_curr_mn(fzid) : palace.get_hz1_by_id(fzid)
-  const slot = who?.skill.indexOf(Number(skill_id)) ?? -1
+  const slot = who?.skill.indexOf(skill_id) ?? -1
   if (!who || slot < 0) return false
   change(who, { skill_level: who.skill.map((_, place) => (place === slot ? new_level : who.skill_level[place]) || 1) })
   return true
@@ -54,8 +54,8 @@ export class Talents {
     4: ({ type, id, itemId, itemNum, addNum, total }, { request }) => {
       awards.check_xh([{ id: itemId, num: itemNum }])
       const who = charming({ type, id })
-      if (who) charmed(who, Number(total), Number(addNum))
-      show_charm(request, Number(addNum))
+      if (who) charmed(who, total, addNum)
+      show_charm(request, addNum)
     },
   })
 

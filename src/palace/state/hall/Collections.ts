@@ -165,8 +165,7 @@ export class Collections {
   })
 
   #note_read(list: Replies['SC_TUJIAN_READ']['list'] | undefined): void {
-    for (const { type, record } of list ?? [])
-      this.tujian_record[type] = [...(this.tujian_record[type] ?? []), Number(record)]
+    for (const { type, record } of list ?? []) this.tujian_record[type] = [...(this.tujian_record[type] ?? []), record]
   }
 
   #reckon(kind: codex_kind, mid?: Id): void {

@@ -53,9 +53,9 @@ export class Gallery {
 
   init_lihui({ type, avatar, like_count, comment, comments_count, user_like }: Replies['SC_TUJIAN_DETAIL']): void {
     if (!avatar) return
-    const likes = Number(like_count) || 0
+    const likes = like_count || 0
     this.#likes(type)[avatar] = likes
-    this.target_lihui = Number(avatar)
+    this.target_lihui = avatar
     this.target_lihui_comment = comment ?? {}
     this.target_lihui_comment_num = comments_count ?? 0
     this.target_lihui_userlike = user_like
@@ -65,7 +65,7 @@ export class Gallery {
     if (row || is_consort)
       fronts.pop_asked('TuJianSceneDetailAlert', {
         type: is_consort ? CONSORT : PORTRAIT,
-        lihui_id: Number(avatar),
+        lihui_id: avatar,
         name: row ? palace.get_wh_name(row.whq_id) + Lang.fzxt : Lang.cjg0022,
       })
   }
@@ -77,7 +77,7 @@ export class Gallery {
         if (!avatar) return
         const likes = this.#likes(type)
         likes[avatar] = (likes[avatar] ?? 0) + 1
-        if (Number(avatar) !== this.target_lihui) return
+        if (avatar !== this.target_lihui) return
         this.target_lihui_userlike = 1
         this.target_lihui_alllike++
         refresh()
@@ -105,7 +105,7 @@ export class Gallery {
       'tj00003',
       ({ id }) => {
         const { top = [], normal = [] } = this.target_lihui_comment
-        const same = (comment: PortraitComment): boolean => comment.id === Number(id)
+        const same = (comment: PortraitComment): boolean => comment.id === id
         for (const found of new Set([top.find(same), normal.find(same)]))
           if (found) {
             found.user_liked = 1

@@ -14,7 +14,7 @@ export class Relic {
 
   dq_main({ danqing_detail }: Replies['SC_DQ_MAIN']): void {
     if (!danqing_detail) return
-    this.dqlv = Number(danqing_detail.level) || 0
+    this.dqlv = danqing_detail.level || 0
     this.cal_dq_red()
   }
 
@@ -28,7 +28,7 @@ export class Relic {
   })
 
   dq_sj = answer<'SC_DQ_SJ'>({
-    0: ({ level, cost }) => cost && this.#raised(Number(level), cost),
+    0: ({ level, cost }) => cost && this.#raised(level, cost),
     1: 'zhenbao010',
     2: 'xinzhlv02',
     3: 'err01',

@@ -59,12 +59,11 @@ export class Children {
   }
 
   /** Takes one palace's children, whose times come as seconds left. Later on some have left, or come home. */
-  init_own_children({ palace_id, type, zinv_num, info1, all_id }: Replies['SC_HZS_DATA']): void {
-    const palace = Number(palace_id)
+  init_own_children({ palace_id: palace, type, zinv_num, info1, all_id }: Replies['SC_HZS_DATA']): void {
     const is_known = this.#known.has(palace)
-    if (!Number(type)) {
+    if (!type) {
       // Later births have been counted one by one.
-      if (!is_known) this.hz_total_num += Number(zinv_num) || 0
+      if (!is_known) this.hz_total_num += zinv_num || 0
       this.#known.add(palace)
     }
     const loaded = people_in(info1).map((sent) => as_child({ ...sent, palace_id: palace }))

@@ -68,13 +68,13 @@ export class Quarters {
   init_hzs_data(reply: Replies['SC_HZS_DATA']): void {
     if (reply.palace_id === undefined) return
     const palace = retrv('PalaceProxy')
-    const type = Number(reply.type)
-    palace.extend_hzs[reply.palace_id] = Number(reply.extend_max_num) || 0
+    const type = reply.type
+    palace.extend_hzs[reply.palace_id] = reply.extend_max_num || 0
     this.hzs_jiasu_num = Number(reply.free_jiasu ?? this.hzs_jiasu_num)
     if (type === 2 || type === 3) {
-      if (AppConfig.CURR_SCENE_ID === 'HZSuoScreen') this[`hzs_page${type}`] = Number(reply.page)
+      if (AppConfig.CURR_SCENE_ID === 'HZSuoScreen') this[`hzs_page${type}`] = reply.page
       this[`hzs_total${type}`] = Number(reply[`total${type}`])
-      this[`hzs_list${type}`][Number(reply.page)] = page_of(reply[`info${type}`])
+      this[`hzs_list${type}`][reply.page] = page_of(reply[`info${type}`])
       if (type === 2) this._fresh_hzs2 = false
     } else {
       for (const kind of [2, 3] as const) {

@@ -54,15 +54,14 @@ export class Seats {
     hz_kongwei,
     pregnancyAccelerate,
     is_open,
-    palace_id,
+    palace_id: palace,
   }: Replies['SC_YXD_DATA']): void {
-    const palace = Number(palace_id)
-    const is_empty = Number(state) === 0
-    const free = Number(hz_kongwei) || 0
-    this.extend_yxd[palace] = Number(extend_max_num) || 0
+    const is_empty = state === 0
+    const free = hz_kongwei || 0
+    this.extend_yxd[palace] = extend_max_num || 0
     this.res_hzs[palace] = is_empty ? free || capacity(row_of(palace), SEATS.child) : Math.max(0, free)
     this._is_open[palace] = Number(is_open ?? 1)
-    if (!is_empty || !palace) this.yxd_jiasu_num = Number(pregnancyAccelerate) || 0
+    if (!is_empty || !palace) this.yxd_jiasu_num = pregnancyAccelerate || 0
   }
 
   check_hougong_num(palace = this.palace_id): { now: number; max: number } {
@@ -113,18 +112,17 @@ export class Seats {
   gbztai_cb = answer<'SC_YXD_GBZTAI'>({
     1: ({ status, palace_id }) => {
       if (palace_id === undefined) return
-      this._is_open[palace_id] = Number(status)
+      this._is_open[palace_id] = status
     },
     other: 'err01',
   })
 
-  #bought({ type, buy_num, palace_id = this.palace_id }: Replies['SC_XIWEI']): void {
+  #bought({ type, buy_num: bought, palace_id = this.palace_id }: Replies['SC_XIWEI']): void {
     const kind = seats_of_type(type)
-    const bought = Number(buy_num)
     if (kind) {
       if (kind === SEATS.child) this.free_places(palace_id, bought - (this.extend_hzs[palace_id] ?? 0))
       this[kind.bought][palace_id] = bought
-    } else if (Number(type) === SPIRIT_SEAT) {
+    } else if (type === SPIRIT_SEAT) {
       const spirits = find_proxy('LingYaoProxy')
       if (spirits) spirits.elf_extend_num = bought
     }

@@ -102,10 +102,10 @@ export class XXiuProxy {
     for (const record of data) {
       const field = draw_kind(record.type)?.free?.field
       const wait = field && { [field]: after(record[field]) }
-      this.xxiu_info[Number(record.type)] = { ...record, num: Number(record.num) || 0, ...wait }
+      this.xxiu_info[record.type] = { ...record, num: record.num || 0, ...wait }
     }
     this.ybimf = Number(this.xxiu_info[junzi]?.coin_free) || 0
-    this.junzi_buy_num = Number(junzi_buy) || 0
+    this.junzi_buy_num = junzi_buy || 0
     this.xxrecord = pick
     const [cycle_start = 0, hero_id = 0, cur_chengjiu_n = 0] = pickData.map(Number)
     this.cycle_start = cycle_start
@@ -122,7 +122,7 @@ export class XXiuProxy {
 
   xxiu_type_cb = answer<'SC_XXIU_TYPE'>({
     0: 'err01',
-    1: ({ type }) => this.offer_tickets(Number(type)),
+    1: ({ type }) => this.offer_tickets(type),
     2: (reply) => this.#drawn(reply),
     3: 'xx026',
     4: 'xx030',
@@ -158,7 +158,7 @@ export class XXiuProxy {
 
   #drawn(reply: Replies['SC_XXIU_TYPE']): void {
     const kind = draw_kind(reply.type)
-    const num = Number(reply.num)
+    const num = reply.num
     if (!kind || !reply.awards) return
     const { type, free, achievement, weekly } = kind
     const record = this.xxiu_info[type]
@@ -166,7 +166,7 @@ export class XXiuProxy {
     const items = reply.awards.slice(0, -1)
     // Without a wait nothing is said of the free draw, and 0 is none.
     if (record && free && reply[free.reply]) record[free.field] = after(reply[free.reply])
-    if (reply.coin_free !== undefined) this.ybimf = Number(reply.coin_free)
+    if (reply.coin_free !== undefined) this.ybimf = reply.coin_free
     if (reply.price && row) spend([draw_cost(row, num)])
     if (type === xuanxiu_type.mingshi) {
       const field = num === 1 ? 'diamond' : 'Tendiamond'
@@ -185,8 +185,8 @@ export class XXiuProxy {
     if (!kind || !reply.awards) return
     spend(awards.get_award(ApiTool.getAPINode('PICKAWARDSLOCKKEYCOST', { pool_type: pool })?.cost))
     const drawn = reply.awards.slice(0, -1)
-    const great = drawn.find(({ id }) => this.big_award.some((prize) => prize.id === Number(id)))
-    if (great) this.#proclaim(great, Number(act_id))
+    const great = drawn.find(({ id }) => this.big_award.some((prize) => prize.id === id))
+    if (great) this.#proclaim(great, act_id)
     const items = drawn.map((each) => ({ ...each, is_xy: each === great }))
     fronts.pop_view('XXiuResAlert', { items, type: BOX + kind.type, num, pool, great: !!great })
     this.#count(kind.type, reply)

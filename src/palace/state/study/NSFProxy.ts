@@ -95,7 +95,7 @@ export class NSFProxy implements Learner {
     this.liuyi_d = keyed()
     for (const { id, add_property } of unlock) this.#open(id, add_property)
     this.#counts = keyed(numbers(need_num ?? {}))
-    this.curr_xz_kemu_id = Number(new_id)
+    this.curr_xz_kemu_id = new_id
     const opened = Object.values(this.liuyi_d).map(({ id }) => id)
     for (const subject of opened) this.check_dhuan_hd(subject)
     light(STUDY_DOT, opened.some(can_study))
@@ -145,11 +145,11 @@ export class NSFProxy implements Learner {
     1: ({ id, add_property }) => {
       if (!id || !add_property) return
       this.#open(id, add_property)
-      this.curr_xz_kemu_id = Number(id)
+      this.curr_xz_kemu_id = id
       this.xuexi_attr = undefined
       this.check_kaiqi_hd()
-      this.check_dhuan_hd(Number(id))
-      fronts.notice(OZ_NOTICE.JIESUO_KEMU_SUCC, Number(id))
+      this.check_dhuan_hd(id)
+      fronts.notice(OZ_NOTICE.JIESUO_KEMU_SUCC, id)
     },
   })
 
@@ -158,13 +158,13 @@ export class NSFProxy implements Learner {
     2: 'nsf012',
     1: ({ id, add_property, dj, select_type, type }) => {
       if (!id || !add_property) return
-      this.curr_xz_kemu_id = Number(id)
+      this.curr_xz_kemu_id = id
       this.xuexi_attr = numbers(add_property)
       if (dj) awards.set_item_num(dj.item_id, dj.num)
       const act_id = TAUGHT[select_type]
       const add = LESSONS[type] ?? 1
       if (act_id) fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id, add })
-      fronts.notice(OZ_NOTICE.NSF_XUEXI_SUCC, Number(id))
+      fronts.notice(OZ_NOTICE.NSF_XUEXI_SUCC, id)
       fronts.notice(OZ_NOTICE.SHITU_TASK, { type: 'bookroom', num: add })
     },
   })
@@ -177,7 +177,7 @@ export class NSFProxy implements Learner {
       const heroes = retrv('HeroProxy')
       const before = heroes.teamzl
       this.xuexi_attr = undefined
-      if (Number(reply.type) === KEPT && reply.add_property) subject.add_property = numbers(reply.add_property)
+      if (reply.type === KEPT && reply.add_property) subject.add_property = numbers(reply.add_property)
       heroes.check_zl_tishi(before)
       fronts.notice(OZ_NOTICE.NSF_SAVE_SUCC, reply)
     },

@@ -26,7 +26,7 @@ export class QuickGrowth {
     if (!racial_skill_info) return
     this.racial_skill_info = keyed(racial_skill_info)
     this.racial_buff_ends = keyed(buff_ends)
-    if (Number(type) === EXPLANATION) fronts.pop_asked('TYwordShuoMingAlert', { type: 'racial_skills' })
+    if (type === EXPLANATION) fronts.pop_asked('TYwordShuoMingAlert', { type: 'racial_skills' })
     else fronts.pop_asked('YXDKSZJAlert')
   }
 
@@ -47,7 +47,7 @@ export class QuickGrowth {
     if (!row) return void fronts.float(`${Lang.yxd13[0]}!`)
     if (is_buff(row)) this.#kscz_buff_handle(reply, row)
     else this.#kscz_prop_handle(reply, row)
-    const num = (awards.get_award(row.item_need)[0]?.num ?? 0) * Number(reply.finallyNum)
+    const num = (awards.get_award(row.item_need)[0]?.num ?? 0) * reply.finallyNum
     retrv('PackProxy').change_item([{ item_id: OZ_ITEM.yys, num }])
     fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.yyshu, add: num })
   }

@@ -173,8 +173,8 @@ export class Summons {
     const palace = retrv('PalaceProxy')
     const consort = palace.get_curr_mn_bymid(mid)
     if (!consort) return
-    palace.yxd_jiasu_num = Number(num)
-    palace.up_fz_info(consort.id, { zyz_time: clock.s_time + Number(res_time) })
+    palace.yxd_jiasu_num = num
+    palace.up_fz_info(consort.id, { zyz_time: clock.s_time + res_time })
     palace.fz_need_zyz(consort.id)
     fronts.notice(OZ_NOTICE.MAINTASK_FINISH, { type: task_newtype.taiguo_jiasu })
   }
@@ -186,8 +186,8 @@ export class Summons {
     if (!fz || !reply.data) return
     const data = reply.data.map(told)
     retrv('PackProxy').set_item_num(OZ_ITEM.ltp, ltp)
-    if (sihaizi !== undefined) fz.sihaizi = Number(sihaizi)
-    const one_key = Number(type) > 0
+    if (sihaizi !== undefined) fz.sihaizi = sihaizi
+    const one_key = type > 0
     this._cur_zj_data = undefined
     for (const result of data) {
       const gained = this.#take_result(fz, result)
@@ -212,7 +212,7 @@ export class Summons {
     const { up, new_favorite } = result
     const before = fz.pet
     if (up) {
-      const bonds = (up.jinfeng ?? []).filter(({ state }) => Number(state) === UNLOCKED)
+      const bonds = (up.jinfeng ?? []).filter(({ state }) => state === UNLOCKED)
       for (const bond of bonds) palace.bond_unlocked(bond, fz.mid)
       const ids = bonds.map(({ jinfeng_id }) => jinfeng_id)
       palace.cal_tujian_jf(ids.filter((id) => ApiTool.getAPINode('JFENGAWARD', { id })?.type_one !== jiban_type.XUEMAI))

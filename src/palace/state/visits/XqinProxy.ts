@@ -137,11 +137,11 @@ export class XqinProxy {
     const { user_lv: level, user_vip: vip } = retrv('GameProxy')
     const usable = Object.values(mache).filter((uses) => uses !== undefined).length
     const standing = { level, vip, bought: Math.max(0, usable - open_carriages({ level, vip, bought: 0 }).length) }
-    this.cur_type = Number(type) + 1
+    this.cur_type = type + 1
     this.xz_fz_info = []
     this.fz_xq_info = CARRIAGES.map(({ idx, by, need }): CarriageRecord => {
       if (standing[by] < need) return { idx, cishu: 0, suo: { by, need, param: standing[by] } }
-      const visit = data?.find(({ biaoji }) => Number(biaoji) === idx)
+      const visit = data?.find(({ biaoji }) => biaoji === idx)
       return { idx, cishu: Number(mache[idx]) || 0, ...(visit && this.#visit(visit)) }
     })
     this.#reorder()
@@ -155,7 +155,7 @@ export class XqinProxy {
       'xq047',
       ({ id, time }) => {
         const carriage = this.find_mache_idx(id)
-        if (carriage) carriage.time = clock.s_time + Number(time)
+        if (carriage) carriage.time = clock.s_time + time
         this.#reorder()
       },
     ],
@@ -182,18 +182,18 @@ export class XqinProxy {
   xq_cjzn_info({ type, data, total, page_id }: Replies['SC_YXD_XQ_CJZN']): void {
     if (!data || this.cur_type !== CHILDREN) return
     this.zinv_info = people_in(data).map((sent) => this.#child(sent))
-    this.zinv_page = Number(page_id)
-    this.zinv_total = Number(total)
-    if (Number(type) === 1) this.#pick_children()
+    this.zinv_page = page_id
+    this.zinv_total = total
+    if (type === 1) this.#pick_children()
     else if (!this.page_click) fronts.pop_asked('SelectFZView', { type: CHILDREN, idx: this.zn_idx })
     this.page_click = false
   }
 
   /** The carriages are asked for again, so that nobody stays picked whom the server has refused. */
   xingqin_zinv_guixing_all({ type, data }: Replies['SC_YXD_XQ_ZINV_GUIXING_ALL']): void {
-    if (!data || Number(type) !== this.type) return
+    if (!data || type !== this.type) return
     const { field, sent, achievement, gone, nobody } = this.#kind
-    const left = data.filter(({ state }) => Number(state) === sent)
+    const left = data.filter(({ state }) => state === sent)
     for (const visit of left) {
       const carriage = this.find_mache_idx(visit[field])
       if (carriage) Object.assign(carriage, { zinv_info: carriage.zinv_info, ...this.#visit(visit), prepare: false })

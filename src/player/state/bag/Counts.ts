@@ -134,7 +134,7 @@ export class Counts {
     let ready = false
     for (const entry of Object.values(data ?? {})) {
       const item = ApiTool.getItem(entry?.item_id)
-      const num = Number(entry?.num)
+      const num = entry?.num
       if (!item || !(num > 0)) continue
       this.#store(item, { ...entry, num })
       named.add(item.id)

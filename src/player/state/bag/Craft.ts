@@ -76,7 +76,7 @@ export class Craft {
 
   /** Equipment was doubled. Only the first time on a page the factor rolls before the player. */
   on_jx_cb(reply: Replies['SC_ITEM_DOUBLE']): void {
-    if (Number(reply.state) === 4) this.#doubled(reply)
+    if (reply.state === 4) this.#doubled(reply)
     else fronts.float(Lang.packjx8?.[reply.state])
   }
 

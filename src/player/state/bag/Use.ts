@@ -49,7 +49,7 @@ function count_for_draws(id: number, gain: number, bought: number): void {
 /** The heroes in a pack: itself, or the one whose fragments it holds. */
 function heroes_of({ awards }: Replies['SC_PACK_LIBAO_USE']) {
   return awards.map(({ type, id, shuliang: num }) => {
-    const hero = Number(type) === itemtype.HERO ? id : ApiTool.getAPINode('HERO', { equip_id: id })?.id
+    const hero = type === itemtype.HERO ? id : ApiTool.getAPINode('HERO', { equip_id: id })?.id
     return { id: hero, type, num }
   })
 }
@@ -110,7 +110,7 @@ export class Use {
     0: 'p0034',
     1: 'p0036',
     2: 'p0017',
-    3: ['p0020', ({ equip, res, num }) => this.#bought(Number(equip), res, Number(num))],
+    3: ['p0020', ({ equip, res, num }) => this.#bought(equip, res, num)],
     4: 'p0012',
     5: 'p0008',
     6: 'znq00026',

@@ -33,7 +33,7 @@ export class Service {
       user_lv: sent.level,
       user_qpao: sent.bubble,
       user_title: sent.title_id,
-      isFriend: FRIENDS.includes(Number(sent.guanxi)),
+      isFriend: FRIENDS.includes(sent.guanxi),
       user_city_name: sent.city_name || Lang.china,
     }))
     fronts.fresh_view('people', 'ChatScreen')

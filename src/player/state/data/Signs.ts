@@ -43,7 +43,7 @@ export class Signs {
   init_rank_info(reply: Replies['SC_RANK_INFO']): void {
     const { key_id } = reply
     if (!key_id) return
-    if (Number(key_id) === rank_type.across) this.xbs_rank_data = reply
+    if (key_id === rank_type.across) this.xbs_rank_data = reply
     this.rank_data = reply
     this.rank_scoh = 0
     if (AppConfig.CURR_SCENE_ID === RANKS) fronts.fresh_view(reply, RANKS)

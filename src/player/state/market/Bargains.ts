@@ -101,7 +101,7 @@ export class Bargains {
       to_id: line.user_id,
       to_name: chat().get_common_info(line.user_id)?.user_name,
       kjia_id,
-      pinli: Number(pinli_id),
+      pinli: pinli_id,
       ...(child && told_of(child)),
       zinv_id: post.zinv_id,
     })

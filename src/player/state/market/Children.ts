@@ -97,10 +97,10 @@ export class Children {
       'hs0017',
       ({ zinv_id: id, to_id }) => {
         if (!id) return
-        this.hs_sell_arr = this.hs_sell_arr?.filter((child) => Number(child.id) !== Number(id))
+        this.hs_sell_arr = this.hs_sell_arr?.filter((child) => Number(child.id) !== id)
         fronts.notice(OZ_NOTICE.SET_HZ_DATA, { id, hei_res: 0, ...NO_DEAL })
         fronts.close_pop('HeiShiDsznView')
-        if (Number(to_id)) tell_refusal(to_id, id)
+        if (to_id) tell_refusal(to_id, id)
       },
     ],
   })
@@ -108,10 +108,10 @@ export class Children {
   readonly hs_buy_data = ({ type, data, page, page_id = page, total }: Replies['SC_HS_BUY_DATA']): void => {
     if (!data) return
     const offers = data.map(read_offer)
-    const appointed = Number(type) === 1
+    const appointed = type === 1
     this.hs_buy_arr = appointed ? [] : offers
     this.hs_buy_zjb_arr = appointed ? offers : []
-    this._buy_page = { cur_page: Number(page_id) || 1, total_page: Number(total) || 1 }
+    this._buy_page = { cur_page: Number(page_id) || 1, total_page: total || 1 }
     if (appointed) this.#light_appointed()
   }
 

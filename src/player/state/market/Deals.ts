@@ -39,7 +39,7 @@ export class Deals {
     0: ({ type, id }) => {
       const waiting = this.xyd_award_info[type]
       if (!waiting) return
-      this.xyd_award_info[type] = id ? waiting.filter((award) => award.id !== Number(id)) : []
+      this.xyd_award_info[type] = id ? waiting.filter((award) => award.id !== id) : []
       this.check_xyd_award_tshi(type)
       fronts.notice(OZ_NOTICE.NEW_XIAOHONGDIAN)
     },

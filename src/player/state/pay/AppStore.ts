@@ -49,7 +49,7 @@ export class AppStore {
   ios_receipt_cb({ state, transaction }: Replies['SC_IOS_RECEIPT']): void {
     if (!this.#receipts.delete(transaction)) return
     callNative('finishPurchase', transaction)
-    if (Number(state) === CREDITED) retrv('GameProxy').wx_pay_sucess()
+    if (state === CREDITED) retrv('GameProxy').wx_pay_sucess()
     else fronts.float(Lang.recharge005)
   }
 

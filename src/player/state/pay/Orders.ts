@@ -48,7 +48,7 @@ const accepted =
 
 /** The server does not say how much a direct pack counts. */
 function with_worth(reply: OrderReply): OrderReply {
-  const row = [10, 11, 20].includes(Number(reply.id)) && charge_row(reply.id)
+  const row = [10, 11, 20].includes(reply.id) && charge_row(reply.id)
   if (!row) return reply
   return { ...reply, num: AppConfig.GameLanguage === OZ_TAG.GT_LAN_CN ? ZIJIN_PER_MONEY * row.money : row.qifu_exp }
 }

@@ -27,7 +27,7 @@ function terms({ id, libao }: OrderReply) {
   return {
     ...quote,
     label: player().get_product(id, libao),
-    product: Number(id) || libao,
+    product: id || libao,
     goods: player().get_libao_recharge_id(quote.money),
     tag: `${Main.USER_ID}|${player().isKq(id)}`,
   }

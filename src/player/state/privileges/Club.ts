@@ -23,7 +23,7 @@ export class Club {
       ({ type, phone, qq, get_date, birthday }) => {
         if (!type) return
         const reached = { phone: String(phone ?? ''), qq: String(qq ?? ''), get_date }
-        Object.assign(this.acty_qkvip, Number(type) === 1 ? reached : { birthday })
+        Object.assign(this.acty_qkvip, type === 1 ? reached : { birthday })
         this.qkvip_hongdian()
       },
     ],

@@ -114,7 +114,7 @@ export class Privileges {
     other: ({ qifu, lable, awards }) => {
       if (!qifu) return
       const { user_name: name, user_vip: vip } = player()
-      this.qifu_data.qifu = Number(qifu)
+      this.qifu_data.qifu = qifu
       this.qifu_log = [{ qifu, name, vip, lable }, ...this.qifu_log].slice(0, LOGGED)
       this.qifu_award = awards
       this.check_qifu()
@@ -132,7 +132,7 @@ export class Privileges {
     4: 'hd021',
     5: ({ key_id }) => {
       if (!key_id) return
-      this.user_jijin = Number(key_id)
+      this.user_jijin = key_id
       this.check_fund()
       fronts.pop_view('TiShiAlert', { type: 3, state: 'success', id: this.user_jijin - 1 })
     },
@@ -152,7 +152,7 @@ export class Privileges {
     1: 'p0045',
     2: ({ key_id, next }) => {
       if (!this.nhkq_data || !key_id) return
-      if (next && Number(key_id) === 2) this.nhkq_data.next = clock.s_time + next
+      if (next && key_id === 2) this.nhkq_data.next = clock.s_time + next
       this.nhkq_data.lq[key_id - 1] = 1
       this.#check_cards()
     },

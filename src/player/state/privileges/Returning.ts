@@ -54,9 +54,9 @@ export class Returning {
     [return_gift.done]: ({ type, id, active_num }) => {
       if (type === undefined) return
       const kind = KINDS[type]
-      if (kind) this[kind.claimed].push(Number(id))
+      if (kind) this[kind.claimed].push(id)
       else this.get_flag = 1
-      if (kind && Number(type) !== BOX) this.active_num = Number(active_num)
+      if (kind && type !== BOX) this.active_num = active_num
       this.check_hzgl_tishi()
     },
   })
@@ -79,7 +79,7 @@ export class Returning {
 
   zhaohui_main({ state, num, lq }: Replies['SC_ZHAOHUI_MAIN']): void {
     if (!state || !lq) return
-    this.zhaohui_num = Number(num) || 0
+    this.zhaohui_num = num || 0
     this.zhaohui_arr = lq.map(Number)
     retrv('Acty2Proxy').check_act(RECALL)
   }

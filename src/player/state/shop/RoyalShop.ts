@@ -71,7 +71,7 @@ export class RoyalShop {
     4: () => jumps.open_shop_inquiry(),
     5: () => jumps.open_shop_inquiry({ tab: shop_type.zjb, str: Lang.hs0003 }),
     6: (reply) => {
-      const cards = Number(reply.royal)
+      const cards = reply.royal
       if (cards) retrv('PackProxy').change_item([{ item_id: OZ_ITEM.royal_dh_card, num: cards }])
       if (reply.to_id) this.#given(reply)
       else this.#bought(reply)
@@ -91,7 +91,7 @@ export class RoyalShop {
     other: ({ state, data = [], total = data.length, askMsg }, { request }) => {
       const type = Number(request.type)
       if (!type) return
-      const came = Number(state) !== 0
+      const came = state !== 0
       this.xzshop_info_data = came ? data : []
       this.xzshop_info_total = came ? total : 0
       this.xzshop_info_type = type

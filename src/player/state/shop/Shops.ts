@@ -83,7 +83,7 @@ export class Shops {
     6: 'fb048',
     7: 'vip001',
     8: 'shitu102',
-    2: ['p0020', ({ id }) => this.#bought(Number(id))],
+    2: ['p0020', ({ id }) => this.#bought(id)],
   })
 
   get_auto_buy_proxy(kind: Cell): AutoBuyRecord {

@@ -41,7 +41,7 @@ export const feature: Feature = {
     [OZ_NOTICE.AUTO_BUY]: (row) => shop().auto_buy_set(row),
     [OZ_NETS.SC_WB_XINGBI]: ({ xingbi }) => {
       if (xingbi === undefined) return
-      retrv('DataProxy').wbxbi = Number(xingbi)
+      retrv('DataProxy').wbxbi = xingbi
       fronts.notice(OZ_NOTICE.FRESH_SHOP)
     },
   },
