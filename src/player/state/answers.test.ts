@@ -108,7 +108,6 @@ test('what she sells, wears, claims and buys is what she asked for', () => {
   const bought = data.tili_d?.buy ?? 0
   page.server.by_hand({
     CS_PACK_SELL_ITEM: { state: 1 },
-    CS_PACK_TYPE_ITEM: { data: [{ item_id: CAKE, num: 7 }] },
     CS_CHANGE_TOUXIANG: { state: 1 },
     CS_HBANG_AWARD: { state: 1 },
     CS_DAYTASK_LQ: { state: 3 },

@@ -98,8 +98,8 @@ export class Use {
 
   sell_item_cb = answer<'SC_PACK_SELL_ITEM'>({
     0: 'err01',
-    1: (_, { request }) => {
-      retrv('PackProxy').recount(Number(request.item_id))
+    1: (_, { request: { item_id = 0, num = 0 } }) => {
+      retrv('PackProxy').change_item([{ item_id, num }])
       fronts.close_pop('PackSellItemView')
     },
     2: 'p0018',
