@@ -4,6 +4,7 @@ import { retrv } from '#core/facade/proxies'
 import { jqeq } from '#core/names/gear'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
+import { load_table } from '#core/tables/load'
 import { get_item_num } from '#core/tools/owned'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
@@ -87,6 +88,8 @@ function about_gear(): Request[] {
 test('after any requests about gems, treasures and gear she has what a new login brings', async () => {
   const stock = Object.fromEntries(THINGS.map((id) => [id, 2000]))
   const game = await enter('old1', { prepare: ({ player }) => void Object.assign(bag(player), stock) })
+  // Her screens would have fetched the prices.
+  for (const table of ['URGENT_RESONATE_UNLOCK', 'ZHANFA_RESONATE_UNLOCK']) void load_table(table)
   for (let turn = 0; turn < 500; turn++) {
     const ask = any((any([about_gems, about_treasures, about_gear]) ?? about_gems)())
     if (ask) Tools.cs_data(ask)
