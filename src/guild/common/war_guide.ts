@@ -4,6 +4,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { date_text } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
+import { server_name } from '#pvp/common/SeasonZoneAlert'
 import { season } from '#pvp/state/seasons'
 import { read_rules } from '#ui/alerts/TYwordShuoMingAlert'
 import { amount_text } from '#ui/cells/amounts'
@@ -32,7 +33,7 @@ function times(act: guild_war): Entry[] {
 }
 
 function servers(act: guild_war): Entry[] {
-  const names = season(act).servers.map(({ sid }) => retrv('GameProxy').get_serd_name(Number(sid)))
+  const names = season(act).servers.map(server_name)
   if (!names.length) return []
   return [title(Lang.war_guide[1]), { text: `${Tools.format(Lang.uniontrail154, names.length)}${names.join('、')}\n` }]
 }

@@ -26,9 +26,9 @@ export abstract class SeasonZoneAlert extends ZoneAlert {
   }
 }
 
-/** Some seasons send only the numbers of their servers. */
+/** Some seasons send only the numbers of their servers, others their names. */
+export const server_name = ({ sid, name, sid_name = name }: Row): string =>
+  String(sid_name ?? retrv('GameProxy').get_serd_name(Number(sid)))
+
 export const named_servers = (servers: readonly Row[]): ZoneServer[] =>
-  servers.map(({ sid, sid_name = retrv('GameProxy').get_serd_name(Number(sid)), ...places }) => ({
-    sid_name,
-    ...places,
-  }))
+  servers.map((server) => ({ ...server, sid_name: server_name(server) }))

@@ -6,8 +6,11 @@ import skin from './ZoneRender.skin.xml'
 export type ZoneServer =
   string | { sid_name?: string; name?: string; has_first?: unknown; has_second?: unknown; [more: string]: unknown }
 
-const place_of = (server: ZoneServer): number =>
-  typeof server === 'string' ? 0 : server.has_first ? 1 : server.has_second ? 2 : 0
+function place_of(server: ZoneServer): number {
+  if (typeof server === 'string') return 0
+  if (Number(server.has_first)) return 1
+  return Number(server.has_second) ? 2 : 0
+}
 
 export class ZoneRender extends row(skin)<ZoneServer> {
   override oz_dataChanged(): void {

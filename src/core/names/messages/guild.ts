@@ -689,7 +689,7 @@ export interface GuildReplies {
     ghData?: { num: number; yinzhao_num: number; beast_exp: number; beast_skill_exp: number }
     personData: { num: number; yinzhao_num: number; max_damage: number; success_num: number; fail_num: number }
     gh_wake_data: Row // stars of the season's hero, by member
-    war_list: Row[] // the servers that meet
+    war_list: (Row | string)[] // the servers that meet, or their names alone
     ex_data: Exchanged[]
     user_today_feed_num: number // meals that she has given the beast today
     userFeedTotal: number // experience that it has from her by food

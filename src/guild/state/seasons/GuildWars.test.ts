@@ -77,6 +77,7 @@ test.each([
         ghData: { num: 700, yinzhao_num: 9, beast_exp: 300, beast_skill_exp: 20 },
         personData: { num: 100 + 50 * wins, success_num: wins },
         challenge_data: { num: wins },
+        war_list: ['晴都', { sid: 2, has_first: 1 }],
         num: 3,
         is_pve: 0,
         finishPvp: act_id === xzjj && wins ? { 0: { ...rival(2), state: 1 } } : [],
@@ -100,6 +101,7 @@ test.each([
     ask({ t: OZ_NETS.CS_UNIONPVP_MAIN, act_id }, entrance(act_id))
     const known = [record().points, record().foe.name, record().own.name, shown()?.rivals[1]?.bx_level, named[0]]
     expect(known).toEqual([[100, 700], foe.name, '听雨轩', counts, list])
+    expect(season(act_id).servers.map(({ name, sid }) => name ?? Number(sid))).toEqual(['晴都', 2])
 
     const challenge = { t: OZ_NETS.CS_UNIONPVP_INFO, act_id, to_id: rival(2).to_id } as const
     const report = () => ({ t: OZ_NETS.CS_UNIONPVP_FIGHTJS, ...union.duel_report, act_id, sl: 'succ' }) as const
