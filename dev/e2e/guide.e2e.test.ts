@@ -48,6 +48,8 @@ test('a new player skips an explanation; the next one comes, and after a reload 
   const player = await house.player()
   await player.login('new-free')
   await player.tap('UserAgreementAlert.ok_b')
+  // Her companion is chosen before the first thing that she can skip.
+  await follow(player, 'AVGView.tap_r')
   await follow(player, HOLE)
   await player.frames(HOLE, 'MainScreen.top_ui.name_g')
   await player.tap('GuideScreen.skip_b')
