@@ -208,6 +208,7 @@ const hit = (id: number): Order => ({
   barrier: false,
 })
 const die: Order = { kind: 'die', id: -2, type: 0, ef: '', teyin: 0, last: false, stays: false }
+const enter: Order = { kind: 'enter', id: -2, figure: {} as Figure, entrance: 'init', ef: '' }
 const aura = (hero_id: number): Order => ({ kind: 'banner', banner: { hero_id, bufftype: buff_type.aura } })
 const HERO = { 1: { id: 1, mid: 101, roletype: role_type.hero } as Figure }
 
@@ -217,6 +218,7 @@ test.each<[string, Order[], string, number]>([
   ['an ultimate', [attack('ult', 'fire')], 'cutin 0, attack 54', 67],
   ['a skill that strikes at once', [attack('atk2', 'fire'), hit(-1)], 'banner 0, attack 0, hit 13', 31],
   ['three auras against one', [1, -1, 1, 1].map(aura), 'banner 0, banner 0, banner 0, banner 0', 45],
+  ['one who comes only to fall', [enter, die], 'enter 5, die 17', 33],
   ['a blow on two, of whom one falls', [hit(-1), hit(-2), hit(-2), die], 'hit 0, hit 2, hit 6, die 6', 22],
 ])('the times of %s', (_, orders, times, length) => {
   const { cues, ticks } = script_of(orders, HERO)

@@ -61,6 +61,8 @@ class Timeline {
   end: number
   /** The last cue of each figure. */
   private readonly times = new Map<Id, number>()
+  /** When each figure that enters in this step has come. */
+  private readonly arrivals = new Map<Id, number>()
   private readonly struck = new Set<Id>()
   /** Banners of auras so far, by the sign of their side. */
   private readonly auras = new Map<number, number>()
@@ -78,7 +80,7 @@ class Timeline {
     if (order.kind === 'attack') this.attack(order)
     else if (order.kind === 'hit') this.hit(order)
     else if (order.kind === 'enter') this.enter(order)
-    else if (order.kind === 'die') this.of_figure(order, TICKS.fall + (order.last ? TICKS.last_blow : 0))
+    else if (order.kind === 'die') this.die(order)
     else if (order.kind === 'word') this.of_figure(order, TICKS.effect)
     else if (order.kind === 'figure' && order.op === 'say') this.alone(order, TICKS.say)
     else if (order.kind === 'figure' && order.op === 'look') this.of_figure(order, TICKS.effect)
@@ -142,6 +144,13 @@ class Timeline {
     const place = order.entrance === 'init' ? Math.min(Math.abs(order.id), 7) - 1 : 0
     const ticks = order.entrance === 'fuhuo' ? TICKS.revival : TICKS.entrance
     this.of_figure(order, ticks, this.now + place * TICKS.next_entrance)
+    this.arrivals.set(order.id, (this.times.get(order.id) ?? 0) + ticks)
+  }
+
+  /** Nobody falls before she has come. */
+  private die(order: OrderOf<'die'>): void {
+    const earliest = Math.max(this.now, this.arrivals.get(order.id) ?? 0)
+    this.of_figure(order, TICKS.fall + (order.last ? TICKS.last_blow : 0), earliest)
   }
 }
 

@@ -4,9 +4,12 @@ import { role_type } from '#core/battle/enums'
 import { ApiTool } from '#core/tables/ApiTool'
 import { table } from '../../testing/content'
 import { effectsOn, fight, type Member, role, team } from '../../testing/fight'
+import type { Order } from '../orders'
 import { step } from '../road'
 import { attributeOf } from '../roles/attributes'
 import { hero_arr } from '../roles/table'
+import { newBattle } from '../save'
+import { takeOrders } from '../show'
 import type { Battle } from '../state'
 import { trialOf } from './trial'
 
@@ -87,6 +90,15 @@ test('challengers fight for their guilds with their own strength, and the winner
   const b = fight([calm], [calm], { mode: kfjjc_jht, until: 2, record: { zdinfo } })
   expect([b.mode, trialOf(b)?.result]).toEqual([kfjjc_jht2, 1])
   expect([attributeOf(b, role(b, 1), 'HP'), effectsOn(b, 1)]).toEqual([1e9, ['AD']])
+})
+
+test('a challenger without health comes to her duel all the same, and falls', () => {
+  const zdinfo = { 1: { jht_data: { level: 1 } }, 2: { jht_data: { level: 1, hp: 0 } } }
+  const b = newBattle({ mode: kfjjc_jht, hero_data: { 1: team([calm], 1), 2: team([calm], -1) }, zdinfo })
+  const orders: Order[] = []
+  for (; b.mode === kfjjc_jht; step(b)) orders.push(...takeOrders(b))
+  expect(orders.flatMap((order) => ('id' in order && order.id === -1 ? order.kind : []))).toEqual(['enter', 'die'])
+  expect([trialOf(b)?.result, b.round_num]).toEqual([1, 0])
 })
 
 test('who beats the guild goes on against its beast with the wounds she has', () => {

@@ -1,3 +1,4 @@
+import { battle_mode } from '#core/battle/battle_mode'
 import { character, role_type, skill_type, target_type } from '#core/battle/enums'
 import { fconfig } from '#core/battle/fconfig'
 import { get_hero_type, get_skill_info, get_talent, get_wenhua } from '#core/battle/lookup'
@@ -72,6 +73,14 @@ function newRole(record: RoleRecord, hero_id: Id): Role {
 
 export const isBeaten = (record: RoleRecord): boolean => record.hp_prc === 0 || Boolean(record.xldie)
 
+/** A guild's challenger comes to her duel even when she has no health left, and falls there. */
+function show_beaten(b: Battle, record: RoleRecord, id: Id, entrance: Entrance): void {
+  b.show?.push(
+    { kind: 'enter', id, figure: figure_of(b, { ...newRole(record, id), hp: 0 }), entrance, ef: '' },
+    { kind: 'die', id, type: 0, ef: '', teyin: 0, last: false, stays: false },
+  )
+}
+
 /** Places a role on the field; one that was beaten before leaves only its slot. */
 export function init_hero(
   b: Battle,
@@ -86,6 +95,7 @@ export function init_hero(
   if (isBeaten(record)) {
     if (!b.order.includes(id)) b.order.push(id)
     emptySlot(b, id)
+    if (b.mode === battle_mode.kfjjc_jht) show_beaten(b, record, id, entrance)
     return undefined
   }
   const role = newRole(record, id)
