@@ -9,6 +9,9 @@ export const levelling = (exp: number, elf = false): Feeding => ({
   exp,
 })
 
+/** No player and no hero rises higher. */
+export const highest_level = (): number => (ApiTool.getAPI('LEVEL').at(-1)?.id ?? Number.POSITIVE_INFINITY) + 1
+
 /** A hero on the way beyond its levels. */
 export const exceeding = (exp: number): Feeding => ({
   curve: by_exp(ApiTool.getAPI('HLCYLEVEL'), (row) => [row.level, row.exp]),

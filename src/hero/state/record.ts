@@ -1,6 +1,7 @@
 import { get_hero } from '#core/battle/lookup'
 import { keepsake_skill } from '#core/battle/monster'
 import { Skill } from '#core/battle/Skill'
+import { highest_level } from '#core/growth/levelling'
 import { keyed } from '#core/keyed'
 import type { zhb_zht } from '#core/names/hero'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -217,11 +218,8 @@ export function check_hs_skill(hero: HeroRecord): void {
   hero.hshi = Object.fromEntries(beasts.map((id) => [id, seal_of(hero.soul_beast[id])]))
 }
 
-/** Can no hero have this level? Row n of LEVEL leads to level n + 1. */
-export const beyond_levels = (level: unknown): boolean => {
-  const last = ApiTool.getAPI('LEVEL').at(-1)
-  return !!last && Number(level) > last.id + 1
-}
+/** Can no hero have this level? */
+export const beyond_levels = (level: unknown): boolean => Number(level) > highest_level()
 
 /** A record with every field, whatever the server has left out. Nothing for a kind or a level that this build does not know. */
 export function new_record(sent: Partial<SentHero> | null | undefined): HeroRecord | undefined {

@@ -42,6 +42,13 @@ test('an answer that comes again raises nothing twice', () => {
   expect(page.bodies(OZ_NOTICE.USER_LV_CHANGE).length).toBe(1)
 })
 
+test('no answer raises her above the last level', () => {
+  learn(1e308)
+  retrv('DataProxy').check_lv_up()
+  const last = Number(ApiTool.getAPI('LEVEL').at(-1)?.id) + 1
+  expect(alerts()).toMatchObject([{ param: { newlv: last } }])
+})
+
 test('the dot of the growth fund comes with the level of its next step', () => {
   retrv('GameProxy').user_jijin = 3
   const lit = (level: number) => {

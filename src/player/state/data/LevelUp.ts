@@ -1,5 +1,6 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { find_proxy, retrv } from '#core/facade/proxies'
+import { highest_level } from '#core/growth/levelling'
 import { call_external } from '#core/host/external'
 import { TapDbTool } from '#core/host/TapDbTool'
 import { Main } from '#core/Main'
@@ -59,8 +60,9 @@ export class LevelUp {
   exp_up({ exp, level, tili }: Partial<Replies['SC_USER_EXP_UP']>): void {
     const data = retrv('DataProxy')
     const before = retrv('GameProxy').user_lv
-    const risen = Number(level) > before
-    if (risen) this.#note_level(Number(level), tili)
+    const reached = Math.min(Number(level), highest_level())
+    const risen = reached > before
+    if (risen) this.#note_level(reached, tili)
     data.set_totals({ [itemtype.NWJY]: exp, ...(risen && { [itemtype.TILI]: tili }) })
     if (risen) this.#report_level(before)
   }
