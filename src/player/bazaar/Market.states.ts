@@ -4,6 +4,7 @@ import { cs_data } from '#core/net/NetLoader'
 import type { Game } from '#dev/member/Game'
 import { member } from '#dev/member/member'
 import type { Visit } from '#dev/server/define'
+import { give } from '#dev/server/give'
 import { market, put_up, trader } from '#dev/server/market'
 import type { States } from '#engine/skin/States'
 
@@ -46,6 +47,11 @@ export const states: States = {
     walk: (game) => game.tap('goods_ui', '我的珍宝', 'record_b'),
   }),
   pick_goods: member('HeiShiScreen', { epoch, walk: (game) => game.tap('goods_ui', '我的珍宝', 'main_b') }),
+  pick_cards: member('HeiShiScreen', {
+    epoch,
+    prepare: (visit) => give(visit, [{ type: itemtype.ITEM, id: 49001, num: 2 }]),
+    walk: (game) => game.tap('goods_ui', '我的珍宝', 'main_b', '立绘'),
+  }),
   spirits: member('HeiShiScreen', { epoch, walk: (game) => game.tap('spirits_ui') }),
   pick_spirit: member('HeiShiScreen', { epoch, walk: (game) => game.tap('spirits_ui', '我的灵妖', 'main_b') }),
   weapons: member('HeiShiScreen', { epoch, who: 'old1', walk: (game) => game.tap('weapons_ui') }),

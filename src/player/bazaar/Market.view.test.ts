@@ -68,6 +68,15 @@ test('a treasure map changes hands', SLOW, async () => {
   expect(held()).toBe(before - 1)
 })
 
+test('cards for sale are narrowed down by blood line', SLOW, async () => {
+  const cards = [49001, 49002].map((id) => ({ type: itemtype.ITEM, id, num: 1 }))
+  const game = await enter('m1', { prepare: (visit) => give(visit, cards) })
+  await game.tap('后宫', '闲云殿', 'goods_ui', '我的珍宝', 'main_b', '立绘', 'filter_b', 'ShaiXuanAlert > 流汀', 'ok_b')
+  expect([game.sees('流汀立绘卡'), game.sees('朝晖立绘卡')]).toEqual([true, false])
+  await game.tap('filter_b', 'ShaiXuanAlert > 流汀', 'ShaiXuanAlert > 云脊', 'ok_b')
+  expect(game.sees('没有符合条件的商品')).toBe(true)
+})
+
 test('she offers more for a child than the chat asks, and answers whoever does so for hers', SLOW, async () => {
   const game = await enter('m1')
   const home = () => household(game.visit.player)

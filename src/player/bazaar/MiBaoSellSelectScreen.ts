@@ -2,6 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { Sx_Scene } from '#core/names/views'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -10,7 +11,7 @@ import { amount_text } from '#ui/cells/amounts'
 import { GeneralRender } from '#ui/cells/GeneralRender'
 import { write_line } from '#ui/text/write_line'
 import { describe } from '#ui/tips/describe'
-import { LISTED_AS, MAPS, MOST_MAPS, price_row, STALLS, TREASURES } from '../state/trading'
+import { CARDS, LISTED_AS, MAPS, MOST_MAPS, price_row, STALLS, TREASURES } from '../state/trading'
 import skin from './MiBaoSellSelectScreen.skin.xml'
 
 /** Things that she can sell together. */
@@ -43,6 +44,8 @@ const items_of = (kind: number): Goods[] =>
     }))
     .filter(({ num }) => num > 0)
 
+const blood_line_of = (card: number): number => ApiTool.getAPINode('LIHUIRES', { equip_id: card })?.whq_id ?? 0
+
 /** Maps of one grade that lead to the same place are sold together. */
 function maps(): Goods[] {
   const type = itemtype.BAOTU
@@ -70,12 +73,15 @@ export class MiBaoSellSelectScreen extends view(skin) {
   static override readonly oz_support = () => [
     'api.CB_PRICE',
     'api.CB_TEXT',
+    'api.LIHUIRES',
     'api.gem_cig',
     `data.${OZ_NETS.CS_ZHENBAO_INFO}`,
   ]
 
   private goods: Goods[] = []
   private chosen: Goods | undefined
+  /** Of these blood lines she wants to see the cards; without any, all. */
+  private blood_lines: readonly number[] = []
 
   override init_view(): void {
     const { paged, tab_ui } = this
@@ -92,6 +98,7 @@ export class MiBaoSellSelectScreen extends view(skin) {
     this.oz_evter(this.tip_b, 'touchTap', () =>
       Tools.show_tip(this.tip_b, { type: 'text', text: Lang.mb0030, width: 373 }),
     )
+    this.oz_evter(this.filter_b, 'touchTap', () => Tools.pop_view('ShaiXuanAlert', { type: Sx_Scene.cuiqu }))
     this.oz_evter(this.back_b, 'touchTap', () => Tools.cs_data({ t: OZ_NETS.CS_MIBAO_SELL }))
     this.fresh_cview()
   }
@@ -101,9 +108,20 @@ export class MiBaoSellSelectScreen extends view(skin) {
   /** The chosen thing stays chosen while she has any of it. */
   override fresh_cview(): void {
     const kind = Number(this.tab_ui.type)
-    this.goods = kind === TREASURES ? treasures() : kind === MAPS ? maps() : items_of(kind)
+    const filtered = kind === CARDS && this.blood_lines.length > 0
+    const goods = kind === TREASURES ? treasures() : kind === MAPS ? maps() : items_of(kind)
+    this.goods = filtered ? goods.filter(({ id }) => this.blood_lines.includes(blood_line_of(id))) : goods
     this.currentState = this.goods.length ? '' : 'empty'
+    this.filter_b.visible = kind === CARDS
+    this.paged.empty = filtered ? Lang.mb0031 : Lang.mb0018
+    this.paged.refreshSkin()
     this.paged.set_data(this.goods.map(({ type, id, num }) => ({ type, id, num, chicun: CELL })))
+  }
+
+  override fresh_sx({ cultural }: { cultural: (number | null)[] }): void {
+    this.blood_lines = cultural.flatMap((id) => id || [])
+    this.fresh_cview()
+    this.paged.turn_to(1)
   }
 
   private get shown(): Goods[] {

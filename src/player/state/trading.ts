@@ -25,6 +25,8 @@ export const SHELF_OF: readonly number[] = [1, 2, 1, 3, 1, 4, 5]
 /** Those that she can sell; two of them are treasure maps, and the treasures of gems. */
 export const STALLS = [0, 1, 2, 3, 4, 5, 6]
 export const MAPS = 1
+/** Cards that light up the portraits of a blood line. */
+export const CARDS = 2
 export const TREASURES = 5
 /** What there is to buy. */
 export const SHELVES = [1, 2, 3, 4, 5]
