@@ -32,7 +32,7 @@ export const handlers: Handlers = {
     const lists = [row.cost, row.award].map((list) => choices({ api: { awards: list }, pool: 1 }))
     if (choice.some((place, side) => place >= 0 && !lists[side]?.[place])) return { state: plain_outcome.refused }
     chosen(player)[row.id] = choice
-    return { state: plain_outcome.done, ex_id: row.id, chosen: choice }
+    return { state: plain_outcome.done, chosen: choice }
   },
 
   /** An exchange without a stage is as its row says; in any other she has chosen. */

@@ -52,6 +52,6 @@ export const handlers: Handlers = {
     const res = terms?.gauge ? energy_of(visit, item_id).num + num * MOST_ENERGY : (own[item_id] ?? 0) + num
     own[item_id] = res
     purchases(visit.player)[item_id] = { day: today(visit, item_id), num: bought }
-    return { state: 3, item_id, num, res }
+    return { state: 3, res }
   },
 }

@@ -13,14 +13,19 @@ import { heroes_of } from './blood/acts'
 
 const PASS_RUN = '8500'
 
-test('what an answer does not repeat, her request has told: a hero, a row of the anniversary, a challenge', () => {
+test('what an answer does not repeat, her request has told: a hero, a row of the anniversary, wares, a challenge', () => {
   const page = play('act85', undefined, {
     CS_ACTY82_SELECT: { state: 1 },
     CS_ZNQ_AWARD_RECEIVE: { state: 1 },
+    CS_BLOODSHOP_BUY: { state: 7 },
+    CS_ACTY75_ZBDH: { state: 4 },
     CS_SHZL_TASK_ZLTZ: { state: 1 },
   })
   ask({ t: OZ_NETS.CS_ACTY82_SELECT, act_id: 91, hero_id: 77 }, { t: OZ_NETS.CS_ZNQ_AWARD_RECEIVE, act_id: 3 })
   expect([retrv('Acty75Proxy').acty_of(91).selectHero, retrv('ZNQ3Proxy').award_lq]).toEqual([77, [3]])
+  ask({ t: OZ_NETS.CS_BLOODSHOP_BUY, act_id: 71, id: 7101, num: 2 }, { t: OZ_NETS.CS_ACTY75_ZBDH, act_id: 71, id: 2 })
+  expect(retrv('Acty75Proxy').acty_of(71).shop_info[7101]).toBe(2)
+  expect(page.bodies(OZ_NOTICE.POP_VIEW).at(-1)).toMatchObject({ name: 'ClothesAward', param: { cid: 2012 } })
 
   const challenge = () => retrv('Acty85Proxy').tasks_of(task_list.challenges)[0]
   ask({ t: OZ_NETS.CS_SHZL_INIT, act_id: PASS_RUN }, { t: OZ_NETS.CS_SHZL_TASK_INFO, act_id: PASS_RUN })

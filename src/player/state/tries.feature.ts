@@ -2,6 +2,7 @@ import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
+import { get_item_num } from '#core/tools/owned'
 import { tries_counters } from '#core/tools/tries'
 
 export const feature: Feature = {
@@ -10,9 +11,12 @@ export const feature: Feature = {
       2: 'p0017',
       3: [
         'p0020',
-        ({ item_id, res, num }) => {
+        ({ res }, { request }) => {
+          const item_id = Number(request.item_id)
+          const num = Number(request.num)
+          const owned = res ?? get_item_num(item_id) + num
           tries_counters.get(item_id)?.(num)
-          retrv('PackProxy').set_item_num(item_id, res)
+          retrv('PackProxy').set_item_num(item_id, owned)
         },
       ],
       5: 'mb0006',

@@ -7,7 +7,7 @@ import { get_item_num } from '#core/tools/owned'
 import { tries_counters } from '#core/tools/tries'
 import { clock } from '#engine/clock'
 import { tries_terms } from '../../../dev/server/handlers/tries'
-import { play } from '../../../dev/server/playing'
+import { ask, play } from '../../../dev/server/playing'
 
 const ITEM = 1001
 
@@ -38,4 +38,12 @@ test.for([
     got,
   ])
   expect(page.floats().at(-1)).toBe(Lang[text])
+})
+
+test('what she has bought is hers, also when the answer says no more than that she has', () => {
+  play(undefined, undefined, { CS_TOWER_TYAO: { state: 3 } })
+  ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM })
+  const before = get_item_num(ITEM)
+  ask({ t: OZ_NETS.CS_TOWER_TYAO, item_id: ITEM, num: 2 })
+  expect(get_item_num(ITEM) - before).toBe(2)
 })

@@ -64,6 +64,32 @@ test.each<[string, string, Request[], ByHand, ByHand, () => unknown, unknown, un
     [1, 1],
   ],
   [
+    'the hero and the exchange are those that she has chosen',
+    'act242',
+    [
+      { t: OZ_NETS.CS_ZDTZ_SEL_HERO, act_id: 242, mid: 128 },
+      { t: OZ_NETS.CS_ZDTZ_DH_SEL, ex_id: 5, give: 1, take: 0 },
+    ],
+    {},
+    { CS_ZDTZ_SEL_HERO: { state: 8 }, CS_ZDTZ_DH_SEL: { state: 1, chosen: [1, 0] } },
+    () => [rooms().cur_cz_mid, rooms().team_dh[5]],
+    [0, undefined],
+    [128, [1, 0]],
+  ],
+  [
+    'a building rises, and flowers stand before it',
+    'act540',
+    [
+      { t: OZ_NETS.CS_ZC_UP, act_id: 540, map_id: 1, build_id: 103 },
+      { t: OZ_NETS.CS_ZC_SET_FLOWER, act_id: 540, map_id: 1, build_id: 103, flower_id: 2 },
+    ],
+    { CS_ZC_MAIN: { state: 0, energy: 50, userMapData: [{ map_id: 1, detail: '{"103":{"level":1}}' }] } },
+    { CS_ZC_UP: { state: 0, to_level: 2, score: 0, need: [], awards: [] }, CS_ZC_SET_FLOWER: { state: 7 } },
+    () => retrv('HeroProxy').city_data[1]?.[103],
+    { level: 1 },
+    { level: 2, flower: 2 },
+  ],
+  [
     'her rod pulls by itself',
     'act516',
     [{ t: OZ_NETS.CS_ZDDY_AUTO_ROD, act_id: 516, equip_id: 2, auto: 1 }],
@@ -143,6 +169,7 @@ test.each<[string, string, Request[], ByHand, ByHand, () => unknown, unknown, un
   ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM }, { t: OZ_NETS.CS_ACTY_INFO })
   if (who === 'act516') ask({ t: OZ_NETS.CS_ZDDY_INIT })
   if (who === 'act538') ask({ t: OZ_NETS.CS_PT_MAIN, act_id: 538 })
+  if (who === 'act540') ask({ t: OZ_NETS.CS_ZC_MAIN, act_id: 540 })
   retrv('PackProxy').set_item_num(FRAGMENT, 9)
   expect(seen()).toEqual(before)
   const refused = Object.fromEntries(Object.keys(answers).map((name) => [name, { state: 2 }]))
@@ -152,6 +179,15 @@ test.each<[string, string, Request[], ByHand, ByHand, () => unknown, unknown, un
   page.server.by_hand(answers)
   ask(...requests)
   expect(seen()).toEqual(after)
+})
+
+test.each(['succ', 'fail'])('a theft ends as it was fought: %s', (sl) => {
+  const page = play('act538-540', undefined, { CS_PT_FIGHT_JS: { state: 7 }, CS_ZC_FIGHT_JS: { state: 0 } })
+  const theft = { to_id: 901, item_id: FRAGMENT, sl }
+  ask({ t: OZ_NETS.CS_PT_FIGHT_JS, act_id: 538, ...theft }, { t: OZ_NETS.CS_ZC_FIGHT_JS, act_id: 540, ...theft })
+  const results = page.bodies('POP_VIEW').filter(({ name }) => name === 'FightResult2View')
+  const won = sl === 'succ'
+  expect(results).toMatchObject([{ param: { sl: won } }, { param: { sl: won } }])
 })
 
 test('she keeps her room until she is told that she sits in none; what an answer leaves out stays', () => {

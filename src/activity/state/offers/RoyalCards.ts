@@ -1,6 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
 import type { RoyalCard } from '#core/names/messages/activity'
+import type { Num } from '#core/names/messages/fields'
 import { Card_Type } from '#core/names/player'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
@@ -55,8 +56,8 @@ export class RoyalCards {
     fronts.float(Lang.royal_card_buy_notice[Number(state)])
   }
 
-  zzhk_lq_cb({ state, id = 0 }: Partial<Replies['SC_ZZHK_LQ']>): void {
-    const card = this.royal_card(id)
+  zzhk_lq_cb({ state }: Partial<Replies['SC_ZZHK_LQ']>, kind: Num | undefined): void {
+    const card = this.royal_card(Number(kind))
     if (Number(state) !== CLAIMED) fronts.float(Lang.royal_card_lq_notice[Number(state)])
     else if (card) {
       card.lq_time = clock.s_time

@@ -44,7 +44,7 @@ export const feature: Feature = {
     }),
     [OZ_NETS.SC_ZZHK_INFO]: (reply) => activities().init_zzhk(reply),
     [OZ_NETS.SC_ZZHK_BUY]: (reply) => activities().buy_success(reply),
-    [OZ_NETS.SC_ZZHK_LQ]: (reply) => activities().zzhk_lq_cb(reply),
+    [OZ_NETS.SC_ZZHK_LQ]: (reply, { request }) => activities().zzhk_lq_cb(reply, request.id),
   },
   events: [
     {

@@ -17,3 +17,11 @@ test('a royal card lasts its days with today, and as many more when it is bought
   }
   expect([days(), days()]).toEqual([7, 14])
 })
+
+test("a royal card's award of the day is that of the card for which she asked", () => {
+  const page = play()
+  ask({ t: OZ_NETS.CS_ZZHK_BUY, id: Card_Type.WEEK_CARD })
+  page.server.by_hand({ CS_ZZHK_LQ: { state: 3 } })
+  ask({ t: OZ_NETS.CS_ZZHK_LQ, id: Card_Type.WEEK_CARD })
+  expect(retrv('Acty2Proxy').royal_card(Card_Type.WEEK_CARD)?.lq_time).toBe(clock.s_time)
+})

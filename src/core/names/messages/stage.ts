@@ -946,8 +946,6 @@ export interface StageReplies {
   SC_TOWER_TF: { state: number }
   SC_TOWER_TYAO: {
     state: number // 0 not for sale, 2 beyond today's limit, 3 bought, 5 too little zijin
-    item_id: number
-    num: number
     res: number // new owned count
   }
   SC_TOWER_YJSD: {

@@ -757,7 +757,7 @@ export interface TeamReplies {
   }
   SC_ZDTZ_CAREER_USE: { state: CareerUse; career_id: number }
   SC_ZDTZ_CR_ROOM: RoomEntry & { state: Said<typeof room_opening> }
-  SC_ZDTZ_DH_SEL: { state: Said<typeof plain_outcome>; ex_id: number; chosen: Choice }
+  SC_ZDTZ_DH_SEL: { state: Said<typeof plain_outcome>; chosen: Choice }
   SC_ZDTZ_EXIT: { state: Said<typeof plain_outcome> }
   SC_ZDTZ_FIGHT_AWARD: {
     state: Said<typeof challenge_prize>

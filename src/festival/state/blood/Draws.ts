@@ -3,7 +3,7 @@ import type { Id } from '#core/Main'
 import { itemtype } from '#core/names/items'
 import type { Question, Replies } from '#core/names/messages'
 import type { BloodDraw, BloodMain } from '#core/names/messages/festival'
-import type { Award } from '#core/names/messages/fields'
+import type { Award, Num } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_AVG } from '#core/names/stage'
@@ -182,8 +182,8 @@ export class Draws {
   }
 
   /** A piece of the suit is hers. */
-  zbdh_cb({ id }: Replies['SC_ACTY75_ZBDH']): void {
-    const row = ApiTool.getAPINode('BLOODZBFC', { id })
+  zbdh_cb(id: Num | undefined): void {
+    const row = ApiTool.getAPINode('BLOODZBFC', { id: Number(id) })
     if (!row) return
     awards.check_xh(awards.get_award(row.cost))
     fronts.pop_view('ClothesAward', { cid: row.cloth_id })

@@ -121,7 +121,7 @@ export const feature: Feature = {
       [suit_exchange.closed]: 'acty75118.1',
       [suit_exchange.short]: 'acty75118.2',
       [suit_exchange.owned]: 'acty75118.3',
-      [suit_exchange.done]: ['acty75118.4', (reply) => line().zbdh_cb(reply)],
+      [suit_exchange.done]: ['acty75118.4', (_, { request }) => line().zbdh_cb(request.id)],
     }),
     [OZ_NETS.SC_ACTY82_SELECT]: answer<'SC_ACTY82_SELECT'>({
       [plain_outcome.refused]: 'znq_award_receive_tip.0',

@@ -1,4 +1,4 @@
-import type { Replies } from '#core/names/messages'
+import type { Question, Replies } from '#core/names/messages'
 import { asked } from '#core/net/dispatch'
 import { awards } from '#core/tools/awards'
 import type { ActyBloodBaseModel } from '../blood/ActyBloodBaseModel'
@@ -37,12 +37,11 @@ export class Goods {
   }
 
   /** She has bought something in its shop. */
-  onBuy({ id, num }: Replies['SC_BLOODSHOP_BUY']): void {
-    if (id === undefined) return
+  onBuy({ num }: Replies['SC_BLOODSHOP_BUY'], request: Question<'SC_BLOODSHOP_BUY'>): void {
     const acty = asked_acty()
-    const ware = blood_wares(acty.act_id).find((row) => row.id === id)
+    const ware = blood_wares(acty.act_id).find((row) => row.id === Number(request.id))
     if (!ware) return
-    const count = num || 1
+    const count = num || Number(request.num) || 1
     acty.shop_info[ware.id] = (acty.shop_info[ware.id] ?? 0) + count
     awards.check_xh(awards.get_award(ware.cost).map((cost) => ({ ...cost, num: cost.num * count })))
   }

@@ -155,7 +155,7 @@ export class Brawls {
   }
 
   brawl_fought = answer<'SC_DX_JS'>({
-    [trial_duel.done]: (reply) => this.#fought(reply),
+    [trial_duel.done]: (reply, { request }) => this.#fought({ ...request, ...reply }),
     other: (reply) => {
       leave_battle()
       entry_by_state('dxwj11')(reply)
@@ -232,12 +232,13 @@ export class Brawls {
 
   /** Something is set for the next duels, or used in this one. */
   brawl_item_set = answer<'SC_KFLD_MYTP'>({
-    [brawl_aid.set]: ({ type, diff, tp_set = item_use.never, sur_num = {} }) => {
-      if (!type) return
+    [brawl_aid.set]: ({ sur_num = {} }, { request }) => {
       for (const [id, num] of Object.entries(sur_num)) awards.set_item_num(id, num)
-      if (type === SET)
-        this.#take({ ...this.brawl, items: this.brawl.items.map((use, slot) => (slot + 1 === diff ? tp_set : use)) })
-      else fronts.fresh_view('tpuse', 'FightView')
+      if (Number(request.type) === SET) {
+        const chosen = Number(request.diff) - 1
+        const wanted = Number(request.tp_set ?? item_use.never)
+        this.#take({ ...this.brawl, items: this.brawl.items.map((use, slot) => (slot === chosen ? wanted : use)) })
+      } else fronts.fresh_view('tpuse', 'FightView')
     },
     [brawl_aid.too_few]: 'yhy075',
     other: entry_by_state('kfld16'),

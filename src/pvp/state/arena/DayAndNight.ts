@@ -281,8 +281,8 @@ export class DayAndNight {
   }
 
   kfjjc3_pvp_cb = answer<'SC_KFJJC3_PVP_JS'>({
-    [night_result.done]: ({ sl }, { request }) => {
-      if (!sl) return
+    [night_result.done]: (reply, { request }) => {
+      const sl = reply.sl ?? request.sl
       const won = sl === 'succ'
       this.#take(duelled(this.kfjjc3, Number(request.pvp_id), won))
       fronts.pop_view('FightResult2View', { mode: dnpvp, sl })
@@ -339,7 +339,7 @@ export class DayAndNight {
     [god_trial.short]: refused('swjg039'),
     [god_trial.cleared]: refused('swjg041'),
     [god_trial.recovering]: refused('swjg042'),
-    [god_trial.done]: (reply) => this.#tried(reply),
+    [god_trial.done]: (reply, { request }) => this.#tried({ ...reply, stage_id: Number(request.stage_id) }),
   })
 
   #tried(reply: Replies['SC_KFJJC3_PVP2_JS']): void {

@@ -151,7 +151,7 @@ export class LoneDuels {
   }
 
   dx_js = answer<'SC_DX_JS'>({
-    [trial_duel.done]: (reply) => this.#dueled(reply),
+    [trial_duel.done]: (reply, { request }) => this.#dueled({ ...request, ...reply }),
     other: (reply) => {
       leave_battle()
       entry_by_state('dxwj11')(reply)

@@ -277,13 +277,12 @@ export class Raids {
     [god_duel.bad]: refused('err01'),
     [god_duel.short]: refused('act256_6.3'),
     [god_duel.beaten]: refused('kfjjc062'),
-    [god_duel.done]: (reply) => this.#gods_met(reply),
+    [god_duel.done]: (reply, { request }) => this.#gods_met(reply, (reply.sl ?? request.sl) === 'succ'),
   })
 
-  #gods_met(reply: Replies['SC_HSQX_FIGHT_JS']): void {
-    const { sl, blood = {}, pvp_data, awards, extraAwards } = reply
+  #gods_met(reply: Replies['SC_HSQX_FIGHT_JS'], won: boolean): void {
+    const { blood = {}, pvp_data, awards, extraAwards } = reply
     if (!pvp_data) return
-    const won = sl === 'succ'
     const before = this.kfjjc4.duels.num
     const duels = gods_met(this.kfjjc4.duels, pvp_data.to_id, won, reply)
     this.#take_duels(duels)

@@ -115,10 +115,9 @@ test('day and night: waves, opponents, trials of the gods and tasks follow from 
       boss_hp: [60, 60, 60, 60, 60, 60],
     },
     CS_KFJJC3_PVP_SX: { state: 1, data: [rival], type: 0, step: 1, round_num: 1 },
-    CS_KFJJC3_PVP_JS: { state: 1, sl: 'succ', pvp_id: 1 },
+    CS_KFJJC3_PVP_JS: { state: 1 },
     CS_KFJJC3_PVP2_JS: {
       state: 1,
-      stage_id: 1,
       costNum: 10,
       userData: { god_info: [{ god_id: 6, hp: 12, max_hp: 90 }], num: 9, revive: 1 },
       update: { revive_flag: 1, revive_time: 9_999_999_999, step_id: 4 },
@@ -158,7 +157,7 @@ test('day and night: waves, opponents, trials of the gods and tasks follow from 
   // Whoever falls at the highest level does not come back.
   const fallen = { revive_flag: 0, blood: '{"1":0,"2":0}' }
   const userData = { god_info: [{ god_id: 6, hp: 12, max_hp: 90 }], num: 9, revive: 1 }
-  page.server.by_hand({ CS_KFJJC3_PVP2_JS: { state: 1, stage_id: 2, costNum: 10, userData, update: fallen } })
+  page.server.by_hand({ CS_KFJJC3_PVP2_JS: { state: 1, costNum: 10, userData, update: fallen } })
   ask({ t: OZ_NETS.CS_KFJJC3_PVP2_JS, stage_id: 2, blood: '0|0', gods: '12' })
   expect([result(page)?.sl, arenas().kfjjc3.tasks[56]]).toEqual([true, 2])
 

@@ -7,6 +7,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { get_item_num } from '#core/tools/owned'
 import { ask, play } from '#dev/server/playing'
+import { item_use } from '../brawl_rules'
 
 const arena = () => retrv('JingJiProxy')
 const shown = (page: ReturnType<typeof play>) => page.bodies('POP_VIEW').map(({ name }) => name)
@@ -35,11 +36,6 @@ test('one hero duels alone: he keeps his wounds, chooses a boon, is revived, and
     },
     CS_DX_JS: {
       state: 6,
-      act_id,
-      pvp_id: 3,
-      self_hp: 0,
-      other_hp: 12.5,
-      toAnger: 300,
       get_num: 10,
       update: { num: 30, add_num: 10, att_type: [2, 17], anger: 50 },
       awards: [],
@@ -121,14 +117,11 @@ test('the brawl begins at once and ends as the server says; what was brought alw
     },
     CS_DX_JS: {
       state: 6,
-      act_id,
-      pvp_id: 3,
-      self_hp: '10|0',
       other_hp: '-1|0',
-      toAnger: '0|0',
       update: { num: 150, anger: '40|0' },
       awards: [],
     },
+    CS_KFLD_MYTP: { state: 4 },
   })
   ask({ t: OZ_NETS.CS_ACTY_INFO }, { t: OZ_NETS.CS_PACK_TYPE_ITEM }, { t: OZ_NETS.CS_DX_MAIN, act_id })
   expect(arena().brawl).toMatchObject({
@@ -140,6 +133,8 @@ test('the brawl begins at once and ends as the server says; what was brought alw
     in_guild: false,
   })
   expect(arena().brawl.rivals).toMatchObject([{ left: [100, 30], state: 130, anger: [0, 10] }, { state: 200 }])
+  ask({ t: OZ_NETS.CS_KFLD_MYTP, act_id, type: 1, diff: 3, tp_set: item_use.once })
+  expect(arena().brawl.items).toEqual([item_use.once, item_use.always, item_use.once])
   for (const id of [OZ_ITEM.mytp, OZ_ITEM.lyjc]) retrv('PackProxy').set_item_num(id, 2)
   const [met] = arena().brawl.rivals
   if (met) arena().fight_brawl(met)

@@ -100,7 +100,6 @@ test('her gods meet whom she has chosen; both keep their wounds', () => {
     CS_HSQX_BATTLE: ({ to_id }) => ({ state: 6, to_id, skill: [{ god_id: 2, skill_type: 1, num: 4 }] }),
     CS_HSQX_FIGHT_JS: {
       state: 6,
-      sl: 'succ',
       update: { succ_fail: '{"succ":5,"fail":1}', num: 80 },
       to_blood: '{"2":0}',
       blood: '{"1":12}',

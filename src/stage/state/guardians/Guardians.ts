@@ -74,8 +74,10 @@ export class Guardians {
   })
 
   readonly guard_sj = answer<'SC_GUARD_SJ'>({
-    [guardian_feeding.done]: ({ info }) => {
-      const { beast_id, level, exp, award } = info ?? {}
+    [guardian_feeding.done]: ({ info }, { request }) => {
+      if (!info) return
+      const beast_id = Number(request.beast_id)
+      const { level, exp, award } = info
       const before = { ...this.guard_infos[beast_id] }
       if (!this.raise_beast(beast_id, { level, exp: Number(before.exp) + exp }, award)) return
       fronts.notice(OZ_NOTICE.DAYTASK_FINISH, { id: FEEDING, num: level - Number(before.level) })
@@ -88,8 +90,10 @@ export class Guardians {
   })
 
   readonly guard_sx = answer<'SC_GUARD_SX'>({
-    [guardian_star.done]: ({ info }) => {
-      const { beast_id, star, equip } = info ?? {}
+    [guardian_star.done]: ({ info }, { request }) => {
+      if (!info) return
+      const beast_id = Number(request.beast_id)
+      const { star, equip } = info
       if (!this.raise_beast(beast_id, { star }, equip)) return
       retrv('TempleProxy').add_geff(beast_id, star)
       retrv('TempleProxy').check_trials_red()
@@ -126,11 +130,12 @@ export class Guardians {
   })
 
   readonly guard_use = answer<'SC_GUARD_USE'>({
-    [guardian_aid.done]: ({ info }) => {
+    [guardian_aid.done]: ({ info }, { request }) => {
+      if (!info) return
       const heroes = retrv('HeroProxy')
       const before = heroes.get_fightPower()
-      assist(this.guard_infos, info?.beast_id, info?.is_assist)
-      fronts.float(info?.is_assist ? Lang.guard16 : Lang.guard17)
+      assist(this.guard_infos, Number(request.beast_id), info.is_assist)
+      fronts.float(info.is_assist ? Lang.guard16 : Lang.guard17)
       heroes.check_zl_tishi(before)
     },
     [guardian_aid.bad]: 'err01',

@@ -82,8 +82,8 @@ export class Possessions {
   })
 
   readonly guard_zb_sj = answer<'SC_GUARD_ZB_SJ'>({
-    [clothes_growth.done]: ({ pri_id, cost_num, up }) => {
-      const cloth = Object.values(this.beast_cloth_info).find(({ id }) => id === pri_id)
+    [clothes_growth.done]: ({ cost_num, up }, { request }) => {
+      const cloth = Object.values(this.beast_cloth_info).find(({ id }) => id === Number(request.pri_id))
       if (!cloth || !up) return
       const [food] = feeds_of_cloth(cloth.cloth_id)
       awards.check_xh({ id: food?.id, num: cost_num })

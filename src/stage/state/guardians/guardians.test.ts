@@ -39,10 +39,26 @@ test.each<[string, Request, object, () => unknown, unknown, Record<number, numbe
   [
     'food adds its experience',
     { t: OZ_NETS.CS_GUARD_SJ, beast_id: 9, level: 21 },
-    { state: 0, info: { beast_id: 9, level: 21, exp: 300, award: [{ type: 4, id: FRUIT, shuliang: 6 }] } },
+    { state: 0, info: { level: 21, exp: 300, award: [{ type: 4, id: FRUIT, shuliang: 6 }] } },
     () => [beast()?.level, beast()?.exp],
     [21, 9300],
     { [FRUIT]: 6 },
+  ],
+  [
+    'a star',
+    { t: OZ_NETS.CS_GUARD_SX, beast_id: 9 },
+    { state: 0, info: { star: 4, equip: [{ type: 4, id: STONE, shuliang: 2 }] } },
+    () => beast()?.star,
+    4,
+    { [STONE]: 2 },
+  ],
+  [
+    'it still helps in battle',
+    { t: OZ_NETS.CS_GUARD_USE, beast_id: 9, is_cancel: 0 },
+    { state: 0, info: { is_assist: 1 } },
+    () => beast()?.is_assist,
+    1,
+    {},
   ],
   [
     'a talent star',
@@ -87,7 +103,7 @@ test.each<[string, Request, object, () => unknown, unknown, Record<number, numbe
   [
     'clothes are fed',
     { t: OZ_NETS.CS_GUARD_ZB_SJ, pri_id: 71, level: 3 },
-    { state: 1, pri_id: 71, cost_num: 4, up: { level: 3, exp: 120 } },
+    { state: 1, cost_num: 4, up: { level: 3, exp: 120 } },
     () => [cloth()?.level, cloth()?.exp],
     [3, 120],
     { [FRAGMENT]: 4 },

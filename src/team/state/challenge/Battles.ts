@@ -181,9 +181,8 @@ export class Battles {
   })
 
   readonly on_zdtz_sel_hero = answer<'SC_ZDTZ_SEL_HERO'>({
-    [hero_choice.done]: ({ mid }) => {
-      if (!mid) return
-      challenge().bring_hero(mid)
+    [hero_choice.done]: (_, { request }) => {
+      challenge().bring_hero(Number(request.mid))
       fronts.close_pop('ActyTeamCZSelect')
       fronts.close_pop('ActyTeamLDCZSelect')
     },

@@ -184,9 +184,9 @@ export class Challenge {
     this.check_task_red()
   }
 
-  on_choice({ ex_id, chosen }: Replies['SC_ZDTZ_DH_SEL']): void {
-    if (!ex_id || !chosen) return
-    this.team_dh[ex_id] = chosen
+  on_choice({ chosen }: Replies['SC_ZDTZ_DH_SEL'], exchange: Num | undefined): void {
+    if (!exchange || !chosen) return
+    this.team_dh[exchange] = chosen
     fronts.close_pop('Acty146Sel')
   }
 

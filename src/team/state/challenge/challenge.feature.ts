@@ -74,7 +74,7 @@ export const feature: Feature = {
       other: 'err01',
     }),
     [OZ_NETS.SC_ZDTZ_DH_SEL]: answer<'SC_ZDTZ_DH_SEL'>({
-      [plain_outcome.done]: (reply) => challenges().on_choice(reply),
+      [plain_outcome.done]: (reply, { request }) => challenges().on_choice(reply, request.ex_id),
       other: 'err01',
     }),
     [OZ_NETS.SC_ZDTZ_ITEM]: (reply) => challenges().on_fight_item(reply),

@@ -204,12 +204,12 @@ export class Cities {
   })
 
   readonly on_zc_up_cb = answer<'SC_ZC_UP'>({
-    [raising.done]: ({ build_id, to_level, score, need, awards: won = [] }, { request }) => {
-      if (!build_id) return
+    [raising.done]: ({ to_level, score, need, awards: won = [] }, { request }) => {
+      if (!to_level) return
       awards.check_xh(need)
       this.#float_score([Lang.sh131, Lang.sh13], won, score)
       explorations().scored(CITIES, score)
-      this.#change('up', request.map_id, build_id, { level: to_level })
+      this.#change('up', request.map_id, Number(request.build_id), { level: to_level })
     },
     other: refuse('sh12'),
   })
@@ -223,16 +223,16 @@ export class Cities {
   }
 
   readonly on_zc_set_flower_cb = answer<'SC_ZC_SET_FLOWER'>({
-    [flowering.done]: ({ build_id, flower_id, point_add, add_equip, need }, { request }) => {
-      if (!build_id) return
+    [flowering.done]: ({ point_add, add_equip, need }, { request }) => {
+      const flower = Number(request.flower_id)
       awards.check_xh(need)
       if (Number(add_equip)) retrv('PackProxy').change_item([{ item_id: Number(add_equip), num: 1 }], true)
       if (Number(point_add)) {
-        this.flower_arr.push(flower_id)
+        this.flower_arr.push(flower)
         explorations().scored(CITIES, point_add ?? 0)
         fronts.float(texts.format(Lang.sh33, Number(point_add)))
       }
-      this.#change('flower_show', request.map_id, build_id, { flower: flower_id })
+      this.#change('flower_show', request.map_id, Number(request.build_id), { flower })
     },
     other: refuse('sh32'),
   })

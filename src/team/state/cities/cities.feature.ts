@@ -26,7 +26,8 @@ export const feature: Feature = {
     [OZ_NETS.SC_ZC_OTHER]: ({ userMsg, stolen_num }, { request }) =>
       cities().loot_told(request.other_user_id, userMsg, stolen_num),
     /** Here state 0 is a fight that has ended, either way. */
-    [OZ_NETS.SC_ZC_FIGHT_JS]: ({ state, sl, userCityinfo, awards }) => {
+    [OZ_NETS.SC_ZC_FIGHT_JS]: ({ state, sl: told, userCityinfo, awards }, { request }) => {
+      const sl = told ?? request.sl
       const end = state ? state : sl === 'succ' ? theft_end.won : theft_end.lost
       cities().stolen(CITIES, end, userCityinfo?.steal_num, awards)
     },

@@ -23,7 +23,8 @@ export const feature: Feature = {
     [OZ_NETS.SC_PT_OTHER]: ({ userMsg, stolen_picture_num }, { request }) =>
       jigsaw().loot_told(request.to_id, userMsg, stolen_picture_num),
     /** An answer may say by its outcome alone that the fight was lost. */
-    [OZ_NETS.SC_PT_FIGHT_JS]: ({ state, sl, userJigsaw, awards }) => {
+    [OZ_NETS.SC_PT_FIGHT_JS]: ({ state, sl: told, userJigsaw, awards }, { request }) => {
+      const sl = told ?? request.sl
       const end = state === theft_end.won && sl === 'fail' ? theft_end.lost : state
       jigsaw().stolen(JIGSAW, end, userJigsaw?.steal_picture_num, awards)
     },
