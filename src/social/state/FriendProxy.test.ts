@@ -75,6 +75,19 @@ test('all can be visited at once until each friend has been, also those whose pa
   expect(proxy().baifang2).toBe(false)
 })
 
+test('the service desk stands on the first page, also of no friends, and counts as none', () => {
+  Object.assign(retrv('GameProxy'), { user_vip: 11 })
+  const list = proxy().lists[friends]
+  const shown = [[], [2, 3, 4, 5, 6]].map((ids) => {
+    proxy().init_friend_data({ list2: ids.map((id) => entry(id)), tot2: ids.length && 12 })
+    return [list.rows()?.length, list.total, list.count]
+  })
+  expect(shown).toEqual([
+    [1, 0, 1],
+    [6, 12, 3],
+  ])
+})
+
 test('visiting everybody also brings her closer to her companion', () => {
   const bond = { marry_user_id: 4, qinmi: '5' }
   Object.assign(retrv('TongPaoProxy'), { tp_info: bond })

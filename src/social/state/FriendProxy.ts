@@ -92,7 +92,7 @@ export class FriendProxy {
       const entries = listed(sent, type)
       const page = reply[`page${type}`] ?? 1
       if (type === friends && Number(page) === 1) add_service(entries)
-      list.store(page, entries, reply[`tot${type}`])
+      list.store(page, entries, reply[`tot${type}`], sent.length)
     }
     if (reply.list2) {
       this.shouli2 = Number(reply.shouli2) || 0

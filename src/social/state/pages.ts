@@ -30,15 +30,15 @@ export class Pages<T extends Listed> {
 
   /**
    * Takes a page and turns to it. With another total the other pages have shifted, and are forgotten. The server may leave
-   * the total out, or at 0, although there are entries.
+   * the total out, or at 0, although there are entries. `sent` is how many the server has sent, where the client has added
+   * entries of its own or left some out.
    */
-  store(page: Num, entries: readonly T[], total?: Num): void {
+  store(page: Num, entries: readonly T[], total?: Num, sent = entries.length): void {
     const place = Math.max(1, Number(page) || 1)
     const told = Number(total)
     // How many a page has, the server decides: the first one shows it.
-    if (place === 1 && entries.length && (told > entries.length || entries.length > this.size))
-      this.size = entries.length
-    const known = told > 0 || (told === 0 && !entries.length) ? told : this.#total_with(place, entries)
+    if (place === 1 && sent && (told > sent || sent > this.size)) this.size = sent
+    const known = told > 0 || (told === 0 && !sent) ? told : this.#total_with(place, sent)
     if (known !== this.total) this.#loaded.clear()
     this.total = known
     if (place <= this.count) this.#loaded.set(place, [...entries])
@@ -46,9 +46,9 @@ export class Pages<T extends Listed> {
   }
 
   /** A page that is not full is the last one. */
-  #total_with(page: number, entries: readonly T[]): number {
-    const seen = (page - 1) * this.size + entries.length
-    return entries.length < this.size ? seen : Math.max(this.total, seen)
+  #total_with(page: number, sent: number): number {
+    const seen = (page - 1) * this.size + sent
+    return sent < this.size ? seen : Math.max(this.total, seen)
   }
 
   find(id: Num): T | undefined {
@@ -81,8 +81,9 @@ export class Pages<T extends Listed> {
 
   #turn_to(page: number): void {
     this.page = Math.min(page, this.count)
-    if (!this.total) this.#loaded.set(1, [])
-    else if (!this.rows()) fronts.cs_data(this.ask(this.page))
+    if (this.rows()) return
+    if (this.total) fronts.cs_data(this.ask(this.page))
+    else this.#loaded.set(1, [])
   }
 }
 
