@@ -33,7 +33,7 @@ export const wishes = (text = ''): Wish =>
 /** The player, number 1 in stories, until she dresses otherwise. */
 const PLAYER =
   'sex:woman|skin:fair|hairColour:black|eyes:phoenix|brows:willow|mark:true|face:oval|temper:calm|pose:folded|robe:court|' +
-  'scheme:vermilion|hair:cloud|crown:phoenix|emblem:peony'
+  'scheme:vermilion|hair:cloud|crown:coronation|emblem:peony'
 
 /** The old attendant, who has served four empresses. */
 const ATTENDANT =

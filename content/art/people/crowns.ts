@@ -18,15 +18,23 @@ import {
 } from '../paper'
 import { FINE_CROWNS } from './finery'
 import type { Colours, Sex } from './look'
+import { gem, PEARL, petal, spread, strand } from './trinkets'
 
-const phoenixFeather =
+const phoenixFeathers = (inlay: string) =>
   fill('M24,-78C48,-84 74,-100 86,-136C62,-132 34,-114 20,-82Z', GOLD) +
-  fill('M34,-86C50,-92 66,-104 74,-122C58,-116 42,-104 34,-86Z', GOLD_DEEP) +
+  fill('M34,-86C50,-92 66,-104 74,-122C58,-116 42,-104 34,-86Z', inlay) +
   fill('M48,-74C68,-74 90,-82 104,-106C82,-108 58,-98 44,-80Z', GOLD)
 const beads =
   line('M62,-56V-6M72,-66V-22', GOLD, 2.5) +
   each([-40, -24, -8], (y) => disc(62, y, 4, IVORY)) +
   each([-52, -38, -24], (y) => disc(72, y, 3.6, '#E88C84'))
+const phoenixCrown = (stone: string, inlay: string) =>
+  fill(
+    'M-50,-62C-40,-94 50,-98 64,-58L58,-46C40,-78 -30,-78 -44,-50ZM8,-76C-14,-104 -4,-130 8,-150C20,-130 30,-104 8,-76Z',
+    GOLD,
+  ) +
+  fill('M8,-86C-2,-104 2,-118 8,-130C14,-118 18,-104 8,-86Z', stone) +
+  both(8, phoenixFeathers(inlay) + beads)
 const hangingPin = (c: Colours) =>
   line('M46,-68L98,-84', GOLD, 5) +
   disc(98, -84, 8, GOLD) +
@@ -137,14 +145,24 @@ const COMMON: Record<string, Crown> = {
 
 export const CROWN: Record<Sex, Record<string, Crown>> = {
   woman: {
-    phoenix: (c) => ({
+    phoenix: (c) => ({ front: phoenixCrown(c.gem ?? RED, GOLD_DEEP) }),
+    /** The phoenix crown, grown up: feathers in two rows, pearls on the band, and strings of pearls to the cheeks. */
+    coronation: (c) => ({
+      back: both(
+        8,
+        each(
+          [
+            [22, 86],
+            [76, 98],
+          ],
+          (turn, length) => at(10, -66, petal(length, 17, c.gem ?? RED, GOLD), turn),
+        ) + at(88, -62, strand(8, RED)),
+      ),
       front:
-        fill(
-          'M-50,-62C-40,-94 50,-98 64,-58L58,-46C40,-78 -30,-78 -44,-50ZM8,-76C-14,-104 -4,-130 8,-150C20,-130 30,-104 8,-76Z',
-          GOLD,
-        ) +
-        fill('M8,-86C-2,-104 2,-118 8,-130C14,-118 18,-104 8,-86Z', c.gem ?? RED) +
-        both(8, phoenixFeather + beads),
+        phoenixCrown(c.gem ?? RED, JADE) +
+        both(8, fill('M60,-80C74,-82 86,-88 95,-100C80,-99 68,-92 60,-80Z', JADE)) +
+        spread(9, (t) => disc(7 + t * 48, -79 + t * t * 20, 4.4, PEARL)) +
+        at(7, -78, gem(9, c.gem ?? RED)),
     }),
     flower: (c) => ({
       front:
