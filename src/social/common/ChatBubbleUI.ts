@@ -10,8 +10,9 @@ import { BUBBLE, cal_img_txt, type Piece } from '../state/chat/layout'
 import skin from './ChatBubbleUI.skin.xml'
 import { show_emoji } from './show_emoji'
 
-/** Around the text; more on the side of the bubble's tail. */
-const PADDING = 22
+/** Beside the text: a closing sign that hangs beyond a full line still stands on the paper. */
+const PADDING = BUBBLE.size
+/** More on the side of the bubble's tail. */
 const TAIL = 10
 const FACE = 0.36
 
