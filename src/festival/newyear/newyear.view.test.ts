@@ -25,7 +25,7 @@ test('she chooses wishes, spins the wheel of New Year, and buys one pack of thre
 
 test('she buys gift days from home, and claims today’s gift once', async () => {
   const game = await enter('act212')
-  await game.tap('更多', '活动', '限时', '岁首七礼', ...choose, ...choose, 'days.buy_b', 'AlertView > 确定')
+  await game.tap('更多', '活动', '限时', '岁首七礼', '寿喜礼', ...choose, ...choose, 'days.buy_b', 'AlertView > 确定')
   await game.settle(5000)
   await game.tap('days.buy_b', 'PRewardAlert.ok_b', '购礼奖励', '购买寿喜礼1次 > 领取', 'PRewardAlert.ok_b')
   const newyear_tasklq = retrv('Acty2Proxy').newyear_tasklq[212]

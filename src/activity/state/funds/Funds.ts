@@ -23,10 +23,10 @@ import {
   BLOOD_KIND,
   type FundRow,
   type FundTable,
-  families,
   family_of,
   get_fund_apis,
   kinds_of,
+  loaded_families,
   RECOMMENDED,
   STORY,
   tiers_of,
@@ -199,8 +199,7 @@ export class Funds {
   }
 
   #light(): void {
-    for (const { act_id, table, dot } of families()) {
-      if (!is_loaded(table)) continue
+    for (const { act_id, dot } of loaded_families()) {
       for (const type of kinds_of(act_id))
         for (const order of tiers_of(act_id, type)) {
           const ready = get_fund_apis(act_id, { type, order }).some((row) => is_ready(step_standing(this.step_of(row))))

@@ -3,6 +3,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { is_contained } from '#festival/state/blood/acts'
 import { fund_dot } from '#stage/state/side_stories'
+import { is_loaded } from '../loaded'
 
 export type FundTable = 'ACTFUND' | 'SSFUND' | 'BLOODFUND'
 export type FundRow = Row<'ACTFUND' | 'SSFUND'> | (Row<'BLOODFUND'> & { type: typeof BLOOD_KIND })
@@ -56,12 +57,18 @@ const FAMILIES: readonly Family[] = [
 /** Whatever activity of the blood lines the table has steps for. */
 export const blood_funds = (): number[] => [...new Set(ApiTool.getAPI('BLOODFUND').map(({ act_id }) => act_id))]
 
-export const families = (): Family[] => [...FAMILIES, ...blood_funds().map(of_blood_line)]
+/** Those whose steps have been loaded. */
+export const loaded_families = (): Family[] => [
+  ...FAMILIES.filter(({ table }) => is_loaded(table)),
+  ...(is_loaded('BLOODFUND') ? blood_funds().map(of_blood_line) : []),
+]
 
 export function family_of(act_id: Id): Family {
-  const family = families().find((each) => each.act_id === Number(act_id))
-  if (!family) throw new Error(`Act ${act_id} has no funds`)
-  return family
+  const act = Number(act_id)
+  const family = FAMILIES.find((each) => each.act_id === act)
+  if (family) return family
+  if (!blood_funds().includes(act)) throw new Error(`Act ${act_id} has no funds`)
+  return of_blood_line(act)
 }
 
 /** All steps of a table. */

@@ -1,4 +1,5 @@
 import { type ActyTimeItem, is_running } from '#activity/state/entry'
+import { is_loaded } from '#activity/state/loaded'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import type { Replies, Request } from '#core/names/messages'
@@ -130,7 +131,8 @@ export const feature: Feature = {
   },
   events: [
     {
-      acts: ({ act_id }) => is_blood_act(act_id),
+      // Answers to the login may ask before the home screen's tables are there. That screen then looks at all events anew.
+      acts: ({ act_id }) => is_loaded('BLOODHERO') && is_blood_act(act_id),
       tables: [...WAITING_TABLES, 'JMWJTEXT', 'ACTY146_TASK', 'ACTY146_LIBAO'],
       asks: asks_of,
       enter: ({ act_id }) => line_of(act_id).checkSelect(act_id),
