@@ -27,10 +27,12 @@ test(
       const { retrv } = await import('/src/core/facade/proxies.ts')
       retrv('GameProxy').user_name = '岚'`)
     profile(other).user_vip = 3
+    // The first look of a day finds that a resident has been there, who could fell a palace that hardly stands.
+    await open_plunder(mei)
     const palace = fort(house.server.world, other, seconds())
     Object.assign(palace, { damage: full_defence(other) - 1, holder: { id: her.user_id, until: seconds() + 600 } })
 
-    await Promise.all([open_plunder(lan), open_plunder(mei)])
+    await open_plunder(lan)
     await lan.tap('LDMainScreen.lduo_b')
     await lan.reads('LDOtherScreen.paged.list.0', other.name)
     await lan.tap('LDOtherScreen.paged.list.0.first_b')
