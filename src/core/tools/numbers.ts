@@ -1,4 +1,4 @@
-import { round, num2str as shorten } from '#core/battle/attr/numbers'
+import { cut, round, num2str as shorten } from '#core/battle/attr/numbers'
 
 interface ShortStyle {
   /** Decimals of a shortened number. */
@@ -7,11 +7,6 @@ interface ShortStyle {
   len?: number
   /** 1 rounds, 2 cuts. */
   yt?: 1 | 2
-}
-
-const cut = (value: number, decimals: number): number => {
-  const factor = 10 ** decimals
-  return Math.trunc(Number((value * factor).toPrecision(15))) / factor
 }
 
 /** Numbers as players read them. */

@@ -85,6 +85,8 @@ test.each([
   [999_999, undefined, '999999'],
   [1_239_999, undefined, '123.99万'],
   [12_345, 10_000, '1.23万'],
+  [164_000, 100_000, '16.4万'],
+  [201_000_000, undefined, '2.01亿'],
   [250_000_000, undefined, '2.5亿'],
   [Number.NaN, undefined, '0'],
 ])('%d with threshold %s is %s', (value, style, text) => {

@@ -6,6 +6,12 @@ export function round(value: number, decimals = 0): number {
   return Number(value.toFixed(decimals)) + 0
 }
 
+/** Cut off after so many decimals. 16.4 stays 16.4, though 16.4 × 100 is a little less than 1640 here. */
+export function cut(value: number, decimals: number): number {
+  const factor = 10 ** decimals
+  return Math.trunc(Number((value * factor).toPrecision(15))) / factor
+}
+
 /** For display: the larger, the fewer decimals. */
 export function get_attr_num(value: number): number {
   if (value < 1) return value
@@ -58,6 +64,6 @@ export function num2str(value: number, { yue = -1, len = 1e6, yt = 1 }: NumberSt
   }
   const decimals = yue >= 0 ? yue : power < 16 ? 3 : 2
   const scaled = whole / 10 ** power
-  const shown = yt === 2 ? Math.trunc(scaled * 10 ** decimals) / 10 ** decimals : round(scaled, decimals)
+  const shown = yt === 2 ? cut(scaled, decimals) : round(scaled, decimals)
   return `${value < 0 ? '-' : ''}${shown}${unit}`
 }
