@@ -75,6 +75,12 @@ export function portrait(player: Player) {
   }
 }
 
+/** For the answers that tell an avatar and its frame apart. */
+export function head_of({ avatar: look }: { avatar: number | number[] }): { avatar: number; frame_id: number } {
+  const [avatar = 0, frame_id = 0] = [look].flat()
+  return { avatar, frame_id }
+}
+
 /** What most lists say of her. */
 export function card(player: Player) {
   const { user_xlv, union_id } = profile(player)

@@ -1,15 +1,23 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import type { ItemCount } from '#core/names/messages/fields'
+import { OZ_ITEM } from '#core/names/named-items'
 import { Lang } from '#core/tables/Lang'
+import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import type { ByHand } from '#dev/server/by_hand'
+import { bag } from '#dev/server/handlers/bag'
 
 interface Road {
   name: string
   who: string
+  /** What she has in her bag. */
+  owns?: ItemCount
   answers: ByHand
   /** To the event, and what is known there. */
   there: string[]
+  /** Written there. */
+  shows?: string
   known: () => unknown
   told: unknown
   /** Something that succeeds, and what is known after it. */
@@ -24,6 +32,7 @@ interface Road {
 const events = () => retrv('Acty2Proxy')
 const LIMITED = ['更多', '活动', '限时']
 const HER = { vip: 0, noble_id: 0, grade_id: 0, level: 60, avatar: 1, frame_id: 0 }
+const OTHER = { user_id: 71, name: '沈星', avatar: 1, vip: 0, level: 60 }
 
 test.each<Road>([
   {
@@ -109,12 +118,129 @@ test.each<Road>([
     again: ['领取'],
     said: () => Lang.acty_ty010,
   },
+  {
+    name: 'the market of coins, whose ranking has no line of her own',
+    who: 'act127',
+    owns: { item_id: OZ_ITEM.fc, num: 1300 },
+    answers: {
+      CS_MHL_MAIN: { state: 1, act_id: 12_700, can_buy: 1, log: [] },
+      CS_MHL_RANK: { rankList: { 1: { ...OTHER, frame_id: 0, rank: 1, point: 900 } } },
+      CS_MHL_DH: ({ id, num }) => ({ state: 5, id, num }),
+    },
+    there: ['更多', '活动', '推荐', '流萤市集', '排行'],
+    shows: OTHER.name,
+    known: () => get_item_num(OZ_ITEM.fc),
+    told: 1300,
+    deed: [
+      'ActyMHLRankAlert.close_b',
+      '流萤兑换',
+      'ActyMHLDHScreen > 英雄',
+      'ActyMHLDHRender > 300',
+      'BuyAlertView > 购买',
+    ],
+    done: 1000,
+    refusal: { CS_MHL_DH: { state: 3 } },
+    again: ['ActyMHLDHRender > 300', 'BuyAlertView > 购买'],
+    said: () => Lang.mhl_dh_cb_tips[3],
+  },
+  {
+    name: 'packets of gold, of which an answer tells only what is new',
+    who: 'act60',
+    answers: {
+      CS_HONGBAO_MAIN: {
+        state: 1,
+        red_packet: {
+          3: { id: 3, user_id: 0, get_people: '', people_limit: 20, total: 500, time: 1_700_000_000 },
+          4: {
+            ...OTHER,
+            noble_id: 0,
+            grade_id: 0,
+            id: 4,
+            content: 1,
+            get_people: '71',
+            people_limit: 1,
+            total: 100,
+            time: 1_700_000_000,
+          },
+        },
+        self_user: { get_num: 1 },
+      },
+      CS_HONGBAO_LQ: ({ id }) => ({ state: 1, id, red_inf: { get_people: '71' } }),
+      CS_HONGBAO_CK: ({ id }) => ({
+        red_inf: { id, user_id: 0, get_people: '71', people_limit: 20, total: 500, time: 1_700_000_000 },
+        all_info: [{ user_id: 71, name: OTHER.name, avatar: 1, diamond_num: 26 }],
+      }),
+    },
+    there: ['chat_ui', 'rain_b'],
+    shows: OTHER.name,
+    known: () => [retrv('ActyProxy').self_user.lq_num, retrv('ActyProxy').red_packet1.map(({ total }) => total)],
+    told: [0, [500]],
+    deed: ['领取', 'ActyHBView.close_b'],
+    done: [1, [500]],
+    refusal: { CS_HONGBAO_LQ: { state: 3 } },
+    again: ['领取'],
+    said: () => Lang.acty_hb017,
+  },
+  {
+    name: 'the spirit pools',
+    who: 'act87',
+    owns: { item_id: OZ_ITEM.ly_pick, num: 5 },
+    answers: {
+      CS_ZHUOYAO_ACTY: {
+        state: 1,
+        lq: { 0: { type: 1, step_id: 1 } },
+        pay_data: [{ time: 1_700_000_000, num: 30 }],
+        gift_buy: [],
+        pick_data: [{ type: 1, shine_num: 37 }],
+      },
+      CS_ZHUOYAO_ACTYPICK: ({ act_id, num, type }) => ({
+        state: 3,
+        type,
+        num,
+        shine_num: 38,
+        act_id,
+        awards: [
+          { type: 4, id: 911, shuliang: 1 },
+          { type: 4, id: 921, shuliang: 3 },
+        ],
+      }),
+    },
+    there: [...LIMITED, '灵妖池'],
+    shows: '63',
+    known: () => [retrv('LingYaoProxy').pick_data[1], get_item_num(OZ_ITEM.ly_pick)],
+    told: [37, 5],
+    deed: ['一次', 'XXiuResAlert.exit_b'],
+    done: [38, 4],
+    refusal: { CS_ZHUOYAO_ACTYPICK: { state: 4 } },
+    again: ['一次'],
+    said: () => Lang.elfcy014,
+  },
+  {
+    name: "the union's welfare, whose answer does not repeat the task",
+    who: 'old1',
+    answers: {
+      CS_GHACTY_MAIN: { state: 1, login_num: 3, pay_day: 0, pay_num: 0, lq: [] },
+      CS_GHACTY_LQ: { state: 4 },
+    },
+    there: ['更多', '活动', '长期', '玩家之家'],
+    known: () => retrv('Acty2Proxy').actgh_d.lq,
+    told: [],
+    deed: ['领取'],
+    done: [101],
+    refusal: { CS_GHACTY_LQ: { state: 3 } },
+    again: ['领取'],
+    said: () => Lang.zhongqiu0004,
+  },
 ])(
   'on a server of another hand: $name',
   { timeout: 120_000 },
-  async ({ who, answers, there, known, told, deed, done, refusal, again, said }) => {
-    const game = await enter(who, { answers })
+  async ({ who, owns, answers, there, shows = '', known, told, deed, done, refusal, again, said }) => {
+    const game = await enter(who, {
+      answers,
+      prepare: ({ player }) => owns && Object.assign(bag(player), { [owns.item_id]: owns.num }),
+    })
     await game.tap(...there)
+    expect(game.text()).toContain(shows)
     expect(known()).toEqual(told)
     await game.tap(...deed)
     expect(known()).toEqual(done)

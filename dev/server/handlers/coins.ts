@@ -104,7 +104,8 @@ export const handlers: Handlers = {
   CS_MHL_RANK(_, visit) {
     const run = run_now(visit)
     if (!run) return {}
-    const { rows: rankList, own: self } = board(visit, run, period_of(Math.min(visit.now, run.end) - run.start).number)
-    return { rankList, self }
+    const { rows, own } = board(visit, run, period_of(Math.min(visit.now, run.end) - run.start).number)
+    // Behind the first places stands only she herself.
+    return { rankList: own.rank > rows.length ? [...rows, own] : rows }
   },
 }

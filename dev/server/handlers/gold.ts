@@ -78,10 +78,12 @@ function catch_up({ world, now }: Visit): void {
   }
 }
 
-const looks = ({ world }: Visit, user_id: number) => {
+const NOBODY = { name: '', avatar: 1, level: 0, vip: 0, noble_id: 0, grade_id: 0 }
+
+function looks({ world }: Visit, user_id: number) {
   const player = player_of(world, user_id)
-  const { name, avatar, level, vip } = player ? card(player) : { name: '', avatar: 1, level: 0, vip: 0 }
-  return { name, avatar, level, vip }
+  const { name, avatar, level, vip, noble_id, grade_id } = player ? card(player) : NOBODY
+  return { name, avatar, level, vip, noble_id, grade_id }
 }
 
 const told = (visit: Visit, { id, from, content, time, total, shares, takers }: Packet): RedPacketRecord => ({
@@ -148,11 +150,10 @@ export const handlers: Handlers = {
   CS_HONGBAO_CK({ id }, visit) {
     const packet = find(visit, id)
     if (!packet) return {}
-    const all_info = packet.takers.map((user_id, place) => ({
-      ...looks(visit, user_id),
-      user_id,
-      diamond_num: packet.shares[place] ?? 0,
-    }))
+    const all_info = packet.takers.map((user_id, place) => {
+      const { name, avatar } = looks(visit, user_id)
+      return { user_id, name, avatar, diamond_num: packet.shares[place] ?? 0 }
+    })
     return { red_inf: told(visit, packet), all_info }
   },
 

@@ -40,6 +40,7 @@ import type { Person } from '#palace/state/records'
 import { act_run, DAY, type Held, per_run, type Run } from '../calendar'
 import { daily, day_start } from '../daily'
 import type { Handlers, Visit } from '../define'
+import { head_of } from '../faces'
 import { befriended } from '../friendships'
 import { give, take } from '../give'
 import { halls } from '../halls'
@@ -324,8 +325,7 @@ const world_board = (visit: Visit, run: Held, places: number) =>
 /** As the podium of the race between servers shows them. */
 function as_leader({ finish_time: time, like_num = 0, ...entry }: RaceRank): RaceLeader {
   const { user_id, name, level, vip, noble_id, grade_id, rank, sid } = entry
-  const [avatar = 0, frame_id = 0] = entry.avatar
-  const looks = { avatar, frame_id, noble_id, grade_id }
+  const looks = { ...head_of(entry), noble_id, grade_id }
   return { user_id, name, ...looks, sid_name: server_name(sid), level, vip, rank, finish_time: time, like_num }
 }
 

@@ -18,6 +18,7 @@ import type { RaceGuild, RaceGuildPlace, RacePlace, RacePlayer } from '#core/nam
 import { type Held, per_run, type Run, run_of } from '../calendar'
 import { deeds } from '../deeds'
 import type { Handlers, Visit } from '../define'
+import { head_of } from '../faces'
 import { find_guild, guild_of } from '../guilds'
 import { like, likes_given, likes_of } from '../likes'
 import { player_of } from '../others'
@@ -98,52 +99,17 @@ function guilds(visit: Visit, run: Held, step: number): SeasonGuild[] {
 }
 
 /** In the hall: who she is, without her place. */
-const in_hall = ({
-  user_id,
-  name,
-  gh_name,
-  avatar,
-  vip,
-  noble_id,
-  grade_id,
-  level,
-  like_num,
-}: SeasonPlace): RacePlayer => ({
-  id: user_id,
-  user_id,
-  name,
-  gh_name,
-  avatar: avatar[0] ?? 0,
-  frame_id: avatar[1] ?? 0,
-  vip,
-  noble_id,
-  grade_id,
-  level,
-  like_num: Number(like_num),
-})
+function in_hall(entry: SeasonPlace): RacePlayer {
+  const { user_id, name, gh_name, vip, noble_id, grade_id, level, like_num } = entry
+  const looks = { ...head_of(entry), vip, noble_id, grade_id, level }
+  return { id: user_id, user_id, name, gh_name, ...looks, like_num: Number(like_num) }
+}
 
-const place_of = ({
-  rank,
-  point,
-  name,
-  avatar,
-  vip,
-  noble_id,
-  grade_id,
-  level,
-  sid,
-}: Omit<SeasonPlace, 'gh_name'>): RacePlace => ({
-  rank,
-  num: point,
-  name,
-  avatar: avatar[0] ?? 0,
-  frame_id: avatar[1] ?? 0,
-  vip,
-  noble_id,
-  grade_id,
-  level,
-  sid_name: server_name(sid),
-})
+function place_of(entry: Omit<SeasonPlace, 'gh_name'>): RacePlace {
+  const { rank, point, name, vip, noble_id, grade_id, level, sid } = entry
+  const looks = { ...head_of(entry), vip, noble_id, grade_id, level }
+  return { rank, num: point, name, ...looks, sid_name: server_name(sid) }
+}
 
 const guild_in_hall = ({ gh_id: id, gh_name: name, gh_logo: logo, frame_id, like_num }: SeasonGuild): RaceGuild => ({
   id,

@@ -5,6 +5,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { date_text } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
+import { own_place } from '#guild/common/own_place'
 import { RankAlert, type RankTab } from '#ui/ranks/RankAlert'
 import { COINS, period_of } from '../state/coins/rules'
 import { is_over } from '../state/entry'
@@ -17,13 +18,14 @@ export class ActyMHLRankAlert extends RankAlert<Ranked, Replies['SC_MHL_RANK']> 
   protected readonly title = Lang.acty7543[0]
 
   protected tabs(): RankTab<Ranked>[] {
-    const { rankList: rows, self: own } = this.adata
+    const { rankList: rows } = this.adata
+    const her = own_place(rows)
     const run = retrv('Acty2Proxy').get_acty(COINS)
     const tiers = ApiTool.getAPINodes('MHL_RANK', { act_id: Number(run?.id) }) ?? []
     const [ranking, prizes] = Lang.acty7543
     return [
-      { txt: ranking, note: this.period, rows, own, places: tiers.at(-1)?.bottom, heads: Lang.mhl_dh_tips[5] },
-      { txt: prizes, note: this.period, tiers, rank: own.rank },
+      { txt: ranking, note: this.period, rows, ...her, places: tiers.at(-1)?.bottom, heads: Lang.mhl_dh_tips[5] },
+      { txt: prizes, note: this.period, tiers, rank: her.own?.rank },
     ]
   }
 

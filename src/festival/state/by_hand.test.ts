@@ -1,6 +1,7 @@
 /** The festivals against answers that were written by hand, as the game's own server gives them. */
 import { expect, test } from 'vitest'
 import type { ActyTimeItem } from '#activity/state/entry'
+import { gift_days_of } from '#activity/state/series/gift_tasks'
 import { retrv } from '#core/facade/proxies'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
@@ -200,4 +201,65 @@ test('whatever blood line the schedule brings is one, with its own heroes; some 
   expect(heroes_of(298)).toEqual([616, 617, 618])
   ask(...(event?.asks?.(run) ?? []))
   expect(retrv('Acty146Proxy').own_counts['29800']).toMatchObject({ 9: 2, 24: 2, 25: 4 })
+})
+
+test('gift days: a day whose things she has chosen is claimed once, and she buys a pack for zijin', () => {
+  const days = () => retrv('Acty2Proxy')
+  const act_id = 225
+  const [first] = gift_days_of(act_id)
+  if (!first) throw new Error('No gift days')
+  const { id, libao_id } = first
+  const page = play('act225', undefined, {
+    CS_XCLQ_MAIN: {
+      state: 0,
+      buy: { [libao_id]: 1 },
+      today: 2,
+      data: { 0: { gift_id: libao_id, day: 1, gift_select: '["2"]', state: 0 } },
+      buy_all: { [libao_id]: 1 },
+    },
+    CS_XCLQ_LQ: { state: 6, act_id, id, gift_id: libao_id, day: 1 },
+    CS_XCLQ_ZJB_BUY: ({ gift_id }) => ({ state: 4, gift_id }),
+  })
+  const claim = { t: OZ_NETS.CS_XCLQ_LQ, awa_id: id, act_id } as const
+  const record = () => days().get_newyaer_libao_data(libao_id, 1)
+  ask({ t: OZ_NETS.CS_XCLQ_MAIN, act_id })
+  expect([days().gift_today(act_id), record()]).toMatchObject([2, { gift_select: [2], state: 0 }])
+  ask(claim, { t: OZ_NETS.CS_XCLQ_ZJB_BUY, gift_id: libao_id })
+  expect([record().state, days().newyear_buyall[libao_id]]).toEqual([1, 2])
+  page.server.by_hand({ CS_XCLQ_LQ: { state: 4 } })
+  ask(claim)
+  expect(page.floats().at(-1)).toBe(Lang.acty212_006)
+})
+
+test('the wheel of New Year: ten draws, a reward for paying, and none without tokens', () => {
+  const wheel = () => retrv('Acty146Proxy')
+  const page = play('act209', undefined, {
+    CS_146_MAIN: ({ act_id }) => ({
+      state: 1,
+      act_id,
+      wish_pick_data: { award_select: Array(10).fill(0), pick_num: 3 },
+      userPayMsg: { item_id: 5, money: 30 },
+      gift_buy: [],
+    }),
+    CS_NEWYEAR_PICK: ({ act_id, num, type }) => ({
+      state: 3,
+      num,
+      type,
+      pick_num: 13,
+      act_id,
+      awards: [{ type: 4, id: 901, shuliang: 1 }],
+      pool: [4],
+    }),
+    CS_NEWYEAR_LQ: { state: 2 },
+  })
+  const act_id = retrv('Acty2Proxy').check_acty_by_type(209)
+  wheel().enter(209)
+  ask({ t: OZ_NETS.CS_146_MAIN, act_id })
+  expect([wheel().pick_num, wheel().item_id]).toEqual([3, 5])
+  const draw = { t: OZ_NETS.CS_NEWYEAR_PICK, act_id, num: 10, type: 16 } as const
+  ask(draw, { t: OZ_NETS.CS_NEWYEAR_LQ, act_id })
+  expect([wheel().pick_num, wheel().item_id]).toEqual([13, 0])
+  page.server.by_hand({ CS_NEWYEAR_PICK: { state: 2 } })
+  ask(draw)
+  expect([page.floats().at(-1), wheel().pick_num]).toEqual([Lang.acty209_006, 13])
 })

@@ -73,7 +73,6 @@ export class Halls {
 
   ldxr_mrt_main({ state, rankList, likeNum, war_list = [] }: Replies['SC_LDXR_MRT_MAIN']): void {
     const open = state === 2
-    if (open && !rankList) return
     this.ldmingrent = keyed(open ? rankList : {})
     this.ld_mrt_like_num = keyed(open ? likeNum : {})
     this.ldxr_serverList = war_list
@@ -83,7 +82,6 @@ export class Halls {
 
   hzyc_mrt_main({ state, rankList, likeNum, war_list = [] }: Replies['SC_HZYC_MRT_MAIN']): void {
     const open = state === 0
-    if (open && !rankList) return
     this.hzycmingrent = keyed(open ? rankList : {})
     this.hzyc_mrt_like_num = keyed(open ? likeNum : {})
     this.hzyc_serverList = war_list
@@ -93,7 +91,6 @@ export class Halls {
 
   wjgz_mrt_main({ state, userRankList, likeNum, war_list = [] }: Replies['SC_WJGZ_MRT_MAIN']): void {
     const open = state === 3
-    if (open && !userRankList) return
     this.wjgzmingrent = (open && userRankList) || []
     this.wjgz_mrt_like_num = (open && likeNum) || {}
     this.wjgz_serverList = war_list

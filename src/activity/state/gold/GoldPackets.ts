@@ -32,18 +32,17 @@ export class GoldPackets {
     }
   }
 
-  hongbao_lq_cb(reply: Replies['SC_HONGBAO_LQ']): void {
-    if (!reply.red_inf) return
+  hongbao_lq_cb(id: number, changed: Replies['SC_HONGBAO_LQ']['red_inf']): void {
     this.self_user.lq_num++
-    this.fresh_hongbao(reply)
+    this.fresh_hongbao(id, changed)
   }
 
-  /** Somebody has opened a packet: it keeps its place, and is shown. */
-  fresh_hongbao({ id, red_inf }: Replies['SC_HONGBAO_LQ']): void {
-    if (!id || !red_inf) return
+  /** She has opened a packet, now or before: it keeps its place, and is shown. */
+  fresh_hongbao(id: number, changed: Replies['SC_HONGBAO_LQ']['red_inf']): void {
     for (const list of [this.red_packet1, this.red_packet2]) {
       const place = list.findIndex((packet) => packet.id === id)
-      if (place >= 0) list[place] = seen(red_inf)
+      const packet = list[place]
+      if (packet) list[place] = seen({ ...packet, ...changed })
     }
     this.lq_hongbao_flag = true
     fronts.cs_data({ t: OZ_NETS.CS_HONGBAO_CK, id })

@@ -20,10 +20,13 @@ export const feature: Feature = {
     [OZ_NETS.SC_HONGBAO_CK]: (reply) => packets().show_hongbao(reply),
     [OZ_NETS.SC_HONGBAO_LQ]: answer<'SC_HONGBAO_LQ'>({
       [packet_claim.bad]: 'err01',
-      [packet_claim.opened]: (reply) => packets().hongbao_lq_cb(reply),
+      [packet_claim.opened]: ({ red_inf }, { request }) => packets().hongbao_lq_cb(Number(request.id), red_inf),
       [packet_claim.over]: 'bhhd028',
       [packet_claim.none_left_today]: 'acty_hb017',
-      [packet_claim.opened_before]: ['acty_hb002', (reply) => packets().fresh_hongbao(reply)],
+      [packet_claim.opened_before]: [
+        'acty_hb002',
+        ({ red_inf }, { request }) => packets().fresh_hongbao(Number(request.id), red_inf),
+      ],
       [packet_claim.expired]: 'acty_hb006',
       [packet_claim.empty]: 'acty_hb005',
     }),

@@ -33,6 +33,8 @@ export interface RedPacketRecord extends SharedPacket {
   avatar: Num | Num[]
   level: Num
   vip: Num
+  noble_id?: number
+  grade_id?: number
   /** Its wish, a row of REDDEC. */
   content: number
   total: number
@@ -43,8 +45,6 @@ export interface GoldShare {
   user_id: number
   name: string
   avatar: Num | Num[]
-  level: Num
-  vip: Num
   diamond_num: number
 }
 

@@ -50,8 +50,8 @@ export class Pairs {
   }
 
   onMain(reply: Replies['SC_153_MAIN']): void {
-    const { state, resultOne, resultTwo = [], agreeData, type } = reply
-    if (!state || !resultOne) return
+    const { state, resultOne = [], resultTwo = [], agreeData, type } = reply
+    if (!state) return
     this.set_msg([...resultOne, ...resultTwo])
     timers.add_auto_r([{ type: auto_type.acty153, time: times.get_hour_time(clock.s_time, 24) }])
     if (agreeData) {
@@ -157,10 +157,10 @@ export class Pairs {
     fronts.fresh_view(line, 'Acty153NoticeUI')
   }
 
-  hb_main({ state, red_packet = [], self_user = { lq_num: 0 } }: Replies['SC_153_HBMAIN']): void {
+  hb_main({ state, red_packet = [], self_user }: Replies['SC_153_HBMAIN']): void {
     if (!state) return
     this.red_packet = red_packet
-    this.self_user = self_user
+    this.self_user = { lq_num: self_user?.lq_num ?? 0 }
   }
 
   /** Claims a packet; one that is empty or has been claimed only shows who has had it. */

@@ -12,7 +12,18 @@ import { fronts } from '#core/tools/fronts'
 import { state_changed } from '#core/views/changed'
 import type { TextRun } from '#engine/text/look'
 import { win_line } from '../wins'
-import { GRAND, grand_prizes, opened_in, pick_cost, type RoundRecord, round_prizes, round_row, SPENT } from './rules'
+import {
+  FIRST_ROUND,
+  GRAND,
+  grand_prizes,
+  opened_in,
+  pick_cost,
+  type RoundRecord,
+  round_prizes,
+  round_row,
+  round_state,
+  SPENT,
+} from './rules'
 
 /** Cards in rounds: she chooses a grand prize, and opens cards until it comes out. */
 export class Rounds {
@@ -32,7 +43,7 @@ export class Rounds {
     const run = act_open_id && retrv('Acty2Proxy').acty_time?.[act_open_id]
     if (!run) return
     this.qxbz_act_id = run.id
-    this.qxbz_pick_data = data?.id ? data : undefined
+    this.qxbz_pick_data = data?.id ? { ...FIRST_ROUND, ...data } : FIRST_ROUND
     this.set_round_tokens(item_num)
     retrv('Acty146Proxy').format_libao(gift_buy, run.act_id)
     retrv('Acty146Proxy').keep_tasks(run.id, reply)
@@ -43,8 +54,10 @@ export class Rounds {
     if (this.qxbz_pick_data) this.qxbz_pick_data = { ...this.qxbz_pick_data, choose: place }
   }
 
+  /** The cards lie face down. */
   on_qxbz_xp({ data }: Partial<Replies['SC_QXBZ_XP']>): void {
-    if (data?.id) this.qxbz_pick_data = data
+    const { qxbz_pick_data: before } = this
+    if (before) this.qxbz_pick_data = { ...before, has_get: '{}', state: round_state.dealt, ...data }
   }
 
   on_qxbz_pick({ up, jl }: Partial<Replies['SC_QXBZ_PICK']>): void {

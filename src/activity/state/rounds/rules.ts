@@ -45,6 +45,9 @@ export interface RoundRecord {
   state: round_state
 }
 
+/** Nothing has been chosen and no card is open: the server has no record of her before. */
+export const FIRST_ROUND: RoundRecord = { id: 0, round: 1, choose: null, has_get: '{}', state: round_state.fresh }
+
 /** On an open card, in place of a common prize. */
 export const GRAND = -1
 /** Tasks of these types count points for daily tasks, and spent tokens. */

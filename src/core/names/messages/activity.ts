@@ -336,7 +336,7 @@ export interface ActivityReplies {
   SC_153_HBMAIN: {
     state?: boolean // true when ok
     red_packet?: PairUpRedPacket[]
-    self_user?: { lq_num: number }
+    self_user?: { lq_num?: number }
   }
   SC_153_HBZFU: {
     state: number

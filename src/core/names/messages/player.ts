@@ -23,8 +23,9 @@ export interface PlayerCard {
   vip: number
   /** Her rank in the temple. */
   xlv: number
-  /** With its frame. */
-  avatar: number[]
+  /** With its frame, unless that stands beside it. */
+  avatar: number | number[]
+  frame_id?: number
   bubble: number
   title_id: number
   noble_id: number
@@ -984,8 +985,8 @@ export interface PlayerReplies {
   SC_ZHAOHUI_LQ: { state: Said<typeof recall_gift> }
   SC_ZHAOHUI_MAIN: {
     state: Said<typeof plain_outcome>
-    num: number // friends recalled
-    lq: number[] // claimed ids
+    num?: number // friends recalled
+    lq?: number[] // claimed ids
   }
   SC_ZNQ_TX_DH: {
     state: Said<typeof anniversary_exchange>

@@ -54,7 +54,7 @@ export interface FriendEntry extends Portrait {
   user_id: Num
   /** The remark, once one is set. */
   name: string
-  avatar?: readonly Num[]
+  avatar?: Num | readonly Num[]
   level?: number
   vip?: number
   sid?: number
@@ -93,7 +93,7 @@ interface Card extends Portrait {
   sid?: number
   level?: number
   vip?: number
-  avatar?: readonly Num[]
+  avatar?: Num | readonly Num[]
   title_id?: number
   /** When she was last seen. */
   last_login?: number
@@ -123,7 +123,7 @@ export interface PlunderTarget {
   name: string
   level?: number
   vip?: number
-  avatar?: readonly Num[]
+  avatar?: Num | readonly Num[]
   noble_id?: Num
   grade_id?: Num
   is_biguo?: number
@@ -156,7 +156,7 @@ export interface PlunderLog {
   sid?: number
   level?: number
   vip?: number
-  avatar?: readonly Num[]
+  avatar?: Num | readonly Num[]
   noble_id?: Num
   grade_id?: Num
   is_biguo?: number

@@ -271,12 +271,12 @@ export interface TimedReplies {
   SC_HONGBAO_LQ: {
     state: packet_claim
     id: number
-    red_inf?: RedPacketRecord // as it is now
+    red_inf?: Partial<RedPacketRecord> // what has changed of it
   }
   SC_HONGBAO_MAIN: {
     state: Said<typeof plain_outcome> // 0: there are none
     red_packet: RedPacketRecord[]
-    self_user: { lq_num: number; get_num: number; send_num: number }
+    self_user: { lq_num?: number; get_num?: number; send_num?: number }
   }
   SC_HUYAO_BOX_AWARD: { state: evening_box; type: number }
   SC_HUYAO_DAY_AWARD: { state: evening_task; act_id: number }
@@ -296,7 +296,7 @@ export interface TimedReplies {
     can_buy: number // 1: coins are on sale
     log: { id: number; num: number }[] // by MHL_SHOP row
   }
-  SC_MHL_RANK: { rankList: Ranked[]; self: Ranked }
+  SC_MHL_RANK: { rankList: Ranked[] }
   SC_MMWY_MAIN: {
     state: Said<typeof plain_outcome>
     data: CatData
@@ -309,7 +309,7 @@ export interface TimedReplies {
     act_open_id: number // schedule id
     gift_buy: PackState[]
     item_num: number // tokens that open cards; they lie in no bag
-    data: RoundRecord
+    data: Partial<RoundRecord> // without an id: she has not begun
   }
   SC_QXBZ_PICK: {
     state: round_pick
@@ -317,7 +317,7 @@ export interface TimedReplies {
     up: Pick<RoundRecord, 'state' | 'has_get'>
     jl: number // place of the prize, -1 for the grand one
   }
-  SC_QXBZ_XP: { state: round_deal; data: RoundRecord }
+  SC_QXBZ_XP: { state: round_deal; data?: Partial<RoundRecord> }
   SC_WANBA_HB: { [more: string]: Open }
   SC_XSCB_DZAN: {
     state: race_like

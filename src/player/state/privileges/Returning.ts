@@ -77,9 +77,9 @@ export class Returning {
     else fronts.scene_change('RegressionScreen')
   }
 
-  zhaohui_main({ state, num, lq }: Replies['SC_ZHAOHUI_MAIN']): void {
-    if (!state || !lq) return
-    this.zhaohui_num = num || 0
+  zhaohui_main({ state, num = 0, lq = [] }: Replies['SC_ZHAOHUI_MAIN']): void {
+    if (!state) return
+    this.zhaohui_num = num
     this.zhaohui_arr = lq.map(Number)
     retrv('Acty2Proxy').check_act(RECALL)
   }
