@@ -70,7 +70,8 @@ export function task_counts(visit: Visit, run: Held): Record<number, number> {
   }
 }
 
-const RULES = { multipliers: [1, 2, 3], battles: OPPONENTS }
+/** Each guards a better box than the one before. */
+const RULES = { multipliers: [0, 1, 2], battles: OPPONENTS }
 
 export function opponents(visit: Visit, run: Held) {
   const own = kept(run)

@@ -1,4 +1,5 @@
 /** How anybody sees any player, a member's role or a resident. */
+
 import { unsealed_skins } from '#core/battle/power/side'
 import { sum_attendants } from '#core/battle/power/sources/attendants'
 import { can_call } from '#core/battle/power/sources/supports'

@@ -1,6 +1,6 @@
 /** What the seasons of the arenas share: who meets there, the opponents, the guild's support, the ranking and the battle log. */
 
-import type { Fight, SeasonPlace, StoredFight } from '#core/names/messages/arena'
+import type { Fight, Opponent, SeasonPlace, StoredFight } from '#core/names/messages/arena'
 import type { Num } from '#core/names/messages/fields'
 import { kept_fight } from '#pvp/state/outcomes'
 import type { Rival, RivalRules } from '#pvp/state/rivals'
@@ -145,6 +145,11 @@ const LOST = 1
 /** How much is stored of a battle that can be seen again. */
 const WHOLE = 5
 
+const seen_in_log = (player: Player): Opponent => {
+  const { name, level, vip, avatar, noble_id, grade_id, sid } = card(player)
+  return { name, level, vip, avatar, noble_id, grade_id, sid_name: server_name(sid) }
+}
+
 export const told_fights = ({ world, player }: Visit, { fights }: FightLog): Fight[] =>
   fights.map(({ id, other, defended, won, change = 0, time, detail }) => {
     const opponent = player_of(world, other)
@@ -158,7 +163,7 @@ export const told_fights = ({ world, player }: Visit, { fights }: FightLog): Fig
       playback: detail ? WHOLE : 0,
       rank: 0,
       type: 2,
-      info: opponent && card(opponent),
+      ...(opponent && { sid: opponent.sid, info: seen_in_log(opponent) }),
     }
   })
 

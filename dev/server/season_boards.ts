@@ -13,7 +13,7 @@ import { like, likes_given, likes_of } from './likes'
 import { player_of } from './others'
 import { mail_prize } from './prizes'
 import { guild_sums, ranking } from './ranks'
-import { figure, season_board, war_zone } from './rivals'
+import { figure, season_board, server_name, war_zone } from './rivals'
 import { rows } from './rows'
 import { type Ladder, leaders, place_of } from './standings'
 
@@ -93,8 +93,10 @@ function guild_board(visit: Visit, run: Held): SeasonGuild[] {
       const guild = find_guild(world, gh_id)
       if (!guild) return []
       const { name: gh_name, badge: gh_logo, frame: frame_id, sid } = guild
+      const gh_sid_name = server_name(sid)
+      const is_own = Number(guild === own)
       const like_num = likes_of(world, likes, gh_id)
-      return { gh_id, gh_name, gh_logo, frame_id, sid, rank: place + 1, point, like_num, is_own: Number(guild === own) }
+      return { gh_id, gh_name, gh_logo, frame_id, gh_sid_name, rank: place + 1, point, like_num, is_own }
     })
 }
 

@@ -6,7 +6,7 @@ import { arena_contest as own } from '../contests'
 import type { Handlers, Visit } from '../define'
 import { like, likes_given } from '../likes'
 import { player_of } from '../others'
-import { season_board, war_zone } from '../rivals'
+import { season_board, server_name, war_zone } from '../rivals'
 import { classic_climber } from './classic_arenas'
 
 export const runs: Run[] = [{ act_id: CONTEST, name: '跨服竞技', days: 7, results: 2, usual: 'open', level: 13 }]
@@ -37,7 +37,11 @@ export const handlers: Handlers = {
     const run = own.held(visit)
     const points = run ? own.points(run) : 0
     const { list } = season_board(visit, { key: `${LIKES} ${run?.start ?? 0}`, likes: LIKES, points, best: BEST })
-    return { warZoneList: war_zone(visit.world), list, likeNum: likes_given(visit, LIKES) }
+    return {
+      warZoneList: Object.fromEntries(war_zone(visit.world).map(({ sid }) => [sid, server_name(sid)])),
+      list,
+      likeNum: likes_given(visit, LIKES),
+    }
   },
 
   CS_JJCKF_FIGHT: ({ pvp_id }, visit) => ({ state: contest_fight[own.begin(visit, pvp_id) ?? 'done'] }),

@@ -29,7 +29,7 @@ import { give, item, take } from '../give'
 import { grants } from '../grants'
 import { player_of } from '../others'
 import { profile } from '../profile'
-import { awakenings, draw_rivals, keep_fight, rivals_of, stars_of } from '../rivals'
+import { awakenings, draw_rivals, keep_fight, rivals_of, stars_of, war_zone } from '../rivals'
 import { rows } from '../rows'
 import { season_lists, season_scores, season_zone } from '../season_boards'
 import { season_visits } from '../season_visits'
@@ -95,6 +95,7 @@ export const handlers: Handlers = {
       act_open_id: run.id,
       is_first: Number(!season_visits(run).been),
       serverList: season_zone(visit, run),
+      list: Object.fromEntries(war_zone(visit.world).map(({ sid }) => [sid, 1])),
       self_pve: {
         num: day.fought,
         buy: tries_bought(visit, OZ_ITEM.xlzz),

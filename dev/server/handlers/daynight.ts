@@ -241,7 +241,7 @@ export const handlers: Handlers = {
     const rival = opponents(visit, run).find((each) => each.to_id === Number(to_id))
     if (won && rival) {
       own.beaten[rival.to_id] = 1
-      season_scores(run).user_rank += WIN * rival.bx_level * day_multiple(run.day)
+      season_scores(run).user_rank += WIN * (rival.bx_level + 1) * day_multiple(run.day)
     }
     const { log } = season_visits(run)
     keep_fight(log, { other: Number(to_id), won, time: visit.now, detail: String(detail ?? '') })
@@ -256,7 +256,7 @@ export const handlers: Handlers = {
     if (!run || rival?.state !== 1) return { state: plain_outcome.refused }
     const own = kept(run)
     const extra = awards.get_award(star_bonus(DAY_SUPPORT, stars_of(visit.player, DAY_HERO))?.extra_item ?? '')
-    give(visit, [...box_of(own.step, rival.id - 1, day_multiple(run.day)), ...extra])
+    give(visit, [...box_of(own.step, rival.bx_level, day_multiple(run.day)), ...extra])
     own.beaten[rival.to_id] = 2
     return { state: plain_outcome.done }
   },

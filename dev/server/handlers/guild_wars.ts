@@ -2,8 +2,8 @@
 
 import { itemtype } from '#core/names/items'
 import type { Requests } from '#core/names/messages'
+import type { Fight } from '#core/names/messages/arena'
 import type { Num } from '#core/names/messages/fields'
-import type { WarFight } from '#core/names/messages/guild'
 import { type AwardEntry, awards } from '#core/tools/awards'
 import { support_count } from '#core/tools/support'
 import { HONOUR_EXP } from '#guild/state/contest/rules'
@@ -287,7 +287,7 @@ const RECENT = 900
 const APART = 2700
 
 /** The battles of the other members. Residents fight when nobody looks. */
-function mates_fights(visit: Visit, run: Held): WarFight[] {
+function mates_fights(visit: Visit, run: Held): Fight[] {
   const abroad = residents(visit.world).filter(({ sid }) => sid !== visit.player.sid)
   const log_of = (player: Player, place: number): FightLog => {
     const own_run = act_run({ ...visit, player }, run.act_id)
@@ -299,9 +299,7 @@ function mates_fights(visit: Visit, run: Held): WarFight[] {
     if (other && time > run.start) keep_fight(log, { other: other.user_id, won, time, detail: '' })
     return log
   }
-  const fights = mates(visit).flatMap((player, place) =>
-    told_fights({ ...visit, player }, log_of(player, place)).map((fight) => ({ ...fight, mate: player.name })),
-  )
+  const fights = mates(visit).flatMap((player, place) => told_fights({ ...visit, player }, log_of(player, place)))
   return fights.sort((one, other) => other.time - one.time).slice(0, LOGGED)
 }
 

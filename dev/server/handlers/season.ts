@@ -1,5 +1,4 @@
 import { itemtype } from '#core/names/items'
-import type { Fight } from '#core/names/messages/arena'
 import { awards } from '#core/tools/awards'
 import { kept_fight } from '#pvp/state/outcomes'
 import type { Rival } from '#pvp/state/rivals'
@@ -28,7 +27,6 @@ import {
   new_log,
   rivals_of,
   season_board,
-  server_name,
   stars_of,
   stored_fight,
   told_fights,
@@ -83,15 +81,6 @@ function board(visit: Visit) {
     best: BEST,
   })
 }
-
-/** This log names the other one's server, and not who she is. */
-const from_elsewhere = ({
-  info: { avatar, name, level, grade_id, vip, noble_id, sid = 0 } = {},
-  ...fight
-}: Fight): Fight => ({
-  ...fight,
-  info: { avatar, name, level, grade_id, vip, noble_id, sid_name: server_name(sid) },
-})
 
 /** Why she may not fight that opponent now. */
 function refusal(visit: Visit, rival: Rival | undefined): number | undefined {
@@ -166,7 +155,7 @@ export const handlers: Handlers = {
 
   CS_TOWER_JJ_ZB(_, visit) {
     const run = held(visit)
-    return { list: run ? told_fights(visit, season(run).log).map(from_elsewhere) : [] }
+    return { list: run ? told_fights(visit, season(run).log) : [] }
   },
 
   CS_TOWER_JJ_ZBXQ({ id }, visit) {

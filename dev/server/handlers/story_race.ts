@@ -92,9 +92,11 @@ function guilds(visit: Visit, run: Held, step: number): SeasonGuild[] {
     .flatMap(([gh_id, point], place) => {
       const guild = find_guild(visit.world, gh_id)
       if (!guild) return []
-      const { name: gh_name, badge: gh_logo, frame: frame_id, sid } = guild
+      const { name: gh_name, badge: gh_logo, frame: frame_id } = guild
+      const gh_sid_name = server_name(guild.sid)
       const like_num = likes_of(visit.world, likes_key(run, race_kind.guild), gh_id)
-      return { gh_id, gh_name, gh_logo, frame_id, sid, rank: place + 1, point, like_num, is_own: Number(guild === own) }
+      const is_own = Number(guild === own)
+      return { gh_id, gh_name, gh_logo, frame_id, gh_sid_name, rank: place + 1, point, like_num, is_own }
     })
 }
 
@@ -119,13 +121,20 @@ const guild_in_hall = ({ gh_id: id, gh_name: name, gh_logo: logo, frame_id, like
   like_num: Number(like_num),
 })
 
-const guild_place = ({ rank, point, gh_name: name, gh_logo: logo, frame_id, sid }: SeasonGuild): RaceGuildPlace => ({
+const guild_place = ({
+  rank,
+  point,
+  gh_name: name,
+  gh_logo: logo,
+  frame_id,
+  gh_sid_name: sid_name,
+}: SeasonGuild): RaceGuildPlace => ({
   rank,
   num: point,
   name,
   logo,
   frame_id,
-  sid_name: server_name(sid),
+  sid_name,
 })
 
 /** What her places have brought comes by mail, five hours after each phase. */

@@ -1,6 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { members_needed } from '#pvp/common/GuildLogRender'
 import { FightLogAlert, type FightLogTab } from '#ui/fights/FightLogAlert'
 import { log_ask } from '../state/seasons/asks'
 import { war_log } from '../state/seasons/wars'
@@ -11,6 +12,7 @@ const union = () => retrv('UnionProxy')
 /** Her battles against members of other guilds, and those of her own guild. */
 export class UnionPVPLogAlert extends FightLogAlert {
   static override readonly S_NAME: string = 'UnionPVPLogAlert'
+  static override readonly oz_support = members_needed
   private readonly act = union().pvp_act_id
   protected readonly title = Tools.format(Lang.uniontrail146, Lang.uniontrail160[this.act])
   protected override readonly renderer = UnionPVPLogRender

@@ -1,4 +1,5 @@
 import { retrv } from '#core/facade/proxies'
+import { Main } from '#core/Main'
 import type { Request } from '#core/names/messages'
 import type { Fight } from '#core/names/messages/arena'
 import type { Action } from '#ui/base/act'
@@ -14,19 +15,30 @@ export abstract class ArenaLogRender extends FightLogRender<Fight> {
   /** What a tap on the other one's head does. */
   protected head?(fight: Fight): Action
 
+  /** Whom she has fought. */
+  protected other_id(fight: Fight): number {
+    return this.is_defence(fight) ? fight.user_id : fight.to_id
+  }
+
   /** Arenas number their results each in its own way. */
   protected has_won({ sl }: Fight, defended: boolean): boolean {
     return (Number(sl) === ATTACKER_WON) !== defended
   }
 
-  /** Beside its age: where the other one plays. */
-  protected note({ info }: Fight): string {
-    return info?.sid_name || retrv('GameProxy').get_serd_name(info?.sid)
+  /** Was she attacked? */
+  protected is_defence({ to_id }: Fight): boolean {
+    return Number(to_id) === Number(Main.USER_ID)
+  }
+
+  /** Beside its age: where the other one plays, and for which guild. */
+  protected note({ info, sid }: Fight): string {
+    const server = info?.sid_name || retrv('GameProxy').get_serd_name(sid)
+    return [server, info?.gh_name].filter(Boolean).join(' · ')
   }
 
   protected override look(fight: Fight): FightLog {
-    const { user_id, info, sl, gaibian, time, playback } = fight
-    const defended = Number(user_id) === Number(info?.user_id)
+    const { info, sl, gaibian, time, playback } = fight
+    const defended = this.is_defence(fight)
     const show = (again: boolean) => () => retrv('JingJiProxy').battles.show(this.ask(fight), again)
     return {
       time,

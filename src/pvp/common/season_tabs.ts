@@ -1,7 +1,6 @@
 import { title_of } from '#activity/state/entry'
 import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
-import type { SeasonGuild, SeasonPlace } from '#core/names/messages/arena'
 import { Lang } from '#core/tables/Lang'
 import type { RankRowData } from '#ui/cells/MsjPhRender'
 import type { PodiumEntry } from '#ui/ranks/PodiumPlaceUI'
@@ -54,13 +53,6 @@ function own_entry(own: OwnPlace, list: SeasonList): SeasonEntry | undefined {
   return gh_name ? { ...place, gh_logo: logo } : undefined
 }
 
-const with_server = (guild: SeasonGuild): SeasonEntry => ({
-  ...guild,
-  gh_sid_name: retrv('GameProxy').get_serd_name(guild.sid),
-})
-
-const entry_of = ({ like_num, ...place }: SeasonPlace): SeasonEntry => ({ ...place, like_num })
-
 /** Without a name among the seasons it is called as in the list of events. */
 export function season_name(act: number): string {
   const run = retrv('Acty2Proxy').get_acty(act)
@@ -72,7 +64,7 @@ export function season_tabs(act: number): SeasonTab[] {
   const now = season(act)
   return lists_of(act).map((list, at) => ({
     txt: captions(act)[at] ?? '',
-    list: list === 'gh_rank' ? now.gh_rank.map(with_server) : now[list].map(entry_of),
+    list: now[list],
     guilds: list === 'gh_rank',
     heads: list === 'damage_rank' ? Lang.kfjjc507[0] : undefined,
     kind: at + 1,

@@ -10,7 +10,7 @@ export class JJCKuaFu3PVPRender extends RivalRender<Rival> {
   static override readonly S_NAME = 'JJCKuaFu3PVPRender'
 
   protected look(rival: Rival): Opponent {
-    return { ...rival, flag: Tools.format(Lang.season_multiplier, rival.bx_level), beaten: rival.state > 0 }
+    return { ...rival, beaten: rival.state > 0 }
   }
 
   protected refusal(): string | undefined {

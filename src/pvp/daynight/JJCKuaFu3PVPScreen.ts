@@ -55,13 +55,13 @@ export class JJCKuaFu3PVPScreen extends view(skin) {
       colors.red,
     ])
     this.rival_list.data = rivals
-    this.box_list.data = rivals.map(({ id, state }) => ({
+    this.box_list.data = rivals.map(({ id, bx_level, state }) => ({
       need: 1,
       now: Number(state > 0),
       done: state === 2,
-      award: box_of(step, id - 1, multiple),
+      award: box_of(step, bx_level, multiple),
       claim: { t: OZ_NETS.CS_KFJJC3_LQ, pvp_id: id },
-      label: Lang.kfjjc326[id + 1],
+      label: Lang.kfjjc326[bx_level],
       size: BOX,
     }))
     this.fresh_b.dimmed = refresh_num >= OTHERS_A_DAY || rivals.some(({ state }) => state === 1)

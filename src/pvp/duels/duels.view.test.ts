@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
+import { light } from '#core/tools/dots'
 import { Tools } from '#core/tools/Tools'
 import { in_duel_trial } from '#dev/member/duel_trial'
 import { enter } from '#dev/member/enter'
@@ -12,10 +13,11 @@ const SLOW = { timeout: 180_000 }
 test('each challenge of the duel season takes a ticket, and is paid', SLOW, async () => {
   const game = await enter('act249')
   const ladder = () => retrv('JingJiProxy').duels
+  light('risk_kfjjc5_first', true)
   await game.tap('京城', '竞技场', 'JJCEnter > 赛季竞技')
   await game.settle(3500)
   await game.tap('进入战区')
-  expect(game.shown).toEqual(['JJCKuaFu5MainScreen'])
+  expect([game.shown, Tools.get_tishi('risk_kfjjc5_first')]).toEqual([['JJCKuaFu5MainScreen'], 0])
   const tickets = Tools.get_item_num(DUELS.item)
   const [target] = ladder().opponents
   await game.tap('挑战')
@@ -23,7 +25,9 @@ test('each challenge of the duel season takes a ticket, and is paid', SLOW, asyn
   expect([ladder().rank, Tools.get_item_num(DUELS.item)]).toEqual([target?.rank, tickets - 1])
   await game.tap('战报')
   expect(game.text('JJCKuaFu5LogAlert')).toContain(target?.name)
-  await game.tap('JJCKuaFu5LogAlert.back_b', '一键挑战', 'AlertView.ok_b', 'JJCYJTZView.ok_b')
+  await game.tap('JJCKuaFu5LogRender > tx_ui')
+  expect(game.text('JJCDetailAlert')).toContain(target?.name)
+  await game.tap('JJCDetailAlert.close_b', 'JJCKuaFu5LogAlert.back_b', '一键挑战', 'AlertView.ok_b', 'JJCYJTZView.ok_b')
   expect([Tools.get_item_num(DUELS.item), ladder().fought]).toEqual([0, tickets])
   await game.tap('一键挑战')
   expect(game.page.floats().at(-1)).toBe(Lang.actboss09)

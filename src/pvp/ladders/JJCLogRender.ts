@@ -17,21 +17,19 @@ export class JJCLogRender extends ArenaLogRender {
     return { t: on_empress() ? OZ_NETS.CS_NHJJC_XIANGQING : OZ_NETS.CS_JJC_XIANGQING, id, is_cross }
   }
 
-  protected override head =
-    ({ info, to_id, rank, type }: Fight) =>
-    (): void => {
-      if (!info) return
-      if (Number(info.sid) !== Number(Main.SER_ID)) {
-        Tools.float(Lang.hefu04)
-        return
-      }
-      const fuchou = Number(to_id) === Number(Main.USER_ID)
-      retrv('JingJiProxy').cur_enemy = { ...info, fuchou, rank, type }
-      Tools.cs_data({
-        t: on_empress() ? OZ_NETS.CS_NHJJC_ENEMY : OZ_NETS.CS_JJC_INFO,
-        to_id: Number(info.user_id),
-        type,
-        look: LOOK.lineup,
-      })
+  protected override head = (fight: Fight) => (): void => {
+    const { info, sid, rank, type } = fight
+    if (sid && sid !== Number(Main.SER_ID)) {
+      Tools.float(Lang.hefu04)
+      return
     }
+    const user_id = this.other_id(fight)
+    retrv('JingJiProxy').cur_enemy = { ...info, user_id, fuchou: this.is_defence(fight), rank, type }
+    Tools.cs_data({
+      t: on_empress() ? OZ_NETS.CS_NHJJC_ENEMY : OZ_NETS.CS_JJC_INFO,
+      to_id: user_id,
+      type,
+      look: LOOK.lineup,
+    })
+  }
 }

@@ -1,7 +1,7 @@
-import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { ZoneAlert } from '#ui/ranks/ZoneAlert'
+import { named_servers } from '../common/SeasonZoneAlert'
 import { CONTEST } from '../state/contest_rules'
 import { season } from '../state/seasons'
 
@@ -11,5 +11,5 @@ export class JJCXZAlert extends ZoneAlert {
   static override readonly oz_support = () => [`data.${OZ_NETS.CS_JJCKF_RANK}`]
 
   protected override readonly label = Lang.xx011
-  protected servers = () => season(CONTEST).servers.map(({ sid }) => retrv('GameProxy').get_serd_name(Number(sid)))
+  protected servers = () => named_servers(season(CONTEST).servers)
 }

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { Main } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
 import { preload } from '#core/preload'
 import { Lang } from '#core/tables/Lang'
@@ -84,6 +85,26 @@ test('a win between servers brings its points several times and shows who she wa
     .contest()
     .rivals.filter(({ state }) => state)
   expect(game.text('ladder_ui')).toContain(strongest?.name)
+})
+
+test('the log tells who attacked whom; whoever has beaten the player can be challenged from there', SLOW, async () => {
+  const info = { name: '云初', avatar: 100_003, level: 60 }
+  const fight = (id: number, user_id: number, to_id: number, sl: number) => {
+    return { id, user_id, to_id, sl, gaibian: 0, time: 0, playback: 5, rank: 40, type: 2, info }
+  }
+  const fights = (own = Number(Main.USER_ID)) => [
+    fight(1, 9007, own, 2),
+    fight(2, 9007, own, 3),
+    fight(3, own, 9008, 2),
+  ]
+  const game = await enter('old1', { answers: { CS_JJC_LOG: () => ({ list: fights() }) } })
+  await game.open('JJCNewMainScreen')
+  await game.tap('战报')
+  expect(game.text('JJCLogAlert').match(/[胜败]/g)).toEqual(['败', '胜', '胜'])
+  await game.tap('JJCLogRender > tx_ui')
+  expect(game.text('JJCDetailAlert')).toContain(info.name)
+  await game.tap('JJCDetailAlert.revenge_b')
+  expect(game.shown.at(-1)).toBe('JJCQueAlert')
 })
 
 test('the hall of the contest takes one like', SLOW, async () => {

@@ -4,7 +4,6 @@ import { OZ_NETS } from '#core/names/nets'
 import { Tools } from '#core/tools/Tools'
 import { SeasonZoneAlert } from '../common/SeasonZoneAlert'
 import { arena_act } from '../state/arena_acts'
-import { season } from '../state/seasons'
 
 export class JJCKuaFu2XZAlert extends SeasonZoneAlert {
   static override readonly S_NAME = 'JJCKuaFu2XZAlert'
@@ -12,8 +11,7 @@ export class JJCKuaFu2XZAlert extends SeasonZoneAlert {
   protected readonly actid = arena_act.asura
 
   protected override entered(): void {
-    const servers = season(arena_act.asura).servers.map(({ sid }) => Number(sid))
     Tools.cs_data({ t: OZ_NETS.CS_ASURA_FIRST, zhanli: retrv('HeroProxy').teamzl })
-    WebTool.web_fight(servers, { type: 'first' })
+    WebTool.web_fight(retrv('JingJiProxy').asurajjc_curlist, { type: 'first' })
   }
 }

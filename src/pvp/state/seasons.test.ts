@@ -10,7 +10,16 @@ const PLAYER = 2
 const place = (rank: number, type: number, more = {}): SeasonPlace =>
   ({ user_id: Main.USER_ID, type, rank, point: 10 * rank, ...more }) as SeasonPlace
 
-const guild = { gh_id: 6, gh_name: '听雨楼', gh_logo: 1, frame_id: 0, sid: 1, rank: 4, point: 90, is_own: 1 }
+const guild = {
+  gh_id: 6,
+  gh_name: '听雨楼',
+  gh_logo: 1,
+  frame_id: 0,
+  gh_sid_name: '晴都',
+  rank: 4,
+  point: 90,
+  is_own: 1,
+}
 
 test('her own line has what the rankings tell of her, and keeps what they leave out', () => {
   play()

@@ -3,14 +3,15 @@ import type { Request } from '#core/names/messages'
 import type { Fight } from '#core/names/messages/arena'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
-import { ArenaLogRender } from '#pvp/common/ArenaLogRender'
-import { arena_act } from '#pvp/state/arena_acts'
+import { DuelLogRender } from '#pvp/common/DuelLogRender'
+import { PATROLS } from '#pvp/state/ladder_rules'
 import { season } from '#pvp/state/seasons'
 import { FightLogAlert, type FightLogTab } from '#ui/fights/FightLogAlert'
 
-const act_id = arena_act.patrols
+const { arena: act_id } = PATROLS
 
-class XBSKHLogRender extends ArenaLogRender {
+class XBSKHLogRender extends DuelLogRender {
+  protected readonly rules = PATROLS
   protected ask = ({ id, is_cross }: Fight): Request => ({
     t: is_cross ? OZ_NETS.CS_XBS_SMKH_XIANGQING : OZ_NETS.CS_KFJJC5_XIANGQING,
     id,

@@ -86,7 +86,7 @@ export interface SeasonGuild {
   gh_name: string
   gh_logo: number
   frame_id: number
-  sid: number
+  gh_sid_name: string // its server
   rank: number
   point: number
   like_num?: Num
@@ -200,7 +200,10 @@ export interface ShopSale extends ArenaCoins {
 }
 
 /** The other one of a battle. Some logs name her server, and leave it to the battle to say who she is. */
-export type Opponent = Partial<PlayerCard> & { sid_name?: string }
+export type Opponent = Partial<Pick<PlayerCard, 'name' | 'level' | 'vip' | 'avatar' | 'noble_id' | 'grade_id'>> & {
+  sid_name?: string
+  gh_name?: string
+}
 
 /** A battle between players, as their logs have it. */
 export interface Fight {
@@ -213,6 +216,7 @@ export interface Fight {
   playback: number // from 5 on it can be seen again
   rank: number
   type: number
+  sid?: number // where the other one plays
   info?: Opponent | undefined
   is_cross?: Num // 1 for one between servers, where the log has both
 }
@@ -880,7 +884,7 @@ export interface ArenaReplies {
     login_lq?: number[] // days whose award she has claimed
     like_num?: Likes
     gh_awake_data?: Awakenings
-    list?: Row[]
+    list?: Row // by the ids of these servers
   }
   SC_ASURA_PH: { info: SentLists }
   SC_ASURA_PVE: { state: Said<typeof asura_trial> }
@@ -1034,7 +1038,7 @@ export interface ArenaReplies {
     myData: ContestStanding
   }
   SC_JJCKF_RANK: {
-    warZoneList: { sid: number }[] // servers that take part
+    warZoneList: Record<string, string> // names of the servers that take part, by their ids
     list: SeasonPlace[]
     likeNum: { num: number } // likes that she has given today
   }

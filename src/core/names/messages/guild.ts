@@ -227,11 +227,6 @@ export interface BeastKeeper extends PlayerCard {
   feed_num: number
 }
 
-/** A battle of hers, or of another member, who is named then. */
-export interface WarFight extends Fight {
-  mate?: string
-}
-
 interface WarList {
   act_id: Num
   is_develop?: Num // which list of opponents, by `war_list`
@@ -738,7 +733,7 @@ export interface GuildReplies {
   }
   SC_UNIONPVP_TWLIST: { state: Said<typeof keepers_list>; userFeedList: BeastKeeper[] }
   SC_UNIONPVP_ZAN: Omit<SeasonLike, 'state'> & { state: war_like }
-  SC_UNIONPVP_ZB: { data: WarFight[] }
+  SC_UNIONPVP_ZB: { data: Fight[] }
   SC_UNIONPVP_ZBXQ: StoredFight
   SC_UNIONTL_ACHIEVEMENT: {
     state: Said<typeof plain_outcome>

@@ -5,8 +5,9 @@ import { progress } from '#core/growth/curve'
 import { Main } from '#core/Main'
 import { MSG_TYPE, OZ_WEB_CONST } from '#core/names/chat'
 import type { Question, Replies, Requests } from '#core/names/messages'
+import type { Fight } from '#core/names/messages/arena'
 import type { Num } from '#core/names/messages/fields'
-import type { WarFight, WarGuild } from '#core/names/messages/guild'
+import type { WarGuild } from '#core/names/messages/guild'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { shop_type } from '#core/names/player'
@@ -414,7 +415,7 @@ export interface DuelGain {
   exp: number
 }
 
-type WarFights = { readonly [log in war_log]?: readonly WarFight[] }
+type WarFights = { readonly [log in war_log]?: readonly Fight[] }
 
 /** From 0 on, as they stand in her scene. */
 function place_of({ lists }: WarRecord, { rivals }: GuildWar, list: war_list, rival: Rival | undefined): number {

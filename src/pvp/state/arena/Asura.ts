@@ -56,6 +56,8 @@ function bonus_rows(extra: Fought['extra_pet_item'] = []) {
 /** The asura arena. */
 export class Asura {
   asurajjc = EMPTY
+  /** Servers that hear of her deeds. */
+  asurajjc_curlist: readonly number[] = []
 
   /** Battles against the waves that she still has today. */
   get asura_fights(): number {
@@ -80,6 +82,7 @@ export class Asura {
     [season_entry.open]: (reply) => {
       if (!reply.self_pve) return
       this.asurajjc = entered(reply)
+      this.asurajjc_curlist = Object.keys(reply.list ?? {}).map(Number)
       const { is_first, serverList: servers, gh_awake_data: awakenings = {}, login_lq: claimed_days = [] } = reply
       season(ACT).enter({ first: !!is_first, servers, awakenings, login_days: season_day(ACT), claimed_days })
       light_streak(ACT)
@@ -219,8 +222,7 @@ export class Asura {
     })
     count_fights(1, Number(won))
     const type = won && NEWS[this.asurajjc.duels.total_success]
-    const servers = season(ACT).servers.map(({ sid }) => Number(sid))
-    if (type) WebTool.web_fight(servers, { type })
+    if (type) WebTool.web_fight(this.asurajjc_curlist, { type })
   }
 
   asura_lq_cb = answer<'SC_ASURA_LQ'>({

@@ -158,9 +158,9 @@ export class Contest {
     fronts.enter_by({ t: OZ_NETS.CS_JJCKF_RANK })
   }
 
-  jjckf_rank_cb({ warZoneList, list, likeNum }: Replies['SC_JJCKF_RANK']): void {
-    if (!list) return
-    season(CONTEST).enter({ servers: warZoneList })
+  jjckf_rank_cb({ warZoneList, list = [], likeNum = { num: 0 } }: Partial<Replies['SC_JJCKF_RANK']>): void {
+    if (!warZoneList) return
+    season(CONTEST).enter({ servers: Object.entries(warZoneList).map(([sid, sid_name]) => ({ sid, sid_name })) })
     season(CONTEST).kfjjc_rank({ user_rank: list, likeNum: { 1: likeNum } })
     this.#fill_hall(list.slice(0, HALL_SIZE), likeNum)
     if (!asked().enters || !still_here()) return

@@ -49,6 +49,9 @@ export const NOTHING: DaySeason = {
   refills: 0,
 }
 
+/** They are fought in the order of their boxes. */
+const in_turn = (rivals: readonly Rival[]): Rival[] => rivals.toSorted((one, other) => one.bx_level - other.bx_level)
+
 const with_task = (season: DaySeason, kind: day_task, num = (season.tasks[kind] ?? 0) + 1): DaySeason => ({
   ...season,
   tasks: { ...season.tasks, [kind]: num },
@@ -72,7 +75,7 @@ export function entered(reply: Told<'SC_KFJJC3_MAIN'>): DaySeason {
   const season: DaySeason = {
     ...NOTHING,
     point: [reply.self_point ?? 0, reply.union_point ?? 0],
-    rivals: list.filter(({ to_id }) => to_id),
+    rivals: in_turn(list.filter(({ to_id }) => to_id)),
     step: self_pvp?.step ?? 0,
     refresh_num: self_pve.hf_pvp_refresh_num ?? 0,
     succ: self_pvp?.total_success ?? 0,
@@ -106,7 +109,7 @@ export const repeated = (season: DaySeason, reply: Told<'SC_KFJJC3_KSTZ'>): DayS
 /** Other opponents have come. */
 export function renewed(season: DaySeason, reply: Told<'SC_KFJJC3_PVP_SX'>): DaySeason {
   const { data, type, step = season.step } = reply
-  return { ...season, rivals: data, step, refresh_num: season.refresh_num + Number(type > 0) }
+  return { ...season, rivals: in_turn(data), step, refresh_num: season.refresh_num + Number(type > 0) }
 }
 
 const with_rival = (season: DaySeason, id: number, state: number): readonly Rival[] =>
