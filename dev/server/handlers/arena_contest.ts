@@ -7,6 +7,7 @@ import type { Handlers, Visit } from '../define'
 import { like, likes_given } from '../likes'
 import { player_of } from '../others'
 import { season_board, server_name, war_zone } from '../rivals'
+import { with_total } from '../season_boards'
 import { classic_climber } from './classic_arenas'
 
 export const runs: Run[] = [{ act_id: CONTEST, name: '跨服竞技', days: 7, results: 2, usual: 'open', level: 13 }]
@@ -39,7 +40,7 @@ export const handlers: Handlers = {
     const { list } = season_board(visit, { key: `${LIKES} ${run?.start ?? 0}`, likes: LIKES, points, best: BEST })
     return {
       warZoneList: Object.fromEntries(war_zone(visit.world).map(({ sid }) => [sid, server_name(sid)])),
-      list,
+      list: list.map(with_total),
       likeNum: likes_given(visit, LIKES),
     }
   },

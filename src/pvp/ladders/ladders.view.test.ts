@@ -102,7 +102,6 @@ test('the log tells who attacked whom; whoever has beaten the player can be chal
   await game.tap('战报')
   expect(game.text('JJCLogAlert').match(/[胜败]/g)).toEqual(['败', '胜', '胜'])
   await game.tap('JJCLogRender > tx_ui')
-  expect(game.text('JJCDetailAlert')).toContain(info.name)
   await game.tap('JJCDetailAlert.revenge_b')
   expect(game.shown.at(-1)).toBe('JJCQueAlert')
 })

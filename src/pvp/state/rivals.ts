@@ -1,6 +1,7 @@
 /** Lists of opponents of whom some bring the points of a win several times, for client and server alike. */
 import type { Id } from '#core/Main'
 import type { PlayerCard } from '#core/names/messages/player'
+import type { Dress } from '#core/names/messages/social'
 
 export interface Rival extends Partial<Omit<PlayerCard, 'avatar'>> {
   /** Her place in the list, from 1. */
@@ -20,7 +21,7 @@ export interface Rival extends Partial<Omit<PlayerCard, 'avatar'>> {
   level: number
   grade_id?: number
   vip: number
-  clothes: { cloth_id: Id; use_colorid?: Id }[]
+  clothes: Dress
 }
 
 /** How strong she is shows only in her lineup. */

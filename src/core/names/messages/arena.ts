@@ -1039,7 +1039,7 @@ export interface ArenaReplies {
   }
   SC_JJCKF_RANK: {
     warZoneList: Record<string, string> // names of the servers that take part, by their ids
-    list: SeasonPlace[]
+    list?: SentPlace[]
     likeNum: { num: number } // likes that she has given today
   }
   SC_JJC_CJLQ: ClaimedAchievements

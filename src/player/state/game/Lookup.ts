@@ -3,6 +3,7 @@ import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
 import { type Id, Main } from '#core/Main'
 import type { Row } from '#core/names/messages/fields'
+import type { Dress } from '#core/names/messages/social'
 import { OZ_NETS } from '#core/names/nets'
 import { still_here } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
@@ -23,7 +24,7 @@ export interface PlayerInfo {
   vip: number
   /** All experience since the first level. */
   exp?: number
-  clothes?: readonly { cloth_id: Id; use_colorid?: Id }[]
+  clothes?: Dress
   pet?: unknown
   /** Her signature. */
   qianming?: string

@@ -16,7 +16,7 @@ import { LOOK } from '../ladder_rules'
 import { contest_fight } from '../outcomes'
 import type { ContestRival } from '../rivals'
 import { season_result, star_bonus } from '../season_rules'
-import { season } from '../seasons'
+import { read_lists, season } from '../seasons'
 import { show_enemy } from './fights'
 
 /** Marks her first visit in this season. */
@@ -161,7 +161,7 @@ export class Contest {
   jjckf_rank_cb({ warZoneList, list = [], likeNum = { num: 0 } }: Partial<Replies['SC_JJCKF_RANK']>): void {
     if (!warZoneList) return
     season(CONTEST).enter({ servers: Object.entries(warZoneList).map(([sid, sid_name]) => ({ sid, sid_name })) })
-    season(CONTEST).kfjjc_rank({ user_rank: list, likeNum: { 1: likeNum } })
+    season(CONTEST).kfjjc_rank(read_lists({ user_rank: list, likeNum: { 1: likeNum } }))
     this.#fill_hall(list.slice(0, HALL_SIZE), likeNum)
     if (!asked().enters || !still_here()) return
     retrv('GameProxy').jjc_mrt = HALL

@@ -15,10 +15,12 @@ import { season } from '../seasons'
 const NOON = Date.UTC(2026, 2, 4, 4)
 const { asura, day_and_night, palaces } = arena_act
 
-const leader = { rank: 1, user_id: 9007, name: '云初', avatar: 100_003, frame_id: 3401, total_num: 950, like_num: 4 }
+const clothes = ['5070', { cloth_id: '4012', use_colorid: '2' }]
+const face = { user_id: 9007, name: '云初', avatar: 100_003, frame_id: 3401, clothes }
+const leader = { ...face, rank: 1, total_num: 950, like_num: 4 }
 const guild = { rank: 1, gh_id: 7, gh_name: '听雨楼', gh_logo: 2, gh_sid_name: '七灯渡', total_num: 90, like_num: 1 }
 
-test('a ranking shows the heads of players and the servers of guilds; a heart goes to the list that it names', () => {
+test('a ranking shows the heads and the clothes of players, and the servers of guilds; a heart goes to the list that it names', () => {
   play('act177', NOON, {
     CS_ASURA_PH: { info: { user_rank: [leader], gh_rank: [guild], own: {} } },
     CS_ASURA_DIANZAN: ({ target_id, type }) => ({ state: 3, target_id, type, num: 1, like_num: 8 }),
@@ -26,7 +28,7 @@ test('a ranking shows the heads of players and the servers of guilds; a heart go
   ask({ t: OZ_NETS.CS_ASURA_PH, act_id: asura })
   const shown = () => season_tabs(asura).map(({ list }) => list[0])
   expect(shown().slice(0, 2)).toMatchObject([
-    { avatar: 100_003, frame_id: 3401, point: 950 },
+    { ...face, point: 950 },
     { gh_sid_name: '七灯渡', point: 90 },
   ])
   const heart = { t: OZ_NETS.CS_ASURA_DIANZAN, act_id: asura } as const
