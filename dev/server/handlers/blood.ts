@@ -41,7 +41,7 @@ import { hero_of } from './heroes'
 import { SERVERS } from './login'
 import { tries_bought, tries_terms } from './tries'
 import { cloth_of } from './wardrobe'
-import { wheel_payers } from './wishes'
+import { chosen_in, wheel_payers } from './wishes'
 
 const EVENT = { kind: acty_type.xianshi, days: 7, level: 10, settle: mail_places, settles_after: SETTLING }
 
@@ -101,6 +101,7 @@ function main(visit: Visit, act: Cell): Partial<BloodMain> & { state: number } {
     point: points_of(visit, run),
     childAddNum: child_points(run),
     charing_num: [charges_of(visit, run), paid_in(visit, run) % MONEY_PER_DRAW],
+    wish_pick_data: { award_select: chosen_in(run) },
     hero_id: hero,
     userHeroNum: heroes,
     boxes_id: [...feats.boxes_id],

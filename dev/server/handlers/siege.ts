@@ -1,4 +1,5 @@
 /** The siege: towers that a hero holds against bosses who come back stronger, with up to two friends beside her. */
+import { SIEGES } from '#core/names/activity'
 import type { SentTower, SiegeRecord } from '#core/names/messages/festival'
 import type { Num } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -16,7 +17,6 @@ import {
   refill_price,
   SIEGE_RUNS,
   SIEGE_SUPPORT,
-  SIEGES,
   siege_aid,
   siege_task,
 } from '#festival/state/siege/rules'

@@ -65,7 +65,7 @@ const pool_run = (visit: Visit, id: Cell | undefined): Held | undefined => {
 }
 
 /** Of a single prize there is no choice. */
-const chosen_in = (run: Held): number[] =>
+export const chosen_in = (run: Held): number[] =>
   pools_of(run.id).map(
     (api, at) => wishes(run).chosen[at] ?? (choices({ api, pool: api.pool }).length > 1 ? UNCHOSEN : 0),
   )

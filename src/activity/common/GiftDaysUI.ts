@@ -1,5 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { in_stock } from '#core/growth/cost'
+import { SPRING_GIFTS } from '#core/names/activity'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { shop_type } from '#core/names/player'
@@ -37,9 +38,6 @@ const SCENES = ['scene-orchard_jpg', 'scene-pond_jpg', 'scene-street_jpg', 'scen
 
 const gifts = () => retrv('Acty2Proxy')
 
-/** In that event the latest pack comes first; in others they keep the order of their table. */
-const LATEST_FIRST = 212
-
 /** Packs that give a prize of her choice on each day. */
 export class GiftDaysUI extends widget(skin) {
   private shown: GiftDaysOf = { act_id: 0, run: undefined }
@@ -66,7 +64,8 @@ export class GiftDaysUI extends widget(skin) {
 
   private get packs(): number[] {
     const packs = [...new Set(this.days().map(({ libao_id }) => libao_id))]
-    return this.shown.act_id === LATEST_FIRST ? packs.toSorted((one, other) => other - one) : packs
+    // In the first spring days the latest pack comes first; elsewhere they keep the order of their table.
+    return SPRING_GIFTS.includes(this.shown.act_id) ? packs.toSorted((one, other) => other - one) : packs
   }
 
   private days(match: Partial<Pick<Day, 'libao_id'>> = {}): readonly Day[] {

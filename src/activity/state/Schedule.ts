@@ -18,6 +18,7 @@ import { charge_of } from '#core/tools/packs'
 import { recharge } from '#core/tools/recharge'
 import { times } from '#core/tools/times'
 import { type ActyTimeItem, is_listed, is_running, PAIR, PERMANENT, settle_times, to_entry, within } from './entry'
+import { fanchang } from './reruns'
 
 /** Server seconds at which time begins for a server that does not say when it opened. */
 const LONG_AGO = 1_535_760_000
@@ -57,9 +58,6 @@ export class Schedule {
     dwzz: [1_687_363_200],
     ...operators_offline(),
   })
-  /** An act > its re-runs, which follow its rules. */
-  readonly fanchang = { 99: [104, 117, 143], 106: [111, 134], 110: [122, 140], 124: [145], 139: [147] }
-
   /** The limited gift path that runs. */
   tgcf_actid: number | undefined = undefined
   tgcf_endTime = 0
@@ -163,7 +161,7 @@ export class Schedule {
   }
 
   check_fanchang(act_id: Id): string {
-    return Object.entries(this.fanchang).find(([, reruns]) => reruns.includes(Number(act_id)))?.[0] ?? String(act_id)
+    return Object.entries(fanchang).find(([, reruns]) => reruns.includes(Number(act_id)))?.[0] ?? String(act_id)
   }
 
   /** The product through which that price is paid: its id, or its row. */

@@ -35,6 +35,18 @@ export enum act_tid {
   ndqx = 544,
 }
 
+/** Editions of one event, in the order in which they take turns: the schedule says which of them runs. */
+export const NEW_YEAR_WHEELS: readonly number[] = [209, 217, 218]
+export const SPRING_GIFTS: readonly number[] = [212, 219, 220]
+export const GIFT_BOXES: readonly number[] = [225, 226, 227]
+
+/** The siege's editions: the act > who fights beside its hero. */
+export const SIEGE_COMPANIONS: Readonly<Record<number, number>> = { 511: 20_001, 518: 20_002 }
+export const SIEGES: readonly number[] = Object.keys(SIEGE_COMPANIONS).map(Number)
+
+/** Blood lines whose bosses stand in swamps: monsters in rows, which keep their wounds and can be confused. */
+export const SWAMP_ACTS: readonly number[] = [94, 95]
+
 /** State of the fishing screen. */
 export enum fish_state {
   ready = 1, // waiting to cast

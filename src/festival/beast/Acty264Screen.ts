@@ -8,6 +8,7 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_WEB_CONST } from '#core/names/chat'
 import { first_look } from '#core/names/dots'
 import { itemtype } from '#core/names/items'
+import type { Award } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
@@ -43,6 +44,8 @@ const TABLES = [
 ]
 /** How often others' blows are asked for, in ms. */
 const HISTORY = 90_000
+const names_of = (won: readonly Award[]): string =>
+  name_things(won.map(({ shuliang: num, ...thing }) => ({ ...thing, num })))
 /** One hit after the other, and then the beast strikes back, in ms. */
 const REPLY = 600
 /** How far above the foot both heroes stand. */
@@ -183,7 +186,7 @@ export class Acty264Screen extends view(skin) {
     })
   }
 
-  private show_blow({ hits, taken, rage, fell, awards, tripled }: Blow): void {
+  private show_blow({ hits, taken, rage, fell, awards, tripled, more, by_boon }: Blow): void {
     const { boss, striker_ui } = this
     const middle = { x: boss.width / 2, y: boss.height / 2 - 60 }
     for (const [place, { damage, critical }] of hits.entries()) {
@@ -191,8 +194,8 @@ export class Acty264Screen extends view(skin) {
       this.oz_time(() => show_hit(boss, { type, value: -damage }, middle), this, place * REPLY)
     }
     if (fell) Tools.float(Tools.format(Lang.nian_fell, Lang.nian_name))
-    const won = name_things(awards.map(({ shuliang: num, ...thing }) => ({ ...thing, num })))
-    if (won) Tools.float(won + (tripled ? Lang.dns66 : ''))
+    if (awards.length) Tools.float(names_of(awards) + (tripled ? Lang.dns66 : ''))
+    if (more.length) Tools.float((by_boon ? Lang.dns82 : '') + names_of(more))
     const harm = rage ? hit_type.baoji : hit_type.damage
     if (taken) this.oz_time(() => hit(striker_ui, -taken, taken > 0 ? harm : hit_type.heal), this, hits.length * REPLY)
   }

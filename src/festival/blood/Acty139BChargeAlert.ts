@@ -14,7 +14,9 @@ export class Acty139BChargeAlert extends popup(skin)<{ act_id: Id }> {
 
   override init_view_by_type(): void {
     this.oz_evter(this.back_b, 'touchTap', this.close_self)
-    retrv('Acty146Proxy').enter(this.adata.act_id)
+    const { act_id } = this.adata
+    retrv('Acty146Proxy').enter_kept(act_id, retrv('Acty139Proxy').acty_of(act_id).wish_pick_data)
+    this.fresh_cview()
   }
 
   override fresh_cview(drawn?: Replies['SC_NEWYEAR_PICK']): void {

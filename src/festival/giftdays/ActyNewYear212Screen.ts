@@ -4,6 +4,5 @@ import { GiftDaysScreen } from './GiftDaysScreen'
 /** The gifts of the first spring days. */
 export class ActyNewYear212Screen extends GiftDaysScreen {
   static override readonly S_NAME = 'ActyNewYear212Screen'
-  protected readonly act_id = 212
   protected readonly rules = sm_type.new_year2024
 }

@@ -12,7 +12,6 @@ const SENDERS = [134, 136, 137]
 export class ActyNewYear225Screen extends GiftDaysScreen {
   static override readonly S_NAME = 'ActyNewYear225Screen'
   static override readonly oz_support = () => [...GiftDaysScreen.oz_support(), ...HeroShowUI.NEEDS, 'api.HHTEXT']
-  protected readonly act_id = 225
   protected readonly rules = sm_type.act_xinghua_libao
 
   protected override first_pages(): GiftPage[] {

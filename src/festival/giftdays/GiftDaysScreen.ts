@@ -14,14 +14,17 @@ import skin from './GiftDaysScreen.skin.xml'
 import { GiftTaskRender } from './GiftTaskRender'
 
 /** Packs that give something on each day around New Year, and awards for buying them. */
-export abstract class GiftDaysScreen extends view(skin)<object | undefined> {
+export abstract class GiftDaysScreen extends view(skin)<{ act_id: number }> {
   static override readonly oz_support = (): readonly string[] =>
     ['NEWYEAR2024LIBAO', 'NEWYEAR2024TASK', 'LIBAO', 'RECHARGE'].map((table) => `api.${table}`)
 
   override screen_all = true
 
-  protected abstract readonly act_id: number
   protected abstract readonly rules: string
+
+  private get act_id(): number {
+    return this.adata.act_id
+  }
 
   /** What stands before the packs. */
   protected first_pages(): GiftPage[] {

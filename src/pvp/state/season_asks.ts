@@ -2,11 +2,12 @@
  * What is asked about a season, or an event that is fought like one. Each has requests of its own: who needs one takes it
  * from here, by the act.
  */
+import { SIEGES } from '#core/names/activity'
 import type { Request } from '#core/names/messages'
 import type { Num } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
 import { is_beast } from '#festival/state/beast/acts'
-import { SIEGES, siege_aid } from '#festival/state/siege/rules'
+import { siege_aid } from '#festival/state/siege/rules'
 import { FEAST_ACTS } from '#games/state/feast/variants'
 import { WORLD_RACE } from '#games/state/stables/rules'
 import { entrance } from '#guild/state/seasons/asks'

@@ -1,5 +1,6 @@
 import type { ActyTimeItem } from '#activity/state/entry'
 import { find_proxy, retrv } from '#core/facade/proxies'
+import { SIEGES } from '#core/names/activity'
 import { OZ_COMMON } from '#core/names/common'
 import { first_look } from '#core/names/dots'
 import { MODULE_NAME } from '#core/names/modules'
@@ -121,7 +122,7 @@ function rows(): EventRow[] {
   const { NIAN } = OZ_COMMON
   const beast = Tools.check_dns_open()?.act_id
   const brawl = find_proxy('JingJiProxy')?.kfld_act_id
-  const siege = run_of([511, 518])?.act_id
+  const siege = run_of(SIEGES)?.act_id
   const [professions = '', mounts = ''] = Lang.home_team
   const left = [choice('zhiye', professions, 'ActyTeamRoleScreen'), choice('zuoqi', mounts, 'ActyTeamZuoqiScreen')]
   return [

@@ -1,4 +1,5 @@
 import { find_proxy, retrv } from '#core/facade/proxies'
+import { SPRING_GIFTS } from '#core/names/activity'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang, text_of } from '#core/tables/Lang'
@@ -24,7 +25,7 @@ interface Festivity extends Way {
 }
 
 const ANNIVERSARY = 70
-const SPRING = 212
+/** All wheels of New Year share the red dots of the first. */
 const NEW_YEAR = 209
 
 /** Gifts that are there for some hours and that nobody has bought yet. */
@@ -37,6 +38,7 @@ function has_gifts(): boolean {
 function rows(): Festivity[] {
   const runs = find_proxy('ActyProxy')?.acty_time
   const draws = runs?.[240] ?? runs?.[241]
+  const spring = SPRING_GIFTS.find((act) => runs?.[act]) ?? 0
   const { act_newyear } = retrv('Acty2Proxy')
   return [
     {
@@ -59,10 +61,13 @@ function rows(): Festivity[] {
       art: 'xinclq',
       module: MODULE_NAME.limit,
       mark: 'new_year_212',
-      act: runs?.[SPRING]?.act_id,
+      act: spring,
       to: 'ActyNewYear212Screen',
       first: 'first',
-      enter: () => Tools.scene_change('ActyNewYear212Screen', { net: [{ t: OZ_NETS.CS_XCLQ_MAIN, act_id: SPRING }] }),
+      enter() {
+        const net = [{ t: OZ_NETS.CS_XCLQ_MAIN, act_id: spring }]
+        Tools.scene_change('ActyNewYear212Screen', { act_id: spring, net })
+      },
     },
     {
       art: 'hyxnian',
@@ -71,7 +76,7 @@ function rows(): Festivity[] {
       act: act_newyear && NEW_YEAR,
       to: 'ActyNewYearScreen',
       first: 'lq',
-      enter: () => void retrv('Acty146Proxy').enter(act_newyear ?? NEW_YEAR),
+      enter: () => void retrv('Acty146Proxy').enter(act_newyear ?? 0),
     },
     {
       art: 'xslb',

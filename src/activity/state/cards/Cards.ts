@@ -1,5 +1,6 @@
 import { chance } from '#core/chance'
 import { WebTool } from '#core/chat/WebTool'
+import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import { type Id, Main } from '#core/Main'
@@ -13,6 +14,8 @@ import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { lists } from '#core/tools/lists'
+import { random } from '#core/tools/random'
+import { servers } from '#core/tools/servers'
 import { times } from '#core/tools/times'
 import { is_loaded } from '../loaded'
 import { type Blessing, FIRST_SLOTS, loong2gift, PHRASES, packed, unpacked } from './rules'
@@ -28,6 +31,25 @@ type CardRecord = Omit<LoongCard, 'daily_select' | 'first_select'> & {
 const OLDEST = 213
 const OLDEST_DOT = `acty_changqi_${OLDEST}`
 const SHARED_TASK = 1
+
+const PHRASE_KINDS = Array.from({ length: PHRASES }, (_, place) => place + 1)
+/** With fewer blessings than these the wall looks deserted. */
+const FEWEST = 8
+
+/** Made-up ones that fill a wall: the same for everybody on a server. */
+function made_up(count: number): Blessing[] {
+  random.rnd = AppConfig.SERVER_ADD('').length
+  return Array.from({ length: count }, () => {
+    const { id: kind = 1, awards = '' } = random.rnd_arr(ApiTool.getAPI('HKQYAWARD')) ?? {}
+    return {
+      name: random.random_name2(),
+      sid: random.rnd_arr(servers.sort_serd())?.id ?? 0,
+      kind,
+      phrase: random.rnd_arr(PHRASE_KINDS) ?? 1,
+      award: random.rnd_arr(awards.split('|')) ?? '',
+    }
+  })
+}
 
 const activities = () => retrv('Acty2Proxy')
 const choice_of = (sent: string | undefined): Choice => {
@@ -51,7 +73,8 @@ export class Cards {
 
   /** What players have drawn on New Year's card, the newest first, and one of each. */
   get blessings(): Blessing[] {
-    const drawn = retrv('ChatProxy').nshou_msg.flatMap(unpacked).reverse()
+    const told = retrv('ChatProxy').nshou_msg.flatMap(unpacked).reverse()
+    const drawn = told.length < FEWEST ? [...told, ...made_up(FEWEST + 1 - told.length)] : told
     return drawn.filter(({ name }, place) => drawn.findIndex((one) => one.name === name) === place)
   }
 

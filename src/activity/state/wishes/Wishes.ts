@@ -106,6 +106,13 @@ export class Wishes implements Kept {
       })
   }
 
+  /** A wheel whose event keeps what she has chosen: her next choices change that list. */
+  enter_kept(act_id: Id, pick_pool: number[]): void {
+    this.acty_type_id = String(act_id)
+    this.act_id = Number(activities().check_acty_by_type(act_id))
+    this.pick_pool = pick_pool
+  }
+
   /** Her tasks may have come further while the pool is on screen. */
   ask_again(): void {
     const { act_id } = this

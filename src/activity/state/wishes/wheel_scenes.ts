@@ -1,7 +1,9 @@
 import type { Id } from '#core/Main'
-import { act_tid } from '#core/names/activity'
+import { act_tid, NEW_YEAR_WHEELS } from '#core/names/activity'
 import { Lang } from '#core/tables/Lang'
 import type { ViewName } from '#core/views/names'
+import { is_blood_act, is_contained } from '#festival/state/blood/acts'
+import { ASSEMBLIES } from '#guild/state/assembly/rules'
 
 export const GUILD_WHEEL = 'UnionPVPWheelScreen'
 /** The schedule id of the guilds' wheel. */
@@ -9,7 +11,7 @@ export const GUILD_RUN = 20_001
 
 /** A wheel on which she chooses the prize of each pool. */
 export interface Wheel {
-  acts: readonly number[]
+  acts: readonly number[] | ((act: Id) => boolean)
   scene: ViewName
   /** What shows the result, where that is not the scene itself. */
   page?: ViewName
@@ -27,7 +29,7 @@ export interface Wheel {
 }
 
 const NEW_YEAR: Wheel = {
-  acts: [209, 217, 218],
+  acts: NEW_YEAR_WHEELS,
   scene: 'ActyNewYearScreen',
   short: () => Lang.acty209_006,
   earned_by: 20,
@@ -35,7 +37,7 @@ const NEW_YEAR: Wheel = {
   announces: true,
 }
 const ASSEMBLY: Wheel = {
-  acts: [214, 215, 216],
+  acts: ASSEMBLIES,
   scene: 'UnionAssemblyScreen',
   short: () => Lang.unionassembly03,
   earned_by: 10,
@@ -69,7 +71,7 @@ const CARDS: Wheel = {
 }
 /** Its draws are not paid with things. */
 export const BLOOD_LINES: Wheel = {
-  acts: [178, 182],
+  acts: (act) => is_blood_act(act) && is_contained(act),
   scene: 'Acty139Screen',
   page: 'Acty139BChargeAlert',
   embedded: true,
@@ -79,10 +81,11 @@ export const BLOOD_LINES: Wheel = {
 
 const WHEELS: readonly Wheel[] = [NEW_YEAR, ASSEMBLY, GUILDS, SERIES, NEW_YEAR_CARD, CARDS, BLOOD_LINES]
 
-export const wheel_of = (act: Id): Wheel | undefined => WHEELS.find(({ acts }) => acts.includes(Number(act)))
+export const wheel_of = (act: Id): Wheel | undefined =>
+  WHEELS.find(({ acts }) => (typeof acts === 'function' ? acts(act) : acts.includes(Number(act))))
 
 /** The scene of a wish pool or wheel. */
 export const home_of = (act: Id): ViewName => wheel_of(act)?.scene ?? 'Acty146Screen'
 
 /** The New Year's wheels share their red dots. */
-export const dot_act = (act: Id): Id => (NEW_YEAR.acts.includes(Number(act)) ? 209 : act)
+export const dot_act = (act: Id): Id => (NEW_YEAR_WHEELS.includes(Number(act)) ? 209 : act)

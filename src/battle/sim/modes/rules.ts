@@ -6,6 +6,7 @@ import { fconfig } from '#core/battle/fconfig'
 import { get_finfo } from '#core/battle/modes'
 import type { Id } from '#core/battle/record'
 import { oz_log } from '#core/log'
+import { SWAMP_ACTS } from '#core/names/activity'
 import { comparator } from '#core/tables/comparator'
 import { castNow } from '../attack/begin'
 import { creatFactorys } from '../buffs/factory'
@@ -31,7 +32,7 @@ function fixedRules(b: Battle): Rule[] {
   if (fixed) return [enemies(fixed)]
   switch (b.mode) {
     case battle_mode.jiuwu:
-      return b.stage_info.id && ![94, 95].includes(Number(b.stage_info.act_id)) ? [enemies(NO_CHAOS)] : []
+      return b.stage_info.id && !SWAMP_ACTS.includes(Number(b.stage_info.act_id)) ? [enemies(NO_CHAOS)] : []
     case battle_mode.ghsecret:
       return secretRules(b)
     case battle_mode.cmpvp:

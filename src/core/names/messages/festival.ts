@@ -555,6 +555,7 @@ export interface FestivalReplies {
     awards?: Award[]
     userTripleFlag?: number // 1: they are three times the usual ones
     szAwards?: Award[] // what else she has won
+    userCQBJOddsFlag?: number // 1: a boon for critical hits has brought that
   }
   SC_DNS_FUHUO: {
     state: Said<typeof beast_revival>
@@ -807,6 +808,7 @@ export interface BloodMain {
   total_pick_num2?: number
   point: number
   childAddNum: number // points that her children have brought
+  wish_pick_data?: { award_select: number[] } // the container's wheel: the chosen prize of each pool
   charing_num: number | readonly number[] // draws earned by payments; and what is paid towards the next
   hero_id?: number // whom she draws for
   userHeroNum?: Record<string, number> // hero to how often she was drawn

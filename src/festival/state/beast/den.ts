@@ -125,8 +125,11 @@ export interface Blow {
   rage: boolean
   fell: boolean
   awards: Award[]
-  /** The first of them are three times the usual ones. */
+  /** They are three times the usual ones. */
   tripled: boolean
+  /** What else she has won, and whether a boon for critical hits has brought it. */
+  more: Award[]
+  by_boon: boolean
 }
 
 export function blow_of(before: Den, after: Den, reply: Told<'SC_DNS_FIGHT'>): Blow {
@@ -142,7 +145,9 @@ export function blow_of(before: Den, after: Den, reply: Told<'SC_DNS_FIGHT'>): B
     taken: (before.hero?.hero_blood ?? 0) - (after.hero?.hero_blood ?? 0),
     rage: !!reply.bossBjFlag,
     fell: after.beast.inc_id > before.beast.inc_id,
-    awards: [...(reply.awards ?? []), ...(reply.szAwards ?? [])],
+    awards: reply.awards ?? [],
     tripled: !!reply.userTripleFlag,
+    more: reply.szAwards ?? [],
+    by_boon: !!reply.userCQBJOddsFlag,
   }
 }

@@ -18,6 +18,8 @@ export class ActyBloodBaseModel implements Feats {
   /** Draws that payments have earned, and what is paid towards the next. */
   charge = 0
   money_left = 0
+  /** On the wheel for these draws, by pool: the place of the prize that she has chosen, or -1. */
+  readonly wish_pick_data: number[] = []
   point = 0
   /** Points that her children have brought. */
   point_xt = 0
@@ -50,6 +52,7 @@ export class ActyBloodBaseModel implements Feats {
     this.selectHero = Number(reply.hero_id ?? NOBODY)
     this.charge = Number(charge) || 0
     this.money_left = Number(money_left) || 0
+    this.wish_pick_data.splice(0, Number.POSITIVE_INFINITY, ...(reply.wish_pick_data?.award_select ?? []))
     this.point = reply.point || 0
     this.point_xt = reply.childAddNum || 0
     this.phase = Number(reply.step) || 0

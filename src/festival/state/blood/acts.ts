@@ -1,11 +1,13 @@
+import { fanchang } from '#activity/state/reruns'
 import { get_hero } from '#core/battle/lookup'
 import type { Id } from '#core/Main'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { CONFIGURED, config_of, FEATURED } from './featured'
+import { CONFIGURED, config_of, FEATURED, source_of } from './featured'
 
-/** Those of the container, which run in phases or beside each other. All others have a record of their own. */
-const CONTAINER_ACTS = [178, 182]
+/** The container runs the activity that it is named for, and all since that other one. Those before have records of their own. */
+const FIRST_CONTAINED = 139
+const CONTAINED_SINCE = 178
 
 /** Of its heroes she chooses one to draw for. */
 export const CHOICE_ACT = 91
@@ -22,11 +24,14 @@ export const blood_acts = (): number[] => [
 ]
 export const is_blood_act = (act: Id): boolean => blood_acts().includes(Number(act))
 
-/** One whose story goes by phases belongs to the container, too. */
-export const is_contained = (act: Id): boolean => CONTAINER_ACTS.includes(Number(act)) || !!Lang.acty7532?.[`${act}_1`]
+/** Does it repeat an earlier one? Then it has a record of its own, and payments earn nothing in it. */
+export const is_rerun = (act: Id): boolean => source_of(Number(act)) !== undefined
 
-/** Does it repeat an earlier one? Then payments earn nothing in it. */
-export const is_rerun = (act: Id): boolean => !!config_of(Number(act)).fcid
+/** Of a blood line: does the container run it? Any whose story goes by phases is there, too. */
+export function is_contained(act: Id): boolean {
+  const since = Number(act) === FIRST_CONTAINED || Number(act) >= CONTAINED_SINCE
+  return !is_rerun(act) && (since || !!Lang.acty7532?.[`${act}_1`])
+}
 
 /** The server counts the tasks of some by an answer of their own. */
 const COUNTED_APART = 2
@@ -36,9 +41,7 @@ export const counts_apart = (act: Id): boolean => config_of(Number(act)).xltype 
 export const has_tasks = (act: Id): boolean => is_rerun(act) || is_contained(act) || counts_apart(act)
 
 /** The tables of a theme that comes back are kept under its last re-run. */
-const KEPT_UNDER: Readonly<Record<number, number>> = { 99: 143 }
-
-export const table_act = (act: Id): number => KEPT_UNDER[Number(act)] ?? Number(act)
+export const table_act = (act: Id): number => fanchang[Number(act)]?.at(-1) ?? Number(act)
 
 /** Of which items a draw takes one, by pool. */
 export function tokens_of(act: Id): number[] {
@@ -59,7 +62,7 @@ export function heroes_of(act: Id): number[] {
   const row = ApiTool.getAPINode('BLOODHERO', { act_id: Number(act) })
   return [
     ...(FEATURED[Number(act)] ??
-      FEATURED[config_of(Number(act)).fcid ?? 0] ??
+      FEATURED[source_of(Number(act)) ?? 0] ??
       String(row?.hero_id ?? '')
         .split('|')
         .filter(Boolean)

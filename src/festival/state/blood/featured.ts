@@ -114,5 +114,11 @@ const CONFIGS: Readonly<Record<number, BloodActConfig>> = {
 /** What a channel writes of an activity replaces all that is written here. */
 export const config_of = (act: number): BloodActConfig => Lang.actyblood25?.[act] ?? CONFIGS[act] ?? {}
 
+/** Two repeat an earlier one without a word of it in their configuration. */
+const REPEATED: Readonly<Record<number, number>> = { 275: 228, 278: 263 }
+
+/** The activity that it repeats. */
+export const source_of = (act: number): number | undefined => config_of(act).fcid ?? REPEATED[act]
+
 /** Acts that are known by what is written of them here. */
 export const CONFIGURED: readonly number[] = [...Object.keys(FEATURED), ...Object.keys(CONFIGS)].map(Number)

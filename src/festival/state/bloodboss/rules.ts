@@ -1,5 +1,6 @@
 /** The bosses of the blood lines: when each can be fought, and how often. */
 import type { Id } from '#core/Main'
+import { SWAMP_ACTS } from '#core/names/activity'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
@@ -18,17 +19,14 @@ export enum form {
   purify,
 }
 
-/** In all others each boss has its hours. */
-const FORMS: Readonly<Record<number, form>> = {
-  82: form.ladder,
-  92: form.ladder,
-  94: form.purify,
-  95: form.purify,
-}
+const LADDER_ACTS = [82, 92]
 
 /** Not every activity has bosses. */
-export const form_of = (act: Id): form | undefined =>
-  bosses_of(act).length ? (FORMS[Number(act)] ?? form.timed) : undefined
+export function form_of(act: Id): form | undefined {
+  if (!bosses_of(act).length) return undefined
+  if (LADDER_ACTS.includes(Number(act))) return form.ladder
+  return SWAMP_ACTS.includes(Number(act)) ? form.purify : form.timed
+}
 
 const REQUESTS = {
   [form.ladder]: {

@@ -1,13 +1,12 @@
 import { is_loaded } from '#activity/state/loaded'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
+import { GIFT_BOXES, SPRING_GIFTS } from '#core/names/activity'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { fronts } from '#core/tools/fronts'
-import type { ViewName } from '#core/views/names'
 
-const SCENES: Readonly<Record<string, ViewName>> = { 212: 'ActyNewYear212Screen', 225: 'ActyNewYear225Screen' }
-const ACTS = Object.keys(SCENES).map(Number)
+const ACTS = [...SPRING_GIFTS, ...GIFT_BOXES]
 
 /** Gifts for the days around New Year. */
 export const feature: Feature = {
@@ -16,10 +15,11 @@ export const feature: Feature = {
       acts: ACTS,
       tables: ['NEWYEAR2024LIBAO', 'NEWYEAR2024TASK', 'LIBAO'],
       asks: ({ act_id }) => [{ t: OZ_NETS.CS_XCLQ_MAIN, act_id: Number(act_id), difinfo: true }],
-      at_once: [225],
-      enter({ act_id }) {
-        const scene = SCENES[act_id]
-        if (scene) fronts.scene_change(scene, { net: [{ t: OZ_NETS.CS_XCLQ_MAIN, act_id: Number(act_id) }] })
+      at_once: GIFT_BOXES,
+      enter(run) {
+        const act_id = Number(run.act_id)
+        const scene = SPRING_GIFTS.includes(act_id) ? 'ActyNewYear212Screen' : 'ActyNewYear225Screen'
+        fronts.scene_change(scene, { act_id, net: [{ t: OZ_NETS.CS_XCLQ_MAIN, act_id }] })
       },
       paid(_, pack) {
         const day =

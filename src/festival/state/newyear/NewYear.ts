@@ -1,7 +1,5 @@
 import { retrv } from '#core/facade/proxies'
-
-/** The wheels of New Year: one runs at a time. */
-export const NEW_YEAR_WHEELS = [209, 217, 218]
+import { NEW_YEAR_WHEELS } from '#core/names/activity'
 
 export class NewYear {
   /** The wheel that is listed, or 0. */

@@ -1,9 +1,10 @@
 import { is_running } from '#activity/state/entry'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
+import { NEW_YEAR_WHEELS } from '#core/names/activity'
 import { OZ_NETS } from '#core/names/nets'
 import { fronts } from '#core/tools/fronts'
-import { NEW_YEAR_WHEELS, NewYear } from './NewYear'
+import { NewYear } from './NewYear'
 
 declare module '#activity/state/Acty2Proxy' {
   interface Acty2Proxy extends NewYear {}

@@ -1,6 +1,7 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { get_hero } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
+import { SIEGES } from '#core/names/activity'
 import { itemtype } from '#core/names/items'
 import type { Question, Replies } from '#core/names/messages'
 import type { EventAlly, SentTower, SiegeRecord } from '#core/names/messages/festival'
@@ -25,7 +26,7 @@ import type { Fighter, Wounded } from '#pvp/state/wounded'
 import type { Talents } from '#stage/state/battle_setup/event_fighters'
 import { leave_battle, refused, refused_otherwise } from '#stage/state/settling'
 import { event_help, siege_fight, siege_like, siege_remedy } from '../outcomes'
-import { ALLIES, defender_life, REFILLS, refill_price, SIEGE_RUNS, SIEGES, siege_aid, siege_task } from './rules'
+import { ALLIES, defender_life, REFILLS, refill_price, SIEGE_RUNS, siege_aid, siege_task } from './rules'
 import { highest_beaten, tower_of, was_beaten } from './towers'
 
 const PLAYERS = 1

@@ -5,9 +5,6 @@ import { add_to } from '#core/battle/power/sources/rules'
 import { ApiTool } from '#core/tables/ApiTool'
 import { star_bonus } from '#pvp/state/season_rules'
 
-/** Its editions, by their acts. The texts name the hero who can hold the towers of each. */
-export const SIEGES: readonly number[] = [511, 518]
-
 /** The `type` of its rows in KFJJCCSJJ: attributes by the hero's awakening stars, and talent points for each boss. */
 export const SIEGE_SUPPORT = 31
 

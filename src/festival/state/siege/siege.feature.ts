@@ -2,11 +2,11 @@ import { lives_left, shares_left } from '#battle/state/lives'
 import { battle_mode } from '#core/battle/battle_mode'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
+import { SIEGES } from '#core/names/activity'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { tries_counters } from '#core/tools/tries'
 import { read_lists, season } from '#pvp/state/seasons'
-import { SIEGES } from './rules'
 import { Siege } from './Siege'
 
 declare module '#activity/state/Acty2Proxy' {

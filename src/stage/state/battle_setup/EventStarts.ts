@@ -5,6 +5,7 @@ import { total } from '#core/battle/power/sources/rules'
 import type { LaunchRecord, TeamMap } from '#core/battle/record'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
+import { SIEGE_COMPANIONS } from '#core/names/activity'
 import type { Row } from '#core/names/messages/fields'
 import { LOAD_DG } from '#core/names/views'
 import { Lang } from '#core/tables/Lang'
@@ -29,8 +30,6 @@ const TRIAL_GOD = 321
 const GOD_TRIAL_ACT = 181
 const FIRST_TRIAL_GOD = 5
 const CAREER_ARENA = 529
-/** Of the stage-boss event, by its activity. */
-const PARTNERS: Record<number, number> = { 511: 20001, 518: 20002 }
 /** The slots of up to three players' fighters. */
 const FRONT = [4, 1, 2]
 const BACK = [6, 3, 5]
@@ -156,7 +155,7 @@ export class EventStarts {
   start_swjg_fight(request: Request): Started {
     const { mode = battle_mode.swjg, act_id = retrv('Acty2Proxy').swjg_act_id } = request
     const mid = Number(Lang.dns30[act_id])
-    const partner = PARTNERS[act_id]
+    const partner = SIEGE_COMPANIONS[act_id]
     const players = challengers(mid)
     const heroes: TeamMap = {}
     players.forEach((player, pos) => {

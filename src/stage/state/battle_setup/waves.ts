@@ -1,5 +1,6 @@
 import { cal_fd_sx, getsx, reatt } from '#core/battle/attr/strings'
 import { battle_mode } from '#core/battle/battle_mode'
+import { SWAMP_ACTS } from '#core/names/activity'
 import { ApiTool } from '#core/tables/ApiTool'
 import { get_blood_battle } from './blood'
 import { get_swjg_battle } from './festival'
@@ -57,11 +58,10 @@ function single(row: WaveRow | undefined, difficulty1: string): WaveRow[] {
   return row ? [{ ...row, monster1: row.hero_id, level1: row.level, boss_position: 1, difficulty1 }] : []
 }
 
-const BLOOD_ACTS = [94, 95]
 const GREAT_ACT = 101
 function bloodLine(args: StartRequest, id: number): readonly WaveRow[] {
   const row = ApiTool.getAPINode('JMWJBATTLE', { id })
-  if (row && BLOOD_ACTS.includes(row.act_id)) return get_blood_battle(row, args)
+  if (row && SWAMP_ACTS.includes(row.act_id)) return get_blood_battle(row, args)
   return single(row, row?.act_id === GREAT_ACT ? 'pos_id:4|boss_size:1.5' : 'pos_id:4|boss_size:1.28')
 }
 
