@@ -44,8 +44,6 @@ const TABLES = [
 ]
 /** How often others' blows are asked for, in ms. */
 const HISTORY = 90_000
-const names_of = (won: readonly Award[]): string =>
-  name_things(won.map(({ shuliang: num, ...thing }) => ({ ...thing, num })))
 /** One hit after the other, and then the beast strikes back, in ms. */
 const REPLY = 600
 /** How far above the foot both heroes stand. */
@@ -54,6 +52,9 @@ const ABOVE_FOOT = 372
 const ROOM_TO_SPEAK = 1180
 
 const events = () => retrv('Acty2Proxy')
+
+const names_of = (won: readonly Award[]): string =>
+  name_things(won.map(({ shuliang: num, ...thing }) => ({ ...thing, num })))
 
 /** The New Year's beast, which a whole zone strikes. */
 export class Acty264Screen extends view(skin) {
@@ -219,7 +220,7 @@ export class Acty264Screen extends view(skin) {
       { ...scene('Acty264SFBJScreen'), art: 'thing-chest_png', name: supply, dot: event_dot(act_id, 'gift') },
       {
         to: '',
-        enter: () => Tools.show_tip(this.btn_list, { type: 'textscro', flow: this.boons }),
+        enter: (button) => Tools.show_tip(button, { type: 'textscro', flow: this.boons }),
         art: 'thing-lotus_png',
         name: boons,
       },

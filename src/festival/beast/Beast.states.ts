@@ -27,6 +27,7 @@ export const states: States = {
   awake: member('Acty264Screen', { who, walk: enter }),
   fallen: member('Acty264Screen', { who, prepare: worn, walk: enter }),
   boons: member('Acty264Screen', { who, prepare: worn, walk: (game) => enter(game, '择福') }),
+  bonus: member('Acty264Screen', { who, walk: (game) => enter(game, '祝福') }),
   skill: member('Acty264SkillAlert', { who, param: { hero_id: 136 } }),
   help: member('Acty264YZAlert', { who, param: { net: [{ t: OZ_NETS.CS_DNS_HELP_LIST, act_id }] } }),
   tasks: member('Acty264AwardAlert', { who }),

@@ -150,7 +150,7 @@ export class ActySWJGMainScreen extends view(skin) {
       { ...popup('ActySWJGXqAlert', { type: COMPANION }), art: 'thing-bell_png', name: companion },
       {
         to: '',
-        enter: () => Tools.show_tip(this.btn_list, { type: 'textscro', flow: this.bonus }),
+        enter: (button) => Tools.show_tip(button, { type: 'textscro', flow: this.bonus }),
         art: 'thing-soul_png',
         name: awakening,
       },

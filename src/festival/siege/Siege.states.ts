@@ -8,6 +8,14 @@ const friends = { net: [{ t: OZ_NETS.CS_DNS_HELP_LIST, act_id }] }
 
 export const states: States = {
   towers: member('ActySWJGMainScreen', { who }),
+  bonus: member('ActySWJGMainScreen', {
+    who,
+    // Past the servers of her zone, which greet her.
+    walk: async (game) => {
+      await game.settle(3500)
+      await game.tap('进入战区', '加成')
+    },
+  }),
   allies: member('ActySWJGYZSelAlert', { who, param: friends }),
   help: member('ActySWJGYZAlert', { who, param: friends }),
   talents: member('ActySWJGXqAlert', { who, param: { type: 1 } }),

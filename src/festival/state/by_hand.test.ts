@@ -143,6 +143,7 @@ test('a blood line of the container: its draws and a chapter; without tokens not
       payTotal: 0,
       gift_buy: [],
       charing_num: [0, 0],
+      wish_pick_data: { award_select: [0, -1] },
     },
     CS_139_PICK: { state: 3, type: 13, totalPoint: 330, point: 30, pool_type: 0, pickNum: 23, awards: drawn },
     CS_139_AVGLQ: { state: 4, box_id: 2 },
@@ -152,9 +153,18 @@ test('a blood line of the container: its draws and a chapter; without tokens not
   const { point, total_pick_num, boxes_id } = line().acty_of(act_id)
   expect([point, total_pick_num[0], boxes_id]).toEqual([330, 53, [1, 2]])
   expect(page.bodies(OZ_NOTICE.POP_VIEW).at(-1)).toMatchObject({ name: 'XXiuResAlert', param: { num: 3, point: 30 } })
-  page.server.by_hand({ CS_139_PICK: { state: 2 } })
+  page.server.by_hand({ CS_139_PICK: { state: 2 }, CS_146_SELECT: { state: 1 } })
   ask(draw)
   expect([page.floats().at(-1), line().acty_of(act_id).point]).toEqual([Lang.jf017, 330])
+
+  // Its wheel waits for her choice in each pool.
+  const { wish_pick_data } = line().acty_of(act_id)
+  const wheel = retrv('Acty146Proxy')
+  wheel.enter_kept(act_id, wish_pick_data)
+  wheel.check_209_pick(1)
+  expect(page.floats().at(-1)).toBe(Lang.acty14601[221])
+  ask({ t: OZ_NETS.CS_146_SELECT, act_id: wheel.act_id, pool: 2, award_seat: 3 })
+  expect(wish_pick_data).toEqual([0, 3])
 })
 
 test('the ranking of the container by damage has two states that bring it, and three that say why there is none', () => {

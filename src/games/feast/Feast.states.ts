@@ -1,7 +1,9 @@
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { member } from '#dev/member/member'
+import { act_run } from '#dev/server/calendar'
 import type { Visit } from '#dev/server/define'
+import { own_feast } from '#dev/server/feasts'
 import { give, item } from '#dev/server/give'
 import type { States } from '#engine/skin/States'
 
@@ -11,6 +13,12 @@ const FOOD = [91_101, 91_102, 91_103, 91_104, 91_105]
 const well_off = (visit: Visit): void => {
   give(visit, [...DISHES.flatMap((id) => item(id, 2)), ...FOOD.flatMap((id) => item(id, 9)), ...item(91_120, 200)])
   give(visit, [...item(10_913, 3), ...item(10_914, 3)])
+}
+
+/** Her own feast runs, and she has eaten something at another. */
+function ill(visit: Visit): void {
+  const run = act_run(visit, 256)
+  if (run) Object.assign(own_feast(visit, run), { until: visit.now + 5000, ill: visit.now + 1500 })
 }
 
 const feast = (...taps: string[]) =>
@@ -24,6 +32,11 @@ const feast = (...taps: string[]) =>
 export const states: States = {
   ready: feast(),
   feasting: feast('开始宴席', 'ZXSYSetAlert.ok_b'),
+  ill: member('ZXSYScreen', {
+    who: 'act256',
+    param: { net: [{ t: OZ_NETS.CS_ZXSY_INIT, act_id: 256 }] },
+    prepare: ill,
+  }),
   soon: member('ZXSYScreen', { who: 'act234_soon', param: { net: [{ t: OZ_NETS.CS_ZXSY_INIT, act_id: 234 }] } }),
   over: member('ZXSYScreen', { who: 'act245_over', param: { net: [{ t: OZ_NETS.CS_ZXSY_INIT, act_id: 245 }] } }),
   settings: feast('开始宴席'),

@@ -11,12 +11,14 @@ export interface Tool extends Way {
   name: string
   /** The key of its red dot. */
   dot?: string
+  /** A tip stands beside the button that was tapped. */
+  enter(button?: ToolRender): void
 }
 
 export class ToolRender extends row(skin)<Tool> {
   override init_render(): void {
     this.scalefy(this)
-    this.oz_evter(this, 'touchTap', () => this.data?.enter())
+    this.oz_evter(this, 'touchTap', () => this.data?.enter(this))
   }
 
   override oz_dataChanged(): void {

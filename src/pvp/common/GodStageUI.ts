@@ -20,6 +20,9 @@ import skin from './GodStageUI.skin.xml'
 
 type StageRow = Rows['ACTYSWJGSTAGE']
 
+/** So wide is a tab that six stand side by side. */
+const TAB = 108
+
 interface Trial {
   act_id: number
   stages: Readonly<Record<string, GodStage>>
@@ -62,7 +65,7 @@ export class GodStageUI extends widget(skin) {
     this.trial = trial
     this.when_ready(() => {
       const data = stages_of(trial.act_id).map(({ name: txt, stage: type }) => ({ txt, type }))
-      this.tab_ui.set_list({ data }, () => this.draw())
+      this.tab_ui.set_list({ data, width: TAB }, () => this.draw())
       if (trial.height) this.foes.height = trial.height
       this.draw()
     })

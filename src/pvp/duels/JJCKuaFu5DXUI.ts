@@ -172,7 +172,7 @@ export class JJCKuaFu5DXUI extends view(skin) {
       },
       {
         to: '',
-        enter: () => Tools.show_tip(this.btn_list, { type: 'textscro', flow: this.bonuses }),
+        enter: (button) => Tools.show_tip(button, { type: 'textscro', flow: this.bonuses }),
         art: 'thing-knot_png',
         name: bonus,
       },

@@ -96,7 +96,6 @@ export class JJCNewMainScreen extends view(skin) {
 
   private get contest_tools(): Tool[] {
     const [logs, , , , , hall, bonus] = Lang.arena_tools
-    const { btn_list } = this.ladder_ui
     return [
       {
         to: 'JJCMRTAlert',
@@ -108,7 +107,7 @@ export class JJCNewMainScreen extends view(skin) {
       { ...popup('JJCLogAlert'), art: 'thing-scroll_png', name: logs },
       {
         to: '',
-        enter: () => Tools.show_tip(btn_list, { type: 'textscro', flow: contest_bonus() }),
+        enter: (button) => Tools.show_tip(button, { type: 'textscro', flow: contest_bonus() }),
         art: 'thing-soul_png',
         name: bonus,
       },

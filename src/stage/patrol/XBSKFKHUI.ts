@@ -74,13 +74,12 @@ export class XBSKFKHUI extends widget(skin) {
   private get contest_tools(): Tool[] {
     const [logs, ranking, , , , , bonus] = Lang.arena_tools
     const [, , zone] = Lang.boss_contest_tools
-    const { btn_list } = this.ladder_ui
     return [
       { ...popup('XBSKHPHShowScreen', { pop: 1 }), art: 'thing-crown_png', name: ranking },
       { ...popup('XBSKHLogAlert'), art: 'thing-scroll_png', name: logs },
       {
         to: '',
-        enter: () => Tools.show_tip(btn_list, { type: 'textscro', flow: contest_bonus(PATROL_CONTEST) }),
+        enter: (button) => Tools.show_tip(button, { type: 'textscro', flow: contest_bonus(PATROL_CONTEST) }),
         art: 'thing-soul_png',
         name: bonus,
       },

@@ -3,6 +3,7 @@ import { tasks_of } from '#activity/state/event_tasks'
 import { get_hero } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { is_ready } from '#core/tools/claims'
 import { ask, play } from '#dev/server/playing'
@@ -58,6 +59,8 @@ test('the beast as its server tells of it: she enters, strikes the last blow, ch
             damage: 900,
             userLjFlag: 200,
             awards: [{ type: 4, id: 90_501, shuliang: 5 }],
+            szAwards: [{ type: 4, id: 90_501, shuliang: 1 }],
+            userCQBJOddsFlag: 1,
           },
     CS_DNS_ZY: { state: 5, type: 17, update: { hero_battle: { AD: 1100 }, add_data: { 17: 20 }, add_num: 0 } },
     CS_DNS_FUHUO: { state: 6, update: { revive_num: 1, hero_battle }, cost: [{ type: 4, id: 1171, shuliang: 1 }] },
@@ -77,6 +80,8 @@ test('the beast as its server tells of it: she enters, strikes the last blow, ch
 
   ask({ t: OZ_NETS.CS_DNS_FIGHT, act_id })
   expect(events().den).toMatchObject({ beast: { blood: 0, inc_id: 5 }, struck: 4, offer: [17, 2, 6] })
+  const more = [{ type: 4, id: 90_501, shuliang: 1 }]
+  expect(page.bodies(OZ_NOTICE.FRESH_VIEW)).toContainEqual(expect.objectContaining({ more, by_boon: true }))
   expect(ready()).toEqual([26_401])
   ask({ t: OZ_NETS.CS_DNS_AWARD, act_id, type: 20, task_id: 26_401 })
   expect(ready()).toEqual([])
