@@ -87,10 +87,10 @@ export class Pool {
     [payment_step.bad]: 'err01',
     [payment_step.early]: 'elfcy013',
     [payment_step.twice]: 'p0014',
-    [payment_step.done]: ({ type, step_id }) => {
-      if (!type) return
-      pool().note_claim(type, step_id)
-      pool().check_acty_info([Number(type)])
+    [payment_step.done]: (_, { request }) => {
+      const type = Number(request.type)
+      pool().note_claim(type, Number(request.step_id))
+      pool().check_acty_info([type])
     },
   })
 

@@ -58,9 +58,8 @@ export class Cat {
     fronts.pop_asked('MmwyQmdAniAlert', { type: 'play', qinmi: sign_of(TEASE)?.add_value ?? 0 })
   }
 
-  lq_qmdjl({ key_id }: Replies['SC_ACTY_MMWY_AWARD']): void {
-    if (!key_id) return
-    this.cat_claimed.push(key_id)
+  lq_qmdjl(award: number): void {
+    this.cat_claimed.push(award)
     this.check_acty_mm_hdian()
   }
 

@@ -43,7 +43,7 @@ export const feature: Feature = {
       [cat_claim.bad]: 'err01',
       [cat_claim.twice]: 'mmwy017',
       [cat_claim.early]: 'mmwy018',
-      [cat_claim.done]: (reply) => cat().lq_qmdjl(reply),
+      [cat_claim.done]: (_, { request }) => cat().lq_qmdjl(Number(request.key_id)),
     }),
     [OZ_NETS.SC_ACTY_MMWY_GET_CAT]: answer<'SC_ACTY_MMWY_GET_CAT'>({
       [cat_home.refused]: 'hd008',

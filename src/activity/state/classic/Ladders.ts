@@ -31,9 +31,8 @@ export class Ladders {
     this.#changed()
   }
 
-  acty_award_cb({ key_id, act_id: row }: Partial<Replies['SC_ACTY_AWARD']>): void {
-    if (key_id === undefined || !row) return
-    const list = key_id + 1
+  /** She has claimed that row, or box, of a ladder. */
+  acty_award_cb(list: number, row: number): void {
     if (list !== PERMANENT_LADDER) this.ladder_log[list] ??= []
     const log = list === PERMANENT_LADDER ? this.yongjiu_lq : this.ladder_log[list]
     if (!log?.includes(row)) log?.push(row)

@@ -33,7 +33,7 @@ export const feature: Feature = {
       4: 'hd011',
       6: 'hd026',
       7: 'hd026',
-      5: (reply) => classics().acty_award_cb(reply),
+      5: (_, { request }) => classics().acty_award_cb(Number(request.key_id) + 1, Number(request.act_id)),
     }),
   },
   events: [

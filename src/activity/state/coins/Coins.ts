@@ -1,7 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
-import type { Replies } from '#core/names/messages'
+import type { Question, Replies } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -44,11 +44,12 @@ export class Coins {
   }
 
   /** Each outcome has its words. */
-  mhl_dh({ state, id, num }: Replies['SC_MHL_DH']): void {
-    fronts.float(Lang.mhl_dh_cb_tips[state])
-    const row = ApiTool.getAPINode('MHL_SHOP', { id })
-    if (state !== coin_exchange.done || !row) return
-    this.add_dh_log(id, this.get_dh_info_byid(id) + num)
+  mhl_dh({ state }: Partial<Replies['SC_MHL_DH']>, request: Question<'SC_MHL_DH'>): void {
+    fronts.float(Lang.mhl_dh_cb_tips[Number(state)])
+    const row = state === coin_exchange.done && ApiTool.getAPINode('MHL_SHOP', { id: Number(request.id) })
+    if (!row) return
+    const num = Number(request.num)
+    this.add_dh_log(row.id, this.get_dh_info_byid(row.id) + num)
     retrv('PackProxy').change_item([{ item_id: OZ_ITEM.fc, num: row.cost * num }])
   }
 

@@ -16,7 +16,7 @@ export const feature: Feature = {
   state: { Acty2Proxy: () => new Coins() },
   command: {
     [OZ_NETS.SC_MHL_MAIN]: (reply) => coins().init_mhl(reply),
-    [OZ_NETS.SC_MHL_DH]: (reply) => coins().mhl_dh(reply),
+    [OZ_NETS.SC_MHL_DH]: (reply, { request }) => coins().mhl_dh(reply, request),
     [OZ_NETS.SC_MHL_FC_LOG]: (reply) => coins().init_mhl_log(reply),
     [OZ_NETS.SC_MHL_RANK]: (reply) => reply.rankList && fronts.pop_asked('ActyMHLRankAlert', reply),
   },

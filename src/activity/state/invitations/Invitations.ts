@@ -58,9 +58,9 @@ export class Invitations {
     1: 'tuhao005',
     2: 'p0045',
     3: 'acty_ty010',
-    4: ({ act_id }) => {
-      if (!act_id || !this.yqth_info) return
-      this.yqth_info.lq += `,${act_id}`
+    4: (_, { request }) => {
+      if (!this.yqth_info) return
+      this.yqth_info.lq += `,${request.act_id}`
       this.#changed()
     },
   })

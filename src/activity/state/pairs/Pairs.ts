@@ -102,7 +102,7 @@ export class Pairs {
   }
 
   /** She has declined one, or seen how hers was answered. */
-  onRemoved({ msg_id }: Replies['SC_153_HANDLE'], declined = false): void {
+  onRemoved(msg_id: number, declined = false): void {
     const message = this.#find(msg_id)
     if (!message) return
     this.set_msg(this.msg_list.filter((other) => other !== message))
@@ -112,16 +112,17 @@ export class Pairs {
     tell(message.user_id, message.msg_id, proposal_news.declined)
   }
 
-  onAccepted({ msg_id, opposite_name, red_inf }: Replies['SC_153_HANDLE']): void {
+  onAccepted(msg_id: number, { opposite_name, red_inf }: Replies['SC_153_HANDLE']): void {
     const message = this.#find(msg_id)
-    if (red_inf) this.#bonded()
-    if (!message || !red_inf) return
+    this.#bonded()
+    if (!message) return
     const { user_name } = retrv('GameProxy')
     const agreeData = { ...message, type: proposal.accepted, reply_time: clock.s_time }
     this.set_msg([])
     fronts.close_pop('Acty153Heart')
     fronts.fresh_view({ agreeData }, 'Acty153Screen')
     tell(message.user_id, message.msg_id, proposal_news.accepted)
+    if (!red_inf) return
     const hb_info = { ...red_inf, sid_name: retrv('GameProxy').get_serd_name(), opposite_name: user_name }
     const packet = { type: 'hongbao', hb_id: red_inf.id, names: [user_name, opposite_name], hb_info }
     WebTool.web_msg('', MSG_TYPE.world, { ...packet, con_id: red_inf.content })
@@ -136,7 +137,7 @@ export class Pairs {
 
   /** A message that has gone meanwhile: the list is old. */
   #find(id: number): PairUpMessage | undefined {
-    const message = this.msg_list.find(({ msg_id }) => msg_id === Number(id))
+    const message = this.msg_list.find(({ msg_id }) => msg_id === id)
     if (!message) this.force_fresh()
     return message
   }
@@ -171,16 +172,14 @@ export class Pairs {
     else fronts.cs_data({ t: open ? OZ_NETS.CS_153_HBLQ : OZ_NETS.CS_153_HBINFO, id })
   }
 
-  hb_claimed(reply: Replies['SC_153_HBLQ']): void {
-    if (!reply.id) return
+  hb_claimed(id: number, changed: Replies['SC_153_HBLQ']['red_inf']): void {
     this.self_user.lq_num++
-    this.fresh_hongbao(reply)
+    this.fresh_hongbao(id, changed)
   }
 
   /** A packet has changed: she sees what has become of it. */
-  fresh_hongbao({ id, red_inf }: Replies['SC_153_HBLQ']): void {
-    if (!id) return
-    this.red_packet = this.red_packet.map((packet) => (packet.id === id ? { ...packet, ...red_inf } : packet))
+  fresh_hongbao(id: number, changed: Replies['SC_153_HBLQ']['red_inf']): void {
+    this.red_packet = this.red_packet.map((packet) => (packet.id === id ? { ...packet, ...changed } : packet))
     fronts.cs_data({ t: OZ_NETS.CS_153_HBINFO, id })
   }
 

@@ -2,9 +2,10 @@ import { facade } from '#core/facade/facade'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
-import type { Replies } from '#core/names/messages'
+import type { Question, Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import type { Asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { WELFARE } from './event'
 import { Welfare } from './Welfare'
@@ -13,8 +14,12 @@ declare module '../Acty2Proxy' {
   interface Acty2Proxy extends Welfare {}
 }
 
+type Claimed = Replies['SC_WXACTY_DATA1_LQ']
+type Asking = Asked<Question<'SC_WXACTY_DATA1_LQ'>>
+
 const CLAIM = {
-  0: (reply: Replies['SC_WXACTY_DATA1_LQ']) => retrv('Acty2Proxy').get_wxacty_data1(reply),
+  0: (reply: Partial<Claimed>, { request: { id, step_id } }: Asking) =>
+    retrv('Acty2Proxy').get_wxacty_data1({ id: Number(id), step_id: String(step_id), ...reply }),
   1: 'p0013',
   2: 'err01',
   3: 'hd026',
