@@ -10,6 +10,7 @@ const row_of = (pair: PairUpRankEntry): RankRowData => ({
   rank: pair.rank,
   name: pair.accept_name,
   avatar: pair.accept_avatar,
+  frame_id: pair.accept_frame_id,
   vip: pair.accept_vip,
   note: `& ${pair.launch_name} · ${pair.sid_name}`,
   point: date_text(pair.time, 'yr'),

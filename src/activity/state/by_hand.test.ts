@@ -85,6 +85,14 @@ test.each<[string, keyof Requests, object, object, () => unknown, unknown]>([
     true,
   ],
   [
+    'a ware of an event is hers',
+    'CS_ACTYXL_DH',
+    { act_open_id: 18_900, id: 1_890_001, num: 2 },
+    { state: 5 },
+    () => ({ ...retrv('Acty2Proxy').series_bought[18_900] }),
+    { 1890001: 2 },
+  ],
+  [
     'the first of her friends come, as many as there are on a page',
     'CS_ZHONGQIU_HAOY',
     { type: 2, page: 1, act_id: 0 },
@@ -454,6 +462,31 @@ test.each<Road>([
     told: [1, 0],
     refusal: { CS_153_HANDLE: { state: 10 } },
     said: () => Lang.kj014,
+  },
+  {
+    name: 'a proposal that she accepts',
+    who: 'act153',
+    answers: {
+      CS_153_MAIN: {
+        state: true,
+        type: 1,
+        resultOne: { 0: { ...SEEN, msg_id: 9, type: 1, user_id: 71, to_id: 1, send_time: NOW } },
+      },
+      CS_153_HANDLE: {
+        state: 9,
+        msg_id: 9,
+        opposite_name: '沈星',
+        red_inf: { ...SEEN, id: 5, user_id: 1, content: 1, get_people: '', people_limit: 9, time: NOW },
+      },
+    },
+    asks: [
+      { t: OZ_NETS.CS_153_MAIN, type: 1 },
+      { t: OZ_NETS.CS_153_HANDLE, msg_id: 9, to_id: 71, is_agree: 1 },
+    ],
+    known: () => retrv('Acty153Proxy').msg_list.length,
+    told: [1, 0],
+    refusal: { CS_153_HANDLE: { state: 5 } },
+    said: () => Lang.acty15306,
   },
   {
     name: 'friends called back: who has claimed nothing has no list of it',

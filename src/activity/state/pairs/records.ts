@@ -72,6 +72,7 @@ export interface PairUpRankEntry extends Omit<PairUpAnnouncement, 'sid_name'> {
   rank: number
   time: number
   accept_avatar: Num | Num[]
+  accept_frame_id?: Num
   accept_level: Num
   accept_vip: Num
 }

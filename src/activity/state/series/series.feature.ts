@@ -2,7 +2,7 @@ import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
 import type { Id } from '#core/Main'
-import type { Request } from '#core/names/messages'
+import type { Question, Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { weekly_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
@@ -36,14 +36,21 @@ function locked_text(run: Id): string {
   return heroes ? texts.format(Lang.yzty05, ...heroes) : Lang.event_ware_locked
 }
 
+/** For which ware she has asked, and how many. */
+const ordered = ({ act_open_id, id, num }: Question<'SC_ACTYXL_DH'>) => ({
+  act_open_id: Number(act_open_id),
+  id: Number(id),
+  num: Number(num),
+})
+
 const exchanged = answer<'SC_ACTYXL_DH'>({
   0: 'err01',
   1: 'kfjjc427',
   2: 'err01',
   3: 'hd101',
   4: 'actyxl08',
-  5: (reply) => activities().actyxl_dh(reply),
-  11: ({ act_open_id }) => fronts.float(locked_text(act_open_id)),
+  5: ({ state }, { request }) => activities().actyxl_dh({ state, ...ordered(request) }),
+  11: (_, { request }) => fronts.float(locked_text(Number(request.act_open_id))),
 })
 
 const asks = (run: ActyTimeItem): Request[] => {
