@@ -1,7 +1,7 @@
 import { chance } from '#core/chance'
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
-import type { CompanionBond, CompanionCard, PairScore, SentTask } from '#core/names/messages/social'
+import type { CompanionBond, PairScore, PlayerCard, SentTask } from '#core/names/messages/social'
 import { OZ_ITEM } from '#core/names/named-items'
 import { gepao_type } from '#core/names/social'
 import { awards } from '#core/tools/awards'
@@ -53,7 +53,7 @@ const boxes = daily('companion_boxes', () => ({ opened: 0 }))
 /** Day 0 was a Thursday, the fourth. */
 const weekday = (visit: Visit): number => ((day_of(visit) + 3) % 7) + 1
 
-const partner = (player: Player): CompanionCard => {
+const partner = (player: Player): PlayerCard => {
   const seen = portrait(player)
   return { ...seen, last_login: last_login(player), frame_id: seen.avatar[1] ?? 0 }
 }

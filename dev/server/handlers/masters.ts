@@ -182,12 +182,6 @@ function pleas_of(visit: Visit) {
   return { state: Number(result_apply.length + result_relieve.length > 0), result_apply, result_relieve }
 }
 
-/** The lists that her screens show, before or after the answer about what has changed her bonds. */
-function renew(visit: Visit, tell = visit.say): void {
-  tell('SC_SHITU_DATA', school_of(visit))
-  tell('SC_SHITU_SHENGQIN', pleas_of(visit))
-}
-
 /** Who offers to teach, or wants to learn: members by their notices, and some residents. */
 function board(visit: Visit, mode: number): Player[] {
   const { world, player, now } = visit
@@ -345,7 +339,6 @@ export const handlers: Handlers = {
             : plea
               ? judge(visit, plea, way === verdict.accept)
               : GONE[kind]
-    renew(visit)
     return { state, grade: graduation.plain }
   },
 
@@ -353,10 +346,7 @@ export const handlers: Handlers = {
     catch_up(visit)
     const { world, player, now } = visit
     const found = bond_with(visit, id)
-    if (!found) {
-      renew(visit)
-      return { state: 0 }
-    }
+    if (!found) return { state: 0 }
     const { bond, other } = found
     const work = homework(world, bond, now)
     const plea = find_plea(world, 'part', player, other, now)
@@ -384,7 +374,6 @@ export const handlers: Handlers = {
       return { state: 2, id: other.user_id }
     }
     part(visit, bond)
-    renew(visit, visit.add)
     return { state: 0, id: other.user_id }
   },
 
@@ -395,7 +384,6 @@ export const handlers: Handlers = {
     if (visit.now - last_login(other) < AWAY) return { state: 3 }
     if (!take(visit, gold(FORCED_PRICE))) return { state: 1 }
     part(visit, bond)
-    renew(visit, visit.add)
     return { state: 2 }
   },
 
@@ -415,7 +403,6 @@ export const handlers: Handlers = {
     const chosen = Number(grade) === graduation.feast ? graduation.feast : graduation.plain
     if (chosen === graduation.feast && !take(visit, gold(FEAST_PRICE))) return { state: 4 }
     graduate(visit, bond, chosen)
-    renew(visit, visit.add)
     return { state: 2, grade: chosen }
   },
 
@@ -431,10 +418,7 @@ export const handlers: Handlers = {
 
   CS_SHITU_ZUOYE({ to_id }, visit) {
     const found = bond_with(visit, to_id)
-    if (!found) {
-      renew(visit)
-      return { state: 2 }
-    }
+    if (!found) return { state: 2 }
     const { bond } = found
     const teaches = bond.master === visit.player.user_id
     const student = teaches ? found.other : visit.player

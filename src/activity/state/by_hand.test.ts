@@ -100,6 +100,14 @@ test.each<[string, keyof Requests, object, object, () => unknown, unknown]>([
     () => retrv('FriendProxy').acty_friend_info[2],
     { page: 1, tot: 7, 1: [{ user_id: 71, name: '沈星', qinmi: 30 }] },
   ],
+  [
+    'the servers of a hall are known before anybody is in it',
+    'CS_WJGZ_MRT_MAIN',
+    { act_id: 295 },
+    { state: 3, war_list: ['甲', '乙'] },
+    () => retrv('HeroProxy').wjgz_serverList,
+    ['甲', '乙'],
+  ],
 ])('%s', (_, name, request, answer, known, expected) => {
   page.server.by_hand({ [name]: answer })
   ask({ t: OZ_NETS[name], ...request } as Request)

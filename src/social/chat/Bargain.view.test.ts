@@ -55,3 +55,10 @@ test('a child that the chat offers for a price can be looked at before she has b
   await game.tap('chat_b', '交易', '500 > 查看')
   expect(game.shown).toContain('HeiShiDsznView')
 })
+
+test('of a child on offer the chat shows her name and nothing else until the server has told of her', async () => {
+  const game = await enter('m1', { answers: { CS_FZ_INFO: { state: 0 } } })
+  await game.tap('chat_b', '交易')
+  expect(game.text()).toContain('温明川')
+  expect(game.text()).not.toMatch(/魅力|血脉|未习得/)
+})

@@ -88,7 +88,7 @@ export class ChatLianyinRender extends row(skin)<ChatRow> {
     if (!line || !post) return
     this.sender_ui.set_baseInfo(line)
     keep_side(this.con_g, is_own(line), BESIDE + 8)
-    this.set_child()
+    this.set_child(post)
     this.set_terms(post, is_own(line))
   }
 
@@ -96,19 +96,19 @@ export class ChatLianyinRender extends row(skin)<ChatRow> {
     return this.shown && retrv('ChatProxy').child_of(this.shown.line, this.shown.post)
   }
 
-  /** One of whom the server has told nothing is only a child. */
-  private set_child(): void {
+  /** Of one whom the server has not told of yet, only her name and her portrait are shown. */
+  private set_child(post: DealPost): void {
     const known = this.child()
-    const child = known ?? as_child({})
+    const child = known ?? as_child({ avatar: String(post.avatar || '') })
     const { avatar, shine_avatar, meili, strengthen_level, blood_potential, skill } = child
     const [grade, plus] = format_stren_lv(strengthen_level)
-    const blood = Tools.get_xuetong_info(child).str
+    const blood = known && Tools.get_xuetong_info(known).str
     const skill_level = child.skill_level.map((level) => Math.min(level, HIGHEST_SKILL))
-    this.child_p.source = known ? Tools.get_zn_res(shine_avatar || avatar, 'lh') : ''
+    this.child_p.source = avatar ? Tools.get_zn_res(shine_avatar || avatar, 'lh') : ''
     write_line(this.strength_t, grade > 0 ? `+${plus}` : '')
-    this.name_t.text = full_name(child)
+    this.name_t.text = known ? full_name(known) : post.hname
     this.name_t.textColor = Tools.num2color(meili)
-    this.meili_t.text = Tools.format(Lang.chat_charm, meili)
+    this.meili_t.text = known ? Tools.format(Lang.chat_charm, meili) : ''
     write_line(
       this.blood_t,
       blood && [{ text: `${Lang.fzxt}：` }, { text: `【${blood}】`, style: { underline: true } }],
@@ -119,6 +119,7 @@ export class ChatLianyinRender extends row(skin)<ChatRow> {
     )
     this.skill1_t.set_data({ skill, skill_level }, 0)
     this.skill2_t.set_data({ skill, skill_level }, 1)
+    this.skill1_t.present = this.skill2_t.present = !!known
   }
 
   private set_terms(post: DealPost, own: boolean): void {

@@ -1,4 +1,3 @@
-import { retrv } from '#core/facade/proxies'
 import type { BoardEntry, SchoolPlea } from '#core/names/messages/social'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
@@ -15,12 +14,12 @@ const GRADUATION = 6
 const MINUTE = 60
 
 /** Answers the plea, whose list is one further than its type. */
-const judge =
-  ({ type, apply_id = 0 }: SchoolRow, answer: verdict): Action =>
-  () => {
-    retrv('ShiTuProxy').deal_id = apply_id
-    Tools.cs_data({ t: OZ_NETS.CS_SHITU_SHENGQINEND, type: answer, apply_id, list: type + 1 })
-  }
+const judge = ({ type, apply_id = 0 }: SchoolRow, answer: verdict): Action => ({
+  t: OZ_NETS.CS_SHITU_SHENGQINEND,
+  type: answer,
+  apply_id,
+  list: type + 1,
+})
 
 function buttons_of(entry: SchoolRow): RowButton[] {
   const { type, user_id, apply } = entry

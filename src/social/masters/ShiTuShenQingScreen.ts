@@ -3,7 +3,6 @@ import type { SchoolPlea } from '#core/names/messages/social'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import type { ListEvent } from '#engine/kit/ListEvent'
 import { view } from '#ui/base/view'
 import { verdict } from '../state/schools'
 import { FIRST_PLEA, type SchoolRow, ShiTuItemRender } from './ShiTuItemRender'
@@ -23,9 +22,6 @@ export class ShiTuShenQingScreen extends view(skin)<{ tab?: number } | undefined
 
   override init_view(): void {
     this.paged.list.renderer = ShiTuItemRender
-    this.oz_evter(this.paged.list, 'itemTap', ({ item }: ListEvent<SchoolRow>) => {
-      retrv('ShiTuProxy').deal_id = item?.apply_id ?? 0
-    })
     this.oz_evter(this.all_b, 'touchTap', this.accept_all)
     this.oz_evter(this.back_b, 'touchTap', () => Tools.scene_change('ShiTuScreen'))
     this.fresh_tabs()

@@ -21,9 +21,12 @@ import { texts } from '#core/tools/texts'
 import { face_of } from './face'
 import { Homework } from './Homework'
 import { is_open, tell } from './SchoolBoards'
-import { FEAST_PRICE, find_mode, graduation, school_role } from './schools'
+import { ASK_SCHOOL, FEAST_PRICE, find_mode, graduation, school_role } from './schools'
 
 const PLEAS = 'risk_gzjian_shenqing'
+
+/** Whose plea the answer is about; nobody's if she has accepted a whole list. */
+const asked_about = (): number => Number(asked().apply_id ?? asked().id ?? 0)
 
 /** What a feast for a graduate has cost, the answer about her does not tell. */
 function pay_feast(grade: graduation): void {
@@ -42,8 +45,6 @@ export class ShiTuProxy extends Homework {
   list6: SchoolPlea[] = []
   list7: SchoolPlea[] = []
   list8: SchoolPlea[] = []
-  /** The plea that is being answered. */
-  deal_id = 0
   /** The master's homework is proposed again the next day. */
   remember = false
   /** The lineup of the sparring partner, until she confirms. */
@@ -121,7 +122,7 @@ export class ShiTuProxy extends Homework {
   /** Takes the answered plea out of these lists. */
   fresh_shenqing_list(...lists: (5 | 6 | 7 | 8)[]): void {
     for (const list of lists)
-      this[`list${list}`] = this[`list${list}`].filter(({ apply_id }) => apply_id !== Number(this.deal_id))
+      this[`list${list}`] = this[`list${list}`].filter(({ apply_id }) => apply_id !== asked_about())
   }
 
   readonly #answered = answer<'SC_SHITU_SHENGQINEND'>({
@@ -175,16 +176,20 @@ export class ShiTuProxy extends Homework {
     28: 'shitu13_1',
   })
 
-  /** She may have accepted several at once; the server has told already who they are. */
+  /** She has a master, or apprentices: one whom she has accepted, or as many of a list as there was room for. */
   #joined(role: 0 | 1): void {
-    const others = role ? this.list1.map(({ stu_id }) => stu_id) : [this.shifu_info?.master_id]
-    for (const id of others) tell(id)
+    const list = role ? 'list6' : 'list5'
+    const one = asked_about()
+    for (const { apply_id } of this[list]) if (!one || apply_id === one) tell(apply_id)
+    this[list] = one ? this[list].filter(({ apply_id }) => apply_id !== one) : []
+    for (const request of ASK_SCHOOL) fronts.cs_data(request)
     fronts.float(Lang.shitu44_0[role] + Lang.shitu44)
   }
 
   #settled(...lists: (7 | 8)[]): void {
-    tell(this.deal_id)
+    tell(asked_about())
     this.fresh_shenqing_list(...lists)
+    fronts.cs_data({ t: OZ_NETS.CS_SHITU_DATA })
   }
 
   shenqing_end(reply: Replies['SC_SHITU_SHENGQINEND']): void {
@@ -196,8 +201,10 @@ export class ShiTuProxy extends Homework {
 
   shitu_main = answer<'SC_SHITU_SHITUMAIN'>({
     0: (_, { request }) => {
+      // Whoever was on screen has ended the bond meanwhile.
+      if (request.skip && this.#looks_at(Number(request.id))) fronts.float(Lang.shitu90)
+      else if (!request.skip) fronts.float(Lang.shitu23)
       this.#gone()
-      if (!request.skip) fronts.float(Lang.shitu23)
     },
     1: ({ data }, { request }) => {
       if (!data || (request.skip && !this.#looks_at(data.id))) return

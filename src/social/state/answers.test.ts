@@ -3,6 +3,9 @@ import { beforeEach, expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
+import { fronts } from '#core/tools/fronts'
+import { clock } from '#engine/clock'
+import type { ByHand } from '../../../dev/server/by_hand'
 import { ask, type Playing, play } from '../../../dev/server/playing'
 import { friend_list } from './friends'
 import { school_role } from './schools'
@@ -66,8 +69,11 @@ test('a mail is claimed by the number that was asked for', () => {
 test('a master sees her apprentice, and pays for the feast when she graduates', () => {
   const school = retrv('ShiTuProxy')
   const gold = () => Number(retrv('DataProxy').get_currency(itemtype.YBAO))
+  const teaches = (...ids: number[]): ByHand => ({
+    CS_SHITU_DATA: { state: school_role.master, data: ids.map((stu_id) => ({ stu_id, name: 'a', is_remember: 0 })) },
+  })
   page.server.by_hand({
-    CS_SHITU_DATA: { state: school_role.master, data: [7, 8].map((stu_id) => ({ stu_id, name: 'a', is_remember: 0 })) },
+    ...teaches(7, 8),
     CS_SHITU_CHUSHI: ({ grade }) => ({ state: 2, grade }),
     CS_SHITU_SHENGQINEND: { state: 11, grade: 2 },
   })
@@ -76,8 +82,36 @@ test('a master sees her apprentice, and pays for the feast when she graduates', 
   const had = gold()
   ask({ t: OZ_NETS.CS_SHITU_CHUSHI, id: 7, grade: 1 })
   expect([school.list1.length, gold()]).toEqual([1, had])
-  ask({ t: OZ_NETS.CS_SHITU_CHUSHI, id: 8, grade: 2 }, { t: OZ_NETS.CS_SHITU_SHENGQINEND, type: 1, apply_id: 8 })
-  expect([school.list1.length, gold()]).toEqual([0, had - 1000])
+  ask({ t: OZ_NETS.CS_SHITU_CHUSHI, id: 8, grade: 2 })
+  expect([school.list1.length, gold()]).toEqual([0, had - 500])
+  page.server.by_hand(teaches(9))
+  ask({ t: OZ_NETS.CS_SHITU_SHENGQINEND, type: 1, apply_id: 8 })
+  clock.step(1000)
+  expect([school.list1.length, gold()]).toEqual([1, had - 1000])
+})
+
+test('each plea leaves her lists with its own answer, and whom she accepts she has at once', () => {
+  const school = retrv('ShiTuProxy')
+  const plea = (apply_id: number) => ({ apply_id, name: 'a', flag: 1, time: 1 })
+  let asking = [7, 8, 9]
+  page.server.by_hand({
+    CS_SHITU_DATA: { state: school_role.none },
+    CS_SHITU_SHENGQIN: () => ({ state: Number(asking.length > 0), result_apply: asking.map(plea) }),
+    CS_SHITU_SHENGQINEND: ({ type }) => ({ state: Number(type) === 1 ? 24 : 4 }),
+  })
+  ask({ t: OZ_NETS.CS_SHITU_DATA }, { t: OZ_NETS.CS_SHITU_SHENGQIN })
+  const refuse = { t: OZ_NETS.CS_SHITU_SHENGQINEND, type: 0, list: 6 }
+  fronts.cs_data({ ...refuse, apply_id: 7 })
+  fronts.cs_data({ ...refuse, apply_id: 8 })
+  clock.step(1000)
+  expect(school.list6.map(({ apply_id }) => apply_id)).toEqual([9])
+  asking = []
+  page.server.by_hand({
+    CS_SHITU_DATA: { state: school_role.master, data: [{ stu_id: 9, name: 'a', is_remember: 0 }] },
+  })
+  ask({ ...refuse, type: 1, apply_id: 9 })
+  clock.step(1000)
+  expect([school.list6, school.shitu_type, school.list1.length]).toEqual([[], school_role.master, 1])
 })
 
 test('a master whose last apprentice has left her has none', () => {

@@ -1,6 +1,11 @@
 /** The rules of masters and apprentices, which the server shares. */
 import { itemtype } from '#core/names/items'
+import type { Request } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
 import type { Row } from '#core/tables/ApiTool'
+
+/** Whom she teaches or learns from, and who asks her. */
+export const ASK_SCHOOL: readonly Request[] = [{ t: OZ_NETS.CS_SHITU_DATA }, { t: OZ_NETS.CS_SHITU_SHENGQIN }]
 
 export enum school_role {
   none = 0,

@@ -8,6 +8,7 @@ import type { NoticeBodies } from '#core/names/notice-bodies'
 import { OZ_NOTICE } from '#core/names/notices'
 import { auto_type } from '#core/names/timers'
 import { ShiTuProxy } from './ShiTuProxy'
+import { ASK_SCHOOL } from './schools'
 
 declare module '#core/facade/proxies' {
   interface Proxies {
@@ -50,12 +51,12 @@ export const feature: Feature = {
   },
   home: [
     {
-      asks: [{ t: OZ_NETS.CS_SHITU_DATA }, { t: OZ_NETS.CS_SHITU_SHENGQIN }],
+      asks: ASK_SCHOOL,
       tables: ['MASTERTASK'],
       module: MODULE_NAME.gzjian,
     },
   ],
-  notices: { [WEB_NOTICE.SHITUSQ]: [{ t: OZ_NETS.CS_SHITU_DATA }, { t: OZ_NETS.CS_SHITU_SHENGQIN }] },
+  notices: { [WEB_NOTICE.SHITUSQ]: ASK_SCHOOL },
 }
 
 export const complete = ['SC_SHITU_SHENGQIN', 'SC_SHITU_SHENGQINEND']

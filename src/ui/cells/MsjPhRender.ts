@@ -24,6 +24,8 @@ export interface RankRowData extends Head {
   badge?: Cell | undefined
   /** In place of `vip`. */
   vipp?: Cell
+  /** Set where the level is a time in ms. */
+  palyground?: unknown
   /** The level in words of its own. */
   lv?: string | undefined
   /** Beside the level: her guild or server. */
@@ -48,6 +50,11 @@ const STEPS = [colors.vermilion, colors.quality5, colors.quality4]
 
 const score_text = (score: Cell): string => (Number.isNaN(Number(score)) ? String(score) : amount_text(score))
 
+function level_text({ level, palyground }: RankRowData): string {
+  if (!level) return ''
+  return palyground ? Tools.format_second(Number(level) / 1000) : `${level}${Lang.ji}`
+}
+
 export class MsjPhRender extends row(skin)<RankRowData> {
   override init_render(): void {
     this.oz_evter(this.tx_ui, 'touchTap', this.tx_click)
@@ -56,7 +63,7 @@ export class MsjPhRender extends row(skin)<RankRowData> {
 
   override oz_dataChanged(): void {
     const record = this.data ?? {}
-    const { name = '', badge, level, lv = level ? `${level}${Lang.ji}` : '', note, vipp = record.vip } = record
+    const { name = '', badge, lv = level_text(record), note, vipp = record.vip } = record
     const score = record.point ?? record.build_value
     const empty = !!record.empty || !name
     const guild = badge !== undefined

@@ -40,6 +40,7 @@ export interface PlayerCard {
 export interface Ranked extends PlayerCard {
   rank: number
   point: number
+  palyground?: number // set where the level is a time in ms
 }
 
 /** On what terms a child is on the market. */

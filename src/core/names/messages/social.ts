@@ -37,6 +37,9 @@ export interface Letter extends SentLetter {
 
 /** What her portrait shows, where a list says it. */
 interface Portrait {
+  /** Alone, or with its frame. */
+  avatar?: Num | readonly Num[]
+  frame_id?: Num
   bubble?: number
   noble_id?: Num
   grade_id?: Num
@@ -54,7 +57,6 @@ export interface FriendEntry extends Portrait {
   user_id: Num
   /** The remark, once one is set. */
   name: string
-  avatar?: Num | readonly Num[]
   level?: number
   vip?: number
   sid?: number
@@ -93,7 +95,6 @@ interface Card extends Portrait {
   sid?: number
   level?: number
   vip?: number
-  avatar?: Num | readonly Num[]
   title_id?: number
   /** When she was last seen. */
   last_login?: number
@@ -231,12 +232,6 @@ export interface SchoolBond extends PlayerCard {
   taught: number
 }
 
-export interface CompanionCard extends PlayerCard {
-  frame_id?: number
-  noble_id?: number
-  grade_id?: number
-}
-
 /** Numbers come as text. */
 export interface CompanionBond {
   has_marry: Num
@@ -254,7 +249,7 @@ export interface CompanionBond {
   food_last_expire_time: Num
   /** Food boxes opened today. */
   lihe_num: Num
-  other: CompanionCard & { dress: Dress; last_login_time: Num }
+  other: PlayerCard & { dress: Dress; last_login_time: Num }
 }
 
 export interface Food {
@@ -287,7 +282,7 @@ export interface Appetite {
 
 export interface PairScore {
   num: number
-  list: CompanionCard[]
+  list: PlayerCard[]
 }
 
 /** A shared task of the week. */
@@ -817,7 +812,7 @@ export interface SocialReplies {
   SC_TONGPAO_JIYU_INFO: { state: number; content: string }
   SC_TONGPAO_PH: {
     state: number
-    info: { own_info: { rank: number; num: number; list: CompanionCard[] }; rank_info: PairScore[] }
+    info: { own_info: { rank: number; num: number; list: PlayerCard[] }; rank_info: PairScore[] }
   }
   SC_TONGPAO_SEND_JIYU: { state: number }
   SC_TONGPAO_SHOW_JIYU: { state: number; remark: string }
@@ -829,7 +824,7 @@ export interface SocialReplies {
   SC_TONGPAO_TWEI_INFO: { state: number; info: FoodStore }
   SC_TONGPAO_XQING: {
     state: number
-    info: { me: Appetite; other: CompanionCard & Appetite }
+    info: { me: Appetite; other: PlayerCard & Appetite }
   }
   SC_TONGPAO_XYGP_DAOQI: { state: number; info: { leave_time: number; cold_time?: number } }
   /** Answer to the partner's separation request. */

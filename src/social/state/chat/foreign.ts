@@ -6,8 +6,10 @@ import type { TextLayout } from './layout'
 
 export type Fields = Readonly<Record<string, unknown>>
 
-/** A child on offer. Who she is, the game server says: see `Offers`. */
+/** A child on offer. What she is like, the game server says: see `Offers`. Until then she has only a name and a portrait. */
 export interface DealPost {
+  hname: string
+  avatar: number
   /** The grade of the betrothal gift, or "x" and a price. */
   pinli: string
   zinv_id: number
@@ -77,6 +79,8 @@ export function deal_post(sent: Fields): DealPost | undefined {
   const pinli = matching(sent.pinli, /^(?:[1-5]|x\d{1,9})$/)
   if (!pinli) return undefined
   return {
+    hname: word(sent.hname),
+    avatar: whole(sent.avatar),
     pinli,
     zinv_id: whole(sent.zinv_id),
     hei_id: matching(sent.hei_id, /^\d+$/),
