@@ -17,7 +17,7 @@ import { view } from '#ui/base/view'
 import { is_built, popup, scene } from '#ui/base/ways'
 import { Avatar } from '#ui/clothes/Avatar'
 import { colors } from '#ui/theme/colors'
-import { boss_ask, quiz_state, VICTORIES_TOLD } from '../state/bosses/boss_rules'
+import { boss_ask, QUESTIONS, quiz_state, VICTORIES_TOLD } from '../state/bosses/boss_rules'
 import { BOSS_CONTEST } from '../state/bosses/contest_rules'
 import { WSFMRTUI } from './WSFMRTUI'
 import skin from './WSFScreen.skin.xml'
@@ -30,6 +30,8 @@ const FUND = 25
 const SHOP = 3
 /** How often others' victories are asked for, in ms. */
 const HISTORY = 90_000
+/** How often she is told how the bosses stand, in ms. */
+const REFRESH = 60_000
 const CONTEST = 1
 
 const bosses = () => retrv('WSFProxy')
@@ -52,9 +54,17 @@ export class WSFScreen extends view(skin) {
     tab_ui.set_list({ data: Lang.wsf42.map((txt: string, type: number) => ({ txt, type })) }, () => this.turn())
     this.oz_interval(this.ask_victories, this, HISTORY)
     this.ask_victories()
+    this.oz_interval(() => bosses().refresh_bosses(), this, REFRESH)
     this.turn()
-    const { state, question } = bosses().wsf_info.quiz
-    if (state === quiz_state.offered || question) Tools.pop_view('WSFDati')
+    this.open_quiz()
+  }
+
+  /** It is offered each day; who has taken it up goes on with it. */
+  private open_quiz(): void {
+    const { state, answered_num } = bosses().wsf_info.quiz
+    if (state === quiz_state.offered) Tools.pop_view('WSFDati')
+    else if (state === quiz_state.taken && answered_num < QUESTIONS)
+      Tools.cs_data({ t: OZ_NETS.CS_WSF_XUANZE, type: 1 })
   }
 
   /** "danmu": others' victories have come. */

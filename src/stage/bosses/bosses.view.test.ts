@@ -57,13 +57,15 @@ test('between two seasons one of the best of the last one gets a heart a day, fo
 })
 
 test(
-  'on a server of another hand she sees how the bosses stand, fells one, is refused, and goes on',
+  'on a server of another hand she goes on with the quiz, sees how the bosses stand, fells one, is refused, and goes on',
   SLOW,
   async () => {
     const raids = [
       { stage: 1, res_num: 2, cold_time: 0 },
       { stage: 2, res_num: 0, cold_time: 600 },
     ]
+    const quiz = { type: 1, answered_num: 4, buff_add: [3] }
+    const last = { guess: '今日几问？', choose1: '三', choose2: '四', choose3: '五', choose4: '六', answer: 3, buff: 1 }
     const refused = { state: 7 }
     const fallen = { state: 9, is_kill: 1, item_num: 13, talentNum: 0, gh_name: '' }
     const game = await enter('old1', {
@@ -73,17 +75,19 @@ test(
           data: raids,
           has_pass: {},
           totalAwakeStar: {},
-          guessData: { type: 0, answered_num: 5, buff_add: [3] },
-          questions: {},
+          guessData: quiz,
           today_num: 1,
           week_num: 4,
         },
+        CS_WSF_XUANZE: { guessData: quiz, questions: { 5: last } },
+        CS_WSF_DATI: { state: 4, answer: 3, u_answer: 3 },
         CS_WSF_FRESH: ({ stage, type }) => ({ stage, type, data: raids, has_pass: { stage }, totalAwakeStar: {} }),
         CS_WSF_BATTLE: fallen,
         CS_WSF_YJSD: { state: 0, battle_num: 1, is_kill: 1, item_num: 13, totalTalentNum: 0, gh_name: '' },
       },
     })
-    await game.tap('京城', 'pssbwsfang')
+    await game.tap('京城', 'pssbwsfang', 'WSFDati > 五', 'AlertView.ok_b', 'WSFDati.close_b')
+    expect(bosses().wsf_info.quiz).toMatchObject({ answered_num: 5, buff_add: [3, 1] })
     expect([bosses().lives_of(1), bosses().lives_of(2), game.text()]).toEqual([2, 0, expect.stringContaining('4')])
     await game.tap('WSFScreen.fight_b')
     await fight(game, 'ActyJMWJQueenAlert > 挑战')

@@ -38,7 +38,7 @@ import type { GuardClothRecord, GuardEquipRecord, GuardRecord, WeaponFormRecord 
 import type { hunt_fight, patrol_end, patrol_entry, patrol_quick, patrol_start } from '#stage/state/patrol/patrol_rules'
 import type { prize_choice, rank_fight, rank_return, worship } from '#stage/state/temple/outcomes'
 import type { Chosen } from '#stage/state/temple/worship_rules'
-import type { HYStageRecord } from '#stage/state/wilds/district_rules'
+import type { SentDistrict } from '#stage/state/wilds/district_rules'
 import type {
   army_growth,
   assigning,
@@ -466,7 +466,7 @@ export interface StageRequests {
   /** She looks at a boss of the reading room, or begins a battle with it. */
   CS_WSF_FRESH: {
     type: Num // boss_ask
-    stage: Num
+    stage?: Num // not to refresh what she sees
   }
   /** The reading room and its bosses. */
   CS_WSF_MAIN: object
@@ -712,7 +712,7 @@ export interface StageReplies {
     state: Said<typeof assigning>
     bind?: { zinv_id: number; type: number; rate: number }[] // who serves there now: 1 a child, 2 a consort; absent for nobody
     rate: number
-    stage_info: HYStageRecord[]
+    stage_info: SentDistrict[]
   }
   SC_HY_AVG: { state: Said<typeof tale_telling>; id: number; awards: Award[] }
   SC_HY_FIGHT: {
@@ -742,7 +742,7 @@ export interface StageReplies {
     lq: { stage: number; outnum: number; outtime: number }[] // by district
     gy_add: number
     ds_add: number
-    data: HYStageRecord[]
+    data: SentDistrict[]
   }
   SC_HY_MAIN: {
     mygy: number
@@ -752,7 +752,7 @@ export interface StageReplies {
     has_battle: number // battles with bosses today
     max_damage: { damage: number }
     avg_lq: number[] // the last tale that she has heard
-    stage_info: HYStageRecord[]
+    stage_info: SentDistrict[]
     extra_pos: { stage: number; num: number }[] // places for officers that she has bought
     huangyu_ship: Ship
   }
@@ -767,7 +767,7 @@ export interface StageReplies {
     stage: number
     cost_gy: number
     cost_item?: number // what it has cost so many of, in place of tribute
-    data: HYStageRecord
+    data: SentDistrict
   }
   SC_HY_SQSJ: {
     state: Said<typeof morale_growth>
@@ -779,7 +779,7 @@ export interface StageReplies {
     state: Said<typeof speeding>
     cd: number
     item_num: number // how many are left
-    data: HYStageRecord[]
+    data: SentDistrict[]
   }
   SC_JIBAI_AWARD: { state: Said<typeof worship> }
   SC_JQ_CJLQ: {

@@ -120,6 +120,11 @@ export class Bosses {
     fronts.cs_data({ t: OZ_NETS.CS_WSF_FRESH, stage, type })
   }
 
+  /** Time has passed, or she knows less than the server. */
+  refresh_bosses(): void {
+    fronts.cs_data({ t: OZ_NETS.CS_WSF_FRESH, type: boss_ask.refresh })
+  }
+
   readonly boss_seen = (reply: Replies['SC_WSF_FRESH']): void => {
     this.#see(reply)
     const { stage, type } = reply
@@ -144,9 +149,9 @@ export class Bosses {
     [boss_fight.locked]: refused('fb030'),
     [boss_fight.resting]: [
       'wsf15',
-      (_, { request }) => {
+      () => {
         leave_battle()
-        this.ask_boss(Number(request.stage), boss_ask.refresh)
+        this.refresh_bosses()
       },
     ],
     [boss_fight.unfelled]: refused('kfjjc419'),
@@ -214,15 +219,17 @@ export class Bosses {
     },
     [boss_sweep.faulty]: 'err01',
     [boss_sweep.locked]: 'fb030',
-    [boss_sweep.resting]: ['wsf15', (_, { request }) => this.ask_boss(Number(request.stage), boss_ask.refresh)],
+    [boss_sweep.resting]: ['wsf15', () => this.refresh_bosses()],
     [boss_sweep.too_few]: 'kfjjc457',
     [boss_sweep.unfelled]: 'kfjjc419',
     [boss_sweep.spent]: 'kfjjc444',
     [boss_sweep.no_ticket]: 'wsf16',
   })
 
+  /** She has taken the quiz up, or goes on with it. */
   readonly quiz_chosen = (reply: Replies['SC_WSF_XUANZE']): void => {
     this.wsf_info = quizzed(this.wsf_info, reply)
+    if (this.wsf_info.quiz.question && !checks.check_view_state('WSFDati', 'alert')) fronts.pop_asked('WSFDati')
   }
 
   /** The next question waits until she has read what became of this one. */

@@ -11,7 +11,6 @@ import { awards } from '#core/tools/awards'
 import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
-import { lists } from '#core/tools/lists'
 import { texts } from '#core/tools/texts'
 import { address_of } from '#palace/state/address'
 import type { Person } from '#palace/state/records'
@@ -25,6 +24,7 @@ import {
   order,
   output_of,
   PRODUCE,
+  type SentDistrict,
 } from './district_rules'
 import { assigning, district_opening, recruiting, seat_purchase, speeding, yield_claim } from './outcomes'
 import { is_reached, limits, type Reached } from './route_rules'
@@ -50,7 +50,8 @@ export class Districts {
   lq_gy_list: readonly Harvest[] = []
 
   init_districts({ stage_info, extra_pos }: Replies['SC_HY_MAIN']): void {
-    this.all_stage = lists.arr2obj(stage_info ?? [], 'stage')
+    this.all_stage = keyed()
+    this.parse_stage_info(stage_info)
     this.extra_pos = keyed(Object.fromEntries((extra_pos ?? []).map(({ stage, num }) => [stage, num])))
     this.check_unlock_red()
   }
@@ -60,8 +61,8 @@ export class Districts {
   }
 
   /** Some of them have changed. */
-  parse_stage_info(records: readonly HYStageRecord[] | undefined): void {
-    for (const record of records ?? []) this.all_stage[record.stage] = record
+  parse_stage_info(records: readonly SentDistrict[] | undefined): void {
+    for (const record of records ?? []) this.all_stage[record.stage] = { ...record, rate: record.rate || 1 }
   }
 
   /** Who serves there. The palace keeps them. */
@@ -82,7 +83,7 @@ export class Districts {
   total_output(marrow: boolean): number {
     return Object.values(this.all_stage).reduce((sum, { stage, rate }) => {
       const row = district_row(stage)
-      return row && is_marrow(row) === marrow ? sum + output_of(row) * (rate || 1) : sum
+      return row && is_marrow(row) === marrow ? sum + output_of(row) * rate : sum
     }, 0)
   }
 

@@ -25,6 +25,9 @@ export interface HYStageRecord {
   human_num: number
 }
 
+/** A district as the server tells of it: without officers it may name no rate. */
+export type SentDistrict = Omit<HYStageRecord, 'rate'> & { rate?: number }
+
 export const new_district = (stage: number, time: number): HYStageRecord => ({
   stage,
   rate: 1,

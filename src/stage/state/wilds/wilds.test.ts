@@ -66,6 +66,18 @@ test('a beginner opens a district, recruits, sends the ship and clears the road,
   expect([known(), page.floats().length]).toEqual([reached, road.length])
 })
 
+test('a district of which no rate is told yields as without officers', () => {
+  const { rate: _, ...bare } = district
+  const yield_of = (sent: object): number => {
+    play('old1', undefined, { CS_HY_MAIN: { ...BEGUN, stage_info: [sent] } })
+    ask({ t: OZ_NETS.CS_HY_MAIN })
+    return domain().calculate_gy(1).outnum
+  }
+  const usual = yield_of(district)
+  expect(usual).toBeGreaterThan(0)
+  expect([yield_of(bare), yield_of({ ...bare, rate: 0 })]).toEqual([usual, usual])
+})
+
 test('who serves in a district afterwards is known by the answer, whoever was there before', () => {
   const page = play('old1')
   ask(
