@@ -58,8 +58,11 @@ const AROUND = 800
 const BAR = 140
 const STOCK = 62
 const TALLEST = 560
-/** Where it speaks: beside its head, on a high stage so far above the foot, on a low one clear of the sheet. */
-const SPEECH = { top: 470, overhead: 870, lowest: 530 }
+/**
+ * Where it speaks: beside its head, on a high stage so far above the foot, on a low one clear of the sheet. Farther to the
+ * right its longest line would leave the stage.
+ */
+const SPEECH = { top: 470, overhead: 870, lowest: 530, right: 460 }
 /** Below this height of the stage others' blows come one at a time, or they would hide the boss's face. */
 const LOW = 1180
 const ONE_BLOW = 26
@@ -72,7 +75,7 @@ const STATES = ['alone', '', 'three']
 export class BossUI extends widget(skin) {
   /** What its host has between the title and the boss's name. */
   above = 0
-  /** How much its host's buttons take at the right: others' blows keep clear of them. */
+  /** How much its host's buttons take at the right: others' blows and its own words keep clear of them. */
   beside = 0
 
   private fights: BossStanding['fights'] | undefined
@@ -80,6 +83,7 @@ export class BossUI extends widget(skin) {
   override pre_init(): void {
     for (const part of [this.plate_g, this.bullets]) part.top = Number(part.top) + this.above
     this.bullets.right = this.beside
+    this.saying.x = Math.min(Number(this.saying.x), SPEECH.right - this.beside)
     if (Tools.screen_height < LOW) this.bullets.height = ONE_BLOW
     for (const [place, button] of this.buttons.entries()) this.oz_evter(button, 'touchTap', () => this.press(place))
   }
