@@ -152,13 +152,13 @@ export class GuardHHScreen extends view(skin)<{ id: number }> {
     }
   }
 
-  /** A look is unlocked once, then put on or taken off. */
+  /** A look is unlocked once, then put on. Whichever the form has is taken off before another is. */
   private looks({ id: huanhua_id }: Form, own?: WeaponFormRecord): GrowthPage {
     const yihua_id = this.look
     const row = ApiTool.getAPINode('DUARDIANYIHUA', { id: yihua_id })
     if (!row) return {}
     const unlocked = looks_in(own?.unlock_yihua).includes(String(yihua_id))
-    const worn = own?.use_yihua === yihua_id
+    const worn = !!own?.use_yihua
     const ask = { beast_id: this.adata.id, huanhua_id }
     const wear = () => Tools.cs_data({ t: OZ_NETS.CS_GUARD_WEAPON_YH_USING, ...ask, yihua_id: worn ? 0 : yihua_id })
     return {

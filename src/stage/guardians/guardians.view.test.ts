@@ -118,6 +118,11 @@ test('a form of the weapon is unlocked, raised and used, and its look changes', 
   await game.tap('化弓', '解锁', '一键升级', '使用', '外观', 'step.ok_b', 'step.yj_b')
   expect(temple().beastHuanhuaData).toMatchObject([{ huanhua_id: 3, level: 30, is_assist: 1, use_yihua: 301 }])
   expect(power()).toBeGreaterThan(before)
+  // Another look is put on once this one is off.
+  await game.tap('looks_list.1', 'step.ok_b', '取下')
+  expect(temple().beastHuanhuaData[0]?.use_yihua).toBe(0)
+  await game.tap('step.yj_b')
+  expect(temple().beastHuanhuaData[0]?.use_yihua).toBe(302)
   await game.tap('停用')
   expect(temple().beastHuanhuaData[0]?.is_assist).toBe(0)
 })

@@ -4,17 +4,24 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import { fight } from '#dev/member/fight'
+import type { Visit } from '#dev/server/define'
+import { profile } from '#dev/server/profile'
 import type { Climber } from '#dev/server/standings'
 import { PATROLS } from '#pvp/state/ladder_rules'
 
 const SLOW = { timeout: 300_000 }
+/** The dot of a season that she has not looked at yet. */
+const FIRST = 'risk_xbskh_first'
 const arena = () => retrv('JingJiProxy')
 
 test('only heroes of one kind are assessed; who has stood high enough also fights for points', SLOW, async () => {
-  const game = await enter('act273')
+  const prepare = ({ player }: Visit) => void Object.assign(profile(player).dots, { risk_xbskh_first: 1 })
+  const game = await enter('act273', { prepare })
+  expect(Tools.get_tishi(FIRST)).toBe(1)
   await game.tap('京城', 'pssbxbs', '考核')
   await game.settle(3500)
   await game.tap('进入战区', '十面开花')
+  expect(Tools.get_tishi(FIRST)).toBe(0)
   expect(game.page.floats().at(-1)).toBe(Lang.xbssm03)
   const tickets = Tools.get_item_num(PATROLS.item)
   const [target] = arena().patrols.opponents
