@@ -1,6 +1,7 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { itemtype } from '#core/names/items'
 import type { Requests } from '#core/names/messages'
+import type { LadderRank } from '#core/names/messages/arena'
 import type { CombatRecord, Num } from '#core/names/messages/fields'
 import { plain_outcome } from '#core/names/outcomes'
 import type { Cell } from '#core/tables/rows/cells'
@@ -33,7 +34,7 @@ import { daily } from '../daily'
 import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import type { Dots } from '../dots'
-import { combat } from '../faces'
+import { combat, strength } from '../faces'
 import { give, item, take } from '../give'
 import { grants } from '../grants'
 import { like, liked_today } from '../likes'
@@ -93,6 +94,12 @@ const arena_of = (name: Num): Arena => ([EMPRESS.arena, EMPRESS.item].includes(N
 /** Places of the ranking, and letters of a declaration. */
 const RANKING = 50
 const LONGEST = 30
+
+const ranking = (visit: Visit, ladder: Arena): LadderRank[] =>
+  leaders(visit, ladder, RANKING).map((place) => {
+    const player = player_of(visit.world, place.user_id) ?? visit.player
+    return { ...place, query: strength({ player, now: visit.now }, ladder.defence) }
+  })
 
 /** Challenge items that she has bought today, by item. */
 const bought = daily('arena_items', (): Record<number, number> => ({}))
@@ -330,7 +337,7 @@ export const handlers: Handlers = {
     return { state: state_of(claim(visit, prizes(visit), own, award_id)), prizes: own }
   },
 
-  CS_JJC_PAIHANG: (_, visit) => ({ list: leaders(visit, classic, RANKING) }),
+  CS_JJC_PAIHANG: (_, visit) => ({ list: ranking(visit, classic) }),
   CS_JJC_LOG: ({ is_cross }, visit) => ({ list: told_fights(visit, log_of(visit, is_cross)) }),
   CS_JJC_XIANGQING: ({ id, is_cross }, visit) => stored_fight(log_of(visit, is_cross), id, 1),
 
@@ -387,7 +394,7 @@ export const handlers: Handlers = {
     return settled(visit, empress, report)
   },
 
-  CS_NHJJC_PH: (_, visit) => ({ list: leaders(visit, empress, RANKING) }),
+  CS_NHJJC_PH: (_, visit) => ({ list: ranking(visit, empress) }),
   CS_NHJJC_LOG: (_, visit) => ({ list: told_fights(visit, empress.climber(visit.player).log) }),
   CS_NHJJC_XIANGQING: ({ id }, { player }) => stored_fight(empress.climber(player).log, id, 2),
 }

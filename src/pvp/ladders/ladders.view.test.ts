@@ -87,7 +87,7 @@ test('a win between servers brings its points several times and shows who she wa
   expect(game.text('ladder_ui')).toContain(strongest?.name)
 })
 
-test('the log tells who attacked whom; whoever has beaten the player can be challenged from there', SLOW, async () => {
+test('the ranking tells how strong the others are, the log who attacked whom; revenge begins there', SLOW, async () => {
   const info = { name: '云初', avatar: 100_003, level: 60 }
   const fight = (id: number, user_id: number, to_id: number, sl: number) => {
     return { id, user_id, to_id, sl, gaibian: 0, time: 0, playback: 5, rank: 40, type: 2, info }
@@ -97,8 +97,16 @@ test('the log tells who attacked whom; whoever has beaten the player can be chal
     fight(2, 9007, own, 3),
     fight(3, own, 9008, 2),
   ]
-  const game = await enter('old1', { answers: { CS_JJC_LOG: () => ({ list: fights() }) } })
+  const game = await enter('old1', {
+    answers: {
+      CS_JJC_LOG: () => ({ list: fights() }),
+      CS_JJC_PAIHANG: { list: [{ ...info, user_id: 9007, rank: 1, query: 123_456 }] },
+    },
+  })
   await game.open('JJCNewMainScreen')
+  await game.tap('排行')
+  expect(game.text('JJCPaiHangAlert')).toContain('123,456')
+  await game.tap('JJCPaiHangAlert.close_b')
   await game.tap('战报')
   expect(game.text('JJCLogAlert').match(/[胜败]/g)).toEqual(['败', '胜', '胜'])
   await game.tap('JJCLogRender > tx_ui')

@@ -115,6 +115,11 @@ export interface LadderPlace extends Omit<PlayerCard, 'gonghui_name'> {
   todayLike?: number // 1: the player has liked her today
 }
 
+/** A row of its whole ranking. */
+export interface LadderRank extends LadderPlace {
+  query: number // how strong she is
+}
+
 /** How she stands in the contest between servers. */
 interface ContestStanding {
   num: number // her points
@@ -1067,7 +1072,7 @@ export interface ArenaReplies {
     combatData: Open // battle snapshot {query, pet, zl, ...}
   }
   SC_JJC_LOG: { list: Fight[] }
-  SC_JJC_PAIHANG: { list: LadderPlace[] }
+  SC_JJC_PAIHANG: { list: LadderRank[] }
   SC_JJC_PMLQ: {
     state: Said<typeof place_prize>
     prizes: number[] // all that she has claimed by now
@@ -1415,7 +1420,7 @@ export interface ArenaReplies {
     arr_chi: number[]
     achi_num: number
   }
-  SC_NHJJC_PH: { list: LadderPlace[] }
+  SC_NHJJC_PH: { list: LadderRank[] }
   SC_NHJJC_SHOP: ShopStock
   SC_NHJJC_SHOP_DH: ShopSale
   SC_NHJJC_XIANGQING: StoredFight
