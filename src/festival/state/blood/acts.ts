@@ -76,6 +76,9 @@ export const blood_line_of = (hero: number): number => ApiTool.getAPINode('HEROH
 export const blood_lines = (heroes: readonly number[]): number[] =>
   [...new Set(heroes.map(blood_line_of))].sort((a, b) => a - b)
 
+/** These count as of one blood line, whosever their heroes are. */
+const ONE_LINE = [233, 239]
+
 /** No hero is chosen. */
 export const NOBODY = -1
 const BEST = 5
@@ -86,7 +89,8 @@ const BEST = 5
  */
 export function next_hero(act: Id, chosen: number, drawn: number): number {
   const heroes = heroes_of(act)
-  if (heroes.length < 2 || blood_lines(heroes).length > 1) return chosen
+  const apart = blood_lines(heroes).length > 1 && !ONE_LINE.includes(Number(act))
+  if (heroes.length < 2 || apart) return chosen
   const others = heroes.filter((hero) => hero !== drawn && get_hero(hero)?.Talent !== BEST)
   return others.reduce((next, hero) => (next === NOBODY ? hero : NOBODY), chosen)
 }

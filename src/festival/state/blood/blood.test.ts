@@ -8,6 +8,7 @@ import { cs_data } from '#core/net/NetLoader'
 import { ApiTool } from '#core/tables/ApiTool'
 import { odds_text, sure_odds, total_rate } from '#core/tools/odds'
 import { get_item_num } from '#core/tools/owned'
+import { read_table } from '#dev/content/source'
 import { draw as draw_prizes } from '#dev/server/draws'
 import { bag } from '#dev/server/handlers/bag'
 import { SECOND_TOKEN, TOKEN } from '#dev/server/handlers/blood'
@@ -17,7 +18,7 @@ import { book_payment } from '#dev/server/ledger'
 import { ask, play } from '#dev/server/playing'
 import { seconds } from '#dev/server/World'
 import { clock } from '#engine/clock'
-import { NOBODY, next_hero, tokens_of } from './acts'
+import { heroes_of, NOBODY, next_hero, tokens_of } from './acts'
 import { type BloodPrize, draw_terms, is_hero, open_prizes, prizes_of } from './prizes'
 
 /** It turns the wheels of New Year. */
@@ -107,6 +108,13 @@ test.each([
 ])('%s', (_, act, chosen, drawn, next) => {
   play()
   expect(next_hero(act, chosen, drawn)).toBe(next)
+})
+
+test('one activity counts its heroes as of one blood line, whatever theirs are', () => {
+  play()
+  const lines = heroes_of(233).map((hero, place) => [hero, place + 1])
+  ApiTool.add_json(JSON.stringify({ data: [...read_table('HEROHOUGONG').data, ...lines] }), 'HEROHOUGONG')
+  expect(next_hero(233, 511, 510)).toBe(512)
 })
 
 test('a hundred thousand draws of each pool come as likely as its list says', () => {
