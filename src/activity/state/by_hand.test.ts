@@ -355,6 +355,32 @@ test.each<Road>([
     said: () => Lang.p0021,
   },
   {
+    name: 'the packs of a contest',
+    who: 'act8802',
+    answers: { CS_ACTYZL_LIBAO: { state: 2, libao: { 0: { id: 2101, hasBuyNum: 1, buy_type: 1 } } } },
+    asks: [{ t: OZ_NETS.CS_ACTYZL_LIBAO }],
+    known: () => retrv('Acty146Proxy').libao[2101]?.buy_num,
+    told: [1],
+    refusal: { CS_ACTYZL_LIBAO: { state: 0 } },
+    said: () => Lang.error,
+  },
+  {
+    name: 'packs whose price comes back',
+    who: 'act5010',
+    answers: {
+      CS_WXACTY_DATA1: { state: 0, id: '501000', result: [{ record: [], total: [] }] },
+      CS_ACTY_ZEROGOU: ({ step_id }) => ({ step_id, ret_time: 4_000_000_000 }),
+    },
+    asks: [
+      { t: OZ_NETS.CS_WXACTY_DATA1, id: '501000' },
+      { t: OZ_NETS.CS_ACTY_ZEROGOU, user_id: 1, sid: 1, step_id: 2 },
+    ],
+    known: () => ({ ...events().zerogou_re }),
+    told: [{}, { 2: 4_000_000_000 }],
+    refusal: { CS_ACTY_ZEROGOU: { state: 4 } },
+    said: () => Lang.p0045,
+  },
+  {
     name: 'the tasks of the week',
     who: 'act22',
     answers: {

@@ -7,8 +7,7 @@ import { fronts } from '#core/tools/fronts'
 
 const CONTEST = 8802
 
-function open_packs({ act_open_id: act_id = CONTEST, libao }: Partial<Replies['SC_ACTYZL_LIBAO']>): void {
-  if (!libao) return
+function open_packs({ act_open_id: act_id = CONTEST, libao = [] }: Partial<Replies['SC_ACTYZL_LIBAO']>): void {
   const states = libao.map(({ id, hasBuyNum, buy_type }) => ({
     gift_id: id,
     gift_select: [],
