@@ -16,7 +16,7 @@ import { DAY, HOUR, week_start } from './daily'
 import { fight_rivals } from './guild_duels'
 import { guild_mates } from './guild_mates'
 import { is_roster_closed } from './guild_wars'
-import { guild_of, membership } from './guilds'
+import { dismiss, guild_of, membership } from './guilds'
 import { bag } from './handlers/bag'
 import { handlers } from './handlers/guild_wars'
 import { purse } from './handlers/purse'
@@ -117,7 +117,7 @@ test('after some free lists of opponents each costs more than the last, and an e
   expect(opponents(enter(9))).toEqual(before)
 })
 
-test('two members feed one beast, as often as they may, and nobody on the day on which she joins', () => {
+test('two members feed one beast, as often as they may, and nobody on the day on which she joins; who leaves is still named', () => {
   const { leader, other, at, enter, act_id } = in_war(hysz)
   const feed = (player: Player, type = 0) => handlers.CS_UNIONPVP_TW?.({ act_id, type }, at(9, player)) ?? {}
   Object.assign(membership(other), { joined: at(0).now - DAY, first: false })
@@ -131,6 +131,10 @@ test('two members feed one beast, as often as they may, and nobody on the day on
   expect(raised()).toBe(before + 20 * (num + 1))
   Object.assign(membership(other), { joined: at(8).now })
   expect([feed(other).state, enter(9, 0, other).state]).toEqual([war_meal.joined_today, war_entry.not_listed])
+  const guild = guild_of(at(9))
+  if (guild) dismiss(guild, other, at(9).now)
+  const { userFeedList: keepers = [] } = handlers.CS_UNIONPVP_TWLIST?.({ act_id }, at(9)) ?? {}
+  expect(keepers.flatMap(({ user_id, state }) => (state ? user_id : []))).toEqual([other.user_id])
 })
 
 test('the boss comes by night; her best blow is repeated for all that is left', () => {
@@ -153,17 +157,15 @@ test('who has captured as many as she has seats for meets the boss, once a day, 
   const war = in_war(xzjj)
   const { enter, challenge, report, standing, at, act_id } = war
   const release = (hour: number) => handlers.CS_UNIONPVP_RELEASE?.({ act_id }, at(hour)) ?? {}
-  expect([report(9, { damage: 1000 }).state, release(9).state]).toEqual([war_result.not_ready, war_release.too_few])
+  expect([report(9, { damage: 1000 }).state, release(9).state]).toEqual([war_result.not_ready, war_release.too_early])
   fill_seats(war)
-  expect(challenge(9, opponents(enter(9))[0] ?? 0)).toBe(war_duel.full)
-  const freed = release(9)
-  expect([freed.awards?.length, standing(9).finishPvp]).toEqual([3, []])
-  fill_seats(war)
+  expect([challenge(9, opponents(enter(9))[0] ?? 0), release(9).state]).toEqual([war_duel.full, war_release.too_early])
   expect([report(9, { damage: 1000 }).state, report(9, { damage: 1000 }).state]).toEqual([
     war_result.done,
     war_result.no_tries,
   ])
-  expect([release(9).state, release(24 + 9).state]).toEqual([war_release.twice, war_release.done])
+  const freed = release(9)
+  expect([freed.awards?.length, standing(9).finishPvp, release(9).state]).toEqual([3, [], war_release.nobody])
 })
 
 test('the best guild of a season wears its laurel for a while, and then its own badge again', () => {

@@ -2,7 +2,7 @@
 import type { Replies } from '#core/names/messages'
 import type { WarGuild } from '#core/names/messages/guild'
 import { type ContestScores, contest_score } from '#guild/state/contest/rules'
-import { GUILD_WARS, type GuildWar, guild_war, is_within, SIGN_UP, seats_of, war_list } from '#guild/state/seasons/wars'
+import { GUILD_WARS, type GuildWar, guild_war, is_within, seats_of, war_list } from '#guild/state/seasons/wars'
 import type { Rival } from '#pvp/state/rivals'
 import { act_run, DAY, type Held, HOUR, per_run } from './calendar'
 import { daily, day_start, type Moment } from './daily'
@@ -15,6 +15,12 @@ import { share } from './ranks'
 import { awakenings, draw_rivals, rivals_of, stars_of, war_zone } from './rivals'
 import { season_lists, season_scores } from './season_boards'
 import type { Player } from './World'
+
+/**
+ * Members that a guild needs to take part, and how many of them have to have fought the puppet this week. Its screen has the same
+ * numbers in `unionjj31`.
+ */
+export const SIGN_UP = { members: 10, fighters: 5 }
 
 /** What a resident who does everything adds each day to what the guild raises: by food or duels, and to its skill. */
 const MIGHT: Readonly<Record<number, number>> = {
@@ -61,7 +67,6 @@ export const today = daily(
     boss: {} as Record<number, number>,
     meals: {} as Record<number, number>,
     supplied: false,
-    released: false,
   }),
   DAWN,
 )
@@ -152,6 +157,9 @@ export function renew_beaten(run: Held, { rivals }: GuildWar, list: war_list): v
   if ((kept(run).lists[list]?.beaten.length ?? 0) >= battles) renew_list(run, list)
 }
 
+/** Stars of her own hero, for each time that an opponent counts, with which she may win without a battle. */
+const STARS_TO_WIN_AT_ONCE = 3
+
 export function rivals_in(visit: Visit, run: Held, war: GuildWar, list: war_list): Rival[] {
   const rules = war.rivals[list]
   if (!rules) return []
@@ -161,7 +169,9 @@ export function rivals_in(visit: Visit, run: Held, war: GuildWar, list: war_list
   const seed = visit.player.user_id + SEED * own.nth + 31 * list + war.act
   const sitting = captives.map(({ to_id }) => to_id)
   if (!own.drawn.length) own.drawn = draw_rivals(visit, rules.multipliers.length, seed, sitting)
-  return rivals_of(visit.world, own.drawn, rules, (id) => Number(own.beaten.includes(id)))
+  const rivals = rivals_of(visit.world, own.drawn, rules, (id) => Number(own.beaten.includes(id)))
+  if (war.act !== guild_war.xzjj) return rivals
+  return rivals.map((rival) => ({ ...rival, heroAwakeStar: STARS_TO_WIN_AT_ONCE * rival.bx_level }))
 }
 
 /** Who hides is told with how often she counts, all others with their place among those of the list. */

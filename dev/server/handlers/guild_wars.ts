@@ -24,7 +24,6 @@ import {
   ransom,
   renewal_price,
   SEASONS,
-  SIGN_UP,
   season_dot,
   sign_up,
   spoils_of,
@@ -68,6 +67,7 @@ import {
   renew_beaten,
   renew_list,
   rivals_in,
+  SIGN_UP,
   seats,
   takes_part,
   today,
@@ -263,7 +263,6 @@ function settle_boss(visit: Visit, { guild, run, war }: Fighting, ask: Report) {
   const fights = repeat_best({
     damage,
     left: swept ? left : 1,
-    asked: ask.cishu,
     settle: () => give(visit, things, 'add'),
   })
   if (fights.outcome !== 'done') return { state: war_result.not_now }
@@ -378,9 +377,12 @@ export const handlers: Handlers = {
     const guild = guild_of(visit)
     if (!run || !guild) return { state: keepers_list.no_member }
     const kind = Number(is_develop) ? 'taught' : 'fed'
-    const keepers = members(visit.world, guild).map((player) => ({
+    const own = members(visit.world, guild)
+    const helpers = Object.keys(effort(guild, visit, run)[kind]).flatMap((id) => player_of(visit.world, id) ?? [])
+    const keepers = [...new Set([...own, ...helpers])].map((player) => ({
       ...card(player),
       position: office_of(guild, player),
+      ...(!own.includes(player) && { state: 1 }),
       feed_num: given_by(guild, visit, run, player, kind),
     }))
     return { state: keepers_list.told, userFeedList: keepers.filter(({ feed_num }) => feed_num > 0) }
@@ -431,13 +433,11 @@ export const handlers: Handlers = {
     const at = fighting(visit, act_id)
     if (typeof at === 'string' || at.war.act !== guild_war.xzjj) return { state: war_release.bad }
     const { run, war } = at
-    const day = today(visit)
     const own = kept(run)
-    if (day.released) return { state: war_release.twice }
-    if (own.captives.length < seats(visit)) return { state: war_release.too_few }
+    if (!today(visit).boss[war.act]) return { state: war_release.too_early }
+    if (!own.captives.length) return { state: war_release.nobody }
     const supports = support_count(awakenings(visit, war.hero), war.support)
     const left = own.captives.flatMap((captive) => give(visit, ransom(supports, captive), 'add'))
-    day.released = true
     own.captives = []
     return { state: war_release.done, awards: left }
   },

@@ -12,7 +12,7 @@ import { guild_war } from '../state/seasons/wars'
 
 const act_id = guild_war.jzjj
 /** In the order of its tabs' captions. */
-const KINDS = [contest_score.points, contest_score.guild_points, contest_score.seals, contest_score.guild_seals]
+const KINDS = [contest_score.points, contest_score.seals, contest_score.guild_points, contest_score.guild_seals]
 
 /** Why a task that she has done for cannot be claimed yet. */
 function hero_note({ hero_id, hero_type }: ContestTask): string | undefined {

@@ -24,9 +24,11 @@ export class SeatsUI extends widget(skin) {
     })
   }
 
-  /** Where that seat is now that it has been brought into view. */
+  /** Where that seat is, which is brought into view if it is not there yet. */
   seat_at(place: number): Point {
-    this.list.scrollTo(place)
-    return { x: this.x + STEP * place - this.sco.scrollH, y: this.y }
+    const { sco } = this
+    const x = STEP * place - sco.scrollH
+    if (x < 0 || x + STEP > sco.width) this.list.scrollTo(place)
+    return { x: this.x + STEP * place - sco.scrollH, y: this.y }
   }
 }

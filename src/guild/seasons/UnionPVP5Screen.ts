@@ -109,10 +109,10 @@ export class UnionPVP5Screen extends GuildSeasonScene {
     })
   }
 
-  /** The boss is fought once a day. */
+  /** The boss is fought once a day; afterwards the captured may go. */
   protected override boss_fights(): readonly [BossFight, BossFight?] {
-    const { captives, seats, released } = this.record
-    const refusal = released ? Lang.released_today : captives.length < seats ? Lang.war_seats_free : undefined
+    const { captives, boss } = this.record
+    const refusal = !boss ? Lang.release_later : captives.length ? undefined : Lang.released_today
     const release: BossFight = { label: Lang.war_release, refusal, action: () => this.release() }
     const [challenge] = super.boss_fights()
     return [{ ...challenge, cost: union().why_no_boss(this.act) ?? Lang.war_boss_once }, release]

@@ -5,16 +5,14 @@ import { Tools } from '#core/tools/Tools'
 import type { TextRun } from '#engine/text/look'
 import { popup } from '#ui/base/view'
 import { type Condition, ConditionRender } from '#ui/text/ConditionRender'
-import { type guild_war, SIGN_UP } from '../state/seasons/wars'
+import type { guild_war } from '../state/seasons/wars'
 import skin from './SignUpAlert.skin.xml'
 
 function conditions(): Condition[] {
   const { union_member, union_pp_num } = retrv('UnionProxy')
-  const needs = [
-    [union_member, SIGN_UP.members],
-    [union_pp_num, SIGN_UP.fighters],
-  ] as const
-  return needs.map(([has, need], place) => {
+  // The last one is that there is a guild.
+  return [union_member, union_pp_num, 1].map((has, place) => {
+    const need = Number(Lang.unionjj31[place])
     const met = has >= need
     const text = Tools.format(Lang.unionjj30[place], need)
     return { text: met ? text : `${text}（${has}/${need}）`, met }

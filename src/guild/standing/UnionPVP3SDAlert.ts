@@ -29,12 +29,12 @@ export class UnionPVP3SDAlert extends DamageSweepAlert<{ act_id: guild_war; dama
       awards,
       extra: { title: Tools.format(Lang.uniontrail502, stars), awards: gifts },
       left: fights ? players.get_vip_limit(fights) - boss : 0,
+      all: true,
       note: Tools.format(Lang.uniontrail210, point, of_guild, of_hero),
-      ask: (cishu) => ({
+      ask: () => ({
         t: OZ_NETS.CS_UNIONPVP_FIGHTJS,
         act_id,
         saodang: 1,
-        cishu,
         ...(act_id === guild_war.sszf && { can_sd: 1 }),
       }),
     }

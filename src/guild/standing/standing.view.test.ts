@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
 import { load_table } from '#core/tables/load'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
@@ -52,7 +53,7 @@ test('a duel of the evening goes on against the beast of the other guild, and te
   expect([war().success_num, war().lists[war_list.open]?.fought, war().max_damage]).toEqual([1, 1, 900_000])
 })
 
-test('by night the guild strikes its boss; her best blow is repeated, once or more often', async () => {
+test('by night the guild strikes its boss; her best blow is repeated as often as she may fight', async () => {
   const game = await enter('act208_h20')
   for (const table of ['KFJJCCSJJ', 'SSZFPVEAWARD']) void load_table(table)
   const union = retrv('UnionProxy')
@@ -64,6 +65,6 @@ test('by night the guild strikes its boss; her best blow is repeated, once or mo
   await game.tap('FightResult2View.ok_b')
   const { max_damage: damage } = union.guild_war(gxsz)
   await game.open('UnionPVP3SDAlert', { act_id: gxsz, damage })
-  await game.tap('重复一次')
-  expect([game.shown.at(-1), union.guild_war(gxsz).boss]).toEqual(['UnionSDAlert', 2])
+  await game.tap('UnionPVP3SDAlert.many_b')
+  expect([game.shown.at(-1), union.why_no_boss(gxsz)]).toEqual(['UnionSDAlert', Lang.tower19])
 })

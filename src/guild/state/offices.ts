@@ -12,6 +12,10 @@ export const HONORARY: readonly number[] = [3, 4, 5, 6]
 /** From the highest to the lowest. */
 export const OFFICES: readonly number[] = [LEADER, DEPUTY, ...HONORARY, MEMBER]
 
+/** From the leader on; who has left the guild stands behind its members. */
+export const office_rank = (office: number, has_left: unknown): number =>
+  has_left ? OFFICES.length : OFFICES.indexOf(office)
+
 export const office_name = (office: number): string => Lang.jz087[office] ?? Lang.jz087[MEMBER]
 
 /** The leader and her deputies accept applicants, remove members and give offices. */

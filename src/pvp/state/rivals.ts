@@ -22,6 +22,8 @@ export interface Rival extends Partial<Omit<PlayerCard, 'avatar'>> {
   grade_id?: number
   vip: number
   clothes: Dress
+  /** In the empire's season: with so many stars of its hero, and far more power, nobody needs to fight her. */
+  heroAwakeStar?: number
 }
 
 /** How strong she is shows only in her lineup. */

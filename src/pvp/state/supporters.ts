@@ -1,8 +1,6 @@
 import type { Supporter } from '#core/names/messages/arena'
-import { OFFICES } from '#guild/state/offices'
-
-/** Who has left the guild stands behind its members. */
-const rank = ({ state, zhiwu }: Supporter): number => (state ? OFFICES.length : OFFICES.indexOf(zhiwu))
+import { office_rank } from '#guild/state/offices'
 
 /** Who has supported most comes first; of equals the higher office. */
-export const by_support = (one: Supporter, other: Supporter): number => other.num - one.num || rank(one) - rank(other)
+export const by_support = (one: Supporter, other: Supporter): number =>
+  other.num - one.num || office_rank(one.zhiwu, one.state) - office_rank(other.zhiwu, other.state)

@@ -1,3 +1,7 @@
+import type { AttrObject } from '#core/battle/attr/keys'
+import { cal_zudui_attr } from '#core/battle/power/own'
+import { add_to } from '#core/battle/power/sources/rules'
+import { retrv } from '#core/facade/proxies'
 import { as_ladder } from '#core/growth/curve'
 import { OZ_NETS } from '#core/names/nets'
 import { sm_type } from '#core/names/views'
@@ -10,7 +14,7 @@ import type { Companion } from '#wardrobe/common/CompanionUI'
 import type { GrowthPage } from '#wardrobe/common/GrowthPageUI'
 import { CareerFigure } from '../common/CareerFigure'
 import { type Career, career_line } from '../state/careers/growth'
-import { CAREER_ACT } from '../state/challenge/variants'
+import { CAREER_ACT, variant_of } from '../state/challenge/variants'
 import { career_lock, career_of, careers, own_suit, why_not_use } from './careers'
 import { GrowingScreen } from './GrowingScreen'
 
@@ -19,12 +23,22 @@ const LEVEL = 0
 const TALL = 1050
 const MIDDLE = 360
 
+/** What she fights with in a career at that level: most of it is her own power. */
+const strength = (type: number, level: number): AttrObject =>
+  add_to(
+    cal_zudui_attr(retrv('ActyTeamProxy').my_zl || undefined, variant_of(CAREER_ACT).kind),
+    Tools.cal_teamrole_attr1(type, level),
+  )
+
 const skills_of = ({ type }: Career) => ApiTool.getAPINodes('CMWDTYPE', { type }) ?? []
 
 /** The careers: what they can, their levels, and the one in which she fights. */
 export class ActyTeamRoleScreen extends GrowingScreen {
   static override readonly S_NAME: string = 'ActyTeamRoleScreen'
-  static override readonly oz_support = () => ['api.CMWDTYPE', 'api.CMWDEXP', 'api.CMWDUNLOCK', ...CareerFigure.NEEDS]
+  static override readonly oz_support = () => [
+    ...['CMWDTYPE', 'CMWDEXP', 'CMWDUNLOCK', 'ACTZUDUIADD'].map((table) => `api.${table}`),
+    ...CareerFigure.NEEDS,
+  ]
 
   protected readonly title = Lang.zdtz047
   protected readonly explanation = sm_type.act_zudui_cmwd_type
@@ -87,12 +101,10 @@ export class ActyTeamRoleScreen extends GrowingScreen {
     const next = Math.min(level + 1, top)
     return {
       adds: [
-        {
-          title: text,
-          now: Tools.cal_teamrole_attr1(type, level),
-          next: Tools.cal_teamrole_attr1(type, next),
-        },
+        { title: text, now: strength(type, level), next: strength(type, next) },
+        { title: '', now: Tools.cal_teamrole_attr2(type, level), next: Tools.cal_teamrole_attr2(type, next) },
       ],
+      note: Tools.format(Lang.teamrole11, strength(type, level).mp ?? 0),
       step: {
         ladder: as_ladder(line),
         level,

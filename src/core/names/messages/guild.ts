@@ -224,6 +224,7 @@ export interface ContestMember extends PlayerCard {
 /** Who has done something for the guild's beast. */
 export interface BeastKeeper extends PlayerCard {
   position: number // her office
+  state?: number // 1: she has left the guild since
   feed_num: number
 }
 
@@ -238,9 +239,8 @@ interface WarReport extends WarList {
   damage?: Num
   trap?: Num // 1: she is so strong that nobody needs to fight
   detail?: string // the battle, to be seen again
-  saodang?: Num // 1: her best battle against the boss is repeated
+  saodang?: Num // 1: her best battle against the boss is repeated as often as she still may fight
   can_sd?: Num // 1: the saints' season wants this with it
-  cishu?: Num // so often; by default as often as she can
 }
 
 interface WarSettlement {

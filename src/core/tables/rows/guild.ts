@@ -293,7 +293,7 @@ export interface GuildRows {
     exp: number
     level: number
     damage_add: number
-    award_add: number
+    award_add: number // to what the boss brings: 0.05 is five percent more
     exp_sum: number
     damage_add_sum: number
   }
@@ -310,7 +310,7 @@ export interface GuildRows {
     exp: number
     level: number
     damage_add: number
-    award_add: number
+    award_add: number // to what the beast brings: 0.05 is five percent more
     add: Attributes
     exp_sum: number
     damage_add_sum: number
@@ -340,7 +340,7 @@ export interface GuildRows {
     exp: number
     level: number
     damage_add: number
-    award_add: number
+    award_add: number // what the boss brings is multiplied by it
     exp_sum: number
     damage_add_sum: number
   }

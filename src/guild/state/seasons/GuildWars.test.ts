@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { act_run } from '#dev/server/calendar'
@@ -12,7 +13,8 @@ import { season } from '#pvp/state/seasons'
 import { address_of, SEASON_GIFTS, WHEEL_GIFTS } from '../gifts/channels'
 import { closed_roster } from '../roster'
 import { entrance, log_ask } from './asks'
-import { guild_war, war_log } from './wars'
+import { boss_prize } from './beasts'
+import { guild_war, war_log, wins_at_once } from './wars'
 
 const { hysz, gxsz, sszf, jzjj, xzjj } = guild_war
 
@@ -188,4 +190,27 @@ test('rankings, hearts, battles, tasks and gifts of such events are told in thei
   page.hush()
   ask({ t: OZ_NETS.CS_UNIONJJ_MRT, act_id: jzjj }, { t: OZ_NETS.CS_UNIONJJ_XQ, act_id: jzjj })
   expect([page.floats(), union.fame_of(jzjj).entries]).toEqual([[Lang.xinwu077], []])
+})
+
+test('a blow against the saints’ boss counts for more by what the guild has raised and by the stars of her hero', () => {
+  play('act229_h20')
+  const table = (name: string, columns: string, row: unknown[]): void =>
+    ApiTool.add_json(JSON.stringify({ name, data: [columns.split(' '), row] }), name)
+  table('SSZFPVEAWARD', 'act_id dps_min dps_max integral award', [sszf, 0, 1000, 100, '4#617#10'])
+  table('SSZFGUAIDIAN', 'level exp exp_sum damage_add damage_add_sum award_add', [1, 1, 0, 0, 0, 1.5])
+  table('KFJJCCSJJ', 'type star add point num extra_item', [19, 5, 0.2, 901, 2, ''])
+  const { awards, point } = boss_prize(sszf, 500, 0, 5)
+  expect([awards.map(({ num }) => num), point]).toEqual([[17], 150])
+})
+
+test('in the empire’s season an opponent says with how many stars she is beaten without a battle', () => {
+  const weak = { ...rival(1), zhanli: 100 }
+  const at_once = (power: number, stars: number, heroAwakeStar?: number) =>
+    wins_at_once(xzjj, power, stars, { ...weak, ...(heroAwakeStar !== undefined && { heroAwakeStar }) })
+  expect([at_once(2000, 4, 4), at_once(1999, 4, 4), at_once(2000, 3, 4), at_once(2000, 9)]).toEqual([
+    true,
+    false,
+    false,
+    false,
+  ])
 })

@@ -370,11 +370,11 @@ export class GuildWars {
   /** The captured leave, each with something for her. */
   pvp_release_cb = answer<'SC_UNIONPVP_RELEASE'>({
     [war_release.bad]: 'uniontrail128',
-    [war_release.too_few]: 'xzjj29',
-    [war_release.twice]: 'released_today',
+    [war_release.nobody]: 'released_today',
+    [war_release.too_early]: 'release_later',
     [war_release.done]: ({ awards = [] }, { request }) => {
       const { captives } = this.guild_war(Number(request.act_id))
-      this.#learn(request.act_id, (record) => ({ ...record, captives: [], released: true }))
+      this.#learn(request.act_id, (record) => ({ ...record, captives: [] }))
       fronts.pop_asked('UnionPVP5REAlert', { captives, awards })
     },
   })
@@ -396,10 +396,7 @@ export class GuildWars {
 
   /** A new day has begun: she may fight and feed again. */
   renew_wars(): void {
-    for (const act_id of this.#wars.keys()) {
-      this.#learn(act_id, (record) => ({ ...record, released: false }))
-      cs_data({ t: OZ_NETS.CS_UNIONPVP_MAIN, act_id, skip: true })
-    }
+    for (const act_id of this.#wars.keys()) cs_data({ t: OZ_NETS.CS_UNIONPVP_MAIN, act_id, skip: true })
   }
 
   forget_wars(): void {

@@ -1,5 +1,6 @@
 /** What a guild raises for its battles: its levels, and how it looks and fights. For client and server alike. */
 import { attrAll } from '#core/battle/attr/keys'
+import { round } from '#core/battle/attr/numbers'
 import { cal_fd_sx } from '#core/battle/attr/strings'
 import { role_type } from '#core/battle/enums'
 import type { RoleRecord } from '#core/battle/record'
@@ -20,9 +21,11 @@ export function gains_of(act: guild_war, exp: number): { damage: number; awards:
   if (!table) return { damage: 0, awards: 0 }
   const rows = ApiTool.getAPI(table)
   const level = beast_curve(act).level_of(exp)
+  // The saints' table has the whole factor, the others only what is added to it.
+  const usual = act === guild_war.sszf ? 1 : 0
   return {
     damage: levels.cal_fd_val(rows, level, 'damage_add'),
-    awards: levels.cal_fd_api(rows, level)?.award_add ?? 0,
+    awards: round(100 * ((levels.cal_fd_api(rows, level)?.award_add ?? usual) - usual), 2),
   }
 }
 
@@ -38,10 +41,12 @@ export function boss_prize(act: guild_war, damage: number, exp: number, stars: n
   const of_guild = gains_of(act, exp).awards
   const { percent: of_hero, points, boss } = star_gains(act, stars)
   const factor = 1 + (of_guild + of_hero) / 100
+  // In the saints' season her hero adds nothing to the points.
+  const for_points = act === guild_war.sszf ? 1 + of_guild / 100 : factor
   return {
     of_guild,
     of_hero,
-    point: Math.round((row?.integral ?? 0) * factor) + points,
+    point: Math.round((row?.integral ?? 0) * for_points) + points,
     awards: awards.get_award(row?.award).map((award) => ({ ...award, num: Math.round(award.num * factor) })),
     gifts: boss,
   }

@@ -37,8 +37,6 @@ export interface WarRecord {
   /** For the captured. */
   seats: number
   captives: readonly Rival[]
-  /** She has set some free today. */
-  released: boolean
   /** Tasks of the contest whose award she has. */
   claimed: readonly number[]
 }
@@ -68,7 +66,6 @@ export const NO_WAR: WarRecord = {
   foe: NO_GUILD,
   seats: 0,
   captives: [],
-  released: false,
   claimed: [],
 }
 

@@ -254,12 +254,16 @@ export const seats_of = (stars: number): number =>
 export const soul_effect = (stars: number): number =>
   ApiTool.getAPI('EMPIRESOUL').findLast((row) => row.stars <= stars)?.effect ?? 0
 
-/** So many times as strong as an opponent, and with so many stars for each time that she counts, nobody needs to fight. */
-const SUPERIOR = { power: 20, stars: 3 }
+/** Who is so many times as strong as an opponent need not fight, if she has the stars for it. */
+const SUPERIOR = 20
 
 /** Does she win that duel without a battle? */
-export const wins_at_once = (act: guild_war, power: number, stars: number, { zhanli, bx_level }: Rival): boolean =>
-  act === guild_war.xzjj && power >= SUPERIOR.power * zhanli && stars >= SUPERIOR.stars * bx_level
+export const wins_at_once = (
+  act: guild_war,
+  power: number,
+  stars: number,
+  { zhanli, heroAwakeStar = Number.POSITIVE_INFINITY }: Rival,
+): boolean => act === guild_war.xzjj && power >= SUPERIOR * zhanli && stars >= heroAwakeStar
 
 /** What somebody leaves who is set free: one of the awards that the guild's supports have opened. */
 export function ransom(supports: number, { to_id, bx_level }: Pick<Rival, 'to_id' | 'bx_level'>): AwardEntry[] {
@@ -270,9 +274,6 @@ export function ransom(supports: number, { to_id, bx_level }: Pick<Rival, 'to_id
     .slice(0, 1)
     .map((award) => ({ ...award, num: award.num * bx_level }))
 }
-
-/** Members that a guild needs to take part, and how many of them have to have fought the puppet this week. */
-export const SIGN_UP = { members: 10, fighters: 5 }
 
 /** What the server says to who asks how she and her guild stand. */
 export enum war_state {
@@ -350,10 +351,10 @@ export enum war_duel {
 export enum war_release {
   bad = 0,
   done = 1,
-  /** Seats are still free. */
-  too_few = 2,
-  /** Once a day. */
-  twice = 3,
+  /** Nobody sits there any more. */
+  nobody = 2,
+  /** The boss is fought first. */
+  too_early = 3,
 }
 
 export enum war_result {
