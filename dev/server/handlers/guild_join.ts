@@ -49,7 +49,6 @@ function ranked(visit: Visit): GuildEntry[] {
   return guilds_of(world, player.sid)
     .map((guild) => entry_of(visit, guild))
     .sort((a, b) => b.act_num - a.act_num || a.gh_id - b.gh_id)
-    .map((entry, place) => ({ ...entry, index: place + 1 }))
 }
 
 function entry_of({ world, player, now }: Visit, guild: Guild): GuildEntry {
@@ -65,7 +64,6 @@ function entry_of({ world, player, now }: Visit, guild: Guild): GuildEntry {
     gonggao: guild.notice,
     kind: guild.join_rule,
     apply: Number(player.user_id in guild.applicants),
-    index: 0,
     act_num: activity(world, guild, { now }),
   }
 }
@@ -92,14 +90,14 @@ export const handlers: Handlers = {
   CS_UNION_RANK({ page = 1 }, visit) {
     const all = ranked(visit)
     const from = (Math.max(1, Math.trunc(Number(page)) || 1) - 1) * PAGE
-    const own = all.find(({ gh_id }) => gh_id === profile(visit.player).union_id)
+    const place = all.findIndex(({ gh_id }) => gh_id === profile(visit.player).union_id)
     return {
       state: 1,
       page: from / PAGE + 1,
       total: all.length,
       data: all.slice(from, from + PAGE),
-      paiming: own?.index ?? 0,
-      act_num: own?.act_num ?? 0,
+      paiming: place + 1,
+      act_num: all[place]?.act_num ?? 0,
     }
   },
 

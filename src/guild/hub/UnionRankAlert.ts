@@ -1,5 +1,4 @@
 import { retrv } from '#core/facade/proxies'
-import type { GuildEntry } from '#core/names/messages/guild'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -7,12 +6,13 @@ import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { popup } from '#ui/base/view'
 import type { RankRowData } from '#ui/cells/MsjPhRender'
+import type { ListedGuild } from '../state/GuildLists'
 import { LEADER } from '../state/offices'
 import skin from './UnionRankAlert.skin.xml'
 
 const union = () => retrv('UnionProxy')
 
-function row_of(guild: GuildEntry): RankRowData {
+function row_of(guild: ListedGuild): RankRowData {
   return {
     name: guild.name,
     badge: guild.logo,
@@ -35,6 +35,9 @@ export function quit(): void {
 export class UnionRankAlert extends popup(skin) {
   static override readonly oz_support = () => ['api.FUNCTIONDESC', `data.${OZ_NETS.CS_UNION_RANK}`]
 
+  /** The page of the ranking that was asked for last; the first one comes with the view. */
+  private asked = 1
+
   override init_view_by_type(): void {
     this.note_t.text = ApiTool.getAPINode('FUNCTIONDESC', { type: 'jiazu_rank' })?.text ?? ''
     this.oz_evter(this.quit_b, 'touchTap', quit)
@@ -45,18 +48,51 @@ export class UnionRankAlert extends popup(skin) {
 
   override fresh_cview(): void {
     const { rows, own } = this
+    this.ask_further()
     this.ranks.set_data({ rows, own, score: 'act_num', heads: Lang.guild_heads, look: row_of })
   }
 
-  private get rows() {
-    return union().union_list.rows(1)
+  /** All pages that have come, one after the other. */
+  private get rows(): ListedGuild[] | undefined {
+    const { union_list } = union()
+    return union_list.rows(1) && this.pages.flatMap((page) => union_list.rows(page) ?? [])
   }
 
-  private get own(): GuildEntry | undefined {
-    return this.rows?.find(({ gh_id }) => gh_id === union().union_id)
+  private get pages(): number[] {
+    return Array.from({ length: union().union_list.count }, (_, place) => place + 1)
   }
 
-  private show_guild(guild: GuildEntry | undefined): void {
+  /** Each page is asked for once the one before it is there. */
+  private ask_further(): void {
+    const { union_list } = union()
+    const next = this.pages.find((page) => !union_list.rows(page))
+    if (!next || next <= this.asked) return
+    this.asked = next
+    Tools.cs_data(union_list.ask(next))
+  }
+
+  /** Hers may stand on a page that has not come yet. */
+  private get own(): ListedGuild | undefined {
+    const guild = union()
+    if (!guild.union_id) return undefined
+    return {
+      gh_id: guild.union_id,
+      name: guild.union_name,
+      logo: guild.cur_huizhang,
+      frame_id: guild.cur_txk,
+      level: guild.union_lv,
+      hz_name: guild.union_zuzhang,
+      ren: guild.union_member,
+      maxren: guild.union_max,
+      gonggao: guild.gonggao,
+      kind: 0,
+      apply: 0,
+      act_num: guild.union_act,
+      index: guild.union_rank,
+    }
+  }
+
+  private show_guild(guild: ListedGuild | undefined): void {
     if (guild) Tools.pop_view('UnionDetailAlert', guild)
   }
 }

@@ -1,7 +1,7 @@
 import { retrv } from '#core/facade/proxies'
-import type { GuildEntry } from '#core/names/messages/guild'
 import { Lang } from '#core/tables/Lang'
 import { popup } from '#ui/base/view'
+import type { ListedGuild } from '../state/GuildLists'
 import { way_into } from '../state/joining'
 import skin from './UnionDetailAlert.skin.xml'
 import { take_way } from './UnionRender'
@@ -9,7 +9,7 @@ import { take_way } from './UnionRender'
 const union = () => retrv('UnionProxy')
 
 /** A guild of the lists; while it is open, what becomes of an application shows at once. */
-export class UnionDetailAlert extends popup(skin)<GuildEntry> {
+export class UnionDetailAlert extends popup(skin)<ListedGuild> {
   override init_view_by_type(): void {
     this.oz_evter(this.join_b, 'touchTap', () => take_way(this.guild))
     this.fresh_cview()
@@ -22,7 +22,7 @@ export class UnionDetailAlert extends popup(skin)<GuildEntry> {
     this.name_t.text = guild.name
     this.leader_t.text = `${Lang.jz009} ${guild.hz_name}`
     this.lv_t.text = `${guild.level}${Lang.ji}`
-    this.rank_t.text = `${guild.index}`
+    this.rank_t.text = `${guild.index ?? '—'}`
     this.count_t.text = `${guild.ren}/${guild.maxren}`
     this.id_t.text = `${guild.gh_id}`
     this.notice_t.text = guild.gonggao || Lang.jz004
@@ -32,7 +32,7 @@ export class UnionDetailAlert extends popup(skin)<GuildEntry> {
   }
 
   /** As the lists have it by now. */
-  private get guild(): GuildEntry {
+  private get guild(): ListedGuild {
     const { union_list, randten_list } = union()
     const { adata } = this
     return union_list.find(adata.gh_id) ?? randten_list.find(({ gh_id }) => gh_id === adata.gh_id) ?? adata

@@ -14,6 +14,11 @@ import { application, founding, quick_joining, withdrawal } from './outcomes'
 
 const PAGE = 50
 
+/** A guild in a list of hers. Only the ranking says which place it has. */
+export interface ListedGuild extends GuildEntry {
+  index?: number
+}
+
 /** What guilds write about themselves is one line. */
 const readable = (guild: GuildEntry): GuildEntry => ({ ...guild, gonggao: plain(guild.gonggao, LONGEST_NOTICE) })
 
@@ -22,15 +27,17 @@ const enter = (): void => fronts.enter_by({ t: OZ_NETS.CS_UNION_MAIN })
 /** The guilds that she may join, and what becomes of her applications. */
 export class GuildLists {
   /** All guilds of her server, the most active first. */
-  readonly union_list = new Pages<GuildEntry>((page) => ({ t: OZ_NETS.CS_UNION_RANK, page }), PAGE)
+  readonly union_list = new Pages<ListedGuild>((page) => ({ t: OZ_NETS.CS_UNION_RANK, page }), PAGE)
   /** Some that were drawn, or what she has searched for. */
-  randten_list: GuildEntry[] = []
+  randten_list: ListedGuild[] = []
   /** What she has searched for; empty while the list was drawn. */
   key_word = ''
 
   union_rank_cb({ page, total, data, paiming, act_num }: Replies['SC_UNION_RANK']): void {
     if (!data) return
-    this.union_list.store(page, data.map(readable), total)
+    const before = (page - 1) * this.union_list.size
+    const guilds = data.map((guild, place) => ({ ...readable(guild), index: before + place + 1 }))
+    this.union_list.store(page, guilds, total)
     retrv('UnionProxy').union_rank = paiming || 0
     retrv('UnionProxy').union_act = act_num || 0
   }

@@ -204,3 +204,22 @@ test('the assembly opens its packs by what all have paid; an opened packet shows
   ask({ t: OZ_NETS.CS_ASSEMBLY_HB_MAIN, act_id })
   expect([union().assembly_red_packet.length, !!fronts.get_tishi('jiazu_assembly_hb')]).toEqual([2, false])
 })
+
+test('guilds have their places by the page on which they come', () => {
+  const guild = (gh_id: number) => ({ gh_id, name: `盟${gh_id}`, logo: 1, frame_id: 0, level: 3, ren: 5, maxren: 30 })
+  page.server.by_hand({
+    CS_UNION_RANK: ({ page: number }) => ({
+      page: number,
+      total: 3,
+      data: number === '1' ? [guild(7), guild(4)] : [guild(9)],
+      paiming: 3,
+      act_num: 60,
+    }),
+  })
+  ask({ t: OZ_NETS.CS_UNION_RANK, page: 1 }, { t: OZ_NETS.CS_UNION_RANK, page: 2 })
+  expect(union().union_list.entries.map(({ gh_id, index }) => [gh_id, index])).toEqual([
+    [7, 1],
+    [4, 2],
+    [9, 3],
+  ])
+})

@@ -98,7 +98,6 @@ export interface GuildEntry {
   gonggao: string
   kind: number // how others join
   apply: number // 1 while the player's application waits
-  index: number // its place in the ranking
   act_num: number // its activity
 }
 

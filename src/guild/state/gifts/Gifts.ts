@@ -117,7 +117,10 @@ export class Gifts implements GiftAnswers {
     return this.gifts_of(channel)
       .can_get.map((gift) => {
         const user_id = gift.user_id
-        const giver = union_mlist.find((member) => member.user_id === user_id) ?? { user_id, name: gift.name || Lang.mjsf27 }
+        const giver = union_mlist.find((member) => member.user_id === user_id) ?? {
+          user_id,
+          name: gift.name || Lang.mjsf27,
+        }
         return { ...giver, channel, gift }
       })
       .sort((a, b) => b.gift.time - a.gift.time)
