@@ -26,6 +26,8 @@ test('by day she feeds the beast, sees who else has, and learns that it rests wh
   await game.settle(3500)
   await game.tap('进入战区')
   expect(game.shown).toEqual(['UnionPVPScreen'])
+  const { [war_list.raising]: open, [war_list.masked]: masked } = war(hysz).lists
+  expect([open?.rivals.length, masked?.rivals.length], 'both lists of the day have come').toEqual([3, 3])
   const before = war(hysz).own.beast_exp
   const food = Tools.get_item_num(FOOD)
   await game.tap('喂一次', '全部喂完', 'AlertView > 确定')

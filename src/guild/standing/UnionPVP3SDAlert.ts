@@ -22,14 +22,16 @@ export class UnionPVP3SDAlert extends DamageSweepAlert<{ act_id: guild_war; dama
     const { own, boss } = retrv('UnionProxy').guild_war(act_id)
     const war = GUILD_WARS.get(act_id)
     const { fights } = war?.boss ?? {}
+    const left = fights ? players.get_vip_limit(fights) - boss : 0
     const stars = retrv('HeroProxy').get_hero_csstar(war?.hero ?? 0)
     const { point, awards, gifts, of_guild, of_hero } = boss_prize(act_id, damage, own.beast_exp, stars)
     return {
       damage,
       awards,
       extra: { title: Tools.format(Lang.uniontrail502, stars), awards: gifts },
-      left: fights ? players.get_vip_limit(fights) - boss : 0,
-      all: true,
+      left,
+      // The server repeats all that are left, and no fewer.
+      sizes: [left, left],
       note: Tools.format(Lang.uniontrail210, point, of_guild, of_hero),
       ask: () => ({
         t: OZ_NETS.CS_UNIONPVP_FIGHTJS,

@@ -11,8 +11,8 @@ export interface SweepOffer extends DamageSweep {
   /** Fights that she has left. */
   left: number
   note: string
-  /** The server repeats all that are left, and no fewer. */
-  all?: boolean
+  /** So many fights at once at most, by its two buttons: one or ten, where nothing else is said. Of equal ones there is one. */
+  sizes?: readonly [few: number, many: number]
   ask(num: number): Request
 }
 
@@ -21,17 +21,21 @@ export abstract class DamageSweepAlert<P> extends popup(skin)<P> {
   protected abstract get offer(): SweepOffer
 
   override init_view_by_type(): void {
-    const { damage, awards, extra, note, left, all } = this.offer
+    const { damage, awards, extra, note, sizes } = this.offer
     this.damage_t.text = amount_text(damage)
     this.awards_ui.set_data(awards)
     this.extra_g.present = !!extra?.awards.length
     write_line(this.extra_t, extra?.title)
     this.extra_ui.set_data(extra?.awards)
     this.note_t.text = note
-    this.one_b.present = !all
-    if (all) this.many_b.label = Tools.format(Lang.sweep_size, left)
-    this.oz_evter(this.many_b, 'touchTap', () => this.repeat(all ? left : MANY))
-    this.oz_evter(this.one_b, 'touchTap', () => this.repeat(1))
+    const [few, many] = sizes ?? [1, MANY]
+    if (sizes) {
+      this.one_b.label = Tools.format(Lang.sweep_size, few)
+      this.many_b.label = Tools.format(Lang.sweep_size, many)
+    }
+    this.one_b.present = few !== many
+    this.oz_evter(this.many_b, 'touchTap', () => this.repeat(many))
+    this.oz_evter(this.one_b, 'touchTap', () => this.repeat(few))
   }
 
   /** It closes at once, so that a second tap repeats nothing. */

@@ -177,7 +177,10 @@ export class GuildWars {
       if (act !== guild_war.jzjj) light(season_dot(act), false)
       const teams = new Set([team, boss?.team ?? team])
       fronts.scene_entered(scene_of(act), {
-        net: [...war_asks(act), ...[...teams].map((team_id) => ({ t: OZ_NETS.CS_QUEUE_INFO, team_id, skip: true }))],
+        net: [
+          ...war_asks(act),
+          ...[...teams].map((team_id) => ({ t: OZ_NETS.CS_QUEUE_INFO, team_id, skip: true, difinfo: true })),
+        ],
       })
     },
   })

@@ -32,10 +32,10 @@ export function log_ask(act_id: number, type: war_log) {
   return { t: OZ_NETS.CS_UNIONPVP_ZB, type, act_id, ...(apart && { is_develop: 1 }) }
 }
 
-/** All that its place shows: how she stands, the opponents of this hour, and gifts that wait for her. */
+/** All that its place shows: how she stands, the opponents of this hour, and gifts that wait for her. Each list is asked for. */
 export const war_asks = (act_id: guild_war) => [
   { t: OZ_NETS.CS_UNIONPVP_MAIN, act_id },
-  ...lists_now(act_id).map((list) => rivals_ask(act_id, list)),
+  ...lists_now(act_id).map((list) => ({ ...rivals_ask(act_id, list), difinfo: true })),
   ...WAR_GIFTS.filter(({ act }) => act === act_id).map((gifts) => ({
     t: OZ_NETS.CS_JZSZ_RANK,
     ...address_of(gifts),
