@@ -124,7 +124,7 @@ test.each<Road>([
     answers: {
       CS_QXBZ_MAIN: { state: 1, act_open_id: 9500, gift_buy: [], item_num: 50, data: {} },
       CS_146_SELECT: { state: 1 },
-      CS_QXBZ_XP: { state: 2 },
+      CS_QXBZ_XP: { state: 1 },
       CS_QXBZ_PICK: ({ pos }) => ({ state: 7, pos, jl: 4, up: { state: 2, has_get: `{"${pos}":4}` } }),
     },
     there: [...LIMITED, '七夕宝阵'],

@@ -70,12 +70,6 @@ function care_for(visit: Visit, run: Held, change: Partial<CatData>, type: numbe
   return own.data
 }
 
-function play(visit: Visit, run: Held) {
-  const { play_num } = cat_of(visit, run).data
-  const up = care_for(visit, run, { play_num: play_num + 1, play_cd: visit.now + REST }, TEASE)
-  return { state: cat_game.played, up }
-}
-
 export const handlers: Handlers = {
   CS_MMWY_MAIN(_, visit) {
     const run = run_of(visit, act_mmwy_id * 100)
@@ -101,15 +95,18 @@ export const handlers: Handlers = {
     if (!run || way === care.none_left) return { state: cat_game.refused }
     if (way === care.resting) return { state: cat_game.resting }
     if (way === care.paid && !take(visit, gold(sign_of(TEASE)?.cost ?? 0))) return { state: cat_game.no_gold }
-    return play(visit, run)
+    const { play_num } = cat_of(visit, run).data
+    const up = care_for(visit, run, { play_num: play_num + 1, play_cd: visit.now + REST }, TEASE)
+    return { state: cat_game.played, up }
   },
 
-  /** For gold it gets up at once, and plays. */
+  /** For gold it gets up at once, and lets her stroke it. */
   CS_ACTY_MMWY_CLEAR_DNCD(_, visit) {
     const run = run_now(visit)
     if (!run || game_of(cat_of(visit, run).data, visit.now) !== care.resting) return { state: cat_game.refused }
     if (!take(visit, gold(sign_of(TEASE)?.cd_cost ?? 0))) return { state: cat_game.no_gold }
-    return play(visit, run)
+    const { qinmi } = care_for(visit, run, { play_cd: 0 }, TEASE)
+    return { state: cat_game.petted, up: { qinmi } }
   },
 
   CS_ACTY_MMWY_AWARD({ key_id }, visit) {

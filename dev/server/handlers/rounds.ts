@@ -8,7 +8,6 @@ import {
   pick_cost,
   ROUNDS,
   type RoundRecord,
-  round_deal,
   round_pick,
   round_prizes,
   round_row,
@@ -18,6 +17,7 @@ import {
 import { chance } from '#core/chance'
 import { acty_type } from '#core/names/activity'
 import { OZ_ITEM } from '#core/names/named-items'
+import { plain_outcome } from '#core/names/outcomes'
 import type { Cell } from '#core/tables/rows/cells'
 import { type Held, per_run, type Run, run_of } from '../calendar'
 import { deeds_during } from '../deeds'
@@ -104,12 +104,11 @@ export const handlers: Handlers = {
     const run = round_run(visit, act_open_id)
     const own = run && kept(run)
     const row = own && round_row(run.id, own.round)
-    if (!run?.running || !row || own?.state !== round_state.fresh || own.round !== Number(round))
-      return { state: round_deal.refused }
-    if (own.choose === null) return { state: round_deal.unchosen }
+    if (!run?.running || !row || own?.state !== round_state.fresh || own.round !== Number(round) || own.choose === null)
+      return { state: plain_outcome.refused }
     own.hidden = shuffle([GRAND, ...common_prizes(row).keys()])
     own.state = round_state.dealt
-    return { state: round_deal.done, data: told(run) }
+    return { state: plain_outcome.done }
   },
 
   CS_QXBZ_PICK({ act_open_id, round, pos }, visit) {

@@ -53,7 +53,7 @@ test('three meals a day are free, the next cost gold; a game tires the cat; all 
   await game.tap('逗弄', 'MmwyQmdAniAlert.bg_rect')
   expect([before - gold(), cat().qinmi, cat().feed_num]).toEqual([30, 45, 4])
   await game.tap('逗弄', 'AlertView > 确定', 'MmwyQmdAniAlert.bg_rect')
-  expect([before - gold(), cat().play_num]).toEqual([60, 2])
+  expect([before - gold(), cat().play_num, cat().play_cd]).toEqual([60, 1, 0])
   await game.tap('award_b', '领取', 'PRewardAlert.ok_b')
   const kept = [cat(), retrv('ActyProxy').cat_claimed, gold()]
   expect(kept[1]).toEqual([1])

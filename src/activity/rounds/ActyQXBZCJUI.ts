@@ -66,7 +66,7 @@ export class ActyQXBZCJUI extends widget(skin) {
   fresh_cview(): void {
     const { pick_data: before, run } = this
     const { qxbz_pick_data: now, qxbz_act_id } = retrv('Acty2Proxy')
-    if (this.ani_flag || !run || !now || String(qxbz_act_id) !== run.id) return
+    if (this.ani_flag || !run || String(qxbz_act_id) !== run.id) return
     const same = before?.round === now.round
     const found = same ? Object.keys(opened_in(now)).filter((at) => !(at in opened_in(before))) : []
     this.pick_data = now
@@ -100,7 +100,13 @@ export class ActyQXBZCJUI extends widget(skin) {
       idx: pick_data?.choose ?? -1,
       chicun: 92,
       item_tip: pick_data?.state !== round_state.fresh,
-      ask: (award_seat) => ({ t: OZ_NETS.CS_146_SELECT, act_id: run?.id ?? 0, pool: 1, award_seat }),
+      ask: (award_seat) => ({
+        t: OZ_NETS.CS_146_SELECT,
+        act_id: run?.id ?? 0,
+        pool: 1,
+        award_seat,
+        round: pick_data?.round ?? 1,
+      }),
     }
   }
 
@@ -160,7 +166,7 @@ export class ActyQXBZCJUI extends widget(skin) {
     if (this.ani_flag) Tools.float(Lang.qxbz104)
     else if (state === round_state.over && this.is_last) Tools.float(Lang.qxbz106)
     else if (closed) Tools.float(closed)
-    else if (state === round_state.over) retrv('Acty2Proxy').ask_qxbz()
+    else if (state === round_state.over) retrv('Acty2Proxy').next_round()
     else if (state === round_state.dealt) this.pick(row, pick_data, at)
     else if (choose === null) Tools.float(Lang.qxbz102)
     else Tools.cs_data({ t: OZ_NETS.CS_QXBZ_XP, ...asked })

@@ -34,7 +34,7 @@ export class ActyQXBZSMAlert extends PoolAlert<{ act_id: Id }> {
   }
 
   private get row() {
-    return round_row(this.adata.act_id, this.record?.round ?? 1)
+    return round_row(this.adata.act_id, this.record.round)
   }
 
   /** The grand prize first. */
@@ -47,6 +47,6 @@ export class ActyQXBZSMAlert extends PoolAlert<{ act_id: Id }> {
       rate: 1,
       won: found.includes(place),
     })
-    return [card(grand_prizes(row)[record?.choose ?? 0] ?? '', GRAND), ...common_prizes(row).map(card)]
+    return [card(grand_prizes(row)[record.choose ?? 0] ?? '', GRAND), ...common_prizes(row).map(card)]
   }
 }

@@ -7,6 +7,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import type { ByHand } from '#dev/server/by_hand'
 import { ask, type Playing, play } from '#dev/server/playing'
+import { clock } from '#engine/clock'
 
 const lanterns = () => retrv('Acty230Proxy').tree(2)
 
@@ -108,10 +109,49 @@ test.each<[string, keyof Requests, object, object, () => unknown, unknown]>([
     () => retrv('HeroProxy').wjgz_serverList,
     ['甲', '乙'],
   ],
+  [
+    'a gift of today is hers',
+    'CS_XCLQ_LQ',
+    { act_id: 225, awa_id: 224 },
+    { state: 6 },
+    () => retrv('Acty2Proxy').get_newyaer_libao_data(203_011, 3).state,
+    1,
+  ],
+  [
+    'the cat has eaten',
+    'CS_ACTY_MMWY_TOUSHI',
+    {},
+    { state: 3 },
+    () => retrv('ActyProxy').cat_data,
+    { feed: 1, feed_num: 1, qinmi: 10, play_num: 0, play_cd: 0 },
+  ],
+  [
+    'the cat plays, although nobody says so, and does not rest',
+    'CS_ACTY_MMWY_DOUNON',
+    {},
+    { state: 3 },
+    () => retrv('ActyProxy').cat_data,
+    { feed: 0, feed_num: 0, qinmi: 5, play_num: 1, play_cd: 0 },
+  ],
 ])('%s', (_, name, request, answer, known, expected) => {
   page.server.by_hand({ [name]: answer })
   ask({ t: OZ_NETS[name], ...request } as Request)
   expect(known()).toEqual(expected)
+})
+
+test('cards in rounds: the next one begins although the server still tells of the last, and no count is lost', () => {
+  page = play('act240')
+  const events = retrv('Acty2Proxy')
+  const main = { state: 1, act_open_id: 9500, item_num: 9, task_info: [{ type: 4, num: 20 }] }
+  const won = { id: 7, round: 1, choose: 2, has_get: '{"3":0,"7":-1}', state: 1 }
+  page.server.by_hand({ CS_QXBZ_MAIN: { ...main, data: won } })
+  ask({ t: OZ_NETS.CS_QXBZ_MAIN, act_open_id: 9500 })
+  expect(events.qxbz_pick_data).toEqual(won)
+  page.server.by_hand({ CS_QXBZ_MAIN: { ...main, task_info: [], data: won } })
+  events.next_round()
+  clock.step(1000)
+  expect(events.qxbz_pick_data).toMatchObject({ round: 2, choose: null, has_get: '{}', state: 0 })
+  expect(retrv('Acty146Proxy').event_tasks[9500]?.task_info[4]).toBe(20)
 })
 
 test('a battle with the boss of an event ends with a result, also when its awards come as a map or not at all', () => {
@@ -159,7 +199,7 @@ test.each<Road>([
         data: {},
       },
       CS_146_SELECT: { state: 1 },
-      CS_QXBZ_XP: { state: 2 },
+      CS_QXBZ_XP: { state: 1 },
       CS_QXBZ_PICK: { state: 7, pos: 3, jl: 4, up: { state: 2, has_get: '{"3":4}' } },
     },
     asks: [
@@ -169,7 +209,7 @@ test.each<Road>([
       { t: OZ_NETS.CS_QXBZ_PICK, act_open_id: 9500, round: 1, pos: 3 },
     ],
     known: () => {
-      const { round, choose, state, has_get } = events().qxbz_pick_data ?? {}
+      const { round, choose, state, has_get } = events().qxbz_pick_data
       return [round, choose, state, has_get, events().qxbz_yxt.item_num]
     },
     told: [

@@ -54,6 +54,8 @@ test.each([
   ['id', '12', 12],
   ['id', '90071992547409931', '90071992547409931'],
   ['id', '1|2', '1|2'],
+  ['place', '0', 0],
+  ['place', '', null],
   ['won', '0', false],
   ['won', 1, true],
   ['any', ['12'], ['12']],
@@ -80,7 +82,7 @@ test.each([
   ['hero', [{ level: 2 }], undefined],
 ])('%s that comes as %j is read as %j', (field, sent, read) => {
   expect_answers({
-    SC_FLAG_STATE: "name' id# won? any~ ids* pairs** counts% heroes*.1 hero.1",
+    SC_FLAG_STATE: "name' id# place! won? any~ ids* pairs** counts% heroes*.1 hero.1",
     1: "name' pets%.1",
   })
   const item = { t: FLAGS, [field]: sent }

@@ -76,7 +76,7 @@ const as_flag = (value: unknown): boolean => !['', '0', 'false'].includes(String
 /** How what is neither a list nor a record is read. */
 const PLAIN: Readonly<Record<string, (value: unknown) => unknown>> = {
   '': as_number,
-  '!': (number) => (number === null ? null : as_number(number)),
+  '!': (number) => (number === null || number === '' ? null : as_number(number)),
   "'": (text) => text ?? undefined,
   '#': (id) => as_id(id) ?? undefined,
   '?': as_flag,

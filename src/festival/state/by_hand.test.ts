@@ -38,6 +38,96 @@ test('what an answer does not repeat, her request has told: a hero, a row of the
   expect(page.floats().at(-1)).toBe(Lang.acty85_week_award_tips[3])
 })
 
+test('a blood line: what she has, ten draws and one that payments have earned; without tokens nothing', () => {
+  const act_id = 82
+  const line = () => retrv('Acty75Proxy').acty_of(act_id)
+  const drawn = Array.from({ length: 10 }, (_, place) => ({ type: 4, id: 901 + place, num: 1 }))
+  const page = play('act82', undefined, {
+    CS_ACTY75_MAIN: {
+      state: 2,
+      pickNum: 95,
+      point: 300,
+      childAddNum: 20,
+      charing_num: 2,
+      boxes_id: [1],
+      buyNum: { 8201: 1 },
+      task_award_data: [3],
+      day: 2,
+      payTotal: 600,
+      dayNum: 2,
+      getDaily: [4],
+      allLogId: ['5'],
+      userHeroNum: { 134: 1 },
+      serverList: { 7: { name: '晴都' } },
+    },
+    CS_ACTY75_PICK: { state: 3, type: 14, totalPoint: 330, point: 30, pickNum: 5, total_pick_num: 105, awards: drawn },
+    CS_ACTY75_CHARGE: { state: 2, awards: drawn.slice(9), charing_res: 1, add_integral: 10 },
+  })
+  const draw = { t: OZ_NETS.CS_ACTY75_PICK, act_id, pool_type: 0, type: 14 } as const
+  const shown = () => page.bodies(OZ_NOTICE.POP_VIEW).at(-1)
+  ask({ t: OZ_NETS.CS_ACTY75_MAIN, act_id })
+  expect(line()).toMatchObject({ point: 300, point_xt: 20, charge: 2, boxes_id: [1], lxdl_lq: [4], heroLq: [5] })
+  expect([line().baodi[0], line().serverList]).toEqual([5, ['晴都']])
+  ask(draw)
+  expect([line().point, line().baodi[0], shown()]).toMatchObject([
+    330,
+    95,
+    { name: 'XXiuResAlert', param: { num: 10, point: 30, great: true } },
+  ])
+  ask({ t: OZ_NETS.CS_ACTY75_CHARGE, act_id })
+  expect([line().point, line().charge]).toEqual([340, 1])
+  page.server.by_hand({ CS_ACTY75_PICK: { state: 2 } })
+  ask(draw)
+  expect([page.floats().at(-1), line().point]).toEqual([Lang.jf017, 340])
+})
+
+test('bosses of the blood lines by the hour: who is awake, a battle that is settled, and one that comes too late', () => {
+  const act_id = 89
+  const line = () => retrv('Acty75Proxy')
+  const boss_id = 31
+  const page = play('act89_h12', undefined, {
+    CS_HXLJ_MAIN: { state: 1, hour: 12, boss_id, challenge_num: 1, totalRounds: 500, top_rounds: 500 },
+    CS_HXLJ_FIGHT: { state: 4, boss_id },
+    CS_HXLJ_FIGHT_CHECK: { state: 4, boss_id, addPoint: 50, challenge_num: 2, totalRounds: 1200, top_rounds: 700 },
+  })
+  const settle = { t: OZ_NETS.CS_HXLJ_FIGHT_CHECK, act_id, boss_id, damage: 700 } as const
+  const shown = () => page.bodies(OZ_NOTICE.POP_VIEW).at(-1)
+  ask({ t: OZ_NETS.CS_HXLJ_MAIN, act_id }, { t: OZ_NETS.CS_HXLJ_FIGHT, act_id, boss_id })
+  expect(retrv('FubenProxy').stage_id).toBe(boss_id)
+  ask(settle)
+  expect(line().dungeons.get(act_id)).toMatchObject({ num: 2, total: 1200, top: 700 })
+  expect(shown()).toMatchObject({ name: 'FightResult2View', param: { damage: 700, max_damage: true, add_jf: 50 } })
+  page.hush()
+  page.server.by_hand({ CS_HXLJ_FIGHT_CHECK: { state: 4 } })
+  ask(settle)
+  expect([shown()?.name, line().dungeons.get(act_id)?.num]).toEqual(['FightResult2View', 3])
+  page.server.by_hand({ CS_HXLJ_FIGHT_CHECK: { state: 2, hour: 23, boss_id: 32 } })
+  ask(settle)
+  expect(line().dungeons.get(act_id)).toMatchObject({ num: 0, boss_id: 32 })
+  expect(page.floats().at(-1)).toBe(Lang.acty7553)
+})
+
+test('a swamp counts the monsters that have fallen since the last time; the last of them are told of', () => {
+  const act_id = 94
+  const page = play('act94_h12', undefined, {
+    CS_HXJ_FIGHT: { state: 1, hour: 12, stage: 300, purify_num: 1797, blood: [0, 0, 0, 5, 5, 5] },
+    CS_HXJ_FIGHT_CHECK: {
+      state: 5,
+      addPoint: 20,
+      pro_blood: [0, 0, 0, 0, 0, 0],
+      stage: 300,
+      purify_num: 1800,
+      blood: [0, 0, 0, 0, 0, 0],
+    },
+  })
+  ask({ t: OZ_NETS.CS_HXJ_FIGHT, act_id })
+  ask({ t: OZ_NETS.CS_HXJ_FIGHT_CHECK, act_id, boss_id: 41, damage: 0, pro_blood: '0|0|0|0|0|0' })
+  expect(page.bodies(OZ_NOTICE.POP_VIEW).at(-1)).toMatchObject({
+    name: 'FightResult2View',
+    param: { benci: 3, add_jf: 20, sdata: { name: 'AlertView', param: { param: Lang.acty7563 } } },
+  })
+})
+
 test('a ladder of the blood lines tells only the boss, the points and her best damage to it', () => {
   play('act82_h12', undefined, {
     CS_JMWJ_FIGHT: { state: 5, hour: 1 },
@@ -108,6 +198,80 @@ test('the anniversary: draws, whose last thing goes without saying, and a piece 
   expect(own().review_isget).toBe(true)
   ask({ t: OZ_NETS.CS_ZNQ_PICK, num: 10 })
   expect([page.floats().at(-1), get_item_num(OZ_ITEM.znq_lq)]).toEqual([Lang.znq00023, 5])
+})
+
+test('gift days: a pack, its choices, a day and a task; a refusal changes nothing', () => {
+  const days = () => retrv('Acty2Proxy')
+  const act_id = 225
+  const pack = 203_011
+  const page = play('act225_day3', undefined, {
+    CS_XCLQ_MAIN: {
+      state: 1,
+      buy: { [pack]: 1 },
+      today: '3.0',
+      data: [
+        { gift_id: pack, day: 1, gift_select: '[0,1]', state: 1 },
+        { gift_id: pack, day: 3, gift_select: '{"1":2}', state: 0 },
+      ],
+      buy_all: { [pack]: 1 },
+      task_lq: [6],
+    },
+    CS_XCLQ_SELECT: { state: 1, gift_id: pack, day: 3, select_seat: 0, award_seat: 1 },
+    CS_XCLQ_LQ: { state: 6, act_id, id: 224, gift_id: pack, day: 3 },
+    CS_XCLQ_TASK: { state: 5, type: 1, can_lq: [11] },
+  })
+  const claim = { t: OZ_NETS.CS_XCLQ_LQ, act_id, awa_id: 224 } as const
+  const chosen = () => days().is_all_select(act_id, pack, 3)
+  ask({ t: OZ_NETS.CS_XCLQ_MAIN, act_id })
+  expect([days().gift_today(act_id), days().get_newyaer_libao_data(pack, 1).state, chosen()]).toEqual([3, 1, false])
+  ask({ t: OZ_NETS.CS_XCLQ_SELECT, gift_id: pack, day: 3, select_seat: 0, award_seat: 1 }, claim)
+  expect(days().get_newyaer_libao_data(pack, 3)).toMatchObject({ gift_select: [1, 2], state: 1 })
+  ask({ t: OZ_NETS.CS_XCLQ_TASK, act_id, type: 1 })
+  expect(days().newyear_tasklq[act_id]).toEqual([6, 11])
+  page.server.by_hand({ CS_XCLQ_LQ: { state: 5 } })
+  ask({ ...claim, awa_id: 225 })
+  expect([page.floats().at(-1), days().get_newyaer_libao_data(pack, 4).state]).toEqual([Lang.acty212_007, 0])
+})
+
+test('the wheel of New Year: her wishes, a draw, what payments have earned and a task; without tokens nothing', () => {
+  const wheel = () => retrv('Acty146Proxy')
+  const act_id = 20_900
+  const page = play('act209', undefined, {
+    CS_146_MAIN: {
+      state: 1,
+      act_id,
+      wish_pick_data: { award_select: [0, 1, 0, 0, 0, 0, 0, 0, 0, -1], pick_num: 5, pick_wish: 0 },
+      wish_task_data: { pay_total_day: 2, login_day: 3 },
+      userPayMsg: { item_id: 3, money: 12 },
+      task_award_data: [20_901],
+      task_info: [{ type: 4, num: 10 }],
+      gift_buy: [{ gift_id: 203_101, gift_select: [1, 2], buy_num: 1 }],
+    },
+    CS_NEWYEAR_PICK: {
+      state: 3,
+      num: 10,
+      type: 16,
+      pick_num: 15,
+      act_id,
+      awards: [{ type: 4, id: 901, shuliang: 5 }],
+      pool: [3],
+    },
+    CS_NEWYEAR_LQ: { state: 2 },
+    CS_146_TASK: { state: 1, act_id, lq_id: [20_906] },
+  })
+  const draw = { t: OZ_NETS.CS_NEWYEAR_PICK, act_id, num: 10, type: 16 } as const
+  const tokens = () => get_item_num(wheel().pick_item)
+  wheel().enter(209)
+  ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM }, { t: OZ_NETS.CS_146_MAIN, act_id })
+  retrv('PackProxy').set_item_num(wheel().pick_item, 12)
+  expect([wheel().pick_pool.at(-1), wheel().item_id, wheel().money]).toEqual([-1, 3, 12])
+  expect(wheel().libao[203_101]).toMatchObject({ gift_select: [1, 2], buy_num: 1 })
+  ask(draw, { t: OZ_NETS.CS_NEWYEAR_LQ, act_id }, { t: OZ_NETS.CS_146_TASK, act_id, page: 0 })
+  expect([wheel().pick_num, tokens(), wheel().item_id]).toEqual([15, 2, 0])
+  expect(wheel().event_tasks[act_id]).toMatchObject({ login_day: 3, pay_day: 2, claimed: [20_901, 20_906] })
+  page.server.by_hand({ CS_NEWYEAR_PICK: { state: 2 } })
+  ask(draw)
+  expect([page.floats().at(-1), tokens()]).toEqual([Lang.acty209_006, 2])
 })
 
 test('a greeting card gives its award once a day', () => {

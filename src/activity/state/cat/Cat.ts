@@ -40,22 +40,27 @@ export class Cat {
     this.check_acty_mm_hdian()
   }
 
+  /** It has eaten. */
   mm_toushi({ up }: Replies['SC_ACTY_MMWY_TOUSHI']): void {
-    if (!up) return
+    const { feed, feed_num } = this.cat_data
     const page = diary_page(this.cat_data)
-    this.#changed(up)
-    fronts.pop_asked('MmwyQmdAniAlert', {
-      type: 'eat',
-      qinmi: sign_of(FEED)?.add_value ?? 0,
-      page: diary_page(this.cat_data) > page,
-    })
+    const qinmi = this.#trusts(FEED, { feed: feed + 1, feed_num: feed_num + 1, ...up })
+    fronts.pop_asked('MmwyQmdAniAlert', { type: 'eat', qinmi, page: diary_page(this.cat_data) > page })
   }
 
+  /** It has played. Without a new rest there is none. */
   mm_dounon({ up }: Replies['SC_ACTY_MMWY_DOUNON']): void {
-    if (!up) return
-    // Without a new rest there is none.
-    this.#changed({ play_cd: 0, ...up })
-    fronts.pop_asked('MmwyQmdAniAlert', { type: 'play', qinmi: sign_of(TEASE)?.add_value ?? 0 })
+    this.#played({ play_num: this.cat_data.play_num + 1, play_cd: 0, ...up })
+  }
+
+  /** It has played, and neither counts that nor is it tired. */
+  mm_petted({ up }: Replies['SC_ACTY_MMWY_DOUNON']): void {
+    this.#played({ ...up })
+  }
+
+  /** For gold its rest is over. */
+  mm_woken({ up }: Replies['SC_ACTY_MMWY_CLEAR_DNCD']): void {
+    this.#played({ play_cd: 0, ...up })
   }
 
   lq_qmdjl(award: number): void {
@@ -81,8 +86,15 @@ export class Cat {
     light(key('qmdjl'), running && any_ready(awards))
   }
 
-  #changed(up: Partial<CatData>): void {
-    this.cat_data = { ...this.cat_data, ...up }
+  #played(up: Partial<CatData>): void {
+    fronts.pop_asked('MmwyQmdAniAlert', { type: 'play', qinmi: this.#trusts(TEASE, up) })
+  }
+
+  /** It has been cared for, and trusts her more by what is returned. What the server tells counts. */
+  #trusts(care: number, up: Partial<CatData>): number {
+    const gain = sign_of(care)?.add_value ?? 0
+    this.cat_data = { ...this.cat_data, qinmi: this.cat_data.qinmi + gain, ...up }
     this.check_acty_mm_hdian()
+    return gain
   }
 }

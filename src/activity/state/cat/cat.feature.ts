@@ -1,6 +1,7 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { act_mmwy_id } from '#core/names/lists'
+import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { plain_outcome } from '#core/names/outcomes'
 import { answer } from '#core/system/answer'
@@ -14,13 +15,12 @@ declare module '../ActyProxy' {
 }
 
 const cat = () => retrv('ActyProxy')
-const game = answer<'SC_ACTY_MMWY_DOUNON'>({
+const GAME = {
   [cat_game.refused]: 'hd008',
   [cat_game.resting]: 'mmwy027',
   [cat_game.no_gold]: () => jumps.open_shop_inquiry(),
-  [cat_game.played]: (reply) => cat().mm_dounon(reply),
-  [cat_game.woken]: (reply) => cat().mm_dounon(reply),
-})
+  [cat_game.played]: (reply: Replies['SC_ACTY_MMWY_DOUNON']) => cat().mm_dounon(reply),
+} as const
 
 export const feature: Feature = {
   later: true,
@@ -36,8 +36,14 @@ export const feature: Feature = {
       [cat_meal.free]: (reply) => cat().mm_toushi(reply),
       [cat_meal.paid]: (reply) => cat().mm_toushi(reply),
     }),
-    [OZ_NETS.SC_ACTY_MMWY_DOUNON]: game,
-    [OZ_NETS.SC_ACTY_MMWY_CLEAR_DNCD]: game,
+    [OZ_NETS.SC_ACTY_MMWY_DOUNON]: answer<'SC_ACTY_MMWY_DOUNON'>({
+      ...GAME,
+      [cat_game.petted]: (reply) => cat().mm_petted(reply),
+    }),
+    [OZ_NETS.SC_ACTY_MMWY_CLEAR_DNCD]: answer<'SC_ACTY_MMWY_CLEAR_DNCD'>({
+      ...GAME,
+      [cat_game.petted]: (reply) => cat().mm_woken(reply),
+    }),
     [OZ_NETS.SC_ACTY_MMWY_AWARD]: answer<'SC_ACTY_MMWY_AWARD'>({
       [cat_claim.refused]: 'hd008',
       [cat_claim.bad]: 'err01',

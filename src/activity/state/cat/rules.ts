@@ -36,8 +36,8 @@ export enum cat_game {
   resting = 1,
   no_gold = 2,
   played = 3,
-  /** It has been woken: only its trust has grown. */
-  woken = 4,
+  /** Only its trust has grown. */
+  petted = 4,
 }
 
 /** To who claims what its trust brings. */

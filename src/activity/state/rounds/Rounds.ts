@@ -13,9 +13,9 @@ import { state_changed } from '#core/views/changed'
 import type { TextRun } from '#engine/text/look'
 import { win_line } from '../wins'
 import {
-  FIRST_ROUND,
   GRAND,
   grand_prizes,
+  NEW_ROUND,
   opened_in,
   pick_cost,
   type RoundRecord,
@@ -30,7 +30,7 @@ export class Rounds {
   /** Schedule id of the run that the server has told of last. */
   qxbz_act_id: Id | undefined = undefined
   /** The round that she is in. Each answer brings a new record. */
-  qxbz_pick_data: RoundRecord | undefined = undefined
+  qxbz_pick_data = NEW_ROUND
   /** How many tokens she has to open cards with. */
   qxbz_yxt = { item_num: 0 }
   /** What the grand prize has brought, until she has seen it. */
@@ -42,27 +42,39 @@ export class Rounds {
     const { act_open_id, gift_buy, item_num = 0, data } = reply
     const run = act_open_id && retrv('Acty2Proxy').acty_time?.[act_open_id]
     if (!run) return
+    const told: RoundRecord = data?.id ? { ...NEW_ROUND, ...data } : NEW_ROUND
+    // A server may tell of the last round until she has chosen a prize in the next one.
+    const is_past = this.qxbz_act_id === run.id && told.round < this.qxbz_pick_data.round
     this.qxbz_act_id = run.id
-    this.qxbz_pick_data = data?.id ? { ...FIRST_ROUND, ...data } : FIRST_ROUND
+    if (!is_past) this.qxbz_pick_data = told
     this.set_round_tokens(item_num)
     retrv('Acty146Proxy').format_libao(gift_buy, run.act_id)
-    retrv('Acty146Proxy').keep_tasks(run.id, reply)
+    const { event_tasks } = retrv('Acty146Proxy')
+    // Some counts are never told, since her own deeds here bring them.
+    retrv('Acty146Proxy').keep_tasks(run.id, reply, event_tasks[run.id]?.task_info)
   }
 
   /** The grand prize of this round is chosen. */
   choose_grand(place: number): void {
-    if (this.qxbz_pick_data) this.qxbz_pick_data = { ...this.qxbz_pick_data, choose: place }
+    this.qxbz_pick_data = { ...this.qxbz_pick_data, choose: place }
   }
 
-  /** The cards lie face down. */
-  on_qxbz_xp({ data }: Partial<Replies['SC_QXBZ_XP']>): void {
-    const { qxbz_pick_data: before } = this
-    if (before) this.qxbz_pick_data = { ...before, has_get: '{}', state: round_state.dealt, ...data }
+  /** The cards have been shuffled, and lie face down. */
+  on_qxbz_xp(): void {
+    this.qxbz_pick_data = { ...this.qxbz_pick_data, has_get: '{}', state: round_state.dealt }
+  }
+
+  /** She is done with this round. */
+  next_round(): void {
+    this.qxbz_pick_data = { ...NEW_ROUND, round: this.qxbz_pick_data.round + 1 }
+    state_changed()
+    this.ask_qxbz()
   }
 
   on_qxbz_pick({ up, jl }: Partial<Replies['SC_QXBZ_PICK']>): void {
     const { qxbz_act_id: run = 0, qxbz_pick_data: before } = this
-    const row = before && round_row(run, before.round)
+    const row = round_row(run, before.round)
+    if (!up) this.ask_qxbz()
     if (!up || !row) return
     const record = { ...before, ...up }
     const opened = opened_in(record)
@@ -103,7 +115,7 @@ export class Rounds {
     state_changed()
   }
 
-  /** Where she stands is asked of the server again: an answer has been lost. */
+  /** Where she stands is asked of the server again: an answer has been lost, or does not say. */
   ask_qxbz(): void {
     if (this.qxbz_act_id) fronts.cs_data({ t: OZ_NETS.CS_QXBZ_MAIN, act_open_id: this.qxbz_act_id })
   }

@@ -2,7 +2,7 @@ import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
 import { OZ_NETS } from '#core/names/nets'
-import { error_code } from '#core/names/outcomes'
+import { error_code, plain_outcome } from '#core/names/outcomes'
 import { weekly_type } from '#core/names/player'
 import { asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
@@ -12,7 +12,7 @@ import { type ActyTimeItem, is_running } from '../entry'
 import { Fairs, is_fair } from './Fairs'
 import { fair_claim } from './fair'
 import { Rounds } from './Rounds'
-import { POINTS, ROUNDS, round_deal, round_pick } from './rules'
+import { POINTS, ROUNDS, round_pick } from './rules'
 
 declare module '../Acty2Proxy' {
   interface Acty2Proxy extends Rounds, Fairs {}
@@ -45,9 +45,9 @@ export const feature: Feature = {
   command: {
     [OZ_NETS.SC_QXBZ_MAIN]: answer<'SC_QXBZ_MAIN'>({ 0: null, 1: (reply) => activities().on_qxbz_main(reply) }),
     [OZ_NETS.SC_QXBZ_XP]: answer<'SC_QXBZ_XP'>({
-      [round_deal.refused]: ['p0013', () => activities().ask_qxbz()],
-      [round_deal.unchosen]: 'qxbz102',
-      [round_deal.done]: (reply) => activities().on_qxbz_xp(reply),
+      [plain_outcome.refused]: ['p0013', () => activities().ask_qxbz()],
+      [plain_outcome.done]: () => activities().on_qxbz_xp(),
+      other: () => activities().ask_qxbz(),
     }),
     [OZ_NETS.SC_QXBZ_PICK]: answer<'SC_QXBZ_PICK'>({
       [round_pick.bad]: 'qxbz105.0',

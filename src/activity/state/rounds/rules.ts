@@ -16,14 +16,7 @@ export enum round_state {
   dealt = 2,
 }
 
-/** What the server says to who shuffles. */
-export enum round_deal {
-  refused = 0,
-  unchosen = 1,
-  done = 2,
-}
-
-/** And to who opens a card. */
+/** What the server says to who opens a card. */
 export enum round_pick {
   bad = 0,
   early = 1,
@@ -45,8 +38,8 @@ export interface RoundRecord {
   state: round_state
 }
 
-/** Nothing has been chosen and no card is open: the server has no record of her before. */
-export const FIRST_ROUND: RoundRecord = { id: 0, round: 1, choose: null, has_get: '{}', state: round_state.fresh }
+/** Where each round begins. The server has no record of one in which she has chosen nothing yet. */
+export const NEW_ROUND: RoundRecord = { id: 0, round: 1, choose: null, has_get: '{}', state: round_state.fresh }
 
 /** On an open card, in place of a common prize. */
 export const GRAND = -1

@@ -3,7 +3,7 @@ import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
 import type { Replies } from '#core/names/messages'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
-import { any_ready, type Standing } from '#core/tools/claims'
+import { any_ready, is_ready, type Standing } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
 import { lists } from '#core/tools/lists'
 import { state_changed } from '#core/views/changed'
@@ -22,8 +22,19 @@ interface GiftDayRecord {
   state: number
 }
 
+/** By slot. One in which nothing is chosen yet may be left out. */
+function choices_in(text: string): number[] {
+  const chosen: number[] = []
+  for (const [slot, place] of Object.entries(lists.get_json<Record<string, number>>(text)))
+    chosen[Number(slot)] = Number(place)
+  return chosen
+}
+
 const act_of = (pack: Id): number | undefined =>
   ApiTool.getAPINode('NEWYEAR2024LIBAO', { libao_id: Number(pack) })?.act_id
+
+const tasks_of = (act_id: Id): readonly Row<'NEWYEAR2024TASK'>[] =>
+  ApiTool.getAPINodes('NEWYEAR2024TASK', { act_id: Number(act_id) }) ?? []
 
 function refresh(): void {
   state_changed()
@@ -54,11 +65,7 @@ export class GiftDays {
     if (!buy) return
     Object.assign(this.newyear_libao_buy, buy)
     this.newyear_today[act_id] = Math.floor(Number(today)) || 1
-    for (const record of data ?? [])
-      this.#keep({
-        ...record,
-        gift_select: Object.values(lists.get_json<Record<string, number>>(record.gift_select)).map(Number),
-      })
+    for (const record of data ?? []) this.#keep({ ...record, gift_select: choices_in(record.gift_select) })
     Object.assign(this.newyear_buyall, buy_all)
     this.newyear_tasklq[act_id] = (task_lq ?? []).map(Number)
     this.check_red_212(act_id)
@@ -66,7 +73,6 @@ export class GiftDays {
   }
 
   on_xclq_select({ gift_id, day, select_seat, award_seat }: Replies['SC_XCLQ_SELECT']): void {
-    if (!gift_id || select_seat === undefined) return
     const record = this.get_newyaer_libao_data(gift_id, day)
     const gift_select = [...record.gift_select]
     gift_select[select_seat] = award_seat
@@ -74,7 +80,7 @@ export class GiftDays {
     refresh()
   }
 
-  on_xclq_lq({ act_id, id }: Replies['SC_XCLQ_LQ']): void {
+  on_xclq_lq(act_id: Id, id: number): void {
     const row = gift_days_of(act_id).find((day) => day.id === id)
     if (!row) return
     this.#keep({ ...this.get_newyaer_libao_data(row.libao_id, row.day), state: 1 })
@@ -91,8 +97,8 @@ export class GiftDays {
     refresh()
   }
 
-  on_xclq_buy({ gift_id }: Partial<Replies['SC_XCLQ_ZJB_BUY']>): void {
-    const act_id = gift_id && act_of(gift_id)
+  on_xclq_buy({ gift_id }: Replies['SC_XCLQ_ZJB_BUY']): void {
+    const act_id = act_of(gift_id)
     if (act_id) this.own_gift_days(gift_id, act_id)
   }
 
@@ -115,18 +121,18 @@ export class GiftDays {
     )
   }
 
-  on_xclq_task({ type, task_id, can_lq }: Replies['SC_XCLQ_TASK'], act_id: Id): void {
-    const ids = (type === 1 ? (can_lq ?? []) : [task_id]).filter(Boolean)
-    if (!ids.length) return
-    this.newyear_tasklq[act_id] = [...(this.newyear_tasklq[act_id] ?? []), ...ids.map(Number)]
+  /** The award of one task is hers, or without its id those of all that waited. */
+  on_xclq_task(act_id: Id, task_id: Id | undefined, can_lq: readonly number[] | undefined): void {
+    const waiting = tasks_of(act_id).filter((task) => is_ready(this.gift_task(task)))
+    const ids = task_id ? [Number(task_id)] : (can_lq ?? waiting.map(({ id }) => id))
+    this.newyear_tasklq[act_id] = [...(this.newyear_tasklq[act_id] ?? []), ...ids]
     this.check_task_red_212(act_id)
     refresh()
   }
 
   check_task_red_212(act_id: Id): void {
     if (!is_loaded('NEWYEAR2024TASK')) return
-    const tasks = ApiTool.getAPINodes('NEWYEAR2024TASK', { act_id: Number(act_id) }) ?? []
-    light(event_dot(act_id, 'task'), any_ready(tasks.map((task) => this.gift_task(task))))
+    light(event_dot(act_id, 'task'), any_ready(tasks_of(act_id).map((task) => this.gift_task(task))))
   }
 
   /** The days of bought packs that wait, and the tasks. */

@@ -71,8 +71,8 @@ export class Series {
   }
 
   /** One task has been claimed, or all that were ready. */
-  actyxl_lq({ act_open_id, val }: Partial<Replies['SC_ACTYDJ_LQ']>): void {
-    if (!act_open_id || val === undefined) return
+  actyxl_lq({ act_open_id, val = 'all' }: Partial<Replies['SC_ACTYDJ_LQ']>): void {
+    if (!act_open_id) return
     const ready = tasks_of(act_open_id).filter((row) =>
       val === 'all' ? is_ready(this.standing_of(row)) : String(row.value) === String(val),
     )

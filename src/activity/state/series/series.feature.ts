@@ -28,7 +28,10 @@ const WHEEL_DOT = 'acty_xianshi_xl_lq'
 const activities = () => retrv('Acty2Proxy')
 
 const CLAIMS = { 0: 'kfjjc427', 1: 'err01', 2: 'actyxl04', 3: 'acty_ty010', 4: 'acty_ty009' } as const
-const claimed = answer<'SC_ACTYDJ_LQ'>({ ...CLAIMS, 5: (reply) => activities().actyxl_lq(reply) })
+const claimed = answer<'SC_ACTYDJ_LQ'>({
+  ...CLAIMS,
+  5: (reply, { request }) => activities().actyxl_lq({ ...request, ...reply }),
+})
 
 /** Some events open their wares to who has one of two heroes. */
 function locked_text(run: Id): string {
@@ -123,7 +126,7 @@ export const feature: Feature = {
       3: 'acty212_005',
       4: 'acty212_006',
       5: 'acty212_007',
-      6: ['acty212_010', (reply) => activities().on_xclq_lq(reply)],
+      6: ['acty212_010', (_, { request }) => activities().on_xclq_lq(request.act_id ?? 0, Number(request.awa_id))],
     }),
     [OZ_NETS.SC_XCLQ_TASK]: answer<'SC_XCLQ_TASK'>({
       [gift_day_claim.closed]: 'p0013',
@@ -134,7 +137,7 @@ export const feature: Feature = {
       [gift_day_claim.none_wait]: 'acty14627',
       [gift_day_claim.done]: [
         'acty212_010',
-        (reply, { request }) => activities().on_xclq_task(reply, Number(request.act_id)),
+        ({ can_lq }, { request }) => activities().on_xclq_task(request.act_id ?? 0, request.task_id, can_lq),
       ],
     }),
     [OZ_NETS.SC_XCLQ_ZJB_BUY]: answer<'SC_XCLQ_ZJB_BUY'>({
@@ -142,7 +145,7 @@ export const feature: Feature = {
       1: 'p0013',
       2: 'acty225_003',
       3: 'acty225_004',
-      4: ['p0020', (reply) => activities().on_xclq_buy(reply)],
+      4: ['p0020', (reply, { request }) => activities().on_xclq_buy({ ...request, ...reply })],
     }),
   },
   events: [
@@ -173,5 +176,5 @@ export const feature: Feature = {
 const chosen = answer<'SC_XCLQ_SELECT'>({
   0: 'p0013',
   2: 'train000',
-  1: (reply) => activities().on_xclq_select(reply),
+  1: (reply, { request }) => activities().on_xclq_select({ ...request, ...reply }),
 })

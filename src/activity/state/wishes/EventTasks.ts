@@ -1,9 +1,9 @@
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
-import type { Replies } from '#core/names/messages'
+import type { Question, Replies } from '#core/names/messages'
 import type { TaskData } from '#core/names/messages/activity'
-import { any_ready, type Standing } from '#core/tools/claims'
+import { any_ready, is_ready, type Standing } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
 import { type EventTask, standing_of, type TaskCounts, tasks_of } from '../event_tasks'
 import { is_loaded } from '../loaded'
@@ -16,8 +16,10 @@ interface KeptTasks extends TaskCounts {
 
 const activities = () => retrv('Acty2Proxy')
 
-function read({ wish_task_data, today_pay, task_info, task_award_data }: TaskData): KeptTasks {
-  const counts = keyed<number>()
+type Counts = Readonly<Record<number, number>>
+
+function read({ wish_task_data, today_pay, task_info, task_award_data }: TaskData, known: Counts = {}): KeptTasks {
+  const counts = keyed<number>({ ...known })
   for (const { type, num } of task_info ?? []) counts[type] = num
   return {
     login_day: Number(wish_task_data?.login_day) || 0,
@@ -33,11 +35,11 @@ export class EventTasks {
   /** By schedule id. */
   readonly event_tasks = keyed<KeptTasks>()
   /** The same of what an event counts in its own way. */
-  readonly own_counts = keyed<Readonly<Record<number, number>>>()
+  readonly own_counts = keyed<Counts>()
 
-  /** An event whose own answer has these fields gives it here as well. */
-  keep_tasks(run: Id, told: TaskData): void {
-    this.event_tasks[run] = read(told)
+  /** An event whose own answer has these fields gives it here as well. `known`: counts that hold where none is told. */
+  keep_tasks(run: Id, told: TaskData, known?: Counts): void {
+    this.event_tasks[run] = read(told, known)
     this.light_tasks(run)
   }
 
@@ -51,7 +53,7 @@ export class EventTasks {
   }
 
   /** An event counts some kinds of tasks by itself. */
-  count_apart(run: Id, counts: Readonly<Record<number, number>>): void {
+  count_apart(run: Id, counts: Counts): void {
     if (!Object.keys(counts).length) return
     this.own_counts[run] = { ...this.own_counts[run], ...counts }
     this.light_tasks(run)
@@ -68,14 +70,19 @@ export class EventTasks {
     )
   }
 
-  onTask(reply: Replies['SC_146_TASK']): void {
-    const { act_id, lq_id } = reply
-    if (lq_id && !activities().hand_over('SC_146_TASK', act_id, reply)) this.task_claimed(act_id, lq_id.map(Number))
+  /** The award of one task is hers, or those of all that waited. */
+  onTask({ lq_id }: Partial<Replies['SC_146_TASK']>, { act_id = 0, task_id }: Question<'SC_146_TASK'>): void {
+    this.task_claimed(act_id, lq_id ?? (task_id ? [Number(task_id)] : this.#waiting(act_id)))
   }
 
   task_claimed(run: Id, ids: readonly number[]): void {
     this.event_tasks[run]?.claimed.push(...ids)
     this.light_tasks(run)
+  }
+
+  #waiting(run: Id): number[] {
+    const tasks = tasks_of(activities().acty_time?.[run]?.act_id ?? 0)
+    return tasks.filter((task) => is_ready(this.task_standing(task))).map(({ id }) => id)
   }
 
   /** The red dots of an event's tasks, and of those that wait for a gift pack. */

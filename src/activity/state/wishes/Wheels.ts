@@ -36,8 +36,8 @@ export class Wheels {
   onNewYearPick(reply: Replies['SC_NEWYEAR_PICK']): void {
     const { act_id, awards, pick_num } = reply
     const wheel = wheel_of(act_of(act_id))
+    if (wheel) this.#pay(wheel, reply)
     if (!wheel || !awards) return
-    this.#pay(wheel, reply)
     if (act_id === wishes().act_id) {
       wishes().pick_num = pick_num
       this.#show(wheel, reply)

@@ -191,8 +191,8 @@ export class Wishes implements Kept {
     else activities().choose_daily(choice)
   }
 
-  onBox({ wish_id }: Replies['SC_146_BOX']): void {
-    if (!wish_id || this.#asked_run !== this.act_id) return
+  onBox(wish_id: number): void {
+    if (this.#asked_run !== this.act_id) return
     this.box_lq.push(wish_id)
     this.#light(this.acty_type_id, this)
   }

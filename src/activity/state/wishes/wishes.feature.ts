@@ -59,7 +59,7 @@ export const feature: Feature = {
       other: 'err01',
     }),
     [OZ_NETS.SC_146_BOX]: answer<'SC_146_BOX'>({
-      1: (reply) => wishes().onBox(reply),
+      1: (_, { request }) => wishes().onBox(Number(request.wish_id)),
       5: 'zhongqiu006',
       other: 'err01',
     }),
@@ -67,7 +67,7 @@ export const feature: Feature = {
       0: 'acty11317',
       4: 'acty11317',
       5: 'zhongqiu006',
-      1: (reply) => wishes().onTask(reply),
+      1: (reply, { request }) => wishes().onTask(reply, request),
     }),
     [OZ_NETS.SC_ACTY222_RANK]: answer<'SC_ACTY222_RANK'>({
       1: (reply) => wishes().onacty222rank(reply),
@@ -77,7 +77,7 @@ export const feature: Feature = {
       0: 'err01',
       1: () => wishes().told_unchosen(),
       2: () => wishes().told_short(),
-      3: (reply) => wishes().onNewYearPick(reply),
+      3: (reply, { request }) => wishes().onNewYearPick({ ...request, ...reply }),
     }),
     [OZ_NETS.SC_NEWYEAR_LQ]: answer<'SC_NEWYEAR_LQ'>({
       [wheel_claim.closed]: 'acty85_libao_lq.0',

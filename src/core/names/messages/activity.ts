@@ -39,6 +39,7 @@ export interface ActivityRequests {
     pool?: Num // of a pool, from 1
     gift_id?: Num // of a pack
     select_seat?: Num // its slot, from 0
+    round?: Num // whose grand prize it is
   }
   /** Claim tasks of a wish pool. */
   CS_146_TASK: {

@@ -8,7 +8,7 @@ import type { issue_exchange } from '#activity/state/issues/rules'
 import type { peerless_draw, peerless_exchange } from '#activity/state/peerless/rules'
 import type { race_like, race_main, race_rank } from '#activity/state/ranking/rules'
 import type { fair_claim } from '#activity/state/rounds/fair'
-import type { RoundRecord, round_deal, round_pick } from '#activity/state/rounds/rules'
+import type { RoundRecord, round_pick } from '#activity/state/rounds/rules'
 import type { silver_card, silver_purchase } from '#activity/state/silver/rules'
 import type { UnionCounts, union_claim } from '#activity/state/union/UnionWelfare'
 import type { PackState } from '#core/tools/packs'
@@ -317,7 +317,7 @@ export interface TimedReplies {
     up: Pick<RoundRecord, 'state' | 'has_get'>
     jl: number // place of the prize, -1 for the grand one
   }
-  SC_QXBZ_XP: { state: round_deal; data?: Partial<RoundRecord> }
+  SC_QXBZ_XP: { state: Said<typeof plain_outcome> }
   SC_WANBA_HB: { [more: string]: Open }
   SC_XSCB_DZAN: {
     state: race_like

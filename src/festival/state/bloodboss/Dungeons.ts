@@ -10,7 +10,7 @@ import { OZ_AVG } from '#core/names/stage'
 import { auto_type } from '#core/names/timers'
 import { asked, still_here } from '#core/net/dispatch'
 import { type AutoTimerRecord, timers } from '#core/system/timers'
-import { ApiTool } from '#core/tables/ApiTool'
+import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { clock } from '#core/tools/clock'
@@ -29,6 +29,7 @@ import {
   hour_at,
   is_awake,
   LAST_STAGE,
+  MONSTERS,
   next_boss,
   part_of,
   requests_of,
@@ -62,6 +63,10 @@ const HOUR = 3600
 const STORIES = { sun: 5, moon: 6 }
 
 const asked_act = (): number => Number(asked().act_id)
+
+/** Whom the battle was with that an answer settles. */
+const fought_boss = (told: number | undefined): Row<'JMWJTEXT'> | undefined =>
+  ApiTool.getAPINode('JMWJTEXT', { id: told ?? Number(asked().boss_id) })
 
 /** Bosses of the blood lines, by activity. */
 export class Dungeons {
@@ -126,13 +131,13 @@ export class Dungeons {
   hxlj_fight_check(reply: Replies['SC_HXLJ_FIGHT_CHECK']): void {
     const act = asked_act()
     const dungeon = this.dungeons.get(act)
-    const boss = ApiTool.getAPINode('JMWJTEXT', { id: reply.boss_id })
+    const boss = fought_boss(reply.boss_id)
     if (!dungeon || !boss) return
     const damage = Number(asked().damage) || 0
     const best = damage > dungeon.top
-    dungeon.num = reply.challenge_num
-    dungeon.total = reply.totalRounds
-    dungeon.top = reply.top_rounds
+    dungeon.num = reply.challenge_num ?? dungeon.num + 1
+    dungeon.total = reply.totalRounds ?? dungeon.total + damage
+    dungeon.top = reply.top_rounds ?? Math.max(dungeon.top, damage)
     dungeon.boss_id = reply.next_boss ?? boss.id
     this.#settle(act, reply)
     show_result({
@@ -149,12 +154,13 @@ export class Dungeons {
   jmwj_fight_check({ boss_id, addPoint, topDamage }: Replies['SC_JMWJ_FIGHT_CHECK']): void {
     const act = asked_act()
     const dungeon = this.dungeons.get(act)
-    const boss = ApiTool.getAPINode('JMWJTEXT', { id: boss_id })
+    const boss = fought_boss(boss_id)
     if (!dungeon || !boss) return
     const damage = Number(asked().damage) || 0
     const before = dungeon.damage[boss.id] ?? 0
+    const best = Math.max(before, topDamage ?? damage)
     dungeon.total += damage
-    dungeon.damage[boss.id] = Math.max(before, topDamage)
+    dungeon.damage[boss.id] = best
     if (!dungeon.log.includes(boss.id)) dungeon.log.push(boss.id)
     dungeon.boss_id = next_boss(act, dungeon.log)?.id ?? boss.id
     this.#settle(act, { addPoint })
@@ -163,20 +169,20 @@ export class Dungeons {
     show_result({
       name: boss.name,
       damage,
-      max_damage: topDamage > before,
+      max_damage: best > before,
       all_damage: dungeon.total,
       add_jf: addPoint,
     })
   }
 
   hxj_fight_check(reply: Replies['SC_HXJ_FIGHT_CHECK']): void {
-    const { pro_blood, stage, purify_num, blood } = reply
     const act = asked_act()
     const dungeon = this.dungeons.get(act)
-    if (!dungeon || !pro_blood) return
+    if (!dungeon) return
+    const { pro_blood = [], stage = dungeon.stage, purify_num = dungeon.total, blood } = reply
     const fallen = pro_blood.filter((life, slot) => !life && dungeon.blood?.[slot] !== 0).length
     const deeper = stage > dungeon.stage
-    const cleared = stage > LAST_STAGE
+    const cleared = fallen > 0 && purify_num >= LAST_STAGE * MONSTERS
     dungeon.stage = stage
     dungeon.blood = blood?.map(Number)
     dungeon.total = purify_num
