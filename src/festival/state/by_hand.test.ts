@@ -11,6 +11,7 @@ import { get_item_num } from '#core/tools/owned'
 import { ask, play } from '#dev/server/playing'
 import { task_list } from './battlepass/tasks'
 import { heroes_of } from './blood/acts'
+import { tree_gift, winter_claim } from './outcomes'
 
 const PASS_RUN = '8500'
 
@@ -278,15 +279,18 @@ test('a greeting card gives its award once a day', () => {
   const card = { act_id: 213, is_pay: 1, deadline: 4_000_000_000, last_time: 0 }
   const page = play('old1', undefined, {
     CS_LOONGCARD_MAIN: { has_sign: [], yxhk_lq: {}, has_buy: {}, zhudao_num: 2, data: [card] },
-    CS_LOONGCARD_LQ: { state: 5, last_time: 1_700_000_500 },
+    CS_LOONGCARD_LQ: { state: 5, last_time: 1_700_000_000 },
   })
   const claim = { t: OZ_NETS.CS_LOONGCARD_LQ, act_id: 213, gift_id: 1 } as const
   const last = () => retrv('Acty2Proxy').get_loong_info(213)?.last_time
   ask({ t: OZ_NETS.CS_LOONGCARD_MAIN }, claim)
-  expect(last()).toBe(1_700_000_500)
+  expect(last()).toBe(1_700_000_000)
   page.server.by_hand({ CS_LOONGCARD_LQ: { state: 1 } })
   ask(claim)
-  expect([page.floats().at(-1), last()]).toEqual([Lang.acty213_006, 1_700_000_500])
+  expect([page.floats().at(-1), last()]).toEqual([Lang.acty213_006, 1_700_000_000])
+  page.server.by_hand({ CS_LOONGCARD_LQ: { state: 5 } })
+  ask(claim)
+  expect(last()).toBeGreaterThan(1_700_000_000)
 })
 
 test('a blood line of the container: its draws and a chapter; without tokens nothing', () => {
@@ -342,13 +346,17 @@ test('the ranking of the container by damage has two states that bring it, and t
   expect(heard).toEqual([Lang.bhhd028, Lang.err01, true, true, Lang.acty_ty004])
 })
 
-test('a riddle is followed by the next one, whatever else the answer tells', () => {
+test('winter: a riddle is followed by the next one, a task and a gift are hers, whatever else the answers tell', () => {
   play('act55', undefined, {
     CS_XMAS_MAIN: { state: 1, guess: [5, 3, 8], id: 1, task_info: { 8: 1 }, jl_ids: [] },
     CS_XMAS_ANSWER: { state: 1 },
+    CS_XMAS_TASK_LQ: { state: winter_claim.done },
+    CS_ACTY55_PICK: { state: tree_gift.done },
   })
   ask({ t: OZ_NETS.CS_XMAS_MAIN }, { t: OZ_NETS.CS_XMAS_ANSWER, id: 5, answer: '风' })
   expect([retrv('Acty55Proxy').riddle, retrv('Acty55Proxy').task_info]).toEqual([3, { 8: 1 }])
+  ask({ t: OZ_NETS.CS_XMAS_TASK_LQ, act_id: 8 }, { t: OZ_NETS.CS_ACTY55_PICK, jl_id: 2 })
+  expect([retrv('Acty55Proxy').task_info, retrv('Acty55Proxy').jl_ids]).toEqual([{ 8: -1 }, [2]])
 })
 
 test('rankings by damage: her own line may be missing, or be no more than her place', () => {

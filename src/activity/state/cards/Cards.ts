@@ -133,9 +133,9 @@ export class Cards {
     }
   }
 
-  on_loongcard_lq({ last_time }: Replies['SC_LOONGCARD_LQ'], act_id: Id = 0): void {
+  on_loongcard_lq({ last_time = clock.s_time }: Partial<Replies['SC_LOONGCARD_LQ']>, act_id: Id = 0): void {
     const card = this.loong_info[act_id]
-    if (!card || !last_time) return
+    if (!card) return
     card.last_time = last_time
     light(Number(act_id) === OLDEST ? OLDEST_DOT : this.#dot(act_id, 'lq'), false)
   }
@@ -152,14 +152,14 @@ export class Cards {
 
   /** She has drawn a blessing, and tells everybody. */
   on_blessing({ id: kind, award }: Partial<Replies['SC_NYHK_QIAN']>, run: Id): void {
+    this.hk_has_sign.push(run)
+    this.cal_loong_red()
     if (!kind || !award) return
     const { user_name: name } = retrv('GameProxy')
     const drawn = { name, sid: Main.SER_ID ?? 0, kind, phrase: 1 + chance.below(PHRASES), award }
     const hurt = packed(drawn)
     WebTool.web_msg({ hurt, user_name: name, act_id: act_tid.nyhk }, OZ_WEB_CONST.OZ_WEB_NYM_HURT)
     retrv('ChatProxy').nshou_msg.push({ Hurt: hurt, name, sid: drawn.sid, time: clock.s_time })
-    this.hk_has_sign.push(run)
-    this.cal_loong_red()
     fronts.pop_asked('HKQFResAlert', drawn)
   }
 

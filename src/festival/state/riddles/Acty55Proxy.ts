@@ -74,10 +74,10 @@ export class Acty55Proxy {
   }
 
   /** A gift of the tree is hers. */
-  on_pick({ jl_id }: Replies['SC_ACTY55_PICK']): void {
-    if (jl_id === undefined) return
+  on_pick(gift: Id | undefined): void {
+    if (gift === undefined) return
     awards.check_xh(awards.get_award(gift_cost(this.jl_ids.length)))
-    this.jl_ids.push(jl_id)
+    this.jl_ids.push(Number(gift))
     this.cal_pick_tishi()
   }
 

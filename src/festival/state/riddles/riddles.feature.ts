@@ -40,7 +40,7 @@ export const feature: Feature = {
       [tree_gift.closed]: 'znq_award_receive_tip.0',
       [tree_gift.unchosen]: 'acty_sd046',
       [tree_gift.taken]: 'winter_taken',
-      [tree_gift.done]: (reply) => winter().on_pick(reply),
+      [tree_gift.done]: (_, { request }) => winter().on_pick(request.jl_id),
       [tree_gift.short]: 'acty_sd007',
     }),
   },
