@@ -208,7 +208,6 @@ export const handlers: Handlers = {
     if (is_full(world, other)) return { state: 5 }
     if (bond && has_applied(bond, other, now)) {
       befriend(bond)
-      visit.say('SC_FRIEND_ACCEPT', { state: 7, friend: entry_of(visit, other) })
       return { state: 2 }
     }
     tie(world, player, other).application = { from: player.user_id, time: now }

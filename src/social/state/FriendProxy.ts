@@ -199,7 +199,14 @@ export class FriendProxy {
   friend_sq_cb = answer<'SC_FRIEND_SQING'>({
     0: 'err04',
     1: 'hy026',
-    2: 'hy011',
+    // She had applied herself: now they are friends.
+    2: [
+      'hy011',
+      (_, { request: { to_id } }) => {
+        this.#befriend(Number(to_id))
+        this.#answered(to_id)
+      },
+    ],
     3: ['hy028', (reply) => this.#applied(reply)],
     4: 'hy0301',
     5: 'hy030',

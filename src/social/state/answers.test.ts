@@ -55,6 +55,18 @@ test('an applicant becomes a friend, who is visited and whose stamina is receive
   expect(friends.find(7)).toBeUndefined()
 })
 
+test('whoever has applied to her is her friend as soon as she applies, too', () => {
+  const { lists } = retrv('FriendProxy')
+  page.server.by_hand({
+    CS_FRIEND_DATA: { list2: [{ ...someone(7), bf: 0, shouli: 0 }], page2: 1, tot2: 1, shouli2: 0, baifang2: 1 },
+    CS_FRIEND_SQ_DATA: { page: 1, total: 1, log: [{ ...someone(7), type: 1, time: 1 }] },
+    CS_FRIEND_SQING: { state: 2 },
+  })
+  ask({ t: OZ_NETS.CS_FRIEND_SQ_DATA, type: 5, page: 1 }, { t: OZ_NETS.CS_FRIEND_SQING, to_id: 7 })
+  clock.step(1000)
+  expect([lists[friend_list.friends].find(7)?.name, lists[friend_list.applications].total]).toEqual(['7', 0])
+})
+
 test('a mail is claimed by the number that was asked for', () => {
   const mesg = { title: 'a', text: 'b' }
   page.server.by_hand({
