@@ -53,6 +53,10 @@ function own_entry(own: OwnPlace, list: SeasonList): SeasonEntry | undefined {
   return gh_name ? { ...place, gh_logo: logo } : undefined
 }
 
+/** The ladder of the patrol's assessment: its places are won in duels, and there is no score. */
+const has_score = (act: number, list: SeasonList): boolean => act !== arena_act.patrols || list !== 'user_rank'
+const without_score = <T extends SeasonEntry>(entry: T): T => ({ ...entry, point: undefined })
+
 /** Without a name among the seasons it is called as in the list of events. */
 export function season_name(act: number): string {
   const run = retrv('Acty2Proxy').get_acty(act)
@@ -62,14 +66,18 @@ export function season_name(act: number): string {
 /** The rankings of that season, as her client knows them. */
 export function season_tabs(act: number): SeasonTab[] {
   const now = season(act)
-  return lists_of(act).map((list, at) => ({
-    txt: captions(act)[at] ?? '',
-    list: now[list],
-    guilds: list === 'gh_rank',
-    heads: list === 'damage_rank' ? Lang.kfjjc507[0] : undefined,
-    kind: at + 1,
-    own: own_entry(now.own_rank_info, list),
-  }))
+  return lists_of(act).map((list, at) => {
+    const tab = {
+      txt: captions(act)[at] ?? '',
+      list: now[list],
+      guilds: list === 'gh_rank',
+      heads: list === 'damage_rank' ? Lang.kfjjc507[0] : undefined,
+      kind: at + 1,
+      own: own_entry(now.own_rank_info, list),
+    }
+    if (has_score(act, list)) return tab
+    return { ...tab, list: tab.list.map(without_score), heads: '', own: tab.own && without_score(tab.own) }
+  })
 }
 
 /** A row of its list. */

@@ -3,6 +3,8 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { ask, play } from '#dev/server/playing'
+import { own_row } from '#ui/ranks/places'
+import { season_tabs } from '../common/season_tabs'
 import { arena_act } from './arena_acts'
 import { patrol_contest_refusal } from './contest_rules'
 import { season } from './seasons'
@@ -61,4 +63,11 @@ test('its list for points opens at five on the second day, also when the season 
   const noon = Date.UTC(2026, 2, 4, 4) / 1000
   const refusals = [17 * 3600 - 1, 17 * 3600].map((later) => patrol_contest_refusal(noon, 50, noon + later))
   expect(refusals).toEqual(['early', undefined])
+})
+
+test('her place on its ladder counts, although no score belongs to it', () => {
+  play('act273')
+  season(act_id).kfjjc_rank({ user_rank: [] }, 12)
+  const [ladder] = season_tabs(act_id)
+  expect(own_row({ rows: [], own: ladder?.own })?.rank).toBe(12)
 })
