@@ -239,6 +239,7 @@ export const REFERENCES = `
   HY_BATTLE monster_id1 > HERO
   JMWJTEXT hero_id > HERO
   ACTNIANKEEPSAKE hero_id > KEEPSAKE.hero
+  ACTNIANHEROAWAKE hero_id > HERO
   SSTEXT hero_id | > HERO
   SSTEXT host > HERO
   SSTEXT type > SSAVG.chapter
@@ -658,6 +659,7 @@ export const KEYS = new Map(
   FUNDPAY type order
   ACTY146_BOX id
   ACTNIANREVIVE act_id num
+  ACTNIANHEROAWAKE
   BLOODVIP act_id vip
   ZNQVIP act_id vip
   ANNI_TWO_CLOTH id cloth_id

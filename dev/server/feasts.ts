@@ -9,6 +9,7 @@ import {
   feast_note,
   feast_setting,
   ingredient_of,
+  mask,
   PLATES,
   plate_state,
   recipes,
@@ -20,6 +21,7 @@ import { daily, HOUR } from './daily'
 import type { Visit } from './define'
 import { bag } from './handlers/bag'
 import { is_resident, residents, shuffled } from './others'
+import { rows } from './rows'
 import type { Player } from './World'
 
 /** She begins with so many pots. */
@@ -79,20 +81,24 @@ export const feast_today = daily('feast_today', () => ({
 const full_table = (): Plate[] =>
   Array.from({ length: PLATES }, (_, place) => ({ plate_id: place + 1, state: plate_state.full }))
 
+export const thing_name = (id: number): string => rows('EQUIP').find((row) => row.id === id)?.name ?? ''
+
 export const dish_name = (plate: number): string => {
   const recipe = recipes()[plate - 1]
-  return recipe ? String(dish_of(recipe).id) : ''
+  return recipe ? thing_name(dish_of(recipe).id) : ''
 }
 
-/** Somebody has done something to a thing of hers. */
+/** Somebody has done something to a thing of hers. A comma in a name would part it. */
 export function note(
   own: Feast,
   type: feast_note,
   time: number,
-  thing: string | number,
-  { name }: Pick<Player, 'name'>,
+  thing: string,
+  { name }: Player,
+  is_ann: number = mask.none,
 ): void {
-  own.notes = [{ id: own.next++, type, str: `${thing},${name}`, time }, ...own.notes].slice(0, NOTES)
+  const str = `${name.replaceAll(',', '，')},${thing}`
+  own.notes = [{ id: own.next++, type, str, time, is_ann }, ...own.notes].slice(0, NOTES)
 }
 
 /** Guests can come. */
@@ -164,7 +170,7 @@ function rob(visit: Visit, own: Feast): void {
   day.robbed = true
   things[id] = (things[id] ?? 0) - 1
   own.robbed = true
-  note(own, feast_note.robbed, now, id, thief)
+  note(own, feast_note.robbed, now, thing_name(id), thief)
 }
 
 /** Her own, with what has happened meanwhile. */

@@ -21,9 +21,7 @@ import {
   RAGE,
   RAGE_LEVEL,
   STRIKER,
-  skill_force,
   skill_state,
-  skill_time,
   striker_attributes,
   striker_life,
   surge_force,
@@ -244,11 +242,18 @@ function record_of(visit: Visit, run: Held): BeastRecord {
   }
 }
 
+/** By how many percent a hero's special skill helps with these stars, and for how many minutes. */
+function effect_of(mid: number, stars: number): readonly [force: number, minutes: number] {
+  const effects = rows('ACTNIANHEROAWAKE').filter(({ hero_id }) => hero_id === mid)
+  const [force = 0, minutes = 0] = (effects[stars - 1] ?? effects.at(-1))?.add.split('#').map(Number) ?? []
+  return [force, minutes]
+}
+
 /** By what percent a special skill helps now. */
 function help_of(visit: Visit, run: Held, place: number): number {
   const mid = hero_in(run, place)
   const works = skill_state(kept(run).skills[mid], visit.now, day_start(visit, DAWN)) === 'working'
-  return works ? skill_force(stars_of(visit.player, mid)) : 0
+  return works ? effect_of(mid, stars_of(visit.player, mid))[0] : 0
 }
 
 /** Strikes once, by so many percent harder than usual. */
@@ -379,7 +384,8 @@ export const handlers: Handlers = {
     const { skills } = kept(run)
     const now = skill_state(skills[mid], visit.now, day_start(visit, DAWN))
     if (now !== 'ready') return { state: now === 'used' ? beast_skill.used : beast_skill.working }
-    const skill = { mid, act_id: run.act_id, time: visit.now, end_time: visit.now + skill_time(stars) }
+    const [, minutes] = effect_of(mid, stars)
+    const skill = { mid, act_id: run.act_id, time: visit.now, end_time: visit.now + 60 * minutes }
     skills[mid] = skill
     const { hero_battle, add_num, att_type } = record_of(visit, run)
     return { state: beast_skill.done, addData: skill, personData: { hero_battle, add_num, att_type } }

@@ -26,6 +26,7 @@ import {
   spicing,
   steal_end,
   suggesting,
+  unmasking,
 } from '#games/state/feast/outcomes'
 import {
   CHOOSY_VIP,
@@ -38,6 +39,7 @@ import {
   ingredient_of,
   LOOT,
   MOST_INTIMATE,
+  mask,
   NOTE_TABS,
   NOTES_A_PAGE,
   PLATES,
@@ -55,7 +57,18 @@ import { type ClaimRow, claim } from '../claims'
 import { day_of, day_start, HOUR } from '../daily'
 import { deeds_during } from '../deeds'
 import type { Handlers, Visit } from '../define'
-import { dish_name, type Feast, feast_of, feast_today, lay_table, note, own_feast, season_dish, serve } from '../feasts'
+import {
+  dish_name,
+  type Feast,
+  feast_of,
+  feast_today,
+  lay_table,
+  note,
+  own_feast,
+  season_dish,
+  serve,
+  thing_name,
+} from '../feasts'
 import { befriended, entry_of, friends_of } from '../friendships'
 import { add_gifts } from '../gifts'
 import { give, item, owned, take } from '../give'
@@ -73,8 +86,6 @@ import { told_bag } from './bag'
 import { exchanges_told } from './exchange'
 
 const PLACES = 50
-/** What the records call somebody with a mask. */
-const MASKED = { name: '*******' }
 /** The awards of a tier may come so many times over. */
 const MOST_TIMES = 3
 const BEST = 3000
@@ -540,14 +551,15 @@ export const handlers: Handlers = {
     const won = sl === 'succ'
     feast_today(visit).steals++
     if (won && !take({ ...visit, player: host }, item(thing.id, LOOT))) return { state: steal_end.gone }
-    const thief = own.masked && take(visit, item(OZ_ITEM.stjm)) ? MASKED : player
+    const face = own.masked && take(visit, item(OZ_ITEM.stjm)) ? mask.worn : mask.none
+    const loot = thing_name(thing.id)
     if (!won) {
-      note(theirs, feast_note.defended, now, thing.id, thief)
+      note(theirs, feast_note.defended, now, loot, player, face)
       return { state: steal_end.lost, ...told }
     }
     feast_today({ player: host, now }).stolen++
     theirs.robbed = true
-    note(theirs, feast_note.robbed, now, thing.id, thief)
+    note(theirs, feast_note.robbed, now, loot, player, face)
     count(own, feast_feat.steals)
     return { state: steal_end.won, ...told, awards: give(visit, item(thing.id, LOOT), 'add') }
   },
@@ -558,6 +570,15 @@ export const handlers: Handlers = {
     const own = own_feast(visit, run)
     own.masked = !!Number(ann_open)
     return { state: masking.done }
+  },
+
+  CS_ZXSY_SHOWANON({ act_id, id }, visit) {
+    const run = feast_run(visit, act_id)
+    const record = run && own_feast(visit, run).notes.find((each) => each.id === Number(id))
+    if (record?.is_ann !== mask.worn) return { state: unmasking.closed }
+    if (!take(visit, item(OZ_ITEM.stjm))) return { state: unmasking.short }
+    record.is_ann = mask.lifted
+    return { state: unmasking.done }
   },
 
   CS_ZXSY_PUT({ act_id, plate_id, to_id }, visit) {

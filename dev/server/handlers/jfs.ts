@@ -155,7 +155,6 @@ export const handlers: Handlers = {
     const gift = gifts[Math.floor(own.favour / 10 + visit.player.user_id) % gifts.length] ?? ''
     return {
       state: bid.done,
-      type: kind,
       ...standing(visit, run),
       awards: give(visit, gift, 'add'),
     }

@@ -370,9 +370,14 @@ export const handlers: Handlers = {
     const { world, player, now } = visit
     const friends = friends_of(world, player).map((friend) => ({
       ...entry_of(visit, friend),
-      maps: secrets_of(friend, now),
+      deadline: Math.max(0, ...secrets_of(friend, now).map(({ deadline }) => deadline)),
     }))
-    return { data: friends.filter(({ maps }) => maps.some(({ deadline }) => deadline > now)) }
+    return { data: friends.filter(({ deadline }) => deadline > now) }
+  },
+
+  CS_MB_MAP({ to_id }, visit) {
+    const friend = friends_of(visit.world, visit.player).find(({ user_id }) => user_id === Number(to_id))
+    return { data: friend ? secrets_of(friend, visit.now) : [] }
   },
 
   CS_MB_RZ: (_, visit) => ({ data: chest_of(visit).help }),

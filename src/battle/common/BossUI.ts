@@ -75,13 +75,17 @@ const STATES = ['alone', '', 'three']
 export class BossUI extends widget(skin) {
   /** What its host has between the title and the boss's name. */
   above = 0
+  /** And right below the boss's name. */
+  below = 0
   /** How much its host's buttons take at the right: others' blows and its own words keep clear of them. */
   beside = 0
 
   private fights: BossStanding['fights'] | undefined
 
   override pre_init(): void {
-    for (const part of [this.plate_g, this.bullets]) part.top = Number(part.top) + this.above
+    this.plate_g.top = Number(this.plate_g.top) + this.above
+    this.bullets.top = Number(this.bullets.top) + this.above + this.below
+    this.bullets.height -= this.below
     this.bullets.right = this.beside
     this.saying.x = Math.min(Number(this.saying.x), SPEECH.right - this.beside)
     if (Tools.screen_height < LOW) this.bullets.height = ONE_BLOW

@@ -2,6 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
+import { shop_type } from '#core/names/player'
 import { Lang } from '#core/tables/Lang'
 import { get_item_num } from '#core/tools/owned'
 import { Tools } from '#core/tools/Tools'
@@ -19,7 +20,8 @@ export class Acty85BLAlert extends CountAlert<undefined> {
       title: Lang.pass_levels,
       button: Lang.pass_buy,
       thing: { type: itemtype.SHZL_JY, id: 0 },
-      most: Math.min(pass().levels_left, affordable),
+      // Who can't pay for one is led to the shop.
+      most: Math.min(pass().levels_left, Math.max(1, affordable)),
     }
   }
 
@@ -32,6 +34,8 @@ export class Acty85BLAlert extends CountAlert<undefined> {
   }
 
   protected send(num: number): void {
-    Tools.cs_data({ t: OZ_NETS.CS_ACTY85_GLV, act_id: pass().run, num })
+    if (get_item_num(0, itemtype.ZIJIN) < OZ_COMMON.PASS_LEVEL * num)
+      Tools.open_shop_inquiry({ tab: shop_type.zjb, str: Lang.hs0003 })
+    else Tools.cs_data({ t: OZ_NETS.CS_ACTY85_GLV, act_id: pass().run, num })
   }
 }

@@ -11,6 +11,7 @@ import { itemtype } from '#core/names/items'
 import type { Award } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
 import { date_text } from '#core/tools/periods'
@@ -41,6 +42,7 @@ const TABLES = [
   'ACTNIANBUFFHERO',
   'ACTNIANKEEPSAKE',
   'ACTNIANREVIVE',
+  'ACTNIANLIBAODROP',
 ]
 /** How often others' blows are asked for, in ms. */
 const HISTORY = 90_000
@@ -217,7 +219,9 @@ export class Acty264Screen extends view(skin) {
         name: help,
       },
       { ...scene('Acty264AwardAlert'), art: 'thing-gift_png', name: tasks, dot: event_dot(act_id, 'task') },
-      { ...scene('Acty264SFBJScreen'), art: 'thing-chest_png', name: supply, dot: event_dot(act_id, 'gift') },
+      ...(ApiTool.getAPINode('ACTNIANLIBAODROP', { act_id })
+        ? [{ ...scene('Acty264SFBJScreen'), art: 'thing-chest_png', name: supply, dot: event_dot(act_id, 'gift') }]
+        : []),
       {
         to: '',
         enter: (button) => Tools.show_tip(button, { type: 'textscro', flow: this.boons }),
@@ -233,7 +237,7 @@ export class Acty264Screen extends view(skin) {
     const chosen = rules.get_zy2_arr({ add_data, act_id: this.act_id })
     const stronger = surge ? [{ text: Tools.format(Lang.nian_surge_now, surge) }] : []
     const boons = chosen.length || surge ? [...chosen, ...stronger] : [{ text: `${Lang.nian_no_boons}\n` }]
-    return [...boons, ...keepsake_tip(Lang.nian_keepsake, this.act_id, striker_of(this.act_id))]
+    return [...boons, { text: '\n' }, ...keepsake_tip(Lang.nian_keepsake, this.act_id, striker_of(this.act_id))]
   }
 }
 

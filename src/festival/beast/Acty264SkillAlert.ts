@@ -2,15 +2,13 @@ import { get_hero } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
-import { DAWN, skill_force, skill_state, skill_time } from '../state/beast/rules'
+import { DAWN, skill_state } from '../state/beast/rules'
 import skin from './Acty264SkillAlert.skin.xml'
 import { SkillStepRender } from './SkillStepRender'
-
-const STEPS = [1, 3, 5, 10, 15, 20]
-const MINUTE = 60
 
 /** When this day of the event has begun. */
 function last_dawn(): number {
@@ -21,6 +19,7 @@ function last_dawn(): number {
 /** The special skill of one of the event's two heroes: once a day it makes blows or remedies stronger for a while. */
 export class Acty264SkillAlert extends popup(skin)<{ hero_id: number }> {
   static override readonly S_NAME = 'Acty264SkillAlert'
+  static override readonly oz_support = () => ['api.ACTNIANHEROAWAKE']
 
   override init_view_by_type(): void {
     const { act_nian_id: act_id } = retrv('Acty2Proxy')
@@ -41,9 +40,10 @@ export class Acty264SkillAlert extends popup(skin)<{ hero_id: number }> {
     const state = skill_state(skill, Tools.s_time, last_dawn())
     this.name_t.text = name
     this.text_t.text = Tools.format(Lang.dns68, stars, name)
-    this.effect_list.data = STEPS.map((star) => ({
-      text: Tools.format(Lang.nian_skill_step, star, skill_force(star), skill_time(star) / MINUTE),
-      reached: stars >= star,
+    const effects = ApiTool.getAPINodes('ACTNIANHEROAWAKE', { hero_id }) ?? []
+    this.effect_list.data = effects.map(({ text, add }, place) => ({
+      text: Tools.format(Lang.mjsf35, place + 1, Tools.format(text, ...add.split('#'))),
+      reached: stars > place,
     }))
     this.trigger_b.present = state !== 'working'
     this.trigger_b.dimmed = state === 'used' || !stars

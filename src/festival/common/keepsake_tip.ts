@@ -12,7 +12,7 @@ export function keepsake_tip(title: string, act_id: number, hero_id: number): Te
   const stars = Number(retrv('XinWuProxy').get_hero_xinwu_info(hero_id)?.star) || 0
   const steps = ApiTool.getAPINodes('ACTNIANKEEPSAKE', { act_id, hero_id }) ?? []
   return [
-    { text: `\n${title}`, style: { textColor: GOLD } },
+    { text: title, style: { textColor: GOLD } },
     ...steps.map(({ keepsake_star, num }) => ({
       text: `\n${texts.format(Lang.kfld06, keepsake_star, num)}`,
       style: keepsake_star === stars ? { textColor: GREEN } : {},

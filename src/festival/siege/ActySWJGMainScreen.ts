@@ -159,11 +159,13 @@ export class ActySWJGMainScreen extends view(skin) {
 
   private get bonus() {
     return [
+      // It is short: what the stars bring begins within the same window.
+      ...keepsake_tip(Lang.siege_keepsake, this.act_id, events().siege_hero),
+      { text: '\n\n' },
       ...bonus_tip(this.stars, [
         { title: Lang.siege_bonus, from: 1, kind: SIEGE_SUPPORT, column: 'num', line: Lang.swjg050 },
         { title: Lang.siege_attributes, from: 1, kind: SIEGE_SUPPORT, column: 'add', line: Lang.mjsf35 },
       ]),
-      ...keepsake_tip(Lang.siege_keepsake, this.act_id, events().siege_hero),
     ]
   }
 }

@@ -1,5 +1,4 @@
 import { retrv } from '#core/facade/proxies'
-import { itemtype } from '#core/names/items'
 import type { FeastNote } from '#core/names/messages/games'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -10,20 +9,32 @@ import { VerticalLayout } from '#engine/kit/layouts/VerticalLayout'
 import { popup } from '#ui/base/view'
 import { type Line, LineRender } from '#ui/text/LineRender'
 import { colors } from '#ui/theme/colors'
-import { NOTES_A_PAGE } from '../state/feast/rules'
+import { mask, NOTES_A_PAGE } from '../state/feast/rules'
 import skin from './ZXSYJLuAlert.skin.xml'
 
 /** Its sentences begin behind this row of SYSTEMLOG. */
 const SENTENCES = 52
+/** In place of the name of who wears a mask. */
+const NOBODY = '*******'
 
 const feast = () => retrv('ActyZXSYProxy')
 
-/** "thing,name": a name may have a comma itself. */
-function line_of({ type, str, time }: FeastNote): Line {
-  const [thing, ...name] = str.split(',')
+function unmask(id: number): void {
+  const ask = { t: OZ_NETS.CS_ZXSY_SHOWANON, act_id: feast().act_id, id }
+  Tools.pop_view('AlertView', { param: Lang.zxsy2006, success: () => Tools.cs_data(ask) })
+}
+
+/** The names and things of a record stand in the order of its sentence, who has done it first. */
+function line_of({ id, type, str, time, is_ann }: FeastNote): Line {
+  const [who = '', ...others] = str.split(',')
+  const masked = is_ann === mask.worn
   const sentence = ApiTool.getAPINode('SYSTEMLOG', { type: SENTENCES + type })?.str ?? ''
-  const text = Tools.format(sentence, name.join(','), Tools.get_item_name(itemtype.ITEM, thing ?? 0))
-  return { text: Tools.setKeywordColor2(text, [colors.red]), time: date_text(time) }
+  const text = Tools.format(sentence, masked ? NOBODY : who, ...others)
+  return {
+    text: Tools.setKeywordColor2(text, [colors.red]),
+    time: date_text(time),
+    button: masked ? { label: Lang.feast_unmask, action: () => unmask(id) } : undefined,
+  }
 }
 
 export class ZXSYJLuAlert extends popup(skin)<undefined> {

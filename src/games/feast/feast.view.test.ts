@@ -186,11 +186,15 @@ test('two players rob each other: what is gone is missed once, at once or after 
   expect([rob_her(EGG), bag(other.player)[mask]]).toMatchObject([{ state: steal_end.gone }, 1])
   rob_her()
   const run = act_run(game.visit, ACT)
-  const thieves = run && own_feast(game.visit, run).notes.map(({ str }) => str.split(',')[1])
-  expect([thieves?.slice(0, 2), bag(other.player)[mask]]).toEqual([['*******', other.player.name], undefined])
+  const thieves = run && own_feast(game.visit, run).notes.map(({ is_ann }) => is_ann)
+  expect([thieves?.slice(0, 2), bag(other.player)[mask]]).toEqual([[1, 0], undefined])
   await game.reload()
   await game.tap('更多', '活动', '限时', '围炉宴')
   expect(larders()).toEqual([before - 1, before - 1, 5])
+  await game.tap(Lang.feast_doors.notes)
+  expect(game.text('ZXSYJLuAlert')).toContain('*******溜进后厨')
+  await game.tap(Lang.feast_unmask, 'AlertView.ok_b')
+  expect(game.text('ZXSYJLuAlert')).not.toContain('*******')
 })
 
 test('members of a guild give each other seats at the feast', async () => {

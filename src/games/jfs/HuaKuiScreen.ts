@@ -7,7 +7,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
-import { FANS, gift_prices, JEWELS } from '../state/jfs/rules'
+import { FANS, gift_prices, JEWELS, RANKED } from '../state/jfs/rules'
 import skin from './HuaKuiScreen.skin.xml'
 
 const LEADERS = 3
@@ -54,7 +54,7 @@ export class HuaKuiScreen extends view(skin)<void> {
     const price = (type: typeof FANS | typeof JEWELS) => `${prices[type]}${Tools.get_item_name(currency, 0)}`
     this.stock_ui.set_data(`${currency}|0`)
     this.favour_t.text = Tools.format(Lang.hkxx07, favor?.favor ?? 0)
-    this.place_t.text = `${Lang.queen_place}${favor?.rank || Lang.wsb}`
+    this.place_t.text = `${Lang.queen_place}${favor?.rank && favor.rank <= RANKED ? favor.rank : Lang.wsb}`
     this.leaders_t.text = rank
       .slice(0, LEADERS)
       .map(({ name, point }, place) => Tools.format(Lang.queen_leader, place + 1, name, point))

@@ -60,8 +60,9 @@ export class BZMWMBaoTZAlert extends popup(skin)<{ id: number; to_id: number }> 
 
   private get map(): SecretMap | undefined {
     const { id, to_id } = this.adata
-    const friend = maps().hy_data.find(({ user_id }) => Number(user_id) === to_id)
-    return (to_id ? (friend?.maps ?? []) : maps().in_use).find((each) => each.id === id)
+    return maps()
+      .maps_of(to_id)
+      .find((each) => each.id === id)
   }
 
   private fight(): void {

@@ -5,6 +5,7 @@ import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
 import skin from './BZMWenYZAlert.skin.xml'
 
+/** The secret maps of a friend: she can help to open them. */
 export class BZMWenYZAlert extends popup(skin)<{ to_id: number }> {
   override eject = 0
   override fullcover = true
@@ -15,9 +16,10 @@ export class BZMWenYZAlert extends popup(skin)<{ to_id: number }> {
   }
 
   override fresh_cview(): void {
-    const friend = retrv('CbtuProxy').hy_data.find(({ user_id }) => Number(user_id) === this.adata.to_id)
-    this.title_t.text = friend?.name ?? ''
-    this.board_ui.set_data(friend?.maps ?? [], (map) => this.help(map))
+    const { to_id } = this.adata
+    const maps = retrv('CbtuProxy')
+    this.title_t.text = maps.hy_data.find(({ user_id }) => Number(user_id) === to_id)?.name ?? ''
+    this.board_ui.set_data(maps.maps_of(to_id), (map) => this.help(map))
   }
 
   private help({ id, deadline }: SecretMap): void {

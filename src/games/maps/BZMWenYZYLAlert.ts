@@ -33,6 +33,8 @@ export class BZMWenYZYLAlert extends HelpersAlert<FriendEntry> {
   }
 
   protected help({ user_id }: FriendEntry): RowButton {
-    return { label: Lang.bzmwen203, action: () => Tools.pop_view('BZMWenYZAlert', { to_id: Number(user_id) }) }
+    const to_id = Number(user_id)
+    const net = [{ t: OZ_NETS.CS_MB_MAP, to_id }]
+    return { label: Lang.bzmwen203, action: () => Tools.pop_view('BZMWenYZAlert', { to_id, net }) }
   }
 }

@@ -116,7 +116,7 @@ test('she sees which friends wait for their maps', async () => {
   await game.tap(Lang.map_tabs[1], 'help_b', 'paged.list.0.first_b')
   expect(game.shown.at(-1)).toBe('BZMWenYZAlert')
   const [friend] = maps().hy_data
-  await game.tap(`map${friend?.maps[0]?.id}`)
+  await game.tap(`map${maps().maps_of(Number(friend?.user_id))[0]?.id}`)
   expect(game.shown.at(-1)).toBe('BZMWMBaoTZAlert')
 })
 

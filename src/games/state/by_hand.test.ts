@@ -178,6 +178,31 @@ test('a secret map: a fight makes it open sooner, and it gives its prize once', 
   expect([maps.treasure_mibao, maps.inc_id]).toEqual([[], [7]])
 })
 
+test('the secret maps of a friend are told by themselves, and her help makes them open sooner', () => {
+  const until = 4_000_000_000
+  const page = play('old1', undefined, {
+    CS_MB_HY: { data: { 0: { user_id: 77, name: '沈青', qinmi: 5, deadline: until } } },
+    CS_MB_MAP: { data: [{ id: 4, is_use: 1, deadline: until, address_id: 1 }] },
+    CS_MIBAOCBT_ZD: {
+      state: 6,
+      to_id: 77,
+      cishu: 3,
+      type: 2,
+      damage: 50,
+      max_damage: 50,
+      newTimestamp: until - 600,
+      awards: [{ type: 4, id: 901, shuliang: 10 }],
+    },
+  })
+  const maps = retrv('CbtuProxy')
+  ask({ t: OZ_NETS.CS_MB_HY }, { t: OZ_NETS.CS_MB_MAP, to_id: 77 })
+  expect([maps.hy_data.length, maps.maps_of(77)]).toMatchObject([1, [{ id: 4, deadline: until }]])
+  ask({ t: OZ_NETS.CS_MIBAOCBT_ZD, id: 4, to_id: 77, num: 3, type: 1 })
+  expect([maps.maps_of(77)[0]?.deadline, maps.treasure_tz.assist_num]).toEqual([until - 600, 3])
+  const each = [{ id: 901, shuliang: 3 }]
+  expect(shown(page, 'BZMWenYZYJAlert')).toMatchObject({ to_id: 77, awards: [each, each, each] })
+})
+
 test('a friend whose secret map has opened meanwhile needs no help: she reads so, and her battle is over', () => {
   const page = play('m1', undefined, { CS_MIBAOCBT_ZD: { state: 2 } })
   const fight = { t: OZ_NETS.CS_MIBAOCBT_ZD, id: 4, num: 1, type: 0 } as const
@@ -220,21 +245,18 @@ test('the queen of flowers: she is known by her event, and gifts bring favour', 
       record: [1],
       rank: [],
     },
-    CS_HUAKUI_PICK: ({ type }) => ({
-      state: 2,
-      type,
-      awards: [],
-      favor: { ...favor, favor: 30, free_num: 0 },
-      rank: [],
-    }),
+    CS_HUAKUI_PICK: { state: 2, awards: [], favor: { ...favor, favor: 30, free_num: 0 }, rank: [] },
   })
   ask({ t: OZ_NETS.CS_HUAKUI_DATA }, { t: OZ_NETS.CS_HUAKUI_PICK, id: 199, type: 1 })
   expect([queen()?.welfare.mid, queen()?.favor]).toMatchObject([123, { favor: 30, free_num: 0 }])
+  page.server.by_hand({ CS_HUAKUI_PICK: { state: 2, awards: [] }, CS_HUAKUI_FRESH: {} })
+  ask({ t: OZ_NETS.CS_HUAKUI_PICK, id: 199, type: 2 })
+  expect(queen()?.favor.favor, 'what a gift is worth goes without saying').toBe(130)
   page.server.by_hand({ CS_HUAKUI_PICK: { state: 0 }, CS_WXACTY_HKXL_LQ: { state: 3 } })
   ask({ t: OZ_NETS.CS_WXACTY_HKXL_LQ, id: 2, act_id: 199 })
   expect(queen()?.record).toEqual([1, 2])
   ask({ t: OZ_NETS.CS_HUAKUI_PICK, id: 199, type: 1 })
-  expect([page.floats().at(-1), queen()?.favor.favor]).toEqual([Lang.hd147, 30])
+  expect([page.floats().at(-1), queen()?.favor.favor]).toEqual([Lang.hd147, 130])
 })
 
 test('the champion of the river: ten fights repeat her best one, for as many keys as she has', () => {

@@ -16,6 +16,7 @@ import type {
   steal_end,
   steal_start,
   suggesting,
+  unmasking,
 } from '#games/state/feast/outcomes'
 import type { bid, champion_fight, favour_claim } from '#games/state/jfs/outcomes'
 import type {
@@ -107,8 +108,9 @@ export interface ChallengeCounts {
 export interface FeastNote {
   id: number
   type: number
-  str: string // its values joined by ","
+  str: string // the values of its sentence, joined by ","; the first is who has done it
   time: number
+  is_ann: number // 1: she wore a mask, 2: which has been lifted since
 }
 
 /** Somebody whom she may visit at a feast. */
@@ -307,7 +309,7 @@ export interface GamesRequests {
   }
   /** Friends who can help with secret maps. */
   CS_MB_HY: object
-  /** One secret map. */
+  /** The secret maps of a friend. */
   CS_MB_MAP: { to_id: Num }
   /** Assist log of the secret maps. */
   CS_MB_RZ: {
@@ -435,6 +437,8 @@ export interface GamesRequests {
   CS_ZXSY_RANK: { act_id: Num }
   /** With a mask (1) nobody learns who has robbed them. */
   CS_ZXSY_SETANON: { act_id: Num; ann_open: Num }
+  /** Who wore that mask? */
+  CS_ZXSY_SHOWANON: { act_id: Num; id: Num }
   /** Players whom she may visit, drawn anew. */
   CS_ZXSY_SUIJI: { act_id: Num }
   CS_ZXSY_OTHERCOOK: { act_id: Num; to_id: Num }
@@ -543,13 +547,9 @@ export interface GamesReplies {
   }
   SC_HUAKUI_DATA: Courting
   SC_HUAKUI_FRESH: Courting
-  SC_HUAKUI_PICK: Pick<Courting, 'favor' | 'rank'> & {
-    state: Said<typeof bid>
-    type: number
-    awards: Award[]
-  }
-  SC_MB_HY: { data: (FriendEntry & { maps: SecretMap[] })[] }
-  SC_MB_MAP: { [more: string]: Open }
+  SC_HUAKUI_PICK: Partial<Pick<Courting, 'favor' | 'rank'>> & { state: Said<typeof bid>; awards: Award[] }
+  SC_MB_HY: { data: FriendEntry[] }
+  SC_MB_MAP: { data: SecretMap[] }
   SC_MB_RZ: { data: MapHelp[] }
   SC_MIBAOCBT_LQ: { state: Said<typeof secret_claim>; inc_id: number[] }
   SC_MIBAOCBT_MAIN: {
@@ -721,6 +721,7 @@ export interface GamesReplies {
   SC_ZXSY_RECORD: { data: FeastNote[]; total: number }
   SC_ZXSY_RANK: { list: Ranked[]; self: Ranked }
   SC_ZXSY_SETANON: { state: Said<typeof masking> }
+  SC_ZXSY_SHOWANON: { state: Said<typeof unmasking> }
   SC_ZXSY_SUIJI: { state: Said<typeof suggesting>; data: Guest[] }
   SC_ZXSY_OTHERCOOK: {
     items: Counts // what lies in that kitchen

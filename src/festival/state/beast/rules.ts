@@ -40,12 +40,6 @@ export enum beast_task {
 
 /** From that hour on she can use a special skill again. */
 export const DAWN = 5
-/** A special skill works for so many seconds, once a day. */
-const EFFECT = 1800
-const EFFECT_A_STAR = 120
-export const skill_time = (stars: number): number => EFFECT + EFFECT_A_STAR * stars
-/** By so many percent it makes blows or remedies stronger. */
-export const skill_force = (stars: number): number => 20 + 5 * stars
 
 /** How it stands with her special skill: `dawn` is when this day began. */
 export function skill_state(

@@ -18,8 +18,8 @@ import { get_item_num } from '#core/tools/owned'
 import { texts } from '#core/tools/texts'
 import { get_item_name } from '#core/tools/things'
 import { leave_battle, refused_otherwise } from '#stage/state/settling'
-import { eating, masking, spicing, steal_end, suggesting } from './outcomes'
-import { feast_feat, feast_setting, setting } from './rules'
+import { eating, masking, spicing, steal_end, suggesting, unmasking } from './outcomes'
+import { feast_feat, feast_setting, mask, setting } from './rules'
 
 /** Whom she visits. */
 export interface Host {
@@ -123,6 +123,16 @@ export class Guests {
     [masking.done]: (_, { request }) => {
       const own = feast().zxsy_data
       if (own) own.ann_open = Number(request.ann_open) || 0
+    },
+  })
+
+  /** The records tell who wore that mask. */
+  show_anon = answer<'SC_ZXSY_SHOWANON'>({
+    [unmasking.closed]: 'uniontrail128',
+    [unmasking.short]: 'sli07',
+    [unmasking.done]: (_, { request }) => {
+      const notes = Object.values(this.notes).flatMap(({ data }) => data)
+      for (const note of notes) if (note.id === Number(request.id)) note.is_ann = mask.lifted
     },
   })
 

@@ -14,6 +14,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_ZXSY_OTHERCOOK]: (reply, { request }) => feast().other_cook_cb(reply, request),
     [OZ_NETS.SC_ZXSY_VEGETEAL]: (reply) => feast().fight_cb(reply),
     [OZ_NETS.SC_ZXSY_SETANON]: (reply) => feast().set_anon(reply),
+    [OZ_NETS.SC_ZXSY_SHOWANON]: (reply) => feast().show_anon(reply),
     [OZ_NETS.SC_ZXSY_PUT]: (reply) => feast().put_cb(reply),
     [OZ_NETS.SC_ZXSY_EAT]: (reply) => feast().eat_cb(reply),
     [OZ_NETS.SC_ZXSY_RECORD]: (reply, { request }) => feast().record_cb(reply, request),

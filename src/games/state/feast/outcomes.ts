@@ -66,6 +66,9 @@ export const steal_start = { bad: 0, granted: 1 } as const
 /** To who puts a mask on, or takes it off. */
 export const masking = { done: 1, closed: 2 } as const
 
+/** To who asks for the face behind a mask. */
+export const unmasking = { done: 1, closed: 2, short: 3 } as const
+
 /** What came of that fight. */
 export const steal_end = {
   bad: 0,

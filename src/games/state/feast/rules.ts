@@ -92,5 +92,7 @@ export const NOTE_TABS: readonly (readonly feast_note[])[] = [
   [feast_note.eaten, feast_note.eaten_ill],
   [feast_note.spiced],
 ]
+/** How a record names who has done it: openly, with a mask, or without the mask that she wore. */
+export const mask = { none: 0, worn: 1, lifted: 2 } as const
 /** Of a page of records. */
 export const NOTES_A_PAGE = 5

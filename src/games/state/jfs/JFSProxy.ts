@@ -8,6 +8,7 @@ import { OZ_COMMON } from '#core/names/common'
 import type { Question, Replies } from '#core/names/messages'
 import type { Courting } from '#core/names/messages/games'
 import { MODULE_NAME } from '#core/names/modules'
+import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { weekly_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
@@ -22,7 +23,7 @@ import { get_item_num } from '#core/tools/owned'
 import { store } from '#core/tools/store'
 import { leave_battle, refused_otherwise } from '#stage/state/settling'
 import { bid, champion_fight, favour_claim } from './outcomes'
-import { balls, COURTING, closes_at, fight_prize, KEY, OPENS, SWEEPS } from './rules'
+import { balls, COURTING, closes_at, FANS, FAVOUR, fight_prize, KEY, OPENS, SWEEPS } from './rules'
 
 const BOSS_DOT = 'risk_wlm_tz'
 const GIFT_DOT = 'acty_xianshi_199_pick'
@@ -125,15 +126,25 @@ export class JFS {
   huakui_pick = answer<'SC_HUAKUI_PICK'>({
     [bid.closed]: 'hd147',
     [bid.too_poor]: () => jumps.open_shop_inquiry(),
-    [bid.done]: ({ favor, rank, awards: won, type }) => {
-      const known = this.hkxx_data
-      if (!known || !favor) return
-      known.favor = favor
-      known.rank = rank
-      this.#light()
-      fronts.pop_asked('HkGiftAlert', { awards: won, type })
-    },
+    [bid.done]: (reply, { request }) => this.#bid(reply, Number(request.type)),
   })
+
+  /** Her favour grows with each gift. Where the answer does not tell how it stands now, the ranking is asked for anew. */
+  #bid({ favor, rank, awards: won = [] }: Replies['SC_HUAKUI_PICK'], type: number): void {
+    const known = this.hkxx_data
+    if (!known) return
+    const { favor: before = 0, free_num = 0 } = known.favor
+    const free = type === FANS && free_num > 0
+    known.favor = favor ?? {
+      ...known.favor,
+      favor: before + (FAVOUR[type] ?? 0),
+      free_num: free_num - Number(free),
+    }
+    if (rank) known.rank = rank
+    else fronts.cs_data({ t: OZ_NETS.CS_HUAKUI_FRESH, id: known.id })
+    this.#light()
+    fronts.pop_asked('HkGiftAlert', { awards: won, type })
+  }
 
   lq_hkxli_award = answer<'SC_WXACTY_HKXL_LQ'>({
     [favour_claim.bad]: 'err01',

@@ -1,6 +1,7 @@
 import { battle_mode } from '#core/battle/battle_mode'
+import { keyed } from '#core/keyed'
 import { fight_result_type } from '#core/names/battle-scene'
-import type { Replies } from '#core/names/messages'
+import type { Question, Replies } from '#core/names/messages'
 import type { Award, Num } from '#core/names/messages/fields'
 import type { MapHelp, SecretMap } from '#core/names/messages/games'
 import type { FriendEntry } from '#core/names/messages/social'
@@ -39,8 +40,10 @@ export class Secrets {
   type_a = 0
   inc_id: readonly number[] = []
   /** Friends whose maps she can help with, and who has helped whom. */
-  hy_data: readonly (FriendEntry & { maps: SecretMap[] })[] = []
+  hy_data: readonly FriendEntry[] = []
   mb_log: readonly MapHelp[] = []
+  /** By friend: the maps that she has looked at. */
+  friend_maps = keyed<readonly SecretMap[]>()
   /** Whose map she fights for: hers, without a friend. */
   target: { id: number; to_id: number } = { id: 0, to_id: 0 }
 
@@ -96,8 +99,9 @@ export class Secrets {
       if (!Number(request.to_id)) return refused_fight(reply)
       leave_battle()
       fronts.pop_view('AlertView', { param: Lang.bzmwen222, btn_n: 1, success: () => fronts.close_pop(BOSS) })
-      // Whose map it was is no longer among those who want help.
+      // Whose map it was is perhaps no longer among those who want help.
       fronts.cs_data({ t: OZ_NETS.CS_MB_HY, difinfo: true })
+      fronts.cs_data({ t: OZ_NETS.CS_MB_MAP, to_id: Number(request.to_id) })
     },
     other: refused_fight,
   })
@@ -109,11 +113,7 @@ export class Secrets {
     this.treasure_tz.max_damage = max_damage
     if (Number(to_id)) {
       this.treasure_tz.assist_num += num
-      this.hy_data = this.hy_data.map((friend) =>
-        Number(friend.user_id) === Number(to_id)
-          ? { ...friend, maps: with_end(friend.maps, id, newTimestamp) }
-          : friend,
-      )
+      this.friend_maps[Number(to_id)] = with_end(this.maps_of(Number(to_id)), id, newTimestamp)
     } else {
       this.treasure_tz.challenge_num += num
       this.treasure_mibao = with_end(this.treasure_mibao, id, newTimestamp)
@@ -147,6 +147,15 @@ export class Secrets {
     if (data) this.hy_data = data
   }
 
+  get_mb_map({ data }: Replies['SC_MB_MAP'], { to_id }: Question<'SC_MB_MAP'>): void {
+    if (data && to_id) this.friend_maps[to_id] = data
+  }
+
+  /** Maps that wait to open: hers, or those of a friend. */
+  maps_of(friend: number): readonly SecretMap[] {
+    return friend ? (this.friend_maps[friend] ?? []) : this.in_use
+  }
+
   init_mbyz_rz({ data }: Replies['SC_MB_RZ']): void {
     if (data) this.mb_log = data
   }
@@ -162,8 +171,7 @@ export class Secrets {
   /** Why she cannot fight for the map that she has chosen. */
   why_no_fight(): string | undefined {
     const { id, to_id } = this.target
-    const friend = this.hy_data.find(({ user_id }) => Number(user_id) === to_id)
-    const map = (to_id ? (friend?.maps ?? []) : this.in_use).find((each) => each.id === id)
+    const map = this.maps_of(to_id).find((each) => each.id === id)
     if (!map || map.deadline <= clock.s_time) return Lang.mbcbt09[2]
     if (to_id) return this.help_left ? undefined : Lang.mbcbt09[4]
     return this.fights_left ? undefined : Lang.mbcbt09[5]

@@ -18,6 +18,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_MIBAOCBT_LQ]: (reply) => maps().mibao_cbtu_lq(reply),
     [OZ_NETS.SC_MIBAOCBT_PH]: (reply) => fronts.fresh_view(reply, 'BZMWMBaoPHAlert'),
     [OZ_NETS.SC_MB_HY]: (reply) => maps().init_mbyz_hy(reply),
+    [OZ_NETS.SC_MB_MAP]: (reply, { request }) => maps().get_mb_map(reply, request),
     [OZ_NETS.SC_MB_RZ]: (reply) => maps().init_mbyz_rz(reply),
   },
   reports: {
