@@ -6,7 +6,7 @@ import { date_text } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
 import { widget } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
-import { BUILDING } from '../state/building/rules'
+import { BUILDING, prized_place } from '../state/building/rules'
 import { event_dot } from '../state/dots'
 import skin from './BuildRanksUI.skin.xml'
 
@@ -35,7 +35,7 @@ export class BuildRanksUI extends widget(skin) {
   }
 
   private draw(): void {
-    const { get_acty, act_over, my_rank, rank_self, rank_arr } = retrv('Acty2Proxy')
+    const { get_acty, act_over, my_num, my_rank, rank_self, rank_arr } = retrv('Acty2Proxy')
     const run = get_acty(BUILDING)
     const [before = '', after = ''] = Lang.hd137
     const [place, name, , points] = Lang.hd136
@@ -43,12 +43,13 @@ export class BuildRanksUI extends widget(skin) {
     const end = run ? `${before}${date_text(run.endTime)}${after}` : ''
     this.end_t.text = `${Lang.hd135}\n${act_over ? Lang.hd144 : end}`
     set_tishi(this.award_b, lit('award0') || lit('award1'))
-    if (this.tab_ui.selectedIndex)
-      this.list.set_tiers(ApiTool.getAPINodes('ACTBUILDRANK', { act_id: this.edition }) ?? [], my_rank)
+    const tiers = ApiTool.getAPINodes('ACTBUILDRANK', { act_id: this.edition }) ?? []
+    const rank = prized_place(tiers, my_rank, my_num)
+    if (this.tab_ui.selectedIndex) this.list.set_tiers(tiers, rank)
     else
       this.list.set_data<Ranked>({
         rows: rank_arr,
-        own: rank_self,
+        own: rank_self && { ...rank_self, rank },
         places: PLACES,
         heads: [place, name, points],
       })

@@ -3,12 +3,14 @@ import { receive } from '#core/chat/receive'
 import { retrv } from '#core/facade/proxies'
 import { MSG_TYPE, OZ_WEB_CONST, WEB_CHAT } from '#core/names/chat'
 import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
 import { get_item_num } from '#core/tools/owned'
 import { bag } from '#dev/server/handlers/bag'
 import { book_payment } from '#dev/server/ledger'
 import { ask, play } from '#dev/server/playing'
 import { seconds } from '#dev/server/World'
 import { clock } from '#engine/clock'
+import { prized_place } from './rules'
 
 const RUN = 5400
 const DRAW_COIN = 9596
@@ -81,4 +83,19 @@ test('others who pay bring the server points; her place is told by mail once whe
   // What she has reached in time can still be claimed.
   ask({ t: OZ_NETS.CS_PAY_LQ, type: 1, id: 1001, act_id: RUN })
   expect(retrv('ActyProxy').myLog).toEqual([1001])
+})
+
+test('only the first twenty places count, and none with fewer than four hundred points', () => {
+  play('act54')
+  const tiers = ApiTool.getAPINodes('ACTBUILDRANK', { act_id: 5400 }) ?? []
+  const placed = ([rank, points]: [number, number]) => prized_place(tiers, rank, points)
+  expect(
+    (
+      [
+        [20, 400],
+        [21, 9000],
+        [5, 399],
+      ] as [number, number][]
+    ).map(placed),
+  ).toEqual([20, 0, 0])
 })

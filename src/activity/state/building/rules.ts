@@ -83,3 +83,7 @@ export const award_standing = (
   reached: own >= value_self && server >= value_server,
   done: claimed.includes(id),
 })
+
+/** Her place, if it gets something: further ones do not count, and none does with too few points. */
+export const prized_place = (tiers: readonly Row<'ACTBUILDRANK'>[], rank: number, points: number): number =>
+  tiers.some(({ value, top, bottom }) => points >= value && rank >= top && rank <= bottom) ? rank : 0
