@@ -19,7 +19,7 @@ export class LineRender extends row(skin)<Line> {
 
   override oz_dataChanged(): void {
     const { button } = this.data ?? {}
-    this.act_b.present = !!button
+    this.act_g.present = !!button
     this.act_b.label = button?.label ?? ''
     write_line(this.time_t, this.data?.time)
     this.line_t.textFlow = this.data?.text
