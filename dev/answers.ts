@@ -7,8 +7,8 @@ const MESSAGES = 'src/core/names/messages'
 
 /**
  * What a type holds: "" a number, "'" a text, "#" a number or text, "&" one of these or a list of them, "!" a number or
- * null, "?" yes or no, "~" anything, "." a record of anything, ".7" one with the fields of that shape, "*" a list and "%" a
- * record by keys, both followed by what they hold.
+ * null, "?" yes or no, "~" anything, "^" what an opponent fights with, "." a record of anything, ".7" one with the fields of
+ * that shape, "*" a list and "%" a record by keys, both followed by what they hold.
  */
 type Form = string
 /** The forms of a record's fields; "" is any field that has none of its own. */
@@ -228,6 +228,7 @@ export class Shapes {
   }
 
   private form(found: Found): Form {
+    if (name_of(found.type) === 'CombatRecord') return '^'
     const { type, file } = this.meant(found)
     const of = (inner: Type) => this.form({ type: inner, file })
     switch (type.type) {

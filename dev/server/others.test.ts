@@ -1,6 +1,10 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import type { CombatRecord } from '#core/names/messages/fields'
+import { OZ_NETS } from '#core/names/nets'
+import { shape_answer } from '#core/net/sound'
 import { ApiTool } from '#core/tables/ApiTool'
+import { spelled } from './by_hand'
 import { card, combat, power } from './faces'
 import { household } from './household'
 import { guild_name, manner, residents } from './others'
@@ -33,11 +37,12 @@ test('residents grow with their level, and each keeps a palace of her own', () =
   expect(new Set(palaces.map(String)).size).toBeGreaterThan(40)
 })
 
-test('a resident has the same power in a list and in an opponent’s client', () => {
+test('a resident has the same power in a list and in an opponent’s client, also where numbers come as texts', () => {
   const { world } = play('m1').server
   const heroes = retrv('HeroProxy')
   const seen = residents(world).map((player) => {
-    const data = JSON.parse(JSON.stringify(combat(player)))
+    const data = spelled(JSON.parse(JSON.stringify(combat(player)))) as CombatRecord
+    shape_answer({ data: { t: OZ_NETS.CS_USER_ZHANLI, combatData: data } })
     expect(data.query).toHaveLength(5)
     return heroes.get_enemyPower({
       query: data.query,

@@ -79,10 +79,15 @@ test.each([
     ],
   ],
   ['hero', [], {}],
+  [
+    'rival',
+    { name: '7', query: [{ level: '60', growth: { HP: '0.50' }, worn: '1|2' }], id: '90071992547409931' },
+    { name: '7', query: [{ level: 60, growth: { HP: 0.5 }, worn: '1|2' }], id: '90071992547409931' },
+  ],
   ['hero', [{ level: 2 }], undefined],
 ])('%s that comes as %j is read as %j', (field, sent, read) => {
   expect_answers({
-    SC_FLAG_STATE: "name' id# place! won? any~ ids* pairs** counts% heroes*.1 hero.1",
+    SC_FLAG_STATE: "name' id# place! won? any~ ids* pairs** counts% heroes*.1 hero.1 rival^",
     1: "name' pets%.1",
   })
   const item = { t: FLAGS, [field]: sent }

@@ -11,9 +11,9 @@ import { BATCH, entries_of, type Item, in_order, items_of, type NetReply, succee
 
 /**
  * Answer > the forms of its fields: "'" a text, "#" a number or text, "&" one of these or a list of them, "!" a number or
- * null, "?" yes or no, "~" anything, "." a record, ".7" one with the fields that "7" names, "*" a list and "%" a record by
- * keys, both followed by what they hold. What has no form is a number. The name "" is any field, or answer, that has no form
- * of its own.
+ * null, "?" yes or no, "~" anything, "^" what an opponent fights with, "." a record, ".7" one with the fields that "7" names,
+ * "*" a list and "%" a record by keys, both followed by what they hold. What has no form is a number. The name "" is any
+ * field, or answer, that has no form of its own.
  */
 type Promised = Readonly<Record<string, string>>
 
@@ -99,6 +99,16 @@ function unpacked(text: string): unknown {
   }
 }
 
+/** A number, unless it has more digits than one can hold. */
+const WRITTEN_NUMBER = /^-?\d{1,15}(\.\d+)?$/
+
+/** The same with numbers in place of texts that write one, at any depth. A name stays: somebody may be called "7". */
+function with_numbers(value: unknown, field = ''): unknown {
+  if (typeof value === 'string') return WRITTEN_NUMBER.test(value) && !field.endsWith('name') ? Number(value) : value
+  if (is_record(value)) for (const [key, inner] of Object.entries(value)) value[key] = with_numbers(inner, key)
+  return value
+}
+
 /** What a list holds, whether it came as one or as a map. A record of plain values in the place of records is the only one. */
 function entries_in(list: Fields, inner: string): readonly unknown[] {
   const entries = Object.values(list)
@@ -118,6 +128,7 @@ function formed(value: unknown, form: string, answer: string): unknown {
   if (whole === null && kind === '%') return keyed()
   if (whole === null && kind === '*') return []
   if (!is_record(whole)) return undefined
+  if (kind === '^') return with_numbers(whole)
   if (kind === '*') {
     const list = entries_in(whole, inner).filter((entry) => entry !== null)
     return list.map((entry) => formed(entry, inner, answer)).filter((entry) => entry !== undefined)

@@ -1069,7 +1069,7 @@ export interface ArenaReplies {
     state: Said<typeof plain_outcome>
     to_id: number
     type: number
-    combatData: Open // battle snapshot {query, pet, zl, ...}
+    combatData: CombatRecord // with her power as `zl`
   }
   SC_JJC_LOG: { list: Fight[] }
   SC_JJC_PAIHANG: { list: LadderRank[] }
@@ -1399,7 +1399,7 @@ export interface ArenaReplies {
     state: Said<typeof plain_outcome>
     to_id: number
     type: number
-    combatData: Row // battle record
+    combatData: CombatRecord
     clothes: Open // worn clothes
   }
   SC_NHJJC_FIGHT: { state: Said<typeof empress_fight>; cold_time: number }

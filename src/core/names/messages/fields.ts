@@ -26,5 +26,8 @@ export interface ItemCount {
   num: number
 }
 
-/** What an opponent fights with. It is as old as its player's last visit: `get_enemy_team_info` checks what it reads. */
+/**
+ * What an opponent fights with. It is as old as its player's last visit: `get_enemy_team_info` checks what it reads. Numbers
+ * that came as texts are numbers at any depth, since her power is reckoned with them.
+ */
 export type CombatRecord = Row

@@ -1492,7 +1492,7 @@ export interface HeroReplies {
     state: number
     id: number
     seat: number
-    pro_v: AttrObject | string // or its JSON text
+    pro_v: AttrObject
   }
   SC_XINWU_CL_LOCK: {
     state: number

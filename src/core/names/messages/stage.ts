@@ -82,7 +82,7 @@ export interface Supporter {
   hero_star: number
   zhanli: number
   /** The hero's battle record, with her power as `zl`. */
-  heroCombatData?: Row
+  heroCombatData?: CombatRecord
 }
 
 /** How the bosses of the reading room stand. */

@@ -39,7 +39,10 @@ export enum together {
   looks,
 }
 
-export const looks_in = (joined: string | undefined): string[] => (joined ?? '').split('#').filter(Boolean)
+export const looks_in = (joined: string | number | undefined): string[] =>
+  String(joined ?? '')
+    .split('#')
+    .filter(Boolean)
 
 /** How far all weapon forms have come together. */
 export const forms_together = (forms: GuardianGear['beastHuanhuaData']): Record<together, number> => ({
