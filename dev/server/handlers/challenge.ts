@@ -138,7 +138,7 @@ export const handlers: Handlers = {
       fight_area_id: FIGHT_AREA,
       my_zl: power(player),
       csjj_num: awakenings(player, variant),
-      gift_buy: packs_of_act(visit, run.act_id),
+      gift_buy: packs_of_act(visit, run.act_id).map(({ gift_id, buy_num }) => ({ gift_id, buy_num })),
       task_progress: task_progress(run),
       getTaskId: kept(run).claimed,
       item_chose: brought(run, 'room'),

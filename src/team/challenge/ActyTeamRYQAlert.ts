@@ -1,7 +1,7 @@
 import { retrv } from '#core/facade/proxies'
+import type { Invited } from '#core/names/messages/team'
 import { Lang } from '#core/tables/Lang'
 import { RoomListAlert } from '../common/RoomListAlert'
-import type { Invited } from '../state/rooms/TeamRooms'
 import { ActyTeamRYQRender } from './ActyTeamRYQRender'
 
 /** Who has asked her into a room. */

@@ -1,9 +1,9 @@
+import type { Invited } from '#core/names/messages/team'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { type PlayerRow, PlayerRowRender } from '#social/common/PlayerRowRender'
 import { stage_name, stage_of } from '../state/challenge/stages'
-import type { Invited } from '../state/rooms/TeamRooms'
 
 /** An invitation into somebody's room. */
 export class ActyTeamRYQRender extends PlayerRowRender<Invited> {

@@ -1,9 +1,9 @@
 import { retrv } from '#core/facade/proxies'
+import type { OpenRoom } from '#core/names/messages/team'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { RoomListAlert } from '../common/RoomListAlert'
-import type { OpenRoom } from '../state/rooms/TeamRooms'
 import { ActyTeamTZListRender } from './ActyTeamTZListRender'
 
 const challenge = () => retrv('ActyTeamProxy')

@@ -1,5 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
+import type { OpenRoom } from '#core/names/messages/team'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -7,7 +8,6 @@ import { type PlayerRow, PlayerRowRender } from '#social/common/PlayerRowRender'
 import { amount_text } from '#ui/cells/amounts'
 import { difficulty_name, stage_of } from '../state/challenge/stages'
 import { variant_of } from '../state/challenge/variants'
-import type { OpenRoom } from '../state/rooms/TeamRooms'
 
 /** An open room: its owner, how hard its stage is, and what it takes. */
 export class ActyTeamTZListRender extends PlayerRowRender<OpenRoom> {

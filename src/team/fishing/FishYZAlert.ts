@@ -1,10 +1,10 @@
 import { retrv } from '#core/facade/proxies'
+import type { Helped } from '#core/names/messages/team'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { HelpersAlert } from '#social/common/HelpersAlert'
 import type { RowButton } from '#social/common/PlayerRowRender'
-import type { Helped } from '../state/fishing/Lake'
 
 const fishing = () => retrv('TeamFishProxy')
 

@@ -64,6 +64,24 @@ test.each<[string, string, Request[], ByHand, ByHand, () => unknown, unknown, un
     [1, 1],
   ],
   [
+    'an invitation that she declines is gone, and supply tasks know how far she has come',
+    'act242',
+    [
+      { t: OZ_NETS.CS_ZDTZ_INIT, act_id: 242 },
+      { t: OZ_NETS.CS_ZDTZ_INVITED },
+      { t: OZ_NETS.CS_ZDTZ_REJ, act_id: 242, yaoqing: 5 },
+    ],
+    { CS_ZDTZ_INVITED: { data: [] } },
+    {
+      CS_ZDTZ_INIT: { state: 1, task_progress: [{ type: 2, stage_id: 1, num: 7 }] },
+      CS_ZDTZ_INVITED: { data: [{ id: 5 }, { id: 6 }] },
+      CS_ZDTZ_REJ: { state: 1 },
+    },
+    () => [rooms().re_yq_arr.map(({ id }) => id), rooms().get_team_task_jindu(2, 1)],
+    [[], 0],
+    [[6], 7],
+  ],
+  [
     'the hero and the exchange are those that she has chosen',
     'act242',
     [

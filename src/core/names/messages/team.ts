@@ -52,6 +52,61 @@ export interface Candidate extends PlayerCard {
   fishing?: number // 1: she fishes already
 }
 
+/** What a challenge's room asks of those who come. */
+export interface TeamTerms {
+  room_id: number
+  stage: number
+  /** Who may come: -1 only who is invited, else everybody with so much power. */
+  zhaomu: number
+  /** When it was opened. */
+  time: number
+}
+
+/** A room of the list, with its owner's card. */
+export interface OpenRoom extends TeamTerms, PlayerCard {
+  num: number
+}
+
+/** An invitation that she has received, with the card of who asks. */
+export interface Invited extends PlayerCard {
+  id: number
+  act_id: number
+  time: number
+  zhanli: number
+  room_info: { stage: number }
+}
+
+/** A friend whose lake boss she can fight. */
+export interface Helped extends FriendEntry {
+  stage_id: number
+  barrier: number
+}
+
+/** Somebody's help against such a boss. */
+export interface HelpNote {
+  stage_id: number
+  user_id: number
+  name: string
+  del_num: number
+  time: number
+}
+
+/** How far she has come with a task of a challenge. */
+export interface Deeds {
+  type: number
+  stage_id: number
+  num: number
+}
+
+interface Grown {
+  level: number
+  exp: number
+}
+
+interface Server {
+  sid_name: string
+}
+
 /** A fishing rod of hers; 1 is in use. */
 export interface Rod {
   equip_id: number
@@ -491,7 +546,7 @@ export interface TeamReplies {
     max_score: number
     energy_update_time: number
     activityStatus: number // 4 running, 5 closing
-    serverList: Row[]
+    serverList: Server[]
     userEquip: Record<string, Hammer>
     userKaoguInfo: Open // the board: a list that may have holes
     mo: Record<string, unknown> // demons, by cell
@@ -553,7 +608,7 @@ export interface TeamReplies {
   SC_MOUNT_LVUP: {
     state: MountUp
     mount_id: number
-    up: Row // {level, exp}
+    up: Grown
     item_consume: Award[] // list of spent items
   }
   SC_MOUNT_RESET: { state: MountReset; mount_id: number; level: number }
@@ -582,7 +637,7 @@ export interface TeamReplies {
       stolen_picture_num: number
       daily_pic_time?: number
     }
-    serverList: Row[]
+    serverList: Server[]
     getTaskId: number[]
     gift_buy: PackState[]
     items?: Counts // what she has left of all that players fight for
@@ -617,7 +672,7 @@ export interface TeamReplies {
     userMapData: CityRecord[]
     flower_arr: number[]
     userCityinfo: { steal_num: number; stolen_num: number }
-    serverList: Row[]
+    serverList: Server[]
     getTaskId: number[]
     gift_buy: PackState[]
     items?: Counts // what she has left of all that players fight for
@@ -642,7 +697,7 @@ export interface TeamReplies {
     awards: Award[]
   }
   SC_ZDDY_AUTO_ROD: { state: Said<typeof error_code> }
-  SC_ZDDY_AVG_AWARD: { state: Said<typeof fish_tale>; avg_id: number; awards: Row[] }
+  SC_ZDDY_AVG_AWARD: { state: Said<typeof fish_tale>; avg_id: number; awards: Award[] }
   SC_ZDDY_CREATE_ROOM: {
     state: Said<typeof pond_opening>
     act_open_id: number
@@ -673,7 +728,7 @@ export interface TeamReplies {
     warZoneId?: number // the servers that fish together
     userEquip: Rod[]
     noRepeatDropIDArr: number[] // what she gets only once and has had
-    serverList: Row[] // of {sid_name}
+    serverList: Server[]
     // Only while she is in one
     room?: { room_id: number }
     room_info?: { user_id: number; stage: number; end_time: number }
@@ -690,7 +745,7 @@ export interface TeamReplies {
     act_open_id: number
     room_id: number
     room_host: number
-    room_info: Row // {stage, end_time}
+    room_info: { stage: number; end_time: number }
   }
   SC_ZDDY_LQHY: { state: Said<typeof lake_box> }
   SC_ZDDY_PAO: {
@@ -700,7 +755,7 @@ export interface TeamReplies {
     cishu: number // how often it comes back before the fish is gone
     energy: number
   }
-  SC_ZDDY_QY: { state: Said<typeof dragon_wish>; award_id: number; awards: Row[] }
+  SC_ZDDY_QY: { state: Said<typeof dragon_wish>; award_id: number; awards: Award[] }
   SC_ZDDY_QY_ADDRESS: {
     state: Said<typeof address_saving>
     data?: PostalAddress // where she has given one and asks for it
@@ -725,7 +780,7 @@ export interface TeamReplies {
     level: number
     drop_id: number
     tagStr: string
-    awards: Row[]
+    awards: Award[]
   }
   SC_ZDDY_TZHY: {
     state: Said<typeof lake_fight>
@@ -737,12 +792,12 @@ export interface TeamReplies {
     damage: number
     max_damage: number
     cishu: number
-    awards: Row[]
+    awards: Award[]
   }
   SC_ZDDY_USE_ITEM: { state: Said<typeof fish_item>; item_id: number; avg_type: number }
   SC_ZDDY_USE_ROD: { state: Said<typeof error_code> }
-  SC_ZDDY_YZ_LIST: { state: Said<typeof event_look>; data: Row[] }
-  SC_ZDDY_YZ_LOG: { state: Said<typeof event_look>; data: Row[] }
+  SC_ZDDY_YZ_LIST: { state: Said<typeof event_look>; data: Helped[] }
+  SC_ZDDY_YZ_LOG: { state: Said<typeof event_look>; data: HelpNote[] }
   SC_ZDDY_ZHHY: {
     state: Said<typeof lake_call>
     stage_id: number
@@ -752,7 +807,7 @@ export interface TeamReplies {
   SC_ZDTZ_CAREER_UP: {
     state: CareerUp
     career_id: number
-    up: Row // {level, exp}
+    up: Grown
     item_consume: Award[] // list of spent items
   }
   SC_ZDTZ_CAREER_USE: { state: CareerUse; career_id: number }
@@ -783,12 +838,12 @@ export interface TeamReplies {
     energy: number
     energy_update_time: number // when its last point came back
     activityStatus: number // 4 running, 5 over
-    serverList: Row[] // of {sid_name}
+    serverList: Server[]
     fight_area_id: number
     my_zl: number // her power with the room's lineup
     csjj_num: number // supports by her awakened heroes
-    gift_buy: Row[] // of {gift_id, buy_num}
-    task_progress: Row[] // of {type, stage_id, num}
+    gift_buy: { gift_id: number; buy_num: number }[]
+    task_progress: Deeds[]
     getTaskId: number[] // claimed supply tasks
     item_chose: Counts // battle items of rooms by their id
     item_chose2: Counts // and of duels
@@ -802,7 +857,7 @@ export interface TeamReplies {
   }
   SC_ZDTZ_INVITE: { state: Said<typeof room_invitation>; to_id: number }
   SC_ZDTZ_INVITE_LIST: { state: Said<typeof plain_outcome>; data: Candidate[] }
-  SC_ZDTZ_INVITED: { data: Row[] }
+  SC_ZDTZ_INVITED: { data: Invited[] }
   SC_ZDTZ_ITEM: { state: Said<typeof item_choice>; item_id: number; type: number }
   SC_ZDTZ_JOIN_ROOM: RoomEntry & {
     state: Said<typeof room_joining>
@@ -813,7 +868,7 @@ export interface TeamReplies {
   SC_ZDTZ_RANK: { state: Said<typeof plain_outcome>; act_id: number; user_rank: Row[] }
   SC_ZDTZ_READY: { state: Said<typeof plain_outcome> }
   SC_ZDTZ_REJ: { state: Said<typeof plain_outcome> }
-  SC_ZDTZ_ROOM_LIST: { state: Said<typeof plain_outcome>; data: Row[] }
+  SC_ZDTZ_ROOM_LIST: { state: Said<typeof plain_outcome>; data: OpenRoom[] }
   SC_ZDTZ_SEL_HERO: { state: Said<typeof hero_choice>; mid: number }
   SC_ZDTZ_TC: { state: Said<typeof plain_outcome> }
 }

@@ -82,6 +82,8 @@ test('on a season’s first day there are opponents and no ranking; the best of 
   ask({ t: OZ_NETS.CS_TOWER_JJ_DZAN, to_id: 901, act_id: TOWER_SEASON })
   expect([tower().jj_dzan_data, page.floats().at(-1)]).toEqual([{ num: 1 }, Lang.xscb18])
   ask({ t: OZ_NETS.CS_UNIONJJ_MRT, act_id: TOWER_SEASON })
-  expect(retrv('UnionProxy').fame_of(TOWER_SEASON).entries).toMatchObject([{ ...place, clothes: [{ cloth_id: 1001 }] }])
+  expect(retrv('UnionProxy').fame_of(TOWER_SEASON).entries).toMatchObject([
+    { ...place, clothes: [{ cloth_id: '1001' }] },
+  ])
   expect(tower().jj_war_list).toEqual(['晴都'])
 })

@@ -36,7 +36,7 @@ export class Careers {
       'wsf61.0',
       ({ career_id, up, item_consume }) => {
         if (!career_id || !up) return
-        heroes().career_info[career_id] = { ...this.#career(career_id), level: Number(up.level), exp: Number(up.exp) }
+        heroes().career_info[career_id] = { ...this.#career(career_id), ...up }
         spend_items(awards.arr2cost(item_consume))
         this.#tell_career()
       },
@@ -72,8 +72,8 @@ export class Careers {
       ({ mount_id, up, item_consume }) => {
         const mount = this.#mount(mount_id)
         if (!mount || !up) return
-        mount.level = Number(up.level)
-        mount.exp = Number(up.exp)
+        mount.level = up.level
+        mount.exp = up.exp
         spend_items(awards.arr2cost(item_consume))
         this.check_mount_red()
         this.#tell_mount()

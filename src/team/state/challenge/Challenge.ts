@@ -2,6 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Question, Replies } from '#core/names/messages'
 import type { Num, Row } from '#core/names/messages/fields'
+import type { Deeds } from '#core/names/messages/team'
 import { OZ_NETS } from '#core/names/nets'
 import { asked, still_here } from '#core/net/dispatch'
 import type { AutoTimerRecord } from '#core/system/timers'
@@ -20,13 +21,6 @@ const rooms = () => retrv('ActyTeamProxy')
 /** The energy of the first challenge is full. */
 export const ENERGY_DOT = 'acty_zudui_jli'
 export const supply_dot = (act_open_id: Num): string => `acty_zudui_${act_open_id}_buji`
-
-/** How far she has come with a kind of supply task. */
-interface Deeds {
-  type: number
-  stage_id: number
-  num: number
-}
 
 /** What the server keeps for her of the three team challenges. */
 export class Challenge {
@@ -104,15 +98,15 @@ export class Challenge {
       if (variant !== FEAST) this.activityStatus = activityStatus ?? this.activityStatus
       this._csjj_num = csjj_num ?? this._csjj_num
     }
-    this.serverList = (reply.serverList as { sid_name: string }[] | undefined) ?? this.serverList
+    this.serverList = reply.serverList ?? this.serverList
     this.fight_area_id = reply.fight_area_id ?? this.fight_area_id
     rooms().my_zl = reply.my_zl ?? rooms().my_zl
     if (gift_buy) {
-      const bought = gift_buy.map(({ gift_id, buy_num }) => [gift_id, { buy_num: Number(buy_num) }])
+      const bought = gift_buy.map(({ gift_id, buy_num }) => [gift_id, { buy_num }])
       this.team_giftdata[variant.act_id] = keyed(Object.fromEntries(bought))
     }
     this.team_tasklqarr = reply.getTaskId?.map(String) ?? this.team_tasklqarr
-    this.team_task_jindu = (reply.task_progress as Deeds[] | undefined) ?? this.team_task_jindu
+    this.team_task_jindu = reply.task_progress ?? this.team_task_jindu
     if (reply.team_dh) this.team_dh = keyed(reply.team_dh)
     this.check_jli_red()
   }

@@ -110,7 +110,7 @@ export class Cities {
       own: userCityinfo?.steal_num || 0,
       lost: userCityinfo?.stolen_num || 0,
     }
-    explorations().kg_server_list[CITIES] = (reply.serverList ?? []) as { sid_name: string }[]
+    explorations().kg_server_list[CITIES] = reply.serverList ?? []
     explorations().cj_lq_arr[CITIES] = (reply.getTaskId ?? []).map(Number)
     explorations().tallies[CITIES] = {
       acty_score: reply.total_score || 0,

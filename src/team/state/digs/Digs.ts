@@ -127,7 +127,7 @@ export class Digs {
     this.js_info = keyed(reply.mo)
     this.tower_info = keyed(reply.ta)
     this.stoneGetAward = (reply.stoneGetAward ?? []).map(String)
-    explorations().kg_server_list[this.act_id] = (reply.serverList ?? []) as { sid_name: string }[]
+    explorations().kg_server_list[this.act_id] = reply.serverList ?? []
     explorations().cj_lq_arr[this.act_id] = (reply.getTaskId ?? []).map(Number)
     for (const { type, num } of reply.taskCountData ?? []) explorations().taskCountArr[type] = num
     this.check_equip_tishi()

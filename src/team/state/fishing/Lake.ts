@@ -3,7 +3,7 @@ import { battle_mode } from '#core/battle/battle_mode'
 import { retrv } from '#core/facade/proxies'
 import { fight_result_type } from '#core/names/battle-scene'
 import type { Question, Replies } from '#core/names/messages'
-import type { FriendEntry } from '#core/names/messages/social'
+import type { Helped, HelpNote } from '#core/names/messages/team'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { answer, entry_by_state } from '#core/system/answer'
@@ -20,20 +20,6 @@ import { leave_battle } from '#stage/state/settling'
 import { lake_box, lake_call, lake_fight } from '../outcomes'
 import { pond_dots } from './dots'
 import { BAIT, blow_of, FISHING, HELP_INTIMACY, lake_boss } from './rules'
-
-/** A friend whose boss she can help with. */
-export interface Helped extends FriendEntry {
-  stage_id: number
-  barrier: number
-}
-
-/** Somebody's help. */
-interface HelpNote {
-  stage_id: number
-  name: string
-  del_num: number
-  time: number
-}
 
 const fishing = () => retrv('TeamFishProxy')
 const BEATEN = 5
@@ -154,9 +140,7 @@ export class Lake {
   #show_sweep({ cishu, real_del_num, damage, awards: won, to_user_id }: Replies['SC_ZDDY_TZHY']): void {
     const times = cishu
     const each = blow_of(damage)?.barrier ?? 0
-    const share = awards
-      .arr2cost(won as never)
-      .map(({ type, id, num }) => ({ type, id, shuliang: Math.floor(num / times) }))
+    const share = awards.arr2cost(won).map(({ type, id, num }) => ({ type, id, shuliang: Math.floor(num / times) }))
     fronts.pop_view('BZMWenYZYJAlert', {
       to_user_id,
       damage,
@@ -180,7 +164,7 @@ export class Lake {
       res: stamp.victory,
       mode: battle_mode.dytz,
       need_arr: [fight_result_type.njs],
-      awards: won as never,
+      awards: won,
       showarr,
     })
   }
@@ -197,11 +181,11 @@ export class Lake {
   })
 
   on_yz_list_cb({ state, data }: Replies['SC_ZDDY_YZ_LIST']): void {
-    if (state === 0 && Array.isArray(data)) this.yz_list = data as unknown as Helped[]
+    if (state === 0 && Array.isArray(data)) this.yz_list = data
   }
 
   on_yz_log_cb({ state, data }: Replies['SC_ZDDY_YZ_LOG'], { type }: Question<'SC_ZDDY_YZ_LOG'>): void {
-    if (state === 0 && Array.isArray(data)) this.yz_log[Number(type)] = data as unknown as HelpNote[]
+    if (state === 0 && Array.isArray(data)) this.yz_log[Number(type)] = data
   }
 
   /** One more fight for zijin; each costs more than the one before. */

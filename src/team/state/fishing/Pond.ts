@@ -74,7 +74,7 @@ export class Pond {
     fishing().act_open_id = Number(retrv('Acty2Proxy').check_acty_by_type(FISHING)) || 0
     this.max_score = reply.max_score || 0
     this.fishing_status = reply.activityStatus || 0
-    this.fishing_servers = (reply.serverList ?? []) as { sid_name: string }[]
+    this.fishing_servers = reply.serverList ?? []
     this.has_get_arr = (reply.noRepeatDropIDArr ?? []).map(Number)
     this.on_rod_info_cb(reply)
     this.on_fresh_nl_cb(reply)
@@ -188,7 +188,7 @@ export class Pond {
     tagStr,
   }: Replies['SC_ZDDY_SHOU']): void {
     if (!awards) return
-    const [award] = awards as unknown as Award[]
+    const [award] = awards
     this.landed = {
       award_type,
       award,

@@ -1,5 +1,4 @@
 import { itemtype } from '#core/names/items'
-import type { Award } from '#core/names/messages/fields'
 import type { PostalAddress } from '#core/names/messages/team'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -78,7 +77,7 @@ export class Wishes {
       const event = ApiTool.getAPINode('FISHAVG', { id: avg_id })?.branch_event
       if (event) fronts.cs_data({ t: OZ_NETS.CS_ZDDY_INIT })
       this.check_dragon_tishi()
-      fronts.pop_view('PRewardAlert', { item: won as unknown as Award[] })
+      fronts.pop_view('PRewardAlert', { item: won })
     },
     other: entry_by_state('teamfish030'),
   })
@@ -97,7 +96,7 @@ export class Wishes {
       this.qy_award_arr.push(award_id)
       awards.check_xh(DRAGON_BALLS.map((id) => ({ type: itemtype.ITEM, id, num: 1 })))
       this.check_dragon_tishi()
-      fronts.pop_view('PRewardAlert', { item: won as unknown as Award[] })
+      fronts.pop_view('PRewardAlert', { item: won })
     },
     other: entry_by_state('fishsl05'),
   })

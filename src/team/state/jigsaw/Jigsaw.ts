@@ -33,7 +33,7 @@ export class Jigsaw {
       this.pic_unlock_arr = (msg ?? []).map(Number)
       this.daily_pic_time = Number(daily_pic_time) || 0
       explorations().steal_nums[JIGSAW] = { own: steal_picture_num || 0, lost: stolen_picture_num || 0 }
-      explorations().kg_server_list[JIGSAW] = (serverList ?? []) as { sid_name: string }[]
+      explorations().kg_server_list[JIGSAW] = serverList ?? []
       explorations().cj_lq_arr[JIGSAW] = (getTaskId ?? []).map(Number)
       explorations().tallies[JIGSAW] = {
         acty_score: score || 0,

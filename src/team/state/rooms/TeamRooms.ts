@@ -4,8 +4,8 @@ import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { OZ_WEB_CONST, WEB_NOTICE } from '#core/names/chat'
 import type { Question, Replies } from '#core/names/messages'
-import type { Num, Row } from '#core/names/messages/fields'
-import type { RoomAgain, RoomEntry } from '#core/names/messages/team'
+import type { Num } from '#core/names/messages/fields'
+import type { Invited, OpenRoom, RoomAgain, RoomEntry, TeamTerms } from '#core/names/messages/team'
 import { OZ_NETS } from '#core/names/nets'
 import { plain_outcome } from '#core/names/outcomes'
 import { answer, entry_by_state } from '#core/system/answer'
@@ -20,30 +20,6 @@ import { SIXTH_FORM } from './adds'
 import { LiveRoom } from './LiveRoom'
 import { awakening_stars } from './Records'
 
-interface TeamTerms {
-  room_id: number
-  stage: number
-  /** Who may come: -1 only who is invited, else everybody with so much power. */
-  zhaomu: number
-  /** When it was opened. */
-  time: number
-}
-
-/** A room of the list. */
-export interface OpenRoom extends TeamTerms {
-  /** Its owner's. */
-  name: string
-  num: number
-}
-
-/** An invitation that she has received. */
-export interface Invited extends Row {
-  id: number
-  act_id: number
-  time: number
-  room_info: { stage: number }
-}
-
 const challenge = () => retrv('ActyTeamProxy')
 
 /** What she has chosen for the battle stands in a part of its own; her awakening in both. */
@@ -52,6 +28,7 @@ function change(own: RoomMember, key: string, value: unknown): void {
   if (chosen || key === 'ld_star') own.zd_info = { ...own.zd_info, [key]: value }
   if (!chosen) own[key] = value
 }
+
 const SCREEN = 'ActyTeamRoomScreen'
 /** From there she comes back to it. */
 const CHAT = 'ChatScreen'
@@ -163,7 +140,7 @@ export class TeamRooms extends LiveRoom<RoomMember, TeamTerms> {
 
   on_room_list({ data }: Replies['SC_ZDTZ_ROOM_LIST'], { act_id }: Question<'SC_ZDTZ_ROOM_LIST'>): void {
     if (!Array.isArray(data) || Number(act_id) !== this.act_id) return
-    this.room_arr = data as OpenRoom[]
+    this.room_arr = data
     fronts.fresh_view('list', 'ActyTeamTZListAlert')
   }
 
@@ -187,7 +164,7 @@ export class TeamRooms extends LiveRoom<RoomMember, TeamTerms> {
   })
 
   on_invited({ data }: Replies['SC_ZDTZ_INVITED']): void {
-    if (Array.isArray(data)) this.re_yq_arr = data as Invited[]
+    if (Array.isArray(data)) this.re_yq_arr = data
   }
 
   /** Whether the server has it still or not: she does not want to see it any more. */
