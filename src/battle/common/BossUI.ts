@@ -83,12 +83,14 @@ export class BossUI extends widget(skin) {
   private fights: BossStanding['fights'] | undefined
 
   override pre_init(): void {
+    const is_low = Tools.screen_height < LOW
+    // A low stage has no room to keep others' blows clear of it.
+    const below = is_low ? 0 : this.below
     this.plate_g.top = Number(this.plate_g.top) + this.above
-    this.bullets.top = Number(this.bullets.top) + this.above + this.below
-    this.bullets.height -= this.below
+    this.bullets.top = Number(this.bullets.top) + this.above + below
+    this.bullets.height = is_low ? ONE_BLOW : this.bullets.height - below
     this.bullets.right = this.beside
     this.saying.x = Math.min(Number(this.saying.x), SPEECH.right - this.beside)
-    if (Tools.screen_height < LOW) this.bullets.height = ONE_BLOW
     for (const [place, button] of this.buttons.entries()) this.oz_evter(button, 'touchTap', () => this.press(place))
   }
 
