@@ -86,7 +86,7 @@ test('a server that has forgotten everybody puts the player on her channels agai
   expect(read()).toEqual(['Mei: again'])
 })
 
-test('what another player tells her before her login, or while she is away, she hears once', () => {
+test('what another player tells her while her line is cut she hears once; before her login and in a long absence, never', () => {
   const heard: unknown[] = []
   on_web_notice('news', ({ content }) => heard.push(content))
   const tell = (content: string): void =>
@@ -106,7 +106,7 @@ test('what another player tells her before her login, or while she is away, she 
     WebTool.login()
     clock.step(1000)
   }
-  expect(heard).toEqual(['before the login', 'during a cut', 'during a long pause'])
+  expect(heard).toEqual(['during a cut'])
 })
 
 test('who deletes a private conversation deletes it for herself alone', () => {

@@ -27,8 +27,6 @@ export class ChatServer {
   private readonly said = new Map<string, Frame[]>()
   /** User id > partner > lines that came while she was away. */
   private readonly missed = new Map<number, Record<string, number>>()
-  /** User id > notices that came while she was away, oldest first. */
-  private readonly unheard = new Map<number, Frame[]>()
 
   /** Without the world's regulars it only passes on what is said. */
   constructor(private readonly regulars?: Regulars) {
@@ -84,8 +82,6 @@ export class ChatServer {
     const answer = { action: A.OZ_WEB_LOGIN_CB, ret: 1, msg: 'golang server', time: now(), known }
     member.reply({ ...answer, pri_list: this.partners(id), offline_pri_count })
     member.repeat()
-    if (!known) for (const notice of this.unheard.get(id) ?? []) member.say(notice)
-    this.unheard.delete(id)
     return member
   }
 
@@ -198,12 +194,9 @@ export class ChatServer {
     },
   })
 
-  /** Who is away hears it when she comes. */
+  /** Who is away misses it: her page asks the game server for everything when she comes. */
   private notify(notice: Frame): void {
-    const to_id = Number(notice.to_id)
-    this.tell(this.of(to_id), notice)
-    if (this.is_here(to_id)) return
-    this.unheard.set(to_id, [...(this.unheard.get(to_id) ?? []), notice].slice(-HISTORY))
+    this.tell(this.of(Number(notice.to_id)), notice)
   }
 
   private tell_room(news: RoomNews): void {

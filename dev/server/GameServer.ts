@@ -1,5 +1,4 @@
 import { RET } from '#core/names/common'
-import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import type { Item, NetReply } from '#core/net/order'
 import { type ByHand, type Written, written } from './by_hand'
@@ -138,7 +137,7 @@ export class GameServer {
 const put =
   (items: Item[]): Visit['say'] =>
   (name, fields) =>
-    void items.push({ t: OZ_NETS[name as keyof Replies].slice(0, -2), ...fields })
+    void items.push({ t: OZ_NETS[name].slice(0, -2), ...fields })
 
 /** What the fault makes of an answer. */
 function spoil(text: string, fault?: Fault): Outcome {

@@ -1,6 +1,11 @@
 import type { Replies, Requests } from '#core/names/messages'
 import type { Account, Player, World } from './World'
 
+type AnswerTo<N> = N extends `CS_${infer Stem}` ? `SC_${Stem}` : never
+
+/** What the server tells unasked. An answer comes with its own request alone: whoever wants to know more must ask. */
+export type News = Exclude<keyof Replies, AnswerTo<keyof Requests>>
+
 /** One request that is being answered. */
 export interface Visit {
   world: World
@@ -9,9 +14,9 @@ export interface Visit {
   /** Server time in seconds. */
   now: number
   /** Puts another item into the reply, before the request's own answer: new totals, red dots. */
-  say<N extends keyof Replies>(name: N, fields: Partial<Replies[N]>): void
+  say<N extends News>(name: N, fields: Partial<Replies[N]>): void
   /** The same, after the answer. */
-  add<N extends keyof Replies>(name: N, fields: Partial<Replies[N]>): void
+  add<N extends News>(name: N, fields: Partial<Replies[N]>): void
 }
 
 type Answer<N> = N extends `CS_${infer Stem}`

@@ -62,8 +62,6 @@ const feasts = per_run('feast', () => ({
   fights: 0,
   best: 0,
   tiers: [] as number[],
-  /** Something was taken from her bag since her client looked. */
-  robbed: false,
   season: 0,
 }))
 
@@ -158,8 +156,8 @@ function seat_guests(visit: Visit, own: Feast): void {
   if (own.until <= visit.now) own.spiced = {}
 }
 
-/** Once a day a resident helps herself, where there is plenty. */
-function rob(visit: Visit, own: Feast): void {
+/** Once a day a resident helps herself, where there is plenty. Her client doesn't know the bag yet. */
+export function rob(visit: Visit, run: Held): void {
   const { player, now } = visit
   const day = feast_today(visit)
   const things = bag(player)
@@ -169,15 +167,13 @@ function rob(visit: Visit, own: Feast): void {
   const { id } = ingredient_of(taken)
   day.robbed = true
   things[id] = (things[id] ?? 0) - 1
-  own.robbed = true
-  note(own, feast_note.robbed, now, thing_name(id), thief)
+  note(feasts(run), feast_note.robbed, now, thing_name(id), thief)
 }
 
 /** Her own, with what has happened meanwhile. */
 export function own_feast(visit: Visit, run: Held): Feast {
   const own = feasts(run)
   if (own.until) seat_guests(visit, own)
-  if (run.running) rob(visit, own)
   return own
 }
 

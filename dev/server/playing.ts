@@ -48,8 +48,10 @@ export function play(member = 'm1', epoch?: number, answers: ByHand = {}): Playi
   initgame({ id: member })
   clock.step(1000)
   Main.SER_ID = retrv('GameProxy').last_ser
-  cs_data({ t: OZ_NETS.CS_USER_INFO })
-  clock.step(1000)
+  for (const t of [OZ_NETS.CS_USER_INFO, OZ_NETS.CS_ACTY_INFO]) {
+    cs_data({ t })
+    clock.step(1000)
+  }
   page.hush()
   return page
 }

@@ -167,7 +167,7 @@ export const gives: Gives = Object.fromEntries(IN_BAG.map((kind) => [kind, put_i
 export const item_sales = new Map<number, (visit: Visit, num: number) => number | undefined>()
 
 /** Plunder tokens that she is given become points, and are never seen in the bag. */
-export const told_bag = (player: Player) => ({
+const told_bag = (player: Player) => ({
   data: Object.entries(bag(player))
     .map(([id, num]) => ({ item_id: Number(id), num }))
     .filter(({ item_id }) => item_id !== OZ_ITEM.ldd),

@@ -65,6 +65,7 @@ import {
   lay_table,
   note,
   own_feast,
+  rob,
   season_dish,
   serve,
   thing_name,
@@ -73,6 +74,7 @@ import { befriended, entry_of, friends_of } from '../friendships'
 import { add_gifts } from '../gifts'
 import { give, item, owned, take } from '../give'
 import { payments } from '../ledger'
+import type { Login } from '../logins'
 import { everybody, player_of, shuffled } from '../others'
 import { mail_prize } from '../prizes'
 import { profile } from '../profile'
@@ -82,7 +84,6 @@ import { rows } from '../rows'
 import { settle_theft, theft_rules } from '../thefts'
 import { find_tie } from '../ties'
 import type { Player } from '../World'
-import { told_bag } from './bag'
 import { exchanges_told } from './exchange'
 
 const PLACES = 50
@@ -270,6 +271,12 @@ const times_over = (award: string, times: number) =>
 
 for (const channel of CHANNELS) add_gifts(channel)
 
+export const login: Login = (visit) => {
+  const run = running(visit, 0)
+  if (run) rob(visit, run)
+  return {}
+}
+
 export const handlers: Handlers = {
   CS_ZXSY_INIT({ act_id }, visit) {
     const run = feast_run(visit, act_id)
@@ -278,8 +285,6 @@ export const handlers: Handlers = {
     const own = own_feast(visit, run)
     const day = feast_today(visit)
     if (run.running && !own.days.includes(run.day)) own.days.push(run.day)
-    if (own.robbed) visit.say('SC_PACK_TYPE_ITEM', told_bag(player))
-    own.robbed = false
     const paid = payments(player, run)
     const told = (counts: Record<number, number>, is_achi: feast_list) =>
       Object.entries(counts).map(([type, num]) => ({ type: Number(type), num, is_achi }))
@@ -558,7 +563,6 @@ export const handlers: Handlers = {
       return { state: steal_end.lost, ...told }
     }
     feast_today({ player: host, now }).stolen++
-    theirs.robbed = true
     note(theirs, feast_note.robbed, now, loot, player, face)
     count(own, feast_feat.steals)
     return { state: steal_end.won, ...told, awards: give(visit, item(thing.id, LOOT), 'add') }

@@ -10,14 +10,13 @@ const is_row = (id: number): boolean => rows('GUIDEINFO').some((row) => row.id =
 
 /** How far a player has been led. Whoever was never led is taught nothing later either. */
 export const handlers: Handlers = {
-  CS_GUIDE_STEP({ yd_id, slt }, { player, add }) {
+  CS_GUIDE_STEP({ yd_id, slt }, { player }) {
     const { guide } = profile(player)
     if (guide) {
       guide.yd_id = Number(yd_id)
       guide.slt = Number(slt ?? guide.slt)
     }
-    const companion = COMPANIONS.includes(Number(slt)) && add_consort(household(player), Number(slt))
-    if (companion) add('SC_FZ_NEW', { feizi: companion })
+    if (COMPANIONS.includes(Number(slt))) add_consort(household(player), Number(slt))
     return { state: 1 }
   },
 

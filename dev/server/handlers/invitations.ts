@@ -127,7 +127,6 @@ export const handlers: Handlers = {
     const run = invitations_run(visit)
     if (!run?.running) return { state: 0 }
     const state = to_id === undefined ? write(visit, run) : thank(visit, run, to_id)
-    visit.add('SC_YQTH_MAIN', invitations(visit))
     return { state, to_id: Number(to_id) }
   },
 }

@@ -1,5 +1,4 @@
 import { origin, ready_role } from '../accounts'
-import { schedule } from '../calendar'
 import { chat_pass, voice } from '../chat_rules'
 import type { Handlers, Visit } from '../define'
 import { lit_dots } from '../dots'
@@ -48,7 +47,6 @@ function role_data(player: Player, visit: Visit): object {
   const { tg_stage_id, tg_jying_stage, dots: _, ...rest } = profile(player)
   be_here({ player, now: visit.now })
   visit.add('SC_DATA_CURRENCY', { totals: purse(player) })
-  visit.add('SC_ACTY_INFO', schedule(visit))
   visit.add('SC_FLAG_STATE', {
     flags: {},
     redpoint: lit_dots(visit),

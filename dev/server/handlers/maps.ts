@@ -220,7 +220,6 @@ export const gives: Gives = {
   [itemtype.BAOTU](visit, { id, shuliang }) {
     const own = chest(visit.player)
     for (let given = 0; given < shuliang; given++) own.maps.push(new_map(own, id, visit.player.user_id))
-    visit.say('SC_CBT_MAIN', told_maps(visit))
   },
 }
 
@@ -252,7 +251,6 @@ export const handlers: Handlers = {
         own.last_id++
         own.secrets.push({ id: own.last_id, address_id: 0, deadline: 0, is_use: 0 })
       }
-      visit.say('SC_MIBAOCBT_MAIN', told_secrets(visit, own))
       return { state: map_composing.done, map: [], surplus }
     }
     const map = Array.from({ length: count }, () => new_map(own, grade, visit.player.user_id))

@@ -21,7 +21,7 @@ import type { Handlers, Visit } from '../define'
 import { item, take } from '../give'
 import { come_of_age, household, let_time_pass, place_among, unused } from '../household'
 import { propose } from '../marriages'
-import { log_of, tell } from '../palace_log'
+import { tell } from '../palace_log'
 import { rows } from '../rows'
 import { corner } from '../World'
 import { bag } from './bag'
@@ -62,7 +62,6 @@ function give_name({ player, now }: Visit, child: ChildRecord, name: string) {
 function give_title(visit: Visit, child: ChildRecord, fenghao: string): void {
   child.fenghao = fenghao
   propose(visit, child)
-  visit.add('SC_SHIJIAN_INFO', { unread: log_of(household(visit.player)).unread })
 }
 
 /** Takes the books of so many lessons. Answers the state. */

@@ -195,7 +195,6 @@ export const handlers: Handlers = {
       const zinv_info = [bear(visit, consort)]
       last.new_favorite = consort.new_favorite
       visit.add('SC_HZS_BABY', { zinv_info, today_zinv_count: deeds(visit.player, 'birth', day_start(visit)) })
-      visit.add('SC_FZ_STATUS', { feizi: [status_of(consort)] })
     }
     return { state: 3, id: Number(id), type: Number(type), ltp: bag(visit.player)[OZ_ITEM.ltp] ?? 0, data }
   },

@@ -7,7 +7,6 @@ import { spread_word } from '../invitations'
 import type { Login } from '../logins'
 import { end_event, offer_events } from '../share_events'
 import { corner } from '../World'
-import { company, invitations } from './invitations'
 
 const WEEK = 7 * DAY
 const DESKTOP_GIFT = '4#2000#5|4#2010#1|2#0#188'
@@ -41,8 +40,6 @@ export const handlers: Handlers = {
   },
   CS_WB_YBNL_LQ(_, visit) {
     spread_word(visit)
-    visit.add('SC_YQTH_MAIN', invitations(visit))
-    visit.add('SC_YBNL_MAIN', company(visit))
     return reward(visit, 'game')
   },
   CS_DY_JIBAN: (_, visit) => reward(visit, 'post'),

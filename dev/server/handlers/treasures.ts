@@ -134,12 +134,7 @@ export const handlers: Handlers = {
         if (stack) remove(visit, stack, stack.num - num)
         else if (num) new_treasures(visit.player, kind_id(type, quality), num)
       }
-    const types = plans.map(({ type }) => type)
-    const now = casket(visit.player).treasures.filter(
-      (each) => !each.gem_id && types.includes(treasure_record(each)?.type ?? 0),
-    )
-    visit.add('SC_ZHENBAO_ADD', { data: now })
-    return { state: 2, type: types.join('|') }
+    return { state: 2, type: plans.map(({ type }) => type).join('|') }
   },
 
   CS_ZHENBAO_JL({ j_inc_id, bc_num }, visit) {

@@ -1493,7 +1493,6 @@ const news = {
   SC_HERO_NEW: '21301_1',
 
   // Consorts
-  SC_FZ_STATUS: '20357_1',
   SC_HZS_BABY: '20362_1',
   SC_XUEMAI_DEL: '20390_1',
   SC_FZ_NEW: '21308_1',

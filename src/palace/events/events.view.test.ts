@@ -34,6 +34,7 @@ test('what happens in her palace is told, and a child with a title is asked for'
   const before = retrv('PalaceProxy').sj_total_num
   expect(Tools.get_tishi('shijian')).toBe(0)
   await game.tap('back_ui.back_b', '后宫', 'pssbhzs', 'yjcm_b', 'yjcf_b', 'AlertView.ok_b')
+  await game.open('MainScreen')
   expect(Tools.get_tishi('shijian')).toBe(1)
   await game.reload()
   await game.tap('更多', '事件')

@@ -4,6 +4,7 @@ import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
+import { fronts } from '#core/tools/fronts'
 
 /** Something happened that she may tell others of: a sign hangs over its screens until it is over. */
 function begin_share_event({ id, sj_id }: Partial<Replies['SC_WB_SJ_SHARE']>): void {
@@ -22,9 +23,15 @@ function end_share_event(): void {
   data.check_wbshare_info(id)
 }
 
+/** Whom she has told of the game may come as her guest: the event of invitations says how far she is. */
+function told_others(): void {
+  if (!retrv('Acty2Proxy').yqth_info) return
+  for (const t of [OZ_NETS.CS_YQTH_MAIN, OZ_NETS.CS_YBNL_MAIN]) fronts.cs_data({ t, skip: true })
+}
+
 export const feature: Feature = {
   command: {
-    [OZ_NETS.SC_WB_YBNL_LQ]: answer<'SC_WB_YBNL_LQ'>({ 0: 'wbshare01' }),
+    [OZ_NETS.SC_WB_YBNL_LQ]: answer<'SC_WB_YBNL_LQ'>({ 0: ['wbshare01', told_others], other: told_others }),
     [OZ_NETS.SC_DY_JIBAN]: answer<'SC_DY_JIBAN'>({ 0: 'wbshare01' }),
     [OZ_NETS.SC_WB_SJ_SHARE]: begin_share_event,
     [OZ_NETS.SC_WB_SJ_SHARE_LQ]: answer<'SC_WB_SJ_SHARE_LQ'>({

@@ -11,8 +11,10 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { clock as server } from '#core/tools/clock'
 import { clock } from '#engine/clock'
 import { fort } from '../../../dev/server/forts'
+import { player_of } from '../../../dev/server/others'
 import { ask, type Playing, play } from '../../../dev/server/playing'
 import { chat_proxy } from './ChatProxy'
+import { face_of } from './face'
 import { friend_list } from './friends'
 
 const OTHER = 9001
@@ -77,6 +79,26 @@ test('many lines of a new partner ask for her history once', () => {
   const asked = vi.spyOn(chat_socket, 'send')
   clock.step(1000)
   expect([asked.mock.calls.length, retrv('ChatProxy').get_web_type_msg(`SL${OTHER}`)?.length]).toEqual([1, 30])
+})
+
+test('she hears at once whom the game server has not told of: by her own name and looks, until it does; nothing else counts', () => {
+  const chat = retrv('ChatProxy')
+  const known = 9050
+  const unknown = 77_777
+  const info = ['Mei'.repeat(9), [101, 0], 15, 120, 1]
+  for (const type of [MSG_TYPE.chat, MSG_TYPE.horse]) chat._msg_que[type] = []
+  const speak = (user_id: number, fields: object): void =>
+    receive({ action: OZ_WEB_CONST.OZ_WEB_CHANNEL, user_id, time: chat.s_time, info, ...fields })
+  const faces = () => [known, unknown].map((id) => face_of(chat.get_common_info(id)))
+  for (const id of [known, unknown]) speak(id, { type: MSG_TYPE.chat, content: `I am ${id}` })
+  speak(unknown, { type: MSG_TYPE.world, other: { type: 'gift', to_name: '沈星', num: 3 } })
+  expect(chat._msg_que[MSG_TYPE.chat]?.map(({ content }) => content)).toEqual([`I am ${known}`, `I am ${unknown}`])
+  const claimed = { name: 'MeiMeiMeiMeiMeiM', avatar: [101, 0], vip: 0, level: 0, sid: 0 }
+  expect(faces()).toMatchObject([claimed, claimed])
+  clock.step(4000)
+  const { name } = player_of(page.server.world, known) ?? {}
+  expect(faces()).toMatchObject([{ name, sid: expect.any(Number) }, claimed])
+  expect(JSON.stringify(chat._msg_que[MSG_TYPE.horse])).toContain('MeiMei')
 })
 
 test('the chat knows the player with all she wears', () => {

@@ -19,6 +19,7 @@ const is_answered = ({ t }: Request): boolean => facade.hasCommand(`${t}_1`)
 /** What the home screen itself shows. */
 const TABLES = [...tables_of(bundles.home), 'CLOTH', 'ACTOPENFORUM']
 const FIRST: readonly Request[] = [
+  { t: OZ_NETS.CS_ACTY_INFO },
   { t: OZ_NETS.CS_PACK_TYPE_ITEM },
   { t: OZ_NETS.CS_HERO_INFO },
   { t: OZ_NETS.CS_QUEUE_INFO },

@@ -2,10 +2,12 @@ import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import type { PlayerCard } from '#core/names/messages/player'
+import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { any_ready } from '#core/tools/claims'
 import { clock as server } from '#core/tools/clock'
+import { fronts } from '#core/tools/fronts'
 import { state_changed } from '#core/views/changed'
 import { clock } from '#engine/clock'
 import { CARDS, COUNTED, INVITES, REST } from './rules'
@@ -95,10 +97,12 @@ export class Invitations {
     2: () => {
       const marks = retrv('GameProxy').yb_biaoji
       marks.nuli = [marks.nuli[0] + 1, server.s_time + REST]
+      this.#ask_progress()
       this.#changed()
     },
     6: ({ to_id }) => {
       for (const guest of this.ybnlyqjl_info) if (guest.to_id === to_id) guest.lq = 2
+      this.#ask_progress()
       this.#mark_guests()
     },
   })
@@ -123,6 +127,11 @@ export class Invitations {
 
   get invites_ready(): boolean {
     return this.guests_ready || any_ready(this.invite_steps)
+  }
+
+  /** Cards and guests bring her closer to her next step. */
+  #ask_progress(): void {
+    fronts.cs_data({ t: OZ_NETS.CS_YQTH_MAIN, skip: true })
   }
 
   #mark_guests(): void {

@@ -541,7 +541,7 @@ export interface PalaceReplies {
     noble_awards: Award[] // list of {type, id}
   }
   SC_BUY_FEIZI: { state: number; id: number; feizi: Partial<ConsortRecord> }
-  SC_CFZ_INFO: PalaceReplies['SC_FZ_STATUS']
+  SC_CFZ_INFO: PalaceReplies['SC_YXD_STATE']
   SC_CHENGJIU_LQ: { state: number; type: number; stars: number; next_count: number; achievement_exp: number }
   SC_CHENGJIU_MAIN: {
     state?: number // NET_DEALT when throttled
@@ -598,10 +598,6 @@ export interface PalaceReplies {
     sctype: string // how the gift scene goes
     changed: SentPerson // fields of her record; times are server seconds
     left: { item_id: number; num: number }[]
-  }
-  /** Status and item counters of several consorts. */
-  SC_FZ_STATUS: {
-    feizi: Partial<ConsortRecord>[]
   }
   SC_FZ_YJJF: { state: number; cefeng: string }
   SC_GONGYUAN_ADD: {
@@ -981,7 +977,10 @@ export interface PalaceReplies {
     num: number // speed-ups left today
     res_time: number // seconds left
   }
-  SC_YXD_STATE: PalaceReplies['SC_FZ_STATUS']
+  /** Status and item counters of several consorts. */
+  SC_YXD_STATE: {
+    feizi: Partial<ConsortRecord>[]
+  }
   SC_YXD_XQ_CJZN: {
     type: number
     data: Visitor[]

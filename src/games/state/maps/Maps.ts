@@ -221,7 +221,8 @@ export class Maps {
     [map_composing.full]: 'bzmwen011',
     [map_composing.done]: ({ map = [], surplus }, { request }) => {
       if (!surplus) return
-      this.maps = [...this.maps, ...map]
+      if (Number(request.id) === SECRET) fronts.cs_data({ t: OZ_NETS.CS_MIBAOCBT_MAIN, skip: true })
+      else this.maps = [...this.maps, ...map]
       for (const { item_id, num } of surplus) awards.set_item_num(item_id, num)
       this.check_scraps()
       const [first] = map

@@ -5,6 +5,7 @@ import { items } from '#core/growth/cost'
 import { MSG_TYPE } from '#core/names/chat'
 import type { Replies } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -85,7 +86,7 @@ export class TreasureReplies {
     },
   })
 
-  /** All of some types were merged as far as it goes. The server sends what there is of them now. */
+  /** All of some types were merged as far as it goes. The server says what there is of them now. */
   zhenbao_hc = answer<'SC_ZHENBAO_HC'>({
     0: 'zbaohc05',
     1: 'p0036',
@@ -102,6 +103,7 @@ export class TreasureReplies {
       }
       for (const [key, { type, quality }] of Object.entries(heroes.zhenbao_info))
         if (types.includes(type) && quality < top_quality(type)) delete heroes.zhenbao_info[key]
+      fronts.cs_data({ t: OZ_NETS.CS_ZHENBAO_INFO, skip: true })
       fronts.close_pop('ZhenBaoHCAlert')
     },
   })

@@ -1,5 +1,6 @@
 import { find_proxy, retrv } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { hz_zt, nsf_user_data } from '#core/names/palace'
 import { acty_jindu, weekly_type } from '#core/names/player'
@@ -63,6 +64,8 @@ export class Births {
     else if (shown && summon && palace._cur_is_yjzj)
       palace.show_summons({ fzid: summon.id, petInfo: summon.data, type: summon.type, child: shown })
     else if (shown && summon) palace.show_birth_avg(summon.id, shown)
+    // The mother rests, and her gifts are used up.
+    if (summon) fronts.cs_data({ t: OZ_NETS.CS_CFZ_INFO, id: summon.id })
     palace._cur_zj_data = undefined
   }
 

@@ -7,6 +7,8 @@ import { scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { auto_type } from '#core/names/timers'
+import { answer } from '#core/system/answer'
+import { fronts } from '#core/tools/fronts'
 import { in_place, to_scene } from '#core/tools/places'
 import type { PalaceProxy } from '../PalaceProxy'
 import { is_child } from '../records'
@@ -51,6 +53,12 @@ export const feature: Feature = {
     [OZ_NETS.SC_COUNTDOWN_HS]: (reply) => palace().deals_ended(reply),
     [OZ_NETS.SC_XIWEI]: (reply) => palace().onXiwei(reply),
     [OZ_NETS.SC_YXD_GBZTAI]: (reply) => palace().gbztai_cb(reply),
+    // Whom she has chosen to go with her lives in her palace from now on.
+    [OZ_NETS.SC_GUIDE_STEP]: answer<'SC_GUIDE_STEP'>({
+      other: (_, { request }) => {
+        if (request.slt) fronts.cs_data({ t: OZ_NETS.CS_YXD_DATA, palace_id: 0, skip: true })
+      },
+    }),
     [OZ_NOTICE.YXD_ADD_MN]: (consort) => palace().add_new_fz(consort),
     [OZ_NOTICE.SET_FZ_DATA]: (fields) => palace().set_fz_data(fields),
     [OZ_NOTICE.SET_HZ_DATA]: (fields) => palace().up_hz_data(fields),

@@ -148,7 +148,7 @@ export class Summons {
     return chance.pick(lines.filter(({ id }) => id > FIRST_VOICE_ENDS === second))
   }
 
-  change_fz_status({ feizi }: Replies['SC_FZ_STATUS']): void {
+  change_fz_status({ feizi }: Replies['SC_YXD_STATE']): void {
     if (!feizi) return
     const palace = retrv('PalaceProxy')
     for (const sent of people_in(feizi)) {

@@ -19,7 +19,6 @@ export const feature: Feature = {
   state: { PalaceProxy: () => join({}, new Summons(), new Bonds(), new QuickGrowth()) },
   command: {
     [OZ_NETS.SC_YXD_SHIQIN]: (reply) => palace().shiqin_succ(reply),
-    [OZ_NETS.SC_FZ_STATUS]: (reply) => palace().change_fz_status(reply),
     [OZ_NETS.SC_YXD_STATE]: (reply) => palace().change_fz_status(reply),
     [OZ_NETS.SC_CFZ_INFO]: (reply) => palace().change_fz_status(reply),
     [OZ_NETS.SC_YXD_SPEED]: (reply) => palace().yxd_speed_cb(reply),

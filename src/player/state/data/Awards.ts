@@ -4,6 +4,7 @@ import type { Id } from '#core/Main'
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { fronts } from '#core/tools/fronts'
 import { state_changed } from '#core/views/changed'
@@ -74,6 +75,9 @@ const OWNERS: { readonly [kind: number]: Book } = {
   [itemtype.UNIT]: ({ id, num }) => find_proxy('BieYuanProxy')?.add_furn(id, num),
   [itemtype.GY]: ({ num }) => find_proxy('HYProxy')?.change_gy_num(num),
   [itemtype.JINLAN]: ({ num }) => counter('Acty2Proxy', 'jinlan_num')(num),
+  // Each map has a place of its own, which only the server knows.
+  [itemtype.BAOTU]: () => fronts.cs_data({ t: OZ_NETS.CS_CBT_MAIN, skip: true }),
+  [itemtype.MIBAOTU]: () => fronts.cs_data({ t: OZ_NETS.CS_MIBAOCBT_MAIN, skip: true }),
   [itemtype.LINGYAO]({ award }) {
     award.elf_uid = award.elf_id
   },

@@ -37,8 +37,6 @@ interface ChatCommonInfo {
   [more: string]: unknown
 }
 
-/** Where a profile has them: the end of a rose heart, her companion, a flag, her frame and her grade. */
-const FIRST_CLAIM = 7
 /** In seconds. */
 const LONGEST_HEART = 86_400
 
@@ -52,6 +50,8 @@ const PAUSE = 1000
 const AGAIN = 5
 /** What is known of somebody who speaks is looked up again after so many seconds. */
 const STALE = 300
+/** So long, in ms, a message waits for the game server's word on whom it names. */
+const PATIENCE = 3000
 /** Who has been above this rank of the temple and is no longer has closed her palace. */
 const OPEN_RANK = 8
 
@@ -63,9 +63,12 @@ export class People {
   /** 1: she takes private words from friends only. */
   stranger = 0
 
-  /** What the game server has told of them, and looks that only they themselves tell. */
+  /**
+   * What the game server has told of them, and looks that only they themselves tell. Of whom it has told nothing yet there is
+   * what she says of herself, without her server.
+   */
   readonly #known = new Map<string, ChatCommonInfo>()
-  /** Each waits until the server has told who these are. */
+  /** Each waits until the server has told who these are, but not for ever. */
   #waiting: { ids: readonly number[]; then(): void }[] = []
   /** Who is to be looked up, and since when nobody else has been. */
   readonly #wanted = new Set<number>()
@@ -103,22 +106,62 @@ export class People {
     if (known) Object.assign(known, fields)
   }
 
-  /** What her own client says of her looks, where the game server tells nothing. It gives nobody anything. */
+  /**
+   * What her own client says of her name and looks: they are shown as long as the game server tells nothing else. Nothing is
+   * read that gives anybody a right, a number or a prize.
+   */
   claim(user_id: Id, info: unknown): void {
-    if (!Array.isArray(info)) return
-    const [heart, opposite_name, , noble_id, grade_id] = info.slice(FIRST_CLAIM)
+    if (!user_id || !Array.isArray(info)) return
+    const [name, faces, , , , bubble, title, heart, companion, , noble_id, grade_id] = info
     const roseheart_time = Math.min(whole(heart), retrv('ChatProxy').s_time + LONGEST_HEART)
-    this.amend(user_id, { roseheart_time, opposite_name: word(opposite_name), noble_id, grade_id })
+    const looks = { roseheart_time, opposite_name: word(companion), noble_id, grade_id }
+    if (this.get_common_info(user_id)) this.amend(user_id, looks)
+    else if (word(name))
+      this.#known.set(String(user_id), {
+        user_id,
+        user_name: word(name),
+        user_avatar: [faces].flat().slice(0, 2).map(whole),
+        user_qpao: whole(bubble),
+        user_title: whole(title),
+        ...looks,
+        time: 0,
+      })
   }
 
-  /** Goes on as soon as the game server has told who they all are. Of whom it knows nothing, nothing is heard. */
+  /**
+   * Goes on as soon as the game server has told who they all are. Of whom it says nothing, only what she says of herself is
+   * known.
+   */
   meet(ids: readonly number[], then: () => void): void {
-    const strangers = this.#strangers(ids)
+    this.#look_at(ids)
+    if (!this.#strangers(ids).length) {
+      then()
+      return
+    }
+    const meeting = { ids, then }
+    this.#waiting = [...this.#waiting, meeting].slice(-MOST_WAITING)
+    clock.after(PATIENCE, () => {
+      if (!this.#waiting.includes(meeting)) return
+      this.#waiting = this.#waiting.filter((each) => each !== meeting)
+      then()
+    })
+  }
+
+  /** The same for somebody's words: they wait only for a name. */
+  hear(user_id: number, then: () => void): void {
+    if (user_id && !this.get_common_info(user_id)) {
+      this.meet([user_id], then)
+      return
+    }
+    this.#look_at([user_id])
+    then()
+  }
+
+  /** Has the game server told who they are, and lately? If not, it is asked. */
+  #look_at(ids: readonly number[]): void {
     const now = retrv('ChatProxy').s_time
     const stale = ids.filter((id) => Number(this.#known.get(String(id))?.time) < now - STALE)
-    this.look_up([...strangers, ...stale])
-    if (strangers.length) this.#waiting = [...this.#waiting, { ids, then }].slice(-MOST_WAITING)
-    else then()
+    this.look_up([...new Set([...this.#strangers(ids), ...stale])])
   }
 
   /** For a list that can be shown before its names are known. Are they? */

@@ -36,13 +36,15 @@ function codes(value: unknown, depth = 0): unknown {
 }
 
 /**
- * How a member is shown, as the game server knows her; only her guild's name she tells herself. Each event's records have
- * names of their own for it.
+ * How a member is shown, as the game server knows her; only her guild's name she tells herself, and of whom the server says
+ * nothing her own. Each event's records have names of their own for it.
  */
 function as_known(member: Row): Row {
   const user_id = id_of(member)
-  const { name, vip, sid } = person(user_id)
-  const { user_avatar: avatar, user_lv: level, noble_id, grade_id } = retrv('ChatProxy').get_common_info(user_id) ?? {}
+  const told = retrv('ChatProxy').get_common_info(user_id)
+  const { user_avatar: avatar = codes(member.avatar), user_lv: level, noble_id, grade_id } = told ?? {}
+  const { vip, sid, ...known } = person(user_id)
+  const name = (!told && word(member.user_name ?? member.name)) || known.name
   const server = `${sid}-${retrv('GameProxy').get_serd_name(sid)}`
   return {
     name,

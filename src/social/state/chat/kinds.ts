@@ -46,8 +46,8 @@ const deal: Kind = (sent, { user_id, hist }) => {
 const heard = (place: string, kind: string): Heard | undefined => row_of('heard', `${place} ${kind}`)
 
 /**
- * Does what the message says as soon as everybody whom it names is known, and hands over the line that is kept of it, if
- * any: at once, or when the game server has confirmed it.
+ * Hands over the line that is kept of a message, if any: of words at once. Any other kind does what it says as soon as
+ * everybody whom it names is known, or the game server has confirmed it. Who has no name at all is not heard.
  */
 export function read_kind(line: Line, said: ChatMessage, keep: (line: Line) => void): void {
   const { type, user_id = 0 } = line
@@ -68,9 +68,11 @@ export function read_kind(line: Line, said: ChatMessage, keep: (line: Line) => v
   const take = (more: Partial<Line> | undefined): void => {
     if (more) keep({ ...line, ...more })
   }
-  chat().meet([user_id, ...(row?.people(sent) ?? [])], () => {
-    chat().claim(user_id, said.info)
-    if (row) row.take(sent, line, (more) => take({ ...(announced ? {} : { other: name }), ...more }))
-    else take(usual())
-  })
+  const is_heard = (): boolean => !user_id || !!chat().get_common_info(user_id)
+  chat().claim(user_id, said.info)
+  if (row)
+    chat().meet([user_id, ...row.people(sent)], () => {
+      if (is_heard()) row.take(sent, line, (more) => take({ ...(announced ? {} : { other: name }), ...more }))
+    })
+  else chat().hear(user_id, () => is_heard() && take(usual()))
 }
