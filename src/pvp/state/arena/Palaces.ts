@@ -253,6 +253,8 @@ export class Palaces {
       this.kfjjc_fight_res = { pre_info: seat, now_info: this.kfjjc_info.seat }
       this.#tell_servers(Number(request.type) === seat_type.player)
       fronts.cs_data({ t: OZ_NETS.CS_KFJJC_FRESH })
+      // A seat opens the challengers, which only this answer tells.
+      if (!this.kfjjc_info.jht_flag) fronts.cs_data({ t: OZ_NETS.CS_KFJJC_MAIN })
     }
     const sdata = { t: OZ_NETS.CS_KFJJC_PALACE, palace_id: request.palace_id }
     fronts.pop_view('FightResult2View', {

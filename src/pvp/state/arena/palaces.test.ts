@@ -83,6 +83,19 @@ test('the season opens; a won seat is hers and costs a battle, a refused battle 
   expect([arena().kfjjc_info.phase, page.floats().at(-1)]).toEqual([palace_phase.settling, Lang.kfjjc102])
 })
 
+test('her first seat opens the challengers while she is there', () => {
+  const page = play('act148', NOON, { CS_KFJJC_MAIN: { state: 0, jht_flag: 0, info: INFO } })
+  ask({ t: OZ_NETS.CS_KFJJC_MAIN })
+  expect(arena().kfjjc_info.jht_flag).toBe(false)
+  page.server.by_hand({
+    CS_KFJJC_MAIN: { state: 0, jht_flag: 1, info: INFO },
+    CS_KFJJC_FRESH: { state: 0, info: { is_open: 1, palace_info: INFO.palace_info } },
+    CS_KFJJC_FIGHT_JS: { state: 0, info: { position: 3, has_occupation: 0 } },
+  })
+  ask({ t: OZ_NETS.CS_KFJJC_FIGHT_JS, palace_id: 6, position: 3, type: 1, to_id: 6, sl: 'succ' })
+  expect(arena().kfjjc_info).toMatchObject({ jht_flag: true, seat: [6, 3, 0] })
+})
+
 test('her challenger goes on with her wounds, and the trial counts her fights', () => {
   const rival = { id: 1, to_id: 9007, bx_level: 2, state: 0, name: '云初', clothes: [] }
   const record = { succ: 1, fail: 0 }
