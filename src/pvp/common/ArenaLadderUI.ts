@@ -60,7 +60,7 @@ export class ArenaLadderUI extends widget(skin) {
     this.oz_evter(this.fresh_b, 'touchTap', this.renew)
     this.oz_evter(this.team_b, 'touchTap', this.edit_team)
     this.oz_evter(this.yj_b, 'touchTap', () => act(this.look?.fight_all))
-    this.oz_evter(this.words_b, 'touchTap', () => act(this.look?.edit_words))
+    for (const part of [this.words_t, this.words_b]) this.oz_evter(part, 'touchTap', () => act(this.look?.edit_words))
     this.oz_interval(this.count_down, this, 1000)
   }
 
