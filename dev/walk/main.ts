@@ -3,6 +3,7 @@
  *   npm run walk m1 京城 掠夺                 taps these words one after the other, from the home screen
  *   npm run walk act155 '每日签到 > 领取' reload   a target is what a test taps; "reload" opens the page again
  *   npm run walk old1 后宫 赛马场 ksbsai_b 20s    "20s" waits so long, as she would before a race is over
+ *   npm run walk old1 竞技场 words_b input_t=有雨    writes that into the field
  *   npm run walk m1 京城 -                     "-" goes on with what is typed, a line a step, and keeps the page open.
  * For a walk that lasts through several commands of a shell:
  *   touch road && tail -f road | npm run walk m1 - > told &     then: echo 京城 >> road; cat told
@@ -23,6 +24,7 @@ const LONGEST = 240_000
 const HOME = 'home'
 const RELOAD = 'reload'
 const WAIT = /^(\d+)s$/
+const WRITE = /^(\w+)=(.*)$/
 const TYPED = '-'
 /** Of a view's words, so many characters are told. */
 const WORDS = 600
@@ -43,6 +45,8 @@ async function take_step(page: Page, target: string): Promise<boolean> {
     await page.evaluate(`walker.wait(${seconds})`)
     return true
   }
+  const [, field, text] = WRITE.exec(target) ?? []
+  if (field) return page.evaluate<boolean>(`walker.write(${JSON.stringify(field)}, ${JSON.stringify(text)})`)
   if (target !== RELOAD) return page.evaluate<boolean>(`walker.tap(${JSON.stringify(target)})`)
   await page.reload({ waitUntil: 'domcontentloaded' })
   return enter(page)

@@ -10,9 +10,10 @@ import { touch } from '#core/touch'
 import { LayerManager } from '#core/views/LayerManager'
 import { app } from '#engine/app'
 import { clock } from '#engine/clock'
+import { TextInput } from '#engine/text/TextInput'
 import { draw_seldom } from '../member/draw_seldom'
 import { leaf, point } from '../member/finger'
-import { shown, waits, words } from '../member/screen'
+import { find, shown, waits, words } from '../member/screen'
 import { Watch } from '../member/Watch'
 
 /** In ms of the game: a stride, and how long nothing must be on its way before the next tap. */
@@ -68,6 +69,16 @@ async function tap(target: string): Promise<boolean> {
 
 const walker = {
   tap,
+
+  /** Writes this into a field that she sees. */
+  async write(target: string, text: string): Promise<boolean> {
+    const field = find(target).find((node) => node instanceof TextInput)
+    if (!field) return false
+    field.acceptTyped(text, '')
+    field.emit('focusOut')
+    await settle()
+    return true
+  },
 
   /** The game goes on for so many seconds, which the server counts, too. */
   async wait(seconds: number): Promise<void> {
