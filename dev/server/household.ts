@@ -20,6 +20,7 @@ import {
   type Person,
 } from '#palace/state/records'
 import { capacity, PALACES, SEATS, type SeatKind } from '#palace/state/seats'
+import { FINDERS } from '#stage/state/wilds/district_rules'
 import { starting } from './accounts'
 import { is_resident, shuffled } from './others'
 import { type Chronicle, tell } from './palace_log'
@@ -56,11 +57,14 @@ const RESTED = 221
 
 export const in_turn = <T>(list: readonly T[], turn: number): T => list[turn % list.length] as T
 
+/** The faces of those who come from elsewhere. Who finds marrow is won in the wild domain, or born here. */
+const strangers = () => rows('LIHUI').filter(({ whq_id }) => whq_id !== FINDERS)
+
 /** What the next id makes of a portrait: its sex is the portrait's. */
 function stranger(home: Household, avatar?: number) {
   const id = ++home.last_id
-  const portraits = rows('LIHUI')
-  const { lihui_id, whq_id, sex } = portraits.find((row) => row.lihui_id === avatar) ?? in_turn(portraits, id * 7)
+  const chosen = rows('LIHUI').find((row) => row.lihui_id === avatar)
+  const { lihui_id, whq_id, sex } = chosen ?? in_turn(strangers(), id * 7)
   return {
     id,
     avatar: lihui_id,
@@ -203,7 +207,7 @@ function people_as_resident(home: Household, player: Player): void {
   while (home.consorts.length < count) add_guest(home)
   for (const [place, consort] of home.consorts.entries()) consort.pet = 60 * (count - place)
   const names = shuffled(rows('ZINVNAME'), player.user_id)
-  const portraits = shuffled(rows('LIHUI'), player.user_id)
+  const portraits = shuffled(strangers(), player.user_id)
   for (let left = Math.floor(profile(player).user_lv / 18); left > 0; left--)
     add_child(home, {
       zhuangtai: hz_zt.adult,

@@ -125,7 +125,7 @@ export const TEN_FROM = 1
 export const PRODUCE = 9732
 
 /** Marrow is only found by those of this blood line. */
-export const FINDERS = 3
+export const FINDERS = 153
 
 /** Who could serve in a district, as long as nothing keeps her: the grown-ups of its own palace. */
 export const may_serve = (who: Person, row: District): boolean =>

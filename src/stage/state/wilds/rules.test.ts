@@ -1,12 +1,13 @@
 import { expect, test } from 'vitest'
 import { ApiTool } from '#core/tables/ApiTool'
-import { gathered, recruit_cost, settle } from './district_rules'
+import { as_consort } from '#palace/state/records'
+import { district_row, gathered, may_serve, recruit_cost, settle } from './district_rules'
 import { clear_way, current, last_won, limits } from './route_rules'
 
 const table = (name: Parameters<typeof ApiTool.add_json>[1], ...data: unknown[][]) =>
   ApiTool.add_json(JSON.stringify({ name: '', data }), name)
 
-table('HY_DISTRICT', ['id', 'type', 'manpower_gy'], [1, 0, 40])
+table('HY_DISTRICT', ['id', 'type', 'manpower_gy', 'stage_id1'], [1, 0, 40, 0], [101, 1, 0, 0])
 table('HY_LABOR_COST', ['stage_id', 'manpower_min', 'cost'], [1, 1, 10], [1, 5, 30])
 table(
   'HY_BATTLE',
@@ -34,6 +35,15 @@ test('the minute that has begun goes on when the yield is reckoned', () => {
 
 test('ten workers cost what each of them does', () => {
   expect([recruit_cost(1, 1, 1), recruit_cost(1, 3, 4), recruit_cost(1, 9, 10)]).toEqual([10, 80, 300])
+})
+
+test('everybody serves in a common district of her palace, but only one blood line finds marrow', () => {
+  const finder = as_consort({ mid: 1001, avatar: 1_531_101 })
+  const others = [as_consort({ mid: 1002, avatar: 31_101 }), as_consort({ ...finder, palace_id: 1 })]
+  const serving = (district: number) =>
+    [finder, ...others].map((who) => may_serve(who, district_row(district) ?? expect.fail()))
+  expect(serving(1)).toEqual([true, true, false])
+  expect(serving(101)).toEqual([true, false, false])
 })
 
 test('the road goes on behind the last battle that was won', () => {

@@ -2,9 +2,11 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
 import { get_item_num } from '#core/tools/owned'
 import { ask, play } from '#dev/server/playing'
-import { PRODUCE } from './district_rules'
+import { as_consort } from '#palace/state/records'
+import { district_row, may_serve, PRODUCE } from './district_rules'
 
 const domain = () => retrv('HYProxy')
 
@@ -103,4 +105,11 @@ test('who serves in a district afterwards is known by the answer, whoever was th
   page.server.by_hand({ CS_HY_ASSIGN: { state: 1, rate: 1, stage_info: [district] } })
   ask({ ...assign, type: 4 })
   expect(serving()).toEqual([])
+})
+
+test('whom the tales of the domain bring home finds marrow', () => {
+  play('old1')
+  const row = district_row(101) ?? expect.fail()
+  const won = ApiTool.getAPI('HY_AVG').flatMap(({ award }) => /^36#(\d+)/.exec(String(award))?.[1] ?? [])
+  expect(won.map((mid) => may_serve(as_consort({ mid: Number(mid) }), row))).toEqual([true, true])
 })
