@@ -1,7 +1,7 @@
 /** The season of day and night as the server keeps it for a player. */
 
 import { battle_mode } from '#core/battle/battle_mode'
-import type { GodTalent, SentStage, SentWave } from '#core/names/messages/arena'
+import type { GodTalent, SentDay, SentStage } from '#core/names/messages/arena'
 import { arena_act } from '#pvp/state/arena_acts'
 import { DAY_TICKET, day_task, NIGHT_TICKET, OPPONENTS, TICKETS } from '#pvp/state/day_rules'
 import { first_step, stages_of } from '#pvp/state/god_stages'
@@ -91,12 +91,11 @@ export function infirmary(visit: Visit): Infirmary | undefined {
 infirmaries.set(ACT, infirmary)
 
 /** Her wave, and what she has done today. */
-export function wave_told(visit: Visit, run: Held): SentWave {
+export function wave_told(visit: Visit, run: Held): SentDay {
   const { wave } = kept(run)
   const { fought, duelled, refreshed } = today(visit)
   return {
     ...wave,
-    boss_hp: [...wave.boss_hp],
     pve_num: fought,
     pvp_num: duelled,
     mf_pvp_refresh_num: 0,

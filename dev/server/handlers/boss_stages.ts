@@ -4,7 +4,7 @@ import { generator } from '#core/chance'
 import type { SentQuestion } from '#core/names/messages/stage'
 import { OZ_ITEM } from '#core/names/named-items'
 import { awards } from '#core/tools/awards'
-import { after_victory, fresh_raids, lives_at } from '#pvp/state/raids'
+import { after_victories, fresh_raids, lives_at } from '#pvp/state/raids'
 import {
   BOSS_HERO,
   boss_ask,
@@ -99,8 +99,7 @@ function settle(visit: Visit, stage: number, share: number, count = 1) {
   deed(visit, 'wsf', count)
   const fell = share >= 100
   if (fell) {
-    for (let time = 0; time < count; time++)
-      own.raids = own.raids.map((raid) => (raid.stage === stage ? after_victory(MODE, raid, visit.now) : raid))
+    own.raids = after_victories(MODE, own.raids, stage, visit.now, count)
     if (!own.felled.includes(stage)) own.felled.push(stage)
     own.kills += count
   }

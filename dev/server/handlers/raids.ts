@@ -20,7 +20,7 @@ import {
 } from '#pvp/state/counter_rules'
 import { RAID_GODS, RAID_HERO } from '#pvp/state/gods'
 import { god_entry, raid_entry, raid_rivals, raid_task_claim, raid_visit } from '#pvp/state/outcomes'
-import { after_victory, fresh_raids, lives_at, raid_row } from '#pvp/state/raids'
+import { after_victories, fresh_raids, lives_at, raid_row } from '#pvp/state/raids'
 import { read_lives } from '#pvp/state/waves'
 import { act_run, type Held, per_run } from '../calendar'
 import { claim } from '../claims'
@@ -161,7 +161,7 @@ function settle(visit: Visit, run: Held, stage: number, left: number) {
   season_scores(run).user_rank += score
   count(visit, raid_task.battles)
   if (fell) {
-    own.raids = own.raids.map((raid) => (raid.stage === stage ? after_victory(MODE, raid, visit.now) : raid))
+    own.raids = after_victories(MODE, own.raids, stage, visit.now)
     if (!own.felled.includes(stage)) own.felled.push(stage)
     own.talents++
     count(visit, raid_task.victories)

@@ -66,6 +66,9 @@ export interface SendFlags {
 /** The record of one request: `Request<typeof OZ_NETS.CS_USER_INFO>`. */
 export type Request<T extends keyof ByNumber = keyof ByNumber> = { t: T } & ByNumber[T] & SendFlags
 
+/** What an answer tells: it may leave out any field, and the throttle's has none. */
+export type Told<N extends keyof Replies> = Partial<Replies[N]>
+
 /** The body of an answer by its notice: `Reply<typeof OZ_NETS.SC_USER_INFO>`. */
 export type Reply<T extends keyof ByNotice = keyof ByNotice> = ByNotice[T] & { t: string; state?: number }
 

@@ -23,7 +23,7 @@ export class ActyJZHBRender extends PlayerRowRender<GuildPacket> {
   protected look(packet: GuildPacket): PlayerRow {
     const { id, time, user_id } = packet.redpacket_data
     const look = look_of(packet)
-    const own = Number(user_id) === Number(Main.USER_ID)
+    const own = user_id === Main.USER_ID
     const opens = look === 'open' && !own && packet.enemy_num < 1
     const act_id = retrv('ChatProxy').assembly_id
     return {

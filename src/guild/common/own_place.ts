@@ -7,6 +7,6 @@ import type { Ranking } from '#ui/ranks/places'
 export const own_place = <T extends { user_id?: Num | undefined }>(
   rows: readonly T[] | undefined,
 ): Pick<Ranking<T>, 'own' | 'unplaced'> => ({
-  own: rows?.find(({ user_id }) => Number(user_id) === Number(Main.USER_ID)),
+  own: rows?.find(({ user_id }) => Number(user_id) === Main.USER_ID),
   unplaced: rows && { ...own_face(), point: 0 },
 })

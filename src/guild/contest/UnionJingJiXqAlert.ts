@@ -13,7 +13,7 @@ const by_points = (one: ContestMember, other: ContestMember): number =>
   other.num - one.num ||
   other.yinzhao_num - one.yinzhao_num ||
   OFFICES.indexOf(one.zhiwu) - OFFICES.indexOf(other.zhiwu) ||
-  Number(one.user_id) - Number(other.user_id)
+  one.user_id - other.user_id
 
 /** What each member has done in the contest. */
 export class UnionJingJiXqAlert extends RankAlert<ContestMember, undefined, Members> {

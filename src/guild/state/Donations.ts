@@ -53,9 +53,9 @@ export class Donations {
     if (!gh_info) return
     retrv('UnionProxy').user_jiazubi = jiazubi
     this.has_juanxian = has_jx
-    for (let track = 1; track <= union_jx_max; track++) this.track_exp[track] = Number(gh_info[`exp${track}`]) || 0
+    for (let track = 1; track <= union_jx_max; track++) this.track_exp[track] = gh_info[`exp${track}`] ?? 0
     this.#reckon_levels()
-    if (gh_info.level) this.track_levels[GUILD_LEVEL] = Number(gh_info.level)
+    if (gh_info.level) this.track_levels[GUILD_LEVEL] = gh_info.level
     this.#changed()
   }
 
@@ -86,7 +86,7 @@ export class Donations {
     this.has_juanxian++
     for (let track = 1; track <= union_jx_max; track++) {
       const exp = gh_up[`exp${track}`]
-      if (exp !== undefined) this.track_exp[track] = Number(exp) || 0
+      if (exp !== undefined) this.track_exp[track] = exp
     }
     this.#with_power_tip(() => this.#reckon_levels())
     fronts.float(`${Lang.jz098}${gained}`)

@@ -105,7 +105,7 @@ export class OwnGuild {
     this.union_zuzhang = guild.huizhang
     this.gonggao = plain(guild.gonggao, LONGEST_NOTICE) || Lang.jz004
     this.union_fuzuzhang = guild.fhz
-    this.union_rongyuzw = guild.zhiwei.map(Number)
+    this.union_rongyuzw = guild.zhiwei
     this.union_member = guild.renshu
     this.union_max = guild.max
     this.union_rank = guild.paiming
@@ -123,7 +123,7 @@ export class OwnGuild {
     this.owned_frame = limitFrameData ?? []
     const worn = this.dynamic_logo.find(({ logo_id }) => logo_id === gh_info.logo)
     const ended = worn && badge_end(worn) < clock.s_time
-    this.cur_huizhang = Number(ended ? worn.pro_logo : gh_info.logo) || FIRST_BADGE
+    this.cur_huizhang = (ended ? worn.pro_logo : gh_info.logo) || FIRST_BADGE
     const framed = this.owned_frame.find(({ state }) => state === 1)
     this.cur_txk = framed?.frame_id ?? (gh_info.frame || NO_FRAME)
     timers.add_auto_r([

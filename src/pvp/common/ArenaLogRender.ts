@@ -22,12 +22,12 @@ export abstract class ArenaLogRender extends FightLogRender<Fight> {
 
   /** Arenas number their results each in its own way. */
   protected has_won({ sl }: Fight, defended: boolean): boolean {
-    return (Number(sl) === ATTACKER_WON) !== defended
+    return (sl === ATTACKER_WON) !== defended
   }
 
   /** Was she attacked? */
   protected is_defence({ to_id }: Fight): boolean {
-    return Number(to_id) === Number(Main.USER_ID)
+    return to_id === Main.USER_ID
   }
 
   /** Beside its age: where the other one plays, and for which guild. */
@@ -44,8 +44,8 @@ export abstract class ArenaLogRender extends FightLogRender<Fight> {
       time,
       playback,
       defended,
-      change: Number(gaibian),
-      late: Number(sl) === LATE,
+      change: gaibian,
+      late: sl === LATE,
       note: this.note(fight),
       won: this.has_won(fight, defended),
       other: { ...info, vip_bg: info?.noble_id },

@@ -19,6 +19,6 @@ export abstract class GuildLogRender extends ArenaLogRender {
   }
 
   private mate(id: number) {
-    return retrv('UnionProxy').union_mlist.find(({ user_id }) => user_id === id && id !== Number(Main.USER_ID))
+    return retrv('UnionProxy').union_mlist.find(({ user_id }) => user_id === id && id !== Main.USER_ID)
   }
 }

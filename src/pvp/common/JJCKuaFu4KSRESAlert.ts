@@ -1,20 +1,7 @@
-import type { Award } from '#core/names/messages/fields'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import type { SweptRaid } from '#pvp/state/swept_raid'
 import { type Summary, SummaryAlert } from '#ui/fights/SummaryAlert'
-
-interface SweptRaid {
-  name: string
-  /** How often it was felled, and the points of a season. */
-  num?: number
-  score?: number
-  /** Points for talents. */
-  talents: number
-  awards: readonly Award[]
-  /** Raids that she still has today. */
-  left: number
-  again: (() => void) | undefined
-}
 
 /** What a boss that was felled without a battle has brought; the next one takes its place. */
 export class JJCKuaFu4KSRESAlert extends SummaryAlert<SweptRaid> {

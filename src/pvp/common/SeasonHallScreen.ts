@@ -17,7 +17,7 @@ const LOW = { height: 1210, scale: 0.76, bottom: 516 }
 
 /** Taps on others show who they are. */
 function look_up({ user_id }: SeasonEntry): void {
-  if (Number(user_id) !== Number(Main.USER_ID))
+  if (Number(user_id) !== Main.USER_ID)
     retrv('ChatProxy').open_chat_pop({ user_id: Number(user_id), type: MSG_TYPE.world })
 }
 

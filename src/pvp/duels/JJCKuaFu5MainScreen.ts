@@ -15,6 +15,7 @@ import { Avatar } from '#ui/clothes/Avatar'
 import { duel_look } from '../common/duel_look'
 import { first_visit } from '../common/first_visit'
 import { leave_with_season } from '../common/leave_with_season'
+import { server_name } from '../common/SeasonZoneAlert'
 import { leave_arena } from '../ladders/leave_arena'
 import { LIKES_DOT } from '../state/arena/dots'
 import { arena_act } from '../state/arena_acts'
@@ -62,7 +63,7 @@ export class JJCKuaFu5MainScreen extends view(skin) {
   /** Who takes part, and when; how one hero duels alone; what damage to the boss of that trial brings. */
   private get rules() {
     const run = retrv('Acty2Proxy').get_acty(act_id)
-    const servers = season(act_id).servers.map(({ sid }) => retrv('GameProxy').get_serd_name(Number(sid)))
+    const servers = season(act_id).servers.map(server_name)
     const tiers = Tools.award2sm(ApiTool.getAPI('XJXDPS'), battle_mode.dxxjx)
     return {
       1: [

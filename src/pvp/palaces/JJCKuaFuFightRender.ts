@@ -21,7 +21,7 @@ export class JJCKuaFuFightRender extends PlayerRowRender<PalaceSeat> {
     const yields = arena.kfjjc_xz ? Lang.xzz : Tools.format(Lang.palace_seat_yield, position, income)
     const origin = info ? `\n${[sid_name, gh_name].filter(Boolean).join(' · ')}` : ''
     const line = yields + origin
-    if (user_id === Number(Main.USER_ID)) return { line, done: Lang.palace_own_seat }
+    if (user_id === Main.USER_ID) return { line, done: Lang.palace_own_seat }
     const until = protected_time > Tools.s_time ? protected_time : 0
     return {
       line,

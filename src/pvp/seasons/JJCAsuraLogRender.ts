@@ -16,5 +16,5 @@ export class JJCAsuraLogRender extends ArenaLogRender {
     act_id: retrv('Acty2Proxy').check_acty_by_type(arena_act.asura),
   })
 
-  protected override has_won = ({ sl }: Fight, defended: boolean): boolean => (Number(sl) === ATTACKER_WON) !== defended
+  protected override has_won = ({ sl }: Fight, defended: boolean): boolean => (sl === ATTACKER_WON) !== defended
 }

@@ -9,5 +9,5 @@ export class JJCKuaFu3LogRender extends ArenaLogRender {
   static override readonly S_NAME = 'JJCKuaFu3LogRender'
 
   protected ask = ({ id }: Fight): Request => ({ t: OZ_NETS.CS_KFJJC3_PVPZBXQ, id })
-  protected override has_won = ({ sl }: Fight): boolean => Number(sl) === SHE_WON
+  protected override has_won = ({ sl }: Fight): boolean => sl === SHE_WON
 }

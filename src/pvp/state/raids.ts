@@ -21,18 +21,61 @@ export const raid_row = (mode: RaidMode, stage: number) => ApiTool.getAPINode(TA
 export const fresh_raids = (mode: RaidMode): Raid[] =>
   raid_rows(mode).map(({ id, challenge_num }) => ({ stage: id, res_num: challenge_num, cold_time: 0 }))
 
-/** As the server tells of them: for how long each still rests. */
-export const raids_at = (told: readonly Raid[], now: number): Raid[] =>
-  told.map((raid) => ({ ...raid, cold_time: raid.cold_time && now + raid.cold_time }))
-
 /** Who has rested has all lives again. */
 export function lives_at(mode: RaidMode, { stage, res_num, cold_time }: Raid, now: number): number {
   if (res_num > 0) return res_num
   return cold_time > now ? 0 : (raid_row(mode, stage)?.challenge_num ?? 0)
 }
 
-export function after_victory(mode: RaidMode, raid: Raid, now: number): Raid {
+function after_victory(mode: RaidMode, raid: Raid, now: number): Raid {
   const res_num = lives_at(mode, raid, now) - 1
   const rest = raid_row(mode, raid.stage)?.challenge_time ?? 0
   return { ...raid, res_num, cold_time: res_num > 0 ? 0 : now + rest }
+}
+
+/** One of them has fallen so many times. */
+export const after_victories = (
+  mode: RaidMode,
+  raids: readonly Raid[],
+  stage: number,
+  now: number,
+  times = 1,
+): Raid[] =>
+  raids.map((raid) => {
+    if (raid.stage !== stage) return raid
+    let left = raid
+    for (let time = 0; time < times; time++) left = after_victory(mode, left, now)
+    return left
+  })
+
+/** What a player knows of them. */
+export interface KnownRaids {
+  /** The one that she has looked at last. */
+  stage: number
+  /** Those whom she may fight. */
+  raids: readonly Raid[]
+  /** Those whom she may fell again without a battle. */
+  felled: readonly number[]
+}
+
+/** What the server tells when she looks at one: for how long each still rests, and whether she may sweep this one. */
+interface SentRaids {
+  stage?: number
+  data?: readonly Raid[]
+  has_pass?: object
+}
+
+export function seen<Known extends KnownRaids>(
+  known: Known,
+  { stage, data, has_pass = {} }: SentRaids,
+  now: number,
+): Known {
+  if (!stage || !data?.length) return known
+  const others = known.felled.filter((each) => each !== stage)
+  return {
+    ...known,
+    stage,
+    raids: data.map((raid) => ({ ...raid, cold_time: raid.cold_time && now + raid.cold_time })),
+    felled: Object.keys(has_pass).length ? [...others, stage] : others,
+  }
 }

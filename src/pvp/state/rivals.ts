@@ -2,6 +2,7 @@
 import type { Id } from '#core/Main'
 import type { PlayerCard } from '#core/names/messages/player'
 import type { Dress } from '#core/names/messages/social'
+import { ApiTool } from '#core/tables/ApiTool'
 
 export interface Rival extends Partial<Omit<PlayerCard, 'avatar'>> {
   /** Her place in the list, from 1. */
@@ -41,10 +42,13 @@ export interface RivalRules {
   battles: number
 }
 
+/** What a win against them brings, or others cost: a row of HYSZCONFIG. */
+export const rivals_config = (id: number): number => ApiTool.getAPINode('HYSZCONFIG', { id })?.var || 0
+
 export const is_masked = (
   { bx_level, state }: Pick<Rival, 'bx_level' | 'state'>,
   { open_up_to = Infinity, untouched = 0 }: RivalRules,
-): boolean => bx_level > open_up_to && Number(state) === untouched
+): boolean => bx_level > open_up_to && state === untouched
 
 export const in_order = <T extends Pick<Rival, 'bx_level'>>(rivals: readonly T[], { multipliers }: RivalRules): T[] =>
   rivals.toSorted((one, other) => multipliers.indexOf(one.bx_level) - multipliers.indexOf(other.bx_level))

@@ -55,7 +55,7 @@ function lives(title: string, fighters: readonly Fighter[] = []): ResultRow[] {
 export function season_result(outcome: Outcome): BattleResult {
   const { mode, won, blv, title = Lang.dxwj05, points, awards = [], extra, own, theirs } = outcome
   const bonus = award_tools.get_award(extra?.item)
-  const added = extra?.awards ?? awards.filter(({ id }) => bonus.some((award) => Number(award.id) === id))
+  const added = extra?.awards ?? awards.filter(({ id }) => bonus.some((award) => award.id === id))
   return {
     mode,
     sl: won,

@@ -63,7 +63,7 @@ const NOTHING = { my_num: 0, my_num2: 0, max_damage: 0, pve_num: 0, num: 0, xj_n
 const PLAYER = 2
 
 const is_hers = ({ is_own, type, user_id }: SeasonPlace): boolean =>
-  !!is_own || (Number(type) === PLAYER && user_id === Number(Main.USER_ID))
+  !!is_own || (type === PLAYER && user_id === Main.USER_ID)
 
 const PLAYERS = ['user_rank', 'damage_rank', 'pve_rank', 'kfjjc_jhrank'] as const
 

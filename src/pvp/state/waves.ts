@@ -15,6 +15,15 @@ export interface WaveRecord {
   wave_is_ok: number
 }
 
+/** Before the server has told of any. */
+export const FIRST_WAVE: WaveRecord = { round_num: 1, wave_num: 1, boss_hp: [], boss_damage: 0, wave_is_ok: 0 }
+
+/** The wave as an answer tells of it. What that leaves out stays as it was. */
+export function told_wave(wave: WaveRecord, news: Partial<WaveRecord>): WaveRecord {
+  const { round_num, wave_num, boss_hp, boss_damage, wave_is_ok } = { ...wave, ...news }
+  return { round_num, wave_num, boss_hp, boss_damage, wave_is_ok }
+}
+
 /** Where the waves of a mode come from. */
 const WAVES = { [battle_mode.dnpve]: get_dn_battle, [battle_mode.xbs]: get_xbs_battle }
 export type WaveMode = keyof typeof WAVES

@@ -8,6 +8,9 @@ export interface Fighter {
   max: number
 }
 
+/** Who has so many percent of a full life left. */
+export const part_of = (max: number, percent: number): Fighter => ({ hp: Math.round((max * percent) / 100), max })
+
 /** Gods have little life, and each point of it is dear; others pay once for ten points. */
 const DEAR: Readonly<Record<number, number>> = { 181: 10, 189: 10 }
 const POINTS_FOR_ONE = 10

@@ -1,6 +1,5 @@
 /** The arena at the top of the tower, for client and server alike. */
-import { ApiTool } from '#core/tables/ApiTool'
-import type { RivalRules } from '#pvp/state/rivals'
+import { type RivalRules, rivals_config } from '#pvp/state/rivals'
 
 /** Its activity, and the hero without whom nobody fights there. */
 export const TOWER_SEASON = 537
@@ -14,6 +13,5 @@ export const LOSS_POINTS = 50
 /** The strongest opponent hides who she is until she has been beaten. */
 export const SEASON_RIVALS: RivalRules = { multipliers: [1, 2, 3, 5], open_up_to: 3, battles: 3 }
 
-const config = (id: number): number => Number(ApiTool.getAPINode('HYSZCONFIG', { id })?.var) || 0
-export const win_points = (): number => config(WIN)
-export const renewal_price = (): number => config(RENEWAL)
+export const win_points = (): number => rivals_config(WIN)
+export const renewal_price = (): number => rivals_config(RENEWAL)

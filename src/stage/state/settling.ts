@@ -26,5 +26,5 @@ export const refused_otherwise = leave_battle
 
 /** A win or a sweep may report that somebody of the palace has fallen ill meanwhile. */
 export function check_isILL(ill_id?: number): void {
-  if (Number(ill_id)) fronts.float(Lang.fb_ill)
+  if (ill_id) fronts.float(Lang.fb_ill)
 }

@@ -64,11 +64,11 @@ import type { SeasonList, season_like } from '#pvp/state/season_lists'
 import type { shop_sale } from '#pvp/state/shop_rules'
 import type { streak_claim } from '#pvp/state/streak_rules'
 import type { support_given } from '#pvp/state/support_rules'
-import type { WaveRecord } from '#pvp/state/waves'
 import type { healing, revival, talent_lesson } from '#pvp/state/wounded'
 import type { error_code, plain_outcome } from '../outcomes'
 import type { Award, CombatRecord, Counts, ItemCount, Num, Open, Row, Said } from './fields'
 import type { PlayerCard, Ranked } from './player'
+import type { SentWave } from './stage'
 
 /** A place in a season's ranking. The best are seen as they are dressed. */
 export interface SeasonPlace extends Ranked {
@@ -276,10 +276,8 @@ export interface GodTalent {
   num: number // its level
 }
 
-/** A wave of the day, and what she has done there. Monsters keep their wounds. */
-export interface SentWave extends Omit<WaveRecord, 'boss_hp'> {
-  boss_hp: number[] // what each monster has left
-  pve_num: number // fights by day today
+/** The wave of the day, and what she has done today by day and by night. */
+export interface SentDay extends SentWave {
   pvp_num: number // duels by night
   mf_pvp_refresh_num: number // lists of opponents that she got for nothing
   hf_pvp_refresh_num: number // and those that she has paid for today
@@ -293,8 +291,15 @@ export interface SentStage {
   revive_time: number // until then
 }
 
+/** One of her gods, and the life that it has left. */
+export interface SentGod {
+  god_id: number
+  hp: number
+  max_hp: number
+}
+
 interface GodsTold {
-  god_info: { god_id: number; hp: number; max_hp: number }[]
+  god_info: SentGod[]
   num: number // points
   revive: number // revivals today
 }
@@ -1023,7 +1028,7 @@ export interface ArenaReplies {
       num: number // points
       refresh_num: number // lists that she has paid for today
       revive: number // revivals today
-      god_info: { god_id: number; hp: number; max_hp: number }[]
+      god_info: SentGod[]
     }
     skill: GodTalent[]
     skill_res: number // talent points that she has not spent
@@ -1099,7 +1104,7 @@ export interface ArenaReplies {
     num: number // fights
     self_point: number // all that she has now
     union_point: number
-    update: Partial<SentWave>
+    update: Partial<SentDay>
     awards: Award[]
   }
   SC_KFJJC3_LQ: { state: Said<typeof plain_outcome> }
@@ -1107,7 +1112,7 @@ export interface ArenaReplies {
     state: Said<typeof season_entry> // 4 it runs, 5 its results are shown
     is_first: number // 1: until she has been in its war zone
     serverList: SeasonServer[]
-    self_pve: SentWave
+    self_pve: SentDay
     self_pvp: { total_success: number; fail_num: number; round_num: number; step: number } // step: lists beaten
     self_point: number
     union_point: number
@@ -1135,7 +1140,7 @@ export interface ArenaReplies {
     union_point: number // all that her guild has now
     now_damage: number
     awards?: Award[]
-  } & Partial<SentWave>
+  } & Partial<SentDay>
   SC_KFJJC3_PVP: {
     state: Said<typeof night_duel>
     to_id: number

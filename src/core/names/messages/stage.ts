@@ -1,6 +1,8 @@
 import type { ConsortRecord } from '#palace/state/records'
 import type { hall_like, patrol_duel, patrol_duel_end, patrol_fame, patrol_rivals } from '#pvp/state/outcomes'
+import type { Raid } from '#pvp/state/raids'
 import type { ContestRival, Rival } from '#pvp/state/rivals'
+import type { WaveRecord } from '#pvp/state/waves'
 import type { SentHero } from '#stage/state/battle_setup/enemies'
 import type {
   boss_ask,
@@ -88,7 +90,7 @@ export interface Supporter {
 /** How the bosses of the reading room stand. */
 interface SentBosses {
   stage: number // the one that she has looked at last
-  data: { stage: number; res_num: number; cold_time: number }[] // lives, and seconds that it still rests
+  data: Raid[] // cold_time: seconds that he still rests
   has_pass: Row // empty unless she may fell that boss without a battle
   totalAwakeStar: Record<string, number> // by member of her guild
 }
@@ -122,13 +124,8 @@ interface FamousPatrol extends Omit<SentPlace, 'like_num'> {
   hall_likeTotal: number
 }
 
-/** The wave that her patrol fights. */
-export interface SentWave {
-  round_num: number
-  wave_num: number // 1 to 5; the last is a boss
-  boss_hp: readonly number[] // what each monster has left
-  boss_damage: number // what a battle does that is repeated
-  wave_is_ok: number // 0: she does not beat it in one battle
+/** The wave that she fights. */
+export interface SentWave extends WaveRecord {
   pve_num: number // battles today
 }
 

@@ -2,12 +2,10 @@
  * The New Year's beast as her screens know it, by what the server tells of it. An answer tells only what has changed: all else
  * stays, and what follows from it is reckoned here.
  */
-import type { Replies } from '#core/names/messages'
+import type { Told } from '#core/names/messages'
 import type { BeastHero, BeastRecord, BeastSkill, SentBeast } from '#core/names/messages/festival'
 import type { Award } from '#core/names/messages/fields'
 import { beast_row, surge_force } from './rules'
-
-type Told<N extends keyof Replies> = Partial<Replies[N]>
 
 export interface Den {
   beast: SentBeast

@@ -41,8 +41,6 @@ const NEWS = { one: 20, many: 24 }
 /** As the almanac writes them. */
 const ids_in = (text = ''): number[] => text.split('_').filter(Boolean).map(Number)
 
-const found = (): readonly Award[] => just_given() ?? []
-
 const tell_all = (news: object): void => senders.web_msg(news, MSG_TYPE.system)
 
 /** Her treasure maps: composed of scraps, dug one at a time or many at once. */
@@ -135,7 +133,7 @@ export class Maps {
   #dug({ h_id, sl }: Replies['SC_CBT_USE']): void {
     if (!h_id) return
     const map = this.maps.find(({ id }) => id === Number(h_id))
-    const won = sl === 'fail' ? [] : found()
+    const won = sl === 'fail' ? [] : just_given()
     if (sl !== 'fail') {
       this.del_treasure_by_id(h_id)
       fronts.notice(OZ_NOTICE.CHENGJIU_FINISH, { type: DUG, num: 1 })
@@ -186,8 +184,8 @@ export class Maps {
 
   #hunted({ treasure_arr = [], battle_num = 0 }: Replies['SC_CBT_USE']): void {
     const { maps = [], guards = [], compasses = [] } = this.#hunt ?? {}
-    const guarded = found().slice(0, battle_num)
-    const plain = found().slice(battle_num)
+    const guarded = just_given().slice(0, battle_num)
+    const plain = just_given().slice(battle_num)
     const hunted = treasure_arr.flatMap(({ id }, place): Hunted[] => {
       const map = this.maps.find((each) => each.id === id)
       const hoard = guards[place] ? guarded.shift() : plain.shift()

@@ -21,7 +21,7 @@ const SEEN = 'jzassembly|'
 
 const takers = ({ all_info }: GuildPacket): number[] => all_info.map(({ user_id }) => user_id)
 const has_taken = (packet: GuildPacket): boolean => takers(packet).includes(Number(Main.USER_ID))
-const is_own = ({ redpacket_data }: GuildPacket): boolean => redpacket_data.user_id === Number(Main.USER_ID)
+const is_own = ({ redpacket_data }: GuildPacket): boolean => redpacket_data.user_id === Main.USER_ID
 const is_empty = (packet: GuildPacket): boolean => packet.all_info.length >= packet.redpacket_data.people_limit
 
 type packet_look = 'open' | 'claimed' | 'empty' | 'late'

@@ -26,11 +26,11 @@ export class Awakenings {
       if (!hero_awaken_sum) return
       this.union_awake_info = ApiTool.getAPI('GHJXHERO').map((row) => ({
         ...row,
-        hero_awaken_sum: Number(hero_awaken_sum[row.type]) || 0,
-        dz_num: Number(family_like_num?.[row.type]?.num) || 0,
-        is_like: !!Number(family_like_num?.[row.type]?.is_like),
+        hero_awaken_sum: hero_awaken_sum[row.type] ?? 0,
+        dz_num: family_like_num?.[row.type]?.num ?? 0,
+        is_like: !!family_like_num?.[row.type]?.is_like,
         rank_info: user_awarken_list?.[row.type] ?? [],
-        my_awaken_num: Number(curr_user_awarken_list?.[row.type]) || 0,
+        my_awaken_num: curr_user_awarken_list?.[row.type] ?? 0,
       }))
       this.#light_dots()
     },

@@ -97,7 +97,7 @@ export class Contest {
     if (!user_id) return
     retrv('GameProxy').look_up(Number(user_id), (info) => {
       this.mingrent[act] = (this.mingrent[act] ?? []).map((place) =>
-        Number(place.user_id) === Number(user_id) ? { ...place, ...(info as Partial<SeasonPlace>) } : place,
+        place.user_id === Number(user_id) ? { ...place, ...(info as Partial<SeasonPlace>) } : place,
       )
     })
   }

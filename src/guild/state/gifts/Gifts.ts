@@ -132,7 +132,7 @@ export class Gifts implements GiftAnswers {
       const channel = this.#channel(request)
       if (!channel || !has_give || !can_get) return
       this.#keep(request, {
-        has_send: has_give.map(Number),
+        has_send: has_give,
         can_get: gifts_in(channel, can_get),
         score: Object.fromEntries((score ?? []).map(({ user_id, num }) => [user_id, num])),
       })
@@ -160,7 +160,7 @@ export class Gifts implements GiftAnswers {
     },
     [taking.nothing]: 'acty228_14',
     [taking.done]: ({ back }, { request }) => {
-      const taken = (back?.[0] ?? []).map(Number)
+      const taken = back?.[0] ?? []
       const { can_get = [] } = this.#boxes.get(key_of(request)) ?? {}
       this.#keep(request, { can_get: can_get.filter(({ id }) => !taken.includes(id)) })
     },

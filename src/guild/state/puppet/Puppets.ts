@@ -58,7 +58,7 @@ interface PuppetInfo {
 export class Puppets {
   union_puppet_info: PuppetInfo | undefined = undefined
   /** Achievements that she has claimed today. */
-  union_pp_awardlq: number[] = []
+  union_pp_awardlq: readonly number[] = []
   /** Her places on the days of this week that are over, 0 for none, and the days whose awards she has. */
   readonly union_pp_places = new Map<number, number>()
   union_pp_myranklq: number[] = []
@@ -96,8 +96,8 @@ export class Puppets {
         personal_all_num: reply.personal_all_num,
         all_trial_num: OZ_COMMON.UNIONPP_ALLTRIALNUM - gh_res,
       }
-      this.union_pp_awardlq = (reply.awards_lq ?? []).map(Number)
-      this.union_pp_myranklq = WEEKDAYS.filter((day) => Number(reply.has_lq?.[day - 1]) === 1)
+      this.union_pp_awardlq = reply.awards_lq ?? []
+      this.union_pp_myranklq = WEEKDAYS.filter((day) => reply.has_lq?.[day - 1] === 1)
       this.union_pp_ghrank_lq = !!reply.rank_lq
       this.#ask_places()
       union().set_sugar_data(reply.donate_sum || 0)
@@ -133,7 +133,7 @@ export class Puppets {
   })
 
   #claimed(feats: readonly number[]): void {
-    this.union_pp_awardlq.push(...feats)
+    this.union_pp_awardlq = [...this.union_pp_awardlq, ...feats]
     this.check_unionpp_lqred()
   }
 

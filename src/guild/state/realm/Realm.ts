@@ -24,9 +24,9 @@ import { get_item_num } from '#core/tools/owned'
 import { support_count } from '#core/tools/support'
 import { texts } from '#core/tools/texts'
 import { tier_of } from '#core/tools/tier_of'
+import { just_given } from '#player/state/data/just_given'
 import { ask_support } from '#pvp/state/ask_support'
 import { leave_battle, refused, refused_by_number } from '#stage/state/settling'
-import { last_won } from '../last_won'
 import { LEADER } from '../offices'
 import { guild_look, ranking_look } from '../outcomes'
 import {
@@ -94,7 +94,7 @@ export class Realm {
   /** Stars of the members' heroes that count for the special bosses. */
   mj_gh_awake_data: Replies['SC_UNIONMJ_MAIN']['gh_awake_data'] = {}
   /** Achievements that she has claimed, and her own records by stage and kind. */
-  unionmj_achivelq: number[] = []
+  unionmj_achivelq: readonly number[] = []
   readonly unionmj_mydam = new Map<string, number>()
 
   /** By stage. */
@@ -231,13 +231,13 @@ export class Realm {
     [guild_look.closed]: null,
     [guild_look.told]: ({ has_lq, my, data }) => {
       if (!has_lq || !data) return
-      this.unionmj_achivelq = has_lq.map(Number)
+      this.unionmj_achivelq = has_lq
       // A boss that has been opened again begins without records.
       this.unionmj_mydam.clear()
       for (const { stage_id, type, num } of my ?? []) this.unionmj_mydam.set(`${stage_id}_${type}`, num)
       for (const { stage_id, has_battle, sum_kill = 0, rank = [] } of data) {
         const place = rank.findIndex(({ user_id }) => user_id === Main.USER_ID) + 1
-        this.#deeds.set(stage_id, { has_battle, sum_kill: Number(sum_kill), rank: place })
+        this.#deeds.set(stage_id, { has_battle, sum_kill, rank: place })
         if (support_of(stage_id) > 1) ask_support(support_of(stage_id))
         this.check_red_mj_byid(stage_id)
       }
@@ -289,7 +289,7 @@ export class Realm {
     [realm_claim.early]: 'acty_ty010',
     [realm_claim.done]: ({ stage_id, key_id }) => {
       if (key_id === undefined) return
-      this.unionmj_achivelq.push(...[key_id].flat().map(Number))
+      this.unionmj_achivelq = [...this.unionmj_achivelq, ...[key_id].flat()]
       this.check_red_mj_byid(stage_id)
     },
   })
@@ -327,7 +327,7 @@ export class Realm {
     fronts.cs_data({ t: OZ_NETS.CS_UNIONMJ_ACHIVE })
     const [first] = reply.awards_show ?? []
     if (reply.saodang)
-      fronts.pop_view('UnionMJSDAlert', { ...reply, damage, cishu: count, together: first ? [] : last_won() })
+      fronts.pop_view('UnionMJSDAlert', { ...reply, damage, cishu: count, together: first ? [] : just_given() })
     else
       fronts.pop_view('FightResult2View', {
         mode: battle_mode.ghsecret,
@@ -335,7 +335,7 @@ export class Realm {
         name: stage.boss_name,
         damage,
         max_damage: damage > best,
-        awards: first ?? last_won(),
+        awards: first ?? just_given(),
       })
   }
 

@@ -2,12 +2,10 @@
  * A battle between guilds as its screens know it, by what the server tells of it. An answer tells only what it is about: all
  * else stays, and what follows from it is reckoned here.
  */
-import type { Replies } from '#core/names/messages'
+import type { Told } from '#core/names/messages'
 import type { WarGuild } from '#core/names/messages/guild'
 import type { Rival } from '#pvp/state/rivals'
 import { type GuildWar, guild_war, meal_exp, war_list } from './wars'
-
-type Told<N extends keyof Replies> = Partial<Replies[N]>
 
 /** A list of opponents, and what was done today with all lists of its hours. */
 export interface WarOpponents {

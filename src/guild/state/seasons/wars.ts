@@ -4,7 +4,7 @@ import { lingyao_team } from '#core/names/hero'
 import type { Num } from '#core/names/messages/fields'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { type AwardEntry, awards } from '#core/tools/awards'
-import type { Rival, RivalRules } from '#pvp/state/rivals'
+import { type Rival, type RivalRules, rivals_config } from '#pvp/state/rivals'
 
 /** By the mode of their duels. */
 export enum guild_war {
@@ -191,19 +191,17 @@ export const list_meant = ({ rivals }: GuildWar, { is_develop }: { is_develop?: 
 export const is_within = ([from, until]: Hours, hour: number): boolean =>
   from < until ? from <= hour && hour < until : from <= hour || hour < until
 
-const config = (id: number): number => Number(ApiTool.getAPINode('HYSZCONFIG', { id })?.var) || 0
-
 /** What other opponents cost after so many renewals of the day, of which the first are free. */
 export const renewal_price = ({ price }: WarRivals, renewed: number, free: number): number =>
-  price && renewed >= free ? config(price) * (renewed - free + 1) : 0
+  price && renewed >= free ? rivals_config(price) * (renewed - free + 1) : 0
 
 /** Rows of HYSZCONFIG: experience for what the beast eats, and for a win; points for a win. */
 const MEAL = 2
 const LESSON = 14
 const WIN = 24
 
-export const meal_exp = (): number => config(MEAL)
-export const win_points = (): number => config(WIN)
+export const meal_exp = (): number => rivals_config(MEAL)
+export const win_points = (): number => rivals_config(WIN)
 export const LOSS_POINTS = 10
 
 /** Does what the guild raises learn from wins against that list? */
@@ -212,7 +210,7 @@ export const teaches = ({ act, levels }: GuildWar, list: war_list): boolean =>
 
 /** What the guild's beast learns from a win against such an opponent. */
 export const lesson_exp = (act: guild_war, bx_level: number): number =>
-  ApiTool.getAPINode('GXSZAWARDADD', { act_id: act, num: bx_level })?.exp ?? config(LESSON) * bx_level
+  ApiTool.getAPINode('GXSZAWARDADD', { act_id: act, num: bx_level })?.exp ?? rivals_config(LESSON) * bx_level
 
 /** What a win adds to what the guild raises; in the contest its seals. */
 export function gain_of(war: GuildWar, list: war_list, bx_level: number): number {

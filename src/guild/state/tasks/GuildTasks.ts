@@ -13,7 +13,7 @@ export class GuildTasks {
   daily_award = false
   /** By `guild_deed`. */
   task_info: Record<number, number> = {}
-  task_lq_record: number[] = []
+  task_lq_record: readonly number[] = []
 
   get guild_tasks(): (Row<'GHACHIEVEMENT'> & Standing)[] {
     return ApiTool.getAPI('GHACHIEVEMENT').map((row) => ({
@@ -29,17 +29,17 @@ export class GuildTasks {
     [plain_outcome.done]: ({ has_sign, lq, data, max_damage, hero_sl_num, hero_sl_damage }) => {
       if (!data) return
       this.daily_award = !has_sign
-      this.task_lq_record = (lq ?? []).map(Number)
+      this.task_lq_record = lq ?? []
       this.task_info = {
-        [guild_deed.signed_in]: Number(data.sign_num),
-        [guild_deed.stamina]: Number(data.tili_num),
-        [guild_deed.silver]: Number(data.coin_num),
-        [guild_deed.gold]: Number(data.diamond_num),
-        [guild_deed.donations]: Number(data.jx_num),
-        [guild_deed.trials]: Number(data.shilian),
-        [guild_deed.treasures]: Number(data.xunbao),
-        [guild_deed.summons]: Number(data.zhaojian),
-        [guild_deed.selections]: Number(data.feizi),
+        [guild_deed.signed_in]: data.sign_num,
+        [guild_deed.stamina]: data.tili_num,
+        [guild_deed.silver]: data.coin_num,
+        [guild_deed.gold]: data.diamond_num,
+        [guild_deed.donations]: data.jx_num,
+        [guild_deed.trials]: data.shilian,
+        [guild_deed.treasures]: data.xunbao,
+        [guild_deed.summons]: data.zhaojian,
+        [guild_deed.selections]: data.feizi,
         [guild_deed.damage]: max_damage,
         [guild_deed.puppets]: hero_sl_num,
         [guild_deed.puppet_damage]: hero_sl_damage,
@@ -55,7 +55,7 @@ export class GuildTasks {
     [task_claim.early]: 'jz258',
     [task_claim.done]: ({ ach_id }) => {
       if (ach_id === undefined) return
-      this.task_lq_record.push(ach_id)
+      this.task_lq_record = [...this.task_lq_record, ach_id]
       this.check_task_red()
     },
     [task_claim.nothing]: 'jz259',

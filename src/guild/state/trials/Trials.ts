@@ -17,8 +17,8 @@ import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
+import { just_given } from '#player/state/data/just_given'
 import { leave_battle, refused } from '#stage/state/settling'
-import { last_won } from '../last_won'
 import { office_name } from '../offices'
 import { trial_places } from '../outcomes'
 import { trial_dots } from './dots'
@@ -81,9 +81,9 @@ export class Trials {
   utl_difficulty = 0
   /** Her fights, the bosses that she has struck, and her awards: for fallen bosses, and for blows. */
   shilian_num = 0
-  has_damage: number[] = []
-  uniontl_lq1: number[] = []
-  uniontl_lq2: number[] = []
+  has_damage: readonly number[] = []
+  uniontl_lq1: readonly number[] = []
+  uniontl_lq2: readonly number[] = []
   /** Days whose login gift she has taken. */
   uniontl_ljdl_arr: number[] = []
   #places: readonly TrialPlace[] = []
@@ -170,9 +170,9 @@ export class Trials {
     }
     this.utl_difficulty = reply.difficulty
     this.shilian_num = reply.shilian_num || 0
-    this.has_damage = (reply.has_damage ?? []).map(Number)
-    this.uniontl_lq1 = (reply.lq?.[1] ?? []).map(Number)
-    this.uniontl_lq2 = (reply.lq?.[2] ?? []).map(Number)
+    this.has_damage = reply.has_damage ?? []
+    this.uniontl_lq1 = reply.lq?.[1] ?? []
+    this.uniontl_lq2 = reply.lq?.[2] ?? []
     this.uniontl_ljdl_arr = gifts_taken()
     this.#changed()
   }
@@ -256,10 +256,10 @@ export class Trials {
     this.uniontl_cd.boss_hp = next?.HP ?? left
     this.uniontl_cd.num = reply.num
     this.shilian_num++
-    if (!this.has_damage.includes(stage.id)) this.has_damage.push(stage.id)
+    if (!this.has_damage.includes(stage.id)) this.has_damage = [...this.has_damage, stage.id]
     this.#changed()
     const swept = reply.type === SWEEP
-    const won = last_won()
+    const won = just_given()
     const more = reply.mid_jl ?? []
     const badges = more.reduce((sum, { shuliang }) => sum + shuliang, 0)
     const result = {
@@ -296,8 +296,8 @@ export class Trials {
   })
 
   #awarded(kind: number, stages: readonly number[]): void {
-    const taken = kind === CLEARED ? this.uniontl_lq1 : this.uniontl_lq2
-    taken.push(...stages.map(Number))
+    if (kind === CLEARED) this.uniontl_lq1 = [...this.uniontl_lq1, ...stages]
+    else this.uniontl_lq2 = [...this.uniontl_lq2, ...stages]
     this.#changed()
   }
 

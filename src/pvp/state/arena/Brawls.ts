@@ -31,7 +31,7 @@ import { brawl_claim, duel_ranking, duel_revival, hall_like, trial_duel, trial_e
 import { lists_of } from '../season_lists'
 import { season_result } from '../season_rules'
 import { season } from '../seasons'
-import type { Fighter } from '../wounded'
+import { type Fighter, part_of } from '../wounded'
 import { type Brawl, type BrawlRival, dueled, entered, fed, NOTHING, revived } from './brawl'
 import { count_fights, show_enemy } from './fights'
 
@@ -53,10 +53,7 @@ export class Brawls {
 
   #fighters({ zhanli, left }: { zhanli: number; left: BrawlRival['left'] }, is_there: (seat: number) => boolean) {
     const max = brawler_life(this.kfld_act_id, zhanli)
-    const fighters = SEATS.filter(is_there).map((seat) => [
-      seat,
-      { hp: Math.round((max * (left[seat - 1] ?? 0)) / 100), max },
-    ])
+    const fighters = SEATS.filter(is_there).map((seat) => [seat, part_of(max, left[seat - 1] ?? 0)])
     return Object.fromEntries(fighters) as Record<number, Fighter>
   }
 
@@ -100,13 +97,14 @@ export class Brawls {
 
   /** `type` is the place of a list among the brawl's, from 1 on. */
   brawl_liked = answer<'SC_DX_ZAN'>({
-    [hall_like.done]: (reply, { request }) => {
-      const { to_id: target_id, num, like_num } = reply
-      const type = Number(request.type)
-      const list = lists_of(this.kfld_act_id)[type - 1]
-      if (list) season(this.kfld_act_id).liked(list, type, { target_id, num, like_num })
-      entry_by_state('kfjjc560')(reply)
-    },
+    [hall_like.done]: [
+      'kfjjc560.5',
+      ({ to_id: target_id, num, like_num }, { request }) => {
+        const type = Number(request.type)
+        const list = lists_of(this.kfld_act_id)[type - 1]
+        if (list) season(this.kfld_act_id).liked(list, type, { target_id, num, like_num })
+      },
+    ],
     other: entry_by_state('kfjjc560'),
   })
 

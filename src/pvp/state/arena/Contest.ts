@@ -1,6 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
-import type { Question, Replies, Request } from '#core/names/messages'
+import type { Question, Replies, Request, Told } from '#core/names/messages'
 import type { Award, CombatRecord, Num } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
 import { asked, still_here } from '#core/net/dispatch'
@@ -133,14 +133,14 @@ export class Contest {
     const before = this.contest(act)
     const { hero, support, column, mode } = contest_rules(act)
     const gain = points - before.points
-    const blv = before.rivals.find(({ id }) => id === Number(pvp_id))?.bx_level ?? 1
+    const blv = before.rivals.find(({ id }) => id === pvp_id)?.bx_level ?? 1
     const stars = retrv('HeroProxy').get_hero_csstar(hero)
     const added = star_bonus(support, stars)
     const bonus = won ? Number(added?.[column] ?? 0) * blv : 0
     this.#standings[act] = {
       fought: fought ?? before.fought,
       points,
-      rivals: before.rivals.map((rival) => (rival.id === Number(pvp_id) ? { ...rival, state: won ? 1 : -1 } : rival)),
+      rivals: before.rivals.map((rival) => (rival.id === pvp_id ? { ...rival, state: won ? 1 : -1 } : rival)),
     }
     const result = season_result({
       mode,
@@ -158,7 +158,7 @@ export class Contest {
     fronts.enter_by({ t: OZ_NETS.CS_JJCKF_RANK })
   }
 
-  jjckf_rank_cb({ warZoneList, list = [], likeNum = { num: 0 } }: Partial<Replies['SC_JJCKF_RANK']>): void {
+  jjckf_rank_cb({ warZoneList, list = [], likeNum = { num: 0 } }: Told<'SC_JJCKF_RANK'>): void {
     if (!warZoneList) return
     season(CONTEST).enter({ servers: Object.entries(warZoneList).map(([sid, sid_name]) => ({ sid, sid_name })) })
     season(CONTEST).kfjjc_rank(read_lists({ user_rank: list, likeNum: { 1: likeNum } }))

@@ -1,6 +1,5 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { retrv } from '#core/facade/proxies'
-import { fight_result_type } from '#core/names/battle-scene'
 import { OZ_COMMON } from '#core/names/common'
 import { lingyao_team } from '#core/names/hero'
 import type { Question, Replies } from '#core/names/messages'
@@ -51,6 +50,7 @@ import {
 import type { Rival } from '../rivals'
 import { season_result } from '../season_rules'
 import { read_lists, season, season_day } from '../seasons'
+import { show_wave_result } from '../wave_result'
 import { after_battle, has_passed, read_lives, wave_left, wave_of } from '../waves'
 import type { Wounded } from '../wounded'
 import {
@@ -69,7 +69,7 @@ import {
 } from './day_season'
 import { light_streak } from './dots'
 import { count_fights, gods_in_battle, show_enemy } from './fights'
-import { talents_of } from './god_talents'
+import { fighters_of, talents_of } from './sent_gods'
 
 const ACT = arena_act.day_and_night
 const { dnpve, dnpvp, hylx } = battle_mode
@@ -118,8 +118,7 @@ export class DayAndNight {
   }
 
   #take_gods({ god_info, revive }: Replies['SC_KFJJC3_MAIN']['god_data']): void {
-    const fighters = god_info.map(({ god_id, hp, max_hp: max }) => [god_id, { hp, max }])
-    this.day_gods.take({ fighters: Object.fromEntries(fighters), revived: revive })
+    this.day_gods.take({ fighters: fighters_of(god_info), revived: revive })
   }
 
   day_tasks(kind: number) {
@@ -209,21 +208,17 @@ export class DayAndNight {
     const { wave } = this.kfjjc3
     this.#take(fought(this.kfjjc3, reply))
     const now = this.kfjjc3.wave
-    const passed = has_passed(wave, now)
-    const left = passed ? wave.boss_hp.map(() => 0) : now.boss_hp
-    fronts.pop_view('FightResult2View', {
+    const lives = has_passed(wave, now) ? [] : now.boss_hp
+    show_wave_result({
       mode: dnpve,
-      sl: true,
-      awards: reply.awards ?? [],
-      need_arr: [fight_result_type.jzjiesuan],
-      name: texts.format(Lang.kfjjc348, wave.round_num, wave.wave_num),
-      benci: wave.boss_hp.filter((life, place) => life && !left[place]).length,
-      boss_damage: reply.now_damage,
-      res_hp: passed ? 0 : wave_left(dnpve, after_battle(dnpve, wave, read_lives(request.blood))),
-      add_jf: reply.addPoint,
-      notice: OZ_NOTICE.FRESH_VIEW,
-      sdata: passed ? 'passed' : undefined,
-      stype: 'JJCKuaFu3PVEScreen',
+      scene: 'JJCKuaFu3PVEScreen',
+      before: wave,
+      now,
+      felled: wave.boss_hp.filter((life, place) => life && !lives[place]).length,
+      damage: reply.now_damage,
+      left: wave_left(dnpve, after_battle(dnpve, wave, read_lives(request.blood))),
+      awards: reply.awards,
+      points: reply.addPoint,
     })
   }
 

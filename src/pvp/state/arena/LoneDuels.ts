@@ -30,7 +30,7 @@ import { boon_choice, duel_ranking, duel_revival, hall_like, trial_boss, trial_d
 import { lists_of } from '../season_lists'
 import { season_result, star_bonus } from '../season_rules'
 import { season } from '../seasons'
-import type { Fighter } from '../wounded'
+import { type Fighter, part_of } from '../wounded'
 import { blessed, boss_fought, type DuelRival, type DuelTrial, dueled, entered, NOTHING, revived } from './duel_trial'
 import { count_fights, show_enemy } from './fights'
 
@@ -46,9 +46,6 @@ function apart(won: readonly Award[], bonus: number): { awards: readonly Award[]
   return { awards: won.slice(0, first), added: won.slice(first) }
 }
 
-/** Of that full life so many percent. */
-const share_of = (max: number, percent: number): Fighter => ({ hp: Math.round((max * percent) / 100), max })
-
 /** The trial of the duel season, in which one hero fights for her. */
 export class LoneDuels {
   dx_info: DuelTrial = NOTHING
@@ -56,7 +53,7 @@ export class LoneDuels {
   /** How her hero stands; nothing as long as he is not hers. */
   get duellist(): Fighter | undefined {
     const { power, hp } = this.dx_info
-    return retrv('HeroProxy').get_hero_by_mid(DUEL_HERO) && share_of(duellist_life(power, stars()), hp)
+    return retrv('HeroProxy').get_hero_by_mid(DUEL_HERO) && part_of(duellist_life(power, stars()), hp)
   }
 
   /** Battles against the boss that she still has today. */
@@ -111,13 +108,14 @@ export class LoneDuels {
   })
 
   dx_zan = answer<'SC_DX_ZAN'>({
-    [hall_like.done]: (reply, { request }) => {
-      const { to_id: target_id, num, like_num } = reply
-      const kind = TRIAL_LISTS[Number(request.type)] ?? 0
-      const list = lists_of(ACT)[kind - 1]
-      if (list) season(ACT).liked(list, kind, { target_id, num, like_num })
-      entry_by_state('kfjjc560')(reply)
-    },
+    [hall_like.done]: [
+      'kfjjc560.5',
+      ({ to_id: target_id, num, like_num }, { request }) => {
+        const kind = TRIAL_LISTS[Number(request.type)] ?? 0
+        const list = lists_of(ACT)[kind - 1]
+        if (list) season(ACT).liked(list, kind, { target_id, num, like_num })
+      },
+    ],
     other: entry_by_state('kfjjc560'),
   })
 
@@ -178,7 +176,7 @@ export class LoneDuels {
       awards,
       extra: { title: texts.format(Lang.dxwj21, stars()), awards: added },
       ...(own && { own: [{ name, ...own }] }),
-      theirs: [{ name, ...share_of(max, left) }],
+      theirs: [{ name, ...part_of(max, left) }],
     })
     fronts.pop_view('FightResult2View', result)
     count_fights(1, Number(!left))

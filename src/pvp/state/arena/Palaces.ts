@@ -4,7 +4,7 @@ import { get_hero } from '#core/battle/lookup'
 import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
 import { lingyao_team } from '#core/names/hero'
-import type { Question, Replies } from '#core/names/messages'
+import type { Question, Replies, Told } from '#core/names/messages'
 import type { PalaceSeat } from '#core/names/messages/arena'
 import type { Award, CombatRecord, Num, Row } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -338,7 +338,7 @@ export class Palaces {
   })
 
   /** The days of her login streak, and those whose award she has claimed. */
-  init_lxdl({ day, award_arr = [] }: Partial<Replies['SC_KFJJC_SUPPORT']>): void {
+  init_lxdl({ day, award_arr = [] }: Told<'SC_KFJJC_SUPPORT'>): void {
     if (day === undefined) return
     Object.assign(season(arena_act.palaces), { login_days: day, claimed_days: award_arr })
     this.check_kfjjc_lxdl_red()

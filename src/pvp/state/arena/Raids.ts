@@ -14,7 +14,6 @@ import { answer } from '#core/system/answer'
 import { timers } from '#core/system/timers'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { checks } from '#core/tools/checks'
 import { any_ready } from '#core/tools/claims'
 import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
@@ -28,12 +27,12 @@ import { arena_act } from '../arena_acts'
 import { GOD_RIVALS, god_duel, raid_ask, raid_end, raid_fight, raid_tasks } from '../counter_rules'
 import { god_row, RAID_HERO } from '../gods'
 import { god_entry, raid_entry, raid_rivals, raid_task_claim, raid_visit } from '../outcomes'
-import { lives_at, raid_row } from '../raids'
+import { lives_at, raid_row, seen } from '../raids'
 import { season_result } from '../season_rules'
 import { season } from '../seasons'
+import { show_swept_raid } from '../swept_raid'
 import type { Wounded } from '../wounded'
 import { count_fights, gods_in_battle, show_enemy } from './fights'
-import { talents_of } from './god_talents'
 import {
   entered,
   fought,
@@ -43,8 +42,8 @@ import {
   gods_renewed,
   NOTHING,
   type RaidSeason,
-  seen,
 } from './raid_season'
+import { fighters_of, talents_of } from './sent_gods'
 
 const ACT = arena_act.raids
 const { rebellious_raid, hsqx } = battle_mode
@@ -153,7 +152,9 @@ export class Raids {
     this.#take(fought(this.kfjjc4, stage, reply, clock.s_time))
     this.raid_gods.take({ points: this.raid_gods.points + talents })
     retrv('PackProxy').change_item([{ item_id: OZ_ITEM.pzs, num: 1 }])
-    if (type) this.#show_sweep(stage, { score, talents, awards })
+    const name = raid_row(rebellious_raid, stage)?.name ?? ''
+    if (type)
+      show_swept_raid({ name, score, talents, awards, left: this.raids_left, again: () => this.sweep_raid(stage) })
     else {
       const points = [
         [Lang.kfjjc514, score],
@@ -161,26 +162,13 @@ export class Raids {
       ] as const
       fronts.pop_view('FightResult2View', {
         ...season_result({ mode: rebellious_raid, won: !!is_kill, title: Lang.kfjjc044, points, awards }),
-        name: raid_row(rebellious_raid, stage)?.name,
+        name,
       })
       this.ask_raid(raid_ask.fought, stage)
     }
     // What it counts for among the tasks of the day, only the server knows.
     fronts.cs_data({ t: OZ_NETS.CS_KFJJC4_MAIN })
     if (is_kill) tell_blows({ hurt: stage, act_id: ACT })
-  }
-
-  /** A window that is still open shows the next one. */
-  #show_sweep(stage: number, won: { score: number; talents: number; awards: readonly Award[] }): void {
-    const result = {
-      ...won,
-      name: raid_row(rebellious_raid, stage)?.name ?? '',
-      left: this.raids_left,
-      again: () => this.sweep_raid(stage),
-    }
-    fronts.close_pop('JJCKuaFu4SDPreAlert')
-    if (checks.check_view_state('JJCKuaFu4KSRESAlert', 'alert')) fronts.fresh_view(result, 'JJCKuaFu4KSRESAlert')
-    else fronts.pop_view('JJCKuaFu4KSRESAlert', result)
   }
 
   /** Fells a boss again whom she has felled before. */
@@ -225,9 +213,8 @@ export class Raids {
       this.#take_duels(gods_entered(this.kfjjc4.duels, reply))
       const { data, skill, skill_res: points = 0 } = reply
       if (!data) return
-      const fighters = data.god_info.map(({ god_id, hp, max_hp: max }) => [god_id, { hp, max }])
       this.raid_gods.take({
-        fighters: Object.fromEntries(fighters),
+        fighters: fighters_of(data.god_info),
         revived: data.revive,
         talents: talents_of(skill),
         points,

@@ -31,7 +31,7 @@ export const trial_sweep = (damage: number): DamageSweep => ({
 /** What the stars of the season's hero have added to the awards of a fight, and the others. */
 function parted(awards: readonly Award[]): [others: readonly Award[], added: readonly Award[]] {
   const [bonus] = trial_bonus(stars())
-  const place = awards.findLastIndex(({ id, shuliang }) => id === Number(bonus?.id) && shuliang === bonus?.num)
+  const place = awards.findLastIndex(({ id, shuliang }) => id === bonus?.id && shuliang === bonus?.num)
   return [awards.filter((_, each) => each !== place), awards.slice(place, place + 1)]
 }
 

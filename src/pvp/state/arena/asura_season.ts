@@ -5,8 +5,6 @@
 import type { Replies } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 
-type Told<N extends keyof Replies> = Replies[N]
-
 export interface AsuraSeason {
   pve: {
     /** Battles today, and letters of challenge bought today. */
@@ -22,7 +20,7 @@ export interface AsuraSeason {
     coin: number
   }
   point: readonly [own: number, guild: number]
-  duels: Told<'SC_ASURA_MAIN'>['self_pvp']
+  duels: Replies['SC_ASURA_MAIN']['self_pvp']
   /** Awards for kills that she has claimed. */
   has_lq: number
 }
@@ -34,7 +32,7 @@ export const EMPTY: AsuraSeason = {
   has_lq: 0,
 }
 
-export function entered({ self_pve, self_pvp, lq, ...reply }: Told<'SC_ASURA_MAIN'>): AsuraSeason {
+export function entered({ self_pve, self_pvp, lq, ...reply }: Replies['SC_ASURA_MAIN']): AsuraSeason {
   const { asura_score = 0, asura_coin = 0, ...pve } = self_pve
   return {
     pve: { ...EMPTY.pve, ...pve, score: asura_score, coin: asura_coin },
@@ -57,7 +55,7 @@ export const begun = (season: AsuraSeason, num: number): AsuraSeason =>
   with_waves(season, { num: season.pve.num + num })
 
 /** A battle against the waves is over. */
-export function fought(season: AsuraSeason, reply: Told<'SC_ASURA_PVE_JS'>): AsuraSeason {
+export function fought(season: AsuraSeason, reply: Replies['SC_ASURA_PVE_JS']): AsuraSeason {
   const { addPoint = 0, union_point = season.point[1], kill_num = 0, awards = [] } = reply
   const { enemy, record, score, coin } = season.pve
   const coins = awards.find(({ id }) => id === OZ_ITEM.xlb)?.shuliang ?? 0
@@ -71,7 +69,7 @@ export function fought(season: AsuraSeason, reply: Told<'SC_ASURA_PVE_JS'>): Asu
 }
 
 /** Her best battle has been repeated. */
-export function repeated(season: AsuraSeason, reply: Told<'SC_ASURA_PVEYJ'>): AsuraSeason {
+export function repeated(season: AsuraSeason, reply: Replies['SC_ASURA_PVEYJ']): AsuraSeason {
   const { num, self_point, union_point } = reply
   const { enemy, record } = season.pve
   return {
@@ -80,12 +78,12 @@ export function repeated(season: AsuraSeason, reply: Told<'SC_ASURA_PVEYJ'>): As
   }
 }
 
-export const duelled = (season: AsuraSeason, { self }: Told<'SC_ASURA_PVP_JS'>): AsuraSeason => ({
+export const duelled = (season: AsuraSeason, { self }: Replies['SC_ASURA_PVP_JS']): AsuraSeason => ({
   ...season,
   duels: { ...season.duels, ...self },
 })
 
-export const claimed = (season: AsuraSeason, { lq }: Told<'SC_ASURA_LQ'>): AsuraSeason => ({
+export const claimed = (season: AsuraSeason, { lq }: Replies['SC_ASURA_LQ']): AsuraSeason => ({
   ...season,
   has_lq: season.has_lq + lq,
 })

@@ -1,11 +1,10 @@
 /** The brawl as her screens know it, by what the server tells of it. What both of her heroes have comes joined by "|". */
-import type { Replies } from '#core/names/messages'
+import type { Told } from '#core/names/messages'
 import type { SentDuellist, SentDuelRival } from '#core/names/messages/arena'
 import type { Counts, Num } from '#core/names/messages/fields'
 import { ApiTool } from '#core/tables/ApiTool'
 import { BRAWL_ITEMS, brawl_task, item_use } from '../brawl_rules'
 
-type Told<N extends keyof Replies> = Partial<Replies[N]>
 type Pair = readonly [number, number]
 
 export interface Brawl {

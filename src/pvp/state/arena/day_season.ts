@@ -3,13 +3,11 @@
  * all else stays, and what follows from it is reckoned here.
  */
 import type { Replies } from '#core/names/messages'
-import type { SentStage, SentWave } from '#core/names/messages/arena'
+import type { SentDay, SentStage } from '#core/names/messages/arena'
 import { day_task } from '../day_rules'
 import type { GodStage } from '../god_stages'
 import type { Rival } from '../rivals'
-import type { WaveRecord } from '../waves'
-
-type Told<N extends keyof Replies> = Replies[N]
+import { FIRST_WAVE, told_wave, type WaveRecord } from '../waves'
 
 export interface DaySeason {
   wave: WaveRecord
@@ -34,7 +32,7 @@ export interface DaySeason {
 }
 
 export const NOTHING: DaySeason = {
-  wave: { round_num: 1, wave_num: 1, boss_hp: [], boss_damage: 0, wave_is_ok: 0 },
+  wave: FIRST_WAVE,
   pve_num: 0,
   point: [0, 0],
   rivals: [],
@@ -57,11 +55,9 @@ const with_task = (season: DaySeason, kind: day_task, num = (season.tasks[kind] 
   tasks: { ...season.tasks, [kind]: num },
 })
 
-/** The wave stands like that now; what the news leave out stays as it was. */
-function with_wave(season: DaySeason, { pve_num = season.pve_num, ...news }: Partial<SentWave>): DaySeason {
-  const { round_num, wave_num, boss_hp, boss_damage, wave_is_ok } = { ...season.wave, ...news }
-  const wave = { round_num, wave_num, boss_hp, boss_damage, wave_is_ok }
-  return with_task({ ...season, pve_num, wave }, day_task.rounds, round_num - 1)
+function with_wave(season: DaySeason, news: Partial<SentDay>): DaySeason {
+  const wave = told_wave(season.wave, news)
+  return with_task({ ...season, pve_num: news.pve_num ?? season.pve_num, wave }, day_task.rounds, wave.round_num - 1)
 }
 
 const with_stage = (season: DaySeason, id: number | string, news: Partial<SentStage>): DaySeason => {
@@ -70,7 +66,7 @@ const with_stage = (season: DaySeason, id: number | string, news: Partial<SentSt
   return { ...season, stages: { ...season.stages, [id]: stage } }
 }
 
-export function entered(reply: Told<'SC_KFJJC3_MAIN'>): DaySeason {
+export function entered(reply: Replies['SC_KFJJC3_MAIN']): DaySeason {
   const { self_pve, self_pvp, god_data, userStageData = {}, task_data = [], task_award_data = [], list = [] } = reply
   const season: DaySeason = {
     ...NOTHING,
@@ -92,22 +88,22 @@ export function entered(reply: Told<'SC_KFJJC3_MAIN'>): DaySeason {
 }
 
 /** A battle by day has begun. */
-export const begun = (season: DaySeason, { pve_num }: Told<'SC_KFJJC3_PVE'>): DaySeason => ({ ...season, pve_num })
+export const begun = (season: DaySeason, { pve_num }: Replies['SC_KFJJC3_PVE']): DaySeason => ({ ...season, pve_num })
 
 /** It is over. */
-export function fought(season: DaySeason, reply: Told<'SC_KFJJC3_PVE_JS'>): DaySeason {
+export function fought(season: DaySeason, reply: Replies['SC_KFJJC3_PVE_JS']): DaySeason {
   const { addPoint = 0, union_point = season.point[1] } = reply
   return { ...with_wave(season, reply), point: [season.point[0] + addPoint, union_point] }
 }
 
 /** Quick fights have been fought. */
-export const repeated = (season: DaySeason, reply: Told<'SC_KFJJC3_KSTZ'>): DaySeason => ({
+export const repeated = (season: DaySeason, reply: Replies['SC_KFJJC3_KSTZ']): DaySeason => ({
   ...with_wave(season, { pve_num: season.pve_num + reply.num, ...reply.update }),
   point: [reply.self_point ?? season.point[0], reply.union_point ?? season.point[1]],
 })
 
 /** Other opponents have come. */
-export function renewed(season: DaySeason, reply: Told<'SC_KFJJC3_PVP_SX'>): DaySeason {
+export function renewed(season: DaySeason, reply: Replies['SC_KFJJC3_PVP_SX']): DaySeason {
   const { data, type, step = season.step } = reply
   return { ...season, rivals: in_turn(data), step, refresh_num: season.refresh_num + Number(type > 0) }
 }
@@ -137,7 +133,7 @@ export const opened = (season: DaySeason, pvp_id: number): DaySeason => ({
 export const are_others_due = ({ rivals }: DaySeason): boolean => rivals.every(({ state }) => state === 2)
 
 /** Her gods have fought the boss of a stage, and may have beaten it. */
-export function tried(season: DaySeason, reply: Told<'SC_KFJJC3_PVP2_JS'>, beaten: boolean): DaySeason {
+export function tried(season: DaySeason, reply: Replies['SC_KFJJC3_PVP2_JS'], beaten: boolean): DaySeason {
   const { stage_id, update = {}, userData } = reply
   const counted = with_task(with_stage(season, stage_id, update), day_task.trials)
   return {
@@ -146,7 +142,7 @@ export function tried(season: DaySeason, reply: Told<'SC_KFJJC3_PVP2_JS'>, beate
   }
 }
 
-export const claimed = (season: DaySeason, { lq_id }: Told<'SC_KFJJC3_ZYZ'>): DaySeason => ({
+export const claimed = (season: DaySeason, { lq_id }: Replies['SC_KFJJC3_ZYZ']): DaySeason => ({
   ...season,
   claimed: [...season.claimed, ...lq_id],
 })

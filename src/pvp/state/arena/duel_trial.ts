@@ -1,9 +1,7 @@
 /** The trial of the duel season as her screens know it, by what the server tells of it. */
-import type { Replies } from '#core/names/messages'
+import type { Told } from '#core/names/messages'
 import type { SentDuelRival } from '#core/names/messages/arena'
 import type { Counts } from '#core/names/messages/fields'
-
-type Told<N extends keyof Replies> = Partial<Replies[N]>
 
 export interface DuelTrial {
   /** With which her hero fights. */

@@ -5,7 +5,7 @@
 import type { Replies } from '#core/names/messages'
 import { HEROES_PALACES, NO_SEAT, palace_phase, REST, type Seat } from '../palace_rules'
 
-type Told<N extends 'SC_KFJJC_MAIN' | 'SC_KFJJC_FRESH' | 'SC_KFJJC_FIGHT_JS'> = Partial<NonNullable<Replies[N]['info']>>
+type News<N extends 'SC_KFJJC_MAIN' | 'SC_KFJJC_FRESH' | 'SC_KFJJC_FIGHT_JS'> = Partial<NonNullable<Replies[N]['info']>>
 
 export interface PalaceSeason {
   phase: palace_phase
@@ -43,7 +43,7 @@ export const UNKNOWN: PalaceSeason = {
   jht_flag: false,
 }
 
-function phase_of({ is_open, is_clean, is_show }: Told<'SC_KFJJC_FRESH'>): palace_phase | undefined {
+function phase_of({ is_open, is_clean, is_show }: News<'SC_KFJJC_FRESH'>): palace_phase | undefined {
   if (is_open) return palace_phase.open
   if (is_clean) return palace_phase.settling
   return is_show ? palace_phase.over : undefined
@@ -51,7 +51,7 @@ function phase_of({ is_open, is_clean, is_show }: Told<'SC_KFJJC_FRESH'>): palac
 
 /** She comes to the palaces. So many rests a day end for nothing. */
 export function entered(
-  news: Told<'SC_KFJJC_MAIN'>,
+  news: News<'SC_KFJJC_MAIN'>,
   challenger: boolean,
   free_rests: number,
   now: number,
@@ -73,7 +73,7 @@ export function entered(
 }
 
 /** Others have fought meanwhile, and the season may have ended. */
-export function refreshed(season: PalaceSeason, news: Told<'SC_KFJJC_FRESH'>): PalaceSeason {
+export function refreshed(season: PalaceSeason, news: News<'SC_KFJJC_FRESH'>): PalaceSeason {
   const { current_palace, has_occupation = 0 } = news
   const [, position] = season.seat
   const seat: Seat = current_palace ? [current_palace, position, has_occupation] : NO_SEAT
@@ -89,7 +89,7 @@ export function refreshed(season: PalaceSeason, news: Told<'SC_KFJJC_FRESH'>): P
 export function fought(
   season: PalaceSeason,
   palace: number,
-  { position = 0, has_occupation = 0, valkyrie_coin }: Told<'SC_KFJJC_FIGHT_JS'>,
+  { position = 0, has_occupation = 0, valkyrie_coin }: News<'SC_KFJJC_FIGHT_JS'>,
   won: boolean,
   now: number,
 ): PalaceSeason {

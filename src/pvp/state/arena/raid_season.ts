@@ -3,29 +3,22 @@
  * else stays, and what follows from it is reckoned here.
  */
 import { battle_mode } from '#core/battle/battle_mode'
-import type { Replies } from '#core/names/messages'
+import type { Told } from '#core/names/messages'
 import type { SentGodRival } from '#core/names/messages/arena'
 import type { Counts } from '#core/names/messages/fields'
 import { count_key } from '../counter_rules'
-import { after_victory, type Raid, raids_at } from '../raids'
+import { after_victories, type KnownRaids } from '../raids'
 import type { Rival } from '../rivals'
 import type { Fighter } from '../wounded'
 
 const MODE = battle_mode.rebellious_raid
 
-type Told<N extends keyof Replies> = Partial<Replies[N]>
 type Fighters = Readonly<Record<number, Fighter>>
 
-export interface RaidSeason {
+export interface RaidSeason extends KnownRaids {
   point: readonly [own: number, guild: number]
   /** Battles of today. */
   today: number
-  /** The boss that she looks at. */
-  stage: number
-  /** Those whom she may fight. */
-  raids: readonly Raid[]
-  /** Those whom she may fell again without a battle. */
-  felled: readonly number[]
   /** Of today, for its tasks, and those of them that she has claimed. */
   counts: Counts
   claimed: readonly number[]
@@ -73,31 +66,14 @@ export function entered(season: RaidSeason, reply: Told<'SC_KFJJC4_MAIN'>): Raid
   }
 }
 
-/** She has looked at a boss: how long each of them rests, and whether she may sweep this one. */
-export function seen(
-  season: RaidSeason,
-  { stage, data, has_pass = {} }: Told<'SC_KFJJC4_FRESH'>,
-  now: number,
-): RaidSeason {
-  if (!stage || !data?.length) return season
-  const others = season.felled.filter((each) => each !== stage)
-  return {
-    ...season,
-    stage,
-    raids: raids_at(data, now),
-    felled: Object.keys(has_pass).length ? [...others, stage] : others,
-  }
-}
-
 /** A battle with that boss is over, or it was swept. */
 export function fought(season: RaidSeason, stage: number, reply: Told<'SC_KFJJC4_BATTLE'>, now: number): RaidSeason {
   const { self_point = season.point[0], union_point = season.point[1], today_num = season.today, is_kill } = reply
-  const fall = (raid: Raid): Raid => (raid.stage === stage ? after_victory(MODE, raid, now) : raid)
   return {
     ...season,
     point: [self_point, union_point],
     today: today_num,
-    raids: is_kill ? season.raids.map(fall) : season.raids,
+    raids: is_kill ? after_victories(MODE, season.raids, stage, now) : season.raids,
   }
 }
 

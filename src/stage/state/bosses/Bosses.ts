@@ -3,7 +3,7 @@ import { tell_blows } from '#core/chat/tell_blows'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { itemtype } from '#core/names/items'
-import type { Replies } from '#core/names/messages'
+import type { Replies, Told } from '#core/names/messages'
 import type { Award } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
@@ -19,8 +19,9 @@ import { get_item_num } from '#core/tools/owned'
 import { players } from '#core/tools/players'
 import type { Awakenings } from '#core/tools/support'
 import { texts } from '#core/tools/texts'
-import { lives_at, raid_row } from '#pvp/state/raids'
+import { lives_at, raid_row, seen } from '#pvp/state/raids'
 import { season_result } from '#pvp/state/season_rules'
+import { show_swept_raid } from '#pvp/state/swept_raid'
 import { own_face } from '#social/state/face'
 import { leave_battle, refused, refused_otherwise } from '../settling'
 import { stage_label } from '../stage_lines'
@@ -36,7 +37,7 @@ import {
   tickets_for,
   VICTORIES_TOLD,
 } from './boss_rules'
-import { answered, EMPTY, fought, quizzed, type Room, seen } from './room'
+import { answered, EMPTY, fought, quizzed, type Room } from './room'
 
 const MODE = battle_mode.wsf
 /** The task of the day for everybody who has fought there. */
@@ -59,7 +60,7 @@ export class Bosses {
     this.wsf_info = { ...quizzed(this.wsf_info, reply), today_num, week_num, kills: boss_num }
   }
 
-  #see(reply: Partial<Replies['SC_WSF_FRESH']>): void {
+  #see(reply: Told<'SC_WSF_FRESH'>): void {
     this.wsf_info = seen(this.wsf_info, reply, clock.s_time)
     this.awakenings = reply.totalAwakeStar ?? this.awakenings
   }
@@ -205,17 +206,14 @@ export class Bosses {
       const stage = Number(request.stage)
       const num = Math.min(battle_num, Number(request.num))
       this.#settle(stage, num, !!is_kill, talents, gh_name)
-      const result = {
+      show_swept_raid({
         name: raid_row(MODE, stage)?.name ?? '',
         num,
         talents,
         awards: won_things(awards, item_num * num),
         left: this.fights_left,
         again: this.most_sweeps(stage) ? () => this.sweep_boss(stage, 1) : undefined,
-      }
-      fronts.close_pop('JJCKuaFu4SDPreAlert')
-      if (checks.check_view_state('JJCKuaFu4KSRESAlert', 'alert')) fronts.fresh_view(result, 'JJCKuaFu4KSRESAlert')
-      else fronts.pop_view('JJCKuaFu4KSRESAlert', result)
+      })
     },
     [boss_sweep.faulty]: 'err01',
     [boss_sweep.locked]: 'fb030',
@@ -253,7 +251,7 @@ export class Bosses {
     [boss_ranking.told]: ({ result }) => {
       if (!result?.user_rank) return
       const { user_rank: rankList, own } = result
-      const self = rankList.find(({ user_id }) => user_id === Number(Main.USER_ID))
+      const self = rankList.find(({ user_id }) => user_id === Main.USER_ID)
       fronts.pop_asked('WSFRank', { rankList, self: self ?? { ...own_face(), point: own?.my_num ?? 0 } })
     },
     other: null,

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
 import { load_tables } from '#dev/server/playing'
+import { seen } from '#pvp/state/raids'
 import { quiz_state } from './boss_rules'
-import { answered, EMPTY, fought, quizzed, seen } from './room'
+import { answered, EMPTY, fought, quizzed } from './room'
 
 const NOW = 1000
 const question = { guess: '?', choose1: 'a', choose2: 'b', choose3: 'c', choose4: 'd', answer: 1, buff: 7 }

@@ -3,19 +3,12 @@
  * is about: all else stays, and what follows from it is reckoned here.
  */
 import { battle_mode } from '#core/battle/battle_mode'
-import type { Replies } from '#core/names/messages'
+import type { Told } from '#core/names/messages'
 import type { SentQuestion } from '#core/names/messages/stage'
-import { after_victory, type Raid, raids_at } from '#pvp/state/raids'
+import { after_victories, type KnownRaids } from '#pvp/state/raids'
 import { quiz_state } from './boss_rules'
 
-type Told<N extends keyof Replies> = Partial<Replies[N]>
-
-export interface Room {
-  /** The boss that she has looked at last. */
-  stage: number
-  raids: Raid[]
-  /** Those whom she may fell again without a battle. */
-  felled: number[]
+export interface Room extends KnownRaids {
   kills: number
   today_num: number
   week_num: number
@@ -53,35 +46,16 @@ function at_question(quiz: Quiz): Quiz {
   return { ...quiz, question }
 }
 
-/** She has looked at a boss. Its server tells how long the others rest, and whether she may sweep this one. */
-export function seen(room: Room, { stage, data, has_pass = {} }: Told<'SC_WSF_FRESH'>, now: number): Room {
-  if (!stage || !data) return room
-  const felled = room.felled.filter((each) => each !== stage)
-  return {
-    ...room,
-    stage,
-    raids: raids_at(data, now),
-    felled: Object.keys(has_pass).length ? [...felled, stage] : felled,
-  }
-}
-
 /** Her battles with one boss are over. */
-export function fought(room: Room, stage: number, count: number, won: boolean, now: number): Room {
-  const fall = (raid: Raid): Raid => {
-    let left = raid
-    for (let time = 0; time < count; time++) left = after_victory(battle_mode.wsf, left, now)
-    return left
-  }
-  return {
-    ...room,
-    today_num: room.today_num + count,
-    week_num: room.week_num + count,
-    ...(won && {
-      kills: room.kills + count,
-      raids: room.raids.map((raid) => (raid.stage === stage ? fall(raid) : raid)),
-    }),
-  }
-}
+export const fought = (room: Room, stage: number, count: number, won: boolean, now: number): Room => ({
+  ...room,
+  today_num: room.today_num + count,
+  week_num: room.week_num + count,
+  ...(won && {
+    kills: room.kills + count,
+    raids: after_victories(battle_mode.wsf, room.raids, stage, now, count),
+  }),
+})
 
 export function quizzed(room: Room, { guessData, questions = room.quiz.questions }: Told<'SC_WSF_XUANZE'>): Room {
   if (!guessData) return room

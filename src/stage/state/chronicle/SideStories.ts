@@ -106,7 +106,7 @@ export class SideStories {
     this.fuben_use = num || this.fuben_use
 
     const before = { ...story }
-    const benci = pro_blood.filter((life, slot) => !Number(life) && before.blood?.[slot] !== 0).length
+    const benci = pro_blood.filter((life, slot) => !life && before.blood?.[slot] !== 0).length
     story.stage = stage
     story.blood = blood
     story.purify_num = purify_num

@@ -212,11 +212,10 @@ export class Floors {
     1: 'pickstar083.1',
     2: 'pickstar070',
     3: ({ drop_num, type = 0, cost: num = 1 }) => {
-      const awards = just_given()
-      if (drop_num === undefined || !awards) return
+      if (drop_num === undefined) return
       this.drop_num = drop_num
       spend_keys(num)
-      fronts.pop_view('PickStarSDJGuoAlert', { saodang_info: { type, num }, awards })
+      fronts.pop_view('PickStarSDJGuoAlert', { saodang_info: { type, num }, awards: just_given() })
       count_runs(num)
     },
   })

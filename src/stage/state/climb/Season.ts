@@ -89,7 +89,7 @@ export class Season {
       user_vip: vip,
       user_lv: level,
     } = retrv('GameProxy')
-    const own = list.find(({ user_id }) => user_id === Number(Main.USER_ID))
+    const own = list.find(({ user_id }) => user_id === Main.USER_ID)
     return { name, avatar, frame_id, vip, level, rank: own?.rank, point: this.jj_pvp_personData.num ?? 0 }
   }
 
@@ -154,7 +154,7 @@ export class Season {
     8: ({ pvp_inf, reset_num = 0 }) => {
       if (!pvp_inf) return
       this.jj_pvp_info = pvp_inf
-      Object.assign(this.jj_pvp_cishu, { [tally.battles]: 0, [tally.renewals]: Number(reset_num) })
+      Object.assign(this.jj_pvp_cishu, { [tally.battles]: 0, [tally.renewals]: reset_num })
     },
   })
 

@@ -63,7 +63,7 @@ export class Possessions {
   /** The clothes that show of these, as the figure of their beast takes them. */
   get_cloth_str(clothes: readonly Partial<GuardClothRecord>[]): string {
     return clothes
-      .filter(({ dress }) => Number(dress) === 1)
+      .filter(({ dress }) => dress === 1)
       .map(({ cloth_id }) => cloth_id)
       .join('|')
   }
@@ -98,8 +98,8 @@ export class Possessions {
     [dressing.done]: (_, { request: { beast_id, cloth_str = '' } }) => {
       const worn = cloth_str.split('|')
       const own = this.get_guard_cloth(Number(beast_id))
-      const changed = own.filter((cloth) => Number(cloth.dress) !== Number(worn.includes(String(cloth.id))))
-      for (const cloth of changed) cloth.dress = 1 - Number(cloth.dress)
+      const changed = own.filter((cloth) => cloth.dress !== Number(worn.includes(String(cloth.id))))
+      for (const cloth of changed) cloth.dress = 1 - cloth.dress
       fronts.float(change_text(changed))
     },
     other: entry_by_state('guardzb19'),

@@ -14,6 +14,7 @@ import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { players } from '#core/tools/players'
 import { texts } from '#core/tools/texts'
+import { show_wave_result } from '#pvp/state/wave_result'
 import { has_passed, wave_left } from '#pvp/state/waves'
 import { leave_battle, refused, refused_otherwise } from '../settling'
 import { begun, entered, fought, hunted, hunting, type March, repeated, START } from './march'
@@ -132,19 +133,15 @@ export class XBSProxy {
     this.patrol = fought(this.patrol, reply)
     count_tasks()
     const { wave: now } = this.patrol
-    const passed = has_passed(before, now)
-    fronts.pop_view('FightResult2View', {
+    show_wave_result({
       mode: PATROL,
-      sl: true,
+      scene: 'XBSScreen',
+      before,
+      now,
+      felled: reply.kill_num ?? 0,
+      damage: reply.now_damage ?? 0,
+      left: wave_left(PATROL, now),
       awards: reply.awards,
-      need_arr: [fight_result_type.jzjiesuan],
-      name: texts.format(Lang.kfjjc348, before.round_num, before.wave_num),
-      benci: reply.kill_num ?? 0,
-      boss_damage: reply.now_damage ?? 0,
-      res_hp: passed ? 0 : wave_left(PATROL, now),
-      notice: OZ_NOTICE.FRESH_VIEW,
-      sdata: passed ? 'passed' : undefined,
-      stype: 'XBSScreen',
     })
   }
 

@@ -2,11 +2,9 @@
  * The patrol and its hunt as her screens know them, by what the server tells of them. An answer tells only what has changed:
  * all else stays, and her battles are counted here.
  */
-import type { Replies } from '#core/names/messages'
+import type { Told } from '#core/names/messages'
 import type { SentWave } from '#core/names/messages/stage'
-import type { WaveRecord } from '#pvp/state/waves'
-
-type Told<N extends keyof Replies> = Partial<Replies[N]>
+import { FIRST_WAVE, told_wave, type WaveRecord } from '#pvp/state/waves'
 
 export interface March {
   wave: WaveRecord
@@ -20,27 +18,18 @@ export interface March {
 }
 
 export const START: March = {
-  wave: { round_num: 1, wave_num: 1, boss_hp: [], boss_damage: 0, wave_is_ok: 0 },
+  wave: FIRST_WAVE,
   pve_num: 0,
   week_num: 0,
   max_damage: 0,
 }
 
 /** How the wave stands, or the next one. */
-function at_wave(march: March, sent: Partial<SentWave>): March {
-  const { wave, pve_num } = march
-  return {
-    ...march,
-    wave: {
-      round_num: sent.round_num ?? wave.round_num,
-      wave_num: sent.wave_num ?? wave.wave_num,
-      boss_hp: sent.boss_hp ?? wave.boss_hp,
-      boss_damage: sent.boss_damage ?? wave.boss_damage,
-      wave_is_ok: sent.wave_is_ok ?? wave.wave_is_ok,
-    },
-    pve_num: sent.pve_num ?? pve_num,
-  }
-}
+const at_wave = (march: March, news: Partial<SentWave>): March => ({
+  ...march,
+  wave: told_wave(march.wave, news),
+  pve_num: news.pve_num ?? march.pve_num,
+})
 
 const count = (march: March, battles: number): March => ({
   ...march,

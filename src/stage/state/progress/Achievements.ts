@@ -24,7 +24,7 @@ export class Achievements {
     4: 'fb111',
     5: ({ newSeries, inc_id }) => {
       if (!inc_id) return
-      this.jq_info = { series: newSeries, step: [...this.jq_info.step, ...inc_id.map(Number)] }
+      this.jq_info = { series: newSeries, step: [...this.jq_info.step, ...inc_id] }
       this.check_cj_red()
     },
   })

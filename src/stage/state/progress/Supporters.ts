@@ -100,7 +100,7 @@ export class Supporters {
   dismiss_supporter(): { sup: string; sup_data: Supporter } | undefined {
     const { cur_sup: sup, cur_sup_data: sup_data } = this
     this.cur_sup = ''
-    return sup_data && Number(sup_data.is_ff) !== 1 ? { sup, sup_data } : undefined
+    return sup_data && sup_data.is_ff !== 1 ? { sup, sup_data } : undefined
   }
 
   /** Asks for the whole list, or for the next page. */

@@ -39,14 +39,14 @@ export class TrialRecords {
       const easiest = ApiTool.getAPINode('TAIMIAOTESTSTAGE', { type })
       const { num = 0, time = 0 } = challenge_num?.[type] ?? {}
       this.fuben_data[type] = {
-        num: Number(num),
+        num,
         time: 0,
         xlv: easiest?.taimiao_level ?? 0,
         level: easiest?.nvhuang_level ?? 0,
         stage: known?.stage ?? [],
         cond: known?.cond ?? [],
       }
-      this.max_fuben_data[type] = Number(taimiao_data?.[type - 1]?.stage) || 0
+      this.max_fuben_data[type] = taimiao_data?.[type - 1]?.stage ?? 0
       if (num) this.#rest(type, time)
       this.check_fb_red(type)
     }

@@ -3,9 +3,9 @@ import { OZ_MARK } from '#core/names/common'
 import type { Replies } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
 import { answer } from '#core/system/answer'
-import { awards } from '#core/tools/awards'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
+import { just_given } from '#player/state/data/just_given'
 import { temple_dots } from '../dots'
 import { WORSHIPPER } from '../guardians/adds'
 import { prize_choice, worship } from './outcomes'
@@ -40,7 +40,7 @@ export class Worship {
     [worship.done]: () => {
       this.can_jibai = false
       this.check_worship_red()
-      if (!OZ_MARK.IN_GUIDE) fronts.pop_view('PRewardAlert', { item: awards.arr2cost(retrv('DataProxy').last_award) })
+      if (!OZ_MARK.IN_GUIDE) fronts.pop_view('PRewardAlert', { item: just_given() })
       fronts.notice(OZ_NOTICE.DAYTASK_FINISH, { id: TASK, num: 1 })
     },
     [worship.twice]: 'tm018',

@@ -18,7 +18,7 @@ export class Story {
   #heard = NONE
 
   init_story({ avg_lq }: Replies['SC_HY_MAIN']): void {
-    this.#heard = Math.max(NONE, ...(avg_lq ?? []).map(Number))
+    this.#heard = Math.max(NONE, ...(avg_lq ?? []))
   }
 
   get_xshy_stage(): number {

@@ -1,7 +1,6 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
-import { answered } from '#core/net/dispatch'
 import { fronts } from '#core/tools/fronts'
 import { theft_end } from '../explorations/rules'
 import { ask_shop } from '../explorations/ways'
@@ -31,7 +30,7 @@ export const feature: Feature = {
       const end = state ? state : sl === 'succ' ? theft_end.won : theft_end.lost
       cities().stolen(CITIES, end, userCityinfo?.steal_num, awards)
     },
-    [OZ_NETS.SC_ZC_LOG]: (reply) => cities().theft_log_cb(reply, answered().request as never),
+    [OZ_NETS.SC_ZC_LOG]: (reply, { request }) => cities().theft_log_cb(reply, request),
   },
   events: [
     {

@@ -199,10 +199,7 @@ export class Explorations {
     this.theft_notes = keyed()
   }
 
-  theft_log_cb(
-    { data, total }: { data?: readonly TheftNote[]; total?: number },
-    ask: { act_id: Num; page: Num },
-  ): void {
-    if (data) this.theft_notes[`${ask.act_id} ${ask.page}`] = { data, total: Number(total) || 0 }
+  theft_log_cb({ data, total }: Replies['SC_PT_LOG'], { act_id, page }: Question<'SC_PT_LOG'>): void {
+    if (data) this.theft_notes[`${act_id} ${page}`] = { data, total: total || 0 }
   }
 }

@@ -1,7 +1,6 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
-import { answered } from '#core/net/dispatch'
 import { fronts } from '#core/tools/fronts'
 import { theft_end } from '../explorations/rules'
 import { ask_shop, to_ranking } from '../explorations/ways'
@@ -28,7 +27,7 @@ export const feature: Feature = {
       const end = state === theft_end.won && sl === 'fail' ? theft_end.lost : state
       jigsaw().stolen(JIGSAW, end, userJigsaw?.steal_picture_num, awards)
     },
-    [OZ_NETS.SC_PT_LOG]: (reply) => jigsaw().theft_log_cb(reply, answered().request as never),
+    [OZ_NETS.SC_PT_LOG]: (reply, { request }) => jigsaw().theft_log_cb(reply, request),
   },
   events: [
     {
