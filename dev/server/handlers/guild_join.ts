@@ -46,12 +46,13 @@ const THINKING = 600
 /** The guilds of her server, the most active first. */
 function ranked(visit: Visit): GuildEntry[] {
   const { world, player } = visit
-  return guilds_of(world, player.sid)
-    .map((guild) => entry_of(visit, guild))
-    .sort((a, b) => b.act_num - a.act_num || a.gh_id - b.gh_id)
+  const guilds = guilds_of(world, player.sid).map((guild) => ({ guild, active: activity(world, guild, visit) }))
+  return guilds
+    .sort((one, other) => other.active - one.active || one.guild.id - other.guild.id)
+    .map(({ guild }) => entry_of(visit, guild))
 }
 
-function entry_of({ world, player, now }: Visit, guild: Guild): GuildEntry {
+function entry_of({ world, player }: Visit, guild: Guild): GuildEntry {
   return {
     gh_id: guild.id,
     name: guild.name,
@@ -64,7 +65,6 @@ function entry_of({ world, player, now }: Visit, guild: Guild): GuildEntry {
     gonggao: guild.notice,
     kind: guild.join_rule,
     apply: Number(player.user_id in guild.applicants),
-    act_num: activity(world, guild, { now }),
   }
 }
 
@@ -90,14 +90,15 @@ export const handlers: Handlers = {
   CS_UNION_RANK({ page = 1 }, visit) {
     const all = ranked(visit)
     const from = (Math.max(1, Math.trunc(Number(page)) || 1) - 1) * PAGE
-    const place = all.findIndex(({ gh_id }) => gh_id === profile(visit.player).union_id)
+    const { union_id } = profile(visit.player)
+    const own = guilds_of(visit.world, visit.player.sid).find(({ id }) => id === union_id)
     return {
       state: 1,
       page: from / PAGE + 1,
       total: all.length,
       data: all.slice(from, from + PAGE),
-      paiming: place + 1,
-      act_num: all[place]?.act_num ?? 0,
+      paiming: all.findIndex(({ gh_id }) => gh_id === union_id) + 1,
+      act_num: own ? activity(visit.world, own, visit) : 0,
     }
   },
 

@@ -16,7 +16,7 @@ import { Label } from '#engine/text/Label'
 import { type Tool, ToolRender } from '#hero/common/ToolRender'
 import type { LadderCard } from '#pvp/common/JJCRender'
 import { leave_at } from '#pvp/common/leave_with_season'
-import { in_order, is_masked, type Rival } from '#pvp/state/rivals'
+import { is_masked, type Rival } from '#pvp/state/rivals'
 import { season } from '#pvp/state/seasons'
 import { bullet_of } from '#social/common/bullets'
 import { play_then } from '#ui/base/play_then'
@@ -164,9 +164,14 @@ export abstract class GuildSeasonScene extends view(skin) {
 
   protected draw_tabs(): void {
     const { lists } = this
-    const data = lists.map((list) => ({ txt: Lang.war_lists[list], type: list }))
+    const data = lists.map((list) => ({ txt: this.name_of(list), type: list }))
     this.tab_ui.set_list({ data }, () => this.fresh_cview())
     this.tab_ui.present = lists.length > 1
+  }
+
+  protected name_of(list: war_list): string {
+    const is_open = list === war_list.masked && !this.war.rivals[list]?.nameless
+    return is_open ? Lang.war_strong : (Lang.war_lists[list] ?? '')
   }
 
   private draw_raised(): void {
@@ -210,8 +215,7 @@ export abstract class GuildSeasonScene extends view(skin) {
 
   /** Those of the chosen list. */
   protected get rivals(): Rival[] {
-    const rules = this.war.rivals[this.list]
-    return rules ? in_order(this.record.lists[this.list]?.rivals ?? [], rules) : []
+    return union().war_opponents(this.act, this.list)
   }
 
   protected is_hidden(rival: Rival): boolean {

@@ -5,6 +5,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { popup } from '#ui/base/view'
+import { amount_text } from '#ui/cells/amounts'
 import type { RankRowData } from '#ui/cells/MsjPhRender'
 import type { ListedGuild } from '../state/GuildLists'
 import { LEADER } from '../state/offices'
@@ -12,13 +13,17 @@ import skin from './UnionRankAlert.skin.xml'
 
 const union = () => retrv('UnionProxy')
 
-function row_of(guild: ListedGuild): RankRowData {
+/** How active a guild is, only its own members learn. */
+type RankedGuild = ListedGuild & { act_num?: number }
+
+function row_of({ name, logo, index, level, hz_name, ren, maxren, act_num }: RankedGuild): RankRowData {
   return {
-    name: guild.name,
-    badge: guild.logo,
-    rank: guild.index,
-    lv: `${guild.level}${Lang.ji}`,
-    note: `${Lang.jz012} ${guild.ren}/${guild.maxren}`,
+    name,
+    badge: logo,
+    rank: index,
+    lv: `${level}${Lang.ji}`,
+    note: act_num === undefined ? `${Lang.jz009} ${hz_name}` : Tools.format(Lang.guild_activity, amount_text(act_num)),
+    point: `${ren}/${maxren}`,
   }
 }
 
@@ -49,7 +54,7 @@ export class UnionRankAlert extends popup(skin) {
   override fresh_cview(): void {
     const { rows, own } = this
     this.ask_further()
-    this.ranks.set_data({ rows, own, score: 'act_num', heads: Lang.guild_heads, look: row_of })
+    this.ranks.set_data({ rows, own, heads: Lang.guild_heads, look: row_of })
   }
 
   /** All pages that have come, one after the other. */
@@ -72,7 +77,7 @@ export class UnionRankAlert extends popup(skin) {
   }
 
   /** Hers may stand on a page that has not come yet. */
-  private get own(): ListedGuild | undefined {
+  private get own(): RankedGuild | undefined {
     const guild = union()
     if (!guild.union_id) return undefined
     return {

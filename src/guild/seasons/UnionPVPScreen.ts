@@ -98,7 +98,7 @@ export class UnionPVPScreen extends UnionPVP2Screen {
       tabs: [
         { txt: Lang.unionpvppy01[0], type: FEEDING },
         { txt: Lang.unionpvppy01[1], type: war_list.raising },
-        { txt: Lang.war_lists[war_list.masked], type: war_list.masked },
+        { txt: this.name_of(war_list.masked), type: war_list.masked },
       ],
       meals: Math.max(0, Tools.get_vip_limit('hysz_free_feed') - meals),
       own: Tools.format(Lang.beast_own, fed, taught),
@@ -107,7 +107,6 @@ export class UnionPVPScreen extends UnionPVP2Screen {
         : {
             rivals: this.rivals.map((rival) => ({
               rival,
-              masked: this.is_hidden(rival),
               worth: this.worth(rival),
               challenge: () => this.challenge(rival),
             })),

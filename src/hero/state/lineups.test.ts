@@ -2,11 +2,12 @@ import { expect, test } from 'vitest'
 import { notice } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { plan } from '#core/preload/plan'
 import { text_of } from '#core/tables/Lang'
 import { get_item_num } from '#core/tools/owned'
 import { clock } from '#engine/clock'
 import { ask, play } from '../../../dev/server/playing'
-import { in_order_of_action } from './lineups'
+import { in_order_of_action, lineup_asks } from './lineups'
 
 function logged_in(member = 'top1') {
   const page = play(member)
@@ -110,4 +111,19 @@ test('six paths and lamps are paid for, and grow on the hero who is trained', ()
   notice(OZ_NETS.SC_LDZB, { state: 1, add_equip: [901], need_equip: [], liudao_equip: { 1: 5 } })
   expect(heroes.heroes[2]).toMatchObject({ csld: 1, rapt: [{ rapt_id: 7, level: 2 }], liudao_equip: { 1: 5 } })
   expect(owned - get_item_num(901)).toBe(7)
+})
+
+test('a view that needs several lineups gets each of them', () => {
+  const order = { type: 'screen', name: 'AScreen', param: { net: lineup_asks([3, 4]) } } as const
+  const calm = {
+    has_group: () => true,
+    file_of: () => undefined,
+    may_send: () => true,
+    now: new Date(0),
+    in_guide: false,
+  }
+  const asked = plan(order, { entries: [] }, { ...calm, power: [] }).flatMap((entry) =>
+    entry.kind === 'data' ? entry.requests : [],
+  )
+  expect(asked.map(({ team_id }) => team_id)).toEqual([3, 4])
 })

@@ -1,6 +1,7 @@
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import { lingyao_team } from '#core/names/hero'
+import { OZ_NETS } from '#core/names/nets'
 
 export const LINEUP_SIZE = 5
 /** As the lineup of a request: all of them. */
@@ -10,6 +11,10 @@ export const SUBSTITUTE_TALENT = 5
 /** The least and the whole share of her speed that a hero uses, in percent. */
 export const LEAST_SHARE = 0.1
 export const FULL_SHARE = 100
+
+/** Asks for several lineups before a view opens. */
+export const lineup_asks = (teams: readonly number[]) =>
+  teams.map((team_id) => ({ t: OZ_NETS.CS_QUEUE_INFO, team_id, skip: true, difinfo: true }))
 
 const ASSISTS = { level: 120, hero: 510, form: 4 }
 

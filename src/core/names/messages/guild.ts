@@ -98,7 +98,6 @@ export interface GuildEntry {
   gonggao: string
   kind: number // how others join
   apply: number // 1 while the player's application waits
-  act_num: number // its activity
 }
 
 /** What the log tells: `remark` is the kind of event, `zhiwu` the old and the new office, joined by a comma. */

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Combat } from '#core/battle/Combat'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -14,7 +15,7 @@ import { address_of, SEASON_GIFTS, WHEEL_GIFTS } from '../gifts/channels'
 import { closed_roster } from '../roster'
 import { entrance, log_ask } from './asks'
 import { boss_prize } from './beasts'
-import { guild_war, war_log, wins_at_once } from './wars'
+import { guild_war, war_list, war_log, wins_at_once } from './wars'
 
 const { hysz, gxsz, sszf, jzjj, xzjj } = guild_war
 
@@ -128,6 +129,27 @@ test.each([
     const before = record()
     ask(challenge, report(), others)
     expect([page.floats(), record()]).toEqual([[Lang.kfjjc135, Lang.uniontrail235, Lang.uniontrail144], before])
+  },
+)
+
+test.each([
+  ['act206_h9', hysz, true],
+  ['act208_h9', gxsz, true],
+  ['act229_h9', sszf, false],
+])(
+  '%s: who hides has no name, neither in the list nor in the battle nor once she is beaten',
+  (member, act_id, hides) => {
+    play(member, undefined, {
+      CS_UNIONPVP_MAIN2: { state: 6, pvp_data: { 0: rival(5), 1: { ...rival(9), state: 1 } } },
+      CS_UNIONPVP_INFO: { state: 1, combatData: {} },
+    })
+    const list = { act_id, is_develop: war_list.masked }
+    ask({ t: OZ_NETS.CS_UNIONPVP_MAIN2, ...list }, { t: OZ_NETS.CS_UNIONPVP_INFO, ...list, to_id: rival(5).to_id })
+    const names = retrv('UnionProxy')
+      .war_opponents(act_id, war_list.masked)
+      .map(({ name }) => name)
+    const shown = hides ? Lang.qqpvpv01.slice(0, 2) : [rival(5).name, rival(9).name]
+    expect([names, Combat.enemy_info?.name]).toEqual([shown, shown[0]])
   },
 )
 

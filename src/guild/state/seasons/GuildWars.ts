@@ -21,6 +21,7 @@ import { jumps } from '#core/tools/jumps'
 import { players } from '#core/tools/players'
 import { texts } from '#core/tools/texts'
 import type { ViewName } from '#core/views/names'
+import { lineup_asks } from '#hero/state/lineups'
 import { count_fights, show_enemy } from '#pvp/state/arena/fights'
 import { in_order, type Rival } from '#pvp/state/rivals'
 import { season_result } from '#pvp/state/season_rules'
@@ -109,6 +110,14 @@ export class GuildWars {
     return beast_record(level, awakening)
   }
 
+  /** The opponents of a list as she sees them: those who hide have a name only by their place in it. */
+  war_opponents(act: guild_war, list: war_list): Rival[] {
+    const rules = GUILD_WARS.get(act)?.rivals[list]
+    if (!rules) return []
+    const rivals = in_order(this.guild_war(act).lists[list]?.rivals ?? [], rules)
+    return rules.nameless ? rivals.map(unnamed) : rivals
+  }
+
   /** Battles that are left to her against a list of opponents, and how many there are; nothing where they have no end. */
   duels_left(act: guild_war, list: war_list): { left: number; most: number } | undefined {
     const { fights, tries } = GUILD_WARS.get(act)?.rivals[list] ?? {}
@@ -176,12 +185,7 @@ export class GuildWars {
       this.#entered = act
       if (act !== guild_war.jzjj) light(season_dot(act), false)
       const teams = new Set([team, boss?.team ?? team])
-      fronts.scene_entered(scene_of(act), {
-        net: [
-          ...war_asks(act),
-          ...[...teams].map((team_id) => ({ t: OZ_NETS.CS_QUEUE_INFO, team_id, skip: true, difinfo: true })),
-        ],
-      })
+      fronts.scene_entered(scene_of(act), { net: [...war_asks(act), ...lineup_asks([...teams])] })
     },
   })
 
@@ -235,8 +239,7 @@ export class GuildWars {
       const war = GUILD_WARS.get(Number(act_id))
       if (!combatData || !war) return
       const list = list_meant(war, request, hour_now())
-      const { rivals } = this.guild_war(war.act).lists[list] ?? NOBODY
-      const rival = rivals.find((each) => each.to_id === Number(to_id))
+      const rival = this.war_opponents(war.act, list).find((each) => each.to_id === Number(to_id))
       if (!rival) return
       this.#duel = { act_id: war.act, pvp_id: rival.id, ...named(list) }
       this.#learn(war.act, (record) => begun(record, war, list))
@@ -324,12 +327,13 @@ export class GuildWars {
   #fought(war: GuildWar, reply: Replies['SC_UNIONPVP_FIGHTJS'], request: Question<'SC_UNIONPVP_FIGHTJS'>): void {
     const { damage = 0, awards = [] } = reply
     const list = list_meant(war, request, hour_now())
-    const before = this.guild_war(war.act)
-    const rival = before.lists[list]?.rivals.find(({ id }) => id === Number(request.pvp_id))
+    const is_meant = ({ id }: Rival): boolean => id === Number(request.pvp_id)
+    const rival = this.guild_war(war.act).lists[list]?.rivals.find(is_meant)
+    const place = Math.max(0, this.war_opponents(war.act, list).findIndex(is_meant))
     const won = (reply.sl ?? request.sl) === 'succ'
     const bx_level = rival?.bx_level ?? 1
     const exp = won ? reply.beast_skill_exp || gain_of(war, list, bx_level) : 0
-    const gain: DuelGain | undefined = won ? { place: place_of(before, war, list, rival), exp } : undefined
+    const gain: DuelGain | undefined = won ? { place, exp } : undefined
     if (rival) this.#learn(war.act, (record) => duelled(record, war, list, rival, won))
     this.#renew_beaten(war.act, list)
     if (won && war.act === guild_war.jzjj) raise_honours(bx_level)
@@ -409,7 +413,7 @@ export class GuildWars {
   }
 }
 
-/** Where she stood whom the player has beaten, and the experience that this has brought: the scene shows it once the result has been seen. */
+/** Where she stood whom the player has beaten, from 0 on, and the experience that this has brought: the scene shows it once the result has been seen. */
 export interface DuelGain {
   place: number
   exp: number
@@ -417,15 +421,16 @@ export interface DuelGain {
 
 type WarFights = { readonly [log in war_log]?: readonly Fight[] }
 
-/** From 0 on, as they stand in her scene. */
-function place_of({ lists }: WarRecord, { rivals }: GuildWar, list: war_list, rival: Rival | undefined): number {
-  const rules = rivals[list]
-  const shown = rules ? in_order(lists[list]?.rivals ?? [], rules) : []
-  return Math.max(
-    0,
-    shown.findIndex(({ id }) => id === rival?.id),
-  )
-}
+const unnamed = (rival: Rival, place: number): Rival => ({
+  ...rival,
+  name: Lang.qqpvpv01[place] ?? Lang.rival_masked,
+  gh_name: Lang.rival_masked,
+  avatar: 1,
+  frame_id: 0,
+  vip: 0,
+  grade_id: 0,
+  noble_id: 0,
+})
 
 /** Her badge and her frame grow; a new level is shown once she has seen the result. */
 function raise_honours(bx_level: number): void {

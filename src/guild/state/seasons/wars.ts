@@ -18,7 +18,7 @@ export enum guild_war {
 /** Lists of opponents, as requests name them by `is_develop`. */
 export enum war_list {
   open = 0,
-  /** These hide who they are until they have been beaten, and count many times. */
+  /** These count many times. In some events they hide who they are. */
   masked = 1,
   /** Who beats these by day teaches the guild's beast. */
   raising = 2,
@@ -43,6 +43,8 @@ interface WarRivals extends RivalRules {
   free?: Limit
   /** The row of HYSZCONFIG with what they cost then. */
   price?: number
+  /** Nobody learns who they are, in the list, in the battle or afterwards. */
+  nameless?: boolean
 }
 
 interface WarBoss {
@@ -76,7 +78,8 @@ const EVENING: Hours = [18, 24]
 const ALWAYS: Hours = [0, 24]
 
 const OPEN = { multipliers: [1, 2, 3], battles: 3 }
-const MASKED = { multipliers: [4, 8, 16], battles: 3, open_up_to: 0 }
+const STRONG = { multipliers: [4, 8, 16], battles: 3 }
+const MASKED = { ...STRONG, nameless: true }
 const RAISING = {
   hours: DAY,
   duel: battle_mode.hysz3,
@@ -134,7 +137,7 @@ const ROWS: readonly GuildWar[] = [
     team: lingyao_team.union_pvp3,
     duel: battle_mode.sszf,
     levels: 'SSZFGUAIDIAN',
-    rivals: { [war_list.open]: { ...OPEN, ...SAINTS }, [war_list.masked]: { ...MASKED, ...SAINTS } },
+    rivals: { [war_list.open]: { ...OPEN, ...SAINTS }, [war_list.masked]: { ...STRONG, ...SAINTS } },
     boss: {
       mode: battle_mode.sszf2,
       table: 'SSZFGUAIDIAN',

@@ -22,6 +22,7 @@ import { open } from '#core/tools/open'
 import { players } from '#core/tools/players'
 import { texts } from '#core/tools/texts'
 import { buy_tries } from '#core/tools/tries'
+import { lineup_asks } from '#hero/state/lineups'
 import { leave_battle, refused, refused_otherwise } from '#stage/state/settling'
 import { arena_act } from '../arena_acts'
 import {
@@ -153,10 +154,7 @@ export class DayAndNight {
     light_streak(ACT)
     const { user_rank, gh_rank, user_huanying_rank: damage_rank, likeNum } = reply
     season(ACT).kfjjc_rank(read_lists({ user_rank, gh_rank, damage_rank, ...(likeNum && { likeNum }) }))
-    const lineups = [lingyao_team.dnpve, lingyao_team.dnpvp]
-    fronts.scene_entered('JJCKuaFu3MainScreen', {
-      net: lineups.map((team_id) => ({ t: OZ_NETS.CS_QUEUE_INFO, team_id, skip: true })),
-    })
+    fronts.scene_entered('JJCKuaFu3MainScreen', { net: lineup_asks([lingyao_team.dnpve, lingyao_team.dnpvp]) })
   }
 
   /** Its ranking. Who has asked for the season finds it over. */

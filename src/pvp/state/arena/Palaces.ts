@@ -23,6 +23,7 @@ import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { players } from '#core/tools/players'
 import { texts } from '#core/tools/texts'
+import { lineup_asks } from '#hero/state/lineups'
 import { leave_battle } from '#stage/state/settling'
 import { arena_act } from '../arena_acts'
 import { PALACES_DOT } from '../dots'
@@ -99,13 +100,8 @@ export class Palaces {
     retrv('JingJiProxy').exchanges_in(arena_act.palaces, info.ex_data ?? [])
     if (info.awards?.length) this.kf_award = info.awards
     this.check_kfjjc_lxdl_red()
-    const lineups = [lingyao_team.kfjjc, lingyao_team.kfjjc2].map((team_id) => ({
-      t: OZ_NETS.CS_QUEUE_INFO,
-      team_id,
-      skip: true,
-    }))
     if (this.kfjjc_info.phase === palace_phase.over) fronts.scene_entered('JJCKuaFuPHScreen')
-    else fronts.scene_entered('JJCKuaFuScreen', { net: lineups })
+    else fronts.scene_entered('JJCKuaFuScreen', { net: lineup_asks([lingyao_team.kfjjc, lingyao_team.kfjjc2]) })
   }
 
   /** The season may end while she is there. */
