@@ -25,7 +25,7 @@ export class UnionHBRankAlert extends RankAlert<PacketGiver, undefined, Replies[
     return lists.map((rows, place) => ({
       txt: Lang.guild_packet_ranks[place] ?? '',
       note,
-      rows,
+      rows: rows?.filter(({ num }) => num > 0),
       ...own_place(rows),
       places: PLACES,
       score: 'num',

@@ -1,14 +1,17 @@
-import type { TrialPlace } from '#core/names/messages/guild'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
+import { type Face, own_face } from '#social/state/face'
 import { RankAlert, type RankTab } from '#ui/ranks/RankAlert'
 import { own_place } from '../common/own_place'
+import type { PuppetDay } from '../state/puppet/Puppets'
 import { trial_day } from '../state/trials/hours'
 
 const DAYS = 6
 
+type Place = PuppetDay['places'][number] | (Face & Pick<PuppetDay, 'rank' | 'damage'>)
+
 /** Who has dealt most to the puppet on each day of this week. */
-export class UnionPPJZPH extends RankAlert<TrialPlace, undefined, readonly TrialPlace[]> {
+export class UnionPPJZPH extends RankAlert<Place, undefined, PuppetDay> {
   static override readonly S_NAME = 'UnionPPJZPH'
   protected readonly title = Lang.puppet_tools[3]
   private readonly days = trial_day() || DAYS
@@ -18,11 +21,13 @@ export class UnionPPJZPH extends RankAlert<TrialPlace, undefined, readonly Trial
     return Lang.numword2.slice(1, this.days + 1).map((day: string) => `${Lang.ld039}${day}`)
   }
 
-  protected tabs([rows]: readonly (readonly TrialPlace[] | undefined)[], phase: number): RankTab<TrialPlace>[] {
+  protected tabs([day]: readonly (PuppetDay | undefined)[], phase: number): RankTab<Place>[] {
+    const { own, unplaced } = own_place<Place>(day?.places)
     return [
       {
-        rows,
-        ...own_place(rows),
+        rows: day?.places,
+        own: own ?? (day?.rank ? { ...own_face(), rank: day.rank, damage: day.damage } : undefined),
+        unplaced,
         score: 'damage',
         heads: Lang.uniontrail13,
         ask: { t: OZ_NETS.CS_UNIONPP_MYRANK, weekday: phase + 1 },

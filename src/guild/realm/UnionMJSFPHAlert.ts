@@ -10,6 +10,7 @@ import { own_place } from '../common/own_place'
 const MEMBERS = 50
 const GUILDS = 10
 
+const has_struck = ({ damage }: RealmPlace): boolean => damage > 0
 const guild_row = ({ name, logo = 1 }: RealmPlace): RankRowData => ({ name, badge: logo })
 
 /** Who has dealt most to a special boss this week: members of the guild, and guilds of all servers. */
@@ -28,7 +29,7 @@ export class UnionMJSFPHAlert extends RankAlert<RealmPlace, number, readonly Rea
         note,
         score: 'damage',
         heads: Lang.mjsf11[3],
-        rows: members,
+        rows: members?.filter(has_struck),
         ...own_place(members),
         places: MEMBERS,
         ask: ask(0),
@@ -39,7 +40,7 @@ export class UnionMJSFPHAlert extends RankAlert<RealmPlace, number, readonly Rea
         score: 'damage',
         heads: Lang.mjsf12[3],
         guilds: true,
-        rows: guilds?.slice(0, GUILDS),
+        rows: guilds?.filter(has_struck).slice(0, GUILDS),
         own: guilds?.find(({ id }) => id === union_id),
         places: GUILDS,
         look: guild_row,

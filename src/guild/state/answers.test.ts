@@ -14,6 +14,8 @@ const WEDNESDAY = Date.UTC(2026, 11, 30, 6)
 const union = () => retrv('UnionProxy')
 const power = () => retrv('HeroProxy').get_fightPower({ team_id: 1 })
 
+const PRIZE = [{ type: 2, id: 0, shuliang: 9 }]
+
 let page: Playing
 
 beforeEach(() => {
@@ -60,7 +62,7 @@ test('the puppet shows what its server tells; awards of days and feats are claim
     CS_UNIONPP_MYRANK_LQ: { state: 5, weekday: 2 },
     CS_UNIONPP_AWARD_LQ: { state: 4, id: 1 },
     CS_UNIONPP_AWARD_YJLQ: { state: 3, lq: [2, 3] },
-    CS_UNIONPP_FIGHT: { state: 5, num: 2, gh_res: 39, damage: 5, awards_show: [[{ type: 2, id: 0, shuliang: 9 }]] },
+    CS_UNIONPP_FIGHT: { state: 5, num: 2, gh_res: 39, damage: 5, awards_show: [[...PRIZE, ...PRIZE]] },
   })
   ask({ t: OZ_NETS.CS_UNIONPP_MAIN })
   clock.step(1000)
@@ -68,6 +70,9 @@ test('the puppet shows what its server tells; awards of days and feats are claim
     { weekday: 1, done: true },
     { weekday: 2, place: 4, reached: true, done: false },
   ])
+  expect(page.bodies('FRESH_VIEW').flat(), 'also where the ranking ends before her').toContainEqual(
+    expect.objectContaining({ places: [], rank: 4, damage: 70 }),
+  )
   expect(fronts.get_tishi('jiazu_jgsl_jzrank')).toBeTruthy()
   ask({ t: OZ_NETS.CS_UNIONPP_MYRANK_LQ, weekday: 2 })
   expect(fronts.get_tishi('jiazu_jgsl_jzrank')).toBeFalsy()
@@ -76,7 +81,8 @@ test('the puppet shows what its server tells; awards of days and feats are claim
 
   ask({ t: OZ_NETS.CS_UNIONPP_FIGHT, damage: 50 })
   expect(union().union_puppet_info).toMatchObject({ num_res: 2, gh_res: 39, personal_all_num: 1 })
-  expect(page.bodies('POP_VIEW').at(-1)).toMatchObject({ name: 'FightResult2View' })
+  const won = { name: 'FightResult2View', param: { awards: [{ type: 2, id: 0, shuliang: 18 }] } }
+  expect(page.bodies('POP_VIEW').at(-1), 'equal things are counted together').toMatchObject(won)
   page.server.by_hand({ CS_UNIONPP_FIGHT: { state: 2 } })
   ask({ t: OZ_NETS.CS_UNIONPP_FIGHT, damage: 50 })
   expect(page.bodies('CLOSE_POP').at(-1)).toBeDefined()
@@ -111,8 +117,6 @@ test('sugar is paid and thanked for as the answer counts it; givers have the nam
   expect([union().user_jiazubi - before, union().sugar_data.exp - exp, get_item_num(86_202)]).toEqual([100, 45, 0])
   expect(page.bodies('FRESH_VIEW').flat()).toContainEqual(expect.objectContaining({ name: second?.name, rank: 1 }))
 })
-
-const PRIZE = [{ type: 2, id: 0, shuliang: 9 }]
 
 test('a trial goes on after a win, after somebody else has felled the boss, and after a refusal', () => {
   const fight = { t: OZ_NETS.CS_UNIONTL_FIGHT, stage_id: 1, damage: 50 }

@@ -10,6 +10,7 @@ import { weekly_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { awards } from '#core/tools/awards'
 import { any_ready } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
@@ -52,6 +53,14 @@ interface PuppetInfo {
   /** Fights of hers, and of all. */
   personal_all_num: number
   all_trial_num: number
+}
+
+/** The ranking of a day. It may end before her own place. */
+export interface PuppetDay {
+  places: readonly TrialPlace[]
+  /** Hers; 0 for none. */
+  rank: number
+  damage: number
 }
 
 /** The guild's puppet, which nobody can fell. */
@@ -164,17 +173,21 @@ export class Puppets {
   union_puppet_myrank = answer<'SC_UNIONPP_MYRANK'>({
     [puppet_day.bad]: 'err01',
     [puppet_day.no_member]: 'xinwu077',
-    [puppet_day.empty]: (_, { request }) => this.#take_day(Number(request.weekday), 0, []),
-    [puppet_day.told]: ({ data, my_rank }, { request }) =>
-      this.#take_day(Number(request.weekday), Math.max(0, my_rank ?? 0), data ?? []),
+    [puppet_day.empty]: (_, { request }) => this.#take_day(Number(request.weekday), { places: [], rank: 0, damage: 0 }),
+    [puppet_day.told]: ({ data, my_rank, my_damage }, { request }) =>
+      this.#take_day(Number(request.weekday), {
+        places: data ?? [],
+        rank: Math.max(0, my_rank ?? 0),
+        damage: my_damage ?? 0,
+      }),
   })
 
-  #take_day(weekday: number, place: number, places: readonly TrialPlace[]): void {
+  #take_day(weekday: number, day: PuppetDay): void {
     if (weekday <= days_over()) {
-      this.union_pp_places.set(weekday, place)
+      this.union_pp_places.set(weekday, day.rank)
       this.check_unionpp_lqred()
     }
-    fronts.fresh_view(places, 'UnionPPJZPH')
+    fronts.fresh_view(day, 'UnionPPJZPH')
   }
 
   union_puppet_xq = answer<'SC_UNIONPP_XQING'>({
@@ -223,7 +236,7 @@ export class Puppets {
     info.max_damage = Math.max(damage, info.max_damage)
     this.check_unionpp_lqred()
     const name = ApiTool.getAPINode('GHTRIALPUPPET', { id: PUPPET })?.name ?? Lang.jiguan26
-    const won = reply.awards_show ?? []
+    const won = (reply.awards_show ?? []).map((fight) => awards.costhb(fight, { numkey: 'shuliang' }))
     const result = { name, damage, mode: battle_mode.jgsl }
     if ([SINGLE, ALL].includes(reply.type)) fronts.pop_view('UnionSDAlert', { ...result, awards: won })
     else
