@@ -1,12 +1,13 @@
 import { retrv } from '#core/facade/proxies'
+import type { InvitedToFish } from '#core/names/messages/team'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { RoomListAlert } from '../common/RoomListAlert'
 import { FISHING } from '../state/fishing/rules'
-import { type FishRoom, FishRoomListRender } from './FishRoomListRender'
+import { FishRoomListRender } from './FishRoomListRender'
 
 /** The ponds to which she is invited. */
-export class FishRoomListAlert extends RoomListAlert<FishRoom> {
+export class FishRoomListAlert extends RoomListAlert<InvitedToFish> {
   static override readonly S_NAME = 'FishRoomListAlert'
   static override readonly oz_support = () => ['api.FISHSTAGE', 'api.FISHEQUIP']
 
@@ -20,7 +21,7 @@ export class FishRoomListAlert extends RoomListAlert<FishRoom> {
     ask: () => ({ t: OZ_NETS.CS_ZDDY_ROOM_LIST, act_id: FISHING }),
   }
 
-  protected get rooms(): readonly FishRoom[] {
-    return retrv('TeamFishProxy').room_arr as FishRoom[]
+  protected get rooms(): readonly InvitedToFish[] {
+    return retrv('TeamFishProxy').room_arr
   }
 }

@@ -165,6 +165,16 @@ test.each<[string, string, Request[], ByHand, ByHand, () => unknown, unknown, un
     [0, 2],
   ],
   [
+    'her fights at the lake are left where an answer does not tell them',
+    'act516',
+    [{ t: OZ_NETS.CS_ZDDY_INIT, tz: 1 }],
+    { CS_ZDDY_INIT: LAKE },
+    { CS_ZDDY_INIT: { state: 0, curr_stage: 3, stage_state: 0, sur_barrier: 0 } },
+    () => [ponds().cur_stage, ponds().challenge_num, ponds().max_damage],
+    [3, 2, 900],
+    [4, 2, 900],
+  ],
+  [
     'a piece is paid for and lies in its place; packs are known',
     'act538',
     [{ t: OZ_NETS.CS_PT_UNLOCK, act_id: 538, position: 3 }],
@@ -220,6 +230,17 @@ test('she keeps her room until she is told that she sits in none; what an answer
   page.server.by_hand({ CS_ZDTZ_INIT: { state: 1, energy: 7, room: { room_id: 0 } } })
   ask(look)
   expect([rooms().cur_room_id, rooms().energy]).toEqual([0, 7])
+})
+
+test('only its own pack opens the supply of a challenge', () => {
+  const bought = (gift_id: number) => ({ CS_ZDTZ_INIT: { state: 1, gift_buy: [{ gift_id, buy_num: 1 }] } })
+  const page = play('act242', undefined, bought(193_002))
+  const look = { t: OZ_NETS.CS_ZDTZ_INIT, act_id: 242 }
+  ask({ t: OZ_NETS.CS_ACTY_INFO }, look)
+  const before = rooms().has_supply(242)
+  page.server.by_hand(bought(190_001))
+  ask(look)
+  expect([before, rooms().has_supply(242)]).toEqual([false, true])
 })
 
 test('whom she visits shows what she has, and stays when an answer about somebody else comes late', () => {

@@ -76,6 +76,14 @@ export interface Invited extends PlayerCard {
   room_info: { stage: number }
 }
 
+/** A pond to which she is asked, with the card of who asks. */
+export interface InvitedToFish extends PlayerCard {
+  room_id: number
+  time: number
+  room_info: { stage: number }
+  fish_equip_id: number
+}
+
 /** A friend whose lake boss she can fight. */
 export interface Helped extends FriendEntry {
   stage_id: number
@@ -768,7 +776,7 @@ export interface TeamReplies {
   SC_ZDDY_ROD_INFO: { state: Said<typeof error_code>; userEquip: Rod[] }
   SC_ZDDY_ROOM_LIST: {
     state: Said<typeof pond_list>
-    data: Open // rooms
+    data: InvitedToFish[]
   }
   SC_ZDDY_SHOU: {
     state: pulling

@@ -159,8 +159,9 @@ export class Challenge {
 
   /** Has she bought the gift that the run's supply tasks count from? */
   has_supply(act_id: Num): boolean {
-    const gifts = this.team_giftdata[act_id] ?? {}
-    return Object.values(gifts).some(({ buy_num }) => buy_num > 0)
+    const act_open_id = Number(retrv('Acty2Proxy').check_acty_by_type(Number(act_id)))
+    const supply = ApiTool.getAPI2('ACTZUDUISUPPLY') ? ApiTool.getAPINode('ACTZUDUISUPPLY', { act_open_id }) : undefined
+    return !!supply && (this.team_giftdata[act_id]?.[supply.libao_id]?.buy_num ?? 0) > 0
   }
 
   get_team_task_jindu(type: number, stage_id: number): number {

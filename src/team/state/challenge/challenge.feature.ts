@@ -22,7 +22,7 @@ declare module '../ActyTeamProxy' {
 const challenges = () => retrv('ActyTeamProxy')
 
 const OTHERS = CHALLENGES.filter((act) => act !== CAREER_ACT)
-const TABLES = ['ACTZUDUISUPPLYTASK', 'ACTZUDUISTAGE', 'ACTZUDUIADD'] as const
+const TABLES = ['ACTZUDUISUPPLY', 'ACTZUDUISUPPLYTASK', 'ACTZUDUISTAGE', 'ACTZUDUIADD'] as const
 
 const asks = ({ act_id }: ActyTimeItem): Request[] => [
   { t: OZ_NETS.CS_ZDTZ_INIT, act_id, difinfo: true },

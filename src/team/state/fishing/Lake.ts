@@ -58,11 +58,15 @@ export class Lake {
     this.stage_state = Number(stage_state)
     this.cur_stage = curr_stage + Number(this.stage_state === lake_boss.none)
     this.sur_barrier = Number(sur_barrier)
-    this.challenge_num = Number(userBattleInfo?.challenge_num) || 0
-    this.assist_num = Number(userBattleInfo?.assist_num) || 0
-    this.max_damage = Number(userBattleInfo?.max_damage) || 0
-    this.challenge_buy_num = Number(has_buy_num?.challenge_num) || 0
-    this.assist_buy_num = Number(has_buy_num?.assist_num) || 0
+    if (userBattleInfo) {
+      this.challenge_num = Number(userBattleInfo.challenge_num) || 0
+      this.assist_num = Number(userBattleInfo.assist_num) || 0
+      this.max_damage = Number(userBattleInfo.max_damage) || 0
+    }
+    if (has_buy_num) {
+      this.challenge_buy_num = Number(has_buy_num.challenge_num) || 0
+      this.assist_buy_num = Number(has_buy_num.assist_num) || 0
+    }
     this.check_tz_tishi()
   }
 

@@ -4,6 +4,7 @@ import { Main } from '#core/Main'
 import { WEB_NOTICE } from '#core/names/chat'
 import type { Question, Replies } from '#core/names/messages'
 import type { Row } from '#core/names/messages/fields'
+import type { InvitedToFish } from '#core/names/messages/team'
 import { OZ_NETS } from '#core/names/nets'
 import { answer, entry_by_state } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
@@ -65,7 +66,7 @@ export class FishRooms extends LiveRoom<Row, PondTerms> {
   /** The rod in use. */
   cur_rod_id = 1
   /** The ponds to which she is invited. */
-  room_arr: Row[] = []
+  room_arr: InvitedToFish[] = []
   /** What has been caught since she came. */
   show_arr: Catch[] = []
   /** The number of her next catch. It begins with the second, so that a page that was opened again repeats none. */
