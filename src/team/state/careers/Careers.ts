@@ -21,14 +21,14 @@ export class Careers {
   /** The one in use; who has chosen none yet begins with the first. */
   get_cur_career(): { id: number; level: number } {
     const careers = Object.entries(heroes().career_info)
-    const [id = FIRST, career] = careers.find(([, { state }]) => Number(state) === 1) ?? careers[0] ?? []
+    const [id = FIRST, career] = careers.find(([, { state }]) => state === 1) ?? careers[0] ?? []
     return { id: Number(id), level: career?.level ?? 1 }
   }
 
   /** The one that she rides. */
   get_cur_mount(): { id: number; level: number } | undefined {
-    const mount = heroes().mount_info.find(({ state }) => Number(state) === 1)
-    return mount && { id: Number(mount.mount_id), level: Number(mount.level) }
+    const mount = heroes().mount_info.find(({ state }) => state === 1)
+    return mount && { id: mount.mount_id, level: mount.level }
   }
 
   on_career_up = answer<'SC_ZDTZ_CAREER_UP'>({
@@ -133,7 +133,7 @@ export class Careers {
   }
 
   #mount(id: number): MountRecord | undefined {
-    return heroes().mount_info.find(({ mount_id }) => Number(mount_id) === Number(id))
+    return heroes().mount_info.find(({ mount_id }) => mount_id === id)
   }
 
   /** The others in her room see her so. */

@@ -111,11 +111,11 @@ export class Battles {
     const stage = stage_of(reply.stage_id)
     if (!stage) return
     const variant = variant_of(stage.act_id)
-    const won = Number(reply.is_kill) === 1
-    challenge()[variant.energy_field] -= Number(reply.use_energy ?? stage.cost)
+    const won = reply.is_kill === 1
+    challenge()[variant.energy_field] -= reply.use_energy ?? stage.cost
     this.#use_items()
     challenge().check_jli_red()
-    if (won) this.#tell_victory(stage, Number(reply.userState) === 1)
+    if (won) this.#tell_victory(stage, reply.userState === 1)
     fronts.pop_view('FightResult2View', {
       res: won ? stamp.victory : stamp.not_cleared,
       mode: battle_mode.zudui,

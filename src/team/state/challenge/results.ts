@@ -36,7 +36,7 @@ function count_rows({ boss, monster_name, id }: Stage, num: number, main: Result
 
 export function result_rows(reply: Reply, stage: Stage): ResultRow[] {
   const { boss, boss_name, monster_name, difficulty, act_id } = stage
-  const won = Number(reply.is_kill) === 1
+  const won = reply.is_kill === 1
   const hp = reply.hp || 0
   const life = getsx(difficulty).HP || 100
   const title: ResultRow = { title: Lang[variant_of(act_id).title] }

@@ -111,7 +111,7 @@ export class Cities {
       lost: userCityinfo?.stolen_num || 0,
     }
     explorations().kg_server_list[CITIES] = reply.serverList ?? []
-    explorations().cj_lq_arr[CITIES] = (reply.getTaskId ?? []).map(Number)
+    explorations().cj_lq_arr[CITIES] = reply.getTaskId ?? []
     explorations().tallies[CITIES] = {
       acty_score: reply.total_score || 0,
       zjin_cost: reply.heishiNum || 0,

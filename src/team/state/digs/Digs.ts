@@ -128,7 +128,7 @@ export class Digs {
     this.tower_info = keyed(reply.ta)
     this.stoneGetAward = (reply.stoneGetAward ?? []).map(String)
     explorations().kg_server_list[this.act_id] = reply.serverList ?? []
-    explorations().cj_lq_arr[this.act_id] = (reply.getTaskId ?? []).map(Number)
+    explorations().cj_lq_arr[this.act_id] = reply.getTaskId ?? []
     for (const { type, num } of reply.taskCountData ?? []) explorations().taskCountArr[type] = num
     this.check_equip_tishi()
     explorations().check_cj_ts(this.act_id)
@@ -184,7 +184,7 @@ export class Digs {
       const index = Number(request.mapIndex)
       this.#has_energy(curr_energy)
       this.#count(dig_feat.probes)
-      if (over_state === 0) this.#spoilt('tc', index, String(lastZMName ?? ''))
+      if (over_state === 0) this.#spoilt('tc', index, lastZMName ?? '')
       else {
         const found = this.#note_antique(antique_id)
         this.#show({ type: 'tc', index, cell: this.#dig(index, null), antique_id, ...found })
@@ -200,7 +200,7 @@ export class Digs {
       const index = Number(request.mapIndex)
       this.#has_energy(curr_energy)
       if (over_state === 0) {
-        this.#spoilt('ss', index, String(lastZMName ?? ''))
+        this.#spoilt('ss', index, lastZMName ?? '')
         return
       }
       this.stoneGetAward.push(...won.map(({ type, id, shuliang }) => `${type}#${id}#${shuliang ?? 0}`))

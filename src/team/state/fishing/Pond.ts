@@ -101,11 +101,11 @@ export class Pond {
   on_fresh_nl_cb({ energy, energy_update_time }: Partial<Omit<Replies['SC_ZDDY_FRESH_NL'], 'state'>>): void {
     if (energy === undefined) return
     this.#has_energy(energy)
-    await_energy(auto_type.ncnl, Number(energy_update_time) || 0)
+    await_energy(auto_type.ncnl, energy_update_time || 0)
   }
 
   #has_energy(num: number): void {
-    this.ncnl_num = Number(num)
+    this.ncnl_num = num
     fronts.notice(OZ_NOTICE.ITEM_NUM_CHANGED, OZ_ITEM.ncnl)
   }
 
@@ -193,7 +193,7 @@ export class Pond {
       award_type,
       award,
       fish_id: fish_id || 0,
-      tag: this.#note_fish(fish_type, length, level) ? String(tagStr) : '',
+      tag: this.#note_fish(fish_type, length, level) ? tagStr : '',
       is_best: score > this.max_score,
     }
     this.max_score = Math.max(this.max_score, score)

@@ -34,7 +34,7 @@ export class Jigsaw {
       this.daily_pic_time = Number(daily_pic_time) || 0
       explorations().steal_nums[JIGSAW] = { own: steal_picture_num || 0, lost: stolen_picture_num || 0 }
       explorations().kg_server_list[JIGSAW] = serverList ?? []
-      explorations().cj_lq_arr[JIGSAW] = (getTaskId ?? []).map(Number)
+      explorations().cj_lq_arr[JIGSAW] = getTaskId ?? []
       explorations().tallies[JIGSAW] = {
         acty_score: score || 0,
         zjin_cost: heishiNum || 0,
