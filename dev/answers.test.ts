@@ -45,7 +45,7 @@ test('the forms of all fields are known from the types of answers, at any depth'
   shapes.answers('src/core/names/messages/guild.ts')
   expect(shapes.packed()).toEqual({
     SC_A: "data*.0 ids*# kinds*'",
-    SC_B: 'seats%.2 rank! last~ awards**',
+    SC_B: 'seats%.2 rank! last|#*.3 awards**',
     SC_C: 'avatar* heroes*.1 open. hero*.1',
     0: 'avatar* heroes*.1',
     1: 'skills*. helper.1',
@@ -53,7 +53,7 @@ test('the forms of all fields are known from the types of answers, at any depth'
     SC_D: 'won?',
     SC_E: 'thing.4',
     SC_F: 'one.5 some*.1 either.1_0 list*.1_0',
-    SC_G: 'face& who.6',
+    SC_G: 'face|#* who.6',
     4: 'id ~',
     5: "~ id eyes* worn*'",
     6: "skills*. helper.1 avatar* since'",

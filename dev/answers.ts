@@ -6,9 +6,10 @@ const MODULE = 'virtual:answers'
 const MESSAGES = 'src/core/names/messages'
 
 /**
- * What a type holds: "" a number, "'" a text, "#" a number or text, "&" one of these or a list of them, "!" a number or
- * null, "?" yes or no, "~" anything, "^" what an opponent fights with, "." a record of anything, ".7" one with the fields of
- * that shape, "*" a list and "%" a record by keys, both followed by what they hold.
+ * What a type holds: "" a number, "'" a text, "#" a number or text, "!" a number or null, "?" yes or no, "~" anything, "^"
+ * what an opponent fights with, "." a record of anything, ".7" one with the fields of that shape, "*" a list and "%" a record
+ * by keys, both followed by what they hold. "|#" and "|'" are followed by a list or record that may have such a plain value
+ * in its place.
  */
 type Form = string
 /** The forms of a record's fields; "" is any field that has none of its own. */
@@ -30,11 +31,14 @@ const NOTHING = new Set(['TSNullKeyword', 'TSUndefinedKeyword'])
 const name_of = (type: Type): string =>
   type.type === 'TSTypeReference' && type.typeName.type === 'Identifier' ? type.typeName.name : ''
 
+/** A number or text. */
+const is_plain = (form: Form): boolean => ['', "'", '#'].includes(form)
+
 /** What is sure of a value that has one of these forms. */
 function common(forms: readonly Form[]): Form {
   const [first = '~'] = forms
   if (forms.every((form) => form === first)) return first
-  return forms.every((form) => ['', "'", '#'].includes(form)) ? '#' : '~'
+  return forms.every(is_plain) ? '#' : '~'
 }
 
 /** The object that an expression makes, without what only its types need. */
@@ -134,7 +138,12 @@ export class Shapes {
     if (alone.join() !== forms.join() && alone.every((each) => /^\.\d/.test(each))) return `*${this.either(alone)}`
     const inner = forms.map((each) => each.slice(1))
     for (const kind of ['*', '%']) if (forms.every((each) => each.startsWith(kind))) return kind + this.either(inner)
-    if (forms.every((each) => ['', '#', '*', '*#'].includes(each))) return '&'
+    const plain = forms.filter(is_plain)
+    const records = forms.filter((each) => !is_plain(each))
+    if (plain.length) {
+      const record = this.either(records)
+      return record === '~' ? '~' : `|${common(plain) || '#'}${record}`
+    }
     if (!forms.every((each) => /^\.\d/.test(each))) return '~'
     const shapes = inner.map((number) => this.found[number] ?? {})
     const fields = new Set(shapes.flatMap(Object.keys))

@@ -8,6 +8,7 @@ const names = new Map<string, string>(Object.entries(OZ_NETS).map(([name, id]) =
 
 function beyond(value: unknown, form: string, path: string): string[] {
   if (typeof value !== 'object' || !value) return []
+  if (form.startsWith('|')) return beyond(value, form.slice(2), path)
   const inner = form.slice(1)
   if (form.startsWith('.')) return inner ? outside(value, found[inner] ?? {}, path) : []
   return /^[*%]/.test(form) ? Object.values(value).flatMap((entry) => beyond(entry, inner, path)) : []

@@ -4,7 +4,7 @@ import { card, combat, portrait } from '../faces'
 import { everybody, player_of } from '../others'
 import { find_tie, guanxi } from '../ties'
 import type { Player } from '../World'
-import { dress } from './wardrobe'
+import { outfit } from './wardrobe'
 
 /** How the chat shows her. The rest of her looks travels with what she says. */
 function seen({ world, player }: Visit, other: Player) {
@@ -25,7 +25,7 @@ export const handlers: Handlers = {
     const other = player_of(world, to_id)
     if (!other) return { state: 0 }
     const { user_id, gonghui_name } = card(other)
-    const seen = { combatData: combat(other), cloth_pet: dress(other), to_time: voice(other).muted }
+    const seen = { combatData: combat(other), cloth_pet: outfit(other), to_time: voice(other).muted }
     return { state: 1, to_id: user_id, ...seen, gonghui_name, scene: 1 }
   },
 }

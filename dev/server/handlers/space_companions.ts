@@ -44,7 +44,6 @@ export const space_companions = corner(
 
 const by_id = <T>(list: readonly T[], field: keyof T): Record<string, T> =>
   Object.fromEntries(list.map((each) => [each[field], each]))
-const triples = (cost: Cost) => cost.map(({ type, id, num }) => [type, id, num] as const)
 /** Where an answer has room for one thing only. */
 const single = ([paid]: Cost) => ({ cost_item_id: paid?.id ?? 0, cost_item_num: paid?.num ?? 0 })
 
@@ -159,19 +158,19 @@ export const handlers: Handlers = {
     if (typeof step === 'string') return { state: 3 }
     const heroData = new_hero(Number(id))
     space_companions(visit.player).unrealHeroData.push(heroData)
-    return { state: 5, unlockCost: triples(step.cost), heroData }
+    return { state: 5, unlockCost: spent(step.cost), heroData }
   },
 
   CS_SPACEHERO_LVUP: ({ hero_id: id, level }, visit) => {
     const states = { missing: 0, top: 4, short: 1 }
     const step = raise(visit, hero_of(visit.player, id), 'level', hero_line(id, 'level'), level, states)
-    return 'state' in step ? step : { state: 6, hero_id: Number(id), level: step.level, cost: triples(step.cost) }
+    return 'state' in step ? step : { state: 6, hero_id: Number(id), level: step.level, cost: spent(step.cost) }
   },
 
   CS_SPACEHERO_SX: ({ hero_id: id, level }, visit) => {
     const states = { missing: 1, top: 2, short: 3 }
     const step = raise(visit, hero_of(visit.player, id), 'advance', hero_line(id, 'advance'), level, states)
-    return 'state' in step ? step : { state: 5, hero_id: Number(id), newAdvance: step.level, cost: triples(step.cost) }
+    return 'state' in step ? step : { state: 5, hero_id: Number(id), newAdvance: step.level, cost: spent(step.cost) }
   },
 
   CS_SPACEHERO_ZZ({ hero_id: id, is_assist }, { player }) {
@@ -189,13 +188,13 @@ export const handlers: Handlers = {
     if (typeof step === 'string') return { state: 3 }
     const sacredData = new_hallow(Number(id))
     space_companions(visit.player).space_shengqi.push(sacredData)
-    return { state: 1, unlockCost: triples(step.cost), sacredData }
+    return { state: 1, unlockCost: spent(step.cost), sacredData }
   },
 
   CS_SPACE_SHENGQI_SJ: ({ sacred_id: id, level }, visit) => {
     const states = { missing: 0, top: 5, short: 2 }
     const step = raise(visit, hallow_of(visit.player, id), 'level', hallow_line(id), level, states)
-    return 'state' in step ? step : { state: 1, sacred_id: Number(id), level: step.level, cost: triples(step.cost) }
+    return 'state' in step ? step : { state: 1, sacred_id: Number(id), level: step.level, cost: spent(step.cost) }
   },
 
   CS_SPACE_SHENGQI_JLIN({ sacred_id: id, is_assist }, { player }) {

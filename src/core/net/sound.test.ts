@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
+import { logged } from '#core/log'
 import { RET } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -11,6 +12,12 @@ import { BATCH, type NetReply } from './order'
 import { expect_answers, shape_answer } from './sound'
 
 const FLAGS = OZ_NETS.SC_FLAG_STATE.slice(0, -2)
+
+let told: unknown[] = []
+beforeEach(() => {
+  told = []
+  logged.error = (message) => told.push(message)
+})
 
 /** A page that asks once: how often it has sent the request, what features have heard, and what she was told to do. */
 function ask(t: string, ...replies: NetReply[]) {
@@ -45,6 +52,8 @@ test.each([
   expect(ask(FLAGS, { data: [{ t: FLAGS, redpoint }] })).toEqual({ sent: 1, heard: [heard], told: [] })
 })
 
+const AWARD = { type: 4, id: 901, shuliang: 5 }
+
 test.each([
   ['num', '12', 12],
   ['num', '', 0],
@@ -70,14 +79,10 @@ test.each([
   ['heroes', { 9: { level: '2', name: '3', pets: [] } }, [{ level: 2, name: '3', pets: {} }]],
   ['heroes', [{ level: '2', pets: '{"5":{"level":"1"}}' }, -1], [{ level: 2, pets: { 5: { level: 1 } } }]],
   ['heroes', { level: '2' }, [{ level: 2 }]],
-  [
-    'heroes',
-    '4#901#5|2#0#50',
-    [
-      { type: 4, id: 901, shuliang: 5 },
-      { type: 2, id: 0, shuliang: 50 },
-    ],
-  ],
+  ['awards', '4#901#5|2#0#50', [AWARD, { type: 2, id: 0, shuliang: 50 }]],
+  ['awards', ['4#901#5', ['4', 901, 5], { ...AWARD, shuliang: '5' }], [AWARD, AWARD, AWARD]],
+  ['servers', { 3: '晴都', 8: { sid: '8' } }, ['晴都', { sid: 8 }]],
+  ['mixed', ['7', { level: '2' }], [7, { level: 2 }]],
   ['hero', [], {}],
   [
     'rival',
@@ -87,12 +92,22 @@ test.each([
   ['hero', [{ level: 2 }], undefined],
 ])('%s that comes as %j is read as %j', (field, sent, read) => {
   expect_answers({
-    SC_FLAG_STATE: "name' id# place! won? any~ ids* pairs** counts% heroes*.1 hero.1 rival^",
+    SC_FLAG_STATE:
+      "name' id# place! won? any~ ids* pairs** counts% heroes*.1 hero.1 rival^ awards*.2 servers*|'.1 mixed*|#.1",
     1: "name' pets%.1",
+    2: 'type id shuliang ~',
   })
   const item = { t: FLAGS, [field]: sent }
   shape_answer({ data: item })
   expect({ ...item, [field]: read }).toEqual(item)
+})
+
+test('whatever has no place in the type of its answer is named', () => {
+  expect_answers({ SC_FLAG_STATE: 'heroes*.1 hero.1', 1: 'pets%.2', 2: "name'" })
+  const pets = { 5: 12, 6: null }
+  shape_answer({ data: { t: FLAGS, heroes: [7, { pets }, null], hero: '1#2', num: [3], places: {} } } as NetReply)
+  const lost = ['heroes', 'heroes.pets.5', 'hero', 'num', 'places']
+  expect(told).toEqual(lost.map((place) => `SC_FLAG_STATE.${place} can't be read`))
 })
 
 const roles = (user_info: unknown) => ({

@@ -10,10 +10,10 @@ import { OZ_NETS } from '#core/names/nets'
 import { BATCH, entries_of, type Item, in_order, items_of, type NetReply, succeeded } from './order'
 
 /**
- * Answer > the forms of its fields: "'" a text, "#" a number or text, "&" one of these or a list of them, "!" a number or
- * null, "?" yes or no, "~" anything, "^" what an opponent fights with, "." a record, ".7" one with the fields that "7" names,
- * "*" a list and "%" a record by keys, both followed by what they hold. What has no form is a number. The name "" is any
- * field, or answer, that has no form of its own.
+ * Answer > the forms of its fields: "'" a text, "#" a number or text, "!" a number or null, "?" yes or no, "~" anything, "^"
+ * what an opponent fights with, "." a record, ".7" one with the fields that "7" names, "*" a list and "%" a record by keys,
+ * both followed by what they hold; "|#" and "|'" are followed by a list or record that may have such a plain value in its
+ * place. What has no form is a number. The name "" is any field, or answer, that has no form of its own.
  */
 type Promised = Readonly<Record<string, string>>
 
@@ -84,14 +84,18 @@ const PLAIN: Readonly<Record<string, (value: unknown) => unknown>> = {
 
 /** Awards as tables write them: "4#901#5|2#0#50". */
 const AWARDS = /^\d+#\d+#\d+/
-const award_of = (text: string): Fields => {
-  const [type, id, shuliang] = text.split('#').map(Number)
-  return { type, id, shuliang }
+
+/** Where an award belongs, "4#901#5" and [4, 901, 5] are one, too. */
+function short_award(value: unknown, shape: ReadonlyMap<string, string>): Fields | undefined {
+  const parts: unknown = typeof value === 'string' ? value.split('#') : value
+  if (!shape.has('shuliang') || !Array.isArray(parts) || parts.length < 3) return undefined
+  const [type, id, shuliang] = parts.map(Number)
+  return [type, id, shuliang].some(Number.isNaN) ? undefined : { type, id, shuliang }
 }
 
 /** A list or record that came as a text. */
 function unpacked(text: string): unknown {
-  if (AWARDS.test(text)) return text.split('|').map(award_of)
+  if (AWARDS.test(text)) return text.split('|')
   try {
     return /^[[{]/.test(text) ? JSON.parse(text) : undefined
   } catch {
@@ -109,49 +113,61 @@ function with_numbers(value: unknown, field = ''): unknown {
   return value
 }
 
-/** What a list holds, whether it came as one or as a map. A record of plain values in the place of records is the only one. */
+/** What a list holds, whether it came as one or as a map. Where records belong, one with named plain values is the only one. */
 function entries_in(list: Fields, inner: string): readonly unknown[] {
   const entries = Object.values(list)
-  const is_entry = inner.startsWith('.') && !Array.isArray(list) && entries.length && !entries.some(is_record)
-  return is_entry ? [list] : entries
+  const is_named = Object.keys(list).some((key) => Number.isNaN(Number(key)))
+  return inner.startsWith('.') && is_named && !entries.some(is_record) ? [list] : entries
 }
 
-/** The value in that form, or nothing when it can't be read so. */
-function formed(value: unknown, form: string, answer: string): unknown {
+/** What can't be read is left out. In tests that is an error: the type, or the answer, is wrong. */
+function leave_out(place: string, value: unknown): void {
+  // A server may say that there is nothing in its own way.
+  if (value) oz_log(`${place} can't be read`, 'error')
+}
+
+/** The value in that form, or nothing when it can't be read so. Its place is told as "SC_HERO_INFO.data.equip". */
+function formed(value: unknown, form: string, place: string): unknown {
   const kind = form.charAt(0)
   const inner = form.slice(1)
   if (kind === '~') return value
-  if (kind === '&') return formed(value, is_record(value) ? '*#' : '#', answer)
+  if (kind === '|') return formed(value, is_record(value) ? form.slice(2) : form.charAt(1), place)
   const read = PLAIN[kind]
   if (read) return is_record(value) ? undefined : read(value)
+  const award = kind === '.' && inner && short_award(value, shape_of(inner))
+  if (award) return award
   const whole = typeof value === 'string' ? unpacked(value) : value
   if (whole === null && kind === '%') return keyed()
   if (whole === null && kind === '*') return []
   if (!is_record(whole)) return undefined
   if (kind === '^') return with_numbers(whole)
   if (kind === '*') {
-    const list = entries_in(whole, inner).filter((entry) => entry !== null)
-    return list.map((entry) => formed(entry, inner, answer)).filter((entry) => entry !== undefined)
+    const list: unknown[] = []
+    for (const entry of entries_in(whole, inner)) {
+      const read = entry === null ? undefined : formed(entry, inner, place)
+      if (read === undefined) leave_out(place, entry)
+      else list.push(read)
+    }
+    return list
   }
   // A list has places, but no fields.
   if (Array.isArray(whole) && whole.length && kind === '.' && inner) return undefined
   const record = Array.isArray(whole) ? keyed({ ...whole }) : whole
-  if (kind === '%') return fill(record, new Map([['', inner]]), answer)
-  return inner ? fill(record, shape_of(inner), answer) : record
+  if (kind === '%') return fill(record, new Map([['', inner]]), place)
+  return inner ? fill(record, shape_of(inner), place) : record
 }
 
-/** Each field in its form. What can't be read is left out. */
-function fill(record: Fields, shape: ReadonlyMap<string, string>, answer: string): Fields {
+/** Each field in its form. */
+function fill(record: Fields, shape: ReadonlyMap<string, string>, place: string): Fields {
   for (const key of Object.keys(record)) {
     const value = record[key]
     const form = shape.get(key) ?? shape.get('') ?? ''
     if (form ? form === '~' : typeof value === 'number') continue
-    const read = formed(value, form, answer)
+    const read = formed(value, form, `${place}.${key}`)
     if (read !== undefined) record[key] = read
     else {
       delete record[key]
-      // A server may say that there is nothing in its own way.
-      if (value) oz_log(`${answer}: ${key} can't be read`, 'error')
+      leave_out(`${place}.${key}`, value)
     }
   }
   return record

@@ -3,6 +3,7 @@ import { channel } from '#core/config/channel'
 import { retrv } from '#core/facade/proxies'
 import { BindWeChat } from '#core/Main'
 import { gameFunc } from '#core/names/channels'
+import type { SentServer } from '#core/names/messages/fields'
 import { OZ_TAG } from '#core/names/tags'
 import { features } from './features'
 
@@ -13,6 +14,12 @@ export interface Server {
   /** Server group; servers without one are open to everybody. */
   apptype?: number | string
   [more: string]: unknown
+}
+
+/** The name of a server that takes part in an event. */
+export function server_name(server: SentServer): string {
+  if (typeof server === 'string') return server
+  return server.sid_name ?? server.name ?? retrv('GameProxy').get_serd_name(Number(server.sid))
 }
 
 /** The server groups open to this build and account. */

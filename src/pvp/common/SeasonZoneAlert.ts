@@ -1,5 +1,5 @@
-import { retrv } from '#core/facade/proxies'
-import type { Row } from '#core/names/messages/fields'
+import type { SentServer } from '#core/names/messages/fields'
+import { server_name } from '#core/tools/servers'
 import type { AlertParam } from '#ui/base/AlertView'
 import { ZoneAlert } from '#ui/ranks/ZoneAlert'
 import type { ZoneServer } from '#ui/ranks/ZoneRender'
@@ -26,9 +26,5 @@ export abstract class SeasonZoneAlert extends ZoneAlert {
   }
 }
 
-/** Some seasons send only the numbers of their servers, others their names. */
-export const server_name = ({ sid, name, sid_name = name }: Row): string =>
-  String(sid_name ?? retrv('GameProxy').get_serd_name(Number(sid)))
-
-export const named_servers = (servers: readonly Row[]): ZoneServer[] =>
-  servers.map((server) => ({ ...server, sid_name: server_name(server) }))
+export const named_servers = (servers: readonly SentServer[]): ZoneServer[] =>
+  servers.map((server) => (typeof server === 'string' ? server : { ...server, sid_name: server_name(server) }))

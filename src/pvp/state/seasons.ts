@@ -12,7 +12,7 @@ import type {
   SentLists,
   SentPlace,
 } from '#core/names/messages/arena'
-import type { Num, Row } from '#core/names/messages/fields'
+import type { Num, Row, SentServer } from '#core/names/messages/fields'
 import { clock } from '#core/tools/clock'
 import { apply_like } from '#core/tools/likes'
 import type { Awakenings } from '#core/tools/support'
@@ -25,7 +25,7 @@ interface SeasonNews {
   /** She has never been there. */
   first?: boolean
   /** The servers that play against each other. */
-  servers?: readonly Row[]
+  servers?: readonly SentServer[]
   /** Awakening stars of the season's hero, by member of her guild. */
   awakenings?: Awakenings
   /** On how many days of it she has been in the game, and those whose award she has claimed. */
@@ -92,7 +92,7 @@ export const read_lists = ({
 /** A season as the player knows it. */
 export class ArenaSeason {
   first = false
-  servers: readonly Row[] = []
+  servers: readonly SentServer[] = []
   awakenings: Awakenings = {}
   login_days = 0
   claimed_days: readonly number[] = []

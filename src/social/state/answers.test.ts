@@ -1,6 +1,7 @@
 /** Friends, mail, masters and plunder with answers as the game's own server writes them. */
 import { beforeEach, expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { MSG_TYPE } from '#core/names/chat'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { fronts } from '#core/tools/fronts'
@@ -65,6 +66,17 @@ test('whoever has applied to her is her friend as soon as she applies, too', () 
   ask({ t: OZ_NETS.CS_FRIEND_SQ_DATA, type: 5, page: 1 }, { t: OZ_NETS.CS_FRIEND_SQING, to_id: 7 })
   clock.step(1000)
   expect([lists[friend_list.friends].find(7)?.name, lists[friend_list.applications].total]).toEqual(['7', 0])
+})
+
+test('the card of a player shows what she wears', () => {
+  page.server.by_hand({
+    CS_USER_CHAT: { data: [{ user_id: 7, name: '宋知意', avatar: [1, 0], level: 40, vip: 1 }] },
+    CS_USER_ZHANLI: { state: 1, to_id: 7, cloth_pet: [1001, { cloth_id: 5070, use_colorid: 2 }] },
+  })
+  retrv('ChatProxy').open_chat_pop({ user_id: 7, type: MSG_TYPE.world })
+  clock.step(1000)
+  expect(popped()).toContain('ChatTxView')
+  expect(retrv('ChatProxy').get_common_info(7)?.dress).toEqual([1001, { cloth_id: 5070, use_colorid: 2 }])
 })
 
 test('a mail is claimed by the number that was asked for', () => {

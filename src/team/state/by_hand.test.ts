@@ -145,6 +145,24 @@ test.each<[string, string, Request[], ByHand, ByHand, () => unknown, unknown, un
     8,
   ],
   [
+    'whose demons sat on her board is told by name, or by an id alone',
+    'act538',
+    [{ t: OZ_NETS.CS_KG_RECORD, act_id: 533 }],
+    { CS_PT_MAIN: JIGSAW },
+    {
+      CS_KG_RECORD: {
+        state: 0,
+        tanchaArr: [],
+        suishiArr: [],
+        toMeExpelledArr: { 1700000002: 901 },
+        toMeTriggeredArr: { 1700000001: [{ user_id: 902, user_name: '宋知意' }] },
+      },
+    },
+    () => explorations().qumo_record_data.flatMap(({ players }) => players.map(({ user_name }) => user_name)),
+    [],
+    ['901', '宋知意'],
+  ],
+  [
     'a rod is in use',
     'act516',
     [{ t: OZ_NETS.CS_ZDDY_USE_ROD, equip_id: 2 }],

@@ -1,7 +1,7 @@
 import { type Cost, items, type Price, sum } from '#core/growth/cost'
 import type { Id } from '#core/Main'
-
-type Triple = readonly [type: Id, id: Id, num: Id]
+import type { Award } from '#core/names/messages/fields'
+import { awards } from '#core/tools/awards'
 
 /** The ways in which replies of the wardrobe name what was paid. */
 export interface Paid {
@@ -12,8 +12,8 @@ export interface Paid {
   cost_item_num?: Id
   cost_id?: Id
   cost_num?: Id
-  /** An award text, or its entries as lists. */
-  cost?: string | readonly Triple[]
+  /** An award text, or what it stands for. */
+  cost?: string | readonly Award[]
   /** Item > count. */
   use_item?: Readonly<Record<string, Id>>
 }
@@ -26,6 +26,6 @@ export const spent = (paid: Paid, item?: Id): Cost =>
     counted(item, paid.need ?? paid.costNum),
     counted(paid.cost_item_id, paid.cost_item_num),
     counted(paid.cost_id, paid.cost_num),
-    typeof paid.cost === 'object' ? paid.cost.map((entry) => entry.join('#')).join('|') : paid.cost,
+    awards.arr2cost(paid.cost),
     ...Object.entries(paid.use_item ?? {}).map(([id, num]) => counted(id, num)),
   )

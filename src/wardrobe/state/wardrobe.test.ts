@@ -134,7 +134,7 @@ test.each([
 test.each([
   { need: 3 },
   { cost_item_id: 9, cost_item_num: '3' },
-  { cost: [[4, 9, 3]] },
+  { cost: [{ type: 4, id: 9, shuliang: 3 }] },
   { cost: '4#9#3' },
   { use_item: { 9: 3 } },
 ] as const)('a reply that says %j has spent three', (paid) => {

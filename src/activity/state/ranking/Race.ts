@@ -30,9 +30,7 @@ export class Race {
     this.xscb_three_personal_data = userRankList
     this.xscb_three_union_data = ghRankList ?? []
     this.xscb_dzan_data = keyed(likeNum)
-    season(RACE).servers = allSidData.map((server) =>
-      typeof server === 'string' ? { sid_name: server } : { sid_name: server.name },
-    )
+    season(RACE).servers = allSidData
     if (!this.xscb_is_first && Number(is_first)) {
       this.xscb_is_first = true
       storage.set(`${retrv('Acty2Proxy').check_acty_by_type(RACE)}_is_first`, 'is_first')

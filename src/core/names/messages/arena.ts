@@ -66,7 +66,7 @@ import type { streak_claim } from '#pvp/state/streak_rules'
 import type { support_given } from '#pvp/state/support_rules'
 import type { healing, revival, talent_lesson } from '#pvp/state/wounded'
 import type { error_code, plain_outcome } from '../outcomes'
-import type { Award, CombatRecord, Counts, ItemCount, Num, Open, Row, Said } from './fields'
+import type { Award, CombatRecord, Counts, ItemCount, Num, Open, Row, Said, SentServer } from './fields'
 import type { PlayerCard, Ranked } from './player'
 import type { SentWave } from './stage'
 
@@ -345,14 +345,6 @@ export interface SentDuelRival extends Omit<Rival, 'to_id' | 'state'> {
   hero_form3?: number
   add_data?: Counts // levels of boons, by their kinds
   combatData?: { query: { hero_info: { did: number; keepsake_star: number } }[] }
-}
-
-/** A server that takes part in a season; 1: the best of the last one is there. */
-interface SeasonServer {
-  sid: number
-  sid_name?: string
-  has_first: number
-  has_second: number
 }
 
 /** Her duels in the asura arena. */
@@ -876,7 +868,7 @@ export interface ArenaReplies {
     state: Said<typeof season_entry> // 4 it runs, 5 only its ranking is shown
     act_open_id: number // its schedule id
     is_first: number // 1: until she has been in its war zone
-    serverList: SeasonServer[]
+    serverList: SentServer[]
     self_pve: {
       num: number // battles today
       buy: number // letters bought today
@@ -969,7 +961,7 @@ export interface ArenaReplies {
     xJNum?: number // battles against it today
     change_num?: number // duels that she has won in the brawl
     item_num?: number // her tokens for the event of cards in rounds, told with the brawl
-    war_list?: Row[] // servers that take part
+    war_list?: SentServer[] // servers that take part
     task_note_data?: { type: number; num: number }[]
     task_award_data?: number[] // tasks that she has claimed
     selfGhData?: Row // of her guild; empty without one
@@ -1111,7 +1103,7 @@ export interface ArenaReplies {
   SC_KFJJC3_MAIN: {
     state: Said<typeof season_entry> // 4 it runs, 5 its results are shown
     is_first: number // 1: until she has been in its war zone
-    serverList: SeasonServer[]
+    serverList: SentServer[]
     self_pve: SentDay
     self_pvp: { total_success: number; fail_num: number; round_num: number; step: number } // step: lists beaten
     self_point: number
@@ -1201,7 +1193,7 @@ export interface ArenaReplies {
   SC_KFJJC4_MAIN: {
     state: Said<typeof raid_entry>
     is_first: number // until her first battle
-    serverList: Row[]
+    serverList: SentServer[]
     union_point: number // of her guild
     self_point: number
     today_num: number // battles
@@ -1242,7 +1234,7 @@ export interface ArenaReplies {
     state: Said<typeof duel_entry>
     act_id?: number // absent for the duel season
     activityStatus: number // 4 while running
-    war_list: Row[] // list of servers
+    war_list: SentServer[]
     rank: number
     userRankList: LadderPlace[] // the best
     likeNum?: Record<string, { num: number }> // likes that she has given today, by kind of list

@@ -57,7 +57,7 @@ import type { siege_aid } from '#festival/state/siege/rules'
 import type { plain_outcome } from '../outcomes'
 import type { FundLog } from './activity'
 import type { LikeInSeason, SeasonLike, SentGuild, SentLists, SentPlace } from './arena'
-import type { Award, Counts, ItemCount, Num, Open, Row, Said } from './fields'
+import type { Award, Counts, ItemCount, Num, Open, Row, Said, SentServer } from './fields'
 import type { Ranked } from './player'
 import type { FriendEntry } from './social'
 
@@ -634,7 +634,7 @@ export interface FestivalReplies {
     skill_res: number // points that she has not spent
     energy: number
     buy_num: number // energy bought
-    war_list: string[] // names of the servers
+    war_list: SentServer[]
     personData: SiegeRecord
     userStageData: Record<string, SentTower>
     task_note_data: { type: number; num: number }[]

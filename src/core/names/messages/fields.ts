@@ -26,6 +26,17 @@ export interface ItemCount {
   num: number
 }
 
+/** A server that takes part in an event of several. Some answers tell only its name, others only its number. */
+export type SentServer =
+  | string
+  | {
+      sid?: number
+      sid_name?: string
+      name?: string
+      has_first?: number // 1: whoever won the last time is there
+      has_second?: number
+    }
+
 /**
  * What an opponent fights with. It is as old as its player's last visit: `get_enemy_team_info` checks what it reads. Numbers
  * that came as texts are numbers at any depth, since her power is reckoned with them.

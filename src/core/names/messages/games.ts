@@ -67,7 +67,7 @@ import type { Exchanged } from './arena'
 import type { Award, CombatRecord, Counts, ItemCount, Num, Open, Row, Said } from './fields'
 import type { RealmPlace } from './guild'
 import type { Ranked } from './player'
-import type { FeastTime, FriendEntry } from './social'
+import type { Dress, FeastTime, FriendEntry } from './social'
 
 /** How her feast stands. */
 export interface FeastRecord {
@@ -743,6 +743,6 @@ export interface GamesReplies {
     add_feed?: number // 1: somebody had seasoned it
     ill_data?: Illness
   }
-  SC_ZXSY_FIGHT: { state: Said<typeof steal_start>; to_id: number; combatData: CombatRecord; clothes: Row }
+  SC_ZXSY_FIGHT: { state: Said<typeof steal_start>; to_id: number; combatData: CombatRecord; clothes: Dress }
   SC_ZXSY_VEGETEAL: { state: Said<typeof steal_end>; to_id: number; item_id: number; awards: Award[] }
 }

@@ -66,7 +66,7 @@ import type {
   SentPlace,
   StoredFight,
 } from './arena'
-import type { Award, CombatRecord, Num, Row, Said } from './fields'
+import type { Award, CombatRecord, Num, Row, Said, SentServer } from './fields'
 import type { PlayerCard } from './player'
 import type { Dress, DuelEntry } from './social'
 
@@ -601,7 +601,7 @@ export interface GuildReplies {
     state: Said<typeof hall_look>
     data: SeasonPlace[]
     like_num: { num: number }
-    server?: { sid_name: string }[] // that take part, where it is one of several servers
+    server?: SentServer[] // that take part, where it is one of several servers
   }
   SC_UNIONJJ_XQ: { state: Said<typeof contest_look>; data: ContestMember[] }
   SC_UNIONMJ_ACHIVE: {
@@ -682,7 +682,7 @@ export interface GuildReplies {
     ghData?: { num: number; yinzhao_num: number; beast_exp: number; beast_skill_exp: number }
     personData: { num: number; yinzhao_num: number; max_damage: number; success_num: number; fail_num: number }
     gh_wake_data: Row // stars of the season's hero, by member
-    war_list: (Row | string)[] // the servers that meet, or their names alone
+    war_list: SentServer[]
     ex_data: Exchanged[]
     user_today_feed_num: number // meals that she has given the beast today
     userFeedTotal: number // experience that it has from her by food

@@ -11,8 +11,8 @@ import type { SentSpirit } from '#spirit/state/record'
 import type { plain_outcome } from '../outcomes'
 import type { Award, CombatRecord, Counts, ItemCount, Num, Open, Row, Said } from './fields'
 import type { SentPerson } from './palace'
-import type { Food } from './social'
-import type { Dress, SentWeapon } from './wardrobe'
+import type { Dress, Food } from './social'
+import type { SentWeapon } from './wardrobe'
 
 /** A player as lists show her. */
 export interface PlayerCard {

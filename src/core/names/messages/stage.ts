@@ -60,7 +60,7 @@ import type { voyage } from '#stage/state/wilds/voyage'
 import type { error_code, plain_outcome } from '../outcomes'
 import type { FundLog } from './activity'
 import type { AskForFight, Fight, SeasonPlace, SentPlace, ShopRenewal, ShopSale, ShopStock, StoredFight } from './arena'
-import type { Award, CombatRecord, Num, Row, Said } from './fields'
+import type { Award, CombatRecord, Num, Row, Said, SentServer } from './fields'
 import type { Ranked } from './player'
 
 /** A player who lends a hero. */
@@ -885,7 +885,7 @@ export interface StageReplies {
   SC_TOWER_JJ_MAIN: {
     state: number
     pvp_inf: Rival[]
-    war_list: (string | { sid_name: string })[] // servers that take part
+    war_list: SentServer[] // servers that take part
     likeNum: { num: number } // likes she has given today
     userRankList?: SeasonPlace[]
     pvp_num: number
@@ -989,12 +989,12 @@ export interface StageReplies {
       talent_num: number // points for talents, and those that are spent
       use_talent_num: number
     }
-    war_list: Row[]
+    war_list: SentServer[]
     skillData: { skill_type: number; num: number }[] // levels
   }
   SC_WSF_QS_PH: {
     state: contest_fight
-    warZoneList: Row[]
+    warZoneList: SentServer[]
     personalListMsg: SentPlace[]
     own: Row
     likeNum?: { num: number } // likes that she has given today
@@ -1060,7 +1060,7 @@ export interface StageReplies {
   }
   SC_XBS_MRT: {
     state: Said<typeof patrol_fame>
-    warList: Row[] // the servers that met
+    warList: SentServer[] // the servers that met
     lastRankList: FamousPatrol[]
     lastRankTwoList: FamousPatrol[] // by points
     likeNum: { num: number } // likes that she has given today, for both lists

@@ -38,6 +38,7 @@ import type {
 } from '#team/state/outcomes'
 import type { error_code, plain_outcome } from '../outcomes'
 import type { Award, Counts, Num, Open, Row, Said } from './fields'
+import type { Ranked } from './player'
 import type { FriendEntry, PlayerCard, SocialReplies } from './social'
 
 /** Somebody whom she can ask into a room. */
@@ -521,6 +522,9 @@ export interface TeamRequests {
   CS_ZDTZ_TC: { to_id: Num; act_id: Num }
 }
 
+/** By time: whose demons they were. The digs tell only an id. */
+type DemonsOnHerBoard = Record<string, number | { user_id: number; user_name: string }[]>
+
 export interface TeamReplies {
   SC_CMJJ_FIGHT_AWARD: {
     state: Said<typeof career_result>
@@ -528,7 +532,7 @@ export interface TeamReplies {
     score: number
     awards: Award[]
     drop_awards: Award[]
-    drop_arr: Row[] // lists
+    drop_arr?: Counts // how often each thing has dropped
   }
   SC_CMJJ_LOG_DETAIL: { state: Said<typeof plain_outcome>; detail: string }
   SC_CMJJ_PP: { state: Said<typeof rival_search>; timeSlice: number }
@@ -576,14 +580,14 @@ export interface TeamReplies {
     need: Award[] // list of {id, shuliang}
     qu_index_arr?: number[] // cleared cells
   }
-  SC_KG_RANK: { state: Said<typeof event_look>; rank: Row[]; own: Row }
+  SC_KG_RANK: { state: Said<typeof event_look>; rank: Ranked[]; own: Ranked }
   SC_KG_RECORD: {
     state: Said<typeof event_look>
     tanchaArr: DigFind[]
     suishiArr: DigFind[]
     toOtherArr: DemonNote[]
-    toMeExpelledArr: Record<string, { user_id: number; user_name: string }[]> // by time
-    toMeTriggeredArr: Record<string, { user_id: number; user_name: string }[]> // by time
+    toMeExpelledArr: DemonsOnHerBoard
+    toMeTriggeredArr: DemonsOnHerBoard
   }
   SC_KG_SS: {
     state: digging
@@ -772,7 +776,7 @@ export interface TeamReplies {
     state: Said<typeof event_look>
     award_ids: number[] // wishes that have come true
   }
-  SC_ZDDY_RANK: { state: Said<typeof event_look>; rank: Row[]; own: Row }
+  SC_ZDDY_RANK: { state: Said<typeof event_look>; rank: Ranked[]; own: Ranked }
   SC_ZDDY_ROD_INFO: { state: Said<typeof error_code>; userEquip: Rod[] }
   SC_ZDDY_ROOM_LIST: {
     state: Said<typeof pond_list>

@@ -15,7 +15,7 @@ import type { PackState } from '#core/tools/packs'
 import type { boon_renewal } from '#pvp/state/brawl_rules'
 import type { error_code, plain_outcome } from '../outcomes'
 import type { TaskData } from './activity'
-import type { Award, Num, Open, Said } from './fields'
+import type { Award, Num, Open, Said, SentServer } from './fields'
 import type { Ranked } from './player'
 
 /** One of the best players of the race, in its hall. Likes name her by `id`. */
@@ -332,7 +332,7 @@ export interface TimedReplies {
     likeNum: Record<string, { num: number }> // likes given today, by kind
     is_first: number // 1: she has never been there
     ghRankList: RaceGuild[]
-    allSidData: (string | { name: string })[] // who takes part
+    allSidData: SentServer[] // who takes part
   }
   SC_XSCB_RANK: {
     state: race_rank

@@ -6,8 +6,6 @@ import type { Forge, SpaceWeapon } from '#wardrobe/state/weapon_rules'
 import type { Award, Num } from './fields'
 import type { MarketOffer } from './player'
 
-type Triple = readonly [type: Num, id: Num, num: Num]
-
 interface SpaceWing {
   cloth_id: number
   type: number
@@ -522,20 +520,20 @@ export interface WardrobeReplies {
   }
   SC_SPACEHERO_JF: {
     state: number
-    unlockCost: Triple[]
+    unlockCost: Award[]
     heroData: UnrealHeroRecord
   }
   SC_SPACEHERO_LVUP: {
     state: number
     hero_id: number
     level: number
-    cost: Triple[]
+    cost: Award[]
   }
   SC_SPACEHERO_SX: {
     state: number
     hero_id: number
     newAdvance: number
-    cost: Triple[]
+    cost: Award[]
   }
   SC_SPACEHERO_ZZ: { state: number; hero_id: number; is_assist: number }
   SC_SPACESKILL_JJ: {
@@ -602,7 +600,7 @@ export interface WardrobeReplies {
   SC_SPACE_CLOTH_USE: { state: number; use_sk_suit_id: number }
   SC_SPACE_SHENGQI_JF: {
     state: number
-    unlockCost: Triple[]
+    unlockCost: Award[]
     sacredData: HallowRecord
   }
   SC_SPACE_SHENGQI_JLIN: { state: number; sacred_id: number; is_assist: number }
@@ -610,7 +608,7 @@ export interface WardrobeReplies {
     state: number
     sacred_id: number
     level: number
-    cost: Triple[]
+    cost: Award[]
   }
   SC_SPACE_SHENGQI_USEXX: { state: number; sacred_id: number; skin: number }
   SC_SPACE_SHENGQI_XXJS: {

@@ -100,7 +100,7 @@ export class Beast {
       if (giftData) retrv('Acty146Proxy').format_libao(giftData, this.act_nian_id)
       this.#take(entered(reply))
       this.#count_tasks(getTaskId)
-      if (war_list) season(this.act_nian_id).enter({ servers: war_list.map((sid_name) => ({ sid_name })) })
+      if (war_list) season(this.act_nian_id).enter({ servers: war_list })
       fronts.scene_entered(activityStatus === RESULTS ? 'Acty264RankEnterAlert' : 'Acty264Screen')
     },
     other: entry_by_state('dxwj02'),

@@ -115,7 +115,7 @@ export class Siege {
     for (const { god_id, skill_type, num } of skill) talents[god_id] = { ...talents[god_id], [skill_type]: num }
     this.defender.take({ talents, points: skill_res })
     this.#count_siege_tasks(reply)
-    if (war_list) season(this.swjg_act_id).enter({ servers: war_list.map((sid_name) => ({ sid_name })) })
+    if (war_list) season(this.swjg_act_id).enter({ servers: war_list })
     fronts.scene_entered('ActySWJGMainScreen')
   }
 

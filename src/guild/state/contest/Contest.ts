@@ -9,6 +9,7 @@ import { any_ready, type Standing } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { apply_like, may_like } from '#core/tools/likes'
+import { server_name } from '#core/tools/servers'
 import type { Profile } from '#hero/state/Halls'
 import { lists_of } from '#pvp/state/season_lists'
 import { season } from '#pvp/state/seasons'
@@ -75,7 +76,7 @@ export class Contest {
       const act = Number(request.act_id ?? BEST_OF_SERVER)
       this.mingrent[act] = data
       this.mrt_like_num[act] = like_num
-      if (server && act === TOWER_SEASON) retrv('PickStarProxy').jj_war_list = server.map(({ sid_name }) => sid_name)
+      if (server && act === TOWER_SEASON) retrv('PickStarProxy').jj_war_list = server.map(server_name)
       this.#look_up(act, data[0])
     },
     other: (_, { request }) => {

@@ -104,7 +104,7 @@ test.each([
     ask({ t: OZ_NETS.CS_UNIONPVP_MAIN, act_id }, entrance(act_id))
     const known = [record().points, record().foe.name, record().own.name, shown()?.rivals[1]?.bx_level, named[0]]
     expect(known).toEqual([[100, 700], foe.name, '听雨轩', counts, list])
-    expect(season(act_id).servers.map(({ name, sid }) => name ?? Number(sid))).toEqual(['晴都', 2])
+    expect(season(act_id).servers).toEqual(['晴都', { sid: 2, has_first: 1 }])
 
     const challenge = { t: OZ_NETS.CS_UNIONPVP_INFO, act_id, to_id: rival(2).to_id } as const
     const report = () => ({ t: OZ_NETS.CS_UNIONPVP_FIGHTJS, ...union.duel_report, act_id, sl: 'succ' }) as const

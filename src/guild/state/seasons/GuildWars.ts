@@ -155,9 +155,7 @@ export class GuildWars {
       this.#learn(act, (record, war) => standing(record, war, reply))
       season(act).enter({
         ...(is_new && { first: !!reply.is_first }),
-        ...(reply.war_list && {
-          servers: reply.war_list.map((server) => (typeof server === 'string' ? { name: server } : server)),
-        }),
+        ...(reply.war_list && { servers: reply.war_list }),
         awakenings: reply.gh_wake_data ?? {},
       })
       retrv('JingJiProxy').exchanges_in(act, reply.ex_data ?? [])

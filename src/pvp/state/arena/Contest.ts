@@ -160,7 +160,9 @@ export class Contest {
 
   jjckf_rank_cb({ warZoneList, list = [], likeNum = { num: 0 } }: Told<'SC_JJCKF_RANK'>): void {
     if (!warZoneList) return
-    season(CONTEST).enter({ servers: Object.entries(warZoneList).map(([sid, sid_name]) => ({ sid, sid_name })) })
+    season(CONTEST).enter({
+      servers: Object.entries(warZoneList).map(([sid, sid_name]) => ({ sid: Number(sid), sid_name })),
+    })
     season(CONTEST).kfjjc_rank(read_lists({ user_rank: list, likeNum: { 1: likeNum } }))
     this.#fill_hall(list.slice(0, HALL_SIZE), likeNum)
     if (!asked().enters || !still_here()) return

@@ -5,6 +5,7 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
+import { server_name } from '#core/tools/servers'
 import { ask, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
 import { season_tabs } from '../../common/season_tabs'
@@ -15,7 +16,7 @@ import { season } from '../seasons'
 const NOON = Date.UTC(2026, 2, 4, 4)
 const { asura, day_and_night, palaces } = arena_act
 
-const clothes = ['5070', { cloth_id: '4012', use_colorid: '2' }]
+const clothes = [5070, { cloth_id: 4012, use_colorid: 2 }]
 const face = { user_id: 9007, name: '云初', avatar: 100_003, frame_id: 3401, clothes }
 const leader = { ...face, rank: 1, total_num: 950, like_num: 4 }
 const guild = { rank: 1, gh_id: 7, gh_name: '听雨楼', gh_logo: 2, gh_sid_name: '七灯渡', total_num: 90, like_num: 1 }
@@ -70,7 +71,7 @@ test('the hall between servers opens also while nobody is in it, and knows the s
   fronts.enter_by({ t: OZ_NETS.CS_JJCKF_RANK })
   clock.step(1000)
   expect(page.bodies('POP_VIEW').at(-1)).toMatchObject({ name: 'JJCMRTAlert' })
-  expect(season(CONTEST).servers.map(({ sid_name }) => sid_name)).toEqual(['晴都春市', '七灯渡'])
+  expect(season(CONTEST).servers.map(server_name)).toEqual(['晴都春市', '七灯渡'])
   expect(retrv('HeroProxy').wjgzmingrent).toEqual([])
 })
 

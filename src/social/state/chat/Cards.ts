@@ -45,7 +45,7 @@ export class Cards {
     const team = data?.query && { query: data.query, gob: data.goblin_info, team_info: get_enemy_team_info(data) }
     chat().amend(user_id, {
       zhanli: team ? get_enemyPower(team) : 0,
-      dress: more.cloth_pet?.data,
+      dress: more.cloth_pet,
       ban_time: more.to_time || 0,
       union_name: more.gonghui_name ?? '',
       user_scene: more.scene ?? 1,

@@ -17,6 +17,7 @@ import { checks } from '#core/tools/checks'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { apply_like } from '#core/tools/likes'
+import { server_name } from '#core/tools/servers'
 import { texts } from '#core/tools/texts'
 import type { Rival } from '#pvp/state/rivals'
 import { season_result, star_bonus } from '#pvp/state/season_rules'
@@ -70,7 +71,7 @@ export class Season {
 
   #entered(reply: Replies['SC_TOWER_JJ_MAIN']): void {
     const { pvp_num = 0, pvp_reset_num = 0, success_num = 0, fail_num = 0, userRankList = [] } = reply
-    this.jj_war_list = (reply.war_list ?? []).map((server) => (typeof server === 'string' ? server : server.sid_name))
+    this.jj_war_list = (reply.war_list ?? []).map(server_name)
     this.jj_dzan_data = reply.likeNum ?? { num: 0 }
     this.jj_user_rank = userRankList
     this.jj_pvp_info = reply.pvp_inf ?? []

@@ -74,7 +74,7 @@ test('on a season’s first day there are opponents and no ranking; the best of 
       war_list: { 1: { sid_name: '晴都' }, 2: '雪岭' },
     },
     CS_TOWER_JJ_DZAN: { state: 1 },
-    CS_UNIONJJ_MRT: { state: 3, data: [place], like_num: [], server: [{ sid_name: '晴都' }] },
+    CS_UNIONJJ_MRT: { state: 3, data: [place], like_num: [], server: ['晴都'] },
     CS_PLAYER_INFO: { state: 1, info: { user_id: 901, name: '宋知意', clothes: [{ cloth_id: 1001 }] } },
   })
   ask({ t: OZ_NETS.CS_TOWER_JJ_MAIN })
@@ -82,8 +82,6 @@ test('on a season’s first day there are opponents and no ranking; the best of 
   ask({ t: OZ_NETS.CS_TOWER_JJ_DZAN, to_id: 901, act_id: TOWER_SEASON })
   expect([tower().jj_dzan_data, page.floats().at(-1)]).toEqual([{ num: 1 }, Lang.xscb18])
   ask({ t: OZ_NETS.CS_UNIONJJ_MRT, act_id: TOWER_SEASON })
-  expect(retrv('UnionProxy').fame_of(TOWER_SEASON).entries).toMatchObject([
-    { ...place, clothes: [{ cloth_id: '1001' }] },
-  ])
+  expect(retrv('UnionProxy').fame_of(TOWER_SEASON).entries).toMatchObject([{ ...place, clothes: [{ cloth_id: 1001 }] }])
   expect(tower().jj_war_list).toEqual(['晴都'])
 })

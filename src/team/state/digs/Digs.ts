@@ -359,5 +359,11 @@ const mine = (notes: readonly DemonNote[]): Haunting[] =>
     players: [{ user_id: to_user_id, user_name: to_user_name }],
   }))
 
+/** Where only an id is told, it stands for the name: the link leads to the player's card all the same. */
 const on_her_board = (notes: Replies['SC_KG_RECORD']['toMeExpelledArr'], triggered: boolean): Haunting[] =>
-  Object.entries(notes ?? {}).map(([time, players]) => ({ time: Number(time), own: false, triggered, players }))
+  Object.entries(notes ?? {}).map(([time, by]) => ({
+    time: Number(time),
+    own: false,
+    triggered,
+    players: typeof by === 'number' ? [{ user_id: by, user_name: String(by) }] : by,
+  }))
