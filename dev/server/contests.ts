@@ -7,7 +7,7 @@ import { star_bonus } from '#pvp/state/season_rules'
 import { act_run, type Held, per_run } from './calendar'
 import { daily, day_of } from './daily'
 import type { Visit } from './define'
-import { give } from './give'
+import { give, multiplied } from './give'
 import { grants } from './grants'
 import { draw_rivals, type FightLog, keep_fight, new_log, rivals_of, stars_of } from './rivals'
 
@@ -76,7 +76,7 @@ function contest({ act_id, hero, support, column, prize: coins }: ContestRules) 
       today(visit).states[rival.to_id] = won ? 1 : -1
       own.points += won ? (WIN + Number(bonus?.[column] ?? 0)) * rival.bx_level : LOSS
       keep_fight(own.log, { other: rival.to_id, won, time: visit.now, detail })
-      const each = awards.get_award(coins).map((award) => ({ ...award, num: award.num * rival.bx_level }))
+      const each = multiplied(coins, rival.bx_level)
       const prize = won ? [...each, ...awards.get_award(bonus?.extra_item)] : []
       return { run, points: own.points, pvp_id: rival.id, awards: give(visit, prize, 'add') }
     },

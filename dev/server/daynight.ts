@@ -1,7 +1,7 @@
 /** The season of day and night as the server keeps it for a player. */
 
 import { battle_mode } from '#core/battle/battle_mode'
-import type { GodTalent, SentDay, SentStage } from '#core/names/messages/arena'
+import type { SentDay, SentStage } from '#core/names/messages/arena'
 import { arena_act } from '#pvp/state/arena_acts'
 import { DAY_TICKET, day_task, NIGHT_TICKET, OPPONENTS, TICKETS } from '#pvp/state/day_rules'
 import { first_step, stages_of } from '#pvp/state/god_stages'
@@ -117,16 +117,9 @@ export function stage_told(run: Held, id: number): SentStage {
 export function gods_of(visit: Visit, run: Held) {
   const { god_point, wounds } = kept(run)
   const place = infirmary(visit)
-  const gods = Object.entries(place ? gods_told(place, DAY_GODS) : {})
   return {
-    god_info: gods.map(([id, { hp, max }]) => ({ god_id: Number(id), hp, max_hp: max })),
+    god_info: place ? gods_told(place, DAY_GODS) : [],
     num: god_point,
     revive: revived_today(visit, wounds),
   }
 }
-
-/** What gods have learnt. */
-export const talents_told = (learnt: Readonly<Record<number, Readonly<Record<number, number>>>>): GodTalent[] =>
-  Object.entries(learnt).flatMap(([god, levels]) =>
-    Object.entries(levels).map(([type, num]) => ({ god_id: Number(god), skill_type: Number(type), num })),
-  )

@@ -102,5 +102,9 @@ export function pay(visit: Visit, cost: Things, states: { item: number; silver: 
 export const spent = (cost: readonly AwardEntry[]): Award[] =>
   cost.map(({ type, id, num }) => ({ type, id, shuliang: num }))
 
+/** The same, so many times. */
+export const multiplied = (things: Things, times: number): AwardEntry[] =>
+  entries(things).map((thing) => ({ ...thing, num: thing.num * times }))
+
 /** So many of a bag item, to give or to take. */
 export const item = (id: Cell, num = 1): AwardEntry[] => [{ type: itemtype.ITEM, id: Number(id), num }]

@@ -1,6 +1,6 @@
 /** The gods who fight for a player in a season, and keep their wounds. */
+import type { GodTalent, SentGod } from '#core/names/messages/arena'
 import { god_life, highest_god_talent, is_awake } from '#pvp/state/gods'
-import type { Fighter } from '#pvp/state/wounded'
 import type { Visit } from './define'
 import { power } from './faces'
 import { stars_of } from './rivals'
@@ -28,12 +28,17 @@ export function god_infirmary({ player }: Visit, { wounds, points, ...whose }: P
   return { wounds, points, max: (id) => lives[id], highest: highest_god_talent }
 }
 
-export const gods_told = (place: Infirmary, gods: readonly number[]): Record<number, Fighter> =>
-  Object.fromEntries(
-    gods.flatMap((id) => {
-      const fighter = fighter_of(place, id)
-      return fighter ? [[id, fighter] as const] : []
-    }),
+/** What each of those who have woken has left. */
+export const gods_told = (place: Infirmary, gods: readonly number[]): SentGod[] =>
+  gods.flatMap((god_id) => {
+    const fighter = fighter_of(place, god_id)
+    return fighter ? { god_id, hp: fighter.hp, max_hp: fighter.max } : []
+  })
+
+/** What gods have learnt. */
+export const talents_told = (learnt: Wounds['talents']): GodTalent[] =>
+  Object.entries(learnt).flatMap(([god, levels]) =>
+    Object.entries(levels).map(([type, num]) => ({ god_id: Number(god), skill_type: Number(type), num })),
   )
 
 /** After a battle: `left` is what each of them has left, in percent. Nobody has more than before it. */

@@ -1,9 +1,8 @@
 /** The rankings of the arenas' seasons over all servers, the likes given there, and the prizes of their places. */
-import type { Requests } from '#core/names/messages'
-import type { SeasonGuild, SeasonLists, SeasonPlace, SentLists } from '#core/names/messages/arena'
+import type { LikeInSeason, SeasonGuild, SeasonLists, SeasonPlace, SentLists } from '#core/names/messages/arena'
 import type { Num } from '#core/names/messages/fields'
 import { arena_act } from '#pvp/state/arena_acts'
-import { lists_of, type SeasonList, season_like } from '#pvp/state/season_lists'
+import { lists_of, type SeasonList } from '#pvp/state/season_lists'
 import { BOSS_CONTEST } from '#stage/state/bosses/contest_rules'
 import { act_run, DAY, type Held, per_run } from './calendar'
 import type { Visit } from './define'
@@ -160,10 +159,18 @@ export function heart_in_season(visit: Visit, act: Num, type: Num, target: Num) 
   return like(visit, likes_key(run, list), target) ?? 'used_up'
 }
 
-export function like_in_season(visit: Visit, { act_id, type, target_id }: Requests['CS_ASURA_DIANZAN']) {
+/** The states that every answer to a like has, whatever their numbers. */
+type LikeStates<State> = Readonly<Record<'closed' | 'over' | 'nobody' | 'used_up' | 'done', State>>
+
+/** The same as an answer with these states. */
+export function like_in_season<State extends number>(
+  visit: Visit,
+  { act_id, type, target_id }: Omit<LikeInSeason, 'id'>,
+  states: LikeStates<State>,
+) {
   const given = heart_in_season(visit, act_id, type, target_id)
-  if (typeof given === 'string') return { state: season_like[given] }
-  return { state: season_like.done, type: Number(type), target_id: Number(target_id), ...given }
+  if (typeof given === 'string') return { state: states[given] }
+  return { state: states.done, type: Number(type), target_id: Number(target_id), ...given }
 }
 
 /** A season and the days on which its results are shown. */

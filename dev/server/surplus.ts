@@ -1,10 +1,8 @@
 import { found } from 'virtual:answers'
-import { OZ_NETS } from '#core/names/nets'
 import { BATCH, entries_of, items_of, type NetReply, succeeded } from '#core/net/order'
+import { name_of } from '#core/net/shape'
 
 type Shape = Readonly<Record<string, string>>
-
-const names = new Map<string, string>(Object.entries(OZ_NETS).map(([name, id]) => [id, name]))
 
 function beyond(value: unknown, form: string, path: string): string[] {
   if (typeof value !== 'object' || !value) return []
@@ -27,7 +25,7 @@ export function surplus(reply: NetReply | null): string[] {
   if (!reply || !succeeded(reply)) return []
   const all = items_of(reply).flatMap((item) => {
     if (Number(item.t) === BATCH) return entries_of(item).flatMap(surplus)
-    const name = names.get(`${item.t}_1`) ?? ''
+    const name = name_of(item)
     return found[name] ? outside(item, { t: '', state: '', ...found[name] }, name) : []
   })
   return [...new Set(all)]

@@ -1,5 +1,5 @@
 declare module 'virtual:answers' {
-  /** See src/core/net/sound.ts. */
+  /** See src/core/net/shape.ts. */
   export const promised: Record<string, string>
   /** The forms of all fields, for whoever checks an answer: see dev/answers.ts. */
   export const found: Record<string, Record<string, string>>

@@ -35,7 +35,7 @@ import type { Handlers, Visit } from '../define'
 import { draw } from '../draws'
 import { give, item, owned, take } from '../give'
 import { payments } from '../ledger'
-import { pack_state } from '../packs'
+import { packs_of_act } from '../packs'
 import { bring, drops_today, no_drops } from '../play_drops'
 import { profile } from '../profile'
 import { rows } from '../rows'
@@ -137,7 +137,7 @@ export const handlers: Handlers = {
       day: run.day,
       paytotal: paid_in(visit, run),
       review_isget: Number(own.reviewed),
-      gift_buy: rows('ACTY146_LIBAO').flatMap((row) => (row.act_id === OZ_COMMON.ZNQ ? pack_state(visit, row) : [])),
+      gift_buy: packs_of_act(visit, OZ_COMMON.ZNQ),
       isRookie: Number(visit.now - visit.player.since < NEW * 86_400),
     }
   },
@@ -196,14 +196,7 @@ export const handlers: Handlers = {
     const run = the_run(visit)
     if (!run) return { state: anniversary_claim.closed }
     const { outcome } = claim(visit, pass_of(visit, run), kept(run).claimed, id)
-    return {
-      state: {
-        done: anniversary_claim.done,
-        twice: anniversary_claim.twice,
-        early: anniversary_claim.early,
-        bad: anniversary_claim.closed,
-      }[outcome],
-    }
+    return { state: anniversary_claim[outcome === 'bad' ? 'closed' : outcome] }
   },
   CS_ZNQ_XL_YJLQ(_, visit) {
     const run = the_run(visit)
@@ -231,14 +224,7 @@ export const handlers: Handlers = {
     if (!row) return { state: anniversary_exchange.bad }
     const { exchanged } = kept(run)
     const { outcome } = sell(visit, look_goods(row), num, exchanged, 'add')
-    if (outcome !== 'done')
-      return {
-        state: {
-          bad: anniversary_exchange.bad,
-          short: anniversary_exchange.short,
-          sold_out: anniversary_exchange.sold_out,
-        }[outcome],
-      }
+    if (outcome !== 'done') return { state: anniversary_exchange[outcome] }
     const [award] = awards.get_award(row.awards)
     return {
       state: anniversary_exchange.done,

@@ -4,6 +4,7 @@ import type { Fight } from '#core/names/messages/arena'
 import type { Num } from '#core/names/messages/fields'
 import { arena_act } from '#pvp/state/arena_acts'
 import { kept_fight } from '#pvp/state/outcomes'
+import { season_like } from '#pvp/state/season_lists'
 import { streak_act, streak_claim, streak_days } from '#pvp/state/streak_rules'
 import { act_run, type Run } from '../calendar'
 import { claim } from '../claims'
@@ -71,8 +72,8 @@ export const handlers: Handlers = {
   CS_KFJJC_JHTPH: (_, visit) => ({ list: arena_lists(visit, arena_act.palaces).kfjjc_jhrank ?? [] }),
   CS_KFJJC3_PH: (_, visit) => ({ result: arena_lists(visit, arena_act.day_and_night) }),
   CS_ASURA_PH: ({ act_id = arena_act.asura }, visit) => ({ info: arena_lists(visit, act_id) }),
-  CS_ASURA_DIANZAN: (ask, visit) => like_in_season(visit, ask),
-  CS_KFJJC_DIANZAN: (ask, visit) => like_in_season(visit, ask),
+  CS_ASURA_DIANZAN: (ask, visit) => like_in_season(visit, ask, season_like),
+  CS_KFJJC_DIANZAN: (ask, visit) => like_in_season(visit, ask, season_like),
 
   CS_ASURA_FIRST: (_, visit) => enter_zone(visit, arena_act.asura),
   CS_KFJJC3_FIRST: (_, visit) => enter_zone(visit, arena_act.day_and_night),

@@ -25,7 +25,7 @@ import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import type { Dots } from '../dots'
 import { combat } from '../faces'
-import { give, item, take } from '../give'
+import { give, item, multiplied, take } from '../give'
 import { grants } from '../grants'
 import { player_of } from '../others'
 import { profile } from '../profile'
@@ -74,11 +74,7 @@ function count_kills(visit: Visit, run: Held, kills: number, times = 1) {
   own.enemy += kills * times
   scores.user_rank += kill_points(kills) * times
   scores.damage_rank = own.enemy
-  return give(
-    visit,
-    kill_coins(kills).map((award) => ({ ...award, num: award.num * times })),
-    'add',
-  )
+  return give(visit, multiplied(kill_coins(kills), times), 'add')
 }
 
 export const handlers: Handlers = {

@@ -36,7 +36,6 @@ import {
   beast_skill,
   event_award,
 } from '#festival/state/outcomes'
-import { season_like } from '#pvp/state/season_lists'
 import { type Blows, dealt_by_all, no_blows, type Struggle, standing, strike } from '../bosses'
 import { act_run, type Held, per_run, type Run } from '../calendar'
 import { DAY, daily, day_start } from '../daily'
@@ -47,7 +46,7 @@ import { power } from '../faces'
 import { give, item, spent } from '../give'
 import { guild_of, members } from '../guilds'
 import { everybody, is_resident, player_of, shuffled } from '../others'
-import { pack_state } from '../packs'
+import { packs_of_act } from '../packs'
 import { stars_of, zone_names } from '../rivals'
 import { rows } from '../rows'
 import { arena_lists, like_in_season, mail_season_prize, season_scores } from '../season_boards'
@@ -302,9 +301,7 @@ export const handlers: Handlers = {
       war_list: zone_names(visit.world).map(({ sid_name }) => sid_name),
       getTaskId: told_tasks(visit, run).task_award_data,
       userSpecialAdd: kept(run).skills,
-      giftData: rows('ACTY146_LIBAO')
-        .filter((row) => row.act_id === run.act_id)
-        .map((row) => pack_state(visit, row)),
+      giftData: packs_of_act(visit, run.act_id),
     }
   },
 
@@ -413,19 +410,8 @@ export const handlers: Handlers = {
     return { state: beast_ranking.done, personalListMsg: user_rank, familyListMsg: gh_rank, own, likeNum }
   },
 
-  CS_DNS_LIKE({ act_id, type, target_id }, visit) {
-    const { state, ...liked } = like_in_season(visit, { act_id, type, target_id, id: target_id })
-    return { state: LIKES[state], ...liked }
-  },
+  CS_DNS_LIKE: (ask, visit) => like_in_season(visit, ask, beast_like),
 }
-
-const LIKES = {
-  [season_like.over]: beast_like.over,
-  [season_like.nobody]: beast_like.nobody,
-  [season_like.used_up]: beast_like.used_up,
-  [season_like.done]: beast_like.done,
-  [season_like.closed]: beast_like.closed,
-} as const
 
 /** She strikes for a friend, whose healer gains energy by it. */
 function help(visit: Visit, run: Held, to_id: Num) {

@@ -266,11 +266,6 @@ export const handlers: Handlers = {
     if (!run) return { state: blood_login.closed }
     const days = streak_days(feats_of(visit, run), hour_of(visit))
     const { outcome } = claim(visit, days, lines(run).streak, id)
-    return {
-      state: { done: blood_login.done, twice: blood_login.twice, early: blood_login.early, bad: blood_login.bad }[
-        outcome
-      ],
-      id: Number(id),
-    }
+    return { state: blood_login[outcome], id: Number(id) }
   },
 }

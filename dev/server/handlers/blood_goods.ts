@@ -33,10 +33,7 @@ function read_chapter({ act_id, box_id }: Requests['CS_139_AVGLQ'], visit: Visit
   if (!run?.running) return { state: tale_gift.closed }
   const chapters = chapters_of(feats_of(visit, run)).map((row) => ({ ...row, id: row.chapter }))
   const { outcome } = claim(visit, chapters, lines(run).chapters, chapter)
-  return {
-    state: { done: tale_gift.done, twice: tale_gift.twice, early: tale_gift.early, bad: tale_gift.bad }[outcome],
-    box_id: chapter,
-  }
+  return { state: tale_gift[outcome], box_id: chapter }
 }
 
 /** Awards can be claimed for as long as the activity is listed. */
@@ -69,10 +66,7 @@ function sign({ act_id, award_id }: Requests['CS_ACTY99_SIGN_LQ'], visit: Visit)
   if (!known) return { state: blood_day.closed }
   const days = sign_days(known.feats, profile(visit.player).user_vip)
   const { outcome } = claim(visit, days, known.own.signed, award_id)
-  return {
-    state: { done: blood_day.done, twice: blood_day.twice, early: blood_day.early, bad: blood_day.bad }[outcome],
-    award_id: Number(award_id),
-  }
+  return { state: blood_day[outcome], award_id: Number(award_id) }
 }
 
 /** Why a purchase fails. Money can be had in the shop for it, things cannot. */
@@ -117,10 +111,7 @@ export const handlers: Handlers = {
     const known = listed(visit, act_id)
     if (!known) return { state: blood_feat.closed }
     const { outcome } = claim(visit, point_feats(known.feats), known.own.achieved, id)
-    return {
-      state: { done: blood_feat.done, twice: blood_feat.twice, early: blood_feat.early, bad: blood_feat.bad }[outcome],
-      id: Number(id),
-    }
+    return { state: blood_feat[outcome], id: Number(id) }
   },
 
   CS_BLOODSHOP_BUY({ act_id, id, num }, visit) {

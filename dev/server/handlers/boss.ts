@@ -1,17 +1,15 @@
 import { achievements_of, BOSS_ACTS, TRY_PRICE, tries_limit } from '#activity/state/boss/bosses'
 import { acty_type } from '#core/names/activity'
 import type { Cell } from '#core/tables/rows/cells'
-import { awards } from '#core/tools/awards'
 import { type Held, per_run, type Run, run_of } from '../calendar'
 import { claim } from '../claims'
 import { day_of } from '../daily'
 import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
-import { give, item, owned, take } from '../give'
-import { pack_state } from '../packs'
+import { give, item, multiplied, owned, take } from '../give'
+import { packs_of_act } from '../packs'
 import { profile } from '../profile'
 import { repeat_best } from '../repeats'
-import { rows } from '../rows'
 import { tries_bought, tries_terms } from './tries'
 
 const BOSS = { kind: acty_type.xstz, days: 7, level: 20 }
@@ -58,7 +56,7 @@ function today(visit: Visit, run: Held) {
 
 function damage_award(damage: number) {
   const steps = Math.min(MOST, Math.max(1, String(Math.floor(damage)).length - PLAIN))
-  return awards.get_award(DAMAGE_AWARD).map((award) => ({ ...award, num: award.num * steps }))
+  return multiplied(DAMAGE_AWARD, steps)
 }
 
 /** Counts a challenge that has been paid for, and hands over what it brings. */
@@ -106,9 +104,7 @@ export const handlers: Handlers = {
       damage: day.best,
       buy_num: tries_bought(visit, CHALLENGE),
       ...(day.num && { today_inf: { total_num: day.num, time: day.time } }),
-      gift_buy: rows('ACTY146_LIBAO')
-        .filter((row) => row.act_id === run.act_id)
-        .map((row) => pack_state(visit, row)),
+      gift_buy: packs_of_act(visit, run.act_id),
     }
   },
 

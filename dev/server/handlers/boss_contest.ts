@@ -14,7 +14,7 @@ import { believed_damage } from '../blows'
 import { act_run, type Held, per_run, type Run } from '../calendar'
 import { daily } from '../daily'
 import type { Handlers, Visit } from '../define'
-import { give } from '../give'
+import { give, multiplied } from '../give'
 import { like, likes_given } from '../likes'
 import { war_zone } from '../rivals'
 import {
@@ -115,7 +115,7 @@ export const handlers: Handlers = {
     day.used += count
     own.best = Math.max(own.best, dealt)
     season_scores(run).user_rank = own.best
-    const won = contest_award(dealt).map((award) => ({ ...award, num: award.num * count }))
+    const won = multiplied(contest_award(dealt), count)
     return {
       state: contest_fight.done,
       type: Number(repeated),

@@ -25,7 +25,7 @@ import { daily, day_of, week_start } from '../daily'
 import { deed, deeds } from '../deeds'
 import { type Handlers, Refusal, type Visit } from '../define'
 import { card } from '../faces'
-import { give, item, take } from '../give'
+import { give, item, multiplied, take } from '../give'
 import { grants } from '../grants'
 import { shuffled } from '../others'
 import { profile } from '../profile'
@@ -105,7 +105,7 @@ function settle(visit: Visit, stage: number, share: number, count = 1) {
   }
   const coins = boss_coins(stage, share)
   const each = [...coins, ...boss_bonus(stars_of(player, BOSS_HERO))]
-  const won = awards.costhb(each.map((award) => ({ ...award, num: award.num * count })))
+  const won = awards.costhb(multiplied(each, count))
   return {
     talents: fell ? earn_talents(visit, count) : 0,
     told: {

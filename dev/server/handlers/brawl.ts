@@ -250,19 +250,12 @@ export const brawl_duels = {
   },
 }
 
-const CLAIMS = {
-  done: brawl_claim.done,
-  early: brawl_claim.early,
-  twice: brawl_claim.twice,
-  bad: brawl_claim.bad,
-}
-
 export const handlers: Handlers = {
   CS_KFLD_AWARD({ act_id, type, task_id }, visit) {
     const run = act_run(visit, act_id)
     if (!run?.running) return { state: brawl_claim.closed }
     const { outcome, ids } = claim_task(visit, run, task_id, String(type).split('|').map(Number))
-    return { state: CLAIMS[outcome], act_id: run.act_id, lq_id: ids }
+    return { state: brawl_claim[outcome], act_id: run.act_id, lq_id: ids }
   },
 
   CS_KFLD_BJI({ act_id, seat, supply_id }, visit) {

@@ -29,7 +29,7 @@ import { draw } from '../draws'
 import { give, item, take } from '../give'
 import { payments } from '../ledger'
 import { everybody, is_resident } from '../others'
-import { pack_state } from '../packs'
+import { packs_of_act } from '../packs'
 import { mail_prize } from '../prizes'
 import { ranked, share } from '../ranks'
 import { rows } from '../rows'
@@ -141,7 +141,7 @@ export const handlers: Handlers = {
       pick_hero: pools_of(EDITION).map((pool) => missed(run, pool).misses),
       exchange: counts(bought),
       exchange2: counts(exchanges(run)),
-      gift_buy: rows('ACTY146_LIBAO').flatMap((row) => (row.act_id === BUILDING ? pack_state(visit, row) : [])),
+      gift_buy: packs_of_act(visit, BUILDING),
     }
   },
 

@@ -16,7 +16,7 @@ import { type Held, per_run, run_of } from '../calendar'
 import { day_start, HOUR } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { combat } from '../faces'
-import { give } from '../give'
+import { give, multiplied } from '../give'
 import { grants } from '../grants'
 import { player_of } from '../others'
 import { contender, season_of } from '../palaces'
@@ -89,13 +89,6 @@ function told(visit: Visit, run: Held) {
   }
 }
 
-/** By what keeps her from another list. */
-const RENEWALS = {
-  unfought: challenge_rivals.unfought,
-  used_up: challenge_rivals.used_up,
-  too_poor: challenge_rivals.too_poor,
-}
-
 export const handlers: Handlers = {
   CS_KFJJC_JHMAIN(_, visit) {
     const run = held(visit)
@@ -110,7 +103,7 @@ export const handlers: Handlers = {
     if (!run?.running) return { state: challenge_rivals.closed }
     if (!is_open(visit, run)) return { state: challenge_rivals.no_seat }
     const refused = renew(visit)
-    if (refused) return { state: RENEWALS[refused] }
+    if (refused) return { state: challenge_rivals[refused] }
     const { fought: pvp_num, renewals: refresh_num } = today(visit)
     return { state: challenge_rivals.done, pvp_inf: rivals(visit), pvp_num, refresh_num }
   },
@@ -153,7 +146,7 @@ export const handlers: Handlers = {
     kept.points += WIN * rival.bx_level
     season_scores(run).kfjjc_jhrank = kept.points
     today(visit).beaten.push(rival.to_id)
-    const each = awards.get_award(PRIZE).map((award) => ({ ...award, num: award.num * rival.bx_level }))
+    const each = multiplied(PRIZE, rival.bx_level)
     const { extra_item = '' } = star_bonus(CHALLENGER_SUPPORT, stars_of(visit.player, PALACE_HERO)) ?? {}
     return {
       state: challenge_result.done,

@@ -1,7 +1,7 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { OZ_ITEM } from '#core/names/named-items'
 import { plain_outcome } from '#core/names/outcomes'
-import { type AwardEntry, awards } from '#core/tools/awards'
+import { awards } from '#core/tools/awards'
 import { arena_act } from '#pvp/state/arena_acts'
 import {
   box_of,
@@ -59,7 +59,6 @@ import {
   points_told,
   stage_told,
   supply,
-  talents_told,
   task_counts,
   today,
   wave_told,
@@ -70,9 +69,9 @@ import type { Dots } from '../dots'
 import { energy_of } from '../energies'
 import { combat } from '../faces'
 import { add_gifts } from '../gifts'
-import { give, item, take } from '../give'
+import { give, item, multiplied, take } from '../give'
 import { player_of } from '../others'
-import { hurt_gods } from '../pantheons'
+import { hurt_gods, talents_told } from '../pantheons'
 import { awakenings, keep_fight, stars_of } from '../rivals'
 import { rows } from '../rows'
 import { arena_lists, season_scores, season_zone } from '../season_boards'
@@ -87,9 +86,6 @@ tries_terms.set(OZ_ITEM.hxhn, { limit: () => REFILLS, price: refill_price, gauge
 
 /** Points of a win against the weakest opponent. */
 const WIN = 40
-
-const times = (things: readonly AwardEntry[], count: number): AwardEntry[] =>
-  things.map((award) => ({ ...award, num: award.num * count }))
 
 const hour = (visit: Visit): number => (visit.now - day_start(visit)) / HOUR
 
@@ -202,7 +198,7 @@ export const handlers: Handlers = {
     }
     if (fought < count) give(visit, item(DAY_TICKET, TICKETS * (count - fought)), 'add')
     today(visit).fought += fought
-    const coins = times(day_coins(day_multiple(run.day), OZ_ITEM.zyb), fought)
+    const coins = multiplied(day_coins(day_multiple(run.day), OZ_ITEM.zyb), fought)
     return {
       state: day_sweep.done,
       num: fought,

@@ -106,14 +106,6 @@ export const best_place = (visit: Visit, act: Num): number => entered(visit, act
 const paid = ({ run, own }: Entered) => duel_achievements(run.id, own.fought, own.claimed)
 const prizes = ({ run, own }: Entered) => duel_prizes(run.id, own.best || Infinity, own.prizes)
 
-/** States of a claim, by what has kept her from it. */
-const CLAIMS = {
-  done: duel_claim.done,
-  bad: duel_claim.bad,
-  early: duel_claim.early,
-  twice: duel_claim.twice,
-}
-
 const claimable =
   (act: arena_act, rows: typeof paid | typeof prizes) =>
   (visit: Visit): boolean => {
@@ -225,7 +217,7 @@ export const handlers: Handlers = {
     const { outcome, ids } = is_place_prize(run.id, Number(id))
       ? claim(visit, prizes(known), own.prizes, id)
       : claim(visit, paid(known), own.claimed, id)
-    return { state: CLAIMS[outcome], act_id: run.act_id, lq_arr: ids }
+    return { state: duel_claim[outcome], act_id: run.act_id, lq_arr: ids }
   },
 
   CS_KFJJC5_SET_DECLARE({ act_id, declare }, visit) {

@@ -10,7 +10,7 @@ import type { Handlers, Visit } from '../define'
 import { draw } from '../draws'
 import { give, item, take } from '../give'
 import { payments } from '../ledger'
-import { pack_state } from '../packs'
+import { packs_of_act } from '../packs'
 import { rows } from '../rows'
 import { has_place } from '../spirits'
 
@@ -86,7 +86,7 @@ export const handlers: Handlers = {
       state: plain_outcome.done,
       lq: Object.entries(claimed).flatMap(([type, ids]) => ids.map((step_id) => ({ type: Number(type), step_id }))),
       pay_data: payments(visit.player, run).map(({ time, num }) => ({ time, num })),
-      gift_buy: rows('ACTY146_LIBAO').flatMap((row) => (row.act_id === ELVES ? pack_state(visit, row) : [])),
+      gift_buy: packs_of_act(visit, ELVES),
       pick_data: POOLS.map((type) => ({ type, shine_num: missed(run, type).misses })),
     }
   },

@@ -1,12 +1,12 @@
 import { itemtype } from '#core/names/items'
 import { plain_outcome } from '#core/names/outcomes'
-import { type AwardEntry, awards } from '#core/tools/awards'
+import { awards } from '#core/tools/awards'
 import { choices } from '#core/tools/packs'
 import { item_exchange } from '#player/state/outcomes'
 import { type Choice, chosen_of, exchange_lock, NO_CHOICE } from '#team/state/challenge/exchange'
 import { act_run } from '../calendar'
 import type { Handlers, Visit } from '../define'
-import { give, take } from '../give'
+import { give, multiplied, take } from '../give'
 import { rows } from '../rows'
 import { corner, type Player } from '../World'
 import { hero_of } from './heroes'
@@ -46,9 +46,8 @@ export const handlers: Handlers = {
     const award = taken && row.stage_id ? [taken] : awards.get_award(row.award)
     const paid = awards.costhb([...awards.get_award(row.cost1), ...cost])
     if (!take(visit, paid, num)) return { state: item_exchange.short }
-    const times = (things: readonly AwardEntry[]) => things.map((thing) => ({ ...thing, num: thing.num * Number(num) }))
-    const things = times(paid).filter(({ type }) => type === itemtype.ITEM)
-    give(visit, times(award))
+    const things = multiplied(paid, Number(num)).filter(({ type }) => type === itemtype.ITEM)
+    give(visit, multiplied(award, Number(num)))
     return {
       state: item_exchange.done,
       need: things.map(({ id: item_id, num: count }) => ({ item_id, num: count })),

@@ -5,8 +5,7 @@ import { type Held, per_run, type Run, run_of } from '../calendar'
 import { claim } from '../claims'
 import { type Deed, deeds_during } from '../deeds'
 import type { Handlers, Visit } from '../define'
-import { pack_state } from '../packs'
-import { rows } from '../rows'
+import { packs_of_act } from '../packs'
 import { best_place } from './classic_arenas'
 
 const FAIR = 247
@@ -39,7 +38,7 @@ export const handlers: Handlers = {
     const run = run_of(visit, act_id)
     if (!run || !fair_tasks(run.id).length) return { state: error_code.refused }
     const types = fair_tasks(run.id).map(({ type }) => [type, count(visit, run, type)])
-    const packs = rows('ACTY146_LIBAO').flatMap((row) => (row.act_id === run.act_id ? pack_state(visit, row) : []))
+    const packs = packs_of_act(visit, run.act_id)
     return {
       state: error_code.done,
       act_id: run.id,

@@ -6,7 +6,7 @@ import { type AwardEntry, awards } from '#core/tools/awards'
 import { highest_factor } from '#player/state/doubling'
 import type { Handlers, Visit } from '../define'
 import { draw } from '../draws'
-import { give, item, take } from '../give'
+import { give, item, multiplied, take } from '../give'
 import { heirlooms } from '../heirlooms'
 import { profile } from '../profile'
 import { rows } from '../rows'
@@ -90,11 +90,7 @@ export const handlers: Handlers = {
     if (!take(visit, row.cost)) return { state: 1 }
     const most = highest_factor(conditions)
     const rate = 1 + Math.min(chance.below(most), chance.below(most))
-    give(
-      visit,
-      awards.get_award(row.award).map((award) => ({ ...award, num: award.num * rate })),
-      'wait',
-    )
+    give(visit, multiplied(row.award, rate), 'wait')
     return { state: 4, id: row.id, rate }
   },
 }

@@ -4,7 +4,7 @@ import { itemtype } from '#core/names/items'
 import type { Requests } from '#core/names/messages'
 import type { Fight } from '#core/names/messages/arena'
 import type { Num } from '#core/names/messages/fields'
-import { type AwardEntry, awards } from '#core/tools/awards'
+import { awards } from '#core/tools/awards'
 import { support_count } from '#core/tools/support'
 import { HONOUR_EXP } from '#guild/state/contest/rules'
 import { is_manager } from '#guild/state/offices'
@@ -43,14 +43,13 @@ import {
 } from '#guild/state/seasons/wars'
 import { kept_fight } from '#pvp/state/outcomes'
 import type { Rival } from '#pvp/state/rivals'
-import { season_like } from '#pvp/state/season_lists'
 import { believed_damage } from '../blows'
 import { act_run, type Held, type Run } from '../calendar'
 import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import type { Dots } from '../dots'
 import { card, combat, power } from '../faces'
-import { give, item, take } from '../give'
+import { give, item, multiplied, take } from '../give'
 import { grants } from '../grants'
 import {
   beast_exp,
@@ -125,15 +124,6 @@ function supply(visit: Visit): void {
   give(visit, item(FOOD, vip(visit)?.hysz_free_feed ?? 0), 'add')
 }
 
-/** What the arenas say to a like, in the words of the guilds' seasons. */
-const LIKES: Readonly<Record<season_like, war_like>> = {
-  [season_like.over]: war_like.over,
-  [season_like.nobody]: war_like.nobody,
-  [season_like.used_up]: war_like.used_up,
-  [season_like.done]: war_like.done,
-  [season_like.closed]: war_like.closed,
-}
-
 const ENTRIES = {
   closed: war_entry.over,
   no_member: war_entry.no_member,
@@ -145,9 +135,6 @@ const has_tries = (visit: Visit, run: Held, war: GuildWar, list: war_list): bool
   if (!fights) return (kept(run).lists[list]?.used ?? 0) < tries
   return (today(visit).fought[counted(war, list)] ?? 0) < (vip(visit)?.[fights] ?? 0)
 }
-
-const times = (things: readonly AwardEntry[], factor: number): AwardEntry[] =>
-  things.map((award) => ({ ...award, num: Math.round(award.num * factor) }))
 
 type Report = Requests['CS_UNIONPVP_FIGHTJS']
 
@@ -234,7 +221,7 @@ function settle_duel(visit: Visit, at: Fighting, ask: Report) {
   deed(visit, 'jjc')
   if (won) deed(visit, 'jjc_win')
   const { duel: extra } = star_gains(war.act, stars_of(visit.player, war.hero))
-  const spoils = [...times(spoils_of(war.act, list), bx_level), ...extra, ...(prize?.things ?? [])]
+  const spoils = [...multiplied(spoils_of(war.act, list), bx_level), ...extra, ...(prize?.things ?? [])]
   if (won && war.act === guild_war.jzjj) raise_honours(visit.player, bx_level)
   return {
     state: war_result.done,
@@ -456,8 +443,7 @@ export const handlers: Handlers = {
 
   CS_UNIONPVP_ZAN(ask, visit) {
     if (Number(ask.type) === HALL) return like_in_hall(visit, ask)
-    const { state, ...given } = like_in_season(visit, ask)
-    return { state: LIKES[state], ...given }
+    return like_in_season(visit, ask, war_like)
   },
 
   CS_UNIONPVP_ZB({ act_id, type }, visit) {

@@ -5,7 +5,7 @@ import { trial_award, trial_bonus, trial_tier } from '#pvp/state/trial_rules'
 import { type Held, per_run, run_of } from '../calendar'
 import { day_start, HOUR } from '../daily'
 import type { Handlers, Visit } from '../define'
-import { give } from '../give'
+import { give, multiplied } from '../give'
 import { count_points, season_of } from '../palaces'
 import { stars_of } from '../rivals'
 import { season_scores } from '../season_boards'
@@ -58,7 +58,7 @@ export const handlers: Handlers = {
     own.best = Math.max(own.best, dealt)
     season_scores(run).pve_rank = own.best
     const each = [...trial_award(dealt), ...trial_bonus(stars_of(visit.player, PALACE_HERO))]
-    const won = each.map((award) => ({ ...award, num: award.num * count }))
+    const won = multiplied(each, count)
     return {
       state: trial_battle.done,
       type: Number(type),

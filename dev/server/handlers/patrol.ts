@@ -25,7 +25,7 @@ import { believed_damage } from '../blows'
 import { daily, day_of, week_start } from '../daily'
 import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
-import { give, item, owned, take } from '../give'
+import { give, item, multiplied, owned, take } from '../give'
 import { grants } from '../grants'
 import { mail_prize } from '../prizes'
 import { profile } from '../profile'
@@ -91,9 +91,6 @@ const patrol_board = (visit: Visit) =>
   board({ of: 'patrol', best: BEST.waves, own: waves_beaten(kept(visit.player).wave) }, visit)
 const hunt_board = (visit: Visit) =>
   board({ of: 'patrol_hunt', best: BEST.damage, own: kept(visit.player).damage }, visit)
-
-const times = (things: readonly AwardEntry[], count: number): AwardEntry[] =>
-  things.map((award) => ({ ...award, num: award.num * count }))
 
 export const handlers: Handlers = {
   CS_XBS_MAIN(_, visit) {
@@ -176,7 +173,7 @@ export const handlers: Handlers = {
     if (!cishu || !dealt || !take(visit, item(OZ_ITEM.xbl), cishu)) return { state: hunt_fight.no_token }
     own.damage = Math.max(own.damage, dealt)
     deed(visit, 'xbs', cishu)
-    const things = give(visit, times(hunt_award(dealt), cishu), 'add')
+    const things = give(visit, multiplied(hunt_award(dealt), cishu), 'add')
     return { state: hunt_fight.done, ...(repeats && { type: Number(type) }), cishu, damage: dealt, awards: things }
   },
 

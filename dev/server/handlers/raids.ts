@@ -1,7 +1,7 @@
 /** The season of raids: bosses with several lives, and the gods of players against each other. */
 
 import { battle_mode } from '#core/battle/battle_mode'
-import type { GodTalent, SentGodRival } from '#core/names/messages/arena'
+import type { SentGodRival } from '#core/names/messages/arena'
 import type { Counts } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
 import { arena_act } from '#pvp/state/arena_acts'
@@ -33,7 +33,7 @@ import { give, item, take } from '../give'
 import { grants } from '../grants'
 import { joined_today } from '../guilds'
 import { player_of } from '../others'
-import { god_infirmary, god_lives, gods_told, hurt_gods } from '../pantheons'
+import { god_infirmary, god_lives, gods_told, hurt_gods, talents_told } from '../pantheons'
 import { profile } from '../profile'
 import { rival_lists } from '../rival_lists'
 import { rows } from '../rows'
@@ -109,11 +109,6 @@ const god_rivals = (visit: Visit): SentGodRival[] =>
     const other = player_of(visit.world, rival.to_id)
     return other ? { ...rival, ...blood_of(visit, other) } : []
   })
-
-const god_talents = (learnt: Readonly<Record<number, Readonly<Record<number, number>>>>): GodTalent[] =>
-  Object.entries(learnt).flatMap(([god, levels]) =>
-    Object.entries(levels).map(([type, num]) => ({ god_id: Number(god), skill_type: Number(type), num })),
-  )
 
 const counts = (visit: Visit): Record<string, number> => ({ ...today(visit).counts, [raid_task.vip]: vip(visit) })
 
@@ -233,15 +228,7 @@ export const handlers: Handlers = {
     if (!run) return { state: raid_task_claim.bad }
     const { claimed } = today(visit)
     const { outcome, ids } = claim(visit, raid_tasks(counts(visit), claimed), claimed, task_id)
-    return {
-      state: {
-        done: raid_task_claim.done,
-        bad: raid_task_claim.bad,
-        early: raid_task_claim.early,
-        twice: raid_task_claim.twice,
-      }[outcome],
-      lq_id: ids,
-    }
+    return { state: raid_task_claim[outcome], lq_id: ids }
   },
 
   CS_HSQX_MAIN(_, visit) {
@@ -250,7 +237,6 @@ export const handlers: Handlers = {
     if (!run || !place) return { state: god_entry.closed }
     const { points: num, succ, fail, wounds } = kept(run)
     const list = list_of_today(visit)
-    const gods = Object.entries(gods_told(place, RAID_GODS))
     return {
       state: god_entry.open,
       data: {
@@ -258,9 +244,9 @@ export const handlers: Handlers = {
         num,
         refresh_num: list.renewals,
         revive: revived_today(visit, wounds),
-        god_info: gods.map(([id, { hp, max }]) => ({ god_id: Number(id), hp, max_hp: max })),
+        god_info: gods_told(place, RAID_GODS),
       },
-      skill: god_talents(wounds.talents),
+      skill: talents_told(wounds.talents),
       skill_res: free_points(place),
       pvp_num: { num: list.fought },
       pvp_inf: god_rivals(visit),
@@ -283,7 +269,7 @@ export const handlers: Handlers = {
     // Whoever counts more has learnt more.
     const talent = Math.ceil(rival.bx_level / 3)
     const skill = Object.fromEntries(RAID_GODS.map((god) => [god, { 1: talent, 2: talent }]))
-    return { state: god_duel.done, to_id: rival.to_id, skill: god_talents(skill) }
+    return { state: god_duel.done, to_id: rival.to_id, skill: talents_told(skill) }
   },
 
   CS_HSQX_FIGHT_JS({ to_id, sl, gods, blood }, visit) {
@@ -306,7 +292,7 @@ export const handlers: Handlers = {
       own.points += points
       season_scores(run).user_rank += points
     }
-    const lives = Object.entries(gods_told(place, RAID_GODS)).map(([id, { hp }]) => [id, hp])
+    const lives = gods_told(place, RAID_GODS).map(({ god_id, hp }) => [god_id, hp])
     const other = player_of(visit.world, rival.to_id)
     return {
       state: god_duel.done,
@@ -323,18 +309,9 @@ export const handlers: Handlers = {
     const run = held(visit)
     if (!run?.running) return { state: raid_rivals.closed }
     const refused = renew(visit)
-    return refused
-      ? {
-          state: { unfought: raid_rivals.unfought, used_up: raid_rivals.used_up, too_poor: raid_rivals.too_poor }[
-            refused
-          ],
-        }
-      : {
-          state: raid_rivals.done,
-          pvp_inf: god_rivals(visit),
-          pvp_num: list_of_today(visit).fought,
-          refresh_num: list_of_today(visit).renewals,
-        }
+    if (refused) return { state: raid_rivals[refused] }
+    const { fought, renewals } = list_of_today(visit)
+    return { state: raid_rivals.done, pvp_inf: god_rivals(visit), pvp_num: fought, refresh_num: renewals }
   },
 }
 

@@ -24,8 +24,7 @@ import { deeds_during } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import { own_counters, told_tasks } from '../event_tasks'
 import { give, take } from '../give'
-import { pack_state } from '../packs'
-import { rows } from '../rows'
+import { packs_of_act } from '../packs'
 import { bag } from './bag'
 import { pool_choosers } from './wishes'
 
@@ -89,12 +88,11 @@ export const handlers: Handlers = {
     const run = round_run(visit, act_open_id)
     if (!run) return { state: 0 }
     go_on(run)
-    const packs = rows('ACTY146_LIBAO').filter(({ act_id }) => act_id === run.act_id)
     return {
       state: 1,
       act_open_id: run.id,
       ...told_tasks(visit, run),
-      gift_buy: packs.map((row) => pack_state(visit, row)),
+      gift_buy: packs_of_act(visit, run.act_id),
       item_num: bag(visit.player)[OZ_ITEM.xxt] ?? 0,
       data: told(run),
     }

@@ -16,7 +16,7 @@ import { type Held, per_run, run_of } from '../calendar'
 import { daily, day_of } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { combat } from '../faces'
-import { give, take } from '../give'
+import { give, multiplied, take } from '../give'
 import { halls } from '../halls'
 import { like, likes_given } from '../likes'
 import { player_of } from '../others'
@@ -146,7 +146,7 @@ export const handlers: Handlers = {
     day.used++
     if (won) day.beaten.push(rival.to_id)
     keep_fight(kept.log, { other: rival.to_id, won, time: visit.now, detail: String(detail ?? '') })
-    const own = awards.get_award(WIN_PRIZE).map((award) => ({ ...award, num: award.num * bx_level }))
+    const own = multiplied(WIN_PRIZE, bx_level)
     const prize = won ? [...own, ...awards.get_award(extra_item)] : []
     return { state: 6, sl, pvp_id: rival.id, bx_level, update: { num: kept.points }, awards: give(visit, prize, 'add') }
   },

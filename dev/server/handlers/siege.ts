@@ -30,7 +30,6 @@ import {
   stage_row,
   stages_of,
 } from '#pvp/state/god_stages'
-import { season_like } from '#pvp/state/season_lists'
 import { star_bonus } from '#pvp/state/season_rules'
 import { read_lives } from '#pvp/state/waves'
 import { act_run, type Held, per_run, type Run } from '../calendar'
@@ -41,6 +40,7 @@ import { own_counters, told_tasks } from '../event_tasks'
 import { power } from '../faces'
 import { give, item, spent, take } from '../give'
 import { is_resident, player_of } from '../others'
+import { talents_told } from '../pantheons'
 import { stars_of, zone_names } from '../rivals'
 import { arena_lists, like_in_season, mail_season_prize, season_lists, season_scores } from '../season_boards'
 import {
@@ -164,19 +164,12 @@ export const handlers: Handlers = {
     const run = held(visit, act_id)
     if (!run) return {}
     const place = infirmary(visit, run.act_id)
-    const talents = Object.entries(kept(run).wounds.talents)
     const { task_info, task_award_data } = told_tasks(visit, run)
     const noted: readonly number[] = [siege_task.everybody, siege_task.bosses, siege_task.guild]
     return {
       act_id: run.act_id,
       activityStatus: run.running ? SIEGE_RUNS : RESULTS,
-      skill: talents.flatMap(([god_id, known]) =>
-        Object.entries(known).map(([skill_type, num]) => ({
-          god_id: Number(god_id),
-          skill_type: Number(skill_type),
-          num,
-        })),
-      ),
+      skill: talents_told(kept(run).wounds.talents),
       skill_res: place ? free_points(place) : 0,
       energy: energy_of(visit, OZ_ITEM.gcl).num,
       buy_num: tries_bought(visit, OZ_ITEM.gcl),
@@ -282,8 +275,5 @@ export const handlers: Handlers = {
 
   CS_JG_RANK: ({ act_id }, visit) => ({ info: arena_lists(visit, act_id) }),
 
-  CS_JG_ZAN(ask, visit) {
-    const { state, ...liked } = like_in_season(visit, ask)
-    return { state: state === season_like.done ? siege_like.done : state, ...liked, id: Number(ask.id) }
-  },
+  CS_JG_ZAN: (ask, visit) => ({ ...like_in_season(visit, ask, siege_like), id: Number(ask.id) }),
 }

@@ -4,7 +4,6 @@ import { OZ_COMMON } from '#core/names/common'
 import type { Award } from '#core/names/messages/fields'
 import { plain_outcome } from '#core/names/outcomes'
 import type { Row } from '#core/tables/ApiTool'
-import { awards } from '#core/tools/awards'
 import { EXAMINER, trial_gifts } from '#stage/state/guardians/adds'
 import { SWEEPS } from '#stage/state/stage_lines'
 import { type Marks, open_difficulties, TRIALS, tries_of } from '#stage/state/temple/trial_rules'
@@ -13,7 +12,7 @@ import { type Run, run_of } from '../calendar'
 import { daily } from '../daily'
 import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
-import { give } from '../give'
+import { give, multiplied } from '../give'
 import { profile } from '../profile'
 import { rows } from '../rows'
 import { corner } from '../World'
@@ -83,14 +82,20 @@ function win(visit: Visit, stage: Stage): { won: Award[]; added: Award[] } {
     rows('GUARD').some((row) => row.id === id && row.taimiao_test_id === type),
   )
   const gifts = beasts.flatMap(({ id, star }) => trial_gifts(stage, id, star))
-  const times = (list: ReturnType<typeof awards.get_award>) => list.map((each) => ({ ...each, num: each.num * factor }))
   const wins = wins_of(visit, type)
   wins.num++
   wins.time = visit.now
   deed(visit, 'taimiao_sl')
   return {
-    won: give(visit, times(awards.get_award(drop_group)), 'add'),
-    added: give(visit, times(gifts.filter(({ num }) => num > 0)), 'add'),
+    won: give(visit, multiplied(drop_group, factor), 'add'),
+    added: give(
+      visit,
+      multiplied(
+        gifts.filter(({ num }) => num > 0),
+        factor,
+      ),
+      'add',
+    ),
   }
 }
 

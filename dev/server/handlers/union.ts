@@ -37,13 +37,6 @@ function counts_of(visit: Visit, run: Held) {
   }
 }
 
-const STATES = {
-  done: union_claim.done,
-  early: union_claim.early,
-  twice: union_claim.twice,
-  bad: union_claim.bad,
-}
-
 export const handlers: Handlers = {
   CS_GHACTY_MAIN(_, visit) {
     const run = run_now(visit)
@@ -65,6 +58,6 @@ export const handlers: Handlers = {
       award: awards.get_award(task.award, '#', '|').map(thing_text).join('|'),
     }))
     const { outcome } = claim(visit, tasks, claimed, act_id)
-    return { state: STATES[outcome] }
+    return { state: union_claim[outcome] }
   },
 }

@@ -174,20 +174,8 @@ function checkStage(data: unknown): void {
 }
 
 const SIDE_NUMBERS = [
-  ...[
-    'sacred_id',
-    'artifact_id',
-    'id',
-    'en_id',
-    'level',
-    'ds_level',
-    'en_level',
-    'star',
-    'awake_num',
-    'use_skin',
-    'tstar',
-  ],
-  ...['advance', 'way_id', 'zhenjue_level', 'hp'],
+  ...['sacred_id', 'artifact_id', 'id', 'en_id', 'level', 'ds_level', 'en_level', 'star', 'awake_num', 'use_skin'],
+  ...['tstar', 'advance', 'way_id', 'zhenjue_level', 'hp'],
   ...['suit_id', 'huoxin_level', 'mask_id', 'gj_level', 'morale_lv', 'evil'],
   ...['talent_star', 'is_use', 'huanhua_id', 'unreal_beast_id', 'hero_id', 'fruit_id', 'fruit_level', 'refining'],
 ]

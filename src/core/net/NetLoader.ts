@@ -26,7 +26,7 @@ import {
   type NetRequest,
   succeeded,
 } from './order'
-import { is_useless, shape_answer } from './sound'
+import { is_useless, shape_answer } from './shape'
 import { check_load2, give_back } from './throttle'
 
 /** A waiting order looks up every 3 s: after 27 and 54 s it asks again, after 81 s it gives up. */

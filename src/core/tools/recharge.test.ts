@@ -20,7 +20,7 @@ beforeEach(() => {
 test.each([
   ['any channel on Android', PF_KS_GAME, false, {}, false, ios_limit.no_limit],
   ['a host that sets a limit there', PF_KS_GAME, false, { oz_ios_limit: 2 }, false, ios_limit.no_pay],
-  ['Kuaishou', PF_KS_GAME, true, {}, true, ios_limit.no_pay2],
+  ['a channel of its own', PF_KS_GAME, true, {}, true, ios_limit.no_pay2],
   ['WeChat', PF_WX_GAME, true, {}, false, ios_limit.no_zjb],
   ['WeChat for who is allowed', PF_WX_GAME, true, {}, true, ios_limit.no_limit],
   ['WeChat under review', PF_WX_GAME, true, { shh: 1 }, true, ios_limit.no_pay2],

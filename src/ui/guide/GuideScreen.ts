@@ -27,8 +27,9 @@ const BEYOND = 600
 const numbers = (pair: string): number[] => pair.split('|').map((text) => Number(text) || 0)
 
 /**
- * The mask of the guide: all but one control is dark, and where she is to do something only a tap there counts. It is there as long as a guide runs, and
- * looks after it: what does not come is passed over, and whenever it shows nothing the player is free.
+ * The mask of the guide: all but one control is dark, and where she is to do something only a tap there counts. It is
+ * there as long as a guide runs, and looks after it: what does not come is passed over, and whenever it shows nothing the
+ * player is free.
  */
 export class GuideScreen extends view(skin) {
   private readonly patience = new Patience()

@@ -1,7 +1,6 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { channel as kinds } from '#core/config/channel'
 import { oz_get_opt } from '#core/config/options'
-import { tags_with } from '#core/config/tags'
 import { retrv } from '#core/facade/proxies'
 import { call_external, callNative, on_native, uploadLaunchStep } from '#core/host/external'
 import { check_mid } from '#core/host/login'
@@ -24,7 +23,7 @@ import { views } from '#core/views/registry'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { view } from '#ui/base/view'
 import { colors } from '#ui/theme/colors'
-import { account_line } from './account'
+import { account_line, has_store_account } from './account'
 import { rated_age } from './age'
 import { agreement } from './agreement'
 import { enter } from './enter'
@@ -38,8 +37,6 @@ import { default_server, last_server, type ServerEntry, server_entries } from '.
 const LOOK = 300
 const DOT = '・'
 
-/** Here the shell alone knows the accounts. */
-const BY_SHELL = tags_with('store_accounts')
 /** Room at the top for the account line. */
 const ACCOUNT = 84
 
@@ -162,7 +159,7 @@ export class StartScreen extends view(skin) {
   }
 
   private account_tap(): void {
-    if (AppConfig.IsTag(BY_SHELL)) this.sign_out(false)
+    if (has_store_account()) this.sign_out(false)
     else if (Number(Main.IOS_LOGIN_TYPE) > 0 && kinds.is_guest_login()) fronts.pop_view('BindPhoneAlert')
     else if (Number(Main.IOS_LOGIN_TYPE) > 0) this.sign_out(true)
   }

@@ -3,9 +3,11 @@ import { channel } from '#core/config/channel'
 import { tags_with } from '#core/config/tags'
 import { Main } from '#core/Main'
 
-/** Channels with accounts of the maker's own, and stores whose shell names the player. */
 const OWN_ACCOUNTS = tags_with('own_accounts')
 const STORE_ACCOUNTS = tags_with('store_accounts')
+
+/** Does the shell alone know her account? */
+export const has_store_account = (): boolean => AppConfig.IsTag(STORE_ACCOUNTS)
 
 /** What the account line says, and the picture of its button; no text: there is no such line. */
 interface AccountLine {
@@ -18,7 +20,7 @@ const masked = (card: string): string => (card.length > 10 ? `${card.slice(0, 3)
 
 export function account_line(): AccountLine {
   const card = Main.USER_ID_CARD
-  if (AppConfig.IsTag(STORE_ACCOUNTS))
+  if (has_store_account())
     return { text: card.length > 10 ? `${card.slice(0, 9)}...` : card, button: 'switchAccount_png' }
   if (!AppConfig.IsTag(OWN_ACCOUNTS)) return { text: '', button: 'switchAccount_png' }
   return channel.is_guest_login()

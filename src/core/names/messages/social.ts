@@ -118,16 +118,16 @@ export interface Hold {
   time: number
 }
 
-/** Somebody to plunder. Times are server seconds. */
-export interface PlunderTarget {
-  user_id: Num
+/** Who plunders or is plundered. */
+interface PlunderParty extends Omit<Portrait, 'frame_id' | 'bubble'> {
   name: string
   level?: number
   vip?: number
-  avatar?: Num | readonly Num[]
-  noble_id?: Num
-  grade_id?: Num
-  is_biguo?: number
+}
+
+/** Somebody to plunder. Times are server seconds. */
+export interface PlunderTarget extends PlunderParty {
+  user_id: Num
   /** What is left of her defence, and her rank in the temple. */
   fangyu: number
   xian_level: number
@@ -151,16 +151,9 @@ export interface PlunderTarget {
 }
 
 /** A raid on a palace, with the raider as its player. */
-export interface PlunderLog {
+export interface PlunderLog extends PlunderParty {
   from_id: number
-  name: string
   sid?: number
-  level?: number
-  vip?: number
-  avatar?: Num | readonly Num[]
-  noble_id?: Num
-  grade_id?: Num
-  is_biguo?: number
   time: number
   /** 0: it went well. */
   jieguo: number

@@ -159,14 +159,22 @@ test('a racial skill may tell only what it has given', () => {
       data: [
         {
           up: { f_add: 0, pet: 900, status: '' },
-          racial_skill: { 1202: [WON], 1203: { alreadyDrop: '1|0', awards: [WON] } },
+          racial_skill: { 1202: [WON], 1203: { alreadyDrop: '1|0', awards: { 1: WON } }, 1204: { 1: WON } },
         },
       ],
     }),
   })
   ask({ t: OZ_NETS.CS_YXD_SHIQIN, id: consort().id, type: 1 })
   expect(page.bodies('POP_VIEW').findLast(({ name }) => name === 'YXDYjzjAlert')?.param).toMatchObject({
-    petInfo: [{ racial_skill: { 1202: { awards: [WON] }, 1203: { alreadyDrop: '1|0', awards: [WON] } } }],
+    petInfo: [
+      {
+        racial_skill: {
+          1202: { awards: [WON] },
+          1203: { alreadyDrop: '1|0', awards: [WON] },
+          1204: { awards: [WON] },
+        },
+      },
+    ],
   })
 })
 

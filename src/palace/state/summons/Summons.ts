@@ -50,15 +50,18 @@ const FAVOUR: Record<number, (result: SkillResult) => number> = {
   [fz_skill.hxbd]: (result) => Number([result[fz_skill.hxbd]].flat()[1]) || 0,
 }
 
-/** What a racial skill has done; sometimes the server tells only its awards. */
+const is_award = (value: unknown): value is Award => typeof value === 'object' && value !== null && 'shuliang' in value
+
+/** What a racial skill has done; sometimes the server tells only its awards. A list of them may come as a map. */
 function details_in(sent: SkillDetails | Award[]): SkillDetails {
-  const { awards, ...details } = Array.isArray(sent) ? { awards: sent } : sent
+  const alone = Object.values(sent).filter(is_award)
+  const { awards, ...details }: SkillDetails = alone.length || Array.isArray(sent) ? { awards: alone } : sent
   const as_award = ({ type, id, shuliang }: Award): Award => ({
     type: Number(type),
     id: Number(id),
     shuliang: Number(shuliang),
   })
-  return awards ? { ...details, awards: awards.map(as_award) } : details
+  return awards ? { ...details, awards: Object.values(awards).map(as_award) } : details
 }
 
 function told({ racial_skill, ...result }: SentSummon): SummonResult {

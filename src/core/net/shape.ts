@@ -173,7 +173,8 @@ function fill(record: Fields, shape: ReadonlyMap<string, string>, place: string)
   return record
 }
 
-const name_of = ({ t }: Item): string => names.get(`${t}_1`) ?? ''
+/** The name of an answer, such as "SC_BUY_INFO". */
+export const name_of = ({ t }: Item): string => names.get(`${t}_1`) ?? ''
 
 /**
  * Gives the answer to a request the form of its type. `pt` are the messages of a batch. The ids of messages, `t`, stay as

@@ -9,7 +9,7 @@ import { http } from './http'
 import { cs_data } from './NetLoader'
 import { after_error } from './neterror'
 import { BATCH, type NetReply } from './order'
-import { expect_answers, shape_answer } from './sound'
+import { expect_answers, shape_answer } from './shape'
 
 const FLAGS = OZ_NETS.SC_FLAG_STATE.slice(0, -2)
 
