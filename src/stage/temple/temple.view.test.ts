@@ -42,6 +42,15 @@ test('she passes an exam, has paid for it once, and keeps the rank', { timeout: 
   expect(rank()).toBe(6)
 })
 
+test('a lost exam is told on the ladder, where she keeps her rank and may try again', { timeout: 60_000 }, async () => {
+  const game = await enter('m1', { answers: { CS_TEMPLE_FIGHT_JS: { state: 2 } } })
+  await game.tap('京城', 'pssbtm', '官阶')
+  await take_exam(game)
+  expect(game.text('AlertView')).toContain('正七品仙官')
+  await game.tap('AlertView.ok_b')
+  expect([rank(), game.shown, game.sees('step_b')]).toEqual([5, ['TempleListScreen'], true])
+})
+
 test('who has taken her first rank worships on the same day', { timeout: 60_000 }, async () => {
   const prepare = ({ player }: Visit) => Object.assign(profile(player), { user_xlv: 0 })
   const game = await enter('m1', { prepare })
