@@ -3,7 +3,7 @@ import { type Heroes, is_open } from '#team/state/fishing/rules'
 import { pond_invitation, pond_joining, pond_list, pond_opening } from '#team/state/outcomes'
 import { act_run, type Held } from '../calendar'
 import type { Handlers, Visit } from '../define'
-import { card } from '../faces'
+import { portrait } from '../faces'
 import { player_of } from '../others'
 import { rod_in_use } from '../ponds'
 import { forget_invitation, invitations_to } from '../room_invitations'
@@ -103,7 +103,7 @@ export const handlers: Handlers = {
       if (!host) return []
       return [
         {
-          ...card(host),
+          ...portrait(host),
           time,
           room_id: room.id,
           room_info: { stage: room.stage },

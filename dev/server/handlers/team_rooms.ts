@@ -7,7 +7,7 @@ import { hero_choice, room_invitation, room_joining, room_opening } from '#team/
 import { act_run, type Held, type Run } from '../calendar'
 import type { Handlers, Visit } from '../define'
 import { energy_of } from '../energies'
-import { card, portrait, power, team_of } from '../faces'
+import { portrait, power, team_of } from '../faces'
 import { friends_of } from '../friendships'
 import { guild_of, mates, office_of } from '../guilds'
 import { is_resident, manner, player_of } from '../others'
@@ -241,7 +241,7 @@ export const handlers: Handlers = {
     const data = listed.flatMap((room) => {
       const owner = player_of(visit.world, owner_of(room))
       const { id: room_id, time, stage, zhaomu, seats } = room
-      return owner ? [{ ...card(owner), room_id, time, stage, zhaomu, num: seats.length }] : []
+      return owner ? [{ ...portrait(owner), room_id, time, stage, zhaomu, num: seats.length }] : []
     })
     return { state: plain_outcome.done, data }
   },
@@ -283,7 +283,8 @@ export const handlers: Handlers = {
     const data = invitations_to(world, now, player.user_id, CHALLENGES).flatMap(({ id, from, time, room }) => {
       const host = player_of(world, from)
       if (!host) return []
-      return [{ ...card(host), id, act_id: room.act_id, time, zhanli: power(host), room_info: { stage: room.stage } }]
+      const { act_id, stage } = room
+      return [{ ...portrait(host), id, act_id, time, zhanli: power(host), room_info: { stage } }]
     })
     return { data }
   },
