@@ -50,7 +50,9 @@ test.each<[string, Habits]>([
     await expect.poll(() => game.owned(things), { timeout: 20_000 }).toEqual(owned.map(([, , count]) => count))
   }
 
-  await game.tap('邮件', '迎新', '领取', 'close_b')
+  await game.tap('活动', '限时')
+  await game.sees('满城灯火，等她来猜')
+  await game.tap('back_b', '邮件', '迎新', '领取', 'close_b')
   await agrees()
   await game.tap('好友', '申请', '接受', '好友')
   await game.sees('沈眉')

@@ -19,6 +19,7 @@ const STAMINA = 3
 const ITEM = 4
 const EXPERIENCE = 5
 
+const DAY = 86_400
 const HERO_FOOD = 901
 const CLOTH = 1001
 const OFFERS = [1, 2, 3, 35, 36, 37]
@@ -123,6 +124,11 @@ export class Member {
     },
     CS_USER_INFO: () => [this.data(), this.totals(), this.flags()],
 
+    CS_ACTY_INFO: () => ({
+      begintime: this.now() - 9 * DAY,
+      register_time: this.now() - 3 * DAY,
+      data: [this.event()],
+    }),
     CS_PACK_TYPE_ITEM: () => ({ data: Object.entries(this.items).map(([id, num]) => ({ item_id: Number(id), num })) }),
     CS_HERO_INFO: () => ({ data: this.heroes }),
     CS_QUEUE_INFO: ({ team_id = 1 }) => ({
@@ -262,6 +268,34 @@ export class Member {
       ex_qpao: [],
       ex_grade: [],
       ex_noble: [],
+    }
+  }
+
+  /** One that began yesterday and ends tomorrow. */
+  private event(): Fields {
+    const startTime = this.now() - DAY
+    const endTime = this.now() + DAY
+    return {
+      id: 7001,
+      act_id: 7001,
+      activity_type: 2,
+      openType: 1,
+      isOpen: 1,
+      startTime,
+      endTime,
+      show_startTime: startTime,
+      show_endTime: endTime,
+      banner: 5,
+      title: 5,
+      lastDay: '',
+      showType: 2,
+      paixu: 1,
+      describe1: '满城灯火，等她来猜|24|0',
+      describe2: '',
+      showExtra: '',
+      ret: [],
+      time_color: '',
+      poster_show: 0,
     }
   }
 
