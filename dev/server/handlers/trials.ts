@@ -143,7 +143,7 @@ export const handlers: Handlers = {
   },
 }
 
-function run_in(visit: Visit, stage: Stage): [Award[], Record<number, Award>] {
+function run_in(visit: Visit, stage: Stage): Award[][] {
   const { won: given, added } = win(visit, stage)
-  return [given, { ...added }]
+  return [given, Object.values(added)]
 }

@@ -23,6 +23,8 @@ export interface Rival extends Partial<Omit<PlayerCard, 'avatar'>> {
   grade_id?: number
   vip: number
   clothes: Dress
+  /** What she says to her challengers. */
+  declare?: string
   /** In the empire's season: with so many stars of its hero, and far more power, nobody needs to fight her. */
   heroAwakeStar?: number
 }

@@ -1,3 +1,4 @@
+import type { Awakenings } from '#core/tools/support'
 import type { ConsortRecord } from '#palace/state/records'
 import type { hall_like, patrol_duel, patrol_duel_end, patrol_fame, patrol_rivals } from '#pvp/state/outcomes'
 import type { Raid } from '#pvp/state/raids'
@@ -92,7 +93,7 @@ interface SentBosses {
   stage: number // the one that she has looked at last
   data: Raid[] // cold_time: seconds that he still rests
   has_pass: Row // empty unless she may fell that boss without a battle
-  totalAwakeStar: Record<string, number> // by member of her guild
+  totalAwakeStar: Awakenings // by member of her guild
 }
 
 export interface SentQuestion {
@@ -562,7 +563,7 @@ export interface StageReplies {
   SC_CHECK_FB_SAODANG: {
     state: number
     stage: number
-    awards: Record<string, [won: Award[], added?: Record<number, Award>][]> // the runs of each stage
+    awards: Record<string, Award[][][]> // the runs of each stage: what each has won, and what guardian beasts have added
   }
   SC_EXCHANGE_JQFZ: {
     state: number
@@ -814,7 +815,7 @@ export interface StageReplies {
   }
   SC_TEMPLE_FB_FIGHT: {
     state: number
-    sl: number // 1 she has won
+    sl?: number // 1 she has won; the request knows it, too
     awards: Award[]
     new_stage: SentDifficulty[] // those that this win has opened
     extend_award?: Record<number, Award> // extra awards per guardian beast

@@ -93,8 +93,8 @@ export class Assessment {
   })
 
   xbs_smkh_fight_over = answer<'SC_XBS_SMKH_FIGHT_OVER'>({
-    [patrol_duel_end.done]: ({ self, ...battle }) => {
-      if (self) arena().settle_contest(ACT, { ...battle, points: self.num })
+    [patrol_duel_end.done]: ({ self, awards }, { request: { pvp_id, sl = '' } }) => {
+      if (self) arena().settle_contest(ACT, { pvp_id: Number(pvp_id), sl, awards, points: self.num })
     },
     [patrol_duel_end.faulty]: void_battle,
     [patrol_duel_end.over]: void_battle,
@@ -107,10 +107,10 @@ export class Assessment {
     [patrol_fame.over]: ['kfjjc442', () => light('risk_kfjjc5_first', false, { kept: true })],
     [patrol_fame.none]: null,
     [patrol_fame.told]: ({ warList, lastRankList, lastRankTwoList = [], likeNum = {}, likeNumTwo = {} }) => {
+      if (warList) season(ACT).servers = warList
       if (!lastRankList) return
       const entries = (list: typeof lastRankList) =>
         list.map(({ hall_likeTotal, ...place }) => as_famous(place_of(place, hall_likeTotal)))
-      season(ACT).servers = warList ?? []
       season(ACT).remember([
         { entries: entries(lastRankList), given: likeNum },
         { entries: entries(lastRankTwoList), given: likeNumTwo },

@@ -33,7 +33,7 @@ export class Guardians {
   guard_infos: Record<string, GuardRecord> = keyed()
 
   init_guardians({ beast }: Replies['SC_TEMPLE_MAIN']): void {
-    const owned = (beast ?? []).map(({ beast_id, ...sent }) => ({ ...new_guardian(beast_id), ...sent }))
+    const owned = (beast ?? []).map(({ beast_id, ...sent }) => ({ ...new_guardian(beast_id), ...sent, id: beast_id }))
     this.guard_infos = lists.arr2obj(owned, 'id')
     this.check_guard_red()
   }

@@ -11,19 +11,12 @@ import type { WeaponFormRecord } from './records'
 const forms = (): WeaponFormRecord[] => retrv('TempleProxy').beastHuanhuaData
 const form_of = (id: number): WeaponFormRecord | undefined => forms().find(({ huanhua_id }) => huanhua_id === id)
 
-interface Raised {
-  huanhua_id: number
-  level: number
-  need: Award[]
-}
-
 /** A form is hers now, or has risen. */
-function raise({ huanhua_id, level = 1, need }: Raised): void {
-  if (!huanhua_id) return
-  const form = form_of(huanhua_id)
+function raise({ level = 1, need }: { level: number; need: Award[] }, form_id: number): void {
+  const form = form_of(form_id)
   awards.check_xh(need)
   if (form) form.level = level
-  else forms().push({ huanhua_id, level, is_assist: 0, unlock_yihua: '', use_yihua: 0 })
+  else forms().push({ huanhua_id: form_id, level, is_assist: 0, unlock_yihua: '', use_yihua: 0 })
   retrv('TempleProxy').check_hh_red()
   retrv('HeroProxy').addzl()
 }
@@ -32,13 +25,13 @@ function raise({ huanhua_id, level = 1, need }: Raised): void {
 export class WeaponForms {
   readonly weapon_unlock = answer<'SC_GUARD_WEAPON_HH_LOCK'>({
     [form_opening.short]: 'guard79',
-    [form_opening.done]: raise,
+    [form_opening.done]: (reply, { request }) => raise(reply, Number(request.huanhua_id)),
     other: null,
   })
 
   readonly weapon_upgrade = answer<'SC_GUARD_WEAPON_HH_UPGRADE'>({
     [form_growth.short]: 'guard78',
-    [form_growth.done]: raise,
+    [form_growth.done]: (reply, { request }) => raise(reply, Number(request.huanhua_id)),
     other: null,
   })
 
@@ -52,8 +45,8 @@ export class WeaponForms {
   })
 
   readonly guard_yh_jfeng = answer<'SC_GUARD_WEAPON_YH_LOCK'>({
-    [look_opening.done]: ({ huanhua_id, yihua_id, need }) => {
-      const form = form_of(huanhua_id)
+    [look_opening.done]: ({ need }, { request: { huanhua_id, yihua_id } }) => {
+      const form = form_of(Number(huanhua_id))
       if (!form || !yihua_id) return
       awards.check_xh(need)
       form.unlock_yihua = [form.unlock_yihua, yihua_id].filter(Boolean).join('#')

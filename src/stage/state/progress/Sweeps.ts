@@ -223,10 +223,10 @@ export class Sweeps {
       const type = ApiTool.getAPINode('TAIMIAOTESTSTAGE', { id: Number(id) })?.type ?? 0
       const acty_id = OZ_COMMON.TEST_ACTY[type]
       retrv('TempleProxy').add_fb_test(type, of_stage.length)
-      return of_stage.map(([won, added = {}]) => ({
+      return of_stage.map(([won = [], added = []]) => ({
         type,
         won: won.map((award) => ({ ...award, acty_id })),
-        added: Object.values(added).map((award) => ({ ...award, acty_id })),
+        added: added.map((award) => ({ ...award, acty_id })),
       }))
     })
     if (stage) fronts.fresh_view({ cishu: retrv('FubenProxy').stage_info(stage).cishu }, 'TMTZhanAlert')

@@ -37,11 +37,11 @@ export class Trials {
 
   fb_jiesuan = answer<'SC_TEMPLE_FB_FIGHT'>({
     0: refused('err01'),
-    1: (reply) => this.#settle(reply, true),
+    1: (reply) => this.#settle({ sl: 1, ...reply }, true),
     2: refused('templetest013'),
     3: refused('templetest012'),
     4: refused('templetest005'),
-    5: (reply) => this.#settle(reply, false),
+    5: (reply, { request }) => this.#settle({ sl: Number(request.sl === 'succ'), ...reply }, false),
     other: refused_otherwise,
   })
 

@@ -3,7 +3,7 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { ask, play } from '#dev/server/playing'
 
-const beast = { beast_id: 3, level: 20, star: 3, talent_star: 1, exp: 9000, is_assist: 1, is_use: 0 }
+const beast = { id: 501, beast_id: 3, level: 20, star: 3, talent_star: 1, exp: 9000, is_assist: 1, is_use: 0 }
 const cloth = { id: 71, cloth_id: 1091, beast_id: 9, level: 2, exp: 40, dress: 1 }
 
 const temple = {
@@ -35,4 +35,29 @@ test('the temple opens with what its server tells, and shows the trials that she
     ],
   })
   expect(page.floats()).toEqual([])
+})
+
+test('a sweep of the trials shows what each run has won, and what her beasts have added', () => {
+  const won = { type: '1', id: '0', shuliang: '300' }
+  const added = { type: '4', id: '441', shuliang: '5' }
+  const page = play('m1', undefined, {
+    CS_TEMPLE_MAIN: temple,
+    CS_CHECK_FB_SAODANG: {
+      state: 1,
+      awards: {
+        101: [
+          [{ 0: won }, { 1: added }],
+          [[won], []],
+        ],
+      },
+    },
+  })
+  ask({ t: OZ_NETS.CS_TEMPLE_MAIN }, { t: OZ_NETS.CS_CHECK_FB_SAODANG })
+  expect(page.bodies('POP_VIEW')).toMatchObject([
+    {
+      name: 'SaoDangPop',
+      param: { awards: [[{ shuliang: 300 }], [{ shuliang: 300 }]], awards2: [[{ id: 441, shuliang: 5 }], []] },
+    },
+  ])
+  expect(retrv('TempleProxy').get_fuben_data(1)).toMatchObject({ num: 3, cishu: 0 })
 })

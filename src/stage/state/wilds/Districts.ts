@@ -60,9 +60,12 @@ export class Districts {
     return this.all_stage[id]
   }
 
-  /** Some of them have changed. */
+  /** Some of them have changed. Where no rate is told, the officers are the same as before. */
   parse_stage_info(records: readonly SentDistrict[] | undefined): void {
-    for (const record of records ?? []) this.all_stage[record.stage] = { ...record, rate: record.rate || 1 }
+    for (const record of records ?? []) {
+      const rate = record.rate || this.all_stage[record.stage]?.rate || 1
+      this.all_stage[record.stage] = { ...record, rate }
+    }
   }
 
   /** Who serves there. The palace keeps them. */
@@ -138,9 +141,9 @@ export class Districts {
       fronts.float(workers < retrv('HYProxy').max_labor ? Lang.hyassign21 : Lang.hyassign14)
     },
     [recruiting.no_fortune]: 'hyassign15',
-    [recruiting.done]: ({ data, cost_gy, cost_item }) => {
+    [recruiting.done]: ({ data, cost_gy, cost_item }, { request }) => {
       if (!data) return
-      this.parse_stage_info([data])
+      this.parse_stage_info([{ ...data, stage: Number(request.stage) }])
       if (cost_item) awards.check_xh({ id: cost_item, num: cost_gy })
       else retrv('HYProxy').change_gy_num(-cost_gy)
       fronts.float(Lang.hyassign16)
@@ -173,7 +176,7 @@ export class Districts {
       if (!data) return
       const domain = retrv('HYProxy')
       this.parse_stage_info(data)
-      domain.change_gy_num(gy_add)
+      domain.change_gy_num(Math.floor(gy_add))
       domain.change_ds_num(ds_add)
       fronts.notice(OZ_NOTICE.DAYTASK_FINISH, { id: COLLECTING, num: 1 })
       this.lq_gy_list = lq ?? []

@@ -20,12 +20,12 @@ export class Ship {
     [ship_sending.bad]: 'hyalert18.0',
     [ship_sending.no_marrow]: 'hyalert18.1',
     [ship_sending.too_poor]: 'hyalert18.2',
-    [ship_sending.done]: ({ type, cost }) => {
-      if (!this.huangyu_ship || !cost) return
+    [ship_sending.done]: ({ cost = [] }, { request }) => {
+      if (!this.huangyu_ship) return
       const marrow = cost.filter(({ id }) => id === OZ_ITEM.dsui)
       for (const { shuliang } of marrow) retrv('HYProxy').change_ds_num(-shuliang)
       awards.check_xh(cost.filter((entry) => !marrow.includes(entry)))
-      this.huangyu_ship.state = type ? voyage.laden : voyage.sent
+      this.huangyu_ship.state = Number(request.type) ? voyage.laden : voyage.sent
       fronts.close_pop('HYJYAlert')
       fronts.notice(OZ_NOTICE.SHOW_AWARD)
     },
