@@ -21,6 +21,10 @@ export const war_zone = (world: World): { sid: number }[] =>
 
 export const server_name = (sid: number): string => SERVERS.find(({ id }) => id === sid)?.name ?? ''
 
+/** The same by their ids, by which the clients of their players are reached. */
+export const zone_ids = (world: World): Record<number, number> =>
+  Object.fromEntries(war_zone(world).map(({ sid }) => [sid, 1]))
+
 /** The same servers by their names. */
 export const zone_names = (world: World): { sid_name: string }[] =>
   war_zone(world).map(({ sid }) => ({ sid_name: server_name(sid) }))
@@ -106,7 +110,8 @@ export function season_board(visit: Visit, { key, likes = key, points, best, pla
     const player = place < PODIUM ? player_of(visit.world, entry.user_id) : undefined
     const like_num = likes_of(visit.world, likes, entry.user_id)
     const is_own = Number(entry.user_id === own.user_id)
-    return { ...entry, gh_name: entry.gonghui_name, like_num, is_own, ...(player && figure(player)) }
+    const sid_name = server_name(entry.sid)
+    return { ...entry, gh_name: entry.gonghui_name, sid_name, like_num, is_own, ...(player && figure(player)) }
   })
   return { list, own: { ...own, gh_name: own.gonghui_name } }
 }

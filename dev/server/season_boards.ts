@@ -1,5 +1,12 @@
 /** The rankings of the arenas' seasons over all servers, the likes given there, and the prizes of their places. */
-import type { LikeInSeason, SeasonGuild, SeasonLists, SeasonPlace, SentLists } from '#core/names/messages/arena'
+import type {
+  LikeInSeason,
+  SeasonGuild,
+  SeasonLists,
+  SeasonPlace,
+  SentLists,
+  SentPlace,
+} from '#core/names/messages/arena'
 import type { Num } from '#core/names/messages/fields'
 import { arena_act } from '#pvp/state/arena_acts'
 import { lists_of, type SeasonList } from '#pvp/state/season_lists'
@@ -49,6 +56,7 @@ function ladder_board(visit: Visit, ladder: Ladder) {
     return {
       ...seen,
       gonghui_name: seen.gh_name,
+      sid_name: server_name(other.sid),
       rank,
       type,
       declare,
@@ -134,6 +142,9 @@ export const with_total = <Place extends { point: number }>({ point, ...place }:
   ...place,
   total_num: point,
 })
+
+/** The duel season has its own name for likes. */
+export const in_duels = ({ like_num, ...place }: SentPlace): SentPlace => ({ ...place, likeTotal: Number(like_num) })
 
 /** The same as the arenas tell them. */
 export function arena_lists(visit: Visit, act: Num): SentLists {

@@ -21,7 +21,6 @@ import { asura_duel, asura_sweep, asura_trial, asura_trial_end, letters_claim, s
 import { star_bonus } from '#pvp/state/season_rules'
 import { act_run, type Held, per_run } from '../calendar'
 import { daily, HOUR } from '../daily'
-import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import type { Dots } from '../dots'
 import { combat } from '../faces'
@@ -29,7 +28,7 @@ import { give, item, multiplied, take } from '../give'
 import { grants } from '../grants'
 import { player_of } from '../others'
 import { profile } from '../profile'
-import { awakenings, draw_rivals, keep_fight, rivals_of, stars_of, war_zone } from '../rivals'
+import { awakenings, draw_rivals, keep_fight, rivals_of, stars_of, zone_ids } from '../rivals'
 import { rows } from '../rows'
 import { season_lists, season_scores, season_zone } from '../season_boards'
 import { season_visits } from '../season_visits'
@@ -91,7 +90,7 @@ export const handlers: Handlers = {
       act_open_id: run.id,
       is_first: Number(!season_visits(run).been),
       serverList: season_zone(visit, run),
-      list: Object.fromEntries(war_zone(visit.world).map(({ sid }) => [sid, 1])),
+      list: zone_ids(visit.world),
       self_pve: {
         num: day.fought,
         buy: tries_bought(visit, OZ_ITEM.xlzz),
@@ -189,8 +188,6 @@ export const handlers: Handlers = {
     if (won) season_scores(run).user_rank += duel_points()
     const { log } = season_visits(run)
     keep_fight(log, { other: Number(to_id), won, time: visit.now, detail: String(detail ?? '') })
-    deed(visit, 'jjc')
-    if (won) deed(visit, 'jjc_win')
     const bonus = awards.get_award(star_bonus(ASURA_SUPPORT, stars_of(visit.player, ASURA_HERO))?.extra_item ?? '')
     return {
       state: plain_outcome.done,

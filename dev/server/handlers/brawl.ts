@@ -24,7 +24,6 @@ import { brawl_claim, trial_duel, trial_entry } from '#pvp/state/outcomes'
 import { type Condition, restored, restores } from '#stage/state/tower_rules'
 import { act_run, type Held, per_run, type Run } from '../calendar'
 import { daily, day_of } from '../daily'
-import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import { claim_task, own_counters, told_tasks } from '../event_tasks'
 import { power } from '../faces'
@@ -220,10 +219,8 @@ export const brawl_duels = {
     use_items(visit, run)
     own.fought++
     if (profile(visit.player).union_id) own.in_guild++
-    deed(visit, 'jjc')
     const won = !left[0] && !left[1]
     if (won) {
-      deed(visit, 'jjc_win')
       own.won++
       own.points += POINTS * rival.bx_level
       season_scores(run).user_rank = own.points

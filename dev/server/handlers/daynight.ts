@@ -63,7 +63,6 @@ import {
   today,
   wave_told,
 } from '../daynight'
-import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import type { Dots } from '../dots'
 import { energy_of } from '../energies'
@@ -72,7 +71,7 @@ import { add_gifts } from '../gifts'
 import { give, item, multiplied, take } from '../give'
 import { player_of } from '../others'
 import { hurt_gods, talents_told } from '../pantheons'
-import { awakenings, keep_fight, stars_of } from '../rivals'
+import { awakenings, keep_fight, stars_of, zone_ids } from '../rivals'
 import { rows } from '../rows'
 import { arena_lists, season_scores, season_zone } from '../season_boards'
 import { season_visits } from '../season_visits'
@@ -135,7 +134,7 @@ export const handlers: Handlers = {
       gh_rank: lists.gh_rank ?? [],
       user_huanying_rank: lists.damage_rank ?? [],
       ...(lists.likeNum && { likeNum: lists.likeNum }),
-      list: opponents(visit, run),
+      list: zone_ids(visit.world),
     }
   },
 
@@ -241,8 +240,6 @@ export const handlers: Handlers = {
     }
     const { log } = season_visits(run)
     keep_fight(log, { other: Number(to_id), won, time: visit.now, detail: String(detail ?? '') })
-    deed(visit, 'jjc')
-    if (won) deed(visit, 'jjc_win')
     return { state: night_result.done, sl, pvp_id: rival?.id ?? 0 }
   },
 
@@ -264,15 +261,18 @@ export const handlers: Handlers = {
     const own = kept(run)
     const paid = Number(type) === 1
     if (paid && day.refreshed >= OTHERS_A_DAY) return { state: night_rivals.used_up }
-    if (paid ? Object.values(own.beaten).includes(1) : !own.rivals.every((id) => own.beaten[id] === 2))
-      return { state: night_rivals.begun }
+    if (paid && Object.values(own.beaten).includes(1)) return { state: night_rivals.begun }
     if (paid && !take(visit, item(OZ_ITEM.zyb, OTHERS_PRICE))) return { state: night_rivals.too_poor }
+    const emptied = own.rivals.length > 0 && own.rivals.every((id) => own.beaten[id] === 2)
     if (paid) {
       day.refreshed++
       own.lists++
-    } else if (own.rivals.length) own.step++ // theirs are better
-    own.rivals = []
-    own.beaten = {}
+    } else if (emptied) own.step++ // theirs are better
+    // Whoever still has boxes to win meets the same opponents again.
+    if (paid || emptied) {
+      own.rivals = []
+      own.beaten = {}
+    }
     return {
       state: night_rivals.done,
       data: opponents(visit, run),

@@ -28,7 +28,7 @@ import { give, item, take } from '../give'
 import { grants } from '../grants'
 import { likes_given } from '../likes'
 import { awakenings, stars_of, stored_fight, told_fights } from '../rivals'
-import { arena_lists, season_ladders, season_zone } from '../season_boards'
+import { arena_lists, in_duels, season_ladders, season_zone } from '../season_boards'
 import type { Ladder } from '../standings'
 import {
   catch_up,
@@ -156,8 +156,8 @@ export const handlers: Handlers = {
   },
 
   CS_KFJJC5_RANK(_, visit) {
-    const { gh_rank: _guilds, pve_rank: _points, damage_rank: _damage, ...info } = arena_lists(visit, arena_act.duels)
-    return { info }
+    const { user_rank = [], own, likeNum } = arena_lists(visit, arena_act.duels)
+    return { info: { user_rank: user_rank.map(in_duels), own, likeNum } }
   },
 
   CS_KFJJC5_FRESH({ act_id }, visit) {

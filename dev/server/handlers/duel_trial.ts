@@ -23,7 +23,6 @@ import { boon_choice, trial_boss, trial_duel, trial_entry } from '#pvp/state/out
 import { star_bonus } from '#pvp/state/season_rules'
 import { act_run, type Held, per_run } from '../calendar'
 import { daily, day_of } from '../daily'
-import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import { power } from '../faces'
 import { add_gifts } from '../gifts'
@@ -185,9 +184,7 @@ export const trial_duels = {
     own.boon += boon_points(!left)
     if (own.boon >= BOON_DUE)
       own.offer = boons_offered(ACT, [DUEL_HERO], own.boons, (kinds) => shuffled(kinds, visit.now))
-    deed(visit, 'jjc')
     if (!left) {
-      deed(visit, 'jjc_win')
       own.points += POINTS * rival.bx_level
       season_scores(run).pve_rank = own.points
     }

@@ -5,7 +5,7 @@ import { TRIAL_LISTS } from '#pvp/state/duel_trial_rules'
 import { duel_ranking, duel_revival, hall_like } from '#pvp/state/outcomes'
 import { revival } from '#pvp/state/wounded'
 import type { Handlers } from '../define'
-import { heart_in_season, season_lists } from '../season_boards'
+import { arena_lists, heart_in_season, in_duels } from '../season_boards'
 import { brawl_duels } from './brawl'
 import { trial_duels } from './duel_trial'
 import { revive } from './wounded'
@@ -25,16 +25,17 @@ const LIKES = { ...hall_like, over: hall_like.closed }
 
 export const handlers: Handlers = {
   CS_DX_PH({ act_id }, visit) {
-    const { user_rank = [], gh_rank, pve_rank = [], damage_rank, own = {}, likeNum = {} } = season_lists(visit, act_id)
-    const { rank, my_num, pve_num, gh_name, logo, frame_id, gh_num } = own
+    const lists = arena_lists(visit, act_id)
+    const { user_rank = [], gh_rank, pve_rank = [], damage_rank = [], own = {}, likeNum = {} } = lists
+    const { my_num, pve_num, gh_name, logo, frame_id, gh_num } = own
     const told = { state: duel_ranking.told, act_id: Number(act_id) }
     if (!of_brawl(act_id)) {
       const given = Object.entries(TRIAL_LISTS).map(([type, kind]) => [type, likeNum[kind] ?? {}])
       return {
         ...told,
-        personalListMsg: pve_rank,
-        xJRankListMsg: damage_rank,
-        own: { rank, num: pve_num },
+        personalListMsg: pve_rank.map(in_duels),
+        xJRankListMsg: damage_rank.map(in_duels),
+        own: { num: pve_num },
         likeNum: Object.fromEntries(given),
       }
     }
@@ -42,7 +43,7 @@ export const handlers: Handlers = {
       ...told,
       personalListMsg: user_rank,
       gh_rank,
-      own: { rank, num: my_num },
+      own: { num: my_num },
       ...(gh_name && { gh_info: { gh_name, logo, frame_id, gh_num } }),
       likeNum,
     }

@@ -37,7 +37,6 @@ import { streak_days } from '#pvp/state/streak_rules'
 import { type Held, per_run, type Run, run_of } from '../calendar'
 import { claim } from '../claims'
 import { daily, day_of, day_start, HOUR } from '../daily'
-import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import type { Dots } from '../dots'
 import { combat, power } from '../faces'
@@ -50,7 +49,7 @@ import { guild_name, is_resident, manner, player_of, residents } from '../others
 import { guard_of } from '../palace_guards'
 import { contender, count_points, holder, season_of, seat_of, take_seat } from '../palaces'
 import { profile } from '../profile'
-import { awakenings, keep_fight, server_name, stored_fight, told_fights, war_zone } from '../rivals'
+import { awakenings, keep_fight, server_name, stored_fight, told_fights, zone_ids } from '../rivals'
 import { rows } from '../rows'
 import { mail_season_prize, season_scores, season_zone } from '../season_boards'
 import { login_days, season_visits } from '../season_visits'
@@ -172,7 +171,7 @@ function standing(visit: Visit, run: Held): Replies['SC_KFJJC_MAIN']['info'] {
     valkyrie_coin: points_of(visit, run),
     is_first: Number(!contender(season, player).greeted),
     server_list: season_zone(visit, run).map(({ sid, ...places }) => ({ sid_name: server_name(sid), ...places })),
-    list: Object.fromEntries(war_zone(world).map(({ sid }) => [sid, 1])),
+    list: zone_ids(world),
     limit_palace: [...HEROES_PALACES],
     gh_awake_data: awakenings(visit, PALACE_HERO),
     awards: pay(visit, run),
@@ -321,8 +320,6 @@ export const handlers: Handlers = {
     if (other && !is_resident(other))
       keep_fight(contender(season, other).log, { other: player.user_id, defended: true, won: !won, time: now, detail })
     if (won) take_seat(world, season, player, [Number(chair.palace_id), Number(chair.position), 0], now)
-    deed(visit, 'jjc')
-    if (won) deed(visit, 'jjc_win')
     const [, position, has_occupation] = seat_of(world, season, player)
     const awards = give(visit, SEAT_PRIZE, 'add')
     return {
@@ -340,7 +337,6 @@ export const handlers: Handlers = {
     if (!(count > 0) || count > battles_left(visit)) return { state: palace_sweep.spent }
     day.fought += count
     count_points(visit.world, season_of(visit, run), visit.player, visit.now).points += count * LOSS
-    for (let fight = 0; fight < count; fight++) deed(visit, 'jjc')
     const each = Array.from({ length: count }, () => give(visit, PRIZE, 'add'))
     return { state: palace_sweep.done, info: { awards: each.flat(), valkyrie_coin: points_of(visit, run) } }
   },

@@ -25,7 +25,6 @@ import { read_lives } from '#pvp/state/waves'
 import { act_run, type Held, per_run } from '../calendar'
 import { claim } from '../claims'
 import { daily } from '../daily'
-import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import type { Dots } from '../dots'
 import { add_gifts } from '../gifts'
@@ -283,9 +282,7 @@ export const handlers: Handlers = {
     today(visit).blood[rival.to_id] = read_lives(blood).map((left) => Math.min(100, Math.max(0, left || 0)))
     own[won ? 'succ' : 'fail']++
     count(visit, raid_task.duels)
-    deed(visit, 'jjc')
     if (won) {
-      deed(visit, 'jjc_win')
       count(visit, raid_task.duels_won)
       list_of_today(visit).beaten.push(rival.to_id)
       const points = GOD_POINTS * rival.bx_level

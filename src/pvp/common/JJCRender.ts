@@ -13,10 +13,12 @@ import { masked_power } from './masked_power'
 
 /** Somebody in an arena, who can be challenged or liked. */
 export interface LadderCard {
-  place: Pick<LadderPlace, 'name' | 'gh_name' | 'clothes'> & Partial<LadderPlace> & { zhanli?: number }
+  place: Pick<LadderPlace, 'name' | 'clothes'> & Partial<LadderPlace> & { zhanli?: number }
   /** What defends her place: of three teams each. It is looked up when the card is seen. */
   powers?: readonly string[] | undefined
   look_up?: Action
+  /** Below her name; by default her guild, as far as it is told. */
+  note?: string | undefined
   /** Above her; by default her place. */
   title?: string
   /** Who she is shows only once she has been challenged. */
@@ -74,9 +76,10 @@ export class JJCRender extends row(skin)<LadderCard> {
     likes.set_data({ count: likeTotal, of: user_id, like: data.like, may: data.may_like })
   }
 
-  private draw_face({ place, powers, masked = false, beaten }: LadderCard): void {
+  private draw_face({ place, powers, masked = false, beaten, note }: LadderCard): void {
     const { figure } = this
     const { name, gh_name, zhanli, clothes } = place
+    const guild = gh_name === undefined ? '' : gh_name || Lang.swkf
     const { ids, dyes } = read_dress(masked ? [] : clothes)
     const power = masked ? masked_power : amount_text
     figure.alpha = beaten ? 0.5 : 1
@@ -84,7 +87,7 @@ export class JJCRender extends row(skin)<LadderCard> {
     this.mask_t.visible = masked
     figure.set_clothes_ids(ids, {}, dyes)
     this.name_t.text = masked ? Lang.rival_masked : name
-    this.guild_t.text = masked ? '' : gh_name || Lang.swkf
+    this.guild_t.text = masked ? '' : (note ?? guild)
     const several = !!powers && powers.length > 1
     write_line(this.zl_t, powers?.join('\n') ?? (zhanli === undefined ? '' : power(zhanli)))
     // The powers of three teams take the place of her guild.

@@ -9,7 +9,7 @@ import { amount_text } from '#ui/cells/amounts'
 import { MsjPhRender } from '#ui/cells/MsjPhRender'
 import { place_rows } from '#ui/ranks/places'
 import skin from './SeasonHallScreen.skin.xml'
-import { row_look, type SeasonEntry, season_tabs } from './season_tabs'
+import { origin, row_look, type SeasonEntry, season_tabs } from './season_tabs'
 
 const BEST = 3
 /** On a stage below that height the steps are smaller, and stand deeper behind the sheet. */
@@ -54,6 +54,7 @@ export abstract class SeasonHallScreen extends view(skin)<void> {
     const guilds = tabs.find((tab) => tab.guilds)?.list ?? []
     this.podium.set_data(players, {
       score: ({ point }) => `${Lang.kfjjc121}${amount_text(point ?? 0)}`,
+      note: origin,
       tap: look_up,
     })
     this.guild_list.data = place_rows({ rows: guilds.slice(0, BEST), places: BEST, look: row_look })

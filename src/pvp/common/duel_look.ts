@@ -1,26 +1,39 @@
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import type { LadderPlace } from '#core/names/messages/arena'
+import type { SentServer } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
+import { server_name } from '#core/tools/servers'
 import { Tools } from '#core/tools/Tools'
 import { colors } from '#ui/theme/colors'
 import type { Ladder } from '../state/arena/Ladder'
 import type { SeasonLadderRules } from '../state/ladder_rules'
+import { season } from '../state/seasons'
 import type { LadderLook } from './ArenaLadderUI'
 import type { LadderCard } from './JJCRender'
 import { opponent_card } from './opponent_card'
+
+const sid_of = (server: SentServer): number => (typeof server === 'string' ? 0 : (server.sid ?? 0))
+
+/** Where those play who have no server: on the first one of the season. */
+function first_server(act: number): string {
+  const [first] = season(act).servers.toSorted((one, other) => sid_of(one) - sid_of(other))
+  return first ? server_name(first) : ''
+}
 
 /** The ladder of a season in which each challenge takes a thing. */
 export function duel_look(ladder: Ladder<SeasonLadderRules>): Omit<LadderLook, 'tools'> {
   const { rules, declaration, leaders, opponents, rank, rank_text } = ladder
   const { arena: act_id, defence, item } = rules
   const tickets = Tools.get_item_num(item)
+  const note = ({ sid_name }: LadderPlace): string => sid_name || first_server(act_id)
 
   function opponent(place: LadderPlace): LadderCard {
     const { user_id, type } = place
     const ask = { t: OZ_NETS.CS_JJC_INFO, to_id: user_id, type, act_team_id: defence }
-    return opponent_card(ladder, place, ask, () => (tickets ? Tools.cs_data(ask) : Tools.float(Lang.actboss09)))
+    const challenge = (): void => (tickets ? Tools.cs_data(ask) : Tools.float(Lang.actboss09))
+    return { ...opponent_card(ladder, place, ask, challenge), note: note(place) }
   }
 
   function fight_all(): void {
@@ -47,7 +60,7 @@ export function duel_look(ladder: Ladder<SeasonLadderRules>): Omit<LadderLook, '
     teams: [defence],
     words: declaration || Lang.jjc49,
     edit_words,
-    cards: [...leaders.map((place) => ({ place })), ...opponents.map(opponent)],
+    cards: [...leaders.map((place) => ({ place, note: note(place) })), ...opponents.map(opponent)],
     first: leaders.length,
     tries: Tools.format(Lang.season_tickets, Tools.get_item_name(itemtype.ITEM, item), tickets),
     renew: { t: OZ_NETS.CS_KFJJC5_FRESH, act_id, rank },

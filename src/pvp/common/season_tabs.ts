@@ -10,6 +10,8 @@ import { type OwnPlace, season } from '../state/seasons'
 
 /** A player or a guild in the ranking of a season. */
 export interface SeasonEntry extends PodiumEntry, Pick<RankRowData, 'rank' | 'point' | 'sid'> {
+  /** The player's server. */
+  sid_name?: string | undefined
   /** Of the entry itself, where likes name that. */
   id?: Id | undefined
 }
@@ -80,6 +82,12 @@ export function season_tabs(act: number): SeasonTab[] {
   })
 }
 
+/** For which guild a player fights, and on which server. */
+export const origin = ({ gh_name, sid_name }: Pick<SeasonEntry, 'gh_name' | 'sid_name'>): string =>
+  [gh_name, sid_name].filter(Boolean).join(' · ')
+
 /** A row of its list. */
-export const row_look = ({ name, gh_name, gh_logo, gh_sid_name }: SeasonEntry): RankRowData =>
-  gh_logo === undefined ? { name, note: gh_name } : { name: gh_name, badge: gh_logo, note: gh_sid_name }
+export const row_look = (entry: SeasonEntry): RankRowData =>
+  entry.gh_logo === undefined
+    ? { name: entry.name, note: origin(entry) }
+    : { name: entry.gh_name, badge: entry.gh_logo, note: entry.gh_sid_name }

@@ -2,6 +2,7 @@ import type { Id } from '#core/Main'
 import type { SeasonPlace } from '#core/names/messages/arena'
 import { Lang } from '#core/tables/Lang'
 import { RankAlert, type RankTab } from '#ui/ranks/RankAlert'
+import { origin } from '../common/season_tabs'
 
 /** All who have points in a season. */
 export class JJCKFRankAlert extends RankAlert<SeasonPlace, { act_id: Id; personalListMsg: readonly SeasonPlace[] }> {
@@ -12,6 +13,6 @@ export class JJCKFRankAlert extends RankAlert<SeasonPlace, { act_id: Id; persona
   protected tabs(): RankTab<SeasonPlace>[] {
     const { personalListMsg: rows } = this.adata
     const own = rows.find(({ is_own }) => is_own)
-    return [{ rows, own, look: ({ gh_name }) => ({ note: gh_name }) }]
+    return [{ rows, own, look: (place) => ({ note: origin(place) }) }]
   }
 }

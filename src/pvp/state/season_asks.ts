@@ -2,6 +2,7 @@
  * What is asked about a season, or an event that is fought like one. Each has requests of its own: who needs one takes it
  * from here, by the act.
  */
+import { retrv } from '#core/facade/proxies'
 import { SIEGES } from '#core/names/activity'
 import type { Request } from '#core/names/messages'
 import type { Num } from '#core/names/messages/fields'
@@ -62,7 +63,11 @@ export const SEASON_ASKS: Readonly<Record<arena_act, SeasonAsks>> = {
   },
   [arena_act.day_and_night]: {
     standing: { t: OZ_NETS.CS_KFJJC3_MAIN },
-    rankings: [{ t: OZ_NETS.CS_KFJJC3_PH }],
+    /** Until its end they come with how she stands. */
+    get rankings() {
+      const runs = retrv('Acty2Proxy').check_act_open_by_type(arena_act.day_and_night, 2)
+      return [{ t: runs ? OZ_NETS.CS_KFJJC3_MAIN : OZ_NETS.CS_KFJJC3_PH }]
+    },
     like: heart('CS_ASURA_DIANZAN', arena_act.day_and_night),
     revive: revival(arena_act.day_and_night),
   },

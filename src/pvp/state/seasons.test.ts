@@ -25,7 +25,7 @@ test('her own line has what the rankings tell of her, and keeps what they leave 
   play()
   const own = () => season(148).own_rank_info
   season(148).kfjjc_rank({ user_rank: [place(3, ROBOT), place(8, PLAYER)], pve_rank: [place(2, PLAYER)] }, 900)
-  expect(own()).toMatchObject({ rank: 8, pve_rank: 2, damage_rank: undefined, my_num: 0, gh_name: '' })
+  expect(own()).toMatchObject({ rank: 8, pve_rank: 2, damage_rank: undefined, my_num: 80, gh_name: '' })
   season(148).kfjjc_rank({ damage_rank: [place(5, PLAYER)], gh_rank: [guild], own: { gh_name: '听雨楼' } }, 900)
   expect(own()).toMatchObject({ rank: 900, pve_rank: 2, damage_rank: 5, damage_num: 50, gh_rank: 4, gh_name: '听雨楼' })
 })

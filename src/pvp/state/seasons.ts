@@ -67,10 +67,12 @@ const is_hers = ({ is_own, type, user_id }: SeasonPlace): boolean =>
 
 const PLAYERS = ['user_rank', 'damage_rank', 'pve_rank', 'kfjjc_jhrank'] as const
 
-/** What a place is worth has another name in the rankings of the arenas. */
-const with_points = <Place extends Partial<Record<'total_num' | 'asura_score' | 'bw_score', number>>>(place: Place) => {
-  const { total_num, asura_score, bw_score, ...others } = place
-  return { ...others, point: total_num ?? asura_score ?? bw_score ?? 0 }
+type Sums = Partial<Record<'total_num' | 'asura_score' | 'bw_score' | 'likeTotal', number>> & { like_num?: Num }
+
+/** What a place is worth, and how often it was liked, has several names in the rankings of the arenas. */
+function with_points<Place extends Sums>(place: Place) {
+  const { total_num, asura_score, bw_score, likeTotal, like_num = likeTotal, ...others } = place
+  return { ...others, point: total_num ?? asura_score ?? bw_score ?? 0, ...(like_num !== undefined && { like_num }) }
 }
 
 export const read_lists = ({
@@ -124,24 +126,33 @@ export class ArenaSeason {
     if (likeNum) this.likes = likeNum
     const { user_rank, gh_rank, damage_rank, pve_rank, kfjjc_jhrank } = this
     const { user_name: name, user_avatar: avatar, user_txkuang: frame_id, user_vip: vip } = retrv('GameProxy')
-    const { frame_id: gh_frame_id, logo, gh_num = 0, ...counts } = own
+    const first = user_rank.findLast(is_hers)
+    const guild = gh_rank.findLast(({ is_own }) => is_own)
+    const {
+      gh_name = guild?.gh_name,
+      frame_id: gh_frame_id = guild?.frame_id,
+      logo = guild?.gh_logo,
+      gh_num = guild?.point ?? 0,
+      ...counts
+    } = own
     const damage = damage_rank.findLast(is_hers)
     const pve = pve_rank.findLast(is_hers)
     this.own_rank_info = {
       ...this.own_rank_info,
       ...NOTHING,
+      ...(first && { my_num: first.point }),
       ...counts,
       name,
       avatar,
       frame_id,
       vip,
       sid_name: retrv('GameProxy').get_serd_name(),
-      rank: (lists.user_rank || !rank ? user_rank.findLast(is_hers)?.rank : undefined) ?? rank,
+      rank: (lists.user_rank || !rank ? first?.rank : undefined) ?? rank,
       damage_rank: damage?.rank,
       damage_num: damage?.point,
       jh_rank: kfjjc_jhrank.findLast(is_hers)?.rank,
       ...(pve && { pve_rank: pve.rank }),
-      ...(own.gh_name && { gh_rank: gh_rank.findLast(({ is_own }) => is_own)?.rank, gh_frame_id, logo, gh_num }),
+      ...(gh_name && { gh_name, gh_rank: guild?.rank, gh_frame_id, logo, gh_num }),
     }
   }
 

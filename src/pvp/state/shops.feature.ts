@@ -59,11 +59,14 @@ function count_coins(kind: number, { wuxun, phoenixCoin, nwsCoin, gxCoin }: Coin
   return true
 }
 
+/** Without a word of it a shop would buy by itself, and has nothing to buy yet. */
+const NO_WISHES = { is_open: 1, allId: '' }
+
 const opened =
   (kind: number) =>
   (stock: Replies['SC_JJC_SHOP']): void => {
     count_coins(kind, stock)
-    shops.get(kind)?.take(stock)
+    shops.get(kind)?.take({ autoBuy: NO_WISHES, ...stock })
   }
 
 /** There what is locked has to be reached. */

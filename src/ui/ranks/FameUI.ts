@@ -19,6 +19,8 @@ export interface FameEntry extends PodiumEntry {
   beizhu?: string | undefined
   login_time?: number | undefined
   qianming?: string | undefined
+  /** How often she was the first. */
+  first_count?: number | undefined
   /** What else her host tells of her. */
   more?: readonly string[]
   initial_name?: string | undefined
@@ -96,7 +98,8 @@ export class FameUI extends widget(skin) {
       ago || '',
     )
     this.guild_t.text = parts(gh_name || Lang.swkf, user_id ? `${Lang.zhhao} ${user_id}` : '')
-    this.more_t.text = parts(...(shown.more ?? []))
+    const led = shown.first_count ? Tools.format(Lang.fame_first, shown.first_count) : ''
+    this.more_t.text = parts(led, ...(shown.more ?? []))
     this.words_t.text = qianming || Lang.myqm
     this.likes.set_data({ count: shown.like_num ?? 0, of: user_id, like: hall.like(shown), may, closed })
   }

@@ -34,6 +34,8 @@ export interface PodiumLook<T = PodiumEntry> {
   closed?: boolean | undefined
   /** Her score in words, in place of the hearts. */
   score?: ((entry: T) => string) | undefined
+  /** Of a player, in place of her guild. */
+  note?: ((entry: T) => string) | undefined
   /** What a tap on her does. */
   tap?: ((entry: T) => void) | undefined
 }
@@ -55,7 +57,7 @@ export class PodiumPlaceUI extends widget(skin) {
   }
 
   set_data<T extends PodiumEntry>(entry: T | undefined, look: PodiumLook<T>): void {
-    const { guilds, like, may, closed, score, tap } = look
+    const { guilds, like, may, closed, score, tap, note = ({ gh_name }) => gh_name ?? '' } = look
     this.tap = () => entry && tap?.(entry)
     this.when_ready(() => {
       const { figure, tx_ui, badge_p, likes } = this
@@ -66,7 +68,7 @@ export class PodiumPlaceUI extends widget(skin) {
       if (entry && tx_ui.visible) tx_ui.show({ ...entry, vip_bg: entry.noble_id })
       badge_p.source = entry && guilds ? Tools.get_item_res(itemtype.HUIZHANG, entry.gh_logo ?? FIRST) : ''
       this.name_t.text = entry ? ((guilds ? entry.gh_name : entry.name) ?? '') : Lang.rank_empty
-      write_line(this.note_t, entry && (guilds ? entry.gh_sid_name : entry.gh_name || Lang.swkf))
+      write_line(this.note_t, entry && (guilds ? entry.gh_sid_name : note(entry) || Lang.swkf))
       likes.present = !!entry && !score
       write_line(this.score_t, entry && score?.(entry))
       const of = guilds ? entry?.gh_id : entry?.user_id

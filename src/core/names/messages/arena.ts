@@ -73,6 +73,7 @@ import type { SentWave } from './stage'
 /** A place in a season's ranking. The best are seen as they are dressed. */
 export interface SeasonPlace extends Ranked {
   gh_name: string
+  sid_name?: string // her server
   like_num?: Num
   clothes?: Rival['clothes']
   is_own?: number // 1: the player's own
@@ -95,6 +96,8 @@ export interface SeasonGuild {
 
 /** Such places as the arenas' servers send them. */
 export interface SentPlace extends Omit<SeasonPlace, 'point'> {
+  likeTotal?: number // in place of `like_num` in the duel season
+  first_count?: number // how often she has led the arena between servers
   total_num: number // points or damage
   asura_score?: number // in its place where the season is over
   bw_score?: number
@@ -108,7 +111,7 @@ export interface LadderPlace extends Omit<PlayerCard, 'gonghui_name'> {
   type: number // kind of player, sent back with every question about her
   rank: number
   sid_name: string
-  gh_name: string
+  gh_name?: string
   clothes: Rival['clothes']
   declare?: string
   likeTotal?: number
@@ -336,7 +339,8 @@ export interface SentDuellist {
 }
 
 /** Somebody whom they may meet, with the same heroes. */
-export interface SentDuelRival extends Omit<Rival, 'to_id' | 'state'> {
+export interface SentDuelRival extends Omit<Rival, 'to_id' | 'state' | 'frame_id'> {
+  frame_id?: number | { frame_id: number } // round her head
   type?: number // 1: a player, whose record is there
   state: Num // percent left
   anger: Num
@@ -929,7 +933,7 @@ export interface ArenaReplies {
   SC_ASURA_SHOP: ShopStock
   SC_ASURA_SHOP_DH: ShopSale
   /** Asura arena in its showing phase. */
-  SC_ASURA_SHOW: { result: SentLists & { list?: Row[] } }
+  SC_ASURA_SHOW: { result: SentLists & { list?: Row } }
   SC_DX_BUFF: {
     state: Said<typeof boon_choice>
     update: Pick<SentDuellist, 'add_num' | 'add_data' | 'att_type'>
@@ -970,12 +974,12 @@ export interface ArenaReplies {
   SC_DX_PH: {
     state: Said<typeof duel_ranking>
     act_id: number
-    personalListMsg: SeasonPlace[]
-    gh_rank?: SeasonGuild[]
-    own: { rank: number; num: number } // num: her points
+    personalListMsg: SentPlace[]
+    gh_rank?: SentGuild[]
+    own: { num: number } // her points
     gh_info?: { gh_name: string; logo: number; frame_id: number; gh_num: number } // of her guild
     likeNum: Likes // that she has given today, by kind of list
-    xJRankListMsg?: SeasonPlace[] // by damage to the trial's boss
+    xJRankListMsg?: SentPlace[] // by damage to the trial's boss
   }
   SC_DX_XJFIGHT: {
     state: Said<typeof trial_boss>
@@ -1061,7 +1065,7 @@ export interface ArenaReplies {
     prizes: number[] // rank rewards claimed
     rankListData: LadderTop
   }
-  SC_JJC_FRESH2: { enemy: LadderPlace[]; rank: number }
+  SC_JJC_FRESH2: { enemy: LadderPlace[]; rank?: number; rankListData?: LadderTop }
   SC_JJC_INFO: {
     state: Said<typeof plain_outcome>
     to_id: number
@@ -1122,9 +1126,9 @@ export interface ArenaReplies {
     gh_rank: SentGuild[]
     user_huanying_rank: SentPlace[] // by damage
     likeNum?: Likes
-    list?: Rival[] // whom she may duel by night
+    list?: Row // by the ids of these servers
   }
-  SC_KFJJC3_PH: { result: SentLists & { list?: Row[] } }
+  SC_KFJJC3_PH: { result: SentLists & { list?: Row } }
   SC_KFJJC3_PVE: { state: day_fight; pve_num: number }
   SC_KFJJC3_PVE_JS: {
     state: Said<typeof day_result>
@@ -1336,7 +1340,7 @@ export interface ArenaReplies {
       left_time?: number // seconds until the results are shown
       valkyrie_coin: number // points
       is_first?: number // 1: she has never been there
-      server_list: { sid_name: string; has_first: number; has_second: number }[] // 1: the best of the last season is there
+      server_list: SentServer[]
       list: Row // by the ids of these servers
       limit_palace?: number[] // closed to who lacks the season's hero
       gh_awake_data?: Awakenings // awakening stars of that hero in her guild
@@ -1401,9 +1405,9 @@ export interface ArenaReplies {
   }
   SC_NHJJC_FIGHT: { state: Said<typeof empress_fight>; cold_time: number }
   SC_NHJJC_FIGHT_JS: { state: Said<typeof arena_result>; rank: number; add_rank: number; awards: Award[] }
-  SC_NHJJC_LIST: { opponentData: LadderPlace[]; rank: number }
+  SC_NHJJC_LIST: { opponentData: LadderPlace[]; rank?: number; rankListData?: LadderPlace[] }
   SC_NHJJC_LOG: { list: Fight[] }
-  SC_NHJJC_LQ: { state: Said<typeof plain_outcome>; save_coin: number; coin_time: number }
+  SC_NHJJC_LQ: { state?: Said<typeof plain_outcome>; save_coin: number; coin_time: number }
   SC_NHJJC_MAIN: {
     opponentData: LadderPlace[] // whom she may challenge
     rank: number

@@ -53,9 +53,10 @@ function rank(news: SeasonLists, own_rank = season(ACT).own_rank_info.rank): voi
 export class Assessment {
   /** Who leads its ladder, and whom of them she has liked. */
   patrols_ranked({ userRankList = [], likeNum }: Replies['SC_KFJJC5_MAIN'], own_rank: number | undefined): void {
-    const user_rank = userRankList.map(({ likeTotal: like_num = 0, ...place }) => ({
+    const user_rank = userRankList.map(({ likeTotal: like_num = 0, gh_name = '', ...place }) => ({
       ...place,
-      gonghui_name: place.gh_name,
+      gh_name,
+      gonghui_name: gh_name,
       point: 0,
       like_num,
     }))

@@ -24,7 +24,7 @@ import { asura_duel, asura_sweep, asura_trial, asura_trial_end, letters_claim, s
 import { read_lists, season, season_day } from '../seasons'
 import { begun, claimed, duelled, EMPTY, entered, fought, letters_bought, repeated } from './asura_season'
 import { light_streak } from './dots'
-import { count_fights, show_enemy } from './fights'
+import { show_enemy } from './fights'
 
 const ACT = arena_act.asura
 const { asurapve, asurapvp } = battle_mode
@@ -220,7 +220,6 @@ export class Asura {
       sl: won,
       ...(won && { need_arr: [fight_result_type.njs], showarr }),
     })
-    count_fights(1, Number(won))
     const type = won && NEWS[this.asurajjc.duels.total_success]
     if (type) WebTool.web_fight(this.asurajjc_curlist, { type })
   }

@@ -30,10 +30,10 @@ import {
 import { brawl_claim, duel_ranking, duel_revival, hall_like, trial_duel, trial_entry } from '../outcomes'
 import { lists_of } from '../season_lists'
 import { season_result } from '../season_rules'
-import { season } from '../seasons'
+import { read_lists, season } from '../seasons'
 import { type Fighter, part_of } from '../wounded'
 import { type Brawl, type BrawlRival, dueled, entered, fed, NOTHING, revived } from './brawl'
-import { count_fights, show_enemy } from './fights'
+import { show_enemy } from './fights'
 
 /** It was set for the next duels, not used in this one. */
 const SET = 1
@@ -90,7 +90,7 @@ export class Brawls {
     [duel_ranking.told]: ({ personalListMsg: user_rank, gh_rank, own, gh_info, likeNum }) => {
       if (!user_rank) return
       const hers = { ...own, ...gh_info, my_num: own?.num }
-      season(this.kfld_act_id).kfjjc_rank({ user_rank, gh_rank, own: hers, likeNum }, own?.rank || undefined)
+      season(this.kfld_act_id).kfjjc_rank(read_lists({ user_rank, gh_rank, own: hers, likeNum }))
     },
     other: entry_by_state('kfjjc560'),
   })
@@ -183,7 +183,6 @@ export class Brawls {
       theirs: rival && named(this.#fighters(rival, () => true)),
     })
     fronts.pop_view('FightResult2View', result)
-    count_fights(1, Number(won))
     // Once nobody stands any more, others come.
     if (this.brawl.rivals.every(({ state }) => state <= 0)) this.renew_brawl()
   }

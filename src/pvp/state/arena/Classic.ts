@@ -48,8 +48,8 @@ export class Classic {
     if (best !== before) fronts.notice(OZ_NOTICE.ACTY_JINDU, { type: acty_jindu.paiming, value: best })
   }
 
-  fresh_enemy2_cb({ enemy, rank }: Replies['SC_JJC_FRESH2']): void {
-    if (enemy) this.classic.take({ opponents: enemy, rank })
+  fresh_enemy2_cb({ enemy, rank, rankListData }: Replies['SC_JJC_FRESH2']): void {
+    if (enemy) this.classic.take({ opponents: enemy, leaders: rankListData?.paiming, rank })
   }
 
   /** Her data have come, to be challenged or looked at. */

@@ -69,7 +69,7 @@ import {
   tried,
 } from './day_season'
 import { light_streak } from './dots'
-import { count_fights, gods_in_battle, show_enemy } from './fights'
+import { gods_in_battle, show_enemy } from './fights'
 import { fighters_of, talents_of } from './sent_gods'
 
 const ACT = arena_act.day_and_night
@@ -145,7 +145,7 @@ export class DayAndNight {
 
   #entered(reply: Replies['SC_KFJJC3_MAIN']): void {
     if (!reply.self_pve) return
-    this.#take(entered(reply))
+    this.#take(entered(this.kfjjc3, reply))
     this.#set_energy(reply.energy)
     this.#take_gods(reply.god_data)
     this.day_gods.take({ talents: talents_of(reply.skill), points: reply.skill_res })
@@ -153,7 +153,8 @@ export class DayAndNight {
     season(ACT).enter({ first: !!is_first, servers, awakenings, login_days: season_day(ACT), claimed_days })
     light_streak(ACT)
     const { user_rank, gh_rank, user_huanying_rank: damage_rank, likeNum } = reply
-    season(ACT).kfjjc_rank(read_lists({ user_rank, gh_rank, damage_rank, ...(likeNum && { likeNum }) }))
+    const own = { my_num: reply.self_point }
+    season(ACT).kfjjc_rank(read_lists({ user_rank, gh_rank, damage_rank, own, ...(likeNum && { likeNum }) }))
     fronts.scene_entered('JJCKuaFu3MainScreen', { net: lineup_asks([lingyao_team.dnpve, lingyao_team.dnpvp]) })
   }
 
@@ -279,7 +280,6 @@ export class DayAndNight {
       const won = sl === 'succ'
       this.#take(duelled(this.kfjjc3, Number(request.pvp_id), won))
       fronts.pop_view('FightResult2View', { mode: dnpvp, sl })
-      count_fights(1, Number(won))
     },
     [night_result.spent]: refused('kfjjc327'),
     other: refused('err01'),

@@ -8,6 +8,7 @@ import { plain_outcome } from '#core/names/outcomes'
 import { answer, entry_by_state } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { checks } from '#core/tools/checks'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { get_item_num } from '#core/tools/owned'
@@ -49,7 +50,7 @@ export class Duels {
 
   duels_entered = answer<'SC_KFJJC5_MAIN'>({
     [duel_entry.closed]: (_, { request }) => this.#closed(request.act_id),
-    [duel_entry.over]: 'kfjjc442',
+    [duel_entry.over]: ['kfjjc442', () => light('risk_kfjjc5_first', false, { kept: true })],
     [duel_entry.unknown]: (_, { request }) => this.#closed(request.act_id),
     [duel_entry.open]: (reply, { request }) => this.#entered(reply, request.act_id),
   })

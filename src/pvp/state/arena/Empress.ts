@@ -7,6 +7,7 @@ import { plain_outcome } from '#core/names/outcomes'
 import type { Asked } from '#core/net/dispatch'
 import { storage } from '#core/storage'
 import { answer } from '#core/system/answer'
+import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
@@ -75,19 +76,18 @@ export class Empress {
     if (time > 0 && time <= clock.s_time) light('risk_nhjjc_award', true, { kept: true })
   }
 
-  fresh_nhjjc_list({ opponentData, rank }: Replies['SC_NHJJC_LIST']): void {
-    if (opponentData) this.empress.take({ opponents: opponentData, rank })
+  fresh_nhjjc_list({ opponentData, rank, rankListData }: Replies['SC_NHJJC_LIST']): void {
+    if (opponentData) this.empress.take({ opponents: opponentData, leaders: rankListData, rank })
   }
 
-  store_emptied = answer<'SC_NHJJC_LQ'>({
-    [plain_outcome.refused]: 'arena_store_empty',
-    [plain_outcome.done]: ({ save_coin, coin_time }) => {
-      if (!coin_time) return
+  /** Whatever the answer says of it: what it tells of the store counts. */
+  store_emptied({ state, save_coin, coin_time }: Replies['SC_NHJJC_LQ']): void {
+    if (coin_time) {
       this.save_coin = save_coin
       this.coin_time = coin_time
       this.#watch_store()
-    },
-  })
+    } else if (state === plain_outcome.refused) fronts.float(Lang.arena_store_empty)
+  }
 
   get_nhjjc_enemy({ state, combatData }: Replies['SC_NHJJC_ENEMY'], to: Asked<Question<'SC_NHJJC_ENEMY'>>): void {
     if (state && combatData) meet(this.empress, to, combatData)

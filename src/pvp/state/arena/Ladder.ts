@@ -14,7 +14,7 @@ const COINS = 2
 
 /** What the server tells of a ladder, whatever it calls that. */
 interface LadderNews {
-  leaders?: readonly LadderPlace[]
+  leaders?: readonly LadderPlace[] | undefined
   opponents?: readonly LadderPlace[]
   rank?: number
   best?: number

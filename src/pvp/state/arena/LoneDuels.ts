@@ -29,10 +29,10 @@ import {
 import { boon_choice, duel_ranking, duel_revival, hall_like, trial_boss, trial_duel, trial_entry } from '../outcomes'
 import { lists_of } from '../season_lists'
 import { season_result, star_bonus } from '../season_rules'
-import { season } from '../seasons'
+import { read_lists, season } from '../seasons'
 import { type Fighter, part_of } from '../wounded'
 import { blessed, boss_fought, type DuelRival, type DuelTrial, dueled, entered, NOTHING, revived } from './duel_trial'
-import { count_fights, show_enemy } from './fights'
+import { show_enemy } from './fights'
 
 const ACT = arena_act.duels
 const { dxwj, dxxjx } = battle_mode
@@ -88,16 +88,15 @@ export class LoneDuels {
 
   /** By points of his duels, and by damage to the boss. The season's ladder is told by itself. */
   dx_rank = answer<'SC_DX_PH'>({
-    [duel_ranking.told]: ({ personalListMsg: pve_rank, xJRankListMsg: damage_rank = [], own, likeNum = {} }) => {
-      if (!pve_rank) return
+    [duel_ranking.told]: ({ personalListMsg, xJRankListMsg = [], own, likeNum = {} }) => {
+      if (!personalListMsg) return
       const { user_rank, own_rank_info, likes } = season(ACT)
       const hers = { my_num: own_rank_info.my_num, pve_num: own?.num, max_damage: this.dx_info.best }
       const given = Object.entries(TRIAL_LISTS).map(([type, kind]) => [kind, likeNum[type] ?? {}])
       season(ACT).kfjjc_rank(
         {
+          ...read_lists({ pve_rank: personalListMsg, damage_rank: xJRankListMsg }),
           user_rank: [...user_rank],
-          pve_rank,
-          damage_rank,
           own: hers,
           likeNum: { ...likes, ...Object.fromEntries(given) },
         },
@@ -179,7 +178,6 @@ export class LoneDuels {
       theirs: [{ name, ...part_of(max, left) }],
     })
     fronts.pop_view('FightResult2View', result)
-    count_fights(1, Number(!left))
     // Once nobody stands any more, others come.
     if (this.dx_info.rivals.every(({ state }) => state <= 0)) this.renew_duels()
   }

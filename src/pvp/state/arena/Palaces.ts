@@ -12,7 +12,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { error_code } from '#core/names/outcomes'
 import { type Asked, still_here } from '#core/net/dispatch'
-import { answer, error_with_state } from '#core/system/answer'
+import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { any_ready } from '#core/tools/claims'
@@ -40,7 +40,7 @@ import {
 } from '../palace_rules'
 import { season } from '../seasons'
 import { streak_days } from '../streak_rules'
-import { count_fights, show_enemy } from './fights'
+import { show_enemy } from './fights'
 import { entered, fought, type PalaceSeason, refreshed, UNKNOWN } from './palace_season'
 
 /** News for all servers of the season: a seat has changed its holder, or a guild holds a whole palace. */
@@ -160,7 +160,8 @@ export class Palaces {
   #meet(sent: CombatRecord, { palace_id, position, type, to_id }: Question<'SC_KFJJC_FIGHT_INFO'>): void {
     const combatData = { ...sent, zl: retrv('JingJiProxy').cal_jjc_zl(sent) }
     const seat = this.kf_fight_info.find((each) => each.position === Number(position))
-    const { did = 0, level = 1 } = sent.query?.[0]?.hero_info ?? {}
+    const [first] = Object.values<Row>(sent.query ?? {})
+    const { did = 0, level = 1 } = first?.hero_info ?? {}
     const guard = { name: get_hero(did)?.hero_name, level }
     const enemy = {
       ...(Number(type) === seat_type.guard ? guard : seat?.info),
@@ -220,10 +221,7 @@ export class Palaces {
     },
     [palace_result.lost]: (reply, to) => this.#fought(reply, to, false),
     [palace_result.over]: ['kfjjc147', () => this.#not_counted()],
-    other: (reply) => {
-      this.#not_counted()
-      error_with_state(reply)
-    },
+    other: () => this.#not_counted(),
   })
 
   /** The season may have ended during the battle. */
@@ -260,7 +258,6 @@ export class Palaces {
       notice: OZ_NOTICE.CS_GET_DATA,
       sdata,
     })
-    count_fights(1, Number(won))
   }
 
   #tell_servers(from_player: boolean): void {
@@ -288,7 +285,6 @@ export class Palaces {
       this.#report_points()
       fronts.close_pop('JJCKuaFuYJSelView')
       fronts.pop_view('JJCYJTZView', info.awards)
-      count_fights(info.awards.length, 0)
     },
     [palace_sweep.refused]: 'kfjjc142',
     [palace_sweep.spent]: 'jjc07',

@@ -32,7 +32,7 @@ import { season_result } from '../season_rules'
 import { season } from '../seasons'
 import { show_swept_raid } from '../swept_raid'
 import type { Wounded } from '../wounded'
-import { count_fights, gods_in_battle, show_enemy } from './fights'
+import { gods_in_battle, show_enemy } from './fights'
 import {
   entered,
   fought,
@@ -85,10 +85,13 @@ export class Raids {
     return raid_tasks(this.kfjjc4.counts, this.kfjjc4.claimed)
   }
 
+  /** There is nothing to see there. */
+  readonly #closed = (): void => light('risk_kfjjc4_first', false, { kept: true })
+
   init_kfjjc4_main = answer<'SC_KFJJC4_MAIN'>({
     [raid_entry.closed]: 'kfjjc427',
-    [raid_entry.early]: 'kfjjc428',
-    [raid_entry.settling]: 'kfjjc442',
+    [raid_entry.early]: ['kfjjc428', this.#closed],
+    [raid_entry.settling]: ['kfjjc442', this.#closed],
     [raid_entry.open]: (reply) => {
       this.#take(entered(this.kfjjc4, reply))
       if (reply.serverList) season(ACT).enter({ first: !!reply.is_first, servers: reply.serverList })
@@ -289,7 +292,6 @@ export class Raids {
       theirs: named(duels.rivals.find(({ to_id }) => to_id === pvp_data.to_id)?.gods),
     })
     fronts.pop_view('FightResult2View', result)
-    count_fights(1, Number(won))
   }
 
   on_hsqx_fresh = answer<'SC_HSQX_FRESH'>({
@@ -299,7 +301,7 @@ export class Raids {
     [raid_rivals.asleep]: 'kfjjc054',
     [raid_rivals.unfought]: 'kfjjc035',
     [raid_rivals.used_up]: 'unionjj41',
-    [raid_rivals.not_yet]: 'kfjjc035',
+    [raid_rivals.not_yet]: 'kfjjc037',
     [raid_rivals.too_poor]: () => jumps.open_shop_inquiry({ tab: shop_type.zjb }),
     [raid_rivals.done]: (reply) => this.#take_duels(gods_renewed(this.kfjjc4.duels, reply)),
   })

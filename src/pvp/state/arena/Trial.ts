@@ -8,7 +8,7 @@ import { lingyao_team } from '#core/names/hero'
 import type { Replies } from '#core/names/messages'
 import type { Award } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
-import { answer, entry_by_state } from '#core/system/answer'
+import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
@@ -71,7 +71,7 @@ export class Trial {
       fronts.float(texts.format(Lang.kfjjc508, lq))
       open_trial()
     },
-    [trial_tries.closed]: () => entry_by_state('zxsy131')({ state: 1 }),
+    [trial_tries.closed]: 'zxsy131.0',
     [trial_tries.nothing]: 'p0160',
   })
 

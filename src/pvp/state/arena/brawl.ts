@@ -34,7 +34,7 @@ export interface Brawl {
 }
 
 /** An opponent with the same two heroes. */
-export interface BrawlRival extends Omit<SentDuelRival, 'state' | 'anger'> {
+export interface BrawlRival extends Omit<SentDuelRival, 'state' | 'anger' | 'frame_id'> {
   /** What both have left together, in percent. */
   state: number
   left: Pair

@@ -110,6 +110,10 @@ test('the ladder of three teams: each of them has its power, and its store is em
     [9007],
   ])
   expect(empress.powers[9007]).toHaveLength(3)
+  page.server.by_hand({ CS_NHJJC_LQ: { save_coin: 0, coin_time: 9_999_999_999 } })
+  expect(arena().get_fhb_kl()).toBeGreaterThan(0)
+  ask({ t: OZ_NETS.CS_NHJJC_LQ })
+  expect(arena().get_fhb_kl()).toBe(0)
   ask({ t: OZ_NETS.CS_NHJJC_FIGHT_JS, to_id: 9007, sl: 'fail' })
   expect(page.bodies('POP_VIEW').at(-1)).toMatchObject({ name: 'FightResult2View', param: { sl: false } })
   expect([empress.rank, empress.refusal]).toEqual([40, Lang.jjc08])

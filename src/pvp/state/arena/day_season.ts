@@ -66,12 +66,13 @@ const with_stage = (season: DaySeason, id: number | string, news: Partial<SentSt
   return { ...season, stages: { ...season.stages, [id]: stage } }
 }
 
-export function entered(reply: Replies['SC_KFJJC3_MAIN']): DaySeason {
-  const { self_pve, self_pvp, god_data, userStageData = {}, task_data = [], task_award_data = [], list = [] } = reply
+/** Her opponents come by themselves. */
+export function entered({ rivals }: DaySeason, reply: Replies['SC_KFJJC3_MAIN']): DaySeason {
+  const { self_pve, self_pvp, god_data, userStageData = {}, task_data = [], task_award_data = [] } = reply
   const season: DaySeason = {
     ...NOTHING,
     point: [reply.self_point ?? 0, reply.union_point ?? 0],
-    rivals: in_turn(list.filter(({ to_id }) => to_id)),
+    rivals,
     step: self_pvp?.step ?? 0,
     refresh_num: self_pve.hf_pvp_refresh_num ?? 0,
     succ: self_pvp?.total_success ?? 0,

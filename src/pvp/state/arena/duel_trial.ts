@@ -26,7 +26,7 @@ export interface DuelTrial {
 }
 
 /** An opponent with the same hero. */
-export interface DuelRival extends Omit<SentDuelRival, 'state' | 'anger'> {
+export interface DuelRival extends Omit<SentDuelRival, 'state' | 'anger' | 'frame_id'> {
   /** What he has left, in percent. */
   state: number
   anger: number

@@ -155,14 +155,14 @@ test('the brawl begins at once and ends as the server says; what was brought alw
 
 test('the trial has rankings of its own beside the season, with their own hearts', () => {
   const act_id = 249
-  const place = { name: 'a', gh_name: '', level: 40, rank: 1, point: 90, like_num: 4 }
+  const place = { name: 'a', gh_name: '', level: 40, rank: 1, total_num: 90, likeTotal: 4 }
   const page = play('act249', undefined, {
     CS_DX_PH: {
       state: 3,
       act_id,
       personalListMsg: [{ ...place, user_id: 7 }],
       xJRankListMsg: [{ ...place, user_id: 8 }],
-      own: { rank: 0, num: 30 },
+      own: { num: 30 },
       likeNum: { 1: { num: 0 }, 3: { num: 1 } },
     },
     CS_DX_ZAN: ({ to_id, type }) => (type === '1' ? { state: 5, act_id, to_id, num: 1, like_num: 5 } : { state: 3 }),
@@ -170,7 +170,10 @@ test('the trial has rankings of its own beside the season, with their own hearts
   const season = () => arena().season(act_id)
   ask({ t: OZ_NETS.CS_DX_PH, act_id }, { t: OZ_NETS.CS_DX_ZAN, act_id, to_id: 7, type: 1 })
   ask({ t: OZ_NETS.CS_DX_ZAN, act_id, to_id: 8, type: 3 })
-  expect([season().pve_rank, season().damage_rank]).toMatchObject([[{ user_id: 7, like_num: 5 }], [{ user_id: 8 }]])
+  expect([season().pve_rank, season().damage_rank]).toMatchObject([
+    [{ user_id: 7, point: 90, like_num: 5 }],
+    [{ user_id: 8, point: 90, like_num: 4 }],
+  ])
   expect([season().likes, page.floats()]).toEqual([
     { 2: { num: 1 }, 3: { num: 1 } },
     [Lang.kfjjc560[5], Lang.kfjjc560[3]],

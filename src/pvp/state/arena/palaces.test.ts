@@ -1,5 +1,6 @@
 /** The palaces with answers as the game's own server writes them. */
 import { expect, test } from 'vitest'
+import { get_hero } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
@@ -44,7 +45,12 @@ test('the season opens; a won seat is hers and costs a battle, a refused battle 
     CS_KFJJC_MAIN: { state: 0, jht_flag: 1, info: INFO },
     CS_KFJJC_FRESH: { state: 0, info: { is_open: 1, palace_info: INFO.palace_info } },
     CS_KFJJC_PALACE: SEATS,
-    CS_KFJJC_FIGHT_INFO: ({ to_id, type }) => ({ state: 0, to_id, type, combatData: { query: [] } }),
+    CS_KFJJC_FIGHT_INFO: ({ to_id, type }) => ({
+      state: 0,
+      to_id,
+      type,
+      combatData: { query: { 2: { hero_info: { did: 101, level: 70, quality: 3, star: 2 } } } },
+    }),
     CS_KFJJC_FIGHT: { state: 0, info: { inspire_num: 3 } },
     CS_KFJJC_SUPPORT: { state: 0, day: 3, award_arr: [1] },
   })
@@ -61,6 +67,8 @@ test('the season opens; a won seat is hers and costs a battle, a refused battle 
   const seat = { palace_id: 12, position: 2, type: 1, to_id: 12 }
   const lineup = page.bodies('POP_VIEW').at(-1)
   expect(lineup).toMatchObject({ name: 'JJCQueAlert', param: { challenge: seat } })
+  lineup?.param.meet()
+  expect(arena().kfjjc_cur_enemy).toMatchObject({ name: get_hero(101)?.hero_name, level: 70 })
 
   const report = { t: OZ_NETS.CS_KFJJC_FIGHT_JS, ...seat, sl: 'succ' }
   page.server.by_hand({ CS_KFJJC_FIGHT_JS: { state: 1, ifOccupied: 1 } })
@@ -129,4 +137,7 @@ test('her challenger goes on with her wounds, and the trial counts her fights', 
 
   ask({ t: OZ_NETS.CS_KFJJC_PVE_MAIN }, { t: OZ_NETS.CS_KFJJC_PVE_TZ, type: 1, num: 2 })
   expect([arena().kfjjc_pve_supNum, arena().kfjjc_pve_has_pve_num]).toEqual([1, 3])
+  page.server.by_hand({ CS_KFJJC_PVE_LQ: { state: 1 } })
+  ask({ t: OZ_NETS.CS_KFJJC_PVE_LQ })
+  expect(page.floats().at(-1)).toBe(Lang.zxsy131[0])
 })

@@ -2,6 +2,7 @@
 import { expect, test, vi } from 'vitest'
 import { chat_socket } from '#core/chat/socket'
 import { retrv } from '#core/facade/proxies'
+import { Main } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
@@ -18,7 +19,7 @@ const { asura, day_and_night, palaces } = arena_act
 
 const clothes = [5070, { cloth_id: 4012, use_colorid: 2 }]
 const face = { user_id: 9007, name: '云初', avatar: 100_003, frame_id: 3401, clothes }
-const leader = { ...face, rank: 1, total_num: 950, like_num: 4 }
+const leader = { ...face, sid_name: '七灯渡', rank: 1, total_num: 950, like_num: 4 }
 const guild = { rank: 1, gh_id: 7, gh_name: '听雨楼', gh_logo: 2, gh_sid_name: '七灯渡', total_num: 90, like_num: 1 }
 
 test('a ranking shows the heads and the clothes of players, and the servers of guilds; a heart goes to the list that it names', () => {
@@ -82,4 +83,41 @@ test('opponents by night are met in the order of their boxes, however they are n
   })
   ask({ t: OZ_NETS.CS_KFJJC3_PVP_SX, type: 0 })
   expect(retrv('JingJiProxy').kfjjc3.rivals.map(({ id }) => id)).toEqual([62, 63, 61])
+})
+
+test('a ranking without a line of her own has it in its rows', () => {
+  const { user_id } = face
+  play('act181', NOON, {
+    CS_KFJJC3_MAIN: {
+      state: 4,
+      list: { 12: 1, 15: 1 },
+      self_point: 80,
+      self_pve: { boss_hp: '[50]' },
+      god_data: { god_info: [] },
+      user_rank: [leader, { ...face, user_id: Main.USER_ID, is_own: 1, rank: 2, total_num: 80 }],
+      gh_rank: [{ ...guild, is_own: 1 }],
+    },
+  })
+  ask({ t: OZ_NETS.CS_KFJJC3_MAIN })
+  const [players, guilds] = season_tabs(day_and_night)
+  expect([players?.own, guilds?.own]).toMatchObject([
+    { rank: 2, point: 80 },
+    { rank: 1, point: 90, gh_name: '听雨楼' },
+  ])
+  expect(players?.list[0]).toMatchObject({ user_id, sid_name: '七灯渡' })
+})
+
+test('the tasks of the day count the battles on the two ladders, and none of the seasons', () => {
+  const awards: [] = []
+  const page = play('act148-177', NOON, {
+    CS_JJC_FIGHT_CHECK: { state: 3, awards },
+    CS_ASURA_PVP_JS: { state: 1, sl: 'succ', self: { success_num: 1 }, awards },
+    CS_KFJJC_FIGHT_JS: { state: 2, info: { awards } },
+  })
+  const counted = () => page.bodies('DAYTASK_FINISH').length
+  ask({ t: OZ_NETS.CS_ASURA_PVP_JS, to_id: 9007, sl: 'succ' })
+  ask({ t: OZ_NETS.CS_KFJJC_FIGHT_JS, palace_id: 1, position: 1, type: 1, to_id: 1, sl: 'fail' })
+  expect(counted()).toBe(0)
+  ask({ t: OZ_NETS.CS_JJC_FIGHT_CHECK, to_id: 9007, sl: 'succ' })
+  expect(counted()).toBe(1)
 })
