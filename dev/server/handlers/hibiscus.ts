@@ -15,8 +15,9 @@ import type { AwardEntry } from '#core/tools/awards'
 import { awards } from '#core/tools/awards'
 import { deed } from '../deeds'
 import type { Handlers } from '../define'
-import { give, item, lacking, take, thing_text } from '../give'
+import { item, lacking, take, thing_text } from '../give'
 import { corner } from '../World'
+import { bag } from './bag'
 
 interface Parade {
   /** What each of the walkers gives, in their order. */
@@ -71,10 +72,12 @@ export const handlers: Handlers = {
     if (!possible || !take(visit, [...item(INCENSE), ...thrown.filter(({ num }) => num)]))
       return { state: parade_end.bad }
     deed(visit, 'hibiscus')
-    const prizes = give(visit, awards.costhb(won.map(({ prize }) => prize)), 'add')
-    return {
-      state: parade_end.done,
-      awards: prizes.map(({ id, shuliang }) => ({ equip_id: Number(id), equip_num: Number(shuliang) })),
-    }
+    // Her page puts them into her bag, so she is told of them only here.
+    const things = bag(visit.player)
+    const prizes = awards
+      .costhb(won.map(({ prize }) => prize))
+      .map(({ id, num }) => ({ equip_id: Number(id), equip_num: num }))
+    for (const { equip_id, equip_num } of prizes) things[equip_id] = (things[equip_id] ?? 0) + equip_num
+    return { state: parade_end.done, awards: prizes }
   },
 }

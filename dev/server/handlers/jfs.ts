@@ -101,7 +101,7 @@ export const handlers: Handlers = {
   CS_WLM_MAIN(_, visit) {
     const { best } = at_boss(visit)
     const boss_id = boss_of(Math.floor(week_start(visit) / WEEK), rows('WL_BOSS').length)
-    return { boss_id, buff_id: helpers_of(boss_id), top: best, keys: keys(visit) }
+    return { boss_id, buff_id: helpers_of(boss_id), top: best }
   },
 
   CS_WLM_FIGHT({ type, damage }, visit) {

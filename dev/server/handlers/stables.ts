@@ -26,6 +26,7 @@ import {
   can_ride,
   extra_speeds,
   finish_time,
+  GROOMS,
   HORSEMAN,
   LIKES,
   own_speeds,
@@ -163,6 +164,7 @@ function rider_of({ player }: Visit, { racer }: Stable): Person | undefined {
 function extra_speeds_of({ player }: Visit, { likes }: Race): number[] {
   const forms = heroes(player).flatMap(({ csjx }) => Object.values(csjx ?? {}))
   return extra_speeds({
+    grooms: GROOMS.filter((mid) => hero_of(player, { mid })).length,
     hero: !!hero_of(player, { mid: HORSEMAN }),
     keepsake: Number(keepsakes(player).find(({ hero_id }) => hero_id === HORSEMAN)?.star ?? 0),
     awakened: forms.reduce((sum, { star }) => sum + Number(star), 0),
@@ -173,7 +175,9 @@ function extra_speeds_of({ player }: Visit, { likes }: Race): number[] {
 const speed_of = (visit: Visit, race: Race, who: Person): number =>
   sum_of(own_speeds(who)) + sum_of(extra_speeds_of(visit, race))
 
-const saddled = ({ stable: { racer } }: Race): Saddled => ({ racer_id: racer.id, racer_type: racer.type })
+const saddled = ({ stable: { racer } }: Race): Saddled => ({
+  racer_info: { racer_id: racer.id, racer_type: racer.type },
+})
 
 function choose(visit: Visit, race: Race, racer_id: Num, racer_type: Num): 'done' | 'unfit' | 'gone' {
   const racer = { type: Number(racer_type), id: Number(racer_id) }
@@ -367,7 +371,7 @@ export const handlers: Handlers = {
     const race = at_home(visit)
     const begun = begin(visit, race)
     if (typeof begun === 'string') return { state: race_start[begun] }
-    return { state: race_start.done, ...begun, start_info: { remain_num: left(race) } }
+    return { state: race_start.done, start_info: { ...begun, remain_num: left(race) } }
   },
 
   CS_RACING_JIASU: ({ race_seq }, visit) => cheer(visit, at_home(visit), race_seq),

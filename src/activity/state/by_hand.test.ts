@@ -118,6 +118,14 @@ test.each<[string, keyof Requests, object, object, () => unknown, unknown]>([
     1,
   ],
   [
+    'what she has claimed on each of the seven evenings',
+    'CS_HUYAO_MAIN',
+    {},
+    { res: 90_000, lq: [[101, 102], [201]], jindu_lq: [] },
+    () => retrv('ActyProxy').huyao_lq,
+    [101, 102, 201],
+  ],
+  [
     'the cat has eaten',
     'CS_ACTY_MMWY_TOUSHI',
     {},

@@ -89,7 +89,7 @@ export class JFSFubenScreen extends view(skin)<void> {
       left: Tools.get_item_num(KEY),
       note: Lang.river_sweep,
       sizes: SWEEPS,
-      ask: (num) => ({ t: OZ_NETS.CS_WLM_FIGHT, type: num > SWEEPS[0] ? 3 : 2 }),
+      ask: (num) => ({ t: OZ_NETS.CS_WLM_MAIN, type: num > SWEEPS[0] ? 3 : 2 }),
     })
   }
 }

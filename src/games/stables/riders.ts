@@ -1,8 +1,8 @@
-import type { Runner } from '#core/names/messages/games'
 import { ApiTool } from '#core/tables/ApiTool'
 import { shown_in } from '#ui/people/figures'
+import type { Starter } from '../state/stables/Race'
 
-type Rider = Runner['racer']
+type Rider = Starter['racer']
 
 /** Heroes and the game's own consorts have numbers below. */
 const HEIRS = 1000

@@ -145,16 +145,18 @@ test('on a server of another hand she chooses a rider, comes in, and goes on whe
     answers: {
       CS_RACING_MAIN: { state: 0, is_race_open: 1, race_cycle_begin: 1, race_cycle_end: 2, skill_add: {} },
       CS_RACING_CISHU: { remain_num: 2, day_buy: 1 },
-      CS_RACING_SELECT: ({ racer_id, racer_type }) => ({ state: 0, racer_id, racer_type }),
+      CS_RACING_SELECT: ({ racer_id, racer_type }) => ({ state: 0, racer_info: { racer_id, racer_type } }),
       CS_RACING_BEGIN: {
         state: 0,
-        race_seq: 7,
-        start_info: { remain_num: 1 },
-        runner: [
-          { ...rival, user_id: 0, name: 'xdz' },
-          { ...rival, user_id: 8, name: '沈青' },
-          { user_id: 1, racer: {} },
-        ],
+        start_info: {
+          remain_num: 1,
+          race_seq: 7,
+          runner: [
+            { user_id: 0, avatar: 'xdz', avatar_frame: 0, name: '小队长', speed: 180, finish_time: 177.8 },
+            { ...rival, user_id: 8, name: '沈青' },
+            { user_id: 1, racer: {} },
+          ],
+        },
       },
       CS_RACING_END: {
         state: 0,

@@ -259,14 +259,16 @@ test('the queen of flowers: she is known by her event, and gifts bring favour', 
   expect([page.floats().at(-1), queen()?.favor.favor]).toEqual([Lang.hd147, 130])
 })
 
-test('the champion of the river: ten fights repeat her best one, for as many keys as she has', () => {
+test('the champion of the river: ten fights repeat her best one, for as many keys as she has, unless another has come', () => {
   const page = play('old1', undefined, {
-    CS_WLM_MAIN: { boss_id: 2, buff_id: { 0: 4 }, top: 500_000, keys: 3 },
+    CS_WLM_MAIN: { boss_id: 2, buff_id: { 0: 4 }, top: 500_000 },
     CS_WLM_FIGHT: { state: 4, awards: [] },
   })
   const champion = () => retrv('JFSProxy')
-  const sweep = { t: OZ_NETS.CS_WLM_FIGHT, type: 2 } as const
-  ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM }, { t: OZ_NETS.CS_WLM_MAIN }, sweep)
+  const sweep = { t: OZ_NETS.CS_WLM_MAIN, type: 2 } as const
+  ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM }, { t: OZ_NETS.CS_WLM_MAIN })
+  awards.set_item_num(champion().fuben_item, 3)
+  ask(sweep)
   expect([champion().fuben_info, get_item_num(champion().fuben_item)]).toEqual([
     { boss_id: 2, top: 500_000, buff_id: [4] },
     0,
@@ -275,4 +277,7 @@ test('the champion of the river: ten fights repeat her best one, for as many key
   page.server.by_hand({ CS_WLM_FIGHT: { state: 1 } })
   ask(sweep)
   expect(page.floats().at(-1)).toBe(Lang.jfs17)
+  page.server.by_hand({ CS_WLM_MAIN: { boss_id: 3, buff_id: [], top: 0 } })
+  ask(sweep)
+  expect([champion().fuben_info.boss_id, page.sent(OZ_NETS.CS_WLM_FIGHT)]).toMatchObject([3, { length: 2 }])
 })

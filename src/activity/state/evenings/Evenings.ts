@@ -60,8 +60,8 @@ export class Evenings {
 
   init_huyao_act({ res, lq, jindu_lq }: Partial<Replies['SC_HUYAO_MAIN']>): void {
     if (!lq) return
-    this.huyao_lq = lq
-    this.huyao_box = jindu_lq ?? []
+    this.huyao_lq = lq.flat().map(Number)
+    this.huyao_box = (jindu_lq ?? []).flat().map(Number)
     if (res) {
       this.yhu_res = server.s_time + (res > DAY ? res - DAY : res)
       this.#await_day(server.s_time + (res % DAY || DAY))

@@ -34,6 +34,8 @@ export class Hibiscus {
   /** Who has won nobody over gets nothing, and sees that. */
   fry_fightend({ awards = [] }: Partial<Replies['SC_FRY_FIGHTEND']>): void {
     retrv('PackProxy').change_item([{ item_id: INCENSE, num: 1 }])
+    const prizes = awards.flatMap(({ equip_id, equip_num }) => (equip_id ? { item_id: equip_id, num: equip_num } : []))
+    retrv('PackProxy').change_item(prizes, true)
     fronts.close_pop('AlertView')
     fronts.pop_view('ActyFRYResultAlert', awards)
     fronts.notice(OZ_NOTICE.SHITU_TASK, { type: 'hibiscus', num: 1 })

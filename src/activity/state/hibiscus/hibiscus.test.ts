@@ -17,7 +17,7 @@ function visit() {
   for (const player of server.world.players) Object.assign(bag(player), { [INCENSE]: 5, [FLOWER]: 60 })
   ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM })
   const stock = () => server.world.players.flatMap((player) => [bag(player)[INCENSE], bag(player)[FLOWER]])
-  return { stock }
+  return { server, stock }
 }
 
 const begin = () => ask({ t: OZ_NETS.CS_FRY_FIGHT })
@@ -35,6 +35,14 @@ test('a parade costs incense and what was thrown, once', () => {
   end(won, flowers)
   end(won, flowers)
   expect([stock(), get_item_num(INCENSE)]).toEqual([[4, 60 - flowers], 4])
+})
+
+test('what those who were won over give lies in her bag', () => {
+  const prize = 965
+  visit().server.by_hand({ CS_FRY_FIGHTEND: { state: 2, awards: [{ equip_id: prize, equip_num: 3 }] } })
+  const before = get_item_num(prize)
+  end([102], 9)
+  expect(get_item_num(prize) - before).toBe(3)
 })
 
 test('who has won nobody over is told so, and can leave', () => {

@@ -39,8 +39,10 @@ export class Race {
   }
 
   on_xscb_dzan({ type, id: target_id, num, like_num }: Partial<Replies['SC_XSCB_DZAN']>): void {
-    if (!type || !target_id || num === undefined || like_num === undefined) return
-    const like = { target_id, like_num }
+    if (!type || !target_id || num === undefined) return
+    const list = type === race_kind.guild ? this.xscb_three_union_data : (this.xscb_three_personal_data ?? [])
+    const before = list.find(({ id }) => id === target_id)?.like_num ?? 0
+    const like = { target_id, like_num: like_num ?? before + 1 }
     this.xscb_dzan_data = keyed({ ...this.xscb_dzan_data, [type]: { num } })
     if (type === race_kind.guild) this.xscb_three_union_data = apply_like(this.xscb_three_union_data, 'id', like)
     else this.xscb_three_personal_data = apply_like(this.xscb_three_personal_data ?? [], 'id', like)

@@ -7,7 +7,7 @@ import type { OpenedPacket, PairUpMessage, PairUpRankEntry, PairUpRedPacket } fr
 import type { ActyRecord } from '#activity/state/welfare/steps'
 import type { PackState } from '#core/tools/packs'
 import type { card_day, tree_gift } from '#festival/state/outcomes'
-import type { Award, Num, Open, Row, Said } from './fields'
+import type { Award, Num, Open, Said } from './fields'
 import type { Ranked } from './player'
 
 export interface ActivityRequests {
@@ -406,7 +406,8 @@ export interface ActivityReplies {
     lq: number[] // claimed ids, type 1
     mynum: number // number, type 2
     myrank: number // number, type 2
-    rank: Row[] // list of rows, type 2
+    /** By points, type 2. */
+    rank: { rank: number; name: string; build_value: number; avatar: number; frame_id: number }[]
   }
   SC_ACTY55_PICK: { state: Said<typeof tree_gift>; jl_id: number }
   SC_ACTYDJ_DH: { state: number; act_open_id: number; id: number; num: number }

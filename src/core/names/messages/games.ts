@@ -64,7 +64,7 @@ import type {
 } from '#games/state/villa/outcomes'
 import type { exchange_outcome } from '#pvp/state/exchange_rules'
 import type { Exchanged } from './arena'
-import type { Award, CombatRecord, Counts, ItemCount, Num, Open, Row, Said } from './fields'
+import type { Award, CombatRecord, Counts, ItemCount, Num, Open, Said } from './fields'
 import type { RealmPlace } from './guild'
 import type { Ranked } from './player'
 import type { Dress, FeastTime, FriendEntry } from './social'
@@ -184,15 +184,21 @@ export interface MapHelp {
   sooner: number
 }
 
-/** Who rides for her: 1 a child, 2 a consort. Without one both are 0. */
-export interface Saddled {
+/** Who rides for her: 1 a child, 2 a consort. Without one both are 0, or there is no record. */
+export interface Rider {
   racer_id: number
   racer_type: number
 }
 
+/** An answer that tells it, in a record of its own or beside the rest. */
+export type Saddled = Partial<Rider> & { racer_info?: Rider }
+
 /** One of three who ride. */
 export interface Runner {
+  /** 0: one of the game's own, whose picture has a name. */
   user_id: number
+  avatar?: Num | Num[]
+  avatar_frame?: number
   name: string
   rank: number
   is_friend: number
@@ -200,7 +206,7 @@ export interface Runner {
   speed?: number
   finish_time?: number
   /** Whose picture is seen in the saddle. */
-  racer: { avatar?: Num; shine_avatar?: Num; huapi?: Num; mid?: Num; [more: string]: Open }
+  racer?: { avatar?: Num; shine_avatar?: Num; huapi?: Num; mid?: Num; [more: string]: Open }
 }
 
 export interface RaceStart {
@@ -391,7 +397,7 @@ export interface GamesRequests {
     damage?: Num
   }
   /** The boss of the week. */
-  CS_WLM_MAIN: object
+  CS_WLM_MAIN: { type?: Num } // before a sweep: as CS_WLM_FIGHT
   /** Wulin boss ranking. */
   CS_WLM_RANK: object
   /** Claim a favour award of the bidding. */
@@ -573,7 +579,7 @@ export interface GamesReplies {
     newTimestamp: number
     awards: Award[]
   }
-  SC_RACING_BEGIN: RaceStart & { state: Said<typeof race_start>; start_info: { remain_num: number } }
+  SC_RACING_BEGIN: { state: Said<typeof race_start>; start_info: RaceStart & { remain_num: number } }
   /** Races that are left today, and how many she has bought. */
   SC_RACING_CISHU: { remain_num: number; day_buy: number }
   SC_RACING_END: { state: Said<typeof race_end>; running_info?: RaceEnd }
@@ -586,7 +592,7 @@ export interface GamesReplies {
     race_cycle_begin?: number
     race_cycle_end?: number
     /** What the rider's skills add: her page reckons it. */
-    skill_add?: Row
+    skill_add?: Counts
   }
   SC_RACING_PHBANG: { list: RaceRank[]; own: RaceRank }
   SC_RACING_SELECT: Saddled & { state: Said<typeof rider_choice> }
@@ -604,7 +610,7 @@ export interface GamesReplies {
     is_can: number
     person_data?: { best_finish_time: number }
     num_data: { num: number; buy_num: number }
-    skill_add?: Row
+    skill_add?: Counts
     /** Names of the servers that ride against each other. */
     war_list: string[]
     /** The ranking of the step. */
@@ -661,7 +667,7 @@ export interface GamesReplies {
   }
   SC_WLM_FIGHT: { state: Said<typeof champion_fight>; awards: Award[] }
   /** With the heroes who know that boss, rows of WL_BUFF. */
-  SC_WLM_MAIN: { boss_id: number; buff_id: number[]; top: number; keys: number }
+  SC_WLM_MAIN: { boss_id: number; buff_id: number[]; top: number }
   SC_WLM_RANK: { list: Ranked[]; own: Ranked }
   SC_WXACTY_HKXL_LQ: { state: Said<typeof favour_claim> }
   SC_ZXSY_BOUGHT: { bought: Counts }

@@ -284,8 +284,9 @@ export interface TimedReplies {
   SC_HUYAO_JINDU: { state: 0 | 1; data: EveningDeeds }
   SC_HUYAO_MAIN: {
     res: number // seconds until the day after the last evening ends
-    lq: number[] // claimed task ids
-    jindu_lq: number[] // claimed box ids
+    /** Ids of claimed tasks, and of claimed boxes. Those of an evening may be a list of their own. */
+    lq: (Num | Num[])[]
+    jindu_lq: (Num | Num[])[]
   }
   SC_KFLD_ZYFRESH: { state: boon_renewal; cost_id?: number; num?: number } // what it has cost, if not as usual
   SC_MHL_DH: { state: coin_exchange; id: number; num: number }
@@ -324,7 +325,7 @@ export interface TimedReplies {
     type: number // 1 player, 2 guild
     id: number
     num: number // likes given today
-    like_num: number
+    like_num?: number // of whoever has been liked; as a rule one more
   }
   SC_XSCB_MAIN: {
     state: race_main

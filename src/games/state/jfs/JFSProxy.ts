@@ -13,7 +13,6 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { weekly_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
-import { awards } from '#core/tools/awards'
 import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
@@ -46,10 +45,11 @@ export class JFS {
     return Object.fromEntries(Object.entries(hundredths).map(([key, gain]) => [key, gain / 100]))
   }
 
-  onFubenInfo({ boss_id, buff_id, top, keys }: Replies['SC_WLM_MAIN']): void {
-    if (!boss_id) return
-    this.fuben_info = { boss_id, top: top || 0, buff_id: buff_id ?? [] }
-    awards.set_item_num(KEY, keys)
+  /** Before a sweep she hears whether he is still there. Another one is not fought unseen. */
+  onFubenInfo({ boss_id, buff_id, top }: Replies['SC_WLM_MAIN'], { type }: Question<'SC_WLM_MAIN'>): void {
+    const is_new = !!boss_id && boss_id !== this.fuben_info.boss_id
+    if (boss_id) this.fuben_info = { boss_id, top: top || 0, buff_id: buff_id ?? [] }
+    if (type && !is_new) fronts.cs_data({ t: OZ_NETS.CS_WLM_FIGHT, type })
   }
 
   /** Lights the boss's dot until she has been there. */

@@ -22,7 +22,7 @@ const house = () => retrv('JFSProxy')
 export const feature: Feature = {
   state: { JFSProxy: () => new JFS() },
   command: {
-    [OZ_NETS.SC_WLM_MAIN]: (reply) => house().onFubenInfo(reply),
+    [OZ_NETS.SC_WLM_MAIN]: (reply, { request }) => house().onFubenInfo(reply, request),
     [OZ_NETS.SC_WLM_FIGHT]: (reply) => house().onFubenCheck(reply),
     [OZ_NETS.SC_WLM_RANK]: (reply) => fronts.fresh_view(reply, 'JFSFubenRankAlert'),
     [OZ_NETS.SC_HUAKUI_DATA]: (reply) => house().huakui_data(reply),

@@ -113,6 +113,7 @@ export class Secrets {
     this.treasure_tz.max_damage = max_damage
     if (Number(to_id)) {
       this.treasure_tz.assist_num += num
+      fronts.cs_data({ t: OZ_NETS.CS_MB_HY, difinfo: true })
       this.friend_maps[Number(to_id)] = with_end(this.maps_of(Number(to_id)), id, newTimestamp)
     } else {
       this.treasure_tz.challenge_num += num

@@ -12,6 +12,25 @@ test('without a rider she would stand for ever, so such a race does not begin', 
   expect([race.course, page.floats()]).toEqual([undefined, [Lang.racing08[1]]])
 })
 
+test('her rider and the race stand in records of their own; riders of the game itself have horses of their own', () => {
+  const runner = (fields: object) => ({ name: '云初', rank: 0, is_friend: 0, speed: 200, finish_time: 160, ...fields })
+  const { server } = play('old1')
+  ask({ t: OZ_NETS.CS_HZS_DATA })
+  const [child] = retrv('PalaceProxy').hzs_list1
+  const others = [runner({ user_id: 0, avatar: 'xdz' }), runner({ user_id: 7, avatar: 34, racer: { avatar: 51_102 } })]
+  server.by_hand({
+    CS_RACING_MAIN: { state: 0, is_race_open: 1, racer_info: { racer_id: child?.id, racer_type: 1 } },
+    CS_RACING_BEGIN: {
+      state: 0,
+      start_info: { remain_num: 4, race_seq: 9, runner: [...others, runner({ user_id: 1 })] },
+    },
+  })
+  ask({ t: OZ_NETS.CS_RACING_MAIN }, { t: OZ_NETS.CS_RACING_BEGIN })
+  const { rider, left, course } = retrv('RacingProxy').home
+  expect([rider?.id, left, course?.seq]).toEqual([child?.id, 4, 9])
+  expect(course?.runners.map(({ racer }) => racer.avatar)).toEqual(['51194', 51_102, undefined])
+})
+
 test('the race between servers tells its step, who leads, and what she has left of it', () => {
   const leader = {
     user_id: 9,

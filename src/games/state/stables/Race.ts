@@ -1,15 +1,16 @@
 import { retrv } from '#core/facade/proxies'
 import type { Num } from '#core/names/messages/fields'
 import type { RaceEnd, RaceStart, Runner, Saddled } from '#core/names/messages/games'
+import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import { addressed } from '#palace/state/address'
 import { full_name, is_child, type Person } from '#palace/state/records'
-import { COURSE, extra_speeds, finish_time, HORSEMAN, own_speeds, sum_of } from './rules'
+import { COURSE, extra_speeds, finish_time, GROOMS, HORSEMAN, own_speeds, sum_of } from './rules'
 
 /** One of three at the start, and when she will come in. */
-export type Starter = Runner & Required<Pick<Runner, 'speed' | 'finish_time'>>
+export type Starter = Runner & Required<Pick<Runner, 'racer' | 'speed' | 'finish_time'>>
 
 /** A race that has been begun, and what she has won in it once it is over. */
 export interface Course {
@@ -23,8 +24,21 @@ export interface Course {
   lost?: boolean
 }
 
+/** The horses of the game's own riders, by the names of their pictures. */
+const STRANGERS = new Map<unknown, number>([
+  ['xdz', 8],
+  ['szw', 4],
+])
+
+/** They look like those to whom their horses belong. */
+function seen_in({ user_id, avatar, racer = {} }: Runner): Starter['racer'] {
+  const horse = user_id ? undefined : STRANGERS.get([avatar].flat()[0])
+  return horse ? { avatar: ApiTool.getAPINode('RACING_BUBBLE', { id: horse })?.lihui_id ?? 0 } : racer
+}
+
 const starter = (runner: Runner, speed: number): Starter => ({
   ...runner,
+  racer: seen_in(runner),
   speed,
   finish_time: runner.finish_time || finish_time(speed),
 })
@@ -40,8 +54,9 @@ export class Race {
   course: Course | undefined
   private address = { type: 0, id: 0 }
 
-  saddle({ racer_id, racer_type }: Saddled): void {
-    this.address = { type: racer_type || 0, id: racer_id || 0 }
+  saddle(reply: Saddled): void {
+    const { racer_type = 0, racer_id = 0 } = reply.racer_info ?? reply
+    this.address = { type: racer_type, id: racer_id }
   }
 
   get rider(): Person | undefined {
@@ -56,6 +71,7 @@ export class Race {
   get extra(): readonly number[] {
     const heroes = retrv('HeroProxy')
     return extra_speeds({
+      grooms: GROOMS.filter((mid) => heroes.get_hero_by_mid(mid)).length,
       hero: !!heroes.get_hero_by_mid(HORSEMAN),
       keepsake: retrv('XinWuProxy').get_hero_xinwu_info(HORSEMAN)?.star ?? 0,
       awakened: heroes.get_allhero_csstar(),

@@ -134,7 +134,7 @@ export class Racing {
   })
 
   racing_begin = answer<'SC_RACING_BEGIN'>({
-    [race_start.done]: (reply) => this.home.begun(reply, reply.start_info?.remain_num),
+    [race_start.done]: ({ start_info }) => start_info && this.home.begun(start_info, start_info.remain_num),
     [race_start.bad]: 'racing08.1',
     [race_start.no_rider]: 'racing07',
     [race_start.none_left]: 'racing08.0',

@@ -1,5 +1,6 @@
 /** How fast somebody rides, and what comes of it. For client and server alike. */
 import { ApiTool, type Row } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
 import { lookup } from '#core/tools/lookup'
 import { tier_of } from '#core/tools/tier_of'
 import type { ChildRecord, Person } from '#palace/state/records'
@@ -9,8 +10,10 @@ import { is_small } from '#palace/state/records'
 export const WORLD_RACE = 281
 export const HORSEMAN = 601
 
-/** The blood line of those who can ride. */
-const RIDERS = 5
+/** The blood line of the horsemen. Where it has no people, those of the dunes ride. */
+const HORSEMEN = 71
+const DUNES = 5
+const riding_line = (): number => (ApiTool.getAPINode('XUETONG', { wh: HORSEMEN }) ? HORSEMEN : DUNES)
 
 /** In metres. */
 export const COURSE = 32_000
@@ -28,18 +31,27 @@ export const WORLD_PURCHASES = 10
 
 const GENERATIONS = 5
 const STAR = 3
-const FIGURE = 50
 const SKILL = 2
 const HORSE = 150
 
-/** What the hero of the horsemen adds, and each star of his keepsake. */
-const HERO = 50
-const KEEPSAKE = 10
-/** So many likes make her faster by one. */
-const LIKED = 100
+/** Two further heroes who know horses, and what each of them adds. */
+export const GROOMS: readonly number[] = [173, 174]
+const GROOM = 50
+
+/** What a figure of her own, the hero of the horsemen, his keepsake's stars and awakenings add; and how many likes one more. */
+const gains = () => {
+  const { tstj, hero, heroxw, herocs, dianzan } = Lang.wgms02
+  return {
+    figure: Number(tstj),
+    hero: Number(hero),
+    star: Number(heroxw),
+    awakened: Number(herocs),
+    likes: Number(dianzan),
+  }
+}
 
 export const can_ride = (who: Person): boolean =>
-  lookup.get_fz_whq(who) === RIDERS && !('fenghao' in who && is_small(who as ChildRecord))
+  lookup.get_fz_whq(who) === riding_line() && !('fenghao' in who && is_small(who as ChildRecord))
 
 function generation(daishu: string): number {
   const place = Number(daishu.split('_')[1])
@@ -47,9 +59,7 @@ function generation(daishu: string): number {
 }
 
 const has_own_figure = (avatar: string): boolean =>
-  ApiTool.getAPI('SYSFZINFO').some(
-    (row) => row.wenhua === RIDERS && row.unlock_lihui_id === Number(avatar) && !!row.unlock_lihui_id,
-  )
+  !!Number(avatar) && !!ApiTool.getAPINode('SYSFZINFO', { wenhua: riding_line(), unlock_lihui_id: Number(avatar) })
 
 /** Metres a second, of her own: charm, generation, shine, blood, figure, skills, and the horse. */
 export const own_speeds = (who: Person): number[] => [
@@ -57,25 +67,29 @@ export const own_speeds = (who: Person): number[] => [
   generation(String(who.daishu)),
   STAR * who.shine_star,
   who.strengthen_level,
-  has_own_figure(who.avatar) ? FIGURE : 0,
+  has_own_figure(who.avatar) ? gains().figure : 0,
   SKILL * who.skill_level.reduce((sum, level) => sum + Number(level), 0),
   HORSE,
 ]
 
-/** Who else makes her faster: the hero of the horsemen, the stars of his keepsake and of awakenings, and likes. */
+/** Who else makes her faster: how many grooms, the hero of the horsemen, the stars of his keepsake and of awakenings, and likes. */
 export interface Backing {
+  grooms: number
   hero: boolean
   keepsake: number
   awakened: number
   likes: number
 }
 
-export const extra_speeds = ({ hero, keepsake, awakened, likes }: Backing): number[] => [
-  hero ? HERO : 0,
-  hero ? KEEPSAKE * keepsake : 0,
-  awakened,
-  Math.floor(likes / LIKED),
-]
+export function extra_speeds({ grooms, hero, keepsake, awakened, likes }: Backing): number[] {
+  const gain = gains()
+  return [
+    GROOM * grooms + (hero ? gain.hero : 0),
+    hero ? gain.star * keepsake : 0,
+    gain.awakened * awakened,
+    Math.floor(likes / gain.likes),
+  ]
+}
 
 export const sum_of = (speeds: readonly number[]): number => speeds.reduce((sum, speed) => sum + speed, 0)
 
