@@ -119,8 +119,7 @@ export class ChatServer {
       this.keep(channel, line)
       const everybody = line.type === MSG_TYPE.system || line.type === MSG_TYPE.public
       this.tell(everybody ? this.all : this.on(channel), line)
-      if (line.type === MSG_TYPE.fightarea && Object(line.other).type === 'fight_zj')
-        this.regulars?.rooms.hear_call(member.user_id)
+      if (line.type === MSG_TYPE.fightarea && line.other === 'fight_zj') this.regulars?.rooms.hear_call(member.user_id)
       if (Object(line.other).type === WEB_CHAT.zhaomu) this.regulars?.hear_recruiter(member.user_id)
     },
     [A.OZ_WEB_PRI]: (member, sent) => {

@@ -1,4 +1,6 @@
 /** What the members of a pond fish with, and what they have caught there. */
+import type { Award } from '#core/names/messages/fields'
+import type { PondCatch } from '#core/names/messages/team'
 import { RODS } from '#team/state/fishing/rules'
 import { is_resident } from './others'
 import { corner, type Player, shared, type World } from './World'
@@ -14,7 +16,7 @@ export function take_rod(player: Player, id: number): void {
 
 interface Catch {
   award_type: number
-  award: object | undefined
+  award: Award | undefined
   fish_id: number
   index: number
 }
@@ -43,6 +45,16 @@ export function note_catch(
   basket.caught[user_id].push(caught)
   return caught
 }
+
+/** All that a member has caught there, as the game server tells it. */
+export const catches_of = (world: World, room_id: number, user_id: number, now: number): PondCatch[] =>
+  (basket_of(world, room_id, now).caught[user_id] ?? []).map(({ award_type, award, fish_id }) => ({
+    award_type,
+    item_type: award?.type ?? 0,
+    item_id: award?.id ?? 0,
+    item_num: award?.shuliang ?? 0,
+    fish_id,
+  }))
 
 export const last_catch = (world: World, room_id: number, user_id: number): Catch | undefined =>
   baskets(world)[room_id]?.caught[user_id]?.at(-1)

@@ -20,7 +20,6 @@ import { SERVERS } from './handlers/login'
 import { pets } from './handlers/pets'
 import { space } from './handlers/space_clothes'
 import { space_companions } from './handlers/space_companions'
-import { outfit } from './handlers/wardrobe'
 import { is_resident } from './others'
 import { has_bought } from './packs'
 import { last_catch, rod_in_use } from './ponds'
@@ -65,7 +64,7 @@ function usual_hero(player: Player, run: number): number {
 /** Who sits at a pond, with her rod. */
 function fisher(player: Player, room: Room): Frame {
   const { user_id, name, level, vip, avatar, noble_id, grade_id } = card(player)
-  const shown = { user_id, name, level, vip, avatar, noble_id, grade_id, dress: outfit(player) }
+  const shown = { user_id, name, level, vip, avatar, noble_id, grade_id }
   return { act_id: FISHING, teamid: room.id, fish_equip_id: rod_in_use(player), has_get: {}, ...shown }
 }
 

@@ -247,6 +247,6 @@ export const handlers: Handlers = {
       frame_id: [avatar].flat()[1] ?? 0,
       helper_info: mates_of(visit.world, entry.user_id),
     }))
-    return { state: plain_outcome.done, act_id: run.act_id, user_rank }
+    return { state: plain_outcome.done, user_rank }
   },
 }

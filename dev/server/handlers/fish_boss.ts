@@ -217,7 +217,7 @@ export const handlers: Handlers = {
     const own = kept(run)
     if (own.state !== lake_boss.beaten) return { state: lake_box.unbeaten }
     own.state = lake_boss.none
-    give(visit, stage_row(own.stage)?.award ?? '')
+    give(visit, stage_row(own.stage)?.award ?? '', 'wait')
     return { state: lake_box.done }
   },
 

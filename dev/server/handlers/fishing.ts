@@ -1,5 +1,6 @@
 import { chance } from '#core/chance'
 import { acty_type } from '#core/names/activity'
+import type { PondMate } from '#core/names/messages/team'
 import { OZ_ITEM } from '#core/names/named-items'
 import { error_code } from '#core/names/outcomes'
 import type { Row } from '#core/tables/ApiTool'
@@ -10,13 +11,13 @@ import { act_run, type Held, per_run, type Run } from '../calendar'
 import type { Handlers, Visit } from '../define'
 import { draw } from '../draws'
 import { energy_of } from '../energies'
-import { card } from '../faces'
+import { portrait } from '../faces'
 import { finds } from '../finds'
 import { had_once, note_once } from '../fish_drops'
 import { add_gifts } from '../gifts'
 import { give, item, take } from '../give'
 import { is_resident, player_of } from '../others'
-import { basket_of, note_catch, rod_in_use, take_rod } from '../ponds'
+import { basket_of, catches_of, note_catch, rod_in_use, take_rod } from '../ponds'
 import { ranking } from '../ranks'
 import { zone_names } from '../rivals'
 import { open_rooms, type Room, room_of } from '../rooms'
@@ -24,7 +25,6 @@ import { rows } from '../rows'
 import type { Player, World } from '../World'
 import { bag } from './bag'
 import { challenge_of } from './fish_boss'
-import { outfit } from './wardrobe'
 
 export const runs: Run[] = [
   {
@@ -145,14 +145,14 @@ function is_resident_id(world: World, user_id: number): boolean {
 }
 
 /** Those who sat there with her, also when the room is over. */
-function room_mates({ world, now }: Visit, { room_id }: Pond) {
+function room_mates({ world, now }: Visit, { room_id }: Pond): PondMate[] {
   const room = open_rooms(world, now).find(({ id }) => id === room_id)
   const { caught } = basket_of(world, room_id, now)
   const ids = new Set([...(room?.seats.map(({ user_id }) => user_id) ?? []), ...Object.keys(caught).map(Number)])
   return [...ids].flatMap((id) => {
     const mate = player_of(world, id)
-    const fish_data = caught[id] ?? []
-    return mate ? [{ ...card(mate), dress: outfit(mate), room_id, fish_equip_id: rod_in_use(mate), fish_data }] : []
+    const fish_data = catches_of(world, room_id, id, now)
+    return mate ? [{ ...portrait(mate), room_id, fish_equip_id: rod_in_use(mate), fish_data }] : []
   })
 }
 
@@ -280,7 +280,10 @@ export const handlers: Handlers = {
     return {
       state: catch_count.done,
       fish_data: Object.fromEntries(
-        mates.map(({ fish_data, ...mate }) => [mate.user_id, fish_data.map((caught) => ({ ...mate, ...caught }))]),
+        mates.map(({ user_id, fish_data }) => [
+          user_id,
+          fish_data.map((caught) => ({ ...caught, user_id: Number(user_id) })),
+        ]),
       ),
     }
   },

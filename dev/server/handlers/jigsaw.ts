@@ -58,7 +58,7 @@ export const handlers: Handlers = {
         msg: filled,
         steal_picture_num: own,
         stolen_picture_num: lost,
-        daily_pic_time: present.day === day_of(visit) ? present.time : 0,
+        daily_pic_time: present.time,
       },
       ...told,
     }

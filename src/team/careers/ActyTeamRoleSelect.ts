@@ -1,6 +1,5 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
-import { Main } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -14,10 +13,7 @@ import { career_lock, career_of, careers, own_suit, why_not_use } from './career
 const FIGURE = { x: 288, y: 505, scaleX: 0.42, scaleY: 0.42 }
 
 /** She has told the others that she is ready: nothing can be changed any more. */
-function is_ready(): boolean {
-  const { fangzhu_uid, cur_readystate } = retrv('ActyTeamProxy')
-  return AppConfig.CURR_SCENE_ID === 'ActyTeamRoomScreen' && fangzhu_uid !== Main.USER_ID && cur_readystate === 1
-}
+const is_ready = (): boolean => AppConfig.CURR_SCENE_ID === 'ActyTeamRoomScreen' && retrv('ActyTeamProxy').is_ready
 
 /** Chooses the career in which she fights. */
 export class ActyTeamRoleSelect extends popup(skin) {

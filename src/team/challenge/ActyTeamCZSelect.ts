@@ -46,9 +46,9 @@ export class ActyTeamCZSelect extends popup(skin) {
   }
 
   private confirm(): void {
-    const { cur_cz_mid, act_id, cur_readystate } = challenge()
+    const { cur_cz_mid, act_id, is_ready } = challenge()
     if (this.chosen === cur_cz_mid) this.close_self()
-    else if (cur_readystate) Tools.float(Lang.teamrole10)
+    else if (is_ready) Tools.float(Lang.teamrole10)
     else Tools.cs_data({ t: OZ_NETS.CS_ZDTZ_SEL_HERO, mid: this.chosen, act_id })
   }
 }

@@ -86,13 +86,13 @@ export class ActyTeamRoomScreen extends view(skin) {
   }
 
   override fresh_cview(): void {
-    const { zudui_room, fangzhu_uid, cur_readystate, act_id } = challenge()
+    const { zudui_room, fangzhu_uid, is_ready, act_id } = challenge()
     const { fight: stage } = this
     const energy = Tools.get_item_info(itemtype.ITEM, variant_of(act_id).energy_item)?.name ?? ''
     this.stage_t.text = stage ? Tools.format(Lang.room_facts, stage_name(stage), stage.cost, energy) : ''
     this.team_list.data = SEATS.map((seat) => ({ member: zudui_room[seat], owner: fangzhu_uid }))
     const [start, ready, withdraw] = Lang.room_starts
-    this.start_b.label = owns_room() ? start : cur_readystate ? withdraw : ready
+    this.start_b.label = owns_room() ? start : is_ready ? withdraw : ready
     this.advice_t.text = this.advice()
     this.advice_g.visible = !!this.advice_t.text && !is_low()
     this.draw_items()
@@ -139,9 +139,9 @@ export class ActyTeamRoomScreen extends view(skin) {
   }
 
   private start(): void {
-    const { cur_readystate, act_id } = challenge()
+    const { is_ready, act_id } = challenge()
     if (owns_room()) challenge().start_room_fight()
-    else Tools.cs_data({ t: OZ_NETS.CS_ZDTZ_READY, act_id, ...(cur_readystate && { type: 1 }) })
+    else Tools.cs_data({ t: OZ_NETS.CS_ZDTZ_READY, act_id, ...(is_ready && { type: 1 }) })
   }
 
   private leave(): void {
@@ -179,15 +179,16 @@ export class ActyTeamRoomScreen extends view(skin) {
       return
     }
     challenge().fresh_time = Tools.s_time
-    const call = { type: 'fight_zj', boss_name: stage.boss_name, difficult: stage.stage, zhanli: room_cd.zhaomu }
-    WebTool.web_msg('', MSG_TYPE.fightarea, { ...call, room_id: cur_room_id, act_id })
+    const { boss_name, stage: difficult } = stage
+    const call = { boss_name, difficult, zhanli: room_cd.zhaomu, room_id: cur_room_id, act_id }
+    WebTool.web_msg(call, MSG_TYPE.fightarea, 'fight_zj')
     Tools.float(Lang.zdtz35)
     this.draw_recruiting()
   }
 
   private choose_item({ item }: ListEvent<RoomItem>): void {
     if (!item) return
-    const ready = !owns_room() && challenge().cur_readystate === 1
+    const { is_ready: ready } = challenge()
     Tools.pop_view('ActyTeamItemAlert', { ready, chose: item.use, item_id: item.id })
   }
 

@@ -38,4 +38,4 @@ const rest_text = (left: number): string => Tools.format(Lang.room_asked, `00:${
 
 /** Her relation to the player, or her office in their guild. */
 const tie_of = ({ guanxi, zhiwu }: Candidate): string =>
-  zhiwu === undefined ? relation_name(guanxi?.qinmi ?? 0) : (Lang.jz087[zhiwu] ?? '')
+  guanxi ? relation_name(guanxi.qinmi) : (Lang.jz087[zhiwu ?? 0] ?? '')

@@ -15,7 +15,7 @@ export class Acty543TowerRender extends row(skin)<ShownTower> {
 
   override oz_dataChanged(): void {
     if (!this.data) return
-    const { hp, name } = this.data.tower
+    const { hp, name = '' } = this.data.tower
     const full = tower_hp()
     this.tower_p.source = `tjjz3${damage_mark(hp, full)}_png`
     this.hp_t.text = hp === full ? '' : String(hp)

@@ -1,9 +1,9 @@
-import type { Award, Row } from '#core/names/messages/fields'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { face_of } from '#social/state/face'
 import { row } from '#ui/base/view'
+import type { Harvest } from '../state/fishing/Pond'
 import skin from './FishJieSuanRender.skin.xml'
 import { type CaughtThing, FishKindRender } from './FishKindRender'
 
@@ -11,14 +11,13 @@ import { type CaughtThing, FishKindRender } from './FishKindRender'
 const SHOWN = 5
 
 /** A thing that came out of the water. */
-function thing_in({ award }: Row): CaughtThing[] {
-  const { type, id, shuliang } = Object(award) as Partial<Award>
-  if (type === undefined || id === undefined) return []
-  return [{ picture: Tools.get_item_res(type, id), name: `${Tools.get_item_name(type, id)}×${shuliang ?? 1}` }]
-}
+const thing_in = ({ item_type: type, item_id: id, item_num: num }: Harvest): CaughtThing => ({
+  picture: Tools.get_item_res(type, id),
+  name: `${Tools.get_item_name(type, id)}×${num}`,
+})
 
 /** What somebody has caught: things, then the longest fish. */
-export class FishJieSuanRender extends row(skin)<readonly Row[]> {
+export class FishJieSuanRender extends row(skin)<readonly Harvest[]> {
   override init_render(): void {
     this.fish_list.renderer = FishKindRender
   }
@@ -26,8 +25,8 @@ export class FishJieSuanRender extends row(skin)<readonly Row[]> {
   override oz_dataChanged(): void {
     const [first] = this.data ?? []
     if (!this.data || !first) return
-    const fish = this.data.flatMap(({ fish_id }) => ApiTool.getAPINode('FISHMONSTER', { id: Number(fish_id) }) ?? [])
-    const things = this.data.filter(({ fish_id }) => !Number(fish_id)).flatMap(thing_in)
+    const fish = this.data.flatMap(({ fish_id }) => ApiTool.getAPINode('FISHMONSTER', { id: fish_id }) ?? [])
+    const things = this.data.filter(({ fish_id, item_id }) => !fish_id && item_id).map(thing_in)
     const longest = fish
       .toSorted((one, other) => other.length - one.length)
       .map(({ type, length }) => ({ picture: `fish${type}_png`, name: `${length}${Lang.teamfish009}` }))

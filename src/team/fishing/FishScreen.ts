@@ -7,7 +7,7 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { read_dress } from '#core/tools/dress'
+import { own_look, read_dress } from '#core/tools/dress'
 import { look_in } from '#core/tools/look_in'
 import { Tools } from '#core/tools/Tools'
 import { Group } from '#engine/display/Group'
@@ -74,8 +74,10 @@ const PACE = 40_000
 const BAR = { x: 52, width: 576 }
 
 const fishing = () => retrv('TeamFishProxy')
-const look_of = ({ dress }: Row): string => {
-  const { ids, dyes } = read_dress(dress)
+/** Clothes are never no look at all: a boat without one waits for a guest. */
+function look_of(user_id: number): string {
+  if (user_id === Main.USER_ID) return own_look() || look_in([])
+  const { ids, dyes } = read_dress(fishing().mates_clothes[user_id] ?? [])
   return look_in(ids, dyes)
 }
 
@@ -197,7 +199,7 @@ export class FishScreen extends view(skin) {
     const others = OTHERS.map((_, place) => zudui_room.filter((member) => !is_own(member))[place])
     const own = zudui_room.find(is_own)
     const seated = [own, ...others].map(
-      (member) => `${member?.user_id}|${look_of(member ?? {})}|${member?.fish_equip_id}`,
+      (member) => `${member?.user_id}|${look_of(Number(member?.user_id))}|${member?.fish_equip_id}`,
     )
     const key = `${seated} ${cur_rod_id}`
     if (key === this.seated) return
@@ -205,14 +207,14 @@ export class FishScreen extends view(skin) {
     for (const part of this.boats_g.children) this.oz_remove_tween(part)
     this.boats_g.removeChildren()
     for (const [place, member] of others.entries()) this.moor(member, place + 2, OTHERS[place] ?? HERS)
-    this.own = this.moor(own ?? {}, 1, HERS)
+    this.own = this.moor(own ?? { user_id: Main.USER_ID }, 1, HERS)
     this.own.play('wait')
     this.oz_evter(this.own.rod, 'splash', () => hear('splash'))
   }
 
   /** A boat with its owner and her name; an empty one asks for a guest. */
   private moor(member: Row | undefined, hull: number, place: typeof HERS): Seat {
-    const seat = new Seat(hull, member && look_of(member), Number(member?.fish_equip_id) || 1)
+    const seat = new Seat(hull, member && look_of(Number(member.user_id)), Number(member?.fish_equip_id) || 1)
     this.boats_g.addChild(Object.assign(seat, place))
     const { y, time } = ROCKING
     this.oz_tween(seat, { loop: true })

@@ -1,9 +1,10 @@
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
+import type { Award } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { awards } from '#core/tools/awards'
+import { type AwardEntry, awards } from '#core/tools/awards'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
@@ -18,6 +19,9 @@ const PRIZE = 106
 export class FishXYAlert extends popup(skin) {
   static override readonly oz_support = () => ['api.FISHAWARD']
 
+  /** What her last wish has brought, if it comes by post. */
+  private sent: readonly AwardEntry[] = []
+
   override init_view_by_type(): void {
     this.ball_list.renderer = GeneralRender
     this.prize_list.renderer = GeneralRender
@@ -26,7 +30,9 @@ export class FishXYAlert extends popup(skin) {
     this.fresh_cview()
   }
 
-  override fresh_cview(): void {
+  /** With awards: a wish has brought them, and they come by post. */
+  override fresh_cview(sent?: readonly Award[]): void {
+    if (sent) this.sent = awards.arr2cost([...sent])
     const { qy_award_arr, waits_for_address } = retrv('TeamFishProxy')
     const owned = DRAGON_BALLS.filter((id) => Tools.get_item_num(id) > 0)
     this.ball_list.data = DRAGON_BALLS.map((id) => ({
@@ -36,7 +42,10 @@ export class FishXYAlert extends popup(skin) {
       no_num: true,
       grayfy: !owned.includes(id),
     }))
-    this.count_t.text = Tools.format(Lang.fish_balls, owned.length, DRAGON_BALLS.length)
+    const prizes = this.sent.map(({ type, id, num }) => `${Tools.get_item_name(type, id)}×${num}`)
+    this.count_t.text = prizes.length
+      ? Tools.format(Lang.fish_wish_sent, prizes.join('、'))
+      : Tools.format(Lang.fish_balls, owned.length, DRAGON_BALLS.length)
     this.prize_list.data = (ApiTool.getAPI('FISHAWARD') ?? []).flatMap(({ id, awards: prize }) =>
       awards.get_award(prize).map((thing) => ({ ...thing, chicun: PRIZE, has_get: qy_award_arr.includes(id) })),
     )

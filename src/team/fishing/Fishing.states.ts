@@ -76,7 +76,8 @@ export const states: States = {
     who,
     param: () => {
       const { user_name: name } = retrv('GameProxy')
-      const own = [16_003, 3002, 1001].map((fish_id) => ({ user_id: Main.USER_ID, name, fish_id }))
+      const thing = { award_type: 2, item_type: 4, item_id: 901, item_num: 5 }
+      const own = [16_003, 3002, 1001].map((fish_id) => ({ ...thing, user_id: Main.USER_ID, name, fish_id }))
       retrv('TeamFishProxy').jiesuan_data = { 1: own }
       return undefined
     },

@@ -27,9 +27,10 @@ const LAKE = {
   userEquip: RODS,
   serverList: { 7: { sid_name: '晴都' } },
 }
+const BOOT = { award_type: 1, item_type: 4, item_id: 901, item_num: 2, fish_id: 0 }
 const JIGSAW = {
   state: 4,
-  userJigsaw: { picture: 1, msg: [0], steal_picture_num: 0, stolen_picture_num: 0 },
+  userJigsaw: { picture: 1, msg: [0], steal_picture_num: 0, stolen_picture_num: 0, daily_pic_time: 1000 },
   gift_buy: [{ gift_id: 193_002, buy_num: 1 }],
 }
 
@@ -126,14 +127,19 @@ test.each<[string, string, Request[], ByHand, ByHand, () => unknown, unknown, un
         ...LAKE,
         room: { room_id: 8 },
         room_info: { user_id: 901, stage: 1, end_time: 1 },
-        room_mate: [{ user_id: 901, name: '宋知意', fish_data: [] }],
+        room_mate: [{ user_id: 901, name: '宋知意', fish_data: [{ award_type: 0 }, BOOT] }],
       },
     },
-    { CS_ZDDY_JIESUAN: { state: 0, fish_data: { 901: [{ user_id: 901, award_type: 2, fish_id: 3001 }] } } },
-    () => Object.values(ponds().jiesuan_data).flatMap((things) => things.map(({ name }) => name)),
-    [],
-    ['宋知意'],
+    { CS_ZDDY_JIESUAN: { state: 0, fish_data: { 901: [{ ...BOOT, user_id: 901 }] } } },
+    () =>
+      [ponds().show_arr, ...Object.values(ponds().jiesuan_data)].flat().map(({ name, item_num }) => [name, item_num]),
+    [['宋知意', 2]],
+    [
+      ['宋知意', 2],
+      ['宋知意', 2],
+    ],
   ],
+
   [
     'an exorcism is paid for, also where no demon sat',
     'act538',
@@ -160,7 +166,17 @@ test.each<[string, string, Request[], ByHand, ByHand, () => unknown, unknown, un
     },
     () => explorations().qumo_record_data.flatMap(({ players }) => players.map(({ user_name }) => user_name)),
     [],
-    ['901', '宋知意'],
+    ['一位陛下', '宋知意'],
+  ],
+  [
+    'whoever has claimed an achievement of a dig has come that far',
+    'act538',
+    [{ t: OZ_NETS.CS_KG_LQCJ, act_id: 533, type: 57, task_id: 53_301 }],
+    { CS_PT_MAIN: JIGSAW },
+    { CS_KG_LQCJ: { state: 7, act_id: 533, lq_id: [53_301] } },
+    () => explorations().taskCountArr[57],
+    undefined,
+    5,
   ],
   [
     'a rod is in use',
@@ -193,7 +209,7 @@ test.each<[string, string, Request[], ByHand, ByHand, () => unknown, unknown, un
     [4, 2, 900],
   ],
   [
-    'a piece is paid for and lies in its place; packs are known',
+    'a piece is paid for and lies in its place; packs are known, and today’s present waits',
     'act538',
     [{ t: OZ_NETS.CS_PT_UNLOCK, act_id: 538, position: 3 }],
     { CS_PT_MAIN: JIGSAW },
@@ -206,9 +222,14 @@ test.each<[string, string, Request[], ByHand, ByHand, () => unknown, unknown, un
         awards: [{ type: 4, id: 901, shuliang: 5 }],
       },
     },
-    () => [explorations().pic_unlock_arr, get_item_num(FRAGMENT), retrv('Acty146Proxy').libao[193_002]?.buy_num],
-    [[0], 9, 1],
-    [[0, 3], 7, 1],
+    () => [
+      explorations().pic_unlock_arr,
+      get_item_num(FRAGMENT),
+      retrv('Acty146Proxy').libao[193_002]?.buy_num,
+      explorations().daily_pic_time,
+    ],
+    [[0], 9, 1, 0],
+    [[0, 3], 7, 1, 0],
   ],
 ])('%s', (_what, who, requests, known, answers, seen, before, after) => {
   const page = play(who, undefined, known)
@@ -225,6 +246,17 @@ test.each<[string, string, Request[], ByHand, ByHand, () => unknown, unknown, un
   page.server.by_hand(answers)
   ask(...requests)
   expect(seen()).toEqual(after)
+})
+
+test('the box of the lake shows what it held', () => {
+  const page = play('act516', undefined, {
+    CS_ZDDY_INIT: { ...LAKE, stage_state: 2 },
+    CS_ZDDY_LQHY: { state: 0 },
+  })
+  ask({ t: OZ_NETS.CS_ACTY_INFO }, { t: OZ_NETS.CS_ZDDY_INIT })
+  retrv('DataProxy').ud_reward_cb({ awards: [{ type: 4, id: 901, shuliang: 5 }], type: 'wait' })
+  ask({ t: OZ_NETS.CS_ZDDY_LQHY, act_id: 516 })
+  expect(page.bodies('POP_VIEW').map(({ name }) => name)).toContain('PRewardAlert')
 })
 
 test.each(['succ', 'fail'])('a theft ends as it was fought: %s', (sl) => {

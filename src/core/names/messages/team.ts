@@ -37,7 +37,7 @@ import type {
   room_start,
 } from '#team/state/outcomes'
 import type { error_code, plain_outcome } from '../outcomes'
-import type { Award, Counts, Num, Open, Row, Said } from './fields'
+import type { Award, Counts, Num, Open, Said } from './fields'
 import type { Ranked } from './player'
 import type { FriendEntry, PlayerCard, SocialReplies } from './social'
 
@@ -65,7 +65,14 @@ export interface TeamTerms {
 
 /** A room of the list, with its owner's card. */
 export interface OpenRoom extends TeamTerms, PlayerCard {
-  num: number
+  num?: number // how many sit there
+}
+
+/** A team's place in the ranking of a challenge, under the name of who leads it. */
+export interface TeamPlace extends PlayerCard {
+  rank: number
+  score: number
+  helper_info: Omit<PlayerCard, 'user_id'>[] // the others
 }
 
 /** An invitation that she has received, with the card of who asks. */
@@ -114,6 +121,22 @@ interface Grown {
 
 interface Server {
   sid_name: string
+}
+
+/** What somebody has caught at a pond: a thing, or a fish. */
+export interface PondCatch {
+  award_type: number // 1 a thing
+  item_type: number
+  item_id: number
+  item_num: number
+  fish_id: number // 0 for a thing
+}
+
+/** Who sits at her pond, with all that she has caught there. */
+export interface PondMate extends PlayerCard {
+  room_id: number
+  fish_equip_id: number
+  fish_data: PondCatch[]
 }
 
 /** A fishing rod of hers; 1 is in use. */
@@ -744,13 +767,13 @@ export interface TeamReplies {
     // Only while she is in one
     room?: { room_id: number }
     room_info?: { user_id: number; stage: number; end_time: number }
-    room_mate?: Row[] // members with their fish_data
+    room_mate?: PondMate[]
   }
   SC_ZDDY_INVITE: { state: Said<typeof pond_invitation>; to_id: number }
   SC_ZDDY_INVITE_LIST: { state: Said<typeof error_code>; data: Candidate[] }
   SC_ZDDY_JIESUAN: {
     state: Said<typeof catch_count>
-    fish_data: Record<string, Row[]> // what each member has caught
+    fish_data: Record<string, (PondCatch & { user_id: number })[]> // what each member has caught
   }
   SC_ZDDY_JOIN_ROOM: {
     state: Said<typeof pond_joining>
@@ -877,7 +900,7 @@ export interface TeamReplies {
     room_host: number // its owner
     yaoqing?: number // the invitation that she has used
   }
-  SC_ZDTZ_RANK: { state: Said<typeof plain_outcome>; act_id: number; user_rank: Row[] }
+  SC_ZDTZ_RANK: { state: Said<typeof plain_outcome>; user_rank: TeamPlace[] }
   SC_ZDTZ_READY: { state: Said<typeof plain_outcome> }
   SC_ZDTZ_REJ: { state: Said<typeof plain_outcome> }
   SC_ZDTZ_ROOM_LIST: { state: Said<typeof plain_outcome>; data: OpenRoom[] }

@@ -65,6 +65,8 @@ function as_known(member: Row): Row {
 export class Rooms {
   /** The member whose card a room shows. */
   chakan_uid = 0
+  /** When the battle was begun into which she has followed an owner last. */
+  #fought = 0
 
   /** The run of the guild's assembly, whose red packets come through the chat. Empty without one. */
   get assembly_id(): string {
@@ -110,31 +112,33 @@ export class Rooms {
     this.#leave_room(frame, Lang.zdtz20[ROOM_GONE])
   }
 
+  /** Somebody has left or was sent away. Whoever is not named is she herself. */
   zdtz_out_room(frame: Frame): void {
-    this.#leave_room(frame, Lang.zdtz20[SENT_AWAY])
+    if ([0, Main.USER_ID].includes(id_of(frame))) this.#leave_room(frame, Lang.zdtz20[SENT_AWAY])
   }
 
-  /** What names no room may be about any. */
+  /** Only its members hear it of a room. So it is hers, unless another one is named. */
   #leave_room({ room_id }: Frame, why: string): void {
     const team = find_proxy('ActyTeamProxy')
-    if (!whole(room_id)) this.#check_room()
-    else if (whole(room_id) === team?.cur_room_id) team.lose_room(why)
+    if ([0, team?.cur_room_id].includes(whole(room_id))) team?.lose_room(why)
   }
 
   /**
    * The owner of her room has begun its battle: she plays the same one, and reports it herself. Who fights whom, her own
-   * page knows; only chance comes from the owner. She has said to the game server that she is ready, and says so anew for
-   * each battle: nobody draws her into another one, or twice into the same.
+   * page knows; only chance comes from the owner. Nobody draws her into a battle for which she is not ready, or twice into
+   * the same.
    */
   zudui_fight({ other }: Frame): void {
     const team = find_proxy('ActyTeamProxy')
     const { stage_data, startTime } = read_record(other)
+    const begun = whole(startTime)
     if (!team?.room_cd || whole(fields_of(stage_data).room_id) !== team.cur_room_id) return
-    if (!team.cur_readystate || team.fangzhu_uid === Main.USER_ID) return
+    if (!team.is_ready || begun === this.#fought) return
     const { room_cd } = team
+    this.#fought = begun
     team.cur_readystate = 0
     const record = retrv('FubenProxy').start_zudui_fight({ stage_id: room_cd.stage, waitpop: true })
-    if (record) retrv('FubenProxy').init_huifang_fight({ ...record, startTime: whole(startTime) }, { huifang: 0 })
+    if (record) retrv('FubenProxy').init_huifang_fight({ ...record, startTime: begun }, { huifang: 0 })
   }
 
   /** A member changes her own hero only. */

@@ -12,7 +12,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { LOAD_DG } from '#core/names/views'
 import { answer } from '#core/system/answer'
-import { ApiTool } from '#core/tables/ApiTool'
+import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
@@ -103,13 +103,16 @@ export class Battles {
   readonly on_fight_award_cb = answer<'SC_ZDTZ_FIGHT_AWARD'>({
     [challenge_prize.void]: refused('zdtzd01'),
     [challenge_prize.tired]: refused('xy00005'),
-    [challenge_prize.done]: (reply) => this.#show_result(reply),
+    [challenge_prize.done]: (reply, { request }) =>
+      this.#show_result(reply, stage_of(reply.stage_id || Number(request.stage_id))),
     other: leave_battle,
   })
 
-  #show_result(reply: Replies['SC_ZDTZ_FIGHT_AWARD']): void {
-    const stage = stage_of(reply.stage_id)
-    if (!stage) return
+  #show_result(reply: Replies['SC_ZDTZ_FIGHT_AWARD'], stage: Row<'ACTZUDUISTAGE'> | undefined): void {
+    if (!stage) {
+      leave_battle()
+      return
+    }
     const variant = variant_of(stage.act_id)
     const won = reply.is_kill === 1
     challenge()[variant.energy_field] -= reply.use_energy ?? stage.cost
@@ -143,7 +146,7 @@ export class Battles {
   }
 
   #tell_victory({ boss, stage, boss_name }: { boss: number; stage: number; boss_name: string }, leads: boolean): void {
-    if (leads) senders.web_msg('', MSG_TYPE.fightarea, { type: 'fight_tg', boss_name, difficult: stage })
+    if (leads) senders.web_msg({ boss_name, difficult: stage }, MSG_TYPE.fightarea, 'fight_tg')
     const counts = PROGRESS[boss]
     if (!counts) return
     retrv('Acty2Proxy').add_ylzl_jd(counts.any, 1)
@@ -173,8 +176,8 @@ export class Battles {
     },
     [item_choice.used_up]: 'zdtz19.0',
     [item_choice.ready]: 'actyteam02',
-    [item_choice.short]: ({ item_id }) => {
-      const name = get_item_info(itemtype.ITEM, item_id)?.name ?? ''
+    [item_choice.short]: (_, { request }) => {
+      const name = get_item_info(itemtype.ITEM, Number(request.item_id))?.name ?? ''
       fronts.float(texts.format(Lang.actyteam01, name))
     },
     other: ({ state }) => fronts.float(`${Lang.err01}${state ?? ''}`),

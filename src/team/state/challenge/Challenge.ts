@@ -1,8 +1,8 @@
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Question, Replies } from '#core/names/messages'
-import type { Num, Row } from '#core/names/messages/fields'
-import type { Deeds } from '#core/names/messages/team'
+import type { Num } from '#core/names/messages/fields'
+import type { Deeds, TeamPlace } from '#core/names/messages/team'
 import { OZ_NETS } from '#core/names/nets'
 import { asked, still_here } from '#core/net/dispatch'
 import type { AutoTimerRecord } from '#core/system/timers'
@@ -51,7 +51,7 @@ export class Challenge {
   team_dh: Record<string, Choice> = keyed()
   team_task_jindu: Deeds[] = []
   /** The best teams of the run. */
-  user_rank: Row[] = []
+  user_rank: TeamPlace[] = []
 
   /** Supports by her awakened heroes. */
   _csjj_num = 0
@@ -125,9 +125,12 @@ export class Challenge {
     else fronts.scene_entered('ActyTeamScreen')
   }
 
-  auto_cb({ type }: AutoTimerRecord): void {
+  /** A point comes back also when the answer is lost that would tell of it. */
+  auto_cb({ type, time }: AutoTimerRecord): void {
     const variant = VARIANTS.find(({ timer }) => timer === type)
-    if (variant) fronts.cs_data({ t: OZ_NETS.CS_ZDTZ_FRESH_JL, act_id: variant.act_id })
+    if (!variant) return
+    await_energy(type, time)
+    fronts.cs_data({ t: OZ_NETS.CS_ZDTZ_FRESH_JL, act_id: variant.act_id })
   }
 
   on_fresh_jl(

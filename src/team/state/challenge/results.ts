@@ -7,7 +7,7 @@ import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { texts } from '#core/tools/texts'
 import { stage_name } from './stages'
-import { CAREER_ACT, variant_of } from './variants'
+import { CAREER_ACT } from './variants'
 
 type Reply = Replies['SC_ZDTZ_FIGHT_AWARD']
 type Stage = Row<'ACTZUDUISTAGE'>
@@ -39,7 +39,7 @@ export function result_rows(reply: Reply, stage: Stage): ResultRow[] {
   const won = reply.is_kill === 1
   const hp = reply.hp || 0
   const life = getsx(difficulty).HP || 100
-  const title: ResultRow = { title: Lang[variant_of(act_id).title] }
+  const title: ResultRow = { title: act_id === CAREER_ACT ? Lang.cmwd01 : Lang.zdtz001 }
   const damage: ResultRow = { info: Lang.kfjjc346, val: Math.floor(life * (1 - hp / 100)) }
   const left = (name: string): ResultRow => ({ info: texts.format(Lang.kfjjc3470, name), val: `${Math.ceil(hp)}%` })
   const verdict: ResultRow = { title: texts.format(won ? Lang.zdtz050 : Lang.zdtz051, stage_name(stage)) }

@@ -16,6 +16,8 @@ import { light } from '#core/tools/dots'
 import { await_energy, regained } from '#core/tools/energy'
 import { fronts } from '#core/tools/fronts'
 import { store } from '#core/tools/store'
+import { state_changed } from '#core/views/changed'
+import { person } from '#social/state/chat/message'
 import type { Visited } from '../explorations/Explorations'
 import { OVER, RUNNING } from '../explorations/rules'
 import { event_look } from '../outcomes'
@@ -339,11 +341,17 @@ export class Digs {
       if (!tanchaArr) return
       this.tancha_record_data = tanchaArr
       this.suishi_record_data = suishiArr ?? []
-      this.qumo_record_data = [
-        ...mine(toOtherArr),
-        ...on_her_board(toMeExpelledArr, false),
-        ...on_her_board(toMeTriggeredArr, true),
-      ].sort((one, other) => other.time - one.time)
+      const on_boards = (): Haunting[] =>
+        [...mine(toOtherArr), ...on_her_board(toMeExpelledArr, false), ...on_her_board(toMeTriggeredArr, true)].sort(
+          (one, other) => other.time - one.time,
+        )
+      const unnamed = [toMeExpelledArr, toMeTriggeredArr].flatMap((notes) => Object.values(notes ?? {})).filter(is_id)
+      this.qumo_record_data = on_boards()
+      if (unnamed.length)
+        retrv('ChatProxy').meet(unnamed, () => {
+          this.qumo_record_data = on_boards()
+          state_changed()
+        })
     },
     other: null,
   })
@@ -359,11 +367,13 @@ const mine = (notes: readonly DemonNote[]): Haunting[] =>
     players: [{ user_id: to_user_id, user_name: to_user_name }],
   }))
 
-/** Where only an id is told, it stands for the name: the link leads to the player's card all the same. */
+const is_id = (by: unknown): by is number => typeof by === 'number'
+
+/** Where only an id is told, the chat knows who that is, or will know soon. */
 const on_her_board = (notes: Replies['SC_KG_RECORD']['toMeExpelledArr'], triggered: boolean): Haunting[] =>
   Object.entries(notes ?? {}).map(([time, by]) => ({
     time: Number(time),
     own: false,
     triggered,
-    players: typeof by === 'number' ? [{ user_id: by, user_name: String(by) }] : by,
+    players: is_id(by) ? [{ user_id: by, user_name: person(by).name }] : by,
   }))

@@ -31,8 +31,8 @@ export type Board = readonly (DigCell | null)[]
 
 export interface Tower {
   hp: number
-  /** Who has sealed it. */
-  name: string
+  /** Who has sealed it, where that is told. */
+  name?: string
 }
 
 interface Dig {

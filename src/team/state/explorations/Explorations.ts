@@ -16,6 +16,7 @@ import { fronts } from '#core/tools/fronts'
 import type { PlayerInfo } from '#player/state/game/Lookup'
 import { leave_battle } from '#stage/state/settling'
 import { CITIES } from '../cities/rules'
+import { DIGS } from '../digs/rules'
 import { JIGSAW } from '../jigsaw/rules'
 import { refuse } from './refusals'
 import { feat_claim, feats_of, tally_feat, theft_end } from './rules'
@@ -131,11 +132,11 @@ export class Explorations {
     other: null,
   })
 
-  /** Whoever has claimed it has come that far. */
+  /** Whoever has claimed it has come that far. The jigsaw and the cities are counted otherwise. */
   #catch_up(act: number): void {
+    if (!DIGS[act]) return
     for (const { id, type, num } of feats_of(act))
-      if (type in this.taskCountArr && this.cj_lq_arr[act]?.includes(id))
-        this.taskCountArr[type] = Math.max(num, this.taskCountArr[type] ?? 0)
+      if (this.cj_lq_arr[act]?.includes(id)) this.taskCountArr[type] = Math.max(num, this.taskCountArr[type] ?? 0)
   }
 
   init_rank({ state, rank, own }: Replies['SC_KG_RANK'], { act_id }: Question<'SC_KG_RANK'>): void {

@@ -6,6 +6,7 @@ import type { Question, Replies } from '#core/names/messages'
 import type { Helped, HelpNote } from '#core/names/messages/team'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
 import { answer, entry_by_state } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -180,6 +181,7 @@ export class Lake {
       this.stage_state = lake_boss.none
       this.cur_stage += 1
       this.check_tz_tishi()
+      fronts.notice(OZ_NOTICE.SHOW_AWARD)
     },
     other: entry_by_state('fishtz27'),
   })

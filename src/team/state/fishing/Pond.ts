@@ -3,13 +3,14 @@ import { keyed } from '#core/keyed'
 import { itemtype } from '#core/names/items'
 import type { Question, Replies } from '#core/names/messages'
 import type { Award, Row } from '#core/names/messages/fields'
-import type { Rod } from '#core/names/messages/team'
+import type { PondCatch, Rod } from '#core/names/messages/team'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { error_code } from '#core/names/outcomes'
 import { auto_type } from '#core/names/timers'
 import { answer, entry_by_state } from '#core/system/answer'
+import type { AutoTimerRecord } from '#core/system/timers'
 import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
 import { light } from '#core/tools/dots'
@@ -17,7 +18,7 @@ import { await_energy } from '#core/tools/energy'
 import { fronts } from '#core/tools/fronts'
 import { store } from '#core/tools/store'
 import { catch_count, event_look } from '../outcomes'
-import { catch_of } from '../rooms/FishRooms'
+import type { Catch } from '../rooms/FishRooms'
 import { pond_dots } from './dots'
 import { FISHING, ITEM_DROP, pulling } from './rules'
 
@@ -33,12 +34,18 @@ export interface Landed {
   is_best: boolean
 }
 
+/** What somebody has caught, and who she is. */
+export type Harvest = PondCatch & Row
+
 /** What bites, as the pull bar needs it. */
 interface Bite {
   zd_id: number
   speed: number
   cishu: number
 }
+
+/** The tag of a fish that is longer than any before. */
+const LONGEST = 'max_tixing'
 
 const fishing = () => retrv('TeamFishProxy')
 const rod_dot = (id: number): string => `${pond_dots.rod}_${id}`
@@ -59,7 +66,7 @@ export class Pond {
   bite: Bite | undefined = undefined
   landed: Landed | undefined = undefined
   /** What each member has caught, once the time is over. */
-  jiesuan_data: Record<string, Row[]> = keyed()
+  jiesuan_data: Record<string, Harvest[]> = keyed()
 
   readonly init_zddy = answer<'SC_ZDDY_INIT'>({
     [event_look.told]: (reply, { request }) => {
@@ -92,8 +99,10 @@ export class Pond {
     const { stage, end_time, user_id } = room_info
     const seat = { teamid: room.room_id, act_id: FISHING }
     const members = room_mate.map(({ fish_data, ...mate }) => ({ ...mate, ...seat, has_get: {} }))
-    const caught = room_mate.flatMap(({ fish_data, ...mate }) =>
-      Object.values((fish_data ?? {}) as Row[]).flatMap((has_get) => catch_of({ ...mate, has_get }) ?? []),
+    const caught = room_mate.flatMap(({ fish_data = [], ...mate }) =>
+      fish_data
+        .filter(({ award_type }) => award_type)
+        .map((thing): Catch => ({ ...mate, ...thing, user_id: Number(mate.user_id), index: 0 })),
     )
     fishing().sit_again({ room_id: room.room_id, stage, end_time }, user_id, members, caught)
   }
@@ -109,7 +118,9 @@ export class Pond {
     fronts.notice(OZ_NOTICE.ITEM_NUM_CHANGED, OZ_ITEM.ncnl)
   }
 
-  auto_cb(): void {
+  /** A point comes back also when the answer is lost that would tell of it. */
+  auto_cb({ type, time }: AutoTimerRecord): void {
+    await_energy(type, time)
     fronts.cs_data({ t: OZ_NETS.CS_ZDDY_FRESH_NL })
   }
 
@@ -193,7 +204,7 @@ export class Pond {
       award_type,
       award,
       fish_id: fish_id || 0,
-      tag: this.#note_fish(fish_type, length, level) ? tagStr : '',
+      tag: this.#note_fish(fish_type, length, level) || tagStr !== LONGEST ? tagStr : '',
       is_best: score > this.max_score,
     }
     this.max_score = Math.max(this.max_score, score)
@@ -204,7 +215,7 @@ export class Pond {
     fronts.fresh_view('landed', 'FishScreen')
   }
 
-  /** Writes it into her collection. False for a fish that only equals her longest. */
+  /** Writes it into her collection. False for one as long as her longest. */
   #note_fish(type: number, length: number, level: number): boolean {
     if (!type) return true
     const all = retrv('HeroProxy').fishing_data
@@ -232,7 +243,7 @@ export class Pond {
   })
 
   /** A catch says by its number who has made it; her face is that of the room. */
-  #signed(thing: Row, user_id: string): Row {
+  #signed(thing: PondCatch, user_id: string): Harvest {
     const member = fishing().zudui_room.find((each) => Number(each.user_id) === Number(user_id))
     return { ...thing, ...member }
   }

@@ -96,7 +96,8 @@ export class Wishes {
       this.qy_award_arr.push(award_id)
       awards.check_xh(DRAGON_BALLS.map((id) => ({ type: itemtype.ITEM, id, num: 1 })))
       this.check_dragon_tishi()
-      fronts.pop_view('PRewardAlert', { item: won })
+      if (ApiTool.getAPINode('FISHAWARD', { id: award_id })?.type === BY_POST) fronts.fresh_view(won, 'FishXYAlert')
+      else fronts.pop_view('PRewardAlert', { item: won })
     },
     other: entry_by_state('fishsl05'),
   })

@@ -96,6 +96,6 @@ export const feature: Feature = {
     tries_counters.set(OZ_ITEM.hyyzcs, (num) => fishing().bought('help', num))
   },
   timers: {
-    [auto_type.ncnl]: () => fishing().auto_cb(),
+    [auto_type.ncnl]: (due) => fishing().auto_cb(due),
   },
 }

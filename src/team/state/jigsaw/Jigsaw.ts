@@ -7,6 +7,7 @@ import { awards } from '#core/tools/awards'
 import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
+import { times } from '#core/tools/times'
 import { refuse } from '../explorations/refusals'
 import { daily_present, jigsaw_entry } from '../outcomes'
 import { JIGSAW, PIECES, pictures_of, piecing } from './rules'
@@ -31,7 +32,8 @@ export class Jigsaw {
       const { picture, msg, steal_picture_num, stolen_picture_num, daily_pic_time } = userJigsaw
       this.cur_pic = picture || 1
       this.pic_unlock_arr = (msg ?? []).map(Number)
-      this.daily_pic_time = Number(daily_pic_time) || 0
+      // That of another day says nothing of today's.
+      this.daily_pic_time = daily_pic_time && daily_pic_time >= times.getTsByToday() ? daily_pic_time : 0
       explorations().steal_nums[JIGSAW] = { own: steal_picture_num || 0, lost: stolen_picture_num || 0 }
       explorations().kg_server_list[JIGSAW] = serverList ?? []
       explorations().cj_lq_arr[JIGSAW] = getTaskId ?? []

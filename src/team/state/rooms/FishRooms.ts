@@ -1,9 +1,11 @@
 import { senders } from '#core/chat/send'
 import { retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
 import { Main } from '#core/Main'
 import { WEB_NOTICE } from '#core/names/chat'
 import type { Question, Replies } from '#core/names/messages'
 import type { Row } from '#core/names/messages/fields'
+import type { Dress } from '#core/names/messages/social'
 import type { InvitedToFish } from '#core/names/messages/team'
 import { OZ_NETS } from '#core/names/nets'
 import { answer, entry_by_state } from '#core/system/answer'
@@ -11,7 +13,9 @@ import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
+import { state_changed } from '#core/views/changed'
 import { fields_of, whole } from '#social/state/chat/foreign'
+import { ask_about } from '#social/state/chat/message'
 import { pond_dots } from '../fishing/dots'
 import { FISHING } from '../fishing/rules'
 import { pond_invitation, pond_opening } from '../outcomes'
@@ -43,7 +47,7 @@ const NO_ROOMS = 4
 const fishing = () => retrv('TeamFishProxy')
 
 /** The last thing that a member has caught, as she tells it. */
-export function catch_of(member: Row): Catch | undefined {
+function catch_of(member: Row): Catch | undefined {
   const { award_type, index, award, fish_id } = fields_of(member.has_get)
   if (!whole(award_type)) return undefined
   const { id, type, shuliang } = fields_of(award)
@@ -71,6 +75,8 @@ export class FishRooms extends LiveRoom<Row, PondTerms> {
   show_arr: Catch[] = []
   /** The number of her next catch. It begins with the second, so that a page that was opened again repeats none. */
   show_index = 0
+  /** What the others wear, by their ids. */
+  readonly mates_clothes: Record<string, Dress> = keyed()
 
   constructor() {
     super({
@@ -107,11 +113,32 @@ export class FishRooms extends LiveRoom<Row, PondTerms> {
   override take_members(members: Row[]): void {
     for (const member of members) {
       const caught = catch_of(member)
-      if (caught && !this.show_arr.some((shown) => shown.user_id === caught.user_id && shown.index === caught.index)) {
-        this.show_arr.push(caught)
-      }
+      if (caught && !this.#is_shown(caught)) this.show_arr.push(caught)
     }
     super.take_members(members.length < this.zudui_room.length ? this.zudui_room : members)
+    this.#see_clothes()
+  }
+
+  /** What the game server tells after a login has no number: the last thing gets it when its fisher tells of it again. */
+  #is_shown({ user_id, index, fish_id, item_id }: Catch): boolean {
+    const hers = this.show_arr.filter((shown) => shown.user_id === user_id)
+    const last = hers.at(-1)
+    if (last && !last.index && last.fish_id === fish_id && last.item_id === item_id) last.index = index
+    return hers.some((shown) => shown.index === index)
+  }
+
+  /** A member's record does not say what she wears: the game server is asked, once for each. */
+  #see_clothes(): void {
+    for (const { user_id } of this.zudui_room) {
+      const to_id = whole(user_id)
+      if (!to_id || to_id === Main.USER_ID || this.mates_clothes[to_id]) continue
+      this.mates_clothes[to_id] = []
+      const card = ask_about<'SC_USER_ZHANLI'>({ t: OZ_NETS.CS_USER_ZHANLI, to_id, all_in: '' })
+      retrv('ChatProxy').inquire(card, (told) => {
+        this.mates_clothes[to_id] = told?.cloth_pet ?? []
+        state_changed()
+      })
+    }
   }
 
   /** After the login: the pond where she still sits. */
@@ -121,6 +148,7 @@ export class FishRooms extends LiveRoom<Row, PondTerms> {
     this.fangzhu_uid = owner
     this.zudui_room = members
     this.show_arr = caught
+    this.#see_clothes()
   }
 
   /** The others see what she has caught. */

@@ -50,7 +50,7 @@ export class TeamRooms extends LiveRoom<RoomMember, TeamTerms> {
     super({
       own: () => challenge().get_room_member(challenge().cur_cz_mid),
       send: (action, record) => senders.web_zdtz(action, { ...record }),
-      open: () => fronts.scene_change(SCREEN),
+      open: () => challenge().open_room(),
       change,
       notify: ({ user_id, sid }) => senders.web_notice({ type: WEB_NOTICE.actyteam_yq, to_id: user_id, zhuanfu: sid }),
     })
@@ -64,6 +64,23 @@ export class TeamRooms extends LiveRoom<RoomMember, TeamTerms> {
     this.cur_cz_mid = mid
     this.cur_readystate = 0
     this.enter({ room_id, stage, zhaomu, time }, host ?? Main.USER_ID ?? 0, host === undefined)
+  }
+
+  /** She has said so, or the room still has it of her. An owner needs not say it. */
+  get is_ready(): boolean {
+    if (this.fangzhu_uid === Main.USER_ID) return false
+    const own = this.zudui_room.find(({ uid }) => Number(uid) === Main.USER_ID)
+    return this.cur_readystate === 1 || Number(own?.readystate) === 1
+  }
+
+  /** The first list of its members has come. Without its owner a room is none any more. */
+  open_room(): void {
+    if (this.zudui_room.some(({ uid }) => Number(uid) === this.fangzhu_uid)) {
+      fronts.scene_change(SCREEN)
+      return
+    }
+    fronts.cs_data({ t: OZ_NETS.CS_ZDTZ_EXIT, act_id: this.act_id, end: 1 })
+    this.lose_room(Lang.zdtz20[5])
   }
 
   /** The server says that she is still in a room. */

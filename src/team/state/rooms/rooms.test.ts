@@ -99,7 +99,7 @@ test('what a page says counts for its own seat alone, and only the owner begins'
   expect(page.bodies(OZ_NOTICE.POP_VIEW).filter(({ name }) => name === 'FightView')).toEqual([])
 })
 
-test('what others and a spoilt line say moves her nowhere', () => {
+test('what is said of others moves her nowhere', () => {
   const { other, page } = meet()
   const { room_id } = other.ask('CS_ZDTZ_CR_ROOM', { act_id: FEAST, stage: 1, zhaomu: 0 })
   other.say({ action: OZ_WEB_CONST.OZ_WEB_CREATE_TEAM, other: { czhero: 128 } })
@@ -110,10 +110,54 @@ test('what others and a spoilt line say moves her nowhere', () => {
   const start = Binary.lzw_compress(JSON.stringify({ stage_data: { room_id }, startTime: 5 }))
   chat.on_zudui_info(strangers)
   chat.zudui_fight({ action: '', other: start })
-  for (const named of [undefined, null, 'x', -1, 999]) chat.zdtz_out_room({ action: '', room_id: named })
+  for (const frame of [{ room_id: 999 }, { uid: 901 }]) chat.zdtz_out_room({ action: '', ...frame })
+  chat.zdtz_destroy_room({ action: '', room_id: 999 })
   clock.step(2000)
   expect([members(), challenge().cur_room_id, challenge().cur_readystate]).toEqual([before, Number(room_id), 0])
   expect(page.bodies(OZ_NOTICE.POP_VIEW).filter(({ name }) => name === 'FightView')).toEqual([])
+})
+
+/** A room as the chat of another server tells it: who has said that she is ready stays so, and frames name no room. */
+test('she follows an owner from battle to battle, until the room is over or has no owner', () => {
+  const { page, scenes } = meet()
+  const room = {
+    state: 10,
+    act_id: FEAST,
+    act_open_id: 24_200,
+    room_id: 77,
+    mid: 128,
+    stage: 1,
+    zhaomu: 0,
+    room_host: 901,
+  }
+  page.server.by_hand({
+    CS_ZDTZ_JOIN_ROOM: room,
+    CS_ZDTZ_READY: { state: 1 },
+    CS_ZDTZ_EXIT: { state: 1 },
+    CS_ZDTZ_INIT: { state: 1 },
+  })
+  const chat = retrv('ChatProxy')
+  const enter = (...others: number[]): void => {
+    ask({ t: OZ_NETS.CS_ZDTZ_JOIN_ROOM, act_id: FEAST, room_id: 77 })
+    const own = challenge().get_room_member(128)
+    const guests = others.map((uid) => ({ ...own, uid, fangzhu: { name: uid, stage: 1, zhaomu: 0 } }))
+    chat.on_zudui_info([...guests, own].map((other) => ({ other, readyStatus: 1 })))
+    clock.step(4000)
+  }
+  const battles = () => page.bodies(OZ_NOTICE.POP_VIEW).filter(({ name }) => name === 'FightView').length
+  const begin = (startTime: number): void =>
+    chat.zudui_fight({
+      action: '',
+      other: Binary.lzw_compress(JSON.stringify({ stage_data: { room_id: 77 }, startTime })),
+    })
+  enter(901)
+  for (const startTime of [5, 5, 300]) begin(startTime)
+  expect([battles(), scenes()]).toEqual([2, ['ActyTeamRoomScreen']])
+  chat.zdtz_destroy_room({ action: '' })
+  expect(challenge().cur_room_id).toBe(0)
+  enter()
+  expect(page.sent(OZ_NETS.CS_ZDTZ_EXIT)).toMatchObject([{ end: '1' }])
+  expect([challenge().cur_room_id, scenes().length]).toEqual([0, 1])
 })
 
 test('whoever names a hero that she has not brings one of her own to the six paths', () => {
@@ -122,6 +166,7 @@ test('whoever names a hero that she has not brings one of her own to the six pat
   const all = [...own]
   const called = called_to(SIX_PATHS * 100)
   const { room_id } = other.ask('CS_ZDTZ_CR_ROOM', { act_id: SIX_PATHS, stage: 101, zhaomu: 0 })
+  other.say({ action: OZ_WEB_CONST.OZ_WEB_CREATE_TEAM, other: { czhero: 128 } })
   ask({ t: OZ_NETS.CS_ZDTZ_JOIN_ROOM, act_id: SIX_PATHS, room_id: Number(room_id) })
   for (const only of called) {
     own.splice(0, own.length, ...all.filter(({ mid }) => mid === only || !called.includes(mid)))
