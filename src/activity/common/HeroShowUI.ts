@@ -72,9 +72,7 @@ export class HeroShowUI extends widget(skin) {
     this.oz_evter(this.right_b, 'touchTap', () => this.change_page(this.cur_page + 1))
     this.oz_evter(this.figure_p, 'touchTap', () => this.saying.say())
     this.oz_evter(this.info_b, 'touchTap', () => this.preview())
-    this.oz_evter(this.siyu_b, 'touchTap', () =>
-      Tools.pop_view('XueTongAlert', { mid: this.pages[this.cur_page]?.hero ?? 0 }),
-    )
+    this.oz_evter(this.siyu_b, 'touchTap', () => Tools.pop_view('ActySiyuAlert', this.pages[this.cur_page]?.hero ?? 0))
   }
 
   /** The page that she looks at stays, unless another is named. */

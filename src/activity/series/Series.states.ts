@@ -36,6 +36,7 @@ export const states: States = {
   ending: series('act300000_ending', '每日礼包', '晨起礼'),
   over: series('act300000_over', '群英基金'),
   small: small(20_000, ''),
+  whisper: small(20_000, '', 'siyu_b'),
   small_fund: small(20_000, '_ending', '基金'),
   small_tasks: small(18_000, '', '首领'),
   small_shop: small(18_000, '', '兑换'),

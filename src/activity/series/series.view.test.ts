@@ -1,11 +1,15 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
+import { resource } from '#core/tools/exists'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import { deed } from '#dev/server/deeds'
 import type { Visit } from '#dev/server/define'
 import { give, item } from '#dev/server/give'
+import { type PlayOptions, sounds } from '#engine/sound/sounds'
+import type { Track } from '#engine/sound/Track'
 
 const TOKEN = 1122
 const INCENSE = 3060
@@ -75,4 +79,35 @@ test.each([
   const game = await enter(who)
   await game.tap('更多', '活动', '限时', '春日小记')
   expect([game.at_login, game.text('tab_ui').includes('兑换')]).toEqual([[], open])
+})
+
+test('a hero whispers a line at a tap, is heard to the end of it, and falls silent when she is left', async () => {
+  const game = await enter('act20000')
+  await game.open('ActyXLAlert', { id: 20_000_000 })
+  const voices: PlayOptions[] = []
+  let heard = 0
+  const { has } = resource
+  vi.spyOn(resource, 'has').mockImplementation((key) => key.endsWith('_mp3') || has(key))
+  vi.spyOn(sounds, 'load').mockResolvedValue(true)
+  vi.spyOn(sounds, 'play').mockImplementation((name, options = {}) => {
+    if (!name.startsWith('sy_183')) return null
+    voices.push(options)
+    heard++
+    return { stop: () => heard-- } as unknown as Track
+  })
+  onTestFinished(() => void vi.restoreAllMocks())
+  const now = () => [voices.length, heard, game.sees('speech_t')]
+
+  await game.tap('siyu_b')
+  const lines = ApiTool.getAPINodes('HEROSY', { hero_id: 183 })?.map(({ voice_desc }) => voice_desc)
+  expect(lines).toContain(game.text('speech_t'))
+  await game.tap('scene_p')
+  expect(now()).toEqual([1, 1, true])
+  voices[0]?.done?.()
+  await game.settle(1000)
+  expect(now()).toEqual([1, 0, false])
+  await game.tap('scene_p')
+  expect(now()).toEqual([2, 1, true])
+  await game.tap('ActySiyuAlert.back_ui.back_b')
+  expect([game.shown.at(-1), heard]).toEqual(['ActyXLAlert', 0])
 })

@@ -7,10 +7,8 @@ import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
-import { SOUND_TYPE } from '#core/names/views'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { resource } from '#core/tools/exists'
 import { Tools } from '#core/tools/Tools'
 import { on_notices } from '#hero/common/on_notices'
 import { view } from '#ui/base/view'
@@ -37,8 +35,6 @@ const FIRST_STAGE = 12
 /** What the column of effects leaves to the rest of the screen, and the height of one. */
 const AROUND_EFFECTS = 690
 const EFFECT = 90
-const APPEAR = 250
-const VANISH = 500
 
 /** One consort: what works on her, how she is, and what the empress can do with her. */
 export class YXDQueen extends view(skin) {
@@ -46,9 +42,6 @@ export class YXDQueen extends view(skin) {
     ...BasicBgUI.TABLES,
     ...['MEILIBIRTH', 'BAOJUTYPE', 'JFENGAWARD'].map((table) => `api.${table}`),
   ]
-
-  /** A voice is being heard. */
-  private is_speaking = false
 
   private get c_mn(): ConsortRecord | undefined {
     return is_plundered() ? find_proxy('LueDuoProxy')?.cur_mn : retrv('PalaceProxy').get_curr_mn()
@@ -64,7 +57,7 @@ export class YXDQueen extends view(skin) {
       [this.shangci_b, (who) => (BUSY.ill(who) ? Tools.float(Lang.hg0037) : Tools.pop_view('YXDGiftView', who))],
       [this.houdai_b, show_descendants],
       [this.jiban_b, () => go(scene('JFengScreen'))],
-      [this.sy_rect, () => (!OZ_MARK.MUSIC_YUYIN_PLAY || !this.is_speaking) && this.fresh_mn_sy()],
+      [this.sy_rect, (who) => this.whisper_ui.say(who.mid)],
       [this.syu_back_b, () => this.basicbg_ui.switch_info()],
     ] satisfies [unknown, (who: ConsortRecord) => unknown][]
     for (const [part, tap] of taps)
@@ -82,7 +75,6 @@ export class YXDQueen extends view(skin) {
       on_notices({
         ...Object.fromEntries(changes.map((name) => [name, () => this.fresh_cview()])),
         [OZ_NOTICE.HIDE_SCREEN]: () => this.follow_viewing(),
-        [OZ_NOTICE.SHICONG_YUYIN_OVER]: () => this.hero_sy_over(),
       }),
     )
     this.fresh_cview()
@@ -111,10 +103,6 @@ export class YXDQueen extends view(skin) {
     set_tishi(this.jiban_b, has_dot(who))
     this.fresh_scdj_lsit(who)
     this.check_yjzj_state(who)
-  }
-
-  override on_remove(): void {
-    if (this.is_speaking) Tools.notice(OZ_NOTICE.CLOSE_MUSIC, SOUND_TYPE.yuyin)
   }
 
   private fresh_scdj_lsit(who: ConsortRecord): void {
@@ -148,32 +136,14 @@ export class YXDQueen extends view(skin) {
       Tools.add_guide_t(OZ_NETS.CS_YXD_SHIQIN, { id: Number(who.id), type })
   }
 
+  /** While she only looks, a hero whispers to her. */
   private follow_viewing(): void {
+    const { c_mn: who, whisper_ui } = this
     const { is_viewing } = this.basicbg_ui
+    const may_speak = is_viewing && !is_plundered() && !!who && is_hero(who)
     this.hide_g.visible = !is_viewing
-    this.syu_g.visible = false
-    if (this.is_speaking) Tools.notice(OZ_NOTICE.CLOSE_MUSIC, SOUND_TYPE.yuyin)
-    this.is_speaking = false
-    if (is_viewing && !is_plundered()) this.fresh_mn_sy()
-  }
-
-  /** A hero says one of her lines. */
-  private fresh_mn_sy(): void {
-    const { c_mn: who, syu_txt_g } = this
-    const line = who && is_hero(who) && retrv('PalaceProxy').random_sy_id(who.mid)
-    if (!line) return
-    this.syu_g.visible = true
-    this.syu_t.text = line.voice_desc
-    this.oz_remove_tween(syu_txt_g)
-    syu_txt_g.alpha = 0
-    this.oz_tween(syu_txt_g).to({ alpha: 1 }, APPEAR)
-    this.is_speaking = Boolean(OZ_MARK.MUSIC_YUYIN_PLAY) && resource.has(`${line.voice_res}_mp3`)
-    if (this.is_speaking) Tools.notice(OZ_NOTICE.PLAY_MUSIC, { name: line.voice_res, type: SOUND_TYPE.yuyin })
-  }
-
-  private hero_sy_over(): void {
-    this.is_speaking = false
-    this.oz_tween(this.syu_txt_g).to({ alpha: 0 }, VANISH)
+    whisper_ui.hush()
+    this.syu_g.visible = may_speak && whisper_ui.say(who.mid)
   }
 
   private back_click(): void {
