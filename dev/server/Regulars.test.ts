@@ -11,7 +11,7 @@ test('who plays alone hears what others do to a boss, and finds the red packet o
   const { server } = play('act214')
   connect(server, chat_of(server))
   const act_id = 21_400
-  ask({ t: OZ_NETS.CS_UNION_HOME }, { t: OZ_NETS.CS_ASSEMBLY_HB_MAIN, act_id })
+  ask({ t: OZ_NETS.CS_UNION_MAIN }, { t: OZ_NETS.CS_ASSEMBLY_HB_MAIN, act_id })
   WebTool.login()
   clock.step(1000)
   WebTool.web_msg('229', OZ_WEB_CONST.OZ_WEB_NYM_HISTORY)

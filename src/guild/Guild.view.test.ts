@@ -107,7 +107,9 @@ test('what the leader decides about a member is about her alone, and the list fo
 
 test('a member replaces a leader who was away for too long, and everybody is told once', async () => {
   const game = await enter('m1')
-  await game.tap('家族', 'members_b', '洪听螺', '弹劾')
+  await game.tap('家族', 'members_b', '洪听螺')
+  expect(game.text('facts_t')).toContain('10天')
+  await game.tap('弹劾')
   expect(game.text('TanheAlert')).toContain('苏合眠')
   await game.tap('TanheAlert.ok_b')
   expect([union().union_zuzhang, union().union_mlist[0]?.name]).toEqual(['苏合眠', '苏合眠'])

@@ -7,7 +7,7 @@ import { guild_event } from '#guild/state/events'
 import { DEPUTY, HONORARY, LEADER } from '#guild/state/offices'
 import { GUILD_LEVEL, OFFICE_SEATS } from '#guild/state/tracks'
 import type { Handlers, Visit } from '../define'
-import { card } from '../faces'
+import { last_login, portrait } from '../faces'
 import { activity, build, contribution } from '../guild_work'
 import {
   type Guild,
@@ -44,13 +44,12 @@ export function member_entry(visit: Visit, guild: Guild, player: Player): GuildM
   const { world, now } = visit
   const { week, total } = contribution(player, visit)
   const tie = find_tie(world, visit.player, player)
-  const seen = card(player)
   return {
-    ...seen,
+    ...portrait(player),
     zhiwu: office_of(guild, player),
     count: week,
     lj_hy: total,
-    login: Math.max(0, now - seen.last_login),
+    login: Math.max(0, now - last_login(player)),
     enter: membership(player).joined,
     guanxi: guanxi(tie),
     f_apply: Number(tie?.application?.from === visit.player.user_id),
@@ -133,7 +132,6 @@ export const handlers: Handlers = {
     const guild = guild_of(visit)
     return { ...guild_reply(visit), ...(guild && news(visit, guild)) }
   },
-  CS_UNION_HOME: (_, visit) => guild_reply(visit),
 
   CS_UNION_MLIST(_, visit) {
     const guild = guild_of(visit)

@@ -16,7 +16,7 @@ import {
 import { type Held, type Run, run_of } from '../calendar'
 import { day_of, day_start } from '../daily'
 import type { Handlers, Visit } from '../define'
-import { card } from '../faces'
+import { portrait } from '../faces'
 import { give, item, take } from '../give'
 import { by_guild, DAWN, type Guild, guild_of, mates, members } from '../guilds'
 import { payments } from '../ledger'
@@ -125,7 +125,7 @@ function add_packet(visit: Visit, guild: Guild, packet: Pick<Packet, 'from' | 't
 
 const person = (visit: Visit, user_id: unknown) => {
   const player = player_of(visit.world, Number(user_id))
-  return player && card(player)
+  return player && portrait(player)
 }
 
 function slip_of(visit: Visit, { id, from, content, total, shares, time }: Packet) {

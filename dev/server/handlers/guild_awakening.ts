@@ -1,8 +1,12 @@
 /** What the members of a guild have awakened together. */
+import type { AwakenedBest } from '#core/names/messages/guild'
+import { OZ_ITEM } from '#core/names/named-items'
 import { error_code } from '#core/names/outcomes'
 import { awakening_awards, awakening_gift, awakening_like, awakening_likes } from '#guild/state/awakening/rules'
+import { CAREER_SUIT } from '#stage/state/battle_setup/room_fighters'
+import { look_at } from '#wardrobe/state/space_growth'
 import type { Handlers, Visit } from '../define'
-import { card } from '../faces'
+import { head_of, portrait } from '../faces'
 import { give } from '../give'
 import { type Guild, guild_of, members } from '../guilds'
 import { like, likes_given, likes_of } from '../likes'
@@ -12,6 +16,7 @@ import { rows } from '../rows'
 import { corner, type Player } from '../World'
 import { hero_of } from './heroes'
 import { send_mail } from './mail'
+import { space } from './space_clothes'
 
 const FORMS = 3
 
@@ -52,10 +57,29 @@ function standings(visit: Visit, guild: Guild) {
   const all = members(visit.world, guild)
   return of_all(({ hero_id, skin_type }) =>
     all
-      .map((player) => ({ ...card(player), awake_num: awakened(player, hero_id, skin_type) }))
+      .map((player) => ({ player, awake_num: awakened(player, hero_id, skin_type) }))
       .filter(({ awake_num }) => awake_num > 0)
       .sort((one, other) => other.awake_num - one.awake_num),
   )
+}
+
+/** How many members stand on the steps below a hero's skin. */
+const BEST = 3
+
+function dressed(player: Player): AwakenedBest {
+  const { user_id, avatar, level, vip, noble_id, grade_id } = portrait(player)
+  const { suit, wings } = space(player)
+  const wing = wings[OZ_ITEM.spacewing]
+  return {
+    user_id,
+    ...head_of({ avatar }),
+    level,
+    vip,
+    noble_id,
+    grade_id,
+    use_sk_suit_id: suit || (is_resident(player) ? CAREER_SUIT : 0),
+    battle_show: (wing && look_at(OZ_ITEM.spacewing, wing)?.battle_show) || 0,
+  }
 }
 
 /** Her hearts of today for that awakening, or for all that her guild has; or why there are none. */
@@ -81,7 +105,7 @@ export const handlers: Handlers = {
     const key = key_of(guild)
     return {
       state: error_code.done,
-      user_awarken_list: lists,
+      user_awarken_list: of_all(({ type }) => (lists[type] ?? []).slice(0, BEST).map(({ player }) => dressed(player))),
       hero_awaken_sum: of_all(({ type }) => (lists[type] ?? []).reduce((sum, { awake_num }) => sum + awake_num, 0)),
       curr_user_awarken_list: of_all(({ hero_id, skin_type }) => awakened(visit.player, hero_id, skin_type)),
       family_like_num: of_all(({ type }) => ({
@@ -89,6 +113,15 @@ export const handlers: Handlers = {
         is_like: likes_given(visit, `${key} ${type}`).num,
       })),
     }
+  },
+
+  CS_UNIONAWAKE_RANK(_, visit) {
+    const guild = guild_of(visit)
+    if (!guild) return { state: error_code.refused }
+    const lists = standings(visit, guild)
+    const places = (type: number) =>
+      (lists[type] ?? []).map(({ player, awake_num }, place) => ({ ...portrait(player), rank: place + 1, awake_num }))
+    return { state: error_code.done, user_awarken_list: of_all(({ type }) => places(type)) }
   },
 
   CS_UNIONAWAKE_DZ({ type }, visit) {

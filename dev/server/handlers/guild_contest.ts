@@ -4,7 +4,7 @@ import { GUILD_WARS, guild_war } from '#guild/state/seasons/wars'
 import { act_run } from '../calendar'
 import { claim } from '../claims'
 import type { Handlers, Visit } from '../define'
-import { card } from '../faces'
+import { portrait } from '../faces'
 import { given_by, kept, scores_of } from '../guild_wars'
 import { guild_of, members, office_of } from '../guilds'
 import { halls, look_into_hall } from '../halls'
@@ -61,7 +61,7 @@ export const handlers: Handlers = {
     return {
       state: contest_look.told,
       data: members(visit.world, guild).map((player) => ({
-        ...card(player),
+        ...portrait(player),
         zhiwu: office_of(guild, player),
         num: points(player),
         yinzhao_num: given_by(guild, visit, run, player, 'fed'),

@@ -11,7 +11,6 @@ import { LEADER } from '#guild/state/offices'
 import { application, departure, founding, quick_joining, withdrawal } from '#guild/state/outcomes'
 import { GUILD_LEVEL } from '#guild/state/tracks'
 import { plain } from '#social/state/chat/foreign'
-import { day_of } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { take } from '../give'
 import { is_full, join } from '../guild_applicants'
@@ -102,7 +101,6 @@ export const handlers: Handlers = {
     }
   },
 
-  CS_UNION_TENLIST: (_, visit) => ({ state: plain_outcome.done, data: drawn(visit, day_of(visit)) }),
   CS_UNION_RANDTEN: (_, visit) => ({ state: plain_outcome.done, data: drawn(visit, visit.now) }),
 
   CS_UNION_SEARCH({ name }, visit) {

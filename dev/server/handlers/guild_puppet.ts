@@ -5,6 +5,7 @@ import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import { error_code } from '#core/names/outcomes'
 import type { Row } from '#core/tables/ApiTool'
+import { awards } from '#core/tools/awards'
 import { puppet_day, ranking_look } from '#guild/state/outcomes'
 import {
   drop,
@@ -307,9 +308,12 @@ export const handlers: Handlers = {
 
   CS_UNIONTL_SUGAR_DHINFO(_, visit) {
     const { bought } = this_week(visit)
-    return guild_of(visit)
-      ? { state: error_code.done, datas: WARES.map((ware, id) => ({ ...ware, has_exchange_num: bought[id] ?? 0 })) }
-      : { state: error_code.refused }
+    if (!guild_of(visit)) return { state: error_code.refused }
+    return {
+      state: error_code.done,
+      datas: WARES.map((ware, id) => ({ ...ware, has_exchange_num: bought[id] ?? 0 })),
+      damage: best(visit.player).damage / OZ_COMMON.WLM_DMG,
+    }
   },
 
   CS_UNIONTL_SUGAR_DH({ id, num }, visit) {
@@ -318,9 +322,11 @@ export const handlers: Handlers = {
     if (!guild_of(visit) || locked) return { state: error_code.refused }
     const goods = { id: Number(id), cost: ware.cost, award: ware.award, limit: ware.num }
     const { outcome } = sell(visit, goods, num, this_week(visit).bought)
-    return outcome === 'done'
-      ? { state: error_code.done, id: Number(id), num: Number(num) }
-      : { state: error_code.refused }
+    if (outcome !== 'done') return { state: error_code.refused }
+    const need = awards
+      .get_award(ware.cost)
+      .map(({ type, id: item, num: each }) => ({ type, id: item, shuliang: each * Number(num) }))
+    return { state: error_code.done, need, id: Number(id), num: Number(num) }
   },
 
   CS_UNIONTL_SUGAR_PH(_, visit) {

@@ -27,7 +27,7 @@ import { claim } from '../claims'
 import { daily } from '../daily'
 import type { Handlers, Visit } from '../define'
 import type { Dots } from '../dots'
-import { card } from '../faces'
+import { portrait } from '../faces'
 import { add_gifts, gifts_wait } from '../gifts'
 import { give, item, lacking, owned, take } from '../give'
 import { guild_places } from '../guild_places'
@@ -241,7 +241,11 @@ export const handlers: Handlers = {
     if (!guild || !check_special_mj(stage)) return { state: ranking_look.no_member }
     const damage_in = (each: Guild) => by_damage(weekly_damage(each, visit, stage))
     if (!Number(type)) {
-      const rank = damage_in(guild).map(({ player, damage }, place) => ({ ...card(player), damage, rank: place + 1 }))
+      const rank = damage_in(guild).map(({ player, damage }, place) => ({
+        ...portrait(player),
+        damage,
+        rank: place + 1,
+      }))
       return { state: ranking_look.told, type: 0, rank: rank.slice(0, PLACES.members) }
     }
     const all = (each: Guild) => damage_in(each).reduce((sum, { damage }) => sum + damage, 0)

@@ -48,7 +48,7 @@ import { act_run, type Held, type Run } from '../calendar'
 import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import type { Dots } from '../dots'
-import { card, combat, power } from '../faces'
+import { combat, portrait, power } from '../faces'
 import { give, item, multiplied, take } from '../give'
 import { grants } from '../grants'
 import {
@@ -367,7 +367,7 @@ export const handlers: Handlers = {
     const own = members(visit.world, guild)
     const helpers = Object.keys(effort(guild, visit, run)[kind]).flatMap((id) => player_of(visit.world, id) ?? [])
     const keepers = [...new Set([...own, ...helpers])].map((player) => ({
-      ...card(player),
+      ...portrait(player),
       position: office_of(guild, player),
       ...(!own.includes(player) && { state: 1 }),
       feed_num: given_by(guild, visit, run, player, kind),

@@ -1,5 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import type { AwakenedMember } from '#core/names/messages/guild'
+import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { RankAlert, type RankTab } from '#ui/ranks/RankAlert'
 import { own_place } from '../common/own_place'
@@ -10,7 +11,7 @@ const PLACES = 10
 /** Who has awakened a hero most often. Opened with the `type` of what she looks at. */
 export class UnionAwakeRankAlert extends RankAlert<AwakenedMember, number | undefined> {
   static override readonly S_NAME = 'UnionAwakeRankAlert'
-  static override readonly oz_support = () => ['api.SKIN']
+  static override readonly oz_support = () => ['api.SKIN', `data.${OZ_NETS.CS_UNIONAWAKE_RANK}`]
   protected readonly title = Lang.awake_tools[0]
   private readonly entries = retrv('UnionProxy').union_awake_info
   protected override readonly first_tab = Math.max(
@@ -19,13 +20,17 @@ export class UnionAwakeRankAlert extends RankAlert<AwakenedMember, number | unde
   )
 
   protected tabs(): RankTab<AwakenedMember>[] {
-    return this.entries.map((entry) => ({
-      txt: skin_name(entry),
-      rows: entry.rank_info,
-      ...own_place(entry.rank_info),
-      places: PLACES,
-      score: 'awake_num',
-      heads: Lang.jzjx05,
-    }))
+    const { union_awake_ranks } = retrv('UnionProxy')
+    return this.entries.map((entry) => {
+      const rows = union_awake_ranks[entry.type] ?? []
+      return {
+        txt: skin_name(entry),
+        rows,
+        ...own_place(rows),
+        places: PLACES,
+        score: 'awake_num',
+        heads: Lang.jzjx05,
+      }
+    })
   }
 }

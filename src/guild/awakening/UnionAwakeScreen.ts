@@ -7,13 +7,12 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
+import { SuitFigure } from '#wardrobe/common/SuitFigure'
 import { type BossHead, BossHeadRender } from '../common/BossHeadRender'
 import type { Awakening } from '../state/awakening/Awakenings'
 import { to_guild } from '../state/doors'
 import { UnionAwakeRoleRender } from './UnionAwakeRoleRender'
 import skin from './UnionAwakeScreen.skin.xml'
-
-const BEST = 3
 
 export const skin_name = ({ hero_id, skin_type }: Awakening): string =>
   ApiTool.getAPINode('SKIN', { hero_id, type: skin_type })?.skin_name ?? ''
@@ -25,7 +24,9 @@ export class UnionAwakeScreen extends view(skin) {
   static override readonly S_NAME = 'UnionAwakeScreen'
   static override readonly oz_support = () => [
     ...['GHJXHERO', 'GHJXJL', 'SKIN'].map((table) => `api.${table}`),
+    ...SuitFigure.NEEDS,
     `data.${OZ_NETS.CS_UNIONAWAKE_MAIN}`,
+    `data.${OZ_NETS.CS_UNION_MLIST}`,
   ]
 
   private chosen = 0
@@ -65,7 +66,7 @@ export class UnionAwakeScreen extends view(skin) {
       this.figure.role_info = { mid: hero_id, skin: skin_type }
     this.name_t.text = `${hero} · ${skin_name(entry)}`
     this.sum_t.text = Tools.format(Lang.awake_sum, hero_awaken_sum, entry.my_awaken_num)
-    this.best_list.data = rank_info.slice(0, BEST)
+    this.best_list.data = rank_info.filter(({ user_id }) => user_id)
     this.none_t.visible = !rank_info.length
     this.like_b.label = `${Lang.awake_like} ${dz_num}`
     this.like_b.dimmed = is_like || !hero_awaken_sum

@@ -18,9 +18,9 @@ export class UnionPVPWheelLogAlert extends LinesAlert<{ channel: GiftChannel; ty
   protected lines(): LinePages {
     const { channel, type } = this.adata
     const log = retrv('UnionProxy').gift_log(channel, type)
-    const line = ({ name, item_id = channel.items[0] ?? 0, num, time }: GiftRecord): Line => ({
+    const line = ({ name, item_id = channel.items[0] ?? 0, num, time, time2 }: GiftRecord): Line => ({
       text: Tools.format(Lang.acty228_19[type], name, Tools.get_item_name(itemtype.ITEM, item_id), num),
-      time: Tools.format_time(time, 'yrsf'),
+      time: Tools.format_time(time || time2, 'yrsf'),
     })
     return { count: log.count, ask: log.ask, rows: (page) => log.rows(page)?.map(line) }
   }

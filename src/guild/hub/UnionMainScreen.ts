@@ -49,7 +49,7 @@ export class UnionMainScreen extends view(skin) {
     'api.GHTRIALPUPPETACHIEVE',
     'api.GHTLSUPPLYBUFF',
     'api.GHJXHERO',
-    `data.${OZ_NETS.CS_UNION_HOME}`,
+    `data.${OZ_NETS.CS_UNION_MAIN}`,
     `data.${OZ_NETS.CS_UNION_DONATE_INFO}`,
     `data.${OZ_NETS.CS_UNION_MLIST}`,
     `data.${OZ_NETS.CS_UNIONTL_ACHIEVEMENT}`,

@@ -19,7 +19,7 @@ const union = () => retrv('UnionProxy')
 
 /** Where a player without a guild finds or founds one. */
 export class UnionScreen extends view(skin)<{ tab?: number } | undefined> {
-  static override readonly oz_support = () => [`data.${OZ_NETS.CS_UNION_RANK}`, `data.${OZ_NETS.CS_UNION_TENLIST}`]
+  static override readonly oz_support = () => [`data.${OZ_NETS.CS_UNION_RANK}`, `data.${OZ_NETS.CS_UNION_RANDTEN}`]
 
   override init_view(): void {
     const tabs = Lang.jz228.map((txt: string, type: number) => ({ txt, type }))

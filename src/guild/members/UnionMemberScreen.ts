@@ -121,7 +121,7 @@ export class UnionMemberScreen extends view(skin) {
       this.facts_t.text = ''
       return
     }
-    const away = Tools.s_time - member.last_login
+    const away = Tools.s_time - union().members_time + member.login
     const lines = [away < MINUTE || is_own(member) ? Lang.friend_online : `${Lang.jz030} ${Tools.format_time3(away)}`]
     // What an applicant has done, she has done for others.
     if (this.tab === MEMBERS) lines.push(`${Lang.jz031} ${member.lj_hy}`)

@@ -12,15 +12,14 @@ export class SugarDHAlert extends WaresAlert {
   protected readonly title = Lang.puppet_tools[1]
 
   protected tabs(): Shelf[] {
-    const { sugar_wares, union_puppet_info } = retrv('UnionProxy')
-    const best = union_puppet_info?.max_damage ?? 0
+    const { sugar_wares, sugar_damage } = retrv('UnionProxy')
     const rows = sugar_wares.map(({ id, cost, award, damage, has_exchange_num: bought, num: limit }) => ({
       cost,
       award,
       limit,
       bought,
       limit_kind: 'week' as const,
-      locked: damage > best ? Tools.format(Lang.sugar_needs, amount_text(damage)) : undefined,
+      locked: damage > sugar_damage ? Tools.format(Lang.sugar_needs, amount_text(damage)) : undefined,
       order: id,
       ask: { t: OZ_NETS.CS_UNIONTL_SUGAR_DH, id, num: 1 },
     }))

@@ -104,6 +104,6 @@ function joined(): void {
     enter()
     return
   }
-  fronts.cs_data({ t: OZ_NETS.CS_UNION_HOME })
+  fronts.cs_data({ t: OZ_NETS.CS_UNION_MAIN })
   fronts.cs_data({ t: OZ_NETS.CS_UNION_DONATE_INFO })
 }

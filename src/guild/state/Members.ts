@@ -29,6 +29,8 @@ export class Members {
   union_mlist: GuildMember[] = []
   /** Who has applied. */
   shenqing_list: GuildMember[] = []
+  /** When these lists came: how long somebody is away is counted from then on. */
+  members_time = 0
   /** When she has last called for new members. */
   zhaomu_time = 0
 
@@ -42,12 +44,14 @@ export class Members {
     }
     if (!data) return
     this.union_mlist = data
+    this.members_time = clock.s_time
     this.#changed()
   }
 
   applicants_cb({ data }: Replies['SC_UNION_SQLIST']): void {
     if (!data) return
     this.shenqing_list = data
+    this.members_time = clock.s_time
     this.#changed()
   }
 

@@ -29,7 +29,7 @@ test.each([
   if (!guild) throw new Error('She has no guild')
   guild.badge = TIMED
   guild.timed_badges = [{ logo_id: TIMED, time: clock.s_time - age, pro_logo: LASTING }]
-  ask({ t: OZ_NETS.CS_UNION_HOME })
+  ask({ t: OZ_NETS.CS_UNION_MAIN })
   expect(retrv('UnionProxy').cur_huizhang).toBe(worn)
   retrv('UnionProxy').auto_cb({ id: TIMED })
   expect(retrv('UnionProxy').cur_huizhang).toBe(LASTING)
@@ -42,7 +42,7 @@ test('whatever hangs on her membership ends with it, once, and is gone after the
   menagerie(player).teams[lingyao_team.ghsecret] = [1]
   WebTool.login()
   WebTool.web_add(MSG_TYPE.union)
-  ask({ t: OZ_NETS.CS_LINGYAO_INFO }, { t: OZ_NETS.CS_UNION_HOME }, { t: OZ_NETS.CS_UNION_MLIST })
+  ask({ t: OZ_NETS.CS_LINGYAO_INFO }, { t: OZ_NETS.CS_UNION_MAIN }, { t: OZ_NETS.CS_UNION_MLIST })
   const mate = chat.connect({ send() {}, close() {} })
   const say = (frame: object): void => {
     mate.hear(JSON.stringify({ type: MSG_TYPE.union, info: ['Mei', [1, 0], 1, 20, 1], ...frame }))

@@ -90,7 +90,7 @@ test('the puppet shows what its server tells; awards of days and feats are claim
 })
 
 test('sugar is paid and thanked for as the answer counts it; givers have the names of members', () => {
-  ask({ t: OZ_NETS.CS_UNION_MLIST })
+  ask({ t: OZ_NETS.CS_UNION_MLIST }, { t: OZ_NETS.CS_PACK_TYPE_ITEM })
   const [first, second] = union().union_mlist
   page.server.by_hand({
     CS_UNIONTL_SUGAR_JX: { state: 5, item_id: 86_201, cost_num: 0, num: 2, jiazubi: union().user_jiazubi + 40 },
@@ -226,4 +226,22 @@ test('guilds have their places by the page on which they come', () => {
     [4, 2],
     [9, 3],
   ])
+})
+
+test('sugar buys what her best blow allows, for what the answer says; who has awakened most comes with its own list', () => {
+  const ware = { cost: '4#86202#8', award: '4#901#1', damage: 50, has_exchange_num: 1, num: 5 }
+  const place = { user_id: 7, rank: 1, name: '甲', avatar: 1, frame_id: 0, vip: 2, level: 40, awake_num: 9 }
+  page.server.by_hand({
+    CS_UNIONTL_SUGAR_DHINFO: { state: 0, datas: { 0: ware }, damage: 60 },
+    CS_UNIONTL_SUGAR_DH: { state: 0, need: [{ type: 4, id: 86_202, shuliang: 14 }], id: 0, num: 3 },
+    CS_UNIONAWAKE_RANK: { state: 0, user_awarken_list: { 1: [place], 2: [] } },
+  })
+  ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM })
+  retrv('PackProxy').set_item_num(86_202, 20)
+  ask({ t: OZ_NETS.CS_UNIONTL_SUGAR_DHINFO }, { t: OZ_NETS.CS_UNIONTL_SUGAR_DH, id: 0, num: 2 })
+  const [sugar] = union().sugar_wares
+  expect([sugar?.has_exchange_num, get_item_num(86_202)]).toEqual([3, 6])
+  expect(union().sugar_damage).toBeGreaterThan(sugar?.damage ?? Infinity)
+  ask({ t: OZ_NETS.CS_UNIONAWAKE_RANK })
+  expect(union().union_awake_ranks).toMatchObject({ 1: [{ name: '甲', awake_num: 9 }], 2: [] })
 })

@@ -13,7 +13,7 @@ const SPREAD = 30_000
 
 /** What begins anew with the guild's day. */
 const ASKS = [
-  OZ_NETS.CS_UNION_HOME,
+  OZ_NETS.CS_UNION_MAIN,
   OZ_NETS.CS_UNION_DONATE_INFO,
   OZ_NETS.CS_UNIONTL_ACHIEVEMENT,
   OZ_NETS.CS_UNIONMJ_MAIN,

@@ -24,9 +24,8 @@ export const feature: Feature = {
   command: {
     [OZ_NETS.SC_UNION_INIT]: (reply, { request }) => union().union_cb(reply, !!request.enters),
     [OZ_NETS.SC_UNION_MAIN]: (reply, { request }) => union().init_union(reply, !!request.enters),
-    [OZ_NETS.SC_UNION_HOME]: (reply) => union().init_union(reply, false),
   },
-  home: [{ asks: [{ t: OZ_NETS.CS_UNION_HOME }], tables: ['GONGHUIHUIZHANG'], due: () => !!union().union_id }],
+  home: [{ asks: [{ t: OZ_NETS.CS_UNION_MAIN }], tables: ['GONGHUIHUIZHANG'], due: () => !!union().union_id }],
   once: { [OZ_NETS.CS_UNION_INIT]: 'never' },
   notices: { [WEB_NOTICE.TIREN]: [{ t: OZ_NETS.CS_UNION_INIT }] },
   places: {

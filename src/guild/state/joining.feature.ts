@@ -15,7 +15,6 @@ export const feature: Feature = {
   command: {
     [OZ_NETS.SC_UNION_RANK]: (reply) => union().union_rank_cb(reply),
     [OZ_NETS.SC_UNION_RANDTEN]: (reply) => union().randten_cb(reply),
-    [OZ_NETS.SC_UNION_TENLIST]: (reply) => union().randten_cb(reply),
     [OZ_NETS.SC_UNION_SEARCH]: (reply, { request }) => union().randten_cb(reply, String(request.name ?? '')),
     [OZ_NETS.SC_UNION_BUILD]: (reply) => union().build_cb(reply),
     [OZ_NETS.SC_UNION_SHENQ]: (reply) => union().union_shenqing_cb(reply),

@@ -32,7 +32,7 @@ const difficulty: Field<string> = {
 /** Offices are read from the guild's log. A message only says that there is something to read. */
 const of_log = (is_it: (event: GuildEvent) => boolean): Heard =>
   message({
-    asks: () => [{ t: OZ_NETS.CS_UNION_HOME }],
+    asks: () => [{ t: OZ_NETS.CS_UNION_MAIN }],
     proof: () => ask_about<'SC_UNION_RIZHI'>({ t: OZ_NETS.CS_UNION_RIZHI }),
     means: (_, { line: { time = 0 } }, { data }) => {
       const event = Object.values(data ?? {}).find((each) => is_it(each) && Math.abs(each.time - time) < SOON)

@@ -17,6 +17,8 @@ export interface Rival extends Partial<Omit<PlayerCard, 'avatar'>> {
   name: string
   gh_name: string
   sid: number
+  /** Her server's name; else it is looked up. */
+  sid_name?: string
   zhanli: number
   avatar: Id | Id[]
   level: number

@@ -70,12 +70,15 @@ import type { Award, CombatRecord, Num, Row, Said, SentServer } from './fields'
 import type { PlayerCard } from './player'
 import type { Dress, DuelEntry } from './social'
 
+/** A player as the lists of guilds show her. */
+type GuildFace = Omit<PlayerCard, 'xlv' | 'union_id' | 'gonghui_name' | 'last_login'>
+
 /** A member of a guild, or who has applied to become one. */
-export interface GuildMember extends PlayerCard {
+export interface GuildMember extends GuildFace {
   zhiwu: number // her office
   count: number // contribution this week
   lj_hy: number // contribution in all
-  login: number // seconds since she was last seen
+  login: number // seconds since she was last seen, when the list was sent
   enter: number // when she joined, 0 if nobody knows
   guanxi: number // what she is to the player
   f_apply: number // 1: the player has asked for her friendship
@@ -131,6 +134,7 @@ export interface GiftRecord {
   item_id?: number // by default the only thing of its channel
   num: number
   time: number
+  time2?: number // in its place in some logs
 }
 
 /** A boss of the secret realm that the guild has opened. */
@@ -143,7 +147,7 @@ export interface RealmBoss {
 }
 
 /** A place in the ranking of a special boss: a member, or a guild. */
-export interface RealmPlace extends Partial<PlayerCard> {
+export interface RealmPlace extends Partial<GuildFace> {
   id?: number
   logo?: number
   frame_id?: number
@@ -152,10 +156,10 @@ export interface RealmPlace extends Partial<PlayerCard> {
 }
 
 /** A member by what she has dealt in the trial: to one boss, or this week. */
-export interface TrialPlace extends PlayerCard {
+export interface TrialPlace extends GuildFace {
   damage: number
   cishu: number // fights
-  rank: number
+  rank?: number // by default her place in the list
 }
 
 /** What a member has put into the sugar pot, and when she did so last. */
@@ -166,7 +170,7 @@ export interface SugarGift {
 }
 
 /** A member by the sugar that she has put into the pot. */
-export interface SugarPlace extends PlayerCard {
+export interface SugarPlace extends GuildFace {
   donate: number
   rank: number
 }
@@ -188,12 +192,20 @@ interface WarCount {
 }
 
 /** How often a member has awakened a hero's skin. */
-export interface AwakenedMember extends PlayerCard {
+export interface AwakenedMember extends GuildFace {
   awake_num: number
+  rank?: number // by default her place in the list
+}
+
+/** One of those who have awakened it most often, as she is dressed. */
+export interface AwakenedBest
+  extends Pick<GuildFace, 'user_id' | 'avatar' | 'frame_id' | 'level' | 'vip' | 'noble_id' | 'grade_id'> {
+  use_sk_suit_id: number // her suit of space
+  battle_show: number // the look of her wings; 0 without any
 }
 
 /** A red packet of the assembly: slips that the first openers share. */
-export interface PacketSlip extends PlayerCard {
+export interface PacketSlip extends GuildFace {
   id: number
   content: number // its wish, a row of REDDEC
   total_num: number
@@ -208,19 +220,19 @@ export interface GuildPacket {
   enemy_num: number // above 0 she may only look at it
 }
 
-export interface PacketGiver extends PlayerCard {
+export interface PacketGiver extends GuildFace {
   num: number
 }
 
 /** What a member has done in the contest. */
-export interface ContestMember extends PlayerCard {
+export interface ContestMember extends GuildFace {
   zhiwu: number // her office
   num: number // points
   yinzhao_num: number // seals
 }
 
 /** Who has done something for the guild's beast. */
-export interface BeastKeeper extends PlayerCard {
+export interface BeastKeeper extends GuildFace {
   position: number // her office
   state?: number // 1: she has left the guild since
   feed_num: number
@@ -328,6 +340,8 @@ export interface GuildRequests {
   CS_UNIONAWAKE_YJDZ: object
   /** Guild awakening data. */
   CS_UNIONAWAKE_MAIN: object
+  /** Who has awakened most often. */
+  CS_UNIONAWAKE_RANK: object
   /** Claim clan-contest tasks. */
   CS_UNIONJJ_LQAWARD: { act_id: Num; id: Num } | { acty_id: Num; type: Num } // one task, or all of a kind
   /** Hall of fame of an activity. */
@@ -490,8 +504,6 @@ export interface GuildRequests {
   CS_UNION_FRAME: { frame_id: Num }
   /** Change the guild announcement. */
   CS_UNION_GONGGAO: { content: string }
-  /** Guild hub. */
-  CS_UNION_HOME: object
   /** Ask whether the player is in a guild. */
   CS_UNION_INIT: object
   /** Quick join a guild. */
@@ -543,8 +555,6 @@ export interface GuildRequests {
   CS_UNION_SQLIST: object
   /** Impeach the guild leader. */
   CS_UNION_TANHE: object
-  /** Random guilds. */
-  CS_UNION_TENLIST: object
   /** Remove a member. */
   CS_UNION_TIREN: { to_id: Num }
   /** Permission to send a one-key message to members. */
@@ -554,8 +564,8 @@ export interface GuildRequests {
 export interface GuildReplies {
   SC_ASSEMBLY_HB_MAIN: { state: Said<typeof packets_look>; data: GuildPacket[] }
   SC_ASSEMBLY_HB_RANK: {
-    sendRankDatas: (PlayerCard & { rank: number; send_num: number })[]
-    getRankDatas: (PlayerCard & { rank: number; get_num: number })[]
+    sendRankDatas: (GuildFace & { rank: number; send_num: number })[]
+    getRankDatas: (GuildFace & { rank: number; get_num: number })[]
   }
   SC_ASSEMBLY_HB_RECV: {
     state: packet_opened
@@ -592,9 +602,11 @@ export interface GuildReplies {
     state: Said<typeof error_code>
     family_like_num: Record<string, { num: number; is_like: number }>
     hero_awaken_sum: Record<string, number>
-    user_awarken_list: Record<string, AwakenedMember[]>
+    user_awarken_list: Record<string, AwakenedBest[]>
     curr_user_awarken_list: Record<string, number> // hers
   }
+  /** Likewise. */
+  SC_UNIONAWAKE_RANK: { state: Said<typeof error_code>; user_awarken_list: Record<string, AwakenedMember[]> }
   SC_UNIONJJ_LQAWARD: { state: contest_claim; lq: number[] }
   /** The best of the last contest, and how often she has liked somebody of them today. */
   SC_UNIONJJ_MRT: {
@@ -648,7 +660,7 @@ export interface GuildReplies {
   /** Damage is in units of `WLM_DMG`. */
   SC_UNIONPP_MAIN: {
     state: Said<typeof ranking_look>
-    hero_id: number[] // rows of WL_BUFF: who has these heroes deals more today
+    hero_id: number | number[] // rows of WL_BUFF: who has these heroes deals more today
     num_res: number // fights left to her
     gh_res: number // and to the guild
     personal_damage: number // points
@@ -780,8 +792,14 @@ export interface GuildReplies {
     res: number // what it has left
   }
   SC_UNIONTL_SIGN: { state: daily_gift }
-  SC_UNIONTL_SUGAR_DH: { state: Said<typeof error_code>; id: number; num: number }
-  SC_UNIONTL_SUGAR_DHINFO: { state: Said<typeof error_code>; datas: SugarWare[] }
+  SC_UNIONTL_SUGAR_DH: {
+    state: Said<typeof error_code>
+    need: Award[] // what it has cost
+    id: number
+    num: number
+  }
+  /** Damage is in units of `WLM_DMG`. */
+  SC_UNIONTL_SUGAR_DHINFO: { state: Said<typeof error_code>; datas: SugarWare[]; damage: number }
   SC_UNIONTL_SUGAR_FEED: {
     state: Said<typeof error_code>
     need: Award[] // what was fed
@@ -825,7 +843,6 @@ export interface GuildReplies {
   }
   SC_UNION_FRAME: { state: Said<typeof frame_change>; frame_id: number }
   SC_UNION_GONGGAO: { state: Said<typeof notice_change>; content?: string } // where it stands otherwise than she wrote it
-  SC_UNION_HOME: GuildReply
   SC_UNION_INIT: { state: Said<typeof plain_outcome> }
   SC_UNION_KSJR: { state: Said<typeof quick_joining> }
   SC_UNION_KIND: { state: Said<typeof plain_outcome> }
@@ -868,7 +885,6 @@ export interface GuildReplies {
     huizhang_name: string
     tihuan_name: string
   }
-  SC_UNION_TENLIST: { state: Said<typeof plain_outcome>; data: GuildEntry[] }
   SC_UNION_TIREN: { state: Said<typeof removal>; to_id: number }
   SC_UNION_YJSL: { state: Said<typeof letter>; host_chat: number }
 }

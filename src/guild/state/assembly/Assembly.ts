@@ -76,9 +76,10 @@ export class Assembly {
   /** Its packs and its wheel are told like those of other events. */
   on_assembly_main = answer<'SC_UNION_ASSEMBLY'>({
     [assembly_look.closed]: 'jz322.2',
-    [assembly_look.told]: ({ gift_buy, gh_pay_total, wish_pick_data, userPayMsg }, { request }) => {
+    [assembly_look.told]: ({ gift_buy, gh_pay_total, totalNum, wish_pick_data, userPayMsg }, { request }) => {
       if (gh_pay_total === undefined) return
       this.assembly_sum_money = gh_pay_total
+      if (totalNum) retrv('UnionProxy').union_member = totalNum
       retrv('Acty146Proxy').onMain({
         state: 1,
         act_id: Number(request.act_id),

@@ -1,4 +1,5 @@
-import type { AwakenedMember } from '#core/names/messages/guild'
+import { keyed } from '#core/keyed'
+import type { AwakenedBest, AwakenedMember } from '#core/names/messages/guild'
 import { error_code } from '#core/names/outcomes'
 import { answer } from '#core/system/answer'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
@@ -11,7 +12,7 @@ export interface Awakening extends Row<'GHJXHERO'> {
   /** Likes it has got, and whether she has given hers today. */
   dz_num: number
   is_like: boolean
-  rank_info: readonly AwakenedMember[]
+  rank_info: readonly AwakenedBest[]
   my_awaken_num: number
 }
 
@@ -20,6 +21,8 @@ const dot_of = ({ hero_id, skin_type }: Awakening): string => `jiazu_awake_${her
 /** What the members of her guild have awakened together. */
 export class Awakenings {
   union_awake_info: Awakening[] = []
+  /** The rankings, by the `type` of GHJXHERO. */
+  union_awake_ranks = keyed<readonly AwakenedMember[]>()
 
   on_unionawake_cb = answer<'SC_UNIONAWAKE_MAIN'>({
     [error_code.done]: ({ family_like_num, hero_awaken_sum, user_awarken_list, curr_user_awarken_list }) => {
@@ -33,6 +36,13 @@ export class Awakenings {
         my_awaken_num: curr_user_awarken_list?.[row.type] ?? 0,
       }))
       this.#light_dots()
+    },
+    [error_code.refused]: 'xinwu077',
+  })
+
+  on_unionawake_rank_cb = answer<'SC_UNIONAWAKE_RANK'>({
+    [error_code.done]: ({ user_awarken_list }) => {
+      Object.assign(this.union_awake_ranks, user_awarken_list)
     },
     [error_code.refused]: 'xinwu077',
   })
@@ -57,6 +67,7 @@ export class Awakenings {
   forget_awakenings(): void {
     this.#put_out_dots()
     this.union_awake_info = []
+    this.union_awake_ranks = keyed()
   }
 
   #like(types: readonly number[]): void {

@@ -15,6 +15,7 @@ export const feature: Feature = {
   start: () => void union().endings.push(() => union().forget_awakenings()),
   command: {
     [OZ_NETS.SC_UNIONAWAKE_MAIN]: (reply) => union().on_unionawake_cb(reply),
+    [OZ_NETS.SC_UNIONAWAKE_RANK]: (reply) => union().on_unionawake_rank_cb(reply),
     [OZ_NETS.SC_UNIONAWAKE_DZ]: (reply) => union().on_unionawake_dz_cb(reply),
     [OZ_NETS.SC_UNIONAWAKE_YJDZ]: (reply) => union().on_unionawake_yjdz_cb(reply),
   },

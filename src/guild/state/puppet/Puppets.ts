@@ -96,7 +96,7 @@ export class Puppets {
       if (reply.num_res === undefined) return
       const gh_res = reply.gh_res
       this.union_puppet_info = {
-        buff_id: reply.hero_id ?? [],
+        buff_id: [reply.hero_id ?? []].flat(),
         num_res: reply.num_res,
         gh_res,
         personal_damage: reply.personal_damage,

@@ -37,6 +37,8 @@ export class Sugar {
   sugar_data = { level: 0, exp: 0 }
   /** What sugar buys this week. */
   sugar_wares: (SugarWare & { id: number })[] = []
+  /** Her best damage, which some of that asks for. */
+  sugar_damage = 0
 
   set_sugar_data(exp: number): void {
     this.sugar_data = { exp, level: pot_of(ApiTool.getAPI('GHTLSUPPLYBUFF'), exp).level }
@@ -79,20 +81,19 @@ export class Sugar {
   }
 
   union_trial_sugar_exchange_index = answer<'SC_UNIONTL_SUGAR_DHINFO'>({
-    [error_code.done]: ({ datas }) => {
+    [error_code.done]: ({ datas, damage = 0 }) => {
       if (!datas) return
+      this.sugar_damage = damage * OZ_COMMON.WLM_DMG
       this.sugar_wares = datas.map((ware, id) => ({ ...ware, id, damage: ware.damage * OZ_COMMON.WLM_DMG }))
     },
     [error_code.refused]: 'sugar28',
   })
 
   union_trial_sugar_exchange = answer<'SC_UNIONTL_SUGAR_DH'>({
-    [error_code.done]: ({ id, num }) => {
-      const ware = this.sugar_wares[id]
-      if (!ware) return
-      ware.has_exchange_num += num
-      for (const cost of awards.get_award(ware.cost))
-        if (cost.type === itemtype.ITEM) retrv('PackProxy').change_item([{ item_id: cost.id, num: cost.num * num }])
+    [error_code.done]: ({ need }, { request }) => {
+      const ware = this.sugar_wares[Number(request.id)]
+      if (ware) ware.has_exchange_num += Number(request.num)
+      spend_items(awards.arr2cost(need ?? []))
     },
     [error_code.refused]: 'actyxl08',
   })
