@@ -113,6 +113,7 @@ export interface LadderPlace extends Omit<PlayerCard, 'gonghui_name'> {
   sid_name: string
   gh_name?: string
   clothes: Rival['clothes']
+  opposite_name?: string // whom her title names beside her
   declare?: string
   likeTotal?: number
   todayLike?: number // 1: the player has liked her today
@@ -319,6 +320,9 @@ interface Duelled {
   fail: number
 }
 
+/** Boons on offer: their kinds, or records of them. */
+export type SentBoons = readonly (number | { type: number })[]
+
 /**
  * How she stands in an event in which its own heroes duel for her. In the trial of the duel season that is one, and what he
  * has left is a number; in the brawl two do, and what both have is a text, joined by "|".
@@ -331,7 +335,7 @@ export interface SentDuellist {
   num: number // points
   add_num?: number // on the way to the next boon
   add_data?: Counts // levels of her boons, by their kinds
-  att_type?: number[] // kinds of which she has to choose one now
+  att_type?: SentBoons // of which she has to choose one now
   yukui_id?: number // puppet summoned for the next duel, 0: none
   tp_set?: item_use // what she brings into the brawl
   hx_set?: item_use
@@ -953,7 +957,7 @@ export interface ArenaReplies {
     other_hp: Num
     toAnger: Num // the opponent's energy
     get_num?: number // on the way to the next boon
-    update?: { num: number; add_num?: number; att_type?: number[]; anger: Num }
+    update?: { num: number; add_num?: number; att_type?: SentBoons; anger: Num }
     awards: Award[] // the second one for the stars of the season's hero
   }
   SC_DX_MAIN: {

@@ -1,6 +1,6 @@
 /** The trial of the duel season as her screens know it, by what the server tells of it. */
 import type { Told } from '#core/names/messages'
-import type { SentDuelRival } from '#core/names/messages/arena'
+import type { SentBoons, SentDuelRival } from '#core/names/messages/arena'
 import type { Counts } from '#core/names/messages/fields'
 
 export interface DuelTrial {
@@ -55,6 +55,8 @@ const rival_of = (sent: SentDuelRival): DuelRival => ({
   forms: [sent.hero_form1, sent.hero_form2, sent.hero_form3].map((stars) => stars ?? 0),
 })
 
+const offered = (boons: SentBoons = []): number[] => boons.map((boon) => (typeof boon === 'number' ? boon : boon.type))
+
 export function entered(trial: DuelTrial, reply: Told<'SC_DX_MAIN'>): DuelTrial {
   const { personData: own, pvp_inf = [], myXjDamage = 0, xJNum = 0 } = reply
   if (!own) return trial
@@ -66,7 +68,7 @@ export function entered(trial: DuelTrial, reply: Told<'SC_DX_MAIN'>): DuelTrial 
     num: own.num ?? 0,
     boon: own.add_num ?? 0,
     boons: own.add_data ?? {},
-    offer: own.att_type ?? [],
+    offer: offered(own.att_type),
     rivals: pvp_inf.map(rival_of),
     best: myXjDamage,
     fought: xJNum,
@@ -75,7 +77,9 @@ export function entered(trial: DuelTrial, reply: Told<'SC_DX_MAIN'>): DuelTrial 
 
 /** She has chosen a boon. */
 export const blessed = (trial: DuelTrial, { update }: Told<'SC_DX_BUFF'>): DuelTrial =>
-  update ? { ...trial, boon: update.add_num ?? 0, boons: update.add_data ?? {}, offer: update.att_type ?? [] } : trial
+  update
+    ? { ...trial, boon: update.add_num ?? 0, boons: update.add_data ?? {}, offer: offered(update.att_type) }
+    : trial
 
 export const revived = (trial: DuelTrial, { update }: Told<'SC_DX_FH'>): DuelTrial =>
   update ? { ...trial, revived: update.revive_num, hp: Number(update.hp) || 0 } : trial
@@ -94,7 +98,7 @@ export function dueled(trial: DuelTrial, reply: Told<'SC_DX_JS'>): DuelTrial {
     hp: Number(self_hp) || 0,
     boon: update?.add_num || get_num,
     rivals: trial.rivals.map((rival) => (rival.id === pvp_id ? hurt(rival) : rival)),
-    ...(update && { num: update.num, offer: update.att_type ?? [], anger: Number(update.anger) || 0 }),
+    ...(update && { num: update.num, offer: offered(update.att_type), anger: Number(update.anger) || 0 }),
   }
 }
 

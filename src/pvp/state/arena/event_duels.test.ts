@@ -37,7 +37,7 @@ test('one hero duels alone: he keeps his wounds, chooses a boon, is revived, and
     CS_DX_JS: {
       state: 6,
       get_num: 10,
-      update: { num: 30, add_num: 10, att_type: [2, 17], anger: 50 },
+      update: { num: 30, add_num: 10, att_type: [2, { type: 17 }], anger: 50 },
       awards: [],
     },
     CS_DX_BUFF: { state: 5, update: { add_num: 0, add_data: { 2: 10 }, att_type: [] } },
