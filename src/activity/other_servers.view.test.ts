@@ -40,6 +40,10 @@ test.each<Road>([
     who: 'act54',
     answers: {
       CS_ZHENXING_DATA: { state: 1, act_id: 5400, lq_num: 0, pick_hero: [10, 0, 0], exchange: [], exchange2: [] },
+      CS_ZHENXING_RANK: {
+        self: { rank: 0, build_value: 30 },
+        rank_arr: [{ rank: 1, name: '沈星', avatar: 1, vip: 0, level: 60, build_value: 881, frame_id: -1 }],
+      },
       CS_ZHENXING_PICK: {
         state: 2,
         type: 23,
@@ -48,10 +52,11 @@ test.each<Road>([
         awards: [{ type: 1, id: 0, shuliang: 100 }],
       },
     },
-    there: [...LIMITED, '筑星大典', '抽取'],
+    there: [...LIMITED, '筑星大典', '排行'],
+    shows: '881',
     known: () => events().zxp_baodi[0],
     told: 190,
-    deed: ['一次', 'XXiuResAlert.exit_b'],
+    deed: ['抽取', '一次', 'XXiuResAlert.exit_b'],
     done: 189,
     refusal: { CS_ZHENXING_PICK: { state: 1 } },
     again: ['一次'],
@@ -87,7 +92,7 @@ test.each<Road>([
         allSidData: ['晴都春市'],
         is_first: 0,
       },
-      CS_XSCB_DZAN: ({ id, type }) => (Number(id) === 71 ? { state: 3, id, type, num: 1, like_num: 5 } : { state: 1 }),
+      CS_XSCB_DZAN: ({ id, type }) => (Number(id) === 71 ? { state: 3, id, type, num: 1 } : { state: 1 }),
     },
     there: ['更多', '活动', '挑战', '外传竞速'],
     known: () => events().xscb_three_personal_data?.[0]?.like_num,

@@ -21,6 +21,8 @@ import {
 } from '#activity/state/building/rules'
 import { acty_type } from '#core/names/activity'
 import { itemtype } from '#core/names/items'
+import type { Ranked } from '#core/names/messages/player'
+import type { Builder } from '#core/names/messages/timed'
 import { plain_outcome } from '#core/names/outcomes'
 import { type Held, per_run, type Run, run_of } from '../calendar'
 import { claim } from '../claims'
@@ -115,6 +117,8 @@ function board(visit: Visit, run: Held) {
   return { places, self: { ...hers, point: own } }
 }
 
+const builder = ({ point: build_value, ...entry }: Ranked): Builder => ({ ...entry, build_value })
+
 /** What her place gets comes by mail. */
 function mail_place(visit: Visit, run: Held): void {
   mail_prize(visit.player, run.name, board(visit, run).self.rank, tiers())
@@ -149,7 +153,7 @@ export const handlers: Handlers = {
     const run = run_now(visit)
     if (!run) return {}
     const { places, self } = board(visit, run)
-    return { self, rank_arr: places }
+    return { self: builder(self), rank_arr: places.map(builder) }
   },
 
   CS_ZHENXING_JILU({ page }, visit) {

@@ -3,7 +3,8 @@ import { generator } from '#core/chance'
 import { lingyao_team } from '#core/names/hero'
 import { itemtype } from '#core/names/items'
 import type { Num } from '#core/names/messages/fields'
-import type { MapHelp, SecretMap, TreasureMap } from '#core/names/messages/games'
+import type { MapFighter, MapHelp, SecretMap, TreasureMap } from '#core/names/messages/games'
+import type { Ranked } from '#core/names/messages/player'
 import { OZ_ITEM } from '#core/names/named-items'
 import { awards } from '#core/tools/awards'
 import { get_re_time } from '#games/state/maps/haste'
@@ -195,6 +196,8 @@ const PLACES = 50
 const board = (visit: Visit, places: number) =>
   ranking(visit, `secret maps ${week_start(visit)}`, chest(visit.player).best, { places, across: true, best: 3e7 })
 
+const fighter = ({ point: max_damage, ...entry }: Ranked): MapFighter => ({ ...entry, max_damage })
+
 function guild_board(visit: Visit) {
   const own = guild_of(visit)
   const sums = guild_sums(board(visit, Infinity).rows)
@@ -361,7 +364,7 @@ export const handlers: Handlers = {
   CS_MIBAOCBT_PH({ type }, visit) {
     if (Number(type)) return guild_board(visit)
     const { rows: list, own } = board(visit, PLACES)
-    return { list, own }
+    return { list: list.map(fighter), own: fighter(own) }
   },
 
   CS_MB_HY(_, visit) {

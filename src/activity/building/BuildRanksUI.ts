@@ -1,5 +1,5 @@
 import { retrv } from '#core/facade/proxies'
-import type { Ranked } from '#core/names/messages/player'
+import type { Builder } from '#core/names/messages/timed'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { date_text } from '#core/tools/periods'
@@ -47,11 +47,12 @@ export class BuildRanksUI extends widget(skin) {
     const rank = prized_place(tiers, my_rank, my_num)
     if (this.tab_ui.selectedIndex) this.list.set_tiers(tiers, rank)
     else
-      this.list.set_data<Ranked>({
+      this.list.set_data<Builder>({
         rows: rank_arr,
         own: rank_self && { ...rank_self, rank },
         places: PLACES,
         heads: [place, name, points],
+        score: 'build_value',
       })
   }
 }

@@ -1,14 +1,17 @@
 import type { Replies } from '#core/names/messages'
+import type { MapFighter } from '#core/names/messages/games'
 import type { RealmPlace } from '#core/names/messages/guild'
-import type { Ranked } from '#core/names/messages/player'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
+import { own_place } from '#guild/common/own_place'
 import { RankAlert, type RankTab } from '#ui/ranks/RankAlert'
 
-type Place = Ranked | RealmPlace
+type Place = MapFighter | RealmPlace
 type Reply = Replies['SC_MIBAOCBT_PH']
 
 const PLACES = 50
+
+const score = (place: Place): number => ('damage' in place ? place.damage : place.max_damage)
 
 /** Who has hit the toad hardest, and the guilds by what their members have dealt. */
 export class BZMWMBaoPHAlert extends RankAlert<Place, undefined, Reply> {
@@ -22,9 +25,11 @@ export class BZMWMBaoPHAlert extends RankAlert<Place, undefined, Reply> {
       {
         txt: Lang.mbcbt10[0],
         rows: players?.list,
-        own: players?.own,
+        ...own_place(players?.list),
+        ...(players?.own && { own: players.own }),
         places: PLACES,
         heads: Lang.map_best,
+        score,
         ask: ask(0),
       },
       {
@@ -33,7 +38,7 @@ export class BZMWMBaoPHAlert extends RankAlert<Place, undefined, Reply> {
         own: guilds?.own,
         places: PLACES,
         heads: [...Lang.mjsf12.slice(0, 2), Lang.map_best],
-        score: (place) => ('damage' in place ? place.damage : place.point),
+        score,
         look: (place) => ({ badge: 'logo' in place ? place.logo : 1 }),
         ask: ask(1),
       },

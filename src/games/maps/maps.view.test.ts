@@ -111,6 +111,13 @@ test('a secret map opens after a day, or sooner; what it holds is hers once', as
   expect(get_item_num(0, itemtype.MIBAOTU)).toBe(0)
 })
 
+test('who fights for secret maps is ranked by the best fight, and she stands below, placed or not', async () => {
+  const fighter = { user_id: 71, name: '沈星', rank: 1, level: 60, max_damage: 881, avatar: [1, 0] }
+  const game = await enter('old1', { answers: { CS_MIBAOCBT_PH: { list: [fighter] } } })
+  await game.open('BZMWMBaoPHAlert')
+  expect(game.text()).toMatch(new RegExp(`沈星.*881.*${Lang.wsb}`, 's'))
+})
+
 test('she sees which friends wait for their maps', async () => {
   const game = await at_maps()
   await game.tap(Lang.map_tabs[1], 'help_b', 'paged.list.0.first_b')

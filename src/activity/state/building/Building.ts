@@ -2,7 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import { in_stock, sum } from '#core/growth/cost'
 import { keyed } from '#core/keyed'
 import type { Replies } from '#core/names/messages'
-import type { Ranked } from '#core/names/messages/player'
+import type { Builder } from '#core/names/messages/timed'
 import { OZ_ITEM } from '#core/names/named-items'
 import { ApiTool } from '#core/tables/ApiTool'
 import { light } from '#core/tools/dots'
@@ -28,8 +28,8 @@ export class Building {
   zhenxin_lq_num = 0
   my_num = 0
   /** Who leads, and she herself. */
-  rank_arr: Ranked[] = []
-  rank_self: Ranked | undefined = undefined
+  rank_arr: Builder[] = []
+  rank_self: Builder | undefined = undefined
   /** One page of what has happened, and how many records there are. */
   zx_record_arr: BuildRecordEntry[] = []
   zx_cur_page = 1
@@ -62,7 +62,7 @@ export class Building {
   init_zhenxing_rank({ self, rank_arr }: Partial<Replies['SC_ZHENXING_RANK']>): void {
     if (!self || !rank_arr) return
     this.rank_self = self
-    this.my_num = self.point || 0
+    this.my_num = self.build_value || 0
     this.rank_arr = rank_arr
   }
 

@@ -176,6 +176,11 @@ export interface SecretMap {
   is_use: number
 }
 
+/** A place in the ranking of those who fight for secret maps, by the best of their fights. */
+export interface MapFighter extends Omit<Ranked, 'point'> {
+  max_damage: number
+}
+
 /** Somebody has made one of her secret maps open sooner. */
 export interface MapHelp {
   name: string
@@ -567,7 +572,7 @@ export interface GamesReplies {
     type_a: number // what it has in store, rows of TREASUREMIBAOAWARD
     inc_id: number[] // great prizes that she has had in it
   }
-  SC_MIBAOCBT_PH: { list: (Ranked | RealmPlace)[]; own?: Ranked | RealmPlace }
+  SC_MIBAOCBT_PH: { list: (MapFighter | RealmPlace)[]; own?: MapFighter | RealmPlace }
   SC_MIBAOCBT_USE: { state: Said<typeof secret_use>; id: number; deadline: number; address_id: number }
   SC_MIBAOCBT_ZD: {
     state: Said<typeof secret_fight>

@@ -57,6 +57,11 @@ export interface RaceGuildPlace extends Pick<RaceGuild, 'name' | 'logo' | 'frame
   sid_name: string
 }
 
+/** A place in the ranking of the tower, by the points that she has put into it. */
+export interface Builder extends Omit<Ranked, 'point'> {
+  build_value: number
+}
+
 export interface TimedRequests {
   /** Claim an intimacy award. */
   CS_ACTY_MMWY_AWARD: { key_id: Num }
@@ -372,5 +377,5 @@ export interface TimedReplies {
     pick_hero: number // draws since the last hero
     awards: Award[]
   }
-  SC_ZHENXING_RANK: { self: Ranked; rank_arr: Ranked[] }
+  SC_ZHENXING_RANK: { self: Builder; rank_arr: Builder[] }
 }
