@@ -168,6 +168,10 @@ test('a battle with the boss of an event ends with a result, also when its award
   ask({ t: OZ_NETS.CS_ACTBOSS_FIGHT, type: 1, damage: 70, act_id: 1 })
   const { name, param } = page.bodies(OZ_NOTICE.POP_VIEW).at(-1) ?? {}
   expect([name, param]).toMatchObject(['FightResult2View', { damage: 70, awards: [{ id: 901 }], damage_awards: [] }])
+  page.hush()
+  page.server.by_hand({ CS_ACTBOSS_FIGHT: { state: 2 } })
+  ask({ t: OZ_NETS.CS_ACTBOSS_FIGHT, type: 1, damage: 70, act_id: 1 })
+  expect([page.bodies(OZ_NOTICE.CLOSE_POP), page.floats()]).toEqual([['FightView'], []])
 })
 
 interface Road {

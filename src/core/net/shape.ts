@@ -77,7 +77,7 @@ const as_flag = (value: unknown): boolean => !['', '0', 'false'].includes(String
 const PLAIN: Readonly<Record<string, (value: unknown) => unknown>> = {
   '': as_number,
   '!': (number) => (number === null || number === '' ? null : as_number(number)),
-  "'": (text) => text ?? undefined,
+  "'": (text) => (typeof text === 'number' ? String(text) : (text ?? undefined)),
   '#': (id) => as_id(id) ?? undefined,
   '?': as_flag,
 }
@@ -93,31 +93,38 @@ function short_award(value: unknown, shape: ReadonlyMap<string, string>): Fields
   return [type, id, shuliang].some(Number.isNaN) ? undefined : { type, id, shuliang }
 }
 
-/** A list or record that came as a text. */
-function unpacked(text: string): unknown {
-  if (AWARDS.test(text)) return text.split('|')
+/** The list or record that somebody has written as JSON. */
+function from_json(value: unknown): unknown {
   try {
-    return /^[[{]/.test(text) ? JSON.parse(text) : undefined
+    return typeof value === 'string' && /^[[{]/.test(value) ? JSON.parse(value) : undefined
   } catch {
     return undefined
   }
 }
 
-/** A number, unless it has more digits than one can hold. */
-const WRITTEN_NUMBER = /^-?\d{1,15}(\.\d+)?$/
+/** A list or record that came as a text. */
+const unpacked = (text: string): unknown => (AWARDS.test(text) ? text.split('|') : from_json(text))
+
+/** Very large ones may be written as "1.5E+18". */
+const WRITTEN_NUMBER = /^-?\d+(\.\d+)?(e[+-]\d+)?$/i
 
 /** The same with numbers in place of texts that write one, at any depth. A name stays: somebody may be called "7". */
 function with_numbers(value: unknown, field = ''): unknown {
-  if (typeof value === 'string') return WRITTEN_NUMBER.test(value) && !field.endsWith('name') ? Number(value) : value
+  if (typeof value === 'string') {
+    if (field.endsWith('name') || !WRITTEN_NUMBER.test(value)) return value
+    return field.endsWith('id') ? as_id(value) : Number(value)
+  }
   if (is_record(value)) for (const [key, inner] of Object.entries(value)) value[key] = with_numbers(inner, key)
   return value
 }
 
-/** What a list holds, whether it came as one or as a map. Where records belong, one with named plain values is the only one. */
+/** What a list holds, whether it came as one or as a map. Where records belong, a record of that kind is the only one. */
 function entries_in(list: Fields, inner: string): readonly unknown[] {
   const entries = Object.values(list)
-  const is_named = Object.keys(list).some((key) => Number.isNaN(Number(key)))
-  return inner.startsWith('.') && is_named && !entries.some(is_record) ? [list] : entries
+  if (!inner.startsWith('.') || Array.isArray(list)) return entries
+  const shape = shape_of(inner.slice(1))
+  const names = Object.keys(list).filter((key) => Number.isNaN(Number(key)))
+  return names.some((name) => shape.has(name)) || (names.length && !entries.some(is_record)) ? [list] : entries
 }
 
 /** What can't be read is left out. In tests that is an error: the type, or the answer, is wrong. */
@@ -131,14 +138,18 @@ function formed(value: unknown, form: string, place: string): unknown {
   const kind = form.charAt(0)
   const inner = form.slice(1)
   if (kind === '~') return value
-  if (kind === '|') return formed(value, is_record(value) ? form.slice(2) : form.charAt(1), place)
+  if (kind === '|') {
+    const record = is_record(value) ? value : from_json(value)
+    return record ? formed(record, form.slice(2), place) : formed(value, form.charAt(1), place)
+  }
   const read = PLAIN[kind]
   if (read) return is_record(value) ? undefined : read(value)
   const award = kind === '.' && inner && short_award(value, shape_of(inner))
   if (award) return award
+  // Nothing may be written as null, "", 0 or false.
+  if (!value && kind === '%') return keyed()
+  if (!value && kind === '*') return []
   const whole = typeof value === 'string' ? unpacked(value) : value
-  if (whole === null && kind === '%') return keyed()
-  if (whole === null && kind === '*') return []
   if (!is_record(whole)) return undefined
   if (kind === '^') return with_numbers(whole)
   if (kind === '*') {

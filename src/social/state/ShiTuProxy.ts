@@ -309,7 +309,6 @@ export class ShiTuProxy extends Homework {
   }
 
   shitu_qiecuo = answer<'SC_SHITU_QIECUO'>({
-    0: ['shitu90', () => this.#gone()],
     2: (reply, to) => {
       const bond = this.shitu_main_info
       if (!reply.combatData || !bond || !still_here(to)) return

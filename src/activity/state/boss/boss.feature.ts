@@ -4,6 +4,7 @@ import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
+import { asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { router } from '#core/system/router'
 import { Lang } from '#core/tables/Lang'
@@ -20,7 +21,7 @@ const events = () => retrv('Acty2Proxy')
 const fought = answer<'SC_ACTBOSS_FIGHT'>({
   1: (reply, { request }) => events().actboss_fought(reply, request.act_id),
   3: refused('actboss09'),
-  other: refused('hd147'),
+  other: refused_otherwise,
 })
 const swept = answer<'SC_ACTBOSS_FIGHT'>({
   2: 'actboss04',
@@ -30,7 +31,9 @@ const swept = answer<'SC_ACTBOSS_FIGHT'>({
   1: (reply, { request }) => events().actboss_swept(reply, request.act_id),
   other: refused_otherwise,
 })
-const SWEEP = 2
+/** Neither a battle nor a sweep. */
+const over = answer<'SC_ACTBOSS_FIGHT'>({ other: refused('hd147') })
+const SETTLED: Readonly<Record<number, typeof fought>> = { 1: fought, 2: swept }
 
 export const feature: Feature = {
   later: true,
@@ -40,7 +43,10 @@ export const feature: Feature = {
       0: 'p0013',
       other: (reply) => events().init_actboss_main(reply),
     }),
-    [OZ_NETS.SC_ACTBOSS_FIGHT]: (reply: Replies['SC_ACTBOSS_FIGHT']) => (reply.type === SWEEP ? swept : fought)(reply),
+    [OZ_NETS.SC_ACTBOSS_FIGHT]: (reply: Replies['SC_ACTBOSS_FIGHT']) => {
+      const settled = SETTLED[reply.type ?? Number(asked().type)] ?? over
+      settled(reply)
+    },
     [OZ_NETS.SC_ACTBOSS_AWARD]: answer<'SC_ACTBOSS_AWARD'>({
       0: 'p0013',
       2: 'p0045',

@@ -9,7 +9,7 @@ import type { item_exchange, recall_gift, return_gift } from '#player/state/outc
 import type { PortalRecord } from '#player/state/pay/Settling'
 import type { SentSpirit } from '#spirit/state/record'
 import type { plain_outcome } from '../outcomes'
-import type { Award, CombatRecord, Counts, ItemCount, Num, Open, Row, Said } from './fields'
+import type { Award, CombatRecord, Counts, ItemCount, Num, Open, Said } from './fields'
 import type { SentPerson } from './palace'
 import type { Dress, Food } from './social'
 import type { SentWeapon } from './wardrobe'
@@ -41,6 +41,14 @@ export interface Ranked extends PlayerCard {
   rank: number
   point: number
   palyground?: number // set where the level is a time in ms
+}
+
+/** What the server remembers for the client, by name. Whatever has no line here may have any form. */
+export interface Flags {
+  mail?: boolean
+  qdao?: boolean // she can sign in
+  shouli?: number[] // whose gifts of stamina wait
+  [flag: string]: Open
 }
 
 /** On what terms a child is on the market. */
@@ -669,7 +677,7 @@ export interface PlayerReplies {
   }
   /** Red-dot flags and notices after login. */
   SC_FLAG_STATE: {
-    flags: Row // by name; each has a form of its own
+    flags: Flags
     redpoint: string[] // red-dot keys that are lit
     migu_data: PortalRecord[] // payment log
     skin_shop: number
@@ -883,7 +891,7 @@ export interface PlayerReplies {
   SC_TILI_LIMIT: { state: number }
   /** Pushed red-dot flags and play time. */
   SC_TISHI_STATE: {
-    flags: Row // by name; each has a form of its own
+    flags: Flags
     sum_game_time: number
   }
   SC_TOUXIANG_INFO: {
