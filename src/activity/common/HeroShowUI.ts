@@ -54,7 +54,7 @@ function way_to({ hero = 0, skin: look = 0, suit, beast }: HeroShow): Way | unde
     return popup('SpaceEffectYL', { suit_id: suit, skill_id, open: false })
   }
   return other
-    ? popup('CsjxYL', { mid: hero, form: other.type, talent: other.talent })
+    ? popup('Acty54Csxjyl', { mid: hero, form: other.type, talent: other.talent })
     : popup('HeroInfoView', { hero })
 }
 
@@ -70,7 +70,7 @@ export class HeroShowUI extends widget(skin) {
   override pre_init(): void {
     this.oz_evter(this.left_b, 'touchTap', () => this.change_page(this.cur_page - 1))
     this.oz_evter(this.right_b, 'touchTap', () => this.change_page(this.cur_page + 1))
-    this.oz_evter(this.figure_p, 'touchTap', () => this.saying.say())
+    this.oz_evter(this.figure_p, 'touchTap', () => this.answer())
     this.oz_evter(this.info_b, 'touchTap', () => this.preview())
     this.oz_evter(this.siyu_b, 'touchTap', () => Tools.pop_view('ActySiyuAlert', this.pages[this.cur_page]?.hero ?? 0))
   }
@@ -111,6 +111,14 @@ export class HeroShowUI extends widget(skin) {
     this.suit.scaleX = scale
     this.suit.scaleY = scale
     this.suit.show({ suit_id })
+  }
+
+  /** An awakened form shows what it was and its energy; all others say something. */
+  private answer(): void {
+    const { hero = 0, skin: look = 0 } = this.pages[this.cur_page] ?? {}
+    const { type = 0, talent = 0 } = ApiTool.getAPINode('SKIN', { id: look }) ?? {}
+    if (type) Tools.pop_view('CSJXRoleAlert', { hero: { mid: hero }, type, talent })
+    else this.saying.say()
   }
 
   private preview(): void {

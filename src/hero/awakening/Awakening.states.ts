@@ -34,6 +34,7 @@ export const states: States = {
   skill: at('mount.detail_b'),
   tier: at('tier_b'),
   preview: member('CsjxYL', { who: 'top1', param: { mid: MID, form: 4, talent: 5 } }),
+  best: member('Acty54Csxjyl', { who: 'top1', param: { mid: MID, form: 4, talent: 5 } }),
   figures: member('CSJXRoleAlert', { who: 'top1', param: { hero: { mid: MID }, type: FORM.type, talent: 5 } }),
   paths: member('CSJXLDAlert', { who: 'top1', param: { hero_id: MID, type: 4 }, prepare: begun }),
   risen: member('CsjxStarAlert', { who: 'top1', param: { type: 'csjxsx', mid: MID, skin_type: 4, star: 5 } }),

@@ -1,11 +1,12 @@
 import { AttrTools } from '#core/battle/AttrTools'
+import { get_csjx_add } from '#core/battle/power/sources/awakening'
 import { attributes } from '#core/battle/power/sources/rules'
 import { OZ_COMMON } from '#core/names/common'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { GainRender } from '#hero/common/GainRender'
-import { FORM_SKILLS, form_skin, skill_rows } from '#hero/state/awakening/form_rules'
+import { FORM_SKILLS, form_skin, skill_cap, skill_rows } from '#hero/state/awakening/form_rules'
 import { popup } from '#ui/base/view'
 import skin from './CsjxYL.skin.xml'
 import { form_gains, form_portrait, skill_name } from './shown_form'
@@ -14,11 +15,15 @@ import { form_gains, form_portrait, skill_name } from './shown_form'
 export class CsjxYL extends popup(skin)<{ mid: number; form: number; talent: number }> {
   static override readonly oz_support = () => ['api.csjx_cig']
 
+  /** Both skills at their last level, too: they raise the attributes. */
+  protected readonly trained: boolean = false
+
   override init_view_by_type(): void {
     const { mid, form: type, talent } = this.adata
     const skin = form_skin(mid, type)
     const star = OZ_COMMON.CSJX_MAX_STAR
     if (!skin) return
+    const skill = this.trained ? skill_cap(skin, star) : 0
     const full = ApiTool.getAPINode('CSJX_STAR', { star, type, talent })
     const [[key, value] = []] = Object.entries(attributes(full?.battle_add))
     this.figure_p.source = form_portrait(mid, type)
@@ -27,7 +32,7 @@ export class CsjxYL extends popup(skin)<{ mid: number; form: number; talent: num
     this.skill1_t.text = skill_name(skin, 1)
     this.skill2_t.text = skill_name(skin, 2)
     this.attr_list.renderer = GainRender
-    this.attr_list.data = form_gains(attributes(full?.add))
+    this.attr_list.data = form_gains(get_csjx_add({ form: type, star, skill1: skill, skill2: skill }, mid))
     this.battle_t.text = key ? Tools.format(Lang.sbeast003, AttrTools.getAttrName(key), value) : ''
     const data = FORM_SKILLS.map((skill) => ({ type: skill, txt: Lang.scfy061[skill - 1] }))
     const draw = (): void =>
