@@ -62,6 +62,8 @@ const DEFAULTS = {
   dqw: 0,
   /** The hero whose awakening stars decide the first contest in the patrol's season, and add to its points. */
   patrol_hero: 311,
+  /** The hero whose awakening stars add to what bosses of the reading room bring. */
+  reading_hero: 510,
   /** What the higher star brings upon the other side in the star tower, and the won duel in the guild arena. */
   vszs: 'AD_Armor#debuff#4#noattr|0|0|-10|0|999|0',
   ttzef: 'AD#buff#3#noattr|0|0|10|0|999|0',

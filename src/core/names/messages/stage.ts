@@ -60,7 +60,17 @@ import type { Progress } from '#stage/state/wilds/route_rules'
 import type { voyage } from '#stage/state/wilds/voyage'
 import type { error_code, plain_outcome } from '../outcomes'
 import type { FundLog } from './activity'
-import type { AskForFight, Fight, SeasonPlace, SentPlace, ShopRenewal, ShopSale, ShopStock, StoredFight } from './arena'
+import type {
+  AskForFight,
+  Fight,
+  SeasonLists,
+  SeasonPlace,
+  SentPlace,
+  ShopRenewal,
+  ShopSale,
+  ShopStock,
+  StoredFight,
+} from './arena'
 import type { Award, CombatRecord, Num, Row, Said, SentServer } from './fields'
 import type { Ranked } from './player'
 
@@ -113,6 +123,15 @@ interface SentQuiz {
     buff_add: number[] // rows of WENSHUBUFF
   }
   questions: Record<string, SentQuestion> // by number, from 1
+}
+
+/** How she stands in the contest. */
+interface SentContest {
+  challenge_num: number // fights that she has claimed today
+  use_num: number // those that are over
+  max_damage: number
+  talent_num: number // points for talents, and those that are spent
+  use_talent_num: number
 }
 
 /** A place in the assessment's ranking by points. */
@@ -698,7 +717,11 @@ export interface StageReplies {
     need: Award[] // list of {type, id, shuliang}
   }
   SC_GUARD_WEAPON_YH_USING: { state: Said<typeof error_code> }
-  SC_GUARD_ZB_JS: { state: Said<typeof clothes_opening>; cloth: GuardClothRecord; cost: Award[] }
+  SC_GUARD_ZB_JS: {
+    state: Said<typeof clothes_opening>
+    cloth?: GuardClothRecord // without it she asks for all that her beasts have
+    cost?: Award[]
+  }
   SC_GUARD_ZB_SJ: {
     state: Said<typeof clothes_growth>
     pri_id: number
@@ -745,7 +768,7 @@ export interface StageReplies {
   SC_HY_MAIN: {
     mygy: number
     ds_num: number
-    gj_info: { gj_level: number; morale_lv: number; morale_exp: number; evil: number }
+    gj_info: { gj_level?: number; morale_lv?: number; morale_exp?: number; evil?: number }
     battle_pass: Partial<Progress> // empty until her first battle
     has_battle: number // battles with bosses today
     max_damage: { damage: number }
@@ -983,13 +1006,7 @@ export interface StageReplies {
   SC_WSF_QS_LQ: { state: contest_fight; add_num: number }
   SC_WSF_QS_MAIN: {
     state: contest_entry
-    personData: {
-      challenge_num: number // fights that she has claimed today
-      use_num: number // those that are over
-      max_damage: number
-      talent_num: number // points for talents, and those that are spent
-      use_talent_num: number
-    }
+    personData: Partial<SentContest> // empty until she has fought there
     war_list: SentServer[]
     skillData: { skill_type: number; num: number }[] // levels
   }
@@ -997,7 +1014,7 @@ export interface StageReplies {
     state: contest_fight
     warZoneList: SentServer[]
     personalListMsg: SentPlace[]
-    own: Row
+    own?: SeasonLists['own'] // her own line
     likeNum?: { num: number } // likes that she has given today
   }
   SC_WSF_QS_DZAN: {

@@ -51,7 +51,7 @@ export class Contest {
 
   readonly on_qs_main = answer<'SC_WSF_QS_MAIN'>({
     [contest_entry.open]: (reply) => {
-      this.#change(contest_of(reply) ?? {})
+      this.qs_info = contest_of(reply)
       season(BOSS_CONTEST).servers = reply.war_list ?? []
     },
     [contest_entry.unearned]: 'wsf02',
@@ -63,7 +63,8 @@ export class Contest {
       const contest = season(BOSS_CONTEST)
       if (warZoneList) contest.servers = warZoneList
       const { user_rank = [] } = read_lists({ user_rank: personalListMsg })
-      contest.kfjjc_rank({ user_rank, own, likeNum: { 1: likeNum } }, Number(own.rank) || undefined)
+      const counted = { my_num: this.qs_info.max_damage, ...own }
+      contest.kfjjc_rank({ user_rank, own: counted, likeNum: { 1: likeNum } }, Number(own.rank) || undefined)
       const run = retrv('Acty2Proxy').get_acty(BOSS_CONTEST)
       if (!run || !has_begun(run))
         contest.remember([{ entries: user_rank.slice(0, FAMOUS).map(as_famous), given: likeNum }])

@@ -1,19 +1,19 @@
 /** The bosses of the reading room and its daily quiz, for client and server alike. */
 import type { AttrObject } from '#core/battle/attr/keys'
+import { fconfig } from '#core/battle/fconfig'
 import { attributes, sum_of } from '#core/battle/power/sources/rules'
 import { OZ_ITEM } from '#core/names/named-items'
 import { ApiTool } from '#core/tables/ApiTool'
 import { type AwardEntry, awards } from '#core/tools/awards'
-import { star_bonus } from '#pvp/state/season_rules'
 
 /** By which act its victories are told to everybody. */
 export const VICTORIES_TOLD = 190
 
 /** The hero whose awakening strengthens her guild there, and brings her more. */
-export const BOSS_HERO = 510
-/** By the `type` of rows in KFJJCCSJJ: what his stars give to a guild, and to his own player. */
+export const BOSS_HERO = fconfig.reading_hero
+/** By the `type` of rows in KFJJCCSJJ: what his stars give to a guild; and the rows of what they give to his own player. */
 export const BOSS_SUPPORT = 10
-const BOSS_BONUS = 25
+const BOSS_BONUS = { type: 25, num: 29 }
 /** The most that are felled at once without a battle. */
 export const SWEEPS = 10
 export const QUESTIONS = 5
@@ -73,7 +73,10 @@ export const tickets_for = (count: number, today: number, free: number): number 
 
 /** What the stars of her own hero add to each battle. */
 export const boss_bonus = (stars: number): AwardEntry[] =>
-  awards.get_award(star_bonus(BOSS_BONUS, stars)?.extra_item ?? '')
+  awards.get_award(
+    ApiTool.getAPINodes('KFJJCCSJJ', BOSS_BONUS)?.findLast(({ star, extra_item }) => star <= stars && extra_item)
+      ?.extra_item,
+  )
 
 const COINS = { base: 10, a_stage: 3 }
 

@@ -3,7 +3,9 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { support_count } from '#core/tools/support'
 import { ask, play } from '#dev/server/playing'
+import { season_tabs } from '#pvp/common/season_tabs'
 import { BOSS_SUPPORT, boss_ask } from './boss_rules'
+import { BOSS_CONTEST } from './contest_rules'
 
 test('whoever of her guild has awakened several forms of the hero supports her with each of them', () => {
   const room = { stage: 1, data: [{ stage: 1, res_num: 2, cold_time: 0 }], has_pass: [], type: 1 }
@@ -15,4 +17,22 @@ test('whoever of her guild has awakened several forms of the hero supports her w
   const alone = supports({ 7: '7' })
   expect(alone).toBeGreaterThan(0)
   expect(supports({ 7: { 1: '7', 2: 7 } })).toBe(2 * alone)
+})
+
+test('below the ranking of the contest stands her own best damage, also where its answer tells only her place', () => {
+  play('act525', undefined, {
+    CS_WSF_QS_MAIN: { state: 0, personData: { max_damage: '9000' }, war_list: [], skillData: [] },
+    CS_WSF_QS_PH: { state: 0, warZoneList: [], personalListMsg: [], own: { rank: '120' } },
+  })
+  ask({ t: OZ_NETS.CS_WSF_QS_MAIN }, { t: OZ_NETS.CS_WSF_QS_PH, act_id: BOSS_CONTEST })
+  expect(season_tabs(BOSS_CONTEST)[0]?.own).toMatchObject({ rank: 120, point: 9000 })
+})
+
+test('whoever has never been in the contest claims her first fights there', () => {
+  play('act525', undefined, {
+    CS_WSF_QS_MAIN: { state: 0, personData: [], war_list: [], skillData: [] },
+    CS_WSF_QS_LQ: { state: 0, add_num: 3 },
+  })
+  ask({ t: OZ_NETS.CS_WSF_QS_MAIN }, { t: OZ_NETS.CS_WSF_QS_LQ })
+  expect(retrv('WSFProxy').qs_info).toMatchObject({ claimed: 3, left: 3, max_damage: 0, talent_num: 0 })
 })

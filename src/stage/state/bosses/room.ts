@@ -85,10 +85,15 @@ export interface ContestRecord {
   skills: Record<string, number>
 }
 
-export const contest_of = ({ personData, skillData = [] }: Told<'SC_WSF_QS_MAIN'>): ContestRecord | undefined =>
-  personData && {
-    ...personData,
-    claimed: personData.challenge_num,
-    left: personData.challenge_num - personData.use_num,
+/** Nothing is told of her before she has fought there. */
+export function contest_of({ personData = {}, skillData = [] }: Told<'SC_WSF_QS_MAIN'>): ContestRecord {
+  const { challenge_num = 0, use_num = 0, max_damage = 0, talent_num = 0, use_talent_num = 0 } = personData
+  return {
+    claimed: challenge_num,
+    left: challenge_num - use_num,
+    max_damage,
+    talent_num,
+    use_talent_num,
     skills: Object.fromEntries(skillData.map(({ skill_type, num }) => [skill_type, num])),
   }
+}

@@ -2,6 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Replies } from '#core/names/messages'
 import type { Num } from '#core/names/messages/fields'
+import { OZ_NETS } from '#core/names/nets'
 import { answer, entry_by_state } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -70,8 +71,11 @@ export class Possessions {
 
   readonly guard_zb_js = answer<'SC_GUARD_ZB_JS'>({
     [clothes_opening.done]: ({ cloth, cost }) => {
-      if (!cloth) return
       awards.check_xh(cost)
+      if (!cloth) {
+        fronts.cs_data({ t: OZ_NETS.CS_TEMPLE_MAIN, skip: true })
+        return
+      }
       this.beast_cloth_info[cloth.cloth_id] = cloth
       retrv('TempleProxy').check_zb_red()
       stronger()

@@ -22,12 +22,13 @@ export class Army {
   /** The evil stage; 0 for none. */
   mh_stage = 0
 
+  /** Before she has trained anybody nothing is told of it. */
   init_army({ gj_info }: Replies['SC_HY_MAIN']): void {
-    if (!gj_info) return
-    this.gj_level = gj_info.gj_level
-    this.morale_lv = gj_info.morale_lv
-    this.morale_exp = gj_info.morale_exp
-    this.mh_stage = gj_info.evil
+    const { gj_level = 1, morale_lv = 1, morale_exp = 0, evil = 0 } = gj_info ?? {}
+    this.gj_level = gj_level
+    this.morale_lv = morale_lv
+    this.morale_exp = morale_exp
+    this.mh_stage = evil
     this.check_gjsj_tishi()
   }
 

@@ -14,7 +14,7 @@ const domain = () => retrv('HYProxy')
 const BEGUN = {
   mygy: 500,
   ds_num: 90,
-  gj_info: { gj_level: 1, morale_lv: 1, morale_exp: 0, evil: 0 },
+  gj_info: [],
   battle_pass: [],
   has_battle: 0,
   avg_lq: [],
@@ -36,6 +36,7 @@ test('a beginner opens a district, recruits, sends the ship and clears the road,
   })
   ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM }, { t: OZ_NETS.CS_HY_MAIN })
   expect([domain().next?.row.id, domain().max_labor > 0]).toEqual([10_001, true])
+  expect(domain().gj_info).toEqual({ gj_level: 1, morale_lv: 1, evil: 0 })
 
   const road = [
     { t: OZ_NETS.CS_HY_UNLOCK_STAGE, stage: 1 },
