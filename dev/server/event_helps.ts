@@ -39,7 +39,7 @@ export function event_friends(visit: Visit, run: Held, hero: number): EventAlly[
     zhanli: power(friend),
     keepsake_star: keepsake_star(friend, hero),
     awake_star: stars_of(friend, hero),
-    skill: {},
+    skill: [],
     today_assist: Number(helped.includes(friend.user_id)),
     state: Number(beside.includes(friend.user_id)),
   }))

@@ -358,8 +358,12 @@ export const handlers: Handlers = {
     if (!run) return { state: plain_outcome.refused }
     const level = level_of(pass_of(visit, run).exp)
     const terms = { places: PLACES, best: (TOP_LEVEL * run.day) / 42 }
-    const { rows: rank_data, own } = ranking(visit, `pass ${run.id} ${run.start}`, level, terms)
-    return { state: plain_outcome.done, rank_data, own }
+    const { rows, own } = ranking(visit, `pass ${run.id} ${run.start}`, level, terms)
+    const rank_data = rows.map(({ point: policy_lv, ...player }) => {
+      const { user_id, name, avatar, level, vip, noble_id, grade_id } = player
+      return { user_id, name, avatar, level, vip, noble_id, grade_id, policy_lv }
+    })
+    return { state: plain_outcome.done, rank_data, myrank: own.rank, num: own.point }
   },
 }
 

@@ -291,6 +291,7 @@ export const handlers: Handlers = {
   CS_DNS_MAIN({ act_id }, visit) {
     const run = held(visit, act_id)
     if (!run) return { state: beast_entry.closed }
+    const { user_rank, gh_rank, likeNum } = arena_lists(visit, run.act_id)
     return {
       state: beast_entry.open,
       act_id: run.act_id,
@@ -302,6 +303,9 @@ export const handlers: Handlers = {
       getTaskId: told_tasks(visit, run).task_award_data,
       userSpecialAdd: kept(run).skills,
       giftData: packs_of_act(visit, run.act_id),
+      userRankList: user_rank,
+      ghRankList: gh_rank,
+      likeNum,
     }
   },
 

@@ -8,7 +8,16 @@ import { plain_outcome } from '#core/names/outcomes'
 import type { Cell } from '#core/tables/rows/cells'
 import type { Kin } from '#core/tools/lookup'
 import { palace } from '#core/tools/palace'
-import { blood_acts, favours, heroes_of, next_hero, token_limits, tokens_of } from '#festival/state/blood/acts'
+import {
+  blood_acts,
+  favours,
+  has_tasks,
+  heroes_of,
+  is_contained,
+  next_hero,
+  token_limits,
+  tokens_of,
+} from '#festival/state/blood/acts'
 import { MATERIALS, MIXED } from '#festival/state/blood/mixing'
 import { BLOOD_DRAWS, type BloodPrize, draw_terms, is_hero, open_prizes, prizes_of } from '#festival/state/blood/prizes'
 import { blood_draw, blood_entry, charging, child_credit, mixing, suit_exchange } from '#festival/state/outcomes'
@@ -26,13 +35,15 @@ import {
   points_of,
 } from '../blood_lines'
 import { mail_places } from '../blood_ranks'
-import type { Held, Run } from '../calendar'
+import { type Held, type Run, run_of } from '../calendar'
 import { daily } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { draw } from '../draws'
+import { told_tasks } from '../event_tasks'
 import { bought_tiers, fund_claims } from '../funds'
 import { give, item, owned, take } from '../give'
 import { household } from '../household'
+import { packs_of_act } from '../packs'
 import { profile } from '../profile'
 import { war_zone } from '../rivals'
 import { rows } from '../rows'
@@ -107,7 +118,9 @@ function main(visit: Visit, act: Cell): Partial<BloodMain> & { state: number } {
     boxes_id: [...feats.boxes_id],
     hhPoint: feats.hhPoint,
     drop,
-    task_award_data: [...feats.sign_lq],
+    ...(is_contained(run.act_id) && { data: [...feats.sign_lq] }),
+    task_award_data: has_tasks(run.act_id) ? told_tasks(visit, run).task_award_data : [...feats.sign_lq],
+    gift_buy: packs_of_act(visit, run.act_id),
     day: feats.sign_day,
     payTotal: feats.sign_pay,
     buyNum: bought,
@@ -210,7 +223,22 @@ function tell_won(visit: Visit, { act_id, type }: { act_id: Cell; type: string }
   return { act_id: Number(act_id), type, haveItemIncId: run ? lines(run).won : [] }
 }
 
+const LOGINS = 1
+const PAY_DAYS = 2
+
 export const handlers: Handlers = {
+  /** What the tasks of a blood line count. */
+  CS_SSZF_DATA({ act_id }, visit) {
+    const run = run_of(visit, act_id)
+    if (!run || !blood_run(visit, run.act_id)) return {}
+    const { wish_task_data, task_info } = told_tasks(visit, run)
+    const days = [
+      { type: LOGINS, num: wish_task_data.login_day },
+      { type: PAY_DAYS, num: wish_task_data.pay_total_day },
+    ]
+    return { xxfc_task_data: [...task_info, ...days] }
+  },
+
   CS_ACTY75_MAIN: ({ act_id }, visit) => main(visit, act_id),
   CS_139_MAIN: ({ act_id }, visit) => main(visit, act_id),
   CS_ACTY75_PICK: (ask, visit) => pick(visit, ask),

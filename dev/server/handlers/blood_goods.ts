@@ -2,6 +2,7 @@ import { itemtype } from '#core/names/items'
 import type { Requests } from '#core/names/messages'
 import type { Cell } from '#core/tables/rows/cells'
 import { blood_acts, table_act } from '#festival/state/blood/acts'
+import { bosses_of } from '#festival/state/bloodboss/rules'
 import { chapters_of, hero_feats, point_feats, sign_days } from '#festival/state/bloodgoods/feats'
 import { POINTS, ranked_bosses } from '#festival/state/bloodgoods/ranks'
 import { blood_wares } from '#festival/state/bloodgoods/wares'
@@ -54,7 +55,9 @@ const by_boss =
   <State extends number>(refused: State, done: State) =>
   ({ act_id, step, boss_id }: Partial<Requests['CS_ACTY82_RANK']>, visit: Visit) => {
     const run = blood_run(visit, act_id)
-    const boss = Number(boss_id) || 1
+    // In a ladder that is the boss's row, elsewhere all bosses are one.
+    const listed = run ? bosses_of(run.act_id).findIndex(({ id }) => id === Number(boss_id)) + 1 : 0
+    const boss = listed || Number(boss_id) || 1
     if (!run || boss > ranked_bosses(run.act_id)) return { state: refused }
     return { state: done, ...tell_ranking(visit, run, { step: Number(step) || 1, boss }) }
   }

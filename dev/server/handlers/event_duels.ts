@@ -27,7 +27,7 @@ export const handlers: Handlers = {
   CS_DX_PH({ act_id }, visit) {
     const lists = arena_lists(visit, act_id)
     const { user_rank = [], gh_rank, pve_rank = [], damage_rank = [], own = {}, likeNum = {} } = lists
-    const { my_num, pve_num, gh_name, logo, frame_id, gh_num } = own
+    const { my_num = 0, pve_num = 0, gh_name, logo = 0, frame_id = 0, gh_num = 0 } = own
     const told = { state: duel_ranking.told, act_id: Number(act_id) }
     if (!of_brawl(act_id)) {
       const given = Object.entries(TRIAL_LISTS).map(([type, kind]) => [type, likeNum[kind] ?? {}])

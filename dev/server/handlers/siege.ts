@@ -174,6 +174,7 @@ export const handlers: Handlers = {
       energy: energy_of(visit, OZ_ITEM.gcl).num,
       buy_num: tries_bought(visit, OZ_ITEM.gcl),
       war_list: zone_names(visit.world).map(({ sid_name }) => sid_name),
+      likeNum: arena_lists(visit, run.act_id).likeNum,
       personData: record_of(visit, run),
       userStageData: Object.fromEntries(
         Object.entries(stages_in(run)).map(([id, stage]) => [id, sent_tower(Number(id), stage, visit.now)]),

@@ -1,4 +1,5 @@
 import { blood_funds } from '#activity/state/funds/families'
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang, text_of } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -44,7 +45,9 @@ function open_ranking(act_id: number): void {
 
 /** Awards for days, or tasks. */
 function open_signing(act_id: number): void {
-  if (has_tasks(act_id)) Tools.pop_view('Acty139AwardScreen', { act_id })
+  const run = retrv('Acty2Proxy').check_acty_by_type(act_id)
+  if (has_tasks(act_id))
+    Tools.pop_view('Acty139AwardScreen', { act_id, net: [{ t: OZ_NETS.CS_SSZF_DATA, act_id: run }] })
   else if (act_id === MIXING_ACT) Tools.pop_view('Acty78AwardAlert', { act_id })
   else Tools.pop_view('Acty97AwardAlert', { act_id })
 }

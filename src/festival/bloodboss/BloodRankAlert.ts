@@ -37,7 +37,7 @@ export abstract class BloodRankAlert<P extends { act_id: Id }> extends RankAlert
         own,
         places: tiers.at(-1)?.bottom,
         heads: score,
-        look: ({ sid }) => ({ note: retrv('GameProxy').get_serd_name(sid) }),
+        look: ({ server_name, sid }) => ({ note: server_name ?? retrv('GameProxy').get_serd_name(sid) }),
         ask: ranking_request(act_id, board),
       },
       { txt: prizes, note, tiers, rank: own?.rank },

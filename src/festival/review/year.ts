@@ -1,5 +1,6 @@
 import { get_hero } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
+import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import type { YearReview } from '#core/names/messages/festival'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -107,7 +108,7 @@ const campaigns: Chapter = ({ top_stage, top_stage_qz, jjc_rank, pjjc_rank }) =>
 
 const trials: Chapter = ({ top_tower, xbsTopNum, wsfTopNum, ulMaxDamage }) => {
   const [opening, ...texts] = Lang.thirdYear_reviewP14
-  const feats = counted(texts, [top_tower, xbsTopNum, wsfTopNum, ulMaxDamage])
+  const feats = counted(texts, [top_tower, xbsTopNum, wsfTopNum, ulMaxDamage * OZ_COMMON.WLM_DMG])
   return feats.length ? { content_l: { text: lines(line(opening), ...feats) } } : undefined
 }
 
@@ -129,12 +130,11 @@ const space: Chapter = ({ skAllData: all }) => {
 }
 
 const clothes: Chapter = ({ total_cloth, now_clothes }) => {
-  const pieces = total_cloth.slice(0, 4)
-  const all = pieces.reduce((sum, num) => sum + num, 0)
+  const all = total_cloth.reduce((sum, num) => sum + num, 0)
   const [kinds, suits] = Lang.thirdYear_reviewP6
   return {
     avatar: { look: look_in(ids_of(now_clothes)) },
-    content_l: { text: lines(line(kinds, all, ...pieces), line(suits, ...total_cloth.slice(4))) },
+    content_l: { text: lines(line(kinds, all, ...total_cloth.slice(0, 4)), line(suits, ...total_cloth.slice(4))) },
   }
 }
 

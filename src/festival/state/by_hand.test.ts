@@ -1,6 +1,7 @@
 /** The festivals against answers that were written by hand, as the game's own server gives them. */
 import { expect, test } from 'vitest'
 import type { ActyTimeItem } from '#activity/state/entry'
+import { tasks_of } from '#activity/state/event_tasks'
 import { gift_days_of } from '#activity/state/series/gift_tasks'
 import { retrv } from '#core/facade/proxies'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -11,6 +12,7 @@ import { get_item_num } from '#core/tools/owned'
 import { ask, play } from '#dev/server/playing'
 import { task_list } from './battlepass/tasks'
 import { heroes_of } from './blood/acts'
+import { ranking_request } from './blood/lines'
 import { tree_gift, winter_claim } from './outcomes'
 
 const PASS_RUN = '8500'
@@ -359,6 +361,20 @@ test('winter: a riddle is followed by the next one, a task and a gift are hers, 
   expect([retrv('Acty55Proxy').task_info, retrv('Acty55Proxy').jl_ids]).toEqual([{ 8: -1 }, [2]])
 })
 
+test('a boss that an answer does not name is the first, and each boss of a ladder has a ranking by its own row', () => {
+  let asked_for: unknown
+  const page = play('act89_h12', undefined, {
+    CS_HXLJ_MAIN: { state: 1, hour: 12, challenge_num: 0, totalRounds: 0, top_rounds: 0 },
+    CS_ACTY82_RANK: ({ boss_id }) => {
+      asked_for = Number(boss_id)
+      return { state: 1, listMsg: [] }
+    },
+  })
+  ask({ t: OZ_NETS.CS_HXLJ_MAIN, act_id: 89 }, ranking_request(82, { step: 1, boss: 2 }))
+  expect([retrv('Acty75Proxy').dungeons.get(89)?.boss_id, asked_for]).toEqual([31, 22])
+  expect(page.floats()).toEqual([])
+})
+
 test('rankings by damage: her own line may be missing, or be no more than her place', () => {
   const first = { rank: 1, name: '甲', point: 900 }
   const page = play('act178', undefined, {
@@ -373,16 +389,27 @@ test('rankings by damage: her own line may be missing, or be no more than her pl
   expect(told()).toMatchObject({ listMsg: [first], myRankData: { name, rank: 7, point: 70 } })
 })
 
-test('whatever blood line the schedule brings is one, with its own heroes; some count their tasks by themselves', () => {
+test('whatever blood line the schedule brings is one, with its own heroes', () => {
   const run = { id: '29800', act_id: '298' } as ActyTimeItem
-  play('m1', undefined, {
+  play('m1')
+  expect(retrv('Acty2Proxy').event_of(run)?.poster?.(run)).toBe('Acty198DLAlert')
+  expect(heroes_of(298)).toEqual([616, 617, 618])
+})
+
+test('tasks of a blood line: the activity tells which are claimed, and another answer what they count', () => {
+  const act_id = 178
+  const [first, second] = tasks_of(act_id)
+  play('act178', undefined, {
+    CS_139_MAIN: { state: 2, point: 5, task_award_data: [first?.id], data: [3], payTotal: 60, has_charing: 0 },
     CS_SSZF_DATA: { shzf_pay_day: { 1: 98, 2: 97, 3: 600 }, shzf_ddjz: 4, xxfc_task_data: [{ type: 9, num: 2 }] },
   })
-  const event = retrv('Acty2Proxy').event_of(run)
-  expect(event?.poster?.(run)).toBe('Acty198DLAlert')
-  expect(heroes_of(298)).toEqual([616, 617, 618])
-  ask(...(event?.asks?.(run) ?? []))
-  expect(retrv('Acty146Proxy').own_counts['29800']).toMatchObject({ 9: 2, 24: 2, 25: 4 })
+  ask({ t: OZ_NETS.CS_139_MAIN, act_id })
+  const { sign_lq, sign_pay } = retrv('Acty139Proxy').acty_of(act_id)
+  expect([sign_lq, sign_pay]).toEqual([[3], 0])
+  const tasks = retrv('Acty146Proxy')
+  expect([first, second].map((task) => task && tasks.task_standing(task).done)).toEqual([true, false])
+  const run = retrv('Acty2Proxy').check_acty_by_type(act_id)
+  expect(tasks.own_counts[run]).toMatchObject({ 9: 2, 23: 5, 24: 2, 25: 4 })
 })
 
 test('gift days: a day whose things she has chosen is claimed once, and she buys a pack for zijin', () => {

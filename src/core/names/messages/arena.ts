@@ -145,6 +145,21 @@ interface LadderTop {
 /** Likes that she has given today, by the kind of list. */
 export type Likes = Record<string, { num?: number }>
 
+/** What a season counts for her, and for her guild. */
+export interface SeasonOwn {
+  rank?: number // where the list does not reach down to her
+  my_num?: number // points
+  my_num2?: number
+  max_damage?: number
+  pve_num?: number
+  num?: number
+  xj_num?: number
+  gh_name?: string // absent without a guild
+  gh_num?: number
+  logo?: number
+  frame_id?: number
+}
+
 /** The rankings of a season. */
 export interface SeasonLists {
   user_rank?: SeasonPlace[]
@@ -152,7 +167,7 @@ export interface SeasonLists {
   damage_rank?: SeasonPlace[]
   pve_rank?: SeasonPlace[]
   kfjjc_jhrank?: SeasonPlace[] // of the challengers
-  own?: Row
+  own?: SeasonOwn
   likeNum?: Likes
 }
 

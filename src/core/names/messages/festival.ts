@@ -56,9 +56,9 @@ import type {
 import type { siege_aid } from '#festival/state/siege/rules'
 import type { plain_outcome } from '../outcomes'
 import type { FundLog } from './activity'
-import type { LikeInSeason, SeasonLike, SentGuild, SentLists, SentPlace } from './arena'
-import type { Award, Counts, ItemCount, Num, Open, Row, Said, SentServer } from './fields'
-import type { Ranked } from './player'
+import type { GodTalent, LikeInSeason, Likes, SeasonLike, SeasonOwn, SentGuild, SentLists, SentPlace } from './arena'
+import type { Award, Counts, ItemCount, Num, Open, Said, SentServer } from './fields'
+import type { PlayerCard, Ranked } from './player'
 import type { FriendEntry } from './social'
 
 /** A friend in an event: what she would fight with there. */
@@ -66,8 +66,7 @@ export interface EventAlly extends FriendEntry {
   zhanli: number
   keepsake_star: number
   awake_star: number
-  /** Levels of talents, by fighter. */
-  skill: Record<number, Record<number, number>>
+  skill: GodTalent[]
   /** Today this player has helped her; and she has fought beside this player. */
   today_assist: number
   state: number
@@ -509,7 +508,7 @@ export interface FestivalReplies {
   SC_ACTY75_DROP: BloodTokens
   SC_ACTY75_HC: {
     state: Said<typeof mixing>
-    item_s: Row // map item to new count
+    item_s: Counts // how many she has now
   }
   SC_ACTY75_MAIN: BloodMain
   SC_ACTY75_PICK: BloodDraw
@@ -582,13 +581,16 @@ export interface FestivalReplies {
     getTaskId: number[] // claimed tasks
     userSpecialAdd?: Record<string, BeastSkill> // by hero
     giftData?: PackState[]
+    userRankList?: SentPlace[] // who has struck it hardest
+    ghRankList?: SentGuild[]
+    likeNum?: Likes
   }
   SC_DNS_RANK: {
     state: Said<typeof beast_ranking>
     personalListMsg: SentPlace[]
     familyListMsg: SentGuild[]
-    own: Row
-    likeNum: Record<string, { num?: number }> // likes that she has given today, by kind of list
+    own: SeasonOwn
+    likeNum: Likes
   }
   SC_DNS_ZY: {
     state: Said<typeof beast_boon>
@@ -630,11 +632,12 @@ export interface FestivalReplies {
   SC_JG_MAIN: {
     act_id: number
     activityStatus: number // 4: it runs
-    skill: { god_id: number; skill_type: number; num: number }[] // levels of talents
+    skill: GodTalent[]
     skill_res: number // points that she has not spent
     energy: number
     buy_num: number // energy bought
     war_list: SentServer[]
+    likeNum?: Likes
     personData: SiegeRecord
     userStageData: Record<string, SentTower>
     task_note_data: { type: number; num: number }[]
@@ -698,7 +701,12 @@ export interface FestivalReplies {
     lq_id: number
     both: number // 1: the paid side of that level as well
   }
-  SC_SHZL_PH: { state: Said<typeof plain_outcome>; rank_data: Ranked[]; own: Ranked }
+  SC_SHZL_PH: {
+    state: Said<typeof plain_outcome>
+    rank_data: PassPlace[] // in the order of their places
+    myrank: number // 0 without a place
+    num: number // level of her own pass
+  }
   SC_SHZL_TASK_INFO: {
     state: Said<typeof plain_outcome>
     week_num: number
@@ -815,11 +823,11 @@ export interface BloodMain {
   boxes_id: number[] // claimed chapters
   hhPoint?: number // points that open chapters
   drop?: Record<string, number> // item to how many her play has brought today
-  task_award_data?: number[] // claimed sign-in awards
-  data?: number[] // the same in the container
+  task_award_data?: number[] // claimed tasks; where there are none, claimed awards for days
+  data?: number[] // claimed awards for days, in the container
   day?: number // of the sign-in
   payTotal?: number // paid while it runs
-  has_charing?: number // the same in the container
+  has_charing?: number // in its place, in the container
   gift_buy?: PackState[]
   buyNum?: Record<string, number> // row of its shop to purchases
   dayNum?: number // days on which she came
@@ -869,7 +877,16 @@ interface BloodRankRequest {
   boss_id?: Num // 0 for the points
 }
 
-export type BloodPlace = Pick<Ranked, 'rank' | 'point'> & Partial<Ranked>
+export type BloodPlace = Pick<Ranked, 'rank' | 'point'> &
+  Partial<Ranked> & {
+    server_name?: string // where it is left out, `sid` says it
+  }
+
+/** Whose pass has come far. */
+export interface PassPlace
+  extends Pick<PlayerCard, 'user_id' | 'name' | 'avatar' | 'level' | 'vip' | 'noble_id' | 'grade_id'> {
+  policy_lv: number // level of the pass
+}
 
 export interface BloodRanking {
   listMsg: BloodPlace[]
@@ -939,8 +956,8 @@ export interface YearReview {
   top_tower: number
   xbsTopNum: number
   wsfTopNum: number
-  ulMaxDamage: number
-  total_cloth: number[] // pieces by kind, then whole suits and made ones
+  ulMaxDamage: number // in units of `WLM_DMG`
+  total_cloth: number[] // by kind: four of pieces, whole suits, and clothes of space
   now_clothes: WornCloth[]
   master_num: number // apprentices, and those who have finished
   graduate_num: number

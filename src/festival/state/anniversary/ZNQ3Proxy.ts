@@ -1,7 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import { OZ_COMMON } from '#core/names/common'
-import type { Replies } from '#core/names/messages'
+import type { Replies, Told } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -11,6 +11,7 @@ import { awards } from '#core/tools/awards'
 import { any_ready } from '#core/tools/claims'
 import { fronts } from '#core/tools/fronts'
 import { store } from '#core/tools/store'
+import { season_day } from '#pvp/state/seasons'
 import { THEME_PACK } from './gifts'
 import { type PassDay, pass_days } from './pass'
 import { SURE } from './pool'
@@ -24,6 +25,9 @@ const UNSEEN = {
 } as const
 
 export type AnniversaryPlace = keyof typeof UNSEEN
+
+/** What is exchanged: a piece of a suit, and not so many of an item. */
+const PIECE = 2
 
 /** The anniversary. */
 export class ZNQ3Proxy {
@@ -78,18 +82,18 @@ export class ZNQ3Proxy {
     activities.check_act(OZ_COMMON.ZNQ)
   }
 
-  enter_main(reply: Replies['SC_ZNQ_MAIN']): void {
-    if (reply.day === undefined) return
-    this.baodi_num = SURE - reply.pickNum
-    this.onceAward = (reply.onceAward ?? []).map(Number)
-    this.buy_num = reply.buy_num
-    this.buy_num_zj = reply.buy_num_zj
-    this.daily_award = !!reply.daily_award
-    this.day = reply.day
-    this.paytotal = reply.paytotal
-    this.review_isget = !!reply.review_isget
-    this.isRookie = !!reply.isRookie
-    retrv('Acty146Proxy').format_libao(reply.gift_buy, OZ_COMMON.ZNQ)
+  /** What the answer leaves out stays as it was. */
+  enter_main(reply: Told<'SC_ZNQ_MAIN'>): void {
+    this.baodi_num = SURE - (reply.pickNum ?? SURE - this.baodi_num)
+    this.onceAward = reply.onceAward ?? this.onceAward
+    this.buy_num = reply.buy_num ?? this.buy_num
+    this.buy_num_zj = reply.buy_num_zj ?? this.buy_num_zj
+    this.daily_award = !!(reply.daily_award ?? this.daily_award)
+    this.day = reply.day ?? (season_day(OZ_COMMON.ZNQ) || this.day)
+    this.paytotal = reply.paytotal ?? this.paytotal
+    this.review_isget = !!(reply.review_isget ?? this.review_isget)
+    this.isRookie = !!(reply.isRookie ?? this.isRookie)
+    if (reply.gift_buy) retrv('Acty146Proxy').format_libao(reply.gift_buy, OZ_COMMON.ZNQ)
     this.check_tishi()
   }
 
@@ -142,9 +146,10 @@ export class ZNQ3Proxy {
   }
 
   /** A piece of a suit is hers. */
-  znq_equip_exchange({ surplus_num, num_or_id }: Replies['SC_DUIHUAN_ZBDHQ']): void {
+  znq_equip_exchange({ surplus_num, type, num_or_id }: Replies['SC_DUIHUAN_ZBDHQ']): void {
     if (surplus_num === undefined) return
     awards.set_item_num(OZ_ITEM.znq_xd, surplus_num)
+    if (type !== PIECE) return
     fronts.pop_view('ClothesAward', { cid: num_or_id })
     fronts.notice(OZ_NOTICE.FRESH_ZNQ_ZBDH, num_or_id)
   }

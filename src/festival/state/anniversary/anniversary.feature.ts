@@ -37,7 +37,7 @@ export const feature: Feature = {
   command: {
     [OZ_NETS.SC_ZNQ_MAIN]: answer<'SC_ZNQ_MAIN'>({
       [plain_outcome.refused]: null,
-      [plain_outcome.done]: (reply) => anniversary().enter_main(reply),
+      other: (reply) => anniversary().enter_main(reply),
     }),
     [OZ_NETS.SC_ZNQ_AWARD_INFO]: (reply) => anniversary().znq_award_info_cb(reply),
     [OZ_NETS.SC_ZNQ_DH_MAIN]: (reply) => anniversary().dh_main(reply),
@@ -94,7 +94,7 @@ export const feature: Feature = {
     }),
     [OZ_NETS.SC_ZNQ_REVIEW]: answer<'SC_ZNQ_REVIEW'>({
       [plain_outcome.refused]: CLOSED,
-      [plain_outcome.done]: (reply) => anniversary().znq_review_cb(reply),
+      other: (reply) => anniversary().znq_review_cb(reply),
     }),
     [OZ_NETS.SC_ZNQ_REVIEW_AWARD]: answer<'SC_ZNQ_REVIEW_AWARD'>({
       [anniversary_gift.closed]: CLOSED,

@@ -36,7 +36,7 @@ export const feature: Feature = {
   command: {
     [OZ_NETS.SC_SHZL_INIT]: answer<'SC_SHZL_INIT'>({
       [plain_outcome.refused]: 'acty85_lq_tips.1',
-      [plain_outcome.done]: (reply) => pass().init_shzl_info(reply),
+      other: (reply) => pass().init_shzl_info(reply),
     }),
     [OZ_NETS.SC_SHZL_TASK_INFO]: answer<'SC_SHZL_TASK_INFO'>({
       [plain_outcome.refused]: null,
@@ -44,7 +44,9 @@ export const feature: Feature = {
     }),
     [OZ_NETS.SC_SHZL_PH]: answer<'SC_SHZL_PH'>({
       [plain_outcome.refused]: 'acty85_lq_tips.1',
-      [plain_outcome.done]: (reply) => fronts.fresh_view(reply, 'Acty85PHAlert'),
+      other: (reply) => {
+        if (reply.rank_data) fronts.fresh_view(reply, 'Acty85PHAlert')
+      },
     }),
     [OZ_NETS.SC_SHZL_EXP]: (reply) => pass().exp_change(reply),
     [OZ_NETS.SC_SHZL_LQ]: answer<'SC_SHZL_LQ'>({

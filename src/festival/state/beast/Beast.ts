@@ -94,13 +94,14 @@ export class Beast {
 
   on_danianshou_main = answer<'SC_DNS_MAIN'>({
     [beast_entry.open]: (reply, { request }) => {
-      const { activityStatus, personData, war_list, getTaskId = [], giftData } = reply
-      if (!personData) return
+      const { activityStatus, war_list, getTaskId = [], giftData, userRankList, ghRankList, likeNum } = reply
       this.act_nian_id = Number(reply.act_id ?? request.act_id) || this.act_nian_id
       if (giftData) retrv('Acty146Proxy').format_libao(giftData, this.act_nian_id)
       this.#take(entered(reply))
       this.#count_tasks(getTaskId)
-      if (war_list) season(this.act_nian_id).enter({ servers: war_list })
+      const podium = season(this.act_nian_id)
+      if (war_list) podium.enter({ servers: war_list })
+      if (userRankList) podium.kfjjc_rank(read_lists({ user_rank: userRankList, gh_rank: ghRankList, likeNum }))
       fronts.scene_entered(activityStatus === RESULTS ? 'Acty264RankEnterAlert' : 'Acty264Screen')
     },
     other: entry_by_state('dxwj02'),
@@ -108,13 +109,12 @@ export class Beast {
 
   /** Why she may not strike now. */
   beast_refusal(): string | undefined {
-    const { beast, hero, struck: blows, offer } = this.den
+    const { beast, hero, struck: blows } = this.den
     const [striker] = this.hero_names()
     if (!this.has_striker || !hero) return texts.format(Lang.swjg038, striker)
     if (beast.deadline > clock.s_time) return texts.format(Lang.dns20[3], Lang.nian_name)
     if (hero.hero_blood <= 0) return texts.format(Lang.dns20[4], striker, Lang.nian_name)
-    if (blows >= this.beast_blows) return Lang.dns20[5]
-    return offer.length ? Lang.dns20[6] : undefined
+    return blows >= this.beast_blows ? Lang.dns20[5] : undefined
   }
 
   on_danianshou_fight = answer<'SC_DNS_FIGHT'>({
@@ -191,7 +191,7 @@ export class Beast {
   on_dns_rank = answer<'SC_DNS_RANK'>({
     [beast_ranking.done]: ({ personalListMsg, familyListMsg, own, likeNum }, { request }) => {
       const sent = { user_rank: personalListMsg, gh_rank: familyListMsg, own, likeNum }
-      season(Number(request.act_id)).kfjjc_rank(read_lists(sent), Number(own?.rank) || undefined)
+      season(Number(request.act_id)).kfjjc_rank(read_lists(sent), own?.rank)
     },
     other: ({ state }) => fronts.float(texts.format(Lang.dns20[state], Lang.nian_name)),
   })

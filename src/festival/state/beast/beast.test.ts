@@ -41,6 +41,9 @@ test('the beast as its server tells of it: she enters, strikes the last blow, ch
       ghData: { battle_num: 12, max_damage: 2500 },
       war_list: ['长安', '洛阳'],
       getTaskId: [26_404],
+      userRankList: [{ user_id: 5, name: '甲', rank: 1, total_num: 700, like_num: 2 }],
+      ghRankList: [],
+      likeNum: { 1: { num: 0 } },
     },
     CS_DNS_FIGHT: ({ to_id }) =>
       to_id
@@ -69,7 +72,7 @@ test('the beast as its server tells of it: she enters, strikes the last blow, ch
       state: 3,
       personalListMsg: [{ user_id: 5, name: '甲', rank: 1, total_num: 800, like_num: 3 }],
       familyListMsg: [],
-      own: {},
+      own: { my_num: 120, rank: 60 },
       likeNum: {},
     },
     CS_DNS_LIKE: { state: 5, type: 1, target_id: 5, like_num: 4, num: 1 },
@@ -77,6 +80,8 @@ test('the beast as its server tells of it: she enters, strikes the last blow, ch
   ask({ t: OZ_NETS.CS_DNS_MAIN, act_id })
   expect(events().den).toMatchObject({ beast: { level: 3, blood: 700 }, struck: 3, energy: 8, offer: [], surge: 0 })
   expect(ready()).toEqual([])
+  const podium = () => retrv('JingJiProxy').season(act_id)
+  expect(podium().user_rank).toMatchObject([{ point: 700, like_num: 2 }])
 
   ask({ t: OZ_NETS.CS_DNS_FIGHT, act_id })
   expect(events().den).toMatchObject({ beast: { blood: 0, inc_id: 5 }, struck: 4, offer: [17, 2, 6] })
@@ -94,8 +99,9 @@ test('the beast as its server tells of it: she enters, strikes the last blow, ch
   expect([events().den.helped, events().den.struck]).toEqual([2, 4])
 
   ask({ t: OZ_NETS.CS_DNS_RANK, act_id }, { t: OZ_NETS.CS_DNS_LIKE, act_id, type: 1, target_id: 5 })
-  const { user_rank, likes } = retrv('JingJiProxy').season(act_id)
+  const { user_rank, likes, own_rank_info } = podium()
   expect([user_rank[0]?.point, user_rank[0]?.like_num, likes[1]?.num]).toEqual([800, 4, 1])
+  expect(own_rank_info).toMatchObject({ my_num: 120, rank: 60 })
 
   page.server.by_hand({ CS_DNS_FIGHT: { state: 3 }, CS_DNS_ZY: { state: 6 } })
   ask({ t: OZ_NETS.CS_DNS_FIGHT, act_id })

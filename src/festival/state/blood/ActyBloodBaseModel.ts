@@ -61,8 +61,8 @@ export class ActyBloodBaseModel implements Feats {
     this.hhPoint = Number(reply.hhPoint) || 0
     this.drop = keyed(reply.drop ?? {})
     this.sign_day = Number(reply.day) || 0
-    this.sign_pay = reply.payTotal ?? reply.has_charing ?? 0
-    this.sign_lq = reply.task_award_data ?? reply.data ?? []
+    this.sign_pay = reply.has_charing ?? reply.payTotal ?? 0
+    this.sign_lq = reply.data ?? reply.task_award_data ?? []
     this.heroLq = (reply.allLogId ?? []).map(Number)
     this.chengjiu_ylq = (reply.chengjiu ?? []).map(Number)
     this.dayNum = Number(reply.dayNum) || 1

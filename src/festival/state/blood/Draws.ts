@@ -16,7 +16,7 @@ import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { buy_tries, type Tries } from '#core/tools/tries'
 import { ActyBloodBaseModel } from './ActyBloodBaseModel'
-import { blood_line_of, MIXING_ACT, next_hero, token_limits, tokens_of } from './acts'
+import { blood_line_of, has_tasks, MIXING_ACT, next_hero, token_limits, tokens_of } from './acts'
 import { check_dot, cs_config, due_story, phase_of, phases_of } from './lines'
 import { draw_terms, prizes_of } from './prizes'
 
@@ -78,7 +78,15 @@ export class Draws {
     acty.on_main({ step: run && phases_of(run) > 1 ? phase_of(run) : 0, ...reply })
     if (reply.gift_buy) retrv('Acty146Proxy').format_libao(reply.gift_buy, acty.act_id)
     retrv('Acty2Proxy').blood_fund_info(reply)
+    if (run && has_tasks(acty.act_id)) this.#ask_tasks(run.id, reply)
     check_dot(acty.act_id)
+  }
+
+  /** Which tasks she has claimed is told here; how far she has come with them, by an answer of its own. */
+  #ask_tasks(run: Id, { task_award_data }: BloodMain): void {
+    const tasks = retrv('Acty146Proxy')
+    if (task_award_data) tasks.keep_tasks(run, { task_award_data }, tasks.event_tasks[run]?.task_info)
+    fronts.cs_data({ t: OZ_NETS.CS_SSZF_DATA, act_id: run, difinfo: true })
   }
 
   onPick(reply: BloodDraw): void {

@@ -33,12 +33,11 @@ export function is_contained(act: Id): boolean {
   return !is_rerun(act) && (since || !!Lang.acty7532?.[`${act}_1`])
 }
 
-/** The server counts the tasks of some by an answer of their own. */
-const COUNTED_APART = 2
-export const counts_apart = (act: Id): boolean => config_of(Number(act)).xltype === COUNTED_APART
+const WITH_TASKS = 2
 
 /** Those have tasks in place of awards for each day. */
-export const has_tasks = (act: Id): boolean => is_rerun(act) || is_contained(act) || counts_apart(act)
+export const has_tasks = (act: Id): boolean =>
+  is_rerun(act) || is_contained(act) || config_of(Number(act)).xltype === WITH_TASKS
 
 /** The tables of a theme that comes back are kept under its last re-run. */
 export const table_act = (act: Id): number => fanchang[Number(act)]?.at(-1) ?? Number(act)

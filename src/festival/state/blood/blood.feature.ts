@@ -14,7 +14,7 @@ import { form_of, requests_of } from '../bloodboss/rules'
 import { FESTIVALS } from '../bloodgoods/feats'
 import { WAITING_TABLES, waits } from '../bloodgoods/waiting'
 import { blood_draw, blood_entry, charging, child_credit, mixing, suit_exchange } from '../outcomes'
-import { blood_acts, counts_apart, has_tasks, is_blood_act } from './acts'
+import { blood_acts, is_blood_act } from './acts'
 import { Draws } from './Draws'
 import { cs_config, line_of } from './lines'
 import { MATERIALS } from './mixing'
@@ -57,21 +57,19 @@ function ask_again(acts = blood_acts()): void {
 }
 
 /** What the dots of an activity need. */
-function asks_of({ act_id, id }: ActyTimeItem): Request[] {
+function asks_of({ act_id }: ActyTimeItem): Request[] {
   const act = Number(act_id)
   const difinfo = true
   return [
     { t: cs_config(act).main, act_id: act, difinfo },
     ...(form_of(act) === undefined ? [] : [{ t: requests_of(act).info, act_id: act, difinfo }]),
-    ...(has_tasks(act) ? [{ t: OZ_NETS.CS_146_MAIN, act_id: id, difinfo }] : []),
-    ...(counts_apart(act) ? [{ t: OZ_NETS.CS_SSZF_DATA, act_id: id, difinfo }] : []),
   ]
 }
 
 /** A day counts from so much paid on it. */
 const PAID_DAY = 98
 
-/** By the kind of task: what an activity counts apart. */
+/** What the tasks of an activity count, by their kind. */
 function counts_in(told: Replies['SC_SSZF_DATA']): Record<number, number> {
   const { shzf_pay_day, shzf_ddjz, shzf_yslh, shzf_tzsl, xxfc_task_data = [] } = told
   const paid_days = shzf_pay_day && Object.values(shzf_pay_day).filter((paid) => paid >= PAID_DAY).length
@@ -126,7 +124,7 @@ export const feature: Feature = {
     }),
     [OZ_NETS.SC_ACTY82_SELECT]: answer<'SC_ACTY82_SELECT'>({
       [plain_outcome.refused]: 'znq_award_receive_tip.0',
-      [plain_outcome.done]: (_, { request }) => line().on_select(request.hero_id),
+      other: (_, { request }) => line().on_select(request.hero_id),
     }),
   },
   events: [

@@ -7,7 +7,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import { store } from '#core/tools/store'
-import { requests_of } from '../bloodboss/rules'
+import { bosses_of, form, form_of, requests_of } from '../bloodboss/rules'
 import { type Board, POINTS } from '../bloodgoods/ranks'
 import { has_tasks, is_contained } from './acts'
 
@@ -53,7 +53,9 @@ export function ranking_request(act: Id, { step, boss }: Board): Request {
   const run = retrv('Acty2Proxy').get_acty(act)
   // One with a record of its own that runs in phases has a ranking of its own for the damage in each.
   if (run && !is_contained(act) && phases_of(run) > 1) return { t: OZ_NETS.CS_ACTY178_RANK, act_id, step }
-  return { t: requests_of(act).rank, act_id, step, boss_id: boss }
+  // Of a ladder each boss has a ranking, and is named by its row.
+  const boss_id = form_of(act) === form.ladder ? (bosses_of(act)[boss - 1]?.id ?? boss) : boss
+  return { t: requests_of(act).rank, act_id, step, boss_id }
 }
 
 /** Who keeps the activity. An answer belongs to the one that it names, wherever she is by then. */

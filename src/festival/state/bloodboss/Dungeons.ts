@@ -64,9 +64,12 @@ const STORIES = { sun: 5, moon: 6 }
 
 const asked_act = (): number => Number(asked().act_id)
 
+/** Who is meant where no boss is named. */
+const first_boss = (act: Id): number => bosses_of(act)[0]?.id ?? 0
+
 /** Whom the battle was with that an answer settles. */
 const fought_boss = (told: number | undefined): Row<'JMWJTEXT'> | undefined =>
-  ApiTool.getAPINode('JMWJTEXT', { id: told ?? Number(asked().boss_id) })
+  ApiTool.getAPINode('JMWJTEXT', { id: told || Number(asked().boss_id) })
 
 /** Bosses of the blood lines, by activity. */
 export class Dungeons {
@@ -93,11 +96,11 @@ export class Dungeons {
   }
 
   hxlj_main(reply: Told): void {
-    if (reply.boss_id === undefined) return
+    if (reply.hour === undefined) return
     const act = asked_act()
     this.#meet(act, {
       hour: reply.hour,
-      boss_id: reply.boss_id,
+      boss_id: reply.boss_id || first_boss(act),
       num: reply.challenge_num || 0,
       total: reply.totalRounds || 0,
       top: reply.top_rounds || 0,
@@ -113,7 +116,7 @@ export class Dungeons {
     const act = asked_act()
     this.#meet(act, {
       hour,
-      boss_id: bosses_of(act)[0]?.id ?? 0,
+      boss_id: first_boss(act),
       num: 0,
       total: purify_num,
       top: 0,
@@ -199,10 +202,10 @@ export class Dungeons {
   }
 
   /** The boss has gone while she fought. */
-  part_changed({ hour, boss_id }: { hour?: number; boss_id?: number }): void {
+  part_changed({ hour = hour_at(clock.s_time), boss_id }: { hour?: number; boss_id?: number }): void {
     const act = asked_act()
     const dungeon = this.dungeons.get(act)
-    if (dungeon) Object.assign(dungeon, { hour: Number(hour), num: 0, ...(boss_id && { boss_id: Number(boss_id) }) })
+    if (dungeon) Object.assign(dungeon, { hour, num: 0, ...(boss_id && { boss_id }) })
     if (act === CHOICE_ACT && is_day(hour_at(clock.s_time))) tell_change(act)
     else fronts.float(Lang.acty7553)
     leave_battle()

@@ -22,8 +22,10 @@ export const feature: Feature = {
     }),
     [OZ_NETS.SC_NYHK_QIAN]: answer<'SC_NYHK_QIAN'>({
       [blessing.closed]: 'znq_award_receive_tip.0',
-      [blessing.drawn]: (reply, { request }) => activities().on_blessing(reply, Number(request.act_id)),
       [blessing.twice]: 'acty_nyhk08',
+      other: (reply, { request }) => {
+        if (reply.award) activities().on_blessing(reply, Number(request.act_id))
+      },
     }),
   },
   events: [

@@ -21,13 +21,13 @@ export const feature: Feature = {
   command: {
     [OZ_NETS.SC_XMAS_MAIN]: answer<'SC_XMAS_MAIN'>({
       [plain_outcome.refused]: null,
-      [plain_outcome.done]: (reply) => winter().on_main(reply),
+      other: (reply) => winter().on_main(reply),
     }),
     [OZ_NETS.SC_XMAS_ANSWER]: answer<'SC_XMAS_ANSWER'>({
       [riddle_answer.closed]: 'znq_award_receive_tip.0',
-      [riddle_answer.answered]: (reply, { request }) => winter().on_answer(reply, request),
       // She has answered it on another device.
       [riddle_answer.passed]: () => fronts.cs_data({ t: OZ_NETS.CS_XMAS_MAIN, difinfo: true }),
+      other: (reply, { request }) => winter().on_answer(reply, request),
     }),
     [OZ_NETS.SC_XMAS_TASK_LQ]: answer<'SC_XMAS_TASK_LQ'>({
       [winter_claim.bad]: 'err01',

@@ -19,11 +19,11 @@ import { get_item_num } from '#core/tools/owned'
 import { texts } from '#core/tools/texts'
 import { buy_tries } from '#core/tools/tries'
 import { state_changed } from '#core/views/changed'
+import { talents_of } from '#pvp/state/arena/sent_gods'
 import { type GodStage, stage_lives, stage_row } from '#pvp/state/god_stages'
 import { season_result } from '#pvp/state/season_rules'
 import { season } from '#pvp/state/seasons'
 import type { Fighter, Wounded } from '#pvp/state/wounded'
-import type { Talents } from '#stage/state/battle_setup/event_fighters'
 import { leave_battle, refused, refused_otherwise } from '#stage/state/settling'
 import { event_help, siege_fight, siege_like, siege_remedy } from '../outcomes'
 import { ALLIES, defender_life, REFILLS, refill_price, SIEGE_RUNS, siege_aid, siege_task } from './rules'
@@ -100,9 +100,10 @@ export class Siege {
   }
 
   on_jg_main(reply: Replies['SC_JG_MAIN'], { request }: Asked<Question<'SC_JG_MAIN'>>): void {
-    const { activityStatus, skill = [], skill_res = 0, energy = 0, buy_num = 0, war_list, personData } = reply
-    if (!activityStatus) return
+    const { activityStatus, skill, skill_res = 0, energy = 0, buy_num = 0, war_list, personData, likeNum } = reply
+    if (activityStatus === undefined) return
     this.swjg_act_id = Number(reply.act_id ?? request.act_id) || this.swjg_act_id
+    if (likeNum) season(this.swjg_act_id).likes = likeNum
     if (activityStatus !== SIEGE_RUNS || !personData) {
       fronts.scene_entered('ActySWJGPHScreen')
       return
@@ -111,9 +112,7 @@ export class Siege {
     this.swjg_stage_data = reply.userStageData ?? {}
     this.gcl_buy_num = buy_num
     this.#set_energy(energy)
-    const talents: Record<number, Talents> = {}
-    for (const { god_id, skill_type, num } of skill) talents[god_id] = { ...talents[god_id], [skill_type]: num }
-    this.defender.take({ talents, points: skill_res })
+    this.defender.take({ talents: talents_of(skill), points: skill_res })
     this.#count_siege_tasks(reply)
     if (war_list) season(this.swjg_act_id).enter({ servers: war_list })
     fronts.scene_entered('ActySWJGMainScreen')
@@ -220,12 +219,13 @@ export class Siege {
   }
 
   on_jg_fh = answer<'SC_JG_RECOVER'>({
-    [siege_remedy.done]: ({ need = [], revive_num, update }) => {
+    [siege_remedy.done]: ({ type, need = [], revive_num, update }, { request }) => {
       const own = this.swjg_personData
       if (!own || !update) return
       this.swjg_personData = { ...own, hp: update.hp, revive_num: revive_num ?? own.revive_num }
-      // The server tells her money by itself.
-      const things = need.filter(({ type = itemtype.ITEM }) => type === itemtype.ITEM)
+      // Healing costs money, which the server tells by itself.
+      const revived = Number(type ?? request.type) === siege_aid.revive
+      const things = revived ? need.filter(({ type: kind = itemtype.ITEM }) => kind === itemtype.ITEM) : []
       retrv('PackProxy').change_item(things.map(({ id, shuliang }) => ({ item_id: id, num: shuliang })))
     },
     [siege_remedy.too_poor]: ({ type }, { request }) =>

@@ -36,7 +36,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_JG_MAIN]: (reply, to) => events().on_jg_main(reply, to),
     [OZ_NETS.SC_JG_RECOVER]: (reply) => events().on_jg_fh(reply),
     [OZ_NETS.SC_JG_RANK]: ({ info }, { request }) => {
-      if (info) season(Number(request.act_id)).kfjjc_rank(read_lists(info), Number(info.own?.rank) || undefined)
+      if (info) season(Number(request.act_id)).kfjjc_rank(read_lists(info), info.own?.rank)
     },
     [OZ_NETS.SC_JG_ZAN]: (reply) => events().on_jg_dzan(reply),
     [OZ_NETS.SC_JG_FIGHT]: (reply) => events().on_jg_fight(reply),

@@ -11,6 +11,7 @@ import { LOAD_DG } from '#core/names/views'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import { supported } from '#core/tools/support'
+import { talents_of } from '#pvp/state/arena/sent_gods'
 import { brawl_teams } from './brawl'
 import { type Challenger, cal_dxwj_hero, cal_hsqx_hero, cal_swjg_hero } from './event_fighters'
 import { launch, refuse } from './launch'
@@ -87,7 +88,8 @@ function challengers(mid: number): (Challenger & Row)[] {
     keepsake_star: keepsake_in(team, mid)?.star ?? 0,
     awake_star: total(forms_of(team, mid), ({ star }) => star),
   }
-  return [own, ...event.swjg_friend_sel].slice(0, FRONT.length)
+  const friends = event.swjg_friend_sel.map((friend) => ({ ...friend, skill: talents_of(friend.skill) }))
+  return [own, ...friends].slice(0, FRONT.length)
 }
 
 const room_seats = (): Seats => find_proxy('ActyTeamProxy')?.zudui_room ?? []

@@ -5,6 +5,7 @@ import { battle_mode } from '#core/battle/battle_mode'
 import { why_refused } from '#core/battle/check'
 import type { LaunchRecord } from '#core/battle/record'
 import { retrv } from '#core/facade/proxies'
+import type { EventAlly } from '#core/names/messages/festival'
 import { OZ_ITEM } from '#core/names/named-items'
 import { stand_in } from '#core/testing'
 import { play } from '../../../../dev/server/playing'
@@ -146,6 +147,14 @@ test.each<[string, () => LaunchRecord | undefined, string]>([
   expect(why_refused(record)).toBe('')
   expect(Object.values(record.hero_data).flatMap(Object.keys).join(' ')).toBe(keys)
   expect(lawful(record).at).toBe('over')
+})
+
+test('a friend brings her talents into the siege', () => {
+  const skill = [{ god_id: 1, skill_type: 4, num: 1 }]
+  retrv('Acty2Proxy').swjg_friend_sel = [{ zhanli: 1000, skill } as EventAlly]
+  const record = stages().start_swjg_fight({ stage_id: 1, act_id: 511, waitpop })
+  const ours = Object.values(record?.hero_data[1] ?? {})
+  expect(ours.filter(({ baoji }) => baoji === 0.2)).toMatchObject([{ nhid: 2 }])
 })
 
 test('each side of a career duel has only its own awakening', () => {
