@@ -146,9 +146,10 @@ function formed(value: unknown, form: string, place: string): unknown {
   if (read) return is_record(value) ? undefined : read(value)
   const award = kind === '.' && inner && short_award(value, shape_of(inner))
   if (award) return award
-  // Nothing may be written as null, "", 0 or false.
-  if (!value && kind === '%') return keyed()
-  if (!value && kind === '*') return []
+  // Nothing may be written as null, "null", "", 0 or false.
+  const is_nothing = !value || value === 'null'
+  if (is_nothing && kind === '%') return keyed()
+  if (is_nothing && kind === '*') return []
   const whole = typeof value === 'string' ? unpacked(value) : value
   if (!is_record(whole)) return undefined
   if (kind === '^') return with_numbers(whole)

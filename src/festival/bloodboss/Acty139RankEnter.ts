@@ -25,7 +25,8 @@ export class Acty139RankEnter extends RankDoorsAlert<{ act_id: Id }, BloodRankin
   /** The rankings of other phases are told to whoever is open, too. */
   protected override take({ myRankData }: BloodRanking): void {
     const { boss_id = 1, step } = asked()
-    if (Number(step) === this.phase) this.places.set(Number(boss_id), myRankData?.rank ?? 0)
+    const place = myRankData?.point ? myRankData.rank : 0
+    if (Number(step) === this.phase) this.places.set(Number(boss_id), place)
   }
 
   private get phase(): number {

@@ -46,6 +46,33 @@ test('she turns her pages to the last, whose gift comes once', async () => {
   expect(retrv('ZNQ3Proxy').review_isget).toBe(true)
 })
 
+test('a page without anything to tell is left out, however the server says that there is nothing', async () => {
+  const empty = { userSkClothes: [], userUnrealBeast: [], userSpaceWeapon: [], userHy: [], skNowClothes: [] }
+  const none = ['child_num', 'user_elf_num', 'top_tower', 'xbsTopNum', 'wsfTopNum', 'ulMaxDamage', 'cp_time']
+  const year = {
+    register_time: 1_700_000_000,
+    register_day: 300,
+    hero_num: 12,
+    top_stage: 1001,
+    total_cloth: '[4,3,2,1,0,0]',
+    now_clothes: '[{"cloth_id":4001}]',
+    ...Object.fromEntries(none.map((field) => [field, 0])),
+    beast_data: 'null',
+    userJq: [],
+    userHj: [],
+    user_awake: [],
+    user_zf_data: [],
+    skAllData: JSON.stringify(empty),
+  }
+  const game = await enter('act1320', { answers: { CS_ZNQ_REVIEW: year } })
+  await game.tap(...way)
+  await turn(game, 'open_b')
+  expect(game.text()).toContain('1 / 5')
+  for (let page = 1; page < 4; page++) await turn(game, 'next_b')
+  await game.settle(5000)
+  expect(game.text()).toContain('珍藏10样')
+})
+
 test('one who has only just come finds nothing but the gift', async () => {
   const game = await enter('act1320', { prepare: ({ player, now }) => Object.assign(player, { since: now }) })
   await game.tap(...way)

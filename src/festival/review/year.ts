@@ -62,7 +62,7 @@ const treasure = (type: itemtype, id: number, content: TextRun[]): ToldPage => (
   content_l: { text: content },
 })
 
-const ids_of = (worn: YearReview['now_clothes']): number[] => worn.map(({ cloth_id }) => cloth_id)
+const ids_of = (worn: YearReview['now_clothes'] = []): number[] => worn.map(({ cloth_id }) => cloth_id)
 
 type Chapter = (year: YearReview) => ToldPage | undefined
 
@@ -117,11 +117,11 @@ const space: Chapter = ({ skAllData: all }) => {
   const { userSkClothes, userUnrealBeast, userHy, userSpaceWeapon, skNowClothes } = all
   const [clothes, beast, wings, weapon] = Lang.thirdYear_reviewP13
   const best = (text: string, one?: { num: number; name: string; level: number }) =>
-    one ? [line(text, one.num, one.name, one.level)] : []
+    one?.num ? [line(text, one.num, one.name, one.level)] : []
   const told = [
     ...best(clothes, userSkClothes),
     ...best(beast, userUnrealBeast),
-    ...(userHy ? [line(wings, userHy.level)] : []),
+    ...(userHy?.level ? [line(wings, userHy.level)] : []),
     ...best(weapon, userSpaceWeapon),
   ]
   return told.length
@@ -171,10 +171,13 @@ const gear = (
   type: itemtype,
   [opening, text]: readonly [string, string, ...string[]],
   best?: { id: number; num: number },
-) => best && treasure(type, best.id, lines(line(opening), line(text, best.num, Tools.get_item_name(type, best.id))))
+) =>
+  best?.id
+    ? treasure(type, best.id, lines(line(opening), line(text, best.num, Tools.get_item_name(type, best.id))))
+    : undefined
 
 const joint: Chapter = ({ userHj: best }) => {
-  if (!best) return undefined
+  if (!best?.id) return undefined
   const [opening, text, heroes] = Lang.thirdYear_reviewP16
   const row = ApiTool.getAPINode('HJAWAKE', { heji_id: best.id, condition_type: 1 })
   const who = String(row?.condition_val ?? '')
