@@ -3,11 +3,22 @@ import type { Replies } from '#core/names/messages'
 import type { WarGuild } from '#core/names/messages/guild'
 import { type ContestScores, contest_score } from '#guild/state/contest/rules'
 import { GUILD_WARS, type GuildWar, guild_war, is_within, seats_of, war_list } from '#guild/state/seasons/wars'
+import { GUILD_LEVEL } from '#guild/state/tracks'
 import type { Rival } from '#pvp/state/rivals'
 import { act_run, DAY, type Held, HOUR, per_run } from './calendar'
 import { daily, day_start, type Moment } from './daily'
 import type { Visit } from './define'
-import { by_guild, DAWN, type Guild, guild_of, guilds_of, joined_today, leader_of, members } from './guilds'
+import {
+  by_guild,
+  DAWN,
+  type Guild,
+  guild_of,
+  guilds_of,
+  joined_today,
+  leader_of,
+  members,
+  track_level,
+} from './guilds'
 import { exchanges_told } from './handlers/exchange'
 import { is_resident } from './others'
 import { week_places } from './puppets'
@@ -124,6 +135,8 @@ function card_of(guild: Guild, visit: Visit, run: Held, war: GuildWar): WarGuild
   const { name, badge: logo, frame: frame_id, sid } = guild
   return {
     name,
+    level: track_level(guild, GUILD_LEVEL),
+    gh_rank: season_lists(visit, war.act).gh_rank?.find(({ gh_id }) => gh_id === guild.id)?.rank ?? 0,
     logo,
     frame_id,
     sid,

@@ -7,6 +7,7 @@ import {
   ASSEMBLIES,
   assembly_look,
   GOLD_OF_SLIP,
+  GUILD_WISH,
   is_late,
   OVER,
   packet_opened,
@@ -36,7 +37,6 @@ export const runs: Run[] = [
 /** What a resident who does everything pays in a day. */
 const GENEROSITY = 30
 const REMEMBERED = 40
-const GREETING = 2
 
 interface Packet {
   id: number
@@ -115,7 +115,7 @@ function stir(visit: Visit, guild: Guild): Packet[] {
 
 function add_packet(visit: Visit, guild: Guild, packet: Pick<Packet, 'from' | 'total' | 'shares' | 'time'>): Packet {
   const own = kept(guild, visit)
-  const wishes_of = rows('REDDEC').filter(({ type }) => type === GREETING)
+  const wishes_of = rows('REDDEC').filter(({ type }) => type === GUILD_WISH)
   own.last_id++
   const made = { ...packet, id: own.last_id, takers: {}, content: wishes_of[own.last_id % wishes_of.length]?.id ?? 0 }
   own.packets.push(made)

@@ -8,9 +8,10 @@ import { date_text } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
 import { type PlayerRow, PlayerRowRender } from '#social/common/PlayerRowRender'
 import { look_of } from '../state/assembly/Assembly'
+import { GUILD_WISH } from '../state/assembly/rules'
 
 export const wish_of = ({ redpacket_data }: GuildPacket): string =>
-  ApiTool.getAPINode('REDDEC', { id: redpacket_data.content })?.dec ?? ''
+  ApiTool.getAPINode('REDDEC', { id: redpacket_data.content, type: GUILD_WISH })?.dec ?? ''
 
 /** A red packet of the assembly. Her own, and one that is closed, she may only look at. */
 export class ActyJZHBRender extends PlayerRowRender<GuildPacket> {

@@ -8,6 +8,9 @@ import { RealmWareRender } from './RealmWareRender'
 
 type Ware = Row<'GHSECRETSHOP'>
 
+/** The `type` of what no boss is needed for. */
+const OF_NEITHER = 1
+
 /** What members give each other of the special bosses' spoils, and what is exchanged for them. */
 export class UnionMJSFZLScreen extends GiftScreen<Ware, { id: number }> {
   static override readonly S_NAME = 'UnionMJSFZLScreen'
@@ -25,9 +28,10 @@ export class UnionMJSFZLScreen extends GiftScreen<Ware, { id: number }> {
   }
 
   protected shelves(): Shelf<Ware>[] {
-    return SPECIAL_STAGES.map((stage, place) => ({
-      txt: Lang.mjsf30[place],
-      rows: ApiTool.getAPINodes('GHSECRETSHOP', { gonghui_secret_id: stage }) ?? [],
-    }))
+    return Lang.mjsf30.map((txt: string, place: number) => {
+      const stage = SPECIAL_STAGES[place]
+      const kind = stage ? { gonghui_secret_id: stage } : { type: OF_NEITHER }
+      return { txt, rows: ApiTool.getAPINodes('GHSECRETSHOP', kind) ?? [] }
+    })
   }
 }

@@ -1,5 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import type { WarGuild } from '#core/names/messages/guild'
+import { Lang } from '#core/tables/Lang'
 import { view } from '#ui/base/view'
 import skin from './FightJZJJDJ.skin.xml'
 
@@ -9,6 +10,14 @@ const COME = 240
 const STAY = 1600
 const GO = 200
 
+/** Its level, its place in the event and its server. */
+const facts_of = ({ level, gh_rank, sid }: WarGuild): string =>
+  [
+    `${Lang.dji} ${level}`,
+    `${Lang.jz060} ${gh_rank || Lang.wsb}`,
+    `${Lang.kfjjc349}${retrv('GameProxy').get_serd_name(sid)}`,
+  ].join('\n')
+
 /** Her guild and the one that stands against it. A tap sends them off at once. */
 export class FightJZJJDJ extends view(skin)<{ myinfo: WarGuild; einfo: WarGuild }> {
   static override readonly S_NAME = 'FightJZJJDJ'
@@ -16,13 +25,12 @@ export class FightJZJJDJ extends view(skin)<{ myinfo: WarGuild; einfo: WarGuild 
 
   override init_view(): void {
     const { myinfo, einfo } = this.adata
-    const server = ({ sid }: WarGuild) => retrv('GameProxy').get_serd_name(sid)
     this.own_ui.set_data(myinfo.logo, myinfo.frame_id)
     this.foe_ui.set_data(einfo.logo, einfo.frame_id)
     this.own_t.text = myinfo.name
     this.foe_t.text = einfo.name
-    this.own_sid_t.text = server(myinfo)
-    this.foe_sid_t.text = server(einfo)
+    this.own_facts_t.text = facts_of(myinfo)
+    this.foe_facts_t.text = facts_of(einfo)
     this.oz_evter(this, 'touchTap', this.leave)
     this.oz_tween(this.own_g).set({ x: -WIDTH }).to({ x: 0 }, COME, 'out')
     this.oz_tween(this.foe_g).set({ x: WIDTH }).to({ x: 0 }, COME, 'out')

@@ -178,6 +178,8 @@ export interface SugarPlace extends GuildFace {
 /** A guild in a battle between guilds, with what it has raised. */
 export interface WarGuild {
   name: string
+  level: number
+  gh_rank: number // its place in the event; 0 for none
   logo: number
   frame_id: number
   sid: number

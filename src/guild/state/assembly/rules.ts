@@ -5,6 +5,9 @@ import type { PacketSlip } from '#core/names/messages/guild'
 
 export const ASSEMBLIES: readonly number[] = [214, 215, 216]
 
+/** The `type` of its packets' wishes in REDDEC. */
+export const GUILD_WISH = 2
+
 /** Gold for each slip that somebody has put into a packet. */
 export const GOLD_OF_SLIP = 10
 

@@ -41,6 +41,8 @@ export interface WarRecord {
 
 const NO_GUILD: WarGuild = {
   name: '',
+  level: 0,
+  gh_rank: 0,
   logo: 1,
   frame_id: 0,
   sid: 0,
@@ -120,12 +122,12 @@ export function met(
   list: war_list,
   { pvp_data, gh_info, self_gh_info }: Told<'SC_UNIONPVP_MAIN2'>,
 ): WarRecord {
-  const { name, logo, frame_id, sid } = self_gh_info ?? record.own
+  const { name, level, gh_rank, logo, frame_id, sid } = self_gh_info ?? record.own
   const { gh_wake_data = record.foe.gh_awake_data, ...foe } = gh_info ?? {}
   return {
     ...record,
     ...(pvp_data && { lists: with_rivals(record, list, rivals_in(war, list, pvp_data)) }),
-    own: { ...record.own, name, logo, frame_id, sid },
+    own: { ...record.own, name, level, gh_rank, logo, frame_id, sid },
     foe: { ...record.foe, gh_awake_data: gh_wake_data, ...foe },
   }
 }
