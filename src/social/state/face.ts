@@ -72,5 +72,8 @@ export function face_of(sent: object | null | undefined): Face {
 
 export const own_face = (): Face => face_of(retrv('ChatProxy').get_common_info(Main.USER_ID))
 
-export const server_line = ({ sid }: Pick<Face, 'sid'>): string =>
-  sid ? `${Lang.kfjjc349}${retrv('GameProxy').serds?.[sid]?.name ?? sid}` : ''
+/** Servers that were joined have a name in common. */
+export function server_line({ sid }: Pick<Face, 'sid'>): string {
+  const { coop_name, name = sid } = retrv('GameProxy').serds?.[sid] ?? {}
+  return sid ? `${Lang.kfjjc349}${coop_name || name}` : ''
+}

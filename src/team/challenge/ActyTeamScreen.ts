@@ -6,6 +6,7 @@ import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import type { Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { light } from '#core/tools/dots'
 import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
@@ -50,6 +51,7 @@ export class ActyTeamScreen extends view(skin) {
     this.listen()
     if (!challenge().join_chat_flag) WebTool.web_add(MSG_TYPE.fightarea)
     challenge().join_chat_flag = true
+    light(`acty_zudui_${act_open_id}_first`, false)
     this.fresh_cview()
     if (Tools.check_user_locals(`challenge_${act_open_id}_servers`)) Tools.pop_view('ActyTeamServer')
     this.watch_missed()

@@ -6,6 +6,9 @@ import { Acty543TowerRender } from './Acty543TowerRender'
 import skin from './DigBoardUI.skin.xml'
 
 const CELL = 84
+/** What is open of the ground: so many rows, beginning that far from its left edge. */
+const ROWS = 7
+const EDGE = 12
 /** A tower stands on two cells each way; its roof reaches higher. */
 const TOWER = { width: 180, height: 252, foot: 8 }
 
@@ -28,9 +31,18 @@ export class DigBoardUI extends widget(skin) {
   set_data({ board, towers, haunted, dig, strike }: ShownBoard): void {
     this.when_ready(() => {
       this.cells.renderer = Acty533MapRender
+      this.fit(board.length / COLUMNS)
       this.cells.data = board.map((cell, index) => ({ cell, haunted: haunted(index), tap: () => dig(index) }))
       this.place_towers(towers, strike)
     })
+  }
+
+  /** A board with more rows is drawn smaller. */
+  private fit(rows: number): void {
+    const scale = Math.min(1, ROWS / rows)
+    const x = EDGE + ((1 - scale) * COLUMNS * CELL) / 2
+    for (const part of [this.cells, this.towers_g, this.over_g])
+      Object.assign(part, { x, scaleX: scale, scaleY: scale })
   }
 
   private place_towers(towers: ShownBoard['towers'], strike: ShownBoard['strike']): void {

@@ -34,7 +34,8 @@ export const rack_of = (act_id: number): Rack =>
         act_open_id: digs().act_open_id,
         picture: 'thing-hammer_png',
         in_use: () => digs().cur_equip_id,
-        is_hers: (id) => Number(digs().equips[id]?.unlock_num) > 0,
+        is_hers: (id) =>
+          Object.values(digs().equips).some(({ weapon_id, unlock_num }) => weapon_id === id && unlock_num > 0),
         use: (equip_id) => ({ t: OZ_NETS.CS_KG_EQUIP_USE, act_id, equip_id }),
         see: () => digs().see_tools(),
       }

@@ -6,6 +6,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { get_item_num } from '#core/tools/owned'
 import type { ByHand } from '#dev/server/by_hand'
 import { ask, play } from '#dev/server/playing'
+import { rack_of } from '../fishing/racks'
 
 const FRAGMENT = 89_311
 const rooms = () => retrv('ActyTeamProxy')
@@ -27,6 +28,7 @@ const LAKE = {
   userEquip: RODS,
   serverList: { 7: { sid_name: '晴都' } },
 }
+const hammer = (weapon_id: number, unlock_num: number) => ({ weapon_id, unlock_num, state: 0 })
 const BOOT = { award_type: 1, item_type: 4, item_id: 901, item_num: 2, fish_id: 0 }
 const JIGSAW = {
   state: 4,
@@ -81,6 +83,19 @@ test.each<[string, string, Request[], ByHand, ByHand, () => unknown, unknown, un
     () => [rooms().re_yq_arr.map(({ id }) => id), rooms().get_team_task_jindu(2, 1)],
     [[], 0],
     [[6], 7],
+  ],
+  [
+    'whom she has just asked into a room waits',
+    'act242',
+    [
+      { t: OZ_NETS.CS_ZDTZ_INVITE, act_id: 242, to_id: 901 },
+      { t: OZ_NETS.CS_ZDDY_INVITE, act_id: 516, to_id: 902 },
+    ],
+    {},
+    { CS_ZDTZ_INVITE: { state: 10 }, CS_ZDDY_INVITE: { state: 0 } },
+    () => [...rooms().has_yq_arr, ...ponds().has_yq_arr].map(({ to_id }) => to_id),
+    [],
+    [901, 902],
   ],
   [
     'the hero and the exchange are those that she has chosen',
@@ -167,6 +182,16 @@ test.each<[string, string, Request[], ByHand, ByHand, () => unknown, unknown, un
     () => explorations().qumo_record_data.flatMap(({ players }) => players.map(({ user_name }) => user_name)),
     [],
     ['一位陛下', '宋知意'],
+  ],
+  [
+    'hammers are hers by whatever key the server has them',
+    'act538',
+    [{ t: OZ_NETS.CS_KG_EQUIP_INFO, act_id: 533 }],
+    { CS_PT_MAIN: JIGSAW },
+    { CS_KG_EQUIP_INFO: { state: 0, userEquip: { 30: hammer(4, 1), 31: hammer(5, 1), 32: hammer(6, 0) } } },
+    () => [4, 5, 6].filter((id) => rack_of(533).is_hers(id)),
+    [],
+    [4, 5],
   ],
   [
     'whoever has claimed an achievement of a dig has come that far',

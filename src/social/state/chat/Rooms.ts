@@ -45,7 +45,8 @@ function as_known(member: Row): Row {
   const { user_avatar: avatar = codes(member.avatar), user_lv: level, noble_id, grade_id } = told ?? {}
   const { vip, sid, ...known } = person(user_id)
   const name = (!told && word(member.user_name ?? member.name)) || known.name
-  const server = `${sid}-${retrv('GameProxy').get_serd_name(sid)}`
+  const { serds, get_serd_name } = retrv('GameProxy')
+  const server = serds?.[sid]?.coop_name || `${sid}-${get_serd_name(sid)}`
   return {
     name,
     user_name: name,

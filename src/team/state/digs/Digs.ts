@@ -23,6 +23,7 @@ import { OVER, RUNNING } from '../explorations/rules'
 import { event_look } from '../outcomes'
 import {
   CELLS,
+  COLUMNS,
   DIGS,
   type DigCell,
   dig_feat,
@@ -68,10 +69,11 @@ export interface Haunting {
   players: readonly { user_id: number; user_name: string }[]
 }
 
-/** A board has no holes: what is missing there is a pit. */
+/** A board has no holes: what is missing there is a pit. It may be larger than the usual one. */
 function read_board(sent: unknown): (DigCell | null)[] {
   const cells = Object(sent) as Record<number, Partial<DigCell> | null>
-  return Array.from({ length: CELLS }, (_, index) => {
+  const last = Math.max(CELLS - 1, ...Object.keys(cells).map((index) => Number(index) || 0))
+  return Array.from({ length: COLUMNS * Math.ceil((last + 1) / COLUMNS) }, (_, index) => {
     const { kaogu_type, id, type, hp } = cells[index] ?? {}
     const kind = Number(kaogu_type) || ground.pit
     return kind ? { kaogu_type: kind, id: Number(id) || 0, type: Number(type) || 0, hp: Number(hp) || 0 } : null

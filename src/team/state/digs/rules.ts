@@ -7,7 +7,7 @@ import { EXPLORER_COIN } from '../explorations/rules'
 export const RUINS = 533
 export const TOWERS = 543
 
-/** Cells of a row, and of the whole board. */
+/** Cells of a row, and of a usual board. */
 export const COLUMNS = 8
 export const CELLS = 56
 

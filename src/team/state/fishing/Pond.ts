@@ -54,8 +54,6 @@ const rod_mark = (id: number): string => `ACTY${fishing().act_open_id}_${id}`
 /** Fishing at a pond: energy, rods, and what is caught. */
 export class Pond {
   ncnl_num = 0
-  /** 5 once the event is over. */
-  fishing_status = 0
   fishing_servers: { sid_name: string }[] = []
   equips: Rod[] = []
   /** Her rod pulls by itself. */
@@ -80,7 +78,6 @@ export class Pond {
     if (!reply.userEquip) return
     fishing().act_open_id = Number(retrv('Acty2Proxy').check_acty_by_type(FISHING)) || 0
     this.max_score = reply.max_score || 0
-    this.fishing_status = reply.activityStatus || 0
     this.fishing_servers = reply.serverList ?? []
     this.has_get_arr = (reply.noRepeatDropIDArr ?? []).map(Number)
     this.on_rod_info_cb(reply)
@@ -152,7 +149,7 @@ export class Pond {
       fishing().update_teaminfo('fish_equip_id', equip_id)
       fronts.close_pop('FishXZYGAlert')
     },
-    other: 'p0007',
+    other: null,
   })
 
   readonly on_auto_rod_cb = answer<'SC_ZDDY_AUTO_ROD'>({

@@ -199,12 +199,12 @@ export class FishRooms extends LiveRoom<Row, PondTerms> {
   }
 
   readonly on_invite_cb = answer<'SC_ZDDY_INVITE'>({
-    [pond_invitation.done]: ({ to_id }) => this.invited(to_id),
+    [pond_invitation.done]: (_, { request }) => this.invited(request.to_id),
     [pond_invitation.full]: ['teamfish021.5', () => fronts.close_pop('FishYQAlert')],
     [pond_invitation.busy]: [
       'teamfish021.12',
-      ({ to_id }) => {
-        const fisher = this.can_yq_arr.find(({ user_id }) => user_id === to_id)
+      (_, { request }) => {
+        const fisher = this.can_yq_arr.find(({ user_id }) => user_id === Number(request.to_id))
         if (fisher) fisher.fishing = 1
       },
     ],

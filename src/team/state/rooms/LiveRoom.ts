@@ -87,7 +87,7 @@ export class LiveRoom<Member extends Row, Terms extends { room_id: number }> {
   }
 
   /** An invitation is on its way. */
-  invited(to_id: Num): void {
+  invited(to_id: Num | undefined): void {
     const to = Number(to_id)
     if (!to) return
     const others = this.has_yq_arr.filter((each) => each.to_id !== to)

@@ -26,11 +26,11 @@ export function awakening_stars(mid: number, form?: number): number {
 
 /** Her server, as players of others know it. */
 function server_label(): string {
-  const { serds, get_serd_name } = retrv('GameProxy')
+  const { serds, coop_sid, get_serd_name } = retrv('GameProxy')
   const name = get_serd_name()
   const id = (Number(Main.SER_ID) > 0 && Main.SER_ID) || Lang.st000
   if (channel.check_zhuanfu()) return name
-  return String(serds?.[id]?.coop_name || `${id}-${name}`)
+  return serds?.[coop_sid ?? id]?.coop_name || `${id}-${name}`
 }
 
 /** What every record of hers says, in a room and in the careers' arena. */

@@ -112,9 +112,10 @@ export class TeamRooms extends LiveRoom<RoomMember, TeamTerms> {
   readonly on_zdtz_join_room = answer<'SC_ZDTZ_JOIN_ROOM'>({
     [room_joining.done]: [
       'zdtz20.10',
-      (entry) => {
-        this.#forget_invitation(entry.yaoqing)
-        if (entry.yaoqing) fronts.close_pop('ActyTeamRYQAlert')
+      (entry, { request }) => {
+        const used = entry.yaoqing ?? request.yaoqing
+        this.#forget_invitation(used)
+        if (used) fronts.close_pop('ActyTeamRYQAlert')
         this.act_open_id = entry.act_open_id ?? this.act_open_id
         this.#come_in(entry, entry.room_host)
       },
@@ -176,7 +177,7 @@ export class TeamRooms extends LiveRoom<RoomMember, TeamTerms> {
   }
 
   readonly on_invite_cb = answer<'SC_ZDTZ_INVITE'>({
-    [room_invitation.asked]: ({ to_id }) => this.invited(to_id),
+    [room_invitation.asked]: (_, { request }) => this.invited(request.to_id),
     other: entry_by_state('zdtz039'),
   })
 
