@@ -7,6 +7,7 @@ import { daily, day_of } from './daily'
 import type { Visit } from './define'
 import { item, owned, take } from './give'
 import type { grants } from './grants'
+import { honours } from './honours'
 import { type Attacker, fight_attack } from './ladder_attacks'
 import { liked_today, likes_of } from './likes'
 import { everybody, is_resident, manner, player_of, shuffled } from './others'
@@ -130,6 +131,7 @@ function told_place(visit: Visit, ladder: Ladder, id: number): LadderPlace | [] 
     sid_name: server_name(other.sid),
     type: 2,
     rank: order_of(world, ladder, player).indexOf(id) + 1,
+    huizhang_exp: is_resident(other) ? 0 : honours(other).badge,
     declare: is_resident(other) ? '' : ladder.climber(other).declaration,
     likeTotal: likes_of(world, ladder.key, id),
     todayLike: Number(liked_today(visit, ladder.key).includes(id)),

@@ -3,7 +3,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { honour, reached_honours } from '#player/state/honours'
 import { type Result, ResultAlert } from '#ui/growth/ResultAlert'
-import { JZTXUI } from '../common/JZTXUI'
+import { JZTXUI } from '#ui/people/JZTXUI'
 
 const SIZE = 2.2
 

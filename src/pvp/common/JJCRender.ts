@@ -3,6 +3,7 @@ import type { LadderPlace } from '#core/names/messages/arena'
 import { Lang } from '#core/tables/Lang'
 import { read_dress } from '#core/tools/dress'
 import { Tools } from '#core/tools/Tools'
+import { honour, honour_level, reached_honours } from '#player/state/honours'
 import { face_of } from '#social/state/face'
 import { type Action, act } from '#ui/base/act'
 import { row } from '#ui/base/view'
@@ -87,8 +88,12 @@ export class JJCRender extends row(skin)<LadderCard> {
     oz_grayfy(figure, !masked, OZ_MATRIX.SHAPE)
     this.mask_t.visible = masked
     figure.set_clothes_ids(ids, {}, dyes)
+    const { huizhang_exp } = place
+    this.badge_ui.present = huizhang_exp !== undefined
+    this.badge_ui.set_data(reached_honours(honour.badge, honour_level(masked ? 0 : (huizhang_exp ?? 0))).length)
     const { title_id, special, opposite_name } = face_of(masked ? {} : place)
     this.title_ui.set_data(title_id, special, opposite_name)
+    this.title_ui.present = !!(title_id || special || opposite_name)
     this.name_t.text = masked ? Lang.rival_masked : name
     this.guild_t.text = masked ? '' : (note ?? guild)
     const several = !!powers && powers.length > 1

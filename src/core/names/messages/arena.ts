@@ -114,6 +114,7 @@ export interface LadderPlace extends Omit<PlayerCard, 'gonghui_name'> {
   gh_name?: string
   clothes: Rival['clothes']
   opposite_name?: string // whom her title names beside her
+  huizhang_exp?: number // experience of her badge
   declare?: string
   likeTotal?: number
   todayLike?: number // 1: the player has liked her today
