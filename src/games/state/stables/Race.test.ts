@@ -31,6 +31,23 @@ test('her rider and the race stand in records of their own; riders of the game i
   expect(course?.runners.map(({ racer }) => racer.avatar)).toEqual(['51194', 51_102, undefined])
 })
 
+test('whom she has chosen has left the palace: who rode before still rides', () => {
+  const { server } = play('old1')
+  ask({ t: OZ_NETS.CS_HZS_DATA })
+  const [rider, chosen] = retrv('PalaceProxy').hzs_list1.map(({ id }) => Number(id))
+  server.by_hand({
+    CS_RACING_MAIN: { state: 0, is_race_open: 1, racer_info: { racer_id: rider, racer_type: 1 } },
+    CS_RACING_SELECT: { state: 3 },
+  })
+  ask({ t: OZ_NETS.CS_RACING_MAIN }, { t: OZ_NETS.CS_RACING_SELECT, racer_id: chosen ?? 0, racer_type: 1 })
+  const left = retrv('PalaceProxy').hzs_list1.map(({ id }) => Number(id))
+  expect([Number(retrv('RacingProxy').home.rider?.id), left.includes(rider ?? 0), left.includes(chosen ?? 0)]).toEqual([
+    rider,
+    true,
+    false,
+  ])
+})
+
 test('the race between servers tells its step, who leads, and what she has left of it', () => {
   const leader = {
     user_id: 9,

@@ -83,14 +83,13 @@ export class Race {
     return sum_of(this.own) + sum_of(this.extra)
   }
 
-  /** She has left the palace, as the server knows and this page does not. */
-  lose_rider(): void {
-    const { rider } = this
-    this.address = { type: 0, id: 0 }
-    if (!rider) return
-    if (is_child(rider)) retrv('PalaceProxy').remove_hz_by_id(rider.id)
-    else retrv('PalaceProxy').del_feizi(rider.mid)
-    fronts.float(texts.format(Lang.race_gone, full_name(rider)))
+  /** She has left the palace, as the server knows and this page does not: her rider, or whom she has just chosen. */
+  lose_rider(gone = this.rider): void {
+    if (gone === this.rider) this.address = { type: 0, id: 0 }
+    if (!gone) return
+    if (is_child(gone)) retrv('PalaceProxy').remove_hz_by_id(gone.id)
+    else retrv('PalaceProxy').del_feizi(gone.mid)
+    fronts.float(texts.format(Lang.race_gone, full_name(gone)))
   }
 
   /** Without a rider she would never come in, so such a race is none. */

@@ -1,6 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { horse_mode } from '#core/names/activity'
-import type { Replies } from '#core/names/messages'
+import type { Replies, Requests } from '#core/names/messages'
 import type { RaceLeader, Saddled } from '#core/names/messages/games'
 import { shop_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
@@ -8,6 +8,7 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { store } from '#core/tools/store'
+import { addressed } from '#palace/state/address'
 import { is_child, type Person } from '#palace/state/records'
 import {
   quick_races,
@@ -117,11 +118,18 @@ export class Racing {
     if (race.rider) fronts.pop_asked('ZNSZAniView', race.rider)
   }
 
+  /** Whoever rode before goes on riding. */
+  #gone(race: Race, { racer_type = 0, racer_id = 0 }: Partial<Requests['CS_RACING_SELECT']>): void {
+    fronts.close_pop('HorseSelectAlert')
+    const chosen = addressed({ type: racer_type, id: racer_id }, 'shine')
+    if (chosen) race.lose_rider(chosen)
+  }
+
   select_racer = answer<'SC_RACING_SELECT'>({
     [rider_choice.done]: (reply) => this.#saddled(this.home, reply),
     [rider_choice.bad]: 'err01',
     [rider_choice.unfit]: 'racing07',
-    [rider_choice.gone]: () => this.home.lose_rider(),
+    [rider_choice.gone]: (_, { request }) => this.#gone(this.home, request),
   })
 
   select_wgms_racer = answer<'SC_RACING_WGMS_SELECT'>({
@@ -130,7 +138,7 @@ export class Racing {
     [world_choice.over]: 'kfjjc427',
     [world_choice.bad]: 'kfjjc432',
     [world_choice.unfit]: 'racing07',
-    [world_choice.gone]: () => this.world.lose_rider(),
+    [world_choice.gone]: (_, { request }) => this.#gone(this.world, request),
   })
 
   racing_begin = answer<'SC_RACING_BEGIN'>({
