@@ -56,7 +56,7 @@ import { draw_rivals, season_board, server_name, zone_names } from '../rivals'
 import { rows } from '../rows'
 import { find_tie } from '../ties'
 import { corner, type Player } from '../World'
-import { exchanged } from './exchange'
+import { exchanges_told } from './exchange'
 import { hero_of, heroes } from './heroes'
 import { send_mail, tell_of_mail } from './mail'
 
@@ -427,7 +427,7 @@ export const handlers: Handlers = {
       rank_data: world_board(visit, run, places).list.map(as_leader),
       likeNum: { [step]: likes_given(visit, likes_key(run)) },
       self_like_num: race.likes,
-      ex_data: exchanged(run),
+      ex_data: exchanges_told(run),
       ...saddled(race),
     }
   },

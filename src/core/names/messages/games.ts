@@ -625,7 +625,7 @@ export interface GamesReplies {
     /** Likes that she has received. */
     self_like_num: number
     /** What she has exchanged in its shop. */
-    ex_data?: Counts
+    ex_data?: Exchanged[]
   }
   SC_RACING_WGMS_PHBANG: { list: RaceRank[]; own: RaceRank }
   SC_RACING_WGMS_SELECT: Saddled & { state: Said<typeof world_choice> }

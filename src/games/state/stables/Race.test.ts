@@ -4,6 +4,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { ask, play } from '../../../../dev/server/playing'
 import { Race } from './Race'
+import { WORLD_RACE } from './rules'
 
 test('without a rider she would stand for ever, so such a race does not begin', () => {
   const page = play()
@@ -73,11 +74,12 @@ test('the race between servers tells its step, who leads, and what she has left 
       rank_data: [leader],
       likeNum: { 1: { num: 3 }, 2: { num: 2 } },
       self_like_num: 250,
-      ex_data: {},
+      ex_data: [{ ex_id: 28_101, num: 2 }],
     },
   })
   ask({ t: OZ_NETS.CS_RACING_WGMS_MAIN })
   const { world, step, may_ride, servers, best, may_like } = retrv('RacingProxy')
   expect([world.left, world.bought, world.best_time, world.extra.at(-1)]).toEqual([3, 1, 101.2, 2])
+  expect(retrv('JingJiProxy').exchanged(WORLD_RACE)).toEqual({ 28101: 2 })
   expect([step, may_ride, servers, best[0]?.like_num, may_like]).toEqual([2, true, ['春風', '秋月'], 4, true])
 })

@@ -94,7 +94,7 @@ export class Racing {
     this.world.likes = step > 1 ? reply.self_like_num : 0
     this.world.count(num_data.num, num_data.buy_num)
     if (runs) this.world.saddle(reply)
-    retrv('JingJiProxy').exchanges_told({ bought: reply.ex_data ?? {} }, WORLD_RACE)
+    retrv('JingJiProxy').exchanges_in(WORLD_RACE, reply.ex_data ?? [])
     const waits = this.may_ride && store.check_user_locals(LOOKED, { date: true, set: false })
     light(RACE_DOT, waits && !!retrv('HeroProxy').get_hero_by_mid(HORSEMAN))
   }
