@@ -181,7 +181,7 @@ export const handlers: Handlers = {
       stage: Number(stage) || 0,
       gy_add,
       ds_add,
-      lq,
+      lq: Object.fromEntries(lq.map(({ stage, ...harvest }) => [stage, harvest])),
       data: Object.values(own.districts),
     }
   },

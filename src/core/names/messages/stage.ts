@@ -760,7 +760,7 @@ export interface StageReplies {
   SC_HY_LQ_GY: {
     state: Said<typeof yield_claim>
     stage: number
-    lq: { stage: number; outnum: number; outtime: number }[] // by district
+    lq: Record<string, { stage?: number; outnum: number; outtime: number }> // by district, or a list whose entries name it
     gy_add: number
     ds_add: number
     data: SentDistrict[]

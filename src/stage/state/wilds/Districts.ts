@@ -179,7 +179,7 @@ export class Districts {
       domain.change_gy_num(Math.floor(gy_add))
       domain.change_ds_num(ds_add)
       fronts.notice(OZ_NOTICE.DAYTASK_FINISH, { id: COLLECTING, num: 1 })
-      this.lq_gy_list = lq ?? []
+      this.lq_gy_list = Object.entries(lq ?? {}).map(([id, harvest]) => ({ stage: Number(id), ...harvest }))
       if (request.stage) fronts.float(Lang.hy_gy_lq_tip[1])
       else fronts.pop_asked('HYGYYJLQ', { gy_add, ds_add })
     },

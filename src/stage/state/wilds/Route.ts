@@ -65,7 +65,7 @@ export class Route {
   }
 
   #fought(
-    { stage, type, cost_gy, res_hp, damage, awards: won, cishu = 1 }: Replies['SC_HY_FIGHT'],
+    { stage, type, cost_gy = 0, res_hp, damage, awards: won, cishu = 1 }: Replies['SC_HY_FIGHT'],
     reported: Num = 0,
   ): void {
     const row = battle_row(stage)

@@ -83,17 +83,22 @@ test('a district of which no rate is told yields as without officers', () => {
 
 test('where nothing is said of the rate, the officers of a district go on raising its yield', () => {
   const { rate: _, stage, ...bare } = district
-  const page = play('old1', undefined, {
+  play('old1', undefined, {
     CS_HY_MAIN: { ...BEGUN, stage_info: [{ ...district, rate: 1.3 }] },
     CS_HY_RECRUIT: { state: 4, stage, cost_gy: 20, data: { ...bare, human_num: 3 } },
-    CS_HY_LQ_GY: { state: 1, stage, gy_add: 10.7, data: [{ stage, ...bare, human_num: 3 }] },
+    CS_HY_LQ_GY: {
+      state: 1,
+      gy_add: 10.7,
+      lq: { [stage]: { outnum: 10, outtime: 1 } },
+      data: [{ stage, ...bare, human_num: 3 }],
+    },
   })
   ask({ t: OZ_NETS.CS_HY_MAIN }, { t: OZ_NETS.CS_HY_RECRUIT, stage, type: 2 })
   const grown = { ...district, rate: 1.3, human_num: 3 }
   expect(domain().all_stage).toEqual({ [stage]: grown })
-  ask({ t: OZ_NETS.CS_HY_LQ_GY, stage })
+  ask({ t: OZ_NETS.CS_HY_LQ_GY })
   expect([domain().all_stage, domain().gy_num]).toEqual([{ [stage]: grown }, 500 - 20 + 10])
-  expect(page.floats()).toHaveLength(2)
+  expect(domain().lq_gy_list).toEqual([{ stage, outnum: 10, outtime: 1 }])
 })
 
 test('who serves in a district afterwards is known by the answer, whoever was there before', () => {
