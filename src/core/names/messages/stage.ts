@@ -63,7 +63,7 @@ import type { FundLog } from './activity'
 import type {
   AskForFight,
   Fight,
-  SeasonLists,
+  SeasonOwn,
   SeasonPlace,
   SentPlace,
   ShopRenewal,
@@ -1014,7 +1014,7 @@ export interface StageReplies {
     state: contest_fight
     warZoneList: SentServer[]
     personalListMsg: SentPlace[]
-    own?: SeasonLists['own'] // her own line
+    own?: SeasonOwn
     likeNum?: { num: number } // likes that she has given today
   }
   SC_WSF_QS_DZAN: {

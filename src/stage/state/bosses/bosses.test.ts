@@ -19,13 +19,16 @@ test('whoever of her guild has awakened several forms of the hero supports her w
   expect(supports({ 7: { 1: '7', 2: 7 } })).toBe(2 * alone)
 })
 
-test('below the ranking of the contest stands her own best damage, also where its answer tells only her place', () => {
+test.each([
+  ['only her place', { rank: '120' }, 9000],
+  ['her score, too', { rank: '120', my_num: '9500' }, 9500],
+])('below the ranking of the contest stands her own line, where it tells %s', (_what, own, point) => {
   play('act525', undefined, {
     CS_WSF_QS_MAIN: { state: 0, personData: { max_damage: '9000' }, war_list: [], skillData: [] },
-    CS_WSF_QS_PH: { state: 0, warZoneList: [], personalListMsg: [], own: { rank: '120' } },
+    CS_WSF_QS_PH: { state: 0, warZoneList: [], personalListMsg: [], own },
   })
   ask({ t: OZ_NETS.CS_WSF_QS_MAIN }, { t: OZ_NETS.CS_WSF_QS_PH, act_id: BOSS_CONTEST })
-  expect(season_tabs(BOSS_CONTEST)[0]?.own).toMatchObject({ rank: 120, point: 9000 })
+  expect(season_tabs(BOSS_CONTEST)[0]?.own).toMatchObject({ rank: 120, point })
 })
 
 test('whoever has never been in the contest claims her first fights there', () => {
