@@ -337,6 +337,12 @@ test('a blood line of the container: its draws and a chapter; without tokens not
   expect(wish_pick_data).toEqual([0, 3])
 })
 
+test('the award of a day is asked for by the tables of its theme, and is marked in the activity that runs', () => {
+  play('act99', undefined, { CS_ACTY99_SIGN_LQ: { state: 1, award_id: 5 } })
+  ask({ t: OZ_NETS.CS_ACTY99_SIGN_LQ, act_id: 143, award_id: 5, page: 0 })
+  expect(retrv('Acty75Proxy').acty_of(99).sign_lq).toEqual([5])
+})
+
 test('the ranking of the container by damage has two states that bring it, and three that say why there is none', () => {
   const listMsg = [{ rank: 1, name: '宋知意', point: 900 }]
   const page = play('act178', undefined, { CS_139_RANK_BOSS: ({ step }) => ({ state: Number(step), listMsg }) })

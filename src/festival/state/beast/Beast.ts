@@ -101,7 +101,10 @@ export class Beast {
       this.#count_tasks(getTaskId)
       const podium = season(this.act_nian_id)
       if (war_list) podium.enter({ servers: war_list })
-      if (userRankList) podium.kfjjc_rank(read_lists({ user_rank: userRankList, gh_rank: ghRankList, likeNum }))
+      const { user_rank, gh_rank } = read_lists({ user_rank: userRankList, gh_rank: ghRankList })
+      podium.user_rank = user_rank ?? podium.user_rank
+      podium.gh_rank = gh_rank ?? podium.gh_rank
+      podium.likes = likeNum ?? podium.likes
       fronts.scene_entered(activityStatus === RESULTS ? 'Acty264RankEnterAlert' : 'Acty264Screen')
     },
     other: entry_by_state('dxwj02'),

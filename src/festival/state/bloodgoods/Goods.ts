@@ -1,7 +1,9 @@
+import { retrv } from '#core/facade/proxies'
 import type { Question, Replies } from '#core/names/messages'
 import { asked } from '#core/net/dispatch'
 import { awards } from '#core/tools/awards'
 import type { ActyBloodBaseModel } from '../blood/ActyBloodBaseModel'
+import { blood_acts, table_act } from '../blood/acts'
 import { check_dot, line_of } from '../blood/lines'
 import { blood_wares } from './wares'
 
@@ -11,12 +13,19 @@ function asked_acty(): ActyBloodBaseModel {
   return line_of(act).acty_of(act)
 }
 
+/** The award of a day is asked for by the tables that hold it, which a theme may share with its re-runs. */
+function signed_acty(): ActyBloodBaseModel {
+  const table = Number(asked().act_id)
+  const act = blood_acts().find((each) => table_act(each) === table && retrv('Acty2Proxy').get_acty(each)) ?? table
+  return line_of(act).acty_of(act)
+}
+
 /** What the activities of the blood lines give and sell besides their draws. */
 export class Goods {
   /** The award of a day is hers. */
   onSignLq({ award_id }: Replies['SC_ACTY99_SIGN_LQ']): void {
     if (award_id === undefined) return
-    const acty = asked_acty()
+    const acty = signed_acty()
     acty.sign_lq.push(award_id)
     check_dot(acty.act_id)
   }
