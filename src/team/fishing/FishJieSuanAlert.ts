@@ -8,7 +8,7 @@ import { FishJieSuanRender } from './FishJieSuanRender'
 
 /** The end of a pond: closing it, she leaves. */
 export class FishJieSuanAlert extends popup(skin) {
-  static override readonly oz_support = () => ['api.FISHMONSTER']
+  static override readonly oz_support = () => ['api.FISHMONSTER', 'api.FISHMONSTERTYPE']
 
   override init_view_by_type(): void {
     const { jiesuan_data } = retrv('TeamFishProxy')

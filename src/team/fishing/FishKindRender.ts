@@ -8,6 +8,7 @@ import skin from './FishKindRender.skin.xml'
 export interface CaughtThing {
   picture: string
   name: string
+  quality: number
 }
 
 /** A kind of fish is grey while she has caught none. */

@@ -7,7 +7,7 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { own_look, read_dress } from '#core/tools/dress'
+import { own_dyes, read_dress } from '#core/tools/dress'
 import { look_in } from '#core/tools/look_in'
 import { Tools } from '#core/tools/Tools'
 import { Group } from '#engine/display/Group'
@@ -74,9 +74,9 @@ const PACE = 40_000
 const BAR = { x: 52, width: 576 }
 
 const fishing = () => retrv('TeamFishProxy')
-/** Clothes are never no look at all: a boat without one waits for a guest. */
 function look_of(user_id: number): string {
-  if (user_id === Main.USER_ID) return own_look() || look_in([])
+  const own = retrv('ClothesProxy').show_avatar
+  if (user_id === Main.USER_ID) return look_in(own, own_dyes(own))
   const { ids, dyes } = read_dress(fishing().mates_clothes[user_id] ?? [])
   return look_in(ids, dyes)
 }

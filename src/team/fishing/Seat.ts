@@ -11,6 +11,9 @@ const LEANS = {
   pull: [7, 460, 0, 500],
 }
 
+/** What would hang below the boat. */
+const BELOW = ['skirt', 'charm', 'cloak', 'hair']
+
 /** A boat with somebody in it. Its water line is y 0, its middle x 0. */
 export class Seat extends Group {
   /** Told are 'splash' of the cast and 'landed' of the pull. */
@@ -27,7 +30,7 @@ export class Seat extends Group {
     this.boat.addChild(Object.assign(new Picture(`boat-${hull}-behind_png`), { x: -200, y: -250 }))
     if (look) {
       const person = Object.assign(new Animation(`role1001?${look}|pose:ready|prop:tackle`), { y: 107 })
-      for (const slot of ['skirt', 'charm', 'cloak']) person.choose(slot, -1)
+      for (const slot of BELOW) person.choose(slot, -1)
       this.boat.addChild(this.rod)
       this.boat.addChild(person).hold('idle')
     }

@@ -132,7 +132,10 @@ export class Battles {
 
   #use_items(): void {
     const brought = challenge().item_chose
-    for (const id of use_brought(brought)) {
+    const used = use_brought(brought)
+    // Whoever begins the next battle reckons with what she still brings.
+    if (used.length) challenge().update_teaminfo('item_chose', brought)
+    for (const id of used) {
       if (brought[id] && !get_item_num(id)) this.#run_out(id)
     }
   }
