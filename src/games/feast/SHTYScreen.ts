@@ -8,6 +8,7 @@ import { sm_type } from '#core/names/views'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { MANY } from '#pvp/state/damage_sweeps'
 import type { AwardBox } from '#ui/awards/BoxRender'
 import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
@@ -99,7 +100,8 @@ export class SHTYScreen extends view(skin)<void> {
       awards: damage_awards(act_id, damage),
       left,
       note: Lang.act256_7,
-      ask: (num) => ({ t: OZ_NETS.CS_SHTY_FIGHT, act_id, num, saodang: 1 }),
+      // Once or ten times: for fewer fights the server repeats as many as she has.
+      ask: (num) => ({ t: OZ_NETS.CS_SHTY_FIGHT, act_id, num: num > 1 ? MANY : 1, saodang: 1 }),
     })
   }
 }
