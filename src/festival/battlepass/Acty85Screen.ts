@@ -9,7 +9,7 @@ import { oz_grayfy } from '#ui/buttons/grey'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { out_of } from '#ui/cells/amounts'
 import { type ShowcaseEntry, ShowcaseEntryRender } from '../common/ShowcaseEntryRender'
-import { exp_in, LEVEL_EXP, PASS, TOP_LEVEL, tier_row } from '../state/battlepass/pass'
+import { exp_in, greatest_things, LEVEL_EXP, PASS, TOP_LEVEL, tier_row } from '../state/battlepass/pass'
 import { task_list, week_limit } from '../state/battlepass/tasks'
 import skin from './Acty85Screen.skin.xml'
 import { Acty85TaskRender } from './Acty85TaskRender'
@@ -64,7 +64,9 @@ export class Acty85Screen extends view(skin)<object | undefined> {
     const suit_id = tier_row(run, 0)?.cloth_suit ?? 0
     this.title_t.text = time ? title_of(time) : ''
     this.time_t.set_data(time && countdown_of(time, () => this.fresh_cview()))
+    this.suit.visible = !!suit_id
     this.suit.set_data({ suits: [suit_id], index: 0, moved: () => {} })
+    this.prizes.set_data(suit_id ? [] : greatest_things(run))
     this.level_t.text = `${lvl}${Lang.ji}`
     this.exp_bar.max = LEVEL_EXP
     this.exp_bar.value = exp_in(shzl_info.exp)
@@ -85,8 +87,9 @@ export class Acty85Screen extends view(skin)<object | undefined> {
 
   private ways(): ShowcaseEntry[] {
     const { suit, awards, shop, rank } = Lang.pass_entries
+    const has_suit = !!tier_row(pass().run, 0)?.cloth_suit
     return [
-      { label: suit, thing: 'mirror', enter: () => Tools.pop_view('Acty85SuitAlert') },
+      ...(has_suit ? [{ label: suit, thing: 'mirror', enter: () => Tools.pop_view('Acty85SuitAlert') }] : []),
       { label: awards, thing: 'crown', enter: () => Tools.pop_view('Acty85DJYLAlert') },
       { label: shop, thing: 'pouch', enter: () => Tools.scene_change('Acty85ShopScreen') },
       { label: rank, thing: 'medal', enter: () => Tools.pop_view('Acty85PHAlert') },

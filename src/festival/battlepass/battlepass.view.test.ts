@@ -1,5 +1,8 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { ApiTool } from '#core/tables/ApiTool'
+import { set_table } from '#core/tables/testing'
+import { state_changed } from '#core/views/changed'
 import { enter } from '#dev/member/enter'
 import { deed } from '#dev/server/deeds'
 import type { Visit } from '#dev/server/define'
@@ -23,4 +26,20 @@ test('she claims a level, then all, does and replaces tasks, and buys a tier and
   await game.reload()
   await game.tap(...way)
   expect([pass().shzl_info, pass().get_shzl_rp('zljl')]).toEqual([known, false])
+})
+
+test('a pass without a suit shows its greatest things in place of it', async () => {
+  const game = await enter('act85')
+  await game.tap(...way)
+  const tiers = ApiTool.getAPI('POLICYADVANCE')
+  onTestFinished(() => set_table('POLICYADVANCE', tiers))
+  set_table(
+    'POLICYADVANCE',
+    tiers.map((row) => ({ ...row, cloth_suit: 0 })),
+  )
+  state_changed()
+  await game.settle()
+  expect(game.sees('套装')).toBe(false)
+  await game.tap('Acty85Screen.prizes')
+  expect(game.shown).toHaveLength(2)
 })

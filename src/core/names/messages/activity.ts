@@ -116,8 +116,6 @@ export interface ActivityRequests {
   CS_ACTY222_RANK: {
     act_id: Num // schedule id
   }
-  /** Build-value activity 54. */
-  CS_ACTY54_PAY: { [more: string]: Open }
   /** Award pick of act 55 and the blood-line. */
   CS_ACTY55_PICK: { jl_id: Num }
   /** Exchange in a series shop (base 300000). */
@@ -396,18 +394,6 @@ export interface ActivityReplies {
     state: number
     self: Ranked
     rankList: Ranked[]
-  }
-  SC_ACTY54_PAY: {
-    state: number
-    type: number // 1 totals, 2 rank
-    build_value_self: number // number, type 1
-    server_build_value: number // number, type 1
-    log: number[] // claimed ids, type 1
-    lq: number[] // claimed ids, type 1
-    mynum: number // number, type 2
-    myrank: number // number, type 2
-    /** By points, type 2. */
-    rank: { rank: number; name: string; build_value: number; avatar: number; frame_id: number }[]
   }
   SC_ACTY55_PICK: { state: Said<typeof tree_gift>; jl_id: number }
   SC_ACTYDJ_DH: { state: number; act_open_id: number; id: number; num: number }

@@ -605,8 +605,6 @@ export interface ArenaRequests {
   CS_JJC_PMLQ: {
     award_id: Num
   }
-  /** Arena defence lineup saved. */
-  CS_JJC_SET_TEAM: { [more: string]: Open }
   /** Shop of the classic arena. */
   CS_JJC_SHOP: object
   /** Purchase in the classic shop. */
@@ -1097,11 +1095,6 @@ export interface ArenaReplies {
   SC_JJC_PMLQ: {
     state: Said<typeof place_prize>
     prizes: number[] // all that she has claimed by now
-  }
-  SC_JJC_SET_TEAM: {
-    state: number
-    type: number
-    team: Open // lineup
   }
   SC_JJC_SHOP: ShopStock
   SC_JJC_SHOP_DH: ShopSale

@@ -163,8 +163,6 @@ export interface FestivalRequests {
   CS_139_RANK_BOSS: BloodRankRequest
   /** Point ranking of the container. */
   CS_139_RANK_POINT: BloodRankRequest
-  /** Sign-in claim in the container. */
-  CS_139_SIGNLQ: { [more: string]: Open }
   /** Claim a hero-collection award. */
   CS_154_LQ: { id: Num; act_id: Num }
   /** Guaranteed-prize request of act 149. */
@@ -491,7 +489,6 @@ export interface FestivalReplies {
   SC_139_PICK: BloodDraw
   SC_139_RANK_BOSS: BloodRanking & { state: Said<typeof damage_ranking> }
   SC_139_RANK_POINT: BloodRanking & { state: Said<typeof blood_ranking> }
-  SC_139_SIGNLQ: { state: number; award_id: number }
   SC_154_LQ: {
     state: Said<typeof clothes_claim>
     newLog: { award_id: number }[]

@@ -1,6 +1,7 @@
 /** The pass: levels by experience, with awards for everybody and for who has bought a tier. Views, red dots and server share it. */
 import type { Id } from '#core/Main'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
+import { type AwardEntry, awards } from '#core/tools/awards'
 import type { Standing, Step } from '#core/tools/claims'
 
 export const PASS = 85
@@ -62,6 +63,12 @@ export const tier_row = (run: Id, type: number): Row<'POLICYADVANCE'> | undefine
   ApiTool.getAPINode('POLICYADVANCE', { act_id: Number(run), type })
 
 export const TIERS = [1, 2] as const
+
+/** What a pass without a suit is bought for: a thing of the highest tier, and two that its levels give. */
+export const greatest_things = (run: Id): AwardEntry[] => [
+  ...awards.get_award(tier_row(run, TIERS[1])?.award).slice(1, 2),
+  ...awards.get_award(tier_row(run, 0)?.unlock_name).slice(0, 2),
+]
 
 interface TierOffer {
   /** Its price, and what who has a ticket pays. */
