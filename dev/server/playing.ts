@@ -41,10 +41,8 @@ export function open_page(server = new GameServer(new World(), fail), epoch?: nu
   return connect(server)
 }
 
-/** The same, with a member of ./accounts in the game. What is in `answers` comes in place of the local server's. */
-export function play(member = 'm1', epoch?: number, answers: ByHand = {}): Playing {
-  const page = open_page(undefined, epoch)
-  page.server.by_hand(answers)
+/** On such a page a member of ./accounts enters the game. */
+export function enter_game(member: string): void {
   initgame({ id: member })
   clock.step(1000)
   Main.SER_ID = retrv('GameProxy').last_ser
@@ -52,6 +50,13 @@ export function play(member = 'm1', epoch?: number, answers: ByHand = {}): Playi
     cs_data({ t })
     clock.step(1000)
   }
+}
+
+/** A page with a member in the game. What is in `answers` comes in place of the local server's. */
+export function play(member = 'm1', epoch?: number, answers: ByHand = {}): Playing {
+  const page = open_page(undefined, epoch)
+  page.server.by_hand(answers)
+  enter_game(member)
   page.hush()
   return page
 }

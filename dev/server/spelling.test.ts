@@ -5,7 +5,7 @@ import { http } from '#core/net/http'
 import { clock } from '#engine/clock'
 import { handlers } from './handler_files'
 import { known } from './known'
-import { ask, play } from './playing'
+import { ask, enter_game, open_page } from './playing'
 
 /** As another server may write it: numbers and flags as texts, lists as maps, and an empty map as a list. */
 function respelled(value: unknown): unknown {
@@ -27,7 +27,7 @@ const OPEN = /\.(dress|clothes|awakenings|wenhua|chat_key)\b|^ChatProxy.key/
 
 /** What she knows when she has asked for everything. */
 function learn(member: string, write: (answer: unknown) => unknown): Record<string, unknown> {
-  play(member)
+  open_page()
   const { send } = http
   http.send = (request, done) =>
     send(request, (text) => {
@@ -35,6 +35,7 @@ function learn(member: string, write: (answer: unknown) => unknown): Record<stri
       const { data, ...reply } = JSON.parse(text)
       done(JSON.stringify({ ...reply, data: write(data) }))
     })
+  enter_game(member)
   const looks = Object.entries(OZ_NETS).filter(([name, t]) => LOOKS.test(name) && handlers.has(t))
   for (const [, t] of looks) ask({ t } as Request)
   clock.step(2000)

@@ -22,6 +22,11 @@ export interface RoleData {
   guide?: GuidePosition | null
   acty_qkvip?: { birthday: string; qq: string; phone: string; get_date: number }
   sm_lq_rec?: { login_day: number; lq: number[] }
+  qifu_data?: { qifu: number; pay_today: number }
+  user_sc?: number[]
+  user_vip_libao?: number[]
+  hbang_log?: number[]
+  spec_xt?: number[]
   [field: string]: unknown
 }
 

@@ -84,7 +84,7 @@ const held_by = <T extends { mid?: Cell }>(many: Many<T> | undefined, holder?: n
   all_of(many).filter(({ mid }) => Number(mid) === holder)
 
 function looks_add({ looks = [], places, ycfs = {} }: Side): Adds {
-  const sums = sum_of([...looks, ...Object.keys(ycfs)], (id) =>
+  const sums = sum_of([...Object.values(looks), ...Object.keys(ycfs)], (id) =>
     attributes(ApiTool.getAPINode('TXNAME', { id })?.hero_att),
   )
   return add_to(

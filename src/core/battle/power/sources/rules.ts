@@ -114,11 +114,11 @@ export function achieved<R>(rows: readonly R[] | undefined, reached: (row: R) =>
 }
 export const first_reward = ({ att1, value1 }: { att1: string; value1: number }): Adds => ({ [att1]: Number(value1) })
 
-/** A list, or its JSON text; empty for anything else. */
+/** A list, which may have come as a map, or the JSON text of either; empty for anything else. */
 export function json_list<T>(list: readonly unknown[] | string | undefined): readonly T[] {
   try {
     const read: unknown = typeof list === 'string' ? JSON.parse(list || '[]') : list
-    return Array.isArray(read) ? read : []
+    return typeof read === 'object' && read ? Object.values(read) : []
   } catch {
     return []
   }
