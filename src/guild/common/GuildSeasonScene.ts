@@ -233,7 +233,8 @@ export abstract class GuildSeasonScene extends view(skin) {
   protected card(rival: Rival): LadderCard {
     const { name, gh_name, clothes, zhanli, sid, sid_name = retrv('GameProxy').get_serd_name(sid) } = rival
     return {
-      place: { name, gh_name: `${sid_name} · ${gh_name}`, clothes, zhanli },
+      place: { name, gh_name, clothes, zhanli },
+      note: `${sid_name}·${gh_name}`,
       title: this.worth(rival),
       masked: this.is_hidden(rival),
       beaten: !!rival.state,

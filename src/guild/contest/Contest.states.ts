@@ -8,7 +8,8 @@ import { war_asks } from '../state/seasons/asks'
 import { guild_war } from '../state/seasons/wars'
 
 const act_id = guild_war.jzjj
-const net = war_asks(act_id)
+/** What is asked depends on the hour of the game. */
+const param = () => ({ net: war_asks(act_id) })
 const who = 'act237_h9'
 
 /** She has won twice. */
@@ -19,10 +20,10 @@ function played(visit: Visit): void {
 }
 
 export const states: States = {
-  contest: member('UnionJingJiScreen', { who, param: { net }, prepare: played }),
+  contest: member('UnionJingJiScreen', { who, param, prepare: played }),
   podium: member('UnionJingJiPHScreen', { who: 'act237_over', prepare: played }),
-  tasks: member('UnionYZXBAlert', { who, param: { net }, prepare: played }),
-  members: member('UnionJingJiXqAlert', { who, param: { net }, prepare: played }),
+  tasks: member('UnionYZXBAlert', { who, param, prepare: played }),
+  members: member('UnionJingJiXqAlert', { who, param, prepare: played }),
   honours: member('UnionJingjiRYAlert', { who, prepare: played }),
   levels: member('UnionJingjiRYYLAlert', { who, prepare: played }),
   grown: member('HuiZhangRes', {
@@ -32,5 +33,5 @@ export const states: States = {
       return undefined
     },
   }),
-  bonus: member('UnionJingJiJJAlert', { who, param: { net }, prepare: played }),
+  bonus: member('UnionJingJiJJAlert', { who, param, prepare: played }),
 }

@@ -24,6 +24,8 @@ const MINUTE = 60
 const FOOT = 124
 
 const is_own = ({ user_id }: GuildMember): boolean => user_id === Main.USER_ID
+/** Neither letters nor friendship reach players of another server. */
+const is_abroad = ({ sid }: GuildMember): boolean => !!sid && sid !== Number(Main.SER_ID)
 
 /** The members and who has applied; about one of them she sees more, and decides. */
 export class UnionMemberScreen extends view(skin) {
@@ -46,7 +48,7 @@ export class UnionMemberScreen extends view(skin) {
     this.oz_evter(this.impeach_b, 'touchTap', () => Tools.cs_data({ t: OZ_NETS.CS_UNION_TANHE }))
     this.oz_evter(this.remove_b, 'touchTap', () => this.remove())
     this.oz_evter(this.office_b, 'touchTap', () => this.chosen && Tools.pop_view('UnionZhiWuAlert', this.chosen))
-    this.oz_evter(this.chat_b, 'touchTap', () => this.chosen && Tools.open_pri_chat(this.chosen.user_id))
+    this.oz_evter(this.chat_b, 'touchTap', () => this.write())
     this.oz_evter(this.message_b, 'touchTap', write_to_all)
     this.oz_evter(this.friend_b, 'touchTap', () => this.befriend())
     this.oz_evter(this.rule_b, 'touchTap', () => Tools.pop_view('UnionJoinKindAlert'))
@@ -152,12 +154,20 @@ export class UnionMemberScreen extends view(skin) {
     Tools.pop_view('AlertView', { param: Lang.jz040, danger: true, success })
   }
 
+  private write(): void {
+    const { chosen: member } = this
+    if (!member) return
+    if (is_abroad(member)) Tools.float(Lang.hefu04)
+    else Tools.open_pri_chat(member.user_id)
+  }
+
   private befriend(): void {
     const { chosen: member } = this
     if (!member) return
     const to_id = member.user_id
     if (member.f_apply) Tools.float(Lang.hy032)
     else if (is_friend(member.guanxi)) Tools.cs_data({ t: OZ_NETS.CS_FRIEND_REMOVE, to_id })
+    else if (is_abroad(member)) Tools.float(Lang.hefu04)
     else Tools.cs_data({ t: OZ_NETS.CS_FRIEND_SQING, to_id })
   }
 }

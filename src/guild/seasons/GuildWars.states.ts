@@ -7,7 +7,8 @@ import { war_asks } from '../state/seasons/asks'
 import { FOOD, guild_war, war_list } from '../state/seasons/wars'
 
 const { hysz, gxsz, sszf, xzjj } = guild_war
-const net = (act_id: guild_war) => ({ param: { net: war_asks(act_id) } })
+/** What is asked depends on the hour of the game. */
+const net = (act_id: guild_war) => ({ param: () => ({ net: war_asks(act_id) }) })
 
 /** She has been there before, and has won so many duels of that list. */
 const played =

@@ -34,10 +34,10 @@ export const states: States = {
   contest_conditions: member('UnionJJBM', { who: 'act237_soon' }),
   zone: member('UnionPVPXZAlert', {
     who: 'act206_h20',
-    param: { net: war_asks(hysz) },
+    param: () => ({ net: war_asks(hysz) }),
     walk: (game) => game.settle(3500),
   }),
-  bonus: member('UnionPVPJJAlert', { who: 'act206_h20', param: { net: war_asks(hysz) } }),
+  bonus: member('UnionPVPJJAlert', { who: 'act206_h20', param: () => ({ net: war_asks(hysz) }) }),
   log: member('UnionPVPLogAlert', { who: 'act206_h20', prepare: fought(hysz) }),
   guild_log: member('UnionPVPLogAlert', { who: 'act206_h20', walk: (game) => game.tap('家族战报') }),
   captured: member('UnionPVP5LogAlert', { who: 'act255', prepare: fought(xzjj) }),

@@ -27,7 +27,10 @@ const enter = (): void => fronts.enter_by({ t: OZ_NETS.CS_UNION_MAIN })
 /** The guilds that she may join, and what becomes of her applications. */
 export class GuildLists {
   /** All guilds of her server, the most active first. */
-  readonly union_list = new Pages<ListedGuild>((page) => ({ t: OZ_NETS.CS_UNION_RANK, page }), PAGE)
+  readonly union_list = new Pages<ListedGuild>(
+    (page) => ({ t: OZ_NETS.CS_UNION_RANK, ...(page > 1 && { page }) }),
+    PAGE,
+  )
   /** Some that were drawn, or what she has searched for. */
   randten_list: ListedGuild[] = []
   /** What she has searched for; empty while the list was drawn. */
