@@ -163,9 +163,12 @@ export const get_enemy_hero = (query: unknown, team_info: EnemySide = {}): Enemy
     .filter((entry) => entry.hero_info)
     .map((entry) => enemy_hero(entry, team_info))
 
+/** Is there something? What is empty may come as a list, whatever belongs there. */
+const is_there = (value: unknown): boolean => value !== null && !(Array.isArray(value) && !value.length)
+
 /** An opponent's side. Her combat data names its fields as the player's side does. */
 export function get_enemy_team_info(combat: Row | undefined): EnemySide {
-  const sent = Object.entries(combat ?? {}).filter(([, value]) => value !== null)
+  const sent = Object.entries(combat ?? {}).filter(([, value]) => is_there(value))
   const { query, gob, attendants_of, spirit_of, ...told }: Row = Object.fromEntries(sent)
   return {
     ...told,
@@ -175,6 +178,8 @@ export function get_enemy_team_info(combat: Row | undefined): EnemySide {
       .filter(({ time }) => Number(time) > clock.s_time)
       .map(({ type }) => ({ type: Number(type) })),
     spaceweapon: told.spaceweapon ?? records(told.spaceWeaponData)[0],
+    spaceWeaponData: Object.values(told.spaceWeaponData ?? {}),
+    zhenfa_jjie: records(told.zhenfa_jjie),
     studies: opponent_studies(told),
     space_skill: get_enemy_space(told.spaceClothData),
     space_wing: get_enemy_space_wing(told.spaceClothData),

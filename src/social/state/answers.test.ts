@@ -152,17 +152,23 @@ test('a master whose last apprentice has left her has none', () => {
 test('there is somebody to plunder, whose log can be read and who can be fought', () => {
   const raids = retrv('LueDuoProxy')
   const palace = { fangyu: 90, xian_level: 9, baohu: 0, xiuyang: 0, guoku: 5, haizi_num: 1, edf_num: 1 }
+  const lineup = { query: [], unionjx: [], zhenfa_jjie: { 1: { en_id: 1, en_level: 2 } } }
   const raid = { from_id: 9, name: 'c', time: 50, jieguo: 0, type: -1, str: '', self_fangyu: 3, qinmi: -10 }
   page.server.by_hand({
     CS_LUEDUO_MINE: { state: 1, fangyu: 90, lueduo: 60, xiuyang: 0, user_battle: { 12: { AD: 1 }, 15: { AD: 2 } } },
     CS_LUEDUO_OTHER: { type: 1, fangyu: 90, lueduo: 60, list1: [{ ...someone(7), ...palace }], page1: 1 },
     CS_LUEDUO_XIANGQ: { state: 1, data: { 31: raid, 32: { ...raid, time: 60 } } },
-    CS_LUEDUO_TRXQ: { state: 2, data: { ...someone(7), ...palace }, combatData: { query: [] }, mylueduo: 60 },
+    CS_LUEDUO_TRXQ: { state: 2, data: { ...someone(7), ...palace }, combatData: lineup, mylueduo: 60 },
     CS_LUEDUO_CHECK: { state: 3, id: 7 },
     CS_LUEDUO_FIGHT: { state: 6 },
   })
   ask({ t: OZ_NETS.CS_LUEDUO_MINE }, { t: OZ_NETS.CS_LUEDUO_OTHER, type: 1, page: 1 })
   expect([raids.user_battle, raids.lists[0]?.rows()?.length]).toEqual([[12, 15], 1])
+  page.server.by_hand({
+    CS_LUEDUO_MINE: { state: 1, fangyu: 90, lueduo: 60, xiuyang: 0, user_battle: { 0: 12, 2: 16 } },
+  })
+  ask({ t: OZ_NETS.CS_LUEDUO_MINE })
+  expect(raids.user_battle).toEqual([12, 16])
   ask({ t: OZ_NETS.CS_LUEDUO_XIANGQ, id: 7 })
   expect(page.bodies('POP_VIEW').at(-1)).toMatchObject({ name: 'LDXQAlert', param: [{ time: 60 }, { time: 50 }] })
   raids.set_cur_user({ user_id: 7, name: '7' })

@@ -49,8 +49,9 @@ const SIZES = [10, 5, 5, 5]
 
 const ask_list = (type: number, page: number): Request => ({ t: OZ_NETS.CS_LUEDUO_OTHER, type, page })
 
-/** A lineup comes as a list, or by the heroes' ids. */
-const ids_in = (lineup: object): number[] => (Array.isArray(lineup) ? lineup : Object.keys(lineup)).map(Number)
+/** A lineup comes as a list of ids, which may be a map, or as records by the heroes' ids. */
+const ids_in = (lineup: object): number[] =>
+  Object.entries(lineup).map(([id, hero]) => Number(typeof hero === 'object' ? id : hero))
 
 /** Her palace in the eyes of raiders, whom she may raid, and the raid that she is on. */
 export class Raids {
