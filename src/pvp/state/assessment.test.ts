@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
+import { may_like } from '#core/tools/likes'
 import { ask, play } from '#dev/server/playing'
 import { own_row } from '#ui/ranks/places'
 import { season_tabs } from '../common/season_tabs'
@@ -22,7 +23,7 @@ test('the assessment shows its rivals and its hall of fame, and goes on after ba
       today_pvp_challenge_num: 1,
       pvp_inf: [rival],
       userRankList: [{ ...best, likeTotal: 5 }],
-      likeNum: { 1: { num: 0 } },
+      likeNum: { 1: { num: 1 } },
     },
     CS_XBS_SMKH_FIGHT: { state: 4 },
     CS_XBS_SMKH_FIGHT_OVER: () => end,
@@ -31,11 +32,11 @@ test('the assessment shows its rivals and its hall of fame, and goes on after ba
       warList: [{ sid: 1 }],
       lastRankList: [{ ...best, hall_likeTotal: 7 }],
       lastRankTwoList: [{ ...best, hall_likeTotal: 2 }],
-      likeNum: { num: 0 },
-      likeNumTwo: { num: 0 },
+      likeNum: { num: 1 },
+      likeNumTwo: { num: 1 },
     },
-    CS_XBS_SMKH_ZAN: ({ to_id }) => ({ state: 5, act_id, type: 2, to_id, num: 1, like_num: 3 }),
-    CS_KFJJC5_ZAN: ({ to_id }) => ({ state: 5, act_id, type: 4, to_id, num: 1, like_num: 8 }),
+    CS_XBS_SMKH_ZAN: ({ to_id }) => ({ state: 5, act_id, type: 2, to_id, num: 0, like_num: 3 }),
+    CS_KFJJC5_ZAN: ({ to_id }) => ({ state: 5, act_id, type: 4, to_id, num: 0, like_num: 8 }),
   })
   const arena = retrv('JingJiProxy')
   ask({ t: OZ_NETS.CS_XBS_SMKH_MAIN, act_id })
@@ -51,6 +52,10 @@ test('the assessment shows its rivals and its hall of fame, and goes on after ba
   expect([page.floats().at(-1), arena.contest(act_id).points]).toEqual([Lang.xbssm10[3], 280])
 
   ask({ t: OZ_NETS.CS_XBS_MRT, act_id })
+  // Whether the server counts the likes that she has given or those that are left: she may like somebody.
+  expect(
+    [season(act_id).likes[2], ...season(act_id).fame.map(({ given }) => given)].map((each) => may_like(each)),
+  ).toEqual([true, true, true])
   ask({ t: OZ_NETS.CS_XBS_SMKH_ZAN, act_id, to_id: 9001 }, { t: OZ_NETS.CS_KFJJC5_ZAN, act_id, to_id: 9001 })
   expect(season(act_id).fame).toMatchObject([
     { entries: [{ like_num: 8 }], given: { num: 1 } },

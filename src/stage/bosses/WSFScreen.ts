@@ -42,7 +42,6 @@ export class WSFScreen extends view(skin) {
     ...Avatar.NEEDS,
     ...['WENSHUSTAGE', 'WENSHUBUFF', 'WENSHUQSBUFF', 'WENSHUQSDPS', 'KFJJCCSJJ'].map((table) => `api.${table}`),
     `data.${OZ_NETS.CS_WSF_MAIN}`,
-    `data.${OZ_NETS.CS_WSF_QS_MAIN}`,
   ]
 
   override init_view(): void {
@@ -81,6 +80,7 @@ export class WSFScreen extends view(skin) {
     const { in_contest } = this
     this.raids.visible = !in_contest
     this.contest_g.visible = in_contest
+    if (in_contest) Tools.cs_data({ t: OZ_NETS.CS_WSF_QS_MAIN })
     this.bg_p.source = in_contest ? 'scene-heavens_jpg?time:night' : 'scene-study_jpg?time:night'
     this.draw()
   }

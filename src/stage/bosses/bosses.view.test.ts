@@ -83,6 +83,7 @@ test(
         CS_WSF_DATI: { state: 4, answer: 3, u_answer: 3 },
         CS_WSF_FRESH: ({ stage, type }) => ({ stage, type, data: raids, has_pass: { stage }, totalAwakeStar: {} }),
         CS_WSF_BATTLE: fallen,
+        CS_WSF_QS_MAIN: { state: 1 },
         CS_WSF_YJSD: { state: 0, battle_num: 1, is_kill: 1, item_num: 13, totalTalentNum: 0, gh_name: '' },
       },
     })
@@ -99,5 +100,9 @@ test(
     expect([game.page.floats().at(-1), game.shown]).toEqual([Lang.uniontrail29, ['WSFScreen']])
     await game.tap('扫荡', 'JJCKuaFu4SDPreAlert.many_b', 'JJCKuaFu4KSRESAlert.ok_b')
     expect(bosses().wsf_info.today_num).toBe(3)
+
+    expect(game.page.floats()).not.toContain(Lang.wsf02)
+    await game.tap(Lang.wsf42[1])
+    expect(game.page.floats()).toContain(Lang.wsf02)
   },
 )

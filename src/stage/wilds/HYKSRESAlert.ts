@@ -8,6 +8,7 @@ interface QuickResult {
   name: string
   cishu: number
   cost_gy: number
+  /** What her best battle there has taken of its life. */
   losehp: string
   /** What is left of the boss. */
   res_hp: number

@@ -1081,7 +1081,7 @@ export interface StageReplies {
     warList: SentServer[] // the servers that met
     lastRankList: FamousPatrol[]
     lastRankTwoList: FamousPatrol[] // by points
-    likeNum: { num: number } // likes that she has given today, for both lists
+    likeNum: { num: number } // of today, for both lists: likes that she has given, or has left
     likeNumTwo: { num: number }
   }
   SC_XBS_SMKH_FIGHT: { state: Said<typeof patrol_duel> }
@@ -1098,7 +1098,7 @@ export interface StageReplies {
     today_pvp_challenge_num: number
     pvp_inf: ContestRival[] // empty while the list is closed to her
     userRankList: PatrolPlace[]
-    likeNum: Record<string, { num: number }> // likes that she has given today are the first
+    likeNum: Record<string, { num: number }> // the first counts likes of today: those given, or those left
   }
   SC_XBS_SMKH_XIANGQING: StoredFight
   SC_XBS_SMKH_ZAN: {

@@ -18,6 +18,12 @@ const LADDER = 1
 const POINTS = 2
 /** How an answer says that a like was for the first list of the hall of fame. */
 const FAMOUS = 4
+/**
+ * Its hall of fame and its list for points come with a counter of likes: of those that she has given, or that she has left.
+ * So she may always like there until she has done so, and the server says when it was too often.
+ */
+const UNTOLD = {}
+const GIVEN = { num: 1 }
 
 const arena = () => retrv('JingJiProxy')
 
@@ -64,19 +70,13 @@ export class Assessment {
   }
 
   xbs_smkh_main = answer<'SC_XBS_SMKH_MAIN'>({
-    [patrol_rivals.told]: ({
-      personData,
-      today_pvp_challenge_num: fought = 0,
-      pvp_inf = [],
-      userRankList = [],
-      likeNum,
-    }) => {
+    [patrol_rivals.told]: ({ personData, today_pvp_challenge_num: fought = 0, pvp_inf = [], userRankList = [] }) => {
       const points = personData?.num ?? 0
       arena().contest_told(ACT, { rivals: pvp_inf, points, fought })
       rank({
         pve_rank: userRankList.map(({ likeTotal, ...place }) => place_of(place, likeTotal)),
         own: { pve_num: points },
-        likeNum: { [POINTS]: likeNum?.[1] ?? {} },
+        likeNum: { [POINTS]: UNTOLD },
       })
     },
     other: null,
@@ -107,15 +107,12 @@ export class Assessment {
   xbs_mrt_data = answer<'SC_XBS_MRT'>({
     [patrol_fame.over]: ['kfjjc442', () => light('risk_kfjjc5_first', false, { kept: true })],
     [patrol_fame.none]: null,
-    [patrol_fame.told]: ({ warList, lastRankList, lastRankTwoList = [], likeNum = {}, likeNumTwo = {} }) => {
+    [patrol_fame.told]: ({ warList, lastRankList, lastRankTwoList = [] }) => {
       if (warList) season(ACT).servers = warList
       if (!lastRankList) return
       const entries = (list: typeof lastRankList) =>
         list.map(({ hall_likeTotal, ...place }) => as_famous(place_of(place, hall_likeTotal)))
-      season(ACT).remember([
-        { entries: entries(lastRankList), given: likeNum },
-        { entries: entries(lastRankTwoList), given: likeNumTwo },
-      ])
+      season(ACT).remember([lastRankList, lastRankTwoList].map((list) => ({ entries: entries(list), given: UNTOLD })))
     },
   })
 
@@ -124,9 +121,9 @@ export class Assessment {
     [hall_like.done]: (reply, { request }) => {
       const { act_id = Number(request.act_id), type, to_id: target_id, num, like_num } = reply
       if (num === undefined) return
-      const like = { num, like_num, target_id }
+      const like = { ...GIVEN, like_num, target_id }
       if (act_id === CONTEST) {
-        arena().liked_in_hall(target_id, like)
+        arena().liked_in_hall(target_id, { num, like_num })
         fronts.float(Lang.xscb18)
         return
       }
@@ -141,9 +138,9 @@ export class Assessment {
     [hall_like.done]: (reply, { request }) => {
       const { act_id = Number(request.act_id), type, to_id: target_id, num, like_num } = reply
       if (num === undefined) return
-      const like = { num, like_num, target_id }
-      if (type === FAMOUS) season(act_id).liked_famous(LADDER - 1, like)
-      else season(act_id).liked('user_rank', LADDER, like)
+      const like = { like_num, target_id }
+      if (type === FAMOUS) season(act_id).liked_famous(LADDER - 1, { ...GIVEN, ...like })
+      else season(act_id).liked('user_rank', LADDER, { num, ...like })
       light_arenas()
       entry_by_state('kfjjc560')(reply)
     },

@@ -214,6 +214,7 @@ export class Bosses {
         left: this.fights_left,
         again: this.most_sweeps(stage) ? () => this.sweep_boss(stage, 1) : undefined,
       })
+      this.refresh_bosses()
     },
     [boss_sweep.faulty]: 'err01',
     [boss_sweep.locked]: 'fb030',

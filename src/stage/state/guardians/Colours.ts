@@ -18,7 +18,8 @@ export class Colours {
       const beast = temple().guard_infos[Number(id)]
       if (!beast || !up) return
       awards.check_xh([items(cost_id, cost_num)])
-      Object.assign(beast, up)
+      // Rows of the server have numbers of their own.
+      Object.assign(beast, up, { id: beast.id })
       temple().check_zb_red()
       if (beast[`color_lv${type as Colour}`] > 1) retrv('HeroProxy').addzl()
     },

@@ -79,9 +79,9 @@ test.each<[string, Request, object, () => unknown, unknown, Record<number, numbe
   [
     'a colour is fed',
     { t: OZ_NETS.CS_GUARD_CR_SJ, id: 9, type: 2, level: 1 },
-    { state: 6, cost_id: STONE, cost_num: 3, up: { color_exp2: 40 } },
-    () => beast()?.color_exp2,
-    40,
+    { state: 6, cost_id: STONE, cost_num: 3, up: { id: 501, color_exp2: 40 } },
+    () => [beast()?.color_exp2, beast()?.id],
+    [40, 9],
     { [STONE]: 3 },
   ],
   [

@@ -15,7 +15,7 @@ import { get_item_num } from '#core/tools/owned'
 import { players } from '#core/tools/players'
 import { texts } from '#core/tools/texts'
 import { show_wave_result } from '#pvp/state/wave_result'
-import { has_passed, wave_left } from '#pvp/state/waves'
+import { has_passed, is_boss, wave_left } from '#pvp/state/waves'
 import { leave_battle, refused, refused_otherwise } from '../settling'
 import { begun, entered, fought, hunted, hunting, type March, repeated, START } from './march'
 import {
@@ -156,7 +156,12 @@ export class XBSProxy {
       fronts.fresh_view(has_passed(before, now) ? 'passed' : undefined, 'XBSScreen')
       sum_up({
         name: texts.format(Lang.kfjjc335, now.round_num, now.wave_num),
-        lines: [texts.format(Lang.kfjjc336, num), ...(reduse_num ? [texts.format(Lang.patrol_token, reduse_num)] : [])],
+        lines: [
+          ...(is_boss(now) ? [texts.format(Lang.kfjjc337, wave_left(PATROL, now).toFixed(1))] : []),
+          texts.format(Lang.kfjjc336, num),
+          ...(reduse_num ? [texts.format(Lang.patrol_token, reduse_num)] : []),
+          `${Lang.kfjjc329}${this.fights_left}`,
+        ],
         awards,
       })
     },

@@ -4,6 +4,7 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { get_item_num } from '#core/tools/owned'
+import { texts } from '#core/tools/texts'
 import { ask, play } from '#dev/server/playing'
 
 const wave = { round_num: 25, wave_num: 5, boss_hp: '[900]', boss_damage: 400, wave_is_ok: 0 }
@@ -18,7 +19,7 @@ test('the patrol goes on after each answer: a battle, one that is refused, repea
     CS_XBS_MAIN: { state: 1, self_pve: { ...wave, pve_num: 90 }, week_num: 91 },
     CS_XBS_FIGHT_START: { state: 1 },
     CS_XBS_FIGHT_OVER: () => end,
-    CS_XBS_FIGHT_QUICK: { state: 8, update: { wave_num: 2 }, num: 3, reduse_num: 2, awards: coins },
+    CS_XBS_FIGHT_QUICK: { state: 8, update: { wave_num: 5, boss_hp: '[0]' }, num: 3, reduse_num: 2, awards: coins },
     CS_XBSL_MAIN: { xbsl_boss: 2, xbsl_saodang: 700 },
     CS_XBSL_FIGHT: ({ type }) => ({ state: 3, ...(type && { type, cishu: 10 }), damage: 800, awards: coins }),
   })
@@ -37,7 +38,15 @@ test('the patrol goes on after each answer: a battle, one that is refused, repea
   expect([page.floats().at(-1), patrol().wave.round_num]).toEqual([Lang.uniontrail25, 26])
 
   ask({ t: OZ_NETS.CS_XBS_FIGHT_QUICK, round_num: 26, wave_num: 1, num: 3 })
-  expect([patrol(), spent()]).toMatchObject([{ wave: { wave_num: 2 }, pve_num: 94, week_num: 95 }, 3])
+  expect([patrol(), spent()]).toMatchObject([{ wave: { wave_num: 5 }, pve_num: 94, week_num: 95 }, 3])
+  expect(page.bodies('POP_VIEW').at(-1)?.param).toMatchObject({
+    lines: [
+      texts.format(Lang.kfjjc337, '0.0'),
+      texts.format(Lang.kfjjc336, 3),
+      texts.format(Lang.patrol_token, 2),
+      Lang.kfjjc329 + retrv('XBSProxy').fights_left,
+    ],
+  })
 
   ask({ t: OZ_NETS.CS_XBSL_MAIN }, { t: OZ_NETS.CS_XBSL_FIGHT, damage: 800 }, { t: OZ_NETS.CS_XBSL_FIGHT, type: 2 })
   expect([patrol(), spent()]).toMatchObject([{ boss: 2, max_damage: 800 }, 14])

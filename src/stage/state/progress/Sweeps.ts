@@ -222,7 +222,7 @@ export class Sweeps {
     const runs = Object.entries(by_stage).flatMap(([id, of_stage]) => {
       const type = ApiTool.getAPINode('TAIMIAOTESTSTAGE', { id: Number(id) })?.type ?? 0
       const acty_id = OZ_COMMON.TEST_ACTY[type]
-      retrv('TempleProxy').add_fb_test(type, of_stage.length)
+      retrv('TempleProxy').add_fb_test(type, stage ? of_stage.length : Infinity)
       return of_stage.map(([won = [], added = []]) => ({
         type,
         won: won.map((award) => ({ ...award, acty_id })),

@@ -89,7 +89,8 @@ export class Ranks {
         sdata: { name: 'XianUpAlert', param: { xian_lv: retrv('GameProxy').user_xlv } },
       })
     },
-    [rank_fight.lost]: () => {
+    [rank_fight.lost]: ({ xian }) => {
+      if (xian) this.check_xian_up(xian)
       const missed = retrv('GameProxy').user_xlv + 1
       const param = texts.format(Lang.tm008, get_xianlevel_str(missed))
       fronts.pop_view('FightResult2View', {

@@ -37,11 +37,11 @@ test('the temple opens with what its server tells, and shows the trials that she
   expect(page.floats()).toEqual([])
 })
 
-test('a sweep of the trials shows what each run has won, and what her beasts have added', () => {
+test('a sweep of all trials takes every try that is left, and shows what each run has won and what her beasts have added', () => {
   const won = { type: '1', id: '0', shuliang: '300' }
   const added = { type: '4', id: '441', shuliang: '5' }
   const page = play('m1', undefined, {
-    CS_TEMPLE_MAIN: temple,
+    CS_TEMPLE_MAIN: { ...temple, challenge_num: { 1: { num: 0, time: 0 } } },
     CS_CHECK_FB_SAODANG: {
       state: 1,
       awards: {

@@ -161,7 +161,7 @@ export class Districts {
       const palace = retrv('PalaceProxy')
       for (const who of this.get_bind_zn_byid(record.stage)) palace.change_assign_state(address_of(who, 'dispatch'), 0)
       for (const { type, zinv_id: id } of bind) palace.change_assign_state({ type, id }, record.stage)
-      this.parse_stage_info([{ ...record, rate }])
+      this.parse_stage_info([{ ...record, rate: rate || 1 }])
       fronts.close_pop('HYRecruitSelectAlert')
       fronts.float(Lang.hyassign30[Number(request.type) < order.recall ? 3 : 4])
     },

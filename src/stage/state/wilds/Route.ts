@@ -70,7 +70,6 @@ export class Route {
   ): void {
     const row = battle_row(stage)
     if (!row || res_hp === undefined) return
-    const before = this.next?.left ?? 0
     const spent = Math.ceil(cost_gy)
     retrv('HYProxy').change_gy_num(-spent)
     this.progress = { stage, hp: res_hp }
@@ -83,7 +82,7 @@ export class Route {
     this.has_battle++
     const name = battle_name(stage)
     if (type > 0) {
-      const losehp = this.share_of(stage, before - res_hp)
+      const losehp = this.share_of(stage, this.max_damage)
       fronts.pop_view('HYKSRESAlert', { name, cishu, cost_gy: spent, losehp, res_hp, awards: won })
     } else {
       const dealt = damage ?? Number(reported)

@@ -123,9 +123,22 @@ test('who serves in a district afterwards is known by the answer, whoever was th
   page.server.by_hand({ CS_HY_ASSIGN: { state: 1, bind, rate: 1.3, stage_info: [district] } })
   ask({ ...assign, type: 2 })
   expect([serving(), domain().all_stage[1]?.rate]).toEqual([[child?.id, consort?.id], 1.3])
-  page.server.by_hand({ CS_HY_ASSIGN: { state: 1, rate: 1, stage_info: [district] } })
+  const { rate: _, ...left } = district
+  page.server.by_hand({ CS_HY_ASSIGN: { state: 1, stage_info: [left] } })
   ask({ ...assign, type: 4 })
-  expect(serving()).toEqual([])
+  expect([serving(), domain().all_stage[1]?.rate]).toEqual([[], 1])
+})
+
+test('several battles with a boss at once count as one of the day, and tell what her best one takes of its life', () => {
+  const stage = 10_003
+  const life = Number(ApiTool.getAPINode('HY_BATTLE', { id: stage })?.hp)
+  const page = play('old1', undefined, {
+    CS_HY_MAIN: { ...BEGUN, battle_pass: { stage, hp: life }, max_damage: { damage: life / 8 } },
+    CS_HY_FIGHT: { state: 6, stage, type: 2, cishu: 10, cost_gy: 100, res_hp: life / 2, awards: [] },
+  })
+  ask({ t: OZ_NETS.CS_HY_MAIN }, { t: OZ_NETS.CS_HY_FIGHT, stage, type: 2 })
+  expect(page.bodies('POP_VIEW')).toMatchObject([{ name: 'HYKSRESAlert', param: { cishu: 10, losehp: '12.5%' } }])
+  expect([domain().has_battle, domain().max_damage]).toEqual([1, life / 8])
 })
 
 test('whom the tales of the domain bring home finds marrow', () => {
