@@ -176,7 +176,7 @@ export const handlers: Handlers = {
     if (ids.length < SQUAD.least || ids.length > SQUAD.most) return { state: 0 }
     day.squad = Object.fromEntries(ids.map((id) => [id, condition_text(FRESH)]))
     day.time = visit.now
-    return { state: 1, select_team: ids, time: day.time }
+    return { state: 1, select_team: ids }
   },
 
   CS_TOWER_CHUZHAN({ team }, visit) {

@@ -62,7 +62,8 @@ export const as_famous = (place: SeasonPlace): Famous => ({
 const NOTHING = { my_num: 0, my_num2: 0, max_damage: 0, pve_num: 0, num: 0, xj_num: 0, gh_name: '' }
 const PLAYER = 2
 
-const is_hers = ({ is_own, type, user_id }: SeasonPlace): boolean =>
+/** Another server's players, and the computer's, may have her number. */
+export const is_hers = ({ is_own, type, user_id }: SeasonPlace): boolean =>
   !!is_own || (type === PLAYER && user_id === Main.USER_ID)
 
 const PLAYERS = ['user_rank', 'damage_rank', 'pve_rank', 'kfjjc_jhrank'] as const

@@ -875,7 +875,7 @@ export interface StageReplies {
   SC_TOWER_HERO: {
     state: number
     select_team: number[] // list of hero ids
-    time: number
+    time?: number // when today's squad was chosen already
   }
   SC_TOWER_JIESUAN: {
     state: number
@@ -918,7 +918,7 @@ export interface StageReplies {
     fail_num: number
     personData: { num: number } // her points
     activityStatus: number
-    gh_awake_data: Record<string, number> // stars of the season hero, by member of her guild
+    gh_awake_data: Awakenings // of the season hero, by member of her guild
   }
   SC_TOWER_JJ_PH: {
     list: SeasonPlace[]

@@ -3,7 +3,6 @@ import { battle_mode } from '#core/battle/battle_mode'
 import { Combat } from '#core/battle/Combat'
 import { get_hero } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
-import { Main } from '#core/Main'
 import type { Replies } from '#core/names/messages'
 import type { Fight, SeasonPlace } from '#core/names/messages/arena'
 import type { Row } from '#core/names/messages/fields'
@@ -18,9 +17,11 @@ import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { apply_like } from '#core/tools/likes'
 import { server_name } from '#core/tools/servers'
+import type { Awakenings } from '#core/tools/support'
 import { texts } from '#core/tools/texts'
 import type { Rival } from '#pvp/state/rivals'
 import { season_result, star_bonus } from '#pvp/state/season_rules'
+import { is_hers } from '#pvp/state/seasons'
 import { LOSS_POINTS, SEASON_HERO, SEASON_RIVALS, SEASON_SUPPORT, TOWER_SEASON, win_points } from '../season_rules'
 import { refused, refused_otherwise } from '../settling'
 
@@ -51,7 +52,7 @@ export class Season {
   jj_pvp_personData: { num?: number } = {}
   /** The servers that take part. */
   jj_war_list: string[] = []
-  gh_awake_data: Row = {}
+  gh_awake_data: Awakenings = {}
   own_rank_info: { rank?: number | undefined; point?: number } = {}
   /** Whose lineup is looked at. */
   cur_enemy: Row = {}
@@ -90,7 +91,7 @@ export class Season {
       user_vip: vip,
       user_lv: level,
     } = retrv('GameProxy')
-    const own = list.find(({ user_id }) => user_id === Main.USER_ID)
+    const own = list.find(is_hers)
     return { name, avatar, frame_id, vip, level, rank: own?.rank, point: this.jj_pvp_personData.num ?? 0 }
   }
 

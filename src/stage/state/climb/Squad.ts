@@ -9,6 +9,7 @@ import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
+import { clock } from '#core/tools/clock'
 import { format } from '#core/tools/format'
 import { fronts } from '#core/tools/fronts'
 import { rules } from '#core/tools/rules'
@@ -76,13 +77,13 @@ export class Squad {
     0: 'pickstar005',
     1: (reply) => this.#selected(reply),
     2: 'pickstar065',
-    3: ({ time }) => fronts.float(format.format_time(time, 'sf') + Lang.pickstar066),
+    3: ({ time = this.select_time }) => fronts.float(format.format_time(time, 'sf') + Lang.pickstar066),
   })
 
-  #selected({ select_team, time }: Replies['SC_TOWER_HERO']): void {
+  #selected({ select_team }: Replies['SC_TOWER_HERO']): void {
     if (!select_team) return
     this.set_squad(Object.fromEntries(select_team.map((id) => [id, FRESH])))
-    this.select_time = time
+    this.select_time = clock.s_time
     fronts.fresh_view(undefined, 'PickStarHeroSelect')
     const team = this.chuzhan_team.join('|')
     if (team) fronts.cs_data({ t: OZ_NETS.CS_TOWER_CHUZHAN, team })

@@ -1,12 +1,15 @@
 /** The tower and its arena against answers that were written by hand, as the game's own server gives them. */
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { Main } from '#core/Main'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
+import { clock } from '#core/tools/clock'
+import { support_count } from '#core/tools/support'
 import type { ByHand } from '#dev/server/by_hand'
 import { ask, type Playing, play } from '#dev/server/playing'
-import { TOWER_SEASON } from '../season_rules'
+import { SEASON_SUPPORT, TOWER_SEASON } from '../season_rules'
 
 const tower = () => retrv('PickStarProxy')
 const keys = () => retrv('PackProxy').get_item_num(OZ_ITEM.tyao)
@@ -24,6 +27,7 @@ function beginner(answers: ByHand) {
       change_num2: 0,
     },
     CS_TOWER_CHENGJIU: { data: [] },
+    CS_TOWER_HERO: ({ select_team = '' }) => ({ state: 1, select_team: select_team.split('|') }),
     ...answers,
   })
   for (const t of [OZ_NETS.CS_PACK_TYPE_ITEM, OZ_NETS.CS_HERO_INFO, OZ_NETS.CS_TOWER_CHENGJIU]) ask({ t })
@@ -45,6 +49,7 @@ test('whoever has never climbed has her map and talents; floors, supplies, talen
     CS_TOWER_AWARD: { state: 1 },
   })
   expect(known).toEqual([2, 3, 1, 0])
+  expect([Object.keys(tower().team_data).length, tower().select_time]).toEqual([6, expect.closeTo(clock.s_time, -2)])
   const held = keys()
   const fought = { t: OZ_NETS.CS_TOWER_JIESUAN, stage: 1, team_info: `{"${hero}":"40|300"}` } as const
   ask({ ...fought, sl: 'fail', monster_info: '{"0":"1|1","1":"0|0","2":"55|0"}' })
@@ -64,21 +69,27 @@ test('whoever has never climbed has her map and talents; floors, supplies, talen
   ])
 })
 
-test('on a season’s first day there are opponents and no ranking; the best of the last one are seen as they are dressed', () => {
+test('opponents, her own place and her guild’s support are known; the best of the last one are seen as they are dressed', () => {
   const place = { user_id: 901, name: '宋知意', rank: 1, like_num: 3 }
   const page = play('act537', undefined, {
-    CS_TOWER_JJ_MAIN: {
+    CS_TOWER_JJ_MAIN: () => ({
       state: 5,
       activityStatus: 1,
       pvp_inf: [{ id: 1, to_id: 77, bx_level: 2, state: 0, name: '对手' }],
       war_list: { 1: { sid_name: '晴都' }, 2: '雪岭' },
-    },
+      userRankList: [
+        { type: 1, user_id: Main.USER_ID, rank: 1 },
+        { type: 2, user_id: Main.USER_ID, rank: 2 },
+      ],
+      gh_awake_data: { 77: { 1: 3, 2: 4 }, 78: 5 },
+    }),
     CS_TOWER_JJ_DZAN: { state: 1 },
     CS_UNIONJJ_MRT: { state: 3, data: [place], like_num: [], server: ['晴都'] },
     CS_PLAYER_INFO: { state: 1, info: { user_id: 901, name: '宋知意', clothes: [{ cloth_id: 1001 }] } },
   })
   ask({ t: OZ_NETS.CS_TOWER_JJ_MAIN })
   expect([tower().jj_pvp_info.length, tower().jj_war_list]).toEqual([1, ['晴都', '雪岭']])
+  expect([tower().own_rank_info.rank, support_count(tower().gh_awake_data, SEASON_SUPPORT)]).toEqual([2, 12])
   ask({ t: OZ_NETS.CS_TOWER_JJ_DZAN, to_id: 901, act_id: TOWER_SEASON })
   expect([tower().jj_dzan_data, page.floats().at(-1)]).toEqual([{ num: 1 }, Lang.xscb18])
   ask({ t: OZ_NETS.CS_UNIONJJ_MRT, act_id: TOWER_SEASON })
