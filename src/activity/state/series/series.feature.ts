@@ -33,10 +33,13 @@ const claimed = answer<'SC_ACTYDJ_LQ'>({
   5: (reply, { request }) => activities().actyxl_lq({ ...request, ...reply }),
 })
 
+/** The event that a shop belongs to which the schedule no longer has. */
+const LEFT_OPEN = 247
+
 /** Some events open their wares to who has one of two heroes. */
 function locked_text(run: Id): string {
-  const heroes = Lang.ylzl01[activities().acty_time?.[run]?.act_id ?? '']
-  return heroes ? texts.format(Lang.yzty05, ...heroes) : Lang.event_ware_locked
+  const heroes = Lang.ylzl01[activities().acty_time?.[run]?.act_id ?? LEFT_OPEN]
+  return heroes ? texts.format(Lang.yzty05, ...heroes) : Lang.yzty07
 }
 
 /** For which ware she has asked, and how many. */

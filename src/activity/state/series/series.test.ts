@@ -2,10 +2,12 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
 import { set_table } from '#core/tables/testing'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
+import { texts } from '#core/tools/texts'
 import { deed } from '#dev/server/deeds'
 import { ask, play } from '#dev/server/playing'
 import { seconds } from '#dev/server/World'
@@ -132,4 +134,15 @@ test('a card task that needs the card waits for it, and choices are two also whe
     return events().card_task(238, task).reached
   }
   expect([standing(0), standing(1), events().get_loong_info(238)?.first_select]).toEqual([false, true, ['-1', '-1']])
+})
+
+test.each([
+  ['the event that they belong to', 247, () => texts.format(Lang.yzty05, ...(Lang.ylzl01[247] ?? []))],
+  ['a run that is over', 0, () => texts.format(Lang.yzty05, ...(Lang.ylzl01[247] ?? []))],
+  ['another event', 300_000, () => Lang.yzty07],
+])('wares are closed in the words of %s', (_, act, words) => {
+  const page = play(act === 300_000 ? 'act300000' : 'act247', undefined, { CS_ACTYXL_DH: { state: 11 } })
+  const act_open_id = (act && events().get_acty(act)?.id) || 999_999
+  ask({ t: OZ_NETS.CS_ACTYXL_DH, act_open_id, id: 1, num: 1 })
+  expect(page.floats()).toEqual([words()])
 })
