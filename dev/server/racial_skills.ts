@@ -12,7 +12,7 @@ export const drops = daily('skill_drops', () => ({
 }))
 
 /** By racial skill: when its buff ends. */
-export const buff_ends = corner('racial_buffs', (): Record<number, number> => ({}))
+const buff_ends = corner('racial_buffs', (): Record<number, number> => ({}))
 
 /** A line's skill has two steps: it drops a thing, and it raises an attribute for a time. */
 export const steps = (column: string): number[] => String(column).split('$').map(Number)
@@ -28,11 +28,9 @@ export const running_buffs = (player: Player, now: number) =>
     return { type, value2, value3, end }
   })
 
-/** Begins the buff anew, and tells its end. */
-export function start_buff({ player, now }: Visit, { id, value1 }: Row<'RACIALSKILL'>): number {
-  const end = now + (steps(value1).at(-1) ?? 0)
-  buff_ends(player)[id] = end
-  return end
+/** Begins the buff anew. */
+export function start_buff({ player, now }: Visit, { id, value1 }: Row<'RACIALSKILL'>): void {
+  buff_ends(player)[id] = now + (steps(value1).at(-1) ?? 0)
 }
 
 /** The `triggerType` of a skill that works once, as its owner moves in. */

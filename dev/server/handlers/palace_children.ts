@@ -183,7 +183,8 @@ export const handlers: Handlers = {
       take_to_heart(child, some_question(), 1 + chance.below(ANSWERS))
       return { guanxi: child.guanxi, pingjia: child.pingjia }
     })
-    const updata = { guanxi: child.guanxi, xingge: child.xingge, pingjia: child.pingjia }
+    const { guanxi, guanxi_add, xingge, pingjia } = child
+    const updata = { guanxi, guanxi_add, xingge, pingjia }
     return { state, zinv_id: Number(zinv_id), sswj: bag(visit.player)[sswj] ?? 0, updata, arr_source }
   },
 }

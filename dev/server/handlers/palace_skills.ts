@@ -5,16 +5,14 @@ import { deed } from '../deeds'
 import type { Handlers } from '../define'
 import { give, item, owned, take } from '../give'
 import { profile } from '../profile'
-import { buff_ends, drops, start_buff } from '../racial_skills'
+import { drops, start_buff } from '../racial_skills'
 import { rows } from '../rows'
 import { bag } from './bag'
 import { hero_of } from './heroes'
 
 export const handlers: Handlers = {
-  CS_YXD_SKILL: ({ type }, visit) => ({
-    type: Number(type),
+  CS_YXD_SKILL: (_, visit) => ({
     racial_skill_info: Object.fromEntries(Object.entries(drops(visit).racial).map(([key, uses]) => [key, `${uses}|0`])),
-    buff_ends: buff_ends(visit.player),
   }),
 
   /** A buff once; of an item skill all the uses that are left, as far as she can pay. */
@@ -33,7 +31,10 @@ export const handlers: Handlers = {
     if (!take(visit, [price], uses)) return { state: 1 }
     deed(visit, 'yyshu', uses * price.num)
     const done = { state: 4, id: row.id, finallyNum: uses }
-    if (is_buff(row)) return { ...done, buff_end: start_buff(visit, skill) }
+    if (is_buff(row)) {
+      start_buff(visit, skill)
+      return done
+    }
     racial[key] = (racial[key] ?? 0) + uses
     return {
       ...done,

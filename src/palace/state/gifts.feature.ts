@@ -1,16 +1,19 @@
 import { cal_fight_power } from '#core/battle/power/fight_power'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
-import type { Replies } from '#core/names/messages'
+import type { Question, Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { fz_zt, hz_zt } from '#core/names/palace'
 import { OZ_AVG } from '#core/names/stage'
+import type { Asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
+import { awards } from '#core/tools/awards'
+import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { change } from './address'
 import { BUSY } from './busy'
-import { MEDICINES } from './gifts'
+import { bestowed, MEDICINES } from './gifts'
 import { is_child, type Person } from './records'
 
 /** What the gift scene tells of a medicine: what she suffers from, and the state that has ended. */
@@ -23,18 +26,23 @@ function cure(item: number, before: Person, after: Person) {
   }
 }
 
-function given({ id, zinv_id, item_id, sctype, changed, left = [] }: Replies['SC_FZ_SCDJ']): void {
+/** The scene of a gift that has come at the right time. */
+const WELCOME = 'fz_cg'
+
+function given({ sctype = WELCOME }: Replies['SC_FZ_SCDJ'], { request }: Asked<Question<'SC_FZ_SCDJ'>>): void {
   const palace = retrv('PalaceProxy')
-  const who = zinv_id ? palace.get_hz1_by_id(zinv_id) : palace.get_curr_mn(id)
-  if (!who || !changed) return
+  const { id = 0, zinv_id, item_id = 0 } = request
+  const who = Number(zinv_id) ? palace.get_hz1_by_id(zinv_id ?? 0) : palace.get_curr_mn(id)
+  if (!who) return
   const fz = structuredClone(who)
+  const { cost, changed } = bestowed(who, { ...request, item_id }, clock.s_time)
   const old_zl = 'meili' in changed ? cal_fight_power(retrv('HeroProxy').get_chero_info()) : 0
   change(who, changed)
   if ('zyz_time' in changed) palace.fz_need_zyz(who.id)
-  for (const { item_id, num } of left) retrv('PackProxy').set_item_num(item_id, num)
+  awards.check_xh([...cost])
   fronts.close_pop('PackUseItemView')
   fronts.notice(OZ_NOTICE.SCDJ_OVER)
-  const medicine = MEDICINES.includes(item_id) && cure(item_id, fz, who)
+  const medicine = MEDICINES.includes(Number(item_id)) && cure(Number(item_id), fz, who)
   if ('meili' in changed) fronts.pop_view('MeiliUpAlert', { fz, new_fz: who, old_zl })
   else fronts.pop_view('AVGView', { type: OZ_AVG.SCDJ, cd: who, item_id, sctype, ...medicine })
 }

@@ -1,8 +1,11 @@
 /** Who may be given what, and what it does to her. The gift list and the server both go by this. */
+import { type Cost, items } from '#core/growth/cost'
+import type { Num } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
 import { fz_zt, hz_zt, scdj } from '#core/names/palace'
 import { ApiTool } from '#core/tables/ApiTool'
 import { lookup } from '#core/tools/lookup'
+import { charm_cost } from '#player/state/charm'
 import { BUSY } from './busy'
 import { EFFECTS, room_for, xt_scdj, xt_state } from './effects'
 import { type ChildRecord, type ConsortRecord, is_child, is_small, type Person } from './records'
@@ -20,6 +23,9 @@ const DAY = 86_400
 const NO_LINE = 11
 const CHOOSY = 23
 const CHOSEN = [1, 3, 23]
+
+const { blhz, hxzhu } = OZ_ITEM
+export const raises_charm = (item: Num): boolean => [blhz, hxzhu].includes(Number(item))
 
 const LINES: Readonly<Record<number, { state: string; whq: number; whqc?: number }>> = xt_scdj
 export const is_line_item = (item: number): boolean => item in LINES
@@ -60,6 +66,13 @@ export function why_no_gift(who: Person, item: number, now: number) {
 
 type Changes = Partial<ConsortRecord> | Partial<ChildRecord>
 
+/** As a request names it. `item_id2` is the count of the second charm item, where both are given. */
+export interface Gift {
+  item_id: Num
+  num?: Num
+  item_id2?: Num
+}
+
 function eased(who: Person, points: number): Changes {
   const ill_value = Math.max(0, who.ill_value - points)
   if (ill_value) return { ill_value }
@@ -79,4 +92,16 @@ export function gift_effect(who: Person, item: number, num: number, now: number)
   const held = Number(Reflect.get(who, effect.field)) || 0
   if (effect.kind === 'time') return { [effect.field]: Math.max(now, held) + (DAYS[item] ?? 0) * DAY * num }
   return { [effect.field]: held + effect.each * num, ...(item === scdj.bgz && { is_birth: 1 }) }
+}
+
+export const count_of = ({ item_id, num = 1, item_id2 = 0 }: Gift): number =>
+  Number(num) + (raises_charm(item_id) ? Number(item_id2) : 0)
+
+/** What a gift takes from the bag, and the fields that it changes. */
+export function bestowed(who: Person, gift: Gift, now: number): { cost: Cost; changed: Changes } {
+  const id = Number(gift.item_id)
+  const num = count_of(gift)
+  if (!raises_charm(id)) return { cost: [items(id, num)], changed: gift_effect(who, id, num, now) }
+  const cost = charm_cost(who.meili, num)
+  return { cost: [items(blhz, cost.blhz), items(hxzhu, cost.hxzhu)], changed: { meili: who.meili + num } }
 }

@@ -12,6 +12,7 @@ export const RETURN_PRICE = 100
 
 /** The fields of a request, by the kind of luggage, counted from 1: souls, keepsakes, cards, books, goods. */
 export const COST_FIELDS = ['soulCost', 'keepsakeCost', 'shineCardCost', 'travelBookCost', 'travelCost'] as const
+type CostField = (typeof COST_FIELDS)[number]
 /** They come home when a journey fails. */
 export const GOODS = 5
 
@@ -85,6 +86,10 @@ export function unpacked(nation: number, sent: Partial<Record<(typeof COST_FIELD
   const packed = entries.filter((each) => each !== undefined)
   return packed.length === entries.length && packed.length <= SLOTS ? packed : undefined
 }
+
+/** What is told of luggage that is used up. The answer need not say for which nation it was packed. */
+export const used_luggage = (sent: Partial<Record<CostField, string>>, fields: readonly CostField[]): Cost =>
+  fields.flatMap((field) => awards.get_award(sent[field], '|', '_'))
 
 /** The nation of a custom. */
 export const nation_of = (custom: number): number => Math.floor(custom / 100)

@@ -36,7 +36,7 @@ export class YXDKSZJRender extends row(skin)<Growth> {
     if (!growth) return
     const [thing] = Tools.get_award(growth.awards)
     const [cost] = Tools.get_award(growth.item_need)
-    const until = (is_buff(growth) && retrv('PalaceProxy').racial_buff_ends[growth.racial_skill_id]) || 0
+    const until = (is_buff(growth) && find_proxy('LueDuoProxy')?.racial_end(growth.racial_skill_id, growth.step)) || 0
     const price = cost ? Tools.format(Lang.growth_each_use, Tools.get_item_name(cost.type, cost.id), cost.num) : ''
     this.icon_p.source = thing ? Tools.get_item_res(thing.type, thing.id) : Tools.get_mn_res(racial_key(growth), 'tx')
     this.desc_t.textFlow = Tools.setKeywordColor2(description(growth), [colors.green])

@@ -590,14 +590,10 @@ export interface PalaceReplies {
   }
   /** A consort was given. */
   SC_FZ_NEW: { feizi: Partial<ConsortRecord> }
+  /** What it takes and does the rules of gifts say. */
   SC_FZ_SCDJ: {
     state: number
-    id: number
-    zinv_id: number // a child, or 0
-    item_id: number
-    sctype: string // how the gift scene goes
-    changed: SentPerson // fields of her record; times are server seconds
-    left: { item_id: number; num: number }[]
+    sctype?: string // how the gift scene goes
   }
   SC_FZ_YJJF: { state: number; cefeng: string }
   SC_GONGYUAN_ADD: {
@@ -701,7 +697,7 @@ export interface PalaceReplies {
     state: number
     zinv_id: number
     sswj: number // books left
-    updata: { guanxi: number; xingge: string; pingjia: number }
+    updata: { guanxi: number; guanxi_add: number; xingge: string; pingjia: number }
     arr_source: { guanxi: number; pingjia: number }[] // of each lesson
   }
   SC_HZ_CEFENG: { state: number; id: number; fenghao: string }
@@ -949,7 +945,6 @@ export interface PalaceReplies {
     awards: Award[][] // of each use
     equipGem?: { inc_id: number; id: number; num: number }[] // treasures among them, by stack and kind
     skill_num: number // uses today
-    buff_end?: number
   }
   SC_YXD_KSCZ_DH: {
     state: number
@@ -970,7 +965,7 @@ export interface PalaceReplies {
     sihaizi?: number
     data: SentSummon[]
   }
-  SC_YXD_SKILL: { type: number; racial_skill_info: Record<string, string>; buff_ends: Record<string, number> }
+  SC_YXD_SKILL: { racial_skill_info: Record<string, string> }
   SC_YXD_SPEED: {
     state: number
     mid: number

@@ -49,7 +49,7 @@ export class GYuanProxy {
   role_arr: GardenMember[] = []
 
   gyuan_init_data({ state, max, has_buy, type_to_level, data }: Replies['SC_GONGYUAN_DATA']): void {
-    if (!state || max === undefined) return
+    if (state === 0 || max === undefined) return
     const before = this.seat_max
     this.seat_max = max
     this.has_buy = has_buy || 0

@@ -30,7 +30,6 @@ test('a garden lets go whom it was asked for, and a building that stood full gro
     CS_YHYUAN_PQ: { state: 3, building: 1, zinv_id: '7_1', up: { exp: 900, level: 3 } },
     CS_YHYUAN_ZHH: { state: 2, sideAttribute: '3_1' },
     CS_GONGYUAN_DATA: {
-      state: 1,
       max: 5,
       has_buy: 0,
       data: [7, 31].map((gongyuan_id) => ({ gongyuan_id, type: 2, info: { id: gongyuan_id + 1 }, extra: '' })),

@@ -12,7 +12,7 @@ import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { addressed, change } from '../address'
 import { full_name, type Person } from '../records'
-import { COST_FIELDS, fare, GOODS, unpacked, weight } from '../trips'
+import { COST_FIELDS, fare, GOODS, used_luggage } from '../trips'
 import { luggage_making } from './outcomes'
 import { used_up } from './used_up'
 
@@ -76,8 +76,8 @@ export class Trips {
     },
     15: (reply) => {
       const who = addressed(reply, 'growth')
-      const lost = packed_in(reply).filter(({ kind }) => kind !== GOODS)
-      if (who) used_up([...fare(who.blood_potential), ...weight(lost)])
+      const lost = COST_FIELDS.filter((_, place) => place + 1 !== GOODS)
+      if (who) used_up([...fare(who.blood_potential), ...used_luggage(reply, lost)])
       fronts.fresh_view(reply, 'HZhiTrainYXueUI')
     },
   })
@@ -86,7 +86,7 @@ export class Trips {
     const { type, id, blood_potential, hy_rate = 0, nextNation, fengwu } = reply
     const nation = Number(reply.nation)
     change(who, { blood_potential, hy_rate })
-    used_up([...fare(blood_potential - 1), ...weight(packed_in(reply))])
+    used_up([...fare(blood_potential - 1), ...used_luggage(reply, COST_FIELDS)])
     this.set_yx_dest({ type, id, nation: nextNation })
     visited(nation, fengwu)
     fronts.fresh_view(reply, 'HZhiTrainYXueUI')
@@ -127,6 +127,3 @@ export class Trips {
     ],
   })
 }
-
-const packed_in = (reply: Replies['SC_YOUXUE']) =>
-  unpacked(Number(reply.nation), Object.fromEntries(COST_FIELDS.map((field) => [field, reply[field]]))) ?? []

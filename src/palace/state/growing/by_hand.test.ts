@@ -4,7 +4,7 @@ import { retrv } from '#core/facade/proxies'
 import type { Request } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
-import { xuanxiu_type } from '#core/names/palace'
+import { scdj, xuanxiu_type } from '#core/names/palace'
 import { get_item_num } from '#core/tools/owned'
 import type { ByHand } from '#dev/server/by_hand'
 import { ask, type Playing, play } from '#dev/server/playing'
@@ -112,6 +112,32 @@ test.each<[string, () => [Request, ByHand], () => unknown, unknown]>([
     },
     () => get_item_num(CARD),
     7,
+  ],
+  [
+    'a journey that has failed uses up all luggage but the goods, and names no nation',
+    () => {
+      retrv('PackProxy').set_item_num(CARD, 9)
+      const soulCost = `4_${CARD}_2|4_${CARD}_1`
+      return [
+        { t: OZ_NETS.CS_YOUXUE, type: 2, id: consort().mid, nation: 1 },
+        { CS_YOUXUE: { state: 15, type: 2, id: consort().mid, soulCost, travelCost: `4_${CARD}_4` } },
+      ]
+    },
+    () => get_item_num(CARD),
+    6,
+  ],
+  [
+    'a gift is given, and does what it does, although the answer says only that she has it',
+    () => {
+      retrv('PackProxy').set_item_num(scdj.jxyu, 5)
+      consort().daoju2 = 0
+      return [
+        { t: OZ_NETS.CS_FZ_SCDJ, id: consort().id, zinv_id: 0, item_id: scdj.jxyu, num: 2 },
+        { CS_FZ_SCDJ: { state: 1 } },
+      ]
+    },
+    () => [consort().daoju2, get_item_num(scdj.jxyu)],
+    [2, 3],
   ],
   [
     'a paid draw leaves the wait for the free one as it was',

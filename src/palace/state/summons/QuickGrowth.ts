@@ -4,6 +4,7 @@ import type { Replies } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NOTICE } from '#core/names/notices'
 import { weekly_type } from '#core/names/player'
+import { asked } from '#core/net/dispatch'
 import { answer, entry_by_state } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -17,16 +18,15 @@ const EXPLANATION = 1
 export class QuickGrowth {
   /** By racial key: the uses of each step, joined by "|". */
   racial_skill_info = keyed<string>()
-  /** By racial skill: when its buff ends. */
-  racial_buff_ends = keyed<number>()
   /** The only blood line that is listed, if any. */
   check_xt = 0
 
-  yxd_skill_cb({ type, racial_skill_info, buff_ends }: Replies['SC_YXD_SKILL']): void {
+  yxd_skill_cb({ racial_skill_info }: Replies['SC_YXD_SKILL']): void {
     if (!racial_skill_info) return
     this.racial_skill_info = keyed(racial_skill_info)
-    this.racial_buff_ends = keyed(buff_ends)
-    if (type === EXPLANATION) fronts.pop_asked('TYwordShuoMingAlert', { type: 'racial_skills' })
+    const plunder = find_proxy('LueDuoProxy')
+    if (!plunder?.fight_buff) plunder?.check_fight_buff()
+    if (Number(asked().type) === EXPLANATION) fronts.pop_asked('TYwordShuoMingAlert', { type: 'racial_skills' })
     else fronts.pop_asked('YXDKSZJAlert')
   }
 
@@ -45,16 +45,11 @@ export class QuickGrowth {
   #grown(reply: Replies['SC_YXD_KSCZ']): void {
     const row = ApiTool.getAPINode('KSCZ', { id: reply.id })
     if (!row) return void fronts.float(`${Lang.yxd13[0]}!`)
-    if (is_buff(row)) this.#kscz_buff_handle(reply, row)
+    if (is_buff(row)) find_proxy('LueDuoProxy')?.check_fight_buff()
     else this.#kscz_prop_handle(reply, row)
     const num = (awards.get_award(row.item_need)[0]?.num ?? 0) * reply.finallyNum
     retrv('PackProxy').change_item([{ item_id: OZ_ITEM.yys, num }])
     fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.yyshu, add: num })
-  }
-
-  #kscz_buff_handle({ buff_end }: Replies['SC_YXD_KSCZ'], { racial_skill_id }: Growth): void {
-    if (buff_end) this.racial_buff_ends[racial_skill_id] = buff_end
-    find_proxy('LueDuoProxy')?.check_fight_buff()
   }
 
   #kscz_prop_handle({ awards, equipGem = [], skill_num }: Replies['SC_YXD_KSCZ'], row: Growth): void {

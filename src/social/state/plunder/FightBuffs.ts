@@ -56,6 +56,13 @@ export class FightBuffs {
     return running.map(({ type, value2 }) => ({ type: Number(type), percent: Number(value2) }))
   }
 
+  /** When the effect of a racial skill's step ends; 0 for one that does not work. */
+  racial_end(id: Id, step: number): number {
+    const effects = steps(ApiTool.getAPINode('RACIALSKILL', { id })?.effectType)
+    const effect = effects[step - 1] ?? effects[0]
+    return this.racial_data.find(({ type }) => Number(type) === effect)?.time ?? 0
+  }
+
   check_fight_buff(): void {
     fronts.cs_data({ t: OZ_NETS.CS_GET_FIGHT_BUFF, type: 1 })
   }
