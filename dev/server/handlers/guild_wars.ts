@@ -45,7 +45,6 @@ import { kept_fight } from '#pvp/state/outcomes'
 import type { Rival } from '#pvp/state/rivals'
 import { believed_damage } from '../blows'
 import { act_run, type Held, type Run } from '../calendar'
-import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import type { Dots } from '../dots'
 import { combat, portrait, power } from '../faces'
@@ -218,8 +217,6 @@ function settle_duel(visit: Visit, at: Fighting, ask: Report) {
     time: visit.now,
     detail: String(ask.detail ?? ''),
   })
-  deed(visit, 'jjc')
-  if (won) deed(visit, 'jjc_win')
   const { duel: extra } = star_gains(war.act, stars_of(visit.player, war.hero))
   const spoils = [...multiplied(spoils_of(war.act, list), bx_level), ...extra, ...(prize?.things ?? [])]
   if (won && war.act === guild_war.jzjj) raise_honours(visit.player, bx_level)

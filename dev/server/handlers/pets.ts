@@ -9,6 +9,7 @@ import { day_of } from '../daily'
 import type { Handlers, Visit } from '../define'
 import type { Shown } from '../faces'
 import { type Gives, give, spent, take } from '../give'
+import { is_resident } from '../others'
 import { rows } from '../rows'
 import { corner, type Player, seconds } from '../World'
 import { hero_of } from './heroes'
@@ -27,13 +28,23 @@ const new_pet = (pet_id: number, level = 0): SentPet => ({
   grace_unlock: 0,
 })
 
+/** Residents have a second one, which they take along. */
+function companion(player: Player): number {
+  const kinds = rows('CATMAIN').filter(({ id }) => id !== FIRST)
+  return is_resident(player) ? (kinds[player.user_id % kinds.length]?.id ?? 0) : 0
+}
+
 /** Her pets; which one follows since when, and what they have given today. */
-export const pets = corner('pets', (player) => ({
-  owned: starting(player, { fresh: false, played: true }) ? [new_pet(FIRST, STARTED)] : [],
-  following: 0,
-  since: 0,
-  claimed: { day: 0, num: 0 },
-}))
+export const pets = corner('pets', (player) => {
+  const following = companion(player)
+  const owned = [new_pet(FIRST, STARTED), ...(following ? [new_pet(following)] : [])]
+  return {
+    owned: starting(player, { fresh: [], played: owned }),
+    following,
+    since: 0,
+    claimed: { day: 0, num: 0 },
+  }
+})
 
 /** What waits for her from those that followed before. */
 const left_over = corner('pet_finds', () => ({ num: 0 }))
@@ -73,7 +84,7 @@ export const gives: Gives = {
   },
 }
 
-export const shown: Shown = (player) => ({ pet_infos: pets(player).owned })
+export const shown: Shown = (player) => ({ pet_infos: pets(player).owned, pet: follower(player).pet })
 
 export const handlers: Handlers = {
   CS_PET_INFO: (_, { player }) => ({ data: pets(player).owned }),

@@ -44,18 +44,19 @@ const relation = (intimacy: number): string => `gxi${6 - Math.max(0, relation_at
 /** Of the two kinds of each appearance, as TXNAME has them, the first. */
 const SECOND_KINDS: Record<number, number> = { 2: 1, 5: 3, 6: 4, 8: 7, 10: 9, 12: 11 }
 
-interface Pet {
-  pet_id: Cell
-  position?: string | { x: number; y: number; scale: number }
-  [more: string]: unknown
+/** A pet beside a dressed figure. */
+export interface ShownPet {
+  pet_id: number
+  position: { x: number; y: number; scale: number }
 }
 
-/** A pet of another player's record, with its place as numbers. */
-function format_pet_data(pet: Pet): Pet {
-  if (typeof pet.position === 'object') return pet
-  const [x = 0, y = 0, scale = 1] = (pet.position ?? '').split('|').map(Number)
-  const position = pet.position ? { x, y, scale } : retrv('ClothesProxy').get_pet_dft_pos(pet.pet_id)
-  return { ...pet, pet_id: Number(pet.pet_id), state: 1, position }
+/** The pet of another player's record. Without a place it sits where such pets do. */
+function format_pet_data({ pet_id, position }: { pet_id: Cell; position?: string }): ShownPet {
+  const [x = 0, y = 0, scale = 1] = (position ?? '').split('|').map(Number)
+  return {
+    pet_id: Number(pet_id),
+    position: position ? { x, y, scale } : retrv('ClothesProxy').get_pet_dft_pos(pet_id),
+  }
 }
 
 /** Sends a request that brings stamina. When some of it would be lost, the player decides. */
@@ -79,6 +80,10 @@ export const players = {
   /** Has the player reached the highest level? */
   get MAXLEVEL(): boolean {
     return retrv('GameProxy').user_lv >= OZ_COMMON.MAX_LEVEL
+  },
+  /** Has she the highest VIP level? */
+  get is_top_vip(): boolean {
+    return retrv('GameProxy').user_vip >= OZ_COMMON.MAX_VIP_LV
   },
   open_pri_chat,
   /** Has the player blocked that one? */

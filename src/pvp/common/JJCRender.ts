@@ -1,7 +1,9 @@
+import { itemtype } from '#core/names/items'
 import { OZ_MATRIX } from '#core/names/matrices'
 import type { LadderPlace } from '#core/names/messages/arena'
 import { Lang } from '#core/tables/Lang'
 import { read_dress } from '#core/tools/dress'
+import type { ShownPet } from '#core/tools/players'
 import { Tools } from '#core/tools/Tools'
 import { honour, honour_level, reached_honours } from '#player/state/honours'
 import { face_of } from '#social/state/face'
@@ -9,6 +11,7 @@ import { type Action, act } from '#ui/base/act'
 import { row } from '#ui/base/view'
 import { oz_grayfy } from '#ui/buttons/grey'
 import { amount_text } from '#ui/cells/amounts'
+import { within } from '#ui/clothes/PetUI'
 import { write_line } from '#ui/text/write_line'
 import skin from './JJCRender.skin.xml'
 import { masked_power } from './masked_power'
@@ -16,8 +19,9 @@ import { masked_power } from './masked_power'
 /** Somebody in an arena, who can be challenged or liked. */
 export interface LadderCard {
   place: Pick<LadderPlace, 'name' | 'clothes'> & Partial<LadderPlace> & { zhanli?: number }
-  /** What defends her place: of three teams each. It is looked up when the card is seen. */
+  /** What defends her place: of three teams each. That and her pet are looked up when the card is seen. */
   powers?: readonly string[] | undefined
+  pet?: ShownPet | undefined
   look_up?: Action
   /** Below her name; by default her guild, as far as it is told. */
   note?: string | undefined
@@ -46,6 +50,12 @@ const SMALL = 19
 /** Above the foot of a card stand who is masked, and the mark at their heart. */
 const FEET = 124
 const LARGEST_MARK = 130
+/** A figure and her pet where they have the whole stage: the pet's place is told for these. */
+const LARGE_FIGURE = { width: 260, height: 811 }
+const LARGE_PET = { width: 200, height: 222, left: 10 }
+/** How high over her feet her title reaches, and her chin, as a share of her height. */
+const TITLE = 30
+const CHIN = 0.62
 
 export class JJCRender extends row(skin)<LadderCard> {
   override init_render(): void {
@@ -68,6 +78,7 @@ export class JJCRender extends row(skin)<LadderCard> {
     if (!data.powers) act(data.look_up)
     this.fit(data)
     this.draw_face(data)
+    this.draw_pet(data)
     this.rank_t.text = data.title ?? Tools.format(Lang.rank_tier, rank)
     this.words_t.text = declare ?? ''
     this.words_g.visible = !!declare
@@ -76,6 +87,26 @@ export class JJCRender extends row(skin)<LadderCard> {
     this.tz_b.label = data.button ?? Lang.jjc91
     likes.visible = !data.challenge
     likes.set_data({ count: likeTotal, of: user_id, like: data.like, may: data.may_like })
+  }
+
+  /** It is where she has put it, as far as the card is wide, but neither behind her title nor before her face. */
+  private draw_pet({ pet, masked }: LadderCard): void {
+    const { pet_p, figure, figure_g, badge_ui, title_ui } = this
+    pet_p.visible = !!pet && !masked
+    if (!pet) return
+    const { x, y, scale: turned } = pet.position
+    const scale = figure.tall / LARGE_FIGURE.height
+    const size = LARGE_PET.width * scale
+    const left = figure_g.width / 2 + (x + LARGE_PET.left - LARGE_FIGURE.width / 2) * scale
+    const up = (LARGE_FIGURE.height - y - LARGE_PET.height) * scale
+    const lowest = badge_ui.present || title_ui.present ? TITLE : 0
+    pet_p.source = Tools.get_item_res(itemtype.MM, pet.pet_id)
+    pet_p.width = pet_p.height = size
+    pet_p.anchorX = size / 2
+    pet_p.x = size / 2 + within(left, 0, figure_g.width - size)
+    pet_p.bottom = FEET + within(up, lowest, CHIN * figure.tall - size)
+    pet_p.scaleX = turned < 0 ? -1 : 1
+    pet_p.alpha = figure.alpha
   }
 
   private draw_face({ place, powers, masked = false, beaten, note }: LadderCard): void {

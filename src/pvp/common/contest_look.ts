@@ -41,6 +41,7 @@ export function contest_look(act: Num = CONTEST): Pick<LadderLook, 'caption' | '
     cards: in_order(rivals, CONTEST_RIVALS).map((rival) => ({
       place: { ...rival, avatar: undefined },
       title: Tools.format(Lang.season_multiplier, rival.bx_level),
+      pet: rival.pet,
       masked: is_masked(rival, CONTEST_RIVALS),
       beaten: rival.state === 1,
       challenge: () => challenge(act, rival),

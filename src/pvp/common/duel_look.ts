@@ -1,5 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
+import type { Request } from '#core/names/messages'
 import type { LadderPlace } from '#core/names/messages/arena'
 import type { SentServer } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
@@ -12,7 +13,7 @@ import type { SeasonLadderRules } from '../state/ladder_rules'
 import { season } from '../state/seasons'
 import type { LadderLook } from './ArenaLadderUI'
 import type { LadderCard } from './JJCRender'
-import { opponent_card } from './opponent_card'
+import { ladder_card } from './ladder_card'
 
 const sid_of = (server: SentServer): number => (typeof server === 'string' ? 0 : (server.sid ?? 0))
 
@@ -29,12 +30,17 @@ export function duel_look(ladder: Ladder<SeasonLadderRules>): Omit<LadderLook, '
   const tickets = Tools.get_item_num(item)
   const note = ({ sid_name }: LadderPlace): string => sid_name || first_server(act_id)
 
-  function opponent(place: LadderPlace): LadderCard {
-    const { user_id, type } = place
-    const ask = { t: OZ_NETS.CS_JJC_INFO, to_id: user_id, type, act_team_id: defence }
-    const challenge = (): void => (tickets ? Tools.cs_data(ask) : Tools.float(Lang.actboss09))
-    return { ...opponent_card(ladder, place, ask, challenge), note: note(place) }
-  }
+  const meet = ({ user_id, type }: LadderPlace): Request => ({
+    t: OZ_NETS.CS_JJC_INFO,
+    to_id: user_id,
+    type,
+    act_team_id: defence,
+  })
+  const card = (place: LadderPlace): LadderCard => ({ ...ladder_card(ladder, place, meet(place)), note: note(place) })
+  const opponent = (place: LadderPlace): LadderCard => ({
+    ...card(place),
+    challenge: () => (tickets ? Tools.cs_data(meet(place)) : Tools.float(Lang.actboss09)),
+  })
 
   function fight_all(): void {
     if (tickets)
@@ -60,7 +66,7 @@ export function duel_look(ladder: Ladder<SeasonLadderRules>): Omit<LadderLook, '
     teams: [defence],
     words: declaration || Lang.jjc49,
     edit_words,
-    cards: [...leaders.map((place) => ({ place, note: note(place) })), ...opponents.map(opponent)],
+    cards: [...leaders.map(card), ...opponents.map(opponent)],
     first: leaders.length,
     tries: Tools.format(Lang.season_tickets, Tools.get_item_name(itemtype.ITEM, item), tickets),
     renew: { t: OZ_NETS.CS_KFJJC5_FRESH, act_id, rank },

@@ -22,6 +22,7 @@ const contest = (...taps: string[]) =>
 export const states: States = {
   doors: member('JJCEnter', { who: 'old1' }),
   classic: member('JJCNewMainScreen', { who: 'old1' }),
+  leaders: arena('old1', '第2名'),
   empress: member('NHJJCMainScreen', { who: 'old1' }),
   lineup: arena('old1', '挑战'),
   achievements: arena('old1', '成就'),

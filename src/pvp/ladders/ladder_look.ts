@@ -6,7 +6,7 @@ import { Tools } from '#core/tools/Tools'
 import { colors } from '#ui/theme/colors'
 import type { LadderLook } from '../common/ArenaLadderUI'
 import type { LadderCard } from '../common/JJCRender'
-import { opponent_card } from '../common/opponent_card'
+import { ladder_card } from '../common/ladder_card'
 import type { Ladder } from '../state/arena/Ladder'
 import { DAILY_CHANCES, LEADERS } from '../state/ladder_rules'
 
@@ -40,12 +40,16 @@ export function ladder_look(
 ): Pick<LadderLook, 'caption' | 'standing' | 'cards' | 'first' | 'tries' | 'renew' | 'fight_all'> {
   // The leaders don't like each other.
   const gives = ladder.rank > LEADERS ? like : undefined
-  const best = ladder.leaders.map((place): LadderCard => ({ place, like: gives?.(place), may_like: !place.todayLike }))
-  const others = ladder.opponents.map((place) =>
-    // Who rests may end that in the lineup's window.
-    opponent_card(ladder, place, meet(place), () =>
-      ladder.chances < 1 ? offer_more(ladder) : Tools.cs_data(meet(place)),
-    ),
+  const card = (place: LadderPlace): LadderCard => ladder_card(ladder, place, meet(place))
+  const best = ladder.leaders.map(
+    (place): LadderCard => ({ ...card(place), like: gives?.(place), may_like: !place.todayLike }),
+  )
+  const others = ladder.opponents.map(
+    (place): LadderCard => ({
+      ...card(place),
+      // Who rests may end that in the lineup's window.
+      challenge: () => (ladder.chances < 1 ? offer_more(ladder) : Tools.cs_data(meet(place))),
+    }),
   )
   return {
     caption: Lang.jjc102,

@@ -13,6 +13,7 @@ import {
   shown_clothes,
 } from '#core/tools/dress'
 import { type Dyes, EMPRESS } from '#core/tools/look_in'
+import type { ShownPet } from '#core/tools/players'
 import { Tools } from '#core/tools/Tools'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { Animation } from '#engine/motion/Animation'
@@ -23,7 +24,6 @@ import { widget } from '#ui/base/view'
 import { YanHuaUI } from '#ui/effects/YanHuaUI'
 import skin from './Avatar.skin.xml'
 import { Dressed, FIGURE } from './Dressed'
-import type { ShownPet } from './PetUI'
 
 /** The figure's group, and what is free below it on a stage of the usual height. */
 const WIDTH = 260

@@ -1,21 +1,17 @@
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { pet_rang } from '#core/names/wardrobe'
+import type { ShownPet } from '#core/tools/players'
 import { Tools } from '#core/tools/Tools'
 import type { TouchEvent } from '#engine/display/TouchEvent'
 import { on_hold } from '#ui/base/on_hold'
 import { widget } from '#ui/base/view'
 import skin from './PetUI.skin.xml'
 
-export interface ShownPet {
-  pet_id: number
-  position: { x: number; y: number; scale: number }
-}
-
 /** What of the stage's foot a pet leaves free. */
 const FOOT = 49
 
-const within = (value: number, least: number, most: number): number => Math.max(least, Math.min(most, value))
+export const within = (value: number, least: number, most: number): number => Math.max(least, Math.min(most, value))
 
 /** The pet beside a dressed figure. */
 export class PetUI extends widget(skin) {

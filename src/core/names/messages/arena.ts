@@ -303,6 +303,16 @@ export interface SentDay extends SentWave {
   hf_pvp_refresh_num: number // and those that she has paid for today
 }
 
+/** What has changed of that: nothing new has no value. */
+export interface DayNews {
+  round_num?: number | null
+  wave_num?: number | null
+  boss_hp?: number[]
+  boss_damage?: number | null
+  wave_is_ok?: number | null
+  pve_num?: number | null
+}
+
 /** A stage at which her gods fight. */
 export interface SentStage {
   step_id: number // its level
@@ -1113,7 +1123,7 @@ export interface ArenaReplies {
     num: number // fights
     self_point: number // all that she has now
     union_point: number
-    update: Partial<SentDay>
+    update: DayNews
     awards: Award[]
   }
   SC_KFJJC3_LQ: { state: Said<typeof plain_outcome> }
@@ -1149,7 +1159,7 @@ export interface ArenaReplies {
     union_point: number // all that her guild has now
     now_damage: number
     awards?: Award[]
-  } & Partial<SentDay>
+  } & DayNews
   SC_KFJJC3_PVP: {
     state: Said<typeof night_duel>
     to_id: number

@@ -22,7 +22,7 @@ import { players } from '#core/tools/players'
 import { texts } from '#core/tools/texts'
 import type { ViewName } from '#core/views/names'
 import { lineup_asks } from '#hero/state/lineups'
-import { count_fights, show_enemy } from '#pvp/state/arena/fights'
+import { show_enemy } from '#pvp/state/arena/fights'
 import { in_order, type Rival } from '#pvp/state/rivals'
 import { season_result } from '#pvp/state/season_rules'
 import { season } from '#pvp/state/seasons'
@@ -352,7 +352,6 @@ export class GuildWars {
       awards: awards[0],
     } as const
     this.#show_result(war, result, gain)
-    count_fights(1, Number(won))
     if (won) tell_the_world(war.act, bx_level)
   }
 

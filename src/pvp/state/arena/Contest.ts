@@ -9,6 +9,7 @@ import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { apply_like, may_like } from '#core/tools/likes'
+import type { ShownPet } from '#core/tools/players'
 import { texts } from '#core/tools/texts'
 import { leave_battle } from '#stage/state/settling'
 import { CONTEST, CONTEST_RIVALS, contest_rules } from '../contest_rules'
@@ -17,7 +18,7 @@ import { contest_fight } from '../outcomes'
 import type { ContestRival } from '../rivals'
 import { season_result, star_bonus } from '../season_rules'
 import { read_lists, season } from '../seasons'
-import { show_enemy } from './fights'
+import { follower_in, show_enemy } from './fights'
 
 /** Marks her first visit in this season. */
 export const zone_mark = (): string => `jjckf_${retrv('Acty2Proxy').get_acty(CONTEST)?.startTime ?? ''}`
@@ -26,8 +27,8 @@ export const zone_mark = (): string => `jjckf_${retrv('Acty2Proxy').get_acty(CON
 const HALL = 6
 const HALL_SIZE = 3
 
-/** An opponent, and how strong she is as soon as her lineup has come. */
-type KnownRival = ContestRival & { zhanli?: number }
+/** An opponent; as soon as her lineup has come, also how strong she is and which pet follows her. */
+type KnownRival = ContestRival & { zhanli?: number; pet?: ShownPet | undefined }
 
 /** How she stands in such a season. */
 interface Standing {
@@ -84,7 +85,8 @@ export class Contest {
     const rival = standing.rivals.find(({ id }) => id === Number(pvp_id))
     if (!rival) return
     const zhanli = retrv('JingJiProxy').cal_jjc_zl(combatData)
-    const rivals = standing.rivals.map((each) => (each === rival ? { ...rival, zhanli } : each))
+    const known = { ...rival, zhanli, pet: follower_in(combatData) }
+    const rivals = standing.rivals.map((each) => (each === rival ? known : each))
     this.#standings[act_id] = { ...standing, rivals }
     if (Number(look) === LOOK.power || !still_here()) return
     fronts.pop_view('JJCQueAlert', {

@@ -1,6 +1,5 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { retrv } from '#core/facade/proxies'
-import { OZ_COMMON } from '#core/names/common'
 import { lingyao_team } from '#core/names/hero'
 import type { Question, Replies } from '#core/names/messages'
 import { MODULE_NAME } from '#core/names/modules'
@@ -165,8 +164,7 @@ export class DayAndNight {
     fronts.scene_entered('JJCKuaFu3ShowScreen')
   }
 
-  readonly #spent = (): void =>
-    fronts.float(retrv('GameProxy').user_vip < OZ_COMMON.MAX_VIP_LV ? Lang.kfjjc320 : Lang.kfjjc319)
+  readonly #spent = (): void => fronts.float(players.is_top_vip ? Lang.kfjjc319 : Lang.kfjjc320)
 
   init_kfjjc3_pve = answer<'SC_KFJJC3_PVE'>({
     [day_fight.closed]: 'p0013',

@@ -6,6 +6,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
+import type { ShownPet } from '#core/tools/players'
 import { DAILY_CHANCES, type LadderRules, LOOK, REST, REST_PRICE } from '../ladder_rules'
 import { light_arenas } from './dots'
 
@@ -48,8 +49,10 @@ export class Ladder<Rules extends LadderRules = LadderRules> {
   declaration = ''
   /** Her last battles, as far as she has looked at their log. */
   fights: readonly Fight[] = []
-  /** What defends the places of her opponents, as far as she has looked at them: of three teams each. */
+  /** What defends the places of others, as far as she has looked at them: of three teams each. */
   powers: Readonly<Record<number, readonly number[]>> = {}
+  /** The pets that follow them. */
+  pets: Readonly<Record<number, ShownPet | undefined>> = {}
   readonly #looked_up = new Set<number>()
 
   constructor(readonly rules: Rules) {
@@ -65,12 +68,13 @@ export class Ladder<Rules extends LadderRules = LadderRules> {
     Object.assign(this, Object.fromEntries(told))
     if (news.opponents) {
       this.powers = {}
+      this.pets = {}
       this.#looked_up.clear()
     }
     light_arenas()
   }
 
-  /** Asks once what defends her place. */
+  /** Asks once for her lineup: it tells what defends her place, and which pet follows her. */
   look_up(user_id: number, ask: Request): void {
     if (this.#looked_up.has(user_id)) return
     this.#looked_up.add(user_id)

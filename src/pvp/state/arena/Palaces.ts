@@ -213,21 +213,26 @@ export class Palaces {
 
   kfjjc_fight_cb = answer<'SC_KFJJC_FIGHT_JS'>({
     [palace_result.won]: (reply, to) => this.#fought(reply, to, true),
-    [palace_result.void]: ({ ifOccupied }) => {
-      leave_battle()
-      if (ifOccupied) this.#look_again()
-      else this.kfjjc_info = fought(this.kfjjc_info, 0, {}, false, clock.s_time)
-      fronts.float(ifOccupied ? Lang.kfjjc138 : Lang.jjc19)
-    },
+    [palace_result.void]: [
+      'jjc19',
+      ({ ifOccupied }) => {
+        if (ifOccupied) this.#look_again()
+        else this.kfjjc_info = fought(this.kfjjc_info, 0, {}, false, clock.s_time)
+        this.#not_settled()
+      },
+    ],
     [palace_result.lost]: (reply, to) => this.#fought(reply, to, false),
-    [palace_result.over]: ['kfjjc147', () => this.#not_counted()],
-    other: () => this.#not_counted(),
+    other: () => this.#not_settled(),
   })
 
   /** The season may have ended during the battle. */
-  #not_counted(): void {
+  #not_settled(): void {
     leave_battle()
-    fronts.cs_data({ t: OZ_NETS.CS_KFJJC_FRESH })
+    if (this.kfjjc_info.phase === palace_phase.open) fronts.cs_data({ t: OZ_NETS.CS_KFJJC_FRESH })
+    else {
+      fronts.scene_change('JingChengScreen')
+      fronts.float(Lang.kfjjc147)
+    }
   }
 
   /** Fairs have tasks for her points. */

@@ -144,7 +144,10 @@ export class Raids {
       },
     ],
     [raid_fight.resting]: refused('kfjjc434'),
-    [raid_fight.spent]: refused('kfjjc444'),
+    [raid_fight.spent]: ({ type }) => {
+      leave_battle()
+      fronts.float(type ? Lang.kfjjc435 : players.is_top_vip ? Lang.kfjjc439 : Lang.kfjjc438)
+    },
     [raid_fight.new_in_guild]: refused('uniontrail29'),
     [raid_fight.no_ticket]: refused('kfjjc436'),
   })

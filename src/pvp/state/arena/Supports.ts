@@ -49,7 +49,10 @@ export class Supports {
       ask_support(type)
       fronts.fresh_view('given', 'JJCKuaFuSupportAlert')
     },
-    [support_given.changed]: ['kfjjcgw08', (_, { request }) => ask_support(request.type)],
+    [support_given.changed]: (_, { request }) => {
+      ask_support(request.type)
+      fronts.float(request.type ? Lang.mjsf26 : Lang.kfjjcgw08)
+    },
     [support_given.too_poor]: 'mjsf09',
     [support_given.full]: ['kfjjcgw09', (_, { request }) => ask_support(request.type)],
     [support_given.closed]: ['kfjjcgw14', (_, { request }) => ask_support(request.type)],

@@ -32,12 +32,13 @@ export const EMPTY: AsuraSeason = {
   has_lq: 0,
 }
 
+/** Without the number of its season, what is told of her duels is that of an earlier one. */
 export function entered({ self_pve, self_pvp, lq, ...reply }: Replies['SC_ASURA_MAIN']): AsuraSeason {
   const { asura_score = 0, asura_coin = 0, ...pve } = self_pve
   return {
     pve: { ...EMPTY.pve, ...pve, score: asura_score, coin: asura_coin },
     point: [reply.self_point ?? 0, reply.union_point ?? 0],
-    duels: { ...EMPTY.duels, ...self_pvp },
+    duels: { ...EMPTY.duels, ...(self_pvp?.act_id && self_pvp) },
     has_lq: lq?.has_lq ?? 0,
   }
 }

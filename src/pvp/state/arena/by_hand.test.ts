@@ -40,7 +40,7 @@ test('asura: battles and sweeps add up, a claim is kept, a refusal changes nothi
       login_lq: [1],
       like_num: { 1: { num: 1 } },
       self_pve: { buy: 1, people: 900, enemy: 100, num: 2, record: 10, asura_score: 20, asura_coin: 5 },
-      self_pvp: { success_num: 0, fail_num: 0, total_success: 0 },
+      self_pvp: { success_num: 3, fail_num: 1, total_success: 9 },
       self_point: 40,
       union_point: 400,
       lq: { kill_num: 100, has_lq: 1, can_lq: 0 },
@@ -61,6 +61,8 @@ test('asura: battles and sweeps add up, a claim is kept, a refusal changes nothi
   expect(enter(page, { t: OZ_NETS.CS_ASURA_MAIN })).toBe('JJCKuaFuPVEScreen')
   expect(season(arena_act.asura)).toMatchObject({ first: true, claimed_days: [1], likes: { 1: { num: 1 } } })
   expect(arenas().exchanged(arena_act.asura)).toMatchObject({ 7: 3 })
+  // Without the number of the season her duels were those of an earlier one.
+  expect(arenas().asurajjc.duels).toMatchObject({ success_num: 0, total_success: 0 })
 
   ask({ t: OZ_NETS.CS_ASURA_PVE_JS, kills: 12 })
   expect(result(page)).toMatchObject({ sl: true, benci: 12, max_damage: true, add_jf: 24 })
@@ -112,6 +114,8 @@ test('day and night: waves, opponents, trials of the gods and tasks follow from 
       union_point: 107,
       now_damage: 100,
       wave_num: 2,
+      round_num: null,
+      wave_is_ok: null,
       boss_hp: [60, 60, 60, 60, 60, 60],
     },
     CS_KFJJC3_PVP_SX: { state: 1, data: [rival], type: 0, step: 1, round_num: 1 },

@@ -23,7 +23,7 @@ const lineup = (did: number) => ({ 1: { hero_info: { did, level: 40, quality: 3,
 const standing = { rank: 40, best_rank: 38, cold_time: 0, has_buy_num: 0, arr_chi: [1, 2], achi_num: 12 }
 const arena = () => retrv('JingJiProxy')
 
-test('the classic ladder: a like counts once, a lineup tells its power, the shop her coins; a battle is won or refused', () => {
+test('the classic ladder: a like counts once, a lineup tells its power and her pet, the shop her coins; a battle is won or refused', () => {
   const page = play('old1', undefined, {
     CS_JJC_FRESH: {
       ...standing,
@@ -32,7 +32,12 @@ test('the classic ladder: a like counts once, a lineup tells its power, the shop
       rankListData: { paiming: [place(9001, 1, { likeTotal: 5 })], myDeclare: '' },
     },
     CS_JJC_ZAN: ({ to_id }) => ({ state: 5, to_id }),
-    CS_JJC_INFO: ({ to_id, type }) => ({ state: 1, to_id, type, combatData: { query: lineup(101) } }),
+    CS_JJC_INFO: ({ to_id, type }) => ({
+      state: 1,
+      to_id,
+      type,
+      combatData: { query: lineup(101), pet: { pet_id: 1003, position: '-90|600|-1' } },
+    }),
     CS_JJC_FIGHT: { state: 4, total: 3 },
     CS_JJC_SHOP: { wupin: [], goumai: [], has_buy: 0, wuxun: 350 },
     CS_JJC_FIGHT_CHECK: { state: 4, rank: 31, add_rank: 9, awards: [] },
@@ -45,6 +50,7 @@ test('the classic ladder: a like counts once, a lineup tells its power, the shop
   classic.look_up(9007, { t: OZ_NETS.CS_JJC_INFO, to_id: 9007, type: 2 })
   ask({ t: OZ_NETS.CS_JJC_INFO, to_id: 9007, type: 2 })
   expect(classic.powers[9007]).toEqual([expect.any(Number)])
+  expect(classic.pets[9007]).toEqual({ pet_id: 1003, position: { x: -90, y: 600, scale: -1 } })
   const challenge = page.bodies('POP_VIEW').filter(({ name }) => name === 'JJCQueAlert')
   expect(challenge).toHaveLength(1)
 

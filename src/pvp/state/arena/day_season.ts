@@ -3,7 +3,7 @@
  * all else stays, and what follows from it is reckoned here.
  */
 import type { Replies } from '#core/names/messages'
-import type { SentDay, SentStage } from '#core/names/messages/arena'
+import type { DayNews, SentStage } from '#core/names/messages/arena'
 import { day_task } from '../day_rules'
 import type { GodStage } from '../god_stages'
 import type { Rival } from '../rivals'
@@ -55,9 +55,11 @@ const with_task = (season: DaySeason, kind: day_task, num = (season.tasks[kind] 
   tasks: { ...season.tasks, [kind]: num },
 })
 
-function with_wave(season: DaySeason, news: Partial<SentDay>): DaySeason {
-  const wave = told_wave(season.wave, news)
-  return with_task({ ...season, pve_num: news.pve_num ?? season.pve_num, wave }, day_task.rounds, wave.round_num - 1)
+function with_wave(season: DaySeason, { boss_hp = [], ...numbers }: DayNews): DaySeason {
+  const told = Object.fromEntries(Object.entries(numbers).filter(([, value]) => value !== null))
+  const wave = told_wave(season.wave, boss_hp.length ? { ...told, boss_hp } : told)
+  const pve_num = numbers.pve_num ?? season.pve_num
+  return with_task({ ...season, pve_num, wave }, day_task.rounds, wave.round_num - 1)
 }
 
 const with_stage = (season: DaySeason, id: number | string, news: Partial<SentStage>): DaySeason => {
@@ -99,7 +101,7 @@ export function fought(season: DaySeason, reply: Replies['SC_KFJJC3_PVE_JS']): D
 
 /** Quick fights have been fought. */
 export const repeated = (season: DaySeason, reply: Replies['SC_KFJJC3_KSTZ']): DaySeason => ({
-  ...with_wave(season, { pve_num: season.pve_num + reply.num, ...reply.update }),
+  ...with_wave({ ...season, pve_num: season.pve_num + reply.num }, reply.update ?? {}),
   point: [reply.self_point ?? season.point[0], reply.union_point ?? season.point[1]],
 })
 

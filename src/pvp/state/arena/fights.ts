@@ -11,6 +11,7 @@ import { task_newtype, weekly_type } from '#core/names/player'
 import { type Asked, still_here } from '#core/net/dispatch'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
+import { players, type ShownPet } from '#core/tools/players'
 import { leave_battle } from '#stage/state/settling'
 import { CLASSIC, EMPRESS, LOOK, REST_PRICE, SEASON_LADDERS } from '../ladder_rules'
 import type { Wounded } from '../wounded'
@@ -92,6 +93,10 @@ const three_teams = ({ query, goblin_info, way_info, spaceWeaponData, ...combat 
     way_info: way_info?.[fight],
   }))
 
+/** The pet beside her, if there is one. */
+export const follower_in = ({ pet }: CombatRecord): ShownPet | undefined =>
+  pet?.pet_id ? players.format_pet_data(pet) : undefined
+
 /** Her data have come: she is challenged, or only looked at. */
 export function meet(ladder: Ladder, to: Asked<{ to_id?: Num; look?: Num }>, combatData: CombatRecord): void {
   const { cur_enemy, cal_jjc_zl } = retrv('JingJiProxy')
@@ -99,6 +104,7 @@ export function meet(ladder: Ladder, to: Asked<{ to_id?: Num; look?: Num }>, com
   const teams = ladder.rules.arena === EMPRESS.arena ? three_teams(combatData) : [combatData]
   const powers = teams.map(cal_jjc_zl)
   ladder.powers = { ...ladder.powers, [id]: powers }
+  ladder.pets = { ...ladder.pets, [id]: follower_in(combatData) }
   if (Number(to.request.look) === LOOK.power || !still_here(to)) return
   const known = [...ladder.opponents, ...ladder.leaders].find(({ user_id }) => user_id === id)
   const seen = Number(cur_enemy.user_id) === id ? cur_enemy : {}

@@ -73,7 +73,7 @@ test('the season opens; a won seat is hers and costs a battle, a refused battle 
   const report = { t: OZ_NETS.CS_KFJJC_FIGHT_JS, ...seat, sl: 'succ' }
   page.server.by_hand({ CS_KFJJC_FIGHT_JS: { state: 1, ifOccupied: 1 } })
   ask(report)
-  expect([page.floats().at(-1), arena().kfjjc_info.battle_num]).toEqual([Lang.kfjjc138, 5])
+  expect([page.floats().at(-1), arena().kfjjc_info.battle_num]).toEqual([Lang.jjc19, 5])
 
   const won = { position: 2, has_occupation: 1, valkyrie_coin: 900, awards: [{ type: 4, id: 1077, shuliang: 8 }] }
   page.server.by_hand({ CS_KFJJC_FIGHT_JS: { state: 0, info: won } })
