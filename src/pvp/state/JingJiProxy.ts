@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import type { Row } from '#core/names/messages/fields'
 import { fronts } from '#core/tools/fronts'
 import { get_enemy_team_info, get_enemyPower } from '#hero/state/opponents'
@@ -27,8 +28,9 @@ export class JingJiProxy {
 
   /** A new day gives her battles, and some seasons things for them: those that she has entered are asked for again. */
   renew_seasons(): void {
+    const runs = (act: string): boolean => retrv('Acty2Proxy').check_act_open_by_type(act, 2)
     for (const [act, { standing }] of Object.entries(SEASON_ASKS))
-      if (this.#seasons.get(Number(act))?.servers.length) fronts.cs_data(standing)
+      if (this.#seasons.get(Number(act))?.servers.length && runs(act)) fronts.cs_data(standing)
   }
 
   /** Who fights for her in that event, and keeps her wounds. */

@@ -307,10 +307,13 @@ export interface SentDay extends SentWave {
 export interface DayNews {
   round_num?: number | null
   wave_num?: number | null
-  boss_hp?: number[]
+  boss_hp?: readonly number[]
   boss_damage?: number | null
   wave_is_ok?: number | null
   pve_num?: number | null
+  pvp_num?: number | null
+  mf_pvp_refresh_num?: number | null
+  hf_pvp_refresh_num?: number | null
 }
 
 /** A stage at which her gods fight. */

@@ -206,6 +206,7 @@ export class Beast {
 
   /** A new day has new blows: what she has looked at is asked for again. */
   renew_beast(): void {
-    if (this.den.hero) fronts.cs_data({ t: OZ_NETS.CS_DNS_MAIN, act_id: this.act_nian_id })
+    const runs = retrv('Acty2Proxy').check_act_open_by_type(this.act_nian_id, 2)
+    if (this.den.hero && runs) fronts.cs_data({ t: OZ_NETS.CS_DNS_MAIN, act_id: this.act_nian_id })
   }
 }

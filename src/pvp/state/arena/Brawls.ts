@@ -252,6 +252,7 @@ export class Brawls {
 
   /** A new day has new opponents: what she has looked at is asked for again. */
   renew_brawl(): void {
-    if (this.brawl.zhanli) fronts.cs_data({ t: OZ_NETS.CS_DX_MAIN, act_id: this.kfld_act_id })
+    const runs = retrv('Acty2Proxy').check_act_open_by_type(this.kfld_act_id, 2)
+    if (this.brawl.zhanli && runs) fronts.cs_data({ t: OZ_NETS.CS_DX_MAIN, act_id: this.kfld_act_id })
   }
 }

@@ -227,6 +227,7 @@ export class LoneDuels {
 
   /** A new day has new opponents and battles: what she has looked at is asked for again. */
   renew_duels(): void {
-    if (this.dx_info.power) fronts.cs_data({ t: OZ_NETS.CS_DX_MAIN, act_id: ACT })
+    const runs = retrv('Acty2Proxy').check_act_open_by_type(ACT, 2)
+    if (this.dx_info.power && runs) fronts.cs_data({ t: OZ_NETS.CS_DX_MAIN, act_id: ACT })
   }
 }

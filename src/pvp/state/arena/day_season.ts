@@ -59,7 +59,8 @@ function with_wave(season: DaySeason, { boss_hp = [], ...numbers }: DayNews): Da
   const told = Object.fromEntries(Object.entries(numbers).filter(([, value]) => value !== null))
   const wave = told_wave(season.wave, boss_hp.length ? { ...told, boss_hp } : told)
   const pve_num = numbers.pve_num ?? season.pve_num
-  return with_task({ ...season, pve_num, wave }, day_task.rounds, wave.round_num - 1)
+  const refresh_num = numbers.hf_pvp_refresh_num ?? season.refresh_num
+  return with_task({ ...season, pve_num, refresh_num, wave }, day_task.rounds, wave.round_num - 1)
 }
 
 const with_stage = (season: DaySeason, id: number | string, news: Partial<SentStage>): DaySeason => {
@@ -76,7 +77,6 @@ export function entered({ rivals }: DaySeason, reply: Replies['SC_KFJJC3_MAIN'])
     point: [reply.self_point ?? 0, reply.union_point ?? 0],
     rivals,
     step: self_pvp?.step ?? 0,
-    refresh_num: self_pve.hf_pvp_refresh_num ?? 0,
     succ: self_pvp?.total_success ?? 0,
     fail: self_pvp?.fail_num ?? 0,
     god_point: god_data?.num ?? 0,

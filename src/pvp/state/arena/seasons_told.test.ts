@@ -7,11 +7,13 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { server_name } from '#core/tools/servers'
+import type { ByHand } from '#dev/server/by_hand'
 import { ask, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
 import { season_tabs } from '../../common/season_tabs'
 import { arena_act } from '../arena_acts'
 import { CONTEST } from '../contest_rules'
+import { season_asks } from '../season_asks'
 import { season } from '../seasons'
 
 const NOON = Date.UTC(2026, 2, 4, 4)
@@ -120,4 +122,26 @@ test('the tasks of the day count the battles on the two ladders, and none of the
   expect(counted()).toBe(0)
   ask({ t: OZ_NETS.CS_JJC_FIGHT_CHECK, to_id: 9007, sl: 'succ' })
   expect(counted()).toBe(1)
+})
+
+test.each<[who: string, act_id: number, closed: ByHand]>([
+  ['act148', palaces, { CS_KFJJC_MAIN: { state: 1 } }],
+  ['act177', asura, { CS_ASURA_MAIN: { state: 0 } }],
+  ['act181', day_and_night, { CS_KFJJC3_MAIN: { state: 0 } }],
+  ['act189', arena_act.raids, { CS_KFJJC4_MAIN: { state: 0 } }],
+  ['act249', arena_act.duels, { CS_KFJJC5_MAIN: { state: 0 }, CS_DX_MAIN: { state: 2 } }],
+  ['act500', 500, { CS_DX_MAIN: { state: 2 } }],
+])('whoever was there yesterday (%s) hears nothing of a season that has ended since', (who, act_id, closed) => {
+  const page = play(who, NOON)
+  const arenas = retrv('JingJiProxy')
+  ask(season_asks(act_id).standing, { t: OZ_NETS.CS_DX_MAIN, act_id })
+  const run = retrv('Acty2Proxy').get_acty(act_id)
+  if (run) run.endTime = clock.now() / 1000 - 1
+  page.server.by_hand(closed)
+  page.hush()
+  arenas.renew_seasons()
+  arenas.renew_duels()
+  arenas.renew_brawl()
+  clock.step(3000)
+  expect(page.floats()).toEqual([])
 })
