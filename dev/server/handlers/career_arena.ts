@@ -6,7 +6,7 @@ import { use_up } from '../battle_items'
 import type { Frame } from '../ChatMember'
 import { act_run, type Held, per_run } from '../calendar'
 import type { Handlers, Visit } from '../define'
-import { power, strength } from '../faces'
+import { head_of, portrait, power, strength } from '../faces'
 import { give } from '../give'
 import { is_resident, player_of, residents } from '../others'
 import { challenger } from '../room_members'
@@ -133,6 +133,8 @@ function log(visit: Visit, run: Held, { id, opponent }: Match, won: boolean, sco
   const own = book(world)
   const other = player_of(world, opponent)
   if (!other || own.duels.some((duel) => duel.id === id)) return
+  const own_head = head_of(portrait(player))
+  const other_head = head_of(portrait(other))
   own.duels.unshift({
     id,
     update_time,
@@ -142,6 +144,10 @@ function log(visit: Visit, run: Held, { id, opponent }: Match, won: boolean, sco
     user_id2: opponent,
     name1: player.name,
     name2: other.name,
+    avatar1: own_head.avatar,
+    avatar2: other_head.avatar,
+    frame_id1: own_head.frame_id,
+    frame_id2: other_head.frame_id,
     zhanli1: power(player),
     zhanli2: power(other),
     career: { [player.user_id]: career_in(player, run), [opponent]: career_in(other, run) },

@@ -9,15 +9,16 @@ import type { Ware } from '#ui/trade/exchange'
 import { WareRender } from '#ui/trade/WareRender'
 import { pack_tag } from '#ui/trade/words'
 import { has_begun } from '../state/entry'
-import { DAILY_WARE, type EventWare, lock_of } from '../state/event_wares'
+import { DAILY_WARE, type EventWare, lock_of, place_of } from '../state/event_wares'
 import { why_closed } from './times'
 
-/** What she has to do first. */
-function lock_text(row: EventWare): string | undefined {
+const lock_on = (row: EventWare): ReturnType<typeof lock_of> => {
   const heroes = retrv('HeroProxy')
-  const lock = lock_of(row, (hero, line) =>
-    heroes.get_hero_by_mid(hero) ? heroes.get_hero_csstar(hero, line) : undefined,
-  )
+  return lock_of(row, (hero, line) => (heroes.get_hero_by_mid(hero) ? heroes.get_hero_csstar(hero, line) : undefined))
+}
+
+/** What she has to do first. */
+function lock_text(row: EventWare, lock: ReturnType<typeof lock_of>): string | undefined {
   const name = get_hero(row.hero_id)?.hero_name ?? ''
   if (lock === 'hero') return Tools.format(Lang.event_ware_hero, name)
   return lock && Tools.format(Lang.event_ware_stars, name, row.hero_awake_star)
@@ -42,10 +43,10 @@ export class ActyTeamShopRender extends WareRender<EventWare> {
   static override readonly S_NAME = 'ActyTeamShopRender'
 
   override look(row: EventWare): Ware {
-    const { id, act_open_id, award, cost, buy_limit, buy_limit_type, paixu, limit_libao_id } = row
+    const { id, act_open_id, award, cost, buy_limit, buy_limit_type, limit_libao_id } = row
     const { acty_time, series_bought } = retrv('Acty2Proxy')
     const run = acty_time?.[act_open_id]
-    const lock = lock_text(row)
+    const lock = lock_on(row)
     const pack = limit_libao_id ? ApiTool.getAPINode('ACTY146_LIBAO', { id: limit_libao_id }) : undefined
     return {
       award,
@@ -56,9 +57,8 @@ export class ActyTeamShopRender extends WareRender<EventWare> {
       ask: { t: OZ_NETS.CS_ACTYXL_DH, act_open_id, id, num: 1 },
       ...(pack && pack_ware(pack)),
       // Her coins are worth something as long as the results are shown.
-      locked: (run && (pack || !has_begun(run)) && why_closed(run)) || lock,
-      last: !!lock,
-      order: paixu || id,
+      locked: (run && (pack || !has_begun(run)) && why_closed(run)) || lock_text(row, lock),
+      ...place_of(row, lock),
     }
   }
 }

@@ -2,10 +2,11 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { get_item_num } from '#core/tools/owned'
+import { by_stock } from '#core/tools/wares'
 import { bag } from '#dev/server/handlers/bag'
 import { ask, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
-import { type EventWare, lock_of } from './event_wares'
+import { type EventWare, lock_of, place_of } from './event_wares'
 
 const RUN = 9500
 const COIN = 1163
@@ -45,4 +46,19 @@ test.each<[string, Partial<EventWare>, number | undefined, ReturnType<typeof loc
   ['whose hero has enough', { hero_id: 136, hero_awake_star: 2 }, 2, undefined],
 ])('a ware %s', (_, row, stars, expected) => {
   expect(lock_of(row as EventWare, () => stars)).toBe(expected)
+})
+
+test('a shop has what she can buy first, then what waits for stars, what is sold out, and what waits for a hero', () => {
+  const wares = [
+    { id: 1, lock: 'hero' },
+    { id: 2, bought: 1 },
+    { id: 3, lock: 'stars' },
+    { id: 4 },
+  ] as const
+  const sorted = by_stock(wares, (ware) => ({
+    limit: 1,
+    bought: 'bought' in ware ? ware.bought : 0,
+    ...place_of({ id: ware.id, paixu: 0 } as EventWare, 'lock' in ware ? ware.lock : undefined),
+  }))
+  expect(sorted.map(({ id }) => id)).toEqual([4, 3, 2, 1])
 })

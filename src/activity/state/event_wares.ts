@@ -1,5 +1,6 @@
 import type { Id } from '#core/Main'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
+import type { Stock } from '#core/tools/wares'
 
 /** A thing in the shop of an event, or a gift pack among them. */
 export type EventWare = Row<'ACTYQXBZSHOP'>
@@ -14,13 +15,24 @@ export const DAILY_WARE = 1
 export const wares_of = (run: Id): readonly EventWare[] =>
   ApiTool.getAPINodes('ACTYQXBZSHOP', { act_open_id: Number(run) }) ?? []
 
+type Lock = 'hero' | 'stars'
+
 /** What a ware waits for: that she meets a hero, or awakens that hero further. */
 export function lock_of(
   { hero_id, hero_awake_type, hero_awake_star }: EventWare,
   stars_of: Stars,
-): 'hero' | 'stars' | undefined {
+): Lock | undefined {
   if (!hero_id) return undefined
   const stars = stars_of(hero_id, hero_awake_type)
   if (stars === undefined) return 'hero'
   return stars < hero_awake_star ? 'stars' : undefined
 }
+
+/** So far behind its place stands what waits for stars. */
+const BEHIND = 99
+
+/** What waits for stars stands before what is sold out, what waits for a hero behind it. */
+export const place_of = ({ id, paixu }: EventWare, lock: Lock | undefined): Pick<Stock, 'last' | 'order'> => ({
+  last: lock === 'hero',
+  order: (paixu || id) + (lock === 'stars' ? BEHIND : 0),
+})

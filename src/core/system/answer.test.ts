@@ -7,7 +7,7 @@ import { answer, entry_by_state, error_with_state } from './answer'
 test.for([
   ['an entry of a list', entry_by_state('lyao_zz06'), 2, () => [Lang.lyao_zz06[2]]],
   ['its first', entry_by_state('lyao_zz06'), 0, () => [Lang.lyao_zz06[0]]],
-  ['a failure beyond the list', entry_by_state('lyao_zz06'), 77, () => [Lang.p0007]],
+  ['nothing beyond the list', entry_by_state('lyao_zz06'), 77, () => []],
   ['an error with its number', error_with_state, 0, () => [`${Lang.err01}0`]],
   ["nothing for the throttle's answer", error_with_state, OZ_COMMON.NET_DEALT, () => []],
 ] as const)('a state without a line of its own floats %s', ([, other, state, floats]) => {

@@ -54,11 +54,11 @@ export function answer<N extends keyof Replies>(
 type ListOf<Key> = Key extends `${infer List}.0` ? List : never
 type Stated = { state?: unknown }
 
-/** An outcome: floats the entry of a list of texts that the state numbers, or that it failed. */
+/** An outcome: floats the entry of a list of texts that the state numbers. Nothing is said for a state that it lacks. */
 export const entry_by_state =
   (list: ListOf<Text>): ((reply: Stated) => void) =>
   ({ state }) =>
-    fronts.float(text_of(list)?.[Number(state)] ?? Lang.p0007)
+    fronts.float(text_of(list)?.[Number(state)])
 
 /** An outcome: floats that the data are wrong, with the state behind it. */
 export const error_with_state = ({ state }: Stated): void => fronts.float(`${Lang.err01}${state ?? ''}`)

@@ -32,8 +32,9 @@ const fought = async (game: Game): Promise<undefined> => {
     user_id2: own,
   }
   const fighters = { name1: '不动的门', name2: '云初', zhanli1: 1_254_000, zhanli2: 1_310_000 }
+  const heads = { avatar1: 3, avatar2: 1, frame_id1: 203, frame_id2: 0 }
   const career = { 1: { career_id: 2, level: 23 }, [own]: { career_id: 1, level: 24 } }
-  retrv('ActyTeamProxy').cmjj_meData = [{ ...duel, ...fighters, career }]
+  retrv('ActyTeamProxy').cmjj_meData = [{ ...duel, ...fighters, ...heads, career }]
 }
 
 export const states: States = {

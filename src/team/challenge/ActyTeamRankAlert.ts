@@ -19,9 +19,9 @@ export class ActyTeamRankAlert extends RankAlert<TeamPlace> {
         places: PLACES,
         score: 'score',
         heads: Lang.zdtz005,
-        look({ helper_info = [] }) {
+        look({ noble_id: vip_bg, helper_info = [] }) {
           const mates = helper_info.map(({ name }) => name)
-          return mates.length ? { note: Tools.format(Lang.challenge_with, mates.join('、')) } : {}
+          return { vip_bg, ...(mates.length && { note: Tools.format(Lang.challenge_with, mates.join('、')) }) }
         },
       },
     ]

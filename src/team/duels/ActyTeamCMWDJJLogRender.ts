@@ -6,6 +6,7 @@ import { clock } from '#core/tools/clock'
 import { Tools } from '#core/tools/Tools'
 import { row } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
+import type { Head } from '#ui/people/TXUI'
 import type { Duel } from '../state/careers/duel'
 import { CAREER_ACT } from '../state/challenge/variants'
 import skin from './ActyTeamCMWDJJLogRender.skin.xml'
@@ -22,6 +23,11 @@ function fighter({ career, ...duel }: Duel, place: 1 | 2): string {
   const name = ApiTool.getAPINode('CMWDUNLOCK', { type: career_id })?.name ?? ''
   return Tools.format(Lang.duel_fighter, duel[`name${place}`], name, level, amount_text(duel[`zhanli${place}`]))
 }
+
+const head_of = (duel: Duel, place: 1 | 2): Head => ({
+  avatar: duel[`avatar${place}`],
+  frame_id: duel[`frame_id${place}`],
+})
 
 /** A duel that was fought. */
 export class ActyTeamCMWDJJLogRender extends row(skin)<DuelNote> {
@@ -40,6 +46,8 @@ export class ActyTeamCMWDJJLogRender extends row(skin)<DuelNote> {
     const [left, right] = user_id1 === first ? ([1, 2] as const) : ([2, 1] as const)
     const [won, lost] = Lang.duel_ends
     const ago = Tools.format_time3(Math.max(0, clock.s_time - update_time))
+    this.left_tx.show(head_of(duel, left))
+    this.right_tx.show(head_of(duel, right))
     this.left_t.text = `${win_user_id === first ? won : lost}　${fighter(duel, left)}`
     this.right_t.text = `${win_user_id === first ? lost : won}　${fighter(duel, right)}`
     this.facts_t.text = `${Lang.fightjs04}${amount_text(total_score)}　${ago}`

@@ -3,6 +3,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
 import { CITIES, CITY_LOOT } from '../state/cities/rules'
+import type { TheftOutcome } from '../state/explorations/Explorations'
 import { FRAGMENTS } from '../state/jigsaw/rules'
 import skin from './Acty538OtherAlert.skin.xml'
 import { Acty538OtherRender } from './Acty538OtherRender'
@@ -17,7 +18,8 @@ export class Acty538OtherAlert extends popup(skin)<{ act_id: number }> {
     this.fresh_cview()
   }
 
-  override fresh_cview(): void {
+  override fresh_cview(told?: TheftOutcome): void {
+    if (told?.type === 'fight') Tools.float(told.str)
     const { act_id } = this.adata
     const { to_data, to_loot } = retrv('Acty533Proxy')
     const things = act_id === CITIES ? CITY_LOOT : FRAGMENTS

@@ -284,13 +284,18 @@ test('the box of the lake shows what it held', () => {
   expect(page.bodies('POP_VIEW').map(({ name }) => name)).toContain('PRewardAlert')
 })
 
-test.each(['succ', 'fail'])('a theft ends as it was fought: %s', (sl) => {
-  const page = play('act538-540', undefined, { CS_PT_FIGHT_JS: { state: 7 }, CS_ZC_FIGHT_JS: { state: 0 } })
+/** Each: what both servers' answers say of a fight that she has won or lost, and the end that she sees. */
+test.each([
+  ['succ', 7, 0, '夺取成功'],
+  ['fail', 7, 0, '夺取失败，再接再厉'],
+  ['succ', 5, 5, '对方今日已被多次夺取'],
+])('a theft (%s, %i) has a result, and then she is told how it has ended', (sl, jigsaw, city, str) => {
+  const page = play('act538-540', undefined, { CS_PT_FIGHT_JS: { state: jigsaw }, CS_ZC_FIGHT_JS: { state: city } })
   const theft = { to_id: 901, item_id: FRAGMENT, sl }
   ask({ t: OZ_NETS.CS_PT_FIGHT_JS, act_id: 538, ...theft }, { t: OZ_NETS.CS_ZC_FIGHT_JS, act_id: 540, ...theft })
   const results = page.bodies('POP_VIEW').filter(({ name }) => name === 'FightResult2View')
-  const won = sl === 'succ'
-  expect(results).toMatchObject([{ param: { sl: won } }, { param: { sl: won } }])
+  const end = { param: { sl: str === '夺取成功', sdata: { str } } }
+  expect(results).toMatchObject([end, end])
 })
 
 test('she keeps her room until she is told that she sits in none; what an answer leaves out stays', () => {

@@ -68,6 +68,12 @@ export interface OpenRoom extends TeamTerms, PlayerCard {
   num?: number // how many sit there
 }
 
+/** A place in the ranking of fishing or of an exploration. */
+export interface ExplorerPlace extends Ranked {
+  level2?: number // in place of `level`
+  lv?: number // likewise
+}
+
 /** A team's place in the ranking of a challenge, under the name of who leads it. */
 export interface TeamPlace extends PlayerCard {
   rank: number
@@ -603,7 +609,7 @@ export interface TeamReplies {
     need: Award[] // list of {id, shuliang}
     qu_index_arr?: number[] // cleared cells
   }
-  SC_KG_RANK: { state: Said<typeof event_look>; rank: Ranked[]; own: Ranked }
+  SC_KG_RANK: { state: Said<typeof event_look>; rank: ExplorerPlace[]; own: ExplorerPlace }
   SC_KG_RECORD: {
     state: Said<typeof event_look>
     tanchaArr: DigFind[]
@@ -799,7 +805,7 @@ export interface TeamReplies {
     state: Said<typeof event_look>
     award_ids: number[] // wishes that have come true
   }
-  SC_ZDDY_RANK: { state: Said<typeof event_look>; rank: Ranked[]; own: Ranked }
+  SC_ZDDY_RANK: { state: Said<typeof event_look>; rank: ExplorerPlace[]; own: ExplorerPlace }
   SC_ZDDY_ROD_INFO: { state: Said<typeof error_code>; userEquip: Rod[] }
   SC_ZDDY_ROOM_LIST: {
     state: Said<typeof pond_list>

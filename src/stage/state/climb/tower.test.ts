@@ -107,7 +107,7 @@ test('a climb in one go opens the floor above it and passes no achievement or fu
   const { page } = climb()
   const reply = { stage: 46, cost_num: 3, awards: { 13: [] } }
   facade.sendNotification(OZ_NETS.SC_TOWER_YJSD, { ...reply, state: 9 })
-  expect([tower().max_tower, page.floats()]).toEqual([12, [Lang.p0007]])
+  expect([tower().max_tower, page.floats()]).toEqual([12, []])
   facade.sendNotification(OZ_NETS.SC_TOWER_YJSD, { ...reply, state: 1 })
   expect([tower().max_tower, tower().next_floor, tower().achievement_data.klin]).toEqual([45, 46, [1, 2, 3, 4]])
   expect(retrv('DataProxy').get_tishi('acty_changqi_102_3_1')).toBeTruthy()

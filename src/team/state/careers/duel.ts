@@ -8,6 +8,10 @@ export interface Duel {
   user_id2: number
   name1: string
   name2: string
+  avatar1: number
+  avatar2: number
+  frame_id1: number
+  frame_id2: number
   zhanli1: number
   zhanli2: number
   /** By user id: with which career she fought. */

@@ -7,6 +7,7 @@ import type { Award, Counts, Num } from '#core/names/messages/fields'
 import type { FriendEntry } from '#core/names/messages/social'
 import type { TheftNote } from '#core/names/messages/team'
 import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
 import { auto_type } from '#core/names/timers'
 import { answer } from '#core/system/answer'
 import type { AutoTimerRecord } from '#core/system/timers'
@@ -18,7 +19,7 @@ import { leave_battle } from '#stage/state/settling'
 import { CITIES } from '../cities/rules'
 import { DIGS } from '../digs/rules'
 import { JIGSAW } from '../jigsaw/rules'
-import { refuse } from './refusals'
+import { meaning_of } from './refusals'
 import { feat_claim, feats_of, tally_feat, theft_end } from './rules'
 
 /** What the jigsaw or the cities count. */
@@ -30,6 +31,15 @@ export interface Tally {
 }
 
 const explorations = () => retrv('Acty533Proxy')
+
+/** What she is told when she is back from a fight for something, and has seen its result. */
+export interface TheftOutcome {
+  type: 'fight'
+  str: string | undefined
+}
+
+/** Ends of such a fight that have a result: also where there was nothing left to take. */
+const FOUGHT_OUT: readonly theft_end[] = [theft_end.guarded, theft_end.gone, theft_end.won, theft_end.lost]
 
 /** Whose board, pieces or cities she looks at. */
 export interface Visited {
@@ -184,13 +194,21 @@ export class Explorations {
   /** The end of such a fight. `fought` is how often she has fought today. */
   stolen(act: number, end: theft_end, fought: unknown, won: readonly Award[] = []): void {
     const counted = end === theft_end.won || end === theft_end.lost
+    const str = meaning_of(end, act === JIGSAW ? 'hlpt25' : 'sh16')
     if (counted && fought !== undefined)
       this.steal_nums[act] = { lost: this.steal_nums[act]?.lost ?? 0, own: Number(fought) }
-    if (counted)
-      fronts.pop_view('FightResult2View', { mode: battle_mode.vegeteal, sl: end === theft_end.won, awards: won })
+    if (FOUGHT_OUT.includes(end))
+      fronts.pop_view('FightResult2View', {
+        mode: battle_mode.vegeteal,
+        sl: end === theft_end.won,
+        awards: won,
+        notice: OZ_NOTICE.FRESH_VIEW,
+        sdata: { type: 'fight', str } satisfies TheftOutcome,
+        stype: 'Acty538OtherAlert',
+      })
     else {
       leave_battle()
-      refuse(act === JIGSAW ? 'hlpt25' : 'sh16')({ state: end })
+      fronts.float(str)
     }
     this.look_around(act)
   }
