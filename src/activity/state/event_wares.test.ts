@@ -49,12 +49,7 @@ test.each<[string, Partial<EventWare>, number | undefined, ReturnType<typeof loc
 })
 
 test('a shop has what she can buy first, then what waits for stars, what is sold out, and what waits for a hero', () => {
-  const wares = [
-    { id: 1, lock: 'hero' },
-    { id: 2, bought: 1 },
-    { id: 3, lock: 'stars' },
-    { id: 4 },
-  ] as const
+  const wares = [{ id: 1, lock: 'hero' }, { id: 2, bought: 1 }, { id: 3, lock: 'stars' }, { id: 4 }] as const
   const sorted = by_stock(wares, (ware) => ({
     limit: 1,
     bought: 'bought' in ware ? ware.bought : 0,

@@ -18,10 +18,7 @@ export const wares_of = (run: Id): readonly EventWare[] =>
 type Lock = 'hero' | 'stars'
 
 /** What a ware waits for: that she meets a hero, or awakens that hero further. */
-export function lock_of(
-  { hero_id, hero_awake_type, hero_awake_star }: EventWare,
-  stars_of: Stars,
-): Lock | undefined {
+export function lock_of({ hero_id, hero_awake_type, hero_awake_star }: EventWare, stars_of: Stars): Lock | undefined {
   if (!hero_id) return undefined
   const stars = stars_of(hero_id, hero_awake_type)
   if (stars === undefined) return 'hero'
