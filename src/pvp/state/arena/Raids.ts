@@ -3,12 +3,13 @@ import { tell_blows } from '#core/chat/tell_blows'
 import { retrv } from '#core/facade/proxies'
 import { frame_dots } from '#core/names/dots'
 import { itemtype } from '#core/names/items'
-import type { Replies } from '#core/names/messages'
+import type { Question, Replies } from '#core/names/messages'
 import type { Award } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { shop_type } from '#core/names/player'
 import { auto_type } from '#core/names/timers'
+import type { Asked } from '#core/net/dispatch'
 import { NetLoader } from '#core/net/NetLoader'
 import { answer } from '#core/system/answer'
 import { timers } from '#core/system/timers'
@@ -49,6 +50,11 @@ const ACT = arena_act.raids
 const { rebellious_raid, hsqx } = battle_mode
 
 const coins = (num?: number): Award[] => (num ? [{ type: itemtype.ITEM, id: OZ_ITEM.zuyub, shuliang: num }] : [])
+
+type Raided = Asked<Question<'SC_KFJJC4_BATTLE'>>
+
+/** The boss was to fall again without a battle. */
+const is_swept = ({ request }: Raided): boolean => Number(request.type) === raid_end.swept
 
 /** The season of raids. */
 export class Raids {
@@ -131,7 +137,7 @@ export class Raids {
   })
 
   kfjjc4_on_battle = answer<'SC_KFJJC4_BATTLE'>({
-    [raid_fight.done]: (reply, { request }) => this.#raided(reply, Number(request.stage)),
+    [raid_fight.done]: (reply, to) => this.#raided(reply, to),
     [raid_fight.closed]: refused('kfjjc427'),
     [raid_fight.locked]: refused('kfjjc431'),
     [raid_fight.faulty]: refused('kfjjc432'),
@@ -144,22 +150,23 @@ export class Raids {
       },
     ],
     [raid_fight.resting]: refused('kfjjc434'),
-    [raid_fight.spent]: ({ type }) => {
+    [raid_fight.spent]: (_, to) => {
       leave_battle()
-      fronts.float(type ? Lang.kfjjc435 : players.is_top_vip ? Lang.kfjjc439 : Lang.kfjjc438)
+      fronts.float(is_swept(to) ? Lang.kfjjc435 : players.is_top_vip ? Lang.kfjjc439 : Lang.kfjjc438)
     },
     [raid_fight.new_in_guild]: refused('uniontrail29'),
     [raid_fight.no_ticket]: refused('kfjjc436'),
   })
 
-  #raided(reply: Replies['SC_KFJJC4_BATTLE'], stage: number): void {
-    const { type, is_kill, talent_skill: talents = 0, score = 0, item_num, awards = coins(item_num) } = reply
+  #raided(reply: Replies['SC_KFJJC4_BATTLE'], to: Raided): void {
+    const stage = Number(to.request.stage)
+    const { is_kill, talent_skill: talents = 0, score = 0, item_num, awards = coins(item_num) } = reply
     if (reply.self_point === undefined) return
     this.#take(fought(this.kfjjc4, stage, reply, clock.s_time))
     this.raid_gods.take({ points: this.raid_gods.points + talents })
     retrv('PackProxy').change_item([{ item_id: OZ_ITEM.pzs, num: 1 }])
     const name = raid_row(rebellious_raid, stage)?.name ?? ''
-    if (type)
+    if (is_swept(to))
       show_swept_raid({ name, score, talents, awards, left: this.raids_left, again: () => this.sweep_raid(stage) })
     else {
       const points = [

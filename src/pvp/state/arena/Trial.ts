@@ -5,9 +5,10 @@ import { tell_blows } from '#core/chat/tell_blows'
 import { retrv } from '#core/facade/proxies'
 import { fight_result_type } from '#core/names/battle-scene'
 import { lingyao_team } from '#core/names/hero'
-import type { Replies } from '#core/names/messages'
+import type { Question, Replies } from '#core/names/messages'
 import type { Award } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
+import type { Asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
@@ -76,7 +77,7 @@ export class Trial {
   })
 
   kfjjc_pve = answer<'SC_KFJJC_PVE_TZ'>({
-    [trial_battle.done]: (reply) => this.#fought(reply),
+    [trial_battle.done]: (reply, to) => this.#fought(reply, to),
     [trial_battle.over]: refused('uniontrail128'),
     [trial_battle.closed]: refused('hd033'),
     [trial_battle.faulty]: refused('err01'),
@@ -84,9 +85,10 @@ export class Trial {
     other: refused_otherwise,
   })
 
-  #fought({ type, num = 1, total_num, awards = [] }: Replies['SC_KFJJC_PVE_TZ']): void {
-    if (total_num === undefined) return
-    const damage = total_num || this.kfjjc_pve_total_num
+  #fought(reply: Replies['SC_KFJJC_PVE_TZ'], { request }: Asked<Question<'SC_KFJJC_PVE_TZ'>>): void {
+    const { type = Number(request.type), total_num, awards = [] } = reply
+    const num = reply.num ?? (Number(request.num) || 1)
+    const damage = total_num || Number(request.damage) || this.kfjjc_pve_total_num
     const record = damage > this.kfjjc_pve_total_num
     this.kfjjc_pve_supNum -= num
     this.kfjjc_pve_has_pve_num += num

@@ -124,7 +124,7 @@ test('her challenger goes on with her wounds, and the trial counts her fights', 
     },
     CS_KFJJC_JHT_REHP: { state: 4, up: { hp: 900 }, need: [] },
     CS_KFJJC_PVE_MAIN: { supNum: 3, can_lq_num: 0, has_pve_num: 1, total_num: 5000 },
-    CS_KFJJC_PVE_TZ: { state: 0, type: 1, num: 2, total_num: 5000, awards: [] },
+    CS_KFJJC_PVE_TZ: { state: 0, type: 1, num: 2, total_num: 0 },
   })
   ask({ t: OZ_NETS.CS_KFJJC_JHMAIN })
   expect(arena().own_challenger).toEqual({ level: 1, hp: 900, skill: { 2: 3 } })

@@ -7,7 +7,7 @@ import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { ask, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
-import { raid_ask } from '../counter_rules'
+import { raid_ask, raid_end } from '../counter_rules'
 
 const NOON = Date.UTC(2026, 2, 4, 4)
 
@@ -64,6 +64,9 @@ test('the season opens; a boss who falls for the last time rests, and a refused 
   page.server.by_hand({ CS_KFJJC4_BATTLE: { state: 5 } })
   ask(report)
   expect([page.floats().at(-1), page.bodies('CLOSE_POP').length > 0]).toEqual([Lang.kfjjc434, true])
+  page.server.by_hand({ CS_KFJJC4_BATTLE: { state: 6 } })
+  ask(report, { ...report, type: raid_end.swept })
+  expect(page.floats().slice(-2)).toEqual([Lang.kfjjc438, Lang.kfjjc435])
 
   const points = { union_point: 1000, self_point: 400, today_num: 3 }
   page.server.by_hand({
