@@ -284,6 +284,26 @@ test('the box of the lake shows what it held', () => {
   expect(page.bodies('POP_VIEW').map(({ name }) => name)).toContain('PRewardAlert')
 })
 
+test('a friend’s boss has less left, also when the list of friends has come anew since she went to help', () => {
+  const friends = { state: 0, data: [{ user_id: 901, name: '宋知意', stage_id: 2, barrier: 90 }] }
+  const blow = {
+    state: 0,
+    type: 0,
+    to_user_id: 901,
+    cost_num: 1,
+    newBarrierNum: 50,
+    real_del_num: 40,
+    damage: 9,
+    awards: [],
+  }
+  play('act516', undefined, { CS_ZDDY_INIT: LAKE, CS_ZDDY_YZ_LIST: friends, CS_ZDDY_TZHY: blow })
+  const look = { t: OZ_NETS.CS_ZDDY_YZ_LIST }
+  ask({ t: OZ_NETS.CS_ACTY_INFO }, { t: OZ_NETS.CS_ZDDY_INIT }, look)
+  ponds().cur_yz_data = ponds().yz_list[0]
+  ask(look, { t: OZ_NETS.CS_ZDDY_TZHY, act_id: 516, to_user_id: 901, stage_id: 2, num: 1, type: 0 })
+  expect([ponds().cur_yz_data?.barrier, ponds().yz_list[0]?.barrier, ponds().assist_num]).toEqual([50, 50, 0])
+})
+
 /** Each: what both servers' answers say of a fight that she has won or lost, and the end that she sees. */
 test.each([
   ['succ', 7, 0, '夺取成功'],

@@ -116,10 +116,15 @@ export class Lake {
     this.check_tz_tishi()
   }
 
+  /** A friend's boss has so much left. The list may have come anew since she has chosen whom to help. */
+  #help(user_id: number, barrier: number): void {
+    for (const friend of [this.cur_yz_data, ...this.yz_list])
+      if (friend && Number(friend.user_id) === user_id) friend.barrier = barrier
+  }
+
   /** Somebody else was quicker. */
   #friend_is_free(user_id: number): void {
-    const friend = this.yz_list.find((each) => Number(each.user_id) === user_id)
-    if (friend) friend.barrier = 0
+    this.#help(user_id, 0)
     fronts.float(Lang.fishtz35)
     fronts.close_pop('FishTZAlert2')
     fronts.cs_data({ t: OZ_NETS.CS_ZDDY_YZ_LIST })
@@ -130,11 +135,13 @@ export class Lake {
     const to = reply.to_user_id
     const left = reply.newBarrierNum
     const best = this.max_damage
-    const friend = this.yz_list.find(({ user_id }) => Number(user_id) === to)
-    if (to) this.assist_num -= reply.cost_num
-    else this.challenge_num -= reply.cost_num
-    if (to && friend) friend.barrier = left
-    if (!to) this.#lower(left)
+    if (to) {
+      this.assist_num -= reply.cost_num
+      this.#help(to, left)
+    } else {
+      this.challenge_num -= reply.cost_num
+      this.#lower(left)
+    }
     this.max_damage = Math.max(best, reply.max_damage || 0)
     if (reply.type === 1) this.#show_sweep(reply)
     else this.#show_fight(reply, best)
