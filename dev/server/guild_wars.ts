@@ -5,6 +5,7 @@ import { type ContestScores, contest_score } from '#guild/state/contest/rules'
 import { GUILD_WARS, type GuildWar, guild_war, is_within, seats_of, war_list } from '#guild/state/seasons/wars'
 import { GUILD_LEVEL } from '#guild/state/tracks'
 import type { Rival } from '#pvp/state/rivals'
+import { CAREER_SUIT } from '#stage/state/battle_setup/room_fighters'
 import { act_run, DAY, type Held, HOUR, per_run } from './calendar'
 import { daily, day_start, type Moment } from './daily'
 import type { Visit } from './define'
@@ -24,6 +25,7 @@ import { is_resident } from './others'
 import { week_places } from './puppets'
 import { share } from './ranks'
 import { awakenings, draw_rivals, rivals_of, stars_of, war_zone } from './rivals'
+import { rows } from './rows'
 import { season_lists, season_scores } from './season_boards'
 import type { Player } from './World'
 
@@ -170,6 +172,13 @@ export function renew_beaten(run: Held, { rivals }: GuildWar, list: war_list): v
   if ((kept(run).lists[list]?.beaten.length ?? 0) >= battles) renew_list(run, list)
 }
 
+/** Every second resident fights in a suit of space, with a weapon of hers. */
+function in_suit(rival: Rival): Rival {
+  const kinds = rows('SPACEWEAPON')
+  const weapon_id = kinds[rival.to_id % kinds.length]?.id ?? 0
+  return rival.to_id % 2 ? { ...rival, suit_id: CAREER_SUIT, space_weapon: { weapon_id, star: 1 } } : rival
+}
+
 /** Stars of her own hero, for each time that an opponent counts, with which she may win without a battle. */
 const STARS_TO_WIN_AT_ONCE = 3
 
@@ -182,7 +191,7 @@ export function rivals_in(visit: Visit, run: Held, war: GuildWar, list: war_list
   const seed = visit.player.user_id + SEED * own.nth + 31 * list + war.act
   const sitting = captives.map(({ to_id }) => to_id)
   if (!own.drawn.length) own.drawn = draw_rivals(visit, rules.multipliers.length, seed, sitting)
-  const rivals = rivals_of(visit.world, own.drawn, rules, (id) => Number(own.beaten.includes(id)))
+  const rivals = rivals_of(visit.world, own.drawn, rules, (id) => Number(own.beaten.includes(id))).map(in_suit)
   if (war.act !== guild_war.xzjj) return rivals
   return rivals.map((rival) => ({ ...rival, heroAwakeStar: STARS_TO_WIN_AT_ONCE * rival.bx_level }))
 }

@@ -22,6 +22,7 @@ import {
   office_of,
   track_level,
 } from '../guilds'
+import { scenes } from '../looks'
 import { cleared_stages } from '../realms'
 import { find_tie, guanxi } from '../ties'
 import type { Player } from '../World'
@@ -54,6 +55,7 @@ export function member_entry(visit: Visit, guild: Guild, player: Player): GuildM
     guanxi: guanxi(tie),
     f_apply: Number(tie?.application?.from === visit.player.user_id),
     dress: outfit(player),
+    scene: scenes(player).home,
   }
 }
 

@@ -15,6 +15,7 @@ import {
   streak_claim,
   type TrialStage,
   type TrialStanding,
+  trial_call,
   trial_claim,
   trial_fight,
   trial_opening,
@@ -27,6 +28,7 @@ import type { Handlers, Visit } from '../define'
 import { give, item, spent } from '../give'
 import { type Guild, guild_of, joined_today, office_of, track_percent } from '../guilds'
 import { keepsakes } from '../keepsakes'
+import type { Login } from '../logins'
 import { rows } from '../rows'
 import {
   boss_places,
@@ -102,6 +104,20 @@ function claim_awards(visit: Visit, type: 1 | 2, stage?: number) {
   const { outcome, ids } = claim(visit, list, taken(visit)[type], stage)
   const { done, twice, nothing: early, bad } = trial_claim
   return { state: { done, twice, early, bad }[outcome], type, lq_stage: ids }
+}
+
+/** Who can fight in the trial today is called to it; who leads, to open it. */
+function call_of(visit: Visit): number[] | undefined {
+  const guild = guild_of(visit)
+  if (!guild || is_resting(visit) || joined_today(visit)) return undefined
+  if (trial_of(guild, visit)) return fights_left(visit) > 0 ? [trial_call.fight, 0] : undefined
+  return is_manager(office_of(guild, visit.player)) ? [trial_call.open, 1] : undefined
+}
+
+export const login: Login = (visit) => {
+  const shilian_notice = call_of(visit)
+  if (shilian_notice) visit.add('SC_WB_SJ_SHARE', { shilian_notice })
+  return {}
 }
 
 export const handlers: Handlers = {

@@ -16,6 +16,7 @@ import { Label } from '#engine/text/Label'
 import { type Tool, ToolRender } from '#hero/common/ToolRender'
 import type { LadderCard } from '#pvp/common/JJCRender'
 import { leave_at } from '#pvp/common/leave_with_season'
+import { rival_suit, SUIT_NEEDS } from '#pvp/common/rival_suit'
 import { is_masked, type Rival } from '#pvp/state/rivals'
 import { season } from '#pvp/state/seasons'
 import { bullet_of } from '#social/common/bullets'
@@ -55,6 +56,7 @@ const union = () => retrv('UnionProxy')
 export abstract class GuildSeasonScene extends view(skin) {
   static override readonly oz_support: (param?: unknown) => readonly string[] = () => [
     ...Avatar.NEEDS,
+    ...SUIT_NEEDS,
     ...GUIDE_NEEDS,
     ...['hysz_cig', 'KFJJCCSJJ', 'GXSZAWARDADD', 'GXSZGUAIDIAN', 'SSZFGUAIDIAN'].map((table) => `api.${table}`),
   ]
@@ -234,6 +236,7 @@ export abstract class GuildSeasonScene extends view(skin) {
     const { name, gh_name, clothes, zhanli, sid, sid_name = retrv('GameProxy').get_serd_name(sid) } = rival
     return {
       place: { name, gh_name, clothes, zhanli },
+      suit: rival_suit(rival),
       note: `${sid_name}·${gh_name}`,
       title: this.worth(rival),
       masked: this.is_hidden(rival),

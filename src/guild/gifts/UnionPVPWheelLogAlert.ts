@@ -5,7 +5,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { Line } from '#ui/text/LineRender'
 import { type LinePages, LinesAlert } from '#ui/text/LinesAlert'
-import type { GiftChannel } from '../state/gifts/channels'
+import { type GiftChannel, thing_of } from '../state/gifts/channels'
 
 /** What she has given or got in a channel. */
 export class UnionPVPWheelLogAlert extends LinesAlert<{ channel: GiftChannel; type: number }> {
@@ -18,10 +18,14 @@ export class UnionPVPWheelLogAlert extends LinesAlert<{ channel: GiftChannel; ty
   protected lines(): LinePages {
     const { channel, type } = this.adata
     const log = retrv('UnionProxy').gift_log(channel, type)
-    const line = ({ name, item_id = channel.items[0] ?? 0, num, time, time2 }: GiftRecord): Line => ({
-      text: Tools.format(Lang.acty228_19[type], name, Tools.get_item_name(itemtype.ITEM, item_id), num),
-      time: Tools.format_time(time || time2, 'yrsf'),
-    })
+    const line = (gift: GiftRecord): Line => {
+      const { name, num, time, time2 } = gift
+      const thing = Tools.get_item_name(itemtype.ITEM, thing_of(channel, gift))
+      return {
+        text: Tools.format(Lang.acty228_19[type], name, thing, num),
+        time: Tools.format_time(time || time2, 'yrsf'),
+      }
+    }
     return { count: log.count, ask: log.ask, rows: (page) => log.rows(page)?.map(line) }
   }
 }

@@ -136,9 +136,7 @@ export class UnionMainScreen extends view(skin) {
     if (last_tanhe?.zhiwu) Tools.pop_view('TanheAlert', news_of(last_tanhe))
     const announced = phase_of_contest() === contest_phase.announced
     if (announced && Tools.check_user_locals('JJZB237', { date: true })) Tools.pop_view('UnionJJBM', CONTEST)
-    guild.zhiwei_info = undefined
-    guild.gonggao_up = false
-    guild.last_tanhe = undefined
+    guild.end_news()
   }
 }
 

@@ -7,6 +7,7 @@ import { Lang } from '#core/tables/Lang'
 import { read_dress } from '#core/tools/dress'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
+import { face_of } from '#social/state/face'
 import { is_friend } from '#social/state/friends'
 import { view } from '#ui/base/view'
 import { Avatar } from '#ui/clothes/Avatar'
@@ -27,11 +28,15 @@ const is_own = ({ user_id }: GuildMember): boolean => user_id === Main.USER_ID
 /** Neither letters nor friendship reach players of another server. */
 const is_abroad = ({ sid }: GuildMember): boolean => !!sid && sid !== Number(Main.SER_ID)
 
+/** Where nobody knows the day, it is long ago. */
+const joined = ({ enter }: GuildMember): string =>
+  enter ? Tools.format_time(enter, 'nyr') : `1${Lang.nian}${Lang.jz036}`
+
 /** The members and who has applied; about one of them she sees more, and decides. */
 export class UnionMemberScreen extends view(skin) {
   static override readonly oz_support = () => [
     ...Avatar.NEEDS,
-    'api.gonghui_config',
+    ...['api.TXNAME', 'api.SCENE', 'api.gonghui_config'],
     `data.${OZ_NETS.CS_UNION_MLIST}`,
     ...(is_manager(union().my_zhiwu) ? [`data.${OZ_NETS.CS_UNION_SQLIST}`] : []),
   ]
@@ -107,12 +112,15 @@ export class UnionMemberScreen extends view(skin) {
     this.place = this.rows.findIndex(({ user_id }) => user_id === member?.user_id)
     const applies = this.tab === APPLICANTS
     this.paged.set_data(this.rows.map((each) => ({ ...each, applies, chosen: each.user_id === member?.user_id })))
-    this.figure.visible = this.facts_g.visible = !!member
+    this.figure.visible = this.honour_ui.visible = this.facts_g.visible = !!member
     this.draw_facts()
     this.draw_deeds()
     if (!member) return
     const { ids, dyes } = read_dress(member.dress)
+    const { title_id, special, opposite_name } = face_of(member)
+    this.figure.set_scene(member.scene ?? 0)
     this.figure.set_clothes_ids(ids, { fit: false }, dyes)
+    this.honour_ui.set_data(title_id, special, opposite_name)
   }
 
   private draw_facts(): void {
@@ -127,7 +135,7 @@ export class UnionMemberScreen extends view(skin) {
     const lines = [away < MINUTE || is_own(member) ? Lang.friend_online : `${Lang.jz030} ${Tools.format_time3(away)}`]
     // What an applicant has done, she has done for others.
     if (this.tab === MEMBERS) lines.push(`${Lang.jz031} ${member.lj_hy}`)
-    if (this.tab === MEMBERS && member.enter) lines.push(`${Lang.jz222} ${Tools.format_time(member.enter, 'nyr')}`)
+    if (this.tab === MEMBERS) lines.push(`${Lang.jz222} ${joined(member)}`)
     this.facts_t.text = lines.join('\n')
   }
 

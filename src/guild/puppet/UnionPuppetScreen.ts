@@ -26,12 +26,17 @@ const union = () => retrv('UnionProxy')
 /** How often she sees what the others have done, in ms. */
 const OTHERS = 30_000
 const DAY = 86_400
+const HOURS = 24
 const ALL = 2
 const TEAM = lingyao_team.jgsl
 const lineup = { t: OZ_NETS.CS_QUEUE_INFO, team_id: TEAM, skip: true } as const
 
-/** Who has joined today feeds nothing yet, unless it is her first guild. */
-const is_new = (): boolean => union().no_battle && !union().first_enter
+/** Why she feeds nothing yet: whoever has joined does so from the next morning on. */
+function why_no_feeding(): string | undefined {
+  const { no_battle, first_enter, my_enter } = union()
+  if (no_battle && !first_enter) return Lang.sugar18
+  return Tools.s_time < Tools.get_hour_time(my_enter, HOURS + DAWN) ? Lang.sugar37 : undefined
+}
 
 /** By player: when she was last reminded of the pot on this device, in ms. */
 const REMINDED = 'SUGARJX'
@@ -51,12 +56,18 @@ function reminders(): Record<string, number> | undefined {
 function pot_waits(): boolean {
   const has_sugar = ApiTool.getAPI('GHTLSUPPLY').some(({ equip_id }) => Tools.get_item_num(equip_id) > 0)
   const shown = reminders()
-  if (guild_rests() || !has_sugar || is_new() || !shown) return false
+  if (guild_rests() || !has_sugar || why_no_feeding() || !shown) return false
   const monday = Tools.get_hour_time(Tools.s_time, DAWN) - (trial_day() - 1) * DAY
   const own = String(Main.USER_ID)
   if (Number(shown[own]) >= monday * 1000) return false
   storage.set(REMINDED, JSON.stringify({ ...shown, [own]: Tools.s_time * 1000 }))
   return true
+}
+
+function open_pot(): void {
+  const refusal = why_no_feeding()
+  if (refusal) Tools.float(refusal)
+  else Tools.pop_view('SugarBJAlert')
 }
 
 /** A puppet that plays chess. The guild fights it for points; sugar makes everybody's fights better. */
@@ -75,7 +86,7 @@ export class UnionPuppetScreen extends view(skin) {
   override init_view(): void {
     this.title_ui.add_sm_btn('puppet')
     this.oz_evter(this.title_ui, 'touchTap', () => Tools.scene_change('UnionMainScreen'))
-    this.oz_evter(this.pot_b, 'touchTap', () => (is_new() ? Tools.float(Lang.sugar18) : Tools.pop_view('SugarBJAlert')))
+    this.oz_evter(this.pot_b, 'touchTap', open_pot)
     this.oz_evter(this.trade_b, 'touchTap', () =>
       Tools.pop_view('SugarDHAlert', { net: [{ t: OZ_NETS.CS_UNIONTL_SUGAR_DHINFO }] }),
     )

@@ -111,7 +111,9 @@ export class Members {
       fronts.scene_change('MainScreen')
     },
     [departure.leads]: 'jz042',
-    [departure.closed]: ({ disband }) => fronts.float(closed_roster(disband === 1 ? 'disband' : 'leave')),
+    // Where the only member leaves, the guild ends.
+    [departure.closed]: ({ disband }) =>
+      fronts.float(closed_roster(disband === 1 || union().union_member === 1 ? 'disband' : 'leave')),
   })
 
   /** It says nothing of whom it is about: what was asked does. */

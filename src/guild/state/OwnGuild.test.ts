@@ -35,6 +35,33 @@ test.each([
   expect(retrv('UnionProxy').cur_huizhang).toBe(LASTING)
 })
 
+test('news that are told once outlive a reload, until the court has told them or she is in another guild', () => {
+  const { server } = play('m1')
+  const gh_info = { id: 7, name: '听雨轩', zhiwei: [], logo: 1 }
+  const main = { state: 1, gh_info, myinfo: { zhiwu: 2 } }
+  const union = retrv('UnionProxy')
+  /** The page is opened again, and asks anew. */
+  const news_after_reload = (id = gh_info.id) => {
+    Object.assign(union, { union_id: 0, zhiwei_info: undefined, gonggao_up: false, last_tanhe: undefined })
+    server.by_hand({ CS_UNION_MAIN: { ...main, gh_info: { ...gh_info, id } } })
+    ask({ t: OZ_NETS.CS_UNION_MAIN })
+    return [union.zhiwei_info, union.gonggao_up, union.last_tanhe]
+  }
+  const news = { my_zhiwu: { zhiwu: '0,2' }, gonggao_up: 1, last_tanhe: { remark: 10, zhiwu: '甲,乙' } }
+  const told = [news.my_zhiwu, true, news.last_tanhe]
+  const nothing = [undefined, false, undefined]
+  const hear = () => {
+    server.by_hand({ CS_UNION_MAIN: { ...main, ...news } })
+    ask({ t: OZ_NETS.CS_UNION_MAIN })
+  }
+  hear()
+  expect([news_after_reload(), news_after_reload()]).toEqual([told, told])
+  union.end_news()
+  expect(news_after_reload()).toEqual(nothing)
+  hear()
+  expect(news_after_reload(8)).toEqual(nothing)
+})
+
 test('whatever hangs on her membership ends with it, once, and is gone after the next login too', () => {
   const { server, chat } = play('m1')
   const [player] = server.world.players

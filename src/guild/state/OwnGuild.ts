@@ -18,6 +18,7 @@ import { state_changed } from '#core/views/changed'
 import { plain } from '#social/state/chat/foreign'
 import { open_place } from './doors'
 import { GUILD_LINEUPS, LONGEST_NOTICE } from './joining'
+import { type GuildNews, keep_news, kept_news } from './news'
 import { MEMBER } from './offices'
 
 type GuildReply = Replies['SC_UNION_MAIN']
@@ -31,7 +32,7 @@ function badge_end({ logo_id, time }: TimedBadge): number {
 }
 
 /** Her guild as its members see it, and what she is in it. */
-export class OwnGuild {
+export class OwnGuild implements GuildNews {
   union_lv = 0
   /** The leader's name. */
   union_zuzhang = ''
@@ -68,9 +69,9 @@ export class OwnGuild {
   host_chat = 0
 
   /** What the hub tells once: her old and her new office, a new notice, and how the leader has changed. */
-  zhiwei_info: GuildReply['my_zhiwu'] | undefined = undefined
+  zhiwei_info: GuildNews['zhiwei_info'] = undefined
   gonggao_up = false
-  last_tanhe: GuildReply['last_tanhe'] | undefined = undefined
+  last_tanhe: GuildNews['last_tanhe'] = undefined
 
   /** What else ends with her membership: topics add theirs. */
   readonly endings: (() => void)[] = []
@@ -115,6 +116,7 @@ export class OwnGuild {
     this.uniontrial_maxid = Number(reply.sl_max) || 0
     this.#read_looks(reply)
     this.#read_own(reply)
+    this.#hear_news(reply)
   }
 
   /** A timed badge that has ended gives way to the one before it. */
@@ -141,10 +143,23 @@ export class OwnGuild {
     this.no_battle = Boolean(reply.no_battle)
     this.first_enter = Boolean(reply.first_enter)
     this.host_chat = reply.host_chat || 0
-    // News come once, and stay until the hub has told them.
-    this.zhiwei_info = reply.my_zhiwu ?? this.zhiwei_info
-    this.gonggao_up ||= Boolean(reply.gonggao_up)
-    this.last_tanhe = reply.last_tanhe ?? this.last_tanhe
+  }
+
+  /** They come once, and stay until the hub has told them. */
+  #hear_news({ gh_info, my_zhiwu, gonggao_up, last_tanhe }: GuildReply): void {
+    const kept = kept_news(gh_info.id)
+    this.zhiwei_info = my_zhiwu ?? this.zhiwei_info ?? kept.zhiwei_info
+    this.gonggao_up ||= !!gonggao_up || !!kept.gonggao_up
+    this.last_tanhe = last_tanhe ?? this.last_tanhe ?? kept.last_tanhe
+    keep_news(gh_info.id, this)
+  }
+
+  /** The hub has told them. */
+  end_news(): void {
+    this.zhiwei_info = undefined
+    this.gonggao_up = false
+    this.last_tanhe = undefined
+    keep_news(retrv('UnionProxy').union_id, this)
   }
 
   /** A timed badge or frame has ended. */
@@ -172,9 +187,7 @@ export class OwnGuild {
     retrv('UnionProxy').union_id = 0
     retrv('UnionProxy').union_name = ''
     this.my_zhiwu = MEMBER
-    this.zhiwei_info = undefined
-    this.last_tanhe = undefined
-    this.gonggao_up = false
+    this.end_news()
     // Without a guild this leaves its channel.
     senders.web_add(MSG_TYPE.union)
     delete retrv('ChatProxy')._msg_que[MSG_TYPE.union]

@@ -4,4 +4,6 @@ export class UnionProxy {
   union_id = 0
   union_name = ''
   user_jiazubi = 0
+  /** What the login calls her to in the guild's trial, by `trial_call`, and how often. */
+  utl_notice: readonly number[] = []
 }

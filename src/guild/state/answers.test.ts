@@ -7,6 +7,9 @@ import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { ask, type Playing, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
+import { event_text, guild_event } from './events'
+import { address_of, WHEEL_GIFTS } from './gifts/channels'
+import { closed_roster } from './roster'
 
 /** A Wednesday at two in the afternoon. */
 const WEDNESDAY = Date.UTC(2026, 11, 30, 6)
@@ -244,4 +247,22 @@ test('sugar buys what her best blow allows, for what the answer says; who has aw
   expect(union().sugar_damage).toBeGreaterThan(sugar?.damage ?? Infinity)
   ask({ t: OZ_NETS.CS_UNIONAWAKE_RANK })
   expect(union().union_awake_ranks).toMatchObject({ 1: [{ name: '甲', awake_num: 9 }], 2: [] })
+})
+
+test('a gift need not name the only thing of its channel; the log leaves out amounts that nobody tells; a guild ends with its only member', () => {
+  page = play('act237_soon')
+  const gift = { id: 5, user_id: 7, name: '甲', num: 2, time: 1, item_id: 0 }
+  page.server.by_hand({
+    CS_JZSZ_RANK: { state: 1, has_give: [], can_get: [gift], score: [] },
+    CS_UNION_QUIT: { state: 3 },
+  })
+  ask({ t: OZ_NETS.CS_JZSZ_RANK, ...address_of(WHEEL_GIFTS) })
+  expect(union().waiting_gifts(WHEEL_GIFTS)[0]?.gift.item_id).toBe(WHEEL_GIFTS.items[0])
+  expect(event_text({ remark: guild_event.gave_things + 7, u_name: '甲', time: 1 })).not.toContain('undefined')
+  const refusals = [12, 1].map((union_member) => {
+    Object.assign(union(), { union_member })
+    ask({ t: OZ_NETS.CS_UNION_QUIT })
+    return page.floats().at(-1)
+  })
+  expect(refusals).toEqual([closed_roster('leave'), closed_roster('disband')])
 })

@@ -48,9 +48,9 @@ export function event_text(sent: GuildEvent): string {
   const event = { ...sent, u_name: bare(sent.u_name), to_name: bare(sent.to_name) }
   const { remark, u_name, to_name, num } = event
   const item = TRACK_ITEMS[remark - guild_event.gave_things]
-  if (item) return texts.format(Lang.jz0451, u_name, `${get_item_name(itemtype.ITEM, item)}${num}${Lang.ge}`)
+  const amount = num ? `${num}${Lang.ge}` : ''
+  if (item) return texts.format(Lang.jz0451, u_name, `${get_item_name(itemtype.ITEM, item)}${amount}`)
   if (remark === guild_event.office) return of_office(event)
-  if (remark >= guild_event.gave_silver)
-    return texts.format(Lang.jz045[remark] ?? '', u_name, num ? `${num}${Lang.ge}` : '')
+  if (remark >= guild_event.gave_silver) return texts.format(Lang.jz045[remark] ?? '', u_name, amount)
   return texts.format(Lang.jz045[remark] ?? '', u_name, to_name)
 }

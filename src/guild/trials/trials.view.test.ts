@@ -37,7 +37,7 @@ test('the leader chooses the difficulty, fells a boss, takes its award, and find
   expect(now().num).toBe(1)
 })
 
-test('a drum in the city calls a member to the boss, and after that fight to the puppet', async () => {
+test('a drum in the city calls a member to the boss until she has fought, and who leads to open the trial', async () => {
   const game = await enter('act155_w3_h14', { prepare: opened })
   await game.open('JingChengScreen')
   await game.tap('uniontrialnotice', '前往挑战')
@@ -45,8 +45,16 @@ test('a drum in the city calls a member to the boss, and after that fight to the
   Tools.cs_data({ t: OZ_NETS.CS_UNIONTL_FIGHT, stage_id: 1, damage: 1000 })
   await game.settle()
   await game.open('JingChengScreen')
+  expect(game.sees('uniontrialnotice')).toBe(false)
+  // Next week nobody has opened it yet.
+  game.server.by_hand({ CS_UNIONTL_MAIN: { state: 5 } })
+  retrv('UnionProxy').utl_notice = [2, 3]
+  Tools.cs_data({ t: OZ_NETS.CS_UNIONTL_MAIN, skip: true })
+  await game.settle()
+  await game.open('MainScreen')
+  await game.open('JingChengScreen')
   await game.tap('uniontrialnotice')
-  expect(game.text()).toContain('机关木偶醒了')
+  expect(game.text()).toContain('还可开启3次')
   await game.tap('前往查看')
   expect(game.shown.at(-1)).toBe('UnionTrialEnter')
 })

@@ -7,7 +7,8 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { fronts } from '#core/tools/fronts'
 
 /** Something happened that she may tell others of: a sign hangs over its screens until it is over. */
-function begin_share_event({ id, sj_id }: Partial<Replies['SC_WB_SJ_SHARE']>): void {
+function begin_share_event({ id, sj_id, shilian_notice }: Partial<Replies['SC_WB_SJ_SHARE']>): void {
+  if (shilian_notice) retrv('UnionProxy').utl_notice = shilian_notice
   if (!id || !sj_id) return
   const data = retrv('DataProxy')
   data.wbshare_info[id] = sj_id

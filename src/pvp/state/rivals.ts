@@ -25,6 +25,9 @@ export interface Rival extends Partial<Omit<PlayerCard, 'avatar'>> {
   grade_id?: number
   vip: number
   clothes: Dress
+  /** The suit of space that she shows in place of her clothes, and what she holds with it. */
+  suit_id?: number
+  space_weapon?: { weapon_id: number; star: number }
   /** What she says to her challengers. */
   declare?: string
   /** In the empire's season: with so many stars of its hero, and far more power, nobody needs to fight her. */

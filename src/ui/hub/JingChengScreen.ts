@@ -109,9 +109,9 @@ export class JingChengScreen extends view(skin)<HubParam | undefined> implements
     this.fresh_notice({ img: 'thing-banner_png', pos: { right: 295, top: 248 }, type: noticeUItype.kfjjc4 })
   }
 
-  /** Her guild fights, and she could help today. */
+  /** Her guild's trial calls her. */
   private announce_trial(): void {
-    if (!find_proxy('UnionProxy')?.utl_notice) return
+    if (!find_proxy('UnionProxy')?.trial_call) return
     this.fresh_notice({ img: 'thing-drum_png', pos: { right: 318, top: 560 }, type: noticeUItype.uniontrial })
   }
 

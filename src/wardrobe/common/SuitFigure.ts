@@ -10,7 +10,7 @@ import { Dressed } from '#ui/clothes/Dressed'
 import { ids_in } from '../state/outfit'
 import { suit_look } from '../state/suit_look'
 
-interface SuitShow {
+export interface SuitShow {
   /** Else the suit of space that the player shows. */
   suit_id?: number
   /** Else the player's own. */
@@ -40,7 +40,10 @@ const GLITTER = [
 const stages = (levels: number): number =>
   ApiTool.getAPI('CLOTHSPACESHOW').filter(({ level }) => level <= Math.max(1, levels)).length
 
-/** The empress in a whole suit, with what belongs to space around her. Its origin is between her feet, and she is 975 tall. */
+/** So tall she stands. */
+export const SUIT_FIGURE = 975
+
+/** The empress in a whole suit, with what belongs to space around her. Its origin is between her feet. */
 export class SuitFigure extends BasicUI {
   static readonly NEEDS = ['api.CLOTH', 'api.CLOTH_SUIT_CONFIG'] as const
 

@@ -13,11 +13,16 @@ export enum fair_claim {
   done = 4,
 }
 
-/** What she does in the season of the palaces, as tasks of fairs name it. */
+/** What she does in the seasons of palaces and guilds, as tasks of fairs name it. */
 export enum fair_count {
+  /** Won against members of other guilds, in the saints' season. */
+  saint_wins = 1,
   palace_points = 10,
   trial_fights = 11,
   trial_damage = 12,
+  /** Fights against the beast of that season: fairs have two numbers for them. */
+  saint_fights = 13,
+  saint_fights_too = 16,
 }
 
 /** Tasks for a place in a ranking: the lower, the better. */

@@ -83,6 +83,8 @@ export interface GuildMember extends GuildFace {
   guanxi: number // what she is to the player
   f_apply: number // 1: the player has asked for her friendship
   dress: Dress
+  scene: number // where she lives
+  opposite_name?: string // whom her title names
 }
 
 /** What a row with a member needs. Who has no office is no member any more. */

@@ -947,10 +947,11 @@ export interface PlayerReplies {
     content: string
     qua: string
   }
-  /** A share event happened. */
+  /** A share event happened, or her guild's trial calls her. */
   SC_WB_SJ_SHARE: {
     id: number // of the table of share events
     sj_id: number // the server's id of this one
+    shilian_notice: number[] // what the trial calls her to, and how often
   }
   SC_WB_SJ_SHARE_LQ: { state: number }
   SC_WB_XINGBI: { xingbi: number }

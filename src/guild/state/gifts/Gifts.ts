@@ -22,6 +22,7 @@ import {
   gift_listing,
   giving,
   taking,
+  thing_of,
   WHEEL_GIFTS,
 } from './channels'
 
@@ -62,9 +63,8 @@ const LOG_PAGE = 6
 export const SENT = 0
 export const RECEIVED = 1
 
-/** Where a channel has only one thing, its gifts need not name it. */
-const gifts_in = ({ items }: GiftChannel, sent: Replies['SC_JZSZ_RANK']['can_get']): WaitingRecord[] =>
-  sent.flatMap((entry) => ('num' in entry ? { ...entry, item_id: entry.item_id ?? items[0] ?? 0 } : []))
+const gifts_in = (channel: GiftChannel, sent: Replies['SC_JZSZ_RANK']['can_get']): WaitingRecord[] =>
+  sent.flatMap((entry) => ('num' in entry ? { ...entry, item_id: thing_of(channel, entry) } : []))
 
 /** What the members of her guild give each other, by channel. */
 export class Gifts implements GiftAnswers {

@@ -17,6 +17,9 @@ export interface GiftChannel {
   readonly most?: { readonly num: number; readonly span: 'day' | 'week' }
 }
 
+/** A record of a gift need not name its thing, or names it by 0, where the channel has only one. */
+export const thing_of = ({ items }: GiftChannel, { item_id }: { item_id?: number }): number => item_id || items[0] || 0
+
 /** How requests name a channel. */
 export interface GiftAddress {
   secret?: Num

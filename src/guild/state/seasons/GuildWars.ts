@@ -1,3 +1,4 @@
+import { fair_count } from '#activity/state/rounds/fair'
 import type { RoleRecord } from '#core/battle/record'
 import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
@@ -306,6 +307,7 @@ export class GuildWars {
   #struck(war: GuildWar, { damage = 0, awards = [] }: Replies['SC_UNIONPVP_FIGHTJS'], swept: boolean): void {
     const mode = war.boss?.mode ?? war.duel
     const point = this.#points_for(war, damage)
+    count_in_fairs(war.act, fair_count.saint_fights, fair_count.saint_fights_too)
     if (swept) {
       fronts.pop_view('UnionSDAlert', { name: name_of(war.act), damage, point, awards, mode })
       return
@@ -352,7 +354,9 @@ export class GuildWars {
       awards: awards[0],
     } as const
     this.#show_result(war, result, gain)
-    if (won) tell_the_world(war.act, bx_level)
+    if (!won) return
+    count_in_fairs(war.act, fair_count.saint_wins)
+    tell_the_world(war.act, bx_level)
   }
 
   #show_result({ act }: GuildWar, result: Parameters<typeof season_result>[0], gain?: DuelGain): void {
@@ -438,6 +442,11 @@ function raise_honours(bx_level: number): void {
   const after = [game.get_huizhang_level(), game.get_jjyk_level()] as const
   if (after[0] > before[0]) game.hz_info = { old_lv: before[0], new_lv: after[0] }
   if (after[1] > before[1]) game.jjyk_info = { old_lv: before[1], new_lv: after[1] }
+}
+
+/** Fairs have tasks for what is done in the saints' season. */
+function count_in_fairs(act: guild_war, ...counts: readonly fair_count[]): void {
+  if (act === guild_war.sszf) for (const count of counts) retrv('Acty2Proxy').add_ylzl_jd(count, 1)
 }
 
 /** Everybody hears of a win against somebody who counts so often, with what the chat calls it and what it says. */

@@ -30,7 +30,6 @@ import {
   more_drops,
   STRUCK,
   streak_claim,
-  type TrialCall,
   type TrialStage,
   type TrialStanding,
   trial_call,
@@ -123,13 +122,13 @@ export class Trials {
     return !!this.utl_difficulty && stage_id === last_of(this.utl_difficulty) && !boss_hp
   }
 
-  /** Where a fight of today is left to her: against the boss, or else against the puppet. */
-  get utl_notice(): TrialCall | undefined {
+  /** What the login has called her to, as long as it can still be done. */
+  get trial_call(): trial_call | undefined {
+    const [kind] = union().utl_notice
     const { num, no_battle } = this.uniontl_cd
-    if (this.utl_difficulty && num > 0 && !no_battle && !guild_rests()) return { kind: trial_call.boss }
-    const { union_puppet_info: puppet } = union()
-    if (!puppet || union().why_no_puppet()) return undefined
-    return { kind: trial_call.puppet, fought: puppet.personal_all_num, left: puppet.num_res }
+    if (!union().union_id || guild_rests()) return undefined
+    if (kind === trial_call.open && !this.utl_difficulty) return kind
+    return kind === trial_call.fight && this.utl_difficulty && num > 0 && !no_battle ? kind : undefined
   }
 
   /** Why she cannot fight now; false after something that helps has opened. */

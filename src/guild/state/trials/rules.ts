@@ -52,13 +52,12 @@ export const blow_award = (stage: TrialStage, trial: TrialStanding): Progress =>
 export const awards_wait = (stage: TrialStage, trial: TrialStanding): boolean =>
   any_ready([clear_award(stage, trial), blow_award(stage, trial)])
 
+/** What the login calls a member to. */
 export enum trial_call {
-  puppet = 2,
-  boss = 3,
+  /** Nobody has opened this week's yet. */
+  open = 2,
+  fight = 3,
 }
-
-/** What a member is called to, with her fights against the puppet: those of today, and those that are left. */
-export type TrialCall = { kind: trial_call.boss } | { kind: trial_call.puppet; fought: number; left: number }
 
 export enum trial_state {
   bad = 0,
