@@ -27,6 +27,7 @@ import { cleared_stages } from '../realms'
 import { find_tie, guanxi } from '../ties'
 import type { Player } from '../World'
 import { await_answers } from './guild_join'
+import { follower } from './pets'
 import { outfit } from './wardrobe'
 
 /** Who has led the guild and who follows her, if that has changed since then. */
@@ -45,6 +46,7 @@ export function member_entry(visit: Visit, guild: Guild, player: Player): GuildM
   const { world, now } = visit
   const { week, total } = contribution(player, visit)
   const tie = find_tie(world, visit.player, player)
+  const { pet } = follower(player)
   return {
     ...portrait(player),
     zhiwu: office_of(guild, player),
@@ -56,6 +58,7 @@ export function member_entry(visit: Visit, guild: Guild, player: Player): GuildM
     f_apply: Number(tie?.application?.from === visit.player.user_id),
     dress: outfit(player),
     scene: scenes(player).home,
+    ...('pet_id' in pet && { pet: { pet_id: pet.pet_id, position: pet.position } }),
   }
 }
 

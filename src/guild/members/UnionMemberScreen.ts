@@ -7,6 +7,7 @@ import { Lang } from '#core/tables/Lang'
 import { read_dress } from '#core/tools/dress'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
+import { follower_in } from '#pvp/state/arena/fights'
 import { face_of } from '#social/state/face'
 import { is_friend } from '#social/state/friends'
 import { view } from '#ui/base/view'
@@ -121,6 +122,9 @@ export class UnionMemberScreen extends view(skin) {
     this.figure.set_scene(member.scene ?? 0)
     this.figure.set_clothes_ids(ids, { fit: false }, dyes)
     this.honour_ui.set_data(title_id, special, opposite_name)
+    const pet = is_own(member) ? retrv('ClothesProxy').follower : follower_in(member)
+    if (pet) this.figure.set_pet(pet)
+    else this.figure.reset_pet()
   }
 
   private draw_facts(): void {

@@ -10,11 +10,8 @@ import type { Ladder } from '../state/arena/Ladder'
 import type { LadderCard } from './JJCRender'
 
 /** The pet that follows her, as far as it is known. */
-function pet_of({ pets }: Ladder, user_id: number): ShownPet | undefined {
-  if (user_id !== Main.USER_ID) return pets[user_id]
-  const own = retrv('ClothesProxy').get_pet_by_id()
-  return own?.state ? own : undefined
-}
+const pet_of = ({ pets }: Ladder, user_id: number): ShownPet | undefined =>
+  user_id === Main.USER_ID ? retrv('ClothesProxy').follower : pets[user_id]
 
 /** Somebody on a ladder. `ask` is the question for her lineup. */
 export const ladder_card = (ladder: Ladder, place: LadderPlace, ask: Request): LadderCard => ({

@@ -71,8 +71,8 @@ function play_music(): void {
 function dressed(clothes: readonly number[]): Avatar {
   const avatar = Object.assign(new Avatar(), { x: -360, height: 0, tall: FIGURE })
   avatar.set_clothes_ids(clothes)
-  const follower = retrv('ClothesProxy').get_pet_by_id()
-  if (follower?.state === 1) avatar.set_pet(follower)
+  const { follower } = retrv('ClothesProxy')
+  if (follower) avatar.set_pet(follower)
   return avatar
 }
 

@@ -154,11 +154,11 @@ export class NHZhuangBanScreen extends view(skin)<{ sindex?: number } | undefine
 
   private fresh_avatar(): void {
     const { avatar } = this
-    const pet = wardrobe().get_pet_by_id()
+    const { follower } = wardrobe()
     avatar.foot = this.panels_g.touchChildren ? this.sheet_g.height - HEM : FLOOR
     avatar.tall = Math.min(1000, Tools.screen_height - HEAD - avatar.foot)
     avatar.set_clothes_ids(this.tier.worn)
-    if (pet?.state === 1) avatar.set_pet(pet)
+    if (follower) avatar.set_pet(follower)
   }
 
   /** The list of the current type, from where she will look first. */

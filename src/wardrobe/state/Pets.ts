@@ -83,6 +83,12 @@ export class Pets {
     return this.pets[id]
   }
 
+  /** The pet that follows the player now. */
+  get follower(): ClothPetRecord | undefined {
+    const pet = this.get_pet_by_id()
+    return pet?.state === 1 ? pet : undefined
+  }
+
   get_pet_dft_pos(id: Id): Place {
     return PLACES[id] ?? HEM
   }

@@ -84,6 +84,7 @@ export interface GuildMember extends GuildFace {
   f_apply: number // 1: the player has asked for her friendship
   dress: Dress
   scene: number // where she lives
+  pet?: { pet_id: number; position?: string } // which follows her
   opposite_name?: string // whom her title names
 }
 

@@ -94,7 +94,7 @@ const three_teams = ({ query, goblin_info, way_info, spaceWeaponData, ...combat 
   }))
 
 /** The pet beside her, if there is one. */
-export const follower_in = ({ pet }: CombatRecord): ShownPet | undefined =>
+export const follower_in = ({ pet }: { pet?: { pet_id: number; position?: string } }): ShownPet | undefined =>
   pet?.pet_id ? players.format_pet_data(pet) : undefined
 
 /** Her data have come: she is challenged, or only looked at. */
