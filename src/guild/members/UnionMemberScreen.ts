@@ -1,3 +1,4 @@
+import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import type { GuildMember } from '#core/names/messages/guild'
@@ -28,6 +29,10 @@ const FOOT = 124
 const is_own = ({ user_id }: GuildMember): boolean => user_id === Main.USER_ID
 /** Neither letters nor friendship reach players of another server. */
 const is_abroad = ({ sid }: GuildMember): boolean => !!sid && sid !== Number(Main.SER_ID)
+
+/** Where she lives; the guild's camp if nobody knows. */
+const home_of = (member: GuildMember | undefined): string =>
+  (member?.scene && AppConfig.get_main_scene(member.scene)[0]) || 'scene-camp_jpg'
 
 /** Where nobody knows the day, it is long ago. */
 const joined = ({ enter }: GuildMember): string =>
@@ -116,10 +121,10 @@ export class UnionMemberScreen extends view(skin) {
     this.figure.visible = this.honour_ui.visible = this.facts_g.visible = !!member
     this.draw_facts()
     this.draw_deeds()
+    this.home_p.source = home_of(member)
     if (!member) return
     const { ids, dyes } = read_dress(member.dress)
     const { title_id, special, opposite_name } = face_of(member)
-    this.figure.set_scene(member.scene ?? 0)
     this.figure.set_clothes_ids(ids, { fit: false }, dyes)
     this.honour_ui.set_data(title_id, special, opposite_name)
     const pet = is_own(member) ? retrv('ClothesProxy').follower : follower_in(member)
