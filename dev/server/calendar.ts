@@ -127,6 +127,10 @@ export function run_of(visit: Visit, id: Cell): Held | undefined {
   return run && term && visit.now <= term.until ? held(visit, run, term) : undefined
 }
 
+/** The run from its start on, for as long as it is listed: what she has earned by its end is still to be had then. */
+export const once_begun = (visit: Visit, run: Held | undefined): Held | undefined =>
+  run && visit.now >= run.start ? run : undefined
+
 /** The same for an act id, which may also be a schedule id. */
 export const act_run = (visit: Visit, act: Cell): Held | undefined =>
   run_of(visit, [...calendar].find(([, { act_id }]) => act_id === Number(act))?.[0] ?? act)
@@ -144,11 +148,11 @@ export const is_running = (visit: Visit, act: number): boolean =>
 /** What handlers keep of a run for one player. */
 export type KeptRun = Pick<Held, 'id' | 'kept'>
 
-/** Of a run that she has met: what is kept of it, also while somebody else visits. */
-export function own_run(player: Player, id: number): KeptRun | undefined {
+/** A run that she has met, also while somebody else visits, and when it has left the list. */
+export function own_run(player: Player, id: number): (KeptRun & Pick<Held, 'start' | 'end'>) | undefined {
   const run = calendar.get(id)
   const term = run && terms(player)[id_of(leader_of(run))]
-  return term && { id, kept: term.kept }
+  return term && { id, kept: term.kept, start: term.start, end: term.end }
 }
 
 /** A feature's own corner of a run: it is empty again when the run begins anew. */

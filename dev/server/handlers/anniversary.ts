@@ -28,7 +28,7 @@ import {
   anniversary_gift,
   piece_exchange,
 } from '#festival/state/outcomes'
-import { act_run, type Held, per_run, type Run } from '../calendar'
+import { act_run, type Held, once_begun, per_run, type Run } from '../calendar'
 import { claim } from '../claims'
 import { daily } from '../daily'
 import type { Handlers, Visit } from '../define'
@@ -89,6 +89,7 @@ const today = daily('anniversary day', () => ({ gift: false, bought: 0 }))
 const address = corner('anniversary address', () => ({ name: '', phone: '', address: '' }))
 
 const the_run = (visit: Visit): Held | undefined => act_run(visit, OZ_COMMON.ZNQ)
+const begun_run = (visit: Visit): Held | undefined => once_begun(visit, the_run(visit))
 
 const paid_in = (visit: Visit, run: Held): number => payments(visit.player, run).reduce((sum, { num }) => sum + num, 0)
 
@@ -193,13 +194,13 @@ export const handlers: Handlers = {
 
   /** The pass can be claimed for as long as the anniversary is listed. */
   CS_ZNQ_AWARD_RECEIVE({ act_id: id }, visit) {
-    const run = the_run(visit)
+    const run = begun_run(visit)
     if (!run) return { state: anniversary_claim.closed }
     const { outcome } = claim(visit, pass_of(visit, run), kept(run).claimed, id)
     return { state: anniversary_claim[outcome === 'bad' ? 'closed' : outcome] }
   },
   CS_ZNQ_XL_YJLQ(_, visit) {
-    const run = the_run(visit)
+    const run = begun_run(visit)
     if (!run) return { state: anniversary_claim.closed }
     const { outcome } = claim(visit, pass_of(visit, run), kept(run).claimed)
     return { state: outcome === 'done' ? anniversary_claim.done : anniversary_claim.early }
@@ -236,9 +237,9 @@ export const handlers: Handlers = {
   },
 
   CS_ZNQ_REVIEW: (_, visit) =>
-    the_run(visit) ? { state: plain_outcome.done, ...year_review(visit) } : { state: plain_outcome.refused },
+    begun_run(visit) ? { state: plain_outcome.done, ...year_review(visit) } : { state: plain_outcome.refused },
   CS_ZNQ_REVIEW_AWARD(_, visit) {
-    const run = the_run(visit)
+    const run = begun_run(visit)
     if (!run) return { state: anniversary_gift.closed }
     if (kept(run).reviewed) return { state: anniversary_gift.twice }
     kept(run).reviewed = true

@@ -41,7 +41,7 @@ import {
   pass_task,
   pass_tier,
 } from '#festival/state/outcomes'
-import { act_run, type Held, per_run, type Run } from '../calendar'
+import { act_run, type Held, once_begun, per_run, type Run } from '../calendar'
 import { type Claimed, claim } from '../claims'
 import { DAY, week_start } from '../daily'
 import { type Deed, deeds } from '../deeds'
@@ -106,6 +106,8 @@ const kept = per_run('pass', () => ({
 }))
 
 const the_run = (visit: Visit): Held | undefined => act_run(visit, PASS)
+/** Its tasks and awards go on for as long as it is listed. */
+const open_run = (visit: Visit): Held | undefined => once_begun(visit, the_run(visit))
 
 const week_of = (visit: Visit, { start }: Held): number =>
   1 + Math.round((week_start(visit, DAWN) - week_start({ now: start }, DAWN)) / (7 * DAY))
@@ -189,7 +191,7 @@ const claim_award = (visit: Visit, run: Held, id?: Cell): Claimed =>
 
 /** What waits for her, as the login tells it. */
 function waiting(visit: Visit): string {
-  const run = the_run(visit)
+  const run = open_run(visit)
   if (!run) return ''
   const full = is_full(visit, run)
   const ready = (list: task_list): boolean =>
@@ -223,9 +225,8 @@ export const handlers: Handlers = {
     }
   },
 
-  /** What she has reached can be claimed for as long as the pass is listed. */
   CS_SHZL_LQ({ lq_id, both }, visit) {
-    const run = the_run(visit)
+    const run = open_run(visit)
     if (!run) return { state: pass_claim.closed }
     const { outcome } = claim_award(visit, run, lq_id)
     if (outcome !== 'done') return { state: pass_claim[outcome] }
@@ -233,7 +234,7 @@ export const handlers: Handlers = {
     return { state: pass_claim.done, lq_id: Number(lq_id), both: more.length }
   },
   CS_SHZL_YJLQ(_, visit) {
-    const run = the_run(visit)
+    const run = open_run(visit)
     if (!run) return { state: pass_claims.closed }
     const { outcome, ids } = claim_award(visit, run)
     return outcome === 'done' ? { state: pass_claims.done, lq_id: ids } : { state: pass_claims.early }
@@ -272,8 +273,8 @@ export const handlers: Handlers = {
 
   /** The experience is that of the task's row. */
   CS_SHZL_TASK_LQ({ id, type }, visit) {
-    const run = the_run(visit)
-    const task = run?.running && task_of(visit, run, task_list.week, id)
+    const run = open_run(visit)
+    const task = run && task_of(visit, run, task_list.week, id)
     const row = task && task_row(task.task_id)
     const by_book = Number(type) === 2
     if (!run || !task || !row) return { state: pass_task.bad }
@@ -298,8 +299,8 @@ export const handlers: Handlers = {
   },
 
   CS_SHZL_TASK_ZLTZ({ id }, visit) {
-    const run = the_run(visit)
-    const task = run?.running && task_of(visit, run, task_list.challenges, id)
+    const run = open_run(visit)
+    const task = run && task_of(visit, run, task_list.challenges, id)
     const row = task && task_row(task.task_id)
     if (!run || !task || !row) return { state: pass_challenge.bad }
     if (task.finish_num) return { state: pass_challenge.twice }
@@ -311,8 +312,8 @@ export const handlers: Handlers = {
 
   /** Another task, which she has not got yet, begins at nothing. */
   CS_SHZL_TASK_REFRESH({ id }, visit) {
-    const run = the_run(visit)
-    const task = run?.running && task_of(visit, run, task_list.week, id)
+    const run = open_run(visit)
+    const task = run && task_of(visit, run, task_list.week, id)
     if (!run || !task || task_row(task.task_id)?.type !== task_kind.replaceable) return { state: pass_replacement.bad }
     const own = pass_of(visit, run)
     const terms = replacement(own.replaced)
@@ -328,8 +329,8 @@ export const handlers: Handlers = {
   },
 
   CS_SHZL_TASK_LIBAO(_, visit) {
-    const run = the_run(visit)
-    if (!run?.running) return { state: pass_gift.closed }
+    const run = open_run(visit)
+    if (!run) return { state: pass_gift.closed }
     const own = pass_of(visit, run)
     if (own.gift) return { state: pass_gift.twice }
     own.gift = true

@@ -37,7 +37,7 @@ import {
   event_award,
 } from '#festival/state/outcomes'
 import { type Blows, dealt_by_all, no_blows, type Struggle, standing, strike } from '../bosses'
-import { act_run, type Held, per_run, type Run } from '../calendar'
+import { act_run, type Held, once_begun, per_run, type Run } from '../calendar'
 import { DAY, daily, day_start } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { event_friends, friends_today, helps, keepsake_star, note_help } from '../event_helps'
@@ -106,8 +106,7 @@ function day_of_event(visit: Visit, { act_id }: Held) {
 }
 
 function held(visit: Visit, act: Num): Held | undefined {
-  const run = BEASTS.includes(Number(act)) ? act_run(visit, act) : undefined
-  return run && visit.now >= run.start ? run : undefined
+  return BEASTS.includes(Number(act)) ? once_begun(visit, act_run(visit, act)) : undefined
 }
 
 const hero_in = ({ act_id }: Held, place: number): number => BEAST_HEROES[act_id]?.[place - 1] ?? 0

@@ -17,6 +17,7 @@ import {
 } from '#festival/state/outcomes'
 import { blood_run, feats_of, lines, points_of } from '../blood_lines'
 import { tell_ranking } from '../blood_ranks'
+import { once_begun } from '../calendar'
 import { claim } from '../claims'
 import type { Handlers, Visit } from '../define'
 import { task_counters } from '../event_tasks'
@@ -28,19 +29,19 @@ import { sell } from '../wares'
 const POINT_TASK = 23
 task_counters.set(POINT_TASK, (visit, run) => (blood_run(visit, run.act_id) ? points_of(visit, run) : 0))
 
-function read_chapter({ act_id, box_id }: Requests['CS_139_AVGLQ'], visit: Visit) {
-  const run = blood_run(visit, act_id)
-  const chapter = Number(box_id)
-  if (!run?.running) return { state: tale_gift.closed }
-  const chapters = chapters_of(feats_of(visit, run)).map((row) => ({ ...row, id: row.chapter }))
-  const { outcome } = claim(visit, chapters, lines(run).chapters, chapter)
-  return { state: tale_gift[outcome], box_id: chapter }
+/** Awards can be claimed for as long as the activity is listed. */
+const begun = (visit: Visit, act: Cell | undefined) => {
+  const run = once_begun(visit, blood_run(visit, act))
+  return run && { feats: feats_of(visit, run), own: lines(run) }
 }
 
-/** Awards can be claimed for as long as the activity is listed. */
-const listed = (visit: Visit, act: Cell | undefined) => {
-  const run = blood_run(visit, act)
-  return run && { run, feats: feats_of(visit, run), own: lines(run) }
+function read_chapter({ act_id, box_id }: Requests['CS_139_AVGLQ'], visit: Visit) {
+  const known = begun(visit, act_id)
+  const chapter = Number(box_id)
+  if (!known) return { state: tale_gift.closed }
+  const chapters = chapters_of(known.feats).map((row) => ({ ...row, id: row.chapter }))
+  const { outcome } = claim(visit, chapters, known.own.chapters, chapter)
+  return { state: tale_gift[outcome], box_id: chapter }
 }
 
 /** The ranking of a phase by points. */
@@ -65,7 +66,7 @@ const by_boss =
 /** Claims the award of a day. The act is that of the award's row. */
 function sign({ act_id, award_id }: Requests['CS_ACTY99_SIGN_LQ'], visit: Visit) {
   const act = blood_acts().find((each) => table_act(each) === Number(act_id)) ?? act_id
-  const known = listed(visit, act)
+  const known = begun(visit, act)
   if (!known) return { state: blood_day.closed }
   const days = sign_days(known.feats, profile(visit.player).user_vip)
   const { outcome } = claim(visit, days, known.own.signed, award_id)
@@ -101,7 +102,7 @@ export const handlers: Handlers = {
   CS_ACTY99_SIGN_LQ: sign,
 
   CS_154_LQ({ act_id, id }, visit) {
-    const known = listed(visit, act_id)
+    const known = begun(visit, act_id)
     if (!known) return { state: clothes_claim.closed }
     const { outcome, ids } = claim(visit, hero_feats(known.feats), known.own.collected, id)
     return {
@@ -111,7 +112,7 @@ export const handlers: Handlers = {
   },
 
   CS_ACTY82_LQ({ act_id, id }, visit) {
-    const known = listed(visit, act_id)
+    const known = begun(visit, act_id)
     if (!known) return { state: blood_feat.closed }
     const { outcome } = claim(visit, point_feats(known.feats), known.own.achieved, id)
     return { state: blood_feat[outcome], id: Number(id) }

@@ -14,7 +14,7 @@ import { chance } from '#core/chance'
 import { act_tid, acty_type } from '#core/names/activity'
 import { UNCHOSEN } from '#core/tools/packs'
 import { blessing, card_claim, card_day } from '#festival/state/outcomes'
-import { act_run, type Held, per_run, type Run, run_of } from '../calendar'
+import { act_run, own_run, per_run, type Run } from '../calendar'
 import { claim } from '../claims'
 import { DAY, daily, day_start } from '../daily'
 import type { Handlers, Visit } from '../define'
@@ -80,13 +80,24 @@ for (const act_id of ACTS)
     return true
   })
 
-const paid_in = (visit: Visit, run: Held): number => payments(visit.player, run).reduce((sum, { num }) => sum + num, 0)
+type CardRun = NonNullable<ReturnType<typeof own_run>> & { act_id: number }
+
+/** From its start on for as long as it is listed, and then with the card that is hers: its tasks go on, too. */
+function card_run(visit: Visit, act_id: number): CardRun | undefined {
+  const listed = act_run(visit, act_id)
+  const run = own_run(visit.player, act_id * 100)
+  const goes_on = listed ? visit.now >= listed.start : card_of(visit, act_id).hers
+  return run && goes_on ? { ...run, act_id } : undefined
+}
+
+const paid_in = (visit: Visit, run: CardRun): number =>
+  payments(visit.player, run).reduce((sum, { num }) => sum + num, 0)
 
 /** How many cards she has now. */
 const cards_had = (visit: Visit): number => ACTS.filter((act_id) => card_of(visit, act_id).hers).length
 
 const SHARED = 1
-const tasks_of = (visit: Visit, run: Held) =>
+const tasks_of = (visit: Visit, run: CardRun) =>
   card_tasks(run.id).map(({ id, type, num, buy, award }) => {
     const now = type === SHARED ? cards_had(visit) : paid_in(visit, run)
     return { id, award, now, need: num, reached: now >= num && (!buy || card_of(visit, run.act_id).hers) }
@@ -102,7 +113,7 @@ export function resident_blessing(player: Player, day: number) {
 
 export const handlers: Handlers = {
   CS_LOONGCARD_MAIN(_, visit) {
-    const listed = ACTS.flatMap((act_id) => act_run(visit, act_id) ?? [])
+    const open = ACTS.flatMap((act_id) => card_run(visit, act_id) ?? [])
     const data = ACTS.flatMap((act_id) => {
       const { until, last, hers, daily: chosen } = card_of(visit, act_id)
       if (!hers && !act_run(visit, act_id)) return []
@@ -112,9 +123,9 @@ export const handlers: Handlers = {
     return {
       data,
       has_sign: blessed(visit).run ? [blessed(visit).run] : [],
-      yxhk_lq: Object.fromEntries(listed.map((run) => [run.id, tasks(run).claimed])),
+      yxhk_lq: Object.fromEntries(open.map((run) => [run.id, tasks(run).claimed])),
       has_buy: Object.fromEntries(
-        listed.map((run) => [loong2gift[run.act_id], [paid_in(visit, run), Number(card_of(visit, run.act_id).hers)]]),
+        open.map((run) => [loong2gift[run.act_id], [paid_in(visit, run), Number(card_of(visit, run.act_id).hers)]]),
       ),
       zhudao_num: cards_had(visit),
     }
@@ -135,18 +146,21 @@ export const handlers: Handlers = {
   },
 
   CS_YXHK_FL({ act_open_id, id }, visit) {
-    const run = run_of(visit, act_open_id)
-    if (!run?.running || !ACTS.includes(run.act_id)) return { state: card_claim.closed }
+    const act = Number(act_open_id) / 100
+    const run = ACTS.includes(act) ? card_run(visit, act) : undefined
+    if (!run) return { state: card_claim.closed }
     const { outcome } = claim(visit, tasks_of(visit, run), tasks(run).claimed, id)
     return { state: outcome === 'done' ? card_claim.done : card_claim.early }
   },
 
   /** Each kind is as likely as the others, and so is each of its things. */
-  CS_NYHK_QIAN({ act_id }, visit) {
-    const run = run_of(visit, act_id)
+  CS_NYHK_QIAN(_, visit) {
+    const act_id = act_tid.nyhk
+    const run = card_run(visit, act_id)
     const own = blessed(visit)
     const row = chance.pick(rows('HKQYAWARD'))
-    if (!run?.running || run.act_id !== act_tid.nyhk || !row) return { state: blessing.closed }
+    const goes_on = act_run(visit, act_id)?.running || card_of(visit, act_id).hers
+    if (!run || !goes_on || !row) return { state: blessing.closed }
     if (own.run) return { state: blessing.twice }
     own.run = run.id
     const award = chance.pick(row.awards.split('|')) ?? ''

@@ -1,7 +1,7 @@
 import { gift_task } from '#activity/state/series/gift_tasks'
 import { acty_type } from '#core/names/activity'
 import { gift_day_claim } from '#festival/state/outcomes'
-import { per_run, type Run, run_of } from '../calendar'
+import { once_begun, per_run, type Run, run_of } from '../calendar'
 import { claim } from '../claims'
 import type { Handlers, Visit } from '../define'
 import { pack_state } from '../packs'
@@ -26,8 +26,8 @@ const owns = (visit: Visit, pack: number): number => {
 
 export const handlers: Handlers = {
   CS_XCLQ_TASK({ act_id, task_id, type }, visit) {
-    const run = run_of(visit, Number(act_id) * 100)
-    if (!run?.running) return { state: gift_day_claim.closed }
+    const run = once_begun(visit, run_of(visit, Number(act_id) * 100))
+    if (!run) return { state: gift_day_claim.closed }
     const tasks = rows('NEWYEAR2024TASK')
       .filter((task) => task.act_id === run.act_id)
       .map((task) => ({ ...gift_task(task, (pack) => owns(visit, pack), []), id: task.id, award: task.award }))

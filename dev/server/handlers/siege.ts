@@ -32,7 +32,7 @@ import {
 } from '#pvp/state/god_stages'
 import { star_bonus } from '#pvp/state/season_rules'
 import { read_lives } from '#pvp/state/waves'
-import { act_run, type Held, per_run, type Run } from '../calendar'
+import { act_run, type Held, once_begun, per_run, type Run } from '../calendar'
 import type { Handlers, Visit } from '../define'
 import { energy_of } from '../energies'
 import { event_friends, friends_today, helps, note_help } from '../event_helps'
@@ -96,8 +96,7 @@ function stages_in(run: Held): Record<number, GodStage> {
 const hero_in = ({ act_id }: Held): number => SIEGE_HEROES[act_id] ?? 0
 
 function held(visit: Visit, act: Num): Held | undefined {
-  const run = SIEGES.includes(Number(act)) ? act_run(visit, act) : undefined
-  return run && visit.now >= run.start ? run : undefined
+  return SIEGES.includes(Number(act)) ? once_begun(visit, act_run(visit, act)) : undefined
 }
 
 function infirmary(visit: Visit, act: Num): Infirmary | undefined {

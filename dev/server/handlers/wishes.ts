@@ -17,7 +17,7 @@ import type { Row } from '#core/tables/ApiTool'
 import type { Cell } from '#core/tables/rows/cells'
 import type { AwardEntry } from '#core/tools/awards'
 import { choices, UNCHOSEN } from '#core/tools/packs'
-import { type Held, per_run, type Run, run_of } from '../calendar'
+import { type Held, once_begun, per_run, type Run, run_of } from '../calendar'
 import { claim } from '../claims'
 import type { Handlers, Visit } from '../define'
 import { draw } from '../draws'
@@ -193,8 +193,8 @@ export const handlers: Handlers = {
   },
 
   CS_146_TASK({ act_id, task_id }, visit) {
-    const run = run_of(visit, act_id)
-    if (!run?.running) return { state: OVER }
+    const run = once_begun(visit, run_of(visit, act_id))
+    if (!run) return { state: OVER }
     const { outcome, ids } = claim_task(visit, run, task_id)
     return outcome === 'done' ? { state: 1, act_id: run.id, lq_id: ids } : { state: 0 }
   },
@@ -231,8 +231,8 @@ export const handlers: Handlers = {
   },
 
   CS_NEWYEAR_LQ({ act_id }, visit) {
-    const run = pool_run(visit, act_id)
-    if (!run?.running) return { state: wheel_claim.closed }
+    const run = once_begun(visit, pool_run(visit, act_id))
+    if (!run) return { state: wheel_claim.closed }
     const { item_id: count } = earned_draws(visit, run)
     const terms = terms_of(run.id)
     if (!terms || count < 1) return { state: wheel_claim.early }

@@ -52,7 +52,7 @@ export class Acty146TaskRender extends ClaimRender<EventTask> {
     const standing = this.standing(task)
     const done_unpaid = standing.reached === false && Number(standing.now) >= num
     const [unpaid, pay_first] = Lang.supply_tasks
-    return task_in(retrv('Acty2Proxy').get_acty(task.act_id), {
+    const look: Claimable = {
       ...standing,
       award,
       text: Tools.format(text, standing.now, num),
@@ -64,7 +64,8 @@ export class Acty146TaskRender extends ClaimRender<EventTask> {
           ? Lang.tylistbtn1[3]
           : undefined,
       too_early: done_unpaid ? pay_first : undefined,
-    })
+    }
+    return task_in(retrv('Acty2Proxy').get_acty(task.act_id), look, { late: true })
   }
 
   protected standing(task: EventTask): Standing {

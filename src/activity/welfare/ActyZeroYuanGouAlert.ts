@@ -27,11 +27,13 @@ export class ActyZeroYuanGouAlert extends popup(skin)<{ id: string }> {
   }
 
   override fresh_cview(): void {
-    const { zerogou_news } = retrv('Acty2Proxy')
+    const { zerogou_news, acty_time } = retrv('Acty2Proxy')
+    const run = acty_time?.[this.adata.id]
+    const open = !!run && !why_closed(run)
     const data = this.steps.map(({ step_id }, type) => ({
       type,
       txt: Lang.zero_price_tabs[type],
-      ts: zerogou_news.includes(step_id),
+      ts: open && zerogou_news.includes(step_id),
     }))
     this.tab_ui.set_list({ data }, this.draw, this)
     this.draw()

@@ -1,4 +1,5 @@
 import { draw_head } from '#activity/common/head'
+import { task_in, why_act_closed } from '#activity/common/times'
 import { is_running } from '#activity/state/entry'
 import { retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
@@ -47,7 +48,7 @@ export class ZNQMainScreen extends view(skin)<void> {
 
   override fresh_cview(): void {
     const { pass, day, daily_award } = anniversary()
-    const run = retrv('Acty2Proxy').get_acty(OZ_COMMON.ZNQ)
+    const { run } = this
     draw_head(this, run)
     this.entries.data = this.ways()
     this.day_t.text = Tools.format(Lang.hd003[0], Tools.num2chinese2(day))
@@ -59,11 +60,18 @@ export class ZNQMainScreen extends view(skin)<void> {
     this.claims.set_data(this.awards())
   }
 
+  private get run() {
+    return retrv('Acty2Proxy').get_acty(OZ_COMMON.ZNQ)
+  }
+
   /** Those of this day and the days before, and of the next. */
   private awards(): Claimable[] {
     const { pass, day, paytotal } = anniversary()
     const near = pass.filter((row) => row.day <= day + 1 && (row.day >= day || is_ready(row) || !row.done))
-    return near.map((row) => paid_day(row, day, paytotal, { t: OZ_NETS.CS_ZNQ_AWARD_RECEIVE, act_id: row.id }))
+    return near.map((row) => {
+      const claim = { t: OZ_NETS.CS_ZNQ_AWARD_RECEIVE, act_id: row.id }
+      return task_in(this.run, paid_day(row, day, paytotal, claim), { late: true })
+    })
   }
 
   private ways(): ShowcaseEntry[] {
@@ -83,7 +91,7 @@ export class ZNQMainScreen extends view(skin)<void> {
       {
         label: review,
         thing: 'book',
-        ts: !anniversary().review_isget,
+        ts: !why_act_closed(OZ_COMMON.ZNQ) && !anniversary().review_isget,
         enter: () => Tools.enter_by({ t: OZ_NETS.CS_ZNQ_REVIEW }),
       },
     ]

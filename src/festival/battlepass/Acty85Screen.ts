@@ -1,3 +1,4 @@
+import { why_act_closed } from '#activity/common/times'
 import { countdown_of, title_of } from '#activity/state/entry'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
@@ -128,11 +129,10 @@ export class Acty85Screen extends view(skin)<object | undefined> {
   private draw_tasks(list: task_list, top: boolean): void {
     const { week_exp, week_num, policy_time } = pass().shzl_task_info.week_info
     const weekly = list === task_list.week
-    const end = retrv('Acty2Proxy').get_acty(PASS)?.endTime ?? 0
     this.gift_b.visible = weekly
     this.gift_b.label = policy_time ? Lang.tylistbtn1[2] : Lang.pass_gift
     oz_grayfy(this.gift_b, !policy_time)
-    set_tishi(this.gift_b, !policy_time)
+    set_tishi(this.gift_b, pass().get_shzl_rp('zlb'))
     this.week_t.text = top
       ? Lang.acty85_max_lvl_tips
       : weekly
@@ -141,7 +141,7 @@ export class Acty85Screen extends view(skin)<object | undefined> {
     this.week_time_t.set_data(
       weekly
         ? { until: next_week(), text: Lang.pass_new_tasks, done: () => pass().ask_tasks() }
-        : { until: end + 1, text: Lang.home_rest },
+        : { until: (pass().season?.endTime ?? 0) + 1, text: Lang.home_rest },
     )
     this.claims.set_data(top ? [] : pass().tasks_of(list), Acty85TaskRender)
   }
@@ -153,7 +153,8 @@ export class Acty85Screen extends view(skin)<object | undefined> {
 
   private take_gift(): void {
     const { shzl_task_info, is_jinjie, run: act_id } = pass()
-    if (shzl_task_info.week_info.policy_time) Tools.float(Lang.acty85_libao_lq[2])
+    if (!pass().is_open) Tools.float(why_act_closed(PASS))
+    else if (shzl_task_info.week_info.policy_time) Tools.float(Lang.acty85_libao_lq[2])
     else if (is_jinjie) Tools.cs_data({ t: OZ_NETS.CS_SHZL_TASK_LIBAO, act_id })
     else Tools.pop_view('Acty85ClothTipsAlert')
   }

@@ -1,3 +1,4 @@
+import { task_in } from '#activity/common/times'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { scene_type } from '#core/names/modules'
@@ -43,12 +44,12 @@ export class Acty85TaskRender extends ClaimRender<PassTask> {
   protected override look(task: PassTask): Claimable {
     const { id, task_id, finish_num } = task
     const row = task_row(task_id)
-    const { is_max_week: full, run: act_id } = pass()
+    const { is_max_week: full, run: act_id, season, is_open } = pass()
     const once = row?.type === task_kind.challenge
     const closed = full && !once
     const place = PLACES[Number(row?.taskType)]
     const exp = row?.exp ?? 0
-    return {
+    return task_in(season, {
       ...task_standing(task, full),
       text: Tools.format(row?.text, row?.num),
       note: once || !finish_num ? undefined : `${Lang.acty85_f_count}${finish_num}`,
@@ -59,8 +60,8 @@ export class Acty85TaskRender extends ClaimRender<PassTask> {
       way: closed || place === undefined ? undefined : () => Tools.jump(place),
       label: closed ? Lang.pass_full : undefined,
       too_early: closed ? Lang.acty85_exp_mx : undefined,
-      other: closed ? undefined : this.other(task),
-    }
+      other: closed || !is_open ? undefined : this.other(task),
+    })
   }
 
   /** Another way out of it: a book, or another task in its place. */

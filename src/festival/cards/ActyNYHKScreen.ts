@@ -1,3 +1,4 @@
+import { why_act_closed } from '#activity/common/times'
 import type { Blessing } from '#activity/state/cards/rules'
 import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
@@ -41,7 +42,7 @@ export class ActyNYHKScreen extends ActyYXHKScreen {
   }
 
   protected override page_lit(type: page): boolean {
-    return type === page.wall ? !this.is_blessed : super.page_lit(type)
+    return type === page.wall ? retrv('Acty2Proxy').can_bless : super.page_lit(type)
   }
 
   override init_view(): void {
@@ -64,19 +65,21 @@ export class ActyNYHKScreen extends ActyYXHKScreen {
   protected override draw_page(type: page): void {
     super.draw_page(type)
     if (type !== page.wall) return
-    const { blessings } = retrv('Acty2Proxy')
+    const { blessings, can_bless } = retrv('Acty2Proxy')
     this.wall.data = blessings.slice(0, ON_WALL)
     this.none_t.visible = !blessings.length
     this.bless_b.label = this.is_blessed ? Lang.acty_nyhk07 : Lang.acty_nyhk04
-    oz_grayfy(this.bless_b, !this.is_blessed)
-    set_tishi(this.bless_b, !this.is_blessed)
+    oz_grayfy(this.bless_b, can_bless)
+    set_tishi(this.bless_b, can_bless)
     const { nshou_msg } = retrv('ChatProxy')
     if (nshou_msg !== this.risen) this.bullets.add(blessings.map(line_of))
     this.risen = nshou_msg
   }
 
   private bless(): void {
+    const { run } = this
     if (this.is_blessed) Tools.float(Lang.acty_nyhk08)
-    else Tools.cs_data({ t: OZ_NETS.CS_NYHK_QIAN, act_id: this.run?.id ?? 0 })
+    else if (run && retrv('Acty2Proxy').can_bless) Tools.cs_data({ t: OZ_NETS.CS_NYHK_QIAN, act_id: run.id })
+    else Tools.float(why_act_closed(this.act_id))
   }
 }

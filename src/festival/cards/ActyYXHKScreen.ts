@@ -20,6 +20,7 @@ import { Lang } from '#core/tables/Lang'
 import { any_ready } from '#core/tools/claims'
 import { buy_pack, type Pack, UNCHOSEN } from '#core/tools/packs'
 import { Tools } from '#core/tools/Tools'
+import { ClaimRender } from '#ui/awards/ClaimRender'
 import { view } from '#ui/base/view'
 import { oz_grayfy } from '#ui/buttons/grey'
 import skin from './ActyYXHKScreen.skin.xml'
@@ -125,7 +126,7 @@ export class ActyYXHKScreen extends view(skin)<{ act_id: number }> {
   }
 
   private get tasks_ready(): boolean {
-    return any_ready(card_tasks(Number(this.run?.id)).map((task) => cards().card_task(this.act_id, task)))
+    return any_ready(card_tasks(Number(this.run?.id)).map(ClaimRender.look_of(CardTaskRender)))
   }
 
   protected draw(): void {

@@ -15,7 +15,7 @@ export class CardTaskRender extends ClaimRender<Row<'YXFL'>> {
   protected override look(task: Row<'YXFL'>): Claimable {
     const { id, act_open_id, type, num, buy, award } = task
     const run = retrv('Acty2Proxy').acty_time?.[act_open_id]
-    return task_in(run, {
+    const look: Claimable = {
       ...retrv('Acty2Proxy').card_task(run?.act_id ?? 0, task),
       text: Tools.format(type === SHARED ? Lang.card_bought : Lang.card_paid, num),
       note: buy ? Lang.acty238_05 : undefined,
@@ -23,6 +23,7 @@ export class CardTaskRender extends ClaimRender<Row<'YXFL'>> {
       claim: { t: OZ_NETS.CS_YXHK_FL, act_open_id, id },
       way: type === SHARED ? undefined : () => Tools.open_shop_direct(),
       too_early: Lang.acty_ty010,
-    })
+    }
+    return task_in(run, look, { late: true })
   }
 }

@@ -1,4 +1,5 @@
 import { task_way } from '#activity/common/Acty146TaskRender'
+import { task_in } from '#activity/common/times'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
@@ -8,7 +9,7 @@ import { times } from '#core/tools/times'
 import { PARK } from '#games/state/park/cards'
 import { ClaimListAlert, type ClaimTab } from '#ui/awards/ClaimListAlert'
 import { type Claimable, ClaimRender } from '#ui/awards/ClaimRender'
-import { CLAIMED, winter_task } from '../state/riddles/winter'
+import { CLAIMED, WINTER, winter_task } from '../state/riddles/winter'
 
 /** It is done in the park, as long as that is open. */
 const IN_PARK = 5
@@ -39,13 +40,13 @@ class ShengDanTaskRender extends ClaimRender<Row<'XMASTASK'>> {
   protected override look(task: Row<'XMASTASK'>): Claimable {
     const { id, record_desc: text, awards: award } = task
     const way = id === IN_PARK ? () => Tools.jump_acty(PARK) : task_way(KINDS[id] ?? 0)
-    return {
+    return task_in(retrv('Acty2Proxy').get_acty(WINTER), {
       ...winter_task(task, retrv('Acty55Proxy').task_info[id] ?? 0),
       text,
       award,
       claim: { t: OZ_NETS.CS_XMAS_TASK_LQ, act_id: id },
       way,
-    }
+    })
   }
 }
 

@@ -85,7 +85,8 @@ export class ActyTeamScreen extends view(skin) {
   override fresh_cview(): void {
     const { act_id, act_open_id } = challenge()
     set_tishi(this.supply_b, Tools.get_tishi(supply_dot(act_open_id)))
-    set_tishi(this.start_b, act_id === LISTED && Tools.get_tishi(ENERGY_DOT))
+    const running = retrv('Acty2Proxy').check_act_open_by_type(act_id, 2)
+    set_tishi(this.start_b, running && act_id === LISTED && Tools.get_tishi(ENERGY_DOT))
   }
 
   /** On the six paths prizes are traded for each other; the other challenges have a shop. */

@@ -17,6 +17,7 @@ import { lists } from '#core/tools/lists'
 import { random } from '#core/tools/random'
 import { servers } from '#core/tools/servers'
 import { times } from '#core/tools/times'
+import { has_begun, is_over, is_running } from '../entry'
 import { is_loaded } from '../loaded'
 import { type Blessing, FIRST_SLOTS, loong2gift, PHRASES, packed, unpacked } from './rules'
 
@@ -90,6 +91,13 @@ export class Cards {
     return this.hk_has_sign.map(String).includes(String(run))
   }
 
+  /** She may draw a blessing each day, while the event runs and for as long as its card is hers. */
+  get can_bless(): boolean {
+    const run = activities().get_acty(act_tid.nyhk)
+    const hers = Number(this.loong_info[act_tid.nyhk]?.is_pay) === 1
+    return !!run && has_begun(run) && (hers || !is_over(run)) && !this.check_hk_sign(run.id)
+  }
+
   on_loongcard_main(reply: Partial<Replies['SC_LOONGCARD_MAIN']>): void {
     const { data, has_sign, yxhk_lq, has_buy, zhudao_num } = reply
     if (!data) return
@@ -116,8 +124,8 @@ export class Cards {
       if (!run) continue
       const tasks = is_loaded('YXFL') ? (ApiTool.getAPINodes('YXFL', { act_open_id: Number(run.id) }) ?? []) : []
       light(this.#dot(act_id, 'lq'), !!card && is_due(card))
-      light(this.#dot(act_id, 'task'), any_ready(tasks.map((task) => this.card_task(act_id, task))))
-      if (Number(act_id) === act_tid.nyhk) light(this.#dot(act_id, 'qf'), !this.check_hk_sign(run.id))
+      light(this.#dot(act_id, 'task'), is_running(run) && any_ready(tasks.map((task) => this.card_task(act_id, task))))
+      if (Number(act_id) === act_tid.nyhk) light(this.#dot(act_id, 'qf'), this.can_bless)
     }
   }
 

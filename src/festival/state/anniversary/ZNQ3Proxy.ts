@@ -1,3 +1,4 @@
+import { type ActyTimeItem, has_begun, is_running } from '#activity/state/entry'
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import { OZ_COMMON } from '#core/names/common'
@@ -52,14 +53,21 @@ export class ZNQ3Proxy {
   /** Where a prize is sent. */
   address = { name: '', phone: '', address: '' }
 
+  get #run(): ActyTimeItem | undefined {
+    return retrv('Acty2Proxy').get_acty(OZ_COMMON.ZNQ)
+  }
+
+  /** No day has come before it begins. */
   get pass(): PassDay[] {
     const { day, paytotal: paid, award_lq: claimed } = this
-    return pass_days({ day, paid, claimed, vip: retrv('GameProxy').user_vip })
+    const begun = !!this.#run && has_begun(this.#run)
+    return pass_days({ day: begun ? day : 0, paid, claimed, vip: retrv('GameProxy').user_vip })
   }
 
   /** Has she not looked in there yet? */
   is_new(place: AnniversaryPlace): boolean {
     const { key, date } = UNSEEN[place]
+    if (!this.#run || !is_running(this.#run)) return false
     if (place === 'theme' && retrv('Acty146Proxy').libao[THEME_PACK]?.buy_num) return false
     return store.check_user_locals(key, { set: false, date })
   }

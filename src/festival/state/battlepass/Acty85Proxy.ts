@@ -1,3 +1,4 @@
+import { type ActyTimeItem, is_running } from '#activity/state/entry'
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Replies } from '#core/names/messages'
@@ -47,6 +48,16 @@ export class Acty85Proxy {
     return String(retrv('Acty2Proxy').check_acty_by_type(PASS) ?? '')
   }
 
+  /** Its tasks and awards go on for as long as it is listed. */
+  get season(): ActyTimeItem | undefined {
+    const run = retrv('Acty2Proxy').get_acty(PASS)
+    return run && { ...run, endTime: run.show_endTime }
+  }
+
+  get is_open(): boolean {
+    return !!this.season && is_running(this.season)
+  }
+
   get lvl(): number {
     return level_of(this.shzl_info.exp)
   }
@@ -57,7 +68,8 @@ export class Acty85Proxy {
 
   get steps(): PassStep[] {
     const { exp, lq: claimed, jjType: tier } = this.shzl_info
-    return pass_steps(this.run, { exp, tier, claimed })
+    const steps = pass_steps(this.run, { exp, tier, claimed })
+    return this.is_open ? steps : steps.map((step) => ({ ...step, reached: false }))
   }
 
   get is_max_week(): boolean {
@@ -71,6 +83,7 @@ export class Acty85Proxy {
 
   /** Does something of that kind wait for her? At the last level tasks bring nothing more. */
   get_shzl_rp(dot: PassDot): boolean {
+    if (!this.is_open) return false
     if (!this.#known) return !!this.#told?.[dot]
     const ready = (list: task_list): boolean =>
       any_ready(this.tasks_of(list).map((task) => task_standing(task, this.is_max_week)))
@@ -90,8 +103,12 @@ export class Acty85Proxy {
     if (!key) return
     // The key itself is no dot: it would never go out.
     light(key, false)
-    const marks = key.slice(key.lastIndexOf('_') + 1).split('/')
-    const [zljl, zlb, task, tz] = marks.map((mark) => Number(mark) === 1)
+    const marks = key
+      .slice(key.lastIndexOf('_') + 1)
+      .split('/')
+      .map(Number)
+    // Who can't tell what waits is told that something does.
+    const [zljl, zlb, task, tz] = marks.some(Number.isNaN) ? [1] : marks
     this.#told = { zljl: !!zljl, zlb: !!zlb, task: !!task, tz: !!tz }
     this.#check_dot()
   }
@@ -194,11 +211,9 @@ export class Acty85Proxy {
   }
 
   shzl_task_replace({ id, need_id }: Replies['SC_SHZL_TASK_REFRESH']): void {
+    if (!need_id) return
     const task = this.shzl_task_info.tasks.find((each) => each.id === id)
-    if (!task || !need_id) return
-    task.task_id = need_id
-    task.finish_num = 0
-    task.finish_cond = 0
+    if (task) Object.assign(task, { task_id: need_id, finish_num: 0, finish_cond: 0 })
     this.shzl_task_info.week_info.refresh_num++
     this.#check_dot()
   }

@@ -101,6 +101,7 @@ export const feature: Feature = {
       acts: [PASS],
       enter: () => pass().enter(),
       dot: () => pass().waits,
+      dot_when_over: true,
       progress: () => pass().ask_tasks(),
     },
   ],

@@ -113,3 +113,37 @@ test('its shop keeps its limits, and a login tells of what waits before she has 
   pass().init_shzl_rp(['acty_xianshi_85_1/0/1/0'])
   expect(pass().waits).toBe(true)
 })
+
+test.each([
+  ['act85_soon', [], undefined],
+  ['act85', ['zljl', 'zlb', 'tz'], 3],
+  ['act85_over', ['zljl', 'zlb', 'tz'], 3],
+])('in %s wait for her: %s', (who, expected, level) => {
+  const challenge = { id: 101, task_id: 101, type: task_list.challenges, finish_num: 0, finish_cond: 1e6 }
+  play(who, undefined, {
+    CS_SHZL_INIT: { state: 1, exp: 4000, lq: [1, 2], jjType: 0 },
+    CS_SHZL_TASK_INFO: { state: 1, week_num: 1, data_task: [challenge], week_data: { policy_time: 0 } },
+  })
+  ask(MAIN, TASKS)
+  expect(['zljl', 'zlb', 'task', 'tz'].filter((dot) => pass().get_shzl_rp(dot as 'tz'))).toEqual(expected)
+  expect(pass_awards(pass().steps).find((award) => any_ready([award]))?.id).toBe(level)
+  const activities = retrv('Acty2Proxy')
+  expect(activities.listed_runs().some((run) => run.id === RUN && activities.is_lit(run))).toBe(expected.length > 0)
+})
+
+test.each([
+  ['1/0/1/0', ['zljl', 'task']],
+  ['1/1', ['zljl', 'zlb']],
+  ['new', ['zljl']],
+])('the login says "%s" of what waits', (marks, expected) => {
+  play('act85')
+  pass().init_shzl_rp([`acty_xianshi_85_${marks}`])
+  expect(['zljl', 'zlb', 'task', 'tz'].filter((dot) => pass().get_shzl_rp(dot as 'tz'))).toEqual(expected)
+})
+
+test('a task that is replaced counts also when her list does not have it', () => {
+  const { page } = visit()
+  page.server.by_hand({ CS_SHZL_TASK_REFRESH: { state: 1, id: 99, need_id: 8 } })
+  ask({ t: OZ_NETS.CS_SHZL_TASK_REFRESH, id: 99 })
+  expect(pass().shzl_task_info.week_info.refresh_num).toBe(1)
+})

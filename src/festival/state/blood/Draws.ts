@@ -109,7 +109,8 @@ export class Draws {
       type,
       num: awards.length,
       point,
-      great: now_missed < missed && missed + awards.length >= every,
+      // Who comes with the last draw but one counts as the sure one, too.
+      great: now_missed < missed && missed + awards.length >= every - 1,
       again: { t: cs_config(act_id).pick, type, act_id, pool_type },
     })
   }

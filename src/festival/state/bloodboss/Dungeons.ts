@@ -19,7 +19,7 @@ import { get_item_num } from '#core/tools/owned'
 import { texts } from '#core/tools/texts'
 import { state_changed } from '#core/views/changed'
 import { leave_battle } from '#stage/state/settling'
-import { CHOICE_ACT } from '../blood/acts'
+import { CHOICE_ACT, is_contained } from '../blood/acts'
 import { check_dot, line_of } from '../blood/lines'
 import {
   bosses_of,
@@ -84,7 +84,9 @@ export class Dungeons {
   why_closed(act: Id): string | undefined {
     const ticket = ticket_of(act)
     if (!is_awake(hour_at(clock.s_time))) return Lang.acty7553
-    if (!has_tries(act, this.dungeons.get(Number(act))?.num ?? 0)) return Lang.tower19
+    // How often she may fight in the container, its server says.
+    const tries = is_contained(act) ? 0 : (this.dungeons.get(Number(act))?.num ?? 0)
+    if (!has_tries(act, tries)) return Lang.tower19
     return ticket && !get_item_num(ticket) ? Lang.mijingtz003 : undefined
   }
 
@@ -206,7 +208,8 @@ export class Dungeons {
     const act = asked_act()
     const dungeon = this.dungeons.get(act)
     if (dungeon) Object.assign(dungeon, { hour, num: 0, ...(boss_id && { boss_id }) })
-    if (act === CHOICE_ACT && is_day(hour_at(clock.s_time))) tell_change(act)
+    // Its other boss wakes up now; all others, and by night both, sleep.
+    if (act === CHOICE_ACT && is_awake(hour)) tell_change(act)
     else fronts.float(Lang.acty7553)
     leave_battle()
   }
@@ -280,9 +283,6 @@ const show_result = (result: BattleResult): void =>
 /** Another boss wakes now. */
 const tell_change = (act: number): void =>
   fronts.float(act === CHOICE_ACT ? Lang.acty7548[act] + Lang.acty7557 : Lang.blood_boss_changed)
-
-/** By day one boss of that act follows another; all others sleep then. */
-const is_day = (hour: number): boolean => hour >= 7 && hour < 22
 
 /** When she has fought as often as she may, the sun or the moon has something to tell. */
 function last_story(boss: number) {

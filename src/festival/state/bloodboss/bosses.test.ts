@@ -119,3 +119,24 @@ test('a side purifies no swamp that is too strong for it', () => {
   swamp.stage = 300
   expect(purify(300)).toEqual([1, 300])
 })
+
+test('a battle that has lasted until ten in the evening ends with the news that the other boss is awake', () => {
+  const page = play('act91_h12', undefined, {
+    CS_HXLJ_MAIN: { state: 1, hour: 17, boss_id: 14, challenge_num: 2, totalRounds: 1, top_rounds: 1 },
+    CS_HXLJ_FIGHT_CHECK: { state: 2, hour: 22, boss_id: 15 },
+  })
+  ask({ t: OZ_NETS.CS_HXLJ_MAIN, act_id: 91 }, { t: OZ_NETS.CS_HXLJ_FIGHT_CHECK, act_id: 91, boss_id: 14, damage: 5 })
+  expect(page.floats()).toEqual(['昼夜更替，请重新挑战'])
+  expect(line().dungeons.get(91)).toMatchObject({ boss_id: 15, num: 0 })
+})
+
+test('how often she may fight in the container is for its server to say', () => {
+  const page = play('act178_h12', undefined, {
+    CS_139_BOSS: { state: 1, hour: 12, boss_id: 0, challenge_num: 5, totalRounds: 1, top_rounds: 1 },
+    CS_139_FIGHT: { state: 7 },
+  })
+  ask({ t: OZ_NETS.CS_139_BOSS, act_id: 178 })
+  expect(retrv('Acty139Proxy').why_closed(178)).toBeUndefined()
+  ask({ t: OZ_NETS.CS_139_FIGHT, act_id: 178, boss_id: 51 })
+  expect(page.floats()).toHaveLength(1)
+})

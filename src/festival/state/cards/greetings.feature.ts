@@ -34,6 +34,8 @@ export const feature: Feature = {
       tables: ['YXFL', 'ACTY146_LIBAO'],
       asks: () => [{ t: OZ_NETS.CS_LOONGCARD_MAIN, difinfo: true }],
       enter: ({ act_id }) => retrv('Acty146Proxy').enter(act_id),
+      // A card that is hers gives something every day, whatever has become of its event.
+      dot_when_over: true,
       paid: ask_again,
     },
   ],

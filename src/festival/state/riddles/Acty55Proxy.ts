@@ -1,3 +1,4 @@
+import { is_running } from '#activity/state/entry'
 import { retrv } from '#core/facade/proxies'
 import { in_stock } from '#core/growth/cost'
 import { keyed } from '#core/keyed'
@@ -35,6 +36,8 @@ export class Acty55Proxy {
   }
 
   get tasks_ready(): boolean {
+    const run = retrv('Acty2Proxy').get_acty(WINTER)
+    if (!run || !is_running(run)) return false
     return any_ready(ApiTool.getAPI('XMASTASK').map((task) => winter_task(task, this.task_info[task.id] ?? 0)))
   }
 

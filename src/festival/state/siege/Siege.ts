@@ -1,3 +1,4 @@
+import { has_begun } from '#activity/state/entry'
 import { battle_mode } from '#core/battle/battle_mode'
 import { get_hero } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
@@ -8,7 +9,7 @@ import type { EventAlly, SentTower, SiegeRecord } from '#core/names/messages/fes
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
-import type { Asked } from '#core/net/dispatch'
+import { type Asked, asked } from '#core/net/dispatch'
 import { answer, entry_by_state } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import type { Rows } from '#core/tables/rows/Rows'
@@ -101,6 +102,8 @@ export class Siege {
 
   on_jg_main(reply: Replies['SC_JG_MAIN'], { request }: Asked<Question<'SC_JG_MAIN'>>): void {
     const { activityStatus, skill, skill_res = 0, energy = 0, buy_num = 0, war_list, personData, likeNum } = reply
+    const run = retrv('Acty2Proxy').get_acty(request.act_id ?? 0)
+    if (run && !has_begun(run) && asked().enters) fronts.float(Lang.acty_ty004)
     if (activityStatus === undefined) return
     this.swjg_act_id = Number(reply.act_id ?? request.act_id) || this.swjg_act_id
     if (likeNum) season(this.swjg_act_id).likes = likeNum

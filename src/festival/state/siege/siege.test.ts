@@ -3,8 +3,10 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
+import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { ask, play } from '#dev/server/playing'
+import { clock } from '#engine/clock'
 import { siege_aid } from './rules'
 
 const act_id = 511
@@ -74,4 +76,11 @@ test('the siege as its server tells of it: towers, a battle that is won and one 
   page.server.by_hand({ CS_JG_FIGHT: { state: 8 } })
   ask(fight)
   expect(page.floats().at(-1)).toBe(Lang.swjg039)
+})
+
+test('at the door of a siege that has not begun she is told so, whatever its answer holds', () => {
+  const page = play('act511_soon', undefined, { CS_JG_MAIN: {} })
+  fronts.enter_by({ t: OZ_NETS.CS_JG_MAIN, act_id })
+  clock.step(1000)
+  expect(page.floats()).toEqual([Lang.acty_ty004])
 })
