@@ -28,6 +28,10 @@ export class UnionPVPRankScreen extends season_view(XLPHScreen, shown) {
       })
   }
 
+  protected override get takes_part(): boolean {
+    return !retrv('UnionProxy').guild_war(this.actid).watches
+  }
+
   protected override after(): NextStep | undefined {
     return undefined
   }

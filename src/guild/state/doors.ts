@@ -43,6 +43,7 @@ export function enter_contest(): void {
     fronts.float(texts.format(Lang.uniontrail100, name))
   } else if (!retrv('UnionProxy').jingji_apply) fronts.float(Lang.unionjj03)
   else if (phase === contest_phase.resting) fronts.float(texts.format(Lang.uniontrail111, name))
+  else if (retrv('UnionProxy').guild_war(CONTEST).watches) fronts.scene_change(ranking_of(CONTEST))
   else fronts.enter_by(entrance(CONTEST))
 }
 
@@ -65,7 +66,7 @@ export function enter_season(act: guild_war): void {
   if (clock.s_time < run.startTime) {
     const usual = act === guild_war.hysz ? 'UnionPVPhzszBM' : 'UnionPVPBM'
     fronts.pop_view(is_manager(union.my_zhiwu) ? 'UnionPVPApplyAlert' : usual, act)
-  } else if (at_once && clock.s_time < run.endTime) fronts.enter_by(entrance(act))
+  } else if (at_once && clock.s_time < run.endTime && !union.guild_war(act).watches) fronts.enter_by(entrance(act))
   else fronts.scene_change(ranking_of(act))
 }
 

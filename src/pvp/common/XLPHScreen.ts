@@ -119,9 +119,15 @@ export class XLPHScreen extends view(skin)<{ pop?: number; tab?: number } | unde
     return retrv('Acty2Proxy').check_act_open_by_type(this.actid, 2)
   }
 
+  /** Does she fight in it? */
+  protected get takes_part(): boolean {
+    return true
+  }
+
   /** Opened over the season's own scene, the ranking leads into it by closing. */
   private get next(): NextStep | undefined {
     if (!this.is_in_acty) return this.after()
+    if (!this.takes_part) return undefined
     return { label: Lang.xscb05, act: () => (this.adata?.pop ? this.close_self() : this.enter()) }
   }
 

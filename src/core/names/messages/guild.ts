@@ -716,6 +716,7 @@ export interface GuildReplies {
     is_pve: number // 1: once they were taken she has fought the boss
     finishPvp: Rival[] // the captured
     is_first: number // 1: she has never been there
+    isSpecialStatus: number // 1: her guild does not fight in this one, and only sees its rankings
   }
   /**
    * The opponents of the list that she has asked for. `bx_level` is their place among those of that list, from 0 on; of

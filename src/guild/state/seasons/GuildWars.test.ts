@@ -11,6 +11,7 @@ import { season_scores } from '#dev/server/season_boards'
 import { two_roles } from '#dev/server/two_roles'
 import { season_asks } from '#pvp/state/season_asks'
 import { season } from '#pvp/state/seasons'
+import { enter_season } from '../doors'
 import { address_of, SEASON_GIFTS, WHEEL_GIFTS } from '../gifts/channels'
 import { closed_roster } from '../roster'
 import { entrance, log_ask } from './asks'
@@ -212,6 +213,18 @@ test('rankings, hearts, battles, tasks and gifts of such events are told in thei
   page.hush()
   ask({ t: OZ_NETS.CS_UNIONJJ_MRT, act_id: jzjj }, { t: OZ_NETS.CS_UNIONJJ_XQ, act_id: jzjj })
   expect([page.floats(), union.fame_of(jzjj).entries]).toEqual([[Lang.xinwu077], []])
+})
+
+test.each([
+  ['act206_h9', hysz, 'UnionPVPRankScreen'],
+  ['act255', xzjj, 'UnionPVP5PHScreen'],
+])('%s: a guild that does not fight in it only sees the rankings', (member, act_id, rankings) => {
+  const page = play(member, undefined, {
+    CS_UNIONPVP_MAIN: { state: 3, ghData: { num: 1 }, personData: {}, isSpecialStatus: 1 },
+  })
+  ask({ t: OZ_NETS.CS_UNIONPVP_MAIN, act_id })
+  enter_season(act_id)
+  expect(JSON.stringify(page.bodies('SCENE_CHANGE').at(-1))).toContain(rankings)
 })
 
 test('a blow against the saints’ boss counts for more by what the guild has raised and by the stars of her hero', () => {

@@ -17,6 +17,8 @@ export interface WarOpponents {
 /** How she and her guild stand. */
 export interface WarRecord {
   signed_up: boolean
+  /** Her guild does not fight in this one: it only sees the rankings. */
+  watches: boolean
   /** Hers, and those of her guild. */
   points: readonly [number, number]
   max_damage: number
@@ -53,6 +55,7 @@ const NO_GUILD: WarGuild = {
 
 export const NO_WAR: WarRecord = {
   signed_up: false,
+  watches: false,
   points: [0, 0],
   max_damage: 0,
   success_num: 0,
@@ -94,6 +97,7 @@ export function standing(record: WarRecord, war: GuildWar, told: Told<'SC_UNIONP
   return {
     ...record,
     signed_up: !!ghData,
+    watches: told.isSpecialStatus === 1,
     points: [personData?.num ?? 0, ghData?.num ?? 0],
     max_damage: personData?.max_damage ?? 0,
     success_num: personData?.success_num ?? 0,
