@@ -1,20 +1,13 @@
 import { get_hero } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
-import { OZ_COMMON } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
-import { DAWN, skill_state } from '../state/beast/rules'
+import { skill_shown } from '../state/beast/rules'
 import skin from './Acty264SkillAlert.skin.xml'
 import { SkillStepRender } from './SkillStepRender'
-
-/** When this day of the event has begun. */
-function last_dawn(): number {
-  const today = Tools.get_hour_time(Tools.s_time, DAWN)
-  return today > Tools.s_time ? today - OZ_COMMON.TIMESTAMP_DAY : today
-}
 
 /** The special skill of one of the event's two heroes: once a day it makes blows or remedies stronger for a while. */
 export class Acty264SkillAlert extends popup(skin)<{ hero_id: number }> {
@@ -37,7 +30,7 @@ export class Acty264SkillAlert extends popup(skin)<{ hero_id: number }> {
     const stars = retrv('HeroProxy').get_hero_csstar(hero_id)
     const name = get_hero(hero_id)?.hero_name ?? ''
     const skill = retrv('Acty2Proxy').den.skills[hero_id]
-    const state = skill_state(skill, Tools.s_time, last_dawn())
+    const state = skill_shown(skill, Tools.s_time)
     this.name_t.text = name
     this.text_t.text = Tools.format(Lang.dns68, stars, name)
     const effects = ApiTool.getAPINodes('ACTNIANHEROAWAKE', { hero_id }) ?? []

@@ -6,7 +6,9 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { is_ready } from '#core/tools/claims'
+import { times } from '#core/tools/times'
 import { ask, play } from '#dev/server/playing'
+import { skill_shown } from './rules'
 
 const act_id = 264
 const FRIEND = 9
@@ -117,4 +119,19 @@ test('another edition has the heroes that the texts name for it', () => {
   Lang.dns29 = { ...Lang.dns29, 268: '128' }
   ask({ t: OZ_NETS.CS_DNS_MAIN, act_id: 268 })
   expect([events().act_nian_id, events().hero_names()[0]]).toEqual([268, get_hero(128)?.hero_name])
+})
+
+test('a special skill that she has used at ten is hers again from midnight on', () => {
+  play('m1')
+  const midnight = times.get_hour_time()
+  const at = (hours: number) => midnight + hours * 3600
+  const skill = { time: at(10), end_time: at(10.5) }
+  expect([10.2, 11, 23.9, 24.1, 30].map((hours) => skill_shown(skill, at(hours)))).toEqual([
+    'working',
+    'used',
+    'used',
+    'ready',
+    'ready',
+  ])
+  expect(skill_shown({ time: at(23.9), end_time: at(24.4) }, at(24.1))).toBe('working')
 })

@@ -1,8 +1,10 @@
 /** The New Year's beast: a whole zone strikes it, each player with a hero of the event, whom a healer strengthens. For client and server alike. */
+
 import { cal_point_add } from '#core/battle/attr/points'
 import { boon_value, boons_offered, FULL_BOON } from '#core/battle/boons'
 import type { BeastSkill } from '#core/names/messages/festival'
 import { ApiTool } from '#core/tables/ApiTool'
+import { times } from '#core/tools/times'
 
 /** How the server numbers both among those who keep their wounds. */
 export const STRIKER = 1
@@ -51,6 +53,10 @@ export function skill_state(
   if (now < skill.end_time) return 'working'
   return skill.time >= dawn ? 'used' : 'ready'
 }
+
+/** What she sees of it: from midnight on she may ask for it again, and until dawn the server says whether it works. */
+export const skill_shown = (skill: Parameters<typeof skill_state>[0], now: number) =>
+  skill_state(skill, now, times.get_hour_time(now, DAWN))
 
 /** Beyond the last level it stays as strong as there. */
 export const beast_row = (act_id: number, level: number) =>
