@@ -3,7 +3,7 @@ import { chance, generator } from '#core/chance'
 import { levelling } from '#core/growth/levelling'
 import { OZ_COMMON } from '#core/names/common'
 import type { Num } from '#core/names/messages/fields'
-import { growth_ranges, type SentSpirit, ties_of, untrained } from '#spirit/state/record'
+import { get_groth, growth_ranges, type SentSpirit, ties_of, untrained } from '#spirit/state/record'
 import { is_rare, skill_kind } from '#spirit/state/studying'
 import type { ElfWeaponRecord } from '#spirit/state/Weapons'
 import { starting } from './accounts'
@@ -150,7 +150,7 @@ export function goblin_info(player: Player, team = 1): object[] {
   const entry_of = ({ mid, level, star, growth, assist_id, ...grown }: SentSpirit): object => ({
     ...grown,
     elf_info: { mid, level, star },
-    growth: JSON.parse(growth),
+    growth: get_groth({ growth }),
     elfAssist: assist_id.flatMap((id) => spirit_of(player, id) ?? []).map(entry_of),
   })
   return spirit_team(player, menagerie(player).teams[team] ? team : 1).map(entry_of)

@@ -4,7 +4,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
 import { bindings, recipe_cost, repeated, times_for } from '#spirit/state/crafting'
 import { can_fuse, transformations } from '#spirit/state/fusing'
-import { ids_of, type SentSpirit } from '#spirit/state/record'
+import { get_groth, ids_of, type SentSpirit } from '#spirit/state/record'
 import { lockable, rolling_price } from '#spirit/state/rerolling'
 import { fusing_returns, MOST_REFINED, refining_returns } from '#spirit/state/returns'
 import { can_read, lesson_of, MOST_PASSIVES, skill_kind, study_price } from '#spirit/state/studying'
@@ -61,7 +61,7 @@ export const handlers: Handlers = {
     if (locks.length >= keys.length) return { state: 4 }
     const [price] = rolling_price(spirit.mid, locks.length)
     if (!price || !take(visit, [price])) return { state: 2 }
-    const before = JSON.parse(spirit.growth)
+    const before = get_groth(spirit)
     const kept = Object.fromEntries(locks.map((key) => [key, before[key]]))
     spirit.growth = JSON.stringify({ ...roll_growth(spirit.mid), ...kept })
     return { state: 3, id: spirit.id, growth: spirit.growth, item_id: price.id, remainItem: owned(visit, price) }

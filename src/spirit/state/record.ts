@@ -48,10 +48,10 @@ interface Kept extends Trained {
   assist_id: number[]
 }
 
-/** As the server keeps and sends it: the passive skills joined by "#", the growth as JSON. */
+/** As the server keeps and sends it: the passive skills joined by "#", the growth often as JSON. */
 export interface SentSpirit extends Kept {
   passive_skill: string
-  growth: string
+  growth: string | AttrObject
 }
 
 export interface ElfRecord extends Kept {

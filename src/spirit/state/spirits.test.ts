@@ -120,7 +120,7 @@ test.each<[string, Request, ByHand, object]>([
   [
     'has other growth',
     { t: OZ_NETS.CS_LINGYAO_CL, id: 1, lock: '' },
-    { CS_LINGYAO_CL: { state: 3, id: 1, growth: '{"HP":"4.5"}', item_id: SPENT.id, remainItem: 7 } },
+    { CS_LINGYAO_CL: { state: 3, id: 1, growth: { HP: '4.5' }, item_id: SPENT.id, remainItem: 7 } },
     { growth: { HP: 4.5 } },
   ],
   [

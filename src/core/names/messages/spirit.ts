@@ -116,7 +116,7 @@ export interface SpiritRequests {
 export interface SpiritReplies {
   SC_CL_TIPS: object
   SC_LINGYAO_CHONGSHENG: { state: number; id: number; type: string; costNum: number }
-  SC_LINGYAO_CL: { state: number; id: number; growth: string; item_id: number; remainItem: number }
+  SC_LINGYAO_CL: { state: number; id: number; growth: SentSpirit['growth']; item_id: number; remainItem: number }
   SC_LINGYAO_INFO: {
     data: SentSpirit[]
     tips: number // 0 while the re-roll confirmation is wanted
