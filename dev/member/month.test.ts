@@ -109,6 +109,21 @@ test.each([
   expect(faults).toEqual([])
 })
 
+test('when all events end while she stands at home, only those dots stay that a new login shows as well', async () => {
+  const epoch = 1_700_000_000_000
+  const server = new GameServer(new World(), (line) => expect(line).toBe(''))
+  await log_in(server, epoch)
+  for (const player of server.world.players)
+    for (const act of rare_acts()) set_phase(player, act, 'ending', epoch / 1000)
+  await log_in(server, epoch + 30_000)
+  const running = activities().listed_runs().filter(is_running).length
+  await pass(90_000)
+  const left = dots()
+  expect(activities().listed_runs().filter(is_running).length).toBeLessThan(running)
+  await log_in(server, clock.epoch())
+  expect(left.filter((key) => !INVITATIONS.test(key) && !dots().includes(key))).toEqual([])
+})
+
 test('a month: events come, end and come back; nothing that is over stays, and all that she has is hers', async () => {
   const faults: unknown[] = []
   onTestFinished(() => void vi.restoreAllMocks())

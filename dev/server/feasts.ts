@@ -46,8 +46,9 @@ const feasts = per_run('feast', () => ({
   plates: [] as Plate[],
   friends_only: 0,
   qinmi: 0,
-  /** She wears a mask when she fights for ingredients. */
+  /** She wears a mask when she fights for ingredients; in the last fight she had one. */
   masked: false,
+  disguised: false,
   /** By plate: who has seasoned it. */
   spiced: {} as Record<number, number[]>,
   guests: [] as number[],

@@ -3,7 +3,7 @@ import type { Visit } from './define'
 import { grants } from './grants'
 import type { Player } from './World'
 
-/** By act: may she fight for something of that player now? */
+/** By act: may she fight for something of that player now? If so, what the fight costs is taken. */
 export const theft_rules = new Map<number, (visit: Visit, victim: Player) => boolean>()
 
 const granted = grants<{ act: number }>('theft')

@@ -32,11 +32,6 @@ const buyer = ({ player }: Visit) => ({
 })
 
 export const handlers: Handlers = {
-  CS_ZXSY_BOUGHT({ act_id }, visit) {
-    const run = act_run(visit, act_id)
-    return { bought: run ? exchanged(run) : {} }
-  },
-
   CS_ZXSY_BUY({ act_id, ex_id, num }, visit) {
     const run = act_run(visit, act_id)
     if (!run) return { state: exchange_outcome.closed }

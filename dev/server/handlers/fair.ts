@@ -49,9 +49,10 @@ export const handlers: Handlers = {
     }
   },
 
+  /** What she has done by the end can be claimed as long as the fair is listed. */
   CS_YZTY_TASK({ act_id, task_id }, visit) {
     const run = run_of(visit, act_id)
-    if (!run?.running) return { state: fair_claim.over }
+    if (!run || visit.now < run.start) return { state: fair_claim.over }
     const { claimed } = kept(run)
     const tasks = fair_tasks(run.id).map((task) => ({
       id: task.id,

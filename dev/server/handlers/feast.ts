@@ -219,7 +219,10 @@ function guarded(visit: Visit, { host, own }: Visited): Said<typeof steal_end> |
 for (const act of FEAST_ACTS)
   theft_rules.set(act, (visit, host) => {
     const there = visited(visit, act, host.user_id)
-    return !!there && guarded(visit, there) === undefined
+    if (!there || guarded(visit, there) !== undefined) return false
+    const { own } = there
+    own.disguised = own.masked && take(visit, item(OZ_ITEM.stjm))
+    return true
   })
 
 /** What she may not do to a plate, or the plate. */
@@ -556,7 +559,7 @@ export const handlers: Handlers = {
     const won = sl === 'succ'
     feast_today(visit).steals++
     if (won && !take({ ...visit, player: host }, item(thing.id, LOOT))) return { state: steal_end.gone }
-    const face = own.masked && take(visit, item(OZ_ITEM.stjm)) ? mask.worn : mask.none
+    const face = own.disguised ? mask.worn : mask.none
     const loot = thing_name(thing.id)
     if (!won) {
       note(theirs, feast_note.defended, now, loot, player, face)

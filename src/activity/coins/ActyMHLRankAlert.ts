@@ -20,8 +20,7 @@ export class ActyMHLRankAlert extends RankAlert<Ranked, Replies['SC_MHL_RANK']> 
   protected tabs(): RankTab<Ranked>[] {
     const { rankList: rows } = this.adata
     const her = own_place(rows)
-    const run = retrv('Acty2Proxy').get_acty(COINS)
-    const tiers = ApiTool.getAPINodes('MHL_RANK', { act_id: Number(run?.id) }) ?? []
+    const tiers = ApiTool.getAPINodes('MHL_RANK', { act_id: retrv('Acty2Proxy').mhl_act_id }) ?? []
     const [ranking, prizes] = Lang.acty7543
     return [
       { txt: ranking, note: this.period, rows, ...her, places: tiers.at(-1)?.bottom, heads: Lang.mhl_dh_tips[5] },

@@ -22,12 +22,13 @@ export class ActyYZTYTaskRender extends ClaimRender<FairTask> {
   protected override look(task: FairTask): Claimable {
     const { id, yingzhao_act_open_id: act_id, type, num, text, award } = task
     const place = WAYS[type]
-    return task_in(retrv('Acty2Proxy').acty_time?.[act_id], {
+    const look = {
       ...retrv('Acty2Proxy').yzty_standing(task),
       award,
       text: Tools.format(text, num),
       way: place === undefined ? undefined : () => Tools.jump(place),
       claim: { t: OZ_NETS.CS_YZTY_TASK, act_id, task_id: id },
-    })
+    }
+    return task_in(retrv('Acty2Proxy').acty_time?.[act_id], look, { late: true })
   }
 }

@@ -3,14 +3,17 @@ import type { Id } from '#core/Main'
 import { acty_type } from '#core/names/activity'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
+import { auto_type } from '#core/names/timers'
 import type { NetRequest } from '#core/net/order'
 import { give_back } from '#core/net/throttle'
+import { timers } from '#core/system/timers'
 import { load_table } from '#core/tables/load'
+import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { state_changed } from '#core/views/changed'
 import { event_dots } from './dots'
-import { type ActyTimeItem, dot_key, has_begun, is_listed, is_over, is_running, PAIR } from './entry'
+import { type ActyTimeItem, dot_key, has_begun, is_listed, is_over, is_running, NEVER, PAIR } from './entry'
 import { file_of, is_loaded } from './loaded'
 
 /** The rows of one list kind: their ids and pictures, and what is asked before the list is shown. */
@@ -35,6 +38,12 @@ function ask_anew(run: ActyTimeItem): void {
   for (const { t } of asks_of(run)) give_back(t)
 }
 
+/** Only the server knows what waits in a run that has just begun, and what is left of it after its end. */
+function ask_at_once(run: ActyTimeItem): void {
+  ask_anew(run)
+  for (const request of asks_of(run)) fronts.cs_data(request)
+}
+
 /** The data requests of all welfare runs go as one. */
 function hebing_2804(requests: readonly Request[]): Request[] {
   const t = OZ_NETS.CS_WXACTY_DATA1
@@ -52,8 +61,8 @@ export class Listing {
   #started = false
   /** The keys that have been lit here. */
   readonly #lit = new Set<string>()
-  /** Acts that could be played when the dots were set last, with the keys of all their dots. */
-  readonly #running = new Map<string, readonly string[]>()
+  /** Acts that could have dots when these were set last, with the keys of all of them. */
+  readonly #known = new Map<string, { over: boolean; keys: readonly string[] }>()
   /** By schedule id: when the run begins or began. */
   readonly #starts = new Map<string, number>()
 
@@ -160,12 +169,27 @@ export class Listing {
     if (run) this.check_acty_by_id({ id: run.id })
   }
 
-  /** No timer follows the schedule: this puts out the dots of what has ended, and of what has left it. */
+  /** Also puts out the dots of what has ended, and of what has left the schedule. */
   check_all_acty(): void {
     for (const key of this.#lit) light(key, false)
     this.#lit.clear()
     this.#put_out_ended()
     for (const { id } of this.listed_runs()) this.check_acty_by_id({ id })
+    this.#await_turn()
+  }
+
+  /** A run has begun or ended at that time, wherever she is. */
+  runs_turn(time: number): void {
+    for (const run of this.listed_runs()) if (run.startTime >= time && has_begun(run)) ask_at_once(run)
+    this.check_all_acty()
+    state_changed()
+  }
+
+  #await_turn(): void {
+    const turns = this.listed_runs()
+      .flatMap(({ startTime, endTime }) => [startTime, endTime + 1])
+      .filter((time) => time > clock.s_time && time < NEVER)
+    if (turns.length) timers.add_auto_r([{ type: auto_type.run_turn, time: Math.min(...turns) }])
   }
 
   /** What is listed under one of the tabs. */
@@ -175,18 +199,20 @@ export class Listing {
 
   /** The screens of an event have dots of their own. */
   #put_out_ended(): void {
-    const running = this.listed_runs().filter((run) => is_running(run) || event_of(run)?.dot_when_over)
-    const acts = new Set(running.map(({ act_id }) => act_id))
-    for (const [act, keys] of this.#running) {
-      if (acts.has(act)) continue
+    const runs = this.listed_runs().filter((run) => is_running(run) || event_of(run)?.dot_when_over)
+    const by_act = new Map(runs.map((run) => [run.act_id, run]))
+    for (const [act, { over, keys }] of this.#known) {
+      const run = by_act.get(act)
+      if (run && is_over(run) === over) continue
       keys.forEach(retrv('DataProxy').clear_tishi)
-      this.#running.delete(act)
+      this.#known.delete(act)
+      if (run) ask_at_once(run)
     }
-    for (const run of running)
-      this.#running.set(run.act_id, [
-        ...[dot_key(run), dot_key({ ...run, activity_type: 0 })],
-        ...[event_dots(run.act_id), `acty${run.act_id}`, `acty_zudui_${run.id}`],
-      ])
+    for (const run of runs) {
+      const rows = [dot_key(run), dot_key({ ...run, activity_type: 0 })]
+      const own = [event_dots(run.act_id), `acty${run.act_id}`, `acty_zudui_${run.id}`]
+      this.#known.set(run.act_id, { over: is_over(run), keys: [...rows, ...own] })
+    }
   }
 
   /** Whose key the run's dot has, and who else lights that. */

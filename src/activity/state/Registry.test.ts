@@ -5,6 +5,7 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { play } from '#dev/server/playing'
+import { clock } from '#engine/clock'
 import { event_dot } from './dots'
 import type { ActyEvent } from './Registry'
 
@@ -32,6 +33,23 @@ test.each<[string, Partial<ActyEvent>, object, string | undefined]>([
   plan(events, { id: 70, act_id: 7001, ...run }, { id: 71, act_id: 7002, banner: 3001 }).check_all_acty()
   const lit = [...retrv('DataProxy').tishi_data].filter(([each, on]) => on && each.startsWith('acty'))
   expect(lit.map(([each]) => each)).toEqual(key ? [key] : [])
+})
+
+test('at the end of a run its dots go out at once; what can still be claimed the server tells', () => {
+  const now = 1_700_000_000
+  const asks = () => [{ t: OZ_NETS.CS_ZXSY_INIT, act_id: 7001 }]
+  const run = { openType: 1, endTime: now + 90, show_endTime: 9e9 }
+  const page = play('m1', now * 1000)
+  const activities = retrv('Acty2Proxy')
+  activities.add_events([{ acts: [7001], asks, dot_when_over: true }, { acts: [7002] }])
+  activities.init_acty({ data: [7001, 7002].map((id) => ({ ...run, id, act_id: id, isOpen: 1, showType: 2 })) })
+  activities.check_all_acty()
+  for (const act of [7001, 7002]) light(event_dot(act, 'task'), true)
+  const seen = () => [7001, 7002].map((act) => !!fronts.get_tishi(event_dot(act, 'task')))
+  clock.step(80_000)
+  const before = [seen(), page.sent(OZ_NETS.CS_ZXSY_INIT).length]
+  clock.step(15_000)
+  expect([before, seen(), page.sent(OZ_NETS.CS_ZXSY_INIT).length]).toEqual([[[true, true], 0], [false, false], 1])
 })
 
 test.each([

@@ -4,6 +4,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { is_ready } from '#core/tools/claims'
 import { get_item_num } from '#core/tools/owned'
 import { ask, play } from '#dev/server/playing'
+import { clock } from '#engine/clock'
 import { type EventTask, standing_of, tasks_of } from './event_tasks'
 
 const RUN = 9500
@@ -21,12 +22,16 @@ test('the tasks of an event without a pool are claimed once, all at a time, and 
   expect([get_item_num(TOKEN) - before, ready(), has_dot()]).toEqual([2, [], false])
 })
 
-test('after the end nothing can be claimed', () => {
-  play('act240_over')
+test.each([
+  ['what she has done by then', 'act240_ending', 2],
+  ['nothing to who comes only then', 'act240_over', 0],
+])('after the end its tasks bring %s, once', (_, who, gain) => {
+  play(who)
   ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM }, { t: OZ_NETS.CS_146_MAIN, act_id: RUN })
+  clock.step(100_000)
   const before = get_item_num(TOKEN)
-  ask({ t: OZ_NETS.CS_146_TASK, act_id: RUN, task_id: 24_001, page: 0 })
-  expect([get_item_num(TOKEN) - before, has_dot()]).toEqual([0, false])
+  for (let time = 0; time < 2; time++) ask({ t: OZ_NETS.CS_146_TASK, act_id: RUN, task_id: 24_001, page: 0 })
+  expect([get_item_num(TOKEN) - before, has_dot()]).toEqual([gain, false])
 })
 
 test.each([

@@ -2,6 +2,7 @@ import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { auto_type } from '#core/names/timers'
 import { light } from '#core/tools/dots'
 import { acty2_proxy } from './Acty2Proxy'
 import { ActyProxy } from './ActyProxy'
@@ -25,5 +26,6 @@ export const feature: Feature = {
     },
   ],
   once: { [OZ_NETS.CS_ACTY_INFO]: 'midnight' },
+  timers: { [auto_type.run_turn]: ({ time }) => retrv('Acty2Proxy').runs_turn(time) },
   look: () => retrv('Acty2Proxy').check_acty_init(),
 }

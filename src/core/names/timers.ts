@@ -43,5 +43,6 @@ export enum auto_type {
   kgnl = 42, // due record goes to Acty533Proxy.auto_cb
   shzl = 43, // due record goes to Acty533Proxy.auto_cb
   secret_map = 45, // due record goes to CbtuProxy.check_mibao_red
+  run_turn = 46, // due record goes to Acty2Proxy.runs_turn
   wine = 44, // due record goes to the palatial-garden proxy GYuanProxy.check_hx_red
 }

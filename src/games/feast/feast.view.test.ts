@@ -182,7 +182,7 @@ test('two players rob each other: what is gone is missed once, at once or after 
   await game.settle()
   expect(larders()).toEqual([before, before, 4])
   other.ask('CS_ZXSY_SETANON', { act_id: ACT, ann_open: 1 })
-  bag(other.player)[mask] = 1
+  bag(other.player)[mask] = 2
   expect([rob_her(EGG), bag(other.player)[mask]]).toMatchObject([{ state: steal_end.gone }, 1])
   rob_her()
   const run = act_run(game.visit, ACT)

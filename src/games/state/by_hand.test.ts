@@ -131,6 +131,30 @@ test('the feast: what she has cooked, paid, exchanged and fought', () => {
   expect(page.floats()).toEqual([])
 })
 
+test("other people's feasts: a safe meal does her no harm, and after a fight that counts for nothing she sees their kitchen anew", () => {
+  const host = 9
+  const ill_data = { is_ill: 1, time: 4_000_000_000 }
+  const page = play('act256', undefined, {
+    CS_ZXSY_EAT: ({ type }) => ({ state: 14, my_point: 55, type: Number(type), add_feed: 1, ill_data }),
+    CS_ZXSY_VEGETEAL: { state: 6 },
+    CS_ZXSY_OTHERCOOK: { items: { 91101: 0 }, to_stolen: 2, my_res: 1 },
+  })
+  const feast = retrv('ActyZXSYProxy')
+  const act_id = 256
+  ask({ t: OZ_NETS.CS_ZXSY_INIT, act_id })
+  feast.to_data = { user_id: host, name: '沈青' }
+  const eaten = [0, 1].map((type) => {
+    ask({ t: OZ_NETS.CS_ZXSY_EAT, act_id, plate_id: 1, to_id: host, type })
+    return [feast.eat_num, feast.ill]
+  })
+  expect(eaten).toEqual([
+    [0, false],
+    [1, true],
+  ])
+  ask({ t: OZ_NETS.CS_ZXSY_VEGETEAL, act_id, to_id: host, item_id: 91_101 })
+  expect([page.floats().at(-1), feast.my_res, { ...feast.to_item }]).toEqual([Lang.zxsy020, 1, { 91101: 0 }])
+})
+
 test('treasure maps: what lay there comes by itself, and its place in the list tells which map it was', () => {
   const maps = () => retrv('CbtuProxy')
   const map = (id: number) => ({ id, map_high: 1, address_id: 1001 })

@@ -85,7 +85,12 @@ export class JJCKuaFu3MainScreen extends view(skin) {
       {
         to: 'JJCKuaFu3ZLScreen',
         enter: () =>
-          Tools.pop_view('JJCKuaFu3ZLScreen', { net: [{ t: OZ_NETS.CS_JZSZ_RANK, ...address_of(DAY_GIFTS) }] }),
+          Tools.pop_view('JJCKuaFu3ZLScreen', {
+            net: [
+              { t: OZ_NETS.CS_JZSZ_RANK, ...address_of(DAY_GIFTS) },
+              { t: OZ_NETS.CS_ACTYXL_SHOP, act_open_id: retrv('Acty2Proxy').check_acty_by_type(ACT) },
+            ],
+          }),
         art: 'thing-pouch_png',
         name: gifts,
         dot: DAY_GIFTS.dot,

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_ITEM } from '#core/names/named-items'
+import { Lang } from '#core/tables/Lang'
 import { in_daynight } from '#dev/member/daynight'
 import { enter } from '#dev/member/enter'
 import { fight } from '#dev/member/fight'
@@ -76,3 +77,20 @@ test('a beaten boss comes back stronger, and her gods bring their wounds home', 
   await game.tap('GodStageUI > 挑战')
   expect(game.shown).toEqual(['JJCKuaFu3PVEHYLXScreen'])
 })
+
+test(
+  'a ticket of the day is exchanged for one of the night, and the shop still knows it after a reload',
+  SLOW,
+  async () => {
+    const game = await play()
+    await game.open('JJCKuaFu3MainScreen')
+    const before = [DAY_TICKET, NIGHT_TICKET].map(tickets)
+    const gifts = Lang.dn_tools[4]
+    await game.tap(gifts, '活动限购 5/5 > 10', 'BuyAlertView.ok_b', 'PRewardAlert.ok_b')
+    expect([DAY_TICKET, NIGHT_TICKET].map((id, place) => tickets(id) - (before[place] ?? 0))).toEqual([-10, 10])
+    await game.reload()
+    await game.open('JJCKuaFu3MainScreen')
+    await game.tap(gifts)
+    expect(game.text('JJCKuaFu3ZLScreen')).toContain('活动限购 4/5')
+  },
+)

@@ -12,7 +12,6 @@ export const feature: Feature = {
   later: true,
   state: { JingJiProxy: () => join({}, new Exchanges()) },
   command: {
-    [OZ_NETS.SC_ZXSY_BOUGHT]: (reply, { request }) => retrv('JingJiProxy').exchanges_told(reply, request.act_id),
     [OZ_NETS.SC_ZXSY_BUY]: (reply) => retrv('JingJiProxy').exchange_cb(reply),
   },
 }

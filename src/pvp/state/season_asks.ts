@@ -152,13 +152,10 @@ export function season_asks(act_id: number): SeasonAsks {
   return event ? event[1](act_id) : SEASON_ASKS[act_id as arena_act]
 }
 
-/** Whoever asks how these stand hears also what she has exchanged there. */
-const TOLD_BY_SEASONS: readonly number[] = [arena_act.palaces, arena_act.asura, arena_act.patrols]
-
-/** Asks what she has exchanged in the shop of that season or event. */
+/** Whoever asks how a season or an event stands hears also what she has exchanged in its shop. */
 export function exchanges_ask(act_id: number): Request {
   if (GUILD_WARS.has(act_id)) return { t: OZ_NETS.CS_UNIONPVP_MAIN, act_id }
   if (FEAST_ACTS.includes(act_id)) return { t: OZ_NETS.CS_ZXSY_INIT, act_id }
   if (act_id === WORLD_RACE) return { t: OZ_NETS.CS_RACING_WGMS_MAIN }
-  return TOLD_BY_SEASONS.includes(act_id) ? season_asks(act_id).standing : { t: OZ_NETS.CS_ZXSY_BOUGHT, act_id }
+  return season_asks(act_id).standing
 }

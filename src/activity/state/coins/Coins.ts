@@ -11,7 +11,7 @@ import { COINS, type CoinRecord, coin_exchange } from './rules'
 
 /** The firefly coins: bought, and exchanged for heroes and things. */
 export class Coins {
-  /** Schedule id. */
+  /** Which edition it is: its heroes and its prizes are rows of this number, its wares those of the schedule id. */
   mhl_act_id = 0
   /** One page of what she has spent, and how many records there are. */
   mhl_records: CoinRecord[] = []

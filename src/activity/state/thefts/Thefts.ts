@@ -18,6 +18,8 @@ interface Theft {
   victim: { user_id: Num }
   /** Tells the server how the fight has ended; the outcome is added. */
   report: Request
+  /** What the fight takes from her as soon as it begins. */
+  begun?(): void
 }
 
 /** Events in which players take things from each other. */
@@ -38,6 +40,7 @@ export class Thefts {
       const { name, level, vip, avatar } = face_of(theft.victim)
       const { query, goblin_info } = combatData
       const zl = get_enemyPower({ query, gob: goblin_info, team_info: get_enemy_team_info(combatData) })
+      theft.begun?.()
       Combat.save_enemy_info({ name, level, vip, avatar, value: 0, dress: clothes, zl })
       retrv('FubenProxy').init_pvp_fight({ combatData }, battle_mode.vegeteal)
     },

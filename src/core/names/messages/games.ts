@@ -411,7 +411,6 @@ export interface GamesRequests {
     act_id: Num // event
   }
   /** How often she has exchanged what such a shop offers. */
-  CS_ZXSY_BOUGHT: { act_id: Num }
   /** Exchange in the feast shop and other exchange shops. */
   CS_ZXSY_BUY: { act_id: Num; ex_id: Num; num: Num }
   /** A feast and its kitchen. */
@@ -675,7 +674,6 @@ export interface GamesReplies {
   SC_WLM_MAIN: { boss_id: number; buff_id: number[]; top: number }
   SC_WLM_RANK: { list: Ranked[]; own: Ranked }
   SC_WXACTY_HKXL_LQ: { state: Said<typeof favour_claim> }
-  SC_ZXSY_BOUGHT: { bought: Counts }
   SC_ZXSY_BUY: { state: exchange_outcome; act_id: number; ex_id: number; num: number }
   SC_ZXSY_INIT: {
     state: Said<typeof feast_entry>

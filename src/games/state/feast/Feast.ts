@@ -1,4 +1,4 @@
-import { has_begun, is_running } from '#activity/state/entry'
+import { has_begun, is_over, is_running } from '#activity/state/entry'
 import { is_loaded } from '#activity/state/loaded'
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
@@ -51,9 +51,11 @@ export class Feast {
   task_ylq: number[] = []
   cj_ylq: number[] = []
 
-  /** The feast that is listed now. */
+  /** The feast that is on, or else the one that is listed. */
   get act_id(): number {
-    return FEAST_ACTS.find((act) => retrv('Acty2Proxy').get_acty(act)) ?? FEAST_ACTS[0] ?? 0
+    const events = retrv('Acty2Proxy')
+    const running = FEAST_ACTS.find((act) => events.check_act_open_by_type(act, 2))
+    return running ?? events.current_act(FEAST_ACTS) ?? FEAST_ACTS[0] ?? 0
   }
 
   get feast() {
@@ -82,10 +84,11 @@ export class Feast {
     return recipes().every((recipe) => get_item_num(dish_of(recipe).id)) ? undefined : 'dishes'
   }
 
-  /** Whether gifts of her guild wait. */
+  /** Whether gifts of her guild wait. After the feast nothing leads to them any more. */
   get gift_asks() {
     const union = retrv('UnionProxy')
-    const channel = union.union_id ? union.gifts_of_act(this.act_id) : undefined
+    const open = union.union_id && this.run && !is_over(this.run)
+    const channel = open ? union.gifts_of_act(this.act_id) : undefined
     return channel ? [{ t: OZ_NETS.CS_JZSZ_RANK, ...address_of(channel) }] : []
   }
 

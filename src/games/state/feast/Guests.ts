@@ -143,20 +143,25 @@ export class Guests {
     const { act_id } = feast()
     const to_id = victim.user_id
     const report = { t: OZ_NETS.CS_ZXSY_VEGETEAL, act_id, to_id, item_id }
-    retrv('Acty2Proxy').rob({ act_id, victim, report })
+    retrv('Acty2Proxy').rob({ act_id, victim, report, begun: wear_mask })
+  }
+
+  /** The fight has counted for nothing: something there is no longer as she has seen it. */
+  #sent_away = (): void => {
+    leave_battle()
+    this.look_around()
   }
 
   fight_cb = answer<'SC_ZXSY_VEGETEAL'>({
-    [steal_end.bad]: ['err01', leave_battle],
-    [steal_end.closed]: ['uniontrail128', leave_battle],
-    [steal_end.wrong]: ['err01', leave_battle],
-    [steal_end.ill]: ['zxsy021', leave_battle],
-    [steal_end.used_up]: ['zxsy022', leave_battle],
-    [steal_end.guarded]: ['zxsy023', leave_battle],
-    [steal_end.gone]: ['zxsy020', leave_battle],
+    [steal_end.bad]: ['err01', this.#sent_away],
+    [steal_end.closed]: ['uniontrail128', this.#sent_away],
+    [steal_end.wrong]: ['err01', this.#sent_away],
+    [steal_end.ill]: ['zxsy021', this.#sent_away],
+    [steal_end.used_up]: ['zxsy022', this.#sent_away],
+    [steal_end.guarded]: ['zxsy023', this.#sent_away],
+    [steal_end.gone]: ['zxsy020', this.#sent_away],
     [steal_end.won]: ({ to_id, item_id, awards }) => {
       if (!to_id) return
-      wear_mask()
       feast().count_feat(feast_feat.steals)
       WebTool.web_notice({ type: WEB_NOTICE.acty234, to_id, item_id })
       this.look_around()
@@ -164,7 +169,6 @@ export class Guests {
     },
     [steal_end.lost]: ({ to_id }) => {
       if (!to_id) return
-      wear_mask()
       this.look_around()
       fronts.pop_view('FightResult2View', { mode: battle_mode.vegeteal, sl: false })
     },
@@ -247,7 +251,7 @@ const short = (text: 'zxsy052' | 'zxsy060', item = 0): void =>
 
 const spend = (item_id = 0): void => retrv('PackProxy').change_item([{ item_id, num: 1 }])
 
-/** Each fight uses one up. */
+/** Each fight uses one up, however it ends. */
 function wear_mask(): void {
   if (feast().zxsy_data?.ann_open && get_item_num(OZ_ITEM.stjm)) spend(OZ_ITEM.stjm)
 }

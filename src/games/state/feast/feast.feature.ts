@@ -1,21 +1,15 @@
+import { is_running } from '#activity/state/entry'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { WEB_NOTICE } from '#core/names/chat'
 import { OZ_NETS } from '#core/names/nets'
-import { weekly_type } from '#core/names/player'
+import { fronts } from '#core/tools/fronts'
 import type { ViewName } from '#core/views/names'
 import './ActyZXSYProxy'
 import { Feast } from './Feast'
-import { feast_task } from './rules'
 import { FEAST_ACTS } from './variants'
 
 const feast = () => retrv('ActyZXSYProxy')
-
-/** What she does elsewhere that tasks of the feast ask for. */
-const TASKS: { readonly [deed in weekly_type]?: feast_task } = {
-  [weekly_type.fuben1]: feast_task.battles,
-  [weekly_type.fz_sq]: feast_task.court,
-}
 
 /** Two feasts have posters of their own. */
 const POSTERS: Readonly<Record<string, ViewName>> = { 245: 'Acty245DLAlert', 256: 'Acty283DLAlert' }
@@ -36,9 +30,10 @@ export const feature: Feature = {
       enter: () => feast().enter(),
       poster: ({ act_id }) => POSTERS[act_id],
       dot_when_over: true,
-      progress({ act_id, add }) {
-        const task = TASKS[Number(act_id) as weekly_type]
-        if (task) feast().add_task_data(task, Number(add) || 1)
+      // Tasks count what she pays.
+      paid() {
+        const { run, act_id } = feast()
+        if (run && is_running(run)) fronts.cs_data({ t: OZ_NETS.CS_ZXSY_INIT, act_id })
       },
     },
   ],

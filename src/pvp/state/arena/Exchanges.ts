@@ -1,7 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import { itemtype } from '#core/names/items'
-import type { Replies } from '#core/names/messages'
 import type { Exchanged } from '#core/names/messages/arena'
 import type { Counts, Num } from '#core/names/messages/fields'
 import { answer, entry_by_state } from '#core/system/answer'
@@ -19,11 +18,7 @@ export class Exchanges {
     return this.#exchanged[act] ?? {}
   }
 
-  exchanges_told({ bought }: Replies['SC_ZXSY_BOUGHT'], act: Num | undefined): void {
-    if (act && bought) this.#exchanged[act] = keyed(bought)
-  }
-
-  /** A season's main answer tells it, too. */
+  /** The main answer of each season and event tells it. */
   exchanges_in(act: Num, rows: readonly Exchanged[]): void {
     this.#exchanged[act] = keyed(Object.fromEntries(rows.map(({ ex_id, num }) => [ex_id, num])))
   }
