@@ -16,6 +16,7 @@ export class ActyMHLRankAlert extends RankAlert<Ranked, Replies['SC_MHL_RANK']> 
   static override readonly oz_support = () => ['api.MHL_RANK']
 
   protected readonly title = Lang.acty7543[0]
+  protected override readonly first_tab = Number(this.adata.type === 2)
 
   protected tabs(): RankTab<Ranked>[] {
     const { rankList: rows } = this.adata

@@ -302,7 +302,7 @@ export interface TimedReplies {
     can_buy: number // 1: coins are on sale
     log: { id: number; num: number }[] // by MHL_SHOP row
   }
-  SC_MHL_RANK: { rankList: Ranked[] }
+  SC_MHL_RANK: { rankList: Ranked[]; type?: number } // 2: it opens with the prizes
   SC_MMWY_MAIN: {
     state: Said<typeof plain_outcome>
     data: CatData

@@ -41,7 +41,7 @@ export class Park {
 
   sweet_init = answer<'SC_SWEET_INIT'>({
     [park_start.over]: ['spark28', to_events],
-    [park_start.no_ticket]: ['spark07', to_park],
+    [park_start.no_ticket]: ['spark07', to_events],
     [park_start.lost]: ['spark29', to_park],
     [park_start.done]: (reply) => {
       count_tickets(reply)
