@@ -86,7 +86,7 @@ test(
     await game.open('JJCKuaFu3MainScreen')
     const before = [DAY_TICKET, NIGHT_TICKET].map(tickets)
     const gifts = Lang.dn_tools[4]
-    await game.tap(gifts, '活动限购 5/5 > 10', 'BuyAlertView.ok_b', 'PRewardAlert.ok_b')
+    await game.tap(gifts, '活动限购 5/5 > buy_b', 'BuyAlertView.ok_b', 'PRewardAlert.ok_b')
     expect([DAY_TICKET, NIGHT_TICKET].map((id, place) => tickets(id) - (before[place] ?? 0))).toEqual([-10, 10])
     await game.reload()
     await game.open('JJCKuaFu3MainScreen')
