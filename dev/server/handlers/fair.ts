@@ -1,7 +1,7 @@
 import { fair_claim, fair_standing, fair_tasks } from '#activity/state/rounds/fair'
 import { acty_type } from '#core/names/activity'
 import { error_code } from '#core/names/outcomes'
-import { type Held, per_run, type Run, run_of } from '../calendar'
+import { type Held, once_begun, per_run, type Run, run_of } from '../calendar'
 import { claim } from '../claims'
 import { type Deed, deeds_during } from '../deeds'
 import type { Handlers, Visit } from '../define'
@@ -51,8 +51,8 @@ export const handlers: Handlers = {
 
   /** What she has done by the end can be claimed as long as the fair is listed. */
   CS_YZTY_TASK({ act_id, task_id }, visit) {
-    const run = run_of(visit, act_id)
-    if (!run || visit.now < run.start) return { state: fair_claim.over }
+    const run = once_begun(visit, run_of(visit, act_id))
+    if (!run) return { state: fair_claim.over }
     const { claimed } = kept(run)
     const tasks = fair_tasks(run.id).map((task) => ({
       id: task.id,
