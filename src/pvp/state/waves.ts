@@ -72,6 +72,12 @@ export function wave_left(mode: WaveMode, record: WaveRecord): number {
   return (100 * sum(record.boss_hp)) / (monsters.length * life || 1)
 }
 
+/** What quick fights have taken of a boss, in percent of its whole life; nothing where they began with other monsters. */
+export function taken_of_boss(mode: WaveMode, before: WaveRecord, now: WaveRecord): number | undefined {
+  if (!is_boss(before)) return undefined
+  return wave_left(mode, before) - (has_passed(before, now) ? 0 : wave_left(mode, now))
+}
+
 /** As reports write them. */
 export const read_lives = (text: unknown): number[] =>
   String(text ?? '')

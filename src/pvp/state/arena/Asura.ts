@@ -137,8 +137,9 @@ export class Asura {
   asurajjc_pve_js = answer<'SC_ASURA_PVE_JS'>({
     [asura_trial_end.done]: (reply) => {
       if (reply.kill_num === undefined) return
-      const { record } = this.asurajjc.pve
+      const before = this.asurajjc.pve.record
       this.asurajjc = fought(this.asurajjc, reply)
+      const { record } = this.asurajjc.pve
       fronts.pop_view('FightResult2View', {
         mode: asurapve,
         sl: true,
@@ -146,8 +147,8 @@ export class Asura {
         need_arr: [fight_result_type.jzjiesuan],
         name: Lang.xlsl01,
         benci: reply.kill_num,
-        max_damage: reply.kill_num > record,
         add_jf: reply.addPoint,
+        showarr: [{ info: Lang.asura_best, val: record, ...(record > before && { resp: 'actyjmwjjl_png' }) }],
       })
     },
     [asura_trial_end.faulty]: refused('err01'),

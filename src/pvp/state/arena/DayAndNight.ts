@@ -51,7 +51,7 @@ import type { Rival } from '../rivals'
 import { season_result } from '../season_rules'
 import { read_lists, season, season_day } from '../seasons'
 import { show_wave_result } from '../wave_result'
-import { after_battle, has_passed, read_lives, wave_left, wave_of } from '../waves'
+import { after_battle, has_passed, read_lives, taken_of_boss, wave_left } from '../waves'
 import type { Wounded } from '../wounded'
 import {
   are_others_due,
@@ -232,15 +232,15 @@ export class DayAndNight {
       this.#take(repeated(before, reply))
       pay(DAY_TICKET, TICKETS * reply.num)
       const { wave, point } = this.kfjjc3
-      const boss = wave_of(dnpve, before.wave).monsters.length === 1
       fronts.pop_view('JJCKuaFu3KSRESAlert', {
         num: reply.num,
         awards: reply.awards,
         points: point[0] - before.point[0],
-        round_num: wave.round_num,
-        wave_num: wave.wave_num,
+        round_num: before.wave.round_num,
+        wave_num: before.wave.wave_num,
         multiple: this.kfjjc3_bs,
-        left: boss ? wave_left(dnpve, wave) : undefined,
+        taken: taken_of_boss(dnpve, before.wave, wave),
+        left: this.day_fights,
       })
     },
     other: 'err01',

@@ -208,9 +208,9 @@ export class LoneDuels {
     if (damage === undefined) return
     const { awards, added } = apart(won, boss_bonus(stars()).length)
     const num = Math.min(challengeNum, Number(request.num) || 1)
-    const record = damage > this.dx_info.best
+    const { best } = this.dx_info
     this.dx_info = boss_fought(this.dx_info, damage, num)
-    if (request.num) fronts.pop_view('JJCKuaFuSLYJ2Alert', { ...this.boss_sweep(damage), num })
+    if (request.num) fronts.pop_view('JJCKuaFuSLYJ2Alert', { ...this.boss_sweep(best || damage), num })
     else
       fronts.pop_view('FightResult2View', {
         mode: dxxjx,
@@ -219,7 +219,7 @@ export class LoneDuels {
         awards,
         showarr2: titled(texts.format(Lang.dxwj28, stars()), added),
         damage,
-        max_damage: record,
+        max_damage: damage > best,
         name: Lang.dxwj23[1],
       })
     tell_blows({ hurt: damage, act_id: ACT }, num)

@@ -166,9 +166,11 @@ export class Raids {
     this.raid_gods.take({ points: this.raid_gods.points + talents })
     retrv('PackProxy').change_item([{ item_id: OZ_ITEM.pzs, num: 1 }])
     const name = raid_row(rebellious_raid, stage)?.name ?? ''
-    if (is_swept(to))
-      show_swept_raid({ name, score, talents, awards, left: this.raids_left, again: () => this.sweep_raid(stage) })
-    else {
+    if (is_swept(to)) {
+      const again = () => this.sweep_raid(stage)
+      show_swept_raid({ name, num: 1, score, talents, awards, left: this.raids_left, again })
+      this.ask_raid(raid_ask.refresh)
+    } else {
       const points = [
         [Lang.kfjjc514, score],
         [Lang.kfjjc040, talents],

@@ -93,7 +93,7 @@ export class Trial {
     this.kfjjc_pve_supNum -= num
     this.kfjjc_pve_has_pve_num += num
     this.kfjjc_pve_total_num = Math.max(this.kfjjc_pve_total_num, damage)
-    if (type) fronts.pop_view('JJCKuaFuSLYJ2Alert', { ...trial_sweep(damage), num })
+    if (type) fronts.pop_view('JJCKuaFuSLYJ2Alert', { ...trial_sweep(this.kfjjc_pve_total_num), num })
     else {
       const [others, added] = parted(awards)
       fronts.pop_view('FightResult2View', {

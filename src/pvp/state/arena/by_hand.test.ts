@@ -1,17 +1,20 @@
 /** The seasons of the arenas against answers that were written by hand, as the game's own server gives them. */
 import { expect, test } from 'vitest'
+import { battle_mode } from '#core/battle/battle_mode'
 import { retrv } from '#core/facade/proxies'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
+import { players } from '#core/tools/players'
 import { clock } from '#engine/clock'
 import { ask, type Playing, play } from '../../../../dev/server/playing'
 import { arena_act } from '../arena_acts'
 import { DUELS } from '../ladder_rules'
 import { season_asks } from '../season_asks'
 import { season } from '../seasons'
+import { wave_of } from '../waves'
 
 const arenas = () => retrv('JingJiProxy')
 const NOON = Date.UTC(2026, 2, 4, 4)
@@ -65,7 +68,12 @@ test('asura: battles and sweeps add up, a claim is kept, a refusal changes nothi
   expect(arenas().asurajjc.duels).toMatchObject({ success_num: 0, total_success: 0 })
 
   ask({ t: OZ_NETS.CS_ASURA_PVE_JS, kills: 12 })
-  expect(result(page)).toMatchObject({ sl: true, benci: 12, max_damage: true, add_jf: 24 })
+  expect(result(page)).toMatchObject({
+    sl: true,
+    benci: 12,
+    add_jf: 24,
+    showarr: [{ val: 12, resp: expect.any(String) }],
+  })
   expect(arenas().asurajjc).toMatchObject({
     pve: { num: 2, enemy: 112, record: 12, score: 24, coin: 6 },
     point: [64, 424],
@@ -141,6 +149,31 @@ test('day and night: waves, opponents, trials of the gods and tasks follow from 
 
   ask({ t: OZ_NETS.CS_KFJJC3_PVE_JS, blood: '0|0|0|0|0|0' })
   expect(result(page)).toMatchObject({ sl: true, benci: 2, boss_damage: 100, add_jf: 7, sdata: 'passed' })
+  // Quick fights tell what they have taken of the boss, what they have won, and what is left to her today.
+  const boss = wave_of(battle_mode.dnpve, { round_num: 2, wave_num: 5 }).life
+  const quick = (update: object, self_point: number) => {
+    const awards = [{ type: 4, id: OZ_ITEM.zyb, shuliang: 21 }]
+    page.server.by_hand({ CS_KFJJC3_KSTZ: { state: 8, num: 3, self_point, union_point: 900, update, awards } })
+    ask({ t: OZ_NETS.CS_KFJJC3_KSTZ, round_num: 2, wave_num: 5, num: 3 })
+    return page.bodies(OZ_NOTICE.POP_VIEW).findLast(({ name }) => name === 'JJCKuaFu3KSRESAlert')?.param
+  }
+  const standing = arenas().kfjjc3
+  arenas().kfjjc3 = { ...standing, wave: { ...standing.wave, wave_num: 5, boss_hp: [boss * 0.75] } }
+  expect(quick({ boss_hp: `[${boss / 4}]`, pve_num: 4 }, 47)).toMatchObject({
+    num: 3,
+    points: 30,
+    round_num: 2,
+    wave_num: 5,
+    taken: 50,
+    left: players.get_vip_limit('dayandnight_pve') - 4,
+  })
+  expect(quick({ round_num: 3, wave_num: 1, boss_hp: '[60,60,60,60,60,60]', pve_num: 7 }, 52)).toMatchObject({
+    points: 5,
+    round_num: 2,
+    wave_num: 5,
+    taken: 25,
+  })
+  arenas().kfjjc3 = standing
   arenas().meet_others()
   clock.step(1000)
   ask({ t: OZ_NETS.CS_KFJJC3_PVP_JS, to_id: 77, pvp_id: 1, sl: 'succ' })

@@ -80,6 +80,19 @@ test('the season opens; a boss who falls for the last time rests, and a refused 
   expect(arena().kfjjc4.raids[0]).toMatchObject({ res_num: 0, cold_time: expect.any(Number) })
   expect(arena().kfjjc4.raids[0]?.cold_time).toBeGreaterThan(NOON / 1000)
   expect(arena().raid_gods.points).toBe(2)
+
+  // A sweep costs one fight, and the bosses are asked for again: others may have felled them.
+  const asked: unknown[] = []
+  page.server.by_hand({
+    CS_KFJJC4_FRESH: ({ type }) => {
+      asked.push(type)
+      return { state: 0 }
+    },
+  })
+  ask({ ...report, type: raid_end.swept })
+  const swept = { num: 1, score: 100, talents: 2, awards: [{ shuliang: 12 }], left: arena().raids_left }
+  expect(page.bodies('POP_VIEW').at(-1)).toMatchObject({ name: 'JJCKuaFu4KSRESAlert', param: swept })
+  expect(asked.map(Number)).toEqual([raid_ask.refresh])
 })
 
 test('her gods meet whom she has chosen; both keep their wounds', () => {

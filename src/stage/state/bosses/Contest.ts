@@ -122,7 +122,7 @@ export class Contest {
     if (max_damage === undefined) return
     const best = damage > this.qs_info.max_damage
     this.#change({ max_damage, left: this.qs_info.left - num })
-    if (type) fronts.pop_view('JJCKuaFuSLYJ2Alert', { damage, awards: contest_award(damage), num })
+    if (type) fronts.pop_view('JJCKuaFuSLYJ2Alert', { damage: max_damage, awards: contest_award(max_damage), num })
     else
       fronts.pop_view('FightResult2View', {
         mode: battle_mode.qswd,

@@ -1,3 +1,4 @@
+import { amount } from '#battle/state/result_rows'
 import { battle_mode } from '#core/battle/battle_mode'
 import { retrv } from '#core/facade/proxies'
 import { fight_result_type } from '#core/names/battle-scene'
@@ -15,7 +16,7 @@ import { get_item_num } from '#core/tools/owned'
 import { players } from '#core/tools/players'
 import { texts } from '#core/tools/texts'
 import { show_wave_result } from '#pvp/state/wave_result'
-import { has_passed, is_boss, wave_left } from '#pvp/state/waves'
+import { has_passed, taken_of_boss, wave_left } from '#pvp/state/waves'
 import { leave_battle, refused, refused_otherwise } from '../settling'
 import { begun, entered, fought, hunted, hunting, type March, repeated, START } from './march'
 import {
@@ -151,13 +152,14 @@ export class XBSProxy {
       const { wave: before } = this.patrol
       this.patrol = repeated(this.patrol, reply)
       const { wave: now } = this.patrol
+      const taken = taken_of_boss(PATROL, before, now)
       pay(reduse_num)
       count_tasks()
       fronts.fresh_view(has_passed(before, now) ? 'passed' : undefined, 'XBSScreen')
       sum_up({
-        name: texts.format(Lang.kfjjc335, now.round_num, now.wave_num),
+        name: texts.format(Lang.kfjjc335, before.round_num, before.wave_num),
         lines: [
-          ...(is_boss(now) ? [texts.format(Lang.kfjjc337, wave_left(PATROL, now).toFixed(1))] : []),
+          ...(taken === undefined ? [] : [texts.format(Lang.kfjjc337, taken.toFixed(2))]),
           texts.format(Lang.kfjjc336, num),
           ...(reduse_num ? [texts.format(Lang.patrol_token, reduse_num)] : []),
           `${Lang.kfjjc329}${this.fights_left}`,
@@ -198,7 +200,8 @@ export class XBSProxy {
     this.patrol = hunted(this.patrol, damage)
     pay(hunts)
     count_tasks(hunts)
-    if (type) sum_up({ name: Lang.xbs15[1], lines: [texts.format(Lang.kfjjc336, hunts)], awards })
+    const dealt = `${Lang.jgsl03}：${amount(damage)}`
+    if (type) sum_up({ name: Lang.xbs15[1], lines: [texts.format(Lang.kfjjc336, hunts), dealt], awards })
     else
       fronts.pop_view('FightResult2View', {
         mode: battle_mode.xbsl,

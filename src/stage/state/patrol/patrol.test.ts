@@ -40,8 +40,8 @@ test('the patrol goes on after each answer: a battle, one that is refused, repea
   ask({ t: OZ_NETS.CS_XBS_FIGHT_QUICK, round_num: 26, wave_num: 1, num: 3 })
   expect([patrol(), spent()]).toMatchObject([{ wave: { wave_num: 5 }, pve_num: 94, week_num: 95 }, 3])
   expect(page.bodies('POP_VIEW').at(-1)?.param).toMatchObject({
+    name: texts.format(Lang.kfjjc335, 26, 1),
     lines: [
-      texts.format(Lang.kfjjc337, '0.0'),
       texts.format(Lang.kfjjc336, 3),
       texts.format(Lang.patrol_token, 2),
       Lang.kfjjc329 + retrv('XBSProxy').fights_left,
@@ -50,4 +50,6 @@ test('the patrol goes on after each answer: a battle, one that is refused, repea
 
   ask({ t: OZ_NETS.CS_XBSL_MAIN }, { t: OZ_NETS.CS_XBSL_FIGHT, damage: 800 }, { t: OZ_NETS.CS_XBSL_FIGHT, type: 2 })
   expect([patrol(), spent()]).toMatchObject([{ boss: 2, max_damage: 800 }, 14])
+  const hunts = [texts.format(Lang.kfjjc336, 10), `${Lang.jgsl03}：800`]
+  expect(page.bodies('POP_VIEW').at(-1)?.param).toMatchObject({ lines: hunts, awards: coins })
 })
