@@ -25,7 +25,7 @@ import { claim } from '../claims'
 import { DAY, daily, week_start } from '../daily'
 import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
-import { give, item, spent } from '../give'
+import { give, item } from '../give'
 import { type Guild, guild_of, joined_today, office_of, track_percent } from '../guilds'
 import { keepsakes } from '../keepsakes'
 import type { Login } from '../logins'
@@ -172,8 +172,7 @@ export const handlers: Handlers = {
     const badges = more_badges(visit, stage.head_id)
     const felled = !swept && damage >= left
     const things = [...drop(100 + difficulty), ...(felled ? drop(300 + difficulty) : [])]
-    const more_things = badges ? item(BADGE, badges) : []
-    give(visit, awards.costhb([...things, ...more_things]), 'add')
+    give(visit, awards.costhb([...things, ...(badges ? item(BADGE, badges) : [])]), 'add')
     return {
       state: trial_fight.done,
       stage_id: stage.id,
@@ -182,7 +181,7 @@ export const handlers: Handlers = {
       res_hp: Math.max(0, left - damage),
       num: fights_left(visit),
       round: 1,
-      mid_jl: spent(more_things),
+      mid_jl: [],
     }
   },
 

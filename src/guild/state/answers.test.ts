@@ -150,7 +150,8 @@ test('a trial goes on after a win, after somebody else has felled the boss, and 
   ask({ t: OZ_NETS.CS_UNIONTL_SHAIRANK, stage_id: 1, page: 1, type: 1 })
   expect([union().uniontl_lq1, union().uniontl_lq2]).toEqual([[1], [1]])
   expect(union().uniontl_cd).toMatchObject({ stage_id: 4, boss_hp: 70 })
-  expect(page.bodies('POP_VIEW').at(-1)).toMatchObject({ name: 'FightResult2View' })
+  const won = { damage: 50, awards: [], showarr2: [{ title: Lang.trial_more }, { awards: PRIZE }] }
+  expect(page.bodies('POP_VIEW').at(-1)).toMatchObject({ name: 'FightResult2View', param: won })
   for (const state of [-1, 1, 4, 11]) {
     page.hush()
     page.server.by_hand({ CS_UNIONTL_FIGHT: { state } })
@@ -173,10 +174,10 @@ test('a fight in the realm is settled though its awards come apart', () => {
   expect([union().curmj_boss?.hp, union().secret_damage_max[101]]).toEqual([840, 60])
   expect(page.bodies('POP_VIEW').at(-1)).toMatchObject({ name: 'FightResult2View', param: { awards: PRIZE } })
   page.server.by_hand({
-    CS_UNIONMJ_FIGHT_JS: { state: 6, stage_id: 101, damage: 60, res_hp: 660, saodang: 1, cishu: 3 },
+    CS_UNIONMJ_FIGHT_JS: { state: 6, stage_id: 101, damage: 20, res_hp: 660, saodang: 1, cishu: 3 },
   })
   ask({ t: OZ_NETS.CS_UNIONMJ_FIGHT_JS, stage_id: 101, saodang: 1 })
-  const swept = { name: 'UnionMJSDAlert', param: { cishu: 3, together: PRIZE } }
+  const swept = { name: 'UnionMJSDAlert', param: { cishu: 3, damage: 60, together: PRIZE } }
   expect(page.bodies('POP_VIEW').at(-1)).toMatchObject(swept)
 })
 

@@ -1,8 +1,8 @@
 import { itemtype } from '#core/names/items'
 import type { Award } from '#core/names/messages/fields'
 import { Lang } from '#core/tables/Lang'
-import { get_item_name } from '#core/tools/things'
 import { Tools } from '#core/tools/Tools'
+import { get_item_name } from '#core/tools/things'
 import { DAY_TICKET, TICKETS } from '#pvp/state/day_rules'
 import { type Summary, SummaryAlert } from '#ui/fights/SummaryAlert'
 

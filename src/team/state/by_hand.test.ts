@@ -7,6 +7,7 @@ import { get_item_num } from '#core/tools/owned'
 import type { ByHand } from '#dev/server/by_hand'
 import { ask, play } from '#dev/server/playing'
 import { rack_of } from '../fishing/racks'
+import { blow_of } from './fishing/rules'
 
 const FRAGMENT = 89_311
 const rooms = () => retrv('ActyTeamProxy')
@@ -293,15 +294,21 @@ test('a friend’s boss has less left, also when the list of friends has come an
     cost_num: 1,
     newBarrierNum: 50,
     real_del_num: 40,
-    damage: 9,
+    damage: 2_000_000,
+    max_damage: 2_000_001,
     awards: [],
   }
-  play('act516', undefined, { CS_ZDDY_INIT: LAKE, CS_ZDDY_YZ_LIST: friends, CS_ZDDY_TZHY: blow })
+  const page = play('act516', undefined, { CS_ZDDY_INIT: LAKE, CS_ZDDY_YZ_LIST: friends, CS_ZDDY_TZHY: blow })
   const look = { t: OZ_NETS.CS_ZDDY_YZ_LIST }
   ask({ t: OZ_NETS.CS_ACTY_INFO }, { t: OZ_NETS.CS_ZDDY_INIT }, look)
   ponds().cur_yz_data = ponds().yz_list[0]
   ask(look, { t: OZ_NETS.CS_ZDDY_TZHY, act_id: 516, to_user_id: 901, stage_id: 2, num: 1, type: 0 })
   expect([ponds().cur_yz_data?.barrier, ponds().yz_list[0]?.barrier, ponds().assist_num]).toEqual([50, 50, 0])
+  // What one blow of that strength clears.
+  const { barrier } = blow_of(2_000_000) ?? {}
+  expect(page.bodies('POP_VIEW').at(-1)?.param).toMatchObject({
+    showarr: [{}, { val: 2_000_000, resp: expect.any(String) }, {}, { val: barrier }],
+  })
 })
 
 /** Each: what both servers' answers say of a fight that she has won or lost, and the end that she sees. */

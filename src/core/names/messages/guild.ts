@@ -772,7 +772,7 @@ export interface GuildReplies {
     round: number // rounds of the fight
     res_hp: number // what the boss has left
     num: number // fights left to her
-    mid_jl: Award[] // what the boss has given besides because she has its hero
+    mid_jl: Award[] // what the awakening of a hero has added
   }
   SC_UNIONTL_KAIQI: { state: trial_opening; difficulty: number }
   SC_UNIONTL_LQAC: { state: task_claim; ach_id: number }

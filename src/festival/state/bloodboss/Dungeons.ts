@@ -139,7 +139,7 @@ export class Dungeons {
     const boss = fought_boss(reply.boss_id)
     if (!dungeon || !boss) return
     const damage = Number(asked().damage) || 0
-    const best = damage > dungeon.top
+    const before = dungeon.top
     dungeon.num = reply.challenge_num ?? dungeon.num + 1
     dungeon.total = reply.totalRounds ?? dungeon.total + damage
     dungeon.top = reply.top_rounds ?? Math.max(dungeon.top, damage)
@@ -148,7 +148,7 @@ export class Dungeons {
     show_result({
       name: boss.name,
       damage,
-      max_damage: best,
+      max_damage: dungeon.top > before,
       all_damage: dungeon.total,
       add_jf: reply.addPoint,
       ...(act === CHOICE_ACT && dungeon.num === TRIES && last_story(boss.id)),
@@ -198,6 +198,7 @@ export class Dungeons {
       name: bosses_of(act)[0]?.name ?? '',
       benci: fallen,
       add_jf: reply.addPoint,
+      showarr: [{ info: Lang.acty7589, val: purify_num }],
       ...(deeper && { notice: OZ_NOTICE.SHOW_TOP_UI, sdata: next }),
       ...(cleared && { notice: OZ_NOTICE.POP_VIEW, sdata: all_done }),
     })

@@ -244,7 +244,10 @@ export class Puppets {
         ...result,
         need_arr: [fight_result_type.jzjiesuan],
         max_damage: is_best,
-        showarr: [{ info: Lang.puppet01, val: points }],
+        showarr: [
+          { info: Lang.puppet01, val: points },
+          { info: Lang.puppet_sum, val: info.personal_damage },
+        ],
         awards: won[0] ?? [],
       })
     fronts.notice(OZ_NOTICE.DAYTASK_FINISH, { id: DAILY_TASK, num: used })

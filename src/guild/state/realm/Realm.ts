@@ -327,7 +327,12 @@ export class Realm {
     fronts.cs_data({ t: OZ_NETS.CS_UNIONMJ_ACHIVE })
     const [first] = reply.awards_show ?? []
     if (reply.saodang)
-      fronts.pop_view('UnionMJSDAlert', { ...reply, damage, cishu: count, together: first ? [] : just_given() })
+      fronts.pop_view('UnionMJSDAlert', {
+        ...reply,
+        damage: Math.max(best, damage),
+        cishu: count,
+        together: first ? [] : just_given(),
+      })
     else
       fronts.pop_view('FightResult2View', {
         mode: battle_mode.ghsecret,

@@ -16,7 +16,7 @@ import { address_of, SEASON_GIFTS, WHEEL_GIFTS } from '../gifts/channels'
 import { closed_roster } from '../roster'
 import { entrance, log_ask } from './asks'
 import { boss_prize } from './beasts'
-import { guild_war, war_list, war_log, wins_at_once } from './wars'
+import { guild_war, war_list, war_log, war_result, war_state, wins_at_once } from './wars'
 
 const { hysz, gxsz, sszf, jzjj, xzjj } = guild_war
 
@@ -236,6 +236,16 @@ test('a blow against the saints’ boss counts for more by what the guild has ra
   table('KFJJCCSJJ', 'type star add point num extra_item', [19, 5, 0.2, 901, 2, ''])
   const { awards, point } = boss_prize(sszf, 500, 0, 5)
   expect([awards.map(({ num }) => num), point]).toEqual([[17], 150])
+})
+
+test('a sweep of the boss shows what each battle was worth, as good as her best', () => {
+  const page = play('act208_h20', undefined, {
+    CS_UNIONPVP_MAIN: { state: war_state.open, personData: { num: 280, max_damage: 999 } },
+    CS_UNIONPVP_FIGHTJS: { state: war_result.done, damage: 1998, awards: [[], []] },
+  })
+  ask({ t: OZ_NETS.CS_UNIONPVP_MAIN, act_id: gxsz }, { t: OZ_NETS.CS_UNIONPVP_FIGHTJS, act_id: gxsz, saodang: 1 })
+  const { point } = boss_prize(gxsz, 999, 0, 0)
+  expect(page.bodies('POP_VIEW').at(-1)).toMatchObject({ name: 'UnionSDAlert', param: { damage: 999, point } })
 })
 
 test('in the empire’s season an opponent says with how many stars she is beaten without a battle', () => {

@@ -304,8 +304,11 @@ export class GuildWars {
     return damage ? boss_prize(act, damage, this.guild_war(act).own.beast_exp, stars).point : 0
   }
 
-  #struck(war: GuildWar, { damage = 0, awards = [] }: Replies['SC_UNIONPVP_FIGHTJS'], swept: boolean): void {
+  #struck(war: GuildWar, reply: Replies['SC_UNIONPVP_FIGHTJS'], swept: boolean): void {
+    const { awards = [] } = reply
     const mode = war.boss?.mode ?? war.duel
+    // A sweep repeats her best battle, whatever its answer adds up.
+    const damage = (swept && this.guild_war(war.act).max_damage) || reply.damage || 0
     const point = this.#points_for(war, damage)
     count_in_fairs(war.act, fair_count.saint_fights, fair_count.saint_fights_too)
     if (swept) {

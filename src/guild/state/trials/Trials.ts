@@ -1,3 +1,4 @@
+import { titled } from '#battle/state/result_rows'
 import { battle_mode } from '#core/battle/battle_mode'
 import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
@@ -257,10 +258,12 @@ export class Trials {
     this.shilian_num++
     if (!this.has_damage.includes(stage.id)) this.has_damage = [...this.has_damage, stage.id]
     this.#changed()
+    // Others may have struck it, too.
+    this.ask_places(stage.id)
     const swept = reply.type === SWEEP
     const won = just_given()
     const more = reply.mid_jl ?? []
-    const badges = more.reduce((sum, { shuliang }) => sum + shuliang, 0)
+    const badges = swept ? this.get_trial_dnum(stage.head_id) : 0
     const result = {
       mode: battle_mode.ghDungoen,
       name: texts.format(Lang.uniontrail14, stage.trial_name),
@@ -270,6 +273,7 @@ export class Trials {
       ...(!swept && { losehp: `${Math.min(100, (100 * damage) / stage.HP).toFixed(2)}%` }),
       awards: won.filter(({ type, id }) => !more.some((award) => award.type === type && award.id === id)),
       ...(badges && { showarr: [{ info: Lang.shilain32, val: texts.format(Lang.shilain33, badges) }] }),
+      showarr2: titled(Lang.trial_more, more),
     }
     if (swept) fronts.pop_view('FightNSDUI', result)
     else fronts.pop_view('FightResult2View', { ...result, need_arr: [fight_result_type.njs] })

@@ -135,6 +135,7 @@ export class Lake {
     const to = reply.to_user_id
     const left = reply.newBarrierNum
     const best = this.max_damage
+    const before = (to ? this.cur_yz_data?.barrier : this.sur_barrier) ?? left
     if (to) {
       this.assist_num -= reply.cost_num
       this.#help(to, left)
@@ -144,7 +145,7 @@ export class Lake {
     }
     this.max_damage = Math.max(best, reply.max_damage || 0)
     if (reply.type === 1) this.#show_sweep(reply)
-    else this.#show_fight(reply, best)
+    else this.#show_fight(reply, best, before - left)
     fronts.fresh_view(reply.real_del_num, to ? 'FishTZAlert2' : 'FishTZAlert')
   }
 
@@ -163,14 +164,16 @@ export class Lake {
     })
   }
 
-  #show_fight({ damage, real_del_num, awards: won, to_user_id }: Replies['SC_ZDDY_TZHY'], best: number): void {
+  /** Her blow clears no more than was there. */
+  #show_fight({ damage, awards: won, to_user_id }: Replies['SC_ZDDY_TZHY'], best: number, gone: number): void {
     const helped = to_user_id
+    const cleared = Math.min(blow_of(damage)?.barrier ?? 0, gone)
     if (helped) retrv('FriendProxy').add_friend_qinmi(helped, HELP_INTIMACY)
     const showarr: ResultRow[] = [
       { title: Lang.fishtz23 },
-      { info: Lang.uniontrail151, val: damage, ...(damage > best && { record: true }) },
+      { info: Lang.uniontrail151, val: damage, ...(damage > best && { resp: 'actyjmwjjl_png' }) },
       ...(helped ? [{ info: Lang.ld027, val: HELP_INTIMACY }] : []),
-      { info: Lang.fishtz26, val: real_del_num },
+      { info: Lang.fishtz26, val: cleared },
     ]
     fronts.pop_view('FightResult2View', {
       res: stamp.victory,
