@@ -37,7 +37,7 @@ test('the contest allows three duels, then other opponents; wins bring seals, ta
     expect(ask(rival?.to_id ?? 0)).toBe(war_duel.done)
     wars.CS_UNIONPVP_FIGHTJS?.({ act_id, pvp_id: rival?.id ?? 0, sl: rival === strong ? 'fail' : 'succ' }, at(9))
   }
-  expect(ask(next?.to_id ?? 0)).toBe(war_duel.no_tries)
+  expect(ask(next?.to_id ?? 0)).toBe(war_duel.gone)
   // The first two count once and twice.
   expect(honours(leader)).toEqual({ badge: 60, frame: 30 })
   const claim = (id: number) => contest.CS_UNIONJJ_LQAWARD?.({ act_id, id }, at(9)).state

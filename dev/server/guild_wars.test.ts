@@ -69,7 +69,7 @@ test('by day her guild raises its beast, in the evening it fights, and at night 
   expect([enter(3).state, enter(9).state, enter(20).state]).toEqual([war_entry.resting, war_entry.open, war_entry.open])
   const [first = 0] = opponents(enter(20))
   const [masked = 0] = opponents(enter(9, war_list.masked))
-  expect([challenge(9, first), challenge(9, masked, war_list.masked)]).toEqual([war_duel.changed, war_duel.done])
+  expect([challenge(9, first), challenge(9, masked, war_list.masked)]).toEqual([war_duel.gone, war_duel.done])
   const lesson = report(9, { pvp_id: 1, sl: 'succ', damage: 10 ** 9 })
   // The weakest of those who hide counts four times. By day no beast is fought.
   expect(lesson).toMatchObject({ state: war_result.done, beast_skill_exp: 90, damage: 0 })
@@ -85,10 +85,7 @@ test('a battle is granted before it is settled, once; who has beaten all three m
   expect(report(20, { pvp_id: 2, sl: 'succ' }).state).toBe(war_result.gone)
   const won = report(20, { pvp_id: 1, sl: 'succ', damage: 1_500_000 })
   expect(won).toMatchObject({ state: war_result.done, damage: 1_500_000 })
-  expect([report(20, { pvp_id: 1, sl: 'succ' }).state, challenge(20, first)]).toEqual([
-    war_result.gone,
-    war_duel.beaten,
-  ])
+  expect([report(20, { pvp_id: 1, sl: 'succ' }).state, challenge(20, first)]).toEqual([war_result.gone, war_duel.gone])
   for (const [place, to_id] of others.entries()) {
     challenge(20, to_id)
     report(20, { pvp_id: place + 2, sl: 'succ' })
@@ -159,7 +156,7 @@ test('who has captured as many as she has seats for meets the boss, once a day, 
   const release = (hour: number) => handlers.CS_UNIONPVP_RELEASE?.({ act_id }, at(hour)) ?? {}
   expect([report(9, { damage: 1000 }).state, release(9).state]).toEqual([war_result.not_ready, war_release.too_early])
   fill_seats(war)
-  expect([challenge(9, opponents(enter(9))[0] ?? 0), release(9).state]).toEqual([war_duel.full, war_release.too_early])
+  expect([challenge(9, opponents(enter(9))[0] ?? 0), release(9).state]).toEqual([war_duel.gone, war_release.too_early])
   expect([report(9, { damage: 1000 }).state, report(9, { damage: 1000 }).state]).toEqual([
     war_result.done,
     war_result.no_tries,

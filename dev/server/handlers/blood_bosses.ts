@@ -209,7 +209,7 @@ export const handlers: Handlers = {
       asleep: timed_fight.asleep,
       tries: timed_fight.spent,
       ticket: timed_fight.no_ticket,
-      barred: timed_fight.barred,
+      barred: timed_fight.unknown,
     }
     const obstacle = begin(visit, act_id, Number(boss_id))
     return { state: obstacle ? states[obstacle] : timed_fight.begun, hour: hour_of(visit) }

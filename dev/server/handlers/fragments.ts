@@ -66,7 +66,7 @@ export const handlers: Handlers = {
   CS_JINLI: ({ num = 1 }, visit) => {
     const { own, level } = pool(visit)
     const curve = pool_curve()
-    if (level >= curve.top) return { state: 3 }
+    if (level >= curve.top) return { state: 1 }
     const count = Math.min(Number(num), Math.ceil((curve.total(curve.top) - own.exp) / KOI_EXP))
     if (!take(visit, item(OZ_ITEM.jl), count)) return { state: 0 }
     own.exp += count * KOI_EXP

@@ -77,7 +77,7 @@ test.each([
 test('gifts are sold in whole numbers, up to a limit that begins anew each week', () => {
   const { her, as } = two_roles()
   const buy = (num: number, later = 0) => friends.CS_FRIEND_BUY?.({ id: 2007, num }, as(her, later)).state
-  expect([buy(-1), buy(0.5), buy(50), buy(1), buy(1, 7 * DAY)]).toEqual([4, 4, 3, 2, 3])
+  expect([buy(-1), buy(0.5), buy(50), buy(1), buy(1, 7 * DAY)]).toEqual([0, 0, 3, 2, 3])
 })
 
 test('who is given fireworks over the whole city has a heart beside her lines for a day', () => {

@@ -298,7 +298,7 @@ export const handlers: Handlers = {
     const { item_id, price_type, price, vip_limit } = gift
     const total = (bought(visit)[item_id] ?? 0) + num
     if (total > vip_limit) return { state: 2 }
-    if (!take(visit, [{ type: price_type, id: 0, num: price }], num)) return { state: 4 }
+    if (!take(visit, [{ type: price_type, id: 0, num: price }], num)) return { state: 0 }
     bought(visit)[item_id] = total
     give(visit, item(item_id, num), 'add')
     return { state: 3, id: item_id, num }

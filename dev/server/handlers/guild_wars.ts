@@ -148,12 +148,10 @@ function prize_of(visit: Visit, { guild, run, war }: Fighting, damage: number) {
 function why_no_duel(visit: Visit, { run, war }: Fighting, list: war_list, rival: Rival | undefined) {
   const rules = war.rivals[list]
   if (!rules || !is_hour(visit, rules.hours)) return war_duel.closed
-  if (!rival) return war_duel.changed
-  if (rival.state) return war_duel.beaten
-  if (!has_tries(visit, run, war, list)) return war_duel.no_tries
+  if (!rival || rival.state || !has_tries(visit, run, war, list)) return war_duel.gone
   if (war.act !== guild_war.xzjj) return undefined
   if (today(visit).boss[war.act]) return war_duel.closed
-  return kept(run).captives.length < seats(visit) ? undefined : war_duel.full
+  return kept(run).captives.length < seats(visit) ? undefined : war_duel.gone
 }
 
 function count_duel(visit: Visit, run: Held, war: GuildWar, list: war_list): void {
@@ -402,7 +400,7 @@ export const handlers: Handlers = {
     const rival = rivals_in(visit, run, war, list).find(({ to_id }) => to_id === Number(ask.to_id))
     const refusal = why_no_duel(visit, at, list, rival)
     const other = rival && player_of(visit.world, rival.to_id)
-    if (refusal !== undefined || !other) return { state: refusal ?? war_duel.changed }
+    if (refusal !== undefined || !other) return { state: refusal ?? war_duel.gone }
     count_duel(visit, run, war, list)
     duels.grant(visit.player, rival.id, { act: war.act, list })
     const gh_awake_data = awakenings({ ...visit, player: other }, war.hero)

@@ -208,7 +208,7 @@ function entry(visit: Visit, mode: number, other: Player): BoardEntry {
 /** States that refuse her as an apprentice, and as a master. */
 const REFUSALS: Record<'learn' | 'teach', Record<Hindrance, number>> = {
   learn: { young: 1, inexperienced: 19, taken: 2, unfinished: 0, teaches: 2, full: 3, equal: 12, parted: 14 },
-  teach: { young: 19, inexperienced: 7, taken: 9, unfinished: 21, teaches: 15, full: 8, equal: 13, parted: 10 },
+  teach: { young: 19, inexperienced: 7, taken: 9, unfinished: 0, teaches: 15, full: 8, equal: 13, parted: 10 },
 }
 /** The same when she accepts somebody's plea: who wanted to learn from her, and who wanted to teach her. */
 const VERDICTS: Record<'learn' | 'teach', Record<Hindrance, number>> = {

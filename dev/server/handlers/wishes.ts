@@ -46,7 +46,6 @@ export const runs: Run[] = [
   { ...RANKED, act_id: 224, id: 9202, name: '月下许愿', text: '月亮只管听，不管还价', banner: 3 },
 ]
 
-const OVER = 5
 const BEST = 9000
 const NO_POINTS = { misses: 0, draws: 0, point: 0 }
 
@@ -83,7 +82,7 @@ enum refusal {
   short,
 }
 /** What the answers of a pool and of a wheel call them. */
-const POOL_STATES = { [refusal.over]: OVER, [refusal.bad]: 0, [refusal.unchosen]: 0, [refusal.short]: 2 }
+const POOL_STATES = { [refusal.over]: 0, [refusal.bad]: 0, [refusal.unchosen]: 0, [refusal.short]: 2 }
 const WHEEL_STATES = { [refusal.over]: 0, [refusal.bad]: 0, [refusal.unchosen]: 1, [refusal.short]: 2 }
 
 type Payer = (visit: Visit, run: Held, cost: AwardEntry, count: number) => boolean
@@ -178,7 +177,7 @@ export const handlers: Handlers = {
     const run = run_of(visit, act_id)
     const seat = Number(award_seat)
     if (pack_choosers.get(Number(gift_id))?.(visit, Number(select_seat), seat)) return { state: 1 }
-    if (!run?.running) return { state: OVER }
+    if (!run?.running) return { state: 0 }
     if (gift_id !== undefined) {
       const row = packs_of(run).find(({ id }) => id === Number(gift_id))
       if (!row || !choose_prize(visit, row, Number(select_seat) + 1, seat)) return { state: 0 }
@@ -194,7 +193,7 @@ export const handlers: Handlers = {
 
   CS_146_TASK({ act_id, task_id }, visit) {
     const run = once_begun(visit, run_of(visit, act_id))
-    if (!run) return { state: OVER }
+    if (!run) return { state: 0 }
     const { outcome, ids } = claim_task(visit, run, task_id)
     return outcome === 'done' ? { state: 1, act_id: run.id, lq_id: ids } : { state: 0 }
   },
@@ -244,7 +243,7 @@ export const handlers: Handlers = {
   /** The points are good for as long as the run is listed. */
   CS_146_BOX({ act_id, wish_id }, visit) {
     const run = pool_run(visit, act_id)
-    if (!run) return { state: OVER }
+    if (!run) return { state: 0 }
     const { point: now, boxes } = wishes(run)
     const ladder = boxes_of(run.act_id).map(({ id, award, integral: need }) => ({
       id,

@@ -2,7 +2,7 @@
 
 export const tale_gift = { closed: 0, twice: 1, bad: 2, early: 3, done: 4, over: 5 } as const
 
-export const clothes_claim = { closed: 0, bad: 1, done: 5 } as const
+export const clothes_claim = { closed: 0, bad: 1, unknown: 2, early: 3, twice: 4, done: 5 } as const
 
 export const blood_feat = { closed: 0, bad: 1, early: 2, twice: 3, done: 4 } as const
 
@@ -34,18 +34,19 @@ export const blood_fight = {
   asleep: 2,
   spent: 3,
   begun: 4,
+  failed: 5,
   no_ticket: 6,
   used_up: 7,
   barred: 8,
 } as const
 
-export const timed_fight = { closed: 0, unknown: 1, asleep: 2, spent: 3, no_ticket: 4, begun: 5, barred: 8 } as const
+export const timed_fight = { closed: 0, unknown: 1, asleep: 2, spent: 3, no_ticket: 4, begun: 5 } as const
 
 export const swamp_result = { closed: 0, asleep: 1, purified: 2, no_ticket: 3, void: 4, done: 5 } as const
 
-export const blood_result = { closed: 0, late: 2, void: 3, done: 4, no_ticket: 6 } as const
+export const blood_result = { closed: 0, unknown: 1, late: 2, void: 3, done: 4, failed: 5, no_ticket: 6 } as const
 
-export const timed_result = { closed: 0, void: 2, done: 3, late: 4 } as const
+export const timed_result = { closed: 0, unknown: 1, void: 2, done: 3, late: 4 } as const
 
 /** Of rankings, two states bring the list. */
 export const blood_ranking = { closed: 0, done: 1, also_done: 2 } as const

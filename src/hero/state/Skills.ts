@@ -121,7 +121,6 @@ export class Skills {
     1: 'j0006',
     2: 'j0007',
     4: 'p0036',
-    other: 'p0007',
     3: () => fronts.float(too_few_for(Lang.sicong_zb_jj)),
     0: ({ skill_id, skill_advance, add_level }) => {
       const skill = asked_hero()?.skills[skill_id]

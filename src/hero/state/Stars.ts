@@ -90,7 +90,6 @@ export class Stars {
   heroxy_lvup = answer<'SC_HERO_XYSJ'>({
     1: 'stary10',
     2: 'h0078',
-    other: 'p0007',
     0: ({ upgrade_info }) => {
       const hero = asked_hero()
       const lv = upgrade_info?.level

@@ -56,7 +56,6 @@ export class Wish {
   jinli_cb = answer<'SC_JINLI'>({
     0: 'xy00006',
     1: 'xy00007',
-    3: 'xy00025',
     2: ({ item_num, up }) => {
       if (!up) return
       awards.set_item_num(OZ_ITEM.jl, item_num)

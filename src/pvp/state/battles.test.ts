@@ -21,12 +21,13 @@ function look(page: Playing, again: boolean, answer?: object, from = ''): (strin
 }
 
 test.for([
-  ['is unknown', { state: 0 }, (): string => `${Lang.err01}  4`],
-  ['is no more', { state: 2 }, (): string => Lang.jjc25],
-  ['is spoilt', { detail: { lzw: '???' } }, (): string => Lang.jjc25],
-] as const)('a battle that %s cannot be seen, and is asked for again', ([, answer, text]) => {
+  ['is unknown', { state: 0 }, () => [`${Lang.err01}  4`]],
+  ['is no more', { state: 2 }, () => [Lang.jjc25]],
+  ['is spoilt', { detail: { lzw: '???' } }, () => [Lang.jjc25]],
+  ['is refused without a reason', { state: 3 }, () => []],
+] as const)('a battle that %s cannot be seen, and is asked for again', ([, answer, texts]) => {
   const page = play()
-  expect(look(page, true, answer)).toEqual([text()])
+  expect(look(page, true, answer)).toEqual(texts())
   expect(look(page, false, { detail: { mode: 5 } })).toEqual(['JJCXiangQingAlert'])
 })
 

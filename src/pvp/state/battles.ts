@@ -8,6 +8,7 @@ import type { Num, Row } from '#core/names/messages/fields'
 import { type Asked, still_here } from '#core/net/dispatch'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
+import { kept_fight } from './outcomes'
 import { in_full } from './short_battle'
 
 /** The battle as its scene keeps it; nothing when it cannot be read. */
@@ -50,9 +51,10 @@ export class Battles {
   /** The answer to such a request. */
   take({ state, type, detail: sent }: StoredFight, to: Asked<{ again?: Num }>): void {
     const detail = unpacked(sent)
-    if (Number(state) === 0) fronts.float(`${Lang.err01}  ${type}`)
-    else if (!detail) fronts.float(Lang.jjc25)
-    else {
+    if (state === kept_fight.bad) fronts.float(`${Lang.err01}  ${type}`)
+    else if (!detail) {
+      if (!(state > kept_fight.gone)) fronts.float(Lang.jjc25)
+    } else {
       const known = { type, detail }
       this.#kept[name_of(to.request)] = known
       if (still_here(to)) open_battle(known, Number(to.request.again) === 1)

@@ -65,7 +65,7 @@ export const raid_rivals = {
   done: 8,
 } as const
 
-export const raid_task_claim = { bad: 0, done: 2, twice: 4, early: 5, not_reached: 6 } as const
+export const raid_task_claim = { bad: 0, closed: 1, done: 2, unknown: 3, twice: 4, early: 5, not_reached: 6 } as const
 
 export const contest_fight = { faulty: 0, closed: 1, spent: 2, beaten: 3, changed: 4, void: 5, done: 6 } as const
 
@@ -178,4 +178,4 @@ export const trial_battle = { done: 0, over: 1, closed: 2, faulty: 3, void: 4 } 
 export const brawl_claim = { bad: 0, closed: 1, over: 2, early: 3, twice: 4, failed: 5, done: 6 } as const
 
 /** To who looks at a battle that was kept. */
-export const kept_fight = { told: 1, gone: 2 } as const
+export const kept_fight = { bad: 0, told: 1, gone: 2 } as const

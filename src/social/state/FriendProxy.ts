@@ -302,7 +302,6 @@ export class FriendProxy {
         if (id) this.friend_gift_log[id] = { item_id: id, num: (this.friend_gift_log[id]?.num ?? 0) + num }
       },
     ],
-    4: 'friend_too_dear',
   })
 
   friend_gift_buy_log({ log }: Replies['SC_FRIEND_BUY_LOG']): void {

@@ -89,7 +89,6 @@ export class SchoolBoards {
     18: 'err04',
     19: 'shitu112',
     20: 'shitu113',
-    21: 'shitu08',
   })
 
   #applied({ id }: Replies['SC_SHITU_BSSTEND'], role: string): void {

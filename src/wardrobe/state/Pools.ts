@@ -19,6 +19,9 @@ import { DRAWS, GREAT, pool_kind, pool_rows } from './pool_rules'
 
 const ANNOUNCEMENT = 101
 
+/** What the pools refuse without telling why. */
+const FAULTY = { 0: 'err01', 1: 'err01', 2: 'err01' } as const
+
 type Drawn = Replies['SC_CLOTH_PICK_BUY']
 
 /** The clothes draw and its exchange. */
@@ -69,30 +72,30 @@ export class Pools {
   })
 
   readonly pick_xyuan = answer<'SC_CLOTH_PICK_XYUAN'>({
+    ...FAULTY,
     3: ({ id }) => this.#wished(pool_kind.base, id),
     4: 'picknew9',
-    other: 'err01',
   })
 
   readonly pick_xyuan_custom = answer<'SC_CLOTH_PICK_XYUAN_CUSTOM'>({
+    ...FAULTY,
     3: ({ id }) => this.#wished(pool_kind.custom, id),
     4: 'zbcustom27',
-    other: 'err01',
   })
 
   readonly pick_dh = answer<'SC_PICK_DH'>({
+    ...FAULTY,
     3: 'pick010',
     4: 'pick011',
     5: ['pick019', ({ id }) => this.#exchanged(pool_kind.base, id)],
-    other: 'err01',
   })
 
   readonly pick_dh_custom = answer<'SC_PICK_DH_CUSTOM'>({
+    ...FAULTY,
     3: 'pick010',
     4: 'pick011',
     5: ['pick019', ({ id }) => this.#exchanged(pool_kind.custom, id)],
     6: 'zbcustom27',
-    other: 'err01',
   })
 
   /** Tells everybody what she has drawn; the greatest only if it belongs to a suit that could or can be wished for. */

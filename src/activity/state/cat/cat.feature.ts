@@ -17,7 +17,7 @@ declare module '../ActyProxy' {
 const cat = () => retrv('ActyProxy')
 const GAME = {
   [cat_game.refused]: 'hd008',
-  [cat_game.resting]: 'mmwy027',
+  [cat_game.resting]: null,
   [cat_game.no_gold]: () => jumps.open_shop_inquiry(),
   [cat_game.played]: (reply: Replies['SC_ACTY_MMWY_DOUNON']) => cat().mm_dounon(reply),
 } as const
@@ -55,7 +55,7 @@ export const feature: Feature = {
       [cat_home.refused]: 'hd008',
       [cat_home.early]: 'mmwy008',
       [cat_home.twice]: 'mmwy023',
-      [cat_home.done]: ['mmwy028', (reply) => cat().lq_mm(reply)],
+      [cat_home.done]: (reply) => cat().lq_mm(reply),
     }),
   },
   events: [

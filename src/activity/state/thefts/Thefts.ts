@@ -33,7 +33,7 @@ export class Thefts {
   }
 
   theft_granted = answer<'SC_ZXSY_FIGHT'>({
-    [steal_start.bad]: 'err01',
+    [steal_start.bad]: null,
     [steal_start.granted]: ({ combatData, clothes }, to) => {
       const { theft } = this
       if (!theft || !combatData || !still_here(to) || Number(to.request.to_id) !== Number(theft.victim.user_id)) return

@@ -49,24 +49,20 @@ export const feature: Feature = {
     [OZ_NETS.SC_146_MAIN]: answer<'SC_146_MAIN'>({ 1: (reply) => wishes().onMain(reply), other: 'err01' }),
     [OZ_NETS.SC_146_SELECT]: answer<'SC_146_SELECT'>({
       1: (_, { request }) => wishes().onSelect(request),
-      5: 'zhongqiu006',
       other: 'err01',
     }),
     [OZ_NETS.SC_146_PICK]: answer<'SC_146_PICK'>({
       1: (reply) => wishes().onPick(reply),
       2: 'jf017',
-      5: 'zhongqiu006',
       other: 'err01',
     }),
     [OZ_NETS.SC_146_BOX]: answer<'SC_146_BOX'>({
       1: (_, { request }) => wishes().onBox(Number(request.wish_id)),
-      5: 'zhongqiu006',
       other: 'err01',
     }),
     [OZ_NETS.SC_146_TASK]: answer<'SC_146_TASK'>({
       0: 'acty11317',
       4: 'acty11317',
-      5: 'zhongqiu006',
       1: (reply, { request }) => wishes().onTask(reply, request),
     }),
     [OZ_NETS.SC_ACTY222_RANK]: answer<'SC_ACTY222_RANK'>({

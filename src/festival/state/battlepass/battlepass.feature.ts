@@ -39,8 +39,8 @@ export const feature: Feature = {
       other: (reply) => pass().init_shzl_info(reply),
     }),
     [OZ_NETS.SC_SHZL_TASK_INFO]: answer<'SC_SHZL_TASK_INFO'>({
-      [plain_outcome.refused]: null,
       [plain_outcome.done]: (reply) => pass().init_shzl_task(reply),
+      other: 'acty85_jinjie_cb_tips.0',
     }),
     [OZ_NETS.SC_SHZL_PH]: answer<'SC_SHZL_PH'>({
       [plain_outcome.refused]: 'acty85_lq_tips.1',

@@ -120,19 +120,22 @@ export class Beast {
     return blows >= this.beast_blows ? Lang.dns20[5] : undefined
   }
 
+  #refused({ state }: { state: number }): void {
+    fronts.float(texts.format(Lang.dns20[state], this.hero_names()[0], Lang.nian_name))
+  }
+
   on_danianshou_fight = answer<'SC_DNS_FIGHT'>({
     [beast_blow.done]: (reply, { request }) => {
       const friend = Number(reply.to_id ?? request.to_id)
       if (friend) this.#helped(reply, friend)
       else this.#struck(reply)
     },
-    [beast_blow.no_hero]: () => fronts.float(texts.format(Lang.swjg038, this.hero_names()[0])),
     [beast_blow.resting]: () => {
       fronts.float(texts.format(Lang.dns20[3], Lang.nian_name))
       // Others have felled it since she looked.
       this.renew_beast()
     },
-    other: ({ state }) => fronts.float(texts.format(Lang.dns20[state], this.hero_names()[0], Lang.nian_name)),
+    other: (reply) => this.#refused(reply),
   })
 
   #struck(reply: Replies['SC_DNS_FIGHT']): void {
@@ -169,13 +172,10 @@ export class Beast {
   })
 
   on_dns_chufa = answer<'SC_DNS_CFSKILL'>({
-    [beast_skill.done]: [
-      'nian_skill_works',
-      (reply) => {
-        this.#take(triggered(this.den, reply))
-        fronts.close_pop('Acty264SkillAlert')
-      },
-    ],
+    [beast_skill.done]: (reply) => {
+      this.#take(triggered(this.den, reply))
+      fronts.close_pop('Acty264SkillAlert')
+    },
     other: entry_by_state('dns72'),
   })
 
@@ -196,7 +196,7 @@ export class Beast {
       const sent = { user_rank: personalListMsg, gh_rank: familyListMsg, own, likeNum }
       season(Number(request.act_id)).kfjjc_rank(read_lists(sent), own?.rank)
     },
-    other: ({ state }) => fronts.float(texts.format(Lang.dns20[state], Lang.nian_name)),
+    other: (reply) => this.#refused(reply),
   })
 
   on_dns_award = answer<'SC_DNS_AWARD'>({

@@ -76,7 +76,7 @@ test('of a ladder only the next boss is open, and those whom she has fought', ()
       { t: OZ_NETS.CS_JMWJ_FIGHT_CHECK, act_id: 82, boss_id, damage },
     )
   fight(22, 100)
-  expect(page.floats()).toContain('请先击败前置首领')
+  expect(page.floats()).toContain('数据异常')
   fight(21, 500)
   fight(22, 100)
   fight(21, 400)

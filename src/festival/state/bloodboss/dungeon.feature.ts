@@ -8,7 +8,7 @@ import { auto_type } from '#core/names/timers'
 import { asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
-import { refused } from '#stage/state/settling'
+import { refused, refused_otherwise } from '#stage/state/settling'
 import { line_of } from '../blood/lines'
 import { blood_fight, blood_login, blood_result, swamp_result, timed_fight, timed_result } from '../outcomes'
 import { Dungeons } from './Dungeons'
@@ -22,26 +22,29 @@ const line = () => line_of(Number(asked().act_id))
 const act_of = (boss = 0): number => ApiTool.getAPINode('JMWJTEXT', { id: boss })?.act_id ?? 0
 
 const met = answer<'SC_HXLJ_MAIN'>({
-  [plain_outcome.refused]: 'bhhd028',
+  [plain_outcome.refused]: null,
   other: (reply) => line().hxlj_main(reply),
 })
 const granted = answer<'SC_HXLJ_FIGHT'>({
   [blood_fight.closed]: 'bhhd028',
+  [blood_fight.unknown]: 'err01',
   [blood_fight.asleep]: 'acty7553',
   [blood_fight.spent]: 'tower19',
   [blood_fight.begun]: (_, { request }) => line().hxlj_fight(Number(request.boss_id)),
+  [blood_fight.failed]: 'err01',
   [blood_fight.no_ticket]: 'znzban010',
   [blood_fight.used_up]: 'acty75107',
   [blood_fight.barred]: 'acty75108',
-  other: 'err01',
 })
 const fought = answer<'SC_HXLJ_FIGHT_CHECK'>({
   [blood_result.closed]: refused('bhhd028'),
+  [blood_result.unknown]: refused('err01'),
   [blood_result.late]: (reply) => line().part_changed(reply),
   [blood_result.void]: refused('jmwj005'),
   [blood_result.done]: (reply) => line().hxlj_fight_check(reply),
+  [blood_result.failed]: refused('err01'),
   [blood_result.no_ticket]: refused('znzban010'),
-  other: refused('err01'),
+  other: refused_otherwise,
 })
 
 export const feature: Feature = {
@@ -61,36 +64,38 @@ export const feature: Feature = {
     [OZ_NETS.SC_139_FIGHT]: granted,
     [OZ_NETS.SC_JMWJ_FIGHT]: answer<'SC_JMWJ_FIGHT'>({
       [timed_fight.closed]: 'bhhd028',
+      [timed_fight.unknown]: 'err01',
       [timed_fight.asleep]: (reply) => line().part_changed(reply),
       [timed_fight.spent]: 'tower19',
       [timed_fight.no_ticket]: 'jmwj002',
       [timed_fight.begun]: (_, { request }) => line().hxlj_fight(Number(request.boss_id)),
-      [timed_fight.barred]: 'acty75108',
-      other: 'err01',
     }),
     [OZ_NETS.SC_HXLJ_FIGHT_CHECK]: fought,
     [OZ_NETS.SC_139_FIGHTRES]: fought,
     [OZ_NETS.SC_JMWJ_FIGHT_CHECK]: answer<'SC_JMWJ_FIGHT_CHECK'>({
       [timed_result.closed]: refused('bhhd028'),
+      [timed_result.unknown]: refused('err01'),
       [timed_result.void]: refused('jmwj005'),
       [timed_result.done]: (reply) => line().jmwj_fight_check(reply),
       [timed_result.late]: (reply) => line().part_changed(reply),
-      other: refused('err01'),
+      other: refused_otherwise,
     }),
     [OZ_NETS.SC_HXJ_FIGHT_CHECK]: answer<'SC_HXJ_FIGHT_CHECK'>({
       [swamp_result.closed]: refused('bhhd028'),
       [swamp_result.asleep]: (reply) => line().part_changed(reply),
+      [swamp_result.purified]: refused('err01'),
       [swamp_result.no_ticket]: refused('znzban010'),
       [swamp_result.void]: refused('jmwj005'),
       [swamp_result.done]: (reply) => line().hxj_fight_check(reply),
-      other: refused('err01'),
+      other: refused_otherwise,
     }),
     [OZ_NETS.SC_ACTY91_LXDL]: answer<'SC_ACTY91_LXDL'>({
       [blood_login.closed]: 'bhhd028',
+      [blood_login.bad]: 'err01',
       [blood_login.early]: 'acty91lxdl002',
       [blood_login.too_early]: 'acty91lxdl002',
+      [blood_login.twice]: 'err01',
       [blood_login.done]: (reply) => line().boss_daily(reply),
-      other: 'err01',
     }),
   },
   reports: {

@@ -104,8 +104,11 @@ export const feature: Feature = {
     [OZ_NETS.SC_ACTY99_SIGN_LQ]: signed,
     [OZ_NETS.SC_154_LQ]: answer<'SC_154_LQ'>({
       [clothes_claim.closed]: 'bhhd028',
+      [clothes_claim.bad]: 'err01',
+      [clothes_claim.unknown]: 'err01',
+      [clothes_claim.early]: 'err01',
+      [clothes_claim.twice]: 'err01',
       [clothes_claim.done]: (reply) => line().on154Lq(reply),
-      other: 'err01',
     }),
     [OZ_NETS.SC_ACTY82_LQ]: answer<'SC_ACTY82_LQ'>({
       [blood_feat.closed]: 'bhhd028',

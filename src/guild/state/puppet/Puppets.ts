@@ -173,7 +173,10 @@ export class Puppets {
   union_puppet_myrank = answer<'SC_UNIONPP_MYRANK'>({
     [puppet_day.bad]: 'err01',
     [puppet_day.no_member]: 'xinwu077',
-    [puppet_day.empty]: (_, { request }) => this.#take_day(Number(request.weekday), { places: [], rank: 0, damage: 0 }),
+    [puppet_day.empty]: [
+      'jiguan22',
+      (_, { request }) => this.#take_day(Number(request.weekday), { places: [], rank: 0, damage: 0 }),
+    ],
     [puppet_day.told]: ({ data, my_rank, my_damage }, { request }) =>
       this.#take_day(Number(request.weekday), {
         places: data ?? [],

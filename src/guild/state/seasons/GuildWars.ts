@@ -20,7 +20,6 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { players } from '#core/tools/players'
-import { texts } from '#core/tools/texts'
 import type { ViewName } from '#core/views/names'
 import { lineup_asks } from '#hero/state/lineups'
 import { show_enemy } from '#pvp/state/arena/fights'
@@ -171,10 +170,7 @@ export class GuildWars {
     [war_entry.soon]: 'uniontrail127',
     [war_entry.no_member]: 'jz216',
     [war_entry.not_listed]: 'uniontrail118',
-    [war_entry.resting]: (_, { request }) => {
-      fronts.float(texts.format(Lang.uniontrail111, name_of(request.act_id)))
-      fronts.scene_entered(ranking_of(Number(request.act_id)))
-    },
+    [war_entry.resting]: (_, { request }) => fronts.scene_entered(ranking_of(Number(request.act_id))),
     [war_entry.open]: (reply, { request }) => {
       const war = GUILD_WARS.get(Number(request.act_id))
       if (!war) return
@@ -248,10 +244,6 @@ export class GuildWars {
     [war_duel.closed]: 'uniontrail127',
     [war_duel.gone]: 'uniontrail128',
     [war_duel.busy]: 'kfjjc135',
-    [war_duel.beaten]: 'uniontrail145',
-    [war_duel.full]: 'xzjj20',
-    [war_duel.no_tries]: 'tower19',
-    [war_duel.changed]: 'uniontrail235',
   })
 
   get duel_report(): object {

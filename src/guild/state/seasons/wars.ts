@@ -341,12 +341,6 @@ export enum war_duel {
   gone = 3,
   /** The server is busy with another battle. */
   busy = 4,
-  beaten = 5,
-  /** There is no seat left for another captive. */
-  full = 6,
-  no_tries = 7,
-  /** Others stand in her list by now. */
-  changed = 8,
 }
 
 export enum war_release {

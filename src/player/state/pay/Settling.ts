@@ -103,7 +103,6 @@ export class Settling {
       if (player().isKq(id)) fronts.cs_data({ t: OZ_NETS.CS_NHKQ_INFO })
     },
     3: 'p0011',
-    4: 'xslb0016',
   })
 
   /** Tells the portal how its recharges have ended, and the server that it knows. */

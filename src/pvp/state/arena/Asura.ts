@@ -32,6 +32,12 @@ const SCENES = ['JJCKuaFuPVEScreen', 'JJCKuaFuPVPScreen'] as const
 
 type Fought = Replies['SC_ASURA_PVP_JS']
 
+/** The boss's battle does not count, and only the number tells why. */
+const trial_void = ({ state }: { state: number }): void => {
+  leave_battle()
+  fronts.float(`${Lang.kfjjc026[0]}${state}`)
+}
+
 /** Whose awakening stars, in which form, have brought an extra award. */
 interface Bonus {
   title: string
@@ -152,13 +158,16 @@ export class Asura {
       })
     },
     [asura_trial_end.faulty]: refused('err01'),
-    other: ({ state }) => {
-      leave_battle()
-      fronts.float(`${Lang.kfjjc026[0]}${state}`)
-    },
+    [asura_trial_end.bad]: trial_void,
+    [asura_trial_end.closed]: trial_void,
+    [asura_trial_end.spent]: trial_void,
+    other: refused_otherwise,
   })
 
   asurajjc_pve_yj = answer<'SC_ASURA_PVEYJ'>({
+    [asura_sweep.faulty]: 'kfjjc026.0',
+    [asura_sweep.closed]: 'kfjjc026.0',
+    [asura_sweep.failed]: 'kfjjc026.0',
     [asura_sweep.settling]: 'kfjjc135',
     [asura_sweep.spent]: 'xlsl04',
     [asura_sweep.done]: (reply) => {
@@ -171,7 +180,6 @@ export class Asura {
     },
     [asura_sweep.unfought]: 'shilain40',
     [asura_sweep.no_letter]: 'kfjjc026.4',
-    other: 'kfjjc026.0',
   })
 
   /** Whom she meets. */

@@ -216,14 +216,11 @@ export class Brawls {
   })
 
   brawl_summoned = answer<'SC_KFLD_YKZS'>({
-    [summons.done]: [
-      'kfld30',
-      ({ yukui_id: puppet }) => {
-        if (!puppet) return
-        this.#take({ ...this.brawl, puppet })
-        awards.check_xh(awards.get_award(ApiTool.getAPINode('KFLDPUPPET', { id: puppet })?.cost))
-      },
-    ],
+    [summons.done]: ({ yukui_id: puppet }) => {
+      if (!puppet) return
+      this.#take({ ...this.brawl, puppet })
+      awards.check_xh(awards.get_award(ApiTool.getAPINode('KFLDPUPPET', { id: puppet })?.cost))
+    },
     other: entry_by_state('kfld34'),
   })
 

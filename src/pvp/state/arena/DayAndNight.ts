@@ -9,7 +9,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { plain_outcome } from '#core/names/outcomes'
 import { type Asked, asked } from '#core/net/dispatch'
 import { NetLoader } from '#core/net/NetLoader'
-import { answer } from '#core/system/answer'
+import { answer, entry_by_state } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { any_ready } from '#core/tools/claims'
@@ -220,6 +220,8 @@ export class DayAndNight {
   }
 
   kfjjc3_pve_yj = answer<'SC_KFJJC3_KSTZ'>({
+    [day_sweep.faulty]: 'err01',
+    [day_sweep.bad]: 'err01',
     [day_sweep.closed]: 'p0013',
     [day_sweep.spent]: 'kfjjc309',
     [day_sweep.none_left]: 'kfjjc019',
@@ -243,7 +245,6 @@ export class DayAndNight {
         left: this.day_fights,
       })
     },
-    other: 'err01',
   })
 
   /** Whom she challenges. */
@@ -371,6 +372,6 @@ export class DayAndNight {
       this.day_gods.take({ points: talent_num })
       if (talent_num > points) fronts.float(`${Lang.kfjjc375}${talent_num - points}`)
     },
-    other: ({ state }) => fronts.float(Lang.kfjjc374[state] ?? Lang.err01),
+    other: entry_by_state('kfjjc374'),
   })
 }

@@ -12,7 +12,7 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { get_item_num } from '#core/tools/owned'
-import { refused } from '#stage/state/settling'
+import { refused, refused_otherwise } from '#stage/state/settling'
 import { is_place_prize } from '../duel_rules'
 import { DUELS, PATROLS, type SeasonLadderRules } from '../ladder_rules'
 import { arena_result, duel_claim, duel_entry, duel_fight, duel_rest_end, duel_sweep } from '../outcomes'
@@ -129,7 +129,9 @@ export class Duels {
     [arena_result.moved]: refused('jjc20'),
     [arena_result.won]: (reply, { request }) => this.#settled(reply, request.act_id, true),
     [arena_result.climbed]: (reply, { request }) => this.#settled(reply, request.act_id, true),
-    other: refused('fight011'),
+    [arena_result.faulty]: refused('fight011'),
+    [arena_result.void]: refused('fight011'),
+    other: refused_otherwise,
   })
 
   #settled(reply: Replies['SC_KFJJC5_FIGHT_JS'], act: Num | undefined, won: boolean): void {

@@ -11,7 +11,7 @@ import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
-import { refused } from '#stage/state/settling'
+import { refused, refused_otherwise } from '#stage/state/settling'
 import { EMPRESS, full_at, STORE, stored_coins } from '../ladder_rules'
 import { arena_result, empress_fight } from '../outcomes'
 import { meet, show_enemy, tell_result, timed_out } from './fights'
@@ -116,7 +116,8 @@ export class Empress {
     [arena_result.moved]: refused('jjc20'),
     [arena_result.won]: (reply) => this.#settled(reply, true),
     [arena_result.climbed]: (reply) => this.#settled(reply, true),
-    other: refused('fight011'),
+    [arena_result.faulty]: refused('fight011'),
+    other: refused_otherwise,
   })
 
   #settled(reply: Replies['SC_NHJJC_FIGHT_JS'], won: boolean): void {

@@ -4,6 +4,7 @@ import { get_hero } from '#core/battle/lookup'
 import { tell_blows } from '#core/chat/tell_blows'
 import { retrv } from '#core/facade/proxies'
 import { fight_result_type } from '#core/names/battle-scene'
+import { itemtype } from '#core/names/items'
 import type { Question, Replies } from '#core/names/messages'
 import type { Award } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
@@ -75,7 +76,7 @@ export class LoneDuels {
       // What she may choose next is drawn by the server.
       if (this.dx_info.boon >= BOON_DUE) this.renew_duels()
     },
-    other: entry_by_state('dns21'),
+    other: ({ state }) => fronts.float(texts.format(Lang.dns21[state], Lang.itemname[itemtype.HERO])),
   })
 
   dx_fh = answer<'SC_DX_FH'>({

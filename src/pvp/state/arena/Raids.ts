@@ -200,7 +200,9 @@ export class Raids {
     [raid_task_claim.twice]: 'p0045',
     [raid_task_claim.early]: 'hd064',
     [raid_task_claim.not_reached]: 'p0160',
-    other: 'xscb12',
+    [raid_task_claim.bad]: 'xscb12',
+    [raid_task_claim.closed]: 'xscb12',
+    [raid_task_claim.unknown]: 'xscb12',
   })
 
   /** How often she may still have other opponents today. */

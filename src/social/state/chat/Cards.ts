@@ -38,7 +38,7 @@ export class Cards {
     }
   }
 
-  on_zhanli_back = answer<'SC_USER_ZHANLI'>({ 1: (reply) => this.#show_card(reply), 2: 'hefu09', other: 'err01' })
+  on_zhanli_back = answer<'SC_USER_ZHANLI'>({ 0: 'err01', 1: (reply) => this.#show_card(reply), 2: 'hefu09' })
 
   #show_card({ to_id, combatData: data, ...more }: Replies['SC_USER_ZHANLI']): void {
     const user_id = to_id

@@ -35,7 +35,7 @@ export class Neighbours {
       const from_name = retrv('GameProxy').user_name
       WebTool.web_notice({ type: WEB_NOTICE.SANCTION, to_id, from_id, from_name })
     }
-    fronts.float(Lang.ld157[state] ?? Lang.err01)
+    fronts.float(Lang.ld157[state])
   }
 
   SC_SET_POST_REWARD = answer<'SC_SET_POST_REWARD'>({

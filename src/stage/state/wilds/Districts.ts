@@ -4,7 +4,7 @@ import type { Id } from '#core/Main'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
-import { answer } from '#core/system/answer'
+import { answer, entry_by_state } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
@@ -154,7 +154,6 @@ export class Districts {
 
   /** They are sent to the district, or home. */
   readonly after_assign = answer<'SC_HY_ASSIGN'>({
-    [assigning.bad]: 'hyassign30.0',
     [assigning.done]: ({ bind = [], rate, stage_info }, { request }) => {
       const [record] = stage_info ?? []
       if (!record) return
@@ -165,9 +164,7 @@ export class Districts {
       fronts.close_pop('HYRecruitSelectAlert')
       fronts.float(Lang.hyassign30[Number(request.type) < order.recall ? 3 : 4])
     },
-    [assigning.kept]: 'hyassign30.2',
-    [assigning.nobody]: 'hyassign30.5',
-    other: 'hyassign30.1',
+    other: entry_by_state('hyassign30'),
   })
 
   readonly gy_lq = answer<'SC_HY_LQ_GY'>({

@@ -50,7 +50,7 @@ export class Route {
 
   readonly hy_fight = answer<'SC_HY_FIGHT'>({
     [route_fight.done]: (reply, { request }) => this.#fought(reply, request.damage),
-    [route_fight.open]: ['wild_won', () => this.#behind()],
+    [route_fight.open]: ['hystage12.7', () => this.#behind()],
     [route_fight.earlier_first]: ['hystage12.5', () => this.#behind()],
     other(reply) {
       entry_by_state('hystage12')(reply)

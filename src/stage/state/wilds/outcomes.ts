@@ -1,6 +1,6 @@
 /** What the server may say to requests of the wild domain. */
 
-export const assigning = { bad: 0, done: 1, kept: 2, locked: 3, nobody: 5 } as const
+export const assigning = { bad: 0, done: 1, kept: 2, nobody: 5 } as const
 
 export const yield_claim = { bad: 0, done: 1, nothing: 2, locked: 3 } as const
 

@@ -67,18 +67,15 @@ export class Careers {
   })
 
   on_mount_lvup = answer<'SC_MOUNT_LVUP'>({
-    [MountUp.done]: [
-      'wsf61.0',
-      ({ mount_id, up, item_consume }) => {
-        const mount = this.#mount(mount_id)
-        if (!mount || !up) return
-        mount.level = up.level
-        mount.exp = up.exp
-        spend_items(awards.arr2cost(item_consume))
-        this.check_mount_red()
-        this.#tell_mount()
-      },
-    ],
+    [MountUp.done]: ({ mount_id, up, item_consume }) => {
+      const mount = this.#mount(mount_id)
+      if (!mount || !up) return
+      mount.level = up.level
+      mount.exp = up.exp
+      spend_items(awards.arr2cost(item_consume))
+      this.check_mount_red()
+      this.#tell_mount()
+    },
     other: entry_by_state('mount08'),
   })
 
