@@ -200,8 +200,11 @@ test('the assembly opens its packs by what all have paid; an opened packet shows
   })
   ask({ t: OZ_NETS.CS_UNION_ASSEMBLY, act_id }, { t: OZ_NETS.CS_ASSEMBLY_HB_MAIN, act_id })
   expect([union().assembly_sum_money, !!fronts.get_tishi('jiazu_assembly_hb')]).toEqual([640, true])
+  // Once she has opened one, all are asked for again.
+  const opened = { redpacket_data: packet, all_info: [taker], enemy_num: 3 }
+  page.server.by_hand({ CS_ASSEMBLY_HB_MAIN: { state: 0, data: [opened] } })
   ask({ t: OZ_NETS.CS_ASSEMBLY_HB_RECV, act_id, id: 5 })
-  expect(union().get_hb_info_by_id(5)?.all_info).toMatchObject([taker])
+  expect(union().get_hb_info_by_id(5)).toMatchObject({ all_info: [taker], enemy_num: 3 })
   expect(page.bodies('POP_VIEW').at(-1)).toMatchObject({ name: 'ActyJZHBView' })
   // One that she may only look at, or whose time is over, calls nobody.
   const shut = [

@@ -3,16 +3,17 @@ import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { MSG_TYPE } from '#core/names/chat'
 import { OZ_COMMON } from '#core/names/common'
-import type { Replies } from '#core/names/messages'
+import type { Question, Replies } from '#core/names/messages'
 import type { GuildPacket } from '#core/names/messages/guild'
 import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
 import { storage } from '#core/storage'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
-import { ASSEMBLIES, assembly_look, is_late, OVER, packet_sent, packets_look } from './rules'
+import { ASSEMBLIES, assembly_look, is_late, OVER, packet_opened, packet_sent, packets_look } from './rules'
 
 const DOT = 'jiazu_assembly_hb'
 const NEW = 'jiazu_assembly_first'
@@ -111,8 +112,13 @@ export class Assembly {
   })
 
   /** She sees what was in it, and who else has had something. */
-  on_opened({ state, id, all_info, data }: Replies['SC_ASSEMBLY_HB_RECV']): void {
+  on_opened(
+    { state, id, all_info, data }: Replies['SC_ASSEMBLY_HB_RECV'],
+    { act_id }: Question<'SC_ASSEMBLY_HB_RECV'>,
+  ): void {
     fronts.float(Lang.jz323[state])
+    // How many others she may still open has changed.
+    if (state === packet_opened.done && act_id) fronts.cs_data({ t: OZ_NETS.CS_ASSEMBLY_HB_MAIN, act_id, skip: true })
     const known = id === undefined ? undefined : this.get_hb_info_by_id(id)
     const packet = known && all_info ? { ...known, all_info } : data
     if (!packet) return

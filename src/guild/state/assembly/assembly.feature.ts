@@ -36,7 +36,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_UNION_ASSEMBLY]: (reply) => union().on_assembly_main(reply),
     [OZ_NETS.SC_ASSEMBLY_HB_MAIN]: (reply) => union().on_packets(reply),
     [OZ_NETS.SC_ASSEMBLY_HB_SEND]: (reply) => union().on_sent(reply),
-    [OZ_NETS.SC_ASSEMBLY_HB_RECV]: (reply) => union().on_opened(reply),
+    [OZ_NETS.SC_ASSEMBLY_HB_RECV]: (reply, { request }) => union().on_opened(reply, request),
     [OZ_NETS.SC_ASSEMBLY_HB_RANK]: (reply) => fronts.fresh_view(reply, 'UnionHBRankAlert'),
   },
 }

@@ -1,13 +1,13 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { retrv } from '#core/facade/proxies'
 import { lingyao_team } from '#core/names/hero'
-import type { Question, Replies } from '#core/names/messages'
+import type { Replies } from '#core/names/messages'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { plain_outcome } from '#core/names/outcomes'
-import { type Asked, asked } from '#core/net/dispatch'
+import { asked } from '#core/net/dispatch'
 import { NetLoader } from '#core/net/NetLoader'
 import { answer, entry_by_state } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -51,7 +51,7 @@ import type { Rival } from '../rivals'
 import { season_result } from '../season_rules'
 import { read_lists, season, season_day } from '../seasons'
 import { show_wave_result } from '../wave_result'
-import { after_battle, has_passed, read_lives, taken_of_boss, wave_left } from '../waves'
+import { has_passed, taken_of_boss, wave_left } from '../waves'
 import type { Wounded } from '../wounded'
 import {
   are_others_due,
@@ -196,11 +196,11 @@ export class DayAndNight {
         fronts.cs_data({ t: OZ_NETS.CS_KFJJC3_MAIN })
       },
     ],
-    [day_result.done]: (reply, to) => this.#fought_by_day(reply, to),
+    [day_result.done]: (reply) => this.#fought_by_day(reply),
     other: refused_otherwise,
   })
 
-  #fought_by_day(reply: Replies['SC_KFJJC3_PVE_JS'], { request }: Asked<Question<'SC_KFJJC3_PVE_JS'>>): void {
+  #fought_by_day(reply: Replies['SC_KFJJC3_PVE_JS']): void {
     if (reply.addPoint === undefined) return
     const { wave } = this.kfjjc3
     this.#take(fought(this.kfjjc3, reply))
@@ -213,7 +213,7 @@ export class DayAndNight {
       now,
       felled: wave.boss_hp.filter((life, place) => life && !lives[place]).length,
       damage: reply.now_damage,
-      left: wave_left(dnpve, after_battle(dnpve, wave, read_lives(request.blood))),
+      left: wave_left(dnpve, now),
       awards: reply.awards,
       points: reply.addPoint,
     })

@@ -144,8 +144,11 @@ export class Duels {
       sl: won,
       add_rank,
       awards,
-      notice: OZ_NOTICE.CS_GET_DATA,
-      sdata: { t: OZ_NETS.CS_KFJJC5_MAIN, act_id: ladder.rules.arena },
+      // After a defeat she still sees whom she has lost to.
+      ...(won && {
+        notice: OZ_NOTICE.CS_GET_DATA,
+        sdata: { t: OZ_NETS.CS_KFJJC5_MAIN, act_id: ladder.rules.arena },
+      }),
     })
   }
 

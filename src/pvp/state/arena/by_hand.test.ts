@@ -173,6 +173,13 @@ test('day and night: waves, opponents, trials of the gods and tasks follow from 
     wave_num: 5,
     taken: 25,
   })
+  // What is left of a wave is told by the answer, not by her battle.
+  const half = wave_of(battle_mode.dnpve, { round_num: 2, wave_num: 2 }).life / 2
+  const wave_hurt = { wave_num: 2, round_num: 2, boss_hp: Array(6).fill(half), now_damage: 100 }
+  arenas().kfjjc3 = standing
+  page.server.by_hand({ CS_KFJJC3_PVE_JS: { state: 5, addPoint: 0, union_point: 107, ...wave_hurt } })
+  ask({ t: OZ_NETS.CS_KFJJC3_PVE_JS, blood: '0|1|1|1|1|1' })
+  expect(result(page)).toMatchObject({ benci: 0, boss_damage: 100, res_hp: 50 })
   arenas().kfjjc3 = standing
   arenas().meet_others()
   clock.step(1000)
@@ -229,7 +236,7 @@ test('duels: who climbs has won, what is claimed joins its own list, a defeat wi
   expect(enter(page, { t: OZ_NETS.CS_KFJJC5_MAIN, act_id })).toBe('JJCKuaFu5MainScreen')
   const report = { t: OZ_NETS.CS_KFJJC5_FIGHT_JS, act_id, to_id: 77, sl: 'succ' } as const
   ask(report)
-  expect(result(page)).toMatchObject({ sl: true, add_rank: 10 })
+  expect(result(page)).toMatchObject({ sl: true, add_rank: 10, notice: OZ_NOTICE.CS_GET_DATA })
   ask({ t: OZ_NETS.CS_KFJJC5_CJLQ, act_id, achievement_id: 2 })
   const { rankings, like } = season_asks(act_id)
   ask(...rankings, like({ id: 77, list: 1 }))
@@ -244,5 +251,6 @@ test('duels: who climbs has won, what is claimed joins its own list, a defeat wi
   page.server.by_hand({ CS_KFJJC5_FIGHT_JS: { state: 0, awards: [] } })
   ask({ ...report, sl: 'fail' })
   expect(duels).toMatchObject({ rank: 20, fought: 21 })
+  expect(result(page)?.notice).toBeUndefined()
   expect(duels.rests_until).toBeGreaterThan(NOON / 1000)
 })
