@@ -30,6 +30,6 @@ export function lock_of(row: Exchange, { vip, stars_of }: Buyer): 'vip' | 'hero'
   if (vip < row.vip) return 'vip'
   if (!hero) return undefined
   const stars = stars_of(hero)
-  if (stars === undefined) return 'hero'
-  return stars < (row.hero_awake_star || row.buy_hero_awake_star) ? 'stars' : undefined
+  if ((stars ?? 0) < (row.hero_awake_star || row.buy_hero_awake_star)) return 'stars'
+  return stars === undefined ? 'hero' : undefined
 }

@@ -4,6 +4,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { get_item_num } from '#core/tools/owned'
 import { ask, play } from '#dev/server/playing'
 import { SHOPS } from '#player/state/shops'
+import { exchanges_of, lock_of } from './exchange_rules'
 
 const NEW = { state: 1, wupin: [2, 5], goumai: [0, 1], has_buy: 1, nwsCoin: 40 }
 
@@ -24,4 +25,13 @@ test.each([
     { offers: [2, 5], bought: [0, 1], refresh_cost: expect.anything() },
     40,
   ])
+})
+
+test('what waits for a hero with stars names the stars, also to whoever has yet to meet him', () => {
+  play('top1')
+  const row = exchanges_of(273).find(({ hero_awake_star: stars }) => stars) ?? expect.fail()
+  const told = (vip: number, stars?: number) => lock_of({ ...row, vip: 3 }, { vip, stars_of: () => stars })
+  expect([told(2), told(3), told(3, 1), told(3, 99)]).toEqual(['vip', 'stars', 'stars', undefined])
+  const plain = { ...row, hero_awake_star: 0, buy_hero_awake_star: 0 }
+  expect(lock_of(plain, { vip: 14, stars_of: () => undefined })).toBe('hero')
 })

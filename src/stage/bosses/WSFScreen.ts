@@ -93,7 +93,7 @@ export class WSFScreen extends view(skin) {
 
   private draw_raids(): void {
     const { wsf_info, bosses_open, free_num } = bosses()
-    const { raids, felled, stage, today_num, week_num } = wsf_info
+    const { raids, stage, today_num, week_num } = wsf_info
     const most = Tools.get_vip_limit('wenshu_challenge_limit')
     this.raids.set_data({
       mode: MODE,
@@ -115,7 +115,7 @@ export class WSFScreen extends view(skin) {
         {
           label: Lang.raid_sweep,
           cost: `${Lang.kfjjc329}${bosses().fights_left}`,
-          refusal: felled.includes(chosen) ? bosses().boss_refusal(chosen) : Lang.kfjjc419,
+          refusal: bosses().sweep_refusal(chosen),
           action: () => this.sweep(chosen),
         },
       ],
@@ -151,7 +151,10 @@ export class WSFScreen extends view(skin) {
   private get victories() {
     return retrv('ChatProxy').wsf_msg.flatMap(({ Hurt, name }) => {
       const boss = raid_row(MODE, Number(Hurt))?.name
-      return boss ? [sentence(Lang.wsf12, [name, boss], [colors.gold, colors.ivory])] : []
+      if (!boss) return []
+      const [player = '', guild = ''] = name.split('|').reverse()
+      const text = guild ? `${Lang.wsf11}${Lang.wsf12}` : Lang.wsf12
+      return [sentence(text, [player, boss, guild], [colors.gold, colors.ivory, colors.ivory])]
     })
   }
 

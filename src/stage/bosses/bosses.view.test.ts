@@ -5,6 +5,7 @@ import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import { fight } from '#dev/member/fight'
 import { arena_act } from '#pvp/state/arena_acts'
+import { VICTORIES_TOLD } from '../state/bosses/boss_rules'
 import { BOSS_CONTEST } from '../state/bosses/contest_rules'
 
 const SLOW = { timeout: 300_000 }
@@ -100,6 +101,11 @@ test(
     expect([game.page.floats().at(-1), game.shown]).toEqual([Lang.uniontrail29, ['WSFScreen']])
     await game.tap('扫荡', 'JJCKuaFu4SDPreAlert.many_b', 'JJCKuaFu4KSRESAlert.ok_b')
     expect(bosses().wsf_info.today_num).toBe(3)
+
+    const content = [{ Hurt: 1, UserName: '听雨轩|阿月' }]
+    retrv('ChatProxy').get_nshou_msg({ action: '', act_id: VICTORIES_TOLD, content })
+    for (let turn = 0; turn < 60 && !game.text().includes('阿月'); turn++) await game.pass(500)
+    expect(game.text()).toContain('听雨轩的阿月成功')
 
     expect(game.page.floats()).not.toContain(Lang.wsf02)
     await game.tap(Lang.wsf42[1])

@@ -50,6 +50,7 @@ export class GuardZbanScreen extends view(skin)<{ id: number; from?: string }> {
     title_ui.add_sm_btn(sm_type.guardian_cloth)
     this.oz_evter(title_ui.back_b, 'touchTap', this.leave)
     this.oz_evter(select_list, 'itemTap', () => this.try_on())
+    this.oz_evter(companion.reset_b, 'touchTap', this.undress)
     for (const { cloth_id, dress } of temple().get_guard_cloth(this.beast_id))
       if (dress) this.tried.set(Math.floor(cloth_id / 1000), cloth_id)
     this.fresh_cview()
@@ -72,6 +73,12 @@ export class GuardZbanScreen extends view(skin)<{ id: number; from?: string }> {
     this.fresh_cview()
   }
 
+  /** What was only tried on goes with what the beast wears. */
+  private undress(): void {
+    this.tried.clear()
+    this.open_place()
+  }
+
   override fresh_cview(): void {
     this.fresh_list()
     const { companion, beast_id } = this
@@ -91,11 +98,7 @@ export class GuardZbanScreen extends view(skin)<{ id: number; from?: string }> {
       },
       reset: {
         label: Lang.guard_undress,
-        refusal: temple()
-          .get_guard_cloth(beast_id)
-          .some(({ dress }) => dress)
-          ? undefined
-          : Lang.guard71,
+        refusal: this.tried.size || this.unsaved ? undefined : Lang.guard71,
         request: this.dressed_in([]),
       },
       tabs: Lang.guard_places.map((txt: string, type: number) => ({
@@ -158,7 +161,11 @@ export class GuardZbanScreen extends view(skin)<{ id: number; from?: string }> {
         request: (target) => ({ t: OZ_NETS.CS_GUARD_ZB_SJ, pri_id: id, level: target }),
         beside: {
           label: dress ? Lang.guard48[4] : Lang.guard48[1],
-          act: () => Tools.cs_data(this.dressed_in(dress ? worn : [...worn, cloth_id])),
+          act: () => {
+            if (dress) this.tried.delete(row.type)
+            else this.tried.set(row.type, cloth_id)
+            Tools.cs_data(this.dressed_in(dress ? worn : [...worn, cloth_id]))
+          },
         },
       },
     }

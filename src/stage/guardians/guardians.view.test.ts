@@ -98,6 +98,22 @@ test('she dresses a beast: what she only tries on is asked for when she leaves',
   expect(temple().beast_cloth_info).toMatchObject({ 1091: { dress: 0 }, 2092: { dress: 1 } })
 })
 
+test('what she has taken off a beast is not asked for when she leaves', async () => {
+  const game = await enter('top1', { prepare: supply })
+  const worn = () =>
+    temple()
+      .get_guard_cloth(9)
+      .flatMap(({ cloth_id, dress }) => (dress ? cloth_id : []))
+  await game.open('GuardZbanScreen', { id: 9 })
+  await game.tap('云纹披挂', 'step.ok_b', '使用', '头饰', '雷纹头饰', 'step.ok_b', '使用')
+  expect(worn()).toEqual([1091, 2092])
+  await game.tap('取下', 'back_b')
+  expect([game.shown, worn()]).toEqual([['GuardJSScreen'], [1091]])
+  await game.open('GuardZbanScreen', { id: 9 })
+  await game.tap('头饰', '雷纹头饰', '全部取下', 'back_b')
+  expect([game.shown, worn()]).toEqual([['GuardJSScreen'], []])
+})
+
 test('equipment is unlocked on its beast, raised, advanced and exchanged for', async () => {
   const game = await enter('top1', { prepare: supply })
   await game.open('GuardScreen', { id: 9 })

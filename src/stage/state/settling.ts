@@ -4,6 +4,7 @@ import { retrv } from '#core/facade/proxies'
 import { error_with_state } from '#core/system/answer'
 import { Lang, type Texts } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
+import { players } from '#core/tools/players'
 
 /** A battle ends without a result. Its supporter goes too, or she would keep the spirits out of the next one. */
 export function leave_battle(): void {
@@ -23,6 +24,9 @@ export const refused_by_number = (reply: { state?: unknown }): void => {
 
 /** The line of such a table for every number that has none: nothing is said of it, but nobody stays in the battle. */
 export const refused_otherwise = leave_battle
+
+/** Why no battle is left today: below the highest VIP level the next one allows more. */
+export const spent_today = (): string => (players.is_top_vip ? Lang.kfjjc439 : Lang.kfjjc438)
 
 /** A win or a sweep may report that somebody of the palace has fallen ill meanwhile. */
 export function check_isILL(ill_id?: number): void {

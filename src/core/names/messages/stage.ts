@@ -1034,6 +1034,7 @@ export interface StageReplies {
   SC_WSF_XUANZE: SentQuiz
   SC_WSF_YJSD: {
     state: Said<typeof boss_sweep>
+    type?: number // set where ten were asked for
     battle_num: number
     totalTalentNum: number
     is_kill: number

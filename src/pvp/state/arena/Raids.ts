@@ -23,7 +23,7 @@ import { jumps } from '#core/tools/jumps'
 import { get_item_num } from '#core/tools/owned'
 import { players } from '#core/tools/players'
 import { texts } from '#core/tools/texts'
-import { leave_battle, refused } from '#stage/state/settling'
+import { leave_battle, refused, spent_today } from '#stage/state/settling'
 import { arena_act } from '../arena_acts'
 import { GOD_RIVALS, god_duel, raid_ask, raid_end, raid_fight, raid_tasks } from '../counter_rules'
 import { god_row, RAID_HERO } from '../gods'
@@ -152,7 +152,7 @@ export class Raids {
     [raid_fight.resting]: refused('kfjjc434'),
     [raid_fight.spent]: (_, to) => {
       leave_battle()
-      fronts.float(is_swept(to) ? Lang.kfjjc435 : players.is_top_vip ? Lang.kfjjc439 : Lang.kfjjc438)
+      fronts.float(is_swept(to) ? Lang.kfjjc435 : spent_today())
     },
     [raid_fight.new_in_guild]: refused('uniontrail29'),
     [raid_fight.no_ticket]: refused('kfjjc436'),

@@ -23,7 +23,7 @@ import { lives_at, raid_row, seen } from '#pvp/state/raids'
 import { season_result } from '#pvp/state/season_rules'
 import { show_swept_raid } from '#pvp/state/swept_raid'
 import { own_face } from '#social/state/face'
-import { leave_battle, refused, refused_otherwise } from '../settling'
+import { leave_battle, refused, refused_otherwise, spent_today } from '../settling'
 import { stage_label } from '../stage_lines'
 import {
   boss_ask,
@@ -105,14 +105,23 @@ export class Bosses {
     return Math.min(SWEEPS, this.lives_of(stage), this.fights_left, this.free_num + get_item_num(OZ_ITEM.wsl))
   }
 
-  /** Why she may not fight that boss now, or not so often. */
-  boss_refusal(stage: number, count = 1): string | undefined {
+  /** Why she may not fight that boss now. */
+  boss_refusal(stage: number): string | undefined {
+    return this.#refusal(stage, 1, Lang.kfjjc444)
+  }
+
+  /** Why she may not fell it again without a battle, or not so often. */
+  sweep_refusal(stage: number, count = 1): string | undefined {
+    return this.wsf_info.felled.includes(stage) ? this.#refusal(stage, count, Lang.kfjjc435) : Lang.kfjjc419
+  }
+
+  #refusal(stage: number, count: number, spent: string): string | undefined {
     const lives = this.lives_of(stage)
     const { today_num } = this.wsf_info
     if (stage > this.bosses_open)
       return texts.format(Lang.wsf29, stage_label(ApiTool.getAPINode('WENSHUSTAGE', { id: stage })?.unlock_stage ?? 0))
     if (lives < count) return lives ? Lang.wsf35 : Lang.wsf15
-    if (this.fights_left < count) return Lang.kfjjc444
+    if (this.fights_left < count) return spent
     const tickets = tickets_for(count, today_num, today_num + this.free_num)
     return tickets > get_item_num(OZ_ITEM.wsl) ? Lang.wsf16 : undefined
   }
@@ -156,7 +165,10 @@ export class Bosses {
       },
     ],
     [boss_fight.unfelled]: refused('kfjjc419'),
-    [boss_fight.spent]: refused('kfjjc444'),
+    [boss_fight.spent]: () => {
+      leave_battle()
+      fronts.float(spent_today())
+    },
     [boss_fight.moved]: refused('uniontrail29'),
     [boss_fight.no_ticket]: refused('wsf16'),
     other: refused_otherwise,
@@ -194,7 +206,7 @@ export class Bosses {
 
   /** Fells a boss again whom she has felled before. */
   sweep_boss(stage: number, num: number): void {
-    const refusal = this.boss_refusal(stage, num)
+    const refusal = this.sweep_refusal(stage, num)
     if (refusal) fronts.float(refusal)
     else fronts.cs_data({ t: OZ_NETS.CS_WSF_YJSD, stage, num })
   }
@@ -221,7 +233,7 @@ export class Bosses {
     [boss_sweep.resting]: ['wsf15', () => this.refresh_bosses()],
     [boss_sweep.too_few]: 'kfjjc457',
     [boss_sweep.unfelled]: 'kfjjc419',
-    [boss_sweep.spent]: 'kfjjc444',
+    [boss_sweep.spent]: ({ type }) => fronts.float(type ? Lang.kfjjc458 : spent_today()),
     [boss_sweep.no_ticket]: 'wsf16',
   })
 

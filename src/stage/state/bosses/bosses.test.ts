@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
 import { support_count } from '#core/tools/support'
 import { ask, play } from '#dev/server/playing'
 import { season_tabs } from '#pvp/common/season_tabs'
@@ -38,4 +39,17 @@ test('whoever has never been in the contest claims her first fights there', () =
   })
   ask({ t: OZ_NETS.CS_WSF_QS_MAIN }, { t: OZ_NETS.CS_WSF_QS_LQ })
   expect(retrv('WSFProxy').qs_info).toMatchObject({ claimed: 3, left: 3, max_damage: 0, talent_num: 0 })
+})
+
+test.each([
+  ['more with a higher VIP level', 0, 'kfjjc438'],
+  ['no more', 99, 'kfjjc439'],
+] as const)('whoever has fought as often as she may today hears that there are %s', (_what, vip, text) => {
+  const page = play('old1', undefined, { CS_WSF_BATTLE: { state: 6 }, CS_WSF_YJSD: { state: 6 } })
+  retrv('GameProxy').user_vip = vip
+  const sweep = { t: OZ_NETS.CS_WSF_YJSD, stage: 1, num: 10 } as const
+  ask({ t: OZ_NETS.CS_WSF_BATTLE, stage: 1 }, sweep)
+  page.server.by_hand({ CS_WSF_YJSD: { state: 6, type: 2 } })
+  ask(sweep)
+  expect(page.floats()).toEqual([Lang[text], Lang[text], Lang.kfjjc458])
 })

@@ -84,7 +84,7 @@ export class XBSProxy {
 
   /** Why she may not fight the wave now. */
   get patrol_refusal(): string | undefined {
-    if (!this.free_num && !get_item_num(OZ_ITEM.xbl)) return Lang.xbs12
+    if (!this.free_num && !get_item_num(OZ_ITEM.xbl)) return Lang.uniontrail25
     return this.fights_left ? undefined : Lang.xbs04[2]
   }
 
