@@ -178,7 +178,7 @@ export function get_enemy_team_info(combat: Row | undefined): EnemySide {
       .filter(({ time }) => Number(time) > clock.s_time)
       .map(({ type }) => ({ type: Number(type) })),
     spaceweapon: told.spaceweapon ?? records(told.spaceWeaponData)[0],
-    spaceWeaponData: Object.values(told.spaceWeaponData ?? {}),
+    ...(told.spaceWeaponData && { spaceWeaponData: Object.values(told.spaceWeaponData) }),
     zhenfa_jjie: records(told.zhenfa_jjie),
     studies: opponent_studies(told),
     space_skill: get_enemy_space(told.spaceClothData),
