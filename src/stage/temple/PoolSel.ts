@@ -20,8 +20,9 @@ export class PoolSel extends Acty146Sel {
     const awards = choices({ api, pool })
     const options = super.options().map((option) => {
       const hero = hero_for(awards[option.place] ?? '')
-      return { ...option, note: hero && !retrv('HeroProxy').get_hero_by_mid(hero) ? Lang.tm038 : undefined }
+      const locked = !!hero && !retrv('HeroProxy').get_hero_by_mid(hero)
+      return { ...option, locked, note: locked ? Lang.tm038 : undefined }
     })
-    return options.sort((a, b) => Number(!!a.note) - Number(!!b.note))
+    return options.sort((a, b) => Number(a.locked) - Number(b.locked))
   }
 }

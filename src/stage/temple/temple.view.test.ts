@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
@@ -99,4 +99,12 @@ test('she worships once a day; the beast of worship brings one more, and its poo
   expect(game.text('PRewardAlert')).toContain('守护灵果')
   await game.reload()
   expect([retrv('TempleProxy').can_jibai, retrv('TempleProxy').jbAwards]).toEqual([false, { 1: '4#968#60' }])
+})
+
+test('an award for a hero whom she lacks stands last and cannot be chosen', async () => {
+  const game = await enter('top1')
+  vi.spyOn(retrv('HeroProxy'), 'get_hero_by_mid').mockReturnValue(undefined)
+  await game.open('TempleJBScreen')
+  await game.tap('pool_list.4', 'PoolSel > 尚未拥有', 'PoolSel.pick_b')
+  expect([game.page.floats().at(-1), game.shown.at(-1)]).toEqual(['请选择奖励', 'PoolSel'])
 })

@@ -51,7 +51,8 @@ export class Acty146Sel extends popup(skin)<PoolCellData> {
 
   private pick(): void {
     const { idx, ask } = this.adata
-    if (this.place < 0) Tools.float(Lang.acty14612)
+    const chosen = this.options().find(({ place }) => place === this.place)
+    if (!chosen || chosen.locked) Tools.float(Lang.acty14612)
     else if (this.place === idx) this.close_self()
     else if (ask) Tools.cs_data(ask(this.place))
   }

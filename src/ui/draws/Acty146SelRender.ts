@@ -10,6 +10,8 @@ export interface PrizeOption {
   prize: AwardEntry
   /** What she should know before she chooses it. */
   note?: string | undefined
+  /** It cannot be chosen yet: its note tells why. */
+  locked?: boolean
   chosen?: boolean
 }
 
