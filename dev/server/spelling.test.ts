@@ -20,10 +20,10 @@ function respelled(value: unknown): unknown {
 const LOOKS = /^CS_.*(MAIN|INFO|INIT|DATA|_ALL|LIST|DRESSED|TYPE_ITEM|BY_TYPE|RECORD|LOG)$/
 
 /**
- * Clothes and awakenings have no form of their own: whoever reads them expects any. Nobody reads what is left of a consort's
- * childhood, and the key of the line to the chat is made up anew each time.
+ * Clothes have no form of their own: whoever reads them expects any. Nobody reads what is left of a consort's childhood, and
+ * the key of the line to the chat is made up anew each time.
  */
-const OPEN = /\.(dress|clothes|awakenings|wenhua|chat_key)\b|^ChatProxy.key/
+const OPEN = /\.(dress|clothes|wenhua|chat_key)\b|^ChatProxy.key/
 
 /** What she knows when she has asked for everything. */
 function learn(member: string, write: (answer: unknown) => unknown): Record<string, unknown> {

@@ -80,7 +80,7 @@ function awakenings({ world }: Visit, guild: Guild): Record<string, Record<strin
 /** How often the guild's heroes help against that boss. */
 function helps(visit: Visit, guild: Guild, stage: number): number {
   const stars = Object.values(awakenings(visit, guild)).flatMap((own) => heroes_of(stage).map((hero) => own[hero] ?? 0))
-  return support_count({ ...stars }, STARS_OF_GUILD[stage])
+  return support_count(Object.fromEntries(stars.entries()), STARS_OF_GUILD[stage])
 }
 
 /** What a fight brings by its damage. */

@@ -1,7 +1,7 @@
 import { ApiTool } from '#core/tables/ApiTool'
 
-/** Awakening stars of a guild's members, by hero or member. */
-export type Awakenings = Readonly<Record<string, unknown>>
+/** Awakening stars of a guild's members, by hero or member: a number, or one for each form of the hero. */
+export type Awakenings = Readonly<Record<string, number | Readonly<Record<string, number>>>>
 
 /** The season of the guilds' beasts: its entries count as a whole, by the sum of their stars. */
 export const BEAST_SUPPORT = 2

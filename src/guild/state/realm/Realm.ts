@@ -267,7 +267,7 @@ export class Realm {
   /** How often the guild's heroes help against a special boss. */
   realm_helps(stage: number): number {
     const stars = Object.values(this.mj_gh_awake_data).flatMap((own) => heroes_of(stage).map((hero) => own[hero] ?? 0))
-    return support_count({ ...stars }, STARS_OF_GUILD[stage])
+    return support_count(Object.fromEntries(stars.entries()), STARS_OF_GUILD[stage])
   }
 
   /** What a fight with that damage brings. */
