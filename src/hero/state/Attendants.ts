@@ -125,9 +125,10 @@ export class Attendants {
   shicong_yjpq_cb = answer<'SC_SHICONG_YJPQ'>({
     0: 'xuemai07',
     1: 'xuemai08',
-    2: ({ relationsData: links = [], flag }) => {
-      const hero = links[0] && hero_in(links[0].hero_id)
+    2: ({ relationsData: links, flag }, { request }) => {
+      const hero = links && hero_in(links[0]?.hero_id ?? request.hero_id)
       if (!hero) return
+      if (!links.length) return this.clear_hero_xmgl_id(hero.id)
       const entries = links.map(entry_of)
       if (entries.every((entry) => hero.hz_equip[flag]?.includes(entry))) return fronts.float(Lang.xm010)
       attend(hero, flag, entries)
