@@ -78,6 +78,9 @@ export const runs: Run[] = [
   },
 ]
 
+/** What makes a rider faster, as the game's texts tell the players. */
+const GAINS = { figure: 50, hero: 50, star: 10, awakened: 1, likes: 100 }
+
 /** A race costs so much zijin. */
 const PRICE = 30
 const WORLD_RACES = 5
@@ -163,17 +166,18 @@ function rider_of({ player }: Visit, { racer }: Stable): Person | undefined {
 
 function extra_speeds_of({ player }: Visit, { likes }: Race): number[] {
   const forms = heroes(player).flatMap(({ csjx }) => Object.values(csjx ?? {}))
-  return extra_speeds({
+  const backing = {
     grooms: GROOMS.filter((mid) => hero_of(player, { mid })).length,
     hero: !!hero_of(player, { mid: HORSEMAN }),
     keepsake: Number(keepsakes(player).find(({ hero_id }) => hero_id === HORSEMAN)?.star ?? 0),
     awakened: forms.reduce((sum, { star }) => sum + Number(star), 0),
     likes,
-  })
+  }
+  return extra_speeds(backing, GAINS)
 }
 
 const speed_of = (visit: Visit, race: Race, who: Person): number =>
-  sum_of(own_speeds(who)) + sum_of(extra_speeds_of(visit, race))
+  sum_of(own_speeds(who, GAINS)) + sum_of(extra_speeds_of(visit, race))
 
 const saddled = ({ stable: { racer } }: Race): Saddled => ({
   racer_info: { racer_id: racer.id, racer_type: racer.type },

@@ -9,6 +9,7 @@ import { by_freedom, kept } from '#palace/common/kept'
 import { address_of } from '#palace/state/address'
 import type { Reason } from '#palace/state/busy'
 import type { Person } from '#palace/state/records'
+import { race_gains } from '../state/stables/Race'
 import { can_ride, own_speeds, sum_of } from '../state/stables/rules'
 
 /** What keeps her from the saddle. */
@@ -32,7 +33,7 @@ export class HorseSelectAlert extends CardPicker<{ type: horse_mode }> {
   }
 
   protected override note(who: Card): string {
-    return Tools.format(Lang.race_speed, sum_of(own_speeds(who as Person)))
+    return Tools.format(Lang.race_speed, sum_of(own_speeds(who as Person, race_gains())))
   }
 
   protected confirm([who]: Card[]): void {

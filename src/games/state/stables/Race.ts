@@ -7,7 +7,7 @@ import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import { addressed } from '#palace/state/address'
 import { full_name, is_child, type Person } from '#palace/state/records'
-import { COURSE, extra_speeds, finish_time, GROOMS, HORSEMAN, own_speeds, sum_of } from './rules'
+import { COURSE, extra_speeds, finish_time, type Gains, GROOMS, HORSEMAN, own_speeds, sum_of } from './rules'
 
 /** One of three at the start, and when she will come in. */
 export type Starter = Runner & Required<Pick<Runner, 'racer' | 'speed' | 'finish_time'>>
@@ -43,6 +43,18 @@ const starter = (runner: Runner, speed: number): Starter => ({
   finish_time: runner.finish_time || finish_time(speed),
 })
 
+/** As the game's texts set them. */
+export function race_gains(): Gains {
+  const { tstj, hero, heroxw, herocs, dianzan } = Lang.wgms02
+  return {
+    figure: Number(tstj),
+    hero: Number(hero),
+    star: Number(heroxw),
+    awakened: Number(herocs),
+    likes: Number(dianzan),
+  }
+}
+
 /** One of the two races: who rides in it for her, and how she stands. */
 export class Race {
   best_time = 0
@@ -64,19 +76,20 @@ export class Race {
   }
 
   get own(): readonly number[] {
-    return this.rider ? own_speeds(this.rider) : []
+    return this.rider ? own_speeds(this.rider, race_gains()) : []
   }
 
   /** What others add to her speed. */
   get extra(): readonly number[] {
     const heroes = retrv('HeroProxy')
-    return extra_speeds({
+    const backing = {
       grooms: GROOMS.filter((mid) => heroes.get_hero_by_mid(mid)).length,
       hero: !!heroes.get_hero_by_mid(HORSEMAN),
       keepsake: retrv('XinWuProxy').get_hero_xinwu_info(HORSEMAN)?.star ?? 0,
       awakened: heroes.get_allhero_csstar(),
       likes: this.likes,
-    })
+    }
+    return extra_speeds(backing, race_gains())
   }
 
   get speed(): number {

@@ -1,6 +1,5 @@
 /** How fast somebody rides, and what comes of it. For client and server alike. */
 import { ApiTool, type Row } from '#core/tables/ApiTool'
-import { Lang } from '#core/tables/Lang'
 import { lookup } from '#core/tools/lookup'
 import { tier_of } from '#core/tools/tier_of'
 import type { ChildRecord, Person } from '#palace/state/records'
@@ -39,15 +38,12 @@ export const GROOMS: readonly number[] = [173, 174]
 const GROOM = 50
 
 /** What a figure of her own, the hero of the horsemen, his keepsake's stars and awakenings add; and how many likes one more. */
-const gains = () => {
-  const { tstj, hero, heroxw, herocs, dianzan } = Lang.wgms02
-  return {
-    figure: Number(tstj),
-    hero: Number(hero),
-    star: Number(heroxw),
-    awakened: Number(herocs),
-    likes: Number(dianzan),
-  }
+export interface Gains {
+  figure: number
+  hero: number
+  star: number
+  awakened: number
+  likes: number
 }
 
 export const can_ride = (who: Person): boolean =>
@@ -62,12 +58,12 @@ const has_own_figure = (avatar: string): boolean =>
   !!Number(avatar) && !!ApiTool.getAPINode('SYSFZINFO', { wenhua: riding_line(), unlock_lihui_id: Number(avatar) })
 
 /** Metres a second, of her own: charm, generation, shine, blood, figure, skills, and the horse. */
-export const own_speeds = (who: Person): number[] => [
+export const own_speeds = (who: Person, gains: Gains): number[] => [
   Math.floor(who.meili),
   generation(String(who.daishu)),
   STAR * who.shine_star,
   who.strengthen_level,
-  has_own_figure(who.avatar) ? gains().figure : 0,
+  has_own_figure(who.avatar) ? gains.figure : 0,
   SKILL * who.skill_level.reduce((sum, level) => sum + Number(level), 0),
   HORSE,
 ]
@@ -81,15 +77,12 @@ export interface Backing {
   likes: number
 }
 
-export function extra_speeds({ grooms, hero, keepsake, awakened, likes }: Backing): number[] {
-  const gain = gains()
-  return [
-    GROOM * grooms + (hero ? gain.hero : 0),
-    hero ? gain.star * keepsake : 0,
-    gain.awakened * awakened,
-    Math.floor(likes / gain.likes),
-  ]
-}
+export const extra_speeds = ({ grooms, hero, keepsake, awakened, likes }: Backing, gains: Gains): number[] => [
+  GROOM * grooms + (hero ? gains.hero : 0),
+  hero ? gains.star * keepsake : 0,
+  gains.awakened * awakened,
+  Math.floor(likes / gains.likes),
+]
 
 export const sum_of = (speeds: readonly number[]): number => speeds.reduce((sum, speed) => sum + speed, 0)
 
