@@ -52,6 +52,12 @@ test('she cooks, hurries a pot and takes the dish; what is in the pots is still 
   expect([get_item_num(BASS), get_item_num(FISH), feast().empty_pot, feast().cook_num]).toEqual([1, 0, 1, 1])
 })
 
+test('while a feast is on, the row of the next one says that it has not begun', async () => {
+  const game = await enter('act256_h12', { prepare: ({ player, now }) => set_phase(player, 245, 'soon', now) })
+  await game.tap('更多', '活动', '限时', '荷风宴')
+  expect([game.page.floats().at(-1), game.shown.includes('ZXSYScreen')]).toEqual([Lang.acty_ty004, false])
+})
+
 test('a feast takes a dish of each kind, brings points at once and with each guest, and is over in time', async () => {
   const game = await at_feast(Object.fromEntries(DISHES.map((id) => [id, 1])))
   await game.tap('state_b', 'ZXSYSetAlert.ok_b')

@@ -92,10 +92,14 @@ export class Feast {
     return channel ? [{ t: OZ_NETS.CS_JZSZ_RANK, ...address_of(channel) }] : []
   }
 
-  /** The way in: a story first, when she comes for the first time. */
-  enter(): void {
+  /** The way in: a story first, when she comes for the first time. A feast to come does not lead to the one that is on. */
+  enter(chosen = this.run): void {
     const { act_id, run } = this
-    if (!run) return
+    if (!run || !chosen) return
+    if (Number(chosen.act_id) !== act_id && !has_begun(chosen)) {
+      fronts.float(Lang.acty_ty004)
+      return
+    }
     const param = { net: [{ t: OZ_NETS.CS_ZXSY_INIT, act_id }, ...this.gift_asks] }
     if (!is_running(run) || !store.check_user_locals(`OZACTY_${act_id}`)) fronts.scene_change('ZXSYScreen', param)
     else

@@ -27,7 +27,7 @@ export const feature: Feature = {
       acts: FEAST_ACTS,
       tables: ['ZXSYTASK', 'ZXSYCJ', 'ZXSYCOOK', 'ZXSYPOINT', 'ACTPEACHSTAGETASK'],
       asks: ({ act_id }) => [{ t: OZ_NETS.CS_ZXSY_INIT, act_id }, ...feast().gift_asks],
-      enter: () => feast().enter(),
+      enter: (run) => feast().enter(run),
       poster: ({ act_id }) => POSTERS[act_id],
       dot_when_over: true,
       // Tasks count what she pays.
