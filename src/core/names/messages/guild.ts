@@ -60,6 +60,7 @@ import type {
   Fight,
   LikeInSeason,
   SeasonLike,
+  SeasonOwn,
   SeasonPlace,
   SentGuild,
   SentLists,
@@ -733,7 +734,7 @@ export interface GuildReplies {
     personalListMsg: SentPlace[]
     familyListMsg: SentGuild[]
     damageListMsg: SentPlace[]
-    own: Row
+    own: SeasonOwn
     likeNum: NonNullable<SentLists['likeNum']>
   }
   SC_UNIONPVP_RELEASE: {
