@@ -1,4 +1,4 @@
-import type { Replies, Requests } from '#core/names/messages'
+import type { Replies, Requests, Told } from '#core/names/messages'
 import type { Account, Player, World } from './World'
 
 type AnswerTo<N> = N extends `CS_${infer Stem}` ? `SC_${Stem}` : never
@@ -14,14 +14,14 @@ export interface Visit {
   /** Server time in seconds. */
   now: number
   /** Puts another item into the reply, before the request's own answer: new totals, red dots. */
-  say<N extends News>(name: N, fields: Partial<Replies[N]>): void
+  say<N extends News>(name: N, fields: Told<N>): void
   /** The same, after the answer. */
-  add<N extends News>(name: N, fields: Partial<Replies[N]>): void
+  add<N extends News>(name: N, fields: Told<N>): void
 }
 
 type Answer<N> = N extends `CS_${infer Stem}`
   ? `SC_${Stem}` extends keyof Replies
-    ? Partial<Replies[`SC_${Stem}`]> & { state?: number }
+    ? Told<`SC_${Stem}`> & { state?: number }
     : object
   : never
 

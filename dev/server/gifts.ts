@@ -1,6 +1,6 @@
 /** Gifts between players, by channel: the requests are the same for all. */
 
-import type { Replies, Requests } from '#core/names/messages'
+import type { Replies, Requests, Told } from '#core/names/messages'
 import type { GiftRecord } from '#core/names/messages/guild'
 import { plain_outcome } from '#core/names/outcomes'
 import {
@@ -19,7 +19,7 @@ import { by_guild, DAWN, type Guild, guild_of, mates, members } from './guilds'
 import { is_resident, player_of, shuffled } from './others'
 import { share } from './ranks'
 
-type Answer<N extends keyof Replies> = Partial<Replies[N]> & Pick<Replies[N], 'state' & keyof Replies[N]>
+type Answer<N extends keyof Replies> = Told<N> & Pick<Replies[N], 'state' & keyof Replies[N]>
 
 /** What answers the requests of a channel. */
 interface GiftDesk {

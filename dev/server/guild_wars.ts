@@ -1,5 +1,5 @@
 /** Battles between guilds as the server keeps them: what each guild has raised, and how its members stand. */
-import type { Replies } from '#core/names/messages'
+import type { Told } from '#core/names/messages'
 import type { WarGuild } from '#core/names/messages/guild'
 import { type ContestScores, contest_score } from '#guild/state/contest/rules'
 import { GUILD_WARS, type GuildWar, guild_war, is_within, seats_of, war_list } from '#guild/state/seasons/wars'
@@ -227,7 +227,7 @@ export const seats = ({ player }: Visit): number =>
   seats_of(stars_of(player, GUILD_WARS.get(guild_war.xzjj)?.hero ?? 0))
 
 /** How she and her guild stand. */
-export function told(visit: Visit, at: Fighting): Partial<Replies['SC_UNIONPVP_MAIN']> {
+export function told(visit: Visit, at: Fighting): Told<'SC_UNIONPVP_MAIN'> {
   const { guild, run, war } = at
   const { wins, losses, best, captives, claimed, lists } = kept(run)
   const { fought, renewed, boss, meals } = today(visit)

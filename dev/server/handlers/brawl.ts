@@ -2,7 +2,7 @@
 
 import { itemtype } from '#core/names/items'
 import { ld_mid_arr } from '#core/names/lists'
-import type { Replies, Requests } from '#core/names/messages'
+import type { Requests, Told } from '#core/names/messages'
 import type { SentDuellist, SentDuelRival } from '#core/names/messages/arena'
 import type { Num } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -179,7 +179,7 @@ const MOST_ENERGY = [1000, 1000]
 
 /** Its share of the requests that it has in common with the trial of the duel season. */
 export const brawl_duels = {
-  CS_DX_MAIN({ act_id }: Requests['CS_DX_MAIN'], visit: Visit): Partial<Replies['SC_DX_MAIN']> {
+  CS_DX_MAIN({ act_id }: Requests['CS_DX_MAIN'], visit: Visit): Told<'SC_DX_MAIN'> {
     const run = act_run(visit, act_id)
     if (!run || visit.now < run.start) return { state: trial_entry.closed, act_id: Number(act_id) }
     const { task_info, task_award_data } = told_tasks(visit, run)

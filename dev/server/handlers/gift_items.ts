@@ -1,6 +1,6 @@
 import { chance } from '#core/chance'
 import { silver } from '#core/growth/cost'
-import type { Replies } from '#core/names/messages'
+import type { Told } from '#core/names/messages'
 import type { Row } from '#core/tables/ApiTool'
 import { type AwardEntry, awards } from '#core/tools/awards'
 import { highest_factor } from '#player/state/doubling'
@@ -24,7 +24,7 @@ enum Pack {
 }
 
 /** By item, for packs whose contents do not go into the bag: opens so many. */
-export const openers = new Map<number, (visit: Visit, count: number) => Partial<Replies['SC_PACK_LIBAO_USE']>>()
+export const openers = new Map<number, (visit: Visit, count: number) => Told<'SC_PACK_LIBAO_USE'>>()
 
 /** Packs that are opened at once. */
 const MOST = 10_000

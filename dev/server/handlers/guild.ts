@@ -1,6 +1,6 @@
 /** The way into a guild, and what its members see of it. */
 
-import type { Replies } from '#core/names/messages'
+import type { Replies, Told } from '#core/names/messages'
 import type { GuildMember } from '#core/names/messages/guild'
 import { plain_outcome } from '#core/names/outcomes'
 import { guild_event } from '#guild/state/events'
@@ -86,7 +86,7 @@ function news(visit: Visit, guild: Guild) {
 }
 
 /** The guild as the visitor sees it; no guild is state 0. */
-function guild_reply(visit: Visit): Partial<Replies['SC_UNION_MAIN']> {
+function guild_reply(visit: Visit): Told<'SC_UNION_MAIN'> {
   const guild = guild_of(visit)
   if (!guild) return { state: plain_outcome.refused }
   const { world, player } = visit

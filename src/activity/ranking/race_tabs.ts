@@ -1,5 +1,5 @@
 import { retrv } from '#core/facade/proxies'
-import type { Replies } from '#core/names/messages'
+import type { Told } from '#core/names/messages'
 import type { RaceGuild, RaceGuildPlace, RacePlace } from '#core/names/messages/timed'
 import { Lang } from '#core/tables/Lang'
 import { date_text } from '#core/tools/periods'
@@ -9,7 +9,7 @@ import type { RankRowData } from '#ui/cells/MsjPhRender'
 import type { RankTab } from '#ui/ranks/RankAlert'
 import { PHASE, RACE, race_kind, SETTLING, tiers_of } from '../state/ranking/rules'
 
-export type RaceRankReply = Partial<Replies['SC_XSCB_RANK']>
+export type RaceRankReply = Told<'SC_XSCB_RANK'>
 
 const run_now = () => retrv('Acty2Proxy').get_acty(RACE)
 

@@ -5,7 +5,7 @@ import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
 import { act_tid, acty_type } from '#core/names/activity'
 import { OZ_COMMON } from '#core/names/common'
-import type { Replies } from '#core/names/messages'
+import type { Told } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_TAG } from '#core/names/tags'
 import type { Row } from '#core/tables/ApiTool'
@@ -64,7 +64,7 @@ export class Schedule {
   tgcf_info: ActyTimeItem | undefined = undefined
   tgcf_lq_arr: number[] | undefined = undefined
 
-  init_acty({ begintime, register_time, data }: Partial<Replies['SC_ACTY_INFO']>): void {
+  init_acty({ begintime, register_time, data }: Told<'SC_ACTY_INFO'>): void {
     if (!data) return
     this.t_begintime = Number(begintime) || LONG_AGO
     this.t_register_time = Number(register_time) || LONG_AGO

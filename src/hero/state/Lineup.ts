@@ -3,7 +3,7 @@ import { find_proxy, retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
 import { lingyao_team } from '#core/names/hero'
-import type { Replies, Requests } from '#core/names/messages'
+import type { Requests, Told } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { monitors } from '#core/system/monitors'
@@ -60,7 +60,7 @@ export class Lineup {
     return false
   }
 
-  set_queue_info({ team_id, data }: Partial<Replies['SC_QUEUE_INFO']>): void {
+  set_queue_info({ team_id, data }: Told<'SC_QUEUE_INFO'>): void {
     if (!data) return
     if ((team_id ?? ALL_LINEUPS) === ALL_LINEUPS) this.all_team_check = true
     const heroes = retrv('HeroProxy')

@@ -2,7 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import { TapDbTool } from '#core/host/TapDbTool'
 import { Main } from '#core/Main'
 import { OZ_COMMON, OZ_MARK } from '#core/names/common'
-import type { Replies } from '#core/names/messages'
+import type { Replies, Told } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -30,7 +30,7 @@ export class XGSProxy {
   old_name: Replies['SC_OLD_NAME']['old_name'] = []
 
   /** She wants another name: she has to wait, to buy a card, or may choose one. */
-  init_oldName({ gai_num, chushi_name, old_name, time }: Partial<Replies['SC_OLD_NAME']>): void {
+  init_oldName({ gai_num, chushi_name, old_name, time }: Told<'SC_OLD_NAME'>): void {
     if (gai_num === undefined) return
     this.gai_num = gai_num
     if (chushi_name) Object.assign(this, { initial_name: chushi_name.name, old_name })

@@ -1,13 +1,13 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
-import type { Replies } from '#core/names/messages'
+import type { Told } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { fronts } from '#core/tools/fronts'
 
 /** Something happened that she may tell others of: a sign hangs over its screens until it is over. */
-function begin_share_event({ id, sj_id, shilian_notice }: Partial<Replies['SC_WB_SJ_SHARE']>): void {
+function begin_share_event({ id, sj_id, shilian_notice }: Told<'SC_WB_SJ_SHARE'>): void {
   if (shilian_notice) retrv('UnionProxy').utl_notice = shilian_notice
   if (!id || !sj_id) return
   const data = retrv('DataProxy')

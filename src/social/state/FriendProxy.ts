@@ -6,7 +6,7 @@ import { keyed } from '#core/keyed'
 import { Main } from '#core/Main'
 import { MSG_TYPE, OZ_WEB_CONST, WEB_NOTICE } from '#core/names/chat'
 import { OZ_COMMON } from '#core/names/common'
-import type { Replies } from '#core/names/messages'
+import type { Replies, Told } from '#core/names/messages'
 import type { Num } from '#core/names/messages/fields'
 import type { FriendEntry } from '#core/names/messages/social'
 import { OZ_NETS } from '#core/names/nets'
@@ -81,7 +81,7 @@ export class FriendProxy {
     find_proxy('UnionProxy')?.set_tie?.(Number(user_id), fields)
   }
 
-  init_friend_data(reply: Partial<Replies['SC_FRIEND_DATA']>): void {
+  init_friend_data(reply: Told<'SC_FRIEND_DATA'>): void {
     const whole = !!reply.list1 && !!reply.list2
     if (!reply.list1 && !reply.list2 && !reply.list4) return
     for (const type of [in_laws, friends, enemies] as const) {

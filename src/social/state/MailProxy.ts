@@ -1,5 +1,5 @@
 import { retrv } from '#core/facade/proxies'
-import type { Replies } from '#core/names/messages'
+import type { Replies, Told } from '#core/names/messages'
 import type { Num } from '#core/names/messages/fields'
 import type { Letter, MailEntry } from '#core/names/messages/social'
 import { OZ_NETS } from '#core/names/nets'
@@ -29,7 +29,7 @@ export class MailProxy {
   /** The newest first. */
   mails: MailEntry[] = []
 
-  init_mail_info({ mail }: Partial<Replies['SC_MAIL_INFO']>): void {
+  init_mail_info({ mail }: Told<'SC_MAIL_INFO'>): void {
     if (!mail) return
     this.mails = Object.values(mail).sort((a, b) => Number(b.time) - Number(a.time))
     fronts.pop_asked('MailView')

@@ -3,7 +3,7 @@ import { AppConfig } from '#core/config/AppConfig'
 import { facade } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
-import type { Replies } from '#core/names/messages'
+import type { Replies, Told } from '#core/names/messages'
 import type { CompanionBond, PlayerCard } from '#core/names/messages/social'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -20,7 +20,7 @@ import { school_role } from './schools'
 const school = () => retrv('ShiTuProxy')
 const companion = () => retrv('TongPaoProxy')
 const dot = (key: string) => retrv('DataProxy').get_tishi(key)
-const hear = <N extends keyof Replies & keyof typeof OZ_NETS>(name: N, reply: Partial<Replies[N]>): void =>
+const hear = <N extends keyof Replies & keyof typeof OZ_NETS>(name: N, reply: Told<N>): void =>
   facade.sendNotification(OZ_NETS[name], reply)
 const card = (user_id: number) => ({ user_id, name: `${user_id}` }) as PlayerCard
 const popped = (): unknown[] => page.bodies('POP_VIEW').map(({ name }) => name)

@@ -1,6 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_MARK } from '#core/names/common'
-import type { Replies } from '#core/names/messages'
+import type { Told } from '#core/names/messages'
 import { MODULE_NAME } from '#core/names/modules'
 import type { NoticeBodies } from '#core/names/notice-bodies'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -51,7 +51,7 @@ export class Dressing {
     return open.check_fun_open(MODULE_NAME.space, false)
   }
 
-  init_dressed_clothes({ data, skdata }: Partial<Replies['SC_CLOTH_DRESSED']>): void {
+  init_dressed_clothes({ data, skdata }: Told<'SC_CLOTH_DRESSED'>): void {
     if (!data) return
     for (const [space, sent] of [data, skdata].entries()) {
       const records = Object.values(sent ?? {})

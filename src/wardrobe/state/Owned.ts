@@ -2,7 +2,7 @@ import { find_proxy, retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
 import { OZ_MARK } from '#core/names/common'
-import type { Replies } from '#core/names/messages'
+import type { Told } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { acty_jindu } from '#core/names/player'
@@ -67,7 +67,7 @@ export class Owned {
     return this.get_type_cloth(slot_of(id)).find(({ cloth_id }) => cloth_id === Number(id))
   }
 
-  init_clothes({ data, type: types, qh_level }: Partial<Replies['SC_CLOTH_GET_BY_TYPE']>): void {
+  init_clothes({ data, type: types, qh_level }: Told<'SC_CLOTH_GET_BY_TYPE'>): void {
     if (!data || !types) return
     this.all_clothes ??= keyed()
     this.mask_lv = Number(qh_level) || 0
@@ -100,7 +100,7 @@ export class Owned {
     else this.cur_clothe_type = type
   }
 
-  add_cloth({ id, auto_id, qianghua }: Partial<Replies['SC_CLOTH_ADD']>): void {
+  add_cloth({ id, auto_id, qianghua }: Told<'SC_CLOTH_ADD'>): void {
     const row = id ? ApiTool.getAPINode('CLOTH', { id }) : undefined
     if (!row || this.get_cloth_detail(row.id)) return
     const { type, level } = row

@@ -1,7 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
-import type { Replies } from '#core/names/messages'
+import type { Told } from '#core/names/messages'
 import { ApiTool } from '#core/tables/ApiTool'
 import { clock } from '#core/tools/clock'
 
@@ -51,13 +51,13 @@ export class Pets {
   /** When the time towards the next award began, in server seconds. */
   pet_time = 0
 
-  init_pets({ data }: Partial<Replies['SC_PET_INFO']>): void {
+  init_pets({ data }: Told<'SC_PET_INFO'>): void {
     for (const sent of Object.values(data ?? {})) this.#keep({ ...sent })
     if (data) retrv('ClothesProxy').check_pet_red()
   }
 
   /** The pet that follows comes with the worn clothes. */
-  init_cloth_pet({ pet, pet_lq }: Partial<Replies['SC_CLOTH_DRESSED']>): void {
+  init_cloth_pet({ pet, pet_lq }: Told<'SC_CLOTH_DRESSED'>): void {
     if (pet?.pet_id) this._curr_pet_id = this.#keep({ state: 1, ...pet }).pet_id
     this.set_pet_lq(pet_lq)
   }

@@ -2,7 +2,7 @@ import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
 import { MSG_TYPE } from '#core/names/chat'
 import { frame_dots } from '#core/names/dots'
-import type { Replies } from '#core/names/messages'
+import type { Replies, Told } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NOTICE } from '#core/names/notices'
 import { acty_jindu, task_newtype, weekly_type } from '#core/names/player'
@@ -40,7 +40,7 @@ export class Pools {
 
   readonly pick_main = answer<'SC_PICK_MAIN'>({ 1: (reply) => this.clothes_pool(pool_kind.base).init(reply) })
 
-  pick_main_custom(reply: Partial<Replies['SC_PICK_MAIN_CUSTOM']>): void {
+  pick_main_custom(reply: Told<'SC_PICK_MAIN_CUSTOM'>): void {
     const { state, allCustomSuit, battleCloth = 0 } = reply
     const wardrobe = retrv('ClothesProxy')
     if (state !== 1 && !allCustomSuit) return
@@ -52,7 +52,7 @@ export class Pools {
     wardrobe.check_clothcustom_red()
   }
 
-  init_preshow({ suits }: Partial<Replies['SC_CLOTH_PRESHOW']>): void {
+  init_preshow({ suits }: Told<'SC_CLOTH_PRESHOW'>): void {
     if (suits) this.coming_suits = suits
   }
 

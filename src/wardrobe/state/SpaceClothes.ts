@@ -1,6 +1,6 @@
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
-import type { Replies } from '#core/names/messages'
+import type { Replies, Told } from '#core/names/messages'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -13,7 +13,7 @@ import { spent } from './spent'
 
 const wardrobe = () => retrv('ClothesProxy')
 
-function use({ use_sk_suit_id }: Partial<Replies['SC_SPACE_CLOTH_USE']>): void {
+function use({ use_sk_suit_id }: Told<'SC_SPACE_CLOTH_USE'>): void {
   wardrobe().use_sk_suit_id = Number(use_sk_suit_id) || 0
 }
 

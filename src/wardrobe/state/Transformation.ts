@@ -1,7 +1,7 @@
 import { channel } from '#core/config/channel'
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
-import type { Replies } from '#core/names/messages'
+import type { Replies, Told } from '#core/names/messages'
 import { answer } from '#core/system/answer'
 import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
@@ -39,7 +39,7 @@ export class Transformation {
     return this.#until
   }
 
-  init_bzhuang_data({ state, cardNum, show_id, remain_time }: Partial<Replies['SC_BZHUANG_INFO']>): void {
+  init_bzhuang_data({ state, cardNum, show_id, remain_time }: Told<'SC_BZHUANG_INFO'>): void {
     if (!cardNum) return
     const counts = Object.entries(cardNum).filter(([card]) => is_card_here(Number(card)))
     this.bzhuang_cardNum = keyed(Object.fromEntries(counts))

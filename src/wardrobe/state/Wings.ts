@@ -1,6 +1,6 @@
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { can_step } from '#core/growth/ladder'
-import type { Replies } from '#core/names/messages'
+import type { Replies, Told } from '#core/names/messages'
 import { answer, entry_by_state } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
@@ -70,7 +70,7 @@ export class Wings {
     return find_proxy('XinWuProxy')?.get_xinwu_byid(WING_KEEPSAKE)?.level ?? 0
   }
 
-  init_wings({ wing, shengyu, zuduiShengyu }: Partial<Replies['SC_SPACECLOTH_MAIN']>): void {
+  init_wings({ wing, shengyu, zuduiShengyu }: Told<'SC_SPACECLOTH_MAIN'>): void {
     for (const { cloth_id, qianghua } of [wing ?? []].flat())
       if (is_wing(cloth_id)) wardrobe()[WINGS[cloth_id].field].qianghua = qianghua || 0
     if (shengyu) this.shengyu = numbers(shengyu)

@@ -1,7 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { in_stock, sum } from '#core/growth/cost'
 import { keyed } from '#core/keyed'
-import type { Replies } from '#core/names/messages'
+import type { Replies, Told } from '#core/names/messages'
 import type { Builder } from '#core/names/messages/timed'
 import { OZ_ITEM } from '#core/names/named-items'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -47,7 +47,7 @@ export class Building {
     return !!run && is_over(run)
   }
 
-  init_zhenxing_data(reply: Partial<Replies['SC_ZHENXING_DATA']>): void {
+  init_zhenxing_data(reply: Told<'SC_ZHENXING_DATA'>): void {
     const { act_id, pick_hero = [], exchange, exchange2, gift_buy, lq_num } = reply
     if (!act_id) return
     this.edition = act_id
@@ -59,14 +59,14 @@ export class Building {
     this.light_building()
   }
 
-  init_zhenxing_rank({ self, rank_arr }: Partial<Replies['SC_ZHENXING_RANK']>): void {
+  init_zhenxing_rank({ self, rank_arr }: Told<'SC_ZHENXING_RANK'>): void {
     if (!self || !rank_arr) return
     this.rank_self = self
     this.my_num = self.build_value || 0
     this.rank_arr = rank_arr
   }
 
-  init_zhenxing_jilu({ total, log }: Partial<Replies['SC_ZHENXING_JILU']>, page: number): void {
+  init_zhenxing_jilu({ total, log }: Told<'SC_ZHENXING_JILU'>, page: number): void {
     if (!log) return
     this.zx_cur_page = page || 1
     this.zx_all_record = Number(total) || 0

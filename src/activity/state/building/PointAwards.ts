@@ -1,5 +1,5 @@
 import { retrv } from '#core/facade/proxies'
-import type { Replies } from '#core/names/messages'
+import type { Replies, Told } from '#core/names/messages'
 import { ApiTool } from '#core/tables/ApiTool'
 import { any_ready } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
@@ -19,7 +19,7 @@ export class PointAwards {
     return retrv('Acty2Proxy').my_num
   }
 
-  onPayData({ build_value_self, log, server_build_value, lq }: Partial<Replies['SC_PAY_DATA']>): void {
+  onPayData({ build_value_self, log, server_build_value, lq }: Told<'SC_PAY_DATA'>): void {
     if (!log) return
     retrv('Acty2Proxy').my_num = Number(build_value_self) || 0
     this.serverPoint = Number(server_build_value) || 0

@@ -6,7 +6,7 @@ import { keyed } from '#core/keyed'
 import { type Id, Main } from '#core/Main'
 import { act_tid, acty_type } from '#core/names/activity'
 import { OZ_WEB_CONST } from '#core/names/chat'
-import type { Question, Replies } from '#core/names/messages'
+import type { Question, Told } from '#core/names/messages'
 import type { LoongCard } from '#core/names/messages/festival'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { any_ready, type Standing } from '#core/tools/claims'
@@ -98,7 +98,7 @@ export class Cards {
     return !!run && has_begun(run) && (hers || !is_over(run)) && !this.check_hk_sign(run.id)
   }
 
-  on_loongcard_main(reply: Partial<Replies['SC_LOONGCARD_MAIN']>): void {
+  on_loongcard_main(reply: Told<'SC_LOONGCARD_MAIN'>): void {
     const { data, has_sign, yxhk_lq, has_buy, zhudao_num } = reply
     if (!data) return
     const cards = data.map((card): [Id, CardRecord] => [
@@ -141,7 +141,7 @@ export class Cards {
     }
   }
 
-  on_loongcard_lq({ last_time = clock.s_time }: Partial<Replies['SC_LOONGCARD_LQ']>, act_id: Id = 0): void {
+  on_loongcard_lq({ last_time = clock.s_time }: Told<'SC_LOONGCARD_LQ'>, act_id: Id = 0): void {
     const card = this.loong_info[act_id]
     if (!card) return
     card.last_time = last_time
@@ -159,7 +159,7 @@ export class Cards {
   }
 
   /** She has drawn a blessing, and tells everybody. */
-  on_blessing({ id: kind, award }: Partial<Replies['SC_NYHK_QIAN']>, run: Id): void {
+  on_blessing({ id: kind, award }: Told<'SC_NYHK_QIAN'>, run: Id): void {
     this.hk_has_sign.push(run)
     this.cal_loong_red()
     if (!kind || !award) return

@@ -1,6 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { act_mmwy_id } from '#core/names/lists'
-import type { Replies } from '#core/names/messages'
+import type { Replies, Told } from '#core/names/messages'
 import { ApiTool } from '#core/tables/ApiTool'
 import { any_ready } from '#core/tools/claims'
 import { clock } from '#core/tools/clock'
@@ -32,7 +32,7 @@ export class Cat {
   cat_claimed: number[] = []
   cat_home = false
 
-  init_mmwy_data({ data, lq, has_pet }: Partial<Replies['SC_MMWY_MAIN']>): void {
+  init_mmwy_data({ data, lq, has_pet }: Told<'SC_MMWY_MAIN'>): void {
     if (!data) return
     this.cat_data = { ...NO_CAT, ...data }
     this.cat_claimed = (lq ?? []).map(Number)

@@ -1,5 +1,5 @@
 import { retrv } from '#core/facade/proxies'
-import type { Replies } from '#core/names/messages'
+import type { Told } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { state_changed } from '#core/views/changed'
@@ -15,7 +15,7 @@ export class Ladders {
   ladder_log: Record<number, number[]> = {}
   ladder_now: Record<number, number> = {}
 
-  init_ladders({ boxes, pay_total, log, now }: Partial<Replies['SC_ACTY_LADDERS']>): void {
+  init_ladders({ boxes, pay_total, log, now }: Told<'SC_ACTY_LADDERS'>): void {
     if (!boxes || pay_total === undefined || !log || !now) return
     this.ladder_log = log
     this.ladder_now = now

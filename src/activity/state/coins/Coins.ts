@@ -1,7 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
-import type { Question, Replies } from '#core/names/messages'
+import type { Question, Told } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -36,7 +36,7 @@ export class Coins {
     this.#exchanged[id] = count
   }
 
-  init_mhl({ act_id, can_buy, log }: Partial<Replies['SC_MHL_MAIN']>): void {
+  init_mhl({ act_id, can_buy, log }: Told<'SC_MHL_MAIN'>): void {
     if (!log) return
     this.mhl_act_id = Number(act_id)
     this.#on_sale = !!Number(can_buy)
@@ -44,7 +44,7 @@ export class Coins {
   }
 
   /** Each outcome has its words. */
-  mhl_dh({ state }: Partial<Replies['SC_MHL_DH']>, request: Question<'SC_MHL_DH'>): void {
+  mhl_dh({ state }: Told<'SC_MHL_DH'>, request: Question<'SC_MHL_DH'>): void {
     fronts.float(Lang.mhl_dh_cb_tips[Number(state)])
     const row = state === coin_exchange.done && ApiTool.getAPINode('MHL_SHOP', { id: Number(request.id) })
     if (!row) return
@@ -53,7 +53,7 @@ export class Coins {
     retrv('PackProxy').change_item([{ item_id: OZ_ITEM.fc, num: row.cost * num }])
   }
 
-  init_mhl_log({ total, page, log }: Partial<Replies['SC_MHL_FC_LOG']>): void {
+  init_mhl_log({ total, page, log }: Told<'SC_MHL_FC_LOG'>): void {
     if (!log) return
     this.mhl_total = Number(total) || 0
     this.mhl_page = Number(page) || 1

@@ -1,6 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
-import type { Question, Replies } from '#core/names/messages'
+import type { Question, Told } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { any_ready } from '#core/tools/claims'
@@ -28,7 +28,7 @@ export class Discounts {
   }
 
   /** An answer with totals is about the whole shop, one with goods about a day of it. */
-  init_shop11_data(reply: Partial<Replies['SC_SHOP11_DATA']>): void {
+  init_shop11_data(reply: Told<'SC_SHOP11_DATA'>): void {
     if (reply.costTotal_gold !== undefined) {
       this.isFirstLogin = !!reply.isFirstLogin
       this.shop11_cur_day = Number(reply.dayNum)
@@ -39,7 +39,7 @@ export class Discounts {
     if (reply.goodsMsg || reply.costTotal_gold !== undefined) this.#changed()
   }
 
-  shop11_buy_cb({ type, id, costTotal, totalNum }: Partial<Replies['SC_SHOP11_BUY']>): void {
+  shop11_buy_cb({ type, id, costTotal, totalNum }: Told<'SC_SHOP11_BUY'>): void {
     if (!type || !id || costTotal === undefined || totalNum === undefined) return
     this.shop11_pay[type as Currency] = costTotal
     this.shop11_sale[id] = totalNum

@@ -1,6 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
-import type { Replies } from '#core/names/messages'
+import type { Replies, Told } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { auto_type } from '#core/names/timers'
 import { timers } from '#core/system/timers'
@@ -58,7 +58,7 @@ export class Evenings {
     return evening_points(this.huyao_lq)
   }
 
-  init_huyao_act({ res, lq, jindu_lq }: Partial<Replies['SC_HUYAO_MAIN']>): void {
+  init_huyao_act({ res, lq, jindu_lq }: Told<'SC_HUYAO_MAIN'>): void {
     if (!lq) return
     this.huyao_lq = lq.flat().map(Number)
     this.huyao_box = (jindu_lq ?? []).flat().map(Number)
@@ -82,7 +82,7 @@ export class Evenings {
     timers.add_auto_r([{ type: auto_type.huyao, time }])
   }
 
-  init_hyao_red({ data }: Partial<Replies['SC_HUYAO_JINDU']>): void {
+  init_hyao_red({ data }: Told<'SC_HUYAO_JINDU'>): void {
     if (!data) return
     this.#deeds = data
     this.huyao_red()

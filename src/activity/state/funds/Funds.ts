@@ -1,7 +1,7 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
-import type { Replies, Request } from '#core/names/messages'
+import type { Replies, Request, Told } from '#core/names/messages'
 import type { FundLog } from '#core/names/messages/activity'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
@@ -159,7 +159,7 @@ export class Funds {
     for (const [type, key_id] of RANKED) {
       if (told.some((each) => each.type === type)) continue
       const ranking = { request: { t: OZ_NETS.CS_RANK_INFO, key_id } }
-      retrv('ChatProxy').inquire<Partial<Replies['SC_RANK_INFO']>>(ranking, (answer) => {
+      retrv('ChatProxy').inquire<Told<'SC_RANK_INFO'>>(ranking, (answer) => {
         if (answer?.mynum !== undefined) this.set_jijin_jindu(type, answer.mynum, false)
       })
     }
@@ -174,7 +174,7 @@ export class Funds {
     if (getLog) this.jijin_lq_info({ getLog, payLog }, 'BLOODFUND')
   }
 
-  story_fund_info({ achievementGetLog, achievementPayLog = [] }: Partial<Replies['SC_JQ_FUBEN']>): void {
+  story_fund_info({ achievementGetLog, achievementPayLog = [] }: Told<'SC_JQ_FUBEN'>): void {
     const payLog = achievementPayLog.flatMap(
       ({ limit_libao_name }) => ApiTool.getAPINode('SSFUND', { limit_libao_name }) ?? [],
     )

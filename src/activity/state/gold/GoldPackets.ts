@@ -1,4 +1,4 @@
-import type { Replies } from '#core/names/messages'
+import type { Replies, Told } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
@@ -20,7 +20,7 @@ export class GoldPackets {
   /** She has just opened the packet that is shown next. */
   lq_hongbao_flag = false
 
-  hongbao_main({ state, red_packet, self_user }: Partial<Replies['SC_HONGBAO_MAIN']>): void {
+  hongbao_main({ state, red_packet, self_user }: Told<'SC_HONGBAO_MAIN'>): void {
     if (!state || !red_packet) return
     const packets = red_packet.map(seen)
     this.red_packet1 = packets.filter(stands_first)

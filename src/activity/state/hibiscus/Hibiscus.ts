@@ -1,5 +1,5 @@
 import { retrv } from '#core/facade/proxies'
-import type { Replies } from '#core/names/messages'
+import type { Told } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
 import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
@@ -16,14 +16,14 @@ export class Hibiscus {
   /** What each of them gives, as award texts. */
   fry_hero_awards: Partial<Record<string, string>> = {}
 
-  init_fry({ user_shicong, remain_refresh_time }: Partial<Replies['SC_FRY_MAIN']>): void {
+  init_fry({ user_shicong, remain_refresh_time }: Told<'SC_FRY_MAIN'>): void {
     if (!user_shicong) return
     const change_at = clock.s_time + (Number(remain_refresh_time) || 0)
     this.fryInfo = { user_shicong: user_shicong.map(Number), change_at }
     state_changed()
   }
 
-  fry_fight({ mid, other_id, awards }: Partial<Replies['SC_FRY_FIGHT']>): void {
+  fry_fight({ mid, other_id, awards }: Told<'SC_FRY_FIGHT'>): void {
     if (!mid || !other_id) return
     this.fryFightHeroArr = [...mid, ...other_id].map(Number)
     this.fry_hero_awards = lists.get_json<Record<string, string>>(awards?.awards)
@@ -32,7 +32,7 @@ export class Hibiscus {
   }
 
   /** Who has won nobody over gets nothing, and sees that. */
-  fry_fightend({ awards = [] }: Partial<Replies['SC_FRY_FIGHTEND']>): void {
+  fry_fightend({ awards = [] }: Told<'SC_FRY_FIGHTEND'>): void {
     retrv('PackProxy').change_item([{ item_id: INCENSE, num: 1 }])
     const prizes = awards.flatMap(({ equip_id, equip_num }) => (equip_id ? { item_id: equip_id, num: equip_num } : []))
     retrv('PackProxy').change_item(prizes, true)

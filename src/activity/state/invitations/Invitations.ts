@@ -1,6 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
-import type { Replies } from '#core/names/messages'
+import type { Told } from '#core/names/messages'
 import type { PlayerCard } from '#core/names/messages/player'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
@@ -43,7 +43,7 @@ export class Invitations {
   #rested = 0
 
   /** Who has claimed a step has also had those of its type before it. */
-  yqth_sy_cb(reply: Partial<Replies['SC_YQTH_MAIN']>): void {
+  yqth_sy_cb(reply: Told<'SC_YQTH_MAIN'>): void {
     if (reply.share_num === undefined) return
     const rows = ApiTool.getAPI('YQTH')
     const claimed = ids_in(reply.lq).flatMap((id) => rows.find((row) => row.id === Number(id)) ?? [])
@@ -80,7 +80,7 @@ export class Invitations {
     },
   })
 
-  init_guests({ nuli, list }: Partial<Replies['SC_YBNL_MAIN']>): void {
+  init_guests({ nuli, list }: Told<'SC_YBNL_MAIN'>): void {
     if (!nuli || !list) return
     retrv('GameProxy').yb_biaoji.nuli = nuli
     this.ybnlyqjl_info = list

@@ -1,7 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
-import type { Replies } from '#core/names/messages'
+import type { Told } from '#core/names/messages'
 import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
 
@@ -10,7 +10,7 @@ export class Issues {
   /** How often each ware has been exchanged, by issue. */
   readonly gsyj_shop_info = keyed<Record<number, number>>()
 
-  on_gsyj_init({ data }: Partial<Replies['SC_GSYJ_INIT']>, { step }: { step?: Id }): void {
+  on_gsyj_init({ data }: Told<'SC_GSYJ_INIT'>, { step }: { step?: Id }): void {
     if (step && data) this.gsyj_shop_info[step] = keyed(data)
   }
 

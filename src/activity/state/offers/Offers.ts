@@ -1,6 +1,6 @@
 import { keyed } from '#core/keyed'
 import { type Id, Main } from '#core/Main'
-import type { Replies } from '#core/names/messages'
+import type { Told } from '#core/names/messages'
 import type { LimitedOffer } from '#core/names/messages/activity'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -38,7 +38,7 @@ export class Offers {
   /** By advert: how often she has had its pack today. */
   adlibao_info = keyed<{ ad_state: number }>()
 
-  xianshi_libao_info({ data, adverts = {} }: Partial<Replies['SC_LIBAO_INFO']>): void {
+  xianshi_libao_info({ data, adverts = {} }: Told<'SC_LIBAO_INFO'>): void {
     const is_luxury = ({ title }: LimitedOffer): boolean => Number(title) === LUXURY
     this.xs_libao_info = data?.filter((offer) => !is_luxury(offer)) ?? []
     this.xshl_libao_info = lists.arr2obj(data?.filter(is_luxury) ?? [], 'id')
@@ -86,7 +86,7 @@ export class Offers {
     if (pack && mine.some(({ gift_id }) => String(gift_id) === String(pack))) this.offer_bought()
   }
 
-  acty_adlibao_lq({ ad_id, ad_state, back }: Partial<Replies['SC_ADLIBAO_LQ']>): void {
+  acty_adlibao_lq({ ad_id, ad_state, back }: Told<'SC_ADLIBAO_LQ'>): void {
     if (!ad_id || ad_state === undefined) return
     this.adlibao_info[ad_id] = { ad_state }
     if (back) awards.set_item_num(back.id, back.shuliang)

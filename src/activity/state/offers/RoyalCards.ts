@@ -1,5 +1,5 @@
 import { retrv } from '#core/facade/proxies'
-import type { Replies } from '#core/names/messages'
+import type { Told } from '#core/names/messages'
 import type { RoyalCard } from '#core/names/messages/activity'
 import type { Num } from '#core/names/messages/fields'
 import { Card_Type } from '#core/names/player'
@@ -26,7 +26,7 @@ export class RoyalCards {
   /** She has been told which of them have run out. */
   zzhk_notice = false
 
-  init_zzhk({ first, data }: Partial<Replies['SC_ZZHK_INFO']>): void {
+  init_zzhk({ first, data }: Told<'SC_ZZHK_INFO'>): void {
     if (!data) return
     this.zzhk_info = { first: !!first, data }
     this.#check_dots()
@@ -45,7 +45,7 @@ export class RoyalCards {
     return this.zzhk_info.data.find(({ type }) => type === Number(kind))
   }
 
-  buy_success({ state, id = 0, end_time = 0 }: Partial<Replies['SC_ZZHK_BUY']>): void {
+  buy_success({ state, id = 0, end_time = 0 }: Told<'SC_ZZHK_BUY'>): void {
     if (Number(state) === BOUGHT && id) {
       const card = this.royal_card(id)
       if (card) card.end_time = end_time
@@ -56,7 +56,7 @@ export class RoyalCards {
     fronts.float(Lang.royal_card_buy_notice[Number(state)])
   }
 
-  zzhk_lq_cb({ state }: Partial<Replies['SC_ZZHK_LQ']>, kind: Num | undefined): void {
+  zzhk_lq_cb({ state }: Told<'SC_ZZHK_LQ'>, kind: Num | undefined): void {
     const card = this.royal_card(Number(kind))
     if (Number(state) !== CLAIMED) fronts.float(Lang.royal_card_lq_notice[Number(state)])
     else if (card) {

@@ -1,6 +1,6 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
-import type { Question, Replies } from '#core/names/messages'
+import type { Question, Told } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { light } from '#core/tools/dots'
@@ -22,7 +22,7 @@ class GiftPath {
   /** What has been paid while it runs. */
   tgcf_pay = 0
 
-  on_tgcf_init({ lq, pay }: Partial<Replies['SC_TGCF_INIT']>): void {
+  on_tgcf_init({ lq, pay }: Told<'SC_TGCF_INIT'>): void {
     if (!lq) return
     activities().tgcf_lq_arr = lq.map(Number)
     this.tgcf_pay = Number(pay) || 0

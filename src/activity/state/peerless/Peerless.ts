@@ -1,5 +1,5 @@
 import { keyed } from '#core/keyed'
-import type { Replies } from '#core/names/messages'
+import type { Told } from '#core/names/messages'
 import { fronts } from '#core/tools/fronts'
 import { state_changed } from '#core/views/changed'
 
@@ -14,21 +14,21 @@ export class Peerless {
   /** How often each ware has been exchanged. */
   ws_duihuan = keyed<number>()
 
-  init_ws({ wus_num, duihuan }: Partial<Replies['SC_WUS_MAIN']>): void {
+  init_ws({ wus_num, duihuan }: Told<'SC_WUS_MAIN'>): void {
     if (wus_num === undefined || !duihuan) return
     this.wsb_num = wus_num
     this.ws_duihuan = keyed(duihuan)
     state_changed()
   }
 
-  ws_buy_cb({ wus_num, awards }: Partial<Replies['SC_ACT_WS_BUY']>): void {
+  ws_buy_cb({ wus_num, awards }: Told<'SC_ACT_WS_BUY'>): void {
     if (!awards) return
     this.wsb_num = Number(wus_num) || 0
     state_changed()
     fronts.pop_view('XXiuResAlert', { items: awards, type: awards.length > 1 ? SEVERAL : ONE })
   }
 
-  ws_duihuan_cb({ id, cishu, wus_num }: Partial<Replies['SC_ACT_WS_DUIHUAN']>): void {
+  ws_duihuan_cb({ id, cishu, wus_num }: Told<'SC_ACT_WS_DUIHUAN'>): void {
     if (!id) return
     this.ws_duihuan[id] = Number(cishu) || 0
     this.wsb_num = Number(wus_num) || 0

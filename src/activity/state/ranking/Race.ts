@@ -1,6 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
-import type { Replies } from '#core/names/messages'
+import type { Told } from '#core/names/messages'
 import type { RaceGuild, RacePlayer } from '#core/names/messages/timed'
 import { storage } from '#core/storage'
 import { clock } from '#core/tools/clock'
@@ -25,7 +25,7 @@ export class Race {
     return run ? race_phase(run, clock.s_time) : 0
   }
 
-  on_xscb_main(reply: Partial<Replies['SC_XSCB_MAIN']>): void {
+  on_xscb_main(reply: Told<'SC_XSCB_MAIN'>): void {
     const { userRankList = [], ghRankList, likeNum, allSidData = [], is_first } = reply
     this.xscb_three_personal_data = userRankList
     this.xscb_three_union_data = ghRankList ?? []
@@ -38,7 +38,7 @@ export class Race {
     this.check_xscb_dzan_hd()
   }
 
-  on_xscb_dzan({ type, id: target_id, num, like_num }: Partial<Replies['SC_XSCB_DZAN']>): void {
+  on_xscb_dzan({ type, id: target_id, num, like_num }: Told<'SC_XSCB_DZAN'>): void {
     if (!type || !target_id || num === undefined) return
     const list = type === race_kind.guild ? this.xscb_three_union_data : (this.xscb_three_personal_data ?? [])
     const before = list.find(({ id }) => id === target_id)?.like_num ?? 0

@@ -1,6 +1,6 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
-import type { Replies } from '#core/names/messages'
+import type { Told } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
@@ -15,7 +15,7 @@ const race = () => retrv('Acty2Proxy')
 const MAIN = { t: OZ_NETS.CS_XSCB_MAIN }
 
 /** A ranking has come. That of a race without phases has a window of its own; otherwise those that may wait for it take it. */
-function ranked(reply: Partial<Replies['SC_XSCB_RANK']>): void {
+function ranked(reply: Told<'SC_XSCB_RANK'>): void {
   const run = race().get_acty(RACE)
   if (run && !has_phases(run)) fronts.pop_asked('XSCBRankAlert', reply)
   else {

@@ -1,7 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
-import type { Replies } from '#core/names/messages'
+import type { Told } from '#core/names/messages'
 import { Lang } from '#core/tables/Lang'
 import { any_ready, type Standing } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
@@ -24,7 +24,7 @@ export class Fairs {
   /** Claimed tasks, by schedule id. */
   readonly yzty_task_award_data = keyed<number[]>()
 
-  on_yzty_main(reply: Partial<Replies['SC_YZTY_MAIN']>): void {
+  on_yzty_main(reply: Told<'SC_YZTY_MAIN'>): void {
     const { act_id, task_data, task_award_data, gift_buy, yzty_has_buy = {} } = reply
     const run = act_id && activities().acty_time?.[act_id]
     if (!run) return

@@ -2,7 +2,7 @@ import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { WEB_CHAT } from '#core/names/chat'
-import type { Replies } from '#core/names/messages'
+import type { Told } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -38,7 +38,7 @@ export class Rounds {
   /** Grand prizes that everybody has heard of, the newest first. */
   big_record: TextRun[][] = []
 
-  on_qxbz_main(reply: Partial<Replies['SC_QXBZ_MAIN']>): void {
+  on_qxbz_main(reply: Told<'SC_QXBZ_MAIN'>): void {
     const { act_open_id, gift_buy, item_num = 0, data } = reply
     const run = act_open_id && retrv('Acty2Proxy').acty_time?.[act_open_id]
     if (!run) return
@@ -71,7 +71,7 @@ export class Rounds {
     this.ask_qxbz()
   }
 
-  on_qxbz_pick({ up, jl }: Partial<Replies['SC_QXBZ_PICK']>): void {
+  on_qxbz_pick({ up, jl }: Told<'SC_QXBZ_PICK'>): void {
     const { qxbz_act_id: run = 0, qxbz_pick_data: before } = this
     const row = round_row(run, before.round)
     if (!up) this.ask_qxbz()

@@ -1,7 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
-import type { Replies } from '#core/names/messages'
+import type { Replies, Told } from '#core/names/messages'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { any_ready, is_ready, type Standing } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
@@ -61,7 +61,7 @@ export class GiftDays {
     return this.newyear_libao_data[gift_id]?.[day - 1] ?? none
   }
 
-  on_xclq_main({ buy, today, data, buy_all, task_lq }: Partial<Replies['SC_XCLQ_MAIN']>, act_id: Id): void {
+  on_xclq_main({ buy, today, data, buy_all, task_lq }: Told<'SC_XCLQ_MAIN'>, act_id: Id): void {
     if (!buy) return
     Object.assign(this.newyear_libao_buy, buy)
     this.newyear_today[act_id] = Math.floor(Number(today)) || 1

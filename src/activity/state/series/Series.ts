@@ -3,7 +3,7 @@ import { items, sum } from '#core/growth/cost'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
 import { itemtype } from '#core/names/items'
-import type { Replies } from '#core/names/messages'
+import type { Replies, Told } from '#core/names/messages'
 import type { SeriesFeat } from '#core/names/messages/activity'
 import { OZ_ITEM } from '#core/names/named-items'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
@@ -63,7 +63,7 @@ export class Series {
   }
 
   /** How she stands with the series that was asked for as `main_of` does. */
-  actyxl_main({ data }: Partial<Replies['SC_ACTYDJ_MAIN']>, asked: Id | undefined): void {
+  actyxl_main({ data }: Told<'SC_ACTYDJ_MAIN'>, asked: Id | undefined): void {
     const run = asked && (has_days(asked) ? activities().get_acty(asked) : activities().acty_time?.[asked])
     if (!run || !data) return
     for (const [kind, feats] of Object.entries(data)) this.series_feats[part_id(run.id, Number(kind))] = keyed(feats)
@@ -71,7 +71,7 @@ export class Series {
   }
 
   /** One task has been claimed, or all that were ready. */
-  actyxl_lq({ act_open_id, val = 'all' }: Partial<Replies['SC_ACTYDJ_LQ']>): void {
+  actyxl_lq({ act_open_id, val = 'all' }: Told<'SC_ACTYDJ_LQ'>): void {
     if (!act_open_id) return
     const ready = tasks_of(act_open_id).filter((row) =>
       val === 'all' ? is_ready(this.standing_of(row)) : String(row.value) === String(val),
@@ -84,7 +84,7 @@ export class Series {
   }
 
   /** Steps of a fund are claimed by the act of its series. */
-  actydj_jj({ act_open_id, data }: Partial<Replies['SC_ACTYDJ_JJ']>): void {
+  actydj_jj({ act_open_id, data }: Told<'SC_ACTYDJ_JJ'>): void {
     const run = act_open_id && activities().get_acty(act_open_id)
     if (!run || !data) return
     for (const [kind, values] of Object.entries(data)) this.#claimed(part_id(run.id, Number(kind)), values)
@@ -101,7 +101,7 @@ export class Series {
   }
 
   /** What she has bought in the shop that was asked for. */
-  actyxl_shop({ bought }: Partial<Replies['SC_ACTYDJ_SHOP']>, asked: Id | undefined): void {
+  actyxl_shop({ bought }: Told<'SC_ACTYDJ_SHOP'>, asked: Id | undefined): void {
     if (!asked || !bought) return
     this.series_bought[asked] = keyed(bought)
     refresh()
@@ -122,7 +122,7 @@ export class Series {
   }
 
   /** What she has bought of the packs that were asked for. */
-  actyxl_lb({ gift_buy }: Partial<Replies['SC_ACTYDJ_LB']>, asked: Id | undefined): void {
+  actyxl_lb({ gift_buy }: Told<'SC_ACTYDJ_LB'>, asked: Id | undefined): void {
     if (!asked || !gift_buy) return
     retrv('Acty146Proxy').format_libao(gift_buy, asked)
     refresh()

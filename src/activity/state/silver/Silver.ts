@@ -1,5 +1,5 @@
 import { retrv } from '#core/facade/proxies'
-import type { Replies } from '#core/names/messages'
+import type { Told } from '#core/names/messages'
 import type { Award } from '#core/names/messages/fields'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
@@ -27,7 +27,7 @@ export class Silver {
   /** What it gave her, until that has been shown. */
   cygg_award_arr: readonly Award[] = []
 
-  init_cygg({ free, paid, cards }: Partial<Replies['SC_CYGG_MAIN']>): void {
+  init_cygg({ free, paid, cards }: Told<'SC_CYGG_MAIN'>): void {
     if (free === undefined || paid === undefined || cards === undefined) return
     this.free_cygg = free
     this.ybi_cygg = paid
@@ -53,7 +53,7 @@ export class Silver {
     })
   }
 
-  cygg_cj_cb({ id = 1, awards }: Partial<Replies['SC_ACT_CYGG_CHOU']>): void {
+  cygg_cj_cb({ id = 1, awards }: Told<'SC_ACT_CYGG_CHOU'>): void {
     if (!awards) return
     this.cygg_award = id
     this.cygg_award_arr = awards

@@ -1,4 +1,4 @@
-import type { Replies } from '#core/names/messages'
+import type { Told } from '#core/names/messages'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { any_ready, type Standing } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
@@ -49,7 +49,7 @@ export function union_standing(
 export class UnionWelfare {
   actgh_d = { login_num: 0, pay_day: 0, pay_num: 0, lq: [] as number[] }
 
-  ghacty_main({ login_num, pay_day, pay_num, lq }: Partial<Replies['SC_GHACTY_MAIN']>): void {
+  ghacty_main({ login_num, pay_day, pay_num, lq }: Told<'SC_GHACTY_MAIN'>): void {
     if (!lq) return
     this.actgh_d = {
       login_num: Number(login_num) || 0,

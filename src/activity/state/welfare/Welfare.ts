@@ -2,7 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
 import { itemtype } from '#core/names/items'
-import type { Replies } from '#core/names/messages'
+import type { Told } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { checks } from '#core/tools/checks'
@@ -14,7 +14,7 @@ import { state_changed } from '#core/views/changed'
 import { is_running } from '../entry'
 import { type ActyRecord, steps_of, type WelfareStep, welfare_type } from './steps'
 
-type Claim = Partial<Replies['SC_WXACTY_DATA1_LQ']>
+type Claim = Told<'SC_WXACTY_DATA1_LQ'>
 
 const SEVEN_DAYS = '4000'
 const IN_BAG: readonly number[] = [itemtype.ITEM, itemtype.YUTU]
@@ -46,7 +46,7 @@ export class Welfare {
     return steps_of(row, run, own, { level, vip, zone: clock.shiqu, owned: ({ id, type }) => get_item_num(id, type) })
   }
 
-  cal_newacty_cb({ id: ids, result }: Partial<Replies['SC_WXACTY_DATA1']>): void {
+  cal_newacty_cb({ id: ids, result }: Told<'SC_WXACTY_DATA1'>): void {
     for (const [place, id] of String(ids).split('|').entries()) {
       const sent = result?.[place]
       if (!sent) continue
@@ -120,7 +120,7 @@ export class Welfare {
     state_changed()
   }
 
-  czxh_init({ result }: Partial<Replies['SC_WXACTY_DATA4']>): void {
+  czxh_init({ result }: Told<'SC_WXACTY_DATA4'>): void {
     const board = result?.[0]
     if (!board) return
     if (checks.check_view_state('ActyCzxhAlert', 'alert')) fronts.fresh_view(board, 'ActyCzxhAlert')

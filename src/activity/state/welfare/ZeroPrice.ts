@@ -1,5 +1,5 @@
 import { retrv } from '#core/facade/proxies'
-import type { Replies } from '#core/names/messages'
+import type { Told } from '#core/names/messages'
 
 export const ZERO_PRICE = 5010
 
@@ -27,7 +27,7 @@ export class ZeroPrice {
     activities().check_acty_by_id({ id: own_run() })
   }
 
-  zerogou_cb({ ret_time }: Partial<Replies['SC_ACTY_ZEROGOU']>, step_id: number): void {
+  zerogou_cb({ ret_time }: Told<'SC_ACTY_ZEROGOU'>, step_id: number): void {
     const own = activities().acty_list[own_run()]
     if (!own || !step_id || !ret_time) return
     own.record[step_id] = 1

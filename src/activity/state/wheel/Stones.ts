@@ -1,6 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
-import type { Replies } from '#core/names/messages'
+import type { Told } from '#core/names/messages'
 import type { StoneExchange } from '#core/names/messages/activity'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
@@ -19,7 +19,7 @@ export class Stones {
   /** Something can be exchanged now. */
   lingshi_tishi = false
 
-  init_lingshi_cb({ data_exchange = [] }: Partial<Replies['SC_LINGSHI_INFO']>): void {
+  init_lingshi_cb({ data_exchange = [] }: Told<'SC_LINGSHI_INFO'>): void {
     this.lingshi_duihuan = keyed(Object.fromEntries(data_exchange.map((row) => [row.exchange_id, row])))
     this.check_lingshi_tishi()
   }
@@ -41,7 +41,7 @@ export class Stones {
     return this.lingshi_duihuan[row]?.exchange_num ?? 0
   }
 
-  lingshi_duih_cb({ data, data_exchange }: Partial<Replies['SC_LINGSHI_DUIH']>): void {
+  lingshi_duih_cb({ data, data_exchange }: Told<'SC_LINGSHI_DUIH'>): void {
     const [done] = data_exchange ?? []
     const bag = retrv('PackProxy')
     if (data) for (const id of KINDS) bag.set_item_num(id, data.find(({ item_id }) => item_id === id)?.num ?? 0)

@@ -1,6 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
-import type { Replies } from '#core/names/messages'
+import type { Told } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -21,13 +21,13 @@ export class Wheel {
   /** By row of ROTARYEXCHANGE. */
   zhuanpan_duihuan = keyed<Exchanged>()
 
-  init_zhuanpan({ score_total, exchanges }: Partial<Replies['SC_ZHUANPAN_INFO']>): void {
+  init_zhuanpan({ score_total, exchanges }: Told<'SC_ZHUANPAN_INFO'>): void {
     if (score_total === undefined || !exchanges) return
     this.zhuanpan_jifen = score_total
     this.zhuanpan_duihuan = keyed(Object.fromEntries(exchanges.map((row) => [row.id, row])))
   }
 
-  zhuanpan_chou_cb({ id, score_total }: Partial<Replies['SC_ZHUANPAN_CHOU']>): void {
+  zhuanpan_chou_cb({ id, score_total }: Told<'SC_ZHUANPAN_CHOU'>): void {
     const prize = id && ApiTool.getAPINode('ROTARYAWARD', { id })
     if (!prize || score_total === undefined) return
     const gained = score_total - this.zhuanpan_jifen
@@ -45,7 +45,7 @@ export class Wheel {
   }
 
   /** She has exchanged points for the thing of that row. */
-  zhuanpan_duih_cb({ exchange_num, score_total }: Partial<Replies['SC_ZHUANPAN_DH']>, id: number): void {
+  zhuanpan_duih_cb({ exchange_num, score_total }: Told<'SC_ZHUANPAN_DH'>, id: number): void {
     if (!id || exchange_num === undefined || score_total === undefined) return
     this.zhuanpan_duihuan[id] = { id, exchange_num }
     this.zhuanpan_jifen = score_total

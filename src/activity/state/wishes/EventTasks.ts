@@ -1,7 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
-import type { Question, Replies } from '#core/names/messages'
+import type { Question, Told } from '#core/names/messages'
 import type { TaskData } from '#core/names/messages/activity'
 import { any_ready, is_ready, type Standing } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
@@ -71,7 +71,7 @@ export class EventTasks {
   }
 
   /** The award of one task is hers, or those of all that waited. */
-  onTask({ lq_id }: Partial<Replies['SC_146_TASK']>, { act_id = 0, task_id }: Question<'SC_146_TASK'>): void {
+  onTask({ lq_id }: Told<'SC_146_TASK'>, { act_id = 0, task_id }: Question<'SC_146_TASK'>): void {
     this.task_claimed(act_id, lq_id ?? (task_id ? [Number(task_id)] : this.#waiting(act_id)))
   }
 

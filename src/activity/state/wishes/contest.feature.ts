@@ -1,13 +1,13 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
-import type { Replies } from '#core/names/messages'
+import type { Told } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
 
 const CONTEST = 8802
 
-function open_packs({ act_open_id: act_id = CONTEST, libao = [] }: Partial<Replies['SC_ACTYZL_LIBAO']>): void {
+function open_packs({ act_open_id: act_id = CONTEST, libao = [] }: Told<'SC_ACTYZL_LIBAO'>): void {
   const states = libao.map(({ id, hasBuyNum, buy_type }) => ({
     gift_id: id,
     gift_select: [],

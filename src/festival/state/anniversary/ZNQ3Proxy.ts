@@ -143,7 +143,7 @@ export class ZNQ3Proxy {
     fronts.pop_view('XXiuResAlert', result)
   }
 
-  znq_adress({ name = '', phone = '', address = '' }: Partial<Replies['SC_ZNQ_ADRESS']>): void {
+  znq_adress({ name = '', phone = '', address = '' }: Told<'SC_ZNQ_ADRESS'>): void {
     this.address = { name, phone, address }
   }
 

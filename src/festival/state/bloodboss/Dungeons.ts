@@ -3,7 +3,7 @@ import { battle_mode } from '#core/battle/battle_mode'
 import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { fight_result_type } from '#core/names/battle-scene'
-import type { Replies } from '#core/names/messages'
+import type { Replies, Told } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_AVG } from '#core/names/stage'
@@ -56,7 +56,7 @@ export interface Dungeon {
   blood?: readonly number[] | undefined
 }
 
-type Told = Replies['SC_HXLJ_MAIN'] & Partial<Replies['SC_JMWJ_MAIN']>
+type ToldBosses = Replies['SC_HXLJ_MAIN'] & Told<'SC_JMWJ_MAIN'>
 
 const HOUR = 3600
 /** The last story of the sun, and that of the moon. */
@@ -97,7 +97,7 @@ export class Dungeons {
     else fronts.enter_by({ t: info, act_id: act })
   }
 
-  hxlj_main(reply: Told): void {
+  hxlj_main(reply: ToldBosses): void {
     if (reply.hour === undefined) return
     const act = asked_act()
     this.#meet(act, {

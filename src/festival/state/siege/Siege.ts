@@ -4,7 +4,7 @@ import { get_hero } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { SIEGES } from '#core/names/activity'
 import { itemtype } from '#core/names/items'
-import type { Question, Replies } from '#core/names/messages'
+import type { Question, Replies, Told } from '#core/names/messages'
 import type { EventAlly, SentTower, SiegeRecord } from '#core/names/messages/festival'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
@@ -121,7 +121,7 @@ export class Siege {
     fronts.scene_entered('ActySWJGMainScreen')
   }
 
-  #count_siege_tasks({ task_note_data = [], task_award_data = [] }: Partial<Replies['SC_JG_MAIN']>): void {
+  #count_siege_tasks({ task_note_data = [], task_award_data = [] }: Told<'SC_JG_MAIN'>): void {
     const level = { type: siege_task.level, num: highest_beaten(Object.values(this.siege_towers)) }
     const run = retrv('Acty2Proxy').check_acty_by_type(this.swjg_act_id)
     retrv('Acty146Proxy').keep_tasks(run, { task_award_data, task_info: [level, ...task_note_data] })
@@ -251,7 +251,7 @@ export class Siege {
     ],
   })
 
-  event_friends_told({ data }: Partial<Replies['SC_DNS_HELP_LIST']>): void {
+  event_friends_told({ data }: Told<'SC_DNS_HELP_LIST'>): void {
     if (data) this.dns_help_list = data.map((friend) => ({ ...friend, user_id: Number(friend.user_id) }))
   }
 

@@ -3,7 +3,7 @@ import { is_loaded } from '#activity/state/loaded'
 import { battle_mode } from '#core/battle/battle_mode'
 import { retrv } from '#core/facade/proxies'
 import { fight_result_type } from '#core/names/battle-scene'
-import type { Replies } from '#core/names/messages'
+import type { Replies, Told } from '#core/names/messages'
 import { answer, entry_by_state } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { light } from '#core/tools/dots'
@@ -21,7 +21,7 @@ export class Challenge {
   /** Tiers of points that she has claimed. */
   shty_lq_log: number[] = []
 
-  challenge_told({ userNumData, userLog }: Partial<Replies['SC_ZXSY_INIT']>): void {
+  challenge_told({ userNumData, userLog }: Told<'SC_ZXSY_INIT'>): void {
     const { challenge_num, damage } = userNumData ?? {}
     this.shty_data = { challenge_num: Number(challenge_num) || 0, damage: Number(damage) || 0 }
     this.shty_lq_log = (userLog ?? []).map(Number)

@@ -4,7 +4,7 @@ import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import { WEB_NOTICE } from '#core/names/chat'
 import { itemtype } from '#core/names/items'
-import type { Replies } from '#core/names/messages'
+import type { Replies, Told } from '#core/names/messages'
 import type { Counts, Num } from '#core/names/messages/fields'
 import type { FeastNote, Guest, Plate } from '#core/names/messages/games'
 import type { Ranked } from '#core/names/messages/player'
@@ -83,7 +83,7 @@ export class Guests {
     return this.to_info.until > clock.s_time
   }
 
-  guests_told({ my_res, my_stolen, eat_num }: Partial<Replies['SC_ZXSY_INIT']>): void {
+  guests_told({ my_res, my_stolen, eat_num }: Told<'SC_ZXSY_INIT'>): void {
     this.my_res = Number(my_res) || 0
     this.my_stolen = Number(my_stolen) || 0
     this.eat_num = Number(eat_num) || 0

@@ -1,6 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
-import type { Replies } from '#core/names/messages'
+import type { Told } from '#core/names/messages'
 import type { Cooking } from '#core/names/messages/games'
 import { shop_type } from '#core/names/player'
 import { auto_type } from '#core/names/timers'
@@ -48,7 +48,7 @@ export class Kitchen {
     return this.pots.filter(({ state }) => state === 'idle').length
   }
 
-  kitchen_told({ cook_data, cook_num }: Partial<Replies['SC_ZXSY_INIT']>): void {
+  kitchen_told({ cook_data, cook_num }: Told<'SC_ZXSY_INIT'>): void {
     this.cook_num = Number(cook_num) || 0
     this.cook_data = keyed()
     this.#cooks(cook_data)

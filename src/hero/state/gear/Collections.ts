@@ -2,7 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import type { Cost } from '#core/growth/cost'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
-import type { Replies } from '#core/names/messages'
+import type { Replies, Told } from '#core/names/messages'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
@@ -32,7 +32,7 @@ export class Collections {
   fruit_info: Record<string, FruitRecord> = keyed()
   artifact_info: Record<string, ArtifactRecord> = keyed()
 
-  init_collections({ fruit_info, artifact_info }: Partial<Replies['SC_HERO_INFO']>): void {
+  init_collections({ fruit_info, artifact_info }: Told<'SC_HERO_INFO'>): void {
     if (fruit_info) this.fruit_info = keyed(fruit_info)
     if (artifact_info) this.artifact_info = keyed(artifact_info)
   }

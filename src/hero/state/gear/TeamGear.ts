@@ -2,7 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import { type Cost, items, shortage, sum } from '#core/growth/cost'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
-import type { Replies } from '#core/names/messages'
+import type { Told } from '#core/names/messages'
 import type { Paid } from '#core/names/messages/hero'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -44,7 +44,7 @@ export class TeamGear {
     return Object.fromEntries(ApiTool.getAPI('HJMAIN').map(({ id, equip_cost }) => [sum(equip_cost)[0]?.id, id]))
   }
 
-  init_team_gear({ hj_infos, hj_max }: Partial<Replies['SC_HERO_INFO']>): void {
+  init_team_gear({ hj_infos, hj_max }: Told<'SC_HERO_INFO'>): void {
     if (!hj_infos) return
     this.hj_infos = keyed(hj_infos)
     this.hj_max = hj_max ?? OPEN_SLOTS

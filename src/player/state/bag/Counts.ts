@@ -3,7 +3,7 @@ import { find_proxy, retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import { oz_log } from '#core/log'
 import { itemtype } from '#core/names/items'
-import type { Replies } from '#core/names/messages'
+import type { Told } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { asked } from '#core/net/dispatch'
@@ -124,7 +124,7 @@ export class Counts {
   }
 
   /** The bag has arrived. What it does not name stays, unless it was asked for to count that again. */
-  init_pack_item({ data, heirloom }: Partial<Replies['SC_PACK_TYPE_ITEM']>): void {
+  init_pack_item({ data, heirloom }: Told<'SC_PACK_TYPE_ITEM'>): void {
     const { t, item_id } = asked()
     // Other requests name things too, such as the one that was sold.
     const recounted = t === OZ_NETS.CS_PACK_TYPE_ITEM ? Number(item_id) : 0

@@ -6,7 +6,7 @@ import { TapDbTool } from '#core/host/TapDbTool'
 import { Main } from '#core/Main'
 import { OZ_MARK } from '#core/names/common'
 import { itemtype } from '#core/names/items'
-import type { Replies } from '#core/names/messages'
+import type { Told } from '#core/names/messages'
 import { open_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -57,7 +57,7 @@ export class LevelUp {
   hero_share_exp: HeroShare[] = []
 
   /** Experience gained, and levels. What a new level opens is shown when its battle is over. */
-  exp_up({ exp, level, tili }: Partial<Replies['SC_USER_EXP_UP']>): void {
+  exp_up({ exp, level, tili }: Told<'SC_USER_EXP_UP'>): void {
     const data = retrv('DataProxy')
     const before = retrv('GameProxy').user_lv
     const reached = Math.min(Number(level), highest_level())

@@ -4,7 +4,7 @@ import { channel } from '#core/config/channel'
 import { retrv } from '#core/facade/proxies'
 import { MSG_TYPE } from '#core/names/chat'
 import { OZ_MARK } from '#core/names/common'
-import type { Replies } from '#core/names/messages'
+import type { Told } from '#core/names/messages'
 import { OZ_TAG } from '#core/names/tags'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -23,7 +23,7 @@ const FRIENDS = [1, 3, 6, 7]
 /** Whom the chat meets, and the customer service that writes by itself. */
 export class Service {
   /** Players whom the chat has asked for. */
-  on_chatinfo_back({ data }: Partial<Replies['SC_USER_CHAT']>): void {
+  on_chatinfo_back({ data }: Told<'SC_USER_CHAT'>): void {
     retrv('ChatProxy').common_info = Object.values(data ?? {}).map((sent) => ({
       ...sent,
       user_ser: sent.sid,

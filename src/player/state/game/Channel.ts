@@ -1,7 +1,7 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { oz_get_opt } from '#core/config/options'
 import { Main } from '#core/Main'
-import type { Replies } from '#core/names/messages'
+import type { Told } from '#core/names/messages'
 import { OZ_TAG } from '#core/names/tags'
 import { NetLoader } from '#core/net/NetLoader'
 import { answer } from '#core/system/answer'
@@ -44,7 +44,7 @@ export class Channel {
   coop_award_id: number | undefined = undefined
 
   /** From the server list. */
-  take_bindings({ is_gh, off_bind, wxChannel, ghapp_bind }: Partial<Replies['SC_SERVER_INFO']>): void {
+  take_bindings({ is_gh, off_bind, wxChannel, ghapp_bind }: Told<'SC_SERVER_INFO'>): void {
     this.is_gh = is_gh ?? 0
     if (wxChannel) this.wx_openChannle = wxChannel
     if (ghapp_bind !== undefined) this.is_bind_wxUnion = ghapp_bind >= 1

@@ -2,7 +2,7 @@ import { AppConfig } from '#core/config/AppConfig'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import { frame_dots } from '#core/names/dots'
-import type { Replies } from '#core/names/messages'
+import type { Told } from '#core/names/messages'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_TAG } from '#core/names/tags'
@@ -14,7 +14,7 @@ import { open } from '#core/tools/open'
 import { social_dots } from '#social/state/dots'
 import { player_dots } from '../dots'
 
-type FlagState = Partial<Replies['SC_FLAG_STATE']>
+type FlagState = Told<'SC_FLAG_STATE'>
 
 /** Flags that are red dots: which one, and when it is lit. */
 const DOTS = keyed<(value: unknown) => void>({

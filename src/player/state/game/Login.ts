@@ -4,7 +4,7 @@ import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import { BindWeChat, Main } from '#core/Main'
 import { OZ_COMMON, OZ_MARK } from '#core/names/common'
-import type { Replies } from '#core/names/messages'
+import type { Told } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
 import { channel } from '#core/tools/channel'
 import { fronts } from '#core/tools/fronts'
@@ -30,7 +30,7 @@ export interface ServerRecord extends Server {
   launch_time?: number
 }
 
-type ServerInfo = Partial<Replies['SC_SERVER_INFO']> & { t?: string }
+type ServerInfo = Told<'SC_SERVER_INFO'> & { t?: string }
 
 /** The account: its servers and its roles there. */
 export class Login {

@@ -3,7 +3,7 @@ import { find_proxy, retrv } from '#core/facade/proxies'
 import { type Id, Main } from '#core/Main'
 import { WEB_CHAT } from '#core/names/chat'
 import { itemtype } from '#core/names/items'
-import type { Replies } from '#core/names/messages'
+import type { Told } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { auto_type } from '#core/names/timers'
@@ -115,7 +115,7 @@ export class Looks {
   }
 
   /** Everything that she owns. */
-  onGetAvatar(reply: Partial<Replies['SC_TOUXIANG_INFO']>): void {
+  onGetAvatar(reply: Told<'SC_TOUXIANG_INFO'>): void {
     if (!Array.isArray(reply.ex_avatar)) return
     const limited = records(reply.limit_avatar).map(({ avatar_id, expire_time, state }) => ({
       avatar_id: Number(avatar_id),

@@ -4,7 +4,7 @@ import { uploadLaunchStep } from '#core/host/external'
 import { realname } from '#core/host/realname'
 import { Main } from '#core/Main'
 import { UserBehaviourField } from '#core/names/channels'
-import type { Replies } from '#core/names/messages'
+import type { Replies, Told } from '#core/names/messages'
 import { NetLoader } from '#core/net/NetLoader'
 import { show_neterror } from '#core/net/neterror'
 import { answer } from '#core/system/answer'
@@ -36,7 +36,7 @@ export class RealName {
   sm_lq_rec = { login_day: 1, lq: [] as number[] }
 
   /** From the server list: where the game does not check names itself, everybody counts as registered. */
-  take_registration({ id_card, id_card_bef, id_name, adult_change }: Partial<Replies['SC_SERVER_INFO']>): void {
+  take_registration({ id_card, id_card_bef, id_name, adult_change }: Told<'SC_SERVER_INFO'>): void {
     const checked = realname.limit_no_shiming() && realname.special_no_shiming()
     this.id_card = checked ? Number(id_card) || 0 : 1
     this.keep_identity(id_name, id_card_bef)

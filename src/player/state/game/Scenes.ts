@@ -1,5 +1,5 @@
 import { find_proxy } from '#core/facade/proxies'
-import type { Replies } from '#core/names/messages'
+import type { Told } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { answer, entry_by_state } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -36,14 +36,14 @@ export class Scenes {
   })
 
   /** An answer without a scene has changed nothing. */
-  change_bg({ id }: Partial<Replies['SC_CHANGE_BG']>): void {
+  change_bg({ id }: Told<'SC_CHANGE_BG'>): void {
     if (!id) return
     this.user_scene = Number(id)
     fronts.close_pop('UserSceneDetail')
     fronts.pop_view('SceneAlert', { id: Number(id), t: OZ_NETS.CS_CHANGE_BG })
   }
 
-  change_skbg({ id }: Partial<Replies['SC_CHANGE_SKBG']>): void {
+  change_skbg({ id }: Told<'SC_CHANGE_SKBG'>): void {
     if (!id) return
     this.user_space_scene = Number(id)
     fronts.close_pop('UserSceneDetail')

@@ -1,6 +1,6 @@
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
-import type { Replies } from '#core/names/messages'
+import type { Told } from '#core/names/messages'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Daily_UnlockType, task_newtype, weekly_type } from '#core/names/player'
@@ -52,7 +52,7 @@ export class Tasks {
   hydu = 0
   hydu_lq: string[] = []
 
-  init_daytask({ data, hydu, hydu_lq }: Partial<Replies['SC_DAYTASK_INFO']>): void {
+  init_daytask({ data, hydu, hydu_lq }: Told<'SC_DAYTASK_INFO'>): void {
     if (typeof data !== 'object' || !data) return
     const tasks = Object.values(data).filter((task) => task?.id)
     this.day_task_info = lists.arr2obj(

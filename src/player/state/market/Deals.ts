@@ -1,6 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
-import type { Replies } from '#core/names/messages'
+import type { Told } from '#core/names/messages'
 import type { DealAward, FailedDeal } from '#core/names/messages/player'
 import { OZ_NOTICE } from '#core/names/notices'
 import { answer } from '#core/system/answer'
@@ -24,7 +24,7 @@ export class Deals {
   /** 1: children that nobody took, 2: those that she did not get. */
   xyd_fail_info: Record<string, FailedDeal[]> = keyed()
 
-  take_deals({ awards, appointed }: Partial<Replies['SC_XYD_MAIN']>): void {
+  take_deals({ awards, appointed }: Told<'SC_XYD_MAIN'>): void {
     if (!awards) return
     const kinds = new Set([...Object.keys(this.xyd_award_info), ...awards.map(({ type }) => String(type))])
     for (const kind of kinds) {
@@ -45,7 +45,7 @@ export class Deals {
     },
   })
 
-  take_failures({ data }: Partial<Replies['SC_XYD_INFO']>): void {
+  take_failures({ data }: Told<'SC_XYD_INFO'>): void {
     if (data) this.xyd_fail_info = keyed(data)
   }
 

@@ -3,7 +3,7 @@ import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
 import { WEB_NOTICE } from '#core/names/chat'
 import { itemtype } from '#core/names/items'
-import type { Replies } from '#core/names/messages'
+import type { Replies, Told } from '#core/names/messages'
 import type { MarketOffer, SaleRecord } from '#core/names/messages/player'
 import { shop_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
@@ -53,7 +53,7 @@ export class Goods {
   }
 
   /** A list opens the market in its mode, or is shown there. */
-  take_offers({ data, total }: Partial<Replies['SC_MIBAO_BUY']>, mode: number): void {
+  take_offers({ data, total }: Told<'SC_MIBAO_BUY'>, mode: number): void {
     if (!data) return
     this.mibao_data = data
     this.mibao_total = Number(total ?? data.length)
@@ -61,7 +61,7 @@ export class Goods {
     else if (at_market_door()) fronts.scene_change(MARKET, mode)
   }
 
-  take_records({ data }: Partial<Replies['SC_MIBAO_BUYRC']>, kind: number): void {
+  take_records({ data }: Told<'SC_MIBAO_BUYRC'>, kind: number): void {
     if (!data) return
     this.mibao_record_info = data
     fronts.pop_asked('MiBaoRecordView', kind)

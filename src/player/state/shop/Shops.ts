@@ -1,5 +1,5 @@
 import { itemtype } from '#core/names/items'
-import type { Replies } from '#core/names/messages'
+import type { Told } from '#core/names/messages'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -54,7 +54,7 @@ export class Shops {
   }
 
   /** Only ShopAlert asks, and it has turned to its tab by itself: a late answer must not take her away from another. */
-  init_shop_info(reply: Partial<Replies['SC_SHOP_INFO']>): void {
+  init_shop_info(reply: Told<'SC_SHOP_INFO'>): void {
     const { clo_arr, autoBuy } = reply
     if (clo_arr) this.clo_arr = clo_arr
     if (autoBuy) this.auto_buy = read_auto_buy(autoBuy)
@@ -115,7 +115,7 @@ export class Shops {
     clock.after(GLANCE, () => fronts.notice(OZ_NOTICE.FRESH_SHOP, { zybz }))
   }
 
-  #stock({ temai, goumai, shuaxin = 0, until = 0 }: Partial<Replies['SC_SHOP_FRESH']>): void {
+  #stock({ temai, goumai, shuaxin = 0, until = 0 }: Told<'SC_SHOP_FRESH'>): void {
     if (!temai) return
     this.temai = temai
     this.tmcishu = temai.map((_, place) => goumai?.[place] ?? 0)

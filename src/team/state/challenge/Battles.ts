@@ -7,7 +7,7 @@ import { retrv } from '#core/facade/proxies'
 import { fight_result_type } from '#core/names/battle-scene'
 import { MSG_TYPE, OZ_WEB_CONST } from '#core/names/chat'
 import { itemtype } from '#core/names/items'
-import type { Replies } from '#core/names/messages'
+import type { Replies, Told } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { LOAD_DG } from '#core/names/views'
@@ -90,7 +90,7 @@ export class Battles {
   })
 
   /** What the answer leaves out, the battle that has just ended knows. */
-  #ask_awards({ stage_id, room_id, act_id }: Partial<Replies['SC_ZDTZ_FIGHT_UP']>): void {
+  #ask_awards({ stage_id, room_id, act_id }: Told<'SC_ZDTZ_FIGHT_UP'>): void {
     const fought = retrv('FubenProxy').loadinfo?.stage_data
     fronts.cs_data({
       t: OZ_NETS.CS_ZDTZ_FIGHT_AWARD,

@@ -2,7 +2,7 @@ import { type ResultRow, stamp } from '#battle/state/battle_result'
 import { battle_mode } from '#core/battle/battle_mode'
 import { retrv } from '#core/facade/proxies'
 import { fight_result_type } from '#core/names/battle-scene'
-import type { Question, Replies } from '#core/names/messages'
+import type { Question, Replies, Told } from '#core/names/messages'
 import type { Helped, HelpNote } from '#core/names/messages/team'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
@@ -48,13 +48,7 @@ export class Lake {
   /** Who has helped her (1), and whom she has helped (0). */
   yz_log: Record<number, HelpNote[]> = {}
 
-  keep_challenge({
-    curr_stage,
-    stage_state,
-    sur_barrier,
-    userBattleInfo,
-    has_buy_num,
-  }: Partial<Replies['SC_ZDDY_INIT']>): void {
+  keep_challenge({ curr_stage, stage_state, sur_barrier, userBattleInfo, has_buy_num }: Told<'SC_ZDDY_INIT'>): void {
     if (curr_stage === undefined) return
     this.stage_state = Number(stage_state)
     this.cur_stage = curr_stage + Number(this.stage_state === lake_boss.none)
