@@ -96,7 +96,7 @@ export class WishWheelUI extends widget(skin) {
   }
 
   private async show({ awards, pool, num, type, act_id }: Replies['SC_NEWYEAR_PICK']): Promise<void> {
-    const best = Math.min(...pool.map(Number))
+    const best = Math.min(...pool)
     if (type !== REPEAT) await this.wheel.spin(best - 1)
     if (this.is_gone) return
     this.draw()

@@ -93,7 +93,7 @@ export class ActyJijinScreen extends view(skin)<FundParam | undefined> {
   }
 
   private get act_id(): number {
-    return Number(this.adata?.act_id ?? LONG_TERM)
+    return this.adata?.act_id ?? LONG_TERM
   }
 
   private get run() {

@@ -10,7 +10,7 @@ import { packet_state } from '../state/packets'
 
 /** What is written on it. Some channels have a wish of their own for the game's packets. */
 export function wish_of({ user_id, content }: RedPacketRecord): string {
-  if (user_id !== SYSTEM) return ApiTool.getAPINode('REDDEC', { id: Number(content) })?.dec ?? ''
+  if (user_id !== SYSTEM) return ApiTool.getAPINode('REDDEC', { id: content })?.dec ?? ''
   return channel.Is_WXG2 || channel.Is_QQG2 ? Lang.acty_hb019 : Lang.acty_hb010
 }
 

@@ -16,7 +16,7 @@ export class ActyHBView extends PacketAlert<Replies['SC_HONGBAO_CK'] & { opened:
     const { red_inf, all_info } = this.adata
     const most = luckiest(all_info)
     const note = ({ user_id, diamond_num }: GoldShare): string =>
-      (diamond_num === most ? Lang.gold_luckiest : '') + (user_id === Number(Main.USER_ID) ? Lang.acty_hb018 : '')
+      (diamond_num === most ? Lang.gold_luckiest : '') + (user_id === Main.USER_ID ? Lang.acty_hb018 : '')
     return {
       from: red_inf.name,
       wish: wish_of(red_inf),

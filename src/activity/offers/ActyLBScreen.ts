@@ -57,7 +57,7 @@ export class ActyLBScreen extends view(skin)<{ type?: number } | undefined> {
   override init_view(): void {
     this.oz_evter(this.back_ui, 'touchTap', () => Tools.scene_change('MainScreen'))
     this.fresh_cview()
-    this.tab_ui.selectedIndex = Number(this.adata?.type ?? 0)
+    this.tab_ui.selectedIndex = this.adata?.type ?? 0
     this.tab_chosen()
   }
 

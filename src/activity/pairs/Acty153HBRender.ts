@@ -10,7 +10,7 @@ export class Acty153HBRender extends PacketRender<PairUpRedPacket> {
   protected readonly act_id = PAIRS
 
   protected words = ({ content }: PairUpRedPacket): string =>
-    ApiTool.getAPINode('HDREDBAG_DESC', { id: Math.trunc(Number(content)) })?.desc ?? ''
+    ApiTool.getAPINode('HDREDBAG_DESC', { id: content })?.desc ?? ''
 
   protected open =
     ({ id }: PairUpRedPacket): Action =>

@@ -19,7 +19,7 @@ export class Acty153HBView extends PacketAlert<OpenedPacket> {
     const { name, opposite_name, content, list, people_limit } = this.adata
     return {
       from: `${name} & ${opposite_name}`,
-      wish: ApiTool.getAPINode('HDREDBAG_DESC', { id: Number(content) })?.desc ?? '',
+      wish: ApiTool.getAPINode('HDREDBAG_DESC', { id: content })?.desc ?? '',
       shares: list
         .toReversed()
         .map((share) => ({ ...share, line: date_text(share.time), done: things_text(share.awards) })),

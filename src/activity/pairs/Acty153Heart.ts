@@ -53,7 +53,7 @@ export class Acty153Heart extends popup(skin)<PairUpMessage> {
   }
 
   private get is_asked(): boolean {
-    return Number(this.adata.to_id) === Number(Main.USER_ID)
+    return this.adata.to_id === Main.USER_ID
   }
 
   private get other_id(): number {

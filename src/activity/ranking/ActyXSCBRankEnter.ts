@@ -25,7 +25,7 @@ export class ActyXSCBRankEnter extends RankDoorsAlert<undefined, RaceRankReply> 
 
   /** Only the running phase tells how she stands. */
   protected override take({ step, myRankData, myGhRankData }: RaceRankReply): void {
-    if (step !== undefined && Number(step) !== retrv('Acty2Proxy').xscb_phase) return
+    if (step !== undefined && step !== retrv('Acty2Proxy').xscb_phase) return
     this.places = [myRankData, myGhRankData].map((own) => (own?.num ? own.rank : 0))
   }
 

@@ -43,7 +43,7 @@ export class RegressionRender extends ClaimRender<Task> {
   protected override look(task: Task): Claimable {
     const { id, type, num, text, award, task_type } = task
     const { login_day, pay_num, userTask, login_get, pay_get, task_get } = retrv('GameProxy')
-    const now = { [returning.login]: login_day, [returning.payment]: pay_num }[type] ?? Number(userTask[id] ?? 0)
+    const now = { [returning.login]: login_day, [returning.payment]: pay_num }[type] ?? userTask[id] ?? 0
     const claimed = { [returning.login]: login_get, [returning.payment]: pay_get }[type] ?? task_get
     return {
       now,

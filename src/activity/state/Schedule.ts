@@ -66,8 +66,8 @@ export class Schedule {
 
   init_acty({ begintime, register_time, data }: Told<'SC_ACTY_INFO'>): void {
     if (!data) return
-    this.t_begintime = Number(begintime) || LONG_AGO
-    this.t_register_time = Number(register_time) || LONG_AGO
+    this.t_begintime = begintime || LONG_AGO
+    this.t_register_time = register_time || LONG_AGO
     this.begintime = times.get_hour_time(this.t_begintime)
     this.register_time = times.get_hour_time(this.t_register_time)
     if (AppConfig.OZTag === OZ_TAG.PF_YYB_AS) retrv('GameProxy').reportUserInfo()

@@ -12,7 +12,7 @@ type PacketState = 'open' | 'claimed' | 'empty'
 
 const takers = ({ get_people }: SharedPacket): string[] => String(get_people).split(',').filter(Boolean)
 
-const is_full = (packet: SharedPacket): boolean => takers(packet).length >= Number(packet.people_limit)
+const is_full = (packet: SharedPacket): boolean => takers(packet).length >= packet.people_limit
 
 export function packet_state(packet: SharedPacket, user_id: Id | null | undefined): PacketState {
   if (takers(packet).includes(String(user_id))) return 'claimed'

@@ -42,7 +42,7 @@ export class ActyZhuanPanAlert extends popup(skin)<undefined> {
     this.alert_title_t.text = run ? title_of(run) : ''
     this.time_t.set_data(run && countdown_of(run, () => this.fresh_cview()))
     this.turn_b.dimmed = !run || !!why_closed(run)
-    if (drawn) void this.show(ApiTool.getAPI('ROTARYAWARD').findIndex(({ id }) => id === Number(drawn)))
+    if (drawn) void this.show(ApiTool.getAPI('ROTARYAWARD').findIndex(({ id }) => id === drawn))
     else if (!this.wheel.is_turning)
       this.points_t.text = Tools.format(Lang.acty_zhuanpan006, retrv('ActyProxy').zhuanpan_jifen)
   }

@@ -23,7 +23,7 @@ export class Acty222RankAlert extends RankAlert<Ranked, Param> {
   static override readonly oz_support = () => ['api.acty146_cig']
 
   protected readonly title = Lang.acty7543[0]
-  protected override readonly first_tab = Number(this.adata.type ?? 1) - 1
+  protected override readonly first_tab = (this.adata.type ?? 1) - 1
 
   protected tabs(): RankTab<Ranked>[] {
     const { self, rankList, act_id, api_actid = act_id } = this.adata

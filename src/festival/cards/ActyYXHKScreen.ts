@@ -105,7 +105,7 @@ export class ActyYXHKScreen extends view(skin)<{ act_id: number }> {
   }
 
   protected get act_id(): number {
-    return Number(this.adata.act_id)
+    return this.adata.act_id
   }
 
   protected get run() {

@@ -9,7 +9,7 @@ const GREEN = 0x68c162
 
 /** What the keepsake of an event's hero brings there, by its stars; hers stand out. */
 export function keepsake_tip(title: string, act_id: number, hero_id: number): TextRun[] {
-  const stars = Number(retrv('XinWuProxy').get_hero_xinwu_info(hero_id)?.star) || 0
+  const stars = retrv('XinWuProxy').get_hero_xinwu_info(hero_id)?.star ?? 0
   const steps = ApiTool.getAPINodes('ACTNIANKEEPSAKE', { act_id, hero_id }) ?? []
   return [
     { text: title, style: { textColor: GOLD } },

@@ -10,7 +10,7 @@ export class ZXSYRankAlert extends RankAlert<Ranked, { type?: number } | undefin
   static override readonly oz_support = () => ['api.acty146_cig']
 
   protected readonly title = Lang.acty7543[0]
-  protected override readonly first_tab = Number(this.adata?.type ?? 1) - 1
+  protected override readonly first_tab = (this.adata?.type ?? 1) - 1
 
   protected tabs(): RankTab<Ranked>[] {
     const { feast_ranking, act_id } = retrv('ActyZXSYProxy')

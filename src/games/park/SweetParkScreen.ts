@@ -228,5 +228,5 @@ export class SweetParkScreen extends view(skin)<'shiwan' | 'tz'> {
 function treasure_of(card: number): number {
   const palace = find_proxy('PalaceProxy')
   const row = palace && Object.keys(palace.bj_info).length ? ApiTool.getAPINode('BAOJU', { type: card }) : undefined
-  return Number(palace?.bj_info[row?.id ?? 0]?.level) || 0
+  return palace?.bj_info[row?.id ?? 0]?.level ?? 0
 }

@@ -10,7 +10,7 @@ export class SweetYJTZAlert extends RunsAlert<Replies['SC_SWEET_YJTZ']> {
   protected result({ sd_num, score, awards }: Replies['SC_SWEET_YJTZ']): Runs {
     return {
       title: Lang.park_sweep,
-      runs: runs_of(Number(sd_num), (place) => ({
+      runs: runs_of(sd_num, (place) => ({
         title: Tools.format(Lang.spark19, place + 1),
         groups: [{ caption: Lang.mjsf17, awards }],
       })),

@@ -15,7 +15,7 @@ export class BYHY extends VisitAlert {
 
   protected tabs(): VisitTab<FriendEntry>[] {
     const [friends, mates, strangers] = Lang.villa_hosts
-    const members = retrv('UnionProxy').union_mlist.filter(({ user_id }) => Number(user_id) !== Main.USER_ID)
+    const members = retrv('UnionProxy').union_mlist.filter(({ user_id }) => user_id !== Main.USER_ID)
     return [
       {
         txt: friends,

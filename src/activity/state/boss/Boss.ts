@@ -32,9 +32,9 @@ const read = (reply: Replies['SC_ACTBOSS_MAIN'], run: ActyTimeItem) => ({
   actboss_total_damage: reply.total_damage || 0,
   actboss_total_num: reply.total_num || 0,
   actboss_award_lq: (reply.arr_lq ?? []).map(Number),
-  actboss_num: Number(reply.today_inf?.total_num) || 0,
-  actboss_today_damage: Number(reply.damage) || 0,
-  actboss_buy: Number(reply.buy_num) || 0,
+  actboss_num: reply.today_inf?.total_num ?? 0,
+  actboss_today_damage: reply.damage ?? 0,
+  actboss_buy: reply.buy_num ?? 0,
   actboss_free: Number(is_free(run, reply.today_inf?.time)),
 })
 

@@ -26,7 +26,7 @@ export const boss_of = (act: Id): Row<'JMWJTEXT'> | undefined => ApiTool.getAPIN
 /** The item that a challenge takes, once today's free one is over. */
 export function try_of(act: Id): number {
   const row = ApiTool.getAPINode('JMWJEQUIP', { act_id: Number(act) })
-  return row ? Number(awards.get_cost(row.cost).id) : 0
+  return row ? awards.get_cost(row.cost).id : 0
 }
 
 /** How many of them she may buy a day. */

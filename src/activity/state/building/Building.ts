@@ -39,7 +39,7 @@ export class Building {
 
   /** 0 while she has no place. */
   get my_rank(): number {
-    return Number(this.rank_self?.rank) || 0
+    return this.rank_self?.rank ?? 0
   }
 
   get act_over(): boolean {
@@ -51,10 +51,10 @@ export class Building {
     const { act_id, pick_hero = [], exchange, exchange2, gift_buy, lq_num } = reply
     if (!act_id) return
     this.edition = act_id
-    this.zxp_baodi = pick_hero.map((missed) => Math.max(0, PITY - Number(missed)) || 0)
+    this.zxp_baodi = pick_hero.map((missed) => Math.max(0, PITY - missed))
     for (const { ex_id, num } of exchange2 ?? []) this.zxp_duihuan[ex_id] = num
     for (const { ex_id, num } of exchange ?? []) this.shop_info[ex_id] = num
-    this.zhenxin_lq_num = Number(lq_num) || 0
+    this.zhenxin_lq_num = lq_num ?? 0
     retrv('Acty146Proxy').format_libao(gift_buy, BUILDING)
     this.light_building()
   }
@@ -69,7 +69,7 @@ export class Building {
   init_zhenxing_jilu({ total, log }: Told<'SC_ZHENXING_JILU'>, page: number): void {
     if (!log) return
     this.zx_cur_page = page || 1
-    this.zx_all_record = Number(total) || 0
+    this.zx_all_record = total ?? 0
     this.zx_record_arr = log
   }
 

@@ -21,10 +21,10 @@ export class PointAwards {
 
   onPayData({ build_value_self, log, server_build_value, lq }: Told<'SC_PAY_DATA'>): void {
     if (!log) return
-    retrv('Acty2Proxy').my_num = Number(build_value_self) || 0
-    this.serverPoint = Number(server_build_value) || 0
-    this.myLog = log.map(Number)
-    this.serverLog = (lq ?? []).map(Number)
+    retrv('Acty2Proxy').my_num = build_value_self ?? 0
+    this.serverPoint = server_build_value ?? 0
+    this.myLog = log
+    this.serverLog = lq ?? []
     this.checkPayTishi()
   }
 

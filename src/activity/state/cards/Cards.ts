@@ -109,7 +109,7 @@ export class Cards {
     this.hk_has_sign = has_sign ?? []
     this.yxhk_lq = keyed(Object.fromEntries(Object.entries(yxhk_lq ?? {}).map(([run, ids]) => [run, ids.map(Number)])))
     this.lbhas_buy = keyed(has_buy ?? {})
-    this.zhudao_num = Number(zhudao_num) || 0
+    this.zhudao_num = zhudao_num ?? 0
     const oldest = this.loong_info[OLDEST]
     if (Number(oldest?.last_time) && Number(oldest?.last_time) < times.get_hour_time()) light(OLDEST_DOT, true)
     activities().add_paid_cards()

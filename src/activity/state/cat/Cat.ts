@@ -35,8 +35,8 @@ export class Cat {
   init_mmwy_data({ data, lq, has_pet }: Told<'SC_MMWY_MAIN'>): void {
     if (!data) return
     this.cat_data = { ...NO_CAT, ...data }
-    this.cat_claimed = (lq ?? []).map(Number)
-    this.cat_home = !!Number(has_pet)
+    this.cat_claimed = lq ?? []
+    this.cat_home = !!has_pet
     this.check_acty_mm_hdian()
   }
 

@@ -39,7 +39,7 @@ export class Coins {
   init_mhl({ act_id, can_buy, log }: Told<'SC_MHL_MAIN'>): void {
     if (!log) return
     this.mhl_act_id = Number(act_id)
-    this.#on_sale = !!Number(can_buy)
+    this.#on_sale = !!can_buy
     for (const { id, num } of log) this.add_dh_log(id, num)
   }
 
@@ -55,8 +55,8 @@ export class Coins {
 
   init_mhl_log({ total, page, log }: Told<'SC_MHL_FC_LOG'>): void {
     if (!log) return
-    this.mhl_total = Number(total) || 0
-    this.mhl_page = Number(page) || 1
+    this.mhl_total = total ?? 0
+    this.mhl_page = page || 1
     this.mhl_records = log
   }
 }

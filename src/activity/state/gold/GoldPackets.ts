@@ -26,9 +26,9 @@ export class GoldPackets {
     this.red_packet1 = packets.filter(stands_first)
     this.red_packet2 = packets.filter((packet) => !stands_first(packet))
     this.self_user = {
-      lq_num: Number(self_user?.lq_num) || 0,
-      get_num: Number(self_user?.get_num) || 0,
-      send_num: Number(self_user?.send_num) || 0,
+      lq_num: self_user?.lq_num ?? 0,
+      get_num: self_user?.get_num ?? 0,
+      send_num: self_user?.send_num ?? 0,
     }
   }
 

@@ -18,14 +18,14 @@ export class Hibiscus {
 
   init_fry({ user_shicong, remain_refresh_time }: Told<'SC_FRY_MAIN'>): void {
     if (!user_shicong) return
-    const change_at = clock.s_time + (Number(remain_refresh_time) || 0)
-    this.fryInfo = { user_shicong: user_shicong.map(Number), change_at }
+    const change_at = clock.s_time + (remain_refresh_time ?? 0)
+    this.fryInfo = { user_shicong, change_at }
     state_changed()
   }
 
   fry_fight({ mid, other_id, awards }: Told<'SC_FRY_FIGHT'>): void {
     if (!mid || !other_id) return
-    this.fryFightHeroArr = [...mid, ...other_id].map(Number)
+    this.fryFightHeroArr = [...mid, ...other_id]
     this.fry_hero_awards = lists.get_json<Record<string, string>>(awards?.awards)
     fronts.close_pop('ActyFRYMainAlert')
     fronts.pop_asked('ActyFRYView')

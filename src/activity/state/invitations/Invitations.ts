@@ -48,9 +48,9 @@ export class Invitations {
     const rows = ApiTool.getAPI('YQTH')
     const claimed = ids_in(reply.lq).flatMap((id) => rows.find((row) => row.id === Number(id)) ?? [])
     const had = rows.filter(({ type, id }) => claimed.some((row) => row.type === type && id <= row.id))
-    const counts = COUNTED.map((name, place) => [place + 1, Number(reply[name]) || 0])
+    const counts = COUNTED.map((name, place) => [place + 1, reply[name] ?? 0])
     this.yqth_info = { ...Object.fromEntries(counts), lq: had.map(({ id }) => id).join(',') }
-    this.jinlan_num = Number(reply.jinlan_num) || 0
+    this.jinlan_num = reply.jinlan_num ?? 0
     this.tuhao_cloth = reply.cloth ?? ''
     this.#changed()
   }

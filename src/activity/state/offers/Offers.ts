@@ -39,7 +39,7 @@ export class Offers {
   adlibao_info = keyed<{ ad_state: number }>()
 
   xianshi_libao_info({ data, adverts = {} }: Told<'SC_LIBAO_INFO'>): void {
-    const is_luxury = ({ title }: LimitedOffer): boolean => Number(title) === LUXURY
+    const is_luxury = ({ title }: LimitedOffer): boolean => title === LUXURY
     this.xs_libao_info = data?.filter((offer) => !is_luxury(offer)) ?? []
     this.xshl_libao_info = lists.arr2obj(data?.filter(is_luxury) ?? [], 'id')
     if (data) this.xshl_libao_flag = Object.values(this.xshl_libao_info).some(({ state }) => !state)

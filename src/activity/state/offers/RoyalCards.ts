@@ -42,15 +42,15 @@ export class RoyalCards {
   }
 
   royal_card(kind: number): RoyalCard | undefined {
-    return this.zzhk_info.data.find(({ type }) => type === Number(kind))
+    return this.zzhk_info.data.find(({ type }) => type === kind)
   }
 
   buy_success({ state, id = 0, end_time = 0 }: Told<'SC_ZZHK_BUY'>): void {
-    if (Number(state) === BOUGHT && id) {
+    if (state === BOUGHT && id) {
       const card = this.royal_card(id)
       if (card) card.end_time = end_time
-      else this.zzhk_info.data.push({ type: Number(id), end_time, lq_time: 0 })
-      if (Number(id) === Card_Type.WEEK_CARD) this.zzhk_info.first = false
+      else this.zzhk_info.data.push({ type: id, end_time, lq_time: 0 })
+      if (id === Card_Type.WEEK_CARD) this.zzhk_info.first = false
       this.#check_dots()
     }
     fronts.float(Lang.royal_card_buy_notice[Number(state)])
@@ -58,7 +58,7 @@ export class RoyalCards {
 
   zzhk_lq_cb({ state }: Told<'SC_ZZHK_LQ'>, kind: Num | undefined): void {
     const card = this.royal_card(Number(kind))
-    if (Number(state) !== CLAIMED) fronts.float(Lang.royal_card_lq_notice[Number(state)])
+    if (state !== CLAIMED) fronts.float(Lang.royal_card_lq_notice[Number(state)])
     else if (card) {
       card.lq_time = clock.s_time
       this.#check_dots()

@@ -30,7 +30,7 @@ import {
 const KEY = `acty_xianshi_${PAIRS}`
 const ANNOUNCEMENT = 33
 
-const is_me = (id: unknown): boolean => Number(id) === Number(Main.USER_ID)
+const is_me = (id: unknown): boolean => Number(id) === Main.USER_ID
 const light_pairs = (part: string, lit: boolean): void => light(KEY + part, lit)
 
 const tell = (to_id: number, msg_id: number, agree: proposal_news): void =>

@@ -24,8 +24,8 @@ class GiftPath {
 
   on_tgcf_init({ lq, pay }: Told<'SC_TGCF_INIT'>): void {
     if (!lq) return
-    activities().tgcf_lq_arr = lq.map(Number)
-    this.tgcf_pay = Number(pay) || 0
+    activities().tgcf_lq_arr = lq
+    this.tgcf_pay = pay ?? 0
     this.check_tgcf_tishi()
   }
 

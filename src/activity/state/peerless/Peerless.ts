@@ -23,15 +23,15 @@ export class Peerless {
 
   ws_buy_cb({ wus_num, awards }: Told<'SC_ACT_WS_BUY'>): void {
     if (!awards) return
-    this.wsb_num = Number(wus_num) || 0
+    this.wsb_num = wus_num ?? 0
     state_changed()
     fronts.pop_view('XXiuResAlert', { items: awards, type: awards.length > 1 ? SEVERAL : ONE })
   }
 
   ws_duihuan_cb({ id, cishu, wus_num }: Told<'SC_ACT_WS_DUIHUAN'>): void {
     if (!id) return
-    this.ws_duihuan[id] = Number(cishu) || 0
-    this.wsb_num = Number(wus_num) || 0
+    this.ws_duihuan[id] = cishu ?? 0
+    this.wsb_num = wus_num ?? 0
     fronts.close_pop('ActyWSDHAlert')
     state_changed()
   }

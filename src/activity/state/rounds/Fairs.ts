@@ -29,7 +29,7 @@ export class Fairs {
     const run = act_id && activities().acty_time?.[act_id]
     if (!run) return
     this.yzty_task_info[run.id] = keyed(task_data)
-    this.yzty_task_award_data[run.id] = (task_award_data ?? []).map(Number)
+    this.yzty_task_award_data[run.id] = task_award_data ?? []
     const packs = retrv('Acty146Proxy').format_libao(gift_buy, run.act_id)
     for (const [id, count] of Object.entries(yzty_has_buy)) if (packs[id]) packs[id].buy_num = count
     this.cal_yzty_task(run.id)

@@ -82,8 +82,7 @@ export class Rounds {
     this.qxbz_pick_data = record
     this.add_round_tokens(-num)
     this.add_qxbz_jd(SPENT, num)
-    if (Number(jl) === GRAND)
-      this.#win(round_prizes(row, opened, record.choose ?? 0), grand_prizes(row)[record.choose ?? 0])
+    if (jl === GRAND) this.#win(round_prizes(row, opened, record.choose ?? 0), grand_prizes(row)[record.choose ?? 0])
   }
 
   add_round_tokens(by: number): void {

@@ -36,10 +36,6 @@ const act_of = (pack: Id): number | undefined =>
 const tasks_of = (act_id: Id): readonly Row<'NEWYEAR2024TASK'>[] =>
   ApiTool.getAPINodes('NEWYEAR2024TASK', { act_id: Number(act_id) }) ?? []
 
-function refresh(): void {
-  state_changed()
-}
-
 /** Packs that give something on each day of their event. */
 export class GiftDays {
   /** The packs of all events, as their ids are unique. */
@@ -69,7 +65,7 @@ export class GiftDays {
     Object.assign(this.newyear_buyall, buy_all)
     this.newyear_tasklq[act_id] = (task_lq ?? []).map(Number)
     this.check_red_212(act_id)
-    refresh()
+    state_changed()
   }
 
   on_xclq_select({ gift_id, day, select_seat, award_seat }: Replies['SC_XCLQ_SELECT']): void {
@@ -77,7 +73,7 @@ export class GiftDays {
     const gift_select = [...record.gift_select]
     gift_select[select_seat] = award_seat
     this.#keep({ ...record, gift_select })
-    refresh()
+    state_changed()
   }
 
   on_xclq_lq(act_id: Id, id: number): void {
@@ -86,7 +82,7 @@ export class GiftDays {
     this.#keep({ ...this.get_newyaer_libao_data(row.libao_id, row.day), state: 1 })
     light(`acty_xianshi_${act_id}_${row.libao_id}_${row.day}`, false)
     this.check_red_212(act_id)
-    refresh()
+    state_changed()
   }
 
   /** A pack is hers, however she has paid for it. */
@@ -94,7 +90,7 @@ export class GiftDays {
     this.newyear_libao_buy[gift_id] = 1
     this.newyear_buyall[gift_id] = (this.newyear_buyall[gift_id] ?? 0) + 1
     this.check_red_212(act_id)
-    refresh()
+    state_changed()
   }
 
   on_xclq_buy({ gift_id }: Replies['SC_XCLQ_ZJB_BUY']): void {
@@ -116,7 +112,7 @@ export class GiftDays {
   gift_task(task: Row<'NEWYEAR2024TASK'>): Standing {
     return gift_task(
       task,
-      (pack) => Number(this.newyear_buyall[pack] ?? this.newyear_libao_buy[pack]) || 0,
+      (pack) => this.newyear_buyall[pack] ?? this.newyear_libao_buy[pack] ?? 0,
       this.newyear_tasklq[task.act_id] ?? [],
     )
   }
@@ -127,7 +123,7 @@ export class GiftDays {
     const ids = task_id ? [Number(task_id)] : (can_lq ?? waiting.map(({ id }) => id))
     this.newyear_tasklq[act_id] = [...(this.newyear_tasklq[act_id] ?? []), ...ids]
     this.check_task_red_212(act_id)
-    refresh()
+    state_changed()
   }
 
   check_task_red_212(act_id: Id): void {
@@ -140,7 +136,7 @@ export class GiftDays {
     if (!is_loaded('NEWYEAR2024LIBAO')) return
     light(event_dot(act_id, 'first'), false)
     for (const { libao_id, day } of gift_days_of(act_id)) {
-      const open = Number(this.newyear_libao_buy[libao_id]) === 1 && day <= this.gift_today(act_id)
+      const open = this.newyear_libao_buy[libao_id] === 1 && day <= this.gift_today(act_id)
       if (open && !this.get_newyaer_libao_data(libao_id, day).state)
         light(`acty_xianshi_${act_id}_${libao_id}_${day}`, true)
     }
@@ -150,7 +146,7 @@ export class GiftDays {
 
   #keep(record: GiftDayRecord): void {
     const days = [...(this.newyear_libao_data[record.gift_id] ?? [])]
-    days[Number(record.day) - 1] = record
+    days[record.day - 1] = record
     this.newyear_libao_data[record.gift_id] = days
   }
 }

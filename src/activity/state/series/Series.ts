@@ -19,17 +19,13 @@ import { kind_at, part_id, series_at } from './parts'
 
 const activities = () => retrv('Acty2Proxy')
 
-function refresh(): void {
-  state_changed()
-}
-
 /** What one ware costs, in a series or in the shop of another event. */
 function price_of(run: number, ware: number): AwardEntry[] | undefined {
   if (series_of(activities().acty_time?.[run]?.act_id ?? 0)) {
-    const row = ApiTool.getAPINode('LABOURSHOP', { id: Number(ware) })
+    const row = ApiTool.getAPINode('LABOURSHOP', { id: ware })
     return row && [items(OZ_ITEM.xyj, row.cost)]
   }
-  const row = wares_of(run).find(({ id }) => id === Number(ware))
+  const row = wares_of(run).find(({ id }) => id === ware)
   return row && sum(row.cost)
 }
 
@@ -42,7 +38,7 @@ export class Series {
 
   standing_of({ act_open_id, value }: Row<'LABOURAWARD'>): Standing {
     const { finishNum = 0, getnum = 0 } = this.series_feats[act_open_id]?.[value] ?? {}
-    return { now: Number(finishNum), need: aim_of(value).need, done: Number(getnum) > 0 }
+    return { now: finishNum, need: aim_of(value).need, done: getnum > 0 }
   }
 
   /** Has she bought the paid side of the series' fund? */
@@ -104,7 +100,7 @@ export class Series {
   actyxl_shop({ bought }: Told<'SC_ACTYDJ_SHOP'>, asked: Id | undefined): void {
     if (!asked || !bought) return
     this.series_bought[asked] = keyed(bought)
-    refresh()
+    state_changed()
   }
 
   /** Many events sell by this request. */
@@ -118,14 +114,14 @@ export class Series {
     // Of currencies the server tells the new totals.
     const things = price.filter(({ type }) => type === itemtype.ITEM)
     retrv('PackProxy').change_item(things.map((entry) => ({ item_id: entry.id, num: entry.num * num })))
-    refresh()
+    state_changed()
   }
 
   /** What she has bought of the packs that were asked for. */
   actyxl_lb({ gift_buy }: Told<'SC_ACTYDJ_LB'>, asked: Id | undefined): void {
     if (!asked || !gift_buy) return
     retrv('Acty146Proxy').format_libao(gift_buy, asked)
-    refresh()
+    state_changed()
   }
 
   /** The red dots of a series, given the schedule id of it or of one of its parts. */
@@ -140,7 +136,7 @@ export class Series {
         : tasks_of(part_id(run.id, kind)).map((row) => this.standing_of(row))
       light(`acty_xianshi_${run.act_id}_${kind}`, is_running(run) && any_ready(rows))
     }
-    refresh()
+    state_changed()
   }
 
   #claimed(line: number, values: readonly (number | string)[]): void {

@@ -52,10 +52,10 @@ export class UnionWelfare {
   ghacty_main({ login_num, pay_day, pay_num, lq }: Told<'SC_GHACTY_MAIN'>): void {
     if (!lq) return
     this.actgh_d = {
-      login_num: Number(login_num) || 0,
-      pay_day: Number(pay_day) || 0,
-      pay_num: Number(pay_num) || 0,
-      lq: lq.map(Number),
+      login_num: login_num ?? 0,
+      pay_day: pay_day ?? 0,
+      pay_num: pay_num ?? 0,
+      lq,
     }
     this.check_actgh_red()
   }

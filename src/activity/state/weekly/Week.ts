@@ -33,7 +33,7 @@ export class Week {
   fresh_week_act(done: NoticeBodies['WEEKLYTASK_FINISH']): void {
     const task = this.cjiu_data[done.act_id]
     if (task) {
-      task.now += Number(done.add) || 0
+      task.now += done.add ?? 0
       this.cal_week_red()
     }
     if (retrv('Acty2Proxy').check_act_open_by_type(AWARD_PICK, 2)) find_proxy('Acty55Proxy')?.finish_task()

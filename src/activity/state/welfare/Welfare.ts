@@ -22,10 +22,6 @@ const IN_BAG: readonly number[] = [itemtype.ITEM, itemtype.YUTU]
 const no_record = (): ActyRecord => ({ record: keyed(), total: {} })
 const run_of = (id: Id) => retrv('Acty2Proxy').acty_time?.[id]
 
-function refresh(): void {
-  state_changed()
-}
-
 const check_dot = (id: string): void => fronts.notice(OZ_NOTICE.CHECK_REDPOINT, { id }, 'acty')
 
 /** Ladders and exchanges that are a row of ACTWELFARE and nothing more. */
@@ -60,7 +56,7 @@ export class Welfare {
       for (const line of sent.log ?? []) retrv('Acty2Proxy').push_cat_record?.(line, id)
       check_dot(id)
     }
-    refresh()
+    state_changed()
   }
 
   /** Steps have been claimed: each once, or in an exchange `num` times. */
@@ -79,7 +75,7 @@ export class Welfare {
     if (run.act_id === SEVEN_DAYS)
       fronts.fresh_view(awards.find((award) => award.type === itemtype.LINGYAO)?.id, 'Acty7DaysAlert')
     check_dot(run.id)
-    refresh()
+    state_changed()
   }
 
   #pay(id: string, steps: readonly string[], times: number): void {
@@ -93,9 +89,9 @@ export class Welfare {
     const time = clock.s_time
     const today = times.date_of()
     this.#count((total) => {
-      total.pay_total = Number(total.pay_total ?? 0) + money
+      total.pay_total = (total.pay_total ?? 0) + money
       total.pay_record = [...(total.pay_record ?? []), { num: money, time }]
-      total.pay_day = keyed({ ...total.pay_day, [today]: Number(total.pay_day?.[today] ?? 0) + money })
+      total.pay_day = keyed({ ...total.pay_day, [today]: (total.pay_day?.[today] ?? 0) + money })
     })
   }
 
@@ -105,7 +101,7 @@ export class Welfare {
     this.#gold = gold
     if (spent > 0)
       this.#count((total) => {
-        total.use_total = Number(total.use_total ?? 0) + spent
+        total.use_total = (total.use_total ?? 0) + spent
       })
   }
 

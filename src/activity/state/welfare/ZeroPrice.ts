@@ -4,7 +4,7 @@ import type { Told } from '#core/names/messages'
 export const ZERO_PRICE = 5010
 
 const activities = () => retrv('Acty2Proxy')
-const own_run = (): string => String(activities().check_acty_by_type(ZERO_PRICE))
+const own_run = (): string => activities().check_acty_by_type(ZERO_PRICE)
 
 /** Packs whose price comes back some days later. */
 export class ZeroPrice {

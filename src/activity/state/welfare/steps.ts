@@ -83,13 +83,13 @@ function measure(type: welfare_type, [need = 0, second = 0]: number[], run: Run,
     [welfare_type.paid]: () => pay_total,
     [welfare_type.paid_again]: () => pay_total,
     [welfare_type.spent]: () => use_total,
-    [welfare_type.single_payment]: () => (pay_record.some(({ num }) => Number(num) === need) ? need : 0),
-    [welfare_type.logins]: () => get_max_lq(own) + Number(Number(today_lq) !== 1),
+    [welfare_type.single_payment]: () => (pay_record.some(({ num }) => num === need) ? need : 0),
+    [welfare_type.logins]: () => get_max_lq(own) + Number(today_lq !== 1),
     [welfare_type.vip]: () => her.vip,
     [welfare_type.level]: () => her.level,
     [welfare_type.paid_on_day]: () => pay_day[times.date_of(run.startTime + (second - 1) * 86_400, her.zone)] ?? 0,
   }
-  return { now: Number(progress[type]?.() ?? -1), need }
+  return { now: progress[type]?.() ?? -1, need }
 }
 
 /** The steps of a run, for view, red dot and server. */

@@ -22,11 +22,11 @@ function read({ wish_task_data, today_pay, task_info, task_award_data }: TaskDat
   const counts = keyed<number>({ ...known })
   for (const { type, num } of task_info ?? []) counts[type] = num
   return {
-    login_day: Number(wish_task_data?.login_day) || 0,
-    pay_day: Number(wish_task_data?.pay_total_day) || 0,
-    pay_today: !!Number(today_pay),
+    login_day: wish_task_data?.login_day ?? 0,
+    pay_day: wish_task_data?.pay_total_day ?? 0,
+    pay_today: !!today_pay,
     task_info: counts,
-    claimed: (task_award_data ?? []).map(Number),
+    claimed: task_award_data ?? [],
   }
 }
 

@@ -60,7 +60,7 @@ export class Wheels {
     const wheel = wheel_of(act_of(run))
     if (!wheel) return
     if (wheel.dot) light(wheel.dot, false)
-    if (Number(run) !== wishes().act_id) return
+    if (run !== wishes().act_id) return
     wishes().item_id = 0
     this.#show(wheel, {})
   }
@@ -77,7 +77,7 @@ export class Wheels {
 
   /** Of several great prizes the first one. */
   #announce({ awards, pool, act_id }: Replies['SC_NEWYEAR_PICK']): void {
-    const prize = awards[[...(pool ?? [])].map(Number).indexOf(1)]
+    const prize = awards[(pool ?? []).indexOf(1)]
     if (!prize) return
     const big = `${prize.type}#${prize.id}#${prize.shuliang ?? 0}`
     WebTool.web_chat({ big, act_id, type: WEB_CHAT.acty146 })

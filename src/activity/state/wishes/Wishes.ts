@@ -32,14 +32,14 @@ const box_dot = (act: Id, box: number): string => `acty_xianshi_${act}_box_${box
 /** What the server tells of a pool. */
 const read = (reply: Replies['SC_146_MAIN']) => ({
   act_id: reply.act_id,
-  pick_pool: (reply.wish_pick_data?.award_select ?? []).map(Number),
-  pick_num: Number(reply.wish_pick_data?.pick_num) || 0,
-  point: Number(reply.wish_pick_data?.pick_wish) || 0,
-  pick_buy: Number(reply.pick_buy) || 0,
-  baodi: Number(reply.baodi ?? PITY),
-  box_lq: (reply.wish_lq_data ?? []).map(Number),
-  item_id: Number(reply.userPayMsg?.item_id) || 0,
-  money: Number(reply.userPayMsg?.money) || 0,
+  pick_pool: reply.wish_pick_data?.award_select ?? [],
+  pick_num: reply.wish_pick_data?.pick_num ?? 0,
+  point: reply.wish_pick_data?.pick_wish ?? 0,
+  pick_buy: reply.pick_buy ?? 0,
+  baodi: reply.baodi ?? PITY,
+  box_lq: reply.wish_lq_data ?? [],
+  item_id: reply.userPayMsg?.item_id ?? 0,
+  money: reply.userPayMsg?.money ?? 0,
 })
 
 type Kept = ReturnType<typeof read>
@@ -168,7 +168,7 @@ export class Wishes implements Kept {
     if (act_id !== this.act_id) return
     this.point += point
     this.pick_num = pick_num
-    this.baodi = Number(baodi ?? this.baodi)
+    this.baodi = baodi ?? this.baodi
     if (big) WebTool.web_chat({ big: this.chosen(0), type: WEB_CHAT.acty146 })
     this.#light(this.acty_type_id, this)
   }
@@ -225,7 +225,7 @@ export class Wishes implements Kept {
 
   add_big_record(user_id: number, { big, act_id }: { big: string; act_id?: number }): void {
     const line = win_line(user_id, big)
-    const guilds = Number(act_id) === GUILD_RUN
+    const guilds = act_id === GUILD_RUN
     if (!line) return
     ;(guilds ? this.big_record_pvp : this.big_record).unshift(line)
     if (guilds === (AppConfig.CURR_SCENE_ID === GUILD_WHEEL)) fronts.fresh_view(line, 'Acty146NoticeUI')

@@ -134,11 +134,11 @@ export class ZNQ3Proxy {
       items,
       type: num === 1 ? 19 : 20,
       num,
-      great: !!Number(flag),
+      great: !!flag,
       again: { t: OZ_NETS.CS_ZNQ_PICK, num },
     }
     this.baodi_num = SURE - pickNum
-    this.onceAward = (onceAward ?? []).map(Number)
+    this.onceAward = onceAward ?? []
     retrv('PackProxy').change_item([{ item_id: OZ_ITEM.znq_lq, num }])
     fronts.pop_view('XXiuResAlert', result)
   }
@@ -149,7 +149,7 @@ export class ZNQ3Proxy {
 
   /** Rows of the pass are hers. */
   znq_award_receive_cb(ids: readonly number[]): void {
-    this.award_lq.push(...ids.map(Number))
+    this.award_lq.push(...ids)
     this.check_tishi()
   }
 

@@ -45,7 +45,7 @@ export class Acty85Proxy {
 
   /** Its schedule id. */
   get run(): string {
-    return String(retrv('Acty2Proxy').check_acty_by_type(PASS) ?? '')
+    return retrv('Acty2Proxy').check_acty_by_type(PASS)
   }
 
   /** Its tasks and awards go on for as long as it is listed. */
@@ -133,7 +133,7 @@ export class Acty85Proxy {
   init_shzl_info({ exp, lq, jjType }: Replies['SC_SHZL_INIT']): void {
     if (exp === undefined) return
     this.shzl_info.exp = exp
-    this.shzl_info.lq = (lq ?? []).map(Number)
+    this.shzl_info.lq = lq ?? []
     this.shzl_info.jjType = jjType || 0
   }
 
@@ -144,19 +144,8 @@ export class Acty85Proxy {
 
   init_shzl_task({ data_task, week_data, week_num }: Replies['SC_SHZL_TASK_INFO']): void {
     if (!data_task || !week_data) return
-    this.shzl_task_info.tasks = data_task.map((task) => ({
-      id: Number(task.id),
-      task_id: Number(task.task_id),
-      type: Number(task.type),
-      finish_num: Number(task.finish_num),
-      finish_cond: Number(task.finish_cond),
-    }))
-    this.shzl_task_info.week_info = {
-      week_num,
-      week_exp: week_data.week_exp,
-      refresh_num: week_data.refresh_num,
-      policy_time: week_data.policy_time,
-    }
+    this.shzl_task_info.tasks = data_task
+    this.shzl_task_info.week_info = { week_num, ...week_data }
     this.#known = true
     this.#check_dot()
   }
@@ -230,7 +219,7 @@ export class Acty85Proxy {
     const count = num || 1
     this.shop_info[row.id] = (this.shop_info[row.id] ?? 0) + count
     const { id, num: price } = awards.get_cost(row.exchange)
-    retrv('PackProxy').change_item([{ item_id: Number(id), num: price * count }])
+    retrv('PackProxy').change_item([{ item_id: id, num: price * count }])
   }
 
   /** The request that claims a level, both sides of it where both wait. */

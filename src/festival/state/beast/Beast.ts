@@ -53,7 +53,7 @@ export class Beast {
   /** How often she may strike it today. */
   get beast_blows(): number {
     const hero = striker_of(this.act_nian_id)
-    return blows_a_day(this.act_nian_id, hero, Number(retrv('XinWuProxy').get_hero_xinwu_info(hero)?.star) || 0)
+    return blows_a_day(this.act_nian_id, hero, retrv('XinWuProxy').get_hero_xinwu_info(hero)?.star ?? 0)
   }
 
   #take(den: Den): void {
@@ -77,7 +77,7 @@ export class Beast {
   }
 
   get #run(): string {
-    return String(retrv('Acty2Proxy').check_acty_by_type(this.act_nian_id))
+    return retrv('Acty2Proxy').check_acty_by_type(this.act_nian_id)
   }
 
   #count_tasks(claimed: readonly number[]): void {

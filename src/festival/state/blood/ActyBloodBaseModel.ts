@@ -49,24 +49,24 @@ export class ActyBloodBaseModel implements Feats {
     const [charge, money_left] = [reply.charing_num].flat()
     this.set_pity(0, reply.pickNum, reply.total_pick_num)
     this.set_pity(1, reply.pickNum2, reply.total_pick_num2)
-    this.selectHero = Number(reply.hero_id ?? NOBODY)
-    this.charge = Number(charge) || 0
-    this.money_left = Number(money_left) || 0
+    this.selectHero = reply.hero_id ?? NOBODY
+    this.charge = charge ?? 0
+    this.money_left = money_left ?? 0
     this.wish_pick_data.splice(0, Number.POSITIVE_INFINITY, ...(reply.wish_pick_data?.award_select ?? []))
     this.point = reply.point || 0
     this.point_xt = reply.childAddNum || 0
-    this.phase = Number(reply.step) || 0
+    this.phase = reply.step ?? 0
     this.heroNum = keyed(reply.userHeroNum ?? {})
-    this.boxes_id = (reply.boxes_id ?? []).map(Number)
-    this.hhPoint = Number(reply.hhPoint) || 0
+    this.boxes_id = reply.boxes_id ?? []
+    this.hhPoint = reply.hhPoint ?? 0
     this.drop = keyed(reply.drop ?? {})
-    this.sign_day = Number(reply.day) || 0
+    this.sign_day = reply.day ?? 0
     this.sign_pay = reply.has_charing ?? reply.payTotal ?? 0
     this.sign_lq = reply.data ?? reply.task_award_data ?? []
-    this.heroLq = (reply.allLogId ?? []).map(Number)
-    this.chengjiu_ylq = (reply.chengjiu ?? []).map(Number)
-    this.dayNum = Number(reply.dayNum) || 1
-    this.lxdl_lq = (reply.getDaily ?? []).map(Number)
+    this.heroLq = reply.allLogId ?? []
+    this.chengjiu_ylq = reply.chengjiu ?? []
+    this.dayNum = reply.dayNum || 1
+    this.lxdl_lq = reply.getDaily ?? []
     this.shop_info = keyed(reply.buyNum ?? {})
     this.serverList = (reply.serverList ?? []).map(({ name }) => name)
   }

@@ -26,7 +26,7 @@ export class BloodActs {
 
   /** The listed festival among them. */
   get hh_actid(): number {
-    return Number(activities().current_act(FESTIVALS)) || 0
+    return activities().current_act(FESTIVALS) ?? 0
   }
 
   /** The row of one that can be played and has these values, with all its heroes. */

@@ -138,10 +138,10 @@ export class Draws {
   onDrop({ type, buyNum, buyNum2, haveItemIncId }: Replies['SC_139_DROP']): void {
     if (buyNum === undefined) return
     const { act_id, pool_type } = this.#asked_acty()
-    const bought = [buyNum, buyNum2].map((num) => Number(num) || 0)
+    const bought = [buyNum, buyNum2].map((num) => num ?? 0)
     const wanted = type || 0
     if (!wanted) {
-      fronts.pop_asked('BloodRulesAlert', { act_id, bought, pool_type, get_award: (haveItemIncId ?? []).map(Number) })
+      fronts.pop_asked('BloodRulesAlert', { act_id, bought, pool_type, get_award: haveItemIncId ?? [] })
       return
     }
     const item = tokens_of(act_id)[pool_type] ?? 0
@@ -158,14 +158,14 @@ export class Draws {
   onCloth({ haveItemIncId, type }: Replies['SC_139_CLOTH']): void {
     if (!haveItemIncId) return
     const { act_id, pool_type } = this.#asked_acty()
-    const had = prizes_of(act_id, pool_type).filter(({ row }) => haveItemIncId.map(Number).includes(row))
+    const had = prizes_of(act_id, pool_type).filter(({ row }) => haveItemIncId.includes(row))
     if (type === 'pack')
       fronts.scene_asked('Acty139PackageScreen', {
         act_id,
         get_arr: had.map(({ id }) => id),
         tips: Lang.blood_bag_tip,
       })
-    else fronts.pop_asked('Acty75SHMing', { act_id, pool_type, get_award: haveItemIncId.map(Number) })
+    else fronts.pop_asked('Acty75SHMing', { act_id, pool_type, get_award: haveItemIncId })
   }
 
   /** She draws for that hero now. */
@@ -187,7 +187,7 @@ export class Draws {
 
   /** Things have become one. */
   onHecheng({ item_s }: Replies['SC_ACTY75_HC']): void {
-    for (const [id, num] of Object.entries(item_s ?? {})) awards.set_item_num(id, Number(num))
+    for (const [id, num] of Object.entries(item_s ?? {})) awards.set_item_num(id, num)
   }
 
   /** A piece of the suit is hers. */

@@ -106,7 +106,7 @@ export class Dungeons {
       num: reply.challenge_num || 0,
       total: reply.totalRounds || 0,
       top: reply.top_rounds || 0,
-      log: (reply.log ?? []).map(Number),
+      log: reply.log ?? [],
       damage: { ...reply.damage },
       stage: 1,
     })
@@ -266,7 +266,7 @@ export class Dungeons {
   }
 
   #settle(act: number, { addPoint, cost_item, item_num }: Settled): void {
-    line_of(act).acty_of(act).point += Number(addPoint) || 0
+    line_of(act).acty_of(act).point += addPoint || 0
     if (cost_item) awards.set_item_num(cost_item, Number(item_num))
     check_dot(act)
   }

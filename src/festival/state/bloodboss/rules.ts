@@ -103,7 +103,7 @@ export const has_tries = (act: Id, used: number): boolean => form_of(act) !== fo
 /** The ticket that a challenge takes, where it takes one. */
 export function ticket_of(act: Id): number {
   const row = ApiTool.getAPINode('JMWJEQUIP', { act_id: Number(act) })
-  return row ? Number(awards.get_cost(row.cost).id) : 0
+  return row ? awards.get_cost(row.cost).id : 0
 }
 
 export const MONSTERS = 6

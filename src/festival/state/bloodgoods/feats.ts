@@ -52,7 +52,7 @@ export type SignDay = With<Row<'ACTY97SIGN'>>
 
 /** Each day has an award for everybody, or for nobles and for who has paid so much. */
 export function sign_days({ act_id, sign_day, sign_pay, sign_lq }: Feats, vip: number): SignDay[] {
-  const table = Number(act_id) === 78 ? 'ACTY78SIGN' : 'ACTY97SIGN'
+  const table = act_id === 78 ? 'ACTY78SIGN' : 'ACTY97SIGN'
   const rows = ApiTool.getAPINodes(table, { act_id: table_act(act_id) }) ?? []
   return rows.map((row) => ({
     type: 0,

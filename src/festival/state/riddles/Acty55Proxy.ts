@@ -47,10 +47,10 @@ export class Acty55Proxy {
 
   on_main({ guess, id, task_info, jl_ids }: Replies['SC_XMAS_MAIN']): void {
     if (!guess || !task_info) return
-    this.dengmi_info = { guess: guess.map(Number), id }
+    this.dengmi_info = { guess, id }
     this.said = ''
     this.task_info = keyed(task_info)
-    this.jl_ids = (jl_ids ?? []).map(Number)
+    this.jl_ids = jl_ids ?? []
     this.cal_pick_tishi()
   }
 

@@ -7,7 +7,7 @@ const BEATEN = 1
 
 /** Who was beaten has all strength again, once it has been gathered. */
 export function tower_of(act_id: number, { stage_id, step_id, blood, revive_flag, revive_time }: SentTower): GodStage {
-  const left = Array.from({ length: FIGHTERS }, (_, place) => Number(blood[place + 1]) || 0)
+  const left = Array.from({ length: FIGHTERS }, (_, place) => blood[place + 1] ?? 0)
   const rises = revive_flag === BEATEN && left.every((life) => !life)
   return {
     step_id,

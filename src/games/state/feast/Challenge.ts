@@ -23,8 +23,8 @@ export class Challenge {
 
   challenge_told({ userNumData, userLog }: Told<'SC_ZXSY_INIT'>): void {
     const { challenge_num, damage } = userNumData ?? {}
-    this.shty_data = { challenge_num: Number(challenge_num) || 0, damage: Number(damage) || 0 }
-    this.shty_lq_log = (userLog ?? []).map(Number)
+    this.shty_data = { challenge_num: challenge_num ?? 0, damage: damage ?? 0 }
+    this.shty_lq_log = userLog ?? []
     this.check_shty_red()
   }
 
@@ -36,7 +36,7 @@ export class Challenge {
   shty_lq_cb = answer<'SC_SHTY_JFLQ'>({
     [shty_claim.done]: ({ get_id, awardsShow, challenge_num }) => {
       if (!get_id || !awardsShow) return
-      this.shty_lq_log.push(...get_id.map(Number))
+      this.shty_lq_log.push(...get_id)
       this.shty_data.challenge_num = challenge_num
       this.check_shty_red()
       fronts.pop_asked('SHTYYJLQView', awardsShow)
@@ -69,8 +69,8 @@ export class Challenge {
       mode: battle_mode.shty,
       need_arr: [fight_result_type.jzjiesuan],
       name: ApiTool.getAPINode('ACTPEACHSTAGE', { act_id })?.name ?? '',
-      damage: Number(damage),
-      max_damage: Number(damage) > best,
+      damage,
+      max_damage: damage > best,
       awards,
     })
   }

@@ -183,7 +183,7 @@ export class Feast {
     [feast_claim.done]: ({ is_type, lq_id }) => {
       if (!lq_id) return
       const claimed = is_type === feast_list.tasks ? this.task_ylq : this.cj_ylq
-      claimed.push(...lq_id.map(Number))
+      claimed.push(...lq_id)
       this.check_goals()
     },
     other: entry_by_state('zxsy132'),

@@ -84,9 +84,9 @@ export class Guests {
   }
 
   guests_told({ my_res, my_stolen, eat_num }: Told<'SC_ZXSY_INIT'>): void {
-    this.my_res = Number(my_res) || 0
-    this.my_stolen = Number(my_stolen) || 0
-    this.eat_num = Number(eat_num) || 0
+    this.my_res = my_res ?? 0
+    this.my_stolen = my_stolen ?? 0
+    this.eat_num = eat_num ?? 0
   }
 
   suiji_cb = answer<'SC_ZXSY_SUIJI'>({
@@ -105,7 +105,7 @@ export class Guests {
     this.to_info = {
       until: k_type ? type_time : 0,
       plates: plates_of(plate_data),
-      spiced: (feeding ?? []).map(Number),
+      spiced: feeding ?? [],
       can_eat: !!can_eat,
     }
   }

@@ -49,7 +49,7 @@ export class Kitchen {
   }
 
   kitchen_told({ cook_data, cook_num }: Told<'SC_ZXSY_INIT'>): void {
-    this.cook_num = Number(cook_num) || 0
+    this.cook_num = cook_num ?? 0
     this.cook_data = keyed()
     this.#cooks(cook_data)
   }

@@ -68,7 +68,7 @@ export class Maps {
   }
 
   get_cbt_by_type(grade: number): readonly TreasureMap[] {
-    return this.maps.filter(({ map_high }) => map_high === Number(grade))
+    return this.maps.filter(({ map_high }) => map_high === grade)
   }
 
   del_treasure_by_id(id: number | string): void {

@@ -64,7 +64,7 @@ export const own_speeds = (who: Person, gains: Gains): number[] => [
   STAR * who.shine_star,
   who.strengthen_level,
   has_own_figure(who.avatar) ? gains.figure : 0,
-  SKILL * who.skill_level.reduce((sum, level) => sum + Number(level), 0),
+  SKILL * who.skill_level.reduce((sum, level) => sum + level, 0),
   HORSE,
 ]
 

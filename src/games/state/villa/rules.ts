@@ -48,7 +48,7 @@ export function gifts_by(now: number, { waiting, since }: Gifts, worth: number, 
   if (!worth || !band || times < 1) return { waiting, since: worth ? since : now }
   const brought = awards.get_award(band.awards).map(({ type, id, num }) => {
     const before = waiting.find((gift) => same(gift, { type, id }))?.shuliang ?? 0
-    return { type, id, shuliang: Math.min(cap_of(caps, { type, id }), Number(before) + num * times) }
+    return { type, id, shuliang: Math.min(cap_of(caps, { type, id }), before + num * times) }
   })
   const others = waiting.filter((gift) => !brought.some((each) => same(each, gift)))
   return { waiting: [...others, ...brought], since: since + times * span }
