@@ -11,7 +11,7 @@ import type { Game } from '../member/Game'
 import { shown, words } from '../member/screen'
 import type { Fault } from '../server/faults'
 import { profile } from '../server/profile'
-import { spoilt } from '../server/spoiling'
+import { respelled, spoilt } from '../server/spoiling'
 import { Curiosity, count, raise } from './Curiosity'
 import { left_behind, living } from './living'
 import { moves } from './moves'
@@ -25,11 +25,11 @@ interface Walk {
 }
 
 /**
+ * On a respelled line each reply comes as another server may write it, and all must go as well as on a calm one.
  * On a rough line one reply in ten is lost, late or refused; on a spoilt one it has a field that is missing, null, doubled
  * or of another type. Then it is only asked that she can always go on, and finds all as it was when the answers are clean.
  */
-export const LINES = ['calm', 'rough', 'spoilt'] as const
-export type Line = (typeof LINES)[number]
+export type Line = 'calm' | 'respelled' | 'rough' | 'spoilt'
 
 export type Outing = Walk & { who: string }
 
@@ -157,9 +157,16 @@ export class Robot {
     await this.log_in_again()
   }
 
+  /** Then every fault is one of the game. */
+  private get goes_well(): boolean {
+    return ['calm', 'respelled'].includes(this.plan.line)
+  }
+
   private mishap(): Fault | undefined {
-    if (this.logging_in || this.plan.line === 'calm' || this.random() >= this.share) return undefined
-    if (this.plan.line === 'spoilt') return (reply) => spoilt(reply, this.random)
+    const { line } = this.plan
+    if (line === 'respelled') return respelled
+    if (this.logging_in || line === 'calm' || this.random() >= this.share) return undefined
+    if (line === 'spoilt') return (reply) => spoilt(reply, this.random)
     return MISHAPS[Math.floor(this.random() * MISHAPS.length)]
   }
 
@@ -181,7 +188,7 @@ export class Robot {
     else app.stage.update()
     this.hear(game.watch.take())
     if (!touch.free) return this.give_up(`taps stay blocked in ${game.shown}`)
-    if (this.plan.line !== 'calm') return
+    if (!this.goes_well) return
     const seen = flaws(app.stage)
     this.hear([...broken_laws(), ...(seen.length ? flaws(app.stage, await intended(game.shown)) : [])])
   }
@@ -257,7 +264,7 @@ export class Robot {
     for (const fault of faults) {
       const [, awaited] = /^There is no view (\w+)/.exec(fault) ?? []
       if (awaited) this.awaited.add(awaited)
-      else if (this.plan.line === 'calm') this.note(fault)
+      else if (this.goes_well) this.note(fault)
     }
   }
 

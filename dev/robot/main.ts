@@ -1,5 +1,6 @@
 /**
- * Lets the robot play, on a calm line, on a rough one and with spoilt answers, and prints its faults and the views it never reached:
+ * Lets the robot play, on a calm line, with answers as another server may write them, on a rough line and with spoilt
+ * answers, and prints its faults and the views it never reached:
  *   npm run robot                        m1, 1000 taps, a new seed
  *   npm run robot top1 300 rough seed=7  a walk again, as its failure names it
  */
@@ -7,7 +8,7 @@ import { spawnSync } from 'node:child_process'
 import { chromium } from '../chromium'
 import type { Line, Outing } from './Robot'
 
-const LINES: readonly Line[] = ['calm', 'rough', 'spoilt']
+const LINES: readonly Line[] = ['calm', 'respelled', 'rough', 'spoilt']
 
 export function main(words: string[]): number {
   const number = (pattern: RegExp) => words.map((word) => pattern.exec(word)?.[1]).find(Boolean)

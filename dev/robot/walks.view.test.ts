@@ -10,6 +10,7 @@ const SHORT: Outing[] = [
   { who: 'm1', taps: 150, seed: 1, line: 'calm' },
   { who: 'top1', taps: 100, seed: 2, line: 'calm' },
   { who: 'new1', taps: 100, seed: 3, line: 'calm' },
+  { who: 'old1', taps: 60, seed: 6, line: 'respelled' },
   { who: 'old1', taps: 100, seed: 4, line: 'rough' },
   { who: 'm1', taps: 60, seed: 5, line: 'spoilt' },
 ]

@@ -10,10 +10,10 @@ export type Written = object | ((asked: Record<string, string>) => object)
 /** Request > its answer. Whatever is not here is answered by the local server. */
 export type ByHand = { readonly [Name in keyof Requests]?: Written }
 
-/** As other servers spell it: a number as a text, and a record without entries as a list. */
+/** As another server may write it: numbers and flags as texts, lists as maps, and an empty map as a list. */
 export function spelled(value: unknown): unknown {
   if (typeof value === 'number') return String(value)
-  if (Array.isArray(value)) return value.map(spelled)
+  if (typeof value === 'boolean') return value ? '1' : '0'
   if (typeof value !== 'object' || !value) return value
   const fields = Object.entries(value).map(([key, entry]) => [key, spelled(entry)])
   return fields.length ? Object.fromEntries(fields) : []

@@ -37,17 +37,11 @@ test('residents grow with their level, and each keeps a palace of her own', () =
   expect(new Set(palaces.map(String)).size).toBeGreaterThan(40)
 })
 
-/** As a server may write lists. */
-const mapped = (value: unknown): unknown =>
-  typeof value === 'object' && value
-    ? Object.fromEntries(Object.entries(value).map(([key, entry]) => [key, mapped(entry)]))
-    : value
-
 test('a resident has the same power in a list and in an opponent’s client, however that has its numbers and lists', () => {
   const { world } = play('m1').server
   const heroes = retrv('HeroProxy')
   const seen = residents(world).map((player) => {
-    const data = mapped(spelled(JSON.parse(JSON.stringify(combat(player))))) as CombatRecord
+    const data = spelled(JSON.parse(JSON.stringify(combat(player)))) as CombatRecord
     shape_answer({ data: { t: OZ_NETS.CS_USER_ZHANLI, combatData: data } })
     expect(Object.keys(data.query)).toHaveLength(5)
     return heroes.get_enemyPower({

@@ -1,20 +1,12 @@
 import { expect, test } from 'vitest'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
-import { http } from '#core/net/http'
 import { clock } from '#engine/clock'
+import type { Fault } from './faults'
 import { handlers } from './handler_files'
 import { known } from './known'
 import { ask, enter_game, open_page } from './playing'
-
-/** As another server may write it: numbers and flags as texts, lists as maps, and an empty map as a list. */
-function respelled(value: unknown): unknown {
-  if (typeof value === 'number') return String(value)
-  if (typeof value === 'boolean') return value ? '1' : '0'
-  if (typeof value !== 'object' || !value) return value
-  const fields = Object.entries(value).map(([key, entry]) => [key, respelled(entry)])
-  return fields.length ? Object.fromEntries(fields) : []
-}
+import { respelled } from './spoiling'
 
 /** Requests that only look something up. */
 const LOOKS = /^CS_.*(MAIN|INFO|INIT|DATA|_ALL|LIST|DRESSED|TYPE_ITEM|BY_TYPE|RECORD|LOG)$/
@@ -26,15 +18,9 @@ const LOOKS = /^CS_.*(MAIN|INFO|INIT|DATA|_ALL|LIST|DRESSED|TYPE_ITEM|BY_TYPE|RE
 const OPEN = /\.(dress|clothes|wenhua|chat_key)\b|^ChatProxy.key/
 
 /** What she knows when she has asked for everything. */
-function learn(member: string, write: (answer: unknown) => unknown): Record<string, unknown> {
-  open_page()
-  const { send } = http
-  http.send = (request, done) =>
-    send(request, (text) => {
-      if (!text?.startsWith('{')) return done(text)
-      const { data, ...reply } = JSON.parse(text)
-      done(JSON.stringify({ ...reply, data: write(data) }))
-    })
+function learn(member: string, fault?: Fault): Record<string, unknown> {
+  const { server } = open_page()
+  server.faults.next = () => fault
   enter_game(member)
   const looks = Object.entries(OZ_NETS).filter(([name, t]) => LOOKS.test(name) && handlers.has(t))
   for (const [, t] of looks) ask({ t } as Request)
@@ -55,7 +41,7 @@ function differences(one: unknown, other: unknown, path: string): string[] {
 }
 
 test.each(['old1', 'top1'])('%s knows the same, however the server spells it', (member) => {
-  const plain = learn(member, (answer) => answer)
+  const plain = learn(member)
   const other = learn(member, respelled)
   const places = new Map(
     Object.keys(plain)

@@ -1,4 +1,5 @@
 import type { NetReply } from '#core/net/order'
+import { spelled } from './by_hand'
 
 type Spot = [owner: Record<string, unknown>, key: string]
 
@@ -20,6 +21,9 @@ function twice(value: unknown): unknown {
   if (typeof value === 'object') return [value, value]
   return typeof value === 'number' ? 2 * value : `${value}${value}`
 }
+
+/** The same answer as another server may write it. */
+export const respelled = (reply: NetReply): NetReply => ({ ...reply, data: spelled(reply.data) as NetReply['data'] })
 
 /** The answer with one field that is missing, null, doubled or of another type. */
 export function spoilt(reply: NetReply, random: () => number): NetReply {
