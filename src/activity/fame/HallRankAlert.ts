@@ -1,18 +1,18 @@
-import type { Row } from '#core/names/messages/fields'
 import { Lang } from '#core/tables/Lang'
+import type { HallPlace } from '#hero/state/Halls'
 import { RankAlert, type RankTab } from '#ui/ranks/RankAlert'
 
 const PLACES = 50
 
 /** The whole ranking behind a hall of fame, list by list. */
-type Lists = readonly { txt: string; list: Row[]; own: Row }[]
+type Lists = readonly { txt: string; list: HallPlace[]; own: HallPlace }[]
 
-export class HallRankAlert extends RankAlert<Row, Lists> {
+export class HallRankAlert extends RankAlert<HallPlace, Lists> {
   static override readonly S_NAME = 'HallRankAlert'
 
   protected readonly title = Lang.fame_ranking
 
-  protected tabs(): RankTab<Row>[] {
+  protected tabs(): RankTab<HallPlace>[] {
     return this.adata.map(({ txt, list, own }) => ({
       txt,
       rows: list,

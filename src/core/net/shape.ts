@@ -85,10 +85,14 @@ const PLAIN: Readonly<Record<string, (value: unknown) => unknown>> = {
 /** Awards as tables write them: "4#901#5|2#0#50". */
 const AWARDS = /^\d+#\d+#\d+/
 
+/** The names of its fields. What is a list that came as a map has only places. */
+const fields_of = (record: Fields): string[] => Object.keys(record).filter((key) => Number.isNaN(Number(key)))
+
 /** Where an award belongs, "4#901#5" and [4, 901, 5] are one, too. */
 function short_award(value: unknown, shape: ReadonlyMap<string, string>): Fields | undefined {
-  const parts: unknown = typeof value === 'string' ? value.split('#') : value
-  if (!shape.has('shuliang') || !Array.isArray(parts) || parts.length < 3) return undefined
+  if (!shape.has('shuliang') || (is_record(value) && fields_of(value).length)) return undefined
+  const parts = typeof value === 'string' ? value.split('#') : Object.values(Object(value))
+  if (parts.length < 3) return undefined
   const [type, id, shuliang] = parts.map(Number)
   return [type, id, shuliang].some(Number.isNaN) ? undefined : { type, id, shuliang }
 }
@@ -123,7 +127,7 @@ function entries_in(list: Fields, inner: string): readonly unknown[] {
   const entries = Object.values(list)
   if (!inner.startsWith('.') || Array.isArray(list)) return entries
   const shape = shape_of(inner.slice(1))
-  const names = Object.keys(list).filter((key) => Number.isNaN(Number(key)))
+  const names = fields_of(list)
   return names.some((name) => shape.has(name)) || (names.length && !entries.some(is_record)) ? [list] : entries
 }
 

@@ -1,6 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Replies } from '#core/names/messages'
+import type { SeasonPlace } from '#core/names/messages/arena'
 import type { Row } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
@@ -24,13 +25,22 @@ export interface Famous extends Row, Profile {
   like_num: number
 }
 
+/** A place in the ranking behind a hall. */
+export type HallPlace = Omit<SeasonPlace, 'gonghui_name'>
+
+/** Somebody in a hall as the server sends her. */
+export interface SentFamous extends HallPlace {
+  id: number
+  like_num: number
+}
+
 /** How often the player has liked somebody of a list. */
 type Given = { num?: number }
 
 /** A hall as the server sends it: its lists by their keys. */
 export interface HallLists {
   state: number
-  rankList?: Record<string, Famous[]>
+  rankList?: Record<string, SentFamous[]>
   likeNum?: Record<string, Given>
   /** Names of the servers that take part. */
   war_list?: string[]
@@ -38,7 +48,7 @@ export interface HallLists {
 
 /** The ranking behind a hall, list by list. */
 export interface HallRanking {
-  lists?: { list: Row[]; own: Row }[]
+  lists?: { list: HallPlace[]; own: HallPlace }[]
 }
 
 type Flag = 'ldxr_mrt' | 'hzyc_mrt' | 'wjgz_mrt'

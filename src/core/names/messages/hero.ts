@@ -12,7 +12,7 @@ import type { JointPiece } from '#hero/state/gear/team_gear'
 import type { Armoury } from '#hero/state/gear/wearing'
 import type { SentGem } from '#hero/state/gems/record'
 import type { SentTreasure } from '#hero/state/gems/treasure'
-import type { Famous, HallLists, HallRanking } from '#hero/state/Halls'
+import type { HallLists, HallRanking, SentFamous } from '#hero/state/Halls'
 import type { SentLineup } from '#hero/state/Lineup'
 import type { Form, SentHero } from '#hero/state/record'
 import type { ConsortRecord } from '#palace/state/records'
@@ -1475,7 +1475,7 @@ export interface HeroReplies {
   SC_WING_LV: { state: number; gem_id: number; wings_level: number; equip_id: number; equip_num: number }
   SC_WJGZ_MRT_MAIN: {
     state: number
-    userRankList?: Famous[]
+    userRankList?: SentFamous[]
     likeNum?: { num: number } // likes given
     war_list?: string[] // names of servers
   }
