@@ -16,7 +16,7 @@ export interface GuildReplies {
   }
   SC_C: Partial<Member> & { state: 0 | 1; open: Record<string, unknown>; hero: Member['heroes'] }
   SC_D: { state: number; won?: boolean }
-  SC_E: { thing: Thing }
+  SC_E: { thing: NonNullable<Thing> }
   SC_F: { one: Partial<Fresh>; some: Hero | Hero[]; either: Hero | Member; list: Hero[] | Member }
   SC_G: { face: number | number[]; who: (Hero | Named) & { since: string } }
 }

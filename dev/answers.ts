@@ -25,7 +25,7 @@ interface Found {
 const ANYTHING = { type: 'TSUnknownKeyword' } as Type
 const NUMBER = { type: 'TSNumberKeyword' } as Type
 /** Types that leave the fields of another as they are. */
-const WRAPPERS = new Set(['Partial', 'Readonly', 'Required', 'Pick', 'Omit'])
+const WRAPPERS = new Set(['Partial', 'Readonly', 'Required', 'Pick', 'Omit', 'NonNullable'])
 const NOTHING = new Set(['TSNullKeyword', 'TSUndefinedKeyword'])
 
 const name_of = (type: Type): string =>

@@ -912,7 +912,7 @@ export interface PlayerReplies {
       user_id: number
       sid: number
       name: string
-      avatar: Open // with its frame, or alone
+      avatar: number | number[] // alone, or with its frame
       vip: number
       level: number
       bubble: number
