@@ -5,7 +5,6 @@ import { type ContestScores, contest_score } from '#guild/state/contest/rules'
 import { GUILD_WARS, type GuildWar, guild_war, is_within, seats_of, war_list } from '#guild/state/seasons/wars'
 import { GUILD_LEVEL } from '#guild/state/tracks'
 import type { Rival } from '#pvp/state/rivals'
-import { CAREER_SUIT } from '#stage/state/battle_setup/room_fighters'
 import { act_run, DAY, type Held, HOUR, per_run } from './calendar'
 import { daily, day_start, type Moment } from './daily'
 import type { Visit } from './define'
@@ -24,8 +23,7 @@ import { exchanges_told } from './handlers/exchange'
 import { is_resident } from './others'
 import { week_places } from './puppets'
 import { share } from './ranks'
-import { awakenings, draw_rivals, rivals_of, stars_of, war_zone } from './rivals'
-import { rows } from './rows'
+import { awakenings, draw_rivals, in_suit, rivals_of, stars_of, war_zone } from './rivals'
 import { season_lists, season_scores } from './season_boards'
 import type { Player } from './World'
 
@@ -170,13 +168,6 @@ export function renew_list(run: Held, list: war_list): void {
 export function renew_beaten(run: Held, { rivals }: GuildWar, list: war_list): void {
   const { battles = Infinity } = rivals[list] ?? {}
   if ((kept(run).lists[list]?.beaten.length ?? 0) >= battles) renew_list(run, list)
-}
-
-/** Every second resident fights in a suit of space, with a weapon of hers. */
-function in_suit(rival: Rival): Rival {
-  const kinds = rows('SPACEWEAPON')
-  const weapon_id = kinds[rival.to_id % kinds.length]?.id ?? 0
-  return rival.to_id % 2 ? { ...rival, suit_id: CAREER_SUIT, space_weapon: { weapon_id, star: 1 } } : rival
 }
 
 /** Stars of her own hero, for each time that an opponent counts, with which she may win without a battle. */

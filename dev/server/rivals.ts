@@ -4,6 +4,7 @@ import type { Fight, Opponent, SeasonPlace, StoredFight } from '#core/names/mess
 import type { Num } from '#core/names/messages/fields'
 import { kept_fight } from '#pvp/state/outcomes'
 import type { Rival, RivalRules } from '#pvp/state/rivals'
+import { CAREER_SUIT } from '#stage/state/battle_setup/room_fighters'
 import type { Visit } from './define'
 import { card, power } from './faces'
 import { hero_of } from './handlers/heroes'
@@ -13,6 +14,7 @@ import { likes_of } from './likes'
 import { everybody, is_resident, player_of, residents, shuffled } from './others'
 import { profile } from './profile'
 import { ranking } from './ranks'
+import { rows } from './rows'
 import type { Player, World } from './World'
 
 /** The servers that play against each other. */
@@ -85,6 +87,13 @@ export function rivals_of(
       zhanli: power(other),
     }
   })
+}
+
+/** Every second resident fights in a suit of space, with a weapon of hers. */
+export function in_suit(rival: Rival): Rival {
+  const kinds = rows('SPACEWEAPON')
+  const weapon_id = kinds[rival.to_id % kinds.length]?.id ?? 0
+  return rival.to_id % 2 ? { ...rival, suit_id: CAREER_SUIT, space_weapon: { weapon_id, star: 1 } } : rival
 }
 
 /** They are seen as they are dressed. */

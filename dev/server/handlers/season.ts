@@ -23,6 +23,7 @@ import { player_of } from '../others'
 import {
   awakenings,
   draw_rivals,
+  in_suit,
   keep_fight,
   new_log,
   rivals_of,
@@ -63,7 +64,7 @@ function rivals(visit: Visit): Rival[] {
   const day = today(visit)
   const seed = visit.player.user_id + day_of(visit, DAWN) * RENEWALS + day.renewals
   day.list ??= draw_rivals(visit, SEASON_RIVALS.multipliers.length, seed)
-  return rivals_of(visit.world, day.list, SEASON_RIVALS, (id) => Number(day.beaten.includes(id)))
+  return rivals_of(visit.world, day.list, SEASON_RIVALS, (id) => Number(day.beaten.includes(id))).map(in_suit)
 }
 
 halls.set(TOWER_SEASON, (visit) => ({

@@ -13,9 +13,10 @@ import { oz_grayfy } from '#ui/buttons/grey'
 import { amount_text } from '#ui/cells/amounts'
 import { within } from '#ui/clothes/PetUI'
 import { write_line } from '#ui/text/write_line'
-import { SUIT_FIGURE, SuitFigure, type SuitShow } from '#wardrobe/common/SuitFigure'
+import type { SuitShow } from '#wardrobe/common/SuitFigure'
 import skin from './JJCRender.skin.xml'
 import { masked_power } from './masked_power'
+import { draw_suit } from './rival_suit'
 
 /** Somebody in an arena, who can be challenged or liked. */
 export interface LadderCard {
@@ -61,8 +62,6 @@ const TITLE = 30
 const CHIN = 0.62
 
 export class JJCRender extends row(skin)<LadderCard> {
-  private suited: SuitFigure | undefined
-
   override init_render(): void {
     this.oz_evter(this.tz_b, 'touchTap', () => act(this.data?.challenge))
   }
@@ -83,7 +82,7 @@ export class JJCRender extends row(skin)<LadderCard> {
     if (!data.powers) act(data.look_up)
     this.fit(data)
     this.draw_face(data)
-    this.draw_suit(data)
+    draw_suit(this.suit_g, this.figure, data.masked ? undefined : data.suit)
     this.draw_pet(data)
     this.rank_t.text = data.title ?? Tools.format(Lang.rank_tier, rank)
     this.words_t.text = declare ?? ''
@@ -93,18 +92,6 @@ export class JJCRender extends row(skin)<LadderCard> {
     this.tz_b.label = data.button ?? Lang.jjc91
     likes.visible = !data.challenge
     likes.set_data({ count: likeTotal, of: user_id, like: data.like, may: data.may_like })
-  }
-
-  /** Who hides shows neither. */
-  private draw_suit({ suit, masked = false }: LadderCard): void {
-    const { figure, suit_g } = this
-    suit_g.visible = !!suit && !masked
-    figure.visible = !suit_g.visible
-    if (!suit || masked) return
-    this.suited ??= suit_g.addChild(new SuitFigure())
-    this.suited.scaleX = this.suited.scaleY = figure.tall / SUIT_FIGURE
-    this.suited.alpha = figure.alpha
-    this.suited.show(suit)
   }
 
   /** It is where she has put it, as far as the card is wide, but neither behind her title nor before her face. */

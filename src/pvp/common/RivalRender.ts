@@ -6,8 +6,10 @@ import { play_then } from '#ui/base/play_then'
 import { row } from '#ui/base/view'
 import { oz_grayfy } from '#ui/buttons/grey'
 import { amount_text } from '#ui/cells/amounts'
+import type { SuitShow } from '#wardrobe/common/SuitFigure'
 import { masked_power } from './masked_power'
 import skin from './RivalRender.skin.xml'
+import { draw_suit } from './rival_suit'
 
 /** Somebody whom she may challenge. */
 export interface Opponent {
@@ -16,6 +18,8 @@ export interface Opponent {
   sid: number | string
   zhanli: number
   clothes: Parameters<typeof read_dress>[0]
+  /** What she wears in place of her clothes. */
+  suit?: SuitShow | undefined
   /** Over her head, such as the multiplier of her points. */
   flag?: string | undefined
   beaten?: boolean | undefined
@@ -48,7 +52,7 @@ export abstract class RivalRender<T extends object> extends row(skin)<T> {
     this.draw_face(opponent, !!opponent.masked)
   }
 
-  private draw_face({ name, gh_name, sid, zhanli, clothes, note }: Opponent, masked: boolean): void {
+  private draw_face({ name, gh_name, sid, zhanli, clothes, suit, note }: Opponent, masked: boolean): void {
     this.mask_t.visible = masked
     oz_grayfy(this.figure, !masked, OZ_MATRIX.SHAPE)
     this.name_t.text = masked ? Lang.rival_masked : name
@@ -57,6 +61,7 @@ export abstract class RivalRender<T extends object> extends row(skin)<T> {
     this.zl_t.text = masked ? masked_power(zhanli) : amount_text(zhanli)
     const { ids, dyes } = read_dress(masked ? [] : clothes)
     this.figure.set_clothes_ids(ids, {}, dyes)
+    draw_suit(this.suit_g, this.figure, masked ? undefined : suit)
   }
 
   private btn_click(): void {

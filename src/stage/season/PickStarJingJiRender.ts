@@ -2,6 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { type Opponent, RivalRender } from '#pvp/common/RivalRender'
+import { rival_suit } from '#pvp/common/rival_suit'
 import { is_masked, type Rival } from '#pvp/state/rivals'
 import { SEASON_HERO, SEASON_RIVALS } from '../state/season_rules'
 
@@ -11,6 +12,7 @@ export class PickStarJingJiRender extends RivalRender<Rival> {
   protected look(rival: Rival): Opponent {
     return {
       ...rival,
+      suit: rival_suit(rival),
       flag: Tools.format(Lang.season_multiplier, rival.bx_level),
       beaten: !!rival.state,
       masked: is_masked(rival, SEASON_RIVALS),

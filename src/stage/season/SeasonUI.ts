@@ -2,6 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Tools } from '#core/tools/Tools'
+import { SUIT_NEEDS } from '#pvp/common/rival_suit'
 import { BasicUI } from '#ui/base/BasicUI'
 import { OZSimpleMediator } from '#ui/base/OZSimpleMediator'
 import { Avatar } from '#ui/clothes/Avatar'
@@ -21,7 +22,7 @@ function panel_now(): typeof PickStarMRTUI | typeof PickStarShowUI | typeof Pick
 /** The tower's arena: the season, its results, or between two seasons the hall of fame. */
 export class SeasonUI extends BasicUI {
   static override readonly S_NAME = 'SeasonUI'
-  static readonly NEEDS = [...Avatar.NEEDS, 'api.HYSZCONFIG', 'api.KFJJCCSJJ'] as const
+  static readonly NEEDS = [...Avatar.NEEDS, ...SUIT_NEEDS, 'api.HYSZCONFIG', 'api.KFJJCCSJJ'] as const
 
   override pre_init(): void {
     this.left = 0

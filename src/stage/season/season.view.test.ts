@@ -50,6 +50,23 @@ test('three battles a list: they bring points, stay in the log and can be seen a
   expect(tower().battles_left).toBe(3)
 })
 
+test('opponents stand in the suits that they wear, unless they hide', async () => {
+  const rival = { to_id: 9, state: 0, name: '对手', gh_name: '', sid: 1, zhanli: 5, level: 60, clothes: [], avatar: 1 }
+  const suited = { ...rival, suit_id: 1006, space_weapon: { weapon_id: 101, star: 2 } }
+  const pvp_inf = [
+    { ...suited, id: 1, bx_level: 1 },
+    { ...rival, id: 2, bx_level: 2 },
+    { ...suited, id: 3, bx_level: 5 },
+  ]
+  const game = await enter('old1', { answers: { CS_TOWER_JJ_MAIN: { state: 5, activityStatus: 1, pvp_inf } } })
+  await game.open('PickStarScreen', { jingji: 1 })
+  const seen = (part: string) => pvp_inf.map((_, place) => game.sees(`rival_list.${place}.${part}`))
+  expect([seen('suit_g'), seen('figure')]).toEqual([
+    [true, false, false],
+    [false, true, true],
+  ])
+})
+
 test('while a masked opponent shows herself nobody else can be challenged', { timeout: 120_000 }, async () => {
   const game = await in_arena('old1')
   await game.touch('rival_list.3 > 挑战')
