@@ -123,7 +123,8 @@ export class Pairs {
     fronts.fresh_view({ agreeData }, 'Acty153Screen')
     tell(message.user_id, message.msg_id, proposal_news.accepted)
     if (!red_inf) return
-    const hb_info = { ...red_inf, sid_name: retrv('GameProxy').get_serd_name(), opposite_name: user_name }
+    const sid_name = retrv('GameProxy').get_serd_name()
+    const hb_info = { ...red_inf, sid: Number(Main.SER_ID), sid_name, opposite_name: user_name }
     const packet = { type: 'hongbao', hb_id: red_inf.id, names: [user_name, opposite_name], hb_info }
     WebTool.web_msg('', MSG_TYPE.world, { ...packet, con_id: red_inf.content })
     WebTool.web_msg({ type: ANNOUNCEMENT, to_id: message.user_id, to_name: opposite_name }, MSG_TYPE.system)
