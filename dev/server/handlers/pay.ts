@@ -219,7 +219,7 @@ export const handlers: Handlers = {
   CS_WX_BUY_YBAO({ id }, visit) {
     const charge = charge_by(id)
     if (charge?.type !== GOLD) return { state: 0 }
-    if (is_sold_out(visit, charge, 0)) return { state: 0 }
+    if (is_sold_out(visit, charge, 0)) return { state: 3 }
     if (!change(visit, { [itemtype.ZIJIN]: -charge.money * ZIJIN_PER_MONEY })) return { state: 1 }
     enter(visit, { ...charge, money: 0 }, 0, 'credited')
     give_goods(visit, charge, 0, 'wait')

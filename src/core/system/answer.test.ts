@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
+import { facade } from '#core/facade/facade'
 import { OZ_COMMON } from '#core/names/common'
+import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { play } from '../../../dev/server/playing'
 import { answer, entry_by_state, error_with_state } from './answer'
@@ -22,4 +24,32 @@ test('a named state may mean nothing, but none may be forgotten', () => {
   expect(page.floats()).toEqual([])
   // @ts-expect-error: it doesn't say what happens when she has bought no card.
   answer<'SC_ACT_CYGG_CHOU'>({ 0: 'p0013', 2: null })
+})
+
+/** Each: an answer, the highest number by which it refuses her, and those up to it that do something else. */
+test.each([
+  ['SC_ANDROID_ORDER', 6, [1]],
+  ['SC_COLOR_JH', 3, []],
+  ['SC_EXCHANGE_JQFZ', 3, []],
+  ['SC_GEM_TITLE_SJ', 8, []],
+  ['SC_HY_ASSIGN', 5, [1]],
+  ['SC_HY_FIGHT', 5, []],
+  ['SC_JG_RECOVER', 6, []],
+  ['SC_JNXX_LVUP', 6, []],
+  ['SC_KFLD_BJI', 5, []],
+  ['SC_SHTY_JFLQ', 6, []],
+  ['SC_SHZL_LQ', 3, []],
+  ['SC_WX_BUY_YBAO', 3, [1, 2]],
+  ['SC_ZDTZ_INVITE', 9, []],
+] as const)('%s tells of each refusal, and never that it has worked', (name, last, others) => {
+  const page = play()
+  const silent: number[] = []
+  for (let state = 0; state <= last; state++) {
+    page.hush()
+    facade.sendNotification(OZ_NETS[name], { state })
+    const says = page.floats()
+    if (!says.length) silent.push(state)
+    expect(says.join()).not.toContain('成功')
+  }
+  expect(silent).toEqual(others)
 })

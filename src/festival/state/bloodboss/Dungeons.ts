@@ -209,9 +209,10 @@ export class Dungeons {
     const act = asked_act()
     const dungeon = this.dungeons.get(act)
     if (dungeon) Object.assign(dungeon, { hour, num: 0, ...(boss_id && { boss_id }) })
-    // Its other boss wakes up now; all others, and by night both, sleep.
-    if (act === CHOICE_ACT && is_awake(hour)) tell_change(act)
-    else fronts.float(Lang.acty7553)
+    // Bosses who have their hours sleep now, but for the sun and the moon, of whom one wakes up by day.
+    const asleep = form_of(act) === form.timed && !(act === CHOICE_ACT && is_awake(hour))
+    if (asleep) fronts.float(Lang.acty7553)
+    else tell_change(act)
     leave_battle()
   }
 

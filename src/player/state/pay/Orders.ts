@@ -7,7 +7,7 @@ import { Main } from '#core/Main'
 import type { OrderReply } from '#core/names/messages/player'
 import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_TAG } from '#core/names/tags'
-import { answer, entry_by_state } from '#core/system/answer'
+import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { features } from '#core/tools/features'
 import { fronts } from '#core/tools/fronts'
@@ -127,6 +127,9 @@ const topped_up = answer<'SC_YYB_RECHARGE'>({
   other: 'p0007',
 })
 
+/** Whoever wants to pay is told why she can't, also by a number that has no text of its own. */
+const refused = ({ state }: OrderReply): void => fronts.float(Lang.ios_purchase[Number(state)] ?? Lang.p0007)
+
 /** What the server says to an order. */
 export class Orders {
   recharge_cb = answer<'SC_RECHARGE'>(COMMON)
@@ -137,7 +140,7 @@ export class Orders {
     ...REFUSALS,
     1: accepted((reply) => player().ios_purchase(reply)),
     7: 'xslb0016',
-    other: entry_by_state('ios_purchase'),
+    other: refused,
   })
 
   android_wd_order_callback = answer<'SC_ANDROID_ORDER'>({
@@ -149,7 +152,7 @@ export class Orders {
     7: 'xslb0016',
     11: by_host,
     19: 'acty213_010',
-    other: entry_by_state('ios_purchase'),
+    other: refused,
   })
 
   recharge_android(reply: OrderReply): void {

@@ -21,7 +21,6 @@ import {
   is_marrow,
   new_district,
   officers_in,
-  order,
   output_of,
   PRODUCE,
   type SentDistrict,
@@ -154,7 +153,7 @@ export class Districts {
 
   /** They are sent to the district, or home. */
   readonly after_assign = answer<'SC_HY_ASSIGN'>({
-    [assigning.done]: ({ bind = [], rate, stage_info }, { request }) => {
+    [assigning.done]: ({ bind = [], rate, stage_info }) => {
       const [record] = stage_info ?? []
       if (!record) return
       const palace = retrv('PalaceProxy')
@@ -162,7 +161,6 @@ export class Districts {
       for (const { type, zinv_id: id } of bind) palace.change_assign_state({ type, id }, record.stage)
       this.parse_stage_info([{ ...record, rate: rate || 1 }])
       fronts.close_pop('HYRecruitSelectAlert')
-      fronts.float(Lang.hyassign30[Number(request.type) < order.recall ? 3 : 4])
     },
     other: entry_by_state('hyassign30'),
   })
