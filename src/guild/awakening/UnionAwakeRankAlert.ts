@@ -26,7 +26,7 @@ export class UnionAwakeRankAlert extends RankAlert<AwakenedMember, number | unde
       return {
         txt: skin_name(entry),
         rows,
-        ...own_place(rows),
+        ...own_place(rows, entry.my_awaken_num),
         places: PLACES,
         score: 'awake_num',
         heads: Lang.jzjx05,

@@ -63,6 +63,15 @@ test('members like what they have awakened, and see who has awakened most', asyn
   await game.reload()
   await game.tap('家族', 'awake_b', '全部点赞')
   expect(game.page.floats().at(-1)).toBe('暂无可点赞的觉醒')
+  // The ranking ends before her.
+  const type = union().union_awake_info[0]?.type ?? 0
+  game.server.by_hand({
+    CS_UNIONAWAKE_MAIN: { state: 0, hero_awaken_sum: { [type]: 90 }, curr_user_awarken_list: { [type]: 37 } },
+  })
+  Tools.cs_data({ t: OZ_NETS.CS_UNIONAWAKE_MAIN, skip: true })
+  await game.settle()
+  await game.tap('排行')
+  expect(game.text('UnionAwakeRankAlert')).toMatch(/未上榜.*沈知微.*37/s)
 })
 
 test('in the assembly she sends a red packet and opens that of a member', async () => {

@@ -1,9 +1,8 @@
-import { retrv } from '#core/facade/proxies'
 import type { RealmPlace, SugarPlace, TrialPlace } from '#core/names/messages/guild'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { RankAlert, type RankTab } from '#ui/ranks/RankAlert'
-import { own_place } from '../common/own_place'
+import { own_guild, own_place } from '../common/own_place'
 
 type Place = TrialPlace | RealmPlace | SugarPlace
 
@@ -16,7 +15,6 @@ export class UnionPPBFPH extends RankAlert<Place, undefined, readonly Place[]> {
 
   protected tabs([members, guilds, sugar]: readonly (readonly Place[] | undefined)[]): RankTab<Place>[] {
     const score = (place: Place) => ('donate' in place ? place.donate : place.damage)
-    const { union_id } = retrv('UnionProxy')
     return [
       {
         txt: Lang.puppet_week_tabs[0],
@@ -29,7 +27,7 @@ export class UnionPPBFPH extends RankAlert<Place, undefined, readonly Place[]> {
       {
         txt: Lang.puppet_week_tabs[1],
         rows: guilds?.slice(0, GUILDS),
-        own: guilds?.find((place) => 'id' in place && place.id === union_id),
+        ...own_guild(guilds),
         score,
         guilds: true,
         look: (place) => ({ badge: 'logo' in place ? place.logo : 1 }),

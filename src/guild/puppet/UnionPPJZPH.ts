@@ -22,7 +22,7 @@ export class UnionPPJZPH extends RankAlert<Place, undefined, PuppetDay> {
   }
 
   protected tabs([day]: readonly (PuppetDay | undefined)[], phase: number): RankTab<Place>[] {
-    const { own, unplaced } = own_place<Place>(day?.places)
+    const { own, unplaced } = own_place<Place>(day?.places, day?.damage)
     return [
       {
         rows: day?.places,

@@ -18,14 +18,13 @@ import { set_tishi } from '#ui/buttons/red_dot'
 import { amount_text } from '#ui/cells/amounts'
 import { colors } from '#ui/theme/colors'
 import { POT_BONUS, PUPPET, TRIES } from '../state/puppet/rules'
-import { guild_rests, trial_day } from '../state/trials/hours'
+import { pot_calls_since } from '../state/trials/hours'
 import { DAWN } from '../state/trials/rules'
 import skin from './UnionPuppetScreen.skin.xml'
 
 const union = () => retrv('UnionProxy')
 /** How often she sees what the others have done, in ms. */
 const OTHERS = 30_000
-const DAY = 86_400
 const HOURS = 24
 const ALL = 2
 const TEAM = lingyao_team.jgsl
@@ -52,14 +51,13 @@ function reminders(): Record<string, number> | undefined {
   }
 }
 
-/** Has she not looked into the pot this week, though she has sugar for it? */
+/** Has nothing reminded her of the pot this week, though she has sugar for it? */
 function pot_waits(): boolean {
   const has_sugar = ApiTool.getAPI('GHTLSUPPLY').some(({ equip_id }) => Tools.get_item_num(equip_id) > 0)
   const shown = reminders()
-  if (guild_rests() || !has_sugar || why_no_feeding() || !shown) return false
-  const monday = Tools.get_hour_time(Tools.s_time, DAWN) - (trial_day() - 1) * DAY
+  if (!has_sugar || why_no_feeding() || !shown) return false
   const own = String(Main.USER_ID)
-  if (Number(shown[own]) >= monday * 1000) return false
+  if (Number(shown[own]) >= pot_calls_since() * 1000) return false
   storage.set(REMINDED, JSON.stringify({ ...shown, [own]: Tools.s_time * 1000 }))
   return true
 }

@@ -1,11 +1,10 @@
-import { retrv } from '#core/facade/proxies'
 import type { RealmPlace } from '#core/names/messages/guild'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import type { RankRowData } from '#ui/cells/MsjPhRender'
 import { RankAlert, type RankTab } from '#ui/ranks/RankAlert'
-import { own_place } from '../common/own_place'
+import { own_guild, own_place } from '../common/own_place'
 
 const MEMBERS = 50
 const GUILDS = 10
@@ -21,7 +20,6 @@ export class UnionMJSFPHAlert extends RankAlert<RealmPlace, number, readonly Rea
 
   protected tabs([members, guilds]: readonly (readonly RealmPlace[] | undefined)[]): RankTab<RealmPlace>[] {
     const ask = (type: number) => ({ t: OZ_NETS.CS_UNIONMJ_SFRANK, type, stage_id: this.adata })
-    const { union_id } = retrv('UnionProxy')
     const note = ApiTool.getAPINode('FUNCTIONDESC', { type: 'secret_paihang' })?.text ?? ''
     return [
       {
@@ -41,7 +39,7 @@ export class UnionMJSFPHAlert extends RankAlert<RealmPlace, number, readonly Rea
         heads: Lang.mjsf12[3],
         guilds: true,
         rows: guilds?.filter(has_struck).slice(0, GUILDS),
-        own: guilds?.find(({ id }) => id === union_id),
+        ...own_guild(guilds),
         places: GUILDS,
         look: guild_row,
         ask: ask(1),

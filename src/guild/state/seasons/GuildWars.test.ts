@@ -154,6 +154,21 @@ test.each([
   },
 )
 
+test.each([
+  ['act206_h9', hysz, [3, 2, 1], 'the weakest first'],
+  ['act208_h9', gxsz, [2, 3, 1], 'who counts least first'],
+  ['act229_h9', sszf, [1, 2, 3], 'as their server lists them'],
+])('%s: strong opponents stand in order, however often each counts', (member, act_id, places, why) => {
+  const strong = [25, 18, 21].map((bx_level, place) => ({ ...rival(place + 1), bx_level, zhanli: 900 - place }))
+  play(member, undefined, { CS_UNIONPVP_MAIN2: { state: 6, pvp_data: strong } })
+  ask({ t: OZ_NETS.CS_UNIONPVP_MAIN2, act_id, is_develop: war_list.masked })
+  const shown = retrv('UnionProxy').war_opponents(act_id, war_list.masked)
+  expect(
+    shown.map(({ id }) => id),
+    why,
+  ).toEqual(places)
+})
+
 test('rankings, hearts, battles, tasks and gifts of such events are told in their own words', () => {
   const place = { user_id: 901, name: '宋知意', rank: 1, total_num: 500, like_num: 3 }
   const heart = ({ target_id, type }: Record<string, string>) => ({ state: 5, target_id, type, like_num: 4, num: 1 })

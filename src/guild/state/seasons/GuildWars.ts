@@ -114,7 +114,9 @@ export class GuildWars {
   war_opponents(act: guild_war, list: war_list): Rival[] {
     const rules = GUILD_WARS.get(act)?.rivals[list]
     if (!rules) return []
-    const rivals = in_order(this.guild_war(act).lists[list]?.rivals ?? [], rules)
+    const { order } = rules
+    const { rivals: sent } = this.guild_war(act).lists[list] ?? NOBODY
+    const rivals = order ? sent.toSorted((one, other) => one[order] - other[order]) : in_order(sent, rules)
     return rules.nameless ? rivals.map(unnamed) : rivals
   }
 

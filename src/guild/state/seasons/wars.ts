@@ -45,6 +45,8 @@ interface WarRivals extends RivalRules {
   price?: number
   /** Nobody learns who they are, in the list, in the battle or afterwards. */
   nameless?: boolean
+  /** The list begins with who has least of this; by default it goes by how often each counts. */
+  order?: 'zhanli' | 'bx_level'
 }
 
 interface WarBoss {
@@ -108,7 +110,7 @@ const ROWS: readonly GuildWar[] = [
         free: 'hysz_free_limit',
         price: 8,
       },
-      [war_list.masked]: { ...MASKED, ...RAISING },
+      [war_list.masked]: { ...MASKED, ...RAISING, order: 'zhanli' },
       [war_list.raising]: { ...OPEN, ...RAISING },
     },
   },
@@ -120,7 +122,10 @@ const ROWS: readonly GuildWar[] = [
     team: lingyao_team.union_pvp2,
     duel: battle_mode.gxsz,
     levels: 'GXSZGUAIDIAN',
-    rivals: { [war_list.open]: { ...OPEN, ...GENERALS }, [war_list.masked]: { ...MASKED, ...GENERALS } },
+    rivals: {
+      [war_list.open]: { ...OPEN, ...GENERALS },
+      [war_list.masked]: { ...MASKED, ...GENERALS, order: 'bx_level' },
+    },
     boss: {
       mode: battle_mode.gxsz2,
       table: 'GXSZGUAIDIAN',
