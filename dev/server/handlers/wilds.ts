@@ -17,6 +17,7 @@ import {
   recruit_cost,
   settle,
   slot_conditions,
+  TEN,
   TEN_FROM,
 } from '#stage/state/wilds/district_rules'
 import {
@@ -43,7 +44,6 @@ import { ship_of } from './wild_ship'
 /** Local produce is the yield of so many minutes, and how long it takes until there is more to carry. */
 const CARRIED = 120
 const PAUSE = HOUR
-const TEN = 10
 
 export const gives: Gives = {
   [itemtype.GY]({ player }, { shuliang }) {

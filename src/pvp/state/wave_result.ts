@@ -1,3 +1,4 @@
+import { round } from '#core/battle/attr/numbers'
 import { fight_result_type } from '#core/names/battle-scene'
 import type { Award } from '#core/names/messages/fields'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -33,7 +34,7 @@ export function show_wave_result(blow: WaveBlow): void {
     name: texts.format(Lang.kfjjc348, before.round_num, before.wave_num),
     benci: felled,
     boss_damage: damage,
-    res_hp: passed ? 0 : left,
+    res_hp: passed ? 0 : round(left, 2),
     ...(points !== undefined && { add_jf: points }),
     notice: OZ_NOTICE.FRESH_VIEW,
     sdata: passed ? 'passed' : undefined,

@@ -28,8 +28,6 @@ export class WSFWDUI extends widget(skin) {
 
   fresh_cview(): void {
     const { claimed, left, max_damage, talent_num, use_talent_num } = bosses().qs_info
-    const none = left || !claimed ? undefined : Lang.wsf58[3]
-    this.claim_b.dimmed = !!claimed
     set_tishi(this.claim_b, !claimed)
     this.boss.set_data({
       total: Tools.format(Lang.boss_contest_best, amount_text(max_damage)),
@@ -38,7 +36,6 @@ export class WSFWDUI extends widget(skin) {
         {
           label: Lang.boss_fight,
           cost: Tools.format(Lang.boss_contest_left, left),
-          refusal: none,
           action: () => this.fight(),
         },
         {
@@ -51,7 +48,7 @@ export class WSFWDUI extends widget(skin) {
     })
   }
 
-  /** What she could claim is claimed first. */
+  /** With none left she claims more first. */
   private fight(): void {
     if (bosses().qs_info.left) open_contest()
     else Tools.cs_data({ t: OZ_NETS.CS_WSF_QS_LQ, fight: 1 })

@@ -41,6 +41,24 @@ test('the contest gives fights each day, and its talents are paid with points', 
   expect(game.page.floats().at(-1)).toBe(Lang.boss_no_talents)
 })
 
+test('whoever has fought all that she has claimed claims more, and hears when there is nothing left', async () => {
+  const personData = { challenge_num: 6, use_num: 6, max_damage: 900, talent_num: 5, use_talent_num: 1 }
+  const standing = { state: 0, personData, war_list: [], skillData: [] }
+  const answers = { CS_WSF_QS_MAIN: standing, CS_WSF_QS_LQ: { state: 4 }, CS_WSF_QS_SKILLUP: { state: 0 } }
+  const game = await enter('act525', { answers })
+  await game.open('WSFScreen')
+  await game.tap('WSFDati.close_b', Lang.wsf42[1], 'WSFWDUI.fight_b')
+  expect(game.page.floats().at(-1)).toBe(Lang.wsf56[4])
+  game.server.by_hand({ CS_WSF_QS_LQ: { state: 0, add_num: 2 } })
+  await game.tap('WSFWDUI.fight_b')
+  expect([game.shown.at(-1), bosses().qs_info.left]).toEqual(['ActyJMWJQueenAlert', 2])
+  // What a talent has cost is told with how she stands.
+  const skillData = [{ skill_type: 1, num: 1 }]
+  game.server.by_hand({ CS_WSF_QS_MAIN: { ...standing, personData: { ...personData, use_talent_num: 4 }, skillData } })
+  await game.tap('ActyJMWJQueenAlert.close_b', '天赋', 'JHTChaSkillRender.up_b')
+  expect(bosses().qs_info).toMatchObject({ use_talent_num: 4, skills: { 1: 1 } })
+})
+
 test('between two seasons one of the best of the last one gets a heart a day, for each season', SLOW, async () => {
   const game = await enter('act273-525_soon')
   for (const [scene, tab, hall, act] of [

@@ -3,7 +3,6 @@ import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
-import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
@@ -24,16 +23,16 @@ import {
   output_of,
   recruit_cost,
   slot_conditions,
+  TEN,
   TEN_FROM,
 } from '../state/wilds/district_rules'
-import { battle_number } from '../state/wilds/route_rules'
+import { battle_number, raises_workers } from '../state/wilds/route_rules'
 import { landmark_of } from './district_words'
 import { HYAssignRender, type Slot } from './HYAssignRender'
 import skin from './HYRecruitAlert.skin.xml'
 import { picture_of } from './HYStageUI'
 
 const SECOND = 1000
-const TEN = 10
 
 const domain = () => retrv('HYProxy')
 
@@ -126,7 +125,7 @@ export class HYRecruitAlert extends popup(skin)<{ district?: number }> {
 
   /** The battle that lets her recruit more. */
   private why_full(workers: number): string {
-    const battle = ApiTool.getAPI('HY_BATTLE').find(({ manpower_limit }) => manpower_limit > workers)
+    const battle = raises_workers(workers)
     return battle ? Tools.format(Lang.wild_workers_next, battle_number(battle)) : Lang.hyassign13
   }
 
@@ -137,10 +136,8 @@ export class HYRecruitAlert extends popup(skin)<{ district?: number }> {
   }
 
   private why_not(count: number): string {
-    const free = domain().max_labor - (this.record?.human_num ?? 0)
     if (count === TEN && retrv('GameProxy').user_vip < TEN_FROM) return Lang.hyassign18
-    if (free <= 0) return Lang.hyassign14
-    return free < count ? Lang.hyassign21 : ''
+    return domain().why_full(domain().cur_district, count) ?? ''
   }
 
   private recruit(count: number): void {

@@ -127,7 +127,7 @@ interface SentQuiz {
 
 /** How she stands in the contest. */
 interface SentContest {
-  challenge_num: number // fights that she has claimed today
+  challenge_num: number // fights that she has claimed
   use_num: number // those that are over
   max_damage: number
   talent_num: number // points for talents, and those that are spent

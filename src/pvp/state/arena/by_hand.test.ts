@@ -174,12 +174,12 @@ test('day and night: waves, opponents, trials of the gods and tasks follow from 
     taken: 25,
   })
   // What is left of a wave is told by the answer, not by her battle.
-  const half = wave_of(battle_mode.dnpve, { round_num: 2, wave_num: 2 }).life / 2
-  const wave_hurt = { wave_num: 2, round_num: 2, boss_hp: Array(6).fill(half), now_damage: 100 }
+  const third = wave_of(battle_mode.dnpve, { round_num: 2, wave_num: 2 }).life / 3
+  const wave_hurt = { wave_num: 2, round_num: 2, boss_hp: Array(6).fill(third), now_damage: 100 }
   arenas().kfjjc3 = standing
   page.server.by_hand({ CS_KFJJC3_PVE_JS: { state: 5, addPoint: 0, union_point: 107, ...wave_hurt } })
   ask({ t: OZ_NETS.CS_KFJJC3_PVE_JS, blood: '0|1|1|1|1|1' })
-  expect(result(page)).toMatchObject({ benci: 0, boss_damage: 100, res_hp: 50 })
+  expect(result(page)).toMatchObject({ benci: 0, boss_damage: 100, res_hp: 33.33 })
   arenas().kfjjc3 = standing
   arenas().meet_others()
   clock.step(1000)

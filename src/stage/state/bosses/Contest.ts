@@ -21,7 +21,6 @@ import {
   contest_like,
   contest_skill,
   talent_gains,
-  talent_price,
 } from './contest_rules'
 import { type ContestRecord, contest_of } from './room'
 
@@ -139,9 +138,10 @@ export class Contest {
   readonly on_qs_skillup = answer<'SC_WSF_QS_SKILLUP'>({
     [contest_skill.done]: (_, { request }) => {
       const type = Number(request.skill_type)
-      const { skills, use_talent_num } = this.qs_info
-      const level = (skills[type] ?? 0) + 1
-      this.#change({ use_talent_num: use_talent_num + talent_price(level), skills: { ...skills, [type]: level } })
+      const { skills } = this.qs_info
+      this.#change({ skills: { ...skills, [type]: (skills[type] ?? 0) + 1 } })
+      // Only the server knows how many points it has taken.
+      fronts.cs_data({ t: OZ_NETS.CS_WSF_QS_MAIN, skip: true })
     },
     [contest_skill.faulty]: 'err01',
     [contest_skill.closed]: () => fronts.float(Lang.wsf58[2]),

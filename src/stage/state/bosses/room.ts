@@ -75,7 +75,7 @@ export function answered(room: Room, right: boolean): Room {
 
 /** What she has in the contest for damage. */
 export interface ContestRecord {
-  /** Fights that she has claimed today, and those that are left of them. */
+  /** Fights that she has claimed, and those that are left of them. Only the server knows when she may claim more. */
   claimed: number
   left: number
   max_damage: number

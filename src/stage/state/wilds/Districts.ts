@@ -24,9 +24,10 @@ import {
   output_of,
   PRODUCE,
   type SentDistrict,
+  TEN,
 } from './district_rules'
 import { assigning, district_opening, recruiting, seat_purchase, speeding, yield_claim } from './outcomes'
-import { is_reached, limits, type Reached } from './route_rules'
+import { is_reached, limits, type Reached, raises_workers } from './route_rules'
 
 /** Of the task for everybody who collects. */
 const COLLECTING = 49
@@ -89,6 +90,15 @@ export class Districts {
     }, 0)
   }
 
+  /** Why a district has no place for so many more workers. */
+  why_full(district: Id, count: number): string | undefined {
+    const workers = this.all_stage[district]?.human_num ?? 0
+    const free = retrv('HYProxy').max_labor - workers
+    if (free >= count) return undefined
+    if (free > 0) return Lang.hyassign21
+    return raises_workers(workers) ? Lang.hyassign14 : Lang.hyassign13
+  }
+
   get reached(): Reached {
     const { normal_fb_stage, tg_stage_id } = retrv('GameProxy')
     const domain = retrv('HYProxy')
@@ -135,10 +145,7 @@ export class Districts {
 
   readonly recruit = answer<'SC_HY_RECRUIT'>({
     [recruiting.bad]: 'bhhd060',
-    [recruiting.full]: (_, { request }) => {
-      const workers = this.all_stage[Number(request.stage)]?.human_num ?? 0
-      fronts.float(workers < retrv('HYProxy').max_labor ? Lang.hyassign21 : Lang.hyassign14)
-    },
+    [recruiting.full]: (_, { request }) => fronts.float(this.why_full(request.stage ?? 0, TEN) ?? Lang.hyassign14),
     [recruiting.no_fortune]: 'hyassign15',
     [recruiting.done]: ({ data, cost_gy, cost_item }, { request }) => {
       if (!data) return

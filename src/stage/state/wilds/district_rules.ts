@@ -118,7 +118,8 @@ export function recruit_cost(district: number, workers: number, count: number): 
   return Array.from({ length: count }, (_, step) => price(workers + step)).reduce((sum, each) => sum + each, 0)
 }
 
-/** Only from this VIP level on ten workers are recruited at once. */
+/** So many workers are recruited at once, but only from this VIP level on. */
+export const TEN = 10
 export const TEN_FROM = 1
 
 /** Local produce: what the districts yield in some hours, at once. */

@@ -43,6 +43,10 @@ export function limits(progress: Progress): { workers: number; minutes: number }
   return { workers: row?.manpower_limit ?? 0, minutes: Math.floor((row?.gy_time_limit ?? 0) / MINUTE) }
 }
 
+/** The battle behind which a district may have more workers than these; nothing at the highest number of all. */
+export const raises_workers = (workers: number): RouteBattle | undefined =>
+  ApiTool.getAPI('HY_BATTLE').find(({ manpower_limit }) => manpower_limit > workers)
+
 /** A much stronger army still pays this part of the tribute, and a weak one so many times as much. */
 const LEAST = 0.2
 const MOST = 3

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { get_evil_add } from '#core/battle/power/sources/space'
 import { ApiTool } from '#core/tables/ApiTool'
 import { as_consort } from '#palace/state/records'
 import { district_row, gathered, may_serve, recruit_cost, settle } from './district_rules'
@@ -15,6 +16,7 @@ table(
   [10_001, 1, 300, 0, 6, 600],
   [10_002, 2, 50, 9000, 7, 1200],
 )
+table('HUANGYUARMYEVIL', ['stage', 'add'], [1, '1#600|2#8#1'])
 
 const record = { stage: 1, rate: 1.5, time: 1000, outnum: 100, outtime: 8, human_num: 1 }
 
@@ -64,4 +66,8 @@ test.each([
   [300, 100, 100, 0, { needed: 300, spent: 0, left: 300 }],
 ])('clearing %i against %i with %i and %i', (left, enemy, own, tribute, expected) => {
   expect(clear_way(left, enemy, own, tribute)).toEqual(expected)
+})
+
+test('an evil army adds amounts, and shares of what there is', () => {
+  expect(get_evil_add({ evil: 1 })).toEqual({ HP: 600, AD_mul: 0.08 })
 })

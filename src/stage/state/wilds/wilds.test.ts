@@ -3,6 +3,7 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
 import { get_item_num } from '#core/tools/owned'
 import { ask, play } from '#dev/server/playing'
 import { as_consort } from '#palace/state/records'
@@ -127,6 +128,20 @@ test('who serves in a district afterwards is known by the answer, whoever was th
   page.server.by_hand({ CS_HY_ASSIGN: { state: 1, stage_info: [left] } })
   ask({ ...assign, type: 4 })
   expect([serving(), domain().all_stage[1]?.rate]).toEqual([[], 1])
+})
+
+test('a district without room for more workers says what would make room, if anything does', () => {
+  const refused = (battle_pass: object, human_num: number) => {
+    const page = play('old1', undefined, {
+      CS_HY_MAIN: { ...BEGUN, battle_pass, stage_info: [{ ...district, human_num }] },
+      CS_HY_RECRUIT: { state: 1 },
+    })
+    ask({ t: OZ_NETS.CS_HY_MAIN }, { t: OZ_NETS.CS_HY_RECRUIT, stage: 1, type: 1 })
+    return page.floats().at(-1)
+  }
+  expect([refused([], 6), refused([], 4)]).toEqual([Lang.hyassign14, Lang.hyassign21])
+  const last = ApiTool.getAPI('HY_BATTLE').at(-1)
+  expect(refused({ stage: last?.id, hp: 0 }, last?.manpower_limit ?? 0)).toBe(Lang.hyassign13)
 })
 
 test('several battles with a boss at once count as one of the day, and tell what her best one takes of its life', () => {

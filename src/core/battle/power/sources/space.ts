@@ -6,7 +6,7 @@ import type { AttrObject } from '../../attr/keys'
 import { round } from '../../attr/numbers'
 import { fconfig } from '../../fconfig'
 import type { Many } from '../records'
-import { type Adds, add_to, all_of, attributes, HEROES, plus_percent, stepped, sum_of, total } from './rules'
+import { type Adds, add_to, all_of, attributes, HEROES, mixed, plus_percent, stepped, sum_of, total } from './rules'
 
 export interface UnrealBeast {
   unreal_beast_id: number
@@ -233,7 +233,7 @@ export function get_jtuan_lv({ gj_level = 0, morale_lv = 0 }: Officers = {}, kin
 
 /** The army that has turned to evil helps heroes and spirits alike. */
 export const get_evil_add = ({ evil }: Officers = {}): AttrObject => ({
-  ...attributes(ApiTool.getAPINode('HUANGYUARMYEVIL', { stage: evil ?? 0 })?.add),
+  ...mixed(ApiTool.getAPINode('HUANGYUARMYEVIL', { stage: evil ?? 0 })?.add),
 })
 
 /** The activities of the three kinds of group battle. */
