@@ -1,11 +1,5 @@
-import {
-  cut,
-  GOLD_PACKETS,
-  packet_claim,
-  packet_sending,
-  type RedPacketRecord,
-  SYSTEM,
-} from '#activity/state/gold/packets'
+import { cut, GOLD_PACKETS, packet_sending, type RedPacketRecord, SYSTEM } from '#activity/state/gold/packets'
+import { packet_claim } from '#activity/state/packets'
 import { itemtype } from '#core/names/items'
 import type { Num } from '#core/names/messages/fields'
 import { plain_outcome } from '#core/names/outcomes'

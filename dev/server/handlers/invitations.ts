@@ -1,7 +1,8 @@
 import { CARD_GIFT, CARDS, COUNTED, GUEST_GIFT, GUEST_LEVEL, INVITES, REST } from '#activity/state/invitations/rules'
+import { invitation, invitation_exchange, invitation_step } from '#activity/state/outcomes'
 import { acty_type } from '#core/names/activity'
 import { itemtype } from '#core/names/items'
-import type { Num } from '#core/names/messages/fields'
+import type { Num, Said } from '#core/names/messages/fields'
 import { type Held, per_run, type Run } from '../calendar'
 import { claim } from '../claims'
 import { day_start } from '../daily'
@@ -66,27 +67,26 @@ export function company(visit: Visit) {
   return { nuli: [written(visit), next] as [number, number], list }
 }
 
-/** The state that refuses her a card; 2 when it is written. */
-function write(visit: Visit, run: Held): number {
+function write(visit: Visit, run: Held): Said<typeof invitation> {
   const own = kept(run)
-  if (written(visit) >= CARDS) return 5
-  if (own.next > visit.now) return 3
+  if (written(visit) >= CARDS) return invitation.used_up
+  if (own.next > visit.now) return invitation.early
   own.next = visit.now + REST
   deed(visit, 'invitation')
   give(visit, CARD_GIFT)
-  return 2
+  return invitation.written
 }
 
-/** The same for the gift that a guest brings; 6 when it is hers. */
-function thank(visit: Visit, run: Held, id: Num): number {
+/** Claims the gift that a guest has brought. */
+function thank(visit: Visit, run: Held, id: Num): Said<typeof invitation> {
   const { thanked } = kept(run)
   const guest = guests_of(visit, run).find(({ user_id }) => user_id === Number(id))
-  if (!guest) return 1
-  if (thanked.includes(guest.user_id)) return 4
-  if (guest.level < GUEST_LEVEL) return 3
+  if (!guest) return invitation.bad
+  if (thanked.includes(guest.user_id)) return invitation.twice
+  if (guest.level < GUEST_LEVEL) return invitation.early
   thanked.push(guest.user_id)
   give(visit, GUEST_GIFT)
-  return 6
+  return invitation.claimed
 }
 
 export const handlers: Handlers = {
@@ -96,36 +96,37 @@ export const handlers: Handlers = {
   /** The steps of a type are claimed one after the other. */
   CS_YQTH_LQ({ act_id }, visit) {
     const run = invitations_run(visit)
-    if (!run?.running) return { state: 0 }
+    if (!run?.running) return { state: invitation_step.bad }
     const { claimed } = kept(run)
     const all = steps(visit, run)
     const is_next = ({ type, id }: (typeof all)[number]) =>
       !all.some((other) => other.type === type && other.id < id && !claimed.includes(other.id))
     const { outcome } = claim(visit, all.filter(is_next), claimed, act_id)
     const asks_friends = all.some(({ type, id }) => id === Number(act_id) && type > 2)
-    return { state: { bad: 0, early: asks_friends ? 1 : 3, twice: 2, done: 4 }[outcome], act_id: Number(act_id) }
+    const state = outcome === 'early' && asks_friends ? invitation_step.few_guests : invitation_step[outcome]
+    return { state, act_id: Number(act_id) }
   },
 
   /** The points are good for as long as the run is listed. */
   CS_YQTH_DH({ id, num }, visit) {
     const own = purse(visit.player)
     const ware = rows('THSHOP').find((row) => row.id === Number(id))
-    if (!ware || !invitations_run(visit)) return { state: 0 }
+    if (!ware || !invitations_run(visit)) return { state: invitation_exchange.bad }
     const { type, item_id, price } = ware
     const clothes = type === itemtype.CLOTH
     const cost = price * Number(num ?? 1)
-    if (own.points < cost) return { state: 1 }
+    if (own.points < cost) return { state: invitation_exchange.short }
     const goods = { id: ware.id, award: [{ type, id: item_id, num: ware.num }], cost: '', limit: Number(clothes) }
     const bought = { [ware.id]: Number(clothes && !!cloth_of(visit.player, item_id)) }
     const { outcome } = sell(visit, goods, num, bought)
-    if (outcome !== 'done') return { state: outcome === 'sold_out' ? 2 : 0 }
+    if (outcome !== 'done') return { state: invitation_exchange[outcome === 'sold_out' ? 'sold_out' : 'bad'] }
     own.points -= cost
-    return { state: 3, id: ware.id, jinlan_num: own.points }
+    return { state: invitation_exchange.done, id: ware.id, jinlan_num: own.points }
   },
 
   CS_YBNL_JLLQ({ to_id }, visit) {
     const run = invitations_run(visit)
-    if (!run?.running) return { state: 0 }
+    if (!run?.running) return { state: invitation.closed }
     const state = to_id === undefined ? write(visit, run) : thank(visit, run, to_id)
     return { state, to_id: Number(to_id) }
   },

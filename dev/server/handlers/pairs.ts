@@ -1,4 +1,5 @@
-import { packet_state } from '#activity/state/packets'
+import { pair_blessing, proposal_answer, proposing } from '#activity/state/outcomes'
+import { packet_claim, packet_state } from '#activity/state/packets'
 import {
   PAIR_LEVEL,
   PAIRS,
@@ -163,14 +164,25 @@ function propose({ world }: Visit, from: number, to: number, time: number): Prop
   return asked
 }
 
-/** Why these two cannot become companions, as the answer to a proposal says it. */
-function obstacle(visit: Visit, other: Player): number | undefined {
+type Obstacle = 'herself' | 'paired' | 'taken' | 'resting' | 'other_rests'
+
+/** How the answer to a proposal names them. */
+const REFUSALS = {
+  herself: proposal_answer.void,
+  paired: proposal_answer.paired,
+  taken: proposal_answer.taken,
+  resting: proposal_answer.resting,
+  other_rests: proposal_answer.void,
+}
+
+/** Why these two cannot become companions. */
+function obstacle(visit: Visit, other: Player): Obstacle | undefined {
   const { world, player, now } = visit
-  if (other === player) return 6
-  if (pair_of(world, player)) return 2
-  if (pair_of(world, other)) return 3
-  if (cold(player).until > now) return 8
-  return cold(other).until > now ? 9 : undefined
+  if (other === player) return 'herself'
+  if (pair_of(world, player)) return 'paired'
+  if (pair_of(world, other)) return 'taken'
+  if (cold(player).until > now) return 'resting'
+  return cold(other).until > now ? 'other_rests' : undefined
 }
 
 const couple_names = ({ world }: Visit, { from, to }: Couple) => {
@@ -222,15 +234,15 @@ export const handlers: Handlers = {
   CS_153_SEND({ to_id }, visit) {
     const { world, player, now } = visit
     const other = player_of(world, to_id)
-    if (!is_running(visit, PAIRS)) return { state: 0 }
-    if (!other) return { state: 1 }
-    const state = obstacle(visit, other)
-    if (state) return { state }
-    if (!befriended(find_tie(world, player, other))) return { state: 7 }
-    if (!rings(player)) return { state: 4 }
+    if (!is_running(visit, PAIRS)) return { state: proposing.closed }
+    if (!other) return { state: proposing.nobody }
+    const refusal = obstacle(visit, other)
+    if (refusal) return { state: proposing[refusal] }
+    if (!befriended(find_tie(world, player, other))) return { state: proposing.no_friend }
+    if (!rings(player)) return { state: proposing.no_ring }
     const waits = book(world).proposals.some(({ from, to }) => from === player.user_id && to === other.user_id)
-    if (waits) return { state: 5 }
-    return { state: 10, result: message(visit, propose(visit, player.user_id, other.user_id, now)) }
+    if (waits) return { state: proposing.twice }
+    return { state: proposing.done, result: message(visit, propose(visit, player.user_id, other.user_id, now)) }
   },
 
   CS_153_HANDLE({ msg_id, is_agree }, visit) {
@@ -243,24 +255,24 @@ export const handlers: Handlers = {
     }
     if (is_agree === undefined) {
       if (asked?.from === player.user_id && asked.state !== proposal.waiting) forget()
-      return { state: 12, ...done }
+      return { state: proposal_answer.news_seen, ...done }
     }
     const suitor = asked && player_of(world, asked.from)
-    if (!suitor || asked.to !== player.user_id) return { state: 1, ...done }
-    if (!is_running(visit, PAIRS)) return { state: 0, ...done }
-    if (asked.state !== proposal.waiting) return { state: 2, ...done }
+    if (!suitor || asked.to !== player.user_id) return { state: proposal_answer.unknown, ...done }
+    if (!is_running(visit, PAIRS)) return { state: proposal_answer.closed, ...done }
+    if (asked.state !== proposal.waiting) return { state: proposal_answer.answered, ...done }
     if (!Number(is_agree)) {
       if (is_resident(suitor)) forget()
       else asked.state = proposal.declined
-      return { state: 4, ...done }
+      return { state: proposal_answer.declined, ...done }
     }
     const refusal = obstacle(visit, suitor)
-    if (refusal) return { state: { 2: 7, 3: 14, 8: 13 }[refusal] ?? 3, ...done }
-    if (profile(player).user_lv < PAIR_LEVEL) return { state: 6, ...done }
-    if (!rings(suitor)) return { state: 8, ...done }
+    if (refusal) return { state: REFUSALS[refusal], ...done }
+    if (profile(player).user_lv < PAIR_LEVEL) return { state: proposal_answer.too_young, ...done }
+    if (!rings(suitor)) return { state: proposal_answer.no_ring, ...done }
     const packet = join(visit, asked)
     if (is_resident(suitor)) forget()
-    return { state: 9, ...done, opposite_name: suitor.name, red_inf: packet_of(visit, packet) }
+    return { state: proposal_answer.accepted, ...done, opposite_name: suitor.name, red_inf: packet_of(visit, packet) }
   },
 
   CS_153_RANK({ type }, visit) {
@@ -284,13 +296,14 @@ export const handlers: Handlers = {
     const { player, now } = visit
     const packet = find_packet(visit, id)
     const today = claimed(visit)
-    if (!packet) return { state: 0 }
-    if (!is_running(visit, PAIRS)) return { state: 2 }
+    if (!packet) return { state: packet_claim.bad }
+    if (!is_running(visit, PAIRS)) return { state: packet_claim.over }
     const standing = packet_state(packet_of(visit, packet), player.user_id)
     const told = () => ({ id: packet.id, red_inf: packet_of(visit, packet) })
-    if (standing !== 'open') return { state: standing === 'claimed' ? 4 : 6, ...told() }
+    if (standing !== 'open')
+      return { state: standing === 'claimed' ? packet_claim.opened_before : packet_claim.empty, ...told() }
     const most = rows('VIP').find((row) => row.id === profile(player).user_vip)?.intimate_friend_redbag ?? 0
-    if (today.num >= most) return { state: 3 }
+    if (today.num >= most) return { state: packet_claim.none_left_today }
     today.num++
     const awards = share(packet.claims.length + packet.id)
     packet.claims.push({ user_id: player.user_id, time: now, awards })
@@ -299,7 +312,7 @@ export const handlers: Handlers = {
       awards.map(({ type, id: thing, shuliang }) => ({ type, id: thing, num: shuliang })),
       'add',
     )
-    return { state: 1, ...told() }
+    return { state: packet_claim.opened, ...told() }
   },
 
   CS_153_HBINFO({ id }, visit) {
@@ -311,9 +324,9 @@ export const handlers: Handlers = {
     const packet = find_packet(visit, id)
     const today = claimed(visit)
     const row = rows('HDREDBAG_DESC').find((each) => each.id === Number(content_id))
-    if (!packet || !row) return { state: 0 }
-    if (today.blessings >= BLESSINGS) return { state: 1 }
+    if (!packet || !row) return { state: pair_blessing.bad }
+    if (today.blessings >= BLESSINGS) return { state: pair_blessing.used_up }
     today.blessings++
-    return { state: 4, content_id: row.id }
+    return { state: pair_blessing.done, content_id: row.id }
   },
 }

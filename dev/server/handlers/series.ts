@@ -1,3 +1,4 @@
+import { event_sale, series_claim } from '#activity/state/outcomes'
 import {
   aim_of,
   BOSSES,
@@ -13,6 +14,7 @@ import { acty_type } from '#core/names/activity'
 import { itemtype } from '#core/names/items'
 import type { SeriesFeat } from '#core/names/messages/activity'
 import { OZ_ITEM } from '#core/names/named-items'
+import { plain_outcome } from '#core/names/outcomes'
 import type { Row } from '#core/tables/ApiTool'
 import type { Cell } from '#core/tables/rows/cells'
 import { awards } from '#core/tools/awards'
@@ -49,14 +51,8 @@ export const runs: Run[] = SERIES.flatMap((act_id) => {
   ]
 })
 
-const CLOSED = 0
-const BAD = 1
-const EARLY = 3
-const TWICE = 4
-const DONE = 5
-
-/** The states of an exchange. */
-const SALES = { done: DONE, sold_out: 3, short: 4, bad: 2, locked: 11 }
+/** How the answer to a purchase says what has come of it. */
+const SALES = { ...event_sale, bad: event_sale.unknown }
 
 const kept = per_run('series', () => ({ days: [] as number[], claimed: [] as number[] }))
 const bought = per_run('series shop', (): Record<number, number> => ({}))
@@ -118,12 +114,12 @@ const feat_of = (visit: Visit, run: Held, row: Row<'LABOURAWARD'>): SeriesFeat =
 
 function main(visit: Visit, id: Cell) {
   const run = series_run(visit, id)
-  if (!run) return { state: CLOSED }
+  if (!run) return { state: plain_outcome.refused }
   const data = PARTS.map((kind) => {
     const tasks = tasks_of(line_of(run.id, kind))
     return [kind, Object.fromEntries(tasks.map((row) => [row.value, feat_of(visit, run, row)]))]
   })
-  return { state: 1, data: Object.fromEntries(data) as Record<number, Record<string, SeriesFeat>> }
+  return { state: plain_outcome.done, data: Object.fromEntries(data) as Record<number, Record<string, SeriesFeat>> }
 }
 
 /** Claims the tasks of these kinds, all or those of that value. */
@@ -136,7 +132,7 @@ function claim_tasks(visit: Visit, run: Held, kinds: readonly part[], val?: Cell
   const twice = val !== undefined && claimed.includes(tasks[0]?.id ?? 0)
   const { outcome, ids } = claim(visit, tasks, claimed)
   return {
-    state: outcome === 'done' ? DONE : !tasks.length ? BAD : twice ? TWICE : EARLY,
+    state: series_claim[outcome === 'done' ? 'done' : !tasks.length ? 'bad' : twice ? 'twice' : 'early'],
     done: tasks.filter(({ id }) => ids.includes(id)),
   }
 }
@@ -144,8 +140,8 @@ function claim_tasks(visit: Visit, run: Held, kinds: readonly part[], val?: Cell
 function claim_line(visit: Visit, { act_open_id, val }: { act_open_id: Cell; val?: Cell }) {
   const run = series_run(visit, act_open_id)
   const line = Number(act_open_id)
-  if (!run) return { state: CLOSED }
-  if (has_fund(run.act_id) && [part.fund, part.paid_side].includes(kind_of(line))) return { state: BAD }
+  if (!run) return { state: series_claim.closed }
+  if (has_fund(run.act_id) && [part.fund, part.paid_side].includes(kind_of(line))) return { state: series_claim.bad }
   return { state: claim_tasks(visit, run, [kind_of(line)], val).state, act_open_id: line, val: val ?? 'all' }
 }
 
@@ -165,13 +161,13 @@ function shop(visit: Visit, id: Cell) {
 /** The shop of another event. */
 function event_shop(visit: Visit, id: Cell) {
   const run = run_of(visit, id)
-  return run ? { state: 1, bought: bought_in(visit, run) } : { state: CLOSED }
+  return run ? { state: plain_outcome.done, bought: bought_in(visit, run) } : { state: plain_outcome.refused }
 }
 
 /** Coins are worth something as long as the results are shown. */
 function buy_in_event(visit: Visit, { act_open_id, id, num }: { act_open_id: Cell; id: Cell; num: Cell }) {
   const run = run_of(visit, act_open_id)
-  if (!run || visit.now < run.start) return { state: 1 }
+  if (!run || visit.now < run.start) return { state: event_sale.closed }
   const outcome = sell_in(visit, run, id, num)
   return { state: SALES[outcome], act_open_id: run.id, id: Number(id), num: Number(num) }
 }
@@ -179,8 +175,8 @@ function buy_in_event(visit: Visit, { act_open_id, id, num }: { act_open_id: Cel
 function exchange(visit: Visit, { act_open_id, id, num }: { act_open_id: Cell; id: Cell; num: Cell }) {
   const run = series_run(visit, act_open_id)
   const row = rows('LABOURSHOP').find((ware) => ware.id === Number(id) && ware.act_open_id === Number(act_open_id))
-  if (!run?.running) return { state: 1 }
-  if (!row) return { state: 2 }
+  if (!run?.running) return { state: event_sale.closed }
+  if (!row) return { state: event_sale.unknown }
   const ware = { id: row.id, award: [{ type: row.type, id: row.item_id, num: row.num }], limit: row.buy_limit }
   const { outcome } = sell(visit, { ...ware, cost: item(OZ_ITEM.xyj, row.cost) }, num, bought(run))
   return {
@@ -226,7 +222,7 @@ export const handlers: Handlers = {
   /** Both sides of the fund, as far as she has them. */
   CS_ACTYDJ_JJ({ act_open_id, val }, visit) {
     const run = series_run(visit, act_open_id)
-    if (!run) return { state: CLOSED }
+    if (!run) return { state: series_claim.closed }
     const sides = [part.fund, part.paid_side]
     const { state, done } = claim_tasks(visit, run, sides, val)
     const values = (side: part) => done.filter(({ type }) => type === side).map(({ value }) => value)

@@ -8,6 +8,17 @@ export interface SharedPacket {
   time: number
 }
 
+/** What the server says to who opens a packet. */
+export enum packet_claim {
+  bad = 0,
+  opened = 1,
+  over = 2,
+  none_left_today = 3,
+  opened_before = 4,
+  expired = 5,
+  empty = 6,
+}
+
 type PacketState = 'open' | 'claimed' | 'empty'
 
 const takers = ({ get_people }: SharedPacket): string[] => String(get_people).split(',').filter(Boolean)

@@ -262,14 +262,15 @@ test('the wheel of New Year: her wishes, a draw, what payments have earned and a
     CS_NEWYEAR_LQ: { state: 2 },
     CS_146_TASK: { state: 1, act_id, lq_id: [20_906] },
   })
-  const draw = { t: OZ_NETS.CS_NEWYEAR_PICK, act_id, num: 10, type: 16 } as const
+  const run = retrv('Acty2Proxy').check_acty_by_type(209)
+  const draw = { t: OZ_NETS.CS_NEWYEAR_PICK, act_id: run, num: 10, type: 16 } as const
   const tokens = () => get_item_num(wheel().pick_item)
   wheel().enter(209)
-  ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM }, { t: OZ_NETS.CS_146_MAIN, act_id })
+  ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM }, { t: OZ_NETS.CS_146_MAIN, act_id: run })
   retrv('PackProxy').set_item_num(wheel().pick_item, 12)
-  expect([wheel().pick_pool.at(-1), wheel().item_id, wheel().money]).toEqual([-1, 3, 12])
+  expect([wheel().pick_pool.at(-1), wheel().pick_num, wheel().item_id, wheel().money]).toEqual([-1, 5, 3, 12])
   expect(wheel().libao[203_101]).toMatchObject({ gift_select: [1, 2], buy_num: 1 })
-  ask(draw, { t: OZ_NETS.CS_NEWYEAR_LQ, act_id }, { t: OZ_NETS.CS_146_TASK, act_id, page: 0 })
+  ask(draw, { t: OZ_NETS.CS_NEWYEAR_LQ, act_id: run }, { t: OZ_NETS.CS_146_TASK, act_id: run, page: 0 })
   expect([wheel().pick_num, tokens(), wheel().item_id]).toEqual([15, 2, 0])
   expect(wheel().event_tasks[act_id]).toMatchObject({ login_day: 3, pay_day: 2, claimed: [20_901, 20_906] })
   page.server.by_hand({ CS_NEWYEAR_PICK: { state: 2 } })
@@ -444,37 +445,4 @@ test('gift days: a day whose things she has chosen is claimed once, and she buys
   page.server.by_hand({ CS_XCLQ_LQ: { state: 4 } })
   ask(claim)
   expect(page.floats().at(-1)).toBe(Lang.acty212_006)
-})
-
-test('the wheel of New Year: ten draws, a reward for paying, and none without tokens', () => {
-  const wheel = () => retrv('Acty146Proxy')
-  const page = play('act209', undefined, {
-    CS_146_MAIN: ({ act_id }) => ({
-      state: 1,
-      act_id,
-      wish_pick_data: { award_select: Array(10).fill(0), pick_num: 3 },
-      userPayMsg: { item_id: 5, money: 30 },
-      gift_buy: [],
-    }),
-    CS_NEWYEAR_PICK: ({ act_id, num, type }) => ({
-      state: 3,
-      num,
-      type,
-      pick_num: 13,
-      act_id,
-      awards: [{ type: 4, id: 901, shuliang: 1 }],
-      pool: [4],
-    }),
-    CS_NEWYEAR_LQ: { state: 2 },
-  })
-  const act_id = retrv('Acty2Proxy').check_acty_by_type(209)
-  wheel().enter(209)
-  ask({ t: OZ_NETS.CS_146_MAIN, act_id })
-  expect([wheel().pick_num, wheel().item_id]).toEqual([3, 5])
-  const draw = { t: OZ_NETS.CS_NEWYEAR_PICK, act_id, num: 10, type: 16 } as const
-  ask(draw, { t: OZ_NETS.CS_NEWYEAR_LQ, act_id })
-  expect([wheel().pick_num, wheel().item_id]).toEqual([13, 0])
-  page.server.by_hand({ CS_NEWYEAR_PICK: { state: 2 } })
-  ask(draw)
-  expect([page.floats().at(-1), wheel().pick_num]).toEqual([Lang.acty209_006, 13])
 })

@@ -8,9 +8,9 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { get_item_num } from '#core/tools/owned'
+import { ask, type Playing, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
 import { ask_again } from '#social/state/chat/notices'
-import { ask, type Playing, play } from '../../../dev/server/playing'
 
 /** What the last pop-up of that name shows. */
 const shown = (page: Playing, view: string): unknown =>

@@ -3,8 +3,9 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
+import { packet_claim } from '../packets'
 import { GoldPackets } from './GoldPackets'
-import { GOLD_PACKETS, packet_claim, packet_sending } from './packets'
+import { GOLD_PACKETS, packet_sending } from './packets'
 
 declare module '../ActyProxy' {
   interface ActyProxy extends GoldPackets {}

@@ -6,17 +6,6 @@ export const GOLD_PACKETS = 60
 /** Of the packets that nobody has sent. */
 export const SYSTEM = 0
 
-/** What the server says to who opens a packet. */
-export enum packet_claim {
-  bad = 0,
-  opened = 1,
-  over = 2,
-  none_left_today = 3,
-  opened_before = 4,
-  expired = 5,
-  empty = 6,
-}
-
 /** What it says to who sends one. */
 export enum packet_sending {
   none_left = 0,

@@ -10,6 +10,7 @@ import { clock as server } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { state_changed } from '#core/views/changed'
 import { clock } from '#engine/clock'
+import { invitation, invitation_exchange, invitation_step } from '../outcomes'
 import { CARDS, COUNTED, INVITES, REST } from './rules'
 
 /** By type of the steps: how far she has come. In `lq` the steps that she has claimed, joined by ",". */
@@ -56,11 +57,11 @@ export class Invitations {
   }
 
   yqth_lq_cb = answer<'SC_YQTH_LQ'>({
-    0: 'err01',
-    1: 'tuhao005',
-    2: 'p0045',
-    3: 'acty_ty010',
-    4: (_, { request }) => {
+    [invitation_step.bad]: 'err01',
+    [invitation_step.few_guests]: 'tuhao005',
+    [invitation_step.twice]: 'p0045',
+    [invitation_step.early]: 'acty_ty010',
+    [invitation_step.done]: (_, { request }) => {
       if (!this.yqth_info) return
       this.yqth_info.lq += `,${request.act_id}`
       this.#changed()
@@ -68,10 +69,10 @@ export class Invitations {
   })
 
   yqth_dh_cb = answer<'SC_YQTH_DH'>({
-    0: 'err01',
-    1: 'tuhao006',
-    2: 'dbxys01',
-    3: ({ id, jinlan_num }) => {
+    [invitation_exchange.bad]: 'err01',
+    [invitation_exchange.short]: 'tuhao006',
+    [invitation_exchange.sold_out]: 'dbxys01',
+    [invitation_exchange.done]: ({ id, jinlan_num }) => {
       if (!id || jinlan_num === undefined) return
       const ware = ApiTool.getAPINode('THSHOP', { id })
       this.jinlan_num = jinlan_num
@@ -88,19 +89,19 @@ export class Invitations {
   }
 
   init_ybnl_jllq = answer<'SC_YBNL_JLLQ'>({
-    0: 'fx007',
-    1: 'fx008',
-    3: 'fx009',
-    4: 'fx010',
-    5: 'fx011',
+    [invitation.closed]: 'fx007',
+    [invitation.bad]: 'fx008',
+    [invitation.early]: 'fx009',
+    [invitation.twice]: 'fx010',
+    [invitation.used_up]: 'fx011',
     other: 'err01',
-    2: () => {
+    [invitation.written]: () => {
       const marks = retrv('GameProxy').yb_biaoji
       marks.nuli = [marks.nuli[0] + 1, server.s_time + REST]
       this.#ask_progress()
       this.#changed()
     },
-    6: ({ to_id }) => {
+    [invitation.claimed]: ({ to_id }) => {
       for (const guest of this.ybnlyqjl_info) if (guest.to_id === to_id) guest.lq = 2
       this.#ask_progress()
       this.#mark_guests()

@@ -13,6 +13,7 @@ import { texts } from '#core/tools/texts'
 import { gift_day_claim } from '#festival/state/outcomes'
 import type { ActyTimeItem } from '../entry'
 import { is_loaded } from '../loaded'
+import { event_sale, series_claim } from '../outcomes'
 import { GiftDays } from './GiftDays'
 import { has_days, main_of, part, requests_of, SERIES } from './lines'
 import { part_id } from './parts'
@@ -27,10 +28,16 @@ const WHEEL_DOT = 'acty_xianshi_xl_lq'
 
 const activities = () => retrv('Acty2Proxy')
 
-const CLAIMS = { 0: 'kfjjc427', 1: 'err01', 2: 'actyxl04', 3: 'acty_ty010', 4: 'acty_ty009' } as const
+const CLAIMS = {
+  [series_claim.closed]: 'kfjjc427',
+  [series_claim.bad]: 'err01',
+  [series_claim.unfinished]: 'actyxl04',
+  [series_claim.early]: 'acty_ty010',
+  [series_claim.twice]: 'acty_ty009',
+} as const
 const claimed = answer<'SC_ACTYDJ_LQ'>({
   ...CLAIMS,
-  5: (reply, { request }) => activities().actyxl_lq({ ...request, ...reply }),
+  [series_claim.done]: (reply, { request }) => activities().actyxl_lq({ ...request, ...reply }),
 })
 
 /** The event that a shop belongs to which the schedule no longer has. */
@@ -50,13 +57,13 @@ const ordered = ({ act_open_id, id, num }: Question<'SC_ACTYXL_DH'>) => ({
 })
 
 const exchanged = answer<'SC_ACTYXL_DH'>({
-  0: 'err01',
-  1: 'kfjjc427',
-  2: 'err01',
-  3: 'hd101',
-  4: 'actyxl08',
-  5: ({ state }, { request }) => activities().actyxl_dh({ state, ...ordered(request) }),
-  11: (_, { request }) => fronts.float(locked_text(Number(request.act_open_id))),
+  [event_sale.bad]: 'err01',
+  [event_sale.closed]: 'kfjjc427',
+  [event_sale.unknown]: 'err01',
+  [event_sale.sold_out]: 'hd101',
+  [event_sale.short]: 'actyxl08',
+  [event_sale.done]: ({ state }, { request }) => activities().actyxl_dh({ state, ...ordered(request) }),
+  [event_sale.locked]: (_, { request }) => fronts.float(locked_text(Number(request.act_open_id))),
 })
 
 const asks = (run: ActyTimeItem): Request[] => {
@@ -98,7 +105,10 @@ export const feature: Feature = {
     }),
     [OZ_NETS.SC_ACTYXL_LQ]: claimed,
     [OZ_NETS.SC_ACTYDJ_LQ]: claimed,
-    [OZ_NETS.SC_ACTYDJ_JJ]: answer<'SC_ACTYDJ_JJ'>({ ...CLAIMS, 5: (reply) => activities().actydj_jj(reply) }),
+    [OZ_NETS.SC_ACTYDJ_JJ]: answer<'SC_ACTYDJ_JJ'>({
+      ...CLAIMS,
+      [series_claim.done]: (reply) => activities().actydj_jj(reply),
+    }),
     [OZ_NETS.SC_ACTYXL_DH]: exchanged,
     [OZ_NETS.SC_ACTYDJ_DH]: exchanged,
     [OZ_NETS.SC_ACTYXL_LB]: answer<'SC_ACTYXL_LB'>({

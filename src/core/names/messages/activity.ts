@@ -2,7 +2,18 @@ import type { build_claim } from '#activity/state/building/rules'
 import type { ActyTimeItem } from '#activity/state/entry'
 import type { Guest } from '#activity/state/invitations/Invitations'
 import type { COUNTED } from '#activity/state/invitations/rules'
-import type { fund_step } from '#activity/state/outcomes'
+import type {
+  event_sale,
+  fund_step,
+  invitation,
+  invitation_exchange,
+  invitation_step,
+  pair_blessing,
+  proposal_answer,
+  proposing,
+  series_claim,
+} from '#activity/state/outcomes'
+import type { packet_claim } from '#activity/state/packets'
 import type { OpenedPacket, PairUpMessage, PairUpRankEntry, PairUpRedPacket } from '#activity/state/pairs/records'
 import type { ActyRecord } from '#activity/state/welfare/steps'
 import type { PackState } from '#core/tools/packs'
@@ -321,14 +332,14 @@ export interface ActivityReplies {
     lq_id: number[] // list of claimed ids
   }
   SC_153_HANDLE: {
-    state: number
+    state: Said<typeof proposal_answer>
     msg_id: number
     opposite_name: string
     red_inf?: PairUpRedPacket
   }
   SC_153_HBINFO: OpenedPacket
   SC_153_HBLQ: {
-    state: number
+    state: packet_claim
     id: number
     red_inf?: Partial<PairUpRedPacket> // what has changed
   }
@@ -338,7 +349,7 @@ export interface ActivityReplies {
     self_user?: { lq_num?: number }
   }
   SC_153_HBZFU: {
-    state: number
+    state: Said<typeof pair_blessing>
     content_id: Num // blessing row
   }
   SC_153_MAIN: {
@@ -354,7 +365,7 @@ export interface ActivityReplies {
     myData?: PairUpRankEntry
   }
   SC_153_SEND: {
-    state: number
+    state: Said<typeof proposing>
     result?: PairUpMessage
   }
   SC_230_LQ: { state: number }
@@ -396,19 +407,19 @@ export interface ActivityReplies {
     rankList: Ranked[]
   }
   SC_ACTY55_PICK: { state: Said<typeof tree_gift>; jl_id: number }
-  SC_ACTYDJ_DH: { state: number; act_open_id: number; id: number; num: number }
+  SC_ACTYDJ_DH: { state: Said<typeof event_sale>; act_open_id: number; id: number; num: number }
   SC_ACTYDJ_JJ: {
-    state: number
+    state: Said<typeof series_claim>
     act_open_id: number // act id
     data: Record<number, Num[]> // line > claimed values
   }
   SC_ACTYDJ_LB: { state: number; gift_buy: PackState[] }
-  SC_ACTYDJ_LQ: { state: number; act_open_id: number; val: Num }
+  SC_ACTYDJ_LQ: { state: Said<typeof series_claim>; act_open_id: number; val: Num }
   SC_ACTYDJ_MAIN: SeriesData
   SC_ACTYDJ_SHOP: { state: number; bought: Record<number, number> }
-  SC_ACTYXL_DH: { state: number; act_open_id: number; id: number; num: number }
+  SC_ACTYXL_DH: { state: Said<typeof event_sale>; act_open_id: number; id: number; num: number }
   SC_ACTYXL_LB: { state: number; gift_buy: PackState[] }
-  SC_ACTYXL_LQ: { state: number; act_open_id: number; val: Num }
+  SC_ACTYXL_LQ: { state: Said<typeof series_claim>; act_open_id: number; val: Num }
   SC_ACTYXL_MAIN: SeriesData
   SC_ACTYXL_SHOP: { state: number; bought: Record<number, number> }
   SC_ACTYZL_LIBAO: {
@@ -514,13 +525,13 @@ export interface ActivityReplies {
     state: number
     result: PayBoard[] // the first is shown
   }
-  SC_YBNL_JLLQ: { state: number; to_id: number }
+  SC_YBNL_JLLQ: { state: Said<typeof invitation>; to_id: number }
   SC_YBNL_MAIN: {
     nuli: [done: number, next: number] // cards written today, and when the next may be
     list: Guest[]
   }
-  SC_YQTH_DH: { state: number; id: number; jinlan_num: number }
-  SC_YQTH_LQ: { state: number; act_id: number }
+  SC_YQTH_DH: { state: Said<typeof invitation_exchange>; id: number; jinlan_num: number }
+  SC_YQTH_LQ: { state: Said<typeof invitation_step>; act_id: number }
   SC_YQTH_MAIN: { [counter in (typeof COUNTED)[number]]: number } & {
     lq?: string // claimed ids joined by ","
     jinlan_num: number
