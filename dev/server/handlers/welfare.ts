@@ -1,7 +1,16 @@
+import {
+  returned_purchase,
+  vip_purchase,
+  welfare_claim,
+  welfare_exchange,
+  welfare_told,
+} from '#activity/state/outcomes'
 import { type ActyRecord, is_rank, last_rank, steps_of, welfare_type } from '#activity/state/welfare/steps'
 import { ZERO_PRICE } from '#activity/state/welfare/ZeroPrice'
 import { acty_type } from '#core/names/activity'
+import type { WelfareClaim } from '#core/names/messages/activity'
 import type { Ranked } from '#core/names/messages/player'
+import { plain_outcome } from '#core/names/outcomes'
 import type { Cell } from '#core/tables/rows/cells'
 import { times } from '#core/tools/times'
 import { DAY, type Held, per_run, type Run, run_of } from '../calendar'
@@ -200,22 +209,39 @@ function pay_back({ player, now }: Visit): void {
   own.open = own.open.filter(({ time }) => time > now)
 }
 
-function claim(visit: Visit, id: Cell, step_id: Cell, count: Cell = 1) {
+type Refusal = 'closed' | 'unbegun' | 'over' | 'bad' | 'twice' | 'short' | 'early'
+
+/** Claims a step, or says why not. */
+function claim(visit: Visit, id: Cell, step_id: Cell, count: Cell = 1): WelfareClaim | Refusal {
   const run = run_of(visit, id)
-  if (!run) return { state: 1 }
-  if (!run.running) return { state: visit.now < run.start ? 5 : 6 }
+  if (!run) return 'closed'
+  if (!run.running) return visit.now < run.start ? 'unbegun' : 'over'
   const step = steps(visit, run).find((each) => each.step_id === Number(step_id))
   const num = Number(count)
-  if (!step || !Number.isSafeInteger(num) || num < 1 || (num > 1 && step.type !== welfare_type.exchange))
-    return { state: 2 }
-  if (step.cishu + num > step.number) return { state: step.type === welfare_type.exchange ? 8 : 4 }
-  if (!step.canget) return { state: step.cost.length && step.vip <= profile(visit.player).user_vip ? 7 : 3 }
-  if (!take(visit, step.cost, num)) return { state: 7 }
+  if (!step || !Number.isSafeInteger(num) || num < 1 || (num > 1 && step.type !== welfare_type.exchange)) return 'bad'
+  if (step.cishu + num > step.number) return 'twice'
+  if (!step.canget) return step.cost.length && step.vip <= profile(visit.player).user_vip ? 'short' : 'early'
+  if (!take(visit, step.cost, num)) return 'short'
   kept(run).record[step.step_id] = step.cishu + num
   kept(run).claim_day = day_of(visit)
   const things = step.award.map((thing) => ({ ...thing, num: thing.num * num }))
-  return { state: 0, id: run.id, step_id: String(step.step_id), num, awards: give(visit, things) }
+  return { id: run.id, step_id: String(step.step_id), num, awards: give(visit, things) }
 }
+
+/** The answers to claims differ in how they name a refusal. */
+const told = <State extends number>(
+  claimed: WelfareClaim | Refusal,
+  states: Readonly<Record<Refusal | 'done', State>>,
+): { state: State } => (typeof claimed === 'string' ? { state: states[claimed] } : { state: states.done, ...claimed })
+
+const EXCHANGES = { ...welfare_exchange, twice: welfare_exchange.sold_out }
+const VIP_PACKS = {
+  ...vip_purchase,
+  twice: vip_purchase.used_up,
+  early: vip_purchase.low_vip,
+  over: vip_purchase.closed,
+}
+const RETURNED = { ...returned_purchase, early: returned_purchase.bad }
 
 export const handlers: Handlers = {
   CS_WXACTY_DATA1({ id }, visit) {
@@ -225,36 +251,36 @@ export const handlers: Handlers = {
       const { record, total } = record_of(visit, run)
       return { total, record: Object.entries(record).flatMap(([step, times]) => Array(times).fill(step)) }
     })
-    return { state: asked.length ? 0 : 1, id: asked.map((run) => run.id).join('|'), result }
+    return {
+      state: asked.length ? welfare_told.done : welfare_told.closed,
+      id: asked.map((run) => run.id).join('|'),
+      result,
+    }
   },
 
-  CS_WXACTY_DATA1_LQ: ({ id, step_id }, visit) => claim(visit, id, step_id),
-  CS_WXACTY_DATA2_LQ: ({ id, step_id, num }, visit) => claim(visit, id, step_id, num),
-
-  /** Its states differ: 6 says that her VIP level is too low. */
-  CS_WXACTY_DATA3_LQ({ id, step_id }, visit) {
-    const reply = claim(visit, id, step_id)
-    return { ...reply, state: { 3: 6, 6: 1 }[reply.state] ?? reply.state }
-  },
+  CS_WXACTY_DATA1_LQ: ({ id, step_id }, visit) => told(claim(visit, id, step_id), welfare_claim),
+  CS_WXACTY_DATA2_LQ: ({ id, step_id, num }, visit) => told(claim(visit, id, step_id, num), EXCHANGES),
+  CS_WXACTY_DATA3_LQ: ({ id, step_id }, visit) => told(claim(visit, id, step_id), VIP_PACKS),
 
   /** Who buys is known without what the request says of it. */
   CS_ACTY_ZEROGOU({ step_id }, visit) {
     const run = run_of(visit, ZERO_PRICE * 100)
     const step = run && steps(visit, run).find((each) => each.step_id === Number(step_id))
-    const { state } = claim(visit, ZERO_PRICE * 100, step_id)
-    if (!run || !step || state) return { state: state === 1 ? 0 : state }
+    const claimed = claim(visit, ZERO_PRICE * 100, step_id)
+    if (typeof claimed === 'string') return { state: RETURNED[claimed] }
+    if (!run || !step) return { state: returned_purchase.closed }
     const ret_time = visit.now + RETURN
     kept(run).returns[step.step_id] = ret_time
     const award = step.cost.map(thing_text).join('|')
     debts(visit.player).open.push({ time: ret_time, award })
-    return { state: 1, step_id: step.step_id, ret_time }
+    return { state: returned_purchase.done, step_id: step.step_id, ret_time }
   },
 
   CS_WXACTY_DATA4({ id }, visit) {
     const run = run_of(visit, id)
-    if (!run || !is_rank(run.activity_type ?? 0) || visit.now < run.start) return { state: 0 }
+    if (!run || !is_rank(run.activity_type ?? 0) || visit.now < run.start) return { state: plain_outcome.refused }
     const { rows: list, own } = board(visit, run)
     const place = ({ rank: id, point: money, name }: Ranked) => ({ id, name, money })
-    return { state: 1, result: [{ id: run.id, list: list.map(place), own: place(own) }] }
+    return { state: plain_outcome.done, result: [{ id: run.id, list: list.map(place), own: place(own) }] }
   },
 }

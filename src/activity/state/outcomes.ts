@@ -61,3 +61,31 @@ export const event_sale = {
   done: 5,
   locked: 11,
 } as const
+
+/** To who asks how she stands with some of the welfare. */
+export const welfare_told = { done: 0, closed: 1, unknown: 2 } as const
+
+/** What all claims of it may hear. */
+const WELFARE = { done: 0, closed: 1, bad: 2, early: 3, twice: 4, unbegun: 5, over: 6, short: 7 } as const
+
+/** To who claims a step. */
+export const welfare_claim = { ...WELFARE, unpaid: 8 } as const
+
+/** To who exchanges something there. */
+export const welfare_exchange = { ...WELFARE, sold_out: 8 } as const
+
+/** To who buys a pack for nobles. */
+export const vip_purchase = {
+  done: 0,
+  closed: 1,
+  bad: 2,
+  early: 3,
+  used_up: 4,
+  unbegun: 5,
+  low_vip: 6,
+  short: 7,
+  unpaid: 8,
+} as const
+
+/** To who buys a pack whose price comes back. */
+export const returned_purchase = { closed: 0, done: 1, bad: 2, twice: 4, unbegun: 5, over: 6, short: 7 } as const

@@ -4,6 +4,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
 import { is_running } from '../entry'
+import { returned_purchase } from '../outcomes'
 import { WELFARE } from './event'
 import { ZERO_PRICE, ZeroPrice } from './ZeroPrice'
 
@@ -19,12 +20,12 @@ export const feature: Feature = {
   state: { Acty2Proxy: () => new ZeroPrice() },
   command: {
     [OZ_NETS.SC_ACTY_ZEROGOU]: answer<'SC_ACTY_ZEROGOU'>({
-      0: 'p0013',
-      2: 'err01',
-      4: 'p0045',
-      5: 'acty_ty004',
-      6: 'acty_ty005',
-      7: 'acty_ty006',
+      [returned_purchase.closed]: 'p0013',
+      [returned_purchase.bad]: 'err01',
+      [returned_purchase.twice]: 'p0045',
+      [returned_purchase.unbegun]: 'acty_ty004',
+      [returned_purchase.over]: 'acty_ty005',
+      [returned_purchase.short]: 'acty_ty006',
       // The answer to a purchase may say no more than when the price comes back.
       other: (reply, { request }) => retrv('Acty2Proxy').zerogou_cb(reply, Number(request.step_id)),
     }),

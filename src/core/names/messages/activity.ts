@@ -11,11 +11,17 @@ import type {
   pair_blessing,
   proposal_answer,
   proposing,
+  returned_purchase,
   series_claim,
+  vip_purchase,
+  welfare_claim,
+  welfare_exchange,
+  welfare_told,
 } from '#activity/state/outcomes'
 import type { packet_claim } from '#activity/state/packets'
 import type { OpenedPacket, PairUpMessage, PairUpRankEntry, PairUpRedPacket } from '#activity/state/pairs/records'
 import type { ActyRecord } from '#activity/state/welfare/steps'
+import type { plain_outcome } from '#core/names/outcomes'
 import type { PackState } from '#core/tools/packs'
 import type { card_day, tree_gift } from '#festival/state/outcomes'
 import type { Award, Num, Open, Said } from './fields'
@@ -443,7 +449,7 @@ export interface ActivityReplies {
     boxes: number[] // claimed boxes of the permanent ladder
     pay_total: number // ever paid
   }
-  SC_ACTY_ZEROGOU: { state?: number; ret_time: number; step_id: number }
+  SC_ACTY_ZEROGOU: { state?: Said<typeof returned_purchase>; ret_time: number; step_id: number }
   SC_ADLIBAO_LQ: {
     state: number
     ad_id: number
@@ -496,33 +502,15 @@ export interface ActivityReplies {
   SC_WEEK_DAYLQ: { state: number }
   SC_WEEK_LQ: { state: number }
   SC_WXACTY_DATA1: {
-    state: number
+    state: Said<typeof welfare_told>
     id: string // ids joined by "|"
     result: WelfareData[] // one per id
   }
-  SC_WXACTY_DATA1_LQ: {
-    state: number
-    id: number
-    step_id: string // one, or several joined by "|"
-    num: number
-    awards: Award[]
-  }
-  SC_WXACTY_DATA2_LQ: {
-    state: number
-    id: number
-    step_id: string // one, or several joined by "|"
-    num: number
-    awards: Award[]
-  }
-  SC_WXACTY_DATA3_LQ: {
-    state: number
-    id: number
-    step_id: string // one, or several joined by "|"
-    num: number
-    awards: Award[]
-  }
+  SC_WXACTY_DATA1_LQ: WelfareClaim & { state: Said<typeof welfare_claim> }
+  SC_WXACTY_DATA2_LQ: WelfareClaim & { state: Said<typeof welfare_exchange> }
+  SC_WXACTY_DATA3_LQ: WelfareClaim & { state: Said<typeof vip_purchase> }
   SC_WXACTY_DATA4: {
-    state: number
+    state: Said<typeof plain_outcome>
     result: PayBoard[] // the first is shown
   }
   SC_YBNL_JLLQ: { state: Said<typeof invitation>; to_id: number }
@@ -547,6 +535,13 @@ export interface ActivityReplies {
 
 /** A run of an activity: `to_entry` reads each field, whatever its form. */
 type SentRun = { [field in Exclude<keyof ActyTimeItem, 'ret'>]?: unknown } & { ret?: ActyTimeItem['ret'] }
+
+export interface WelfareClaim {
+  id: number
+  step_id: string // one, or several joined by "|"
+  num: number
+  awards: Award[]
+}
 
 interface WelfareData {
   /** A step for each claim: a list, or joined by "|". */
