@@ -5,7 +5,7 @@ import type { Handlers, Visit } from '../define'
 import type { Giver, Gives } from '../give'
 import { heirlooms } from '../heirlooms'
 import { rows } from '../rows'
-import { corner, type Player } from '../World'
+import { corner } from '../World'
 import { change } from './purse'
 
 /** Something to feed a hero with, stamina, and her first summons. */
@@ -166,16 +166,14 @@ export const gives: Gives = Object.fromEntries(IN_BAG.map((kind) => [kind, put_i
 /** By item, for those that are not sold for gold: takes the price of so many, or tells the state that refuses. */
 export const item_sales = new Map<number, (visit: Visit, num: number) => number | undefined>()
 
-/** Plunder tokens that she is given become points, and are never seen in the bag. */
-const told_bag = (player: Player) => ({
-  data: Object.entries(bag(player))
-    .map(([id, num]) => ({ item_id: Number(id), num }))
-    .filter(({ item_id }) => item_id !== OZ_ITEM.ldd),
-  heirloom: heirlooms(player),
-})
-
 export const handlers: Handlers = {
-  CS_PACK_TYPE_ITEM: (_, { player }) => told_bag(player),
+  /** Plunder tokens that she is given become points, and are never seen in the bag. */
+  CS_PACK_TYPE_ITEM: (_, { player }) => ({
+    data: Object.entries(bag(player))
+      .map(([id, num]) => ({ item_id: Number(id), num }))
+      .filter(({ item_id }) => item_id !== OZ_ITEM.ldd),
+    heirloom: heirlooms(player),
+  }),
 
   CS_BUY_ITEM({ item_id, num }, visit) {
     const item = rows('EQUIP').find(({ id }) => id === Number(item_id))

@@ -12,8 +12,8 @@ import { hero_of, heroes } from './heroes'
 
 const ALL_LEVELS = 2
 
-/** The levels of all lamps of her heroes. */
-function total(player: Player): number {
+/** Counts the levels of all lamps of her heroes anew. */
+function recount(player: Player): number {
   const lamps = heroes(player).flatMap(({ rapt }) => rapt)
   side_lines(player).rapt_total = lamps.reduce((sum, { level }) => sum + Number(level), 0)
   return side_lines(player).rapt_total
@@ -47,7 +47,7 @@ export const handlers: Handlers = {
     const { kind, cost_item_id, cost_item_num } = lit
     const { id, talent } = kind
     hero.rapt.push({ rapt_id: id, level: 1, talent })
-    return { state: 5, rapt_id: id, talent, cost_item_id, cost_item_num, rapt_total: total(visit.player) }
+    return { state: 5, rapt_id: id, talent, cost_item_id, cost_item_num, rapt_total: recount(visit.player) }
   },
 
   CS_510_UP: ({ mid, rapt_id, type }, visit) => {
@@ -57,7 +57,7 @@ export const handlers: Handlers = {
     if (!risen) return { state: 3 }
     const { level, cost_item_id, cost_item_num } = risen
     lamp.level = level
-    const told = { rapt_id: lamp.rapt_id, level, type: Number(type), rapt_total: total(visit.player) }
+    const told = { rapt_id: lamp.rapt_id, level, type: Number(type), rapt_total: recount(visit.player) }
     return { state: 4, ...told, cost_item_id, cost_item_num }
   },
 
@@ -68,7 +68,7 @@ export const handlers: Handlers = {
     if (!hero || !lamp || !kind) return { state: 0 }
     give(visit, lamp_ladder(kind).cost(0, Number(lamp.level)))
     hero.rapt = hero.rapt.filter((each) => each !== lamp)
-    total(visit.player)
+    recount(visit.player)
     return { state: 1 }
   },
 
@@ -83,7 +83,7 @@ export const handlers: Handlers = {
 
   CS_510_TY({ teyin_id }, { player }) {
     const mark = rows('HERORAPTTY').find(({ id }) => id === Number(teyin_id))
-    if (!mark || total(player) < mark.level) return { state: 0 }
+    if (!mark || recount(player) < mark.level) return { state: 0 }
     side_lines(player).teyin = mark.id
     return { state: 1 }
   },

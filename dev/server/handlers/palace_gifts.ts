@@ -28,8 +28,9 @@ export const handlers: Handlers = {
     const home = household(visit.player)
     let_time_pass(home, visit.now)
     const who = named_in(home, request)
-    const refused = who ? refusal(who, request, visit.now) : 0
-    if (!who || refused !== undefined) return { state: refused ?? 0 }
+    if (!who) return { state: 0 }
+    const refused = refusal(who, request, visit.now)
+    if (refused !== undefined) return { state: refused }
     const { cost, changed } = bestowed(who, request, visit.now)
     if (!take(visit, cost)) return { state: LACKING }
     Object.assign(who, changed)

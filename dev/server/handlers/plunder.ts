@@ -4,6 +4,7 @@ import { itemtype } from '#core/names/items'
 import type { Num } from '#core/names/messages/fields'
 import type { Bounty, PlunderLog, PlunderRecord, PlunderTarget } from '#core/names/messages/social'
 import { OZ_ITEM } from '#core/names/named-items'
+import { is_friend } from '#social/state/friends'
 import {
   GRUDGE,
   LEAST_BOUNTY,
@@ -96,6 +97,12 @@ function bounty_of(own: Fort, { user_id }: Player): Bounty | undefined {
   return total ? { user_id, reward_list, total, free_total: total } : undefined
 }
 
+/** How both sides of a raid are shown. */
+function party(player: Player) {
+  const { name, level, vip, avatar, noble_id, grade_id, is_biguo } = portrait(player)
+  return { name, level, vip, avatar, noble_id, grade_id, is_biguo }
+}
+
 function entry_of(visit: Visit, other: Player): PlunderTarget {
   const { world, player, now } = visit
   const own = fort_of(visit, other)
@@ -103,10 +110,10 @@ function entry_of(visit: Visit, other: Player): PlunderTarget {
   const bond = find_tie(world, player, other)
   const reward_info = bounty_of(own, other)
   const holder = own.holder.until > now && player_of(world, own.holder.id)
-  const { sid: _, bubble: __, title_id: ___, ...seen } = portrait(other)
-  const relation_flag = [1, 3, 6, 7].includes(guanxi(bond)) ? FRIEND : 0
+  const relation_flag = is_friend(guanxi(bond)) ? FRIEND : 0
   return {
-    ...seen,
+    user_id: other.user_id,
+    ...party(other),
     fangyu: defence(own, other),
     xian_level: rank(other),
     guoku: treasury(own, other),
@@ -125,9 +132,8 @@ function entry_of(visit: Visit, other: Player): PlunderTarget {
 function log_of({ world }: Visit, { from, time, won, left, qinmi, taken }: Raid): PlunderLog | undefined {
   const raider = player_of(world, from)
   if (!raider) return undefined
-  const { user_id: from_id, bubble: _, title_id: __, ...seen } = portrait(raider)
-  const told = { from_id, time, jieguo: Number(!won), self_fangyu: left, qinmi }
-  return { ...seen, ...told, ...(taken ?? { type: -1, str: '' }) }
+  const told = { from_id: from, time, jieguo: Number(!won), self_fangyu: left, qinmi }
+  return { ...party(raider), sid: raider.sid, ...told, ...(taken ?? { type: -1, str: '' }) }
 }
 
 function record_of(visit: Visit, raid: Raid): PlunderRecord | [] {
