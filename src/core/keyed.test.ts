@@ -3,7 +3,7 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { parser_data } from '#core/net/dispatch'
 import { lists } from '#core/tools/lists'
-import { play } from '../../dev/server/playing'
+import { play } from '#dev/server/playing'
 
 test.each(['__proto__', 'constructor'])('"%s" from outside is a key like any other', (key) => {
   play('m1')

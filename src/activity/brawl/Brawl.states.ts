@@ -1,8 +1,8 @@
 import { OZ_ITEM } from '#core/names/named-items'
 import { in_brawl } from '#dev/member/brawl'
 import { member } from '#dev/member/member'
+import { unhurt } from '#dev/server/wounded'
 import type { States } from '#engine/skin/States'
-import { unhurt } from '../../../dev/server/wounded'
 
 const { brawl_salve, brawl_tea, brawl_whetstone, brawl_core, mytp } = OZ_ITEM
 const THINGS = [brawl_salve, brawl_tea, brawl_whetstone, brawl_core, mytp]

@@ -6,7 +6,7 @@ import { Tools } from '#core/tools/Tools'
 import { in_brawl } from '#dev/member/brawl'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
-import { unhurt } from '../../../dev/server/wounded'
+import { unhurt } from '#dev/server/wounded'
 
 const SLOW = { timeout: 120_000 }
 const { brawl_salve, brawl_core, mytp, nbf } = OZ_ITEM

@@ -3,7 +3,7 @@ import { facade } from '#core/facade/facade'
 import { OZ_COMMON } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
-import { play } from '../../../dev/server/playing'
+import { play } from '#dev/server/playing'
 import { answer, entry_by_state, error_with_state } from './answer'
 
 test.for([

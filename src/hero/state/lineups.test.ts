@@ -5,8 +5,8 @@ import { OZ_NETS } from '#core/names/nets'
 import { plan } from '#core/preload/plan'
 import { text_of } from '#core/tables/Lang'
 import { get_item_num } from '#core/tools/owned'
+import { ask, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
-import { ask, play } from '../../../dev/server/playing'
 import { in_order_of_action, lineup_asks } from './lineups'
 
 function logged_in(member = 'top1') {

@@ -6,9 +6,9 @@ import { Tools } from '#core/tools/Tools'
 import { consort_with, open_for } from '#dev/member/consorts'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
+import { deeds } from '#dev/server/deeds'
+import { bag } from '#dev/server/handlers/bag'
 import type { TextInput } from '#engine/text/TextInput'
-import { deeds } from '../../../dev/server/deeds'
-import { bag } from '../../../dev/server/handlers/bag'
 import type { ConsortRecord } from '../state/records'
 
 const CAKE = 1132

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
-import { bag } from '../../../dev/server/handlers/bag'
+import { bag } from '#dev/server/handlers/bag'
 
 const TO_FUSION = ['后宫', 'pssbyxd', 'shenhe_b']
 

@@ -1,6 +1,6 @@
 import { member } from '#dev/member/member'
+import { add_guest, household } from '#dev/server/household'
 import type { States } from '#engine/skin/States'
-import { add_guest, household } from '../../../dev/server/household'
 
 const move = { curNum: 8, totalNum: 10, sel: 1 }
 

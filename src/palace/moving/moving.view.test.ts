@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { enter } from '#dev/member/enter'
-import { add_guest, free_seats, household } from '../../../dev/server/household'
+import { add_guest, free_seats, household } from '#dev/server/household'
 import { conquer_districts } from '../grounds/testing'
 import { SEATS } from '../state/seats'
 

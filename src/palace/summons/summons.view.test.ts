@@ -7,8 +7,8 @@ import { fz_skill, fz_zt } from '#core/names/palace'
 import { Tools } from '#core/tools/Tools'
 import { consort_with, open_growth, ready_to_summon, summon } from '#dev/member/consorts'
 import { enter } from '#dev/member/enter'
-import { bag } from '../../../dev/server/handlers/bag'
-import { ties_of } from '../../../dev/server/ties'
+import { bag } from '#dev/server/handlers/bag'
+import { ties_of } from '#dev/server/ties'
 
 const TABLET = 1008
 const WATER = 1025

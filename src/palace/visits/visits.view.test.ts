@@ -4,7 +4,7 @@ import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
-import { owned } from '../../../dev/server/give'
+import { owned } from '#dev/server/give'
 
 const TO_VISITS = ['后宫', 'pssbyxd', 'xqin_b']
 const GOLD = { type: itemtype.YBAO, id: 0 }

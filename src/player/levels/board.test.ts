@@ -2,9 +2,9 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { fronts } from '#core/tools/fronts'
+import { play } from '#dev/server/playing'
+import { profile } from '#dev/server/profile'
 import { clock } from '#engine/clock'
-import { play } from '../../../dev/server/playing'
-import { profile } from '../../../dev/server/profile'
 import { board_entries } from './board'
 
 const states = () => board_entries().map(({ kaiqi, yling }) => (yling ? 'claimed' : kaiqi ? 'ready' : 'locked'))

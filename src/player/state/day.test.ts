@@ -4,8 +4,8 @@ import { OZ_NETS } from '#core/names/nets'
 import { http } from '#core/net/http'
 import { cs_data } from '#core/net/NetLoader'
 import { left_over } from '#core/testing'
+import { play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
-import { play } from '../../../dev/server/playing'
 
 const HOUR = 3_600_000
 /** 23:30 at the server, whose zone is UTC+8. */

@@ -2,8 +2,8 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { cs_data } from '#core/net/NetLoader'
+import { play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
-import { play } from '../../../dev/server/playing'
 
 test.for([
   [11, [[1, 0, false]], []],

@@ -11,10 +11,10 @@ import { OZ_TAG } from '#core/names/tags'
 import { cs_data } from '#core/net/NetLoader'
 import { Lang } from '#core/tables/Lang'
 import { channel } from '#core/tools/channel'
+import { open_page, type Playing, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
 import { take_period } from '#ui/login/period'
 import { server_entries } from '#ui/login/servers'
-import { open_page, type Playing, play } from '../../../dev/server/playing'
 
 let page: Playing
 

@@ -6,8 +6,8 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { storage } from '#core/storage'
 import { clock as server } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
+import { type Playing, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
-import { type Playing, play } from '../../../dev/server/playing'
 import { healing_price } from './looks'
 
 const DAY = 86_400

@@ -6,12 +6,12 @@ import { OZ_NETS } from '#core/names/nets'
 import { left_over } from '#core/testing'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num, is_kept_elsewhere } from '#core/tools/owned'
+import { KINDS } from '#dev/server/faults'
+import { bag } from '#dev/server/handlers/bag'
+import { purse } from '#dev/server/handlers/purse'
+import { type Playing, play } from '#dev/server/playing'
+import { profile } from '#dev/server/profile'
 import { clock } from '#engine/clock'
-import { KINDS } from '../../../dev/server/faults'
-import { bag } from '../../../dev/server/handlers/bag'
-import { purse } from '../../../dev/server/handlers/purse'
-import { type Playing, play } from '../../../dev/server/playing'
-import { profile } from '../../../dev/server/profile'
 
 const CAKE = 1001
 const FRAGMENT = 300_601

@@ -5,9 +5,9 @@ import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { tries_counters } from '#core/tools/tries'
+import { tries_terms } from '#dev/server/handlers/tries'
+import { ask, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
-import { tries_terms } from '../../../dev/server/handlers/tries'
-import { ask, play } from '../../../dev/server/playing'
 
 const ITEM = 1001
 

@@ -3,8 +3,8 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { parser_data } from '#core/net/dispatch'
 import { Lang } from '#core/tables/Lang'
+import { type Playing, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
-import { type Playing, play } from '../../../dev/server/playing'
 
 const ask = { t: OZ_NETS.CS_TOWER_JJ_ZBXQ, id: 7, act_id: 537 } as const
 

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { battle_mode } from '#core/battle/battle_mode'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { play } from '../../../dev/server/playing'
+import { play } from '#dev/server/playing'
 import { bonus_tip, season_result } from './season_rules'
 
 const award = (id: number, shuliang: number) => ({ type: 4, id, shuliang })

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import type { SeasonPlace } from '#core/names/messages/arena'
-import { play } from '../../../dev/server/playing'
+import { play } from '#dev/server/playing'
 import { season } from './seasons'
 
 const ROBOT = 1

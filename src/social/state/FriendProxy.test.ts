@@ -3,7 +3,7 @@ import { retrv } from '#core/facade/proxies'
 import type { FriendEntry } from '#core/names/messages/social'
 import { OZ_NETS } from '#core/names/nets'
 import { parser_data } from '#core/net/dispatch'
-import { type Playing, play } from '../../../dev/server/playing'
+import { type Playing, play } from '#dev/server/playing'
 import { friend_list } from './friends'
 
 const { in_laws, friends, enemies, applications } = friend_list

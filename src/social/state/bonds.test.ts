@@ -13,8 +13,8 @@ import { parser_data } from '#core/net/dispatch'
 import { ApiTool } from '#core/tables/ApiTool'
 import { clock as server } from '#core/tools/clock'
 import { showing } from '#core/tools/exists'
+import { type Playing, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
-import { type Playing, play } from '../../../dev/server/playing'
 import { school_role } from './schools'
 
 const school = () => retrv('ShiTuProxy')

@@ -1,6 +1,6 @@
 import { beforeAll, expect, test } from 'vitest'
 import { special_title_type } from '#core/names/views'
-import { play } from '../../../dev/server/playing'
+import { play } from '#dev/server/playing'
 import { face_of, own_face } from './face'
 
 beforeAll(() => void play('m1'))

@@ -5,9 +5,9 @@ import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_TAG } from '#core/names/tags'
 import { Lang } from '#core/tables/Lang'
+import { send_mail } from '#dev/server/handlers/mail'
+import { ask, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
-import { send_mail } from '../../../dev/server/handlers/mail'
-import { ask, play } from '../../../dev/server/playing'
 import { decline_invitation, local_mails, mail_type } from './mails'
 
 const dot = () => retrv('DataProxy').get_tishi('mail')

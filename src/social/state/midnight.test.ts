@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { ask, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
-import { ask, play } from '../../../dev/server/playing'
 import { DUEL_CHANNEL } from './duels'
 import { friend_list } from './friends'
 

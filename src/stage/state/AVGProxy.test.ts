@@ -6,7 +6,7 @@ import { OZ_AVG } from '#core/names/stage'
 import { Lang } from '#core/tables/Lang'
 import { set_table } from '#core/tables/testing'
 import { stand_in } from '#core/testing'
-import { play } from '../../../dev/server/playing'
+import { play } from '#dev/server/playing'
 import type { DialogueParam, SkillResult } from './scripts/param'
 import { format_cw, words_of } from './scripts/slots'
 

@@ -3,8 +3,8 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { cs_data } from '#core/net/NetLoader'
 import { Lang } from '#core/tables/Lang'
+import { play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
-import { play } from '../../../dev/server/playing'
 import { COMPANION_STORY } from './side_stories'
 
 test.each([

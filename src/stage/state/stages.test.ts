@@ -8,9 +8,9 @@ import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { get_item_num } from '#core/tools/owned'
+import { ask, type Playing, play } from '#dev/server/playing'
+import { profile } from '#dev/server/profile'
 import { clock } from '#engine/clock'
-import { ask, type Playing, play } from '../../../dev/server/playing'
-import { profile } from '../../../dev/server/profile'
 
 const stages = () => retrv('FubenProxy')
 const hear = (t: string, reply: object) => facade.sendNotification(t, reply)

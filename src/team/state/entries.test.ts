@@ -2,8 +2,8 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { jumps } from '#core/tools/jumps'
+import { ask, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
-import { ask, play } from '../../../dev/server/playing'
 
 test.each([
   ['act242', 242, 'ActyTeamScreen'],

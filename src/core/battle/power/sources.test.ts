@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { ApiTool } from '#core/tables/ApiTool'
 import { set_table } from '#core/tables/testing'
-import { read_table, read_texts, table_names } from '../../../../dev/content/source'
+import { read_table, read_texts, table_names } from '#dev/content/source'
 import type { AttrObject } from '../attr/keys'
 import { battle_mode } from '../battle_mode'
 import { fconfig } from '../fconfig'

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
-import { ask, play } from '../../../../dev/server/playing'
+import { ask, play } from '#dev/server/playing'
 import { Race } from './Race'
 import { WORLD_RACE } from './rules'
 

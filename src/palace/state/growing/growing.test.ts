@@ -7,8 +7,8 @@ import { hz_zt } from '#core/names/palace'
 import { cs_data } from '#core/net/NetLoader'
 import { Lang } from '#core/tables/Lang'
 import { set_table } from '#core/tables/testing'
+import { play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
-import { play } from '../../../../dev/server/playing'
 
 const LIT = { shine_avatar: '11191', shine_star: 3, shine_talent_star: 2 }
 

@@ -2,8 +2,8 @@ import { expect, test } from 'vitest'
 import { notice } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { ask, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
-import { ask, play } from '../../../../dev/server/playing'
 
 const children = (first: number, count: number, confined: number) =>
   Array.from({ length: count }, (_, place) => ({ id: first + place, name: '无忧', is_lg: Number(place < confined) }))

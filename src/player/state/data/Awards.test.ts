@@ -6,8 +6,8 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { cs_data } from '#core/net/NetLoader'
+import { type Playing, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
-import { type Playing, play } from '../../../../dev/server/playing'
 
 const CAKE = 1001
 

@@ -5,7 +5,7 @@ import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
-import { type Playing, play } from '../../../../dev/server/playing'
+import { type Playing, play } from '#dev/server/playing'
 
 let page: Playing
 

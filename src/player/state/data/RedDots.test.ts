@@ -2,9 +2,9 @@ import { beforeEach, expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { type Playing, play } from '#dev/server/playing'
+import { profile } from '#dev/server/profile'
 import { clock } from '#engine/clock'
-import { type Playing, play } from '../../../../dev/server/playing'
-import { profile } from '../../../../dev/server/profile'
 
 let page: Playing
 const set = (key: string, ret: number, up = false): void => retrv('DataProxy').fresh_tishi({ key, ret, up })

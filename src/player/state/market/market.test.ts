@@ -6,9 +6,9 @@ import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { cs_data } from '#core/net/NetLoader'
 import { storage } from '#core/storage'
+import { play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
 import { deal_post, type Line } from '#social/state/chat/foreign'
-import { play } from '../../../../dev/server/playing'
 
 const market = () => retrv('HeiShiProxy')
 const chat = () => retrv('ChatProxy')

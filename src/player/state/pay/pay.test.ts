@@ -8,9 +8,9 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_TAG } from '#core/names/tags'
 import { fronts } from '#core/tools/fronts'
+import { orders, report_paid } from '#dev/server/orders'
+import { ask, type Playing, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
-import { orders, report_paid } from '../../../../dev/server/orders'
-import { ask, type Playing, play } from '../../../../dev/server/playing'
 
 /** 300 gold for 30, and as much again the first time. */
 const POUCH = 3

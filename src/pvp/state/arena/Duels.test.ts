@@ -3,8 +3,8 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
-import { bag } from '../../../../dev/server/handlers/bag'
-import { ask, play } from '../../../../dev/server/playing'
+import { bag } from '#dev/server/handlers/bag'
+import { ask, play } from '#dev/server/playing'
 import { CLASSIC, DUELS, PATROLS, REST_PRICE, type SeasonLadderRules } from '../ladder_rules'
 
 const main = ({ arena: act_id }: SeasonLadderRules) => ({ t: OZ_NETS.CS_KFJJC5_MAIN, act_id }) as const

@@ -9,8 +9,8 @@ import { OZ_NETS } from '#core/names/nets'
 import { auto_type } from '#core/names/timers'
 import { cs_data } from '#core/net/NetLoader'
 import { clock as server } from '#core/tools/clock'
+import { ask, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
-import { ask, play } from '../../../../dev/server/playing'
 import { approach, approach_to, submission_of, submission_stage } from './rules'
 
 const plunder = () => retrv('LueDuoProxy')

@@ -3,7 +3,7 @@ import { battle_mode } from '#core/battle/battle_mode'
 import { retrv } from '#core/facade/proxies'
 import { lingyao_team } from '#core/names/hero'
 import { OZ_NETS } from '#core/names/nets'
-import { ask, play } from '../../../../dev/server/playing'
+import { ask, play } from '#dev/server/playing'
 import { COMPANION_STORY } from '../side_stories'
 import { own_team } from './sides'
 

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { ask, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
-import { ask, play } from '../../../../dev/server/playing'
 
 /** Half an hour before midnight at the server, whose zone is UTC+8. */
 const LATE = Date.UTC(2026, 2, 9, 15, 30)
