@@ -37,10 +37,11 @@ test('residents grow with their level, and each keeps a palace of her own', () =
   expect(new Set(palaces.map(String)).size).toBeGreaterThan(40)
 })
 
-test('a resident has the same power in a list and in an opponent’s client, however that has its numbers and lists', () => {
-  const { world } = play('m1').server
+test('everybody has the same power in a list and in an opponent’s client, however that has its numbers and lists', () => {
+  const { world } = play('top1').server
+  const everybody = [...world.players, ...residents(world)]
   const heroes = retrv('HeroProxy')
-  const seen = residents(world).map((player) => {
+  const seen = everybody.map((player) => {
     const data = spelled(JSON.parse(JSON.stringify(combat(player)))) as CombatRecord
     shape_answer({ data: { t: OZ_NETS.CS_USER_ZHANLI, combatData: data } })
     expect(Object.keys(data.query)).toHaveLength(5)
@@ -51,7 +52,7 @@ test('a resident has the same power in a list and in an opponent’s client, how
     })
   })
   ApiTool.clear()
-  expect(by_rules(() => residents(world).map((player) => power(player)))).toEqual(seen)
+  expect(by_rules(() => everybody.map((player) => power(player)))).toEqual(seen)
   expect([new Set(seen).size > 95, ApiTool.getAPI2('HERO')]).toEqual([true, undefined])
 })
 

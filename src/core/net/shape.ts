@@ -112,14 +112,24 @@ const unpacked = (text: string): unknown => (AWARDS.test(text) ? text.split('|')
 /** Very large ones may be written as "1.5E+18". */
 const WRITTEN_NUMBER = /^-?\d+(\.\d+)?(e[+-]\d+)?$/i
 
-/** The same with numbers in place of texts that write one, at any depth. A name stays: somebody may be called "7". */
-function with_numbers(value: unknown, field = ''): unknown {
+/** Its places are counted from 0 on, without a gap. */
+const is_whole_list = (record: Fields): boolean => {
+  const places = Object.keys(record)
+  return places.length > 0 && places.every((key, place) => key === String(place))
+}
+
+/**
+ * What an opponent fights with, at any depth: numbers in place of texts that write one, and lists in place of maps. A name
+ * stays: somebody may be called "7".
+ */
+function combat_data(value: unknown, field = ''): unknown {
   if (typeof value === 'string') {
     if (field.endsWith('name') || !WRITTEN_NUMBER.test(value)) return value
     return field.endsWith('id') ? as_id(value) : Number(value)
   }
-  if (is_record(value)) for (const [key, inner] of Object.entries(value)) value[key] = with_numbers(inner, key)
-  return value
+  if (!is_record(value)) return value
+  for (const [key, inner] of Object.entries(value)) value[key] = combat_data(inner, key)
+  return is_whole_list(value) ? Object.values(value) : value
 }
 
 /** What a list holds, whether it came as one or as a map. Where records belong, a record of that kind is the only one. */
@@ -156,7 +166,7 @@ function formed(value: unknown, form: string, place: string): unknown {
   if (is_nothing && kind === '*') return []
   const whole = typeof value === 'string' ? unpacked(value) : value
   if (!is_record(whole)) return undefined
-  if (kind === '^') return with_numbers(whole)
+  if (kind === '^') return combat_data(whole)
   if (kind === '*') {
     const list: unknown[] = []
     for (const entry of entries_in(whole, inner)) {

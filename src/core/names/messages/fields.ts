@@ -39,6 +39,6 @@ export type SentServer =
 
 /**
  * What an opponent fights with. It is as old as its player's last visit: `get_enemy_team_info` checks what it reads. Numbers
- * that came as texts are numbers at any depth, since her power is reckoned with them.
+ * that came as texts are numbers at any depth, and lists that came as maps are lists, since her power is reckoned with them.
  */
 export type CombatRecord = Row
