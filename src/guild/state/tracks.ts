@@ -1,7 +1,7 @@
 /** The fifteen tracks along which donations raise a guild. */
 import { by_exp, type Curve } from '#core/growth/curve'
 import { itemtype } from '#core/names/items'
-import type { Requests } from '#core/names/messages'
+import type { Question } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import type { AwardEntry } from '#core/tools/awards'
 
@@ -88,7 +88,7 @@ export function donations_to(track: number): readonly Donation[] {
 }
 
 /** The donation that a request names; none if nothing is given so. */
-export const donation_asked = ({ type, juanx, num }: Partial<Requests['CS_UNION_DONATE']>): Donation | undefined =>
+export const donation_asked = ({ type, juanx, num }: Question<'SC_UNION_DONATE'>): Donation | undefined =>
   is_track(Number(type))
     ? donations_to(Number(type)).find((each) => each.kind === Number(juanx) && (each.num ?? 0) === (Number(num) || 0))
     : undefined

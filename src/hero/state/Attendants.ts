@@ -27,7 +27,7 @@ function attend(hero: HeroRecord, flag: number, entries: readonly string[]): voi
   const before = hero.hz_equip[flag] ?? []
   hero.hz_equip[flag] = [...new Set(entries)]
   for (const entry of before) if (!entries.includes(entry)) tell_palace(entry, [0])
-  for (const entry of entries) tell_palace(entry, [hero.mid, Number(flag)])
+  for (const entry of entries) tell_palace(entry, [hero.mid, flag])
   retrv('HeroProxy').check_paiqian()
   fronts.notice(OZ_NOTICE.UPDATE_ZN_GLDATAS)
 }
@@ -101,9 +101,9 @@ export class Attendants {
       const hero = hero_in(hero_id)
       if (user_id) this.other_hero_xmgl = links
       else if (hero) {
-        const lender = links.find(({ skill_relation }) => Number(skill_relation))
+        const lender = links.find(({ skill_relation }) => skill_relation)
         this.#lenders[hero.id] = lender ? entry_of(lender) : ''
-        hero.wenhua_add = wenhua ? String(wenhua).split('|').map(Number) : []
+        hero.wenhua_add = wenhua ? wenhua.split('|').map(Number) : []
       }
       fronts.notice(OZ_NOTICE.UPDATE_ZN_GLDATAS)
       fronts.notice(OZ_NOTICE.FRESH_FZ_LIST)

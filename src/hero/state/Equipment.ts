@@ -71,7 +71,7 @@ export class Equipment {
     4: ({ id, has_equip, equip, sur }) => {
       const hero = retrv('HeroProxy').heroes[id]
       if (!hero || !Array.isArray(has_equip)) return
-      hero.equip = has_equip.map(Number)
+      hero.equip = has_equip
       awards.check_xh([...ids_in(equip).map((piece) => items(piece, 1)), ...cost_in(sur)])
       this.fresh_equips(hero)
       retrv('HeroProxy').addzl({ zl: cal_fight_power(hero) })
@@ -120,7 +120,7 @@ export class Equipment {
     const info = grow(hero, () => {
       heroes.set_level({ id, level: hero_info.level ?? hero.level, exp: hero_info.exp || hero.exp })
       hero.quality = quality
-      hero.equip = (equip ?? []).map(Number)
+      hero.equip = equip ?? []
       check_fy_skill(hero)
       check_hs_skill(hero)
     })

@@ -3,7 +3,7 @@ import { find_proxy, retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
 import { lingyao_team } from '#core/names/hero'
-import type { Requests, Told } from '#core/names/messages'
+import type { Question, Told } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { monitors } from '#core/system/monitors'
@@ -86,7 +86,7 @@ export class Lineup {
   }
 
   /** The server has kept a lineup, and those of its substitutes that still fit. */
-  team_saved({ team_id, team }: Partial<Requests['CS_SAVE_QUEUE']>): void {
+  team_saved({ team_id, team }: Question<'SC_SAVE_QUEUE'>): void {
     if (!team_id) return
     this.check_team(team_id, ids_in(team))
     retrv('HeroProxy').drop_misfits(Number(team_id))
@@ -140,6 +140,6 @@ export class Lineup {
 function tell_defences({ team_id, team }: SentLineup): void {
   const arena = find_proxy('JingJiProxy')
   const plunder = find_proxy('LueDuoProxy')
-  if (arena?.jj_flag && Number(team_id) === lingyao_team.jjc) arena.fangyu_que = members(team)
-  else if (plunder?.lueduo_flag && Number(team_id) === lingyao_team.lueduo) fronts.pop_view('JJCQueAlert', 1)
+  if (arena?.jj_flag && team_id === lingyao_team.jjc) arena.fangyu_que = members(team)
+  else if (plunder?.lueduo_flag && team_id === lingyao_team.lueduo) fronts.pop_view('JJCQueAlert', 1)
 }

@@ -1,6 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
-import type { Replies, Requests } from '#core/names/messages'
+import type { Question, Replies } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
@@ -34,7 +34,7 @@ export class SideLines {
 
   init_side_lines({ all_ycfs, yw_data, rapt_total }: Partial<LateLines>): void {
     if (yw_data) this.yw_data = keyed(lists.int_obj(yw_data))
-    if (rapt_total !== undefined) this.rapt_total = Number(rapt_total)
+    if (rapt_total !== undefined) this.rapt_total = rapt_total
     if (!all_ycfs) return
     this.all_ycfs = keyed()
     for (const [id, mid] of Object.entries(all_ycfs)) {
@@ -101,7 +101,7 @@ export class SideLines {
     fronts.fresh_view('yh', 'HeroLDSQAlert')
   }
 
-  on_syxx_cb({ mid = 0, image_id }: Partial<Requests['CS_CSJX_SYXX']>): void {
+  on_syxx_cb({ mid = 0, image_id }: Question<'SC_CSJX_SYXX'>): void {
     const sacred = retrv('HeroProxy').get_hero_by_mid(mid)?.liudao_sacred
     if (sacred) sacred.use_image = Number(image_id)
   }
@@ -110,7 +110,7 @@ export class SideLines {
   on_yw_up({ need, id, newLevel }: Replies['SC_CSJX_YW_UNLOCK'] & { newLevel?: number }): void {
     if (!id) return
     awards.check_xh(need)
-    this.yw_data[id] = Number(newLevel ?? 1)
+    this.yw_data[id] = newLevel ?? 1
     retrv('HeroProxy').check_zl_tishi()
   }
 
@@ -122,15 +122,15 @@ export class SideLines {
   on510up(reply: Replies['SC_510_UP']): void {
     const { rapt_id, level, type } = reply
     const raise = ({ rapt }: HeroRecord): void => {
-      for (const lamp of rapt) if (Number(lamp.rapt_id) === rapt_id) lamp.level = level
+      for (const lamp of rapt) if (lamp.rapt_id === rapt_id) lamp.level = level
     }
     this.#lamp_paid(reply, raise, { rapt_id, flag: type })
   }
 
   /** What was spent on the lamp comes as awards. */
-  on510reset({ mid = 0, rapt_id }: Partial<Requests['CS_510_RESET']>): void {
+  on510reset({ mid = 0, rapt_id }: Question<'SC_510_RESET'>): void {
     const hero = retrv('HeroProxy').get_hero_by_mid(mid)
-    const lamp = hero?.rapt.find((each) => Number(each.rapt_id) === Number(rapt_id))
+    const lamp = hero?.rapt.find((each) => each.rapt_id === Number(rapt_id))
     if (!hero || !lamp) return
     this.rapt_total -= Number(lamp.level)
     const before = retrv('HeroProxy').teamzl
@@ -140,16 +140,16 @@ export class SideLines {
     fronts.notice(OZ_NOTICE.FRESH_CHERO, { type: 'deng' })
   }
 
-  on510sort({ mid = 0, rapt_sort }: Partial<Requests['CS_510_SORT']>): void {
+  on510sort({ mid = 0, rapt_sort }: Question<'SC_510_SORT'>): void {
     const hero = retrv('HeroProxy').get_hero_by_mid(mid)
     if (!hero || rapt_sort === undefined) return
-    const order = String(rapt_sort).split('|').map(Number)
-    hero.rapt.sort((a, b) => order.indexOf(Number(a.rapt_id)) - order.indexOf(Number(b.rapt_id)))
+    const order = rapt_sort.split('|').map(Number)
+    hero.rapt.sort((a, b) => order.indexOf(a.rapt_id) - order.indexOf(b.rapt_id))
     fronts.close_pop('JZSpeedView')
     fronts.notice(OZ_NOTICE.FRESH_CHERO, { type: 'deng' })
   }
 
-  on510ty({ teyin_id }: Partial<Requests['CS_510_TY']>): void {
+  on510ty({ teyin_id }: Question<'SC_510_TY'>): void {
     if (!teyin_id) return
     retrv('HeroProxy').teyin = Number(teyin_id)
   }

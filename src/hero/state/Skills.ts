@@ -148,8 +148,8 @@ export class Skills {
 
   /** The server counts `cold` from now. */
   #take_points({ num, cold, buy }: Points & { buy: number }): void {
-    const wait = Number(cold) || 0
-    this.c_skill_info = { num: Number(num) || 0, cold: wait && server.s_time + wait, buy: Number(buy) || 0 }
+    const wait = cold || 0
+    this.c_skill_info = { num: num || 0, cold: wait && server.s_time + wait, buy: buy || 0 }
     this.#set_points()
   }
 

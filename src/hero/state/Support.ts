@@ -13,7 +13,7 @@ export class Support {
   support_mid = 0
 
   init_support({ support_mid }: { support_mid?: number }): void {
-    if (support_mid) this.support_mid = Number(support_mid)
+    if (support_mid) this.support_mid = support_mid
   }
 
   isSupport(mid: Id): boolean {

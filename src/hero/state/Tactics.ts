@@ -3,7 +3,7 @@ import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
 import { lingyao_team } from '#core/names/hero'
-import type { Replies, Requests } from '#core/names/messages'
+import type { Question, Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
@@ -80,7 +80,7 @@ export class Tactics {
     this.lineup_changed(team_id)
   }
 
-  speeds_saved({ team_id, team }: Partial<Requests['CS_SAVE_SPEED']>): void {
+  speeds_saved({ team_id, team }: Question<'SC_SAVE_SPEED'>): void {
     if (!team_id) return
     this.set_team_speed(team_id, team)
     fronts.close_pop('TZSpeedView')

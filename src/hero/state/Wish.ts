@@ -28,9 +28,9 @@ export class Wish {
   }
 
   #take({ level = this.xuyuan_lv, exp = this.xuyuan_exp, energy = this.xuyuan_energe }): void {
-    this.xuyuan_lv = Number(level)
-    this.xuyuan_exp = Number(exp)
-    this.xuyuan_energe = Number(energy)
+    this.xuyuan_lv = level
+    this.xuyuan_exp = exp
+    this.xuyuan_energe = energy
     const koi = get_item_num(OZ_ITEM.jl) > 0 && this.xuyuan_lv < pool_curve().top
     light(hero_dots.koi, koi, { kept: true })
     light('yhy_xyc_energy', this.xuyuan_energe >= energy_at(level), { kept: true })

@@ -81,8 +81,8 @@ export class HeroJZUI extends widget(skin) {
       .map(
         (row): LampRowData => ({
           ...row,
-          flag: risen && row.id === Number(rapt_id) ? Number(flag) : 0,
-          info: rapt.find((lamp) => Number(lamp.rapt_id) === row.id),
+          flag: risen && row.id === rapt_id ? flag : 0,
+          info: rapt.find((lamp) => lamp.rapt_id === row.id),
         }),
       )
       .sort((a, b) => a.id - b.id + 1000 * (b.talent - a.talent))

@@ -30,7 +30,7 @@ export class MiBaoAlert extends popup(skin)<Secret> {
   /** Somebody's new progress; in the second stage its level. */
   override fresh_cview({ id, type, reached }: Omit<Secret, 'mb_inc_charm'> & { reached: number }): void {
     const { adata } = this
-    if (Number(id) !== adata.id || Number(type) !== adata.type) return
+    if (id !== adata.id || type !== adata.type) return
     adata.mb_inc_charm = adata.mb_inc_charm < MAX_MB_CHARM ? reached : MAX_MB_CHARM + reached
     this.draw()
     play_then(this, { name: 'xiliangx', on: this.pearl_g }, () => undefined)

@@ -49,7 +49,7 @@ export class YHYuanYzpScreen extends view(skin)<number | undefined> {
     if (!reply) return
     const there = people_in(reply.zinv_info).map(as_child)
     const { page } = reply
-    this.total = Number(reply.total) || 0
+    this.total = reply.total || 0
     if (there.length || page < 2) this.pages.set(page, there)
     else if (page === this.cards.paged.page) this.cards.paged.turn_to(page - 1)
     this.draw()

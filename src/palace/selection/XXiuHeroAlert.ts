@@ -52,7 +52,7 @@ export class XXiuHeroAlert extends popup(skin)<HeroAlertParam> {
 
   private show({ id = 0, type = itemtype.HERO, num }: Arrival): void {
     const { hero_name = '', text = '', Talent = 0, InitialStars = 0 } = ApiTool.getAPINode('HERO', { id }) ?? {}
-    const known = Number(type) !== itemtype.HERO
+    const known = type !== itemtype.HERO
     this.title_t.text = Lang.xx_arrival[Number(known)]
     this.figure_p.source = Tools.get_mn_res(id, 'lh')
     this.name_t.text = hero_name

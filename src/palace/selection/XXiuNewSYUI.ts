@@ -27,7 +27,7 @@ export class XXiuNewSYUI extends widget(skin) {
       this.key_ui.set_data(`${key.type}|${key.id}`)
       this.time_t.set_data({ until: retrv('ActyProxy').acty_time?.[act_id]?.endTime ?? 0, text: Lang.home_rest })
       const line = act_id === SECOND_EVENT ? Lang.xxiusy10 : Lang.xxiusy08
-      const winners = retrv('XXiuProxy').xxiu_sy_rank.filter((each) => Number(each.act_id) === act_id)
+      const winners = retrv('XXiuProxy').xxiu_sy_rank.filter((each) => each.act_id === act_id)
       const lines = winners.map(({ name, item_id }) =>
         Tools.format(line, name, Tools.get_item_name(itemtype.ITEM, item_id)),
       )

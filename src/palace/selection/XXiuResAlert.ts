@@ -65,9 +65,9 @@ export class XXiuResAlert extends RevealAlert<DrawResultParam> {
     const { items, num = items.length, point, great } = result
     const spirits = [...(result.elf_id ?? [])]
     const things = items.map((item): Award => {
-      const type = Number(item.type)
+      const { type } = item
       const elf_uid = type === itemtype.LINGYAO ? spirits.shift() : undefined
-      return { ...item, type, elf_uid, is_xy: item.is_xy || type === itemtype.YUANFEN || items.length === 1 }
+      return { ...item, elf_uid, is_xy: item.is_xy || type === itemtype.YUANFEN || items.length === 1 }
     })
     this.result = result
     this.plan(things)

@@ -133,4 +133,4 @@ export const consorts_in = (pool: readonly Prize[]): number[] =>
 
 /** Whom a drawn thing stands for, also where it came in place of one whom she has already. */
 export const consort_of = ({ type, id, system_fz_id }: { type: number; id: number; system_fz_id?: unknown }): number =>
-  Number(system_fz_id) || (Number(type) === itemtype.YUANFEN ? Number(id) : 0)
+  Number(system_fz_id) || (type === itemtype.YUANFEN ? id : 0)

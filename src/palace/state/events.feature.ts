@@ -61,7 +61,7 @@ declare module './PalaceProxy' {
 const palace = () => retrv('PalaceProxy')
 
 function light_dot({ unread }: { unread?: number }): void {
-  if (unread !== undefined) light('shijian', Number(unread))
+  if (unread !== undefined) light('shijian', unread)
 }
 
 export const feature: Feature = {

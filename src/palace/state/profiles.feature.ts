@@ -8,13 +8,14 @@ import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { as_child, as_consort, people_in } from './records'
 
-interface Told {
+/** A consort or a child, and what is said of her beside her record. */
+interface Profile {
   info: SentPerson
   jianjie: Replies['SC_FZ_INFO']['jianjie']
 }
 
 /** What each type of CS_FZ_INFO is asked for. */
-const OPENS: Readonly<Record<number, (told: Told) => void>> = {
+const OPENS: Readonly<Record<number, (profile: Profile) => void>> = {
   1: ({ info }) => fronts.pop_asked('HzsZNSkillView', as_consort(info)),
   7: show_stranger,
   8: show_stranger,
@@ -25,19 +26,19 @@ const OPENS: Readonly<Record<number, (told: Told) => void>> = {
   18: ({ info }) => fronts.scene_asked('HzHudongScreen', as_child(info)),
 }
 
-function show_child({ info }: Told): void {
+function show_child({ info }: Profile): void {
   fronts.pop_asked('HzsZNSkillView', as_child(info))
 }
 
 /** More can be offered for her than is asked in the chat. */
-function bargain({ info }: Told): void {
+function bargain({ info }: Profile): void {
   const { id: zinv_id, pinli, meili, strengthen_level } = as_child(info)
   const to_id = retrv('ChatProxy').chat_lyzn_data?.user_id
-  if (pinli) fronts.pop_asked('HzLyinGiftPop', { zinv_id, to_id, kanjia: Number(pinli), meili, strengthen_level })
+  if (pinli) fronts.pop_asked('HzLyinGiftPop', { zinv_id, to_id, kanjia: pinli, meili, strengthen_level })
   else fronts.float(Lang.kj011)
 }
 
-function show_stranger({ info }: Told): void {
+function show_stranger({ info }: Profile): void {
   retrv('PalaceProxy').cur_cxgfz = { data: info }
   fronts.scene_asked('CXGongFzScreen')
 }

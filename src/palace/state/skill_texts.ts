@@ -172,10 +172,10 @@ function tell_drop(skill: Row<'RACIALSKILL'>, key: number, info: SkillInfo, rows
   return { now, all, info: level, itemname, skilltype, force_desc }
 }
 
-type Told = Partial<ReturnType<typeof tell_drop>> & { now: number; all: number }
+type Progress = Partial<ReturnType<typeof tell_drop>> & { now: number; all: number }
 
 /** How far a racial skill has come today. Rewrites `rows` (skill, title, content), and adds one with the count. */
-function get_racial_skill_info(id: Num, info: SkillInfo = {}, rows: TextRun[] = []): Told {
+function get_racial_skill_info(id: Num, info: SkillInfo = {}, rows: TextRun[] = []): Progress {
   const mid = ApiTool.getAPINode('RACIALSKILL', { id })?.mid
   const skill = mid === undefined ? undefined : racial.get_skill_bywh(lookup.get_fz_whq({ mid }))
   if (!skill || mid === undefined) return { now: 0, all: 0 }

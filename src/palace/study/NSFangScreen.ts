@@ -21,7 +21,7 @@ import skin from './NSFangScreen.skin.xml'
 import { type KemuData, NSFKemuRender } from './NSFKemuRender'
 
 const [, SPIRITS] = TABS
-const is_kept = (answer: unknown): boolean => Number((answer as Replies['SC_NSF_SAVE']).type) === 2
+const is_kept = (answer: unknown): boolean => (answer as Replies['SC_NSF_SAVE']).type === 2
 /** On a stage as low as this the picture of the subject stands beside its name. */
 const LOW = 1140
 const BESIDE = { left: 24, right: 584, top: 6, bottom: 6 }

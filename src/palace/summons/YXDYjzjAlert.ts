@@ -66,7 +66,7 @@ export class YXDYjzjAlert extends RunsAlert<SummonResults> {
 
   protected result({ fzid: id, petInfo, type, child }: SummonResults): Runs {
     const consort = retrv('PalaceProxy').get_curr_mn(id)
-    const ten = Number(type) === 1
+    const ten = type === 1
     const title = ten ? Lang.yxd_yjzj_txt[0] : Lang.yxd_yjzj_txt3
     const runs = consort ? petInfo.map((result, place) => run_of(result, place, consort, this.recovery(place))) : []
     if (child) return { title, runs, note: Tools.format(Lang.summon_birth, consort?.name) }

@@ -19,7 +19,7 @@ export class HeiShiDsznView extends popup(skin) {
     const { deal, main_b, other_b } = this
     if (!deal) return
     const offer = 'hei_id' in deal ? deal : undefined
-    const own = !offer || Number(offer.user_id) === Number(Main.USER_ID)
+    const own = !offer || offer.user_id === Number(Main.USER_ID)
     this.alert_title_t.text = offer ? Lang.market_sale : Lang.hzs08
     this.facts.set_data(deal)
     this.with_t.text = own

@@ -12,7 +12,7 @@ import { ShaiXuanAlert } from '#ui/alerts/ShaiXuanAlert'
 import { act } from '#ui/base/act'
 import { view } from '#ui/base/view'
 import { MOST_LISTED } from '#wardrobe/state/weapon_rules'
-import { kind_of_goods, LISTED_ALONE, page_size, SHELVES } from '../state/trading'
+import { kind_of_goods, page_size, SHELVES } from '../state/trading'
 import { MiBaoSellRender } from './MiBaoSellRender'
 import skin from './MiBaoSellScreen.skin.xml'
 
@@ -40,10 +40,13 @@ function joined<N>(filter: Filter, bar: string, none: N): string | N {
   return picked(filter, bar).join('|') || none
 }
 
+/** Of these kinds she has so many; the treasures of gems are records. */
+const COUNTED: readonly number[] = [itemtype.BAOTU, itemtype.ITEM]
+
 const has_goods = (): boolean =>
   retrv('HeroProxy').get_zhenbao_by_attr(0).length > 0 ||
   ApiTool.getAPI('CB_PRICE').some(
-    ({ equip_type, equip_id }) => equip_type in LISTED_ALONE && Tools.get_item_num(equip_id, equip_type) > 0,
+    ({ equip_type, equip_id }) => COUNTED.includes(equip_type) && Tools.get_item_num(equip_id, equip_type) > 0,
   )
 
 const MODES: Readonly<Record<number, Mode> & { 1: Mode }> = {

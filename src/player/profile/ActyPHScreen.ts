@@ -43,7 +43,7 @@ export class ActyPHScreen extends view(skin)<Replies['SC_RANK_INFO'] | 'hall' | 
     this.ranks_g.visible = type !== HALL
     if (type === HALL) this.draw_hall()
     // A tab that she has left may still be answered.
-    if (!reply || type !== Number(reply.key_id)) return
+    if (!reply || type !== reply.key_id) return
     this.ranks.rewind()
     this.ranks.set_data({ rows: reply.rows, own: reply.own, heads: Lang.ranking_heads[RANKINGS.indexOf(type)] })
   }

@@ -70,7 +70,7 @@ export class XGSProxy {
       own_info.old_names = [...(own_info.old_names ?? []), { name: before }]
     }
     player.user_name = name
-    for (const role of Object.values(user_info)) if (Number(role.user_id) === Number(Main.USER_ID)) role.name = name
+    for (const role of Object.values(user_info)) if (role.user_id === Number(Main.USER_ID)) role.name = name
     if (this.initial_name) retrv('PackProxy').change_item([{ item_id: OZ_ITEM.gmjquan, num: 1 }])
     TapDbTool.uploadUserName(name)
     fronts.close_pop('XGSRenamePop')

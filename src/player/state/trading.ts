@@ -1,6 +1,5 @@
 /** The rules of the market, for its views and the server. */
 import { AppConfig } from '#core/config/AppConfig'
-import { itemtype } from '#core/names/items'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { kind_id } from '#hero/state/gems/treasure'
 
@@ -36,10 +35,6 @@ export const HIGHEST_GRADE = 2
 
 /** What a listing calls a treasure map and a bag item; a treasure is two more than its type. */
 export const LISTED_AS = { map: 1, item: 2 }
-export const LISTED_ALONE: Readonly<Record<number, number>> = {
-  [itemtype.BAOTU]: LISTED_AS.map,
-  [itemtype.ITEM]: LISTED_AS.item,
-}
 
 /** So many maps can be offered at once. */
 export const MOST_MAPS = 100

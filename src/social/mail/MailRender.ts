@@ -18,7 +18,7 @@ const ICONS: Record<number, string> = {
 function icon_of({ state, bind, type, kind }: MailEntry): string {
   if (state === mail_state.read) return 'ydu_png'
   if (bind) return 'mailzh_png'
-  if (Number(type) === mail_type.letter) return Number(kind) === 1 ? 'gwtbiao_png' : 'sxtbiao_png'
+  if (type === mail_type.letter) return Number(kind) === 1 ? 'gwtbiao_png' : 'sxtbiao_png'
   return ICONS[type] ?? 'yjtbiao_png'
 }
 

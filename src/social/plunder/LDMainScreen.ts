@@ -129,7 +129,7 @@ export class LDMainScreen extends view(skin) {
     const power = retrv('HeroProxy').get_fightPower({ team, team_id: lingyao_team.lueduo })
     const first = retrv('HeroProxy').heroes[team[0] ?? 0]
     this.power_t.text = `${Lang.plunder_power} ${amount_text(power)}`
-    this.hero_p.source = first ? Tools.get_mn_res(first.mid, 'dh', Number(first.use_skin) || 0) : ''
+    this.hero_p.source = first ? Tools.get_mn_res(first.mid, 'dh', first.use_skin || 0) : ''
   }
 
   private ask_buffs(): void {

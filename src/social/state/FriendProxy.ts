@@ -91,7 +91,7 @@ export class FriendProxy {
       if (!sent) continue
       const entries = listed(sent, type)
       const page = reply[`page${type}`] ?? 1
-      if (type === friends && Number(page) === 1) add_service(entries)
+      if (type === friends && page === 1) add_service(entries)
       list.store(page, entries, reply[`tot${type}`], sent.length)
     }
     if (reply.list2) {
@@ -334,7 +334,7 @@ export class FriendProxy {
   }
 
   #applied({ to_id = '' }: Replies['SC_FRIEND_SQING']): void {
-    for (const id of String(to_id).split('|')) this.set_friend(id, { apply: 1 })
+    for (const id of to_id.split('|')) this.set_friend(id, { apply: 1 })
     changed()
   }
 

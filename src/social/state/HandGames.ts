@@ -41,7 +41,7 @@ export class HandGames {
 
   #list({ has_give = [], can_get, can_get2 = [] }: Replies['SC_JZSZ_RANK']): void {
     if (!can_get) return
-    this.lingtu_zl_rank = { has_send: has_give.map(Number), can_get: can_get.filter(is_duel), cq_result: can_get2 }
+    this.lingtu_zl_rank = { has_send: has_give, can_get: can_get.filter(is_duel), cq_result: can_get2 }
     this.#changed()
   }
 

@@ -34,7 +34,7 @@ export class Homework extends SchoolBoards {
   shitu_zuoye(reply: Replies['SC_SHITU_ZUOYE']): void {
     const { state, assign_tasks } = reply
     const looks = !!this.shitu_main_info && is_open('ShiTuInfoScreen') && !asked().skip
-    if (state === 3) this.remember_zuoye = (assign_tasks ?? []).map(Number)
+    if (state === 3) this.remember_zuoye = assign_tasks ?? []
     if (state === 2 && looks) fronts.float(Lang.school_no_homework)
     if (state === 1) this.#take_progress(reply)
     else if (state === 0 || state === 3) {
@@ -46,13 +46,11 @@ export class Homework extends SchoolBoards {
   }
 
   #take_progress({ assign_tasks = [], submit_tasks = [], complete_tasks = {} }: Replies['SC_SHITU_ZUOYE']): void {
-    const assigned = assign_tasks.map(Number)
-    const handed_in = submit_tasks.map(Number)
-    const tasks = ApiTool.getAPI('MASTERTASK').filter(({ id }) => assigned.includes(id))
+    const tasks = ApiTool.getAPI('MASTERTASK').filter(({ id }) => assign_tasks.includes(id))
     this.shitutask_arr = Object.fromEntries(
       tasks.map((task) => [
         task.id,
-        { ...once(task), jindu: Number(complete_tasks[task.id]) || 0, tjiao: handed_in.includes(task.id) },
+        { ...once(task), jindu: Number(complete_tasks[task.id]) || 0, tjiao: submit_tasks.includes(task.id) },
       ]),
     )
     this.buzhi_flag = false
@@ -111,7 +109,7 @@ export class Homework extends SchoolBoards {
   /** The server counts for itself: this keeps what is shown up to date. */
   check_homework({ type, num = 1 }: NoticeBodies['SHITU_TASK']): void {
     if (!this.homework_type.includes(type)) return
-    for (const task of this.tasks) if (task.tasktype === type) task.jindu = (task.jindu ?? 0) + (Number(num) || 1)
+    for (const task of this.tasks) if (task.tasktype === type) task.jindu = (task.jindu ?? 0) + (num || 1)
     this.check_task_tishi()
   }
 

@@ -28,7 +28,7 @@ const PLEAS = 'risk_gzjian_shenqing'
 /** Whose plea the answer is about; nobody's if she has accepted a whole list. */
 const asked_about = (): number => Number(asked().apply_id ?? asked().id ?? 0)
 
-/** What a feast for a graduate has cost, the answer about her does not tell. */
+/** An answer about a graduate does not tell what her feast has cost. */
 function pay_feast(grade: graduation): void {
   if (grade === graduation.feast) retrv('DataProxy').spend_currency(itemtype.YBAO, FEAST_PRICE)
 }
@@ -50,8 +50,7 @@ export class ShiTuProxy extends Homework {
   /** The lineup of the sparring partner, until she confirms. */
   team_info: Row | undefined
 
-  init_shitu_data({ state, data, data_bro = [] }: Replies['SC_SHITU_DATA']): void {
-    const role = state
+  init_shitu_data({ state: role, data, data_bro = [] }: Replies['SC_SHITU_DATA']): void {
     const [master] = [data].flat() as readonly (MasterEntry | undefined)[]
     if (role === school_role.master) {
       // Who has none left is still a master.

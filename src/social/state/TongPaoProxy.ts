@@ -97,7 +97,7 @@ export class TongPaoProxy {
     const { food_list, coin_list = [], food_last_expire_time } = info
     this.fresh_food_arr(food_list ?? [])
     if (coin_list.length) {
-      const shown = coin_list.map((shuliang) => ({ type: itemtype.YINBI, id: 0, shuliang: Number(shuliang) }))
+      const shown = coin_list.map((shuliang) => ({ type: itemtype.YINBI, id: 0, shuliang }))
       fronts.pop_view('PRewardAlert', { item: shown })
     }
     this.tp_info = { ...this.tp_info, food_last_expire_time }
@@ -330,8 +330,8 @@ export class TongPaoProxy {
         fronts.close_pop('PackUseItemView')
         for (const task of this.jx_task)
           if (task.item_id === equip_id && !task.is_get) {
-            task.my_finish_num += Number(num)
-            task.finish_num += Number(num)
+            task.my_finish_num += num
+            task.finish_num += num
             break
           }
         this.#tasks_changed()
@@ -367,10 +367,10 @@ export class TongPaoProxy {
 
   /** The server counts for itself: this keeps what is shown up to date. */
   finish_task({ type, num }: NoticeBodies['XZTASK_JINDU']): void {
-    const tasks = this.xz_task.filter(({ task_tid }) => task_tid === Number(type))
+    const tasks = this.xz_task.filter(({ task_tid }) => task_tid === type)
     for (const task of tasks) {
-      task.finish_num += Number(num) || 0
-      task.my_finish_num += Number(num) || 0
+      task.finish_num += num || 0
+      task.my_finish_num += num || 0
     }
     if (tasks.length) this.#tasks_changed()
   }

@@ -18,7 +18,7 @@ export class ZYRewardView extends popup(skin)<{ data: CatchReward }> {
 
   override init_view_by_type(): void {
     const { awards, tishi, id: elf_uid } = this.adata.data
-    const of_type = (...types: number[]): Award[] => awards.filter(({ type }) => types.includes(Number(type)))
+    const of_type = (...types: number[]): Award[] => awards.filter(({ type }) => types.includes(type))
     const cells = [...of_type(itemtype.YINBI), ...of_type(...LISTED)]
     this.tishi_t.text = text_of(`zhuoyao_ts_${tishi}`)
     this.award_ui.set_data(cells.map((cell) => (cell.type === itemtype.LINGYAO ? { ...cell, elf_uid } : cell)))

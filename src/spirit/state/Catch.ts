@@ -118,7 +118,7 @@ export class Catch {
     2: 'zhuoyao16',
     3: ({ id, name }) => {
       if (!all().update_elf({ id, name })) return
-      all().last_get_lyid = Number(id)
+      all().last_get_lyid = id
       if (OZ_MARK.IN_GUIDE === CATCHING_GUIDE) all().check_team(lingyao_team.default, [], false)
       fronts.close_pop('LingYaoNameAlert')
     },

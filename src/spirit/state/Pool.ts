@@ -40,13 +40,13 @@ export class Pool {
     this.lq_record = keyed()
     retrv('Acty146Proxy').format_libao(gift_buy, ACT)
     for (const { type, step_id } of lq) this.note_claim(type, step_id)
-    for (const { time, num } of pay_data) this.#add_payment(Number(time), Number(num))
-    this.pick_data = keyed(Object.fromEntries(pick_data.map(({ type, shine_num }) => [type, Number(shine_num)])))
+    for (const { time, num } of pay_data) this.#add_payment(time, num)
+    this.pick_data = keyed(Object.fromEntries(pick_data.map(({ type, shine_num }) => [type, shine_num])))
     this.check_acty_info([TODAY, DAYS])
   }
 
   note_claim(type: number, step: number): void {
-    this.lq_record[type] = [...(this.lq_record[type] ?? []), Number(step)]
+    this.lq_record[type] = [...(this.lq_record[type] ?? []), step]
   }
 
   /** She has paid. */
@@ -101,11 +101,11 @@ export class Pool {
     [spirit_draw.no_place]: 'elfcy014',
     [spirit_draw.done]: ({ type, num, shine_num, awards, act_id, elf_id }) => {
       if (!awards) return
-      spend_items([items(Number(type) === DIVINE_POOL ? OZ_ITEM.ly_pick_cshen : OZ_ITEM.ly_pick, num)])
+      spend_items([items(type === DIVINE_POOL ? OZ_ITEM.ly_pick_cshen : OZ_ITEM.ly_pick, num)])
       pool().pick_data[type] = shine_num
       const drawn = awards.slice(1).map((award) => ({ ...award, elf_uid: award.elf_id }))
       const result = { items: drawn, type: RESULTS[drawn.length] ?? MANY, num, act_id, elf_id, picktype: type }
-      const rare = drawn.some(({ id, elf_uid }) => elf_uid && get_talent(Number(id)) >= RARE)
+      const rare = drawn.some(({ id, elf_uid }) => elf_uid && get_talent(id) >= RARE)
       if (rare && checks.check_view_state('Acty87Screen')) fronts.fresh_view(result, 'Acty87Screen')
       else fronts.pop_view('XXiuResAlert', result)
     },

@@ -41,13 +41,12 @@ export class Teams {
   }
 
   save_queue(reply: Saved): void {
-    const { state, team_id, team, goon, down, local, show_tip } = reply
+    const { state, team_id: id, team, goon, down, local, show_tip } = reply
     if (state !== SAVED) {
       if (show_tip !== false) refused(reply)
       return
     }
-    if (!team_id || team === undefined) return
-    const id = Number(team_id)
+    if (!id || team === undefined) return
     const told = !local && AppConfig.PREV_SCENE_ID === 'TeamScreen'
     const first = id === lingyao_team.wlm && !this.teams[id]
     with_power_tip(() => Object.assign(this.teams, { [id]: ids_of(team) }))

@@ -24,8 +24,7 @@ const SPECIAL = 1
 
 function studied({ type, id, newSkillStr, book_id, remainBook }: Replies['SC_LINGYAO_XIUXI']): void {
   if (!all().get_elf_by_id(id)) return
-  const learnt =
-    Number(type) === SPECIAL ? { special_skill: Number(newSkillStr) } : { passive_skill: ids_of(newSkillStr) }
+  const learnt = type === SPECIAL ? { special_skill: Number(newSkillStr) } : { passive_skill: ids_of(newSkillStr) }
   with_power_tip(() => all().update_elf({ id, ...learnt }))
   awards.set_item_num(book_id, remainBook)
   fronts.fresh_view({ fresh_data: id }, 'LYaoXiuXiScreen')
@@ -72,9 +71,9 @@ export class Workshop {
         for (const id of [id1, id2]) all().delete_elf(id)
         all().add_new_lingyao(newElfData)
       })
-      fronts.fresh_view({ add_ly_id: Number(newElfData.id), awards: returned }, 'LYaoMixScreen')
+      fronts.fresh_view({ add_ly_id: newElfData.id, awards: returned }, 'LYaoMixScreen')
       achieve(FUSED)
-      const kind = get_elf(Number(newElfData.mid))
+      const kind = get_elf(newElfData.mid)
       if (kind?.transfer) senders.web_msg({ type: TRANSFORMED, ly_name: kind.elf_name }, MSG_TYPE.system)
     },
   })

@@ -48,7 +48,7 @@ export class LYaoXiuXiScreen extends view(skin)<void> {
     const { spirit } = this.strip_ui
     if (!spirit) return
     if (!learnt) this.study(spirit)
-    else if (Number(learnt.fresh_data) === spirit.id) {
+    else if (learnt.fresh_data === spirit.id) {
       const fresh = skills_of(spirit).filter((id) => !this.known.includes(id))
       this.begin(fresh)
       play_then(this, { name: 'sdsji', on: this.figure_ui }, () => {})

@@ -95,11 +95,11 @@ export class Beasts {
       if (!ownList) return
       const own = wardrobe()
       own.space_beast = lists.arr2obj(
-        ownList.map((sent) => ({ ...new_beast(Number(sent.unreal_beast_id)), ...sent })),
+        ownList.map((sent) => ({ ...new_beast(sent.unreal_beast_id), ...sent })),
         'unreal_beast_id',
       )
       own.space_hero = lists.arr2obj(
-        (unrealHero ?? []).map((sent) => ({ ...new_hero(Number(sent.hero_id)), ...sent })),
+        (unrealHero ?? []).map((sent) => ({ ...new_hero(sent.hero_id), ...sent })),
         'hero_id',
       )
       own.init_hallows(unrealSacred ?? [])
@@ -131,7 +131,7 @@ export class Beasts {
     5: ({ unlockCost, heroData }) => {
       if (!heroData?.hero_id) return
       awards.check_xh(spent({ cost: unlockCost }))
-      wardrobe().space_hero[heroData.hero_id] = { ...new_hero(Number(heroData.hero_id)), ...heroData }
+      wardrobe().space_hero[heroData.hero_id] = { ...new_hero(heroData.hero_id), ...heroData }
       wardrobe().check_spacebeast_red()
       fronts.fresh_view('jfeng', 'SpaceBeastScreen')
     },

@@ -56,7 +56,7 @@ export class Dressing {
     for (const [space, sent] of [data, skdata].entries()) {
       const records = Object.values(sent ?? {})
       this.tier(space).bring(records)
-      this.tier(space).settle(records.map(({ cloth_id }) => Number(cloth_id)))
+      this.tier(space).settle(records.map(({ cloth_id }) => cloth_id))
     }
   }
 
@@ -64,16 +64,16 @@ export class Dressing {
   take_clothes_change(change: NoticeBodies['CLOTHES_TAKE_CHANGE']): void {
     const { cid = 0, take_off, cloth_id, is_space, is_dingzhi } = Array.isArray(change) ? {} : change
     const tier = this.tier(is_space)
-    const single = !cloth_id && !take_off && !tier.worn.includes(Number(cid)) ? Number(cid) : 0
+    const single = !cloth_id && !take_off && !tier.worn.includes(cid) ? cid : 0
     if (Array.isArray(change)) {
       tier.bring(change)
       for (const record of change) this.#put_on(tier, Number(record.cloth_id))
-    } else if (cloth_id) tier.wear_only(cloth_id.map(Number))
+    } else if (cloth_id) tier.wear_only(cloth_id)
     else if (single) this.#put_on(tier, single)
     else if (take_off && slot_of(cid) === cloth_type.fx) {
       fronts.float(Lang.fz033)
       return
-    } else if (take_off) tier.take_off(Number(cid))
+    } else if (take_off) tier.take_off(cid)
     if (is_dingzhi) fronts.notice(OZ_NOTICE.SAVE_CLOTH, undefined, 'ClothesCustomizeScreen')
     fronts.notice(OZ_NOTICE.CLOTHES_ON_CHANGED, { r_cid: single })
   }
@@ -103,7 +103,7 @@ export class Dressing {
     ],
     1: ({ dressed, isSk }) => {
       if (!dressed) return
-      const saved = Object.values(dressed).map(Number)
+      const saved = Object.values(dressed)
       this.tier(isSk).settle(saved)
       fronts.pop_view('TZShowAlert', { issk: isSk })
       const name = saved.includes(CHRISTMAS_CLOTH) ? 'christmas' : 'base'

@@ -13,7 +13,7 @@ type Change = NoticeBodies['FRESH_CLOTH_COLOR']
 
 function keep({ cloth_id, colorid }: Omit<Change, 'type'>, type: Change['type'], fields: Partial<ClothRecord>): void {
   Object.assign(retrv('ClothesProxy').get_cloth_detail(cloth_id) ?? {}, fields)
-  fronts.notice(OZ_NOTICE.FRESH_CLOTH_COLOR, { cloth_id: Number(cloth_id), colorid: Number(colorid), type })
+  fronts.notice(OZ_NOTICE.FRESH_CLOTH_COLOR, { cloth_id, colorid, type })
 }
 
 function fed(reply: Replies['SC_COLOR_SJ']): void {

@@ -29,7 +29,7 @@ export class Hallows {
 
   /** The levels of all hallows together. */
   get_shenqi_tlv(): number {
-    return Object.values(this.space_shengqi).reduce((sum, { level }) => sum + Number(level), 0)
+    return Object.values(this.space_shengqi).reduce((sum, { level }) => sum + level, 0)
   }
 
   /** They come with the beasts. */
@@ -46,7 +46,7 @@ export class Hallows {
     3: 'beast05',
     4: 'beast05',
     1: ({ unlockCost, sacredData }) => {
-      const id = Number(sacredData?.sacred_id)
+      const id = sacredData?.sacred_id
       if (!id) return
       awards.check_xh(spent({ cost: unlockCost }))
       wardrobe().space_shengqi[id] = new_hallow(id)

@@ -10,9 +10,7 @@ import type { TaoZhuangRecord } from './records'
 function ordered(outfit: TaoZhuangRecord, type: number): TaoZhuangRecord {
   const order: readonly number[] = tier_of(is_space_slot(type)).order
   const place = (id: number) => order.indexOf(slot_of(id))
-  const clothes_id = Object.values(outfit.clothes_id ?? {})
-    .map(Number)
-    .sort((one, other) => place(one) - place(other))
+  const clothes_id = Object.values(outfit.clothes_id ?? {}).sort((one, other) => place(one) - place(other))
   return { ...outfit, clothes_id, cloth_id: clothes_id[0], tz_id: outfit.id }
 }
 

@@ -145,10 +145,10 @@ export class Owned {
     clock.after(POWER_TIP, () => retrv('HeroProxy').addzl())
   }
 
-  readonly #marked = (record: ClothRecord): ClothRecord => {
-    const cloth_id = Number(record.cloth_id)
-    return { ...record, cloth_id, new: this.new_cloth.includes(cloth_id) }
-  }
+  readonly #marked = (record: ClothRecord): ClothRecord => ({
+    ...record,
+    new: this.new_cloth.includes(record.cloth_id),
+  })
 
   #list(type: number): readonly (ClothRecord | TaoZhuangRecord)[] {
     return is_outfits(type) ? retrv('ClothesProxy').get_outfits(type) : this.get_type_cloth(type)

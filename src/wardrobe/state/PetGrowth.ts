@@ -119,7 +119,7 @@ export class PetGrowth {
 
   /** It comes to her with levels that it has reached elsewhere. */
   pet_learns(pet_id: number, level: number): void {
-    if (raise(pet_id, { level: Number(level) })) retrv('HeroProxy').addzl()
+    if (raise(pet_id, { level })) retrv('HeroProxy').addzl()
   }
 
   /** She has won one; `show` says so. */

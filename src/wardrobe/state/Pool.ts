@@ -47,13 +47,13 @@ export class Pool {
 
   init({ pool = 0, today_pick_num = 0, ...wish }: Sent): void {
     this.pool_id = pool
-    this.today_pick_num = Number(today_pick_num)
+    this.today_pick_num = today_pick_num
     this.change_wish(wish)
   }
 
   change_wish({ wish: id = 0, luck = 0 }: Sent): void {
-    const cloth_id = this.wishes.find((wish) => wish.id === Number(id))?.cloth_id ?? 0
-    this.lucky_data = { id: Number(id), cloth_id, num: draws_for_wish(this.kind, this.pool_id, luck) }
+    const cloth_id = this.wishes.find((wish) => wish.id === id)?.cloth_id ?? 0
+    this.lucky_data = { id, cloth_id, num: draws_for_wish(this.kind, this.pool_id, luck) }
   }
 
   /** Is there something left to wish for? */

@@ -155,8 +155,8 @@ export class Pools {
   }
 
   #exchanged(kind: pool_kind, id: number): void {
-    const ware = pool_rows('CLOTHPOOLSHOP', kind, this.clothes_pool(kind).pool_id).find((row) => row.id === Number(id))
-    const festive = ware ? undefined : ApiTool.getAPINode('XMASITEM', { id: Number(id) })
+    const ware = pool_rows('CLOTHPOOLSHOP', kind, this.clothes_pool(kind).pool_id).find((row) => row.id === id)
+    const festive = ware ? undefined : ApiTool.getAPINode('XMASITEM', { id })
     if (festive) awards.check_xh(awards.get_award(festive.cost))
     if (!ware) return
     if (ware.cloth_id === this.clothes_pool(kind).lucky_data.cloth_id) this.clothes_pool(kind).change_wish({})

@@ -25,7 +25,7 @@ const at_market = (): boolean => AppConfig.CURR_SCENE_ID === MARKET
 function show_market(reply: Replies['SC_WQJY_SX'], tab: number): void {
   const { data = [], total = data.length, has_offline } = reply
   retrv('HeiShiProxy').mibao_data = data
-  retrv('HeiShiProxy').mibao_total = Number(total)
+  retrv('HeiShiProxy').mibao_total = total
   if (at_market()) fronts.fresh_view(undefined, MARKET)
   else if (at_market_door()) {
     fronts.scene_change(MARKET, tab)

@@ -269,13 +269,4 @@ export class Weapons {
   }
 }
 
-const read_forge = (sent: Replies['SC_SPACEWEAPON_DZAO']['data']): Forge => {
-  const { id, weapon_id, type, level, end_time } = sent
-  return {
-    id: Number(id),
-    weapon_id: Number(weapon_id),
-    type: Number(type),
-    level: Number(level),
-    end_time: Number(end_time),
-  }
-}
+const read_forge = (sent: Replies['SC_SPACEWEAPON_DZAO']['data']): Forge => ({ ...sent, id: Number(sent.id) })

@@ -13,7 +13,7 @@ export function assist(records: Readonly<Record<string, Helper>>, id: Id, on: un
 }
 
 export const assisting = <T extends Helper>(records: Readonly<Record<string, T>>): T | undefined =>
-  Object.values(records).find(({ is_assist }) => !!Number(is_assist))
+  Object.values(records).find(({ is_assist }) => !!is_assist)
 
 /** What the change is called. */
 export const assist_word = (on: unknown): string => Lang.companion_change[Number(on) ? 1 : 0]

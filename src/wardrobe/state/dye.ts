@@ -41,7 +41,7 @@ export function dyes_of(record: ClothRecord): Dye[] {
     const [exp = 0, level = 0] = [record.color_exp, record.color_level].map((all) => ids_in(all)[colorid - 1])
     const material = ApiTool.getAPINode('CLOTHCOLOREXP', { colorid })
     const unused = ids_in(record.colors).includes(colorid) ? color_mode.unlock : color_mode.lock
-    const mode = Number(record.colorid) === colorid ? color_mode.using : unused
+    const mode = record.colorid === colorid ? color_mode.using : unused
     const feed = { id: material?.equip ?? 0, exp: material?.exp ?? 1 }
     return { cloth_id, colorid, mode, level, exp, filled: exp >= curve.total(1), curve, feed }
   })

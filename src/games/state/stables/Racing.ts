@@ -1,6 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { horse_mode } from '#core/names/activity'
-import type { Replies, Requests } from '#core/names/messages'
+import type { Question, Replies } from '#core/names/messages'
 import type { RaceLeader, Saddled } from '#core/names/messages/games'
 import { shop_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
@@ -119,7 +119,7 @@ export class Racing {
   }
 
   /** Whoever rode before goes on riding. */
-  #gone(race: Race, { racer_type = 0, racer_id = 0 }: Partial<Requests['CS_RACING_SELECT']>): void {
+  #gone(race: Race, { racer_type = 0, racer_id = 0 }: Question<'SC_RACING_SELECT'>): void {
     fronts.close_pop('HorseSelectAlert')
     const chosen = addressed({ type: racer_type, id: racer_id }, 'shine')
     if (chosen) race.lose_rider(chosen)

@@ -5,7 +5,7 @@ import { retrv } from '#core/facade/proxies'
 import { progress } from '#core/growth/curve'
 import { Main } from '#core/Main'
 import { MSG_TYPE, OZ_WEB_CONST } from '#core/names/chat'
-import type { Question, Replies, Requests } from '#core/names/messages'
+import type { Question, Replies } from '#core/names/messages'
 import type { Fight } from '#core/names/messages/arena'
 import type { Num } from '#core/names/messages/fields'
 import type { WarGuild } from '#core/names/messages/guild'
@@ -227,7 +227,7 @@ export class GuildWars {
   })
 
   /** Whom she fights, as the battle's report names it. */
-  #duel: Partial<Requests['CS_UNIONPVP_FIGHTJS']> = {}
+  #duel: Question<'SC_UNIONPVP_FIGHTJS'> = {}
 
   pvp_info_cb = answer<'SC_UNIONPVP_INFO'>({
     [war_duel.over]: 'uniontrail128',

@@ -1,7 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { in_stock, shortage } from '#core/growth/cost'
 import { keyed } from '#core/keyed'
-import type { Replies, Requests } from '#core/names/messages'
+import type { Question, Replies } from '#core/names/messages'
 import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
 import { light } from '#core/tools/dots'
@@ -76,10 +76,7 @@ export class AssistTeams {
     fronts.fresh_view(undefined, 'ZYJFengAlert')
   }
 
-  support_lvup(
-    { consume }: Replies['SC_SUPPORT_LVUP'],
-    { assist_team_id }: Partial<Requests['CS_SUPPORT_LVUP']>,
-  ): void {
+  support_lvup({ consume }: Replies['SC_SUPPORT_LVUP'], { assist_team_id }: Question<'SC_SUPPORT_LVUP'>): void {
     const team = this.get_assist_team(assist_team_id)
     if (!team) return
     team.level++
@@ -90,13 +87,13 @@ export class AssistTeams {
 
   support_select(
     { flag }: Replies['SC_SUPPORT_SELECT'],
-    { team_id, assist_team_id }: Partial<Requests['CS_SUPPORT_SELECT']>,
+    { team_id, assist_team_id }: Question<'SC_SUPPORT_SELECT'>,
   ): void {
     if (!assist_team_id) return
     const binding = { team_id: Number(team_id), assist_team_id: Number(assist_team_id) }
     const others = this.assist_team_binding_info.filter(
       (one) => one.team_id !== binding.team_id || one.assist_team_id !== binding.assist_team_id,
     )
-    this.assist_team_binding_info = String(flag) === RELEASED ? others : [...others, binding]
+    this.assist_team_binding_info = flag === RELEASED ? others : [...others, binding]
   }
 }

@@ -4,7 +4,7 @@ import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
 import { way_type } from '#core/names/hero'
-import type { Replies, Requests } from '#core/names/messages'
+import type { Question, Replies } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -25,9 +25,6 @@ import {
   new_team_formation,
   type TeamFormation,
 } from './records'
-
-/** What a request said of whatever its answer is about. */
-type Asked<Name extends keyof Requests> = Partial<Requests[Name]>
 
 const UNKNOWN = 1
 
@@ -96,7 +93,7 @@ export class Formations {
 
   update_zhenfa(
     { level, use_item_id, use_item_num }: Replies['SC_ZHENFA_UP'],
-    { wf_id = 0 }: Asked<'CS_ZHENFA_UP'>,
+    { wf_id = 0 }: Question<'SC_ZHENFA_UP'>,
   ): void {
     const formation = this.arr_info_id[wf_id]
     if (!formation) return
@@ -107,7 +104,7 @@ export class Formations {
 
   update_zfyan(
     { newLevel: lv, costId, costNum }: Replies['SC_ZF_EYESJ'],
-    { way_id, num_id }: Asked<'CS_ZF_EYESJ'>,
+    { way_id, num_id }: Question<'SC_ZF_EYESJ'>,
   ): void {
     if (!way_id) return
     awards.check_xh([{ id: costId, num: costNum }])
@@ -117,7 +114,7 @@ export class Formations {
 
   zhenfa_jl(
     { level, itemNum }: Replies['SC_ZHENFA_JINGLIAN_SHENGJI'],
-    { way_id }: Asked<'CS_ZHENFA_JINGLIAN_SHENGJI'>,
+    { way_id }: Question<'SC_ZHENFA_JINGLIAN_SHENGJI'>,
   ): void {
     if (!way_id) return
     awards.check_xh([{ id: OZ_ITEM.zhenhun, num: itemNum }])
@@ -126,7 +123,7 @@ export class Formations {
     shown(way_type.jinglian)
   }
 
-  zjue_sj({ zhenjue_level: level, itemNum }: Replies['SC_ZJUE_SJ'], { way_id }: Asked<'CS_ZJUE_SJ'>): void {
+  zjue_sj({ zhenjue_level: level, itemNum }: Replies['SC_ZJUE_SJ'], { way_id }: Question<'SC_ZJUE_SJ'>): void {
     if (!way_id) return
     awards.check_xh(counts_in(itemNum))
     if (!this.#change(way_id, (formation) => Object.assign(formation, { zhenjue_level: level }))) return
@@ -134,7 +131,7 @@ export class Formations {
     shown(level > 1 ? way_type.zjsj : way_type.zjjs)
   }
 
-  zhenfa_chongzhi({ way_id, type }: Asked<'CS_ZHENFA_CHONGZHI'>): void {
+  zhenfa_chongzhi({ way_id, type }: Question<'SC_ZHENFA_CHONGZHI'>): void {
     if (!way_id) return
     const start = new_formation()
     const restart = (formation: FormationRecord): void => {
@@ -147,7 +144,7 @@ export class Formations {
     shown(Number(type) === reset.art ? way_type.zjcz : way_type.chongzhi)
   }
 
-  zf_zhuanhua_hp({ patch_num = 0 }: Asked<'CS_ZHENFA_SUIPIAN_DH'>): void {
+  zf_zhuanhua_hp({ patch_num = 0 }: Question<'SC_ZHENFA_SUIPIAN_DH'>): void {
     fronts.close_pop('HunpoZhuanhuaAlert')
     awards.check_xh([{ id: OZ_ITEM.qzhpo, num: patch_num }])
   }
@@ -169,7 +166,7 @@ export class Formations {
     heroes.check_zl_tishi(before)
   }
 
-  zhenfajj_jj({ update, cost_num }: Replies['SC_ZHENFAJJ_JJ'], { type }: Asked<'CS_ZHENFAJJ_JJ'>): void {
+  zhenfajj_jj({ update, cost_num }: Replies['SC_ZHENFAJJ_JJ'], { type }: Question<'SC_ZHENFAJJ_JJ'>): void {
     if (!update || !type) return
     awards.check_xh(cost_num?.filter(({ id }) => id))
     this.zhenfa_jjie[type] = { en_id: Number(type), en_level: update.en_level }
@@ -187,7 +184,7 @@ export class Formations {
     })
   }
 
-  zhenfa_spfj({ equip }: Asked<'CS_ZHENFA_SUIPIAN_FENJIE'>): void {
+  zhenfa_spfj({ equip }: Question<'SC_ZHENFA_SUIPIAN_FENJIE'>): void {
     awards.check_xh(counts_in(equip))
     fronts.fresh_view(undefined, 'ZhenFaZHunScreen')
   }

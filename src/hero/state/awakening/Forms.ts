@@ -4,7 +4,7 @@ import { all_of } from '#core/battle/power/sources/rules'
 import { retrv } from '#core/facade/proxies'
 import { in_stock } from '#core/growth/cost'
 import type { Id } from '#core/Main'
-import type { Replies, Requests } from '#core/names/messages'
+import type { Question, Replies } from '#core/names/messages'
 import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
 import { light } from '#core/tools/dots'
@@ -118,7 +118,7 @@ export class Forms {
     fronts.fresh_view({ skill, in_team, level }, 'HeroCsjxScreen')
   }
 
-  onCsjxLvre({ id, skill }: Partial<Requests['CS_CSJX_LVRE']>): void {
+  onCsjxLvre({ id, skill }: Question<'SC_CSJX_LVRE'>): void {
     const heroes = retrv('HeroProxy')
     const form = owner_of(id)?.form
     if (!form) return

@@ -59,7 +59,7 @@ export class HuaShenProxy {
   }
   /** A hero has one embodiment: the one before is free again. */
   bind_hs_callback(reply: Replies['SC_HUASHEN_BIND']): void {
-    const heroID = Number(reply.record?.heroID)
+    const heroID = reply.record?.heroID
     for (const other of Object.values(this.hsfzInfo)) if (other.heroID === heroID) other.heroID = 0
     this.#change(reply, 'newHsID')
   }

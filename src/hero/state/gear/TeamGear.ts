@@ -20,11 +20,6 @@ import {
   slot_price,
 } from './team_gear'
 
-/** Which piece a request was about. */
-interface Asked {
-  heji_id?: Id | undefined
-}
-
 /** The joint gear of her lineup. */
 export class TeamGear {
   hj_infos: Record<string, JointPiece> = keyed()
@@ -107,7 +102,7 @@ export class TeamGear {
     1: 'hj14',
     2: 'xy00025',
     3: 'hj19',
-    4: (reply, { request }) => this.raised(request, reply, 'level', reply.newLevel),
+    4: (reply, { request }) => this.raised(request.heji_id, reply, 'level', reply.newLevel),
   })
   readonly hj_ylsj = answer<'SC_HJ_YLSJ'>({
     1: 'hj14',
@@ -115,14 +110,14 @@ export class TeamGear {
     3: 'xy00025',
     4: 'xy00025',
     5: 'hj19',
-    0: (reply, { request }) => this.raised(request, reply, 'yunling', reply.newYunlingLevel),
+    0: (reply, { request }) => this.raised(request.heji_id, reply, 'yunling', reply.newYunlingLevel),
   })
   readonly hj_sx = answer<'SC_HJ_SX'>({
     0: 'err01',
     1: 'shine05',
     2: 'hj21',
     3: ({ newStar, cost_equip_id, cost_equip_num }, { request }) =>
-      this.raised(request, { cost_item_id: cost_equip_id, cost_item_num: cost_equip_num }, 'star', newStar),
+      this.raised(request.heji_id, { cost_item_id: cost_equip_id, cost_item_num: cost_equip_num }, 'star', newStar),
   })
   readonly hj_tfsx = answer<'SC_HJ_TFSX'>({
     0: 'hj14',
@@ -130,18 +125,18 @@ export class TeamGear {
     2: 'stary05',
     3: 'shine04',
     4: 'p0036',
-    5: (reply, { request }) => this.raised(request, reply, 'talent_star', reply.newStar),
+    5: (reply, { request }) => this.raised(request.heji_id, reply, 'talent_star', reply.newStar),
   })
 
   readonly hj_cz = answer<'SC_HJ_CZ'>({
     0: 'hj14',
     1: 'hj17',
-    2: ({ newLevel = 1 }, { request }) => this.reset(request, 'level', newLevel),
+    2: ({ newLevel = 1 }, { request }) => this.reset(request.heji_id, 'level', newLevel),
   })
   readonly hj_ylcz = answer<'SC_HJ_YLCZ'>({
     1: 'hj14',
     2: 'hj54',
-    0: ({ newYunlingLevel = 0 }, { request }) => this.reset(request, 'yunling', newYunlingLevel),
+    0: ({ newYunlingLevel = 0 }, { request }) => this.reset(request.heji_id, 'yunling', newYunlingLevel),
   })
 
   /** These have a place now, in this order. */
@@ -152,12 +147,12 @@ export class TeamGear {
 
   /** A value that she has already is not paid again. Stars are celebrated first, and then the power is shown. */
   private raised(
-    { heji_id = 0 }: Asked,
+    id: Id | undefined,
     { cost_item_id, cost_item_num }: Partial<Paid>,
     track: JointTrack,
     value: Id,
   ): void {
-    const info = this.hj_infos[heji_id]
+    const info = this.hj_infos[id ?? 0]
     if (!info || !(Number(value) > info[track])) return
     const paid: Cost = [items(cost_item_id ?? 0, Number(cost_item_num) || 0)]
     Object.assign(info, { [track]: Number(value) })
@@ -168,8 +163,8 @@ export class TeamGear {
     this.changed(track === 'star' || track === 'talent_star' ? 'sx' : 'sj', info)
   }
 
-  private reset({ heji_id = 0 }: Asked, track: JointTrack, value: Id): void {
-    const info = this.hj_infos[heji_id]
+  private reset(id: Id | undefined, track: JointTrack, value: Id): void {
+    const info = this.hj_infos[id ?? 0]
     if (!info || !Number.isFinite(Number(value))) return
     Object.assign(info, { [track]: Number(value) })
     retrv('HeroProxy').addzl({ add: false })

@@ -13,8 +13,8 @@ import { spend_items } from '../spending'
 import { book_of, candidates, gem_slots, recipe_of, recipes_for } from './recipes'
 
 const spend_book = (type: number, target: number, num: number): number | undefined => {
-  const [row] = recipes_for(type, Number(target))
-  if (row) spend_items([items(book_of(row).id, Number(num))])
+  const [row] = recipes_for(type, target)
+  if (row) spend_items([items(book_of(row).id, num)])
   return row?.id
 }
 
@@ -103,7 +103,7 @@ export class Compose {
         if (!Array.isArray(del_je)) return
         spend_book(itemtype.ZHENBAO, j_id, num)
         for (const spent of del_je)
-          retrv('HeroProxy').del_zhenbao_by_id(`${spent.j_inc_id}_${spent.j_id}`, Number(spent.num ?? 1))
+          retrv('HeroProxy').del_zhenbao_by_id(`${spent.j_inc_id}_${spent.j_id}`, spent.num ?? 1)
         show_composed()
       },
     ],
@@ -121,7 +121,7 @@ export class Compose {
         const heroes = retrv('HeroProxy')
         spend_items(awards.arr2cost(need))
         for (const { type, id, j_inc_id, num } of need)
-          if (type === itemtype.ZHENBAO) heroes.del_zhenbao_by_id(`${j_inc_id}_${id}`, Number(num ?? 1))
+          if (type === itemtype.ZHENBAO) heroes.del_zhenbao_by_id(`${j_inc_id}_${id}`, num ?? 1)
         const data = { id: back_inc_id, j_id: back_id }
         fronts.fresh_view({ type: 'fs', data }, 'GemFSUI')
       },

@@ -64,8 +64,8 @@ export class GemReplies {
     2: 'xinwu015',
     3: ({ id, item_consume, up }) => {
       this.#grow(id, awards.arr2cost(item_consume), (gem) => {
-        gem.exp = Number(up?.exp ?? gem.exp)
-        gem.level = Number(up?.level ?? gem.level)
+        gem.exp = up?.exp ?? gem.exp
+        gem.level = up?.level ?? gem.level
         this.#set_random(gem, up?.suiji)
       })
       this.gemxqchange({ type: 'level' })
@@ -278,7 +278,7 @@ export class GemReplies {
       this.#grow(gem.id, xharr, () => {
         heroes.drop_gem(...fodder.map(({ id }) => id))
         Object.assign(gem, GemTools.grown(gem, reached))
-        gem.refine_exp = Number(reply.to_refining_exp ?? gem.refine_exp)
+        gem.refine_exp = reply.to_refining_exp ?? gem.refine_exp
         this.#set_random(gem, reply.suiji)
       })
       if (raised.length) fronts.pop_view('GemQHAlert', { oldgem, newgem: { ...gem }, raised })
@@ -303,8 +303,8 @@ export class GemReplies {
     this.#grow(id, cost, (gem) => {
       const field = mark_field(gem)
       const { wing_ef } = retrv('HeroProxy')
-      wing_ef[gem.id] = { oldlv: wing_ef[gem.id]?.oldlv ?? gem[field], newlv: Number(level) }
-      gem[field] = Number(level)
+      wing_ef[gem.id] = { oldlv: wing_ef[gem.id]?.oldlv ?? gem[field], newlv: level }
+      gem[field] = level
     })
   }
 

@@ -174,7 +174,7 @@ export class TreasureReplies {
       ({ equip_data }) => {
         const heroes = retrv('HeroProxy')
         for (const [key, { id }] of Object.entries(heroes.zhenbao_info))
-          if (equip_data?.[id]) heroes.del_zhenbao_by_id(key, Number(equip_data[id]))
+          if (equip_data?.[id]) heroes.del_zhenbao_by_id(key, equip_data[id])
         fronts.fresh_view({ type: 'rongjie' }, 'ZhenBaoJLALert')
       },
     ],

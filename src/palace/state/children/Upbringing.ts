@@ -73,7 +73,7 @@ function sped_up(reply: Replies['SC_HZS_SPEED']): void {
     if (end > clock.s_time) grow_until(id, end)
     else palace().up_hz_data({ id, res_time: end })
   }
-  palace().hzs_jiasu_num = Number(free_jiasu ?? palace().hzs_jiasu_num)
+  palace().hzs_jiasu_num = free_jiasu ?? palace().hzs_jiasu_num
   fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.hz_speed, add: 1 })
 }
 

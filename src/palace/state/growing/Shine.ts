@@ -11,6 +11,9 @@ import type { Person } from '../records'
 import { portrait_state } from '../special_portraits'
 import { show_linked_power } from './linked'
 
+/** What answers call a child. */
+const CHILD = 1
+
 /** A child by its id, a consort by her record's. */
 function shown({ type, id, inc_id }: { type: number; id: number; inc_id: number }): Person | undefined {
   const palace = retrv('PalaceProxy')
@@ -36,7 +39,6 @@ function starred(reply: Replies['SC_ZNSY_STAR' | 'SC_ZNSY_TSTAR'], field: 'shine
   return true
 }
 
-const CHILD = 1
 const UNLOCKED = 1
 
 const REFUSED = { 0: 'znzban022', 2: 'err01', 3: 'znzban023', 4: 'znzban010', 5: 'peiyang011' } as const

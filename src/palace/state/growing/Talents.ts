@@ -1,6 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
-import type { Replies, Requests } from '#core/names/messages'
+import type { Question, Replies } from '#core/names/messages'
 import { answer, entry_by_state } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
@@ -13,8 +13,9 @@ import { show_linked_power } from './linked'
 import { used_up } from './used_up'
 
 const { MAX_MB_CHARM, MAX_MEILI } = OZ_COMMON
-/** What answers about charm call a child, and answers about skills a consort. */
+/** What answers about charm call a child. */
 const CHILD = 1
+/** What answers about skills call a consort. */
 export const SKILLED_CONSORT = 1001
 
 function charmed(who: Person, meili: number, mb_inc_charm: number): void {
@@ -23,7 +24,7 @@ function charmed(who: Person, meili: number, mb_inc_charm: number): void {
 }
 
 /** The window knows her by what it has asked; the answer may name her by another of her numbers. */
-function show_charm({ type, id }: Partial<Requests['CS_MEILI_MIBAO']>, reached: number): void {
+function show_charm({ type, id }: Question<'SC_MEILI_MIBAO'>, reached: number): void {
   fronts.fresh_view({ type: Number(type), id: Number(id), reached }, 'MiBaoAlert')
 }
 

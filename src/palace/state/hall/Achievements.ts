@@ -41,7 +41,7 @@ export class Achievements {
   cjlv_flag = false
 
   get achievement_lv(): number {
-    return this.achievement_exp ? achievement_level(Number(this.achievement_exp)) : 0
+    return this.achievement_exp ? achievement_level(this.achievement_exp) : 0
   }
 
   init_chengjiu({ state, achievement_exp, all_achievement, result }: Replies['SC_CHENGJIU_MAIN']): void {
@@ -112,7 +112,7 @@ export class Achievements {
 
   #count(counts: readonly Count[]): void {
     for (const { type, count } of counts)
-      if (this.chengjiu_result) this.chengjiu_result[type] = { type: Number(type), count: Number(count) || 0 }
+      if (this.chengjiu_result) this.chengjiu_result[type] = { type, count: count || 0 }
   }
 
   #claimed(ids: readonly number[], counts: readonly Count[], { achievement_exp }: Claimed): void {

@@ -94,7 +94,7 @@ export class Collections {
   }
 
   standing(id: number): number {
-    return this.feizi_tujian.find(({ avatar }) => Number(avatar) === id)?.state ?? UNKNOWN
+    return this.feizi_tujian.find(({ avatar }) => avatar === id)?.state ?? UNKNOWN
   }
 
   /** Reckons these parts of the codex anew. What has grown is told; `mid` is the consort who has just come. */
@@ -111,10 +111,7 @@ export class Collections {
     const line = ApiTool.getAPINode('LIHUI', { lihui_id: avatar })?.whq_id
     if (!is_consort && !line) return
     if (this.standing(avatar) === OWNED) return
-    this.feizi_tujian = [
-      ...this.feizi_tujian.filter((each) => Number(each.avatar) !== avatar),
-      { avatar, state: OWNED },
-    ]
+    this.feizi_tujian = [...this.feizi_tujian.filter((each) => each.avatar !== avatar), { avatar, state: OWNED }]
     this.cal_tujian_tishi([is_consort ? codex_kind.consorts : codex_kind.blood_lines], avatar)
     if (line) retrv('PalaceProxy').check_new_xuetong(line)
   }

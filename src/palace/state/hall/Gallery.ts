@@ -29,7 +29,7 @@ const PORTRAIT = 2
 const CONSORT = 4
 
 const no_such = ({ type }: { type: number }): void =>
-  fronts.float(texts.format(Lang.tj00001, Number(type) === CHILDREN ? Lang.zn : Lang.fz))
+  fronts.float(texts.format(Lang.tj00001, type === CHILDREN ? Lang.zn : Lang.fz))
 
 const refresh = (): void => {
   state_changed()
@@ -118,6 +118,6 @@ export class Gallery {
   })
 
   #likes(type: number): Record<string, number> {
-    return Number(type) === CHILDREN ? this.zn_like : this.fz_like
+    return type === CHILDREN ? this.zn_like : this.fz_like
   }
 }

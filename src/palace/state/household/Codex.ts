@@ -30,7 +30,7 @@ export class Codex {
     if (bj_info) this.bj_info = keyed(bj_info)
     if (noble_awa) this.noble_awa = keyed(noble_awa)
     if (specialtj_info) this.specialtj_info = specialtj_info
-    if (biaoji) this.biaoji = biaoji.map(Number)
+    if (biaoji) this.biaoji = biaoji
     for (const name of cizi ?? []) retrv('PalaceProxy').set_cizi_arr(name, 1)
     if (bj_info) retrv('PalaceProxy').check_bj_red()
     if (specialtj_info) retrv('PalaceProxy').check_tstj_red()
@@ -39,10 +39,8 @@ export class Codex {
   /** The treasure of a consort (kind 1, by `mid`) or of a child (kind 2, by id); 0 for none. */
   get_equip_bj(id: Id, kind: 1 | 2): number {
     const holder = Number(id) - (kind === 1 ? OZ_COMMON.SC_MID_BASE : 0)
-    const held = Object.values(this.bj_info).find(
-      ({ type, zinv_id }) => Number(type) === kind && Number(zinv_id) === holder,
-    )
-    return Number(held?.noble ?? 0)
+    const held = Object.values(this.bj_info).find(({ type, zinv_id }) => type === kind && zinv_id === holder)
+    return held?.noble ?? 0
   }
 
   /** Tells the collection hall of newly unlocked bonds. */

@@ -70,15 +70,15 @@ export class Quarters {
     const palace = retrv('PalaceProxy')
     const type = reply.type
     palace.extend_hzs[reply.palace_id] = reply.extend_max_num || 0
-    this.hzs_jiasu_num = Number(reply.free_jiasu ?? this.hzs_jiasu_num)
+    this.hzs_jiasu_num = reply.free_jiasu ?? this.hzs_jiasu_num
     if (type === 2 || type === 3) {
       if (AppConfig.CURR_SCENE_ID === 'HZSuoScreen') this[`hzs_page${type}`] = reply.page
-      this[`hzs_total${type}`] = Number(reply[`total${type}`])
+      this[`hzs_total${type}`] = reply[`total${type}`]
       this[`hzs_list${type}`][reply.page] = page_of(reply[`info${type}`])
       if (type === 2) this._fresh_hzs2 = false
     } else {
       for (const kind of [2, 3] as const) {
-        this[`hzs_total${kind}`] = Number(reply[`total${kind}`]) || 0
+        this[`hzs_total${kind}`] = reply[`total${kind}`] || 0
         this[`hzs_list${kind}`] = this.#filter ? {} : { 1: page_of(reply[`info${kind}`]) }
       }
       palace.init_own_children(reply)
@@ -126,7 +126,7 @@ export class Quarters {
 
   /** Follows a link to a child, to whatever it needs first. */
   jump_hzs_lg(link: { type: number; id: Id }): void {
-    const id = Number(link.id) - (Number(link.type) === BY_ID ? 0 : SC_MID_BASE)
+    const id = Number(link.id) - (link.type === BY_ID ? 0 : SC_MID_BASE)
     const child = retrv('PalaceProxy').get_hz1_by_id(id)
     this.cur_hzs_type = child ? 1 : 2
     this.hzs_page2 = 1

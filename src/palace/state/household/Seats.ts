@@ -60,7 +60,7 @@ export class Seats {
     const free = hz_kongwei || 0
     this.extend_yxd[palace] = extend_max_num || 0
     this.res_hzs[palace] = is_empty ? free || capacity(row_of(palace), SEATS.child) : Math.max(0, free)
-    this._is_open[palace] = Number(is_open ?? 1)
+    this._is_open[palace] = is_open ?? 1
     if (!is_empty || !palace) this.yxd_jiasu_num = pregnancyAccelerate || 0
   }
 

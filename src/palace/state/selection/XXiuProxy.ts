@@ -152,7 +152,7 @@ export class XXiuProxy {
       this.xxiu_sy_rank = listMsg
       this.big_award = Object.entries(bigAwardsLimit).map(([text, limit]) => ({ ...awards.get_cost(text), limit }))
       const counts = Object.entries(bigAwardsCount)
-      this.get_bigaward_num = new Map(counts.map(([text, count]) => [awards.get_cost(text).id, Number(count)]))
+      this.get_bigaward_num = new Map(counts.map(([text, count]) => [awards.get_cost(text).id, count]))
     },
   })
 
@@ -202,8 +202,8 @@ export class XXiuProxy {
   }
 
   #count(type: number, reply: Guarantees & { num: number }): void {
+    const { num } = reply
     const record = this.xxiu_info[type]
-    const num = Number(reply.num)
     if (record) record.num += num
     for (const field of ['bizhong', 'bizhong2'] as const)
       if (reply[field] !== undefined) this.xxrecord[field] = reply[field]

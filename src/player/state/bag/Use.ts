@@ -135,7 +135,7 @@ export class Use {
     0: 'err01',
     1: ({ item_id, num, heir_arr }) => {
       retrv('PackProxy').change_item([{ item_id, num }])
-      const best = Math.max(0, ...(heir_arr ?? []).map(Number))
+      const best = Math.max(0, ...(heir_arr ?? []))
       const won = retrv('HeroProxy').inherit(item_id, best)
       fronts.close_pop('PackUseItemView')
       fronts.pop_view('PackUseCChengAlert', { item_id, heir_arr, ...won })

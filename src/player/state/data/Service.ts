@@ -9,6 +9,7 @@ import { OZ_TAG } from '#core/names/tags'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
+import { is_friend } from '#social/state/friends'
 
 const NEW_PLAYER_GUIDE = 5
 
@@ -16,9 +17,6 @@ const on_channel = (): boolean => {
   if (AppConfig.OZTag === 'dev' || channel.Is_WXG2 || channel.Is_QQG2) return true
   return AppConfig.OZTag !== OZ_TAG.PF_WX_GAME && channel.is_wx_union_server()
 }
-
-/** Relations that make a friend. */
-const FRIENDS = [1, 3, 6, 7]
 
 /** Whom the chat meets, and the customer service that writes by itself. */
 export class Service {
@@ -33,7 +31,7 @@ export class Service {
       user_lv: sent.level,
       user_qpao: sent.bubble,
       user_title: sent.title_id,
-      isFriend: FRIENDS.includes(sent.guanxi),
+      isFriend: is_friend(sent.guanxi),
       user_city_name: sent.city_name || Lang.china,
     }))
     fronts.fresh_view('people', 'ChatScreen')

@@ -17,13 +17,13 @@ export class Blocked {
 
   hmdan_cb = answer<'SC_PINGBI'>({
     0: 'err01',
-    1: ({ genre, to_id }) => this.#change(to_id, Number(genre) === 1),
+    1: ({ genre, to_id }) => this.#change(to_id, genre === 1),
     2: 'hmdan01',
     3: 'hmdan06',
   })
 
   #change(to_id: number, blocked: boolean): void {
-    const others = this.shield_arr.filter((id) => Number(id) !== Number(to_id))
+    const others = this.shield_arr.filter((id) => Number(id) !== to_id)
     this.shield_arr = blocked ? [to_id, ...others] : others
     if (blocked) fronts.pop_view('AlertView', { param: Lang.hmdan03, btn_n: 1 })
     else {

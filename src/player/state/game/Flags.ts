@@ -33,7 +33,7 @@ export class Flags {
 
   init_tishi_data(reply: FlagState): void {
     const { flags = {}, huizhang_exp } = reply
-    const exp_of = (kind: number): number => Number(huizhang_exp?.find(({ type }) => Number(type) === kind)?.exp) || 0
+    const exp_of = (kind: number): number => Number(huizhang_exp?.find(({ type }) => type === kind)?.exp) || 0
     if (huizhang_exp) Object.assign(retrv('GameProxy'), { user_huizhang_exp: exp_of(0), user_jjyk_exp: exp_of(1) })
     Object.assign(this.tishi_data, flags)
     retrv('DataProxy').init_ts_d = reply

@@ -192,7 +192,7 @@ export class Looks {
       ({ type, unify_id }) => {
         const worn = type && LOOKS[type]?.worn
         if (!worn) return
-        Object.assign(this, { [worn]: Number(unify_id) })
+        Object.assign(this, { [worn]: unify_id })
         SHOWN_BY[type]?.()
         this.#show()
       },

@@ -59,8 +59,7 @@ const HALLS: readonly Hall[] = [
 const EVENTS = ['Acty533Screen', 'Acty540Screen', 'Acty543Screen']
 
 function show_in(hall: Hall, info: PlayerInfo): void {
-  for (const entry of hall.lists()?.flat() ?? [])
-    if (Number(entry.user_id) === Number(info.user_id)) Object.assign(entry, info)
+  for (const entry of hall.lists()?.flat() ?? []) if (Number(entry.user_id) === info.user_id) Object.assign(entry, info)
   for (const view of hall.views.split(' ')) fronts.fresh_view(undefined, view as AnyView)
 }
 
@@ -111,9 +110,9 @@ export class Lookup {
 
   #show(info: PlayerInfo): void {
     this.info = info
-    const take = this.#lookups.get(Number(info.user_id))
+    const take = this.#lookups.get(info.user_id)
     if (take) {
-      this.#lookups.delete(Number(info.user_id))
+      this.#lookups.delete(info.user_id)
       take(info)
       return
     }
@@ -123,7 +122,7 @@ export class Lookup {
     if (hall) show_in(hall, info)
     else if (EVENTS.includes(scene)) retrv('Acty533Proxy').cur_other_info = info
     else if (coop_rename) fronts.pop_view('XGSRenamePop')
-    else if (Number(info.user_id) === Number(Main.USER_ID)) {
+    else if (info.user_id === Number(Main.USER_ID)) {
       this.own_info = info
       fronts.pop_view('MyInfoView')
     } else if (this.no_jump) {

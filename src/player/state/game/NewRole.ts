@@ -42,7 +42,7 @@ export class NewRole {
   }
 
   create_role_cb(reply: Replies['SC_CREATE_ROLE']): void {
-    const state = Number(reply.state)
+    const { state } = reply
     this.#unanswered = state === 1 && !reply.user_id
     uploadLaunchStep(UserBehaviourField.createRole, state === 1 ? 1 : -state, Main.MEMBER_ID)
     this.#created(reply)

@@ -52,7 +52,7 @@ export class RealName {
 
   /** The registration was sent. */
   shiming_cb(reply: Replies['SC_SHIMING']): void {
-    uploadLaunchStep(UserBehaviourField.shiming, 10 + Number(reply.state))
+    uploadLaunchStep(UserBehaviourField.shiming, 10 + reply.state)
     this.#registered(reply)
   }
 

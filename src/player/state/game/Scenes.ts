@@ -38,14 +38,14 @@ export class Scenes {
   /** An answer without a scene has changed nothing. */
   change_bg({ id }: Told<'SC_CHANGE_BG'>): void {
     if (!id) return
-    this.user_scene = Number(id)
+    this.user_scene = id
     fronts.close_pop('UserSceneDetail')
-    fronts.pop_view('SceneAlert', { id: Number(id), t: OZ_NETS.CS_CHANGE_BG })
+    fronts.pop_view('SceneAlert', { id, t: OZ_NETS.CS_CHANGE_BG })
   }
 
   change_skbg({ id }: Told<'SC_CHANGE_SKBG'>): void {
     if (!id) return
-    this.user_space_scene = Number(id)
+    this.user_space_scene = id
     fronts.close_pop('UserSceneDetail')
     fronts.float(Lang.tx049)
   }

@@ -56,7 +56,7 @@ export class Tasks {
     if (typeof data !== 'object' || !data) return
     const tasks = Object.values(data).filter((task) => task?.id)
     this.day_task_info = lists.arr2obj(
-      tasks.map((task) => ({ ...task, lq: Number(task.lq) || 0 })),
+      tasks.map((task) => ({ ...task, lq: task.lq || 0 })),
       'id',
     )
     this.hydu = Number(hydu) || 0
@@ -129,7 +129,7 @@ export class Tasks {
 
   /** Everything was claimed that could be: tasks, then the boxes that their points have reached. */
   yjlq_daytask(claims: readonly { act_id: number; state: number }[]): void {
-    const ids = claims.filter(({ state }) => Number(state) === 3).map(({ act_id }) => Number(act_id))
+    const ids = claims.filter(({ state }) => state === 3).map(({ act_id }) => act_id)
     const points = this.#claim(ids)
     const boxes = this.#reached_boxes()
     this.hydu_lq.push(...boxes.map(({ id }) => String(id)))

@@ -94,7 +94,7 @@ export class Bargains {
   #offered({ id: kjia_id, pinli_id, pinli }: Replies['SC_CHAT_KANJIA']): void {
     const line = wanted_post()
     const post = post_of(line)
-    for (const [item, left] of Object.entries(pinli ?? {})) retrv('PackProxy').set_item_num(Number(item), Number(left))
+    for (const [item, left] of Object.entries(pinli ?? {})) retrv('PackProxy').set_item_num(Number(item), left)
     if (!kjia_id || !line || !post) return
     const child = chat().child_of(line, post)
     WebTool.web_msg('', MSG_TYPE.deal, {

@@ -28,7 +28,7 @@ type ChildOffer = ChildRecord & ChildTerms
 const read_offer = (sent: Partial<ChildTerms>): ChildOffer => ({
   ...as_child(sent),
   hei_id: Number(sent.hei_id) || 0,
-  user_name: String(sent.user_name ?? ''),
+  user_name: sent.user_name ?? '',
   end: Number(sent.end) || 0,
   to_id: Number(sent.to_id) || 0,
 })
@@ -154,7 +154,7 @@ export class Children {
     retrv('DataProxy').set_currency(itemtype.ZIJIN, heishi)
     fronts.notice(OZ_NOTICE.YXD_ADD_MN, consort)
     fronts.close_pop('HeiShiDsznView')
-    const zinv_id = Number(feizi.mid) - OZ_COMMON.SC_MID_BASE
+    const zinv_id = feizi.mid - OZ_COMMON.SC_MID_BASE
     WebTool.web_notice({ to_id: feizi.zongzu_id, type: WEB_NOTICE.XIAPIN, zinv_id, jy_type: DEAL })
     fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.fz_jieyuan, add: 1 })
     fronts.notice(OZ_NOTICE.MAINTASK_FINISH, { type: task_newtype.jieyuan })
@@ -163,7 +163,7 @@ export class Children {
 
   /** An offer is no more; was it one for her alone? */
   #drop(hei_id: number): boolean {
-    const others = (offer: ChildOffer): boolean => offer.hei_id !== Number(hei_id)
+    const others = (offer: ChildOffer): boolean => offer.hei_id !== hei_id
     const was_hers = !this.hs_buy_zjb_arr.every(others)
     this.hs_buy_zjb_arr = this.hs_buy_zjb_arr.filter(others)
     this.hs_buy_arr = this.hs_buy_arr.filter(others)

@@ -56,7 +56,7 @@ export class Goods {
   take_offers({ data, total }: Told<'SC_MIBAO_BUY'>, mode: number): void {
     if (!data) return
     this.mibao_data = data
-    this.mibao_total = Number(total ?? data.length)
+    this.mibao_total = total ?? data.length
     if (AppConfig.CURR_SCENE_ID === MARKET) fronts.fresh_view(undefined, MARKET)
     else if (at_market_door()) fronts.scene_change(MARKET, mode)
   }

@@ -22,7 +22,7 @@ export class Club {
       'acty_xd008',
       ({ type, phone, qq, get_date, birthday }) => {
         if (!type) return
-        const reached = { phone: String(phone ?? ''), qq: String(qq ?? ''), get_date }
+        const reached = { phone: phone ?? '', qq: qq ?? '', get_date }
         Object.assign(this.acty_qkvip, type === 1 ? reached : { birthday })
         this.qkvip_hongdian()
       },

@@ -142,7 +142,7 @@ export class Privileges {
     if (!res) return
     const days = Math.floor(deadline / OZ_COMMON.TIMESTAMP_DAY)
     const sells = (rest: number, card: number) => rest <= 0 || (card !== 2 && days < (card ? 30 : MONTH_CARD_DAYS))
-    this.nhkq_data = { res: res.map((rest) => clock.s_time + Number(rest)), lq, next: clock.s_time + next }
+    this.nhkq_data = { res: res.map((rest) => clock.s_time + rest), lq, next: clock.s_time + next }
     this.show_nhkq &&= res.some(sells)
     this.#check_cards()
   }

@@ -80,7 +80,7 @@ export class Returning {
   zhaohui_main({ state, num = 0, lq = [] }: Replies['SC_ZHAOHUI_MAIN']): void {
     if (!state) return
     this.zhaohui_num = num
-    this.zhaohui_arr = lq.map(Number)
+    this.zhaohui_arr = lq
     retrv('Acty2Proxy').check_act(RECALL)
   }
 

@@ -88,7 +88,7 @@ export class People {
     for (const record of records) {
       const key = String(record.user_id)
       const known = this.#known.get(key)
-      const time = Number(record.time ?? retrv('ChatProxy').s_time)
+      const time = record.time ?? retrv('ChatProxy').s_time
       if (!known || record.time === undefined || time >= Number(known.time))
         this.#known.set(key, { ...known, ...record, time })
     }

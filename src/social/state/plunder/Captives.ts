@@ -140,7 +140,7 @@ export class Captives {
       fronts.notice(OZ_NOTICE.YXD_ADD_MN, { ...feizi, new_favorite: { count: 0, hy_num: 0 } })
       this.#release()
       const rank = ApiTool.getAPINode('JINJI', { id: feizi.weifen })
-      const weifen = Number(feizi.sex) === 1 ? rank?.weifeng : rank?.weifenb
+      const weifen = feizi.sex === 1 ? rank?.weifeng : rank?.weifenb
       fronts.pop_view('ShengZhiAlert', { type: STAYS, name: captive?.name ?? feizi.name, weifen: weifen ?? '' })
     },
   })

@@ -53,14 +53,14 @@ export class FightBuffs {
   /** What her consorts' skills do in a battle. */
   get strengthenings(): { type: number; percent: number }[] {
     const running = this.racial_data.filter(({ time }) => time > clock.s_time)
-    return running.map(({ type, value2 }) => ({ type: Number(type), percent: Number(value2) }))
+    return running.map(({ type, value2 }) => ({ type, percent: Number(value2) }))
   }
 
   /** When the effect of a racial skill's step ends; 0 for one that does not work. */
   racial_end(id: Id, step: number): number {
     const effects = steps(ApiTool.getAPINode('RACIALSKILL', { id })?.effectType)
     const effect = effects[step - 1] ?? effects[0]
-    return this.racial_data.find(({ type }) => Number(type) === effect)?.time ?? 0
+    return this.racial_data.find(({ type }) => type === effect)?.time ?? 0
   }
 
   check_fight_buff(): void {
@@ -71,7 +71,7 @@ export class FightBuffs {
     if (!skill_buff) return
     const { fight = [], racial_fight = [] } = skill_buff
     const timed = (temp: 'skill' | 'racial', sent: readonly FightBuff[]): FightBuff[] =>
-      sent.map((buff) => ({ ...buff, temp, time: clock.s_time + Number(buff.time) }))
+      sent.map((buff) => ({ ...buff, temp, time: clock.s_time + buff.time }))
     this.buff_data = timed('skill', fight)
     this.racial_data = timed('racial', racial_fight)
     this.#known = true
@@ -101,7 +101,7 @@ export class FightBuffs {
       tower_plus: at_level(row.value3, skill_level),
     }
     let found = false
-    for (const buff of this.buff_data.filter(({ type }) => Number(type) === fresh.type)) {
+    for (const buff of this.buff_data.filter(({ type }) => type === fresh.type)) {
       const own_level = buff.skill_level ?? 0
       const own_category = buff.category ?? 0
       found = true
@@ -137,7 +137,7 @@ export class FightBuffs {
     if (!skill) return
     const { type, duration, value2, value3 } = skill
     const time = clock.s_time + duration
-    const running = this.racial_data.find((buff) => Number(buff.type) === type)
+    const running = this.racial_data.find((buff) => buff.type === type)
     if (!running) this.racial_data.push({ temp: 'racial', type, time, value2, value3 })
     else if (value2) {
       if (value2 >= Number(running.value2)) {
