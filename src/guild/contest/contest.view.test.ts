@@ -46,11 +46,18 @@ test('in the contest she meets the other guild, fights, and claims what her poin
 })
 
 test('who stays in the contest until its end finds its results, where its awards are claimed', async () => {
-  const game = await enter('act237_ending_h9', { prepare: (visit) => fight_rivals(visit, jzjj) })
+  const game = await enter('act237_ending_h9', {
+    prepare(visit) {
+      has_points(visit)
+      fight_rivals(visit, jzjj)
+    },
+  })
   await game.tap('家族', 'contest_b')
   expect(game.shown).toEqual(['UnionJingJiScreen'])
   await game.settle(130_000)
   expect(game.shown).toEqual(['UnionJingJiPHScreen'])
+  await game.tap('领取奖励', '一键领取')
+  expect(union().guild_war(jzjj).claimed).toContain(101)
 })
 
 test('members like what they have awakened, and see who has awakened most', async () => {

@@ -58,3 +58,18 @@ test('a drum in the city calls a member to the boss until she has fought, and wh
   await game.tap('前往查看')
   expect(game.shown.at(-1)).toBe('UnionTrialEnter')
 })
+
+test('once all nine have fallen she repeats her best fight against the last one', async () => {
+  const cleared = { state: 4, difficulty: 1, stage_id: 9, boss_hp: 0, num: 1, max_damage: 7300, shilian_num: 3 }
+  const game = await enter('act155_w3_h14', {
+    answers: {
+      CS_UNIONTL_MAIN: cleared,
+      CS_UNIONTL_FIGHT: { state: 8, stage_id: 9, type: 1, damage: 7300, res_hp: 0, num: 0 },
+    },
+  })
+  await game.tap('家族', 'trial_b', '家族试炼', 'fight_b')
+  expect(game.text('UnionTrialFightTipAlert')).toContain('7,300')
+  await game.tap('UnionTrialFightTipAlert.ok_b')
+  expect(game.text('FightNSDUI')).toContain('7,300')
+  expect(retrv('UnionProxy').uniontl_cd).toMatchObject({ stage_id: 9, boss_hp: 0, num: 0 })
+})
