@@ -32,6 +32,14 @@ const activities = () => retrv('Acty2Proxy')
 const event_of = (run: ActyTimeItem) => activities().event_of(run)
 const asks_of = (run: ActyTimeItem): readonly Request[] => event_of(run)?.asks?.(run) ?? []
 const may_glow = (run: ActyTimeItem): boolean => has_begun(run) && (!is_over(run) || !!event_of(run)?.dot_when_over)
+const tables_of = (runs: readonly ActyTimeItem[]): string[] => [
+  ...new Set(runs.flatMap((run) => event_of(run)?.tables ?? [])),
+]
+
+async function fetch_tables(names: readonly string[]): Promise<void> {
+  const files = new Set(names.filter((name) => !is_loaded(name)).map(file_of))
+  await Promise.all([...files].map(load_table))
+}
 
 /** Its requests may go again, also those that otherwise go once a page. */
 function ask_anew(run: ActyTimeItem): void {
@@ -97,7 +105,7 @@ export class Listing {
 
   /** The tables and the requests that the red dots of all that is listed need. */
   get acty_tables(): string[] {
-    return [...new Set(this.listed_runs().flatMap((run) => event_of(run)?.tables ?? []))]
+    return tables_of(this.listed_runs())
   }
 
   get acty_net(): (Request & NetRequest)[] {
@@ -119,8 +127,7 @@ export class Listing {
       if ((this.#starts.get(id) ?? startTime) !== startTime) ask_anew(run)
       this.#starts.set(id, startTime)
     }
-    const files = new Set(this.acty_tables.filter((table) => !is_loaded(table)).map(file_of))
-    void Promise.all([...files].map(load_table)).then(() => {
+    void fetch_tables(this.acty_tables).then(() => {
       for (const request of this.acty_net) fronts.cs_data(request)
       this.check_all_acty()
       state_changed()
@@ -178,16 +185,22 @@ export class Listing {
     this.#await_turn()
   }
 
-  /** A run has begun or ended at that time, wherever she is. */
+  /** A run has begun or ended at that time, or has come into the list, wherever she is. */
   runs_turn(time: number): void {
-    for (const run of this.listed_runs()) if (run.startTime >= time && has_begun(run)) ask_at_once(run)
+    const is_new = (run: ActyTimeItem) => has_begun(run) && Math.max(run.startTime, run.show_startTime) >= time
+    const begun = this.listed_runs().filter(is_new)
     this.check_all_acty()
     state_changed()
+    void fetch_tables(tables_of(begun)).then(() => {
+      begun.forEach(ask_at_once)
+      for (const { id } of begun) this.check_acty_by_id({ id })
+    })
   }
 
+  /** Many a run is listed only from its start on. */
   #await_turn(): void {
-    const turns = this.listed_runs()
-      .flatMap(({ startTime, endTime }) => [startTime, endTime + 1])
+    const turns = [...Object.values(activities().acty_time ?? {}), ...activities().built_in_rows()]
+      .flatMap(({ show_startTime, startTime, endTime }) => [show_startTime, startTime, endTime + 1])
       .filter((time) => time > clock.s_time && time < NEVER)
     if (turns.length) timers.add_auto_r([{ type: auto_type.run_turn, time: Math.min(...turns) }])
   }

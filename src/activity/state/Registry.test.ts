@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { light } from '#core/tools/dots'
@@ -50,6 +50,30 @@ test('at the end of a run its dots go out at once; what can still be claimed the
   const before = [seen(), page.sent(OZ_NETS.CS_ZXSY_INIT).length]
   clock.step(15_000)
   expect([before, seen(), page.sent(OZ_NETS.CS_ZXSY_INIT).length]).toEqual([[[true, true], 0], [false, false], 1])
+})
+
+test('a run that is listed only from its start on is asked for and lit then, wherever she is', async () => {
+  const now = 1_700_000_000
+  const asks = () => [{ t: OZ_NETS.CS_ZXSY_INIT, act_id: 7001 }]
+  const run = { openType: 1, startTime: now + 90, show_startTime: now + 90, endTime: 9e9, show_endTime: 9e9 }
+  const page = play('m1', now * 1000)
+  const activities = retrv('Acty2Proxy')
+  activities.add_events([{ acts: [7001], asks, dot: () => true, enter() {} }])
+  activities.init_acty({ data: [{ ...run, id: 70, act_id: 7001, isOpen: 1, showType: 2 }] })
+  activities.check_all_acty()
+  const seen = () => [
+    activities.listed_runs().some((each) => each.id === '70' && activities.is_lit(each)),
+    page.sent(OZ_NETS.CS_ZXSY_INIT).length,
+  ]
+  clock.step(80_000)
+  const before = seen()
+  clock.step(15_000)
+  await vi.waitFor(() =>
+    expect([before, seen()]).toEqual([
+      [false, 0],
+      [true, 1],
+    ]),
+  )
 })
 
 test.each([

@@ -22,18 +22,20 @@ export class Acty264YZAlert extends EventHelpersAlert {
   }
 
   protected get notes(): string {
-    if (!this.may_help) return Tools.format(Lang.dns55[0], ...events().hero_names())
+    if (!this.may_help) return this.heroes_wanted
     const { helped, helped_by } = events().den
     const left = Tools.format(Lang.dns56[1], Math.max(0, HELPS - helped), HELPS)
     return `${left}\n${Tools.format(Lang.dns57, helped_by)}`
   }
 
-  protected help({ user_id: to_id, today_assist }: EventAlly): RowButton {
+  private get heroes_wanted(): string {
+    return Tools.format(Lang.dns55[0], ...events().hero_names())
+  }
+
+  protected help(friend: EventAlly): RowButton {
     const { den, act_nian_id: act_id } = events()
-    return {
-      label: today_assist ? Lang.dns58 : this.title,
-      dimmed: !!today_assist || den.helped >= HELPS || !this.may_help,
-      action: { t: OZ_NETS.CS_DNS_FIGHT, act_id, to_id },
-    }
+    const used_up = den.helped >= HELPS ? Lang.dns20[10] : undefined
+    const request = { t: OZ_NETS.CS_DNS_FIGHT, act_id, to_id: friend.user_id }
+    return this.once_a_day(friend, request, this.may_help ? used_up : this.heroes_wanted)
   }
 }

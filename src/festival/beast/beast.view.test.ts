@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { enter } from '#dev/member/enter'
 
@@ -24,4 +25,19 @@ test('she strikes the beast, is struck, and chooses a boon once her healer is re
   await game.reload()
   await game.tap('年兽来袭')
   expect([events().den.struck, events().den.hero?.hero_blood, events().den.energy]).toEqual([5, hero?.hero_blood, 0])
+})
+
+test('she helps three friends a day, each of them once; all else she is told without asking the server', async () => {
+  const friend = (user_id: number, today_assist: number) => ({ user_id, name: `友${user_id}`, qinmi: 1, today_assist })
+  const game = await enter('act264', {
+    answers: {
+      CS_DNS_HELP_LIST: { data: [friend(50, 0), friend(60, 0), friend(70, 1)] },
+      CS_DNS_FIGHT: ({ to_id }) => ({ state: 8, to_id, personalUpdate: { assist_num: 3 } }),
+    },
+  })
+  await game.tap('年兽来袭')
+  await game.settle(3500)
+  await game.tap('进入战区', '支援', '友70 > 已支援', '友60 > 支援', '友50 > 支援')
+  expect(game.page.sent(OZ_NETS.CS_DNS_FIGHT).map(({ to_id }) => to_id)).toEqual(['60'])
+  expect(game.page.floats()).toEqual([Lang.dns58, Lang.dns61, Lang.dns20[10]])
 })

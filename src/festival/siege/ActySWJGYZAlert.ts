@@ -17,18 +17,20 @@ export class ActySWJGYZAlert extends EventHelpersAlert {
   protected readonly title = Lang.siege_tools[2]
 
   protected get notes(): string {
-    const { swjg_personData: own, siege_hero_name, has_siege_hero } = events()
-    if (!own || !has_siege_hero) return Tools.format(Lang.swjg018, siege_hero_name)
+    const { swjg_personData: own, has_siege_hero } = events()
+    if (!own || !has_siege_hero) return this.hero_wanted
     const left = Tools.format(Lang.dns56[1], Math.max(0, HELPS - own.assist_num), HELPS)
     return `${left}\n${Tools.format(Lang.swjg016, own.get_add_num)}`
   }
 
-  protected help({ user_id: friend_id, today_assist }: EventAlly): RowButton {
+  private get hero_wanted(): string {
+    return Tools.format(Lang.swjg018, events().siege_hero_name)
+  }
+
+  protected help(friend: EventAlly): RowButton {
     const { swjg_personData: own, swjg_act_id: act_id, has_siege_hero } = events()
-    return {
-      label: today_assist ? Lang.dns58 : this.title,
-      dimmed: !!today_assist || !own || own.assist_num >= HELPS || !has_siege_hero,
-      action: { t: OZ_NETS.CS_JG_FRIEND_SELECT, act_id, friend_id },
-    }
+    const used_up = own && own.assist_num >= HELPS ? Lang.dns20[10] : undefined
+    const request = { t: OZ_NETS.CS_JG_FRIEND_SELECT, act_id, friend_id: friend.user_id }
+    return this.once_a_day(friend, request, own && has_siege_hero ? used_up : this.hero_wanted)
   }
 }

@@ -176,6 +176,14 @@ test('the pass: experience, a task and a tier; a refusal changes nothing', () =>
   page.server.by_hand({ CS_SHZL_YJLQ: { state: 6 } })
   ask({ t: OZ_NETS.CS_SHZL_YJLQ, act_id: PASS_RUN })
   expect(page.floats().at(-1)).toBe(Lang.acty85_lq_tips[6])
+  // What says that all are claimed refuses a single one, and the other way round.
+  page.hush()
+  page.server.by_hand({ CS_SHZL_LQ: { state: 2 }, CS_SHZL_YJLQ: { state: 4, lq_id: [3] } })
+  ask(claim, { t: OZ_NETS.CS_SHZL_YJLQ, act_id: PASS_RUN })
+  expect([page.floats(), pass().shzl_info.lq]).toEqual([
+    ['暂无可领取的奖励', '暂无可领取的奖励'],
+    [1, 2, 1002],
+  ])
 })
 
 test('the anniversary: draws, whose last thing goes without saying, and a piece of a suit; without tokens nothing', () => {
