@@ -72,7 +72,10 @@ test('what the server sends before a feature has come reaches it, also when the 
   register_proxy('GameProxy', game_proxy())
   open_features()
   notice(OZ_NETS.SC_SIGN_INFO, { state: 1, count: 3 })
-  expect(find_proxy('SignProxy')).toBeUndefined()
+  // The pass reads what waits in it from its dot's key, and puts that out.
+  const pass_dot = 'acty_xianshi_85_1/0/0/0'
+  notice(OZ_NETS.SC_FLAG_STATE, { redpoint: [pass_dot] })
+  expect([find_proxy('SignProxy'), retrv('DataProxy').get_tishi(pass_dot)]).toEqual([undefined, 1])
   let line = false
   const { send } = http
   onTestFinished(() => void Object.assign(http, { send }))
@@ -90,6 +93,7 @@ test('what the server sends before a feature has come reaches it, also when the 
   line = true
   await load_later()
   expect(retrv('SignProxy').sign_time).toBeGreaterThan(0)
+  expect(retrv('DataProxy').get_tishi(pass_dot)).toBe(0)
   expect(said).toEqual([])
 })
 

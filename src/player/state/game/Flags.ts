@@ -74,7 +74,6 @@ export class Flags {
 
   #light_dots(keys: readonly string[]): void {
     for (const key of keys) light(key, true)
-    find_proxy('Acty85Proxy')?.init_shzl_rp(keys)
   }
 
   #light_offers({ migu_data, skin_shop }: FlagState): void {
@@ -88,7 +87,7 @@ export class Flags {
 
   /** What other features keep of the answer. Their state may come after it: then they are told once they are there. */
   share_flags(): void {
-    const { elf_extend_num, stranger, chat_key, achievement_exp } = this.#told
+    const { elf_extend_num, stranger, chat_key, achievement_exp, redpoint = [] } = this.#told
     const spirits = find_proxy('LingYaoProxy')
     const chat = find_proxy('ChatProxy')
     const hall = find_proxy('CangJingGeProxy')
@@ -96,5 +95,6 @@ export class Flags {
     if (chat && stranger !== undefined) chat.stranger = stranger
     if (chat && chat_key) chat.key = chat_key
     if (hall && achievement_exp !== undefined) hall.achievement_exp = achievement_exp
+    find_proxy('Acty85Proxy')?.init_shzl_rp(redpoint)
   }
 }
