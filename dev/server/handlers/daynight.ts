@@ -15,7 +15,6 @@ import {
   day_multiple,
   day_points,
   NIGHT_TICKET,
-  OTHERS_A_DAY,
   OTHERS_PRICE,
   REFILLS,
   refill_price,
@@ -83,6 +82,8 @@ const MODE = battle_mode.dnpve
 add_gifts(DAY_GIFTS)
 tries_terms.set(OZ_ITEM.hxhn, { limit: () => REFILLS, price: refill_price, gauge: true })
 
+/** So often a day she may pay for other opponents. */
+const OTHERS_A_DAY = 5
 /** Points of a win against the weakest opponent. */
 const WIN = 40
 

@@ -7,7 +7,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { leave_with_season } from '#pvp/common/leave_with_season'
 import { arena_act } from '#pvp/state/arena_acts'
-import { box_of, NIGHT_TICKET, OTHERS_A_DAY, OTHERS_PRICE, TICKETS } from '#pvp/state/day_rules'
+import { box_of, NIGHT_TICKET, OTHERS_PRICE, TICKETS } from '#pvp/state/day_rules'
 import { BoxRender } from '#ui/awards/BoxRender'
 import { view } from '#ui/base/view'
 import { Avatar } from '#ui/clothes/Avatar'
@@ -48,7 +48,7 @@ export class JJCKuaFu3PVPScreen extends view(skin) {
       return
     }
     const { kfjjc3, kfjjc3_bs: multiple } = retrv('JingJiProxy')
-    const { rivals, succ, fail, step, refresh_num } = kfjjc3
+    const { rivals, succ, fail, step } = kfjjc3
     this.record_t.textFlow = Tools.setKeywordColor2(Tools.format(Lang.kfjjc323, succ + fail, succ, fail), [
       colors.ink,
       colors.green,
@@ -64,17 +64,16 @@ export class JJCKuaFu3PVPScreen extends view(skin) {
       label: Lang.kfjjc326[bx_level],
       size: BOX,
     }))
-    this.fresh_b.dimmed = refresh_num >= OTHERS_A_DAY || rivals.some(({ state }) => state === 1)
+    this.fresh_b.dimmed = rivals.some(({ state }) => state === 1)
   }
 
+  /** Only the server knows how often she may. */
   private renew(): void {
     const { rivals, refresh_num } = retrv('JingJiProxy').kfjjc3
-    const left = OTHERS_A_DAY - refresh_num
-    if (left < 1) Tools.float(Lang.kfjjc325)
-    else if (rivals.some(({ state }) => state === 1)) Tools.float(Lang.dn_boxes_first)
+    if (rivals.some(({ state }) => state === 1)) Tools.float(Lang.dn_boxes_first)
     else
       Tools.pop_view('AlertView2', {
-        param: Tools.format(Lang.dn_others, OTHERS_PRICE, left),
+        param: Tools.format(Lang.dn_others, OTHERS_PRICE, refresh_num),
         success: () => Tools.cs_data({ t: OZ_NETS.CS_KFJJC3_PVP_SX, type: 1 }),
       })
   }

@@ -52,6 +52,8 @@ test('the bosses of the day come back while she waits for the morning', SLOW, as
 test('she pays for other opponents, and who is beaten leaves a box', SLOW, async () => {
   const game = await play()
   await game.open('JJCKuaFu3PVPScreen')
+  // Another server may allow more of them than ours.
+  arena().kfjjc3 = { ...arena().kfjjc3, refresh_num: 9 }
   const coins = tickets(OZ_ITEM.zyb)
   await game.tap('fresh_b', 'AlertView2.ok_b')
   expect(coins - tickets(OZ_ITEM.zyb)).toBe(OTHERS_PRICE)

@@ -27,9 +27,8 @@ export const DAY_SUPPORT = 8
 
 /** Opponents stand in this order, with ever better boxes. */
 export const OPPONENTS = 3
-/** Other opponents before these are beaten: coins, and how often a day. */
+/** Coins for other opponents before these are beaten. */
 export const OTHERS_PRICE = 20
-export const OTHERS_A_DAY = 5
 
 /** A full gauge of energy for the trials: so many a day, each dearer than the one before. */
 export const REFILLS = 3

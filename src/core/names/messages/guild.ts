@@ -692,7 +692,8 @@ export interface GuildReplies {
   SC_UNIONPVP_APPLY: { state: sign_up }
   SC_UNIONPVP_ENTRY: { union_pp_num: number } // members who have fought the puppet this week
   SC_UNIONPVP_FIGHTJS: WarSettlement
-  SC_UNIONPVP_INFO: { state: war_duel; combatData: CombatRecord }
+  /** What her opponent fights with is `combatData`, or the answer itself. */
+  SC_UNIONPVP_INFO: { state: war_duel; combatData?: CombatRecord } & Record<string, Num | CombatRecord>
   /** How she and her guild stand. */
   SC_UNIONPVP_MAIN: {
     state: war_state

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { battle_mode } from '#core/battle/battle_mode'
 import { Combat } from '#core/battle/Combat'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
@@ -132,6 +133,21 @@ test.each([
     expect([page.floats(), record()]).toEqual([[Lang.kfjjc135, Lang.uniontrail235, Lang.uniontrail144], before])
   },
 )
+
+test.each([
+  ['in a field of its own', (fields: object) => ({ combatData: fields })],
+  ['as the answer itself', (fields: object) => fields],
+])('what her opponent fights with may come %s', (_, told) => {
+  const query = { 1: { hero_info: { did: 101, level: 70, quality: 3, star: 2 } } }
+  play('act208_h9', undefined, {
+    CS_UNIONPVP_MAIN2: { state: 6, pvp_data: opponents },
+    CS_UNIONPVP_INFO: { state: 1, ...told({ query, goblin_info: [], zl: 5000 }) },
+  })
+  const { to_id } = rival(2)
+  ask({ t: OZ_NETS.CS_UNIONPVP_MAIN2, act_id: gxsz }, { t: OZ_NETS.CS_UNIONPVP_INFO, act_id: gxsz, to_id })
+  const { mode, hero_data } = retrv('FubenProxy').loadinfo ?? {}
+  expect([mode, hero_data?.[2]]).toMatchObject([battle_mode.gxsz, { '-1': { mid: 101, level: 70 } }])
+})
 
 test.each([
   ['act206_h9', hysz, true],

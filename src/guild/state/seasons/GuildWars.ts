@@ -231,17 +231,17 @@ export class GuildWars {
 
   pvp_info_cb = answer<'SC_UNIONPVP_INFO'>({
     [war_duel.over]: 'uniontrail128',
-    [war_duel.done]: ({ combatData }, { request }) => {
+    [war_duel.done]: (reply, { request }) => {
       const { act_id, to_id } = request
       const war = GUILD_WARS.get(Number(act_id))
-      if (!combatData || !war) return
+      if (!war) return
       const list = list_meant(war, request, hour_now())
       const rival = this.war_opponents(war.act, list).find((each) => each.to_id === Number(to_id))
       if (!rival) return
       this.#duel = { act_id: war.act, pvp_id: rival.id, ...named(list) }
       this.#learn(war.act, (record) => begun(record, war, list))
       show_enemy({ ...rival, rank: 0, combatData: { zl: rival.zhanli } })
-      retrv('FubenProxy').init_pvp_fight({ combatData }, war.rivals[list]?.duel ?? war.duel)
+      retrv('FubenProxy').init_pvp_fight(reply, war.rivals[list]?.duel ?? war.duel)
     },
     [war_duel.closed]: 'uniontrail127',
     [war_duel.gone]: 'uniontrail128',

@@ -145,7 +145,7 @@ export class Districts {
 
   readonly recruit = answer<'SC_HY_RECRUIT'>({
     [recruiting.bad]: 'bhhd060',
-    [recruiting.full]: (_, { request }) => fronts.float(this.why_full(request.stage ?? 0, TEN) ?? Lang.hyassign14),
+    [recruiting.full]: (_, { request }) => fronts.float(this.why_full(request.stage ?? 0, TEN) ?? Lang.hyassign21),
     [recruiting.no_fortune]: 'hyassign15',
     [recruiting.done]: ({ data, cost_gy, cost_item }, { request }) => {
       if (!data) return

@@ -141,7 +141,11 @@ test('a district without room for more workers says what would make room, if any
   }
   expect([refused([], 6), refused([], 4)]).toEqual([Lang.hyassign14, Lang.hyassign21])
   const last = ApiTool.getAPI('HY_BATTLE').at(-1)
-  expect(refused({ stage: last?.id, hp: 0 }, last?.manpower_limit ?? 0)).toBe(Lang.hyassign13)
+  const progress = { stage: last?.id, hp: 0 }
+  expect([refused(progress, last?.manpower_limit ?? 0), refused(progress, 1)]).toEqual([
+    Lang.hyassign13,
+    Lang.hyassign21,
+  ])
 })
 
 test('several battles with a boss at once count as one of the day, and tell what her best one takes of its life', () => {
