@@ -23,10 +23,10 @@ export class MagpieUI extends widget(skin)<Award> {
   show(gift: Award): void {
     this.adata = gift
     this.when_ready(() => {
-      const full = gift.shuliang >= cap_of(gift_caps(retrv('GameProxy').user_vip), gift)
+      const cap = cap_of(gift_caps(retrv('GameProxy').user_vip), gift)
       this.thing_p.source = Tools.get_item_res(gift.type, gift.id)
-      this.num_t.text = amount_text(gift.shuliang)
-      set_tishi(this, full)
+      this.num_t.text = amount_text(Math.min(gift.shuliang, cap))
+      set_tishi(this, gift.shuliang >= cap)
     })
   }
 

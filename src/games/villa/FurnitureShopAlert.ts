@@ -5,20 +5,24 @@ import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { popup } from '#ui/base/view'
 import type { Ware } from '#ui/trade/exchange'
-import { furniture, piece_of } from '../state/villa/layout'
+import { furniture, is_paper, piece_of } from '../state/villa/layout'
 import { BYThemeRender } from './BYThemeRender'
 import skin from './FurnitureShopAlert.skin.xml'
 import { themes } from './themes'
 
 const villa = () => retrv('BieYuanProxy')
 
-const ware_of = ({ id, furniture: piece, price, MaxAmount }: Row<'FURNITURE_SHOP'>): Ware => ({
-  award: [furniture(piece)],
-  cost: price,
-  limit: MaxAmount,
-  bought: villa().has_furn[piece] ?? 0,
-  ask: { t: OZ_NETS.CS_FURNITURE_BUY, id, num: 1 },
-})
+function ware_of({ id, furniture: sold, price, MaxAmount }: Row<'FURNITURE_SHOP'>): Ware {
+  const piece = piece_of(sold)
+  return {
+    award: [furniture(sold)],
+    cost: price,
+    limit: MaxAmount,
+    bought: villa().has_furn[sold] ?? 0,
+    single: !!piece && is_paper(piece),
+    ask: { t: OZ_NETS.CS_FURNITURE_BUY, id, num: 1 },
+  }
+}
 
 const TALL = 760
 /** What is left of the stage's height beside the wares. */

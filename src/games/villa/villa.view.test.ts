@@ -4,6 +4,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { cs_data } from '#core/net/NetLoader'
 import { Lang } from '#core/tables/Lang'
 import { get_item_num } from '#core/tools/owned'
+import { state_changed } from '#core/views/changed'
 import { enter } from '#dev/member/enter'
 import { Other } from '#dev/member/Other'
 import { find } from '#dev/member/screen'
@@ -12,6 +13,7 @@ import { app } from '#engine/app'
 import { clock } from '#engine/clock'
 import { friend_list } from '#social/state/friends'
 import type { UNITUI } from '../room/UNITUI'
+import { gift_caps } from '../state/villa/rules'
 
 const COIN = 91_201
 const SWING = 205
@@ -45,6 +47,26 @@ test('she buys a piece, gives it its place and saves: it is still there after a 
     now?.sty,
     coins - 4,
   ])
+})
+
+test('wallpaper is bought after a plain question: nobody needs to say how much', async () => {
+  const game = await at_villa()
+  await game.tap('shop_b', '墙纸', '雨声墙 > buy_b')
+  expect(game.shown.at(-1)).toBe('AlertView')
+  await game.tap('AlertView.ok_b')
+  expect(game.text('FurnitureBuyAlert')).toContain('雨声墙')
+})
+
+test('a magpie promises no more than the villa holds', async () => {
+  const game = await at_villa()
+  const { by_data } = villa()
+  const caps = gift_caps(retrv('GameProxy').user_vip)
+  const coins = caps.find(({ id }) => id === COIN)?.num ?? 0
+  expect(coins).toBeGreaterThan(0)
+  by_data?.giftAwards.splice(0, Number.POSITIVE_INFINITY, { type: 4, id: COIN, shuliang: coins + 5 })
+  state_changed()
+  await game.settle()
+  expect(game.text(`gift4_${COIN}`)).toBe(String(coins))
 })
 
 test('what she has not saved is gone when she leaves, and she is asked before', async () => {
