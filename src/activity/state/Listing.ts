@@ -46,18 +46,18 @@ function ask_anew(run: ActyTimeItem): void {
   for (const { t } of asks_of(run)) give_back(t)
 }
 
-/** Only the server knows what waits in a run that has just begun, and what is left of it after its end. */
-function ask_at_once(run: ActyTimeItem): void {
-  ask_anew(run)
-  for (const request of asks_of(run)) fronts.cs_data(request)
-}
-
 /** The data requests of all welfare runs go as one. */
 function hebing_2804(requests: readonly Request[]): Request[] {
   const t = OZ_NETS.CS_WXACTY_DATA1
   const ids = requests.flatMap((request) => (request.t === t && 'id' in request ? String(request.id) : []))
   const others = requests.filter((request) => request.t !== t)
   return ids.length ? [{ t, id: ids.join('|') }, ...others] : others
+}
+
+/** Only the server knows what waits in runs that have just begun, and what is left of them after their end. */
+function ask_at_once(runs: readonly ActyTimeItem[]): void {
+  runs.forEach(ask_anew)
+  for (const request of hebing_2804(runs.flatMap(asks_of))) fronts.cs_data(request)
 }
 
 /** The list of activities: its rows, their red dots, and what these need from the server. */
@@ -73,6 +73,8 @@ export class Listing {
   readonly #known = new Map<string, { over: boolean; keys: readonly string[] }>()
   /** By schedule id: when the run begins or began. */
   readonly #starts = new Map<string, number>()
+  /** When the next run begins or ends, or comes into the list. */
+  #turn = NEVER
 
   /** What is listed now, in order: in that list, or in any or none. */
   listed_runs(kind?: acty_type): ActyTimeItem[] {
@@ -187,22 +189,26 @@ export class Listing {
 
   /** A run has begun or ended at that time, or has come into the list, wherever she is. */
   runs_turn(time: number): void {
+    this.#turn = NEVER
     const is_new = (run: ActyTimeItem) => has_begun(run) && Math.max(run.startTime, run.show_startTime) >= time
     const begun = this.listed_runs().filter(is_new)
     this.check_all_acty()
     state_changed()
     void fetch_tables(tables_of(begun)).then(() => {
-      begun.forEach(ask_at_once)
+      ask_at_once(begun)
       for (const { id } of begun) this.check_acty_by_id({ id })
     })
   }
 
   /** Many a run is listed only from its start on. */
   #await_turn(): void {
+    // One that has just come is still to be dealt with.
+    if (this.#turn <= clock.s_time) return
     const turns = [...Object.values(activities().acty_time ?? {}), ...activities().built_in_rows()]
       .flatMap(({ show_startTime, startTime, endTime }) => [show_startTime, startTime, endTime + 1])
       .filter((time) => time > clock.s_time && time < NEVER)
-    if (turns.length) timers.add_auto_r([{ type: auto_type.run_turn, time: Math.min(...turns) }])
+    this.#turn = Math.min(NEVER, ...turns)
+    if (turns.length) timers.add_auto_r([{ type: auto_type.run_turn, time: this.#turn }])
   }
 
   /** What is listed under one of the tabs. */
@@ -219,7 +225,7 @@ export class Listing {
       if (run && is_over(run) === over) continue
       keys.forEach(retrv('DataProxy').clear_tishi)
       this.#known.delete(act)
-      if (run) ask_at_once(run)
+      if (run) ask_at_once([run])
     }
     for (const run of runs) {
       const rows = [dot_key(run), dot_key({ ...run, activity_type: 0 })]

@@ -52,26 +52,33 @@ test('at the end of a run its dots go out at once; what can still be claimed the
   expect([before, seen(), page.sent(OZ_NETS.CS_ZXSY_INIT).length]).toEqual([[[true, true], 0], [false, false], 1])
 })
 
-test('a run that is listed only from its start on is asked for and lit then, wherever she is', async () => {
+test('runs that are listed only from their start on are asked for once and lit then, whatever is drawn meanwhile', async () => {
   const now = 1_700_000_000
   const asks = () => [{ t: OZ_NETS.CS_ZXSY_INIT, act_id: 7001 }]
   const run = { openType: 1, startTime: now + 90, show_startTime: now + 90, endTime: 9e9, show_endTime: 9e9 }
   const page = play('m1', now * 1000)
   const activities = retrv('Acty2Proxy')
   activities.add_events([{ acts: [7001], asks, dot: () => true, enter() {} }])
-  activities.init_acty({ data: [{ ...run, id: 70, act_id: 7001, isOpen: 1, showType: 2 }] })
-  activities.check_all_acty()
+  const welfare = [71, 72].map((id) => ({ ...run, id, act_id: 7000 + id, activity_type: 1, isOpen: 1, showType: 2 }))
+  activities.init_acty({ data: [{ ...run, id: 70, act_id: 7001, isOpen: 1, showType: 2 }, ...welfare] })
   const seen = () => [
     activities.listed_runs().some((each) => each.id === '70' && activities.is_lit(each)),
     page.sent(OZ_NETS.CS_ZXSY_INIT).length,
+    page.sent(OZ_NETS.CS_WXACTY_DATA1).flatMap(({ id = '' }) => (id.includes('71') ? id : [])),
   ]
-  clock.step(80_000)
+  const look_on = (seconds: number): void => {
+    for (let tenth = 0; tenth < 10 * seconds; tenth++) {
+      activities.check_all_acty()
+      clock.step(100)
+    }
+  }
+  look_on(80)
   const before = seen()
-  clock.step(15_000)
+  look_on(15)
   await vi.waitFor(() =>
     expect([before, seen()]).toEqual([
-      [false, 0],
-      [true, 1],
+      [false, 0, []],
+      [true, 1, ['71|72']],
     ]),
   )
 })

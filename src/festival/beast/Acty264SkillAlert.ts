@@ -6,6 +6,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
 import { skill_shown } from '../state/beast/rules'
+import { beast_skill } from '../state/outcomes'
 import skin from './Acty264SkillAlert.skin.xml'
 import { SkillStepRender } from './SkillStepRender'
 
@@ -38,12 +39,13 @@ export class Acty264SkillAlert extends popup(skin)<{ hero_id: number }> {
       text: Tools.format(Lang.mjsf35, place + 1, Tools.format(text, ...add.split('#'))),
       reached: stars > place,
     }))
-    this.trigger_b.present = state !== 'working'
-    this.trigger_b.dimmed = state === 'used' || !stars
+    this.trigger_b.present = state === 'ready'
+    this.trigger_b.dimmed = !stars
+    const over = Lang.dns72[beast_skill.used]
     this.time_t.set_data(
-      state === 'working' && skill
-        ? { until: skill.end_time, text: Lang.dns73, done: () => this.fresh_cview() }
-        : undefined,
+      state === 'ready' || !skill
+        ? undefined
+        : { until: skill.end_time, text: Lang.dns73, over, done: () => this.fresh_cview() },
     )
   }
 }

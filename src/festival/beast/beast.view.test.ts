@@ -3,6 +3,9 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { enter } from '#dev/member/enter'
+import { act_run } from '#dev/server/calendar'
+import type { Visit } from '#dev/server/define'
+import { kept } from '#dev/server/handlers/beast'
 
 const events = () => retrv('Acty2Proxy')
 
@@ -40,4 +43,22 @@ test('she helps three friends a day, each of them once; all else she is told wit
   await game.tap('进入战区', '支援', '友70 > 已支援', '友60 > 支援', '友50 > 支援')
   expect(game.page.sent(OZ_NETS.CS_DNS_FIGHT).map(({ to_id }) => to_id)).toEqual(['60'])
   expect(game.page.floats()).toEqual([Lang.dns58, Lang.dns61, Lang.dns20[10]])
+})
+
+test('a special skill tells how long it works, and then that it has been used today', async () => {
+  const begin = (visit: Visit): void => {
+    const run = act_run(visit, 264)
+    if (run) kept(run).skills[136] = { mid: 136, act_id: 264, time: visit.now, end_time: visit.now + 60 }
+  }
+  const game = await enter('act264', { prepare: begin })
+  await game.tap('年兽来袭')
+  await game.settle(3500)
+  await game.tap('进入战区', '绝技')
+  const seen = () => [Lang.dns72[4], 'trigger_b'].map((part) => game.sees(part))
+  const working = seen()
+  await game.settle(60_000)
+  expect([working, seen()]).toEqual([
+    [false, false],
+    [true, false],
+  ])
 })

@@ -27,7 +27,8 @@ import { type PassTask, task_list, task_standing, week_limit } from './tasks'
 /** What may wait for her, in the order in which the login tells it. */
 const DOTS = ['zljl', 'zlb', 'task', 'tz'] as const
 type PassDot = (typeof DOTS)[number]
-const LOGIN_KEY = `acty_xianshi_${PASS}`
+/** Not that of a run whose number only begins like it. */
+const LOGIN_KEY = new RegExp(`^acty_xianshi_${PASS}(_|$)`)
 
 /** The pass of a season. */
 export class Acty85Proxy {
@@ -99,7 +100,7 @@ export class Acty85Proxy {
 
   /** The login tells of its dots as in "acty_xianshi_85_1/0/1/0". */
   init_shzl_rp(keys: readonly string[]): void {
-    const key = keys.find((each) => each.startsWith(LOGIN_KEY))
+    const key = keys.find((each) => LOGIN_KEY.test(each))
     if (!key) return
     // The key itself is no dot: it would never go out.
     light(key, false)

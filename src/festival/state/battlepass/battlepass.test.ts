@@ -132,12 +132,14 @@ test.each([
 })
 
 test.each([
-  ['1/0/1/0', ['zljl', 'task']],
-  ['1/1', ['zljl', 'zlb']],
-  ['new', ['zljl']],
-])('the login says "%s" of what waits', (marks, expected) => {
+  ['85_1/0/1/0', ['zljl', 'task']],
+  ['85_1/1', ['zljl', 'zlb']],
+  ['85_new', ['zljl']],
+  // The first is the dot of another run.
+  ['8512 85_1/1', ['zljl', 'zlb']],
+])('the login says "%s" of what waits', (keys, expected) => {
   play('act85')
-  pass().init_shzl_rp([`acty_xianshi_85_${marks}`])
+  pass().init_shzl_rp(keys.split(' ').map((key) => `acty_xianshi_${key}`))
   expect(['zljl', 'zlb', 'task', 'tz'].filter((dot) => pass().get_shzl_rp(dot as 'tz'))).toEqual(expected)
 })
 
