@@ -32,11 +32,13 @@ test('in the contest she meets the other guild, fights, and claims what her poin
   expect(game.shown.at(-1)).toBe('FightJZJJDJ')
   await game.settle(3000)
   expect(game.shown).toEqual(['UnionJingJiScreen'])
-  // A challenge that never arrives costs no duel, and she may go on.
+  // The first opponent shows who she is. A challenge that never arrives costs no duel, and she may go on.
   game.server.faults.add(OZ_NETS.CS_UNIONPVP_INFO, 'lost', 9)
-  await game.tap('UnionJingJiScreen > 挑战', 'AlertTip > 确定')
+  await game.tap('4倍积分 > 挑战')
+  await game.settle(5000)
+  await game.tap('AlertTip > 确定')
   game.server.faults.clear()
-  await fight(game, 'UnionJingJiScreen > 挑战')
+  await fight(game, '1倍积分 > 挑战')
   if (game.sees('HuiZhangRes.ok_b')) await game.tap('HuiZhangRes.ok_b')
   expect(union().duels_left(jzjj, 0)).toEqual({ left: 2, most: 3 })
   await game.tap('UnionJingJiScreen > 奖励', 'UnionYZXBAlert > 一键领取')

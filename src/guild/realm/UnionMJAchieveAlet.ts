@@ -4,6 +4,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { is_ready } from '#core/tools/claims'
 import { Tools } from '#core/tools/Tools'
+import { claim_together } from '#player/state/data/claim_together'
 import { ClaimListAlert, type ClaimTab } from '#ui/awards/ClaimListAlert'
 import type { RealmFeatNow } from '../state/realm/Realm'
 import { UnionMJAchieveRender } from './UnionMJAchieveRender'
@@ -23,10 +24,10 @@ export class UnionMJAchieveAlet extends ClaimListAlert<RealmFeatNow, number> {
       {
         rows: feats,
         note: stage ? Tools.format(Lang.realm_feats_of, stage.boss_name) : '',
-        claim_all: () => {
-          for (const { id: key_id } of feats.filter(is_ready))
-            Tools.cs_data({ t: OZ_NETS.CS_UNIONMJ_ACHIVELQ, stage_id, key_id, skip: true })
-        },
+        claim_all: () =>
+          claim_together(
+            feats.filter(is_ready).map(({ id: key_id }) => ({ t: OZ_NETS.CS_UNIONMJ_ACHIVELQ, stage_id, key_id })),
+          ),
       },
     ]
   }

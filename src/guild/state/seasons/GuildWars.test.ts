@@ -171,14 +171,15 @@ test.each([
 )
 
 test.each([
-  ['act206_h9', hysz, [3, 2, 1], 'the weakest first'],
-  ['act208_h9', gxsz, [2, 3, 1], 'who counts least first'],
-  ['act229_h9', sszf, [1, 2, 3], 'as their server lists them'],
-])('%s: strong opponents stand in order, however often each counts', (member, act_id, places, why) => {
-  const strong = [25, 18, 21].map((bx_level, place) => ({ ...rival(place + 1), bx_level, zhanli: 900 - place }))
-  play(member, undefined, { CS_UNIONPVP_MAIN2: { state: 6, pvp_data: strong } })
-  ask({ t: OZ_NETS.CS_UNIONPVP_MAIN2, act_id, is_develop: war_list.masked })
-  const shown = retrv('UnionProxy').war_opponents(act_id, war_list.masked)
+  ['act206_h9', hysz, war_list.masked, [25, 18, 21], [3, 2, 1], 'the weakest first'],
+  ['act208_h9', gxsz, war_list.masked, [25, 18, 21], [2, 3, 1], 'who counts least first'],
+  ['act229_h9', sszf, war_list.masked, [16, 4, 8], [1, 2, 3], 'as their server lists them'],
+  ['act237_h9', jzjj, war_list.open, [0, 1, 2, 3, 4, 5], [4, 5, 6, 1, 2, 3], 'who hides first'],
+])('%s: opponents stand in the order of their event', (member, act_id, is_develop, levels, places, why) => {
+  const sent = levels.map((bx_level, place) => ({ ...rival(place + 1), bx_level, zhanli: 900 - place }))
+  play(member, undefined, { CS_UNIONPVP_MAIN2: { state: 6, pvp_data: sent } })
+  ask({ t: OZ_NETS.CS_UNIONPVP_MAIN2, act_id, is_develop })
+  const shown = retrv('UnionProxy').war_opponents(act_id, is_develop)
   expect(
     shown.map(({ id }) => id),
     why,

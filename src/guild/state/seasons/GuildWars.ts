@@ -116,7 +116,7 @@ export class GuildWars {
     if (!rules) return []
     const { order } = rules
     const { rivals: sent } = this.guild_war(act).lists[list] ?? NOBODY
-    const rivals = order ? sent.toSorted((one, other) => one[order] - other[order]) : in_order(sent, rules)
+    const rivals = order ? listed(sent, order) : in_order(sent, rules)
     return rules.nameless ? rivals.map(unnamed) : rivals
   }
 
@@ -418,6 +418,12 @@ export interface DuelGain {
 }
 
 type WarFights = { readonly [log in war_log]?: readonly Fight[] }
+
+const listed = (sent: readonly Rival[], order: (rival: Rival, place: number) => number): Rival[] =>
+  sent
+    .map((rival, place) => ({ rival, rank: order(rival, place) }))
+    .toSorted((one, other) => one.rank - other.rank)
+    .map(({ rival }) => rival)
 
 const unnamed = (rival: Rival, place: number): Rival => ({
   ...rival,

@@ -45,8 +45,8 @@ interface WarRivals extends RivalRules {
   price?: number
   /** Nobody learns who they are, in the list, in the battle or afterwards. */
   nameless?: boolean
-  /** The list begins with who has least of this; by default it goes by how often each counts. */
-  order?: 'zhanli' | 'bx_level'
+  /** The list begins with who has least of this; by default it goes by how often each counts. `place` is that in which she was sent. */
+  order?(rival: Rival, place: number): number
 }
 
 interface WarBoss {
@@ -110,7 +110,7 @@ const ROWS: readonly GuildWar[] = [
         free: 'hysz_free_limit',
         price: 8,
       },
-      [war_list.masked]: { ...MASKED, ...RAISING, order: 'zhanli' },
+      [war_list.masked]: { ...MASKED, ...RAISING, order: ({ zhanli }) => zhanli },
       [war_list.raising]: { ...OPEN, ...RAISING },
     },
   },
@@ -124,7 +124,7 @@ const ROWS: readonly GuildWar[] = [
     levels: 'GXSZGUAIDIAN',
     rivals: {
       [war_list.open]: { ...OPEN, ...GENERALS },
-      [war_list.masked]: { ...MASKED, ...GENERALS, order: 'bx_level' },
+      [war_list.masked]: { ...MASKED, ...GENERALS, order: ({ bx_level }) => bx_level },
     },
     boss: {
       mode: battle_mode.gxsz2,
@@ -142,7 +142,10 @@ const ROWS: readonly GuildWar[] = [
     team: lingyao_team.union_pvp3,
     duel: battle_mode.sszf,
     levels: 'SSZFGUAIDIAN',
-    rivals: { [war_list.open]: { ...OPEN, ...SAINTS }, [war_list.masked]: { ...STRONG, ...SAINTS } },
+    rivals: {
+      [war_list.open]: { ...OPEN, ...SAINTS },
+      [war_list.masked]: { ...STRONG, ...SAINTS, order: (_, place) => place },
+    },
     boss: {
       mode: battle_mode.sszf2,
       table: 'SSZFGUAIDIAN',
@@ -158,7 +161,15 @@ const ROWS: readonly GuildWar[] = [
     team: lingyao_team.jzjj,
     duel: battle_mode.jzjj,
     rivals: {
-      [war_list.open]: { multipliers: [1, 2, 3, 4, 5, 6], battles: 6, tries: 3, open_up_to: 3, hours: [7, 24] },
+      [war_list.open]: {
+        multipliers: [1, 2, 3, 4, 5, 6],
+        battles: 6,
+        tries: 3,
+        open_up_to: 3,
+        hours: [7, 24],
+        // Those who hide come first: they are sent as the last three.
+        order: (_, place) => (place + 3) % 6,
+      },
     },
   },
   {

@@ -1,0 +1,34 @@
+import { retrv } from '#core/facade/proxies'
+import type { Request } from '#core/names/messages'
+import type { Award } from '#core/names/messages/fields'
+import { here, parser_data } from '#core/net/dispatch'
+import { NetLoader } from '#core/net/NetLoader'
+import { key_of, type NetReply } from '#core/net/order'
+import { awards } from '#core/tools/awards'
+import { fronts } from '#core/tools/fronts'
+import { attempt } from '#engine/attempt'
+import { just_given } from './just_given'
+
+/** Claims what the server gives only one by one. All that it brings is shown at once, when the last answer has come. */
+export function claim_together(requests: readonly Request[]): void {
+  const data = retrv('DataProxy')
+  const place = here()
+  const won: Award[] = []
+  // After a second tap the first answers are still on their way.
+  const claims = requests.filter(
+    (request) => !NetLoader.LOAD_RECORD.has(key_of({ type: 'net', param: { ...request } })),
+  )
+  let open = claims.length
+  for (const request of claims) {
+    const take = (reply?: NetReply): void => {
+      data.last_award = undefined
+      data.award_type = 'add'
+      attempt(() => parser_data(reply, { ...request }, place))
+      data.award_type = undefined
+      won.push(...just_given())
+      open--
+      if (!open && won.length) fronts.pop_view('PRewardAlert', awards.costhb(won, { numkey: 'shuliang' }))
+    }
+    NetLoader.GET_OZ_LOADER({ type: 'net', nop: true, param: { ...request, skip: true }, cb: take })
+  }
+}
