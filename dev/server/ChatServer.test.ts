@@ -109,6 +109,13 @@ test('what another player tells her while her line is cut she hears once; before
   expect(heard).toEqual(['during a cut'])
 })
 
+test('what she tells the world before she has entered one of its rooms is heard in the first', () => {
+  mei.say({ action: OZ_WEB_CONST.OZ_WEB_CHANNEL_ADD, type: MSG_TYPE.world })
+  WebTool.web_msg('fireworks', MSG_TYPE.world)
+  clock.step(1000)
+  expect(mei.heard.at(-1)).toBe('fireworks')
+})
+
 test('who deletes a private conversation deletes it for herself alone', () => {
   const pages = [MEI, 103].map((user_id) => {
     const heard: { action?: string; content: { content: string }[] }[] = []

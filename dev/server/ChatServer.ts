@@ -114,7 +114,9 @@ export class ChatServer {
     },
 
     [A.OZ_WEB_CHANNEL]: (member, line) => {
-      const channel = member.channels.get(String(line.type)) ?? channel_of(line.type, line.channel_id)
+      // Who has not entered a room of the world yet is heard in the first.
+      const place = line.type === MSG_TYPE.world ? ROOMS[0] : line.channel_id
+      const channel = member.channels.get(String(line.type)) ?? channel_of(line.type, place)
       if (!this.is_open(member, channel) || this.is_muted(member, line)) return
       this.keep(channel, line)
       const everybody = line.type === MSG_TYPE.system || line.type === MSG_TYPE.public
