@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { Shapes } from './answers'
 
 const FILES: Record<string, string> = {
-  'src/core/names/messages/guild.ts': `import type { Fresh, Hero, Kind, Rank } from '#hero/state/record'
+  'src/core/names/messages/guild.ts': `import type { Fresh, Hero, Kind, Rank as Place } from '#hero/state/record'
 import type { Said } from './fields'
 
 export interface GuildReplies {
@@ -10,7 +10,7 @@ export interface GuildReplies {
   SC_A: { state: Said<typeof STATES>; data: Member[]; ids: readonly (number | string)[]; kinds: Kind[] }
   SC_B: {
     seats: Record<string, { user_id: number; name: string }> // by place
-    rank?: Rank | null
+    rank?: Place | null
     last: number | { sid: number }[]
     awards: [first: number, second: number][]
   }

@@ -31,6 +31,12 @@ const NOTHING = new Set(['TSNullKeyword', 'TSUndefinedKeyword'])
 const name_of = (type: Type): string =>
   type.type === 'TSTypeReference' && type.typeName.type === 'Identifier' ? type.typeName.name : ''
 
+/** What an imported type is called in its own file. */
+const name_there = (specifier: ESTree.ImportDeclarationSpecifier): string =>
+  specifier.type === 'ImportSpecifier' && specifier.imported.type === 'Identifier'
+    ? specifier.imported.name
+    : specifier.local.name
+
 /** A number or text. */
 const is_plain = (form: Form): boolean => ['', "'", '#'].includes(form)
 
@@ -97,9 +103,11 @@ export class Shapes {
 
   private declared(name: string, file: string): Found | undefined {
     for (const type of this.declarations(file)) {
-      if (type.type === 'ImportDeclaration' && type.specifiers.some(({ local }) => local.name === name)) {
+      const specifier = type.type === 'ImportDeclaration' && type.specifiers.find(({ local }) => local.name === name)
+      if (specifier) {
         const from = type.source.value
-        return this.declared(name, `${from.startsWith('#') ? `src/${from.slice(1)}` : join(dirname(file), from)}.ts`)
+        const path = `${from.startsWith('#') ? `src/${from.slice(1)}` : join(dirname(file), from)}.ts`
+        return this.declared(name_there(specifier), path)
       }
       if (!('id' in type) || type.id?.type !== 'Identifier' || type.id.name !== name) continue
       if (type.type === 'TSTypeAliasDeclaration') return { type: type.typeAnnotation, file }

@@ -29,7 +29,8 @@ async function ask(): Promise<void> {
   cs_data({ t: OZ_NETS.CS_ACTY_INFO, skip: true })
   clock.step(1000)
   retrv('Acty2Proxy').check_acty_init()
-  await Promise.resolve()
+  // The tables of the events are fetched first.
+  await new Promise(setImmediate)
   clock.step(1000)
 }
 
