@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { clock } from '../clock'
 import { Rect } from '../display/Rect'
 import type { Art } from '../pictures/resources'
@@ -14,6 +14,8 @@ const RED: Pixel = [255, 0, 0, 255]
 const GREEN: Pixel = [0, 255, 0, 255]
 const BLUE: Pixel = [0, 0, 255, 255]
 const BLACK: Pixel = [0, 0, 0, 255]
+/** On a busy machine a second has few frames. */
+const PATIENCE = { timeout: 30_000 }
 
 /** A red square with a smaller green one at its right edge, which moves 40 down in a second. */
 const armature: Armature = {
@@ -152,20 +154,53 @@ test('pictures follow their bones, and a node in a slot takes their place', asyn
   expect([game.pixel(65, 115), game.pixel(135, 115)]).toEqual([RED, BLACK])
 })
 
-test('after a lost context the figure is painted again', async () => {
-  await show(new Animation('flag'))
+/** The next frame, where the figure stands. */
+function look(): Pixel {
+  game.step(20)
+  return game.pixel(100, 100)
+}
+
+/** The graphics chip forgets everything, and `meanwhile` happens before it can be used again. */
+async function loseContext(meanwhile: () => unknown = () => {}): Promise<void> {
   const { gl, canvas } = game.renderer
   const context = gl.getExtension('WEBGL_lose_context')
-  const restored = new Promise((done) => canvas.addEventListener('webglcontextrestored', done, { once: true }))
+  const heard = (type: string) =>
+    new Promise((done) => canvas.addEventListener(type, () => setTimeout(done), { once: true }))
+  const lost = heard('webglcontextlost')
   context?.loseContext()
-  await new Promise((done) => setTimeout(done, 50))
+  await lost
+  await meanwhile()
+  const restored = heard('webglcontextrestored')
   context?.restoreContext()
   await restored
-  const look = () => {
+}
+
+test('a figure is painted again when the context was lost, also twice or while it was being painted', async () => {
+  const figure = await show(new Animation('flag'))
+  await loseContext()
+  await expect.poll(look, PATIENCE).toEqual(RED)
+  await loseContext()
+  await loseContext()
+  await expect.poll(look, PATIENCE).toEqual(RED)
+  figure.removeSelf()
+  await loseContext(() => show(new Animation('flag that came late')))
+  await expect.poll(look, PATIENCE).toEqual(RED)
+})
+
+test('after a lost context what is shown is painted before what is only kept', async () => {
+  // The page paints one sheet a frame, and a look takes two frames.
+  const kept = Array.from({ length: 60 }, (_, i) => `flag kept ${i}`)
+  const release = kept.map((name) => animations.keep(name))
+  await show(new Animation('flag'))
+  while (!kept.every((name) => animations.loaded(name))) {
     game.step(20)
-    return game.pixel(100, 100)
+    await new Promise((turn) => setTimeout(turn))
   }
-  await expect.poll(look).toEqual(RED)
+  await loseContext()
+  const looks = vi.fn(look)
+  await expect.poll(looks, PATIENCE).toEqual(RED)
+  for (const each of release) each()
+  expect(looks.mock.calls.length).toBeLessThan(kept.length / 4)
 })
 
 test('one sheet serves everybody who shows it, and is painted anew for another size', async () => {

@@ -74,7 +74,7 @@ class Sheets {
   /** The context was lost, and with it all pixels. */
   private repaint(): void {
     for (const print of this.store.lost())
-      this.paint(print, 1, (answer) => {
+      this.paint(print, print.priority, (answer) => {
         if (answer && print.texture) this.textures?.refill(print.texture.source, answer.pixels)
       })
   }

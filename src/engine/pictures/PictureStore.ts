@@ -12,13 +12,19 @@ export class Print {
   texture: Texture | null = null
   /** While it is being made. */
   order: Order | null = null
-  readonly users = new Set<PrintUser>()
+  /** With how urgently each of them wants it. */
+  readonly users = new Map<PrintUser, number>()
 
   constructor(
     readonly key: string,
     /** Pixels for each unit of its natural size. */
     readonly scale: number,
   ) {}
+
+  /** Of whoever wants it most urgently. */
+  get priority(): number {
+    return Math.max(0, ...this.users.values())
+  }
 
   get bytes(): number {
     if (!this.texture) return 0
@@ -56,21 +62,21 @@ export class PictureStore {
   take(key: string, scale: number, user: PrintUser, priority = 0): Print {
     const print = this.find(key, scale) ?? this.add(new Print(key, scale))
     if (!print.texture) print.order ??= this.order(print, priority)
-    print.users.add(user)
+    print.users.set(user, priority)
     this.idle.delete(print)
     return print
   }
 
   /** The print that a texture was handed out of, made again if it is gone; null for textures from elsewhere. */
-  takeBack(texture: Texture, user: PrintUser): Print | null {
+  takeBack(texture: Texture, user: PrintUser, priority = 0): Print | null {
     const origin = this.origins.get(texture)
-    return origin ? this.take(origin.key, origin.scale, user) : null
+    return origin ? this.take(origin.key, origin.scale, user, priority) : null
   }
 
   /** A print that nobody had to order, and that stays for good. */
   keep(key: string, scale: number, texture: Texture): void {
     const print = this.find(key, scale) ?? this.add(new Print(key, scale))
-    print.users.add(KEEPER)
+    print.users.set(KEEPER, 0)
     this.deliver(print, texture)
   }
 
@@ -85,11 +91,11 @@ export class PictureStore {
     if (texture) this.origins.set(texture, print)
     this.bytes += print.bytes
     if (!print.users.size) this.rest(print)
-    for (const user of [...print.users]) user.printed()
+    for (const user of [...print.users.keys()]) user.printed()
     this.trim()
   }
 
-  /** Every print whose pixels are gone with a lost context: those in use are to be ordered again. */
+  /** Every print whose pixels are gone with a lost context: those in use are to be ordered again, each with its priority. */
   lost(): Print[] {
     for (const print of [...this.idle]) this.remove(print)
     return [...this.prints.values()].flat().filter((print) => print.texture)

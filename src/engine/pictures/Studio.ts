@@ -7,7 +7,6 @@ import { Textures } from './Textures'
 import { type Hands, type Order, Workshop } from './Workshop'
 
 const FIRST = 100
-const SHOWN = 1
 /** Every graphics chip takes textures of this size. */
 const LONGEST = 4096
 const UNSTOPPABLE: Order = { cancel: () => false }
@@ -84,7 +83,7 @@ export class Studio {
     for (const print of this.store.lost()) {
       const entry = this.catalogue.find(print.key)
       if (!entry || print.texture?.source === kit) continue
-      this.make(print, entry, SHOWN, (made) => {
+      this.make(print, entry, print.priority, (made) => {
         if (made && print.texture) this.textures.refill(print.texture.source, made)
       })
     }

@@ -122,7 +122,7 @@ export class Resources {
 
   /** For whoever shows a texture that `load` gave: it may have left the memory since. Null for textures from elsewhere. */
   takeBack(texture: Texture, user: PrintUser): Print | null {
-    return this.store.takeBack(texture, user)
+    return this.store.takeBack(texture, user, SHOWN)
   }
 
   /** Is the print good enough to be shown at `scale` times its natural size? */
