@@ -1,6 +1,9 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { shop_type } from '#core/names/player'
+import { Lang } from '#core/tables/Lang'
 import { any_ready } from '#core/tools/claims'
 import { get_item_num } from '#core/tools/owned'
 import { deed } from '#dev/server/deeds'
@@ -101,6 +104,18 @@ test('a tier costs less with a ticket, brings levels, and opens what has been pa
   expect(pass().shzl_info.lq).toEqual([1, 1 + PAID])
   ask({ t: OZ_NETS.CS_SHZL_YJLQ, act_id: RUN })
   expect(pass().get_shzl_rp('zljl')).toBe(false)
+})
+
+test('who lacks zijin for a level is led to where it is sold', () => {
+  const { page, player } = visit()
+  purse(player)[11] = 0
+  ask({ t: OZ_NETS.CS_ACTY85_GLV, act_id: RUN, num: 1 })
+  const [asked] = page.bodies(OZ_NOTICE.POP_VIEW)
+  Object(asked?.param).success()
+  expect(page.bodies(OZ_NOTICE.POP_VIEW)).toMatchObject([
+    { name: 'AlertView', param: { param: Lang.hs0003 } },
+    { name: 'ShopAlert', param: { tab: shop_type.zjb } },
+  ])
 })
 
 test('its shop keeps its limits, and a login tells of what waits before she has looked', () => {
