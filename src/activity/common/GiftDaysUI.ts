@@ -151,7 +151,7 @@ export class GiftDaysUI extends widget(skin) {
     if (closed) Tools.float(closed)
     else if (!gifts().is_all_select(act_id, day.libao_id, day.day)) Tools.float(Lang.acty212_003)
     else if (!pack.currency) buy_pack({ ...pack, slots: [] })
-    else if (in_stock(price) < price.num) Tools.open_shop_inquiry({ tab: shop_type.zjb, str: Lang.hs0003 })
+    else if (in_stock(price) < price.num) Tools.open_shop_inquiry({ tab: shop_type.zjb })
     else
       Tools.pop_view('AlertView', {
         param: Tools.format(Lang.acty225_005, price.num, pack.name),

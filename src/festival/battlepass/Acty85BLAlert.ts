@@ -34,8 +34,7 @@ export class Acty85BLAlert extends CountAlert<undefined> {
   }
 
   protected send(num: number): void {
-    if (get_item_num(0, itemtype.ZIJIN) < OZ_COMMON.PASS_LEVEL * num)
-      Tools.open_shop_inquiry({ tab: shop_type.zjb, str: Lang.hs0003 })
+    if (get_item_num(0, itemtype.ZIJIN) < OZ_COMMON.PASS_LEVEL * num) Tools.open_shop_inquiry({ tab: shop_type.zjb })
     else Tools.cs_data({ t: OZ_NETS.CS_ACTY85_GLV, act_id: pass().run, num })
   }
 }

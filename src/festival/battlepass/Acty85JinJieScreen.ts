@@ -64,7 +64,7 @@ export class Acty85JinJieScreen extends view(skin)<void> {
     const { run: act_id, is_jinjie } = retrv('Acty85Proxy')
     const [question, names] = Lang.acty85_jinjie_tips
     if (is_jinjie) Tools.float(Lang.acty85_jinjie_cb_tips[3])
-    else if (get_item_num(0, itemtype.ZIJIN) < price) Tools.open_shop_inquiry({ tab: shop_type.zjb, str: Lang.hs0003 })
+    else if (get_item_num(0, itemtype.ZIJIN) < price) Tools.open_shop_inquiry({ tab: shop_type.zjb })
     else
       Tools.pop_view('AlertView', {
         param: Tools.format(question, price, names[type]),

@@ -102,7 +102,7 @@ export function affordable(offer: Offer): number {
 
 /** She has too little of that money, and the shop sells it: does she want to go there? False where it does not. */
 export function offer_shop(money: number): boolean {
-  if (money === itemtype.ZIJIN) Tools.open_shop_inquiry({ tab: shop_type.zjb, str: Lang.hs0003 })
+  if (money === itemtype.ZIJIN) Tools.open_shop_inquiry({ tab: shop_type.zjb })
   else if (money === itemtype.YBAO) Tools.open_shop_inquiry()
   else return false
   return true

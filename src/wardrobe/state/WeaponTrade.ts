@@ -109,7 +109,7 @@ export class WeaponTrade {
     4: 'wqjy04',
     22: 'ld151',
     23: 'wqjy02',
-    3: () => jumps.open_shop_inquiry({ tab: shop_type.zjb, str: Lang.hs0003 }),
+    3: () => jumps.open_shop_inquiry({ tab: shop_type.zjb }),
     5: ({ weapon_info, from_user }) => {
       if (!weapon_info) return
       const weapon = wardrobe().own_weapon(weapon_info)

@@ -181,7 +181,7 @@ export class GemReplies {
       })
       this.gemxqchange({ type: 'xlover', data: vice_attr })
     },
-    7: () => jumps.open_shop_inquiry({ tab: shop_type.zjb, str: Lang.hs0003 }),
+    7: () => jumps.open_shop_inquiry({ tab: shop_type.zjb }),
   })
 
   /** The candidates for its rare attribute. */

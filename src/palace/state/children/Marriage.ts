@@ -79,7 +79,7 @@ export class Marriage {
 
   shuhui_zinv_cb = answer<'SC_SHUHUI_ZINV'>({
     ...({ 0: 'hs0008', 1: 'err01', 2: 'tx035', 5: 'tx037', 7: 'tx045', 9: 'hefu04' } as const),
-    3: () => jumps.open_shop_inquiry({ tab: shop_type.zjb, str: Lang.hs0003 }),
+    3: () => jumps.open_shop_inquiry({ tab: shop_type.zjb }),
     4: [
       'tx036',
       ({ redeemTime }, { request: { id } }) => {

@@ -20,7 +20,7 @@ const MARKET = 'MiBaoSellScreen'
 
 /** The market asks for its page again. */
 const fresh_market = (): void => fronts.fresh_view(true, MARKET)
-export const offer_zijin = (): void => jumps.open_shop_inquiry({ tab: shop_type.zjb, str: Lang.hs0003 })
+export const offer_zijin = (): void => jumps.open_shop_inquiry({ tab: shop_type.zjb })
 
 function take_out({ type, del_arr, sell_id, num, j_inc_id }: Replies['SC_MIBAO_SELL2']): void {
   if (!sell_id && !del_arr) return

@@ -8,7 +8,6 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { shop_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
-import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { clock } from '#engine/clock'
@@ -92,7 +91,7 @@ export class Settling {
   /** Gold or a direct pack for zijin. */
   buy_ybao_cb = answer<'SC_WX_BUY_YBAO'>({
     0: 'err01',
-    1: () => jumps.open_shop_inquiry({ tab: shop_type.zjb, str: Lang.hs0003 }),
+    1: () => jumps.open_shop_inquiry({ tab: shop_type.zjb }),
     2({ id, given }) {
       const row = charge_row(id)
       if (!row) return

@@ -69,7 +69,7 @@ export class RoyalShop {
     2: refusal('xzshop006', 'xzshop014'),
     3: refusal('xzshop008', 'xzshop015'),
     4: () => jumps.open_shop_inquiry(),
-    5: () => jumps.open_shop_inquiry({ tab: shop_type.zjb, str: Lang.hs0003 }),
+    5: () => jumps.open_shop_inquiry({ tab: shop_type.zjb }),
     6: (reply) => {
       const cards = reply.royal
       if (cards) retrv('PackProxy').change_item([{ item_id: OZ_ITEM.royal_dh_card, num: cards }])

@@ -63,7 +63,7 @@ export class ChallengerMode {
     [challenge_rivals.no_seat]: 'kfjjc030',
     [challenge_rivals.used_up]: 'unionjj41',
     [challenge_rivals.failed]: 'kfjjc037',
-    [challenge_rivals.too_poor]: () => jumps.open_shop_inquiry({ tab: shop_type.zjb, str: Lang.hs0003 }),
+    [challenge_rivals.too_poor]: () => jumps.open_shop_inquiry({ tab: shop_type.zjb }),
     [challenge_rivals.done]: ({ pvp_inf, pvp_num = 0, refresh_num = 0 }) => {
       if (!pvp_inf) return
       this.jht_pvp_inf = pvp_inf

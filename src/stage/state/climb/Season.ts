@@ -152,7 +152,7 @@ export class Season {
     2: 'uniontrail128',
     3: 'uniontrail144',
     5: 'uniontrail142',
-    6: () => jumps.open_shop_inquiry({ tab: shop_type.zjb, str: Lang.hs0003 }),
+    6: () => jumps.open_shop_inquiry({ tab: shop_type.zjb }),
     8: ({ pvp_inf, reset_num = 0 }) => {
       if (!pvp_inf) return
       this.jj_pvp_info = pvp_inf
