@@ -18,7 +18,7 @@ import { fronts } from './fronts'
 import { lists } from './lists'
 import { get_item_num } from './owned'
 import { texts } from './texts'
-import { get_item_name } from './things'
+import { name_things } from './things'
 
 const number = (value: unknown): number => Number(value) || 0
 const hero_name = (mid: Cell): string => get_hero(Number(mid))?.hero_name ?? ''
@@ -166,10 +166,7 @@ function award2sm(tiers: readonly DamageTier[], mode: number): string {
       const [low, high] = [tier.min_damage ?? tier.dps_min, tier.max_damage ?? tier.dps_max].map((value) =>
         readable(num2str(number(value) * factor)),
       )
-      const things = awards
-        .get_award(given)
-        .map(({ type, id, num }) => `${get_item_name(type, id)}×${num}`)
-        .join('、')
+      const things = name_things(awards.get_award(given))
       const barrier = mode === battle_mode.dytz ? `${Lang.fishtz26}${tier.barrier}\n` : ''
       return `${texts.format(Lang.jfs06, low, high)}|${barrier}${things}${place < tiers.length - 1 ? '&' : ''}`
     })

@@ -2,13 +2,9 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { name_things } from '#core/tools/things'
 import { type AlertParam, AlertView } from '#ui/base/AlertView'
 import { WEEK_GIFTS } from '../state/battlepass/pass'
-
-const told = (award: string): string =>
-  Tools.get_award(award)
-    .map(({ type, id, num }) => `${Tools.get_item_name(type, id)}×${num}`)
-    .join('、')
 
 /** Before she takes the plain gift of a week: a tier would bring a greater one. */
 export class Acty85ClothTipsAlert extends AlertView<undefined> {
@@ -17,7 +13,7 @@ export class Acty85ClothTipsAlert extends AlertView<undefined> {
   protected override get wish(): AlertParam {
     return {
       param: Lang.acty85_cloth_tips,
-      tishi: Tools.format(Lang.pass_week_gifts, ...WEEK_GIFTS.map(told)),
+      tishi: Tools.format(Lang.pass_week_gifts, ...WEEK_GIFTS.map((gift) => name_things(Tools.get_award(gift)))),
       no_close: true,
       setqueding: Lang.pass_tiers,
       setquxiao: Lang.pass_plain_gift,

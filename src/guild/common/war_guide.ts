@@ -2,16 +2,17 @@ import { get_hero } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { awards } from '#core/tools/awards'
 import { date_text } from '#core/tools/periods'
 import { server_name } from '#core/tools/servers'
 import { Tools } from '#core/tools/Tools'
+import { name_things } from '#core/tools/things'
 import { season } from '#pvp/state/seasons'
 import { read_rules } from '#ui/alerts/TYwordShuoMingAlert'
 import { amount_text } from '#ui/cells/amounts'
 import type { Entry } from '#ui/text/ExplainUI'
 import { star_gains } from '../state/seasons/star_gains'
 import { GUILD_WARS, guild_war } from '../state/seasons/wars'
-import { things_text } from './things_text'
 
 /** By the `type` of its rows in FUNCTIONDESC. */
 const RULES: Readonly<Record<guild_war, string>> = {
@@ -42,7 +43,7 @@ function servers(act: guild_war): Entry[] {
 function damage(act: guild_war): Entry[] {
   const rows = ApiTool.getAPINodes('SSZFPVEAWARD', { act_id: act }) ?? []
   const lines = rows.map(({ dps_min, integral, award }) => {
-    const spoils = [`${integral}${Lang.jfen}`, things_text(award)].join('、')
+    const spoils = [`${integral}${Lang.jfen}`, name_things(awards.get_award(award))].join('、')
     return Tools.format(Lang.xzjj26, amount_text(dps_min), spoils)
   })
   return lines.length ? [title(Lang.war_guide[2]), { text: `${lines.join('\n')}\n` }] : []
@@ -57,8 +58,8 @@ function stars(act: guild_war): Entry[] {
     const gain = star_gains(act, star)
     const parts = [
       gain.percent && Tools.format(percent, gain.percent),
-      gain.boss.length && Tools.format(boss, things_text(gain.boss)),
-      gain.duel.length && Tools.format(duel, things_text(gain.duel)),
+      gain.boss.length && Tools.format(boss, name_things(gain.boss)),
+      gain.duel.length && Tools.format(duel, name_things(gain.duel)),
     ]
     return { star, text: parts.filter(Boolean).join('，') }
   })

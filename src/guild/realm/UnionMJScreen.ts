@@ -11,6 +11,7 @@ import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { Tools } from '#core/tools/Tools'
+import { name_things } from '#core/tools/things'
 import { TransferTagTools } from '#core/tools/transfer'
 import { buy_tries } from '#core/tools/tries'
 import { read_rules } from '#ui/alerts/TYwordShuoMingAlert'
@@ -18,7 +19,6 @@ import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { amount_text } from '#ui/cells/amounts'
 import { BossHeadRender } from '../common/BossHeadRender'
-import { things_text } from '../common/things_text'
 import { address_of, REALM_GIFTS } from '../state/gifts/channels'
 import { is_manager } from '../state/offices'
 import { claim_dot, type RealmEntry } from '../state/realm/Realm'
@@ -37,9 +37,8 @@ const lineup = { t: OZ_NETS.CS_QUEUE_INFO, team_id: TEAM, skip: true } as const
 function star_gains(stage: number): string[] {
   const rows = ApiTool.getAPINodes('KFJJCCSJJ', { type: STARS_OF_HERO[stage] ?? -1 }) ?? []
   const lines = rows.map((row) => {
-    const more = things_text(row.extra_item)
-    const keys = row.point ? things_text(`${itemtype.ITEM}#${row.point}#${row.num}`) : ''
-    return { star: row.star, text: [keys, more].filter(Boolean).join('、') }
+    const keys = row.point ? [{ type: itemtype.ITEM, id: row.point, num: row.num }] : []
+    return { star: row.star, text: name_things([...keys, ...awards.get_award(row.extra_item)]) }
   })
   const changed = lines.filter(({ text }, place) => text !== lines[place - 1]?.text)
   return changed.length
@@ -175,7 +174,7 @@ export class UnionMJScreen extends view(skin) {
   private challenge(stage: Row<'GHSECRETSTAGE'>): BossFight {
     return {
       label: Lang.boss_fight,
-      cost: things_text(stage.cost_equip),
+      cost: name_things(awards.get_award(stage.cost_equip)),
       refusal: union().why_no_fight(stage.id),
       action: () => {
         Tools.pop_view('ActyJMWJQueenAlert', { param: { team_id: TEAM, id: stage.id }, net: [lineup] })
@@ -196,7 +195,7 @@ export class UnionMJScreen extends view(skin) {
           damage,
           awards: union().realm_spoils(stage.id, damage),
           left,
-          note: Tools.format(Lang.mjtz01, things_text(stage.cost_equip)),
+          note: Tools.format(Lang.mjtz01, name_things(awards.get_award(stage.cost_equip))),
           ask: (cishu) => ({ t: OZ_NETS.CS_UNIONMJ_FIGHT_JS, stage_id: stage.id, saodang: 1, cishu }),
         }),
     }

@@ -1,9 +1,10 @@
 import { retrv } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { awards } from '#core/tools/awards'
 import { Tools } from '#core/tools/Tools'
+import { name_things } from '#core/tools/things'
 import { popup } from '#ui/base/view'
-import { things_text } from '../common/things_text'
 import skin from './UnionMJSelectAlert.skin.xml'
 import { UnionMJSelectRender } from './UnionMJSelectRender'
 
@@ -24,7 +25,7 @@ export class UnionMJSelectAlert extends popup(skin)<number> {
 
   override fresh_cview(): void {
     const { stages } = this
-    this.hint_t.text = Tools.format(Lang.mjtz01, things_text(stages[0]?.stage.cost_equip))
+    this.hint_t.text = Tools.format(Lang.mjtz01, name_things(awards.get_award(stages[0]?.stage.cost_equip)))
     this.list.data = stages
   }
 

@@ -2,6 +2,7 @@ import { get_hero } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { name_things } from '#core/tools/things'
 import { BonusAlert } from '#ui/ranks/BonusAlert'
 import { colors } from '#ui/theme/colors'
 import { BOSS_HERO, BOSS_SUPPORT, boss_bonus } from '../state/bosses/boss_rules'
@@ -9,8 +10,8 @@ import { BOSS_HERO, BOSS_SUPPORT, boss_bonus } from '../state/bosses/boss_rules'
 /** What the stars of her own hero add to each battle. */
 function own_bonus(): string {
   const stars = retrv('HeroProxy').get_hero_csstar(BOSS_HERO)
-  const things = boss_bonus(stars).map(({ type, id, num }) => `${Tools.get_item_name(type, id)}×${num}`)
-  return `\n${Tools.format(Lang.boss_bonus, get_hero(BOSS_HERO)?.hero_name ?? '', stars, things.join('、') || Lang.wu)}`
+  const things = name_things(boss_bonus(stars))
+  return `\n${Tools.format(Lang.boss_bonus, get_hero(BOSS_HERO)?.hero_name ?? '', stars, things || Lang.wu)}`
 }
 
 /** How awakened heroes of her guild strengthen her against the bosses of the reading room. */

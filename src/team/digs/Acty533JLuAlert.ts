@@ -4,7 +4,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { date_text } from '#core/tools/periods'
-import { Tools } from '#core/tools/Tools'
+import { name_things } from '#core/tools/things'
 import { VerticalLayout } from '#engine/kit/layouts/VerticalLayout'
 import { popup } from '#ui/base/view'
 import type { Line } from '#ui/text/LineRender'
@@ -13,9 +13,8 @@ import skin from './Acty533JLuAlert.skin.xml'
 import { Acty543JluRender } from './Acty543JluRender'
 
 const line_of = ({ antique_id, award, update_time }: DigFind): Line => {
-  const things = awards.get_award(award).map(({ type, id, num }) => `${Tools.get_item_name(type, id)}×${num}`)
   const antique = antique_id ? ApiTool.getAPINode('KAOGUANTIQUE', { id: antique_id })?.name : undefined
-  return { text: antique ?? things.join('、'), time: date_text(Number(update_time)) }
+  return { text: antique ?? name_things(awards.get_award(award)), time: date_text(update_time) }
 }
 
 /** Antiques, what stones held, and demons. */

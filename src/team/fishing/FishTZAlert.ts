@@ -8,6 +8,7 @@ import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { Tools } from '#core/tools/Tools'
+import { name_things } from '#core/tools/things'
 import { sentence } from '#social/state/chat/sentences'
 import { popup } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
@@ -179,15 +180,13 @@ export class FishTZAlert<P = undefined> extends popup(skin)<P> {
   private explain(): void {
     const { barrier, state } = this.boss
     const full = this.row?.barrier ?? 0
-    const lines = [
+    const text = [
       this.boss_name,
       Tools.format(Lang.fishtz30, `${state === lake_boss.none ? full : barrier}/${full}`),
       this.special,
       Lang.fishtz32,
-    ]
-    const prizes = awards
-      .get_award(this.row?.award)
-      .map(({ type, id, num }) => `${Tools.get_item_name(type, id)}×${num}`)
-    Tools.show_tip(this.jj_b, { type: 'text', text: [...lines, prizes.join('、')].join('\n'), width: 420 })
+      name_things(awards.get_award(this.row?.award)),
+    ].join('\n')
+    Tools.show_tip(this.jj_b, { type: 'text', text, width: 420 })
   }
 }

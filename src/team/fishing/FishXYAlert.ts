@@ -6,6 +6,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { type AwardEntry, awards } from '#core/tools/awards'
 import { Tools } from '#core/tools/Tools'
+import { name_things } from '#core/tools/things'
 import { popup } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { GeneralRender } from '#ui/cells/GeneralRender'
@@ -42,9 +43,8 @@ export class FishXYAlert extends popup(skin) {
       no_num: true,
       grayfy: !owned.includes(id),
     }))
-    const prizes = this.sent.map(({ type, id, num }) => `${Tools.get_item_name(type, id)}×${num}`)
-    this.count_t.text = prizes.length
-      ? Tools.format(Lang.fish_wish_sent, prizes.join('、'))
+    this.count_t.text = this.sent.length
+      ? Tools.format(Lang.fish_wish_sent, name_things(this.sent))
       : Tools.format(Lang.fish_balls, owned.length, DRAGON_BALLS.length)
     this.prize_list.data = (ApiTool.getAPI('FISHAWARD') ?? []).flatMap(({ id, awards: prize }) =>
       awards.get_award(prize).map((thing) => ({ ...thing, chicun: PRIZE, has_get: qy_award_arr.includes(id) })),
