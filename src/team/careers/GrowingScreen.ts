@@ -37,7 +37,7 @@ export abstract class GrowingScreen extends view(skin)<{ from?: 'ActyTeamScreen'
 
   /** Back to the challenge if she came from there and it is still open. */
   private leave(): void {
-    const is_open = retrv('Acty2Proxy').check_act_open_by_type(CAREER_ACT, 1)
+    const is_open = retrv('Acty2Proxy').check_act_open_by_type(CAREER_ACT)
     Tools.scene_change(this.adata?.from && is_open ? this.adata.from : 'MainScreen')
   }
 }

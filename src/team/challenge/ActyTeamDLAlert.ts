@@ -3,10 +3,9 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
 import { difficulty_name, stages_of_run } from '../state/challenge/stages'
+import { SIX_PATHS_ACT } from '../state/challenge/variants'
 import skin from './ActyTeamDLAlert.skin.xml'
 import { ActyTeamDLRender, type DropRow } from './ActyTeamDLRender'
-
-const SIX_PATHS = 297
 
 export class ActyTeamDLAlert extends popup(skin)<{ act_open_id: number; act_id: number }> {
   static override readonly oz_support = () => ['api.zudui_cig', 'api.ACTZUDUIAWAKEDROP']
@@ -22,7 +21,7 @@ export class ActyTeamDLAlert extends popup(skin)<{ act_open_id: number; act_id: 
       this,
     )
     this.oz_evter(this.bag_b, 'touchTap', () =>
-      Tools.pop_view('ZXSYPackageScreen', { act_id: act_id === SIX_PATHS ? act_id : act_open_id, pop: 1 }),
+      Tools.pop_view('ZXSYPackageScreen', { act_id: act_id === SIX_PATHS_ACT ? act_id : act_open_id, pop: 1 }),
     )
     this.turn()
   }
@@ -37,7 +36,9 @@ export class ActyTeamDLAlert extends popup(skin)<{ act_open_id: number; act_id: 
   private drops({ id }: Row<'ACTZUDUISTAGE'>): DropRow[] {
     const battles = ApiTool.getAPINodes('ACTZUDUIAWARD', { stage_id: id }) ?? []
     const awakenings = ApiTool.getAPINodes('ACTZUDUIAWAKEDROP', { stage_id: id }) ?? []
-    const counted = awakenings.filter(({ hero_awake_star }) => this.adata.act_id !== SIX_PATHS || hero_awake_star <= 1)
+    const counted = awakenings.filter(
+      ({ hero_awake_star }) => this.adata.act_id !== SIX_PATHS_ACT || hero_awake_star <= 1,
+    )
     return [
       ...battles.map(({ text, num, award }) => ({
         name: num ? `${text} ${num}${Lang.ge}` : text,

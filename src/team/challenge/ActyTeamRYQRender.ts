@@ -18,7 +18,7 @@ export class ActyTeamRYQRender extends PlayerRowRender<Invited> {
         ...(stage ? [{ text: stage_name(stage), style: { textColor: Tools.cal_difficult_cor(stage.stage) } }] : []),
         { text: `\n${Tools.format(Lang.friend_ago, ago)}` },
       ],
-      number: { icon: 'thing-swords_png', value: Number(zhanli) },
+      number: { icon: 'thing-swords_png', value: zhanli },
       buttons: [
         { label: decline, action: { t: OZ_NETS.CS_ZDTZ_REJ, yaoqing: id, act_id } },
         { label: accept, action: { t: OZ_NETS.CS_ZDTZ_JOIN_ROOM, yaoqing: id, act_id } },

@@ -10,7 +10,7 @@ import { CAREER_SUIT } from '#stage/state/battle_setup/room_fighters'
 import { row } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
 import { CareerFigure } from '../common/CareerFigure'
-import { CAREER_ACT } from '../state/challenge/variants'
+import { CAREER_ACT, SIX_PATHS_ACT } from '../state/challenge/variants'
 import { member_face } from '../state/rooms/member_face'
 import skin from './ActyTeamRoomRender.skin.xml'
 
@@ -28,8 +28,11 @@ const RIDER = 0.87
 const LOW = 1180
 export const is_low = (): boolean => Tools.screen_height < LOW
 const LONGEST_SERVER = 10
-/** The hero pickers of the challenges. */
-const PICKERS = { 242: 'ActyTeamCZSelect', 297: 'ActyTeamLDCZSelect', 529: 'ActyTeamRoleSelect' } as const
+/** Where she chooses whom she brings; by default among her heroes. */
+const PICKERS: Readonly<Record<number, 'ActyTeamLDCZSelect' | 'ActyTeamRoleSelect'>> = {
+  [SIX_PATHS_ACT]: 'ActyTeamLDCZSelect',
+  [CAREER_ACT]: 'ActyTeamRoleSelect',
+}
 
 export class ActyTeamRoomRender extends row(skin)<RoomSeat> {
   private career: CareerFigure | undefined
@@ -37,10 +40,9 @@ export class ActyTeamRoomRender extends row(skin)<RoomSeat> {
   override init_render(): void {
     if (is_low()) this.currentState = 'low'
     this.oz_evter(this.add_b, 'touchTap', this.invite)
-    this.oz_evter(this.change_b, 'touchTap', () => {
-      const { act_id } = retrv('ActyTeamProxy')
-      Tools.pop_view(PICKERS[act_id as keyof typeof PICKERS] ?? PICKERS[242])
-    })
+    this.oz_evter(this.change_b, 'touchTap', () =>
+      Tools.pop_view(PICKERS[retrv('ActyTeamProxy').act_id] ?? 'ActyTeamCZSelect'),
+    )
     for (const part of [this.figure_g, this.tx_ui]) this.oz_evter(part, 'touchTap', this.show_card)
   }
 

@@ -18,7 +18,7 @@ import { view } from '#ui/base/view'
 import { CareerFigure } from '../common/CareerFigure'
 import { scene_of } from '../state/challenge/scenes'
 import { stage_name, stage_of } from '../state/challenge/stages'
-import { CAREER_ACT, variant_of } from '../state/challenge/variants'
+import { CAREER_ACT, SIX_PATHS_ACT, variant_of } from '../state/challenge/variants'
 import { member_face } from '../state/rooms/member_face'
 import { ActyTeamRoomRender, is_low } from './ActyTeamRoomRender'
 import skin from './ActyTeamRoomScreen.skin.xml'
@@ -29,7 +29,6 @@ const SEATS = [0, 1, 2]
 const LIFE = 900
 const RECRUIT_REST = 60
 const BY_INVITATION = -1
-const SIX_PATHS = 297
 /** She may fight while her room ends. */
 const BATTLE = ['FightView', 'FightZDView', 'FightResult2View']
 const ITEMS = [OZ_ITEM.qzsm, OZ_ITEM.hzsf, OZ_ITEM.zditem3, OZ_ITEM.nlph]
@@ -119,7 +118,7 @@ export class ActyTeamRoomScreen extends view(skin) {
     const { zudui_room, act_id } = challenge()
     const heroes = zudui_room.map(({ czhero }) => Number(czhero))
     if (act_id === CAREER_ACT) return ''
-    if (act_id === SIX_PATHS) return new Set(heroes).size < SEATS.length ? Lang.ldteam09 : ''
+    if (act_id === SIX_PATHS_ACT) return new Set(heroes).size < SEATS.length ? Lang.ldteam09 : ''
     const types = heroes.map(get_hero_type)
     return Lang.zdtz41.filter((_: string, place: number) => !types.includes(place + 1)).join('　')
   }

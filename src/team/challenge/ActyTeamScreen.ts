@@ -13,11 +13,8 @@ import { set_tishi } from '#ui/buttons/red_dot'
 import { ENERGY_DOT, supply_dot } from '../state/challenge/Challenge'
 import { scene_of } from '../state/challenge/scenes'
 import { stages_of_run } from '../state/challenge/stages'
-import { CAREER_ACT, variant_of } from '../state/challenge/variants'
+import { CAREER_ACT, FEAST_ACT, SIX_PATHS_ACT, variant_of } from '../state/challenge/variants'
 import skin from './ActyTeamScreen.skin.xml'
-
-const LISTED = 242
-const SIX_PATHS = 297
 
 const challenge = () => retrv('ActyTeamProxy')
 
@@ -60,7 +57,9 @@ export class ActyTeamScreen extends view(skin) {
   private listen(): void {
     const { act_id, act_open_id } = challenge()
     const run = { act_id, act_open_id }
-    this.oz_evter(this.title_ui, 'touchTap', () => Tools.scene_change(act_id === LISTED ? 'ActyScreen' : 'MainScreen'))
+    this.oz_evter(this.title_ui, 'touchTap', () =>
+      Tools.scene_change(act_id === FEAST_ACT ? 'ActyScreen' : 'MainScreen'),
+    )
     this.oz_evter(this.start_b, 'touchTap', this.start)
     this.oz_evter(this.create_b, 'touchTap', () => Tools.pop_view('ActyTeamCreateRoom'))
     this.oz_evter(this.list_b, 'touchTap', () =>
@@ -86,13 +85,13 @@ export class ActyTeamScreen extends view(skin) {
     const { act_id, act_open_id } = challenge()
     set_tishi(this.supply_b, Tools.get_tishi(supply_dot(act_open_id)))
     const running = retrv('Acty2Proxy').check_act_open_by_type(act_id, 2)
-    set_tishi(this.start_b, running && act_id === LISTED && Tools.get_tishi(ENERGY_DOT))
+    set_tishi(this.start_b, running && act_id === FEAST_ACT && Tools.get_tishi(ENERGY_DOT))
   }
 
   /** On the six paths prizes are traded for each other; the other challenges have a shop. */
   private exchange(): void {
     const { act_id, act_open_id } = challenge()
-    if (act_id === SIX_PATHS) Tools.pop_view('ActyTeamLDDHAlert', { act_id })
+    if (act_id === SIX_PATHS_ACT) Tools.pop_view('ActyTeamLDDHAlert', { act_id })
     else Tools.pop_view('ActyTeamShopAlert', { act_open_id, net: [{ t: OZ_NETS.CS_ACTYXL_SHOP, act_open_id }] })
   }
 

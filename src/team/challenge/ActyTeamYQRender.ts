@@ -13,14 +13,14 @@ export class ActyTeamYQRender extends InviteRender {
   protected readonly busy = Lang.zdtz036
 
   protected is_busy({ zudui }: Candidate): boolean {
-    return !!Number(zudui)
+    return !!zudui
   }
 
   protected ask({ user_id }: Candidate) {
     return { t: OZ_NETS.CS_ZDTZ_INVITE, to_id: user_id, act_id: this.room.act_id }
   }
 
-  protected brings({ zhanli }: Candidate) {
-    return { number: { icon: 'thing-swords_png', value: Number(zhanli) } }
+  protected brings({ zhanli = 0 }: Candidate) {
+    return { number: { icon: 'thing-swords_png', value: zhanli } }
   }
 }

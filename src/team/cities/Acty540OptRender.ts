@@ -1,5 +1,3 @@
-import { get_hero } from '#core/battle/lookup'
-import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import type { Row } from '#core/tables/ApiTool'
@@ -9,6 +7,7 @@ import { row } from '#ui/base/view'
 import { oz_grayfy } from '#ui/buttons/grey'
 import { colors } from '#ui/theme/colors'
 import { house_picture } from '../common/city_pictures'
+import { missing_hero } from '../common/missing_hero'
 import { raise_cost } from '../state/cities/rules'
 import type { CityUnit } from '../state/cities/units'
 import skin from './Acty540OptRender.skin.xml'
@@ -23,8 +22,6 @@ interface CityOption {
   raise(unit: CityUnit): void
 }
 
-const owns = (hero: number): boolean => !hero || !!retrv('HeroProxy').get_hero_by_mid(hero)
-
 /** A kind of building: she puts up the next one, or raises the highest that can be raised. */
 export class Acty540OptRender extends row(skin)<CityOption> {
   override init_render(): void {
@@ -36,17 +33,17 @@ export class Acty540OptRender extends row(skin)<CityOption> {
   override oz_dataChanged(): void {
     if (!this.data) return
     const { row: option, map_id } = this.data
-    const open = owns(option.hero_id)
+    const hero = missing_hero(option.hero_id)
     const shown = { id: 1, map_id, type: option.type, lv: 3, max_level: 5, flower: 0 }
     this.name_t.text = Lang.city_kinds[option.type] ?? ''
     this.house_p.source = house_picture(shown)
     this.cost_t.text = `−${option.jl_cost}`
     this.cost_t.textColor = Tools.get_item_num(OZ_ITEM.shzl) >= option.jl_cost ? colors.gold : colors.rose
-    this.lock_t.text = open ? '' : Tools.format(Lang.zdtz015, get_hero(option.hero_id)?.hero_name ?? '')
-    this.raise_b.visible = open
-    this.build_b.dimmed = !open
-    this.house_p.visible = open
-    oz_grayfy(this.house_p, open)
+    this.lock_t.text = hero ? Tools.format(Lang.zdtz015, hero) : ''
+    this.raise_b.visible = !hero
+    this.build_b.dimmed = !!hero
+    this.house_p.visible = !hero
+    oz_grayfy(this.house_p, !hero)
   }
 
   private get own(): readonly CityUnit[] {
@@ -58,7 +55,7 @@ export class Acty540OptRender extends row(skin)<CityOption> {
     if (!this.data) return
     const { row: option, map_unlock } = this.data
     const free = this.own.find(({ lv }) => !lv)
-    if (!owns(option.hero_id)) Tools.float(Lang.beast18)
+    if (missing_hero(option.hero_id)) Tools.float(Lang.beast18)
     else if (!map_unlock) return
     else if (Tools.get_item_num(OZ_ITEM.shzl) < option.jl_cost) Tools.float(Lang.kg003)
     else if (free) this.data.build(free)

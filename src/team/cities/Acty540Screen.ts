@@ -1,4 +1,3 @@
-import { get_hero } from '#core/battle/lookup'
 import { chance } from '#core/chance'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
@@ -13,6 +12,7 @@ import { set_tishi } from '#ui/buttons/red_dot'
 import { type EventTool, EventToolRender } from '../common/EventToolRender'
 import { visiting } from '../common/ExplorersAlert'
 import { hear } from '../common/hear'
+import { missing_hero } from '../common/missing_hero'
 import type { CityChange } from '../state/cities/Cities'
 import { daily_dot, map_dot } from '../state/cities/dots'
 import { CITIES, CITY_LOOT, daily_of, FLOWER_CITY, is_open, options_of } from '../state/cities/rules'
@@ -138,8 +138,7 @@ export class Acty540Screen extends view(skin) {
 
   /** The hero who is missing for the draw. */
   private get daily_lock(): string | undefined {
-    const { hero_id = 0 } = daily_of(this.map?.id ?? 0) ?? {}
-    return !hero_id || retrv('HeroProxy').get_hero_by_mid(hero_id) ? undefined : get_hero(hero_id)?.hero_name
+    return missing_hero(daily_of(this.map?.id ?? 0)?.hero_id)
   }
 
   private doors(): EventTool[] {

@@ -1,6 +1,5 @@
 import { show_hit } from '#battle/common/Acty264PZObj'
 import { hit_type } from '#core/battle/enums'
-import { get_hero } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { first_look } from '#core/names/dots'
 import { itemtype } from '#core/names/items'
@@ -19,6 +18,7 @@ import { set_tishi } from '#ui/buttons/red_dot'
 import { type EventTool, EventToolRender } from '../common/EventToolRender'
 import { visiting } from '../common/ExplorersAlert'
 import { hear } from '../common/hear'
+import { missing_hero } from '../common/missing_hero'
 import type { Dug } from '../state/digs/Digs'
 import { DIGS, type DigCell, dig_action, ground, in_reach, RUINS, type Tower } from '../state/digs/rules'
 import { words_of } from '../state/digs/words'
@@ -142,9 +142,8 @@ export class Acty533Screen extends view(skin) {
   }
 
   private lock(action: dig_action): string {
-    const { hero_id = 0 } = this.row(action) ?? {}
-    const open = !hero_id || !!retrv('HeroProxy').get_hero_by_mid(hero_id)
-    return open ? '' : Tools.format(Lang.zdtz015, get_hero(hero_id)?.hero_name ?? '')
+    const hero = missing_hero(this.row(action)?.hero_id)
+    return hero ? Tools.format(Lang.zdtz015, hero) : ''
   }
 
   private draw_tools(): void {

@@ -16,7 +16,7 @@ export class FishYQRender extends InviteRender {
   protected readonly busy = Lang.teamfish102[1]
 
   protected is_busy({ fishing }: Candidate): boolean {
-    return !!Number(fishing)
+    return !!fishing
   }
 
   protected ask({ user_id }: Candidate) {
@@ -24,7 +24,7 @@ export class FishYQRender extends InviteRender {
   }
 
   protected brings({ fish_equip_id }: Candidate) {
-    const rod = ApiTool.getAPINode('FISHEQUIP', { id: Number(fish_equip_id) })
+    const rod = ApiTool.getAPINode('FISHEQUIP', { id: fish_equip_id ?? 0 })
     return rod ? { line: Tools.setStrColor(Lang.teamfish018, [rod.name], [Tools.cal_item_cor(rod.quality + 1)]) } : {}
   }
 }

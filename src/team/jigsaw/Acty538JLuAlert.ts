@@ -39,5 +39,5 @@ export class Acty538JLuAlert extends LinesAlert<{ act_id: number }> {
 function line_of({ name, item_id, own, won, time }: TheftNote): Line {
   const sentence = Lang.theft_notes[own ? 0 : 1]?.[won ? 1 : 0]
   const text = Tools.format(sentence, name, Tools.get_item_name(itemtype.ITEM, item_id))
-  return { text: Tools.setKeywordColor2(text, [colors.red, colors.green]), time: date_text(Number(time)) }
+  return { text: Tools.setKeywordColor2(text, [colors.red, colors.green]), time: date_text(time) }
 }

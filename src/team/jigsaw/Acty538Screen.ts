@@ -1,4 +1,3 @@
-import { get_hero } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import type { Award } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
@@ -11,6 +10,7 @@ import { set_tishi } from '#ui/buttons/red_dot'
 import { type EventTool, EventToolRender } from '../common/EventToolRender'
 import { visiting } from '../common/ExplorersAlert'
 import { hear } from '../common/hear'
+import { missing_hero } from '../common/missing_hero'
 import { JIGSAW, jigsaw_lock, PIECES, pictures_of, pieces_of } from '../state/jigsaw/rules'
 import { Acty538PTRender } from './Acty538PTRender'
 import skin from './Acty538Screen.skin.xml'
@@ -90,8 +90,7 @@ export class Acty538Screen extends view(skin) {
 
   /** The hero who is missing for it. */
   private lock(what: jigsaw_lock): string | undefined {
-    const { hero_id = 0 } = ApiTool.getAPINode('PINTUUNLOCK', { id: what }) ?? {}
-    return !hero_id || retrv('HeroProxy').get_hero_by_mid(hero_id) ? undefined : get_hero(hero_id)?.hero_name
+    return missing_hero(ApiTool.getAPINode('PINTUUNLOCK', { id: what })?.hero_id)
   }
 
   private draw_picture(): void {

@@ -12,7 +12,7 @@ export const feature: Feature = {
       const heroes = retrv('HeroProxy')
       if (fishing) heroes.fishing_data = keyed(fishing)
       if (antiques) heroes.antique_data = keyed(antiques)
-      if (pictures) heroes.picture_arr = pictures.map(Number)
+      if (pictures) heroes.picture_arr = pictures
       if (cities) heroes.city_data = read_cities(cities)
     },
   },

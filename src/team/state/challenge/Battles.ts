@@ -19,7 +19,7 @@ import { get_item_num } from '#core/tools/owned'
 import { texts } from '#core/tools/texts'
 import { get_item_info } from '#core/tools/things'
 import { leave_battle, refused } from '#stage/state/settling'
-import { battle_report, challenge_prize, hero_choice, item_choice } from '../outcomes'
+import { battle_report, challenge_prize, hero_choice, item_choice, room_start } from '../outcomes'
 import { use_brought } from './brought'
 import { result_rows } from './results'
 import { stage_of } from './stages'
@@ -71,7 +71,7 @@ export class Battles {
   on_fight_tz_cb({ state }: Replies['SC_ZDTZ_FIGHT_TZ']): void {
     const record = this.fight_detail
     this.fight_detail = undefined
-    if (record && state === 5) this.#begin(record)
+    if (record && state === room_start.begun) this.#begin(record)
   }
 
   /** Shows a battle that is over, from its packed record. */

@@ -145,7 +145,7 @@ export class Challenge {
   }
 
   on_rank({ user_rank }: Replies['SC_ZDTZ_RANK']): void {
-    if (Array.isArray(user_rank)) this.user_rank = user_rank
+    if (user_rank) this.user_rank = user_rank
   }
 
   /** The energy of the first challenge is full: none comes back any more. */

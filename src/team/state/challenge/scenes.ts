@@ -1,8 +1,8 @@
-import { CAREER_ACT } from './variants'
+import { CAREER_ACT, FEAST_ACT, SIX_PATHS_ACT } from './variants'
 
 const SCENES: Readonly<Record<number, string>> = {
-  242: 'scene-kitchen_jpg',
-  297: 'scene-lamps_jpg',
+  [FEAST_ACT]: 'scene-kitchen_jpg',
+  [SIX_PATHS_ACT]: 'scene-lamps_jpg',
   [CAREER_ACT]: 'scene-arena_jpg',
 }
 

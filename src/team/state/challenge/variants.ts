@@ -63,6 +63,8 @@ const CAREERS: Variant = {
 
 export const VARIANTS: readonly Variant[] = [FEAST, SIX_PATHS, CAREERS]
 export const CHALLENGES = VARIANTS.map(({ act_id }) => act_id)
+export const FEAST_ACT = FEAST.act_id
+export const SIX_PATHS_ACT = SIX_PATHS.act_id
 export const CAREER_ACT = CAREERS.act_id
 
 /** The first stands in for an event that is none. */

@@ -2,7 +2,7 @@ import { prosperity_add, prosperity_of } from '#core/battle/power/sources/cities
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Question, Replies } from '#core/names/messages'
-import type { Num } from '#core/names/messages/fields'
+import type { Award, Num } from '#core/names/messages/fields'
 import type { CityRecord } from '#core/names/messages/team'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
@@ -103,7 +103,7 @@ export class Cities {
     if (energy === undefined) return
     retrv('Acty146Proxy').format_libao(reply.gift_buy, CITIES)
     retrv('HeroProxy').city_data = read_cities(userMapData)
-    this.flower_arr = (reply.flower_arr ?? []).map(Number)
+    this.flower_arr = reply.flower_arr ?? []
     this.city_energy_time = reply.energy_update_time || 0
     this.daily_has_free = reply.todayFreeDrawPrizeNum === 0
     explorations().steal_nums[CITIES] = {
@@ -214,23 +214,21 @@ export class Cities {
     other: refuse('sh12'),
   })
 
-  #float_score([plain, scored]: readonly [string, string], won: Replies['SC_ZC_UP']['awards'], score: Num): void {
+  #float_score([plain, scored]: readonly [string, string], won: Award[], score: number): void {
     const [first] = awards.arr2cost(won)
     if (first)
-      fronts.float(
-        texts.format(Number(score) > 0 ? scored : plain, first.num, get_item_name(first.type, first.id), Number(score)),
-      )
+      fronts.float(texts.format(score > 0 ? scored : plain, first.num, get_item_name(first.type, first.id), score))
   }
 
   readonly on_zc_set_flower_cb = answer<'SC_ZC_SET_FLOWER'>({
-    [flowering.done]: ({ point_add, add_equip, need }, { request }) => {
+    [flowering.done]: ({ point_add = 0, add_equip = 0, need }, { request }) => {
       const flower = Number(request.flower_id)
       awards.check_xh(need)
-      if (Number(add_equip)) retrv('PackProxy').change_item([{ item_id: Number(add_equip), num: 1 }], true)
-      if (Number(point_add)) {
+      if (add_equip) retrv('PackProxy').change_item([{ item_id: add_equip, num: 1 }], true)
+      if (point_add) {
         this.flower_arr.push(flower)
-        explorations().scored(CITIES, point_add ?? 0)
-        fronts.float(texts.format(Lang.sh33, Number(point_add)))
+        explorations().scored(CITIES, point_add)
+        fronts.float(texts.format(Lang.sh33, point_add))
       }
       this.#change('flower_show', request.map_id, Number(request.build_id), { flower })
     },

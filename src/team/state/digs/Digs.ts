@@ -106,7 +106,7 @@ export class Digs {
 
   get cur_equip_id(): number {
     const own = Object.values(this.equips).find(({ state }) => state === 1)
-    return Number(own?.weapon_id) || (DIGS[this.act_id]?.tools[0] ?? 0)
+    return own?.weapon_id ?? DIGS[this.act_id]?.tools[0] ?? 0
   }
 
   get #words() {
@@ -130,7 +130,7 @@ export class Digs {
     this.kg_info = read_board(reply.userKaoguInfo)
     this.js_info = keyed(reply.mo)
     this.tower_info = keyed(reply.ta)
-    this.stoneGetAward = (reply.stoneGetAward ?? []).map(String)
+    this.stoneGetAward = reply.stoneGetAward ?? []
     explorations().kg_server_list[this.act_id] = reply.serverList ?? []
     explorations().cj_lq_arr[this.act_id] = reply.getTaskId ?? []
     for (const { type, num } of reply.taskCountData ?? []) explorations().taskCountArr[type] = num

@@ -19,6 +19,7 @@ import { leave_battle } from '#stage/state/settling'
 import { CITIES } from '../cities/rules'
 import { DIGS } from '../digs/rules'
 import { JIGSAW } from '../jigsaw/rules'
+import { event_look } from '../outcomes'
 import { meaning_of } from './refusals'
 import { feat_claim, feats_of, tally_feat, theft_end } from './rules'
 
@@ -133,8 +134,8 @@ export class Explorations {
 
   readonly on_kg_lqcj = answer<'SC_KG_LQCJ'>({
     [feat_claim.done]: ({ act_id, lq_id }) => {
-      if (!Array.isArray(lq_id)) return
-      this.cj_lq_arr[act_id] = [...(this.cj_lq_arr[act_id] ?? []), ...lq_id.map(Number)]
+      if (!lq_id) return
+      this.cj_lq_arr[act_id] = [...(this.cj_lq_arr[act_id] ?? []), ...lq_id]
       this.#catch_up(act_id)
       this.check_cj_ts(act_id)
     },
@@ -150,11 +151,11 @@ export class Explorations {
   }
 
   init_rank({ state, rank, own }: Replies['SC_KG_RANK'], { act_id }: Question<'SC_KG_RANK'>): void {
-    if (state === 0 && Array.isArray(rank)) fronts.pop_asked('TeamFishRankAlert', { act_id: Number(act_id), rank, own })
+    if (state === event_look.told && rank) fronts.pop_asked('TeamFishRankAlert', { act_id: Number(act_id), rank, own })
   }
 
   suiji_cb({ data }: Replies['SC_KG_SUIJI']): void {
-    if (Array.isArray(data)) this.suiji_data = data
+    if (data) this.suiji_data = data
   }
 
   /** She goes to see what somebody has of the jigsaw, or for the cities. */

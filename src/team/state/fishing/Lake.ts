@@ -2,7 +2,7 @@ import { type ResultRow, stamp } from '#battle/state/battle_result'
 import { battle_mode } from '#core/battle/battle_mode'
 import { retrv } from '#core/facade/proxies'
 import { fight_result_type } from '#core/names/battle-scene'
-import type { Question, Replies, Told } from '#core/names/messages'
+import type { Question, Replies } from '#core/names/messages'
 import type { Helped, HelpNote } from '#core/names/messages/team'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
@@ -18,12 +18,11 @@ import { players } from '#core/tools/players'
 import { store } from '#core/tools/store'
 import { buy_tries } from '#core/tools/tries'
 import { leave_battle } from '#stage/state/settling'
-import { lake_box, lake_call, lake_fight } from '../outcomes'
+import { event_look, lake_box, lake_call, lake_fight } from '../outcomes'
 import { pond_dots } from './dots'
 import { BAIT, blow_of, FISHING, HELP_INTIMACY, lake_boss } from './rules'
 
 const fishing = () => retrv('TeamFishProxy')
-const BEATEN = 5
 
 /** Fights for her own boss, or for those of friends. */
 const TRIES = {
@@ -48,19 +47,20 @@ export class Lake {
   /** Who has helped her (1), and whom she has helped (0). */
   yz_log: Record<number, HelpNote[]> = {}
 
-  keep_challenge({ curr_stage, stage_state, sur_barrier, userBattleInfo, has_buy_num }: Told<'SC_ZDDY_INIT'>): void {
+  keep_challenge(reply: Replies['SC_ZDDY_INIT']): void {
+    const { curr_stage, stage_state, userBattleInfo, has_buy_num } = reply
     if (curr_stage === undefined) return
-    this.stage_state = Number(stage_state)
-    this.cur_stage = curr_stage + Number(this.stage_state === lake_boss.none)
-    this.sur_barrier = Number(sur_barrier)
+    this.stage_state = stage_state
+    this.cur_stage = curr_stage + Number(stage_state === lake_boss.none)
+    this.sur_barrier = reply.sur_barrier
     if (userBattleInfo) {
-      this.challenge_num = Number(userBattleInfo.challenge_num) || 0
-      this.assist_num = Number(userBattleInfo.assist_num) || 0
-      this.max_damage = Number(userBattleInfo.max_damage) || 0
+      this.challenge_num = userBattleInfo.challenge_num ?? 0
+      this.assist_num = userBattleInfo.assist_num ?? 0
+      this.max_damage = userBattleInfo.max_damage ?? 0
     }
     if (has_buy_num) {
-      this.challenge_buy_num = Number(has_buy_num.challenge_num) || 0
-      this.assist_buy_num = Number(has_buy_num.assist_num) || 0
+      this.challenge_buy_num = has_buy_num.challenge_num ?? 0
+      this.assist_buy_num = has_buy_num.assist_num ?? 0
     }
     this.check_tz_tishi()
   }
@@ -89,13 +89,13 @@ export class Lake {
     // She has fought no more often than she has asked for.
     [lake_fight.done]: (reply, { request }) =>
       this.#strike({ ...reply, cishu: Math.min(reply.cishu, Number(request.num)) }),
-    [BEATEN]: (_, { request }) => {
+    [lake_fight.beaten]: (_, { request }) => {
       leave_battle()
       const friend = Number(request.to_user_id)
       if (friend) this.#friend_is_free(friend)
       else {
         this.#lower(0)
-        fronts.float(Lang.fishtz25[BEATEN])
+        fronts.float(Lang.fishtz25[lake_fight.beaten])
       }
     },
     other: (reply) => {
@@ -144,8 +144,7 @@ export class Lake {
   }
 
   /** Each of the fights has its share; the last one takes off what was left. */
-  #show_sweep({ cishu, real_del_num, damage, awards: won, to_user_id }: Replies['SC_ZDDY_TZHY']): void {
-    const times = cishu
+  #show_sweep({ cishu: times, real_del_num, damage, awards: won, to_user_id }: Replies['SC_ZDDY_TZHY']): void {
     const each = blow_of(damage)?.barrier ?? 0
     const share = awards.arr2cost(won).map(({ type, id, num }) => ({ type, id, shuliang: Math.floor(num / times) }))
     fronts.pop_view('BZMWenYZYJAlert', {
@@ -159,8 +158,8 @@ export class Lake {
   }
 
   /** Her blow clears no more than was there. */
-  #show_fight({ damage, awards: won, to_user_id }: Replies['SC_ZDDY_TZHY'], best: number, gone: number): void {
-    const helped = to_user_id
+  #show_fight(reply: Replies['SC_ZDDY_TZHY'], best: number, gone: number): void {
+    const { damage, awards: won, to_user_id: helped } = reply
     const cleared = Math.min(blow_of(damage)?.barrier ?? 0, gone)
     if (helped) retrv('FriendProxy').add_friend_qinmi(helped, HELP_INTIMACY)
     const showarr: ResultRow[] = [
@@ -191,11 +190,11 @@ export class Lake {
   })
 
   on_yz_list_cb({ state, data }: Replies['SC_ZDDY_YZ_LIST']): void {
-    if (state === 0 && Array.isArray(data)) this.yz_list = data
+    if (state === event_look.told && data) this.yz_list = data
   }
 
   on_yz_log_cb({ state, data }: Replies['SC_ZDDY_YZ_LOG'], { type }: Question<'SC_ZDDY_YZ_LOG'>): void {
-    if (state === 0 && Array.isArray(data)) this.yz_log[Number(type)] = data
+    if (state === event_look.told && data) this.yz_log[Number(type)] = data
   }
 
   /** One more fight for zijin; each costs more than the one before. */

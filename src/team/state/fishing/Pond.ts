@@ -79,7 +79,7 @@ export class Pond {
     fishing().act_open_id = Number(retrv('Acty2Proxy').check_acty_by_type(FISHING)) || 0
     this.max_score = reply.max_score || 0
     this.fishing_servers = reply.serverList ?? []
-    this.has_get_arr = (reply.noRepeatDropIDArr ?? []).map(Number)
+    this.has_get_arr = reply.noRepeatDropIDArr ?? []
     this.on_rod_info_cb(reply)
     this.on_fresh_nl_cb(reply)
     this.#keep_room(reply)
@@ -122,7 +122,7 @@ export class Pond {
   }
 
   on_rod_info_cb({ userEquip }: Partial<Pick<Replies['SC_ZDDY_ROD_INFO'], 'userEquip'>>): void {
-    if (!Array.isArray(userEquip)) return
+    if (!userEquip) return
     this.equips = userEquip.map(({ equip_id, state }) => ({ equip_id, state }))
     fishing().cur_rod_id = this.equips.find(({ state }) => state === 1)?.equip_id ?? 1
     this.check_rod_tishi()
@@ -246,7 +246,7 @@ export class Pond {
   }
 
   init_rank({ state, rank, own }: Replies['SC_ZDDY_RANK'], { act_id }: Question<'SC_ZDDY_RANK'>): void {
-    if (state === 0 && Array.isArray(rank)) fronts.pop_asked('TeamFishRankAlert', { act_id: Number(act_id), rank, own })
+    if (state === event_look.told && rank) fronts.pop_asked('TeamFishRankAlert', { act_id: Number(act_id), rank, own })
   }
 
   /** Items that she gets only once and has had, for the event's bag. */

@@ -31,7 +31,7 @@ export class Jigsaw {
       retrv('Acty146Proxy').format_libao(gift_buy, JIGSAW)
       const { picture, msg, steal_picture_num, stolen_picture_num, daily_pic_time } = userJigsaw
       this.cur_pic = picture || 1
-      this.pic_unlock_arr = (msg ?? []).map(Number)
+      this.pic_unlock_arr = msg ?? []
       // That of another day says nothing of today's.
       this.daily_pic_time = daily_pic_time && daily_pic_time >= times.getTsByToday() ? daily_pic_time : 0
       explorations().steal_nums[JIGSAW] = { own: steal_picture_num || 0, lost: stolen_picture_num || 0 }
@@ -59,7 +59,7 @@ export class Jigsaw {
     this.pic_unlock_arr.push(position)
     awards.check_xh(cost)
     explorations().scored(JIGSAW, point)
-    fronts.float(texts.format(Lang.hlpt17, Number(first?.shuliang) || 0, point))
+    fronts.float(texts.format(Lang.hlpt17, first?.shuliang ?? 0, point))
     const placed = { type: 'piece', position, picture: this.cur_pic } as const
     const filled = userJigsaw?.msg?.length === PIECES
     const done = !!userJigsaw && (filled || userJigsaw.picture !== this.cur_pic)
@@ -69,8 +69,8 @@ export class Jigsaw {
 
   /** The last picture stays; any other makes room for the next. */
   #complete({ picture, msg }: { picture: number; msg: number[] }, is_last: boolean): void {
-    this.cur_pic = Number(picture)
-    this.pic_unlock_arr = (msg ?? []).map(Number)
+    this.cur_pic = picture
+    this.pic_unlock_arr = msg ?? []
     const whole = is_last ? this.cur_pic : this.cur_pic - 1
     const run = Number(retrv('Acty2Proxy').check_acty_by_type(JIGSAW))
     const row = pictures_of(run).find((each) => each.picture === whole)

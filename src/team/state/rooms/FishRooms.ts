@@ -18,7 +18,7 @@ import { fields_of, whole } from '#social/state/chat/foreign'
 import { ask_about } from '#social/state/chat/message'
 import { pond_dots } from '../fishing/dots'
 import { FISHING } from '../fishing/rules'
-import { pond_invitation, pond_opening } from '../outcomes'
+import { pond_invitation, pond_joining, pond_list, pond_opening } from '../outcomes'
 import { LiveRoom } from './LiveRoom'
 
 interface PondTerms {
@@ -40,9 +40,8 @@ export interface Catch extends Row {
   fish_id: number
 }
 
-/** States of joining after which the list of rooms is stale, and that of a list without rooms. */
-const ASKS_AGAIN = [0, 6, 7]
-const NO_ROOMS = 4
+/** After joining, or trying to, the list of rooms is stale. */
+const ASKS_AGAIN: readonly number[] = [pond_joining.done, pond_joining.full, pond_joining.gone]
 
 const fishing = () => retrv('TeamFishProxy')
 
@@ -167,9 +166,9 @@ export class FishRooms extends LiveRoom<Row, PondTerms> {
   })
 
   on_teamfish_join_room(reply: Replies['SC_ZDDY_JOIN_ROOM']): void {
-    const state = reply.state
-    if (state === 0 && reply.room_info) {
-      const { stage, end_time } = reply.room_info
+    const { state, room_info } = reply
+    if (state === pond_joining.done && room_info) {
+      const { stage, end_time } = room_info
       this.act_open_id = reply.act_open_id
       this.enter({ room_id: reply.room_id, stage, end_time }, reply.room_host)
     }
@@ -183,8 +182,8 @@ export class FishRooms extends LiveRoom<Row, PondTerms> {
   }
 
   on_roomList_cb({ state, data }: Replies['SC_ZDDY_ROOM_LIST']): void {
-    if (state === NO_ROOMS) this.room_arr = []
-    else if (Array.isArray(data)) this.room_arr = data
+    if (state === pond_list.none) this.room_arr = []
+    else if (data) this.room_arr = data
     else {
       fronts.float(Lang.teamfish020[state])
       return
@@ -193,7 +192,7 @@ export class FishRooms extends LiveRoom<Row, PondTerms> {
   }
 
   on_inviteList_cb({ data }: Replies['SC_ZDDY_INVITE_LIST'], { type }: Question<'SC_ZDDY_INVITE_LIST'>): void {
-    if (!Array.isArray(data)) return
+    if (!data) return
     this.can_yq_arr = data
     fronts.fresh_view(Number(type), 'FishYQAlert')
   }

@@ -157,7 +157,7 @@ export class TeamRooms extends LiveRoom<RoomMember, TeamTerms> {
   }
 
   on_room_list({ data }: Replies['SC_ZDTZ_ROOM_LIST'], { act_id }: Question<'SC_ZDTZ_ROOM_LIST'>): void {
-    if (!Array.isArray(data) || Number(act_id) !== this.act_id) return
+    if (!data || Number(act_id) !== this.act_id) return
     this.room_arr = data
     fronts.fresh_view('list', 'ActyTeamTZListAlert')
   }
@@ -171,7 +171,7 @@ export class TeamRooms extends LiveRoom<RoomMember, TeamTerms> {
   })
 
   on_invite_list({ data }: Replies['SC_ZDTZ_INVITE_LIST'], { type }: Question<'SC_ZDTZ_INVITE_LIST'>): void {
-    if (!Array.isArray(data)) return
+    if (!data) return
     this.can_yq_arr = data
     fronts.fresh_view(Number(type), 'ActyTeamYQAlert')
   }
@@ -182,7 +182,7 @@ export class TeamRooms extends LiveRoom<RoomMember, TeamTerms> {
   })
 
   on_invited({ data }: Replies['SC_ZDTZ_INVITED']): void {
-    if (Array.isArray(data)) this.re_yq_arr = data
+    if (data) this.re_yq_arr = data
   }
 
   /** Whether the server has it still or not: she does not want to see it any more. */
