@@ -9,16 +9,16 @@ import type { Ware } from '#ui/trade/exchange'
 import { WareRender } from '#ui/trade/WareRender'
 import { pack_tag } from '#ui/trade/words'
 import { has_begun } from '../state/entry'
-import { DAILY_WARE, type EventWare, lock_of, place_of } from '../state/event_wares'
+import { DAILY_WARE, type EventWare, type Lock, lock_of, place_of } from '../state/event_wares'
 import { why_closed } from './times'
 
-const lock_on = (row: EventWare): ReturnType<typeof lock_of> => {
+function lock_on(row: EventWare): Lock | undefined {
   const heroes = retrv('HeroProxy')
   return lock_of(row, (hero, line) => (heroes.get_hero_by_mid(hero) ? heroes.get_hero_csstar(hero, line) : undefined))
 }
 
 /** What she has to do first. */
-function lock_text(row: EventWare, lock: ReturnType<typeof lock_of>): string | undefined {
+function lock_text(row: EventWare, lock: Lock | undefined): string | undefined {
   const name = get_hero(row.hero_id)?.hero_name ?? ''
   if (lock === 'hero') return Tools.format(Lang.event_ware_hero, name)
   return lock && Tools.format(Lang.event_ware_stars, name, row.hero_awake_star)

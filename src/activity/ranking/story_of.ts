@@ -1,7 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { texts } from '#core/tools/texts'
+import { Tools } from '#core/tools/Tools'
 import { type ActyTimeItem, title_of } from '../state/entry'
 import { RACE } from '../state/ranking/rules'
 
@@ -16,4 +16,4 @@ const story_of = (run: ActyTimeItem | undefined): string =>
   ApiTool.getAPINode('SSTEXT', { type: Number(run?.showExtra) })?.title ?? ''
 
 /** What counts in the race. */
-export const way_up = (): string => texts.format(Lang.xscb22, story_of(retrv('Acty2Proxy').get_acty(RACE)))
+export const way_up = (): string => Tools.format(Lang.xscb22, story_of(retrv('Acty2Proxy').get_acty(RACE)))

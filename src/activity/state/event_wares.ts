@@ -15,7 +15,7 @@ export const DAILY_WARE = 1
 export const wares_of = (run: Id): readonly EventWare[] =>
   ApiTool.getAPINodes('ACTYQXBZSHOP', { act_open_id: Number(run) }) ?? []
 
-type Lock = 'hero' | 'stars'
+export type Lock = 'hero' | 'stars'
 
 /** What a ware waits for: that she meets a hero, or awakens that hero further. */
 export function lock_of({ hero_id, hero_awake_type, hero_awake_star }: EventWare, stars_of: Stars): Lock | undefined {

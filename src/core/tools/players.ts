@@ -59,6 +59,10 @@ function format_pet_data({ pet_id, position }: { pet_id: Cell; position?: string
   }
 }
 
+/** The pet that follows the player of that record, if there is one. */
+export const follower_in = ({ pet }: { pet?: { pet_id: number; position?: string } }): ShownPet | undefined =>
+  pet?.pet_id ? format_pet_data(pet) : undefined
+
 /** Sends a request that brings stamina. When some of it would be lost, the player decides. */
 function check_tili<T extends Request['t']>(add: number, request: Request<T>): void {
   const { max_tili } = retrv('GameProxy')

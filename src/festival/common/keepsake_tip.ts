@@ -1,7 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { texts } from '#core/tools/texts'
+import { Tools } from '#core/tools/Tools'
 import type { TextRun } from '#engine/text/look'
 
 const GOLD = 0xffd907
@@ -14,7 +14,7 @@ export function keepsake_tip(title: string, act_id: number, hero_id: number): Te
   return [
     { text: title, style: { textColor: GOLD } },
     ...steps.map(({ keepsake_star, num }) => ({
-      text: `\n${texts.format(Lang.kfld06, keepsake_star, num)}`,
+      text: `\n${Tools.format(Lang.kfld06, keepsake_star, num)}`,
       style: keepsake_star === stars ? { textColor: GREEN } : {},
     })),
   ]

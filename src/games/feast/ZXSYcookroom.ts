@@ -64,9 +64,14 @@ export class ZXSYcookroom extends popup(skin)<undefined> {
     return { pot_id, recipe, clip, icon, countdown: { until, done: () => this.fresh_cview() }, tap }
   }
 
+  private get closed(): string | undefined {
+    const { run } = feast()
+    return run && why_closed(run)
+  }
+
   private tap_pot({ pot_id, state, dish }: Pot): void {
-    const { act_id, zxsy_data, run } = feast()
-    const closed = run && why_closed(run)
+    const { act_id, zxsy_data } = feast()
+    const { closed } = this
     if (closed && state !== 'done') Tools.float(closed)
     else if (state === 'locked') Tools.float(Lang.feast_locked)
     else if (state === 'next')
@@ -87,10 +92,9 @@ export class ZXSYcookroom extends popup(skin)<undefined> {
   }
 
   private cook(): void {
-    const { run, empty_pot } = feast()
-    const closed = run && why_closed(run)
+    const { closed } = this
     if (closed) Tools.float(closed)
-    else if (empty_pot) Tools.pop_view('ZXSYCookAlert')
+    else if (feast().empty_pot) Tools.pop_view('ZXSYCookAlert')
     else Tools.float(Lang.zxsy044)
   }
 }

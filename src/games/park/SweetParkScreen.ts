@@ -73,7 +73,7 @@ export class SweetParkScreen extends view(skin)<'shiwan' | 'tz'> {
     if (turn.type === 'start') this.begin()
     else if (turn.type === 'card') this.show(turn.place, this.picture_of(turn.treasure))
     else if (turn.type === 'end') {
-      const end = { time: this.since ? this.seconds : LIMIT, ...turn.end }
+      const end = { time: this.played, ...turn.end }
       this.since = 0
       this.oz_time(() => this.end(end), this, this.found.size === 2 * PAIRS ? POINTS : 0)
     } else {
@@ -95,6 +95,11 @@ export class SweetParkScreen extends view(skin)<'shiwan' | 'tz'> {
 
   private get seconds(): number {
     return this.since ? Math.min(LIMIT, Math.floor((clock.now() - this.since) / SECOND)) : 0
+  }
+
+  /** Seconds that the game has taken: without a running clock its time was over. */
+  private get played(): number {
+    return this.since ? this.seconds : LIMIT
   }
 
   private begin(): void {
@@ -197,7 +202,7 @@ export class SweetParkScreen extends view(skin)<'shiwan' | 'tz'> {
 
   private end(won?: ParkEnd): void {
     const { score, longest } = this.pairs
-    const time = won?.time ?? (this.since ? this.seconds : LIMIT)
+    const time = won?.time ?? this.played
     this.since = 0
     this.busy = true
     const hero_score = won?.hero_score ?? bonuses((mid) => !!find_proxy('HeroProxy')?.get_hero_by_mid(mid))

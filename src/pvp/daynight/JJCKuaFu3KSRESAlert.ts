@@ -2,7 +2,6 @@ import { itemtype } from '#core/names/items'
 import type { Award } from '#core/names/messages/fields'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import { get_item_name } from '#core/tools/things'
 import { DAY_TICKET, TICKETS } from '#pvp/state/day_rules'
 import { type Summary, SummaryAlert } from '#ui/fights/SummaryAlert'
 
@@ -33,7 +32,7 @@ export class JJCKuaFu3KSRESAlert extends SummaryAlert<QuickResult> {
         Tools.format(Lang.kfjjc335, round_num, wave_num),
         ...(taken === undefined ? [] : [Tools.format(Lang.kfjjc337, taken.toFixed(2))]),
         Tools.format(Lang.kfjjc336, num),
-        Tools.format(Lang.dn_tickets, get_item_name(itemtype.ITEM, DAY_TICKET), num * TICKETS),
+        Tools.format(Lang.dn_tickets, Tools.get_item_name(itemtype.ITEM, DAY_TICKET), num * TICKETS),
         Tools.format(Lang.kfjjc338, points),
         `${Lang.kfjjc329}${left}`,
       ],

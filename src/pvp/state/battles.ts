@@ -53,7 +53,8 @@ export class Battles {
     const detail = unpacked(sent)
     if (state === kept_fight.bad) fronts.float(`${Lang.err01}  ${type}`)
     else if (!detail) {
-      if (!(state > kept_fight.gone)) fronts.float(Lang.jjc25)
+      const is_unknown_state = state > kept_fight.gone
+      if (!is_unknown_state) fronts.float(Lang.jjc25)
     } else {
       const known = { type, detail }
       this.#kept[name_of(to.request)] = known

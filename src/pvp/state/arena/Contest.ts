@@ -9,7 +9,7 @@ import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { apply_like, may_like } from '#core/tools/likes'
-import type { ShownPet } from '#core/tools/players'
+import { follower_in, type ShownPet } from '#core/tools/players'
 import { texts } from '#core/tools/texts'
 import { leave_battle } from '#stage/state/settling'
 import { CONTEST, CONTEST_RIVALS, contest_rules } from '../contest_rules'
@@ -18,7 +18,7 @@ import { contest_fight } from '../outcomes'
 import type { ContestRival } from '../rivals'
 import { season_result, star_bonus } from '../season_rules'
 import { read_lists, season } from '../seasons'
-import { follower_in, show_enemy } from './fights'
+import { show_enemy } from './fights'
 
 /** Marks her first visit in this season. */
 export const zone_mark = (): string => `jjckf_${retrv('Acty2Proxy').get_acty(CONTEST)?.startTime ?? ''}`

@@ -11,7 +11,7 @@ import { task_newtype, weekly_type } from '#core/names/player'
 import { type Asked, still_here } from '#core/net/dispatch'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
-import { players, type ShownPet } from '#core/tools/players'
+import { follower_in } from '#core/tools/players'
 import { leave_battle } from '#stage/state/settling'
 import { CLASSIC, EMPRESS, LOOK, REST_PRICE, SEASON_LADDERS } from '../ladder_rules'
 import type { Wounded } from '../wounded'
@@ -92,10 +92,6 @@ const three_teams = ({ query, goblin_info, way_info, spaceWeaponData, ...combat 
     goblin_info: goblin_info?.[fight],
     way_info: way_info?.[fight],
   }))
-
-/** The pet beside her, if there is one. */
-export const follower_in = ({ pet }: { pet?: { pet_id: number; position?: string } }): ShownPet | undefined =>
-  pet?.pet_id ? players.format_pet_data(pet) : undefined
 
 /** Her data have come: she is challenged, or only looked at. */
 export function meet(ladder: Ladder, to: Asked<{ to_id?: Num; look?: Num }>, combatData: CombatRecord): void {
