@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { logged } from '#core/log'
 import { RET } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
@@ -148,4 +148,12 @@ test.each([
     expect(ask(t, reply)).toEqual(told)
     expect(ask(t, { data: [{ t: BATCH, data: [reply] }] })).toEqual(told)
   }
+})
+
+test('the start screen knows her roles by number, before the features say what their answers hold', async () => {
+  vi.resetModules()
+  const start = await import('./shape')
+  const item = { t: OZ_NETS.SC_SERVER_INFO.slice(0, -2), user_info: { 3: { user_id: '101', name: '7' } } }
+  start.shape_answer({ data: item } as NetReply)
+  expect(item.user_info).toEqual({ 3: { user_id: 101, name: '7' } })
 })

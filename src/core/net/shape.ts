@@ -18,7 +18,7 @@ import { BATCH, entries_of, type Item, in_order, items_of, type NetReply, succee
 type Promised = Readonly<Record<string, string>>
 
 /** What the start screen needs to know. The others come with the features that take them. */
-let promised: Promised = { SC_SERVER_INFO: 'server_list*. user_info%~ ~', '': '~' }
+let promised: Promised = { SC_SERVER_INFO: 'server_list*. user_info%.role ~', role: 'user_id ~', '': '~' }
 let shapes = new Map<string, ReadonlyMap<string, string>>()
 
 export function expect_answers(all: Promised): void {
