@@ -16,7 +16,6 @@ import {
   day_points,
   NIGHT_TICKET,
   OTHERS_PRICE,
-  REFILLS,
   refill_price,
   TICKETS,
 } from '#pvp/state/day_rules'
@@ -80,6 +79,8 @@ import { tries_bought, tries_terms } from './tries'
 const LINEUP = 32
 const MODE = battle_mode.dnpve
 add_gifts(DAY_GIFTS)
+/** So often a day she may fill the gauge of energy for the trials. */
+const REFILLS = 3
 tries_terms.set(OZ_ITEM.hxhn, { limit: () => REFILLS, price: refill_price, gauge: true })
 
 /** So often a day she may pay for other opponents. */

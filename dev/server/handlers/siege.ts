@@ -13,7 +13,6 @@ import {
   HELP_ENERGY,
   HELPS,
   highest_siege_talent,
-  REFILLS,
   refill_price,
   SIEGE_RUNS,
   SIEGE_SUPPORT,
@@ -65,6 +64,8 @@ const RESULTS = 5
 /** What helping a friend brings. */
 const HELP_COINS = 5
 
+/** So often a day she may fill the gauge of energy. */
+const REFILLS = 5
 tries_terms.set(OZ_ITEM.gcl, { limit: () => REFILLS, price: refill_price, gauge: true })
 
 export const runs: Run[] = SIEGES.map((act_id, place) => ({

@@ -30,8 +30,7 @@ export const OPPONENTS = 3
 /** Coins for other opponents before these are beaten. */
 export const OTHERS_PRICE = 20
 
-/** A full gauge of energy for the trials: so many a day, each dearer than the one before. */
-export const REFILLS = 3
+/** Zijin for a full gauge of energy for the trials: each is dearer than the one before. */
 export const refill_price = (nth: number): number => 50 * nth
 
 /** What the server says to a fight by day. */

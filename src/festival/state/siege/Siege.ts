@@ -27,7 +27,7 @@ import { season } from '#pvp/state/seasons'
 import type { Fighter, Wounded } from '#pvp/state/wounded'
 import { leave_battle, refused, refused_otherwise } from '#stage/state/settling'
 import { event_help, siege_fight, siege_like, siege_remedy } from '../outcomes'
-import { ALLIES, defender_life, REFILLS, refill_price, SIEGE_RUNS, siege_aid, siege_task } from './rules'
+import { ALLIES, defender_life, refill_price, SIEGE_RUNS, siege_aid, siege_task } from './rules'
 import { highest_beaten, tower_of, was_beaten } from './towers'
 
 const PLAYERS = 1
@@ -85,9 +85,10 @@ export class Siege {
     return Object.fromEntries(towers.map(([stage, sent]) => [stage, tower_of(this.swjg_act_id, sent)]))
   }
 
+  /** Only the server knows how often she may. */
   buy_siege_energy(): void {
     const { gcl_buy_num: bought } = this
-    buy_tries({ item: OZ_ITEM.gcl, limit: REFILLS, bought, price: refill_price, question: Lang.siege_refill })
+    buy_tries({ item: OZ_ITEM.gcl, limit: Infinity, bought, price: refill_price, question: Lang.siege_refill })
   }
 
   siege_refilled(times: number): void {

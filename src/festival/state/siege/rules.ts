@@ -24,8 +24,7 @@ export const HELPS = 3
 /** Energy that a friend's help brings. */
 export const HELP_ENERGY = 10
 
-/** Full gauges of energy that can be bought a day, and the zijin that each of them costs. */
-export const REFILLS = 5
+/** Zijin for a full gauge of energy: each is dearer than the one before. */
 export const refill_price = (nth: number): number => 50 * nth
 
 /** Of `activityStatus`. */

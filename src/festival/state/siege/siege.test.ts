@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
@@ -24,7 +25,7 @@ test('the siege as its server tells of it: towers, a battle that is won and one 
       skill: [{ god_id: 1, skill_type: 2, num: 3 }],
       skill_res: 1,
       energy: 60,
-      buy_num: 0,
+      buy_num: 9,
       war_list: ['长安'],
       personData,
       userStageData: { 1: tower },
@@ -53,6 +54,8 @@ test('the siege as its server tells of it: towers, a battle that is won and one 
   ask({ t: OZ_NETS.CS_JG_MAIN, act_id })
   expect(events().siege_towers[1]).toMatchObject({ step_id: 3, blood: [900, 0, 40, 0, 0, 0] })
   expect([events().gcl_numl, events().defender.talents]).toEqual([60, { 1: { 2: 3 } }])
+  events().buy_siege_energy()
+  expect(page.bodies('POP_VIEW').at(-1)).toMatchObject({ param: { sdata_ok: { item_id: OZ_ITEM.gcl } } })
   const fight = { t: OZ_NETS.CS_JG_FIGHT, act_id, stage_id: 1, blood: '300', own: 50, allies: '' }
   ask(fight)
   expect([events().siege_towers[1]?.blood[0], events().gcl_numl]).toEqual([300, 50])

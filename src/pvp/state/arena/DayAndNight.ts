@@ -31,7 +31,6 @@ import {
   day_fight,
   day_multiple,
   NIGHT_TICKET,
-  REFILLS,
   refill_price,
   TICKETS,
 } from '../day_rules'
@@ -83,9 +82,10 @@ export class DayAndNight {
   /** Energy for the trials of her gods. */
   hxhn_numl = 0
 
+  /** Only the server knows how often she may. */
   buy_energy(): void {
     const { refills: bought } = this.kfjjc3
-    buy_tries({ item: OZ_ITEM.hxhn, limit: REFILLS, bought, price: refill_price, question: Lang.dn_refill })
+    buy_tries({ item: OZ_ITEM.hxhn, limit: Infinity, bought, price: refill_price, question: Lang.dn_refill })
   }
 
   refilled(times: number): void {

@@ -111,7 +111,7 @@ test('day and night: waves, opponents, trials of the gods and tasks follow from 
       task_data: [{ type: 54, num: 8 }],
       task_award_data: ['11'],
       energy: 60,
-      buy_num: 0,
+      buy_num: 9,
       user_rank: [{ rank: 1, user_id: 77, name: '对手', total_num: 950 }],
       gh_rank: [],
       user_huanying_rank: [],
@@ -197,6 +197,8 @@ test('day and night: waves, opponents, trials of the gods and tasks follow from 
     claimed: [11, 12],
   })
   expect([arenas().hxhn_numl, arenas().day_gods.points]).toEqual([50, 3])
+  arenas().buy_energy()
+  expect(page.bodies(OZ_NOTICE.POP_VIEW).at(-1)).toMatchObject({ param: { sdata_ok: { item_id: OZ_ITEM.hxhn } } })
 
   // Whoever falls at the highest level does not come back.
   const fallen = { revive_flag: 0, blood: '{"1":0,"2":0}' }
