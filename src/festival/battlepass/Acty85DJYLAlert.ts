@@ -20,6 +20,6 @@ export class Acty85DJYLAlert extends GeneralExplainAlert<undefined> {
         rows: Tools.get_award(show).map((thing) => ({ thing, text: '' })),
       },
     ])
-    return { title: Lang.acty8504, textFlow: [{ text: Lang.acty85yl003 }, ...sections] }
+    return { title: Lang.pass_entries.awards, textFlow: [{ text: Lang.acty85yl003 }, ...sections] }
   }
 }

@@ -6,9 +6,10 @@ import { Lang } from '#core/tables/Lang'
 import { get_item_num } from '#core/tools/owned'
 import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
-import { DISCOUNT, TIERS, tier_offer, tier_price, tier_row } from '../state/battlepass/pass'
+import { DISCOUNT, other_things, TIERS, tier_offer, tier_price, tier_row } from '../state/battlepass/pass'
 import skin from './Acty85JinJieScreen.skin.xml'
 
+const PICTURES = ['thing-gown_png', 'thing-crown_png']
 const SCENES = ['scene-wardrobe_jpg', 'scene-harbour_jpg?time:night']
 
 /** The tiers of the pass: each opens its paid side, and brings something at once. */
@@ -40,6 +41,9 @@ export class Acty85JinJieScreen extends view(skin)<void> {
     const [all, suit, things] = tier_row(run, 0)?.name.split('#') ?? []
     const bought = shzl_info.jjType === type
     const other = shzl_info.jjType > 0 && !bought
+    const thing = other_things(run).find(({ tier }) => tier === type)
+    this.more_ui.visible = !!thing
+    if (thing) this.more_ui.set_data({ ...thing, num_show: thing.num > 1, mp_res: PICTURES[type - 1] })
     this.pack_ui.set_data({
       id: type,
       name: Lang.acty85_jinjie_tips[1][type],
@@ -54,7 +58,7 @@ export class Acty85JinJieScreen extends view(skin)<void> {
         Tools.format(Lang.pass_tier_note, all, suit, things),
         Tools.format(Lang.acty85_jinjie_list[3], offer.levels),
       ].join('\n'),
-      picture: type === 1 ? 'thing-gown_png' : 'thing-crown_png',
+      picture: PICTURES[type - 1] ?? '',
       scene: SCENES[type - 1],
       buy: () => this.buy(type, paid),
     })

@@ -10,7 +10,7 @@ import { oz_grayfy } from '#ui/buttons/grey'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { out_of } from '#ui/cells/amounts'
 import { type ShowcaseEntry, ShowcaseEntryRender } from '../common/ShowcaseEntryRender'
-import { exp_in, greatest_things, LEVEL_EXP, PASS, TOP_LEVEL, tier_row } from '../state/battlepass/pass'
+import { exp_in, LEVEL_EXP, other_things, PASS, TOP_LEVEL, tier_row } from '../state/battlepass/pass'
 import { task_list, week_limit } from '../state/battlepass/tasks'
 import skin from './Acty85Screen.skin.xml'
 import { Acty85TaskRender } from './Acty85TaskRender'
@@ -24,6 +24,8 @@ enum page {
 const LIST = { [page.week]: task_list.week, [page.challenges]: task_list.challenges }
 /** She stands behind the paper, her face above it. */
 const HEIGHT = 680
+/** So many things stand there when the pass has no suit. */
+const PRIZES = 3
 /** Every so many levels give something greater. */
 const GREAT = 10
 
@@ -67,7 +69,7 @@ export class Acty85Screen extends view(skin)<object | undefined> {
     this.time_t.set_data(time && countdown_of(time, () => this.fresh_cview()))
     this.suit.visible = !!suit_id
     this.suit.set_data({ suits: [suit_id], index: 0, moved: () => {} })
-    this.prizes.set_data(suit_id ? [] : greatest_things(run))
+    this.prizes.set_data(suit_id ? [] : other_things(run).slice(0, PRIZES))
     this.level_t.text = `${lvl}${Lang.ji}`
     this.exp_bar.max = LEVEL_EXP
     this.exp_bar.value = exp_in(shzl_info.exp)

@@ -24,6 +24,8 @@ export const states: States = {
   plain_gift: of('每周任务', '周礼'),
   levels: of('add_b'),
   tiers: of('购买进阶'),
+  higher_tier: of('购买进阶', '典藏通行证'),
+  more_awards: of('购买进阶', 'Acty85UI.cell'),
   great_awards: of('大奖'),
   suit: of('套装'),
   shop: of('商店'),

@@ -6,6 +6,7 @@ import { state_changed } from '#core/views/changed'
 import { enter } from '#dev/member/enter'
 import { deed } from '#dev/server/deeds'
 import type { Visit } from '#dev/server/define'
+import { Acty85UI } from './Acty85UI'
 
 const way = ['更多', '活动', '限时', '云裳通行证']
 
@@ -26,6 +27,26 @@ test('she claims a level, then all, does and replaces tasks, and buys a tier and
   await game.reload()
   await game.tap(...way)
   expect([pass().shzl_info, pass().get_shzl_rp('zljl')]).toEqual([known, false])
+})
+
+test('what advertises the pass leads to all else that it gives', async () => {
+  const game = await enter('act85')
+  await game.tap(...way, '购买进阶', 'Acty85UI.cell')
+  expect(game.shown).toEqual(['Acty85JinJieScreen', 'Acty85Alert'])
+  expect(game.text()).toMatch(/霁光框.*典藏奖励.*望潮髻.*通行币.*裴观棋之魂/)
+})
+
+test.each([
+  ['RegressionScreen', ['RegressionScreen', 'ItemTip']],
+  ['Acty169Screen', ['MainScreen', 'Acty169Screen']],
+] as const)('on %s it leads nowhere else', async (host, shown) => {
+  const game = await enter('act85')
+  await game.open(host)
+  const cell = new Acty85UI()
+  cell.set_data({ type: 4, id: 4015 })
+  game.part(host).addChild(Object.assign(cell, { x: 300, y: 600 }))
+  await game.tap('Acty85UI.cell')
+  expect(game.shown).toEqual(shown)
 })
 
 test('a pass without a suit shows its greatest things in place of it', async () => {

@@ -64,11 +64,19 @@ export const tier_row = (run: Id, type: number): Row<'POLICYADVANCE'> | undefine
 
 export const TIERS = [1, 2] as const
 
-/** What a pass without a suit is bought for: a thing of the highest tier, and two that its levels give. */
-export const greatest_things = (run: Id): AwardEntry[] => [
-  ...awards.get_award(tier_row(run, TIERS[1])?.award).slice(1, 2),
-  ...awards.get_award(tier_row(run, 0)?.unlock_name).slice(0, 2),
-]
+export type PassThing = AwardEntry & { tier: number }
+
+/** What else the pass is bought for: a thing that only the highest tier brings, and some that the levels of each tier give. */
+export const other_things = (run: Id): PassThing[] => {
+  const [lower, highest] = TIERS
+  return [
+    ...awards
+      .get_award(tier_row(run, highest)?.award)
+      .slice(1, 2)
+      .map((thing) => ({ ...thing, tier: highest })),
+    ...awards.get_award(tier_row(run, 0)?.unlock_name).map((thing) => ({ ...thing, tier: lower })),
+  ]
+}
 
 interface TierOffer {
   /** Its price, and what who has a ticket pays. */
