@@ -162,6 +162,8 @@ export class Acty264Screen extends view(skin) {
       awake: has_healer,
       flag: has_healer ? undefined : Lang.brawl_not_hers,
       button: den.energy < FULL_ENERGY ? this.skill_of(mid, has_healer) : this.release,
+      // Her skill makes remedies stronger: it is wanted before her energy goes.
+      details: this.skill_of(mid, has_healer).action,
     })
   }
 

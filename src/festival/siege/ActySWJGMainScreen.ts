@@ -32,6 +32,9 @@ const TALLEST = 470
 
 const events = () => retrv('Acty2Proxy')
 
+/** Wounded he can learn, too. */
+const show_talents = () => Tools.pop_view('ActySWJGXqAlert', { type: DEFENDER })
+
 /** The siege: a hero holds six towers, and keeps her wounds. */
 export class ActySWJGMainScreen extends view(skin) {
   static override readonly S_NAME = 'ActySWJGMainScreen'
@@ -90,6 +93,7 @@ export class ActySWJGMainScreen extends view(skin) {
       life,
       flag: life ? (life.hp ? undefined : Lang.siege_fallen) : Lang.brawl_not_hers,
       button: this.aid,
+      details: life && show_talents,
     })
   }
 
@@ -104,7 +108,7 @@ export class ActySWJGMainScreen extends view(skin) {
     if (life.hp >= life.max)
       return {
         label: Lang.siege_learn,
-        action: () => Tools.pop_view('ActySWJGXqAlert', { type: DEFENDER }),
+        action: show_talents,
         lit: defender.points > 0,
       }
     if (life.hp <= 0)

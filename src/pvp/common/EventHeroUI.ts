@@ -22,6 +22,8 @@ interface EventHero {
   flag?: string | undefined
   /** What can be done for him. */
   button?: { label: string; action: Action; lit?: boolean } | undefined
+  /** What a tap on him opens. */
+  details?: Action | undefined
 }
 
 /** The hero who fights for her in an event. */
@@ -30,6 +32,7 @@ export class EventHeroUI extends widget(skin) {
 
   override pre_init(): void {
     this.oz_evter(this.act_b, 'touchTap', () => act(this.hero?.button?.action))
+    this.oz_evter(this.figure, 'touchTap', () => act(this.hero?.details))
   }
 
   set_data(hero: EventHero): void {
