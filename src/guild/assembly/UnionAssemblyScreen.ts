@@ -1,4 +1,5 @@
 import type { PackRow } from '#activity/common/packs'
+import { countdown_of } from '#activity/state/entry'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
@@ -12,6 +13,7 @@ import { Tools } from '#core/tools/Tools'
 import { read_rules } from '#ui/alerts/TYwordShuoMingAlert'
 import { view } from '#ui/base/view'
 import type { Entry } from '#ui/text/ExplainUI'
+import type { Shelf } from '#ui/trade/ShopUI'
 import { to_guild } from '../state/doors'
 import { ActyJZHBRender } from './ActyJZHBRender'
 import { AssemblyPackRender } from './AssemblyPackRender'
@@ -68,7 +70,7 @@ export class UnionAssemblyScreen extends view(skin)<{ tab?: number } | undefined
     this.packs_ui.visible = tab === PACKS
     this.wheel_ui.visible = tab === WHEEL
     this.packets_g.visible = tab === PACKETS
-    if (tab === PACKS) this.packs_ui.set_data([{ rows: this.packs }], AssemblyPackRender)
+    if (tab === PACKS) this.packs_ui.set_data([{ rows: this.packs, ...this.rest }], AssemblyPackRender)
     else if (tab === WHEEL) this.wheel_ui.fresh_cview(drawn)
     else this.draw_packets()
   }
@@ -79,6 +81,12 @@ export class UnionAssemblyScreen extends view(skin)<{ tab?: number } | undefined
 
   private get packs(): readonly PackRow[] {
     return ApiTool.getAPINodes('ACTY146_LIBAO', { act_id: union().assembly_act }) ?? []
+  }
+
+  /** How long its packs are still sold. */
+  private get rest(): Pick<Shelf, 'countdown'> {
+    const run = retrv('Acty2Proxy').get_acty(union().assembly_act)
+    return run ? { countdown: countdown_of(run) } : {}
   }
 
   private list_tabs(): void {

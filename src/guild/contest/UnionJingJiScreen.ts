@@ -1,5 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
+import { awards } from '#core/tools/awards'
 import { Tools } from '#core/tools/Tools'
 import type { ViewName } from '#core/views/names'
 import type { Tool } from '#hero/common/ToolRender'
@@ -9,6 +10,16 @@ import { amount_text } from '#ui/cells/amounts'
 import { GuildSeasonScene } from '../common/GuildSeasonScene'
 import type { DuelGain } from '../state/seasons/GuildWars'
 import { guild_war } from '../state/seasons/wars'
+
+/** Things of which its tasks give one in all, and that she has had. */
+function had_once(): number[] {
+  const given = retrv('UnionProxy').contest_tasks.flatMap(({ award, done }) =>
+    awards.get_award(award).map(({ id, num }) => ({ id, num, done })),
+  )
+  return given
+    .filter(({ id, num, done }) => done && num === 1 && given.filter((thing) => thing.id === id).length === 1)
+    .map(({ id }) => id)
+}
 
 /** The contest between guilds: six opponents, three duels against them, and others for nothing afterwards. */
 export class UnionJingJiScreen extends GuildSeasonScene {
@@ -50,10 +61,12 @@ export class UnionJingJiScreen extends GuildSeasonScene {
 
   protected override tools(): Tool[] {
     const [tasks, honours] = Lang.contest_tools
-    const [ranking, log, bonus, , exchange] = super.tools()
+    const [ranking, log, bonus, , exchange, bag] = super.tools()
+    const open_bag = () => Tools.pop_view('ZXSYPackageScreen', { act_id: this.act, pop: 1, get_arr: had_once() })
     return [
       { ...popup('UnionYZXBAlert'), art: 'thing-scroll_png', name: tasks, dot: 'jiazu_jzjj_award' },
       ...[ranking, log && { ...log, art: 'thing-swords_png' }, bonus, exchange].flatMap((tool) => tool ?? []),
+      ...(bag ? [{ ...bag, enter: open_bag }] : []),
       { ...popup('UnionJingjiRYAlert'), art: 'thing-medal_png', name: honours },
     ]
   }

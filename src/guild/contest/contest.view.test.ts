@@ -43,6 +43,8 @@ test('in the contest she meets the other guild, fights, and claims what her poin
   expect(union().duels_left(jzjj, 0)).toEqual({ left: 2, most: 3 })
   await game.tap('UnionJingJiScreen > 奖励', 'UnionYZXBAlert > 一键领取')
   expect(union().guild_war(jzjj).claimed).toEqual([101, 102])
+  await game.tap('PRewardAlert.ok_b', 'UnionYZXBAlert.close_b', 'UnionJingJiScreen > 行囊')
+  expect(game.shown.at(-1)).toBe('ZXSYPackageScreen')
   await game.reload()
   expect(union().guild_war(jzjj).claimed).toEqual([101, 102])
 })

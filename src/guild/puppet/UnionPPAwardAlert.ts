@@ -6,9 +6,18 @@ import { Tools } from '#core/tools/Tools'
 import { ClaimListAlert, type ClaimTab } from '#ui/awards/ClaimListAlert'
 import type { Claimable } from '#ui/awards/ClaimRender'
 import { amount_text } from '#ui/cells/amounts'
-import { drop, puppet_award } from '../state/puppet/rules'
+import { drop, FIGHTS, puppet_award, SCORE } from '../state/puppet/rules'
 
 const union = () => retrv('UnionProxy')
+type Feat = ReturnType<ReturnType<typeof union>['puppet_feats']>[number]
+
+/** Why an award waits: her guild's part, her own fights or both are missing. */
+function shortfall({ type, now = 0, need = 0, trial }: Feat, own: number): string {
+  const [score, fights, own_fights] = Lang.jiguan38
+  const missing = [now < need && (type === SCORE ? score : fights), own < trial && own_fights]
+  return `${missing.filter(Boolean).join('、')}${Lang.jiguan39}`
+}
+
 const award_of = (kind: number, place: number) => puppet_award(ApiTool.getAPI('GHTRIALPUPPETDROP'), kind, place)
 
 /** What the fights against the puppet bring: for the day's score and fights, and for places. */
@@ -17,30 +26,37 @@ export class UnionPPAwardAlert extends ClaimListAlert {
   protected readonly title = Lang.puppet_tools[2]
 
   protected tabs(): ClaimTab[] {
-    const { gh_damage = 0, all_trial_num = 0 } = union().union_puppet_info ?? {}
+    const { gh_damage = 0, all_trial_num = 0, personal_all_num: own = 0 } = union().union_puppet_info ?? {}
     return [
-      this.feats(1, Tools.format(Lang.jiguan16, amount_text(gh_damage))),
-      this.feats(2, Tools.format(Lang.jiguan17, all_trial_num)),
+      this.feats(SCORE, Tools.format(Lang.jiguan16, amount_text(gh_damage)), own),
+      this.feats(FIGHTS, Tools.format(Lang.jiguan17, all_trial_num), own),
       { txt: Lang.puppet_awards[2], rows: [...this.days(), this.guild()] },
     ]
   }
 
-  private feats(type: 1 | 2, note: string): ClaimTab {
+  /** `own`: her fights of today. */
+  private feats(type: typeof SCORE | typeof FIGHTS, note: string, own: number): ClaimTab {
     return {
       txt: Lang.puppet_awards[type - 1],
-      note,
+      note: `${note}　${Tools.format(Lang.jiguan18, own)}`,
       rows: union()
         .puppet_feats(type)
-        .map(({ id, damage, gonghui_trial, trial, award, now, need, reached, done }) => ({
-          text:
-            type === 1 ? Tools.format(Lang.jiguan12, damage, trial) : Tools.format(Lang.jiguan13, gonghui_trial, trial),
-          award,
-          now,
-          need,
-          reached,
-          done,
-          claim: { t: OZ_NETS.CS_UNIONPP_AWARD_LQ, id },
-        })),
+        .map((feat) => {
+          const { id, damage, gonghui_trial, trial, award, now, need, reached, done } = feat
+          return {
+            text:
+              type === SCORE
+                ? Tools.format(Lang.jiguan12, damage, trial)
+                : Tools.format(Lang.jiguan13, gonghui_trial, trial),
+            award,
+            now,
+            need,
+            reached,
+            done,
+            too_early: shortfall(feat, own),
+            claim: { t: OZ_NETS.CS_UNIONPP_AWARD_LQ, id },
+          }
+        }),
       claim_all: { t: OZ_NETS.CS_UNIONPP_AWARD_YJLQ, type },
     }
   }

@@ -29,3 +29,15 @@ test('a member fights the puppet, repeats that, claims what it has brought, and 
   await game.tap('awards_b', '一键领取')
   expect(union.union_pp_awardlq.length).toBeGreaterThan(0)
 })
+
+test("who has not fought the puppet is told why her guild's achievements wait", async () => {
+  const game = await enter('act155_w3_h14', {
+    answers: { CS_UNIONPP_MAIN: { state: 2, hero_id: [], num_res: 3, gh_res: 60, gh_damage: 20 } },
+  })
+  await game.tap('家族', 'trial_b', '机关木偶', 'awards_b')
+  expect(game.text('UnionPPAwardAlert')).toContain('个人参战次数：0')
+  await game.tap('家族积分达到10 > claim_b')
+  expect(game.page.floats().at(-1)).toBe('个人参战次数未达成')
+  await game.tap('家族积分达到30 > claim_b')
+  expect(game.page.floats().at(-1)).toBe('家族积分、个人参战次数未达成')
+})

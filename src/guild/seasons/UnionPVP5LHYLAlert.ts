@@ -1,3 +1,4 @@
+import { get_hero } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -13,7 +14,8 @@ export class UnionPVP5LHYLAlert extends RankAlert {
   protected readonly title = Lang.xzjj25
 
   protected tabs(): RankTab[] {
-    const own = retrv('HeroProxy').get_hero_csstar(GUILD_WARS.get(guild_war.xzjj)?.hero ?? 0)
+    const hero = GUILD_WARS.get(guild_war.xzjj)?.hero ?? 0
+    const own = retrv('HeroProxy').get_hero_csstar(hero)
     const rows = ApiTool.getAPI('EMPIRESOUL')
     const now = rows.findLast(({ stars }) => stars <= own)
     const tiers = rows.map((row) => {
@@ -26,6 +28,7 @@ export class UnionPVP5LHYLAlert extends RankAlert {
         note: Lang.war_reached,
       }
     })
-    return [{ tiers, note: Tools.format(Lang.war_soul, own, now?.jijie_num ?? 0, now?.effect ?? 0) }]
+    const name = get_hero(hero)?.hero_name ?? ''
+    return [{ tiers, note: Tools.format(Lang.war_soul, own, now?.jijie_num ?? 0, now?.effect ?? 0, name) }]
   }
 }

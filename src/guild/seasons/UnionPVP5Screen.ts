@@ -5,10 +5,12 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { ViewName } from '#core/views/names'
+import type { Tool } from '#hero/common/ToolRender'
 import { team_power } from '#pvp/common/ArenaLadderUI'
 import type { LadderCard } from '#pvp/common/JJCRender'
 import type { Rival } from '#pvp/state/rivals'
 import { play_then } from '#ui/base/play_then'
+import { popup } from '#ui/base/ways'
 import { TXUI } from '#ui/people/TXUI'
 import { GuildSeasonScene } from '../common/GuildSeasonScene'
 import type { DuelGain } from '../state/seasons/GuildWars'
@@ -77,6 +79,11 @@ export class UnionPVP5Screen extends GuildSeasonScene {
     this.seats.set_data(this.arriving ? captives.slice(0, -1) : captives, seats)
     Object.assign(this.seats, this.against_boss ? ABOVE : BESIDE)
     this.boss_ui.set_boss(this.boss())
+  }
+
+  /** How awakening the season's hero adds seats. */
+  protected override tools(): Tool[] {
+    return [...super.tools(), { ...popup('UnionPVP5LHYLAlert'), art: 'thing-chair_png', name: Lang.war_seats }]
   }
 
   protected override card(rival: Rival): LadderCard {

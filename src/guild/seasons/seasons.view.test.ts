@@ -118,6 +118,12 @@ test('whom she beats takes a seat once the result has been seen; the last one wa
   expect([war(xzjj).captives.length, game.sees('释放俘虏'), game.shown]).toEqual([3, true, ['UnionPVP5Screen']])
 })
 
+test('who has captured nobody yet can read how she gets more seats', async () => {
+  const game = await enter('act255', { prepare: captured(0) })
+  await game.tap('家族', 'trial_b', '疆域争霸', 'UnionPVP5Screen > 席位')
+  expect(game.text('UnionPVP5LHYLAlert')).toContain('1星 · 4席')
+})
+
 test('the boss is struck once all seats are taken, and the captured are set free', { timeout: LONG }, async () => {
   const game = await enter('act255', { prepare: captured(3) })
   await game.tap('家族', 'trial_b', '疆域争霸', 'UnionPVP5Screen > 挑战')

@@ -24,7 +24,16 @@ const OTHERS = 30_000
 /** Somebody fights for so many seconds. */
 const FIGHT = 120
 const TEAM = lingyao_team.ghDungoen
+/** What the guild has built for its trial. */
+const BUILT = [4, 6]
 const lineup = { t: OZ_NETS.CS_QUEUE_INFO, team_id: TEAM, skip: true } as const
+
+/** What that adds to every blow; nothing in a young guild. */
+function help(): string | undefined {
+  const levels = BUILT.map((track) => ApiTool.getAPINode('GHTLBUFF', { level: union().track_lv(track) }))
+  const percent = levels.reduce((sum, level) => sum + (level?.percent ?? 0), 0)
+  return percent ? Tools.format(Lang.trial_help, percent) : undefined
+}
 
 /** Who has told the guild that she fights this boss now. */
 function fighting(stage_id: number): string {
@@ -39,9 +48,16 @@ function fighting(stage_id: number): string {
 /** The guild's trial: nine bosses, whom all members fell one after another. */
 export class UnionTrialScreen extends view(skin) {
   static override readonly oz_support = () =>
-    ['GHTLSTAGE', 'GHTLBATTLE', 'GHTLBUBBLE', 'GHTLDREOPNUM', 'GHTRIALDROP', 'GHTRIALEQUIP', 'FUNCTIONDESC'].map(
-      (table) => `api.${table}`,
-    )
+    [
+      'GHTLSTAGE',
+      'GHTLBATTLE',
+      'GHTLBUBBLE',
+      'GHTLBUFF',
+      'GHTLDREOPNUM',
+      'GHTRIALDROP',
+      'GHTRIALEQUIP',
+      'FUNCTIONDESC',
+    ].map((table) => `api.${table}`)
 
   /** The stage that she has chosen, by default the one that stands. */
   private chosen = 0
@@ -134,7 +150,11 @@ export class UnionTrialScreen extends view(skin) {
       cost,
       dimmed,
       action: () => {
-        Tools.pop_view('ActyJMWJQueenAlert', { param: { team_id: TEAM, id: stage.id }, net: [lineup] })
+        const tip_tf = help()
+        Tools.pop_view('ActyJMWJQueenAlert', {
+          param: { team_id: TEAM, id: stage.id, ...(tip_tf && { tip_tf }) },
+          net: [lineup],
+        })
       },
     }
   }

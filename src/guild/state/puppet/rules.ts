@@ -33,7 +33,9 @@ interface Today {
   personal_all_num: number
 }
 
-const SCORE = 1
+/** Kinds of achievements: for the guild's score, and for its fights. */
+export const SCORE = 1
+export const FIGHTS = 2
 
 /** An achievement: the guild's score or fights, once she has fought often enough herself. */
 export function feat_standing(
