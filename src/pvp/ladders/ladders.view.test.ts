@@ -56,6 +56,21 @@ test('she fights what is left at once, and things that she buys bring more chall
   expect(ladder().chances).toBe(5)
 })
 
+test('a declaration that she has changed is kept or dropped as she says, and can be taken back', SLOW, async () => {
+  const game = await enter('old1')
+  const told = () => retrv('JingJiProxy').classic.declaration
+  const write = async (text: string, ...taps: string[]): Promise<string> => {
+    await game.open('JJCXuanYanAlert')
+    await game.type('input_et', text)
+    await game.tap(...taps)
+    return told()
+  }
+  expect(await write('以武会友', 'JJCXuanYanAlert.close_b', 'AlertView.ok_b')).toBe('以武会友')
+  expect(await write('天下无敌', 'JJCXuanYanAlert.close_b', 'AlertView.exit_b')).toBe('以武会友')
+  expect(await write('', 'JJCXuanYanAlert.ok_b')).toBe('')
+  expect(game.shown).toEqual(['MainScreen'])
+})
+
 test('three teams fight for a place on the ladder of the empress', SLOW, async () => {
   const game = await enter('old1')
   const ladder = () => retrv('JingJiProxy').empress

@@ -19,6 +19,8 @@ export interface TextQuestion {
   random?(): string
   /** The toast for an empty field, in place of the prompt. */
   empty?: string
+  /** An empty field is sent, too: it takes back what she has written before. */
+  clears?: boolean
   /** Others will read it: a forbidden word is starred in the field, and nothing is sent. */
   filtered?: boolean
   /** The toast that refuses a text; false refuses it without one. */
@@ -52,12 +54,12 @@ export abstract class AskTextAlert<P = undefined> extends popup(skin)<P> {
     else if (!this.checking) void this.submit()
   }
 
-  private async submit(): Promise<void> {
-    const { prompt, empty = prompt, filtered, objection, send, closes } = this.question()
+  protected async submit(): Promise<void> {
+    const { prompt, empty = prompt, clears, filtered, objection, send, closes } = this.question()
     const typed = this.input_et.text.trim()
-    if (!typed) return Tools.float(empty)
-    const text = filtered ? await this.filter(typed) : typed
-    if (!text || !this.stage) return
+    if (!typed && !clears) return Tools.float(empty)
+    const text = filtered && typed ? await this.filter(typed) : typed
+    if ((typed && !text) || !this.stage) return
     const refusal = objection?.(text)
     if (refusal) Tools.float(refusal)
     if (refusal !== undefined) return
