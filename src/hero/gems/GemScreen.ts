@@ -5,6 +5,7 @@ import { OZ_COMMON } from '#core/names/common'
 import { gem_show } from '#core/names/gear'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
+import { sm_type } from '#core/names/views'
 import { Lang } from '#core/tables/Lang'
 import { Choice } from '#core/tools/Choice'
 import { Tools } from '#core/tools/Tools'
@@ -42,6 +43,7 @@ export class GemScreen extends view(skin)<{ type?: number; show_mode?: gem_show 
     this.tab_ui.set_list({ data }, () => this.change_slot())
     this.tab_ui.selectedIndex = Math.max(0, type - 1)
     this.quick_list.data = QUICK.map((quality) => ({ txt: Tools.format(Lang.gem_quick, Lang.master38[quality]) }))
+    this.back_ui.add_sm_btn(sm_type.gemrecycled)
     this.oz_evter(this.back_ui.back_b, 'touchTap', () => this.leave())
     this.oz_evter(this.attr_b, 'change', () => this.draw())
     this.oz_evter(this.quick_list, 'itemTap', () => this.choose_all(QUICK[this.quick_list.selectedIndex] ?? 0))
@@ -73,6 +75,7 @@ export class GemScreen extends view(skin)<{ type?: number; show_mode?: gem_show 
     this.choice = new Choice(mode === gem_show.fenjie ? AT_ONCE : 1)
     this.currentState = gem_show[mode] ?? ''
     this.back_ui.btitle = Lang.gem023[mode - 1]
+    this.back_ui.change_sm_show(mode === gem_show.reborn)
     this.change_slot()
   }
 

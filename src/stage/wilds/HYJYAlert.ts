@@ -17,6 +17,7 @@ export class HYJYAlert extends popup(skin) {
   override init_view_by_type(): void {
     this.oz_evter(this.usual_b, 'touchTap', () => this.send(voyage.sent))
     this.oz_evter(this.laden_b, 'touchTap', () => this.send(voyage.laden))
+    this.oz_evter(this.sm_b, 'touchTap', () => Tools.pop_view('TYwordShuoMingAlert', { type: 'huangyu_ship' }))
     this.fresh_cview()
   }
 
