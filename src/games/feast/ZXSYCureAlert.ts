@@ -39,11 +39,16 @@ export class ZXSYCureAlert extends popup(skin)<undefined> {
   }
 
   override btn_click(event: TouchEvent): void {
-    const price = free_cures() ? 0 : setting(feast_setting.cure_price)
+    const free = free_cures()
+    const price = free ? 0 : setting(feast_setting.cure_price)
     this.close_self()
     if (event.currentTarget !== this.ok_b) return
     if (!feast().ill) Tools.float(Lang.zxsy119)
     else if (in_stock({ type: itemtype.ZIJIN, id: 0 }) < price) Tools.open_shop_inquiry({ tab: shop_type.zjb })
-    else Tools.cs_data({ t: OZ_NETS.CS_ZXSY_CURE, act_id: feast().act_id })
+    else
+      Tools.pop_view('AlertView', {
+        param: Tools.setKeywordColor2(Tools.format(free ? Lang.zxsy121 : Lang.zxsy122, free || price), [colors.red]),
+        success: () => Tools.cs_data({ t: OZ_NETS.CS_ZXSY_CURE, act_id: feast().act_id }),
+      })
   }
 }

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { cs_data } from '#core/net/NetLoader'
@@ -9,7 +10,7 @@ import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import { Other } from '#dev/member/Other'
 import { act_run, set_phase } from '#dev/server/calendar'
-import { own_feast } from '#dev/server/feasts'
+import { feast_today, own_feast } from '#dev/server/feasts'
 import { bag } from '#dev/server/handlers/bag'
 import { player_of } from '#dev/server/others'
 import { steal_end } from '../state/feast/outcomes'
@@ -201,6 +202,27 @@ test('two players rob each other: what is gone is missed once, at once or after 
   expect(game.text('ZXSYJLuAlert')).toContain('*******溜进后厨')
   await game.tap(Lang.feast_unmask, 'AlertView.ok_b')
   expect(game.text('ZXSYJLuAlert')).not.toContain('*******')
+})
+
+test('she is asked before a cure is used up, and again before one costs zijin', async () => {
+  const game = await at_feast()
+  const zijin = () => get_item_num(0, itemtype.ZIJIN)
+  const before = zijin()
+  const fall_ill = async () => {
+    const run = act_run(game.visit, ACT)
+    if (run) own_feast(game.visit, run).ill = game.visit.now + 3600
+    feast().ill_data = { is_ill: 1, time: game.visit.now + 3600 }
+    await game.open('ZXSYCureAlert')
+    await game.tap('ZXSYCureAlert.ok_b')
+    return game.text('AlertView')
+  }
+  expect([await fall_ill(), feast().ill]).toEqual([expect.stringContaining('免费医治'), true])
+  await game.tap('AlertView.ok_b')
+  expect([feast().ill, feast().treatment_num, before - zijin()]).toEqual([false, 1, 0])
+  feast_today(game.visit).cures = feast().treatment_num = 99
+  expect(await fall_ill()).toContain('紫金')
+  await game.tap('AlertView.ok_b')
+  expect([feast().ill, before > zijin()]).toEqual([false, true])
 })
 
 test('members of a guild give each other seats at the feast', async () => {

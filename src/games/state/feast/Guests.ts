@@ -167,8 +167,7 @@ export class Guests {
       this.look_around()
       fronts.pop_view('FightResult2View', { mode: battle_mode.vegeteal, sl: true, awards })
     },
-    [steal_end.lost]: ({ to_id }) => {
-      if (!to_id) return
+    [steal_end.lost]: () => {
       this.look_around()
       fronts.pop_view('FightResult2View', { mode: battle_mode.vegeteal, sl: false })
     },
