@@ -39,7 +39,7 @@ export class HuaKuiScreen extends view(skin)<void> {
     this.oz_evter(this.info_b, 'touchTap', () => Tools.pop_view('HeroInfoView', { hero: mid }))
     this.oz_evter(this.rank_b, 'touchTap', () => Tools.pop_view('HKPmAwardAlert'))
     this.oz_evter(this.fresh_b, 'touchTap', () => Tools.cs_data({ t: OZ_NETS.CS_HUAKUI_FRESH, id }))
-    this.oz_evter(this.balls_b, 'touchTap', () => Tools.pop_view('HKXLiAlert'))
+    this.oz_evter(this.balls_b, 'touchTap', () => this.while_open(Lang.hd076, () => Tools.pop_view('HKXLiAlert')))
     this.oz_evter(this.fans_b, 'touchTap', () => this.give(FANS))
     this.oz_evter(this.jewels_b, 'touchTap', () => this.give(JEWELS))
     this.fresh_cview()
@@ -59,11 +59,11 @@ export class HuaKuiScreen extends view(skin)<void> {
       .slice(0, LEADERS)
       .map(({ name, point }, place) => Tools.format(Lang.queen_leader, place + 1, name, point))
       .join('\n')
-    this.fans_t.text = free ? Lang.p0023 : price(FANS)
+    this.fans_t.text = free ? Lang.p0023 : open ? `${price(FANS)}（${Lang.hd072}）` : price(FANS)
     this.jewels_t.text = price(JEWELS)
-    this.fans_b.dimmed = this.jewels_b.dimmed = !open
+    this.balls_b.dimmed = this.fans_b.dimmed = this.jewels_b.dimmed = !open
     set_tishi(this.fans_b, free)
-    set_tishi(this.balls_b, Tools.get_tishi('acty_xianshi_199_award'))
+    set_tishi(this.balls_b, open && Tools.get_tishi('acty_xianshi_199_award'))
     if (!gift) return
     this.saying.set_data(Lang.queen_thanks[gift - 1] ?? [])
     this.saying.say()
@@ -71,8 +71,14 @@ export class HuaKuiScreen extends view(skin)<void> {
   }
 
   private give(type: number): void {
-    const { open, run, hkxx_data } = house()
-    if (open) Tools.cs_data({ t: OZ_NETS.CS_HUAKUI_PICK, id: hkxx_data?.id ?? 0, type })
-    else Tools.float(run && !has_begun(run) ? Lang.acty_ty004 : Lang.hd075)
+    const id = house().hkxx_data?.id ?? 0
+    this.while_open(Lang.hd075, () => Tools.cs_data({ t: OZ_NETS.CS_HUAKUI_PICK, id, type }))
+  }
+
+  /** Does it, or says in those words that it is too late. */
+  private while_open(too_late: string, deed: () => void): void {
+    const { open, run } = house()
+    if (open) deed()
+    else Tools.float(run && !has_begun(run) ? Lang.acty_ty004 : too_late)
   }
 }

@@ -74,6 +74,17 @@ test('one gift a day is free, gifts bring favour and a place, and each ball is c
   expect(game.page.floats().at(-1)).toBe(Lang.hd077)
 })
 
+test('shortly before the event ends she takes no gifts and throws no balls any more', async () => {
+  const game = await enter('act199_ending')
+  await game.open('HuaKuiScreen', { net: [{ t: OZ_NETS.CS_HUAKUI_DATA }] })
+  const told = []
+  for (const button of ['fans_b', 'balls_b']) {
+    await game.tap(button)
+    told.push(game.page.floats().at(-1))
+  }
+  expect([told, game.shown.at(-1)]).toEqual([[Lang.hd075, Lang.hd076], 'HuaKuiScreen'])
+})
+
 test('a gift that never arrived keeps her from no further one', async () => {
   const game = await enter('act199')
   await game.tap('更多', '活动', '限时', '教坊花会', Lang.river_doors[0]?.name ?? '')

@@ -161,9 +161,6 @@ export class JFS {
     const { favor, record = [] } = this.hkxx_data ?? {}
     const points = favor?.favor ?? 0
     light(GIFT_DOT, this.open && !!favor?.free_num)
-    light(
-      BALL_DOT,
-      balls().some(({ id, need_point }) => points >= need_point && !record.includes(id)),
-    )
+    light(BALL_DOT, this.open && balls().some(({ id, need_point }) => points >= need_point && !record.includes(id)))
   }
 }
