@@ -268,6 +268,8 @@ test.each<Road>([
     await game.tap(...deed)
     expect(known()).toEqual(done)
     game.server.by_hand({ ...answers, ...refusal })
+    // Some things are done only once in a while.
+    await game.rest(3000)
     await game.tap(...again)
     expect([known(), game.page.floats().at(-1)]).toEqual([done, said()])
   },

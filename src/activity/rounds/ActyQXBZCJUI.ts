@@ -39,6 +39,8 @@ const RIPPLE = 40
 const TURN = 300
 /** ms in which she sees the grand prize before its awards. */
 const GLORY = 1500
+/** Seconds between two cards that she opens. */
+const PAUSE = 2
 
 /** Her round: she chooses its grand prize, has the cards shuffled, and opens one after the other. */
 export class ActyQXBZCJUI extends widget(skin) {
@@ -46,6 +48,8 @@ export class ActyQXBZCJUI extends widget(skin) {
   /** The round as it lies on the table. It follows the server's record once the cards are still. */
   private pick_data: RoundRecord | undefined
   private ani_flag = false
+  /** When she has opened a card last. */
+  private picked = 0
 
   override pre_init(): void {
     const { card_list } = this
@@ -177,8 +181,12 @@ export class ActyQXBZCJUI extends widget(skin) {
     const cost = pick_cost(row, Object.keys(opened).length)
     const closed = this.card_list.data.map((_, place) => place + 1).filter((at) => !(at in opened))
     const pos = at ?? chance.pick(closed)
-    if (Tools.get_item_num(cost.id, cost.type) < cost.num) tell_lack(cost)
-    else if (pos) Tools.cs_data({ t: OZ_NETS.CS_QXBZ_PICK, round, act_open_id: this.run?.id ?? 0, pos, xh: true })
+    if (Tools.s_time - this.picked <= PAUSE) Tools.float(Lang.qxbz113)
+    else if (Tools.get_item_num(cost.id, cost.type) < cost.num) tell_lack(cost)
+    else if (pos) {
+      this.picked = Tools.s_time
+      Tools.cs_data({ t: OZ_NETS.CS_QXBZ_PICK, round, act_open_id: this.run?.id ?? 0, pos, xh: true })
+    }
   }
 
   /** Where it shows the chosen prize whole. */

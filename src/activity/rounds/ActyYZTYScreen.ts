@@ -78,6 +78,7 @@ export class ActyYZTYScreen extends view(skin)<{ act_id: Id; idx?: number }> {
     const shelves = event_shelves(run.id, () => this.fresh_cview()).map((shelf) => ({ ...shelf, note }))
     if (tab === Tab.shop) shop.set_data(shelves, ActyTeamShopRender)
     if (tab === Tab.tasks) tasks.set_data(fair_tasks(run.id), ActyYZTYTaskRender)
-    if (tab === Tab.pack) pack.set_data(chosen_pack(run, 'scene-street_jpg'))
+    // Each player buys it once, whatever other packs allow.
+    if (tab === Tab.pack) pack.set_data({ ...chosen_pack(run, 'scene-street_jpg'), limit: 1 })
   }
 }

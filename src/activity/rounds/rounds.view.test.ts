@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { Lang } from '#core/tables/Lang'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import { bag } from '#dev/server/handlers/bag'
@@ -21,6 +22,9 @@ test('she opens cards until the grand prize comes out; a reload leaves the table
   await game.tap(...CHOOSE, '洗牌')
   await game.rest(2000)
   await game.tap('翻一张')
+  await game.rest(1000)
+  await game.tap('翻一张')
+  expect(game.page.floats().at(-1)).toBe(Lang.qxbz113)
   await game.rest(2000)
   const before = kept()
   expect(get_item_num(SWEET)).toBe(199)
