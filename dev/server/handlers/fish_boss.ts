@@ -194,9 +194,9 @@ export const handlers: Handlers = {
     })
     if (repeated.outcome !== 'done') return { state: lake_fight.void }
     own.best = Math.max(own.best, dealt)
-    const tie = friend && !swept && find_tie(visit.world, visit.player, friend)
-    if (tie) tie.qinmi += HELP_INTIMACY
     const { won } = repeated
+    const tie = friend && find_tie(visit.world, visit.player, friend)
+    if (tie) tie.qinmi += HELP_INTIMACY * won.length
     return {
       state: lake_fight.done,
       type: Number(type) || 0,

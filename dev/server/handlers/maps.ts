@@ -29,6 +29,7 @@ import {
   still_hidden,
   tokens_for,
 } from '#games/state/maps/rules'
+import { HELP_INTIMACY } from '#team/state/fishing/rules'
 import { believed_damage } from '../blows'
 import { DAY, daily, day_of, week_start } from '../daily'
 import { deed } from '../deeds'
@@ -42,6 +43,7 @@ import { profile } from '../profile'
 import { guild_sums, ranking } from '../ranks'
 import { repeat_best } from '../repeats'
 import { rows } from '../rows'
+import { find_tie } from '../ties'
 import { corner, type Player } from '../World'
 
 /** What lies under the ground, by grade. A guardian's hoard is twice as large. */
@@ -321,6 +323,8 @@ export const handlers: Handlers = {
     if (repeated.outcome === 'unfought') return { state: secret_fight.unfought }
     if (repeated.outcome !== 'done') return { state: helps ? secret_fight.no_help_left : secret_fight.none_left }
     own.best = Math.max(own.best, dealt)
+    const tie = helps && find_tie(visit.world, visit.player, owner)
+    if (tie) tie.qinmi += HELP_INTIMACY * repeated.won.length
     if (helps && !is_resident(owner))
       thank(chest(owner), {
         name: visit.player.name,

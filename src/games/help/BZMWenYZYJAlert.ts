@@ -1,6 +1,7 @@
 import type { Award, Num } from '#core/names/messages/fields'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { HELP_INTIMACY } from '#team/state/fishing/rules'
 import { amount_text } from '#ui/cells/amounts'
 import { type Runs, RunsAlert } from '#ui/fights/RunsAlert'
 import { get_re_time } from '../state/maps/haste'
@@ -31,6 +32,7 @@ export class BZMWenYZYJAlert extends RunsAlert<Fights> {
         lines: [
           `${Lang.jgsl03} ${amount_text(damage)}`,
           real_del ? `${Lang.fishtz26}${amount_text(real_del[place] ?? 0)}` : sooner,
+          ...(helps ? [`${Lang.ld027} +${HELP_INTIMACY}`] : []),
         ],
         groups: [{ caption: Lang.mjsf17, awards: won }],
       })),

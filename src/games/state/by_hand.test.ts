@@ -153,6 +153,11 @@ test("other people's feasts: a safe meal does her no harm, and after a fight tha
   ])
   ask({ t: OZ_NETS.CS_ZXSY_VEGETEAL, act_id, to_id: host, item_id: 91_101 })
   expect([page.floats().at(-1), feast.my_res, { ...feast.to_item }]).toEqual([Lang.zxsy020, 1, { 91101: 0 }])
+  page.server.by_hand({ CS_ZXSY_VEGETEAL: { state: 8, awards: [] } })
+  ask({ t: OZ_NETS.CS_ZXSY_VEGETEAL, act_id, to_id: host, item_id: 91_101 })
+  expect(shown(page, 'FightResult2View'), 'a lost fight has its end, whatever else is told').toMatchObject({
+    sl: false,
+  })
 })
 
 test('treasure maps: what lay there comes by itself, and its place in the list tells which map it was', () => {
@@ -204,6 +209,7 @@ test('a secret map: a fight makes it open sooner, and it gives its prize once', 
 
 test('the secret maps of a friend are told by themselves, and her help makes them open sooner', () => {
   const until = 4_000_000_000
+  const once = { state: 6, to_id: 77, cishu: 1, type: 1, damage: 50, max_damage: 50, newTimestamp: until, awards: [] }
   const page = play('old1', undefined, {
     CS_MB_HY: { data: { 0: { user_id: 77, name: '沈青', qinmi: 5, deadline: until } } },
     CS_MB_MAP: { data: [{ id: 4, is_use: 1, deadline: until, address_id: 1 }] },
@@ -225,6 +231,9 @@ test('the secret maps of a friend are told by themselves, and her help makes the
   expect([maps.maps_of(77)[0]?.deadline, maps.treasure_tz.assist_num]).toEqual([until - 600, 3])
   const each = [{ id: 901, shuliang: 3 }]
   expect(shown(page, 'BZMWenYZYJAlert')).toMatchObject({ to_id: 77, awards: [each, each, each] })
+  page.server.by_hand({ CS_MIBAOCBT_ZD: once })
+  ask({ t: OZ_NETS.CS_MIBAOCBT_ZD, id: 4, to_id: 77, num: 1, type: 0 })
+  expect(shown(page, 'FightResult2View')).toMatchObject({ showarr: [{ info: Lang.ld027, val: 100 }, {}] })
 })
 
 test('a friend whose secret map has opened meanwhile needs no help: she reads so, and her battle is over', () => {

@@ -1,4 +1,5 @@
 import { battle_mode } from '#core/battle/battle_mode'
+import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import { fight_result_type } from '#core/names/battle-scene'
 import type { Question, Replies } from '#core/names/messages'
@@ -16,6 +17,7 @@ import { format } from '#core/tools/format'
 import { fronts } from '#core/tools/fronts'
 import { players } from '#core/tools/players'
 import { leave_battle } from '#stage/state/settling'
+import { HELP_INTIMACY } from '#team/state/fishing/rules'
 import { get_re_time } from './haste'
 import { AT_ONCE, secret_claim, secret_fight, secret_use } from './outcomes'
 import { MOST_SECRETS } from './rules'
@@ -110,18 +112,20 @@ export class Secrets {
     const { to_id, type, damage, max_damage, newTimestamp, awards = [] } = reply
     if (max_damage === undefined) return
     const sooner = get_re_time(damage) * num
+    const helped = Number(to_id)
     this.treasure_tz.max_damage = max_damage
-    if (Number(to_id)) {
+    if (helped) {
       this.treasure_tz.assist_num += num
+      retrv('FriendProxy').add_friend_qinmi(helped, HELP_INTIMACY * num)
       fronts.cs_data({ t: OZ_NETS.CS_MB_HY, difinfo: true })
-      this.friend_maps[Number(to_id)] = with_end(this.maps_of(Number(to_id)), id, newTimestamp)
+      this.friend_maps[helped] = with_end(this.maps_of(helped), id, newTimestamp)
     } else {
       this.treasure_tz.challenge_num += num
       this.treasure_mibao = with_end(this.treasure_mibao, id, newTimestamp)
     }
     this.check_mibao_red()
     if (type === AT_ONCE) {
-      fronts.pop_asked('BZMWenYZYJAlert', { damage, to_id: to_id ?? 0, awards: shares(awards, num) })
+      fronts.pop_asked('BZMWenYZYJAlert', { damage, to_id: helped, awards: shares(awards, num) })
       return
     }
     fronts.pop_view('FightResult2View', {
@@ -130,7 +134,10 @@ export class Secrets {
       name: Lang.map_guard,
       damage,
       awards,
-      showarr: [{ info: Lang.map_sooner, val: format.format_second(sooner, { full: 1 }) }],
+      showarr: [
+        ...(helped ? [{ info: Lang.ld027, val: HELP_INTIMACY }] : []),
+        { info: Lang.map_sooner, val: format.format_second(sooner, { full: 1 }) },
+      ],
     })
   }
 

@@ -132,6 +132,7 @@ export class Lake {
     const before = (to ? this.cur_yz_data?.barrier : this.sur_barrier) ?? left
     if (to) {
       this.assist_num -= reply.cost_num
+      retrv('FriendProxy').add_friend_qinmi(to, HELP_INTIMACY * reply.cost_num)
       this.#help(to, left)
     } else {
       this.challenge_num -= reply.cost_num
@@ -161,7 +162,6 @@ export class Lake {
   #show_fight(reply: Replies['SC_ZDDY_TZHY'], best: number, gone: number): void {
     const { damage, awards: won, to_user_id: helped } = reply
     const cleared = Math.min(blow_of(damage)?.barrier ?? 0, gone)
-    if (helped) retrv('FriendProxy').add_friend_qinmi(helped, HELP_INTIMACY)
     const showarr: ResultRow[] = [
       { title: Lang.fishtz23 },
       { info: Lang.uniontrail151, val: damage, ...(damage > best && { resp: 'actyjmwjjl_png' }) },
