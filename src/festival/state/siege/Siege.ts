@@ -88,7 +88,9 @@ export class Siege {
   /** Only the server knows how often she may. */
   buy_siege_energy(): void {
     const { gcl_buy_num: bought } = this
-    buy_tries({ item: OZ_ITEM.gcl, limit: Infinity, bought, price: refill_price, question: Lang.siege_refill })
+    const act_id = retrv('Acty2Proxy').check_acty_by_type(this.swjg_act_id)
+    const ask = { t: OZ_NETS.CS_TOWER_TYAO, item_id: OZ_ITEM.gcl, num: 1, act_id }
+    buy_tries({ item: OZ_ITEM.gcl, limit: Infinity, bought, price: refill_price, question: Lang.siege_refill, ask })
   }
 
   siege_refilled(times: number): void {

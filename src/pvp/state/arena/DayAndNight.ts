@@ -85,7 +85,9 @@ export class DayAndNight {
   /** Only the server knows how often she may. */
   buy_energy(): void {
     const { refills: bought } = this.kfjjc3
-    buy_tries({ item: OZ_ITEM.hxhn, limit: Infinity, bought, price: refill_price, question: Lang.dn_refill })
+    const act_id = retrv('Acty2Proxy').check_acty_by_type(ACT)
+    const ask = { t: OZ_NETS.CS_TOWER_TYAO, item_id: OZ_ITEM.hxhn, num: 1, act_id }
+    buy_tries({ item: OZ_ITEM.hxhn, limit: Infinity, bought, price: refill_price, question: Lang.dn_refill, ask })
   }
 
   refilled(times: number): void {

@@ -198,7 +198,9 @@ test('day and night: waves, opponents, trials of the gods and tasks follow from 
   })
   expect([arenas().hxhn_numl, arenas().day_gods.points]).toEqual([50, 3])
   arenas().buy_energy()
-  expect(page.bodies(OZ_NOTICE.POP_VIEW).at(-1)).toMatchObject({ param: { sdata_ok: { item_id: OZ_ITEM.hxhn } } })
+  expect(page.bodies(OZ_NOTICE.POP_VIEW).at(-1)).toMatchObject({
+    param: { sdata_ok: { item_id: OZ_ITEM.hxhn, act_id: '18100' } },
+  })
 
   // Whoever falls at the highest level does not come back.
   const fallen = { revive_flag: 0, blood: '{"1":0,"2":0}' }
