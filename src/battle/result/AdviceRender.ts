@@ -14,6 +14,9 @@ export interface Advice {
   due?: boolean
 }
 
+/** On the edge of the round picture, which is narrower than the name below it. */
+const CORNER = { right: 16, top: -2 }
+
 /** One way to grow stronger. */
 export class AdviceRender extends row(skin)<Advice> {
   override init_render(): void {
@@ -27,6 +30,6 @@ export class AdviceRender extends row(skin)<Advice> {
 
   override oz_dataChanged(): void {
     oz_grayfy(this, !this.data || !is_locked(this.data.way))
-    set_tishi(this, !!this.data?.due)
+    set_tishi(this, !!this.data?.due, CORNER)
   }
 }

@@ -1,3 +1,4 @@
+import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang, text_of } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -5,6 +6,7 @@ import { FIELD_WORDS } from '#hero/state/gems/GemReplies'
 import { type GemField, GemTools, type Raise } from '#hero/state/gems/gem_tools'
 import type { GemRecord } from '#hero/state/gems/record'
 import { widget } from '#ui/base/view'
+import { out_of } from '#ui/cells/amounts'
 import skin from './GemPlanUI.skin.xml'
 import type { PlanLine } from './PlanRender'
 import { PlanRender } from './PlanRender'
@@ -34,7 +36,10 @@ export class GemPlanUI extends widget(skin) {
     this.when_ready(() => {
       const { arr, xharr } = gem ? GemTools.check_gem_yjqh(gem) : { arr: [], xharr: [] }
       this.line_list.data = gem ? arr.map((raise) => line_of(gem, raise)) : []
-      this.cost.set_data(xharr)
+      const silver = xharr.find(({ type }) => type === itemtype.YINBI)
+      const owned = Tools.get_item_num(0, itemtype.YINBI)
+      this.silver_t.text = silver ? `${Lang.xiaohao}${Lang.ybi}：${out_of(silver.num, owned)}` : ''
+      this.cost.set_data(xharr.filter((entry) => entry !== silver))
       this.cost_t.visible = xharr.length > 0
       this.ok_b.dimmed = !arr.some(({ can }) => can)
     })
