@@ -250,8 +250,7 @@ export const handlers: Handlers = {
     const rival = run && opponents(visit, run).find(({ id }) => id === Number(pvp_id))
     if (!run || rival?.state !== 1) return { state: plain_outcome.refused }
     const own = kept(run)
-    const extra = awards.get_award(star_bonus(DAY_SUPPORT, stars_of(visit.player, DAY_HERO))?.extra_item ?? '')
-    give(visit, [...box_of(own.step, rival.bx_level, day_multiple(run.day)), ...extra])
+    give(visit, box_of(own.step, rival.bx_level, day_multiple(run.day), stars_of(visit.player, DAY_HERO)))
     own.beaten[rival.to_id] = 2
     return { state: plain_outcome.done }
   },

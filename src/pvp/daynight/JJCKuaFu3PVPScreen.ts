@@ -8,6 +8,7 @@ import { Tools } from '#core/tools/Tools'
 import { leave_with_season } from '#pvp/common/leave_with_season'
 import { arena_act } from '#pvp/state/arena_acts'
 import { box_of, NIGHT_TICKET, OTHERS_PRICE, TICKETS } from '#pvp/state/day_rules'
+import { DAY_HERO } from '#pvp/state/gods'
 import { BoxRender } from '#ui/awards/BoxRender'
 import { view } from '#ui/base/view'
 import { Avatar } from '#ui/clothes/Avatar'
@@ -49,6 +50,7 @@ export class JJCKuaFu3PVPScreen extends view(skin) {
     }
     const { kfjjc3, kfjjc3_bs: multiple } = retrv('JingJiProxy')
     const { rivals, succ, fail, step } = kfjjc3
+    const stars = retrv('HeroProxy').get_hero_csstar(DAY_HERO)
     this.record_t.textFlow = Tools.setKeywordColor2(Tools.format(Lang.kfjjc323, succ + fail, succ, fail), [
       colors.ink,
       colors.green,
@@ -59,7 +61,7 @@ export class JJCKuaFu3PVPScreen extends view(skin) {
       need: 1,
       now: Number(state > 0),
       done: state === 2,
-      award: box_of(step, bx_level, multiple),
+      award: box_of(step, bx_level, multiple, stars),
       claim: { t: OZ_NETS.CS_KFJJC3_LQ, pvp_id: id },
       label: Lang.kfjjc326[bx_level],
       size: BOX,

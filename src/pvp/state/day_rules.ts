@@ -4,6 +4,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { type AwardEntry, awards } from '#core/tools/awards'
 import type { GiftChannel } from '#guild/state/gifts/channels'
 import { arena_act } from './arena_acts'
+import { star_bonus } from './season_rules'
 import type { WaveRecord } from './waves'
 
 /** Things that the fights take, and so many each time. */
@@ -45,12 +46,13 @@ export enum day_fight {
 /** Towards its end all awards of the season count several times. */
 export const day_multiple = (day: number): number => (day > 5 ? 3 : day > 3 ? 2 : 1)
 
-/** What the box of an opponent holds, after so many lists that she has beaten. */
-export function box_of(step: number, level: number, multiple: number): AwardEntry[] {
+/** What the box of an opponent holds, after so many lists that she has beaten, and what the stars of the season's hero add. */
+export function box_of(step: number, level: number, multiple: number, stars: number): AwardEntry[] {
   const rows = ApiTool.getAPI('KFJJC3AWARD')
   const row = rows[Math.min(step, rows.length - 1)]
   const column = `award${level + 1}` as 'award1'
-  return awards.get_award(row?.[column]).map((award) => ({ ...award, num: award.num * multiple }))
+  const held = awards.get_award(row?.[column]).map((award) => ({ ...award, num: award.num * multiple }))
+  return awards.costhb([...held, ...awards.get_award(star_bonus(DAY_SUPPORT, stars)?.extra_item ?? '')])
 }
 
 const COINS = 12

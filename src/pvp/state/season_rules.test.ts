@@ -3,6 +3,7 @@ import { battle_mode } from '#core/battle/battle_mode'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { play } from '#dev/server/playing'
+import { box_of } from './day_rules'
 import { bonus_tip, season_result } from './season_rules'
 
 const award = (id: number, shuliang: number) => ({ type: 4, id, shuliang })
@@ -49,4 +50,19 @@ test('the tip lists only the stars that bring more, and says what she has now', 
   expect(tip.map(({ text }) => text).join('')).toBe(
     `积分${met}\n${Lang.kfjjc4012}10\n1星+10\n3星+20\n\n奖励${unmet}\n${Lang.kfjjc4012}0\n3星：额外获得通宝券×3\n4星：额外获得通宝券×4\n`,
   )
+})
+
+test('a box of the night tells what the stars add to it, which later days do not multiply', () => {
+  play()
+  const box = (stars: number) => box_of(0, 0, 2, stars).map(({ id, num }) => [id, num])
+  expect([box(14), box(15)]).toEqual([
+    [
+      [9186, 20],
+      [0, 20_000],
+    ],
+    [
+      [9186, 40],
+      [0, 20_000],
+    ],
+  ])
 })
