@@ -87,8 +87,8 @@ const ENTRIES: readonly BloodEntry[] = [
     key: 'shop',
     thing: 'pouch',
     when_over: true,
-    enter: ({ act_id }) =>
-      is_contained(act_id)
+    enter: ({ act_id, has_packs }) =>
+      has_packs || is_contained(act_id)
         ? Tools.pop_view('Acty146Libao', { act_id })
         : Tools.scene_change('Acty77ShopScreen', { act_id }),
   },

@@ -29,3 +29,10 @@ test('the activity of two blood lines leads to its tasks, story, packs, fund and
   await game.tap('更多', '活动', '限时', '双脉之约')
   expect([game.shown, retrv('Acty139Proxy').acty_of(178).boxes_id]).toEqual([['Acty139Screen'], [1]])
 })
+
+test('an activity whose server also sells gift packs has them in its shop', async () => {
+  const main = { state: 2, act_id: 390, pickNum: 0, point: 0, childAddNum: 0, charing_num: 0, boxes_id: [] }
+  const game = await enter('act390', { answers: { CS_ACTY75_MAIN: { ...main, gift_buy: [] } } })
+  await game.tap('更多', '活动', '限时', '潮来又有信', '商店')
+  expect(game.shown).toEqual(['Acty75Screen', 'Acty146Libao'])
+})

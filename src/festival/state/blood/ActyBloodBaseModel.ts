@@ -40,6 +40,8 @@ export class ActyBloodBaseModel implements Feats {
   lxdl_lq: number[] = []
   /** By row: how often she has bought it. */
   shop_info = keyed<number>()
+  /** It sells gift packs beside the wares of its shop. */
+  has_packs = false
   /** Servers whose players are ranked together. */
   serverList: string[] = []
 
@@ -68,6 +70,7 @@ export class ActyBloodBaseModel implements Feats {
     this.dayNum = reply.dayNum || 1
     this.lxdl_lq = reply.getDaily ?? []
     this.shop_info = keyed(reply.buyNum ?? {})
+    this.has_packs = !!reply.gift_buy
     this.serverList = (reply.serverList ?? []).map(({ name }) => name)
   }
 
