@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { cs_data } from '#core/net/NetLoader'
+import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
@@ -80,12 +81,19 @@ test('what is told of another boss lights its dots and leaves the one on screen'
   expect(!!retrv('DataProxy').get_tishi('acty_libao_183_award_1')).toBe(true)
 })
 
-test('a revival that has no price can still be declined', async () => {
+test('her gods are revived as often as that has a price; without one it can still be declined', async () => {
   const game = await enter('m1')
   await game.open('Acty264FuHuoAlert', { revive_num: 3, act_id: 264 })
   await game.tap('确定')
   expect([game.shown.at(-1), game.page.floats().at(-1)]).toEqual(['Acty264FuHuoAlert', '复活次数已用完'])
   await game.tap('取消')
+  expect(game.shown).toEqual(['MainScreen'])
+  const prices = ApiTool.getAPI('ACTNIANREVIVE').map(({ act_id, num, cost }) => [act_id, num, cost])
+  const data = [['act_id', 'num', 'cost'], ...prices, [181, 4, '2#0#50']]
+  ApiTool.add_json(JSON.stringify({ data }), 'ACTNIANREVIVE')
+  await game.open('Acty264FuHuoAlert', { revive_num: 3, act_id: 181, god_id: 6 })
+  expect(game.text('Acty264FuHuoAlert')).toContain('剩余复活次数：1')
+  await game.tap('确定')
   expect(game.shown).toEqual(['MainScreen'])
 })
 
