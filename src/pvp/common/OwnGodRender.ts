@@ -1,3 +1,4 @@
+import { get_hero } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -22,7 +23,10 @@ export abstract class OwnGodRender extends GodRender<{ god_id: number }> {
       life: fighter && { ...fighter, act_id, god_id, revived },
       flag: fighter && points ? Lang.dn_god_talent : undefined,
       open: () => this.explain_god(god_id),
-      ...(!fighter && { lock: Tools.format(Lang.dn_god_locked, stars) }),
+      // The first one comes with the hero.
+      ...(!fighter && {
+        lock: stars ? Tools.format(Lang.dn_god_locked, stars) : Tools.format(Lang.kfjjc385, get_hero(hero)?.hero_name),
+      }),
     }
   }
 }

@@ -1,3 +1,5 @@
+import { retrv } from '#core/facade/proxies'
+import { Tools } from '#core/tools/Tools'
 import { in_daynight } from '#dev/member/daynight'
 import { member } from '#dev/member/member'
 import type { States } from '#engine/skin/States'
@@ -15,6 +17,13 @@ export const states: States = {
   night: member('JJCKuaFu3PVEScreen', { ...played, epoch: Date.UTC(2026, 2, 4, 14) }),
   opponents: member('JJCKuaFu3PVPScreen', played),
   gods: member('JJCKuaFu3PVEHYLXScreen', played),
+  no_gods: member('JJCKuaFu3PVEHYLXScreen', {
+    ...played,
+    walk() {
+      retrv('JingJiProxy').day_gods.take({ fighters: {} })
+      Tools.fresh_view(undefined, 'JJCKuaFu3PVEHYLXScreen')
+    },
+  }),
   god: member('JJCKuaFu3PVEHYLXScreen', {
     ...played,
     walk: (game) => game.tap('JJCKuaFu3PVEHYLXRender.figure'),
