@@ -1,4 +1,4 @@
-import { defineConfig } from 'vite'
+import { defineConfig, type Plugin } from 'vite'
 import { answers } from './dev/answers'
 import { chunks } from './dev/chunks'
 import { kit } from './dev/content/kit'
@@ -8,8 +8,15 @@ import { fonts } from './dev/fonts/plugin'
 import { content } from './dev/gallery/content'
 import { skins } from './dev/skins/plugin'
 
+/**
+ * For the built game the bundler reads TypeScript by itself: it then writes the value of an enum's member where its name
+ * stood, and leaves the enum out. From Vite's own step it would get plain JavaScript, in which an enum is an object like any
+ * other.
+ */
+const enums: Plugin = { name: 'enums', apply: 'build', config: () => ({ oxc: false }) }
+
 export default defineConfig({
-  plugins: [fonts(), features(), answers(), skins(), tables(), content(), kit(), chunks()],
+  plugins: [fonts(), features(), answers(), skins(), tables(), content(), kit(), chunks(), enums],
   worker: { format: 'es', plugins: () => [kit()] },
   base: './',
   cacheDir: '.cache/vite',
