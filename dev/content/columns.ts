@@ -1,4 +1,4 @@
-import { attribute, difficulty, effect, type Grammar, look } from './grammar'
+import { attribute, attribute_pair, difficulty, effect, type Grammar, look } from './grammar'
 
 // What the cells of the tables mean. A new table needs no line here until its cells name other rows or hold a grammar.
 
@@ -374,9 +374,9 @@ export const AWARDS = `
   KFJJCPVEAWARD award
   SSZFPVEAWARD award
   EMPIRERELEASE awards
-  KFJJC3AWARD award1
-  KFJJC3AWARD award2
-  KFJJC3AWARD award3
+  KFJJC3AWARD award1 award2 award3 list # field |
+  ACTZUDUISUPPLYTASK award list # field |
+  ANNI_TWO_DROP award list # field |
   XJXDPS award
   ACTYSWJGSTAGE cost
   ACTYSWJGSTAGE equip_drop1
@@ -499,7 +499,6 @@ export const GRAMMARS: readonly (readonly [Grammar, string])[] = [
   CHUANCHENG att att_pvp
   ACHIEVEMENTADD add add_sum
   DANQINGLEVEL add add_sum elf_add elf_add_sum
-  TRAVELNATION attribute
   SSZFGUAIDIAN att
   GXSZGUAIDIAN att
   HYSZGUAIDIAN add add_sum
@@ -513,6 +512,7 @@ export const GRAMMARS: readonly (readonly [Grammar, string])[] = [
   HJTALENTSTAR add battle_add
 `,
   ],
+  [attribute_pair, 'TRAVELNATION attribute'],
   [
     effect,
     `

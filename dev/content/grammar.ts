@@ -67,6 +67,9 @@ export const attribute: Grammar = (text, say) => {
   }
 }
 
+/** attribute id:value, joined by "|". */
+export const attribute_pair: Grammar = (text, say) => attribute(String(text).replaceAll(':', '#'), say)
+
 const words = (text: string): Set<string> => new Set(text.trim().split(/\s+/))
 const EFFECTS =
   words(`damage damagemul damageadd damagereduce sdamage cure cure_HP shield shieldadd mpup vertigo silence

@@ -36,6 +36,9 @@ const same =
   (b: { type: number; id: number }): boolean =>
     a.type === b.type && a.id === b.id
 
+/** Some rows write "4|901|3#2|0|50", also in tables whose other rows write "4#901#3|2#0#50". */
+const TURNED = /^\d+\|/
+
 /** An entry without a readable kind and id shows nothing; one without a count is a single thing. */
 function parse(text: string, field: string): AwardEntry | undefined {
   const [type = Number.NaN, id = Number.NaN, num = 1, ...more] = text.split(field).map(Number)
@@ -53,12 +56,11 @@ function parse(text: string, field: string): AwardEntry | undefined {
 /** Lists of things given and paid. */
 export const awards = {
   /** The entries of an award text. Tables with other separators are read by naming them. */
-  get_award: (text: Cell | null | undefined, list = '|', field = '#'): AwardEntry[] =>
-    text
-      ? String(text)
-          .split(list)
-          .flatMap((entry) => parse(entry.trim(), field) ?? [])
-      : [],
+  get_award(text: Cell | null | undefined, list = '|', field = '#'): AwardEntry[] {
+    const written = String(text || '')
+    const [between, within] = TURNED.test(written) ? ['#', '|'] : [list, field]
+    return written.split(between).flatMap((entry) => parse(entry.trim(), within) ?? [])
+  },
   /** Its first entry, mostly a price. */
   get_cost: (text: Cell | null | undefined, list?: string, field?: string): AwardEntry =>
     awards.get_award(text, list, field)[0] ?? { type: itemtype.ITEM, id: 0, num: 0 },

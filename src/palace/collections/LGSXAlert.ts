@@ -1,5 +1,5 @@
 import { AttrTools } from '#core/battle/AttrTools'
-import { attributes } from '#core/battle/power/sources/rules'
+import { getsx } from '#core/battle/attr/strings'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { type Explanation, GeneralExplainAlert } from '#ui/alerts/GeneralExplainAlert'
@@ -14,7 +14,7 @@ export class LGSXAlert extends GeneralExplainAlert<{ nation_id: number; num: num
     const customs = ApiTool.getAPINodes('TRAVELNATION', { nation_id }) ?? []
     const textFlow = customs.map(({ id, attribute, unlock_num }) => {
       const name = ApiTool.getAPINode('TRAVELTEXT', { id })?.fengwu_name ?? ''
-      const adds = AttrTools.attr_gains(attributes(attribute))
+      const adds = AttrTools.attr_gains(getsx(attribute))
       const textColor = num >= unlock_num ? colors.green : colors.softInk
       return { text: `${name}：${Lang.attr15}${adds.join(' ')}\n`, style: { textColor } }
     })

@@ -37,7 +37,7 @@ const ORDERS: Readonly<Record<number, (a: Packable, b: Packable) => number>> = {
 
 /** She packs for a journey: each thing makes it likelier that she arrives. */
 export class YouxueXzhuang extends popup(skin)<Person> {
-  static override readonly oz_support = () => ['api.travel_cig']
+  static override readonly oz_support = () => ['api.travel_cig', 'api.SYSFZINFO']
 
   /** The same thing may fill several slots. */
   private slots: (Luggage | undefined)[] = Array.from({ length: SLOTS }, () => undefined)

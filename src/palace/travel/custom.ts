@@ -1,5 +1,5 @@
 import { AttrTools } from '#core/battle/AttrTools'
-import { attributes } from '#core/battle/power/sources/rules'
+import { getsx } from '#core/battle/attr/strings'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -11,6 +11,6 @@ const EVERYBODY = 4
 export function custom_adds(id: number): string {
   const { Talent = '', xuetong = 0, attribute } = ApiTool.getAPINode('TRAVELNATION', { id }) ?? {}
   const who = Number(Talent) === EVERYBODY ? Lang.xz002 : `${Tools.get_wh_name(xuetong)}${Lang.fzxt}`
-  const adds = AttrTools.attr_gains(attributes(attribute))
+  const adds = AttrTools.attr_gains(getsx(attribute))
   return `${who}　${adds.join('　')}`
 }

@@ -153,7 +153,7 @@ export interface ChildrenRows {
     xuetong: number
     unlock_num: number
     Talent: string // aptitude kind 1 to 3, or 4 for special nations
-    attribute: Attributes
+    attribute: string // attribute id:value entries joined by "|"
     name: string
   }
   /** Base chances of study trips. */

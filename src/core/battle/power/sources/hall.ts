@@ -1,8 +1,9 @@
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import type { Cell } from '#core/tables/rows/cells'
 import type { AttrObject } from '../../attr/keys'
+import { getsx } from '../../attr/strings'
 import type { Many } from '../records'
-import { attributes, HEROES, plus_percent, stepped, sum_of, total } from './rules'
+import { HEROES, plus_percent, stepped, sum_of, total } from './rules'
 
 /** How often she has sent somebody to a nation. */
 export interface Travels {
@@ -15,7 +16,7 @@ export const customs_known = ({ nation_id, num }: Travels): Row<'TRAVELNATION'>[
   (ApiTool.getAPINodes('TRAVELNATION', { nation_id }) ?? []).filter(({ unlock_num }) => unlock_num <= num)
 
 export const get_fw_add = (travels: Many<Travels> | undefined): AttrObject =>
-  sum_of(travels, (nation) => sum_of(customs_known(nation), ({ attribute }) => attributes(attribute)))
+  sum_of(travels, (nation) => sum_of(customs_known(nation), ({ attribute }) => getsx(attribute)))
 
 /** What the level of all achievements adds. */
 export const achievement_add = (level: number): AttrObject => stepped(ApiTool.getAPI('ACHIEVEMENTADD'), level)
