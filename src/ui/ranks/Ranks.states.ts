@@ -14,7 +14,7 @@ const in_phases = () => [
   { txt: '排行奖励', tiers },
 ]
 
-const own = { name: '沈知微', avatar: 1, level: 36, note: '晴光阁', point: 988, rank: 36 }
+const own = { name: '沈知微', avatar: 1, level: 69, note: '折柳山庄 · 晴都春市', point: 38_211_800, rank: 36 }
 const guilds = ['晴光阁', '春市商会'].map((name, at) => ({
   name,
   badge: at + 1,
