@@ -141,6 +141,8 @@ test('after a lost context everything is painted again, and art that was open be
   const other = stage.addChild(new Picture('thing-peach_png'))
   Object.assign(picture, { width: 200, height: 200 })
   Object.assign(other, { x: 300, width: 100, height: 100 })
+  // It hides nothing, before or afterwards.
+  stage.addChild(Object.assign(new Picture(), { width: 200, height: 200 }))
   const arrived = Promise.all([loaded(picture), loaded(other)])
   step()
   step(20)

@@ -10,7 +10,12 @@ export class Textures {
     private readonly renderer: WebGLRenderer,
     onLost: () => void,
   ) {
-    renderer.runners.contextChange?.add({ contextChange: onLost })
+    const contextChange = (): void => {
+      // PixiJS takes what the lost context had bound for bound still: pictures without a texture came out black.
+      renderer.texture.resetState()
+      onLost()
+    }
+    renderer.runners.contextChange?.add({ contextChange })
   }
 
   /** `width` and `height` are the picture's natural size, whatever the number of its pixels. */
