@@ -99,4 +99,6 @@ test('in the assembly she sends a red packet and opens that of a member', async 
   await game.reload()
   await game.tap('家族', 'assembly_b', '家族红包')
   expect([Tools.get_item_num(OZ_ITEM.cfq), game.text().includes('已领取')]).toEqual([after, true])
+  await game.tap('红包排行')
+  expect(game.text('UnionHBRankAlert')).toMatch(/统计截至\d+月\d+日/)
 })

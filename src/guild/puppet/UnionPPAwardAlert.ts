@@ -46,7 +46,7 @@ export class UnionPPAwardAlert extends ClaimListAlert {
           return {
             text:
               type === SCORE
-                ? Tools.format(Lang.jiguan12, damage, trial)
+                ? Tools.format(Lang.jiguan12, amount_text(damage), trial)
                 : Tools.format(Lang.jiguan13, gonghui_trial, trial),
             award,
             now,
