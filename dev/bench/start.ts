@@ -1,6 +1,6 @@
 import { existsSync, readFileSync } from 'node:fs'
 import { gzipSync } from 'node:zlib'
-import type { Response } from 'playwright-core'
+import type { Page, Response } from 'playwright-core'
 import { point_of } from '../e2e/point_of'
 import { type Figure, in_turn } from './Figure'
 import type { Lab } from './Lab'
@@ -52,8 +52,18 @@ const AT_HOME = `oz.LayerManager._screen_g.getChildByName('MainScreen')?.numChil
 const ARTWORK = /\/artwork-/
 const MEDIA = /^(?:image|font|audio)\//
 const SCRIPT = /^text\/javascript/
-/** In ms, between two taps. */
+/** In ms. The game takes a tap that follows sooner for a slip of the finger. */
 const APART = 400
+
+/** Taps the part until a tap has counted, which takes the part away. A later one would hit what comes in its place. */
+async function tap(page: Page, part: readonly [string, string]): Promise<void> {
+  await page.waitForFunction(point_of, part)
+  do {
+    await page.waitForTimeout(APART)
+    const point = await page.evaluate(point_of, part)
+    if (point) await page.mouse.click(point.x, point.y)
+  } while (await page.evaluate(point_of, part))
+}
 
 /** A member with an empty cache comes home. `before` that so many of the answers had come. */
 async function come_home(lab: Lab) {
@@ -63,18 +73,11 @@ async function come_home(lab: Lab) {
   const answers: Response[] = []
   page.context().on('response', (answer) => answers.push(answer))
   await page.goto(`${address}#m1`)
-  await page.waitForFunction(point_of, ['NoticeView', 'close_b'] as const)
-  let before = 0
-  void page.waitForFunction(AT_HOME).then(() => {
-    before = answers.length
-  })
-  while (!before || !answers.some((answer) => ARTWORK.test(answer.url()))) {
-    const point =
-      (await page.evaluate(point_of, ['NoticeView', 'close_b'] as const)) ??
-      (await page.evaluate(point_of, ['StartScreen', 'start_g'] as const))
-    if (point) await page.mouse.click(point.x, point.y)
-    await page.waitForTimeout(APART)
-  }
+  await tap(page, ['NoticeView', 'close_b'])
+  await tap(page, ['StartScreen', 'start_g'])
+  await page.waitForFunction(AT_HOME)
+  const before = answers.length
+  while (!answers.some((answer) => ARTWORK.test(answer.url()))) await page.waitForTimeout(APART)
   return { tab, answers, before }
 }
 
