@@ -34,6 +34,21 @@ test('she feeds, writes and parts at a price; nothing is booked twice, and the b
   expect([bond().tp_id, Tools.get_item_num(0, itemtype.ZIJIN)]).toEqual([0, zijin - 200])
 })
 
+test('each thing that companions share explains its rules', SLOW, async () => {
+  const game = await enter('old1')
+  await game.open('FriendScreen')
+  const rules = async (...taps: string[]): Promise<string> => {
+    await game.tap(...taps)
+    const text = game.text('TYwordShuoMingAlert')
+    await game.tap('TYwordShuoMingAlert.close_b')
+    return text
+  }
+  expect(await rules('note_b', 'TongPaoJiYuAlert.sm_b')).toContain('每日可给同袍写一封寄语')
+  expect(await rules('TongPaoJiYuAlert.close_b', 'tasks_b', 'TPXZAlert.sm_b')).toContain('每周一5点更新协作任务')
+  expect(await rules('TPXZAlert.close_b', 'rank_b', 'TongPaoPH.sm_b')).toContain('按同袍双方的亲密度排名')
+  expect(await rules('TongPaoPH.close_b', 'tab_ui > 投喂', 'food_g > sm_b')).toContain('投喂可增加饱食度')
+})
+
 test('two members write to each other and part, and each sees it while her page is open', SLOW, async () => {
   const game = await enter('m1')
   const { world, player, now } = game.visit

@@ -5,6 +5,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { ClaimListAlert, type ClaimTab } from '#ui/awards/ClaimListAlert'
+import { explain_window } from '../common/RulesUI'
 import type { CoopTask } from '../state/companions'
 import { type CoopRow, TPXZRender } from './TPXZRender'
 
@@ -32,6 +33,11 @@ export class TPXZAlert extends ClaimListAlert<CoopRow> {
 
   protected readonly title = Lang.companion_deeds[1] ?? ''
   protected override readonly renderer = TPXZRender
+
+  override init_view_by_type(): void {
+    super.init_view_by_type()
+    explain_window(this.alert_title_t, 'IntimateFriendtask')
+  }
 
   protected tabs(): ClaimTab<CoopRow>[] {
     const { xz_task, jx_task } = retrv('TongPaoProxy')

@@ -3,6 +3,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { AskTextAlert, type TextQuestion } from '../common/AskTextAlert'
+import { explain_window } from '../common/RulesUI'
 import { LONGEST_NOTE } from '../state/companions'
 
 const bond = () => retrv('TongPaoProxy')
@@ -13,6 +14,7 @@ export class TongPaoJiYuAlert extends AskTextAlert {
 
   override init_view_by_type(): void {
     super.init_view_by_type()
+    explain_window(this.alert_title_t, 'IntimateFriendmail')
     const { current_day_content: sent } = bond()
     this.ok_b.present = !sent
     if (sent) {

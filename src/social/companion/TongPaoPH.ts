@@ -4,6 +4,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import type { RankRowData } from '#ui/cells/MsjPhRender'
 import { RankAlert, type RankTab } from '#ui/ranks/RankAlert'
+import { explain_window } from '../common/RulesUI'
 import { face_of } from '../state/face'
 
 const PLACES = 10
@@ -20,6 +21,11 @@ export class TongPaoPH extends RankAlert<RankRowData, Replies['SC_TONGPAO_PH']['
   static override readonly oz_support = () => ['api.IF_RANK', 'api.TXNAME']
 
   protected readonly title = Lang.tongpao012[0] ?? ''
+
+  override init_view_by_type(): void {
+    super.init_view_by_type()
+    explain_window(this.alert_title_t, 'IntimateFriendrank')
+  }
 
   protected tabs(): RankTab[] {
     const { own_info, rank_info } = this.adata

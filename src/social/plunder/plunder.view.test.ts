@@ -131,6 +131,9 @@ test('what a captive is given moves her alone, though another one is looked at b
 test('she guards her palace: protection, a lineup, more points, and at last a closed gate', SLOW, async () => {
   const game = await enter('old1', { prepare: (visit) => void give(visit, item(OZ_ITEM.bhl)) })
   await game.tap('京城', '掠夺')
+  await game.tap('ld_rules')
+  expect(game.text('TYwordShuoMingAlert')).toContain('保护令可保皇宫8小时不受掠夺')
+  await game.tap('TYwordShuoMingAlert.close_b')
   const points = plunder().lueduo
   retrv('PackProxy').set_item_num(OZ_ITEM.bhl, 3)
   await game.settle()
