@@ -1,8 +1,12 @@
 import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
+import { itemtype } from '#core/names/items'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { awards } from '#core/tools/awards'
 import { Tools } from '#core/tools/Tools'
+import { is_rerun } from '#festival/state/blood/acts'
+import { config_of } from '#festival/state/blood/featured'
 import { blood_offers } from '#festival/state/bloodgoods/offers'
 import { blood_wares, shelf } from '#festival/state/bloodgoods/wares'
 import { popup } from '#ui/base/view'
@@ -32,6 +36,16 @@ export const shelves_of = (act: Id): PackTab[] =>
     wares: blood_wares(act, type).length ? blood_offers(act, type) : [],
   }))
 
+/** What holds for the packs of every blood line that comes back. */
+function rerun_rules(act: Id): string {
+  const [price] = blood_wares(act, shelf.things).flatMap(({ cost }) => awards.get_award(cost))
+  const { lbid } = config_of(Number(act))
+  const name = price ? Tools.get_item_name(price.type, price.id) : ''
+  const rules = Lang.actyblood02.map((rule) => Tools.format(rule, name))
+  if (lbid) rules.push(Tools.format(Lang.actyblood10, Tools.get_item_name(itemtype.ITEM, lbid)))
+  return rules.map((rule, place) => `${place + 1}${Lang.dunh}${rule}`).join('\n\n')
+}
+
 /** The gift packs of an event. */
 export class Acty146Libao extends popup(skin)<{ act_id: Id }> {
   static override readonly oz_support = () =>
@@ -39,6 +53,10 @@ export class Acty146Libao extends popup(skin)<{ act_id: Id }> {
 
   protected get rules(): string {
     return `act_guardian_libao${this.adata.act_id}`
+  }
+
+  private get has_rules(): boolean {
+    return !!ApiTool.getAPINode('FUNCTIONDESC', { type: this.rules })
   }
 
   protected get tabs(): PackTab[] {
@@ -55,8 +73,8 @@ export class Acty146Libao extends popup(skin)<{ act_id: Id }> {
 
   override init_view_by_type(): void {
     this.tab_ui.set_list({ data: this.tabs.map(({ txt }, type) => ({ txt, type })) }, this.fresh_cview, this)
-    this.oz_evter(this.sm_b, 'touchTap', () => Tools.pop_view('TYwordShuoMingAlert', { type: this.rules }))
-    this.sm_b.visible = !!ApiTool.getAPINode('FUNCTIONDESC', { type: this.rules })
+    this.oz_evter(this.sm_b, 'touchTap', this.explain)
+    this.sm_b.visible = this.has_rules || is_rerun(this.adata.act_id)
     this.fresh_cview()
   }
 
@@ -73,5 +91,10 @@ export class Acty146Libao extends popup(skin)<{ act_id: Id }> {
       if (tab.wares) this.shop.set_data([{ rows: tab.wares, ...shelf }])
       else this.shop.set_data([{ rows: tab.packs, ...shelf }], Acty146LibaoRender)
     }
+  }
+
+  private explain(): void {
+    if (this.has_rules) Tools.pop_view('TYwordShuoMingAlert', { type: this.rules })
+    else Tools.pop_view('GeneralExplainAlert', { textFlow: rerun_rules(this.adata.act_id) })
   }
 }

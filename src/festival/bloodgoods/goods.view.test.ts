@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import { deed } from '#dev/server/deeds'
 import type { Visit } from '#dev/server/define'
@@ -30,9 +31,11 @@ test('the activity of two blood lines leads to its tasks, story, packs, fund and
   expect([game.shown, retrv('Acty139Proxy').acty_of(178).boxes_id]).toEqual([['Acty139Screen'], [1]])
 })
 
-test('an activity whose server also sells gift packs has them in its shop', async () => {
+test('an activity whose server also sells gift packs has them in its shop, and explains them', async () => {
   const main = { state: 2, act_id: 390, pickNum: 0, point: 0, childAddNum: 0, charing_num: 0, boxes_id: [] }
   const game = await enter('act390', { answers: { CS_ACTY75_MAIN: { ...main, gift_buy: [] } } })
   await game.tap('更多', '活动', '限时', '潮来又有信', '商店')
   expect(game.shown).toEqual(['Acty75Screen', 'Acty146Libao'])
+  await game.tap('Acty146Libao.sm_b')
+  expect(game.text('GeneralExplainAlert')).toContain(`3、珍稀兑换需消耗${Tools.get_item_name(4, 90_002)}`)
 })

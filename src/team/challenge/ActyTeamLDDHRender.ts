@@ -1,11 +1,14 @@
 import { get_hero } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
+import { in_stock } from '#core/growth/cost'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { Tools } from '#core/tools/Tools'
 import { row } from '#ui/base/view'
+import { amount_text } from '#ui/cells/amounts'
 import type { PoolCellData } from '#ui/draws/Acty146PoolRender'
+import { colors } from '#ui/theme/colors'
 import { CostRender } from '#ui/trade/CostRender'
 import { chosen_of, type Exchange, exchange_lock, NO_CHOICE } from '../state/challenge/exchange'
 import { stage_name, stage_of } from '../state/challenge/stages'
@@ -48,6 +51,15 @@ export class ActyTeamLDDHRender extends row(skin)<Exchange> {
     this.take_ui.data = pool(award, take, (place) => ({ t: OZ_NETS.CS_ZDTZ_DH_SEL, ex_id, take: place }))
     this.fee_list.data = awards.get_award(cost1)
     this.swap_b.dimmed = !!lock || give < 0 || take < 0
+    this.count_given()
+  }
+
+  /** How many she has of what she would give. */
+  private count_given(): void {
+    const [given] = this.data ? chosen_of(this.data, this.choice) : []
+    const owned = given ? in_stock(given) : 0
+    this.owned_t.text = given ? `${Lang.p0123}${amount_text(owned, 1e4)}` : ''
+    this.owned_t.textColor = given && owned < given.num ? colors.red : colors.softInk
   }
 
   private swap(): void {
