@@ -99,7 +99,7 @@ export function add_consort(home: Household, mid: number): ConsortRecord | undef
   const row = own ?? rows('HEROHOUGONG').find((each) => each.id === mid && !is_no_consort(mid, each))
   if (!row || home.consorts.some((consort) => consort.mid === mid)) return undefined
   const { hero_name: name, charm: meili, sex, chushen, xingge, xihao } = row
-  const skill = own?.zinv_skill ? own.zinv_skill.split('|').map(Number) : [1 + (mid % 10), 11 + (mid % 10)]
+  const skill = own?.zinv_skill ? String(own.zinv_skill).split('|').map(Number) : [1 + (mid % 10), 11 + (mid % 10)]
   const gifts = own && { mainAttribute: 1 + (mid % 3), skill, skill_level: [1, 1] }
   const voice_id = free_voices(mid)
   return settle_in(home, { id: ++home.last_id, mid, name, meili, sex, chushen, xingge, xihao, voice_id, ...gifts })

@@ -36,7 +36,7 @@ export class ActyMmwyDayTxtAlert extends popup(skin)<Reading | undefined> {
     this.right_b.dimmed = page >= this.last
     this.page_t.text = `${page}/${this.pages}`
     if (!row) return
-    const colours = row.color.split('|').map(Number)
+    const colours = String(row.color).split('|').map(Number)
     this.face_p.source = `tx1_png?mood:${row.nvhuang_face}`
     this.title_t.text = row.title
     this.text_t.textFlow = row.text

@@ -6,6 +6,7 @@ import type { NoticeBodies } from '#core/names/notice-bodies'
 import { cs_data } from '#core/net/NetLoader'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import type { Cell } from '#core/tables/rows/cells'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
@@ -47,7 +48,7 @@ export interface ChallengeRules {
   preview?: true
   /** What the alert and the start read. */
   tables?: readonly string[]
-  special_heroes?(id: number): string | undefined
+  special_heroes?(id: number): Cell | undefined
 }
 
 /** Bosses who rage at a blood line. */

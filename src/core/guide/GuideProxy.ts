@@ -162,7 +162,7 @@ export class GuideProxy extends GuideSteps {
   #animate({ jqid }: GuideRow): void {
     const later = this.guide_id > PROLOGUE && { skil_step: PICTURES }
     fronts.notice(OZ_NOTICE.SHOW_GUIDE)
-    fronts.scene_change('GuideNewAniScreen', { jqid, ...later })
+    fronts.scene_change('GuideNewAniScreen', { jqid: String(jqid), ...later })
   }
 
   #tell(row: GuideRow): void {

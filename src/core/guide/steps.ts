@@ -48,7 +48,7 @@ export function first_hours(): number[] {
 
 /** The dialogue or animation of a row: of two, the first is for branch 302. */
 export function chapter_of({ jqid }: GuideRow, branch: number): string {
-  const [first = '', second] = jqid.split('|')
+  const [first = '', second] = String(jqid).split('|')
   return branch === 301 ? (second ?? first) : first
 }
 

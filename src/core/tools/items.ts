@@ -183,7 +183,12 @@ function get_item_obtain(id: Cell, type: Cell = itemtype.ITEM): ItemObtainRecord
     obtain.packs = packs
     obtain.records = new Map()
     for (const { type: kind, id: thing, path, ext, text } of ApiTool.getAPI('EQUIPOBTAIN2'))
-      obtain.records.set(`${kind}#${thing}`, { id: thing, path: String(path), ext: String(ext), text: text ?? '' })
+      obtain.records.set(`${kind}#${thing}`, {
+        id: thing,
+        path: String(path),
+        ext: String(ext),
+        text: String(text ?? ''),
+      })
     for (const row of ApiTool.getAPI('ITEMAWARDS'))
       if (row.a_type !== itemtype.YINBI) add_pack(row.a_type, row.a_id, row.item)
   }

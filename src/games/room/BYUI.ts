@@ -405,7 +405,7 @@ export class BYUI extends widget(skin) {
 
   private think(): void {
     const { seat, mood_g } = this
-    const mood = chance.pick(seat?.piece.interaction_emoji.split('|') ?? [])
+    const mood = chance.pick(String(seat?.piece.interaction_emoji ?? '').split('|'))
     if (!seat || !mood) return
     const [x = 0, y = 0] = seat.form.seat.split('|').map(Number)
     const bubble = Object.assign(new Picture('bubble_png'), { width: 84, height: 84, x: -18, y: -62 })

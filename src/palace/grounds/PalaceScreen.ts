@@ -73,7 +73,7 @@ export class PalaceScreen extends view(skin) implements Mediator {
 
   private get is_guided(): boolean {
     if (OZ_MARK.IN_GUIDE !== FIRST_GUIDE) return false
-    return GUIDED.includes(ApiTool.getAPINode('GUIDEINFO', { id: retrv('GuideProxy').guide_id })?.jqid ?? '')
+    return GUIDED.includes(String(ApiTool.getAPINode('GUIDEINFO', { id: retrv('GuideProxy').guide_id })?.jqid))
   }
 
   private button(key: string): HubBuildingUI {

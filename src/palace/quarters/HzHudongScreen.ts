@@ -195,7 +195,14 @@ export class HzHudongScreen extends view(skin)<ChildRecord & { P_NAME?: ViewName
     const gid = step + 1
     const comp_guide = LESSON_STEPS.includes(step)
     const gkey = ApiTool.getAPINode('GUIDEINFO', { id: gid })?.jqid
-    if (gkey) Tools.notice(OZ_NOTICE.SKIP_GUIDE, { gkey, touch: 's|cards|0|this', get_guide: true, gid, comp_guide })
+    if (gkey)
+      Tools.notice(OZ_NOTICE.SKIP_GUIDE, {
+        gkey: String(gkey),
+        touch: 's|cards|0|this',
+        get_guide: true,
+        gid,
+        comp_guide,
+      })
   }
 
   private back_click(): void {

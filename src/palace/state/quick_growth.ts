@@ -22,8 +22,9 @@ const COUNTED_AT: Record<number, (step: number) => [key: number, place: number] 
 }
 
 export const is_buff = ({ skill_add }: Growth): boolean => String(skill_add) !== '0'
-export const racial_key = ({ hero_id }: Growth): number => Number.parseInt(hero_id, 10)
-export const heroes_of = ({ hero_id }: Growth): number[] => hero_id.split('|').at(-1)?.split('#').map(Number) ?? []
+export const racial_key = ({ hero_id }: Growth): number => Number.parseInt(String(hero_id), 10)
+export const heroes_of = ({ hero_id }: Growth): number[] =>
+  String(hero_id).split('|').at(-1)?.split('#').map(Number) ?? []
 
 export const is_learnt = (row: Growth, owns: (mid: number) => unknown): boolean =>
   racial_key(row) === PAIR ? heroes_of(row).slice(0, 2).every(owns) : heroes_of(row).some(owns)

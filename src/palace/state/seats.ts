@@ -33,7 +33,10 @@ export const capacity = (palace: Row<'PALACEMAIN'> | undefined, kind: SeatKind, 
 
 /** The prices of those that can still be bought, the next one first. */
 export const prices_left = (palace: Row<'PALACEMAIN'> | undefined, kind: SeatKind, bought = 0): string[] =>
-  (palace?.[kind.prices] ?? '').split('|').filter(Boolean).slice(bought)
+  String(palace?.[kind.prices] || '')
+    .split('|')
+    .filter(Boolean)
+    .slice(bought)
 
 /** How many of these live in each palace. */
 export const count_by_palace = (people: readonly { palace_id: number }[]): number[] =>

@@ -6,6 +6,7 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { fz_skill } from '#core/names/palace'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import type { Cell } from '#core/tables/rows/cells'
 import { awards as award_tools } from '#core/tools/awards'
 import { lookup } from '#core/tools/lookup'
 import { racial } from '#core/tools/racial'
@@ -33,10 +34,12 @@ const COMMON_TALENT = 2
 const green = (text: string): TextRun => ({ text, style: { textColor: GREEN } })
 const titled = (kind: string, name: string): TextRun[] => [{ text: Lang.yxd_yjzj_cf + kind }, green(`【${name}】`)]
 
-const parts_of = (show_type: string): { kind: number; param: string }[] =>
-  show_type.split('&').map((part) => ({ kind: Number.parseInt(part, 10), param: part.split('$')[1] ?? '' }))
+const parts_of = (show_type: Cell): { kind: number; param: string }[] =>
+  String(show_type)
+    .split('&')
+    .map((part) => ({ kind: Number.parseInt(part, 10), param: part.split('$')[1] ?? '' }))
 
-const extra_costs = (show_type: string): TextRun[] =>
+const extra_costs = (show_type: Cell): TextRun[] =>
   parts_of(show_type)
     .flatMap(({ kind, param }) => (kind === EXTRA_COST ? award_tools.get_award(param) : []))
     .map(({ type, id, num }) => ({

@@ -88,7 +88,7 @@ export class GodStageUI extends widget(skin) {
     const cleared = is_cleared(stage)
     const full = stage_lives(trial.act_id, row.stage, stage.step_id)
     const left = resting ? full.map(() => 0) : stage.blood
-    const monsters = row.monster_id.split('#').map(Number)
+    const monsters = String(row.monster_id).split('#').map(Number)
     this.foes.set_data(
       monsters.map((mid, place) => ({ mid, share: (left[place] ?? 0) / (full[place] || 1) })),
       { led: true },

@@ -25,7 +25,9 @@ export const stages_of = (act_id: number): readonly StageRow[] => ApiTool.getAPI
 
 /** How strong each of them is, the boss first. */
 export const powers = (row: StageRow | undefined, step: number): number[] =>
-  (row?.point ?? '').split('#').map((power) => Number(power) * step)
+  String(row?.point ?? '')
+    .split('#')
+    .map((power) => Number(power) * step)
 
 /** The life that each has while it is unhurt. */
 export function stage_lives(act_id: number, stage: number, step: number): number[] {

@@ -22,7 +22,7 @@ export const is_short = (offer: Offer): boolean => Tools.get_item_num(OZ_ITEM.yf
 
 /** Who she will be in the palace. */
 export function consort_of({ id, feizi_name, zinv_skill, chushen, charm, xingge, sex }: Offer): ConsortRecord {
-  const skill = zinv_skill.split('|').map(Number)
+  const skill = String(zinv_skill).split('|').map(Number)
   const gifts = { skill, skill_level: skill.map(() => 1), zongzu: Lang.shijian001[0] }
   return as_consort({ mid: id, name: feizi_name, meili: charm, chushen, xingge, sex, ...gifts })
 }

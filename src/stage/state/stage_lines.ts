@@ -45,7 +45,7 @@ export const drops_of = ({ RaidBonusID, RaidBonusExp, UIreward1 }: Row<'STAGE'>)
 
 /** What must be done before a stage opens; nothing for most. Types 1 and 2 ask for a normal and an elite stage. */
 export function task_of({ Stage_Unlock }: Row<'STAGE'>): { type: number; text: string; target: number } | undefined {
-  const [type, text = '', targets = ''] = Stage_Unlock.split('#')
+  const [type, text = '', targets = ''] = String(Stage_Unlock || '').split('#')
   return type ? { type: Number(type), text, target: Number(targets.split('|').at(-1)) } : undefined
 }
 

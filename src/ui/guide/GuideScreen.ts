@@ -2,6 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import type { GuideStep } from '#core/guide/steps'
 import { OZ_NOTICE } from '#core/names/notices'
 import { SOUND_TYPE } from '#core/names/views'
+import type { Cell } from '#core/tables/rows/cells'
 import { Tools } from '#core/tools/Tools'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import type { Rectangle } from '#engine/display/layout'
@@ -24,7 +25,10 @@ const GAP = 20
 /** Beyond the column, on stages that are wider or higher. */
 const BEYOND = 600
 
-const numbers = (pair: string): number[] => pair.split('|').map((text) => Number(text) || 0)
+const numbers = (pair: Cell): number[] =>
+  String(pair)
+    .split('|')
+    .map((text) => Number(text) || 0)
 
 /**
  * The mask of the guide: all but one control is dark, and where she is to do something only a tap there counts. It is

@@ -44,7 +44,7 @@ function described(text: string, effects: string, level: number, skill_add = 0, 
 
 /** The skill that a keepsake has at a star: one for every two. */
 function of_keepsake(keepsake: Row<'KEEPSAKE'>, star: number): string | undefined {
-  const skills = keepsake.skill.split('|')
+  const skills = String(keepsake.skill).split('|')
   return skills[Math.floor((star - 1) / 2)] ?? skills.at(-1)
 }
 

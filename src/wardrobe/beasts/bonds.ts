@@ -2,6 +2,7 @@ import { beast_bonds, get_beast_hl, hero_bonds } from '#core/battle/power/source
 import { retrv } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import type { Cell } from '#core/tables/rows/cells'
 import { Tools } from '#core/tools/Tools'
 import type { Stage } from '#ui/growth/StagesUI'
 
@@ -9,8 +10,8 @@ import type { Stage } from '#ui/growth/StagesUI'
 const at = (reached: boolean): number => Number(!reached)
 
 /** "1#20|3#1" in words. */
-const told = (effect: string): string =>
-  effect
+const told = (effect: Cell): string =>
+  String(effect)
     .split('|')
     .map((entry) => {
       const [kind = '', value] = entry.split('#')

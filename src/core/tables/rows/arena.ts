@@ -5,7 +5,7 @@ export interface ArenaRows {
   ACTYSWJGSTAGE: {
     stage: number
     act_id: number
-    point: string // a#b#c power values, one per boss part
+    point: Cell // a#b#c power values, one per boss part
     name: string
     skill_name1: string
     skill_text1: string
@@ -16,7 +16,7 @@ export interface ArenaRows {
     jiange_point3: number
     jiange_point1: string // pair joined by "#"
     jiange_point2: string // pair joined by "#"
-    monster_id: string // a#b#c unit ids, one per monster, the first the boss
+    monster_id: Cell // a#b#c unit ids, one per monster, the first the boss
   }
   /** Kill thresholds and rewards of the asura arena. */
   ASURAAWARD: { num: number }

@@ -1,4 +1,4 @@
-import type { Awards } from './cells'
+import type { Awards, Cell } from './cells'
 
 export interface GamesRows {
   /** Boss stages of the team feast. */
@@ -53,7 +53,7 @@ export interface GamesRows {
     length: number
     width: number
     interaction: number // what she does there: 1 sits, 2 lies down
-    interaction_emoji: string // what she then thinks of, joined by "|"
+    interaction_emoji: Cell // what she then thinks of, joined by "|"
     form: string // how it is drawn: see FURNITURERES
     dye: string
     sign: string

@@ -156,7 +156,7 @@ export interface HeroRows {
   KEEPSAKE: {
     hero: number
     equip: number
-    skill: string // a|b|c skill ids, one per two stars
+    skill: Cell // a|b|c skill ids, one per two stars
     id: number
     detail_dec: string // "#"-separated description parts
     star7_skill: string // effect parameter text of the star-7 skill

@@ -108,7 +108,7 @@ export interface PalaceRows {
     skill_name: string
     desc: string
     skill_add: string // "0" for an item step, else a buff step
-    hero_id: string // racial key|hero ids joined by "#"
+    hero_id: Cell // racial key|hero ids joined by "#"
     awards: string // award string of one use
     item_need: string // award string, first entry the cost of one use
   }
@@ -133,7 +133,7 @@ export interface PalaceRows {
     palace_id: number
     fixed_seats2: number
     seats_cost1: string // award strings joined by "|", one per consort seat
-    seats_cost2: string // award strings joined by "|", one per child place
+    seats_cost2: Cell // award strings joined by "|", one per child place
     name: string
     fixed_seats: number
   }
@@ -172,7 +172,7 @@ export interface PalaceRows {
     desc: string
     desc2: string
     triggerType: number // 2 for skills that show awards
-    show_type: string // parts joined by "&", each kind$param
+    show_type: Cell // parts joined by "&", each kind$param
     value3: string // list joined by "$", one per effect
   }
   /** Fusions of shine cards. */
@@ -199,7 +199,7 @@ export interface PalaceRows {
     text: string
     need_item: string // her price in fate points, "type|id|count"; empty: not on offer
     unlock_chapter: number // the stage that must be won first
-    zinv_skill: string // a|b skills that she brings
+    zinv_skill: Cell // a|b skills that she brings
   }
   /** Costs of study trips. */
   TRAVELCOST: { potential: number; cost: Awards }
@@ -240,7 +240,7 @@ export interface PalaceRows {
     name: string
     main_attribute_add: string // one value per level in hundredths of a percent joined by "|", empty for none
     avg_id: number
-    show_type: string // parts joined by "&", each kind$param
+    show_type: Cell // parts joined by "&", each kind$param
     desc2: string
     desc: string // one text per level joined by "|"
     effectType: number

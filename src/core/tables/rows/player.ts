@@ -126,7 +126,7 @@ export interface PlayerRows {
     gid: number
     type: number
     can_skip: number
-    jqid: string // GUIDESTEP key (gkey), or dialogue chapter ("a|b" for branches 302 and 301), or animation id
+    jqid: Cell // GUIDESTEP key (gkey), or dialogue chapter ("a|b" for branches 302 and 301), or animation id
     scene: string
     condition: string // key|value ("stage|3"; keys stage, level, huangyu, xshy, hz, star; lost and grow follow a lost battle)
   }
@@ -142,8 +142,8 @@ export interface PlayerRows {
     msg: string
     scene: string
     ani_info: string
-    offset: string
-    msg_pos_offset: string
+    offset: Cell
+    msg_pos_offset: Cell
     check_pos: string
     yuyin: string
     dadian: string

@@ -1,4 +1,4 @@
-import type { Attributes, Awards } from './cells'
+import type { Attributes, Awards, Cell } from './cells'
 
 export interface SocialRows {
   /** Gifts between friends. */
@@ -33,6 +33,6 @@ export interface SocialRows {
   SYSTEMLOG: {
     type: number | string
     str: string
-    color: string // colour of the text, or keyword colours joined by "#"
+    color: Cell // colour of the text, or keyword colours joined by "#"
   }
 }

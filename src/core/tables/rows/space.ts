@@ -1,4 +1,4 @@
-import type { Attributes, Awards, Effects } from './cells'
+import type { Attributes, Awards, Cell, Effects } from './cells'
 
 export interface SpaceRows {
   /** Advances of the space suit skills. */
@@ -145,8 +145,8 @@ export interface SpaceRows {
   /** Bonds of the wardrobe beasts and unreal heroes. */
   UNREALBEASTHL: {
     type: number // 1, 2 beast bonds, 3 hero bonds
-    value: string // beast id#need entries (type 3: the total level of all unreal heroes)
-    effect: string // 1 chance of one more strike, 2 its divine damage, 3 how often; type 3: percent of their bonuses
+    value: Cell // beast id#need entries (type 3: the total level of all unreal heroes)
+    effect: Cell // 1 chance of one more strike, 2 its divine damage, 3 how often; type 3: percent of their bonuses
   }
   /** Levels of the wardrobe beasts (segmented level table). */
   UNREALBEASTLEVEL: {

@@ -70,7 +70,7 @@ export interface StageRows {
     id: number
     path: string // a|b|c way ids (get_way)
     ext: string // extras joined by "|", in step with path; for stage drops stage ids
-    text: string // row labels joined by "|" ("0" or empty for none)
+    text: Cell // row labels joined by "|" ("0" or empty for none)
   }
   /** Dialogue lines of the fishing event. */
   FISHJQ: {
@@ -124,7 +124,7 @@ export interface StageRows {
     act_id: number
     hero_id: number
     level: number
-    special_hero_id: string // a|b|c hero ids
+    special_hero_id: Cell // a|b|c hero ids
     effect: string // JSON object of battle rules
   }
   /** Puppets of the cross-server brawl. */
@@ -138,7 +138,7 @@ export interface StageRows {
   /** Side-story battles. */
   SSBATTLEADD: {
     type: number
-    special_hero_id: string // a|b|c hero ids
+    special_hero_id: Cell // a|b|c hero ids
     ifboss: number
     hero_id: number
   }
@@ -171,7 +171,7 @@ export interface StageRows {
     title: string
     name: string
     bubble: string // speech texts joined by "|"
-    color: string // keyword colours joined by "#"
+    color: Cell // keyword colours joined by "#"
     place: string // where it plays, as scenes and banners are named
     host: number // the hero whom it is about
     dragon: string // the animation behind its bosses
@@ -225,7 +225,7 @@ export interface StageRows {
     UIreward5: number // as UIreward1
     UIreward6: number // as UIreward1
     battle_difficulty: string // battle difficulty text
-    Stage_Unlock: string
+    Stage_Unlock: Cell
     effect: string // JSON of battle rule records, read by the engine when a stage row has it
     level: number
     BossPosition: number

@@ -1,4 +1,4 @@
-import type { Awards, Effects } from './cells'
+import type { Awards, Cell, Effects } from './cells'
 
 export interface TeamRows {
   /** Awakening drops of the team challenge. */
@@ -32,8 +32,8 @@ export interface TeamRows {
     boss: number
     act_open_id: number
     boss_id: number
-    monster_information: string // monster count#number of waves
-    monster_id: string // a#b#c unit ids, one per monster
+    monster_information: Cell // monster count#number of waves
+    monster_id: Cell // a#b#c unit ids, one per monster
     difficulty: string // difficulty string of the boss
     difficulty1: string // difficulty string of the monsters
     id: number
@@ -80,7 +80,7 @@ export interface TeamRows {
     id: number
     name: string
     text: string
-    building: string // a#b#c building ids
+    building: Cell // a#b#c building ids
     quality: number
     unlock: number
   }
@@ -159,8 +159,8 @@ export interface TeamRows {
     difficulty: number
     act_open_id: number
     name: string
-    create_cond: string // hero ids and star count needed to open the pond
-    create_cond2: string // hero, awakening line and star count needed to open the pond
+    create_cond: Cell // hero ids and star count needed to open the pond
+    create_cond2: Cell // hero, awakening line and star count needed to open the pond
   }
   /** Exchanges of things: in the six paths she chooses what she gives and takes, in the city-building event it is fixed. */
   ITEMEXCHANGE: {

@@ -123,7 +123,7 @@ export interface TimedRows {
     record_id: number
     title: string
     nvhuang_face: string
-    color: string // keyword colours joined by "|"
+    color: Cell // keyword colours joined by "|"
     text: string // paragraphs joined by "#", with keyword marks
   }
   /** Diary unlocks of the cat-pet event, id = 100 + page. */

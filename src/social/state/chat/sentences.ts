@@ -24,7 +24,7 @@ export const name_of = (user_id: number | undefined): string =>
 
 function log_row(type: unknown): { str: string; colours: number[] } | undefined {
   const row = word(type) ? ApiTool.getAPINode('SYSTEMLOG', { type: word(type) }) : undefined
-  return row && { str: row.str, colours: row.color.split('#').map(Number) }
+  return row && { str: row.str, colours: String(row.color).split('#').map(Number) }
 }
 
 /** Kinds of things whose tables the chat has; of any other only the kind is told. */

@@ -10,7 +10,7 @@ const SIDE_STORY_LEVEL = 120
 
 /** The units of a side-story battle, the leader first; the same on every client. */
 export function get_fwp_id(type: number, battle_id: number): number[] {
-  const pool = (ApiTool.getAPINode('SSBATTLEADD', { type })?.special_hero_id ?? '')
+  const pool = String(ApiTool.getAPINode('SSBATTLEADD', { type })?.special_hero_id ?? '')
     .split('|')
     .map(Number)
     .filter(Boolean)

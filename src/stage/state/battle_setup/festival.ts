@@ -18,11 +18,11 @@ export function get_swjg_battle(args: StartRequest): WaveRow[] {
     ApiTool.getAPINode('ACTYSWJGSTAGE', { stage: stage_id })
   if (!row) return []
   const apis = ApiTool.getAPINodes('ACTNIANPOINTADD', { act_id }) ?? []
-  const points = row.point.split('#').map(Number)
+  const points = String(row.point).split('#').map(Number)
   const place = row.stage - 1
   const wave: WaveRow = { ...row, boss_position: 1 }
   delete wave.difficulty1
-  row.monster_id.split('#').forEach((unit, index) => {
+  for (const [index, unit] of String(row.monster_id).split('#').entries()) {
     const slot = index + 1
     const boss = `|pos_id:4|boss_size:1.18|skill:${unit}01|mp:${ENERGY[place] ?? 0}|atkmp:${PER_ATTACK[place] ?? 0}`
     const skin = mode === battle_mode.hylx && slot === 1 ? `|skill:${936400 + row.stage}|skin:${SKINS[place] ?? 0}` : ''
@@ -32,6 +32,6 @@ export function get_swjg_battle(args: StartRequest): WaveRow[] {
     const kept = blood[index] === undefined ? '' : `|blood:${blood[index]}`
     wave[`monster${slot}`] = Number(unit)
     wave[`difficulty${slot}`] = `${strength}${slot === 1 ? boss : '|atkmp:0'}${kept}${looks}`
-  })
+  }
   return [wave]
 }

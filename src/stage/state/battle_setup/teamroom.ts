@@ -61,14 +61,15 @@ const MONSTERS: Record<number, (monster: Monster) => string> = {
 export function get_zudui_battle(id: number): WaveRow[] {
   const row = ApiTool.getAPINode('ACTZUDUISTAGE', { id })
   if (!row) return []
-  const [count = 0, waves = 1] = row.monster_information.split('#').map(Number)
+  const [count = 0, waves = 1] = String(row.monster_information).split('#').map(Number)
   const { boss: type, boss_id } = row
   const skin = skinOf(type, row.stage)
   const wave: WaveRow = { ...row, difficulty_monster: row.difficulty1 }
   delete wave.difficulty1
   if (type > SHARED) delete wave.difficulty
-  const ids = row.monster_id.split('#').filter(Boolean)
-  const leads = Boolean(boss_id) && String(boss_id) !== row.monster_id
+  const monster_id = String(row.monster_id || '')
+  const ids = monster_id.split('#').filter(Boolean)
+  const leads = Boolean(boss_id) && String(boss_id) !== monster_id
   if (leads) {
     wave.monster1 = boss_id
     wave.boss_position = 1

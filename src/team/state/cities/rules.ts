@@ -22,7 +22,7 @@ export const options_of = (map: number): readonly Row<'CITYCOST'>[] =>
 export const daily_of = (map: number): Row<'CITYCOST'> | undefined =>
   ApiTool.getAPI('CITYCOST')[map === FLOWER_CITY ? 2 * OPTIONS + 1 : OPTIONS]
 
-export const buildings_of = (map: Row<'CITYMAP'>): number[] => map.building.split('#').map(Number)
+export const buildings_of = (map: Row<'CITYMAP'>): number[] => String(map.building).split('#').map(Number)
 
 const levels_of = (building: number) => ApiTool.getAPINodes('CITYBUILDLEVEL', { building_id: building }) ?? []
 export const top_level = (building: number): number => levels_of(building).length

@@ -38,8 +38,8 @@ interface PondLock {
 }
 
 export function conditions_of({ create_cond, create_cond2 }: Pond): PondLock {
-  const [ids = '', stars] = create_cond.split('#')
-  const [hero = 0, line = 0, least = 0] = create_cond2.split('#').map(Number)
+  const [ids = '', stars] = String(create_cond || '').split('#')
+  const [hero = 0, line = 0, least = 0] = String(create_cond2).split('#').map(Number)
   return {
     ...(ids && { heroes: { ids: ids.split('|').map(Number), stars: Number(stars) } }),
     ...(hero && { line: { hero, line, stars: least } }),

@@ -1,5 +1,6 @@
 import { OZ_COMMON } from '#core/names/common'
 import { ApiTool } from '#core/tables/ApiTool'
+import type { Cell } from '#core/tables/rows/cells'
 import { awards } from '#core/tools/awards'
 import { levels } from '#core/tools/levels'
 import type { AttrObject } from '../../attr/keys'
@@ -56,11 +57,13 @@ export function unreal_beast_add(beast: UnrealBeast): AttrObject {
 }
 
 /** A requirement of the beasts' bonds: the level or talent star of each named beast. */
-const needs_of = (value: string): [id: string, need: number][] =>
-  value.split('|').map((entry) => {
-    const [id = '', need = 0] = entry.split('#')
-    return [id, Number(need)]
-  })
+const needs_of = (value: Cell): [id: string, need: number][] =>
+  String(value)
+    .split('|')
+    .map((entry) => {
+      const [id = '', need = 0] = entry.split('#')
+      return [id, Number(need)]
+    })
 
 /** The level and the talent star of each beast of a side, by its id: by them go the bonds. */
 export type GrownBeasts = Readonly<Record<string, { level: number; tstar: number }>>
