@@ -3,7 +3,6 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { TouchEvent } from '#engine/display/TouchEvent'
-import { arena_act } from '#pvp/state/arena_acts'
 import { season_asks } from '#pvp/state/season_asks'
 import { popup } from '#ui/base/view'
 import skin from './Acty264FuHuoAlert.skin.xml'
@@ -16,17 +15,12 @@ interface Fallen {
   god_id?: number
 }
 
-/** There her champion or her gods come back as often as the table has a price for it. */
-const PRICED: readonly number[] = [arena_act.palaces, arena_act.day_and_night, arena_act.raids]
-
 /** Brings her back into an event's battle for a price, so many times a day. */
 export class Acty264FuHuoAlert extends popup(skin)<Fallen> {
   static override readonly oz_support = () => ['api.ACTNIANREVIVE']
 
-  private get revivals(): number {
-    const { revive_num, act_id } = this.adata
-    if (!PRICED.includes(act_id)) return Lang.dns13 - revive_num
-    return (ApiTool.getAPINodes('ACTNIANREVIVE', { act_id }) ?? []).filter(({ num }) => num > revive_num).length
+  protected get revivals(): number {
+    return Lang.dns13 - this.adata.revive_num
   }
 
   override init_view_by_type(): void {

@@ -91,8 +91,8 @@ test('her gods are revived as often as that has a price; without one it can stil
   const prices = ApiTool.getAPI('ACTNIANREVIVE').map(({ act_id, num, cost }) => [act_id, num, cost])
   const data = [['act_id', 'num', 'cost'], ...prices, [181, 4, '2#0#50']]
   ApiTool.add_json(JSON.stringify({ data }), 'ACTNIANREVIVE')
-  await game.open('Acty264FuHuoAlert', { revive_num: 3, act_id: 181, god_id: 6 })
-  expect(game.text('Acty264FuHuoAlert')).toContain('剩余复活次数：1')
+  await game.open('JHTFuHuoAlert', { revive_num: 3, act_id: 181, god_id: 6 })
+  expect(game.text('JHTFuHuoAlert')).toContain('剩余复活次数：1')
   await game.tap('确定')
   expect(game.shown).toEqual(['MainScreen'])
 })

@@ -19,7 +19,10 @@ export interface BodyInfo extends Pick<Appearance, 'skin' | 'battle_skin' | 'clo
 }
 
 /** The clothes of a suit. */
-export const clothes_in = (suit_id = 0): string[] => row_in('CLOTH_SUIT_CONFIG', { suit_id })?.cloth_id.split('|') ?? []
+export const clothes_in = (suit_id = 0): string[] =>
+  String(row_in('CLOTH_SUIT_CONFIG', { suit_id })?.cloth_id ?? '')
+    .split('|')
+    .filter(Boolean)
 
 /** A costume is the empress in that suit. */
 export const costume_look = ({ mid, weapon }: Pick<BodyInfo, 'mid' | 'weapon'>): string =>

@@ -56,7 +56,9 @@ function merged(stages: readonly string[]): string {
 export function get_gem_skills({ equip_gem, quality, star = 1 }: BattleGem): { level: number; effects: GemEffect[] } {
   const row = ApiTool.getAPINode('EQUIPGEM', { id: equip_gem })
   const great = quality >= FIRST_CS_QUALITY
-  const levels = (row?.special_star ?? '').split('|').map(Number)
+  const levels = String(row?.special_star ?? '')
+    .split('|')
+    .map(Number)
   const level = great ? 1 : levels[Math.max(star - quality, 0)] || 1
   const text = great ? grown_skill(equip_gem, star) : (row?.special_att ?? '')
   const effects = text.split(';').filter(Boolean)
@@ -83,7 +85,7 @@ function stage_at(levels: readonly string[], stages: string, level = 0): Stage |
 /** What the wings of a gem do after so many lucky strikes. */
 export function get_wing_skill({ equip_gem, wings_level }: BattleGem): (Stage & { count: number }) | undefined {
   const row = ApiTool.getAPINode('WINGSKILL', { equip_gem })
-  const reached = row && stage_at(row.trigger_level.split('@'), row.skill, wings_level)
+  const reached = row && stage_at(String(row.trigger_level).split('@'), row.skill, wings_level)
   const [kind, count] = row?.skill_trigger.split('|') ?? []
   return reached && kind === 'lucky' ? { ...reached, count: Number(count) || 1 } : undefined
 }
@@ -92,6 +94,6 @@ export function get_wing_skill({ equip_gem, wings_level }: BattleGem): (Stage & 
 export function get_gem_stamp({ equip_gem, stamp_level }: BattleGem): (Stage & { count: number }) | undefined {
   const { type_place = 0 } = ApiTool.getAPINode('EQUIPGEM', { id: equip_gem }) ?? {}
   const row = ApiTool.getAPINode('EQUIPGEMSTAMP', { type_place })
-  const reached = row && stage_at(row.level.split('#'), row.effect, stamp_level)
-  return reached && { ...reached, count: Number(row.effect_equip_gem.split('@')[reached.stage - 1]) || 1 }
+  const reached = row && stage_at(String(row.level).split('#'), row.effect, stamp_level)
+  return reached && { ...reached, count: Number(String(row.effect_equip_gem).split('@')[reached.stage - 1]) || 1 }
 }

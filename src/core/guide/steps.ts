@@ -96,7 +96,7 @@ export function wait_after(wait: string, { key, val, type }: GuideEvent): string
 /** From here on a stage is of the hard side. */
 const HARD = 10_000
 export function condition_of({ condition }: GuideRow): Condition | undefined {
-  const [key = '', val = ''] = condition.split('|')
+  const [key = '', val = ''] = String(condition || '').split('|')
   return key ? { key, val } : undefined
 }
 

@@ -12,6 +12,9 @@ export class MsjSuitAlert extends TZShowAlert<{ act_id: Id }> {
   }
 
   protected override get worn(): readonly number[] {
-    return suit_prize(this.adata.act_id)?.cloth_id.split('|').map(Number) ?? []
+    return String(suit_prize(this.adata.act_id)?.cloth_id ?? '')
+      .split('|')
+      .map(Number)
+      .filter(Boolean)
   }
 }

@@ -10,7 +10,7 @@ import { XXiuShopRender } from './XXiuShopRender'
 
 /** Some things are sold from a level on, or to whoever knows that blood line. */
 function is_sold({ buy_limit }: Row<'FLOWERSHOP'>): boolean {
-  const [level = 0, line = 0] = buy_limit.split('|').map(Number)
+  const [level = 0, line = 0] = String(buy_limit).split('|').map(Number)
   return retrv('GameProxy').user_lv >= level || retrv('HeroProxy').check_scxt_has(line)
 }
 

@@ -22,7 +22,7 @@ export interface Guests {
 }
 
 export function is_met({ hero_id, keepsake_star }: Row<'GARDENSJLOCK'>, { owns, star_of }: Guests): boolean {
-  const [keepsake = 0, star = 0] = keepsake_star.split('#').map(Number)
+  const [keepsake = 0, star = 0] = String(keepsake_star).split('#').map(Number)
   return owns(hero_id) && (!keepsake || star_of(keepsake) >= star)
 }
 

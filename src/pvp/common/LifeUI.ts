@@ -56,7 +56,7 @@ export class LifeUI extends widget(skin) {
     if (!this.life) return
     const { act_id, god_id, revived, hp } = this.life
     if (hp <= 0) {
-      Tools.pop_view('Acty264FuHuoAlert', { revive_num: revived, act_id, ...(god_id && { god_id }) })
+      Tools.pop_view('JHTFuHuoAlert', { revive_num: revived, act_id, ...(god_id && { god_id }) })
       return
     }
     const [cost] = heal_cost(this.life, act_id)

@@ -93,8 +93,7 @@ export const raid_tasks = (counts: Readonly<Record<string, number>>, claimed: re
     id,
     type,
     text: describe,
-    // This table has its separators the other way round.
-    award: award.replace(/[#|]/g, (mark) => (mark === '#' ? '|' : '#')),
+    award,
     now: counts[count_key(type, stage_id)] ?? 0,
     need: num,
     done: claimed.includes(id),

@@ -33,8 +33,10 @@ const coloured = (text: string, generation: number): TextRun => ({
 /** How many births the next generations need: generation > number. */
 function needs({ wenhua, daishu = 0, meili = 0 }: Blood): Map<number, number> {
   const own = daishu ? { daishu, meili_id: Tools.mli_to_image(meili) } : { daishu: 0 }
-  const steps = ApiTool.getAPINode('XT_DILUTION', { wenhua, ...own })?.dilution ?? ''
-  const pairs = steps.split('#').filter(Boolean)
+  const steps = ApiTool.getAPINode('XT_DILUTION', { wenhua, ...own })?.dilution
+  const pairs = String(steps || '')
+    .split('#')
+    .filter(Boolean)
   return new Map(pairs.map((pair) => pair.split('|').map(Number) as [number, number]))
 }
 

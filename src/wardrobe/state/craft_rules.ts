@@ -28,10 +28,12 @@ interface Demand {
 
 /** A recipe asks for them all: "1|16#3|136". */
 export const demands_of = ({ require }: Recipe): Demand[] =>
-  require.split('#').map((text) => {
-    const [kind = 0, value = 0, stars = 0] = text.split('|').map(Number)
-    return { kind, value, stars }
-  })
+  String(require)
+    .split('#')
+    .map((text) => {
+      const [kind = 0, value = 0, stars = 0] = text.split('|').map(Number)
+      return { kind, value, stars }
+    })
 
 const MET: Record<demand, (maker: Maker, asked: Demand) => boolean> = {
   [demand.none]: () => true,

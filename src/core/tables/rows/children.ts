@@ -63,7 +63,7 @@ export interface ChildrenRows {
   GARDENSJLOCK: {
     hero_id: number
     unlock_level: number
-    keepsake_star: string // keepsake#star, or empty
+    keepsake_star: Cell // keepsake#star, or empty
     name: string
     text: string
   }

@@ -10,7 +10,7 @@ export interface GemRows {
     type_place: number
     equip_gem: string // the gem's name
     effect_type: number
-    special_star: string // a|b|c skill levels by star
+    special_star: Cell // a|b|c skill levels by star
     special_att: string // skill text (quality below 6)
     special_desc: string
   }
@@ -43,9 +43,9 @@ export interface GemRows {
   EQUIPGEMSTAMP: {
     type_place: number
     effect_text: string // "#" list of effect texts
-    level: string // "#" list of levels, one per text
+    level: Cell // "#" list of levels, one per text
     effect: string // "@" list of effect strings, one per level
-    effect_equip_gem: string // "@" list: after how many firings of the gem
+    effect_equip_gem: Cell // "@" list: after how many firings of the gem
   }
   /** Stamp levels of gems. */
   EQUIPGEMSTAMPLEVEL: { level: number; att: Attributes; cost: Awards }
@@ -175,7 +175,7 @@ export interface GemRows {
   WINGSKILL: {
     equip_gem: number
     skill_group: string // effect texts
-    trigger_level: string // unlock levels of the effects
+    trigger_level: Cell // unlock levels of the effects
     skill: string // "@" list of effect strings, one per level
     skill_trigger: string // what they wait for, "lucky|count"
   }

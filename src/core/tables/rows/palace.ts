@@ -23,7 +23,7 @@ export interface PalaceRows {
     cost_equip_type: number
     add: Attributes
     add_sum: Attributes
-    equip_gem_add: string // from the row's level on: kind#percent, joined by "|"
+    equip_gem_add: Cell // from the row's level on: kind#percent, joined by "|"
   }
   /** Kinds of palace treasures. */
   BAOJUTYPE: { type: number; award_limit: number; hero_equip_id: number; name: string; award: Awards; text: string }
@@ -37,7 +37,7 @@ export interface PalaceRows {
     get_num: number
     cost: number
     cost_num: number
-    buy_limit: string // player level|blood line
+    buy_limit: Cell // player level|blood line
   }
   /** Heroes as consorts (palace side). */
   HEROHOUGONG: {
@@ -197,7 +197,7 @@ export interface PalaceRows {
     can_jf: number
     look: string
     text: string
-    need_item: string // her price in fate points, "type|id|count"; empty: not on offer
+    need_item: Cell // her price in fate points, "type|id|count"; empty: not on offer
     unlock_chapter: number // the stage that must be won first
     zinv_skill: Cell // a|b skills that she brings
   }

@@ -128,7 +128,7 @@ export interface PlayerRows {
     can_skip: number
     jqid: Cell // GUIDESTEP key (gkey), or dialogue chapter ("a|b" for branches 302 and 301), or animation id
     scene: string
-    condition: string // key|value ("stage|3"; keys stage, level, huangyu, xshy, hz, star; lost and grow follow a lost battle)
+    condition: Cell // key|value ("stage|3"; keys stage, level, huangyu, xshy, hz, star; lost and grow follow a lost battle)
   }
   /** Pointer steps of the guide rows (typed row GuideStepRow). */
   GUIDESTEP: {
@@ -325,7 +325,7 @@ export interface PlayerRows {
     wenhua: number
     daishu: number
     meili_id: number
-    dilution: string // generation|needed births pairs joined by "#"
+    dilution: Cell // generation|needed births pairs joined by "#"
   }
   /** Royal cards, id = card kind. */
   ZZHK_AWARD: { id: number; vip: number; price: number; first_price: number; open_award: Awards; daily_award: Awards }

@@ -163,7 +163,7 @@ export interface WardrobeRows {
     num1: number
     num2: number
     num3: number
-    require: string // unlock condition
+    require: Cell // unlock condition
   }
   /** Fire-heart levels of clothes (segmented level table). */
   CLOTH_HX_LEVEL: {
@@ -181,7 +181,7 @@ export interface WardrobeRows {
     link_to: number
     suit_name: string
     suit_description: string
-    cloth_id: string // a|b|c cloth ids
+    cloth_id: Cell // a|b|c cloth ids
     source: number // way number or text
     suit_id: number
     skill_id: string // a|b|c skill ids, each of two parts joined by "_"

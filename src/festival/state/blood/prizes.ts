@@ -50,7 +50,7 @@ export function prizes_of(act: Id, pool: number): BloodPrize[] {
 export function suit_prize(act: Id): Row<'CLOTH_SUIT_CONFIG'> | undefined {
   const piece = prizes_of(act, 0).find(({ type }) => type === itemtype.CLOTH)
   return ApiTool.getAPI('CLOTH_SUIT_CONFIG').find(({ cloth_id }) =>
-    cloth_id
+    String(cloth_id)
       .split('|')
       .map(Number)
       .includes(piece?.id ?? 0),

@@ -95,7 +95,7 @@ const racial_skills = ({ racial_skill = {} }: DialogueParam, speaker: ScriptLine
     skill_type: 'zhuanshu',
     skill_id: id,
     skill_info,
-    skill_awards: ApiTool.getAPINode('RACIALSKILL', { id })?.triggerType === 2 ? skill_info.awards : undefined,
+    skill_awards: Number(ApiTool.getAPINode('RACIALSKILL', { id })?.triggerType) === 2 ? skill_info.awards : undefined,
   }))
 
 function pregnancy({ mid }: Subject, figure: Cell): ScriptLine[] {

@@ -32,10 +32,12 @@ export function get_baoju_gems({
 }: Pick<Noble, 'noble' | 'level'>): { kind: treasure_bonus; value: number }[] {
   const { type = 0, quality = 0 } = ApiTool.getAPINode('BAOJU', { id: noble }) ?? {}
   const band = ApiTool.getAPINodes('BAOJUADD', { type, quality })?.findLast((row) => row.level <= level)
-  return (band?.equip_gem_add ?? '').split('|').flatMap((entry) => {
-    const [kind = 0, value = 0] = entry.split('#').map(Number)
-    return value ? { kind, value } : []
-  })
+  return String(band?.equip_gem_add ?? '')
+    .split('|')
+    .flatMap((entry) => {
+      const [kind = 0, value = 0] = entry.split('#').map(Number)
+      return value ? { kind, value } : []
+    })
 }
 
 /** By how many percent its stars raise all heroes. */
