@@ -20,6 +20,7 @@ export interface Fighters {
 }
 
 interface WaveLog {
+  /** What each has done in the battle so far. */
   damage_info: Record<string, number>
   /** Who stood behind each id, unless another client has stored the battle. */
   units?: Record<string, number>
@@ -42,19 +43,25 @@ function numbered({ hero_data, yao_data, zdinfo }: Row, camp: Camp, sign: number
   return Object.fromEntries(mids.map((mid, place) => [sign * (place + 1), mid]))
 }
 
+/** Each team numbers its fighters anew: what the team before has done is not theirs. */
+function damage_in({ log_info }: Row, wave: number): Record<string, number> {
+  const [before = {}, after = {}] = [wave - 1, wave].map((place) => (log_info?.[place] as WaveLog)?.damage_info)
+  return Object.fromEntries(Object.entries(after).map(([id, damage]) => [id, damage - (before[id] ?? 0)]))
+}
+
 /** One side in a wave; the first wave has its teams in the battle's own record, each later one brings its own. */
 export function fighters_in(detail: Row, wave: number, camp: Camp): Fighters {
   const { hero_data, yao_data, zdinfo = detail.zdinfo }: Row = wave ? (detail.waves_info?.[wave - 1] ?? {}) : detail
   const sign = camp === 1 ? 1 : -1
   const log: WaveLog | undefined = detail.log_info?.[wave]
-  const { damage_info = {}, units = numbered({ hero_data, yao_data, zdinfo }, camp, sign), die_arr = [] } = log ?? {}
-  const own = Object.entries(damage_info).filter(([id]) => Number(id) * sign > 0)
-  const total = own.reduce((sum, [, damage]) => sum + damage, 0)
+  const { units = numbered({ hero_data, yao_data, zdinfo }, camp, sign), die_arr = [] } = log ?? {}
+  const dealt = damage_in(detail, wave)
+  const total = Object.entries(dealt).reduce((sum, [id, damage]) => (Number(id) * sign > 0 ? sum + damage : sum), 0)
   const ids = Object.keys(units).filter((id) => Number(id) * sign > 0)
 
   const unit_of = (record: RoleRecord): Unit => {
     const id = ids.find((each) => units[each] === record.mid)
-    const damage = Math.floor((id && damage_info[id]) || 0)
+    const damage = Math.floor((id && dealt[id]) || 0)
     return {
       mid: record.mid,
       record,
