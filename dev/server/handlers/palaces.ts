@@ -187,7 +187,7 @@ function pay(visit: Visit, run: Held) {
   if (kept.paid_on === day_of(visit) || coins < 1) return []
   kept.paid_on = day_of(visit)
   kept.paid += coins * POINTS_PER_COIN
-  return give(visit, item(OZ_ITEM.wsb, coins), 'wait')
+  return give(visit, item(OZ_ITEM.wsb, coins), 'add')
 }
 
 interface Chair {
