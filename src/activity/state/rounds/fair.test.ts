@@ -1,9 +1,11 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { weekly_type } from '#core/names/player'
 import { deed } from '#dev/server/deeds'
 import { ask, play } from '#dev/server/playing'
 import { seconds } from '#dev/server/World'
+import { clock } from '#engine/clock'
 import { fair_count, fair_standing } from './fair'
 
 const RUN = 24_700
@@ -33,6 +35,16 @@ test('a task of a fair is claimed once, when it is done; what she does meanwhile
   expect(retrv('Acty2Proxy').yzty_task_info[RUN]?.[arena]).toBe(7)
   for (const damage of [300, 500, 400]) retrv('Acty2Proxy').add_ylzl_jd(fair_count.trial_damage, damage)
   expect(retrv('Acty2Proxy').yzty_task_info[RUN]?.[fair_count.trial_damage]).toBe(500)
+})
+
+test('a daily task that she claims counts for the fair at once', () => {
+  const { server } = play('act247')
+  const daily_tasks = 2
+  ask({ t: OZ_NETS.CS_YZTY_MAIN, act_id: RUN })
+  for (const player of server.world.players) deed({ player, now: seconds() }, 'daytask', 1)
+  retrv('Acty2Proxy').tell_progress({ act_id: weekly_type.daytask, add: 1 })
+  clock.step(1000)
+  expect(retrv('Acty2Proxy').yzty_task_info[RUN]?.[daily_tasks]).toBe(1)
 })
 
 test('two fairs that run at once keep their progress apart', () => {

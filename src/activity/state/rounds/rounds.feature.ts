@@ -24,6 +24,12 @@ const ask_rounds = ({ id: act_open_id }: ActyTimeItem) => ({ t: OZ_NETS.CS_QXBZ_
 const ask_fair = ({ id: act_id }: ActyTimeItem) => ({ t: OZ_NETS.CS_YZTY_MAIN, act_id })
 const ask_shop = ({ id: act_open_id }: ActyTimeItem) => ({ t: OZ_NETS.CS_ACTYXL_SHOP, act_open_id })
 
+/** What her play has brought for the tasks of fairs, the server knows. */
+function ask_fairs(): void {
+  for (const run of Object.values(activities().acty_time ?? {}))
+    if (is_fair(run.act_id) && is_running(run)) fronts.cs_data(ask_fair(run))
+}
+
 /** Payments count for the tasks of the cards. */
 function paid(): void {
   for (const act of ROUNDS) {
@@ -95,6 +101,7 @@ export const feature: Feature = {
       asks: (run) => [ask_fair(run), ask_shop(run)],
       enter: (run) =>
         fronts.scene_change('ActyYZTYScreen', { act_id: run.act_id, net: [ask_fair(run), ask_shop(run)] }),
+      progress: ask_fairs,
     },
   ],
 }
