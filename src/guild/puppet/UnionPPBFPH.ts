@@ -19,6 +19,7 @@ export class UnionPPBFPH extends RankAlert<Place, undefined, readonly Place[]> {
       {
         txt: Lang.puppet_week_tabs[0],
         rows: members,
+        heads: Lang.uniontrail13[2],
         ...own_place(members),
         score,
         look: (place) => ('cishu' in place ? { note: `${Lang.uniontrail34[0]}${place.cishu}` } : {}),
@@ -30,6 +31,7 @@ export class UnionPPBFPH extends RankAlert<Place, undefined, readonly Place[]> {
         ...own_guild(guilds),
         score,
         guilds: true,
+        heads: Lang.uniontrail13[2],
         look: (place) => ({ badge: 'logo' in place ? place.logo : 1 }),
         ask: { t: OZ_NETS.CS_UNIONPP_GHRANK },
       },

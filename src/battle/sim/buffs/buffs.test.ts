@@ -2,6 +2,8 @@ import { expect, test } from 'vitest'
 import { battle_mode } from '#core/battle/battle_mode'
 import { cleanType, role_type, skill_type } from '#core/battle/enums'
 import { generator } from '#core/chance'
+import { ApiTool } from '#core/tables/ApiTool'
+import { loadContent } from '../../testing/content'
 import { effectsOn, field, fight, role } from '../../testing/fight'
 import { criticalChance, criticalFactor } from '../attack/formulas'
 import { attributes } from '../roles/attributes'
@@ -44,6 +46,15 @@ test.each([
     expect(b.boss_damage - before).toBe(lost)
   },
 )
+
+test.each([1101, 1201])('that holds for boss %i of the secret realm as well', (id) => {
+  loadContent(['GHSECRETSTAGE'])
+  const { HP = 0 } = ApiTool.getAPINode('GHSECRETSTAGE', { id }) ?? {}
+  const enemy = { HP, roletype: role_type.boss }
+  const b = field([{ AD: 1000 }], [enemy], { mode: battle_mode.ghsecret, record: { stage_data: { stage_id: id } } })
+  give(b, 'sdamage#effect#0|0|0|4|0|0|0')
+  expect(b.boss_damage).toBe(16)
+})
 
 test('a stun of two rounds costs two actions', () => {
   const stunned = { AttactSpeed: 1, AD: 0 }
