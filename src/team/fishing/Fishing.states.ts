@@ -112,9 +112,11 @@ export const states: States = {
       const rank = ['一碗桂花酿', '赫连驼', '洪听螺'].map((name, place) => ({
         name,
         rank: place + 1,
-        point: 900 - place,
+        // She can be visited, however much she has.
+        user_id: 900 + place,
+        point: 38_211_800 / 100 ** place,
       }))
-      return { act_id: 516, rank }
+      return { act_id: 540, rank }
     },
   }),
   address: member('FishAddressAlert', { who }),

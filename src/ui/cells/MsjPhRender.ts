@@ -43,8 +43,8 @@ export interface RankRowData extends Head {
 }
 
 const MEDALS = 4
-/** How far name and note stay off the right edge: at least, beside the button, and beyond the width of a long score. */
-const ASIDE = { least: 140, button: 176, score: 28 }
+/** How far button and words stay off the right edge at least; beyond the width of a long score; and beside the button. */
+const ASIDE = { button: 104, words: 140, score: 28, beside: 72 }
 /** Longer places are written smaller. */
 const DIGITS = 2
 /** Places on the steps are written in colours. */
@@ -79,8 +79,10 @@ export class MsjPhRender extends row(skin)<RankRowData> {
     this.name_t.textColor = empty ? colors.softInk : colors.ink
     write_line(this.note_t, empty ? '' : [lv, note].filter(Boolean).join(' · '))
     this.value_t.text = empty || score === undefined ? '' : score_text(score)
-    const beside_score = Math.max(ASIDE.least, this.value_t.textWidth + ASIDE.score)
-    this.words_g.right = this.visit_b.visible ? ASIDE.button : beside_score
+    const score_width = this.value_t.textWidth + ASIDE.score
+    const button_right = Math.max(ASIDE.button, score_width)
+    this.visit_b.right = button_right
+    this.words_g.right = this.visit_b.visible ? button_right + ASIDE.beside : Math.max(ASIDE.words, score_width)
   }
 
   private draw_place({ num = '', rank = num, queen, queenRank = 0 }: RankRowData): void {
