@@ -1,6 +1,5 @@
 import { RACE } from '#activity/state/newcomers/race'
 import { acty_type } from '#core/names/activity'
-import type { Ranked } from '#core/names/messages/player'
 import { DAY, type Held, per_run, type Run, run_of } from '../calendar'
 import { type Deed, deeds } from '../deeds'
 import type { Handlers, Visit } from '../define'
@@ -73,8 +72,6 @@ function mail_prizes(visit: Visit, run: Held): void {
     }
 }
 
-const place = ({ rank, name, point }: Ranked) => ({ rank, name, point })
-
 export const handlers: Handlers = {
   CS_ACTY169_MAIN({ type }, visit) {
     const run = run_of(visit, RACE * 100)
@@ -84,6 +81,6 @@ export const handlers: Handlers = {
     const kind = kinds(today).find(({ id }) => id === Number(type)) ?? kinds(today)[0]
     if (!kind) return { state: 0 }
     const { rows: list, own } = board(visit, run, kind.id, today)
-    return { state: 1, type: kind.id, list: list.map(place), own: place(own) }
+    return { state: 1, type: kind.id, list, own }
   },
 }

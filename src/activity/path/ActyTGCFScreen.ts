@@ -1,4 +1,5 @@
 import { retrv } from '#core/facade/proxies'
+import { OZ_NOTICE } from '#core/names/notices'
 import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
 import { countdown_of, title_of } from '../state/entry'
@@ -16,7 +17,7 @@ export class ActyTGCFScreen extends view(skin) {
     const { tgcf_info, tgcf_lq_arr = [] } = retrv('Acty2Proxy')
     this.title_t.text = tgcf_info ? title_of(tgcf_info) : ''
     this.list.renderer = ActyTGCFRender
-    this.oz_evter(this.back_b, 'touchTap', () => Tools.scene_change('MainScreen'))
+    this.oz_evter(this.back_b, 'touchTap', () => Tools.notice(OZ_NOTICE.SCENE_BACK))
     this.oz_evter(this.sm_b, 'touchTap', () => Tools.pop_view('TYwordShuoMingAlert', { type: 'act_tianguan' }))
     this.fresh_cview()
     this.list.scrollTo(Math.max(0, tgcf_lq_arr.length - 1))

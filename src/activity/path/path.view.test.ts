@@ -16,6 +16,8 @@ test('the row of a path that is over shows what there was, and gives nothing', a
   const game = await enter('act19031_over')
   await game.tap('更多', '活动', '限时', '步步有礼', '领取')
   expect([game.text('ActyTGCFScreen').includes('出门礼'), game.page.floats().at(-1)]).toEqual([true, '活动已结束'])
+  await game.tap('back_b')
+  expect(game.shown).toEqual(['ActyScreen'])
 })
 
 test('a path that begins before her eyes lights its dot only then', async () => {

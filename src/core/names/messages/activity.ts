@@ -404,8 +404,8 @@ export interface ActivityReplies {
   SC_ACTY169_MAIN: {
     state: number
     type: number
-    list: RacePlace[]
-    own?: RacePlace
+    list: Ranked[]
+    own?: Ranked
   }
   SC_ACTY222_RANK: {
     state: number
@@ -591,13 +591,6 @@ export interface WeekData {
   state: number
   tasks: { id: number; now: number; need: number; lq: boolean }[]
   daily_award: boolean
-}
-
-/** A place in the race of one kind. */
-interface RacePlace {
-  rank?: number
-  name: string
-  point: number
 }
 
 /** Claimed steps and bought tiers of funds, and progress that only the server counts. */
