@@ -45,7 +45,7 @@ test('one hero duels alone: he keeps his wounds, and a boon has to be chosen in 
   await game.open('JJCKuaFu5DXUI')
   await fight(game, '1倍积分 > 挑战')
   expect([trial().boon, trial().num > 0, life().hp < life().max]).toEqual([10, true, true])
-  await game.tap('2倍积分 > 挑战')
+  await game.tap('3倍积分 > 挑战')
   expect(game.page.floats().at(-1)).toBe(Lang.dxwj11[5])
   await game.tap('择福', 'ActySelectZY.pick_b')
   expect([trial().boon, Object.values(trial().boons).some((level) => level > 0)]).toEqual([0, true])
