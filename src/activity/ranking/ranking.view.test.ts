@@ -12,6 +12,7 @@ test('she likes a player, looks at the rankings of both phases, and goes to the 
   await game.rest(4000)
   await game.tap('XSCBFirstAlert.ok_b', 'LikeUI')
   expect(retrv('Acty2Proxy').xscb_dzan_data[1]).toEqual({ num: 1 })
+  expect(game.text('XSCBScreen.list')).toMatch(/^4 /)
   await game.tap('ph_b', 'ActyXSCBRankEnter > 个人排行')
   expect(game.text('ActyXSCBRank2Alert')).toContain('7,000')
   await game.tap('第一期')

@@ -140,13 +140,13 @@ export class XLPHScreen extends view(skin)<{ pop?: number; tab?: number } | unde
     const tab = this.tabs()[this.tab_ui.selectedIndex]
     if (!tab) return
     const { list, guilds, kind, own } = tab
-    const others = list.slice(PODIUM)
+    const others = place_rows({ rows: list, look: row_look }).slice(PODIUM)
     this.podium.set_data(list, {
       guilds,
       may: may_like(this.likes(kind), this.likes_a_day),
       like: this.is_in_acty ? (entry: SeasonEntry) => this.like(entry, kind) : undefined,
     })
-    this.list.data = place_rows({ rows: others, look: row_look })
+    this.list.data = others
     this.none_g.visible = !others.length
     this.draw_own(own)
     this.fresh_tip(own)
