@@ -1,8 +1,9 @@
 import { without_proxies } from '#core/facade/proxies'
 import { with_tables } from '#core/tables/ApiTool'
-import { without_texts } from '#core/tables/Lang'
+import { with_texts } from '#core/tables/Lang'
 import type { Rows } from '#core/tables/rows/Rows'
 import { read_table, table_names } from '#dev/tables'
+import texts from '../../content/lang/battle.json'
 
 const made = new WeakMap<object, readonly object[]>()
 
@@ -17,12 +18,18 @@ export function rows<N extends keyof Rows>(name: N): Rows[N][] {
   return [...all] as Rows[N][]
 }
 
-/** Runs rules of the client's that look their tables up themselves. They find nothing else of a page: no state, no texts. */
-export function by_rules<T>(reckon: () => T): T {
+/** Runs rules of the client's that look their tables up themselves. */
+export function with_content<T>(reckon: () => T): T {
   let names: readonly string[] | undefined
   const read = (name: string) => {
     names ??= table_names()
     return names.includes(name) ? read_table(name).data : []
   }
-  return without_texts(() => without_proxies(() => with_tables(read, reckon)))
+  return with_tables(read, reckon)
 }
+
+/** Rules of battles that stand among the texts: what awakened forms add to talent, and what formations do. */
+const RULES = { cst2tl: texts.cst2tl, zhenfaj19: texts.zhenfaj19 }
+
+/** The same on a server: they find nothing else of a page, neither its state nor its other texts. */
+export const by_rules = <T>(reckon: () => T): T => with_texts(RULES, () => without_proxies(() => with_content(reckon)))

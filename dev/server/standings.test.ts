@@ -14,7 +14,7 @@ import { replay_record } from '#stage/state/battle_setup/start'
 import { Other } from '../member/Other'
 import { ask, type Playing, play } from './playing'
 import type { FightLog } from './rivals'
-import { by_rules } from './rows'
+import { with_content } from './rows'
 import type { Player } from './World'
 
 const ladder = () => retrv('JingJiProxy').classic
@@ -44,10 +44,10 @@ function begin(to_id: number): void {
 }
 const end = (sl: 'succ' | 'fail', to_id: number) => ask({ t: OZ_NETS.CS_JJC_FIGHT_CHECK, to_id, sl, detail: '{}' })
 
-/** Seen again, a stored battle ends as it did. Says whether the attacker wins. */
+/** Seen again on her page, a stored battle ends as it did. Says whether the attacker wins. */
 function won_again(detail = ''): boolean {
   const { record, refused } = replay_record(JSON.parse(detail))
-  const again = by_rules(() => record && run(newBattle(record)))
+  const again = with_content(() => record && run(newBattle(record)))
   const dealt = record?.damage_info as Record<string, string>
   expect([refused, again && wrong_damage(again, dealt)]).toEqual(['', undefined])
   expect(Object.keys(dealt).length).toBeGreaterThan(0)
@@ -114,7 +114,7 @@ test.for(['jjc', 'nhjjc'] as const)(
   'a day later somebody has attacked her place in %s: she can see that battle again, and take revenge',
   (arena) => {
     const empress = arena === 'nhjjc'
-    const page = on_ladder()
+    const page = on_ladder('top1')
     const look = () => ask({ t: empress ? OZ_NETS.CS_NHJJC_MAIN : OZ_NETS.CS_JJC_FRESH })
     const fight = (to_id: number): void => {
       ask({ t: empress ? OZ_NETS.CS_NHJJC_FIGHT : OZ_NETS.CS_JJC_FIGHT, to_id })
@@ -127,7 +127,7 @@ test.for(['jjc', 'nhjjc'] as const)(
     const place = own().rank
     clock.step(24 * 3600_000)
     look()
-    const climber = Object.values(page.server.world.account('old1').players)[0]?.corners[`${arena}_climber`] as {
+    const climber = Object.values(page.server.world.account('top1').players)[0]?.corners[`${arena}_climber`] as {
       log: FightLog
     }
     const [attack, before] = climber.log.fights

@@ -3,22 +3,22 @@
 export interface Language {}
 
 const texts = {} as Language
-let hidden = false
+let seen = texts
 
-/** For a server inside the page: it has no texts, like one in a process of its own. */
-export function without_texts<T>(reckon: () => T): T {
-  const before = hidden
-  hidden = true
+/** For a server, in the page or in a process of its own: it has no other texts than these, which are rules. */
+export function with_texts<T>(rules: Partial<Language>, reckon: () => T): T {
+  const before = seen
+  seen = rules as Language
   try {
     return reckon()
   } finally {
-    hidden = before
+    seen = before
   }
 }
 
 /** Every text on the screen by key: a text, or a list or record of texts. Filled by the language table before the first screen. */
 export const Lang: Language = import.meta.env?.DEV
-  ? new Proxy(texts, { get: (all, key) => (hidden ? undefined : Reflect.get(all, key)) })
+  ? new Proxy(texts, { get: (_, key) => Reflect.get(seen, key) })
   : texts
 
 /** What stands behind a key that is chosen at run time: "key", or "key.1" for an entry of a list or record. */

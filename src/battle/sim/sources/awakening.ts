@@ -86,7 +86,6 @@ function init_csjx(b: Battle, role: Role): void {
   if (!worn || b.mode === battle_mode.zudui) return
   const { hero_id, mid, hero_info } = role
   const { form, star, skill1 = 1, skill2 = 1, shengM = 0 } = worn
-  // A server that fights for somebody who is away has no texts.
   role.talent2 = 6 + ((Number(Lang.cst2tl?.[form]) || 0) + (fconfig.hero2tl[mid] ?? 0)) / 100
   pierce(b, role, form, star)
   const talent = stars.get_cs_talent(form, mid)
