@@ -98,6 +98,8 @@ export class BossUI extends widget(skin) {
   set_boss({ figure, name, special, sayings = [] }: Boss): void {
     this.when_ready(() => {
       this.figure.role_info = figure
+      // What the boss before it was just saying ends.
+      if (this.name_t.text !== name) this.saying.set_data([])
       this.name_t.text = name
       write_line(this.special_t, special)
       this.saying.set_data(sayings)

@@ -46,9 +46,10 @@ export function use_xx({
   cloth_dress,
 }: Fighter): BodyInfo {
   const res = xx_order.map((kind) => looks[kind] ?? '').map((key) => SHAPES[key]?.(mid) ?? key)
+  const usual = skin_data?.type === 'boss' ? String(skin_data.res) : ''
   return {
     mid,
-    res: res.find(Boolean) ?? '',
+    res: res.find(Boolean) ?? usual,
     battle_skin: battle_skin || use_skin || 0,
     ...(roletype && { roletype }),
     ...(cloth_dress && { cloth_dress }),

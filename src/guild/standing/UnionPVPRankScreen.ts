@@ -1,13 +1,22 @@
 import { retrv } from '#core/facade/proxies'
+import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { ViewName } from '#core/views/names'
 import { season_view } from '#pvp/common/season_view'
 import { type NextStep, XLPHScreen } from '#pvp/common/XLPHScreen'
 import { read_rules } from '#ui/alerts/TYwordShuoMingAlert'
 import { cal_pvp_desc, GUIDE_NEEDS } from '../common/war_guide'
-import { guild_war } from '../state/seasons/wars'
+import { lists_now } from '../state/seasons/asks'
+import { is_open_now } from '../state/seasons/hours'
+import { GUILD_WARS, guild_war } from '../state/seasons/wars'
 
 const shown = (): guild_war => retrv('UnionProxy').pvp_act_id
+
+/** Is there neither an opponent nor a boss at this hour? */
+function rests(act: guild_war): boolean {
+  const boss = GUILD_WARS.get(act)?.boss
+  return !lists_now(act).length && !(boss && is_open_now(boss.hours))
+}
 
 /** The podium of the season between guilds, and the way into the battle. */
 export class UnionPVPRankScreen extends season_view(XLPHScreen, shown) {
@@ -30,6 +39,11 @@ export class UnionPVPRankScreen extends season_view(XLPHScreen, shown) {
 
   protected override get takes_part(): boolean {
     return !retrv('UnionProxy').guild_war(this.actid).watches
+  }
+
+  protected override enter(): void {
+    if (rests(this.actid)) Tools.float(Tools.format(Lang.uniontrail111, Lang.uniontrail160[this.actid]))
+    else super.enter()
   }
 
   protected override after(): NextStep | undefined {

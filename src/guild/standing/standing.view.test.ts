@@ -37,6 +37,12 @@ test('while the season runs, its door leads to the podium, where she likes a gui
   expect(game.text()).toContain('第2-3名')
 })
 
+test('before dawn its podium says when the battle goes on', async () => {
+  const game = await enter('act206_h3')
+  await game.tap('家族', 'trial_b', '幻妖圣战', '前往参战')
+  expect(game.page.floats().at(-1)).toBe('幻妖圣战将于每日7点开启')
+})
+
 test('a duel of the evening goes on against the beast of the other guild, and tells what it has brought', async () => {
   const game = await enter('act206_h20')
   for (const table of ['KFJJCCSJJ', 'hysz_cig', 'SSZFPVEAWARD']) void load_table(table)

@@ -30,6 +30,11 @@ export const feature: Feature = {
               { t: OZ_NETS.CS_ASSEMBLY_HB_MAIN, act_id },
             ]
           : [],
+      // What anybody has paid unlocks the packs of all.
+      paid: () => {
+        const act_id = retrv('ChatProxy').assembly_id
+        if (act_id && union().union_id) fronts.cs_data({ t: OZ_NETS.CS_UNION_ASSEMBLY, act_id, skip: true })
+      },
     },
   ],
   command: {

@@ -62,14 +62,10 @@ export const beast_form = (support: number): number => FORMS.filter((least) => s
 export const beast_dress = (level: number): number =>
   Math.min(DRESSES, Math.floor((Math.max(1, level) - 1) / LEVELS_IN_DRESS) + 1)
 
-/** In its first form it is drawn as a fighter, in all others as a picture. */
-function looks(level: number, support: number): object {
-  const form = beast_form(support)
-  const dress = beast_dress(level)
-  if (form === 1) return { skin: dress - 1 }
-  const skin = { res: `unionpvp${form}${dress}_png`, type: 'boss' }
-  return { skin, skin_data: skin }
-}
+/** The body that it has in the court of its guild. */
+const looks = (level: number, support: number) => ({
+  skin_data: { res: `unionpvp${beast_form(support)}${beast_dress(level)}_png`, type: 'boss' },
+})
 
 const UNIT = 9056
 const PLACE = 4
