@@ -41,7 +41,17 @@ facade.registerMediator({
   handleNotification: ({ body }) => void toasts.push((body as { text?: string }).text ?? ''),
 })
 
-const frame = (): Promise<unknown> => new Promise((drawn) => requestAnimationFrame(drawn))
+/** Between two steps nothing moves: a page that waits for the next one leaves the machine to others. */
+const ask_frame = window.requestAnimationFrame.bind(window)
+const held: FrameRequestCallback[] = []
+let still = false
+window.requestAnimationFrame = (callback) => (still ? held.push(callback) : ask_frame(callback))
+
+function frame(): Promise<unknown> {
+  still = false
+  for (const callback of held.splice(0)) ask_frame(callback)
+  return new Promise((drawn) => ask_frame(drawn))
+}
 
 const busy = (): boolean => watch.fetching > 0 || NetLoader.busy.size > 0 || PreloadTool.loading || !touch.free
 
@@ -110,6 +120,7 @@ const walker = {
       draw()
     } while (waits(app.stage))
     await frame()
+    still = true
     return {
       views: shown().map((view) => ({ name: view.name, text: words(view) })),
       toasts: toasts.splice(0).filter(Boolean),
