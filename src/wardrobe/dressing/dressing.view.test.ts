@@ -137,6 +137,8 @@ test('masks are raised for power, and one is fitted to a suit', async () => {
   expect(teamzl()).toBeGreaterThan(before.power)
   expect(power(game.visit.player)).toBe(teamzl())
   await game.open('ClothesCustStrengthAlert', 7)
+  await game.tap('焕新')
+  expect(game.text('ClothesCustStrengthAlert')).toContain('由0%提升至0.2%')
   await game.tap('面具', 'mask_b', '狐狸面具', 'save_b')
   const fitted = wardrobe().get_suit_skill_byid(7)?.mask_id
   expect([game.text('ClothesCustStrengthAlert.mask_ui'), fitted]).toEqual(['狐狸面具', 7001])
