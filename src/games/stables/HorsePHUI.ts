@@ -25,8 +25,9 @@ export class HorsePHUI extends widget(skin) {
         like: ({ user_id }: RaceLeader) => ({ t: OZ_NETS.CS_RACING_WGMS_DZ, to_id: user_id, act_id: WORLD_RACE }),
       })
       this.list.set_data<RaceLeader>({
-        rows: best.slice(PODIUM),
-        places: Math.max(0, (PLACES[step] ?? PLACES[4] ?? 0) - PODIUM),
+        rows: best,
+        places: PLACES[step] ?? PLACES[4],
+        podium: PODIUM,
         score: time_text,
         heads: Lang.racing14,
       })

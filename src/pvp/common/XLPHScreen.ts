@@ -140,7 +140,7 @@ export class XLPHScreen extends view(skin)<{ pop?: number; tab?: number } | unde
     const tab = this.tabs()[this.tab_ui.selectedIndex]
     if (!tab) return
     const { list, guilds, kind, own } = tab
-    const others = place_rows({ rows: list, look: row_look }).slice(PODIUM)
+    const others = place_rows({ rows: list, podium: PODIUM, look: row_look })
     this.podium.set_data(list, {
       guilds,
       may: may_like(this.likes(kind), this.likes_a_day),

@@ -13,6 +13,8 @@ export interface Ranking<T = RankRowData> {
   unplaced?: RankRowData | undefined
   /** So many are shown, also those that nobody has taken. */
   places?: number | undefined
+  /** So many of them stand on a podium above the list. */
+  podium?: number
   /** Where a record has its score, or the score in words; by default `point`. */
   score?: keyof T | ((record: T) => Cell)
   /** What else a row shows that its record calls otherwise. */
@@ -48,10 +50,10 @@ function placed(row: RankRowData, rank: number): RankRowData {
 }
 
 export function place_rows<T extends object>(ranking: Ranking<T>): RankRowData[] {
-  const { rows = [], places = 0 } = ranking
+  const { rows = [], places = 0, podium } = ranking
   const taken = rows.map((record) => row_of(record, ranking))
   const free: RankRowData[] = Array(Math.max(0, places - taken.length)).fill({ empty: true })
-  return [...taken, ...free].map((row, index) => placed(row, Number(row.rank) || index + 1))
+  return [...taken, ...free].map((row, index) => placed(row, Number(row.rank) || index + 1)).slice(podium)
 }
 
 /** A place without a score is none. Whoever tells no place has that of her row in the list. */
