@@ -70,6 +70,7 @@ async function log_in(server: GameServer, epoch: number, who = 'old1'): Promise<
     complete = true
   })
   while (!complete) await pass(500)
+  expect(retrv('HeroProxy').is_whole).toBe(true)
   SystemTool.init_data_monitor()
   await pass(8000)
   page.hush()

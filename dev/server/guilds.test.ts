@@ -163,6 +163,14 @@ test('a donation is paid once, five times a day at most, and its day begins at d
   ]).toEqual([bad, bad])
 })
 
+test('who is found in a guild that others have opened before her is as strong by it as they are', () => {
+  const { leader, other, as, guild } = leader_and_other()
+  profile(other).union_id = guild.id
+  guild_of(as(other))
+  expect(profile(leader).union_levels).toHaveProperty('1')
+  expect(profile(other).union_levels).toEqual(profile(leader).union_levels)
+})
+
 test('every guild of residents has a leader, and what it keeps for a week begins anew on Monday at dawn', () => {
   const { world, guild } = leader_and_other()
   const ids = new Set(residents(world).map((player) => profile(player).union_id))

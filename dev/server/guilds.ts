@@ -227,6 +227,8 @@ function take_seat(world: World, guild: Guild, player: Player): void {
   const own = membership(player)
   if (own.seated) return
   own.seated = true
+  // The guild may have been there before her.
+  show_on(guild, player)
   if (!starting(player, { fresh: false, veteran: true }) || office_of(guild, player) !== MEMBER) return
   const leader = leader_of(world, guild)
   const office = leader && !is_resident(leader) ? DEPUTY : LEADER

@@ -33,6 +33,8 @@ export class Power {
   max_zl = 0
   /** 1 has the next load bring `zl_data`, which makes it 2. */
   zl_load = 0
+  /** Has everything been asked for that adds to it? Until then it is too low to be shown. */
+  is_whole = false
 
   #report = 0
 

@@ -37,7 +37,7 @@ export class TopInfo extends widget(skin) implements Mediator {
     this.tx_ui.set_data([user_avatar, user_txkuang])
     this.name_t.text = user_name
     const heroes = find_proxy('HeroProxy')
-    const power = heroes?.can_reckon ? amount_text(heroes.teamzl) : '…'
+    const power = heroes?.can_reckon && heroes.is_whole ? amount_text(heroes.teamzl) : '…'
     this.level_t.text = Tools.format(Lang.home_level, user_lv, power)
   }
 }

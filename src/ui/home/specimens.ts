@@ -100,6 +100,7 @@ export async function home_world({
   })
   stand_in('HeroProxy', {
     can_reckon: true,
+    is_whole: true,
     teamzl: power,
     get_cqu_data: () => [],
     c_skill_info: {},

@@ -85,5 +85,7 @@ export async function fetch_rest(): Promise<void> {
   await Promise.all(files_of(tables).map(load_table))
   const asks = sendable(needs.flatMap(({ asks: own = [] }) => own))
   await Promise.all(asks.flatMap((_, from) => (from % PACK ? [] : send(asks.slice(from, from + PACK)))))
+  const heroes = find_proxy('HeroProxy')
+  if (heroes) heroes.is_whole = true
   Tools.fresh_view(undefined, 'TopInfo')
 }
