@@ -556,7 +556,7 @@ export interface FestivalReplies {
   SC_DNS_FUHUO: {
     state: Said<typeof beast_revival>
     update: Pick<BeastRecord, 'revive_num' | 'hero_battle'>
-    cost: Award[]
+    cost: (Pick<Award, 'id' | 'shuliang'> & Partial<Award>)[] // things, unless they say their type
   }
   SC_DNS_HELP_LIST: { data: EventAlly[] }
   SC_DNS_HELP_LOG: { data: { name: string; time: number }[] }

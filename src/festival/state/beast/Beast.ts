@@ -3,6 +3,7 @@ import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
 import { OZ_WEB_CONST } from '#core/names/chat'
 import { OZ_COMMON } from '#core/names/common'
+import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { answer, entry_by_state } from '#core/system/answer'
@@ -166,7 +167,9 @@ export class Beast {
   on_danianshou_fh = answer<'SC_DNS_FUHUO'>({
     [beast_revival.done]: (reply) => {
       this.#take(revived(this.den, reply))
-      retrv('PackProxy').change_item((reply.cost ?? []).map(({ id, shuliang }) => ({ item_id: id, num: shuliang })))
+      // The server tells her money by itself; things leave the bag here.
+      const things = (reply.cost ?? []).filter(({ type = itemtype.ITEM }) => type === itemtype.ITEM)
+      retrv('PackProxy').change_item(things.map(({ id, shuliang }) => ({ item_id: id, num: shuliang })))
     },
     other: entry_by_state('dns22'),
   })

@@ -1,17 +1,22 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { tasks_of } from '#activity/state/event_tasks'
 import { get_hero } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
+import { logged } from '#core/log'
+import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
+import { awards } from '#core/tools/awards'
 import { is_ready } from '#core/tools/claims'
+import { get_item_num } from '#core/tools/owned'
 import { times } from '#core/tools/times'
 import { ask, play } from '#dev/server/playing'
 import { skill_shown } from './rules'
 
 const act_id = 264
 const FRIEND = 9
+const REMEDY = 1171
 const hero_battle = { AD: 900, HP: 5000, hero_blood: 4000, SelfHealing: 600 }
 const personData = {
   hero_battle,
@@ -68,7 +73,14 @@ test('the beast as its server tells of it: she enters, strikes the last blow, ch
             userCQBJOddsFlag: 1,
           },
     CS_DNS_ZY: { state: 5, type: 17, update: { hero_battle: { AD: 1100 }, add_data: { 17: 20 }, add_num: 0 } },
-    CS_DNS_FUHUO: { state: 6, update: { revive_num: 1, hero_battle }, cost: [{ type: 4, id: 1171, shuliang: 1 }] },
+    CS_DNS_FUHUO: {
+      state: 6,
+      update: { revive_num: 1, hero_battle },
+      cost: [
+        { type: itemtype.YBAO, id: 0, shuliang: 50 },
+        { id: REMEDY, shuliang: 1 },
+      ],
+    },
     CS_DNS_AWARD: { state: 6 },
     CS_DNS_RANK: {
       state: 3,
@@ -95,8 +107,12 @@ test('the beast as its server tells of it: she enters, strikes the last blow, ch
 
   ask({ t: OZ_NETS.CS_DNS_ZY, act_id, type: 17 })
   expect(events().den).toMatchObject({ hero: { AD: 1100, HP: 5000 }, boons: { 17: 20 }, energy: 0, offer: [] })
+  ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM })
+  awards.set_item_num(REMEDY, 5)
+  const errors = vi.spyOn(logged, 'error')
   ask({ t: OZ_NETS.CS_DNS_FUHUO, act_id })
   expect(events().den).toMatchObject({ hero: { hero_blood: 4000 }, revived: 1 })
+  expect([get_item_num(REMEDY), errors.mock.calls]).toEqual([4, []])
   ask({ t: OZ_NETS.CS_DNS_FIGHT, act_id, to_id: FRIEND })
   expect([events().den.helped, events().den.struck]).toEqual([2, 4])
 
