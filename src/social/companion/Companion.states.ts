@@ -7,6 +7,7 @@ export const states: States = {
   together: walk(),
   food: walk('tab_ui > 投喂'),
   fed: walk('tab_ui > 投喂', '一键投喂'),
+  no_food: walk('tab_ui > 投喂', '一键投喂', 'TongPaoTWJGuoAlert.ok_b'),
   tasks: walk('tasks_b'),
   donations: walk('tasks_b', '协作捐献'),
   shares: walk('tasks_b', 'other_b'),

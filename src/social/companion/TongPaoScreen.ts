@@ -24,6 +24,8 @@ const DAY = 86_400
 /** The two stand as tall as what is above and below them leaves them room for. */
 const TALLEST = 640
 const AROUND = 630
+/** By so much the note that there is no food stands higher than the middle of its list. */
+const HIGHER = 34
 const DEEDS = 0
 const FOOD = 1
 const DOT = 'shouqi_hyou_tpao'
@@ -41,6 +43,7 @@ export class TongPaoScreen extends view(skin) {
     this.oz_evter(this.empty_b, 'touchTap', seek)
     this.foods.list.renderer = TongPaoFoodRender
     this.foods.pager.page_t.textColor = colors.ivory
+    Object.assign(this.foods.none_g, { top: -HIGHER, bottom: HIGHER })
     this.letter_b.visible = this.request_b.visible = false
     const tall = Math.min(TALLEST, Tools.screen_height - AROUND)
     for (const figure of [this.own, this.other]) {
