@@ -177,7 +177,7 @@ test('from a scene beside it she comes back to the hero and the tab that she lef
   await game.open('HeroTrainScreen', { tab_inx: 0 })
   await game.tap('right_p', 'fun_list.3')
   const left = [game.text('head'), game.part<TabBar>('fun_list').selectedIndex]
-  for (const scene of ['觉醒', '化身']) {
+  for (const scene of ['觉醒', '新装', '化身']) {
     await game.tap(scene, 'back_ui.back_b')
     expect([game.text('head'), game.part<TabBar>('fun_list').selectedIndex], scene).toEqual(left)
   }
