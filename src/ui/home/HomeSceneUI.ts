@@ -88,8 +88,9 @@ export class HomeSceneUI extends widget(skin) {
     const blow = this.oz_tween(this.wind, { loop: true, onChange: this.drift, onChangeObj: this })
     blow.to({ by: DRIFT }, (DRIFT / SPEED) * 1000)
     this.oz_evter(app.stage, 'resize', this.fit)
-    this.fresh_scene()
+    // First, since a pet is kept on the stage as it is placed.
     this.fit()
+    this.fresh_scene()
     void this.check_by_show()
   }
 

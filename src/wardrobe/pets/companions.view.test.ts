@@ -24,6 +24,8 @@ test('she wins a pet, raises another, lets it help and follow, and at home takes
   pets(player).since -= 2 * 3600
   await game.reload()
   expect(game.at_login).toEqual([])
+  const pet = game.part('pets_g')
+  expect(pet.toStage(0, pet.height).y).toBeLessThan(game.part('acty_g').toStage(0, 0).y)
   await game.tap('×2')
   expect(wardrobe().pet_lqnum).toBe(0)
 })
