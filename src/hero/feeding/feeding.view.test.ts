@@ -89,6 +89,18 @@ test('a title is fed to the end of its rank and advances', async () => {
   expect(kept()).toEqual(seen)
 })
 
+test('the one key of a title leaves the books that the next rank asks for', async () => {
+  const game = await enter('old1', {
+    prepare: ({ player }) => {
+      Object.assign(bag(player), { 1034: 20, 7735: 1, 7736: 6 })
+      Object.assign(hers(player)[0] ?? {}, { gem_title: { level: 49, exp: 990, jinjie: 1 } })
+    },
+  })
+  await game.open('HeroGemScreen', { mid: hero()?.mid ?? 0 })
+  await game.tap('称号', '一键强化', 'GemTitleYJAlert.ok_b', 'GemTitleEFAlert.ok_b', 'gate_b', 'GemTitleEFAlert.ok_b')
+  expect(hero()?.gem_title?.jinjie).toBe(2)
+})
+
 test('without silver the one key offers some, for a title as for a seal', async () => {
   const game = await enter('old1', {
     prepare: ({ player }) => {

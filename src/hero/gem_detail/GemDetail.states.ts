@@ -24,6 +24,7 @@ export const states: States = {
   effects: worn('old1', 1, 'tab_ui > 效果'),
   stages: worn('old1', 5, 'tab_ui > 效果', '神羽'),
   wash: worn('old1', 1, '洗练', '洗练稀有'),
+  rare: worn('old1', 1, '洗练', '洗练稀有', 'rare_list > 选择', 'AlertView.ok_b', '洗练稀有'),
   washed: worn('old1', 1, '洗练', 'wash_b'),
   top: worn('top1', 1, 'tab_ui > 效果'),
 }

@@ -13,7 +13,7 @@ import type { GemRecord } from '#hero/state/gems/record'
 import { widget } from '#ui/base/view'
 import { tell_short } from '#ui/growth/short'
 import skin from './GemXLUI.skin.xml'
-import { XLRender } from './XLRender'
+import { rare_text, XLRender } from './XLRender'
 
 const rolled = (suiji: string): Rolled[] =>
   get_suiji_attr(suiji).map(({ attr, value }) => ({
@@ -39,13 +39,14 @@ export class GemXLUI extends widget(skin) {
   fresh_pop(shown?: Shown<GemRecord>): void {
     if (!shown) return
     this.gem = shown.info
-    const { id, suiji, special_attr_record } = shown.info
+    const { id, suiji, special, special_attr_record } = shown.info
     const candidates = Object.entries(special_attr_record ?? {})
     const washed = waiting_wash(shown.info)
     this.waits = !!washed
     this.currentState = washed ? 'waits' : ''
     this.new_list.data = rolled(washed)
     this.old_list.data = rolled(suiji)
+    this.rare_t.text = [Lang.gem_rare, rare_text(special)].filter(Boolean).join('：')
     this.cost.set_data(sum(roll_price()))
     this.rare_list.data = candidates.map(([seat, text]) => {
       const [att_id = 0, val = 0] = text.split('#').map(Number)

@@ -20,6 +20,12 @@ interface Candidate {
 const attr_text = (att_id: number, val: number): string =>
   `${AttrTools.getAttrName(keyOf(att_id))}+${AttrTools.attrshow(keyOf(att_id), val)}`
 
+/** The rare attribute that a gem has; nothing if it has none. */
+export const rare_text = (special: string | undefined): string =>
+  Object.entries(attributes_by_id(special))
+    .map(([id, value]) => attr_text(Number(id), value))
+    .join()
+
 /** A rare attribute that a gem may have in the place of its own. */
 export class XLRender extends row(skin)<Candidate> {
   override init_render(): void {
@@ -35,8 +41,7 @@ export class XLRender extends row(skin)<Candidate> {
   }
 
   private choose({ gem_id, seat, att_id, val }: Candidate): void {
-    const kept = Object.entries(attributes_by_id(retrv('HeroProxy').gem_info[gem_id]?.special))
-    const old = kept.map(([id, value]) => attr_text(Number(id), value)).join() || Lang.wu
+    const old = rare_text(retrv('HeroProxy').gem_info[gem_id]?.special) || Lang.wu
     Tools.pop_view('AlertView', {
       param: Tools.format(Lang.gemxl06, old, attr_text(att_id, val)),
       notice_ok: OZ_NOTICE.CS_GET_DATA,
