@@ -5,6 +5,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { sm_type } from '#core/names/views'
 import { router } from '#core/system/router'
 import { Tools } from '#core/tools/Tools'
+import { LayerManager } from '#core/views/LayerManager'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { PAGE_ENTRIES } from '#hero/common/entries'
 import { on_notices } from '#hero/common/on_notices'
@@ -71,6 +72,13 @@ export class HeroFunScreen extends view(skin)<{ id?: Id } | undefined> {
       fate_slt: each === hero,
       ts: has_dot(each),
     }))
+  }
+
+  /** The way back leads to the hero whom she left. */
+  protected override onRemoved(): void {
+    const entered = LayerManager.entered(this.name)
+    if (entered) entered.param = { id: retrv('HeroProxy').get_chero_info()?.id }
+    super.onRemoved()
   }
 
   private back_click(): void {

@@ -86,3 +86,9 @@ test('the words beside her figure lead to her training, as it does', async () =>
   await game.tap('英雄', '霓沙', 'tap_g')
   expect(game.shown).toEqual(['HeroTrainScreen'])
 })
+
+test('from a screen of the hero whom she chose on the page, she comes back to that hero', async () => {
+  const game = await enter('old1')
+  await game.tap('英雄', '霓沙', 'hero_list.5', '觉醒', 'back_b')
+  expect([game.shown, game.text()]).toEqual([['HeroFunScreen'], expect.stringContaining('祝令仪')])
+})
