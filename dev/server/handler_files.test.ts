@@ -30,7 +30,7 @@ test('a broken file, a second handler and a second corner are told, and the rest
 test('the login needs no handlers but the purse: any other may be broken, and members still get in', () => {
   const needed = new Set(['dev/server/handlers/login.ts'])
   for (const file of needed)
-    for (const [, path] of readFileSync(file, 'utf8').matchAll(/^import (?!type )[^']*'(\.[^']*)'/gm))
+    for (const [, path] of readFileSync(file, 'utf8').matchAll(/^import (?!type )[^']*'(\.[^']*)(?<!\.json)'/gm))
       needed.add(`${join(dirname(file), `${path}`)}.ts`)
   expect([...needed].filter((file) => file.includes('handlers/')).slice(1)).toEqual(['dev/server/handlers/purse.ts'])
 })
