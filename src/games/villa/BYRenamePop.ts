@@ -14,6 +14,7 @@ export class BYRenamePop extends AskTextAlert {
     return {
       title: Lang.villa_rename,
       prompt: name,
+      empty: Lang.st014,
       longest: LONGEST_NAME,
       hint: Lang.villa_rename_rest,
       filtered: true,
