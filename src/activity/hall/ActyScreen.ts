@@ -7,7 +7,6 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_AVG } from '#core/names/stage'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import { LayerManager } from '#core/views/LayerManager'
 import type { AnyView, ViewName } from '#core/views/names'
 import { view } from '#ui/base/view'
 import { KINDS } from '../state/Listing'
@@ -22,7 +21,7 @@ interface ActyParam {
   id?: Id | undefined
   act_id?: Id | undefined
   is_tips?: boolean
-  pop_data?: { name: ViewName; param?: unknown }
+  pop_data?: { name: ViewName; param?: unknown } | undefined
 }
 
 const { XIAOHONGDIAN, NEW_XIAOHONGDIAN, FRESH_RIGHT, GOTOFUBEN, AVG_END } = OZ_NOTICE
@@ -78,15 +77,13 @@ export class ActyScreen extends view(skin)<ActyParam | undefined> implements Med
   }
 
   protected override onRemoved(): void {
-    this.set_cur_state()
+    activities().CURSCO = this.sco.scrollV
     super.onRemoved()
   }
 
-  /** The way back leads to where she was, not to the row that the list was opened for. */
-  private set_cur_state(): void {
-    activities().CURSCO = this.sco.scrollV
-    const entered = LayerManager.entered(this.name)
-    if (entered) entered.param = { ...entered.param, type: undefined, id: undefined, act_id: undefined }
+  /** To where she was, not to the row that the list was opened for. */
+  override way_back(): ActyParam {
+    return { ...this.adata, type: undefined, id: undefined, act_id: undefined, pop_data: undefined }
   }
 
   private tab_click(index: number): void {

@@ -2,7 +2,6 @@ import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import { period } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
-import { LayerManager } from '#core/views/LayerManager'
 import { view } from '#ui/base/view'
 import { HeroShowUI } from '../common/HeroShowUI'
 import { ISSUES, term_of, token_of, wares_of_issue } from '../state/issues/rules'
@@ -29,12 +28,14 @@ export class ActyGSYJScreen extends view(skin)<{ type: number }> {
     this.fresh_cview()
   }
 
+  override way_back() {
+    return { type: this.issue }
+  }
+
   /** Another issue begins with its first hero. */
   override fresh_cview(body?: { step: number }): void {
     const turned = !!body && body.step !== this.issue
     if (body) this.issue = body.step
-    const entered = LayerManager.entered(this.name)
-    if (entered) entered.param = { type: this.issue }
     const { type, id } = token_of(this.issue)
     const shows = shows_of('ACTGUOSHISHOW', this.issue)
     this.title_t.text = Lang.issue_names[this.issue - 1] ?? ''

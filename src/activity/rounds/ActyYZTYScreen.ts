@@ -4,7 +4,6 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import { LayerManager } from '#core/views/LayerManager'
 import { view } from '#ui/base/view'
 import { ActyTeamShopRender } from '../common/ActyTeamShopRender'
 import { event_shelves } from '../common/event_shelves'
@@ -36,7 +35,7 @@ export class ActyYZTYScreen extends view(skin)<{ act_id: Id; idx?: number }> {
     const own = ApiTool.getAPINodes('ZXSYEQUIP', { type: OWN, act_id: Number(act_id) })
     this.bag_b.visible = !!own?.length
     this.oz_evter(this.back_b, 'touchTap', () => Tools.notice(OZ_NOTICE.SCENE_BACK))
-    this.oz_evter(this.bag_b, 'touchTap', this.open_bag)
+    this.oz_evter(this.bag_b, 'touchTap', () => Tools.scene_change('ZXSYPackageScreen', { act_id }))
     this.draw_tabs()
     this.tab_ui.selectedIndex = idx
     this.fresh_cview()
@@ -49,12 +48,8 @@ export class ActyYZTYScreen extends view(skin)<{ act_id: Id; idx?: number }> {
     this.draw()
   }
 
-  /** The bag leads back to the page on which she has opened it. */
-  private open_bag(): void {
-    const { act_id } = this.adata
-    const entered = LayerManager.entered(this.name)
-    if (entered) entered.param = { act_id, idx: this.tab_ui.selectedIndex }
-    Tools.scene_change('ZXSYPackageScreen', { act_id })
+  override way_back() {
+    return { act_id: this.adata.act_id, idx: this.tab_ui.selectedIndex }
   }
 
   private get run() {

@@ -173,12 +173,12 @@ class Manager {
     if (name) this.pre_screen(name, param)
   }
 
-  /** How that scene was last entered. A scene that has moved on since changes `param`, and the way back leads there. */
+  /** How that scene was last entered, or where she left it if it has a `way_back`. */
   entered(name: string): Entered | undefined {
     return this.scene_stack.find((scene) => scene.name === name)
   }
 
-  /** Back to a scene as it was last entered, also when others lie between. */
+  /** Back to a scene as she left it, also when others lie between. */
   return_to(name: string): void {
     this.pre_screen(name, this.entered(name)?.param)
   }
@@ -188,6 +188,8 @@ class Manager {
     const old = this.scene
     const older = [...this.popedView.keys()]
     const back = name === PREV_SCENE_ID
+    const left = this.scene_stack.at(-1)
+    if (left && old?.way_back) left.param = old.way_back() as Entered['param']
     if (old) fade_out(back ? BACK : AHEAD)
     AppConfig.PREV_SCENE_ID = CURR_SCENE_ID
     AppConfig.CURR_SCENE_ID = name

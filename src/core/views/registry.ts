@@ -6,6 +6,7 @@ export interface View extends DisplayNode {
   readonly fullcover?: boolean
   readonly screen_all?: boolean
   slide_in?(from: number, ms: number): void
+  way_back?(): unknown
   oz_in_cache?(): void
   oz_out_cache?(order: { param?: unknown }): void
 }

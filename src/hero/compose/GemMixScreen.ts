@@ -6,6 +6,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { LayerManager } from '#core/views/LayerManager'
 import { type GemCell, GemRender } from '#hero/common/GemRender'
 import { GEM_NEEDS } from '#hero/common/gem_needs'
 import {
@@ -61,7 +62,7 @@ export class GemMixScreen extends view(skin)<{ data?: TreasureRecord } | undefin
     this.book_list.renderer = GemRender
     this.fs_g.addChild(this.infusing)
     this.back_ui.add_sm_btn('inlaycraft')
-    this.oz_evter(this.back_ui.back_b, 'touchTap', () => Tools.scene_change('HeroTrainScreen'))
+    this.oz_evter(this.back_ui.back_b, 'touchTap', () => LayerManager.return_to('HeroTrainScreen'))
     this.oz_evter(this.add_b, 'touchTap', () => this.show_ways())
     this.oz_evter(this.all_b, 'touchTap', () => this.compose(true))
     this.oz_evter(this.ok_b, 'touchTap', () => this.compose(false))

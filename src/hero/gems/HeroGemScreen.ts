@@ -1,6 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { LayerManager } from '#core/views/LayerManager'
 import { GEM_ENTRIES } from '#hero/common/entries'
 import { type GemCell, GemRender } from '#hero/common/GemRender'
 import { GEM_NEEDS } from '#hero/common/gem_needs'
@@ -22,7 +23,7 @@ export class HeroGemScreen extends view(skin)<{ mid: number } | undefined> {
   override init_view(): void {
     if (this.hero) retrv('HeroProxy').set_chid(this.hero)
     this.slot_list.renderer = GemRender
-    this.oz_evter(this.back_ui.back_b, 'touchTap', () => Tools.scene_change('HeroTrainScreen'))
+    this.oz_evter(this.back_ui.back_b, 'touchTap', () => LayerManager.return_to('HeroTrainScreen'))
     this.fresh_cview()
   }
 

@@ -8,7 +8,7 @@ import { itemtype } from '#core/names/items'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import type { AnyView } from '#core/views/names'
+import { LayerManager } from '#core/views/LayerManager'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { on_notices } from '#hero/common/on_notices'
 import { GIFTED } from '#hero/state/awakening/keepsake_rules'
@@ -111,7 +111,7 @@ export class XinWuMainScreen extends view(skin)<Tab | undefined> {
   private leave(): void {
     const scene = XinWuMainScreen.P_NAME || HERO
     XinWuMainScreen.P_NAME = ''
-    Tools.scene_change(scene as AnyView)
+    LayerManager.return_to(scene)
   }
 
   private get tab(): Tab {

@@ -5,7 +5,6 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { sm_type } from '#core/names/views'
 import { router } from '#core/system/router'
 import { Tools } from '#core/tools/Tools'
-import { LayerManager } from '#core/views/LayerManager'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { PAGE_ENTRIES } from '#hero/common/entries'
 import { on_notices } from '#hero/common/on_notices'
@@ -74,12 +73,8 @@ export class HeroFunScreen extends view(skin)<{ id?: Id } | undefined> {
     }))
   }
 
-  /** The way back leads to the hero whom she left. */
-  protected override onRemoved(): void {
-    const entered = LayerManager.entered(this.name)
-    if (entered) entered.param = { id: retrv('HeroProxy').get_chero_info()?.id }
-    super.onRemoved()
-  }
+  /** To the hero who is current by then. */
+  override way_back(): undefined {}
 
   private back_click(): void {
     const hproxy = retrv('HeroProxy')

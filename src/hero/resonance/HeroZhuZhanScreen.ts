@@ -10,6 +10,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { sm_type } from '#core/names/views'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { LayerManager } from '#core/views/LayerManager'
 import { type HeroCardData, RESONATING, TeamHeroRender } from '#hero/common/TeamHeroRender'
 import type { HeroRecord } from '#hero/state/record'
 import {
@@ -206,7 +207,7 @@ export class HeroZhuZhanScreen extends PartnersScreen<{ mid?: Id } | undefined, 
   protected leave(): void {
     const before = this.cur_hero
     const after = this.new_hero
-    Tools.scene_change('HeroTrainScreen')
+    LayerManager.return_to('HeroTrainScreen')
     if (!before || !after) return
     const field = after.resonance_field
     const changed = PARTNER_SLOTS.some((slot) => Number(before.resonance_field[slot]) !== field[slot])

@@ -8,7 +8,6 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { LayerManager } from '#core/views/LayerManager'
-import type { AnyView } from '#core/views/names'
 import { type HeroRecord, ids_in } from '#hero/state/record'
 import { skin_dot } from '#hero/state/Skins'
 import { is_unsealed } from '#hero/state/skin_tracks'
@@ -181,9 +180,6 @@ export class ZhuangbanScreen extends view(skin)<SkinsParam> {
       const { acty_time, qxbz_act_id = 0 } = retrv('Acty2Proxy')
       const net = [{ t: OZ_NETS.CS_QXBZ_MAIN, act_open_id: Number(qxbz_act_id) }]
       Tools.scene_change(pname, { act_id: Number(acty_time?.[qxbz_act_id]?.act_id), idx: 1, net })
-    } else if (pname === 'HeroTrainScreen') {
-      const left = LayerManager.entered(pname)?.param as { tab_inx?: number } | undefined
-      Tools.scene_change(pname, { id: this.hero?.id, tab_inx: left?.tab_inx })
-    } else Tools.scene_change(pname as AnyView)
+    } else LayerManager.return_to(pname)
   }
 }

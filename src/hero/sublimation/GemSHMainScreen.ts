@@ -7,6 +7,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { LayerManager } from '#core/views/LayerManager'
 import { type GemCell, GemRender } from '#hero/common/GemRender'
 import { GEM_NEEDS } from '#hero/common/gem_needs'
 import type { GemRecord } from '#hero/state/gems/record'
@@ -48,7 +49,7 @@ export class GemSHMainScreen extends view(skin)<unknown> {
     })
     this.slot_list.renderer = GemRender
     this.back_ui.add_sm_btn('sublime')
-    this.oz_evter(this.back_ui.back_b, 'touchTap', () => Tools.scene_change('HeroTrainScreen'))
+    this.oz_evter(this.back_ui.back_b, 'touchTap', () => LayerManager.return_to('HeroTrainScreen'))
     this.oz_evter(this.jade_g, 'touchTap', () => this.filling && this.back_to_jades())
     this.oz_evter(this.ok_b, 'touchTap', () => (this.filling ? this.start() : this.confirm_jade()))
     this.back_to_jades()

@@ -3,7 +3,6 @@ import type { Id } from '#core/Main'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import { LayerManager } from '#core/views/LayerManager'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { TRAINING_ENTRIES } from '#hero/common/entries'
 import { JQ_FRONT, ZF_FRONT } from '#hero/common/gear_fronts'
@@ -62,12 +61,9 @@ export class HeroTrainScreen extends view(skin)<TrainParam> {
     this.draw_soon()
   }
 
-  /** The way back leads to the hero and the tab that she left. */
-  protected override onRemoved(): void {
-    const entered = LayerManager.entered(this.name)
-    const id = retrv('HeroProxy').get_chero_info()?.id
-    if (entered) entered.param = { id, tab_inx: this.fun_list.selectedIndex }
-    super.onRemoved()
+  /** To the tab that she left, and to the hero who is current by then. */
+  override way_back(): TrainParam {
+    return { tab_inx: this.fun_list.selectedIndex }
   }
 
   private listen(): void {

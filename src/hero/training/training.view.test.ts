@@ -177,10 +177,18 @@ test('from a scene beside it she comes back to the hero and the tab that she lef
   await game.open('HeroTrainScreen', { tab_inx: 0 })
   await game.tap('right_p', 'fun_list.3')
   const left = [game.text('head'), game.part<TabBar>('fun_list').selectedIndex]
-  for (const scene of ['觉醒', '新装', '化身']) {
-    await game.tap(scene, 'back_ui.back_b')
-    expect([game.text('head'), game.part<TabBar>('fun_list').selectedIndex], scene).toEqual(left)
+  const ways = [['觉醒'], ['新装'], ['化身'], ['宝石', '查看'], ['宝石', '升华'], ['宝石', '合成'], ['共鸣', '英雄']]
+  for (const way of ways) {
+    await game.tap(...way)
+    expect(game.shown, way.join()).not.toContain('HeroTrainScreen')
+    await game.tap('back_ui.back_b')
+    expect([game.text('head'), game.part<TabBar>('fun_list').selectedIndex], way.join()).toEqual(left)
   }
+  // The hero whom she chooses on the page meanwhile is the one to whose training she comes back.
+  await game.tap('back_b', 'hero_list.4')
+  const other = game.text('head')
+  await game.tap('新装', 'back_b')
+  expect([game.shown, game.text('head')]).toEqual([['HeroTrainScreen'], other])
 })
 
 test('her red dot follows the bag, and answers for an unknown hero or level change nothing', async () => {

@@ -8,7 +8,6 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { LayerManager } from '#core/views/LayerManager'
-import type { AnyView } from '#core/views/names'
 import { on_notices } from '#hero/common/on_notices'
 import { view } from '#ui/base/view'
 import { go } from '#ui/base/ways'
@@ -163,8 +162,7 @@ export class HZhiTrainScreen extends view(skin)<TrainSceneParam> {
     if (from === 'HeroFunScreen') {
       if (hero) Tools.scene_change('HeroFunScreen', { id: hero.id })
       else Tools.scene_change('TeamScreen')
-    } else if (!PALACE_SCREENS.includes(from))
-      Tools.scene_change((from || 'PalaceScreen') as AnyView, LayerManager.entered(from)?.param)
+    } else if (!PALACE_SCREENS.includes(from)) LayerManager.return_to(from || 'PalaceScreen')
     else if (is_child(who)) {
       retrv('HeroProxy').cur_hz_id = Number(who.id)
       if (gone) Tools.scene_change('HZSuoScreen')

@@ -4,7 +4,6 @@ import { Lang } from '#core/tables/Lang'
 import { read_dress } from '#core/tools/dress'
 import { Tools } from '#core/tools/Tools'
 import { LayerManager } from '#core/views/LayerManager'
-import type { AnyView } from '#core/views/names'
 import { plain } from '#social/state/chat/foreign'
 import { face_of, server_line } from '#social/state/face'
 import { is_friend } from '#social/state/friends'
@@ -65,7 +64,6 @@ export class OtherScreen extends view(skin) {
   }
 
   private back(): void {
-    const name = retrv('GameProxy').pre_other_scene || 'MainScreen'
-    Tools.scene_change(name as AnyView, LayerManager.entered(name)?.param)
+    LayerManager.return_to(retrv('GameProxy').pre_other_scene || 'MainScreen')
   }
 }

@@ -7,6 +7,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { sm_type } from '#core/names/views'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { LayerManager } from '#core/views/LayerManager'
 import { type ElfListEntry, get_elf_by_type } from '#spirit/state/lists'
 import type { ElfRecord } from '#spirit/state/record'
 import { type AssistGroup, assist_groups, open_places } from '#spirit/state/spirit_lines'
@@ -139,7 +140,7 @@ export class LYaoZhuZhanScreen extends PartnersScreen<{ lyao_info: { id: Id } },
 
   protected leave(): void {
     const { host, mine_team } = this
-    Tools.scene_change('LYaoTrainScreen', this.adata.lyao_info.id)
+    LayerManager.return_to('LYaoTrainScreen')
     if (!host) return
     const gone = host.assist_id.filter((id) => !mine_team.includes(id))
     const come = mine_team.filter((id) => !host.assist_id.includes(id))

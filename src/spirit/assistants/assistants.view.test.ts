@@ -6,6 +6,7 @@ import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import { power } from '#dev/server/faces'
 import { spirit_of } from '#dev/server/spirits'
+import type { TabUI } from '#ui/controls/TabUI'
 
 const spirits = () => retrv('LingYaoProxy')
 const candidate = (place: number): string => `team_list.${place}`
@@ -22,7 +23,8 @@ test('she chooses assistants, which takes effect when she leaves; one is replace
   expect(helped).toBeGreaterThan(before)
   expect(helped).toBe(power(game.visit.player))
 
-  await game.tap('助战', 'select_list.0', 'action_g > UR', candidate(0), 'back_b')
+  await game.tap('fun_list > 升星', '助战', 'select_list.0', 'action_g > UR', candidate(0), 'back_b')
+  expect(game.part<TabUI>('fun_list').selectedIndex).toBe(1)
   const [, third = 0] = spirits().get_elf_by_id(1)?.assist_id ?? []
   await game.reload()
   expect(spirits().get_elf_by_id(1)?.assist_id).toEqual([second, third])

@@ -66,14 +66,15 @@ function tabs_of(spirit: ElfRecord): TabData[] {
 }
 
 /** Where a spirit is raised. The arrows step through all of them. */
-export class LYaoTrainScreen extends view(skin)<Id> {
+export class LYaoTrainScreen extends view(skin)<Id | { id: Id; tab: number }> {
   static override readonly oz_support = () => [
     ...[...HeroSJUI.NEEDS, ...HeroHPUI.NEEDS, 'api.ELFADVANCECOST', 'api.ELF_STARADDRATIOEXP', 'api.ELF_BODY_LEVEL'],
     `data.${OZ_NETS.CS_LINGYAO_INFO}`,
   ]
 
   private readonly ids = get_elf_by_type('all').map(({ id }) => id)
-  private index = Math.max(0, this.ids.indexOf(Number(this.adata)))
+  private readonly asked = typeof this.adata === 'object' ? this.adata : { id: this.adata, tab: 0 }
+  private index = Math.max(0, this.ids.indexOf(Number(this.asked.id)))
   private panels: Panels<page, Id> | undefined
   private turn = 0
 
@@ -101,7 +102,13 @@ export class LYaoTrainScreen extends view(skin)<Id> {
       this.tell_closed(Number(event.item.type))
     })
     this.oz_mediator(new ItemNumMediator({ fresh_cview: () => this.restocked() }))
+    if (this.spirit) this.fun_list.set_list({ data: tabs_of(this.spirit) })
+    this.fun_list.selectedIndex = this.asked.tab
     this.draw()
+  }
+
+  override way_back() {
+    return { id: this.ids[this.index] ?? 0, tab: this.fun_list.selectedIndex }
   }
 
   /** "jfen": the bond with its hero has just begun. */

@@ -8,6 +8,7 @@ import { sm_type } from '#core/names/views'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { LayerManager } from '#core/views/LayerManager'
 import { view } from '#ui/base/view'
 import { GSSRender, type IconCellData } from '#ui/cells/GSSRender'
 import { after } from '#wardrobe/common/after'
@@ -34,7 +35,7 @@ export class GuardEquipScreen extends view(skin)<{ beast_id: number; equip_id: n
     companion.select_list.renderer = GSSRender
     companion.on_tab = () => this.fresh_cview()
     title_ui.add_sm_btn(sm_type.guard_equip)
-    this.oz_evter(title_ui.back_b, 'touchTap', () => Tools.scene_change('GuardScreen', { id: adata.beast_id }))
+    this.oz_evter(title_ui.back_b, 'touchTap', () => LayerManager.return_to('GuardScreen'))
     this.oz_evter(companion.select_list, 'itemTap', () => this.fresh_cview())
     this.fresh_list()
     companion.select_list.selectedIndex = Math.max(

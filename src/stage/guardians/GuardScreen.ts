@@ -28,8 +28,15 @@ const AROUND_LOW = 798
 
 const temple = () => retrv('TempleProxy')
 
+interface GuardParam {
+  id?: number | undefined
+  /** The scene that has opened it, if not that of all beasts. */
+  from?: string
+  tab?: number
+}
+
 /** Where she raises her guardian beasts, and lets one of them assist her heroes. */
-export class GuardScreen extends view(skin)<{ id?: number; from?: string } | undefined> {
+export class GuardScreen extends view(skin)<GuardParam | undefined> {
   /** In the order in which they stood when she came. */
   private beasts: number[] = []
 
@@ -61,6 +68,14 @@ export class GuardScreen extends view(skin)<{ id?: number; from?: string } | und
     this.fresh_list()
     companion.select_list.selectedIndex = Math.max(0, this.beasts.indexOf(Number(this.adata?.id)))
     this.fresh_cview()
+    if (this.adata?.tab) {
+      companion.type_list.selectedIndex = this.adata.tab
+      companion.on_tab()
+    }
+  }
+
+  override way_back(): GuardParam {
+    return { ...this.adata, id: this.current?.id, tab: this.companion.type_list.selectedIndex }
   }
 
   override fresh_cview(): void {

@@ -38,6 +38,18 @@ test('a talent star that adds a share says so in percent', async () => {
   expect(game.text('GuardJFAlert')).toContain('生命 0% 1%')
 })
 
+test('from a piece of equipment she comes back to the beast, and from there to where she had come from', async () => {
+  const game = await enter('top1', { prepare: supply })
+  await game.open('TempleScreen')
+  await game.open('GuardScreen', { from: 'TempleScreen' })
+  await game.tap('秘诀', 'select_list.1', 'equip_list.0', 'AlertView.ok_b')
+  const left = game.text()
+  await game.tap('equip_list.0', 'back_b')
+  expect(game.text()).toBe(left)
+  await game.tap('back_b')
+  expect(game.shown).toEqual(['TempleScreen'])
+})
+
 test('another beast assists once she has agreed; the order of the list stays', async () => {
   const game = await enter('old1')
   await game.open('GuardScreen')

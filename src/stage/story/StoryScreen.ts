@@ -49,7 +49,9 @@ export class StoryScreen extends view(skin) {
     TransferTagTools.ss_tabid = SIDE_STORIES
     TransferTagTools.lpy_go_fubenid = -1
     this.oz_evter(this.back_b, 'touchTap', () =>
-      Tools.scene_change(stories.from_map ? 'FubenScreen' : 'JingChengScreen'),
+      stories.from_map
+        ? Tools.scene_change('FubenScreen', { stage_type: retrv('FubenProxy').fb_type })
+        : Tools.scene_change('JingChengScreen'),
     )
     this.oz_evter(this.yfen_b, 'touchTap', this.to_exchange)
     this.yfen_b.visible = retrv('GameProxy').user_lv >= FATE_LEVEL

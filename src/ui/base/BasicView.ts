@@ -57,6 +57,9 @@ export class BasicView<P = unknown> extends owning(Component) {
   fresh_sx?(choice: unknown): void
   fresh_shaixuan?(choice: unknown): void
 
+  /** The parameter with which the way back opens the scene again, where she has moved on in it since it was opened. */
+  way_back?(): P
+
   /** A second OZSimpleMediator would refresh it twice. */
   override oz_mediator(mediator: Mediator): void {
     if (mediator instanceof OZSimpleMediator && mediator.view === this) {
