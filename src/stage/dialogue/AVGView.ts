@@ -154,7 +154,8 @@ export class AVGView extends popup(skin)<DialogueParam> implements Mediator {
     book_skill(line)
     const banner = line.skill_type && banner_of(line, this.param)
     if (banner) this.show_skill(banner)
-    this.awards_ui.set_data(banner?.no_awards ? [] : line.skill_awards)
+    const handed_over = this.script.avg_jqs.length ? undefined : this.param.awards
+    this.awards_ui.set_data(banner?.no_awards ? [] : (line.skill_awards ?? handed_over))
     this.show_place(line.scene_p)
     this.check_texiao(line)
     this.fresh_wqj()

@@ -55,6 +55,8 @@ export interface DialogueParam extends Pick<ScenePreloadParam, 'net' | 'loadAni'
   sdata_exit?: unknown
   stype_exit?: unknown
   no_close?: boolean
+  /** Shown with its last line: what she is given in it. */
+  awards?: readonly Award[]
 
   /** Who stands for "{10}". */
   role_p?: Cell
