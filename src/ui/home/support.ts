@@ -39,8 +39,10 @@ export const home_support = (): string[] => [
 const FOR_LEVELS = ['STAGE', 'GUIDEINFO']
 
 const PACK = 10
-/** ms until the features' state is asked for again. */
+/** ms until what she can't do without is asked for again. */
 const AGAIN = 4000
+
+const pause = (): Promise<void> => new Promise((done) => clock.after(AGAIN, done))
 
 const is_missing = (file: string): boolean => ApiTool.getAPI2(file) === undefined
 
@@ -71,15 +73,22 @@ export async function fetch_features(): Promise<void> {
       () => true,
       () => false,
     )
-  while (!(await came())) await new Promise<void>((done) => clock.after(AGAIN, done))
+  while (!(await came())) await pause()
   const power = (find_proxy('HeroProxy')?.zl_data ?? []).map((entry) => entry.replace('api.', ''))
   await Promise.all(files_of(power).map(load_table))
 }
 
+/** Her heroes and what she owns, however often the line fails: without them every place would be empty. */
+async function fetch_first(): Promise<void> {
+  const first = sendable(FIRST)
+  if (!first.length || (await send(first))) return
+  await pause()
+  await fetch_first()
+}
+
 /** Fetches the rest while the player looks around, ten requests at a time. Only what a feature waits for is asked. */
 export async function fetch_rest(): Promise<void> {
-  const first = sendable(FIRST)
-  if (first.length) await send(first)
+  await fetch_first()
   const needs = brought('home').filter(is_due)
   const tables = [...FOR_LEVELS, ...needs.flatMap(({ tables: own = [] }) => own)]
   await Promise.all(files_of(tables).map(load_table))
