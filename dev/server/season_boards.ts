@@ -118,7 +118,8 @@ export function season_lists(visit: Visit, act: Num): SeasonLists {
   const lists = lists_of(run.act_id)
   const players = lists.filter((list) => list !== 'gh_rank')
   const gh_rank = guild_board(visit, run)
-  const guild = gh_rank.find(({ is_own }) => is_own)
+  const guild = guild_of(visit)
+  const gh_num = gh_rank.find(({ is_own }) => is_own)?.point ?? 0
   const { damage_rank: max_damage, pve_rank: pve_num, kfjjc_jhrank: num } = season_scores(run)
   const first = player_board(visit, run, 'user_rank')
   const { rank, point: my_num } = first.own
@@ -132,7 +133,7 @@ export function season_lists(visit: Visit, act: Num): SeasonLists {
       max_damage,
       pve_num,
       num,
-      ...(guild && { gh_name: guild.gh_name, logo: guild.gh_logo, frame_id: guild.frame_id, gh_num: guild.point }),
+      ...(guild && { gh_name: guild.name, logo: guild.badge, frame_id: guild.frame, gh_num }),
     },
     likeNum: Object.fromEntries(lists.map((list, place) => [place + 1, likes_given(visit, likes_key(run, list))])),
   }

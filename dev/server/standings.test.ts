@@ -141,6 +141,15 @@ test.for(['jjc', 'nhjjc'] as const)(
   },
 )
 
+test("in the empress's arena a resident has three teams", () => {
+  on_ladder('m1')
+  ask({ t: OZ_NETS.CS_NHJJC_MAIN })
+  const [rival] = retrv('JingJiProxy').empress.opponents
+  ask({ t: OZ_NETS.CS_NHJJC_ENEMY, to_id: rival?.user_id ?? 0, type: 2 })
+  const teams = retrv('JingJiProxy').cur_enemy.combatData?.query ?? {}
+  expect(Object.values(teams).map((team) => Object.keys(Object(team)).length)).toEqual([5, 5, 5])
+})
+
 test('two members stand on one ladder: a win swaps their places for both, once, and the loser may strike back', () => {
   const page = on_ladder()
   const other = new Other({ server: page.server, page }, 'm1')

@@ -59,7 +59,7 @@ import {
 } from '../standings'
 import { corner, type Player } from '../World'
 import { bag, item_sales } from './bag'
-import { heroes, lineups } from './heroes'
+import { heroes, heroes_at_start, lineups } from './heroes'
 
 interface Arena extends Ladder {
   rules: DailyLadderRules
@@ -150,11 +150,14 @@ function settled(visit: Visit, arena: Arena, report: Requests['CS_JJC_FIGHT_CHEC
 
 /** The residents' best heroes stand in the first team, the next ones in the others. */
 const TEAM = 5
+const TEAMS = 3
 
 function defend(player: Player, team: number, place: number): void {
   const teams = lineups(player)
-  if (!is_resident(player) || teams[team]) return
-  const best = heroes(player).toSorted((one, other) => other.level * other.star - one.level * one.star)
+  if (!is_resident(player) || teams[team]?.length) return
+  const own = heroes(player)
+  own.push(...heroes_at_start(player, TEAMS * TEAM).slice(own.length))
+  const best = own.toSorted((one, other) => other.level * other.star - one.level * one.star)
   teams[team] = best.slice(place * TEAM, (place + 1) * TEAM).map(({ id }) => id)
 }
 

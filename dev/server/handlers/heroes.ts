@@ -134,8 +134,8 @@ function led_by(player: Player): readonly number[] {
     .map(({ id }) => id)
 }
 
-/** Her heroes: those she leads, then more with each level. Equipment and advancement keep up from the second level on. */
-export const heroes = corner('heroes', (player): SentHero[] => {
+/** Those whom she leads, then more with each level. Equipment and advancement keep up from the second level on. */
+export function heroes_at_start(player: Player, most?: number): SentHero[] {
   const { user_lv } = profile(player)
   const led = led_by(player)
   const place_of = (id: number): number => (led.includes(id) ? led.indexOf(id) : MOST)
@@ -154,8 +154,8 @@ export const heroes = corner('heroes', (player): SentHero[] => {
   const outfits = rows('HEROEQUIP')
   const owned = kinds
     .sort((a, b) => place_of(a.id) - place_of(b.id))
-    .filter(({ id }, index) => index < 3 + Math.floor(user_lv / 2) || rare.includes(id))
-  return owned.slice(0, is_resident(player) ? MOST : undefined).map((kind, index) => {
+    .filter(({ id }, index) => index < Math.max(most ?? 0, 3 + Math.floor(user_lv / 2)) || rare.includes(id))
+  return owned.slice(0, most).map((kind, index) => {
     const level = Math.max(1, user_lv - (index === pupil ? LAG : Math.max(0, index - MOST + 1)))
     const quality = Math.max(1, upgrades.filter(({ upgrade }) => upgrade <= level).length + Number(index !== pupil))
     const hero_type = TYPES.indexOf(kind.HeroType) + 1
@@ -178,7 +178,10 @@ export const heroes = corner('heroes', (player): SentHero[] => {
       ...(is_master && place_of(kind.id) < MOST && mastered(kind.id, level, index)),
     }
   })
-})
+}
+
+/** Her heroes. Of a resident's nobody sees more than one team, except in the empress's arena. */
+export const heroes = corner('heroes', (player) => heroes_at_start(player, is_resident(player) ? MOST : undefined))
 
 /** The hero that a request names, by its record or by its kind. Change it in place. */
 export const hero_of = (player: Player, { id, mid }: { id?: Num; mid?: Num }): SentHero | undefined =>

@@ -22,6 +22,7 @@ import {
 import type { KeepsakeRecord } from '#hero/state/awakening/records'
 import { talent_cap } from '#hero/state/star_lines'
 import type { Step } from '#ui/growth/StepUI'
+import { talent_gains } from '#ui/growth/talent_step'
 
 /** What a star brings beside attributes, written "from→to" where it changes. */
 const change = (name: string, now: string | number, next: string | number): string =>
@@ -29,13 +30,14 @@ const change = (name: string, now: string | number, next: string | number): stri
 
 const seats_at = (star: number): number => open_seats({ level: level_cap(star) }).length
 
-/** All its talent stars, with what each gives the hero and everybody. */
-export const talents_of = ({ hero_id, talent_star }: KeepsakeRecord): Talents => ({
-  type: 'xw',
-  talent_star,
-  addtype: 1,
-  ad_api: talent_rows(hero_id).map((row) => ({ ...row, text: `${Lang.xz002}：${attr_text(row.add)}` })),
-})
+/** All its talent stars, with what each adds for the hero and for everybody. */
+export function talents_of({ hero_id, talent_star }: KeepsakeRecord): Talents {
+  const rows = talent_rows(hero_id)
+  const for_all = rows.map(({ star, add }) => ({ star, att_add: add }))
+  const gains = for_all.map((api, place) => talent_gains({ type: 'gem', api, oldapi: for_all[place - 1] }))
+  const ad_api = rows.map((row, place) => ({ ...row, text: `${Lang.xz002}：${gains[place]?.join('  ')}` }))
+  return { type: 'xw', talent_star, addtype: 1, ad_api }
+}
 
 /** The next talent star of a keepsake. */
 export function talent_step(own: KeepsakeRecord): Step {

@@ -55,8 +55,9 @@ function own_entry(own: OwnPlace, list: SeasonList): SeasonEntry | undefined {
   return gh_name ? { ...place, gh_logo: logo } : undefined
 }
 
-/** The ladder of the patrol's assessment: its places are won in duels, and there is no score. */
-const has_score = (act: number, list: SeasonList): boolean => act !== arena_act.patrols || list !== 'user_rank'
+/** The places of their ladders are won in duels, and there is no score. */
+const LADDERS: readonly number[] = [arena_act.duels, arena_act.patrols]
+const has_score = (act: number, list: SeasonList): boolean => !LADDERS.includes(act) || list !== 'user_rank'
 const without_score = <T extends SeasonEntry>(entry: T): T => ({ ...entry, point: undefined })
 
 /** Without a name among the seasons it is called as in the list of events. */

@@ -70,9 +70,13 @@ test('its list for points opens at five on the second day, also when the season 
   expect(refusals).toEqual(['early', undefined])
 })
 
-test('her place on its ladder counts, although no score belongs to it', () => {
-  play('act273')
-  season(act_id).kfjjc_rank({ user_rank: [] }, 12)
-  const [ladder] = season_tabs(act_id)
+test.each([
+  ['act273', act_id],
+  ['act249', arena_act.duels],
+])('her place on a ladder counts, although no score belongs to it: %s', (who, act) => {
+  play(who)
+  season(act).kfjjc_rank({ user_rank: [], own: { my_num: 455_665 } }, 12)
+  const [ladder] = season_tabs(act)
+  expect(ladder?.own?.point).toBeUndefined()
   expect(own_row({ rows: [], own: ladder?.own })?.rank).toBe(12)
 })
