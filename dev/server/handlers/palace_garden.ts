@@ -48,10 +48,10 @@ function refusal(visit: Visit, chosen: readonly (Person | undefined)[]): number 
 }
 
 /** A worker as the pages list her: a consort as the child that she was elsewhere. */
-const as_worker = (who: Person) => ({
+const as_worker = (who: Person, spouse: string) => ({
   ...as_child({ ...who, id: bare_id(who) }),
   zhuangtai: hz_zt.yhy,
-  ...(!is_child(who) && { hunpei: who.name, user_id: ELSEWHERE }),
+  ...(!is_child(who) && { hunpei: spouse, user_id: ELSEWHERE }),
 })
 
 export const handlers: Handlers = {
@@ -102,7 +102,8 @@ export const handlers: Handlers = {
     const filter = Object.fromEntries(json_entries(shaixuan || 'null'))
     const workers = (garden(player).workers[Number(building)] ?? []).filter((who) => passes(who, filter))
     const end = Number(page) * OZ_COMMON.PAGE_NUM
-    return { zinv_info: workers.slice(end - OZ_COMMON.PAGE_NUM, end).map(as_worker), total: workers.length }
+    const there = workers.slice(end - OZ_COMMON.PAGE_NUM, end)
+    return { zinv_info: there.map((who) => as_worker(who, player.name)), total: workers.length }
   },
 
   CS_YHYUAN_ZHH({ building, zinv_id, palace_id }, visit) {
