@@ -65,7 +65,7 @@ test('a portrait is lit, starred and put out; the panel follows at once', async 
   expect([prodigy().shine_avatar, prodigy().shine_star, cards()]).toEqual(['11191', 1, before - 1])
   await game.tap('step.ok_b')
   expect(prodigy().shine_star).toBe(2)
-  await game.tap('重置', 'XYSJAlert.ok_b')
+  await game.tap('重置', 'AlertView.ok_b')
   expect([prodigy().shine_avatar, cards(), game.sees('点亮')]).toEqual(['', before, true])
 })
 

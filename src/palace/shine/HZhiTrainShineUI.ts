@@ -1,4 +1,5 @@
 import { apiProp } from '#core/battle/power/sources/rules'
+import { sum } from '#core/growth/cost'
 import type { Ladder } from '#core/growth/ladder'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -133,10 +134,9 @@ function talents(who: Person): Track {
 /** Everything that was spent on it comes back. */
 function ask_reset(who: Person, card: number): void {
   const spent = [...shine_ladder(card).cost(0, who.shine_star), ...talent_ladder(who).cost(0, who.shine_talent_star)]
-  Tools.pop_view('XYSJAlert', {
-    title: Lang.shine_reset,
-    param: Tools.format(Lang.shine_back, full_name(who)),
-    item: spent,
+  const things = sum(spent).map(({ type, id, num }) => `${Tools.get_item_name(type, id)}×${num}`)
+  Tools.pop_view('AlertView', {
+    param: Tools.format(Lang.shine_back, full_name(who), things.join(' ')),
     notice_ok: OZ_NOTICE.CS_GET_DATA,
     sdata_ok: { t: OZ_NETS.CS_ZNSY_RESET, ...address_of(who, 'shine') },
   })
