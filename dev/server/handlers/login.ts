@@ -1,5 +1,6 @@
 import { origin, ready_role } from '../accounts'
 import { chat_pass, voice } from '../chat_rules'
+import { day_of } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { lit_dots } from '../dots'
 import { be_here, welcome } from '../guests'
@@ -68,7 +69,7 @@ function role_data(player: Player, visit: Visit): object {
     tg_stage_id,
     tg_jying_stage,
     ...reached_stages(player),
-    day_num: 1 + Math.floor((visit.now - player.since) / 86_400),
+    day_num: 1 + day_of(visit) - day_of({ now: player.since }),
     register_time: player.since,
     ...looks_data(visit),
     ...log_in(visit),

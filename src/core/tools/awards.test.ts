@@ -11,14 +11,14 @@ import { get_item_info, get_item_name, get_item_res } from './things'
 const bag: Record<number, number> = {}
 const money: Record<number, number> = {}
 const change_item = vi.fn()
-const spend_currency = vi.fn()
+const change_currency = vi.fn()
 
 beforeEach(() => {
   clear_proxies()
   vi.clearAllMocks()
   for (const store of [bag, money]) for (const id of Object.keys(store)) delete store[Number(id)]
   stand_in('PackProxy', { get_item_num: (id: number | string) => bag[Number(id)] ?? 0, change_item })
-  stand_in('DataProxy', { get_currency: (kind: number) => money[kind], spend_currency })
+  stand_in('DataProxy', { get_currency: (kind: number) => money[kind], change_currency })
 })
 
 describe('award texts', () => {
@@ -98,7 +98,7 @@ test('owned counts: energies of features that are not there are 0, broken counts
 test('spent things leave the bag, money its purse; gems leave by their own reply', () => {
   awards.check_xh([{ item_id: '617', num: 2 }, { type: 1, id: 0, num: 300 }, { type: 26, id: 5, num: 1 }, { id: 7 }])
   expect(change_item.mock.calls).toEqual([[[{ item_id: 617, num: 2 }]]])
-  expect(spend_currency.mock.calls).toEqual([[1, 300]])
+  expect(change_currency.mock.calls).toEqual([[1, -300]])
 })
 
 test.each<[string, Parameters<typeof awards.check_xh>[0], [number, number][]]>([

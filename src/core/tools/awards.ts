@@ -112,7 +112,7 @@ export const awards = {
     const items = spent.filter(({ type, id, num }) => IN_BAG.includes(type) && id && num)
     if (items.length) retrv('PackProxy').change_item(items.map(({ id, num }) => ({ item_id: id, num })))
     for (const { type, num } of spent)
-      if (CURRENCIES.includes(type) && num) retrv('DataProxy').spend_currency(type, num)
+      if (CURRENCIES.includes(type) && num) retrv('DataProxy').change_currency(type, -num)
   },
   set_item_num: (id: Cell, num: number): void => retrv('PackProxy').set_item_num(id, num),
 

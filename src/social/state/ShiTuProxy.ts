@@ -30,7 +30,7 @@ const asked_about = (): number => Number(asked().apply_id ?? asked().id ?? 0)
 
 /** An answer about a graduate does not tell what her feast has cost. */
 function pay_feast(grade: graduation): void {
-  if (grade === graduation.feast) retrv('DataProxy').spend_currency(itemtype.YBAO, FEAST_PRICE)
+  if (grade === graduation.feast) retrv('DataProxy').change_currency(itemtype.YBAO, -FEAST_PRICE)
 }
 
 /** Masters and apprentices. */

@@ -46,6 +46,17 @@ test('an energy is counted by its feature, whatever else has its number', () => 
   expect([plunder.lueduo, retrv('PackProxy').get_item_num(OZ_ITEM.ldd)]).toEqual([4, 0])
 })
 
+test('guild coins are counted once, whether or not their total comes with them', () => {
+  const coins = [{ type: itemtype.JIAZU, id: 0, shuliang: 40 }]
+  const held = () => retrv('UnionProxy').user_jiazubi
+  const before = held()
+  for (let list = 0; list < 2; list++) give(coins)
+  expect(held() - before).toBe(80)
+  notice(OZ_NETS.SC_DATA_CURRENCY, { totals: { [itemtype.JIAZU]: before + 120 } })
+  give(coins)
+  expect(held() - before).toBe(120)
+})
+
 test('lists are shown one after the other, and what follows them comes last and once', () => {
   const data = retrv('DataProxy')
   const lists = [1, 2, 3].map((shuliang) => [{ type: itemtype.ITEM, id: CAKE, shuliang }])

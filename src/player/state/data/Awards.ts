@@ -63,7 +63,7 @@ const appearance =
   ({ id }) =>
     find_proxy('GameProxy')?.addAvatar?.(kind, id)
 
-/** Who books a thing of each kind. Currencies come as totals, and what is not listed by an answer of its own. */
+/** Who books a thing of each kind. Other currencies come as totals, and what is not listed by an answer of its own. */
 const OWNERS: { readonly [kind: number]: Book } = {
   [itemtype.SKIN]: ({ id }) => find_proxy('HeroProxy')?.addHeroSkin(id),
   [itemtype.MM]: ({ id }) => find_proxy('ClothesProxy')?.get_pet({ pet_id: id }, false),
@@ -74,6 +74,7 @@ const OWNERS: { readonly [kind: number]: Book } = {
   [itemtype.TITLE]: appearance(itemtype.TITLE),
   [itemtype.UNIT]: ({ id, num }) => find_proxy('BieYuanProxy')?.add_furn(id, num),
   [itemtype.GY]: ({ num }) => find_proxy('HYProxy')?.change_gy_num(num),
+  [itemtype.JIAZU]: ({ num }) => retrv('DataProxy').change_currency(itemtype.JIAZU, num),
   [itemtype.JINLAN]: ({ num }) => counter('Acty2Proxy', 'jinlan_num')(num),
   // Each map has a place of its own, which only the server knows.
   [itemtype.BAOTU]: () => fronts.cs_data({ t: OZ_NETS.CS_CBT_MAIN, skip: true }),

@@ -69,7 +69,7 @@ export class Currency {
   /** Star coins of the web-game channels. */
   wbxbi = 0
 
-  /** Currencies whose total came with the reply that is being handled: what it spent is in there already. */
+  /** Currencies whose total came with the reply that is being handled: what it spent or gave is in there already. */
   readonly #told = new Set<number>()
 
   /** The amount of the currency of that itemtype. */
@@ -86,6 +86,8 @@ export class Currency {
   /** Takes over totals by itemtype. All are stored before anybody hears of one. */
   set_totals(totals: Readonly<Record<string, unknown>>): void {
     const changes = Object.entries(totals).flatMap(([kind, total]) => this.#store(Number(kind), total) ?? [])
+    for (const { kind } of changes) this.#told.add(kind)
+    clock.after(0, this.#told.clear, this.#told)
     for (const { kind, before, total } of changes) {
       const by = before === undefined ? 0 : total - before
       if (by > 0) CHANGES[kind]?.rise?.(by, total)
@@ -94,9 +96,11 @@ export class Currency {
     }
   }
 
-  /** Lowers a currency whose new total the server did not send along. */
-  spend_currency(kind: number, amount: number): void {
-    if (!this.#told.has(kind)) this.set_currency(kind, (this.get_currency(kind) ?? 0) - amount)
+  /** Raises a currency by so much, or lowers it, when the server did not send its new total along. */
+  change_currency(kind: number, by: number): void {
+    if (this.#told.has(kind)) return
+    this.set_currency(kind, (this.get_currency(kind) ?? 0) + by)
+    this.#told.delete(kind)
   }
 
   #store(kind: number, value: unknown): { kind: number; before?: number; total: number } | undefined {
@@ -114,8 +118,6 @@ export class Currency {
     }
     const before = this[FIELDS[kind]]
     this[FIELDS[kind]] = total
-    this.#told.add(kind)
-    clock.after(0, this.#told.clear, this.#told)
     return { kind, before, total }
   }
 }
