@@ -6,6 +6,7 @@ import { sm_type } from '#core/names/views'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { LayerManager } from '#core/views/LayerManager'
 import { views } from '#core/views/registry'
 import { view } from '#ui/base/view'
 import { highest_factor } from '../state/doubling'
@@ -41,7 +42,7 @@ export class PackJXScreen extends view(skin) {
     const mc_arr = Array.from({ length: keepsake?.talent_star ?? 0 }, () => '')
     this.stars.init_multiui({ num: keepsake?.star ?? 0, total: OZ_COMMON.XW_STAR_MAX, mc_arr })
     this.list.renderer = PackJXRender
-    this.oz_evter(this.title_ui, 'touchTap', () => Tools.scene_change('PackageScreen'))
+    this.oz_evter(this.title_ui, 'touchTap', () => LayerManager.return_to('PackageScreen'))
     this.oz_evter(this.hero_b, 'touchTap', this.get_hero)
     this.oz_evter(this.keepsake, 'touchTap', () => (keepsake ? void this.open_keepsake() : Tools.float(Lang.packjx9)))
     this.fresh_cview()

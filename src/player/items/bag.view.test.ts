@@ -8,6 +8,7 @@ import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import { give } from '#dev/server/give'
 import { bag } from '#dev/server/handlers/bag'
+import type { TabUI } from '#ui/controls/TabUI'
 
 const silver = (): number => get_item_num(0, itemtype.YINBI)
 
@@ -93,6 +94,12 @@ test.for([
   await game.tap('PRewardAlert.ok_b', 'list.0.double_b')
   expect([game.page.floats().at(-1), get_item_num(617)]).toEqual(['道具不足', 1])
   expect(get_item_num(200301)).toBe(bag(game.visit.player)[200301])
+})
+
+test('from the exchanges by chance she comes back to the tab of her bag that she left', async () => {
+  const game = await with_bag({ 617: 1 })
+  await game.tap('魂魄', 'PackageScreen.double_b', 'title_ui.back_b')
+  expect([game.shown, game.part<TabUI>('tab_ui').selectedIndex]).toEqual([['PackageScreen'], 2])
 })
 
 test('both charm items lead a consort beyond 100, after a question, and for good', async () => {
