@@ -92,7 +92,8 @@ export class LoneDuels {
     [duel_ranking.told]: ({ personalListMsg, xJRankListMsg = [], own, likeNum = {} }) => {
       if (!personalListMsg) return
       const { user_rank, own_rank_info, likes } = season(ACT)
-      const hers = { my_num: own_rank_info.my_num, pve_num: own?.num, max_damage: this.dx_info.best }
+      const { my_num, gh_name = '' } = own_rank_info
+      const hers = { my_num, gh_name, pve_num: own?.num, max_damage: this.dx_info.best }
       const given = Object.entries(TRIAL_LISTS).map(([type, kind]) => [kind, likeNum[type] ?? {}])
       season(ACT).kfjjc_rank(
         {

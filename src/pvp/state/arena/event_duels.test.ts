@@ -168,12 +168,14 @@ test('the trial has rankings of its own beside the season, with their own hearts
     CS_DX_ZAN: ({ to_id, type }) => (type === '1' ? { state: 5, act_id, to_id, num: 1, like_num: 5 } : { state: 3 }),
   })
   const season = () => arena().season(act_id)
+  season().kfjjc_rank({ own: { gh_name: '听雨楼' } })
   ask({ t: OZ_NETS.CS_DX_PH, act_id }, { t: OZ_NETS.CS_DX_ZAN, act_id, to_id: 7, type: 1 })
   ask({ t: OZ_NETS.CS_DX_ZAN, act_id, to_id: 8, type: 3 })
   expect([season().pve_rank, season().damage_rank]).toMatchObject([
     [{ user_id: 7, point: 90, like_num: 5 }],
     [{ user_id: 8, point: 90, like_num: 4 }],
   ])
+  expect(season().own_rank_info.gh_name).toBe('听雨楼')
   expect([season().likes, page.floats()]).toEqual([
     { 2: { num: 1 }, 3: { num: 1 } },
     [Lang.kfjjc560[5], Lang.kfjjc560[3]],
