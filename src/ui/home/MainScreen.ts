@@ -148,10 +148,12 @@ export class MainScreen extends view(skin)<HomeParam | undefined> implements Med
     ask_gifts()
     remind()
     this.tell_cards()
-    uploadInfo()
     Tools.notice(OZ_NOTICE.GET_GUIDE, { sname: S_NAME })
     this.chain.next()
-    void fetch_rest().then(() => SystemTool.init_data_monitor())
+    await fetch_rest()
+    SystemTool.init_data_monitor()
+    // The channel hears of her power, too.
+    uploadInfo()
   }
 
   /** A function has opened: it flies to where it can be found from now on. */
