@@ -19,7 +19,8 @@ export abstract class SeasonShowUI extends widget(skin) {
 
   fresh_cview(): void {
     const { user_rank, own_rank_info } = season(this.actid)
-    this.podium.set_data(user_rank, { score: ({ point }) => amount_text(point ?? 0) })
+    // On a ladder places are won, and nobody has a score.
+    this.podium.set_data(user_rank, { score: ({ point }) => (point ? amount_text(point) : '') })
     this.own_t.text = own_rank_info.rank ? Tools.format(Lang.rank_tier, own_rank_info.rank) : Lang.wsb
   }
 }

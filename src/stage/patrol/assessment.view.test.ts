@@ -63,6 +63,7 @@ test(
     expect([game.sees('XBSKFKHUI'), game.sees('XBSKHShowUI')]).toEqual([true, false])
     await game.pass(95_000)
     expect([game.sees('XBSKFKHUI'), game.sees('XBSKHShowUI')]).toEqual([false, true])
+    expect(game.text('podium')).not.toContain('0')
     await game.tap('成就', 'JJCKuaFu5CJAlert.all_b')
     expect(arena().patrols.claimed.length).toBeGreaterThan(0)
   },
