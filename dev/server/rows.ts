@@ -31,5 +31,5 @@ export function with_content<T>(reckon: () => T): T {
 /** Rules of battles that stand among the texts: what awakened forms add to talent, and what formations do. */
 const RULES = { cst2tl: texts.cst2tl, zhenfaj19: texts.zhenfaj19 }
 
-/** The same on a server: they find nothing else of a page, neither its state nor its other texts. */
+/** Runs them as a server does: they find nothing else of a page, neither its state nor its other texts. */
 export const by_rules = <T>(reckon: () => T): T => with_texts(RULES, () => without_proxies(() => with_content(reckon)))

@@ -134,8 +134,11 @@ function led_by(player: Player): readonly number[] {
     .map(({ id }) => id)
 }
 
-/** Those whom she leads, then more with each level. Equipment and advancement keep up from the second level on. */
-export function heroes_at_start(player: Player, most?: number): SentHero[] {
+/**
+ * Those whom she leads, then more with each level, or `count` in all. Equipment and advancement keep up from the second
+ * level on.
+ */
+export function heroes_at_start(player: Player, count?: number): SentHero[] {
   const { user_lv } = profile(player)
   const led = led_by(player)
   const place_of = (id: number): number => (led.includes(id) ? led.indexOf(id) : MOST)
@@ -154,8 +157,8 @@ export function heroes_at_start(player: Player, most?: number): SentHero[] {
   const outfits = rows('HEROEQUIP')
   const owned = kinds
     .sort((a, b) => place_of(a.id) - place_of(b.id))
-    .filter(({ id }, index) => index < Math.max(most ?? 0, 3 + Math.floor(user_lv / 2)) || rare.includes(id))
-  return owned.slice(0, most).map((kind, index) => {
+    .filter(({ id }, index) => index < Math.max(count ?? 0, 3 + Math.floor(user_lv / 2)) || rare.includes(id))
+  return owned.slice(0, count).map((kind, index) => {
     const level = Math.max(1, user_lv - (index === pupil ? LAG : Math.max(0, index - MOST + 1)))
     const quality = Math.max(1, upgrades.filter(({ upgrade }) => upgrade <= level).length + Number(index !== pupil))
     const hero_type = TYPES.indexOf(kind.HeroType) + 1

@@ -49,7 +49,7 @@ export class ActyYZTYScreen extends view(skin)<{ act_id: Id; idx?: number }> {
   }
 
   override way_back() {
-    return { act_id: this.adata.act_id, idx: this.tab_ui.selectedIndex }
+    return { ...this.adata, idx: this.tab_ui.selectedIndex }
   }
 
   private get run() {

@@ -167,7 +167,7 @@ class Manager {
     PreloadTool.oz_preload({ type: 'screen', name, param, loadAni: param?.loadAni })
   }
 
-  /** Back to the scene from which she came, with the parameter it had; from the first one on, home. */
+  /** Back to the scene from which she came, as she left it; from the first one on, home. */
   back(): void {
     const { name, param } = this.scene_stack.at(-2) ?? { name: Main.USER_ID ? 'MainScreen' : '' }
     if (name) this.pre_screen(name, param)

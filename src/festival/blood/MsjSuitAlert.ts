@@ -1,6 +1,6 @@
 import type { Id } from '#core/Main'
 import { TZShowAlert } from '#wardrobe/common/TZShowAlert'
-import { suit_prize } from '../state/blood/prizes'
+import { pieces_of, suit_prize } from '../state/blood/prizes'
 
 /** The suit of which she can draw a piece. */
 export class MsjSuitAlert extends TZShowAlert<{ act_id: Id }> {
@@ -12,9 +12,6 @@ export class MsjSuitAlert extends TZShowAlert<{ act_id: Id }> {
   }
 
   protected override get worn(): readonly number[] {
-    return String(suit_prize(this.adata.act_id)?.cloth_id ?? '')
-      .split('|')
-      .map(Number)
-      .filter(Boolean)
+    return pieces_of(suit_prize(this.adata.act_id))
   }
 }

@@ -33,8 +33,8 @@ const seats_at = (star: number): number => open_seats({ level: level_cap(star) }
 /** All its talent stars, with what each adds for the hero and for everybody. */
 export function talents_of({ hero_id, talent_star }: KeepsakeRecord): Talents {
   const rows = talent_rows(hero_id)
-  const for_all = rows.map(({ star, add }) => ({ star, att_add: add }))
-  const gains = for_all.map((api, place) => talent_gains({ type: 'gem', api, oldapi: for_all[place - 1] }))
+  const steps = rows.map(({ star, add }) => ({ star, att_add: add }))
+  const gains = steps.map((api, place) => talent_gains({ type: 'gem', api, oldapi: steps[place - 1] }))
   const ad_api = rows.map((row, place) => ({ ...row, text: `${Lang.xz002}：${gains[place]?.join('  ')}` }))
   return { type: 'xw', talent_star, addtype: 1, ad_api }
 }

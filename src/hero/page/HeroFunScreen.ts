@@ -74,7 +74,9 @@ export class HeroFunScreen extends view(skin)<{ id?: Id } | undefined> {
   }
 
   /** To the hero who is current by then. */
-  override way_back(): undefined {}
+  override way_back() {
+    return {}
+  }
 
   private back_click(): void {
     const hproxy = retrv('HeroProxy')

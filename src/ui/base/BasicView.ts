@@ -57,7 +57,7 @@ export class BasicView<P = unknown> extends owning(Component) {
   fresh_sx?(choice: unknown): void
   fresh_shaixuan?(choice: unknown): void
 
-  /** The parameter with which the way back opens the scene again, where she has moved on in it since it was opened. */
+  /** For a scene in which she moves on, say to another tab: the parameter with which the way back opens it again. */
   way_back?(): P
 
   /** A second OZSimpleMediator would refresh it twice. */

@@ -25,7 +25,7 @@ const PLAIN = 10_000
 
 const percent = (att: string | number | undefined) =>
   Object.fromEntries(Object.entries(attributes(att)).map(([key, value]) => [key, value / 100]))
-const debuffs = (level: number): string => `${level && (hx_cloth_add(level).battle_add - PLAIN) / 100}%`
+const debuffs = (level: number): string => `${level ? (hx_cloth_add(level).battle_add - PLAIN) / 100 : 0}%`
 
 interface Line {
   line: SuitLine

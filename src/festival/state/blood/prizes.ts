@@ -46,15 +46,16 @@ export function prizes_of(act: Id, pool: number): BloodPrize[] {
   return (own.length ? own : rows).flatMap(things_in)
 }
 
+export const pieces_of = (suit: Row<'CLOTH_SUIT_CONFIG'> | undefined): number[] =>
+  String(suit?.cloth_id ?? '')
+    .split('|')
+    .map(Number)
+    .filter(Boolean)
+
 /** The suit of which a pool holds a piece. */
 export function suit_prize(act: Id): Row<'CLOTH_SUIT_CONFIG'> | undefined {
   const piece = prizes_of(act, 0).find(({ type }) => type === itemtype.CLOTH)
-  return ApiTool.getAPI('CLOTH_SUIT_CONFIG').find(({ cloth_id }) =>
-    String(cloth_id)
-      .split('|')
-      .map(Number)
-      .includes(piece?.id ?? 0),
-  )
+  return ApiTool.getAPI('CLOTH_SUIT_CONFIG').find((suit) => pieces_of(suit).includes(piece?.id ?? 0))
 }
 
 /** What can be drawn now: nothing twice that comes once, and of the heroes only the one whom she has chosen. */
