@@ -109,6 +109,8 @@ test('older lines come without a jump, and a new one does not move the reader', 
   const send = peer(game)
   for (let line = 0; line < 45; line++) send('chat', { content: `第${line}句${'好'.repeat(line % 20)}` })
   await game.settle(1000)
+  // The page's clock may be ahead of the one that stamps the lines.
+  chat()._msg_que.chat?.push({ type: 'chat', time: chat().s_time + 9, content: '提醒' })
   await game.tap('chat_b')
   const shown = (start: string) =>
     rows_in(app.stage).find(

@@ -59,10 +59,20 @@ export class ChatListUI extends widget(skin) {
   add(line: Line): void {
     const queue = chat().get_web_type_msg(this.key)
     if (!queue) return
+    const place = queue.lastIndexOf(line)
     const newest = this.place_of(this.rows.at(-1))
     const follows = is_own(line) || this.following
-    if (queue.lastIndexOf(line) <= newest || (follows && this.rows.length > MOST_LINES)) this.reload()
+    if (follows && (place <= newest || this.rows.length > MOST_LINES)) this.reload()
+    else if (place <= newest) this.slip_in(line, queue[place + 1])
     else this.load_newer(line, newest + 1, follows)
+  }
+
+  /** A line that was said before one that is here already, such as a warning with the page's own time. */
+  private slip_in(line: Line, next: Line | undefined): void {
+    const place = this.rows.findIndex((row) => row === next)
+    if (place < 0) return
+    this.show(this.rows.toSpliced(place, 0, line))
+    this.new_b.visible = true
   }
 
   /** In the queue, where it moves up as older lines are forgotten; -1 once it is forgotten itself. */
