@@ -125,16 +125,18 @@ test('older lines come without a jump, and a new one does not move the reader', 
   const queue = chat()._msg_que.chat ?? []
   queue.unshift(...Array.from({ length: MOST_LINES }, () => ({ type: 'chat', time: 1, content: '旧话' })))
   scroller?.emit('changeEnd')
-  send('chat', { content: '新的' })
-  await game.settle()
-  expect([top(), !!shown(`第${oldest - 1}句`), game.sees('有新消息'), queue.length]).toEqual([
-    expect.closeTo(Number(before), 0),
-    true,
-    true,
-    MOST_LINES,
-  ])
+  for (const content of ['新的', '更新的']) {
+    send('chat', { content })
+    await game.settle(10_000)
+    expect([top(), !!shown(`第${oldest - 1}句`), game.sees('有新消息'), queue.length]).toEqual([
+      expect.closeTo(Number(before), 0),
+      true,
+      true,
+      MOST_LINES,
+    ])
+  }
   await game.tap('有新消息')
-  expect(game.sees('新的')).toBe(true)
+  expect(game.sees('更新的')).toBe(true)
 })
 
 test('a player is silent when the game server has silenced her, and not because somebody says so', SLOW, async () => {

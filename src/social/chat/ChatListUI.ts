@@ -63,15 +63,16 @@ export class ChatListUI extends widget(skin) {
     const newest = this.place_of(this.rows.at(-1))
     const follows = is_own(line) || this.following
     if (follows && (place <= newest || this.rows.length > MOST_LINES)) this.reload()
-    else if (place <= newest) this.slip_in(line, queue[place + 1])
+    else if (place <= newest) this.slip_in(queue, place)
     else this.load_newer(line, newest + 1, follows)
   }
 
   /** A line that was said before one that is here already, such as a warning with the page's own time. */
-  private slip_in(line: Line, next: Line | undefined): void {
-    const place = this.rows.findIndex((row) => row === next)
-    if (place < 0) return
-    this.show(this.rows.toSpliced(place, 0, line))
+  private slip_in(queue: readonly Line[], place: number): void {
+    // What is older than all rows comes when she pulls.
+    if (place < this.place_of(this.rows.find((row) => !is_header(row)))) return
+    const next = queue.findIndex((later, at) => at > place && this.rows.includes(later))
+    this.show(this.rows.toSpliced(this.rows.indexOf(queue[next] as Line), 0, ...queue.slice(place, next)))
     this.new_b.visible = true
   }
 
