@@ -57,7 +57,7 @@ function hebing_2804(requests: readonly Request[]): Request[] {
 /** Only the server knows what waits in runs that have just begun, and what is left of them after their end. */
 function ask_at_once(runs: readonly ActyTimeItem[]): void {
   runs.forEach(ask_anew)
-  for (const request of hebing_2804(runs.flatMap(asks_of))) fronts.cs_data(request)
+  for (const request of hebing_2804(runs.flatMap(asks_of))) fronts.cs_data({ ...request, unasked: true })
 }
 
 /** The list of activities: its rows, their red dots, and what these need from the server. */
@@ -111,7 +111,8 @@ export class Listing {
   }
 
   get acty_net(): (Request & NetRequest)[] {
-    return hebing_2804(this.listed_runs().flatMap(asks_of)).map((request) => ({ ...request, difinfo: true }))
+    const by_itself = { difinfo: true, unasked: true }
+    return hebing_2804(this.listed_runs().flatMap(asks_of)).map((request) => ({ ...request, ...by_itself }))
   }
 
   /** The first scene of the game has opened. */

@@ -2,6 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import type { Replies, Request } from '#core/names/messages'
 import type { NoticeBodies } from '#core/names/notice-bodies'
+import { by_itself } from '#core/net/dispatch'
 import { Lang } from '#core/tables/Lang'
 import type { Rows } from '#core/tables/rows/Rows'
 import { fronts } from '#core/tools/fronts'
@@ -100,6 +101,6 @@ export class Registry {
 
   /** One that fails stops no other. */
   #tell(call: (event: ActyEvent) => void): void {
-    for (const event of this.#all) attempt(() => call(event))
+    for (const event of this.#all) attempt(() => by_itself(() => call(event)))
   }
 }

@@ -60,7 +60,7 @@ export interface SendFlags {
   xh?: boolean // never send again
   difinfo?: boolean // several of one message in a preload
   enters?: boolean // its answer opens a place
-  unasked?: boolean // somebody else has caused it: whatever the answer says, no text floats
+  unasked?: boolean // the page asks by itself: whatever the answer says, no text floats
 }
 
 /** The record of one request: `Request<typeof OZ_NETS.CS_USER_INFO>`. */

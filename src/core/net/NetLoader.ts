@@ -11,7 +11,7 @@ import { table_address } from '#core/tables/files'
 import { touch } from '#core/touch'
 import { attempt } from '#engine/attempt'
 import { clock } from '#engine/clock'
-import { here, parser_data, tell_guide } from './dispatch'
+import { by_itself, here, is_unasked, parser_data, tell_guide } from './dispatch'
 import { form_of } from './form'
 import { type Ask, type Call, http } from './http'
 import { after_error, show_neterror } from './neterror'
@@ -107,7 +107,8 @@ export class NetLoader {
   private refused = 0
 
   /** Fetches what the order names. The order's callback is called exactly once. */
-  static GET_OZ_LOADER(order: LoadOrder): void {
+  static GET_OZ_LOADER(given: LoadOrder): void {
+    const order = is_unasked() ? { ...given, param: { ...given.param, unasked: true } } : given
     const { type, param } = order
     const guarded = is_request(order)
     const key = guarded ? key_of(order) : ''
@@ -134,6 +135,7 @@ export class NetLoader {
     oz_log(`同一请求，已经在请求中，不可再次请求 : ${order.param.t}`)
     this.place = here()
     if (order.param.enters) this.order.param.enters = true
+    if (!order.param.unasked) this.order.param.unasked = undefined
     if (order.cb) this.joined.push(order)
   }
 
@@ -226,6 +228,7 @@ export function cs_data(request: NetRequest): void {
 
 /** Asks until the server answers: a phone that has slept over midnight may have no line yet. */
 export function keep_asking(request: NetRequest, then?: () => void): void {
-  const cb = (reply?: NetReply) => (reply ? then?.() : clock.after(NO_LINE, () => keep_asking(request, then)))
-  NetLoader.GET_OZ_LOADER({ type: 'net', param: { ...request, skip: true }, cb })
+  const cb = (reply?: NetReply) =>
+    reply ? then && by_itself(then) : clock.after(NO_LINE, () => keep_asking(request, then))
+  NetLoader.GET_OZ_LOADER({ type: 'net', param: { ...request, skip: true, unasked: true }, cb })
 }

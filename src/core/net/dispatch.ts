@@ -37,6 +37,22 @@ let current = UNASKED
 export const asked = (): NetRequest => current.request
 export const answered = (): Asked => current
 
+let alone = false
+
+/** For what the page asks without a tap: whatever the answers say, no text floats. */
+export function by_itself(ask: () => void): void {
+  const outer = alone
+  alone = true
+  try {
+    ask()
+  } finally {
+    alone = outer
+  }
+}
+
+/** Has nobody tapped for what is asked now? Nor for what such an answer leads on to. */
+export const is_unasked = (): boolean => alone || !!current.request.unasked
+
 /** Runs the command of an answer, at once or when it has come late. */
 export function answering(to: Asked = UNASKED, command: (to: Asked) => void): void {
   const outer = current
@@ -57,8 +73,9 @@ export const still_here = ({ place }: Asked<unknown> = current): boolean => !pla
 function deliver(item: Item | undefined, to: Asked): void {
   if (!item?.t) return
   if (Number(item.t) === BATCH) {
+    const { pt, ps, unasked } = to.request
     entries_of(item).forEach((reply, index) => {
-      parser_data(reply, { ...to.request.ps?.[index] }, to.place)
+      parser_data(reply, { ...ps?.[index], ...(unasked && { t: pt?.[index], unasked }) }, to.place)
     })
     return
   }

@@ -3,6 +3,7 @@ import { row_of } from '#core/facade/rows'
 import type { Id } from '#core/Main'
 import { OZ_NOTICE } from '#core/names/notices'
 import { auto_type } from '#core/names/timers'
+import { by_itself } from '#core/net/dispatch'
 import { clear_loader_log } from '#core/net/throttle'
 import { clock as server } from '#core/tools/clock'
 import { times } from '#core/tools/times'
@@ -35,7 +36,7 @@ function look(): void {
   const due = [...records].filter(([, { time }]) => time <= server.s_time)
   for (const [key] of due) records.delete(key)
   due.sort(([, a], [, b]) => a.time - b.time)
-  for (const [, record] of due) attempt(() => timers.up_auto_d(record))
+  for (const [, record] of due) attempt(() => by_itself(() => timers.up_auto_d(record)))
   watch()
 }
 

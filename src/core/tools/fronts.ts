@@ -7,6 +7,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { asked, still_here } from '#core/net/dispatch'
 import { cs_data } from '#core/net/NetLoader'
 import type { NetRequest } from '#core/net/order'
+import { give_back } from '#core/net/throttle'
 import { Lang } from '#core/tables/Lang'
 import type { Opening, Refresh, ViewName } from '#core/views/names'
 
@@ -75,9 +76,18 @@ export const fronts = {
     if (still_here()) notice(OZ_NOTICE.SCENE_CHANGE, { sname, param })
   },
 
-  /** Shows the text as a toast; an empty one shows nothing, nor does the answer to what she has not asked for herself. */
+  /**
+   * Shows the text as a toast; an empty one shows nothing. What the page has asked by itself is refused in silence: it may
+   * be asked again, so that she reads why when she taps for it.
+   */
   float(text?: string): void {
-    if (text && !asked().unasked) notice(OZ_NOTICE.SHOW_TOP_UI, { text })
+    const { t = '', unasked } = asked()
+    if (!unasked) fronts.tell(text)
+    else if (text) give_back(t)
+  },
+  /** Shows it whoever has asked: something has happened to her. */
+  tell(text?: string): void {
+    if (text) notice(OZ_NOTICE.SHOW_TOP_UI, { text })
   },
   /** Shows how the fight power has changed, once what hid it has ended. */
   check_zhanli_ui(change?: { type: 'zhanli'; add: boolean; zl: number }): void {

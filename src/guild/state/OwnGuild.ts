@@ -178,7 +178,7 @@ export class OwnGuild implements GuildNews {
     const scene = AppConfig.CURR_SCENE_ID
     if (scene === 'JingChengScreen') fronts.pop_view(news.name, news.param)
     else if (scene.startsWith('Union')) fronts.scene_change('JingChengScreen', { pop_data: news })
-    else fronts.float(texts.format(Lang.jz212, union_name))
+    else fronts.tell(texts.format(Lang.jz212, union_name))
   }
 
   /** Her membership has ended, whoever ended it: whatever hangs on it ends too, once. */

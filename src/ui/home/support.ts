@@ -62,7 +62,7 @@ const is_due = ({ asks, module, due }: HomeNeed): boolean =>
 
 /** Until the features have the answers, or none will come. */
 function send(pack: readonly Request[]): Promise<unknown> {
-  const param = { t: BATCH, pt: pack.map(({ t }) => t), ps: pack.map(({ t, ...fields }) => fields) }
+  const param = { t: BATCH, pt: pack.map(({ t }) => t), ps: pack.map(({ t, ...fields }) => fields), unasked: true }
   return new Promise((cb) => NetLoader.GET_OZ_LOADER({ type: 'pnet', param, cb }))
 }
 

@@ -121,10 +121,10 @@ export class Puppets {
     for (const day of this.union_pp_places.keys()) if (day > over) this.union_pp_places.delete(day)
     for (let weekday = 1; weekday <= over; weekday++)
       if (!this.union_pp_places.has(weekday) && !this.union_pp_myranklq.includes(weekday))
-        fronts.cs_data({ t: OZ_NETS.CS_UNIONPP_MYRANK, weekday, skip: true })
+        fronts.cs_data({ t: OZ_NETS.CS_UNIONPP_MYRANK, weekday, skip: true, unasked: true })
     if (over < WEEKDAYS.length) this.union_pp_ghrank = undefined
     else if (this.union_pp_ghrank === undefined && !this.union_pp_ghrank_lq)
-      fronts.cs_data({ t: OZ_NETS.CS_UNIONPP_GHRANK, skip: true })
+      fronts.cs_data({ t: OZ_NETS.CS_UNIONPP_GHRANK, skip: true, unasked: true })
   }
 
   union_puppet_awardlq = answer<'SC_UNIONPP_AWARD_LQ'>({

@@ -173,7 +173,7 @@ export class Realm {
       for (const { stage_id, damage } of reply.secret_damage_max ?? []) this.secret_damage_max[stage_id] = damage
       // From now on each boss has a dot of its own.
       light(REALM_DOT, false)
-      fronts.cs_data({ t: OZ_NETS.CS_UNIONMJ_ACHIVE })
+      fronts.cs_data({ t: OZ_NETS.CS_UNIONMJ_ACHIVE, unasked: true })
       fronts.scene_entered('UnionMJScreen')
     },
   })
