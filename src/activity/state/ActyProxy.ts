@@ -1,15 +1,14 @@
 import { retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
-import { lists } from '#core/tools/lists'
-import { type ActyTimeItem, is_running } from './entry'
+import { type ActyTimeItem, is_running, run_now } from './entry'
 
 /** Not classic, but looked up like them. */
 const ALSO_HERE = ['18000', '20000']
 
 /** The classic activities. */
 export class ActyProxy {
-  /** Their runs by act id: of two runs the later one. */
-  acty_time: Record<string, ActyTimeItem> | undefined = undefined
+  #runs: readonly ActyTimeItem[] | undefined
   /** The act for which she has gone to the stages to gather things. */
   target_acty = 0
 
@@ -22,7 +21,15 @@ export class ActyProxy {
       entry.start = entry.startTime
       entry.end = entry.endTime
     }
-    this.acty_time = lists.arr2obj(classic, 'act_id')
+    this.#runs = classic
+  }
+
+  /** By act id the run that counts now. */
+  get acty_time(): Record<string, ActyTimeItem> | undefined {
+    if (!this.#runs) return undefined
+    const now = keyed<ActyTimeItem>()
+    for (const run of this.#runs) now[run.act_id] = run_now([now[run.act_id] ?? run, run]) ?? run
+    return now
   }
 
   /** Can the classic activity be played now? */

@@ -13,7 +13,7 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { state_changed } from '#core/views/changed'
 import { event_dots } from './dots'
-import { type ActyTimeItem, dot_key, has_begun, is_listed, is_over, is_running, NEVER, PAIR } from './entry'
+import { type ActyTimeItem, dot_key, has_begun, is_listed, is_over, is_running, NEVER, PAIR, run_now } from './entry'
 import { file_of, is_loaded } from './loaded'
 
 /** The rows of one list kind: their ids and pictures, and what is asked before the list is shown. */
@@ -89,9 +89,9 @@ export class Listing {
     return this.#rows().find((run) => run.id === String(id))
   }
 
-  /** The first row of that act. */
+  /** The row of that act: of several runs the one that counts now. */
   find_act(act: Id): ActyTimeItem | undefined {
-    return this.#rows().find((run) => run.act_id === String(act))
+    return run_now(this.#rows().filter((run) => run.act_id === String(act)))
   }
 
   get_acty_by_type(kind: acty_type, with_requests = false): ActyGroupInfo {
@@ -168,7 +168,9 @@ export class Listing {
     const [owner, partner] = this.#pair_of(run)
     if (!owner) return
     const key = dot_key(owner)
-    const lit = this.check_acty(owner.id) || (!!partner && this.check_acty(partner.id))
+    // Runs of one act may share it.
+    const sharers = this.#rows().filter((row) => dot_key(row) === key)
+    const lit = [...sharers, owner, ...(partner ? [partner] : [])].some((row) => this.check_acty(row.id))
     if (lit) this.#lit.add(key)
     light(key, lit)
   }
@@ -193,6 +195,7 @@ export class Listing {
     this.#turn = NEVER
     const is_new = (run: ActyTimeItem) => has_begun(run) && Math.max(run.startTime, run.show_startTime) >= time
     const begun = this.listed_runs().filter(is_new)
+    activities().choose_brawl()
     this.check_all_acty()
     state_changed()
     void fetch_tables(tables_of(begun)).then(() => {
@@ -219,7 +222,9 @@ export class Listing {
 
   /** The screens of an event have dots of their own. */
   #put_out_ended(): void {
-    const runs = this.listed_runs().filter((run) => is_running(run) || event_of(run)?.dot_when_over)
+    const runs = this.listed_runs()
+      .filter(activities().counts_now)
+      .filter((run) => is_running(run) || event_of(run)?.dot_when_over)
     const by_act = new Map(runs.map((run) => [run.act_id, run]))
     for (const [act, { over, keys }] of this.#known) {
       const run = by_act.get(act)

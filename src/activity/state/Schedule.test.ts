@@ -47,29 +47,42 @@ test.each([
   expect(days_of('5')).toEqual(days)
 })
 
-test('of several runs of an activity the one that runs counts, else the listed one', () => {
-  const run = (id: number, from: number, to: number, act_id = 106) => ({
-    id,
-    act_id,
-    openType: 1,
-    isOpen: 1,
-    activity_type: 0,
-    startTime: TODAY + from * DAY,
-    endTime: TODAY + to * DAY,
-    show_startTime: TODAY + from * DAY,
-    show_endTime: TODAY + (to + 1) * DAY,
-  })
-  plan(run(1, -9, -8), run(2, -3, 0, 111), run(3, 1, 2))
+/** Days from now on which a run begins and ends. It is listed from a day before until a day after. */
+const GONE = [-9, -4] as const
+const OLD = [-5, -0.5] as const
+const NOW = [-1, 1] as const
+const SOON = [0.5, 5] as const
+const LATER = [4, 9] as const
+
+function run_in([from, to]: readonly [number, number], id: number, act_id: number) {
+  const now = TODAY + 12 * HOUR
+  const startTime = now + from * DAY
+  const endTime = now + to * DAY
+  const listed = { show_startTime: startTime - DAY, show_endTime: endTime + DAY }
+  return { id, act_id, openType: 1, isOpen: 1, showType: 2, startTime, endTime, ...listed }
+}
+
+test.each([
+  ['runs, beside one that has ended and one that comes', [OLD, NOW, SOON], 2],
+  ['runs, in whichever order they are sent', [LATER, SOON, NOW, OLD, GONE], 3],
+  ['is listed, where none runs', [GONE, OLD, LATER], 2],
+  ['is announced, where no other is listed', [GONE, SOON, LATER], 2],
+])('of several runs of an activity, and of a family of activities, that one counts which %s', (_, spans, place) => {
+  const family = [500, 503, 507, 519, 526]
+  const reruns = spans.map((span, at) => run_in(span, at + 1, at % 2 ? 111 : 106))
+  plan(...reruns, ...spans.map((span, at) => run_in(span, at + 11, family[at] ?? 0)))
   const events = retrv('Acty2Proxy')
-  const now = () => [
-    events.check_acty_by_type(106),
-    events.check_act_open_by_type(106),
-    events.check_act_open_by_type('106', 2),
-  ]
-  expect(now()).toEqual(['2', true, false])
-  clock.step(DAY * 1000)
-  expect(now()).toEqual(['3', true, true])
-  expect(retrv('ActyProxy').acty_time?.[106]?.id).toBe('3')
+  const found = [events.get_acty(106), events.find_act(106), retrv('ActyProxy').acty_time?.[106]]
+  expect(found.map((run) => Number(run?.id))).toEqual([place, place, place])
+  expect(events.current_act(family)).toBe(family[place - 1])
+})
+
+test('the next run counts as soon as it begins, without a new schedule', () => {
+  plan(run_in(NOW, 1, 106), run_in(SOON, 2, 106))
+  const now = () => retrv('ActyProxy').acty_time?.[106]?.id
+  expect(now()).toBe('1')
+  clock.step(1.5 * DAY * 1000)
+  expect(now()).toBe('2')
 })
 
 test('the ladder for everything ever paid is there unless the server sends its own', () => {

@@ -17,7 +17,17 @@ import { lists } from '#core/tools/lists'
 import { charge_of } from '#core/tools/packs'
 import { recharge } from '#core/tools/recharge'
 import { times } from '#core/tools/times'
-import { type ActyTimeItem, is_listed, is_running, PAIR, PERMANENT, settle_times, to_entry, within } from './entry'
+import {
+  type ActyTimeItem,
+  is_listed,
+  is_running,
+  PAIR,
+  PERMANENT,
+  run_now,
+  settle_times,
+  to_entry,
+  within,
+} from './entry'
 import { fanchang } from './reruns'
 
 /** Server seconds at which time begins for a server that does not say when it opened. */
@@ -77,7 +87,7 @@ export class Schedule {
     retrv('ActyProxy').set_acty_time(this.acty_time)
     this.add_paid_cards()
     this.#withdraw()
-    this.#choose_brawl()
+    this.choose_brawl()
     retrv('Acty2Proxy').tell_scheduled()
   }
 
@@ -95,7 +105,7 @@ export class Schedule {
   }
 
   init_tgcf_info(paths: readonly ActyTimeItem[]): void {
-    const path = paths.find(is_running) ?? paths.find(is_listed)
+    const path = run_now(paths.filter((each) => is_running(each) || is_listed(each)))
     this.tgcf_info = path
     this.tgcf_actid = path && Number(path.act_id)
     this.tgcf_endTime = path?.endTime ?? 0
@@ -133,15 +143,16 @@ export class Schedule {
   }
 
   /** Of the cross-server brawls one is on at a time. */
-  #choose_brawl(): void {
+  choose_brawl(): void {
     const arena = find_proxy('JingJiProxy')
     const open = this.current_act(arena?.kfld_act_arr ?? [])
     if (arena && open) arena.kfld_act_id = open
   }
 
-  /** The first act of a family that is listed. */
-  current_act(family: readonly number[]): number | undefined {
-    return family.find((act) => this.check_act_open_by_type(act))
+  /** The act of a family that counts now, of those that are listed. */
+  current_act(family: readonly Id[]): number | undefined {
+    const run = run_now(family.flatMap((act) => this.#entries_of(act)).filter(is_listed))
+    return run && Number(run.act_id)
   }
 
   /** Is the activity listed, or in mode 2, can it be played? */
@@ -149,10 +160,14 @@ export class Schedule {
     return this.#entries_of(act_id).some((entry) => (mode === 2 ? is_running(entry) : is_listed(entry)))
   }
 
-  /** The activity's run that counts now: the one that can be played, else the one that is listed, else the last. */
+  /** The activity's run that counts now. */
   get_acty(act_id: Id): ActyTimeItem | undefined {
-    const entries = this.#entries_of(act_id)
-    return entries.find(is_running) ?? entries.find(is_listed) ?? entries.at(-1)
+    return run_now(this.#entries_of(act_id))
+  }
+
+  /** Is it that one? What is told of any other changes nothing that its activity shows. */
+  counts_now({ id, act_id }: ActyTimeItem): boolean {
+    return (this.get_acty(act_id)?.id ?? id) === id
   }
 
   /** Its schedule id, or "". */

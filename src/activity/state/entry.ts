@@ -56,6 +56,10 @@ export const is_running = (run: ActyTimeItem): boolean => within(run.startTime, 
 export const has_begun = (run: ActyTimeItem): boolean => clock.s_time >= run.startTime
 export const is_over = (run: ActyTimeItem): boolean => clock.s_time > run.endTime
 
+/** Of several runs the one that counts now: that can be played, else that is listed, else the last. */
+export const run_now = (runs: readonly ActyTimeItem[]): ActyTimeItem | undefined =>
+  runs.find(is_running) ?? runs.find(is_listed) ?? runs.at(-1)
+
 export const title_of = ({ name, act_id }: ActyTimeItem): string => name || Lang.acty_name[act_id] || Lang.huodong
 
 /** How long it is until it starts or ends; `done` is called then. Only at its start the server knows what waits in it. */

@@ -1,4 +1,5 @@
 /** How the guilds' contest stands, an event that has a stage in the court. */
+import { is_listed } from '#activity/state/entry'
 import { retrv } from '#core/facade/proxies'
 import { clock } from '#core/tools/clock'
 
@@ -20,7 +21,7 @@ export enum contest_phase {
 export function phase_of_contest(): contest_phase {
   const run = retrv('Acty2Proxy').get_acty(CONTEST)
   const now = clock.s_time
-  if (!run || now >= run.show_endTime) return contest_phase.none
+  if (!run || !is_listed(run)) return contest_phase.none
   if (now < run.startTime) return contest_phase.announced
   if (now >= run.endTime) return contest_phase.results
   return clock.check_time_zone2(OPENS, CLOSES) ? contest_phase.running : contest_phase.resting

@@ -16,7 +16,7 @@ import { guild_war, war_list } from './seasons/wars'
 export function enter_assembly(): void {
   const events = retrv('Acty2Proxy')
   const act = events.current_act(ASSEMBLIES)
-  if (!act || !events.check_act_open_by_type(act)) {
+  if (!act) {
     fronts.float(Lang.jz310)
     return
   }

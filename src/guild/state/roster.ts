@@ -1,4 +1,5 @@
 /** While the guilds' battles are being prepared or fought, nobody leaves: what she is told then. */
+import { is_listed } from '#activity/state/entry'
 import { retrv } from '#core/facade/proxies'
 import { Lang, text_of } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
@@ -29,7 +30,7 @@ export function closed_roster(change: Change): string {
   const now = clock.s_time
   const runs = [...GUILD_WARS.keys()].flatMap((act) => {
     const run = retrv('Acty2Proxy').get_acty(act)
-    return run && now < run.endTime ? { act, begun: run.startTime <= now } : []
+    return run && is_listed(run) && now < run.endTime ? { act, begun: run.startTime <= now } : []
   })
   const { pvp_act_id } = retrv('UnionProxy')
   const event = runs.find(({ begun }) => !begun) ?? runs.find(({ act }) => act === pvp_act_id) ?? runs[0]

@@ -57,7 +57,7 @@ export class Pool {
 
   /** The awards for what she has paid today, or for the days on which she has paid so much. */
   steps_of(type: number): PoolStep[] {
-    const act_id = Number(retrv('ActyProxy').acty_time?.[ACT]?.id ?? 0)
+    const act_id = Number(retrv('Acty2Proxy').check_acty_by_type(ACT))
     const row = ApiTool.getAPINode('ELFPOOLQWARD', { act_id, type })
     const award_texts = String(row?.award ?? '').split('|')
     return award_texts.filter(Boolean).map((award, place) => {

@@ -29,6 +29,8 @@ function open(listed: readonly number[] = [], running: readonly number[] = []): 
   stand_in('Acty2Proxy', {
     any_lit: () => lit.includes('acty'),
     check_act_open_by_type: (act: unknown, mode?: number) => (mode === 2 ? running : listed).includes(Number(act)),
+    current_act: (family: readonly unknown[]) =>
+      [...running, ...listed].find((act) => family.map(Number).includes(act)),
   })
 }
 

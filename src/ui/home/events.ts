@@ -15,7 +15,7 @@ import type { HomeEntry } from './entry'
 
 /** An event of several servers or teams. */
 interface EventRow extends Pick<Way, 'to'> {
-  /** It goes by any of these activities: of several the first one that has a run. */
+  /** It goes by whichever of these activities counts now. */
   readonly acts: readonly unknown[]
   readonly art: string
   /** Key of its red dot, "" for none. By default the dot is the activity's, while that runs. */
@@ -42,10 +42,10 @@ export function state_of({ act_id, startTime }: ActyTimeItem, running = is_runni
 const silent = (): string => ''
 const jump = ({ act_id }: ActyTimeItem): void => Tools.jump_acty(Number(act_id))
 
-/** The first of the activities that has a run. */
-const run_of = (acts: readonly unknown[]): ActyTimeItem | undefined => {
-  const runs = find_proxy('ActyProxy')?.acty_time
-  return acts.map((act) => runs?.[String(act)]).find(Boolean)
+/** Of a family of activities the run that counts now, while one is listed. */
+export const run_of = (acts: readonly unknown[]): ActyTimeItem | undefined => {
+  const act = retrv('Acty2Proxy').current_act(acts.map(String))
+  return act ? find_proxy('ActyProxy')?.acty_time?.[act] : undefined
 }
 
 /** A hall of fame: who asks for its list is marked first. */
@@ -197,8 +197,7 @@ function listed(): [EventRow, ActyTimeItem][] {
   if (Tools.shh || !Tools.check_fun_open(MODULE_NAME.nhhdong, false)) return []
   return rows().flatMap((row) => {
     const run = run_of(row.acts)
-    const open = run && row.acts.some((act) => retrv('Acty2Proxy').check_act_open_by_type(String(act)))
-    return open ? [[row, run] as [EventRow, ActyTimeItem]] : []
+    return run ? [[row, run] as [EventRow, ActyTimeItem]] : []
   })
 }
 

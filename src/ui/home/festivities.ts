@@ -7,6 +7,7 @@ import { light_new } from '#core/tools/dots'
 import { Tools } from '#core/tools/Tools'
 import { scene, type Way } from '#ui/base/ways'
 import type { HomeEntry } from './entry'
+import { run_of } from './events'
 
 /** Something special of these days. The player sees one at a time, until she has looked at it. */
 interface Festivity extends Way {
@@ -36,10 +37,9 @@ function has_gifts(): boolean {
 
 /** The first that is on comes first. */
 function rows(): Festivity[] {
-  const runs = find_proxy('ActyProxy')?.acty_time
-  const draws = runs?.[240] ?? runs?.[241]
-  const spring = SPRING_GIFTS.find((act) => runs?.[act]) ?? 0
-  const { act_newyear } = retrv('Acty2Proxy')
+  const draws = run_of([240, 241])
+  const { act_newyear, current_act } = retrv('Acty2Proxy')
+  const spring = current_act(SPRING_GIFTS) ?? 0
   return [
     {
       art: 'qxbz11',

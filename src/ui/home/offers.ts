@@ -1,5 +1,5 @@
 import { oz_get_opt } from '#core/config/options'
-import { find_proxy, retrv } from '#core/facade/proxies'
+import { retrv } from '#core/facade/proxies'
 import { ios_limit } from '#core/names/channels'
 import { frame_dots } from '#core/names/dots'
 import { MODULE_NAME } from '#core/names/modules'
@@ -11,7 +11,7 @@ import { rest_of } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
 import { popup, type Way } from '#ui/base/ways'
 import type { HomeEntry } from './entry'
-import { is_running, state_of } from './events'
+import { is_running, run_of, state_of } from './events'
 
 /** An offer, when there is one for the player. */
 type Offer = () => (Way & Omit<HomeEntry, 'name'> & { name?: string }) | undefined
@@ -49,8 +49,7 @@ const heroes: Offer = () => {
 
 /** What an event's scene asks first. */
 function event_requests(run: { id: string }): NetRequest[] {
-  const classic = find_proxy('ActyProxy')?.acty_time
-  const draws = classic?.[240] ?? classic?.[241]
+  const draws = run_of([240, 241])
   return [
     { t: OZ_NETS.CS_ACTYXL_SHOP, act_open_id: run.id, difinfo: true },
     { t: OZ_NETS.CS_YZTY_MAIN, act_id: run.id },
@@ -61,10 +60,9 @@ function event_requests(run: { id: string }): NetRequest[] {
 /** The festival of these weeks; while there is none, gifts that are there for some hours. */
 const festival: Offer = () => {
   if (!sells() || oz_get_opt('qq_xsacty') || !activities_open()) return undefined
-  const classic = find_proxy('ActyProxy')?.acty_time
-  const act_id = Object.keys(Lang.ylzl01).find((id) => classic?.[id])
-  const run = act_id && classic?.[act_id]
+  const run = run_of(Object.keys(Lang.ylzl01))
   if (!run) return gifts()
+  const { act_id } = run
   return {
     art: `yztyun${act_id}`,
     name: run.name || Lang.acty_name[act_id],

@@ -66,7 +66,7 @@ export class Boss implements Kept {
     const { act_id, gift_buy } = reply
     const events = retrv('Acty2Proxy')
     const run = events.acty_time?.[act_id]
-    if (!run || events.hand_over('SC_ACTBOSS_MAIN', act_id, reply)) return
+    if (!run || events.hand_over('SC_ACTBOSS_MAIN', act_id, reply) || !events.counts_now(run)) return
     const told = read(reply, run)
     this.actboss_type ||= run.act_id
     if (Number(run.act_id) === Number(this.actboss_type))

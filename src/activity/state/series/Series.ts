@@ -127,7 +127,7 @@ export class Series {
   /** The red dots of a series, given the schedule id of it or of one of its parts. */
   light_series(id: number | string): void {
     const run = series_at(id)
-    if (!run || !is_loaded('LABOURAWARD')) return
+    if (!run || !activities().counts_now(run) || !is_loaded('LABOURAWARD')) return
     for (const kind of [1, 2, 3, 4, 6, 7, 8] as part[]) {
       if (has_fund(run.act_id) && kind === part.paid_side) continue
       const fund = has_fund(run.act_id) && kind === part.fund

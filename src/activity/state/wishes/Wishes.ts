@@ -123,9 +123,11 @@ export class Wishes implements Kept {
   onMain(reply: Replies['SC_146_MAIN']): void {
     const { act_id, gift_buy, wish_pick_data } = reply
     if (!act_id || activities().hand_over('SC_146_MAIN', act_id, reply)) return
-    const act = activities().acty_time?.[act_id]?.act_id ?? this.acty_type_id
-    this.format_libao(gift_buy, act)
+    const run = activities().acty_time?.[act_id]
     retrv('Acty146Proxy').keep_tasks(act_id, reply)
+    if (run && !activities().counts_now(run)) return
+    const act = run?.act_id ?? this.acty_type_id
+    this.format_libao(gift_buy, act)
     if (!wish_pick_data) return
     const kept = read(reply)
     this.#light(act, kept)

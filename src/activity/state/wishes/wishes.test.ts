@@ -74,13 +74,14 @@ test.each([
   expect([prizes(), prizes()]).toEqual([['名列第1'], ['名列第1']])
 })
 
-test('what is told of another pool lights its dots and leaves the one that she has entered', () => {
+test('what is told of another pool, or of an older run, leaves the one that she has entered', () => {
   visit_pool(146, 0)
   const before = [wishes().act_id, wishes().pick_pool]
   const told = { award_select: [-1], pick_num: 9, pick_wish: 60 }
-  const run = { ...retrv('Acty2Proxy').get_acty(146), id: '9200', act_id: '222' }
-  Object.assign(retrv('Acty2Proxy').acty_time ?? {}, { 9200: run })
-  wishes().onMain({ state: 1, act_id: 9200, wish_pick_data: told, pick_buy: 0 })
+  const run = retrv('Acty2Proxy').get_acty(146)
+  const others = { 9100: { ...run, id: '9100', endTime: 1 }, 9200: { ...run, id: '9200', act_id: '222' } }
+  Object.assign(retrv('Acty2Proxy').acty_time ?? {}, others)
+  for (const act_id of [9100, 9200]) wishes().onMain({ state: 1, act_id, wish_pick_data: told, pick_buy: 0 })
   const dot = (key: string) => !!retrv('DataProxy').get_tishi(key)
   expect([wishes().act_id, wishes().pick_pool]).toEqual(before)
   expect([dot('acty_xianshi_222_box_321'), dot('acty_xianshi_222_box_322')]).toEqual([true, false])

@@ -16,7 +16,7 @@ function asked_acty(): ActyBloodBaseModel {
 /** The award of a day is asked for by the tables that hold it, which a theme may share with its re-runs. */
 function signed_acty(): ActyBloodBaseModel {
   const table = Number(asked().act_id)
-  const act = blood_acts().find((each) => table_act(each) === table && retrv('Acty2Proxy').get_acty(each)) ?? table
+  const act = retrv('Acty2Proxy').current_act(blood_acts().filter((each) => table_act(each) === table)) ?? table
   return line_of(act).acty_of(act)
 }
 

@@ -53,9 +53,7 @@ export class Feast {
 
   /** The feast that is on, or else the one that is listed. */
   get act_id(): number {
-    const events = retrv('Acty2Proxy')
-    const running = FEAST_ACTS.find((act) => events.check_act_open_by_type(act, 2))
-    return running ?? events.current_act(FEAST_ACTS) ?? FEAST_ACTS[0] ?? 0
+    return retrv('Acty2Proxy').current_act(FEAST_ACTS) ?? FEAST_ACTS[0] ?? 0
   }
 
   get feast() {

@@ -48,7 +48,7 @@ export class Assembly {
 
   /** The assembly that is listed now; 0 without one. */
   get assembly_act(): number {
-    return ASSEMBLIES.find((act) => retrv('Acty2Proxy').get_acty(act)) ?? 0
+    return retrv('Acty2Proxy').current_act(ASSEMBLIES) ?? 0
   }
 
   /** Has it begun anew since she was there last? */

@@ -72,7 +72,7 @@ export class GuildWars {
 
   /** The seasons that are listed now. */
   get guild_seasons(): guild_war[] {
-    return SEASONS.filter((act) => retrv('Acty2Proxy').get_acty(act))
+    return SEASONS.filter((act) => retrv('Acty2Proxy').check_act_open_by_type(act))
   }
 
   /** The event that the guild's screens show: the one that she has entered last, else the first season. */
