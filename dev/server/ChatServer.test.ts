@@ -213,6 +213,7 @@ test.each([
   '{"action":"OZ_WEB_CHANNEL","type":"toString","content":"x"}',
   '{"action":"OZ_WEB_NOTICE_ALL_CB"}',
   '{"ret":-5}',
+  '{"action":"OZ_WEB_CHANNEL","type":"none","data":{"action":"OZ_WEB_CHANNEL","type":"chat","user_id":9001,"time":5,"content":"x"}}',
 ])('a broken frame changes nothing: %s', (text) => {
   mei.say(line('before'))
   clock.step(100)

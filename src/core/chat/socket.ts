@@ -171,7 +171,9 @@ class ChatSocket {
    */
   private hear(text: string): void {
     try {
-      const { n, got, data, ...rest } = read_json(text)
+      const told = read_json(text)
+      // What has an action of its own is no wrapper, whatever its sender has put beside it.
+      const { n, got, data, ...rest } = told.action === undefined ? told : { data: told }
       const frame = data ?? rest
       if (got !== undefined) {
         this.counts = true

@@ -7,6 +7,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { auto_type } from '#core/names/timers'
 import { ApiTool } from '#core/tables/ApiTool'
 import { fresh_page, left_over, stand_in } from '#core/testing'
+import { server as time } from '#core/time'
 import { fronts } from '#core/tools/fronts'
 import { touch } from '#core/touch'
 import { clock } from '#engine/clock'
@@ -66,6 +67,13 @@ test.each([
   ['answered with a text for a code', [['{"ret":"0","data":{"t":"7"}}']], [0], [{ ret: 0, data: { t: '7' } }], []],
   ['answered with what is no item', [['{"data":[[null],{"t":{}}]}']], [0], [{ data: [[null], { t: {} }] }], []],
   ['dealt with twice', [[OK, 28 * SECOND], ['{"ret":1}']], [0, 27], [{ ret: 0, data: { t: '7' } }], []],
+  [
+    'still dealt with when its line has broken',
+    [[undefined], ['{"ret":1}'], [OK]],
+    [0, 4, 12],
+    [{ ret: 0, data: { t: '7' } }],
+    ['试'],
+  ],
 ] as const)('a request that is %s ends once', (_, script, at, called, shown) => {
   answers = script.map((answer) => [...answer] as (typeof answers)[number])
   const calls: unknown[] = []
@@ -83,6 +91,25 @@ test('what must not be carried out twice is not sent again when the line breaks:
   cs_data({ t: 7, xh: true })
   clock.step(100 * SECOND)
   expect([times(), messages, left_over()]).toEqual([[0], [expect.stringContaining('7!')], []])
+})
+
+test.each([
+  ['a purchase', 7, 60, true],
+  ['a purchase of long ago', 7, 600, false],
+  ['a look at something', OZ_NETS.CS_NOTICE_INFO, 60, false],
+])('%s that was given up and is tapped for again: the server knows it by its id: %s %s %s', (_, t, after, known) => {
+  const now = time.now()
+  answers = [[undefined], [undefined], [undefined], [`{"time":5,"data":{"t":"7"}}`], [OK]]
+  cs_data({ t })
+  clock.step(after * SECOND)
+  for (let tap = 0; tap < 2; tap++) {
+    cs_data({ t })
+    clock.step(SECOND)
+  }
+  const ids = sent.map(({ form }) => form.get('request_id'))
+  expect([ids[3] === ids[0], ids[4] === ids[0]]).toEqual([known, false])
+  // What was answered before tells an older time.
+  expect(time.now() > now).toBe(known)
 })
 
 test('a batch that is answered by message id belongs to its requests, in their order', () => {

@@ -26,7 +26,7 @@ import {
   type NetRequest,
   succeeded,
 } from './order'
-import { is_useless, shape_answer } from './shape'
+import { is_useless, name_of, shape_answer } from './shape'
 import { check_load2, give_back } from './throttle'
 
 /** A waiting order looks up every 3 s: after 27 and 54 s it asks again, after 81 s it gives up. */
@@ -41,6 +41,8 @@ const RETRY = 4000
 /** So often she asks again for what she can't go on without, each time after so long. */
 const MOST_REFUSED = 2
 const REFUSED = 1000
+/** For so long her next tap means what was given up: the server may have carried it out. */
+const UNSURE = 300_000
 /** Who has no line asks again after this time. */
 const NO_LINE = 60_000
 
@@ -86,12 +88,25 @@ const spent = (reply?: NetReply): NetReply | undefined => (succeeded(reply) ? {}
 /** What the server knows a request by, however often it comes. */
 export const new_rid = (): string => clock.epoch().toString(36) + chance.below(36 ** 6).toString(36)
 
+/** By their names these only look something up: each of their answers has to be a new one. */
+const LOOKS = /_(INFO|MAIN|INIT|LIST|DATA|LOG|RANK|HOME|PH)$/
+
+/** Has she tapped for something that may be paid for twice? */
+const may_cost = ({ type, param }: LoadOrder): boolean =>
+  type === 'net' &&
+  !param.skip &&
+  !param.enters &&
+  !param.unasked &&
+  !ids_of(param).every((t) => LOOKS.test(name_of({ t })))
+
 /** One order on its way. However it ends, it passes through `finish`, once. */
 export class NetLoader {
   /** Orders under way. */
   static readonly busy = new Set<NetLoader>()
   /** Request key > the order that waits for its answer. */
   static readonly LOAD_RECORD = new Map<string, NetLoader>()
+  /** Request key > what the server knows an order by that was given up, and until when that counts. */
+  private static readonly unsure = new Map<string, { rid: string; until: number }>()
 
   private readonly calls = new Set<Call>()
   /** Where she has asked, for the last time. */
@@ -105,6 +120,8 @@ export class NetLoader {
   private looks = 0
   private errors = 0
   private refused = 0
+  /** The server may have given the answer before. */
+  private repeats = false
 
   /** Fetches what the order names. The order's callback is called exactly once. */
   static GET_OZ_LOADER(given: LoadOrder): void {
@@ -125,7 +142,11 @@ export class NetLoader {
     private readonly order: LoadOrder,
     private readonly key: string,
   ) {
-    this.rid = order.rid ?? new_rid()
+    const last = NetLoader.unsure.get(key)
+    NetLoader.unsure.delete(key)
+    const rid = order.rid ?? (last && clock.now() < last.until ? last.rid : undefined)
+    this.rid = rid ?? new_rid()
+    this.repeats = rid !== undefined
     NetLoader.busy.add(this)
     if (key) NetLoader.LOAD_RECORD.set(key, this)
     if (OZ_MARK.IN_GUIDE && ids_of(order.param).includes(OZ_NETS.CS_GUIDE_STEP)) touch.block(this)
@@ -149,6 +170,11 @@ export class NetLoader {
     this.calls.add(call)
   }
 
+  private send_again(): void {
+    this.repeats = true
+    this.send()
+  }
+
   private look(): void {
     // Nobody is kept waiting for the guide's progress to be written down.
     touch.release(this)
@@ -159,7 +185,7 @@ export class NetLoader {
       else this.give_up('~')
     } else if (this.looks < END && this.looks % AGAIN === 0 && !xh) {
       oz_log(`同一请求超时，新建请求进行尝试${id_of(this.order.param)}`)
-      this.send()
+      this.send_again()
     }
   }
 
@@ -171,7 +197,7 @@ export class NetLoader {
       notice(OZ_NOTICE.SHOW_TOP_UI, { text: AppConfig.ILANG.retry })
     clock.cancel(this.retry)
     if (param.xh || this.errors > RESEND_MAX) this.give_up('!')
-    else this.retry = clock.after(RETRY * this.errors, this.send, this)
+    else this.retry = clock.after(RETRY * this.errors, this.send_again, this)
   }
 
   private receive(text: string): void {
@@ -179,8 +205,11 @@ export class NetLoader {
     // An unusable answer, or word that the first sending is still being dealt with: the order goes on waiting.
     if (answer === undefined) {
       if (this.order.cb) show_neterror(`${AppConfig.ILANG.ner}。`)
-    } else if ((answer as NetReply).ret === RET.repeat && this.calls.size) return
-    else if (is_request(this.order) && is_useless(answer as NetReply)) this.refuse()
+    } else if ((answer as NetReply).ret === RET.repeat) {
+      oz_log(['repeat api', answer], 'error')
+      // The line that was to bring the answer is broken.
+      if (!this.calls.size) this.fail()
+    } else if (is_request(this.order) && is_useless(answer as NetReply)) this.refuse()
     else this.finish(answer)
   }
 
@@ -196,6 +225,7 @@ export class NetLoader {
   private give_up(mark: string, then = after_error.nothing): void {
     const { param } = this.order
     this.finish()
+    if (may_cost(this.order)) NetLoader.unsure.set(this.key, { rid: this.rid, until: clock.now() + UNSURE })
     notice(OZ_NOTICE.SET_WAIT, false)
     show_neterror(AppConfig.ILANG.ner + id_of(param) + mark, param.xh ? after_error.reload : then)
   }
@@ -214,6 +244,8 @@ export class NetLoader {
     touch.release(this)
     for (const id of failures(param, answer as NetReply)) give_back(id)
 
+    // What was said before tells an older time.
+    if (answer && this.repeats && is_request(this.order)) (answer as NetReply).time = undefined
     const told = !nop && is_request(this.order)
     if (told) attempt(() => parser_data(answer as NetReply, param, this.place))
     call_back(this.order, answer)

@@ -30,7 +30,8 @@ function ask(t: string, ...replies: NetReply[]) {
     },
   ])
   expect_answers({
-    SC_SERVER_INFO: 'server_list*. user_info%~',
+    SC_SERVER_INFO: 'server_list*. user_info%.role',
+    role: 'user_id ~',
     SC_FLAG_STATE: "redpoint*'",
   })
   http.send = (_, done) => {
@@ -123,11 +124,14 @@ const roles = (user_info: unknown) => ({
   data: [{ t: OZ_NETS.CS_SERVER_INFO, server_list: [{ id: 1 }], user_info }],
 })
 
-test.each([-1, undefined])('a member whose roles are %j is not taken for a new one', (spoilt) => {
-  expect(ask(OZ_NETS.CS_SERVER_INFO, roles(spoilt), roles({}))).toEqual({ sent: 2, heard: [{}], told: [] })
-  const lost = { sent: 3, heard: [], told: [after_error.reload] }
-  expect(ask(OZ_NETS.CS_SERVER_INFO, roles(spoilt))).toEqual(lost)
-})
+test.each([-1, undefined, { 1: null }, { 1: { user_id: 7 }, 2: 5 }])(
+  'a member whose roles are %j is not taken for a new one',
+  (spoilt) => {
+    expect(ask(OZ_NETS.CS_SERVER_INFO, roles(spoilt), roles({}))).toEqual({ sent: 2, heard: [{}], told: [] })
+    const lost = { sent: 3, heard: [], told: [after_error.reload] }
+    expect(ask(OZ_NETS.CS_SERVER_INFO, roles(spoilt))).toEqual(lost)
+  },
+)
 
 test('where a server says of a new member that she has no roles in its own way, she begins one', () => {
   for (const none of [null, [], {}]) {

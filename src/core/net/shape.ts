@@ -216,9 +216,17 @@ export function shape_answer(reply: NetReply | null, pt: readonly Id[] = []): vo
     if (Number(t) === BATCH) {
       item.data = in_order(Object(item.data), pt)
       for (const entry of entries_of(item)) shape_answer(entry)
-    } else if (name) Object.assign(fill(item as Fields, shape_of(name), name), { t })
+    } else if (name) {
+      const roles = roles_in(item)
+      Object.assign(fill(item as Fields, shape_of(name), name), { t })
+      // Who has a role that can't be read is no new member: without this field the answer is asked for again.
+      if (name === 'SC_SERVER_INFO' && roles_in(item) < roles) Reflect.deleteProperty(item, 'user_info')
+    }
   }
 }
+
+/** On how many servers she has a role. */
+const roles_in = (item: Item): number => Object.keys(Object(Reflect.get(item, 'user_info'))).length
 
 /** What the server did answer. */
 const items_in = (reply: NetReply | null): readonly Item[] =>

@@ -46,6 +46,17 @@ test('a page that slept over two midnights hears of the new day once', () => {
   expect(heard.length).toBe(2)
 })
 
+test('a clock that was ahead for a moment skips no midnight', () => {
+  timers.await_reset(auto_type.zero)
+  for (const hours of [2, -2]) {
+    time.follow(server.s_time + hours * 3600)
+    clock.step(2000)
+  }
+  expect(heard.length).toBe(1)
+  clock.step(2 * HOUR)
+  expect(heard.length).toBe(2)
+})
+
 test('records come back once, oldest first, each with its id; a new one takes the place of its like', () => {
   const due: unknown[] = []
   add_rows({ timers: { [auto_type.qn2cn]: (record) => due.push(record) } })

@@ -33,6 +33,12 @@ let looking = 0
 
 function look(): void {
   looking = 0
+  // A clock that was ahead for a moment must not skip a day.
+  for (const type of [auto_type.zero, auto_type.five]) {
+    const reset = records.get(`${type} `)
+    const next = times.get_hour_time(server.s_time, RESETS[type], true)
+    if (reset && reset.time > next) reset.time = next
+  }
   const due = [...records].filter(([, { time }]) => time <= server.s_time)
   for (const [key] of due) records.delete(key)
   due.sort(([, a], [, b]) => a.time - b.time)

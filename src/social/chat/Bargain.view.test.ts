@@ -24,7 +24,7 @@ test('of two suitors she refuses the one whom she has answered, and takes the ot
   for (const suitor of suitors) {
     purse(suitor.player)[itemtype.YBAO] = 9999
     const { id: kjia_id } = suitor.ask('CS_CHAT_KANJIA', { to_id, zinv_id, pinli })
-    const other = { to_id, kjia_id, pinli, zinv_id, hname: '别家孩子', meili: 999 }
+    const other = { to_id, kjia_id, pinli, zinv_id, hei_id: 1, hname: '别家孩子', meili: 999 }
     const info = [suitor.player.name, [1, 0], 1, 60, 1]
     suitor.say({ action: OZ_WEB_CONST.OZ_WEB_CHANNEL, type: MSG_TYPE.deal, content: '', info, other })
     await game.settle()
@@ -38,7 +38,7 @@ test('of two suitors she refuses the one whom she has answered, and takes the ot
   await game.touch('AlertView.ok_b')
   await game.pass(500)
   await game.tap(`${first} > 同意`)
-  // Both have written another name beside her number.
+  // Both have written another name beside her number, and the number of another child.
   expect(game.text()).toContain('祝承光')
   expect(outcomes()).toEqual(['同意 拒绝', '已拒绝'])
   await game.tap('AlertView.ok_b')

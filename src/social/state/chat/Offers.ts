@@ -21,7 +21,9 @@ export class Offers {
 
   /** Nothing before the server has told, and of one who has left her family. The chat is drawn again when it has. */
   child_of(line: Line, post: DealPost): ChildRecord | undefined {
-    const { hei_id, zinv_id } = post
+    const { zinv_id } = post
+    // A bargain is about a child at home, whatever its sender says of the market.
+    const hei_id = post.kjia_id ? '' : post.hei_id
     const family = family_of(line, post)
     const key = `${family} ${hei_id} ${zinv_id}`
     if (!this.#children.has(key)) {
