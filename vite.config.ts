@@ -6,6 +6,7 @@ import { tables } from './dev/content/plugin'
 import { features } from './dev/features'
 import { fonts } from './dev/fonts/plugin'
 import { content } from './dev/gallery/content'
+import { rows } from './dev/rows'
 import { skins } from './dev/skins/plugin'
 
 /**
@@ -16,7 +17,7 @@ import { skins } from './dev/skins/plugin'
 const enums: Plugin = { name: 'enums', apply: 'build', config: () => ({ oxc: false }) }
 
 export default defineConfig({
-  plugins: [fonts(), features(), answers(), skins(), tables(), content(), kit(), chunks(), enums],
+  plugins: [fonts(), features(), answers(), rows(), skins(), tables(), content(), kit(), chunks(), enums],
   worker: { format: 'es', plugins: () => [kit()] },
   base: './',
   cacheDir: '.cache/vite',

@@ -60,3 +60,18 @@ test('the forms of all fields are known from the types of answers, at any depth'
     '1_0': 'skills*. helper.1 avatar* heroes*.1',
   })
 })
+
+test('the columns of all tables are known from the types of their rows', () => {
+  const files: Record<string, string> = {
+    'rows/Rows.ts': `import type { GemRows } from './gems'
+export interface Rows extends GemRows {}`,
+    'rows/gems.ts': `import type { Awards } from './cells'
+export interface GemRows {
+  GEM: { id: number; name: string; cost?: Awards; [more: string]: Awards }
+}`,
+    'rows/cells.ts': 'export type Cell = string | number\nexport type Awards = Cell',
+  }
+  expect(new Shapes((file) => files[file]).columns('rows/Rows.ts', 'Rows')).toEqual({
+    GEM: { id: '', name: "'", cost: '#?', '': '#' },
+  })
+})

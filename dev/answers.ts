@@ -20,6 +20,8 @@ type Type = ESTree.TSType | ESTree.TSInterfaceDeclaration | ESTree.TSEnumDeclara
 interface Found {
   type: Type
   file: string
+  /** A field that may be missing. */
+  optional?: boolean
 }
 
 const ANYTHING = { type: 'TSUnknownKeyword' } as Type
@@ -77,6 +79,15 @@ export class Shapes {
     for (const type of this.declarations(file))
       if (type.type === 'TSInterfaceDeclaration' && type.id.name.endsWith('Replies'))
         for (const [name, answer] of this.fields({ type, file }) ?? []) this.found[name] = this.shape(answer)
+  }
+
+  /** The columns of each table that an interface lists. "?" follows the form of one that a table may lack. */
+  columns(file: string, name: string): Record<string, Shape> {
+    const listed = this.declared(name, file)
+    const forms = (row: Found) =>
+      [...(this.fields(row) ?? [])].map(([column, cell]) => [column, this.form(cell) + (cell.optional ? '?' : '')])
+    const tables = [...((listed && this.fields(listed)) ?? [])]
+    return Object.fromEntries(tables.map(([table, row]) => [table, Object.fromEntries(forms(row))]))
   }
 
   /** As the page gets them: "data*.7 name'". What has no form there has that of any other field, or is a number. */
@@ -212,7 +223,8 @@ export class Shapes {
         if (!('typeAnnotation' in member) || !member.typeAnnotation) return []
         const key = member.type === 'TSPropertySignature' ? member.key : undefined
         const name = key?.type === 'Identifier' ? key.name : key?.type === 'Literal' ? String(key.value) : ''
-        return [[name, { type: member.typeAnnotation.typeAnnotation, file }] as const]
+        const optional = 'optional' in member && member.optional
+        return [[name, { type: member.typeAnnotation.typeAnnotation, file, ...(optional && { optional }) }] as const]
       })
     switch (type.type) {
       case 'TSTypeLiteral':

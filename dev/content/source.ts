@@ -1,7 +1,9 @@
 import { spawnSync } from 'node:child_process'
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs'
 import { basename } from 'node:path'
+import { columns_of } from '#core/tables/columns'
 import { Advice } from '../Advice'
+import { packed_columns } from '../rows'
 
 /** What a channel's owner would replace. */
 export const ROOT = 'content'
@@ -90,6 +92,16 @@ const names = (folder: string): string[] =>
 
 export const table_names = (root = ROOT): string[] => names(`${root}/tables`)
 
+let promised: Record<string, string> | undefined
+
+/** Each cell as its column's type wants it, for the local server as well as for the page. */
+function formed({ name, data: [header, ...rows] }: Table, file: string): Table {
+  promised ??= packed_columns()
+  const columns = columns_of(basename(file, '.json'), header, promised).filter(({ place }) => place >= 0)
+  const lines = rows.map((cells) => columns.map(({ place, read }) => read(cells[place]) as string | number))
+  return { name, data: [header, ...lines] }
+}
+
 /** No row may reach the game with values under the wrong columns. */
 const as_table: Form<Table> = (value, file) => {
   const { name, data } = (value ?? {}) as Partial<Table>
@@ -102,7 +114,7 @@ const as_table: Form<Table> = (value, file) => {
     const found = rows[broken]?.length
     throw new ContentError(file, broken + 3, `row ${broken + 1} has ${found} values for ${header.length} columns`)
   }
-  return { name, data }
+  return formed({ name, data }, file)
 }
 const as_texts: Form<Texts> = (value) => value as Texts
 

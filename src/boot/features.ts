@@ -1,4 +1,5 @@
 import { promised } from 'virtual:answers'
+import { promised as columns } from 'virtual:rows'
 import { find_later, first, leave_out } from '#boot/found'
 import { prepare_commands } from '#core/facade/commands'
 import { facade } from '#core/facade/facade'
@@ -12,6 +13,7 @@ import { expect_answers } from '#core/net/shape'
 import { later } from '#core/pack'
 import { SoundCommand } from '#core/sound/Sound'
 import { ApiTool } from '#core/tables/ApiTool'
+import { expect_columns } from '#core/tables/columns'
 import { load_table } from '#core/tables/load'
 
 type Features = Record<string, Feature>
@@ -48,6 +50,7 @@ function add_all(features: Features): Features {
 
 function add_frame(): void {
   expect_answers(promised)
+  expect_columns(columns)
   register_proxy('GuideProxy', new GuideProxy())
   prepare_commands([SoundCommand, GuideCommand])
 }

@@ -5,6 +5,11 @@ declare module 'virtual:answers' {
   export const found: Record<string, Record<string, string>>
 }
 
+declare module 'virtual:rows' {
+  /** See src/core/tables/columns.ts. */
+  export const promised: Record<string, string>
+}
+
 declare module 'virtual:features/*' {
   export const found: Record<string, import('#core/facade/feature').Feature>
 }

@@ -7,6 +7,7 @@ import { oz_log } from '#core/log'
 import type { Id } from '#core/Main'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
+import { as_id, as_number } from '#core/numbers'
 import { BATCH, entries_of, type Item, in_order, items_of, type NetReply, succeeded } from './order'
 
 /**
@@ -60,15 +61,6 @@ const names = new Map<string, string>(
 type Fields = Record<string, unknown>
 
 const is_record = (value: unknown): value is Fields => typeof value === 'object' && value !== null
-
-/** Nothing is 0. */
-function as_number(value: unknown): unknown {
-  const number = Number(value)
-  return Number.isNaN(number) ? value : number
-}
-
-/** An id is a number, however it is written. A longer one than a number can hold stays a text. */
-const as_id = (value: unknown): unknown => (String(Number(value)) === value ? Number(value) : value)
 
 /** No may be written as 0, "0" or nothing. */
 const as_flag = (value: unknown): boolean => !['', '0', 'false'].includes(String(value ?? ''))

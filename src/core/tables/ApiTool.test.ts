@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { ApiTool } from './ApiTool'
+import { expect_columns } from './columns'
 
 const file = (header: string[], ...rows: unknown[][]) => JSON.stringify({ name: 'title', data: [header, ...rows] })
 
@@ -13,6 +14,22 @@ test('numbers and numeric text find each other, by any set of columns', () => {
   expect(ApiTool.getAPINode('TXNAME', { type: 1, id: 8 })?.name).toBe('b')
   expect(ApiTool.getAPINodes('TXNAME', { id: 1 })).toBeUndefined()
   expect(ApiTool.getAPINode('STAGE', { id: 1 })).toBeUndefined()
+})
+
+test('whoever has written the table, its cells have the form that their columns promise', () => {
+  expect_columns({ FRUIT: "id talent name' shenwei_text' cost cost_text'? skill# trigger# #" })
+  ApiTool.add_json(
+    file(
+      ['id', 'talent', 'name', 'shenwei_text', 'skill', 'more'],
+      ['7', '', 5, 0, '12', '3'],
+      ['1|2', 0.5, '0', null],
+    ),
+    'FRUIT',
+  )
+  expect(ApiTool.getAPI('FRUIT')).toEqual([
+    { id: 7, talent: 0, name: '5', shenwei_text: '', skill: 12, more: 3, cost: 0, trigger: '' },
+    { id: '1|2', talent: 0.5, name: '0', shenwei_text: '', skill: '', more: '', cost: 0, trigger: '' },
+  ])
 })
 
 test('a bundle stores its tables in the order of the version file, and only whole', () => {

@@ -1,6 +1,7 @@
 import { build } from '#core/config/build'
 import { oz_get_opt } from '#core/config/options'
 import { oz_log } from '#core/log'
+import { columns_of, expect_columns } from './columns'
 import type { Rows } from './rows/Rows'
 
 type TableName = keyof Rows
@@ -12,12 +13,6 @@ export type Row<N extends TableName> = Readonly<Rows[N]>
 export type Key<N extends TableName> = { readonly [Column in keyof Rows[N]]?: string | number }
 
 type AnyRow = Readonly<Record<string, unknown>>
-
-interface Table {
-  rows: readonly AnyRow[]
-  /** Joined column names > joined values > rows, made when a set of columns is first asked for. */
-  indexes: Map<string, Map<string, AnyRow[]>>
-}
 
 /** Where a table lies: its file's version, and the bundle that holds it. */
 export interface Source {
@@ -35,44 +30,52 @@ const REVIEW = {
   answer32: 'answer3',
 }
 
+function to_rows(name: string, data: readonly unknown[], review: boolean): AnyRow[] {
+  const [header = [], ...lines] = data as [string[], ...unknown[][]]
+  const columns = columns_of(name, header)
+  const variants = Object.entries(REVIEW).filter(([variant]) => header.includes(variant))
+  return lines.map((cells) => {
+    const row: Record<string, unknown> = {}
+    for (const { name, place, read } of columns) row[name] = read(cells[place] ?? '')
+    for (const [variant, column] of variants) {
+      if (review && row[variant]) row[column] = row[variant]
+      delete row[variant]
+    }
+    return import.meta.env?.DEV ? Object.freeze(row) : row
+  })
+}
+
+/** Its rows are made when somebody asks for them: most tables of a bundle wait long for that. */
+class Table {
+  /** Joined column names > joined values > rows, made when a set of columns is first asked for. */
+  readonly indexes = new Map<string, Map<string, AnyRow[]>>()
+  private made: readonly AnyRow[] | undefined
+  private readonly review = Boolean(oz_get_opt('shh'))
+
+  constructor(
+    private readonly name: string,
+    private data: readonly unknown[],
+  ) {}
+
+  get rows(): readonly AnyRow[] {
+    this.made ??= to_rows(this.name, this.data, this.review)
+    this.data = []
+    return this.made
+  }
+}
+
 const tables = new Map<string, Table>()
 /** Files that are no tables: the language table's texts, a word list, a mark for each bundle. */
 const others = new Map<string, unknown>()
 const sources = new Map<string, Source>()
 const missed = new Set<string>()
 
-type Variant = [variant: string, column: string]
-
-function to_row(
-  header: readonly string[],
-  cells: readonly unknown[],
-  variants: readonly Variant[],
-  review: boolean,
-): AnyRow {
-  const row: Record<string, unknown> = {}
-  header.forEach((column, index) => {
-    row[column] = cells[index]
-  })
-  for (const [variant, column] of variants) {
-    if (review && row[variant]) row[column] = row[variant]
-    delete row[variant]
-  }
-  return import.meta.env?.DEV ? Object.freeze(row) : row
-}
-
-function to_table(data: readonly unknown[]): Table {
-  const [header = [], ...lines] = data as [string[], ...unknown[][]]
-  const review = Boolean(oz_get_opt('shh'))
-  const variants = Object.entries(REVIEW).filter(([variant]) => header.includes(variant))
-  return { rows: lines.map((cells) => to_row(header, cells, variants, review)), indexes: new Map() }
-}
-
 function store(name: string, data: unknown): void {
   if (!Array.isArray(data)) {
     others.set(name, data)
     return
   }
-  tables.set(name, to_table(data))
+  tables.set(name, new Table(name, data))
   if (name !== 'JSONVER') return
   for (const [table, ver, bundle] of data.slice(1))
     sources.set(String(table), { ver: String(ver), bundle: String(bundle ?? '') })
@@ -88,7 +91,7 @@ export function with_tables<T>(read: (name: string) => readonly unknown[], recko
   const known = new Map<string, Table>()
   const borrow = (name: string): Table => {
     const data = read(name)
-    const found = lent.get(data) ?? to_table(data)
+    const found = lent.get(data) ?? new Table(name, data)
     lent.set(data, found)
     known.set(name, found)
     return found
@@ -188,5 +191,6 @@ export const ApiTool = {
   /** For tests: nothing is loaded. */
   clear(): void {
     for (const memory of [tables, others, sources, missed]) memory.clear()
+    expect_columns({})
   },
 }

@@ -16,7 +16,7 @@ import { TextTip, type TextTipData } from '#ui/tips/TextTip'
 const WIDTH = 480
 
 function condition_of({ hero1, hero2, hero3, hero4, gem1, resonance, hero_type }: Row<'HEROFATE'>): string {
-  const friends = [hero1, hero2, hero3, hero4].flatMap((mid) => get_hero(mid)?.hero_name ?? [])
+  const friends = [hero1, hero2, hero3, hero4].flatMap((mid) => get_hero(mid ?? 0)?.hero_name ?? [])
   if (friends.length) return Tools.format(Lang.fate_with, friends.join('、'))
   if (gem1) return Tools.format(Lang.fate_wearing, ids_in(gem1).map(Tools.get_gem_name).join(Lang.huo))
   const [kind = 0, talent = 0, count] = ids_in(resonance || hero_type)

@@ -22,7 +22,7 @@ export interface ArenaRows {
   ASURAAWARD: { num: number }
   /** Settings of the asura arena, read by row position. */
   ASURACONFIG: {
-    val: number // or a "#" list (row 2 players needed, row 6 monster ids, row 7 bubble texts)
+    val: Cell // a number, or a "#" list (row 2 players needed, row 6 monster ids, row 7 bubble texts)
   }
   /** Waves of the asura arena, one per row. */
   ASURASTAGE: {

@@ -105,7 +105,7 @@ export interface DialogueRows {
   AVGPREGNANCY: {
     type: string
     uname: string
-    avatar: string // figure code: number, number_expression or "{10}"
+    avatar: Cell // figure code: number, number_expression or "{10}"
     content: string
     scene: string // background id or picture key
     command: string

@@ -163,9 +163,8 @@ export interface GemRows {
   WINGLEVEL: {
     level: number
     att: Attributes
-    quality1_att: string // attribute string for gems of quality 1 (one column per quality: "quality" + quality + "_att")
     cost: Awards
-    [more: string]: Cell
+    [more: string]: Cell // "quality1_att": attributes for gems of quality 1, and so on
   }
   /** Wings of heroes for the wing preview. */
   WINGPMAIN: { hero_id: number; equip_gem_id: number }

@@ -172,7 +172,7 @@ export interface HeroRows {
   /** Six-path sacred objects. */
   LDSQ: {
     id: number
-    type: number // 2, or the text "1#3" (hero kinds served)
+    type: Cell // 2, or the text "1#3" (hero kinds served)
     level: number
     name: string
     unlock: Awards

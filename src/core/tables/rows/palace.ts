@@ -107,7 +107,7 @@ export interface PalaceRows {
     step: number
     skill_name: string
     desc: string
-    skill_add: string // "0" for an item step, else a buff step
+    skill_add: Cell // 0 for an item step, else a buff step
     hero_id: Cell // racial key|hero ids joined by "#"
     awards: string // award string of one use
     item_need: string // award string, first entry the cost of one use

@@ -82,8 +82,7 @@ export interface PlayerRows {
     fyin: number
     FragID: number
     name: string
-    Description: string
-    Description2: string // review variant of Description (removed from the typed row)
+    Description: string // Description2 takes its place in a review
     HP: number
     AD: number
     AD_Armor: number
@@ -149,7 +148,7 @@ export interface PlayerRows {
     dadian: string
     touchrect: string // path of the control, fields joined by "|"
     wait: string // wait text (event to wait for)
-    msg2: string // review variant of msg (removed from the typed row)
+    msg2?: string // takes the place of msg in a review
   }
   /** Unlock board. */
   HBANG: {
@@ -166,19 +165,19 @@ export interface PlayerRows {
     name: string
     hero1: number
     hero2: number
-    hero3: number
-    hero4: number
+    hero3?: number
+    hero4?: number
     gem1: string // a|b|c gem ids
-    gem_type: string // quality|gem type|slot type
-    soul: string // blood line|talent|threshold
-    keepsake: string // blood line|talent|threshold
-    star_advance: string // blood line|talent|threshold
-    quality: string // blood line|talent|threshold
-    jiuzi: string // blood line|talent|threshold
+    gem_type?: string // quality|gem type|slot type
+    soul?: string // blood line|talent|threshold
+    keepsake?: string // blood line|talent|threshold
+    star_advance?: string // blood line|talent|threshold
+    quality?: string // blood line|talent|threshold
+    jiuzi?: string // blood line|talent|threshold
     resonance: string // blood line|talent
-    charm: string // blood line|threshold|count
-    shine_star: string // blood line|threshold|count
-    travel: string // blood line|threshold|count
+    charm?: string // blood line|threshold|count
+    shine_star?: string // blood line|threshold|count
+    travel?: string // blood line|threshold|count
     hero_type: string // hero type|talent|count|blood line|flag
     Add_type: string // a|b|c attribute keys
     Add_num: string // a|b|c values, one per key

@@ -79,7 +79,7 @@ export interface StageRows {
     uname: string
     content: string
     command: string
-    avatar: string // figure code: number, number_expression or "{10}"
+    avatar: Cell // figure code: number, number_expression or "{10}"
     scene: string // background id or picture key
     yuyin: string
     auto: number
@@ -101,7 +101,7 @@ export interface StageRows {
     uname: string
     content: string
     command: string
-    avatar: number // figure code: number, number_expression or "{10}"
+    avatar: Cell // figure code: number, number_expression or "{10}"
     scene: number | string // background id or picture key
     yuyin: string
     auto: number
@@ -226,7 +226,7 @@ export interface StageRows {
     UIreward6: number // as UIreward1
     battle_difficulty: string // battle difficulty text
     Stage_Unlock: Cell
-    effect: string // JSON of battle rule records, read by the engine when a stage row has it
+    effect?: string // JSON of battle rule records, read by the engine when a stage row has it
     level: number
     BossPosition: number
     extra_nature: Cell // ten-thousandths more HP and attack, or a difficulty string
@@ -241,7 +241,7 @@ export interface StageRows {
     uname: string
     content: string
     command: string
-    avatar: number // figure code: number, number_expression or "{10}"
+    avatar: Cell // figure code: number, number_expression or "{10}"
     scene: number | string // background id or picture key
     yuyin: string
     auto: number
@@ -344,10 +344,10 @@ export interface StageRows {
     answer1: string
     answer2: string
     answer3: string
-    question2: string
-    answer12: string
-    answer22: string
-    answer32: string
+    question2?: string // these four take the place of the others in a review
+    answer12?: string
+    answer22?: string
+    answer32?: string
   }
   /** Background pictures of summons by blood line. */
   ZHAOJIANSCENE: { BloodId: number; Baby: number; Child: number; Adult: number; Train: number }

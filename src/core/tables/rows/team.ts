@@ -67,7 +67,7 @@ export interface TeamRows {
   /** Levels of the city buildings. */
   CITYBUILDLEVEL: {
     type: number
-    cost: string // award entry, 0 for none
+    cost: Awards
     building_id: number // (column name assumed)
     level: number // (column name assumed)
   }

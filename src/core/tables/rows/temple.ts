@@ -37,7 +37,7 @@ export interface TempleRows {
   BEAST_EQUIP_LVL: {
     guardian_equip_id: number
     level: number
-    lv: number // breakpoint level read by the cost sums (as level)
+    lv?: number // breakpoint level read by the cost sums (as level)
     cost: string // award string per level
     cost_sum: string // award string, total at the breakpoint
     hero_add: string // attribute string per level
