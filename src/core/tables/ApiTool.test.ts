@@ -32,6 +32,12 @@ test('whoever has written the table, its cells have the form that their columns 
   ])
 })
 
+test('of two columns that tell the same a row may fill either', () => {
+  expect_columns({ SYSFZINFO: "id hero_name' feizi_name'" })
+  ApiTool.add_json(file(['id', 'feizi_name'], [201, '苏折柳']), 'SYSFZINFO')
+  expect(ApiTool.getAPINode('SYSFZINFO', { id: 201 })?.hero_name).toBe('苏折柳')
+})
+
 test('a bundle stores its tables in the order of the version file, and only whole', () => {
   ApiTool.add_json(
     file(['name', 'ver', 'bundle'], ['ELF', 2, 'x_cig'], ['HERO', 1, 'x_cig'], ['x_cig', 3, '']),

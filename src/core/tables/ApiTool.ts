@@ -1,7 +1,7 @@
 import { build } from '#core/config/build'
 import { oz_get_opt } from '#core/config/options'
 import { oz_log } from '#core/log'
-import { columns_of, expect_columns } from './columns'
+import { columns_of, expect_columns, twins_of } from './columns'
 import type { Rows } from './rows/Rows'
 
 type TableName = keyof Rows
@@ -33,10 +33,15 @@ const REVIEW = {
 function to_rows(name: string, data: readonly unknown[], review: boolean): AnyRow[] {
   const [header = [], ...lines] = data as [string[], ...unknown[][]]
   const columns = columns_of(name, header)
+  const twins = twins_of(name)
   const variants = Object.entries(REVIEW).filter(([variant]) => header.includes(variant))
   return lines.map((cells) => {
     const row: Record<string, unknown> = {}
     for (const { name, place, read } of columns) row[name] = read(cells[place] ?? '')
+    for (const [one, other] of twins) {
+      row[one] ||= row[other]
+      row[other] ||= row[one]
+    }
     for (const [variant, column] of variants) {
       if (review && row[variant]) row[column] = row[variant]
       delete row[variant]

@@ -16,6 +16,17 @@ export function expect_columns(all: Promised): void {
   promised = all
 }
 
+/** Columns that tell the same: a row may fill either. */
+const TWINS: Readonly<Record<string, readonly (readonly [string, string])[]>> = {
+  SYSFZINFO: [
+    ['hero_name', 'feizi_name'],
+    ['Gender', 'sex'],
+  ],
+  CLOTHSPACESKILL: [['skill_name', 'name']],
+}
+
+export const twins_of = (table: string) => TWINS[table] ?? []
+
 type Read = (cell: unknown) => unknown
 
 const READ: Readonly<Record<string, Read>> = {

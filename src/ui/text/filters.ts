@@ -57,7 +57,7 @@ const lines = (): Choice[] => ApiTool.getAPI('XUETONG').map(({ wh, name }) => ({
 const FROM_TABLES: Record<string, () => Choice[]> = {
   [cultural]: lines,
   [Sx_Type.scxt]: lines,
-  [meili]: () => ApiTool.getAPI('MEILIMAIN').map(({ id, name }) => ({ id, txt: name })),
+  [meili]: () => ApiTool.getAPI('MEILIMAIN').map(({ id, min, max, name }) => ({ id, txt: name || `${min}～${max}` })),
   // Consorts live in its hall, children in its court.
   [shudi]: () =>
     ApiTool.getAPI('PALACEMAIN').map(({ palace_id }) => ({

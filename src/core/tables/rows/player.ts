@@ -219,7 +219,7 @@ export interface PlayerRows {
     extra: string // a|b|c extras, one per pack
   }
   /** Charm classes. */
-  MEILIMAIN: { id: number; min: number; max: number; name: string }
+  MEILIMAIN: { id: number; min: number; max: number; name?: string }
   /** Server-merge awards. */
   MERGEAWARD: {
     type: number
