@@ -1,3 +1,5 @@
+import { twins_of } from '#core/tables/columns'
+import { columns_of_types } from '../rows'
 import { ROOT, read_table, table_names } from './source'
 
 export type Cell = string | number
@@ -10,6 +12,8 @@ export class Book {
   readonly faults: string[] = []
   private readonly tables = new Map<string, { columns: readonly string[]; rows: readonly Row[] }>()
   private readonly indexes = new Map<string, Map<string, Row>>()
+  /** Table > column > what the type of its rows promises. */
+  private readonly forms = columns_of_types()
 
   constructor(private readonly root = ROOT) {
     for (const name of table_names(root)) this.load(name)
@@ -28,6 +32,20 @@ export class Book {
     return this.tables.get(table)?.rows ?? []
   }
 
+  /** The columns that the game reads. */
+  read_columns(table: string): string[] {
+    return Object.keys(this.forms[table] ?? {}).filter(Boolean)
+  }
+  /** "" for a column of numbers, else a sign. "?" follows where the game does without the column. */
+  form(table: string, column: string): string {
+    return this.forms[table]?.[column] ?? this.forms[table]?.[''] ?? '?'
+  }
+
+  private can_do_without(table: string, column: string): boolean {
+    const twins = twins_of(table).find((pair) => pair.includes(column)) ?? [column]
+    return this.form(table, column).endsWith('?') || twins.some((twin) => this.columns(table).includes(twin))
+  }
+
   /** The row of that id, or with that value in another column. */
   find(table: string, id: Cell | undefined, column = this.columns(table)[0] ?? ''): Row | undefined {
     const name = `${table}.${column}`
@@ -43,13 +61,14 @@ export class Book {
   fault(table: string, row: Row | undefined, what: string): void {
     const line = row ? this.rows(table).indexOf(row) + 3 : 1
     const id = row ? `${Object.values(row)[0]} ` : ''
-    this.faults.push(`${this.root}/tables/${table}.json:${line} ${id}${what}`)
+    const fault = `${this.root}/tables/${table}.json:${line} ${id}${what}`
+    if (!this.faults.includes(fault)) this.faults.push(fault)
   }
 
   /** Visits the filled cells of a column. */
   each(table: string, column: string, visit: (value: Cell, say: Say, row: Row) => void): void {
     if (!this.has(table)) return
-    if (!this.columns(table).includes(column)) this.fault(table, undefined, `the column ${column} is missing`)
+    if (!this.can_do_without(table, column)) this.fault(table, undefined, `the column ${column} is missing`)
     for (const row of this.rows(table)) {
       const value = row[column]
       if (value) visit(value, (what) => this.fault(table, row, `${column}: ${what}`), row)

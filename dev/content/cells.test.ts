@@ -26,10 +26,23 @@ test.each([
   ['letters for a number', 'DAILYPOINT', ['id', 'award'], [1, '4#5#x'], 'is no award'],
   ['an unknown attribute', 'CCJJ', ['id', 'herotype2_skill'], [1, '99#5'], 'is no attribute'],
   ['a control without rounds', 'SCENE', ['id', 'effect'], [1, 'vertigo#control#2|0|0|0|0|0|0'], 'needs rounds'],
+  ['a text where the game reckons', 'MEILIMAIN', ['id', 'min'], [1, 'x'], 'min: "x" is no number'],
+  ['a number written as a text', 'MEILIMAIN', ['id', 'min'], [1, '2'], ''],
   ['a fault of an export', 'PINGJIA', ['id', 'text'], [1, 'NaN 级'], 'odd text'],
 ])('%s', (_, table, header, row, what) => {
   const found = faults({ EQUIP, [table]: [header, row] }).filter((fault) => !fault.includes('json:1 '))
   expect(found).toEqual(what ? [expect.stringMatching(`${table}.json:3 .*${what}`)] : [])
+})
+
+test('a column that the game reads must be there, but for one that it does without', () => {
+  expect(
+    faults({
+      MEILIMAIN: [
+        ['id', 'min'],
+        [1, 0],
+      ],
+    }),
+  ).toEqual(['MEILIMAIN.json:1 the column max is missing'])
 })
 
 test('rows must be different, and rise where players climb', () => {
@@ -39,7 +52,7 @@ test('rows must be different, and rise where players climb', () => {
     [2, 10],
     [2, 20],
   ]
-  expect(faults({ HEROUPGRADE: data })).toEqual([
+  expect(faults({ HEROUPGRADE: data }).filter((fault) => !fault.includes('json:1 '))).toEqual([
     expect.stringContaining('HEROUPGRADE.json:5 2 is row'),
     expect.stringContaining('HEROUPGRADE.json:4 2 upgrade: 10 after 10 does not rise'),
   ])

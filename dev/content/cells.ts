@@ -26,6 +26,16 @@ function check_rows(book: Book): void {
   }
 }
 
+/** The columns that the game reads are there, and hold numbers where it reckons with them. */
+function check_forms(book: Book): void {
+  for (const table of book.names)
+    for (const column of book.read_columns(table))
+      book.each(table, column, (value, say) => {
+        const is_number = !/['#]/.test(book.form(table, column))
+        if (is_number && Number.isNaN(Number(value))) say(`"${value}" is no number`)
+      })
+}
+
 function check_references(book: Book): void {
   for (const line of lines(REFERENCES)) {
     const [left = '', right = ''] = line.split(' > ')
@@ -117,6 +127,7 @@ function check_sums(book: Book): void {
 /** Everything that one list of columns can say about a table. */
 export function check_cells(book: Book): void {
   check_rows(book)
+  check_forms(book)
   check_references(book)
   check_grammars(book)
   check_rising(book)

@@ -5,7 +5,9 @@ import { main as list_pictures } from './manifest'
 import { check_people } from './people'
 import { check_pictures } from './pictures'
 import { check_purchases } from './purchases'
+import { ROOT } from './source'
 import { check_story } from './story'
+import { missing_tables } from './tables'
 import { text_faults } from './wanted'
 
 /** Checks that the content fits together and holds every text that is asked for. Words narrow it to files whose name contains one. */
@@ -18,7 +20,8 @@ export async function main(words: string[]): Promise<number> {
   check_story(book)
   check_balance(book)
   check_purchases(book)
-  const faults = [...book.faults, ...text_faults()].filter(
+  const missing = missing_tables().map((name) => `${ROOT}/tables/${name}.json is missing`)
+  const faults = [...missing, ...book.faults, ...text_faults()].filter(
     (fault) => !words.length || words.some((word) => fault.includes(word)),
   )
   for (const fault of faults) console.log(fault)

@@ -858,3 +858,11 @@ export const KEYS = new Map(
     .map((line) => line.trim().split(' '))
     .map(([table = '', ...columns]) => [table, columns]),
 )
+
+/** Tables that the game does without. Any other that stays unfilled has a file with `"data": [[]]`. */
+export const SPARE = `
+  AGGRENTMENT_HUAWEI AGGRENTMENT_OPPO AGREEMENTG2 AGREEMENTGPLAT AGREEMENTG_DOUYIN AGREEMENT_ZJ AVGJIBAN1 AVGJIBAN2
+  AVGJIBAN3 AVGJIBAN5 AVGSELECT BABYMEILI ELFWEAPONLEVELADD FCONFIG GUIDESELECTJQ JJYKLEVEL KFJJC3ADD KFJJC4ADD KFJJC4MS
+  MGZ POLICYTASKVIP RACING_SPEED SKWQJG TMJQ TRAVELAVG WANBAHB XT_DILUTION YXD_XIWEI ZINV_MIBAO_ADD fuben_cig jjc_cig
+  refresh_config shop_config shuxing_cig son_cig tfcost_cig
+`

@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto'
 import { bundles, single, tables_of } from '#core/names/tables'
+import { SPARE } from './columns'
 import { type Complain, ROOT, read_pages, read_table, table_names } from './source'
 import { text_parts } from './text_parts'
 import { all_texts, start_texts, traditional } from './texts'
@@ -55,6 +56,12 @@ function versions(root: string): string[][] {
 /** A file as it stands in `tw/json/`. The dictionary would garble what is traditional already: 征戰 would become 徵戰. */
 export const traditional_file = (name: string, text: string): string =>
   name.startsWith('OZLANGTW') ? text : traditional(text)
+
+/** Tables that the game reads and that have no file. */
+export function missing_tables(root = ROOT): string[] {
+  const there = new Set([...Object.keys(MADE), ...tables_of(SPARE), ...table_names(root)])
+  return [...known].filter((name) => !there.has(name))
+}
 
 /** The files that are served while developing too. */
 export function file_names(root = ROOT): string[] {
