@@ -124,10 +124,10 @@ test('whom somebody has punished neither buys nor sells', () => {
 test('what nobody takes comes back, and residents buy what is worth its price', () => {
   const { her, as } = two_members()
   bag(her)[BOOK] = 10
-  for (const price of [110, 9000]) goods.CS_MIBAO_SELL2?.({ type: 2, sell_id: BOOK, num: 1, price }, as(her))
+  for (const price of [105, 9000]) goods.CS_MIBAO_SELL2?.({ type: 2, sell_id: BOOK, num: 1, price }, as(her))
   const left = (later: number) => goods.CS_MIBAO_SELL?.({}, as(her, later)).total
   expect([left(0), left(DELIBERATION), left(OFFER_TIME)]).toEqual([2, 1, 0])
-  expect(collect_all(as(her, OFFER_TIME), 2)).toBe(105)
+  expect(collect_all(as(her, OFFER_TIME), 2)).toBe(100)
   const mails = her.corners.mail as { mails: { award?: string }[] }
   expect(mails.mails.at(-1)?.award).toBe(`4#${BOOK}#1`)
 })

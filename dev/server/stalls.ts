@@ -89,7 +89,7 @@ function stock(visit: Visit, kind: Kind): void {
 }
 
 /** Residents pay up to so many times the worth, after they have thought about it. */
-const GENEROSITY = 2
+const GENEROSITY: Record<Kind, number> = { child: 1, goods: 1, spirit: 0.01, weapon: 1 }
 
 function resident_for({ world }: Visit, { id, sid, to_id }: Offer): Player | undefined {
   const willing = residents(world).filter((each) => each.sid === sid && manner(each) === 'willing')
@@ -106,7 +106,8 @@ export function catch_up(visit: Visit): void {
       continue
     }
     const is_considered = !is_resident(seller) && now >= offer.time + DELIBERATION
-    const buyer = is_considered && offer.price <= GENEROSITY * worth(seller, offer) && resident_for(visit, offer)
+    const buyer =
+      is_considered && offer.price <= GENEROSITY[offer.kind] * worth(seller, offer) && resident_for(visit, offer)
     if (buyer) hand_over({ ...visit, player: buyer, say() {}, add() {} }, seller, offer)
     else if (now >= offer.end) take_back(visit, offer)
   }

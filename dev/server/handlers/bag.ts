@@ -179,7 +179,9 @@ export const handlers: Handlers = {
     const item = rows('EQUIP').find(({ id }) => id === Number(item_id))
     const count = Number(num)
     const sale = item_sales.get(Number(item_id))
-    if (!item || !(sale || item.Buyprice2) || !Number.isInteger(count) || count < 1) return { state: 0 }
+    const is_pack = item?.id !== OZ_ITEM.xhyflbao && rows('ITEMAWARDS').some((row) => row.item === item?.id)
+    if (!item || (is_pack && !sale) || !(sale || item.Buyprice2) || !Number.isInteger(count) || count < 1)
+      return { state: 0 }
     const refused = sale?.(visit, count)
     if (refused) return { state: refused }
     if (!sale && !change(visit, { [itemtype.YBAO]: -Number(item.Buyprice2) * count })) return { state: 5 }

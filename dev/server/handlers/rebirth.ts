@@ -10,7 +10,7 @@ import { rules } from '#core/tools/rules'
 import { words_paid } from '#hero/state/awakening/word_rules'
 import { FL_FIELDS, FL_PRICE, fl_feeds, SHADOW, WATCH } from '#hero/state/gear/fed_lines'
 import { SEAL_LINES, seal_paid, seal_rules } from '#hero/state/gear/seal_lines'
-import { outfit } from '#hero/state/outfit'
+import { advanced, unworn } from '#hero/state/outfit'
 import { refining_ladder } from '#hero/state/practising'
 import { hero_group, rebirth_groups, rebirth_of, reborn } from '#hero/state/rebirths'
 import { type HeroRecord, ids_in, new_record } from '#hero/state/record'
@@ -21,13 +21,12 @@ import type { Handlers } from '../define'
 import { give, lacking, take } from '../give'
 import { hero_of } from './heroes'
 
-/** The pieces of all qualities that it has left, and those of its own that it wears. */
-const pieces = (hero: HeroRecord): Cost =>
-  Array.from({ length: hero.quality }, (_, below) =>
-    outfit({ ...hero, quality: below + 1 }).filter(({ worn }) => worn || below + 1 < hero.quality),
-  )
-    .flat()
-    .map(({ id }) => items(id, 1))
+/** Every piece that it has put on: a quality adds those that it doesn't share with the one below. */
+const pieces = (hero: HeroRecord): Cost => {
+  const added = Array.from({ length: hero.quality }, (_, below) => unworn(advanced(hero, below + 1))).flat()
+  for (const id of unworn(hero)) added.splice(added.lastIndexOf(id), 1)
+  return added.map((id) => items(id, 1))
+}
 
 const watch_and_shadow = (hero: HeroRecord): Cost =>
   sum(

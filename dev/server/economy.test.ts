@@ -1,0 +1,106 @@
+/** What is bought must not fetch more than it has cost. Each test fails for as long as the gap is there. */
+import { expect, test } from 'vitest'
+import { itemtype } from '#core/names/items'
+import { DAY } from './calendar'
+import type { Visit } from './define'
+import { bag, handlers as shelf } from './handlers/bag'
+import { handlers as packs } from './handlers/gift_items'
+import { handlers as market } from './handlers/market'
+import { purse } from './handlers/purse'
+import { handlers as shop } from './handlers/shop'
+import { handlers as wild } from './handlers/spirit_catch'
+import { handlers as things } from './handlers/things'
+import { newcomer } from './newcomer'
+import { profile } from './profile'
+import { rows } from './rows'
+import { menagerie } from './spirits'
+import { seconds } from './World'
+import './handler_files'
+
+const gold = ({ player }: Visit): number => purse(player)[itemtype.YBAO] ?? 0
+
+test.each([
+  [
+    'the price of its row',
+    971,
+    (visit: Visit, num: number) => shelf.CS_BUY_ITEM?.({ item_id: 971, num } as never, visit),
+    20,
+  ],
+  [
+    'the price of its row',
+    972,
+    (visit: Visit, num: number) => shelf.CS_BUY_ITEM?.({ item_id: 972, num } as never, visit),
+    20,
+  ],
+  ['the general shop', 971, (visit: Visit, num: number) => shop.CS_SHOP_BUY?.({ id: 971, num } as never, visit), 60],
+])('a pack for %s holds no more gold than it costs: %i', (_, item_id, buy, price) => {
+  const visit = newcomer()
+  const log = [gold(visit)]
+  for (let round = 0; round < 5; round++) {
+    const num = Math.floor(gold(visit) / price)
+    buy(visit, num)
+    packs.CS_PACK_LIBAO_USE?.({ item_id, num: bag(visit.player)[item_id] ?? 0 } as never, visit)
+    log.push(gold(visit))
+  }
+  expect(log.at(-1)).toBeLessThanOrEqual(log[0] ?? 0)
+})
+
+test('residents pay no more for a thing than the shop asks', () => {
+  let visit = newcomer('m1', seconds())
+  purse(visit.player)[itemtype.YBAO] = 1000
+  const log = [gold(visit)]
+  for (let round = 0; round < 5; round++) {
+    const num = Math.floor(gold(visit) / 8)
+    shelf.CS_BUY_ITEM?.({ item_id: 902, num } as never, visit)
+    const had = bag(visit.player)[902] ?? 0
+    market.CS_MIBAO_SELL2?.({ type: 2, sell_id: 902, num: had, price: 12 * had } as never, visit)
+    visit = { ...visit, now: visit.now + DAY }
+    market.CS_XYD_MAIN?.({} as never, visit)
+    market.CS_XYD_AWARD_LQ?.({ type: 2 } as never, visit)
+    market.CS_HSB_DH?.({ num: purse(visit.player)[itemtype.ZIJIN] ?? 0 } as never, visit)
+    log.push(gold(visit))
+  }
+  expect(log.at(-1)).toBeLessThanOrEqual(log[0] ?? 0)
+})
+
+test('a heirloom that she has already is worth no more silver than gold buys elsewhere', () => {
+  const visit = newcomer()
+  purse(visit.player)[itemtype.YBAO] = 20_000
+  const before = purse(visit.player)[itemtype.YINBI] ?? 0
+  shelf.CS_BUY_ITEM?.({ item_id: 49803, num: 1000 } as never, visit)
+  packs.CS_PACK_CHUANCHENG_USE?.({ item_id: 49803, num: 1000 } as never, visit)
+  const gained = (purse(visit.player)[itemtype.YINBI] ?? 0) - before
+  expect(gained / 20_000).toBeLessThan(1040)
+})
+
+test('a spirit caught for a little stamina fetches no more gold than that stamina costs', () => {
+  let visit = newcomer('m1', seconds())
+  Object.assign(profile(visit.player), { user_lv: 20, tg_stage_id: 30 })
+  const start = { ...purse(visit.player) }
+  const log: number[] = []
+  for (let round = 0; round < 4; round++) {
+    while ((purse(visit.player)[itemtype.TILI] ?? 0) >= 6) {
+      const met = wild.CS_ZHUOYAO?.({ id: 1 } as never, visit) as { state: number }
+      if (met.state === 5) wild.CS_ZHUOYAO_SELECTED?.({ chose: 2, sl: 'succ' } as never, visit)
+      else if (met.state !== 6) break
+    }
+    for (const { id, mid } of [...menagerie(visit.player).all]) {
+      const talent = rows('ELF').find((row) => row.id === mid)?.Talent ?? 0
+      const price = 2 * ([0, 20, 60, 160, 420, 900, 2400][talent] ?? 0)
+      const told = market.CS_ELF_SELL?.({ elf_id: id, price } as never, visit) as { state: number }
+      if (told.state === 3) {
+        visit = { ...visit, now: visit.now + 301 }
+        market.CS_XYD_MAIN?.({} as never, visit)
+        market.CS_ELF_SELL?.({ elf_id: id, price } as never, visit)
+      }
+    }
+    visit = { ...visit, now: visit.now + 301 }
+    market.CS_XYD_MAIN?.({} as never, visit)
+    market.CS_XYD_AWARD_LQ?.({ type: 3 } as never, visit)
+    market.CS_HSB_DH?.({ num: purse(visit.player)[itemtype.ZIJIN] ?? 0 } as never, visit)
+    log.push(gold(visit))
+    shelf.CS_BUY_ITEM?.({ item_id: 1001, num: 2 } as never, visit)
+    things.CS_PACK_USE_TILI_ITEM?.({ item_id: 1001, num: 2 } as never, visit)
+  }
+  expect(log.at(-1)).toBeLessThanOrEqual(start[itemtype.YBAO] ?? 0)
+})
