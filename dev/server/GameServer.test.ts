@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { find_proxy, register_proxy, retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
+import { RET } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { http } from '#core/net/http'
@@ -22,6 +23,8 @@ const SILVER = { t: OZ_NETS.CS_BUY_DJS }
 
 let server: GameServer
 let bought: number
+/** Her gold before she buys anything. */
+let gold: number
 /** What the client believes to own. */
 let totals: Record<string, number>
 
@@ -45,40 +48,43 @@ beforeEach(() => {
   clock.step(1000)
   cs_data({ t: OZ_NETS.CS_USER_INFO })
   clock.step(1000)
+  gold = gold_left()
 })
 
-/** Purchases that the server has carried out. */
-const made = () => {
+const gold_left = () => {
   const player = server.world.account('m1').players[1]
-  return player ? (6800 - (purse(player)[itemtype.YBAO] ?? 0)) / 10 : 0
+  return (player && purse(player)[itemtype.YBAO]) ?? 0
 }
 
-/** A fault, how many sendings it spoils, and whether the player gets her silver all the same. */
+/** Purchases that the server has carried out. */
+const made = () => (gold - gold_left()) / 10
+
+/** A fault, how many sendings it spoils, and whether the player gets her silver without another tap. */
 const CASES: [Fault, times: number, arrives: boolean][] = [
   ...KINDS.filter((kind) => kind !== 'login').map((kind) => [kind, 1, true] as [Fault, number, boolean]),
   ...[
     ['login', 1, false] as [Fault, number, boolean],
-    ...[-1, 1, 2, 9].map((ret) => [ret, 1, false] as [Fault, number, boolean]),
+    ...[-1, 2, 9].map((ret) => [ret, 1, false] as [Fault, number, boolean]),
+    [RET.repeat, 1, true] as [Fault, number, boolean],
   ],
   ...(['lost', 'silent', 'cut', '500', 'half'] as const).map((kind) => [kind, 3, false] as [Fault, number, boolean]),
 ]
 
 test.each(CASES)(
-  'a purchase with the fault "%s" x %i happens at most once, and can be tried again',
+  'a purchase with the fault "%s" x %i happens at most once, and another tap brings what she has paid for',
   (kind, times, arrives) => {
     server.faults.add(SILVER.t, kind, times)
     cs_data(SILVER)
     clock.step(2 * MINUTE)
-    const before = made()
-    expect(before).toBeLessThanOrEqual(1)
+    expect(made()).toBeLessThanOrEqual(1)
     expect(bought).toBe(Number(arrives))
     expect(left_over()).toEqual([])
 
     Main.MEMBEK_ID = server.world.account('m1').key
     cs_data(SILVER)
     clock.step(2 * MINUTE)
-    expect([made(), bought]).toEqual([before + 1, Number(arrives) + 1])
-    expect(totals[itemtype.YBAO]).toBe(6800 - 10 * made())
+    expect([made(), bought]).toEqual([Number(arrives) + 1, Number(arrives) + 1])
+    expect(totals[itemtype.YBAO]).toBe(gold_left())
     expect(left_over()).toEqual([])
   },
 )

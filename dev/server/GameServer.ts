@@ -55,7 +55,8 @@ export class GameServer {
     if (fault === 'lost') return 'silence'
     const rid = fields.request_id && `${fields.member_id} ${fields.request_id}`
     const text = (rid && this.given.get(rid)) || JSON.stringify(this.typed(by_rules(() => this.reply(fields, fault))))
-    if (rid) this.remember(rid, text)
+    // "Still at it" is no answer yet.
+    if (rid && fault !== RET.repeat) this.remember(rid, text)
     this.world.store()
     return spoil(text, fault)
   }

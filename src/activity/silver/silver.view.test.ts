@@ -6,6 +6,7 @@ import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
+import type { Game } from '#dev/member/Game'
 import { change, purse } from '#dev/server/handlers/purse'
 import { profile } from '#dev/server/profile'
 
@@ -73,8 +74,8 @@ test('at midnight her free draws are there again while she looks', async () => {
   expect(game.text('ActyCYGGMainAlert')).toContain('免费次数：3/3')
 })
 
-test('the server has turned her card, but its answer never comes: another tap sets her count right, and she draws on', async () => {
-  const game = await enter('act27')
+/** The server turns her card, but no answer of it comes, and she goes away. */
+async function lose_card(game: Game): Promise<void> {
   await game.open('ActyCYGGMainAlert')
   await game.tap('翻牌')
   game.server.faults.add(OZ_NETS.CS_ACT_CYGG_CHOU, 'silent', 9)
@@ -83,6 +84,22 @@ test('the server has turned her card, but its answer never comes: another tap se
   expect(counts()).toEqual([2, 0, 1])
   fronts.close_pop('ActyCYGGAwardAlert')
   fronts.close_pop('ActyCYGGMainAlert')
+}
+
+test('the answer about her card never comes: another tap shows her what it was, and she draws on', async () => {
+  const game = await enter('act27')
+  await lose_card(game)
+  await game.open('ActyCYGGMainAlert')
+  await game.tap(...TURN)
+  expect([counts(), game.page.floats()]).toEqual([[2, 0, 0], []])
+  await game.tap('翻牌', ...TURN)
+  expect(counts()).toEqual([1, 0, 0])
+})
+
+test('ten minutes later another tap only sets her count right, and she draws on', async () => {
+  const game = await enter('act27')
+  await lose_card(game)
+  await game.rest(600_000, 1000)
   await game.open('ActyCYGGMainAlert')
   await game.tap('ActyCYGGRender')
   expect([counts(), game.page.floats().at(-1)]).toEqual([[2, 0, 0], Lang.cygg008])
