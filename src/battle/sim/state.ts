@@ -314,8 +314,8 @@ export interface Side {
   teyin: number
   /** Extra attacks that its beast grants: how many are left, their chance in percent, their divine damage. */
   hlinfo: { num: number; gailv: number; shenwei: number }
-  /** Awakening and keepsake stars of its heroes, by unit. */
-  hero_arr: Record<number, { csstar: number; csstarj: number; csstarall: number; keepstar: number }>
+  /** The awakening stars of its heroes, by unit. */
+  hero_arr: Record<number, { csstar: number }>
   own: Record<string, unknown>
 }
 

@@ -93,7 +93,7 @@ function checkRole(role: unknown, path: string): void {
   const { skill_list = [], mpget_info = {}, battle_soul = {} } = role
   refuse(Array.isArray(skill_list) && skill_list.length <= MOST_SKILLS, `${path} has no usable skills`)
   for (const skill of skill_list) checkSkill(skill, path)
-  numeric(role, path, ['talent', 'csstar', 'csstarj', 'csstarall'])
+  numeric(role, path, ['talent'])
   checkAppearance(role, path)
   refuse(isPlain(mpget_info), `${path}.mpget_info must be a record`)
   checkCompanions(role, path)

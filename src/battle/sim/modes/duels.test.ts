@@ -18,6 +18,7 @@ afterAll(() => ApiTool.clear())
 const { asurapvp, gxsz, hysz, hysz2, jzjj, kfjjc_jht, kfjjc_jht2, sszf, jjc } = battle_mode
 const strong: Member = { AD: 5000, HP: 1e5 }
 const calm: Member = { AD: 0, HP: 1e9 }
+const awakened = (mid: number, star: number): Member => ({ ...calm, mid, csjx: { 1: { form: 1, star, status: 1 } } })
 const ids = (b: Battle): number[] => hero_arr(b).map(({ hero_id }) => hero_id)
 
 test.each<[string, battle_mode, Member[], Member[], number[], string[]]>([
@@ -26,19 +27,19 @@ test.each<[string, battle_mode, Member[], Member[], number[], string[]]>([
   [
     'each hero with more stars fells one',
     sszf,
-    [501, 503].map((mid) => ({ ...calm, mid, csstar: 2 })),
+    [501, 503].map((mid) => awakened(mid, 2)),
     [calm, calm, calm],
     [1, 2, -3],
     [],
   ],
-  ['stars elsewhere', jjc, [{ ...calm, mid: 501, csstar: 2 }], [calm], [1, -1], []],
+  ['stars elsewhere', jjc, [awakened(501, 2)], [calm], [1, -1], []],
 ])('%s', (_, mode, ours, theirs, left, on_ours) => {
   const b = fight(ours, theirs, { mode, until: 1, seed: 3 })
   expect([ids(b).length, effectsOn(b, 1)]).toEqual([left.length, on_ours])
 })
 
 test('a lead in stars weakens the other side by all it is worth', () => {
-  const b = fight([{ ...calm, mid: 375, csstar: 6 }], [{ ...calm, mid: 375, csstar: 1 }], { mode: gxsz, until: 1 })
+  const b = fight([awakened(375, 6)], [awakened(375, 1)], { mode: gxsz, until: 1 })
   expect(effectsOn(b, -1)).toEqual(['AD_Armor', 'AD'])
 })
 

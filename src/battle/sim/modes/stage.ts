@@ -9,6 +9,7 @@ import { checkClean } from '../buffs/live'
 import { phase } from '../road'
 import { foeOf, signOf, teamOf } from '../roles/table'
 import { has_boss } from '../roles/win'
+import { form_stars } from '../sources/awakening'
 import type { Battle } from '../state'
 import { reads } from '../tables'
 import { trialOf } from './trial'
@@ -126,7 +127,7 @@ function show_xbzs(b: Battle): void {
   if (!owner) return
   const { hero_id, mid, hero_info } = owner
   const units = [{ mid, use_skin: Number(hero_info.use_skin ?? 0) }]
-  const star = Number(hero_info.csstar ?? 0)
+  const star = form_stars(owner)
   b.show?.push({
     kind: 'cutin',
     cutin: { view: 'FightXBZS', hero_id, units, star, skill_id: 0, skill_type: skill_type.rule },

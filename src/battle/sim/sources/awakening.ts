@@ -51,6 +51,9 @@ function worn_form({ hero_info }: Role): WornForm | undefined {
   return found && { ...found[1], form: Number(found[1].form ?? found[0]) }
 }
 
+/** The stars by which contests between equal heroes are decided: those of the form that she may take. */
+export const form_stars = (role: Role): number => Number(worn_form(role)?.star) || 0
+
 /** The effects of an awakened skill by what they are good for. Passive ones act at once. */
 function set_csjx(b: Battle, list: readonly EffectInfo[], skill: SkillInfo) {
   const amount = (name: buff_name): number | undefined => list.find(({ type }) => type === name)?.value

@@ -4,6 +4,7 @@ import { source } from '../hooks'
 import { get_team_info, hero_arr, isHero } from '../roles/table'
 import type { Battle } from '../state'
 import { reads } from '../tables'
+import { form_stars } from './awakening'
 
 const whole = (value: unknown): number => Math.max(Math.floor(Number(value)) || 0, 0)
 
@@ -18,14 +19,9 @@ function setCounters(b: Battle, camp: Camp): void {
 
 /** Contests ask for the stars of named heroes, also after these have fallen. */
 function noteStars(b: Battle): void {
-  for (const { hero_id, mid, roletype, hero_info } of hero_arr(b)) {
-    if (!isHero(roletype)) continue
-    get_team_info(b, hero_id).hero_arr[mid] = {
-      csstar: whole(hero_info.csstar),
-      csstarj: whole(hero_info.csstarj),
-      csstarall: whole(hero_info.csstarall),
-      keepstar: whole(hero_info.keepsake?.star),
-    }
+  for (const role of hero_arr(b)) {
+    if (!isHero(role.roletype)) continue
+    get_team_info(b, role.hero_id).hero_arr[role.mid] = { csstar: form_stars(role) }
   }
 }
 

@@ -9,7 +9,7 @@ import { cal_fight_power } from '#core/battle/power/fight_power'
 import { cal_hero_prop } from '#core/battle/power/hero_attributes'
 import type { GrownHero, GrownSpirit, Many, Side } from '#core/battle/power/records'
 import type { Keepsake, WornForm } from '#core/battle/power/sources/awakening'
-import { type HeirSkill, joint_battle_add } from '#core/battle/power/sources/gear'
+import { type HeirSkill, joint_battle_add, type Piece } from '#core/battle/power/sources/gear'
 import { gems_of } from '#core/battle/power/sources/gems'
 import { all_of, sum_of, total } from '#core/battle/power/sources/rules'
 import { talent_battle_add } from '#core/battle/power/sources/stars'
@@ -181,15 +181,30 @@ function heirs_of(mid: number, { heir_skills }: TeamInfo): Row | undefined {
   return skills.length ? { heirloom_skill: skills.sort((a, b) => a.pos - b.pos) } : undefined
 }
 
+/** The contraption or combat art of one of the units, with the stars of the pieces in its resonance slots. */
+function worn_piece(mid: number, pieces: Many<Piece> | undefined, slotted: Side['jq_gz_relation']): Row | undefined {
+  const owned = all_of(pieces)
+  const worn = owned.find((piece) => Number(piece.mid) === mid)
+  const held = worn && all_of(slotted?.[worn.id]).map(Number)
+  return (
+    held && {
+      ...worn,
+      gz_star: total(
+        owned.filter(({ id }) => held.includes(Number(id))),
+        ({ star }) => Number(star) || 0,
+      ),
+    }
+  )
+}
+
 /** What the team keeps for one of its units. */
 function lent_by(team: TeamInfo, mid: number): Row {
-  const of_unit = (pieces: Many<Row> | undefined) => all_of(pieces).find((piece) => Number(piece.mid) === mid)
   const badge = Object.keys(team.ycfs ?? {}).find((id) => Number(team.ycfs?.[id]) === mid)
   return {
     ...heirs_of(mid, team),
     mayfly: mayfly_of(mid, team),
-    jq: of_unit(team.jq_infos),
-    zf: of_unit(team.zf_infos),
+    jq: worn_piece(mid, team.jq_infos, team.jq_gz_relation),
+    zf: worn_piece(mid, team.zf_infos, team.zf_gz_relation),
     ycfs: badge,
   }
 }
