@@ -25,6 +25,9 @@ export const get_wenhua = (mid: number): number => Number(ApiTool.getHeroHouGong
 export const get_skill_info = (skill_id: number): Row<'SKILLNEW'> | undefined =>
   ApiTool.getAPINode('SKILLNEW', { id: skill_id })
 
+/** The attack that every fighter can make. */
+export const COMMON_ATTACK = 110101
+
 /** Whose a skill is, in which slot, and what it is worth. */
 export const get_skill_group = (skill_id: number): Row<'SKILLNEWGROUP'> | undefined =>
   ApiTool.getAPINode('SKILLNEWGROUP', { skill_id })

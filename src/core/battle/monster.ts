@@ -1,6 +1,6 @@
 import { ApiTool } from '#core/tables/ApiTool'
 import { attrAll, keyOf } from './attr/keys'
-import { get_hero, get_skill_info } from './lookup'
+import { COMMON_ATTACK, get_hero, get_skill_info } from './lookup'
 import type { RoleRecord, SkillRecord } from './record'
 
 /** Skill ids that belong to the unit's keepsake; those are no skills of its own. */
@@ -58,9 +58,6 @@ const skillOf = (value: string): SkillRecord => {
   const [skill_id = 0, skill_level = 1] = value.split('_').map(Number)
   return { skill_id, skill_level }
 }
-/** A monster that gets a skill of its own loses this one. */
-const STAND_IN = 110101
-
 /** Entries that are more than a field with a value. */
 const ENTRIES: Record<string, (record: RoleRecord, value: string) => void> = {
   keepsake_star(record, value) {
@@ -78,9 +75,10 @@ const ENTRIES: Record<string, (record: RoleRecord, value: string) => void> = {
   noskill(record) {
     record.skill_list = []
   },
+  // A monster that gets a skill of its own loses the common one.
   skill(record, value) {
     const list = record.skill_list ?? []
-    record.skill_list = [...(list[0]?.skill_id === STAND_IN ? list.slice(1) : list), skillOf(value)]
+    record.skill_list = [...(list[0]?.skill_id === COMMON_ATTACK ? list.slice(1) : list), skillOf(value)]
   },
   zdskill(record, value) {
     record.skill_list = [...(record.skill_list ?? []), skillOf(value)]

@@ -1,14 +1,14 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { character, role_type, skill_type, target_type } from '#core/battle/enums'
 import { fconfig } from '#core/battle/fconfig'
-import { get_hero_type, get_skill_info, get_talent, get_wenhua } from '#core/battle/lookup'
+import { COMMON_ATTACK, get_hero_type, get_skill_info, get_talent, get_wenhua } from '#core/battle/lookup'
 import type { Id, RoleRecord, SkillRecord } from '#core/battle/record'
 import { at } from '../hooks'
 import type { Entrance } from '../orders'
 import { figure_of } from '../picture'
 import type { Battle, Role, Skill, Trigger } from '../state'
 import { add_mp } from './mana'
-import { emptySlot, place, sideOf } from './table'
+import { emptySlot, isCompanion, place, sideOf } from './table'
 
 /** A skill as a role uses it; nothing for one that no table knows. */
 export function newSkill(hero_id: Id, record: SkillRecord): Skill | undefined {
@@ -37,13 +37,20 @@ export function as_skill(armed: Trigger['EventSkill']): Skill {
   return { ...armed, ...(newSkill(armed.hero_id, { ...armed, action_s }) as Skill), skill_type: armed.skill_type }
 }
 
+/** The skills of a record. A fighter without a plain attack makes the common one, unless the record forbids it. */
+function skills_of(record: RoleRecord, hero_id: Id, roletype: role_type): Skill[] {
+  const skills = (record.skill_list ?? []).flatMap((skill) => newSkill(hero_id, skill) ?? [])
+  const idle = isCompanion(roletype) || record.noatk || skills.some(({ action_s }) => action_s === 'atk')
+  const common = idle ? undefined : newSkill(hero_id, { skill_id: COMMON_ATTACK, skill_level: 1 })
+  return common ? [...skills, common] : skills
+}
+
 /** Builds a role from its record; the record itself stays as it is. */
 function newRole(record: RoleRecord, hero_id: Id): Role {
   const roletype = record.roletype ?? role_type.hero
   const talent = Number(record.talent ?? get_talent(record.mid))
   const maxHp = Math.max(Math.round(Number(record.HP) || 100), 1)
   const max_mp = Number(record.mpmax ?? fconfig.max_mp)
-  const skills = (record.skill_list ?? []).map((skill) => newSkill(hero_id, skill))
   return {
     hero_id,
     mid: record.mid,
@@ -64,7 +71,7 @@ function newRole(record: RoleRecord, hero_id: Id): Role {
     dc_wait: 0,
     ssww: 0,
     characters: roletype === role_type.boss ? [character.boss] : [],
-    skills: skills.filter((skill) => skill !== undefined),
+    skills: skills_of(record, hero_id, roletype),
     wlmjs: 1,
     shenweidmg: 0,
     own: {},
