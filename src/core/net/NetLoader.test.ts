@@ -122,7 +122,7 @@ test('a batch that is answered by message id belongs to its requests, in their o
   answers = [[JSON.stringify({ data: { t: '9999', data } })]]
   cs_data({ pt, ps: [{ id: 1 }, { id: 2 }] })
   clock.step(SECOND)
-  expect(requests).toEqual([{ id: 1 }, { id: 2 }])
+  expect(requests).toEqual(pt.map((t, index) => ({ t, id: index + 1 })))
 })
 
 test('a table that arrives broken is asked for again, and nothing of it is kept', () => {

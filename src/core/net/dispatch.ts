@@ -75,7 +75,7 @@ function deliver(item: Item | undefined, to: Asked): void {
   if (Number(item.t) === BATCH) {
     const { pt, ps, unasked } = to.request
     entries_of(item).forEach((reply, index) => {
-      parser_data(reply, { ...ps?.[index], ...(unasked && { t: pt?.[index], unasked }) }, to.place)
+      parser_data(reply, { ...ps?.[index], t: pt?.[index], ...(unasked && { unasked }) }, to.place)
     })
     return
   }

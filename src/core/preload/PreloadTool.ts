@@ -5,7 +5,7 @@ import { oz_log } from '#core/log'
 import { Main } from '#core/Main'
 import { OZ_MARK } from '#core/names/common'
 import { OZ_NOTICE } from '#core/names/notices'
-import { parser_data } from '#core/net/dispatch'
+import { is_unasked, parser_data } from '#core/net/dispatch'
 import { NetLoader } from '#core/net/NetLoader'
 import { after_error, show_neterror } from '#core/net/neterror'
 import { BATCH, type NetReply, type NetRequest, succeeded } from '#core/net/order'
@@ -83,6 +83,12 @@ function request_of({ requests: [first, ...more] }: Data): NetRequest {
   return { ...(more.length ? batch : first), skip: true }
 }
 
+/** What is fetched for a view that the page opens by itself. */
+const not_asked_for = (entry: Entry): Entry =>
+  entry.kind === 'data'
+    ? { ...entry, requests: entry.requests.map((request) => ({ ...request, unasked: true })) }
+    : entry
+
 /** The answer, which the features get only when all else has arrived. */
 function ask(entry: Data): Promise<NetReply | undefined> {
   const [first] = entry.requests
@@ -148,7 +154,8 @@ async function load(order: PreloadOrder): Promise<boolean> {
   }
   const declared = { entries: made?.oz_support?.(param) ?? [], params: made?.oz_params }
   use.groups(name, groups_of(declared))
-  const complete = await fetch_all(plan(order, declared, situation()))
+  const wanted = plan(order, declared, situation())
+  const complete = await fetch_all(order.unasked ? wanted.map(not_asked_for) : wanted)
   if (complete) await fetch_pictures(order, made)
   else failed = order
   return complete
@@ -191,7 +198,8 @@ export const PreloadTool = {
   },
 
   /** While another order runs, this one goes back as WAIT_POP; the same view again is dropped. */
-  oz_preload(order: PreloadOrder): void {
+  oz_preload(asked: PreloadOrder): void {
+    const order = is_unasked() ? { ...asked, unasked: true } : asked
     const { name } = order
     if (preload.loadScreen) {
       oz_log(`禁止同时进行2项预加载，请检查：${preload.loadScreen} ${name}`, 'error')

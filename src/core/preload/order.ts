@@ -35,6 +35,8 @@ export interface PreloadOrder {
   loadAni?: LoadAni | undefined
   /** For "ui": sent with the order when all is there. */
   notice?: keyof NoticeBodies
+  /** The page opens it by itself: what its requests are refused says nothing. */
+  unasked?: boolean
   /** Something could not be had: the view must not be made. The player has been told. */
   failed?: boolean
 }

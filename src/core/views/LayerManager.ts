@@ -7,6 +7,7 @@ import { OZ_COMMON, OZ_MARK } from '#core/names/common'
 import { OZ_MATRIX } from '#core/names/matrices'
 import { OZ_NOTICE } from '#core/names/notices'
 import { SOUND_TYPE } from '#core/names/views'
+import { by_itself } from '#core/net/dispatch'
 import type { PreloadOrder, ScenePreloadParam } from '#core/preload/order'
 import { PreloadTool } from '#core/preload/PreloadTool'
 import { fronts } from '#core/tools/fronts'
@@ -83,7 +84,7 @@ class Manager {
   // Pop-ups
 
   /** Opens a pop-up, or brings it to the top and refreshes it. */
-  pre_pop({ name, param, loadAni }: Omit<PreloadOrder, 'type'>): void {
+  pre_pop({ name, param, loadAni, unasked }: Omit<PreloadOrder, 'type'>): void {
     const hidden = this.cache.get(name)
     const shown = this.popedView.get(name)
     hide_hints()
@@ -96,7 +97,7 @@ class Manager {
     } else if (shown) {
       this.to_top(shown)
       fronts.fresh_view(param, name as AnyView)
-    } else PreloadTool.oz_preload({ type: 'view', name, param, loadAni })
+    } else PreloadTool.oz_preload({ type: 'view', name, param, loadAni, unasked })
   }
 
   private showPop({ name, param }: PreloadOrder): void {
@@ -229,9 +230,14 @@ class Manager {
   /** Every order ends here. A pop-up is not made when a scene waits, which would close it at once. */
   loaded(order: PreloadOrder): void {
     if (order.failed || this.next_scene) PreloadTool.recover_group(order.name)
-    else if (order.type === 'screen') this.enterScreen(order)
-    else this.showPop(order)
+    else if (order.unasked) by_itself(() => this.open_view(order))
+    else this.open_view(order)
     this.check_wait_pop()
+  }
+
+  private open_view(order: PreloadOrder): void {
+    if (order.type === 'screen') this.enterScreen(order)
+    else this.showPop(order)
   }
 
   wait(order: PreloadOrder): void {

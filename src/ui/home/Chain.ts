@@ -3,6 +3,7 @@ import type { Mediator, Notification } from '#core/facade/facade'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { OZ_MARK } from '#core/names/common'
 import { OZ_NOTICE } from '#core/names/notices'
+import { by_itself } from '#core/net/dispatch'
 import { load_later } from '#core/pack'
 import { preload } from '#core/preload'
 import { Tools } from '#core/tools/Tools'
@@ -117,8 +118,10 @@ export class Chain implements Mediator {
       for (const greeting of line()) {
         if (!views.has(greeting.view) || !is_new(greeting, false)) continue
         is_new(greeting, true)
-        if (greeting.open) greeting.open()
-        else Tools.pop_view(greeting.view as AnyView, greeting.param)
+        by_itself(() => {
+          if (greeting.open) greeting.open()
+          else Tools.pop_view(greeting.view as AnyView, greeting.param)
+        })
         return true
       }
     return false

@@ -1,3 +1,4 @@
+import { by_itself } from '#core/net/dispatch'
 import { rest_of } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
 import { clock } from '#engine/clock'
@@ -54,7 +55,7 @@ export class CountdownUI extends Label {
     if (!left || !this.onStage) return
     this.timer = clock.after(SECOND - (Tools.s_time2 % SECOND), () => {
       this.run()
-      if (until <= Tools.s_time) done?.()
+      if (done && until <= Tools.s_time) by_itself(done)
     })
   }
 }

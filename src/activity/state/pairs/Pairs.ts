@@ -6,6 +6,7 @@ import type { Replies } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { auto_type } from '#core/names/timers'
+import { asked } from '#core/net/dispatch'
 import { timers } from '#core/system/timers'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -57,7 +58,7 @@ export class Pairs {
     if (agreeData) {
       this.#bonded()
       fronts.fresh_view({ agreeData }, 'Acty153Screen')
-    } else if (!type) fronts.pop_asked('Acty153Msg')
+    } else if (!type && !asked().type) fronts.pop_asked('Acty153Msg')
   }
 
   /** Midnight. */

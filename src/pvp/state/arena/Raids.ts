@@ -119,7 +119,8 @@ export class Raids {
 
   /** Without a boss, how all of them stand. */
   ask_raid(type: raid_ask, stage?: number): void {
-    fronts.cs_data({ t: OZ_NETS.CS_KFJJC4_FRESH, type, ...(stage && { stage }) })
+    const by_itself = type === raid_ask.refresh && { unasked: true }
+    fronts.cs_data({ t: OZ_NETS.CS_KFJJC4_FRESH, type, ...(stage && { stage }), ...by_itself })
   }
 
   fresh_kfjjc4 = answer<'SC_KFJJC4_FRESH'>({

@@ -66,7 +66,7 @@ export class Season {
     const refusal = { 0: Lang.err01, 1: Lang.uniontrail127 }[reply.state]
     if (reply.state === 5) this.#entered(reply)
     else if (reply.state === 2 || reply.state === 3) this.jj_activityStatus = season_phase.none
-    else if (refusal && !checks.check_view_state('MainScreen')) fronts.float(refusal)
+    else fronts.float(refusal)
     fronts.fresh_view(undefined, 'SeasonUI')
   }
 
