@@ -27,7 +27,7 @@ interface Found {
 const ANYTHING = { type: 'TSUnknownKeyword' } as Type
 const NUMBER = { type: 'TSNumberKeyword' } as Type
 /** Types that leave the fields of another as they are. */
-const WRAPPERS = new Set(['Partial', 'Readonly', 'Required', 'Pick', 'Omit', 'NonNullable'])
+const WRAPPERS = new Set(['Partial', 'Readonly', 'Required', 'Pick', 'Omit', 'NonNullable', 'Ours'])
 const NOTHING = new Set(['TSNullKeyword', 'TSUndefinedKeyword'])
 
 const name_of = (type: Type): string =>
@@ -81,11 +81,15 @@ export class Shapes {
         for (const [name, answer] of this.fields({ type, file }) ?? []) this.found[name] = this.shape(answer)
   }
 
-  /** The columns of each table that an interface lists. "?" follows the form of one that a table may lack. */
+  /**
+   * The columns of each table that an interface lists. "?" follows the form of one that a table may lack, "!" that of one
+   * whose name is the game's own.
+   */
   columns(file: string, name: string): Record<string, Shape> {
     const listed = this.declared(name, file)
+    const mark = (cell: Found) => (cell.optional ? '?' : name_of(cell.type) === 'Ours' ? '!' : '')
     const forms = (row: Found) =>
-      [...(this.fields(row) ?? [])].map(([column, cell]) => [column, this.form(cell) + (cell.optional ? '?' : '')])
+      [...(this.fields(row) ?? [])].map(([column, cell]) => [column, this.form(cell) + mark(cell)])
     const tables = [...((listed && this.fields(listed)) ?? [])]
     return Object.fromEntries(tables.map(([table, row]) => [table, Object.fromEntries(forms(row))]))
   }

@@ -13,15 +13,17 @@ export const columns_of_types = (root = '.'): Record<string, Record<string, stri
   }).columns('src/core/tables/rows/Rows.ts', 'Rows')
 
 /** As the page gets them: "id name' cost#". */
-export const packed_columns = (root?: string): Record<string, string> =>
+export const packed = (tables: ReturnType<typeof columns_of_types>): Record<string, string> =>
   Object.fromEntries(
-    Object.entries(columns_of_types(root)).map(([table, columns]) => [
+    Object.entries(tables).map(([table, columns]) => [
       table,
       Object.entries(columns)
         .map((column) => column.join(''))
         .join(' '),
     ]),
   )
+
+export const packed_columns = (root?: string): Record<string, string> => packed(columns_of_types(root))
 
 /** A module that tells the page what the types of all rows promise. */
 export function rows(): Plugin {

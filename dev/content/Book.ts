@@ -1,5 +1,5 @@
-import { twins_of } from '#core/tables/columns'
-import { columns_of_types } from '../rows'
+import { missing_columns } from '#core/tables/columns'
+import { columns_of_types, packed } from '../rows'
 import { ROOT, read_table, table_names } from './source'
 
 export type Cell = string | number
@@ -14,6 +14,7 @@ export class Book {
   private readonly indexes = new Map<string, Map<string, Row>>()
   /** Table > column > what the type of its rows promises. */
   private readonly forms = columns_of_types()
+  private readonly promised = packed(this.forms)
 
   constructor(private readonly root = ROOT) {
     for (const name of table_names(root)) this.load(name)
@@ -36,14 +37,9 @@ export class Book {
   read_columns(table: string): string[] {
     return Object.keys(this.forms[table] ?? {}).filter(Boolean)
   }
-  /** "" for a column of numbers, else a sign. "?" follows where the game does without the column. */
+  /** "" for a column of numbers, else a sign. */
   form(table: string, column: string): string {
-    return this.forms[table]?.[column] ?? this.forms[table]?.[''] ?? '?'
-  }
-
-  private can_do_without(table: string, column: string): boolean {
-    const twins = twins_of(table).find((pair) => pair.includes(column)) ?? [column]
-    return this.form(table, column).endsWith('?') || twins.some((twin) => this.columns(table).includes(twin))
+    return this.forms[table]?.[column] ?? this.forms[table]?.[''] ?? ''
   }
 
   /** The row of that id, or with that value in another column. */
@@ -68,7 +64,8 @@ export class Book {
   /** Visits the filled cells of a column. */
   each(table: string, column: string, visit: (value: Cell, say: Say, row: Row) => void): void {
     if (!this.has(table)) return
-    if (!this.can_do_without(table, column)) this.fault(table, undefined, `the column ${column} is missing`)
+    if (missing_columns(table, this.columns(table), this.promised).includes(column))
+      this.fault(table, undefined, `the column ${column} is missing`)
     for (const row of this.rows(table)) {
       const value = row[column]
       if (value) visit(value, (what) => this.fault(table, row, `${column}: ${what}`), row)

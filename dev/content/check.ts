@@ -1,7 +1,10 @@
+import { readFileSync } from 'node:fs'
+import { packed_columns } from '../rows'
 import { Book } from './Book'
 import { check_balance } from './balance'
 import { check_cells } from './cells'
 import { main as list_pictures } from './manifest'
+import { own_list } from './owner'
 import { check_people } from './people'
 import { check_pictures } from './pictures'
 import { check_purchases } from './purchases'
@@ -9,6 +12,14 @@ import { ROOT } from './source'
 import { check_story } from './story'
 import { missing_tables } from './tables'
 import { text_faults } from './wanted'
+
+/** The README tells owners which columns only this game calls so. */
+function readme_faults(): string[] {
+  const list = own_list(packed_columns())
+  return readFileSync('README.md', 'utf8').endsWith(`|---|---|\n${list}`)
+    ? []
+    : [`README.md must end with this list of columns:\n${list}`]
+}
 
 /** Checks that the content fits together and holds every text that is asked for. Words narrow it to files whose name contains one. */
 export async function main(words: string[]): Promise<number> {
@@ -21,7 +32,7 @@ export async function main(words: string[]): Promise<number> {
   check_balance(book)
   check_purchases(book)
   const missing = missing_tables().map((name) => `${ROOT}/tables/${name}.json is missing`)
-  const faults = [...missing, ...book.faults, ...text_faults()].filter(
+  const faults = [...missing, ...book.faults, ...text_faults(), ...readme_faults()].filter(
     (fault) => !words.length || words.some((word) => fault.includes(word)),
   )
   for (const fault of faults) console.log(fault)

@@ -13,11 +13,11 @@ export function read_table(name: string): Table {
   return table
 }
 
-/** The text of `json/<name>.json`. */
-export function table_file(name: string): string {
+/** The text of `json/<name>.json`. `change` may give each table in it another text. */
+export function table_file(name: string, change = (_table: string, text: string) => text): string {
   if (name === 'JSONVER') return versions
   const bundle = bundles[name as keyof typeof bundles]
   // A page in traditional Chinese has all of them translated.
   const tables = bundle ? tables_of(bundle) : [name.replace('OZLANGTW', 'OZLANG')]
-  return tables.map((table) => files[table]).join('||')
+  return tables.map((table) => change(table, files[table] ?? '')).join('||')
 }

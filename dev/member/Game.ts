@@ -47,6 +47,8 @@ export interface Arrival {
   epoch?: number
   /** What greets her at home stays open. */
   greeted?: boolean
+  /** Her page reads tables without the columns that only this game calls so; the server has them. */
+  foreign_tables?: boolean
 }
 
 /** In ms of the game: a step of the clock; until opening movements are over and the next tap counts. */
@@ -83,6 +85,7 @@ export class Game {
   at_login: string[] = []
   readonly watch = new Watch()
   readonly server = new GameServer(new World(), this.watch.note)
+  private foreign_tables = false
 
   constructor(readonly who: string) {
     this.watch.borrow(http, { ...http })
@@ -105,10 +108,12 @@ export class Game {
   }
 
   /** Until she is at home, or where the guide begins. */
-  async log_in({ prepare, answers = {}, epoch, greeted }: Arrival = {}, storage?: Storage): Promise<void> {
+  async log_in(arrival: Arrival = {}, storage?: Storage): Promise<void> {
+    const { prepare, answers = {}, epoch, greeted, foreign_tables = this.foreign_tables } = arrival
     const { world } = this.server
+    this.foreign_tables = foreign_tables
     this.server.by_hand(answers)
-    this.page = await open_page(this.server, epoch, storage)
+    this.page = await open_page(this.server, { epoch, storage, foreign_tables })
     if (prepare && !ready_role(this.who)) {
       world.create(world.account(this.who), 1, this.who)
       world.account(this.who).last = 1

@@ -15,17 +15,18 @@ import { app } from '#engine/app'
 import { clock } from '#engine/clock'
 import { GameCommand } from '#player/state/GameCommand'
 import { game_proxy } from '#player/state/GameProxy'
+import { file_without_own } from '../content/owner'
 import { table_file } from '../gallery/tables'
 import { chat_of, connect, type Playing } from '../server/connect'
 import type { GameServer } from '../server/GameServer'
 
 /** Tables come only when they are asked for, as in the game. */
-function serve_tables(): void {
+function serve_tables(foreign: boolean): void {
   const { send } = http
   http.send = (ask, done) => {
     if (ask.form !== undefined) return send(ask, done)
     const name = /(\w+)\.json/.exec(ask.url)?.[1]
-    const timer = clock.after(1, () => done(name && table_file(name)))
+    const timer = clock.after(1, () => done(name && table_file(name, foreign ? file_without_own : undefined)))
     return { abort: () => clock.cancel(timer) }
   }
 }
@@ -40,7 +41,14 @@ export function clear_stage(): void {
 }
 
 /** The whole client on a new stage, before anything is fetched. Only `clock.step` moves its time. */
-export async function open_page(server: GameServer, epoch?: number, storage?: Storage): Promise<Playing> {
+export async function open_page(
+  server: GameServer,
+  {
+    epoch,
+    storage,
+    foreign_tables,
+  }: { epoch?: number | undefined; storage?: Storage | undefined; foreign_tables: boolean },
+): Promise<Playing> {
   clear_stage()
   // Somebody may have put stand-ins in the place of all views.
   views.only({})
@@ -49,7 +57,7 @@ export async function open_page(server: GameServer, epoch?: number, storage?: St
   if (storage) Object.defineProperty(globalThis, 'localStorage', { value: storage })
   register_proxy('GameProxy', game_proxy())
   const page = connect(server, chat_of(server))
-  serve_tables()
+  serve_tables(foreign_tables)
   fit_stage(app.stage.height)
   open_features()
   await AppTool.init_engine()

@@ -7,15 +7,18 @@ import texts from '../../content/lang/battle.json'
 
 const made = new WeakMap<object, readonly object[]>()
 
+/** A server can rely on its own tables: they have the columns that an owner's may lack. */
+type Whole<R> = { [Column in keyof R]: Exclude<R[Column], undefined> }
+
 /** The rows of a table as the game's content has them now. */
-export function rows<N extends keyof Rows>(name: N): Rows[N][] {
+export function rows<N extends keyof Rows>(name: N): Whole<Rows[N]>[] {
   const { data } = read_table(name)
   const [header, ...lines] = data
   const all =
     made.get(data) ??
     lines.map((cells) => Object.freeze(Object.fromEntries(header.map((column, index) => [column, cells[index]]))))
   made.set(data, all)
-  return [...all] as Rows[N][]
+  return [...all] as Whole<Rows[N]>[]
 }
 
 /** Runs rules of the client's that look their tables up themselves. */

@@ -113,7 +113,10 @@ export const handlers: Handlers = {
     const own = missed(run, pool)
     const drawn = draw(prizes, count, { every: pity_of(prizes), rare: is_great, kept: own })
     // The results leave out the first thing, which comes with every draw.
-    const awards = [...give(visit, item(DEW, count), 'add'), ...drawn.flatMap(({ award }) => give(visit, award, 'add'))]
+    const awards = [
+      ...give(visit, item(DEW, count), 'add'),
+      ...drawn.flatMap(({ award = '' }) => give(visit, award, 'add')),
+    ]
     return {
       state: spirit_draw.done,
       type: pool,

@@ -99,7 +99,7 @@ function claim_awards(visit: Visit, type: 1 | 2, stage?: number) {
   const { standing, award } = KINDS[type]
   const list = stages_of(trial.difficulty).map((row) => {
     const { done: _, ...how } = standing(row, own)
-    return { ...how, id: row.id, award: award(row) }
+    return { ...how, id: row.id, award: award(row) ?? '' }
   })
   const { outcome, ids } = claim(visit, list, taken(visit)[type], stage)
   const { done, twice, nothing: early, bad } = trial_claim

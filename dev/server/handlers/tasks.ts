@@ -48,7 +48,7 @@ function progress(visit: Visit, { id }: Task): number {
 
 /** Meals follow the clock of her device. */
 const is_done = (visit: Visit, task: Task, hour: number): boolean =>
-  is_meal(task) ? meal_at(task, hour)?.jd === TaskState.ready : progress(visit, task) >= task.num
+  is_meal(task) ? meal_at(task, hour)?.jd === TaskState.ready : progress(visit, task) >= (task.num ?? 1)
 
 const points = (visit: Visit): number =>
   rows('DAILYACTIVITY').reduce((sum, { id, leiji }) => (claimed(visit).tasks.includes(id) ? sum + leiji : sum), 0)

@@ -56,7 +56,7 @@ export const handlers: Handlers = {
 
     if (row.type !== BOSS) {
       if (own.guoyun < 1) return { state: route_fight.no_fortune }
-      const way = clear_way(left, row.zl, power(visit.player), own.guoyun)
+      const way = clear_way(left, row.zl ?? 0, power(visit.player), own.guoyun)
       own.guoyun -= way.spent
       return { ...answer, cost_gy: way.spent, res_hp: way.left, awards: advance(visit, row, way.left) }
     }

@@ -34,8 +34,8 @@ export class ActyLadderAlert extends ClaimListAlert<Claimable, { act_id: number 
       .map((step) =>
         task_in(run, {
           ...step,
-          text: Tools.format(Lang.ladder_steps[act_id], step.need),
-          reached: step.now >= step.need,
+          text: Tools.format(Lang.ladder_steps[act_id], step.need ?? Lang.some),
+          reached: step.need === undefined || step.now >= step.need,
           way: pays ? () => Tools.open_shop_direct() : undefined,
         }),
       )

@@ -17,11 +17,11 @@ export class ElfOddsAlert extends PoolAlert<{ run: number; pool: number }> {
     const every = pity_of(rows)
     const odds = sure_odds(total_rate(great) / total_rate(rows), every)
     const shown = (list: typeof rows): PoolPrize[] =>
-      list.map(({ award, rate }) => ({ thing: awards.get_cost(award), rate }))
+      list.flatMap(({ award, rate }) => (award ? { thing: awards.get_cost(award), rate } : []))
     return [
       {
         title: Lang.elf_great,
-        text: Tools.format(Lang.build_sure, every, (100 * odds).toFixed(2)),
+        text: odds ? Tools.format(Lang.build_sure, every, (100 * odds).toFixed(2)) : '',
         prizes: shown(great),
       },
       { title: Lang.build_others, text: Lang.elf_food, prizes: shown(rows.filter((row) => !is_great(row))) },

@@ -1,12 +1,11 @@
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
-import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { widget } from '#ui/base/view'
 import { why_closed } from '../common/times'
-import { DRAWS, draw_cost, POOLS, pity_of, prizes_of } from '../state/elves/rules'
+import { DRAWS, draw_cost, featured_in, POOLS, pity_of, prizes_of } from '../state/elves/rules'
 import type { ActyTimeItem } from '../state/entry'
 import skin from './ElfPoolUI.skin.xml'
 
@@ -41,7 +40,7 @@ export class ElfPoolUI extends widget(skin) {
   }
 
   private get row() {
-    return ApiTool.getAPINode('ELFPOOL', { act_id: this.source.run, type: this.source.pool })
+    return featured_in(this.source.run, this.source.pool)
   }
 
   /** The shining form, where there is one. */

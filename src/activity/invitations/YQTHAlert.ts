@@ -34,13 +34,13 @@ export class YQTHAlert extends popup(skin)<undefined> {
     this.claims.set_data(
       invite_steps.map(
         ({ id, type, need, award, now, done }): Claimable => ({
-          text: Tools.format(Lang.invite_steps[type - 1], need),
+          text: Tools.format(Lang.invite_steps[type - 1], need ?? Lang.some),
           award,
           now,
           need,
           done,
           too_early: closed,
-          reached: now >= need && !closed,
+          reached: (need === undefined || now >= need) && !closed,
           claim: { t: OZ_NETS.CS_YQTH_LQ, act_id: id },
           way: closed ? undefined : () => Tools.pop_view('YbxnliView'),
         }),

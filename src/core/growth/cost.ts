@@ -1,5 +1,5 @@
 import { itemtype, xhcheck } from '#core/names/items'
-import type { Cell } from '#core/tables/rows/cells'
+import type { Awards, Cell, Ours } from '#core/tables/rows/cells'
 import { type AwardEntry, awards } from '#core/tools/awards'
 import { get_item_num } from '#core/tools/owned'
 
@@ -7,6 +7,16 @@ export type Cost = readonly AwardEntry[]
 
 /** A cost as a table writes it, or its entries. Nothing is free. */
 export type Price = Cell | Cost | undefined
+
+/**
+ * Stands for a price that no table tells. Nobody owns it, so no dot lights for it and nothing is paid in one go; a tap
+ * asks her, and what it costs is the server's to say.
+ */
+export const UNTOLD: AwardEntry = { type: -1, id: 0, num: 1 }
+export const is_told = ({ type }: { type: number }): boolean => type !== UNTOLD.type
+
+/** A price from a column that a table may lack. */
+export const told = (price: Ours<Awards>): Price => price ?? [UNTOLD]
 
 /** How many of a thing the payer has. */
 export type Owned = (thing: { type: number; id: number }) => number
@@ -30,6 +40,10 @@ export const counts = (cost: Cost): Record<number, number> =>
 /** The first entry that is not covered. */
 export const lacking = (cost: Cost, owned = in_stock): Cost[number] | undefined =>
   sum(cost).find((entry) => owned(entry) < entry.num)
+
+/** The first entry that keeps her from paying, as far as the price is known. */
+export const known_lack = (cost: Cost, owned = in_stock): Cost[number] | undefined =>
+  lacking(cost.filter(is_told), owned)
 
 /** What the first entry that is not covered lacks; `can`, which is falsy, when all are. */
 export function shortage(cost: Cost, owned = in_stock): xhcheck {

@@ -1,7 +1,7 @@
 import { levels } from '#core/tools/levels'
-import { type Cost, in_stock, items, sum } from './cost'
+import { type Cost, in_stock, items, sum, UNTOLD } from './cost'
 import { highest } from './highest'
-import { type Ladder, last_level, type Reach, type Segment } from './ladder'
+import { type Ladder, lacks, last_level, type Reach, type Segment } from './ladder'
 
 /** A line of growth that is paid with experience, which is a running total. */
 export interface Curve {
@@ -17,15 +17,23 @@ const curve = (top: number, total: (level: number) => number): Curve => ({
   level_of: (exp) => highest(0, top, (level) => total(level) <= exp),
 })
 
+/** Does a table tell what the levels take? Otherwise they are out of reach, and only the server knows who has come to one. */
+export const is_known = ({ top, total }: Curve): boolean => Number.isFinite(total(top))
+
 /** Each row tells a level and the experience that reaches it; levels below the first need none. The rows ascend. */
-export function by_exp<R>(rows: readonly R[], read: (row: R) => readonly [level: number, total: number]): Curve {
-  const totals = rows.map(read)
+export function by_exp<R>(
+  rows: readonly R[],
+  read: (row: R) => readonly [level: number, total: number | undefined],
+): Curve {
+  const totals = rows.map(read).map(([level, total = Infinity]) => [level, total] as const)
   return curve(totals.at(-1)?.[0] ?? 0, (level) => totals.findLast(([at]) => at <= level)?.[1] ?? 0)
 }
 
 /** A stepped table: `<key>_sum` is the total at a row's level, `<key>` what each level above it takes. */
 export const by_exp_segments = <R extends Segment>(rows: readonly R[], key = 'exp'): Curve =>
-  curve(last_level(rows), (level) => levels.cal_fd_val(rows, level, key))
+  curve(last_level(rows), (level) =>
+    lacks(rows, key) ? (level > 0 ? Infinity : 0) : levels.cal_fd_val(rows, level, key),
+  )
 
 /** What a bar shows: `has` of the `span` to the next level. At the cap it is the last level's bar, full. */
 export function progress(line: Curve, exp: number, cap = line.top): { level: number; has: number; span: number } {
@@ -121,6 +129,7 @@ export function as_ladder({ curve, feeds, exp }: Feeding, owned = in_stock): Lad
   return {
     top: curve.top,
     cost(_, to) {
+      if (!is_known(curve)) return [UNTOLD]
       const need = curve.total(to) - exp
       const picked = pick(need, feeds, false, owned)
       const missing = Math.max(0, need - gain(picked))

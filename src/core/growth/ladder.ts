@@ -1,7 +1,7 @@
 import type { Cell } from '#core/tables/rows/cells'
 import { awards } from '#core/tools/awards'
 import { levels } from '#core/tools/levels'
-import { type Cost, in_stock, items, type Price, shortage, sum } from './cost'
+import { type Cost, in_stock, items, type Price, shortage, sum, UNTOLD } from './cost'
 import { highest } from './highest'
 
 /** A line of growth that is paid with things. The step from 0 to 1 unlocks it. */
@@ -39,6 +39,10 @@ export function last_level(rows: readonly Segment[]): number {
   return last ? Number('lv' in last ? last.lv : last.level) : 0
 }
 
+/** Has a stepped table neither of the two columns? */
+export const lacks = (rows: readonly object[], key: string): boolean =>
+  rows.length > 0 && rows.every((row) => !(key in row || `${key}_sum` in row))
+
 /**
  * A stepped table: `<key>_sum` is the total at a row's level, `<key>` the price of each level above it.
  * With `item` the columns are counts of that item.
@@ -46,10 +50,13 @@ export function last_level(rows: readonly Segment[]): number {
 export const by_segments = <R extends Segment>(
   rows: readonly R[],
   { key = 'cost', item }: { key?: string; item?: Cell } = {},
-): Ladder =>
-  by_paid(last_level(rows), (level) =>
+): Ladder => {
+  const top = last_level(rows)
+  if (lacks(rows, key)) return by_steps(top, () => [UNTOLD])
+  return by_paid(top, (level) =>
     item === undefined ? levels.cal_fd_cost(rows, level, key) : [items(item, levels.cal_fd_val(rows, level, key))],
   )
+}
 
 /** A line whose every step is paid on several ladders, such as two columns of one table. */
 export const together = (...ladders: readonly [Ladder, ...Ladder[]]): Ladder => ({

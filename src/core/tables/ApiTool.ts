@@ -1,7 +1,7 @@
 import { build } from '#core/config/build'
 import { oz_get_opt } from '#core/config/options'
 import { oz_log } from '#core/log'
-import { columns_of, expect_columns, twins_of } from './columns'
+import { columns_of, expect_columns, missing_columns, twins_of } from './columns'
 import type { Rows } from './rows/Rows'
 
 type TableName = keyof Rows
@@ -32,6 +32,8 @@ const REVIEW = {
 
 function to_rows(name: string, data: readonly unknown[], review: boolean): AnyRow[] {
   const [header = [], ...lines] = data as [string[], ...unknown[][]]
+  const missing = missing_columns(name, header)
+  if (missing.length) oz_log(`${name} lacks ${missing.join(', ')}`)
   const columns = columns_of(name, header)
   const twins = twins_of(name)
   const variants = Object.entries(REVIEW).filter(([variant]) => header.includes(variant))

@@ -6,7 +6,7 @@ import { as_id, as_number } from '#core/numbers'
 
 /**
  * Table > its columns, each with its form: "'" a text, "#" a number or text; what has none is a number. "?" follows where a
- * table may lack the column. The name "" is any column that has no form of its own.
+ * table may lack the column, "!" where only this game calls it so. The name "" is any column that has no form of its own.
  */
 type Promised = Readonly<Record<string, string>>
 
@@ -44,15 +44,29 @@ export interface Column {
   read: Read
 }
 
-/** The columns of its rows: those that the table has, and those that it should have. */
+/** The columns that the game reads of a table. `mark` is "?" or "!", see above. */
+const promised_in = (table: string, all: Promised) =>
+  (all[table]?.split(' ') ?? []).map((column) => {
+    const [, name = '', form = '', mark = ''] = /^(\w*)(['#]?)([?!]?)$/.exec(column) ?? []
+    return { name, read: READ[form] ?? as_it_is, mark }
+  })
+
+/** The columns of its rows: those that the table has, and those that it should have but for the game's own. */
 export function columns_of(table: string, header: readonly string[], all = promised): Column[] {
-  const names = new Set(header)
-  const forms = new Map<string, Read>()
-  for (const column of all[table]?.split(' ') ?? []) {
-    const [, name = '', form = '', optional] = /^(\w*)(['#]?)(\??)$/.exec(column) ?? []
-    forms.set(name, READ[form] ?? as_it_is)
-    if (name && !optional) names.add(name)
-  }
+  const columns = promised_in(table, all)
+  const names = new Set([...header, ...columns.flatMap(({ name, mark }) => (mark ? [] : name || []))])
+  const forms = new Map(columns.map(({ name, read }) => [name, read]))
   const other = forms.get('') ?? as_it_is
   return [...names].map((name) => ({ name, place: header.indexOf(name), read: forms.get(name) ?? other }))
 }
+
+/** What the game reads and the table has not, nor its twin. */
+export function missing_columns(table: string, header: readonly string[], all = promised): string[] {
+  const is_there = (name: string): boolean =>
+    (twins_of(table).find((pair) => pair.includes(name)) ?? [name]).some((twin) => header.includes(twin))
+  return promised_in(table, all).flatMap(({ name, mark }) => (!name || mark === '?' || is_there(name) ? [] : name))
+}
+
+/** The columns of a table that only this game calls so. */
+export const own_columns = (table: string, all = promised): string[] =>
+  promised_in(table, all).flatMap(({ name, mark }) => (mark === '!' ? name || [] : []))

@@ -6,7 +6,7 @@ import { Lang } from '#core/tables/Lang'
 import { buy_pack } from '#core/tools/packs'
 import { Tools } from '#core/tools/Tools'
 import { left } from '#core/tools/wares'
-import { read_layout, worth_of } from '#games/state/villa/layout'
+import { furniture_in, theme_worth } from '#games/state/villa/themes'
 import { popup } from '#ui/base/view'
 import { oz_grayfy } from '#ui/buttons/grey'
 import { THEME_PACK } from '../state/anniversary/gifts'
@@ -21,8 +21,8 @@ export class ZNQXDBYAlert extends popup(skin)<void> {
 
   override init_view_by_type(): void {
     const { theme } = this
-    const pieces = theme.furniture.split('|').map((piece) => piece.split('#').map(Number))
-    const total = pieces.reduce((sum, [, num = 0]) => sum + num, 0)
+    const pieces = furniture_in(theme.furniture)
+    const total = pieces.reduce((sum, { need }) => sum + need, 0)
     this.alert_title_t.text = theme.name
     this.theme_p.source = `theme${THEME}_jpg`
     this.desc_t.text = theme.desc
@@ -39,6 +39,7 @@ export class ZNQXDBYAlert extends popup(skin)<void> {
     this.buy_b.label = owned ? Lang.znqby05 : Tools.format(Lang.acty102_07, this.pack.price)
     oz_grayfy(this.buy_b, !owned)
     this.buy_b.touchEnabled = !owned
+    this.see_b.present = owned || !!this.theme.detail
     this.see_b.label = owned ? Lang.znqby04 : Lang.furshop04
   }
 
@@ -51,19 +52,19 @@ export class ZNQXDBYAlert extends popup(skin)<void> {
   }
 
   private get worth(): number {
-    return worth_of(read_layout(this.theme.detail))
+    return theme_worth(furniture_in(this.theme.furniture))
   }
 
   /** Bought, or gathered piece by piece: of what stands in her villa she knows once she has been there. */
   private get owned(): boolean {
-    const [first] = this.theme.furniture.split('#')
-    return !left(offered(this.pack)) || !!find_proxy('BieYuanProxy')?.has_furn[Number(first)]
+    const [first] = furniture_in(this.theme.furniture)
+    return !left(offered(this.pack)) || !!find_proxy('BieYuanProxy')?.has_furn[first?.id ?? 0]
   }
 
   /** Her own villa, where it can stand now; or a picture of it. */
   private see(): void {
     const { detail: layout, name: title } = this.theme
-    if (!this.owned) Tools.pop_view('BYPreviewAlert', { layout, worth: this.worth, title })
+    if (!this.owned) layout && Tools.pop_view('BYPreviewAlert', { layout, worth: this.worth, title })
     else if (Tools.check_fun_open(MODULE_NAME.furniture)) Tools.scene_change('BYScreen')
   }
 }

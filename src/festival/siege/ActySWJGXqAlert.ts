@@ -26,9 +26,10 @@ export class ActySWJGXqAlert extends GodAlert<{ type: number }> {
         const lv = known[kind] ?? 0
         const row = ApiTool.getAPINode('ACTYSWJGBUFF', { type: kind, level: Math.max(1, lv) })
         if (!row) return []
+        const [name = '', text = ''] = Lang.siege_talent_words[kind] ?? []
         return {
-          name: row.name,
-          effect_text: Tools.format(row.text, row.num),
+          name,
+          effect_text: Tools.format(text, row.num),
           lv,
           max_lv: highest_siege_talent(kind),
           skill_p: Lang.nwsjjc21[place],

@@ -263,8 +263,7 @@ export class BYUI extends widget(skin) {
 
   private make_piece({ id }: Unit): UNITUI | undefined {
     const piece = piece_of(id)
-    const form = piece && !is_paper(piece) && form_of(piece)
-    return form ? new UNITUI(piece, form) : undefined
+    return piece && !is_paper(piece) ? new UNITUI(piece, form_of(piece)) : undefined
   }
 
   private group_of({ piece }: UNITUI) {
@@ -407,7 +406,7 @@ export class BYUI extends widget(skin) {
     const { seat, mood_g } = this
     const mood = chance.pick(String(seat?.piece.interaction_emoji ?? '').split('|'))
     if (!seat || !mood) return
-    const [x = 0, y = 0] = seat.form.seat.split('|').map(Number)
+    const [x, y] = seat.form.seat
     const bubble = Object.assign(new Picture('bubble_png'), { width: 84, height: 84, x: -18, y: -62 })
     const face = Object.assign(new Animation(`face_${mood}`), { x: 24, y: -26 }).play()
     mood_g.removeChildren()
@@ -522,7 +521,7 @@ export class BYUI extends widget(skin) {
     const covers = ({ x: left, y: low, x0, y0 }: Place, spot: Spot) =>
       spot.x >= left && spot.y >= low && spot.x < left + x0 && spot.y < low + y0
     return (
-      found(this.stand_g.children, (unit, ui) => is_on(cells_of(ui.piece, unit), -ui.form.y, x, y)) ??
+      found(this.stand_g.children, (unit, ui) => is_on(cells_of(ui.piece, unit), ui.high, x, y)) ??
       (on_wall(cell)
         ? found(this.hung_g.children, (unit, ui) => unit.flip === cell.flip && covers(cells_of(ui.piece, unit), cell))
         : found(this.rugs_g.children, (unit, ui) => covers(cells_of(ui.piece, unit), floor_cell(x, y))))

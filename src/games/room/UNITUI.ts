@@ -3,17 +3,21 @@ import { Group } from '#engine/display/Group'
 import { Picture } from '#engine/pictures/Picture'
 import { hangs, type Piece, type Unit } from '../state/villa/layout'
 import { get_pos } from '../state/villa/spots'
-import { type Form, piece_picture } from './pictures'
+import type { Form, Layer } from './pictures'
 
 /** A piece in her hand is lifted so far. */
 const LIFTED = 27
 /** What lies outside is seen through it. */
 const WINDOW = 'window'
 
+function picture_of({ x, y, width, height }: Layer): Picture {
+  return Object.assign(new Picture(), { x, y, ...(width && height && { width, height }) })
+}
+
 /** A piece of furniture in the villa. Somebody who uses it is between the piece and its front. */
 export class UNITUI extends Group {
-  private readonly picture = new Picture()
-  private readonly front: Picture | undefined
+  private readonly back = new Group()
+  private readonly front = new Group()
 
   constructor(
     readonly piece: Piece,
@@ -23,13 +27,19 @@ export class UNITUI extends Group {
     this.name = `unit${piece.id}`
     this.touchEnabled = false
     this.touchChildren = false
-    this.addChild(Object.assign(this.picture, { x: form.x, y: form.y }))
-    if (form.front) this.front = Object.assign(new Picture(), { x: form.x, y: form.y })
+    this.addChild(this.back)
+    for (const layer of form.back) this.back.addChild(picture_of(layer))
+    for (const layer of form.front) this.front.addChild(picture_of(layer))
+  }
+
+  /** How far it reaches upwards from where it stands. */
+  get high(): number {
+    return -Math.min(...this.form.back.map(({ y }) => y))
   }
 
   /** `hour` is that outside: "?time:night". */
   place(unit: Unit, held: boolean, hour: string): void {
-    const { piece } = this
+    const { piece, form } = this
     const flip = !!unit.flip
     const [x, y] = get_pos(unit, hangs(piece) ? (flip ? 'left' : 'right') : undefined)
     this.x = x
@@ -37,16 +47,21 @@ export class UNITUI extends Group {
     this.scaleX = flip ? -1 : 1
     const time = piece.form === WINDOW ? hour.split(':')[1] : undefined
     const wishes = { flip: flip && !hangs(piece), held, time }
-    this.picture.source = piece_picture(piece, wishes)
-    if (this.front) this.front.source = piece_picture(piece, wishes, '-front')
+    const draw = (group: Group, layers: readonly Layer[]) =>
+      layers.forEach((layer, place) => {
+        const picture = group.children[place]
+        if (picture instanceof Picture) picture.source = layer.source(wishes)
+      })
+    draw(this.back, form.back)
+    draw(this.front, form.front)
   }
 
   /** Puts somebody on it, or with nobody frees it. */
   seat(figure?: DisplayNode): void {
     while (this.numChildren > 1) this.removeChildAt(1)
     if (!figure) return
-    const [x = 0, y = 0] = this.form.seat.split('|').map(Number)
+    const [x, y] = this.form.seat
     this.addChild(Object.assign(figure, { x, y }))
-    if (this.front) this.addChild(this.front)
+    this.addChild(this.front)
   }
 }

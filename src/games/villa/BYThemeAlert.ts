@@ -33,6 +33,7 @@ export class BYThemeAlert extends popup(skin)<{ id: number }> {
     this.theme_p.source = `theme${theme.id}_jpg`
     this.desc_t.text = theme.desc
     this.sum_t.text = Tools.format(Lang.furshop07, theme.pieces.length, total, theme.worth).replace('\n', '  ')
+    this.see_b.present = !!theme.layout
     this.list.data = theme.pieces.flatMap(({ id, need, has }): StoredPiece[] => {
       const piece = piece_of(id)
       return piece ? [{ piece, left: has, total: need, held: has >= need }] : []
@@ -44,9 +45,8 @@ export class BYThemeAlert extends popup(skin)<{ id: number }> {
   }
 
   private preview(): void {
-    const { theme } = this
-    if (!theme) return
-    const { layout, worth, name } = theme
-    Tools.pop_view('BYPreviewAlert', { layout, worth, title: name, canset: is_complete(theme) })
+    const { layout, worth = 0, name = '' } = this.theme ?? {}
+    if (!this.theme || !layout) return
+    Tools.pop_view('BYPreviewAlert', { layout, worth, title: name, canset: is_complete(this.theme) })
   }
 }

@@ -1,6 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
-import { read_layout, worth_of } from '../state/villa/layout'
+import type { Ours } from '#core/tables/rows/cells'
+import { furniture_in, theme_worth } from '../state/villa/themes'
 
 /** A set of furniture that belongs together, and how much of it she has. */
 export interface Theme {
@@ -8,23 +9,24 @@ export interface Theme {
   name: string
   desc: string
   pieces: readonly { id: number; need: number; has: number }[]
-  /** Of all pieces together, where they stand in its picture. */
+  /** Of all pieces together. */
   worth: number
-  layout: string
+  /** A villa furnished with them, where somebody has written one. */
+  layout: Ours<string>
 }
 
 export const themes = (): Theme[] =>
-  ApiTool.getAPI('FURNITURE_SUIT').map(({ id, name, desc, furniture, detail }) => ({
-    id,
-    name,
-    desc,
-    pieces: furniture.split('|').map((entry) => {
-      const [piece = 0, need = 0] = entry.split('#').map(Number)
-      return { id: piece, need, has: retrv('BieYuanProxy').has_furn[piece] ?? 0 }
-    }),
-    worth: worth_of(read_layout(detail)),
-    layout: detail,
-  }))
+  ApiTool.getAPI('FURNITURE_SUIT').map(({ id, name, desc, furniture, detail }) => {
+    const pieces = furniture_in(furniture)
+    return {
+      id,
+      name,
+      desc,
+      pieces: pieces.map((piece) => ({ ...piece, has: retrv('BieYuanProxy').has_furn[piece.id] ?? 0 })),
+      worth: theme_worth(pieces),
+      layout: detail,
+    }
+  })
 
 export const collected = ({ pieces }: Theme): number => pieces.filter(({ has, need }) => has >= need).length
 export const is_complete = (theme: Theme): boolean => collected(theme) === theme.pieces.length

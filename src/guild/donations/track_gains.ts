@@ -16,8 +16,7 @@ export function track_gains(track: number): CompareLine[] {
   if (!now) return []
   if ('effect' in now) return attr_lines(track_add(track, level), next && track_add(track, level + 1))
   const [name = '', unit = ''] = Lang.guild_track_gains[track] ?? []
-  if ('percent' in now)
-    return [{ name, now: now.percent, next: next && 'percent' in next ? next.percent : undefined, unit }]
-  if ('num' in now) return [{ name, now: now.num, next: next && 'num' in next ? next.num : undefined, unit }]
-  return []
+  const gain = (row: typeof next) => row && ('percent' in row ? row.percent : 'num' in row ? row.num : undefined)
+  const gained = gain(now)
+  return gained === undefined ? [] : [{ name, now: gained, next: gain(next), unit }]
 }

@@ -1,9 +1,9 @@
 import { get_hero } from '#core/battle/lookup'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { effect_text } from '#hero/common/effect_text'
 import { type Master, MasterLevelAlert } from '#hero/common/MasterLevelAlert'
 import { get_cstl } from '#hero/state/awakening/tiers'
-import { effect_text } from './effect_text'
 
 interface TierParam {
   type: 'cs'

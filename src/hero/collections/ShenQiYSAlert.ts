@@ -2,6 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import type { Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { effect_text } from '#hero/common/effect_text'
 import { artifact_element, element_rows } from '#hero/state/gear/collecting'
 import { popup } from '#ui/base/view'
 import skin from './ShenQiYSAlert.skin.xml'
@@ -22,9 +23,9 @@ export class ShenQiYSAlert extends popup(skin)<Param> {
   override fresh_cview(): void {
     const { shenqi, element_type: type } = this.adata
     const level = retrv('HeroProxy').artifact_info[shenqi.id]?.element_advance[type] ?? 0
-    const stages = element_rows(shenqi, type).map(({ advance: at, text }) => ({
+    const stages = element_rows(shenqi, type).map(({ advance: at, text, effect }) => ({
       at,
-      text,
+      text: text || effect_text(effect),
       hint: `${at}${Lang.train16}`,
     }))
     const t = level ? OZ_NETS.CS_ARTIFACT_YSJJ : OZ_NETS.CS_ARTIFACT_YSJS

@@ -1,9 +1,11 @@
+import { UNTOLD } from '#core/growth/cost'
 import { itemtype, TICKET_TYPE } from '#core/names/items'
 import type { Request } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { shop_type } from '#core/names/player'
 import { ApiTool } from '#core/tables/ApiTool'
+import type { Ours } from '#core/tables/rows/cells'
 import type { AwardEntry } from '#core/tools/awards'
 import type { Goods } from '#core/tools/wares'
 import type { AutoBuyRecord } from './auto_buy'
@@ -14,7 +16,7 @@ export interface Good {
   type: number
   item_id: number
   num: number
-  price: number
+  price: Ours<number>
   /** The general shop alone has these: the shelf, and the currency. */
   kind?: number
   p_type?: number
@@ -103,10 +105,8 @@ export const alike = (a: Good, b: Good): boolean => a.type === b.type && a.item_
 /** By a row's `p_type`. */
 const COINS: Record<number, itemtype> = { 1: itemtype.YINBI, 2: itemtype.YBAO, 3: itemtype.JIAZU, 5: itemtype.ZIJIN }
 
-export const price_of = ({ price, p_type = 1 }: Good, coin?: Shop['coin']): AwardEntry => ({
-  ...(coin ?? { type: COINS[p_type] ?? itemtype.YBAO, id: 0 }),
-  num: price,
-})
+export const price_of = ({ price, p_type = 1 }: Good, coin?: Shop['coin']): AwardEntry =>
+  price === undefined ? UNTOLD : { ...(coin ?? { type: COINS[p_type] ?? itemtype.YBAO, id: 0 }), num: price }
 
 /** An offer and a piece of clothing are sold once, the rest without end. */
 export const trade_of = (good: Good, coin?: Shop['coin']): Goods & { id: number } => ({

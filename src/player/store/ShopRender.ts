@@ -1,4 +1,4 @@
-import { in_stock, sum } from '#core/growth/cost'
+import { known_lack, sum } from '#core/growth/cost'
 import type { AwardEntry } from '#core/tools/awards'
 import { left } from '#core/tools/wares'
 import { offer_shop } from '#ui/alerts/offers'
@@ -8,7 +8,7 @@ import { tell_lack } from '#ui/trade/words'
 
 /** Can she pay? For want of gold or zijin she is asked whether to buy some. */
 export function check_purse(cost: readonly AwardEntry[]): boolean {
-  const lack = cost.find((entry) => in_stock(entry) < entry.num)
+  const lack = known_lack(cost)
   if (lack && !offer_shop(lack.type)) tell_lack(lack)
   return !lack
 }

@@ -32,12 +32,12 @@ export abstract class OwnGodAlert extends GodAlert<{ god_id: number }> {
     const { act_id } = this
     const known = retrv('JingJiProxy').wounded(act_id).talents[god_id] ?? {}
     const first = ApiTool.getAPI('KFJJC4GODBUFF').filter(({ level }) => level === 1)
-    return first.map(({ type, name }) => {
+    return first.map(({ type }) => {
       const lv = known[type] ?? 0
-      const { text = '', num = 0 } = ApiTool.getAPINode('KFJJC4GODBUFF', { type, level: Math.max(1, lv) }) ?? {}
+      const [name = '', text = ''] = Lang.dn_god_talents[type] ?? []
       return {
         name,
-        effect_text: Tools.format(text, num),
+        effect_text: Tools.format(text, ApiTool.getAPINode('KFJJC4GODBUFF', { type, level: Math.max(1, lv) })?.num),
         lv,
         max_lv: highest_god_talent(type),
         skill_p: Lang.nwsjjc21[type - 1],

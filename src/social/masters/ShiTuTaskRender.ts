@@ -28,7 +28,7 @@ export class ShiTuTaskRender extends ClaimRender<SchoolTask> {
     const shown = { text, award, need, claim: { t: OZ_NETS.CS_SHITU_JIAOZUOYE, id } }
     if (school().buzhi_flag)
       return { ...shown, done: false, label: Lang.school_choose[Number(!!select_flag)], way: () => choose(task) }
-    const label = (jindu ?? 0) >= need ? Lang.school_hand_in : undefined
+    const label = need === undefined || (jindu ?? 0) >= need ? Lang.school_hand_in : undefined
     // The master only looks on.
     const reached = school().shitu_type === school_role.master ? false : undefined
     return { ...shown, now: jindu, done: tjiao, label: reached === false ? undefined : label, reached }

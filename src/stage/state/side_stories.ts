@@ -7,6 +7,7 @@ import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
+import type { Ours } from '#core/tables/rows/cells'
 import { type AwardEntry, awards } from '#core/tools/awards'
 import { lookup } from '#core/tools/lookup'
 
@@ -19,6 +20,14 @@ export const SIDE_STORY_STAMINA = 60
 export const COMPANION_STORY = 12
 
 export const story_row = (type: number) => ApiTool.getAPINode('SSTEXT', { type })
+/** Where stories play whose tables name no place. */
+const PLACES = ['palace', 'garden', 'study', 'theatre', 'street', 'camp']
+export const place_of = ({ place }: { place: Ours<string> }, number: number): string =>
+  place || (PLACES[number % PLACES.length] ?? '')
+
+/** Whom it is about: by her name in the table, else the first hero whom it asks for. */
+export const host_of = ({ host, hero_id }: Row<'SSTEXT'>): number => host || Number(String(hero_id).split('|')[0]) || 0
+
 export const all_bosses = (type: number): number => BOSSES_A_STAGE * lookup.get_sidestory_max_stage(type)
 export const is_complete = ({ type, purify_num }: SideStory): boolean => purify_num >= all_bosses(type)
 

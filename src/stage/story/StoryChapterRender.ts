@@ -3,6 +3,7 @@ import type { Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { row } from '#ui/base/view'
+import { place_of } from '../state/side_stories'
 import { is_read, sections_of } from '../state/story_chapters'
 import skin from './StoryChapterRender.skin.xml'
 import { StoryItemRender } from './StoryItemRender'
@@ -17,7 +18,8 @@ export class StoryChapterRender extends row(skin)<Row<'JUQING_CHAPTER'> & { unfo
 
   override oz_dataChanged(): void {
     if (!this.data) return
-    const { chapter, title, place, unfolded, ts } = this.data
+    const { chapter, title, unfolded, ts } = this.data
+    const place = place_of(this.data, chapter)
     const { section_list } = this
     const sections = sections_of(chapter)
     const read = sections.filter((section) => is_read(section, retrv('StoryProxy').bookmark))

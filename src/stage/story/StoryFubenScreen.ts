@@ -20,6 +20,7 @@ import {
   award_row,
   COMPANION_STORY,
   fund_dot,
+  host_of,
   in_race,
   price_of,
   type SideStory,
@@ -66,11 +67,13 @@ export class StoryFubenScreen extends view(skin)<{ type: number }> {
 
   override init_view(): void {
     const { type } = this.adata
-    const { title = '', host, special, color = '' } = story_row(type) ?? {}
+    const row = story_row(type)
+    const { title = '', special, color = '' } = row ?? {}
+    const host = row && host_of(row)
     const { pause, fade, stay } = BUBBLE
     this.scene_ui = this.scene_g.addChild(new (PANELS[type] ?? StoryFuben)({ type }))
     this.title_t.text = title
-    this.host_p.source = `mnan${host}_png?faces:right`
+    this.host_p.source = host ? `mnan${host}_png?faces:right` : ''
     this.texing_title_t.text = Lang.tpxz18[type === COMPANION_STORY ? COMPANION_STORY : 'default']
     this.texing_t.textFlow = Tools.setKeywordColor2(special, String(color).split('#').map(Number)) || []
     this.jijin_b.present = views.has('ActyJijinScreen')

@@ -5,7 +5,8 @@ import skin from './HYStageInfo.skin.xml'
 
 interface Side {
   name: string
-  zl: number
+  /** Its power, as far as it is known. */
+  zl: number | undefined
   text: string
   /** What is left of it, where that is shown. */
   left?: { now: number; max: number }
@@ -15,7 +16,7 @@ export class HYStageInfo extends widget(skin) {
   set_data({ name, zl, text, left }: Side): void {
     this.when_ready(() => {
       this.name_t.text = name
-      this.zl_t.text = Lang.hystage01 + amount_text(zl)
+      this.zl_t.text = zl === undefined ? '' : Lang.hystage01 + amount_text(zl)
       this.gy_t.text = text
       this.jd_b.visible = !!left
       if (!left) return

@@ -1,5 +1,6 @@
 import { get_hero } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
+import { lingyao_team } from '#core/names/hero'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -31,11 +32,18 @@ export class HYStageView extends view(skin)<{ stage_id: number }> {
     title_ui.btitle = battle_name(adata.stage_id)
     this.scene_p.source = `scene-${LANDS[Math.floor(((row?.from_city ?? 1) - 1) / A_PALACE)]}_jpg`
     this.foe_p.source = `role${row?.monster_id1}_png`
-    this.own_p.source = `role${grade_row(retrv('HYProxy').gj_level)?.figure}_png`
+    this.own_p.source = `role${this.officer}_png`
     this.award_ui.set_data(row?.award)
     this.oz_evter(title_ui.back_b, 'touchTap', this.leave)
     this.oz_evter(ok_b, 'touchTap', this.advance)
     this.fresh_cview()
+  }
+
+  /** Who carries her colours; without a name for the grade, the first hero of her lineup. */
+  private get officer(): number {
+    const { heroes, get_team } = retrv('HeroProxy')
+    const [first = 0] = get_team(lingyao_team.default)
+    return grade_row(retrv('HYProxy').gj_level)?.figure || (heroes[first]?.mid ?? 0)
   }
 
   private get won(): boolean {
@@ -48,7 +56,7 @@ export class HYStageView extends view(skin)<{ stage_id: number }> {
     const { gy_num, next, gj_level } = retrv('HYProxy')
     const own = retrv('HeroProxy').get_fightPower()
     const left = this.won ? 0 : (next?.left ?? 0)
-    const { needed, spent } = clear_way(left, row.zl, own, gy_num)
+    const { needed, spent } = clear_way(left, row.zl ?? own, own, gy_num)
     this.foe_ui.set_data({
       name: get_hero(row.monster_id1)?.hero_name ?? '',
       zl: row.zl,

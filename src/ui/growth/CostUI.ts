@@ -1,4 +1,4 @@
-import { type Cost, in_stock, shortage, sum } from '#core/growth/cost'
+import { type Cost, in_stock, is_told, shortage, sum } from '#core/growth/cost'
 import { itemtype, type xhcheck } from '#core/names/items'
 import { Tools } from '#core/tools/Tools'
 import { TileLayout } from '#engine/kit/layouts/TileLayout'
@@ -35,9 +35,9 @@ export class CostUI extends widget(skin) {
     return shortage(this.cost)
   }
 
-  /** What has to be found somewhere: all but silver. */
+  /** What has to be found somewhere: all but silver, as far as it is known. */
   get sources(): Cost {
-    return this.cost.filter(({ type }) => type !== itemtype.YINBI)
+    return this.cost.filter((entry) => is_told(entry) && entry.type !== itemtype.YINBI)
   }
 
   show_sources(): void {
@@ -45,7 +45,8 @@ export class CostUI extends widget(skin) {
   }
 
   fresh_cview(): void {
-    const { cost, cost_list, size, preview } = this
+    const { cost_list, size, preview } = this
+    const cost = this.cost.filter(is_told)
     if (cost_list.layout instanceof TileLayout) cost_list.layout.columns = Math.min(this.columns, cost.length || 1)
     cost_list.data = cost.map((entry) => {
       const has = preview ? undefined : in_stock(entry)

@@ -1,5 +1,5 @@
 import { in_stock, items, shortage, silver } from '#core/growth/cost'
-import { type Feeding, gain, give_back, type Portion, progress, stacks, useful } from '#core/growth/curve'
+import { type Feeding, gain, give_back, is_known, type Portion, progress, stacks, useful } from '#core/growth/curve'
 import type { Request } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
@@ -109,12 +109,13 @@ export class FeedUI extends widget(skin) {
     const { level, has, span } = progress(curve, exp + added, cap)
     meal.previewed?.(level)
     const rises = level > progress(curve, exp, cap).level
-    this.lv_t.text = `${level}${Lang.ji}`
+    const known = is_known(curve)
+    this.lv_t.text = known ? `${level}${Lang.ji}` : ''
     this.lv_t.textColor = rises ? colors.green : colors.ink
     this.exp_bar.slideDuration = 0
     this.exp_bar.max = span
     this.exp_bar.value = has
-    this.exp_bar.text = `${amount_text(has)} / ${amount_text(span)}`
+    this.exp_bar.text = amount_text(has) + (known ? ` / ${amount_text(span)}` : '')
     this.add_t.text = added ? Tools.format(Lang.growth_gain, added) : ''
     this.feed_g.visible = !!portion && room(meal) > 0
     const why = room(meal) > 0 ? (meal.none ?? Lang.growth_no_feed) : (meal.full ?? Lang.scfy020)

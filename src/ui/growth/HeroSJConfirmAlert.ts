@@ -1,4 +1,5 @@
-import { type Feeding, fed_level, feed_to } from '#core/growth/curve'
+import { is_told } from '#core/growth/cost'
+import { as_ladder, type Feeding, fed_level, feed_to, is_known } from '#core/growth/curve'
 import { type Ladder, type Reach, reach } from '#core/growth/ladder'
 import { levelling } from '#core/growth/levelling'
 import { OZ_COMMON } from '#core/names/common'
@@ -7,6 +8,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { TouchEvent } from '#engine/display/TouchEvent'
+import { when_agreed } from '#ui/alerts/untold'
 import { popup } from '#ui/base/view'
 import type { CountRange } from '#ui/controls/CountSliderUI'
 import skin from './HeroSJConfirmAlert.skin.xml'
@@ -35,6 +37,11 @@ export class HeroSJConfirmAlert<P extends LevelChoice = LevelChoice> extends pop
     return levelling(this.adata.exp ?? 0, this.adata.elf)
   }
 
+  private get way(): Ladder | Feeding {
+    const line = this.line()
+    return 'curve' in line && !is_known(line.curve) ? as_ladder(line) : line
+  }
+
   protected request(level: number): Request {
     const { elf, id = 0 } = this.adata
     return { t: elf ? OZ_NETS.CS_LINGYAO_SHENGJI : OZ_NETS.CS_HERO_UPLV, id, level }
@@ -50,11 +57,13 @@ export class HeroSJConfirmAlert<P extends LevelChoice = LevelChoice> extends pop
     this.slider.set_res(range, this.show_num, this)
   }
 
-  /** The highest level that is allowed and paid for. */
+  /** The highest level that is allowed and paid for; the next one where nobody knows what it costs. */
   protected check_max_cnum(): number {
-    const line = this.line()
+    const line = this.way
     const { level, c_max = Number.POSITIVE_INFINITY } = this.adata
-    return Math.min(c_max, 'curve' in line ? fed_level(line) : reach(line, level).level)
+    if ('curve' in line) return Math.min(c_max, fed_level(line))
+    const untold = line.cost(level, level + 1).some((entry) => !is_told(entry))
+    return Math.min(c_max, untold ? level + 1 : reach(line, level).level)
   }
 
   /** What differs of the slider's range. */
@@ -64,7 +73,7 @@ export class HeroSJConfirmAlert<P extends LevelChoice = LevelChoice> extends pop
 
   /** What a level costs, and the level at which that cost really ends. */
   protected get_sj_items(level: number): Reach {
-    const line = this.line()
+    const line = this.way
     return 'curve' in line ? feed_to(line, level) : { level, cost: line.cost(this.adata.level, level) }
   }
 
@@ -91,7 +100,7 @@ export class HeroSJConfirmAlert<P extends LevelChoice = LevelChoice> extends pop
   }
 
   private why_not(): string {
-    const line = this.line()
+    const line = this.way
     const { level, c_max = Number.POSITIVE_INFINITY } = this.adata
     if (level >= Math.min(c_max, ('curve' in line ? line.curve : line).top)) return Lang.h0094
     return 'curve' in line ? Lang.h0019 : Lang.gemstar03
@@ -106,9 +115,13 @@ export class HeroSJConfirmAlert<P extends LevelChoice = LevelChoice> extends pop
     const { target } = this
     if (event.currentTarget !== this.ok_b) super.btn_click(event)
     else if (this.slider.empty) Tools.float(this.why_not())
-    else if (!tell_short(this.get_sj_items(target).cost)) {
-      if (!this.closed_by_reply) this.close_self()
-      this.tap_click(target)
+    else {
+      const { cost } = this.get_sj_items(target)
+      if (tell_short(cost)) return
+      when_agreed(cost, () => {
+        if (!this.closed_by_reply) this.close_self()
+        this.tap_click(target)
+      })
     }
   }
 

@@ -1,8 +1,10 @@
+import { is_told } from '#core/growth/cost'
 import { type Ladder, reach } from '#core/growth/ladder'
 import type { Request } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { when_agreed } from '#ui/alerts/untold'
 import { widget } from '#ui/base/view'
 import skin from './StepUI.skin.xml'
 import { type ShortTexts, tell_short } from './short'
@@ -65,7 +67,7 @@ export class StepUI extends widget(skin) {
     const held = at_top ? '' : held_by(step)
     const cost = ladder.cost(level, preview ? ladder.top : level + 1)
     this.cost.set_data(cost, { preview })
-    this.cost_g.visible = !at_top && cost.length > 0
+    this.cost_g.visible = !at_top && cost.some(is_told)
     this.button_g.visible = (!at_top || !!beside) && !preview
     this.ok_b.present = !at_top
     this.getway_b.visible = this.numtip_b.visible = !preview && this.cost.sources.length > 0
@@ -88,7 +90,7 @@ export class StepUI extends widget(skin) {
   private climb(step: Step): void {
     if (this.refused(step)) return
     if (step.pick) step.pick(this.highest(step))
-    else Tools.cs_data(step.request(step.level + 1))
+    else when_agreed(this.cost.cost, () => Tools.cs_data(step.request(step.level + 1)))
   }
 
   /** As far as the stock goes; where short silver is the server's to refuse, one step. */
@@ -102,7 +104,7 @@ export class StepUI extends widget(skin) {
     const { open, question, request = step.request } = one_key
     const target = this.highest(step)
     if (open) open(target)
-    else if (!question) Tools.cs_data(request(target))
+    else if (!question) when_agreed(this.cost.cost, () => Tools.cs_data(request(target)))
     else
       Tools.pop_view('XYSJAlert', {
         title: this.yj_b.label,

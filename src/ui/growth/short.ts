@@ -1,4 +1,4 @@
-import { type Cost, lacking } from '#core/growth/cost'
+import { type Cost, known_lack } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
@@ -21,7 +21,7 @@ function named({ type, id }: Cost[number], short?: string): string {
 
 /** Tells the player which thing is short. True when the request is not to be sent. */
 export function tell_short(cost: Cost, { short, silver }: ShortTexts = {}): boolean {
-  const lack = lacking(cost)
+  const lack = known_lack(cost)
   if (!lack) return false
   if (lack.type !== itemtype.YINBI) {
     fronts.float(named(lack, short))

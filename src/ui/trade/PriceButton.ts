@@ -1,4 +1,5 @@
-import { in_stock } from '#core/growth/cost'
+import { in_stock, is_told } from '#core/growth/cost'
+import { Lang } from '#core/tables/Lang'
 import type { AwardEntry } from '#core/tools/awards'
 import { Tools } from '#core/tools/Tools'
 import { Group } from '#engine/display/Group'
@@ -24,8 +25,8 @@ export class PriceButton extends Button {
 
   /** So many of a thing, or words. `short` overrules her purse. */
   set_price(price: AwardEntry | string, short?: boolean): void {
-    const words = typeof price === 'string'
-    this.label = words ? price : ''
+    const words = typeof price === 'string' || !is_told(price)
+    this.label = typeof price === 'string' ? price : words ? Lang.ware_exchange : ''
     this.tag.visible = !words
     if (words) return
     const text = amount_text(price.num, SHORT)

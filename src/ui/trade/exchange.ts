@@ -1,4 +1,4 @@
-import { in_stock, sum } from '#core/growth/cost'
+import { is_told, known_lack, sum } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import type { Request } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -10,6 +10,7 @@ import { name_things } from '#core/tools/things'
 import { type Goods, left, most } from '#core/tools/wares'
 import type { UseParam } from '#player/items/PackUseItemView'
 import { is_gauge } from '#ui/alerts/offers'
+import { when_agreed } from '#ui/alerts/untold'
 import { act } from '#ui/base/act'
 import { limit_text, tell_lack } from './words'
 
@@ -47,19 +48,24 @@ export function name_of(ware: Ware): string {
 
 /** The tap on a ware's button. */
 export function exchange(ware: Ware): void {
-  const { ask, locked, unlock, lack: on_lack } = ware
+  const { locked, unlock, lack: on_lack } = ware
   const cost = sum(ware.cost)
-  const lack = cost.find((entry) => in_stock(entry) < entry.num)
-  const { type, id } = thing_of(ware)
+  const lack = known_lack(cost)
   if (!left(ware)) return
   if (locked) unlock ? unlock() : Tools.float(locked)
   else if (lack && !on_lack) tell_lack(lack)
   else if (lack) typeof on_lack === 'function' ? on_lack() : Tools.float(on_lack)
-  else if (typeof ask === 'function') ask()
+  else when_agreed(cost, () => take({ ...ware, cost: cost.filter(is_told) }))
+}
+
+function take(ware: Ware): void {
+  const { ask } = ware
+  const { type, id } = thing_of(ware)
+  if (typeof ask === 'function') ask()
   else if ('t' in ask) buy(ware, ask)
   else {
     const c_max = Math.min(AT_ONCE, most(ware))
-    Tools.pop_view('PackUseItemView', { ...ask, item_id: id, type, has: 0, c_max, xiaohao: cost })
+    Tools.pop_view('PackUseItemView', { ...ask, item_id: id, type, has: 0, c_max, xiaohao: sum(ware.cost) })
   }
 }
 

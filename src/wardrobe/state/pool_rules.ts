@@ -52,9 +52,12 @@ export function prizes_of(kind: pool_kind, pool: number): Prize[] {
     const roll = kind === pool_kind.base ? base.find((row) => row.cloth_id === wish.cloth_id) : custom[place(wish)]
     return { cloth_id: wish.cloth_id, award: `9#${wish.cloth_id}#1`, rate: roll?.rate ?? 0 }
   })
-  const things = rolls.filter(({ award }) => award)
-  const share = (total_rate(rolls) - total_rate(clothes)) / (total_rate(things) || 1)
-  return [...clothes, ...things.map(({ award, rate }) => ({ award, rate: rate * share }))]
+  const rest = total_rate(rolls) - total_rate(clothes)
+  const things = rolls.flatMap(({ award, rate }) => (award ? { award, rate } : []))
+  // Without their names the other things are one.
+  const others = things.length || rest <= 0 ? things : [{ award: '', rate: rest }]
+  const share = rest / (total_rate(others) || 1)
+  return [...clothes, ...others.map(({ award, rate }) => ({ award, rate: rate * share }))]
 }
 
 /** After so many draws the wished cloth is certain. */

@@ -88,7 +88,7 @@ const REACH = 3
 /** The lowest and the highest value to which an item enchants, if it enchants at all. */
 export function enchant_range(item: Id): readonly [from: number, to: number] | undefined {
   const rows = ApiTool.getAPI('SPACEWEAPONENCHANT') ?? []
-  const place = rows.findIndex((row) => row.item > 0 && row.item === Number(item))
+  const place = rows.findIndex((row) => !!row.item && row.item === Number(item))
   const first = rows[Math.max(0, place + 1 - REACH)]
   const last = rows[place]
   return first && last && [first.add_a, last.add_b * STEPS]

@@ -23,12 +23,12 @@ export function permanent_boxes(): Box[] {
   const boxes: Box[] = []
   for (const { baoxiang, jindu, award_type: type, award_id: id, num } of ApiTool.getAPI('CHARGELEIJIAWARD')) {
     const last = boxes.at(-1)
-    const thing = { type, id, num }
-    if (last?.id !== baoxiang) boxes.push({ id: baoxiang, need: jindu, award: [thing] })
-    else if (type !== SHOWN_FIRST) last.award.push(thing)
+    const things = id === undefined ? [] : [{ type, id, num: num ?? 1 }]
+    if (last?.id !== baoxiang) boxes.push({ id: baoxiang, need: jindu, award: things })
+    else if (type !== SHOWN_FIRST) last.award.push(...things)
     else {
       last.need = jindu
-      last.award = [thing, ...last.award]
+      last.award = [...things, ...last.award]
     }
   }
   return boxes

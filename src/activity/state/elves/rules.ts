@@ -15,8 +15,18 @@ export const draw_cost = (pool: number): AwardEntry => ({
   num: 1,
 })
 
-export const prizes_of = (run: number, type: number): readonly Row<'ELFPICK'>[] =>
-  ApiTool.getAPINodes('ELFPICK', { act_id: run, type }) ?? []
+/** A table may have rows for each run, or the same for all. */
+const holds_in =
+  (run: number) =>
+  ({ act_id }: { act_id?: number }): boolean =>
+    !act_id || act_id === run
+
+export const prizes_of = (run: number, type: number): Row<'ELFPICK'>[] =>
+  (ApiTool.getAPINodes('ELFPICK', { type }) ?? []).filter(holds_in(run))
+
+/** The spirits for whom the pool is named. */
+export const featured_in = (run: number, type: number): Row<'ELFPOOL'> | undefined =>
+  ApiTool.getAPINodes('ELFPOOL', { type })?.find(holds_in(run))
 
 export const is_great = ({ shine }: Row<'ELFPICK'>): boolean => shine === 1
 

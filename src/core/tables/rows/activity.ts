@@ -1,4 +1,4 @@
-import type { Awards, Cell } from './cells'
+import type { Awards, Cell, Ours } from './cells'
 
 export interface ActivityRows {
   /** Rank awards of the seven-day ranking race. */
@@ -50,8 +50,8 @@ export interface ActivityRows {
     id: number
     group: number
     type: string // list id
-    need: number // what is to be reached: a level, or so much paid or spent
-    award: Awards
+    need: Ours<number> // what is to be reached: a level, or so much paid or spent
+    award: Ours<Awards>
   }
   /** Gift packs for watching an advert. */
   ADLIBAO: {
@@ -139,7 +139,7 @@ export interface ActivityRows {
     award: Awards
   }
   /** Permanent cumulative-recharge ladder, one row per award. */
-  CHARGELEIJIAWARD: { baoxiang: number; jindu: number; award_type: number; award_id: number; num: number }
+  CHARGELEIJIAWARD: { baoxiang: number; jindu: number; award_type: number; award_id: Ours<number>; num: Ours<number> }
   /** Gift packs of the fund tiers. */
   FUNDPAY: {
     type: number
@@ -233,7 +233,7 @@ export interface ActivityRows {
     award_type: number
     award_id: number
     num: number
-    rate: number // weight
+    rate: Ours<number> // weight
     point: number // what the draw adds to the points
   }
   /** Exchanges of the wheel points. */
@@ -267,7 +267,7 @@ export interface ActivityRows {
     limit_libao_name: string // id of the tier's gift pack in LIBAO
   }
   /** Goods of the tycoon shop. */
-  THSHOP: { id: number; type: number; item_id: number; num: number; price: number }
+  THSHOP: { id: number; type: number; item_id: number; num: Ours<number>; price: Ours<number> }
   /** Weekly activity tasks. */
   WEEKLYACT: {
     id: number
@@ -278,7 +278,7 @@ export interface ActivityRows {
   /** Costs of the award picks. */
   XMASCOST: { times: number; cost: Awards }
   /** Tasks of the tycoon invitation. */
-  YQTH: { id: number; type: number; need: number; award: Awards }
+  YQTH: { id: number; type: number; need: Ours<number>; award: Ours<Awards> }
   /** Tasks of the card activities. */
   YXFL: {
     id: number

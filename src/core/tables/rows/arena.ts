@@ -1,4 +1,4 @@
-import type { Attributes, Awards, Cell } from './cells'
+import type { Attributes, Awards, Cell, Ours } from './cells'
 
 export interface ArenaRows {
   /** Stages of the five-formation event. */
@@ -52,9 +52,9 @@ export interface ArenaRows {
     award: Awards
   }
   /** Shop of the classic arena. */
-  JJCSHOP: { id: number; type: number; item_id: number; num: number; price: number }
+  JJCSHOP: { id: number; type: number; item_id: number; num: number; price: Ours<number> }
   /** Shop of the asura arena. */
-  KFJJC2SHOP: { id: number; type: number; item_id: number; num: number; price: number }
+  KFJJC2SHOP: { id: number; type: number; item_id: number; num: number; price: Ours<number> }
   /** Bonuses of the day-and-night arena. */
   KFJJC3ADD: { [more: string]: Cell }
   /** Box awards of the day-and-night arena. */
@@ -64,7 +64,7 @@ export interface ArenaRows {
     [more: string]: Cell
   }
   /** Shop of the day-and-night arena. */
-  KFJJC3SHOP: { id: number; type: number; item_id: number; num: number; price: number }
+  KFJJC3SHOP: { id: number; type: number; item_id: number; num: number; price: Ours<number> }
   /** Stages of the day boss. */
   KFJJC3STAGE: {
     num: number
@@ -97,13 +97,11 @@ export interface ArenaRows {
     type: number
     level: number
     num: number
-    name: string
-    text: string // with one slot for num
   }
   /** Skills of the fourth cross-server arena. */
   KFJJC4MS: { [more: string]: Cell }
   /** Shop of the fourth cross-server arena. */
-  KFJJC4SHOP: { id: number; type: number; item_id: number; num: number; price: number }
+  KFJJC4SHOP: { id: number; type: number; item_id: number; num: number; price: Ours<number> }
   /** Boss stages of the fourth cross-server arena. */
   KFJJC4STAGE: {
     id: number
@@ -137,7 +135,7 @@ export interface ArenaRows {
     name: string
   }
   /** Shop of the fifth cross-server arena. */
-  KFJJC5SHOP: { id: number; type: number; item_id: number; num: number; price: number }
+  KFJJC5SHOP: { id: number; type: number; item_id: number; num: number; price: Ours<number> }
   /** Point bonuses of the cross-server arena by awakening star. */
   KFJJCAWARDADD: { hero_awake_star: number; add: number }
   /** Buildings of the cross-server arena. */
@@ -177,7 +175,7 @@ export interface ArenaRows {
   /** Damage awards of the arena trial. */
   KFJJCPVEAWARD: { max_damage: number; award: Awards }
   /** Shop of the cross-server arena (act 148). */
-  KFJJCSHOP: { id: number; type: number; item_id: number; num: number; price: number }
+  KFJJCSHOP: { id: number; type: number; item_id: number; num: number; price: Ours<number> }
   /** Coins of the empress arena. */
   PJJCAWARD: {
     rank: number // the lowest place that gets them
@@ -191,7 +189,7 @@ export interface ArenaRows {
     award: Awards
   }
   /** Shop of the empress arena. */
-  PJJCSHOP: { id: number; type: number; item_id: number; num: number; price: number }
+  PJJCSHOP: { id: number; type: number; item_id: number; num: number; price: Ours<number> }
   /** Limits and allowances, one row per VIP level. */
   VIP: {
     side_story: number
@@ -258,11 +256,11 @@ export interface ArenaRows {
   /** Quiz bonuses of the boss-stage challenge. */
   WENSHUBUFF: { id: number; describe: string; buff: Attributes }
   /** Talents of the boss-stage damage contest. */
-  WENSHUQSBUFF: { type: number; level: number; name: string; text: string; skill_icon: string; buff: Attributes }
+  WENSHUQSBUFF: { type: number; level: number; name: string; text: string; skill_icon: string; buff: Ours<Attributes> }
   /** Damage tiers of the boss-stage damage contest. */
   WENSHUQSDPS: { dps_min: number; award: Awards }
   /** Shop of the boss-stage challenge. */
-  WENSHUSHOP: { id: number; type: number; item_id: number; num: number; price: number }
+  WENSHUSHOP: { id: number; type: number; item_id: number; num: number; price: Ours<number> }
   /** Boss stages of the boss-stage challenge. */
   WENSHUSTAGE: {
     id: number

@@ -1,4 +1,4 @@
-import type { Attributes, Awards, Cell, Effects } from './cells'
+import type { Attributes, Awards, Cell, Effects, Ours } from './cells'
 
 export interface AwakeningRows {
   /** Bonds of hero pairs. */
@@ -10,9 +10,9 @@ export interface AwakeningRows {
     effect: Effects
     cost: Awards
     cost_sum: Awards
-    add: Attributes
-    add_sum: Attributes
-    padd: Attributes // percentages from this level on
+    add: Ours<Attributes>
+    add_sum: Ours<Attributes>
+    padd: Ours<Attributes> // percentages from this level on
     text: string
     hero_awake_star: number
   }
@@ -252,9 +252,9 @@ export interface AwakeningRows {
     effect: Effects
     cost: Awards
     cost_sum: Awards
-    add: Attributes
-    add_sum: Attributes
-    padd: Attributes // percentages from this level on
+    add: Ours<Attributes>
+    add_sum: Ours<Attributes>
+    padd: Ours<Attributes> // percentages from this level on
     skill_text: string
   }
   /** Images of the six-path sacred objects. */
@@ -276,7 +276,14 @@ export interface AwakeningRows {
     elf_add_sum: string // attribute string at the segment's start
   }
   /** Refinement of formations. */
-  REFINING: { quality: number; level: number; coin: number; soul: number; hero_add: Attributes; elf_add: Attributes }
+  REFINING: {
+    quality: number
+    level: number
+    coin: number
+    soul: number
+    hero_add: Ours<Attributes>
+    elf_add: Ours<Attributes>
+  }
   /** Formations. */
   WAR_LAYOUT: {
     id: number

@@ -9,3 +9,9 @@ export type Attributes = Cell
 
 /** Battle effects, joined by "$"; 0 for none. */
 export type Effects = Cell
+
+/**
+ * A column whose name is this game's own choice: the tables of an owner may have it under another name. Without it a row
+ * holds nothing there, and whoever reads it has to do without.
+ */
+export type Ours<T extends Cell> = T | undefined

@@ -1,4 +1,4 @@
-import type { Attributes, Awards, Cell, Effects } from './cells'
+import type { Attributes, Awards, Cell, Effects, Ours } from './cells'
 
 export interface ChildrenRows {
   /** Achievement levels (segmented level table). */
@@ -8,8 +8,8 @@ export interface ChildrenRows {
     quality: number
     star: number
     cost: string // award string, total up to the star
-    add: Attributes // percent, for all heroes
-    aura: number // percent of life, for the hero whom the holder attends
+    add: Ours<Attributes> // percent, for all heroes
+    aura: Ours<number> // percent of life, for the hero whom the holder attends
   }
   /** Buildings of the city maps. */
   CITYBUILD: {
@@ -28,12 +28,12 @@ export interface ChildrenRows {
   DANQINGLEVEL: {
     level: number
     skill: Effects
-    text: string
+    text: Ours<string>
     cost: Awards
-    add: Attributes
-    add_sum: Attributes
-    elf_add: Attributes
-    elf_add_sum: Attributes
+    add: Ours<Attributes>
+    add_sum: Ours<Attributes>
+    elf_add: Ours<Attributes>
+    elf_add_sum: Ours<Attributes>
   }
   /** Skills of the bee hive (segmented level table). */
   FCHAO_SKILL: {
@@ -55,9 +55,9 @@ export interface ChildrenRows {
     level: number
     cost: string // award string of the next step
     cost_sum: string // award string used while the level is 0
-    HP: number
-    AD: number
-    AD_Armor: number
+    HP: Ours<number>
+    AD: Ours<number>
+    AD_Armor: Ours<number>
   }
   /** Star unlock rows of the garden banquet, in order. */
   GARDENSJLOCK: {
@@ -109,8 +109,8 @@ export interface ChildrenRows {
     maximum: number
     ability: string // attribute key
     name: string
-    icon: string // picture key
-    text: string
+    icon: Ours<string> // picture key
+    text: Ours<string>
   }
   /** Constellation points of the study subjects. */
   NSF_POINT: { nan_type: number; id: number; posx: number; posy: number; angle: number; width: number }
@@ -135,7 +135,14 @@ export interface ChildrenRows {
     award_random: Awards
   }
   /** Portraits and texts of the palace merchants. */
-  PALACEMERCHANTLIHUI: { id: number; name: string; lihui: string; text: string; description: string; look: string }
+  PALACEMERCHANTLIHUI: {
+    id: number
+    name: string
+    lihui: string
+    text: string
+    description: string
+    look: Ours<string>
+  }
   /** Looks of consorts by charm class. */
   RONGMAO: {
     desc_1: string
@@ -188,7 +195,7 @@ export interface ChildrenRows {
     success_rate3: string
     success_rate4: string
     success_rate5: string
-    text: string
+    text: Ours<string>
   }
   /** Buildings of the imperial garden. */
   YHYUAN: {

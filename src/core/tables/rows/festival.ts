@@ -1,4 +1,4 @@
-import type { Attributes, Awards, Cell } from './cells'
+import type { Attributes, Awards, Cell, Ours } from './cells'
 
 export interface FestivalRows {
   /** Story chapters and point awards of the hero story events. */
@@ -113,7 +113,7 @@ export interface FestivalRows {
     act_id: number
     pool_type: number
     pool_num: number // draws in which a hero is sure
-    num: number // tokens that a draw takes
+    num: Ours<number> // tokens that a draw takes
     integral: number // points that it gives
   }
   /** Heroes of the blood-line activities (a cell may hold several values joined by "|"). */
@@ -130,7 +130,7 @@ export interface FestivalRows {
   /** VIP limits of the blood-line and boss events. */
   BLOODVIP: { act_id: number; vip: number; guardian_buy_num: number; buy_num: number; buy_num2: number }
   /** Suit exchange of the blood-line activities. */
-  BLOODZBFC: { id: number; cloth_id: number; cost: Awards }
+  BLOODZBFC: { id: number; cloth_id: number; cost: Ours<Awards> }
   /** Item drops of the festival event by VIP level. */
   FESTIVALDROP: {
     vip: number
@@ -146,7 +146,7 @@ export interface FestivalRows {
     name: string
     desc: string
     furniture: string // furniture id#count entries joined by "|"
-    detail: string // a villa furnished with them: layout text
+    detail: Ours<string> // a villa furnished with them: layout text
   }
   /** Item drops of the festival draws by VIP level. */
   HHDROP: { vip: number; act_id: number; award: Awards }

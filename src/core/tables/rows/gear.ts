@@ -1,4 +1,4 @@
-import type { Attributes, Awards, Cell, Effects } from './cells'
+import type { Attributes, Awards, Cell, Effects, Ours } from './cells'
 
 export interface GearRows {
   /** Conversion of universal fragments. */
@@ -82,8 +82,8 @@ export interface GearRows {
     advance: number
     type: number // 1 PvE, 2 PvP
     effect: Effects
-    cost: Awards // of this advance
-    text: string
+    cost: Ours<Awards> // of this advance
+    text: Ours<string>
   }
   /** Artifact levels (segmented level table). */
   HEROARTIFACTLEVEL: {
@@ -130,7 +130,7 @@ export interface GearRows {
     condition_type: number
     skill: Effects
     condition_val: string // a|b|c hero ids
-    text: string
+    text: Ours<string>
   }
   /** Costs of HJ lineup places. */
   HJHOLE: {
@@ -175,8 +175,8 @@ export interface GearRows {
     level: number
     add: number
     add_sum: number // total at the row's level
-    cost: number // of each level above the row's
-    cost_sum: number
+    cost: Ours<number> // of each level above the row's
+    cost_sum: Ours<number>
   }
   /** How far a star lets the spirit link grow. */
   HJYLLVLOCK: { star: number; level: number }
@@ -206,7 +206,7 @@ export interface GearRows {
     condition: number
     way: string
     desc: string // with "|" as line breaks and slots
-    attr: string // the attribute that it raises, if any
+    attr: Ours<string> // the attribute that it raises, if any
   }
   /** Seals above their first level cap. */
   SOULADVANCE: {
@@ -225,7 +225,7 @@ export interface GearRows {
   /** Levels of the holy seals, one row per level. */
   SOULHOLY: {
     id: number
-    exp: number // total experience of the level
+    exp: Ours<number> // total experience of the level
     att1: string // attribute string of seal 1
     att2: string // attribute string of seal 2
     sszf_AttactSpeed?: string // attribute string in percent: what seal 1 adds in the war of the four guardians
@@ -244,7 +244,7 @@ export interface GearRows {
   /** Levels of the ice-frost seals, one row per level. */
   SOULICE: {
     id: number
-    exp: number // total experience of the level
+    exp: Ours<number> // total experience of the level
     att1: string // attribute string of seal 1
     att2: string // attribute string of seal 2
   }

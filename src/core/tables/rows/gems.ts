@@ -1,4 +1,4 @@
-import type { Attributes, Awards, Cell } from './cells'
+import type { Attributes, Awards, Cell, Ours } from './cells'
 
 export interface GemRows {
   /** Gems. */
@@ -35,9 +35,14 @@ export interface GemRows {
   EQUIPGEMLEVEL: {
     level: number
     exp: number // experience total of the level
-    att1: Attributes // main attribute of a plain gem of slot 1 (one column per slot)
+    // main attributes of plain gems, by slot
+    att1: Ours<Attributes>
+    att2: Ours<Attributes>
+    att3: Ours<Attributes>
+    att4: Ours<Attributes>
+    att5: Ours<Attributes>
     dust_quality1: number // dust returned for a gem of quality 1 (one column per quality: "dust_quality" + quality)
-    [more: string]: Cell
+    [more: string]: Ours<Cell>
   }
   /** Stamps of gems. */
   EQUIPGEMSTAMP: {
@@ -55,7 +60,7 @@ export interface GemRows {
     basis_star: number
     star_expend: string // a|b|c counts, one per star
     max_star: number
-    star_item: number // stands in for one gem of fodder; 0 for none
+    star_item: Ours<number> // stands in for one gem of fodder; 0 for none
   }
   /** Talent stars of gems. */
   GEMADVANCE: { star: number; type: number; cost: Awards; att_add: Attributes }
@@ -71,8 +76,8 @@ export interface GemRows {
   }
   /** Levels of the top gems (segmented level table). */
   GEMCSLV: {
-    exp: number
-    exp_sum: number
+    exp: Ours<number>
+    exp_sum: Ours<number>
     quality: number
     level: number
     add: Attributes
@@ -152,8 +157,8 @@ export interface GemRows {
   }
   /** Wing levels of the top gems (segmented level table). */
   WINGCSLEVEL: {
-    cost: Awards
-    cost_sum: Awards
+    cost: Ours<Awards>
+    cost_sum: Ours<Awards>
     quality: number
     level: number
     add: Attributes

@@ -1,4 +1,4 @@
-import type { Attributes, Awards, Cell, Effects } from './cells'
+import type { Attributes, Awards, Cell, Effects, Ours } from './cells'
 
 export interface GuildRows {
   /** Award pools of activity draws. */
@@ -90,7 +90,7 @@ export interface GuildRows {
   GHRENSHU: {
     level: number
     exp: number // cumulative experience at which the level ends
-    num: number // members at most
+    num: Ours<number> // members at most
   }
   /** Achievements of the guild's secret realm. */
   GHSECRETACHIEVEMENT: { id: number; type: number; num: number; boss_id: number; award: Awards }
@@ -121,7 +121,7 @@ export interface GuildRows {
   /** Secret-realm buffs of the guild (level track 5). */
   GHSECRETBUFF: {
     level: number
-    percent: number // more damage
+    percent: Ours<number> // more damage
     exp: number // cumulative experience at which the level ends
   }
   /** Key prices of the secret realm. */
@@ -154,7 +154,7 @@ export interface GuildRows {
     unlock: string // guild level|guild best damage|stage ids joined by "#" (0 for none)
   }
   /** Guild shop. */
-  GHSHOP: { id: number; type: number; item_id: number; num: number; price: number }
+  GHSHOP: { id: number; type: number; item_id: number; num: number; price: Ours<number> }
   /** Wave rows of the guild trial. */
   GHTLBATTLE: {
     stage_id: number
@@ -176,7 +176,7 @@ export interface GuildRows {
   /** Trial buffs of the guild (level tracks 4 and 6). */
   GHTLBUFF: {
     level: number
-    percent: number // more damage
+    percent: Ours<number> // more damage
     exp: number // cumulative experience at which the level ends
   }
   /** Extra drops of the guild trial by keepsake star. */
@@ -190,7 +190,7 @@ export interface GuildRows {
     difficulty: number
     trial: number // fights that she needs for the award
     award: Awards // once it has fallen
-    blow_award: Awards // for having struck it
+    blow_award: Ours<Awards> // for having struck it
   }
   /** Sugar items of the guild trial. */
   GHTLSUPPLY: { equip_id: number; exp: number }
@@ -298,7 +298,7 @@ export interface GuildRows {
     damage_add_sum: number
   }
   /** Shop of the guild battle. */
-  GXSZSHOP: { id: number; type: number; item_id: number; num: number; price: number }
+  GXSZSHOP: { id: number; type: number; item_id: number; num: number; price: Ours<number> }
   /** Settings of the second guild battle. */
   HYSZCONFIG: {
     id: number
@@ -319,7 +319,7 @@ export interface GuildRows {
   /** Beast skill levels of the guild battle of act 206 (segmented level table). */
   HYSZGUAIDIAN2: { exp: number; level: number; exp_sum: number }
   /** Shop of the second guild battle. */
-  HYSZSHOP: { id: number; type: number; item_id: number; num: number; price: number }
+  HYSZSHOP: { id: number; type: number; item_id: number; num: number; price: Ours<number> }
   /** Levels of the contest frames. */
   JJYKLEVEL: { [more: string]: Cell }
   /** Tasks of the clan contest. */
@@ -347,7 +347,7 @@ export interface GuildRows {
   /** Damage awards of the third guild battle. */
   SSZFPVEAWARD: { act_id: number; dps_min: number; dps_max: number; integral: number; award: Awards }
   /** Shop of the third guild battle. */
-  SSZFSHOP: { id: number; type: number; item_id: number; num: number; price: number }
+  SSZFSHOP: { id: number; type: number; item_id: number; num: number; price: Ours<number> }
   /** Exchanges of the team feast and of season shops. */
   ZXSYCHANGE: {
     id: number

@@ -1,4 +1,4 @@
-import type { Attributes, Awards, Cell, Effects } from './cells'
+import type { Attributes, Awards, Cell, Effects, Ours } from './cells'
 
 export interface HeroRows {
   /** Attributes of children and consorts. */
@@ -25,8 +25,8 @@ export interface HeroRows {
     cost: string // award string per level beyond the row
     cost_sum: string // award string, total up to the row's level
     pet_id: number
-    add: string // attribute string per level
-    add_sum: string // attribute string at the segment's start
+    add: Ours<string> // attribute string per level
+    add_sum: Ours<string> // attribute string at the segment's start
   }
   /** Shine levels of heir skills. */
   CCGLORY: { id: number; equip_id: number; equip_num: number; add: number; equip_type: number }

@@ -1,4 +1,4 @@
-import type { Attributes, Awards, Cell } from './cells'
+import type { Attributes, Awards, Cell, Ours } from './cells'
 
 export interface PalaceRows {
   /** Dialogue lines of child skills. */
@@ -21,8 +21,8 @@ export interface PalaceRows {
     quality: number
     cost_sum: number // items up to the row's level
     cost_equip_type: number
-    add: Attributes
-    add_sum: Attributes
+    add: Ours<Attributes>
+    add_sum: Ours<Attributes>
     equip_gem_add: Cell // from the row's level on: kind#percent, joined by "|"
   }
   /** Kinds of palace treasures. */
@@ -53,7 +53,7 @@ export interface PalaceRows {
     xingge: number
     xihao: string
     daishu: number // generation, 0 is the origin
-    no_consort?: number // 1: a child or the empress's kin, who is here only for the blood line
+    no_consort: Ours<number> // 1: a child or the empress's kin, who is here only for the blood line
   }
   /** Voice lines of heroes. */
   HEROSY: {
@@ -124,7 +124,7 @@ export interface PalaceRows {
     palace_text: string
     whq_id: number
     lihui_name: string
-    sex: number // 1 female
+    sex: Ours<number> // 1 female
   }
   /** Birth odds by charm class. */
   MEILIBIRTH: { meili_id: number; rate1: number; rate2: number; rate3: number; rate4: number }
@@ -135,7 +135,7 @@ export interface PalaceRows {
     seats_cost1: string // award strings joined by "|", one per consort seat
     seats_cost2: Cell // award strings joined by "|", one per child place
     name: string
-    fixed_seats: number
+    fixed_seats: Ours<number>
   }
   /** Costs of the selection draws, pool_type = 100 + draw kind. */
   PICKAWARDSCOST: {
@@ -144,18 +144,18 @@ export interface PalaceRows {
     one_time_cost: Awards
     ten_times_cost: Awards
     award: string // type#id of the item named in the tip
-    talents?: string // talent#weight of its heroes, joined by "|"
-    things?: string // awards with their weights
+    talents: Ours<string> // talent#weight of its heroes, joined by "|"
+    things: Ours<string> // awards with their weights
   }
   /** Costs of the lock-key pools. */
   PICKAWARDSLOCKKEYCOST: {
     pool_type: number
     name?: string
     cost: Awards // one or two entries
-    big_award?: Awards
-    big_rate?: number
-    limit?: number // of the great prize, a week and for all players together
-    things?: string // awards with their weights
+    big_award: Ours<Awards>
+    big_rate: Ours<number>
+    limit: Ours<number> // of the great prize, a week and for all players together
+    things: Ours<string> // awards with their weights
     award: string // type#id of what comes with every box
   }
   /** Palace gifts, in groups. */

@@ -1,4 +1,4 @@
-import type { Awards, Cell, Effects } from './cells'
+import type { Awards, Cell, Effects, Ours } from './cells'
 
 export interface PlayerRows {
   /** Tasks of the returning-player programme. */
@@ -8,7 +8,7 @@ export interface PlayerRows {
     type: number // 1 login days, 2 payment, 3 point box, 4 task
     award: Awards
     task_type: string // of task_newtype
-    text: string
+    text: Ours<string>
   }
   /** Daily awards of the mermaid event. */
   ACT_RENYU_DAILYAWARD: { day: number; award: Awards }
@@ -54,9 +54,9 @@ export interface PlayerRows {
     released: number // flag, a task without it is never shown
     reward: string // award type:item id*count entries joined by "|"
     maxlevel_reward: string // same form as reward, used at the level cap
-    name: string
-    desc: string
-    num: number
+    name: Ours<string>
+    desc: Ours<string>
+    num: Ours<number>
     month: number
   }
   /** Point boxes of the daily tasks. */
@@ -185,7 +185,7 @@ export interface PlayerRows {
   /** Levels of beast souls, one row per level. */
   HSHI: {
     id: number
-    exp: number // total experience of the level
+    exp: Ours<number> // total experience of the level
     att1: string // attribute string of soul 1
     att2: string // attribute string of soul 2
   }
@@ -266,7 +266,7 @@ export interface PlayerRows {
     unlock_cost: string // award string; empty = free
     add: string // attribute string, empty = none
     effect: string // battle effect string (space scenes)
-    place: string
+    place: Ours<string>
     time: string
   }
   /** Weapon prices of the market. */

@@ -1,3 +1,5 @@
+import type { Ours } from './cells'
+
 export interface ShopRows {
   /** Floor prices of market goods. */
   CB_PRICE: { equip_type: number; equip_id: number; type: number; floor_price: number; cost: number }
@@ -12,7 +14,7 @@ export interface ShopRows {
     limit: number
   }
   /** Shop of the empire arena. */
-  EMPIRESHOP: { id: number; type: number; item_id: number; num: number; price: number }
+  EMPIRESHOP: { id: number; type: number; item_id: number; num: number; price: Ours<number> }
   /** Plunder and silencing limits by VIP level. */
   LDVIPLIMIT: {
     id: number
@@ -92,5 +94,5 @@ export interface ShopRows {
   /** Items of the platform gifts. */
   WANBALIBAO: { libao: number; type: number; item_id: number; num: number }
   /** Shop of the patrol boss trial. */
-  XBSSHOP: { id: number; type: number; item_id: number; num: number; price: number }
+  XBSSHOP: { id: number; type: number; item_id: number; num: number; price: Ours<number> }
 }

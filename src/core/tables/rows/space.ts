@@ -1,4 +1,4 @@
-import type { Attributes, Awards, Cell, Effects } from './cells'
+import type { Attributes, Awards, Cell, Effects, Ours } from './cells'
 
 export interface SpaceRows {
   /** Advances of the space suit skills. */
@@ -9,7 +9,7 @@ export interface SpaceRows {
     hero_advance_add: Attributes
     elf_advance_add: Attributes
     effect_text1: string
-    cost: Awards // of reaching it
+    cost: Ours<Awards> // of reaching it
   }
   /** Levels of space clothes and wings (segmented level table). */
   CLOTHSPACELEVEL: {
@@ -36,8 +36,8 @@ export interface SpaceRows {
     skill_name: string
     skill_describe: string
     add_sum: number // total at the row's level
-    cost: string // award string of one level; wings have their own rows
-    cost_sum: string // award string, total at the row's level
+    cost: Ours<string> // award string of one level; wings have their own rows
+    cost_sum: Ours<string> // award string, total at the row's level
   }
   /** Unlock of the wardrobe holy feather (row 1). */
   SPACESHENGYU: { id: number; unlock: Awards }
@@ -69,7 +69,7 @@ export interface SpaceRows {
     name: string
     equip_cost: string // award string, forge costs
     equip_return: string // award string, first entry what decomposition returns
-    identify_cost: string // award string
+    identify_cost: Ours<string> // award string
   }
   /** Levels of the wardrobe weapons. */
   SPACEWEAPONADD: { level: number; space_add: number; add: Attributes }
@@ -86,7 +86,7 @@ export interface SpaceRows {
     id: number
     add_b: number // a 30th of the tier's highest value
     add_a: number // the tier's lowest value
-    item: number // what can lead up to this tier, 0 for none
+    item: Ours<number> // what can lead up to this tier, 0 for none
   }
   /** Wardrobe hallows. */
   SPACEWEAPONHALLOWS: {

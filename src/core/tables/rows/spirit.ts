@@ -1,4 +1,4 @@
-import type { Attributes, Awards, Cell, Effects } from './cells'
+import type { Attributes, Awards, Cell, Effects, Ours } from './cells'
 
 export interface SpiritRows {
   /** Spirits. */
@@ -84,15 +84,15 @@ export interface SpiritRows {
   ELFPASSIVE_LOCK: { passive_num: number; cost: number }
   /** Guarantees of the spirit draw. */
   ELFPICK: {
-    act_id: number
+    act_id?: number // of its run; without it the rows hold in all
     type: number // pool
     shine: number // 1: the great spirit, which comes within `num` draws
     num: number
-    award: Awards
-    rate: number
+    award: Ours<Awards>
+    rate: Ours<number>
   }
   /** Pools of the spirit draw. */
-  ELFPOOL: { act_id: number; type: number; elf: number; shine_elf: number }
+  ELFPOOL: { act_id?: number; type: number; elf: number; shine_elf: number }
   /** Recharge steps of the spirit pool event. */
   ELFPOOLQWARD: {
     act_id: number
@@ -119,7 +119,7 @@ export interface SpiritRows {
     stageid: number // has to be cleared
     xt: string // blood line|hero: she needs one of the two
     cost: Awards
-    award: Awards // of every search
+    award: Ours<Awards> // of every search
   }
   /** Costs of the attribute re-roll by number of locks. */
   ELFREFINELOCK: { refinement_lock: number; cost: number }
@@ -163,8 +163,8 @@ export interface SpiritRows {
   ELFWEAPONLEVEL: {
     talent: number
     level: number
-    cost: Awards
-    cost_sum: Awards
+    cost: Ours<Awards>
+    cost_sum: Ours<Awards>
     add: Attributes
     add_sum: string // attribute string, total at the row's level
   }

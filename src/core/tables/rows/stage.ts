@@ -1,4 +1,4 @@
-import type { Attributes, Awards, Cell, Effects } from './cells'
+import type { Attributes, Awards, Cell, Effects, Ours } from './cells'
 
 export interface StageRows {
   /** Attributes by team power (segmented table). */
@@ -13,7 +13,7 @@ export interface StageRows {
   /** Star-difference effects of the patrol assessment. */
   ACTXBKHHEROAWAKE: { type: number; val: number; effect: Effects; hero_id: number; text1: string }
   /** Talents of the five-formation event. */
-  ACTYSWJGBUFF: { type: number; level: number; num: number; name: string; text: string }
+  ACTYSWJGBUFF: { type: number; level: number; num: number }
   /** Careers of the team challenges 242 and 297. */
   ACTZUDUITYPE: {
     skill_id: string // a|b|c skill ids
@@ -61,8 +61,8 @@ export interface StageRows {
     add2_sum: string // attribute string, running total
     add2: string // attribute string, step per level
     space_weapon_id: number
-    exp: number // experience that each level takes, up to the next row
-    exp_sum: number // and in all at the row's level
+    exp: Ours<number> // experience that each level takes, up to the next row
+    exp_sum: Ours<number> // and in all at the row's level
   }
   /** Ways to obtain a thing. */
   EQUIPOBTAIN2: {
@@ -90,7 +90,7 @@ export interface StageRows {
     level: number
     cost: string // award string of the next step
     cost_sum: string // award string used while the star is 0
-    add: number // percent that it adds to the banquet's attributes
+    add: Ours<number> // percent that it adds to the banquet's attributes
     text?: string
     buff_desc?: string // in its place
   }
@@ -132,7 +132,7 @@ export interface StageRows {
   /** Opponents of the cross-server mode by challenge number. */
   KFLDSTAGE: { times_min: number; effect_tp: number; effect_ls: number; effect_st: number; effect_kl: number }
   /** Master-and-apprentice tasks: how much is to be done, and what it gives. */
-  MASTERTASK: { id: number; task: string; tasktype: string; num: number; award: Awards }
+  MASTERTASK: { id: number; task: string; tasktype: string; num: Ours<number>; award: Ours<Awards> }
   /** Mayfly heroes. */
   MAYFLY: { hero_id: number; type: number }
   /** Side-story battles. */
@@ -172,9 +172,9 @@ export interface StageRows {
     name: string
     bubble: string // speech texts joined by "|"
     color: Cell // keyword colours joined by "#"
-    place: string // where it plays, as scenes and banners are named
-    host: number // the hero whom it is about
-    dragon: string // the animation behind its bosses
+    place: Ours<string> // where it plays, as scenes and banners are named
+    host: Ours<number> // the hero whom it is about
+    dragon: Ours<string> // the animation behind its bosses
   }
   /** Goods for fate points. */
   YFDHSHOP: {
@@ -210,7 +210,7 @@ export interface StageRows {
     bg: string // a|b picture names, the first the chapter banner
     Monster_Bubble: string
     /** What the boss says when it falls. */
-    Boss_Farewell: string
+    Boss_Farewell: Ours<string>
     waveid: number // (wave row)
     Monster1ID: number
     Monster2ID: number
@@ -273,7 +273,7 @@ export interface StageRows {
     name: string
     skill_icon: string
     text: string
-    add: string // difficulty string: what the level does for each hero in the tower
+    add: Ours<string> // difficulty string: what the level does for each hero in the tower
     cost: string // award entry, price of reaching the level
   }
   /** Rank rewards of the tower. */
@@ -313,7 +313,7 @@ export interface StageRows {
   /** Secret-treasure boss. */
   TREASUREMIBAO: {
     id: number
-    name: string
+    name: Ours<string>
     difficulty: string // difficulty string
   }
   /** Boss texts of the patrol boss trial. */
@@ -325,7 +325,7 @@ export interface StageRows {
     difficulty: string // difficulty string
     escape_bubble: string // a#b#c bubble texts
     att_ratio: number
-    effect: string // attribute string: attack in percent that each fallen soldier gives to the other side
+    effect: Ours<string> // attribute string: attack in percent that each fallen soldier gives to the other side
   }
   /** Waves of the patrol boss trial. */
   XBSSTAGE: {

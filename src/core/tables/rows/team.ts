@@ -1,4 +1,4 @@
-import type { Awards, Cell, Effects } from './cells'
+import type { Awards, Cell, Effects, Ours } from './cells'
 
 export interface TeamRows {
   /** Awakening drops of the team challenge. */
@@ -114,7 +114,7 @@ export interface TeamRows {
     add: string // "#" list of values by star, or a value
   }
   /** Wish prizes of the fishing event. */
-  FISHAWARD: { id: number; type: number; awards: Awards; rate: number }
+  FISHAWARD: { id: number; type: number; awards: Awards; rate: Ours<number> }
   /** Boss challenges of the fishing event. */
   FISHBATTLE: {
     stage: number
@@ -136,7 +136,7 @@ export interface TeamRows {
     award_type: number // 1 item, 2 fish kind
     repeat_award: number // 1 when obtained only once
     award: string // award string, or the fish kind (award_type 2)
-    rate: number
+    rate: Ours<number>
   }
   /** Fishing rods. */
   FISHEQUIP: {
@@ -144,7 +144,7 @@ export interface TeamRows {
     quality: number
     name: string
     autorun: number // flag, the rod can fish automatically
-    equip: number // the item that it is; 0 for the first one, which everybody has
+    equip: Ours<number> // the item that it is; 0 for the first one, which everybody has
     text: string
   }
   /** Fish by kind and length. */
@@ -207,8 +207,8 @@ export interface TeamRows {
     add: string // attribute string per level
     add_sum: string // attribute string at the segment's start
     lv: number // first level of the segment, read by the segment lookups (as level)
-    exp: number // experience that each level of the segment takes
-    exp_sum: number // and in all at its first level
+    exp: Ours<number> // experience that each level of the segment takes
+    exp_sum: Ours<number> // and in all at its first level
     text: string
   }
   /** Mounts. */
@@ -218,7 +218,7 @@ export interface TeamRows {
     Talent: number
     Talent1: number
     unlock_cost: Awards
-    form: string // of its picture, such as "horse"
+    form: Ours<string> // of its picture, such as "horse"
   }
   /** Jigsaw pictures. */
   PINTUSTAGE: {

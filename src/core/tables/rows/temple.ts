@@ -1,4 +1,4 @@
-import type { Attributes, Awards, Cell, Effects } from './cells'
+import type { Attributes, Awards, Cell, Effects, Ours } from './cells'
 
 export interface TempleRows {
   /** Officer coefficients. */
@@ -25,7 +25,7 @@ export interface TempleRows {
     equip_cost: string // award string of the next advance
   }
   /** Effects of the sum of equipment advances. */
-  BEAST_EQUIP_EF: { advance: number; text: string; text1: string; add: Attributes }
+  BEAST_EQUIP_EF: { advance: number; text: string; text1: string; add: Ours<Attributes> }
   /** Exchanges of beast equipment. */
   BEAST_EQUIP_EXCHANGE: {
     id: number
@@ -87,8 +87,8 @@ export interface TempleRows {
     lv: number
     exp_sum: number
     exp: number
-    add: Attributes // of a level
-    add_sum: Attributes
+    add: Ours<Attributes> // of a level
+    add_sum: Ours<Attributes>
   }
   /** Experience items of guardian beasts. */
   GUARDEXP: {
@@ -122,7 +122,7 @@ export interface TempleRows {
     type: number // 0 sum of form levels, 1 number of alternate forms
     level: number
     text: string
-    add: Attributes
+    add: Ours<Attributes>
   }
   /** Secret skills of guardian beasts. */
   GUARDIAN_SKILL: {
@@ -131,16 +131,16 @@ export interface TempleRows {
     unlock_type: number // 1 a hero, 2 a blood line
     hero_id: number
     blood_id: number
-    cost: Awards // of a level
-    advance_cost: Awards
-    add: Attributes // of a level
+    cost: Ours<Awards> // of a level
+    advance_cost: Ours<Awards>
+    add: Ours<Attributes> // of a level
   }
   /** Levels of guardian beasts. */
   GUARDLEVEL: {
     level: number
     exp: number
-    add: Attributes // the next level
-    add_sum: Attributes // all levels up to this one
+    add: Ours<Attributes> // the next level
+    add_sum: Ours<Attributes> // all levels up to this one
     [own: `exp${number}`]: number // replaces exp for that guardian
   }
   /** Star attributes of guardian beasts. */
@@ -215,7 +215,7 @@ export interface TempleRows {
     to_city: number
     monster_id1: number
     huangyu_stage_name: string
-    zl: number // power of who stands there
+    zl: Ours<number> // power of who stands there
     award: Awards
   }
   /** Wild-domain districts and stages. */
@@ -251,7 +251,7 @@ export interface TempleRows {
     scene: string // background id or picture key
   }
   /** Temple trials. */
-  TAIMIAOTEST: { id: number; name: string; cd: number; text: string }
+  TAIMIAOTEST: { id: number; name: string; cd: number; text: Ours<string> }
   /** Wave rows of the temple trials. */
   TAIMIAOTESTBATTLE: {
     stage_id: number
@@ -293,7 +293,7 @@ export interface TempleRows {
     add_hero_sum: string // attribute string at level_max
     add_elf_sum: string // attribute string at level_max
     effect?: Effects // on the enemy in battle, from this grade on
-    figure?: number // unit that carries its colours in battle
+    figure: Ours<number> // unit that carries its colours in battle
   }
   /** Morale levels of the wild-domain army (segmented level table). */
   TRAIN_MORALE: {

@@ -1,4 +1,4 @@
-import type { Awards, Cell } from './cells'
+import type { Awards, Cell, Ours } from './cells'
 
 export interface TimedRows {
   /** Point-threshold awards of the building event. */
@@ -110,7 +110,7 @@ export interface TimedRows {
     step: number
     bottom: number
     type: number // 1 personal, 2 guild
-    award: Awards
+    award: Ours<Awards>
   }
   /** Intimacy awards of the cat-pet event. */
   CATAWARD: {
@@ -139,7 +139,7 @@ export interface TimedRows {
   CYGGAWARD: {
     id: number
     award: Awards // one thing
-    rate: number
+    rate: Ours<number>
   }
   /** Settings of the silver card draw (row 2 the price of a paid draw). */
   CYGGBASIC: { id: number; num: number }
@@ -150,7 +150,7 @@ export interface TimedRows {
     hero_id: number
     resist: number
     miss: string // two values joined by "|", the second the miss value
-    award: Awards // one of these items
+    award: Ours<Awards> // one of these items
   }
   /** Speech texts of the blood-line activity scenes. */
   HHTEXT: { act_id: number; hero_id: number; text: string }

@@ -1,4 +1,4 @@
-import type { Attributes, Awards, Cell, Effects } from './cells'
+import type { Attributes, Awards, Cell, Effects, Ours } from './cells'
 
 export interface WardrobeRows {
   /** Awards earned by the following pet. */
@@ -10,7 +10,7 @@ export interface WardrobeRows {
     talent: number
     level_add: number
     icon: string // skeletal animation name
-    craft: Awards // what combining it takes
+    craft: Ours<Awards> // what combining it takes
     grace_cost: Awards
     zudui_add: Attributes
     text: string
@@ -93,13 +93,13 @@ export interface WardrobeRows {
     cloth_pool: number
     cloth_id: number
     rate: number
-    award: Awards // of a row without a cloth
+    award: Ours<Awards> // of a row without a cloth
   }
   /** Weights of the custom clothes draw, by row position. */
   CLOTHPOOLROLLCUSTOM: {
     cloth_pool: number
     rate: number // of the clothes at this place of each suit
-    award: Awards // of a row after those
+    award: Ours<Awards> // of a row after those
   }
   /** Exchange goods of the clothes draw. */
   CLOTHPOOLSHOP: {
@@ -207,8 +207,8 @@ export interface WardrobeRows {
     level: number
     add: string // attribute string, percentages
     add_sum: string // attribute string, total at the row's level
-    cost: string
-    cost_sum: string
+    cost: Ours<string>
+    cost_sum: Ours<string>
   }
   /** Mask stars. */
   MASKTL: { star: number; stage: number; effect: Effects }
@@ -222,8 +222,8 @@ export interface WardrobeRows {
     affectcamp: number
     aoenum: number
     target: string
-    CD: number
-    act: string
+    CD: Ours<number>
+    act: Ours<string>
   }
   /** Skill groups: names and descriptions. */
   SKILLNEWGROUP: {

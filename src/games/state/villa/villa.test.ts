@@ -48,7 +48,7 @@ test('each theme can be furnished as its picture shows it, with just its pieces'
 test('the tables measure furniture as it is drawn', () => {
   expect(ApiTool.getAPI('FURNITURERES')).toEqual(Object.keys(FURNITURE).map(row_of))
   for (const { form, length, width } of ApiTool.getAPI('FURNITURE'))
-    expect([length, width]).toEqual(FURNITURE[form]?.size.slice(0, 2) ?? [0, 0])
+    expect([length, width]).toEqual(FURNITURE[form ?? '']?.size.slice(0, 2) ?? [0, 0])
 })
 
 test('a finger finds the cell that it touches, and what stands in front of it', () => {

@@ -1,0 +1,28 @@
+/** What an owner's tables have, who calls only those columns by their names that she knows from elsewhere. */
+import { own_columns } from '#core/tables/columns'
+import type { packed_columns } from '../rows'
+
+type Promised = ReturnType<typeof packed_columns>
+
+/** A table without the columns that only this game calls so. The page knows what its types promise; others say it. */
+function without_own<T>(table: string, data: readonly (readonly T[])[], promised?: Promised): T[][] {
+  const own = new Set<unknown>(own_columns(table, promised))
+  const header = data[0] ?? []
+  return data.map((line) => line.filter((_, place) => !own.has(header[place])))
+}
+
+/** The same of a table's file, as a page fetches it. */
+export function file_without_own(table: string, text: string, promised?: Promised): string {
+  const file = JSON.parse(text)
+  return Array.isArray(file.data) ? JSON.stringify({ ...file, data: without_own(table, file.data, promised) }) : text
+}
+
+/** As the README lists them: tables that share their columns in one line. */
+export function own_list(promised: Promised): string {
+  const groups = new Map<string, string[]>()
+  for (const table of Object.keys(promised).sort()) {
+    const columns = own_columns(table, promised).map((column) => `\`${column}\``)
+    if (columns.length) groups.set(columns.join(', '), [...(groups.get(columns.join(', ')) ?? []), table])
+  }
+  return [...groups].map(([columns, tables]) => `| ${tables.join(', ')} | ${columns} |\n`).join('')
+}
