@@ -15,9 +15,11 @@ import type { Visit } from '../server/define'
 import { combat, power, team_of } from '../server/faces'
 import { handlers } from '../server/handler_files'
 import { heroes, lineups } from '../server/handlers/heroes'
+import { fight_attack } from '../server/ladder_attacks'
+import { player_of } from '../server/others'
 import { open_page } from '../server/playing'
 import { profile } from '../server/profile'
-import { seconds } from '../server/World'
+import { type Player, seconds } from '../server/World'
 
 /** A new player without a screen: she asks the server as her client would, and her battles are played at once. */
 export class Career {
@@ -46,10 +48,14 @@ export class Career {
     return power(this.visit.player)
   }
 
+  answer(name: keyof Requests, fields: object): object {
+    return handlers.get(OZ_NETS[name])?.(fields as never, this.visit) ?? {}
+  }
+
   /** The state that the server answers with. */
   ask(name: keyof Requests, fields: object): number {
-    const answer: { state?: number } = handlers.get(OZ_NETS[name])?.(fields as never, this.visit) ?? {}
-    return answer.state ?? 0
+    const { state = 0 }: { state?: number } = this.answer(name, fields)
+    return state
   }
 
   /** The first of her heroes fight, as many as may. */
@@ -89,6 +95,14 @@ export class Career {
     if (!record) return { won: true, rounds: 0 }
     const { fight_result, round_num } = run(newBattle(record, seed))
     return { won: fight_result === 1, rounds: round_num }
+  }
+
+  /** Whether her lineup wins against another player's in the arena. */
+  beats(user_id: number, seed = user_id): boolean {
+    const other = player_of(this.visit.world, user_id)
+    if (!other) throw new Error(`Nobody is called ${user_id}`)
+    const side = (player: Player) => ({ player, rank: 0, combat: combat(player) })
+    return fight_attack(battle_mode.jjc, side(this.visit.player), side(other), seed).won
   }
 
   /** Plays a stage that is open to her, and takes what a win brings. */

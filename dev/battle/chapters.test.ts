@@ -34,8 +34,9 @@ test('who trains her heroes with what she is given plays all chapters in a month
 describe('the first three chapters', () => {
   let trials: Trial[] = []
   const at = (id: number): Trial | undefined => trials.find(({ stage }) => stage === id)
+  const she = new Career()
   beforeAll(() => {
-    trials = lessons()
+    trials = lessons(she)
   })
 
   test('are won by who does what she is taught', () => {
@@ -50,6 +51,12 @@ describe('the first three chapters', () => {
     ['untrained', 7],
   ] as const)('without %s she mostly loses stage %i', (lesson, stage) => {
     expect(at(stage)?.[lesson]).toBeLessThanOrEqual(0.5 * TRIES)
+  })
+
+  test('leave her strong enough for somebody in the arena, which opens then', () => {
+    expect(she.own.user_lv).toBe(13)
+    const { enemy } = she.answer('CS_JJC_FRESH', {}) as { enemy: { user_id: number }[] }
+    expect(enemy.map(({ user_id }) => she.beats(user_id))).toContain(true)
   })
 
   test('make her visibly stronger', () => {

@@ -40,8 +40,7 @@ const level_of = (experience: number): number =>
   1 + ApiTool.getAPI('LEVEL').filter(({ hero_exp }) => hero_exp <= experience).length
 
 /** A new player goes through the first three chapters and does what she is taught, each thing when it is taught. */
-export function lessons(): Trial[] {
-  const she = new Career()
+export function lessons(she = new Career()): Trial[] {
   const trials: Trial[] = []
   /** What battles alone would have taught each hero. */
   let experience = 0

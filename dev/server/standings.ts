@@ -104,7 +104,7 @@ function overtake(order: number[], winner: number, loser: number): void {
   }
 }
 
-/** Three who stand above her; who stands at the top meets those below. */
+/** Three who stand above her, one near, one farther and one far; who stands at the top meets those below. */
 function draw(visit: Visit, ladder: Ladder): number[] {
   const { world, player } = visit
   const order = order_of(world, ladder, player)
@@ -112,7 +112,11 @@ function draw(visit: Visit, ladder: Ladder): number[] {
   const above = order.slice(Math.max(0, place - 1 - REACH), place - 1)
   const pool = above.length < OFFERS ? order.slice(0, OFFERS + 1).filter((id) => id !== player.user_id) : above
   const seed = player.user_id + day_of(visit) + ladder.climber(player).renewals
-  const chosen = shuffled(pool, seed).slice(0, OFFERS)
+  const share = pool.length / OFFERS
+  const chosen = Array.from({ length: OFFERS }, (_, third) => {
+    const [one] = shuffled(pool.slice(Math.floor(third * share), Math.floor((third + 1) * share)), seed)
+    return one
+  })
   return order.filter((id) => chosen.includes(id))
 }
 

@@ -120,6 +120,12 @@ function drilled(mid: number, level: number): Partial<SentHero> {
 /** The hero in the lineup who has something left to do, and by how many levels it lags. */
 const PUPIL = 1
 const LAG = 4
+const PUPILS_GEAR = 3
+const SLOTS = [1, 2, 3, 4, 5, 6] as const
+
+/** Residents who have only begun lead few heroes, who lack much of their equipment: a newcomer meets her equals. */
+const led_at = (level: number): number => Math.min(MOST, 1 + Math.floor(level / 6))
+const geared_at = (level: number): number => Math.floor(level / 4)
 
 /** The kinds that she leads. Residents choose among the talents that their level allows, each in her own way. */
 function led_by(player: Player): readonly number[] {
@@ -163,7 +169,8 @@ export function heroes_at_start(player: Player, count?: number): SentHero[] {
     const quality = Math.max(1, upgrades.filter(({ upgrade }) => upgrade <= level).length + Number(index !== pupil))
     const hero_type = TYPES.indexOf(kind.HeroType) + 1
     const gear = outfits.findLast((row) => row.hero_type === hero_type && row.quality <= quality)
-    const slots = index === pupil ? ([1, 2, 3] as const) : ([1, 2, 3, 4, 5, 6] as const)
+    const geared = is_resident(player) ? geared_at(level) : SLOTS.length
+    const slots = SLOTS.slice(0, index === pupil ? PUPILS_GEAR : geared)
     return {
       ...untrained(),
       id: index + 1,
@@ -184,7 +191,9 @@ export function heroes_at_start(player: Player, count?: number): SentHero[] {
 }
 
 /** Her heroes. Of a resident's nobody sees more than one team, except in the empress's arena. */
-export const heroes = corner('heroes', (player) => heroes_at_start(player, is_resident(player) ? MOST : undefined))
+export const heroes = corner('heroes', (player) =>
+  heroes_at_start(player, is_resident(player) ? led_at(profile(player).user_lv) : undefined),
+)
 
 /** The hero that a request names, by its record or by its kind. Change it in place. */
 export const hero_of = (player: Player, { id, mid }: { id?: Num; mid?: Num }): SentHero | undefined =>

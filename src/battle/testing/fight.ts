@@ -1,6 +1,7 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { buff_name } from '#core/battle/buff_name'
 import { role_type } from '#core/battle/enums'
+import { fconfig } from '#core/battle/fconfig'
 import type { LaunchRecord, RoleRecord, TeamMap } from '#core/battle/record'
 import type { Battle, Role } from '../sim/state'
 import { loadContent } from './content'
@@ -16,6 +17,8 @@ export type Member = Partial<RoleRecord> & {
 
 const BLOW = 'damage#0|0|0|100|0|0|0'
 const PLAIN = { HP: 1000, AD: 100, AD_Armor: 100, AttactSpeed: 100 }
+/** Its blows weigh the same against players and monsters, whatever the tuning gives everybody by nature. */
+const LEVELLED = Object.fromEntries(['PVP_DMG', 'HYSZ_DMG'].map((key) => [key, -(fconfig.natural[key] ?? 0)]))
 
 function member({ blow = BLOW, given, ...known }: Member, place: number): RoleRecord {
   const skill = { skill_level: 1, affectcamp: -1, aoenum: 1, target: 'random', CD: 0 }
@@ -23,7 +26,7 @@ function member({ blow = BLOW, given, ...known }: Member, place: number): RoleRe
     { ...skill, skill_id: 900 + place, action_s: 'atk', EffectParam: blow },
     ...(given ? [{ ...skill, skill_id: 950 + place, action_s: 'passive', EffectParam: given }] : []),
   ]
-  return { mid: 9056, roletype: role_type.hero, ...PLAIN, skill_list, ...known }
+  return { mid: 9056, roletype: role_type.hero, ...PLAIN, ...LEVELLED, skill_list, ...known }
 }
 
 export const team = (members: readonly Member[], sign: 1 | -1): TeamMap =>

@@ -21,9 +21,9 @@ export interface Base {
 }
 
 export function readBase(record: RoleRecord): Base {
-  const more = MORE.filter((key) => record[key]).map((key) => [key, Number(record[key])])
-  const values = Float64Array.from(KEYS, (key) => (Number(record[key]) || 0) + (fconfig.natural[key] ?? 0))
-  return { values, more: Object.fromEntries(more) }
+  const worth = (key: string): number => (Number(record[key]) || 0) + (fconfig.natural[key] ?? 0)
+  const more = MORE.map((key) => [key, worth(key)] as const).filter(([, value]) => value)
+  return { values: Float64Array.from(KEYS, worth), more: Object.fromEntries(more) }
 }
 
 /** Attributes from their values by place. A literal is twenty times cheaper than a record filled key by key. */
