@@ -11,7 +11,6 @@ import {
   duel_points,
   kill_coins,
   kill_points,
-  LETTER_PRICE,
   mark_award,
   marks_reached,
   players_needed,
@@ -49,7 +48,7 @@ const duels = grants('asura_duel')
 const held = (visit: Visit): Held | undefined => act_run(visit, ACT)
 const vip = ({ player }: Visit) => rows('VIP').find(({ id }) => id === profile(player).user_vip)
 
-tries_terms.set(OZ_ITEM.xlzz, { limit: (visit) => vip(visit)?.asura_buy_limit ?? 0, price: LETTER_PRICE })
+tries_terms.set(OZ_ITEM.xlzz, { limit: (visit) => vip(visit)?.asura_buy_limit ?? 0 })
 
 function people(visit: Visit, run: Held): number {
   return Math.floor((COMING * (visit.now - run.start)) / HOUR) + Number(kept(run).enemy > 0)

@@ -49,13 +49,13 @@ export class ActyWSMainAlert extends popup(skin)<undefined> {
     this.tokens_t.text = Tools.format(Lang.wushuang01, retrv('ActyProxy').wsb_num)
     this.bar.set_data({
       cost: draw_cost,
+      untold: true,
       counts: DRAWS,
       closed: !!closed,
       draw: (count) => () => {
         if (closed) Tools.float(closed)
         else Tools.cs_data({ t: OZ_NETS.CS_ACT_WS_BUY, type: DRAWS.indexOf(count as 1), xh: true })
       },
-      short: () => Tools.open_shop_inquiry(),
     })
   }
 }

@@ -1,5 +1,4 @@
 import { retrv } from '#core/facade/proxies'
-import { in_stock } from '#core/growth/cost'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -58,7 +57,6 @@ export class ActyZhuanPanAlert extends popup(skin)<undefined> {
     const closed = run ? why_closed(run) : Lang.acty_ty005
     if (this.wheel.is_turning) return
     if (closed) Tools.float(closed)
-    else if (in_stock(TURN) < TURN.num) retrv('ActyProxy').ask_for_gold()
     else Tools.cs_data({ t: OZ_NETS.CS_ZHUANPAN_CHOU })
   }
 }

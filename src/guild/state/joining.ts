@@ -3,6 +3,7 @@ import { lingyao_team } from '#core/names/hero'
 import type { Request } from '#core/names/messages'
 import type { GuildEntry } from '#core/names/messages/guild'
 import { OZ_NETS } from '#core/names/nets'
+import { prices } from '#core/prices'
 import { Lang } from '#core/tables/Lang'
 
 /** What a guild does with those who want to join. */
@@ -15,7 +16,7 @@ export enum join_rule {
 export const LONGEST_NAME = 7
 export const LONGEST_NOTICE = 50
 /** In gold. */
-export const FOUNDING_PRICE = 1000
+export const FOUNDING_PRICE = prices.found_guild
 /** What auto-buy knows the guild's shop by. */
 export const GUILD_SHOP = 2
 /** Badges from which one is drawn for a new guild. */

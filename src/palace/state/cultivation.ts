@@ -4,6 +4,7 @@ import { by_steps, type Ladder } from '#core/growth/ladder'
 import { OZ_COMMON } from '#core/names/common'
 import { xl_type } from '#core/names/hero'
 import { OZ_ITEM } from '#core/names/named-items'
+import { prices } from '#core/prices'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { lookup } from '#core/tools/lookup'
 import { is_child, is_dead, is_small, type Person } from './records'
@@ -57,7 +58,7 @@ export function skill_ladder(): Ladder {
 }
 
 /** In ingots, to forget a skill's levels and have their cost back. */
-export const FORGET_PRICE = 50
+export const FORGET_PRICE = prices.forget_skill
 
 /** The first stage adds charm by its own item, a point a time; the second has ten dear steps. */
 export const charm_ladder = (): Ladder =>

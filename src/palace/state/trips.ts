@@ -1,5 +1,6 @@
 /** Journeys to foreign nations. The server judges by the same rules. */
 import { type Cost, items, sum } from '#core/growth/cost'
+import { prices } from '#core/prices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
 import type { Person } from './records'
@@ -8,7 +9,7 @@ import type { Person } from './records'
 export const SLOTS = 4
 export const TOP_POTENTIAL = 12
 /** In ingots, to forget what she has learnt and have the fares back. */
-export const RETURN_PRICE = 100
+export const RETURN_PRICE = prices.undo_trips
 
 /** The fields of a request, by the kind of luggage, counted from 1: souls, keepsakes, cards, books, goods. */
 export const COST_FIELDS = ['soulCost', 'keepsakeCost', 'shineCardCost', 'travelBookCost', 'travelCost'] as const

@@ -1,8 +1,5 @@
-import { in_stock } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import type { NoticeBodies } from '#core/names/notice-bodies'
-import { Lang } from '#core/tables/Lang'
-import { jumps } from '#core/tools/jumps'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
 import skin from './CDAlertView.skin.xml'
@@ -13,7 +10,7 @@ const THINGS = 2
 
 interface Choice {
   param: string
-  /** The cost, whichever way it is paid. */
+  /** What it may cost, whichever way it is paid. No table tells it: whoever takes it says whether she has enough. */
   xh: number
   item_id: number
   /** Zijin in place of gold. */
@@ -26,22 +23,11 @@ interface Choice {
 export class CDAlertView extends popup(skin)<Choice> {
   override init_view_by_type(): void {
     const { param, xh: num, item_id, zjb_xh } = this.adata
-    const thing = { type: itemtype.ITEM, id: item_id, num }
-    const money = { type: zjb_xh ? itemtype.ZIJIN : itemtype.YBAO, id: 0, num }
     this.str_t.text = param
-    this.item_b.set_price(thing)
-    this.money_b.set_price(money)
-    this.oz_evter(this.item_b, 'touchTap', () => {
-      if (in_stock(thing) < num) Tools.float(Lang.kfjjc236)
-      else this.choose(THINGS)
-    })
-    this.oz_evter(this.money_b, 'touchTap', () => {
-      if (in_stock(money) >= num) this.choose(MONEY)
-      else {
-        this.close_self()
-        jumps.open_shop_inquiry()
-      }
-    })
+    this.item_b.set_price({ type: itemtype.ITEM, id: item_id, num })
+    this.money_b.set_price({ type: zjb_xh ? itemtype.ZIJIN : itemtype.YBAO, id: 0, num })
+    this.oz_evter(this.item_b, 'touchTap', () => this.choose(THINGS))
+    this.oz_evter(this.money_b, 'touchTap', () => this.choose(MONEY))
   }
 
   private choose(type: number): void {

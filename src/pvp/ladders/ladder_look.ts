@@ -24,8 +24,7 @@ const offer_more = ({ rules }: Ladder): void =>
   Tools.pop_view('AlertView', { param: Lang.jjc95, success: () => Tools.pop_view('JJCBuyAlert', rules.item) })
 
 function fight_all(ladder: Ladder): void {
-  if (ladder.rank > ladder.rules.lowest) Tools.float(Lang.jjc84)
-  else if (ladder.chances < 1) offer_more(ladder)
+  if (ladder.chances < 1) offer_more(ladder)
   else
     Tools.pop_view('AlertView', {
       param: Tools.setKeywordColor2(Tools.format(Lang.jjc83, ladder.chances), [colors.red]) || '',

@@ -7,8 +7,6 @@ import type { AwardEntry } from '#core/tools/awards'
 /** The `type` of its rows in KFJJCCSJJ, and whose stars they count. */
 export const ASURA_SUPPORT = 11
 export const ASURA_HERO = 318
-/** Zijin for a letter of challenge. */
-export const LETTER_PRICE = 30
 
 /** Monsters in each wave. */
 export const SQUAD = 6

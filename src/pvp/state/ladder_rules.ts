@@ -3,6 +3,7 @@ import { battle_mode } from '#core/battle/battle_mode'
 import { fconfig } from '#core/battle/fconfig'
 import { lingyao_team } from '#core/names/hero'
 import { OZ_ITEM } from '#core/names/named-items'
+import { prices } from '#core/prices'
 import { ApiTool } from '#core/tables/ApiTool'
 import type { Cell } from '#core/tables/rows/cells'
 import { arena_act } from './arena_acts'
@@ -101,7 +102,7 @@ export const DAILY_CHANCES = 5
 export const CHANCES_PER_ITEM = 5
 /** Who has lost rests for so many seconds; so many pieces of gold, or arena coins, end that. */
 export const REST = 300
-export const REST_PRICE = 20
+export const REST_PRICE = prices.arena_rest
 /** Likes go to those who stand so high. */
 export const LEADERS = 10
 

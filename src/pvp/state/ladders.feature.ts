@@ -11,13 +11,12 @@ import { acty_jindu } from '#core/names/player'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
-import { jumps } from '#core/tools/jumps'
 import { in_place, to_scene } from '#core/tools/places'
 import { Classic } from './arena/Classic'
 import { Contest } from './arena/Contest'
 import { Empress } from './arena/Empress'
 import { count_fights } from './arena/fights'
-import type { Ladder } from './arena/Ladder'
+import { type Ladder, rest_unpaid } from './arena/Ladder'
 import { CONTEST } from './contest_rules'
 import { CHANCES_PER_ITEM } from './ladder_rules'
 import { arena_sweep, chances_use, place_prize, rest_end } from './outcomes'
@@ -97,7 +96,7 @@ export const feature: Feature = {
 
     [OZ_NETS.SC_JJC_CLEAR_CD]: answer<'SC_JJC_CLEAR_CD'>({
       [rest_end.needless]: 'jjc02',
-      [rest_end.too_poor]: () => jumps.open_shop_inquiry(),
+      [rest_end.too_poor]: (_, { request }) => rest_unpaid(request.type),
       [rest_end.done]: ['jjc58', (_, { request }) => ladder_of(request.arena).rest_ended(request.type)],
     }),
     [OZ_NETS.SC_JJC_USE]: answer<'SC_JJC_USE'>({

@@ -1,4 +1,5 @@
 /** The season in which players of several servers contend for the palaces of the hours, for client and server alike. */
+import { prices } from '#core/prices'
 import { ApiTool } from '#core/tables/ApiTool'
 import type { GiftChannel } from '#guild/state/gifts/channels'
 import { arena_act } from './arena_acts'
@@ -27,7 +28,7 @@ export const PALACE_GIFTS: GiftChannel = {
   dot: 'risk_kfjjc_gifts',
 }
 /** Gold or coins that end a rest, once she has ended as many for nothing as her VIP level allows. */
-export const REST_PRICE = 20
+export const REST_PRICE = prices.arena_rest
 /** Nobody fights from midnight up to this hour. */
 export const MORNING = 7
 

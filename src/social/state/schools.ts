@@ -2,6 +2,7 @@
 import { itemtype } from '#core/names/items'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
+import { prices } from '#core/prices'
 import type { Row } from '#core/tables/ApiTool'
 
 /** Whom she teaches or learns from, and who asks her. */
@@ -42,7 +43,7 @@ export const MOST_TASKS = 5
 export const GRADUATION_LEVEL = 30
 export const FEAST_PRICE = 500
 /** In gold, for ending a bond without the other's consent. */
-export const FORCED_PRICE = 200
+export const FORCED_PRICE = prices.leave_pupil
 
 /** For master and apprentice alike. */
 export const GRADUATION_AWARDS: Readonly<Record<graduation, string>> = {

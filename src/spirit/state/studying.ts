@@ -3,6 +3,7 @@ import { get_talent } from '#core/battle/lookup'
 import { type Cost, silver, sum } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import type { Num } from '#core/names/messages/fields'
+import { prices } from '#core/prices'
 import { ApiTool } from '#core/tables/ApiTool'
 import type { ElfRecord } from './record'
 
@@ -20,7 +21,7 @@ export interface Lesson {
 }
 
 export const MOST_PASSIVES = 8
-export const STUDY_SILVER = 10_000
+export const STUDY_SILVER = prices.spirit_study
 const GREATEST = 6
 /** Skills above these are hard to come by. */
 const RARE_FROM = { [skill_kind.passive]: 3_226_000, [skill_kind.special]: 6000 }

@@ -1,4 +1,5 @@
 import { itemtype } from '#core/names/items'
+import { prices } from '#core/prices'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import type { AwardEntry } from '#core/tools/awards'
 
@@ -6,7 +7,7 @@ export const WHEEL = 28
 export const STONES = 29
 
 /** What a turn of the wheel costs. */
-export const TURN: AwardEntry = { type: itemtype.YBAO, id: 0, num: 50 }
+export const TURN: AwardEntry = { type: itemtype.YBAO, id: 0, num: prices.wheel_turn }
 
 const SLOTS = [1, 2, 3, 4] as const
 

@@ -5,6 +5,7 @@ import { type Cost, in_stock, items, silver, sum } from '#core/growth/cost'
 import { as_items, by_exp, type Curve, cost_of, type Feed, gain, type Portion, pick } from '#core/growth/curve'
 import { fyin_type } from '#core/names/gear'
 import { itemtype } from '#core/names/items'
+import { prices } from '#core/prices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
 import { type HeroRecord, ids_in, type Seal } from '../record'
@@ -61,7 +62,6 @@ const LAST_STONE = 3
 const FEED_CATEGORIES = [1, 2, 3, 5, 6, 9, 10]
 /** Heroes of this talent have more than soul seals. */
 const GIFTED = 4
-const PRICE = 100
 
 /** The seals of a kind that a hero can ever have, in their order. */
 export function seal_ids({ kind, field }: SealLine, hero: Pick<HeroRecord, 'mid' | 'Talent' | 'hshi'>): number[] {
@@ -127,7 +127,7 @@ function table_rules(table: LevelTable, id: number): SealRules {
     cap: (juexing) => Math.min(rows.length, 100 * juexing + 100),
     feeds: feeds ?? [],
     quick: feeds ?? [],
-    price: () => PRICE,
+    price: () => prices.seal_point,
     awakening: (juexing) => awards.get_award(ApiTool.getAPINode(`${table}BREAK`, { id: juexing + 1 })?.cost),
   }
 }

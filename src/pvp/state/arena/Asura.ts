@@ -19,7 +19,7 @@ import { texts } from '#core/tools/texts'
 import { buy_tries } from '#core/tools/tries'
 import { leave_battle, refused, refused_otherwise } from '#stage/state/settling'
 import { arena_act } from '../arena_acts'
-import { ASURA_HERO, asura_duels, LETTER_PRICE, NEWS, players_needed } from '../asura_rules'
+import { ASURA_HERO, asura_duels, NEWS, players_needed } from '../asura_rules'
 import { asura_duel, asura_sweep, asura_trial, asura_trial_end, letters_claim, season_entry } from '../outcomes'
 import { read_lists, season, season_day } from '../seasons'
 import { begun, claimed, duelled, EMPTY, entered, fought, letters_bought, repeated } from './asura_season'
@@ -120,7 +120,7 @@ export class Asura {
     const limit = players.get_vip_limit('asura_buy_limit')
     const act_id = retrv('Acty2Proxy').check_acty_by_type(ACT)
     const ask = { t: OZ_NETS.CS_TOWER_TYAO, item_id: OZ_ITEM.xlzz, num: 1, act_id }
-    buy_tries({ item: OZ_ITEM.xlzz, limit, bought: this.asurajjc.pve.buy, price: LETTER_PRICE, ask })
+    buy_tries({ item: OZ_ITEM.xlzz, limit, bought: this.asurajjc.pve.buy, ask })
   }
 
   letters_bought(num: number): void {

@@ -10,7 +10,6 @@ import { Lang } from '#core/tables/Lang'
 import { checks } from '#core/tools/checks'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
-import { jumps } from '#core/tools/jumps'
 import { get_item_num } from '#core/tools/owned'
 import { refused, refused_otherwise } from '#stage/state/settling'
 import { is_place_prize } from '../duel_rules'
@@ -18,7 +17,7 @@ import { DUELS, PATROLS, type SeasonLadderRules } from '../ladder_rules'
 import { arena_result, duel_claim, duel_entry, duel_fight, duel_rest_end, duel_sweep } from '../outcomes'
 import { season } from '../seasons'
 import { show_enemy } from './fights'
-import { Ladder } from './Ladder'
+import { Ladder, rest_unpaid } from './Ladder'
 
 /** A season whose state is another one only shows its results. */
 const RUNNING = 4
@@ -170,7 +169,7 @@ export class Duels {
   duel_rest_over = answer<'SC_KFJJC5_CLEAR_CD'>({
     [duel_rest_end.needless]: 'jjc02',
     [duel_rest_end.done]: ['jjc58', (_, { request }) => this.season_ladder(request.act_id).rest_ended(request.type)],
-    [duel_rest_end.too_poor]: () => jumps.open_shop_inquiry(),
+    [duel_rest_end.too_poor]: (_, { request }) => rest_unpaid(request.type),
     other: entry_by_state('kfjjc560'),
   })
 

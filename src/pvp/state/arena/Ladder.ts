@@ -6,12 +6,19 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
+import { jumps } from '#core/tools/jumps'
 import type { ShownPet } from '#core/tools/players'
 import { DAILY_CHANCES, type LadderRules, LOOK, REST, REST_PRICE } from '../ladder_rules'
 import { light_arenas } from './dots'
 
 /** How she pays for not having to wait, where it is not gold. */
 const COINS = 2
+
+/** The server wants more than she has for not having to wait. */
+export function rest_unpaid(payment: Num | undefined): void {
+  if (Number(payment) === COINS) fronts.float(Lang.kfjjc236)
+  else jumps.open_shop_inquiry()
+}
 
 /** What the server tells of a ladder, whatever it calls that. */
 interface LadderNews {
