@@ -102,6 +102,9 @@ function checkRole(role: unknown, path: string): void {
   numeric(battle_soul, `${path}.battle_soul`, Object.keys(battle_soul))
 }
 
+/** A hallow, and the look that it wears: "1_12". */
+const HALLOW = /^\d*(_\d+)?$/
+
 const GEAR_NUMBERS = [
   ...['id', 'level', 'star', 'gz_star', 'talent_star', 'quality', 'type', 'equip_gem', 'wings_level', 'stamp_level'],
   ...['shine', 'advance', 'form', 'shengM', 'skill1', 'skill2', 'hallows_id', 'yw_id', 'noble', 'fruit_id'],
@@ -118,8 +121,9 @@ function checkGear(role: Plain, path: string): void {
     numeric(piece, path, GEAR_NUMBERS)
   }
   refuse(Array.isArray(role.passive_skill ?? []), `${path} has unusable skills`)
-  numeric(role, path, ['csld', 'cstl', 'level_mount', 'level_river', 'space_shengqi_tlv', 'space_shengqi_use', 'zl'])
-  numeric(role, path, ['ycfs'])
+  numeric(role, path, ['csld', 'cstl', 'level_mount', 'level_river', 'space_shengqi_tlv', 'ycfs', 'zl'])
+  const hallow = role.space_shengqi_use ?? 0
+  refuse(isNumber(hallow) || (typeof hallow === 'string' && HALLOW.test(hallow)), `${path} has an unusable hallow`)
 }
 
 /** Who strikes beside a combatant or in its place. */

@@ -79,7 +79,9 @@ function check_shengqi_txx(b: Battle, hero_id: Id, looks: number): void {
 function init_sqtl(b: Battle, { hero_id, hero_info }: Role): void {
   const level = Number(hero_info.space_shengqi_tlv) || 0
   const buff = eff2skill(effects_upto('SPACEWEAPONHALLOWSACH', { type: 1 }, level))
-  const skill = { hero_id, skill_id: Number(hero_info.space_shengqi_use) || 1, skill_level: 1 }
+  // The one that assists, and after "_" its look.
+  const [assisting] = String(hero_info.space_shengqi_use ?? '').split('_')
+  const skill = { hero_id, skill_id: Number(assisting) || 1, skill_level: 1 }
   if (buff) arm(b, hero_id, { ...skill, skill_type: skill_type.shengqi }, '4|0|1', { times: 1, buff })
 }
 

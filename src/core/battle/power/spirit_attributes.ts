@@ -20,8 +20,8 @@ export function cal_elf_prop(spirit: GrownSpirit, options: SumOptions = {}): Att
   return options.iscal ? settle(sums, mode) : cutProp(settle(sums, mode))
 }
 
-/** A spirit's skill, or the one that has replaced it, and its ultimate: both at its own level. */
+/** The special skill that a spirit has studied, if any, and the ultimate of its kind: both at its own level. */
 export const get_ly_skills = ({ mid, level, special_skill, ult_skill }: GrownSpirit): SkillRecord[] =>
-  [Number(special_skill) || Number(get_elf(mid)?.elf_skill_id), Number(ult_skill)]
+  [Number(special_skill), Number(ult_skill) || Number(get_elf(mid)?.elf_skill_id)]
     .filter(Boolean)
     .map((skill_id) => ({ skill_id, skill_level: level }))

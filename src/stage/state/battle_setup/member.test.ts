@@ -4,9 +4,12 @@ import { newBattle } from '#battle/sim/save'
 import { takeOrders } from '#battle/sim/show'
 import '#battle/sim/rules'
 import { battle_mode } from '#core/battle/battle_mode'
+import { why_refused } from '#core/battle/check'
 import { role_type } from '#core/battle/enums'
+import { cal_fight_power } from '#core/battle/power/fight_power'
 import type { LaunchRecord } from '#core/battle/record'
 import { retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
 import { OZ_NETS } from '#core/names/nets'
 import { ask, play } from '#dev/server/playing'
 
@@ -30,4 +33,24 @@ test('her spirit strikes, and so do enemies whose stage gives them no skill', ()
   expect([...strikers(stages.loadinfo as LaunchRecord)]).toEqual(
     expect.arrayContaining(['1 hero', '1 yao', '-1 monster']),
   )
+})
+
+test('a member whose assisting hallow wears a look can fight beside others in a room', () => {
+  play('act242')
+  ask({ t: OZ_NETS.CS_HERO_INFO })
+  const wardrobe = retrv('ClothesProxy')
+  wardrobe.space_shengqi = keyed({ 1: { sacred_id: 1, level: 6, skin: '11|12', use_skin: 12, is_assist: 1 } })
+  const room = retrv('ActyTeamProxy')
+  room.zudui_room = [room.get_room_member(128)]
+  const record = retrv('FubenProxy').start_zudui_fight({ stage_id: 1, waitpop: true })
+  expect(why_refused(record)).toBe('')
+  expect(record?.hero_data[1][4]).toMatchObject({ space_shengqi_use: '1_12' })
+})
+
+test('the first special skill makes a spirit stronger', () => {
+  play('old1')
+  ask({ t: OZ_NETS.CS_LINGYAO_INFO })
+  const [spirit] = Object.values(retrv('LingYaoProxy').lingyaos)
+  const power = (special_skill: number) => cal_fight_power({ ...spirit, special_skill })
+  expect(power(3_211_001)).toBeGreaterThan(power(0))
 })
