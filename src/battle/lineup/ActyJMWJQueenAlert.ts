@@ -13,7 +13,7 @@ import { Tools } from '#core/tools/Tools'
 import type { Button } from '#engine/kit/Button'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { type HeroCardData, SUBSTITUTE, TeamHeroRender } from '#hero/common/TeamHeroRender'
-import { fighters_of, SUBSTITUTE_TALENT } from '#hero/state/lineups'
+import { SUBSTITUTE_TALENT } from '#hero/state/lineups'
 import { ids_in } from '#hero/state/record'
 import { ItemNumMediator } from '#ui/base/ItemNumMediator'
 import { popup } from '#ui/base/view'
@@ -63,15 +63,14 @@ export class ActyJMWJQueenAlert extends popup(skin)<{ param: Challenge }> {
   override fresh_cview(): void {
     const roster = retrv('HeroProxy')
     const { team_id } = this.cd
-    const { heroes: team, spirits: team2 } = fighters_of(team_id)
-    const way = roster.get_wayid_by_teamid(team_id)
+    const { heroes, spirits, way } = roster.fighters_of(team_id)
     const assist = roster.assist_team_binding_info.find((each) => Number(each.team_id) === team_id)
     const assists = assist && ApiTool.getAPINode('HEROSUPPORTMAIN', { id: assist.assist_team_id })?.name
-    this.power_t.text = amount(roster.get_fightPower({ team_id, team, team2 }))
-    this.way_t.text = `${Lang.challenge_way}：${(way && roster.get_zf_name(way)) || Lang.hzs110}`
+    this.power_t.text = amount(roster.get_fightPower({ team_id }))
+    this.way_t.text = `${Lang.challenge_way}：${(way && roster.get_zf_name(way.way_id)) || Lang.hzs110}`
     this.assist_t.text = `${Lang.zy12}：${assists || Lang.hzs110}`
-    this.show_heroes(team)
-    this.show_spirits(team2)
+    this.show_heroes(heroes)
+    this.show_spirits(spirits)
     this.show_cost()
   }
 

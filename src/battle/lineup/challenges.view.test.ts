@@ -7,7 +7,6 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import type { List } from '#engine/kit/List'
-import { fighters_of } from '#hero/state/lineups'
 
 const ALERT = 'ActyJMWJQueenAlert'
 
@@ -32,8 +31,11 @@ test('her main heroes fight where she has set none, with the spirits that she se
   const team_id = lingyao_team.fwp
   await game.open(ALERT, { param: { team_id, id: 1 } })
   await game.tap('bar.list.1', 'all_list.list.4', 'bc_b')
-  const fighters = fighters_of(team_id)
-  expect(fighters).toEqual({ heroes: retrv('HeroProxy').get_team(), spirits: retrv('LingYaoProxy').get_team(team_id) })
+  const fighters = retrv('HeroProxy').fighters_of(team_id)
+  expect(fighters).toMatchObject({
+    heroes: retrv('HeroProxy').get_team(),
+    spirits: retrv('LingYaoProxy').get_team(team_id),
+  })
   expect([fighters.spirits.length, game.part<List>('elf_list').data?.length]).toEqual([1, 1])
   await game.tap('bar.list.0', 'fun2_b', 'bc_b')
   expect(retrv('HeroProxy').get_team(team_id)).toHaveLength(5)

@@ -6,7 +6,6 @@ import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { popup } from '#ui/base/view'
 import { SUBSTITUTE, TeamHeroRender } from '../common/TeamHeroRender'
-import { fighters_of } from '../state/lineups'
 import type { HeroRecord } from '../state/record'
 import skin from './HeroDZView.skin.xml'
 
@@ -36,7 +35,7 @@ export class HeroDZView extends popup(skin)<{ mid: number; team_id: number }> {
 
   private draw(): void {
     const hproxy = retrv('HeroProxy')
-    const fighting = fighters_of(this.adata.team_id).heroes
+    const fighting = hproxy.fighters_of(this.adata.team_id).heroes
     const free = hproxy
       .get_heroes_by_type('all')
       .filter(({ id, mid, resonance_mid }) => !fighting.includes(id) && mid !== this.adata.mid && !resonance_mid)

@@ -9,7 +9,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
 import { colors } from '#ui/theme/colors'
-import { FULL_SHARE, fighters_of, in_order_of_action } from '../state/lineups'
+import { FULL_SHARE, in_order_of_action } from '../state/lineups'
 import { type SpeedShareEntry, TENTHS, TZSpeedRender } from './TZSpeedRender'
 import skin from './TZSpeedView.skin.xml'
 
@@ -61,10 +61,10 @@ export class TZSpeedView extends popup(skin)<{ team_id?: number } | undefined> {
   private entries(): SpeedShareEntry[] {
     const { team_id } = this
     const hproxy = retrv('HeroProxy')
-    const team = fighters_of(team_id).heroes
-    const team_info = FightTools.get_team_info({ team_id, team })
-    return team
-      .flatMap((id) => hproxy.heroes[id] ?? [])
+    const team_info = FightTools.get_team_info({ team_id })
+    return hproxy
+      .fighters_of(team_id)
+      .heroes.flatMap((id) => hproxy.heroes[id] ?? [])
       .map((hero) => {
         const dzhero = hproxy.substitute_of(team_id, hero.mid)
         const speed = FightTools.cal_hero_prop(hero, { team_info })?.AttactSpeed ?? 0

@@ -10,8 +10,10 @@ import { monitors } from '#core/system/monitors'
 import { router } from '#core/system/router'
 import { fronts } from '#core/tools/fronts'
 import type { ViewName } from '#core/views/names'
+import { lineup_kind } from '#spirit/state/lineup_kinds'
 import { show_saved } from '#spirit/state/saved'
-import { ALL_LINEUPS } from './lineups'
+import type { FormationRecord } from './awakening/records'
+import { ALL_LINEUPS, lineup_ids } from './lineups'
 import { ids_in } from './record'
 
 export interface SentLineup {
@@ -21,6 +23,16 @@ export interface SentLineup {
   space_weapon?: Id
   userSpeedData?: unknown
   substituteForBattle?: unknown
+}
+
+export interface Fighters {
+  /** Record ids in their order. */
+  heroes: number[]
+  spirits: number[]
+  /** The formation. */
+  way: FormationRecord | undefined
+  /** The id of the space weapon, 0 for none. */
+  weapon: number
 }
 
 const MAIN = lingyao_team.default
@@ -42,7 +54,7 @@ export class Lineup {
   team_wait_screen: ViewName | undefined = undefined
 
   get all_teams(): number[] {
-    return Object.values(lingyao_team).filter((id) => typeof id === 'number')
+    return lineup_ids
   }
 
   /** Are these lineups here? If not, they are asked for. The screen opens as soon as they are. */
@@ -62,10 +74,10 @@ export class Lineup {
 
   set_queue_info({ team_id, data }: Told<'SC_QUEUE_INFO'>): void {
     if (!data) return
-    if ((team_id ?? ALL_LINEUPS) === ALL_LINEUPS) this.all_team_check = true
     const heroes = retrv('HeroProxy')
     const lineups = Object.values(data)
-    if (!lineups.length && team_id) this.teams[team_id] = []
+    if (Number(team_id) === ALL_LINEUPS) this.all_team_check = true
+    else if (!lineups.length && team_id) this.teams[team_id] = []
     if (lineups[0] ?? team_id) tell_defences(lineups[0] ?? { team_id: Number(team_id) })
     for (const { team_id: id, team, fight, ...more } of lineups) {
       heroes.set_team_space_weapon(id, more.space_weapon)
@@ -103,6 +115,24 @@ export class Lineup {
       .flatMap((id) => retrv('HeroProxy').heroes[id] ?? [])
       .sort((one, other) => enmity(other.mid) - enmity(one.mid) || one.mid - other.mid)
       .map(({ id }) => id)
+  }
+
+  /**
+   * Who fights in a lineup, and with what. Until she has set its heroes the main lineup stands in for it, but for what she has
+   * set of it; of three that fight together, for the first alone. With `heroes` it is as if she had saved those.
+   */
+  fighters_of(id: Id = MAIN, heroes: readonly Id[] = this.get_team(id)): Fighters {
+    const team_id = Number(id)
+    const { first_of_three: first = team_id } = lineup_kind({ team_type: team_id })
+    const source = heroes.length || first !== team_id ? team_id : MAIN
+    const all = retrv('HeroProxy')
+    const spirits = [team_id, source].map((lineup) => find_proxy('LingYaoProxy')?.get_team(lineup) ?? [])
+    return {
+      heroes: heroes.length ? heroes.map(Number) : this.get_team(source),
+      spirits: spirits.find(({ length }) => length) ?? [],
+      way: all.get_team_way(team_id) ?? all.get_team_way(source),
+      weapon: all.get_team_space_weapon(team_id) || all.get_team_space_weapon(source),
+    }
   }
 
   get_team(id: Id = MAIN): number[] {

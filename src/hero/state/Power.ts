@@ -9,7 +9,6 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { fronts } from '#core/tools/fronts'
 import { clock } from '#engine/clock'
-import { fighters_of } from './lineups'
 
 interface PowerOptions extends LineupOptions {
   /** Other spirits in the place of the lineup's. */
@@ -66,11 +65,10 @@ export class Power {
 
   get_fightPower({ team_id = MAIN, team, team2, weapon = true }: PowerOptions = {}): number {
     const heroes = retrv('HeroProxy')
-    const fighting = fighters_of(Number(team_id))
-    const ids = team ?? fighting.heroes
+    const fighting = heroes.fighters_of(team_id, team)
     const spirits = team2 ?? fighting.spirits
-    const team_info = get_team_info({ team_id, team: ids })
-    const fighters = ids.flatMap((id) => heroes.heroes[id] ?? [])
+    const team_info = get_team_info({ team_id, team })
+    const fighters = fighting.heroes.flatMap((id) => heroes.heroes[id] ?? [])
     const powers = fighters.map((hero) => [hero.mid, cal_fight_power(hero, { team_info })] as const)
     const sum = [
       ...powers.map(([, power]) => power),

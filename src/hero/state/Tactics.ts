@@ -10,7 +10,7 @@ import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { state_changed } from '#core/views/changed'
-import { fighters_of, fitting } from './lineups'
+import { fitting } from './lineups'
 import { type HeroRecord, ids_in } from './record'
 
 type Numbers = Record<string, number>
@@ -56,13 +56,14 @@ export class Tactics {
   }
   /** Substitutes whose hero has left the lineup, or who have come to fight there themselves, are none any more. */
   drop_misfits(team: number): void {
-    const fighting = fighters_of(team).heroes.flatMap((id) => retrv('HeroProxy').heroes[id]?.mid ?? [])
+    const heroes = retrv('HeroProxy')
+    const fighting = heroes.fighters_of(team).heroes.flatMap((id) => heroes.heroes[id]?.mid ?? [])
     this.team_dz[team] = fitting(this.get_team_dz(team), fighting)
   }
   /** Who steps in for a hero of a lineup, unless she has come to fight there herself. */
   substitute_of(team: number, mid: number): HeroRecord | undefined {
     const hero = retrv('HeroProxy').get_hero_by_mid(this.get_team_dz(team)[mid] ?? 0)
-    return hero && !fighters_of(team).heroes.includes(hero.id) ? hero : undefined
+    return hero && !retrv('HeroProxy').fighters_of(team).heroes.includes(hero.id) ? hero : undefined
   }
   get_team_speed(team: Id): Numbers {
     return this.team_speed[team] ?? keyed()

@@ -9,7 +9,7 @@ import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { in_place, to_popup, to_scene } from '#core/tools/places'
 import { LineupWeapons } from './LineupWeapons'
-import { ALL_LINEUPS } from './lineups'
+import { ALL_LINEUPS, lineup_ids } from './lineups'
 import { Potions } from './Potions'
 import { PowerDrop } from './PowerDrop'
 import { Tactics } from './Tactics'
@@ -79,6 +79,15 @@ export const feature: Feature = {
       2: 'fightbuff05',
     }),
   },
+  // A battle may begin with any of them. Who has set none in a mode fights there with her main one.
+  home: [
+    {
+      asks: [
+        { t: OZ_NETS.CS_QUEUE_INFO, team_id: ALL_LINEUPS, skip: true },
+        { t: OZ_NETS.CS_ZHENFA_GET_DUILIE, team_arr: lineup_ids.join('|'), skip: true },
+      ],
+    },
+  ],
   places: {
     [scene_type.hero]: to_scene('TeamScreen'),
     [scene_type.heromain]: to_scene('TeamScreen'),

@@ -5,8 +5,10 @@ import { OZ_NETS } from '#core/names/nets'
 import { plan } from '#core/preload/plan'
 import { text_of } from '#core/tables/Lang'
 import { get_item_num } from '#core/tools/owned'
+import { load_tools } from '#core/tools/Tools'
 import { ask, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
+import { fetch_rest } from '#ui/home/support'
 import { in_order_of_action, lineup_asks } from './lineups'
 
 function logged_in(member = 'top1') {
@@ -126,4 +128,33 @@ test('a view that needs several lineups gets each of them', () => {
     entry.kind === 'data' ? entry.requests : [],
   )
   expect(asked.map(({ team_id }) => team_id)).toEqual([3, 4])
+})
+
+test('what she has set for a mode is there once she is home, also where a server tells only the lineup that is asked for', async () => {
+  const saved = { 1: [1, 2, 3, 4, 5], 26: [6, 7], 45: [8] }
+  const entry = ([id, team]: [string, number[]]) => ({ team_id: Number(id), team, space_weapon: 0 })
+  play('old1', undefined, {
+    CS_QUEUE_INFO: ({ team_id = '1' }) => ({
+      team_id,
+      data: Object.entries(saved)
+        .filter(([id]) => [id, '999'].includes(String(team_id)))
+        .map(entry),
+    }),
+    CS_ZHENFA_GET_DUILIE: ({ team_arr = '' }) => ({
+      data: team_arr.split('|').map((team_id) => ({ team_id, wf_id: team_id === '26' ? 1 : 0 })),
+    }),
+  })
+  await load_tools()
+  const home = fetch_rest()
+  for (let second = 0; second < 20; second++) {
+    clock.step(1000)
+    await new Promise(setImmediate)
+  }
+  await home
+  const fighters = [1, 26, 45].map((id) => retrv('HeroProxy').fighters_of(id))
+  expect(fighters.map(({ heroes, way }) => [heroes, way?.id])).toEqual([
+    [[1, 2, 3, 4, 5], undefined],
+    [[6, 7], 1],
+    [[8], undefined],
+  ])
 })

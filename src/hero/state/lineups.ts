@@ -1,9 +1,10 @@
-import { find_proxy, retrv } from '#core/facade/proxies'
+import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import { lingyao_team } from '#core/names/hero'
 import { OZ_NETS } from '#core/names/nets'
 
 export const LINEUP_SIZE = 5
+export const lineup_ids = Object.values(lingyao_team).filter((id) => typeof id === 'number')
 /** As the lineup of a request: all of them. */
 export const ALL_LINEUPS = 999
 /** The talent from which a hero may have a substitute. */
@@ -22,19 +23,6 @@ const ASSISTS = { level: 120, hero: 510, form: 4 }
 export const may_assist = (): boolean =>
   retrv('GameProxy').user_lv >= ASSISTS.level ||
   (retrv('HeroProxy').get_hero_by_mid(ASSISTS.hero)?.csjx[ASSISTS.form]?.star ?? 0) > 0
-
-/** Who fights in a lineup: until she has set its heroes those of her main one, with its spirits or else the main ones. */
-export function fighters_of(
-  team_id: number,
-  main: number = lingyao_team.default,
-): { heroes: number[]; spirits: number[] } {
-  const roster = retrv('HeroProxy')
-  const all = find_proxy('LingYaoProxy')
-  const source = roster.get_team(team_id).length ? team_id : main
-  const own = all?.get_team(team_id) ?? []
-  const usual = all?.get_team(source) ?? []
-  return { heroes: roster.get_team(source), spirits: own.length ? own : usual }
-}
 
 /** Of substitutes by the kind of their hero, those whose hero fights in the lineup, and who do not fight there themselves. */
 export const fitting = (substitutes: Readonly<Record<string, number>>, fighting: readonly number[]) =>

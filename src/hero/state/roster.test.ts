@@ -182,6 +182,7 @@ test.each([
 test("another lineup's power is not told as the main one's", () => {
   const { heroes, of } = logged_in()
   const main = heroes.teamzl
+  heroes.set_team([of(128).id], 11)
   for (const other of [{ team_id: 11 }, { team: [of(128).id] }])
     expect([heroes.get_fightPower(other) < main, heroes.last_zl]).toEqual([true, main])
 })

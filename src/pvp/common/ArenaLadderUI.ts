@@ -1,9 +1,7 @@
 import { retrv } from '#core/facade/proxies'
-import { lingyao_team } from '#core/names/hero'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { type Tool, ToolRender } from '#hero/common/ToolRender'
-import { fighters_of } from '#hero/state/lineups'
 import { type Action, act } from '#ui/base/act'
 import { widget } from '#ui/base/view'
 import { is_built } from '#ui/base/ways'
@@ -41,12 +39,10 @@ const EDGE = 12
 /** Between two new lists, in seconds. */
 const PATIENCE = 10
 
-/** What a lineup defends with; the main one stands in for the first that she has not set, with all that it has. */
-export function team_power(team_id: number, place = 0): number {
-  const heroes = retrv('HeroProxy')
-  const lineup = place || heroes.get_team(team_id).length ? team_id : lingyao_team.default
-  const { heroes: team, spirits: team2 } = fighters_of(team_id, lineup)
-  return team.length || team2.length ? heroes.get_fightPower({ team, team2, team_id: lineup }) : 0
+/** The power of a lineup, 0 for one in which nobody fights. */
+export function team_power(team_id: number): number {
+  const { heroes, spirits } = retrv('HeroProxy').fighters_of(team_id)
+  return heroes.length || spirits.length ? retrv('HeroProxy').get_fightPower({ team_id }) : 0
 }
 
 /** An arena's middle: the player's own card, the others side by side, and what can be done. */
@@ -87,7 +83,7 @@ export class ArenaLadderUI extends widget(skin) {
 
   private draw_own({ caption, standing, teams, words, edit_words, tries }: LadderLook): void {
     const { user_name, user_avatar, user_txkuang } = retrv('GameProxy')
-    const power = teams.reduce((sum, team, place) => sum + team_power(team, place), 0)
+    const power = teams.reduce((sum, team) => sum + team_power(team), 0)
     this.tx_ui.show({ avatar: user_avatar, frame_id: user_txkuang })
     this.name_t.text = user_name
     this.power_t.text = Tools.format(Lang.arena_power, amount_text(power))

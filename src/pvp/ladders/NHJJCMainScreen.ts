@@ -6,7 +6,6 @@ import { shop_type } from '#core/names/player'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { Tool } from '#hero/common/ToolRender'
-import { fighters_of } from '#hero/state/lineups'
 import { view } from '#ui/base/view'
 import { popup } from '#ui/base/ways'
 import { oz_grayfy } from '#ui/buttons/grey'
@@ -25,10 +24,10 @@ const EMPRESS_SHOP = 1
 const TEAMS = [lingyao_team.nhjjcs1, lingyao_team.nhjjcs2, lingyao_team.nhjjcs3]
 const ATTACK = [lingyao_team.nhjjcg1, lingyao_team.nhjjcg2, lingyao_team.nhjjcg3]
 
-/** Whoever stands in two of these teams leaves the later one. The main lineup fights for the first until that is set. */
+/** Whoever stands in two of these teams leaves the later one. */
 function part_teams([first = 0, ...others]: readonly number[]): void {
   const heroes = retrv('HeroProxy')
-  const taken = new Set(fighters_of(first).heroes)
+  const taken = new Set(heroes.fighters_of(first).heroes)
   for (const team_id of others) {
     const team = heroes.get_team(team_id)
     const free = team.filter((id) => !taken.has(id))
@@ -66,7 +65,7 @@ export class NHJJCMainScreen extends view(skin) {
       meet: ({ user_id, type }) => ({ t: OZ_NETS.CS_NHJJC_ENEMY, to_id: user_id, type }),
     })
     const teams = TEAMS.map((team, place) => {
-      const power = team_power(team, place)
+      const power = team_power(team)
       return `${Lang.nhjjc003[place]} ${power ? amount_text(power) : Lang.nhjjc031}`
     })
     this.ladder_ui.show({ ...ladder, teams: TEAMS, words: teams.join(' · '), tools: this.tools })

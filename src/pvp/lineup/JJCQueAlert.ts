@@ -9,7 +9,8 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import type { HeroCardData } from '#hero/common/TeamHeroRender'
-import { fighters_of, SUBSTITUTE_TALENT } from '#hero/state/lineups'
+import type { Fighters } from '#hero/state/Lineup'
+import { SUBSTITUTE_TALENT } from '#hero/state/lineups'
 import { half, heroes_of, misfits } from '#spirit/state/draft'
 import { type LineupKind, lineup_kind, opposed } from '#spirit/state/lineup_kinds'
 import { type Action, act } from '#ui/base/act'
@@ -58,7 +59,7 @@ export class JJCQueAlert extends popup(skin)<number | Duel> implements Mediator 
     this.bar.set_type()
     this.oz_mediator(this)
     this.fresh_cview()
-    this.ask_formation()
+    this.ask_lineup()
   }
 
   listNotificationInterests(): readonly string[] {
@@ -82,20 +83,21 @@ export class JJCQueAlert extends popup(skin)<number | Duel> implements Mediator 
 
   private select_team(team_id: number): void {
     this.duel.team_type = team_id
-    this.ask_formation()
+    this.ask_lineup()
     this.fresh_cview()
   }
 
-  private ask_formation(): void {
-    Tools.cs_data({ t: OZ_NETS.CS_ZHENFA_GET_DUILIE, team_arr: String(this.kind.lineup) })
+  /** The lineup's formation, and the lineup itself if home has not brought it. */
+  private ask_lineup(): void {
+    const { lineup: team_id } = this.kind
+    Tools.cs_data({ t: OZ_NETS.CS_ZHENFA_GET_DUILIE, team_arr: String(team_id) })
+    if (!retrv('HeroProxy').teams[team_id]) Tools.cs_data({ t: OZ_NETS.CS_QUEUE_INFO, team_id, skip: true })
   }
 
-  /** An edit that is held back, or who fights now. Of a set of three, the main lineup stands in for the first alone. */
-  private get fighters(): ReturnType<typeof fighters_of> {
-    const { lineup, first_of_three: first = lineup } = this.kind
-    const heroes = heroes_of(lineup)
-    if (heroes.length) return { heroes, spirits: retrv('LingYaoProxy').get_team(lineup) }
-    return fighters_of(lineup, lineup === first ? undefined : lineup)
+  /** Those of an edit that is held back, or who fights now. */
+  private get fighters(): Fighters {
+    const { lineup } = this.kind
+    return retrv('HeroProxy').fighters_of(lineup, heroes_of(lineup))
   }
 
   private set_fangyu(): void {
@@ -103,12 +105,13 @@ export class JJCQueAlert extends popup(skin)<number | Duel> implements Mediator 
     const { kind, own_ui } = this
     const { lineup: team_id } = kind
     const { team_type } = this.duel
-    const { heroes: team, spirits: team2 } = this.fighters
-    const power = kind.first_of_three || !team.length ? 0 : hproxy.get_fightPower({ team, team2, team_id })
+    const { heroes, spirits, way } = this.fighters
+    const power =
+      kind.first_of_three || !heroes.length ? 0 : hproxy.get_fightPower({ team_id, team: heroes_of(team_id) })
     const assist = hproxy.assist_team_binding_info.find((each) => Number(each.team_id) === team_id)
-    own_ui.describe(Lang.duel_own, power, hproxy.get_wayid_by_teamid(team_id), assist?.assist_team_id)
-    own_ui.hero_row.show(half.heroes, team, kind)
-    own_ui.spirit_row.show(half.spirits, team2, kind)
+    own_ui.describe(Lang.duel_own, power, way?.way_id, assist?.assist_team_id)
+    own_ui.hero_row.show(half.heroes, heroes, kind)
+    own_ui.spirit_row.show(half.spirits, spirits, kind)
     const edited = { [lingyao_team.kfjjc3]: team_id, [lingyao_team.zxl]: lingyao_team_type.zxl }[team_type]
     this.bar.set_team_info({ team_id, team_type: edited ?? team_type })
   }

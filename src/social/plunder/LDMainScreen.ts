@@ -124,10 +124,11 @@ export class LDMainScreen extends view(skin) {
   }
 
   private fresh_zli(): void {
-    const saved = retrv('HeroProxy').get_team(lingyao_team.lueduo)
+    const heroes = retrv('HeroProxy')
+    const saved = heroes.get_team(lingyao_team.lueduo)
     const team = saved.length ? saved : plunder().user_battle
-    const power = retrv('HeroProxy').get_fightPower({ team, team_id: lingyao_team.lueduo })
-    const first = retrv('HeroProxy').heroes[team[0] ?? 0]
+    const power = heroes.get_fightPower({ team, team_id: saved.length ? lingyao_team.lueduo : lingyao_team.default })
+    const first = heroes.heroes[team[0] ?? 0]
     this.power_t.text = `${Lang.plunder_power} ${amount_text(power)}`
     this.hero_p.source = first ? Tools.get_mn_res(first.mid, 'dh', first.use_skin || 0) : ''
   }

@@ -45,7 +45,7 @@ export function unsealed_skins(heroes: readonly Dressed[]): Record<string, Skin>
 
 export interface LineupOptions {
   team_id?: Id
-  /** Record ids of other heroes in the place of the lineup's. */
+  /** Record ids of other heroes, as if she had saved them in the lineup. */
   team?: readonly Id[]
 }
 
@@ -54,11 +54,12 @@ export function get_team_info({ team_id = lingyao_team.default, team }: LineupOp
   const heroes = find_proxy('HeroProxy')
   if (!heroes) return {}
   const add_mid = heroes.hero_arr
+  const lineup = heroes.fighters_of(team_id, team)
   const hall = find_proxy('CangJingGeProxy')
   const beasts = find_proxy('TempleProxy')?.guardian_side
   const retreat = find_proxy('GYuanProxy')
   return {
-    hero_arr: (team ?? heroes.get_team(team_id)).flatMap((id) => heroes.heroes[id]?.mid ?? []),
+    hero_arr: lineup.heroes.flatMap((id) => heroes.heroes[id]?.mid ?? []),
     add_mid,
     skins: unsealed_skins(add_mid),
     heirloom: heroes.heirloom,
@@ -87,7 +88,7 @@ export function get_team_info({ team_id = lingyao_team.default, team }: LineupOp
     heir_skills: lists.arr2objarr(heroes.heir_skill_arr, 'mid'),
     mayflyData: heroes.mayfly_heros,
     epi_info: find_proxy('HuaShenProxy')?.epi_info,
-    way_info: heroes.get_team_way(team_id),
+    way_info: lineup.way,
     all_way_info: heroes.arr_info_id,
     zhenfa_jjie: Object.values(heroes.zhenfa_jjie),
     assist_teams: heroes.assist_team_info,
@@ -107,7 +108,7 @@ export function get_team_info({ team_id = lingyao_team.default, team }: LineupOp
     ...find_proxy('ClothesProxy')?.space_side,
     dress: find_proxy('ClothesProxy')?.get_allcloth_sxadd(),
     battleCloth: find_proxy('ClothesProxy')?.zd_cloth,
-    spaceweapon: find_proxy('ClothesProxy')?.get_easy_spaceweapon_by_id(heroes.get_team_space_weapon(team_id)),
+    spaceweapon: find_proxy('ClothesProxy')?.get_easy_spaceweapon_by_id(lineup.weapon),
     studies: find_proxy('NSFProxy')?.studies,
     attendants_of: get_hero_xmgl,
     spirit_of: (id) => find_proxy('LingYaoProxy')?.get_elf_by_id(id),

@@ -8,7 +8,6 @@ import type { SideInfo, TeamMap } from '#core/battle/record'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import type { Row } from '#core/names/messages/fields'
 import { in_battle } from '#hero/state/awakening/assist_rules'
-import { fighters_of } from '#hero/state/lineups'
 import {
   get_enemy_hero,
   get_enemy_lyao,
@@ -98,8 +97,8 @@ function own_assist(team_id: number, mode: battle_mode): Row[] {
 /** The player's side with the lineup of a mode; the three-team arena has one for each fight. */
 export function own_team(mode: battle_mode, fight = 1): Required<Team> {
   const team_id = mode2team(mode, fight)
-  const fighters = fighters_of(team_id, fight > 1 ? team_id : undefined)
-  const team: TeamInfo = get_team_info({ team_id, team: fighters.heroes })
+  const fighters = retrv('HeroProxy').fighters_of(team_id)
+  const team: TeamInfo = get_team_info({ team_id })
   const spirits = fighters.spirits.flatMap((id) => team.spirit_of?.(id) ?? [])
   const led = own_heroes(fighters.heroes, team_id, team, mode)
   const heroes = backed(start_battle(led, mode, team, retrv('FubenProxy').hero_change), mode)
@@ -114,7 +113,7 @@ export function own_team(mode: battle_mode, fight = 1): Required<Team> {
       teyin: retrv('HeroProxy').teyin,
       ...(mode === battle_mode.kfjjc_jht && { jht_data: retrv('JingJiProxy').own_challenger }),
       player_info: get_my_player(mode),
-      zl: retrv('HeroProxy').get_fightPower({ team_id, team: fighters.heroes, team2: fighters.spirits }),
+      zl: retrv('HeroProxy').get_fightPower({ team_id }),
     },
   }
 }
