@@ -8,6 +8,7 @@ import { gems } from '#core/tools/gems'
 import { in_battle } from '#hero/state/awakening/assist_rules'
 import { get_enemy_team_info, get_enemyPower } from '#hero/state/opponents'
 import { type SentHero, skills_with } from '#hero/state/record'
+import { partners_in } from '#hero/state/resonance_rules'
 import type { Person } from '#palace/state/records'
 import { armouries } from './armouries'
 import { attendants } from './attendants'
@@ -30,6 +31,7 @@ import { looks, owned_for_power } from './looks'
 import { guild_name, is_resident, LOST_LEADER, manner } from './others'
 import { last_seen, profile } from './profile'
 import { running_buffs } from './racial_skills'
+import { rows } from './rows'
 import { side_lines } from './side_lines'
 import { lineup_weapon } from './space_weapons'
 import { goblin_info, menagerie } from './spirits'
@@ -102,17 +104,44 @@ export function team_of(player: Player, team?: number): SentHero[] {
   return ids.flatMap((id) => heroes(player).find((hero) => hero.id === id) ?? [])
 }
 
-/** A hero as an opponent's client reads it. */
-export function entry_of(player: Player, hero: SentHero) {
+const partners_of = (player: Player, { resonance_field }: SentHero): SentHero[] =>
+  partners_in(resonance_field).flatMap((mid) => hero_of(player, { mid }) ?? [])
+
+function grown_hero(player: Player, hero: SentHero) {
   const { mid, level, quality, star, practice, skill_info, resonance_field, csjx, ...grown } = hero
   const skill = Object.values(skills_with(mid, skill_info)).map((each) => ({ ...each }))
   const linked = attendants(player, hero)
+  const heroAttribute = sum_attendants(linked, (who) => carried_by(household(player), who as Person))
+  const { charm: totalCharm, sum_mb_charm: mb_inc_charm, sum_star, sum_tstar } = heroAttribute
   const blood = linked.length > 0 && {
-    bloodData: { heroAttribute: sum_attendants(linked, (who) => carried_by(household(player), who as Person)) },
+    bloodData: { heroAttribute, totalCharm, mb_inc_charm, sum_star: [sum_star, sum_tstar] },
   }
   const hero_info = { did: mid, level, quality, star }
   const equip_gem = worn_gems(player, mid)
   return { ...grown, ...blood, hero_info, equip_gem, practice: JSON.stringify(practice), skill }
+}
+
+/** A hero as an opponent's client reads it, with the partners who make it stronger. */
+export function entry_of(player: Player, hero: SentHero) {
+  const partners = partners_of(player, hero).map((partner) => grown_hero(player, partner))
+  return { ...grown_hero(player, hero), ...(partners.length && { resonance_data: partners }) }
+}
+
+/** What one of her heroes lends to the spirit or the mayfly that it stands by. */
+function lent_by(player: Player, mid: number) {
+  const hero = hero_of(player, { mid })
+  if (!hero) return undefined
+  const first = Object.values(skills_with(mid, hero.skill_info)).find(({ Slot }) => Slot === 1)
+  const keepsake = keepsake_adds(player).keepsake.find(({ hero_id }) => Number(hero_id) === mid)
+  return { big_skill_level: first?.skill_level ?? 1, keepsake_star: keepsake?.star ?? 0 }
+}
+
+/** Her spirits, each with the hero who supports it. */
+function spirits_of(player: Player, team?: number) {
+  return goblin_info(player, team).map((spirit) => {
+    const supporter = spirit.assist_level && rows('ELFSUPPORT').find(({ elf_id }) => elf_id === spirit.elf_info.mid)
+    return { ...spirit, ...(supporter && { assistElfHero: lent_by(player, supporter.hero_id) }) }
+  })
 }
 
 /** Kind of a hero > what her substitute brings of her own. */
@@ -139,6 +168,7 @@ function assistants(player: Player, lineup = 1) {
 /** Her combat data, and as `zl` the power that a client reckons from it. */
 export const combat = (player: Player, team?: number) => {
   const led = team_of(player, team)
+  const grown = led.flatMap((hero) => [hero, ...partners_of(player, hero)])
   const { jq, zf } = armouries(player)
   const { userSpeedData, substituteForBattle } =
     tactics(player)[team ?? 1] ?? tactics(player)[fighting(player, team)] ?? {}
@@ -147,7 +177,7 @@ export const combat = (player: Player, team?: number) => {
     ...of_features(player),
     query: led.map((hero) => ({ ...entry_of(player, hero), heroSpeedData: userSpeedData?.[hero.id] })),
     substituteForBattle: Object.fromEntries(standing_in),
-    goblin_info: goblin_info(player, team),
+    goblin_info: spirits_of(player, team),
     yq_infos: menagerie(player).weapons,
     elf_supports: menagerie(player)
       .all.filter(can_call)
@@ -172,7 +202,7 @@ export const combat = (player: Player, team?: number) => {
     wings: worn_wings(casket(player).gems),
     spaceweapon: lineup_weapon(player, fighting(player, team)),
     skins: unsealed_skins(heroes(player)),
-    mayflyData: mayflies(player).mayfly_heros,
+    mayflyData: mayflies(player).mayfly_heros.map((each) => ({ ...lent_by(player, each.mayfly_mid), ...each })),
     way_info: formation_of(player, fighting(player, team)),
     all_way_info: formations(player).arr_info_id,
     zhenfa_jjie: formations(player).zhenfa_jjie,
@@ -181,11 +211,11 @@ export const combat = (player: Player, team?: number) => {
     yingwu: Object.entries(side_lines(player).yw_data).map(([id, level]) => ({ yw_id: Number(id), level })),
     ycfs: side_lines(player).all_ycfs,
     ...keepsake_adds(player),
-    cs_liudao: by_kind(led, ({ csld }) => csld),
-    liudao_sacred: by_kind(led, (hero) => hero.liudao_sacred),
-    liudao_equips: by_kind(led, (hero) => hero.liudao_equip),
-    equip_gem_title: led.flatMap(({ mid, gem_title }) => (gem_title ? { mid, ...gem_title } : [])),
-    csjx: Object.fromEntries([...led, ...standing_in.map(([, hero]) => hero)].map(({ mid, csjx }) => [mid, csjx])),
+    cs_liudao: by_kind(grown, ({ csld }) => csld),
+    liudao_sacred: by_kind(grown, (hero) => hero.liudao_sacred),
+    liudao_equips: by_kind(grown, (hero) => hero.liudao_equip),
+    equip_gem_title: grown.flatMap(({ mid, gem_title }) => (gem_title ? { mid, ...gem_title } : [])),
+    csjx: by_kind(heroes(player), ({ csjx }) => csjx),
     star_map_level: star_map(player).level,
     star_map_practice_level: star_map(player).practice,
     addition_arr: [

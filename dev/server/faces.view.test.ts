@@ -9,8 +9,13 @@ import { enter } from '#dev/member/enter'
 import { get_enemy_hero, get_enemy_team_info } from '#hero/state/opponents'
 import type { SentHero } from '#hero/state/record'
 import { team2zd } from '#stage/state/battle_setup/side_info'
-import { combat } from './faces'
+import { enemy_team, own_team } from '#stage/state/battle_setup/sides'
+import { attend } from './attendants'
+import { combat, team_of } from './faces'
 import { hero_of, heroes } from './handlers/heroes'
+import { household } from './household'
+import { menagerie } from './spirits'
+import type { Player } from './World'
 
 /** What each source adds to a hero. */
 function sources(hero: Unit | undefined, options: SumOptions): Record<string, AttrObject> {
@@ -28,6 +33,27 @@ const grown_in_all = (hero: SentHero): Partial<SentHero> =>
       .map(([name, value]) => [name, Math.max(Number(value), LEVEL)]),
   )
 
+/** Her first hero gets a partner and a consort, and whoever supports her first spirit is at its side. */
+function help_first(player: Player): void {
+  const led = team_of(player)
+  const [first] = led
+  const partner = heroes(player).find((hero) => !led.includes(hero))
+  const [consort] = household(player).consorts
+  if (!first || !partner || !consort) throw new Error('Nobody can help')
+  first.resonance_field = { 1: partner.mid, 2: -1, 3: -1, 4: -1 }
+  Object.assign(consort, { shine_talent_star: 2, meili: 300 })
+  attend(player, first, 1, [consort])
+  for (const spirit of menagerie(player).all) spirit.assist_level = LEVEL
+}
+
+/** What the heroes and spirits of a team have in battle from those who help them. */
+const helped = ({ heroes: fighters, elves }: ReturnType<typeof own_team>) => ({
+  heroes: Object.values(fighters)
+    .map(({ mid, xmgl, mayfly, yingwu }) => ({ mid, xmgl, mayfly, yingwu }))
+    .sort((one, other) => one.mid - other.mid),
+  spirits: elves.map(({ mid, assistElfHero }) => ({ mid, assistElfHero })),
+})
+
 test.for(['m1', 'old1', 'top1'])('%s is as strong in her own client as in an opponent’s', async (who) => {
   const { visit } = await enter(who, {
     prepare({ player }) {
@@ -35,6 +61,7 @@ test.for(['m1', 'old1', 'top1'])('%s is as strong in her own client as in an opp
       // The skin of a hero outside the lineup adds to all of them.
       const skin = { battle_image: '128001', skin_advance: { 128001: 5 } }
       Object.assign(hero_of(player, { mid: 128 }) ?? {}, skin)
+      help_first(player)
     },
   })
   const sent = combat(visit.player)
@@ -52,6 +79,8 @@ test.for(['m1', 'old1', 'top1'])('%s is as strong in her own client as in an opp
       sources(roster.get_hero_by_mid(hero.mid), { team_info: own }),
     )
   expect(data.zl).toBe(roster.teamzl)
+
+  expect(helped(enemy_team(data, battle_mode.jjc))).toEqual(helped(own_team(battle_mode.jjc)))
 
   const [mine, seen] = [own, theirs].map((team) => team2zd(team, battle_mode.jjc))
   expect(mine?.guard).toMatchObject({ is_assist: 1 })

@@ -145,9 +145,15 @@ export function share_spirit_exp(player: Player, amount: number) {
   })
 }
 
+interface ToldSpirit extends Omit<SentSpirit, 'mid' | 'level' | 'star' | 'growth' | 'assist_id'> {
+  elf_info: Pick<SentSpirit, 'mid' | 'level' | 'star'>
+  growth: object
+  elfAssist: ToldSpirit[]
+}
+
 /** The spirits of a lineup as an opponent's client reads them; of the first, where she has not set that one. */
-export function goblin_info(player: Player, team = 1): object[] {
-  const entry_of = ({ mid, level, star, growth, assist_id, ...grown }: SentSpirit): object => ({
+export function goblin_info(player: Player, team = 1): ToldSpirit[] {
+  const entry_of = ({ mid, level, star, growth, assist_id, ...grown }: SentSpirit): ToldSpirit => ({
     ...grown,
     elf_info: { mid, level, star },
     growth: get_groth({ growth }),

@@ -180,6 +180,8 @@ export function get_enemy_team_info(combat: Row | undefined): EnemySide {
     spaceweapon: told.spaceweapon ?? records(told.spaceWeaponData)[0],
     ...(told.spaceWeaponData && { spaceWeaponData: Object.values(told.spaceWeaponData) }),
     zhenfa_jjie: records(told.zhenfa_jjie),
+    // Second heroes give awakening companions to whoever has a list of them, even an empty one.
+    ...(combat?.yingwu && { yingwu: records(combat.yingwu) }),
     studies: opponent_studies(told),
     space_skill: get_enemy_space(told.spaceClothData),
     space_wing: get_enemy_space_wing(told.spaceClothData),

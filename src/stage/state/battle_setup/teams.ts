@@ -214,9 +214,9 @@ function attended({ mid, bloodData }: BattleHero, team: TeamInfo, mode: battle_m
   const sent: Row = bloodData ?? {}
   const { noble, sum_tstar, charm, sum_mb_charm } = team.attendants_of?.(mid) ?? {
     noble: sent.heroAttribute?.noble,
-    sum_tstar: sent.sum_star?.[1] ?? 0,
-    charm: sent.totalCharm ?? 0,
-    sum_mb_charm: sent.mb_inc_charm ?? 0,
+    sum_tstar: Number(sent.sum_star?.[1]) || 0,
+    charm: Number(sent.totalCharm) || 0,
+    sum_mb_charm: Number(sent.mb_inc_charm) || 0,
   }
   return { noble, xmgl: { sum_tstar, charm }, ...(!check_pvp(mode) && { sum_mb_charm }) }
 }
