@@ -61,6 +61,20 @@ test('the forms of all fields are known from the types of answers, at any depth'
   })
 })
 
+test('requests that only look are known from their types', () => {
+  const shapes = new Shapes(
+    () => `export interface GuildRequests {
+  CS_A: Look
+  CS_B: { id: Num }
+  CS_C: Look<{
+    id: Num // of the guild
+  }>
+  CS_D: object
+}`,
+  )
+  expect(shapes.looks('guild.ts')).toEqual(['CS_A', 'CS_C'])
+})
+
 test('the columns of all tables are known from the types of their rows', () => {
   const files: Record<string, string> = {
     'rows/Rows.ts': `import type { GemRows } from './gems'

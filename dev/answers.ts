@@ -81,6 +81,15 @@ export class Shapes {
         for (const [name, answer] of this.fields({ type, file }) ?? []) this.found[name] = this.shape(answer)
   }
 
+  /** The names of the requests in this file that only look something up. */
+  looks(file: string): string[] {
+    const listed = this.declarations(file).filter(
+      (type) => type.type === 'TSInterfaceDeclaration' && type.id.name.endsWith('Requests'),
+    )
+    const requests = listed.flatMap((type) => [...(this.fields({ type: type as Type, file }) ?? [])])
+    return requests.flatMap(([name, { type }]) => (name_of(type) === 'Look' ? name : []))
+  }
+
   /**
    * The columns of each table that an interface lists. "?" follows the form of one that a table may lack, "!" that of one
    * whose name is the game's own.
@@ -305,7 +314,7 @@ export class Shapes {
   }
 }
 
-/** A module that tells the page what the types of all answers promise. */
+/** A module that tells the page what the types of all messages promise. */
 export function answers(): Plugin {
   let root = '.'
   return {
@@ -320,8 +329,12 @@ export function answers(): Plugin {
         const path = join(root, file)
         return existsSync(path) ? readFileSync(path, 'utf8') : undefined
       })
-      for (const file of readdirSync(join(root, MESSAGES))) shapes.answers(`${MESSAGES}/${file}`)
-      return `export const promised = ${JSON.stringify(shapes.packed())}\nexport const found = ${JSON.stringify(shapes.found)}`
+      const files = readdirSync(join(root, MESSAGES)).map((file) => `${MESSAGES}/${file}`)
+      for (const file of files) shapes.answers(file)
+      const looks = files.flatMap((file) => shapes.looks(file))
+      return Object.entries({ promised: shapes.packed(), found: shapes.found, looks })
+        .map(([name, value]) => `export const ${name} = ${JSON.stringify(value)}`)
+        .join('\n')
     },
   }
 }

@@ -22,8 +22,8 @@ const BATCH = 9999
 const NO_KEY = { ret: 99, msg: 'repeat login' }
 /** What the start screen asks before she plays. */
 const AT_START: string[] = [OZ_NETS.CS_SERVER_INFO, OZ_NETS.CS_NOTICE_INFO]
-/** Answers kept for requests that are sent again. */
-const REMEMBERED = 500
+/** For so long it knows a request that is sent again, in seconds. */
+const REMEMBERED = 600
 const RESEND = 27_000
 
 const name_of = (t: string): string => Object.entries(OZ_NETS).find(([, id]) => id === t)?.[0] ?? t
@@ -34,7 +34,7 @@ export class GameServer {
   /** Ids that were asked for and have no handler: they are answered with state 0. */
   readonly unknown = new Set<string>()
   /** Answers by member and request, so that a request that is sent again is not carried out again. */
-  private readonly given = new Map<string, string>()
+  private readonly given = new Map<string, { text: string; at: number }>()
   /** Answers that a test has written, by message: they come in place of the handler's. */
   private readonly hand = new Map<string, Written>()
 
@@ -54,7 +54,8 @@ export class GameServer {
     const fault = this.faults.next(fields.t ?? '')
     if (fault === 'lost') return 'silence'
     const rid = fields.request_id && `${fields.member_id} ${fields.request_id}`
-    const text = (rid && this.given.get(rid)) || JSON.stringify(this.typed(by_rules(() => this.reply(fields, fault))))
+    const text =
+      (rid && this.given.get(rid)?.text) || JSON.stringify(this.typed(by_rules(() => this.reply(fields, fault))))
     // "Still at it" is no answer yet.
     if (rid && fault !== RET.repeat) this.remember(rid, text)
     this.world.store()
@@ -68,9 +69,9 @@ export class GameServer {
   }
 
   private remember(rid: string, text: string): void {
-    this.given.set(rid, text)
-    const [oldest] = this.given.keys()
-    if (this.given.size > REMEMBERED && oldest) this.given.delete(oldest)
+    const now = seconds()
+    if (!this.given.has(rid)) this.given.set(rid, { text, at: now })
+    for (const [old, { at }] of this.given) if (at < now - REMEMBERED) this.given.delete(old)
   }
 
   private reply(fields: Fields, fault?: Fault): NetReply {

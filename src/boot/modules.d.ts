@@ -3,6 +3,8 @@ declare module 'virtual:answers' {
   export const promised: Record<string, string>
   /** The forms of all fields, for whoever checks an answer: see dev/answers.ts. */
   export const found: Record<string, Record<string, string>>
+  /** The names of all requests whose type is a `Look`. */
+  export const looks: string[]
 }
 
 declare module 'virtual:rows' {

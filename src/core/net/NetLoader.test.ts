@@ -13,6 +13,7 @@ import { touch } from '#core/touch'
 import { clock } from '#engine/clock'
 import { asked, still_here } from './dispatch'
 import { http } from './http'
+import { expect_looks } from './looks'
 import { cs_data, NetLoader } from './NetLoader'
 import type { NetRequest } from './order'
 import { clear_loader_log } from './throttle'
@@ -99,6 +100,7 @@ test.each([
   ['a look at something', OZ_NETS.CS_NOTICE_INFO, 60, false],
 ])('%s that was given up and is tapped for again: the server knows it by its id: %s %s %s', (_, t, after, known) => {
   const now = time.now()
+  expect_looks(['CS_NOTICE_INFO'])
   answers = [[undefined], [undefined], [undefined], [`{"time":5,"data":{"t":"7"}}`], [OK]]
   cs_data({ t })
   clock.step(after * SECOND)
@@ -110,6 +112,26 @@ test.each([
   expect([ids[3] === ids[0], ids[4] === ids[0]]).toEqual([known, false])
   // What was answered before tells an older time.
   expect(time.now() > now).toBe(known)
+})
+
+test('a server that is still at it for ever keeps a purchase from her for a few minutes only', () => {
+  const stuck = '{"ret":1}'
+  answers = Array.from({ length: 99 }, () => [stuck])
+  for (let tap = 0; tap < 7; tap++) {
+    cs_data({ t: 7 })
+    clock.step(60 * SECOND)
+  }
+  const ids = new Map(sent.map(({ at, form }) => [form.get('request_id'), Math.floor(at / 60 / SECOND)]))
+  expect([...ids.values()]).toEqual([4, 6])
+})
+
+test('the times in a repeated batch are as old as the batch', () => {
+  const now = time.now()
+  const entry = { time: 5, data: { t: '8' } }
+  answers = [[undefined], [JSON.stringify({ time: 5, data: { t: 9999, data: [entry] } })]]
+  cs_data({ pt: [8], ps: [{}] })
+  clock.step(10 * SECOND)
+  expect(time.now()).toBeGreaterThan(now)
 })
 
 test('a batch that is answered by message id belongs to its requests, in their order', () => {

@@ -14,19 +14,22 @@ import { clock } from '#engine/clock'
 import { by_itself, here, is_unasked, parser_data, tell_guide } from './dispatch'
 import { form_of } from './form'
 import { type Ask, type Call, http } from './http'
+import { is_look } from './looks'
 import { after_error, show_neterror } from './neterror'
 import {
   BATCH,
+  entries_of,
   failures,
   id_of,
   ids_of,
+  items_of,
   key_of,
   type LoadOrder,
   type NetReply,
   type NetRequest,
   succeeded,
 } from './order'
-import { is_useless, name_of, shape_answer } from './shape'
+import { is_useless, shape_answer } from './shape'
 import { check_load2, give_back } from './throttle'
 
 /** A waiting order looks up every 3 s: after 27 and 54 s it asks again, after 81 s it gives up. */
@@ -41,7 +44,7 @@ const RETRY = 4000
 /** So often she asks again for what she can't go on without, each time after so long. */
 const MOST_REFUSED = 2
 const REFUSED = 1000
-/** For so long her next tap means what was given up: the server may have carried it out. */
+/** For so long after her first tap the next one means what was given up: the server may have carried it out. */
 const UNSURE = 300_000
 /** Who has no line asks again after this time. */
 const NO_LINE = 60_000
@@ -88,16 +91,15 @@ const spent = (reply?: NetReply): NetReply | undefined => (succeeded(reply) ? {}
 /** What the server knows a request by, however often it comes. */
 export const new_rid = (): string => clock.epoch().toString(36) + chance.below(36 ** 6).toString(36)
 
-/** By their names these only look something up: each of their answers has to be a new one. */
-const LOOKS = /_(INFO|MAIN|INIT|LIST|DATA|LOG|RANK|HOME|PH)$/
+/** May it be paid for twice? */
+const may_cost = ({ type, param }: LoadOrder): boolean => type === 'net' && !ids_of(param).every(is_look)
 
-/** Has she tapped for something that may be paid for twice? */
-const may_cost = ({ type, param }: LoadOrder): boolean =>
-  type === 'net' &&
-  !param.skip &&
-  !param.enters &&
-  !param.unasked &&
-  !ids_of(param).every((t) => LOOKS.test(name_of({ t })))
+/** What was said before tells an older time. */
+function forget_time(reply: NetReply): void {
+  reply.time = undefined
+  const batches = items_of(reply).filter(({ t }) => Number(t) === BATCH)
+  for (const entry of batches.flatMap(entries_of)) if (entry) forget_time(entry)
+}
 
 /** One order on its way. However it ends, it passes through `finish`, once. */
 export class NetLoader {
@@ -105,16 +107,17 @@ export class NetLoader {
   static readonly busy = new Set<NetLoader>()
   /** Request key > the order that waits for its answer. */
   static readonly LOAD_RECORD = new Map<string, NetLoader>()
-  /** Request key > what the server knows an order by that was given up, and until when that counts. */
-  private static readonly unsure = new Map<string, { rid: string; until: number }>()
+  /** Request key > what the server knows an order by that was given up, and when she first asked for it. */
+  static readonly unsure = new Map<string, { rid: string; since: number }>()
 
   private readonly calls = new Set<Call>()
   /** Where she has asked, for the last time. */
   private place = here()
   /** Equal orders that came meanwhile and want the answer too. */
   private readonly joined: LoadOrder[] = []
-  /** The same in all sendings, so that the server does nothing twice. */
-  private readonly rid: string
+  /** The same in all sendings, so that the server does nothing twice; and since when. */
+  private rid: string
+  private readonly since: number
   private readonly timer = clock.every(LOOK, this.look, this)
   private retry = 0
   private looks = 0
@@ -144,8 +147,10 @@ export class NetLoader {
   ) {
     const last = NetLoader.unsure.get(key)
     NetLoader.unsure.delete(key)
-    const rid = order.rid ?? (last && clock.now() < last.until ? last.rid : undefined)
+    const known = last && clock.now() < last.since + UNSURE ? last : undefined
+    const rid = order.rid ?? known?.rid
     this.rid = rid ?? new_rid()
+    this.since = known?.since ?? clock.now()
     this.repeats = rid !== undefined
     NetLoader.busy.add(this)
     if (key) NetLoader.LOAD_RECORD.set(key, this)
@@ -209,12 +214,13 @@ export class NetLoader {
       oz_log(['repeat api', answer], 'error')
       // The line that was to bring the answer is broken.
       if (!this.calls.size) this.fail()
-    } else if (is_request(this.order) && is_useless(answer as NetReply)) this.refuse()
+    } else if (is_request(this.order) && is_useless(answer as NetReply, this.order.param)) this.refuse()
     else this.finish(answer)
   }
 
-  /** Asks again for what the server only looks up. Whatever else it has answered, it has done. */
+  /** Asks anew for what the server only looks up. Whatever else it has answered, it has done. */
   private refuse(): void {
+    this.rid = new_rid()
     this.refused++
     clock.cancel(this.retry)
     if (this.refused > MOST_REFUSED) this.give_up('?', after_error.reload)
@@ -225,7 +231,7 @@ export class NetLoader {
   private give_up(mark: string, then = after_error.nothing): void {
     const { param } = this.order
     this.finish()
-    if (may_cost(this.order)) NetLoader.unsure.set(this.key, { rid: this.rid, until: clock.now() + UNSURE })
+    if (may_cost(this.order)) NetLoader.unsure.set(this.key, { rid: this.rid, since: this.since })
     notice(OZ_NOTICE.SET_WAIT, false)
     show_neterror(AppConfig.ILANG.ner + id_of(param) + mark, param.xh ? after_error.reload : then)
   }
@@ -244,8 +250,7 @@ export class NetLoader {
     touch.release(this)
     for (const id of failures(param, answer as NetReply)) give_back(id)
 
-    // What was said before tells an older time.
-    if (answer && this.repeats && is_request(this.order)) (answer as NetReply).time = undefined
+    if (answer && this.repeats && is_request(this.order)) forget_time(answer as NetReply)
     const told = !nop && is_request(this.order)
     if (told) attempt(() => parser_data(answer as NetReply, param, this.place))
     call_back(this.order, answer)

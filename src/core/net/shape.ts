@@ -8,7 +8,17 @@ import type { Id } from '#core/Main'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { as_id, as_number } from '#core/numbers'
-import { BATCH, entries_of, type Item, in_order, items_of, type NetReply, succeeded } from './order'
+import {
+  BATCH,
+  entries_of,
+  type Item,
+  ids_of,
+  in_order,
+  items_of,
+  type NetReply,
+  type NetRequest,
+  succeeded,
+} from './order'
 
 /**
  * Answer > the forms of its fields: "'" a text, "#" a number or text, "!" a number or null, "?" yes or no, "~" anything, "^"
@@ -226,9 +236,10 @@ const items_in = (reply: NetReply | null): readonly Item[] =>
     ? items_of(reply).flatMap((item) => (Number(item.t) === BATCH ? entries_of(item).flatMap(items_in) : item))
     : []
 
-/** Does it lack what she can't go on without? */
-export const is_useless = (reply: NetReply): boolean =>
+/** Was something asked for that she can't go on without, and does the answer lack it? */
+export const is_useless = (reply: NetReply, asked: NetRequest): boolean =>
   items_in(reply).some((item) => {
+    if (!ids_of(asked).map(String).includes(String(item.t))) return false
     const is_useful: ((item: Item) => boolean) | undefined = Reflect.get(USEFUL, name_of(item))
     return is_useful?.(item) === false
   })

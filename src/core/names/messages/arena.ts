@@ -66,7 +66,7 @@ import type { streak_claim } from '#pvp/state/streak_rules'
 import type { support_given } from '#pvp/state/support_rules'
 import type { healing, revival, talent_lesson } from '#pvp/state/wounded'
 import type { error_code, plain_outcome } from '../outcomes'
-import type { Award, CombatRecord, Counts, ItemCount, Num, Open, Row, Said, SentServer } from './fields'
+import type { Award, CombatRecord, Counts, ItemCount, Look, Num, Open, Row, Said, SentServer } from './fields'
 import type { PlayerCard, Ranked } from './player'
 import type { SentWave } from './stage'
 
@@ -478,11 +478,11 @@ export interface ArenaRequests {
   /** Asura kill reward claimed. */
   CS_ASURA_LQ: object
   /** Asura arena data. */
-  CS_ASURA_MAIN: object
+  CS_ASURA_MAIN: Look
   /** Ranking of an arena season. */
-  CS_ASURA_PH: {
+  CS_ASURA_PH: Look<{
     act_id?: Num // by default the asura arena's
-  }
+  }>
   /** Asura boss-stage challenge starts. */
   CS_ASURA_PVE: object
   /** Sweep of the asura boss stages. */
@@ -494,11 +494,13 @@ export interface ArenaRequests {
   /** Asura versus match found. */
   CS_ASURA_PVP: object
   /** Battle log of the asura arena. */
-  CS_ASURA_PVPZB: object
+  CS_ASURA_PVPZB: Look
   /** Battle detail of the asura arena. */
-  CS_ASURA_PVPZBXQ: AskForFight & {
-    act_id: Num // schedule id of activity 177
-  }
+  CS_ASURA_PVPZBXQ: Look<
+    AskForFight & {
+      act_id: Num // schedule id of activity 177
+    }
+  >
   /** Asura versus battle settled. */
   CS_ASURA_PVP_JS: {
     to_id: Num
@@ -506,9 +508,9 @@ export interface ArenaRequests {
     detail?: string // the battle, to be seen again
   }
   /** Shop of the asura and later arenas. */
-  CS_ASURA_SHOP: {
+  CS_ASURA_SHOP: Look<{
     type?: Num // absent asura, 1 day-and-night, 2 act 189, 3 guild brawl
-  }
+  }>
   /** Purchase in the asura shop. */
   CS_ASURA_SHOP_DH: { id: Num }
   /** Duel boon chosen. */
@@ -531,11 +533,11 @@ export interface ArenaRequests {
     toAnger: Num
   }
   /** Duel trial or brawl data. */
-  CS_DX_MAIN: {
+  CS_DX_MAIN: Look<{
     act_id: Num // 249, or the brawl's activity
-  }
+  }>
   /** Duel ranking. */
-  CS_DX_PH: { act_id: Num }
+  CS_DX_PH: Look<{ act_id: Num }>
   /** Boss challenge of the duel trial. */
   CS_DX_XJFIGHT: {
     type: Num // 1: her best one is repeated
@@ -549,7 +551,7 @@ export interface ArenaRequests {
     type: Num // 1 duel, 3 boss trial
   }
   /** How her gods stand, and whom they may meet. */
-  CS_HSQX_MAIN: object
+  CS_HSQX_MAIN: Look
   /** Start a god fight. */
   CS_HSQX_BATTLE: { to_id: Num }
   /** God fight settled. */
@@ -572,9 +574,9 @@ export interface ArenaRequests {
     detail: string // the battle, to be seen again
   }
   /** Cross-server tab of the classic arena. */
-  CS_JJCKF_MAIN: object
+  CS_JJCKF_MAIN: Look
   /** Ranking of the cross-server tab. */
-  CS_JJCKF_RANK: object
+  CS_JJCKF_RANK: Look
   /** Claim an arena achievement. */
   CS_JJC_CJLQ: {
     type: Num // 1 classic, 2 empress
@@ -594,32 +596,32 @@ export interface ArenaRequests {
   /** Classic arena battle settled. */
   CS_JJC_FIGHT_CHECK: LadderReport
   /** Classic arena data. */
-  CS_JJC_FRESH: object
+  CS_JJC_FRESH: Look
   /** New opponents of the classic arena. */
   CS_JJC_FRESH2: {
     rank: Num // own rank
   }
   /** Battle snapshot of an arena opponent. */
-  CS_JJC_INFO: {
+  CS_JJC_INFO: Look<{
     to_id: Num
     type: Num
     act_team_id?: Num // lineup id, act 249 and 273 only
     look?: Num // 1: to see her lineup, 2: only how strong it is; else to challenge her
     pvp_id?: Num // her place among the opponents of the cross-server tab
     act_id?: Num // the season of that tab
-  }
+  }>
   /** Battle log of the classic arena. */
-  CS_JJC_LOG: {
+  CS_JJC_LOG: Look<{
     is_cross?: Num // 1 on the cross-server tab, else absent
-  }
+  }>
   /** Ranking of the classic arena. */
-  CS_JJC_PAIHANG: object
+  CS_JJC_PAIHANG: Look
   /** Claim a rank reward of the classic arena. */
   CS_JJC_PMLQ: {
     award_id: Num
   }
   /** Shop of the classic arena. */
-  CS_JJC_SHOP: object
+  CS_JJC_SHOP: Look
   /** Purchase in the classic shop. */
   CS_JJC_SHOP_DH: { id: Num }
   /** New offers in the shop of an arena. */
@@ -629,9 +631,11 @@ export interface ArenaRequests {
   /** Arena challenge items used. */
   CS_JJC_USE: { item_id: Num; num: Num }
   /** Battle detail of the classic arena. */
-  CS_JJC_XIANGQING: AskForFight & {
-    is_cross: Num // 1 cross-server tab, else 0
-  }
+  CS_JJC_XIANGQING: Look<
+    AskForFight & {
+      is_cross: Num // 1 cross-server tab, else 0
+    }
+  >
   /** Set the declaration of the classic arena. */
   CS_JJC_XUANYAN: { declare: string }
   /** Fight all remaining arena challenges. */
@@ -647,9 +651,9 @@ export interface ArenaRequests {
   /** Open the chest of a beaten opponent. */
   CS_KFJJC3_LQ: { pvp_id: Num }
   /** Day-and-night arena data. */
-  CS_KFJJC3_MAIN: object
+  CS_KFJJC3_MAIN: Look
   /** Ranking of the day-and-night arena. */
-  CS_KFJJC3_PH: object
+  CS_KFJJC3_PH: Look
   /** Day-and-night PVE challenge starts. */
   CS_KFJJC3_PVE: object
   /** Day-and-night PVE battle settled. */
@@ -665,9 +669,9 @@ export interface ArenaRequests {
     gods: string // what each god has left, in percent, by her place
   }
   /** Battle log of the day-and-night arena. */
-  CS_KFJJC3_PVPZB: object
+  CS_KFJJC3_PVPZB: Look
   /** Battle detail of the day-and-night arena. */
-  CS_KFJJC3_PVPZBXQ: AskForFight
+  CS_KFJJC3_PVPZBXQ: Look<AskForFight>
   /** Day-and-night PvP battle settled. */
   CS_KFJJC3_PVP_JS: {
     to_id: Num
@@ -695,7 +699,7 @@ export interface ArenaRequests {
     type: Num // raid_ask
   }
   /** Counter-insurgency arena (act 189) data. */
-  CS_KFJJC4_MAIN: object
+  CS_KFJJC4_MAIN: Look
   /** Purchase in the act-189 shop. */
   CS_KFJJC4_SHOP_DH: { id: Num }
   /** Claim counter-insurgency tasks. */
@@ -705,7 +709,7 @@ export interface ArenaRequests {
   /** One-key duel-season challenge. */
   CS_KFJJC5_BATTLEYJ: { act_id: Num }
   /** Battle log of the duel-season arena. */
-  CS_KFJJC5_BATTLEZB: { act_id?: Num }
+  CS_KFJJC5_BATTLEZB: Look<{ act_id?: Num }>
   /** Claim duel-season achievements or rank rewards. */
   CS_KFJJC5_CJLQ: {
     act_id: Num
@@ -726,23 +730,25 @@ export interface ArenaRequests {
     rank: Num // own rank
   }
   /** Duel-season arena data; also the patrol assessment. */
-  CS_KFJJC5_MAIN: {
+  CS_KFJJC5_MAIN: Look<{
     act_id: Num // 249 or 273
-  }
+  }>
   /** Ranking for the likes hall. */
-  CS_KFJJC5_RANK: {
+  CS_KFJJC5_RANK: Look<{
     num: Num // 100
-  }
+  }>
   /** What she tells the others on the duel-season ladder. */
   CS_KFJJC5_SET_DECLARE: { act_id: Num; declare: string }
   /** Shop of the duel-season arena. */
-  CS_KFJJC5_SHOP: object
+  CS_KFJJC5_SHOP: Look
   /** Exchange in the act-249 shop. */
   CS_KFJJC5_SHOP_DH: { id: Num }
   /** Battle detail of the act-249 arena. */
-  CS_KFJJC5_XIANGQING: AskForFight & {
-    act_id: Num
-  }
+  CS_KFJJC5_XIANGQING: Look<
+    AskForFight & {
+      act_id: Num
+    }
+  >
   /** Like on the duel-season ranking. */
   CS_KFJJC5_ZAN: { to_id: Num; act_id: Num }
   /** She may fight for a palace again at once. */
@@ -754,7 +760,7 @@ export interface ArenaRequests {
   /** A battle for a seat starts. */
   CS_KFJJC_FIGHT: Chair
   /** What defends a seat. */
-  CS_KFJJC_FIGHT_INFO: Chair
+  CS_KFJJC_FIGHT_INFO: Look<Chair>
   /** A battle for a seat settled. */
   CS_KFJJC_FIGHT_JS: Chair & {
     sl: string // "succ" for a win
@@ -763,13 +769,13 @@ export interface ArenaRequests {
   /** Several cross-server arena battles at once. */
   CS_KFJJC_FIGHT_YJ: { palace_id: Num; num: Num }
   /** Palaces of the cross-server arena, every 60 s. */
-  CS_KFJJC_FRESH: object
+  CS_KFJJC_FRESH: Look
   /** Join the war zone of the season. */
   CS_KFJJC_INIT: object
   /** Challenger mode (JHT) data. */
-  CS_KFJJC_JHMAIN: object
+  CS_KFJJC_JHMAIN: Look
   /** Ranking of the challengers. */
-  CS_KFJJC_JHTPH: object
+  CS_KFJJC_JHTPH: Look
   /** Raise a challenger or god skill. */
   CS_KFJJC_JHTSKILL_LVUP: Patient & {
     skill_type: Num
@@ -789,21 +795,21 @@ export interface ArenaRequests {
   /** Start a challenger-mode fight. */
   CS_KFJJC_JH_INFO: { to_id: Num }
   /** Battle log of the cross-server arena. */
-  CS_KFJJC_LOG: object
+  CS_KFJJC_LOG: Look
   /** Claim a login-streak award of the arena. */
   CS_KFJJC_LXDL_AWARD: { award_id: Num }
   /** Cross-server arena (act 148) data. */
-  CS_KFJJC_MAIN: object
+  CS_KFJJC_MAIN: Look
   /** She enters a palace of the map. */
   CS_KFJJC_ENTER: { palace_id: Num }
   /** Positions of one arena palace. */
-  CS_KFJJC_PALACE: { palace_id: Num }
+  CS_KFJJC_PALACE: Look<{ palace_id: Num }>
   /** Claim the tries of the arena trial. */
   CS_KFJJC_PVE_LQ: {
     fight?: Num // 1: she wants to fight at once
   }
   /** How she stands in the trial. */
-  CS_KFJJC_PVE_MAIN: object
+  CS_KFJJC_PVE_MAIN: Look
   /** A battle of the trial settled, or her best one repeated. */
   CS_KFJJC_PVE_TZ: {
     type: Num // 0 a battle, 1 repeated
@@ -811,16 +817,16 @@ export interface ArenaRequests {
     damage?: Num // of the battle
   }
   /** Rankings of the cross-server arena. */
-  CS_KFJJC_RANK: object
+  CS_KFJJC_RANK: Look
   /** Shop of the cross-server arena. */
-  CS_KFJJC_SHOP: object
+  CS_KFJJC_SHOP: Look
   /** Purchase in the cross-server arena shop. */
   CS_KFJJC_SHOP_DH: { id: Num }
   /** How the guild supports its players in the palaces, or a guard of its secret realm. */
-  CS_KFJJC_SUPPORT: {
+  CS_KFJJC_SUPPORT: Look<{
     type?: Num // 1 or 5 for the players
     secret?: Num // kind of guard, 1 to 3; without both she also hears of her login streak
-  }
+  }>
   /** Supports them. */
   CS_KFJJC_SUPPORT_CHANGE: {
     valkyrie_num: Num // the guild's support as she sees it
@@ -828,9 +834,9 @@ export interface ArenaRequests {
     type?: Num // kind of guard
   }
   /** Guild battle log of the cross-server arena. */
-  CS_KFJJC_UNION_LOG: object
+  CS_KFJJC_UNION_LOG: Look
   /** Battle detail of the cross-server arena. */
-  CS_KFJJC_XIANGQING: AskForFight
+  CS_KFJJC_XIANGQING: Look<AskForFight>
   /** Things used for more battles. */
   CS_KFJJC_USE: { item_id: Num; num: Num }
   /** Claim task awards of the brawl or stage-guard event. */
@@ -855,11 +861,11 @@ export interface ArenaRequests {
   /** Choose the brawl's puppet. */
   CS_KFLD_YKZS: { act_id: Num; yukui_id: Num }
   /** Battle snapshot of an empress-arena opponent. */
-  CS_NHJJC_ENEMY: {
+  CS_NHJJC_ENEMY: Look<{
     to_id: Num
     type: Num
     look?: Num // 1: to see her lineup, 2: only how strong it is; else to challenge her
-  }
+  }>
   /** Empress arena challenge starts. */
   CS_NHJJC_FIGHT: { to_id: Num }
   /** Empress arena battle settled. */
@@ -869,28 +875,30 @@ export interface ArenaRequests {
     rank: Num // own rank
   }
   /** Battle log of the empress arena. */
-  CS_NHJJC_LOG: object
+  CS_NHJJC_LOG: Look
   /** Claim the empress arena's coin store. */
   CS_NHJJC_LQ: object
   /** Empress arena data. */
-  CS_NHJJC_MAIN: object
+  CS_NHJJC_MAIN: Look
   /** Ranking of the empress arena. */
-  CS_NHJJC_PH: object
+  CS_NHJJC_PH: Look
   /** Shop of the empress arena. */
-  CS_NHJJC_SHOP: object
+  CS_NHJJC_SHOP: Look
   /** Purchase in the empress shop. */
   CS_NHJJC_SHOP_DH: { id: Num }
   /** Battle detail of the empress arena. */
-  CS_NHJJC_XIANGQING: AskForFight & {
-    is_cross: Num // 1 or 0
-  }
+  CS_NHJJC_XIANGQING: Look<
+    AskForFight & {
+      is_cross: Num // 1 or 0
+    }
+  >
   /** The shops of the guild's seasons. */
-  CS_UNIONHUANG_SHOP: object
+  CS_UNIONHUANG_SHOP: Look
   CS_UNIONHUANG_SHOP_DH: { id: Num }
-  CS_UNIONPVP2_SHOP: object
+  CS_UNIONPVP2_SHOP: Look
   CS_UNIONPVP2_SHOP_DH: { id: Num }
   CS_UNIONPVP4_SHOP_DH: { id: Num }
-  CS_UNIONPVP_SHOP: object
+  CS_UNIONPVP_SHOP: Look
   CS_UNIONPVP_SHOP_DH: { id: Num }
 }
 

@@ -57,7 +57,7 @@ import type { siege_aid } from '#festival/state/siege/rules'
 import type { plain_outcome } from '../outcomes'
 import type { FundLog } from './activity'
 import type { GodTalent, LikeInSeason, Likes, SeasonLike, SeasonOwn, SentGuild, SentLists, SentPlace } from './arena'
-import type { Award, Counts, ItemCount, Num, Open, Said, SentServer } from './fields'
+import type { Award, Counts, ItemCount, Look, Num, Open, Said, SentServer } from './fields'
 import type { PlayerCard, Ranked } from './player'
 import type { FriendEntry } from './social'
 
@@ -136,12 +136,12 @@ export interface FestivalRequests {
     act_id: Num
   }
   /** Boss information. */
-  CS_139_BOSS: { act_id: Num }
+  CS_139_BOSS: Look<{ act_id: Num }>
   /** Bag of the act, or its pool contents. */
-  CS_139_CLOTH: {
+  CS_139_CLOTH: Look<{
     act_id: Num
     type: string // "pack" or "sm"
-  }
+  }>
   /** Rules text or draw-item purchase. */
   CS_139_DROP: {
     act_id: Num
@@ -152,7 +152,7 @@ export interface FestivalRequests {
   /** Boss fight result. */
   CS_139_FIGHTRES: BloodFight
   /** Blood-line container. */
-  CS_139_MAIN: { act_id: Num }
+  CS_139_MAIN: Look<{ act_id: Num }>
   /** Draw in the blood-line container. */
   CS_139_PICK: {
     type: Num // 13 one draw, 14 ten, 106 a hundred
@@ -160,27 +160,27 @@ export interface FestivalRequests {
     pool_type: Num
   }
   /** Boss damage ranking. */
-  CS_139_RANK_BOSS: BloodRankRequest
+  CS_139_RANK_BOSS: Look<BloodRankRequest>
   /** Point ranking of the container. */
-  CS_139_RANK_POINT: BloodRankRequest
+  CS_139_RANK_POINT: Look<BloodRankRequest>
   /** Claim a hero-collection award. */
   CS_154_LQ: { id: Num; act_id: Num }
   /** Guaranteed-prize request of act 149. */
-  CS_ACTY149_BAODI: { [more: string]: Open }
+  CS_ACTY149_BAODI: Look<{ [more: string]: Open }>
   /** Boss damage ranking of act 75. */
-  CS_ACTY178_RANK: {
+  CS_ACTY178_RANK: Look<{
     step: Num // phase
     act_id: Num
-  }
+  }>
   /** Guaranteed-prize request of acts 75 and 275. */
-  CS_ACTY75_BAODI: { [more: string]: Open }
+  CS_ACTY75_BAODI: Look<{ [more: string]: Open }>
   /** Recharge draw of a blood-line act. */
   CS_ACTY75_CHARGE: { act_id: Num }
   /** Suit or prize data of an act. */
-  CS_ACTY75_CLOTH: {
+  CS_ACTY75_CLOTH: Look<{
     act_id: Num
     type: string // "pack" or "sm"
-  }
+  }>
   /** Rules text or draw-item purchase (75, 275). */
   CS_ACTY75_DROP: {
     act_id: Num
@@ -189,7 +189,7 @@ export interface FestivalRequests {
   /** Materials were composed. */
   CS_ACTY75_HC: { act_id: Num }
   /** Blood-line draw activity. */
-  CS_ACTY75_MAIN: { act_id: Num }
+  CS_ACTY75_MAIN: Look<{ act_id: Num }>
   /** Draw in acts 75 and 275. */
   CS_ACTY75_PICK: {
     type: Num // 13 one draw, 14 ten, 106 a hundred
@@ -197,13 +197,13 @@ export interface FestivalRequests {
     pool_type: Num
   }
   /** Points for children of the act's blood lines. */
-  CS_ACTY75_POINT: {
+  CS_ACTY75_POINT: Look<{
     zinv_id: string // child ids joined by "|"
-  }
+  }>
   /** Ranking of acts 75 and 275. */
-  CS_ACTY75_RANK: BloodRankRequest
+  CS_ACTY75_RANK: Look<BloodRankRequest>
   /** Sign-in data of acts 78 and 97. */
-  CS_ACTY75_SIGN: { [more: string]: Open }
+  CS_ACTY75_SIGN: Look<{ [more: string]: Open }>
   /** Suit exchange. */
   CS_ACTY75_ZBDH: {
     id: Num // BLOODZBFC row
@@ -217,21 +217,21 @@ export interface FestivalRequests {
   /** Claim a point achievement. */
   CS_ACTY82_LQ: { id: Num; act_id: Num }
   /** Boss rankings of acts 82 and 92. */
-  CS_ACTY82_RANK: BloodRankRequest
+  CS_ACTY82_RANK: Look<BloodRankRequest>
   /** Choose the hero of a blood-line act. */
   CS_ACTY82_SELECT: { act_id: Num; hero_id: Num }
   /** Exchange shop of the clothes battle pass. */
-  CS_ACTY85_DH: { act_id: Num }
+  CS_ACTY85_DH: Look<{ act_id: Num }>
   /** Exchange in the battle-pass shop. */
   CS_ACTY85_DHLQ: { act_id: Num; ex_id: Num; num?: Num }
   /** Pass levels were bought. */
   CS_ACTY85_GLV: { act_id: Num; num: Num }
   /** Boss rankings of the other dungeon acts. */
-  CS_ACTY89_RANK: BloodRankRequest
+  CS_ACTY89_RANK: Look<BloodRankRequest>
   /** Claim a login-streak award. */
   CS_ACTY91_LXDL: { id: Num; act_id: Num }
   /** Boss rankings of acts 94 and 95. */
-  CS_ACTY94_RANK: BloodRankRequest
+  CS_ACTY94_RANK: Look<BloodRankRequest>
   /** Claim a sign-in award of act 97. */
   CS_ACTY97_SIGN_LQ: {
     award_id: Num
@@ -250,9 +250,9 @@ export interface FestivalRequests {
     pool_type: Num
   }
   /** Ranking of acts 99, 110 and 149. */
-  CS_ACTY99_RANK: BloodRankRequest
+  CS_ACTY99_RANK: Look<BloodRankRequest>
   /** Sign-in data of the later blood-line acts. */
-  CS_ACTY99_SIGN: { [more: string]: Open }
+  CS_ACTY99_SIGN: Look<{ [more: string]: Open }>
   /** Claim a sign-in award of later acts. */
   CS_ACTY99_SIGN_LQ: {
     award_id: Num
@@ -278,12 +278,12 @@ export interface FestivalRequests {
   /** Revive the hero who strikes the beast. */
   CS_DNS_FUHUO: { act_id: Num }
   /** Friends to assist in the boss events. */
-  CS_DNS_HELP_LIST: { act_id: Num }
+  CS_DNS_HELP_LIST: Look<{ act_id: Num }>
   /** Assist log. */
-  CS_DNS_HELP_LOG: {
+  CS_DNS_HELP_LOG: Look<{
     type: Num // 0
     act_id: Num
-  }
+  }>
   /** Like a player or a guild on the beast's podium. */
   CS_DNS_LIKE: {
     target_id: Num
@@ -291,9 +291,9 @@ export interface FestivalRequests {
     act_id: Num
   }
   /** Nian-beast event. */
-  CS_DNS_MAIN: { act_id: Num }
+  CS_DNS_MAIN: Look<{ act_id: Num }>
   /** Who has struck the beast hardest. */
-  CS_DNS_RANK: { act_id: Num }
+  CS_DNS_RANK: Look<{ act_id: Num }>
   /** Boost for the beast fight. */
   CS_DNS_ZY: { act_id: Num; type: Num }
   /** Exchange suit pieces. */
@@ -308,7 +308,7 @@ export interface FestivalRequests {
     act_id: Num
   }
   /** Purify-dungeon boss info. */
-  CS_HXJ_FIGHT: { act_id: Num }
+  CS_HXJ_FIGHT: Look<{ act_id: Num }>
   /** Purify-dungeon battle result. */
   CS_HXJ_FIGHT_CHECK: BloodFight & { pro_blood: string }
   /** Timed-dungeon fight. */
@@ -316,7 +316,7 @@ export interface FestivalRequests {
   /** Timed-dungeon battle result. */
   CS_HXLJ_FIGHT_CHECK: BloodFight
   /** Timed-dungeon boss info. */
-  CS_HXLJ_MAIN: { act_id: Num }
+  CS_HXLJ_MAIN: Look<{ act_id: Num }>
   /** Stage-boss battle. */
   CS_JG_FIGHT: {
     act_id: Num
@@ -328,9 +328,9 @@ export interface FestivalRequests {
   /** Assist a friend in the stage-boss event. */
   CS_JG_FRIEND_SELECT: { act_id: Num; friend_id: Num }
   /** Stage-boss event. */
-  CS_JG_MAIN: { act_id: Num }
+  CS_JG_MAIN: Look<{ act_id: Num }>
   /** Rankings of the stage-boss event. */
-  CS_JG_RANK: { act_id: Num }
+  CS_JG_RANK: Look<{ act_id: Num }>
   /** Heal or revive the hero of the stage-boss event. */
   CS_JG_RECOVER: { act_id: Num; type: siege_aid }
   /** Like a player or a guild on the podium of the stage-boss event. */
@@ -340,9 +340,9 @@ export interface FestivalRequests {
   /** Ladder-dungeon battle result. */
   CS_JMWJ_FIGHT_CHECK: BloodFight
   /** Ladder dungeon. */
-  CS_JMWJ_MAIN: { act_id: Num }
+  CS_JMWJ_MAIN: Look<{ act_id: Num }>
   /** Royal cards. */
-  CS_LOONGCARD_MAIN: object
+  CS_LOONGCARD_MAIN: Look
   /** Claim the recharge reward of a wheel. */
   CS_NEWYEAR_LQ: {
     act_id: Num // schedule id
@@ -358,7 +358,7 @@ export interface FestivalRequests {
     act_id: Num // schedule id
   }
   /** Battle-pass record. */
-  CS_SHZL_INIT: { act_id: Num }
+  CS_SHZL_INIT: Look<{ act_id: Num }>
   /** Buy a tier of the battle pass. */
   CS_SHZL_JINJIE: {
     act_id: Num
@@ -371,9 +371,9 @@ export interface FestivalRequests {
     both: Num // 1 with the advanced reward
   }
   /** Battle-pass ranking. */
-  CS_SHZL_PH: { act_id: Num }
+  CS_SHZL_PH: Look<{ act_id: Num }>
   /** Weekly and challenge tasks. */
-  CS_SHZL_TASK_INFO: { act_id: Num }
+  CS_SHZL_TASK_INFO: Look<{ act_id: Num }>
   /** Claim the weekly gift of the pass. */
   CS_SHZL_TASK_LIBAO: { act_id: Num }
   /** Claim or quick-finish a weekly task. */
@@ -394,18 +394,18 @@ export interface FestivalRequests {
   /** Claim all rewards of the pass track. */
   CS_SHZL_YJLQ: { act_id: Num }
   /** Task progress of a blood-line act. */
-  CS_SSZF_DATA: {
+  CS_SSZF_DATA: Look<{
     act_id: Num // schedule id
-  }
+  }>
   /** Claim a gift day. */
   CS_XCLQ_LQ: {
     awa_id: Num // NEWYEAR2024LIBAO row
     act_id: Num
   }
   /** New-Year gift days. */
-  CS_XCLQ_MAIN: {
+  CS_XCLQ_MAIN: Look<{
     act_id: Num // 212, 225 or the series page's act
-  }
+  }>
   /** Award of a gift-day slot was chosen. */
   CS_XCLQ_SELECT: {
     gift_id: Num
@@ -443,33 +443,33 @@ export interface FestivalRequests {
     address?: string
   }
   /** Anniversary pass state. */
-  CS_ZNQ_AWARD_INFO: object
+  CS_ZNQ_AWARD_INFO: Look
   /** Claim a row of the anniversary pass. */
   CS_ZNQ_AWARD_RECEIVE: {
     act_id: Num // ZNQZNXL row
   }
   /** Count shown in the anniversary exchange. */
-  CS_ZNQ_CAISE_NUM: object
+  CS_ZNQ_CAISE_NUM: Look
   /** Anniversary exchange shop. */
-  CS_ZNQ_DH_MAIN: object
+  CS_ZNQ_DH_MAIN: Look
   /** Anniversary main data. */
-  CS_ZNQ_MAIN: object
+  CS_ZNQ_MAIN: Look
   /** Daily award of the anniversary. */
   CS_ZNQ_MAIN_LQ: object
   /** Data of the anniversary draw. */
-  CS_ZNQ_MAIN_PICK: { [more: string]: Open }
+  CS_ZNQ_MAIN_PICK: Look<{ [more: string]: Open }>
   /** Anniversary draw. */
   CS_ZNQ_PICK: {
     num: Num // 1, 10 or 100
   }
   /** Year in review. */
-  CS_ZNQ_REVIEW: object
+  CS_ZNQ_REVIEW: Look
   /** Claim the award of the review. */
   CS_ZNQ_REVIEW_AWARD: object
   /** Exchange explanation. */
-  CS_ZNQ_SMING: { [more: string]: Open }
+  CS_ZNQ_SMING: Look<{ [more: string]: Open }>
   /** Owned collectables. */
-  CS_ZNQ_XDYL: { [more: string]: Open }
+  CS_ZNQ_XDYL: Look<{ [more: string]: Open }>
   /** Several pass rows were claimed. */
   CS_ZNQ_XL_YJLQ: object
 }

@@ -1,6 +1,12 @@
 /** A number of a request. Ids may come as text, as the keys of a map do. */
 export type Num = number | string
 
+/**
+ * The fields of a request that only looks something up: it takes, gives and changes nothing, so it may be asked any number of
+ * times. Every other one is carried out once, however often she taps while its answer is lost.
+ */
+export type Look<Fields = object> = Fields
+
 /** What a message carries although nothing more is known of it: look before using it. */
 // biome-ignore lint/suspicious/noExplicitAny: the server decides
 export type Open = any

@@ -64,7 +64,7 @@ import type {
 } from '#games/state/villa/outcomes'
 import type { exchange_outcome } from '#pvp/state/exchange_rules'
 import type { Exchanged } from './arena'
-import type { Award, CombatRecord, Counts, ItemCount, Num, Open, Said } from './fields'
+import type { Award, CombatRecord, Counts, ItemCount, Look, Num, Open, Said } from './fields'
 import type { RealmPlace } from './guild'
 import type { Ranked } from './player'
 import type { Dress, FeastTime, FriendEntry } from './social'
@@ -272,7 +272,7 @@ export interface GamesRequests {
     id?: Num
   }
   /** The player's villa. */
-  CS_BIEYUAN_MAIN: object
+  CS_BIEYUAN_MAIN: Look
   CS_BIEYUAN_RENAME: { name: string }
   /** Save the villa layout. */
   CS_BIEYUAN_SAVE: {
@@ -281,11 +281,11 @@ export interface GamesRequests {
   /** A rubbish piece was cleaned. */
   CS_BY_CLEAN: { in_guide?: Num } // 1 during the guide
   /** Villa log. */
-  CS_BY_LOG: object
+  CS_BY_LOG: Look
   /** Visit another player's villa. */
-  CS_BY_OTHER: { other_id: Num }
+  CS_BY_OTHER: Look<{ other_id: Num }>
   /** Random villas to visit. */
-  CS_BY_SUIJI: object
+  CS_BY_SUIJI: Look
   /** Treasure maps were composed. */
   CS_CBT_HECHENG: { id: Num; num: Num } // a row of CB_CRAFT
   /** Switch the use of tokens. */
@@ -293,7 +293,7 @@ export interface GamesRequests {
     open: Num // 1 on, 0 off
   }
   /** Treasure maps. */
-  CS_CBT_MAIN: object
+  CS_CBT_MAIN: Look
   /** Dig a treasure map, or a hunt of several. */
   CS_CBT_USE: {
     /** One map; after a fight against its guardian, with `sl`. */
@@ -310,28 +310,28 @@ export interface GamesRequests {
     num: Num
   }
   /** The queen of flowers, and who courts her. */
-  CS_HUAKUI_DATA: object
+  CS_HUAKUI_DATA: Look
   /** How she and others stand by now. */
-  CS_HUAKUI_FRESH: { id: Num }
+  CS_HUAKUI_FRESH: Look<{ id: Num }>
   /** A gift for her. */
   CS_HUAKUI_PICK: {
     id: Num
     type: Num // 1 a fan, 2 jewels
   }
   /** Friends who can help with secret maps. */
-  CS_MB_HY: object
+  CS_MB_HY: Look
   /** The secret maps of a friend. */
-  CS_MB_MAP: { to_id: Num }
+  CS_MB_MAP: Look<{ to_id: Num }>
   /** Assist log of the secret maps. */
-  CS_MB_RZ: {
+  CS_MB_RZ: Look<{
     type: Num // 0
-  }
+  }>
   /** A secret map was claimed. */
   CS_MIBAOCBT_LQ: { id: Num }
   /** Secret maps. */
-  CS_MIBAOCBT_MAIN: object
+  CS_MIBAOCBT_MAIN: Look
   /** Damage ranking of a secret map. */
-  CS_MIBAOCBT_PH: { type: Num } // 0 players, 1 guilds
+  CS_MIBAOCBT_PH: Look<{ type: Num }> // 0 players, 1 guilds
   /** Use a secret map. */
   CS_MIBAOCBT_USE: { id: Num }
   /** Secret-map boss fight. */
@@ -345,7 +345,7 @@ export interface GamesRequests {
   /** Start a horse race. */
   CS_RACING_BEGIN: object
   /** Races left today. */
-  CS_RACING_CISHU: object
+  CS_RACING_CISHU: Look
   /** A horse race is over. */
   CS_RACING_END: { race_seq: Num }
   /** Races were bought. */
@@ -353,9 +353,9 @@ export interface GamesRequests {
   /** The rider was cheered. */
   CS_RACING_JIASU: { race_seq: Num }
   /** Normal horse race. */
-  CS_RACING_MAIN: { type?: Num } // the race that she wants to see first
+  CS_RACING_MAIN: Look<{ type?: Num }> // the race that she wants to see first
   /** Horse-race ranking. */
-  CS_RACING_PHBANG: object
+  CS_RACING_PHBANG: Look
   /** A rider was entered. */
   CS_RACING_SELECT: { racer_id: Num; racer_type: Num }
   /** Start a server race. */
@@ -369,9 +369,9 @@ export interface GamesRequests {
   /** The rider was cheered in the server race. */
   CS_RACING_WGMS_JIASU: { race_seq: Num }
   /** Server horse race. */
-  CS_RACING_WGMS_MAIN: object
+  CS_RACING_WGMS_MAIN: Look
   /** Server-race ranking. */
-  CS_RACING_WGMS_PHBANG: object
+  CS_RACING_WGMS_PHBANG: Look
   /** A rider was entered in the server race. */
   CS_RACING_WGMS_SELECT: { racer_id: Num; racer_type: Num }
   /** One-key races. */
@@ -383,13 +383,13 @@ export interface GamesRequests {
   /** Start of a challenge game. */
   CS_SWEET_INIT: object
   /** Enter the sweet park. */
-  CS_SWEET_MAIN: {
+  CS_SWEET_MAIN: Look<{
     act_id: Num // 174
-  }
+  }>
   /** The challenge game's time ran out. */
   CS_SWEET_OVER: object
   /** Sweet-park ranking. */
-  CS_SWEET_RANK: object
+  CS_SWEET_RANK: Look
   /** Judge a pair of cards. */
   CS_SWEET_XIAOCHU: {
     inx: string // two positions joined by "|"
@@ -402,9 +402,9 @@ export interface GamesRequests {
     damage?: Num
   }
   /** The boss of the week. */
-  CS_WLM_MAIN: { type?: Num } // before a sweep: as CS_WLM_FIGHT
+  CS_WLM_MAIN: Look<{ type?: Num }> // before a sweep: as CS_WLM_FIGHT
   /** Wulin boss ranking. */
-  CS_WLM_RANK: object
+  CS_WLM_RANK: Look
   /** Claim a favour award of the bidding. */
   CS_WXACTY_HKXL_LQ: {
     id: Num
@@ -414,7 +414,7 @@ export interface GamesRequests {
   /** Exchange in the feast shop and other exchange shops. */
   CS_ZXSY_BUY: { act_id: Num; ex_id: Num; num: Num }
   /** A feast and its kitchen. */
-  CS_ZXSY_INIT: { act_id: Num }
+  CS_ZXSY_INIT: Look<{ act_id: Num }>
   CS_ZXSY_UNLOCK: { act_id: Num; pot_id: Num }
   CS_ZXSY_COOK: {
     act_id: Num
@@ -439,20 +439,20 @@ export interface GamesRequests {
     task_id?: Num // one
     achi_type?: Num // all of a kind
   }
-  CS_ZXSY_RECORD: {
+  CS_ZXSY_RECORD: Look<{
     act_id: Num
     tab: Num // from 0
     page: Num // from 1
-  }
-  CS_ZXSY_RANK: { act_id: Num }
+  }>
+  CS_ZXSY_RANK: Look<{ act_id: Num }>
   /** With a mask (1) nobody learns who has robbed them. */
   CS_ZXSY_SETANON: { act_id: Num; ann_open: Num }
   /** Who wore that mask? */
   CS_ZXSY_SHOWANON: { act_id: Num; id: Num }
   /** Players whom she may visit, drawn anew. */
-  CS_ZXSY_SUIJI: { act_id: Num }
+  CS_ZXSY_SUIJI: Look<{ act_id: Num }>
   CS_ZXSY_OTHERCOOK: { act_id: Num; to_id: Num }
-  CS_ZXSY_OTHERROOM: { act_id: Num; to_id: Num }
+  CS_ZXSY_OTHERROOM: Look<{ act_id: Num; to_id: Num }>
   CS_ZXSY_PUT: { act_id: Num; plate_id: Num; to_id: Num }
   CS_ZXSY_EAT: {
     act_id: Num

@@ -67,7 +67,7 @@ import type {
   SentPlace,
   StoredFight,
 } from './arena'
-import type { Award, CombatRecord, Num, Row, Said, SentServer } from './fields'
+import type { Award, CombatRecord, Look, Num, Row, Said, SentServer } from './fields'
 import type { PlayerCard } from './player'
 import type { Dress, DuelEntry } from './social'
 
@@ -302,9 +302,9 @@ interface GuildReply {
 
 export interface GuildRequests {
   /** Red packets of the guild assembly. */
-  CS_ASSEMBLY_HB_MAIN: { act_id: Num }
+  CS_ASSEMBLY_HB_MAIN: Look<{ act_id: Num }>
   /** Red-packet ranking. */
-  CS_ASSEMBLY_HB_RANK: { act_id: Num }
+  CS_ASSEMBLY_HB_RANK: Look<{ act_id: Num }>
   /** Claim a share of a guild red packet. */
   CS_ASSEMBLY_HB_RECV: {
     act_id: Num
@@ -317,14 +317,18 @@ export interface GuildRequests {
     people_limit: Num // shares
   }
   /** Gift history. */
-  CS_JZSZ_LOG: GiftAddress & {
-    type: Num // 0 sent, 1 received
-    page: Num
-  }
+  CS_JZSZ_LOG: Look<
+    GiftAddress & {
+      type: Num // 0 sent, 1 received
+      page: Num
+    }
+  >
   /** State of a gift channel. */
-  CS_JZSZ_RANK: GiftAddress & {
-    act_open_id?: Num // the run whose shop leads there
-  }
+  CS_JZSZ_RANK: Look<
+    GiftAddress & {
+      act_open_id?: Num // the run whose shop leads there
+    }
+  >
   /** Collect gifts. */
   CS_JZSZ_RECV: GiftAddress & {
     id?: Num // absent for all
@@ -345,21 +349,21 @@ export interface GuildRequests {
   /** And for all that can still be liked. */
   CS_UNIONAWAKE_YJDZ: object
   /** Guild awakening data. */
-  CS_UNIONAWAKE_MAIN: object
+  CS_UNIONAWAKE_MAIN: Look
   /** Who has awakened most often. */
-  CS_UNIONAWAKE_RANK: object
+  CS_UNIONAWAKE_RANK: Look
   /** Claim clan-contest tasks. */
   CS_UNIONJJ_LQAWARD: { act_id: Num; id: Num } | { acty_id: Num; type: Num } // one task, or all of a kind
   /** Hall of fame of an activity. */
-  CS_UNIONJJ_MRT: {
+  CS_UNIONJJ_MRT: Look<{
     act_id?: Num // without it, the server's best
-  }
+  }>
   /** Clan-contest member details. */
-  CS_UNIONJJ_XQ: {
+  CS_UNIONJJ_XQ: Look<{
     act_id: Num // 237
-  }
+  }>
   /** Secret-realm achievement state. */
-  CS_UNIONMJ_ACHIVE: object
+  CS_UNIONMJ_ACHIVE: Look
   /** Claim secret-realm achievements. */
   CS_UNIONMJ_ACHIVELQ: {
     stage_id: Num
@@ -381,11 +385,11 @@ export interface GuildRequests {
   /** Open a secret-realm boss. */
   CS_UNIONMJ_KAIQI: { stage_id: Num }
   /** Guild secret realm data. */
-  CS_UNIONMJ_MAIN: object
+  CS_UNIONMJ_MAIN: Look
   /** Special realm exchange. */
   CS_UNIONMJ_SFDH: { id: Num; num: Num }
   /** Special realm ranking. */
-  CS_UNIONMJ_SFRANK: { type: Num; stage_id: Num }
+  CS_UNIONMJ_SFRANK: Look<{ type: Num; stage_id: Num }>
   /** Claim a puppet-trial achievement. */
   CS_UNIONPP_AWARD_LQ: { id: Num }
   /** Claim all puppet-trial achievements. */
@@ -398,32 +402,32 @@ export interface GuildRequests {
     damage?: Num
   }
   /** Guild ranking of the puppet trial. */
-  CS_UNIONPP_GHRANK: object
+  CS_UNIONPP_GHRANK: Look
   /** Guild rank award claimed. */
   CS_UNIONPP_GHRANK_LQ: object
   /** Puppet trial. */
-  CS_UNIONPP_MAIN: object
+  CS_UNIONPP_MAIN: Look
   /** Personal puppet-trial ranking of a day. */
-  CS_UNIONPP_MYRANK: {
+  CS_UNIONPP_MYRANK: Look<{
     weekday: Num // 1 to 6
-  }
+  }>
   /** Day's personal rank award claimed. */
   CS_UNIONPP_MYRANK_LQ: { weekday: Num }
   /** Member details of the puppet trial. */
-  CS_UNIONPP_XQING: object
+  CS_UNIONPP_XQING: Look
   /** Signs the guild up for a battle between guilds. */
   CS_UNIONPVP_APPLY: { act_id: Num }
   /** How the guild stands with the conditions of taking part. */
-  CS_UNIONPVP_ENTRY: object
+  CS_UNIONPVP_ENTRY: Look
   /** Settles a battle of a season, or repeats her best one against its boss. */
   CS_UNIONPVP_FIGHTJS: WarReport
   /** Asks for a battle against an opponent. */
   CS_UNIONPVP_INFO: WarList & { to_id: Num }
   /** A season of the guild, or its contest. */
-  CS_UNIONPVP_MAIN: { act_id: Num }
+  CS_UNIONPVP_MAIN: Look<{ act_id: Num }>
   /** To its opponents: when all of a list are beaten, others come. */
-  CS_UNIONPVP_MAIN2: WarList
-  CS_UNIONPVP_RANK: { act_id: Num }
+  CS_UNIONPVP_MAIN2: Look<WarList>
+  CS_UNIONPVP_RANK: Look<{ act_id: Num }>
   /** Sets the captured free. */
   CS_UNIONPVP_RELEASE: { act_id: Num }
   /** Other opponents, for a price. */
@@ -434,16 +438,16 @@ export interface GuildRequests {
     type: Num // 0 once, 1 as often as she can
   }
   /** Who has fed it. */
-  CS_UNIONPVP_TWLIST: WarList
+  CS_UNIONPVP_TWLIST: Look<WarList>
   /** A like in the season's rankings. */
   CS_UNIONPVP_ZAN: LikeInSeason
   /** Battles of a season. */
-  CS_UNIONPVP_ZB: WarList & { type: Num } // by `war_log`
-  CS_UNIONPVP_ZBXQ: AskForFight & { act_id: Num }
+  CS_UNIONPVP_ZB: Look<WarList & { type: Num }> // by `war_log`
+  CS_UNIONPVP_ZBXQ: Look<AskForFight & { act_id: Num }>
   /** Guild task counters. */
-  CS_UNIONTL_ACHIEVEMENT: object
+  CS_UNIONTL_ACHIEVEMENT: Look
   /** Member details of the guild trial. */
-  CS_UNIONTL_CYXQ: object
+  CS_UNIONTL_CYXQ: Look
   /** Settles a fight in the trial, or repeats her best one. */
   CS_UNIONTL_FIGHT: {
     stage_id: Num
@@ -461,25 +465,25 @@ export interface GuildRequests {
   /** Claim a login-streak day of the trial. */
   CS_UNIONTL_LXDL_LQ: { day: Num }
   /** Guild trial data. */
-  CS_UNIONTL_MAIN: object
+  CS_UNIONTL_MAIN: Look
   /** Damage ranking of a trial stage. */
-  CS_UNIONTL_SHAIRANK: {
+  CS_UNIONTL_SHAIRANK: Look<{
     page: Num
     stage_id: Num
     type: Num // 1
-  }
+  }>
   /** Claim the daily guild award. */
   CS_UNIONTL_SIGN: object
   /** Sugar exchange. */
   CS_UNIONTL_SUGAR_DH: { id: Num; num: Num }
   /** Sugar exchange list. */
-  CS_UNIONTL_SUGAR_DHINFO: object
+  CS_UNIONTL_SUGAR_DHINFO: Look
   /** All her sugar is fed. */
   CS_UNIONTL_SUGAR_FEED: object
   /** Sugar fed by kind. */
   CS_UNIONTL_SUGAR_JX: { item_id: Num; num: Num }
   /** Sugar ranking. */
-  CS_UNIONTL_SUGAR_PH: object
+  CS_UNIONTL_SUGAR_PH: Look
   /** Trial stage rewards claimed. */
   CS_UNIONTL_YJLQ: {
     type: Num // 1 for fallen bosses, 2 for blows
@@ -487,9 +491,9 @@ export interface GuildRequests {
   /** Accept an applicant. */
   CS_UNION_AGREE: { apply_id: Num }
   /** Guild assembly data. */
-  CS_UNION_ASSEMBLY: {
+  CS_UNION_ASSEMBLY: Look<{
     act_id: Num // schedule id
-  }
+  }>
   /** Found a guild. */
   CS_UNION_BUILD: {
     name: string
@@ -505,13 +509,13 @@ export interface GuildRequests {
     num?: Num // item count or empty
   }
   /** Donation state. */
-  CS_UNION_DONATE_INFO: object
+  CS_UNION_DONATE_INFO: Look
   /** Change the guild badge frame. */
   CS_UNION_FRAME: { frame_id: Num }
   /** Change the guild announcement. */
   CS_UNION_GONGGAO: { content: string }
   /** Ask whether the player is in a guild. */
-  CS_UNION_INIT: object
+  CS_UNION_INIT: Look
   /** Quick join a guild. */
   CS_UNION_KSJR: object
   /** Change how others join. */
@@ -521,19 +525,19 @@ export interface GuildRequests {
     logo: Num // badge id
   }
   /** Guild information; opens the guild. */
-  CS_UNION_MAIN: {
+  CS_UNION_MAIN: Look<{
     act_id?: Num // from the season screens only
-  }
+  }>
   /** Guild member list. */
-  CS_UNION_MLIST: object
+  CS_UNION_MLIST: Look
   /** Leave or dissolve the guild. */
   CS_UNION_QUIT: object
   /** Ten random guilds. */
-  CS_UNION_RANDTEN: object
+  CS_UNION_RANDTEN: Look
   /** A page of the guild ranking. */
-  CS_UNION_RANK: {
+  CS_UNION_RANK: Look<{
     page?: Num // absent for the first
-  }
+  }>
   /** Refuse an applicant. */
   CS_UNION_REFUSE: { apply_id: Num }
   /** Refuse all applicants. */
@@ -546,19 +550,19 @@ export interface GuildRequests {
     type: Num // the new office
   }
   /** Guild log. */
-  CS_UNION_RIZHI: object
+  CS_UNION_RIZHI: Look
   /** Search guilds by name. */
-  CS_UNION_SEARCH: { name: string }
+  CS_UNION_SEARCH: Look<{ name: string }>
   /** Apply to a guild. */
   CS_UNION_SHENQ: { gh_id: Num }
   /** Guild shop. */
-  CS_UNION_SHOP: object
+  CS_UNION_SHOP: Look
   /** Purchase in the guild shop. */
   CS_UNION_SHOP_DH: { id: Num }
   /** New offers in the guild shop. */
   CS_UNION_SHOP_FRESH: object
   /** Applicants of the guild. */
-  CS_UNION_SQLIST: object
+  CS_UNION_SQLIST: Look
   /** Impeach the guild leader. */
   CS_UNION_TANHE: object
   /** Remove a member. */

@@ -16,7 +16,7 @@ import type { HallLists, HallRanking, SentFamous } from '#hero/state/Halls'
 import type { SentLineup } from '#hero/state/Lineup'
 import type { Form, SentHero } from '#hero/state/record'
 import type { ConsortRecord } from '#palace/state/records'
-import type { Award, Counts, ItemCount, Num, Open, Row } from './fields'
+import type { Award, Counts, ItemCount, Look, Num, Open, Row } from './fields'
 
 /** How an embodiment stands now, and what was paid. */
 interface EmbodimentReply {
@@ -77,7 +77,7 @@ export interface HeroRequests {
   /** Artifact element unlocked. */
   CS_ARTIFACT_YSJS: { artifact_id: Num; type: Num }
   /** Reload the cached lineup power of activity 177. */
-  CS_ASURA_CACHE: { act_id: Num }
+  CS_ASURA_CACHE: Look<{ act_id: Num }>
   /** Dissolve treasures. */
   CS_BAOCHEN_FJ: {
     equip_data: string // JSON map treasure id to count
@@ -258,7 +258,7 @@ export interface HeroRequests {
     id: string // gem ids joined by "|"
   }
   /** Gems owned. */
-  CS_GEM_INFO: object
+  CS_GEM_INFO: Look
   /** Refine a gem (quality below 6). */
   CS_GEM_JL: {
     gem_id: Num
@@ -339,7 +339,7 @@ export interface HeroRequests {
     current: string // JSON of the new positions
   }
   /** The player's heroes. */
-  CS_HERO_INFO: object
+  CS_HERO_INFO: Look
   /** One-key nine words of a hero. */
   CS_HERO_JZYJ: {
     h_id: Num // hero record id
@@ -463,7 +463,7 @@ export interface HeroRequests {
   /** Compose an embodiment. */
   CS_HUASHEN_HC: { epi_id: Num }
   /** Embodiment state. */
-  CS_HUASHEN_INFO: object
+  CS_HUASHEN_INFO: Look
   /** Level up an embodiment. */
   CS_HUASHEN_LVLUP: { epi_id: Num }
   /** Convert universal embodiment fragments. */
@@ -473,13 +473,13 @@ export interface HeroRequests {
   /** Convert soul fragments of a hero. */
   CS_HUNPO_ZHUANHUA: { mid: Num; num: Num }
   /** Hall of fame lists of the hzyc event. */
-  CS_HZYC_MRT_MAIN: {
+  CS_HZYC_MRT_MAIN: Look<{
     act_open_id: Num // schedule id
-  }
+  }>
   /** Ranking behind the hzyc hall. */
-  CS_HZYC_MRT_PH: {
+  CS_HZYC_MRT_PH: Look<{
     act_open_id: Num // schedule id
-  }
+  }>
   /** Like a player in the hzyc hall. */
   CS_HZYC_MRT_ZAN: {
     target_id: Num // entry id
@@ -500,7 +500,7 @@ export interface HeroRequests {
     mid: Num
   }
   /** Skill-point state. */
-  CS_INIT_SKILL: object
+  CS_INIT_SKILL: Look
   /** Release koi into the wish pool. */
   CS_JINLI: {
     num?: Num // all owned koi, absent for one
@@ -550,13 +550,13 @@ export interface HeroRequests {
     user_hero_id: Num // hero record id
   }
   /** Reload the cached lineup power of activity 181. */
-  CS_KFJJC3_CACHE: { act_id: Num; team_ff: Num }
+  CS_KFJJC3_CACHE: Look<{ act_id: Num; team_ff: Num }>
   /** Sent as a request: lineup power for kfjjc2. */
-  CS_KFJJC_CACHE: { [more: string]: Open }
+  CS_KFJJC_CACHE: Look<{ [more: string]: Open }>
   /** Hall of fame lists of the ldxr event. */
-  CS_LDXR_MRT_MAIN: object
+  CS_LDXR_MRT_MAIN: Look
   /** Ranking behind the ldxr hall. */
-  CS_LDXR_MRT_PH: object
+  CS_LDXR_MRT_PH: Look
   /** Like a player in the ldxr hall. */
   CS_LDXR_MRT_ZAN: {
     target_id: Num // user id
@@ -586,9 +586,9 @@ export interface HeroRequests {
   /** Unlock a mayfly. */
   CS_MAYFLY_UNLOCK: { mayfly_mid: Num }
   /** Load a lineup. */
-  CS_QUEUE_INFO: {
+  CS_QUEUE_INFO: Look<{
     team_id: Num // 999 for all
-  }
+  }>
   /** Save a hero lineup. */
   CS_SAVE_QUEUE: {
     team_id: Num
@@ -663,9 +663,9 @@ export interface HeroRequests {
   /** Level up a gem's wings. */
   CS_WING_LV: { gem_id: Num; level: Num }
   /** Hall of fame list of the wjgz event. */
-  CS_WJGZ_MRT_MAIN: { act_id: Num }
+  CS_WJGZ_MRT_MAIN: Look<{ act_id: Num }>
   /** Ranking behind the wjgz hall. */
-  CS_WJGZ_MRT_PH: { act_id: Num }
+  CS_WJGZ_MRT_PH: Look<{ act_id: Num }>
   /** Like a player in the wjgz hall. */
   CS_WJGZ_MRT_ZAN: {
     target_id: Num // user id
@@ -691,7 +691,7 @@ export interface HeroRequests {
     type: Num // 1 keep, 2 discard
   }
   /** Keepsakes of the player. */
-  CS_XINWU_HERO_INFO: object
+  CS_XINWU_HERO_INFO: Look
   /** Raise a keepsake's refining level. */
   CS_XINWU_JL: {
     id: Num
@@ -716,12 +716,12 @@ export interface HeroRequests {
     to_id: Num // target keepsake
   }
   /** Attendant links of another player's hero. */
-  CS_XM_HERO_GLINFO: {
+  CS_XM_HERO_GLINFO: Look<{
     hero_id: Num
     someone_id?: Num // the player
-  }
+  }>
   /** Attendant links of the player's heroes. */
-  CS_XM_INFO: object
+  CS_XM_INFO: Look
   /** One attendant recalled. */
   CS_XM_QXGL: { id: Num; type: Num }
   /** Consort or child refined. */
@@ -735,7 +735,7 @@ export interface HeroRequests {
   /** Wish made. */
   CS_XUYUAN: { mid: Num }
   /** Wish-pool data. */
-  CS_XUYUAN_INFO: object
+  CS_XUYUAN_INFO: Look
   /** Cancel a fight-buff item. */
   CS_YAO_CANCEL: {
     type: Num // buff kind
@@ -772,7 +772,7 @@ export interface HeroRequests {
     level_to: Num
   }
   /** ZF gear owned. */
-  CS_ZF_INFO: object
+  CS_ZF_INFO: Look
   /** Unlock a ZF piece. */
   CS_ZF_JF: { zhanfa_id: Num }
   /** Level up a ZF piece. */
@@ -812,7 +812,7 @@ export interface HeroRequests {
   /** One-key treasure crafting. */
   CS_ZHENBAO_HC: { type: string } // treasure types joined by "|"
   /** Treasures owned. */
-  CS_ZHENBAO_INFO: object
+  CS_ZHENBAO_INFO: Look
   /** Refine a treasure. */
   CS_ZHENBAO_JL: {
     j_id: Num
@@ -846,10 +846,10 @@ export interface HeroRequests {
   /** Compose a formation from fragments. */
   CS_ZHENFA_DH: { way_id: Num }
   /** Formations of lineups. */
-  CS_ZHENFA_GET_DUILIE: {
+  CS_ZHENFA_GET_DUILIE: Look<{
     team_arr: string // lineup id, or several joined by "|"
     is_develop?: Num // 1 in the guild battle season
-  }
+  }>
   /** Refine a formation. */
   CS_ZHENFA_JINGLIAN_SHENGJI: {
     way_id: Num

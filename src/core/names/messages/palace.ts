@@ -7,7 +7,7 @@ import type { luggage_making } from '#palace/state/growing/outcomes'
 import type { PortraitComment } from '#palace/state/hall/Gallery'
 import type { BaoJuRecord, ChildRecord, ConsortRecord } from '#palace/state/records'
 import type { DialogueParam } from '#stage/state/scripts/param'
-import type { Award, Counts, Num, Open, Said } from './fields'
+import type { Award, Counts, Look, Num, Open, Said } from './fields'
 import type { FriendEntry } from './social'
 
 /** What merchants gave: for the trades, and for the last one that they allow. */
@@ -130,13 +130,13 @@ export interface PalaceRequests {
     pinli: Num // gift level
   }
   /** Reload one consort. */
-  CS_CFZ_INFO: {
+  CS_CFZ_INFO: Look<{
     id: Num | undefined // consort record
-  }
+  }>
   /** Claim an achievement. */
   CS_CHENGJIU_LQ: { type: Num; stars: Num }
   /** Achievement data. */
-  CS_CHENGJIU_MAIN: object
+  CS_CHENGJIU_MAIN: Look
   /** Claim all achievements. */
   CS_CHENGJIU_YJLQ: {
     ids: string // joined by "|"
@@ -148,7 +148,7 @@ export interface PalaceRequests {
   /** Danqing unlocked. */
   CS_DQ_JS: object
   /** Danqing data. */
-  CS_DQ_MAIN: object
+  CS_DQ_MAIN: Look
   /** Danqing level-up. */
   CS_DQ_SJ: { level: Num }
   /** Bee-hive fed. */
@@ -156,22 +156,22 @@ export interface PalaceRequests {
     num: Num // honey
   }
   /** Bee-hive data. */
-  CS_FENGCHAO_INFO: object
+  CS_FENGCHAO_INFO: Look
   /** Bee-hive skill raised. */
   CS_FENGCHAO_SKILL_SJ: object
   /** Another player's consort hall. */
-  CS_FRIEND_HGONG: {
+  CS_FRIEND_HGONG: Look<{
     other_id: Num
     page: Num
     type: Num // 1 in plunder mode
-  }
+  }>
   /** Record of one consort or child for a view. */
-  CS_FZ_INFO: {
+  CS_FZ_INFO: Look<{
     mid: Num // consort mid, or child id + 1000
     type: Num // view kind, e.g. 1, 8, 10, 18
     to_id?: Num // other player, optional
     hei_id?: Num // market post, type 17
-  }
+  }>
   /** Give an item to a consort or child. */
   CS_FZ_SCDJ: {
     id: Num // consort record or 0
@@ -189,7 +189,7 @@ export interface PalaceRequests {
     mid: string // members joined by "|"
   }
   /** Palatial garden data. */
-  CS_GONGYUAN_DATA: object
+  CS_GONGYUAN_DATA: Look
   /** Garden rewards collected. */
   CS_GONGYUAN_HX: {
     gongyuan_id?: Num // one member; without it all
@@ -211,18 +211,18 @@ export interface PalaceRequests {
   /** Repeat a draw of kind 12. */
   CS_HH_PICK2: object
   /** Ranks and places of the palace. */
-  CS_HOUGONG_INFO: object
+  CS_HOUGONG_INFO: Look
   /** Market view of one child. */
-  CS_HS_ZINV_INFO: object
+  CS_HS_ZINV_INFO: Look
   /** Children of a palace's quarters. */
-  CS_HZS_DATA: {
+  CS_HZS_DATA: Look<{
     palace_id?: Num // 1 to 4, absent for 0
     type?: Num // list kind, absent on first entry
     page?: Num
     shaixuan?: string // filter as JSON text
-  }
+  }>
   /** Friend list of a child. */
-  CS_HZS_HYZJ: { page: Num; zinv_id: Num }
+  CS_HZS_HYZJ: Look<{ page: Num; zinv_id: Num }>
   /** Educate a child. */
   CS_HZS_JIAOYANG: { zinv_id: Num }
   /** Withdraw a marriage proposal. */
@@ -285,7 +285,7 @@ export interface PalaceRequests {
     id: Num // subject
   }
   /** Study room data. */
-  CS_NSF_MAIN: object
+  CS_NSF_MAIN: Look
   /** Keep or drop the last study result. */
   CS_NSF_SAVE: {
     id: Num // subject
@@ -305,18 +305,18 @@ export interface PalaceRequests {
     num: Num
   }
   /** Voice lines of a hero. */
-  CS_SHICONG_SIYU: {
+  CS_SHICONG_SIYU: Look<{
     mid: Num
     type?: string // text, may be empty
-  }
+  }>
   /** Palace events. */
-  CS_SHIJIAN_INFO: object
+  CS_SHIJIAN_INFO: Look
   /** A page of the palace event log. */
-  CS_SHIJIAN_NEW: {
+  CS_SHIJIAN_NEW: Look<{
     event_type: Num // kind from 1
     page: Num
     size: Num // 4
-  }
+  }>
   /** Clear the red dot of an event kind. */
   CS_SHIJIAN_RED_DEAL: { event_type: Num }
   /** Settle all events of a kind. */
@@ -330,7 +330,7 @@ export interface PalaceRequests {
     id: Num // one of the game's own consorts
   }
   /** Palace merchants. */
-  CS_TRADE_MAIN: object
+  CS_TRADE_MAIN: Look
   /** Trade with all merchants of a palace. */
   CS_TRADE_QBTS: { palace_id: Num }
   /** Trade with a palace merchant. */
@@ -340,12 +340,12 @@ export interface PalaceRequests {
     merchant_id: Num
   }
   /** Likes and comments of a portrait. */
-  CS_TUJIAN_DETAIL: {
+  CS_TUJIAN_DETAIL: Look<{
     type: Num // 1 child portrait
     avatar: Num // portrait id
-  }
+  }>
   /** Codex data. */
-  CS_TUJIAN_INFO: object
+  CS_TUJIAN_INFO: Look
   /** Comment on a portrait. */
   CS_TUJIAN_PINL: { type: Num; avatar: Num; content: string }
   /** Mark codex entries as read. */
@@ -369,18 +369,18 @@ export interface PalaceRequests {
     type: Num // 0 consorts, 1 children
   }
   /** Price of ending all visits. */
-  CS_XQ_CD_COSTALL: { type: Num }
+  CS_XQ_CD_COSTALL: Look<{ type: Num }>
   /** Claim the fate achievements. */
   CS_XXIU_CHENGJIU: object
   /** Selection draw state. */
-  CS_XXIU_INFO: object
+  CS_XXIU_INFO: Look
   /** Lock-key pool draw. */
   CS_XXIU_SY: {
     pool: Num
     act_id?: Num // 512 for the second panel, else absent
   }
   /** Big-award limits of the lock-key pools. */
-  CS_XXIU_SY_AWARD: object
+  CS_XXIU_SY_AWARD: Look
   /** Selection draw. */
   CS_XXIU_TYPE: {
     type: Num // draw kind 1 to 9
@@ -392,7 +392,7 @@ export interface PalaceRequests {
     num: Num
   }
   /** Imperial garden buildings. */
-  CS_YHYUAN_DATA: object
+  CS_YHYUAN_DATA: Look
   /** Harvest of a garden building. */
   CS_YHYUAN_LQ: { building: Num }
   /** Dispatch children to a garden building. */
@@ -401,11 +401,11 @@ export interface PalaceRequests {
     zinv_id: string // ids joined by "|"; a consort's is her mid less 1000
   }
   /** Members of a garden building, one page. */
-  CS_YHYUAN_YZP: {
+  CS_YHYUAN_YZP: Look<{
     building: Num
     page: Num
     shaixuan?: string // filter as JSON text, or empty
-  }
+  }>
   /** Recall a member from a garden building. */
   CS_YHYUAN_ZHH: {
     building: Num
@@ -430,15 +430,15 @@ export interface PalaceRequests {
   /** Makes things for journeys. */
   CS_YOUXUE_HC: { id: Num; num: Num } // a row of CB_CRAFT
   /** Descendants of a consort or child. */
-  CS_YXD_CHILDREN: {
+  CS_YXD_CHILDREN: Look<{
     id: Num // consort record, 0 for a child
     zinv_id: Num // child
     mn_name: string
-  }
+  }>
   /** Consorts of one palace. */
-  CS_YXD_DATA: {
+  CS_YXD_DATA: Look<{
     palace_id?: Num // 1 to 4, absent for 0
-  }
+  }>
   /** Return a visitor and collect the gifts. */
   CS_YXD_FZ_LQ_GIFT: {
     id: Num // visitor
@@ -470,27 +470,27 @@ export interface PalaceRequests {
     type: Num // 0 one summon, 1 ten, 2 a hundred
   }
   /** Racial-skill data. */
-  CS_YXD_SKILL: {
+  CS_YXD_SKILL: Look<{
     type: Num // 1 explanation, 2 quick growth
-  }
+  }>
   /** Speed up a consort's confinement. */
   CS_YXD_SPEED: {
     mid: Num // consort
   }
   /** Consort hall. */
-  CS_YXD_STATE: object
+  CS_YXD_STATE: Look
   /** Children that can visit. */
-  CS_YXD_XQ_CJZN: {
+  CS_YXD_XQ_CJZN: Look<{
     page_id: Num
     type?: Num // 1 for an automatic pick
-  }
+  }>
   /** End one visit for gold. */
   CS_YXD_XQ_FRESH_CD: {
     id: Num // visitor
     type: Num // 0 consorts, 1 children
   }
   /** Home visits of a kind. */
-  CS_YXD_XQ_FZDATA: { type: Num }
+  CS_YXD_XQ_FZDATA: Look<{ type: Num }>
   /** Return all visitors. */
   CS_YXD_XQ_HUIGONG_ALL: {
     type: Num // 0 consorts, 1 children

@@ -9,7 +9,7 @@ import type { item_exchange, recall_gift, return_gift } from '#player/state/outc
 import type { PortalRecord } from '#player/state/pay/Settling'
 import type { SentSpirit } from '#spirit/state/record'
 import type { plain_outcome } from '../outcomes'
-import type { Award, CombatRecord, Counts, ItemCount, Num, Open, Said } from './fields'
+import type { Award, CombatRecord, Counts, ItemCount, Look, Num, Open, Said } from './fields'
 import type { SentPerson } from './palace'
 import type { Dress, Food } from './social'
 import type { SentWeapon } from './wardrobe'
@@ -131,7 +131,7 @@ export interface PlayerRequests {
     num?: Num // 256 for the quick purchase, else absent
   }
   /** Stamina purchase counters of today. */
-  CS_BUY_INFO: object
+  CS_BUY_INFO: Look
   /** Buy items at their table price. */
   CS_BUY_ITEM: {
     item_id: Num
@@ -172,12 +172,12 @@ export interface PlayerRequests {
     iosbag?: string // page option of that name
   }
   /** New-consort palace, its reply opens the scene. */
-  CS_CXG_DATA: object
+  CS_CXG_DATA: Look
   /** Daily tasks and points. */
-  CS_DAYTASK_INFO: {
+  CS_DAYTASK_INFO: Look<{
     time: string // local date and time, YYYY-MM-DD HH:MM:SS
     hour: Num // local hour
-  }
+  }>
   /** Claim one daily task. */
   CS_DAYTASK_LQ: { id: Num; time: string; hour: Num }
   /** Claim a box of the day's points. */
@@ -200,19 +200,19 @@ export interface PlayerRequests {
     type: Num
   }
   /** Spirits offered on the market. */
-  CS_ELF_BUY: {
+  CS_ELF_BUY: Look<{
     page_id: Num
     paixu: Num // sort keys joined by "|", or 0
     talent: Num // filter lists joined by "|", or 0
-  }
+  }>
   /** A listed spirit was bought. */
   CS_ELF_BUY_DEAL: { id: Num }
   /** Spirits the player offers. */
-  CS_ELF_MYINFO: object
+  CS_ELF_MYINFO: Look
   /** A spirit was listed. */
   CS_ELF_SELL: { elf_id: Num; price: Num }
   /** Spirit trade record. */
-  CS_ELF_SELLRE: object
+  CS_ELF_SELLRE: Look
   /** One-key synthesis of equipment. */
   CS_EQUIP_YJHC: {
     item_id_str: string // equipment ids joined by "|"
@@ -235,7 +235,7 @@ export interface PlayerRequests {
   /** Exchange zijin for gold. */
   CS_HSB_DH: { num: Num }
   /** Children offered on the market. */
-  CS_HS_BUY_DATA: { type: Num; page_id?: Num } // 1: appointed deals, 0: the open market
+  CS_HS_BUY_DATA: Look<{ type: Num; page_id?: Num }> // 1: appointed deals, 0: the open market
   /** A child was bought. */
   CS_HS_BUY_ZN: { hei_id: Num }
   /** A child was offered on the market. */
@@ -243,7 +243,7 @@ export interface PlayerRequests {
   /** An appointed deal was refused. */
   CS_HS_REJECT_ZJB: { id: Num }
   /** Children the player offers on the market. */
-  CS_HS_SELL_ZN: object
+  CS_HS_SELL_ZN: Look
   /** Withdraw or end an offer of a child. */
   CS_HS_XYEND: {
     zinv_id: Num
@@ -252,7 +252,7 @@ export interface PlayerRequests {
   /** Claim a reward of the returning-player programme. */
   CS_HZGL_LQ: { id: Num }
   /** Returning-player programme. */
-  CS_HZGL_MAIN: object
+  CS_HZGL_MAIN: Look
   /** Exchange items in a team challenge. */
   CS_ITEM_DH: { ex_id: Num; num: Num }
   /** Double a piece of equipment. */
@@ -270,19 +270,19 @@ export interface PlayerRequests {
   /** Mermaid gift claim. */
   CS_MERMAID_LQ: { key_id: Num }
   /** Treasures offered on the market. */
-  CS_MIBAO_BUY: {
+  CS_MIBAO_BUY: Look<{
     page_id: Num
     type: Num // grades of maps and kinds of treasures joined by "_", or 0
     sell_goods: Num // ids of bag items joined by "_", or 0
     paixu: Num // sort keys joined by "|", or 0
     tag_type: Num // sub-tab
-  }
+  }>
   /** Treasure trade record. */
-  CS_MIBAO_BUYRC: object
+  CS_MIBAO_BUYRC: Look
   /** Listed goods were bought. */
   CS_MIBAO_BUY_DEAL: { id: Num }
   /** Treasures the player offers. */
-  CS_MIBAO_SELL: object
+  CS_MIBAO_SELL: Look
   /** Offer treasures on the market. */
   CS_MIBAO_SELL2: {
     type: Num // goods kind
@@ -297,18 +297,18 @@ export interface PlayerRequests {
     id: string // record ids joined by "|"
   }
   /** Empress cards information. */
-  CS_NHKQ_INFO: object
+  CS_NHKQ_INFO: Look
   /** Empress card claim. */
   CS_NHKQ_LQ: { key_id: Num }
   /** Game notices of the notice view. */
-  CS_NOTICE_INFO: object
+  CS_NOTICE_INFO: Look
   /** Register the device for push notices. */
   CS_NOTICE_MSG: {
     registration_id: string
     type: Num // 0 notices on, 1 off
   }
   /** Ask for rename information. */
-  CS_OLD_NAME: object
+  CS_OLD_NAME: Look
   /** Inheritance item used. */
   CS_PACK_CHUANCHENG_USE: { item_id: Num; num: Num }
   /** Synthesise an item from fragments or parts. */
@@ -325,9 +325,9 @@ export interface PlayerRequests {
   /** Sell items. */
   CS_PACK_SELL_ITEM: { num: Num; item_id: Num }
   /** Bag contents. */
-  CS_PACK_TYPE_ITEM: {
+  CS_PACK_TYPE_ITEM: Look<{
     item_id?: Num // the page wants to know how many of it are left
-  }
+  }>
   /** Use items by count, such as stamina items. */
   CS_PACK_USE_TILI_ITEM: { num: Num; item_id: Num }
   /** Block or unblock a player. */
@@ -336,10 +336,10 @@ export interface PlayerRequests {
     genre: Num // 1 block, 2 unblock
   }
   /** Look up a player's profile. */
-  CS_PLAYER_INFO: {
+  CS_PLAYER_INFO: Look<{
     other_id: Num
     all_in?: Num // 1 to search all servers, optional
-  }
+  }>
   /** Store red-dot states on the server. */
   CS_PUSH_TISHI: {
     msg: string // red-dot keys joined by "|"
@@ -358,7 +358,7 @@ export interface PlayerRequests {
   CS_QV_IOS_ORDER: { id: Num; libao: Num; idfa: Num }
   CS_IOS_RECEIPT: { order_id: string; product: string; receipt: string; transaction: string }
   /** Ranking lists; opens the ranking scene. */
-  CS_RANK_INFO: { key_id: Num }
+  CS_RANK_INFO: Look<{ key_id: Num }>
   /** Generic payment order. */
   CS_RECHARGE: {
     libao: Num
@@ -368,12 +368,12 @@ export interface PlayerRequests {
     [more: string]: Num | undefined
   }
   /** Recharge totals and monthly cards after a payment. */
-  CS_RECHARGE_INFO: object
+  CS_RECHARGE_INFO: Look
   /** Ask for server list, roles and login state. */
-  CS_SERVER_INFO: {
+  CS_SERVER_INFO: Look<{
     member_id: Num
     phone?: Num // Main.USER_ID_CARD, channel WANBA_WD only
-  }
+  }>
   /** Weekly share reward. */
   CS_SHARE_WEEK: object
   /** Answer to a marriage event. */
@@ -394,7 +394,7 @@ export interface PlayerRequests {
   /** General shop refreshed. */
   CS_SHOP_FRESH: object
   /** Contents of the general item shop. */
-  CS_SHOP_INFO: object
+  CS_SHOP_INFO: Look
   /** Heal the wounded avatar with zijin coins. */
   CS_SHPS_HF: object
   /** Sign in today. */
@@ -406,7 +406,7 @@ export interface PlayerRequests {
   /** Make up a missed day. */
   CS_SIGN_BUQIAN: object
   /** Daily sign-in data. */
-  CS_SIGN_INFO: object
+  CS_SIGN_INFO: Look
   /** Claim an arena ticket from an owned treasure. */
   CS_TICKET_LQ: {
     noble_type: Num // TICKET_TYPE kind
@@ -414,25 +414,25 @@ export interface PlayerRequests {
   /** Raise the stamina cap with held items. */
   CS_TILI_LIMIT: object
   /** Owned avatars, frames, bubbles, titles and scenes. */
-  CS_TOUXIANG_INFO: object
+  CS_TOUXIANG_INFO: Look
   /** Report the device id text from the shell. */
   CS_UPLOAD_DEVICE: { device: string }
   /** Send a suggestion to the operators. */
   CS_USER_ADV: { content: string }
   /** Chat profiles of the players named. */
-  CS_USER_CHAT: {
+  CS_USER_CHAT: Look<{
     other_id: string // player ids joined by "|"
-  }
+  }>
   /** Enter the game with the existing role. */
-  CS_USER_INFO: {
+  CS_USER_INFO: Look<{
     universal?: Num // 1 when LoginTool.bindTag is 29
     qiyeios?: Num // 1 on WX_UNION under iOS
     iosbag?: string // page option of that name
-  }
+  }>
   /** Report a level-up (channel XPlatform). */
   CS_USER_LVL: object
   /** Power and look of a chat contact. */
-  CS_USER_ZHANLI: { to_id: Num; all_in: Num }
+  CS_USER_ZHANLI: Look<{ to_id: Num; all_in: Num }>
   /** VIP gift claim. */
   CS_VIP_LIBAO: { vip: Num }
   /** App-store collection reward (channel PF_WANBA). */
@@ -453,15 +453,15 @@ export interface PlayerRequests {
     lq?: Num // 0 after sharing, 1 when closed
   }
   /** Star-coin balance (web-game channels). */
-  CS_WB_XINGBI: {
+  CS_WB_XINGBI: Look<{
     pf: string
     flag?: Num // 1 when page option platform is 3, else 0
     session_key: string
-  }
+  }>
   /** Claim the share reward "share_xnl". */
   CS_WB_YBNL_LQ: object
   /** Space weapon trade record. */
-  CS_WQJY_JL: object
+  CS_WQJY_JL: Look
   /** Buy gold or direct packs with zijin coins. */
   CS_WX_BUY_YBAO: {
     id: Num // recharge id
@@ -482,21 +482,21 @@ export interface PlayerRequests {
   /** Market deal rewards claimed. */
   CS_XYD_AWARD_LQ: { type: Num; id?: Num } // without an id: all of that kind
   /** Market deal news. */
-  CS_XYD_INFO: object
+  CS_XYD_INFO: Look
   /** Clear market deal news. */
   CS_XYD_INFO_DEAL: {
     type: Num // 1 or 2, the tab
     del_all: Num
   }
   /** Market deals. */
-  CS_XYD_MAIN: object
+  CS_XYD_MAIN: Look
   /** Buy or give a royal skin. */
   CS_XZSHOP_BUY: {
     id: Num // SKINSHOP row
     to_id?: Num // receiver of a gift, optional
   }
   /** Gift and request messages of the royal shop. */
-  CS_XZSHOP_INFO: { type: Num }
+  CS_XZSHOP_INFO: Look<{ type: Num }>
   /** Decline a skin request. */
   CS_XZSHOP_JJ: {
     id: Num // request message
@@ -526,7 +526,7 @@ export interface PlayerRequests {
   /** Claim a recall reward. */
   CS_ZHAOHUI_LQ: { key_id: Num }
   /** Recall programme information. */
-  CS_ZHAOHUI_MAIN: object
+  CS_ZHAOHUI_MAIN: Look
   /** Anniversary shop exchange of an appearance. */
   CS_ZNQ_TX_DH: { id: Num; num: Num }
 }

@@ -1,6 +1,6 @@
 import type { FightBuff } from '#core/battle/derived'
 import type { ChildRecord, ConsortRecord } from '#palace/state/records'
-import type { Award, CombatRecord, Num, Open } from './fields'
+import type { Award, CombatRecord, Look, Num, Open } from './fields'
 
 /** A mail in the list. */
 export interface MailEntry {
@@ -324,47 +324,47 @@ export interface SocialRequests {
     num: Num
   }
   /** Gift items bought this week. */
-  CS_FRIEND_BUY_LOG: object
+  CS_FRIEND_BUY_LOG: Look
   /** Pages of friend lists. */
-  CS_FRIEND_DATA: {
+  CS_FRIEND_DATA: Look<{
     type?: Num // list 1 in-laws, 2 friends, 4 enemies; without it the first pages of all three
     page?: Num
     is_all?: Num // 0 or 1
     act_id?: Num
-  }
+  }>
   /** A gift was sent to a friend. */
   CS_FRIEND_GIFT: { to_id: Num; item_id: Num; num: Num }
   /** Delete a friend. */
   CS_FRIEND_REMOVE: { to_id: Num }
   /** Search players. */
-  CS_FRIEND_SEARCH: { type: Num; name?: string; id?: Num }
+  CS_FRIEND_SEARCH: Look<{ type: Num; name?: string; id?: Num }>
   /** Log of gifts received. */
-  CS_FRIEND_SL_LOG: object
+  CS_FRIEND_SL_LOG: Look
   /** Apply for friendship. */
   CS_FRIEND_SQING: {
     to_id: Num // one id
   }
   /** Applications page. */
-  CS_FRIEND_SQ_DATA: {
+  CS_FRIEND_SQ_DATA: Look<{
     type: Num // 5
     page: Num
-  }
+  }>
   /** Recommended friends. */
-  CS_FRIEND_TUIJIAN: object
+  CS_FRIEND_TUIJIAN: Look
   /** A friend was visited. */
   CS_FRIEND_VISIT: { to_id: Num }
   /** Running fight buffs. */
-  CS_GET_FIGHT_BUFF: {
+  CS_GET_FIGHT_BUFF: Look<{
     type: Num // 2 after a racial skill reset
-  }
+  }>
   /** Claim the attachments of all mails. */
   CS_LINGQU_ALL: object
   /** Close the palace. */
   CS_LUEDUO_BGSG: object
   /** May the target be attacked. */
-  CS_LUEDUO_CHECK: { id: Num }
+  CS_LUEDUO_CHECK: Look<{ id: Num }>
   /** Check of an attack on a consort. */
-  CS_LUEDUO_CHECKHG: object
+  CS_LUEDUO_CHECKHG: Look
   /** A captured consort was dealt with. */
   CS_LUEDUO_CHZHFL: {
     mid: Num
@@ -379,16 +379,16 @@ export interface SocialRequests {
   /** Buy plunder points. */
   CS_LUEDUO_GMLDD: { num: Num }
   /** Plunder points: count, next point, purchases. */
-  CS_LUEDUO_LDDZT: object
+  CS_LUEDUO_LDDZT: Look
   /** The player's own plunder state. */
-  CS_LUEDUO_MINE: {
+  CS_LUEDUO_MINE: Look<{
     type?: Num // 1 on entering the mode
-  }
+  }>
   /** Target lists. */
-  CS_LUEDUO_OTHER: {
+  CS_LUEDUO_OTHER: Look<{
     type?: Num // list 1 to 4; without it all
     page?: Num
-  }
+  }>
   /** Report a plunder fight. */
   CS_LUEDUO_RESULT: {
     many: Num // 1 quick plunder
@@ -399,29 +399,29 @@ export interface SocialRequests {
   /** Sanction a resting target. */
   CS_LUEDUO_SANCTION: { to_user: Num; from_user: Num }
   /** Details of a target. */
-  CS_LUEDUO_TRXQ: { id: Num }
+  CS_LUEDUO_TRXQ: Look<{ id: Num }>
   /** Use a protection order. */
   CS_LUEDUO_USEBHL: object
   /** Plunder log of a resting target. */
-  CS_LUEDUO_XIANGQ: { id: Num }
+  CS_LUEDUO_XIANGQ: Look<{ id: Num }>
   /** Mailbox. */
-  CS_MAIL_INFO: object
+  CS_MAIL_INFO: Look
   /** Claim the attachments of a mail. */
   CS_MAIL_REWARD: { id: Num }
   /** Another player's children. */
-  CS_OTHER_ZINV: {
+  CS_OTHER_ZINV: Look<{
     id: Num
     type: Num // 1 in plunder mode, else 0
     page?: Num
-  }
+  }>
   /** Block list, asked on entering the private chat tab. */
-  CS_PINGBI_LIST: {
+  CS_PINGBI_LIST: Look<{
     type: Num // 2
-  }
+  }>
   /** Send a captive home. */
   CS_QFG_BACK_HUIGUO: { id: Num }
   /** Captives. */
-  CS_QFG_DATA: object
+  CS_QFG_DATA: Look
   /** Take a captive into the palace. */
   CS_QFG_MOVE_HG: { id: Num }
   /** Use an item on a captive. */
@@ -441,10 +441,10 @@ export interface SocialRequests {
     id: Num
   }
   /** Notice boards of masters and apprentices. */
-  CS_SHITU_BSSTINFO: {
+  CS_SHITU_BSSTINFO: Look<{
     type: Num // 2 masters, 3 apprentices
     page?: Num
-  }
+  }>
   /** Homework was assigned. */
   CS_SHITU_BUHZHIZUOYE: {
     id: Num // apprentice
@@ -459,12 +459,12 @@ export interface SocialRequests {
     grade?: Num // the master's choice: 1 plain, 2 with a feast
   }
   /** Master-and-apprentice state. */
-  CS_SHITU_DATA: object
+  CS_SHITU_DATA: Look
   /** Board search. */
-  CS_SHITU_FIND: {
+  CS_SHITU_FIND: Look<{
     type: Num // board
     name: string // or number
-  }
+  }>
   /** Homework was handed in. */
   CS_SHITU_JIAOZUOYE: { id: Num }
   /** A bond ends by agreement. */
@@ -479,7 +479,7 @@ export interface SocialRequests {
     type: Num // role
   }
   /** Application lists. */
-  CS_SHITU_SHENGQIN: object
+  CS_SHITU_SHENGQIN: Look
   /** Answer applications. */
   CS_SHITU_SHENGQINEND: {
     type: Num // 0 refuse, 1 accept, 5 accept all of the first tab, 4 all of the second
@@ -487,37 +487,37 @@ export interface SocialRequests {
     list?: Num // 5 to 8
   }
   /** Details of one bond. */
-  CS_SHITU_SHITUMAIN: {
+  CS_SHITU_SHITUMAIN: Look<{
     type: Num // role 1 or 2
     id: Num // other player
-  }
+  }>
   /** An apprentice-seeking notice was published. */
   CS_SHITU_SHOUTUFABU: object
   /** Homework. */
-  CS_SHITU_ZUOYE: {
+  CS_SHITU_ZUOYE: Look<{
     type: Num // role
     to_id: Num // the other player
-  }
+  }>
   /** End the bond. */
   CS_TONGPAO_GEPAO: {
     type: Num // gepao_type
   }
   /** Companion bond. */
-  CS_TONGPAO_INFO: object
+  CS_TONGPAO_INFO: Look
   /** Today's note to the partner. */
-  CS_TONGPAO_JIYU_INFO: object
+  CS_TONGPAO_JIYU_INFO: Look
   /** Companion ranking. */
-  CS_TONGPAO_PH: object
+  CS_TONGPAO_PH: Look
   /** Send the note of the day. */
   CS_TONGPAO_SEND_JIYU: { content: string }
   /** Read the partner's note. */
-  CS_TONGPAO_SHOW_JIYU: object
+  CS_TONGPAO_SHOW_JIYU: Look
   /** Feed everything. */
   CS_TONGPAO_TWEI: object
   /** Food store of the bond. */
-  CS_TONGPAO_TWEI_INFO: object
+  CS_TONGPAO_TWEI_INFO: Look
   /** Details of the bond. */
-  CS_TONGPAO_XQING: object
+  CS_TONGPAO_XQING: Look
   /** The agreed separation period ran out. */
   CS_TONGPAO_XYGP_DAOQI: object
   /** Her companion's wish to part is answered. */
@@ -539,13 +539,13 @@ export interface SocialRequests {
     task_type: Num // 1 deeds, 2 donations
   }
   /** Co-operative tasks of the companions. */
-  CS_TPXZ_MAIN: object
+  CS_TPXZ_MAIN: Look
   /** Friend list of the palace-visiting mode. */
-  CS_TX_FRIEND_DATA: { page: Num }
+  CS_TX_FRIEND_DATA: Look<{ page: Num }>
   /** Recommended friends of the palace-visiting list. */
-  CS_TX_FRIEND_TUIJIAN: object
+  CS_TX_FRIEND_TUIJIAN: Look
   /** Friend pick-list of an activity. */
-  CS_ZHONGQIU_HAOY: { type: Num; page: Num; act_id: Num }
+  CS_ZHONGQIU_HAOY: Look<{ type: Num; page: Num; act_id: Num }>
 }
 
 export interface SocialReplies {

@@ -2,7 +2,7 @@ import type { PackState } from '#core/tools/packs'
 import type { payment_step, spirit_draw } from '#spirit/state/outcomes'
 import type { SentSpirit } from '#spirit/state/record'
 import type { plain_outcome } from '../outcomes'
-import type { Award, Num, Said } from './fields'
+import type { Award, Look, Num, Said } from './fields'
 
 export interface SpiritRequests {
   /** No more re-roll confirmations. */
@@ -15,7 +15,7 @@ export interface SpiritRequests {
   /** Spirit growth re-rolled. */
   CS_LINGYAO_CL: { id: Num; lock: string }
   /** Spirits and spirit lineups. */
-  CS_LINGYAO_INFO: object
+  CS_LINGYAO_INFO: Look
   /** Refine spirits. */
   CS_LINGYAO_LIANHUA: {
     ids: string // joined by "|"
@@ -72,7 +72,7 @@ export interface SpiritRequests {
   /** Combine a spirit weapon. */
   CS_YAOQI_HC: { elf_weapon_id: Num }
   /** Spirit weapons owned. */
-  CS_YAOQI_INIT: object
+  CS_YAOQI_INIT: Look
   /** Spirit weapon level-up. */
   CS_YAOQI_SJ: { elf_weapon_id: Num }
   /** Star up a spirit weapon. */
@@ -91,9 +91,9 @@ export interface SpiritRequests {
   /** Spirit catch. */
   CS_ZHUOYAO: { id: Num }
   /** Spirit event (activity 87) data. */
-  CS_ZHUOYAO_ACTY: {
+  CS_ZHUOYAO_ACTY: Look<{
     act_id: Num // schedule id
-  }
+  }>
   /** Claim a step of the spirit event. */
   CS_ZHUOYAO_ACTYLQ: {
     act_id: Num // schedule id

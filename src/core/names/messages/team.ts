@@ -37,7 +37,7 @@ import type {
   room_start,
 } from '#team/state/outcomes'
 import type { error_code, plain_outcome } from '../outcomes'
-import type { Award, Counts, Num, Open, Said } from './fields'
+import type { Award, Counts, Look, Num, Open, Said } from './fields'
 import type { Ranked } from './player'
 import type { FriendEntry, PlayerCard, SocialReplies } from './social'
 
@@ -229,10 +229,10 @@ export interface TeamRequests {
   /** Result of a career-arena battle. */
   CS_CMJJ_FIGHT_AWARD: { sl: string; detail: string }
   /** Replay of a career-arena battle. */
-  CS_CMJJ_LOG_DETAIL: {
+  CS_CMJJ_LOG_DETAIL: Look<{
     act_id: Num
     room_id: Num // log entry
-  }
+  }>
   /** Look for a career-arena match. */
   CS_CMJJ_PP: {
     zhanli: Num
@@ -240,22 +240,22 @@ export interface TeamRequests {
     fight_info: unknown // JSON text of the arena record
   }
   /** Poll for the match. */
-  CS_CMJJ_PP_SUC: { timeSlice: Num; act_id: Num }
+  CS_CMJJ_PP_SUC: Look<{ timeSlice: Num; act_id: Num }>
   /** Dig equipment. */
-  CS_KG_EQUIP_INFO: { act_id: Num }
+  CS_KG_EQUIP_INFO: Look<{ act_id: Num }>
   /** Another dig equipment is in use. */
   CS_KG_EQUIP_USE: { act_id: Num; equip_id: Num }
   /** Friends to visit in an exploration event. */
-  CS_KG_FRIEND: { act_id: Num }
+  CS_KG_FRIEND: Look<{ act_id: Num }>
   /** Hit a tower. */
   CS_KG_GJ_TA: {
     act_id: Num // 543
     mapIndex: Num
   }
   /** Archaeology or tower dig. */
-  CS_KG_INIT: {
+  CS_KG_INIT: Look<{
     act_id: Num // 533 or 543
-  }
+  }>
   /** Claim exploration achievements. */
   CS_KG_LQCJ: { act_id: Num; type: Num; task_id: Num }
   /** Drive the demons off the own board. */
@@ -263,20 +263,20 @@ export interface TeamRequests {
     act_id: Num // 533 or 543
   }
   /** Another player's board. */
-  CS_KG_OTHER: { act_id: Num; to_user_id: Num }
+  CS_KG_OTHER: Look<{ act_id: Num; to_user_id: Num }>
   /** Ranking of an exploration event. */
-  CS_KG_RANK: {
+  CS_KG_RANK: Look<{
     act_id: Num // 533, 538, 540 or 543
-  }
+  }>
   /** Records of probes, smashes and demons. */
-  CS_KG_RECORD: { act_id: Num }
+  CS_KG_RECORD: Look<{ act_id: Num }>
   /** Smash a stone. */
   CS_KG_SS: {
     act_id: Num // 533 or 543
     mapIndex: Num
   }
   /** Random players to visit. */
-  CS_KG_SUIJI: { act_id: Num }
+  CS_KG_SUIJI: Look<{ act_id: Num }>
   /** Probe a cell. */
   CS_KG_TC: {
     act_id: Num // 533 or 543
@@ -307,20 +307,20 @@ export interface TeamRequests {
   /** Settlement of a jigsaw steal fight. */
   CS_PT_FIGHT_JS: { act_id: Num; to_id: Num; item_id: Num; sl?: string }
   /** Jigsaw steal log. */
-  CS_PT_LOG: {
+  CS_PT_LOG: Look<{
     act_id: Num // 538
     type: Num
     page: Num
-  }
+  }>
   /** Jigsaw event. */
-  CS_PT_MAIN: {
+  CS_PT_MAIN: Look<{
     act_id: Num // 538
-  }
+  }>
   /** Another player's jigsaw. */
-  CS_PT_OTHER: {
+  CS_PT_OTHER: Look<{
     act_id: Num // 538
     to_id: Num
-  }
+  }>
   /** Puts a piece into the picture. */
   CS_PT_UNLOCK: {
     act_id: Num // 538
@@ -334,25 +334,25 @@ export interface TeamRequests {
   /** Settlement of a city steal fight. */
   CS_ZC_FIGHT_JS: { act_id: Num; to_id: Num; item_id: Num; sl?: string }
   /** City steal log. */
-  CS_ZC_LOG: {
+  CS_ZC_LOG: Look<{
     act_id: Num // 540
     type: Num
     page: Num
-  }
+  }>
   /** City-building event. */
-  CS_ZC_MAIN: {
+  CS_ZC_MAIN: Look<{
     act_id: Num // 540
-  }
+  }>
   /** Another player's stealable city pieces. */
-  CS_ZC_OTHER: {
+  CS_ZC_OTHER: Look<{
     act_id: Num // 540
     other_user_id: Num
-  }
+  }>
   /** Another player's cities. */
-  CS_ZC_OTHER_MAP: {
+  CS_ZC_OTHER_MAP: Look<{
     act_id: Num // 540
     other_user_id: Num
-  }
+  }>
   /** Plant a flower at a building. */
   CS_ZC_SET_FLOWER: { act_id: Num; map_id: Num; build_id: Num; flower_id: Num }
   /** Build a city building. */
@@ -379,18 +379,18 @@ export interface TeamRequests {
     stage: Num // pond
   }
   /** Fishing energy and its next point. */
-  CS_ZDDY_FRESH_NL: object
+  CS_ZDDY_FRESH_NL: Look
   /** Team fishing state. */
-  CS_ZDDY_INIT: {
+  CS_ZDDY_INIT: Look<{
     tz?: Num // 1: only the challenge
-  }
+  }>
   /** Invite a player to fish. */
   CS_ZDDY_INVITE: { to_id: Num; act_id: Num }
   /** Players to invite to fishing. */
-  CS_ZDDY_INVITE_LIST: {
+  CS_ZDDY_INVITE_LIST: Look<{
     type: Num // tab
     act_id: Num
-  }
+  }>
   /** Settle a fishing room. */
   CS_ZDDY_JIESUAN: { act_id: Num }
   /** A fishing room was joined. */
@@ -402,7 +402,7 @@ export interface TeamRequests {
   /** A cast started. */
   CS_ZDDY_PAO: { act_id: Num }
   /** What she has found in events, for the collection hall. */
-  CS_FINDS: object
+  CS_FINDS: Look
   /** A fishing wish was made. */
   CS_ZDDY_QY: object
   /** Postal address for a fishing prize. */
@@ -413,15 +413,15 @@ export interface TeamRequests {
     address?: string
   }
   /** Data of the fishing wish. */
-  CS_ZDDY_QY_MAIN: object
+  CS_ZDDY_QY_MAIN: Look
   /** Fishing ranking. */
-  CS_ZDDY_RANK: {
+  CS_ZDDY_RANK: Look<{
     act_id: Num // 516
-  }
+  }>
   /** Rod records. */
-  CS_ZDDY_ROD_INFO: object
+  CS_ZDDY_ROD_INFO: Look
   /** Open fishing rooms. */
-  CS_ZDDY_ROOM_LIST: { act_id: Num }
+  CS_ZDDY_ROOM_LIST: Look<{ act_id: Num }>
   /** Pull the line. */
   CS_ZDDY_SHOU: {
     act_id: Num
@@ -442,11 +442,11 @@ export interface TeamRequests {
   /** Another rod is in use. */
   CS_ZDDY_USE_ROD: { equip_id: Num }
   /** Friends' fishing bosses to help with. */
-  CS_ZDDY_YZ_LIST: object
+  CS_ZDDY_YZ_LIST: Look
   /** Log of helps. */
-  CS_ZDDY_YZ_LOG: {
+  CS_ZDDY_YZ_LOG: Look<{
     type: Num // 1 on the own boss, 0 given
-  }
+  }>
   /** Summon the fishing boss. */
   CS_ZDDY_ZHHY: {
     act_id: Num // 516
@@ -501,21 +501,21 @@ export interface TeamRequests {
     take?: Num
   }
   /** Energy of the team challenge. */
-  CS_ZDTZ_FRESH_JL: { act_id: Num }
+  CS_ZDTZ_FRESH_JL: Look<{ act_id: Num }>
   /** Team challenge entry. */
-  CS_ZDTZ_INIT: {
+  CS_ZDTZ_INIT: Look<{
     act_id: Num // 242, 297 or 529
     room_id?: Num // The room that she believes to sit in
-  }
+  }>
   /** Invite a player to the room. */
   CS_ZDTZ_INVITE: { to_id: Num; act_id: Num }
   /** Invitations that she has received. */
-  CS_ZDTZ_INVITED: object
+  CS_ZDTZ_INVITED: Look
   /** Players that may be invited. */
-  CS_ZDTZ_INVITE_LIST: {
+  CS_ZDTZ_INVITE_LIST: Look<{
     type: Num // tab
     act_id: Num
-  }
+  }>
   /** Use or drop a battle item. */
   CS_ZDTZ_ITEM: {
     item_id: Num
@@ -529,7 +529,7 @@ export interface TeamRequests {
     yaoqing?: Num // invitation
   }
   /** Ranking of a run. */
-  CS_ZDTZ_RANK: { boss: Num; act_id: Num }
+  CS_ZDTZ_RANK: Look<{ boss: Num; act_id: Num }>
   /** Be ready, or withdraw. */
   CS_ZDTZ_READY: {
     act_id: Num
@@ -541,10 +541,10 @@ export interface TeamRequests {
     act_id: Num
   }
   /** Open team rooms. */
-  CS_ZDTZ_ROOM_LIST: {
+  CS_ZDTZ_ROOM_LIST: Look<{
     act_id: Num
     shaixuan?: Num // stage filter, optional
-  }
+  }>
   /** Hero for the room was chosen. */
   CS_ZDTZ_SEL_HERO: { mid: Num; act_id: Num }
   /** Remove a member from the room. */

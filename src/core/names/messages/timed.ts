@@ -16,7 +16,7 @@ import type { PackState } from '#core/tools/packs'
 import type { boon_renewal } from '#pvp/state/brawl_rules'
 import type { error_code, plain_outcome } from '../outcomes'
 import type { TaskData } from './activity'
-import type { Award, Num, Open, Said, SentServer } from './fields'
+import type { Award, Look, Num, Open, Said, SentServer } from './fields'
 import type { Ranked } from './player'
 
 /** One of the best players of the race, in its hall. Likes name her by `id`. */
@@ -87,7 +87,7 @@ export interface TimedRequests {
   /** Wushuang exchange. */
   CS_ACT_WS_DUIHUAN: { id: Num; num: Num }
   /** How she stands with the silver cards. */
-  CS_CYGG_MAIN: object
+  CS_CYGG_MAIN: Look
   /** Start of a FRY battle. */
   CS_FRY_FIGHT: object
   /** End of a FRY battle. */
@@ -96,9 +96,9 @@ export interface TimedRequests {
     items: string // how many flowers of each kind, joined by "|"
   }
   /** FRY hero battle event. */
-  CS_FRY_MAIN: object
+  CS_FRY_MAIN: Look
   /** How she stands with the welfare of the players' union. */
-  CS_GHACTY_MAIN: object
+  CS_GHACTY_MAIN: Look
   /** Claim one of its tasks. */
   CS_GHACTY_LQ: {
     act_id: Num // task id
@@ -107,17 +107,17 @@ export interface TimedRequests {
   /** Exchange in the GSYJ event. */
   CS_GSYJ_DH: { id: Num; num: Num }
   /** Exchange counts of a GSYJ issue. */
-  CS_GSYJ_INIT: {
+  CS_GSYJ_INIT: Look<{
     step: Num // issue
-  }
+  }>
   /** Look at a red packet. */
-  CS_HONGBAO_CK: { id: Num }
+  CS_HONGBAO_CK: Look<{ id: Num }>
   /** Send a red packet. */
   CS_HONGBAO_FS: object
   /** Open a red packet. */
   CS_HONGBAO_LQ: { id: Num }
   /** Red packets of gold. */
-  CS_HONGBAO_MAIN: object
+  CS_HONGBAO_MAIN: Look
   /** Claim a HUYAO box. */
   CS_HUYAO_BOX_AWARD: {
     type: Num // box id
@@ -131,25 +131,25 @@ export interface TimedRequests {
     kaiqi: Num // day
   }
   /** What she has done of what the tasks count. */
-  CS_HUYAO_JINDU: object
+  CS_HUYAO_JINDU: Look
   /** What she has claimed. */
-  CS_HUYAO_MAIN: object
+  CS_HUYAO_MAIN: Look
   /** New buff choices in a brawl battle. */
   CS_KFLD_ZYFRESH: { act_id: Num }
   /** Exchange in the MHL event shop. */
   CS_MHL_DH: { id: Num; num: Num }
   /** Exchange records of the MHL event. */
-  CS_MHL_FC_LOG: { page: Num }
+  CS_MHL_FC_LOG: Look<{ page: Num }>
   /** MHL event. */
-  CS_MHL_MAIN: object
+  CS_MHL_MAIN: Look
   /** MHL event ranking. */
-  CS_MHL_RANK: object
+  CS_MHL_RANK: Look
   /** Event cat. */
-  CS_MMWY_MAIN: object
+  CS_MMWY_MAIN: Look
   /** QXBZ series event. */
-  CS_QXBZ_MAIN: {
+  CS_QXBZ_MAIN: Look<{
     act_open_id: Num // schedule id
-  }
+  }>
   /** Open a card. */
   CS_QXBZ_PICK: {
     round: Num
@@ -161,31 +161,31 @@ export interface TimedRequests {
   /** Platform red packet. */
   CS_WANBA_HB: { [more: string]: Open }
   /** How she stands with the peerless heroes. */
-  CS_WUS_MAIN: object
+  CS_WUS_MAIN: Look
   /** Like in the rank race hall. */
   CS_XSCB_DZAN: {
     id: Num // of the entry in the hall's list
     type: Num // 1 player, 2 guild
   }
   /** Rank race hall. */
-  CS_XSCB_MAIN: object
+  CS_XSCB_MAIN: Look
   /** Rank race ranking. */
-  CS_XSCB_RANK: {
+  CS_XSCB_RANK: Look<{
     step: Num // phase
-  }
+  }>
   /** YZTY series event. */
-  CS_YZTY_MAIN: {
+  CS_YZTY_MAIN: Look<{
     act_id: Num // schedule id
-  }
+  }>
   /** Claim a task of a YZTY event. */
   CS_YZTY_TASK: {
     act_id: Num // schedule id
     task_id: Num
   }
   /** Building event data. */
-  CS_ZHENXING_DATA: {
+  CS_ZHENXING_DATA: Look<{
     act_id: Num // schedule id
-  }
+  }>
   /** Buy in the building event shop. */
   CS_ZHENXING_DUIHUAN: {
     id: Num // row
@@ -193,9 +193,9 @@ export interface TimedRequests {
     num: Num
   }
   /** Building event records. */
-  CS_ZHENXING_JILU: {
+  CS_ZHENXING_JILU: Look<{
     page: Num // from 1
-  }
+  }>
   /** Empties the box that payments fill. */
   CS_ZHENXING_MONEY: object
   /** Exchange in the building event or lantern show. */
@@ -211,9 +211,9 @@ export interface TimedRequests {
     act_id: Num // schedule id
   }
   /** Building event ranking. */
-  CS_ZHENXING_RANK: {
+  CS_ZHENXING_RANK: Look<{
     act_id: Num // edition id
-  }
+  }>
 }
 
 export interface TimedReplies {

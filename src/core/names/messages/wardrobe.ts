@@ -3,7 +3,7 @@ import type { PetAwards } from '#wardrobe/state/Pets'
 import type { ClothRecord, TaoZhuangRecord } from '#wardrobe/state/records'
 import type { SentSuit } from '#wardrobe/state/Suits'
 import type { Forge, SpaceWeapon } from '#wardrobe/state/weapon_rules'
-import type { Award, Num } from './fields'
+import type { Award, Look, Num } from './fields'
 import type { MarketOffer } from './player'
 
 interface SpaceWing {
@@ -14,7 +14,7 @@ interface SpaceWing {
 
 export interface WardrobeRequests {
   /** Transformation card state. */
-  CS_BZHUANG_INFO: object
+  CS_BZHUANG_INFO: Look
   /** Transformation card used. */
   CS_BZHUANG_USE: { item_id: Num }
   /** Raise a custom suit's huoxin level. */
@@ -42,9 +42,9 @@ export interface WardrobeRequests {
     suit_id: Num
   }
   /** Worn clothes and current pet. */
-  CS_CLOTH_DRESSED: object
+  CS_CLOTH_DRESSED: Look
   /** Owned clothes of every type. */
-  CS_CLOTH_GET_BY_TYPE: object
+  CS_CLOTH_GET_BY_TYPE: Look
   /** Draw clothes. */
   CS_CLOTH_PICK_BUY: {
     type: Num // 0 one, 1 ten, 2 hundred
@@ -61,7 +61,7 @@ export interface WardrobeRequests {
     id: Num // wish
   }
   /** Suits shown before their sale. */
-  CS_CLOTH_PRESHOW: object
+  CS_CLOTH_PRESHOW: Look
   /** Save the worn clothes. */
   CS_CLOTH_REPLACE_DRESSED: {
     dressed: string // record ids joined by "|"
@@ -107,7 +107,7 @@ export interface WardrobeRequests {
   /** Clothes pet combined. */
   CS_PET_HC: { id: Num }
   /** Clothes pets owned. */
-  CS_PET_INFO: object
+  CS_PET_INFO: Look
   /** Activate a clothes pet. */
   CS_PET_JS: { pet_id: Num }
   /** Take what the following pet has found. */
@@ -131,9 +131,9 @@ export interface WardrobeRequests {
     id: Num // goods row
   }
   /** Base clothes pool. */
-  CS_PICK_MAIN: object
+  CS_PICK_MAIN: Look
   /** Custom clothes pool info. */
-  CS_PICK_MAIN_CUSTOM: object
+  CS_PICK_MAIN_CUSTOM: Look
   /** Pick a mask for a custom suit. */
   CS_SELECT_MASK: {
     cloth_id: Num // mask
@@ -152,7 +152,7 @@ export interface WardrobeRequests {
     level: Num // target
   }
   /** Unreal beasts, heroes and hallows. */
-  CS_SPACEBEAST_MAIN: object
+  CS_SPACEBEAST_MAIN: Look
   /** Unreal beast level reset. */
   CS_SPACEBEAST_RESET: { unreal_beast_id: Num }
   /** Unreal beast star-up. */
@@ -177,7 +177,7 @@ export interface WardrobeRequests {
     level: Num // target
   }
   /** Space clothes, wings and feathers. */
-  CS_SPACECLOTH_MAIN: object
+  CS_SPACECLOTH_MAIN: Look
   /** Unreal hero unlocked. */
   CS_SPACEHERO_JF: { hero_id: Num }
   /** Unreal hero level-up. */
@@ -233,7 +233,7 @@ export interface WardrobeRequests {
     id: Num // weapon
   }
   /** Space weapons and running forges. */
-  CS_SPACEWEAPON_MAIN: object
+  CS_SPACEWEAPON_MAIN: Look
   /** Forge sped up. */
   CS_SPACEWEAPON_SPEED: {
     id: Num // forge
@@ -296,15 +296,15 @@ export interface WardrobeRequests {
     price: Num
   }
   /** Space weapons offered on the market. */
-  CS_WQJY_SX: {
+  CS_WQJY_SX: Look<{
     page_id: Num
     paixu: Num // sort
     level: string // filter lists joined by "|"
     type: string // filter lists joined by "|"
     star: string // filter lists joined by "|"
-  }
+  }>
   /** Space weapons the player offers. */
-  CS_WQJY_WD: object
+  CS_WQJY_WD: Look
 }
 
 /** `position` is "x|y|scale", empty where it was never moved. */

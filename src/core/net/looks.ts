@@ -1,0 +1,12 @@
+import type { Id } from '#core/Main'
+import { OZ_NETS } from '#core/names/nets'
+
+/** Numbers of the requests whose type is a `Look`. They come with the features. */
+let looks: ReadonlySet<unknown> = new Set()
+
+export function expect_looks(names: readonly string[]): void {
+  looks = new Set(names.map((name) => Reflect.get(OZ_NETS, name)))
+}
+
+/** Does the request change nothing? Then each of its answers has to be a new one. */
+export const is_look = (t: Id): boolean => looks.has(String(t))
