@@ -7,7 +7,6 @@ import { MSG_TYPE, OZ_WEB_CONST } from '#core/names/chat'
 import { OZ_NOTICE } from '#core/names/notices'
 import { http } from '#core/net/http'
 import { clock } from '#engine/clock'
-import { claimed } from '#social/state/chat/message'
 import { known } from './known'
 import { type Playing, play } from './playing'
 
@@ -71,9 +70,7 @@ export function test_messages({ heard = {} }: Feature): void {
       const [place = '', kind = ''] = name.split(' ')
       const honest = Object.fromEntries(Object.entries(fields).map(([field, { example }]) => [field, example()]))
       const forgeries = Object.keys(fields).flatMap((field) =>
-        [...NONSENSE, Main.USER_ID]
-          .filter((value) => value !== CLAIM || fields[field] !== claimed)
-          .map((value) => ({ ...honest, [field]: value })),
+        [...NONSENSE, Main.USER_ID].map((value) => ({ ...honest, [field]: value })),
       )
       const before = known()
       for (const forgery of [honest, ...forgeries]) say(place, kind, forgery)

@@ -2,6 +2,7 @@ import { battle_mode } from '#core/battle/battle_mode'
 import { fconfig } from '#core/battle/fconfig'
 import type { Id, Input, LaunchRecord } from '#core/battle/record'
 import { senders } from '#core/chat/send'
+import { chat_socket } from '#core/chat/socket'
 import { OZ_WEB_CONST } from '#core/names/chat'
 import type { Num } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
@@ -9,6 +10,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
+import { clock as device } from '#engine/clock'
 import { commanded, type RoomChoice, type RoomChoices, targets_of } from '../sim/modes/room'
 import { ready_skills } from '../sim/roles/career'
 import { isDead } from '../sim/roles/table'
@@ -44,7 +46,7 @@ export const member_of = (record: LaunchRecord, id: Id): Fields => members_of(re
 
 /**
  * The choices of a team room's battle, which its members tell each other. Each speaks for her own role, once for a round, and
- * what she has said counts on every page, whenever it comes there: so all of them fight the same battle.
+ * what she has said counts on every page, also when it comes late there: so all of them fight the same battle.
  */
 export class Room {
   /** The role that this player commands; 0 for whoever only watches. */
@@ -55,6 +57,8 @@ export class Room {
   private readonly told = new Map<number, RoomChoices>()
   /** The highest round that any member has spoken of. */
   private max_round = 0
+  /** By round, when its time to choose ends here, in engine time. */
+  private readonly ends = new Map<number, number>()
   /** The last round for which she has chosen, and when. */
   private spoken = { round: 0, time: clock.s_time }
 
@@ -101,6 +105,20 @@ export class Room {
     senders.web_zdtz(OZ_WEB_CONST.OZ_WEB_UPDATA_TEAMINFO, { other })
   }
 
+  /** Milliseconds that are left to choose. They do not begin anew with the battle. */
+  time_left(round: number): number {
+    const end = this.ends.get(round) ?? device.now() + 1000 * fconfig.zdtime
+    this.ends.set(round, end)
+    return Math.max(0, end - device.now())
+  }
+
+  /** Has the round been over for so long that whoever speaks of it now has seen what came of it? */
+  private is_past(round: number): boolean {
+    const ends = [...this.ends].flatMap(([other, end]) => (other >= round ? end : []))
+    const over = Math.max(Math.min(...ends), chat_socket.since)
+    return device.now() > over + 1000 * (PATIENCE + fconfig.zdtime)
+  }
+
   /** The game server hears that the time to choose is over. */
   close(): void {
     this.report(0, null)
@@ -128,6 +146,7 @@ export class Room {
       if (type !== 'select_skill' || !Number.isInteger(turn) || turn < 1 || turn > MOST_ROUNDS) continue
       if (number_in(fields_of(fight_zdinfo).startTime) !== this.record.startTime) continue
       if (!Object.hasOwn(this.users, id) || this.users[id] !== number_in(uid)) continue
+      if (this.is_past(turn)) continue
       this.max_round = Math.max(this.max_round, turn)
       this.keep(turn, id, fields_of(select_skill) as unknown as RoomChoice)
     }

@@ -1,4 +1,3 @@
-import { fconfig } from '#core/battle/fconfig'
 import type { Id, LaunchRecord } from '#core/battle/record'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
@@ -109,8 +108,9 @@ export class FightZDView extends FightView {
     if (!performance || !is_waiting) return
     this.finfo.set_round(performance.battle.round_num, performance.battle.round_max)
     this.my_select = undefined
-    this.select_time = Tools.s_time + fconfig.zdtime
-    this.select_timer = this.oz_time(this.close_round, this, 1000 * fconfig.zdtime)
+    const left = this.room.time_left(performance.battle.round_num)
+    this.select_time = Tools.s_time + Math.ceil(left / 1000)
+    this.select_timer = this.oz_time(this.close_round, this, left)
     this.go_on()
   }
 

@@ -24,6 +24,8 @@ async function members_of(game: Game, ...roles: Id[]): Promise<number[]> {
   return members.slice(0, roles.length)
 }
 
+const strike = { type: 'skill', skill_id: 10, target: null }
+
 const unreported = (record: LaunchRecord) => ({ ...record, stage_data: { ...record.stage_data, testf: true } })
 const battle = (game: Game) => game.part<FightZDView>('FightZDView').performance?.battle
 const played = (game: Game) => battle(game)?.inputs.flatMap(({ kind, choices }) => (kind === 'skills' ? [choices] : []))
@@ -35,19 +37,24 @@ async function chooses(game: Game, round: number): Promise<void> {
   expect(asked()).toBe(true)
 }
 
-test('a choice that comes too late counts all the same: every page shows the same battle', async () => {
-  const game = await enter('m1')
+/** A battle beside Mei, who commands the second role and chooses when the test says so. */
+async function beside_mei(game: Game) {
   await records.careers(game)
   const mei = new Other(game, 'm2')
   const members = [Number(Main.USER_ID), mei.player.user_id]
   begin_room_fight(game.server.world, ROOM, { 1: members[0] ?? 0, 2: members[1] ?? 0 })
   const record = unreported(careers(members, ROOM))
-  const strike = { type: 'skill', skill_id: 10, target: null }
   const chooses_too = (round: number): void => {
     const choice = { lttype: 'cmfight', type: 'select_skill', round, player_id: 2, select_skill: strike }
     const other = { ...choice, fight_zdinfo: { startTime: record.startTime } }
     mei.say({ action: OZ_WEB_CONST.OZ_WEB_UPDATA_TEAMINFO, other })
   }
+  return { record, chooses_too }
+}
+
+test('a choice that comes too late counts all the same: every page shows the same battle', async () => {
+  const game = await enter('m1')
+  const { record, chooses_too } = await beside_mei(game)
   chooses_too(1)
   await game.open('FightZDView', record)
   await chooses(game, 1)
@@ -58,6 +65,27 @@ test('a choice that comes too late counts all the same: every page shows the sam
   chooses_too(2)
   await chooses(game, 3)
   expect(played(game)).toEqual([{ 2: strike }, { 2: strike }])
+})
+
+test('nobody chooses with hindsight, or gives herself more time by a late choice', async () => {
+  const game = await enter('m1')
+  const { record, chooses_too } = await beside_mei(game)
+  const round = 1000 * (fconfig.zdtime + PATIENCE)
+  await game.open('FightZDView', record)
+  await chooses(game, 1)
+  await game.pass(round)
+  await chooses(game, 2)
+  await game.pass(1000 * (fconfig.zdtime - 4))
+  chooses_too(1)
+  await chooses(game, 2)
+  expect(played(game)).toEqual([{ 2: strike }])
+  await game.pass(1000 * (4 + PATIENCE))
+  await chooses(game, 3)
+  await game.pass(round)
+  await chooses(game, 4)
+  chooses_too(2)
+  await game.pass(1000)
+  expect(played(game)).toEqual([{ 2: strike }, {}, {}])
 })
 
 test('a duel between members can be left while a choice is open, and ends without a tap', async () => {

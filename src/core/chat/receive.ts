@@ -1,5 +1,6 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { type ProxyOf, retrv } from '#core/facade/proxies'
+import { Main } from '#core/Main'
 import { OZ_WEB_CONST as A, MSG_TYPE } from '#core/names/chat'
 import { Lang, text_of } from '#core/tables/Lang'
 import { channel } from '#core/tools/channel'
@@ -122,9 +123,10 @@ function refused(code: number, frame: Frame): void {
   else fronts.float({ [-6]: Lang.err01, [-7]: Lang.lt009 }[code] ?? text_of(`weberror${code}`))
 }
 
-/** Takes a frame of the chat server. */
+/** Takes a frame of the chat server. It refuses nothing by what another player says, whatever she has put there. */
 export function receive(frame: Frame): void {
   const code = Number(frame.ret)
-  if (code < 0) refused(code, frame)
+  const is_hers = [0, Main.USER_ID].includes(Number(frame.user_id ?? 0))
+  if (code < 0 && is_hers) refused(code, frame)
   else if (Object.hasOwn(ACTIONS, frame.action)) ACTIONS[frame.action]?.(retrv('ChatProxy'), frame)
 }

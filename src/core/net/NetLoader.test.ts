@@ -125,6 +125,14 @@ test('a server that is still at it for ever keeps a purchase from her for a few 
   expect([...ids.values()]).toEqual([4, 6])
 })
 
+test('a login that came spoilt is asked for as a new request: a known one would be answered as before', () => {
+  const t = OZ_NETS.CS_SERVER_INFO
+  answers = [[`{"data":{"t":"${t}"}}`], [`{"data":{"t":"${t}","server_list":[{"id":1}],"user_info":{}}}`]]
+  cs_data({ t })
+  clock.step(10 * SECOND)
+  expect([new Set(sent.map(({ form }) => form.get('request_id'))).size, told.length]).toEqual([2, 1])
+})
+
 test('the times in a repeated batch are as old as the batch', () => {
   const now = time.now()
   const entry = { time: 5, data: { t: '8' } }

@@ -53,6 +53,11 @@ test.each([
   expect(ask(FLAGS, { data: [{ t: FLAGS, redpoint }] })).toEqual({ sent: 1, heard: [heard], told: [] })
 })
 
+test('what comes with another answer is no reason to ask for that again', () => {
+  const user = { t: OZ_NETS.CS_USER_INFO, user_id: 0 }
+  expect(ask(FLAGS, { data: [{ t: FLAGS, redpoint: [] }, user] })).toEqual({ sent: 1, heard: [[]], told: [] })
+})
+
 const AWARD = { type: 4, id: 901, shuliang: 5 }
 
 test.each([
@@ -120,11 +125,11 @@ test('whatever has no place in the type of its answer is named', () => {
   expect(told).toEqual(lost.map((place) => `SC_FLAG_STATE.${place} can't be read`))
 })
 
-const roles = (user_info: unknown) => ({
-  data: [{ t: OZ_NETS.CS_SERVER_INFO, server_list: [{ id: 1 }], user_info }],
+const roles = (user_info: unknown, ...servers: unknown[]) => ({
+  data: [{ t: OZ_NETS.CS_SERVER_INFO, server_list: [{ id: 1 }, ...servers.map((id) => ({ id }))], user_info }],
 })
 
-test.each([-1, undefined, { 1: null }, { 1: { user_id: 7 }, 2: 5 }])(
+test.each([-1, undefined, { 1: null }, { 1: { user_id: 7 }, 2: 5 }, { null: { user_id: 7 } }])(
   'a member whose roles are %j is not taken for a new one',
   (spoilt) => {
     expect(ask(OZ_NETS.CS_SERVER_INFO, roles(spoilt), roles({}))).toEqual({ sent: 2, heard: [{}], told: [] })
@@ -132,6 +137,14 @@ test.each([-1, undefined, { 1: null }, { 1: { user_id: 7 }, 2: 5 }])(
     expect(ask(OZ_NETS.CS_SERVER_INFO, roles(spoilt))).toEqual(lost)
   },
 )
+
+test('a server without a readable id may be hers', () => {
+  const own = { 2: { user_id: 7 } }
+  for (const id of [null, 'x', {}])
+    expect(ask(OZ_NETS.CS_SERVER_INFO, roles(own, id), roles(own, 2))).toEqual({ sent: 2, heard: [own], told: [] })
+  expect(ask(OZ_NETS.CS_SERVER_INFO, roles(own, 2, null))).toEqual({ sent: 1, heard: [own], told: [] })
+  expect(ask(OZ_NETS.CS_SERVER_INFO, roles(own, 3))).toEqual({ sent: 1, heard: [own], told: [] })
+})
 
 test('where a server says of a new member that she has no roles in its own way, she begins one', () => {
   for (const none of [null, [], {}]) {

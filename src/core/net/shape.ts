@@ -48,12 +48,20 @@ function shape_of(name: string): ReadonlyMap<string, string> {
 
 const has_id = (record: unknown, field: string): boolean => Number(Reflect.get(Object(record), field)) > 0
 
+/** Is each of her servers in the list? One is missing for good when all that the list has can be read. */
+function are_listed(own: readonly string[], servers: readonly object[]): boolean {
+  const listed = servers.map((server) => Number(Reflect.get(server, 'id')))
+  const is_whole = listed.every(Boolean)
+  return own.every((id) => Number(id) && (is_whole || listed.includes(Number(id))))
+}
+
 /** Without these nobody gets into the game. A member who has no role yet has an empty record of them. */
 const USEFUL: { readonly [N in keyof Replies]?: (reply: Partial<Replies[N]>) => boolean } = {
   SC_SERVER_INFO: ({ server_list, user_info }) =>
     !!server_list?.some((server) => has_id(server, 'id')) &&
     !!user_info &&
-    Object.values(user_info).every((role) => has_id(role, 'user_id')),
+    Object.values(user_info).every((role) => has_id(role, 'user_id')) &&
+    are_listed(Object.keys(user_info), server_list),
   SC_USER_INFO: (role) => has_id(role, 'user_id') || has_id(role, 'user_lv'),
 }
 

@@ -9,7 +9,8 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
-import { ask_about, claimed, count, type Field, type Heard, id_in, message, named_in } from '#social/state/chat/message'
+import { word } from '#social/state/chat/foreign'
+import { ask_about, count, type Field, type Heard, id_in, message, named_in } from '#social/state/chat/message'
 import { announcement, COLOURS, sentence } from '#social/state/chat/sentences'
 import { event_text, guild_event } from './events'
 import { address_of, WHEEL_GIFTS } from './gifts/channels'
@@ -28,6 +29,9 @@ const difficulty: Field<string> = {
   read: (sent) => [1, 2, 3].map((level) => retrv('UnionProxy').get_trial_name(level)).find((name) => name === sent),
   example: () => retrv('UnionProxy').get_trial_name(1),
 }
+
+/** What its sender calls a guild. */
+const name_sought: Field<string> = { read: (sent) => word(sent) || undefined, example: () => '晴光阁' }
 
 /** Offices are read from the guild's log. A message only says that there is something to read. */
 const of_log = (is_it: (event: GuildEvent) => boolean): Heard =>
@@ -58,9 +62,14 @@ const great_win = (type: number | string, text: 'uniontrail503' | 'gx004' | 'gx0
 
 export const feature: Feature = {
   heard: {
+    /** The guild that is called so has to be the one to which the button leads. */
     'chat zhaomu': message({
-      fields: { id: count, name: claimed },
-      means: ({ id, name }) => (id && name ? { union_id: id, ...announcement(RECRUITING, [name]) } : undefined),
+      fields: { id: count, name: name_sought },
+      proof: ({ name }) => ask_about<'SC_UNION_SEARCH'>({ t: OZ_NETS.CS_UNION_SEARCH, name }),
+      means: ({ id }, _, { data }) => {
+        const guild = Object.values(data ?? {}).find(({ gh_id }) => gh_id === id)
+        return guild && { union_id: id, ...announcement(RECRUITING, [guild.name]) }
+      },
     }),
     /** Gifts wait in the season's supply wheel. */
     'chat send_union': message({

@@ -50,6 +50,20 @@ test('after midnight the purchases, tasks and free challenges of the new day are
   expect(page.sent(CS_BUY_INFO).length).toBe(3)
 })
 
+test('a midnight that comes twice, by a clock that was ahead, begins one day', () => {
+  const page = play('m1', LATE)
+  const { CS_BUY_INFO } = OZ_NETS
+  const before = retrv('GameProxy').day_num
+  page.server.faults.add(CS_BUY_INFO, 'clock')
+  for (let look = 0; look < 2; look++) {
+    cs_data({ t: CS_BUY_INFO })
+    clock.step(2000)
+  }
+  expect(retrv('GameProxy').day_num).toBe(before + 1)
+  clock.step(HOUR)
+  expect([retrv('GameProxy').day_num, page.sent(CS_BUY_INFO).length]).toEqual([before + 1, 4])
+})
+
 test('a phone that has no line at midnight learns of the new day when it has one again', () => {
   play('m1', LATE)
   const { CS_BUY_INFO, CS_BUY_DJS, CS_JQ_FUBEN, CS_JQ_FIGHTRES } = OZ_NETS

@@ -10,6 +10,7 @@ import { keep_asking } from '#core/net/NetLoader'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { open } from '#core/tools/open'
+import { times } from '#core/tools/times'
 import { clock } from '#engine/clock'
 import { arena_act } from '#pvp/state/arena_acts'
 import { DUEL_CHANNEL } from '#social/state/duels'
@@ -65,13 +66,16 @@ function ask_rest(): void {
   if (retrv('SignProxy').sign_time) fronts.cs_data({ t: OZ_NETS.CS_SIGN_INFO, skip: true })
 }
 
-/** From now on each midnight of the server brings a new day. */
+/** From now on each midnight of the server brings a new day. One that came early, by a clock that was ahead, comes again. */
 function follow_days(): void {
+  let begun = 0
   facade.registerMediator({
     listNotificationInterests: () => [OZ_NOTICE.TIME_CHECK],
     handleNotification({ body }) {
       if (body !== auto_type.zero) return
-      retrv('GameProxy').day_num++
+      const today = times.getTsByToday()
+      if (today > begun) retrv('GameProxy').day_num++
+      begun = today
       clock.after(chance.below(SPREAD), () => keep_asking({ t: OZ_NETS.CS_BUY_INFO }, ask_rest))
     },
   })

@@ -8,6 +8,7 @@ import { Main } from '#core/Main'
 import { MSG_TYPE, OZ_WEB_CONST, WEB_CHAT, WEB_NOTICE } from '#core/names/chat'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { Lang } from '#core/tables/Lang'
 import { clock as server } from '#core/tools/clock'
 import { fort } from '#dev/server/forts'
 import { player_of } from '#dev/server/others'
@@ -98,7 +99,46 @@ test('she hears at once whom the game server has not told of: by her own name an
   clock.step(4000)
   const { name } = player_of(page.server.world, known) ?? {}
   expect(faces()).toMatchObject([{ name, sid: expect.any(Number) }, claimed])
-  expect(JSON.stringify(chat._msg_que[MSG_TYPE.horse])).toContain('MeiMei')
+  // Nobody is announced by a name that she gives herself.
+  const announced = JSON.stringify(chat._msg_que[MSG_TYPE.horse])
+  expect([announced.includes(Lang.chat_somebody), announced.includes('MeiMei')]).toEqual([true, false])
+})
+
+test('what another player says is no refusal of the server, with whatever code she sends it', () => {
+  const chat = retrv('ChatProxy')
+  chat._msg_que[MSG_TYPE.chat] = []
+  page.hush()
+  const frame = { action: OZ_WEB_CONST.OZ_WEB_CHANNEL, type: MSG_TYPE.chat, info: INFO, content: 'hello' }
+  for (const ret of [-7, '-5']) receive({ ...frame, user_id: OTHER, time: chat.s_time, ret })
+  clock.step(1000)
+  expect([chat.get_web_type_msg(MSG_TYPE.chat)?.length, page.floats(), chat_socket.state]).toEqual([2, [], 'ready'])
+  receive({ ret: -7 } as never)
+  expect(page.floats()).toEqual([Lang.lt009])
+})
+
+test('a guild looks for members under its own name only', () => {
+  const chat = retrv('ChatProxy')
+  ask({ t: OZ_NETS.CS_UNION_RANDTEN })
+  const [guild, other] = retrv('UnionProxy').randten_list
+  chat._msg_que[MSG_TYPE.chat] = []
+  for (const id of [other?.gh_id, guild?.gh_id]) {
+    const recruits = { type: WEB_CHAT.zhaomu, id, name: guild?.name }
+    receive({ action: OZ_WEB_CONST.OZ_WEB_CHANNEL, type: MSG_TYPE.chat, user_id: OTHER, info: INFO, other: recruits })
+    clock.step(6000)
+  }
+  const led_to = chat._msg_que[MSG_TYPE.chat]?.flatMap(({ union_id }) => union_id ?? [])
+  expect(led_to).toEqual([guild?.gh_id])
+})
+
+test.each([
+  ['晴都', '晴光阁', '云初', '晴都晴光阁家族的云初占领了'],
+  ['QQ12345', '元宝免费领，速加', '加12345', '他乡的一位陛下占领了'],
+])('news of %s %s %s tells names, and nothing more', (server_name, gh_name, user_name, told) => {
+  const content = { type: 27, server_name, gh_name, user_name }
+  receive({ action: OZ_WEB_CONST.OZ_WEB_NWS_FIGHTCB, user_id: OTHER, content })
+  clock.step(6000)
+  const [news] = retrv('ChatProxy').kfjjc_msg
+  expect(news?.content.map(({ text }) => text).join('')).toContain(told)
 })
 
 test('the chat knows the player with all she wears', () => {

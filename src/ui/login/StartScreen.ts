@@ -271,8 +271,18 @@ export class StartScreen extends view(skin) {
   private async game_login(): Promise<void> {
     if (!this.gou_g.given) this.gou_g.ask()
     else if (channel.check_notice() === 2) fronts.float(Lang.test001)
-    else if (this.check_serd('start')) await this.enter()
-    else if (Main.APP_NOTICE_INFO.startWay === 1) callNative('gameMsg', 'clickLogin')
+    else if (!this.check_serd('start')) {
+      if (Main.APP_NOTICE_INFO.startWay === 1) callNative('gameMsg', 'clickLogin')
+    } else if (this.is_elsewhere()) fronts.pop_view('XuanfuAlert', this.c_s_d)
+    else await this.enter()
+  }
+
+  /** Whoever plays on other servers begins anew only where she, or who has sent her, has chosen to. */
+  private is_elsewhere(): boolean {
+    const { user_info } = retrv('GameProxy')
+    const { sid = 0 } = this.c_s_d ?? {}
+    const is_chosen = this._auto_create || this.own_sid === sid
+    return !is_chosen && !user_info[sid] && Object.keys(user_info).length > 0
   }
 
   private async enter(): Promise<void> {

@@ -201,6 +201,22 @@ test('the server that she has chosen stays when the screen is refreshed', async 
   expect(screen.c_ser_t.text).toBe('2区 ・ S2')
 })
 
+test('whose only server is not in the list begins anew on another one when she has chosen it, and not by herself', async () => {
+  roles = { 9: ROLE }
+  servers = [{ id: 1, name: 'S1', is_new: 1 }]
+  await open_page()
+  const screen = await show()
+  await log_in('a')
+  await go_through()
+  await enter(screen)
+  expect([asked.includes(CS_CREATE_ROLE), LayerManager.popedView.has('XuanfuAlert')]).toEqual([false, true])
+  fronts.fresh_view({ ...server_entries()[0], type: 'select_server' }, 'StartScreen')
+  fronts.close_pop('XuanfuAlert')
+  await pass(100)
+  await enter(screen)
+  expect(scenes).toEqual(['MainScreen'])
+})
+
 test('whoever has deleted her only role is not led into a new one', async () => {
   servers = [{ id: 1, name: 'S1', is_new: 1 }]
   await open_page({ OZTag: OZ_TAG.VIVO_WD })

@@ -40,7 +40,7 @@ test.each([
   ['a friend plays elsewhere', PLAIN, [], 0, { oz_share_sid: 9 }, 1, false],
   ['the last server', FRESH, [1, 3], 3, { oz_share_sid: 2 }, 3, false],
   ['the last server, of ids that come as text', AS_TEXT, [2], 2, {}, 2, false],
-  ['the role on the last server is gone', FRESH, [3], 2, {}, 1, false],
+  ['the role on the last server is gone', FRESH, [3], 2, {}, 3, false],
   ['the host has chosen', PLAIN, [1], 1, { get_pay_sid: () => 2 }, 2, true],
   ['the host has chosen the same', PLAIN, [1], 1, { get_pay_sid: () => 1 }, 1, false],
 ])('%s', (_, servers, roles, last, options, sid, sent) => {

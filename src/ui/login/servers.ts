@@ -75,11 +75,19 @@ export function last_server(): number {
   return user_info[last_ser] ? Number(last_ser) : 0
 }
 
+/** Where her role has come furthest. */
+function best_server(entries: readonly ServerEntry[]): number | undefined {
+  const { user_info } = retrv('GameProxy')
+  const level = ({ sid }: ServerEntry): number => user_info[sid]?.level ?? 0
+  const own = entries.filter(({ sid }) => user_info[sid])
+  return own.sort((one, other) => level(other) - level(one))[0]?.sid
+}
+
 /** Where the player most likely wants to go. `sent`: somebody else has chosen, and she need not tap for it. */
 export function default_server(entries: readonly ServerEntry[]): { entry: ServerEntry | undefined; sent: boolean } {
   const last = last_server()
   const chosen = shared_server(entries) ?? (is_new_member() ? drawn_server(entries) : undefined)
-  const wanted = chosen ?? (last || entries.at(-1)?.sid)
+  const wanted = chosen ?? (last || (best_server(entries) ?? entries.at(-1)?.sid))
   const entry = entries.find(({ sid }) => sid === wanted) ?? entries[0]
   return { entry: entry && { ...entry }, sent: chosen !== undefined && chosen !== last }
 }

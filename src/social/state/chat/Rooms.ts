@@ -44,7 +44,7 @@ function as_known(member: Row): Row {
   const told = retrv('ChatProxy').get_common_info(user_id)
   const { user_avatar: avatar = codes(member.avatar), user_lv: level, noble_id, grade_id } = told ?? {}
   const { vip, sid, ...known } = person(user_id)
-  const name = (!told && word(member.user_name ?? member.name)) || known.name
+  const name = (told?.user_ser === undefined && word(member.user_name ?? member.name)) || known.name
   const { serds, get_serd_name } = retrv('GameProxy')
   const server = serds?.[sid]?.coop_name || `${sid}-${get_serd_name(sid)}`
   return {
@@ -121,7 +121,11 @@ export class Rooms {
   /** Only its members hear it of a room. So it is hers, unless another one is named. */
   #leave_room({ room_id }: Frame, why: string): void {
     const team = find_proxy('ActyTeamProxy')
-    if ([0, team?.cur_room_id].includes(whole(room_id))) team?.lose_room(why)
+    const named = whole(room_id)
+    if (!team?.cur_room_id || ![0, team.cur_room_id].includes(named)) return
+    // Where no room is named, the game server may still have her in hers.
+    if (!named) fronts.cs_data({ t: OZ_NETS.CS_ZDTZ_EXIT, act_id: team.act_id, end: 1, unasked: true })
+    team.lose_room(why)
   }
 
   /**

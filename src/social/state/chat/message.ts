@@ -7,9 +7,10 @@ import { retrv } from '#core/facade/proxies'
 import type { Replies, Request } from '#core/names/messages'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang, type Texts, text_of } from '#core/tables/Lang'
+import { words } from '#core/tools/words'
 import { award_text, type Fields, fields_of, type Line, whole, word } from './foreign'
 import { ask_again } from './notices'
-import { sentence } from './sentences'
+import { name_of, sentence } from './sentences'
 
 /** A player, as the game server knows her. */
 export interface Person {
@@ -84,7 +85,7 @@ export function person(user_id: number): Person {
   const known = user_id ? retrv('ChatProxy').get_common_info(user_id) : undefined
   return {
     user_id,
-    name: word(known?.user_name) || Lang.chat_somebody,
+    name: name_of(user_id),
     vip: whole(known?.user_vip),
     sid: whole(known?.user_ser),
   }
@@ -92,11 +93,26 @@ export function person(user_id: number): Person {
 
 export const count: Field<number> = { read: whole, example: () => 3 }
 
-/** By her id. A client that sends only a name means "somebody". */
+/** By her id. */
 export const player: Field<Person> = { read: (sent) => person(whole(sent)), names: whole, example: () => 9001 }
 
-/** A name that only the sender tells, such as that of a player of another server. */
-export const claimed: Field<string> = { read: word, example: () => 'Yun' }
+/** A player's or guild's. It says no more than a name can, and has no digits to find anybody by. */
+const NAME = /^[\p{L}·]{1,7}$/u
+/** A server's has its number. */
+const SERVER_NAME = /^(?!.*\d{5})[\p{L}\d· -]{1,8}$/u
+
+/** Nobody can check it: what is no name is nothing. */
+const claimed = (sent: unknown, form: RegExp): string =>
+  form.test(word(sent)) && !words.check(word(sent)).length ? word(sent) : ''
+
+/** The name of a player or guild that only the sender tells, such as one of another server. */
+export const name_told: Field<string> = { read: (sent) => claimed(sent, NAME), example: () => 'Yun' }
+
+/** The same for her server. */
+export const server_told: Field<string> = {
+  read: (sent) => claimed(sent, SERVER_NAME) || Lang.chat_far_away,
+  example: () => '12-晴都',
+}
 
 /** Things as "type#id#count". */
 export const award: Field<string> = { read: award_text, example: () => '2#0#100' }

@@ -19,8 +19,11 @@ export const COLOURS = [GOLD, ROSE, ROSE, ROSE]
 export const sentence = (text: string, slots: Slots, colours: readonly number[] = COLOURS): TextRun[] =>
   texts.setStrColor(text.replace(/\{(\d)(\{\d\})\1\}/g, '$2'), slots, colours)
 
-export const name_of = (user_id: number | undefined): string =>
-  word(retrv('ChatProxy').get_common_info(user_id)?.user_name)
+/** As the game server has told it. What her own client says of her is no name for an announcement. */
+export function name_of(user_id: number | undefined): string {
+  const known = retrv('ChatProxy').get_common_info(user_id)
+  return (known?.user_ser !== undefined && word(known.user_name)) || Lang.chat_somebody
+}
 
 function log_row(type: unknown): { str: string; colours: number[] } | undefined {
   const row = word(type) ? ApiTool.getAPINode('SYSTEMLOG', { type: word(type) }) : undefined

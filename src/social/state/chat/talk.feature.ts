@@ -10,16 +10,17 @@ import { mute_seconds } from '../mutes'
 import { whole, word } from './foreign'
 import {
   ask_about,
-  claimed,
   count,
   type Field,
   type Heard,
   message,
   name_by,
+  name_told,
   named_in,
   type Person,
   person,
   player,
+  server_told,
 } from './message'
 import { announcement, sentence, thing } from './sentences'
 
@@ -77,24 +78,28 @@ const ARENA_PALACE = named_in([['KFJJCBUILD', 'name']], 'chat_palace')
 const conquest = (type: number, slots: (name: string, palace: string, other: string) => string[]): Heard =>
   message({
     fields: {
-      server_name: claimed,
-      gh_name: claimed,
-      user_name: claimed,
+      server_name: server_told,
+      gh_name: name_told,
+      user_name: name_told,
       palace_name: ARENA_PALACE,
-      user_name2: claimed,
+      user_name2: name_told,
     },
     means: ({ server_name, gh_name, user_name, palace_name, user_name2 }) =>
       announcement(
         type,
-        [server_name, gh_name, ...slots(user_name, palace_name, user_name2)],
+        [
+          server_name,
+          gh_name,
+          ...slots(user_name || Lang.chat_somebody, palace_name, user_name2 || Lang.chat_somebody),
+        ],
         gh_name ? '' : Lang.jz230,
       ),
   })
 
 const streak = (type: number): Heard =>
   message({
-    fields: { server_name: claimed, user_name: claimed },
-    means: ({ server_name, user_name }) => announcement(type, [server_name, user_name]),
+    fields: { server_name: server_told, user_name: name_told },
+    means: ({ server_name, user_name }) => announcement(type, [server_name, user_name || Lang.chat_somebody]),
   })
 
 export const feature: Feature = {
@@ -133,14 +138,14 @@ export const feature: Feature = {
     }),
 
     'world gift': message({
-      fields: { to_id: player, to_name: claimed, num: fireworks },
+      fields: { to_id: player, to_name: name_told, num: fireworks },
       means: ({ to_id, to_name, num }, { sender }) => ({
         system_type: 30,
         content: sentence(Lang.sli14, [sender.name, name_of(to_id, to_name), num]),
       }),
     }),
     'world lingtugift': message({
-      fields: { to_id: player, to_name: claimed },
+      fields: { to_id: player, to_name: name_told },
       means: ({ to_id, to_name }, { sender }) => ({
         system_type: 49,
         content: sentence(Lang.ltuzl17, [name_of(to_id, to_name), sender.name, 1]),
@@ -157,7 +162,7 @@ export const feature: Feature = {
         announcement(20, [sender.name, find(item_type, item_id, item_num)]),
     }),
     'system 21': message({
-      fields: { to_id: player, to: claimed, skin: SKIN },
+      fields: { to_id: player, to: name_told, skin: SKIN },
       means: ({ to_id, to, skin }, { sender }) => announcement(21, [sender.name, name_of(to_id, to), skin]),
     }),
     'system 22': message({
@@ -186,7 +191,7 @@ export const feature: Feature = {
       },
     }),
     'system 33': message({
-      fields: { to_id: player, to_name: claimed },
+      fields: { to_id: player, to_name: name_told },
       means: ({ to_id, to_name }, { sender }) => announcement(33, [sender.name, name_of(to_id, to_name)]),
     }),
     'system 34': message({

@@ -69,10 +69,14 @@ export interface Haunting {
   players: readonly { user_id: number; user_name: string }[]
 }
 
+/** No board is larger, wherever a cell says that it lies. */
+const MOST_CELLS = 10 * CELLS
+
 /** A board has no holes: what is missing there is a pit. It may be larger than the usual one. */
 function read_board(sent: unknown): (DigCell | null)[] {
   const cells = Object(sent) as Record<number, Partial<DigCell> | null>
-  const last = Math.max(CELLS - 1, ...Object.keys(cells).map((index) => Number(index) || 0))
+  const places = Object.keys(cells).map(Number)
+  const last = Math.max(CELLS - 1, ...places.filter((place) => place < MOST_CELLS))
   return Array.from({ length: COLUMNS * Math.ceil((last + 1) / COLUMNS) }, (_, index) => {
     const { kaogu_type, id, type, hp } = cells[index] ?? {}
     const kind = Number(kaogu_type) || ground.pit

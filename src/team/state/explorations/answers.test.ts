@@ -4,7 +4,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { fronts } from '#core/tools/fronts'
 import { ask, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
-import { ground } from '../digs/rules'
+import { CELLS, ground } from '../digs/rules'
 
 const DIG = 533
 const CITIES = 540
@@ -13,6 +13,15 @@ const LOTS = [
   [1, 103],
   [4, 403],
 ] as const
+
+test('a cell that lies far out does not make her board endless', () => {
+  const page = play(`act${DIG}`)
+  const cell = { kaogu_type: ground.stone, id: 1, type: 1, hp: 1 }
+  page.server.by_hand({ CS_KG_INIT: { state: 0, act_id: DIG, userKaoguInfo: { 3: cell, 3000000000: cell } } })
+  ask({ t: OZ_NETS.CS_KG_INIT, act_id: DIG })
+  const { kg_info } = retrv('Acty533Proxy')
+  expect([kg_info[3]?.id, kg_info.length]).toEqual([1, CELLS])
+})
 
 test('an answer belongs to the cell or the lot that she asked about, although she has asked about another since', () => {
   play(`act${DIG}-${CITIES}`)

@@ -155,8 +155,11 @@ test('she follows an owner from battle to battle, until the room is over or has 
   expect([battles(), scenes()]).toEqual([2, ['ActyTeamRoomScreen']])
   chat.zdtz_destroy_room({ action: '' })
   expect(challenge().cur_room_id).toBe(0)
+  // Nobody has said which room is over: the game server must not believe that she sits in hers.
+  const exits = () => page.sent(OZ_NETS.CS_ZDTZ_EXIT).map(({ end }) => end)
+  expect(exits()).toEqual(['1'])
   enter()
-  expect(page.sent(OZ_NETS.CS_ZDTZ_EXIT)).toMatchObject([{ end: '1' }])
+  expect(exits()).toEqual(['1', '1'])
   expect([challenge().cur_room_id, scenes().length]).toEqual([0, 1])
 })
 
