@@ -195,7 +195,7 @@ export class Listing {
     this.#turn = NEVER
     const is_new = (run: ActyTimeItem) => has_begun(run) && Math.max(run.startTime, run.show_startTime) >= time
     const begun = this.listed_runs().filter(is_new)
-    activities().choose_brawl()
+    activities().choose_editions()
     this.check_all_acty()
     state_changed()
     void fetch_tables(tables_of(begun)).then(() => {
@@ -243,7 +243,7 @@ export class Listing {
   /** Whose key the run's dot has, and who else lights that. */
   #pair_of(run: ActyTimeItem): (ActyTimeItem | undefined)[] {
     const with_banner = (number: number) =>
-      Object.values(activities().acty_time ?? {}).find(({ banner }) => banner === number)
+      run_now(Object.values(activities().acty_time ?? {}).filter(({ banner }) => banner === number))
     if (run.banner === PAIR.second) return [with_banner(PAIR.first), run]
     return run.banner === PAIR.first ? [run, with_banner(PAIR.second)] : [run]
   }

@@ -83,11 +83,10 @@ export class Schedule {
     if (AppConfig.OZTag === OZ_TAG.PF_YYB_AS) retrv('GameProxy').reportUserInfo()
     const entries = data.flatMap((entry) => this.#settle(entry) ?? [])
     this.acty_time = lists.arr2obj([{ ...PERMANENT, describe2: Lang.acty_ty018?.[997] ?? '' }, ...entries], 'id')
-    this.init_tgcf_info(entries.filter((entry) => entry.openType === 1 && is_gift_path(entry.act_id)))
     retrv('ActyProxy').set_acty_time(this.acty_time)
     this.add_paid_cards()
     this.#withdraw()
-    this.choose_brawl()
+    this.choose_editions()
     retrv('Acty2Proxy').tell_scheduled()
   }
 
@@ -104,7 +103,10 @@ export class Schedule {
     return entry
   }
 
-  init_tgcf_info(paths: readonly ActyTimeItem[]): void {
+  #choose_path(): void {
+    const paths = Object.values(this.acty_time ?? {}).filter(
+      ({ openType, act_id }) => openType === 1 && is_gift_path(act_id),
+    )
     const path = run_now(paths.filter((each) => is_running(each) || is_listed(each)))
     this.tgcf_info = path
     this.tgcf_actid = path && Number(path.act_id)
@@ -142,8 +144,9 @@ export class Schedule {
     for (const key of HER_THINGS) offline[key] ??= offline[LATE_HERO] ?? []
   }
 
-  /** Of the cross-server brawls one is on at a time. */
-  choose_brawl(): void {
+  /** Of the limited gift paths and of the cross-server brawls one is on at a time. */
+  choose_editions(): void {
+    this.#choose_path()
     const arena = find_proxy('JingJiProxy')
     const open = this.current_act(arena?.kfld_act_arr ?? [])
     if (arena && open) arena.kfld_act_id = open

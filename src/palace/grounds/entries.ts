@@ -1,3 +1,4 @@
+import { is_listed } from '#activity/state/entry'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
@@ -71,7 +72,7 @@ export function race_state(): string {
   const step = find_proxy('RacingProxy')?.step ?? 0
   const now = Tools.s_time
   const [preparing = '', ...rounds]: readonly string[] = Lang.palace_race
-  if (!run || run.show_startTime > now) return ''
+  if (!run || !is_listed(run)) return ''
   if (run.startTime > now) return preparing
   return (run.endTime > now ? rounds[step - 1] : rounds.at(-1)) ?? ''
 }

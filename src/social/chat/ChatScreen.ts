@@ -141,7 +141,7 @@ export class ChatScreen extends view(skin)<{ to_id: Id } | undefined> {
     this.room_b.present = world
     this.fzp_b.present = AppConfig.GameLanguage !== OZ_TAG.GT_LAN_TW
     this.partners_ui.visible = this.tools_g.visible = is_private
-    this.rain_b.present = open && !!retrv('ActyProxy').acty_time?.[RAIN]
+    this.rain_b.present = open && events.check_act_open_by_type(RAIN)
     this.pairs_b.present = world && events.check_act_open_by_type(PAIRS, 2)
     this.assembly_b.present = guild && !tip && !!chat().assembly_id
     this.tip_t.text = tip

@@ -97,7 +97,7 @@ const now = (): Festivity | undefined =>
 
 /** The anniversary stays for as long as it lasts, beside any other. */
 function anniversary(): HomeEntry[] {
-  if (!find_proxy('ActyProxy')?.acty_time?.[ANNIVERSARY]) return []
+  if (!run_of([ANNIVERSARY])) return []
   const ts = !!find_proxy('ZNQ3Proxy')?.waits
   return [{ art: 'wushi', name: Lang.home_entries.wushi, ts, ...scene('ZNQMainScreen') }]
 }

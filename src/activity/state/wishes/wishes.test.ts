@@ -87,6 +87,23 @@ test('what is told of another pool, or of an older run, leaves the one that she 
   expect([dot('acty_xianshi_222_box_321'), dot('acty_xianshi_222_box_322')]).toEqual([true, false])
 })
 
+test('a pool that she looks at goes on as its next run when that begins', async () => {
+  const { server } = visit_pool(146, 0)
+  const told = { award_select: [-1], pick_num: 0, pick_wish: 0 }
+  server.by_hand({ CS_146_MAIN: ({ act_id }) => ({ state: 1, act_id, wish_pick_data: told, pick_buy: 0 }) })
+  const events = retrv('Acty2Proxy')
+  const run = events.get_acty(146)
+  const turn = seconds() + 60
+  const next = { ...run, id: '14601', startTime: turn, show_startTime: turn }
+  Object.assign(events.acty_time ?? {}, { 14600: { ...run, endTime: turn }, 14601: next })
+  events.check_acty_init()
+  for (let second = 0; second < 70; second++) {
+    clock.step(1000)
+    await new Promise(setImmediate)
+  }
+  expect(wishes().act_id).toBe(14_601)
+})
+
 /** She stands before the wheel of a series with so many draws. */
 function visit_wheel(draws: number) {
   const page = play('act300000')

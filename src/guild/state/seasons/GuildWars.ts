@@ -75,9 +75,9 @@ export class GuildWars {
     return SEASONS.filter((act) => retrv('Acty2Proxy').check_act_open_by_type(act))
   }
 
-  /** The event that the guild's screens show: the one that she has entered last, else the first season. */
+  /** The event that the guild's screens show: the one that she has entered last, else the season that counts now. */
   get pvp_act_id(): guild_war {
-    return this.#entered ?? this.guild_seasons[0] ?? guild_war.hysz
+    return this.#entered ?? retrv('Acty2Proxy').current_act(SEASONS) ?? guild_war.hysz
   }
   set pvp_act_id(act: guild_war) {
     this.#entered = act

@@ -155,8 +155,7 @@ export class Challenge {
 
   /** 0: she can be given energy now. Else the entry of `racialskill02` that says why not. */
   check_tili(): number {
-    const { acty_time, check_acty_by_type } = retrv('Acty2Proxy')
-    if (!acty_time?.[check_acty_by_type(FEAST?.act_id ?? 0)]) return 2
+    if (!retrv('Acty2Proxy').check_act_open_by_type(FEAST?.act_id ?? 0)) return 2
     return this.energy >= MOST_ENERGY ? 1 : 0
   }
 
