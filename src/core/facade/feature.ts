@@ -35,6 +35,8 @@ export interface Rows {
   readonly heard?: { readonly [message: string]: Heard }
   /** Who was best in a season, by its act id: shown once, when it is over. */
   readonly podiums?: { readonly [act: number]: ViewName }
+  /** Red dots that a view answers: they go out as soon as it opens, and the server hears of it. */
+  readonly seen?: { readonly [dot: string]: ViewName | readonly ViewName[] }
   /** Messages that do not go each time, by their number. */
   readonly once?: { readonly [message: string]: Again }
   /** Who hears that a time has come, by its kind. */

@@ -9,6 +9,7 @@ const KINDS: readonly (keyof Rows)[] = [
   'notices',
   'heard',
   'podiums',
+  'seen',
   'once',
   'timers',
 ]

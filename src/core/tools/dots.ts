@@ -1,4 +1,5 @@
 import { retrv } from '#core/facade/proxies'
+import { brought } from '#core/facade/rows'
 
 /**
  * Shows that something waits for the player, or that it no longer does. A key is words joined by "_", from the general
@@ -7,6 +8,13 @@ import { retrv } from '#core/facade/proxies'
  */
 export function light(key: string, lit: unknown, { kept = false } = {}): void {
   retrv('DataProxy').fresh_tishi({ key, ret: lit ? 1 : 0, up: kept })
+}
+
+/** She has come to the view: what called her there goes out. */
+export function answer_dots(view: string): void {
+  for (const rows of brought('seen'))
+    for (const [key, views] of Object.entries(rows))
+      if ([views].flat().some((name) => name === view)) light(key, false, { kept: true })
 }
 
 /** Lights the dot of something new, unless that has been done on this page: she may have looked at it since. */

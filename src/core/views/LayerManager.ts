@@ -10,6 +10,7 @@ import { SOUND_TYPE } from '#core/names/views'
 import { by_itself } from '#core/net/dispatch'
 import type { PreloadOrder, ScenePreloadParam } from '#core/preload/order'
 import { PreloadTool } from '#core/preload/PreloadTool'
+import { answer_dots } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { set_screen_height } from '#core/tools/screen'
 import { app } from '#engine/app'
@@ -110,7 +111,8 @@ class Manager {
     }
     this.popedView.set(name, view)
     this.cover()
-    if (!show(view, this._pop_g, this._pop_g.numChildren - 1)) this.closePop(name, true)
+    if (show(view, this._pop_g, this._pop_g.numChildren - 1)) answer_dots(name)
+    else this.closePop(name, true)
   }
 
   /** Closes that pop-up, or the top one; then comes what waits. `force`: only closes, and leaves nothing in the cache. */
@@ -206,6 +208,7 @@ class Manager {
       this.cover()
       return
     }
+    answer_dots(name)
     // The pop-up that came with the parameter opens once, not again on the way back.
     const kept = param?.pop_data ? { ...param, pop_data: undefined } : param
     AppConfig.CURR_DATA = kept

@@ -17,6 +17,7 @@ declare module './JingJiProxy' {
 const arena = () => retrv('JingJiProxy')
 
 export const feature: Feature = {
+  seen: { acty181_first: 'JJCKuaFu3PVEHYLXScreen' },
   reports: {
     [battle_mode.dnpve]: { t: OZ_NETS.CS_KFJJC3_PVE_JS, fields: (b) => ({ blood: lives_left(b).join('|') }) },
     [battle_mode.dnpvp]: { t: OZ_NETS.CS_KFJJC3_PVP_JS, kept: true, fields: () => arena().night_report },

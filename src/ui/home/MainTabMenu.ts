@@ -1,4 +1,5 @@
 import { AppConfig } from '#core/config/AppConfig'
+import { retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
 import { scene_type } from '#core/names/modules'
 import { text_of } from '#core/tables/Lang'
@@ -18,11 +19,18 @@ const HUBS: Record<string, Way> = {
   palace: scene('PalaceScreen'),
 }
 
+/** Masters and pupils have an icon of their own. */
+const ELSEWHERE = 'risk_gzjian'
+const in_city = (key: string): boolean => /^risk(_|$)/.test(key) && !key.startsWith(ELSEWHERE)
+
 /** The city is not lit for buildings that would only refuse her. */
-function lit(name: string): boolean {
-  const waiting = name === 'risk' ? BUILDINGS.filter(waits) : []
-  return waiting.length ? waiting.some(leads_in) : !!Tools.get_tishi(name)
+function city_lit(): boolean {
+  const waiting = BUILDINGS.filter(waits)
+  if (waiting.length) return waiting.some(leads_in)
+  return [...retrv('DataProxy').tishi_data].some(([key, lit]) => lit > 0 && in_city(key) && Tools.get_tishi(key))
 }
+
+const lit = (name: string): boolean => (name === 'risk' ? city_lit() : !!Tools.get_tishi(name))
 
 function to_entry(name: string): HomeEntry[] {
   const hub = HUBS[name]

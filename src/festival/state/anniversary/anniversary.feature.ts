@@ -34,6 +34,7 @@ const TWICE = 'znq_award_receive_tip.2'
 
 export const feature: Feature = {
   state: { ZNQ3Proxy: () => new ZNQ3Proxy() },
+  seen: { acty_xianshi_70_liquan: 'ZNQLQScreen' },
   command: {
     [OZ_NETS.SC_ZNQ_MAIN]: answer<'SC_ZNQ_MAIN'>({
       [plain_outcome.refused]: null,

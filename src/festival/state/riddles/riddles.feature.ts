@@ -18,6 +18,7 @@ const winter = () => retrv('Acty55Proxy')
 
 export const feature: Feature = {
   state: { Acty55Proxy: () => new Acty55Proxy() },
+  seen: { acty_xianshi_55_first: 'ActyShengDanScreen' },
   command: {
     [OZ_NETS.SC_XMAS_MAIN]: answer<'SC_XMAS_MAIN'>({
       [plain_outcome.refused]: null,

@@ -16,6 +16,7 @@ const POSTERS: Readonly<Record<string, ViewName>> = { 245: 'Acty245DLAlert', 256
 
 export const feature: Feature = {
   state: { ActyZXSYProxy: () => new Feast() },
+  seen: Object.fromEntries(FEAST_ACTS.map((act) => [`acty_xianshi_${act}_first`, 'ZXSYScreen'])),
   command: {
     [OZ_NETS.SC_ZXSY_INIT]: (reply) => feast().init_zxsy(reply),
     [OZ_NETS.SC_ZXSY_KX]: (reply) => feast().kx_cb(reply),

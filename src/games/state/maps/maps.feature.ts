@@ -12,6 +12,7 @@ const SCRAPS = [3119, 3120, 3121, 3122, 3123, 3124, 3457, 10_278]
 
 export const feature: Feature = {
   state: { CbtuProxy: () => new Maps() },
+  seen: { task_bzmw_has: 'BZMWenScreen' },
   command: {
     [OZ_NETS.SC_CBT_MAIN]: (reply) => maps().init_cbtu(reply),
     [OZ_NETS.SC_CBT_HECHENG]: (reply) => maps().cbtu_hecheng(reply),

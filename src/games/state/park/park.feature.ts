@@ -17,6 +17,7 @@ const park = () => retrv('SweetProxy')
 
 export const feature: Feature = {
   state: { SweetProxy: () => new Park() },
+  seen: { acty_libao_174: 'SweetMainScreen' },
   command: {
     [OZ_NETS.SC_SWEET_MAIN]: (reply) => park().sweet_main(reply),
     [OZ_NETS.SC_SWEET_INIT]: (reply) => park().sweet_init(reply),

@@ -49,6 +49,13 @@ const asks = ({ act_id }: ActyTimeItem) =>
 export const feature: Feature = {
   later: true,
   state: { UnionProxy: () => new GuildWars() },
+  seen: {
+    jiazu_pvp_first: [
+      ...(['UnionPVPScreen', 'UnionPVP2Screen', 'UnionPVP3Screen', 'UnionPVP4Screen', 'UnionPVP5Screen'] as const),
+      ...(['UnionPVPBM', 'UnionPVPhzszBM'] as const),
+    ],
+    jiazu_jzjj_first: ['UnionJingJiScreen', 'UnionJJBM'],
+  },
   start: () => void union().endings.push(() => union().forget_wars()),
   events: [
     { acts: SEASONS, asks, enter: ({ act_id }) => enter_season(Number(act_id)) },

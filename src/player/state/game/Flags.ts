@@ -23,6 +23,9 @@ const DOTS = keyed<(value: unknown) => void>({
   mail: (value) => light(social_dots.mail, value),
 })
 
+/** Nothing waits there any more: the server only learns that. */
+const RETIRED = ['acty_xianshi_19', 'acty_xianshi_26']
+
 /** What the server remembers of this player for the client: flags, dots it has lit, rows of the unlock board. */
 export class Flags {
   // biome-ignore lint/suspicious/noExplicitAny: each flag has a form of its own
@@ -74,6 +77,7 @@ export class Flags {
 
   #light_dots(keys: readonly string[]): void {
     for (const key of keys) light(key, true)
+    for (const key of RETIRED) light(key, false, { kept: true })
   }
 
   #light_offers({ migu_data, skin_shop }: FlagState): void {

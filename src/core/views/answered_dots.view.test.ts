@@ -1,0 +1,35 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import type { AnyView } from '#core/views/names'
+import { enter } from '#dev/member/enter'
+import { set_phase } from '#dev/server/calendar'
+import { profile } from '#dev/server/profile'
+
+const PLACES = {
+  task_bzmw_has: 'BZMWenScreen',
+  acty_libao_174: 'SweetMainScreen',
+  acty_xianshi_55_first: 'ActyShengDanScreen',
+  acty_xianshi_70_liquan: 'ZNQLQScreen',
+  jiazu_jzjj_first: 'UnionJingJiScreen',
+  jiazu_pvp_first: 'UnionPVPScreen',
+  risk_xbskh_dz: 'XBSKHPHShowScreen',
+} as const
+/** Nothing waits there any more. */
+const RETIRED = ['acty_xianshi_19', 'acty_xianshi_26']
+
+test('what a server lights for a first look goes out where she looks, and stays out after a new login', async () => {
+  const dots = [...Object.keys(PLACES), ...RETIRED]
+  const game = await enter('old1', {
+    prepare({ player }) {
+      for (const act of [55, 70, 174, 206, 237, 273]) set_phase(player, act, 'open')
+      Object.assign(profile(player).dots, Object.fromEntries(dots.map((key) => [key, 1])))
+    },
+  })
+  const lit = () => dots.filter((key) => Number(retrv('DataProxy').tishi_data.get(key)) > 0)
+  expect(lit()).toEqual(Object.keys(PLACES))
+  for (const view of Object.values(PLACES)) await game.open(view as AnyView)
+  expect(lit()).toEqual([])
+  await game.pass(2000)
+  await game.reload()
+  expect(lit()).toEqual([])
+})
