@@ -46,9 +46,9 @@ test('the forms of all fields are known from the types of answers, at any depth'
   expect(shapes.packed()).toEqual({
     SC_A: "data*.0 ids*# kinds*'",
     SC_B: 'seats%.2 rank! last|#*.3 awards**',
-    SC_C: 'avatar* heroes*.1 open. hero*.1',
+    SC_C: 'avatar*- heroes*.1- open. hero*.1',
     0: 'avatar* heroes*.1',
-    1: 'skills*. helper.1',
+    1: 'skills*. helper.1-',
     2: "name'",
     SC_D: 'won?',
     SC_E: 'thing.4',
@@ -56,8 +56,8 @@ test('the forms of all fields are known from the types of answers, at any depth'
     SC_G: 'face|#* who.6',
     4: 'id ~',
     5: "~ id eyes* worn*'",
-    6: "skills*. helper.1 avatar* since'",
-    '1_0': 'skills*. helper.1 avatar* heroes*.1',
+    6: "skills*.- helper.1- avatar*- since'",
+    '1_0': 'skills*.- helper.1- avatar*- heroes*.1-',
   })
 })
 

@@ -9,7 +9,7 @@ const MESSAGES = 'src/core/names/messages'
  * What a type holds: "" a number, "'" a text, "#" a number or text, "!" a number or null, "?" yes or no, "~" anything, "^"
  * what an opponent fights with, "." a record of anything, ".7" one with the fields of that shape, "*" a list and "%" a record
  * by keys, both followed by what they hold. "|#" and "|'" are followed by a list or record that may have such a plain value
- * in its place.
+ * in its place. "-" ends the form of a field's list or record that may be missing.
  */
 type Form = string
 /** The forms of a record's fields; "" is any field that has none of its own. */
@@ -22,12 +22,16 @@ interface Found {
   file: string
   /** A field that may be missing. */
   optional?: boolean
+  /** Any field of this record may be missing. */
+  partial?: boolean
 }
 
 const ANYTHING = { type: 'TSUnknownKeyword' } as Type
 const NUMBER = { type: 'TSNumberKeyword' } as Type
 /** Types that leave the fields of another as they are. */
 const WRAPPERS = new Set(['Partial', 'Readonly', 'Required', 'Pick', 'Omit', 'NonNullable', 'Ours'])
+/** Those that may take fields away. */
+const LOOSE = new Set(['Partial', 'Pick', 'Omit'])
 const NOTHING = new Set(['TSNullKeyword', 'TSUndefinedKeyword'])
 
 const name_of = (type: Type): string =>
@@ -41,6 +45,9 @@ const name_there = (specifier: ESTree.ImportDeclarationSpecifier): string =>
 
 /** A number or text. */
 const is_plain = (form: Form): boolean => ['', "'", '#'].includes(form)
+
+/** Of a field that may be missing. Plain values are read alike, missing or not. */
+const spared = (form: Form): Form => (/^[*%.]/.test(form) ? `${form}-` : form)
 
 /** What is sure of a value that has one of these forms. */
 function common(forms: readonly Form[]): Form {
@@ -180,9 +187,12 @@ export class Shapes {
     const shapes = inner.map((number) => this.found[number] ?? {})
     const fields = new Set(shapes.flatMap(Object.keys))
     const name = inner.join('_')
-    this.found[name] = Object.fromEntries(
-      [...fields].map((field) => [field, this.either(shapes.flatMap((shape) => shape[field] ?? []))]),
-    )
+    const merged = (field: string): Form => {
+      const found = shapes.flatMap((shape) => shape[field] ?? [])
+      const form = this.either(found.map((each) => each.replace(/-$/, '')))
+      return found.length < shapes.length || found.some((each) => each.endsWith('-')) ? spared(form) : form
+    }
+    this.found[name] = Object.fromEntries([...fields].map((field) => [field, merged(field)]))
     return `.${name}`
   }
 
@@ -193,10 +203,11 @@ export class Shapes {
       const found = all.flatMap(([name, each]) => (name === key ? each : []))
       const [first = { type: ANYTHING, file }] = found
       const together = { type: 'TSUnionType', types: found.map(({ type }) => type) } as Type
+      const optional = found.length < types.length || found.some((each) => each.optional)
       return [
         key,
         found.every((each) => each.file === first.file)
-          ? { type: together, file: first.file }
+          ? { type: together, file: first.file, optional }
           : { type: ANYTHING, file },
       ]
     })
@@ -204,26 +215,32 @@ export class Shapes {
 
   /** The type behind names. */
   private meant(found: Found): Found {
-    const { type, file } = found
-    if (type.type === 'TSParenthesizedType') return this.meant({ type: type.typeAnnotation, file })
+    const { type, file, partial = false } = found
+    if (type.type === 'TSParenthesizedType') return this.meant({ type: type.typeAnnotation, file, partial })
     if (type.type === 'TSTypeOperator' && type.operator === 'readonly')
-      return this.meant({ type: type.typeAnnotation, file })
+      return this.meant({ type: type.typeAnnotation, file, partial })
     if (type.type === 'TSIndexedAccessType') {
       const { objectType, indexType } = type
       const key = indexType.type === 'TSLiteralType' && 'value' in indexType.literal ? indexType.literal.value : ''
       const field = this.fields({ type: objectType, file })?.get(String(key))
-      return field ? this.meant(field) : found
+      return field ? this.meant({ ...field, partial }) : found
     }
     const name = name_of(type)
     if (!name) return found
     if (name === 'Said') return { type: NUMBER, file }
     const [first] = (type as ESTree.TSTypeReference).typeArguments?.params ?? []
     const next = WRAPPERS.has(name) && first ? { type: first, file } : this.declared(name, file)
-    return next ? this.meant(next) : found
+    return next ? this.meant({ ...next, partial: partial || LOOSE.has(name) }) : found
   }
 
   /** The fields of a record; nothing for what is none. */
   private fields(found: Found): Map<string, Found> | undefined {
+    const { partial } = this.meant(found)
+    const fields = this.own_fields(found)
+    return partial && fields ? new Map([...fields].map(([key, field]) => [key, { ...field, optional: true }])) : fields
+  }
+
+  private own_fields(found: Found): Map<string, Found> | undefined {
     const { type, file } = this.meant(found)
     const of = (inner: Type): (readonly [string, Found])[] => {
       if (inner.type === 'TSParenthesizedType') return of(inner.typeAnnotation)
@@ -266,7 +283,14 @@ export class Shapes {
   }
 
   private shape(found: Found): Shape {
-    return Object.fromEntries([...(this.fields(found) ?? [])].map(([key, field]) => [key, this.form(field)]))
+    const form = (field: Found) =>
+      field.optional || this.may_be_nothing(field) ? spared(this.form(field)) : this.form(field)
+    return Object.fromEntries([...(this.fields(found) ?? [])].map(([key, field]) => [key, form(field)]))
+  }
+
+  private may_be_nothing(found: Found): boolean {
+    const { type } = this.meant(found)
+    return type.type === 'TSUnionType' && type.types.some((each) => NOTHING.has(each.type))
   }
 
   private form(found: Found): Form {

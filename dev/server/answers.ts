@@ -6,10 +6,12 @@ import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import type { Asked } from '#core/net/dispatch'
 import { cs_data } from '#core/net/NetLoader'
+import { shape_answer } from '#core/net/shape'
 import { clock } from '#engine/clock'
 import { test_messages } from './forgeries'
-import { known } from './known'
+import { known, NO_NUMBER } from './known'
 import { open_page, play } from './playing'
+import { full_answer, lists_in } from './samples'
 
 const LOADED = ['CS_PACK_TYPE_ITEM', 'CS_HERO_INFO', 'CS_TOUXIANG_INFO', 'CS_DAYTASK_INFO', 'CS_CLOTH_DRESSED'] as const
 
@@ -18,12 +20,14 @@ const FIRST: Asked = { request: new Proxy({}, { get: () => '1' }), place: '' }
 
 const is_record = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null
 
-/** Is there nothing in the place of a number, or in a list? JSON writes NaN as null. */
+const is_none = (value: unknown): boolean => value === null || value === NO_NUMBER
+
+/** Is there nothing in the place of a number, or in a list? */
 function is_spoilt(before: unknown, after: unknown): boolean {
-  if (after === null) return before !== null
+  if (is_none(after)) return !is_none(before)
   if (typeof before === 'number') return typeof after !== 'number'
   if (!is_record(before) || !is_record(after)) return false
-  if (Array.isArray(after) && after.length !== before.length) return after.includes(null)
+  if (Array.isArray(after) && after.length !== before.length) return after.some(is_none)
   return Object.keys(before).some((key) => is_spoilt(before[key], after[key]))
 }
 
@@ -59,6 +63,23 @@ export function test_answers(command: Command, complete: readonly (keyof Replies
         for (let state = -1; state <= 40; state++) facade.sendNotification(t, { t, state }, FIRST)
       }
       expect(changed(send, (before, after) => before !== after && is_spoilt(read(before), read(after)))).toEqual([])
+    })
+
+    test.each(answers.filter(([name]) => lists_in(name).length))('%s may leave out any list', (name, t) => {
+      const faults = vi.spyOn(console, 'error').mockImplementation(() => {})
+      const tell = (fields: object) => {
+        const item = { t: t.replace(/_1$/, ''), ...fields }
+        shape_answer({ data: item })
+        facade.sendNotification(t, item, FIRST)
+      }
+      const send = () => {
+        for (let state = 0; state <= 8; state++)
+          for (const list of lists_in(name)) tell({ ...full_answer(name, 1), state, [list]: undefined })
+      }
+      const spoilt = (text?: string) => !!text?.includes(NO_NUMBER)
+      expect(changed(send, (before, after) => spoilt(after) && !spoilt(before))).toEqual([])
+      expect(faults.mock.calls).toEqual([])
+      faults.mockRestore()
     })
   })
 }

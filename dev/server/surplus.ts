@@ -16,7 +16,7 @@ function outside(record: object, shape: Shape, path: string): string[] {
   return Object.entries(record).flatMap(([key, value]) => {
     const form = shape[key] ?? shape['']
     if (value === undefined) return []
-    return form === undefined ? `${path}.${key}` : beyond(value, form, `${path}.${key}`)
+    return form === undefined ? `${path}.${key}` : beyond(value, form.replace(/-$/, ''), `${path}.${key}`)
   })
 }
 

@@ -6,7 +6,7 @@ import { BUSY } from '#palace/state/busy'
 import { CHARMING } from '#palace/state/cultivation'
 import { luggage_making } from '#palace/state/growing/outcomes'
 import type { Person } from '#palace/state/records'
-import { chance_with, fare, fares, GOODS, RETURN_PRICE, TOP_POTENTIAL, unpacked, weight } from '#palace/state/trips'
+import { chance_with, fare, fares, GOODS, is_farthest, RETURN_PRICE, unpacked, weight } from '#palace/state/trips'
 import type { Handlers } from '../define'
 import { give, item, lacking, take } from '../give'
 import { hall } from '../hall'
@@ -46,7 +46,7 @@ export const handlers: Handlers = {
     const to = destination(player, who)
     const packed = unpacked(to, sent)
     if (BUSY.ill(who)) return { state: 2 }
-    if (who.blood_potential >= TOP_POTENTIAL) return { state: 4 }
+    if (is_farthest(who.blood_potential)) return { state: 4 }
     if (Number(nation) !== to || who.meili < CHARMING) return { state: 8 }
     if (!packed) return { state: 12 }
     const price = fare(who.blood_potential)

@@ -78,6 +78,8 @@ test.each([
   ['ids', { 4: '7', 5: 8 }, [7, 8]],
   ['ids', '[1,"2"]', [1, 2]],
   ['ids', '1,2', undefined],
+  ['ids', '7|8', [7, 8]],
+  ['ids', 7, [7]],
   ['ids', null, []],
   ['ids', '', []],
   ['num', null, 0],
@@ -115,6 +117,18 @@ test.each([
   const item = { t: FLAGS, [field]: sent }
   shape_answer({ data: item })
   expect({ ...item, [field]: read }).toEqual(item)
+})
+
+test('a list that an answer leaves out is empty, unless it may be missing; an empty record is none where there may be none', () => {
+  expect_answers({ SC_FLAG_STATE: 'ids* counts% kept*- hero.1- form.1', 1: "name'" })
+  const read = (fields: object) => {
+    const item = { t: FLAGS, ...fields }
+    shape_answer({ data: item })
+    return item
+  }
+  const form = {}
+  expect(read({ num: 3, hero: [], form })).toEqual({ t: FLAGS, num: 3, form, ids: [], counts: {} })
+  for (const nothing of [{}, { state: 0 }]) expect(read(nothing)).toEqual({ t: FLAGS, ...nothing })
 })
 
 test('whatever has no place in the type of its answer is named', () => {

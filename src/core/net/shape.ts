@@ -24,7 +24,8 @@ import {
  * Answer > the forms of its fields: "'" a text, "#" a number or text, "!" a number or null, "?" yes or no, "~" anything, "^"
  * what an opponent fights with, "." a record, ".7" one with the fields that "7" names, "*" a list and "%" a record by keys,
  * both followed by what they hold; "|#" and "|'" are followed by a list or record that may have such a plain value in its
- * place. What has no form is a number. The name "" is any field, or answer, that has no form of its own.
+ * place. "-" ends the form of a field's list or record that may be missing. What has no form is a number. The name "" is any
+ * field, or answer, that has no form of its own.
  */
 type Promised = Readonly<Record<string, string>>
 
@@ -116,6 +117,9 @@ function from_json(value: unknown): unknown {
   }
 }
 
+/** Ids as tables write them: "1001|2001"; one may stand alone. */
+const IDS = /^\d+(\|\d+)*$/
+
 /** A list or record that came as a text. */
 const unpacked = (text: string): unknown => (AWARDS.test(text) ? text.split('|') : from_json(text))
 
@@ -174,7 +178,12 @@ function formed(value: unknown, form: string, place: string): unknown {
   const is_nothing = !value || value === 'null'
   if (is_nothing && kind === '%') return keyed()
   if (is_nothing && kind === '*') return []
-  const whole = typeof value === 'string' ? unpacked(value) : value
+  const whole =
+    kind === '*' && IDS.test(String(value))
+      ? String(value).split('|')
+      : typeof value === 'string'
+        ? unpacked(value)
+        : value
   if (!is_record(whole)) return undefined
   if (kind === '^') return combat_data(whole)
   if (kind === '*') {
@@ -199,14 +208,25 @@ function fill(record: Fields, shape: ReadonlyMap<string, string>, place: string)
     const value = record[key]
     const form = shape.get(key) ?? shape.get('') ?? ''
     if (form ? form === '~' : typeof value === 'number') continue
-    const read = formed(value, form, `${place}.${key}`)
-    if (read !== undefined) record[key] = read
+    const may_lack = form.endsWith('-')
+    const read = formed(value, may_lack ? form.slice(0, -1) : form, `${place}.${key}`)
+    if (may_lack && form.startsWith('.') && is_empty(read)) delete record[key]
+    else if (read !== undefined) record[key] = read
     else {
       delete record[key]
       leave_out(`${place}.${key}`, value)
     }
   }
   return record
+}
+
+const is_empty = (record: unknown): boolean => is_record(record) && !Object.keys(record).length
+
+/** A server may leave out a list because it is empty. One that says nothing, or only how it went, promises none. */
+function add_lists(answer: Fields, shape: ReadonlyMap<string, string>): void {
+  if (!Object.keys(answer).some((key) => key !== 't' && key !== 'state')) return
+  for (const [key, form] of shape)
+    if (/^[*%]/.test(form) && !form.endsWith('-')) answer[key] ??= form.startsWith('*') ? [] : keyed()
 }
 
 /** The name of an answer, such as "SC_BUY_INFO". */
@@ -228,6 +248,8 @@ export function shape_answer(reply: NetReply | null, pt: readonly Id[] = []): vo
       for (const entry of entries_of(item)) shape_answer(entry)
     } else if (name) {
       const roles = roles_in(item)
+      // Who has no list of servers, or none of her roles, asks again.
+      if (!(name in USEFUL)) add_lists(item as Fields, shape_of(name))
       Object.assign(fill(item as Fields, shape_of(name), name), { t })
       // Who has a role that can't be read is no new member: without this field the answer is asked for again.
       if (name === 'SC_SERVER_INFO' && roles_in(item) < roles) Reflect.deleteProperty(item, 'user_info')

@@ -1,11 +1,15 @@
 import { lists } from '#core/tools/lists'
 
-/** What was sent for a field if it is of the field's kind, else the start value. Lists and maps may come as JSON text. */
+/**
+ * What was sent for a field if it is of the field's kind, else the start value. Lists and maps may come as JSON text. An empty
+ * record is none where there may be none.
+ */
 function sound(sent: unknown, start: unknown): unknown {
   if (sent === undefined || sent === null) return start
   if (typeof start === 'number') return Number.isFinite(Number(sent)) ? Number(sent) : start
   if (typeof start === 'string') return String(sent)
   const value = typeof sent === 'string' ? lists.get_json(sent) : sent
+  if (start === undefined && !Object.keys(Object(value)).length) return start
   return typeof value === 'object' && Array.isArray(value) === Array.isArray(start) ? structuredClone(value) : start
 }
 

@@ -32,15 +32,13 @@ export class HZhiTrainXLUI extends widget(skin) {
     this.side_t.textFlow = side_text(who)
     this.cost.set_data((REFINING_COST[Number(this.tab_ui.type)] ?? []).flatMap(({ id, num }) => items(id, num)))
     this.gate_t.text = waits ? Tools.format(Lang.refined_from, REFINED_FROM) : ''
-    this.ok_b.dimmed = waits
   }
 
   private refine(): void {
     const { who, cost } = this
     if (!who) return
     const { type, id: zinv_id } = address_of(who, 'shine')
-    if (this.gate_t.text) Tools.float(String(this.gate_t.text))
-    else if (cost.shortage) Tools.float(Lang.znqh19[0])
+    if (cost.shortage) Tools.float(Lang.znqh19[0])
     else Tools.cs_data({ t: OZ_NETS.CS_XM_XILIAN, type, zinv_id, succinct_type: Number(this.tab_ui.type) })
   }
 }

@@ -5,6 +5,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { row } from '#ui/base/view'
+import { oz_grayfy } from '#ui/buttons/grey'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { out_of } from '#ui/cells/amounts'
 import { building_row, is_ripe } from '../state/garden'
@@ -32,14 +33,18 @@ export class BuildingRender extends row(skin)<GardenBuilding> {
 
   override oz_dataChanged(): void {
     const { data: garden } = this
-    const rules = garden && building_row(garden)
-    if (!garden || !rules) return
+    if (!garden) return
     const { building: id, level, award_num, award_time: until } = garden
+    const rules = building_row(garden)
+    this.house_p.source = house_of(id)
+    oz_grayfy(this.house_p, !!rules)
+    this.name_t.text = ApiTool.getAPINode('YHYUAN', { id })?.name ?? ''
+    this.level_t.text = rules ? `${level}${Lang.ji}` : Lang.garden_not_open
+    this.growth_g.visible = !!rules
+    this.house_g.touchEnabled = !!rules
+    if (!rules) return
     const num = Math.floor(award_num)
     const max = rules.max_num
-    this.house_p.source = house_of(id)
-    this.name_t.text = ApiTool.getAPINode('YHYUAN', { id })?.name ?? ''
-    this.level_t.text = `${level}${Lang.ji}`
     this.flower_p.source = Tools.get_item_res(itemtype.ITEM, rules.item_id)
     this.num_bar.max = max
     this.num_bar.value = Math.min(num, max)

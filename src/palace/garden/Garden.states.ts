@@ -4,6 +4,9 @@ import type { States } from '#engine/skin/States'
 
 export const states: States = {
   garden: member('YHYuanScreen'),
+  one_open: member('YHYuanScreen', {
+    answers: { CS_YHYUAN_DATA: { data: [{ building: 1, level: 1, exp: 0, award_num: 3, award_time: 0 }], full: 0 } },
+  }),
   building: member('YHYuanAlert', { param: 1 }),
   dispatch: member('YHYuanZpAlert', { param: 1, walk: (game) => game.tap('cards.paged.list.0') }),
   question: member('YHYuanZpAlert', { param: 1, walk: (game) => game.tap('cards.paged.list.0', 'queding_b') }),

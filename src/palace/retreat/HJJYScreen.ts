@@ -92,7 +92,7 @@ export class HJJYScreen extends view(skin) {
       level,
       unit: 'star',
       request: raise(STAR),
-      ...(label && { label }),
+      ...(label && { label, things: 'server' as const }),
       ...(level >= cap && { gate: { cap, text } }),
     })
   }

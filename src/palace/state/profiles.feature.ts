@@ -1,17 +1,19 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
-import type { Replies } from '#core/names/messages'
+import type { Question, Told } from '#core/names/messages'
 import type { SentPerson } from '#core/names/messages/palace'
 import { OZ_NETS } from '#core/names/nets'
+import type { Asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
+import type { LifeEvent } from '#core/tools/lookup'
 import { as_child, as_consort, people_in } from './records'
 
 /** A consort or a child, and what is said of her beside her record. */
 interface Profile {
   info: SentPerson
-  jianjie: Replies['SC_FZ_INFO']['jianjie']
+  jianjie: Record<number, LifeEvent>
 }
 
 /** What each type of CS_FZ_INFO is asked for. */
@@ -24,6 +26,15 @@ const OPENS: Readonly<Record<number, (profile: Profile) => void>> = {
   12: bargain,
   17: ({ info, jianjie }) => retrv('PalaceProxy').query_hszinv({ zinv_info: info, data: jianjie }),
   18: ({ info }) => fronts.scene_asked('HzHudongScreen', as_child(info)),
+}
+
+function show_profile(reply: Told<'SC_FZ_INFO'>, { request }: Asked<Question<'SC_FZ_INFO'>>): void {
+  const { info, zinv_info = info, data = {}, jianjie = data } = reply
+  if (!zinv_info) return
+  const type = Number(reply.type ?? request.type)
+  retrv('PalaceProxy').jianjie = jianjie
+  retrv('PalaceProxy').jianjie_type = type
+  OPENS[type]?.({ info: zinv_info, jianjie })
 }
 
 function show_child({ info }: Profile): void {
@@ -46,13 +57,9 @@ function show_stranger({ info }: Profile): void {
 export const feature: Feature = {
   command: {
     [OZ_NETS.SC_FZ_INFO]: answer<'SC_FZ_INFO'>({
-      1: ({ type, info, zinv_info = info, jianjie }) => {
-        if (!zinv_info) return
-        retrv('PalaceProxy').jianjie = jianjie
-        retrv('PalaceProxy').jianjie_type = type
-        OPENS[type]?.({ info: zinv_info, jianjie })
-      },
-      other: 'err01',
+      1: show_profile,
+      // Not every profile comes with a state.
+      other: (reply, to) => (reply.zinv_info ? show_profile(reply, to) : fronts.float(Lang.err01)),
     }),
     [OZ_NETS.SC_YXD_CHILDREN]: answer<'SC_YXD_CHILDREN'>({
       1: ({ mn_name, children }) => {

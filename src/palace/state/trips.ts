@@ -7,7 +7,6 @@ import type { Person } from './records'
 
 /** So many things fit into the luggage. */
 export const SLOTS = 4
-export const TOP_POTENTIAL = 12
 /** In ingots, to forget what she has learnt and have the fares back. */
 export const RETURN_PRICE = prices.undo_trips
 
@@ -60,6 +59,9 @@ export const chance_with = (who: Person, packed: readonly Luggage[]): number =>
 
 /** What the journey itself costs. */
 export const fare = (potential: number): Cost => awards.get_award(ApiTool.getAPINode('TRAVELCOST', { potential })?.cost)
+
+/** From there on no journey has a fare. */
+export const is_farthest = (potential: number): boolean => !ApiTool.getAPINode('TRAVELCOST', { potential })
 
 /** All fares up to a potential. */
 export const fares = (potential: number): Cost => sum(...Array.from({ length: potential }, (_, before) => fare(before)))

@@ -10,7 +10,7 @@ import { widget } from '#ui/base/view'
 import { address_of } from '../state/address'
 import { format_qianli_lv } from '../state/grades'
 import type { Person } from '../state/records'
-import { fare, RETURN_PRICE, TOP_POTENTIAL } from '../state/trips'
+import { fare, is_farthest, RETURN_PRICE } from '../state/trips'
 import skin from './HZhiTrainYXueUI.skin.xml'
 
 const HOME = 14
@@ -40,7 +40,7 @@ export class HZhiTrainYXueUI extends widget(skin) {
       Tools.cs_data({ t: OZ_NETS.CS_YOUXUE_DEST, type, id })
     }
     const potential = who.blood_potential
-    const is_top = potential >= TOP_POTENTIAL
+    const is_top = is_farthest(potential)
     this.nation_p.source = row ? Tools.get_nation_res('rect', row.id) : null
     this.nation_t.text = row ? `${Lang.youxue010}　${row.nation}` : ''
     this.text_t.text = row ? row.text : ''
@@ -64,7 +64,7 @@ export class HZhiTrainYXueUI extends widget(skin) {
     const { who } = this
     if (!who) return
     const { type, id } = address_of(who, 'growth')
-    if (who.blood_potential >= TOP_POTENTIAL) Tools.float(Lang.youxuetip05)
+    if (is_farthest(who.blood_potential)) Tools.float(Lang.youxuetip05)
     else if (this.cost.shortage) Tools.float(Lang.youxuetip10)
     else if (retrv('PalaceProxy').get_yx_dest(id, type)) Tools.pop_view('YouxueXzhuang', who)
     else {

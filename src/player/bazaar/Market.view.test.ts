@@ -123,3 +123,14 @@ test('her own offers are shown when she has chosen them last, though those of ot
   await game.tap('tab_ui > 我的珍宝')
   expect(game.text('MiBaoSellScreen')).toContain('您还没有上架珍宝')
 })
+
+test('who offers nothing sees empty shelves, however the server says so', SLOW, async () => {
+  const nothing = { state: 0 }
+  const game = await enter('old1', {
+    answers: { CS_HS_SELL_ZN: nothing, CS_MIBAO_BUY: nothing, CS_MIBAO_SELL: nothing },
+  })
+  await game.tap('后宫', '闲云殿', 'own_ui')
+  expect(game.shown).toEqual(['HeiShiSellScreen'])
+  await game.tap('back_b', 'goods_ui')
+  expect(game.shown).toEqual(['MiBaoSellScreen'])
+})

@@ -7,6 +7,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { get_item_num } from '#core/tools/owned'
 import { ask, type Playing, play } from '#dev/server/playing'
+import { new_artifact } from '#hero/state/gear/collecting'
 
 let page: Playing
 
@@ -124,4 +125,22 @@ test('what she sells, wears, claims and buys is what she asked for', () => {
   )
   expect([get_item_num(CAKE), Number(player.user_avatar), player.hbang_log.includes(3)]).toEqual([7, 102, true])
   expect([player.day_task_info[5]?.lq, player.hydu_lq.includes('2'), data.tili_d?.buy]).toEqual([1, true, bought + 2])
+})
+
+test('what an answer leaves out is nothing, and takes nothing else away', () => {
+  page.server.by_hand({
+    CS_TOUXIANG_INFO: { head_frame: [201, 202], chat_bubble: [302], scene: [1, 2] },
+    CS_RECHARGE_INFO: { state: 1, recharge_info: { 6: 1 }, recharge_yueka: 12, is_three_pay: 1 },
+    CS_PINGBI: { state: 1 },
+    CS_HERO_INFO: { data: [], artifact_info: { 1: { artifact_id: 1, level: 2 } } },
+  })
+  ask(
+    { t: OZ_NETS.CS_TOUXIANG_INFO },
+    { t: OZ_NETS.CS_RECHARGE_INFO },
+    { t: OZ_NETS.CS_PINGBI, to_id: 9, genre: 1 },
+    { t: OZ_NETS.CS_HERO_INFO },
+  )
+  const { ex_txkuang, ex_qpao, ex_scene, recharge_yueka, shield_arr } = retrv('GameProxy')
+  expect([ex_txkuang, ex_qpao, ex_scene, recharge_yueka, shield_arr]).toEqual([[201, 202], [302], [1, 2], 12, [9]])
+  expect(retrv('HeroProxy').artifact_info[1]).toEqual({ ...new_artifact(1), level: 2 })
 })

@@ -98,7 +98,7 @@ export class LueduoRender extends PlayerRowRender<PlunderTarget> {
     const now = Tools.s_time
     const done = (): void => this.oz_dataChanged()
     if (xiuyang > now) return { until: xiuyang, text: `${Lang.ld123} {0}`, done }
-    if (!guishu || guishu.time <= now) return undefined
+    if (!guishu || !(guishu.time > now)) return undefined
     const text = (left: number): string => Tools.format(Lang.ld077, guishu.name, Tools.format_second(left, { full: 1 }))
     return { until: guishu.time, text, done }
   }

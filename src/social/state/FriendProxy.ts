@@ -118,7 +118,7 @@ export class FriendProxy {
 
   friend_sousuo = answer<'SC_FRIEND_SEARCH'>({
     0: 'err04',
-    1: ({ list3 }) => {
+    other: ({ list3 }) => {
       if (!list3) return
       this.list3 = listed(list3, strangers)
       fronts.pop_asked('FriendResultView')
@@ -287,9 +287,8 @@ export class FriendProxy {
   })
 
   check_yjsl_cb = answer<'SC_CHECK_YJSL'>({
-    1: ({ tili }) => {
-      if (tili !== undefined) players.check_tili(tili, { t: OZ_NETS.CS_FREIEND_YJSL, type: 1 })
-    },
+    1: ({ tili = VISIT.tili * (this.slmax - this.shouli2) }) =>
+      players.check_tili(tili, { t: OZ_NETS.CS_FREIEND_YJSL, type: 1 }),
   })
 
   on_buy_gift = answer<'SC_FRIEND_BUY'>({

@@ -11,6 +11,8 @@ export interface ShortTexts {
   short?: string
   /** Short of silver she is offered more, unless the line has only a toast for it, or leaves the answer to the server. */
   silver?: { toast: string; offer?: boolean } | 'server'
+  /** The server says what else is short. */
+  things?: 'server'
 }
 
 function named({ type, id }: Cost[number], short?: string): string {
@@ -20,10 +22,11 @@ function named({ type, id }: Cost[number], short?: string): string {
 }
 
 /** Tells the player which thing is short. True when the request is not to be sent. */
-export function tell_short(cost: Cost, { short, silver }: ShortTexts = {}): boolean {
+export function tell_short(cost: Cost, { short, silver, things }: ShortTexts = {}): boolean {
   const lack = known_lack(cost)
   if (!lack) return false
   if (lack.type !== itemtype.YINBI) {
+    if (things === 'server') return false
     fronts.float(named(lack, short))
     return true
   }

@@ -85,7 +85,7 @@ const EVERYDAY: Record<string, Everyday> = {
     to: 'RegressionScreen',
     enter: () => void retrv('GameProxy').enter_regression(),
     dot: 'shouqi_hzgl',
-    due: () => retrv('GameProxy').hzgl_time !== undefined,
+    due: () => retrv('GameProxy').hzgl_time > 0,
   },
   cloth: { ...scene('NHZhuangBanScreen'), dot: () => Tools.check_fun_open(MODULE_NAME.ncgopen, false) && lit('cloth') },
   hjby: {

@@ -89,7 +89,7 @@ export async function home_world({
     check_tx_change: async () => false,
     set_once: nothing,
     shimingflag: false,
-    hzgl_time: undefined,
+    hzgl_time: 0,
     ...player,
   } as Partial<ProxyOf<'GameProxy'>>)
   stand_in('DataProxy', {

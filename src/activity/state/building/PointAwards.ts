@@ -21,7 +21,7 @@ export class PointAwards {
 
   onPayData({ build_value_self, log, server_build_value, lq }: Told<'SC_PAY_DATA'>): void {
     if (!log) return
-    retrv('Acty2Proxy').my_num = build_value_self ?? 0
+    if (build_value_self !== undefined) retrv('Acty2Proxy').my_num = build_value_self
     this.serverPoint = server_build_value ?? 0
     this.myLog = log
     this.serverLog = lq ?? []

@@ -1,6 +1,7 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { plain_outcome } from '#core/names/outcomes'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
 import { message } from '#social/state/chat/message'
@@ -21,6 +22,12 @@ const points = () => retrv('ActyProxy')
 
 const asks = ({ id: act_id }: ActyTimeItem) => [{ t: OZ_NETS.CS_ZHENXING_DATA, act_id }, { t: OZ_NETS.CS_PAY_DATA }]
 
+/** What she has built, which opens wares, comes with the ranking. */
+function ask_points(): void {
+  const { edition } = building()
+  if (edition) fronts.cs_data({ t: OZ_NETS.CS_ZHENXING_RANK, act_id: edition })
+}
+
 /** What she has paid lies in the box, and counts as points. */
 function paid(): void {
   const run = building().get_acty(BUILDING)
@@ -31,7 +38,13 @@ export const feature: Feature = {
   later: true,
   state: { Acty2Proxy: () => new Building(), ActyProxy: () => new PointAwards() },
   command: {
-    [OZ_NETS.SC_ZHENXING_DATA]: (reply) => building().init_zhenxing_data(reply),
+    [OZ_NETS.SC_ZHENXING_DATA]: answer<'SC_ZHENXING_DATA'>({
+      [plain_outcome.refused]: null,
+      [plain_outcome.done](reply) {
+        building().init_zhenxing_data(reply)
+        ask_points()
+      },
+    }),
     [OZ_NETS.SC_ZHENXING_RANK]: (reply) => building().init_zhenxing_rank(reply),
     [OZ_NETS.SC_ZHENXING_JILU]: (reply, { request }) => building().init_zhenxing_jilu(reply, Number(request.page)),
     [OZ_NETS.SC_ZHENXING_PICK]: answer<'SC_ZHENXING_PICK'>({
@@ -41,6 +54,7 @@ export const feature: Feature = {
         building().onZxPick(reply)
         // Draws bring points.
         fronts.cs_data({ t: OZ_NETS.CS_PAY_DATA })
+        ask_points()
       },
     }),
     [OZ_NETS.SC_ZHENXING_DUIHUAN]: answer<'SC_ZHENXING_DUIHUAN'>({

@@ -19,7 +19,7 @@ function waits(): boolean {
  * screen has still to ask for the first time.
  */
 function ask_again(): void {
-  if (retrv('GameProxy').hzgl_time !== undefined && is_loaded('ACTRETURNTASK'))
+  if (retrv('GameProxy').hzgl_time > 0 && is_loaded('ACTRETURNTASK'))
     fronts.cs_data({ t: OZ_NETS.CS_HZGL_MAIN, skip: true })
 }
 

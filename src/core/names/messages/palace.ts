@@ -586,7 +586,8 @@ export interface PalaceReplies {
     type: number
     info?: SentPerson
     zinv_info?: SentPerson // in its place for a child on the market
-    jianjie: Record<number, LifeEvent>
+    jianjie?: Record<number, LifeEvent>
+    data?: Record<number, LifeEvent> // in its place for such a child
   }
   /** A consort was given. */
   SC_FZ_NEW: { feizi: Partial<ConsortRecord> }

@@ -549,6 +549,7 @@ export interface MarketOffer {
 }
 
 interface OffersReply {
+  state?: number
   data: MarketOffer[]
   total: number
 }
@@ -819,11 +820,11 @@ export interface PlayerReplies {
     user_payall: number
     user_vip: number
     /** Price > its first purchase is still to come. */
-    recharge_info: Record<string, number>
+    recharge_info?: Record<string, number>
     recharge_yueka: number
     is_three_pay: number
-    zhigou_libao: Record<string, number>
-    user_sc: number[]
+    zhigou_libao?: Record<string, number>
+    user_sc?: number[]
     isQkVip: boolean
     user_jijin: number
     qifu_data: { qifu: number; pay_today: number }

@@ -596,9 +596,9 @@ export interface SocialReplies {
   SC_FRIEND_BUY: { state: number; id: number; num: number }
   SC_FRIEND_BUY_LOG: { log: { item_id: number; num: number }[] }
   SC_FRIEND_DATA: {
-    list1: FriendEntry[]
-    list2: FriendEntry[]
-    list4: FriendEntry[]
+    list1?: FriendEntry[]
+    list2?: FriendEntry[]
+    list4?: FriendEntry[]
     page1: number
     page2: number
     page4: number

@@ -947,7 +947,7 @@ export interface StageReplies {
     change_num2: number
     tower_data?: { stage: number; state: number }[] // floors; state 1 cleared
     tower2_data?: { stage: number; state: number }[]
-    userSpeedData: Record<string, number> // percent of the speed by hero
+    userSpeedData?: Record<string, number> // percent of the speed by hero
   }
   SC_TOWER_MAP: {
     state: number

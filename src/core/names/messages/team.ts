@@ -758,8 +758,8 @@ export interface TeamReplies {
     curr_stage: number // the last boss, or the one that she has summoned
     stage_state: number // 0 none is there, 1 it is, 2 its box waits
     sur_barrier: number
-    userBattleInfo: Counts // {challenge_num, assist_num, max_damage}
-    has_buy_num: Counts // {challenge_num, assist_num}
+    userBattleInfo?: Counts // {challenge_num, assist_num, max_damage}
+    has_buy_num?: Counts // {challenge_num, assist_num}
     max_score: number
     energy: number
     energy_update_time: number // when its last point came back

@@ -508,7 +508,7 @@ export interface WardrobeReplies {
     newLevel: number
     cost_item_id: number
     cost_item_num: number
-    need: Award[] // items spent
+    need?: Award[] // items spent
   }
   SC_SPACECLOTH_MAIN: {
     state: number

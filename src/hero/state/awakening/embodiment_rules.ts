@@ -4,6 +4,7 @@ import { type Cost, items } from '#core/growth/cost'
 import { by_steps, type Ladder } from '#core/growth/ladder'
 import { HsfzState } from '#core/names/hero'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
+import content from '../../../../content/constants.json'
 import type { EmbodimentRecord } from './records'
 
 export enum side {
@@ -20,7 +21,8 @@ export const is_empty = (attributes: AttrObject): boolean => !Object.keys(attrib
 export type EmbodimentKind = Row<'HUASHENFZ'>
 export const kind_of = (id: number): EmbodimentKind | undefined => ApiTool.getAPINode('HUASHENFZ', { id })
 
-const TOP = 20
+/** No table tells their highest level. */
+const TOP = content.embodiment_levels
 /** The first level composes it. */
 export const embodiment_ladder = ({ craft, upgrade }: EmbodimentKind): Ladder =>
   by_steps(TOP, (level) => (level ? upgrade : craft))

@@ -27,14 +27,24 @@ function raise<T>(record: T | undefined, field: keyof T, value: Id | undefined, 
   return true
 }
 
+/** What a record leaves out is as on a new one. */
+const whole_fruit = (fruit: FruitRecord): FruitRecord => ({ ...new_fruit(fruit.fruit_id), ...fruit })
+function whole_artifact(artifact: ArtifactRecord): ArtifactRecord {
+  const fresh = new_artifact(artifact.artifact_id)
+  return { ...fresh, ...artifact, element_advance: { ...fresh.element_advance, ...artifact.element_advance } }
+}
+
+const each = <T>(records: Record<string, T>, change: (record: T) => T): Record<string, T> =>
+  keyed(Object.fromEntries(Object.entries(records).map(([id, record]) => [id, change(record)])))
+
 /** Her fruits and her artifacts. */
 export class Collections {
   fruit_info: Record<string, FruitRecord> = keyed()
   artifact_info: Record<string, ArtifactRecord> = keyed()
 
   init_collections({ fruit_info, artifact_info }: Told<'SC_HERO_INFO'>): void {
-    if (fruit_info) this.fruit_info = keyed(fruit_info)
-    if (artifact_info) this.artifact_info = keyed(artifact_info)
+    if (fruit_info) this.fruit_info = each(fruit_info, whole_fruit)
+    if (artifact_info) this.artifact_info = each(artifact_info, whole_artifact)
   }
 
   readonly fruit_hc = answer<'SC_FRUIT_HC'>({
@@ -132,7 +142,7 @@ export class Collections {
   private advanced(reply: Replies['SC_ARTIFACT_YSJJ']): void {
     const own = this.artifact_info[reply.artifact_id]
     if (!own || !reply.element_advance_arr) return
-    own.element_advance = { ...reply.element_advance_arr }
+    own.element_advance = { ...own.element_advance, ...reply.element_advance_arr }
     spend_items(awards.arr2cost(reply.need))
     retrv('HeroProxy').addzl()
   }

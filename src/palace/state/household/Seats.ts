@@ -1,4 +1,5 @@
 import { find_proxy, retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -27,7 +28,8 @@ export class Seats {
   extend_hzs: number[] = []
   /** Free places of children. */
   res_hzs: number[] = []
-  _is_open: number[] = []
+  /** By palace. */
+  readonly _is_open = keyed<number>()
   /** How often a rest can still be shortened. */
   yxd_jiasu_num = 0
 
@@ -110,9 +112,9 @@ export class Seats {
 
   /** The switch for children was turned. */
   gbztai_cb = answer<'SC_YXD_GBZTAI'>({
-    1: ({ status, palace_id }) => {
-      if (palace_id === undefined) return
-      this._is_open[palace_id] = status
+    1: ({ status, palace_id }, { request }) => {
+      const palace = Number(palace_id ?? request.palace_id)
+      if (palace >= 0) this._is_open[palace] = Number(status ?? request.status)
     },
     other: 'err01',
   })

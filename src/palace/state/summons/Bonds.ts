@@ -93,7 +93,10 @@ export class Bonds {
     this.jinfeng_jiesuo = undefined
   }
 
-  xiaozi_end = answer<'SC_YXD_PF_XIAOZI'>({ 0: 'p0034', 1: ['name_taken_away', (reply) => this.#unnamed(reply)] })
+  xiaozi_end = answer<'SC_YXD_PF_XIAOZI'>({
+    0: 'p0034',
+    1: ['name_taken_away', ({ id }, { request }) => this.#unnamed(Number(id ?? request.id))],
+  })
 
   #name_answered = answer<'SC_YXD_PF_CIZI'>({
     0: 'p0034',
@@ -149,8 +152,8 @@ export class Bonds {
     if (this.jinfeng_jiesuo?.mid === consort.mid) fronts.cs_data({ t: OZ_NETS.CS_JIBAN_JIESUO, ...this.jinfeng_jiesuo })
   }
 
-  #unnamed({ id }: Replies['SC_YXD_PF_XIAOZI']): void {
-    const consort = id && palace().get_curr_mn(id)
+  #unnamed(id: number): void {
+    const consort = palace().get_curr_mn(id)
     if (!consort) return
     palace().set_cizi_arr(consort.cizi, 0)
     palace().up_fz_info(id, { cizi: TAKEN_AWAY })

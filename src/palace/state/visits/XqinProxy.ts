@@ -268,7 +268,9 @@ export class XqinProxy {
   #come_back(ids: readonly Num[], uses_of: (idx: number) => Num | undefined): void {
     const back = ids.map((id) => this.find_mache_idx(id))
     this.fz_xq_info = this.fz_xq_info.map((carriage) =>
-      back.includes(carriage) ? { idx: carriage.idx, cishu: Number(uses_of(carriage.idx)) } : carriage,
+      back.includes(carriage)
+        ? { idx: carriage.idx, cishu: Number(uses_of(carriage.idx) ?? carriage.cishu) }
+        : carriage,
     )
     this.#reorder()
     fronts.notice(OZ_NOTICE.DAYTASK_FINISH, { id: DAILY_TASK, num: ids.length })

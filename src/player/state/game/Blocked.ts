@@ -17,7 +17,8 @@ export class Blocked {
 
   hmdan_cb = answer<'SC_PINGBI'>({
     0: 'err01',
-    1: ({ genre, to_id }) => this.#change(to_id, genre === 1),
+    1: ({ genre, to_id }, { request }) =>
+      this.#change(Number(to_id ?? request.to_id), Number(genre ?? request.genre) === 1),
     2: 'hmdan01',
     3: 'hmdan06',
   })

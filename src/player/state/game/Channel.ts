@@ -39,9 +39,9 @@ export class Channel {
   /** What she has drawn, and the words for it. */
   wenzi_award: { awards?: readonly Award[] | undefined; text?: string } = {}
 
-  /** Kind of the reward for a merged server; 0 once it is claimed. */
-  coop_award: number | undefined = undefined
-  coop_award_id: number | undefined = undefined
+  /** Is the reward for a merged server to be claimed, and its kind; 0 where there is none. */
+  coop_award = 0
+  coop_award_id = 0
 
   /** From the server list. */
   take_bindings({ is_gh, off_bind, wxChannel, ghapp_bind }: Told<'SC_SERVER_INFO'>): void {

@@ -57,8 +57,8 @@ export class Profile {
   nian_deadline = 0
   /** The gift of the first week: 0 not begun, 1 running, 2 over; its day and its time. */
   user_sc: readonly number[] = [2, 0, 0]
-  /** Start of the programme for returning players; nothing for all others. */
-  hzgl_time: number | undefined = undefined
+  /** Start of the programme for returning players; 0 for all others. */
+  hzgl_time = 0
   /** 1: she has come back after a long time. */
   goback = 0
 

@@ -4,13 +4,13 @@ import { retrv } from '#core/facade/proxies'
 import { MSG_TYPE, WEB_NOTICE } from '#core/names/chat'
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
-import type { Replies } from '#core/names/messages'
+import type { Replies, Told } from '#core/names/messages'
 import type { ChildTerms } from '#core/names/messages/player'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { fz_zt } from '#core/names/palace'
 import { task_newtype, weekly_type } from '#core/names/player'
-import { answer } from '#core/system/answer'
+import { answer, listed } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
@@ -73,7 +73,8 @@ export class Children {
     this.jump_zinv = 'hei_id' in child ? read_offer(child) : child
   }
 
-  readonly hs_sell_zn = ({ data }: Replies['SC_HS_SELL_ZN']): void => {
+  readonly hs_sell_zn = (reply: Told<'SC_HS_SELL_ZN'>): void => {
+    const data = listed(reply.data, reply)
     if (!data) return
     const live = this.hs_sell_arr2.flatMap(({ id }) => palace().get_hz1_by_id(id) ?? [])
     this.hs_sell_arr2 = live.filter(({ res }) => res > clock.s_time)
@@ -105,7 +106,9 @@ export class Children {
     ],
   })
 
-  readonly hs_buy_data = ({ type, data, page, page_id = page, total }: Replies['SC_HS_BUY_DATA']): void => {
+  readonly hs_buy_data = (reply: Told<'SC_HS_BUY_DATA'>): void => {
+    const { type, page, page_id = page, total } = reply
+    const data = listed(reply.data, reply)
     if (!data) return
     const offers = data.map(read_offer)
     const appointed = type === 1

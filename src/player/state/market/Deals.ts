@@ -32,7 +32,7 @@ export class Deals {
       this.check_xyd_award_tshi(kind)
     }
     for (const { type, gone } of awards) LEAVE[type]?.(gone)
-    light(player_dots.offered_child, Number(appointed) > 0)
+    if (appointed !== undefined) light(player_dots.offered_child, appointed > 0)
   }
 
   readonly xyd_award_lq = answer<'SC_XYD_AWARD_LQ'>({

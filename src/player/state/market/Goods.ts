@@ -6,7 +6,7 @@ import { itemtype } from '#core/names/items'
 import type { Replies, Told } from '#core/names/messages'
 import type { MarketOffer, SaleRecord } from '#core/names/messages/player'
 import { shop_type } from '#core/names/player'
-import { answer } from '#core/system/answer'
+import { answer, listed } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
@@ -53,10 +53,11 @@ export class Goods {
   }
 
   /** A list opens the market in its mode, or is shown there. */
-  take_offers({ data, total }: Told<'SC_MIBAO_BUY'>, mode: number): void {
+  take_offers(reply: Told<'SC_MIBAO_BUY'>, mode: number): void {
+    const data = listed(reply.data, reply)
     if (!data) return
     this.mibao_data = data
-    this.mibao_total = total ?? data.length
+    this.mibao_total = reply.total ?? data.length
     if (AppConfig.CURR_SCENE_ID === MARKET) fronts.fresh_view(undefined, MARKET)
     else if (at_market_door()) fronts.scene_change(MARKET, mode)
   }

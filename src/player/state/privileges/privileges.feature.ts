@@ -49,7 +49,7 @@ export const feature: Feature = {
     {
       asks: [{ t: OZ_NETS.CS_HZGL_MAIN }],
       tables: ['ACTRETURNTASK'],
-      due: () => retrv('GameProxy').hzgl_time !== undefined,
+      due: () => retrv('GameProxy').hzgl_time > 0,
     },
   ],
   places: {

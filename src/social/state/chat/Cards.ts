@@ -4,6 +4,7 @@ import { MSG_TYPE, WEB_CHAT } from '#core/names/chat'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
+import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { players } from '#core/tools/players'
 import { get_enemy_team_info, get_enemyPower } from '#hero/state/opponents'
@@ -56,17 +57,20 @@ export class Cards {
     if (param) fronts.pop_asked('ChatTxView', param)
   }
 
+  /** Where it has worked, the answer may come without a state. */
   jinyan_cb = answer<'SC_CHAT_JINYAN'>({
-    1: ({ to_id, ban_time, can_time, bankey }) => {
-      if (!to_id) return
+    2: 'chat_mute_soon',
+    other: ({ to_id, ban_time, can_time, bankey }) => {
+      if (!to_id || !ban_time) {
+        fronts.float(Lang.chat_mute_refused)
+        return
+      }
       chat().amend(to_id, { ban_time })
       this.can_time = can_time
       fronts.close_pop('ChatTxView')
       WebTool.web_chat({ type: WEB_CHAT.zhangzui, to_id, ban_time })
       if (bankey) WebTool.web_chat({ type: WEB_CHAT.ban_msg, bankey })
     },
-    2: 'chat_mute_soon',
-    other: 'chat_mute_refused',
   })
 
   stranger_cb = answer<'SC_CHAT_STRANGER'>({

@@ -410,12 +410,15 @@ export class Raids {
     },
   })
 
+  /** It may come without a state. */
   ld_xiangq_cb = answer<'SC_LUEDUO_XIANGQ'>({
-    1: ({ data }) => {
-      if (!data) return
-      const records = Object.values(data).sort((a, b) => b.time - a.time)
-      fronts.pop_asked('LDXQAlert', records)
+    other({ data }) {
+      if (data)
+        fronts.pop_asked(
+          'LDXQAlert',
+          Object.values(data).sort((a, b) => b.time - a.time),
+        )
+      else fronts.float(Lang.err01)
     },
-    other: 'err01',
   })
 }
