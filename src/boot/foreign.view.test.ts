@@ -1,14 +1,41 @@
 import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { shop_type } from '#core/names/player'
 import { enter } from '#dev/member/enter'
+import { menagerie, spirit_of } from '#dev/server/spirits'
 
-test('a ware whose price no table tells shows none, and is bought after a question', async () => {
-  const game = await enter('top1', { foreign_tables: true })
+const WEAPON = 60013
+
+test('what no table prices is not free: she is asked before she buys or raises it, once at a time', async () => {
+  const game = await enter('old1', {
+    foreign_tables: true,
+    prepare({ player }) {
+      menagerie(player).weapons.push({ id: WEAPON, level: 3, star: 1, talent_star: 0, mid: 1 })
+      Object.assign(spirit_of(player, 1) ?? {}, { elf_weapon_id: WEAPON })
+    },
+  })
   await game.open('ShopAlert', { tab: shop_type.jji })
   expect(game.text('buy_b')).toBe('兑换')
   await game.tap('buy_b')
   expect(game.page.sent(OZ_NETS.CS_JJC_SHOP_DH)).toEqual([])
   await game.tap('AlertView.ok_b')
   expect(game.page.sent(OZ_NETS.CS_JJC_SHOP_DH)).toHaveLength(1)
+
+  await game.go_home()
+  const level = () => retrv('LingYaoProxy').yq_infos[WEAPON]?.level
+  await game.open('LYaoTrainScreen', 1)
+  await game.tap('yq_b')
+  expect(game.sees('一键升级')).toBe(false)
+  await game.tap('step > 升级')
+  expect(level()).toBe(3)
+  await game.tap('AlertView.ok_b')
+  expect(level()).toBe(4)
+})
+
+test('a theme that nobody has furnished cannot be put in the place of her villa', async () => {
+  const game = await enter('old1', { foreign_tables: true })
+  await game.open('BYThemeAlert', { id: 3 })
+  expect(game.text('BYThemeAlert.sum_t')).toMatch(/[1-9]\d{2}/)
+  expect(game.sees('预览')).toBe(false)
 })

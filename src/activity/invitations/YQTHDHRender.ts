@@ -1,4 +1,5 @@
 import { retrv } from '#core/facade/proxies'
+import { UNTOLD } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import type { Row } from '#core/tables/ApiTool'
@@ -13,8 +14,8 @@ export class YQTHDHRender extends WareRender<Row<'THSHOP'>> {
   override look({ id, type, item_id, num, price }: Row<'THSHOP'>): Ware {
     const owned = retrv('Acty2Proxy').tuhao_cloth.split(',').includes(String(item_id))
     return {
-      award: `${type}#${item_id}#${num}`,
-      cost: `${itemtype.JINLAN}#0#${price}`,
+      award: [{ type, id: item_id, num: num ?? 1 }],
+      cost: price === undefined ? [UNTOLD] : [{ type: itemtype.JINLAN, id: 0, num: price }],
       lack: Lang.tuhao006,
       ...(type === itemtype.CLOTH && { limit: 1, bought: Number(owned) }),
       ask: { t: OZ_NETS.CS_YQTH_DH, id },

@@ -49,7 +49,7 @@ export class RegressionRender extends ClaimRender<Task> {
       now,
       need: num,
       done: claimed.includes(id),
-      text: Tools.format(text, num),
+      text: Tools.format(text || Lang.return_texts[type], num),
       award,
       way: type === returning.payment ? pay : WAYS[task_type],
       claim: { t: OZ_NETS.CS_HZGL_LQ, id },

@@ -14,6 +14,7 @@ import { ShaiXuanAlert } from '#ui/alerts/ShaiXuanAlert'
 import { view } from '#ui/base/view'
 import { go, is_built, is_locked, popup, scene, type Way, within } from '#ui/base/ways'
 import { set_tishi } from '#ui/buttons/red_dot'
+import { out_of } from '#ui/cells/amounts'
 import { FeiziRender } from '../common/FeiziRender'
 import { is_in_sight, with_dot } from '../common/strips'
 import { type KinFilter, tidy } from '../state/kin_filter'
@@ -138,7 +139,7 @@ export class YXDianScreen extends view(skin)<HallParam | undefined> {
       { count, rows },
       is_filtered ? Lang.hg0410 : Tools.format(Lang.hg041, Lang.yxdbt0[pproxy.palace_id]),
     )
-    this.xiwei_t.text = `${now}/${max}`
+    this.xiwei_t.text = out_of(now, max)
     this.ispregnancy_b.visible = gproxy.user_lv >= SWITCH.level || pproxy.hz_total_num >= SWITCH.children
     this.ispregnancy_b.label = Lang.yxd01[pproxy.is_open]
     set_tishi(this.tujian_b, Tools.get_tishi('specialtj'))

@@ -1,6 +1,7 @@
 import { Lang } from '#core/tables/Lang'
 import { row } from '#ui/base/view'
 import { oz_grayfy } from '#ui/buttons/grey'
+import { out_of } from '#ui/cells/amounts'
 import { colors } from '#ui/theme/colors'
 import skin from './YiXiRender.skin.xml'
 
@@ -25,7 +26,7 @@ export class YiXiRender extends row(skin)<PalaceEntry> {
     this.di_p.source = `house-${HOUSES[id]}_png?time:day`
     oz_grayfy(this.di_p, !suo)
     this.pa_t.text = name
-    this.xw_t.text = suo ? Lang.templetest008 : `${Lang.yxd25}${now}/${max}`
+    this.xw_t.text = suo ? Lang.templetest008 : Lang.yxd25 + out_of(now, max)
     this.xw_t.textColor = suo || now >= max ? colors.vermilion : colors.softInk
   }
 }

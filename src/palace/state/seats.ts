@@ -28,8 +28,9 @@ export const PALACES = [0, 1, 2, 3, 4] as const
 export const seats_of_type = (type: unknown): SeatKind | undefined =>
   Object.values(SEATS).find((kind) => kind.type === Number(type))
 
+/** Where no table tells how many there are, only the server knows when they are taken. */
 export const capacity = (palace: Row<'PALACEMAIN'> | undefined, kind: SeatKind, bought = 0): number =>
-  (palace?.[kind.fixed] ?? 0) + bought
+  palace ? (palace[kind.fixed] ?? Infinity) + bought : bought
 
 /** The prices of those that can still be bought, the next one first. */
 export const prices_left = (palace: Row<'PALACEMAIN'> | undefined, kind: SeatKind, bought = 0): string[] =>

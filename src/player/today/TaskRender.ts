@@ -56,14 +56,14 @@ export class TaskRender extends ClaimRender<ShownTask> {
   static override readonly S_NAME = 'TaskRender'
 
   protected override look(task: ShownTask): Claimable {
-    const { id, name, desc, num, cond, jd, bl, leiji } = task
+    const { id, name = '', desc, num = Lang.some, cond, jd, bl, leiji } = task
     const [form, way] = LOOKS[id] ?? ['scroll']
     return {
       text: Tools.format(desc, num),
       note: Tools.format(Lang.task_note, name, leiji),
       icon: `thing-${form}_png`,
       award: award_of(task),
-      ...(is_meal(task) ? { too_early: Lang.task_not_yet } : { now: cond, need: num }),
+      ...(is_meal(task) ? { too_early: Lang.task_not_yet } : { now: cond, need: task.num }),
       reached: jd === TaskState.ready,
       done: jd === TaskState.claimed,
       label: bl ? Lang.task_late : undefined,

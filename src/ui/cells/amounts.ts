@@ -8,6 +8,6 @@ export const amount_text = (amount: unknown, from = 1e6): string =>
 /** The same, with its sign below 0. */
 export const signed_text = (amount: number): string => `${amount < 0 ? '−' : ''}${amount_text(Math.abs(amount))}`
 
-/** What there is of what is needed: "1,200/10,000". */
+/** What there is of what is needed: "1,200/10,000"; alone where there is no limit. */
 export const out_of = (has: unknown, need: unknown, from?: number): string =>
-  `${amount_text(has, from)}/${amount_text(need, from)}`
+  amount_text(has, from) + (need === Infinity ? '' : `/${amount_text(need, from)}`)

@@ -75,7 +75,8 @@ export class StepUI extends widget(skin) {
     this.gate_t.text = held
     this.ok_b.label = step.label ?? Lang.tyviewbtn19
     this.yj_b.label = (beside ?? one_key)?.label ?? Lang.tyviewbtn18
-    this.yj_b.present = !!(beside ?? one_key)
+    // Nobody knows how far her stock goes where no price is told.
+    this.yj_b.present = !!beside || (!!one_key && cost.every(is_told))
     this.ok_b.dimmed = !!held
     this.yj_b.dimmed = !!(beside ? beside.dimmed : held)
   }
@@ -104,7 +105,7 @@ export class StepUI extends widget(skin) {
     const { open, question, request = step.request } = one_key
     const target = this.highest(step)
     if (open) open(target)
-    else if (!question) when_agreed(this.cost.cost, () => Tools.cs_data(request(target)))
+    else if (!question) Tools.cs_data(request(target))
     else
       Tools.pop_view('XYSJAlert', {
         title: this.yj_b.label,

@@ -1,7 +1,8 @@
-import { sum } from '#core/growth/cost'
+import { sum, told } from '#core/growth/cost'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { when_agreed } from '#ui/alerts/untold'
 import { tell_short } from '#ui/growth/short'
 import { MmwyXQAlert } from './MmwyXQAlert'
 
@@ -14,10 +15,12 @@ export class ClothesPetJFAlert extends MmwyXQAlert {
     const { pet } = this
     if (!pet) return
     this.craft_g.present = true
-    this.cost.set_data(sum(pet.craft))
+    this.cost.set_data(sum(told(pet.craft)))
     this.oz_evter(this.way_b, 'touchTap', () => this.cost.show_sources())
     this.oz_evter(this.craft_b, 'touchTap', () => {
-      if (!tell_short(this.cost.cost, { short: Lang.pet23[1] })) Tools.cs_data({ t: OZ_NETS.CS_PET_HC, id: pet.id })
+      const { cost } = this.cost
+      if (tell_short(cost, { short: Lang.pet23[1] })) return
+      when_agreed(cost, () => Tools.cs_data({ t: OZ_NETS.CS_PET_HC, id: pet.id }))
     })
   }
 }

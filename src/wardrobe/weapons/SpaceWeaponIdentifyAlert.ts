@@ -1,9 +1,9 @@
 import { retrv } from '#core/facade/proxies'
-import { sum } from '#core/growth/cost'
-import { xhcheck } from '#core/names/items'
+import { known_lack, sum, told } from '#core/growth/cost'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { when_agreed } from '#ui/alerts/untold'
 import { popup } from '#ui/base/view'
 import { flash } from '#ui/cells/flash'
 import { SpaceWeaponInfoUI } from '../common/SpaceWeaponInfoUI'
@@ -32,14 +32,14 @@ export class SpaceWeaponIdentifyAlert extends popup(skin)<SpaceWeapon> {
     this.found_t.textFlow = weapon.star
       ? lines.map(({ txt, color }, place) => ({ text: `${place ? '\n' : ''}${txt}`, style: { textColor: color } }))
       : [{ text: Lang.weapon_unknown }]
-    this.cost.set_data(sum(kind_of(weapon.weapon_id)?.identify_cost))
+    this.cost.set_data(sum(told(kind_of(weapon.weapon_id)?.identify_cost)))
     this.cost.present = !weapon.star
     this.go_b.label = weapon.star ? Lang.weapon_known : Lang.spaceweapon21
   }
 
   private identify(): void {
     if (this.adata.star) this.close_self()
-    else if (this.cost.shortage !== xhcheck.can) Tools.float(Lang.spaceweapon37)
-    else Tools.cs_data({ t: OZ_NETS.CS_SPACEWEAPON_IDENTIFY, id: this.adata.id })
+    else if (known_lack(this.cost.cost)) Tools.float(Lang.spaceweapon37)
+    else when_agreed(this.cost.cost, () => Tools.cs_data({ t: OZ_NETS.CS_SPACEWEAPON_IDENTIFY, id: this.adata.id }))
   }
 }

@@ -141,7 +141,7 @@ export interface ChildrenRows {
     lihui: string
     text: string
     description: string
-    look: Ours<string>
+    look?: string
   }
   /** Looks of consorts by charm class. */
   RONGMAO: {

@@ -223,7 +223,7 @@ export interface WardrobeRows {
     aoenum: number
     target: string
     CD: Ours<number>
-    act: Ours<string>
+    act?: string
   }
   /** Skill groups: names and descriptions. */
   SKILLNEWGROUP: {

@@ -1,5 +1,5 @@
 /** The lines along which a gem grows. */
-import { type Cost, items } from '#core/growth/cost'
+import { type Cost, is_told, items } from '#core/growth/cost'
 import { by_exp, by_exp_segments, type Curve, type Feed, feeds_of } from '#core/growth/curve'
 import { by_segments, by_steps, type Ladder } from '#core/growth/ladder'
 import { OZ_COMMON } from '#core/names/common'
@@ -63,8 +63,8 @@ export function mark_ladder(gem: Kind): Ladder {
 export const mark_field = (gem: Pick<GemRecord, 'type'>): 'wings_level' | 'stamp_level' =>
   is_wing(gem) ? 'wings_level' : 'stamp_level'
 
-/** All that its wing or stamp levels have cost. */
-export const mark_paid = (gem: GemRecord): Cost => mark_ladder(gem).cost(0, gem[mark_field(gem)])
+/** All that its wing or stamp levels have cost, as far as it is known. */
+export const mark_paid = (gem: GemRecord): Cost => mark_ladder(gem).cost(0, gem[mark_field(gem)]).filter(is_told)
 
 /** The item that stands in for so many gems of fodder; nothing where its quality has none. */
 export function star_items({ quality }: Kind, count: number): Cost {

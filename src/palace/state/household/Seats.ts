@@ -38,7 +38,8 @@ export class Seats {
   }
 
   get HOUGONG_NUM(): number {
-    return this.check_hougong_num().max
+    const { now, max } = this.check_hougong_num()
+    return max === Infinity ? now : max
   }
 
   get max_palace_id(): number {
