@@ -98,12 +98,12 @@ export class Shapes {
   }
 
   /**
-   * The columns of each table that an interface lists. "?" follows the form of one that a table may lack, "!" that of one
-   * whose name is the game's own.
+   * The columns of each table that an interface lists. "?" follows the form of one that the game does without, then "!" that
+   * of one whose name is the game's own.
    */
   columns(file: string, name: string): Record<string, Shape> {
     const listed = this.declared(name, file)
-    const mark = (cell: Found) => (cell.optional ? '?' : name_of(cell.type) === 'Ours' ? '!' : '')
+    const mark = (cell: Found) => (cell.optional ? '?' : '') + (name_of(cell.type) === 'Ours' ? '!' : '')
     const forms = (row: Found) =>
       [...(this.fields(row) ?? [])].map(([column, cell]) => [column, this.form(cell) + mark(cell)])
     const tables = [...((listed && this.fields(listed)) ?? [])]

@@ -14,9 +14,9 @@ const ODD = /undefined|NaN|null|\bNone\b|%[A-Z]+%|^\s|\s$/
 function check_rows(book: Book): void {
   for (const table of book.names) {
     const keys = KEYS.get(table) ?? book.columns(table).slice(0, 1)
-    for (const key of keys)
-      if (!book.columns(table).includes(key)) book.fault(table, undefined, `the key column ${key} is missing`)
-    if (keys.length)
+    const missing = keys.filter((key) => !book.columns(table).includes(key))
+    for (const key of missing) book.fault(table, undefined, `the key column ${key} is missing`)
+    if (keys.length && !missing.length)
       for (const [row, twin] of book.groups(table, keys))
         if (twin) book.fault(table, twin, `is row "${Object.values(row ?? {})[0]}" again`)
     for (const column of book.columns(table))

@@ -27,7 +27,8 @@ function rows(table: string): Row[] {
 const column = (name: string, ...tables: string[]) =>
   Object.fromEntries(tables.flatMap(rows).flatMap((row) => (row[name] ? [[row.id, row[name]]] : [])))
 
-const place = ({ place, time, thing }: Row) => `place:${place}|time:${time}${thing ? `|thing:${thing}` : ''}`
+const place = ({ place = 'palace', time = 'day', thing }: Row) =>
+  `place:${place}|time:${time}${thing ? `|thing:${thing}` : ''}`
 
 /** Scenes of stories and chapters, and those that a player puts behind the home screen. */
 function scenes(): Record<string, string> {

@@ -6,7 +6,7 @@ type Promised = ReturnType<typeof packed_columns>
 
 /** A table without the columns that only this game calls so. The page knows what its types promise; others say it. */
 function without_own<T>(table: string, data: readonly (readonly T[])[], promised?: Promised): T[][] {
-  const own = new Set<unknown>(own_columns(table, promised))
+  const own = new Set<unknown>(own_columns(table, promised).map(({ name }) => name))
   const header = data[0] ?? []
   return data.map((line) => line.filter((_, place) => !own.has(header[place])))
 }
@@ -17,11 +17,11 @@ export function file_without_own(table: string, text: string, promised?: Promise
   return Array.isArray(file.data) ? JSON.stringify({ ...file, data: without_own(table, file.data, promised) }) : text
 }
 
-/** As the README lists them: tables that share their columns in one line. */
+/** As the README lists them, but for those that the game does without: tables that share their columns in one line. */
 export function own_list(promised: Promised): string {
   const groups = new Map<string, string[]>()
   for (const table of Object.keys(promised).sort()) {
-    const columns = own_columns(table, promised).map((column) => `\`${column}\``)
+    const columns = own_columns(table, promised).flatMap(({ name, optional }) => (optional ? [] : `\`${name}\``))
     if (columns.length) groups.set(columns.join(', '), [...(groups.get(columns.join(', ')) ?? []), table])
   }
   return [...groups].map(([columns, tables]) => `| ${tables.join(', ')} | ${columns} |\n`).join('')

@@ -17,7 +17,7 @@ function check_stages(book: Book): void {
     const monsters = [1, 2, 3, 4, 5, 6].filter((slot) => stage[`Monster${slot}ID`])
     if (!stage.jqid === !monsters.length) say('must be either a story or a battle')
     if (stage.BossPosition && !monsters.includes(Number(stage.BossPosition))) say('the boss is not there')
-    if (stage.BossPosition && !stage.Boss_Farewell) say('the boss falls without a word')
+    if (stage.BossPosition && stage.Boss_Farewell === '') say('the boss falls without a word')
   }
   const chapters = book.groups('STAGE', ['ChapterID']).length
   if (chapters !== OZ_COMMON.MAX_CHAPTER)

@@ -134,11 +134,15 @@ export function thing_looks(rows: Rows): Record<string, string> {
   return Object.fromEntries(Object.entries(looks).map(([key, look]) => [key, text(look)]))
 }
 
+/** Furniture whose row names no form, by its type. */
+const FURNITURE = ['', 'bed', 'table', 'cupboard', 'lamp', 'scroll', 'round', 'pear', 'bricks']
+
 /** Furniture names its form, dye and sign itself; a theme is the villa that shows it. */
 export function villa_looks(rows: Rows): Record<string, string> {
-  const pieces = rows('FURNITURE').map(({ id, form, dye, sign }) => [
+  const pieces = rows('FURNITURE').map(({ id, type, form = FURNITURE[Number(type)], dye = '', sign = '' }) => [
     `unit${id}`,
     text({ form: String(form), dye: String(dye), sign: String(sign) }),
   ])
-  return Object.fromEntries([...pieces, ...rows('FURNITURE_SUIT').map(({ id, detail }) => [`theme${id}`, detail])])
+  const themes = rows('FURNITURE_SUIT').map(({ id, detail = '' }) => [`theme${id}`, detail])
+  return Object.fromEntries([...pieces, ...themes])
 }

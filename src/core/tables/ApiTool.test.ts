@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { ApiTool } from './ApiTool'
 import { expect_columns } from './columns'
 
@@ -30,6 +30,17 @@ test('whoever has written the table, its cells have the form that their columns 
     { id: 7, talent: 0, name: '5', shenwei_text: '', skill: 12, more: 3, cost: 0, trigger: '' },
     { id: '1|2', talent: 0.5, name: '0', shenwei_text: '', skill: '', more: '', cost: 0, trigger: '' },
   ])
+})
+
+test('a column that only this game calls so is nothing where a table lacks it, and the log tells of it', () => {
+  const log = vi.spyOn(console, 'log').mockImplementation(() => {})
+  Object.assign(globalThis, { ozdebug: ['buginfo'] })
+  expect_columns({ JJCSHOP: "id type price! name'! note'?!" })
+  ApiTool.add_json(file(['id', 'name'], [7, '']), 'JJCSHOP')
+  expect(ApiTool.getAPI('JJCSHOP')).toEqual([{ id: 7, type: 0, name: '' }])
+  expect(log.mock.calls).toEqual([['JJCSHOP lacks type, price']])
+  Reflect.deleteProperty(globalThis, 'ozdebug')
+  log.mockRestore()
 })
 
 test('of two columns that tell the same a row may fill either', () => {

@@ -5,8 +5,8 @@
 import { as_id, as_number } from '#core/numbers'
 
 /**
- * Table > its columns, each with its form: "'" a text, "#" a number or text; what has none is a number. "?" follows where a
- * table may lack the column, "!" where only this game calls it so. The name "" is any column that has no form of its own.
+ * Table > its columns, each with its form: "'" a text, "#" a number or text; what has none is a number. "?" follows where the
+ * game does without the column, then "!" where only this game calls it so. The name "" is any column that has no form of its own.
  */
 type Promised = Readonly<Record<string, string>>
 
@@ -44,17 +44,20 @@ export interface Column {
   read: Read
 }
 
-/** The columns that the game reads of a table. `mark` is "?" or "!", see above. */
+/** The columns that the game reads of a table. */
 const promised_in = (table: string, all: Promised) =>
   (all[table]?.split(' ') ?? []).map((column) => {
-    const [, name = '', form = '', mark = ''] = /^(\w*)(['#]?)([?!]?)$/.exec(column) ?? []
-    return { name, read: READ[form] ?? as_it_is, mark }
+    const [, name = '', form = '', optional, own] = /^(\w*)(['#]?)(\??)(!?)$/.exec(column) ?? []
+    return { name, read: READ[form] ?? as_it_is, optional: !!optional, own: !!own }
   })
 
 /** The columns of its rows: those that the table has, and those that it should have but for the game's own. */
 export function columns_of(table: string, header: readonly string[], all = promised): Column[] {
   const columns = promised_in(table, all)
-  const names = new Set([...header, ...columns.flatMap(({ name, mark }) => (mark ? [] : name || []))])
+  const names = new Set([
+    ...header,
+    ...columns.flatMap(({ name, optional, own }) => (optional || own ? [] : name || [])),
+  ])
   const forms = new Map(columns.map(({ name, read }) => [name, read]))
   const other = forms.get('') ?? as_it_is
   return [...names].map((name) => ({ name, place: header.indexOf(name), read: forms.get(name) ?? other }))
@@ -64,9 +67,9 @@ export function columns_of(table: string, header: readonly string[], all = promi
 export function missing_columns(table: string, header: readonly string[], all = promised): string[] {
   const is_there = (name: string): boolean =>
     (twins_of(table).find((pair) => pair.includes(name)) ?? [name]).some((twin) => header.includes(twin))
-  return promised_in(table, all).flatMap(({ name, mark }) => (!name || mark === '?' || is_there(name) ? [] : name))
+  return promised_in(table, all).flatMap(({ name, optional }) => (!name || optional || is_there(name) ? [] : name))
 }
 
 /** The columns of a table that only this game calls so. */
-export const own_columns = (table: string, all = promised): string[] =>
-  promised_in(table, all).flatMap(({ name, mark }) => (mark === '!' ? name || [] : []))
+export const own_columns = (table: string, all = promised) =>
+  promised_in(table, all).filter(({ name, own }) => name && own)

@@ -141,7 +141,7 @@ export interface ChildrenRows {
     lihui: string
     text: string
     description: string
-    look?: string
+    look?: Ours<string>
   }
   /** Looks of consorts by charm class. */
   RONGMAO: {

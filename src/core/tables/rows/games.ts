@@ -1,4 +1,4 @@
-import type { Awards, Cell } from './cells'
+import type { Awards, Cell, Ours } from './cells'
 
 export interface GamesRows {
   /** Boss stages of the team feast. */
@@ -55,9 +55,9 @@ export interface GamesRows {
     interaction: number // what she does there: 1 sits, 2 lies down
     interaction_res?: string // "x|y": where she does it
     interaction_emoji: Cell // what she then thinks of, joined by "|"
-    form?: string // how it is drawn: see FURNITURERES
-    dye?: string
-    sign?: string
+    form?: Ours<string> // how it is drawn: see FURNITURERES
+    dye?: Ours<string>
+    sign?: Ours<string>
   }
   /** Picture of each form of furniture, measured from the back corner of its first cell. */
   FURNITURERES: {
@@ -68,8 +68,8 @@ export interface GamesRows {
     length: number
     width: number
     front: number // 1: its front is drawn once more, over whoever uses it
-    seat?: string // "x|y": where she sits or lies
-    light?: number // at night it lights the floor so many cells around
+    seat?: Ours<string> // "x|y": where she sits or lies
+    light?: Ours<number> // at night it lights the floor so many cells around
   }
   /** Furniture shop. */
   FURNITURE_SHOP: { id: number; furniture: number; price: Awards; MaxAmount: number }

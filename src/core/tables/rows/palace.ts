@@ -53,7 +53,7 @@ export interface PalaceRows {
     xingge: number
     xihao: string
     daishu: number // generation, 0 is the origin
-    no_consort?: number // 1: a child or the empress's kin, who is here only for the blood line
+    no_consort?: Ours<number> // 1: a child or the empress's kin, who is here only for the blood line
   }
   /** Voice lines of heroes. */
   HEROSY: {
@@ -124,7 +124,7 @@ export interface PalaceRows {
     palace_text: string
     whq_id: number
     lihui_name: string
-    sex?: number // 1 female
+    sex?: Ours<number> // 1 female
   }
   /** Birth odds by charm class. */
   MEILIBIRTH: { meili_id: number; rate1: number; rate2: number; rate3: number; rate4: number }

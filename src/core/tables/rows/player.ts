@@ -266,7 +266,7 @@ export interface PlayerRows {
     unlock_cost: string // award string; empty = free
     add: string // attribute string, empty = none
     effect: string // battle effect string (space scenes)
-    place: Ours<string>
+    place?: Ours<string>
     time: string
   }
   /** Weapon prices of the market. */

@@ -144,7 +144,7 @@ export interface TeamRows {
     quality: number
     name: string
     autorun: number // flag, the rod can fish automatically
-    equip?: number // the item that it is; 0 for the first one, which everybody has
+    equip?: Ours<number> // the item that it is; 0 for the first one, which everybody has
     text: string
   }
   /** Fish by kind and length. */
@@ -218,7 +218,7 @@ export interface TeamRows {
     Talent: number
     Talent1: number
     unlock_cost: Awards
-    form?: string // of its picture, such as "horse"
+    form?: Ours<string> // of its picture, such as "horse"
   }
   /** Jigsaw pictures. */
   PINTUSTAGE: {

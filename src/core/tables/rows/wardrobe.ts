@@ -223,7 +223,7 @@ export interface WardrobeRows {
     aoenum: number
     target: string
     CD: Ours<number>
-    act?: string
+    act?: Ours<string>
   }
   /** Skill groups: names and descriptions. */
   SKILLNEWGROUP: {
