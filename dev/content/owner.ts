@@ -4,6 +4,12 @@ import type { packed_columns } from '../rows'
 
 type Promised = ReturnType<typeof packed_columns>
 
+/** Tables of which that is true of every column, and of some of their names, too. */
+const WHOLE = `ADLIBAO BLOOD_CHARM DAILYSIGN ELFSUPPORTLEVEL EQUIPGEMSTAMPLEVEL FRIENDGIFT GEMATTSPECIALSHOW
+  GHTRIALPUPPETDROP GUARD_EXTRA HERO_RELA_NUM HJTALENTSTAR HJYLLVLOCK HLCYLEVEL JJCRANKAWARD JNXX LEVEL PINTUUNLOCK
+  PJJCAWARD ROTARYEXCHANGE SHENHECRAFT SHOP11POINT UPGRADE_ATTR_COST URGENTHL URGENTLV WUSAWARD WUSEXCHANGE XBSRANK
+  XBSSLRANK YFDHSHOP ZINVNAME`.split(/\s+/)
+
 /** A table without the columns that only this game calls so. The page knows what its types promise; others say it. */
 function without_own<T>(table: string, data: readonly (readonly T[])[], promised?: Promised): T[][] {
   const own = new Set<unknown>(own_columns(table, promised).map(({ name }) => name))
@@ -19,7 +25,7 @@ export function file_without_own(table: string, text: string, promised?: Promise
 
 /** As the README lists them, but for those that the game does without: tables that share their columns in one line. */
 export function own_list(promised: Promised): string {
-  const groups = new Map<string, string[]>()
+  const groups = new Map([['all', WHOLE]])
   for (const table of Object.keys(promised).sort()) {
     const columns = own_columns(table, promised).flatMap(({ name, optional }) => (optional ? [] : `\`${name}\``))
     if (columns.length) groups.set(columns.join(', '), [...(groups.get(columns.join(', ')) ?? []), table])

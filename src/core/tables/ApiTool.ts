@@ -1,5 +1,5 @@
 import { build } from '#core/config/build'
-import { oz_get_opt } from '#core/config/options'
+import { debugging, oz_get_opt } from '#core/config/options'
 import { oz_log } from '#core/log'
 import { columns_of, expect_columns, missing_columns, twins_of } from './columns'
 import type { Rows } from './rows/Rows'
@@ -32,7 +32,7 @@ const REVIEW = {
 
 function to_rows(name: string, data: readonly unknown[], review: boolean): AnyRow[] {
   const [header = [], ...lines] = data as [string[], ...unknown[][]]
-  const missing = missing_columns(name, header)
+  const missing = debugging('buginfo') ? missing_columns(name, header) : []
   if (missing.length) oz_log(`${name} lacks ${missing.join(', ')}`)
   const columns = columns_of(name, header)
   const twins = twins_of(name)

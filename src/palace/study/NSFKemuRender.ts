@@ -20,7 +20,7 @@ export class NSFKemuRender extends row(skin)<KemuData> {
   override oz_dataChanged(): void {
     if (!this.data) return
     const { id, chosen, status, tishi } = this.data
-    const [{ icon = '', name = '' } = {}] = limits_of(id)
+    const [{ icon = `nsficon_${id}_png`, name = '' } = {}] = limits_of(id)
     this.bg_p.source = chosen ? 'slab-on_png' : 'slab_png'
     this.icon_p.source = icon
     this.name_t.text = name

@@ -99,7 +99,7 @@ export class NSFangScreen extends view(skin) {
   private draw_subject(subject: number, opened: boolean): void {
     const [row] = limits_of(subject)
     const in_stars = !opened && subject <= LAST_IN_THE_STARS
-    this.icon_p.source = row?.icon ?? ''
+    this.icon_p.source = row?.icon ?? `nsficon_${subject}_png`
     this.icon_p.visible = !in_stars
     oz_grayfy(this.icon_p, opened)
     this.name_t.text = row?.name ?? ''

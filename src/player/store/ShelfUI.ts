@@ -1,5 +1,5 @@
 import { retrv } from '#core/facade/proxies'
-import { sum } from '#core/growth/cost'
+import { is_told, sum } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -75,7 +75,9 @@ export class ShelfUI extends widget(skin) {
     )
     if (!wares.length) return
     const cost = sum(...wares.map((ware) => ware.cost))
-    const bill = cost.map(({ type, id, num }) => `${num}${Tools.get_item_name(type, id)}`).join('、')
+    const bill = cost
+      .map((entry) => (is_told(entry) ? `${entry.num}${Tools.get_item_name(entry.type, entry.id)}` : Lang.some))
+      .join('、')
     const success = () => {
       if (check_purse(cost)) for (const { id } of wares) act(keeper.buy(id))
     }

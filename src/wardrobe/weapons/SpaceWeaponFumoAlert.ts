@@ -49,12 +49,14 @@ export class SpaceWeaponFumoAlert extends popup(skin)<SpaceWeapon> {
     const { adata: weapon, item } = this
     this.card.set_data({ weapon })
     this.now_t.textFlow = weapon.enchant ? enchanted_line(Lang.spaceweapon104, weapon.enchant) : Lang.spaceweapon108
-    this.range_t.text = Tools.format(Lang.weapon_enchant_range, ...(enchant_range(item) ?? []))
+    const range = enchant_range(item)
+    this.range_t.text = range ? Tools.format(Lang.weapon_enchant_range, ...range) : Lang.weapon_no_pen
   }
 
   private enchant(): void {
     const { adata: weapon, item: cost_id } = this
-    if (!Tools.get_item_num(cost_id)) Tools.pop_view('GetWayView', { type: itemtype.ITEM, id: cost_id })
+    if (!cost_id) Tools.float(Lang.weapon_no_pen)
+    else if (!Tools.get_item_num(cost_id)) Tools.pop_view('GetWayView', { type: itemtype.ITEM, id: cost_id })
     else if (weapon.enchant) Tools.pop_view('SpaceWeaponFumoTishiAlert', { item: weapon, cost_id })
     else Tools.cs_data({ t: OZ_NETS.CS_SPACEWEAPON_FUMO, id: weapon.id, use_item: cost_id })
   }
