@@ -38,7 +38,7 @@ const HERO_GEAR: Partial<RoleRecord>[] = [
     mayfly: { mayfly_mid: 105, level: 31, big_skill_level: 10 },
     level_mount: 30,
     level_river: 20,
-    noble: [{ noble: 46001, level: 1, star: 1 }],
+    noble: [{ noble: 46001, level: 1 }],
     space_shengqi_tlv: 60,
     space_shengqi_use: 1,
   },

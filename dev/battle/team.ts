@@ -1,6 +1,7 @@
-import { type AttrObject, attrAll } from '#core/battle/attr/keys'
+import { type AttrObject, amount_in, attrAll } from '#core/battle/attr/keys'
 import { get_hero, get_hero_type } from '#core/battle/lookup'
 import { GetUnlockSkill, new_final_cal_fight_info } from '#core/battle/monster'
+import type { Row } from '#core/names/messages/fields'
 import { ApiTool } from '#core/tables/ApiTool'
 import type { BattleHero } from '#stage/state/battle_setup/teams'
 
@@ -13,8 +14,8 @@ const TEAMS: [level: number, heroes: number[]][] = [
 /** Of its gear a hero wears about this much at any time. */
 const WORN = 0.7
 
-function add(sums: AttrObject, row: Readonly<Record<string, unknown>> | undefined, factor = 1): void {
-  for (const key of attrAll) sums[key] = (sums[key] ?? 0) + (Number(row?.[key]) || 0) * factor
+function add(sums: AttrObject, row: Row | undefined, factor = 1): void {
+  for (const key of attrAll) sums[key] = (sums[key] ?? 0) + (row ? amount_in(row, key) : 0) * factor
 }
 
 /** A hero grown and geared as its level allows. */

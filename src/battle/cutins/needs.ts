@@ -8,7 +8,6 @@ import { row_in } from '../common/names'
 import { shown } from '../common/shown'
 import type { CutIn } from '../sim/orders'
 import { callable } from '../sim/phases/summons'
-import type { AssistTeam } from '../sim/sources/assist'
 import { type SpaceBeast, stage_of } from '../sim/sources/beast'
 import { space_suit } from '../sim/sources/costume'
 import { portrait_of, subject_of } from './subjects'
@@ -57,9 +56,7 @@ const LAST = 28
 
 /** Signs of what is worn and shown when it works. */
 function worn_signs(record: LaunchRecord): string[] {
-  const gems = heroes_of(record).flatMap(({ equip_gem }) =>
-    Object.values((equip_gem ?? {}) as Record<string, { equip_gem: number; stamp_level?: number }>),
-  )
+  const gems = heroes_of(record).flatMap(({ equip_gem }) => Object.values(equip_gem ?? {}))
   return [
     ...gems.flatMap(({ equip_gem, stamp_level }) => (stamp_level ? `item${equip_gem}_png` : [])),
     ...sides_of(record).flatMap(({ fruit_info }) => ids_of(fruit_info, 'fruit_id').map((id) => `fruit${id}_png`)),
@@ -67,13 +64,12 @@ function worn_signs(record: LaunchRecord): string[] {
   ]
 }
 
-const embodiments_of = (record: LaunchRecord): number[] =>
-  heroes_of(record).flatMap(({ huashen }) => (huashen as { id?: number } | null | undefined)?.id ?? [])
+const embodiments_of = (record: LaunchRecord): number[] => heroes_of(record).flatMap(({ huashen }) => huashen?.id ?? [])
 
 /** What heroes bring into their cut-ins: battle arts and keepsakes. */
 const brought_by = (record: LaunchRecord): string[] =>
   heroes_of(record).flatMap(({ mid, zf, keepsake }) => {
-    const { id = 0 } = (zf ?? {}) as { id?: number }
+    const { id = 0 } = zf ?? {}
     const art = { view: 'FightZFBig' as const, skill_id: id, skill_type: skill_type.zf }
     const blow = { view: 'FightHeroBig' as const, skill_id: 0, skill_type: skill_type.skill, star: 1 }
     const cutins = [...(id ? [art] : []), ...(keepsake?.star ? [blow] : [])]
@@ -101,7 +97,7 @@ function bubble_pictures(id: number): Wanted[] {
 /** Who dances with an awakened hero. */
 const partners_of = (record: LaunchRecord): RoleRecord[] =>
   heroes_of(record).flatMap(({ yingwu }) => {
-    const { yw_id: id = 0 } = (yingwu ?? {}) as { yw_id?: number }
+    const { yw_id: id = 0 } = yingwu ?? {}
     const bond = id ? row_in('AWAKEYW', { id: Number(id) }) : undefined
     return bond ? [{ mid: bond.unlock_hero }, { mid: bond.unlock_hero2 }] : []
   })
@@ -130,7 +126,7 @@ export const companion_pictures = (record: LaunchRecord): Wanted[] => [
 
 const relieving = (record: LaunchRecord): RoleRecord[] =>
   sides_of(record)
-    .flatMap(({ tb_info }) => (tb_info as AssistTeam[] | undefined) ?? [])
+    .flatMap(({ tb_info }) => tb_info ?? [])
     .flatMap(({ herodata }) => Object.values(herodata))
 
 const first_weapon = ({ spaceWeaponData: weapons }: SideInfo): unknown => (Array.isArray(weapons) ? weapons[0] : null)
@@ -140,7 +136,7 @@ export function companions_of(record: LaunchRecord): RoleRecord[] {
   const fights = fights_of(record)
   const spirits = fights.flatMap(({ yao_data }) => Object.values(yao_data ?? {}).flat())
   const deputies = [
-    ...heroes_of(record).map(({ mayfly }) => (mayfly as { mayfly_mid?: number } | undefined)?.mayfly_mid),
+    ...heroes_of(record).map(({ mayfly }) => mayfly?.mayfly_mid),
     ...spirits.map(({ mid, assist_level }) => (assist_level ? row_in('ELFSUPPORT', { elf_id: mid })?.hero_id : 0)),
     ...sides_of(record).map(({ space_hero }) => (space_hero as { hero_id?: number } | undefined)?.hero_id),
   ]

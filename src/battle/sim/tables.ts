@@ -1,4 +1,5 @@
 import type { LaunchRecord } from '#core/battle/record'
+import type { Row } from '#core/names/messages/fields'
 
 /** What every battle reads. */
 const ALWAYS = ['HERO', 'ELF', 'HEROHOUGONG', 'KEEPSAKE', 'SKILLNEW', 'SKILLNEWGROUP', 'SOUL']
@@ -16,7 +17,7 @@ export function reads(field: string, tables: readonly string[], calls = isFilled
   read.push({ field, tables, calls })
 }
 
-function holders(record: LaunchRecord): Record<string, unknown>[] {
+function holders(record: LaunchRecord): Row[] {
   const fights = [record, ...(record.waves_info ?? [])]
   const teams = [
     ...fights.flatMap(({ hero_data }) => Object.values(hero_data)),

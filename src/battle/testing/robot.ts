@@ -122,16 +122,22 @@ class Robot {
     const gem = { type: 1 + this.below(5), quality: 4 + this.below(5), star: 1 + this.below(7) }
     const grown = { wings_level: this.below(70), stamp_level: this.below(30), j_inlay: { 50501: 1 } }
     const piece = (): object => ({ id: 1 + this.below(7), star: 1 + this.below(7), gz_star: this.below(20) })
-    const form = { status: 1, star: 1 + this.below(7), skill1: this.below(1500), skill2: this.below(1500) }
+    const form = {
+      form: 1 + this.below(4),
+      status: 1,
+      star: 1 + this.below(7),
+      skill1: this.below(1500),
+      skill2: this.below(1500),
+    }
     return {
       equip_gem: [{ ...gem, ...grown, equip_gem: this.pick(ApiTool.getAPI('EQUIPGEM')).id }],
       jq: piece(),
       zf: piece(),
       yq: { id: 60008, star: 1 + this.below(7), talent_star: this.below(6) },
       heirloom_skill: [{ type: 1 + this.below(3), shine: this.below(4), advance: this.below(7) }],
-      noble: [{ noble: 46001 + this.below(6), level: this.below(600), star: 1 }],
+      noble: [{ noble: 46001 + this.below(6), level: this.below(600) }],
       rapt: [{ rapt_id: 1 + this.below(6), level: this.below(60) }],
-      csjx: { [1 + this.below(4)]: form },
+      csjx: { [form.form]: form },
       csld: this.below(200),
       cstl: this.below(4),
       level_mount: this.below(40),

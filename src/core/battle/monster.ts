@@ -1,5 +1,5 @@
 import { ApiTool } from '#core/tables/ApiTool'
-import { attrAll, keyOf } from './attr/keys'
+import { amount_in, attrAll, keyOf, set_amount } from './attr/keys'
 import { COMMON_ATTACK, get_hero, get_skill_info } from './lookup'
 import type { RoleRecord, SkillRecord } from './record'
 
@@ -50,7 +50,7 @@ function baseAttribute(row: Readonly<Record<string, unknown>>, key: string, reco
 /** Fills the attribute keys of a record from its unit's row. */
 export function new_final_cal_fight_info(mid: number, record: RoleRecord): RoleRecord {
   const row = get_hero(mid)
-  for (const key of attrAll) record[key] = row ? baseAttribute(row, key, record) : 0
+  for (const key of attrAll) set_amount(record, key, row ? baseAttribute(row, key, record) : 0)
   return record
 }
 
@@ -70,7 +70,7 @@ const ENTRIES: Record<string, (record: RoleRecord, value: string) => void> = {
     record.skin = Number(value)
   },
   zattr(record) {
-    for (const key of attrAll) record[key] = 0
+    for (const key of attrAll) set_amount(record, key, 0)
   },
   noskill(record) {
     record.skill_list = []
@@ -102,12 +102,12 @@ export function set_monster_diff(record: RoleRecord, difficulty: string): void {
     const number = Number(value)
     const own = ENTRIES[key]
     const attribute = key.replace(/_(PCT|ADD)/, '')
-    const old = Number(record[attribute]) || 0
+    const old = amount_in(record, attribute)
     if (own) own(record, value)
-    else if (key.includes('_PCT')) record[attribute] = old * (1 + number / 10000)
-    else if (key.includes('_ADD')) record[attribute] = old + number
-    else if (/^\d+$/.test(key)) record[keyOf(key)] = number
-    else if (key) record[key] = Number.isNaN(number) ? value : number
+    else if (key.includes('_PCT')) set_amount(record, attribute, old * (1 + number / 10000))
+    else if (key.includes('_ADD')) set_amount(record, attribute, old + number)
+    else if (/^\d+$/.test(key)) set_amount(record, keyOf(key), number)
+    else if (key) Object.assign(record, { [key]: Number.isNaN(number) ? value : number })
   }
 }
 

@@ -1,5 +1,20 @@
+import type { AssistTeam } from '#battle/sim/sources/assist'
+import type { Companion, SacredObject } from '#battle/sim/sources/awakening'
+import type { SpaceBeast } from '#battle/sim/sources/beast'
+import type { Embodiment } from '#battle/sim/sources/embodiment'
+import type { SpiritWeapon, WornPiece } from '#battle/sim/sources/gear'
+import type { WornGem } from '#battle/sim/sources/gems'
+import type { HeirSkill } from '#battle/sim/sources/heirs'
+import type { Lamp } from '#battle/sim/sources/lamps'
+import type { Mayfly } from '#battle/sim/sources/mayfly'
+import type { Mount } from '#battle/sim/sources/mount'
+import type { Treasure } from '#battle/sim/sources/nobles'
+import type { Assist } from '#battle/sim/sources/spirits'
+import type { Attribute } from './attr/keys'
 import type { battle_mode } from './battle_mode'
 import type { role_type } from './enums'
+import type { Many } from './power/records'
+import type { WornForm } from './power/sources/awakening'
 
 /** Role id: positive on the player's side, negative on the other. */
 export type Id = number
@@ -40,29 +55,162 @@ export const APPEARANCE = [
   ...(['skinfo', 'cloth_dress', 'aura', 'auradi', 'xltype'] as const),
 ] satisfies (keyof Appearance)[]
 
+/**
+ * What rules read of a hero beside its attributes: each type stands with the rule that reads it. Whoever builds a hero says
+ * each of these, so that no rule waits for something that nobody writes.
+ */
+export interface HeroGrowth {
+  /** Its contraption and its combat art. */
+  jq: WornPiece | undefined
+  zf: WornPiece | undefined
+  equip_gem: readonly WornGem[]
+  heirloom_skill: readonly HeirSkill[]
+  /** The embodiment to which it is bound. */
+  huashen: Embodiment | null
+  mayfly: Mayfly | undefined
+  /** Its lamps. */
+  rapt: readonly Lamp[]
+  /** The treasures that its attendants hold. */
+  noble: readonly Treasure[]
+  /** Levels of its seals by id. */
+  battle_soul: Readonly<Record<string, number>>
+  keepsake: Appearance['keepsake']
+  /** Its mountain and its river. */
+  level_mount: number
+  level_river: number
+  /** Its awakened forms, the tier that its stars have reached, and the level of its six paths with their sacred object. */
+  csjx: Many<WornForm> | null | undefined
+  cstl: number | undefined
+  csld: number | undefined
+  liudao_sacred: SacredObject | undefined
+  yingwu: Companion | undefined
+  /** The costume effect that it wears. */
+  ycfs: number | string | undefined
+  /** Its power. */
+  zl: number
+}
+
+/** The same of a spirit. */
+export interface SpiritGrowth {
+  yq: SpiritWeapon | undefined
+  passive_skill: readonly number[] | undefined
+  body_level: number | undefined
+  assist_level: number | undefined
+  assistElfHero: Assist | undefined
+}
+
+/** The same of a hero whom a member of a team room brings. */
+export interface MemberGrowth {
+  /** Whose hero it is, by seat. */
+  nhid: number
+  /** The chance of its second skill, in percent. */
+  skill_gailv: number
+  zd_spacebeast: SpaceBeast | undefined
+  /** Levels of her relics, and the one that she uses. */
+  space_shengqi_tlv: number | undefined
+  space_shengqi_use: number | string | undefined
+}
+
+/** A record that was stored or sent may be older than a field, and lists may come as maps. */
+type Told<Growth> = { [Field in keyof Growth]?: ToldPiece<Growth[Field]> }
+type ToldPiece<Piece> = Piece extends readonly (infer Each)[] ? Many<Partial<Each>> : Partial<Piece>
+
+/** What rows of monsters and of stages say of a combatant. */
+interface Terms {
+  /** Percent of all mana that it gains and loses. */
+  mpget?: number
+  mplose?: number
+  mpget_info?: { atk?: number; round?: number; die?: number }
+  /** 1: nothing controls it; 2: nothing weakens it either. */
+  imcontrol?: number
+  /** 5: its immunities have no limit. */
+  sxlimit?: number
+  /** It has no plain blow. */
+  noatk?: number
+  /** It comes onto the field later. */
+  hide?: number | boolean
+  pos_id?: number
+}
+
+/** What a battle itself notes in the records of its roles. */
+interface Noted {
+  /** The blood line of its unit. */
+  wenhua?: number
+  /** It was called in the middle of the battle. */
+  summon?: boolean
+  /** It has fallen in the part before the battle. */
+  xldie?: boolean
+}
+
+/**
+ * What no rule reads: attributes have it in them, or features and other players' pages look at it afterwards.
+ */
+interface Kept {
+  id?: number
+  /** Whose place a substitute has taken. */
+  dzmid?: number
+  exceed_level?: number
+  sw_level?: number
+  ay_level?: number
+  nine_word?: readonly number[]
+  jiuzi_advance?: number
+  gem_title?: object
+  soul_holy?: object
+  liudao_equip_point?: number
+  xmgl?: { sum_tstar: number; charm: number }
+  sum_mb_charm?: number
+  sugar_level?: number
+  growth?: object | string
+  ult_skill?: number | string
+  special_skill?: number | string
+  /** The slot of a monster in its row, and the HP that it has kept. */
+  order?: number
+  hp_init?: number
+  /** Of the fighters of events: the HP that `hp_prc` is a share of, and talents by type. */
+  basichp?: number
+  tfskill?: Readonly<Record<string, number>>
+  item_chose?: Readonly<Record<string, number>>
+  supply?: number
+  show_info?: object
+  /** Of a guild's beast: its supports, and the level of its skill. */
+  jjnum?: number
+  beast_skill_lv?: number
+  space_skill?: object
+  zdshengyu?: object
+  pet?: object
+}
+
 /** One combatant as a start hands it over. Attribute keys stand beside the named fields. */
-export interface RoleRecord {
+export interface RoleRecord
+  extends Appearance,
+    Partial<Record<Attribute, number>>,
+    Told<Omit<HeroGrowth, 'keepsake'>>,
+    Told<SpiritGrowth>,
+    Told<Omit<MemberGrowth, 'nhid'>>,
+    Terms,
+    Noted,
+    Kept {
   mid: number
   hero_id?: Id
   roletype?: role_type
-  HP?: number
   hp_prc?: number
   mp?: number
   mpmax?: number
-  level?: number
-  quality?: number
-  star?: number
   talent?: number
   skill_list?: SkillRecord[]
-  pos_id?: number
-  mpget_info?: { atk?: number; round?: number; die?: number }
-  keepsake?: { keepsake_id: number; star: number; level: number } | null
-  /** Levels of its seals by id. */
-  battle_soul?: Record<string, number>
-  imcontrol?: number
-  sxlimit?: number
-  [field: string]: unknown
+  mount_info?: Partial<Mount> | undefined
+  /** Ratings beyond the attributes: of critical hits, of ultimates, and of battles between guilds. */
+  baoji?: number
+  big_atkxs?: number
+  IM_SDMG?: number
+  HYSZ_DMG?: number
+  HYSZ_IM_DMG?: number
 }
+
+/** What the builders of heroes, of spirits and of members' heroes promise. */
+export interface HeroRecord extends Omit<RoleRecord, keyof HeroGrowth>, HeroGrowth {}
+export interface SpiritRecord extends Omit<RoleRecord, keyof SpiritGrowth>, SpiritGrowth {}
+export interface MemberRecord extends Omit<RoleRecord, keyof MemberGrowth>, MemberGrowth {}
 
 export interface SkillRecord {
   skill_id: number
@@ -77,6 +225,8 @@ export type TeamMap = Record<string, RoleRecord>
 export interface SideInfo {
   player_info?: { name?: string; [field: string]: unknown }
   zl?: number
+  /** Who takes over when it has fallen. */
+  tb_info?: readonly AssistTeam[]
   [field: string]: unknown
 }
 

@@ -1,4 +1,5 @@
 /** Who fought in a stored battle, and what each unit has done. */
+import type { AssistTeam } from '#battle/sim/sources/assist'
 import type { Camp, RoleRecord, TeamMap } from '#core/battle/record'
 import type { Row } from '#core/names/messages/fields'
 
@@ -73,6 +74,8 @@ export function fighters_in(detail: Row, wave: number, camp: Camp): Fighters {
   return {
     heroes: team(hero_data?.[camp]).map(unit_of),
     spirits: team(yao_data?.[camp]).map(unit_of),
-    substitutes: team(zdinfo?.[camp]?.tb_info).flatMap(({ herodata }) => team(herodata as TeamMap).map(unit_of)),
+    substitutes: Object.values<AssistTeam>(zdinfo?.[camp]?.tb_info ?? {}).flatMap(({ herodata }) =>
+      team(herodata).map(unit_of),
+    ),
   }
 }

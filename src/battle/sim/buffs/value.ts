@@ -1,4 +1,4 @@
-import { keyOf } from '#core/battle/attr/keys'
+import { amount_in, keyOf } from '#core/battle/attr/keys'
 import { buff_name } from '#core/battle/buff_name'
 import { buff_type, hit_type } from '#core/battle/enums'
 import { fconfig } from '#core/battle/fconfig'
@@ -31,7 +31,7 @@ function baseOf(b: Battle, buff: Buff, attribute: number): number {
   if (!role) return 0
   if (teamsx !== undefined) return get_teamall_sx(b, buff.creatHeroId, key)
   const record = self !== undefined ? buff.fight_info : baseattr !== undefined ? role.hero_info : attributes(b, role)
-  const base = byhp !== undefined ? role.hp : Number(record[key]) || 0
+  const base = byhp !== undefined ? role.hp : amount_in(record, key)
   const share = Math.abs(buff.valuePre)
   if (base <= fconfig.boss_hp || !share || key !== 'HP' || !rowOf(buff.type).ofHp) return base
   if (!checkBoss(b, self !== undefined ? buff.creatHeroId : role.hero_id)) {

@@ -1,3 +1,4 @@
+import { amount_in, set_amount } from '#core/battle/attr/keys'
 import { getatt } from '#core/battle/attr/strings'
 import { battle_mode } from '#core/battle/battle_mode'
 import { buff_name } from '#core/battle/buff_name'
@@ -70,7 +71,7 @@ function check_kbao(b: Battle, role: Role, buff: Buff): void {
 /** Attributes that grow once a level. */
 function strengthen(b: Battle, role: Role, text: string, levels: number): void {
   for (const [key, value] of Object.entries(getatt(text)))
-    role.hero_info[key] = Number(role.hero_info[key] ?? 0) + value * levels
+    set_amount(role.hero_info, key, amount_in(role.hero_info, key) + value * levels)
   newBase(b, role.hero_id)
 }
 

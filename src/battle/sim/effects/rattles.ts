@@ -1,4 +1,4 @@
-import { attrAll } from '#core/battle/attr/keys'
+import { amount_in, attrAll, set_amount } from '#core/battle/attr/keys'
 import { role_type, target_type, zdbuff } from '#core/battle/enums'
 import { doefOf } from '../buffs/conditions'
 import { creatFactorys } from '../buffs/factory'
@@ -65,8 +65,8 @@ effect('wangyu', {
 /** The boss grows by what the dying role had. */
 function inherit(b: Battle, boss: Role, dying: Role, buff: Buff): void {
   for (const key of attrAll) {
-    const more = Number(dying.hero_info[key])
-    if (key !== 'HP' && more) boss.hero_info[key] = Number(boss.hero_info[key] ?? 0) + more
+    const more = amount_in(dying.hero_info, key)
+    if (key !== 'HP' && more) set_amount(boss.hero_info, key, amount_in(boss.hero_info, key) + more)
   }
   newBase(b, boss.hero_id)
   creatFactorys(b, buff.skillInfo, boss.hero_id, 'largen#state#0#ceng3|0|0|10|0|999|0')

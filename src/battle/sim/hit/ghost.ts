@@ -1,4 +1,4 @@
-import { attrAll } from '#core/battle/attr/keys'
+import { amount_in, attrAll, set_amount } from '#core/battle/attr/keys'
 import { battle_mode } from '#core/battle/battle_mode'
 import { skill_type, sskill_id } from '#core/battle/enums'
 import { fconfig } from '#core/battle/fconfig'
@@ -21,8 +21,8 @@ export function change_ssww(b: Battle, role: Role): void {
   role.ssww = 1
   const kept = (fconfig.ssww_attjc[battle_mode[b.mode]] ?? 60) / 100
   for (const key of attrAll) {
-    const value = Number(role.hero_info[key])
-    if (value) role.hero_info[key] = value * kept
+    const value = amount_in(role.hero_info, key)
+    if (value) set_amount(role.hero_info, key, value * kept)
   }
   newBase(b, id)
   reset_mp(b, role)

@@ -1,3 +1,4 @@
+import type { Attribute } from '#core/battle/attr/keys'
 import { battle_mode } from '#core/battle/battle_mode'
 import { fight_state } from '#core/battle/enums'
 import { fconfig } from '#core/battle/fconfig'
@@ -79,7 +80,7 @@ export function check_mode_info(b: Battle): AttributeRules {
 
 /** Where attack starts in a battle of strong attackers, so that it does not end in the first round. */
 function cal_ads({ sets }: Battle): number {
-  const total = (key: string): number =>
+  const total = (key: Attribute): number =>
     ([1, 2] as Camp[]).reduce(
       (sum, camp) => sum + Object.values(sets[camp]).reduce((side, record) => side + (Number(record[key]) || 0), 0),
       0,

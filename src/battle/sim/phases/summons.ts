@@ -1,4 +1,4 @@
-import { attrAll } from '#core/battle/attr/keys'
+import { amount_in, attrAll } from '#core/battle/attr/keys'
 import { getatt } from '#core/battle/attr/strings'
 import { battle_mode } from '#core/battle/battle_mode'
 import { buff_name } from '#core/battle/buff_name'
@@ -34,7 +34,7 @@ function summon(b: Battle, record: RoleRecord, place: Spot): Role | undefined {
 
 const times = (record: RoleRecord, keys: readonly string[], factor: number): RoleRecord => ({
   ...record,
-  ...Object.fromEntries(keys.map((key) => [key, Number(record[key] ?? 0) * factor])),
+  ...Object.fromEntries(keys.map((key) => [key, amount_in(record, key) * factor])),
 })
 
 const difficulty_of = ({ stage_info }: Battle): string =>

@@ -1,3 +1,4 @@
+import { amount_in } from '#core/battle/attr/keys'
 import type { Id } from '#core/battle/record'
 import { random_arr } from '../random'
 import type { Battle, Role } from '../state'
@@ -14,7 +15,7 @@ interface Aim {
 function measure(b: Battle, role: Role, kind: string, key: string): number {
   const own = role[key as 'hp' | 'mp']
   if (typeof own === 'number') return own
-  return kind === 'h' ? Number(role.hero_info[key]) || 0 : attributeOf(b, role, key)
+  return kind === 'h' ? amount_in(role.hero_info, key) : attributeOf(b, role, key)
 }
 
 /** Picks from a list by a rule; of equal ones the first in the table. Random picks are distinct. */

@@ -1,3 +1,4 @@
+import { amount_in } from '#core/battle/attr/keys'
 import { buff_name } from '#core/battle/buff_name'
 import { fconfig } from '#core/battle/fconfig'
 import type { Id, RoleRecord } from '#core/battle/record'
@@ -12,7 +13,7 @@ const places = new Map(KEYS.map((key, place) => [key, place]))
 export const placeOf = (key: string): number => places.get(key) ?? -1
 
 /** Ratings beyond the attribute list that a record may bring. */
-const MORE = ['IM_SDMG', 'HYSZ_DMG', 'HYSZ_IM_DMG', 'baoji']
+const MORE = ['IM_SDMG', 'HYSZ_DMG', 'HYSZ_IM_DMG', 'baoji'] as const
 
 /** What a record itself is worth: the attributes by place, and more by name. */
 export interface Base {
@@ -21,7 +22,7 @@ export interface Base {
 }
 
 export function readBase(record: RoleRecord): Base {
-  const worth = (key: string): number => (Number(record[key]) || 0) + (fconfig.natural[key] ?? 0)
+  const worth = (key: string): number => amount_in(record, key) + (fconfig.natural[key] ?? 0)
   const more = MORE.map((key) => [key, worth(key)] as const).filter(([, value]) => value)
   return { values: Float64Array.from(KEYS, worth), more: Object.fromEntries(more) }
 }

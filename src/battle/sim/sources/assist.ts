@@ -32,7 +32,7 @@ function needs_help(b: Battle): Camp | undefined {
 function show_tb(b: Battle): boolean {
   const camp = needs_help(b)
   const used = (b.own.assisted ?? {}) as Partial<Record<Camp, number>>
-  const teams = (camp && (b.zdinfo[camp].tb_info as AssistTeam[] | undefined)) ?? []
+  const teams = (camp && b.zdinfo[camp].tb_info) ?? []
   const next = camp && teams[used[camp] ?? 0]
   if (!next) return false
   b.own.assisted = { ...used, [camp]: (used[camp] ?? 0) + 1 }

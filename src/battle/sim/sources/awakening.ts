@@ -46,9 +46,8 @@ const stateOf = (role: Role): Awakening | undefined => role.own.awakening as Awa
 
 /** Which of her forms she may take: all are kept by their number. */
 function worn_form({ hero_info }: Role): WornForm | undefined {
-  const forms = Object.entries((hero_info.csjx ?? {}) as Record<string, WornForm>)
-  const found = forms.find(([, { status }]) => Number(status) === 1)
-  return found && { ...found[1], form: Number(found[1].form ?? found[0]) }
+  const found = Object.entries(hero_info.csjx ?? {}).find(([, form]) => Number(form?.status) === 1)
+  return found && { star: 0, ...found[1], form: Number(found[1]?.form ?? found[0]) }
 }
 
 /** The stars by which contests between equal heroes are decided: those of the form that she may take. */
@@ -122,7 +121,7 @@ function init_csjx(b: Battle, role: Role): void {
     nl: common.nl ?? own.nl ?? ENERGY,
     skill: own.ef ? forge({ ...big, action_s: 'cszm', EffectParam: own.ef }, own.aim || '-1|6|all') : null,
     ld: form === SIX_PATHS ? six_paths(mid, Number(hero_info.csld) || 0) : null,
-    yw: companion(hero_info.yingwu as { yw_id?: number; level?: number } | undefined),
+    yw: companion(hero_info.yingwu),
   } satisfies Awakening
 }
 
@@ -169,20 +168,26 @@ function six_paths(hero_id: number, level: number): Awakening['ld'] {
   return num > 0 ? { num, galiv, EffectParam: eff2skill(effects_upto('HEROLIUDAO', { hero_id }, level)) } : null
 }
 
-function companion({ yw_id: id = 0, level = 0 } = {}): Awakening['yw'] {
+/** The bond with another awakened hero. */
+export interface Companion {
+  yw_id: number
+  level: number
+}
+
+function companion({ yw_id: id = 0, level = 0 }: Partial<Companion> = {}): Awakening['yw'] {
   const EffectParam = eff2skill(effects_upto('AWAKEYWLEVEL', { yingwu_id: id }, level))
   return EffectParam ? { id, EffectParam, count: 0 } : null
 }
 
-interface Sacred {
+export interface SacredObject {
   hallows_id: number
   level: number
-  unlock_image?: string | number
+  unlock_image: string | number
 }
 
 /** The sacred object of the six paths. Against players it helps the fourth form only. */
 function init_ldsq(b: Battle, role: Role): void {
-  const { hallows_id: id, level, unlock_image } = (role.hero_info.liudao_sacred ?? {}) as Partial<Sacred>
+  const { hallows_id: id, level, unlock_image } = role.hero_info.liudao_sacred ?? {}
   if (!id || !level || (b.isPVP && stateOf(role)?.form !== SIX_PATHS)) return
   const { hero_id } = role
   const skill = { hero_id, skill_id: id, skill_level: 1, skill_type: skill_type.ldsq }

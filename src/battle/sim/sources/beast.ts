@@ -16,17 +16,19 @@ import { reads } from '../tables'
 export interface SpaceBeast {
   unreal_beast_id: number
   level: number
-  star?: number
-  talent_star?: number
-  hl_advance?: number
+  star: number
+  talent_star: number
+  hl_advance: number
 }
 
+type Leveled = Pick<SpaceBeast, 'unreal_beast_id' | 'level'>
+
 /** How far a beast has grown. */
-export const stage_of = ({ unreal_beast_id, level }: SpaceBeast): number =>
+export const stage_of = ({ unreal_beast_id, level }: Leveled): number =>
   (ApiTool.getAPINodes('UNREALBEASTLEVEL', { unreal_beast_id }) ?? []).findLast((row) => row.level <= level)?.stage ?? 0
 
 /** The skill that a beast has at its level. */
-export function get_space_beast_skill(beast: SpaceBeast, hero_id: Id): Skill | undefined {
+export function get_space_beast_skill(beast: Leveled, hero_id: Id): Skill | undefined {
   const { unreal_beast_id: id, level } = beast
   const aim = ApiTool.getAPINode('UNREALBEAST', { id })?.skill_trigger
   if (!aim) return undefined
@@ -39,23 +41,24 @@ export function get_space_beast_skill(beast: SpaceBeast, hero_id: Id): Skill | u
 
 /** In a team room a hero's own beast goes before her, once a round. */
 function beast_skill(b: Battle, role: Role, entry: Entry): true | undefined {
-  const beast = role.hero_info.zd_spacebeast as SpaceBeast | undefined
+  const { unreal_beast_id = 0, level = 0, star = 0, hl_advance } = role.hero_info.zd_spacebeast ?? {}
+  const beast = { unreal_beast_id, level, ...(hl_advance !== undefined && { hl_advance }) }
   const { hero_id } = role
   const use = { hero_id, type: target_type.zdbeast }
-  if (!beast || entry.atttype !== att_type.atk || get_effect_cd(b, use) === b.round_num) return undefined
+  if (!unreal_beast_id || entry.atttype !== att_type.atk || get_effect_cd(b, use) === b.round_num) return undefined
   const value = Number(get_space_beast_hl2(beast, 3)) || 0
   const EffectParam = `${buff_name[buff_name.damage]}#0|${value}|0|0|0|0|0`
-  const skill = newSkill(hero_id, { skill_id: beast.unreal_beast_id, skill_level: 1, action_s: 'atk', EffectParam })
+  const skill = newSkill(hero_id, { skill_id: unreal_beast_id, skill_level: 1, action_s: 'atk', EffectParam })
   if (!value || !skill) return undefined
   effect_record(b, { ...use, round: b.round_num })
   b.temp_atk.unshift(entry)
   const skill_info = { ...skill, skill_type: skill_type.zdbeast }
-  const own = { roletype: role_type.huanhua, HP: 100, battle_skin: stage_of(beast), star: beast.star ?? 0 }
+  const own = { roletype: role_type.huanhua, HP: 100, battle_skin: stage_of(beast), star }
   stand_in(
     b,
     role,
     { hero_id, atttype: att_type.zd_beast, skill_info },
-    { id: target_type.zdbeast, mid: beast.unreal_beast_id, own },
+    { id: target_type.zdbeast, mid: unreal_beast_id, own },
   )
   return true
 }

@@ -14,12 +14,12 @@ import type { Battle, Role, Test } from '../state'
 import { reads } from '../tables'
 import { arm, fires } from './arm'
 
-interface Embodiment {
+export interface Embodiment {
   id: number
   level: number
   /** What its strike brings its own side, and the other, by attribute. */
-  epitome_good_attr?: Record<string, number>
-  epitome_evil_attr?: Record<string, number>
+  epitome_good_attr: Readonly<Record<string, number>> | undefined
+  epitome_evil_attr: Readonly<Record<string, number>> | undefined
 }
 
 const of_player = (type: tgcom, value: unknown): Test => ({ target: 'EventPlayer', type, value })
@@ -44,7 +44,7 @@ function spec_of(owner: Id, written: string): Spec | undefined {
 
 /** It waits for its moment once a wave. */
 function init_hs_skill(b: Battle, { hero_id, hero_info }: Role): void {
-  const { id, level } = (hero_info.huashen ?? {}) as Partial<Embodiment>
+  const { id, level } = hero_info.huashen ?? {}
   const row = id ? ApiTool.getAPINode('HUASHENFZ', { id }) : undefined
   const spec = row && spec_of(hero_id, row.skill_trigger)
   if (!row || !spec || get_effect_num(b, { hero_id, skill_id: row.skill_id, wave: b.wave_num })) return
@@ -72,8 +72,8 @@ const BARE = Object.fromEntries(attrAll.filter((key) => !KEPT.includes(key)).map
 
 /** Without a body of its own, it strikes with the bare strength of its owner, who stays where she is. */
 function hs_attack(b: Battle, role: Role, entry: Entry): true | undefined {
-  const { huashen } = role.hero_info as { huashen?: Embodiment }
-  if (entry.atttype !== att_type.hs || !huashen) return undefined
+  const { huashen } = role.hero_info
+  if (entry.atttype !== att_type.hs || !huashen?.id) return undefined
   const { hero_id } = role
   const { skill_id = 0 } = entry
   effect_record(b, { hero_id, skill_id, wave: b.wave_num })
@@ -97,8 +97,8 @@ const FLAT = ['PVP_DMG', 'PVP_IM_DMG', 'PVE_DMG', 'PVE_IM_DMG']
 
 /** What it leaves behind: good for its own side, evil for the other. */
 function hs_se(b: Battle, { hero_id, skill }: Attack): void {
-  const huashen = skill.skill_type === skill_type.hs && (b.ix.roles.get(hero_id)?.hero_info.huashen as Embodiment)
-  if (!huashen) return
+  const huashen = skill.skill_type === skill_type.hs ? b.ix.roles.get(hero_id)?.hero_info.huashen : undefined
+  if (!huashen?.id) return
   const info = { hero_id, skill_id: huashen.id, skill_level: 1, skill_type: skill_type.hsse }
   const good = Object.entries(huashen.epitome_good_attr ?? {}).map(([name, value]) =>
     name === 'mpup' ? `mpup#effect#3|${value}|0|0|0|0|0` : `${name}#buff#3|${value}|0|0|0|2|0`,

@@ -1,4 +1,4 @@
-import { keyOf } from '#core/battle/attr/keys'
+import { amount_in, keyOf } from '#core/battle/attr/keys'
 import { buff_name } from '#core/battle/buff_name'
 import { eff2skill, parseEffects } from '#core/battle/effect'
 import { att_type, event_type, role_type, skill_type, tgcom } from '#core/battle/enums'
@@ -41,7 +41,7 @@ function set_fruit_jl(b: Battle, role: Role, row: Row<'FRUIT'>, refining: number
   const [first = ''] = shares.split('#')
   const lent = shares.split('|').flatMap((entry) => {
     const [id = '', percent] = entry.includes('#') ? entry.split('#') : [first, entry]
-    const value = strongest && (Number(strongest.hero_info[keyOf(id)]) * Number(percent)) / 100
+    const value = strongest && (amount_in(strongest.hero_info, keyOf(id)) * Number(percent)) / 100
     return value ? `${keyOf(id)}#state#0|${value}|0|0|0|999|0` : []
   })
   const might = at_step(row.shenwei, step)

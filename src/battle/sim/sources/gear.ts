@@ -17,13 +17,16 @@ import { arm, fires, forge } from './arm'
 import { charge, counter } from './charges'
 import { divine } from './gems'
 
-interface Gear {
+/** A contraption or a combat art. */
+export interface WornPiece {
   id: number
-  star?: number
+  star: number
   /** Stars of the pieces that resonate with it. */
-  gz_star?: number
-  talent_star?: number
+  gz_star: number
+  talent_star: number
 }
+/** The weapon of a spirit. */
+export type SpiritWeapon = Omit<WornPiece, 'gz_star'>
 
 /** The effects of a piece at its star, with those of the tiers that its resonance has reached. */
 function grown(own: EffectInfo[], tiers: readonly { num: number; effect: Cell }[] | undefined, stars = 0): string {
@@ -36,7 +39,7 @@ function grown(own: EffectInfo[], tiers: readonly { num: number; effect: Cell }[
 const USE = 4
 
 function init_jq(b: Battle, role: Role): void {
-  const { id, star = 1, gz_star = 0 } = (role.hero_info.jq ?? {}) as Partial<Gear>
+  const { id, star = 1, gz_star = 0 } = role.hero_info.jq ?? {}
   const main = id ? ApiTool.getAPINode('URGENTMAIN', { id }) : undefined
   if (!id || !main) return
   const rows = ApiTool.getAPINodes('URGENTSTAR', { urgent_id: id }) ?? []
@@ -79,7 +82,7 @@ export function wind_up(b: Battle, amount = 1): void {
 const PAUSE = 10
 
 function init_zf(b: Battle, role: Role): void {
-  const { id, star = 1, gz_star = 0, talent_star = 0 } = (role.hero_info.zf ?? {}) as Partial<Gear>
+  const { id, star = 1, gz_star = 0, talent_star = 0 } = role.hero_info.zf ?? {}
   const main = id ? ApiTool.getAPINode('ZHANFAMAIN', { id }) : undefined
   if (!id || !main) return
   const { hero_id } = role
@@ -121,7 +124,7 @@ interface Bursts {
 }
 
 function init_yq(b: Battle, role: Role): void {
-  const { id, star = 1, talent_star = 0 } = (role.hero_info.yq ?? {}) as Partial<Gear>
+  const { id, star = 1, talent_star = 0 } = role.hero_info.yq ?? {}
   const main = id ? ApiTool.getAPINode('ELFWEAPONMAIN', { id }) : undefined
   if (!id || !main) return
   const { hero_id } = role

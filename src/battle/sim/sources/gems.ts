@@ -5,6 +5,7 @@ import { parseEffects } from '#core/battle/effect'
 import { event_type, gem_tg, hit_type, skill_type, tgcom } from '#core/battle/enums'
 import { fconfig } from '#core/battle/fconfig'
 import { type BattleGem, type GemEffect, get_gem_skills, get_gem_stamp, get_wing_skill } from '#core/battle/gem_skills'
+import type { Many } from '#core/battle/power/records'
 import { treasure_bonus } from '#core/battle/power/sources/treasures'
 import { gem_type } from '#core/names/gear'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -26,10 +27,10 @@ import { reads } from '../tables'
 import { arm } from './arm'
 import { bonus_of } from './nobles'
 
-interface WornGem extends BattleGem {
-  type?: number
+export interface WornGem extends Required<BattleGem> {
+  type: number
   /** Treasures that are inlaid: their ids are keys above 10000, or the second word of the seats' texts. */
-  j_inlay?: Record<string, number | string>
+  j_inlay: Many<number | string>
 }
 
 interface GemSkill extends Omit<GemEffect, 'trigger'> {
@@ -49,7 +50,7 @@ interface Tally {
 }
 
 const LAST_SEAT = 10_000
-const treasures_of = ({ j_inlay = {} }: WornGem): number[] =>
+const treasures_of = ({ j_inlay }: WornGem): number[] =>
   Object.entries(j_inlay).flatMap(
     ([seat, held]) => (Number(seat) > LAST_SEAT ? Number(seat) : Number(String(held).split('_')[1])) || [],
   )
@@ -98,7 +99,7 @@ const LATEST_GEMS = 41265
 
 /** Against bosses that many fight together, gems of the first grand quality count as fully grown. */
 function fought_with(b: Battle, gem: WornGem): WornGem {
-  const { equip_gem, quality, type, star = 1 } = gem
+  const { equip_gem, quality, type, star } = gem
   const young = quality === FIRST_CS_QUALITY && equip_gem < LATEST_GEMS && star < TOP_STAR
   return young && SHARED_BOSSES.includes(b.mode)
     ? { ...gem, star: type === gem_type.wing ? TOP_WING_STAR : TOP_STAR }
@@ -106,7 +107,7 @@ function fought_with(b: Battle, gem: WornGem): WornGem {
 }
 
 /** And against some of them each grand gem raises the attack. */
-function gem_special_check(b: Battle, { hero_id }: Role, { equip_gem: skill_id, quality, star = 1 }: WornGem): void {
+function gem_special_check(b: Battle, { hero_id }: Role, { equip_gem: skill_id, quality, star }: WornGem): void {
   if (quality < FIRST_CS_QUALITY || !GRAND.includes(b.mode) || fconfig.wljg_jin === 1) return
   const effect_type = ApiTool.getAPINode('EQUIPGEM', { id: skill_id })?.effect_type || 2
   const find = (key: object) => ApiTool.getAPINode('GEMCSSTAR', { quality, star, ...key })
@@ -115,8 +116,11 @@ function gem_special_check(b: Battle, { hero_id }: Role, { equip_gem: skill_id, 
   if (percent) creatFactorys(b, skill, hero_id, `AD#buff#1#noclean|0|0|${percent}|0|999|0`)
 }
 
+/** What a gem is of which its record says no more. */
+const PLAIN: WornGem = { equip_gem: 0, quality: 0, type: 0, star: 1, wings_level: 0, stamp_level: 0, j_inlay: {} }
+
 function init_gem(b: Battle, role: Role): void {
-  const worn = Object.values((role.hero_info.equip_gem ?? {}) as Record<string, WornGem>)
+  const worn = Object.values(role.hero_info.equip_gem ?? {}).map((gem) => ({ ...PLAIN, ...gem }))
   if (!worn.length) return
   for (const gem of worn) gem_special_check(b, role, gem)
   const gems = worn.map((gem) => fought_with(b, gem))

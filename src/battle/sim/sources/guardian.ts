@@ -72,7 +72,7 @@ function lean_on_side(b: Battle): void {
   for (const id of [1, -1]) {
     const guard = get_role(b, id, role_type.guard)
     if (!guard) continue
-    for (const key of ['AD', 'AttactSpeed']) guard.hero_info[key] = get_teamall_sx(b, id, key)
+    for (const key of ['AD', 'AttactSpeed'] as const) guard.hero_info[key] = get_teamall_sx(b, id, key)
     newBase(b, guard.hero_id)
   }
 }

@@ -13,23 +13,25 @@ import type { Battle, Role, Skill } from '../state'
 import { reads } from '../tables'
 import { forge } from './arm'
 
-interface HeirSkill {
+export interface HeirSkill {
   type: number
-  shine?: number
-  advance?: number
+  shine: number
+  advance: number
 }
+
+const PLAIN: HeirSkill = { type: 0, shine: 0, advance: 0 }
 
 /** What former heroes have passed on: each skill once in a battle, and strength for the whole side. */
 function init_cc(b: Battle, role: Role): void {
   const { hero_id, hero_info } = role
-  const list = Object.values((hero_info.heirloom_skill ?? {}) as Record<string, HeirSkill>)
+  const list = Object.values(hero_info.heirloom_skill ?? {}).map((skill) => ({ ...PLAIN, ...skill }))
   const left = list.filter(
     ({ type }) => type && !get_effect_num(b, { hero_id, skill_id: type, skill_type: skill_type.ccheng }),
   )
   if (left.length) role.own.heirs = left
 }
 
-function skill_of(hero_id: number, { type, shine = 0 }: HeirSkill): Skill {
+function skill_of(hero_id: number, { type, shine }: HeirSkill): Skill {
   const rows = ApiTool.getAPINodes('CCSKILL', { type }) ?? []
   const aim = rows.findLast((row) => row.stage <= shine && row.target)?.target || '-1|1|random'
   const EffectParam = eff2skill(effects_upto('CCSKILL', { type }, shine, { column: 'skill', lvkey: 'stage' }))
@@ -44,7 +46,7 @@ function check_cc(b: Battle, role: Role): void {
   if (!next) return
   const { hero_id } = role
   const skill_info = skill_of(hero_id, next)
-  const count = ApiTool.getAPINode('CCJJ', { id: next.advance ?? 0 })?.num ?? 0
+  const count = ApiTool.getAPINode('CCJJ', { id: next.advance })?.num ?? 0
   const side = get_team_info(b, hero_id)
   side.own.heir_count = Number(side.own.heir_count ?? 0) + count
   effect_record(b, { hero_id, skill_id: next.type, skill_type: skill_type.ccheng, round: b.round_num })

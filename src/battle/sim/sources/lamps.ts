@@ -11,8 +11,8 @@ import { show_skill } from '../show'
 import type { Battle, Role, SkillInfo } from '../state'
 import { reads } from '../tables'
 
-interface Lamp {
-  rapt_id: number
+export interface Lamp {
+  rapt_id: number | string
   level: number | string
 }
 interface Lit extends SkillInfo {
@@ -25,7 +25,7 @@ const isTriggered = (condition: object): boolean => 'trigger' in condition
 function init_rapt(b: Battle, role: Role): void {
   const { hero_id, hero_info } = role
   const waiting: Lit[] = []
-  for (const { rapt_id, level } of Object.values((hero_info.rapt ?? {}) as Record<string, Lamp>)) {
+  for (const { rapt_id = 0, level = 0 } of Object.values(hero_info.rapt ?? {})) {
     const skill_id = Number(rapt_id)
     const used = { hero_id, skill_id, skill_type: skill_type.rapt }
     const rows = ApiTool.getAPINodes('HERORAPTSKILL', { rapt_id: skill_id }) ?? []

@@ -16,12 +16,13 @@ import type { Battle, Role, Skill } from '../state'
 import { reads } from '../tables'
 import { bonus_of } from './nobles'
 
-interface Mayfly {
+export interface Mayfly {
   mayfly_mid: number
   level: number
-  /** Of all mayflies together. */
-  tllv?: number
-  big_skill_level?: number
+  /** Of all mayflies together, with those that count them. */
+  tllv: number
+  /** Of the hero who has become one. */
+  big_skill_level: number
 }
 
 /** What a hero's mayfly does. */
@@ -39,7 +40,7 @@ export const big_skill = (hero_id: number, mid: number, skill_level = 1): Skill 
   newSkill(hero_id, { skill_id: 100 * mid + 1, skill_level: Math.max(skill_level, 1) })
 
 function init_may_skill(_b: Battle, role: Role): void {
-  const { mayfly_mid: mid, level, tllv = 0, big_skill_level } = (role.hero_info.mayfly ?? {}) as Partial<Mayfly>
+  const { mayfly_mid: mid, level, tllv = 0, big_skill_level } = role.hero_info.mayfly ?? {}
   if (!mid || !level) return
   const rows = ApiTool.getAPINodes('MAYFLYLEVEL', { hero_id: mid }) ?? []
   const [galiv = 0, tnum = 0, atksx = 0] = (rows.findLast((row) => row.level <= level && row.effect)?.effect ?? '')

@@ -8,10 +8,11 @@ import { show_bars } from '../show'
 import type { Battle, Role, Skill } from '../state'
 import { reads } from '../tables'
 
-interface Mount {
+export interface Mount {
+  id: number
+  level: number
+  /** Its id, as older records name it. */
   mount_id?: number
-  id?: number
-  level?: number
 }
 
 /** A skill reaches others, or has an effect more; of its entries with the same mark the new one takes the place. */
@@ -30,7 +31,7 @@ function change_skill(skill: Skill, entry: EffectInfo): void {
 
 /** The mount that a member rides into a team room. */
 function check_mount(b: Battle, role: Role): void {
-  const { mount_id, id = mount_id, level = 0 } = (role.hero_info.mount_info ?? {}) as Mount
+  const { mount_id, id = mount_id, level = 0 } = role.hero_info.mount_info ?? {}
   if (!id || !level) return
   const { hero_id } = role
   const plain: EffectInfo[] = []

@@ -1,8 +1,13 @@
 import { get_baoju_gems, type treasure_bonus } from '#core/battle/power/sources/treasures'
-import type { RoleRecord } from '#core/battle/record'
 import { source } from '../hooks'
 import type { Battle, Role } from '../state'
 import { reads } from '../tables'
+
+/** A treasure that an attendant holds. */
+export interface Treasure {
+  noble: number
+  level: number
+}
 
 type Bonuses = Partial<Record<treasure_bonus, number>>
 
@@ -12,16 +17,12 @@ export const bonus_of = ({ own }: Role, kind: treasure_bonus): number =>
 
 function check_noble(b: Battle, { hero_id: id, hero_info, own }: Role): void {
   const sums: Bonuses = {}
-  for (const treasure of Object.values((hero_info as Held).noble ?? {})) {
-    const gained = get_baoju_gems(treasure)
+  for (const { noble = 0, level = 0 } of Object.values(hero_info.noble ?? {})) {
+    const gained = get_baoju_gems({ noble, level })
     for (const { kind, value } of gained) sums[kind] = (sums[kind] ?? 0) + value
-    if (gained.length) b.show?.push({ kind: 'figure', id, op: 'badge', badge: { kind: 'baoju', id: treasure.noble } })
+    if (gained.length) b.show?.push({ kind: 'figure', id, op: 'badge', badge: { kind: 'baoju', id: noble } })
   }
   if (Object.keys(sums).length) own.nobles = sums
-}
-
-interface Held extends RoleRecord {
-  noble?: Record<string, { noble: number; level: number }>
 }
 
 reads('noble', ['BAOJU', 'BAOJUADD'])

@@ -26,7 +26,7 @@ const spirit_effects = (id: number): string => String(ApiTool.getAPINode('ELFSKI
 /** What a spirit has been taught strengthens it from its entrance on, and its own skills do what spirits add to them. */
 function check_cs_skill(b: Battle, role: Role, kind: string): void {
   const { hero_id, hero_info, roletype, skills } = role
-  const taught = kind === 'fuhuo' ? [] : Object.values((hero_info.passive_skill ?? []) as number[])
+  const taught = kind === 'fuhuo' ? [] : Object.values(hero_info.passive_skill ?? [])
   for (const skill_id of taught) {
     const skill = { hero_id, skill_id, skill_level: 1, skill_type: skill_type.skill }
     creatFactorys(b, skill, hero_id, spirit_effects(skill_id))

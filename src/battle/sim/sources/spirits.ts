@@ -70,9 +70,11 @@ function strengthen(b: Battle, attack: Attack): void {
     if (hittype !== hit_type.miss) creatFactorys(b, skill, hero_id, skill.EffectParam, { attack })
 }
 
-interface Assist {
-  big_skill_level?: number
-  csjx_info?: { skill2?: number }
+/** The hero who stands by a spirit: what she lends it. */
+export interface Assist {
+  big_skill_level: number
+  /** Her awakened form of the six paths. */
+  csjx_info: { skill2?: number } | undefined
 }
 
 interface Support {
@@ -110,7 +112,7 @@ function init_sz(_b: Battle, role: Role): void {
   const level = Number(hero_info.assist_level) || 0
   const mid = level ? ApiTool.getAPINode('ELFSUPPORT', { elf_id })?.hero_id : undefined
   if (!mid) return
-  const { big_skill_level, csjx_info }: Assist = hero_info.assistElfHero ?? {}
+  const { big_skill_level, csjx_info } = hero_info.assistElfHero ?? {}
   const known = get_elf_supportlv_apis(elf_id).filter((row) => row.level <= level)
   const [num = 1, galiv = 10] = String(known.findLast((row) => row.num)?.num ?? '1#10')
     .split('#')

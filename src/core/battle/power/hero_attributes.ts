@@ -3,7 +3,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { checks } from '#core/tools/checks'
 import { AttrModel } from '../attr/AttrModel'
 import { mainAttr } from '../attr/display'
-import { type AttrObject, attrAll } from '../attr/keys'
+import { type AttrObject, amount_in, attrAll } from '../attr/keys'
 import { cutProp } from '../attr/numbers'
 import { get_hero } from '../lookup'
 import { new_final_cal_fight_info } from '../monster'
@@ -72,7 +72,7 @@ export function cal_hero_prop(hero: GrownHero, options: SumOptions = {}): AttrOb
   const sources = options.fighting ? HERO_SOURCES.filter(({ label }) => label !== 'formation') : HERO_SOURCES
   const sums = add_to(walk(sources, [hero, side], options.sxlog), share_of(side, options.sxlog))
   const base = new_final_cal_fight_info(mid, { mid, level, quality, star })
-  for (const key of attrAll) sums[key] = (sums[key] ?? 0) + (Number(base[key]) || 0)
+  for (const key of attrAll) sums[key] = (sums[key] ?? 0) + amount_in(base, key)
   const settled = add_to(settle(sums, options.mode), options.gm ? undefined : resonance(hero, side))
   return options.iscal ? settled : cutProp(settled)
 }

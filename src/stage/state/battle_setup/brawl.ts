@@ -1,3 +1,4 @@
+import { amount_in } from '#core/battle/attr/keys'
 import type { RoleRecord, SideInfo, TeamMap } from '#core/battle/record'
 import { ld_mid_arr } from '#core/names/lists'
 import type { Row } from '#core/names/messages/fields'
@@ -60,7 +61,7 @@ function puppet(id: number, act_id: number): RoleRecord | undefined {
 function strengthened(hero: RoleRecord, supplies: Readonly<Record<string, number>>): RoleRecord {
   const grown = Object.entries(rules.kfldsupply2attr(supplies, true)).map(([key, value]) => {
     const name = key.replace('_PCT', '')
-    const before = Number(hero[name]) || 0
+    const before = amount_in(hero, name)
     return [name, name === key ? before + value : before * (1 + value / 100)]
   })
   return { ...hero, ...Object.fromEntries(grown) }

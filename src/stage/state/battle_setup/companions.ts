@@ -1,3 +1,4 @@
+import { amount_in } from '#core/battle/attr/keys'
 import { getatt } from '#core/battle/attr/strings'
 import type { RoleRecord } from '#core/battle/record'
 import { find_proxy, retrv } from '#core/facade/proxies'
@@ -9,6 +10,6 @@ export function blessed(record: RoleRecord): RoleRecord {
   const bond = find_proxy('TongPaoProxy')
   if (retrv('FubenProxy').stage_id !== COMPANION_STORY || !bond?.tp_id) return record
   const gains = Object.entries(getatt(blessing(Number(bond.tp_info?.qinmi)).tier?.att))
-  const strengthened = gains.map(([key, gain]) => [key, Number(record[key] ?? 0) * (1 + Number(gain) / 10_000)])
+  const strengthened = gains.map(([key, gain]) => [key, amount_in(record, key) * (1 + Number(gain) / 10_000)])
   return { ...record, ...Object.fromEntries(strengthened) }
 }

@@ -1,3 +1,4 @@
+import type { AttrObject } from '#core/battle/attr/keys'
 import { role_type } from '#core/battle/enums'
 import { keepsake_skill } from '#core/battle/monster'
 import type { Embodiment } from '#core/battle/power/sources/formations'
@@ -22,7 +23,7 @@ export interface Owner {
   epi_info?: readonly Bound[]
 }
 
-type Bound = Embodiment & { epitome_good_attr?: string; epitome_evil_attr?: string }
+type Bound = Embodiment & { epitome_good_attr?: AttrObject; epitome_evil_attr?: AttrObject }
 
 function read_record(json = ''): object {
   try {

@@ -1,5 +1,5 @@
 /** Fighters that an event makes of a few numbers: a power, stars and talents. */
-import { type AttrObject, attrAll } from '#core/battle/attr/keys'
+import { type AttrObject, amount_in, attrAll } from '#core/battle/attr/keys'
 import { getatt } from '#core/battle/attr/strings'
 import { role_type } from '#core/battle/enums'
 import { fconfig } from '#core/battle/fconfig'
@@ -93,7 +93,7 @@ export function cal_kfld_hero(wish: Duellist & { pos?: number; act_id: number })
 type Meaning = (record: RoleRecord, amount: number) => Partial<RoleRecord>
 const raises =
   (key: string): Meaning =>
-  (record, percent) => ({ [key]: Number(record[key] ?? 0) * (1 + percent / 100) })
+  (record, percent) => ({ [key]: amount_in(record, key) * (1 + percent / 100) })
 const sets =
   (key: string, factor = 1): Meaning =>
   (_, amount) => ({ [key]: amount * factor })

@@ -1,4 +1,4 @@
-import { attrAll } from '#core/battle/attr/keys'
+import { attrAll, set_amount } from '#core/battle/attr/keys'
 import { getatt } from '#core/battle/attr/strings'
 import { battle_mode } from '#core/battle/battle_mode'
 import { role_type } from '#core/battle/enums'
@@ -56,21 +56,19 @@ function monster(row: WaveRow, slot: number, mode: battle_mode, boss: boolean, p
   const growth = growthOf(row, slot, mode === cbt ? 10 * Math.floor(playerLevel / 10) : levelOf(row, slot))
   const mid = unitIn(row, slot)
   const skill_list = GetUnlockSkill(mid, growth.quality, growth.level)
-  const record: RoleRecord = { mid, ...growth, skill_list, use_skin: 0, hp_prc: 100 }
+  /** A row may say how much HP is left. */
+  const record: RoleRecord & { blood?: number } = { mid, ...growth, skill_list, use_skin: 0, hp_prc: 100 }
   new_final_cal_fight_info(mid, record)
   // From here on monsters are as strong as their rows say, whatever the unit.
-  if (mode === dnpve || mode >= zudui) for (const key of attrAll) record[key] = 0
+  if (mode === dnpve || mode >= zudui) for (const key of attrAll) set_amount(record, key, 0)
   record.order = slot
   record.roletype = boss ? role_type.boss : role_type.monster
   for (const difficulty of difficulties(row, slot, mode, boss)) change(record, difficulty)
   Object.assign(record, getatt(row.battle_difficulty as string))
   const mp = row[`mp${slot}`]
   if (mp !== undefined) record.mp = Math.min(Number(mp), 1000)
-  if (record.blood !== undefined) {
-    record.hp_prc = Math.min((Number(record.blood) / (record.HP || 1)) * 100, 100)
-    delete record.blood
-  }
-  return record
+  const { blood, ...whole } = record
+  return blood === undefined ? whole : { ...whole, hp_prc: Math.min((blood / (record.HP || 1)) * 100, 100) }
 }
 
 /** The monsters of every wave by position key; nothing for a stage without battle. */
@@ -99,7 +97,7 @@ export function get_monster_info(
 }
 
 /** How the boss of a stage is shown before the battle. */
-export function get_monster_boss(rows: readonly WaveRow[], stage: StageInfo, playerLevel = 0): RoleRecord | undefined {
+export function get_monster_boss(rows: readonly WaveRow[], stage: StageInfo, playerLevel = 0) {
   const row = rows[Number(stage.waveid || stage.waves || rows.length) - 1]
   const slot = Number(row?.BossPosition || row?.boss_position || 1)
   const mid = row ? unitIn(row, slot) : 0

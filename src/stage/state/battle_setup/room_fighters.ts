@@ -6,7 +6,7 @@ import { fconfig } from '#core/battle/fconfig'
 import { get_hero_type, get_skill_group, get_skill_info } from '#core/battle/lookup'
 import { add_to } from '#core/battle/power/sources/rules'
 import { group_battle_add } from '#core/battle/power/sources/space'
-import type { RoleRecord, SkillRecord } from '#core/battle/record'
+import type { MemberRecord, RoleRecord, SkillRecord } from '#core/battle/record'
 import type { Num, Row } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
 import { ApiTool, type Row as TableRow } from '#core/tables/ApiTool'
@@ -95,7 +95,7 @@ function room_skills({ act_open_id, boss }: Stage, hero_id: number): SkillRecord
 }
 
 /** The hero of the member in the seat `nhid`; `zfnum` members have brought the formation. */
-export function cal_zudui_hero(member: RoomMember, nhid: number, stage: Stage, zfnum: number): RoleRecord {
+export function cal_zudui_hero(member: RoomMember, nhid: number, stage: Stage, zfnum: number): MemberRecord {
   const { czhero: mid, zd_info: chosen = {} } = member
   const { csstar = 0, zd_wing = 0, item_chose = {}, ld_star } = chosen
   const six_paths = get_zdtype(stage.boss) === 1
@@ -126,7 +126,8 @@ export function cal_zudui_hero(member: RoomMember, nhid: number, stage: Stage, z
     use_skin: skin,
     battle_skin: skin,
     zd_spacebeast: chosen.space_beast,
-    ...fields_of(chosen, ['space_shengqi_tlv', 'space_shengqi_use']),
+    space_shengqi_tlv: chosen.space_shengqi_tlv,
+    space_shengqi_use: chosen.space_shengqi_use,
     ...(six_paths && { liudao_sacred: member.liudao_sacred, xltype: mid }),
     csjx: ld_star ? { 4: { form: 4, star: ld_star } } : null,
   }

@@ -1,4 +1,5 @@
 /** The two sides of a battle, from the player's state and from an opponent's combat data. */
+import type { AssistTeam } from '#battle/sim/sources/assist'
 import { battle_mode } from '#core/battle/battle_mode'
 import { Combat } from '#core/battle/Combat'
 import { check_mode, mode2team } from '#core/battle/modes'
@@ -127,7 +128,7 @@ export function assist_teams(
   fighting: TeamMap,
   mode: battle_mode,
   team: TeamInfo,
-): Row[] {
+): AssistTeam[] {
   const present = Object.values(fighting).map(({ mid }) => mid)
   const manned = all_of<Row>(team.assistCombatData).map((entry) => {
     const units = String(entry.unlock_hero)
@@ -139,7 +140,13 @@ export function assist_teams(
       const stand_in = hero_dz(hero, sent_substitute(entry.heroData[tbhero], tbhero, team), true)
       return [-place - 1, hero2battle({ ...stand_in, tbhero }, mode, team)]
     })
-    return { ...entry, herodata: Object.fromEntries(members) }
+    const { assist_team_id, level } = entry
+    return {
+      ...entry,
+      assist_team_id: Number(assist_team_id) || 0,
+      level: Number(level) || 0,
+      herodata: Object.fromEntries(members),
+    }
   })
   return manned.filter(({ herodata }) => Object.keys(herodata).length).slice(0, Combat.fconfig.tbon)
 }

@@ -1,4 +1,9 @@
-import type { AttrObject } from '#core/battle/attr/keys'
+import type { Companion } from '#battle/sim/sources/awakening'
+import type { SpiritWeapon, WornPiece } from '#battle/sim/sources/gear'
+import type { Mayfly } from '#battle/sim/sources/mayfly'
+import type { Treasure } from '#battle/sim/sources/nobles'
+import type { Assist } from '#battle/sim/sources/spirits'
+import { type AttrObject, amount_in, set_amount } from '#core/battle/attr/keys'
 import { get_attr_num } from '#core/battle/attr/numbers'
 import { battle_mode } from '#core/battle/battle_mode'
 import { role_type } from '#core/battle/enums'
@@ -10,11 +15,11 @@ import { cal_hero_prop } from '#core/battle/power/hero_attributes'
 import type { GrownHero, GrownSpirit, Many, Side } from '#core/battle/power/records'
 import type { Keepsake, WornForm } from '#core/battle/power/sources/awakening'
 import { type HeirSkill, joint_battle_add, type Piece } from '#core/battle/power/sources/gear'
-import { gems_of } from '#core/battle/power/sources/gems'
+import { gems_of, type WornGem } from '#core/battle/power/sources/gems'
 import { all_of, sum_of, total } from '#core/battle/power/sources/rules'
 import { talent_battle_add } from '#core/battle/power/sources/stars'
 import { cal_elf_prop, get_ly_skills } from '#core/battle/power/spirit_attributes'
-import type { RoleRecord, SkillRecord, TeamMap } from '#core/battle/record'
+import type { HeroRecord, RoleRecord, SkillRecord, SpiritRecord, TeamMap } from '#core/battle/record'
 import { Skill } from '#core/battle/Skill'
 import { find_proxy } from '#core/facade/proxies'
 import type { Row } from '#core/names/messages/fields'
@@ -51,8 +56,10 @@ export interface BattleHero extends GrownHero {
   dzmid?: number
   /** The unit whose equipment it has when it comes with an assist team. */
   tbhero?: number
-  /** The fields of equipment systems. */
-  [system: string]: unknown
+  /** An opponent's brings its heir skills, and who attends it. */
+  heirloom_skill?: Many<HeirSkill>
+  /** The guild's sweets, where they strengthen it. */
+  sugar_level?: number | undefined
 }
 
 type Substitute = Pick<BattleHero, 'mid' | 'star' | 'keepsake'> & Row
@@ -93,50 +100,6 @@ export function hero_dz(hero: BattleHero, other: Substitute, withGems = false): 
   }
 }
 
-/**
- * How a battle's record tells what a hero has grown: `kept` as it stands if there is any, a `level` as a number in any
- * case, and the rest in the hero's attributes or in a form of its own.
- */
-const TOLD: Readonly<Record<keyof GrownHero, 'kept' | 'level' | 'otherwise'>> = {
-  level: 'kept',
-  quality: 'kept',
-  star: 'kept',
-  talent_star: 'kept',
-  shine_star: 'kept',
-  gem_title: 'kept',
-  rapt: 'kept',
-  csjx: 'kept',
-  csld: 'kept',
-  liudao_sacred: 'kept',
-  soul_holy: 'kept',
-  nine_word: 'kept',
-  jiuzi_advance: 'kept',
-  level_mount: 'level',
-  level_river: 'level',
-  exceed_level: 'level',
-  sw_level: 'level',
-  ay_level: 'level',
-  mid: 'otherwise',
-  skills: 'otherwise',
-  equip: 'otherwise',
-  equip_gem: 'otherwise',
-  liudao_equip: 'otherwise',
-  fy_skill: 'otherwise',
-  hshi: 'otherwise',
-  soul_ice_frost: 'otherwise',
-  practice: 'otherwise',
-  practice_refining: 'otherwise',
-  battle_image: 'otherwise',
-  bloodData: 'otherwise',
-  resonance_field: 'otherwise',
-  resonance_data: 'otherwise',
-  resonance_attr: 'otherwise',
-  resonance_level: 'otherwise',
-}
-const told_as = (way: 'kept' | 'level'): string[] =>
-  Object.entries(TOLD).flatMap(([field, told]) => (told === way ? field : []))
-const KEPT = ['id', 'dzmid', 'use_skin', 'heirloom_skill', 'sugar_level', ...told_as('kept')]
-const LEVELS = told_as('level')
 const AWAKENED_TALENT = 6
 /** Levels of an awakening's companion for each star of her second hero beyond the first. */
 const COMPANION_A_STAR = 200
@@ -145,19 +108,19 @@ const COMPANION_A_STAR = 200
 export const forms_of = (team: TeamInfo, mid: number): WornForm[] =>
   all_of(team.csjx?.[mid] ?? team.add_mid?.find((hero) => hero.mid === mid)?.csjx)
 
-function companion_of(mid: number, team: TeamInfo): Row | undefined {
+function companion_of(mid: number, team: TeamInfo): Companion | undefined {
   const row =
     ApiTool.getAPINode('AWAKEYW', { unlock_hero: mid }) ?? ApiTool.getAPINode('AWAKEYW', { unlock_hero2: mid })
   if (!row) return undefined
-  const entry = all_of<Row>(team.yingwu).find(({ yw_id }) => Number(yw_id) === row.id)
+  const entry = all_of(team.yingwu).find(({ yw_id }) => Number(yw_id) === row.id)
   const stars = forms_of(team, row.unlock_hero2).find(({ form }) => Number(form) === 2)?.star ?? 0
   const level = Math.max(entry?.level ?? 0, stars > 1 ? COMPANION_A_STAR * (stars - 1) : stars)
-  return level > 0 ? { yw_id: row.id, ...entry, level } : undefined
+  return level > 0 ? { yw_id: row.id, level } : undefined
 }
 
 /** What a hero lends to whom it stands by. Only the player's side has her heroes at hand. */
-function lending(team: TeamInfo, mid: number): Row | undefined {
-  const hero: Row | undefined = team.attendants_of && team.add_mid?.find((each) => each.mid === mid)
+function lending(team: TeamInfo, mid: number) {
+  const hero = team.attendants_of && team.add_mid?.find((each) => each.mid === mid)
   return (
     hero && {
       big_skill_level: all_of<HeroSkill>(hero.skills).find(({ Slot }) => Slot === 1)?.skill_level ?? 1,
@@ -166,28 +129,36 @@ function lending(team: TeamInfo, mid: number): Row | undefined {
   )
 }
 
-function mayfly_of(mid: number, team: TeamInfo): Row | undefined {
+function mayfly_of(mid: number, team: TeamInfo): Mayfly | undefined {
   const all = all_of(team.mayflyData)
   const mayfly = all.find((each) => Number(each.mid) === mid)
   if (!mayfly) return undefined
   const counts = ApiTool.getAPINode('MAYFLY', { hero_id: mayfly.mayfly_mid })?.type === 1
-  const tllv = counts && { tllv: total(all, ({ level }) => Number(level)) }
-  return { ...lending(team, mayfly.mayfly_mid), ...mayfly, ...tllv }
+  const tllv = counts ? total(all, ({ level }) => Number(level)) : 0
+  return { big_skill_level: 1, ...lending(team, mayfly.mayfly_mid), ...mayfly, tllv }
 }
 
 /** Her heir skills in the order of their slots. One without a star does nothing yet. */
-function heirs_of(mid: number, { heir_skills }: TeamInfo): Row | undefined {
-  const skills = all_of<HeirSkill & Row>(heir_skills?.[mid]).filter(({ shine }) => Number(shine) > 0)
-  return skills.length ? { heirloom_skill: skills.sort((a, b) => a.pos - b.pos) } : undefined
+function heirs_of({ mid, heirloom_skill }: BattleHero, { heir_skills }: TeamInfo): HeroRecord['heirloom_skill'] {
+  const own = all_of(heir_skills?.[mid]).filter(({ shine }) => Number(shine) > 0)
+  return (own.length ? own : all_of(heirloom_skill))
+    .map((skill) => ({ type: 0, shine: 0, advance: 0, pos: 0, ...skill }))
+    .sort((a, b) => a.pos - b.pos)
 }
 
 /** The contraption or combat art of one of the units, with the stars of the pieces in its resonance slots. */
-function worn_piece(mid: number, pieces: Many<Piece> | undefined, slotted: Side['jq_gz_relation']): Row | undefined {
+function worn_piece(
+  mid: number,
+  pieces: Many<Piece> | undefined,
+  slotted: Side['jq_gz_relation'],
+): WornPiece | undefined {
   const owned = all_of(pieces)
   const worn = owned.find((piece) => Number(piece.mid) === mid)
   const held = worn && all_of(slotted?.[worn.id]).map(Number)
   return (
     held && {
+      star: 1,
+      talent_star: 0,
       ...worn,
       gz_star: total(
         owned.filter(({ id }) => held.includes(Number(id))),
@@ -198,10 +169,9 @@ function worn_piece(mid: number, pieces: Many<Piece> | undefined, slotted: Side[
 }
 
 /** What the team keeps for one of its units. */
-function lent_by(team: TeamInfo, mid: number): Row {
+function lent_by(team: TeamInfo, mid: number) {
   const badge = Object.keys(team.ycfs ?? {}).find((id) => Number(team.ycfs?.[id]) === mid)
   return {
-    ...heirs_of(mid, team),
     mayfly: mayfly_of(mid, team),
     jq: worn_piece(mid, team.jq_infos, team.jq_gz_relation),
     zf: worn_piece(mid, team.zf_infos, team.zf_gz_relation),
@@ -210,7 +180,7 @@ function lent_by(team: TeamInfo, mid: number): Row {
 }
 
 /** What its consorts and children bring. An opponent's hero comes with the sums. */
-function attended({ mid, bloodData }: BattleHero, team: TeamInfo, mode: battle_mode): Row {
+function attended({ mid, bloodData }: BattleHero, team: TeamInfo, mode: battle_mode) {
   const sent: Row = bloodData ?? {}
   const { noble, sum_tstar, charm, sum_mb_charm } = team.attendants_of?.(mid) ?? {
     noble: sent.heroAttribute?.noble,
@@ -218,7 +188,7 @@ function attended({ mid, bloodData }: BattleHero, team: TeamInfo, mode: battle_m
     charm: Number(sent.totalCharm) || 0,
     sum_mb_charm: Number(sent.mb_inc_charm) || 0,
   }
-  return { noble, xmgl: { sum_tstar, charm }, ...(!check_pvp(mode) && { sum_mb_charm }) }
+  return { noble: all_of<Treasure>(noble), xmgl: { sum_tstar, charm }, ...(!check_pvp(mode) && { sum_mb_charm }) }
 }
 
 /** An advanced skill does more than its row says. */
@@ -234,31 +204,68 @@ function with_advances(skill: HeroSkill): SkillRecord {
 const check_herogem = <T extends { type?: number }>(gems: readonly T[]): T[] =>
   gems.filter(({ type }, place) => !type || gems.findIndex((gem) => gem.type === type) === place)
 
+/** A gem with all that it may have grown. */
+const battle_gem = ({ equip_gem, star = 1, wings_level = 0, stamp_level = 0, j_inlay = {}, ...gem }: WornGem) => ({
+  ...gem,
+  equip_gem: Number(equip_gem),
+  star,
+  wings_level,
+  stamp_level,
+  j_inlay,
+})
+
+/** What attributes have in them already, and only the details after a battle show. */
+const told_of = (hero: BattleHero) => ({
+  id: hero.id,
+  dzmid: hero.dzmid,
+  level: hero.level,
+  quality: hero.quality,
+  star: hero.star,
+  talent_star: hero.talent_star,
+  shine_star: hero.shine_star,
+  use_skin: hero.use_skin,
+  battle_skin: hero.use_skin ?? 0,
+  exceed_level: Number(hero.exceed_level) || 0,
+  sw_level: Number(hero.sw_level) || 0,
+  ay_level: Number(hero.ay_level) || 0,
+  gem_title: hero.gem_title,
+  soul_holy: hero.soul_holy,
+  nine_word: hero.nine_word,
+  jiuzi_advance: hero.jiuzi_advance,
+  liudao_equip_point: score(hero.liudao_equip),
+  sugar_level: hero.sugar_level,
+})
+
 /** The battle record of one hero, the player's or an opponent's: all that it has beside itself is in `team`. */
-export function hero2battle(hero: BattleHero, mode: battle_mode, team: TeamInfo = {}): RoleRecord {
-  const { heroSpeedData = 100, fy_skill = {} } = hero
+export function hero2battle(hero: BattleHero, mode: battle_mode, team: TeamInfo = {}): HeroRecord {
+  const { heroSpeedData = 100, fy_skill = {}, keepsake, liudao_sacred } = hero
   const mid = hero.dzhero?.mid ?? hero.mid
   const awake = all_of(hero.csjx).some(({ status }) => status === 1)
-  const record: RoleRecord = {
+  const record: HeroRecord = {
     mp: 0,
     hp_prc: 100,
     ...(hero.zdsxing ?? cal_hero_prop(hero, { team_info: team, mode, fighting: true })),
-    ...fields_of(hero, KEPT),
-    ...Object.fromEntries(LEVELS.map((level) => [level, Number(hero[level]) || 0])),
-    ...fields_of(hero, hero.keepsake ? ['keepsake'] : []),
+    ...told_of(hero),
     ...lent_by(team, hero.tbhero ?? hero.mid),
     ...attended(hero, team, mode),
     mid,
     roletype: role_type.hero,
     talent: awake ? AWAKENED_TALENT : get_talent(mid),
-    battle_skin: hero.use_skin ?? 0,
-    equip_gem: check_herogem(gems_of(hero, team)),
+    equip_gem: check_herogem(gems_of(hero, team)).map(battle_gem),
+    heirloom_skill: heirs_of(hero, team),
+    rapt: all_of(hero.rapt),
+    keepsake: keepsake ? { keepsake_id: 0, ...keepsake } : undefined,
+    level_mount: Number(hero.level_mount) || 0,
+    level_river: Number(hero.level_river) || 0,
+    csjx: hero.csjx,
+    csld: hero.csld,
+    liudao_sacred: liudao_sacred && { unlock_image: 0, ...liudao_sacred },
     huashen: embodiment_of(hero.mid, all_of(team.epi_info)),
     yingwu: awake && team.yingwu ? companion_of(mid, team) : undefined,
     cstl: find_proxy('HeroProxy')?.get_cs_tl(hero),
-    liudao_equip_point: score(hero.liudao_equip),
     skill_list: all_of(hero.skills).map(with_advances),
     battle_soul: Object.fromEntries(Object.entries(fy_skill).map(([id, { level }]) => [id, level])),
+    zl: 0,
   }
   record.zl = cal_fight_power({ ...record, fy_skill }, { skip: true })
   if (heroSpeedData > 0 && heroSpeedData < 100) {
@@ -273,7 +280,7 @@ function side_by_side(heroes: readonly BattleHero[], mode: battle_mode, team: Te
   const { HP_mul: health = 0 } = sum_of(in_use(team.hj_arr), joint_battle_add)
   return heroes.map((hero) => {
     const record = hero2battle(hero, mode, team)
-    for (const [key, add] of talents) record[key] = Number(record[key] ?? 0) + add
+    for (const [key, add] of talents) set_amount(record, key, amount_in(record, key) + add)
     if (health) record.HP = Math.round(Number(record.HP ?? 0) * (1 + health))
     return record
   })
@@ -336,38 +343,59 @@ export function enemy_battle(heroes: readonly BattleHero[], mode: battle_mode, t
   return enemy_keys(side_by_side(heroes.map(fighter), mode, team))
 }
 
-type BattleSpirit = GrownSpirit & { zdsxing?: AttrObject; assistElfHero?: Row }
+interface BattleSpirit extends GrownSpirit {
+  zdsxing?: AttrObject
+  body_level?: number
+  /** An opponent's brings the hero who stands by it. */
+  assistElfHero?: Partial<Assist>
+}
 
-const SPIRIT_KEPT = [
-  ...['level', 'star', 'passive_skill', 'shine_star', 'talent_star', 'growth'],
-  ...['ult_skill', 'special_skill', 'body_level', 'assist_level'],
-]
 /** The awakened form whose powers a spirit's hero lends. */
 const SIX_PATHS = 4
 
 /** The hero who stands by a spirit. An opponent's spirit brings its own, or has none. */
-function assist_of({ mid, assist_level, assistElfHero }: BattleSpirit, team: TeamInfo): Row | undefined {
+function assist_of({ mid, assist_level, assistElfHero }: BattleSpirit, team: TeamInfo): Assist | undefined {
   const hero_id = assist_level ? ApiTool.getAPINode('ELFSUPPORT', { elf_id: mid })?.hero_id : undefined
   if (!hero_id) return undefined
   const assist = assistElfHero ?? lending(team, hero_id)
-  return assist && { ...assist, csjx_info: forms_of(team, hero_id).find(({ form }) => Number(form) === SIX_PATHS) }
+  return (
+    assist && {
+      big_skill_level: 1,
+      ...assist,
+      csjx_info: forms_of(team, hero_id).find(({ form }) => Number(form) === SIX_PATHS),
+    }
+  )
 }
 
 export const keepsake_in = (team: TeamInfo, mid: number): Keepsake | undefined =>
   team.keepsake?.find(({ hero_id }) => Number(hero_id) === mid)
 
+function weapon_of({ id }: BattleSpirit, { yq_infos }: TeamInfo): SpiritWeapon | undefined {
+  const weapon = all_of(yq_infos).find(({ mid }) => Number(mid) === Number(id))
+  return weapon && { star: 1, talent_star: 0, ...weapon }
+}
+
 /** The spirits of a side. Their quality is 1 whatever they are. */
-export function lyao_battle(elves: readonly BattleSpirit[], mode: battle_mode, team: TeamInfo = {}): RoleRecord[] {
+export function lyao_battle(elves: readonly BattleSpirit[], mode: battle_mode, team: TeamInfo = {}): SpiritRecord[] {
   return elves
     .filter(({ mid }) => mid)
     .map((elf, place) => ({
-      ...fields_of(elf, SPIRIT_KEPT),
       id: elf.id ?? place,
       mid: elf.mid,
       quality: 1,
+      level: elf.level,
+      star: elf.star,
+      talent_star: elf.talent_star,
+      shine_star: elf.shine_star,
+      growth: elf.growth,
+      ult_skill: elf.ult_skill,
+      special_skill: elf.special_skill,
       talent: get_talent(elf.mid) || 1,
       skill_list: get_ly_skills(elf),
-      yq: all_of(team.yq_infos).find(({ mid }) => Number(mid) === Number(elf.id)),
+      passive_skill: elf.passive_skill,
+      body_level: elf.body_level,
+      assist_level: elf.assist_level,
+      yq: weapon_of(elf, team),
       assistElfHero: assist_of(elf, team),
       ...(elf.zdsxing ?? cal_elf_prop(elf, { team_info: team, mode })),
     }))

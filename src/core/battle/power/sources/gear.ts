@@ -112,6 +112,9 @@ export function get_yq_add2({ id, level, talent_star: star }: Piece): AttrObject
 }
 
 export interface HeirSkill {
+  /** Its kind, and its slot on the hero. */
+  type?: number
+  pos?: number
   level: number
   shine?: number
   advance?: number

@@ -20,6 +20,8 @@ export interface Mayfly {
   mid: Cell
   level: number
   advance?: number
+  /** Of the hero who has become an opponent's. */
+  big_skill_level?: number
 }
 
 /** What a mayfly adds to the hero to whom it is bound, or to the spirits beside her. */
