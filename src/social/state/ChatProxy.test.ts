@@ -123,7 +123,8 @@ test('a guild looks for members under its own name only', () => {
   chat._msg_que[MSG_TYPE.chat] = []
   for (const id of [other?.gh_id, guild?.gh_id]) {
     const recruits = { type: WEB_CHAT.zhaomu, id, name: guild?.name }
-    receive({ action: OZ_WEB_CONST.OZ_WEB_CHANNEL, type: MSG_TYPE.chat, user_id: OTHER, info: INFO, other: recruits })
+    const frame = { action: OZ_WEB_CONST.OZ_WEB_CHANNEL, type: MSG_TYPE.chat, user_id: OTHER, time: chat.s_time }
+    receive({ ...frame, info: INFO, other: recruits })
     clock.step(6000)
   }
   const led_to = chat._msg_que[MSG_TYPE.chat]?.flatMap(({ union_id }) => union_id ?? [])
