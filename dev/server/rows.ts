@@ -1,6 +1,6 @@
 import { without_proxies } from '#core/facade/proxies'
 import { with_tables } from '#core/tables/ApiTool'
-import { with_texts } from '#core/tables/Lang'
+import { type Language, with_texts } from '#core/tables/Lang'
 import type { Rows } from '#core/tables/rows/Rows'
 import { read_table, table_names } from '#dev/tables'
 import texts from '../../content/lang/battle.json'
@@ -31,8 +31,15 @@ export function with_content<T>(reckon: () => T): T {
   return with_tables(read, reckon)
 }
 
-/** Rules of battles that stand among the texts: what awakened forms add to talent, and what formations do. */
-const RULES = { cst2tl: texts.cst2tl, zhenfaj19: texts.zhenfaj19 }
+/**
+ * Rules of battles that stand among the texts: what awakened forms add to talent, what formations do, and where the additions
+ * of weapons count.
+ */
+const RULES: Partial<Language> = {
+  cst2tl: texts.cst2tl,
+  zhenfaj19: texts.zhenfaj19,
+  spaceweapon88: texts.spaceweapon88 as Language['spaceweapon88'],
+}
 
 /** Runs them as a server does: they find nothing else of a page, neither its state nor its other texts. */
 export const by_rules = <T>(reckon: () => T): T => with_texts(RULES, () => without_proxies(() => with_content(reckon)))

@@ -70,10 +70,11 @@ const skills_in_use = (player: Player): Record<string, number> => {
 
 /** What the suit in use brings to her side, as others read it. */
 export function space_side(player: Player) {
-  const { suit, advances, wings, shengyu } = space(player)
-  if (!suit) return { shengyu }
+  const { suit, advances, wings, shengyu, zdshengyu } = space(player)
+  if (!suit) return { shengyu, zdshengyu }
   return {
     shengyu,
+    zdshengyu,
     space_skilljj: advances[suit] ?? {},
     space_scene_id: scenes(player).space,
     spaceClothData: [{ is_use: 1, skill_info: skills_in_use(player), qianghua: wings[OZ_ITEM.spacewing] ?? 0 }],

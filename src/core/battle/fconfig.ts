@@ -62,6 +62,8 @@ const DEFAULTS = {
   dqw: 0,
   /** The hero whose awakening stars decide the first contest in the patrol's season, and add to its points. */
   patrol_hero: 311,
+  /** The heroes who decide the first contest in the guild's and the palaces' seasons: by their stars, or by being there. */
+  season_heroes: { gxsz: 375, sszf: [501, 503], hysz: [367, 382], jzjj: [521, 522, 356] },
   /** The hero whose awakening stars add to what bosses of the reading room bring. */
   reading_hero: 510,
   /** What the higher star brings upon the other side in the star tower, and the won duel in the guild arena. */
@@ -103,6 +105,8 @@ const DEFAULTS = {
   zditem1: '+400',
   zditem2: '1#4000|2#400',
   zudui_hzsf: '2#200$2#300$2#500',
+  /** With so many percent of their HP the feathers of a room's member save a hero. */
+  room_feathers: 30,
   /** What each awakening star gives against a room's boss, joined by "#": "zudui6_cs" is for the boss type 6. */
   room_stars: {} as Record<string, string>,
   /** What the supply gift adds against a room's boss, by its type; 15 is for all that have none of their own. */

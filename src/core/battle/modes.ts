@@ -96,6 +96,20 @@ const GROUPS: Record<string, (keyof typeof battle_mode)[]> = {
   hysz: ['hysz', 'hysz2', 'hysz3'],
   gxsz: ['gxsz', 'gxsz2'],
   sszf: ['sszf', 'sszf2'],
+  union: [
+    'ghDungoen',
+    'ghsecret',
+    'jgsl',
+    'hysz',
+    'hysz2',
+    'hysz3',
+    'gxsz',
+    'gxsz2',
+    'sszf',
+    'sszf2',
+    'xzjj',
+    'xzjjpve',
+  ],
 }
 
 const isMode = (name: string): name is keyof typeof battle_mode => typeof battle_mode[name as 'fuben'] === 'number'
@@ -110,6 +124,10 @@ export function getmode(name: string): battle_mode[] {
 export function check_mode(mode: battle_mode, names: string): boolean {
   return names.split('|').some((name) => getmode(name).includes(mode))
 }
+
+/** Whether something that is meant for "all" battles, those of "pvp" or "pve", or those of a group, counts in the mode. */
+export const counts_in = (mode: battle_mode, meant: string): boolean =>
+  meant === 'all' || meant === (check_pvp(mode) ? 'pvp' : 'pve') || check_mode(mode, meant)
 
 /** What a mode sets for its battles. */
 export function get_finfo(mode: battle_mode): ModeRow {

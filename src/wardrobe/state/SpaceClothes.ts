@@ -46,9 +46,10 @@ function raised({ cloth_id, newLevel: level, need, ...paid }: Replies['SC_SPACEC
 export class SpaceClothes {
   /** What the suit in use brings to her side. */
   get space_side() {
-    const { use_sk_suit_id: suit, cur_suit_skill_cd, space_skilljj, space_wing, shengyu } = wardrobe()
+    const { use_sk_suit_id: suit, cur_suit_skill_cd, space_skilljj, space_wing, shengyu, zdshengyu } = wardrobe()
     return {
       shengyu,
+      zdshengyu,
       space_wing: space_wing.qianghua,
       ...(suit && {
         space_skill: cur_suit_skill_cd,

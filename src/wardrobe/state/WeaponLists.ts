@@ -1,5 +1,5 @@
 import { getAttrName } from '#core/battle/attr/display'
-import { weapon_score } from '#core/battle/power/sources/space'
+import { EVERYWHERE, weapon_score } from '#core/battle/power/sources/space'
 import { retrv } from '#core/facade/proxies'
 import { in_stock, sum } from '#core/growth/cost'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -35,8 +35,6 @@ interface AdditionLine {
 /** By tier. */
 const ADDITION_COLOURS = [0x5cb3f5, 0xcc86f5, 0xffa545, 0xff6060]
 const LINE = 223
-/** From here on a bonus holds in every battle. */
-const EVERYWHERE = 999
 
 type Compare = (a: Listed, b: Listed) => number
 

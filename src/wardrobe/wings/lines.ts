@@ -224,9 +224,12 @@ function feathers(kind: FeatherKind): Line {
         })),
     shown() {
       const { level, advance } = own()
+      const saves = feather_grades(kind).find((row) => row.advance === advance)?.shenyu_num ?? 0
       return {
         name: title(),
-        level: level ? `${Tools.format(Lang.shengyu09, level)} · ${Tools.format(Lang.guardzb28, advance)}` : Lang.h0221,
+        level: level
+          ? `${Tools.format(Lang.shengyu09, level)} · ${Tools.format(Lang.guardzb28, advance)} ×${saves}`
+          : Lang.h0221,
         picture: '',
         locked: !level,
         page: (tab) => (tab === EFFECTS ? grades(kind) : feather_levels(kind)),

@@ -57,6 +57,16 @@ test.each<[string, Member, (b: Battle) => unknown, unknown]>([
   expect(read(b)).toEqual(expected)
 })
 
+test('a talent for ultimates raises these alone', () => {
+  const known = (action_s: string) => [{ skill_id: 901, skill_level: 1, action_s, EffectParam: BLOW }]
+  const dealt = (action_s: string): number => {
+    const b = field([{ mp: 1000, big_atkxs: 50, skill_list: known(action_s) }], [{}])
+    strikeAt(b, -1)
+    return 1000 - hp(b, -1)
+  }
+  expect([dealt('atk'), dealt('ult')]).toEqual([100, 150])
+})
+
 test('what a skill does for its user is not lost when the first of its targets dodges', () => {
   const outcomes = [1, 2, 3, 4, 5, 6].map((seed) => {
     const b = field([{ blow: `${BLOW}$AD#buff#1#ceng9|5|0|0|0|2|0` }], [{ Dodge: 60 }, {}], { seed })

@@ -61,6 +61,7 @@ function computeDamage(b: Battle, attacker: Role, attack: Attack): void {
   at(b, 'attack.start', attack)
   const main = attack.targets[0]
   if (main !== undefined) creatFactorys(b, attack.skill, main, effectsAt(attack, zdbuff.first), { attack })
+  if (attack.skill.action_s === 'ult') attack.dmgmul += (attributes(b, attacker).big_atkxs ?? 0) / 100
   attack.dmgmul = fold(b, 'self.attack.bonus', attack.hero_id, attack.dmgmul, attack)
   attack.jjiemul = fold(b, 'self.attack.tojj', attack.hero_id, attack.jjiemul, attack)
   for (const id of attack.targets) {

@@ -58,6 +58,9 @@ function ownDefence(b: Battle, role: Role, buff: Buff): Resisted {
   return chance > 0 && draw(b) * 100 < chance ? 1 : 0
 }
 
+/** `CTRL` and `DBF` of who has none. */
+export const PLAIN_STRENGTH = 10_000
+
 function resistChance(b: Battle, role: Role, buff: Buff): number {
   const debuff = buff.bufftype === buff_type.debuff
   if (!debuff && buff.bufftype !== buff_type.control) return 0
@@ -66,7 +69,7 @@ function resistChance(b: Battle, role: Role, buff: Buff): number {
   if (b.isPVP && fconfig.ctrltype === 2 && (debuff || b.mode !== battle_mode.ldzz)) {
     return 1 - check_control_galiv(b, buff.creatHeroId, attacker, defender, debuff ? 2 : 1)
   }
-  const strength = (debuff ? attacker.DBF : attacker.CTRL) || 10000
+  const strength = (debuff ? attacker.DBF : attacker.CTRL) || PLAIN_STRENGTH
   const resistance = fold(
     b,
     'self.receive.resistance',

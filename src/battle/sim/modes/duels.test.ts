@@ -1,6 +1,7 @@
 import { afterAll, expect, test } from 'vitest'
 import { battle_mode } from '#core/battle/battle_mode'
 import { role_type } from '#core/battle/enums'
+import { fconfig } from '#core/battle/fconfig'
 import { ApiTool } from '#core/tables/ApiTool'
 import { table } from '../../testing/content'
 import { effectsOn, fight, type Member, role, team } from '../../testing/fight'
@@ -19,15 +20,17 @@ const { asurapvp, gxsz, hysz, hysz2, jzjj, kfjjc_jht, kfjjc_jht2, sszf, jjc } = 
 const strong: Member = { AD: 5000, HP: 1e5 }
 const calm: Member = { AD: 0, HP: 1e9 }
 const awakened = (mid: number, star: number): Member => ({ ...calm, mid, csjx: { 1: { form: 1, star, status: 1 } } })
+const { season_heroes } = fconfig
+const [present = 0, also_present = 0] = season_heroes.jzjj
 const ids = (b: Battle): number[] => hero_arr(b).map(({ hero_id }) => hero_id)
 
 test.each<[string, battle_mode, Member[], Member[], number[], string[]]>([
-  ['who alone has the heroes is stronger', jzjj, [{ ...calm, mid: 521 }], [calm], [1, -1], ['AD', 'AttactSpeed']],
-  ['both have one', jzjj, [{ ...calm, mid: 521 }], [{ ...calm, mid: 356 }], [1, -1], []],
+  ['who alone has the heroes is stronger', jzjj, [{ ...calm, mid: present }], [calm], [1, -1], ['AD', 'AttactSpeed']],
+  ['both have one', jzjj, [{ ...calm, mid: present }], [{ ...calm, mid: also_present }], [1, -1], []],
   [
     'each hero with more stars fells one',
     sszf,
-    [501, 503].map((mid) => awakened(mid, 2)),
+    season_heroes.sszf.map((mid) => awakened(mid, 2)),
     [calm, calm, calm],
     [1, 2, -3],
     [],
@@ -39,7 +42,7 @@ test.each<[string, battle_mode, Member[], Member[], number[], string[]]>([
 })
 
 test('a lead in stars weakens the other side by all it is worth', () => {
-  const b = fight([awakened(375, 6)], [awakened(375, 1)], { mode: gxsz, until: 1 })
+  const b = fight([awakened(season_heroes.gxsz, 6)], [awakened(season_heroes.gxsz, 1)], { mode: gxsz, until: 1 })
   expect(effectsOn(b, -1)).toEqual(['AD_Armor', 'AD'])
 })
 

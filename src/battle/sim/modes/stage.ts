@@ -103,19 +103,20 @@ const duel: StageContest = (b) => {
 
 const PRESENCE = `AD#state#3|0|0|200|0|999|0$AttactSpeed#state#3|0|0|100|0|999|0$${MANA}`
 
+const { gxsz, sszf, hysz, jzjj } = fconfig.season_heroes
 const CONTESTS: Partial<Record<keyof typeof battle_mode, StageContest>> = {
   asurapvp: asura,
   kfjjc_jht2: duel,
   xbjj: csstar_vs(fconfig.patrol_hero, patrol),
   xbjj2: csstar_vs(fconfig.patrol_hero, patrol),
-  jzjj: check_hero_zs([521, 522, 356], PRESENCE),
-  gxsz: csstar_vs(375, steps('gxjx')),
+  jzjj: check_hero_zs(jzjj, PRESENCE),
+  gxsz: csstar_vs(gxsz, steps('gxjx')),
   jjc: csstar_vs(156, steps('ssjx2')),
   kfjj: csstar_vs(156, steps('ssjx2')),
   kfjjc5: csstar_vs(549, steps('ssjx')),
-  sszf: check_hero_zsarr(501, 503),
-  hysz: check_hero_zsarr(367, 382),
-  hysz3: check_hero_zsarr(367, 382),
+  sszf: check_hero_zsarr(...sszf),
+  hysz: check_hero_zsarr(...hysz),
+  hysz3: check_hero_zsarr(...hysz),
   towerjj: check_hero_zsarr(184),
   xzjj: check_hero_zsarr(564),
 }

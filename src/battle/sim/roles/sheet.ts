@@ -13,7 +13,7 @@ const places = new Map(KEYS.map((key, place) => [key, place]))
 export const placeOf = (key: string): number => places.get(key) ?? -1
 
 /** Ratings beyond the attribute list that a record may bring. */
-const MORE = ['IM_SDMG', 'HYSZ_DMG', 'HYSZ_IM_DMG', 'baoji'] as const
+const MORE = ['IM_SDMG', 'HYSZ_DMG', 'HYSZ_IM_DMG', 'baoji', 'big_atkxs'] as const
 
 /** What a record itself is worth: the attributes by place, and more by name. */
 export interface Base {

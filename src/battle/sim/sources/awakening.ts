@@ -8,11 +8,13 @@ import type { WornForm } from '#core/battle/power/sources/awakening'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { stars } from '#core/tools/stars'
+import type { Attack } from '../attack/records'
 import { creatFactorys } from '../buffs/factory'
 import { cleanBuff } from '../buffs/live'
 import { addEvent } from '../events'
 import { effect, source } from '../hooks'
 import { check_galiv } from '../random'
+import { attributeOf } from '../roles/attributes'
 import { findRoles } from '../roles/table'
 import { largen, set_look, show_bars, show_skill } from '../show'
 import type { Battle, Role, Skill, SkillInfo } from '../state'
@@ -281,6 +283,14 @@ function use_cs(b: Battle, role: Role, state: Awakening): void {
   wear_effect(b, role)
 }
 
+/** The divine might that she has gathered comes with each awakened skill. */
+function strike_divinely(b: Battle, { hero_id, skill, targets: [target] }: Attack): void {
+  const role = b.ix.roles.get(hero_id)
+  if (!role || target === undefined || skill.skill_type !== skill_type.cszm || skill.affectcamp > 0) return
+  const might = attributeOf(b, role, 'cszmsw')
+  if (might > 0) creatFactorys(b, skill, target, `sdamage#effect#0#shenwei|${might}|0|0|0|0|0`)
+}
+
 reads('csjx', ['CSJX_SKILL', 'CSJX_TYPE', 'CSJXADD', 'HEROAWAKEHOLINESS', 'CSTL'])
 reads('csld', ['HEROLIUDAO'])
 reads('yingwu', ['AWAKEYW', 'AWAKEYWLEVEL'])
@@ -288,6 +298,7 @@ reads('ycfs', ['TXNAME'])
 reads('liudao_sacred', ['LDSQLEVEL', 'LDSQTH'])
 source({
   'role.enter': [72, init_csjx],
+  'attack.start': [35, strike_divinely],
   'turn.role': [
     40,
     (b, role, entry) => {

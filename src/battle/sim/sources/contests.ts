@@ -7,6 +7,7 @@ import { check_mode } from '#core/battle/modes'
 import type { Camp, Id, SideInfo } from '#core/battle/record'
 import { ApiTool } from '#core/tables/ApiTool'
 import { creatFactorys } from '../buffs/factory'
+import { PLAIN_STRENGTH } from '../buffs/resist'
 import { source } from '../hooks'
 import type { RoundCheck } from '../moments'
 import type { Contest, Contestant } from '../orders'
@@ -118,8 +119,6 @@ const star: Row = {
   },
 }
 
-/** How strongly controls and debuffs come, where the resonance of clothes says nothing. */
-const PLAIN_DBF = 10_000
 const BY_LEVEL = { lvkey: 'level' }
 
 const cloth: Row = {
@@ -133,7 +132,7 @@ const cloth: Row = {
     const skill_id = Number.parseInt(ApiTool.getAPINode('CLOTH_SUIT_CONFIG', { suit_id })?.skill_id ?? '', 10)
     const skill = newSkill(teamOf(winner), { skill_id, skill_level: level })
     if (skill && huoxin_level > 0) {
-      const { DBF = PLAIN_DBF } = cal_fd_sx(ApiTool.getAPI('CLOTH_HX_LEVEL'), huoxin_level, 'battle_add', BY_LEVEL)
+      const { DBF = PLAIN_STRENGTH } = cal_fd_sx(ApiTool.getAPI('CLOTH_HX_LEVEL'), huoxin_level, 'battle_add', BY_LEVEL)
       skill.sxinfo = { DBF, CTRL: DBF }
     }
     if (skill) for (const id of choose(b, skill.hero_id, skill)) creatFactorys(b, skill, id, skill.EffectParam)

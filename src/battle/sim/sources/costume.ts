@@ -2,7 +2,7 @@ import { parseEffects } from '#core/battle/effect'
 import { att_type, buff_type, role_type, skill_type, target_type } from '#core/battle/enums'
 import { fconfig } from '#core/battle/fconfig'
 import { get_skill_group } from '#core/battle/lookup'
-import { beast_battle_add } from '#core/battle/power/sources/space'
+import { beast_battle_add, type CarriedWeapon, weapon_space_add } from '#core/battle/power/sources/space'
 import type { Camp, Id, SideInfo } from '#core/battle/record'
 import { ApiTool } from '#core/tables/ApiTool'
 import type { Attack, Entry } from '../attack/records'
@@ -76,7 +76,20 @@ function add_costume(b: Battle, camp: Camp): void {
     .reduce((sum, level) => sum + Number(level), 0)
   const { id: pet_id = 0, level: pet_level = 1 } = (info.pet ?? {}) as { id?: number; level?: number }
   const skin_data = { weapon: info.spaceweapon }
-  const record = { mid, level: 1, HP: 100, mpmax: 0, pos_id: BESIDE, skill_list: [], aura, skin_data, hide: true }
+  const more = weapon_space_add((info.spaceweapon ?? undefined) as CarriedWeapon | undefined)
+  const record = {
+    mid,
+    level: 1,
+    HP: 100,
+    PVP_DMG: more,
+    PVE_DMG: more,
+    mpmax: 0,
+    pos_id: BESIDE,
+    skill_list: [],
+    aura,
+    skin_data,
+    hide: true,
+  }
   const role = init_hero(b, { ...record, roletype: role_type.skcloth }, signOf(camp), 'deputy')
   if (!role) return
   const pet = pet_id ? newSkill(role.hero_id, { skill_id: pet_id, skill_level: Math.max(pet_level, 1) }) : undefined
@@ -287,6 +300,7 @@ reads(
   ['CLOTH', 'CLOTH_SUIT_CONFIG'],
   (look) => (look as { type?: unknown } | undefined)?.type === role_type.skcloth,
 )
+reads('spaceWeaponData', ['SPACEWEAPONADD'])
 reads('space_beast', ['UNREALBEAST', 'UNREALBEASTLEVEL', 'UNREALBEASTTALENTSTAR'])
 reads('space_scene_id', ['SCENE'])
 reads('pet', ['CATMAIN'])

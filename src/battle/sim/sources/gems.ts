@@ -74,8 +74,8 @@ function arm_treasures(b: Battle, { hero_id, own }: Role, gem: WornGem): void {
   }
 }
 
-/** Divine might that nothing takes away. */
-export const divine = (amount: number): string => `shenweiadd#state#0#noclean|${amount}|0|0|0|999|0`
+/** Divine might that nothing takes away. It strikes with awakened skills. */
+export const divine = (amount: number): string => `cszmsw#state#0#noclean|${amount}|0|0|0|999|0`
 
 function arm_wings(b: Battle, hero_id: number, gem: WornGem): void {
   const wings = get_wing_skill(gem)

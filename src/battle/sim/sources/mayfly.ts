@@ -6,6 +6,7 @@ import { treasure_bonus } from '#core/battle/power/sources/treasures'
 import { ApiTool } from '#core/tables/ApiTool'
 import type { Entry } from '../attack/records'
 import { creatFactorys } from '../buffs/factory'
+import { PLAIN_STRENGTH } from '../buffs/resist'
 import { effect_record, get_effect_cd, get_effect_num } from '../hit/record'
 import { source } from '../hooks'
 import { stand_in } from '../phases/deputies'
@@ -70,7 +71,9 @@ function may_attack(b: Battle, role: Role, entry: Entry): true | undefined {
   const { mid, skill } = may
   const isDoubled = (kind: treasure_bonus) => bonus_of(role, kind) > 0 && check_galiv(b, bonus_of(role, kind))
   const own = { AD: (get_teamall_sx(b, hero_id, 'AD') * may.atksx) / 100 }
-  const doubled = isDoubled(treasure_bonus.mayfly_control) ? { CTRL: 2 * attributeOf(b, role, 'CTRL') } : {}
+  const doubled = isDoubled(treasure_bonus.mayfly_control)
+    ? { CTRL: 2 * (attributeOf(b, role, 'CTRL') || PLAIN_STRENGTH) }
+    : {}
   creatFactorys(b, skill, hero_id, may.tlef)
   stand_in(
     b,

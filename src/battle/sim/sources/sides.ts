@@ -13,7 +13,6 @@ function setCounters(b: Battle, camp: Camp): void {
   const side = b.side[camp]
   const info = b.zdinfo[camp]
   for (const key of ['diemian', 'ssww', 'mianctrl', 'miandbf', 'teyin'] as const) side[key] += whole(info[key])
-  side.shengyu += whole((info.shengyu as { advance?: number } | undefined)?.advance)
   side.hlinfo = beast_bond_effects((info.hl_info ?? {}) as GrownBeasts)
 }
 

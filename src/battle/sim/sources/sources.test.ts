@@ -47,7 +47,8 @@ test('an artifact waits for its event once', () => {
 })
 
 test('a side has the saves that its record gives it', () => {
-  const record = { zdinfo: { 1: { diemian: 1, shengyu: { advance: 2 } } } }
+  table('SPACESHENGYUADVANCE', ['advance', 'shenyu_num'], [5, 2])
+  const record = { zdinfo: { 1: { diemian: 1, shengyu: { advance: 5 } } } }
   expect(fight([harmless], [{ AD: 1e6 }], { record }).round_num).toBe(4)
 })
 

@@ -14,7 +14,16 @@ import type { Travels } from './sources/hall'
 import type { Lamp, Mayfly } from './sources/lights'
 import type { Seals, SoulSeals } from './sources/seals'
 import type { Bond, SixPaths } from './sources/six_paths'
-import type { BattleClothes, ClothPet, Domain, Officers, Sacred, UnrealBeast, UnrealHero } from './sources/space'
+import type {
+  BattleClothes,
+  CarriedWeapon,
+  ClothPet,
+  Domain,
+  Officers,
+  Sacred,
+  UnrealBeast,
+  UnrealHero,
+} from './sources/space'
 import type { Starred } from './sources/stars'
 import type { Supported } from './sources/supports'
 import type { GemTitle } from './sources/titles'
@@ -123,7 +132,9 @@ export interface Side extends FateTeam, GuardianGear {
   space_beast?: Many<UnrealBeast>
   unrealHeroData?: Many<UnrealHero>
   space_shengqi?: Many<Sacred>
+  /** Her holy feathers, and those that she shares with a team. */
   shengyu?: Domain
+  zdshengyu?: Domain
   /** The level of the wing of space. */
   space_wing?: number
   battleCloth?: BattleClothes
@@ -156,7 +167,7 @@ export interface Side extends FateTeam, GuardianGear {
   studies?: Readonly<Record<number, AttrObject>>
   /** The attributes of her clothes, and the lineup's weapon: both count only as power. */
   dress?: AttrObject
-  spaceweapon?: object
+  spaceweapon?: CarriedWeapon
   /** Only the player's side can look up who attends a hero, and a spirit by its record id. */
   attendants_of?(mid: number): Attendants
   spirit_of?(id: Cell): GrownSpirit | undefined

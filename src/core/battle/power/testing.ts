@@ -186,6 +186,8 @@ export function small_tables(): void {
   set_table('SPACEWEAPONHALLOWSSHOW', [{ id: 4, show_hero_add: '1#1', show_elf_add: '2#2' }])
   set_table('SPACESHENGYULEVEL', [shared_band])
   set_table('SPACESHENGYUADVANCE', [{ advance: 1, advance_add: 50 }])
+  set_table('ZDSPACESHENGYULEVEL', [shared_band])
+  set_table('ZDSPACESHENGYUADVANCE', [{ advance: 1, advance_add: 50 }])
   set_table('CLOTHINS', [{ level: 1, att: START }])
   set_table('CUSTOMADVANCE', [{ type: 1, att: '1#2500|3#2500' }])
   set_table('CLOTH_HX_LEVEL', [
@@ -306,6 +308,7 @@ export function full_side(mids: readonly number[]): Side {
     space_shengqi: [{ sacred_id: 1, level: 3, skin: '|4' }],
     space_wing: 3,
     shengyu: { level: 3 },
+    zdshengyu: { level: 3 },
     battleCloth: { level: 1, huoxin_level: 3 },
     gj_info: { gj_level: 3, morale_lv: 2, evil: 1 },
     guard_info: [{ id: 1, level: 3, star: 3, talent_star: 1, is_assist: 1, color_lv1: 0, color_lv2: 3, color_lv3: 0 }],

@@ -1,4 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
+import { over, step_alone } from '#battle/sim/road'
+import { newBattle } from '#battle/sim/save'
+import { takeOrders } from '#battle/sim/show'
 import { loadContent, table } from '#battle/testing/content'
 import { lawful } from '#battle/testing/laws'
 import { battle_mode } from '#core/battle/battle_mode'
@@ -147,6 +150,20 @@ test.each<[string, () => LaunchRecord | undefined, string]>([
   expect(why_refused(record)).toBe('')
   expect(Object.values(record.hero_data).flatMap(Object.keys).join(' ')).toBe(keys)
   expect(lawful(record).at).toBe('over')
+})
+
+test('the feathers of one member save every hero of a team room, as often as their grade says', () => {
+  const feathered = { ...sturdy, zd_info: { ...sturdy.zd_info, zdshengyu: { level: 30, advance: 6 } } }
+  stand_in('ActyTeamProxy', { zudui_room: [feathered, undefined, sturdy] })
+  const record = stages().start_zudui_fight({ stage_id: 5, waitpop }) as LaunchRecord
+  const b = { ...newBattle(record), show: [] }
+  const left: unknown[] = []
+  while (!over(b)) {
+    step_alone(b)
+    for (const order of takeOrders(b))
+      if (order.kind === 'banner' && order.banner.type === 'shengyu') left.push(order.banner.count)
+  }
+  expect(left).toEqual([5, 4, 3, 2, 1, 0])
 })
 
 test('a friend brings her talents into the siege', () => {

@@ -7,6 +7,7 @@ import { get_monster_data, keepsake_skill, set_monster_diff } from '#core/battle
 import { sum_attendants } from '#core/battle/power/sources/attendants'
 import type { RoleRecord } from '#core/battle/record'
 import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
 import { get_monster_info } from './monsters'
 import { assist_teams } from './sides'
 import { pve_record, replay_record } from './start'
@@ -168,6 +169,28 @@ test('advances of the first two skills, and the talent stars of all, reach the b
       ['AD#buff#1|0|0|4.5|0|2|0', 'AD_Armor#buff#1|0|0|4.5|0|2|0'],
     ])
   }
+})
+
+test('in battle a hero has what the stars of her awakened forms and the talent of her contraption add', () => {
+  table('CSJX_STAR', ['type', 'talent', 'star', 'battle_add'], [1, 5, 7, '2#140'], [2, 5, 3, '2#60'])
+  table('URGENTTALENTSTAR', ['urgent_id', 'star', 'battle_add'], [1, 14, '2#10'])
+  const attack = (csjx: BattleHero['csjx'], talent_star: number): number => {
+    const jq_infos = [{ id: 1, level: 1, star: 1, talent_star, mid: 128 }]
+    const grown = { mid: 128, level: 30, quality: 1, star: 5, skills: [], csjx }
+    return Number(start_battle([grown], fuben, { jq_infos })[1]?.AD)
+  }
+  const plain = attack({}, 0)
+  expect(attack({}, 14)).toBe(Math.round(plain * 1.1))
+  expect(attack({ 1: { form: 1, star: 7 }, 2: { form: 2, star: 3 } }, 0)).toBeCloseTo(plain + 200)
+})
+
+test('a weapon strengthens all heroes of its lineup, and some of it counts in certain battles only', () => {
+  table('SPACEWEAPONADD', ['level', 'add'], [40, '2#200'])
+  table('SPACEWEAPONARTISAN', ['id', 'add_type', 'percentage', 'effect'], [32, 3, 1, 'AD'], [999, 1000, 1, 'wear'])
+  Object.assign(Lang, { spaceweapon88: ['all', 'pve', 'pvp', 'union', 'jjc'] })
+  const spaceweapon = { level: 40, addition: { 32: { value: 10 }, 999: { value: 5 } } }
+  const attack = (mode: battle_mode): unknown => start_battle([hero(128)], mode, { spaceweapon })[1]?.AD
+  expect([attack(jjc), attack(fuben)]).toEqual([230, 210])
 })
 
 test('the talent of joint gear strengthens those who fight beside it while it has a place', () => {

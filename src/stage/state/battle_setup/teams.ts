@@ -13,11 +13,13 @@ import { keepsake_skill } from '#core/battle/monster'
 import { cal_fight_power } from '#core/battle/power/fight_power'
 import { cal_hero_prop } from '#core/battle/power/hero_attributes'
 import type { GrownHero, GrownSpirit, Many, Side } from '#core/battle/power/records'
-import type { Keepsake, WornForm } from '#core/battle/power/sources/awakening'
+import { awakening_battle_add, type Keepsake, type WornForm } from '#core/battle/power/sources/awakening'
 import { type HeirSkill, joint_battle_add, type Piece } from '#core/battle/power/sources/gear'
 import { gems_of, type WornGem } from '#core/battle/power/sources/gems'
-import { all_of, sum_of, total } from '#core/battle/power/sources/rules'
+import { add_to, all_of, sum_of, total } from '#core/battle/power/sources/rules'
+import { weapon_battle_add } from '#core/battle/power/sources/space'
 import { talent_battle_add } from '#core/battle/power/sources/stars'
+import { contraption_battle_add } from '#core/battle/power/sources/worn_gear'
 import { cal_elf_prop, get_ly_skills } from '#core/battle/power/spirit_attributes'
 import type { HeroRecord, RoleRecord, SkillRecord, SpiritRecord, TeamMap } from '#core/battle/record'
 import { Skill } from '#core/battle/Skill'
@@ -274,14 +276,37 @@ export function hero2battle(hero: BattleHero, mode: battle_mode, team: TeamInfo 
   return record
 }
 
-/** The records of heroes who fight together: the talent stars of each strengthen all, and so does their joint gear. */
+/** What only battles know of her own: the stars of her awakened forms, and the talent of her contraption. */
+const own_adds = ({ mid, csjx, jq }: HeroRecord): AttrObject =>
+  add_to(
+    sum_of(csjx ?? undefined, (form) => awakening_battle_add(form, mid)),
+    jq && contraption_battle_add(jq),
+  )
+
+/** And of those who fight side by side: each one's talent stars strengthen all, as do joint gear and the weapon. */
+function shared_adds(heroes: readonly BattleHero[], mode: battle_mode, { hj_arr, spaceweapon }: TeamInfo): AttrObject {
+  const sums = sum_of(heroes, (hero) => (hero.zdsxing ? undefined : talent_battle_add(hero)))
+  add_to(sums, sum_of(in_use(hj_arr), joint_battle_add))
+  return add_to(sums, spaceweapon && weapon_battle_add(spaceweapon, mode))
+}
+
+const FRACTION = '_mul'
+
+/** Adds the amounts to the record's attributes, and then the fractions of what these are. */
+function strengthen(record: RoleRecord, adds: AttrObject): void {
+  for (const [key, amount] of Object.entries(adds))
+    if (!key.endsWith(FRACTION)) set_amount(record, key, amount_in(record, key) + amount)
+  for (const [name, more] of Object.entries(adds)) {
+    const key = name.replace(FRACTION, '')
+    if (key !== name && more) set_amount(record, key, Math.round(amount_in(record, key) * (1 + more)))
+  }
+}
+
 function side_by_side(heroes: readonly BattleHero[], mode: battle_mode, team: TeamInfo): RoleRecord[] {
-  const talents = Object.entries(sum_of(heroes, (hero) => (hero.zdsxing ? undefined : talent_battle_add(hero))))
-  const { HP_mul: health = 0 } = sum_of(in_use(team.hj_arr), joint_battle_add)
+  const shared = shared_adds(heroes, mode, team)
   return heroes.map((hero) => {
     const record = hero2battle(hero, mode, team)
-    for (const [key, add] of talents) set_amount(record, key, amount_in(record, key) + add)
-    if (health) record.HP = Math.round(Number(record.HP ?? 0) * (1 + health))
+    strengthen(record, hero.zdsxing ? shared : add_to(own_adds(record), shared))
     return record
   })
 }

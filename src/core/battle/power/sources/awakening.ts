@@ -6,7 +6,7 @@ import { round } from '../../attr/numbers'
 import { add_attr_prop } from '../../attr/strings'
 import { get_hero_type, get_keepsake, get_talent } from '../../lookup'
 import type { Many } from '../records'
-import { achieved, add_to, all_of, attributes, entries, plus_percent, stepped } from './rules'
+import { type Adds, achieved, add_to, all_of, attributes, entries, plus_percent, stepped } from './rules'
 
 export interface Skin {
   image_id: Cell
@@ -102,14 +102,19 @@ export interface WornForm {
 const skill_percent = (rows: readonly Row<'CSJX_SKILL'>[] | undefined, level = 0): number =>
   (Number(level) || 0) * (rows?.findLast((row) => row.level <= Number(level))?.passive ?? 0)
 
-/** What an awakened form adds: kind 1 to its hero's attributes, any other in battle. */
-export function get_csjx_add({ form, star, skill1, skill2 }: WornForm, mid = 0, kind = 1): AttrObject {
+const star_row = ({ form: type, star }: WornForm, mid: number): Row<'CSJX_STAR'> | undefined =>
+  ApiTool.getAPINode('CSJX_STAR', { star, type, talent: stars.get_cs_talent(type, mid) })
+
+/** What the stars of an awakened form give its hero in battle. */
+export const awakening_battle_add = (worn: WornForm, mid: number): Adds => attributes(star_row(worn, mid)?.battle_add)
+
+/** What an awakened form adds to its hero's attributes. */
+export function get_csjx_add(worn: WornForm, mid = 0): AttrObject {
+  const { form, skill1, skill2 } = worn
   const talent = stars.get_cs_talent(form, mid)
-  const row = ApiTool.getAPINode('CSJX_STAR', { star, type: form, talent })
-  if (kind !== 1) return { ...attributes(row?.battle_add) }
   const common = ApiTool.getAPINodes('CSJX_SKILL', { type: form, skill_id: 1, talent })
   const own = ApiTool.getAPINodes('CSJX_SKILL', { hero_id: mid, type: form, skill_id: 2 })
-  return plus_percent(attributes(row?.add), skill_percent(common, skill1) + skill_percent(own, skill2))
+  return plus_percent(attributes(star_row(worn, mid)?.add), skill_percent(common, skill1) + skill_percent(own, skill2))
 }
 
 /** What the holiness of a form adds to its hero. */

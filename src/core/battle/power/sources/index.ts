@@ -53,6 +53,7 @@ import {
   get_jtuan_lv,
   get_shengqi_add,
   get_shengyu_add,
+  get_zdshengyu_add,
   unreal_beast_add,
   unreal_heroes_add,
   wing_pve_add,
@@ -354,6 +355,11 @@ export const SIDE_SOURCES: readonly Source<[side: Side]>[] = [
     adds: ({ shengyu }) => get_shengyu_add(shengyu),
   },
   {
+    label: 'shared_domain',
+    tables: ['ZDSPACESHENGYULEVEL', 'ZDSPACESHENGYUADVANCE'],
+    adds: ({ zdshengyu }) => get_zdshengyu_add(zdshengyu),
+  },
+  {
     label: 'battle_clothes',
     tables: ['CLOTHINS', 'CUSTOMADVANCE', 'CLOTH_HX_LEVEL'],
     adds: ({ battleCloth }) => zd_cloth_add(battleCloth),
@@ -422,7 +428,7 @@ export const FIGHTING_SPIRIT_SOURCES: readonly Source<[side: Side]>[] = [
 export const POWER_TABLES: readonly (keyof Rows)[] = [
   ...new Set([
     ...(['HERO', 'SKILLNEW', 'SKILLNEWGROUP', 'SOUL', 'SOULZLADD', 'ELFSUPPORTLEVEL'] as const),
-    ...(['AWAKEYW', 'CSTL'] as const),
+    ...(['AWAKEYW', 'CSTL', 'SPACEWEAPONADD', 'SPACEWEAPONARTISAN'] as const),
     ...[HERO_SOURCES, SIDE_SOURCES, SPIRIT_SOURCES, FIGHTING_SPIRIT_SOURCES].flat().flatMap(({ tables }) => tables),
   ]),
 ]

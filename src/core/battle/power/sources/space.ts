@@ -1,11 +1,14 @@
 import { OZ_COMMON } from '#core/names/common'
 import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
 import type { Cell } from '#core/tables/rows/cells'
 import { awards } from '#core/tools/awards'
 import { levels } from '#core/tools/levels'
-import type { AttrObject } from '../../attr/keys'
+import { type AttrObject, attrAll } from '../../attr/keys'
 import { round } from '../../attr/numbers'
+import type { battle_mode } from '../../battle_mode'
 import { fconfig } from '../../fconfig'
+import { counts_in } from '../../modes'
 import type { Many } from '../records'
 import { type Adds, add_to, all_of, attributes, HEROES, mixed, plus_percent, stepped, sum_of, total } from './rules'
 
@@ -258,5 +261,34 @@ export function group_battle_add(zl: number, kind: 0 | 1 | 2): AttrObject {
 }
 
 /** What the weapon of a lineup is worth: of its own, by its enchantment, and by those that are linked into it. */
-export const weapon_score = (weapon: { score?: number; other_score?: number; gm_add_score?: number }): number =>
+/** A weapon of space as its lineup carries it. */
+export interface CarriedWeapon {
+  level?: number
+  /** Row of SPACEWEAPONARTISAN > what has been rolled. */
+  addition?: Readonly<Record<string, { value: number }>>
+  score?: number
+  other_score?: number
+  gm_add_score?: number
+}
+
+/** From this kind on an addition counts everywhere, before it in the battles that it names. */
+export const EVERYWHERE = 999
+
+/** What a weapon gives each hero of its lineup in battle; "_mul" stands behind fractions. */
+export function weapon_battle_add({ level = 0, addition = {} }: CarriedWeapon, mode: battle_mode): AttrObject {
+  const sums = { ...attributes(ApiTool.getAPINode('SPACEWEAPONADD', { level })?.add) }
+  for (const [id, { value }] of Object.entries(addition)) {
+    const row = ApiTool.getAPINode('SPACEWEAPONARTISAN', { id: Number(id) })
+    if (!row || (row.add_type < EVERYWHERE && !counts_in(mode, Lang.spaceweapon88?.[row.add_type - 1] ?? ''))) continue
+    for (const key of row.effect === 'wear' ? attrAll : [row.effect])
+      add_to(sums, row.percentage ? { [`${key}_mul`]: Number(value) / 100 } : { [key]: Number(value) })
+  }
+  return sums
+}
+
+/** By how many percent its costume's strikes are stronger. */
+export const weapon_space_add = ({ level = 0 }: CarriedWeapon = {}): number =>
+  ApiTool.getAPINode('SPACEWEAPONADD', { level })?.space_add ?? 0
+
+export const weapon_score = (weapon: CarriedWeapon): number =>
   [weapon.score, weapon.other_score, weapon.gm_add_score].reduce<number>((sum, part) => sum + (Number(part) || 0), 0)

@@ -17,7 +17,18 @@ export function get_jq_add(urgent_id: number, level: number, star = 0): AttrObje
   return Object.fromEntries(plain.map(([attr, value]) => [attr, value * (1 + (percents[attr] ?? 0) / 100)]))
 }
 
-/** The same, with the tiers that the whole collection has reached. */
+/** What its talent star gives its hero in battle: fractions. */
+export function contraption_battle_add({
+  id: urgent_id,
+  talent_star: star,
+}: Pick<Piece, 'id' | 'talent_star'>): AttrObject {
+  const row = star ? ApiTool.getAPINode('URGENTTALENTSTAR', { urgent_id, star }) : undefined
+  return Object.fromEntries(
+    Object.entries(attributes(row?.battle_add)).map(([key, more]) => [`${key}_mul`, more / 100]),
+  )
+}
+
+/** What it gives everywhere, with the tiers that the whole collection has reached. */
 export function contraption_add({ id, level, talent_star }: Piece, all: Side['jq_infos']): AttrObject {
   const { lv, tstar } = get_jqhl_info(all)
   const sums = get_jq_add(id, level, talent_star)
