@@ -2,8 +2,11 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { shop_type } from '#core/names/player'
+import type { AnyView } from '#core/views/names'
+import { flaws } from '#dev/gallery/flaws'
 import { enter } from '#dev/member/enter'
 import { menagerie, spirit_of } from '#dev/server/spirits'
+import { app } from '#engine/app'
 
 const WEAPON = 60013
 
@@ -26,7 +29,7 @@ test('what no table prices is not free: she is asked before she buys or raises i
   const level = () => retrv('LingYaoProxy').yq_infos[WEAPON]?.level
   await game.open('LYaoTrainScreen', 1)
   await game.tap('yq_b')
-  expect(game.sees('一键升级')).toBe(false)
+  expect(game.text()).not.toContain('一键升级')
   await game.tap('step > 升级')
   expect(level()).toBe(3)
   await game.tap('AlertView.ok_b')
@@ -38,4 +41,18 @@ test('a theme that nobody has furnished cannot be put in the place of her villa'
   await game.open('BYThemeAlert', { id: 3 })
   expect(game.text('BYThemeAlert.sum_t')).toMatch(/[1-9]\d{2}/)
   expect(game.sees('预览')).toBe(false)
+})
+
+const VIEWS = `StoryScreen GuardScreen TrainOfficersScreen HYMainScreen TaskView NSFangScreen MaskQHAlert ClothesPetScreen
+  SpaceWeaponScreen BYScreen HJEquipScreen UnionJuanXianScreen SceneSelect HJJYScreen TeamFishScreen YQTHDHAlert`
+
+test('whatever else is missing leaves no raw value and no picture that there is not', async () => {
+  const game = await enter('old1', { foreign_tables: true })
+  const found: string[] = []
+  for (const name of VIEWS.split(/\s+/)) {
+    await game.open(name as AnyView)
+    found.push(...flaws(app.stage).filter((flaw) => /raw value|no picture/.test(flaw)))
+    await game.go_home()
+  }
+  expect(found).toEqual([])
 })

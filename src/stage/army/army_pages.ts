@@ -12,7 +12,15 @@ import { Tools } from '#core/tools/Tools'
 import type { Growth } from '#ui/alerts/TFYLAlert'
 import type { GrowthPage } from '#wardrobe/common/GrowthPageUI'
 import { TRAINING } from '../state/wilds/Army'
-import { evil_row, evil_stages, grade_of, grade_row, morale, officer_levels } from '../state/wilds/army_lines'
+import {
+  colour_bearer,
+  evil_row,
+  evil_stages,
+  grade_of,
+  grade_row,
+  morale,
+  officer_levels,
+} from '../state/wilds/army_lines'
 
 const army = () => retrv('HYProxy')
 
@@ -122,15 +130,15 @@ export const ARMY_PAGES: readonly { dot?: string; page: () => GrowthPage; previe
 ]
 
 /** As whom the army appears. */
-export function army_figure(evil: boolean): { name: string; level: string; figure: number | undefined } {
+export function army_figure(evil: boolean): { name: string; level: string; figure: number } {
   const { gj_level, morale_lv, mh_stage } = army()
   const turned = evil_row(Math.max(1, mh_stage))
   const grade = grade_row(gj_level)
   return evil
-    ? { name: Lang.train23, level: turned?.name ?? '', figure: turned?.figure }
+    ? { name: Lang.train23, level: turned?.name ?? '', figure: colour_bearer(turned?.figure) }
     : {
         name: grade?.name ?? '',
         level: `${Lang.dji}${gj_level} · ${Lang.army_tabs[1]}${morale_lv}`,
-        figure: grade?.figure,
+        figure: colour_bearer(grade?.figure),
       }
 }

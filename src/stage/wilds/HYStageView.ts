@@ -1,6 +1,5 @@
 import { get_hero } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
-import { lingyao_team } from '#core/names/hero'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -8,7 +7,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
-import { grade_row } from '../state/wilds/army_lines'
+import { colour_bearer, grade_row } from '../state/wilds/army_lines'
 import { battle_name, battle_row, clear_way, last_won, strength_of } from '../state/wilds/route_rules'
 import skin from './HYStageView.skin.xml'
 
@@ -32,18 +31,11 @@ export class HYStageView extends view(skin)<{ stage_id: number }> {
     title_ui.btitle = battle_name(adata.stage_id)
     this.scene_p.source = `scene-${LANDS[Math.floor(((row?.from_city ?? 1) - 1) / A_PALACE)]}_jpg`
     this.foe_p.source = `role${row?.monster_id1}_png`
-    this.own_p.source = `role${this.officer}_png`
+    this.own_p.source = `role${colour_bearer(grade_row(retrv('HYProxy').gj_level)?.figure)}_png`
     this.award_ui.set_data(row?.award)
     this.oz_evter(title_ui.back_b, 'touchTap', this.leave)
     this.oz_evter(ok_b, 'touchTap', this.advance)
     this.fresh_cview()
-  }
-
-  /** Who carries her colours; without a name for the grade, the first hero of her lineup. */
-  private get officer(): number {
-    const { heroes, get_team } = retrv('HeroProxy')
-    const [first = 0] = get_team(lingyao_team.default)
-    return grade_row(retrv('HYProxy').gj_level)?.figure || (heroes[first]?.mid ?? 0)
   }
 
   private get won(): boolean {

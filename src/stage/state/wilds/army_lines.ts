@@ -1,4 +1,5 @@
 /** How the army of the wild domain is raised. View, red dot and server share it. */
+import { retrv } from '#core/facade/proxies'
 import { by_exp_segments, type Feeding } from '#core/growth/curve'
 import { by_steps, type Ladder } from '#core/growth/ladder'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
@@ -10,6 +11,13 @@ const grades = (): readonly Grade[] => ApiTool.getAPI('TRAINOFFICERS')
 /** The row in whose levels this one lies. */
 export const grade_row = (level: number): Grade | undefined =>
   grades().find(({ level_max }) => level <= level_max) ?? grades().at(-1)
+
+/** Who carries her colours; where no table says so, the first hero of her lineup. */
+export function colour_bearer(figure: number | undefined): number {
+  const proxy = retrv('HeroProxy')
+  const [first = 0] = proxy.get_team()
+  return figure || (proxy.heroes[first]?.mid ?? 0)
+}
 
 /** The first two rows are one grade. */
 export const grade_of = (level: number): number => Math.max(1, (grade_row(level)?.id ?? 1) - 1)
