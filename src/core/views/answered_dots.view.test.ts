@@ -17,7 +17,7 @@ const PLACES = {
 /** Nothing waits there any more. */
 const RETIRED = ['acty_xianshi_19', 'acty_xianshi_26']
 
-test('what a server lights for a first look goes out where she looks, and stays out after a new login', async () => {
+test('what a server lights for a first look goes out where she looks, and the server hears of it', async () => {
   const dots = [...Object.keys(PLACES), ...RETIRED]
   const game = await enter('old1', {
     prepare({ player }) {
@@ -30,6 +30,6 @@ test('what a server lights for a first look goes out where she looks, and stays 
   for (const view of Object.values(PLACES)) await game.open(view as AnyView)
   expect(lit()).toEqual([])
   await game.pass(2000)
-  await game.reload()
-  expect(lit()).toEqual([])
+  const { dots: kept } = profile(game.visit.player)
+  expect(dots.filter((key) => Number(kept[key]) > 0)).toEqual([])
 })
