@@ -10,6 +10,7 @@ import { get_enemy_team_info, get_enemyPower } from '#hero/state/opponents'
 import { type SentHero, skills_with } from '#hero/state/record'
 import { partners_in } from '#hero/state/resonance_rules'
 import type { Person } from '#palace/state/records'
+import { stand_in_of } from '#spirit/state/lineup_kinds'
 import { armouries } from './armouries'
 import { attendants } from './attendants'
 import { DAY, HOUR } from './calendar'
@@ -96,8 +97,8 @@ export function card(player: Player) {
   }
 }
 
-/** The first lineup fights for one that she has not set. */
-const fighting = (player: Player, team = 1): number => (lineups(player)[team] ? team : 1)
+/** The lineup whose heroes fight, as her own client has it. */
+const fighting = (player: Player, team = 1): number => (lineups(player)[team]?.length ? team : stand_in_of(team))
 
 export function team_of(player: Player, team?: number): SentHero[] {
   const ids = lineups(player)[fighting(player, team)] ?? []
@@ -137,8 +138,9 @@ function lent_by(player: Player, mid: number) {
 }
 
 /** Her spirits, each with the hero who supports it. */
-function spirits_of(player: Player, team?: number) {
-  return goblin_info(player, team).map((spirit) => {
+function spirits_of(player: Player, team: number) {
+  const lineup = menagerie(player).teams[team]?.length ? team : fighting(player, team)
+  return goblin_info(player, lineup).map((spirit) => {
     const supporter = spirit.assist_level && rows('ELFSUPPORT').find(({ elf_id }) => elf_id === spirit.elf_info.mid)
     return { ...spirit, ...(supporter && { assistElfHero: lent_by(player, supporter.hero_id) }) }
   })
@@ -166,12 +168,11 @@ function assistants(player: Player, lineup = 1) {
 }
 
 /** Her combat data, and as `zl` the power that a client reckons from it. */
-export const combat = (player: Player, team?: number) => {
+export const combat = (player: Player, team = 1) => {
   const led = team_of(player, team)
   const grown = led.flatMap((hero) => [hero, ...partners_of(player, hero)])
   const { jq, zf } = armouries(player)
-  const { userSpeedData, substituteForBattle } =
-    tactics(player)[team ?? 1] ?? tactics(player)[fighting(player, team)] ?? {}
+  const { userSpeedData, substituteForBattle } = tactics(player)[team] ?? tactics(player)[fighting(player, team)] ?? {}
   const standing_in = substitutes(player, led, substituteForBattle)
   const data = {
     ...of_features(player),
@@ -200,10 +201,10 @@ export const combat = (player: Player, team?: number) => {
     ...study_combat(player),
     nobles: household(player).treasures,
     wings: worn_wings(casket(player).gems),
-    spaceweapon: lineup_weapon(player, fighting(player, team)),
+    spaceweapon: lineup_weapon(player, team) ?? lineup_weapon(player, fighting(player, team)),
     skins: unsealed_skins(heroes(player)),
     mayflyData: mayflies(player).mayfly_heros.map((each) => ({ ...lent_by(player, each.mayfly_mid), ...each })),
-    way_info: formation_of(player, fighting(player, team)),
+    way_info: formation_of(player, team) ?? formation_of(player, fighting(player, team)),
     all_way_info: formations(player).arr_info_id,
     zhenfa_jjie: formations(player).zhenfa_jjie,
     assist_teams: assist_teams(player).assist_team_info,

@@ -151,13 +151,13 @@ interface ToldSpirit extends Omit<SentSpirit, 'mid' | 'level' | 'star' | 'growth
   elfAssist: ToldSpirit[]
 }
 
-/** The spirits of a lineup as an opponent's client reads them; of the first, where she has not set that one. */
-export function goblin_info(player: Player, team = 1): ToldSpirit[] {
+/** The spirits of a lineup as an opponent's client reads them. */
+export function goblin_info(player: Player, team: number): ToldSpirit[] {
   const entry_of = ({ mid, level, star, growth, assist_id, ...grown }: SentSpirit): ToldSpirit => ({
     ...grown,
     elf_info: { mid, level, star },
     growth: get_groth({ growth }),
     elfAssist: assist_id.flatMap((id) => spirit_of(player, id) ?? []).map(entry_of),
   })
-  return spirit_team(player, menagerie(player).teams[team] ? team : 1).map(entry_of)
+  return spirit_team(player, team).map(entry_of)
 }

@@ -10,7 +10,7 @@ import { monitors } from '#core/system/monitors'
 import { router } from '#core/system/router'
 import { fronts } from '#core/tools/fronts'
 import type { ViewName } from '#core/views/names'
-import { lineup_kind } from '#spirit/state/lineup_kinds'
+import { stand_in_of } from '#spirit/state/lineup_kinds'
 import { show_saved } from '#spirit/state/saved'
 import type { FormationRecord } from './awakening/records'
 import { ALL_LINEUPS, lineup_ids } from './lineups'
@@ -118,13 +118,12 @@ export class Lineup {
   }
 
   /**
-   * Who fights in a lineup, and with what. Until she has set its heroes the main lineup stands in for it, but for what she has
-   * set of it; of three that fight together, for the first alone. With `heroes` it is as if she had saved those.
+   * Who fights in a lineup, and with what. Until she has set its heroes another stands in for it, but for what she has set of
+   * it. With `heroes` it is as if she had saved those.
    */
   fighters_of(id: Id = MAIN, heroes: readonly Id[] = this.get_team(id)): Fighters {
     const team_id = Number(id)
-    const { first_of_three: first = team_id } = lineup_kind({ team_type: team_id })
-    const source = heroes.length || first !== team_id ? team_id : MAIN
+    const source = heroes.length ? team_id : stand_in_of(team_id)
     const all = retrv('HeroProxy')
     const spirits = [team_id, source].map((lineup) => find_proxy('LingYaoProxy')?.get_team(lineup) ?? [])
     return {

@@ -79,6 +79,12 @@ export function lineup_kind({ team_type, team_id = team_type, act_id }: LineupNa
   return old ? { ...row, titles: OLD_THINGS.titles } : row
 }
 
+/** Which lineup fights until she has set this one: the main one, but of three that fight together for the first alone. */
+export function stand_in_of(lineup: number): number {
+  const { first_of_three: first = lineup } = lineup_kind({ team_type: lineup })
+  return first === lineup ? team.default : lineup
+}
+
 /** A lineup of somebody else, as the server sent it. */
 export interface Opposed {
   heroes: Row[]
