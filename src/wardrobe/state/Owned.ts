@@ -72,7 +72,8 @@ export class Owned {
     this.all_clothes ??= keyed()
     this.mask_lv = Number(qh_level) || 0
     for (const [place, list] of Object.values(data).entries()) {
-      const type = Number(types[place])
+      const type = types[place]
+      if (type === undefined) continue
       if (is_outfits(type)) retrv('ClothesProxy').init_outfits(type, Object.values(list))
       else
         this.all_clothes[type] = Object.values(list as ClothRecord[])
