@@ -83,7 +83,7 @@ const SIDE_GEAR: Record<Camp, SideInfo> = {
     pet: { id: 1001, level: 30 },
     space_beast: { unreal_beast_id: 1, level: 61 },
     hl_info: { 1: { level: 61, tstar: 6 }, 2: { level: 61, tstar: 6 }, 3: { level: 61, tstar: 6 } },
-    space_hero: { hero_id: 138, level: 30 },
+    space_hero: { hero_id: 138 },
     fruit_info: [{ fruit_id: 2, fruit_level: 20, refining: 30 }],
   },
   2: {

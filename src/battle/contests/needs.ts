@@ -6,7 +6,7 @@ import type { Wanted } from '#core/views/use'
 import { shown } from '../common/shown'
 import { dressed } from '../cutins/subjects'
 import { CHALLENGER } from '../sim/modes/duels'
-import { dress_of, suit_of, troupe_of } from '../sim/sources/contests'
+import { dress_of } from '../sim/sources/contests'
 import { SIGNS } from './DuelHalf'
 
 const sides_of = (record: LaunchRecord): SideInfo[] =>
@@ -21,7 +21,7 @@ const ROLE = 88
 export function contest_pictures(record: LaunchRecord): Wanted[] {
   const signs = Object.values(SIGNS).map((sign) => `thing-${sign}_png`)
   const roles = sides_of(record).flatMap((side) => {
-    const suit = suit_of(side)?.suit_id
+    const suit = side.battleCloth?.suit_id
     return [...(suit ? [dressed(suit)] : []), dressed(0, dress_of(side))]
   })
   return [
@@ -37,6 +37,6 @@ export function contest_pictures(record: LaunchRecord): Wanted[] {
 /** Who comes onto the field with contests and duels. */
 export function contest_roles(record: LaunchRecord): RoleRecord[] {
   const duel = record.mode === battle_mode.kfjjc_jht ? [{ mid: CHALLENGER }] : []
-  const colours = sides_of(record).flatMap((side) => get_jw_xx(troupe_of(side)?.gj_level ?? 0)?.figure ?? [])
+  const colours = sides_of(record).flatMap((side) => get_jw_xx(side.gj_info?.gj_level ?? 0)?.figure ?? [])
   return [...duel, ...colours.map((mid) => ({ mid, roletype: role_type.jtuan }))]
 }

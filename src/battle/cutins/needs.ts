@@ -8,7 +8,7 @@ import { row_in } from '../common/names'
 import { shown } from '../common/shown'
 import type { CutIn } from '../sim/orders'
 import { callable } from '../sim/phases/summons'
-import { type SpaceBeast, stage_of } from '../sim/sources/beast'
+import { beast_skill_id } from '../sim/sources/beast'
 import { space_suit } from '../sim/sources/costume'
 import { portrait_of, subject_of } from './subjects'
 
@@ -22,13 +22,13 @@ const ids_of = (list: unknown, key: string): number[] =>
 
 /** The cut-ins of all that a side brings beside its heroes. */
 function cutins_of(side: SideInfo): Pick<CutIn, 'view' | 'skill_id' | 'skill_type'>[] {
-  const { pet, space_beast: beast } = side as { pet?: { id: number }; space_beast?: SpaceBeast }
+  const { pet, space_beast: beast } = side
   const suit = space_suit(side)
   const wardrobe = suit ? [{ view: 'FightSKBig', skill_id: suit, skill_type: skill_type.skcloth } as const] : []
   const animals = suit
     ? [
         ...(pet ? [{ skill_id: Number(pet.id), skill_type: skill_type.skpet }] : []),
-        ...(beast ? [{ skill_id: 100 * beast.unreal_beast_id + stage_of(beast), skill_type: skill_type.skzh }] : []),
+        ...(beast ? [{ skill_id: beast_skill_id(beast), skill_type: skill_type.skzh }] : []),
       ]
     : []
   return [
@@ -76,15 +76,8 @@ const brought_by = (record: LaunchRecord): string[] =>
     return cutins.flatMap((cutin) => subject_of({ ...cutin, hero_id: 1, units: [{ mid, use_skin: 0 }] }).thing || [])
   })
 
-interface GuardianOf {
-  id: number
-  is_use?: number
-  cloth_dress?: string
-  huanhua_info?: object
-}
-
 function guard_of({ guard }: SideInfo): string {
-  const { id, is_use, cloth_dress } = guard as GuardianOf
+  const { id = 0, is_use, cloth_dress } = guard ?? {}
   return guardian_picture({ id, colour: Number(is_use), clothes: cloth_dress })
 }
 
@@ -129,7 +122,7 @@ const relieving = (record: LaunchRecord): RoleRecord[] =>
     .flatMap(({ tb_info }) => tb_info ?? [])
     .flatMap(({ herodata }) => Object.values(herodata))
 
-const first_weapon = ({ spaceWeaponData: weapons }: SideInfo): unknown => (Array.isArray(weapons) ? weapons[0] : null)
+const first_weapon = ({ spaceWeaponData }: SideInfo) => Object.values(spaceWeaponData ?? {})[0] ?? null
 
 /** Who may take a place for a while, or stands beside the heroes. */
 export function companions_of(record: LaunchRecord): RoleRecord[] {
@@ -138,10 +131,10 @@ export function companions_of(record: LaunchRecord): RoleRecord[] {
   const deputies = [
     ...heroes_of(record).map(({ mayfly }) => mayfly?.mayfly_mid),
     ...spirits.map(({ mid, assist_level }) => (assist_level ? row_in('ELFSUPPORT', { elf_id: mid })?.hero_id : 0)),
-    ...sides_of(record).map(({ space_hero }) => (space_hero as { hero_id?: number } | undefined)?.hero_id),
+    ...sides_of(record).map(({ space_hero }) => space_hero?.hero_id),
   ]
   const beside = sides_of(record).flatMap((side) => {
-    const guard = side.guard as GuardianOf | undefined
+    const { guard } = side
     return [
       ...(guard
         ? [

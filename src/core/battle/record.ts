@@ -1,20 +1,31 @@
+import type { BrawlSettings } from '#battle/sim/modes/brawl'
+import type { Challenge } from '#battle/sim/modes/duels'
 import type { AssistTeam } from '#battle/sim/sources/assist'
 import type { Companion, SacredObject } from '#battle/sim/sources/awakening'
 import type { SpaceBeast } from '#battle/sim/sources/beast'
+import type { Barrier, Suit } from '#battle/sim/sources/contests'
+import type { Pet, SpaceWeapon } from '#battle/sim/sources/costume'
 import type { Embodiment } from '#battle/sim/sources/embodiment'
+import type { Fruit } from '#battle/sim/sources/fruits'
 import type { SpiritWeapon, WornPiece } from '#battle/sim/sources/gear'
 import type { WornGem } from '#battle/sim/sources/gems'
+import type { Guard } from '#battle/sim/sources/guardian'
 import type { HeirSkill } from '#battle/sim/sources/heirs'
 import type { Lamp } from '#battle/sim/sources/lamps'
 import type { Mayfly } from '#battle/sim/sources/mayfly'
 import type { Mount } from '#battle/sim/sources/mount'
 import type { Treasure } from '#battle/sim/sources/nobles'
+import type { Artifact, JointSkill, SacredWeapon } from '#battle/sim/sources/relics'
 import type { Assist } from '#battle/sim/sources/spirits'
+import type { Troupe } from '#battle/sim/sources/troupe'
+import type { Row } from '#core/names/messages/fields'
 import type { Attribute } from './attr/keys'
 import type { battle_mode } from './battle_mode'
 import type { role_type } from './enums'
 import type { Many } from './power/records'
 import type { WornForm } from './power/sources/awakening'
+import type { Formation } from './power/sources/formations'
+import type { Domain, GrownBeasts, UnrealHero } from './power/sources/space'
 
 /** Role id: positive on the player's side, negative on the other. */
 export type Id = number
@@ -113,7 +124,11 @@ export interface MemberGrowth {
 
 /** A record that was stored or sent may be older than a field, and lists may come as maps. */
 type Told<Growth> = { [Field in keyof Growth]?: ToldPiece<Growth[Field]> }
-type ToldPiece<Piece> = Piece extends readonly (infer Each)[] ? Many<Partial<Each>> : Partial<Piece>
+type ToldPiece<Piece> = Piece extends readonly (infer Each)[]
+  ? Many<Partial<Each>>
+  : string extends keyof Piece
+    ? Piece
+    : Partial<Piece>
 
 /** What rows of monsters and of stages say of a combatant. */
 interface Terms {
@@ -212,23 +227,134 @@ export interface HeroRecord extends Omit<RoleRecord, keyof HeroGrowth>, HeroGrow
 export interface SpiritRecord extends Omit<RoleRecord, keyof SpiritGrowth>, SpiritGrowth {}
 export interface MemberRecord extends Omit<RoleRecord, keyof MemberGrowth>, MemberGrowth {}
 
+/** A skill by its number. What it says itself goes before what its row says. */
 export interface SkillRecord {
   skill_id: number
   skill_level: number
-  [field: string]: unknown
+  base_skill?: number
+  action_s?: string
+  affectcamp?: number | string
+  aoenum?: number | string
+  target?: string
+  CD?: number
+  EffectParam?: string
+  /** Its place on the hero, and how far it has come. */
+  Slot?: number
+  skill_advance?: number
+  skill_awake?: number
+  /** How it is shown and called. */
+  point_eff?: string
+  skill_name?: string
 }
 
 /** Position key to record; the order of the keys is the order of the ids. */
 export type TeamMap = Record<string, RoleRecord>
 
+/** What rules read of a side beside its heroes. Whoever builds a side says each of these. */
+export interface SideGrowth {
+  /** Its formation, and the stages of all barriers. */
+  way_data: Formation | undefined
+  zhenfa_jjie: readonly Barrier[]
+  /** The suit of her player, and the stars of its mask. */
+  battleCloth: Suit | undefined
+  mask_star: number | undefined
+  /** The hive: the level of its skill, and the stars of its keeper. */
+  fchao_sklv: number | undefined
+  fchao_star: number
+  /** The army of the wild domain. */
+  gj_info: Troupe | undefined
+  /** The painting's level. */
+  dqlv: number | undefined
+  /** Levels of the guild's tracks. */
+  unionjx: Readonly<Record<number, number>> | undefined
+  fruit_info: Many<Fruit>
+  artifact_info: Many<Artifact>
+  hj_arr: readonly JointSkill[]
+  space_shengqi: SacredWeapon | undefined
+  /** How many looks of all her sacred weapons she has unlocked. */
+  space_shengqi_txx: number
+  guard: Guard | undefined
+  /** The costume: levels of its skills by "suit_slot", of its wing and of its domain; its weapons by wave, and its scene. */
+  space_skill: Readonly<Record<string, number>> | undefined
+  space_wing: number | undefined
+  shengyu: Pick<Domain, 'advance'> | undefined
+  spaceWeaponData: readonly (SpaceWeapon | null)[]
+  space_scene_id: number | string | undefined
+  /** Who comes with it. */
+  pet: Pet | undefined
+  space_beast: SpaceBeast | undefined
+  space_hero: Pick<UnrealHero, 'hero_id'> | undefined
+  /** All beasts: their bonds let the one that has come do more. */
+  hl_info: GrownBeasts | undefined
+  /** The mark that its victims leave. */
+  teyin: number | undefined
+  /** Her practice with the tower's star map, in the tower alone. */
+  star_map_practice_level: number | undefined
+  /** Her power. */
+  zl: number
+}
+
+/** What single modes bring in place of a player's growth. */
+interface SideTerms {
+  /** Boons by type, how fast they grow, and what she has paid for. */
+  add_data?: Readonly<Record<string, number>>
+  add_val?: number
+  ld_set?: BrawlSettings
+  /** Her guild's challenger. */
+  jht_data?: Challenge
+  /** The members of a room, by seat. */
+  player_infos?: readonly PlayerInfo[]
+  /** So often a side escapes death, falls as a ghost, and resists controls and debuffs. */
+  diemian?: number
+  ssww?: number
+  mianctrl?: number
+  miandbf?: number
+}
+
+/** What no rule reads: attributes have it in them, or features and other players' pages look at it afterwards. */
+interface SideKept {
+  all_way_info?: object
+  space_skilljj?: object
+  hjjy_info?: object
+  huizhang_lv?: number
+  jjyk_lv?: number
+  fchao_jie?: number
+  guard_info?: object
+  jqhl?: { lv: number; tstar: number }
+  pettlv?: number
+  csstarall?: number
+  union_name?: string
+  tower_stage?: number
+  addition_buff?: readonly { type: number }[]
+  /** Of single arenas: who has come, and what supports her. */
+  has_stage_hero?: number
+  inspire_num?: number
+  gh_awake_data?: object
+  xbs_num?: number
+  beast_lv?: number
+  beast_skill_lv?: number
+  csjj?: number
+  xltype?: number
+  zf_xx?: object | number
+}
+
+/** How a player is shown beside her side. */
+export interface PlayerInfo extends Row {
+  name?: string
+}
+
 /** Team-wide data of one side. Each equipment system reads its own fields. */
-export interface SideInfo {
-  player_info?: { name?: string; [field: string]: unknown }
-  zl?: number
+export interface SideInfo extends Told<SideGrowth>, SideTerms, SideKept {
+  player_info?: PlayerInfo
   /** Who takes over when it has fallen. */
   tb_info?: readonly AssistTeam[]
-  [field: string]: unknown
+  /** The weapon of this wave, as the battle notes it. */
+  spaceweapon?: Partial<SpaceWeapon> | null
 }
+
+/** What the builders of players' sides promise, and what single modes may add to it. */
+export type SideExtras = Omit<SideInfo, keyof SideGrowth>
+export interface SideRecord extends SideExtras, SideGrowth {}
 
 /** A further fight of a player battle. */
 export interface WaveRecord {

@@ -31,7 +31,7 @@ function weakness(b: Battle, buff: Buff, hit: Hit): number {
     case 'mayfly':
       return hit.atk?.entry.atttype === att_type.mayfly ? buff.value : other
     case 'spaceweapon': {
-      const weapon = get_zd_info(b, hit.from_id).spaceweapon as { level?: number } | null
+      const weapon = get_zd_info(b, hit.from_id).spaceweapon
       const reached = WEAPON_LEVELS.filter((level) => level <= Number(weapon?.level ?? 0))
       return reached.reduce((factor) => factor * buff.value, other)
     }

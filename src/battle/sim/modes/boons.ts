@@ -11,7 +11,7 @@ source(
     'side.set': [
       80,
       (b, camp) => {
-        const chosen = Object.entries((b.zdinfo[camp].add_data ?? {}) as Record<string, number>)
+        const chosen = Object.entries(b.zdinfo[camp].add_data ?? {})
         b.side[camp].own.boons = chosen.map(([type, lv]) => ({ type: Number(type), lv, hero: 0 }))
       },
     ],

@@ -102,8 +102,9 @@ export function nian2buff(b: Battle): void {
   }
 }
 
-type Settings = Partial<Record<keyof typeof fconfig.brawl_items, number>>
-const settings = (b: Battle, camp: Camp): Settings => (b.zdinfo[camp].ld_set ?? {}) as Settings
+/** The items that a side has paid for. */
+export type BrawlSettings = Partial<Record<keyof typeof fconfig.brawl_items, number>>
+const settings = (b: Battle, camp: Camp): BrawlSettings => b.zdinfo[camp].ld_set ?? {}
 
 /** May the player still use the first one in this battle? */
 export const pill_left = (b: Battle): boolean => !settings(b, 1).tp_set
@@ -127,7 +128,7 @@ source(
       80,
       (b, camp) => {
         for (const [slot, [field, effect]] of Object.entries(fconfig.brawl_items).entries())
-          if (settings(b, camp)[field as keyof Settings]) use_item(b, camp, effect, slot + 1)
+          if (settings(b, camp)[field as keyof BrawlSettings]) use_item(b, camp, effect, slot + 1)
       },
     ],
     'round.start': [80, nian2buff],

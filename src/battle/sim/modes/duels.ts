@@ -16,7 +16,7 @@ import { check_mode_info, takeSides } from '../phases/open'
 import { refield } from '../phases/refield'
 import { phase } from '../road'
 import { foeOf, hpPre, signOf } from '../roles/table'
-import { dress_of, troupe_of } from '../sources/contests'
+import { dress_of } from '../sources/contests'
 import type { Battle } from '../state'
 import { reads } from '../tables'
 import { type Trial, trialOf } from './trial'
@@ -58,16 +58,16 @@ function xljd(b: Battle): void {
   begin(b, teams, lead)
   // Armies march past, but stay for the main battle only.
   for (const camp of CAMPS) {
-    const gj_info = troupe_of(b.zdinfo[camp])
+    const { gj_info } = b.zdinfo[camp]
     if (gj_info) b.zdinfo[camp] = { ...b.zdinfo[camp], gj_info: { ...gj_info, morale_lv: 0 } }
   }
 }
 
-interface Challenge {
+export interface Challenge {
   level?: number
-  hp?: number
+  hp?: number | undefined
   /** Levels of what strengthens it, by kind. */
-  skill?: Record<string, number>
+  skill?: Readonly<Record<string, number>> | undefined
 }
 
 export const CHALLENGER = 9046
@@ -110,7 +110,7 @@ function challenger({ level = 1, hp, skill: known = {} }: Challenge): RoleRecord
 
 /** Only the challengers count: nothing that their guilds' players bring. */
 function tzzjd(b: Battle): void {
-  const of = (camp: Camp): RoleRecord[] => [challenger((b.zdinfo[camp].jht_data ?? {}) as Challenge)]
+  const of = (camp: Camp): RoleRecord[] => [challenger(b.zdinfo[camp].jht_data ?? {})]
   begin(b, { 1: of(1), 2: of(2) }, 0)
   for (const camp of CAMPS) {
     const { player_info, zl } = b.zdinfo[camp]

@@ -41,7 +41,7 @@ function build(b: Battle): undefined {
   for (const id of b.order.filter((other) => other < 0 || b.basic_wave)) removeSlot(b, id)
   b.show?.push({ kind: 'wave', wave: b.wave_num, wave_max: b.wave_max, basic: b.basic_wave })
   for (const info of Object.values(b.zdinfo)) {
-    info.spaceweapon = Array.isArray(info.spaceWeaponData) ? (info.spaceWeaponData[b.wave_num - 1] ?? null) : null
+    info.spaceweapon = Object.values(info.spaceWeaponData ?? {})[b.wave_num - 1] ?? null
   }
   for (const camp of newSides(b)) {
     b.next_id[camp] = 1

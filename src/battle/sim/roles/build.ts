@@ -13,7 +13,7 @@ import { emptySlot, isCompanion, place, sideOf } from './table'
 /** A skill as a role uses it; nothing for one that no table knows. */
 export function newSkill(hero_id: Id, record: SkillRecord): Skill | undefined {
   const row = get_skill_info(record.skill_id)
-  const field = (name: keyof NonNullable<typeof row>): unknown => record[name] ?? row?.[name]
+  const field = (name: keyof SkillRecord & keyof NonNullable<typeof row>): unknown => record[name] ?? row?.[name]
   if (!field('action_s')) return undefined
   return {
     hero_id,

@@ -27,6 +27,10 @@ type Leveled = Pick<SpaceBeast, 'unreal_beast_id' | 'level'>
 export const stage_of = ({ unreal_beast_id, level }: Leveled): number =>
   (ApiTool.getAPINodes('UNREALBEASTLEVEL', { unreal_beast_id }) ?? []).findLast((row) => row.level <= level)?.stage ?? 0
 
+/** Its skill has a number for each stage. */
+export const beast_skill_id = ({ unreal_beast_id = 0, level = 0 }: Partial<Leveled>): number =>
+  100 * unreal_beast_id + stage_of({ unreal_beast_id, level })
+
 /** The skill that a beast has at its level. */
 export function get_space_beast_skill(beast: Leveled, hero_id: Id): Skill | undefined {
   const { unreal_beast_id: id, level } = beast
@@ -34,7 +38,7 @@ export function get_space_beast_skill(beast: Leveled, hero_id: Id): Skill | unde
   if (!aim) return undefined
   const [affectcamp, aoenum, target = 'all'] = aim.split('|')
   const EffectParam = eff2skill(effects_upto('UNREALBEASTLEVEL', { unreal_beast_id: id }, level, { column: 'skill' }))
-  const known = { skill_id: 100 * id + stage_of(beast), skill_level: level, action_s: 'ult', EffectParam }
+  const known = { skill_id: beast_skill_id(beast), skill_level: level, action_s: 'ult', EffectParam }
   const skill = newSkill(hero_id, { ...known, affectcamp, aoenum, target })
   return skill && { ...skill, skill_type: skill_type.skzh }
 }

@@ -18,34 +18,23 @@ import { choose } from '../roles/choose'
 import { foeOf, signOf, teamOf } from '../roles/table'
 import type { Battle, SkillInfo } from '../state'
 import { reads } from '../tables'
-import { show_jtuan_jl, type Troupe } from './troupe'
+import { show_jtuan_jl } from './troupe'
 
-interface Suit {
+export interface Suit {
   level: number
   suit_id: number
-  huoxin_level?: number
-  mask_id?: number
+  huoxin_level: number
+  mask_id: number
 }
 
-/** What a side can be measured by. */
-interface Grown extends SideInfo {
-  star_map_practice_level?: number
-  battleCloth?: Suit
-  mask_star?: number
-  fchao_sklv?: number
-  fchao_star?: number
-  gj_info?: Troupe
-  /** Barriers by id. */
-  zhenfa_jjie?: { en_id: number; en_level: number }[]
-  /** Painting level. */
-  dqlv?: number
-  /** Guild awakening levels by index. */
-  unionjx?: Record<number, number>
+/** A barrier, and the stage that it has reached. */
+export interface Barrier {
+  en_id: number
+  en_level: number
 }
-const sideInfo = (b: Battle, camp: Camp): Grown => b.zdinfo[camp]
 
-export const suit_of = ({ battleCloth }: Grown): Suit | undefined => battleCloth
-export const troupe_of = ({ gj_info }: Grown): Troupe | undefined => gj_info
+const sideInfo = (b: Battle, camp: Camp): SideInfo => b.zdinfo[camp]
+
 /** The clothes in which her player appears, if they are known. */
 export function dress_of({ player_info }: SideInfo): number[] | undefined {
   const dress = player_info?.dress
@@ -54,12 +43,12 @@ export function dress_of({ player_info }: SideInfo): number[] | undefined {
 
 interface Row {
   /** Where levels are equal, the next number decides. */
-  strength(info: Grown): readonly (number | undefined)[]
+  strength(info: SideInfo): readonly (number | undefined)[]
   /** The other side competes against monsters too. */
   always?: true
   /** What the winner gets. */
   win(b: Battle, winner: Camp): void
-  shown?(info: Grown): Partial<Contestant>
+  shown?(info: SideInfo): Partial<Contestant>
 }
 
 /** A suit without an opponent is only presented. */
@@ -128,7 +117,7 @@ const cloth: Row = {
   win(b, winner) {
     const { battleCloth, mask_star = 0 } = sideInfo(b, winner)
     if (!battleCloth) return
-    const { suit_id, level, huoxin_level = 0, mask_id } = battleCloth
+    const { suit_id = 0, level = 1, huoxin_level = 0, mask_id } = battleCloth
     const skill_id = Number.parseInt(ApiTool.getAPINode('CLOTH_SUIT_CONFIG', { suit_id })?.skill_id ?? '', 10)
     const skill = newSkill(teamOf(winner), { skill_id, skill_level: level })
     if (skill && huoxin_level > 0) {
@@ -216,8 +205,8 @@ const barrierOf = ({ round_num, isPVP }: Battle): number => (round_num <= 2 ? 1 
 function check_jjie(b: Battle): void {
   const barrier_id = barrierOf(b)
   for (const camp of [1, 2] as const) {
-    const own = sideInfo(b, camp).zhenfa_jjie?.find(({ en_id }) => en_id === barrier_id)
-    if (!own) continue
+    const own = Object.values(sideInfo(b, camp).zhenfa_jjie ?? {}).find(({ en_id }) => en_id === barrier_id)
+    if (!own?.en_level) continue
     const side = signOf(camp) * target_type.hero
     const barrier = { hero_id: side, skill_id: barrier_id, skill_type: skill_type.jjie }
     const effects = effects_upto('BARRIERADVANCEE', { barrier_id }, own.en_level, { lvkey: 'stage' })
@@ -231,7 +220,7 @@ reads('fchao_sklv', ['FCHAO_SKILL'])
 reads('gj_info', ['TRAINOFFICERS', 'TRAIN_MORALE', 'HUANGYUARMYEVIL'])
 reads('zhenfa_jjie', ['BARRIERADVANCEE'])
 for (const [index, table] of Object.entries(AWAKENINGS)) {
-  reads('unionjx', [table], (levels) => Boolean((levels as Grown['unionjx'])?.[Number(index)]))
+  reads('unionjx', [table], (levels) => Boolean((levels as SideInfo['unionjx'])?.[Number(index)]))
 }
 reads('dqlv', ['DANQINGLEVEL'])
 source({

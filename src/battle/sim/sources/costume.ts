@@ -19,10 +19,20 @@ import { dchang } from '../roles/field'
 import { findRoles, get_role, get_team_info, get_zd_info, HEROES, isHero, signOf } from '../roles/table'
 import type { Battle, Role, Skill } from '../state'
 import { reads } from '../tables'
-import { get_space_beast_skill, type SpaceBeast } from './beast'
+import { get_space_beast_skill } from './beast'
 import { charge, counter, pay } from './charges'
 import { big_skill } from './mayfly'
 import { together } from './together'
+
+export interface Pet {
+  id: number
+  level: number
+}
+
+/** The weapon of a suit. */
+export interface SpaceWeapon {
+  level: number
+}
 
 /** What a costume brings: its skills by their kind, and who comes with it. */
 interface Wardrobe {
@@ -49,7 +59,7 @@ const needs = (skill?: Skill): number => skill?.CD || USUAL
 
 /** The suit that the side's skills belong to: they are named "1001_1". */
 export const space_suit = ({ space_skill }: SideInfo): number =>
-  Object.keys(space_skill ?? {}).length > 1 ? Number.parseInt(Object.keys(space_skill as object)[0] ?? '', 10) || 0 : 0
+  Object.keys(space_skill ?? {}).length > 1 ? Number.parseInt(Object.keys(space_skill ?? {})[0] ?? '', 10) || 0 : 0
 
 function skillsOf(hero_id: Id, info: SideInfo): Record<number, Skill> {
   const skills: Record<number, Skill> = {}
@@ -66,15 +76,21 @@ const form_of = (skill_id: string, level: unknown): number =>
   (ApiTool.getAPINodes('CLOTHSPACESKILL', { skill_id }) ?? []).findLast((row) => row.level <= Number(level))
     ?.battle_show ?? 0
 
+function beast_of({ space_beast }: SideInfo, hero_id: Id): Skill | undefined {
+  const { unreal_beast_id = 0, level = 0 } = space_beast ?? {}
+  return unreal_beast_id ? get_space_beast_skill({ unreal_beast_id, level }, hero_id) : undefined
+}
+
 /** The empress's costume waits beside the field until it has gathered enough. */
 function add_costume(b: Battle, camp: Camp): void {
   const info = b.zdinfo[camp]
   const mid = space_suit(info)
   if (!mid) return
-  const aura = Object.values(info.space_skill as Record<string, number>)
+  const levels: Readonly<Record<string, number>> = info.space_skill ?? {}
+  const aura = Object.values(levels)
     .slice(0, 2)
     .reduce((sum, level) => sum + Number(level), 0)
-  const { id: pet_id = 0, level: pet_level = 1 } = (info.pet ?? {}) as { id?: number; level?: number }
+  const { id: pet_id = 0, level: pet_level = 1 } = info.pet ?? {}
   const skin_data = { weapon: info.spaceweapon }
   const more = weapon_space_add((info.spaceweapon ?? undefined) as CarriedWeapon | undefined)
   const record = {
@@ -92,14 +108,15 @@ function add_costume(b: Battle, camp: Camp): void {
   }
   const role = init_hero(b, { ...record, roletype: role_type.skcloth }, signOf(camp), 'deputy')
   if (!role) return
+  const beast = beast_of(info, role.hero_id)
   const pet = pet_id ? newSkill(role.hero_id, { skill_id: pet_id, skill_level: Math.max(pet_level, 1) }) : undefined
   role.own.wardrobe = {
     skills: skillsOf(role.hero_id, info),
     wing: form_of('wing', info.space_wing),
-    ...(info.space_beast ? { beast: get_space_beast_skill(info.space_beast as SpaceBeast, role.hero_id) } : {}),
+    ...(beast && { beast }),
     ...(pet && { pet: { ...pet, skill_type: skill_type.skpet } }),
   } satisfies Wardrobe
-  add_space_nl(b, role.hero_id, form_of(`${mid}_1`, (info.space_skill as Record<string, number>)[`${mid}_1`]))
+  add_space_nl(b, role.hero_id, form_of(`${mid}_1`, levels[`${mid}_1`]))
 }
 
 const waits = (b: Battle, { hero_id }: Role, kind: number): boolean =>
@@ -185,7 +202,8 @@ function show_space1(b: Battle, costume: Role, skill: Skill): void {
     banner(b, winged)
   }
   if (beast) {
-    const talents = beast_battle_add(get_zd_info(b, costume.hero_id).space_beast as SpaceBeast)
+    const { unreal_beast_id = 0, talent_star = 0 } = get_zd_info(b, costume.hero_id).space_beast ?? {}
+    const talents = beast_battle_add({ unreal_beast_id, talent_star })
     const effects = Object.entries(talents).map(([key, percent]) => `${key}#buff#3|0|0|${percent}|0|999|0`)
     creatFactorys(b, beast, costume.hero_id, effects.join('$'))
     banner(b, beast)
@@ -259,7 +277,7 @@ const strongest = (b: Battle, id: Id): Role | undefined =>
 
 /** Once a wave the hero of the costume takes the place of the strongest. */
 function check_space_hero(b: Battle, { hero_id }: Role): void {
-  const { hero_id: mid = 0 } = (get_zd_info(b, hero_id).space_hero ?? {}) as { hero_id?: number }
+  const { hero_id: mid = 0 } = get_zd_info(b, hero_id).space_hero ?? {}
   const use = { hero_id, type: target_type.spacehero, wave: b.wave_num }
   const owner = strongest(b, hero_id)
   const skill_info = owner && mid ? big_skill(owner.hero_id, mid) : undefined

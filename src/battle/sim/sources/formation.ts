@@ -1,7 +1,6 @@
 import { keyOf } from '#core/battle/attr/keys'
 import { type AttrEntry, lei_att } from '#core/battle/attr/strings'
 import { buff_type, event_type, skill_type, target_type } from '#core/battle/enums'
-import type { Formation } from '#core/battle/power/sources/formations'
 import type { Camp } from '#core/battle/record'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -52,12 +51,12 @@ function arm_secrets(b: Battle, skill: Trigger['EventSkill'], entries: readonly 
 }
 
 function init_zhenfa(b: Battle, camp: Camp): void {
-  const way = b.zdinfo[camp].way_data as Formation | undefined
+  const way = b.zdinfo[camp].way_data
   const row = way?.way_id ? ApiTool.getAPINode('WAR_LAYOUT', { id: way.way_id }) : undefined
   if (!way || !row) return
   const hero_id = signOf(camp) * target_type.hero
   const skill = { hero_id, skill_id: row.id, skill_level: 1, skill_type: skill_type.way }
-  const known = secrets(row, Number(way.zhenjue_level))
+  const known = secrets(row, Number(way.zhenjue_level) || 0)
   const wordings: Partial<Record<string, string>> = Lang.zhenfaj19 ?? {}
   const effects = known.flatMap(({ attr, value }) => wordings[attr]?.replace('{0}', String(value)) ?? [])
   b.show?.push({ kind: 'banner', banner: { hero_id, skill_id: row.id, type: 'way', bufftype: buff_type.aura } })

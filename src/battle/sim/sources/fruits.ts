@@ -12,10 +12,10 @@ import type { Battle, Role, Test, Trigger } from '../state'
 import { reads } from '../tables'
 import { arm, fires } from './arm'
 
-interface Fruit {
+export interface Fruit {
   fruit_id: number
   fruit_level: number
-  refining?: number
+  refining: number
 }
 
 const at_step = (column: unknown, step: number): string => String(column).split('@')[step - 1] ?? ''
@@ -139,8 +139,8 @@ effect('xtattack', {
 function eat(b: Battle, role: Role): void {
   if (role.roletype !== role_type.yao) return
   const { hero_id } = role
-  const fruits = Object.values((get_zd_info(b, hero_id).fruit_info ?? {}) as Record<string, Fruit>)
-  for (const { fruit_id, fruit_level, refining = 0 } of fruits) {
+  const fruits = Object.values(get_zd_info(b, hero_id).fruit_info ?? {})
+  for (const { fruit_id = 0, fruit_level = 0, refining = 0 } of fruits) {
     const row = ApiTool.getAPINode('FRUIT', { id: fruit_id })
     if (!row) continue
     const tier = Math.max(steps_at(row.skill_unlock_level, fruit_level), 1)

@@ -2,6 +2,7 @@ import { keyOf } from '#core/battle/attr/keys'
 import { att_type, role_type, skill_type, sskill_id } from '#core/battle/enums'
 import { fconfig } from '#core/battle/fconfig'
 import { secret_skill, secret_strength } from '#core/battle/guardian_secrets'
+import type { Many } from '#core/battle/power/records'
 import type { Camp } from '#core/battle/record'
 import { ApiTool } from '#core/tables/ApiTool'
 import type { Attack, Entry } from '../attack/records'
@@ -16,22 +17,23 @@ import { reads } from '../tables'
 import { charge, counter } from './charges'
 
 /** The side's guardian as its record tells it. */
-interface Guard {
+export interface Guard {
   id: number
-  level?: number
-  star?: number
-  talent_star?: number
-  is_use?: number
-  cloth_dress?: string
+  level: number
+  star: number
+  talent_star: number
+  /** The colour in which it is shown, and its clothes. */
+  is_use: number
+  cloth_dress: string | undefined
   /** What it wears. */
-  equips?: Record<string, { equip_id: number; advance: number }>
+  equips: Many<{ equip_id: number; advance: number }> | undefined
   /** The weapon form that it can take. */
-  huanhua_info?: { huanhua_id: number; level?: number }
+  huanhua_info: { huanhua_id: number; level?: number } | undefined
   /** Levels and advances of its secret skills, by their id. */
-  secret_level?: Record<string, number>
-  secret_advance?: Record<string, number>
+  secret_level: Readonly<Record<string, number>> | undefined
+  secret_advance: Readonly<Record<string, number>> | undefined
   /** What its talent star gives its side in battle: "attribute#percent". */
-  battle_add?: string
+  battle_add: string | undefined
 }
 
 const BESIDE = 7
@@ -44,7 +46,7 @@ function kind_of({ skill_id }: Skill): skill_type {
   return skill_id > FORMS ? skill_type.huanhua : skill_type.guard
 }
 
-const secrets_of = ({ secret_level = {}, secret_advance = {} }: Guard) =>
+const secrets_of = ({ secret_level = {}, secret_advance = {} }: Partial<Guard>) =>
   Object.entries(secret_level).flatMap(([id, level]) => {
     const skill_level = secret_strength(level, secret_advance[id])
     return skill_level ? { skill_id: secret_skill(id), skill_level } : []
@@ -52,7 +54,7 @@ const secrets_of = ({ secret_level = {}, secret_advance = {} }: Guard) =>
 
 /** It stands behind the heroes of its side, is never struck and takes no turns. */
 function add_guard(b: Battle, camp: Camp): void {
-  const guard = b.zdinfo[camp].guard as Guard | undefined
+  const { guard } = b.zdinfo[camp]
   const mid = Number(guard?.id)
   if (!guard || !mid) return
   const { level = 1, star = 1, talent_star = 0, is_use = 0, cloth_dress = '', huanhua_info: form } = guard
@@ -82,7 +84,7 @@ const bonus = (kind: string, percent: number | string): string => `${kind}|0|0|$
 /** Once a round what it wears, and its talent, help its whole side until the next has ended. */
 function check_equip(b: Battle, camp: Camp): void {
   const guard = get_role(b, signOf(camp), role_type.guard)
-  const { equips = {}, battle_add } = (b.zdinfo[camp].guard ?? {}) as Partial<Guard>
+  const { equips = {}, battle_add } = b.zdinfo[camp].guard ?? {}
   if (!guard || guard.own.equipped === b.round_num) return
   const effects = Object.values(equips).flatMap(({ equip_id: guardian_equip_id, advance }) => {
     const [kind = '', percent] = (

@@ -8,7 +8,7 @@ import { source } from '../hooks'
 import { findRoles, get_zd_info } from '../roles/table'
 import type { Battle, Skill } from '../state'
 import { add_space_nl } from './costume'
-import { add_hj_skill, type JointSkill } from './relics'
+import { add_hj_skill, type JointSkill, joint_gear } from './relics'
 import { together } from './together'
 
 /** An artifact also silences a weaker one of its kind on the other side. */
@@ -54,7 +54,7 @@ function show_hj(b: Battle, { hero_id }: Entry, skill: Skill & { einfo?: JointSk
 
 function arm_next(b: Battle, hero_id: number, skill_id: number): void {
   cleanTrigger(b, ({ EventPlayer, EventSkill }) => EventPlayer === hero_id && EventSkill.skill_type === skill_type.hj)
-  const gear = (get_zd_info(b, hero_id).hj_arr ?? []) as JointSkill[]
+  const gear = joint_gear(get_zd_info(b, hero_id))
   const next = gear[gear.findIndex(({ id }) => id === skill_id) + 1]
   if (!next) return
   const use = { hero_id, type: buff_name.hjcount, round: b.round_num }

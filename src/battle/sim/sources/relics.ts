@@ -2,7 +2,7 @@ import { buff_name } from '#core/battle/buff_name'
 import { type EffectInfo, eff2skill, push_ef, toEffect } from '#core/battle/effect'
 import { skill_type } from '#core/battle/enums'
 import { effects_upto, get_hj_staref } from '#core/battle/lookup'
-import type { Camp, Id } from '#core/battle/record'
+import type { Camp, Id, SideInfo } from '#core/battle/record'
 import { ApiTool } from '#core/tables/ApiTool'
 import { creatFactorys } from '../buffs/factory'
 import { source } from '../hooks'
@@ -11,35 +11,32 @@ import type { Battle, Role } from '../state'
 import { reads } from '../tables'
 import { arm } from './arm'
 
-interface Artifact {
+export interface Artifact {
   artifact_id: number
   level: number
-  ds_level?: number
+  /** Its advance. */
+  ds_level: number
   /** By kind of battle: 1 against monsters, 2 against players. */
-  element_advance?: Record<number, number>
+  element_advance: Readonly<Record<number, number>>
 }
-interface SacredWeapon {
+export interface SacredWeapon {
   sacred_id: number
   level: number
-  use_skin?: number
+  use_skin: number
 }
 export interface JointSkill {
   id: number
   star: number
+  talent_star: number
   awake_num: number
-  yunling?: number
-  talent_star?: number
-}
-interface Relics {
-  artifact_info?: Record<string, Artifact>
-  space_shengqi?: SacredWeapon
-  /** How many looks of all her sacred weapons she has unlocked. */
-  space_shengqi_txx?: number
-  hj_arr?: JointSkill[]
 }
 
 /** Once its event has come often enough, an artifact strikes; with advances it also weakens the enemy at once. */
-function check_sqi(b: Battle, hero_id: Id, { artifact_id, level, ds_level = 0, element_advance = {} }: Artifact): void {
+function check_sqi(
+  b: Battle,
+  hero_id: Id,
+  { artifact_id = 0, level = 0, ds_level = 0, element_advance = {} }: Partial<Artifact>,
+): void {
   const row = ApiTool.getAPINodes('HEROARTIFACTLEVEL', { artifact_id })?.findLast((each) => each.level <= level)
   const effects = effects_upto('HEROARTIFACTLEVEL', { artifact_id }, level)
   if (!row || !effects.length) return
@@ -61,7 +58,11 @@ function check_sqi(b: Battle, hero_id: Id, { artifact_id, level, ds_level = 0, e
 const SACRED_USES = 5
 
 /** The sacred weapon helps once, after so many of its side's awakened skills. */
-function check_shengqi(b: Battle, hero_id: Id, { sacred_id, level, use_skin = 0 }: SacredWeapon): void {
+function check_shengqi(
+  b: Battle,
+  hero_id: Id,
+  { sacred_id = 0, level = 0, use_skin = 0 }: Partial<SacredWeapon>,
+): void {
   const entries = effects_upto('SPACEWEAPONHALLOWSLV', { space_weapon_hallows_id: sacred_id }, level)
   const uses = entries.find(({ type }) => type === buff_name.nluse)?.value ?? SACRED_USES
   const buff = eff2skill(entries.filter(({ type }) => type !== buff_name.nluse))
@@ -84,6 +85,10 @@ function init_sqtl(b: Battle, { hero_id, hero_info }: Role): void {
   const skill = { hero_id, skill_id: Number(assisting) || 1, skill_level: 1 }
   if (buff) arm(b, hero_id, { ...skill, skill_type: skill_type.shengqi }, '4|0|1', { times: 1, buff })
 }
+
+/** The joint gear of a side, in its order. */
+export const joint_gear = ({ hj_arr }: SideInfo): JointSkill[] =>
+  Object.values(hj_arr ?? {}).map((piece) => ({ id: 0, star: 1, talent_star: 0, awake_num: 0, ...piece }))
 
 /** A joint skill answers the ultimates of its side, at most once a round. */
 export function add_hj_skill(b: Battle, hero_id: Id, joint: JointSkill, active_round = 1): void {
@@ -109,12 +114,12 @@ export function add_hj_skill(b: Battle, hero_id: Id, joint: JointSkill, active_r
 
 /** What a side brings beside its heroes is registered once, when both sides are new. */
 function registerRelics(b: Battle, camp: Camp): void {
-  const info = b.zdinfo[camp] as Relics
+  const info = b.zdinfo[camp]
   const hero_id = teamOf(camp)
   for (const artifact of Object.values(info.artifact_info ?? {})) check_sqi(b, hero_id, artifact)
   if (info.space_shengqi) check_shengqi(b, hero_id, info.space_shengqi)
   if (info.space_shengqi_txx) check_shengqi_txx(b, hero_id, Number(info.space_shengqi_txx))
-  const joint = info.hj_arr?.[0]
+  const joint = joint_gear(info)[0]
   if (joint) add_hj_skill(b, hero_id, joint)
 }
 reads('artifact_info', ['HEROARTIFACTMAIN', 'HEROARTIFACTLEVEL', 'HEROARTIFACTELEMENT', 'HEROACTIFACTADVANCE'])

@@ -1,4 +1,4 @@
-import { beast_bond_effects, type GrownBeasts } from '#core/battle/power/sources/space'
+import { beast_bond_effects } from '#core/battle/power/sources/space'
 import type { Camp } from '#core/battle/record'
 import { source } from '../hooks'
 import { get_team_info, hero_arr, isHero } from '../roles/table'
@@ -13,7 +13,7 @@ function setCounters(b: Battle, camp: Camp): void {
   const side = b.side[camp]
   const info = b.zdinfo[camp]
   for (const key of ['diemian', 'ssww', 'mianctrl', 'miandbf', 'teyin'] as const) side[key] += whole(info[key])
-  side.hlinfo = beast_bond_effects((info.hl_info ?? {}) as GrownBeasts)
+  side.hlinfo = beast_bond_effects(info.hl_info ?? {})
 }
 
 /** Contests ask for the stars of named heroes, also after these have fallen. */

@@ -8,15 +8,15 @@ import type { Battle } from '../state'
 import { arm, fires } from './arm'
 
 export interface Troupe {
-  gj_level?: number
-  morale_lv?: number
-  evil?: number
+  gj_level: number
+  morale_lv: number
+  evil: number
 }
 
 const BESIDE = 9
 
 /** The winner's army stays with its morale: between players it answers enemy ultimates, against monsters the end of rounds. */
-export function show_jtuan_jl(b: Battle, camp: Camp, { gj_level = 0, morale_lv = 0, evil = 0 }: Troupe): void {
+export function show_jtuan_jl(b: Battle, camp: Camp, { gj_level = 0, morale_lv = 0, evil = 0 }: Partial<Troupe>): void {
   const mid = get_jw_xx(gj_level)?.figure
   if (!mid || morale_lv <= 0) return
   const record = { mid, level: 1, roletype: role_type.jtuan, skill_list: [], pos_id: BESIDE, HP: 100 }

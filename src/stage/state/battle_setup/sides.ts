@@ -5,18 +5,11 @@ import { Combat } from '#core/battle/Combat'
 import { check_mode, mode2team } from '#core/battle/modes'
 import { get_team_info } from '#core/battle/power/side'
 import { all_of } from '#core/battle/power/sources/rules'
-import type { SideInfo, TeamMap } from '#core/battle/record'
+import type { SideExtras, SideInfo, SideRecord, TeamMap } from '#core/battle/record'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import type { Row } from '#core/names/messages/fields'
 import { in_battle } from '#hero/state/awakening/assist_rules'
-import {
-  get_enemy_hero,
-  get_enemy_lyao,
-  get_enemy_space,
-  get_enemy_space_wing,
-  get_enemy_team_info,
-  get_enemyPower,
-} from '#hero/state/opponents'
+import { get_enemy_hero, get_enemy_lyao, get_enemy_team_info, get_enemyPower } from '#hero/state/opponents'
 import { backed, opponent_backed } from './backing'
 import { team2zd } from './side_info'
 import type { Team } from './start'
@@ -104,19 +97,15 @@ export function own_team(mode: battle_mode, fight = 1): Required<Team> {
   const led = own_heroes(fighters.heroes, team_id, team, mode)
   const heroes = backed(start_battle(led, mode, team, retrv('FubenProxy').hero_change), mode)
   const tb_info = assist_teams(led, heroes, mode, { ...team, assistCombatData: own_assist(mode2team(mode), mode) })
-  return {
-    heroes,
-    elves: lyao_battle(spirits, mode, team),
-    info: {
-      ...team2zd(team, mode),
-      ...fields_of(team, ['space_skill', 'space_wing']),
-      ...(tb_info.length && { tb_info }),
-      teyin: retrv('HeroProxy').teyin,
-      ...(mode === battle_mode.kfjjc_jht && { jht_data: retrv('JingJiProxy').own_challenger }),
-      player_info: get_my_player(mode),
-      zl: retrv('HeroProxy').get_fightPower({ team_id }),
-    },
+  const info: SideRecord = {
+    ...team2zd(team, mode),
+    ...(tb_info.length && { tb_info }),
+    teyin: retrv('HeroProxy').teyin,
+    ...(mode === battle_mode.kfjjc_jht && { jht_data: retrv('JingJiProxy').own_challenger }),
+    player_info: get_my_player(mode),
+    zl: retrv('HeroProxy').get_fightPower({ team_id }),
   }
+  return { heroes, elves: lyao_battle(spirits, mode, team), info }
 }
 
 /** Modes of several fights, and those with a second part of their own, leave no room for an assist team. */
@@ -154,7 +143,7 @@ export function assist_teams(
 /** The heroes whose presence an arena's stage rewards. */
 const STAGE_HERO = { kfjjc: 183, asura: 318, galaxy: 321 }
 
-function guild_of_opponent(mode: battle_mode): SideInfo {
+function guild_of_opponent(mode: battle_mode): SideExtras {
   const guilds = find_proxy('UnionProxy')
   const { gh_awake_data, beast_exp = 0, beast_skill_exp = 0 } = guilds?.pvp_gh_info ?? {}
   const beast = check_mode(mode, 'hysz') && {
@@ -165,7 +154,7 @@ function guild_of_opponent(mode: battle_mode): SideInfo {
 }
 
 /** What the rules of single arenas read of an opponent. */
-function mode_extras(combat: Row, team: TeamInfo, mode: battle_mode): SideInfo {
+function mode_extras(combat: Row, team: TeamInfo, mode: battle_mode): SideExtras {
   const { gh_awake_data, jht_data, round_num = 0 } = combat
   const leads = (mid: number): number => Number(!!team.hero_arr?.includes(mid))
   if (check_mode(mode, 'kfjjc|kfjjc_jht'))
@@ -187,15 +176,10 @@ function mode_extras(combat: Row, team: TeamInfo, mode: battle_mode): SideInfo {
     : {}
 }
 
-function costume({ spaceClothData }: Row, { space_skilljj }: TeamInfo): SideInfo {
-  if (!spaceClothData) return {}
-  const space_skill = get_enemy_space(spaceClothData)
-  const advances = Object.entries(space_skilljj ?? {}).filter(([skill]) => skill in space_skill)
-  return {
-    space_skill,
-    space_wing: get_enemy_space_wing(spaceClothData),
-    space_skilljj: Object.fromEntries(advances),
-  }
+/** The advances of the skills that her costume has. */
+function costume({ space_skill, space_skilljj }: TeamInfo): SideExtras {
+  const advances = Object.entries(space_skilljj ?? {}).filter(([skill]) => skill in (space_skill ?? {}))
+  return { space_skilljj: Object.fromEntries(advances) }
 }
 
 /** An opponent's side; in the three-team arena her data holds three lineups, and `fight` names one. */
@@ -213,18 +197,15 @@ export function enemy_team(
   }))
   const heroes = opponent_backed(enemy_battle(led, mode, team), mode, combat)
   const tb_info = check_tb_mode(mode) ? assist_teams(led, heroes, mode, team) : []
-  return {
-    heroes,
-    elves: lyao_battle(get_enemy_lyao(elves), mode, team),
-    info: {
-      ...team2zd(team, mode),
-      ...costume(combat, team),
-      ...mode_extras(combat, team, mode),
-      ...(tb_info.length && { tb_info }),
-      player_info: { ...player_info, ...fields_of(team, ['huizhang_lv', 'jjyk_lv']) },
-      union_name: combat.gh_exp?.name ?? '',
-      addition_buff: team.addition_buff,
-      zl: Number(combat.zl) || get_enemyPower({ query, gob: elves, team_info: team }),
-    },
+  const info: SideRecord = {
+    ...team2zd(team, mode),
+    ...costume(team),
+    ...mode_extras(combat, team, mode),
+    ...(tb_info.length && { tb_info }),
+    player_info: { ...player_info, ...fields_of(team, ['huizhang_lv', 'jjyk_lv']) },
+    union_name: combat.gh_exp?.name ?? '',
+    addition_buff: team.addition_buff,
+    zl: Number(combat.zl) || get_enemyPower({ query, gob: elves, team_info: team }),
   }
+  return { heroes, elves: lyao_battle(get_enemy_lyao(elves), mode, team), info }
 }

@@ -14,6 +14,7 @@ function missing(what: string, id: Cell): undefined {
 export interface Fruit {
   fruit_id: number
   fruit_level: number
+  refining?: number
 }
 
 export function get_fruit({ fruit_id, fruit_level }: Fruit): { hero: Adds; elf: Adds } | undefined {
@@ -27,8 +28,9 @@ export interface Artifact {
   artifact_id: number
   level?: number
   artifact_level?: number
-  /** Its advance. */
+  /** Its advance, and those of its elements by kind of battle. */
   ds_level?: number
+  element_advance?: Readonly<Record<number, number>>
 }
 
 /** From this level on the artifact's table of percentages is shown. */

@@ -18,6 +18,9 @@ export interface Guardian {
   color_lv3: number
   /** Levels of its secret skills, by their id. */
   secret_level?: Readonly<Record<string, number>>
+  secret_advance?: Readonly<Record<string, number>>
+  /** The colour in which it is shown. */
+  is_use?: number
 }
 
 /** What guardian beasts wear and carry, as far as it makes their side stronger. */
@@ -25,7 +28,7 @@ export interface GuardianGear {
   beast_cloth_info?: Many<{ cloth_id: number; beast_id: number; level: number }>
   beast_eqiup_infos?: Many<{ beast_id: number; equip_id: number; level: number; advance: number }>
   /** Forms of their weapon, with the unlocked looks of each joined by "#". */
-  beastHuanhuaData?: Many<{ huanhua_id: number; level: number; unlock_yihua: string }>
+  beastHuanhuaData?: Many<{ huanhua_id: number; level: number; unlock_yihua: string; is_assist?: number }>
 }
 
 /** Up to this talent the stars of a beast add attributes. Those of the others raise its gift to the temple. */

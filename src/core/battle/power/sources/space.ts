@@ -12,7 +12,12 @@ import { counts_in } from '../../modes'
 import type { Many } from '../records'
 import { type Adds, add_to, all_of, attributes, HEROES, mixed, plus_percent, stepped, sum_of, total } from './rules'
 
-export interface UnrealBeast {
+/** What can come with a lineup: 1 for the one that does. */
+interface Companion {
+  is_assist?: number
+}
+
+export interface UnrealBeast extends Companion {
   unreal_beast_id: number
   level?: number
   star?: number
@@ -99,7 +104,7 @@ export function beast_bond_effects(beasts: GrownBeasts) {
   return { gailv, shenwei, num }
 }
 
-export interface UnrealHero {
+export interface UnrealHero extends Companion {
   hero_id: number
   level: number
   advance?: number
@@ -134,7 +139,7 @@ export function unreal_heroes_add(heroes: Many<UnrealHero> | undefined, kind = H
   )
 }
 
-export interface ClothPet {
+export interface ClothPet extends Companion {
   pet_id: number
   level: number
   grace_unlock?: number
@@ -154,11 +159,12 @@ export function wing_pve_add(level = 0): Adds {
   return Object.fromEntries(Object.entries(percents).map(([key, percent]) => [`${key}#pve_mul`, percent / 100]))
 }
 
-export interface Sacred {
+export interface Sacred extends Companion {
   sacred_id: number
   level: number
-  /** Ids joined by "|". */
+  /** Ids joined by "|", and the one in which it is shown. */
   skin?: string
+  use_skin?: number
 }
 
 const column_of = (kind: number) => (kind === HEROES ? 'hero_add' : 'elf_add')
@@ -210,6 +216,8 @@ export function hx_cloth_add(level: number) {
 }
 
 export interface BattleClothes {
+  suit_id?: number
+  mask_id?: Cell
   level?: number
   refine_level?: number
   huoxin_level?: number
