@@ -2,6 +2,7 @@ import { resolve } from 'node:path'
 import { pathToFileURL } from 'node:url'
 import { build } from 'vite'
 import { line } from '../bench/Figure'
+import { everything } from './everything'
 
 const OUT = resolve('.cache/bench/battle')
 
@@ -15,5 +16,5 @@ export async function benchBattle(): Promise<string[]> {
   const { measure } = (await import(
     /* @vite-ignore */ pathToFileURL(`${OUT}/measure.js`).href
   )) as typeof import('./measure')
-  return measure().map(line)
+  return measure(everything()).map(line)
 }

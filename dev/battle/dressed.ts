@@ -189,7 +189,7 @@ function attend_heroes(player: Player, led: readonly SentHero[]): void {
 }
 
 /** Puts everything on. Meant for a member who begins at the top (`top1`). */
-function dress(player: Player): void {
+export function dress(player: Player): void {
   const own = heroes(player)
   const led = TEAM.flatMap((mid) => own.find((hero) => hero.mid === mid) ?? [])
   lineups(player)[1] = led.map(({ id }) => id)

@@ -12,7 +12,6 @@ import { newBattle } from '#battle/sim/save'
 import type { Battle } from '#battle/sim/state'
 import { loadContent } from '#battle/testing/content'
 import { type Figure, median } from '../bench/Figure'
-import { everything } from './everything'
 import { measure_power } from './measure_power'
 
 const BATTLES = 1000
@@ -59,8 +58,8 @@ function time_of(count: number, fight: (seed: number) => Battle): number {
   return median(times)
 }
 
-/** The time of a large battle, and what a thousand of them leave in memory. */
-export function measure(): Figure[] {
+/** The time of a large battle and of the equipped one, and what a thousand of them leave in memory. */
+export function measure(equipped: LaunchRecord): Figure[] {
   loadContent()
   const record = newRecord()
   const fight = (seed: number): Battle => run(newBattle({ ...record, startTime: seed }))
@@ -68,7 +67,6 @@ export function measure(): Figure[] {
   const before = megabytes()
   const plain = time_of(BATTLES, fight)
   const grown = megabytes() - before
-  const equipped = everything()
   const rich = time_of(2 * WARM_UP, (seed) => run(newBattle({ ...equipped, startTime: seed })))
   const { round_num, atk_id } = fight(0)
   return [

@@ -7,7 +7,7 @@ import { load_table } from '#core/tables/load'
 import type { Game } from '#dev/member/Game'
 import { cal_zdcm_hero, member_info, type RoomMember } from '#stage/state/battle_setup/room_fighters'
 import { pve_record } from '#stage/state/battle_setup/start'
-import { everything } from './everything'
+import { parade } from './parade'
 import { plainRecord } from './record'
 
 const loaded =
@@ -44,7 +44,7 @@ function three_waves(): LaunchRecord {
 
 /** The asura heroes of both sides fight before the others. */
 function trial(): LaunchRecord {
-  const record = everything()
+  const record = parade()
   const ours = Object.entries(record.hero_data[1])
   const theirs = Object.entries(record.hero_data[2])
   const with_asura = (team: typeof ours, mids: number[]) =>
@@ -57,7 +57,7 @@ function trial(): LaunchRecord {
 }
 
 function brawl(): LaunchRecord {
-  const record = everything()
+  const record = parade()
   const pair = { 1: record.hero_data[1][1], 2: record.hero_data[1][2] } as LaunchRecord['hero_data'][1]
   const hero_data = { 1: pair, 2: { '-1': { ...pair[1], mid: 129 }, '-2': { ...pair[2], mid: 128 } } }
   const data = { mode: battle_mode.ldzz, stage_data: { act_id: 500 }, yao_data: {} }
@@ -93,7 +93,7 @@ export function careers(members: readonly number[] = [Main.USER_ID ?? 0, 0, 0], 
 /** Battles to look at, made once a member is at home. None of them is reported. */
 export const records = {
   story: loaded(() => stage(20)),
-  arena: loaded(everything),
+  arena: loaded(parade),
   waves: loaded(three_waves),
   boss: loaded(against_boss),
   rage: loaded(() => event_boss(12), ['JMWJBATTLE']),

@@ -11,7 +11,7 @@ import { cloth_of, clothes_of } from './wardrobe'
 
 type Grown = Record<SuitLine, number>
 
-const suits = corner('custom_suits', (player) => ({
+export const suits = corner('custom_suits', (player) => ({
   battle: starting(player, { fresh: 0, veteran: 7 }),
   /** Suit > how far she has raised it. */
   grown: starting<Record<number, Grown>>(player, {

@@ -31,7 +31,7 @@ const NOTICES = [
 ]
 
 /** The role that some members find at their first login. */
-function make_played({ account, world }: Pick<Visit, 'account' | 'world'>): void {
+export function make_played({ account, world }: Pick<Visit, 'account' | 'world'>): void {
   const ready = ready_role(account.member_id)
   if (!ready) return
   const namesakes = world.players.filter(({ name }) => name.startsWith(ready.name)).length

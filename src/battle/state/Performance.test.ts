@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { battle_mode } from '#core/battle/battle_mode'
 import { att_type, buff_type, hit_type, role_type, skill_type } from '#core/battle/enums'
 import type { LaunchRecord } from '#core/battle/record'
-import { everything } from '#dev/battle/everything'
+import { parade } from '#dev/battle/parade'
 import { plainRecord } from '#dev/battle/record'
 import { careers } from '#dev/battle/specimens'
 import type { AttackOrder, Order } from '../sim/orders'
@@ -38,7 +38,7 @@ function watch(record: LaunchRecord, ask: Audience['ask'] = () => false) {
 const story = (): LaunchRecord => plainRecord(battle_mode.fuben, 20) as LaunchRecord
 
 test.each([
-  ['everything', () => everything(2)],
+  ['everything', () => parade(2)],
   ['a story stage', story],
   ['three waves', () => ({ ...story(), monster_info: { 1: {}, 2: story().hero_data[2], 3: story().hero_data[2] } })],
   ['three fights', () => plainRecord(battle_mode.nhjjc, 0) as LaunchRecord],
@@ -100,7 +100,7 @@ function shown_in(ticks: number, record: LaunchRecord): Cue['order'][] {
 }
 
 test('two teams with all equipment hold their contests in one show, and strike within ten seconds', () => {
-  const shown = shown_in(250, everything(2))
+  const shown = shown_in(250, parade(2))
   const contests = shown.flatMap((order) =>
     order.kind === 'contest' ? [[order.contest, ...(order.others ?? [])]] : [],
   )
@@ -111,7 +111,7 @@ test('two teams with all equipment hold their contests in one show, and strike w
 })
 
 test('monsters feel the first blow of a team with all equipment within six seconds', () => {
-  const team = everything(2)
+  const team = parade(2)
   const monsters = story()
   const record = {
     ...monsters,
@@ -123,7 +123,7 @@ test('monsters feel the first blow of a team with all equipment within six secon
 })
 
 test('a pause halts the battle, which then goes on without catching up', () => {
-  const { show, seen, pass } = watch(everything())
+  const { show, seen, pass } = watch(parade())
   pass(200)
   show.holds.add('pause')
   pass(100)
@@ -161,7 +161,7 @@ test('a skip stops where other teams take the field, and goes on from there', ()
     })
     return { ...record, mode: battle_mode.asurapvp, hero_data: { 1: sides[0] ?? {}, 2: sides[1] ?? {} } }
   }
-  const record = asura(everything(2))
+  const record = asura(parade(2))
   const computed = run(newBattle(record, 7))
   const { show, seen, pass } = watch(record)
   pass(100)
@@ -174,7 +174,7 @@ test('a skip stops where other teams take the field, and goes on from there', ()
 })
 
 test('a choice holds the battle until it is made', () => {
-  const record = { ...everything(), mode: battle_mode.ldzz, stage_data: { act_id: 500 } }
+  const record = { ...parade(), mode: battle_mode.ldzz, stage_data: { act_id: 500 } }
   const asked: number[] = []
   const { show, pass } = watch(record, ({ offer }) => asked.push(offer.length) > 0)
   pass(20_000)

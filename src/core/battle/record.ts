@@ -4,7 +4,7 @@ import type { AssistTeam } from '#battle/sim/sources/assist'
 import type { Companion, SacredObject } from '#battle/sim/sources/awakening'
 import type { SpaceBeast } from '#battle/sim/sources/beast'
 import type { Barrier, Suit } from '#battle/sim/sources/contests'
-import type { Pet, SpaceWeapon } from '#battle/sim/sources/costume'
+import type { Pet } from '#battle/sim/sources/costume'
 import type { Embodiment } from '#battle/sim/sources/embodiment'
 import type { Fruit } from '#battle/sim/sources/fruits'
 import type { SpiritWeapon, WornPiece } from '#battle/sim/sources/gear'
@@ -25,7 +25,7 @@ import type { role_type } from './enums'
 import type { Many } from './power/records'
 import type { WornForm } from './power/sources/awakening'
 import type { Formation } from './power/sources/formations'
-import type { Domain, GrownBeasts, UnrealHero } from './power/sources/space'
+import type { CarriedWeapon, Domain, GrownBeasts, UnrealHero } from './power/sources/space'
 
 /** Role id: positive on the player's side, negative on the other. */
 export type Id = number
@@ -191,7 +191,6 @@ interface Kept {
   jjnum?: number
   beast_skill_lv?: number
   space_skill?: object
-  zdshengyu?: object
   pet?: object
 }
 
@@ -214,6 +213,8 @@ export interface RoleRecord
   talent?: number
   skill_list?: SkillRecord[]
   mount_info?: Partial<Mount> | undefined
+  /** The feathers that a member of a room brings. */
+  zdshengyu?: Domain | undefined
   /** Ratings beyond the attributes: of critical hits, of ultimates, and of battles between guilds. */
   baoji?: number
   big_atkxs?: number
@@ -278,7 +279,7 @@ export interface SideGrowth {
   space_skill: Readonly<Record<string, number>> | undefined
   space_wing: number | undefined
   shengyu: Pick<Domain, 'advance'> | undefined
-  spaceWeaponData: readonly (SpaceWeapon | null)[]
+  spaceWeaponData: readonly (CarriedWeapon | null)[]
   space_scene_id: number | string | undefined
   /** Who comes with it. */
   pet: Pet | undefined
@@ -349,7 +350,7 @@ export interface SideInfo extends Told<SideGrowth>, SideTerms, SideKept {
   /** Who takes over when it has fallen. */
   tb_info?: readonly AssistTeam[]
   /** The weapon of this wave, as the battle notes it. */
-  spaceweapon?: Partial<SpaceWeapon> | null
+  spaceweapon?: CarriedWeapon | null
 }
 
 /** What the builders of players' sides promise, and what single modes may add to it. */

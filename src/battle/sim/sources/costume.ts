@@ -2,7 +2,7 @@ import { parseEffects } from '#core/battle/effect'
 import { att_type, buff_type, role_type, skill_type, target_type } from '#core/battle/enums'
 import { fconfig } from '#core/battle/fconfig'
 import { get_skill_group } from '#core/battle/lookup'
-import { beast_battle_add, type CarriedWeapon, weapon_space_add } from '#core/battle/power/sources/space'
+import { beast_battle_add, weapon_space_add } from '#core/battle/power/sources/space'
 import type { Camp, Id, SideInfo } from '#core/battle/record'
 import { ApiTool } from '#core/tables/ApiTool'
 import type { Attack, Entry } from '../attack/records'
@@ -26,11 +26,6 @@ import { together } from './together'
 
 export interface Pet {
   id: number
-  level: number
-}
-
-/** The weapon of a suit. */
-export interface SpaceWeapon {
   level: number
 }
 
@@ -92,7 +87,7 @@ function add_costume(b: Battle, camp: Camp): void {
     .reduce((sum, level) => sum + Number(level), 0)
   const { id: pet_id = 0, level: pet_level = 1 } = info.pet ?? {}
   const skin_data = { weapon: info.spaceweapon }
-  const more = weapon_space_add((info.spaceweapon ?? undefined) as CarriedWeapon | undefined)
+  const more = weapon_space_add(info.spaceweapon ?? undefined)
   const record = {
     mid,
     level: 1,

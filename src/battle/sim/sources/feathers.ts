@@ -1,5 +1,6 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { fconfig } from '#core/battle/fconfig'
+import type { Domain } from '#core/battle/power/sources/space'
 import type { Camp } from '#core/battle/record'
 import { ApiTool } from '#core/tables/ApiTool'
 import { source } from '../hooks'
@@ -9,8 +10,7 @@ import type { Battle, Role } from '../state'
 import { reads } from '../tables'
 
 /** Holy feathers save who would fall, as often as their grade says. */
-function saves(table: 'SPACESHENGYUADVANCE' | 'ZDSPACESHENGYUADVANCE', feathers: unknown): number {
-  const { advance } = Object(feathers) as { advance?: number }
+function saves(table: 'SPACESHENGYUADVANCE' | 'ZDSPACESHENGYUADVANCE', { advance }: Domain = {}): number {
   return ApiTool.getAPINode(table, { advance: Number(advance) || 0 })?.shenyu_num ?? 0
 }
 

@@ -1,11 +1,10 @@
-import type { SpaceWeapon } from '#battle/sim/sources/costume'
 import type { Guard } from '#battle/sim/sources/guardian'
 import { battle_mode } from '#core/battle/battle_mode'
 import { check_pvp } from '#core/battle/modes'
 import type { Many } from '#core/battle/power/records'
 import { guardian_talent_row } from '#core/battle/power/sources/guardians'
 import { all_of, total } from '#core/battle/power/sources/rules'
-import { get_beast_hl } from '#core/battle/power/sources/space'
+import { type CarriedWeapon, get_beast_hl } from '#core/battle/power/sources/space'
 import { get_jqhl_info } from '#core/battle/power/sources/worn_gear'
 import type { SideRecord } from '#core/battle/record'
 import { find_proxy } from '#core/facade/proxies'
@@ -90,7 +89,7 @@ const guardians = (team: TeamInfo) =>
     ]),
   )
 
-function weapons_of({ spaceWeaponData, spaceweapon }: TeamInfo): (SpaceWeapon | null)[] {
+function weapons_of({ spaceWeaponData, spaceweapon }: TeamInfo): (CarriedWeapon | null)[] {
   return spaceWeaponData ?? (spaceweapon ? Array(MOST_WAVES).fill(spaceweapon) : [])
 }
 
