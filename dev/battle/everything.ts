@@ -12,8 +12,6 @@ import { by_rules } from '../server/rows'
 import { type Player, World } from '../server/World'
 import { dress } from './dressed'
 
-/** They last long enough for everything to have its turn. */
-const STURDY = 4
 /** The suit that helps in battle, and a mask for it. */
 const BATTLE_SUIT = 7
 const MASK = 7004
@@ -38,11 +36,8 @@ function lead(player: Player): Player {
 }
 
 /** Her side as an opponent sees it: nothing of it is made by hand. */
-function side(player: Player, name: string): Team {
-  const team = enemy_team(combat(player), battle_mode.jjc, undefined, { name, level: 120 })
-  for (const hero of Object.values(team.heroes)) hero.HP = STURDY * Number(hero.HP)
-  return team
-}
+const side = (player: Player, name: string): Team =>
+  enemy_team(combat(player), battle_mode.jjc, undefined, { name, level: 120 })
 
 const as_own = (heroes: TeamMap): TeamMap =>
   Object.fromEntries(Object.values(heroes).map((hero, place) => [place + 1, hero]))
