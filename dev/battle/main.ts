@@ -6,6 +6,7 @@
  *   npm run battle everything 3      two teams with all equipment
  *   npm run battle robot 1 10000     ten thousand random battles from seed 1 on, under all laws
  *   npm run battle lessons           how often a new player wins the first chapters, with and without what she is taught
+ *   npm run battle modes old1        how each kind of battle goes that a member begins, and duels against herself
  *   npm run battle bench             how long a large one takes
  */
 
@@ -21,7 +22,11 @@ import { benchBattle } from './bench'
 import { everything } from './everything'
 import { lessons } from './lessons'
 import { BattleLog } from './log'
+import { challenger, MODES, odds } from './modes'
 import { plainRecord } from './record'
+
+/** How often a battle is fought whose odds are asked for. */
+const MANY = 30
 
 function say(lines: readonly string[]): number {
   for (const line of lines) console.log(line)
@@ -55,13 +60,19 @@ function playRobot(first = 1, count = 1): number {
 }
 
 export async function main(words: string[]): Promise<number> {
-  const name = words.find((word) => Number.isNaN(Number(word))) ?? 'fuben'
+  const [name = 'fuben', member = 'm1'] = words.filter((word) => Number.isNaN(Number(word)))
   const [first, second] = words.filter((word) => word !== name).map(Number)
   loadContent()
   if (name === 'robot') return playRobot(first, second)
   if (name === 'bench') return say(await benchBattle())
   if (name === 'lessons') {
     console.table(lessons())
+    return 0
+  }
+  if (name === 'modes') {
+    const begin = await challenger(member)
+    const played = MODES.map((mode) => [mode, begin(mode)] as const)
+    console.table(Object.fromEntries(played.map(([mode, record]) => [mode, record ? odds(record, MANY) : 'no battle'])))
     return 0
   }
   if (name === 'everything') {
