@@ -1,11 +1,7 @@
 /** A member who has one of everything that can be raised: what power and battles make of it is asked of her. */
 import { gem_type } from '#core/names/gear'
-import { forget_all } from '#core/net/throttle'
-import { load_tools } from '#core/tools/Tools'
-import { clock } from '#engine/clock'
 import type { SentHero } from '#hero/state/record'
 import { address_of } from '#palace/state/address'
-import { fetch_rest } from '#ui/home/support'
 import { new_hero } from '#wardrobe/state/companions'
 import { armouries } from '../server/armouries'
 import { attend } from '../server/attendants'
@@ -20,10 +16,11 @@ import { wardrobe } from '../server/handlers/wardrobe'
 import { heir_skills, mayflies } from '../server/heirs'
 import { household } from '../server/household'
 import { embodiments, keepsakes } from '../server/keepsakes'
-import { enter_game, open_page } from '../server/playing'
+import { open_page } from '../server/playing'
 import { side_lines } from '../server/side_lines'
 import { menagerie } from '../server/spirits'
 import type { Player } from '../server/World'
+import { come_home } from './member'
 
 /** Whom she leads: they have keepsakes, awakened forms, bonds, embodiments and a line of wings. */
 const TEAM = [128, 136, 183, 318, 120]
@@ -213,20 +210,8 @@ const MEMBER = 'top1'
 
 /** On a page of her own. After a change of what she has, `log_in` lets her find it. */
 export async function log_in_dressed(): Promise<{ player: Player; log_in(): Promise<void> }> {
-  await load_tools()
   const { server } = open_page()
-  const log_in = async (): Promise<void> => {
-    forget_all()
-    enter_game(MEMBER)
-    let complete = false
-    void fetch_rest().then(() => {
-      complete = true
-    })
-    while (!complete) {
-      clock.step(500)
-      await new Promise((done) => setTimeout(done, 0))
-    }
-  }
+  const log_in = (): Promise<void> => come_home(MEMBER)
   await log_in()
   const [player] = server.world.players
   if (!player) throw new Error(`${MEMBER} has no role`)
