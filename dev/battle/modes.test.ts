@@ -1,12 +1,6 @@
 import { beforeAll, describe, expect, test } from 'vitest'
-import { battle_mode } from '#core/battle/battle_mode'
-import { mode2team } from '#core/battle/modes'
 import type { LaunchRecord } from '#core/battle/record'
-import { lingyao_team } from '#core/names/hero'
 import { challenger, is_duel, MODES, type Mode, type Odds, odds } from './modes'
-
-/** Duels in which she leads her main lineup, or none. */
-const DUELS = MODES.filter((mode) => is_duel(mode) && mode2team(battle_mode[mode]) === lingyao_team.default)
 
 type Begin = (mode: Mode) => LaunchRecord | undefined
 
@@ -34,8 +28,8 @@ describe('against herself', () => {
     begin = await challenger('old1')
   })
 
-  test.each(DUELS)('both sides strike in %s, and she wins about half of what is decided', (mode) => {
-    const { strikes, struck, won, undecided } = fought(begin, mode, 80)
+  test.each(MODES.filter(is_duel))('both sides strike in %s, and she wins about half of what is decided', (mode) => {
+    const { strikes, struck, won, undecided } = fought(begin, mode, 120)
     expect(Math.min(strikes, struck)).toBeGreaterThan(0)
     expect(undecided).toBeLessThan(0.5)
     expect(won / (1 - undecided)).toBeGreaterThan(0.3)
