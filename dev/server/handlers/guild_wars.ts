@@ -23,8 +23,8 @@ import {
   meal_exp,
   ransom,
   renewal_price,
+  SEASON_DOT,
   SEASONS,
-  season_dot,
   sign_up,
   spoils_of,
   war_duel,
@@ -455,12 +455,10 @@ export const handlers: Handlers = {
 }
 
 /** Her guild fights, and she has not been there. */
-export const dots: Dots = Object.fromEntries(
-  SEASONS.map((act) => [
-    season_dot(act),
-    (visit: Visit) => {
+export const dots: Dots = {
+  [SEASON_DOT]: (visit) =>
+    SEASONS.some((act) => {
       const at = fighting(visit, act)
       return typeof at !== 'string' && !season_visits(at.run).been
-    },
-  ]),
-)
+    }),
+}

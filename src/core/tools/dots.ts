@@ -1,5 +1,5 @@
 import { retrv } from '#core/facade/proxies'
-import { brought } from '#core/facade/rows'
+import { brought, row_of } from '#core/facade/rows'
 
 /**
  * Shows that something waits for the player, or that it no longer does. A key is words joined by "_", from the general
@@ -16,6 +16,9 @@ export function answer_dots(view: string): void {
     for (const [key, views] of Object.entries(rows))
       if ([views].flat().some((name) => name === view)) light(key, false, { kept: true })
 }
+
+/** Does a view put it out by opening? Only features that have come are asked. */
+export const is_answered = (key: string): boolean => row_of('seen', key) !== undefined
 
 /** Lights the dot of something new, unless that has been done on this page: she may have looked at it since. */
 export function light_new(key: string): void {

@@ -1,9 +1,10 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import type { AnyView } from '#core/views/names'
 import { enter } from '#dev/member/enter'
 import { set_phase } from '#dev/server/calendar'
 import { profile } from '#dev/server/profile'
+import { arena_act } from '#pvp/state/arena_acts'
 
 const PLACES = {
   task_bzmw_has: 'BZMWenScreen',
@@ -13,6 +14,8 @@ const PLACES = {
   jiazu_jzjj_first: 'UnionJingJiScreen',
   jiazu_pvp_first: 'UnionPVPScreen',
   risk_xbskh_dz: 'XBSKHPHShowScreen',
+  shijian: 'ShiJianScreen',
+  palace_hzs: 'HZSuoScreen',
 } as const
 /** Nothing waits there any more. */
 const RETIRED = ['acty_xianshi_19', 'acty_xianshi_26']
@@ -32,4 +35,24 @@ test('what a server lights for a first look goes out where she looks, and the se
   await game.pass(2000)
   const { dots: kept } = profile(game.visit.player)
   expect(dots.filter((key) => Number(kept[key]) > 0)).toEqual([])
+})
+
+test('of what a server lights, what nobody puts out stays dark', async () => {
+  const log = vi.spyOn(console, 'log').mockImplementation(() => {})
+  Object.assign(globalThis, { ozdebug: ['buginfo'] })
+  onTestFinished(() => {
+    Reflect.deleteProperty(globalThis, 'ozdebug')
+    log.mockRestore()
+  })
+  const kept = { risk_kfjjc5_cj: 1, risk_xbskh_shop: 1, risk_nobody: 1 }
+  const game = await enter('old1', { prepare: ({ player }) => void Object.assign(profile(player).dots, kept) })
+  const lit = () => Object.keys(kept).filter((key) => Number(retrv('DataProxy').tishi_data.get(key)) > 0)
+  expect(lit()).toEqual(['risk_kfjjc5_cj', 'risk_xbskh_shop'])
+  expect(log.mock.calls.flat()).toContain('nothing puts out risk_nobody')
+  // Each season has its own exchange.
+  await game.open('JJCKuaFu2DHAlert', { act_id: arena_act.asura })
+  expect(lit()).toContain('risk_xbskh_shop')
+  await game.tap('JJCKuaFu2DHAlert.close_b')
+  await game.open('JJCKuaFu2DHAlert', { act_id: arena_act.patrols })
+  expect(lit()).not.toContain('risk_xbskh_shop')
 })

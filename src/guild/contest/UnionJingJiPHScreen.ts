@@ -14,6 +14,6 @@ export class UnionJingJiPHScreen extends season_view(UnionPVPRankScreen, guild_w
   protected override readonly ground = 'scene-arena_jpg?time:dusk'
 
   protected override after(): NextStep {
-    return { label: Lang.unionjj39, act: () => Tools.pop_view('UnionYZXBAlert') }
+    return { label: Lang.unionjj39, dot: 'jiazu_jzjj_award', act: () => Tools.pop_view('UnionYZXBAlert') }
   }
 }

@@ -10,6 +10,7 @@ import type { Visit } from '#dev/server/define'
 import { give, item } from '#dev/server/give'
 import { fight_rivals } from '#dev/server/guild_duels'
 import { season_scores } from '#dev/server/season_boards'
+import { find_dot } from '#ui/buttons/red_dot'
 import { guild_war } from '../state/seasons/wars'
 
 const { jzjj } = guild_war
@@ -60,6 +61,7 @@ test('who stays in the contest until its end finds its results, where its awards
   expect(game.shown).toEqual(['UnionJingJiScreen'])
   await game.settle(130_000)
   expect(game.shown).toEqual(['UnionJingJiPHScreen'])
+  expect(find_dot(game.part('tzhan_b'))?.visible).toBe(true)
   await game.tap('领取奖励', '一键领取')
   expect(union().guild_war(jzjj).claimed).toContain(101)
 })

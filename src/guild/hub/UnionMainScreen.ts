@@ -11,6 +11,7 @@ import { CONTEST, contest_phase, phase_of_contest } from '../state/contest_phase
 import { enter_assembly, enter_contest, enter_realm, enter_trials } from '../state/doors'
 import { guild_event } from '../state/events'
 import { DEPUTY, is_manager, LEADER, seats } from '../state/offices'
+import { SEASON_DOT } from '../state/seasons/wars'
 import { OFFICE_SEATS } from '../state/tracks'
 import type { LeaderNews } from './TanheAlert'
 import skin from './UnionMainScreen.skin.xml'
@@ -111,7 +112,7 @@ export class UnionMainScreen extends view(skin) {
 
   private draw_dots(): void {
     const puppet = Number(find_proxy('UnionProxy')?.union_puppet_info?.num_res) > 0
-    const trials = ['jiazu_jgsl', 'jiazu_jzsl', 'jiazu_pvp_first'].some(dot)
+    const trials = ['jiazu_jgsl', 'jiazu_jzsl', SEASON_DOT].some(dot)
     this.court.set_dots({ realm: dot('jiazu_jzmj'), trial: trials || puppet, contest: dot('jiazu_jzjj') })
     set_tishi(this.donate_b, dot('jiazu_jzjx'))
     set_tishi(this.awake_b, dot('jiazu_awake'))

@@ -5,9 +5,9 @@ import { Tools } from '#core/tools/Tools'
 import type { Door } from '#ui/cells/DoorRender'
 import { DoorsAlert } from '#ui/cells/DoorsAlert'
 import { enter_season } from '../state/doors'
-import { guild_war, season_dot } from '../state/seasons/wars'
+import { guild_war, SEASON_DOT, SEASONS } from '../state/seasons/wars'
 
-const SEASONS: Readonly<Record<number, string>> = {
+const BANNERS: Readonly<Record<number, string>> = {
   [guild_war.hysz]: 'banner-arena_png?time:dusk',
   [guild_war.gxsz]: 'banner-field_png?time:dawn',
   [guild_war.sszf]: 'banner-lair_png?time:night',
@@ -22,6 +22,7 @@ export class UnionTrialEnter extends DoorsAlert {
   protected doors(): readonly Door[] {
     const [trial = {}, puppet = {}] = Lang.trial_doors
     const { guild_seasons } = retrv('UnionProxy')
+    const now = retrv('Acty2Proxy').current_act(SEASONS)
     return [
       {
         ...trial,
@@ -41,8 +42,8 @@ export class UnionTrialEnter extends DoorsAlert {
         to: '',
         name: Lang.uniontrail160[act] ?? '',
         text: Lang.season_doors[act] ?? '',
-        picture: SEASONS[act] ?? '',
-        dot: season_dot(act),
+        picture: BANNERS[act] ?? '',
+        dot: act === now ? SEASON_DOT : '',
         enter: () => enter_season(act),
       })),
     ]

@@ -1,12 +1,14 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
+import { light } from '#core/tools/dots'
 import { Tools } from '#core/tools/Tools'
 import { ItemNumMediator } from '#ui/base/ItemNumMediator'
 import { view } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
 import { half_figure_of } from '../common/heads'
 import { type BondState, bond_state, get_jiban_bymn, granted_name, has_ready_bond } from '../state/bonds'
+import { palace_dots } from '../state/dots'
 import { JFengRender } from './JFengRender'
 import skin from './JFengScreen.skin.xml'
 
@@ -25,6 +27,8 @@ export class JFengScreen extends view(skin) {
     this.oz_evter(this.back_b, 'touchTap', () => Tools.scene_change('YXDQueen'))
     this.oz_evter(this.all_b, 'touchTap', this.unlock_all)
     this.fresh_cview()
+    const consort = retrv('PalaceProxy').get_curr_mn()
+    if (consort) light(palace_dots.consort(consort.id), false, { kept: true })
   }
 
   override fresh_cview(): void {

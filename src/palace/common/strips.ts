@@ -4,6 +4,7 @@ import { OZ_COMMON, OZ_MARK } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
 import { Tools } from '#core/tools/Tools'
 import { has_ready_bond } from '../state/bonds'
+import { palace_dots } from '../state/dots'
 import { as_row } from '../state/records'
 import type { Card } from './FeiziRender'
 
@@ -22,7 +23,7 @@ const FIRST_GUIDE = 5
 /** A bond of hers can be unlocked. */
 export function has_dot({ id }: { id: string }): boolean {
   const consort = retrv('PalaceProxy').get_curr_mn(id)
-  return Boolean(Tools.get_tishi(`palace_yxd_feizi_${id}`) || (consort && has_ready_bond(consort)))
+  return Boolean(Tools.get_tishi(palace_dots.consort(id)) || (consort && has_ready_bond(consort)))
 }
 
 export const with_dot = <T extends Card>(who: T): T => ({ ...who, ts: has_dot(who) })

@@ -66,6 +66,12 @@ function light_dot({ unread }: { unread?: number }): void {
 
 export const feature: Feature = {
   state: { PalaceProxy: () => new Events() },
+  seen: {
+    shijian: 'ShiJianScreen',
+    palace_hzs: 'HZSuoScreen',
+    palace_nsf: 'NSFangScreen',
+    palace_cjg: 'CangJingGeScreen',
+  },
   command: {
     [OZ_NETS.SC_SHIJIAN_INFO]: light_dot,
     [OZ_NETS.SC_SHIJIAN_RED_DEAL]: light_dot,

@@ -1,10 +1,12 @@
 import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { Lang } from '#core/tables/Lang'
+import { light } from '#core/tools/dots'
 import { Tools } from '#core/tools/Tools'
 import type { Shelf } from '#ui/trade/ShopUI'
 import { WaresAlert } from '#ui/trade/WaresAlert'
 import { arena_act } from '../state/arena_acts'
+import { PATROL_SHOP_DOT } from '../state/dots'
 import { type Exchange, exchanges_of } from '../state/exchange_rules'
 import { exchanges_ask } from '../state/season_asks'
 import { JJCKuaFu2DHRender } from './JJCKuaFu2DHRender'
@@ -23,6 +25,7 @@ export class JJCKuaFu2DHAlert extends WaresAlert<Exchange, { act_id?: Id } | und
   override init_view_by_type(): void {
     super.init_view_by_type()
     Tools.cs_data(exchanges_ask(Number(this.act_id)))
+    if (Number(this.act_id) === arena_act.patrols) light(PATROL_SHOP_DOT, false, { kept: true })
   }
 
   protected tabs(): Shelf<Exchange>[] {

@@ -11,6 +11,7 @@ import { Tools } from '#core/tools/Tools'
 import type { ViewName } from '#core/views/names'
 import { season_asks } from '#pvp/state/season_asks'
 import { view } from '#ui/base/view'
+import { set_tishi } from '#ui/buttons/red_dot'
 import { MsjPhRender } from '#ui/cells/MsjPhRender'
 import { Avatar } from '#ui/clothes/Avatar'
 import { own_row, place_rows } from '#ui/ranks/places'
@@ -33,6 +34,8 @@ const BESIDE = 236
 /** What the button in its foot does. */
 export interface NextStep {
   label: string
+  /** The key of its red dot. */
+  dot?: string
   act(): void
 }
 
@@ -111,6 +114,7 @@ export class XLPHScreen extends view(skin)<{ pop?: number; tab?: number } | unde
     const { next } = this
     this.tzhan_b.visible = !!next
     this.tzhan_b.label = next?.label ?? ''
+    set_tishi(this.tzhan_b, next?.dot && Tools.get_tishi(next.dot))
     this.own_g.right = next ? BESIDE : 12
     this.fresh_tab()
   }

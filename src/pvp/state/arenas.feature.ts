@@ -25,7 +25,7 @@ const take_fight = (reply: StoredFight, to: Asked<{ again?: Num }>): void =>
 
 export const feature: Feature = {
   state: { JingJiProxy: () => new JingJiProxy() },
-  seen: { risk_xbskh_dz: 'XBSKHPHShowScreen', risk_xbskh_shop: 'JJCKuaFu2DHAlert' },
+  seen: { risk_xbskh_dz: 'XBSKHPHShowScreen' },
   command: {
     [OZ_NETS.SC_JJC_XIANGQING]: take_fight,
     [OZ_NETS.SC_NHJJC_XIANGQING]: take_fight,

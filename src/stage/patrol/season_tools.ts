@@ -2,6 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import type { Tool } from '#hero/common/ToolRender'
 import { arena_act } from '#pvp/state/arena_acts'
+import { PATROL_SHOP_DOT } from '#pvp/state/dots'
 import { popup } from '#ui/base/ways'
 
 const act_id = arena_act.patrols
@@ -15,6 +16,6 @@ export function season_tools(): Tool[] {
     { ...popup('JJCKuaFu5RewardAlert', act_id), art: 'thing-chest_png', name: rewards, dot: dots[1] },
     { ...popup('XBSKHPHShowScreen', { pop: 1 }), art: 'thing-crown_png', name: ranking, dot: 'risk_xbskh_dz' },
     { ...popup('XBSKHLogAlert'), art: 'thing-scroll_png', name: logs },
-    { ...popup('JJCKuaFu2DHAlert', { act_id }), art: 'thing-coin_png', name: shop, dot: 'risk_xbskh_shop' },
+    { ...popup('JJCKuaFu2DHAlert', { act_id }), art: 'thing-coin_png', name: shop, dot: PATROL_SHOP_DOT },
   ]
 }

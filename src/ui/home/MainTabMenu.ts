@@ -1,5 +1,4 @@
 import { AppConfig } from '#core/config/AppConfig'
-import { retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
 import { scene_type } from '#core/names/modules'
 import { text_of } from '#core/tables/Lang'
@@ -19,16 +18,8 @@ const HUBS: Record<string, Way> = {
   palace: scene('PalaceScreen'),
 }
 
-/** Masters and pupils have an icon of their own. */
-const ELSEWHERE = 'risk_gzjian'
-const in_city = (key: string): boolean => /^risk(_|$)/.test(key) && !key.startsWith(ELSEWHERE)
-
-/** The city is not lit for buildings that would only refuse her. */
-function city_lit(): boolean {
-  const waiting = BUILDINGS.filter(waits)
-  if (waiting.length) return waiting.some(leads_in)
-  return [...retrv('DataProxy').tishi_data].some(([key, lit]) => lit > 0 && in_city(key) && Tools.get_tishi(key))
-}
+/** The city is not lit for buildings that would only refuse her, and masters and pupils have an icon of their own. */
+const city_lit = (): boolean => BUILDINGS.filter(waits).some(leads_in)
 
 const lit = (name: string): boolean => (name === 'risk' ? city_lit() : !!Tools.get_tishi(name))
 

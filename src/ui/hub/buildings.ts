@@ -36,7 +36,7 @@ const plunder: Way = {
 }
 
 const { lduo, tmiao, wulin, jjchang, xbs, tower, wsfang, sidestory } = MODULE_NAME
-const ARENA_DOTS = ['risk_jjc', 'risk_nhjjc', 'risk_kfjjc', 'risk_kfjjc3']
+const ARENA_DOTS = ['jjc', 'nhjjc', 'kfjjc', 'kfjjc2', 'kfjjc3', 'kfjjc4', 'kfjjc5'].map((arena) => `risk_${arena}`)
 const PATROL_DOTS = ['risk_xbs', 'risk_xbskh']
 
 /** Does something wait there? A season of the arena that the player has not looked at counts, too. */

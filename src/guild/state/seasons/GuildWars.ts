@@ -16,7 +16,6 @@ import type { Asked } from '#core/net/dispatch'
 import { cs_data } from '#core/net/NetLoader'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
-import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { players } from '#core/tools/players'
@@ -43,7 +42,6 @@ import {
   list_meant,
   renewal_price,
   SEASONS,
-  season_dot,
   sign_up,
   war_duel,
   war_entry,
@@ -180,7 +178,6 @@ export class GuildWars {
       this.#learn(act, (record) => met(record, war, list_meant(war, request, hour_now()), reply))
       season(act).enter({})
       this.#entered = act
-      if (act !== guild_war.jzjj) light(season_dot(act), false)
       const teams = new Set([team, boss?.team ?? team])
       fronts.scene_entered(scene_of(act), { net: [...war_asks(act), ...lineup_asks([...teams])] })
     },

@@ -1,5 +1,4 @@
 import type { ActyTimeItem } from '#activity/state/entry'
-import { season_dots } from '#activity/state/season_dots'
 import type { ChallengeRules } from '#battle/state/challenges'
 import type { Report } from '#battle/state/reports'
 import { battle_mode } from '#core/battle/battle_mode'
@@ -7,11 +6,12 @@ import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { enter_contest, enter_season } from '../doors'
 import { keepers_list } from '../outcomes'
 import { GuildWars } from './GuildWars'
-import { GUILD_WARS, guild_war, SEASONS, season_dot } from './wars'
+import { GUILD_WARS, guild_war, SEASON_DOT, SEASONS } from './wars'
 
 declare module '../UnionProxy' {
   interface UnionProxy extends GuildWars {}
@@ -50,7 +50,7 @@ export const feature: Feature = {
   later: true,
   state: { UnionProxy: () => new GuildWars() },
   seen: {
-    jiazu_pvp_first: [
+    [SEASON_DOT]: [
       ...(['UnionPVPScreen', 'UnionPVP2Screen', 'UnionPVP3Screen', 'UnionPVP4Screen', 'UnionPVP5Screen'] as const),
       ...(['UnionPVPBM', 'UnionPVPhzszBM'] as const),
     ],
@@ -60,7 +60,11 @@ export const feature: Feature = {
   events: [
     { acts: SEASONS, asks, enter: ({ act_id }) => enter_season(Number(act_id)) },
     { acts: [guild_war.jzjj], tables: ['JZJJTASK'], asks, enter: () => enter_contest() },
-    season_dots(Object.fromEntries(SEASONS.map((act) => [act, season_dot(act)]))),
+    {
+      scheduled() {
+        if (!union().guild_seasons.length) light(SEASON_DOT, false)
+      },
+    },
   ],
   reports: { ...reports, [battle_mode.hysz3]: DUEL },
   challenges,

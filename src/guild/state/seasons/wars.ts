@@ -194,8 +194,8 @@ export const GUILD_WARS: ReadonlyMap<number, GuildWar> = new Map(ROWS.map((row) 
 /** The seasons of the guild, one at a time; the contest runs beside them. */
 export const SEASONS: readonly guild_war[] = [guild_war.hysz, guild_war.gxsz, guild_war.sszf, guild_war.xzjj]
 
-/** Lit until she has been there. */
-export const season_dot = (act: guild_war): string => `jiazu_pvp_first_${act}`
+/** A season is lit until she has been there. */
+export const SEASON_DOT = 'jiazu_pvp_first'
 
 /**
  * The list that a request means. One that names none means the open one, or by day that of the beast's lessons. `hour` is that

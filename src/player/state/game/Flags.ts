@@ -1,6 +1,7 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
+import { oz_log } from '#core/log'
 import { frame_dots } from '#core/names/dots'
 import type { Told } from '#core/names/messages'
 import { MODULE_NAME } from '#core/names/modules'
@@ -8,11 +9,12 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_TAG } from '#core/names/tags'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
-import { light } from '#core/tools/dots'
+import { is_answered, light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { open } from '#core/tools/open'
 import { social_dots } from '#social/state/dots'
 import { player_dots } from '../dots'
+import { is_own_dot } from './own_dots'
 
 type FlagState = Told<'SC_FLAG_STATE'>
 
@@ -33,6 +35,8 @@ export class Flags {
   /** Rows of the unlock board whose reward is claimed. */
   hbang_log: number[] = []
   #told: FlagState = {}
+  /** Has every feature come? */
+  #all_there = false
 
   init_tishi_data(reply: FlagState): void {
     const { flags = {}, huizhang_exp } = reply
@@ -76,7 +80,7 @@ export class Flags {
   }
 
   #light_dots(keys: readonly string[]): void {
-    for (const key of keys) light(key, true)
+    for (const key of keys) if (is_own_dot(key)) light(key, true)
     for (const key of RETIRED) light(key, false, { kept: true })
   }
 
@@ -90,11 +94,15 @@ export class Flags {
   }
 
   /** What other features keep of the answer. Their state may come after it: then they are told once they are there. */
-  share_flags(): void {
+  share_flags(all_there = this.#all_there): void {
+    this.#all_there = all_there
     const { elf_extend_num, stranger, chat_key, achievement_exp, redpoint = [] } = this.#told
     const spirits = find_proxy('LingYaoProxy')
     const chat = find_proxy('ChatProxy')
     const hall = find_proxy('CangJingGeProxy')
+    for (const key of redpoint) if (is_answered(key)) light(key, true)
+    const strange = redpoint.filter((key) => !is_own_dot(key) && !is_answered(key))
+    if (all_there && strange.length) oz_log(`nothing puts out ${strange.join(', ')}`)
     if (spirits && elf_extend_num !== undefined) spirits.elf_extend_num = elf_extend_num
     if (chat && stranger !== undefined) chat.stranger = stranger
     if (chat && chat_key) chat.key = chat_key
