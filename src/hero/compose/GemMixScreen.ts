@@ -15,6 +15,7 @@ import {
   copy_price,
   copyable,
   gem_slots,
+  gems_like,
   get_mfbook_type,
   mix_counts,
   type Recipe,
@@ -191,9 +192,9 @@ export class GemMixScreen extends view(skin)<{ data?: TreasureRecord } | undefin
     const taken = Object.values(chosen)
     return gem_slots(row).map((shape, idx) => {
       const gem = gem_info[chosen[idx + 1] ?? 0]
-      const spare = candidates(shape, Object.values(gem_info)).filter(({ id }) => !taken.includes(id)).length
+      const others = Object.values(gem_info).filter(({ id }) => !taken.includes(id))
       const open = (): void => {
-        if (gem || spare) Tools.pop_view('GemMixSelect', { row, idx })
+        if (gem || gems_like(shape, others).length) Tools.pop_view('GemMixSelect', { row, idx })
         else Tools.float(missing_material(shape, get_mfbook_type(row)))
       }
       const cell = new GemMixRender()
@@ -203,7 +204,7 @@ export class GemMixScreen extends view(skin)<{ data?: TreasureRecord } | undefin
         grey: !gem,
         tapped: open,
       }
-      set_tishi(cell, !gem && spare)
+      set_tishi(cell, !gem && candidates(shape, others).length)
       return cell
     })
   }

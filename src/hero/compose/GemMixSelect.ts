@@ -8,8 +8,8 @@ import { Tools } from '#core/tools/Tools'
 import { state_changed } from '#core/views/changed'
 import type { TextRun } from '#engine/text/look'
 import { type GemCell, GemRender } from '#hero/common/GemRender'
-import { is_wing } from '#hero/state/gems/gem_lines'
-import { candidates, gem_slots, get_mfbook_type, mix_kind, type Recipe } from '#hero/state/gems/recipes'
+import { holds_treasures, is_wing } from '#hero/state/gems/gem_lines'
+import { gem_slots, gems_like, get_mfbook_type, mix_kind, type Recipe } from '#hero/state/gems/recipes'
 import { type GemRecord, gem_record } from '#hero/state/gems/record'
 import { popup } from '#ui/base/view'
 import { colors } from '#ui/theme/colors'
@@ -50,12 +50,15 @@ export class GemMixSelect extends popup(skin)<{ row: Recipe; idx: number }> {
     return retrv('HeroProxy').get_craft_select(this.row.id)
   }
 
-  /** Free ones first. What fills another slot is not offered. */
+  /** Free ones first, last those that hold treasures. What fills another slot is not offered. */
   private offered(slot: number): GemRecord[] {
     const others = Object.entries(this.chosen).flatMap(([other, id]) => (Number(other) === slot + 1 ? [] : id))
-    return candidates(this.slots[slot] ?? {}, Object.values(retrv('HeroProxy').gem_info))
+    return gems_like(this.slots[slot] ?? {}, Object.values(retrv('HeroProxy').gem_info))
       .filter(({ id }) => !others.includes(id))
-      .sort((a, b) => Number(!!a.mid) - Number(!!b.mid) || b.id - a.id)
+      .sort(
+        (a, b) =>
+          Number(holds_treasures(a)) - Number(holds_treasures(b)) || Number(!!a.mid) - Number(!!b.mid) || b.id - a.id,
+      )
   }
 
   private get gem(): GemRecord | undefined {
@@ -82,6 +85,7 @@ export class GemMixSelect extends popup(skin)<{ row: Recipe; idx: number }> {
           gem: each,
           word: Tools.get_gem_name(each.equip_gem),
           framed: each === gem,
+          grey: holds_treasures(each),
           tapped: () => {
             this.seen = each.id
             this.draw()
@@ -132,7 +136,12 @@ export class GemMixSelect extends popup(skin)<{ row: Recipe; idx: number }> {
   }
 
   /** One that a hero wears is taken off first. */
-  private confirm({ id, mid }: GemRecord): void {
+  private confirm(gem: GemRecord): void {
+    const { id, mid } = gem
+    if (holds_treasures(gem)) {
+      Tools.float(Lang.gem070)
+      return
+    }
     if (!mid) {
       this.select_gem(id === this.chosen[this.last_rh + 1] ? 0 : id)
       return

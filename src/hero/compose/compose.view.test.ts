@@ -122,3 +122,14 @@ test('what is worn, inlaid, not grown enough or gone is no material', async () =
   heroes().wear_gem(free.id, 0)
   expect(chosen()).toEqual([])
 })
+
+test('a full-grown gem that holds a treasure is shown as a material, and why it is none', async () => {
+  const game = await enter('top1', {
+    prepare: ({ player }) => {
+      for (const gem of casket(player).gems) if (gem.equip_gem === BANGLE) gem.j_inlay = ['1_50101', 0, 0, 0]
+    },
+  })
+  await game.open('GemMixScreen')
+  await game.tap('mode_tab > 珍品', 'slot_g > 消耗 0/1', 'pick_b')
+  expect([game.page.floats().at(-1), heroes().get_craft_select(1)]).toEqual(['已镶嵌珍宝的珍品无法作为材料', {}])
+})

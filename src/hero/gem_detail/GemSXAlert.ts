@@ -2,12 +2,13 @@ import { itemtype } from '#core/names/items'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { type GemCell, GemRender } from '#hero/common/GemRender'
-import { is_raised } from '#hero/state/gems/fodder'
+import { is_raised, unfit_because } from '#hero/state/gems/fodder'
 import type { GemRecord } from '#hero/state/gems/record'
 import { popup } from '#ui/base/view'
 import skin from './GemSXAlert.skin.xml'
 
 interface Fodder {
+  /** Those of its kind, also if they can't be spent as they are. */
   gem_arr: readonly GemRecord[]
   /** An item that takes the place of a gem, and how many she may choose. */
   stand_in: { id: number; num: number }
@@ -33,8 +34,8 @@ export class GemSXAlert extends popup(skin)<Fodder> {
       word: Tools.get_item_name(itemtype.ITEM, stand_in.id),
     }))
     const gems = gem_arr
-      .toSorted((a, b) => a.level - b.level)
-      .map((gem) => ({ id: gem.id, gem, word: Tools.get_gem_name(gem.equip_gem) }))
+      .toSorted((a, b) => Number(!!unfit_because(a)) - Number(!!unfit_because(b)) || a.level - b.level)
+      .map((gem) => ({ id: gem.id, gem, word: Tools.get_gem_name(gem.equip_gem), grey: !!unfit_because(gem) }))
     this.paged.set_data(
       [...gems, ...items].map((cell) => ({
         ...cell,
@@ -52,7 +53,9 @@ export class GemSXAlert extends popup(skin)<Fodder> {
       this.select_arr = others.length < this.select_arr.length ? others : [...others, id].slice(-this.adata.max)
       this.draw()
     }
-    if (!gem || this.select_arr.includes(id) || !is_raised(gem)) toggle()
+    const unfit = gem && unfit_because(gem)
+    if (unfit) Tools.float(Lang[unfit])
+    else if (!gem || this.select_arr.includes(id) || !is_raised(gem)) toggle()
     else Tools.pop_view('AlertView', { param: gem.stamp_level ? Lang.stamp09 : Lang.gemxq028, success: toggle })
   }
 

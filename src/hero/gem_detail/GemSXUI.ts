@@ -10,7 +10,7 @@ import { Tools } from '#core/tools/Tools'
 import type { Shown } from '#hero/common/CultivateAlert'
 import { type GemCell, GemRender } from '#hero/common/GemRender'
 import { GemUI } from '#hero/common/GemUI'
-import { at_top_star, fodder_for, fodder_needed } from '#hero/state/gems/fodder'
+import { at_top_star, fodder_for, fodder_needed, free_kin } from '#hero/state/gems/fodder'
 import { is_cs, level_cap, star_items, talent_ladder } from '#hero/state/gems/gem_lines'
 import type { GemRecord } from '#hero/state/gems/record'
 import { widget } from '#ui/base/view'
@@ -95,7 +95,7 @@ export class GemSXUI extends widget(skin) {
 
   private select(gem: GemRecord): void {
     Tools.pop_view('GemSXAlert', {
-      gem_arr: this.candidates(gem),
+      gem_arr: free_kin(gem, Object.values(retrv('HeroProxy').gem_info)),
       stand_in: { id: star_items(gem, 1)[0]?.id ?? 0, num: this.stand_ins(gem) },
       max: fodder_needed(gem),
       done: (ids) => {

@@ -119,3 +119,23 @@ test('dropped attributes stay with their gem, though the next one is settled bef
   await game.reload()
   expect(kept()).toEqual(seen)
 })
+
+test('a gem with a treasure or a further hole goes for no star, and says why', async () => {
+  const own = (gems: readonly GemRecord[]) => {
+    const gem = worn(gems)
+    return { gem, kin: gems.filter(({ equip_gem, mid }) => equip_gem === gem.equip_gem && !mid) }
+  }
+  const game = await enter('old1', {
+    prepare: ({ player }) => {
+      const { kin } = own(casket(player).gems)
+      for (const each of kin) each.j_inlay = ['1_50101', 0, 0, 0]
+    },
+  })
+  const { gem, kin } = own(casket(game.visit.player).gems)
+  await game.open('HeroGemScreen', { mid: gem.mid })
+  await game.tap(Tools.get_gem_name(gem.equip_gem), 'tab_ui > 升星', 'cost_list > 0/1', 'GemSXAlert.paged > 千灯镯')
+  expect(game.page.floats().at(-1)).toBe('已镶嵌珍宝的珍品无法作为材料')
+  for (const { id } of kin) Object.assign(heroes().gem_info[id] ?? {}, { kong_num: 4 })
+  await game.tap('GemSXAlert.paged > 千灯镯')
+  expect([game.page.floats().at(-1), game.text('chosen_t')]).toEqual(['已开孔的珍品无法作为材料', '0/2'])
+})

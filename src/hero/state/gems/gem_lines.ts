@@ -6,7 +6,7 @@ import { OZ_COMMON } from '#core/names/common'
 import { gem_type } from '#core/names/gear'
 import { itemtype } from '#core/names/items'
 import { ApiTool } from '#core/tables/ApiTool'
-import { FIRST_CS_QUALITY } from '#core/tools/gems'
+import { FIRST_CS_QUALITY, gems } from '#core/tools/gems'
 import type { GemRecord } from './record'
 
 type Kind = Pick<GemRecord, 'quality' | 'type'>
@@ -15,6 +15,9 @@ const LEVELS_A_STAR = 10
 
 export const is_cs = ({ quality }: Pick<GemRecord, 'quality'>): boolean => quality >= FIRST_CS_QUALITY
 export const is_wing = ({ type }: Pick<GemRecord, 'type'>): boolean => type === gem_type.wing
+
+export const holds_treasures = ({ j_inlay }: Pick<GemRecord, 'j_inlay'>): boolean =>
+  gems.simple_inlay(j_inlay).length > 0
 
 export const level_feeds = (): Feed[] => feeds_of(OZ_COMMON.GEM_EXP_ITEM, OZ_COMMON.GEM_EXP_NUM)
 

@@ -5,8 +5,7 @@ import { gem_type } from '#core/names/gear'
 import { itemtype } from '#core/names/items'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { type AwardEntry, awards } from '#core/tools/awards'
-import { gems } from '#core/tools/gems'
-import { is_wing, mark_field } from './gem_lines'
+import { holds_treasures, is_wing, mark_field } from './gem_lines'
 import type { GemField } from './gem_tools'
 import type { GemRecord } from './record'
 import type { SentTreasure } from './treasure'
@@ -74,13 +73,13 @@ export function gem_slots(row: Recipe): Shape[] {
   return get_gem_craft(row.craft).sort((a, b) => place(a) - place(b))
 }
 
-/** Those that fit the slot. One that holds treasures is no material. */
+/** Those of the kind and growth that the slot asks for. */
+export const gems_like = (shape: Shape, all: readonly GemRecord[]): GemRecord[] =>
+  all.filter((gem) => (Object.keys(shape) as (keyof Shape)[]).every((field) => gem[field] === shape[field]))
+
+/** Those that can fill the slot: the treasures in a gem would be lost with it. */
 export const candidates = (shape: Shape, all: readonly GemRecord[]): GemRecord[] =>
-  all.filter(
-    (gem) =>
-      !gems.simple_inlay(gem.j_inlay).length &&
-      (Object.keys(shape) as (keyof Shape)[]).every((field) => gem[field] === shape[field]),
-  )
+  gems_like(shape, all).filter((gem) => !holds_treasures(gem))
 
 /** Do these gems fill all slots? Nobody may wear one. */
 export function fills(row: Recipe, chosen: readonly GemRecord[]): boolean {
