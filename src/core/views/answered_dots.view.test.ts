@@ -13,7 +13,6 @@ const PLACES = {
   acty_xianshi_70_liquan: 'ZNQLQScreen',
   jiazu_jzjj_first: 'UnionJingJiScreen',
   jiazu_pvp_first: 'UnionPVPScreen',
-  risk_xbskh_dz: 'XBSKHPHShowScreen',
   shijian: 'ShiJianScreen',
   palace_hzs: 'HZSuoScreen',
 } as const

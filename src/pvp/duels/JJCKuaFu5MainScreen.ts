@@ -17,10 +17,10 @@ import { duel_look } from '../common/duel_look'
 import { first_visit } from '../common/first_visit'
 import { leave_with_season } from '../common/leave_with_season'
 import { leave_arena } from '../ladders/leave_arena'
-import { LIKES_DOT } from '../state/arena/dots'
 import { arena_act } from '../state/arena_acts'
 import { DUEL_BONUS } from '../state/duel_rules'
 import { DUEL_HERO } from '../state/duel_trial_rules'
+import { DUELS } from '../state/ladder_rules'
 import { bonus_tip } from '../state/season_rules'
 import { season } from '../state/seasons'
 import skin from './JJCKuaFu5MainScreen.skin.xml'
@@ -92,7 +92,7 @@ export class JJCKuaFu5MainScreen extends view(skin) {
         enter: () => Tools.scene_change('JJCKuaFu5ShowScreen'),
         art: 'thing-crown_png',
         name: ranking,
-        dot: LIKES_DOT,
+        dot: DUELS.dots[2],
       },
       { ...popup('JJCKuaFu5LogAlert'), art: 'thing-scroll_png', name: logs },
       {

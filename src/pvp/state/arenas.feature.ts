@@ -8,7 +8,7 @@ import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import type { Asked } from '#core/net/dispatch'
 import { in_place, to_popup } from '#core/tools/places'
-import { LIKES_DOT, STREAK_DOTS } from './arena/dots'
+import { STREAK_DOTS } from './arena/dots'
 import { arena_act } from './arena_acts'
 import { DAY_TASK_DOTS } from './day_rules'
 import { JingJiProxy } from './JingJiProxy'
@@ -25,7 +25,6 @@ const take_fight = (reply: StoredFight, to: Asked<{ again?: Num }>): void =>
 
 export const feature: Feature = {
   state: { JingJiProxy: () => new JingJiProxy() },
-  seen: { risk_xbskh_dz: 'XBSKHPHShowScreen' },
   command: {
     [OZ_NETS.SC_JJC_XIANGQING]: take_fight,
     [OZ_NETS.SC_NHJJC_XIANGQING]: take_fight,
@@ -40,7 +39,7 @@ export const feature: Feature = {
       [arena_act.asura]: ['risk_kfjjc2_first', STREAK_DOTS[arena_act.asura]],
       [arena_act.day_and_night]: ['risk_kfjjc3_first', STREAK_DOTS[arena_act.day_and_night], ...DAY_TASK_DOTS],
       [arena_act.raids]: ['risk_kfjjc4_first', 'risk_kfjjc4_task'],
-      [arena_act.duels]: [...DUELS.dots, LIKES_DOT, 'risk_kfjjc5_first'],
+      [arena_act.duels]: [...DUELS.dots, 'risk_kfjjc5_first'],
       [arena_act.patrols]: [...PATROLS.dots, 'risk_xbskh_first'],
     }),
   ],

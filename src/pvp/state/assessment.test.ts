@@ -80,3 +80,16 @@ test.each([
   expect(ladder?.own?.point).toBeUndefined()
   expect(own_row({ rows: [], own: ladder?.own })?.rank).toBe(12)
 })
+
+test.each([
+  ['act273', act_id, 'risk_xbskh_dz'],
+  ['act249', arena_act.duels, 'risk_kfjjc5_dz'],
+])('the ranking is lit while she may like one of the best: %s', (who, act, dot) => {
+  play(who)
+  const lit = () => retrv('DataProxy').get_tishi(dot)
+  ask({ t: OZ_NETS.CS_KFJJC5_MAIN, act_id: act })
+  const before = lit()
+  const [best] = retrv('JingJiProxy').season_ladder(act).leaders
+  ask({ t: OZ_NETS.CS_KFJJC5_ZAN, act_id: act, to_id: best?.user_id ?? 0 })
+  expect([before, lit()]).toEqual([1, 0])
+})

@@ -63,8 +63,8 @@ export interface SeasonLadderRules extends LadderRules {
   /** Whose awakening stars help, and the `type` of the rows in KFJJCCSJJ by which they multiply the coins. */
   hero: number
   bonus?: number
-  /** Red dots of achievements and of prizes for her place. */
-  dots: readonly [achievements: string, prizes: string]
+  /** Red dots of achievements, of prizes for her place, and of the likes that she may still give. */
+  dots: readonly [achievements: string, prizes: string, likes: string]
 }
 
 export const DUELS: SeasonLadderRules = {
@@ -77,7 +77,7 @@ export const DUELS: SeasonLadderRules = {
   attack: lingyao_team.kfjjc5jg,
   hero: 549,
   bonus: 13,
-  dots: ['risk_kfjjc5_cj', 'risk_kfjjc5_award'],
+  dots: ['risk_kfjjc5_cj', 'risk_kfjjc5_award', 'risk_kfjjc5_dz'],
 }
 
 export const PATROLS: SeasonLadderRules = {
@@ -89,7 +89,7 @@ export const PATROLS: SeasonLadderRules = {
   mode: battle_mode.xbjj,
   attack: lingyao_team.xbskhjg,
   hero: fconfig.patrol_hero,
-  dots: ['risk_xbskh_cj', 'risk_xbskh_award'],
+  dots: ['risk_xbskh_cj', 'risk_xbskh_award', 'risk_xbskh_dz'],
 }
 
 export const SEASON_LADDERS = [DUELS, PATROLS] as const

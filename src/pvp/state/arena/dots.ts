@@ -22,8 +22,6 @@ export function light_streak(act: keyof typeof STREAK_DOTS): void {
   light(STREAK_DOTS[act], any_ready(streak_days(login_days, claimed_days)))
 }
 
-/** She may still like one of the best of the duel season today. */
-export const LIKES_DOT = 'risk_kfjjc5_dz'
 /** How likes name the ranking of its ladder. */
 const LADDER = 1
 
@@ -36,13 +34,12 @@ export function light_arenas(): void {
   light('risk_jjc_cj', has_achievement(classic))
   light('risk_nhjjc_cj', has_achievement(empress))
   if (ApiTool.getAPI2('JJCRANKAWARD')) light('risk_jjc_award', any_ready(rank_prizes(classic.best, classic.prizes)))
-  const { likes } = season(arena_act.duels)
-  const liked = !duels.leaders.length || !may_like(likes[LADDER])
-  light(LIKES_DOT, !liked && retrv('Acty2Proxy').check_act_open_by_type(arena_act.duels, 2))
-  if (!ApiTool.getAPI2('KFJJC5CJ')) return
-  for (const { rules, fought, claimed, best, prizes } of [duels, patrols]) {
+  for (const { rules, leaders, fought, claimed, best, prizes } of [duels, patrols]) {
     const run = retrv('Acty2Proxy').check_acty_by_type(rules.arena)
     const open = retrv('Acty2Proxy').check_act_open_by_type(rules.arena, 2)
+    // Until she has been there, only the server knows.
+    if (leaders.length) light(rules.dots[2], open && may_like(season(rules.arena).likes[LADDER]))
+    if (!ApiTool.getAPI2('KFJJC5CJ')) continue
     light(rules.dots[0], open && any_ready(duel_achievements(run, fought, claimed)))
     light(rules.dots[1], open && any_ready(duel_prizes(run, best, prizes)))
   }
