@@ -21,7 +21,7 @@ export type Deed =
   | 'feed_guard' // meals of guardian beasts
   | 'furnish' // pieces of furniture bought for the villa
   | 'tidy' // leaves and cobwebs swept from the villa
-  | 'dispatch' // officers sent into the wilds
+  | 'wild_yield' // yields of the wilds collected
   | 'catch' // spirits caught
   | 'lesson' // lessons in the study
   | 'treasure' // treasure maps followed to their end

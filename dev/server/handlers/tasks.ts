@@ -34,7 +34,7 @@ const COUNTS: Record<number, Deed> = {
   46: 'wsf',
   47: 'SpaceWeapon',
   48: 'xbs',
-  49: 'dispatch',
+  49: 'wild_yield',
 }
 
 const STATES = { bad: 0, early: 1, twice: 2, done: 3 }

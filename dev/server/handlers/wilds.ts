@@ -175,7 +175,7 @@ export const handlers: Handlers = {
     if (!gy_add && !ds_add) return { state: yield_claim.nothing }
     own.guoyun += gy_add
     own.marrow += ds_add
-    deed(visit, 'dispatch')
+    deed(visit, 'wild_yield')
     return {
       state: yield_claim.done,
       stage: Number(stage) || 0,

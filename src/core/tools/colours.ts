@@ -8,7 +8,7 @@ const RED = 0xa32416
 const BROWN = 0x7a4e16
 
 /** Where each colour of a hero's quality begins: the steps in between are its plus. */
-const GRADES = [1, 2, 4, 7, 12, 18, 25] as const
+const GRADES = [1, 2, 4, 7, 12, 18, 99] as const
 /** Star glow levels at which the effect changes. */
 const GLOWS = [1, 100, 200, 300, 400, 500] as const
 const GLOW_EFFECTS = ['fguang', 'xyguang1', 'xyguang2', 'xyguang3', 'xyguang4', 'xyguang5'] as const

@@ -54,7 +54,8 @@ export const card_state = (own: object | undefined): Pick<IconCellData, 'gray' |
   hide_lv: !own,
 })
 
-/** Why it cannot be won yet, for a step that is held. */
-export const held_by = (text: string | undefined) => (text ? { gate: { cap: 0, text } } : {})
+/** Why it cannot be won yet, for a step that is held; with `last` missing things are told first. */
+export const held_by = (text: string | undefined, { last = false } = {}) =>
+  text ? { gate: { cap: 0, text, last } } : {}
 
 export const question_of = (name: string, question: string): string => `${name}：${question}`

@@ -45,7 +45,7 @@ const unlocking = (row: Artifact): GrowthPage => ({
     level: 0,
     label: Lang.hecheng,
     short: Lang.sq105,
-    ...held_by(condition(row)),
+    ...held_by(condition(row), { last: true }),
     request: () => ({ t: OZ_NETS.CS_ARTIFACT_HC, id: row.id }),
   },
 })

@@ -142,6 +142,7 @@ export class GemScreen extends view(skin)<{ type?: number; show_mode?: gem_show 
       Tools.float(Tools.format(Lang.gem093, get_hero(gem.mid)?.hero_name ?? ''))
       return
     }
+    if (mode === gem_show.yjqh && choice.has(gem.id)) return
     if (choice.toggle(gem.id) === 'full') Tools.float(Lang.gem063)
     this.draw()
   }

@@ -6,6 +6,7 @@ import { lingyao_team } from '#core/names/hero'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
 import { shop_type } from '#core/names/player'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -49,7 +50,7 @@ export class WSFScreen extends view(skin) {
     title_ui.set_title(Lang.wsf10)
     title_ui.add_sm_btn('', `${Lang.boss_rules}\n\n${Lang.boss_contest_rules}`)
     btn_list.renderer = ToolRender
-    this.oz_evter(title_ui.back_b, 'touchTap', () => Tools.scene_change('JingChengScreen'))
+    this.oz_evter(title_ui.back_b, 'touchTap', () => Tools.notice(OZ_NOTICE.SCENE_BACK))
     tab_ui.set_list({ data: Lang.wsf42.map((txt: string, type: number) => ({ txt, type })) }, () => this.turn())
     this.oz_interval(this.ask_victories, this, HISTORY)
     this.ask_victories()
