@@ -22,7 +22,7 @@ const KEYS: Readonly<Record<string, string>> = {
   risk_kfjjc4: 'first|stage|task|zl_sq',
   risk_kfjjc5: 'award|cj|dx_zl|dz|first',
   risk_tm: 'fb.+|guard_.+|jibai|khe',
-  risk_xbskh: 'award|cj|first|shop(_zl_sq)?',
+  risk_xbskh: 'award|cj|dz|first|shop(_zl_sq)?',
   shouqi: 'hzgl_.+|item_spian_khc|qdao|xzshop_[12]',
   shouqi_hyou: 'jia|lingtu|shenqing|shouli|tpao.*',
   specialtj: '.+',
