@@ -89,10 +89,10 @@ function controls(screen: MainScreen): DisplayNode[] {
 }
 
 test.each([
-  [true, 'task risk bbu', 3],
-  [false, 'task risk bbu', 0],
-  [true, 'risk risk_tower', 0],
-  [true, 'risk risk_tower risk_story', 1],
+  [true, 'task risk_jjc bbu', 3],
+  [false, 'task risk_jjc bbu', 0],
+  [true, 'risk_tower', 0],
+  [true, 'risk_tower risk_story', 1],
 ])('red dots show only on ways that lead somewhere (built: %s, waiting: %s)', async (built, waiting, dots) => {
   const screen = await come_home({ built, acts: [], lit: waiting.split(' ') })
   const lit = (node: DisplayNode): boolean => Boolean(find_dot(node)?.visible) || node.children.some(lit)

@@ -95,7 +95,6 @@ export async function home_world({
   stand_in('DataProxy', {
     get_currency: (kind: unknown) => ({ 1: 3_680_000, 2: 12_860, 3: 75, 11: 1205 })[Number(kind)],
     get_tishi: (key: string) => Number(lit.includes(key)),
-    tishi_data: new Map(lit.map((key) => [key, 1])),
     fresh_tishi: nothing,
     kaiqi: [],
   })
