@@ -45,13 +45,13 @@ export const lacks = (rows: readonly object[], key: string): boolean =>
 
 /**
  * A stepped table: `<key>_sum` is the total at a row's level, `<key>` the price of each level above it.
- * With `item` the columns are counts of that item.
+ * With `item` the columns are counts of that item. The last row ends the line, unless its `top` is known from elsewhere.
  */
 export const by_segments = <R extends Segment>(
   rows: readonly R[],
-  { key = 'cost', item }: { key?: string; item?: Cell } = {},
+  { key = 'cost', item, top: told_top }: { key?: string; item?: Cell; top?: number } = {},
 ): Ladder => {
-  const top = last_level(rows)
+  const top = (rows.length && told_top) || last_level(rows)
   if (lacks(rows, key)) return by_steps(top, () => [UNTOLD])
   return by_paid(top, (level) =>
     item === undefined ? levels.cal_fd_cost(rows, level, key) : [items(item, levels.cal_fd_val(rows, level, key))],

@@ -58,6 +58,8 @@ export const spirits = {
   /** The stronger variant of a spirit's skill, where there is one. */
   elf_skill2special: (skill: Cell): number => Number(ApiTool.getAPINode('ELFACTIVE', { skill_id: skill })?.id ?? skill),
 
+  /** What a beast is called at any level: "云角羊" of "云角羊·初生". */
+  get_beast_name: (id: Cell): string => spirits.get_unreal_name(id, 1).split('·')[0] ?? '',
   /** What a guardian beast is called at a level: it grows up. */
   get_unreal_name: (id: Cell, level: number): string =>
     levels.cal_fd_api(ApiTool.getAPINodes('UNREALBEASTLEVEL', { unreal_beast_id: id }) ?? [], level)?.stage_name ??

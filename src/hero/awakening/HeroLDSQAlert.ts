@@ -3,7 +3,7 @@ import { in_stock, shortage, sum } from '#core/growth/cost'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import { SIX_PATHS_FORM, sacred_image, sacred_of, sacred_rows } from '#hero/state/awakening/form_rules'
+import { SIX_PATHS_FORM, sacred_image, sacred_ladder, sacred_of, sacred_rows } from '#hero/state/awakening/form_rules'
 import { play_then } from '#ui/base/play_then'
 import { form_portrait } from './shown_form'
 import { LineTab, type UnlockedLine, UnlockedLineAlert } from './UnlockedLineAlert'
@@ -40,6 +40,7 @@ export class HeroLDSQAlert extends UnlockedLineAlert<void> {
       name: object.name,
       level: own?.level ?? 0,
       rows,
+      levels: sacred_ladder(object.id),
       unlock: object.unlock,
       figures: [form_portrait(mid, SIX_PATHS_FORM), `thing-${object.id === 1 ? 'roundfan' : 'lantern'}_png`],
       tabs: [

@@ -5,7 +5,7 @@ import { sm_type } from '#core/names/views'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import { bond_rows } from '#hero/state/awakening/form_rules'
+import { bond_ladder, bond_rows } from '#hero/state/awakening/form_rules'
 import { LineTab, type UnlockedLine, UnlockedLineAlert } from './UnlockedLineAlert'
 
 /** The form whose stars open a bond's effects. */
@@ -36,6 +36,7 @@ export class HeroYWAlert extends UnlockedLineAlert<number> {
       name: bond.name,
       level,
       rows,
+      levels: bond_ladder(id),
       unlock: bond.cost,
       figures: [portrait(bond.unlock_hero), portrait(bond.unlock_hero2)],
       tabs: [

@@ -2,7 +2,7 @@ import { AttrTools } from '#core/battle/AttrTools'
 import { attributes, entries } from '#core/battle/power/sources/rules'
 import { with_shares } from '#core/battle/power/sources/six_paths'
 import { sum } from '#core/growth/cost'
-import { by_segments, unlocked_by } from '#core/growth/ladder'
+import { type Ladder, unlocked_by } from '#core/growth/ladder'
 import type { Request } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
 import type { Row } from '#core/tables/ApiTool'
@@ -21,6 +21,7 @@ export interface UnlockedLine {
   /** 0 until it is unlocked. */
   level: number
   rows: readonly (Row<'LDSQLEVEL'> | Row<'AWAKEYWLEVEL'>)[]
+  levels: Ladder
   /** What unlocking costs. */
   unlock: Cell
   figures: readonly [left: string, right: string]
@@ -74,8 +75,8 @@ export abstract class UnlockedLineAlert<P> extends popup(skin)<P> {
   }
 
   /** Before it is unlocked it shows what its top adds. */
-  private draw_level({ rows, level, unlock, request, texts, name }: UnlockedLine): void {
-    const ladder = unlocked_by(unlock, by_segments(rows))
+  private draw_level({ rows, levels, level, unlock, request, texts, name }: UnlockedLine): void {
+    const ladder = unlocked_by(unlock, levels)
     const shown = level || ladder.top
     const adds = (at: number) => with_shares(rows, at)
     const shares = entries(rows.findLast((row) => row.level <= shown)?.padd)

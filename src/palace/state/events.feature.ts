@@ -2,7 +2,7 @@ import { WebTool } from '#core/chat/WebTool'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { WEB_NOTICE } from '#core/names/chat'
-import type { Replies } from '#core/names/messages'
+import type { Question, Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
@@ -30,18 +30,24 @@ class Events {
     fronts.fresh_view('page', 'ShiJianScreen')
   }
 
-  /** What has come of her answer to a proposal for her child, or to a gift for it. */
-  event_answered({ from_id, zinv_id, feizi }: Replies['SC_SHIJIAN_LY_DEAL'], a_id: unknown, weds: boolean): void {
+  /** What has come of her answer to a proposal for her child, or to a gift for it: whom she accepts may find no place. */
+  event_answered(
+    { from_id, zinv_id, feizi }: Replies['SC_SHIJIAN_LY_DEAL'],
+    { a_id, agree }: Question<'SC_SHIJIAN_LY_DEAL'>,
+    has_place: boolean,
+  ): void {
     const event = this.sjian_info.find((each) => Number(each.a_id) === Number(a_id)) ?? this.sjian_ly_info
     if (!event) return
+    const refuses = !Number(agree)
     const is_proposal = Number(event.msg_id) === PROPOSAL
-    const is_wed = !!feizi || (weds && is_proposal)
+    const is_wed = !!feizi || (has_place && !refuses && is_proposal)
     if (is_wed) retrv('PalaceProxy').remove_hz_by_id(event.id)
-    else if (is_proposal)
+    else if (refuses && is_proposal)
       WebTool.web_notice({ to_id: from_id, type: WEB_NOTICE.zjbjy, jy_type: REFUSED_PROPOSAL, zinv_id })
     if (feizi) retrv('HeiShiProxy').tell_suitor(feizi)
     this.delete_sj(event)
-    fronts.float(is_wed ? Lang.kj021 : is_proposal ? Lang.cxg019 : Lang.kj017)
+    if (is_wed) fronts.float(Lang.kj021)
+    else if (refuses) fronts.float(is_proposal ? Lang.cxg019 : Lang.kj017)
   }
 
   /** An event is dealt with: by default the one that was being answered. */
@@ -78,9 +84,9 @@ export const feature: Feature = {
     [OZ_NETS.SC_SHIJIAN_NEW]: (reply) => palace().take_events(reply),
     [OZ_NETS.SC_SHIJIAN_LY_DEAL]: answer<'SC_SHIJIAN_LY_DEAL'>({
       0: null,
-      1: (reply, { request }) => palace().event_answered(reply, request.a_id, !!Number(request.agree)),
+      1: (reply, { request }) => palace().event_answered(reply, request, true),
       // There is no place for the child.
-      2: ['p0144', (reply, { request }) => palace().event_answered(reply, request.a_id, false)],
+      2: ['p0144', (reply, { request }) => palace().event_answered(reply, request, false)],
     }),
   },
   home: [{ asks: [{ t: OZ_NETS.CS_SHIJIAN_INFO }] }],

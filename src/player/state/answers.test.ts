@@ -54,9 +54,11 @@ test('of two proposals one is refused, and the other leaves the list with a word
   answer(1, 0)
   expect(page.floats().at(-1)).toBe(Lang.cxg019)
   expect(tell).toHaveBeenCalledWith({ to_id: 9, type: WEB_NOTICE.zjbjy, jy_type: 1002, zinv_id: 70 })
+  const told = page.floats().length
   answer(2, 1)
   answer(3, 1)
-  expect([page.floats().at(-1), palace.sjian_info.map(({ a_id }) => a_id)]).toEqual([Lang.p0144, [3]])
+  expect([page.floats().slice(told), palace.sjian_info.map(({ a_id }) => a_id)]).toEqual([[Lang.p0144], [3]])
+  expect(tell).toHaveBeenCalledTimes(1)
   tell.mockRestore()
 })
 

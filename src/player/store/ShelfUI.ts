@@ -62,6 +62,7 @@ export class ShelfUI extends widget(skin) {
       this.list.data = keeper
         ? offered_wares(shop, keeper)
         : by_stock(goods_of(shop).map(standing_ware), (ware) => ware)
+      this.none_t.visible = !this.list.data?.length
       if (keeper) this.draw_foot(keeper)
     })
   }

@@ -30,6 +30,13 @@ test('marked goods are bought after a refresh, once, and stay sold after a reloa
   expect([tmcishu, shop().tmcishu, shop().temai, shop().fresh_num]).toEqual([[1, 1, 1, 1, 1, 1], tmcishu, temai, 1])
 })
 
+test('nobody is told that a refresh is free before the server has said so', async () => {
+  const game = await enter('m1', { answers: { CS_SHOP_INFO: { state: 1, clo_arr: {} } } })
+  await game.open('ShopAlert', { tab: shop_type.prop })
+  expect(game.text()).toContain('货架还空着')
+  expect(game.text()).not.toContain('免费')
+})
+
 test('each closing of the auto-buy list stores it', async () => {
   const game = await enter('m1')
   await game.open('ShopAlert', { tab: shop_type.prop })

@@ -90,8 +90,7 @@ const OF_SIDE: Words = {
     const form = guard?.huanhua_info
     return form ? named(ApiTool.getAPINode('GUARDIAN_HUANHUA', { id: form.huanhua_id })?.name ?? '', form) : ''
   },
-  beasts: ({ space_beast: beast }) =>
-    beast ? named(ApiTool.getAPINode('UNREALBEAST', { id: beast.unreal_beast_id })?.name ?? '', beast) : '',
+  beasts: ({ space_beast: beast }) => (beast ? named(Tools.get_beast_name(beast.unreal_beast_id), beast) : ''),
   suit_skills: suit_words,
   space_weapon: ({ spaceWeaponData }) => {
     const [weapon] = all_of<Row>(spaceWeaponData)

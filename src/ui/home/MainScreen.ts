@@ -61,10 +61,14 @@ const OFFER_SHOWN = 151
 const OFFER_CLOSE = 144
 const AROUND_COLUMN = 456
 
-/** Offers move together when all of them can be seen that way; else the column scrolls. */
+/** Offers move together when all of them can be seen that way; else the column scrolls, and half of the next one shows. */
 function column_gap(offers: number): number {
-  const step = (Tools.screen_height2 - AROUND_COLUMN - OFFER_SHOWN) / (offers - 1)
-  return step < OFFER_CLOSE ? 0 : Math.min(0, step - OFFER)
+  const room = Tools.screen_height2 - AROUND_COLUMN
+  const step = (room - OFFER_SHOWN) / (offers - 1)
+  if (step >= OFFER_CLOSE) return Math.min(0, step - OFFER)
+  const whole = room - OFFER_SHOWN / 2
+  const closer = whole / Math.ceil(whole / OFFER)
+  return closer < OFFER_CLOSE ? 0 : closer - OFFER
 }
 
 /** Functions > the place of the dock behind which they lie. */

@@ -93,7 +93,7 @@ export class SpaceBeastScreen extends view(skin)<undefined> {
         talent,
         type: 'beast',
         item: `sbeasttx${id}_${stage_at(id, own?.level ?? 1)}_png`,
-        name: Tools.get_unreal_name(id, own?.level ?? 1).split('·')[0],
+        name: Tools.get_beast_name(id),
         lv: own?.level,
         gray: !own,
         hl_cor: own && Tools.get_beast_hl_color(own.hl_advance),

@@ -122,7 +122,7 @@ export const BEAST_PAGES: readonly { txt: () => string; page: BeastPage; least?:
       return {
         adds: [
           {
-            title: `${row.name}+${beast.hl_advance}`,
+            title: `${Tools.get_beast_name(row.id)}+${beast.hl_advance}`,
             now: get_space_beast_hl2(beast),
             next: more && get_space_beast_hl2(more),
           },

@@ -1,6 +1,5 @@
 import { beast_bonds, get_beast_hl, hero_bonds } from '#core/battle/power/sources/space'
 import { retrv } from '#core/facade/proxies'
-import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import type { Cell } from '#core/tables/rows/cells'
 import { Tools } from '#core/tools/Tools'
@@ -22,7 +21,7 @@ const told = (effect: Cell): string =>
 const beast_bonds_of = (type: 1 | 2): Stage[] =>
   beast_bonds(get_beast_hl(retrv('ClothesProxy').space_beast), type).map(({ needs, effect, reached }, place) => {
     const named = needs.map(([id, need]) =>
-      Tools.format(Lang.beast_bond_needs[type - 1], ApiTool.getAPINode('UNREALBEAST', { id })?.name, need),
+      Tools.format(Lang.beast_bond_needs[type - 1], Tools.get_beast_name(id), need),
     )
     const hint = Tools.format(Lang.beast_bond_names[type - 1], place + 1)
     return { at: at(reached), text: `${named.join('、')}：\n${told(effect)}`, hint }

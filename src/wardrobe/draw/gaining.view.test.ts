@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { scene_type } from '#core/names/modules'
 import { OZ_ITEM } from '#core/names/named-items'
 import { get_item_num } from '#core/tools/owned'
+import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import { power } from '#dev/server/faces'
 import { bag } from '#dev/server/handlers/bag'
@@ -9,6 +11,8 @@ import { clothes_of, wardrobe as wardrobe_of } from '#dev/server/handlers/wardro
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import type { Button } from '#engine/kit/Button'
 import { find_dot } from '#ui/buttons/red_dot'
+import type { TabUI } from '#ui/controls/TabUI'
+import { pool_kind } from '../state/pool_rules'
 
 const TICKET = 1048
 const WISHED_SUIT = 6
@@ -26,6 +30,13 @@ test('she makes a cloth, and raises the suit that it completes for battle', asyn
   expect(after).toEqual([2, power(game.visit.player)])
   await game.reload()
   expect(now()).toEqual(after)
+})
+
+test('the way to the custom draw ends on its tab', async () => {
+  const game = await enter('old1')
+  Tools.jump(scene_type.pickcloth_dz)
+  await game.settle()
+  expect([game.shown, game.part<TabUI>('tab_ui').type]).toEqual([['PickScreen'], pool_kind.custom])
 })
 
 test('custom suits call her until one is in battle', async () => {

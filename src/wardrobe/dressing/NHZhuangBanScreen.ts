@@ -214,9 +214,6 @@ export class NHZhuangBanScreen extends view(skin)<{ sindex?: number } | undefine
     OZ_MARK.SAVE_ZB = false
     const records = Object.values(this.tier.records).map(({ id }) => id)
     Tools.cs_data({ t: OZ_NETS.CS_CLOTH_REPLACE_DRESSED, dressed: records.join('|'), isSk: this.isSk })
-    // Who has shown herself as the stories draw her wants to be seen in what she saves.
-    const cloth_flag = this.isSk ? shown_as.space : shown_as.dressed
-    if (retrv('GameProxy').cloth_flag === shown_as.herself) Tools.cs_data({ t: OZ_NETS.CS_CLOTH_SHEZHI, cloth_flag })
   }
 
   private save_outfit(): void {

@@ -5,6 +5,7 @@ import { get_way } from '#core/names/items'
 import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
+import { fronts } from '#core/tools/fronts'
 import { in_place, to_scene } from '#core/tools/places'
 import { Crafting } from './Crafting'
 import { CustomSuits } from './CustomSuits'
@@ -47,7 +48,10 @@ export const feature: Feature = {
   ],
   places: {
     [scene_type.pickcloth]: to_scene('PickScreen', MODULE_NAME.ncgopen),
-    [scene_type.pickcloth_dz]: to_scene('PickScreen', MODULE_NAME.ncgopen),
+    [scene_type.pickcloth_dz]: {
+      module: MODULE_NAME.ncgopen,
+      enter: () => fronts.scene_change('PickScreen', 'dingzhi'),
+    },
     [scene_type.zhizuo]: to_scene('FuZhuangZhiZuoScreen', MODULE_NAME.ncgopen),
   },
   ways: {

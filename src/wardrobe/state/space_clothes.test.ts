@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test } from 'vitest'
 import { over, step_alone } from '#battle/sim/road'
 import { light } from '#core/tools/dots'
 import '#battle/sim/rules'
@@ -9,6 +9,8 @@ import { retrv } from '#core/facade/proxies'
 import { can_step } from '#core/growth/ladder'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
+import { set_table } from '#core/tables/testing'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { combat } from '#dev/server/faces'
@@ -138,6 +140,18 @@ test('the co-op wing waits for the keepsake that it follows; either wing can get
   for (const key of ['cloth_space_wing', 'cloth_space_teamwing']) light(key, false)
   clothes.check_space_red()
   expect(dots()).toEqual([1, 1])
+})
+
+test('the levels of a wing are those of its kind, whatever id its rows have', () => {
+  const rows = ApiTool.getAPI('CLOTHSPACELEVEL')
+  onTestFinished(() => set_table('CLOTHSPACELEVEL', rows))
+  const ladder = () => [cloth_levels(OZ_ITEM.spacewing).top, cloth_levels(OZ_ITEM.spacewing).cost(0, 1)]
+  const before = ladder()
+  set_table(
+    'CLOTHSPACELEVEL',
+    rows.map((row) => ({ ...row, cloth_id: 0 })),
+  )
+  expect(ladder()).toEqual(before)
 })
 
 test('in a fight of hers the suit comes in, and with it act her beast and her unreal hero', () => {

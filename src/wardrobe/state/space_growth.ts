@@ -8,9 +8,14 @@ import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { by_current_row, by_next_row } from './ladders'
 
+/** The highest level of a cloth of space. */
+const TOP = 1200
+
 /** Of a cloth of space, or of a wing by the id of its item. The first level is what it takes to win it. */
-export const cloth_levels = (cloth_id: number): Ladder =>
-  by_segments(ApiTool.getAPINodes('CLOTHSPACELEVEL', { cloth_id }) ?? [])
+export const cloth_levels = (id: number): Ladder =>
+  is_wing(id)
+    ? by_segments(ApiTool.getAPINodes('CLOTHSPACELEVEL', { cloth_type: WINGS[id].type }) ?? [])
+    : by_segments(ApiTool.getAPINodes('CLOTHSPACELEVEL', { cloth_id: id }) ?? [], { top: TOP })
 
 /** What a skill of a suit is called: "1001_2" is the second of suit 1001. */
 interface SuitSkill {

@@ -84,12 +84,14 @@ export const sacred_of = (mid: number): Row<'LDSQ'> | undefined =>
 export const sacred_rows = (hero_awake_hallows_id: number) =>
   ApiTool.getAPINodes('LDSQLEVEL', { hero_awake_hallows_id }) ?? []
 /** Levels from the first on: unlocking has a price of its own. */
-export const sacred_ladder = (id: number): Ladder => by_segments(sacred_rows(id))
+export const sacred_ladder = (id: number): Ladder =>
+  by_segments(sacred_rows(id), { top: ApiTool.getAPINode('LDSQ', { id })?.level })
 /** The image that a hero's sacred object can take. */
 export const sacred_image = (hero_id: number): Row<'LDSQTH'> | undefined => ApiTool.getAPINode('LDSQTH', { hero_id })
 
 export const bond_rows = (yingwu_id: number) => ApiTool.getAPINodes('AWAKEYWLEVEL', { yingwu_id }) ?? []
-export const bond_ladder = (id: number): Ladder => by_segments(bond_rows(id))
+export const bond_ladder = (id: number): Ladder =>
+  by_segments(bond_rows(id), { top: ApiTool.getAPINode('AWAKEYW', { id })?.level_max })
 /** The bond between this hero and another. */
 export const bond_of = (mid: number): Row<'AWAKEYW'> | undefined =>
   ApiTool.getAPINode('AWAKEYW', { unlock_hero: mid }) ?? ApiTool.getAPINode('AWAKEYW', { unlock_hero2: mid })

@@ -13,6 +13,7 @@ export const lamps_open = (level: number, has_line: (line: number) => boolean): 
 
 export const lamp_kind = (id: Id): LampKind | undefined => ApiTool.getAPINode('HERORAPT', { id })
 
+const TOP = 1200
 /** The first step lights the lamp. */
 export const lamp_ladder = ({ talent, equip_level: item }: LampKind): Ladder =>
-  by_segments(ApiTool.getAPINodes('HERORAPTLEVEL', { talent }) ?? [], { item })
+  by_segments(ApiTool.getAPINodes('HERORAPTLEVEL', { talent }) ?? [], { item, top: TOP })

@@ -1,3 +1,4 @@
+import { UNTOLD } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import type { Told } from '#core/names/messages'
 import { MODULE_NAME } from '#core/names/modules'
@@ -23,13 +24,18 @@ export class Shops {
   /** Today's offers, how often each was bought, the refreshes made, and when the day ends. */
   temai: number[] = []
   tmcishu: number[] = []
-  fresh_num = 0
+  /** How often she has renewed the offers today, once the server has told. */
+  fresh_num: number | undefined = undefined
   fresh_time = 0
   auto_buy: AutoBuyRecord = { open: false, items: [] }
 
   /** By kind. A feature opens its shop by adding itself, in its `start`. */
   readonly keepers = new Map<number, Keeper>().set(GENERAL.kind, {
-    stock: () => ({ offers: this.temai, bought: this.tmcishu, refresh_cost: refresh_cost(this.fresh_num) }),
+    stock: () => ({
+      offers: this.temai,
+      bought: this.tmcishu,
+      refresh_cost: this.fresh_num === undefined ? UNTOLD : refresh_cost(this.fresh_num),
+    }),
     auto_buy: () => this.auto_buy,
     buy: (id) => ({ t: OZ_NETS.CS_SHOP_BUY, id, num: 1 }),
     refresh: { t: OZ_NETS.CS_SHOP_FRESH },
@@ -115,7 +121,7 @@ export class Shops {
     clock.after(GLANCE, () => fronts.notice(OZ_NOTICE.FRESH_SHOP, { zybz }))
   }
 
-  #stock({ temai, goumai, shuaxin = 0, until = 0 }: Told<'SC_SHOP_FRESH'>): void {
+  #stock({ temai, goumai, shuaxin, until = 0 }: Told<'SC_SHOP_FRESH'>): void {
     if (!temai) return
     this.temai = temai
     this.tmcishu = temai.map((_, place) => goumai?.[place] ?? 0)
