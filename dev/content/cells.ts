@@ -36,11 +36,17 @@ function check_forms(book: Book): void {
       })
 }
 
-function check_references(book: Book): void {
-  for (const line of lines(REFERENCES)) {
+/** Columns that name rows of another table. */
+export const references = () =>
+  lines(REFERENCES).map((line) => {
     const [left = '', right = ''] = line.split(' > ')
     const [table = '', column = '', separator] = left.split(' ')
     const [target = '', key] = right.split('.')
+    return { table, column, separator, target, key }
+  })
+
+function check_references(book: Book): void {
+  for (const { table, column, separator, target, key } of references()) {
     if (book.has(table) && !book.has(target)) book.fault(table, undefined, `${column}: the table ${target} is missing`)
     else
       book.each(table, column, (value, say) => {
@@ -55,13 +61,17 @@ function separators(list?: string, field?: string): Separators | undefined {
   return list && field ? { list: one_of(list), field: one_of(field) } : undefined
 }
 
-function check_grammars(book: Book): void {
-  for (const line of lines(AWARDS)) {
+/** Columns that hold awards or costs. */
+export const award_columns = () =>
+  lines(AWARDS).flatMap((line) => {
     const [, cells = '', list, field] = /^(.*?)(?: list (\S+) field (\S+))?$/.exec(line) ?? []
     const [table = '', ...columns] = cells.split(' ')
-    for (const column of columns)
-      book.each(table, column, (value, say) => award(book, value, say, separators(list, field)))
-  }
+    return columns.map((column) => ({ table, column, signs: separators(list, field) }))
+  })
+
+function check_grammars(book: Book): void {
+  for (const { table, column, signs } of award_columns())
+    book.each(table, column, (value, say) => award(book, value, say, signs))
   for (const [grammar, text] of GRAMMARS)
     for (const line of lines(text)) {
       const [table = '', ...columns] = line.split(' ')

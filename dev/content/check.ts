@@ -11,6 +11,7 @@ import { check_purchases } from './purchases'
 import { ROOT } from './source'
 import { check_story } from './story'
 import { missing_tables } from './tables'
+import { check_trade } from './trade'
 import { text_faults } from './wanted'
 
 /** The README tells owners which columns only this game calls so. */
@@ -31,6 +32,7 @@ export async function main(words: string[]): Promise<number> {
   check_story(book)
   check_balance(book)
   check_purchases(book)
+  check_trade(book)
   const missing = missing_tables().map((name) => `${ROOT}/tables/${name}.json is missing`)
   const faults = [...missing, ...book.faults, ...text_faults(), ...readme_faults()].filter(
     (fault) => !words.length || words.some((word) => fault.includes(word)),

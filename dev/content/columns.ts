@@ -247,6 +247,30 @@ export const REFERENCES = `
   SSBATTLEADD special_hero_id | > HERO
   YFDHSHOP unlock_stage > STAGE
   SSTEXT xuetong | > XUETONG.wenhua
+  BAOJUADD cost_equip_id > EQUIP
+  CCGLORY equip_id > EQUIP
+  CLOTHCOLOREXP equip > EQUIP
+  CMWDEXP equip > EQUIP
+  DECOMPOSITION equip_id > EQUIP
+  ELFWEAPONSTAR equip_id > EQUIP
+  ELF_STARADDRATIOEXP equip > EQUIP
+  EQUIPCRAFT Component2 > EQUIP
+  EQUIPCRAFT Component3 > EQUIP
+  FCHAO_SKILL cost_equip_id > EQUIP
+  GEM_TITLE_EXP equip > EQUIP
+  HEROATTRADDEQUIP equip_id > EQUIP
+  HEROAWAKEHOLINESS equip_id > EQUIP
+  HEROFLEQUIP equip > EQUIP
+  HERORAPT equip_level > EQUIP
+  HSHIEXP equip_id > EQUIP
+  JIUZICOST equip_cost | > EQUIP
+  MAYFLYFJ equip_id > EQUIP
+  MOUNTEXP equip > EQUIP
+  SOULHOLYEXP equip_id > EQUIP
+  SOULICEEXP equip_id > EQUIP
+  SPEEDEXP equip_id > EQUIP
+  URGENTSTAR equip_id > EQUIP
+  WAR_LAYOUT_EYE equip_id > EQUIP
 `
 
 /** Columns of awards; other separators than "|" and "#" are named. */
@@ -444,6 +468,42 @@ export const AWARDS = `
   YHYUAN repo list # field |
   DAILYACTIVITY reward maxlevel_reward list | field [:*]
   NSF_COST cost list | field :
+  ADLIBAO buy_cost
+  AWAKEYW cost
+  AWAKEYWLEVEL cost cost_sum
+  BAOJUSTAR cost
+  BARRIERADVANCEE cost
+  CB_CRAFT craft
+  CITYBUILDLEVEL cost
+  ELF_SKILL_CRAFT cost
+  EQUIP_DOUBLE cost
+  FISHBATTLE cost
+  GEM_TITLE_ADVANCE equip
+  HEROLIUDAO cost cost_sum
+  HEROSUPPORTADVANCE cost
+  HEROWEAPONJL cost
+  HSHIBREAK cost
+  HUANGYUARMYEVIL cost
+  JNXX cost
+  KAOGUUNLOCK cost
+  LDSQ unlock
+  LDSQLEVEL cost cost_sum
+  LDSQTH cost
+  MASKLV cost cost_sum
+  MOUNTLEVEL cost
+  MOUNTMAIN unlock_cost
+  NAN_EXCHANGE cost
+  SOULHOLYBREAK cost
+  SOULICEBREAK cost
+  SYSFZINFO unlock_lihui_cost
+  TRAINOFFICERS cost
+  TRAVELCOST cost
+  URGENT_RESONATE_UNLOCK cost
+  WAR_JUE_ADD cost cost_sum
+  WAR_LAYOUT_COST craft_cost upgrade_cost
+  ZHANFA_RESONATE_UNLOCK cost
+  ZINV_MIBAO cost
+  ZINV_MIBAO_ADVANCE cost
   ACTWELFARE award list [|;] field #
 `
 

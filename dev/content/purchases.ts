@@ -1,4 +1,4 @@
-/** What money buys keeps its word: no pack is worth less than its price in gold, and a fund pays back what it promises. */
+/** What money and gold buy keeps its word: packs are worth their price, and a fund pays back what it promises. */
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import type { Book, Cell, Row } from './Book'
@@ -7,6 +7,12 @@ import type { Book, Cell, Row } from './Book'
 const GOLD = 10
 /** Packs that are paid with money, and not with a currency. */
 const MONEY = 1
+/** A pack for money is worth at most so many times its price. */
+const MOST = 5
+/** Silver for one gold. */
+const SILVER = 5000
+/** A pack that is priced in gold costs these parts of what it holds. */
+const PARTS = { least: 0.7, most: 1 }
 /** How many times its price the fund of a series pays back. */
 const SERIES_REBATE = 10
 
@@ -53,6 +59,38 @@ function check_packs(book: Book): void {
       book.fault('LIBAO', pack, 'gives coins as a thing, which nobody takes')
     if (things.length && pack.price_type === MONEY && total < price_in_gold(pack))
       book.fault('LIBAO', pack, `is worth ${total} gold, and its price buys ${price_in_gold(pack)}`)
+    if (pack.price_type === MONEY && Number.isFinite(total) && total > MOST * price_in_gold(pack))
+      book.fault('LIBAO', pack, `is worth ${total} gold, more than ${MOST} times its price`)
+  }
+}
+
+/** How a pack in the bag gives its rows: all, the one that she chooses, or one by chance. */
+const SHARES: Partial<Record<string, (row: Row, rows: readonly Row[]) => number>> = {
+  1: () => 1,
+  2: (_, rows) => 1 / rows.length,
+  3: ({ seed }, rows) => Number(seed) / rows.reduce((sum, row) => sum + Number(row.seed), 0),
+}
+
+/** Undefined where something in it has no price: that is what the pack is for. */
+function content_of(book: Book, rows: readonly Row[]): number | undefined {
+  let total = 0
+  for (const row of rows) {
+    const thing = { type: Number(row.a_type), id: Number(row.a_id), num: Number(row.num) }
+    const gold = thing.type === itemtype.YINBI ? thing.num / SILVER : worth(book, thing)
+    const share = SHARES[String(row.type)]?.(row, rows)
+    if (!share || !gold || !Number.isFinite(gold)) return undefined
+    total += share * gold
+  }
+  return total
+}
+
+function check_packs_for_gold(book: Book): void {
+  for (const rows of book.groups('ITEMAWARDS', ['item'])) {
+    const pack = book.find('EQUIP', rows[0]?.item)
+    const content = content_of(book, rows)
+    const price = Number(pack?.Buyprice2)
+    if (price && content && (price < PARTS.least * content || price > PARTS.most * content))
+      book.fault('EQUIP', pack, `costs ${price} gold and holds things for ${Math.round(content)}`)
   }
 }
 
@@ -83,5 +121,6 @@ function check_funds(book: Book): void {
 
 export function check_purchases(book: Book): void {
   check_packs(book)
+  check_packs_for_gold(book)
   check_funds(book)
 }

@@ -1,7 +1,7 @@
 import { OZ_COMMON } from '#core/names/common'
 import { jiban_type } from '#core/names/palace'
 import content from '../../content/constants.json'
-import type { Book, Row } from './Book'
+import type { Book } from './Book'
 import { award, look } from './grammar'
 import { read_pages } from './source'
 
@@ -145,24 +145,7 @@ function check_goods(book: Book): void {
   for (const [table, columns] of Object.entries(GOODS))
     for (const row of book.rows(table))
       award(book, columns.map((column) => row[column]).join('#'), (what) => book.fault(table, row, what))
-  for (const row of book.rows('EQUIPOBTAIN2')) check_ways(book, row)
 }
-
-/** Ways of getting a thing and what each leads to stand side by side. */
-function check_ways(book: Book, row: Row): void {
-  const ways = String(row.path).split('|')
-  const extra = String(row.ext).split('|')
-  if (ways.length !== extra.length) book.fault('EQUIPOBTAIN2', row, 'path and ext differ in length')
-  ways.forEach((way, i) => {
-    if (way === '1' && !drops(book.find('STAGE', extra[i]), row.id))
-      book.fault('EQUIPOBTAIN2', row, `stage ${extra[i]} does not drop it`)
-    if (way === '80' && !book.find('SHOP', row.id, 'item_id')) book.fault('EQUIPOBTAIN2', row, 'no shop sells it')
-  })
-}
-
-/** Does each win or sweep of the stage bring the item? */
-const drops = (stage: Row | undefined, id: unknown): boolean =>
-  `|${stage?.RaidBonusID}|${stage?.RaidBonusExp}|4#${stage?.UIreward1}#1`.includes(`|4#${id}#`)
 
 function check_pictures(book: Book): void {
   for (const row of book.rows('RES')) {

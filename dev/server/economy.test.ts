@@ -9,6 +9,7 @@ import { handlers as market } from './handlers/market'
 import { purse } from './handlers/purse'
 import { handlers as shop } from './handlers/shop'
 import { handlers as wild } from './handlers/spirit_catch'
+import { handlers as sweeps } from './handlers/sweeps'
 import { handlers as things } from './handlers/things'
 import { newcomer } from './newcomer'
 import { profile } from './profile'
@@ -45,22 +46,52 @@ test.each([
   expect(log.at(-1)).toBeLessThanOrEqual(log[0] ?? 0)
 })
 
+const sell_all = (visit: Visit, item_id: number, price: number): void => {
+  const num = bag(visit.player)[item_id] ?? 0
+  market.CS_MIBAO_SELL2?.({ type: 2, sell_id: item_id, num, price: price * num } as never, visit)
+}
+
+/** A day later she fetches what residents have paid, and makes gold of it. */
+function collect(visit: Visit): Visit {
+  const later = { ...visit, now: visit.now + DAY }
+  market.CS_XYD_MAIN?.({} as never, later)
+  market.CS_XYD_AWARD_LQ?.({ type: 2 } as never, later)
+  market.CS_HSB_DH?.({ num: purse(later.player)[itemtype.ZIJIN] ?? 0 } as never, later)
+  return later
+}
+
 test('residents pay no more for a thing than the shop asks', () => {
+  const TUSK = 1018
   let visit = newcomer('m1', seconds())
   purse(visit.player)[itemtype.YBAO] = 1000
   const log = [gold(visit)]
   for (let round = 0; round < 5; round++) {
-    const num = Math.floor(gold(visit) / 8)
-    shelf.CS_BUY_ITEM?.({ item_id: 902, num } as never, visit)
-    const had = bag(visit.player)[902] ?? 0
-    market.CS_MIBAO_SELL2?.({ type: 2, sell_id: 902, num: had, price: 12 * had } as never, visit)
-    visit = { ...visit, now: visit.now + DAY }
-    market.CS_XYD_MAIN?.({} as never, visit)
-    market.CS_XYD_AWARD_LQ?.({ type: 2 } as never, visit)
-    market.CS_HSB_DH?.({ num: purse(visit.player)[itemtype.ZIJIN] ?? 0 } as never, visit)
+    shelf.CS_BUY_ITEM?.({ item_id: TUSK, num: Math.floor(gold(visit) / 50) } as never, visit)
+    sell_all(visit, TUSK, round % 2 ? 70 : 35)
+    visit = collect(visit)
     log.push(gold(visit))
   }
   expect(log.at(-1)).toBeLessThanOrEqual(log[0] ?? 0)
+})
+
+test('what a stage drops fetches no more gold than the stamina that it takes', () => {
+  const BEST = 66
+  let visit = newcomer('m1', seconds())
+  Object.assign(profile(visit.player), { user_lv: 60, tg_stage_id: 96 })
+  Object.assign(purse(visit.player), { [itemtype.YBAO]: 1000, [itemtype.TILI]: 0 })
+  const before = gold(visit)
+  const notes = bag(visit.player)[903] ?? 0
+  shelf.CS_BUY_ITEM?.({ item_id: 1001, num: 4 } as never, visit)
+  things.CS_PACK_USE_TILI_ITEM?.({ item_id: 1001, num: 4 } as never, visit)
+  for (let day = 0; day < 3; day++) sweeps.CS_FUBEN_SAODANG?.({ stage: BEST, type: 10 } as never, visit)
+  expect(bag(visit.player)[903] ?? 0).toBeGreaterThan(notes)
+  for (const [item_id, price] of [
+    [902, 6],
+    [903, 21],
+  ] as const)
+    sell_all(visit, item_id, price)
+  visit = collect(visit)
+  expect(gold(visit)).toBeLessThanOrEqual(before)
 })
 
 test('a heirloom that she has already is worth no more silver than gold buys elsewhere', () => {

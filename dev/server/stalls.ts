@@ -2,6 +2,7 @@
 import { itemtype } from '#core/names/items'
 import { hz_zt } from '#core/names/palace'
 import { full_name } from '#palace/state/records'
+import { drops_of } from '#stage/state/stage_lines'
 import { FREE, LISTED } from '#wardrobe/state/weapon_rules'
 import { HOUR } from './daily'
 import type { Visit } from './define'
@@ -91,6 +92,10 @@ function stock(visit: Visit, kind: Kind): void {
 /** Residents pay up to so many times the worth, after they have thought about it. */
 const GENEROSITY: Record<Kind, number> = { child: 1, goods: 1, spirit: 0.01, weapon: 1 }
 
+/** What a stage drops, residents fetch themselves: it would pay for the stamina that it takes, and more. */
+const is_dropped = ({ kind, item_id }: Offer): boolean =>
+  kind === 'goods' && rows('STAGE').some((stage) => drops_of(stage).some(({ id }) => id === item_id))
+
 function resident_for({ world }: Visit, { id, sid, to_id }: Offer): Player | undefined {
   const willing = residents(world).filter((each) => each.sid === sid && manner(each) === 'willing')
   return to_id ? willing.find(({ user_id }) => user_id === to_id) : willing[id % willing.length]
@@ -106,8 +111,8 @@ export function catch_up(visit: Visit): void {
       continue
     }
     const is_considered = !is_resident(seller) && now >= offer.time + DELIBERATION
-    const buyer =
-      is_considered && offer.price <= GENEROSITY[offer.kind] * worth(seller, offer) && resident_for(visit, offer)
+    const is_wanted = is_considered && offer.price <= GENEROSITY[offer.kind] * worth(seller, offer)
+    const buyer = is_wanted && !is_dropped(offer) && resident_for(visit, offer)
     if (buyer) hand_over({ ...visit, player: buyer, say() {}, add() {} }, seller, offer)
     else if (now >= offer.end) take_back(visit, offer)
   }

@@ -144,7 +144,7 @@ test('universal fragments become a piece while they last', async () => {
   const game = await train({ [OZ_ITEM.wnsp]: 45 })
   await game.open('ZBZhuanhuaAlert', { item_id: 200601 })
   await game.tap('convert_b', 'convert_b')
-  expect(game.page.floats()).toContain('万能碎片不足')
+  expect(game.page.floats()).toContain('万能铁屑不足')
   expect([get_item_num(OZ_ITEM.wnsp), get_item_num(200601)]).toEqual([15, 1])
 })
 

@@ -46,7 +46,7 @@ export const states: States = {
     return paper(
       title,
       tabs(132, 'Tab', '升级 升星 技能 饰物 传记'),
-      tabs(230, 'Slab', '名仕 国士 缘分 师徒'),
+      tabs(230, 'Slab', '名士 国士 缘分 师徒'),
       tabs(310, 'Filter', '全部 未读 已读'),
       tabs(390, 'Tab', '消耗 装备 魂魄 材料 碎片 灵妖 珍宝 时装'),
       slider(490, { width: 440, min: 1, max: 30, value: 15 }),

@@ -1,0 +1,205 @@
+/** What is sold has one worth everywhere and is good for something; what is asked for can be found. */
+import { get_way, item_category, itemtype } from '#core/names/items'
+import { shop_type } from '#core/names/player'
+import { BOUTIQUE, OFFERED, SHOPS, STANDING } from '#player/state/shops'
+import type { Book, Cell, Row } from './Book'
+import { award_columns, references } from './cells'
+
+interface Thing {
+  type: number
+  id: number
+  num: number
+}
+
+/** One thing for another, as a row of some table offers it. */
+interface Trade {
+  table: string
+  row: Row
+  cost: Thing
+  award: Thing
+}
+
+/** The things of a cell, whatever joins them. */
+const things_in = (value: Cell | undefined): Thing[] =>
+  [...String(value ?? '').matchAll(/(\d+)[#:](\d+)[#:*](\d+)/g)].map(([, type, id, num]) => ({
+    type: Number(type),
+    id: Number(id),
+    num: Number(num),
+  }))
+
+/** The general shop's currencies by the column `p_type`. */
+const MONEY: Record<string, itemtype> = {
+  1: itemtype.YINBI,
+  2: itemtype.YBAO,
+  3: itemtype.JIAZU,
+  5: itemtype.ZIJIN,
+}
+
+function trades(book: Book): Trade[] {
+  const shops = [...new Map(SHOPS.map((shop) => [shop.table, shop])).values()].flatMap(({ table, coin }) =>
+    book.rows(table).map((row) => ({
+      table,
+      row,
+      cost: { ...(coin ?? { type: MONEY[String(row.p_type)] ?? 0, id: 0 }), num: Number(row.price) },
+      award: { type: Number(row.type), id: Number(row.item_id), num: Number(row.num) },
+    })),
+  )
+  const exchanges = book.names.flatMap((table) =>
+    book.rows(table).flatMap((row) => {
+      const [cost, ...costs] = things_in(row.cost)
+      const [award, ...awards] = things_in(row.award)
+      return cost && award && !costs.length && !awards.length ? [{ table, row, cost, award }] : []
+    }),
+  )
+  return [...shops, ...exchanges]
+}
+
+const worth = (book: Book, id: Cell | undefined): number => Number(book.find('EQUIP', id)?.Buyprice2 ?? 0)
+
+/** For coins, some of a thing may cost so many times as much as others: a larger pack, or one for a hero's friends. */
+const LEEWAY = 1.5
+
+function check_worth(book: Book, all: readonly Trade[]): void {
+  const cheapest = new Map<string, number>()
+  const key_of = ({ cost, award }: Trade): string => [cost.type, cost.id, award.type, award.id].join('#')
+  const price_of = ({ cost, award }: Trade): number => cost.num / award.num
+  for (const trade of all)
+    cheapest.set(key_of(trade), Math.min(price_of(trade), cheapest.get(key_of(trade)) ?? Infinity))
+  for (const trade of all) {
+    const { table, row, cost, award } = trade
+    const listed = award.type === itemtype.ITEM && cost.type === itemtype.YBAO ? worth(book, award.id) : 0
+    if (listed && price_of(trade) !== listed)
+      book.fault(table, row, `costs ${price_of(trade)} gold each, and is worth ${listed}`)
+    const least = cheapest.get(key_of(trade)) ?? 0
+    if (price_of(trade) > LEEWAY * least) book.fault(table, row, `costs ${price_of(trade)}, and ${least} elsewhere`)
+  }
+  for (const row of book.rows('SHOP11')) {
+    const price = Math.round((worth(book, row.award_id) * Number(row.award_num) * Number(row.discount)) / 10)
+    if (row.price !== price) book.fault('SHOP11', row, `costs ${row.price}, and ${price} with its discount`)
+  }
+  for (const row of book.rows('CB_PRICE')) {
+    const listed = row.equip_type === itemtype.ITEM ? worth(book, row.equip_id) : 0
+    if (listed && Number(row.floor_price) >= listed)
+      book.fault('CB_PRICE', row, `fetches ${row.floor_price} gold, and costs ${listed}`)
+  }
+}
+
+/** Columns of costs among those that hold awards or costs. */
+const COST = /cost|craft|unlock|upgrade|need|buy|convert|extra_item|seats/
+/** Columns that name an item which she gets, or which they only speak of. */
+const NOT_TAKEN = new Set(
+  `STAGE.UIreward1 STAGE.UIreward2 STAGE.UIreward3 STAGE.UIreward4 TOWERSUPPLY.equip_id EQUIPOBTAIN2.id PINLI.item_id
+  YUHUAYUAN.item_id WUSEXCHANGE.item_id LABOURSHOP.item_id ZXSYEQUIP.equip ITEMAWARDS.item EQUIPCRAFT.id`.split(/\s+/),
+)
+
+/** Item > a column that takes it. */
+function taken(book: Book): Map<number, string> {
+  const found = new Map<number, string>()
+  for (const { table, column } of award_columns())
+    if (COST.test(column))
+      book.each(table, column, (value) => {
+        for (const { type, id } of things_in(value)) if (type === itemtype.ITEM) found.set(id, `${table}.${column}`)
+      })
+  for (const { table, column, target, separator } of references())
+    if (target === 'EQUIP' && !NOT_TAKEN.has(`${table}.${column}`))
+      book.each(table, column, (value) => {
+        for (const id of separator ? String(value).split(separator) : [value])
+          found.set(Number(id), `${table}.${column}`)
+      })
+  return found
+}
+
+/** Things that are used by themselves, and not by a row of some table. */
+const USED: readonly unknown[] = [
+  item_category.xhp,
+  item_category.space,
+  item_category.tongpao_food,
+  item_category.hdjf,
+]
+
+/** Shops stand all year: what they sell is taken by something. */
+function check_uses(book: Book, uses: ReadonlyMap<number, string>): void {
+  for (const { table } of SHOPS)
+    for (const row of book.rows(table)) {
+      const item = row.type === itemtype.ITEM ? book.find('EQUIP', row.item_id) : undefined
+      if (item && !uses.has(Number(item.id)) && !USED.includes(item.Category))
+        book.fault(table, row, `sells ${item.name} ${item.id}, which nothing takes`)
+    }
+}
+
+/** Their ways are those of their whole family, or told in words. */
+const BY_FAMILY: readonly unknown[] = [item_category.shchp, item_category.xwsp, item_category.xzhsp]
+
+function check_found(book: Book, uses: ReadonlyMap<number, string>): void {
+  const told = new Set(
+    book.rows('EQUIPOBTAIN2').flatMap(({ type, id }) => (type === itemtype.ITEM ? [Number(id)] : [])),
+  )
+  for (const [id, where] of uses) {
+    const item = book.find('EQUIP', id)
+    if (item && !told.has(id) && !BY_FAMILY.includes(item.Category))
+      book.fault('EQUIP', item, `is asked for by ${where}, and EQUIPOBTAIN2 tells no way to it`)
+  }
+}
+
+/** The tables of what is given where a way leads. Ways that are not listed lead to what a server decides. */
+const GIVEN_AT: Partial<Record<get_way, string>> = {
+  [get_way.temple]: 'GUARD_AWARD TAIMIAOTESTSTAGE',
+  [get_way.jzmj]: 'GHSECRETACHIEVEMENT GHSECRETAWARDDPS GHSECRETSHOP GHACHIEVEMENT',
+  [get_way.ncg]: 'CLOTHPOOLROLL CLOTHPOOLROLLCUSTOM CLOTHPOOLSHOP',
+  [get_way.jzsl]: 'GHTLSTAGE GHTRIALDROP GHTRIAL_DAILY GHTRIALPUPPETDROP',
+  [get_way.jjc_enter]: 'JJCSHOP',
+  [get_way.hyzf]: 'HY_AVG HY_BATTLE HY_SHIP',
+}
+
+/** Pages of the shop as a code "page_entry" numbers them. */
+const PAGES = [shop_type.prop, shop_type.prop, shop_type.jji, shop_type.jzu]
+
+function is_sold_at(book: Book, code: string, id: Cell | undefined): boolean {
+  const [page = 1, entry = 0] = code.split('_').map(Number)
+  const shop = SHOPS.find(({ tab, sub }) => tab === PAGES[page - 1] && sub === entry)
+  const shelf = shop === BOUTIQUE ? STANDING : OFFERED
+  const goods = shop ? book.rows(shop.table) : []
+  return goods.some(({ type, item_id, kind = OFFERED }) => type === itemtype.ITEM && item_id === id && kind === shelf)
+}
+
+/** What is wrong with a way to that thing, if anything. */
+function wrong_way(book: Book, way: get_way, extra: string, id: Cell | undefined): string | undefined {
+  const given = (cell: Cell | undefined): boolean => things_in(cell).some((thing) => thing.id === id)
+  if (way === get_way.fb) {
+    const { RaidBonusID, RaidBonusExp, UIreward1 } = book.find('STAGE', extra) ?? {}
+    return UIreward1 === id || given(RaidBonusID) || given(RaidBonusExp) ? undefined : `stage ${extra} does not drop it`
+  }
+  if (way === get_way.buy) {
+    const is_pack = book.find('ITEMAWARDS', id, 'item')
+    return worth(book, id) && !is_pack ? undefined : 'nobody sells it for gold'
+  }
+  if (way === get_way.shop) return is_sold_at(book, '1_1', id) ? undefined : 'the shop does not always have it'
+  if (way === get_way.show_ty) return is_sold_at(book, extra, id) ? undefined : `the shop ${extra} does not sell it`
+  const tables = GIVEN_AT[way]?.split(' ')
+  const is_given = tables?.some((table) =>
+    book.rows(table).some((row) => row.item_id === id || Object.values(row).some((cell) => given(cell))),
+  )
+  return !tables || is_given ? undefined : `${get_way[way]} does not give it`
+}
+
+/** Ways of getting a thing and what each leads to stand side by side. Without any way the stages do. */
+function check_ways(book: Book): void {
+  for (const row of book.rows('EQUIPOBTAIN2')) {
+    const ways = String(row.path).split('|').filter(Boolean)
+    const extras = String(row.ext).split('|')
+    if (ways.length && ways.length !== extras.length) book.fault('EQUIPOBTAIN2', row, 'path and ext differ in length')
+    if (row.type !== itemtype.ITEM) continue
+    ways.forEach((way, place) => {
+      const wrong = wrong_way(book, Number(way), extras[place] ?? '', row.id)
+      if (wrong) book.fault('EQUIPOBTAIN2', row, wrong)
+    })
+  }
+}
+
+export function check_trade(book: Book): void {
+  const uses = taken(book)
+  check_worth(book, trades(book))
+  check_uses(book, uses)
+  check_found(book, uses)
+  check_ways(book)
+}
