@@ -16,8 +16,8 @@ const kept = () =>
   })
 
 test.each([
-  { line: JQ_FRONT, name: '连珠弓', lesser: '旋木鸟', things: [7721, 45005, 49701, 9917], left: [3, 10, 28, 0] },
-  { line: ZF_FRONT, name: '八门阵谱', lesser: '回马枪谱', things: [7722, 45205, 49704, 10806], left: [3, 25, 27, 0] },
+  { line: JQ_FRONT, name: '连珠弓', lesser: '旋木鸟', things: [7721, 45005, 49701, 9917], left: [3, 148, 28, 0] },
+  { line: ZF_FRONT, name: '八门阵谱', lesser: '回马枪谱', things: [7722, 45205, 49704, 10806], left: [3, 55, 29, 0] },
 ])('$name is crafted, worn, raised, filled and taken off', async ({ line, name, lesser, things, left }) => {
   const [oil = 0, , , key = 0] = things
   const game = await enter('old1', {

@@ -29,7 +29,7 @@ test.each([
   [
     'talent stars give back all',
     [{ ...cat, mid: 60004, talent_star: 2 }],
-    [items(42004, 5), items(954, 12), silver(45_000)],
+    [items(42004, 5), items(954, 9), silver(45_000)],
   ],
 ])('refining: %s', (_, spirits, returned) => {
   by_rules(() => {

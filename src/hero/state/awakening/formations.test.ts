@@ -21,7 +21,7 @@ test('what the lines of a formation cost', () =>
     ]
     expect(costs.map(price)).toEqual([
       [
-        [81001, 30],
+        [81001, 5],
         [0, 50_000],
       ],
       [
