@@ -59,7 +59,8 @@ function check_packs(book: Book): void {
       book.fault('LIBAO', pack, 'gives coins as a thing, which nobody takes')
     if (things.length && pack.price_type === MONEY && total < price_in_gold(pack))
       book.fault('LIBAO', pack, `is worth ${total} gold, and its price buys ${price_in_gold(pack)}`)
-    if (pack.price_type === MONEY && Number.isFinite(total) && total > MOST * price_in_gold(pack))
+    const most = MOST * price_in_gold(pack)
+    if (pack.price_type === MONEY && most && Number.isFinite(total) && total > most)
       book.fault('LIBAO', pack, `is worth ${total} gold, more than ${MOST} times its price`)
   }
 }
