@@ -41,6 +41,10 @@ const GHOST = 0.7
 /** Of the bars: how far below the feet, and their least scale. */
 const UNDER_FEET = 8
 const LEGIBLE = 0.75
+/** Her words hang beside her, before her face: how far from the middle, how high, and where the tail of their bubble is. */
+const BESIDE = 44
+const MOUTH = 170
+const TAIL = 24
 /** Numbers start this high, clear of the face. */
 const WAIST = 72
 /** A fall, unless the death is of another type. */
@@ -53,7 +57,7 @@ export class HeroItemRender extends widget(skin) implements BattleFigure {
   shown!: Figure
   home!: Place
   private scene!: BattleScene
-  /** They lie over all figures, so that nobody's hat hides them. */
+  /** They lie over all figures, as her words do, so that nobody's hat hides them. */
   private bars: FigureBars | undefined
   private badges: Badges | undefined
   private has_die = false
@@ -76,6 +80,7 @@ export class HeroItemRender extends widget(skin) implements BattleFigure {
 
   override on_remove(): void {
     this.bars?.removeSelf()
+    this.say_g.removeSelf()
   }
 
   stand(scene: BattleScene, figure: Figure, home: Place): void {
@@ -187,7 +192,7 @@ export class HeroItemRender extends widget(skin) implements BattleFigure {
   }
 
   private carry_bars(): void {
-    const { x, y, alpha, bars } = this
+    const { x, y, alpha, bars, say_g } = this
     const scale = Math.max(LEGIBLE, this.scaleY)
     if (bars) {
       bars.x = x
@@ -196,6 +201,8 @@ export class HeroItemRender extends widget(skin) implements BattleFigure {
       bars.scaleY = scale
       bars.alpha = alpha
     }
+    say_g.x = x
+    say_g.y = y - MOUTH * this.scaleY * this.man_g.scaleY
   }
 
   private later(ticks: number, then: () => void): void {
@@ -378,9 +385,12 @@ export class HeroItemRender extends widget(skin) implements BattleFigure {
   }
 
   private showDialog(text: string): void {
+    const { say_g } = this
     this.say_t.text = text
-    this.say_g.x = this.dir > 0 ? -60 : 60 - this.say_g.width
-    this.say_g.y = -TALL - this.say_g.height + 20
+    this.scene.efs_g.addChild(say_g)
+    const beside = BESIDE * this.scaleX * this.man_g.scaleX
+    say_g.anchorX = this.dir > 0 ? -beside : say_g.width + beside
+    say_g.anchorY = TAIL
     this.scene.hush(this)
     this.anew(this.say_g).to({ alpha: 1 }, pace.ms(3)).wait(pace.ms(WORDS)).to({ alpha: 0 }, pace.ms(RUN))
   }
