@@ -74,6 +74,7 @@ export class HPLevelUpSucceedPop extends ResultAlert<Step> {
   }
 
   protected override closed(): void {
-    retrv('HeroProxy').addzl({ zl: this.adata.info?.newzl })
+    const { info, id } = this.adata
+    retrv('HeroProxy').addzl({ who: info && trainee_of(id)?.hero })
   }
 }

@@ -1,4 +1,3 @@
-import { cal_fight_power } from '#core/battle/power/fight_power'
 import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -36,7 +35,7 @@ export class GemTitleEFAlert extends ResultAlert<Risen> {
 
   protected override closed(): void {
     const hero = retrv('HeroProxy').get_chero_info()
-    if (hero) retrv('HeroProxy').addzl({ zl: cal_fight_power(hero) })
+    if (hero) retrv('HeroProxy').addzl({ who: hero })
     Tools.pop_view('GemTitleAlert')
   }
 }

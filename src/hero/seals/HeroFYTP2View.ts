@@ -1,7 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import type { fyin_type } from '#core/names/gear'
 import { Lang } from '#core/tables/Lang'
-import type { Seal } from '#hero/state/record'
+import type { HeroRecord, Seal } from '#hero/state/record'
 import { type Result, ResultAlert } from '#ui/growth/ResultAlert'
 import { held_seal, seal_effect, seal_name, seal_picture } from './shown_seal'
 
@@ -9,8 +9,8 @@ type SealThen = Seal & { id: number }
 
 interface Raised {
   type: fyin_type
-  /** The hero's power before and after. */
-  zl: readonly [number, number]
+  /** The hero's power before and after, and the hero. */
+  zl: readonly [number, number, HeroRecord]
   item: readonly [before: SealThen, after: SealThen]
 }
 

@@ -1,4 +1,3 @@
-import { cal_fight_power } from '#core/battle/power/fight_power'
 import { Skill } from '#core/battle/Skill'
 import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
@@ -26,6 +25,6 @@ export class SkillUpAlert extends ResultAlert<{ skill: Skill; type: 'jj' | 'jx';
   protected override closed(): void {
     const { skill, type } = this.adata
     if (type === 'jx' || !skill.advance_effects.length)
-      retrv('HeroProxy').addzl({ zl: cal_fight_power(retrv('HeroProxy').get_hero_by_mid(skill.mid)) })
+      retrv('HeroProxy').addzl({ who: retrv('HeroProxy').get_hero_by_mid(skill.mid) })
   }
 }

@@ -1,4 +1,3 @@
-import { cal_fight_power } from '#core/battle/power/fight_power'
 import { imageAttrAdd } from '#core/battle/power/sources/awakening'
 import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
@@ -25,6 +24,6 @@ export class ZhuangSuoSucc extends ResultAlert<SkinParam> {
   }
 
   protected override closed(): void {
-    retrv('HeroProxy').addzl({ zl: cal_fight_power(retrv('HeroProxy').get_hero_by_mid(this.adata.mid)) })
+    retrv('HeroProxy').addzl({ who: retrv('HeroProxy').get_hero_by_mid(this.adata.mid) })
   }
 }

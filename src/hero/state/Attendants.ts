@@ -1,4 +1,3 @@
-import { cal_fight_power } from '#core/battle/power/fight_power'
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
@@ -32,8 +31,7 @@ function attend(hero: HeroRecord, flag: number, entries: readonly string[]): voi
   fronts.notice(OZ_NOTICE.UPDATE_ZN_GLDATAS)
 }
 
-const show_power = (hero: HeroRecord, add: boolean): void =>
-  retrv('HeroProxy').addzl({ add, zl: cal_fight_power(hero) })
+const show_power = (hero: HeroRecord, add: boolean): void => retrv('HeroProxy').addzl({ add, who: hero })
 
 /** She may have turned to another hero since she asked. */
 const hero_in = (mid?: Id): HeroRecord | undefined =>

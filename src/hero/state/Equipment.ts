@@ -1,4 +1,3 @@
-import { cal_fight_power } from '#core/battle/power/fight_power'
 import { retrv } from '#core/facade/proxies'
 import { items, silver } from '#core/growth/cost'
 import type { Id } from '#core/Main'
@@ -74,7 +73,7 @@ export class Equipment {
       hero.equip = has_equip
       awards.check_xh([...ids_in(equip).map((piece) => items(piece, 1)), ...cost_in(sur)])
       this.fresh_equips(hero)
-      retrv('HeroProxy').addzl({ zl: cal_fight_power(hero) })
+      retrv('HeroProxy').addzl({ who: hero })
       fronts.notice(OZ_NOTICE.FRESH_CHERO, { type: 'zb' })
     },
   })

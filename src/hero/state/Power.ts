@@ -1,4 +1,5 @@
 import { cal_fight_power, side_power } from '#core/battle/power/fight_power'
+import type { GrownHero, GrownSpirit } from '#core/battle/power/records'
 import { get_team_info, type LineupOptions } from '#core/battle/power/side'
 import { POWER_TABLES } from '#core/battle/power/sources/index'
 import { find_proxy, retrv } from '#core/facade/proxies'
@@ -9,6 +10,8 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { fronts } from '#core/tools/fronts'
 import { clock } from '#engine/clock'
+
+type Fighter = GrownHero | GrownSpirit
 
 interface PowerOptions extends LineupOptions {
   /** Other spirits in the place of the lineup's. */
@@ -82,17 +85,24 @@ export class Power {
     return sum
   }
 
-  /** Something has grown, or shrunk: the player sees the main lineup's power, or the figure that is given. */
-  addzl({ add = true, zl }: { add?: boolean; zl?: number } = {}): void {
+  /** Something has grown, or shrunk: the player sees the main lineup's power, or that of the one hero or spirit. */
+  addzl({ add = true, who }: { add?: boolean; who?: Fighter | undefined } = {}): void {
     const power = this.teamzl
-    if (zl === undefined && power === this.team_zl) return
-    fronts.notice(OZ_NOTICE.SHOW_TOP_UI, { type: 'zhanli', add, zl: zl ?? power })
+    if (!who && power === this.team_zl) return
+    this.#tell(add, who ? cal_fight_power(who) : power, who)
     this.report_zl(power)
   }
 
-  /** Shows how the main lineup's power has changed; without values, since it was last reported. */
-  check_zl_tishi(before = this.team_zl, now = this.teamzl): void {
-    if (now !== before) this.addzl({ add: now > before, zl: now })
+  /** Shows how the main lineup's power has changed, since it was last reported; with values, that of one hero. */
+  check_zl_tishi(before = this.team_zl, now = this.teamzl, who?: Fighter): void {
+    if (now === before) return
+    this.#tell(now > before, now, who)
+    this.report_zl()
+  }
+
+  /** Whose power it is stands beside it, so that one hero's is not taken for that of all. */
+  #tell(add: boolean, zl: number, who?: Fighter): void {
+    fronts.notice(OZ_NOTICE.SHOW_TOP_UI, { type: 'zhanli', add, zl, ...(who && { mid: who.mid }) })
   }
 
   /** The server hears of a new power 3 s after the last change, but of none that was reckoned with something missing. */

@@ -1,5 +1,4 @@
 import { get_hero } from '#core/battle/lookup'
-import { cal_fight_power } from '#core/battle/power/fight_power'
 import { retrv } from '#core/facade/proxies'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -24,7 +23,7 @@ export class Practice {
       awards.check_xh([{ id, num }])
       fronts.close_pop('HeroXiuxiAlert')
       fronts.float(texts.format(Lang.scxxi009, get_hero(hero.mid)?.hero_name, num, ApiTool.getItem(id)?.name))
-      retrv('HeroProxy').addzl({ zl: cal_fight_power(hero) })
+      retrv('HeroProxy').addzl({ who: hero })
     },
   })
 
@@ -39,7 +38,7 @@ export class Practice {
       if (!hero || !price) return
       hero.practice_refining = level
       spend_items([{ ...price, num }])
-      retrv('HeroProxy').addzl({ zl: cal_fight_power(hero) })
+      retrv('HeroProxy').addzl({ who: hero })
     },
   })
 }

@@ -1,4 +1,3 @@
-import { cal_fight_power } from '#core/battle/power/fight_power'
 import { retrv } from '#core/facade/proxies'
 import { OZ_ITEM } from '#core/names/named-items'
 import { answer } from '#core/system/answer'
@@ -41,7 +40,7 @@ export class Rebirth {
         monitors.cal_hero_need(hero.id)
         heroes.check_hero_skin_level()
         heroes.check_gl_rp(hero.id)
-        heroes.addzl({ zl: cal_fight_power(hero), add: false })
+        heroes.addzl({ who: hero, add: false })
       }
       fronts.fresh_view({ id: hero.id }, 'HeroBornScreen')
     },

@@ -21,7 +21,7 @@ function change_current(change: (hero: HeroRecord) => void, { if_fighting = fals
   const hero = asked_hero()
   if (!hero) return
   const { oldzl, newzl } = grow(hero, () => change(hero))
-  if (!if_fighting || heroes.check_in_team(hero.id)) heroes.check_zl_tishi(oldzl, newzl)
+  if (!if_fighting || heroes.check_in_team(hero.id)) heroes.check_zl_tishi(oldzl, newzl, hero)
 }
 
 /** What grows beside the awakened forms: the six paths, costume effects, bonds and lamps. */

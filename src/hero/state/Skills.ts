@@ -1,4 +1,3 @@
-import { cal_fight_power } from '#core/battle/power/fight_power'
 import { retrv } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -109,7 +108,7 @@ export class Skills {
         this.#set_points(num || 0)
         if (skill.skill_awake > was_awake) spend_items(jx_cost(skill))
         if (skill.skill_awake && !was_awake) fronts.pop_view('SkillUpAlert', { skill, type: 'jx' })
-        else if (skill.skill_awake > was_awake) heroes.addzl({ zl: cal_fight_power(hero) })
+        else if (skill.skill_awake > was_awake) heroes.addzl({ who: hero })
         else heroes.check_zl_tishi()
         fronts.notice(OZ_NOTICE.FRESH_CHERO, { type: 'jn', skill: skill_id })
         tell_levels(gained)

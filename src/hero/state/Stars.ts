@@ -1,4 +1,3 @@
-import { cal_fight_power } from '#core/battle/power/fight_power'
 import { retrv } from '#core/facade/proxies'
 import { items, shortage } from '#core/growth/cost'
 import { xhcheck } from '#core/names/items'
@@ -98,7 +97,7 @@ export class Stars {
       hero.shine_star = lv
       hero.shine_star_exp += upgrade_info.exp || 0
       spend_items(upgrade_info.award?.map(({ equip_id, equip_num }) => items(equip_id, equip_num)) ?? [])
-      retrv('HeroProxy').addzl({ zl: cal_fight_power(hero) })
+      retrv('HeroProxy').addzl({ who: hero })
       fronts.fresh_view({ type: 'xysj', lv, oldlv }, 'HeroHPUI')
     },
   })

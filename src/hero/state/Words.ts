@@ -1,4 +1,3 @@
-import { cal_fight_power } from '#core/battle/power/fight_power'
 import { json_list } from '#core/battle/power/sources/rules'
 import { retrv } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
@@ -22,7 +21,7 @@ const word_raised =
     awards.check_xh(Object.values(cost?.cailiao ?? {}).map(({ equip_id, num }) => ({ id: equip_id, num })))
     fronts.notice(OZ_NOTICE.FRESH_CHERO, { type: 'jz' })
     fronts.float(texts.format(Lang[text], Lang.h0092[Number(ApiTool.getAPINode('JIUZIADD', { id })?.type) - 1]))
-    retrv('HeroProxy').addzl({ zl: cal_fight_power(hero) })
+    retrv('HeroProxy').addzl({ who: hero })
   }
 
 /** The nine words of a hero. */
@@ -60,7 +59,7 @@ export class Words {
       awards.check_xh(ids_in(row?.equip_cost).map((id, place) => ({ id, num: Number(counts[place]) })))
       fronts.notice(OZ_NOTICE.FRESH_CHERO, { type: 'jztp', info: { jiuzi_advance } })
       fronts.close_pop('TeamZhenYanTPAlert')
-      retrv('HeroProxy').addzl({ zl: cal_fight_power(hero) })
+      retrv('HeroProxy').addzl({ who: hero })
     },
   })
 

@@ -192,9 +192,9 @@ test("a figure that is shown is not reported as the lineup's, and the best power
   cs_data({ t: OZ_NETS.CS_LINGYAO_INFO })
   clock.step(1000)
   of(128).level++
-  heroes.addzl({ zl: 7 })
+  heroes.addzl({ who: of(128) })
   clock.step(4000)
-  expect(page.bodies('SHOW_TOP_UI')).toMatchObject([{ zl: 7 }])
+  expect(page.bodies('SHOW_TOP_UI')).toMatchObject([{ zl: cal_fight_power(of(128)), mid: 128 }])
   expect(page.sent(OZ_NETS.CS_ZL_CHANGE).map(({ combat }) => Number(combat))).toEqual([heroes.teamzl])
   heroes.max_zl = 0
   cs_data({ t: OZ_NETS.CS_HERO_INFO, skip: true })

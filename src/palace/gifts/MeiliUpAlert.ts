@@ -45,6 +45,6 @@ export class MeiliUpAlert extends ResultAlert<CharmRise> {
     const hero = hproxy.get_chero_info()
     if (!hero || !hproxy.check_in_team(hero.id)) return
     const zl = cal_fight_power(hero)
-    if (zl !== this.adata.old_zl) hproxy.addzl({ add: zl > this.adata.old_zl, zl })
+    if (zl !== this.adata.old_zl) hproxy.addzl({ add: zl > this.adata.old_zl, who: hero })
   }
 }

@@ -1,5 +1,4 @@
 import { get_elf, get_talent } from '#core/battle/lookup'
-import { cal_fight_power } from '#core/battle/power/fight_power'
 import { retrv } from '#core/facade/proxies'
 import { items, sum } from '#core/growth/cost'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -109,7 +108,7 @@ export class Training {
       const lv = Number(elf_up.shine_star) || spirit.shine_star
       spend_items(awards.arr2cost(xiaohao))
       all().update_elf({ id, shine_star: lv, shine_star_exp: elf_up.shine_star_exp })
-      retrv('HeroProxy').addzl({ zl: cal_fight_power(spirit) })
+      retrv('HeroProxy').addzl({ who: spirit })
       fronts.fresh_view({ type: 'xysj', lv, oldlv }, 'HeroHPUI')
     },
   })

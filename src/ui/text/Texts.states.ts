@@ -74,7 +74,7 @@ export const states: States = {
     const news = at(group, 60, 330, Object.assign(new NoticeUI(), { width: 600 }))
     const lines = ['沈知微与裴文渊结为同袍', '顾盼儿赠予柳如烟一枝半枝红梅，礼尚往来', '石敢升为侍卫统领']
     news.set_data({ line: 3, h0: 40, word: 16, size: 24, textColor: colors.ink }, lines)
-    at(group, 60, 860, new ZhanliTiShiUI({ type: 'zhanli', add: true, zl: 1286000 }))
+    at(group, 60, 860, new ZhanliTiShiUI({ type: 'zhanli', add: true, zl: 1286000, mid: 104 }))
     at(group, 60, 960, new ZhanliTiShiUI({ type: 'zhanli', add: false, zl: 88400 }))
   }),
   writers: sheet(500, (group) => {

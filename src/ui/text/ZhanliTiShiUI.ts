@@ -1,12 +1,14 @@
+import { get_elf, get_hero } from '#core/battle/lookup'
 import { widget } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
 import skin from './ZhanliTiShiUI.skin.xml'
 
-/** The body of SHOW_TOP_UI: the power, and whether it has risen. */
+/** The body of SHOW_TOP_UI: the power, whether it has risen, and the hero or spirit if it is not that of the whole lineup. */
 interface PowerChange {
   type: 'zhanli'
   add: boolean
   zl: number
+  mid?: number
 }
 
 const RISE = 180
@@ -20,7 +22,9 @@ export class ZhanliTiShiUI extends widget(skin)<PowerChange> {
   static ZLTS_DATS: PowerChange | undefined
 
   override pre_init(): void {
-    const { add, zl } = this.adata
+    const { add, zl, mid = 0 } = this.adata
+    this.whose_t.text = String(get_hero(mid)?.hero_name ?? get_elf(mid)?.elf_name ?? '')
+    this.whose_t.present = mid > 0
     this.zl_t.text = amount_text(zl)
     this.arrow_p.rotation = add ? -90 : 90
     for (const other of [...(this.parent?.children ?? [])])

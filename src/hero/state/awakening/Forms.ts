@@ -37,7 +37,7 @@ const pay = ({ equip_id, cost_num }: { equip_id?: number; cost_num?: number }): 
 function set_holiness({ hero, form }: Owned, shengM: number): void {
   const heroes = retrv('HeroProxy')
   const { oldzl, newzl } = grow(hero, () => Object.assign(form, { shengM }))
-  if (heroes.check_in_team(hero.id)) heroes.check_zl_tishi(oldzl, newzl)
+  if (heroes.check_in_team(hero.id)) heroes.check_zl_tishi(oldzl, newzl, hero)
 }
 
 /** The awakened forms of the heroes. */
@@ -135,7 +135,7 @@ export class Forms {
     const { hero, form } = owned
     pay(paid)
     const { oldzl, newzl } = grow(hero, () => Object.assign(form, { star: newStar }))
-    heroes.check_zl_tishi(oldzl, newzl)
+    heroes.check_zl_tishi(oldzl, newzl, hero)
     heroes.cs_red_check({ hero_id: hero.mid })
     fronts.pop_view('CsjxStarAlert', { ...form, type: 'csjxsx', mid: hero.mid, skin_type: form.form })
   }

@@ -1,5 +1,4 @@
 import { get_hero, get_keepsake, get_talent } from '#core/battle/lookup'
-import { cal_fight_power } from '#core/battle/power/fight_power'
 import { WebTool } from '#core/chat/WebTool'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { shortage } from '#core/growth/cost'
@@ -157,7 +156,7 @@ export class XinWuProxy {
   #grown({ hero_id }: KeepsakeRecord): void {
     const heroes = retrv('HeroProxy')
     const hero = heroes.get_hero_by_mid(hero_id)
-    if (hero) heroes.addzl({ zl: cal_fight_power(hero) })
+    if (hero) heroes.addzl({ who: hero })
     this.check_xinwu_hdian()
   }
 

@@ -1,4 +1,3 @@
-import { cal_fight_power } from '#core/battle/power/fight_power'
 import { retrv } from '#core/facade/proxies'
 import { items } from '#core/growth/cost'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -86,7 +85,7 @@ export class Feeding {
         fronts.close_pop('GemTitleAlert')
         fronts.close_pop('GemTitleYJAlert')
         fronts.pop_view('GemTitleEFAlert', { type: 'sj', jinjie, old_level, new_level })
-      } else if (new_level !== old_level) retrv('HeroProxy').addzl({ zl: cal_fight_power(hero) })
+      } else if (new_level !== old_level) retrv('HeroProxy').addzl({ who: hero })
     },
     other: entry_by_state('gemtitle006'),
   })

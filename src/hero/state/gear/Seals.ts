@@ -56,10 +56,10 @@ function fed(line: SealLine, type: string, reply: SealReply, one_key: boolean): 
   fronts.notice(OZ_NOTICE.FRESH_CHERO, { type, soul: reply })
   if (one_key) fronts.close_pop('FYYJAlert')
   if (one_key && seal.level !== before.level)
-    fronts.pop_view('HeroFYTP2View', { type: line.kind, zl: [oldzl, newzl], item: [before, { id, ...seal }] })
+    fronts.pop_view('HeroFYTP2View', { type: line.kind, zl: [oldzl, newzl, hero], item: [before, { id, ...seal }] })
   else {
     fronts.float(Lang.fz012)
-    retrv('HeroProxy').check_zl_tishi(oldzl, newzl)
+    retrv('HeroProxy').check_zl_tishi(oldzl, newzl, hero)
   }
 }
 

@@ -117,11 +117,12 @@ export class WornGear implements Armoury {
   /** Shows what a change does to the main lineup's power; where it does nothing, to that of the hero concerned. */
   private with_power(mid: number, change: () => void): void {
     const heroes = retrv('HeroProxy')
-    const measure = () => [heroes.teamzl, cal_fight_power(heroes.get_hero_by_mid(mid))] as const
+    const hero = heroes.get_hero_by_mid(mid)
+    const measure = () => [heroes.teamzl, cal_fight_power(hero)] as const
     const [team, own] = measure()
     change()
     const [team_now, own_now] = measure()
-    if (team_now === team) heroes.check_zl_tishi(own, own_now)
+    if (team_now === team) heroes.check_zl_tishi(own, own_now, hero)
     else heroes.check_zl_tishi(team, team_now)
   }
 
