@@ -37,7 +37,7 @@ export class PickRes extends RevealAlert<PickResParam> {
   static override readonly S_NAME = 'PickRes'
   static override readonly oz_support = () => ['api.pick_cig', 'api.CLOTH', 'api.CLOTH_SUIT_CONFIG']
 
-  private readonly chest = Object.assign(new Picture('thing-chest_png'), { width: CHEST, height: CHEST })
+  private readonly chest = Object.assign(new Picture('thing-chest_png'), { name: 'chest', width: CHEST, height: CHEST })
   private result: PickResParam | undefined
   private closed = true
 
@@ -51,6 +51,7 @@ export class PickRes extends RevealAlert<PickResParam> {
     ac_g.addChild(
       Object.assign(chest, { anchorX: CHEST / 2, anchorY: CHEST / 2, horizontalCenter: 0, verticalCenter: -RISE }),
     )
+    this.oz_evter(chest, 'touchTap', this.btn_click)
     Object.assign(rings_g, { x: this.width / 2, y: this.height / 2 - RISE })
     chest.scaleX = chest.scaleY = 0.3
     this.oz_tween(chest)

@@ -76,7 +76,7 @@ test('she wishes, draws ten and ten more, and exchanges a cloth', async () => {
   expect(game.sees('该套装已集齐')).toBe(true)
   await game.tap('PickPool.right_b', '步摇星', 'PickPool.wish_b', 'AlertView.ok_b', 'close_b')
   expect(game.text('PickScreen.wish_b')).toContain('步摇星')
-  await game.tap('main_b', 'PickRes.bg_rect')
+  await game.tap('main_b', 'PickRes.chest')
   expect(drawn()).toEqual([15, 10])
   await game.tap('PickRes.bg_rect', 'PickRes.ok_b')
   expect(drawn()).toEqual([5, 20])
