@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_MARK } from '#core/names/common'
 import { itemtype } from '#core/names/items'
+import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { unworn } from '#hero/state/outfit'
@@ -93,4 +94,24 @@ test('who loses is led to all that makes her stronger, and back to the battle', 
   expect([game.shown, lineups(player)[1]?.length]).toEqual([['FubenScreen', 'FBTZhanAlert'], 4])
   expect(heroes(player).map(({ level }) => level)).toEqual([5, 5, 5, 5])
   expect(heroes(player)[0]?.quality).toBe(2)
+})
+
+test.each([
+  ['m_elite', { user_lv: 8, tg_stage_id: 8 }, '夜·缺斤短两'],
+  ['m_risk', { user_lv: 13, tg_stage_id: 24 }, '竞技场'],
+])('what %s lights is opened by her tap', LONG, async (jqid, progress, told) => {
+  const game = await enter('new1', {
+    prepare({ player }) {
+      const done = [101, 111, 121, 131, 141, 161, 573].filter(
+        (id) => id !== ApiTool.getAPINode('GUIDEINFO', { jqid })?.id,
+      )
+      Object.assign(profile(player), { ...progress, guide: { yd_id: 16, slt: 302, done } })
+    },
+  })
+  for (let taps = 0; taps < 20 && (OZ_MARK.IN_GUIDE || !taps); taps++) {
+    const control = [...greeting(game), 'GuideScreen.hole_r'].find((each) => find(each).some(aim))
+    if (control) await game.touch(control)
+    await game.rest()
+  }
+  expect(game.text()).toContain(told)
 })

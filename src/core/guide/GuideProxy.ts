@@ -48,6 +48,14 @@ const REPEATED = 'm_yxd_js'
 const PROLOGUE = 6
 const PICTURES = 5
 
+/** The rows that lead to a function, when it opens or after a defeat. */
+const LESSONS: Readonly<Record<string, readonly string[]>> = {
+  zbei: ['m_equip', 'p_wear'],
+  sctpo: ['m_star', 'p_star'],
+  jyfben: ['m_elite'],
+  xuxiu: ['m_draw'],
+}
+
 /** Where to go on: behind the step `touch` of the row that plays `gkey`. */
 export interface Skipping {
   gkey?: string
@@ -313,6 +321,12 @@ export class GuideProxy extends GuideSteps {
   /** Was it seen, or is there nothing to see? */
   check_m_guide_by_id(id: number | string): boolean {
     return !this.need_guide_ids.includes(Number(id))
+  }
+
+  /** Has she been led to that function, by its name in OPEN? */
+  has_taught(fun: string): boolean {
+    const lessons = LESSONS[fun] ?? []
+    return lessons.some((jqid) => this.m_guide_ids.includes(ApiTool.getAPINode('GUIDEINFO', { jqid })?.id ?? 0))
   }
 
   moduleGuide_is_finish(id: number | string): boolean {

@@ -6,6 +6,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { by_itself } from '#core/net/dispatch'
 import { load_later } from '#core/pack'
 import { preload } from '#core/preload'
+import { ApiTool } from '#core/tables/ApiTool'
 import { Tools } from '#core/tools/Tools'
 import { touch } from '#core/touch'
 import { LayerManager } from '#core/views/LayerManager'
@@ -33,6 +34,10 @@ const GUIDES = [
 ] as const
 
 const once = { 'a day': { date: true }, ever: {} } as const
+
+/** An explanation has led her to this function before she came home: it is not news to her. */
+const was_taught = (id: number): boolean =>
+  !!find_proxy('GuideProxy')?.has_taught(ApiTool.getAPINode('OPEN', { id })?.fun ?? '')
 
 /** Has it waited long enough to be shown? With `mark` it counts as seen from now on. */
 function is_new({ mark, once: period }: Greeting, set: boolean): boolean {
@@ -96,7 +101,9 @@ export class Chain implements Mediator {
 
   /** A function that has opened. It goes before a guide, which is hidden meanwhile. */
   private check_kaiqi(): boolean {
-    const id = retrv('DataProxy').kaiqi.shift()
+    const { kaiqi } = retrv('DataProxy')
+    let id = kaiqi.shift()
+    while (id !== undefined && was_taught(id)) id = kaiqi.shift()
     if (OZ_MARK.IN_GUIDE) Tools.notice(OZ_NOTICE.SET_GUIDE_SHOW, id === undefined)
     if (id !== undefined) this.home.open_kaiqi(id)
     return id !== undefined

@@ -6,6 +6,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { type Playing, play } from '#dev/server/playing'
+import type { LevelGain } from './LevelUp'
 
 let page: Playing
 
@@ -34,6 +35,17 @@ test('levels gained in two steps are shown once, with all that they open', () =>
   expect([data.kaiqi.toSorted(), over()]).toEqual([opened(36, 41), 0])
   data.check_lv_up()
   expect([alerts().length, over()]).toEqual([1, 1])
+})
+
+test.each([
+  ['the first draw is explained at once', 5, true],
+  ['new clothes are explained when she comes home by herself', 10, false],
+])('%s', (_, level, leads_home) => {
+  retrv('GameProxy').user_lv = level - 1
+  retrv('GuideProxy').need_guide_ids = ApiTool.getAPI('GUIDEINFO').map(({ id }) => id)
+  learn(level)
+  retrv('DataProxy').check_lv_up()
+  expect(alerts().map(({ param }) => Boolean((param as LevelGain).jump_mainscreen))).toEqual([leads_home])
 })
 
 test('an answer that comes again raises nothing twice', () => {

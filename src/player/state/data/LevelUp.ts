@@ -136,11 +136,12 @@ export class LevelUp {
     if (reward && !retrv('GameProxy').hbang_log.includes(Number(reward.id))) light(player_dots.notice_board, true)
   }
 
-  /** The scene of the module guide that starts there, or "". */
+  /** The scene of the module guide that starts there, or "". One at home that she may skip waits until she comes by herself. */
   check_module_guide(kind: 'level' | 'stage', value: number): string {
     const guide = ApiTool.getAPINode('GUIDEINFO', { condition: `${kind}|${value}` })
     if (!guide || OZ_MARK.IN_GUIDE || !find_proxy('GuideProxy')) return ''
-    return find_proxy('GuideProxy')?.moduleGuide_is_finish?.(guide.id) ? '' : guide.scene
+    const waits = guide.scene === 'MainScreen' && !!guide.can_skip
+    return waits || find_proxy('GuideProxy')?.moduleGuide_is_finish?.(guide.id) ? '' : guide.scene
   }
 
   /** Shows the levels gained, or ends the chain that follows a battle. */
