@@ -124,13 +124,14 @@ export class YXDQueen extends view(skin) {
     this.yjzj_b.present = many && Boolean(Tools.check_fun_open('summoned_ten', false))
     this.yjzj2_b.present = many && Boolean(hundred) && !oz_get_opt('oz_no_hundred')
     this.fpaiz_b.label = is_fit ? once : Lang.hdbtn03
+    this.fpaiz_b.dimmed = !may_summon()
     this.yjzj_b.label = ten
     this.yjzj2_b.label = shh ? Lang.yxd_yjzj_txt4 : Lang.yxd_yjzj_txt3
     this.sbei_p.visible = is_fit && pproxy.is_open === 1 && retrv('ActyProxy').check_act_open(weekend_act.hyun)
   }
 
   private summon(who: ConsortRecord, type: number): void {
-    if (retrv('GameProxy').normal_fb_stage < FIRST_STAGE && !OZ_MARK.IN_GUIDE) Tools.float(Lang.yxd05)
+    if (!may_summon()) Tools.float(Lang.yxd05)
     else if (is_unfit(who)) visit(who)
     else if (type === ONCE || Tools.is_can_yjzj(type === TEN))
       Tools.add_guide_t(OZ_NETS.CS_YXD_SHIQIN, { id: Number(who.id), type })
@@ -156,6 +157,9 @@ export class YXDQueen extends view(skin) {
     Tools.scene_change(from_log ? 'ShiJianScreen' : 'YXDianScreen')
   }
 }
+
+/** The story has come far enough, or the guide shows her how. */
+const may_summon = (): boolean => retrv('GameProxy').normal_fb_stage >= FIRST_STAGE || !!OZ_MARK.IN_GUIDE
 
 /** One who cannot be summoned has a word for the empress, or her treasure has. */
 function visit(who: ConsortRecord): void {

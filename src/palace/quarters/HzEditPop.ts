@@ -4,6 +4,7 @@ import type { Id } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
 import { AskTextAlert, type TextQuestion } from '#social/common/AskTextAlert'
 import { NAME_FORM } from '../state/bonds'
 import { LONGEST_NAME } from '../state/childhood'
@@ -15,6 +16,7 @@ export class HzEditPop extends AskTextAlert<{ type: 1 | 2; data: { id: Id } }> {
 
   protected question(): TextQuestion {
     const { id } = this.adata.data
+    const family = retrv('PalaceProxy').hzs_list1.find((child) => child.id === Number(id))?.xing ?? ''
     const field = this.adata.type === 1 ? 'name' : 'fenghao'
     const [title, prompt, hint] = field === 'name' ? Lang.child_name : Lang.child_title
     const is_free = (text: string): boolean => !retrv('PalaceProxy').hzs_list1.some((child) => child[field] === text)
@@ -22,7 +24,7 @@ export class HzEditPop extends AskTextAlert<{ type: 1 | 2; data: { id: Id } }> {
     return {
       title,
       prompt,
-      hint,
+      hint: Tools.format(hint, family),
       button: title,
       longest: LONGEST_NAME,
       filtered: true,
