@@ -5,7 +5,7 @@ export const MENU: Record<string, string> = {
   zbei: 'armour',
   risk: 'map',
   palace: 'crown',
-  xuxiu: 'soul',
+  xuxiu: 'roundfan',
   scjneng: 'book',
   sctpo: 'star',
   jyfben: 'swords',

@@ -3,8 +3,10 @@ import { Group } from '#engine/display/Group'
 import { Rect } from '#engine/display/Rect'
 import { Picture } from '#engine/pictures/Picture'
 import { colors } from '#ui/theme/colors'
+import { map_picture } from '../common/road'
 import { Interlude, X, Y } from './Interlude'
 
+const FIRST_CHAPTER = 1
 const TOP = 60
 const HIGH = 740
 const UNROLL = 750
@@ -15,7 +17,7 @@ export class AVGJUANZHOU extends Interlude {
 
   protected play(): void {
     const paper = this.put(new Rect(), { x: 100, y: TOP, width: 520, height: 0, color: colors.ivory })
-    const tuzhi_p = this.put(new Picture('scene-market_jpg'), {
+    const tuzhi_p = this.put(new Picture(map_picture(FIRST_CHAPTER, false)), {
       x: 124,
       y: TOP + 56,
       width: 472,
