@@ -70,6 +70,9 @@ function card_of(visit: Visit, act_id: number) {
   return { ...card, card, hers: card.until > visit.now }
 }
 
+/** Choices as an answer tells them. */
+const told_choices = (seats: readonly number[]): string => JSON.stringify(seats.map(String))
+
 /** What she chooses for every day may change as long as the card lasts. */
 for (const act_id of ACTS)
   pack_choosers.set(loong2gift[act_id] ?? 0, (visit, slot, seat) => {
@@ -116,9 +119,16 @@ export const handlers: Handlers = {
     const open = ACTS.flatMap((act_id) => card_run(visit, act_id) ?? [])
     const data = ACTS.flatMap((act_id) => {
       const { until, last, hers, daily: chosen } = card_of(visit, act_id)
-      if (!hers && !act_run(visit, act_id)) return []
-      const daily_select = JSON.stringify(Object.fromEntries(chosen.map((seat, slot) => [slot, String(seat)])))
-      return { act_id, is_pay: Number(hers), deadline: until, last_time: last, daily_select, first_select: '' }
+      const row = card_row(act_id)
+      if (!row || (!hers && !act_run(visit, act_id))) return []
+      return {
+        act_id,
+        is_pay: Number(hers),
+        deadline: until,
+        last_time: last,
+        daily_select: told_choices(chosen),
+        first_select: told_choices(pack_state(visit, row).gift_select.slice(0, FIRST_SLOTS)),
+      }
     })
     return {
       data,

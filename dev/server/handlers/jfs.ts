@@ -19,7 +19,7 @@ import {
   JEWELS,
   KEY,
   OPENS,
-  PLACES,
+  place_prizes,
   QUEEN,
   RANKED,
   SWEEPS,
@@ -82,7 +82,7 @@ const board = (visit: Visit, run: Held) =>
   ranking(visit, `courting ${run.start}`, kept(run).favour, { places: RANKED, best: 3000, during: run })
 
 function mail_places(visit: Visit, run: Held): void {
-  if (kept(run).favour) mail_prize(visit.player, run.name, board(visit, run).own.rank, PLACES)
+  if (kept(run).favour) mail_prize(visit.player, run.name, board(visit, run).own.rank, place_prizes(QUEEN))
 }
 
 function courting(visit: Visit) {

@@ -27,6 +27,7 @@ import {
   SITES,
   secret_awards,
   still_hidden,
+  things_in,
   tokens_for,
 } from '#games/state/maps/rules'
 import { HELP_INTIMACY } from '#team/state/fishing/rules'
@@ -360,7 +361,7 @@ export const handlers: Handlers = {
       drawn -= rate
       return drawn < 0
     })
-    if (prize && is_great(prize)) own.won.push(prize.id)
+    if (prize && is_great(prize)) own.won.push(...things_in(prize))
     give(visit, prize?.awards ?? '')
     return { state: secret_claim.done, inc_id: own.won }
   },

@@ -10,8 +10,6 @@ import { part, tasks_of } from '../state/series/lines'
 import { part_id } from '../state/series/parts'
 import skin from './ActyQYXLJJUI.skin.xml'
 
-const REBATE = 10
-
 export const get_libao = (series: number) =>
   ApiTool.getAPINode('LIBAO', { id: tasks_of(part_id(series, part.paid_side))[0]?.limit_libao ?? 0 })
 
@@ -32,7 +30,7 @@ export class ActyQYXLJJUI extends widget(skin) {
       const act_open_id = this.run?.act_id ?? ''
       const bought = is_fund_bought(series)
       this.now_t.text = Tools.format(Lang.acty102_23, (first && standing_of(first.row).now) ?? 0)
-      this.rebate_t.text = Tools.format(Lang.fund_rebate, REBATE, Lang.acty102_19)
+      this.rebate_t.text = Tools.format(Lang.fund_rebate, Lang.series_fund_returns, Lang.acty102_19)
       this.buy_b.label = bought
         ? Lang.acty102_06
         : Tools.format(Lang.acty102_07, pack_price(get_libao(series)?.price ?? 0).paid)

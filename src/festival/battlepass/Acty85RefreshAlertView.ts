@@ -1,5 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { shop_type } from '#core/names/player'
 import { Lang } from '#core/tables/Lang'
 import { get_item_num } from '#core/tools/owned'
 import { Tools } from '#core/tools/Tools'
@@ -20,7 +21,7 @@ export class Acty85RefreshAlertView extends AlertView<{ id: number }> {
       param: `${question}\n${nth}`,
       setqueding: cost ? `${num}${Tools.get_item_name(type, id)}` : free,
       success: () => {
-        if (cost && get_item_num(id, type) < num) Tools.open_shop_inquiry()
+        if (cost && get_item_num(id, type) < num) Tools.open_shop_inquiry({ tab: shop_type.zjb })
         else Tools.cs_data({ t: OZ_NETS.CS_SHZL_TASK_REFRESH, id: this.adata.id })
       },
     }

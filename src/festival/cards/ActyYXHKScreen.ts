@@ -180,11 +180,10 @@ export class ActyYXHKScreen extends view(skin)<{ act_id: number }> {
   }
 
   private first_slots(api: NonNullable<ReturnType<typeof card_row>>): Pack['slots'] {
-    const chosen = retrv('Acty146Proxy').libao[api.id]?.gift_select ?? []
     return Array.from({ length: FIRST_SLOTS }, (_, slot) => ({
       api,
       pool: slot + 1,
-      idx: chosen[slot] ?? UNCHOSEN,
+      idx: Number(this.card?.first_select[slot] ?? UNCHOSEN),
       ask: (award_seat) => this.choose(api.id, slot, award_seat),
     }))
   }

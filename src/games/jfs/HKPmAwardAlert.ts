@@ -2,7 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import type { RankRowData } from '#ui/cells/MsjPhRender'
 import { RankAlert, type RankTab } from '#ui/ranks/RankAlert'
-import { PLACES, RANKED } from '../state/jfs/rules'
+import { place_prizes, QUEEN, RANKED } from '../state/jfs/rules'
 
 /** Who is closest to the queen of flowers, and what that brings. */
 export class HKPmAwardAlert extends RankAlert {
@@ -11,13 +11,13 @@ export class HKPmAwardAlert extends RankAlert {
   protected readonly title = Lang.queen_rank
 
   protected tabs(): RankTab[] {
-    const { rank, favor } = retrv('JFSProxy').hkxx_data ?? {}
+    const { rank, favor, welfare } = retrv('JFSProxy').hkxx_data ?? {}
     const name = retrv('GameProxy').user_name
     const own: RankRowData | undefined = favor && { name, rank: favor.rank, point: favor.favor ?? 0 }
     const [ranking, prizes] = Lang.queen_rank_tabs
     return [
       { txt: ranking, rows: rank, own, places: RANKED },
-      { txt: prizes, tiers: PLACES, rank: favor?.rank },
+      { txt: prizes, tiers: place_prizes(welfare?.mid ?? QUEEN), rank: favor?.rank },
     ]
   }
 }

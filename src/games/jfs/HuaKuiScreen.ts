@@ -47,7 +47,7 @@ export class HuaKuiScreen extends view(skin)<void> {
 
   /** With the kind of a gift: she has just been given one. */
   override fresh_cview(gift?: number): void {
-    const { favor, rank = [] } = house().hkxx_data ?? {}
+    const { favor, rank = [], welfare } = house().hkxx_data ?? {}
     const { open } = house()
     const free = open && !!favor?.free_num
     const { currency, ...prices } = gift_prices()
@@ -65,14 +65,20 @@ export class HuaKuiScreen extends view(skin)<void> {
     set_tishi(this.fans_b, free)
     set_tishi(this.balls_b, open && Tools.get_tishi('acty_xianshi_199_award'))
     if (!gift) return
-    this.saying.set_data(Lang.queen_thanks[gift - 1] ?? [])
+    const words = welfare?.hero_txt ? welfare.hero_txt.split('|') : Lang.queen_thanks[gift - 1]
+    this.saying.set_data(words ?? [])
     this.saying.say()
     this.figure.change_ani('cheer')
   }
 
-  private give(type: number): void {
-    const id = house().hkxx_data?.id ?? 0
-    this.while_open(Lang.hd075, () => Tools.cs_data({ t: OZ_NETS.CS_HUAKUI_PICK, id, type }))
+  private give(type: typeof FANS | typeof JEWELS): void {
+    const { id = 0, favor } = house().hkxx_data ?? {}
+    const { currency, [type]: price } = gift_prices()
+    const free = type === FANS && !!favor?.free_num
+    this.while_open(Lang.hd075, () => {
+      if (free || Tools.get_item_num(0, currency) >= price) Tools.cs_data({ t: OZ_NETS.CS_HUAKUI_PICK, id, type })
+      else if (currency === itemtype.YBAO) Tools.open_shop_inquiry()
+    })
   }
 
   /** Does it, or says in those words that it is too late. */

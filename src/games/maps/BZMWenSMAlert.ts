@@ -33,7 +33,7 @@ export class BZMWenSMAlert extends PoolAlert {
           Tools.get_award(prize.awards).map((thing) => ({
             thing,
             rate: prize.rate,
-            won: great && inc_id.includes(prize.id),
+            won: great && inc_id.includes(thing.id),
           })),
         )
     return [

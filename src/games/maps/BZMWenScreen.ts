@@ -44,6 +44,7 @@ export class BZMWenScreen extends view(skin)<void> {
     const { secret } = this
     this.secret_g.visible = this.help_b.present = this.rank_b.present = secret
     this.spot_ui.visible = this.token_b.present = !secret
+    this.token_t.text = maps().xblp_using ? Lang.compass_on : Lang.xblp06
     this.doors_g.top = secret ? DOORS.secret : DOORS.usual
     if (secret) this.draw_secrets()
     else this.draw_maps()

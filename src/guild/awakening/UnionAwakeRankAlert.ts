@@ -13,7 +13,9 @@ export class UnionAwakeRankAlert extends RankAlert<AwakenedMember, number | unde
   static override readonly S_NAME = 'UnionAwakeRankAlert'
   static override readonly oz_support = () => ['api.SKIN', `data.${OZ_NETS.CS_UNIONAWAKE_RANK}`]
   protected readonly title = Lang.awake_tools[0]
-  private readonly entries = retrv('UnionProxy').union_awake_info
+  private readonly entries = retrv('UnionProxy').union_awake_info.toSorted(
+    (one, other) => other.skin_type - one.skin_type || other.id - one.id,
+  )
   protected override readonly first_tab = Math.max(
     0,
     this.entries.findIndex(({ type }) => type === this.adata),

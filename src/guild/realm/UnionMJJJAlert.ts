@@ -6,7 +6,7 @@ import { Tools } from '#core/tools/Tools'
 import type { Awards } from '#ui/cells/AwardsUI'
 import { BonusAlert } from '#ui/ranks/BonusAlert'
 import { colors } from '#ui/theme/colors'
-import { SPECIAL_STAGES, STARS_OF_GUILD } from '../state/realm/rules'
+import { hero_names, SPECIAL_STAGES, STARS_OF_GUILD } from '../state/realm/rules'
 
 /** What the awakened heroes of the guild open in the exchange of a special boss. */
 export class UnionMJJJAlert extends BonusAlert<number> {
@@ -18,9 +18,9 @@ export class UnionMJJJAlert extends BonusAlert<number> {
   protected readonly kind = STARS_OF_GUILD[this.adata] ?? 0
   protected readonly banner = 'banner-heavens_png'
   protected readonly title = Lang.realm_tools[5]
-  protected readonly stars_title = Tools.format(Lang.mjsf32, Lang.mjsf31[this.place])
+  protected readonly stars_title = Tools.format(Lang.mjsf32, hero_names(this.adata))
   protected readonly note =
-    Tools.setKeywordColor2(Tools.format(Lang.mjsf07, this.boss, Lang.mjsf31[this.place]), [colors.red, colors.jade]) ||
+    Tools.setKeywordColor2(Tools.format(Lang.mjsf07, this.boss, hero_names(this.adata)), [colors.red, colors.jade]) ||
     ''
 
   protected awakenings(): number {

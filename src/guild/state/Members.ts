@@ -172,8 +172,8 @@ export class Members {
   }
 
   union_yjsl = answer<'SC_UNION_YJSL'>({
-    [letter.too_many]: 'yjsl09',
     [letter.no_right]: 'err01',
+    [letter.too_many]: 'yjsl09',
     [letter.allowed]: [
       'guild_written',
       ({ host_chat }) => {

@@ -74,7 +74,7 @@ export const appointment = {
 
 export const impeachment = { nobody: 0, too_early: 1, done: 3 } as const
 
-export const letter = { too_many: 0, no_right: 1, allowed: 2 } as const
+export const letter = { no_right: 0, too_many: 1, allowed: 2 } as const
 
 export const donating = {
   bad: 0,

@@ -66,7 +66,7 @@ function settle(reply: Outcome, state: 'succ' | 'fail'): void {
   met.type = chose
   all().ud_zhuoyao_reward =
     state === 'succ' ? { awards, id, tishi: Math.min(chose, way.contract) } : { awards, tishi: escape_text(reply) }
-  spend_items(sum(ApiTool.getAPINode('ELFPROCESS', { type: chose })?.contract_cost))
+  if (chose >= way.contract) spend_items(sum(ApiTool.getAPINode('ELFPROCESS', { type: chose })?.contract_cost))
   if (chose !== way.fight) all().show_zy_avg(state)
   else
     fronts.pop_view('FightResult2View', { sl: reply.sl, mode: battle_mode.zhuoyao, notice: OZ_NOTICE.ZY_SHOW_REWARD })

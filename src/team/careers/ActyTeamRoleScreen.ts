@@ -10,9 +10,11 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { CAREER_SUIT } from '#stage/state/battle_setup/room_fighters'
 import type { IconCellData } from '#ui/cells/GSSRender'
+import { colors } from '#ui/theme/colors'
 import type { Companion } from '#wardrobe/common/CompanionUI'
 import type { GrowthPage } from '#wardrobe/common/GrowthPageUI'
 import { CareerFigure } from '../common/CareerFigure'
+import { career_skill } from '../common/career_skill'
 import { type Career, career_line } from '../state/careers/growth'
 import { CAREER_ACT, variant_of } from '../state/challenge/variants'
 import { career_lock, career_of, careers, own_suit, why_not_use } from './careers'
@@ -120,10 +122,11 @@ export class ActyTeamRoleScreen extends GrowingScreen {
 
   private skills(career: Career): GrowthPage {
     const [cost, rest] = Lang.teamrole02
-    const stages = skills_of(career).map(({ skill_name, skill_text, cost: energy, cd }) => ({
+    const { level } = career_of(career.type)
+    const stages = skills_of(career).map((skill) => ({
       at: 0,
-      text: skill_text,
-      hint: `${skill_name}　${cost}${energy}　${rest}${cd}`,
+      text: career_skill(skill, level, colors.green),
+      hint: `${skill.skill_name}　${cost}${skill.cost}　${rest}${skill.cd}`,
     }))
     return { stages: { stages, value: 1, marks: ['', ''], of: career.type } }
   }

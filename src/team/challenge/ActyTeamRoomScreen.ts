@@ -15,7 +15,9 @@ import { Tools } from '#core/tools/Tools'
 import { LayerManager } from '#core/views/LayerManager'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { view } from '#ui/base/view'
+import { colors } from '#ui/theme/colors'
 import { CareerFigure } from '../common/CareerFigure'
+import { career_skill } from '../common/career_skill'
 import { scene_of } from '../state/challenge/scenes'
 import { stage_name, stage_of } from '../state/challenge/stages'
 import { CAREER_ACT, SIX_PATHS_ACT, variant_of } from '../state/challenge/variants'
@@ -201,7 +203,9 @@ export class ActyTeamRoomScreen extends view(skin) {
     const { fight: stage } = this
     if (!stage) return
     const skill = ApiTool.getAPINode('CMWDTYPE', { id: Number(stage.boss_text1) })
-    const text = skill ? `${skill.skill_name}：${skill.skill_text}` : stage.boss_text1
-    Tools.show_tip(this.about_b, { type: 'text', text: `${stage.boss_text}\n${text}`, width: 420 })
+    const about = skill
+      ? [{ text: `${skill.skill_name}：` }, ...career_skill(skill, skill.skill_id, colors.gold)]
+      : [{ text: stage.boss_text1 }]
+    Tools.show_tip(this.about_b, { type: 'text', flow: [{ text: `${stage.boss_text}\n` }, ...about], width: 420 })
   }
 }

@@ -67,11 +67,14 @@ export const is_gauge = (item: Cell): boolean => jingli_arr.includes(Number(item
 
 const amount = (value: unknown): number => Math.max(0, Number(value) || 0)
 
-/** The price of a thing's own table, and what is asked for it. */
-function own_price(info: Readonly<Record<string, unknown>> | undefined): Pick<Offer, 'price' | 'ccy_type'> {
+/** The price of a thing's own table, and what is asked for it: gold before zijin, unless she wishes to pay with that. */
+function own_price(
+  info: Readonly<Record<string, unknown>> | undefined,
+  wished: itemtype,
+): Pick<Offer, 'price' | 'ccy_type'> {
   const gold = amount(info?.Buyprice2)
   const zijin = amount(info?.Buyprice3)
-  if (gold) return { price: gold, ccy_type: itemtype.YBAO }
+  if (gold && !(zijin && wished === itemtype.ZIJIN)) return { price: gold, ccy_type: itemtype.YBAO }
   return zijin
     ? { price: zijin, ccy_type: itemtype.ZIJIN }
     : { price: amount(info?.Buyprice), ccy_type: itemtype.YINBI }
@@ -82,7 +85,9 @@ export function read_offer(param: BuyAlertParam): Offer {
   const stamina = Number(item) === itemtype.TILI
   const info = stamina ? undefined : Tools.get_item_info(type, item)
   const given = stamina || amount(price) > 0 || (is_gauge(item) && price !== undefined)
-  const asked = given ? { price: amount(price), ccy_type: stamina ? itemtype.YBAO : ccy_type } : own_price(info)
+  const asked = given
+    ? { price: amount(price), ccy_type: stamina ? itemtype.YBAO : ccy_type }
+    : own_price(info, ccy_type)
   const name = itemName ?? (stamina ? `${REFILL}${Lang.tili}` : (info?.name ?? String(item)))
   const t = !given && asked.ccy_type === itemtype.ZIJIN ? OZ_NETS.CS_TOWER_TYAO : OZ_NETS.CS_BUY_ITEM
   return { name, ...asked, sum, ccy_id, request: stamina ? { t: OZ_NETS.CS_BUY_TILI } : { t, item_id: item } }

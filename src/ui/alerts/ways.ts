@@ -15,6 +15,10 @@ export type Enter = (row: GetWayRow) => void
 const buy: Enter = ({ s_id }) =>
   Number(s_id) ? Tools.pop_view('BuyAlertView', { param: { item: s_id } }) : Tools.jump(scene_type.tili)
 
+/** What is sold for gold as well has a way for each. */
+const buy_for_zijin: Enter = ({ s_id }) =>
+  Tools.pop_view('BuyAlertView', { param: { item: s_id, ccy_type: itemtype.ZIJIN } })
+
 /** A pack or box that holds the thing: it is opened, or its own sources are shown. */
 function use({ ext }: GetWayRow): void {
   const owned = Tools.get_item_num(ext)
@@ -64,7 +68,7 @@ const WAYS: Partial<Record<get_way, Enter>> = {
   [get_way.fb]: to_stage,
   [get_way.buy]: buy,
   [get_way.yb_buy]: (row) => (Number(row.s_id) ? buy(row) : Tools.pop_view('DJSView')),
-  [get_way.zjb_buy]: buy,
+  [get_way.zjb_buy]: buy_for_zijin,
   [get_way.show_ty]: to_display,
   [get_way.item_use]: use,
   [get_way.item_uses]: use,

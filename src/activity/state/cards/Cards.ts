@@ -22,6 +22,7 @@ import { is_loaded } from '../loaded'
 import { type Blessing, FIRST_SLOTS, loong2gift, PHRASES, packed, unpacked } from './rules'
 
 type Choice = readonly [string, string]
+const UNMADE: Choice = ['-1', '-1']
 /** A greeting card. Its choices are "-1" before she has made them. */
 type CardRecord = Omit<LoongCard, 'daily_select' | 'first_select'> & {
   daily_select: Choice
@@ -54,9 +55,10 @@ function made_up(count: number): Blessing[] {
 
 const activities = () => retrv('Acty2Proxy')
 const choice_of = (sent: string | undefined): Choice => {
-  const { 0: first = '-1', 1: second = '-1' } = lists.get_json<Record<string, string>>(sent)
+  const { 0: first = UNMADE[0], 1: second = UNMADE[1] } = lists.get_json<Record<string, string>>(sent)
   return [first, second]
 }
+const chosen = ([first, second]: Choice, slot: number, seat: string): Choice => (slot ? [first, seat] : [seat, second])
 const is_due = ({ is_pay, last_time }: CardRecord): boolean =>
   Number(is_pay) === 1 && Number(last_time) < times.get_hour_time()
 
@@ -148,14 +150,26 @@ export class Cards {
     light(Number(act_id) === OLDEST ? OLDEST_DOT : this.#dot(act_id, 'lq'), false)
   }
 
-  /** She has chosen what her card gives every day. */
-  choose_daily({ gift_id, select_seat, award_seat }: Question<'SC_146_SELECT'>): void {
-    const act_id = Object.keys(loong2gift).find((act) => loong2gift[Number(act)] === Number(gift_id))
-    const card = act_id && this.loong_info[act_id]
-    const slot = Number(select_seat) - FIRST_SLOTS
-    if (!card || !(slot in card.daily_select)) return
-    const [first, second] = card.daily_select
-    card.daily_select = slot ? [first, String(award_seat)] : [String(award_seat), second]
+  /** She has chosen what a card gives with the purchase, or every day. False for any other pack. */
+  choose_of_card({ gift_id, select_seat, award_seat }: Question<'SC_146_SELECT'>): boolean {
+    const act_id = Object.keys(loong2gift)
+      .map(Number)
+      .find((act) => loong2gift[act] === Number(gift_id))
+    if (!act_id) return false
+    this.loong_info[act_id] ??= {
+      act_id,
+      is_pay: 0,
+      deadline: 0,
+      last_time: 0,
+      first_select: UNMADE,
+      daily_select: UNMADE,
+    }
+    const card = this.loong_info[act_id]
+    const slot = Number(select_seat)
+    const seat = String(award_seat)
+    if (slot < FIRST_SLOTS) card.first_select = chosen(card.first_select, slot, seat)
+    else card.daily_select = chosen(card.daily_select, slot - FIRST_SLOTS, seat)
+    return true
   }
 
   /** She has drawn a blessing, and tells everybody. */

@@ -7,6 +7,7 @@ import type { Replies, Told } from '#core/names/messages'
 import type { SeriesFeat } from '#core/names/messages/activity'
 import { OZ_ITEM } from '#core/names/named-items'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
+import type { Cell } from '#core/tables/rows/cells'
 import type { AwardEntry } from '#core/tools/awards'
 import { any_ready, is_ready, type Standing, type Step, step_standing } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
@@ -37,8 +38,20 @@ export class Series {
   readonly series_bought = keyed<Record<number, number>>()
 
   standing_of({ act_open_id, value }: Row<'LABOURAWARD'>): Standing {
-    const { finishNum = 0, getnum = 0 } = this.series_feats[act_open_id]?.[value] ?? {}
+    const { finishNum, getnum } = this.#feat(act_open_id, value)
     return { now: finishNum, need: aim_of(value).need, done: getnum > 0 }
+  }
+
+  /**
+   * All tasks of a line count the same, those of the bosses' line one for each boss: a task that no answer has named stands
+   * where the others do.
+   */
+  #feat(line: number, value: Cell): SeriesFeat {
+    const feats = this.series_feats[line] ?? {}
+    const counts_alike = (other: string): boolean =>
+      kind_at(line) !== part.bosses || aim_of(other).subject === aim_of(value).subject
+    const alike = Object.keys(feats).findLast(counts_alike)
+    return feats[value] ?? { finishNum: (alike && feats[alike]?.finishNum) || 0, getnum: 0 }
   }
 
   /** Has she bought the paid side of the series' fund? */
@@ -141,9 +154,10 @@ export class Series {
 
   #claimed(line: number, values: readonly (number | string)[]): void {
     const feats = this.series_feats[line]
+    if (!feats) return
     for (const value of values) {
-      const feat = feats?.[value]
-      if (feat) feat.getnum = feat.getnum + 1
+      const feat = this.#feat(line, value)
+      feats[value] = { ...feat, getnum: feat.getnum + 1 }
     }
   }
 }

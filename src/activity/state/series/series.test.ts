@@ -46,6 +46,25 @@ test('all that is ready of a line is claimed at once and only once, and the toke
   expect([get_item_num(TOKEN) - before, bought()?.[id]]).toEqual([-5, 1])
 })
 
+test('tasks that an answer leaves out stand where the others of their line do, those of a boss where his do', () => {
+  const line = (kind: part) => line_of(SERIES, kind)
+  const told = {
+    [part.logins]: { 3: { finishNum: 5, getnum: 0 } },
+    [part.bosses]: { '1#3': { finishNum: 4, getnum: 0 }, '2#3': { finishNum: 9, getnum: 0 } },
+  }
+  play('act300000', undefined, { CS_ACTYDJ_MAIN: { state: 1, data: told } })
+  ask({ t: OZ_NETS.CS_ACTYDJ_MAIN, act_open_id: 300_000 })
+  const [login] = tasks_of(line(part.logins))
+  const [boss] = tasks_of(line(part.bosses))
+  if (!login || !boss) throw new Error('There are no tasks')
+  const now = [
+    { ...login, value: '4' },
+    { ...boss, value: '1#10' },
+    { ...boss, value: '3#1' },
+  ].map((task) => events().standing_of(task).now)
+  expect(now).toEqual([5, 4, 0])
+})
+
 test.each([20_000, 300_000])("the fund of series %i gives the first day's award once", (act) => {
   play(`act${act}`)
   const [step] = tasks_of(line_of(events().get_acty(act)?.id ?? 0, part.fund))

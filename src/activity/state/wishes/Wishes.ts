@@ -187,10 +187,10 @@ export class Wishes implements Kept {
     fronts.close_pop('Acty146Sel')
     if (!gift_id && activities().hand_over('SC_146_SELECT', this.#asked_run, { state: 1 })) return
     if (!gift_id && this.#asked_run !== this.act_id) return
+    if (activities().choose_of_card(choice)) return
     const slots = gift_id ? this.libao[gift_id]?.gift_select : this.pick_pool
     const place = gift_id ? Number(select_seat) : Number(pool) - 1
     if (slots && place in slots) slots[place] = Number(award_seat)
-    else activities().choose_daily(choice)
   }
 
   onBox(wish_id: number): void {

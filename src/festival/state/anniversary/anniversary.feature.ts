@@ -1,10 +1,12 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
+import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { plain_outcome } from '#core/names/outcomes'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
+import { tries_counters } from '#core/tools/tries'
 import {
   address_note,
   anniversary_claim,
@@ -116,4 +118,9 @@ export const feature: Feature = {
       progress: () => fronts.cs_data({ t: OZ_NETS.CS_ZNQ_CAISE_NUM, difinfo: true }),
     },
   ],
+  start() {
+    tries_counters.set(OZ_ITEM.znq_lq, (num) => {
+      anniversary().buy_num_zj += num
+    })
+  },
 }

@@ -4,6 +4,8 @@ import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
 import { OZ_WEB_CONST } from '#core/names/chat'
 import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
+import { set_table } from '#core/tables/testing'
 import { get_item_num } from '#core/tools/owned'
 import { chat_of, connect } from '#dev/server/connect'
 import { ask, play } from '#dev/server/playing'
@@ -46,6 +48,26 @@ test('a card gives something every day, also when its event is over, and then it
   clock.step(CARD_DAYS * DAY)
   ask(MAIN, CLAIM, ITEMS)
   expect(get_item_num(STAMP)).toBe(stamps + 2)
+})
+
+test('what she chooses of a card is kept, however many pools its pack counts', () => {
+  play('act260')
+  const pack = ApiTool.getAPINode('ACTY146_LIBAO', { id: PACK })
+  set_table('ACTY146_LIBAO', [{ ...pack, award_pool_num: 4 }])
+  ask({ t: OZ_NETS.CS_146_MAIN, act_id: 26_000 }, MAIN)
+  choose(1)
+  choose(2)
+  const chosen = () => {
+    const { first_select, daily_select } = events().get_loong_info(260) ?? {}
+    return [first_select, daily_select]
+  }
+  const expected = [
+    ['-1', '1'],
+    ['1', '-1'],
+  ]
+  expect(chosen()).toEqual(expected)
+  ask(MAIN)
+  expect(chosen(), 'as the server tells it').toEqual(expected)
 })
 
 test('a blessing is drawn once a day, and hangs on the wall beside those of others', () => {

@@ -234,7 +234,9 @@ export class Guests {
   }
 
   record_cb({ data, total }: Replies['SC_ZXSY_RECORD'], { tab, page }: { tab?: Num; page?: Num }): void {
-    if (data) this.notes[`${tab} ${page}`] = { data: [...data], total: total || 0 }
+    if (!data) return
+    const newest_first = data.toSorted((one, other) => other.time - one.time)
+    this.notes[`${tab} ${page}`] = { data: newest_first, total: total || 0 }
   }
 
   init_rank({ list, self }: Replies['SC_ZXSY_RANK']): void {

@@ -1,4 +1,5 @@
 /** The house by the river: a boss who takes on everybody, and a queen of flowers who is courted. */
+import { get_hero } from '#core/battle/lookup'
 import { itemtype } from '#core/names/items'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { type AwardEntry, awards } from '#core/tools/awards'
@@ -44,13 +45,16 @@ const GOLD = 3
 /** So many gifts a day are free. */
 export const FREE = 1
 
-/** What places get; further ones are not told. */
-export const PLACES = [
-  { bottom: 1, award: `2#0#800|4#${41_000 + QUEEN}#30` },
-  { bottom: 3, award: `2#0#500|4#${41_000 + QUEEN}#15` },
-  { bottom: 10, award: `2#0#300|4#${41_000 + QUEEN}#8` },
-  { bottom: 30, award: `2#0#100|4#${41_000 + QUEEN}#3` },
-]
+/** What places get when that hero is courted; further ones are not told. */
+export function place_prizes(queen: number): { bottom: number; award: string }[] {
+  const soul = get_hero(queen)?.equip_id ?? 0
+  return [
+    { bottom: 1, award: `2#0#800|4#${soul}#30` },
+    { bottom: 3, award: `2#0#500|4#${soul}#15` },
+    { bottom: 10, award: `2#0#300|4#${soul}#8` },
+    { bottom: 30, award: `2#0#100|4#${soul}#3` },
+  ]
+}
 export const RANKED = 30
 
 /** What gifts cost, and what their price is paid with. */

@@ -125,6 +125,8 @@ export class Maps {
   /** Without compasses on her way the answer says nothing of those that she has. */
   #count_tokens(num: number): void {
     if (!this.xblp_using) return
+    const spent = get_item_num(OZ_ITEM.xblp) - num
+    if (spent > 0) fronts.float(`${Lang.xblp06}−${spent}`)
     if (!num) fronts.float(Lang.xblp04)
     this.xblp_using = num > 0
     awards.set_item_num(OZ_ITEM.xblp, num)

@@ -1,6 +1,7 @@
 /** Treasure maps, for client and server alike. */
 import { chance } from '#core/chance'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
+import { awards } from '#core/tools/awards'
 import { tier_of } from '#core/tools/tier_of'
 
 /** By row of CB_CRAFT: the grade of the map that it makes. */
@@ -58,6 +59,8 @@ const GREAT = [1, 4]
 /** Of those each comes once in a season. */
 export const is_great = ({ type }: SecretPrize): boolean => GREAT.includes(type)
 
-/** What a secret map may still hold for who has won these in that season. */
+export const things_in = ({ awards: prize }: SecretPrize): number[] => awards.get_award(prize).map(({ id }) => id)
+
+/** What a secret map may still hold for who has won these things in that season. */
 export const still_hidden = (pool: readonly SecretPrize[], won: readonly number[]): SecretPrize[] =>
-  pool.filter((prize) => !is_great(prize) || !won.includes(prize.id))
+  pool.filter((prize) => !is_great(prize) || !things_in(prize).some((id) => won.includes(id)))
