@@ -10,9 +10,11 @@ import { flaws } from '../gallery/flaws'
 import type { Game } from '../member/Game'
 import { shown, words } from '../member/screen'
 import type { Fault } from '../server/faults'
+import { foreign } from '../server/foreign'
 import { profile } from '../server/profile'
 import { respelled, spoilt } from '../server/spoiling'
 import { Curiosity, count, raise } from './Curiosity'
+import { SERVER_DOTS } from './dots'
 import { left_behind, living } from './living'
 import { moves } from './moves'
 import { differences, wealth } from './wealth'
@@ -25,11 +27,12 @@ interface Walk {
 }
 
 /**
- * On a respelled line each reply comes as another server may write it, and all must go as well as on a calm one.
+ * On a respelled line each reply comes as another server may write it, and all must go as well as on a calm one. So must it on
+ * a foreign one: see ../server/foreign.ts.
  * On a rough line one reply in ten is lost, late or refused; on a spoilt one it has a field that is missing, null, doubled
  * or of another type. Then it is only asked that she can always go on, and finds all as it was when the answers are clean.
  */
-export type Line = 'calm' | 'respelled' | 'rough' | 'spoilt'
+export type Line = 'calm' | 'respelled' | 'foreign' | 'rough' | 'spoilt'
 
 export type Outing = Walk & { who: string }
 
@@ -98,6 +101,8 @@ export class Robot {
   private share = MISHAP
   private logged_out = false
   private logging_in = false
+  /** Whatever the page asks is what she has tapped for. */
+  private tapping = false
 
   constructor(
     private readonly game: Game,
@@ -115,6 +120,7 @@ export class Robot {
   /** Goes on until she has made so many moves, and tells what has gone wrong: nothing when all is well. */
   async walk(taps = this.plan.taps): Promise<string[]> {
     this.hear(this.game.at_login)
+    if (this.plan.line === 'foreign' && !this.trail.length) await this.go_abroad()
     while (this.trail.length < taps) await this.step()
     await this.game.go_home()
     await this.game.rest(FADING, STRIDE)
@@ -125,6 +131,12 @@ export class Robot {
       await this.come_clean()
     } else for (const fault of left_behind(lived, living())) this.note(fault)
     return [...this.found.values()]
+  }
+
+  /** The server lights every dot once, and heeds what her page tells of them. */
+  private async go_abroad(): Promise<void> {
+    Object.assign(profile(this.game.visit.player).dots, Object.fromEntries(SERVER_DOTS.map((key) => [key, 1])))
+    await this.log_in_again()
   }
 
   /** So many moves from where she is. */
@@ -159,12 +171,13 @@ export class Robot {
 
   /** Then every fault is one of the game. */
   private get goes_well(): boolean {
-    return ['calm', 'respelled'].includes(this.plan.line)
+    return ['calm', 'respelled', 'foreign'].includes(this.plan.line)
   }
 
   private mishap(): Fault | undefined {
     const { line } = this.plan
     if (line === 'respelled') return respelled
+    if (line === 'foreign') return (reply) => foreign(reply, this.tapping, this.random)
     if (this.logging_in || line === 'calm' || this.random() >= this.share) return undefined
     if (line === 'spoilt') return (reply) => spoilt(reply, this.random)
     return MISHAPS[Math.floor(this.random() * MISHAPS.length)]
@@ -197,6 +210,7 @@ export class Robot {
   private async move(): Promise<string | undefined> {
     if (!touch.free) return undefined
     await this.game.figures_painted()
+    this.tapping = true
     const { curiosity, random } = this
     const { made } = this.stay()
     const front = shown().at(-1)
@@ -234,6 +248,7 @@ export class Robot {
     const front = shown().at(-1)
     const stay = this.stay()
     for (let waited = 0; waited < WAIT; waited += LOOK) {
+      this.tapping = false
       await game.rest(LOOK, STRIDE)
       if (!touch.free || shown().at(-1) !== front || !stay.read.has(sight())) return undefined
       const move = await this.move()
@@ -255,9 +270,14 @@ export class Robot {
     const before = wealth()
     this.hear(game.watch.take())
     this.logging_in = true
+    this.tapping = false
     await game.reload()
     this.logging_in = this.logged_out = false
-    this.hear([...game.at_login, ...differences(before, wealth())])
+    const lost = differences(before, wealth())
+    if (this.plan.line !== 'foreign') return this.hear([...game.at_login, ...lost])
+    // What has been refused may raise her power.
+    const kept = lost.filter((difference) => !difference.startsWith('power'))
+    this.hear([...game.at_login, ...kept, ...game.page.floats().map((text) => `nobody has asked for "${text}"`)])
   }
 
   private hear(faults: readonly string[]): void {

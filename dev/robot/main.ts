@@ -8,7 +8,7 @@ import { spawnSync } from 'node:child_process'
 import { chromium } from '../chromium'
 import type { Line, Outing } from './Robot'
 
-const LINES: readonly Line[] = ['calm', 'respelled', 'rough', 'spoilt']
+const LINES: readonly Line[] = ['calm', 'respelled', 'foreign', 'rough', 'spoilt']
 
 export function main(words: string[]): number {
   const number = (pattern: RegExp) => words.map((word) => pattern.exec(word)?.[1]).find(Boolean)

@@ -11,6 +11,7 @@ const SHORT: Outing[] = [
   { who: 'top1', taps: 100, seed: 2, line: 'calm' },
   { who: 'new1', taps: 100, seed: 3, line: 'calm' },
   { who: 'old1', taps: 60, seed: 6, line: 'respelled' },
+  { who: 'm1', taps: 60, seed: 7, line: 'foreign' },
   { who: 'old1', taps: 100, seed: 4, line: 'rough' },
   { who: 'm1', taps: 60, seed: 5, line: 'spoilt' },
 ]
@@ -67,7 +68,7 @@ async function tell(robot: Robot, taps: number): Promise<string[]> {
 for (const outing of asked ?? SHORT) {
   const command = `npm run robot ${outing.who} ${outing.taps} ${outing.line} seed=${outing.seed}`
   test(command, { timeout: LOGINS + A_TAP * outing.taps }, async () => {
-    const robot = new Robot(await enter(outing.who), outing)
+    const robot = new Robot(await enter(outing.who, { foreign_tables: outing.line === 'foreign' }), outing)
     const faults = asked ? await tell(robot, outing.taps) : await robot.walk()
     if (faults.length) throw Object.assign(new Error(faults.join('\n')), { stack: '' })
   })

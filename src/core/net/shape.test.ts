@@ -6,6 +6,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { fresh_page, left_over } from '#core/testing'
 import { clock } from '#engine/clock'
 import { http } from './http'
+import { expect_looks } from './looks'
 import { cs_data } from './NetLoader'
 import { after_error } from './neterror'
 import { BATCH, type NetReply } from './order'
@@ -129,6 +130,18 @@ test('a list that an answer leaves out is empty, unless it may be missing; an em
   const form = {}
   expect(read({ num: 3, hero: [], form })).toEqual({ t: FLAGS, num: 3, form, ids: [], counts: {} })
   for (const nothing of [{}, { state: 0 }]) expect(read(nothing)).toEqual({ t: FLAGS, ...nothing })
+})
+
+test('records in what she looks up have all their lists; in any other answer they may tell only what has changed', () => {
+  expect_answers({ SC_BUY_INFO: 'hero.1', SC_FLAG_STATE: 'hero.1', 1: 'pets* ~' })
+  expect_looks(['CS_BUY_INFO'])
+  const read = (t: string) => {
+    const item = { t, hero: { level: 2 } }
+    shape_answer({ data: item })
+    return item.hero
+  }
+  expect(read(OZ_NETS.CS_BUY_INFO)).toEqual({ level: 2, pets: [] })
+  expect(read(FLAGS)).toEqual({ level: 2 })
 })
 
 test('whatever has no place in the type of its answer is named', () => {

@@ -8,6 +8,7 @@ import type { Id } from '#core/Main'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { as_id, as_number } from '#core/numbers'
+import { is_look } from './looks'
 import {
   BATCH,
   entries_of,
@@ -199,7 +200,9 @@ function formed(value: unknown, form: string, place: string): unknown {
   if (Array.isArray(whole) && whole.length && kind === '.' && inner) return undefined
   const record = Array.isArray(whole) ? keyed({ ...whole }) : whole
   if (kind === '%') return fill(record, new Map([['', inner]]), place)
-  return inner ? fill(record, shape_of(inner), place) : record
+  if (!inner) return record
+  if (told_whole) add_lists(record, shape_of(inner))
+  return fill(record, shape_of(inner), place)
 }
 
 /** Each field in its form. */
@@ -221,6 +224,12 @@ function fill(record: Fields, shape: ReadonlyMap<string, string>, place: string)
 }
 
 const is_empty = (record: unknown): boolean => is_record(record) && !Object.keys(record).length
+
+/**
+ * The answer that is being read tells how something stands, and so do the records in it. Another one's may have only what has
+ * changed.
+ */
+let told_whole = false
 
 /** A server may leave out a list because it is empty. One that says nothing, or only how it went, promises none. */
 function add_lists(answer: Fields, shape: ReadonlyMap<string, string>): void {
@@ -248,6 +257,7 @@ export function shape_answer(reply: NetReply | null, pt: readonly Id[] = []): vo
       for (const entry of entries_of(item)) shape_answer(entry)
     } else if (name) {
       const roles = roles_in(item)
+      told_whole = is_look(t ?? '')
       // Who has no list of servers, or none of her roles, asks again.
       if (!(name in USEFUL)) add_lists(item as Fields, shape_of(name))
       Object.assign(fill(item as Fields, shape_of(name), name), { t })
