@@ -1,4 +1,5 @@
 /** A member who has one of everything that can be raised: what power and battles make of it is asked of her. */
+import { get_talent } from '#core/battle/lookup'
 import { gem_type } from '#core/names/gear'
 import type { SentHero } from '#hero/state/record'
 import { address_of } from '#palace/state/address'
@@ -22,10 +23,13 @@ import { menagerie } from '../server/spirits'
 import type { Player } from '../server/World'
 import { come_home } from './member'
 
-/** Whom she leads: they have keepsakes, awakened forms, bonds, embodiments and a line of wings. */
-const TEAM = [128, 136, 183, 318, 120]
+/** Whom she leads, in the order of battle: they have keepsakes, awakened forms, bonds, embodiments and a line of wings. */
+const TEAM = [318, 128, 183, 136, 120]
 const SIX_PATHS = 4
 const SIX_PATHS_GEAR = { 1: 81116, 2: 81126, 3: 81136, 4: 81144 }
+
+/** From this talent on a hero has beast souls. */
+const BEAST_TALENT = 4
 
 /** Each call makes new records: they are changed in place. */
 const seals = () => Object.fromEntries([1, 2].map((id) => [id, { level: 60, jindu: 0, juexing: 1 }]))
@@ -51,7 +55,7 @@ function grow_hero(hero: SentHero): void {
   hero.practice = { 8511: 120, 8512: 110, 8513: 100, 8514: 90 }
   hero.practice_refining = 5
   hero.battle_soul = { 1: '50|0|0', 2: '50|0|0', 3: '50|0|0', 4: '50|0|0' }
-  hero.soul_beast = { 1: '60|0|1', 2: '60|0|1', 3: '60|0|1', 4: '60|0|1' }
+  if (get_talent(hero.mid) >= BEAST_TALENT) hero.soul_beast = { 1: '60|0|1', 2: '60|0|1', 3: '60|0|1', 4: '60|0|1' }
   hero.soul_ice_frost = seals()
   hero.soul_holy = seals()
   hero.rapt = [1, 2, 3, 4, 5].map((rapt_id) => ({ rapt_id, level: 60, talent: rapt_id < 3 ? 4 : 5 }))

@@ -27,10 +27,15 @@ function member(): Player {
   return player
 }
 
-/** With these she wins the contests between two sides that are else alike. */
-function lead(player: Player): Player {
+/** With it she wins the contest of suits against somebody who is else like her. */
+export function raise_suit(player: Player): void {
   Object.assign(suits(player).grown[BATTLE_SUIT] ?? {}, { level: 30, huoxin_level: 12 })
   fitted_masks(player)[BATTLE_SUIT] = MASK
+}
+
+/** And with her guild's tracks the others. */
+function lead(player: Player): Player {
+  raise_suit(player)
   profile(player).union_levels = { 9: 12, 12: 3, 13: 5 }
   return player
 }

@@ -1,14 +1,19 @@
-import { expect, test } from 'vitest'
+import { beforeAll, expect, test } from 'vitest'
 import { run } from '#battle/sim/road'
 import '#battle/sim/rules'
 import { newBattle } from '#battle/sim/save'
 import { amount_in, attrAll } from '#core/battle/attr/keys'
 import { battle_mode } from '#core/battle/battle_mode'
-import type { LaunchRecord, RoleRecord } from '#core/battle/record'
+import type { LaunchRecord } from '#core/battle/record'
 import { retrv } from '#core/facade/proxies'
-import { own_team } from '#stage/state/battle_setup/sides'
+import { with_tables } from '#core/tables/ApiTool'
+import { read_table, table_names } from '#dev/tables'
+import { enemy_team, own_team } from '#stage/state/battle_setup/sides'
 import { pvp_record, type Team } from '#stage/state/battle_setup/start'
+import { combat } from '../server/faces'
+import type { Player } from '../server/World'
 import { log_in_dressed } from './dressed'
+import { raise_suit } from './everything'
 
 /** How the server calls what tells how far a thing has been raised. */
 const RAISED = new RegExp(
@@ -19,8 +24,10 @@ const RAISED = new RegExp(
   ].join('|')})$`,
 )
 
-/** What neither her power nor a battle heeds, and why. The beginning of a path stands for all that follows it. */
+/** What no battle heeds, and why. The beginning of a path stands for all that follows it. */
 const ELSEWHERE: Record<string, string> = {
+  'wardrobe.clothes': 'counts as power alone',
+  'wardrobe.mask_lv': 'counts as power alone',
   profile: 'opens things, which are raised by themselves',
   'hall.portraits': 'a collection of faces',
   'heir_skills.heir_skill.level': 'follows from the heirlooms that teach it',
@@ -62,22 +69,23 @@ const lowered = (value: unknown): unknown => {
 }
 
 const copy = <T>(value: T): T => JSON.parse(JSON.stringify(value))
-const { jjc } = battle_mode
+const { jjc, fuben } = battle_mode
 /** Fights last longer, so that everything has its turn; what seldom acts shows in one of so many. */
 const STURDY = 8
 const FIGHTS = 30
 
-const her_team = () => copy(own_team(jjc)) as Required<Team>
-const roles = ({ heroes, elves }: Required<Team>): RoleRecord[] => [...Object.values(heroes), ...elves]
-const strength = (team: Required<Team>): string =>
-  JSON.stringify([
-    retrv('HeroProxy').get_fightPower({ team_id: 1 }),
-    ...roles(team).map((role) => attrAll.map((key) => amount_in(role, key))),
-  ])
+type Fighters = Required<Team>
 
-/** How her battle against somebody goes that begins with this seed. */
-function course(ours: Required<Team>, theirs: Required<Team>, seed: number): string {
-  const record = copy(pvp_record(jjc, [{ ours, theirs }])) as LaunchRecord
+/** What battles are told of her: by her own client, and by that of whoever meets her. */
+const own_side = (): Fighters => copy(own_team(jjc)) as Fighters
+const seen_side = (player: Player): Fighters => copy(enemy_team(combat(player), jjc)) as Fighters
+
+const strength = ({ heroes, elves }: Fighters): string =>
+  JSON.stringify([...Object.values(heroes), ...elves].map((role) => attrAll.map((key) => amount_in(role, key))))
+
+/** How the battle of two sides goes that begins with this seed. Every second is fought by the rules for monsters. */
+function course(ours: Fighters, theirs: Fighters, seed: number): string {
+  const record = copy(pvp_record(seed % 2 ? jjc : fuben, [{ ours, theirs }])) as LaunchRecord
   for (const side of Object.values(record.hero_data))
     for (const role of Object.values(side)) role.HP = Number(role.HP) * STURDY
   const b = newBattle(record, 0)
@@ -86,20 +94,41 @@ function course(ours: Required<Team>, theirs: Required<Team>, seed: number): str
   return JSON.stringify([b._dmg_info, b.round_num])
 }
 
-test('whatever she has raised changes her power or her battles', async () => {
-  const { player, log_in } = await log_in_dressed()
-  const team = her_team()
-  const strong = strength(team)
-  const usual: string[] = []
-  const fights_as_before = (now: Required<Team>): boolean =>
-    Array.from({ length: FIGHTS }, (_, seed) => seed + 1).every((seed) => {
-      usual[seed] ??= course(team, team, seed)
-      return course(now, team, seed) === usual[seed]
-    })
-  const lines = raised(player.corners)
+let player: Player
+/** She meets somebody who is as she is, but loses the contest of suits. */
+let rival: Fighters
+/** How her battles go, from seed 1 on. */
+let usual: string[]
+
+beforeAll(async () => {
+  const dressed = await log_in_dressed()
+  player = dressed.player
+  rival = seen_side(player)
+  raise_suit(player)
+  await dressed.log_in()
+  const side = seen_side(player)
+  usual = Array.from({ length: FIGHTS }, (_, place) => course(side, rival, place + 1))
+})
+
+/** Does one of them go another way by now? */
+function fights_otherwise(): boolean {
+  const side = seen_side(player)
+  return usual.some((before, place) => course(side, rival, place + 1) !== before)
+}
+
+test('she fights as whoever meets her sees it', () => {
+  const own = own_side()
+  const seen = seen_side(player)
+  expect(strength(own)).toBe(strength(seen))
+  expect(retrv('HeroProxy').teamzl).toBe(seen.info.zl)
+  for (const [place, before] of usual.slice(0, 4).entries()) expect(course(own, rival, place + 1)).toBe(before)
+})
+
+test('whatever she has raised changes her battles', () => {
+  const strong = strength(seen_side(player))
   const silent: string[] = []
   const undressed: string[] = []
-  for (const [name, places] of lines) {
+  for (const [name, places] of raised(player.corners)) {
     if (Object.keys(ELSEWHERE).some((path) => name.startsWith(path))) continue
     const before = places.map(({ record, key }) => record[key])
     if (before.every((value) => !Number.parseInt(String(value), 10))) {
@@ -107,16 +136,30 @@ test('whatever she has raised changes her power or her battles', async () => {
       continue
     }
     for (const { record, key } of places) record[key] = lowered(record[key])
-    await log_in()
-    const now = her_team()
-    if (strength(now) === strong && fights_as_before(now)) silent.push(name)
+    if (strength(seen_side(player)) === strong && !fights_otherwise()) silent.push(name)
     for (const [place, { record, key }] of places.entries()) record[key] = before[place]
   }
   expect({ silent, undressed }).toEqual({ silent: [], undressed: [] })
 })
 
-test('every attribute of the game comes from something that she can raise', async () => {
-  await log_in_dressed()
-  const heroes = Object.values(her_team().heroes)
+/** The tables that say what something adds in battle alone, each without it. */
+const promises = table_names().flatMap((name) => {
+  const [header, ...lines] = read_table(name).data
+  const kept = header.map((column) => !column.startsWith('battle_add'))
+  const mute = [header, ...lines.map((cells) => cells.map((cell, place) => (kept[place] ? cell : '')))]
+  return lines.some((cells) => cells.some((cell, place) => cell && !kept[place])) ? { name, mute } : []
+})
+
+test('what a table promises in battle comes true there', () => {
+  const names = table_names()
+  const broken = promises.filter(({ name, mute }) => {
+    const read = (asked: string) => (asked === name ? mute : names.includes(asked) ? read_table(asked).data : [])
+    return !with_tables(read, fights_otherwise)
+  })
+  expect(broken.map(({ name }) => name)).toEqual([])
+})
+
+test('every attribute of the game comes from something that she can raise', () => {
+  const heroes = Object.values(own_side().heroes)
   expect(attrAll.filter((key) => !heroes.some((hero) => amount_in(hero, key) > 0))).toEqual([])
 })
