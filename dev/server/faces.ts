@@ -172,7 +172,7 @@ export const combat = (player: Player, team = 1) => {
   const led = team_of(player, team)
   const grown = led.flatMap((hero) => [hero, ...partners_of(player, hero)])
   const { jq, zf } = armouries(player)
-  const { userSpeedData, substituteForBattle } = tactics(player)[team] ?? tactics(player)[fighting(player, team)] ?? {}
+  const { userSpeedData, substituteForBattle } = tactics(player)[team] ?? {}
   const standing_in = substitutes(player, led, substituteForBattle)
   const data = {
     ...of_features(player),
