@@ -4,7 +4,6 @@ import type { Id, Input, LaunchRecord } from '#core/battle/record'
 import { senders } from '#core/chat/send'
 import { chat_socket } from '#core/chat/socket'
 import { OZ_WEB_CONST } from '#core/names/chat'
-import type { Num } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -157,11 +156,11 @@ export class Room {
   }
 
   private report(round: number, choice: RoomChoice | null): void {
-    const { room_id, fangzhu, act_id = 0 } = this.record.stage_data ?? {}
+    const { room_id = 0, fangzhu = 0, act_id = 0 } = this.record.stage_data ?? {}
     fronts.cs_data({
       t: OZ_NETS.CS_ZDTZ_FIGHT_SKILL,
-      room_id: room_id as Num,
-      room_user_id: fangzhu as Num,
+      room_id,
+      room_user_id: fangzhu,
       act_id,
       round,
       hero_id: this.player_id,

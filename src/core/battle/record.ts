@@ -18,7 +18,7 @@ import type { Treasure } from '#battle/sim/sources/nobles'
 import type { Artifact, JointSkill, SacredWeapon } from '#battle/sim/sources/relics'
 import type { Assist } from '#battle/sim/sources/spirits'
 import type { Troupe } from '#battle/sim/sources/troupe'
-import type { Row } from '#core/names/messages/fields'
+import type { Num, Row } from '#core/names/messages/fields'
 import type { Attribute } from './attr/keys'
 import type { battle_mode } from './battle_mode'
 import type { role_type } from './enums'
@@ -375,12 +375,17 @@ export interface StageInfo {
   [column: string]: unknown
 }
 
+/** What she has asked to fight. */
 export interface StageData {
   stage_id?: number
   battle_id?: number
   act_id?: number
   stage_info?: StageInfo
-  [field: string]: unknown
+  /** The room in which a team fights, and whose it is. */
+  room_id?: Num
+  fangzhu?: Num
+  /** A trial: nobody is told how it ends. */
+  testf?: boolean
 }
 
 /** All that a battle starts from. Plain data: it is sent, stored and replayed as JSON, and never changed by the battle. */

@@ -89,7 +89,7 @@ const guardians = (team: TeamInfo) =>
     ]),
   )
 
-function weapons_of({ spaceWeaponData, spaceweapon }: TeamInfo): (CarriedWeapon | null)[] {
+function weapons_of({ spaceWeaponData, spaceweapon }: TeamInfo): readonly (CarriedWeapon | null)[] {
   return spaceWeaponData ?? (spaceweapon ? Array(MOST_WAVES).fill(spaceweapon) : [])
 }
 

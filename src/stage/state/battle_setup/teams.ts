@@ -21,7 +21,7 @@ import { weapon_battle_add } from '#core/battle/power/sources/space'
 import { talent_battle_add } from '#core/battle/power/sources/stars'
 import { contraption_battle_add } from '#core/battle/power/sources/worn_gear'
 import { cal_elf_prop, get_ly_skills } from '#core/battle/power/spirit_attributes'
-import type { HeroRecord, RoleRecord, SkillRecord, SpiritRecord, TeamMap } from '#core/battle/record'
+import type { HeroRecord, RoleRecord, SideGrowth, SkillRecord, SpiritRecord, TeamMap } from '#core/battle/record'
 import { Skill } from '#core/battle/Skill'
 import { find_proxy } from '#core/facade/proxies'
 import type { Row } from '#core/names/messages/fields'
@@ -33,7 +33,24 @@ import { embodiment_of } from './enemies'
 import { climber } from './tower'
 
 /** What a lineup has beside its units: what the sums read, and what only battles do. */
-export type TeamInfo = Side & Row
+export interface TeamInfo extends Side {
+  /** Levels of the skills of her space suit by "suit_slot", and where she lives when she wears it. */
+  space_skill?: SideGrowth['space_skill']
+  space_scene_id?: SideGrowth['space_scene_id']
+  /** The teams that take over when this one has fallen. */
+  assistCombatData?: Many<Row>
+  /** What only an opponent's data say: her own client knows it of each hero, or tells it beside her name. */
+  csjx?: Readonly<Record<string, Many<WornForm>>>
+  cs_liudao?: Readonly<Record<string, number>>
+  substituteForBattle?: Readonly<Record<string, Row>>
+  /** Her weapons by wave. */
+  spaceWeaponData?: SideGrowth['spaceWeaponData']
+  mask_star?: number
+  teyin?: number
+  huizhang_lv?: number
+  jjyk_lv?: number
+  tower_stage?: number
+}
 
 export interface HeroSkill extends SkillRecord {
   Slot?: number
