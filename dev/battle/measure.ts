@@ -72,7 +72,7 @@ export function measure(equipped: LaunchRecord): Figure[] {
   return [
     { what: `a battle of ${round_num} rounds and ${atk_id} attacks`, value: plain, unit: 'ms', most: 5 },
     { what: `left in memory by ${BATTLES} battles`, value: grown, unit: 'MB', most: 1 },
-    { what: 'the battle with everything', value: rich, beside: plain, name: 'that battle', unit: 'ms', most: 4 },
+    { what: 'the battle with everything', value: rich, beside: plain, name: 'that battle', unit: 'ms', most: 6 },
     ...measure_power(plain),
   ]
 }

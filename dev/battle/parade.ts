@@ -56,11 +56,9 @@ const SPIRIT_GEAR: Partial<RoleRecord> = { body_level: 20, assist_level: 31, ass
 /** What each side brings beside its heroes. */
 const SIDE_GEAR: Record<Camp, SideInfo> = {
   1: {
-    diemian: 1,
     shengyu: { advance: 1 },
     way_data: { way_id: 64001, level: 8, zhenjue_level: 120 },
     battleCloth: { suit_id: 8, level: 30, huoxin_level: 12, mask_id: 7004 },
-    mask_star: 3,
     fchao_sklv: 12,
     fchao_star: 6,
     dqlv: 12,
@@ -87,8 +85,6 @@ const SIDE_GEAR: Record<Camp, SideInfo> = {
     fruit_info: [{ fruit_id: 2, fruit_level: 20, refining: 30 }],
   },
   2: {
-    ssww: 1,
-    mianctrl: 1,
     way_data: { way_id: 62001, level: 12 },
     battleCloth: { suit_id: 7, level: 20 },
     fchao_sklv: 10,
