@@ -45,7 +45,14 @@ export function residents_choose(world: World, user_id: number, said: Frame): Fr
   const select_skill = { type: 'auto', skill_id: 0, target: null }
   return residents.flatMap(([player_id, uid]) =>
     Array.from({ length: ROUNDS }, (_, later) => ({
-      other: { ...said, uid, player_id: Number(player_id), round: Number(said.round) + later, select_skill },
+      other: {
+        ...said,
+        type: 'select_skill',
+        uid,
+        player_id: Number(player_id),
+        round: Number(said.round) + later,
+        select_skill,
+      },
     })),
   )
 }

@@ -1,12 +1,14 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { battle_mode } from '#core/battle/battle_mode'
+import { fconfig } from '#core/battle/fconfig'
 import type { Input, LaunchRecord } from '#core/battle/record'
+import { generator } from '#core/chance'
 import { senders } from '#core/chat/send'
 import { begin_room_fight, residents_choose } from '#dev/server/handlers/room_fights'
 import { residents } from '#dev/server/others'
 import { play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
-import { Room } from './room'
+import { PATIENCE, Room } from './room'
 
 const BEGUN = 1_700_000_000
 const record = {
@@ -88,3 +90,90 @@ test('residents have chosen for all rounds as soon as she chooses', () => {
   fight.on_cmfight_info(residents_choose(world, 101, said(101, 1, 2).other))
   expect([1, 2, 9].map((round) => fight.has_chosen(round, 2))).toEqual([false, true, true])
 })
+
+const SECOND = 1000
+const ROUNDS = 12
+
+const duel = {
+  ...record,
+  mode: battle_mode.cmpvp,
+  zdinfo: { 1: { player_info: { user_id: 101 } }, 2: { player_info: { user_id: 102 } } },
+} as LaunchRecord
+
+/** One member's page: it opens rounds, chooses or lets the time pass, and shows each round for a while. */
+class Page {
+  readonly room: Room
+  round = 0
+  /** What the chat server has for her, and what she has for it: it waits while her line is broken. */
+  readonly inbox: object[] = []
+  readonly outbox: object[] = []
+  broken_until = 0
+  private state: 'shows' | 'open' | 'closed' = 'shows'
+  /** When the round has been shown, or when the time to choose began. */
+  private since: number
+  /** She would choose after so long. */
+  private thinks = 0
+
+  constructor(
+    readonly user_id: number,
+    private readonly next: () => number,
+  ) {
+    this.room = new Room(duel, user_id)
+    this.since = clock.now() + next() * 20 * SECOND
+  }
+
+  step(): void {
+    const { room, round } = this
+    const passed = clock.now() - this.since
+    if (passed < 0) return
+    if (this.state === 'shows') {
+      Object.assign(this, { state: 'open', round: round + 1, since: clock.now(), thinks: this.next() * 20 * SECOND })
+      room.time_left(round + 1)
+      return
+    }
+    const end = fconfig.zdtime * SECOND
+    if (this.state === 'open' && passed >= end) {
+      this.state = 'closed'
+      room.close(round)
+    } else if (this.state === 'open' && passed > this.thinks && !room.has_chosen(round, room.player_id))
+      room.choose(round, strike(round), 0)
+    const is_complete = [1, -1].every((id) => room.has_chosen(round, id)) || passed > end + PATIENCE * SECOND
+    if (!room.is_over(round) && !is_complete) return
+    this.state = 'shows'
+    this.since = clock.now() + (room.is_over(round) ? 0 : 8 * SECOND)
+  }
+}
+
+test.each([1, 2, 3, 4, 5])(
+  'whose line ever breaks, and for how long: both pages fight the same battle (%i)',
+  (seed) => {
+    const next = generator(seed)
+    const pages = [101, 102].map((user_id) => new Page(user_id, next))
+    vi.spyOn(senders, 'web_zdtz').mockImplementation((_, { other } = {}) => {
+      const said = other as { player_id: number }
+      const sender = pages.find(({ room }) => room.player_id === said.player_id)
+      sender?.outbox.push({ other: { ...said, uid: sender.user_id } })
+    })
+    const talk = (): void => {
+      for (const page of pages) {
+        if (clock.now() < page.broken_until) continue
+        for (const said of page.outbox.splice(0)) for (const { inbox } of pages) inbox.push(said)
+      }
+      for (const page of pages)
+        if (clock.now() >= page.broken_until) for (const said of page.inbox.splice(0)) page.room.on_cmfight_info([said])
+    }
+    while (pages.some(({ round }) => round <= ROUNDS)) {
+      for (const page of pages) {
+        if (next() < 0.005) page.broken_until = clock.now() + next() * 90 * SECOND
+        page.step()
+      }
+      talk()
+      clock.step(SECOND / 4)
+    }
+    clock.step(90 * SECOND)
+    talk()
+    const fought = pages.map(({ room }) => Array.from({ length: ROUNDS }, (_, round) => room.choices(round + 1)))
+    expect(fought[0]).toEqual(fought[1])
+    expect(fought[0]?.filter((choices) => Object.keys(choices).length).length).toBeGreaterThan(ROUNDS / 3)
+  },
+)

@@ -2,7 +2,6 @@ import { battle_mode } from '#core/battle/battle_mode'
 import { fconfig } from '#core/battle/fconfig'
 import type { Id, Input, LaunchRecord } from '#core/battle/record'
 import { senders } from '#core/chat/send'
-import { chat_socket } from '#core/chat/socket'
 import { OZ_WEB_CONST } from '#core/names/chat'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -19,6 +18,13 @@ import type { Battle } from '../sim/state'
 const MOST_ROUNDS = 200
 /** Seconds that a choice may be on its way after the time to choose is over. */
 export const PATIENCE = 3
+
+/** Nobody's page shows a battle so many seconds later than others. */
+const LATEST = 60
+
+/** What a member says of a round: what she has chosen, or that her time was over. */
+const CHOICE = 'select_skill'
+const SILENCE = 'round_over'
 
 /** What the fallen can show: anger, cheers, praise, tears. */
 const EMOTES = ['thing-cracker_png', 'thing-drum_png', 'thing-gift_png', 'thing-umbrella_png']
@@ -44,8 +50,9 @@ function members_of({ mode, zdinfo = {} }: LaunchRecord): Record<Id, Fields> {
 export const member_of = (record: LaunchRecord, id: Id): Fields => members_of(record)[id] ?? {}
 
 /**
- * The choices of a team room's battle, which its members tell each other. Each speaks for her own role, once for a round, and
- * what she has said counts on every page, also when it comes late there: so all of them fight the same battle.
+ * The choices of a team room's battle, which its members tell each other. Each speaks for her own role, once for a round. What
+ * she has said counts on every page or on none, so that all of them fight the same battle: the chat server tells everybody
+ * everything in the same order, and a round is over as soon as another member has spoken of a later one.
  */
 export class Room {
   /** The role that this player commands; 0 for whoever only watches. */
@@ -54,12 +61,16 @@ export class Room {
   private readonly users: Readonly<Record<Id, number>>
   /** By round, also those that this page has not reached. */
   private readonly told = new Map<number, RoomChoices>()
-  /** The highest round that any member has spoken of. */
-  private max_round = 0
-  /** By round, when its time to choose ends here, in engine time. */
+  /** What the chat server has told of in time, by round and role. */
+  private readonly heard = new Set<string>()
+  /** The last round of which each role's member has spoken. */
+  private readonly reached = new Map<Id, number>()
+  /** Does the chat server tell her what she has said herself? */
+  private echoes = false
+  /** By round, when its time to choose ends here, by the device's clock. */
   private readonly ends = new Map<number, number>()
-  /** The last round for which she has chosen, and when. */
-  private spoken = { round: 0, time: clock.s_time }
+  /** The last round of which she has spoken, and when. Before that the others have waited for her since it began. */
+  private spoken: { round: number; time: number }
 
   constructor(
     private readonly record: LaunchRecord,
@@ -68,6 +79,8 @@ export class Room {
     const members = Object.entries(members_of(record))
     this.users = Object.fromEntries(members.map(([id, { user_id: user }]) => [id, Number(user)]))
     this.player_id = Number(Object.keys(this.users).find((id) => this.users[Number(id)] === user_id) ?? 0)
+    const now = clock.s_time
+    this.spoken = { round: 0, time: Math.min(now, Math.max(record.startTime ?? now, now - LATEST)) }
   }
 
   /** Without a room she plays alone, and nobody else chooses. */
@@ -90,44 +103,44 @@ export class Room {
     this.spoken = { round, time: clock.s_time }
     if (!this.room_id) return
     this.report(round, choice)
-    const { mode, startTime } = this.record
-    const other = {
-      lttype: 'cmfight',
-      type: 'select_skill',
-      round,
-      select_time,
-      mode,
-      player_id: this.player_id,
-      select_skill: choice,
-      fight_zdinfo: { roumd: round, startTime },
-    }
-    senders.web_zdtz(OZ_WEB_CONST.OZ_WEB_UPDATA_TEAMINFO, { other })
+    this.tell(CHOICE, round, { select_time, select_skill: choice })
   }
 
   /** Milliseconds that are left to choose. They do not begin anew with the battle. */
   time_left(round: number): number {
-    const end = this.ends.get(round) ?? device.now() + 1000 * fconfig.zdtime
+    const end = this.ends.get(round) ?? device.epoch() + 1000 * fconfig.zdtime
     this.ends.set(round, end)
-    return Math.max(0, end - device.now())
+    return Math.max(0, end - device.epoch())
   }
 
-  /** Has the round been over for so long that whoever speaks of it now has seen what came of it? */
-  private is_past(round: number): boolean {
-    const ends = [...this.ends].flatMap(([other, end]) => (other >= round ? end : []))
-    const over = Math.max(Math.min(...ends), chat_socket.since)
-    return device.now() > over + 1000 * (PATIENCE + fconfig.zdtime)
-  }
-
-  /** The game server hears that the time to choose is over. */
-  close(): void {
+  /** The game server hears that the time to choose is over, and the others that she has let it pass. */
+  close(round: number): void {
     this.report(0, null)
+    if (!this.player_id || this.has_chosen(round, this.player_id)) return
+    this.spoken = { round, time: clock.s_time }
+    this.tell(SILENCE, round)
+  }
+
+  /** How far the others are, as they say. */
+  private furthest_beside(role: Id): number {
+    return Math.max(0, ...[...this.reached].flatMap(([other, round]) => (other === role ? [] : round)))
+  }
+
+  /**
+   * Is it too late to choose for that role? Whoever speaks of a round when others have gone on has seen what came of it. But
+   * nobody ends a round by speaking of a later one while there is time to choose.
+   */
+  private is_closed(round: number, role: Id): boolean {
+    const open = Math.max(0, ...this.ends.keys())
+    const has_ended = open === round && device.epoch() > Number(this.ends.get(round)) + 1000 * PATIENCE
+    return (open > round || has_ended) && this.furthest_beside(role) > round
   }
 
   /** Have the others gone on without her? However far they say they are, they have waited for her in each round. */
   is_over(round: number): boolean {
     const { round: last, time } = this.spoken
     const without_her = Math.floor((clock.s_time - time) / (fconfig.zdtime + PATIENCE))
-    return round < Math.min(this.max_round, last + 1 + without_her)
+    return round < Math.min(this.furthest_beside(this.player_id), last + 1 + without_her)
   }
 
   /** Were these inputs of her battle made before she had heard what somebody had chosen? */
@@ -142,17 +155,44 @@ export class Room {
       const { type, round, player_id, select_skill, fight_zdinfo, uid } = fields_of(fields_of(player).other)
       const turn = number_in(round)
       const id = number_in(player_id)
-      if (type !== 'select_skill' || !Number.isInteger(turn) || turn < 1 || turn > MOST_ROUNDS) continue
+      if ((type !== CHOICE && type !== SILENCE) || !Number.isInteger(turn) || turn < 1 || turn > MOST_ROUNDS) continue
       if (number_in(fields_of(fight_zdinfo).startTime) !== this.record.startTime) continue
       if (!Object.hasOwn(this.users, id) || this.users[id] !== number_in(uid)) continue
-      if (this.is_past(turn)) continue
-      this.max_round = Math.max(this.max_round, turn)
-      this.keep(turn, id, fields_of(select_skill) as unknown as RoomChoice)
+      this.echoes ||= id === this.player_id
+      if (this.heard.has(`${turn} ${id}`) || this.is_closed(turn, id)) continue
+      this.heard.add(`${turn} ${id}`)
+      const choice = fields_of(select_skill) as unknown as RoomChoice
+      if (type === CHOICE) this.keep(turn, id, choice)
+      // Who leaves all to her page may have spoken of all rounds at once.
+      if (choice.type !== 'auto') this.reached.set(id, Math.max(turn, this.reached.get(id) ?? 0))
     }
+    if (this.echoes) this.take_back()
+  }
+
+  /** What she has said, but the others have not heard in time, does not count here either. */
+  private take_back(): void {
+    const own = this.player_id
+    for (const [round, { [own]: choice, ...others }] of this.told)
+      if (choice && !this.heard.has(`${round} ${own}`) && this.is_closed(round, own)) this.told.set(round, others)
   }
 
   private keep(round: number, id: Id, choice: RoomChoice): void {
     this.told.set(round, { [id]: choice, ...this.told.get(round) })
+  }
+
+  private tell(type: string, round: number, more: object = {}): void {
+    const { mode, startTime } = this.record
+    const { player_id } = this
+    const other = {
+      lttype: 'cmfight',
+      type,
+      round,
+      mode,
+      player_id,
+      fight_zdinfo: { roumd: round, startTime },
+      ...more,
+    }
+    senders.web_zdtz(OZ_WEB_CONST.OZ_WEB_UPDATA_TEAMINFO, { other })
   }
 
   private report(round: number, choice: RoomChoice | null): void {

@@ -150,7 +150,7 @@ export class FightZDView extends FightView {
       this.get_all_skill()
       return
     }
-    this.room.close()
+    this.room.close(this.round_num)
     this.my_select = undefined
     this.select_time = 0
     this.select_timer = this.oz_time(this.get_all_skill, this, 1000 * PATIENCE)

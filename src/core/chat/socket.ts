@@ -48,8 +48,6 @@ const is_closed = (): boolean => String(oz_get_opt('chat_limit') ?? '').includes
 /** The one line to the chat server: kept up for as long as the player wants to be logged in. */
 class ChatSocket {
   state: State = 'closed'
-  /** Since when she hears the others, in engine time. What they said before may have come later. */
-  since = 0
   /** Who takes the frames. */
   receive: (frame: Frame) => void = () => {}
   private delivery = new Delivery()
@@ -102,7 +100,6 @@ class ChatSocket {
   /** The server has accepted the login. One that answers no beats may be silent for as long as it likes. */
   ready(isGoServer: boolean): void {
     this.state = 'ready'
-    this.since = clock.now()
     this.attempts = 0
     if (!isGoServer) clock.cancel(this.heartbeatTimeID)
   }

@@ -114,6 +114,18 @@ test.each([
   expect(time.now() > now).toBe(known)
 })
 
+test('after an hour in her pocket the phone buys anew what was given up before', () => {
+  answers = [[undefined], [undefined], [undefined], [OK]]
+  cs_data({ t: 7 })
+  clock.step(60 * SECOND)
+  const later = clock.epoch() + 3600 * SECOND
+  const epoch = vi.spyOn(clock, 'epoch').mockReturnValue(later)
+  onTestFinished(() => epoch.mockRestore())
+  cs_data({ t: 7 })
+  clock.step(SECOND)
+  expect(new Set(sent.map(({ form }) => form.get('request_id'))).size).toBe(2)
+})
+
 test('a server that is still at it for ever keeps a purchase from her for a few minutes only', () => {
   const stuck = '{"ret":1}'
   answers = Array.from({ length: 99 }, () => [stuck])

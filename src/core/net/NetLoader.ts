@@ -44,7 +44,7 @@ const RETRY = 4000
 /** So often she asks again for what she can't go on without, each time after so long. */
 const MOST_REFUSED = 2
 const REFUSED = 1000
-/** For so long after her first tap the next one means what was given up: the server may have carried it out. */
+/** For so long after her first tap, also while the page is hidden, the next one means what was given up: the server may have done it. */
 const UNSURE = 300_000
 /** Who has no line asks again after this time. */
 const NO_LINE = 60_000
@@ -147,10 +147,10 @@ export class NetLoader {
   ) {
     const last = NetLoader.unsure.get(key)
     NetLoader.unsure.delete(key)
-    const known = last && clock.now() < last.since + UNSURE ? last : undefined
+    const known = last && clock.epoch() < last.since + UNSURE ? last : undefined
     const rid = order.rid ?? known?.rid
     this.rid = rid ?? new_rid()
-    this.since = known?.since ?? clock.now()
+    this.since = known?.since ?? clock.epoch()
     this.repeats = rid !== undefined
     NetLoader.busy.add(this)
     if (key) NetLoader.LOAD_RECORD.set(key, this)

@@ -1,8 +1,8 @@
 import type { Id } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
 
-/** Numbers of the requests whose type is a `Look`. They come with the features. */
-let looks: ReadonlySet<unknown> = new Set()
+/** Numbers of the requests whose type is a `Look`. They come with the features; the start screen needs only this one. */
+let looks: ReadonlySet<unknown> = new Set([OZ_NETS.CS_SERVER_INFO])
 
 export function expect_looks(names: readonly string[]): void {
   looks = new Set(names.map((name) => Reflect.get(OZ_NETS, name)))

@@ -152,9 +152,11 @@ test('whatever has no place in the type of its answer is named', () => {
   expect(told).toEqual(lost.map((place) => `SC_FLAG_STATE.${place} can't be read`))
 })
 
-const roles = (user_info: unknown, ...servers: unknown[]) => ({
-  data: [{ t: OZ_NETS.CS_SERVER_INFO, server_list: [{ id: 1 }, ...servers.map((id) => ({ id }))], user_info }],
+const login = (user_info: unknown, server_list: unknown) => ({
+  data: [{ t: OZ_NETS.CS_SERVER_INFO, server_list, user_info }],
 })
+const roles = (user_info: unknown, ...servers: unknown[]) =>
+  login(user_info, [{ id: 1 }, ...servers.map((id) => ({ id }))])
 
 test.each([-1, undefined, { 1: null }, { 1: { user_id: 7 }, 2: 5 }, { null: { user_id: 7 } }])(
   'a member whose roles are %j is not taken for a new one',
@@ -169,12 +171,19 @@ test('a server without a readable id may be hers', () => {
   const own = { 2: { user_id: 7 } }
   for (const id of [null, 'x', {}])
     expect(ask(OZ_NETS.CS_SERVER_INFO, roles(own, id), roles(own, 2))).toEqual({ sent: 2, heard: [own], told: [] })
+  for (const server of [null, 5, 'x'])
+    expect(ask(OZ_NETS.CS_SERVER_INFO, login(own, [{ id: 1 }, server]), roles(own, 2)).sent).toBe(2)
   expect(ask(OZ_NETS.CS_SERVER_INFO, roles(own, 2, null))).toEqual({ sent: 1, heard: [own], told: [] })
   expect(ask(OZ_NETS.CS_SERVER_INFO, roles(own, 3))).toEqual({ sent: 1, heard: [own], told: [] })
 })
 
+test('her roles may be written as a text', () => {
+  const own = { 1: { user_id: 7 } }
+  expect(ask(OZ_NETS.CS_SERVER_INFO, roles(JSON.stringify(own)))).toEqual({ sent: 1, heard: [own], told: [] })
+})
+
 test('where a server says of a new member that she has no roles in its own way, she begins one', () => {
-  for (const none of [null, [], {}]) {
+  for (const none of [null, [], {}, '', '[]', '{}', 'null']) {
     expect(ask(OZ_NETS.CS_SERVER_INFO, roles(none))).toEqual({ sent: 1, heard: [{}], told: [] })
   }
 })

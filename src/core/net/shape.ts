@@ -50,20 +50,12 @@ function shape_of(name: string): ReadonlyMap<string, string> {
 
 const has_id = (record: unknown, field: string): boolean => Number(Reflect.get(Object(record), field)) > 0
 
-/** Is each of her servers in the list? One is missing for good when all that the list has can be read. */
-function are_listed(own: readonly string[], servers: readonly object[]): boolean {
-  const listed = servers.map((server) => Number(Reflect.get(server, 'id')))
-  const is_whole = listed.every(Boolean)
-  return own.every((id) => Number(id) && (is_whole || listed.includes(Number(id))))
-}
-
 /** Without these nobody gets into the game. A member who has no role yet has an empty record of them. */
 const USEFUL: { readonly [N in keyof Replies]?: (reply: Partial<Replies[N]>) => boolean } = {
   SC_SERVER_INFO: ({ server_list, user_info }) =>
     !!server_list?.some((server) => has_id(server, 'id')) &&
     !!user_info &&
-    Object.values(user_info).every((role) => has_id(role, 'user_id')) &&
-    are_listed(Object.keys(user_info), server_list),
+    Object.values(user_info).every((role) => has_id(role, 'user_id')),
   SC_USER_INFO: (role) => has_id(role, 'user_id') || has_id(role, 'user_lv'),
 }
 
@@ -256,19 +248,32 @@ export function shape_answer(reply: NetReply | null, pt: readonly Id[] = []): vo
       item.data = in_order(Object(item.data), pt)
       for (const entry of entries_of(item)) shape_answer(entry)
     } else if (name) {
-      const roles = roles_in(item)
       told_whole = is_look(t ?? '')
+      const { server_list, user_info } = item as Fields
+      const came = { servers: size_of(server_list), roles: size_of(user_info) }
       // Who has no list of servers, or none of her roles, asks again.
       if (!(name in USEFUL)) add_lists(item as Fields, shape_of(name))
       Object.assign(fill(item as Fields, shape_of(name), name), { t })
       // Who has a role that can't be read is no new member: without this field the answer is asked for again.
-      if (name === 'SC_SERVER_INFO' && roles_in(item) < roles) Reflect.deleteProperty(item, 'user_info')
+      if (name === 'SC_SERVER_INFO' && !knows_her_roles(item as Fields, came)) Reflect.deleteProperty(item, 'user_info')
     }
   }
 }
 
-/** On how many servers she has a role. */
-const roles_in = (item: Item): number => Object.keys(Object(Reflect.get(item, 'user_info'))).length
+/** How many entries a list or record has, also one that is written as JSON. */
+const size_of = (value: unknown): number =>
+  Object.keys(Object(typeof value === 'string' ? from_json(value) : value)).length
+
+/**
+ * Could all be read of her roles, and of the servers where she has them? So many have come. A server is missing for good
+ * when everything that the list has can be read.
+ */
+function knows_her_roles({ server_list, user_info }: Fields, came: { servers: number; roles: number }): boolean {
+  const listed = Object.values(Object(server_list)).map((server) => Number(Reflect.get(Object(server), 'id')))
+  const is_whole = listed.length === came.servers && listed.every(Boolean)
+  const own = Object.keys(Object(user_info)).map(Number)
+  return own.length === came.roles && own.every((id) => id && (is_whole || listed.includes(id)))
+}
 
 /** What the server did answer. */
 const items_in = (reply: NetReply | null): readonly Item[] =>

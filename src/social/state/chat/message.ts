@@ -98,8 +98,8 @@ export const player: Field<Person> = { read: (sent) => person(whole(sent)), name
 
 /** A player's or guild's. It says no more than a name can, and has no digits to find anybody by. */
 const NAME = /^[\p{L}·]{1,7}$/u
-/** A server's has its number. */
-const SERVER_NAME = /^(?!.*\d{5})[\p{L}\d· -]{1,8}$/u
+/** A server's has its number, which is too short to find anybody by. */
+const SERVER_NAME = /^(?!(?:\D*\d){5})[\p{L}\d· -]{1,8}$/u
 
 /** Nobody can check it: what is no name is nothing. */
 const claimed = (sent: unknown, form: RegExp): string =>
