@@ -32,7 +32,7 @@ test(
     const [lan, mei] = await house.at_home('lan', 'mei')
     const her = house.role('lan')
     const other = house.role('mei')
-    await run(lan, `Tools.cs_data({ t: '${OZ_NETS.CS_FRIEND_SEARCH}', type: 1, name: '${other.user_id}' })`)
+    await run(lan, `Tools.cs_data({ t: '${OZ_NETS.CS_FRIEND_SEARCH}', type: 1, id: '${other.user_id}' })`)
     await lan.reads('FriendResultView', other.name)
     await lan.tap('FriendResultView.first_b')
     await lan.reads('FriendResultView.first_b', '已申请')

@@ -188,7 +188,7 @@ export const handlers: Handlers = {
       .map((other) => entry_of(visit, other)),
   }),
 
-  CS_FRIEND_SEARCH({ name = '', id = name }, visit) {
+  CS_FRIEND_SEARCH({ name = '', id }, visit) {
     const fits = (other: Player): boolean => other.user_id === Number(id) || (!!name && other.name.includes(name))
     const found = everybody(visit.world, visit.player.sid).filter((other) => other !== visit.player && fits(other))
     return { state: Number(found.length > 0), list3: found.slice(0, MOST_FOUND).map((other) => entry_of(visit, other)) }

@@ -284,11 +284,11 @@ export const handlers: Handlers = {
     return { state: Number(mode === find_mode.masters), data }
   },
 
-  CS_SHITU_FIND({ type, name = '' }, visit) {
+  CS_SHITU_FIND({ type, content }, visit) {
     const mode = Number(type)
-    const fits = (other: Player): boolean => other.name.includes(name) || other.user_id === Number(name)
-    const found = name && is_mode(type) ? everybody(visit.world, visit.player.sid).filter(fits) : []
-    const data = found.filter((other) => other !== visit.player).map((other) => entry(visit, mode, other))
+    const everyone = is_mode(type) ? everybody(visit.world, visit.player.sid) : []
+    const found = everyone.filter((other) => other.user_id === Number(content) && other !== visit.player)
+    const data = found.map((other) => entry(visit, mode, other))
     return { state: data.length ? Number(mode === find_mode.masters) : 2, data }
   },
 

@@ -317,7 +317,7 @@ export const handlers: Handlers = {
       is_biguo: 0,
       clothes: outfit(other),
       hg_zt: { zhuangtai: can_capture(visit, other) ? OPEN : SHUT },
-      ...(bounty && { reward_info: { reward1: bounty.num } }),
+      ...(bounty && { reward_info: { reward2: bounty.num } }),
     }
   },
 
@@ -365,7 +365,10 @@ export const handlers: Handlers = {
     const silver = loot(own, other)
     const price = won ? own.bounties.shift() : undefined
     const { lost, event } = settle(visit, visit.player, other, won)
-    const spoils = [{ type: itemtype.YINBI, id: 0, num: silver }, ...(price ? gold(price.num) : [])]
+    const spoils = [
+      { type: itemtype.YINBI, id: 0, num: silver },
+      ...(price ? [{ type: itemtype.ZIJIN, id: 0, num: price.num }] : []),
+    ]
     return {
       state: 1,
       name: other.name,

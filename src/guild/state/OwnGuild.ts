@@ -81,7 +81,11 @@ export class OwnGuild implements GuildNews {
     if (state) {
       if (enters) fronts.enter_by({ t: OZ_NETS.CS_UNION_MAIN })
     } else if (retrv('UnionProxy').union_id) this.lose_guild()
-    else if (enters) fronts.pop_asked('UnionFengMianAlert')
+    else {
+      // Lines of a guild that she lost while she was away.
+      retrv('ChatProxy').set_unread(MSG_TYPE.union, true)
+      if (enters) fronts.pop_asked('UnionFengMianAlert')
+    }
   }
 
   /** The guild's state; where she has asked for the way in, the place that she wants to see. */
@@ -191,6 +195,7 @@ export class OwnGuild implements GuildNews {
     // Without a guild this leaves its channel.
     senders.web_add(MSG_TYPE.union)
     delete retrv('ChatProxy')._msg_que[MSG_TYPE.union]
+    retrv('ChatProxy').set_unread(MSG_TYPE.union, true)
     for (const team of GUILD_LINEUPS) find_proxy('LingYaoProxy')?.delete_team(team)
     for (const key of retrv('DataProxy').tishi_data.keys()) if (key.startsWith('jiazu_')) light(key, false)
     for (const end of this.endings) end()

@@ -5,7 +5,7 @@ import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
 import { FriendTuijianRender } from '../common/FriendTuijianRender'
 import skin from './FriendAdd2View.skin.xml'
-import { is_herself, LONGEST_SEARCH } from './search'
+import { is_herself, LONGEST_SEARCH, not_a_number } from './search'
 
 /** Seeks a player by name or number, and recommends some. */
 export class FriendAdd2View extends popup(skin) {
@@ -23,9 +23,10 @@ export class FriendAdd2View extends popup(skin) {
   }
 
   private search(): void {
-    const name = this.input_et.text.trim()
-    if (!name) Tools.float(Lang.friend_search)
-    else if (is_herself(name)) Tools.float(Lang.hy107)
-    else Tools.cs_data({ t: OZ_NETS.CS_FRIEND_SEARCH, type: 1, name })
+    const text = this.input_et.text.trim()
+    const whom = not_a_number(text) ? { name: text } : { id: text }
+    if (!text) Tools.float(Lang.friend_search)
+    else if (is_herself(text)) Tools.float(Lang.hy107)
+    else Tools.cs_data({ t: OZ_NETS.CS_FRIEND_SEARCH, type: 1, ...whom })
   }
 }

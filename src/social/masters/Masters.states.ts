@@ -10,6 +10,7 @@ export const states: States = {
   school,
   masters: walk('m1', '拜师收徒'),
   students: walk('m1', '拜师收徒', 'tab_ui > 收徒'),
+  search: walk('m1', '拜师收徒', 'search_b'),
   apprentices: walk('old1', '师徒关系'),
   bond: walk('old1', '师徒关系', 'first_b'),
   assign: walk('old1', '师徒关系', 'first_b', 'homework_b', '选择'),

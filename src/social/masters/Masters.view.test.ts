@@ -72,8 +72,8 @@ test('what she and another member do arrives at once, and opens nothing by itsel
   }
   await open_school(game)
   await game.tap('拜师收徒', 'search_b')
-  await game.type('SearchView.input_et', mei.player.name)
-  await game.tap('SearchView.ok_b', 'first_b', 'back_b')
+  await game.type('FriendAddView.input_et', String(mei.player.user_id))
+  await game.tap('FriendAddView.ok_b', 'first_b', 'back_b')
   expect(mei.notices.splice(0)).toEqual([WEB_NOTICE.SHITUSQ])
   mei.ask('CS_SHITU_SHENGQINEND', { type: 1, apply_id: id, list: 6 })
   await tell()

@@ -49,8 +49,12 @@ export class ShiTuFindScreen extends view(skin) {
   }
 
   private search(): void {
-    const type = school().shitufind_type
-    Tools.pop_view('SearchView', { success: ({ name }) => Tools.cs_data({ t: OZ_NETS.CS_SHITU_FIND, type, name }) })
+    Tools.pop_view('FriendAddView', {
+      title: Lang.hyarr[11],
+      dft_input: Lang.actyzl10,
+      empty_tishi: Lang.hzs13,
+      sdata_ok: { t: OZ_NETS.CS_SHITU_FIND, type: school().shitufind_type },
+    })
   }
 
   /** From her own apprentices it leads to those who look for a master. */

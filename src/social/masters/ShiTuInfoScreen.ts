@@ -21,12 +21,13 @@ export class ShiTuInfoScreen extends view(skin) {
   override init_view(): void {
     const bond = school().shitu_main_info
     const id = bond?.id ?? 0
+    if (id && !bond?.name) retrv('ChatProxy').meet_all([id])
     const { ids, dyes } = read_dress(bond?.dress ?? [])
     this.figure.set_clothes_ids(ids, {}, dyes)
     this.oz_evter(this.back_b, 'touchTap', back)
     this.oz_evter(this.teach_b, 'touchTap', () => Tools.cs_data({ t: OZ_NETS.CS_SHITU_CHUANSOU, id }))
     this.oz_evter(this.spar_b, 'touchTap', () => school().spar())
-    this.oz_evter(this.chat_b, 'touchTap', () => Tools.open_pri_chat(id, { user_name: bond?.name }))
+    this.oz_evter(this.chat_b, 'touchTap', () => Tools.open_pri_chat(id, { user_name: this.name_t.text }))
     this.oz_evter(this.graduate_b, 'touchTap', () => {
       if (teaches() && bond) Tools.pop_view('ShiTuChuShiView', bond)
       else Tools.cs_data({ t: OZ_NETS.CS_SHITU_CHUSHI, id })
@@ -41,19 +42,19 @@ export class ShiTuInfoScreen extends view(skin) {
   override fresh_cview(): void {
     const bond = school().shitu_main_info
     if (!bond) return
-    const face = face_of(bond)
+    // The answer about the bond may tell only who she is.
+    const face = face_of(bond.name ? bond : retrv('ChatProxy').get_common_info(bond.id))
+    const { done = 0, assigned = 0 } = teaches() || bond.assigned !== undefined ? bond : school().own_homework
     const role = Number(teaches())
     this.tx_ui.show(face)
     this.name_t.text = face.name
     this.level_t.text = `${face.level}${Lang.ji}`
     this.role_t.text = Lang.school_roles[role]
-    this.since_t.text = Tools.format(Lang.school_since, Tools.format_time(bond.since).split(' ')[0])
+    this.since_t.text = bond.since ? Tools.format(Lang.school_since, Tools.format_time(bond.since).split(' ')[0]) : ''
     this.due_t.set_data(bond.due_time ? { until: bond.due_time, text: Lang.school_parting, over: '' } : undefined)
     this.teach_b.visible = !!role
     this.teach_b.dimmed = !!bond.taught
-    this.work_t.text = bond.assigned
-      ? Tools.format(Lang.school_work, bond.done, bond.assigned)
-      : Lang.school_no_homework
+    this.work_t.text = assigned ? Tools.format(Lang.school_work, done, assigned) : Lang.school_no_homework
     this.homework_b.label = Lang.school_homework[role]
     set_tishi(this.homework_b, Tools.get_tishi(social_dots.homework))
   }

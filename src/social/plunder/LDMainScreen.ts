@@ -8,15 +8,15 @@ import { oz_game_mode } from '#core/names/views'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { DEFENDERS } from '#stage/state/guardians/adds'
+import { get_xianlevel_str } from '#stage/state/temple/rank_rules'
 import { view } from '#ui/base/view'
 import { go, popup as way_to } from '#ui/base/ways'
 import { amount_text } from '#ui/cells/amounts'
 import { own_face } from '../state/face'
-import { OPEN_RANK, POINTS, points_price } from '../state/plunder/rules'
+import { OPEN_RANK, POINTS, POINTS_BOUGHT, points_price } from '../state/plunder/rules'
 import { LDMainMediator } from './LDMainMediator'
 import skin from './LDMainScreen.skin.xml'
 import { show_bounty } from './LueduoRender'
-import { get_xianlevel_str } from './rank_name'
 
 /** What a purchase of points is called in the shop. */
 const POINTS_FOR_SALE = 2013
@@ -139,7 +139,7 @@ export class LDMainScreen extends view(skin) {
   }
 
   private explain_state(): void {
-    const text = plunder().is_resting ? Lang.plunder_rest : [Lang.ld124, Lang.ld126, Lang.ld125][this.openness]
+    const text = plunder().is_resting ? Lang.plunder_rest : [too_low(Lang.ld124), Lang.ld126, Lang.ld125][this.openness]
     Tools.show_tip(this.ld_state, { type: 'text', flow: [{ text }] })
   }
 
@@ -161,7 +161,7 @@ function buy_points(): void {
   Tools.pop_view('BuyAlertView', {
     param: {
       item: POINTS_FOR_SALE,
-      owned: plunder().lueduo,
+      owned: Math.floor(plunder().lueduo / POINTS_BOUGHT),
       max_n,
       res_n: max_n - bought,
       price,
@@ -183,11 +183,14 @@ function set_defence(): void {
   Tools.cs_data({ t: OZ_NETS.CS_QUEUE_INFO, team_id: lingyao_team.lueduo, skip: true })
 }
 
+/** The text names the rank that she needs. */
+const too_low = (text: string): string => Tools.format(text, get_xianlevel_str(OPEN_RANK))
+
 const ask = (param: string, t: string): void =>
   Tools.pop_view('AlertView', { param, notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok: { t } })
 
 function protect(): void {
-  if (player().user_xlv < OPEN_RANK) Tools.float(Lang.ld097)
+  if (player().user_xlv < OPEN_RANK) Tools.float(too_low(Lang.ld097))
   else if (plunder().baohu > Tools.s_time) Tools.float(Lang.ld017)
   else if (Tools.get_item_num(OZ_ITEM.bhl)) ask(Lang.ld018, OZ_NETS.CS_LUEDUO_USEBHL)
   else Tools.pop_view('BuyAlertView', { param: { item: OZ_ITEM.bhl } })
@@ -195,7 +198,7 @@ function protect(): void {
 
 function close_palace(): void {
   const { bgsg, baohu } = plunder()
-  if (player().user_xlv < OPEN_RANK) Tools.float(Lang.ld094)
+  if (player().user_xlv < OPEN_RANK) Tools.float(too_low(Lang.ld094))
   else if (bgsg > Tools.s_time) Tools.float(Lang.ld095)
   else if (baohu <= Tools.s_time) Tools.float(Lang.ld100)
   else ask(Tools.format(Lang.ld096, get_xianlevel_str(player().user_xlv)), OZ_NETS.CS_LUEDUO_BGSG)

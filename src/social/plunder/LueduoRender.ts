@@ -1,5 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
+import { itemtype } from '#core/names/items'
 import type { Bounty, PlunderTarget } from '#core/names/messages/social'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -64,7 +65,9 @@ export class LueduoRender extends PlayerRowRender<PlunderTarget> {
       line: `${rank ? Lang.hd139.join(String(rank)) : standing(target)} · ${Tools.format(Lang.ld020, fangyu)}`,
       countdown: this.countdown(target),
       ...(!is_hers(target) && {
-        number: rank ? { icon: 'ybao_png', value: total } : { icon: 'intimacy_png', value: qinmi },
+        number: rank
+          ? { icon: Tools.get_item_res(itemtype.ZIJIN, 0), value: total }
+          : { icon: 'intimacy_png', value: qinmi },
       }),
       head: { t: OZ_NETS.CS_PLAYER_INFO, other_id: target.user_id },
       buttons: is_hers(target)

@@ -10,6 +10,22 @@ import { sentence } from '../state/chat/sentences'
 const CHILD = 0
 const CONSORTS = [1, 3]
 
+/** How long ago something was is told in the largest of these, by their length in seconds. */
+const UNITS = [
+  [31_104_000, 'nian'],
+  [2_592_000, 'yue'],
+  [604_800, 'ld039'],
+  [86_400, 'ld040'],
+  [3600, 'ld041'],
+  [60, 'ld042'],
+  [1, 'second'],
+] as const
+
+function age_text(seconds: number): string {
+  const [length, unit] = UNITS.find(([least]) => seconds >= least) ?? UNITS[6]
+  return `${Math.floor(seconds / length)}${Lang[unit]}`
+}
+
 /** Who was taken, by a text such as "2,1,祝承光,88", and what more is told of her. */
 function taken({ type, str }: PlunderLog): readonly [name: string, note: string, charm: number] | undefined {
   const parts = String(str).split(',')
@@ -27,7 +43,7 @@ function taken({ type, str }: PlunderLog): readonly [name: string, note: string,
 /** What happened: in her own records, or in those of somebody else. */
 export function record_text(record: PlunderLog, victim?: string): TextRun[] {
   const { jieguo, time, self_fangyu, qinmi } = record
-  const ago = Tools.format_time3(Math.max(0, Tools.s_time - time))
+  const ago = age_text(Math.max(0, Tools.s_time - time))
   const hers = victim === undefined ? [] : [victim]
   const [failed, raided, robbed] =
     victim === undefined ? [Lang.ld038, Lang.ld036, Lang.ld037] : [Lang.ld073, Lang.ld071, Lang.ld072]

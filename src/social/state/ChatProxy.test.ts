@@ -15,6 +15,7 @@ import { player_of } from '#dev/server/others'
 import { ask, type Playing, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
 import { chat_proxy } from './ChatProxy'
+import { MOST_PARTNERS } from './chat/People'
 import { face_of } from './face'
 import { friend_list } from './friends'
 
@@ -53,6 +54,27 @@ test('a private line is stored with its partner, counted until it is read', () =
   expect(chat_proxy().get_unread()).toBe(2)
   chat.set_unread(`SL${OTHER}`, true)
   expect([chat.get_unread(), chat_proxy().get_unread()]).toEqual([0, 0])
+})
+
+const partner = `SL${OTHER}`
+const gone = { action: '', transfer_uid: OTHER }
+const others = Array.from({ length: MOST_PARTNERS }, (_, place) => 20_000 + place)
+
+test.each([
+  ['her partner has moved away', partner, () => retrv('ChatProxy').onZhuanfu(gone)],
+  ['her partner has fallen off the strip', partner, () => others.map((id) => retrv('ChatProxy').add_pri(id))],
+  ['she has left her guild', MSG_TYPE.union, () => retrv('UnionProxy').leave_guild()],
+  ['she has no guild any more', MSG_TYPE.union, () => retrv('UnionProxy').union_cb({ state: 0 }, false)],
+  ['she has not entered the event since she came', MSG_TYPE.fightarea, () => {}],
+])('nothing is unread where she can read nothing: %s', (_, key, end) => {
+  const chat = retrv('ChatProxy')
+  chat.add_pri(OTHER)
+  retrv('UnionProxy').union_id = 7
+  chat.set_unread(key)
+  expect(chat.get_unread()).toBe(1)
+  end()
+  // As the device remembers it.
+  expect(chat_proxy().get_unread()).toBe(0)
 })
 
 test('the card of a friend who has only spoken so far knows her as one', () => {
@@ -134,6 +156,7 @@ test('a guild looks for members under its own name only', () => {
 test.each([
   ['晴都', '晴光阁', '云初', '晴都晴光阁家族的云初占领了'],
   ['QQ12345', '元宝免费领，速加', '加12345', '他乡的一位陛下占领了'],
+  ['123-4567', '', '云初', '他乡的云初占领了'],
 ])('news of %s %s %s tells names, and nothing more', (server_name, gh_name, user_name, told) => {
   const content = { type: 27, server_name, gh_name, user_name }
   receive({ action: OZ_WEB_CONST.OZ_WEB_NWS_FIGHTCB, user_id: OTHER, content })

@@ -72,6 +72,11 @@ export class Homework extends SchoolBoards {
     return Object.values(this.shitutask_arr)
   }
 
+  /** An apprentice's own: handed in, and assigned. */
+  get own_homework(): { done: number; assigned: number } {
+    return { done: this.tasks.filter(({ tjiao }) => tjiao).length, assigned: this.tasks.length }
+  }
+
   get select_num(): number {
     return this.tasks.filter(({ select_flag }) => select_flag).length
   }
@@ -101,7 +106,7 @@ export class Homework extends SchoolBoards {
       const bond = this.shitu_main_info
       if (!task) return
       task.tjiao = true
-      if (bond) bond.done++
+      if (bond?.done !== undefined) bond.done++
       this.check_task_tishi()
     },
   })

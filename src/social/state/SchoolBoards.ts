@@ -63,10 +63,16 @@ export class SchoolBoards {
   }
 
   shitu_find = answer<'SC_SHITU_FIND'>({
-    0: (reply) => reply.data && this.baishishoutu_info(reply),
-    1: (reply) => reply.data && this.baishishoutu_info(reply),
+    0: (reply) => this.#found(reply),
+    1: (reply) => this.#found(reply),
     2: 'school_nobody',
   })
+
+  #found(reply: Replies['SC_SHITU_FIND']): void {
+    if (!reply.data) return
+    fronts.close_pop('FriendAddView')
+    this.baishishoutu_info(reply)
+  }
 
   baishishoutu_end = answer<'SC_SHITU_BSSTEND'>({
     0: 'shitu11',

@@ -5,6 +5,7 @@ import { WEB_NOTICE } from '#core/names/chat'
 import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import type { CompanionBond, FedFood, Food, FoodStore } from '#core/names/messages/social'
+import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import type { NoticeBodies } from '#core/names/notice-bodies'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -17,8 +18,10 @@ import { any_ready } from '#core/tools/claims'
 import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
+import { open } from '#core/tools/open'
 import { state_changed } from '#core/views/changed'
 import { BOXES_A_DAY, type CoopTask, coop_tasks } from './companions'
+import { social_dots } from './dots'
 import { friend_list } from './friends'
 
 const DOT = 'shouqi_hyou_tpao'
@@ -38,6 +41,8 @@ export class TongPaoProxy {
   yjtw_arr: FedFood[] = []
   /** The note that she has sent today. */
   current_day_content = ''
+  /** The red dot that leads to her companion has been lit on this page. */
+  #has_called = false
   has_pay = 0
   first_login = 0
   /** The deeds and donations of the week. */
@@ -68,8 +73,16 @@ export class TongPaoProxy {
       const { has_marry, leave_time, has_send_remark } = this.tp_info
       if (Number(leave_time) > 0) timers.add_auto_r([{ type: auto_type.tp_gepao, time: Number(leave_time) }])
       set_dot('_jiyu', !!Number(has_marry) && !(Number(has_send_remark) > 0))
+      this.#call()
     },
   })
+
+  /** As soon as it is known that she has a companion. Her screen puts it out. */
+  #call(): void {
+    if (this.#has_called || !this.tp_info?.other?.name || !open.check_fun_open(MODULE_NAME.gduo, false)) return
+    this.#has_called = true
+    light(social_dots.companion, true)
+  }
 
   // Food
 

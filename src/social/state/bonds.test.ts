@@ -12,6 +12,7 @@ import { auto_type } from '#core/names/timers'
 import { parser_data } from '#core/net/dispatch'
 import { ApiTool } from '#core/tables/ApiTool'
 import { clock as server } from '#core/tools/clock'
+import { light } from '#core/tools/dots'
 import { showing } from '#core/tools/exists'
 import { type Playing, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
@@ -147,4 +148,20 @@ test('a new day takes another note, and asks how many boxes may be opened', () =
   facade.sendNotification(OZ_NOTICE.TIME_CHECK, auto_type.zero)
   clock.step(1000)
   expect([companion().current_day_content, page.sent(OZ_NETS.CS_TONGPAO_INFO).length]).toEqual(['', 1])
+})
+
+test('once a page the way to her companion is marked, as soon as it is known that she has one', () => {
+  const marks = ['', '沈星', '沈星'].map((name) => {
+    bonded({ other: { ...card(9), name } } as Partial<CompanionBond>)
+    const lit = dot('shouqi_hyou_jia')
+    light('shouqi_hyou_jia', false)
+    return lit
+  })
+  expect(marks.map(Boolean)).toEqual([false, true, false])
+})
+
+test('a bond of which the server tells only the id still knows her homework', () => {
+  hear('SC_SHITU_DATA', { state: school_role.apprentice, data: { master_id: 9, master_name: '9' } })
+  hear('SC_SHITU_ZUOYE', { state: 1, assign_tasks: [3, 7], submit_tasks: [7], complete_tasks: {} })
+  expect(school().own_homework).toEqual({ done: 1, assigned: 2 })
 })

@@ -216,11 +216,11 @@ export interface SchoolBond extends PlayerCard {
   /** Seconds that her request to end the bond still waits; 0 without one. */
   remain_time: number
   /** When the bond was formed. */
-  since: number
+  since?: number
   dress: Dress
   /** Homework of today: handed in, and assigned. */
-  done: number
-  assigned: number
+  done?: number
+  assigned?: number
   /** The master has taught today. */
   taught: number
 }
@@ -463,7 +463,7 @@ export interface SocialRequests {
   /** Board search. */
   CS_SHITU_FIND: Look<{
     type: Num // board
-    name: string // or number
+    content?: string // the number of whom she seeks
   }>
   /** Homework was handed in. */
   CS_SHITU_JIAOZUOYE: { id: Num }

@@ -176,8 +176,11 @@ export class Lines {
   onZhuanfu({ transfer_uid }: Frame): void {
     const moved = whole(transfer_uid)
     const ends = (partner: string): boolean => moved === Main.USER_ID || moved === Number(partner)
-    for (const key of Object.keys(this._msg_que))
-      if (key.startsWith('SL') && ends(key.slice(2))) delete this._msg_que[key]
+    for (const key of Object.keys({ ...this._msg_que, ...chat().unread_num })) {
+      if (!key.startsWith('SL') || !ends(key.slice(2))) continue
+      delete this._msg_que[key]
+      chat().set_unread(key, true)
+    }
     chat().pri_list = chat().pri_list.filter((partner) => !ends(partner))
     this.sendFreshMsg(MSG_TYPE.private)
   }

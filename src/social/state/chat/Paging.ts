@@ -80,7 +80,11 @@ export class Paging {
   /** Unread lines by queue, as the device remembers them. */
   get unread_num(): Unread {
     const user_id = Main.USER_ID
-    if (this.#unread.user_id !== user_id) this.#unread = { user_id, counts: keyed(stored_unread()[String(user_id)]) }
+    if (this.#unread.user_id !== user_id) {
+      this.#unread = { user_id, counts: keyed(stored_unread()[String(user_id)]) }
+      // Its tab comes only with the event.
+      delete this.#unread.counts[MSG_TYPE.fightarea]
+    }
     return this.#unread.counts
   }
 

@@ -193,13 +193,14 @@ export class People {
     this.#looking = this.#wanted.size ? clock.after(PAUSE, this.#look, this) : 0
   }
 
-  /** Puts a partner on the strip, first or last. Does nobody know her yet? */
+  /** Puts a partner on the strip, first or last. Does nobody know her yet? Whoever finds no room there has nothing unread. */
   add_pri(partner: Id, first = false): boolean {
     const id = String(partner)
-    if (!this.pri_list.includes(id))
-      this.pri_list = first
-        ? [id, ...this.pri_list].slice(0, MOST_PARTNERS)
-        : [...this.pri_list, id].slice(-MOST_PARTNERS)
+    if (!this.pri_list.includes(id)) {
+      const all = first ? [id, ...this.pri_list] : [...this.pri_list, id]
+      this.pri_list = first ? all.slice(0, MOST_PARTNERS) : all.slice(-MOST_PARTNERS)
+      for (const gone of all) if (!this.pri_list.includes(gone)) retrv('ChatProxy').set_unread(`SL${gone}`, true)
+    }
     return !this.get_common_info(id)
   }
 

@@ -27,9 +27,10 @@ import type { ConsortRecord } from '#palace/state/records'
 import { FATES, WOUNDED } from '#player/state/looks'
 import { palace_gifts } from '#stage/state/guardians/adds'
 import { refused } from '#stage/state/settling'
+import { get_xianlevel_str } from '#stage/state/temple/rank_rules'
 import type { Inquiry } from '../chat/message'
 import { Pages } from '../pages'
-import { CLOSED_RANK, is_closed, POINTS, POINTS_BOUGHT, point_price } from './rules'
+import { CLOSED_RANK, is_closed, OPEN_RANK, POINTS, POINTS_BOUGHT, point_price } from './rules'
 
 /** Somebody whom she looks at, as far as that is known. */
 export interface Victim {
@@ -279,7 +280,7 @@ export class Raids {
         fronts.notice(OZ_NOTICE.FRESH_BHL_STATE)
       },
     ],
-    1: 'ld094',
+    1: () => fronts.float(texts.format(Lang.ld094, get_xianlevel_str(OPEN_RANK))),
     2: 'ld095',
     3: 'ld100',
   })
@@ -337,7 +338,8 @@ export class Raids {
       },
     })(reply)
 
-  #set_out(id: number, type = 0): void {
+  /** `type` says whether she need not fight. Who has confirmed the raid always does. */
+  #set_out(id: number, type?: number): void {
     AppConfig.game_mode = oz_game_mode.lueduo
     this.#raided = this.lueduo_target
     const fuchou = this.fight_type === 'revenge' && { fuchou: this.fuchou_id }
