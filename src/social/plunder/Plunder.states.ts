@@ -35,7 +35,16 @@ export const states: States = {
   closed: plunder('m1'),
   targets: plunder('old1', '寻找目标'),
   enemies: plunder('old1', '寻找目标', '仇人'),
-  records: plunder('old1', '寻找目标', '战报'),
+  // Somebody raids her as she comes. A minute later the text of it stands still.
+  records: member('JingChengScreen', {
+    who: 'old1',
+    prepare: things,
+    async walk(game) {
+      await game.tap('掠夺')
+      await game.rest(90_000, 1000)
+      await game.tap('寻找目标', '战报')
+    },
+  }),
   wanted: plunder('old1', '寻找目标', 'tab_ui > 悬赏'),
   target: plunder('old1', '寻找目标', 'first_b'),
   children: plunder('old1', '寻找目标', 'first_b', 'zn_b'),
