@@ -16,7 +16,7 @@ export class HzEditPop extends AskTextAlert<{ type: 1 | 2; data: { id: Id } }> {
 
   protected question(): TextQuestion {
     const { id } = this.adata.data
-    const family = retrv('PalaceProxy').hzs_list1.find((child) => child.id === Number(id))?.xing ?? ''
+    const family = retrv('PalaceProxy').hzs_list1.find((child) => child.id === String(id))?.xing ?? ''
     const field = this.adata.type === 1 ? 'name' : 'fenghao'
     const [title, prompt, hint] = field === 'name' ? Lang.child_name : Lang.child_title
     const is_free = (text: string): boolean => !retrv('PalaceProxy').hzs_list1.some((child) => child[field] === text)
