@@ -89,8 +89,8 @@ function controls(screen: MainScreen): DisplayNode[] {
 }
 
 test.each([
-  [true, 'task risk_jjc bbu', 3],
-  [false, 'task risk_jjc bbu', 0],
+  [true, 'task risk_story bbu', 3],
+  [false, 'task risk_story bbu', 0],
   [true, 'risk_tower', 0],
   [true, 'risk_tower risk_story', 1],
 ])('red dots show only on ways that lead somewhere (built: %s, waiting: %s)', async (built, waiting, dots) => {
