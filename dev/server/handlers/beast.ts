@@ -7,8 +7,8 @@ import { OZ_ITEM } from '#core/names/named-items'
 import {
   BLOW_ENERGY,
   BOON_LEVELS,
+  beast_force,
   beast_lives,
-  beast_row,
   beast_task,
   blows_a_day,
   boon,
@@ -286,6 +286,14 @@ function guild_data(visit: Visit, run: Held) {
   return { battle_num: guild_blows(visit, run), max_damage: Math.max(0, ...best) }
 }
 
+/** A remedy helps her striker at once, if there is life in him. */
+function heal(visit: Visit, run: Held): void {
+  const place = infirmary(visit, run.act_id)
+  const fighter = place && fighter_of(place, STRIKER)
+  if (!place || !fighter?.hp) return
+  place.wounds.hp[STRIKER] = Math.min(fighter.max, fighter.hp + sent_hero(visit, run).SelfHealing)
+}
+
 export const handlers: Handlers = {
   CS_DNS_MAIN({ act_id }, visit) {
     const run = held(visit, act_id)
@@ -328,7 +336,7 @@ export const handlers: Handlers = {
     // It strikes back, and the healer does what she can.
     const { level } = beast_now(visit, run)
     const rage = level >= RAGE_LEVEL && chance.below(100) < RAGE
-    const force = (Number(String(beast_row(run.act_id, level)?.att ?? '').split('#')[1]) || 0) * (rage ? 2 : 1)
+    const force = beast_force(run.act_id, level) * (rage ? 2 : 1)
     const taken = Math.round(force * (1 - boon_percent(run.act_id, own.boons, boon.guard) / 100))
     const hurt = Math.max(0, fighter.hp - taken)
     const care = HEALING * (1 + (boon_percent(run.act_id, own.boons, boon.remedy) + help_of(visit, run, HEALER)) / 100)
@@ -364,6 +372,7 @@ export const handlers: Handlers = {
     if (own.offer.length) {
       if (!own.offer.includes(kind)) return { state: beast_boon.bad }
       own.boons[kind] = (own.boons[kind] ?? 0) + BOON_LEVELS
+      if (kind === boon.remedy) heal(visit, run)
     } else {
       own.surges++
       own.surge = true

@@ -24,14 +24,14 @@ export const runs: Run[] = [
 
 const kept = per_run('week', () => ({ claimed: [] as number[], gift_day: 0 }))
 
-/** The row 0 is the gift of the day. */
+/** Of each day. */
+const GIFT = '2#0#20|1#0#20000'
+
 const tasks = (visit: Visit, run: Held) =>
-  rows('WEEKLYACT')
-    .filter(({ id }) => id)
-    .map(({ id, trace, reward: award }) => {
-      const now = deeds(visit.player, weekly_type[id] as Deed, run.start)
-      return { id, award, now, need: Number(/\d+/.exec(trace)?.[0]) }
-    })
+  rows('WEEKLYACT').map(({ id, trace, reward: award }) => {
+    const now = deeds(visit.player, weekly_type[id] as Deed, run.start)
+    return { id, award, now, need: Number(/\d+/.exec(trace)?.[0]) }
+  })
 
 function main(visit: Visit) {
   const run = run_of(visit, WEEK * 100)
@@ -56,7 +56,7 @@ export const handlers: Handlers = {
     if (!run?.running) return { state: 3 }
     if (kept(run).gift_day === day_of(visit)) return { state: 2 }
     kept(run).gift_day = day_of(visit)
-    give(visit, rows('WEEKLYACT').find(({ id }) => !id)?.reward ?? '')
+    give(visit, GIFT)
     return { state: 1 }
   },
 }

@@ -2,6 +2,7 @@ import { expect, onTestFinished, test, vi } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
+import { set_table } from '#core/tables/testing'
 import { resource } from '#core/tools/exists'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
@@ -79,6 +80,19 @@ test.each([
   const game = await enter(who)
   await game.tap('更多', '活动', '限时', '春日小记')
   expect([game.at_login, game.text('tab_ui').includes('兑换')]).toEqual([[], open])
+})
+
+test('a small series has no shelves: its table may well name none', async () => {
+  const game = await enter('act18000')
+  await game.tap('更多', '活动', '限时', '春日小记')
+  const wares = ApiTool.getAPI('LABOURSHOP')
+  onTestFinished(() => set_table('LABOURSHOP', wares))
+  set_table(
+    'LABOURSHOP',
+    wares.map(({ shop_type: _, ...ware }) => ware),
+  )
+  await game.tap('兑换')
+  expect([wares.length > 0, game.text('shopUI').includes('这里还空着')]).toEqual([true, false])
 })
 
 test('a hero whispers a line at a tap, is heard to the end of it, and falls silent when she is left', async () => {

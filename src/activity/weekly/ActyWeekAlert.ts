@@ -1,16 +1,15 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
-import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { ClaimListAlert, type ClaimTab } from '#ui/awards/ClaimListAlert'
 import { time_line } from '../common/times'
 import { countdown_of, is_running, title_of } from '../state/entry'
 import { WEEK } from '../state/weekly/Week'
-import { ActyWeekRender } from './ActyWeekRender'
+import { ActyWeekRender, GIFT, type WeekRow } from './ActyWeekRender'
 
 /** The tasks of the week, and a gift for each day. */
-export class ActyWeekAlert extends ClaimListAlert<Row<'WEEKLYACT'>> {
+export class ActyWeekAlert extends ClaimListAlert<WeekRow> {
   static override readonly S_NAME = 'ActyWeekAlert'
   static override readonly oz_support = () => ['api.WEEKLYACT', `data.${OZ_NETS.CS_WEEK_ACT}`]
 
@@ -21,7 +20,7 @@ export class ActyWeekAlert extends ClaimListAlert<Row<'WEEKLYACT'>> {
     return run ? title_of(run) : ''
   }
 
-  protected tabs(): ClaimTab<Row<'WEEKLYACT'>>[] {
+  protected tabs(): ClaimTab<WeekRow>[] {
     const { cjiu_data, daily_award, get_acty } = retrv('Acty2Proxy')
     const run = get_acty(WEEK)
     if (!run) return []
@@ -31,7 +30,7 @@ export class ActyWeekAlert extends ClaimListAlert<Row<'WEEKLYACT'>> {
       !daily_award && { until: Tools.get_hour_time(Tools.s_time, 24), text: Lang.week_next }
     return [
       {
-        rows: ApiTool.getAPI('WEEKLYACT').toSorted((a, b) => a.id - b.id),
+        rows: [GIFT, ...Object.keys(cjiu_data).map(Number)],
         note: `${time_line(run)}\n${Tools.format(Lang.znpick012, reached, tasks.length)}`,
         countdown: next_gift || countdown_of(run, () => this.fresh_cview()),
       },

@@ -27,6 +27,16 @@ test('two claims that cross mark the two tasks that they are for, and the gift o
   expect([claimed(), retrv('Acty2Proxy').week_ready]).toEqual([[true, true], false])
 })
 
+test('only the tasks that the server names are those of this week', async () => {
+  const tasks = [3, 7].map((id) => ({ id, now: 0, need: 10, lq: false }))
+  const game = await enter('act22', { answers: { CS_WEEK_ACT: { state: 1, tasks, daily_award: true } } })
+  await game.tap('更多', '活动', '长期', '一周小事')
+  const shown = ['今日的问安礼', '英雄升级', '挑战摘星楼', '选秀', '召见侍君'].map((text) =>
+    game.text('claims').includes(text),
+  )
+  expect(shown).toEqual([true, true, true, false, false])
+})
+
 test('a task leads to where it is done, and is claimed on her return', async () => {
   const game = await enter('act22', {
     prepare(visit) {

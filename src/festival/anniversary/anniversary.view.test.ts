@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
+import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { get_item_num } from '#core/tools/owned'
+import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import { act_run } from '#dev/server/calendar'
 import type { Visit } from '#dev/server/define'
@@ -53,6 +55,23 @@ test('she buys the furniture of the anniversary, once, and it stands in her vill
   expect(game.text('buy_b')).toBe('已拥有')
   await game.tap('查看')
   expect([game.shown, retrv('BieYuanProxy').has_furn[703]]).toEqual([['BYScreen'], 1])
+})
+
+test('tokens are sold for gold, and on another way for zijin', async () => {
+  const money = [itemtype.YBAO, itemtype.ZIJIN]
+  const game = await enter('act1320', {
+    prepare: (visit) =>
+      void give(
+        visit,
+        money.map((type) => ({ type, id: 0, num: 500 })),
+      ),
+  })
+  const purse = () => money.map((type) => get_item_num(0, type))
+  const [gold = 0, zijin = 0] = purse()
+  Tools.pop_view('GetWayView', { type: itemtype.ITEM, id: OZ_ITEM.znq_lq })
+  await game.settle()
+  await game.tap('紫金购买 > 前往', 'BuyAlertView.ok_b')
+  expect(purse()).toEqual([gold, zijin - 40])
 })
 
 test('whoever has won nothing that is sent is asked for no address', async () => {

@@ -30,8 +30,8 @@ import { amount_text } from '#ui/cells/amounts'
 import { event_shop } from '#ui/trade/event_shop'
 import { keepsake_tip } from '../common/keepsake_tip'
 import { healer_of, striker_of } from '../state/beast/acts'
-import type { Blow } from '../state/beast/den'
-import { BOON_LEVELS, beast_row, FULL_ENERGY, RAGE_LEVEL } from '../state/beast/rules'
+import type { Blow, Healing } from '../state/beast/den'
+import { BOON_LEVELS, beast_force, beast_row, FULL_ENERGY, RAGE_LEVEL } from '../state/beast/rules'
 import skin from './Acty264Screen.skin.xml'
 
 const MONSTER = 1182
@@ -54,6 +54,13 @@ const ABOVE_FOOT = 372
 const ROOM_TO_SPEAK = 1180
 
 const events = () => retrv('Acty2Proxy')
+
+/** By how much chance changes a blow, and what the healer does. */
+const BLOW_RANGE = [0.9, 1.1] as const
+const HEALING_RANGE = [0.7, 1.4] as const
+
+const range_text = (text: string, usual: number, range: readonly number[]): string =>
+  Tools.format(text, ...range.map((share) => amount_text(Math.round(usual * share))))
 
 const names_of = (won: readonly Award[]): string =>
   name_things(won.map(({ shuliang: num, ...thing }) => ({ ...thing, num })))
@@ -85,8 +92,8 @@ export class Acty264Screen extends view(skin) {
     if (first_visit(act_id)) Tools.pop_view('Acty264Server')
   }
 
-  /** "danmu": others' blows have come. Her own shows what it has done. */
-  override fresh_cview(news?: 'danmu' | Blow): void {
+  /** "danmu": others' blows have come. Her own shows what it has done, and a remedy what it has healed. */
+  override fresh_cview(news?: 'danmu' | Blow | Healing): void {
     if (news === 'danmu') {
       this.boss.add_blows(retrv('ChatProxy').danianshou_msg.map((blow) => bullet_of(blow, Lang.nian_name)))
       return
@@ -95,17 +102,20 @@ export class Acty264Screen extends view(skin) {
     this.draw_striker()
     this.draw_healer()
     this.btn_list.data = this.tools
-    if (news) this.show_blow(news)
+    if (news && 'healed' in news) hit(this.striker_ui, news.healed, hit_type.heal)
+    else if (news) this.show_blow(news)
   }
 
   private draw_beast(): void {
     const { beast, best, struck } = events().den
     const sleeps = beast.deadline > Tools.s_time
     const blows = events().beast_blows
+    const force = range_text(Lang.nian_blow, beast_force(this.act_id, beast.level), BLOW_RANGE)
+    const rage = beast.level < RAGE_LEVEL ? Tools.format(Lang.nian_rage_later, RAGE_LEVEL) : Lang.nian_rage
     this.boss.set_boss({
       figure: { mid: MONSTER },
       name: Tools.format(Lang.dn_level, Lang.nian_name, beast.level),
-      special: beast.level < RAGE_LEVEL ? Tools.format(Lang.nian_rage_later, RAGE_LEVEL) : Lang.nian_rage,
+      special: sleeps ? rage : `${force}　${rage}`,
       sayings: sleeps || this.height < ROOM_TO_SPEAK ? [] : Lang.nian_sayings,
     })
     this.boss.figure.alpha = sleeps ? 0.4 : 1
@@ -139,7 +149,7 @@ export class Acty264Screen extends view(skin) {
     const fallen = !!life && life.hp <= 0
     this.striker_ui.set_data({
       mid,
-      text: Tools.format(Lang.nian_blow, Math.round(hero?.AD ?? 0)),
+      text: `${range_text(Lang.nian_blow, hero?.AD ?? 0, BLOW_RANGE)}\n${Lang.nian_life}`,
       life,
       flag: life ? (surge ? Lang.nian_surge : undefined) : Lang.brawl_not_hers,
       button: fallen
@@ -157,7 +167,7 @@ export class Acty264Screen extends view(skin) {
     const mid = healer_of(this.act_id)
     this.healer_ui.set_data({
       mid,
-      text: Lang.nian_energy,
+      text: `${range_text(Lang.nian_heals, den.hero?.SelfHealing ?? 0, HEALING_RANGE)}\n${Lang.nian_energy}`,
       life: has_healer ? { hp: den.energy, max: FULL_ENERGY } : undefined,
       awake: has_healer,
       flag: has_healer ? undefined : Lang.brawl_not_hers,

@@ -74,6 +74,14 @@ test('one gift a day is free, gifts bring favour and a place, and each ball is c
   expect(game.page.floats().at(-1)).toBe(Lang.hd077)
 })
 
+test('a gift that she cannot pay is no request: the shop is offered', async () => {
+  const game = await enter('act199')
+  await game.open('HuaKuiScreen', { net: [{ t: OZ_NETS.CS_HUAKUI_DATA }] })
+  retrv('DataProxy').set_currency(itemtype.YBAO, 5)
+  await game.tap('jewels_b')
+  expect([game.shown.at(-1), game.page.sent(OZ_NETS.CS_HUAKUI_PICK)]).toEqual(['AlertView', []])
+})
+
 test('shortly before the event ends she takes no gifts and throws no balls any more', async () => {
   const game = await enter('act199_ending')
   await game.open('HuaKuiScreen', { net: [{ t: OZ_NETS.CS_HUAKUI_DATA }] })

@@ -96,6 +96,7 @@ export class UnionMainScreen extends view(skin) {
     this.name_t.text = guild.union_name
     this.lv_t.text = `${guild.union_lv}${Lang.ji}`
     this.rank_t.text = `${Lang.jz060} ${guild.union_rank}`
+    this.id_t.text = `${Lang.jz018} ${guild.union_id}`
     this.leader_t.text = `${Lang.jz009} ${guild.union_zuzhang}`
     this.deputies_t.text = `${Lang.jz024} ${guild.union_fuzuzhang}/${seats(DEPUTY, offices)}`
     this.members_t.text = `${Lang.jz012} ${guild.union_member}/${guild.union_max}`

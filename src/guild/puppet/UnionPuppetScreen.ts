@@ -114,7 +114,10 @@ export class UnionPuppetScreen extends view(skin) {
     })
     this.boss.set_data({
       total: Tools.format(Lang.puppet_points, amount_text(info.gh_damage)),
-      best: Tools.format(Lang.realm_best, amount_text(info.max_damage)),
+      best: [
+        Tools.format(Lang.puppet_own_points, amount_text(info.personal_damage)),
+        Tools.format(Lang.realm_best, amount_text(info.max_damage)),
+      ].join('　'),
       fights: [this.challenge(), this.sweep()],
     })
     set_tishi(this.awards_b, Tools.get_tishi('jiazu_jgsl'))

@@ -1,3 +1,4 @@
+import { countdown_of } from '#activity/state/entry'
 import { chance } from '#core/chance'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
@@ -43,7 +44,10 @@ export class Acty540Screen extends view(skin) {
 
   override init_view(): void {
     const { title_ui, act_open_id } = this
-    title_ui.btitle = retrv('Acty2Proxy').acty_time?.[act_open_id]?.name ?? ''
+    const run = retrv('Acty2Proxy').acty_time?.[act_open_id]
+    title_ui.btitle = run?.name ?? ''
+    // That it is over stands in place of what can be built.
+    if (run) this.time_t.set_data({ ...countdown_of(run, () => this.fresh_cview()), over: '' })
     title_ui.add_sm_btn('city_main')
     title_ui.on_explain = () => Tools.pop_view('TYwordShuoMingAlert', { type: 'city_main' })
     this.energy_ui.set_data(`${itemtype.ITEM}|${OZ_ITEM.shzl}`)

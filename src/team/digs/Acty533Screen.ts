@@ -1,3 +1,4 @@
+import { countdown_of } from '#activity/state/entry'
 import { show_hit } from '#battle/common/Acty264PZObj'
 import { hit_type } from '#core/battle/enums'
 import { retrv } from '#core/facade/proxies'
@@ -89,6 +90,8 @@ export class Acty533Screen extends view(skin) {
     this.oz_evter(this.drive_ui, 'touchTap', this.exorcise)
     this.oz_evter(this.hammer_b, 'touchTap', () => Tools.pop_view('FishXZYGAlert', { act_id }))
     this.oz_evter(this.demon_g, 'touchTap', this.dismiss)
+    const run = retrv('Acty2Proxy').get_acty(act_id)
+    if (run) this.time_t.set_data(countdown_of(run, () => this.fresh_cview()))
     light(first_look(act_id), false)
     this.fresh_cview()
     const { act_open_id } = digs()

@@ -1,3 +1,4 @@
+import { countdown_of } from '#activity/state/entry'
 import { retrv } from '#core/facade/proxies'
 import type { Award } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
@@ -44,8 +45,9 @@ export class Acty538Screen extends view(skin) {
 
   override init_view(): void {
     const { title_ui, act_open_id } = this
+    const run = retrv('Acty2Proxy').acty_time?.[act_open_id]
     if (this.height < LOW) this.currentState = 'low'
-    title_ui.btitle = retrv('Acty2Proxy').acty_time?.[act_open_id]?.name ?? ''
+    title_ui.btitle = run?.name ?? ''
     title_ui.add_sm_btn('act_pintu')
     title_ui.on_explain = () => Tools.pop_view('TYwordShuoMingAlert', { type: 'act_pintu' })
     this.piece_list.renderer = Acty538PTRender
@@ -61,6 +63,7 @@ export class Acty538Screen extends view(skin) {
         net: [{ t: OZ_NETS.CS_ACTYXL_SHOP, act_open_id }],
       }),
     )
+    if (run) this.time_t.set_data(countdown_of(run, () => this.fresh_cview()))
     light(`acty${JIGSAW}_first`, false)
     this.fresh_cview()
     if (Tools.check_user_locals(`acty_${JIGSAW}_${act_open_id}_isfirst`))

@@ -11,20 +11,21 @@ const CHAT = scene('ChatScreen')
 const STAY = 4000
 const FADE = 200
 const FROM = 24
-/** Characters for which there is room. */
-const LONGEST = 21
 
 /** Who says what, on one line. Nothing for what only the chat itself can show. */
-function line_of({ user_id, content }: ChatMessage): string {
+function line_of({ user_id, content }: ChatMessage, longest: number): string {
   const speaker = user_id === undefined ? undefined : retrv('ChatProxy').get_common_info(user_id)
   if (!speaker?.user_name || !content || typeof content !== 'string') return ''
   const line = [...`${speaker.user_name}：${content.replace(/\s+/g, ' ')}`]
-  return line.length > LONGEST ? `${line.slice(0, LONGEST - 1).join('')}…` : line.join('')
+  return line.length > longest ? `${line.slice(0, longest - 1).join('')}…` : line.join('')
 }
 
 /** The chat of the home screen: a button, over which new lines appear for a while. */
 export class ChatUI extends widget(skin) {
   static override readonly S_NAME: string = 'ChatUI'
+
+  /** Characters for which there is room. */
+  protected readonly longest: number = 21
 
   override pre_init(): void {
     this.oz_mediator({
@@ -37,7 +38,7 @@ export class ChatUI extends widget(skin) {
 
   /** A new line, or the name of a channel whose history has come. */
   fresh_cview(body?: ChatMessage | string): void {
-    const line = typeof body === 'object' ? line_of(body) : ''
+    const line = typeof body === 'object' ? line_of(body, this.longest) : ''
     if (line) this.show_line(line)
   }
 
@@ -55,7 +56,7 @@ export class ChatUI extends widget(skin) {
     set_tishi(this.chat_b, is_built(CHAT) && !!find_proxy('ChatProxy')?.get_unread())
   }
 
-  private show_line(line: string): void {
+  protected show_line(line: string): void {
     this.line_t.text = line
     this.oz_remove_tween(this.line_g)
     this.line_g.visible = true

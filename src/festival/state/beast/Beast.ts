@@ -25,7 +25,7 @@ import {
 } from '../outcomes'
 import { healer_of, striker_of } from './acts'
 import { awake, blessed, blow_of, type Den, entered, helped, NOTHING, revived, struck, triggered } from './den'
-import { beast_task, blows_a_day } from './rules'
+import { beast_task, blows_a_day, boon } from './rules'
 
 /** Of `activityStatus`. */
 const RESULTS = 5
@@ -160,6 +160,9 @@ export class Beast {
     [beast_boon.done]: (reply) => {
       this.#take(blessed(this.den, reply))
       retrv('PackProxy').change_item(reply.cost_arr ?? [])
+      const { hero_blood = 0, SelfHealing = 0 } = this.den.hero ?? {}
+      const healed = SelfHealing * (reply.flag ? 2 : 1)
+      if (Number(reply.type) === boon.remedy && hero_blood > 0) fronts.fresh_view({ healed }, 'Acty264Screen')
     },
     other: ({ state }) => fronts.float(texts.format(Lang.dns21[state], this.hero_names()[0])),
   })
@@ -167,6 +170,7 @@ export class Beast {
   on_danianshou_fh = answer<'SC_DNS_FUHUO'>({
     [beast_revival.done]: (reply) => {
       this.#take(revived(this.den, reply))
+      fronts.fresh_view({ healed: this.den.hero?.hero_blood ?? 0 }, 'Acty264Screen')
       // The server tells her money by itself; things leave the bag here.
       const things = (reply.cost ?? []).filter(({ type = itemtype.ITEM }) => type === itemtype.ITEM)
       retrv('PackProxy').change_item(things.map(({ id, shuliang }) => ({ item_id: id, num: shuliang })))

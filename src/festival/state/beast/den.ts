@@ -130,6 +130,11 @@ export interface Blow {
   by_boon: boolean
 }
 
+/** Her striker has been healed by a remedy, or has been revived. */
+export interface Healing {
+  healed: number
+}
+
 export function blow_of(before: Den, after: Den, reply: Told<'SC_DNS_FIGHT'>): Blow {
   const { damage = 0, userLjFlag: extra = 0, userLNFMNum: image = 0, userBJXGFlag: second = 0 } = reply
   const hits = [

@@ -1,6 +1,7 @@
 /** The New Year's beast: a whole zone strikes it, each player with a hero of the event, whom a healer strengthens. For client and server alike. */
 
 import { cal_point_add } from '#core/battle/attr/points'
+import { getsx } from '#core/battle/attr/strings'
 import { boon_value, boons_offered, FULL_BOON } from '#core/battle/boons'
 import type { BeastSkill } from '#core/names/messages/festival'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -61,6 +62,9 @@ export const skill_shown = (skill: Parameters<typeof skill_state>[0], now: numbe
 /** Beyond the last level it stays as strong as there. */
 export const beast_row = (act_id: number, level: number) =>
   ApiTool.getAPINode('ACTNIANBATTLE', { act_id, level }) ?? ApiTool.getAPINodes('ACTNIANBATTLE', { act_id })?.at(-1)
+/** What it strikes back with, before chance. */
+export const beast_force = (act_id: number, level: number): number =>
+  getsx(String(beast_row(act_id, level)?.att ?? '')).AD ?? 0
 export const beast_lives = (act_id: number): number[] =>
   (ApiTool.getAPINodes('ACTNIANBATTLE', { act_id }) ?? []).map(({ hp }) => hp)
 
