@@ -15,6 +15,7 @@ import { player_dots } from '#player/state/dots'
 import { view } from '#ui/base/view'
 import { is_built, popup, scene } from '#ui/base/ways'
 import { TabRender } from '#ui/controls/TabRender'
+import { styled } from '#ui/theme/styled'
 import { ChapterCard, chapter_title } from '../common/ChapterCard'
 import { map_picture, RoadLayout } from '../common/road'
 import { cleared, LINES as FIELDS, is_elite, reached, stage_number, stages_of, why_closed } from '../state/stage_lines'
@@ -45,6 +46,13 @@ const tools = () =>
     { ...scene('HuangBangScreen'), art: 'thing-scroll_png', name: Lang.fb_tools[1], dot: player_dots.notice_board },
     { to: OZ_NETS.CS_JQ_INFO, enter: to_story, art: 'thing-book_png', name: Lang.story_tabs[0], dot: STORY_DOT },
   ].filter(is_built)
+
+/** "第四章 · 13级开启", "4-2 · 13级开启". */
+function what_opens({ id, ChapterID, RequireStage, UnlockLevel }: Row<'STAGE'>, whole_chapter: boolean): string {
+  const [level, stage] = Lang.fb_opens
+  const name = whole_chapter ? chapter_title(ChapterID) : stage_number(id)
+  return is_elite(id) ? Tools.format(stage, name, stage_number(RequireStage)) : Tools.format(level, name, UnlockLevel)
+}
 
 /** The main story: a chapter at a time, its stages along a road. */
 export class FubenScreen extends view(skin)<MapParam | undefined> implements Mediator {
@@ -126,23 +134,27 @@ export class FubenScreen extends view(skin)<MapParam | undefined> implements Med
     this.progress_t.text = Tools.format(Lang.fb_progress, won, stages.length)
     this.progress_bar.max = stages.length
     this.progress_bar.value = won
-    this.next_b.label = won < stages.length ? Lang.fb_next[0] : this.way_on
-    this.next_b.visible = won < stages.length || cur_chapter < OZ_COMMON.MAX_CHAPTER
+    this.fresh_next()
     this.diff_ui.visible = Tools.check_fun_open(MODULE_NAME.jyfben, false)
     this.stage_list.data = stages
     this.fresh_chapter()
     this.fresh_tishi()
   }
 
-  /** To the next chapter, or what opens it. */
-  private get way_on(): string {
-    const chapter = this.cur_chapter + 1
-    const [first] = stages_of(chapter, this.cur_diff)
-    if (!first || reached(first.id)) return Lang.fb_next[1]
-    const [level, stage] = Lang.fb_opens
-    return is_elite(first.id)
-      ? Tools.format(stage, chapter_title(chapter), stage_number(first.RequireStage))
-      : Tools.format(level, chapter_title(chapter), first.UnlockLevel)
+  /** What comes next on this line: a stage of the chapter that is shown, or the first of the one after it. */
+  private get next(): Row<'STAGE'> | undefined {
+    return this.stages.find(({ id }) => !cleared(id)) ?? stages_of(this.cur_chapter + 1, this.cur_diff)[0]
+  }
+
+  /** Leads there, or names what opens it; only what she can do now invites her. */
+  private fresh_next(): void {
+    const { next, next_b, cur_chapter } = this
+    next_b.visible = !!next
+    if (!next) return
+    const open = reached(next.id)
+    const further = next.ChapterID > cur_chapter
+    styled(next_b, open ? 'primary' : 'secondary')
+    next_b.label = open ? Lang.fb_next[Number(further)] : what_opens(next, further)
   }
 
   /** Scrolls to the last stage that is open. */
@@ -180,17 +192,26 @@ export class FubenScreen extends view(skin)<MapParam | undefined> implements Med
   }
 
   private next_click(): void {
-    const next = this.stages.find(({ id }) => !cleared(id))
-    if (next) open_stage(next)
-    else if (!this.enter_chapter(this.cur_chapter + 1)) this.name_other_line()
+    const { next } = this
+    if (!next) return
+    if (!reached(next.id)) this.lead_on(next)
+    else if (next.ChapterID > this.cur_chapter) this.enter_chapter(next.ChapterID)
+    else open_stage(next)
   }
 
-  /** What keeps her from the next chapter, a level or another stage, comes from the other line, if that is open. */
-  private name_other_line(): void {
+  /** What keeps her from a stage, a level or another stage, comes from the other line, or else from the tasks of the day. */
+  private lead_on(closed: Row<'STAGE'>): void {
     const other = LINES.findIndex((line) => line !== this.cur_diff)
     const player = retrv('GameProxy')
     const { cleared: last, reached: newest } = FIELDS[LINES[other] ?? fb_mode.easy]
-    if (this.diff_ui.visible && player[newest] > player[last]) Tools.float(Lang.fb_other_line[other])
+    if (this.diff_ui.visible && player[newest] > player[last]) {
+      Tools.float(Lang.fb_other_line[other])
+      this.diff_ui.selectedIndex = other
+      this.switch_diff(other)
+    } else {
+      Tools.float(why_closed(closed))
+      if (!is_elite(closed.id)) Tools.pop_view('TaskView')
+    }
   }
 
   private fight_over(): void {

@@ -95,9 +95,15 @@ test('a defeat leads to what makes her stronger, and from there one tap back to 
   expect(game.text('FBTZhanAlert')).toContain('4-6')
 })
 
-test('the button to a chapter that is closed says what opens it', async () => {
+test('a new chapter begins at once; where only a level leads on, the button names it and leads to where levels are won', async () => {
   const game = await at_map(64, 10_000, 200, 'm1')
-  expect(game.text('next_b')).toBe('第九章 · 40级开启')
+  expect([game.text('title_t'), game.text('next_b')]).toEqual([expect.stringContaining('第九章'), '继续闯关'])
+  Object.assign(profile(game.visit.player), { tg_stage_id: 65 })
+  await game.reload()
+  await game.tap('dock_list.0')
+  expect(game.text('next_b')).toBe('9-2 · 40级开启')
+  await game.tap('next_b')
+  expect([game.text('title_t'), game.text('next_b')]).toEqual(['第一章 · 晴都春市', '继续闯关'])
 })
 
 test('a battle that the server allows only after she has left does not begin', async () => {

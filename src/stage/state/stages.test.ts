@@ -37,16 +37,29 @@ function fight(stage: number, sl = 'succ'): void {
 }
 
 test.for([
-  ['a win opens the next stage', 2, 60, 'succ', { news: 0, cleared: 2, reached: 3, stamina: 68 }],
-  ['a loss opens and costs nothing', 2, 60, 'fail', { news: 0, cleared: 1, reached: 2, stamina: 74 }],
-  ['a story ends its chapter and begins the next', 8, 60, 'succ', { news: 2, cleared: 8, reached: 9, stamina: 74 }],
-  ['the last one only ends it', 96, 60, 'succ', { news: 1, cleared: 96, reached: 96, stamina: 74 }],
-  ['so does one whose next needs a higher level', 88, 50, 'succ', { news: 1, cleared: 88, reached: 88, stamina: 74 }],
+  ['a win opens the next stage', 2, 60, 'succ', { news: 0, told: 0, cleared: 2, reached: 3, stamina: 68 }],
+  ['a loss opens and costs nothing', 2, 60, 'fail', { news: 0, told: 0, cleared: 1, reached: 2, stamina: 74 }],
+  [
+    'a story ends its chapter and begins the next',
+    8,
+    60,
+    'succ',
+    { news: 2, told: 2, cleared: 8, reached: 9, stamina: 74 },
+  ],
+  ['the last one only ends it', 96, 60, 'succ', { news: 1, told: 1, cleared: 96, reached: 96, stamina: 74 }],
+  [
+    'one whose next needs a higher level opens nothing, and ends no chapter',
+    81,
+    45,
+    'succ',
+    { news: 1, told: 0, cleared: 81, reached: 81, stamina: 74 },
+  ],
 ] as const)('%s', ([, stage, level, sl, expected]) => {
   const page = on_map(stage - 1, level)
   fight(stage, sl)
   const { tg_stage_id: cleared, normal_fb_stage: reached } = retrv('GameProxy')
-  expect({ news: page.bodies('FRESH_FUBEN')[0], cleared, reached, stamina: retrv('DataProxy').ud_tili }).toEqual(
+  const told = retrv('FubenProxy').chapter_news
+  expect({ news: page.bodies('FRESH_FUBEN')[0], told, cleared, reached, stamina: retrv('DataProxy').ud_tili }).toEqual(
     expected,
   )
   ask({ t: OZ_NETS.CS_FUBEN_CHAPTER_OPEN })

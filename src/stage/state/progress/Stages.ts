@@ -41,7 +41,7 @@ function train_heroes({ hero_share_exp = [], elf_exp_add }: Settlement): void {
   if (hero_share_exp.length) heroes.report_zl()
 }
 
-/** Raises her progress. Answers what the map has to show: 1 that a chapter ends, 2 that the next begins as well. */
+/** Raises her progress. Answers what the map has to show: 1 that nothing further is open, 2 that the next chapter begins. */
 function advance(stage: number, next: number): 0 | 1 | 2 {
   const player = retrv('GameProxy')
   const { cleared, reached } = line_of(stage)
@@ -53,6 +53,8 @@ function advance(stage: number, next: number): 0 | 1 | 2 {
   if (player[cleared] === player[reached]) return 1
   return chapter_of(player[cleared]) === chapter_of(player[reached]) ? 0 : 2
 }
+
+const ends_chapter = (stage: number): boolean => chapter_of(stage + 1) !== chapter_of(stage)
 
 /** Challenges of the main story's stages, and what comes of them. */
 export class Stages {
@@ -118,7 +120,7 @@ export class Stages {
     train_heroes(reply)
     if (won && on_map) report_win(won)
     const news = won ? advance(won.id, reply.newStage || 0) : 0
-    this.chapter_news ||= news
+    if (won && ends_chapter(won.id)) this.chapter_news ||= news
     if (on_map) fronts.notice(OZ_NOTICE.FRESH_FUBEN, news)
     const way_back = !on_map && { notice: OZ_NOTICE.SCENE_CHANGE, sdata: MAP }
     const helper = retrv('FubenProxy').dismiss_supporter()
