@@ -109,6 +109,7 @@ const god_rivals = (visit: Visit): SentGodRival[] =>
     return other ? { ...rival, ...blood_of(visit, other) } : []
   })
 
+/** Her client knows by itself how far she has come among the nobles. */
 const counts = (visit: Visit): Record<string, number> => ({ ...today(visit).counts, [raid_task.vip]: vip(visit) })
 
 function points(visit: Visit, run: Held) {
@@ -188,7 +189,7 @@ export const handlers: Handlers = {
       ...points(visit, run),
       is_first,
       serverList: season_zone(visit, run),
-      task_info: Object.entries(counts(visit)).map(([key, num]) => {
+      task_info: Object.entries(day.counts).map(([key, num]) => {
         const [type = 0, stage = 0] = key.split('_').map(Number)
         return { type, stage, num }
       }),

@@ -8,7 +8,7 @@ import { Tools } from '#core/tools/Tools'
 import { leave_with_season } from '#pvp/common/leave_with_season'
 import { arena_act } from '#pvp/state/arena_acts'
 import { DAY_TICKET, TICKETS } from '#pvp/state/day_rules'
-import { can_repeat, quick_blow } from '#pvp/state/waves'
+import { can_repeat, is_boss, quick_blow } from '#pvp/state/waves'
 import { view } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
 import { day_hours, is_day } from './day_hours'
@@ -81,14 +81,18 @@ export class JJCKuaFu3PVEScreen extends view(skin) {
     })
   }
 
+  /** A wave is beaten again at once; how often she strikes a boss is hers to say. */
   private repeat(): void {
     const { kfjjc3, day_fights } = retrv('JingJiProxy')
     const { round_num, wave_num } = kfjjc3.wave
-    Tools.pop_view('JJCKuaFu3KSAlert', {
-      ...quick_blow(MODE, kfjjc3.wave),
-      left: day_fights,
-      ticket: { id: DAY_TICKET, num: TICKETS },
-      ask: (num) => ({ t: OZ_NETS.CS_KFJJC3_KSTZ, round_num, wave_num, num }),
-    })
+    const ask = (num: number) => ({ t: OZ_NETS.CS_KFJJC3_KSTZ, round_num, wave_num, num })
+    if (is_boss(kfjjc3.wave))
+      Tools.pop_view('JJCKuaFu3KSAlert', {
+        ...quick_blow(MODE, kfjjc3.wave),
+        left: day_fights,
+        ticket: { id: DAY_TICKET, num: TICKETS },
+        ask,
+      })
+    else Tools.cs_data(ask(1))
   }
 }

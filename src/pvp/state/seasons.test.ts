@@ -27,7 +27,7 @@ test('her own line has what the rankings tell of her, and keeps what they leave 
   season(148).kfjjc_rank({ user_rank: [place(3, ROBOT), place(8, PLAYER)], pve_rank: [place(2, PLAYER)] }, 900)
   expect(own()).toMatchObject({ rank: 8, pve_rank: 2, damage_rank: undefined, my_num: 80, gh_name: '' })
   season(148).kfjjc_rank({ damage_rank: [place(5, PLAYER)], gh_rank: [guild], own: { gh_name: '听雨楼' } }, 900)
-  expect(own()).toMatchObject({ rank: 900, pve_rank: 2, damage_rank: 5, damage_num: 50, gh_rank: 4, gh_name: '听雨楼' })
+  expect(own()).toMatchObject({ rank: 900, pve_rank: 2, damage_rank: 5, max_damage: 50, gh_rank: 4, gh_name: '听雨楼' })
 })
 
 test('two seasons at once keep what is theirs; a battle shows the line of the one that she has entered', () => {

@@ -78,7 +78,7 @@ export class JJCKuaFuSLScreen extends view(skin) {
     this.boss.set_data({
       total: next
         ? Tools.setKeywordColor2(Tools.format(Lang.kfjjc502, points, amount_text(next)), [colors.red])
-        : `${Lang.kfjjc121}${amount_text(points)}`,
+        : `${Lang.kfjjc121}${points}`,
       best: `${Lang.kfjjc507[0]}：${amount_text(best)}`,
       fights: [
         { label: Lang.boss_fight, cost, refusal: none, action: () => this.fight() },

@@ -16,7 +16,7 @@ export interface FightLog {
   defended?: boolean | undefined
   /** Its time ran out. */
   late?: boolean | undefined
-  /** Places won or lost. */
+  /** How many places she has won or lost by it. */
   change?: number | undefined
   /** Server time, in seconds. */
   time?: number | undefined
@@ -74,10 +74,10 @@ export class FightLogRender<T extends object = FightLog> extends row(skin)<T> {
   }
 }
 
-function change_line({ change = 0, late }: FightLog): TextRun[] {
+function change_line({ change = 0, won, late }: FightLog): TextRun[] {
   const moved = change && {
-    text: `${change > 0 ? '+' : '−'}${Math.abs(change)}${Lang.jjclog004}`,
-    style: { textColor: change > 0 ? colors.green : colors.red, bold: true },
+    text: `${won ? '+' : '−'}${Math.abs(change)}${Lang.jjclog004}`,
+    style: { textColor: won ? colors.green : colors.red, bold: true },
   }
   return [...(moved ? [moved] : []), ...(late ? [{ text: Lang.jjclog006 }] : [])]
 }

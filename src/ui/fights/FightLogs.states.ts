@@ -15,7 +15,7 @@ const battles = (): FightLog[] =>
     won: at % 3 !== 1,
     other: { name, avatar: at + 1, level: 40 + at },
     defended: at % 2 > 0,
-    change: [5, -3, 0][at % 3],
+    change: [5, 3, 0][at % 3],
     time: Tools.s_time - 60 * 7 ** at,
     late: at === 4,
     playback: at === 3 ? 0 : 5,

@@ -30,3 +30,11 @@ test.for<[string, Partial<FightLog>, { result?: number; replay: boolean }]>([
   )
   expect(row.huifang_b.present).toBe(replay)
 })
+
+test('places are told as won or lost by who has won, with or without a sign', () => {
+  const list = [5, -5].flatMap((change) => [true, false].map((won): FightLog => ({ won, change, other: {} })))
+  const log = stage.stage.addChild(new SpecimenLog([{ list }]))
+  stage.step()
+  const told = list.map((_, place) => (log.paged.list.element(place) as FightLogRender).change_t.text)
+  expect(told.map((text) => text.slice(0, 2))).toEqual(['+5', '−5', '+5', '−5'])
+})

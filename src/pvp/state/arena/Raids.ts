@@ -25,7 +25,7 @@ import { players } from '#core/tools/players'
 import { texts } from '#core/tools/texts'
 import { leave_battle, refused, spent_today } from '#stage/state/settling'
 import { arena_act } from '../arena_acts'
-import { GOD_RIVALS, god_duel, raid_ask, raid_end, raid_fight, raid_tasks } from '../counter_rules'
+import { GOD_RIVALS, god_duel, raid_ask, raid_end, raid_fight, raid_task, raid_tasks } from '../counter_rules'
 import { god_row, RAID_HERO } from '../gods'
 import { god_entry, raid_entry, raid_rivals, raid_task_claim, raid_visit } from '../outcomes'
 import { lives_at, raid_row, seen } from '../raids'
@@ -88,7 +88,8 @@ export class Raids {
   }
 
   get raid_tasks() {
-    return raid_tasks(this.kfjjc4.counts, this.kfjjc4.claimed)
+    const counts = { ...this.kfjjc4.counts, [raid_task.vip]: retrv('GameProxy').user_vip }
+    return raid_tasks(counts, this.kfjjc4.claimed)
   }
 
   /** There is nothing to see there. */

@@ -7,7 +7,7 @@ import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { ask, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
-import { raid_ask, raid_end } from '../counter_rules'
+import { raid_ask, raid_end, raid_task } from '../counter_rules'
 
 const NOON = Date.UTC(2026, 2, 4, 4)
 
@@ -52,6 +52,8 @@ test('the season opens; a boss who falls for the last time rests, and a refused 
   ask({ t: OZ_NETS.CS_KFJJC4_TASK, task_id: 3 }, { t: OZ_NETS.CS_KFJJC4_FRESH, type: raid_ask.refresh })
   expect(arena().kfjjc4).toMatchObject({ point: [300, 900], today: 2, stage: 1, felled: [1], claimed: [2, 3] })
   expect(arena().kfjjc4.counts).toEqual({ 2: 2, '6_1': 1 })
+  const { user_vip } = retrv('GameProxy')
+  expect([user_vip > 0, arena().raid_tasks.find(({ type }) => type === raid_task.vip)?.now]).toEqual([true, user_vip])
 
   const battles = () => page.bodies('POP_VIEW').filter(({ name }) => name === 'FightView').length
   const fight = (stage: number) => ask({ t: OZ_NETS.CS_KFJJC4_FRESH, type: raid_ask.fight, stage })
