@@ -2,6 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { shop_type } from '#core/names/player'
 import { Lang } from '#core/tables/Lang'
+import { period } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import type { Tool } from '#hero/common/ToolRender'
@@ -91,7 +92,9 @@ export class JJCNewMainScreen extends view(skin) {
   }
 
   private get contest(): LadderLook {
-    return { ...contest_look(), teams: [CLASSIC.defence], words: Lang.jjc01, tools: this.contest_tools }
+    const run = retrv('Acty2Proxy').get_acty(CONTEST)
+    const words = [Lang.jjc01, run && period(run)].filter(Boolean).join('\n')
+    return { ...contest_look(), teams: [CLASSIC.defence], words, tools: this.contest_tools }
   }
 
   private get contest_tools(): Tool[] {

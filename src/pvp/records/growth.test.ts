@@ -9,6 +9,7 @@ import { player_of, residents } from '#dev/server/others'
 import { play } from '#dev/server/playing'
 import { by_rules } from '#dev/server/rows'
 import { in_full } from '../state/short_battle'
+import { hero_lines, hero_words } from './growth_words'
 import { pages_of } from './pages'
 
 /** Lines of growth that her first hero and her side have beside those of the member. */
@@ -100,7 +101,7 @@ test('a battle that another client has stored tells the same of who fought', asy
   expect(pages_of(battle).slice(0, 2)).toEqual(pages)
 })
 
-test('an older battle, stored in short, tells who fought, what they did and who fell', async () => {
+test('a battle that is stored in short tells who fought with what, what they did and who fell', async () => {
   await load_tools()
   play('top1')
   const side = (name: string) => [
@@ -116,7 +117,7 @@ test('an older battle, stored in short, tells who fought, what they did and who 
   ]
   const battle = in_full([
     [0, 2],
-    [1, 300, 1, 101, 3, 50, 2],
+    Object.assign(Array(38).fill(0), [1, 300, 1, 101, 3, 50, 2], { 29: 4, 34: { mayfly_mid: 104, level: 61 } }),
     [-1, 100, 0, 102, 3, 40, 2],
     [10, { 1: [1, 3, 20, 100, 1] }, {}],
     [12, side('云初'), side('阿依朵')],
@@ -127,6 +128,8 @@ test('an older battle, stored in short, tells who fought, what they did and who 
     [{ mid: 102, share: 100, fallen: true }],
   ])
   expect(spirits?.sides).toMatchObject([[{ mid: 1, share: 25, fallen: false }], []])
+  const { 1: hers } = battle.hero_data[1]
+  expect([hero_lines([hers]), hero_words('exceed', hers)]).toEqual([['exceed', 'mayflies'], `4${Lang.ji}`])
   expect(battle.zdinfo).toMatchObject({
     1: { player_info: { name: '云初' }, zl: 88_000 },
     2: { guard: { id: 9, level: 30 } },

@@ -1,4 +1,4 @@
-/** Older battles are stored in short: a list of rows without names, each of which begins with its key. */
+/** Some battles are stored in short: a list of rows without names, each of which begins with its key. */
 import type { Open, Row } from '#core/names/messages/fields'
 
 type Cells = readonly Open[]
@@ -22,12 +22,37 @@ interface Unit {
   alive: unknown
 }
 
-const hero_in = ([id, damage, alive, mid, quality, level, star]: Cells): Unit => ({
-  id: Number(id),
-  record: { mid, quality, level, star },
-  damage,
-  alive,
-})
+/** Where a hero's cells have what else she has. A cell that is empty or missing tells of nothing. */
+const GROWTH = {
+  use_skin: 8,
+  keepsake: 9,
+  skill_list: 10,
+  battle_soul: 11,
+  nine_word: 13,
+  equip_gem: 16,
+  talent_star: 19,
+  jiuzi_advance: 20,
+  huashen: 21,
+  exceed_level: 29,
+  jq: 32,
+  mayfly: 34,
+  heirloom_skill: 35,
+  rapt: 36,
+  csjx: 37,
+}
+const FROST_SEALS = 33
+
+/** The same of a side. */
+const SIDE_GROWTH = { space_skill: 7, space_wing: 8, space_beast: 9, spaceWeaponData: 13 }
+
+const told_in = (cells: Cells, places: Readonly<Record<string, number>>): Row =>
+  Object.fromEntries(Object.entries(places).flatMap(([name, place]) => (cells[place] ? [[name, cells[place]]] : [])))
+
+function hero_in(cells: Cells): Unit {
+  const [id, damage, alive, mid, quality, level, star] = cells
+  const log_info = { soul_ice_frost: cells[FROST_SEALS] }
+  return { id: Number(id), record: { mid, quality, level, star, ...told_in(cells, GROWTH), log_info }, damage, alive }
+}
 
 /** Spirits of a side stand under their places. */
 const spirits_in = (team: Record<string, Cells> | undefined, sign: number): Unit[] =>
@@ -38,17 +63,19 @@ const spirits_in = (team: Record<string, Cells> | undefined, sign: number): Unit
     alive,
   }))
 
-function side_in(cells: Cells | undefined, way_data: unknown): Row {
-  const [, , clothes, , beasts = [], , player] = cells ?? []
-  const [suit_id, level] = String(clothes ?? '')
+function side_in(cells: Cells = [], way_data: unknown): Row {
+  const [, , clothes, , beasts = [], , player] = cells
+  const [suit_id, level, refine_level, mask_id] = String(clothes ?? '')
     .split('|')
     .map(Number)
   const [beast] = beasts.flatMap(([id, star, level, assists]: Cells) => (Number(assists) ? { id, star, level } : []))
   return {
+    ...told_in(cells, SIDE_GROWTH),
     player_info: { name: player?.[0] },
-    zl: cells?.[16],
-    battleCloth: suit_id ? { suit_id, level } : undefined,
+    zl: cells[16],
+    battleCloth: suit_id ? { suit_id, level, refine_level, mask_id } : undefined,
     guard: beast,
+    gj_info: { gj_level: cells[19] },
     way_data,
   }
 }
