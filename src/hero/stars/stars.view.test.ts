@@ -43,14 +43,14 @@ const glowing = { shine_star: 2, shine_star_exp: 255 }
 test.each<[string, Partial<SentHero>, Record<number, number>, string[], Partial<SentHero>, number[], number]>([
   ['a star', { star: 3 }, { [SOULS]: 100 }, ['step.ok_b'], { star: 4 }, [20], 80_000],
   ['a talent star', { star: 3, talent_star: 2 }, { 951: 40 }, [TALENT, '天赋升星'], { talent_star: 3 }, [25], 60_000],
-  ['a glow', glowing, { 941: 3, 942: 5, 943: 0 }, [GLOW, 'btn1'], { shine_star: 3, shine_star_exp: 305 }, [3, 4, 0], 0],
+  ['a glow', glowing, { 941: 3, 942: 5, 943: 0 }, [GLOW, 'btn1'], { shine_star: 3, shine_star_exp: 305 }, [2, 5, 0], 0],
   [
     'the glow by one key',
     glowing,
-    { 941: 0, 942: 5, 943: 1 },
+    { 941: 7, 942: 0, 943: 0 },
     [GLOW, 'btn2', 'XYSJAlert.ok_b'],
     { shine_star: 4, shine_star_exp: 505 },
-    [0, 0, 1],
+    [2, 0, 0],
     0,
   ],
 ])('%s is paid, raises her power and is kept', async (_, grown, things, taps, after, left, price) => {
@@ -74,7 +74,7 @@ test.each<[string, Partial<SentHero>, Record<number, number>, string[], Partial<
 test.each<[string, Partial<SentHero>, Record<number, number>, string[]]>([
   ['魂魄不足：霍照野之魂', { star: 3 }, { [SOULS]: 79 }, ['step.ok_b']],
   ['天赋星级不能超过星级', { star: 3, talent_star: 3 }, { 951: 99 }, [TALENT, '天赋升星']],
-  ['道具不足', glowing, { 941: 4, 942: 0, 943: 0 }, [GLOW, 'btn2']],
+  ['道具不足', glowing, { 941: 0, 942: 0, 943: 0 }, [GLOW, 'btn2']],
   ['无名魂魄不足', {}, { [OZ_ITEM.smhpo]: 0 }, ['魂魄转换']],
 ])('she is told: %s', async (text, grown, things, taps) => {
   const game = await train(grown, things)

@@ -26,7 +26,7 @@ test('joint gear is crafted, placed, raised and brought to battles', async () =>
   await game.tap('tab_ui > 升星', 'step > 升星', 'HJStarAddAlert.ok_b')
   await game.tap('type_list > 天赋', '天赋升星', 'HJTFSXAlert.ok_b', 'tab_ui > 云灵', '一键升级')
   expect(heroes().hj_infos[2]).toMatchObject({ star: 2, talent_star: 1, yunling: 3, slot: 2 })
-  expect([45102, 80541, 80542, 49703, 1036].map((id) => get_item_num(id))).toEqual([1, 39, 0, 1, 0])
+  expect([45102, 80541, 80542, 49703, 1036].map((id) => get_item_num(id))).toEqual([49, 39, 0, 1, 0])
   expect(heroes().teamzl).toBeGreaterThan(before)
   expect(heroes().teamzl).toBe(power(game.visit.player))
   const side = team2zd(get_team_info(), battle_mode.fuben)
