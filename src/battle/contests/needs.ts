@@ -1,6 +1,6 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { role_type } from '#core/battle/enums'
-import { get_jw_xx } from '#core/battle/lookup'
+import { colours_of } from '#core/battle/lookup'
 import type { LaunchRecord, RoleRecord, SideInfo } from '#core/battle/record'
 import type { Wanted } from '#core/views/use'
 import { shown } from '../common/shown'
@@ -37,6 +37,6 @@ export function contest_pictures(record: LaunchRecord): Wanted[] {
 /** Who comes onto the field with contests and duels. */
 export function contest_roles(record: LaunchRecord): RoleRecord[] {
   const duel = record.mode === battle_mode.kfjjc_jht ? [{ mid: CHALLENGER }] : []
-  const colours = sides_of(record).flatMap((side) => get_jw_xx(side.gj_info?.gj_level ?? 0)?.figure ?? [])
+  const colours = sides_of(record).flatMap((side) => colours_of(side.gj_info?.gj_level ?? 0) ?? [])
   return [...duel, ...colours.map((mid) => ({ mid, roletype: role_type.jtuan }))]
 }

@@ -178,8 +178,8 @@ export class FightZDView extends FightView {
 
   private select_target(target: Id[] | null): void {
     if (!this.my_select || !this.is_waiting) return
-    const { type, skill_id } = this.my_select
-    const choice: RoomChoice = { type, skill_id, target }
+    const { type, skill_id, name: skill_name } = this.my_select
+    const choice: RoomChoice = { type, skill_id, skill_name, target }
     this.room.choose(this.round_num, choice, this.select_time)
     if (this.room.room_id) this.go_on()
     else this.get_all_skill()

@@ -59,6 +59,12 @@ export function get_fchao_skill(level: number, star: number): EffectInfo[] {
 export const get_jw_xx = (level: number): Row<'TRAINOFFICERS'> | undefined =>
   ApiTool.getAPI('TRAINOFFICERS').find(({ level_max }) => level_max >= level)
 
+/** The unit that carries an army's colours; a grade that names none is one itself. */
+export function colours_of(level: number): number | undefined {
+  const grade = get_jw_xx(level)
+  return grade?.figure || grade?.id
+}
+
 /** What an army of this level does to the enemy: what its grade and all below it bring. */
 export function get_jtuan_skill(level: number): EffectInfo[] {
   const grade = get_jw_xx(level) ?? ApiTool.getAPI('TRAINOFFICERS').at(-1)

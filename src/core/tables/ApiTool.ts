@@ -40,13 +40,13 @@ function to_rows(name: string, data: readonly unknown[], review: boolean): AnyRo
   return lines.map((cells) => {
     const row: Record<string, unknown> = {}
     for (const { name, place, read } of columns) row[name] = read(cells[place] ?? '')
-    for (const [one, other] of twins) {
-      row[one] ||= row[other]
-      row[other] ||= row[one]
-    }
     for (const [variant, column] of variants) {
       if (review && row[variant]) row[column] = row[variant]
       delete row[variant]
+    }
+    for (const [one, other] of twins) {
+      row[one] ||= row[other]
+      row[other] ||= row[one]
     }
     return import.meta.env?.DEV ? Object.freeze(row) : row
   })

@@ -18,6 +18,7 @@ export function expect_columns(all: Promised): void {
 
 /** Columns that tell the same: a row may fill either. */
 const TWINS: Readonly<Record<string, readonly (readonly [string, string])[]>> = {
+  HERO: [['text', 'Description']],
   SYSFZINFO: [
     ['hero_name', 'feizi_name'],
     ['Gender', 'sex'],

@@ -1,7 +1,7 @@
 import type { AttrObject } from '#core/battle/attr/keys'
 import { getatt2 } from '#core/battle/attr/strings'
 import { get_hero } from '#core/battle/lookup'
-import { get_fruit } from '#core/battle/power/sources/gear'
+import { fruit_loans, get_fruit } from '#core/battle/power/sources/gear'
 import { retrv } from '#core/facade/proxies'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
@@ -26,6 +26,8 @@ const steps = (levels: string, texts: string): { at: number; text: string }[] =>
   const parts = texts.split('@')
   return levels.split('@').map((level, place) => ({ at: Number(level), text: parts[place] ?? '' }))
 }
+
+const loans = (row: Fruit) => steps(row.advance_level, fruit_loans(row).join('@'))
 
 const owner = ({ unlock_hero: mid }: Fruit): string | undefined =>
   mid && !retrv('HeroProxy').get_hero_by_mid(mid) ? Tools.format(Lang.gs32, get_hero(mid)?.hero_name) : undefined
@@ -72,8 +74,8 @@ function level_page(row: Fruit, own?: FruitRecord): GrowthPage {
 }
 
 /** Percentages of the strongest hero that a refined fruit lends in battle. */
-function lent({ advance_level, advance_effect }: Fruit, refining: number): AttrObject {
-  const reached = steps(advance_level, advance_effect).findLast(({ at }) => at <= refining)
+function lent(row: Fruit, refining: number): AttrObject {
+  const reached = loans(row).findLast(({ at }) => at <= refining)
   return Object.fromEntries(getatt2(reached?.text).map(({ attr, value }) => [attr, value]))
 }
 
@@ -110,9 +112,9 @@ const level_effects = ({ skill_unlock_level, skill_group }: Fruit): Stage[] =>
     hint: step.at === 1 ? Lang.gs12 : Tools.format(Lang.gs05, step.at),
   }))
 
-const refine_effects = ({ advance_level, advance_effect, shenwei_text }: Fruit): Stage[] => {
-  const more = shenwei_text.split('@')
-  return steps(advance_level, advance_effect).map(({ at, text }, place) => {
+const refine_effects = (row: Fruit): Stage[] => {
+  const more = row.shenwei_text.split('@')
+  return loans(row).map(({ at, text }, place) => {
     const gains = getatt2(text, { sm: 1 }).map(({ show_attr, value }) => Tools.format(Lang.gs24, show_attr, value))
     const words = more[place] && more[place] !== '0' ? [...gains, more[place]] : gains
     return { at, text: `${Tools.format(Lang.gs22, place + 1)}${words.join('，')}`, hint: Tools.format(Lang.gs25, at) }

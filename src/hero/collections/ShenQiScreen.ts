@@ -82,7 +82,9 @@ function stage_page(row: Artifact, own?: ArtifactRecord): GrowthPage {
   const rows = stages_of(row.id)
   const stage = own?.ds_level ?? 0
   const shown = rows.find((each) => each.stage === stage) ?? rows.at(-1)
-  const bonuses = getatt2(shown?.add, { sm: 1 }).map(({ show_attr, value }) => `${Lang.xz002}${show_attr}+${value}%`)
+  const bonuses = getatt2(shown?.add, { sm: 1 }).flatMap(({ per, show_attr, value }) =>
+    per ? `${Lang.xz002}${show_attr}+${value}%` : [],
+  )
   const title = `${shown?.stage ?? 0}${Lang.train16}${stage ? '' : Lang.kfjjc421[1]}`
   const note = [title, ...bonuses, Tools.format(Lang.artifact_battle, shown?.text1)].join('\n')
   if (!own) return { note, ...unlocking(row) }

@@ -13,6 +13,7 @@ export interface RoomChoice {
   /** "auto": whatever suits best. */
   type: 'skill' | 'auto' | 'bq'
   skill_id: number
+  skill_name?: string
   /** Without it the skill finds its own targets. */
   target: Id[] | null
 }

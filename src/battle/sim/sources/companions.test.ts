@@ -173,10 +173,12 @@ test.each([
 test('an artifact silences a weaker one of its kind, and its stages weaken an enemy', () => {
   const artifact = (ds_level: number) => ({ artifact_info: { 1: { artifact_id: 1, level: 1, ds_level } } })
   const grand = { ...lasting, skill_list: [{ skill_id: 12801, skill_level: 1 }], mp: 1000 }
-  const b = field([grand, grand], [lasting], { record: { zdinfo: { 1: artifact(2), 2: artifact(1) } } })
-  attacks(b, 2)
-  expect(b.triggers.filter(({ EventSkill }) => EventSkill.skill_type === skill_type.sqi)).toEqual([])
-  expect(effectsOn(b, -1)).toContain('AD')
+  for (const stage of [2, 1]) {
+    const b = field([grand, grand], [lasting], { record: { zdinfo: { 1: artifact(stage), 2: artifact(stage - 1) } } })
+    attacks(b, 2)
+    expect(b.triggers.filter(({ EventSkill }) => EventSkill.skill_type === skill_type.sqi)).toEqual([])
+    expect(effectsOn(b, -1)).toContain('AD')
+  }
 })
 
 test('a beaten side is relieved by its assist team, also in a skipped battle', () => {
@@ -240,19 +242,19 @@ test('a fruit does at each tier what that says, and else what the first one says
       'advance_effect',
       'shenwei',
     ],
-    [1, '1@20', 'action#100@', '1@3', -1, `${weaken}@`, '10', '1#10|5', '0'],
+    [1, '1@20', 'action#100@', '1@3', -1, `${weaken}@`, '10@20', '1#10|5@6', '0@0'],
   )
-  const weakened = (fruit_level: number) => {
-    const fruit_info = [{ fruit_id: 1, fruit_level, refining: 10 }]
+  const weakened = (fruit_level: number, refining: number) => {
+    const fruit_info = [{ fruit_id: 1, fruit_level, refining }]
     const record = { ...side({ fruit_info }), yao_data: { 1: [spirit] } }
     const b = field([{ ...lasting, mid: 102 }], [lasting, lasting, lasting], { record })
     attacks(b, 2)
     const lent = b.buffs.find(({ skillInfo }) => skillInfo.skill_type === skill_type.fruitjl)
     return [[-1, -2, -3].filter((id) => effectsOn(b, id).length).length, lent?.value]
   }
-  expect([weakened(1), weakened(20)]).toEqual([
+  expect([weakened(1, 10), weakened(20, 20)]).toEqual([
     [1, 5e5],
-    [3, 5e5],
+    [3, 6e5],
   ])
 })
 

@@ -2,6 +2,7 @@ import { amount_in, keyOf } from '#core/battle/attr/keys'
 import { buff_name } from '#core/battle/buff_name'
 import { eff2skill, parseEffects } from '#core/battle/effect'
 import { att_type, event_type, role_type, skill_type, tgcom } from '#core/battle/enums'
+import { fruit_loans } from '#core/battle/power/sources/gear'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { creatFactorys } from '../buffs/factory'
 import { addTrigger } from '../events'
@@ -36,11 +37,9 @@ function set_fruit_jl(b: Battle, role: Role, row: Row<'FRUIT'>, refining: number
   const strongest = heroes
     .filter(({ roletype }) => roletype !== role_type.yao)
     .reduce<Role | undefined>((best, other) => (best && power(best) >= power(other) ? best : other), undefined)
-  const shares = at_step(row.advance_effect, step)
-  // A bare percentage is of the attribute that opens the list.
-  const [first = ''] = shares.split('#')
-  const lent = shares.split('|').flatMap((entry) => {
-    const [id = '', percent] = entry.includes('#') ? entry.split('#') : [first, entry]
+  const loans = fruit_loans(row)[step - 1]?.split('|') ?? []
+  const lent = loans.flatMap((loan) => {
+    const [id = '', percent] = loan.split('#')
     const value = strongest && (amount_in(strongest.hero_info, keyOf(id)) * Number(percent)) / 100
     return value ? `${keyOf(id)}#state#0|${value}|0|0|0|999|0` : []
   })

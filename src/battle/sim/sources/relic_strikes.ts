@@ -12,17 +12,17 @@ import { add_hj_skill, type JointSkill, joint_gear } from './relics'
 import { together } from './together'
 
 /** An artifact also silences a weaker one of its kind on the other side. */
-function show_sqi(b: Battle, { hero_id }: Entry, skill: Skill): void {
-  const { skill_id, skill_level } = skill
+function show_sqi(b: Battle, { hero_id }: Entry, skill: Skill & { stage?: number }): void {
+  const { skill_id, stage = 0 } = skill
   const weaker = b.triggers.find(
     ({ EventPlayer, EventSkill }) =>
       EventPlayer === -hero_id &&
       EventSkill.skill_type === skill_type.sqi &&
       EventSkill.skill_id === skill_id &&
-      EventSkill.skill_level < skill_level,
+      Number(EventSkill.stage) < stage,
   )
   if (weaker) checkClean(b, weaker)
-  const shown = { hero_id, units: [], skill_id, skill_type: skill_type.sqi, star: skill_level }
+  const shown = { hero_id, units: [], skill_id, skill_type: skill_type.sqi, star: stage }
   b.show?.push({ kind: 'cutin', cutin: { view: 'FightSQEF', ...shown } })
   add_space_nl(b, hero_id, 1, 6)
   creatFactorys(b, together(b, skill), -hero_id, skill.EffectParam)

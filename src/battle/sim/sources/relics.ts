@@ -52,7 +52,7 @@ function check_sqi(
       : []),
     ...effects_upto('HEROARTIFACTELEMENT', { talent, type }, element_advance[type] ?? 0, { lvkey: 'advance' }),
   ])
-  arm(b, hero_id, { ...skill, EffectParam }, row.skill_trigger || '10|1|7', { times: 1 })
+  arm(b, hero_id, { ...skill, EffectParam, stage: ds_level }, row.skill_trigger || '10|1|7', { times: 1 })
 }
 
 const SACRED_USES = 5

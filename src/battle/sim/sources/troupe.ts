@@ -1,6 +1,6 @@
 import { eff2skill } from '#core/battle/effect'
 import { event_type, role_type, skill_type } from '#core/battle/enums'
-import { effects_upto, get_jw_xx } from '#core/battle/lookup'
+import { colours_of, effects_upto } from '#core/battle/lookup'
 import type { Camp } from '#core/battle/record'
 import { init_hero } from '../roles/build'
 import { findRoles, get_role, signOf } from '../roles/table'
@@ -17,7 +17,7 @@ const BESIDE = 9
 
 /** The winner's army stays with its morale: between players it answers enemy ultimates, against monsters the end of rounds. */
 export function show_jtuan_jl(b: Battle, camp: Camp, { gj_level = 0, morale_lv = 0, evil = 0 }: Partial<Troupe>): void {
-  const mid = get_jw_xx(gj_level)?.figure
+  const mid = colours_of(gj_level)
   if (!mid || morale_lv <= 0) return
   const record = { mid, level: 1, roletype: role_type.jtuan, skill_list: [], pos_id: BESIDE, HP: 100 }
   const figure = init_hero(b, record, signOf(camp), 'summon')

@@ -1,5 +1,5 @@
 import { oz_log } from '#core/log'
-import { ApiTool } from '#core/tables/ApiTool'
+import { ApiTool, type Row } from '#core/tables/ApiTool'
 import type { Cell } from '#core/tables/rows/cells'
 import { levels } from '#core/tools/levels'
 import { type AttrObject, idOf } from '../../attr/keys'
@@ -22,6 +22,20 @@ export function get_fruit({ fruit_id, fruit_level }: Fruit): { hero: Adds; elf: 
   if (!fruit) return missing('fruit', fruit_id)
   const row = ApiTool.getAPINode('FRUITLV', { level_type: fruit.level_type, level: fruit_level })
   return row ? { hero: attributes(row.hero_att_all), elf: attributes(row.elf_att) } : missing('fruitlv', fruit_level)
+}
+
+/** What a refined fruit lends at each of its tiers: "attribute#percentage" joined by "|". */
+export function fruit_loans({ advance_effect }: Pick<Row<'FRUIT'>, 'advance_effect'>): string[] {
+  const tiers = advance_effect.split('@')
+  // A bare percentage is of the attribute that opens its list, else of the one that opens the first tier's.
+  const opening = (tier = ''): string | undefined => /^(\w+)#/.exec(tier)?.[1]
+  return tiers.map((tier) => {
+    const attribute = opening(tier) ?? opening(tiers[0]) ?? ''
+    return tier
+      .split('|')
+      .map((loan) => (loan && !loan.includes('#') ? `${attribute}#${loan}` : loan))
+      .join('|')
+  })
 }
 
 export interface Artifact {
