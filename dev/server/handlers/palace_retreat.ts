@@ -144,7 +144,7 @@ export const handlers: Handlers = {
     const line = Number(type) === LEVEL ? 'level' : 'star'
     const guests = {
       owns: (mid: number) => !!hero_of(player, { mid }),
-      star_of: (id: number) => keepsakes(player).find(({ keepsake_id }) => keepsake_id === id)?.star ?? 0,
+      star_of: (hero: number) => keepsakes(player).find(({ hero_id }) => hero_id === hero)?.star ?? 0,
     }
     const ladder = line === 'level' ? banquet_levels() : banquet_stars()
     const cap = line === 'level' ? ladder.top : Math.min(ladder.top, star_cap(guests))

@@ -167,7 +167,7 @@ export interface NoticeBodies {
   TRIAL_TZZ: undefined
   TYPEWRITER_OVER: string // the text written
   UPDATE_FRIEND: true | undefined
-  UPDATE_HZS: 1 | undefined // 1 after a removal
+  UPDATE_HZS: string | undefined // the child that has left
   UPDATE_QFG_QUFU: { qufu: number; item_num: number; item_id: number; baoji: Open } | { item_id: null }
   UPDATE_ZN_GLDATAS: undefined
   UPLOADUSERINFO: undefined

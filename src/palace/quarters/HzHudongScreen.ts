@@ -96,7 +96,7 @@ export class HzHudongScreen extends view(skin)<ChildRecord & { P_NAME?: ViewName
     this.oz_mediator(
       on_notices({
         ...Object.fromEntries(changes.map((name) => [name, () => this.fresh_cview()])),
-        [OZ_NOTICE.UPDATE_HZS]: ({ body }) => body && !this.from_garden && !weihun(this.child) && this.back_click(),
+        [OZ_NOTICE.UPDATE_HZS]: ({ body }) => body === this.child.id && !this.from_garden && this.back_click(),
         [OZ_NOTICE.AVG_END]: ({ type }) => type === OZ_AVG.ZNXG && this.show_pingjia(true),
         [OZ_NOTICE.NAME_CIMING]: ({ body, type }) =>
           type === String(this.adata.id) && this.fresh_cview({ ...this.child, name: String(body) }),

@@ -104,6 +104,10 @@ test('a grown-up is proposed, withdrawn, proposed again, and found among the mar
   expect([named('承光'), game.shown.at(-1)]).toEqual([undefined, 'HZSuoScreen'])
   await game.tap('成家', CARD.first)
   expect(game.text('jianjie')).toContain('承光')
+  // Another child leaves meanwhile.
+  palace().remove_hz_by_id(palace().hzs_list1[0]?.id ?? 0)
+  await game.settle()
+  expect(game.shown.at(-1)).toBe('HzHudongScreen')
   await game.tap('back_ui.back_b')
   expect(game.text('cards')).toContain('承光')
 })

@@ -18,12 +18,14 @@ export const host = (): number => ApiTool.getAPI('GARDENSJLOCK')[0]?.hero_id ?? 
 /** What a player has of what the stars ask for; a keepsake that she lacks has star 0. */
 export interface Guests {
   owns(hero: number): boolean
-  star_of(keepsake: number): number
+  /** Of that hero's keepsake. */
+  star_of(hero: number): number
 }
 
-export function is_met({ hero_id, keepsake_star }: Row<'GARDENSJLOCK'>, { owns, star_of }: Guests): boolean {
-  const [keepsake = 0, star = 0] = String(keepsake_star).split('#').map(Number)
-  return owns(hero_id) && (!keepsake || star_of(keepsake) >= star)
+/** All conditions are about the host. */
+export function is_met({ keepsake_star }: Row<'GARDENSJLOCK'>, { owns, star_of }: Guests): boolean {
+  const [, star = 0] = String(keepsake_star).split('#').map(Number)
+  return owns(host()) && (!star || star_of(host()) >= star)
 }
 
 /** The highest star that the conditions allow. */

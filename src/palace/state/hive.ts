@@ -1,7 +1,6 @@
 /** The bee hive of the imperial garden. The server judges by the same rules. */
 import { by_steps, type Ladder, last_level } from '#core/growth/ladder'
 import { ApiTool } from '#core/tables/ApiTool'
-import { levels } from '#core/tools/levels'
 
 export const HONEY = { id: 3274, exp: 50 }
 
@@ -31,13 +30,13 @@ export function honey_room(exp: number, limit: number): number {
 const skill_rows = () => ApiTool.getAPINodes('FCHAO_SKILL', { type: 1 }) ?? []
 
 /** The hero who teaches the bees. */
-export const bee_keeper = (): number => skill_rows()[0]?.hero_id ?? 0
+export const bee_keeper = (): number => ApiTool.getAPINode('FCHAO_SKILL', { id: 1 })?.hero_id ?? 0
 
-/** The first level is the keeper's gift. */
+/** The first level is the keeper's gift. A row prices the steps that lead up to its level. */
 export function bee_skill(): Ladder {
   const rows = skill_rows()
   return by_steps(last_level(rows), (level) => {
-    const row = level ? levels.cal_fd_api(rows, level) : undefined
+    const row = level ? rows.find((each) => each.level > level) : undefined
     return row && [{ type: row.cost_equip_type, id: row.cost_equip_id, num: row.cost }]
   })
 }

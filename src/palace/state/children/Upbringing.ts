@@ -83,7 +83,12 @@ const speed_answer = answer<'SC_HZS_SPEED'>({
   2: sped_up,
   [GROWN]: sped_up,
   4: 'js06',
-  5: ({ jieduan }) => fronts.float(jieduan === 1 ? Lang.hzs49 : Lang.hzs48),
+  5: ({ jieduan }, { request: { id = 0, check } }) => {
+    fronts.float(jieduan === 1 ? Lang.hzs49 : Lang.hzs48)
+    // She has grown up elsewhere, or the answer that told it was lost.
+    const child = check && palace().get_hz1_by_id(id)
+    if (child) fronts.cs_data({ t: OZ_NETS.CS_HZS_DATA, palace_id: child.palace_id, skip: true, unasked: true })
+  },
   6: ({ id, zhuangtai, jiasu }) => grow_until(id, clock.s_time + Math.max(1, jiasu || 0), { zhuangtai }),
   [AN_HOUR_OFF]: ['js12', sped_up],
 })

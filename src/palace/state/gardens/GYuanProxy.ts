@@ -32,7 +32,7 @@ const CONSORT = 1
 /** What she has of what the banquet's stars ask for. */
 export const guests: Guests = {
   owns: (hero) => !!find_proxy('HeroProxy')?.get_hero_by_mid(hero),
-  star_of: (keepsake) => find_proxy('XinWuProxy')?.get_xinwu_byid(keepsake)?.star ?? 0,
+  star_of: (hero) => find_proxy('XinWuProxy')?.get_hero_xinwu_info(hero)?.star ?? 0,
 }
 
 const has_tables = (): boolean => ['GARDENSJ', 'GARDENEF', 'GARDENSJLOCK'].every((table) => ApiTool.getAPI2(table))

@@ -5,6 +5,7 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { fz_zt, hz_zt } from '#core/names/palace'
 import { monitors } from '#core/system/monitors'
+import { set_table } from '#core/tables/testing'
 import { clock as server } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import type { Visit } from '#dev/server/define'
@@ -12,7 +13,8 @@ import { garden, retreat } from '#dev/server/gardens'
 import { household } from '#dev/server/household'
 import { ask, type Playing, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
-import { honey_room } from '../hive'
+import { star_cap } from '../banquet'
+import { bee_skill, honey_room } from '../hive'
 import { RETREAT_DOTS } from './dots'
 
 const CROCUS = 3270
@@ -151,4 +153,27 @@ test('the hive stays at its last level, and takes no more honey than its limit l
   expect([hive.fchao_info?.fchao_lv, hive.is_fchao_upgrade()]).toEqual([20, false])
   // level 3 begins at 300 experience, and a honey gives 50
   expect([honey_room(0, 3), honey_room(299, 3), honey_room(300, 3)]).toEqual([6, 1, 0])
+})
+
+test('a level of the bees is paid as the next row says', () => {
+  play('m1')
+  const row = { type: 1, cost_equip_type: 4, cost_equip_id: 3275 }
+  const costs = [0, 10, 20, 40]
+  set_table(
+    'FCHAO_SKILL',
+    costs.map((cost, place) => ({ ...row, id: place + 1, level: place + 1, cost })),
+  )
+  expect(bee_skill().cost(3, 4)).toEqual([{ type: 4, id: 3275, num: 40 }])
+})
+
+test('the stars of the banquet ask for its host alone, whom the first row names, and for his keepsake', () => {
+  play('m1')
+  set_table('GARDENSJLOCK', [
+    { hero_id: 130, keepsake_star: '', unlock_level: 3 },
+    { hero_id: 0, keepsake_star: '130#2', unlock_level: 6 },
+    { hero_id: 0, keepsake_star: '130#5', unlock_level: 10 },
+  ])
+  const is_host = (hero: number): boolean => hero === 130
+  const caps = [0, 2, 5].map((star) => star_cap({ owns: is_host, star_of: (hero) => (is_host(hero) ? star : 0) }))
+  expect(caps).toEqual([3, 6, 10])
 })

@@ -122,7 +122,7 @@ export class Children {
     palace._fresh_hzs2 = true
     palace.free_places(child.palace_id, 1)
     palace.count_children()
-    fronts.notice(OZ_NOTICE.UPDATE_HZS, 1)
+    fronts.notice(OZ_NOTICE.UPDATE_HZS, child.id)
     retrv('HeroProxy').check_paiqian()
     return child
   }

@@ -341,3 +341,11 @@ test('a hero whose only line is closed says it, before and after the hall has to
   ask({ t: OZ_NETS.CS_SHICONG_SIYU, mid: 101, type: '' })
   expect([palace.hero_sy_info[101], said()]).toEqual([{}, 1011])
 })
+
+test('of a child that has grown up elsewhere the page learns when its growth should end', () => {
+  const page = play('m1', undefined, { CS_HZS_SPEED: { state: 5 } })
+  notice(OZ_NETS.SC_HZS_DATA, { palace_id: 2, info1: [{ id: 1, zhuangtai: hz_zt.child }] })
+  retrv('PalaceProxy').check_growth(1)
+  clock.step(1000)
+  expect(page.sent(OZ_NETS.CS_HZS_DATA)).toMatchObject([{ palace_id: '2' }])
+})

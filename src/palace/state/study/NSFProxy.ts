@@ -63,9 +63,10 @@ export class NSFProxy implements Learner {
     return verdict(this.xuexi_attr ?? {})
   }
 
-  /** How far she has come in the story is known here at once. */
+  /** How far she has come in the story is known here at once; of elite stages only the server tells. */
   get has_num(): Readonly<Record<string, number>> {
-    return { ...this.#counts, [nsf_unlock.fuben]: retrv('GameProxy').tg_stage_id }
+    const { fuben } = nsf_unlock
+    return { ...this.#counts, [fuben]: Math.max(this.#counts[fuben] ?? 0, retrv('GameProxy').tg_stage_id) }
   }
 
   /** What all subjects add, by whom they serve. */

@@ -57,6 +57,10 @@ test('a stage that she wins opens its subject at once', () => {
     return study.check_kaiqi(7)
   })
   expect(opens).toEqual([false, true])
+  // Elite stages have higher numbers, and only the server counts them.
+  retrv('GameProxy').tg_stage_id = 59
+  notice(OZ_NETS.SC_NSF_MAIN, { unlock: [], need_num: { ...need_num, [nsf_unlock.fuben]: 10_048 }, new_id: 1 })
+  expect(study.check_kaiqi(7)).toBe(true)
 })
 
 test('a hero who has become orange still counts as purple', () => {
