@@ -60,8 +60,8 @@ export class HJEquipScreen extends view(skin)<undefined> {
 
   private slots(): GearSlot[] {
     const { hj_team, hj_max } = retrv('HeroProxy')
-    const holes = ApiTool.getAPI('HJHOLE')
-    return Array.from({ length: OPEN_SLOTS + holes.length }, (_, place): GearSlot => {
+    const places = Math.max(OPEN_SLOTS, ...ApiTool.getAPI('HJHOLE').map(({ hole }) => hole))
+    return Array.from({ length: places }, (_, place): GearSlot => {
       const id = hj_team[place]
       const hole = place + 1
       if (id)

@@ -18,7 +18,8 @@ export class XXiuNewSYBoxRender extends row(skin)<{ id: number; act_id: number |
   override oz_dataChanged(): void {
     const { box, to_win } = this
     if (!box) return
-    this.name_t.text = box.name ?? ''
+    this.name_t.text = box.name || (Lang.xx_boxes[box.pool_type] ?? '')
+    this.odds_b.visible = !!box.things
     this.great.set_data(box.big_award)
     this.left_t.text = box.big_award ? Tools.format(Lang.xx_great_left, to_win, box.limit) : ''
     this.cost.set_data(box.cost)

@@ -213,7 +213,7 @@ export class XXiuNewScreen extends view(skin)<unknown> {
   private init_word(): void {
     const { cur_hero: id, word_g } = this
     this.word_t.text = ApiTool.getAPINode(this.type === yuanfen ? 'SYSFZINFO' : 'HERO', { id })?.text ?? ''
-    word_g.visible = !word_g.visible
+    word_g.visible = !word_g.visible && !!this.word_t.text
   }
 
   private explain(): void {

@@ -7,6 +7,7 @@ import { gem_type } from '#core/names/gear'
 import { itemtype } from '#core/names/items'
 import { ApiTool } from '#core/tables/ApiTool'
 import { FIRST_CS_QUALITY, gems } from '#core/tools/gems'
+import { by_next_row } from '#wardrobe/state/ladders'
 import type { GemRecord } from './record'
 
 type Kind = Pick<GemRecord, 'quality' | 'type'>
@@ -60,7 +61,7 @@ export const talent_ladder = ({ type }: Kind): Ladder =>
 export function mark_ladder(gem: Kind): Ladder {
   if (is_wing(gem) && is_cs(gem)) return by_segments(ApiTool.getAPINodes('WINGCSLEVEL', { quality: gem.quality }) ?? [])
   const rows = is_wing(gem) ? ApiTool.getAPI('WINGLEVEL') : ApiTool.getAPI('EQUIPGEMSTAMPLEVEL')
-  return by_steps(rows.length, (level) => rows[level]?.cost)
+  return by_next_row(rows, ({ level, cost }) => [level, cost])
 }
 
 export const mark_field = (gem: Pick<GemRecord, 'type'>): 'wings_level' | 'stamp_level' =>
