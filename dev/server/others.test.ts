@@ -42,9 +42,10 @@ test('everybody has the same power in a list and in an opponent’s client, howe
   const everybody = [...world.players, ...residents(world)]
   const heroes = retrv('HeroProxy')
   const seen = everybody.map((player) => {
-    const data = spelled(JSON.parse(JSON.stringify(combat(player)))) as CombatRecord
+    const record = combat(player)
+    const data = spelled(JSON.parse(JSON.stringify(record))) as CombatRecord
     shape_answer({ data: { t: OZ_NETS.CS_USER_ZHANLI, combatData: data } })
-    expect(Object.keys(data.query)).toHaveLength(5)
+    expect(Object.keys(data.query)).toHaveLength(record.query.length)
     return heroes.get_enemyPower({
       query: data.query,
       gob: data.goblin_info,

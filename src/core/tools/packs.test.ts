@@ -29,7 +29,8 @@ test.for([
   [1, 2, '33.33%'],
   [1, 39, '2.5%'],
   [1, 29_999, '0.0033%'],
-  [0, 0, '0%'],
+  [0, 5, '0%'],
+  [0, 0, '—'],
 ] as const)('the odds of %i against %i are %s', ([rate, rest, text]) => {
   expect(odds_text([{ rate }], [{ rate }, { rate: rest }])).toBe(text)
 })

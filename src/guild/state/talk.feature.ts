@@ -10,7 +10,16 @@ import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import { word } from '#social/state/chat/foreign'
-import { ask_about, count, type Field, type Heard, id_in, message, named_in } from '#social/state/chat/message'
+import {
+  ask_about,
+  count,
+  type Field,
+  type Heard,
+  id_in,
+  message,
+  name_told,
+  named_in,
+} from '#social/state/chat/message'
 import { announcement, COLOURS, sentence } from '#social/state/chat/sentences'
 import { event_text, guild_event } from './events'
 import { address_of, WHEEL_GIFTS } from './gifts/channels'
@@ -31,7 +40,7 @@ const difficulty: Field<string> = {
 }
 
 /** What its sender calls a guild. */
-const name_sought: Field<string> = { read: (sent) => word(sent) || undefined, example: () => '晴光阁' }
+const name_sought: Field<string> = { read: (sent) => word(sent) || undefined, example: name_told.example }
 
 /** Offices are read from the guild's log. A message only says that there is something to read. */
 const of_log = (is_it: (event: GuildEvent) => boolean): Heard =>
