@@ -61,8 +61,10 @@ export const feature: Feature = {
     { acts: SEASONS, asks, enter: ({ act_id }) => enter_season(Number(act_id)) },
     { acts: [guild_war.jzjj], tables: ['JZJJTASK'], asks, enter: () => enter_contest() },
     {
+      /** Who plays on when a season ends would keep its dot: it stays listed for a while. */
       scheduled() {
-        if (!union().guild_seasons.length) light(SEASON_DOT, false)
+        const is_running = (act: guild_war) => retrv('Acty2Proxy').check_act_open_by_type(act, 2)
+        if (!SEASONS.some(is_running)) light(SEASON_DOT, false)
       },
     },
   ],
