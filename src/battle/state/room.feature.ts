@@ -1,6 +1,7 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import type { Feature } from '#core/facade/feature'
 import { OZ_NETS } from '#core/names/nets'
+import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import type { Battle } from '../sim/state'
 
@@ -9,13 +10,14 @@ const MOST_SAID = 300
 
 /** What is said in a room's battle goes to its scene. */
 class RoomMessages {
-  /** The latest: others may have chosen before her page shows the battle. */
+  /** The latest, and when each came: others may have chosen before her page shows the battle. */
   cmfight_info: unknown[] = []
 
   on_cmfight_info(players: unknown): void {
     if (!Array.isArray(players)) return
-    this.cmfight_info = [...this.cmfight_info, ...players].slice(-MOST_SAID)
-    fronts.fresh_view({ players }, 'FightZDView')
+    const heard = players.map((player) => ({ ...Object(player), heard_at: clock.s_time }))
+    this.cmfight_info = [...this.cmfight_info, ...heard].slice(-MOST_SAID)
+    fronts.fresh_view({ players: heard }, 'FightZDView')
   }
 }
 

@@ -4,6 +4,8 @@ import { fconfig } from '#core/battle/fconfig'
 import type { Input, LaunchRecord } from '#core/battle/record'
 import { generator } from '#core/chance'
 import { senders } from '#core/chat/send'
+import { retrv } from '#core/facade/proxies'
+import { clock as server_clock } from '#core/tools/clock'
 import { begin_room_fight, residents_choose } from '#dev/server/handlers/room_fights'
 import { residents } from '#dev/server/others'
 import { play } from '#dev/server/playing'
@@ -54,13 +56,26 @@ test('each speaks for her own role only, once for a round, and for this battle',
   expect([room.choices(3), room.choices(4)]).toEqual([{ 2: strike(10) }, {}])
 })
 
+test('who does not say which battle she means speaks of the one that is being fought', () => {
+  const chat = retrv('ChatProxy')
+  const choice = (round: number) => ({ other: { ...said(102, 2, round).other, fight_zdinfo: { roumd: round } } })
+  chat.on_zudui_info([choice(5)])
+  clock.step(10_000)
+  const startTime = server_clock.s_time
+  chat.on_zudui_info([choice(1)])
+  clock.step(5000)
+  const fight = new Room({ ...record, startTime }, 101)
+  fight.on_cmfight_info(chat.cmfight_info)
+  expect([1, 5].map((round) => fight.has_chosen(round, 2))).toEqual([true, false])
+})
+
 test('the others hear at once what she chooses, whatever the game server answers', () => {
   const tell = vi.spyOn(senders, 'web_zdtz')
   page.server.by_hand({ CS_ZDTZ_FIGHT_SKILL: {} })
   room.choose(1, strike(201), BEGUN + 15)
   clock.step(1000)
   expect(room.has_chosen(1, 1)).toBe(true)
-  const told = { lttype: 'cmfight', type: 'select_skill', round: 1, player_id: 1, select_skill: strike(201) }
+  const told = { lttype: 'cmfight', type: 'select_skill', round: 1, player_id: 1, uid: 101, select_skill: strike(201) }
   expect(tell.mock.lastCall?.[1]).toMatchObject({ other: told })
 })
 

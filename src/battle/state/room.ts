@@ -71,6 +71,8 @@ export class Room {
   private readonly ends = new Map<number, number>()
   /** The last round of which she has spoken, and when. Before that the others have waited for her since it began. */
   private spoken: { round: number; time: number }
+  /** When the battle began, in server seconds, as far as that is known. */
+  private readonly begun: number
 
   constructor(
     private readonly record: LaunchRecord,
@@ -80,7 +82,8 @@ export class Room {
     this.users = Object.fromEntries(members.map(([id, { user_id: user }]) => [id, Number(user)]))
     this.player_id = Number(Object.keys(this.users).find((id) => this.users[Number(id)] === user_id) ?? 0)
     const now = clock.s_time
-    this.spoken = { round: 0, time: Math.min(now, Math.max(record.startTime ?? now, now - LATEST)) }
+    this.begun = Math.min(now, Math.max(record.startTime ?? now, now - LATEST))
+    this.spoken = { round: 0, time: this.begun }
   }
 
   /** Without a room she plays alone, and nobody else chooses. */
@@ -149,14 +152,22 @@ export class Room {
     return played.some(({ choices }, place) => deeds(choices) !== deeds(this.choices(place + 1)))
   }
 
+  /** Not every client says which battle it means: then it is the one that was being fought when the message came. */
+  private is_of_this_battle(fight_zdinfo: unknown, heard_at: unknown): boolean {
+    const { startTime } = fields_of(fight_zdinfo)
+    if (startTime === undefined) return Number(heard_at ?? clock.s_time) >= this.begun
+    return number_in(startTime) === this.record.startTime
+  }
+
   /** Messages of the members. A choice counts only for the role that its sender commands, and the first one stays. */
   on_cmfight_info(players: readonly unknown[]): void {
     for (const player of players) {
-      const { type, round, player_id, select_skill, fight_zdinfo, uid } = fields_of(fields_of(player).other)
+      const { other, heard_at } = fields_of(player)
+      const { type, round, player_id, select_skill, fight_zdinfo, uid } = fields_of(other)
       const turn = number_in(round)
       const id = number_in(player_id)
       if ((type !== CHOICE && type !== SILENCE) || !Number.isInteger(turn) || turn < 1 || turn > MOST_ROUNDS) continue
-      if (number_in(fields_of(fight_zdinfo).startTime) !== this.record.startTime) continue
+      if (!this.is_of_this_battle(fight_zdinfo, heard_at)) continue
       if (!Object.hasOwn(this.users, id) || this.users[id] !== number_in(uid)) continue
       this.echoes ||= id === this.player_id
       if (this.heard.has(`${turn} ${id}`) || this.is_closed(turn, id)) continue
@@ -189,6 +200,8 @@ export class Room {
       round,
       mode,
       player_id,
+      // A chat server may pass on what it hears as it is.
+      uid: this.users[player_id],
       fight_zdinfo: { roumd: round, startTime },
       ...more,
     }
