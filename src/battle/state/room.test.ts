@@ -79,11 +79,13 @@ test('the others hear at once what she chooses, whatever the game server answers
   expect(tell.mock.lastCall?.[1]).toMatchObject({ other: told })
 })
 
-test('nobody is further ahead than she can be after waiting for the others', () => {
+test('nobody is further ahead than she can be after waiting for the others, and one false word ends no later round', () => {
   room.choose(1, strike(10), 0)
   room.on_cmfight_info([said(102, 2, 150)])
   expect(room.is_over(2)).toBe(false)
   clock.step(18_000)
+  expect(room.is_over(2)).toBe(false)
+  room.on_cmfight_info([said(103, 3, 150)])
   expect([room.is_over(2), room.is_over(3)]).toEqual([true, false])
 })
 

@@ -65,6 +65,8 @@ export class Room {
   private readonly heard = new Set<string>()
   /** The last round of which each role's member has spoken. */
   private readonly reached = new Map<Id, number>()
+  /** How far the others are, as they say, but no further than they can have been when they said so. */
+  private ahead = 0
   /** Does the chat server tell her what she has said herself? */
   private echoes = false
   /** By round, when its time to choose ends here, by the device's clock. */
@@ -139,11 +141,15 @@ export class Room {
     return (open > round || has_ended) && this.furthest_beside(role) > round
   }
 
-  /** Have the others gone on without her? However far they say they are, they have waited for her in each round. */
+  /** Have the others gone on without her? */
   is_over(round: number): boolean {
-    const { round: last, time } = this.spoken
-    const without_her = Math.floor((clock.s_time - time) / (fconfig.zdtime + PATIENCE))
-    return round < Math.min(this.furthest_beside(this.player_id), last + 1 + without_her)
+    return round < this.ahead
+  }
+
+  /** The last round where others can be by now: they have waited for her in each since she has spoken. */
+  private get furthest_possible(): number {
+    const { round, time } = this.spoken
+    return round + 1 + Math.floor((clock.s_time - time) / (fconfig.zdtime + PATIENCE))
   }
 
   /** Were these inputs of her battle made before she had heard what somebody had chosen? */
@@ -175,7 +181,9 @@ export class Room {
       const choice = fields_of(select_skill) as unknown as RoomChoice
       if (type === CHOICE) this.keep(turn, id, choice)
       // Who leaves all to her page may have spoken of all rounds at once.
-      if (choice.type !== 'auto') this.reached.set(id, Math.max(turn, this.reached.get(id) ?? 0))
+      if (choice.type === 'auto') continue
+      this.reached.set(id, Math.max(turn, this.reached.get(id) ?? 0))
+      if (id !== this.player_id) this.ahead = Math.max(this.ahead, Math.min(turn, this.furthest_possible))
     }
     if (this.echoes) this.take_back()
   }
