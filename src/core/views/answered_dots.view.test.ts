@@ -2,6 +2,7 @@ import { expect, onTestFinished, test, vi } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import type { AnyView } from '#core/views/names'
 import { enter } from '#dev/member/enter'
+import { SERVER_DOTS } from '#dev/robot/dots'
 import { set_phase } from '#dev/server/calendar'
 import { profile } from '#dev/server/profile'
 import { arena_act } from '#pvp/state/arena_acts'
@@ -43,11 +44,12 @@ test('of what a server lights, what nobody puts out stays dark', async () => {
     Reflect.deleteProperty(globalThis, 'ozdebug')
     log.mockRestore()
   })
-  const kept = { risk_kfjjc5_cj: 1, risk_xbskh_shop: 1, risk_nobody: 1 }
+  const kept = Object.fromEntries([...SERVER_DOTS, 'risk', 'risk_nobody'].map((key) => [key, 1]))
   const game = await enter('old1', { prepare: ({ player }) => void Object.assign(profile(player).dots, kept) })
   const lit = () => Object.keys(kept).filter((key) => Number(retrv('DataProxy').tishi_data.get(key)) > 0)
-  expect(lit()).toEqual(['risk_kfjjc5_cj', 'risk_xbskh_shop'])
-  expect(log.mock.calls.flat()).toContain('nothing puts out risk_nobody')
+  const strange = ['douyin_side', 'jiazu_jzsl_task', 'risk_kfjjc_lxdl_1', 'risk', 'risk_nobody']
+  expect(log.mock.calls.flat()).toContain(`nothing puts out ${strange.join(', ')}`)
+  expect(lit().filter((key) => strange.includes(key))).toEqual([])
   // Each season has its own exchange.
   await game.open('JJCKuaFu2DHAlert', { act_id: arena_act.asura })
   expect(lit()).toContain('risk_xbskh_shop')

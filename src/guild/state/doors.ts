@@ -41,7 +41,7 @@ export function enter_contest(): void {
   else if (phase === contest_phase.none) {
     fronts.pop_view('UnionJingjiRYAlert')
     fronts.float(texts.format(Lang.uniontrail100, name))
-  } else if (!retrv('UnionProxy').jingji_apply) fronts.float(Lang.unionjj03)
+  } else if (retrv('UnionProxy').guild_war(CONTEST).signed_up === false) fronts.float(Lang.unionjj03)
   else if (phase === contest_phase.resting) fronts.float(texts.format(Lang.uniontrail111, name))
   else if (retrv('UnionProxy').guild_war(CONTEST).watches) fronts.scene_change(ranking_of(CONTEST))
   else fronts.enter_by(entrance(CONTEST))

@@ -62,6 +62,7 @@ export const PATROL_GIFTS: GiftChannel = {
   act: arena_act.patrols,
   items: [OZ_ITEM.xsb],
   dot: 'risk_xbskh_shop_zl_sq',
+  kept: true,
 }
 
 /** The strongest hide who they are until she has fought them; a day has as many battles as she may fight. */

@@ -15,7 +15,13 @@ export const DUEL_HERO = DUELS.hero
 const ACT = arena_act.duels
 
 /** Members of a guild give each other challenges. */
-export const DUEL_GIFTS: GiftChannel = { secret: 12, act: ACT, items: [DUELS.item], dot: 'risk_kfjjc5_dx_zl' }
+export const DUEL_GIFTS: GiftChannel = {
+  secret: 5,
+  act: ACT,
+  items: [DUELS.item],
+  dot: 'risk_kfjjc5_dx_zl_sq',
+  kept: true,
+}
 
 /** Its two rankings by their numbers, by duels and by damage, and the place of each among the lists of the season. */
 export const TRIAL_LISTS: Readonly<Record<number, number>> = { 1: 2, 3: 3 }

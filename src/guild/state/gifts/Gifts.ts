@@ -194,7 +194,7 @@ export class Gifts implements GiftAnswers {
     if (!channel) return
     const box = { ...this.gifts_of(channel), ...fields }
     this.#boxes.set(key_of(request), box)
-    light(channel.dot, box.can_get.length > 0)
+    light(channel.dot, box.can_get.length > 0, { kept: !!channel.kept })
   }
 
   #given({

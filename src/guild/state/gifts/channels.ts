@@ -13,6 +13,8 @@ export interface GiftChannel {
   readonly items: readonly number[]
   /** Its red dot. */
   readonly dot: string
+  /** Does the server remember that dot for her next visit? */
+  readonly kept?: boolean
   /** So many gifts a member takes. */
   readonly most?: { readonly num: number; readonly span: 'day' | 'week' }
 }

@@ -10,14 +10,15 @@ import { act_run } from '#dev/server/calendar'
 import { ask, play } from '#dev/server/playing'
 import { season_scores } from '#dev/server/season_boards'
 import { two_roles } from '#dev/server/two_roles'
+import { clock } from '#engine/clock'
 import { season_asks } from '#pvp/state/season_asks'
 import { season } from '#pvp/state/seasons'
-import { enter_season } from '../doors'
+import { enter_contest, enter_season } from '../doors'
 import { address_of, SEASON_GIFTS, WHEEL_GIFTS } from '../gifts/channels'
 import { closed_roster } from '../roster'
 import { entrance, log_ask } from './asks'
 import { boss_prize } from './beasts'
-import { guild_war, war_list, war_log, war_result, war_state, wins_at_once } from './wars'
+import { guild_war, war_entry, war_list, war_log, war_result, war_state, wins_at_once } from './wars'
 
 const { hysz, gxsz, sszf, jzjj, xzjj } = guild_war
 
@@ -257,6 +258,20 @@ test.each([
   ask({ t: OZ_NETS.CS_UNIONPVP_MAIN, act_id })
   enter_season(act_id)
   expect(JSON.stringify(page.bodies('SCENE_CHANGE').at(-1))).toContain(rankings)
+})
+
+test.each([
+  ['whose standing was refused asks why', war_state.closed, 'uniontrail127'],
+  ['that has not signed up is told so', war_state.open, 'unionjj03'],
+] as const)('at the door of the contest a guild %s', (_, state, said) => {
+  const page = play('act237_h9', undefined, {
+    CS_UNIONPVP_MAIN: { state },
+    CS_UNIONPVP_MAIN2: { state: war_entry.soon },
+  })
+  ask({ t: OZ_NETS.CS_UNIONPVP_MAIN, act_id: jzjj })
+  enter_contest()
+  clock.step(1000)
+  expect(page.floats()).toEqual([Lang[said]])
 })
 
 test('a blow against the saints’ boss counts for more by what the guild has raised and by the stars of her hero', () => {

@@ -81,11 +81,6 @@ export class GuildWars {
     this.#entered = act
   }
 
-  /** Has her guild signed up for the contest? */
-  get jingji_apply(): boolean {
-    return this.guild_war(guild_war.jzjj).signed_up
-  }
-
   /** The guild that stands against hers. */
   get pvp_gh_info(): WarGuild {
     return this.guild_war(this.pvp_act_id).foe

@@ -16,7 +16,8 @@ export interface WarOpponents {
 
 /** How she and her guild stand. */
 export interface WarRecord {
-  signed_up: boolean
+  /** Has her guild signed up? Nobody knows until the server has told it. */
+  signed_up?: boolean
   /** Her guild does not fight in this one: it only sees the rankings. */
   watches: boolean
   /** Hers, and those of her guild. */
@@ -54,7 +55,6 @@ const NO_GUILD: WarGuild = {
 }
 
 export const NO_WAR: WarRecord = {
-  signed_up: false,
   watches: false,
   points: [0, 0],
   max_damage: 0,
