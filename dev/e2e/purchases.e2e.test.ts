@@ -46,7 +46,7 @@ test('a player buys stamina, looks where its item is to be had, and buys it ther
   const owned = bag(role)[CAKE] ?? 0
   await ask(player, `pop_view('GetWayView', { type: ${itemtype.ITEM}, id: ${CAKE} })`)
   await player.reads('GetWayView.num_t', String(owned))
-  await player.tap('GetWayView.way_list.0.fun_b')
+  await player.tap('GetWayView.way_list.2.fun_b')
   await player.sees('BuyAlertView')
   await player.tap('BuyAlertView.right_b')
   await player.tap('BuyAlertView.ok_b')
