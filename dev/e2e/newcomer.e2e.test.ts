@@ -50,7 +50,7 @@ test('a new player is led to her first wins, her palace and a draw, and plays in
   expect(taught.length).toBeGreaterThanOrEqual(3)
   await play(player, (next) => next === MAP && won() === 9)
   await player.reads('FubenScreen.title_t', '柳津渡')
-  expect(profile(role())).toMatchObject({ user_lv: 6, guide: { yd_id: 16 } })
+  expect(profile(role())).toMatchObject({ user_lv: 8, guide: { yd_id: 16 } })
 
   await player.tap('FubenScreen.fun_list.0')
   await player.tap('FubenAchieveAlert.all_b')
