@@ -194,7 +194,7 @@ test('her heroes have the same numbers as an opponent, with a substitute and one
     )
   const own = numbers(own_team(battle_mode.jjc))
   expect(own).not.toHaveProperty('183')
-  expect(numbers(enemy_team(combat(game.visit.player, lingyao_team.jjc), battle_mode.jjc))).toEqual(own)
+  expect(numbers(enemy_team(combat(game.visit.player), battle_mode.jjc))).toEqual(own)
 })
 
 test('three quick taps on the power name the hero who has left since her best', async () => {
