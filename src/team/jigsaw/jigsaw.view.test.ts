@@ -35,7 +35,8 @@ test('nine pieces are a picture: its prizes come, the hall has it, and the next 
   await game.tap('PRewardAlert.ok_b')
   expect([jigsaw().cur_pic, retrv('HeroProxy').picture_arr]).toEqual([2, [1]])
   await game.tap('right_b')
-  expect(game.text()).toContain('七灯夜话 0/9')
+  // Between them stands how long the jigsaw goes on.
+  expect(game.text()).toMatch(/七灯夜话 (余\S+ )?0\/9/)
   await game.reload()
   expect([jigsaw().cur_pic, retrv('HeroProxy').picture_arr]).toEqual([2, [1]])
 })

@@ -122,7 +122,7 @@ interface SentQuiz {
     answered_num: number // 0 to 5
     buff_add: number[] // rows of WENSHUBUFF
   }
-  questions: Record<string, SentQuestion> // by number, from 1
+  questions?: Record<string, SentQuestion> // by number, from 1; those that she has stay where none are sent
 }
 
 /** How she stands in the contest. */
