@@ -11,6 +11,7 @@ import type { Visit } from '#dev/server/define'
 import { bag } from '#dev/server/handlers/bag'
 import { hero_of, lineups } from '#dev/server/handlers/heroes'
 import { keepsakes } from '#dev/server/keepsakes'
+import { advanced } from '#hero/state/outfit'
 import type { SentHero } from '#hero/state/record'
 
 const heroes = () => retrv('HeroProxy')
@@ -50,25 +51,28 @@ test.each([
   expect(now()).toEqual(after)
 })
 
-// Stars 3 and 4 took 120 fragments and 110000 silver, a talent star 10 slips and 40000, two skill levels 600.
+// Stars 3 and 4 took 120 fragments and 110000 silver, a talent star 2 slips and 40000, two skill levels 600.
 test('stars and skills come back, and a skill alone is progress', async () => {
   const fields = { exp: 0, star: 4, talent_star: 1, skill_info: { level: '{"12801":2}' } }
   const game = await pick(128, fields, { [OZ_ITEM.csfs]: 9, 41128: 0, 952: 0 })
   const silver = get_item_num(0, itemtype.YINBI)
   await game.tap('等级技能', '星级天赋', 'ok_b', 'AlertView.ok_b')
-  expect([get_item_num(41128), get_item_num(952), get_item_num(0, itemtype.YINBI) - silver]).toEqual([120, 10, 150_600])
+  expect([get_item_num(41128), get_item_num(952), get_item_num(0, itemtype.YINBI) - silver]).toEqual([120, 2, 150_600])
   expect([charms(), heroes().get_hero_by_mid(128)?.skills[12801]?.skill_level]).toEqual([4, 1])
 })
 
-test('equipment comes back: six pieces for each quality left, and what it wears of its own', async () => {
-  const game = await pick(120, { quality: 3, equip: [] })
+// The first quality took six pieces. The second shares four of them, and took two.
+test('equipment comes back: each piece that it put on, once', async () => {
+  const { equip } = advanced({ mid: 120, level: 10, quality: 2, equip: [] }, 3)
+  const game = await pick(120, { quality: 3, equip })
   const count = () => Object.values(bag(game.visit.player)).reduce((all, num) => all + num)
   const before = count()
   await game.tap('装备封印', 'ok_b', 'AlertView.ok_b')
-  expect([count() - before, heroes().get_hero_by_mid(120)?.quality]).toEqual([12, 1])
+  expect([count() - before, heroes().get_hero_by_mid(120)?.quality]).toEqual([6 + 2, 1])
 })
 
 // A seal with 1650 points took 1350 at 500 silver, an awakening, and 300 at 600; 300 points of watch took 100 each.
+// Nine words took 4500 each, the next stage 15000, and the first level there 600.
 test('seals, watch and words come back with what they cost', async () => {
   const grown = { quality: 1, equip: [], sw_level: 2, sw_exp: 300, battle_soul: { 1: '11|1650|1' } }
   const words = { jiuzi_advance: 1, nine_word: [2, 0, 0, 0, 0, 0, 0, 0, 0] }
@@ -79,7 +83,7 @@ test('seals, watch and words come back with what they cost', async () => {
   const money = silver()
   await game.tap('装备封印', '九字真言', 'ok_b', 'AlertView.ok_b')
   expect(owned().map((num, place) => num - (had[place] ?? 0))).toEqual([165, 4, 3, 135 + 2, 5, 36])
-  expect(silver() - money).toBe(675_000 + 40_000 + 180_000 + 30_000 + 162_000 + 60_000 + 2400)
+  expect(silver() - money).toBe(675_000 + 40_000 + 180_000 + 30_000 + 9 * 4500 + 15_000 + 600)
   const left = () => {
     const { fy_skill, sw_exp, nine_word } = heroes().get_hero_by_mid(120) ?? {}
     return [fy_skill?.[1]?.jindu, sw_exp, nine_word?.[0], owned(), silver(), heroes().teamzl]
