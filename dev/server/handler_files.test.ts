@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs'
 import { dirname, join } from 'node:path'
 import { expect, test } from 'vitest'
 import { OZ_NETS } from '#core/names/nets'
+import { plain_outcome } from '#core/names/outcomes'
 import type { Visit } from './define'
 import { faults, gather } from './handler_files'
 import { corner } from './World'
@@ -11,7 +12,7 @@ test('no file of handlers is left out, and no request has two', () => {
 })
 
 test('a broken file, a second handler and a second corner are told, and the rest is served', async () => {
-  const answer = () => ({ state: 1 })
+  const answer = () => ({ state: plain_outcome.done })
   const { handlers, faults } = await gather({
     a: async () => ({ handlers: { CS_BUY_INFO: answer } }),
     b: () => Promise.reject(new Error('unfinished')),

@@ -1,5 +1,7 @@
 import { itemtype } from '#core/names/items'
 import type { Purchases } from '#core/names/messages/player'
+import { plain_outcome } from '#core/names/outcomes'
+import { silver_purchase, stamina_purchase } from '#player/state/data/outcomes'
 import { daily } from '../daily'
 import { type Deed, deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
@@ -87,14 +89,18 @@ function midas({ player }: Visit, factor: number, place: number): { seliver: num
 export const handlers: Handlers = {
   CS_BUY_INFO(_, visit) {
     const { silver, stamina } = bought(visit)
-    return { state: 1, djs: left(rows('GOLDHAND').length, silver), tili: left(rows('TILIPRICE').length, stamina) }
+    return {
+      state: plain_outcome.done,
+      djs: left(rows('GOLDHAND').length, silver),
+      tili: left(rows('TILIPRICE').length, stamina),
+    }
   },
 
   CS_BUY_DJS({ num }, visit) {
     const today = bought(visit)
     const prices = rows('GOLDHAND')
     const price = prices[today.silver]?.Price
-    if (price === undefined) return { state: 0 }
+    if (price === undefined) return { state: silver_purchase.used_up }
     const log: { seliver: number; rate: number }[] = []
     const wanted = Number(num) === ALL ? ALL : 1
     while (log.length < wanted && prices[today.silver]?.Price === price) {
@@ -104,7 +110,8 @@ export const handlers: Handlers = {
       deed(visit, 'buy_silver')
       log.push(gain)
     }
-    return log.length ? { state: 1, server_res: left(prices.length, today.silver), log } : { state: 2 }
+    if (!log.length) return { state: silver_purchase.too_poor }
+    return { state: silver_purchase.done, server_res: left(prices.length, today.silver), log }
   },
 
   /** All of them cost what the next one does: that is the sum the player has agreed to. */
@@ -113,10 +120,11 @@ export const handlers: Handlers = {
     const prices = rows('TILIPRICE')
     const offer = prices[today.stamina]
     const count = Math.floor(Number(num))
-    if (!offer || !(count > 0) || today.stamina + count > prices.length) return { state: 0 }
-    if (!change(visit, { [itemtype.YBAO]: -offer.jiage * count, [itemtype.TILI]: STAMINA * count })) return { state: 2 }
+    if (!offer || !(count > 0) || today.stamina + count > prices.length) return { state: stamina_purchase.used_up }
+    if (!change(visit, { [itemtype.YBAO]: -offer.jiage * count, [itemtype.TILI]: STAMINA * count }))
+      return { state: stamina_purchase.too_poor }
     today.stamina += count
     deed(visit, 'buy_tili', count)
-    return { state: 1 }
+    return { state: stamina_purchase.done }
   },
 }

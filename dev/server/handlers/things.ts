@@ -4,6 +4,7 @@ import { open_type } from '#core/names/modules'
 import { OZ_ITEM } from '#core/names/named-items'
 import { cal_need_item, recipe_of } from '#core/system/recipes'
 import { raised_limit } from '#core/tools/stamina_limit'
+import { stamina_limit } from '#player/state/data/outcomes'
 import type { Handlers, Visit } from '../define'
 import { give, item, owned, take } from '../give'
 import { profile } from '../profile'
@@ -70,8 +71,8 @@ export const handlers: Handlers = {
   CS_TILI_LIMIT(_, visit) {
     const own = profile(visit.player)
     const { limit, used } = raised_limit(own.max_tili, left(visit, OZ_ITEM.sqhxm))
-    if (!take(visit, item(OZ_ITEM.sqhxm), used)) return { state: 0 }
+    if (!take(visit, item(OZ_ITEM.sqhxm), used)) return { state: stamina_limit.short }
     own.max_tili = limit
-    return { state: 1 }
+    return { state: stamina_limit.done }
   },
 }

@@ -1,5 +1,7 @@
+import { week_claim, week_gift } from '#activity/state/outcomes'
 import { WEEK } from '#activity/state/weekly/Week'
 import { acty_type } from '#core/names/activity'
+import { plain_outcome } from '#core/names/outcomes'
 import { weekly_type } from '#core/names/player'
 import { type Held, per_run, type Run, run_of } from '../calendar'
 import { claim } from '../claims'
@@ -35,10 +37,10 @@ const tasks = (visit: Visit, run: Held) =>
 
 function main(visit: Visit) {
   const run = run_of(visit, WEEK * 100)
-  if (!run) return { state: 0 }
+  if (!run) return { state: plain_outcome.refused }
   const { claimed, gift_day } = kept(run)
   const known = tasks(visit, run).map(({ id, now, need }) => ({ id, now, need, lq: claimed.includes(id) }))
-  return { state: 1, tasks: known, daily_award: run.running && gift_day !== day_of(visit) }
+  return { state: plain_outcome.done, tasks: known, daily_award: run.running && gift_day !== day_of(visit) }
 }
 
 export const handlers: Handlers = {
@@ -46,17 +48,17 @@ export const handlers: Handlers = {
 
   CS_WEEK_LQ({ task_id }, visit) {
     const run = run_of(visit, WEEK * 100)
-    if (!run?.running) return { state: run ? 5 : 0 }
+    if (!run?.running) return { state: run ? week_claim.over : week_claim.closed }
     const { outcome } = claim(visit, tasks(visit, run), kept(run).claimed, task_id)
-    return { state: { bad: 1, early: 2, twice: 3, done: 6 }[outcome] }
+    return { state: week_claim[outcome] }
   },
 
   CS_WEEK_DAYLQ(_, visit) {
     const run = run_of(visit, WEEK * 100)
-    if (!run?.running) return { state: 3 }
-    if (kept(run).gift_day === day_of(visit)) return { state: 2 }
+    if (!run?.running) return { state: week_gift.over }
+    if (kept(run).gift_day === day_of(visit)) return { state: week_gift.twice }
     kept(run).gift_day = day_of(visit)
     give(visit, GIFT)
-    return { state: 1 }
+    return { state: week_gift.done }
   },
 }

@@ -89,3 +89,9 @@ export const vip_purchase = {
 
 /** To who buys a pack whose price comes back. */
 export const returned_purchase = { closed: 0, done: 1, bad: 2, twice: 4, unbegun: 5, over: 6, short: 7 } as const
+
+/** To who claims a task of the week. */
+export const week_claim = { closed: 0, bad: 1, early: 2, twice: 3, changed: 4, over: 5, done: 6 } as const
+
+/** To who claims today's gift of the week. */
+export const week_gift = { done: 1, twice: 2, over: 3 } as const

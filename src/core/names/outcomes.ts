@@ -1,3 +1,10 @@
+/**
+ * The usual words for what has come of a request:
+ * `done`; `bad`: it asks for what is not or can't be; `closed`: not open, or not yet; `over`: not open any more; `early`: she
+ * has not earned it yet; `twice`: she has it already; `short`: things are lacking; `too_poor`: money is; `used_up`: she has
+ * had all that she may, mostly for today; `sold_out`; `low_vip`, `low_level`; `nobody`: there is no such player.
+ */
+
 /** What the server says where a request can fail in one way only. */
 export const plain_outcome = { refused: 0, done: 1 } as const
 

@@ -3,10 +3,12 @@ import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { plain_outcome } from '#core/names/outcomes'
 import { keep_asking } from '#core/net/NetLoader'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
 import { is_running } from '../entry'
+import { week_claim, week_gift } from '../outcomes'
 import { WEEK, Week } from './Week'
 
 declare module '../Acty2Proxy' {
@@ -25,20 +27,23 @@ export const feature: Feature = {
   later: true,
   state: { Acty2Proxy: () => new Week() },
   command: {
-    [OZ_NETS.SC_WEEK_ACT]: answer<'SC_WEEK_ACT'>({ 1: (reply) => activities().init_week(reply) }),
+    [OZ_NETS.SC_WEEK_ACT]: answer<'SC_WEEK_ACT'>({
+      [plain_outcome.done]: (reply) => activities().init_week(reply),
+      [plain_outcome.refused]: null,
+    }),
     [OZ_NETS.SC_WEEK_DAYLQ]: answer<'SC_WEEK_DAYLQ'>({
-      1: () => activities().week_daily_lq(),
-      2: 'znpick015',
-      3: 'znpick019',
+      [week_gift.done]: () => activities().week_daily_lq(),
+      [week_gift.twice]: 'znpick015',
+      [week_gift.over]: 'znpick019',
     }),
     [OZ_NETS.SC_WEEK_LQ]: answer<'SC_WEEK_LQ'>({
-      0: 'p0013',
-      1: 'err01',
-      2: 'znpick014',
-      3: 'znpick015',
-      4: 'znpick018',
-      5: 'znpick019',
-      6: (_, { request }) => activities().week_act_lq(request.task_id),
+      [week_claim.closed]: 'p0013',
+      [week_claim.bad]: 'err01',
+      [week_claim.early]: 'znpick014',
+      [week_claim.twice]: 'znpick015',
+      [week_claim.changed]: 'znpick018',
+      [week_claim.over]: 'znpick019',
+      [week_claim.done]: (_, { request }) => activities().week_act_lq(request.task_id),
     }),
   },
   events: [

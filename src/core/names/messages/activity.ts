@@ -14,6 +14,8 @@ import type {
   returned_purchase,
   series_claim,
   vip_purchase,
+  week_claim,
+  week_gift,
   welfare_claim,
   welfare_exchange,
   welfare_told,
@@ -499,8 +501,8 @@ export interface ActivityReplies {
   SC_TGCF_INIT: { state: number; lq: number[]; pay: number } // claimed packs, and what has been paid
   SC_TGCF_LQ: { state: number }
   SC_WEEK_ACT: WeekData
-  SC_WEEK_DAYLQ: { state: number }
-  SC_WEEK_LQ: { state: number }
+  SC_WEEK_DAYLQ: { state: Said<typeof week_gift> }
+  SC_WEEK_LQ: { state: Said<typeof week_claim> }
   SC_WXACTY_DATA1: {
     state: Said<typeof welfare_told>
     id: string // ids joined by "|"
@@ -588,7 +590,7 @@ export interface StoneExchange {
 }
 
 export interface WeekData {
-  state: number
+  state: Said<typeof plain_outcome>
   tasks: { id: number; now: number; need: number; lq: boolean }[]
   daily_award: boolean
 }

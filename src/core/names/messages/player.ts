@@ -1,5 +1,6 @@
 import type { anniversary_exchange } from '#festival/state/outcomes'
 import type { ConsortRecord } from '#palace/state/records'
+import type { silver_purchase, stamina_limit, stamina_purchase } from '#player/state/data/outcomes'
 import type { RoleSummary, ServerRecord } from '#player/state/game/Login'
 import type { PlayerInfo } from '#player/state/game/Lookup'
 import type { GameNotice } from '#player/state/game/Notices'
@@ -607,18 +608,18 @@ export interface PlayerReplies {
     allId: string // row ids joined by "|"
   }
   SC_BUY_DJS: {
-    state: number
+    state: Said<typeof silver_purchase>
     server_res: Purchases // purchase counters
     log: { seliver: number; rate: number }[]
   }
-  SC_BUY_INFO: { state: number; tili: Purchases; djs: Purchases }
+  SC_BUY_INFO: { state: Said<typeof plain_outcome>; tili: Purchases; djs: Purchases }
   SC_BUY_ITEM: {
     state: number
     equip: number // item id
     res: number // new owned count
     num: number
   }
-  SC_BUY_TILI: { state: number }
+  SC_BUY_TILI: { state: Said<typeof stamina_purchase> }
   /** The scene that is behind her now. */
   SC_CHANGE_BG: { id: number }
   SC_CHANGE_QIPAO: { state: number; type: number; unify_id: number }
@@ -889,7 +890,7 @@ export interface PlayerReplies {
   }
   /** What the treasure has granted, as for all of them. */
   SC_TICKET_LQ: { state: number; noble_awards: Award[] }
-  SC_TILI_LIMIT: { state: number }
+  SC_TILI_LIMIT: { state: Said<typeof stamina_limit> }
   /** Pushed red-dot flags and play time. */
   SC_TISHI_STATE: {
     flags: Flags

@@ -5,6 +5,7 @@ import type { Purchases } from '#core/names/messages/player'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { plain_outcome } from '#core/names/outcomes'
 import { shop_type } from '#core/names/player'
 import { still_here } from '#core/net/dispatch'
 import { NetLoader } from '#core/net/NetLoader'
@@ -15,6 +16,7 @@ import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { get_item_num } from '#core/tools/owned'
 import { raised_limit } from '#core/tools/stamina_limit'
+import { silver_purchase, stamina_limit, stamina_purchase } from './outcomes'
 
 const SILVER_TASK = 15
 
@@ -69,7 +71,7 @@ export class Stamina {
   }
 
   buy_info_cb = answer<'SC_BUY_INFO'>({
-    1: ({ tili, djs }) => {
+    [plain_outcome.done]: ({ tili, djs }) => {
       if (tili) this.tili_d = tili
       if (djs) this.djs_d = djs
       if (tili) fronts.fresh_view({ res: tili.res, buy: tili.buy }, 'BuyAlertView')
@@ -79,7 +81,7 @@ export class Stamina {
   })
 
   buy_tili_cb = answer<'SC_BUY_TILI'>({
-    1: [
+    [stamina_purchase.done]: [
       'p0020',
       (_, { request }) => {
         if (!this.tili_d) return
@@ -90,15 +92,15 @@ export class Stamina {
         fronts.fresh_view({ res, buy }, 'BuyAlertView')
       },
     ],
-    0: 'p0012',
-    2: 'p0008',
+    [stamina_purchase.used_up]: 'p0012',
+    [stamina_purchase.too_poor]: 'p0008',
     other: 'p0007',
   })
 
   /** Items have raised the stamina's limit. */
   tili_limit_cb = answer<'SC_TILI_LIMIT'>({
-    0: 'yhy075',
-    1: [
+    [stamina_limit.short]: 'yhy075',
+    [stamina_limit.done]: [
       'p0025',
       () => {
         const player = retrv('GameProxy')
@@ -111,14 +113,14 @@ export class Stamina {
   })
 
   buy_djs_cb = answer<'SC_BUY_DJS'>({
-    1: ({ server_res, log }) => {
+    [silver_purchase.done]: ({ server_res, log }) => {
       if (server_res) this.djs_d = server_res
       fronts.fresh_view(log, 'DJSView')
       fronts.notice(OZ_NOTICE.DAYTASK_FINISH, { id: SILVER_TASK, num: log?.length ?? 1 })
     },
-    2: 'p0008',
-    0: 'p0012',
-    3: 'p0097',
+    [silver_purchase.too_poor]: 'p0008',
+    [silver_purchase.used_up]: 'p0012',
+    [silver_purchase.low_vip]: 'p0097',
     other: 'p0007',
   })
 }
