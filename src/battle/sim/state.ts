@@ -131,12 +131,19 @@ export interface Battle extends BattleState {
   show: Order[] | null
 }
 
+/** How attributes follow from records and buffs in this battle. */
 export interface AttributeRules {
+  /** How percentages of buffs add up: 1 to 4, see `addPercent` of `roles/attributes.ts`. */
   sxadd: number
+  /** Whose immunities have a limit: 0 those of bosses, 1 everybody's, 5 nobody's. */
   sx_limit: number
+  /** Where `sxadd` is 4, what a buff's percentage of life is divided by; 0: it counts whole. */
   hpj: number
+  /** The part of her attack with which everybody begins; 0 and 1: with all of it. */
   adstart: number
+  /** The part of her attack that everybody has in this round: it rises from `adstart` to 1. */
   admul: number
+  /** What is added to the factor of everybody's attack. */
   adadd: number
 }
 
