@@ -118,8 +118,11 @@ function set_three_teams(player: Player): void {
     }
 }
 
+/** Begins a battle of a kind, against monsters on the stage that is named or on the usual one. */
+export type Begin = (mode: Mode, stage?: StartRequest) => LaunchRecord | undefined
+
 /** A member who can begin all of these. */
-export async function challenger(name: string): Promise<(mode: Mode) => LaunchRecord | undefined> {
+export async function challenger(name: string): Promise<Begin> {
   const { world } = open_page().server
   await come_home(name)
   const [player] = world.players
@@ -136,14 +139,14 @@ export async function challenger(name: string): Promise<(mode: Mode) => LaunchRe
     const told = handlers.get(OZ_NETS.CS_NHJJC_ENEMY)?.({ to_id: player.user_id } as never, visit) as Row
     return told.combatData
   }
-  return (mode) => {
+  return (mode, stage = STAGES[mode]) => {
     stages().loadinfo = undefined
     if (EVENTS[mode]) EVENTS[mode]()
     else if (is_duel(mode)) {
       const combatData = herself(mode)
       Combat.save_enemy_info({ ...portrait(player), value: 0, zl: combatData.zl } as never)
       stages().init_pvp_fight({ combatData }, battle_mode[mode])
-    } else stages().start_pve_fight({ ...STAGES[mode], mode: battle_mode[mode] })
+    } else stages().start_pve_fight({ ...stage, mode: battle_mode[mode] })
     return stages().loadinfo
   }
 }

@@ -35,11 +35,18 @@ const pools = corner('worship_pools', () => ({ chosen: {} as Chosen }))
 const GUARDS = [1113, 1110, 1111]
 const COMMANDER = 1155
 
+/** The level at which the first rank opens. */
+const FIRST_LEVEL = 18
+/** By how many ten-thousandths a guard is stronger than others of that level: players grow faster with it than monsters. */
+const guard_strength = (level: number): number => Math.round(15_000 * 1.058 ** (level - FIRST_LEVEL) - 10_000)
+
 function guards_of(rank: number): SentHero[] {
   const [monster1, monster2, monster3] = GUARDS
   const commander = rank > 9 ? { monster4: COMMANDER, boss_position: 4 } : {}
-  const difficulty = `HP_PCT:${300 * rank}|AD_PCT:${150 * rank}`
-  const wave = { monster1, monster2, monster3, ...commander, level: 14 + 4 * rank, difficulty }
+  const level = rows('TAIMIAO').find(({ id }) => id === rank)?.limit ?? FIRST_LEVEL
+  const more = guard_strength(level)
+  const difficulty = `HP_PCT:${Math.round(more / 3)}|AD_PCT:${more}|AD_Armor_PCT:${more}`
+  const wave = { monster1, monster2, monster3, ...commander, level, difficulty }
   const waves = get_monster_info(battle_mode.temple_test, [wave], { name: '' })
   return Object.values(waves?.['1'] ?? {})
 }

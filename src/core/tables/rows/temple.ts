@@ -217,6 +217,8 @@ export interface TempleRows {
     huangyu_stage_name: string
     zl: Ours<number> // power of who stands there
     award: Awards
+    level: Ours<number>
+    difficulty: Ours<string> // difficulty string of a boss
   }
   /** Wild-domain districts and stages. */
   HY_DISTRICT: {
