@@ -5,8 +5,8 @@ import { SWEEPS } from '#stage/state/stage_lines'
 import { Career } from './career'
 import { lessons, TRIES, type Trial } from './lessons'
 
-/** The last normal stage that a new role has won after so many days. She buys nothing, and uses all her stamina. */
-function reached(days: number, trains: boolean): number {
+/** A new role after so many days. She buys nothing, and uses all her stamina. */
+function after(days: number, trains: boolean): Career['own'] {
   const she = new Career()
   const { own } = she
   for (let day = 0; day < days; day++) {
@@ -22,13 +22,19 @@ function reached(days: number, trains: boolean): number {
     const stage = ApiTool.getAPI('STAGE').findLast(({ id, KeyStage }) => KeyStage && id <= own.tg_stage_id)?.id ?? 0
     while (she.ask('CS_FUBEN_SAODANG', { stage, type: SWEEPS.many }) === 3);
   }
-  return own.tg_stage_id
+  return own
 }
 
-test('who trains her heroes with what she is given plays all chapters in a month; who does not is stopped early', () => {
-  const all = reached(30, true)
+test('who trains her heroes with what she is given plays all chapters in five weeks; who does not is stopped early', () => {
+  const all = after(35, true).tg_stage_id
   expect(all).toBe(ApiTool.getAPINodes('STAGE', { Difficulty: 1 })?.length)
-  expect(reached(3, false)).toBeLessThan(all / 4)
+  expect(after(3, false).tg_stage_id).toBeLessThan(all / 4)
+})
+
+test('the stamina that new levels bring does not carry her on and on: the first day ends soon after level 10', () => {
+  const { user_lv } = after(1, true)
+  expect(user_lv).toBeGreaterThanOrEqual(10)
+  expect(user_lv).toBeLessThanOrEqual(14)
 })
 
 describe('the first three chapters', () => {
