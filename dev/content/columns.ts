@@ -457,6 +457,8 @@ export const AWARDS = `
   FRYHERO award
   ZXSYCHANGE cost award
   KFJJCDAILY award
+  IFWEEKTASK award
+  HKQYAWARD awards
   ZXSYCOOK cost award
   ZXSYTASK award
   ZXSYCJ award

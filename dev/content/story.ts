@@ -133,11 +133,12 @@ function check_guide(book: Book): void {
 }
 
 /** Tables whose award stands in three columns. */
-const GOODS: Record<string, readonly [string, string, string]> = {
+export const GOODS: Record<string, readonly [string, string, string]> = {
   SHOP: ['type', 'item_id', 'num'],
   JJCSHOP: ['type', 'item_id', 'num'],
   GHSHOP: ['type', 'item_id', 'num'],
   DAILYSIGN: ['type', 'item_id', 'num'],
+  THSHOP: ['type', 'item_id', 'num'],
   ITEMAWARDS: ['a_type', 'a_id', 'num'],
 }
 

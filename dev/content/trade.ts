@@ -1,9 +1,12 @@
 /** What is sold has one worth everywhere and is good for something; what is asked for can be found. */
+import { OZ_COMMON } from '#core/names/common'
 import { get_way, item_category, itemtype } from '#core/names/items'
+import { OZ_ITEM } from '#core/names/named-items'
 import { shop_type } from '#core/names/player'
 import { BOUTIQUE, OFFERED, SHOPS, STANDING } from '#player/state/shops'
 import type { Book, Cell, Row } from './Book'
 import { award_columns, references } from './cells'
+import { GOODS } from './story'
 
 interface Thing {
   type: number
@@ -58,6 +61,22 @@ const worth = (book: Book, id: Cell | undefined): number => Number(book.find('EQ
 
 /** For coins, some of a thing may cost so many times as much as others: a larger pack, or one for a hero's friends. */
 const LEEWAY = 1.5
+
+/** What gold buys as well may be exchanged for things of so many times its worth. */
+const BARGAIN = 2
+
+const is_pack = (book: Book, id: Cell | undefined): boolean => !!book.find('ITEMAWARDS', id, 'item')
+
+/** Who buys the cost for gold must not get the award for a fraction of its worth. */
+function check_bargains(book: Book, all: readonly Trade[]): void {
+  const in_gold = ({ type, id, num }: Thing): number => (type === itemtype.ITEM ? num * worth(book, id) : 0)
+  for (const { table, row, cost, award } of all) {
+    const paid = is_pack(book, cost.id) ? 0 : in_gold(cost)
+    const got = in_gold(award)
+    if (paid && got > BARGAIN * paid)
+      book.fault(table, row, `gives things for ${got} gold, and what it takes is sold for ${paid}`)
+  }
+}
 
 function check_worth(book: Book, all: readonly Trade[]): void {
   const cheapest = new Map<string, number>()
@@ -127,6 +146,31 @@ function check_uses(book: Book, uses: ReadonlyMap<number, string>): void {
     }
 }
 
+/** What code takes, and no table: food, whetstones and letters that give experience, and the coins of shops. */
+const TAKEN_BY_CODE: readonly number[] = [
+  ...[OZ_COMMON.EXP_ITEM, OZ_COMMON.ELF_ITEM, OZ_COMMON.GEM_EXP_ITEM, OZ_COMMON.XW_EXP_ITEM].flat(),
+  ...SHOPS.flatMap(({ coin }) => (coin?.type === itemtype.ITEM ? [coin.id] : [])),
+]
+
+/** Packs that come with a draw, or are sold beside it. */
+const GIVEN_AT_DRAWS: readonly unknown[] = [OZ_ITEM.xhjzlbao, OZ_ITEM.xhyflbao, 11_769]
+
+/** Nobody can buy a pack: shops, tasks, events or other packs give it. */
+function check_packs_given(book: Book, all: readonly Trade[]): void {
+  const given = new Set(all.flatMap(({ award }) => (award.type === itemtype.ITEM ? [award.id] : [])))
+  for (const { table, column } of award_columns())
+    if (!COST.test(column))
+      book.each(table, column, (value) => {
+        for (const { type, id } of things_in(value)) if (type === itemtype.ITEM) given.add(id)
+      })
+  for (const [table, [type, id]] of Object.entries(GOODS))
+    for (const row of book.rows(table))
+      if (row[type] === itemtype.ITEM && row[id] !== row.item) given.add(Number(row[id]))
+  for (const [row] of book.groups('ITEMAWARDS', ['item']))
+    if (row && !given.has(Number(row.item)) && !GIVEN_AT_DRAWS.includes(row.item))
+      book.fault('ITEMAWARDS', row, 'is the content of a pack that nothing gives')
+}
+
 /** Their ways are those of their whole family, or told in words. */
 const BY_FAMILY: readonly unknown[] = [item_category.shchp, item_category.xwsp, item_category.xzhsp]
 
@@ -134,7 +178,7 @@ function check_found(book: Book, uses: ReadonlyMap<number, string>): void {
   const told = new Set(
     book.rows('EQUIPOBTAIN2').flatMap(({ type, id }) => (type === itemtype.ITEM ? [Number(id)] : [])),
   )
-  for (const [id, where] of uses) {
+  for (const [id, where] of [...uses, ...TAKEN_BY_CODE.map((id) => [id, 'the game'] as const)]) {
     const item = book.find('EQUIP', id)
     if (item && !told.has(id) && !BY_FAMILY.includes(item.Category))
       book.fault('EQUIP', item, `is asked for by ${where}, and EQUIPOBTAIN2 tells no way to it`)
@@ -147,7 +191,7 @@ const GIVEN_AT: Partial<Record<get_way, string>> = {
   [get_way.jzmj]: 'GHSECRETACHIEVEMENT GHSECRETAWARDDPS GHSECRETSHOP GHACHIEVEMENT',
   [get_way.ncg]: 'CLOTHPOOLROLL CLOTHPOOLROLLCUSTOM CLOTHPOOLSHOP',
   [get_way.jzsl]: 'GHTLSTAGE GHTRIALDROP GHTRIAL_DAILY GHTRIALPUPPETDROP',
-  [get_way.jjc_enter]: 'JJCSHOP',
+  [get_way.jjc_enter]: 'JJCSHOP JJCRANKAWARD JJCCHALLENGE',
   [get_way.hyzf]: 'HY_AVG HY_BATTLE HY_SHIP',
 }
 
@@ -170,8 +214,7 @@ function wrong_way(book: Book, way: get_way, extra: string, id: Cell | undefined
     return UIreward1 === id || given(RaidBonusID) || given(RaidBonusExp) ? undefined : `stage ${extra} does not drop it`
   }
   if (way === get_way.buy) {
-    const is_pack = book.find('ITEMAWARDS', id, 'item')
-    return worth(book, id) && !is_pack ? undefined : 'nobody sells it for gold'
+    return worth(book, id) && !is_pack(book, id) ? undefined : 'nobody sells it for gold'
   }
   if (way === get_way.shop) return is_sold_at(book, '1_1', id) ? undefined : 'the shop does not always have it'
   if (way === get_way.show_ty) return is_sold_at(book, extra, id) ? undefined : `the shop ${extra} does not sell it`
@@ -198,7 +241,10 @@ function check_ways(book: Book): void {
 
 export function check_trade(book: Book): void {
   const uses = taken(book)
-  check_worth(book, trades(book))
+  const all = trades(book)
+  check_worth(book, all)
+  check_bargains(book, all)
+  check_packs_given(book, all)
   check_uses(book, uses)
   check_found(book, uses)
   check_ways(book)
