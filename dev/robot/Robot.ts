@@ -1,14 +1,19 @@
+import { is_running, title_of } from '#activity/state/entry'
 import { chance, generator } from '#core/chance'
+import { retrv } from '#core/facade/proxies'
 import { OZ_MARK } from '#core/names/common'
 import { OZ_NOTICE } from '#core/names/notices'
+import { Lang } from '#core/tables/Lang'
 import { touch } from '#core/touch'
 import { app } from '#engine/app'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { broken_laws } from '#ui/base/testing'
+import { events } from '#ui/home/events'
 import { folders, intendedOf } from '../gallery/entries'
 import { flaws } from '../gallery/flaws'
 import type { Game } from '../member/Game'
 import { shown, words } from '../member/screen'
+import { rare_acts, set_phase } from '../server/calendar'
 import type { Fault } from '../server/faults'
 import { foreign } from '../server/foreign'
 import { profile } from '../server/profile'
@@ -16,7 +21,8 @@ import { respelled, spoilt } from '../server/spoiling'
 import { Curiosity, count, raise } from './Curiosity'
 import { SERVER_DOTS } from './dots'
 import { left_behind, living } from './living'
-import { moves } from './moves'
+import { type Move, moves } from './moves'
+import { purse, says_free, taken } from './promises'
 import { differences, wealth } from './wealth'
 
 interface Walk {
@@ -62,12 +68,19 @@ const FADING = 5000
 const DRAWN = 10
 /** Moves that are told with a fault. */
 const TRAIL = 5
+/** How many of the rare events run abroad, and after how many taps she has entered one more. */
+const RARE = 0.2
+const TAPS_AN_EVENT = 10
+/** She is told from which level on. */
+const LEVEL = /\d级/
 /** How many replies have a mishap, and how many to a login that is to be spoilt. */
 const MISHAP = 0.1
 const SPOILT_LOGIN = 0.5
 const SPOILT_LOGINS = 4
 /** Moves with clean answers after spoilt ones. */
 const CLEAN = 10
+
+const HOME = 'MainScreen'
 
 /** Clocks and amounts change without anything having happened. */
 const gist = (text: string): string => text.replace(/\d+/g, '#')
@@ -103,6 +116,8 @@ export class Robot {
   private logging_in = false
   /** Whatever the page asks is what she has tapped for. */
   private tapping = false
+  /** What she had before a tap that is to cost nothing. */
+  private free: { name: string; purse: number[] } | undefined
 
   constructor(
     private readonly game: Game,
@@ -133,10 +148,36 @@ export class Robot {
     return [...this.found.values()]
   }
 
-  /** The server lights every dot once, and heeds what her page tells of them. */
+  /** The server lights every dot once, and heeds what her page tells of them. Some of the rare events run. */
   private async go_abroad(): Promise<void> {
-    Object.assign(profile(this.game.visit.player).dots, Object.fromEntries(SERVER_DOTS.map((key) => [key, 1])))
+    const { player, now } = this.game.visit
+    Object.assign(profile(player).dots, Object.fromEntries(SERVER_DOTS.map((key) => [key, 1])))
+    for (const act of rare_acts()) if (this.random() < RARE) set_phase(player, act, 'open', now)
     await this.log_in_again()
+    await this.enter_events()
+  }
+
+  /** Some of the events that run, each beside an old and a coming run, by their rows and by their entries at home. */
+  private async enter_events(): Promise<void> {
+    const { game, plan, random } = this
+    const activities = retrv('Acty2Proxy')
+    const acts = new Set(activities.listed_runs().flatMap((run) => (is_running(run) ? run.act_id : [])))
+    const rows = [...acts].flatMap((act) => activities.find_act(act) ?? [])
+    const ways = [
+      ...rows.map((run) => ({ name: title_of(run), enter: () => activities.enter_acty(run) })),
+      ...events().filter(({ note }) => note?.() !== Lang.wsf41[2]),
+    ]
+    for (const { name, enter } of ways) {
+      if (random() * ways.length > plan.taps / TAPS_AN_EVENT) continue
+      game.page.hush()
+      this.tapping = true
+      enter()
+      await this.rest()
+      const told = game.page.floats().join(', ')
+      if (`${game.shown}` === HOME && !LEVEL.test(told)) this.note(`${name} runs, and nobody gets in: ${told}`)
+      this.tapping = false
+      await game.go_home()
+    }
   }
 
   /** So many moves from where she is. */
@@ -202,6 +243,10 @@ export class Robot {
     this.hear(game.watch.take())
     if (!touch.free) return this.give_up(`taps stay blocked in ${game.shown}`)
     if (!this.goes_well) return
+    const { free } = this
+    this.free = undefined
+    for (const price of free ? taken(free.purse) : [])
+      this.note(`${free?.name} says that it is free, and takes ${price}`)
     const seen = flaws(app.stage)
     this.hear([...broken_laws(), ...(seen.length ? flaws(app.stage, await intended(game.shown)) : [])])
   }
@@ -219,14 +264,23 @@ export class Robot {
     curiosity.look(front?.name ?? '', near)
     const [, done] =
       open
-        .filter(({ name }) => `${this.game.shown}` === 'MainScreen' || count(made, name) < IN_VAIN)
+        .filter(({ name }) => `${this.game.shown}` === HOME || count(made, name) < IN_VAIN)
         .map((move) => [curiosity.cost(move) + random() / 2 + (near.includes(move) ? 0 : BEHIND), move] as const)
         .sort(([a], [b]) => a - b)
-        .find(([, move]) => move.make() || curiosity.missed(move)) ?? []
+        .find(([, move]) => this.make(move)) ?? []
     if (!done) return undefined
     curiosity.made(done)
     raise(made, done.name)
     return done.name
+  }
+
+  /** Does a finger reach it? Then it is done. */
+  private make(move: Move): boolean {
+    const free = says_free(move.node) ? { name: move.name, purse: purse() } : undefined
+    const done = move.make()
+    if (done) this.free = free
+    else this.curiosity.missed(move)
+    return done
   }
 
   /** Whatever she has not read here before, such as the next line of a dialogue, makes every move worth trying again. */
