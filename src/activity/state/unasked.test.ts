@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest'
+import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
 import type { Requests } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
 import { cs_data } from '#core/net/NetLoader'
 import { Lang } from '#core/tables/Lang'
 import { load_tools } from '#core/tools/Tools'
@@ -32,6 +34,9 @@ test('what the page asks by itself is refused in silence; who taps for the same 
   const refused = new Set<string>()
   const refuse = ([name, state]: [string, number]) => [name, () => refused.add(name) && { state }]
   const page = play('act146', LATE, Object.fromEntries(Object.entries(REFUSALS).map(refuse)))
+  const messages = () => page.bodies(OZ_NOTICE.SHOW_TOP_UI).flatMap(({ param }) => param ?? [])
+  // Some servers know no such request.
+  page.server.faults.add(OZ_NETS.CS_LINGYAO_INFO, -1)
   await load_tools()
   void fetch_rest()
   retrv('Acty2Proxy').check_acty_init()
@@ -39,9 +44,13 @@ test('what the page asks by itself is refused in silence; who taps for the same 
   retrv('ActyProxy').acty_pay_change(30)
   await pass(HOUR)
   expect([...refused].toSorted()).toEqual(Object.keys(REFUSALS).toSorted())
-  expect(page.floats()).toEqual([])
+  expect([page.floats(), messages()]).toEqual([[], []])
   const day = { t: OZ_NETS.CS_UNIONPP_MYRANK, weekday: 1 }
   for (const request of [{ t: OZ_NETS.CS_XBS_MAIN }, { ...day, unasked: true }, day]) cs_data(request)
   await pass(1000)
   expect(page.floats()).toEqual([Lang.err01, Lang.jiguan22])
+  page.server.faults.add(OZ_NETS.CS_BUY_INFO, -1)
+  cs_data({ t: OZ_NETS.CS_BUY_INFO })
+  await pass(1000)
+  expect(messages()).toEqual([AppConfig.ILANG.ner1 + OZ_NETS.CS_BUY_INFO])
 })

@@ -105,10 +105,17 @@ function refuse_by_name(): void {
   else notice(OZ_NOTICE.SHOW_TOP_UI, { text: `${text}~~` })
 }
 
+/** Whoever has not asked for it does not hear of it. */
+function not_dealt_with(_: string, { data }: NetReply, { unasked }: NetRequest): void {
+  const text = AppConfig.ILANG.ner1 + ((data as Item | undefined)?.t ?? '')
+  if (unasked) oz_log(text)
+  else show_neterror(text)
+}
+
 /** What each return code does. */
-const EFFECTS = keyed<(msg: string, reply: NetReply) => void>({
+const EFFECTS = keyed<(msg: string, reply: NetReply, request: NetRequest) => void>({
   [RET.repeat]: (_, reply) => oz_log(['repeat api', reply], 'error'),
-  [-1]: (_, { data }) => show_neterror(AppConfig.ILANG.ner1 + ((data as Item | undefined)?.t ?? '')),
+  [-1]: not_dealt_with,
   [-2]: updating,
   9: updating,
   [-3]: () => show_neterror(AppConfig.ILANG.ner13),
@@ -153,5 +160,5 @@ export function parser_data(reply?: NetReply | null, request: NetRequest = {}, p
   }
   notice(OZ_NOTICE.SET_WAIT, false)
   const effect = EFFECTS[reply.ret ?? 0] ?? unknown_code
-  effect(reply.msg ?? '', reply)
+  effect(reply.msg ?? '', reply, request)
 }

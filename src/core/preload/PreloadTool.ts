@@ -115,11 +115,16 @@ function hand_over(entry: Entry | undefined, answer?: NetReply): void {
 
 /**
  * Fetches everything, then hands the answers to the features, in order. False as soon as data or a table is missing;
- * the features get what comes nevertheless, for the throttle lets it come only once.
+ * the features get what comes nevertheless, for the throttle lets it come only once. With `may_lack` the view does without
+ * what the server refuses.
  */
-async function fetch_all(entries: readonly Entry[]): Promise<boolean> {
+async function fetch_all(entries: readonly Entry[], may_lack: boolean): Promise<boolean> {
   const waits = entries.map(fetch_one)
-  const successes = waits.map((wait) => wait.then((answer) => succeeded(answer) || Promise.reject()))
+  const can_do_without = (entry?: Entry): boolean => may_lack && entry?.kind === 'data' && entry.requests.length === 1
+  const successes = waits.map(async (wait, at) => {
+    const answer = await wait
+    return succeeded(answer) || (answer && can_do_without(entries[at])) || Promise.reject()
+  })
   const complete = await Promise.all(successes).then(
     () => true,
     () => false,
@@ -155,7 +160,9 @@ async function load(order: PreloadOrder): Promise<boolean> {
   const declared = { entries: made?.oz_support?.(param) ?? [], params: made?.oz_params }
   use.groups(name, groups_of(declared))
   const wanted = plan(order, declared, situation())
-  const complete = await fetch_all(order.unasked ? wanted.map(not_asked_for) : wanted)
+  // A server that does not know a request refuses it each time: that closes neither home nor what she has tried twice.
+  const may_lack = !!order.again || name === HOME
+  const complete = await fetch_all(order.unasked || may_lack ? wanted.map(not_asked_for) : wanted, may_lack)
   if (complete) await fetch_pictures(order, made)
   else failed = order
   return complete
@@ -224,7 +231,7 @@ export const PreloadTool = {
   },
 
   repeat(): void {
-    if (failed) PreloadTool.oz_preload(failed)
+    if (failed) PreloadTool.oz_preload({ ...failed, again: true })
   },
 
   /** The view has gone: pictures that nobody else uses may go too. */

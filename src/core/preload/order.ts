@@ -37,6 +37,8 @@ export interface PreloadOrder {
   notice?: keyof NoticeBodies
   /** The page opens it by itself: what its requests are refused says nothing. */
   unasked?: boolean
+  /** The player tries again after it has failed. */
+  again?: boolean
   /** Something could not be had: the view must not be made. The player has been told. */
   failed?: boolean
 }

@@ -33,9 +33,9 @@ test('while her spirits have not come, their lineup is not saved; home asks for 
   const before = [...(saved() ?? [])]
   game.server.faults.add(OZ_NETS.CS_LINGYAO_INFO, -1, 2)
   await game.reload()
-  await game.tap('AlertTip > 确定', 'dock_list.1', 'type_list > 灵妖', 'lingyao_list.0.select_b', 'back_b')
+  await game.tap('dock_list.1', 'type_list > 灵妖', 'lingyao_list.0.select_b', 'back_b')
   expect([before.length, spirits().get_team(), saved()]).toEqual([3, [], before])
-  await game.tap('AlertTip > 确定', 'dock_list.1', 'back_b')
+  await game.tap('dock_list.1', 'back_b')
   expect([spirits().get_team(), saved()]).toEqual([before, before])
 })
 

@@ -167,6 +167,15 @@ test('without its data a scene does not come; the player hears why and can try a
   expect(AppConfig.CURR_SCENE_ID).toBe('BScreen')
 })
 
+test('what the server refuses again keeps her out no longer, and is told once', async () => {
+  await open({ AScreen: specimen('AScreen'), BScreen: specimen('BScreen', { needs: ['data.7'] }) })
+  answer = () => ['{"ret":-1}', 10]
+  await go('AScreen', 'BScreen')
+  confirm()
+  await pass(100)
+  expect([AppConfig.CURR_SCENE_ID, layers().alert_g.numChildren]).toEqual(['BScreen', 0])
+})
+
 test('a scene whose code takes minutes does not come by itself; whoever confirms waits on', async () => {
   await open({ AScreen: specimen('AScreen'), BScreen: specimen('BScreen') })
   await go('AScreen')

@@ -9,6 +9,7 @@ import { gameFunc, UserBehaviourField } from '#core/names/channels'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_TAG } from '#core/names/tags'
+import { by_itself } from '#core/net/dispatch'
 import { NetLoader } from '#core/net/NetLoader'
 import { show_neterror } from '#core/net/neterror'
 import { load_pack, pack } from '#core/pack'
@@ -265,7 +266,7 @@ export class StartScreen extends view(skin) {
     if (owed) this.gou_g.ask()
     else if (!player.serds) tell_shell()
     else if (this._auto_create && !channel.check_notice() && !player.get_once('auto_create')) void this.game_login()
-    else if (board_due()) void pack.due.then(() => this.is_gone || fronts.pop_view('NoticeView'))
+    else if (board_due()) void pack.due.then(() => this.is_gone || by_itself(() => fronts.pop_view('NoticeView')))
   }
 
   private async game_login(): Promise<void> {
