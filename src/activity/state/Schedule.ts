@@ -152,9 +152,14 @@ export class Schedule {
     if (arena && open) arena.kfld_act_id = open
   }
 
-  /** The act of a family that counts now, of those that are listed. */
+  /** Of a family of acts the run that counts now; nothing while none is listed. */
+  current_run(family: readonly Id[]): ActyTimeItem | undefined {
+    return run_now(family.flatMap((act) => this.#entries_of(act)).filter(is_listed))
+  }
+
+  /** Its act. */
   current_act(family: readonly Id[]): number | undefined {
-    const run = run_now(family.flatMap((act) => this.#entries_of(act)).filter(is_listed))
+    const run = this.current_run(family)
     return run && Number(run.act_id)
   }
 

@@ -36,8 +36,7 @@ export const jumps = {
 
   /** The New-Year beast's schedule while it is listed. It comes as one of several activities. */
   check_dns_open(): { act_id: number | string } | undefined {
-    const act = retrv('Acty2Proxy').current_act(Object.keys(Lang.dns29 ?? {}))
-    return act ? retrv('ActyProxy').acty_time?.[act] : undefined
+    return retrv('Acty2Proxy').current_run(Object.keys(Lang.dns29 ?? {}))
   },
 
   /** Something has moved a daily task on: their state is asked for again. */

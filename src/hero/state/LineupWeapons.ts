@@ -84,7 +84,7 @@ function leave_choice(): void {
 /** What the mode of a lineup does about its new weapon. */
 function tell_mode(team_id: number, weapon: number): void {
   const cache = (activity: number) => {
-    const act_id = retrv('ActyProxy').acty_time?.[activity]?.id
+    const act_id = retrv('Acty2Proxy').current_run([activity])?.id
     return act_id ? { act_id, noback: true, zhanli: retrv('HeroProxy').get_fightPower({ team_id }) } : undefined
   }
   if (ARENA.includes(team_id)) fronts.notice(OZ_NOTICE.FRESH_QUE, 'jjc')

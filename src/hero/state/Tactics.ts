@@ -111,7 +111,7 @@ export class Tactics {
   /** Gives the server the power of a lineup whose activity runs. */
   check_team_hc(team_id: Id): void {
     const act_id = CACHED[team_id]
-    if (!act_id || !retrv('ActyProxy').acty_time?.[act_id]) return
+    if (!act_id || !retrv('Acty2Proxy').current_run([act_id])) return
     const fields = { noback: true, act_id, zhanli: retrv('HeroProxy').get_fightPower({ team_id }) }
     if (Number(team_id) === lingyao_team.kfjjc2) fronts.cs_data({ t: OZ_NETS.CS_KFJJC_CACHE, ...fields })
     else if (Number(team_id) === lingyao_team.towerjj) fronts.cs_data({ t: OZ_NETS.CS_TOWER_JJ_TEAM, ...fields })

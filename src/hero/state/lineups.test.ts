@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { notice } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
+import { lingyao_team } from '#core/names/hero'
 import { OZ_NETS } from '#core/names/nets'
 import { plan } from '#core/preload/plan'
 import { text_of } from '#core/tables/Lang'
@@ -157,4 +158,24 @@ test('what she has set for a mode is there once she is home, also where a server
     [[6, 7], 1],
     [[8], undefined],
   ])
+})
+
+test.each([
+  ['runs', -1, 2],
+  ['is weeks away', 30, 0],
+])('a season hears how strong its lineup is only while it %s', (_, days, told) => {
+  const DAY = 86_400
+  const run = (id: number, act_id: number) => {
+    const start = clock.epoch() / 1000 + days * DAY
+    const times = { startTime: start, endTime: start + 7 * DAY, show_startTime: start, show_endTime: start + 7 * DAY }
+    return { id, act_id, openType: 1, isOpen: 1, ...times }
+  }
+  const page = play('old1', undefined, {
+    CS_ACTY_INFO: () => ({ data: [run(5, 148), run(6, 177)] }),
+    CS_SPACEWEAPON_TEAM: ({ id, type, team_id }) => ({ state: 4, id, type, team_id, weaponStatus: 1 }),
+  })
+  for (const team_id of [lingyao_team.kfjjc2, lingyao_team.asurapvp])
+    ask({ t: OZ_NETS.CS_SPACEWEAPON_TEAM, id: 7, type: 1, team_id })
+  const sent = [OZ_NETS.CS_KFJJC_CACHE, OZ_NETS.CS_ASURA_CACHE].flatMap((t) => page.sent(t))
+  expect(sent.map(({ act_id }) => act_id)).toEqual(['148', '6'].slice(0, told))
 })

@@ -1,4 +1,3 @@
-import { is_listed } from '#activity/state/entry'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
@@ -68,11 +67,11 @@ export function entries_of(palace: number): Entry[] {
 
 /** How far the race between servers has come, in words. */
 export function race_state(): string {
-  const run = retrv('ActyProxy').acty_time?.[RACE]
+  const run = retrv('Acty2Proxy').current_run([RACE])
   const step = find_proxy('RacingProxy')?.step ?? 0
   const now = Tools.s_time
   const [preparing = '', ...rounds]: readonly string[] = Lang.palace_race
-  if (!run || !is_listed(run)) return ''
+  if (!run) return ''
   if (run.startTime > now) return preparing
   return (run.endTime > now ? rounds[step - 1] : rounds.at(-1)) ?? ''
 }

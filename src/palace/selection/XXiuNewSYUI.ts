@@ -25,7 +25,7 @@ export class XXiuNewSYUI extends widget(skin) {
       this.list.data = hers.map(({ pool_type: id }) => ({ id, act_id: act_id === SECOND_EVENT ? act_id : undefined }))
       const key = Tools.get_cost(hers[0]?.cost)
       this.key_ui.set_data(`${key.type}|${key.id}`)
-      this.time_t.set_data({ until: retrv('ActyProxy').acty_time?.[act_id]?.endTime ?? 0, text: Lang.home_rest })
+      this.time_t.set_data({ until: retrv('Acty2Proxy').current_run([act_id])?.endTime ?? 0, text: Lang.home_rest })
       const line = act_id === SECOND_EVENT ? Lang.xxiusy10 : Lang.xxiusy08
       const winners = retrv('XXiuProxy').xxiu_sy_rank.filter((each) => each.act_id === act_id)
       const lines = winners.map(({ name, item_id }) =>

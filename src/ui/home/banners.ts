@@ -67,5 +67,5 @@ export function greet_banners(): void {
   const first = [...(activities?.act_arr ?? []), activities?.act_21?.act_id]
   const classic = activities?.check_act_open_by_type(55) ? [55] : []
   for (const act of [...classic, ...first].filter(Boolean)) light_new(`acty_xianshi_${Number(act)}_first`)
-  if (find_proxy('ActyProxy')?.acty_time?.[127]) light('acty_tuijian_127', true)
+  if (activities?.current_run([127])) light('acty_tuijian_127', true)
 }

@@ -24,13 +24,14 @@ let lit: string[]
 function open(listed: readonly number[] = [], running: readonly number[] = []): void {
   const run = (act: number): ActyTimeItem =>
     ({ id: `${act}`, act_id: `${act}`, startTime: 0, endTime: Tools.s_time + 100 }) as ActyTimeItem
-  stand_in('ActyProxy', { acty_time: Object.fromEntries(listed.map((act) => [act, run(act)])) })
+  const runs = Object.fromEntries(listed.map((act) => [act, run(act)]))
+  stand_in('ActyProxy', { acty_time: runs })
   stand_in('JingJiProxy', { kfld_act_id: 503, kfld_act_arr: [500, 503] })
   stand_in('Acty2Proxy', {
     any_lit: () => lit.includes('acty'),
     check_act_open_by_type: (act: unknown, mode?: number) => (mode === 2 ? running : listed).includes(Number(act)),
-    current_act: (family: readonly unknown[]) =>
-      [...running, ...listed].find((act) => family.map(Number).includes(act)),
+    current_run: (family: readonly unknown[]) =>
+      runs[[...running, ...listed].find((act) => family.map(Number).includes(act)) ?? 0],
   })
 }
 

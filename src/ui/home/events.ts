@@ -43,10 +43,8 @@ const silent = (): string => ''
 const jump = ({ act_id }: ActyTimeItem): void => Tools.jump_acty(Number(act_id))
 
 /** Of a family of activities the run that counts now, while one is listed. */
-export const run_of = (acts: readonly unknown[]): ActyTimeItem | undefined => {
-  const act = retrv('Acty2Proxy').current_act(acts.map(String))
-  return act ? find_proxy('ActyProxy')?.acty_time?.[act] : undefined
-}
+export const run_of = (acts: readonly unknown[]): ActyTimeItem | undefined =>
+  retrv('Acty2Proxy').current_run(acts.map(String))
 
 /** A hall of fame: who asks for its list is marked first. */
 function to_fame<N extends ViewName>(

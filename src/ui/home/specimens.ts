@@ -149,6 +149,7 @@ export async function home_world({
     any_lit: () => !!Tools.get_tishi('acty'),
     is_lit: ({ act_id }: ActyTimeItem) => !!Tools.get_tishi(`acty_xianshi_${act_id}`),
     current_act: (family: readonly unknown[]) => family.map(Number).find((act) => open(act)),
+    current_run: (family: readonly unknown[]) => runs[family.map(Number).find((act) => open(act)) ?? 0],
     get_xslvlb_end_time: (end: number) => Tools.format_second(end - clock.s_time),
     get_acty: (act: number) => runs[act] ?? run(Number(act)),
     get_acty_by_type: (kind: acty_type) =>

@@ -26,7 +26,7 @@ export class Stones {
 
   /** Also whenever she gets or spends a stone. */
   check_lingshi_tishi(): void {
-    const run = retrv('ActyProxy').acty_time?.[STONES]
+    const run = retrv('Acty2Proxy').current_run([STONES])
     this.lingshi_tishi =
       !!run &&
       stone_rows().some((row) => {
