@@ -28,7 +28,7 @@ test('whoever has written the table, its cells have the form that their columns 
   )
   expect(ApiTool.getAPI('FRUIT')).toEqual([
     { id: 7, talent: 0, name: '5', shenwei_text: '', skill: 12, more: 3, cost: 0, trigger: '' },
-    { id: '1|2', talent: 0.5, name: '0', shenwei_text: '', skill: '', more: '', cost: 0, trigger: '' },
+    { id: '1|2', talent: 0.5, name: '', shenwei_text: '', skill: '', more: '', cost: 0, trigger: '' },
   ])
 })
 

@@ -30,9 +30,12 @@ export const twins_of = (table: string) => TWINS[table] ?? []
 
 type Read = (cell: unknown) => unknown
 
+/** Where all cells are texts, so is the 0 that stands for nothing. */
+const as_text: Read = (cell) => (cell === '0' ? '' : String(cell || ''))
+
 const READ: Readonly<Record<string, Read>> = {
   '': as_number,
-  "'": (cell) => (typeof cell === 'string' ? cell : String(cell || '')),
+  "'": as_text,
   '#': as_id,
 }
 
