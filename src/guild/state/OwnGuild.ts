@@ -118,6 +118,7 @@ export class OwnGuild implements GuildNews {
     this.union_kind = guild.kind
     this.unionmj_tgid = (reply.secret ?? []).map(Number)
     this.uniontrial_maxid = Number(reply.sl_max) || 0
+    if (joined) Object.assign(this, { dynamic_logo: [], owned_frame: [] })
     this.#read_looks(reply)
     this.#read_own(reply)
     this.#hear_news(reply)
@@ -125,8 +126,8 @@ export class OwnGuild implements GuildNews {
 
   /** A timed badge that has ended gives way to the one before it. */
   #read_looks({ gh_info, logo_data, limitFrameData }: GuildReply): void {
-    this.dynamic_logo = logo_data ?? []
-    this.owned_frame = limitFrameData ?? []
+    this.dynamic_logo = logo_data ?? this.dynamic_logo
+    this.owned_frame = limitFrameData ?? this.owned_frame
     const worn = this.dynamic_logo.find(({ logo_id }) => logo_id === gh_info.logo)
     const ended = worn && badge_end(worn) < clock.s_time
     this.cur_huizhang = (ended ? worn.pro_logo : gh_info.logo) || FIRST_BADGE

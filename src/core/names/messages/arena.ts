@@ -1101,7 +1101,7 @@ export interface ArenaReplies {
     arr_chi: number[] // achievements claimed
     achi_num: number // challenges fought
     best_rank: number // 0: none yet
-    prizes: number[] // rank rewards claimed
+    prizes?: number[] // rank rewards claimed; without it those that she knows of
     rankListData: LadderTop
   }
   SC_JJC_FRESH2: { enemy: LadderPlace[]; rank?: number; rankListData?: LadderTop }

@@ -587,7 +587,7 @@ export interface FestivalReplies {
     personalListMsg: SentPlace[]
     familyListMsg: SentGuild[]
     own: SeasonOwn
-    likeNum: Likes
+    likeNum?: Likes
   }
   SC_DNS_ZY: {
     state: Said<typeof beast_boon>
@@ -817,7 +817,7 @@ export interface BloodMain {
   charing_num: number | readonly number[] // draws earned by payments; and what is paid towards the next
   hero_id?: number // whom she draws for
   userHeroNum?: Record<string, number> // hero to how often she was drawn
-  boxes_id: number[] // claimed chapters
+  boxes_id?: number[] // claimed chapters; without it those that she knows of
   hhPoint?: number // points that open chapters
   drop?: Record<string, number> // item to how many her play has brought today
   task_award_data?: number[] // claimed tasks; where there are none, claimed awards for days

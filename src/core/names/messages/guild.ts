@@ -289,8 +289,8 @@ interface GuildReply {
   }
   myinfo: { count: number; lj_hy: number; zhiwu: number; enter: number }
   host_chat: number // messages to all members that she has sent today
-  logo_data: TimedBadge[]
-  limitFrameData: TimedFrame[]
+  logo_data?: TimedBadge[] // without them her guild has those that it had
+  limitFrameData?: TimedFrame[]
   my_zhiwu: { zhiwu: string } // her old and her new office, joined by a comma: told once
   gonggao_up: number // 1: the notice is new to her
   no_battle: number // 1: she has joined today
@@ -740,7 +740,7 @@ export interface GuildReplies {
     familyListMsg: SentGuild[]
     damageListMsg: SentPlace[]
     own: SeasonOwn
-    likeNum: NonNullable<SentLists['likeNum']>
+    likeNum?: NonNullable<SentLists['likeNum']>
   }
   SC_UNIONPVP_RELEASE: {
     state: war_release

@@ -1503,7 +1503,7 @@ export interface HeroReplies {
   SC_XINWU_CL_XZ: { state: number; id: number; seat: number; type: number }
   SC_XINWU_HERO_INFO: {
     keepsake: KeepsakeRecord[]
-    keepsake_select_data: KeepsakeRoll[] // pending refine rolls
+    keepsake_select_data?: KeepsakeRoll[] // pending refine rolls; without it those that she has wait on
   }
   SC_XINWU_JL: {
     state: number

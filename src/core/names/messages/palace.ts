@@ -610,7 +610,7 @@ export interface PalaceReplies {
     state: number
     max: number // seats
     has_buy: number // seats bought
-    type_to_level: Record<string, number> // 1 banquet level, 2 banquet star
+    type_to_level?: Record<string, number> // 1 banquet level, 2 banquet star; without it both stay
     data: SentMember[]
   }
   SC_GONGYUAN_HX: {
@@ -808,7 +808,7 @@ export interface PalaceReplies {
     all_tujian: { avatar: number; state: number }[] // state: 1 still small, 2 hers
     all_clothes: { cloth_id: number; type: number }[]
     goblin_data: { gid: number }[]
-    allNationData: { nation_id: number; num: number }[]
+    allNationData?: { nation_id: number; num: number }[] // without it the book of nations stays as it is
     feizi_like: Record<string, number> // by kind
     zinv_like: Record<string, number> // by kind
     all_record: ReadMark[]

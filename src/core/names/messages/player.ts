@@ -683,7 +683,7 @@ export interface PlayerReplies {
     redpoint: string[] // red-dot keys that are lit
     migu_data: PortalRecord[] // payment log
     skin_shop: number
-    huizhang_exp: { type: number; exp: number }[]
+    huizhang_exp?: { type: number; exp: number }[]
     achievement_exp: number
     elf_extend_num: number
     stranger: number

@@ -991,7 +991,8 @@ export interface StageReplies {
     u_answer: number // hers
   }
   SC_WSF_FRESH: SentBosses & { type: boss_ask }
-  SC_WSF_MAIN: SentBosses &
+  /** What it does not tell of the bosses, the next SC_WSF_FRESH does. */
+  SC_WSF_MAIN: Partial<SentBosses> &
     SentQuiz & {
       today_num: number
       week_num: number
@@ -1081,8 +1082,8 @@ export interface StageReplies {
   }
   SC_XBS_MRT: {
     state: Said<typeof patrol_fame>
-    warList: SentServer[] // the servers that met
-    lastRankList: FamousPatrol[]
+    warList?: SentServer[] // the servers that met; what is not sent stays as it was
+    lastRankList?: FamousPatrol[]
     lastRankTwoList: FamousPatrol[] // by points
     likeNum: { num: number } // of today, for both lists: likes that she has given, or has left
     likeNumTwo: { num: number }

@@ -594,7 +594,7 @@ export interface TeamReplies {
     ta: Record<string, Tower>
     getTaskId: number[]
     taskCountData: { type: number; num: number }[]
-    giftData: PackState[]
+    giftData?: PackState[] // without it her purchases stay
     stoneGetAward: string[]
   }
   SC_KG_LQCJ: { state: feat_claim; act_id: number; lq_id: number[] }

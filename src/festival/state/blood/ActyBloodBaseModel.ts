@@ -59,7 +59,7 @@ export class ActyBloodBaseModel implements Feats {
     this.point_xt = reply.childAddNum || 0
     this.phase = reply.step ?? 0
     this.heroNum = keyed(reply.userHeroNum ?? {})
-    this.boxes_id = reply.boxes_id ?? []
+    this.boxes_id = reply.boxes_id ?? this.boxes_id
     this.hhPoint = reply.hhPoint ?? 0
     this.drop = keyed(reply.drop ?? {})
     this.sign_day = reply.day ?? 0

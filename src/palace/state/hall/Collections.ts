@@ -86,7 +86,8 @@ export class Collections {
     this.feizi_tujian = all_tujian
     this.cloth_tujian = keyed(Object.fromEntries((all_clothes ?? []).map((each) => [each.cloth_id, each])))
     this.elf_tujian = keyed(Object.fromEntries((goblin_data ?? []).map((each) => [each.gid, each])))
-    this.nation_tujian = keyed(Object.fromEntries((allNationData ?? []).map((each) => [each.nation_id, each])))
+    if (allNationData)
+      this.nation_tujian = keyed(Object.fromEntries(allNationData.map((each) => [each.nation_id, each])))
     this.tujian_record = keyed()
     this.#note_read(all_record)
     this.#loaded = true

@@ -37,7 +37,7 @@ export class Classic {
       bought: has_buy_num,
       claimed: arr_chi ?? [],
       fought: achi_num,
-      prizes: prizes ?? [],
+      prizes,
     })
     this.#tell_best(before)
   }

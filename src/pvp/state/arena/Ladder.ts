@@ -31,7 +31,7 @@ interface LadderNews {
   bought?: number
   fought?: number
   claimed?: readonly number[]
-  prizes?: readonly number[]
+  prizes?: readonly number[] | undefined
   declaration?: string
 }
 

@@ -31,6 +31,7 @@ test('the classic ladder: a like counts once, a lineup tells its power and her p
       enemy: [place(9007, 31)],
       rankListData: { paiming: [place(9001, 1, { likeTotal: 5 })], myDeclare: '' },
     },
+    CS_JJC_PMLQ: { state: 1, prizes: [3] },
     CS_JJC_ZAN: ({ to_id }) => ({ state: 5, to_id }),
     CS_JJC_INFO: ({ to_id, type }) => ({
       state: 1,
@@ -42,9 +43,10 @@ test('the classic ladder: a like counts once, a lineup tells its power and her p
     CS_JJC_SHOP: { wupin: [], goumai: [], has_buy: 0, wuxun: 350 },
     CS_JJC_FIGHT_CHECK: { state: 4, rank: 31, add_rank: 9, awards: [] },
   })
-  ask({ t: OZ_NETS.CS_JJC_FRESH }, { t: OZ_NETS.CS_JJC_ZAN, to_id: 9001, type: 2 })
+  ask({ t: OZ_NETS.CS_JJC_PMLQ, award_id: 3 }, { t: OZ_NETS.CS_JJC_FRESH })
+  ask({ t: OZ_NETS.CS_JJC_ZAN, to_id: 9001, type: 2 })
   const { classic } = arena()
-  expect(classic).toMatchObject({ rank: 40, best: 38, chances: 4, claimed: [1, 2], fought: 12 })
+  expect(classic).toMatchObject({ rank: 40, best: 38, chances: 4, claimed: [1, 2], prizes: [3], fought: 12 })
   expect(classic.leaders[0]).toMatchObject({ likeTotal: 6, todayLike: 1 })
 
   classic.look_up(9007, { t: OZ_NETS.CS_JJC_INFO, to_id: 9007, type: 2 })

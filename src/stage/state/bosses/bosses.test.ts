@@ -20,6 +20,18 @@ test('whoever of her guild has awakened several forms of the hero supports her w
   expect(supports({ 7: { 1: '7', 2: 7 } })).toBe(2 * alone)
 })
 
+test('an answer about the quiz that says nothing of the bosses leaves them and those who support her', () => {
+  const quiz = { guessData: { type: 1, answered_num: 2, buff_add: [] }, today_num: 1, week_num: 1, boss_num: 0 }
+  const data = [{ stage: 1, res_num: 2, cold_time: 0 }]
+  play('old1', undefined, {
+    CS_WSF_FRESH: { stage: 1, data, has_pass: [], type: 1, totalAwakeStar: { 7: '7' } },
+    CS_WSF_MAIN: quiz,
+  })
+  ask({ t: OZ_NETS.CS_WSF_FRESH, type: boss_ask.refresh }, { t: OZ_NETS.CS_WSF_MAIN })
+  const { awakenings, wsf_info } = retrv('WSFProxy')
+  expect([support_count(awakenings, BOSS_SUPPORT) > 0, wsf_info.raids]).toEqual([true, data])
+})
+
 test.each([
   ['only her place', { rank: '120' }, 9000],
   ['her score, too', { rank: '120', my_num: '9500' }, 9500],
