@@ -5,8 +5,8 @@ import { awards } from '#core/tools/awards'
 import { arena_act } from '#pvp/state/arena_acts'
 import {
   ASURA_HERO,
-  ASURA_SUPPORT,
   asura_duels,
+  DUEL_BONUSES,
   duel_award,
   duel_points,
   kill_coins,
@@ -27,11 +27,12 @@ import { give, item, multiplied, take } from '../give'
 import { grants } from '../grants'
 import { player_of } from '../others'
 import { profile } from '../profile'
-import { awakenings, draw_rivals, keep_fight, rivals_of, stars_of, zone_ids } from '../rivals'
+import { awakenings, draw_rivals, keep_fight, rivals_of, zone_ids } from '../rivals'
 import { rows } from '../rows'
 import { season_lists, season_scores, season_zone } from '../season_boards'
 import { season_visits } from '../season_visits'
 import { exchanges_told } from './exchange'
+import { hero_of } from './heroes'
 import { tries_bought, tries_terms } from './tries'
 
 const ACT = arena_act.asura
@@ -74,6 +75,14 @@ function count_kills(visit: Visit, run: Held, kills: number, times = 1) {
   scores.damage_rank = own.enemy
   return give(visit, multiplied(kill_coins(kills), times), 'add')
 }
+
+/** What her awakened forms add to a duel that she has won. */
+const star_bonuses = (visit: Visit) =>
+  DUEL_BONUSES.flatMap(({ kind, hero, form }) => {
+    const star = Number(hero_of(visit.player, { mid: hero })?.csjx[form]?.star ?? 0)
+    const added = give(visit, awards.get_award(star_bonus(kind, star)?.extra_item), 'add')
+    return added.map((award) => ({ ...award, dl_type: kind }))
+  })
 
 export const handlers: Handlers = {
   CS_ASURA_MAIN(_, visit) {
@@ -187,13 +196,12 @@ export const handlers: Handlers = {
     if (won) season_scores(run).user_rank += duel_points()
     const { log } = season_visits(run)
     keep_fight(log, { other: Number(to_id), won, time: visit.now, detail: String(detail ?? '') })
-    const bonus = awards.get_award(star_bonus(ASURA_SUPPORT, stars_of(visit.player, ASURA_HERO))?.extra_item ?? '')
     return {
       state: plain_outcome.done,
       sl: won ? 'succ' : 'fail',
       self: duels_told(visit, run),
       awards: won ? give(visit, duel_award(), 'add') : [],
-      extra_pet_item: won ? give(visit, bonus, 'add') : [],
+      extra_pet_item: won ? star_bonuses(visit) : [],
     }
   },
 

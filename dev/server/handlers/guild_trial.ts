@@ -13,14 +13,17 @@ import {
   more_drops,
   STRUCK,
   streak_claim,
+  TRIAL_BONUS,
   type TrialStage,
   type TrialStanding,
   trial_call,
   trial_claim,
   trial_fight,
+  trial_hero,
   trial_opening,
   trial_state,
 } from '#guild/state/trials/rules'
+import { star_bonus } from '#pvp/state/season_rules'
 import { claim } from '../claims'
 import { DAY, daily, week_start } from '../daily'
 import { deed } from '../deeds'
@@ -29,6 +32,7 @@ import { give, item } from '../give'
 import { type Guild, guild_of, joined_today, office_of, track_percent } from '../guilds'
 import { keepsakes } from '../keepsakes'
 import type { Login } from '../logins'
+import { stars_of } from '../rivals'
 import { rows } from '../rows'
 import {
   boss_places,
@@ -172,7 +176,8 @@ export const handlers: Handlers = {
     const badges = more_badges(visit, stage.head_id)
     const felled = !swept && damage >= left
     const things = [...drop(100 + difficulty), ...(felled ? drop(300 + difficulty) : [])]
-    give(visit, awards.costhb([...things, ...(badges ? item(BADGE, badges) : [])]), 'add')
+    const bonus = awards.get_award(star_bonus(TRIAL_BONUS, stars_of(visit.player, trial_hero()))?.extra_item)
+    const given = give(visit, awards.costhb([...things, ...bonus, ...(badges ? item(BADGE, badges) : [])]), 'add')
     return {
       state: trial_fight.done,
       stage_id: stage.id,
@@ -181,7 +186,7 @@ export const handlers: Handlers = {
       res_hp: Math.max(0, left - damage),
       num: fights_left(visit),
       round: 1,
-      mid_jl: [],
+      mid_jl: given.filter(({ id }) => bonus.some((award) => award.id === id)),
     }
   },
 

@@ -18,7 +18,7 @@ import {
   raid_task,
   raid_tasks,
 } from '#pvp/state/counter_rules'
-import { RAID_GODS, RAID_HERO } from '#pvp/state/gods'
+import { RAID_BONUS_STARS, RAID_GODS, RAID_HERO } from '#pvp/state/gods'
 import { god_entry, raid_entry, raid_rivals, raid_task_claim, raid_visit } from '#pvp/state/outcomes'
 import { after_victories, fresh_raids, lives_at, raid_row } from '#pvp/state/raids'
 import { read_lives } from '#pvp/state/waves'
@@ -35,6 +35,7 @@ import { player_of } from '../others'
 import { god_infirmary, god_lives, gods_told, hurt_gods, talents_told } from '../pantheons'
 import { profile } from '../profile'
 import { rival_lists } from '../rival_lists'
+import { stars_of } from '../rivals'
 import { rows } from '../rows'
 import { season_lists, season_scores, season_zone } from '../season_boards'
 import { season_visits } from '../season_visits'
@@ -47,6 +48,8 @@ const MODE = battle_mode.rebellious_raid
 const TICKETS = 3
 const GOD_COINS = 4
 const GOD_POINTS = 20
+/** What the stars of the raids' hero add to each duel that her gods win. */
+const STAR_COINS = 4
 const GODS = { hero: RAID_HERO, gods: RAID_GODS }
 
 add_gifts(RAID_GIFTS)
@@ -292,6 +295,7 @@ export const handlers: Handlers = {
     }
     const lives = gods_told(place, RAID_GODS).map(({ god_id, hp }) => [god_id, hp])
     const other = player_of(visit.world, rival.to_id)
+    const starred = stars_of(visit.player, RAID_HERO) >= RAID_BONUS_STARS
     return {
       state: god_duel.done,
       sl: won ? 'succ' : 'fail',
@@ -300,6 +304,7 @@ export const handlers: Handlers = {
       to_blood: other ? blood_of(visit, other).to_god_blood : {},
       pvp_data: { to_id: rival.to_id, bx_level: rival.bx_level },
       awards: won ? give(visit, item(OZ_ITEM.zuyub, GOD_COINS * rival.bx_level), 'add') : [],
+      ...(won && starred && { extraAwards: give(visit, item(OZ_ITEM.zuyub, STAR_COINS), 'add') }),
     }
   },
 

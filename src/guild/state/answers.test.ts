@@ -5,6 +5,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
+import { texts } from '#core/tools/texts'
 import { ask, type Playing, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
 import { event_text, guild_event } from './events'
@@ -150,7 +151,7 @@ test('a trial goes on after a win, after somebody else has felled the boss, and 
   ask({ t: OZ_NETS.CS_UNIONTL_SHAIRANK, stage_id: 1, page: 1, type: 1 })
   expect([union().uniontl_lq1, union().uniontl_lq2]).toEqual([[1], [1]])
   expect(union().uniontl_cd).toMatchObject({ stage_id: 4, boss_hp: 70 })
-  const won = { damage: 50, awards: [], showarr2: [{ title: Lang.trial_more }, { awards: PRIZE }] }
+  const won = { damage: 50, awards: [], showarr2: [{ title: texts.format(Lang.uniontrail502, 0) }, { awards: PRIZE }] }
   expect(page.bodies('POP_VIEW').at(-1)).toMatchObject({ name: 'FightResult2View', param: won })
   for (const state of [-1, 1, 4, 11]) {
     page.hush()

@@ -9,13 +9,14 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { bonus_tip } from '#pvp/state/season_rules'
 import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { amount_text } from '#ui/cells/amounts'
 import { BossHeadRender } from '../common/BossHeadRender'
 import { trial_dots } from '../state/trials/dots'
 import { guild_rests } from '../state/trials/hours'
-import { awards_wait, has_fallen, type TrialStage } from '../state/trials/rules'
+import { awards_wait, has_fallen, TRIAL_BONUS, type TrialStage, trial_hero } from '../state/trials/rules'
 import skin from './UnionTrialScreen.skin.xml'
 
 const union = () => retrv('UnionProxy')
@@ -57,6 +58,7 @@ export class UnionTrialScreen extends view(skin) {
       'GHTRIALDROP',
       'GHTRIALEQUIP',
       'FUNCTIONDESC',
+      'KFJJCCSJJ',
     ].map((table) => `api.${table}`)
 
   /** The stage that she has chosen, by default the one that stands. */
@@ -73,6 +75,7 @@ export class UnionTrialScreen extends view(skin) {
     this.oz_evter(this.awards_b, 'touchTap', () => Tools.pop_view('UnionTrialAwardAlert'))
     this.oz_evter(this.ranks_b, 'touchTap', () => Tools.pop_view('UnionTrialXqAlert', this.boss_stage.id))
     this.oz_evter(this.drops_b, 'touchTap', () => Tools.pop_view('UnionTrialShowXWAlert', this.boss_stage.id))
+    this.oz_evter(this.bonus_b, 'touchTap', this.show_bonus)
     this.oz_evter(this.team_b, 'touchTap', () =>
       Tools.pop_view('LYaoTeamAlert', { net: [lineup], type: 1, team_type: TEAM }),
     )
@@ -169,6 +172,15 @@ export class UnionTrialScreen extends view(skin) {
       sdata_ok: { t: OZ_NETS.CS_UNIONTL_FIGHT, stage_id, type: 1 },
       param: { damage, txt1: Lang.trial_sweep, txt2: Tools.format(Lang.shilain44, union().get_trial_dnum(head_id)) },
     })
+  }
+
+  /** What awakening one hero adds to the award of each fight. */
+  private show_bonus(): void {
+    const hero = trial_hero()
+    const title = Tools.format(Lang.trial_bonus, get_hero(hero)?.hero_name ?? '')
+    const stars = retrv('HeroProxy').get_hero_csstar(hero)
+    const flow = bonus_tip(stars, [{ title, from: 1, kind: TRIAL_BONUS, column: 'extra_item' }])
+    Tools.show_tip(this.bonus_b, { type: 'textscro', flow })
   }
 
   /** What only the trial gives, and what she has of it. */

@@ -19,6 +19,8 @@ test('the leader chooses the difficulty, fells a boss, takes its award, and find
   const game = await enter('act155_w3_h14')
   await game.tap('家族', 'trial_b', '家族试炼', '一重天', 'AlertView.ok_b')
   expect(game.shown).toEqual(['UnionTrialScreen'])
+  await game.tap('觉醒')
+  expect(game.text()).toContain('觉醒：每次试炼额外奖励')
   await game.tap('fight_b')
   expect(game.text('ActyJMWJQueenAlert')).toMatch(/试炼伤害\+\d+%/)
   await game.tap('quere_b')

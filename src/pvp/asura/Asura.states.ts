@@ -8,5 +8,6 @@ const played = { epoch: NOON, who: 'act177', prepare: in_asura }
 export const states: States = {
   first: member('JJCKuaFuPVEScreen', { epoch: NOON, who: 'act177' }),
   waves: member('JJCKuaFuPVEScreen', played),
+  bonus: member('JJCKuaFuPVEScreen', { ...played, walk: (game) => game.tap('bonus_b') }),
   duels: member('JJCKuaFuPVPScreen', played),
 }

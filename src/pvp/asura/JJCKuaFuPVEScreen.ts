@@ -20,6 +20,7 @@ import {
   players_needed,
 } from '#pvp/state/asura_rules'
 import { season } from '#pvp/state/seasons'
+import { asura_bonuses } from '#pvp/state/star_tips'
 import { view } from '#ui/base/view'
 import { is_built, popup, scene } from '#ui/base/ways'
 import { amount_text } from '#ui/cells/amounts'
@@ -34,7 +35,7 @@ const MARKS = 5
 /** The asura arena: waves of monsters for all, and the way to its duels. */
 export class JJCKuaFuPVEScreen extends view(skin) {
   static override readonly oz_support = () => [
-    ...['ASURACONFIG', 'ASURASTAGE', 'ASURAAWARD', 'KFJJCCSJJ', 'KFJJCDAILY'].map((table) => `api.${table}`),
+    ...['ASURACONFIG', 'ASURASTAGE', 'ASURAAWARD', 'KFJJCCSJJ', 'KFJJCDAILY', 'SKIN'].map((table) => `api.${table}`),
     `data.${OZ_NETS.CS_ASURA_MAIN}`,
   ]
 
@@ -43,6 +44,9 @@ export class JJCKuaFuPVEScreen extends view(skin) {
     this.title_ui.add_sm_btn('', Tools.format(Lang.asura_rules, players_needed(), asura_duels()))
     this.btn_list.renderer = ToolRender
     this.oz_evter(this.title_ui.back_b, 'touchTap', () => Tools.scene_change('JingChengScreen'))
+    this.oz_evter(this.bonus_b, 'touchTap', () =>
+      Tools.show_tip(this.bonus_b, { type: 'textscro', flow: asura_bonuses() }),
+    )
     if (season(ACT).first) Tools.pop_view('JJCKuaFu2XZAlert')
     light('risk_kfjjc2_first', false, { kept: true })
     leave_with_season(this, ACT)

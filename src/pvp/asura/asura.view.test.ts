@@ -15,6 +15,8 @@ const play = (who: string) => enter(who, { epoch: NOON, prepare: in_asura })
 test('she counts the monsters that she fells, and her best battle is repeated', SLOW, async () => {
   const game = await play('act177')
   await game.open('JJCKuaFuPVEScreen')
+  await game.tap('加成')
+  expect(game.text()).toContain('独上高台 对决加奖')
   await game.tap('JJCKuaFuPVEScreen.fight_b')
   await fight(game, 'ActyJMWJQueenAlert > 挑战')
   const { record, enemy, num } = arena().asurajjc.pve

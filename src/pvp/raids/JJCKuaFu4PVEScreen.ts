@@ -20,6 +20,7 @@ import { GOD_RIVALS, NEW_GODS, RAID_GIFTS, raid_ask, raid_rate } from '#pvp/stat
 import { RAID_GODS } from '#pvp/state/gods'
 import { fresh_raids, raid_row } from '#pvp/state/raids'
 import { season } from '#pvp/state/seasons'
+import { raid_bonuses } from '#pvp/state/star_tips'
 import { sentence } from '#social/state/chat/sentences'
 import { view } from '#ui/base/view'
 import { is_built, popup, scene } from '#ui/base/ways'
@@ -54,7 +55,7 @@ export class JJCKuaFu4PVEScreen extends view(skin) {
   static override readonly oz_params = { [OZ_NETS.CS_KFJJC4_FRESH]: { type: raid_ask.refresh } }
 
   override init_view(): void {
-    const { title_ui, tab_ui, rival_list, god_list, btn_list, fresh_b } = this
+    const { title_ui, tab_ui, rival_list, god_list, btn_list, fresh_b, bonus_b } = this
     title_ui.set_title(Lang.kfjjc400)
     title_ui.add_sm_btn('', Lang.raid_rules)
     rival_list.renderer = JJCKuaFu4PVPRender
@@ -64,6 +65,7 @@ export class JJCKuaFu4PVEScreen extends view(skin) {
     fresh_b.set_price({ type: itemtype.ZIJIN, id: 0, num: NEW_GODS })
     this.oz_evter(title_ui.back_b, 'touchTap', () => Tools.scene_change('JingChengScreen'))
     this.oz_evter(fresh_b, 'touchTap', this.renew_gods)
+    this.oz_evter(bonus_b, 'touchTap', () => Tools.show_tip(bonus_b, { type: 'textscro', flow: raid_bonuses() }))
     tab_ui.set_list({ data: Lang.kfjjc050.map((txt: string, type: number) => ({ txt, type })) }, () => this.turn())
     this.oz_interval(this.ask_victories, this, HISTORY)
     this.ask_victories()

@@ -19,6 +19,7 @@ export const states: States = {
   sweep: season(6, '扫荡'),
   swept: season(6, '扫荡', 'JJCKuaFu4SDPreAlert.sweep_b'),
   tasks: season(0, '任务'),
+  bonus: season(0, 'bonus_b'),
   gods: season(0, '化灵对决'),
   god: season(0, '化灵对决', 'JJCKuaFu4PVP2Render.figure'),
   gifts: season(0, '互赠'),

@@ -37,7 +37,10 @@ test('a boss who falls loses a life, can be felled again at once, and rests afte
 test('gods bring their wounds home, and those whom they have met keep theirs', SLOW, async () => {
   const game = await enter('act189', { epoch: NOON, prepare: in_raids() })
   await game.open('JJCKuaFu4PVEScreen')
-  await game.tap('化灵对决')
+  await game.tap('bonus_b')
+  expect(game.text()).toContain('22星：化灵对决获胜另有奖励')
+  // The first tap closes what explains it.
+  await game.tap('化灵对决', '化灵对决')
   await fight(game, 'JJCKuaFu4PVPRender > 挑战')
   const { succ, fail, fought, rivals } = arena().kfjjc4.duels
   expect([succ + fail, fought, rivals.filter(({ state }) => state).length]).toEqual([1, 1, succ])

@@ -12,7 +12,7 @@ export class JJCXiangQingAlert extends popup(skin)<{ detail: Row; type?: number;
     [
       ...['KEEPSAKE', 'URGENTMAIN', 'ZHANFAMAIN', 'ELFWEAPONMAIN', 'HUASHENFZ', 'HERORAPT', 'CCSKILL', 'WAR_LAYOUT'],
       ...['SKILLNEW', 'SKILLNEWGROUP', 'EQUIPGEM', 'CLOTH_SUIT_CONFIG', 'GUARD'],
-      ...['GUARDIAN_HUANHUA', 'UNREALBEAST', 'CLOTHSPACESKILL', 'SPACEWEAPON'],
+      ...['GUARDIAN_HUANHUA', 'UNREALBEAST', 'CLOTHSPACESKILL', 'SPACEWEAPON', 'FRUIT', 'HJMAIN'],
     ].map((table) => `api.${table}`)
 
   private pages: DetailPage[] = []

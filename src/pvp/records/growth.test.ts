@@ -9,7 +9,7 @@ import { player_of, residents } from '#dev/server/others'
 import { play } from '#dev/server/playing'
 import { by_rules } from '#dev/server/rows'
 import { in_full } from '../state/short_battle'
-import { hero_lines, hero_words } from './growth_words'
+import { hero_lines, hero_words, side_lines } from './growth_words'
 import { pages_of } from './pages'
 
 /** Lines of growth that her first hero and her side have beside those of the member. */
@@ -108,16 +108,21 @@ test('a battle that is stored in short tells who fought with what, what they did
     [],
     0,
     '0|0|0|0',
-    [],
+    [[1, 12, 3]],
     [[9, 4, 30, 1, 0, 0, 0]],
-    [],
+    [[1, 8, 2, 0, 0]],
     [name, 1, 60, 3],
     ...Array(9).fill(0),
     88_000,
   ]
   const battle = in_full([
     [0, 2],
-    Object.assign(Array(38).fill(0), [1, 300, 1, 101, 3, 50, 2], { 29: 4, 34: { mayfly_mid: 104, level: 61 } }),
+    Object.assign(Array(38).fill(0), [1, 300, 1, 101, 3, 50, 2], {
+      17: { AD: 30 },
+      27: { 1: 5, 2: 2 },
+      29: 4,
+      34: { mayfly_mid: 104, level: 61 },
+    }),
     [-1, 100, 0, 102, 3, 40, 2],
     [10, { 1: [1, 3, 20, 100, 1] }, {}],
     [12, side('云初'), side('阿依朵')],
@@ -129,7 +134,9 @@ test('a battle that is stored in short tells who fought with what, what they did
   ])
   expect(spirits?.sides).toMatchObject([[{ mid: 1, share: 25, fallen: false }], []])
   const { 1: hers } = battle.hero_data[1]
-  expect([hero_lines([hers]), hero_words('exceed', hers)]).toEqual([['exceed', 'mayflies'], `4${Lang.ji}`])
+  expect(hero_lines([hers])).toEqual(['exceed', 'mayflies', 'soul_stones', 'practice'])
+  expect(['exceed', 'soul_stones'].map((line) => hero_words(line, hers))).toEqual([`4${Lang.ji}`, `7${Lang.ji}`])
+  expect(side_lines([battle.zdinfo[1]])).toEqual(['guardians', 'fruits', 'joint_gear'])
   expect(battle.zdinfo).toMatchObject({
     1: { player_info: { name: '云初' }, zl: 88_000 },
     2: { guard: { id: 9, level: 30 } },

@@ -96,6 +96,12 @@ const OF_SIDE: Words = {
     const [weapon] = all_of<Row>(spaceWeaponData)
     return weapon ? named(Tools.get_item_name(itemtype.SW, weapon.weapon_id), weapon) : ''
   },
+  fruits: ({ fruit_info }) =>
+    all_of<Row>(fruit_info).map(({ fruit_id, fruit_level, refining }) => {
+      const name = ApiTool.getAPINode('FRUIT', { id: fruit_id })?.name ?? ''
+      return named(refining ? `${name}+${refining}` : name, { level: fruit_level })
+    }),
+  joint_gear: ({ hj_arr }) => all_of<Grown>(hj_arr).map((gear) => piece(itemtype.HJ, gear)),
   officers: ({ gj_info }) => level_text(gj_info?.gj_level),
   painting: ({ dqlv }) => level_text(dqlv),
 }

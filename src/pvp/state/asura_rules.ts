@@ -8,6 +8,22 @@ import type { AwardEntry } from '#core/tools/awards'
 export const ASURA_SUPPORT = 11
 export const ASURA_HERO = 318
 
+/** An awakened form whose stars bring more for each duel that she wins. */
+interface DuelBonus {
+  /** The `type` of its rows in KFJJCCSJJ. */
+  kind: number
+  hero: number
+  form: number
+  /** What its award is headed with: the key of a text whose slot takes the stars. */
+  title: string
+}
+
+export const DUEL_BONUSES: readonly DuelBonus[] = [
+  { kind: 27, hero: ASURA_HERO, form: 4, title: 'kfjjc4632' },
+  { kind: 28, hero: 311, form: 4, title: 'kfjjc4633' },
+  { kind: 41, hero: 678, form: 2, title: 'kfjjc4634' },
+]
+
 /** Monsters in each wave. */
 export const SQUAD = 6
 

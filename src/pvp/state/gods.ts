@@ -9,6 +9,8 @@ export const DAY_HERO = 321
 export const DAY_GODS = [6, 7, 8, 9, 10]
 export const RAID_HERO = 332
 export const RAID_GODS = [1, 2, 3, 4, 5]
+/** With so many stars of the raids' hero, what her gods win brings more. */
+export const RAID_BONUS_STARS = 22
 
 export const god_row = (id: number): Rows['KFJJC4GODAWAKE'] | undefined => ApiTool.getAPINode('KFJJC4GODAWAKE', { id })
 

@@ -137,12 +137,15 @@ function section_flow(stars: number, section: BonusSection): TextRun[] {
   const step = listed.findLast(({ star }) => star <= stars)
   const now = (section.column === 'add' ? step?.name : step?.num) ?? 0
   const lines = listed.map(({ star, name, num }) => texts.format(line, ...(name ? [star, name, num] : [star, num])))
+  const steps_told = [
+    { text: `${Lang.kfjjc4012}${now}\n`, style: { textColor: now ? GREEN : RED } },
+    { text: `${lines.join('\n')}\n` },
+  ]
   return [
     { text: title, style: { textColor: GOLD } },
     { text: `${Lang.kfjjc421[holds ? 0 : 1]}\n`, style: { textColor: holds ? GREEN : RED } },
     ...(note ? [{ text: `${note}\n` }] : []),
-    { text: `${Lang.kfjjc4012}${now}\n`, style: { textColor: now ? GREEN : RED } },
-    { text: `${lines.join('\n')}\n` },
+    ...(lines.length ? steps_told : []),
   ]
 }
 

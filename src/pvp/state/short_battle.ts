@@ -40,7 +40,10 @@ const GROWTH = {
   rapt: 36,
   csjx: 37,
 }
-const FROST_SEALS = 33
+/** Attributes that a line of growth has added, by its name. */
+const GAINS = { practice: 17, assistants: 22 }
+/** What a stored battle keeps in a log of its own. */
+const LOGGED = { hshi: 27, soul_ice_frost: 33 }
 
 /** The same of a side. */
 const SIDE_GROWTH = { space_skill: 7, space_wing: 8, space_beast: 9, spaceWeaponData: 13 }
@@ -50,7 +53,7 @@ const told_in = (cells: Cells, places: Readonly<Record<string, number>>): Row =>
 
 function hero_in(cells: Cells): Unit {
   const [id, damage, alive, mid, quality, level, star] = cells
-  const log_info = { soul_ice_frost: cells[FROST_SEALS] }
+  const log_info = { ...told_in(cells, LOGGED), growth: told_in(cells, GAINS) }
   return { id: Number(id), record: { mid, quality, level, star, ...told_in(cells, GROWTH), log_info }, damage, alive }
 }
 
@@ -64,7 +67,7 @@ const spirits_in = (team: Record<string, Cells> | undefined, sign: number): Unit
   }))
 
 function side_in(cells: Cells = [], way_data: unknown): Row {
-  const [, , clothes, , beasts = [], , player] = cells
+  const [, , clothes, fruits = [], beasts = [], joint_gear = [], player] = cells
   const [suit_id, level, refine_level, mask_id] = String(clothes ?? '')
     .split('|')
     .map(Number)
@@ -75,6 +78,8 @@ function side_in(cells: Cells = [], way_data: unknown): Row {
     zl: cells[16],
     battleCloth: suit_id ? { suit_id, level, refine_level, mask_id } : undefined,
     guard: beast,
+    fruit_info: fruits.map(([fruit_id, fruit_level, refining]: Cells) => ({ fruit_id, fruit_level, refining })),
+    hj_arr: joint_gear.map(([id, level, star]: Cells) => ({ id, level, star })),
     gj_info: { gj_level: cells[19] },
     way_data,
   }

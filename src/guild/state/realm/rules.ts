@@ -2,6 +2,7 @@
 import { get_hero } from '#core/battle/lookup'
 import type { Row } from '#core/tables/ApiTool'
 import type { Standing } from '#core/tools/claims'
+import { hero_or_stand_in } from '../stand_ins'
 
 export type RealmStage = Row<'GHSECRETSTAGE'>
 export type RealmFeat = Row<'GHSECRETACHIEVEMENT'>
@@ -9,12 +10,9 @@ export type RealmFeat = Row<'GHSECRETACHIEVEMENT'>
 /** These two cannot be felled: what counts is the damage. The heroes whose stars bring more for it. */
 const SPECIAL: Readonly<Record<number, readonly number[]>> = { 1101: [510], 1201: [524, 526] }
 export const SPECIAL_STAGES = Object.keys(SPECIAL).map(Number)
-/** As long as one of them has not come to this game, somebody stands in. */
-const STAND_INS: Readonly<Record<number, number>> = { 524: 549, 526: 678 }
 
 export const check_special_mj = (stage: number): boolean => stage in SPECIAL
-export const heroes_of = (stage: number): readonly number[] =>
-  (SPECIAL[stage] ?? []).map((hero) => (get_hero(hero) ? hero : (STAND_INS[hero] ?? hero)))
+export const heroes_of = (stage: number): readonly number[] => (SPECIAL[stage] ?? []).map(hero_or_stand_in)
 export const hero_names = (stage: number): string =>
   heroes_of(stage)
     .map((hero) => get_hero(hero)?.hero_name ?? '')

@@ -36,6 +36,7 @@ import {
   trial_call,
   trial_claim,
   trial_fight,
+  trial_hero,
   trial_opening,
   trial_state,
 } from './rules'
@@ -273,7 +274,7 @@ export class Trials {
       ...(!swept && { losehp: `${Math.min(100, (100 * damage) / stage.HP).toFixed(2)}%` }),
       awards: won.filter(({ type, id }) => !more.some((award) => award.type === type && award.id === id)),
       ...(badges && { showarr: [{ info: Lang.shilain32, val: texts.format(Lang.shilain33, badges) }] }),
-      showarr2: titled(Lang.trial_more, more),
+      showarr2: titled(texts.format(Lang.uniontrail502, retrv('HeroProxy').get_hero_csstar(trial_hero())), more),
     }
     if (swept) fronts.pop_view('FightNSDUI', result)
     else fronts.pop_view('FightResult2View', { ...result, need_arr: [fight_result_type.njs] })

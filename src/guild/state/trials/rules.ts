@@ -1,6 +1,7 @@
 /** The guild's trial: what its server shares. Each difficulty has nine bosses, who are felled one after another. */
 import type { Row } from '#core/tables/ApiTool'
 import { any_ready, type Standing } from '#core/tools/claims'
+import { hero_or_stand_in } from '../stand_ins'
 
 type Progress = Omit<Standing, 'way'>
 export type TrialStage = Row<'GHTLSTAGE'>
@@ -13,6 +14,10 @@ export const DAWN = 5
 
 export const first_of = (difficulty: number): number => STAGES * (difficulty - 1) + 1
 export const last_of = (difficulty: number): number => STAGES * difficulty
+
+/** Whose awakening adds to the award of each fight, and the `type` of its rows in KFJJCCSJJ. */
+export const trial_hero = (): number => hero_or_stand_in(638)
+export const TRIAL_BONUS = 32
 
 /** What a boss gives for its hero. */
 export const BADGE = 86_200

@@ -19,7 +19,7 @@ import { texts } from '#core/tools/texts'
 import { buy_tries } from '#core/tools/tries'
 import { leave_battle, refused, refused_otherwise } from '#stage/state/settling'
 import { arena_act } from '../arena_acts'
-import { ASURA_HERO, asura_duels, NEWS, players_needed } from '../asura_rules'
+import { ASURA_HERO, asura_duels, DUEL_BONUSES, NEWS, players_needed } from '../asura_rules'
 import { asura_duel, asura_sweep, asura_trial, asura_trial_end, letters_claim, season_entry } from '../outcomes'
 import { read_lists, season, season_day } from '../seasons'
 import { begun, claimed, duelled, EMPTY, entered, fought, letters_bought, repeated } from './asura_season'
@@ -38,23 +38,11 @@ const trial_void = ({ state }: { state: number }): void => {
   fronts.float(`${Lang.kfjjc026[0]}${state}`)
 }
 
-/** Whose awakening stars, in which form, have brought an extra award. */
-interface Bonus {
-  title: string
-  hero: number
-  form?: number
-}
-
-/** By the kind of such an award. */
-const BONUSES: Readonly<Record<number, Bonus>> = {
-  27: { title: 'kfjjc4632', hero: ASURA_HERO, form: 4 },
-  28: { title: 'kfjjc4633', hero: 311, form: 4 },
-  41: { title: 'kfjjc4634', hero: 678, form: 2 },
-}
-
+/** What awakened forms have added to the award of a duel. */
 function bonus_rows(extra: Fought['extra_pet_item'] = []) {
-  return extra.flatMap(({ dl_type = 0, ...award }) => {
-    const { title, hero, form }: Bonus = BONUSES[dl_type] ?? { title: 'kfjjc4631', hero: ASURA_HERO }
+  return extra.flatMap(({ dl_type, ...award }) => {
+    const bonus = DUEL_BONUSES.find(({ kind }) => kind === dl_type)
+    const { title, hero, form } = bonus ?? { title: 'kfjjc4631', hero: ASURA_HERO, form: undefined }
     return titled(texts.format(text_of(title), retrv('HeroProxy').get_hero_csstar(hero, form)), [award])
   })
 }
