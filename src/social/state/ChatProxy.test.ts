@@ -6,6 +6,7 @@ import { facade } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { MSG_TYPE, OZ_WEB_CONST, WEB_CHAT, WEB_NOTICE } from '#core/names/chat'
+import { OZ_COMMON } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
@@ -54,6 +55,15 @@ test('a private line is stored with its partner, counted until it is read', () =
   expect(chat_proxy().get_unread()).toBe(2)
   chat.set_unread(`SL${OTHER}`, true)
   expect([chat.get_unread(), chat_proxy().get_unread()]).toEqual([0, 0])
+})
+
+test('a line that calls her to its conversation brings up the chat if the service says it, and waits if another player does', () => {
+  const chat = retrv('ChatProxy')
+  say({ ...to_her('来看看'), jump: true })
+  expect([page.bodies('SCENE_CHANGE'), chat.last_type]).toEqual([[], MSG_TYPE.private])
+  say({ action: OZ_WEB_CONST.OZ_WEB_LOGIN, user_id: OZ_COMMON.ZSKF_UID })
+  say({ ...to_her('您好'), jump: true })
+  expect(page.bodies('SCENE_CHANGE')).toEqual([{ sname: 'ChatScreen', param: { to_id: OZ_COMMON.ZSKF_UID } }])
 })
 
 const partner = `SL${OTHER}`

@@ -9,6 +9,7 @@ import { MSG_TYPE } from '#core/names/chat'
 import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_TAG } from '#core/names/tags'
 import { Lang } from '#core/tables/Lang'
+import { checks } from '#core/tools/checks'
 import { clock as server } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { players } from '#core/tools/players'
@@ -116,9 +117,24 @@ export class Lines {
       if (late && line.hist && this._msg_que[key_of(bare)] !== queue) return
       if (!chat().announce(line, echo)) return
       this.saveMessage(line, late && this._msg_que[key_of(bare)] !== queue)
+      if (said.jump && !line.hist) this.#call_up(line)
       if (late && line.hist) this.#show_late(type)
     })
     late = true
+  }
+
+  /**
+   * A message may call her to its conversation. What she says herself and what the service says bring up the chat. Anybody else
+   * would take her from what she is doing: that channel is the one on which she next opens the chat.
+   */
+  #call_up(line: Line): void {
+    const in_chat = AppConfig.CURR_SCENE_ID === 'ChatScreen'
+    const to_id = line.type === MSG_TYPE.private && partner_of(line)
+    if (!in_chat) this.last_type = line.type
+    const heeded = is_own(line) || players.check_is_zskf(line.user_id ?? 0)
+    if (!heeded || checks.check_view_state('FightView', 'alert')) return
+    if (!in_chat) fronts.scene_change('ChatScreen', to_id ? { to_id } : undefined)
+    else if (to_id) fronts.fresh_view({ to_id }, 'ChatScreen')
   }
 
   /** Lines of a history that have waited are shown together. */
