@@ -5,16 +5,18 @@ import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { pack_of } from '#core/tools/packs'
 import type { OfferedPack } from '#ui/trade/PackRowRender'
+import { table_act } from '../state/reruns'
 import { why_closed } from './times'
 
 export type PackRow = Row<'ACTY146_LIBAO'>
 
 export const packs_of = (act_id: Id, type: number): readonly PackRow[] =>
-  ApiTool.getAPINodes('ACTY146_LIBAO', { act_id: Number(act_id), type }) ?? []
+  ApiTool.getAPINodes('ACTY146_LIBAO', { act_id: table_act(act_id), type }) ?? []
 
 /** An event's pack as she can buy it now. */
 export function offered(row: PackRow): OfferedPack {
-  const run = retrv('Acty2Proxy').get_acty(row.act_id)
+  const activities = retrv('Acty2Proxy')
+  const run = activities.get_acty(activities.check_fanchang(row.act_id))
   const act_id = run?.id ?? ''
   const choose = (select_seat: number) => (award_seat: number) => ({
     t: OZ_NETS.CS_146_SELECT,

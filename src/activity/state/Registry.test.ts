@@ -123,3 +123,22 @@ test('welfare runs are asked for in one request, the runs of another event one b
   const own = acty_net.filter((request) => 'id' in request)
   expect(own).toMatchObject([{ id: '2|3' }, { t, id: '0', difinfo: true }, { t, id: '1', difinfo: true }])
 })
+
+test.each<[string, Partial<ActyEvent>, string[]]>([
+  ['goes out with it, also for her next login', {}, []],
+  ['stays where its event reckons what waits', { dot: () => true }, ['acty_xianshi_7001']],
+])('a dot that called her to a row %s', (_, event, left) => {
+  const page = play()
+  const activities = retrv('Acty2Proxy')
+  activities.add_events([{ acts: [7001], enter() {}, ...event }])
+  activities.init_acty({ data: [{ id: 70, act_id: 7001, openType: 4, isOpen: 1, showType: 2 }] })
+  retrv('DataProxy').init_tishi()
+  const keys = ['acty_xianshi_7001_first', 'acty_xianshi_7001']
+  for (const key of keys) light(key, true)
+  activities.enter_acty(activities.find_act(7001))
+  clock.step(2000)
+  const lit = (key: string) => !!retrv('DataProxy').tishi_data.get(key)
+  expect(keys.filter(lit)).toEqual(left)
+  const told = page.sent(OZ_NETS.CS_PUSH_TISHI).flatMap(({ msg = '' }) => msg.split('|'))
+  expect(told).toEqual(keys.filter((key) => !lit(key)))
+})

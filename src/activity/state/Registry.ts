@@ -5,10 +5,12 @@ import type { NoticeBodies } from '#core/names/notice-bodies'
 import { by_itself } from '#core/net/dispatch'
 import { Lang } from '#core/tables/Lang'
 import type { Rows } from '#core/tables/rows/Rows'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import type { ViewName } from '#core/views/names'
 import { attempt } from '#engine/attempt'
-import { type ActyTimeItem, is_running, lasting } from './entry'
+import { event_dots } from './dots'
+import { type ActyTimeItem, dot_key, is_running, lasting } from './entry'
 
 type Progress = NoticeBodies['WEEKLYTASK_FINISH']
 
@@ -70,8 +72,18 @@ export class Registry {
 
   enter_acty(run: ActyTimeItem | undefined): void {
     const event = run && this.event_of(run)
-    if (run && event?.enter) event.enter(run, is_running(run))
-    else fronts.float(Lang.p0006)
+    if (!run || !event?.enter) {
+      fronts.float(Lang.p0006)
+      return
+    }
+    this.#look_at(run, event)
+    event.enter(run, is_running(run))
+  }
+
+  /** A dot that only called her to look goes out, also for her next login. One that the event reckons stays. */
+  #look_at(run: ActyTimeItem, { dot }: ActyEvent): void {
+    const keys = [`${event_dots(run.act_id)}_first`, ...(dot ? [] : [dot_key(run)])]
+    for (const key of keys) if (fronts.get_tishi(key)) light(key, false, { kept: true })
   }
 
   is_entered_at_once(act: number): boolean {

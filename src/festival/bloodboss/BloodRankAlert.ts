@@ -7,11 +7,14 @@ import { date_text } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
 import { RankAlert, type RankTab } from '#ui/ranks/RankAlert'
 import { phase_end, phases_of, ranking_request } from '../state/blood/lines'
-import { type Board, entry_points, tiers_of } from '../state/bloodgoods/ranks'
+import { draws_count } from '../state/blood/prizes'
+import { type Board, entry_points, POINTS, tiers_of } from '../state/bloodgoods/ranks'
 
 /** Who leads in an activity of the blood lines, and what the places get. */
 export abstract class BloodRankAlert<P extends { act_id: Id }> extends RankAlert<BloodPlace, P, BloodRanking> {
-  static override readonly oz_support = () => ['api.BLOODRANK', 'api.ACTY82RANK', 'api.ACTY82CHENGJIU', 'api.JMWJTEXT']
+  static override readonly oz_support = () => [
+    ...['BLOODRANK', 'ACTY82RANK', 'ACTY82CHENGJIU', 'JMWJTEXT', 'BLOODAWARDCOST'].map((table) => `api.${table}`),
+  ]
 
   protected readonly title = Lang.acty7543[0]
 
@@ -52,7 +55,8 @@ export abstract class BloodRankAlert<P extends { act_id: Id }> extends RankAlert
     const end = run ? phase_end(run, board.step) : 0
     const template = run && phases_of(run) > 1 ? Lang.acty75105 : Lang.acty75106
     const times = [Lang.numword2[board.step], ranking, date_text(end), date_text(end + SETTLING)]
-    return [run && Tools.format(template, ...times), least && Tools.format(Lang.acty7575, least)]
+    const pointless = board.boss === POINTS && !draws_count(act_id) && Lang.acty7586
+    return [run && Tools.format(template, ...times), least && Tools.format(Lang.acty7575, least), pointless]
       .filter(Boolean)
       .join('\n')
   }

@@ -1,3 +1,5 @@
+import { packs_of } from '#activity/common/packs'
+import { FIXED } from '#activity/state/wishes/packs'
 import { itemtype } from '#core/names/items'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -34,8 +36,7 @@ export class Acty139PackageScreen extends ZXSYPackageScreen {
 
   private get box(): number {
     const act = Number(this.adata.act_id)
-    const packs = ApiTool.getAPINodes('ACTY146_LIBAO', { act_id: act, type: 2 }) ?? []
-    const things = packs.flatMap(({ normal_award }) => awards.get_award(normal_award))
+    const things = packs_of(act, FIXED).flatMap(({ normal_award }) => awards.get_award(normal_award))
     return config_of(act).lbid ?? things.find(({ id }) => ApiTool.getAPINode('ITEMAWARDS', { item: id }))?.id ?? 0
   }
 }

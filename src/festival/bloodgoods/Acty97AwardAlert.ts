@@ -1,10 +1,10 @@
+import { table_act } from '#activity/state/reruns'
 import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { Lang } from '#core/tables/Lang'
 import { ClaimListAlert, type ClaimTab } from '#ui/awards/ClaimListAlert'
 import type { Claimable } from '#ui/awards/ClaimRender'
 import { paid_day } from '../common/paid_days'
-import { table_act } from '../state/blood/acts'
 import { line_of, sign_request } from '../state/blood/lines'
 import { sign_days } from '../state/bloodgoods/feats'
 

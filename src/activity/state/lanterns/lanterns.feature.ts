@@ -18,6 +18,7 @@ const show = () => retrv('Acty230Proxy')
 
 export const feature: Feature = {
   state: { Acty230Proxy: () => new Acty230Proxy() },
+  seen: { acty_xianshi_230_first: 'Acty230Denghui' },
   heard: {
     'chat acty230': message({
       fields: { big: award },

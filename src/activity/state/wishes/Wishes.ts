@@ -21,6 +21,7 @@ import { buy_tries } from '#core/tools/tries'
 import { state_changed } from '#core/views/changed'
 import type { TextRun } from '#engine/text/look'
 import { is_over, is_running } from '../entry'
+import { table_act } from '../reruns'
 import { win_line } from '../wins'
 import { boxes_of, cap_of, DRAWS, PITY, pools_of, terms_of, type_of_draws } from './pools'
 import { GUILD_RUN, GUILD_WHEEL, home_of, wheel_of } from './wheel_scenes'
@@ -206,7 +207,7 @@ export class Wishes implements Kept {
   /** The state of all packs of an event, as a reply tells it. Those that begin anew each day do so while she is here. */
   format_libao(sent: readonly PackState[] | undefined, act_id: Id, slots = declared_slots): Record<string, PackState> {
     timers.add_auto_r([{ type: auto_type.acty146, time: times.get_hour_time(clock.s_time, 24) }])
-    const states = pack_states(sent, ApiTool.getAPINodes('ACTY146_LIBAO', { act_id: Number(act_id) }) ?? [], slots)
+    const states = pack_states(sent, ApiTool.getAPINodes('ACTY146_LIBAO', { act_id: table_act(act_id) }) ?? [], slots)
     Object.assign(this.libao, states)
     return states
   }

@@ -163,6 +163,7 @@ export class Draws {
       fronts.scene_asked('Acty139PackageScreen', {
         act_id,
         get_arr: had.map(({ id }) => id),
+        owned_first: true,
         tips: Lang.blood_bag_tip,
       })
     else fronts.pop_asked('Acty75SHMing', { act_id, pool_type, get_award: haveItemIncId })

@@ -1,4 +1,4 @@
-import { fanchang } from '#activity/state/reruns'
+import { table_act } from '#activity/state/reruns'
 import { get_hero } from '#core/battle/lookup'
 import type { Id } from '#core/Main'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -38,9 +38,6 @@ const WITH_TASKS = 2
 /** Those have tasks in place of awards for each day. */
 export const has_tasks = (act: Id): boolean =>
   is_rerun(act) || is_contained(act) || config_of(Number(act)).xltype === WITH_TASKS
-
-/** The tables of a theme that comes back are kept under its last re-run. */
-export const table_act = (act: Id): number => fanchang[Number(act)]?.at(-1) ?? Number(act)
 
 /** Of which items a draw takes one, by pool. */
 export function tokens_of(act: Id): number[] {

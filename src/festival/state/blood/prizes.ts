@@ -1,9 +1,9 @@
+import { table_act } from '#activity/state/reruns'
 import type { Id } from '#core/Main'
 import { itemtype } from '#core/names/items'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { type AwardEntry, awards } from '#core/tools/awards'
 import { total_rate } from '#core/tools/odds'
-import { table_act } from './acts'
 
 export interface BloodPrize extends AwardEntry {
   /** Its row. */
@@ -33,6 +33,12 @@ export const is_hero = ({ type }: AwardEntry): boolean => type === itemtype.HERO
 export function draw_terms(act: Id, pool: number) {
   const row = ApiTool.getAPINode('BLOODAWARDCOST', { act_id: table_act(act), pool_type: pool })
   return { num: row?.num ?? 1, integral: row?.integral ?? 0, every: row?.pool_num ?? USUAL_PITY }
+}
+
+/** Do draws bring points for the ranking? Where no table tells, they do. */
+export function draws_count(act: Id): boolean {
+  const rows = ApiTool.getAPINodes('BLOODAWARDCOST', { act_id: table_act(act) }) ?? []
+  return !rows.length || rows.some(({ integral }) => integral > 0)
 }
 
 /** A thing has the weight of its row, unless it names its own. */

@@ -1,9 +1,10 @@
+import { table_act } from '#activity/state/reruns'
 import { retrv } from '#core/facade/proxies'
 import type { Question, Replies } from '#core/names/messages'
 import { asked } from '#core/net/dispatch'
 import { awards } from '#core/tools/awards'
 import type { ActyBloodBaseModel } from '../blood/ActyBloodBaseModel'
-import { blood_acts, table_act } from '../blood/acts'
+import { blood_acts } from '../blood/acts'
 import { check_dot, line_of } from '../blood/lines'
 import { blood_wares } from './wares'
 

@@ -1,8 +1,8 @@
 /** What an activity of the blood lines gives for coming, paying, drawing and reading. Views, red dots and server share it. */
+import { table_act } from '#activity/state/reruns'
 import type { Id } from '#core/Main'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import type { Standing } from '#core/tools/claims'
-import { table_act } from '../blood/acts'
 
 /** How far she has come in an activity. */
 export interface Feats {

@@ -1,7 +1,7 @@
 /** Rankings of the blood lines: by points, and by damage to their bosses. */
+import { table_act } from '#activity/state/reruns'
 import type { Id } from '#core/Main'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
-import { table_act } from '../blood/acts'
 import { bosses_of, form, form_of } from '../bloodboss/rules'
 import { is_festival } from './feats'
 

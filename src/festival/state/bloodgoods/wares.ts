@@ -1,7 +1,7 @@
+import { table_act } from '#activity/state/reruns'
 import type { Id } from '#core/Main'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import type { Goods } from '#core/tools/wares'
-import { table_act } from '../blood/acts'
 
 /** What her money buys, and what the event's own things do. */
 export enum shelf {
