@@ -1,6 +1,5 @@
 import {
   BLESSINGS,
-  CARD_DAYS,
   card_awards,
   card_row,
   card_tasks,
@@ -25,7 +24,9 @@ import { rows } from '../rows'
 import { corner, type Player } from '../World'
 import { pack_choosers } from './wishes'
 
-const EVENT = { kind: acty_type.changqi, days: 7, level: 10 }
+/** A card gives something for as long as its event lasts. */
+const CARD_DAYS = 30
+const EVENT = { kind: acty_type.changqi, days: CARD_DAYS, level: 10 }
 
 export const runs: Run[] = [
   { ...EVENT, act_id: act_tid.yxhk, name: '迎夏贺卡', text: '蝉还没来，信先到了', banner: 7 },

@@ -105,6 +105,12 @@ export class ZNQLQScreen extends ShowcaseScreen<void> {
     const rows = ApiTool.getAPINodes('ZNQAWARD', { act_id: OZ_COMMON.ZNQ }) ?? []
     const won = rows.filter(({ id }) => anniversary().onceAward.includes(id))
     const get_arr = won.map(({ awards }) => Tools.get_award(awards, '#', '|')[0]?.id ?? 0)
-    Tools.scene_change('ZXSYPackageScreen', { act_id: OZ_COMMON.ZNQ, get_arr, tips: Lang.blood_bag_tip, nosm: true })
+    Tools.scene_change('ZXSYPackageScreen', {
+      act_id: OZ_COMMON.ZNQ,
+      get_arr,
+      owned_first: true,
+      tips: Lang.blood_bag_tip,
+      nosm: true,
+    })
   }
 }

@@ -1,15 +1,16 @@
 import { offered } from '#activity/common/packs'
 import { find_proxy, retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
 import { MODULE_NAME } from '#core/names/modules'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { buy_pack } from '#core/tools/packs'
+import { buy_pack, type Pack } from '#core/tools/packs'
 import { Tools } from '#core/tools/Tools'
 import { left } from '#core/tools/wares'
 import { furniture_in, theme_worth } from '#games/state/villa/themes'
 import { popup } from '#ui/base/view'
 import { oz_grayfy } from '#ui/buttons/grey'
-import { THEME_PACK } from '../state/anniversary/gifts'
+import { THEME_PACK, theme_price } from '../state/anniversary/gifts'
 import skin from './ZNQXDBYAlert.skin.xml'
 
 const THEME = 3
@@ -27,8 +28,8 @@ export class ZNQXDBYAlert extends popup(skin)<void> {
     this.theme_p.source = `theme${THEME}_jpg`
     this.desc_t.text = theme.desc
     this.sum_t.text = Tools.format(Lang.furshop07, pieces.length, total, this.worth).replace('\n', '  ')
-    this.things.set_data(this.pack.normal_award)
-    this.oz_evter(this.buy_b, 'touchTap', () => buy_pack(offered(this.pack)))
+    this.things.set_data(this.pack.award)
+    this.oz_evter(this.buy_b, 'touchTap', () => buy_pack(this.pack))
     this.oz_evter(this.see_b, 'touchTap', this.see)
     retrv('ZNQ3Proxy').see('theme')
     this.fresh_cview()
@@ -47,8 +48,12 @@ export class ZNQXDBYAlert extends popup(skin)<void> {
     return ApiTool.getAPINode('FURNITURE_SUIT', { id: THEME }) as Row<'FURNITURE_SUIT'>
   }
 
-  private get pack(): Row<'ACTY146_LIBAO'> {
-    return ApiTool.getAPINode('ACTY146_LIBAO', { id: THEME_PACK }) as Row<'ACTY146_LIBAO'>
+  /** A table without that pack sells the theme's furniture all the same. */
+  private get pack(): Pack {
+    const row = ApiTool.getAPINode('ACTY146_LIBAO', { id: THEME_PACK })
+    const { name, furniture } = this.theme
+    const award = furniture_in(furniture).map(({ id, need }) => ({ type: itemtype.UNIT, id, num: need }))
+    return { ...(row ? offered(row) : { id: THEME_PACK, name, award, limit: 1 }), price: theme_price() }
   }
 
   private get worth(): number {
@@ -58,7 +63,7 @@ export class ZNQXDBYAlert extends popup(skin)<void> {
   /** Bought, or gathered piece by piece: of what stands in her villa she knows once she has been there. */
   private get owned(): boolean {
     const [first] = furniture_in(this.theme.furniture)
-    return !left(offered(this.pack)) || !!find_proxy('BieYuanProxy')?.has_furn[first?.id ?? 0]
+    return !left(this.pack) || !!find_proxy('BieYuanProxy')?.has_furn[first?.id ?? 0]
   }
 
   /** Her own villa, where it can stand now; or a picture of it. */

@@ -54,6 +54,10 @@ export class ActyNYHKScreen extends ActyYXHKScreen {
     this.oz_interval(this.ask_wall, this, POLL)
   }
 
+  protected override get days(): number {
+    return Lang.hk_time[this.act_id] ?? super.days
+  }
+
   private get is_blessed(): boolean {
     return retrv('Acty2Proxy').check_hk_sign(this.run?.id ?? 0)
   }

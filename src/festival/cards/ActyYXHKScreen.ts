@@ -1,14 +1,6 @@
 import { draw_head } from '#activity/common/head'
 import { why_closed } from '#activity/common/times'
-import {
-  CARD_DAYS,
-  card_awards,
-  card_row,
-  card_tasks,
-  DAILY_SLOTS,
-  daily_choices,
-  FIRST_SLOTS,
-} from '#activity/state/cards/rules'
+import { card_awards, card_row, card_tasks, DAILY_SLOTS, daily_choices, FIRST_SLOTS } from '#activity/state/cards/rules'
 import { retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
 import type { Replies } from '#core/names/messages'
@@ -167,12 +159,18 @@ export class ActyYXHKScreen extends view(skin)<{ act_id: number }> {
     }
     this.pack_ui.set_data({
       ...pack,
-      note: is_hers ? Tools.format(Lang.acty213_011, this.days_left) : Tools.format(Lang.acty213_002, CARD_DAYS),
+      note: is_hers ? Tools.format(Lang.acty213_011, this.days_left) : Tools.format(Lang.acty213_002, this.days),
       picture: 'thing-letter_png',
       scene: SCENES[this.act_id],
       tag: is_hers ? (this.is_due ? Lang.title_award : Lang.tylistbtn1[2]) : undefined,
       buy: () => (is_hers ? this.claim() : this.buy(pack)),
     })
+  }
+
+  /** So many days a card that she buys gives something. */
+  protected get days(): number {
+    const { startTime = 0, endTime = 0 } = this.run ?? {}
+    return Math.ceil((endTime - startTime) / OZ_COMMON.TIMESTAMP_DAY)
   }
 
   private get days_left(): number {

@@ -44,6 +44,8 @@ export class ActySWJGMainScreen extends view(skin) {
   }
 
   private readonly act_id = events().swjg_act_id
+  /** Whose numbers are on show in place of hers: a friend who fights beside her. */
+  private ally_id = 0
 
   override init_view(): void {
     const { title_ui, ally_list, btn_list, energy_ui, act_id } = this
@@ -55,7 +57,7 @@ export class ActySWJGMainScreen extends view(skin) {
     energy_ui.set_data({ type: itemtype.ITEM, id: OZ_ITEM.gcl, add: true })
     energy_ui.on_add = () => events().buy_siege_energy()
     this.oz_evter(title_ui.back_b, 'touchTap', () => Tools.notice(OZ_NOTICE.SCENE_BACK))
-    this.oz_evter(ally_list, 'itemTap', this.invite)
+    this.oz_evter(ally_list, 'itemTap', this.tap_ally)
     if (run) this.time_t.text = Tools.format(Lang.xscb01, date_text(run.startTime), date_text(run.endTime))
     light(first_look(act_id), false)
     leave_with_season(this, act_id)
@@ -73,7 +75,9 @@ export class ActySWJGMainScreen extends view(skin) {
       refusal: (row) => events().siege_refusal(row),
       fight: (stage) => events().fight_siege(stage),
     })
-    this.draw_hero()
+    const ally = swjg_friend_sel.find(({ user_id }) => Number(user_id) === this.ally_id)
+    if (ally) this.draw_ally(ally)
+    else this.draw_hero()
     this.ally_list.data = Array.from({ length: ALLIES }, (_, place) => ({ ally: swjg_friend_sel[place] }))
     this.btn_list.data = this.tools
   }
@@ -94,6 +98,20 @@ export class ActySWJGMainScreen extends view(skin) {
       flag: life ? (life.hp ? undefined : Lang.siege_fallen) : Lang.brawl_not_hers,
       button: this.aid,
       details: life && show_talents,
+    })
+  }
+
+  private draw_ally(ally: EventAlly): void {
+    const { zhanli: power, awake_star, keepsake_star } = ally
+    const { AD = 0, AttactSpeed = 0, HP = 0 } = defender_attributes(this.act_id, power, awake_star)
+    const max = Math.round(HP)
+    this.hero_ui.set_data({
+      mid: events().siege_hero,
+      power,
+      text: `${Tools.format(Lang.siege_blow, Math.round(AD), Math.round(AttactSpeed))}\n${Tools.format(Lang.siege_ally_stars, awake_star, keepsake_star)}`,
+      life: { hp: max, max },
+      flag: Tools.cut_name(ally.name, 8),
+      button: { label: Lang.siege_dismiss, action: () => events().choose_ally(ally) },
     })
   }
 
@@ -128,10 +146,15 @@ export class ActySWJGMainScreen extends view(skin) {
     }
   }
 
-  /** Who has been chosen leaves again. */
-  private invite({ item }: ListEvent<{ ally?: EventAlly }>): void {
-    if (item?.ally) events().choose_ally(item.ally)
-    else Tools.pop_view('ActySWJGYZSelAlert', { net: [{ t: OZ_NETS.CS_DNS_HELP_LIST, act_id: this.act_id }] })
+  /** A second tap on a friend shows her own hero again. An empty place is for another friend. */
+  private tap_ally({ item }: ListEvent<{ ally?: EventAlly }>): void {
+    if (!item?.ally) {
+      Tools.pop_view('ActySWJGYZSelAlert', { net: [{ t: OZ_NETS.CS_DNS_HELP_LIST, act_id: this.act_id }] })
+      return
+    }
+    const tapped = Number(item.ally.user_id)
+    this.ally_id = tapped === this.ally_id ? 0 : tapped
+    this.fresh_cview()
   }
 
   private get tools(): Tool[] {

@@ -16,6 +16,13 @@ export const states: States = {
       await game.tap('进入战区', '加成')
     },
   }),
+  ally: member('ActySWJGMainScreen', {
+    who,
+    walk: async (game) => {
+      await game.settle(3500)
+      await game.tap('进入战区', '邀好友并肩', '选择', 'SiegeAllyRender')
+    },
+  }),
   allies: member('ActySWJGYZSelAlert', { who, param: friends }),
   help: member('ActySWJGYZAlert', { who, param: friends }),
   talents: member('ActySWJGXqAlert', { who, param: { type: 1 } }),

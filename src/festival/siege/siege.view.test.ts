@@ -14,6 +14,11 @@ test('she holds a tower beside a friend, keeps her wounds, and learns from it', 
   await game.tap('进入战区', '邀好友并肩', '选择')
   const energy = get_item_num(OZ_ITEM.gcl)
   const [friend] = events().swjg_friend_sel
+  await game.tap('SiegeAllyRender')
+  expect(game.text('hero_ui')).toContain(`觉醒${friend?.awake_star}星`)
+  await game.tap('请离')
+  expect([events().swjg_friend_sel, game.text('hero_ui').includes('请离')]).toEqual([[], false])
+  await game.tap('邀好友并肩', '选择')
   await fight(game, 'GodStageUI.fight_b')
   const { defender } = events()
   expect([events().siege_towers[1]?.step_id, energy - get_item_num(OZ_ITEM.gcl), defender.points]).toEqual([2, 10, 1])

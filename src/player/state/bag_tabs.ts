@@ -74,12 +74,20 @@ export const BAG_TABS: readonly BagTab[] = [
   { kind: 'fragments', categories: '6', empty: 'p0088', place: place_of_fragment },
 ]
 
-/** What an event has brought into the game: all of it, whether she has it or not. */
-export const event_tab = (items: readonly number[], had: readonly number[] = []): BagTab => ({
+interface EventItems {
+  /** All that the event has brought into the game, whether she has it or not. */
+  items: readonly number[]
+  /** What she has had already and gets only once. */
+  had?: readonly number[]
+  /** First what she has, then what she has had, then the rest; otherwise by kind. */
+  owned_first?: boolean
+}
+
+export const event_tab = ({ items, had = [], owned_first = false }: EventItems): BagTab => ({
   kind: 'use',
   categories: '',
   empty: 'p0084',
-  place: place_in_event,
+  place: owned_first ? ({ id }) => [get_item_num(id) ? 0 : had.includes(id) ? 1 : 2, id] : place_in_event,
   items,
   had,
 })

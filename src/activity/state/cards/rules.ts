@@ -18,8 +18,6 @@ export const loong2gift: Readonly<Record<number, number>> = {
   [act_tid.ndqx]: 29_012,
 }
 
-/** So many days it gives something. */
-export const CARD_DAYS = 30
 /** Prizes that she chooses: the first come with the purchase, the others every day. */
 export const FIRST_SLOTS = 2
 export const DAILY_SLOTS = 2

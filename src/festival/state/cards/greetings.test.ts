@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import { CARD_DAYS } from '#activity/state/cards/rules'
 import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
 import { OZ_WEB_CONST } from '#core/names/chat'
@@ -45,7 +44,7 @@ test('a card gives something every day, also when its event is over, and then it
   clock.step(12 * DAY)
   ask(MAIN, CLAIM, ITEMS)
   expect([get_item_num(STAMP), events().get_loong_info(260)?.daily_select]).toEqual([stamps + 2, ['1', '1']])
-  clock.step(CARD_DAYS * DAY)
+  clock.step(30 * DAY)
   ask(MAIN, CLAIM, ITEMS)
   expect(get_item_num(STAMP)).toBe(stamps + 2)
 })
