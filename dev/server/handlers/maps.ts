@@ -277,8 +277,10 @@ export const handlers: Handlers = {
     const map = own.maps.find(({ id }) => id === Number(h_id))
     if (!map) return { state: map_digging.gone, h_id: Number(h_id) }
     const told = { state: map_digging.done, h_id: map.id, ...(sl && { sl }) }
-    // Who has lost against the guardian may come back.
-    if (sl === 'fail') return told
+    if (sl === 'fail') {
+      own.maps = own.maps.filter((each) => each !== map)
+      return told
+    }
     spend_compasses(visit, own, map.map_high, 1)
     give(visit, dig(own, map, !!sl), 'add')
     deed(visit, 'treasure')

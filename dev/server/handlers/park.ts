@@ -4,7 +4,7 @@ import { chance } from '#core/chance'
 import { acty_type } from '#core/names/activity'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
-import { BONUS_KEYS, deal, LIMIT, PAIRS, PARK, Pairs, park_award, SWEEP } from '#games/state/park/cards'
+import { BONUS_KEYS, deal, FIRST_TREASURE, LIMIT, PAIRS, PARK, Pairs, park_award, SWEEP } from '#games/state/park/cards'
 import {
   card_judging,
   card_turning,
@@ -54,8 +54,6 @@ const kept = per_run('park', () => ({ best: 0, game: undefined as Game | undefin
 
 /** So many seconds after its end nobody waits for a game any more. */
 const PATIENCE = 60
-/** Cards show treasures, whose ids follow this one. */
-const FIRST_TREASURE = 9110
 
 /** Two heroes who know everybody's cards, and what each of them adds for who has her. */
 const FRIENDS = [128, 139]

@@ -30,12 +30,18 @@ const claim_of = (is_type: feast_list, one: { task_id: number } | { achi_type: n
   ...one,
 })
 
+/** Achievements of these events may stand in the same list. */
+const EXPLORATIONS: readonly number[] = [538, 540]
+
 class GoalRender extends ClaimRender<FeastGoal & { list: feast_list }> {
   protected override look(goal: FeastGoal & { list: feast_list }): Claimable {
+    const { id: task_id, type, act_id = 0 } = goal
     const look = {
       ...goal,
       text: Tools.format(goal.text, goal.now, goal.need),
-      claim: claim_of(goal.list, { task_id: goal.id }),
+      claim: EXPLORATIONS.includes(act_id)
+        ? { t: OZ_NETS.CS_KG_LQCJ, act_id, type, task_id }
+        : claim_of(goal.list, { task_id }),
       way: goal.list === feast_list.tasks ? WAYS[goal.type as feast_task] : undefined,
       too_early: Lang.hd026,
     }

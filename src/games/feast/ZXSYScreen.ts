@@ -6,6 +6,7 @@ import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { SystemTool } from '#core/system/SystemTool'
 import { Lang } from '#core/tables/Lang'
+import { period } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
 import type { Button } from '#engine/kit/Button'
 import { view } from '#ui/base/view'
@@ -77,6 +78,7 @@ export class ZXSYScreen extends view(skin)<void> {
     const { hosts } = this
     const guests = feasting ? [...hosts, ...GUESTS] : hosts
     this.title_t.text = title_of(run)
+    this.days_t.text = over ? Lang.hd147 : period(run)
     this.point_t.text = String(zxsy_data.point)
     this.host_t.text = get_hero(hosts[0] ?? 0)?.hero_name ?? ''
     this.table.seat(guests, feast().ill ? 'ill' : feasting ? 'feast' : 'wait')

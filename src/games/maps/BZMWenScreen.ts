@@ -8,6 +8,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { view } from '#ui/base/view'
+import { set_tishi } from '#ui/buttons/red_dot'
 import { can_hunt, HUNTS, MOST_SECRETS, tokens_for } from '../state/maps/rules'
 import skin from './BZMWenScreen.skin.xml'
 import { type Treasure, TreasureRender } from './TreasureRender'
@@ -35,12 +36,14 @@ export class BZMWenScreen extends view(skin)<void> {
       listNotificationInterests: () => [OZ_NOTICE.STATE_CHANGED],
       handleNotification: () => this.fresh_cview(),
     })
-    const kinds = Lang.map_tabs.map((txt: string, type: number) => ({ txt, type }))
-    this.kind_ui.set_list({ data: kinds }, this.turn, this)
     this.fresh_cview()
   }
 
   override fresh_cview(): void {
+    const dots = [undefined, Tools.get_tishi('task_bzmw_mibao')]
+    const kinds = Lang.map_tabs.map((txt: string, type: number) => ({ txt, type, ts: !!dots[type] }))
+    this.kind_ui.set_list({ data: kinds }, this.turn, this)
+    set_tishi(this.craft_b, Tools.get_tishi('task_bzmw_hc'))
     const { secret } = this
     this.secret_g.visible = this.help_b.present = this.rank_b.present = secret
     this.spot_ui.visible = this.token_b.present = !secret

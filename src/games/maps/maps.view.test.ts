@@ -11,6 +11,7 @@ import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import { give, item } from '#dev/server/give'
 import { clock } from '#engine/clock'
+import { find_dot } from '#ui/buttons/red_dot'
 
 const SCRAP = 3119
 /** Of ten better maps. */
@@ -35,6 +36,7 @@ test('scraps become a map, and three strokes lay bare what it hides; it is gone 
   const game = await at_maps()
   const scraps = get_item_num(SCRAP)
   const before = maps().maps.length
+  expect(find_dot(game.part('craft_b'))?.present).toBe(true)
   await game.tap('craft_b', 'CbtHeChengAlert.list.0.one_b', 'CbtHeChengAlert.close_b')
   expect([maps().maps.length, get_item_num(SCRAP)]).toEqual([before + 1, scraps - 5])
   const luck = vi.spyOn(chance, 'next').mockReturnValue(0.99)

@@ -1,7 +1,10 @@
 import { CardRender } from '#activity/common/CardRender'
 
-/** What is on the cards. They need no table, so that a game can be tried before anybody logs in. */
-const FACES = ['lantern', 'foldingfan', 'peach', 'fish', 'mooncake', 'kite', 'drum', 'teapot']
+/**
+ * What is on the cards: the treasures of the palace in their order, and two more. They need no table, so that a game can be
+ * tried before anybody logs in.
+ */
+const FACES = ['vase', 'screen', 'chair', 'kite', 'mooncake', 'mirror', 'lantern', 'foldingfan']
 
 /** A card of the park. */
 export class SweetCardRender extends CardRender {

@@ -9,7 +9,7 @@ import { clock } from '#engine/clock'
 import { hear } from '#team/common/hear'
 import { view } from '#ui/base/view'
 import { count_in } from '#ui/text/count_in'
-import { bonuses, deal, LIMIT, PAIRS, Pairs, type Points, park_award } from '../state/park/cards'
+import { bonuses, deal, FIRST_TREASURE, LIMIT, PAIRS, Pairs, type Points, park_award } from '../state/park/cards'
 import type { ParkEnd, ParkTurn } from '../state/park/turns'
 import { SweetCardRender } from './SweetCardRender'
 import skin from './SweetParkScreen.skin.xml'
@@ -37,7 +37,7 @@ export class SweetParkScreen extends view(skin)<'shiwan' | 'tz'> {
   private readonly found = new Set<number>()
   /** Places that she has turned, and what was on them. */
   private turned: { place: number; card: number }[] = []
-  /** Of a challenge: the treasures that she has seen, each of which has a picture of its own. */
+  /** Of a challenge: treasures without a picture of their own, which get the pictures in turn. */
   private readonly seen: number[] = []
   private since = 0
   private busy = true
@@ -85,6 +85,8 @@ export class SweetParkScreen extends view(skin)<'shiwan' | 'tz'> {
   }
 
   private picture_of(treasure: number): number {
+    const card = treasure - FIRST_TREASURE
+    if (card >= 1 && card <= PAIRS) return card
     if (!this.seen.includes(treasure)) this.seen.push(treasure)
     return this.seen.indexOf(treasure) + 1
   }

@@ -86,7 +86,8 @@ export function paper_picture(
 ): string {
   const paper = units.map(({ id }) => piece_of(id)).find((piece) => piece?.type === type)
   const [kind] = BARE[type].split('-')
-  return `${paper?.form ? `${kind}-${paper.form}` : BARE[type]}_png${hour}`
+  if (paper && !paper.form) return `unit${paper.id}_png`
+  return `${paper ? `${kind}-${paper.form}` : BARE[type]}_png${hour}`
 }
 
 /** A piece as it stands: `part` is "-front" for what covers somebody who uses it. */

@@ -15,6 +15,9 @@ import { can_ride, own_speeds, sum_of } from '../state/stables/rules'
 /** What keeps her from the saddle. */
 const HEEDED: readonly Reason[] = ['rest', 'offer', 'ill']
 
+/** After some of her days a consort has a pause. */
+const is_resting = ({ res_time }: Person): boolean => res_time > Tools.s_time
+
 /** Who rides for her. */
 export class HorseSelectAlert extends CardPicker<{ type: horse_mode }> {
   static override readonly S_NAME = 'HorseSelectAlert'
@@ -25,11 +28,12 @@ export class HorseSelectAlert extends CardPicker<{ type: horse_mode }> {
 
   protected people(): Person[] {
     const { hzs_list1, mn_d } = retrv('PalaceProxy')
-    return by_freedom([...hzs_list1, ...Object.values(mn_d)].filter(can_ride), HEEDED)
+    const riders = by_freedom([...hzs_list1, ...Object.values(mn_d)].filter(can_ride), HEEDED)
+    return riders.sort((a, b) => Number(is_resting(a)) - Number(is_resting(b)))
   }
 
   protected reason(who: Card): string | undefined {
-    return kept(who as Person, HEEDED).text
+    return is_resting(who as Person) ? Lang.yhy027 : kept(who as Person, HEEDED).text
   }
 
   protected override note(who: Card): string {

@@ -124,7 +124,11 @@ export class HZhiTrainScreen extends view(skin)<TrainSceneParam> {
 
   private fresh_tabs(who: Person): void {
     const tabs = Object.entries(TABS).filter(([, { shown }]) => shown?.(who) ?? true)
-    const data = tabs.map(([type, { label }]) => ({ type, txt: Lang.peiyang005[label] }))
+    const data = tabs.map(([type, { label, dot }]) => ({
+      type,
+      txt: Lang.peiyang005[label],
+      ts: !!dot && !!Tools.get_tishi(dot),
+    }))
     this.tab_ui.set_list({ data, width: 118 }, () => this.show_panel())
     this.show_panel()
   }

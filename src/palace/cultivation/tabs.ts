@@ -15,6 +15,8 @@ export interface Tab {
   /** Its name in the list of texts. */
   label: number
   shown?: (who: Person) => boolean
+  /** Its red dot. */
+  dot?: string
   make: () => Panel<Person>
 }
 
@@ -26,6 +28,7 @@ export const TABS: Readonly<Record<string, Tab>> = {
   skills: { label: 1, make: () => new HZhiTrainXXIUI() },
   travel: {
     label: 2,
+    dot: 'py_yx',
     shown: ({ meili }) => meili >= CHARMING && !!Tools.check_fun_open(MODULE_NAME.travel, false),
     make: () => new HZhiTrainYXueUI(),
   },

@@ -7,6 +7,7 @@ import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { GearSlotUI } from '#hero/common/GearSlotUI'
 import { popup } from '#ui/base/view'
+import { set_tishi } from '#ui/buttons/red_dot'
 import { colors } from '#ui/theme/colors'
 import { address_of } from '../state/address'
 import type { Person } from '../state/records'
@@ -81,6 +82,7 @@ export class YouxueXzhuang extends popup(skin)<Person> {
 
   private draw(): void {
     const { chance, packed } = this
+    set_tishi(this.make_b, Tools.get_tishi('py_yx_hc'))
     const taken = (id: number): number => packed.reduce((sum, each) => sum + (each.id === id ? each.need : 0), 0)
     const things = luggage_for(this.nation).map((each) => ({
       ...each,

@@ -31,7 +31,14 @@ export const feast_dot = (act: number, what: string): string => `acty_xianshi_${
 const WELL: Illness = { is_ill: 0, time: 0 }
 
 /** A task or an achievement with how far she has come. */
-export type FeastGoal = Standing & { id: number; type: number; num: number; text: string; award: string }
+export type FeastGoal = Standing & {
+  id: number
+  type: number
+  num: number
+  text: string
+  award: string
+  act_id?: number
+}
 
 /** Why she cannot invite now. */
 type Hindrance = 'closed' | 'hour' | 'ill' | 'dishes' | undefined

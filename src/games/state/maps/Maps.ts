@@ -21,7 +21,7 @@ import { texts } from '#core/tools/texts'
 import { just_given } from '#player/state/data/just_given'
 import { leave_battle, refused_otherwise } from '#stage/state/settling'
 import { map_composing, map_digging, token_switching } from './outcomes'
-import { GRADES, roll_guardian, SECRET, site_of, tokens_for } from './rules'
+import { is_luggage, roll_guardian, SCRAPS, SECRET, site_of, tokens_for } from './rules'
 
 /** What a map of a hunt has come to. */
 export interface Hunted {
@@ -136,10 +136,9 @@ export class Maps {
     if (!h_id) return
     const map = this.maps.find(({ id }) => id === Number(h_id))
     const won = sl === 'fail' ? [] : just_given()
-    if (sl !== 'fail') {
-      this.del_treasure_by_id(h_id)
-      fronts.notice(OZ_NOTICE.CHENGJIU_FINISH, { type: DUG, num: 1 })
-    }
+    // Whoever loses against the guardian has used up the map all the same.
+    this.del_treasure_by_id(h_id)
+    if (sl !== 'fail') fronts.notice(OZ_NOTICE.CHENGJIU_FINISH, { type: DUG, num: 1 })
     if (map) this.#tell_find(map, won)
     if (sl) {
       const name = map ? this.place_of(map) : ''
@@ -232,11 +231,13 @@ export class Maps {
     },
   })
 
-  /** Do scraps wait that make a map? */
+  /** Do scraps wait that make a map, or luggage for a journey? */
   check_scraps(): void {
-    for (const row of ApiTool.getAPI('CB_CRAFT'))
-      if (GRADES[row.treasure] || row.treasure === SECRET)
-        light(`task_bzmw_hc_${row.res}`, awards.checkCostHas(awards.get_award(row.craft)))
+    for (const row of ApiTool.getAPI('CB_CRAFT')) {
+      const cost = awards.get_award(row.craft)
+      if (!cost.some(({ id }) => SCRAPS.includes(id))) continue
+      light(`${is_luggage(row) ? 'py_yx' : 'task_bzmw'}_hc_${row.res}`, awards.checkCostHas(cost))
+    }
   }
 
   place_of({ address_id }: Pick<TreasureMap, 'address_id'>): string {

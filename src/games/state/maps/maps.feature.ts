@@ -4,11 +4,9 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import './CbtuProxy'
 import { Maps } from './Maps'
+import { SCRAPS } from './rules'
 
 const maps = () => retrv('CbtuProxy')
-
-/** Scraps of maps. */
-const SCRAPS = [3119, 3120, 3121, 3122, 3123, 3124, 3457, 10_278]
 
 export const feature: Feature = {
   state: { CbtuProxy: () => new Maps() },

@@ -10,6 +10,11 @@ export const GRADES: Readonly<Record<number, number>> = { 1: 1, 2: 2, 7: 5 }
 export const SECRET = 11
 /** The others make things that children and consorts take on their journeys. */
 export const is_luggage = ({ treasure }: Row<'CB_CRAFT'>): boolean => !(treasure in GRADES) && treasure !== SECRET
+/** Whoever has what it takes of these is told that something can be made. */
+export const SCRAPS: readonly number[] = [
+  ...[3119, 3120, 3121, 3122, 3123, 3124, 3457, 10_278],
+  ...[3213, 3214, 3215, 3216, 3217, 3221, 9012],
+]
 export const MOST_MAPS = 200
 
 /** A place id ends in the number of its site. */

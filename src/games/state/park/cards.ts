@@ -9,6 +9,9 @@ export const LIMIT = 300
 /** So many tickets are played at once at most. */
 export const SWEEP = 20
 
+/** The server names a card by its treasure: their numbers follow this one. */
+export const FIRST_TREASURE = 9110
+
 /** Which picture lies on each of the sixteen places. */
 export function deal(next: () => number): number[] {
   const cards = Array.from({ length: 2 * PAIRS }, (_, place) => 1 + (place % PAIRS))

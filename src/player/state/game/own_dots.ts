@@ -20,6 +20,7 @@ const KEYS = `
   palace_cjg_cj palace_cjg_lg palace_cjg_lg_dq palace_cjg_ly palace_cjg_xm palace_cjg_xw
   palace_hzs_* palace_nsf_* palace_palatialgarden_* palace_smc palace_yhy1 palace_yhyopen_fchao
   palace_xyd_award_* palace_xyd_buy_lhe palace_yxd_feizi_*
+  py_yx_hc_*
   risk_gzjian_guanxi risk_gzjian_shenqing risk_story_fw_* risk_story_redpoint
   risk_story_redpoint_* risk_wlm_tz
   risk_jjc_award risk_jjc_cj risk_jjc_mrt risk_jjc_zhanbao
