@@ -15,5 +15,11 @@ export function race_title(): string {
 const story_of = (run: ActyTimeItem | undefined): string =>
   ApiTool.getAPINode('SSTEXT', { type: Number(run?.showExtra) })?.title ?? ''
 
+/** An edition that is not about one side story. */
+const GENERAL = '2009'
+
 /** What counts in the race. */
-export const way_up = (): string => Tools.format(Lang.xscb22, story_of(retrv('Acty2Proxy').get_acty(RACE)))
+export function way_up(): string {
+  const run = retrv('Acty2Proxy').get_acty(RACE)
+  return run?.id === GENERAL ? Lang.xscb31 : Tools.format(Lang.xscb22, story_of(run))
+}

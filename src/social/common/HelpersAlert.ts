@@ -25,6 +25,9 @@ export abstract class HelpersAlert<T extends FriendEntry, P = undefined> extends
   protected abstract readonly notes: string | TextRun[]
   /** Who has helped whom. */
   protected abstract readonly log: Action
+  /** Buys her another help, where that can be bought. */
+  protected readonly buy: Action | undefined
+
   /** Asks for the friends again. */
   protected abstract readonly renew: Request
 
@@ -35,6 +38,8 @@ export abstract class HelpersAlert<T extends FriendEntry, P = undefined> extends
     this.paged.list.renderer = this.renderer
     this.paged.maxHeight = this.height - AROUND
     this.oz_evter(this.log_b, 'touchTap', () => act(this.log))
+    this.oz_evter(this.buy_b, 'touchTap', () => act(this.buy))
+    this.buy_b.present = !!this.buy
     this.oz_time(() => act(this.renew), this, LATER)
     this.fresh_cview()
   }

@@ -45,7 +45,8 @@ export class FishTZAlert<P = undefined> extends popup(skin)<P> {
     this.oz_evter(this.title_ui, 'touchTap', () => this.close_self())
     this.oz_evter(this.yz_b, 'touchTap', () => Tools.pop_view('FishYZAlert', { net: [{ t: OZ_NETS.CS_ZDDY_YZ_LIST }] }))
     this.oz_evter(this.jj_b, 'touchTap', this.explain)
-    this.oz_evter(this.add_b, 'touchTap', () => fishing().buy_fight(this.kind))
+    this.oz_evter(this.add_b, 'touchTap', () => fishing().buy_fight('own'))
+    this.oz_evter(this.add_help_b, 'touchTap', () => fishing().buy_fight('help'))
     this.show_helps()
     this.fresh_cview()
   }

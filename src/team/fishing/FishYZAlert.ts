@@ -24,6 +24,8 @@ export class FishYZAlert extends HelpersAlert<Helped> {
       net: [{ t: OZ_NETS.CS_ZDDY_YZ_LOG, type: 0 }],
     })
 
+  protected override readonly buy = () => fishing().buy_fight('help')
+
   protected get friends(): readonly Helped[] {
     return fishing().yz_list
   }

@@ -124,7 +124,7 @@ test('the boss of the lake is called, fought, bought more fights for, and leaves
   await game.tap('FightResult2View.ok_b')
   expect(fishing().sur_barrier).toBeLessThan(sur_barrier)
   expect(fishing().challenge_num).toBe(challenge_num - 1)
-  await game.tap('加次数', 'AlertView > 确定')
+  await game.tap('加挑战', 'AlertView > 确定')
   expect(fishing().challenge_num).toBe(challenge_num)
   // A friend's boss takes helps: she sees how many she has, also once she has fought.
   await game.tap('FishTZAlert.yz_b', 'FishYZAlert > 助力')

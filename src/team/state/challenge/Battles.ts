@@ -20,6 +20,7 @@ import { texts } from '#core/tools/texts'
 import { get_item_info } from '#core/tools/things'
 import { leave_battle, refused } from '#stage/state/settling'
 import { battle_report, challenge_prize, hero_choice, item_choice, room_start } from '../outcomes'
+import { SIXTH_FORM } from '../rooms/adds'
 import { use_brought } from './brought'
 import { result_rows } from './results'
 import { stage_of } from './stages'
@@ -162,8 +163,9 @@ export class Battles {
     const hero = ApiTool.getAPINode('HERO', { id: mid })?.hero_name ?? ''
     const path = Lang.ldteam06[mid]
     const name = path ? `${hero}·${path}` : hero
+    const stars = retrv('HeroProxy').get_hero_csstar(mid, SIXTH_FORM)
     return [
-      ...(ex_awards?.length ? [{ title: texts.format(Lang.ldteam12, name) }, { awards: ex_awards }] : []),
+      ...(ex_awards?.length ? [{ title: texts.format(Lang.ldteam12, name, stars) }, { awards: ex_awards }] : []),
       ...(supply_award?.length ? [{ title: Lang.cmwd007 }, { awards: supply_award }] : []),
     ]
   }
