@@ -1,10 +1,20 @@
 import { is_golden } from '#activity/state/wishes/packs'
+import { channel_of } from '#core/config/tags'
 import { itemtype } from '#core/names/items'
 import type { OrderReply } from '#core/names/messages/player'
+import { plain_outcome } from '#core/names/outcomes'
 import type { Row } from '#core/tables/ApiTool'
 import type { Cell } from '#core/tables/rows/cells'
 import { gold_of, pack_price, UNCHOSEN } from '#core/tools/packs'
 import { left } from '#core/tools/wares'
+import {
+  app_store_order,
+  coin_order,
+  gold_purchase,
+  plain_order,
+  receipt_check,
+  store_order,
+} from '#player/state/pay/outcomes'
 import {
   CARDS,
   DIRECT_PACKS,
@@ -12,7 +22,6 @@ import {
   goods_of,
   MONTH_CARD_DAYS,
   MONTHLY_CAPS,
-  SETTLED_AT_ONCE,
   ZIJIN,
   ZIJIN_PER_MONEY,
 } from '#player/state/products'
@@ -32,12 +41,10 @@ import { change } from './purse'
 
 type Charge = Row<'RECHARGE'>
 type Wish = { id?: Cell | undefined; libao?: Cell }
-/** The states in which the kinds of orders differ. */
-type States = { accepted: number; sold_out: number }
+type AgeRefusal = 'unregistered' | 'minor' | 'child_capped' | 'youth_capped'
+/** What each kind of order can be answered, under numbers of its own. */
+type Answers = Readonly<Record<'accepted' | 'used_up' | 'withdrawn' | AgeRefusal, number>>
 
-const COMMON: States = { accepted: 1, sold_out: 14 }
-const STORE: States = { accepted: 1, sold_out: 7 }
-const WITHDRAWN = 30
 const REAL_MONEY = 1
 const MONTH = 30 * DAY
 /** Seconds within which a platform reports a payment. */
@@ -72,13 +79,16 @@ function is_sold_out(visit: Visit, { id, money }: Charge, libao: number): boolea
   return Boolean(since && paid_since(visit, since).some((order) => order.id === id && !order.libao))
 }
 
-function refusal_by_age(visit: Visit, price: number): Partial<OrderReply> | undefined {
+const paid_this_month = (visit: Visit): number =>
+  paid_since(visit, visit.now - MONTH).reduce((sum, { money }) => sum + money, 0)
+
+function refusal_by_age(visit: Visit, price: number): AgeRefusal | undefined {
   const { id_card, age } = identity(visit)
   if (id_card === ADULT) return undefined
-  if (id_card === UNREGISTERED || age < 8) return { state: id_card === UNREGISTERED ? 20 : 21 }
-  const state = age < 16 ? 22 : 23
-  const has_pay = paid_since(visit, visit.now - MONTH).reduce((sum, { money }) => sum + money, 0)
-  return has_pay + price > MONTHLY_CAPS[state] ? { state, has_pay } : undefined
+  if (id_card === UNREGISTERED) return 'unregistered'
+  if (age < 8) return 'minor'
+  const cap = age < 16 ? 'child_capped' : 'youth_capped'
+  return paid_this_month(visit) + price > MONTHLY_CAPS[cap] ? cap : undefined
 }
 
 function enter(visit: Visit, { id, money }: Charge, libao: number, state: Order['state']): Order {
@@ -88,12 +98,18 @@ function enter(visit: Visit, { id, money }: Charge, libao: number, state: Order[
   return book.at(-1) as Order
 }
 
-/** `pays` takes the price at once, or says that she cannot; without it the platform's report is awaited. */
-function place(visit: Visit, wish: Wish, states: States, pays?: (money: number) => boolean): Partial<OrderReply> {
+/** `pays` takes the price at once, or answers why it can't; without it the platform's report is awaited. */
+function place<Kind extends Answers>(
+  visit: Visit,
+  wish: Wish,
+  said: Kind,
+  pays?: (money: number) => Kind[keyof Kind] | undefined,
+): Partial<OrderReply> & { state: Kind[keyof Kind] } {
+  const tell = <Word extends keyof Answers>(word: Word) => ({ state: said[word] })
   const charge = priced(wish)
   const libao = Number(wish.libao) || 0
   const event = event_pack(libao)
-  if (!charge) return { state: WITHDRAWN }
+  if (!charge) return tell('withdrawn')
   // What has been ordered in time is delivered all the same.
   if (
     event &&
@@ -101,18 +117,19 @@ function place(visit: Visit, wish: Wish, states: States, pays?: (money: number) 
       pack_locks.get(event.act_id)?.(visit, event) ||
       pack_state(visit, event).gift_select.includes(UNCHOSEN))
   )
-    return { state: WITHDRAWN }
-  if (is_sold_out(visit, charge, libao)) return { state: states.sold_out }
+    return tell('withdrawn')
+  if (is_sold_out(visit, charge, libao)) return tell('used_up')
   const refusal = refusal_by_age(visit, charge.money)
-  if (refusal) return refusal
-  if (pays && !pays(charge.money)) return { state: 29 }
+  if (refusal) return { ...tell(refusal), has_pay: paid_this_month(visit) }
+  const unpaid = pays?.(charge.money)
+  if (unpaid !== undefined) return { state: unpaid }
   const { order_id, money, time } = enter(visit, charge, libao, pays ? 'paid' : 'open')
   const product = {
     id: libao ? 0 : charge.id,
     libao: libao || '',
     productName: plain_pack(libao)?.name ?? charge.shuoming,
   }
-  return { state: states.accepted, ...product, order_id, money, time, attach: order_id, sign: `sign-${order_id}` }
+  return { ...tell('accepted'), ...product, order_id, money, time, attach: order_id, sign: `sign-${order_id}` }
 }
 
 function give_goods(visit: Visit, charge: Charge, bonus: number, manner?: 'wait'): void {
@@ -164,38 +181,44 @@ function credit(visit: Visit, order: Order): void {
   if (!role.user_sc[0]) role.user_sc = [1, 0, 0]
 }
 
-const at_once = (): boolean => true
+const at_once = (): undefined => undefined
 
 export const handlers: Handlers = {
   CS_RECHARGE: ({ id, item_id, libao, qudao }, visit) => {
     const by_item = rows('RECHARGE').find(({ wband, wbios }) => item_id === wband || item_id === wbios)
-    const settles = by_item || SETTLED_AT_ONCE.includes(String(qudao))
-    return place(visit, { id: by_item?.id ?? id, libao }, COMMON, settles ? at_once : undefined)
+    const settles = by_item || channel_of(String(qudao)).bill === 'settled'
+    return place(visit, { id: by_item?.id ?? id, libao }, plain_order, settles ? at_once : undefined)
   },
-  CS_WBGAME_RECHARGE: (wish, visit) => place(visit, wish, COMMON),
+  CS_WBGAME_RECHARGE: (wish, visit) => place(visit, wish, plain_order),
   CS_ANDROID_ORDER: (wish, visit) =>
-    place(visit, wish, { ...STORE, accepted: wish.game_token === undefined ? STORE.accepted : 11 }),
-  CS_QV_IOS_ORDER: (wish, visit) => place(visit, wish, STORE),
-  CS_YYB_RECHARGE: (wish, visit) => place(visit, wish, { accepted: 6, sold_out: 11 }, at_once),
-  CS_XGB_CZ: (wish, visit) => place(visit, wish, COMMON, (money) => change(visit, { [itemtype.XGB]: -money })),
+    wish.game_token === undefined
+      ? place(visit, wish, store_order)
+      : place(visit, wish, { ...store_order, accepted: store_order.host_bills }),
+  CS_QV_IOS_ORDER: (wish, visit) => place(visit, wish, app_store_order),
+  CS_YYB_RECHARGE: (wish, visit) => place(visit, wish, coin_order, at_once),
+  CS_XGB_CZ: (wish, visit) =>
+    place(visit, wish, plain_order, (money) =>
+      change(visit, { [itemtype.XGB]: -money }) ? undefined : plain_order.too_poor,
+    ),
 
   /** The mini-game names the price alone, and sells zijin where there is a choice. */
   CS_WX_RECHARGE({ money, libao }, visit) {
     if (!money) return {}
     const same = rows('RECHARGE').filter((row) => row.money === Number(money))
     const charge = same.find(({ type }) => type === ZIJIN) ?? same[0]
-    return place(visit, { id: charge?.id, libao }, COMMON, at_once)
+    return place(visit, { id: charge?.id, libao }, plain_order, at_once)
   },
 
   /** A page that was loaded anew has forgotten its order: then it is the newest one of that product. */
   CS_IOS_RECEIPT({ order_id, product, receipt, transaction }, visit) {
-    if (orders(visit.world).some((order) => order.transaction === transaction)) return { state: 1, transaction }
+    if (orders(visit.world).some((order) => order.transaction === transaction))
+      return { state: receipt_check.credited, transaction }
     const open = hers(visit).filter(({ state, id }) => state === 'open' && charge_by(id)?.ios === product)
     const order = open.find((each) => each.order_id === order_id) ?? open.at(-1)
-    if (!order || !transaction || receipt !== `receipt-${product}`) return { state: 2, transaction }
+    if (!order || !transaction || receipt !== `receipt-${product}`) return { state: receipt_check.unknown, transaction }
     order.state = 'paid'
     order.transaction = transaction
-    return { state: 1, transaction }
+    return { state: receipt_check.credited, transaction }
   },
 
   CS_RECHARGE_INFO(_, visit) {
@@ -204,7 +227,7 @@ export const handlers: Handlers = {
     const { firsts } = patron(visit.player)
     const fresh = rows('RECHARGE').filter(({ extra, money }) => extra && !firsts.includes(money))
     return {
-      state: 1,
+      state: plain_outcome.done,
       ...paid_data(visit),
       recharge_info: Object.fromEntries(fresh.map(({ money }) => [money, 1])),
       recharge_yueka: card_days(visit, 0),
@@ -218,13 +241,13 @@ export const handlers: Handlers = {
 
   CS_WX_BUY_YBAO({ id }, visit) {
     const charge = charge_by(id)
-    if (charge?.type !== GOLD) return { state: 0 }
-    if (is_sold_out(visit, charge, 0)) return { state: 3 }
-    if (!change(visit, { [itemtype.ZIJIN]: -charge.money * ZIJIN_PER_MONEY })) return { state: 1 }
+    if (charge?.type !== GOLD) return { state: gold_purchase.bad }
+    if (is_sold_out(visit, charge, 0)) return { state: gold_purchase.unavailable }
+    if (!change(visit, { [itemtype.ZIJIN]: -charge.money * ZIJIN_PER_MONEY })) return { state: gold_purchase.too_poor }
     enter(visit, { ...charge, money: 0 }, 0, 'credited')
     give_goods(visit, charge, 0, 'wait')
-    return { state: 2, id: charge.id, given: true }
+    return { state: gold_purchase.done, id: charge.id, given: true }
   },
 
-  CS_MIGU_UPLOG: () => ({ state: 1 }),
+  CS_MIGU_UPLOG: () => ({ state: plain_outcome.done }),
 }

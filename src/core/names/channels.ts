@@ -6,7 +6,6 @@ export const gameFunc = {
   kqprice2: 'kqprice2', // shares the channel list of xfsort
   chattop: 'chattop', // chat input bar stays shown without focus
   nologout: 'nologout', // start screen hides its account button
-  apppay: 'apppay', // purchases go through the app's own payment dialog
   noquanfu: 'noquanfu',
   noyjfk: 'noyjfk', // no feedback entry in the profile's list
   nokefu: 'nokefu', // no customer-service entry

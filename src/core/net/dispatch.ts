@@ -11,7 +11,6 @@ import type { Id } from '#core/Main'
 import { UserBehaviourField } from '#core/names/channels'
 import { OZ_MARK, RET } from '#core/names/common'
 import { OZ_NOTICE } from '#core/names/notices'
-import { OZ_TAG } from '#core/names/tags'
 import { preload } from '#core/preload'
 import { server } from '#core/time'
 import { state_changed } from '#core/views/changed'
@@ -92,8 +91,7 @@ function updating(msg: string): void {
 
 /** The server asks for a registration: a guest of the union's channel binds a phone instead. */
 function check_name(): void {
-  if (AppConfig.OZTag === OZ_TAG.WX_UNION_N && channel.is_guest_login())
-    notice(OZ_NOTICE.POP_VIEW, { name: 'BindPhoneAlert', param: { force: true } })
+  if (channel.is_unbound_guest()) notice(OZ_NOTICE.POP_VIEW, { name: 'BindPhoneAlert', param: { force: true } })
   else realname.shiming_check()
 }
 

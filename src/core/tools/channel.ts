@@ -1,12 +1,12 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { channel as kinds } from '#core/config/channel'
 import { oz_get_opt, text_opt } from '#core/config/options'
-import { channel_of, tags_with } from '#core/config/tags'
+import { channel_here, tags_with } from '#core/config/tags'
 import { retrv } from '#core/facade/proxies'
 import { uploadLaunchStep } from '#core/host/external'
 import { LoginTool } from '#core/host/LoginTool'
 import { OZ_APINAME } from '#core/names/tables'
-import { OZ_TAG } from '#core/names/tags'
+import { type Channel, OZ_TAG } from '#core/names/tags'
 import { Lang, text_of } from '#core/tables/Lang'
 import type { TextRun } from '#engine/text/look'
 import { clock } from './clock'
@@ -16,8 +16,6 @@ import { texts } from './texts'
 /** Channels that test before they open, and those that do so when the page says it. */
 const TESTING = tags_with('tests_first')
 const TESTING_BY_PAGE = tags_with('tests_by_page')
-
-const NAMED_BY_TAG = tags_with('named_by_tag')
 
 /** Title logos: of the game, and for sharing. */
 const LOGOS = {
@@ -37,15 +35,19 @@ function logos(): readonly [string, string] {
   return kinds.Is_WXG2 || kinds.Is_QQG2 ? LOGOS.second : LOGOS.common
 }
 
+const AGREEMENTS: Readonly<Record<Channel['agreement'], keyof typeof OZ_APINAME>> = {
+  vivo: 'AGGRENTMENT_VIVO',
+  oppo: 'AGGRENTMENT_OPPO',
+  huawei: 'AGGRENTMENT_HUAWEI',
+  zj: 'AGREEMENT_ZJ',
+  second: 'AGREEMENTG2',
+  platform: 'AGREEMENTGPLAT',
+}
+
 /** The user agreement that this channel shows. */
 function agreement(show?: number): keyof typeof OZ_APINAME {
-  const { OZTag } = AppConfig
-  if (text_of(`yhxy08.${OZTag}`) && show === 1) return 'AGREEMENTG_DOUYIN'
-  if (OZTag === OZ_TAG.OPPO_WD) return 'AGGRENTMENT_OPPO'
-  if (kinds.Is_WXG2 || kinds.Is_QQG2) return 'AGREEMENTG2'
-  if (OZTag === OZ_TAG.PF_ZJ_GAME) return 'AGREEMENT_ZJ'
-  if (OZTag === OZ_TAG.HUAWEI_H5) return 'AGGRENTMENT_HUAWEI'
-  return AppConfig.IsTag(['dev', OZ_TAG.PF_YYB_AS, OZ_TAG.HUAWEI_WD]) ? 'AGREEMENTGPLAT' : 'AGGRENTMENT_VIVO'
+  if (text_of(`yhxy08.${AppConfig.OZTag}`) && show === 1) return 'AGREEMENTG_DOUYIN'
+  return AGREEMENTS[channel_here().agreement]
 }
 
 /** What the channel's name leads to: its number, label, logo, agreement and test period. */
@@ -55,7 +57,7 @@ export const channel = {
     const { OZTag } = AppConfig
     if (OZTag === OZ_TAG.PF_WX_GAME) return kinds.is_wx_channel() ? 29 : 1
     if (OZTag === OZ_TAG.CHANGWEI_WD) return 100_000 + kinds.get_channel_tag2()
-    return channel_of(OZTag)?.number ?? -1
+    return channel_here().number ?? -1
   },
 
   /** Label and version under the start button. */
@@ -128,8 +130,6 @@ export const channel = {
 
   /** The mini-game platform's name in recharge requests, or "". */
   get platform_id(): string {
-    if (AppConfig.OZTag === OZ_TAG.PF_ZJ_GAME) return 'douyin'
-    if (AppConfig.OZTag === OZ_TAG.PF_KS_GAME) return 'kuaishou'
-    return AppConfig.IsTag(NAMED_BY_TAG) ? AppConfig.OZTag : ''
+    return channel_here().platform ?? ''
   },
 }

@@ -1,7 +1,7 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { channel } from '#core/config/channel'
 import { oz_get_opt } from '#core/config/options'
-import { tags_with } from '#core/config/tags'
+import { channel_here, tags_with } from '#core/config/tags'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { ios_limit } from '#core/names/channels'
@@ -14,6 +14,7 @@ import { fronts } from './fronts'
 import { times } from './times'
 
 const BY_ZIJIN = tags_with('pays_in_zijin')
+const FOR_UNION = tags_with('sells_for_union')
 
 /** These channels list the offers of iOS on every device. */
 const IOS_OFFERS = tags_with('ios_offers')
@@ -22,12 +23,10 @@ const EVERY_MONTH = ['10', '20']
 const FIRST_MONTH = '2017-03'
 
 function limit_on_ios(): ios_limit {
-  if (AppConfig.IsTag([OZ_TAG.PF_KS_GAME, OZ_TAG.PF_BD_GAME])) return ios_limit.no_pay2
-  const blocked =
-    (AppConfig.IsTag([OZ_TAG.PF_WX_GAME, OZ_TAG.PF_WXG2_GAME]) && (channel.shh || !retrv('GameProxy').wx_ios_white)) ||
-    (AppConfig.IsTag([OZ_TAG.PF_QQ_GAME, OZ_TAG.PF_QQG2_GAME]) && channel.shh)
-  if (!blocked) return ios_limit.no_limit
-  return channel.shh ? ios_limit.no_pay2 : ios_limit.no_zjb
+  const { unpaid_on_ios } = channel_here()
+  if (unpaid_on_ios === 'always' || (unpaid_on_ios && channel.shh)) return ios_limit.no_pay2
+  const is_barred = unpaid_on_ios === 'unlisted' && !retrv('GameProxy').wx_ios_white
+  return is_barred ? ios_limit.no_zjb : ios_limit.no_limit
 }
 
 /** Which column of the recharge table lists an offer here. */
@@ -56,14 +55,16 @@ export const recharge = {
   /** Do purchases go through the second premium currency? */
   get pay_zjb(): boolean {
     if (channel.Is_H5_IOS || AppConfig.IsTag(BY_ZIJIN)) return true
-    return AppConfig.OZTag === OZ_TAG.TAP_WD && channel.is_wx_channel()
+    return AppConfig.IsTag(FOR_UNION) && channel.is_wx_channel()
   },
+
+  /** Mini-games sell nothing while their store reviews them. */
+  is_selling: (): boolean => !(channel.shh && channel_here().order === 'mini_game'),
 
   /** Is the shop's tab closed to this player? She is told why. */
   shop_tip(tab: shop_type): boolean {
     const asked = tab === shop_type.def ? (recharge.pay_zjb ? shop_type.zjb : shop_type.yb) : tab
-    const hidden = channel.shh && (AppConfig.OZTag === OZ_TAG.PF_WX_GAME || channel.Is_WXG2)
-    if (asked === shop_type.zjb && hidden) return true
+    if (asked === shop_type.zjb && !recharge.is_selling()) return true
     const from = { [shop_type.yb]: ios_limit.no_pay, [shop_type.zjb]: ios_limit.no_zjb }[asked as number]
     if (from === undefined || recharge.pay_limit() < from) return false
     fronts.float(asked === shop_type.yb ? Lang.a0005 : Lang.a0004)

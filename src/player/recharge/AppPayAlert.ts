@@ -1,6 +1,6 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { text_opt } from '#core/config/options'
-import { tags_with } from '#core/config/tags'
+import { channel_here, tags_with } from '#core/config/tags'
 import { retrv } from '#core/facade/proxies'
 import { call_external, callNative } from '#core/host/external'
 import { type Id, Main } from '#core/Main'
@@ -16,6 +16,12 @@ import skin from './AppPayAlert.skin.xml'
 
 const ALIPAY = 20
 const WECHAT = 21
+
+const FOR_UNION = tags_with('sells_for_union')
+const BILLING_HOST = tags_with('host_hears_app_bills')
+
+/** Others place orders of a store. */
+const places_plain_orders = (): boolean => channel_here().bill === 'dialog'
 
 /** The choice of the means of payment, in apps that have no store. */
 export class AppPayAlert extends popup(skin)<{ id: Id; libao: Id }> {
@@ -40,13 +46,13 @@ export class AppPayAlert extends popup(skin)<{ id: Id; libao: Id }> {
 
   private order(type: number): void {
     const { id, libao } = this.adata
-    const in_union = AppConfig.OZTag === OZ_TAG.TAP_WD && Main.CHANNEL_SPECIAL_PARAM === 'wxunion'
+    const in_union = AppConfig.IsTag(FOR_UNION) && Main.CHANNEL_SPECIAL_PARAM === 'wxunion'
     const qudao = in_union ? OZ_TAG.WX_UNION_N : Tools.get_qudao_name()
     const order = { id, libao, qudao, productName: this.quote.name, productDesc: this.quote.desc }
     const platform = Tools.get_channle_tag()
     const portal = { item_id: id, platform, pf: text_opt('oz_pf'), type: platform + Number(type === WECHAT) }
     this.pay_type = type
-    if (AppConfig.OZTag === OZ_TAG.KB_H5) Tools.cs_data({ t: OZ_NETS.CS_RECHARGE, ...order, ...portal })
+    if (places_plain_orders()) Tools.cs_data({ t: OZ_NETS.CS_RECHARGE, ...order, ...portal })
     else Tools.cs_data({ t: OZ_NETS.CS_ANDROID_ORDER, ...order, type, onlyZjb: Number(Tools.pay_zjb) })
   }
 
@@ -55,7 +61,7 @@ export class AppPayAlert extends popup(skin)<{ id: Id; libao: Id }> {
     const { productName: body, attach, order_id: out_trade_no, money = this.quote.money } = order
     NetLoader.GET_OZ_LOADER({
       type: '',
-      url: AppConfig.SERVER_ADD(AppConfig.OZTag === OZ_TAG.KB_H5 ? 'Pay/wxPayOfHYKB' : 'pay/orderWXGames'),
+      url: AppConfig.SERVER_ADD(places_plain_orders() ? 'Pay/wxPayOfHYKB' : 'pay/orderWXGames'),
       param: { body, attach, out_trade_no, total_fee: 100 * money },
       nop: true,
       cb: (answer?: object) => {
@@ -71,6 +77,6 @@ export class AppPayAlert extends popup(skin)<{ id: Id; libao: Id }> {
     const terms = { payType, user_id: Main.USER_ID, order_id, desc, recharge_id: Number(id) || libao }
     const bill = JSON.stringify({ ...record, ...terms, amount: 100 * money })
     callNative('payProducts', bill)
-    if (AppConfig.IsTag(tags_with('host_hears_app_bills'))) call_external('ptest_pay', bill)
+    if (AppConfig.IsTag(BILLING_HOST)) call_external('ptest_pay', bill)
   }
 }

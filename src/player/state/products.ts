@@ -1,4 +1,3 @@
-import { tags_with } from '#core/config/tags'
 import { itemtype } from '#core/names/items'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import type { Cell } from '#core/tables/rows/cells'
@@ -45,8 +44,5 @@ export function vip_gift({ awards_item, award_cloth }: Row<'VIPLIBAO'>): string 
   return [...things, ...clothes.map((id) => `${itemtype.CLOTH}#${id}#1`)].join('|')
 }
 
-/** What minors of two ages may pay in a month, by the state that refuses more. */
-export const MONTHLY_CAPS = { 22: 200, 23: 400 } as const
-
-/** On these channels the server takes the money while it accepts the order. */
-export const SETTLED_AT_ONCE: readonly string[] = ['dev', ...tags_with('settles_at_once')]
+/** What minors of two ages may pay in a month, by what refuses more. */
+export const MONTHLY_CAPS = { child_capped: 200, youth_capped: 400 } as const

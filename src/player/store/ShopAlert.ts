@@ -1,5 +1,6 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { text_opt } from '#core/config/options'
+import { channel_here } from '#core/config/tags'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { ios_limit } from '#core/names/channels'
@@ -8,7 +9,6 @@ import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { shop_type } from '#core/names/player'
-import { OZ_TAG } from '#core/names/tags'
 import { Lang, text_of } from '#core/tables/Lang'
 import { recharge } from '#core/tools/recharge'
 import { Tools } from '#core/tools/Tools'
@@ -172,8 +172,7 @@ export class ShopAlert extends popup(skin)<Place> {
   }
 
   private ask_channel(): void {
-    if (ShopAlert.CHECK_ZJB && (AppConfig.OZTag === OZ_TAG.PF_WX_GAME || Tools.Is_WXG2))
-      Tools.cs_data({ t: OZ_NETS.CS_WX_RECHARGE })
+    if (ShopAlert.CHECK_ZJB && channel_here().order === 'mini_game') Tools.cs_data({ t: OZ_NETS.CS_WX_RECHARGE })
     ShopAlert.CHECK_ZJB = false
     if (!AppConfig.IsQQ) return
     const flag = Number(Number(text_opt('platform')) === 3)

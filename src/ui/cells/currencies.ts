@@ -6,7 +6,6 @@ import { jingli_arr } from '#core/names/lists'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NOTICE } from '#core/names/notices'
 import { shop_type } from '#core/names/player'
-import { OZ_TAG } from '#core/names/tags'
 import { Tools } from '#core/tools/Tools'
 import { amount_text, out_of } from './amounts'
 
@@ -28,8 +27,6 @@ const STAMINA = 60
 /** The stamina that goes with the player's level. What she buys or is given may lie above it, up to `max_tili`. */
 export const level_stamina = (): number => STAMINA + (find_proxy('GameProxy')?.user_lv ?? 0)
 
-/** In these builds nothing is sold while a store reviews them. */
-const sells = (): boolean => !(Tools.shh && (AppConfig.IsTag([OZ_TAG.PF_WX_GAME]) || Tools.Is_WXG2))
 const never = (): boolean => false
 
 /** The game's own currencies, by the state of the bar. */
@@ -39,7 +36,7 @@ const CURRENCIES: Record<string, Currency> = {
     id: 1,
     icon: 'ybi_png',
     text: amount_text,
-    add: sells,
+    add: Tools.is_selling,
     more: () => Tools.notice(OZ_NOTICE.CHOOSE_CHECK, itemtype.YINBI),
   },
   ybao: {
@@ -47,14 +44,14 @@ const CURRENCIES: Record<string, Currency> = {
     id: 2,
     icon: 'ybao_png',
     text: amount_text,
-    add: () => sells() && Tools.pay_limit() < ios_limit.no_pay,
+    add: () => Tools.is_selling() && Tools.pay_limit() < ios_limit.no_pay,
     more: () => Tools.open_shop_direct(),
   },
   tili: {
     type: itemtype.TILI,
     id: 3,
     icon: 'tili_png',
-    add: sells,
+    add: Tools.is_selling,
     text: (amount) => out_of(amount, level_stamina()),
     more: () => Tools.pop_view('TiLiGetWay'),
   },
@@ -63,7 +60,7 @@ const CURRENCIES: Record<string, Currency> = {
     id: 4,
     icon: 'zjb_png',
     text: amount_text,
-    add: () => sells() && !Tools.pay_limit(),
+    add: () => Tools.is_selling() && !Tools.pay_limit(),
     more: () => Tools.open_shop_direct(shop_type.zjb),
   },
   jzbi: { type: itemtype.JIAZU, id: 5, icon: 'jzbix_png', text: amount_text, add: never },

@@ -1,5 +1,4 @@
-import { AppConfig } from '#core/config/AppConfig'
-import { channel_of } from '#core/config/tags'
+import { channel_here } from '#core/config/tags'
 
 /** From which age on the channel lets people play; 0: it does not say. */
-export const rated_age = (): 0 | 12 | 16 | 18 => channel_of(AppConfig.OZTag)?.age ?? 12
+export const rated_age = (): 0 | 12 | 16 | 18 => channel_here().age ?? 12

@@ -7,6 +7,14 @@ import type { GameNotice } from '#player/state/game/Notices'
 import type { RoleData } from '#player/state/game/Role'
 import type { DayTask } from '#player/state/game/Tasks'
 import type { item_exchange, recall_gift, return_gift } from '#player/state/outcomes'
+import type {
+  app_store_order,
+  coin_order,
+  gold_purchase,
+  plain_order,
+  receipt_check,
+  store_order,
+} from '#player/state/pay/outcomes'
 import type { PortalRecord } from '#player/state/pay/Settling'
 import type { SentSpirit } from '#spirit/state/record'
 import type { plain_outcome } from '../outcomes'
@@ -61,9 +69,8 @@ export interface ChildTerms {
   to_id: number
 }
 
-/** The answer to an order, on every channel. */
+/** The answer to an order, on every channel. What its state says differs. */
 export interface OrderReply {
-  state: number
   /** The recharge; 0 for the gift pack `libao`. */
   id: number
   libao: Num
@@ -600,7 +607,7 @@ export interface Purchases {
 
 export interface PlayerReplies {
   SC_ADD_DESKTOP: { state: number }
-  SC_ANDROID_ORDER: OrderReply
+  SC_ANDROID_ORDER: OrderReply & { state: Said<typeof store_order> }
   SC_AUTO_BUY: {
     state: number
     type: number // shop kind
@@ -753,7 +760,7 @@ export interface PlayerReplies {
   SC_MIBAO_BUY_DEAL: { state: number }
   SC_MIBAO_SELL: OffersReply
   SC_MIBAO_SELL2: { state: number; type: number; del_arr: number[]; sell_id: number; num: number; j_inc_id: number }
-  SC_MIGU_UPLOG: { state: number }
+  SC_MIGU_UPLOG: { state: Said<typeof plain_outcome> }
   SC_NHKQ_INFO: { res: number[]; lq: number[]; next: number; deadline: number }
   SC_NHKQ_LQ: { state: number; key_id: number; next: number }
   SC_NOTICE_INFO: {
@@ -806,18 +813,17 @@ export interface PlayerReplies {
   SC_QIFU: { state: number; qifu: number; lable: number; awards: Award[] }
   SC_QKVIP_AWARD: { state: number }
   SC_QKVIP_BD: { state: number; type: number; qq: string; phone: string; get_date: number; birthday: string }
-  SC_QV_IOS_ORDER: OrderReply
-  /** 1: credited, now or earlier. 2: the store does not know it. */
-  SC_IOS_RECEIPT: { state: number; transaction: string }
+  SC_QV_IOS_ORDER: OrderReply & { state: Said<typeof app_store_order> }
+  SC_IOS_RECEIPT: { state: Said<typeof receipt_check>; transaction: string }
   SC_RANK_INFO: {
     key_id: number // ranking kind, 10 cross-server
     mynum: number
     rows: Ranked[]
     own: Ranked
   }
-  SC_RECHARGE: OrderReply
+  SC_RECHARGE: OrderReply & { state: Said<typeof plain_order> }
   SC_RECHARGE_INFO: {
-    state: number
+    state: Said<typeof plain_outcome>
     user_payall: number
     user_vip: number
     /** Price > its first purchase is still to come. */
@@ -942,7 +948,7 @@ export interface PlayerReplies {
   SC_WANBA_GIFT: {
     libao: Num // WANBALIBAO selector
   }
-  SC_WBGAME_RECHARGE: OrderReply
+  SC_WBGAME_RECHARGE: OrderReply & { state: Said<typeof plain_order> }
   SC_WB_MSG: {
     friend_id: number
     msgtype: number // 3 by default
@@ -959,9 +965,9 @@ export interface PlayerReplies {
   SC_WB_XINGBI: { xingbi: number }
   SC_WB_YBNL_LQ: { state: number }
   SC_WQJY_JL: { data: SaleRecord[] }
-  SC_WX_BUY_YBAO: { state: number; id: number; given?: boolean }
-  SC_WX_RECHARGE: OrderReply
-  SC_XGB_CZ: OrderReply
+  SC_WX_BUY_YBAO: { state: Said<typeof gold_purchase>; id: number; given?: boolean }
+  SC_WX_RECHARGE: OrderReply & { state: Said<typeof plain_order> }
+  SC_XGB_CZ: OrderReply & { state: Said<typeof plain_order> }
   SC_XGS_RENAME: {
     state: number
     name: string
@@ -992,7 +998,7 @@ export interface PlayerReplies {
   SC_XZSHOP_JJ: { state: number }
   SC_XZSHOP_JS: { state: number; skin: number }
   SC_XZSHOP_SY: { state: number; to_id: number }
-  SC_YYB_RECHARGE: OrderReply
+  SC_YYB_RECHARGE: OrderReply & { state: Said<typeof coin_order> }
   SC_ZGLB_SHOW: object
   SC_ZHAOHUI_LQ: { state: Said<typeof recall_gift> }
   SC_ZHAOHUI_MAIN: {

@@ -6,10 +6,10 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { clock } from '#engine/clock'
+import { receipt_check } from './outcomes'
 
 /** ms after which a store that is silent no longer holds up the next purchase, and a receipt goes again. */
 const SILENCE = 60_000
-const CREDITED = 1
 
 /** Purchases in the iOS app: one at a time, and credited for their receipt. */
 export class AppStore {
@@ -49,7 +49,7 @@ export class AppStore {
   ios_receipt_cb({ state, transaction }: Replies['SC_IOS_RECEIPT']): void {
     if (!this.#receipts.delete(transaction)) return
     callNative('finishPurchase', transaction)
-    if (state === CREDITED) retrv('GameProxy').wx_pay_sucess()
+    if (state === receipt_check.credited) retrv('GameProxy').wx_pay_sucess()
     else fronts.float(Lang.recharge005)
   }
 

@@ -1,7 +1,7 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { channel as kinds } from '#core/config/channel'
 import { oz_get_opt, text_opt } from '#core/config/options'
-import { channel_of } from '#core/config/tags'
+import { channel_here, tags_with } from '#core/config/tags'
 import { retrv } from '#core/facade/proxies'
 import { call_external, callNative } from '#core/host/external'
 import { realname, shiming_state } from '#core/host/realname'
@@ -12,22 +12,27 @@ import type { Requests } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
-import { OZ_TAG } from '#core/names/tags'
+import type { Order } from '#core/names/tags'
 import { top_ui } from '#core/names/views'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { channel } from '#core/tools/channel'
-import { features } from '#core/tools/features'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { pack_price } from '#core/tools/packs'
+import { recharge } from '#core/tools/recharge'
 import { texts } from '#core/tools/texts'
 import { charge_row, STAR_PACK, ZIJIN_PER_MONEY } from '../products'
 
 const KEYWORD = 0xa32416
+/** A balance that covers every price: the store tops up all of it. */
+const FULL = 999_999
+
+const WAITING = tags_with('waits_for_coins')
+const PLAIN_IN_TESTS = tags_with('tests_plain_orders')
+const SENDING_TO_UNION = tags_with('sends_to_union')
 
 const player = () => retrv('GameProxy')
-const on = (...list: string[]): boolean => list.includes(AppConfig.OZTag)
 const tell = (param: string): void => fronts.pop_view('AlertView', { param, btn_n: 1 })
 
 export const top_alert = (param: string): void => fronts.notice(OZ_NOTICE.SHOW_TOP_UI, { type: top_ui.alert, param })
@@ -48,15 +53,28 @@ function is_unregistered(): boolean {
   return state === shiming_state.none || state === shiming_state.review
 }
 
-/** What some stores want to know beyond the order. */
-function store_fields(id: Id, libao: Id): Partial<Requests['CS_ANDROID_ORDER']> {
-  if (on(OZ_TAG.BILIBILI_WD)) return { imeiorid: TapDbTool.deviceIMEI, oaid: TapDbTool.deviceOAID }
-  if (on(OZ_TAG.PF_KS_GAME)) return { game_token: text_opt('game_token') }
-  if (!on(OZ_TAG.QIHOO_WD)) return {}
-  const { name, money } = player().get_product2(id, libao)
-  const user = { app_uid: Main.USER_ID, app_uname: player().user_name, app_ext1: Main.USER_ID }
-  const product = { product_id: libao || id, product_name: name, amount: 100 * money }
-  return { qihooParam: JSON.stringify({ ...product, ...user, app_ext2: player().isKq(id) }) }
+const say_closed = (): void => fronts.float(Lang.lxkf2)
+
+/** What she buys: `id` is the recharge, or 0 for the gift pack `libao`, which costs as much as the recharge `charge`. */
+interface Wish {
+  id: Id
+  charge: Id
+  libao: Id
+}
+
+const ORDERS: Readonly<Record<Order, (wish: Wish) => void>> = {
+  plain: ({ id, libao }) => player().recharge_2401(id, libao),
+  portal: ({ id, libao }) => player().migu_purchase(id, libao),
+  store: order_in_store,
+  dialog: ({ id, libao }) => fronts.pop_view('AppPayAlert', { id, libao }),
+  app_store: ({ id, libao }) => fronts.cs_data({ t: OZ_NETS.CS_QV_IOS_ORDER, id, libao, idfa: TapDbTool.deviceIMEI }),
+  mini_game: order_in_mini_game,
+  web_game: ({ id, libao }) =>
+    fronts.cs_data({ t: OZ_NETS.CS_WBGAME_RECHARGE, id, platform: text_opt('platform') || 2, libao }),
+  web_items: order_item,
+  coins: ({ charge, libao }) => player().top_up(charge, FULL, libao),
+  closed: say_closed,
+  unopened: () => tell(Lang.pay_closed),
 }
 
 /** From the wish to buy something for money to the order of this channel. */
@@ -76,7 +94,9 @@ export class Ordering {
     if (this.#is_refused()) return
     const pay_id = libao ? 0 : id
     const { money } = player().get_product2(pay_id, libao)
-    const complaint = (libao && mispriced(libao)) || (money !== charge_row(id)?.money && Lang.ios_recharge[1])
+    const row = charge_row(id)
+    const price = row && recharge.get_tw_price(row.sdk_key, row.money, row.dollar)
+    const complaint = (libao && mispriced(libao)) || ((!price || row?.money !== money) && Lang.ios_recharge[1])
     if (complaint) {
       fronts.float(complaint)
       return
@@ -93,38 +113,25 @@ export class Ordering {
 
   /** Must a bound account buy elsewhere? She is told where. */
   isDisablePurchase(): boolean {
-    const by_phone = on(OZ_TAG.PF_WX_GAME) && player().bind_phone && oz_get_opt('wxUnionJoin')
+    const by_phone = AppConfig.IsTag(SENDING_TO_UNION) && player().bind_phone && oz_get_opt('wxUnionJoin')
     const by_union = oz_get_opt('wxUnionPOpen') && kinds.is_wx_channel() && player().is_bind_wxUnion
     if (by_phone || by_union) tell(by_phone ? Lang.wxUnionPurchaseTip01 : Lang.wxUnionPurchaseTip)
     return Boolean(by_phone || by_union)
   }
 
+  /** Orders the recharge `pay_id`, or with 0 the gift pack, which costs as much as the recharge `id`. */
   pay_logic(pay_id: Id, id: Id, libao: Id): void {
-    if (on(OZ_TAG.WANBA_WD)) fronts.float(Lang.lxkf2)
-    else if (on(OZ_TAG.PF_WANBAG2)) tell(Lang.pay_closed)
-    else if (on(OZ_TAG.PF_WANBA)) {
-      this.check_wb_recharge(id)
-      order_by_zone(id, libao)
-    } else if (on(OZ_TAG.PF_QQ_GAME))
-      fronts.cs_data({ t: OZ_NETS.CS_WBGAME_RECHARGE, id: pay_id, platform: text_opt('platform') || 2, libao })
-    else if (on(OZ_TAG.PF_WX_GAME, OZ_TAG.PF_WXG2_GAME)) this.#order_in_mini_game(id, libao)
-    else if (on(OZ_TAG.PF_YYB_AS)) this.top_up(id, 999_999, libao)
-    else if (on(OZ_TAG.QV_WD))
-      fronts.cs_data({ t: OZ_NETS.CS_QV_IOS_ORDER, id: pay_id, libao, idfa: TapDbTool.deviceIMEI })
-    else if (channel_of(AppConfig.OZTag)?.order === 'portal') this.migu_purchase(pay_id, libao)
-    else if (channel_of(AppConfig.OZTag)?.order === 'store') this.#order_in_store(pay_id, id, libao)
-    else if (features.check_game_func('apppay')) fronts.pop_view('AppPayAlert', { id: pay_id, libao })
-    else this.recharge_2401(pay_id, libao)
+    if (AppConfig.IsTag(WAITING)) this.check_wb_recharge(id)
+    ORDERS[channel_here().order]({ id: pay_id, charge: id, libao })
   }
 
   recharge_2401(id: Id, libao: Id): void {
-    const type = on(OZ_TAG.CHANGWEI_WD) ? kinds.get_channel_tag2() + 1000 : on(OZ_TAG.OZHL_H5) ? 97 : undefined
-    const game_token = on(OZ_TAG.PF_KS_GAME) ? text_opt('game_token') : undefined
+    const { order_type } = channel_here()
     fronts.cs_data({
       t: OZ_NETS.CS_RECHARGE,
       ...plain_order(id, libao),
-      type,
-      game_token,
+      type: order_type === 'by_sub_channel' ? 1000 + kinds.get_channel_tag2() : order_type,
+      game_token: session_token(),
       qudao: channel.get_qudao_name(),
     })
   }
@@ -140,7 +147,7 @@ export class Ordering {
     const waiting = this.#waiting
     this.#waiting = id ? { id, libao: this.recharge_android_libao } : undefined
     if (id || !waiting) return
-    if (on(OZ_TAG.PF_WANBA)) order_by_zone(waiting.id, waiting.libao)
+    if (channel_here().order === 'web_items') order_item({ charge: waiting.id, libao: waiting.libao })
     else this.recharge_2401(waiting.libao ? 0 : waiting.id, waiting.libao)
   }
 
@@ -165,17 +172,18 @@ export class Ordering {
   }
 
   #is_refused(): boolean {
-    if (on(OZ_TAG.WANBA_WD)) fronts.float(Lang.lxkf2)
+    if (channel_here().order === 'closed') say_closed()
     else if (!this.IsPurchase()) tell(Lang.bdtransf02)
     else if (this.isDisablePurchase()) return true
-    else if (on(OZ_TAG.WX_UNION_N) && kinds.is_guest_login()) fronts.pop_view('BindPhoneAlert')
+    else if (kinds.is_unbound_guest()) fronts.pop_view('BindPhoneAlert')
     else return is_unregistered()
     return true
   }
 
   /** Asks whether her XGB coins shall pay, where they can. Only the second button goes on to `pay`. */
   #offer_coins(id: Id, libao: Id, price: number, pay: () => void): boolean {
-    const accepted = on('dev') || kinds.is_wx_union_channel() || kinds.is_ios_unionzq() || kinds.Is_H5_IOS
+    const accepted =
+      AppConfig.OZTag === 'dev' || kinds.is_wx_union_channel() || kinds.is_ios_unionzq() || kinds.Is_H5_IOS
     const stock = get_item_num(OZ_ITEM.xgb, itemtype.XGB)
     if (!accepted || String(libao) === STAR_PACK || stock < price) return false
     const order = { t: OZ_NETS.CS_XGB_CZ, ...plain_order(id, libao), type: channel.get_channle_tag() }
@@ -188,21 +196,6 @@ export class Ordering {
     })
     return true
   }
-
-  #order_in_mini_game(id: Id, libao: Id): void {
-    const money = charge_row(id)?.money ?? 0
-    this.wxgame_rcharge_info = { money, libao, id }
-    if (AppConfig.IsIOS) this.pay_in_mini_game()
-    else fronts.cs_data({ t: OZ_NETS.CS_WX_RECHARGE, money, kaquan: 0, libao })
-  }
-
-  #order_in_store(id: Id, charge: Id, libao: Id): void {
-    if (on(OZ_TAG.PF_KS_GAME)) this.check_wb_recharge(charge)
-    const { name: productName, desc: productDesc } = player().get_product2(id, libao)
-    const order = { id, libao, type: channel.get_channle_tag(), productName, productDesc }
-    if (on(OZ_TAG.PF_BL_GAME, OZ_TAG.PF_KS_GAME) && AppConfig.TestSer) this.recharge_2401(id, libao)
-    else fronts.cs_data({ t: OZ_NETS.CS_ANDROID_ORDER, ...order, ...store_fields(id, libao) })
-  }
 }
 
 function plain_order(id: Id, libao: Id): Omit<Requests['CS_XGB_CZ'], 'type'> {
@@ -210,8 +203,41 @@ function plain_order(id: Id, libao: Id): Omit<Requests['CS_XGB_CZ'], 'type'> {
   return { id, name, desc, platform: channel.platform_id, openid: Main.OPEN_ID, libao }
 }
 
-/** The web-game platform knows each product by one id for Android (zone 1) and one for iOS. */
-function order_by_zone(rid: Id, libao: Id): void {
+const session_token = (): string | undefined =>
+  channel_here().asks_for === 'session' ? text_opt('game_token') : undefined
+
+/** What the store wants to know beyond the order. */
+function store_fields({ id, libao }: Wish): Partial<Requests['CS_ANDROID_ORDER']> {
+  const { asks_for } = channel_here()
+  if (asks_for === 'device') return { imeiorid: TapDbTool.deviceIMEI, oaid: TapDbTool.deviceOAID }
+  if (asks_for === 'session') return { game_token: session_token() }
+  if (asks_for !== 'member') return {}
+  const { name, money } = player().get_product2(id, libao)
+  const user = { app_uid: Main.USER_ID, app_uname: player().user_name, app_ext1: Main.USER_ID }
+  const product = { product_id: libao || id, product_name: name, amount: 100 * money }
+  return { qihooParam: JSON.stringify({ ...product, ...user, app_ext2: player().isKq(id) }) }
+}
+
+function order_in_store(wish: Wish): void {
+  const { id, libao } = wish
+  if (AppConfig.TestSer && AppConfig.IsTag(PLAIN_IN_TESTS)) {
+    player().recharge_2401(id, libao)
+    return
+  }
+  const { name: productName, desc: productDesc } = player().get_product2(id, libao)
+  const order = { id, libao, type: channel.get_channle_tag(), productName, productDesc }
+  fronts.cs_data({ t: OZ_NETS.CS_ANDROID_ORDER, ...order, ...store_fields(wish) })
+}
+
+function order_in_mini_game({ charge, libao }: Wish): void {
+  const money = charge_row(charge)?.money ?? 0
+  player().wxgame_rcharge_info = { money, libao, id: charge }
+  if (AppConfig.IsIOS) player().pay_in_mini_game()
+  else fronts.cs_data({ t: OZ_NETS.CS_WX_RECHARGE, money, kaquan: 0, libao })
+}
+
+/** The platform knows each product by one id for Android (zone 1) and one for iOS. */
+function order_item({ charge: rid, libao }: Omit<Wish, 'id'>): void {
   const zone = Number((oz_get_opt('OPEN_DATA') as { platform?: Id } | null)?.platform) || 1
   const row = charge_row(rid)
   fronts.cs_data({

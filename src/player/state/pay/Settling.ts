@@ -13,6 +13,7 @@ import { jumps } from '#core/tools/jumps'
 import { clock } from '#engine/clock'
 import { adopt } from '../adopt'
 import { charge_row, goods_of } from '../products'
+import { gold_purchase } from './outcomes'
 
 /** ms after which the server is asked again about orders that it has not credited. */
 export const PATIENCE = [5000, 15_000, 60_000]
@@ -90,9 +91,9 @@ export class Settling {
 
   /** Gold or a direct pack for zijin. */
   buy_ybao_cb = answer<'SC_WX_BUY_YBAO'>({
-    0: 'err01',
-    1: () => jumps.open_shop_inquiry({ tab: shop_type.zjb }),
-    2({ id, given }) {
+    [gold_purchase.bad]: 'err01',
+    [gold_purchase.too_poor]: () => jumps.open_shop_inquiry({ tab: shop_type.zjb }),
+    [gold_purchase.done]({ id, given }) {
       const row = charge_row(id)
       if (!row) return
       const awards = goods_of(row).map(({ num, ...thing }) => ({ ...thing, shuliang: num }))
@@ -101,7 +102,7 @@ export class Settling {
       fronts.notice(OZ_NOTICE.FRESH_SHOP)
       if (player().isKq(id)) fronts.cs_data({ t: OZ_NETS.CS_NHKQ_INFO })
     },
-    3: 'p0011',
+    [gold_purchase.unavailable]: 'p0011',
   })
 
   /** Tells the portal how its recharges have ended, and the server that it knows. */

@@ -1,16 +1,16 @@
 /** An accepted order in the form that each channel's payment service asks for. */
 import { AppConfig } from '#core/config/AppConfig'
-import { channel } from '#core/config/channel'
-import { channel_of } from '#core/config/tags'
+import { channel_here } from '#core/config/tags'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { call_external, callNative } from '#core/host/external'
 import { TapDbTool } from '#core/host/TapDbTool'
 import { Main } from '#core/Main'
 import type { OrderReply } from '#core/names/messages/player'
-import { OZ_TAG, type StoreBill } from '#core/names/tags'
+import type { Bill, StoreBill } from '#core/names/tags'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { charge_of } from '#core/tools/packs'
+import { recharge } from '#core/tools/recharge'
 
 export type Purchase = (reply: OrderReply) => void
 
@@ -53,18 +53,16 @@ function goods_bill(reply: OrderReply) {
   return { id, price, user_id: Main.USER_ID, order_id, cpUserInfo, sign, productName, productDesc, createTime }
 }
 
-function mz_purchase(reply: OrderReply): void {
-  const bill = goods_bill(reply)
-  const additions: Record<string, object> = {
-    [OZ_TAG.UC_WD]: { order_title: bill.productDesc, callback_info: bill.cpUserInfo },
-    [OZ_TAG.HUAWEI_WD]: { orderId: bill.order_id, extReserved: bill.cpUserInfo, price: bill.price.toFixed(2) },
-    [OZ_TAG.MMY_WD]: { sign: JSON.stringify(bill.sign) },
-  }
-  to_shell({ ...bill, recharge_key: terms(reply).recharge?.ios, ...additions[AppConfig.OZTag] })
-}
-
 const goods_purchase: Purchase = (reply) => to_shell(goods_bill(reply))
-export const huluxia_purchase: Purchase = (reply) => to_shell({ ...goods_bill(reply), cpUserInfo: Main.USER_ID })
+const member_purchase: Purchase = (reply) => to_shell({ ...goods_bill(reply), cpUserInfo: Main.USER_ID })
+
+/** These stores know a product by its key. Some want more of the bill, or want it written otherwise. */
+const keyed_goods =
+  (more: (bill: ReturnType<typeof goods_bill>) => object = () => ({})): Purchase =>
+  (reply) => {
+    const bill = goods_bill(reply)
+    to_shell({ ...bill, recharge_key: terms(reply).recharge?.ios, ...more(bill) })
+  }
 
 function role_bill(reply: OrderReply): object {
   const { id, price, cpUserInfo, order_id: orderId } = goods_bill(reply)
@@ -81,7 +79,7 @@ function hykb_purchase(reply: OrderReply): void {
 }
 
 /** The choice of the means of payment goes on with the order. */
-export const taptap_purchase: Purchase = (reply) => fronts.fresh_view(reply, 'AppPayAlert')
+const taptap_purchase: Purchase = (reply) => fronts.fresh_view(reply, 'AppPayAlert')
 
 function store_bill(reply: OrderReply): object {
   const { goods, label, money, count } = terms(reply)
@@ -127,10 +125,13 @@ function changwei_purchase(reply: OrderReply): void {
   to_host(JSON.stringify(bill))
 }
 
+/** Hosts that sell for yuan expect some number all the same. */
+const UNTOLD_DOLLARS = 23.99
+
 function host_purchase(reply: OrderReply): void {
   const { label, money, recharge: row } = terms(reply)
   const { user_name: roleName, user_lv: roleLevel, user_vip: roleVip } = player()
-  const portal: Record<string, unknown> = { [OZ_TAG.PF_KUNYOU]: row?.kunyou, [OZ_TAG.PF_XMH5]: row?.xiaomih5 }
+  const { product_key } = channel_here()
   to_host({
     user_id: Main.USER_ID,
     order_id: reply.order_id,
@@ -146,37 +147,60 @@ function host_purchase(reply: OrderReply): void {
     roleName,
     roleLevel,
     roleVip,
-    cg_goods_id: portal[AppConfig.OZTag] ?? null,
+    cg_goods_id: (product_key && row?.[product_key]) ?? null,
     cg_goods_num: null,
     iskq: player().isKq(row?.id ?? 0),
     paySafecode: reply.paySafecode,
     sign: reply.sign,
-    dollar: row?.dollar || 23.99,
+    dollar: row?.dollar || UNTOLD_DOLLARS,
     android_channel_payInfo: getChannelPayId(money),
   })
 }
 
-const STORE_BILLS: Readonly<Record<StoreBill, Purchase | undefined>> = {
+const app_purchase: Purchase = (reply) => to_shell(store_bill(reply))
+
+/** In the channel's app its shell takes the money. The stores abroad all know a product by its key. */
+const by_platform =
+  (in_app: Purchase, elsewhere: Purchase): Purchase =>
+  (reply) => {
+    const by_shell = recharge.check_show_dollar() ? keyed_purchase : in_app
+    const purchase = AppConfig.GamePlatform === 'phone' ? by_shell : elsewhere
+    purchase(reply)
+  }
+
+const BILLS: Readonly<Record<Exclude<Bill, 'settled'>, Purchase>> = {
+  host: by_platform(host_purchase, host_purchase),
+  shell_and_host: by_platform(changwei_purchase, changwei_purchase),
+  app: by_platform(app_purchase, host_purchase),
+  named_app: by_platform(channel_purchase, host_purchase),
+  member_goods: member_purchase,
+  dialog: taptap_purchase,
+}
+
+const STORE_BILLS: Readonly<Record<Exclude<StoreBill, 'plain'>, Purchase>> = {
   amount: general_android_purchase,
   role: mi_purchase,
-  goods: goods_purchase,
-  keyed_goods: mz_purchase,
   role_to_host: hykb_purchase,
-  common: undefined,
+  goods: goods_purchase,
+  keyed_goods: keyed_goods(),
+  titled_goods: keyed_goods(({ productDesc, cpUserInfo }) => ({ order_title: productDesc, callback_info: cpUserInfo })),
+  exact_goods: keyed_goods(({ order_id, cpUserInfo, price }) => ({
+    orderId: order_id,
+    extReserved: cpUserInfo,
+    price: price.toFixed(2),
+  })),
+  signed_goods: keyed_goods(({ sign }) => ({ sign: JSON.stringify(sign) })),
 }
 
-const APP_BILLS = {
-  store: (reply: OrderReply): void => to_shell(store_bill(reply)),
-  named: channel_purchase,
+/** Who takes the money for a plain order; nobody where the server has it already. */
+export function plain_purchase(): Purchase | undefined {
+  const { bill = 'host' } = channel_here()
+  return bill === 'settled' ? undefined : BILLS[bill]
 }
 
-/** Who takes a store's order, where the channel has a way of its own. */
-export const store_purchase = (): Purchase | undefined => STORE_BILLS[channel_of(AppConfig.OZTag)?.bill ?? 'common']
-
-/** Who takes any other order. */
-export function common_purchase(): Purchase {
-  const abroad = channel.is_TW_channel() || AppConfig.GameLanguage === OZ_TAG.GT_LAN_K
-  const bill = channel_of(AppConfig.OZTag)?.app_bill
-  const in_app = AppConfig.GamePlatform === 'phone' && (abroad ? keyed_purchase : bill && APP_BILLS[bill])
-  return in_app || (AppConfig.IsTag([OZ_TAG.CHANGWEI_WD, OZ_TAG.OZHL_H5]) ? changwei_purchase : host_purchase)
+/** Who takes it for an order of the store's own kind; nobody but for a plain one, where that has no bill of its own. */
+export function store_purchase(): Purchase | undefined {
+  const { order, store_bill = 'plain' } = channel_here()
+  if (order === 'dialog') return taptap_purchase
+  return store_bill === 'plain' ? undefined : STORE_BILLS[store_bill]
 }

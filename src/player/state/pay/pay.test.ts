@@ -7,7 +7,9 @@ import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_TAG } from '#core/names/tags'
+import { ApiTool } from '#core/tables/ApiTool'
 import { fronts } from '#core/tools/fronts'
+import { read_table } from '#dev/content/source'
 import { orders, report_paid } from '#dev/server/orders'
 import { ask, type Playing, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
@@ -182,6 +184,18 @@ test('a pack of an event comes with the chosen prizes, and only as often as it m
 test('a seller who names another price than that of the pack orders nothing', () => {
   buy(POUCH, PACK.id)
   expect(orders(page.server.world)).toEqual([])
+})
+
+test.each([
+  ['yuan', 'money', OZ_TAG.GT_LAN_CN],
+  ['dollars', 'dollar', OZ_TAG.GT_LAN_K],
+])('what has no price in %s is not sold', (_, column, GameLanguage) => {
+  const [header, ...rows] = read_table('RECHARGE').data
+  const unpriced = rows.map((row) => row.map((cell, place) => (header[place] === column ? 0 : cell)))
+  ApiTool.add_json(JSON.stringify({ data: [header, ...unpriced] }), 'RECHARGE')
+  on(OZ_TAG.PF_4399, { GameLanguage })
+  buy(POUCH)
+  expect([orders(page.server.world), page.floats()]).toEqual([[], ['商品信息不存在']])
 })
 
 test('a minor is told what is left of her month', () => {
