@@ -1,10 +1,12 @@
 /** Gifts that players offer for each other's children. They lie here until the child's family has answered. */
+
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import { type AwardEntry, awards } from '#core/tools/awards'
 import { BEST_GIFT } from '#palace/state/childhood'
 import { type ChildRecord, check_hz_sbing } from '#palace/state/records'
 import { SEATS } from '#palace/state/seats'
+import { gift_offer } from '#player/state/market/outcomes'
 import type { Visit } from './define'
 import { owned, take, thing_text } from './give'
 import { send_mail } from './handlers/mail'
@@ -55,19 +57,19 @@ export function offer_gift(visit: Visit, to_id: unknown, zinv_id: unknown, pinli
   settle_bargains(visit)
   const all = bargains(world)
   const family = player_of(world, Number(to_id))
-  if (!family || family === player) return { state: 0 }
+  if (!family || family === player) return { state: gift_offer.bad }
   const child = child_of(family, zinv_id)
-  if (!child) return { state: 1 }
-  if (child.res <= now) return { state: 3 }
-  if (!Number.isInteger(pinli) || pinli <= Number(child.pinli) || pinli > BEST_GIFT) return { state: 0 }
+  if (!child) return { state: gift_offer.gone }
+  if (child.res <= now) return { state: gift_offer.void }
+  if (!Number.isInteger(pinli) || pinli <= Number(child.pinli) || pinli > BEST_GIFT) return { state: gift_offer.bad }
   const before = all.list.find((each) => {
     return each.suitor === player.user_id && each.family === family.user_id && each.until === child.res
   })
-  if (before?.child === child.id) return { state: before.answer ? 2 : 6 }
-  if (is_busy(child)) return { state: 7 }
-  if (!free_seats(household(player), SEATS.consort, 0)) return { state: 10 }
+  if (before?.child === child.id) return { state: gift_offer[before.answer ? 'refused' : 'used_up'] }
+  if (is_busy(child)) return { state: gift_offer.busy }
+  if (!free_seats(household(player), SEATS.consort, 0)) return { state: gift_offer.palace_full }
   const price = price_of(visit, pinli)
-  if (!take(visit, price)) return { state: 4 }
+  if (!take(visit, price)) return { state: gift_offer.too_poor }
   const paid = price.map(thing_text).join('|')
   const parties = { child: child.id, family: family.user_id, suitor: player.user_id }
   const id = ++all.last_id
@@ -77,7 +79,7 @@ export function offer_gift(visit: Visit, to_id: unknown, zinv_id: unknown, pinli
   tell(household(family), child, BARGAIN, { to_id: player.user_id, to_name: player.name, pinli, str: String(id) })
   const items = price.filter(({ type }) => type === itemtype.ITEM)
   const left = Object.fromEntries(items.map((thing) => [thing.id, owned(visit, thing)]))
-  return { state: 5, id, pinli_id: pinli, pinli: left }
+  return { state: gift_offer.done, id, pinli_id: pinli, pinli: left }
 }
 
 export const is_busy = (child: ChildRecord): boolean =>
@@ -97,15 +99,11 @@ function close({ world }: Moment, bargain: Bargain, answer: Bargain['answer']): 
   })
 }
 
-/** The child's family takes the gift or gives it back. Tells why it cannot, or whom the suitor has welcomed. */
-function decide(moment: Moment, bargain: Bargain, agree: boolean) {
+/** The child's family takes the gift. Tells why it cannot, or whom the suitor has welcomed. */
+function accept(moment: Moment, bargain: Bargain) {
   const { world, now } = moment
   const [family, suitor] = [bargain.family, bargain.suitor].map((id) => player_of(world, id))
   const child = family && child_of(family, bargain.child)
-  if (!agree) {
-    close(moment, bargain, 'refused')
-    return 'refused'
-  }
   if (!family || !suitor || !child) return 'gone'
   if (is_busy(child)) return 'busy'
   if (!free_seats(household(suitor), SEATS.consort, 0)) return 'full'
@@ -123,18 +121,35 @@ export function settle_bargains(moment: Moment): void {
     const family = player_of(world, bargain.family)
     const child = family && child_of(family, bargain.child)
     if (child?.res !== bargain.until || child.res <= now) close(moment, bargain, 'void')
-    else if (family && is_resident(family) && now >= bargain.time + DELIBERATION)
-      decide(moment, bargain, manner(family) === 'willing')
+    else if (family && is_resident(family) && now >= bargain.time + DELIBERATION) {
+      if (manner(family) === 'willing') accept(moment, bargain)
+      else close(moment, bargain, 'refused')
+    }
   }
 }
 
-/** She answers a gift that she was offered. `terms` are what she has seen: she agrees to nothing else. */
-export function answer_bargain(visit: Visit, id: unknown, agree: boolean, terms?: Pick<Bargain, 'child' | 'pinli'>) {
+/** A gift that she was offered, or why she can't answer it any more. */
+function open_bargain(visit: Visit, id: unknown): Bargain | 'unknown' | 'void' | 'married' | 'answered' {
   const { world, player } = visit
   settle_bargains(visit)
   const bargain = bargains(world).list.find((each) => each.id === Number(id) && each.family === player.user_id)
   if (!bargain) return 'unknown'
-  if (terms && (terms.child !== bargain.child || terms.pinli !== bargain.pinli)) return 'unknown'
   if (bargain.answer === 'void') return married(player).some((child) => child.id === bargain.child) ? 'married' : 'void'
-  return bargain.answer ? 'answered' : decide(visit, bargain, agree)
+  return bargain.answer ? 'answered' : bargain
+}
+
+/** She takes a gift. `terms` are what she has seen: she agrees to nothing else. */
+export function accept_gift(visit: Visit, id: unknown, terms?: Pick<Bargain, 'child' | 'pinli'>) {
+  const bargain = open_bargain(visit, id)
+  if (typeof bargain === 'string') return bargain
+  if (terms && (terms.child !== bargain.child || terms.pinli !== bargain.pinli)) return 'unknown'
+  return accept(visit, bargain)
+}
+
+/** She gives it back. */
+export function decline_gift(visit: Visit, id: unknown) {
+  const bargain = open_bargain(visit, id)
+  if (typeof bargain === 'string') return bargain
+  close(visit, bargain, 'refused')
+  return 'done'
 }

@@ -1,3 +1,5 @@
+import type { Said } from '#core/names/messages/fields'
+import { share_event } from '#player/state/outcomes'
 import { daily, day_of } from './daily'
 import type { Visit } from './define'
 import { rows } from './rows'
@@ -28,12 +30,17 @@ export function offer_events(visit: Visit): void {
 }
 
 /** She has told of the event, or has closed it. Its reward when this is the first time that she tells it. */
-export function end_event(visit: Visit, sj_id: number, told: boolean): { state: number; reward?: string } {
+export function end_event(
+  visit: Visit,
+  sj_id: number,
+  told: boolean,
+): { state: Said<typeof share_event>; reward?: string } {
   const events = today(visit)
   const row = rows('WBSHARESJ').find(({ id }) => day_id(visit, id) === sj_id)
   const before = row && events[row.id]
-  if (!before) return { state: 0 }
-  if (told && before !== 'open') return { state: before === 'over' ? 1 : 2 }
+  if (!before) return { state: share_event.bad }
+  if (told && before !== 'open') return { state: share_event[before === 'over' ? 'over' : 'twice'] }
   if (told || !row.fade) events[row.id] = row.fade ? 'told' : 'over'
-  return told ? { state: 3, reward: `${row.rewardType}#${row.rewardID}#${row.rewardNum}` } : { state: 4 }
+  if (!told) return { state: share_event.declined }
+  return { state: share_event.done, reward: `${row.rewardType}#${row.rewardID}#${row.rewardNum}` }
 }

@@ -141,6 +141,6 @@ export function buy(visit: Visit, kind: Kind, which: (offer: Offer) => boolean) 
   const offer = find_offer(visit, kind, which)
   const seller = offer && player_of(world, offer.seller)
   if (!offer || !seller || seller === player || (offer.to_id && offer.to_id !== player.user_id)) return 'gone'
-  if (!take(visit, [{ type: itemtype.ZIJIN, id: 0, num: offer.price }])) return 'poor'
+  if (!take(visit, [{ type: itemtype.ZIJIN, id: 0, num: offer.price }])) return 'too_poor'
   return { offer, seller, moved: hand_over(visit, seller, offer) }
 }

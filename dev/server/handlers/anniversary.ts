@@ -28,6 +28,7 @@ import {
   anniversary_gift,
   piece_exchange,
 } from '#festival/state/outcomes'
+import { item_purchase } from '#player/state/bag/outcomes'
 import { act_run, type Held, once_begun, per_run, type Run } from '../calendar'
 import { claim } from '../claims'
 import { daily } from '../daily'
@@ -100,8 +101,8 @@ function pass_of(visit: Visit, run: Held): PassDay[] {
 
 item_sales.set(OZ_ITEM.znq_lq, (visit, num) => {
   const own = today(visit)
-  if (own.bought + num > token_limits(profile(visit.player).user_vip).gold) return 2
-  if (!take(visit, [{ type: itemtype.YBAO, id: 0, num: GOLD_PRICE }], num)) return 5
+  if (own.bought + num > token_limits(profile(visit.player).user_vip).gold) return item_purchase.full
+  if (!take(visit, [{ type: itemtype.YBAO, id: 0, num: GOLD_PRICE }], num)) return item_purchase.too_poor
   own.bought += num
   return undefined
 })

@@ -1,5 +1,7 @@
 import { itemtype } from '#core/names/items'
+import type { Said } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
+import { item_purchase } from '#player/state/bag/outcomes'
 import { origin, starting } from '../accounts'
 import type { Handlers, Visit } from '../define'
 import type { Giver, Gives } from '../give'
@@ -163,8 +165,8 @@ const put_in: Giver = ({ player }, { id, shuliang }) => {
 
 export const gives: Gives = Object.fromEntries(IN_BAG.map((kind) => [kind, put_in]))
 
-/** By item, for those that are not sold for gold: takes the price of so many, or tells the state that refuses. */
-export const item_sales = new Map<number, (visit: Visit, num: number) => number | undefined>()
+/** By item, for those that are not sold for gold: takes the price of so many, or tells why not. */
+export const item_sales = new Map<number, (visit: Visit, num: number) => Said<typeof item_purchase> | undefined>()
 
 export const handlers: Handlers = {
   /** Plunder tokens that she is given become points, and are never seen in the bag. */
@@ -181,12 +183,13 @@ export const handlers: Handlers = {
     const sale = item_sales.get(Number(item_id))
     const is_pack = item?.id !== OZ_ITEM.xhyflbao && rows('ITEMAWARDS').some((row) => row.item === item?.id)
     if (!item || (is_pack && !sale) || !(sale || item.Buyprice2) || !Number.isInteger(count) || count < 1)
-      return { state: 0 }
+      return { state: item_purchase.bad }
     const refused = sale?.(visit, count)
-    if (refused) return { state: refused }
-    if (!sale && !change(visit, { [itemtype.YBAO]: -Number(item.Buyprice2) * count })) return { state: 5 }
+    if (refused !== undefined) return { state: refused }
+    if (!sale && !change(visit, { [itemtype.YBAO]: -Number(item.Buyprice2) * count }))
+      return { state: item_purchase.too_poor }
     const own = bag(visit.player)
     own[item.id] = (own[item.id] ?? 0) + count
-    return { state: 3, equip: item.id, res: own[item.id], num: count }
+    return { state: item_purchase.done, equip: item.id, res: own[item.id], num: count }
   },
 }

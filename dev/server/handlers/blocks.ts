@@ -1,3 +1,4 @@
+import { blocking } from '#player/state/game/outcomes'
 import type { Handlers } from '../define'
 import { player_of } from '../others'
 import { corner } from '../World'
@@ -15,8 +16,8 @@ export const handlers: Handlers = {
     const to_id = Number(ask.to_id)
     const genre = Number(ask.genre)
     const others = own.ids.filter((id) => id !== to_id)
-    if (genre === BLOCK && (player_of(world, to_id) ?? player) === player) return { state: 0 }
+    if (genre === BLOCK && (player_of(world, to_id) ?? player) === player) return { state: blocking.bad }
     own.ids = genre === BLOCK ? [to_id, ...others] : others
-    return { state: 1, to_id, genre }
+    return { state: blocking.done, to_id, genre }
   },
 }

@@ -22,6 +22,7 @@ import { MATERIALS, MIXED } from '#festival/state/blood/mixing'
 import { BLOOD_DRAWS, type BloodPrize, draw_terms, is_hero, open_prizes, prizes_of } from '#festival/state/blood/prizes'
 import { blood_draw, blood_entry, charging, child_credit, mixing, suit_exchange } from '#festival/state/outcomes'
 import { can_bring_points } from '#palace/state/childhood'
+import { item_purchase } from '#player/state/bag/outcomes'
 import { bring_drops } from '../blood_drops'
 import {
   blood_run,
@@ -201,8 +202,8 @@ tries_terms.set(TOKEN, { limit: (visit) => limit_of(visit, 0) })
 item_sales.set(SECOND_TOKEN, (visit, num) => {
   const today = bought_today(visit)
   const price = Number(rows('EQUIP').find(({ id }) => id === SECOND_TOKEN)?.Buyprice2)
-  if (today.num + num > limit_of(visit, 1)) return 2
-  if (!take(visit, [{ type: itemtype.YBAO, id: 0, num: price }], num)) return 5
+  if (today.num + num > limit_of(visit, 1)) return item_purchase.full
+  if (!take(visit, [{ type: itemtype.YBAO, id: 0, num: price }], num)) return item_purchase.too_poor
   today.num += num
   return undefined
 })

@@ -1,3 +1,4 @@
+import { chat_gift } from '#player/state/privileges/outcomes'
 import { mute_seconds } from '#social/state/mutes'
 import { HOUR } from '../calendar'
 import { struck, voice } from '../chat_rules'
@@ -35,7 +36,7 @@ export const handlers: Handlers = {
 
   CS_CHAT_LIBAO({ gift_id }, visit) {
     const { outcome } = claim(visit, GIFTS, opened(visit.player).ids, gift_id ?? 0)
-    return { state: outcome === 'done' ? 2 : 0 }
+    return { state: outcome === 'done' ? chat_gift.done : chat_gift.bad }
   },
 
   CS_CHAT_STRANGER(ask, { player }) {

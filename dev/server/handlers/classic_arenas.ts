@@ -6,6 +6,7 @@ import type { CombatRecord, Num } from '#core/names/messages/fields'
 import { plain_outcome } from '#core/names/outcomes'
 import type { Cell } from '#core/tables/rows/cells'
 import { any_ready } from '#core/tools/claims'
+import { item_purchase } from '#player/state/bag/outcomes'
 import {
   CHANCES_PER_ITEM,
   CLASSIC,
@@ -109,8 +110,8 @@ for (const { item: id, limit } of [CLASSIC, EMPRESS])
     const most = rows('VIP').find((row) => row.id === profile(visit.player).user_vip)?.[limit] ?? 0
     const price = Number(rows('EQUIP').find((row) => row.id === id)?.Buyprice2)
     const today = bought(visit)
-    if ((today[id] ?? 0) + num > most) return 8
-    if (!take(visit, [{ type: itemtype.YBAO, id: 0, num: price }], num)) return 5
+    if ((today[id] ?? 0) + num > most) return item_purchase.used_up
+    if (!take(visit, [{ type: itemtype.YBAO, id: 0, num: price }], num)) return item_purchase.too_poor
     today[id] = (today[id] ?? 0) + num
     return undefined
   })

@@ -3,6 +3,7 @@ import { silver } from '#core/growth/cost'
 import type { Told } from '#core/names/messages'
 import type { Row } from '#core/tables/ApiTool'
 import { type AwardEntry, awards } from '#core/tools/awards'
+import { heirloom_use, item_doubling, pack_opening } from '#player/state/bag/outcomes'
 import { highest_factor } from '#player/state/doubling'
 import type { Handlers, Visit } from '../define'
 import { draw } from '../draws'
@@ -55,21 +56,21 @@ export const handlers: Handlers = {
     const id = Number(item_id)
     const count = Number(num)
     const level = rows('EQUIP').find((row) => row.id === id)?.LevelRequirement ?? 0
-    if (profile(visit.player).user_lv < level) return { state: 1 }
+    if (profile(visit.player).user_lv < level) return { state: pack_opening.low_level }
     const opener = openers.get(id)
     if (opener) return opener(visit, count)
     const things = count <= MOST ? unpack(contents_of(id), count, choice) : []
-    if (!things.length || !take(visit, item(id), count)) return { state: 0 }
+    if (!things.length || !take(visit, item(id), count)) return { state: pack_opening.short }
     const given = give(visit, awards.costhb(things))
-    return { state: 3, item_id: id, res_num: bag(visit.player)[id] ?? 0, awards: given }
+    return { state: pack_opening.done, item_id: id, res_num: bag(visit.player)[id] ?? 0, awards: given }
   },
 
   /** Every level but a new best one becomes silver. */
   CS_PACK_CHUANCHENG_USE({ item_id, num }, visit) {
     const row = rows('CHUANCHENG').find(({ equip_id }) => equip_id === Number(item_id))
     const count = Number(num)
-    if (!row || count > MOST) return { state: 0 }
-    if (!take(visit, item(item_id), count)) return { state: 2 }
+    if (!row || count > MOST) return { state: heirloom_use.bad }
+    if (!take(visit, item(item_id), count)) return { state: heirloom_use.short }
     const heir_arr = drawn(contents_of(item_id), count).map((level) => level.num)
     const own = heirlooms(visit.player)
     const best = Math.max(...heir_arr)
@@ -78,19 +79,19 @@ export const handlers: Handlers = {
     if (kept) kept.level = Math.max(kept.level, best)
     else own.push({ hl_id: row.id, level: best })
     if (spare) give(visit, [silver(spare * row.coin)], 'add')
-    return { state: 1, item_id: row.equip_id, num: count, heir_arr }
+    return { state: heirloom_use.done, item_id: row.equip_id, num: count, heir_arr }
   },
 
   CS_ITEM_DOUBLE({ id }, visit) {
     const row = rows('EQUIP_DOUBLE').find((each) => each.id === Number(id))
     const conditions = rows('EQUIP_DOUBLE_COND')
-    if (!row) return { state: 0 }
-    if (!heroes(visit.player).some(({ mid }) => mid === conditions[0]?.hero_id)) return { state: 2 }
-    if (profile(visit.player).user_vip < row.vip) return { state: 3 }
-    if (!take(visit, row.cost)) return { state: 1 }
+    if (!row) return { state: item_doubling.bad }
+    if (!heroes(visit.player).some(({ mid }) => mid === conditions[0]?.hero_id)) return { state: item_doubling.no_hero }
+    if (profile(visit.player).user_vip < row.vip) return { state: item_doubling.low_vip }
+    if (!take(visit, row.cost)) return { state: item_doubling.short }
     const most = highest_factor(conditions)
     const rate = 1 + Math.min(chance.below(most), chance.below(most))
     give(visit, multiplied(row.award, rate), 'wait')
-    return { state: 4, id: row.id, rate }
+    return { state: item_doubling.done, id: row.id, rate }
   },
 }

@@ -1,3 +1,4 @@
+import { plain_outcome } from '#core/names/outcomes'
 import type { Handlers } from '../define'
 import { add_consort, household } from '../household'
 import { profile } from '../profile'
@@ -17,13 +18,13 @@ export const handlers: Handlers = {
       guide.slt = Number(slt ?? guide.slt)
     }
     if (COMPANIONS.includes(Number(slt))) add_consort(household(player), Number(slt))
-    return { state: 1 }
+    return { state: plain_outcome.done }
   },
 
   /** A later guide that is done, or something else that is only counted. */
   CS_GUIDE_RECORD({ yd_id }, { player }) {
     const done = profile(player).guide?.done
     if (done && is_row(Number(yd_id)) && !done.includes(Number(yd_id))) done.push(Number(yd_id))
-    return { state: 1 }
+    return { state: plain_outcome.done }
   },
 }

@@ -1,3 +1,5 @@
+import { plain_outcome } from '#core/names/outcomes'
+import { role_creation } from '#player/state/game/outcomes'
 import { origin, ready_role } from '../accounts'
 import { chat_pass, voice } from '../chat_rules'
 import { day_of } from '../daily'
@@ -109,8 +111,8 @@ export const handlers: Handlers = {
 
   CS_CREATE_ROLE({ sid, name, share_id }, visit) {
     const { account, world } = visit
-    if (!SERVERS.some(({ id }) => id === Number(sid))) return { state: 5 }
-    if (everybody(world).some((other) => other.name === name)) return { state: 2 }
+    if (!SERVERS.some(({ id }) => id === Number(sid))) return { state: role_creation.taken_by_other }
+    if (everybody(world).some((other) => other.name === name)) return { state: role_creation.taken }
     const host = world.players.find(({ user_id }) => user_id === Number(share_id))
     const player = account.players[String(sid)] ?? world.create(account, Number(sid), name)
     // Only a member's first role makes her a guest, even if she deletes it.
@@ -122,7 +124,7 @@ export const handlers: Handlers = {
   CS_DELETE_ACCOUNT({ user_id }, { account }) {
     for (const [sid, player] of Object.entries(account.players))
       if (player.user_id === Number(user_id)) delete account.players[sid]
-    return { state: 1 }
+    return { state: plain_outcome.done }
   },
 
   CS_NOTICE_INFO: () => ({ plat_id: 0, is_seven: 0, data: NOTICES }),
@@ -130,6 +132,6 @@ export const handlers: Handlers = {
   CS_PUSH_TISHI({ msg, type }, { player }) {
     const values = type.split('|')
     for (const [place, key] of msg.split('|').entries()) profile(player).dots[key] = Number(values[place])
-    return { state: 1 }
+    return { state: plain_outcome.done }
   },
 }

@@ -1,4 +1,6 @@
 import { itemtype } from '#core/names/items'
+import { plain_outcome } from '#core/names/outcomes'
+import { healing, home_scene, space_scene } from '#player/state/game/outcomes'
 import { BOND_AVATARS, healing_price, kind_of, LOOKS, SPACE, TITLE_TERM } from '#player/state/looks'
 import type { Handlers, Visit } from '../define'
 import { type Giver, type Gives, take } from '../give'
@@ -25,31 +27,26 @@ const put_by: Giver = (visit, { id }) => keep(visit, id, visit.now)
 export const gives: Gives = Object.fromEntries(LOOKS.map(({ item }) => [item, put_by]))
 
 /** Wears something of her own; 0 takes it off. */
-function wear(visit: Visit, kind: number, id: number): boolean {
+function wear(visit: Visit, kind: number, id: number): 'done' | 'refused' {
   const field = WORN[kind]
-  if (!field || !LOOKS[kind]) return false
+  if (!field || !LOOKS[kind]) return 'refused'
   const bare = !id && kind !== AVATAR
-  if (!bare && (!has(visit.player, id, visit.now) || kind_of(Number(row_of(id)?.type)) !== kind)) return false
+  if (!bare && (!has(visit.player, id, visit.now) || kind_of(Number(row_of(id)?.type)) !== kind)) return 'refused'
   looks(visit.player)[field] = id || LOOKS[kind].plain
-  return true
+  return 'done'
 }
 
 const scene_of = (id: unknown) => rows('SCENE').find((row) => row.id === Number(id))
 const is_hers = (player: Player, id: number): boolean => scenes(player).owned.includes(id) || !scene_of(id)?.unlock_cost
 
-/** Takes what the place costs, or says with the state of its answer why not. */
-function unlock(
-  visit: Visit,
-  asked: unknown,
-  space: boolean,
-  states: { done: number; wrong: number; poor: number; owned: number },
-) {
-  const row = scene_of(asked)
-  if (!row || (row.type === SPACE) !== space) return { state: states.wrong }
-  if (is_hers(visit.player, row.id)) return { state: states.owned }
-  if (!take(visit, row.unlock_cost)) return { state: states.poor }
+/** Takes what the place costs, or tells why not. */
+function unlock(visit: Visit, id: unknown, space: boolean): 'bad' | 'owned' | 'short' | 'done' {
+  const row = scene_of(id)
+  if (!row || (row.type === SPACE) !== space) return 'bad'
+  if (is_hers(visit.player, row.id)) return 'owned'
+  if (!take(visit, row.unlock_cost)) return 'short'
   scenes(visit.player).owned.push(row.id)
-  return { state: states.done, id: row.id }
+  return 'done'
 }
 
 function settle(player: Player, asked: unknown, where: 'home' | 'space') {
@@ -82,13 +79,13 @@ export const handlers: Handlers = {
     }
   },
 
-  CS_CHANGE_TOUXIANG: ({ avatar_id }, visit) => ({ state: Number(wear(visit, AVATAR, Number(avatar_id))) }),
+  CS_CHANGE_TOUXIANG: ({ avatar_id }, visit) => ({ state: plain_outcome[wear(visit, AVATAR, Number(avatar_id))] }),
 
   CS_CHANGE_QIPAO({ type, unify_id }, visit) {
     const kind = Number(type)
     const id = Number(unify_id)
-    const done = kind !== AVATAR && wear(visit, kind, id)
-    return { state: Number(done), type: kind, unify_id: id || LOOKS[kind]?.plain || 0 }
+    const outcome = kind === AVATAR ? 'refused' : wear(visit, kind, id)
+    return { state: plain_outcome[outcome], type: kind, unify_id: id || LOOKS[kind]?.plain || 0 }
   },
 
   CS_CHECK_TOUXIANG: (_, visit) => ({ avatar_id: worn(visit).avatar }),
@@ -96,14 +93,14 @@ export const handlers: Handlers = {
   CS_SHPS_HF(_, visit) {
     const own = wound(visit.player)
     const left = own.until - visit.now
-    if (left <= 0) return { state: 0 }
-    if (!take(visit, [{ type: itemtype.ZIJIN, id: 0, num: healing_price(left) }])) return { state: 2 }
+    if (left <= 0) return { state: healing.healthy }
+    if (!take(visit, [{ type: itemtype.ZIJIN, id: 0, num: healing_price(left) }])) return { state: healing.too_poor }
     own.until = 0
-    return { state: 1 }
+    return { state: healing.done }
   },
 
-  CS_DH_BG: ({ id }, visit) => unlock(visit, id, false, { done: 3, wrong: 0, poor: 1, owned: 2 }),
-  CS_DH_SKBG: ({ id }, visit) => unlock(visit, id, true, { done: 0, wrong: 1, poor: 2, owned: 3 }),
+  CS_DH_BG: ({ id }, visit) => ({ state: home_scene[unlock(visit, id, false)], id: Number(id) }),
+  CS_DH_SKBG: ({ id }, visit) => ({ state: space_scene[unlock(visit, id, true)], id: Number(id) }),
   CS_CHANGE_BG: ({ id }, { player }) => settle(player, id, 'home'),
   CS_CHANGE_SKBG: ({ id }, { player }) => settle(player, id, 'space'),
 }

@@ -1,5 +1,13 @@
 import { itemtype } from '#core/names/items'
 import type { DealAward, MarketOffer, SaleRecord } from '#core/names/messages/player'
+import { error_code } from '#core/names/outcomes'
+import {
+  gold_for_zijin,
+  goods_offer,
+  market_purchase,
+  spirit_offer,
+  weapon_purchase,
+} from '#player/state/market/outcomes'
 import {
   is_price,
   kind_of_goods,
@@ -116,21 +124,20 @@ type Tabled = keyof typeof TABLES
 const name_of = (type: number, id: number): string =>
   type in TABLES ? (rows(TABLES[type as Tabled]).find((row) => row.id === id)?.name ?? '') : '藏宝图'
 
-/** The state that refuses to sell this spirit, if any does. */
-function why_kept(visit: Visit, id: number): number | undefined {
+/** What keeps her from selling this spirit, if anything does. */
+function why_kept(visit: Visit, id: number): keyof typeof spirit_offer | undefined {
   const spirit = spirit_of(visit.player, id)
-  if (!spirit || spirit.sell > visit.now) return 0
+  if (!spirit || spirit.sell > visit.now) return 'bad'
   const { assists, assisted, lineups, armed } = spirit_ties(visit.player, spirit)
-  if (spirit.talent_star || spirit.assist_level) return 2
-  if (spirit.buy_time > visit.now) return 5
-  const ties = [assists, assisted, lineups.length > 0, armed]
-  return ties.includes(true) ? 6 + ties.indexOf(true) : undefined
+  if (spirit.talent_star || spirit.assist_level) return 'unfit'
+  if (spirit.buy_time > visit.now) return 'resting'
+  if (assists) return 'assists'
+  if (assisted) return 'assisted'
+  if (lineups.length) return 'in_lineup'
+  return armed ? 'armed' : undefined
 }
 
 const SOLD: Readonly<Record<number, itemtype>> = { [LISTED_AS.map]: itemtype.BAOTU, [LISTED_AS.item]: itemtype.ITEM }
-
-const BARRED = 22
-const REFUSED = { gone: 0, poor: 3, barred: BARRED }
 
 function award_of({
   id,
@@ -164,27 +171,27 @@ export const handlers: Handlers = {
   CS_MIBAO_BUYRC: (_, visit) => records(visit, 'goods'),
 
   CS_MIBAO_SELL2(ask, visit) {
-    if (is_barred(visit)) return { state: BARRED }
+    if (is_barred(visit)) return { state: goods_offer.barred }
     const num = Number(ask.num)
     const price = Number(ask.price)
     const type = SOLD[Number(ask.type)] ?? itemtype.ZHENBAO
     const id = Number(type === itemtype.BAOTU ? ask.map_type : ask.sell_id)
     const row = price_row(type, id)
     const fee = (row?.cost ?? 0) * num
-    if (!row || !Number.isSafeInteger(num) || num < 1 || !is_price(price - fee)) return { state: 0 }
-    if (type === itemtype.BAOTU && num > MOST_MAPS) return { state: 3 }
-    if (own(visit, 'goods').length >= slots(visit, 'treasure_sell')) return { state: 4 }
+    if (!row || !Number.isSafeInteger(num) || num < 1 || !is_price(price - fee)) return { state: goods_offer.bad }
+    if (type === itemtype.BAOTU && num > MOST_MAPS) return { state: goods_offer.too_many }
+    if (own(visit, 'goods').length >= slots(visit, 'treasure_sell')) return { state: goods_offer.full }
     const maps =
       type === itemtype.BAOTU ? take_maps(visit.player, { map_high: id, address_id: Number(ask.sell_id) }, num) : []
-    if (!maps || (!maps.length && !take_goods(visit, type, id, num, ask.j_inc_id))) return { state: 2 }
+    if (!maps || (!maps.length && !take_goods(visit, type, id, num, ask.j_inc_id))) return { state: goods_offer.short }
     put_up(visit, 'goods', { type, item_id: id, num, price, fee, name: name_of(type, id) })
     const sold = { type: Number(ask.type), sell_id: Number(ask.sell_id), num }
-    return { state: 1, ...sold, del_arr: maps, j_inc_id: Number(ask.j_inc_id) || 0 }
+    return { state: goods_offer.done, ...sold, del_arr: maps, j_inc_id: Number(ask.j_inc_id) || 0 }
   },
 
   CS_MIBAO_BUY_DEAL({ id }, visit) {
     const bought = buy(visit, 'goods', (offer) => offer.id === Number(id))
-    return { state: typeof bought === 'string' ? REFUSED[bought] : 1 }
+    return { state: typeof bought === 'string' ? market_purchase[bought] : market_purchase.done }
   },
 
   CS_ELF_BUY(ask, visit) {
@@ -196,24 +203,24 @@ export const handlers: Handlers = {
   CS_ELF_SELLRE: (_, visit) => records(visit, 'spirit'),
 
   CS_ELF_SELL({ elf_id, price }, visit) {
-    if (is_barred(visit)) return { state: BARRED }
+    if (is_barred(visit)) return { state: spirit_offer.barred }
     const id = Number(elf_id)
     const asked = Number(price)
     const spirit = spirit_of(visit.player, id)
-    const state = why_kept(visit, id)
-    if (!spirit || state !== undefined) return { state: state ?? 0 }
-    if (!is_price(asked)) return { state: 4 }
-    if (own(visit, 'spirit').length >= slots(visit, 'elf_sell')) return { state: 3 }
+    const refusal = why_kept(visit, id)
+    if (!spirit || refusal) return { state: spirit_offer[refusal ?? 'bad'] }
+    if (!is_price(asked)) return { state: spirit_offer.bad_price }
+    if (own(visit, 'spirit').length >= slots(visit, 'elf_sell')) return { state: spirit_offer.full }
     spirit.sell = visit.now + OFFER_TIME
     put_up(visit, 'spirit', { type: itemtype.LINGYAO, item_id: spirit.mid, who: id, price: asked, name: spirit.name })
-    return { state: 1, elf_id: id }
+    return { state: spirit_offer.done, elf_id: id }
   },
 
   CS_ELF_BUY_DEAL({ id }, visit) {
-    if (!has_place(visit.player)) return { state: 5 }
+    if (!has_place(visit.player)) return { state: market_purchase.full }
     const bought = buy(visit, 'spirit', (offer) => offer.id === Number(id))
-    if (typeof bought === 'string') return { state: REFUSED[bought] }
-    return { state: 1, elf_id: (bought.moved as { id: number }).id, buy_uid: bought.seller.user_id }
+    if (typeof bought === 'string') return { state: market_purchase[bought] }
+    return { state: market_purchase.done, elf_id: (bought.moved as { id: number }).id, buy_uid: bought.seller.user_id }
   },
 
   CS_WQJY_SX(ask, visit) {
@@ -228,7 +235,7 @@ export const handlers: Handlers = {
   CS_WQJY_JL: (_, visit) => records(visit, 'weapon'),
 
   CS_WQJY_CS(ask, visit) {
-    if (is_barred(visit)) return { state: BARRED }
+    if (is_barred(visit)) return { state: 22 }
     const id = Number(ask.id)
     const price = Number(ask.price)
     const weapon = weapon_of(visit.player, id)
@@ -249,8 +256,8 @@ export const handlers: Handlers = {
 
   CS_WQJY_BUY({ id }, visit) {
     const bought = buy(visit, 'weapon', ({ who }) => who === Number(id))
-    if (typeof bought === 'string') return { state: REFUSED[bought] || 1 }
-    return { state: 5, weapon_info: bought.moved, from_user: bought.seller.user_id }
+    if (typeof bought === 'string') return { state: weapon_purchase[bought] }
+    return { state: weapon_purchase.done, weapon_info: bought.moved, from_user: bought.seller.user_id }
   },
 
   CS_XYD_MAIN(_, visit) {
@@ -263,18 +270,18 @@ export const handlers: Handlers = {
     const due = uncollected(visit).filter(
       (sale) => number_of(sale.kind) === Number(type) && (id === undefined || sale.id === Number(id)),
     )
-    if (!due.length) return { state: 1 }
+    if (!due.length) return { state: error_code.refused }
     for (const sale of due) sale.collected = true
     const num = due.reduce((sum, { gain }) => sum + gain, 0)
     give(visit, [{ type: itemtype.ZIJIN, id: 0, num }])
-    return { state: 0, type: Number(type), ...(id !== undefined && { id: Number(id) }) }
+    return { state: error_code.done, type: Number(type), ...(id !== undefined && { id: Number(id) }) }
   },
 
   /** Zijin becomes gold, one for one. */
   CS_HSB_DH({ num }, visit) {
     const count = Number(num)
-    if (!take(visit, [{ type: itemtype.ZIJIN, id: 0, num: 1 }], count)) return { state: 0 }
+    if (!take(visit, [{ type: itemtype.ZIJIN, id: 0, num: 1 }], count)) return { state: gold_for_zijin.too_poor }
     give(visit, [{ type: itemtype.YBAO, id: 0, num: count }], 'add')
-    return { state: 1, num: count }
+    return { state: gold_for_zijin.done, num: count }
   },
 }

@@ -1,5 +1,8 @@
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
+import { plain_outcome } from '#core/names/outcomes'
+import { look_up, signature } from '#player/state/game/outcomes'
+import { renaming } from '#player/state/outcomes'
 import { DAY } from '../calendar'
 import { voice } from '../chat_rules'
 import type { Handlers } from '../define'
@@ -63,16 +66,16 @@ export function known_of(player: Player) {
 export const handlers: Handlers = {
   CS_PLAYER_INFO({ other_id, all_in }, { world, player: her }) {
     const player = player_of(world, other_id)
-    if (!player) return { state: 3 }
-    if (player.sid !== her.sid && !Number(all_in)) return { state: 2 }
-    return { state: 1, info: known_of(player) }
+    if (!player) return { state: look_up.hidden }
+    if (player.sid !== her.sid && !Number(all_in)) return { state: look_up.elsewhere }
+    return { state: look_up.done, info: known_of(player) }
   },
 
   CS_QIANMING({ qianming }, { player, now }) {
-    if (voice(player).muted > now) return { state: 3 }
+    if (voice(player).muted > now) return { state: signature.muted }
     const line = [...String(qianming).trim()].slice(0, LONGEST_LINE).join('')
     about(player).line = line
-    return { state: 1, qianming: line }
+    return { state: signature.done, qianming: line }
   },
 
   CS_OLD_NAME(_, { player }) {
@@ -87,22 +90,22 @@ export const handlers: Handlers = {
     const own = about(player)
     const name = String(asked).trim()
     const name2 = name.replace(FORBIDDEN, '')
-    if (!name2) return { state: 1 }
-    if ([...name2].length > LONGEST_NAME) return { state: 4 }
-    if (name2 !== name) return { state: 6, name: player.name, name2 }
-    if (everybody(world).some((other) => other.name === name)) return { state: 3 }
-    if (own.renamed + PAUSE * DAY > now) return { state: 7 }
-    if (own.names.length && !take(visit, item(OZ_ITEM.gmjquan))) return { state: 5 }
+    if (!name2) return { state: renaming.no_name }
+    if ([...name2].length > LONGEST_NAME) return { state: renaming.too_long }
+    if (name2 !== name) return { state: renaming.bad_signs, name: player.name, name2 }
+    if (everybody(world).some((other) => other.name === name)) return { state: renaming.taken }
+    if (own.renamed + PAUSE * DAY > now) return { state: renaming.too_early }
+    if (own.names.length && !take(visit, item(OZ_ITEM.gmjquan))) return { state: renaming.no_card }
     own.names.push(player.name)
     own.renamed = now
     player.name = name
-    return { state: 0, name }
+    return { state: renaming.done, name }
   },
 
   CS_USER_ADV({ content }, { player }) {
     const letter = String(content).trim().slice(0, 200)
-    if (!letter) return { state: 0 }
+    if (!letter) return { state: plain_outcome.refused }
     advice(player).letters.push(letter)
-    return { state: 1 }
+    return { state: plain_outcome.done }
   },
 }

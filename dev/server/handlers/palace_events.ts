@@ -1,8 +1,9 @@
 import { handing_back } from '#palace/state/children/outcomes'
 import { type PalaceEvent, REDEMPTION } from '#palace/state/event_lines'
 import { check_hz_sbing } from '#palace/state/records'
+import { deal_answer } from '#player/state/market/outcomes'
 import { starting } from '../accounts'
-import { answer_bargain } from '../bargains'
+import { accept_gift, decline_gift } from '../bargains'
 import type { Handlers, Visit } from '../define'
 import { carried_by, household } from '../household'
 import { ask_back, BARGAIN, married, PROPOSAL, propose, wed } from '../marriages'
@@ -50,21 +51,21 @@ export const handlers: Handlers = {
     const own = log(visit)
     const gift = own.events.find((one) => one.a_id === Number(a_id) && one.msg_id === BARGAIN)
     if (gift) {
-      const answer = answer_bargain(visit, gift.str, !!Number(agree))
-      const reply = { state: answer === 'full' ? 2 : 1, from_id: Number(gift.to_id), zinv_id: Number(gift.id) }
-      if (typeof answer === 'object') return { ...reply, feizi: answer }
-      if (answer !== 'refused' && answer !== 'full') return { state: 0 }
+      const answer = Number(agree) ? accept_gift(visit, gift.str) : decline_gift(visit, gift.str)
+      const deal = { from_id: Number(gift.to_id), zinv_id: Number(gift.id) }
+      if (typeof answer === 'object') return { state: deal_answer.done, ...deal, feizi: answer }
+      if (answer !== 'done' && answer !== 'full') return { state: deal_answer.void }
       own.events = own.events.filter((one) => one !== gift)
-      return reply
+      return { state: deal_answer[answer], ...deal }
     }
     const event = own.events.find((one) => one.a_id === Number(a_id) && one.msg_id === PROPOSAL)
     const child = household(visit.player).children.find(({ id }) => id === event?.id)
     const other = player_of(visit.world, event?.to_id)
     const is_promised = child && Math.max(child.res, child.hei_res, child.heishi_appoint_res) > visit.now
-    if (Number(agree) && (is_promised || child?.is_associated[0] || child?.hy_state)) return { state: 0 }
+    if (Number(agree) && (is_promised || child?.is_associated[0] || child?.hy_state)) return { state: deal_answer.void }
     own.events = own.events.filter((one) => one !== event)
-    if (!event || !child || !other) return { state: 0 }
-    const reply = { state: 1, from_id: other.user_id, zinv_id: Number(child.id) }
+    if (!event || !child || !other) return { state: deal_answer.void }
+    const reply = { state: deal_answer.done, from_id: other.user_id, zinv_id: Number(child.id) }
     if (!Number(agree)) return reply
     child.pinli = Number(event.pinli)
     wed(visit, child, other, visit.now)

@@ -20,6 +20,7 @@ import {
   type Prize,
 } from '#palace/state/draws'
 import { SEATS } from '#palace/state/seats'
+import { item_purchase } from '#player/state/bag/outcomes'
 import { starting } from '../accounts'
 import { DAY, is_running, type Run } from '../calendar'
 import { daily, week_start } from '../daily'
@@ -67,8 +68,8 @@ const winnings = shared('box_winnings', () => ({
 item_sales.set(OZ_ITEM.xhjzlbao, (visit, num) => {
   const limit = rows('VIP').find(({ id }) => id === profile(visit.player).user_vip)?.junzi_libao_limit ?? 0
   const price = Number(rows('EQUIP').find(({ id }) => id === OZ_ITEM.xhjzlbao)?.Buyprice)
-  if (today(visit).packs + num > limit) return 8
-  if (!take(visit, [{ type: itemtype.YINBI, id: 0, num: price }], num)) return 4
+  if (today(visit).packs + num > limit) return item_purchase.used_up
+  if (!take(visit, [{ type: itemtype.YINBI, id: 0, num: price }], num)) return item_purchase.no_silver
   today(visit).packs += num
   return undefined
 })

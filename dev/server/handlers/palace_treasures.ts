@@ -1,5 +1,6 @@
 import { reach } from '#core/growth/ladder'
 import type { Award } from '#core/names/messages/fields'
+import { error_code } from '#core/names/outcomes'
 import { address_of, addressed } from '#palace/state/address'
 import { is_grown } from '#palace/state/cultivation'
 import { level_ladder, star_ladder, ticket_of, treasure_row, unseal_cost, unsealed } from '#palace/state/treasury'
@@ -26,7 +27,7 @@ function grant(visit: Visit, kind?: number) {
     const granted = ticket_of(type).map((ticket) => ({ ...ticket, num: ticket.num * left }))
     return give(visit, granted, 'add')
   })
-  return noble_awards.length ? { state: 0, noble_awards } : { state: 1 }
+  return noble_awards.length ? { state: error_code.done, noble_awards } : { state: error_code.refused }
 }
 
 export const handlers: Handlers = {

@@ -1,3 +1,4 @@
+import { contact_card } from '#player/state/game/outcomes'
 import { voice } from '../chat_rules'
 import type { Handlers, Visit } from '../define'
 import { card, combat, portrait } from '../faces'
@@ -23,9 +24,9 @@ export const handlers: Handlers = {
 
   CS_USER_ZHANLI({ to_id }, { world }) {
     const other = player_of(world, to_id)
-    if (!other) return { state: 0 }
+    if (!other) return { state: contact_card.bad }
     const { user_id, gonghui_name } = card(other)
     const seen = { combatData: combat(other), cloth_pet: outfit(other), to_time: voice(other).muted }
-    return { state: 1, to_id: user_id, ...seen, gonghui_name, scene: 1 }
+    return { state: contact_card.done, to_id: user_id, ...seen, gonghui_name, scene: 1 }
   },
 }

@@ -1,7 +1,19 @@
 import { chance } from '#core/chance'
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
+import { plain_outcome } from '#core/names/outcomes'
 import { CLUB_GIFTS, is_phone, is_qq } from '#player/state/club'
+import { name_check } from '#player/state/game/outcomes'
+import {
+  card_claim,
+  club_entry,
+  club_gift,
+  fund_claim,
+  login_gift,
+  mermaid_gift,
+  prayer,
+  vip_gift_claim,
+} from '#player/state/privileges/outcomes'
 import { CARDS, vip_gift } from '#player/state/products'
 import { DAY } from '../calendar'
 import { claim } from '../claims'
@@ -41,40 +53,40 @@ export const handlers: Handlers = {
     const now = profile(visit.player).user_vip
     const gifts = rows('VIPLIBAO').map((row) => ({ id: row.id, award: vip_gift(row), now, need: row.id }))
     const { outcome } = claim(visit, gifts, patron(visit.player).user_vip_libao, vip ?? 0, 'add')
-    return { state: { bad: 0, early: 1, twice: 2, done: 3 }[outcome], vip: Number(vip) }
+    return { state: vip_gift_claim[outcome], vip: Number(vip) }
   },
 
   CS_MERMAID_LQ({ key_id }, visit) {
     const role = profile(visit.player)
     const [runs, day = 0, time = 0] = role.user_sc
     const gift = rows('ACT_RENYU_DAILYAWARD').find((row) => row.day === day + 1)
-    if (runs !== 1 || !gift) return { state: 2 }
-    if (time >= day_start(visit)) return { state: 1 }
-    if (Number(key_id) !== gift.day) return { state: 3 }
+    if (runs !== 1 || !gift) return { state: mermaid_gift.early }
+    if (time >= day_start(visit)) return { state: mermaid_gift.twice }
+    if (Number(key_id) !== gift.day) return { state: mermaid_gift.not_next }
     role.user_sc = [1, gift.day, visit.now]
     give(visit, gift.award, 'add')
-    return { state: 4, key_id: gift.day }
+    return { state: mermaid_gift.done, key_id: gift.day }
   },
 
   CS_QIFU(_, visit) {
     const today = prayers(visit)
     const next = rows('QIFULEVEL').find(({ level }) => level === today.qifu + 1)
-    if (!next || today.pay_today < next.pay_num) return { state: 0 }
+    if (!next || today.pay_today < next.pay_num) return { state: prayer.unpaid }
     const qifu = ++today.qifu
     const lable = chance.below(LOTS.length)
     const [gold = 0, books = 0] = LOTS[lable] ?? []
     deed(visit, 'qifu')
-    return { state: 1, qifu, lable, awards: give(visit, `2#0#${gold * qifu}|4#902#${books * qifu}`, 'add') }
+    return { state: prayer.done, qifu, lable, awards: give(visit, `2#0#${gold * qifu}|4#902#${books * qifu}`, 'add') }
   },
 
   CS_LQ_JIJIN({ key_id }, visit) {
     const { user_jijin } = paid_data(visit)
     const step = OZ_COMMON.TAB_KFJIJIN[user_jijin]
-    if (!step) return { state: user_jijin < 0 ? 2 : 3 }
-    if (Number(key_id) !== user_jijin + 1) return { state: 4 }
-    if (profile(visit.player).user_lv < step.level) return { state: 1 }
+    if (!step) return { state: user_jijin < 0 ? fund_claim.unpaid : fund_claim.finished }
+    if (Number(key_id) !== user_jijin + 1) return { state: fund_claim.earlier_first }
+    if (profile(visit.player).user_lv < step.level) return { state: fund_claim.early }
     give(visit, `${itemtype.YBAO}#0#${step.pay_zijin}`, 'add')
-    return { state: 5, key_id: ++patron(visit.player).fund_steps }
+    return { state: fund_claim.done, key_id: ++patron(visit.player).fund_steps }
   },
 
   CS_NHKQ_INFO(_, visit) {
@@ -90,55 +102,56 @@ export const handlers: Handlers = {
     const today = day_of(visit)
     const card = CARDS[place]
     const own = patron(visit.player).cards[place]
-    if (!card || !own || own.until < today) return { state: 0 }
-    if (own.claimed === today) return { state: 1 }
+    if (!card || !own || own.until < today) return { state: card_claim.inactive }
+    if (own.claimed === today) return { state: card_claim.twice }
     own.claimed = today
     give(visit, card.daily)
-    return { state: 2, key_id: place + 1, next: until_midnight(visit) }
+    return { state: card_claim.done, key_id: place + 1, next: until_midnight(visit) }
   },
 
   CS_QKVIP_BD({ type, qq = '', phone = '', birthday = '', tag }, { player }) {
     const club = patron(player).acty_qkvip
     const binds = Number(type) === 1
-    if (binds ? club.get_date : club.birthday) return { state: 1 }
+    if (binds ? club.get_date : club.birthday) return { state: club_entry.twice }
     const member = profile(player).user_vip >= CLUB_VIP
-    if (!(binds ? is_qq(qq) && is_phone(phone, tag) : member && /^\d\d-\d\d$/.test(birthday))) return { state: 0 }
+    if (!(binds ? is_qq(qq) && is_phone(phone, tag) : member && /^\d\d-\d\d$/.test(birthday)))
+      return { state: club_entry.bad }
     Object.assign(club, binds ? { qq, phone, get_date: 1 } : { birthday })
-    return { state: 3, type: Number(type), ...club }
+    return { state: club_entry.done, type: Number(type), ...club }
   },
 
   CS_QKVIP_AWARD(_, visit) {
     const club = patron(visit.player).acty_qkvip
-    if (club.get_date !== 1) return { state: club.get_date ? 1 : 0 }
+    if (club.get_date !== 1) return { state: club.get_date ? club_gift.twice : club_gift.early }
     club.get_date = 11
     give(visit, CLUB_GIFTS[0])
-    return { state: 2 }
+    return { state: club_gift.done }
   },
 
   CS_SHIMING({ name, id_card }, visit) {
     const own = identity(visit)
     const age = age_of(id_card, visit)
-    if (own.id_card !== UNREGISTERED) return { state: 8 }
-    if (age === undefined || !name) return { state: name ? 2 : 3 }
+    if (own.id_card !== UNREGISTERED) return { state: name_check.twice }
+    if (age === undefined || !name) return { state: name ? name_check.bad_card : name_check.no_match }
     const is_child = Number(age < 18)
     own.age = age
     own.id_card = is_child ? MINOR : ADULT
     if (Object.keys(visit.account.players).length) count_login(visit)
-    return { state: 1, is_child, sum_game_time: time_left(visit) ?? DAY, award: 0 }
+    return { state: name_check.done, is_child, sum_game_time: time_left(visit) ?? DAY, award: 0 }
   },
 
   CS_SHIMING_LQ(_, visit) {
     const own = identity(visit)
-    if (own.id_card === UNREGISTERED || own.thanked) return { state: 0 }
+    if (own.id_card === UNREGISTERED || own.thanked) return { state: plain_outcome.refused }
     own.thanked = true
     give(visit, NAME_GIFT)
-    return { state: 1 }
+    return { state: plain_outcome.done }
   },
 
   CS_SHIMING_LJLQ({ act_id }, visit) {
     const { login_day, lq } = patron(visit.player).registered
     const days = rows('REALNAMESIGN').map(({ day, award }) => ({ id: day, award, now: login_day, need: day }))
     const { outcome } = claim(visit, days, lq, act_id ?? 0)
-    return { state: { bad: 0, done: 1, twice: 2, early: 3 }[outcome] }
+    return { state: login_gift[outcome] }
   },
 }

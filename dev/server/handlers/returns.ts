@@ -1,6 +1,6 @@
 import { acty_type } from '#core/names/activity'
 import { plain_outcome } from '#core/names/outcomes'
-import { recall_gift, return_gift } from '#player/state/outcomes'
+import { recall_gift, return_gift } from '#player/state/privileges/outcomes'
 import { RECALL, recall, recall_standing } from '#player/state/privileges/recall'
 import { type Held, HOUR, per_run, type Run, run_of } from '../calendar'
 import { claim } from '../claims'

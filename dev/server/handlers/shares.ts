@@ -1,3 +1,5 @@
+import { desktop_gift } from '#player/state/game/outcomes'
+import { share_gift } from '#player/state/outcomes'
 import { SHARE_GIFT } from '#player/state/shares'
 import { DAY } from '../calendar'
 import { daily } from '../daily'
@@ -15,12 +17,12 @@ const weekly = corner('weekly_share', () => ({ week: -1 }))
 const today = daily('daily_shares', (): Record<string, boolean> => ({}))
 const desktop = corner('desktop', () => ({ claimed: false }))
 
-function reward(visit: Visit, kind: string): { state: number } {
+function reward(visit: Visit, kind: string) {
   const shared = today(visit)
-  if (shared[kind]) return { state: 0 }
+  if (shared[kind]) return { state: share_gift.twice }
   shared[kind] = true
   give(visit, SHARE_GIFT)
-  return { state: 1 }
+  return { state: share_gift.done }
 }
 
 /** A login offers again what is not over. */
@@ -33,10 +35,10 @@ export const handlers: Handlers = {
   CS_SHARE_WEEK(_, visit) {
     const own = weekly(visit.player)
     const week = Math.floor(visit.now / WEEK)
-    if (own.week === week) return { state: 0 }
+    if (own.week === week) return { state: share_gift.twice }
     own.week = week
     give(visit, SHARE_GIFT, 'wait')
-    return { state: 1 }
+    return { state: share_gift.done }
   },
   CS_WB_YBNL_LQ(_, visit) {
     spread_word(visit)
@@ -50,9 +52,9 @@ export const handlers: Handlers = {
   },
   CS_ADD_DESKTOP(_, visit) {
     const own = desktop(visit.player)
-    if (own.claimed) return { state: 0 }
+    if (own.claimed) return { state: desktop_gift.twice }
     own.claimed = true
     give(visit, DESKTOP_GIFT)
-    return { state: 1 }
+    return { state: desktop_gift.done }
   },
 }

@@ -1,4 +1,6 @@
 import { itemtype } from '#core/names/items'
+import { plain_outcome } from '#core/names/outcomes'
+import { late_sign_in, sign_in, sign_in_gift } from '#player/state/outcomes'
 import { make_up_price } from '#player/state/sign_in'
 import { starting } from '../accounts'
 import { DAY } from '../calendar'
@@ -68,32 +70,43 @@ export const handlers: Handlers = {
     const { kind, count, bu_q } = own
     const begin = day_start(visit) - (day - 1) * DAY
     const end = begin + rows('DAILYSIGN').length * DAY - 1
-    return { state: 1, kind, begin, end, day, count, bu_q, has_sign: Number(own.signed === day), box: boxes_of(own) }
+    return {
+      state: plain_outcome.done,
+      kind,
+      begin,
+      end,
+      day,
+      count,
+      bu_q,
+      has_sign: Number(own.signed === day),
+      box: boxes_of(own),
+    }
   },
 
   CS_SIGN(_, visit) {
     const { day, own } = today(visit)
-    if (own.signed === day) return { state: 1 }
+    if (own.signed === day) return { state: sign_in.twice }
     own.signed = day
     deed(visit, 'sign')
     give_next(visit, own)
-    return { state: 3 }
+    return { state: sign_in.done }
   },
 
   CS_SIGN_BUQIAN(_, visit) {
     const { day, own } = today(visit)
-    if (own.signed !== day) return { state: 2 }
-    if (own.count >= day) return { state: 1 }
-    if (!take(visit, [{ type: itemtype.YBAO, id: 0, num: make_up_price(own.bu_q) }])) return { state: 3 }
+    if (own.signed !== day) return { state: late_sign_in.bad }
+    if (own.count >= day) return { state: late_sign_in.none_left }
+    if (!take(visit, [{ type: itemtype.YBAO, id: 0, num: make_up_price(own.bu_q) }]))
+      return { state: late_sign_in.too_poor }
     own.bu_q++
     give_next(visit, own)
-    return { state: 4, count: own.count }
+    return { state: late_sign_in.done, count: own.count }
   },
 
   CS_SIGN_BOX({ day = 0 }, visit) {
     const { own } = today(visit)
     const boxes = BOXES.map((box) => ({ ...box, now: own.count, need: box.id }))
     const { outcome } = claim(visit, boxes, own.boxes, day)
-    return { state: { bad: 0, early: 1, twice: 2, done: 3 }[outcome], box: boxes_of(own) }
+    return { state: sign_in_gift[outcome], box: boxes_of(own) }
   },
 }

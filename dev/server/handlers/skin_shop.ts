@@ -1,6 +1,8 @@
 import { itemtype } from '#core/names/items'
-import type { Num } from '#core/names/messages/fields'
+import type { Num, Said } from '#core/names/messages/fields'
+import { plain_outcome } from '#core/names/outcomes'
 import { ids_in } from '#hero/state/record'
+import { skin_letters, skin_purchase, skin_request } from '#player/state/shop/outcomes'
 import { type SkinSale, skin_in, skin_post, skin_price } from '#player/state/skin_sales'
 import { starting } from '../accounts'
 import { daily, HOUR } from '../daily'
@@ -27,8 +29,12 @@ const { gift, request, accepted, declined } = skin_post
 const DAILY_GIFTS = 3
 const NOTES = 30
 const PAGE = 5
-/** The state that says what she has too little of. */
-const SHORT: Record<number, number> = { [itemtype.YBAO]: 4, [itemtype.ZIJIN]: 5, [itemtype.ITEM]: 9 }
+/** What says that she has too little of a thing. */
+const SHORT: Record<number, Said<typeof skin_purchase>> = {
+  [itemtype.YBAO]: skin_purchase.too_poor,
+  [itemtype.ZIJIN]: skin_purchase.no_zijin,
+  [itemtype.ITEM]: skin_purchase.no_cards,
+}
 
 const post = corner('skin_post', () => ({ letters: [] as Letter[], last: 0, begun: false }))
 const today = daily('skin_gifts', () => ({ given: 0 }))
@@ -49,11 +55,12 @@ function discard(player: Player, ...done: Letter[]): void {
   post(player).letters = post(player).letters.filter((letter) => !done.includes(letter))
 }
 
-/** Why she cannot get that skin, as a state: she has it (1), she lacks its hero (2), or it waits in her post (3). */
-function obstacle(player: Player, sale: SkinSale): number {
+/** Why she cannot get that skin, whether she buys it or asks for it. */
+function obstacle(player: Player, sale: SkinSale): 'no_hero' | 'owned' | 'given' | undefined {
   const hero = hero_of(player, { mid: sale.hero_id })
-  if (!hero) return 2
-  return ids_in(hero.skin).includes(skin_in(sale)) ? 1 : waits(player, gift, sale).length ? 3 : 0
+  if (!hero) return 'no_hero'
+  if (ids_in(hero.skin).includes(skin_in(sale))) return 'owned'
+  return waits(player, gift, sale).length ? 'given' : undefined
 }
 
 /** A ready member finds a gift and a request of her friends. */
@@ -99,22 +106,26 @@ export const handlers: Handlers = {
       return { ...letter, name, avatar: JSON.stringify(avatar), to_id: from, is_friend: is_friend(visit, writer) }
     })
     const askMsg = letters(visit).some((letter) => letter.type === request)
-    return { state: 1, type: Number(type), data, total: data.length, askMsg }
+    return { state: skin_letters.told, type: Number(type), data, total: data.length, askMsg }
   },
 
   CS_XZSHOP_BUY({ id, to_id }, visit) {
     const { world, player, now } = visit
     const sale = sale_by(id)
     const wearer = to_id ? player_of(world, to_id) : player
-    if (!sale || !wearer) return { state: 0 }
-    const answer = (state: number) => ({ state, id: sale.id, ...(to_id ? { to_id: wearer.user_id } : {}) })
-    if (to_id && !is_friend(visit, wearer)) return answer(10)
-    if (to_id && today(visit).given >= DAILY_GIFTS) return answer(8)
+    if (!sale || !wearer) return { state: skin_purchase.bad }
+    const answer = (state: Said<typeof skin_purchase>) => ({
+      state,
+      id: sale.id,
+      ...(to_id ? { to_id: wearer.user_id } : {}),
+    })
+    if (to_id && !is_friend(visit, wearer)) return answer(skin_purchase.no_friend)
+    if (to_id && today(visit).given >= DAILY_GIFTS) return answer(skin_purchase.used_up)
     const refusal = obstacle(wearer, sale)
     const price = skin_price(sale, now)
     const skin = skin_in(sale)
-    if (refusal) return answer(refusal)
-    if (!take(visit, [price])) return answer(SHORT[price.type] ?? 0)
+    if (refusal) return answer(skin_purchase[refusal])
+    if (!take(visit, [price])) return answer(SHORT[price.type] ?? skin_purchase.bad)
     const royal = price.type === itemtype.ITEM ? price.num : 0
     if (to_id) {
       today(visit).given++
@@ -125,35 +136,35 @@ export const handlers: Handlers = {
       give(visit, sale.skin, 'add')
       if (hero && royal) hero.skin_level[skin] = 1
     }
-    return { ...answer(6), royal }
+    return { ...answer(skin_purchase.done), royal }
   },
 
   CS_XZSHOP_SY({ id, to_id }, visit) {
     const { world, player, now } = visit
     const sale = sale_by(id)
     const friend = player_of(world, to_id)
-    if (!sale || !is_friend(visit, friend)) return { state: 0 }
+    if (!sale || !is_friend(visit, friend)) return { state: skin_request.bad }
     const asked = waits(friend, request, sale).some(({ from }) => from === player.user_id)
-    const refusal = obstacle(player, sale) || (asked && 4)
-    if (refusal) return { state: refusal }
+    const refusal = obstacle(player, sale) ?? (asked && 'twice')
+    if (refusal) return { state: skin_request[refusal] }
     send(friend, { type: request, skin: skin_in(sale), from: player.user_id, time: now })
-    return { state: 5, to_id: friend.user_id }
+    return { state: skin_request.done, to_id: friend.user_id }
   },
 
   /** A request that a gift has answered is gone already, and nobody is told that it was declined. */
   CS_XZSHOP_JJ({ id }, visit) {
     const letter = letter_by(visit, request, id)
     if (letter) settle(visit, letter, declined)
-    return { state: 1 }
+    return { state: plain_outcome.done }
   },
 
   CS_XZSHOP_JS({ id }, visit) {
     const letter = letter_by(visit, gift, id)
     const sale = rows('SKINSHOP').find((row) => skin_in(row) === letter?.skin)
-    if (!letter || !sale || !hero_of(visit.player, { mid: sale.hero_id })) return { state: 0 }
+    if (!letter || !sale || !hero_of(visit.player, { mid: sale.hero_id })) return { state: plain_outcome.refused }
     give(visit, sale.skin, 'add')
     settle(visit, letter, accepted)
-    return { state: 1, skin: letter.skin }
+    return { state: plain_outcome.done, skin: letter.skin }
   },
 
   CS_ZHONGQIU_HAOY({ page }, visit) {

@@ -5,6 +5,7 @@ import { cal_need_item, recipe_of } from '#core/system/recipes'
 import type { Row } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
 import { unworn } from '#hero/state/outfit'
+import { crafting_of_all, item_crafting } from '#player/state/bag/outcomes'
 import { drops_of, is_elite, SWEEPS } from '#stage/state/stage_lines'
 import { daily } from '../daily'
 import type { Handlers, Visit } from '../define'
@@ -107,11 +108,11 @@ export const handlers: Handlers = {
         give(visit, item(id), 'add')
         return { id, back: Object.fromEntries(parts.map((part) => [part.id, part.num])) }
       })
-    if (!made.length) return { state: 1 }
+    if (!made.length) return { state: crafting_of_all.short }
     return {
-      state: 2,
+      state: crafting_of_all.done,
       need_back: made.map(({ back }) => ({ back })),
-      requipArr: Object.fromEntries(made.map(({ id }) => [id, 3])),
+      requipArr: Object.fromEntries(made.map(({ id }) => [id, item_crafting.done])),
     }
   },
 }

@@ -1,6 +1,8 @@
 import { OZ_COMMON } from '#core/names/common'
+import type { Said } from '#core/names/messages/fields'
 import type { Row } from '#core/tables/ApiTool'
 import { is_meal, meal_at, TaskState, task_award } from '#player/state/day_tasks'
+import { task_claim } from '#player/state/game/outcomes'
 import { type ClaimRow, claim } from '../claims'
 import { daily, day_start } from '../daily'
 import { type Deed, deed, deeds } from '../deeds'
@@ -37,8 +39,6 @@ const COUNTS: Record<number, Deed> = {
   49: 'wild_yield',
 }
 
-const STATES = { bad: 0, early: 1, twice: 2, done: 3 }
-
 const claimed = daily('day_tasks', () => ({ tasks: [] as number[], boxes: [] as number[] }))
 
 function progress(visit: Visit, { id }: Task): number {
@@ -56,10 +56,10 @@ const points = (visit: Visit): number =>
 const boxes = (visit: Visit): ClaimRow[] =>
   rows('DAILYPOINT').map(({ id, jindu, award }) => ({ id, award, now: points(visit), need: jindu }))
 
-/** Her client shows the award itself. Answers the state of the claim. */
-function claim_task(visit: Visit, asked: number, hour: number): number {
+/** Her client shows the award itself. Answers what has come of the claim. */
+function claim_task(visit: Visit, asked: number, hour: number): Said<typeof task_claim> {
   const task = rows('DAILYACTIVITY').find(({ id, released }) => id === asked && released)
-  if (!task) return STATES.bad
+  if (!task) return task_claim.bad
   const award = task_award(task, profile(visit.player).user_lv >= OZ_COMMON.MAX_LEVEL)
   const row = { id: asked, award, reached: is_done(visit, task, hour) }
   const { outcome } = claim(visit, [row], claimed(visit).tasks, asked, 'add')
@@ -67,7 +67,7 @@ function claim_task(visit: Visit, asked: number, hour: number): number {
     deed(visit, 'daytask')
     deed(visit, 'hydu', task.leiji)
   }
-  return STATES[outcome]
+  return task_claim[outcome]
 }
 
 export const handlers: Handlers = {
@@ -85,15 +85,16 @@ export const handlers: Handlers = {
 
   CS_HYDU_LQ({ id = 0 }, visit) {
     const { outcome } = claim(visit, boxes(visit), claimed(visit).boxes, id)
-    return { state: STATES[outcome] }
+    return { state: task_claim[outcome] }
   },
 
   CS_DAYTASK_YJLQ({ act_id_str = '', hour }, visit) {
     const asked = act_id_str.split('|').map(Number)
     const claims = asked.map((act_id) => ({ act_id, state: claim_task(visit, act_id, Number(hour)) }))
     const opened = claim(visit, boxes(visit), claimed(visit).boxes, undefined, 'add').ids
-    if (opened.length || claims.some(({ state }) => state === STATES.done)) return { state: 3, returnArr: claims }
-    const twice = claims.filter(({ state }) => state === STATES.twice)
-    return { state: twice.length ? STATES.twice : STATES.early, returnArr: twice }
+    if (opened.length || claims.some(({ state }) => state === task_claim.done))
+      return { state: task_claim.done, returnArr: claims }
+    const twice = claims.filter(({ state }) => state === task_claim.twice)
+    return { state: twice.length ? task_claim.twice : task_claim.early, returnArr: twice }
   },
 }

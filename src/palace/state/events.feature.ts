@@ -8,6 +8,7 @@ import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
+import { deal_answer } from '#player/state/market/outcomes'
 import type { PalaceEvent } from './event_lines'
 
 /** The event of a proposal for her child. */
@@ -83,10 +84,10 @@ export const feature: Feature = {
     [OZ_NETS.SC_SHIJIAN_RED_DEAL]: light_dot,
     [OZ_NETS.SC_SHIJIAN_NEW]: (reply) => palace().take_events(reply),
     [OZ_NETS.SC_SHIJIAN_LY_DEAL]: answer<'SC_SHIJIAN_LY_DEAL'>({
-      0: null,
-      1: (reply, { request }) => palace().event_answered(reply, request, true),
+      [deal_answer.void]: null,
+      [deal_answer.done]: (reply, { request }) => palace().event_answered(reply, request, true),
       // There is no place for the child.
-      2: ['p0144', (reply, { request }) => palace().event_answered(reply, request, false)],
+      [deal_answer.full]: ['p0144', (reply, { request }) => palace().event_answered(reply, request, false)],
     }),
   },
   home: [{ asks: [{ t: OZ_NETS.CS_SHIJIAN_INFO }] }],

@@ -1,12 +1,14 @@
 import { frame_dots } from '#core/names/dots'
 import type { SignBox } from '#core/names/messages/player'
 import { OZ_NOTICE } from '#core/names/notices'
+import { plain_outcome } from '#core/names/outcomes'
 import { answer } from '#core/system/answer'
 import { light } from '#core/tools/dots'
 import { format } from '#core/tools/format'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { clock } from '#engine/clock'
+import { late_sign_in, sign_in, sign_in_gift } from './outcomes'
 
 const SIGN_TASK = 3
 
@@ -28,7 +30,7 @@ export class SignProxy {
   sign_time = 0
 
   init_sign_info = answer<'SC_SIGN_INFO'>({
-    1: ({ count, has_sign, kind, begin, end, day, bu_q, box = [] }) => {
+    [plain_outcome.done]: ({ count, has_sign, kind, begin, end, day, bu_q, box = [] }) => {
       if (count === undefined) return
       this.count = count
       this.has_sign = has_sign === 1
@@ -45,9 +47,9 @@ export class SignProxy {
   })
 
   sign_cb = answer<'SC_SIGN'>({
-    1: 's0000',
-    2: 's0001',
-    3: () => {
+    [sign_in.twice]: 's0000',
+    [sign_in.bad]: 's0001',
+    [sign_in.done]: () => {
       this.count++
       this.has_sign = true
       this.#light_dot()
@@ -57,10 +59,10 @@ export class SignProxy {
   })
 
   buqian_cb = answer<'SC_SIGN_BUQIAN'>({
-    1: 's0002',
-    2: 's0001',
-    3: () => jumps.open_shop_inquiry(),
-    4: ({ count }) => {
+    [late_sign_in.none_left]: 's0002',
+    [late_sign_in.bad]: 's0001',
+    [late_sign_in.too_poor]: () => jumps.open_shop_inquiry(),
+    [late_sign_in.done]: ({ count }) => {
       if (count === undefined) return
       this.count = count
       this.bu_q++
@@ -70,10 +72,10 @@ export class SignProxy {
   })
 
   sign_box_cb = answer<'SC_SIGN_BOX'>({
-    0: 'err01',
-    1: 's0006',
-    2: 'qf0009',
-    3: ({ box }) => {
+    [sign_in_gift.bad]: 'err01',
+    [sign_in_gift.early]: 's0006',
+    [sign_in_gift.twice]: 'qf0009',
+    [sign_in_gift.done]: ({ box }) => {
       if (!box) return
       this.sign_box = box
       this.#light_dot()

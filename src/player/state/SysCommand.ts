@@ -7,11 +7,13 @@ import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { error_code } from '#core/names/outcomes'
 import { OZ_TAG } from '#core/names/tags'
 import { storage } from '#core/storage'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
+import { share_gift } from './outcomes'
 
 const player = () => retrv('GameProxy')
 
@@ -25,7 +27,7 @@ function update_flags({ flags, sum_game_time }: Replies['SC_TISHI_STATE']): void
 }
 
 const collected = answer<'SC_WANBA_APP_AWAED'>({
-  0: () => {
+  [error_code.done]: () => {
     player().tishi_data.collection = true
     fronts.notice(OZ_NOTICE.FRESH_RIGHT, 'xzyl')
     fronts.notice(OZ_NOTICE.CHECK_MAIN_ALERT)
@@ -34,8 +36,8 @@ const collected = answer<'SC_WANBA_APP_AWAED'>({
 })
 
 const shared_this_week = answer<'SC_SHARE_WEEK'>({
-  0: 'fx003',
-  1: () => {
+  [share_gift.twice]: 'fx003',
+  [share_gift.done]: () => {
     player().tishi_data.w_share = false
     fronts.close_pop('WeekShareView')
     fronts.notice(OZ_NOTICE.SHOW_AWARD)

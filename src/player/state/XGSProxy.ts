@@ -11,6 +11,7 @@ import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
+import { renaming } from './outcomes'
 
 /** Days between two names; and the longest name, in characters. */
 const PAUSE = 3
@@ -47,18 +48,18 @@ export class XGSProxy {
   }
 
   rename_cb = answer<'SC_XGS_RENAME'>({
-    0: (reply) => this.#renamed(reply),
-    1: 'xgs24',
-    2: 'xgs25',
-    3: 'st006',
-    4: () => fronts.float(`${Lang.st008}${LONGEST_NAME}`),
-    5: 'xgs30',
-    6: ({ name, name2 }) => {
+    [renaming.done]: (reply) => this.#renamed(reply),
+    [renaming.no_name]: 'xgs24',
+    [renaming.failed]: 'xgs25',
+    [renaming.taken]: 'st006',
+    [renaming.too_long]: () => fronts.float(`${Lang.st008}${LONGEST_NAME}`),
+    [renaming.no_card]: 'xgs30',
+    [renaming.bad_signs]: ({ name, name2 }) => {
       if (name2)
         fronts.pop_view('AlertView', { param: texts.format(Lang.xgs38, name, name2), success: () => ask_rename(name2) })
     },
-    7: 'csf0003',
-    8: 'st018',
+    [renaming.too_early]: 'csf0003',
+    [renaming.bad_words]: 'st018',
   })
 
   #renamed({ name }: Replies['SC_XGS_RENAME']): void {

@@ -5,11 +5,13 @@ import { join } from '#core/facade/topics'
 import { Main } from '#core/Main'
 import { WEB_CHAT } from '#core/names/chat'
 import { OZ_NETS } from '#core/names/nets'
+import { plain_outcome } from '#core/names/outcomes'
 import { answer } from '#core/system/answer'
 import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { Signs } from './data/Signs'
 import { Lookup } from './game/Lookup'
+import { healing } from './game/outcomes'
 import { Scenes } from './game/Scenes'
 import { FATES, WOUNDED } from './looks'
 
@@ -24,8 +26,8 @@ const player = () => retrv('GameProxy')
 
 /** She has paid for her recovery. */
 const healed = answer<'SC_SHPS_HF'>({
-  0: 'myinfo06',
-  1: [
+  [healing.healthy]: 'myinfo06',
+  [healing.done]: [
     'myinfo07',
     () => {
       const time = player().avatime_over
@@ -33,11 +35,11 @@ const healed = answer<'SC_SHPS_HF'>({
       WebTool.web_chat({ to_id: Main.USER_ID, type: WEB_CHAT.shps_zz, time, ban_history: true })
     },
   ],
-  2: 'myinfo05',
+  [healing.too_poor]: 'myinfo05',
 })
 
 const advised = answer<'SC_USER_ADV'>({
-  1: ['advice_sent', () => fronts.close_pop('AdviceAlert')],
+  [plain_outcome.done]: ['advice_sent', () => fronts.close_pop('AdviceAlert')],
   other: 'p0007',
 })
 

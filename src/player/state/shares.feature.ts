@@ -5,6 +5,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { fronts } from '#core/tools/fronts'
+import { share_event, share_gift } from './outcomes'
 
 /** Something happened that she may tell others of: a sign hangs over its screens until it is over. */
 function begin_share_event({ id, sj_id, shilian_notice }: Told<'SC_WB_SJ_SHARE'>): void {
@@ -32,15 +33,18 @@ function told_others(): void {
 
 export const feature: Feature = {
   command: {
-    [OZ_NETS.SC_WB_YBNL_LQ]: answer<'SC_WB_YBNL_LQ'>({ 0: ['wbshare01', told_others], other: told_others }),
-    [OZ_NETS.SC_DY_JIBAN]: answer<'SC_DY_JIBAN'>({ 0: 'wbshare01' }),
+    [OZ_NETS.SC_WB_YBNL_LQ]: answer<'SC_WB_YBNL_LQ'>({
+      [share_gift.twice]: ['wbshare01', told_others],
+      other: told_others,
+    }),
+    [OZ_NETS.SC_DY_JIBAN]: answer<'SC_DY_JIBAN'>({ [share_gift.twice]: 'wbshare01', [share_gift.done]: null }),
     [OZ_NETS.SC_WB_SJ_SHARE]: begin_share_event,
     [OZ_NETS.SC_WB_SJ_SHARE_LQ]: answer<'SC_WB_SJ_SHARE_LQ'>({
-      0: 'err01',
-      1: 'p0014',
-      2: 'wbshare01',
-      3: end_share_event,
-      4: end_share_event,
+      [share_event.bad]: 'err01',
+      [share_event.over]: 'p0014',
+      [share_event.twice]: 'wbshare01',
+      [share_event.done]: end_share_event,
+      [share_event.declined]: end_share_event,
       other: 'p0007',
     }),
   },

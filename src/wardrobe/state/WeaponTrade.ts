@@ -10,6 +10,7 @@ import { answer, error_with_state } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
+import { weapon_purchase } from '#player/state/market/outcomes'
 import { at_market_door } from '#player/state/trading'
 import { LISTED, type SpaceWeapon } from './weapon_rules'
 
@@ -103,14 +104,14 @@ export class WeaponTrade {
   })
 
   readonly wqjy_buy = answer<'SC_WQJY_BUY'>({
-    0: 'spaceweapon29',
-    1: 'mb0042',
-    2: 'wqjy03',
-    4: 'wqjy04',
-    22: 'ld151',
-    23: 'wqjy02',
-    3: () => jumps.open_shop_inquiry({ tab: shop_type.zjb }),
-    5: ({ weapon_info, from_user }) => {
+    [weapon_purchase.bad]: 'spaceweapon29',
+    [weapon_purchase.gone]: 'mb0042',
+    [weapon_purchase.full]: 'wqjy03',
+    [weapon_purchase.her_own]: 'wqjy04',
+    [weapon_purchase.barred]: 'ld151',
+    [weapon_purchase.withdrawn]: 'wqjy02',
+    [weapon_purchase.too_poor]: () => jumps.open_shop_inquiry({ tab: shop_type.zjb }),
+    [weapon_purchase.done]: ({ weapon_info, from_user }) => {
       if (!weapon_info) return
       const weapon = wardrobe().own_weapon(weapon_info)
       fronts.fresh_view(true, MARKET)

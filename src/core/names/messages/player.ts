@@ -1,12 +1,53 @@
+import type { error_code, plain_outcome } from '#core/names/outcomes'
 import type { anniversary_exchange } from '#festival/state/outcomes'
 import type { ConsortRecord } from '#palace/state/records'
+import type {
+  crafting_of_all,
+  heirloom_use,
+  item_crafting,
+  item_doubling,
+  item_exchange,
+  item_purchase,
+  item_sale,
+  pack_opening,
+  stamina_use,
+} from '#player/state/bag/outcomes'
 import type { silver_purchase, stamina_limit, stamina_purchase } from '#player/state/data/outcomes'
 import type { RoleSummary, ServerRecord } from '#player/state/game/Login'
 import type { PlayerInfo } from '#player/state/game/Lookup'
 import type { GameNotice } from '#player/state/game/Notices'
+import type {
+  blocking,
+  contact_card,
+  desktop_gift,
+  healing,
+  home_scene,
+  look_up,
+  merger_gift,
+  name_check,
+  opening_gift,
+  role_creation,
+  signature,
+  space_scene,
+  task_claim,
+} from '#player/state/game/outcomes'
 import type { RoleData } from '#player/state/game/Role'
 import type { DayTask } from '#player/state/game/Tasks'
-import type { item_exchange, recall_gift, return_gift } from '#player/state/outcomes'
+import type {
+  child_offer,
+  child_purchase,
+  child_withdrawal,
+  deal_answer,
+  deal_refusal,
+  gift_accepted,
+  gift_declined,
+  gift_offer,
+  gold_for_zijin,
+  goods_offer,
+  market_purchase,
+  spirit_offer,
+} from '#player/state/market/outcomes'
+import type { late_sign_in, renaming, share_event, share_gift, sign_in, sign_in_gift } from '#player/state/outcomes'
 import type {
   app_store_order,
   coin_order,
@@ -16,8 +57,28 @@ import type {
   store_order,
 } from '#player/state/pay/outcomes'
 import type { PortalRecord } from '#player/state/pay/Settling'
+import type {
+  card_claim,
+  chat_gift,
+  club_entry,
+  club_gift,
+  fund_claim,
+  login_gift,
+  mermaid_gift,
+  prayer,
+  recall_gift,
+  return_gift,
+  vip_gift_claim,
+} from '#player/state/privileges/outcomes'
+import type {
+  auto_buying,
+  shop_purchase,
+  shop_refresh,
+  skin_letters,
+  skin_purchase,
+  skin_request,
+} from '#player/state/shop/outcomes'
 import type { SentSpirit } from '#spirit/state/record'
-import type { plain_outcome } from '../outcomes'
 import type { Award, CombatRecord, Counts, ItemCount, Look, Num, Open, Said } from './fields'
 import type { SentPerson } from './palace'
 import type { Dress, Food } from './social'
@@ -606,10 +667,10 @@ export interface Purchases {
 }
 
 export interface PlayerReplies {
-  SC_ADD_DESKTOP: { state: number }
+  SC_ADD_DESKTOP: { state: Said<typeof desktop_gift> }
   SC_ANDROID_ORDER: OrderReply & { state: Said<typeof store_order> }
   SC_AUTO_BUY: {
-    state: number
+    state: Said<typeof auto_buying>
     type: number // shop kind
     is_open: number
     allId: string // row ids joined by "|"
@@ -621,7 +682,7 @@ export interface PlayerReplies {
   }
   SC_BUY_INFO: { state: Said<typeof plain_outcome>; tili: Purchases; djs: Purchases }
   SC_BUY_ITEM: {
-    state: number
+    state: Said<typeof item_purchase>
     equip: number // item id
     res: number // new owned count
     num: number
@@ -629,18 +690,18 @@ export interface PlayerReplies {
   SC_BUY_TILI: { state: Said<typeof stamina_purchase> }
   /** The scene that is behind her now. */
   SC_CHANGE_BG: { id: number }
-  SC_CHANGE_QIPAO: { state: number; type: number; unify_id: number }
+  SC_CHANGE_QIPAO: { state: Said<typeof plain_outcome>; type: number; unify_id: number }
   SC_CHANGE_SKBG: { id: number }
-  SC_CHANGE_TOUXIANG: { state: number }
+  SC_CHANGE_TOUXIANG: { state: Said<typeof plain_outcome> }
   SC_CHAT_KANJIA: {
-    state: number
+    state: Said<typeof gift_offer>
     id: number
     pinli_id: number
     pinli: Counts // gifts left
   }
-  SC_CHAT_LIBAO: { state: number }
+  SC_CHAT_LIBAO: { state: Said<typeof chat_gift> }
   SC_CHECK_TOUXIANG: { avatar_id: number }
-  SC_CREATE_ROLE: Partial<RoleData> & { state: number } // 1 comes with the role
+  SC_CREATE_ROLE: Partial<RoleData> & { state: Said<typeof role_creation> } // 1 comes with the role
   SC_CXG_DATA: { list: { cxg_id: number; pinli: number; price: number; feizi: ConsortRecord }[] }
   /** Rewards that belong to an answer; currencies among them are in the new totals already. */
   SC_DATA_AWARD: {
@@ -664,25 +725,25 @@ export interface PlayerReplies {
     hydu: number // points of today
     hydu_lq: number[] // claimed point boxes
   }
-  SC_DAYTASK_LQ: { state: number }
-  SC_HYDU_LQ: { state: number }
+  SC_DAYTASK_LQ: { state: Said<typeof task_claim> }
+  SC_HYDU_LQ: { state: Said<typeof task_claim> }
   SC_DAYTASK_YJLQ: {
-    state: number
-    returnArr: { act_id: number; state: number }[]
+    state: Said<typeof task_claim>
+    returnArr: { act_id: number; state: Said<typeof task_claim> }[]
   }
-  SC_DELETE_ACCOUNT: { state: number }
-  SC_DH_BG: { state: number; id: number }
-  SC_DH_SKBG: { state: number; id: number }
-  SC_DY_JIBAN: { state: number }
+  SC_DELETE_ACCOUNT: { state: Said<typeof plain_outcome> }
+  SC_DH_BG: { state: Said<typeof home_scene>; id: number }
+  SC_DH_SKBG: { state: Said<typeof space_scene>; id: number }
+  SC_DY_JIBAN: { state: Said<typeof share_gift> }
   SC_ELF_BUY: OffersReply
-  SC_ELF_BUY_DEAL: { state: number; elf_id: number; buy_uid: number }
+  SC_ELF_BUY_DEAL: { state: Said<typeof market_purchase>; elf_id: number; buy_uid: number }
   SC_ELF_MYINFO: OffersReply
-  SC_ELF_SELL: { state: number; elf_id: number }
+  SC_ELF_SELL: { state: Said<typeof spirit_offer>; elf_id: number }
   SC_ELF_SELLRE: { data: SaleRecord[] }
   SC_EQUIP_YJHC: {
-    state: number
+    state: Said<typeof crafting_of_all>
     need_back: { back: Counts }[] // items spent
-    requipArr: Record<string, number> // result state by equipment id
+    requipArr: Record<string, Said<typeof item_crafting>> // by equipment id
   }
   /** Red-dot flags and notices after login. */
   SC_FLAG_STATE: {
@@ -696,14 +757,14 @@ export interface PlayerReplies {
     stranger: number
     chat_key?: string // lets the player into the chat, where its server asks for one
   }
-  SC_GUIDE_RECORD: { state: number }
-  SC_GUIDE_STEP: { state: number }
-  SC_HBANG_AWARD: { state: number }
-  SC_HEFU_AWARD: { state: number }
-  SC_HSB_DH: { state: number; num: number }
+  SC_GUIDE_RECORD: { state: Said<typeof plain_outcome> }
+  SC_GUIDE_STEP: { state: Said<typeof plain_outcome> }
+  SC_HBANG_AWARD: { state: Said<typeof opening_gift> }
+  SC_HEFU_AWARD: { state: Said<typeof merger_gift> }
+  SC_HSB_DH: { state: Said<typeof gold_for_zijin>; num: number }
   SC_HS_BUY_DATA: {
     t?: string
-    state: number
+    state: Said<typeof plain_outcome>
     type: number // 1 appointed deals, else open market
     data: (SentPerson & ChildTerms)[]
     page_id?: number // the page, under either name
@@ -711,22 +772,29 @@ export interface PlayerReplies {
     total: number
   }
   SC_HS_BUY_ZN: {
-    state: number
+    state: Said<typeof child_purchase>
     heishi: number // zijin left
     feizi: ConsortRecord
   }
-  SC_HS_GUA_ZN: { state: number; zinv_id: number; price: number; to_name: string; to_id: number; hei_id: number }
+  SC_HS_GUA_ZN: {
+    state: Said<typeof child_offer>
+    zinv_id: number
+    price: number
+    to_name: string
+    to_id: number
+    hei_id: number
+  }
   SC_HS_REJECT_ZJB: {
-    state: number
+    state: Said<typeof deal_refusal>
     from_id: number
     zinv_id: number
     id: number // offer id
   }
   SC_HS_SELL_ZN: {
-    state: number
+    state: Said<typeof plain_outcome>
     data: (SentPerson & ChildTerms)[]
   }
-  SC_HS_XYEND: { state: number; zinv_id: number; type: number; to_id: number }
+  SC_HS_XYEND: { state: Said<typeof child_withdrawal>; zinv_id: number; type: number; to_id: number }
   SC_HZGL_LQ: {
     state: Said<typeof return_gift>
     type: number // 1 login, 2 payment, 4 task
@@ -747,22 +815,29 @@ export interface PlayerReplies {
     task_get: Num[]
   }
   SC_ITEM_DH: { state: Said<typeof item_exchange>; need?: ItemCount[]; awards: Award[] }
-  SC_ITEM_DOUBLE: { state: number; rate: number; id: number }
+  SC_ITEM_DOUBLE: { state: Said<typeof item_doubling>; rate: number; id: number }
   SC_KANJIA_AGREE: {
-    state: number
+    state: Said<typeof gift_accepted>
     feizi: { mid: number; user_id: number } // the child, and whose consort it is now
   }
-  SC_KANJIA_JUJUE: { state: number }
-  SC_LQ_JIJIN: { state: number; key_id: number }
-  SC_MERMAID_LQ: { state: number; key_id: number }
+  SC_KANJIA_JUJUE: { state: Said<typeof gift_declined> }
+  SC_LQ_JIJIN: { state: Said<typeof fund_claim>; key_id: number }
+  SC_MERMAID_LQ: { state: Said<typeof mermaid_gift>; key_id: number }
   SC_MIBAO_BUY: OffersReply
   SC_MIBAO_BUYRC: { data: SaleRecord[] }
-  SC_MIBAO_BUY_DEAL: { state: number }
+  SC_MIBAO_BUY_DEAL: { state: Said<typeof market_purchase> }
   SC_MIBAO_SELL: OffersReply
-  SC_MIBAO_SELL2: { state: number; type: number; del_arr: number[]; sell_id: number; num: number; j_inc_id: number }
+  SC_MIBAO_SELL2: {
+    state: Said<typeof goods_offer>
+    type: number
+    del_arr: number[]
+    sell_id: number
+    num: number
+    j_inc_id: number
+  }
   SC_MIGU_UPLOG: { state: Said<typeof plain_outcome> }
   SC_NHKQ_INFO: { res: number[]; lq: number[]; next: number; deadline: number }
-  SC_NHKQ_LQ: { state: number; key_id: number; next: number }
+  SC_NHKQ_LQ: { state: Said<typeof card_claim>; key_id: number; next: number }
   SC_NOTICE_INFO: {
     plat_id: number // 0 or 1 accepted
     data: GameNotice[]
@@ -776,43 +851,50 @@ export interface PlayerReplies {
     time: number // last rename, server seconds
   }
   SC_PACK_CHUANCHENG_USE: {
-    state: number
+    state: Said<typeof heirloom_use>
     item_id: number
     num: number
     heir_arr: number[] // level drawn for each item
   }
   SC_PACK_EQUIP_HECHENG: {
-    state: number
+    state: Said<typeof item_crafting>
     id: number
     type: number
     need: Counts // items spent
   }
   SC_PACK_LIBAO_USE: {
-    state: number
+    state: Said<typeof pack_opening>
     item_id: number
     res_num: number
     awards: Award[] // list of {type, id, shuliang}
     foods_list?: Food[] // companion gift box only
     userNum?: number // companion gift box only
   }
-  SC_PACK_SELL_ITEM: { state: number }
+  SC_PACK_SELL_ITEM: { state: Said<typeof item_sale> }
   SC_PACK_TYPE_ITEM: {
     data: ItemCount[]
     heirloom?: { hl_id: number; level: number }[]
   }
-  SC_PACK_USE_TILI_ITEM: { state: number; item_id: number; res_num: number }
-  SC_PINGBI: { state: number; genre: number; to_id: number }
+  SC_PACK_USE_TILI_ITEM: { state: Said<typeof stamina_use>; item_id: number; res_num: number }
+  SC_PINGBI: { state: Said<typeof blocking>; genre: number; to_id: number }
   SC_PLAYER_INFO: {
-    state: number
+    state: Said<typeof look_up>
     info: PlayerInfo
   }
   /** Module-guide award reply. */
   SC_PRE_M_G_AWARD: object
-  SC_PUSH_TISHI: { state: number }
-  SC_QIANMING: { state: number; qianming: string }
-  SC_QIFU: { state: number; qifu: number; lable: number; awards: Award[] }
-  SC_QKVIP_AWARD: { state: number }
-  SC_QKVIP_BD: { state: number; type: number; qq: string; phone: string; get_date: number; birthday: string }
+  SC_PUSH_TISHI: { state: Said<typeof plain_outcome> }
+  SC_QIANMING: { state: Said<typeof signature>; qianming: string }
+  SC_QIFU: { state: Said<typeof prayer>; qifu: number; lable: number; awards: Award[] }
+  SC_QKVIP_AWARD: { state: Said<typeof club_gift> }
+  SC_QKVIP_BD: {
+    state: Said<typeof club_entry>
+    type: number
+    qq: string
+    phone: string
+    get_date: number
+    birthday: string
+  }
   SC_QV_IOS_ORDER: OrderReply & { state: Said<typeof app_store_order> }
   SC_IOS_RECEIPT: { state: Said<typeof receipt_check>; transaction: string }
   SC_RANK_INFO: {
@@ -861,30 +943,30 @@ export interface PlayerReplies {
     code: string
     off_bind: number[] // pair of flag and value
   }
-  SC_SHARE_WEEK: { state: number }
+  SC_SHARE_WEEK: { state: Said<typeof share_gift> }
   SC_SHIJIAN_LY_DEAL: {
-    state: number
+    state: Said<typeof deal_answer>
     from_id: number
     zinv_id: number
     feizi?: { mid: number; user_id: number } // her child, when it is another player's consort now
   }
-  SC_SHIMING: { state: number; is_child: number; sum_game_time: number; award: number }
-  SC_SHIMING_LJLQ: { state: number }
-  SC_SHIMING_LQ: { state: number }
-  SC_SHOP_BUY: { state: number; id: number }
-  SC_SHOP_FRESH: ShopOffers & { state: number }
+  SC_SHIMING: { state: Said<typeof name_check>; is_child: number; sum_game_time: number; award: number }
+  SC_SHIMING_LJLQ: { state: Said<typeof login_gift> }
+  SC_SHIMING_LQ: { state: Said<typeof plain_outcome> }
+  SC_SHOP_BUY: { state: Said<typeof shop_purchase>; id: number }
+  SC_SHOP_FRESH: ShopOffers & { state: Said<typeof shop_refresh> }
   /** A server that does not tell the offers here tells them with the first refresh. */
   SC_SHOP_INFO: Partial<ShopOffers> & {
     state?: number // NET_DEALT when throttled
     clo_arr: Record<number, 1> // clothes already owned
     autoBuy?: { is_open: number; allId: string }
   }
-  SC_SHPS_HF: { state: number }
-  SC_SIGN: { state: number }
-  SC_SIGN_BOX: { state: number; box: SignBox[] }
-  SC_SIGN_BUQIAN: { state: number; count: number }
+  SC_SHPS_HF: { state: Said<typeof healing> }
+  SC_SIGN: { state: Said<typeof sign_in> }
+  SC_SIGN_BOX: { state: Said<typeof sign_in_gift>; box: SignBox[] }
+  SC_SIGN_BUQIAN: { state: Said<typeof late_sign_in>; count: number }
   SC_SIGN_INFO: {
-    state: number
+    state: Said<typeof plain_outcome>
     count: number
     has_sign: number
     kind: number
@@ -895,7 +977,7 @@ export interface PlayerReplies {
     box: SignBox[]
   }
   /** What the treasure has granted, as for all of them. */
-  SC_TICKET_LQ: { state: number; noble_awards: Award[] }
+  SC_TICKET_LQ: { state: Said<typeof error_code>; noble_awards: Award[] }
   SC_TILI_LIMIT: { state: Said<typeof stamina_limit> }
   /** Pushed red-dot flags and play time. */
   SC_TISHI_STATE: {
@@ -914,7 +996,7 @@ export interface PlayerReplies {
     grade_frame_info: { grade_id: number; end_time: number }[]
   }
   SC_UPLOAD_DEVICE: object
-  SC_USER_ADV: { state: number }
+  SC_USER_ADV: { state: Said<typeof plain_outcome> }
   SC_USER_CHAT: {
     data: {
       user_id: number
@@ -934,7 +1016,7 @@ export interface PlayerReplies {
   SC_USER_INFO: RoleData
   SC_USER_LVL: object
   SC_USER_ZHANLI: {
-    state: number
+    state: Said<typeof contact_card>
     to_id: number
     combatData: CombatRecord
     cloth_pet: Dress
@@ -943,8 +1025,8 @@ export interface PlayerReplies {
     scene: number
     city_name: string
   }
-  SC_VIP_LIBAO: { state: number; vip: number }
-  SC_WANBA_APP_AWAED: { state: number }
+  SC_VIP_LIBAO: { state: Said<typeof vip_gift_claim>; vip: number }
+  SC_WANBA_APP_AWAED: { state: Said<typeof error_code> }
   SC_WANBA_GIFT: {
     libao: Num // WANBALIBAO selector
   }
@@ -961,43 +1043,43 @@ export interface PlayerReplies {
     sj_id: number // the server's id of this one
     shilian_notice: number[] // what the trial calls her to, and how often
   }
-  SC_WB_SJ_SHARE_LQ: { state: number }
+  SC_WB_SJ_SHARE_LQ: { state: Said<typeof share_event> }
   SC_WB_XINGBI: { xingbi: number }
-  SC_WB_YBNL_LQ: { state: number }
+  SC_WB_YBNL_LQ: { state: Said<typeof share_gift> }
   SC_WQJY_JL: { data: SaleRecord[] }
   SC_WX_BUY_YBAO: { state: Said<typeof gold_purchase>; id: number; given?: boolean }
   SC_WX_RECHARGE: OrderReply & { state: Said<typeof plain_order> }
   SC_XGB_CZ: OrderReply & { state: Said<typeof plain_order> }
   SC_XGS_RENAME: {
-    state: number
+    state: Said<typeof renaming>
     name: string
     name2: string // a name that is allowed, with state 6
   }
   SC_XYD_AWARD_LQ: {
-    state: number
+    state: Said<typeof error_code>
     type: number
     id?: number // absent when all were claimed
   }
   SC_XYD_INFO: { data: Record<string, FailedDeal[]> }
-  SC_XYD_INFO_DEAL: { state: number }
+  SC_XYD_INFO_DEAL: { state: Said<typeof error_code> }
   /** What has been sold, and how many appointed deals await her answer. */
   SC_XYD_MAIN: { awards: DealAward[]; appointed: number }
   SC_XZSHOP_BUY: {
-    state: number
+    state: Said<typeof skin_purchase>
     id: number
     to_id: number
     royal: number // exchange cards spent
   }
   SC_XZSHOP_INFO: {
-    state: number
+    state: Said<typeof skin_letters>
     data: SkinMessage[]
     total: number
     type: number // 1 gifts, 2 requests, 3 notes
     askMsg?: boolean // set when gifts are asked for
   }
-  SC_XZSHOP_JJ: { state: number }
-  SC_XZSHOP_JS: { state: number; skin: number }
-  SC_XZSHOP_SY: { state: number; to_id: number }
+  SC_XZSHOP_JJ: { state: Said<typeof plain_outcome> }
+  SC_XZSHOP_JS: { state: Said<typeof plain_outcome>; skin: number }
+  SC_XZSHOP_SY: { state: Said<typeof skin_request>; to_id: number }
   SC_YYB_RECHARGE: OrderReply & { state: Said<typeof coin_order> }
   SC_ZGLB_SHOW: object
   SC_ZHAOHUI_LQ: { state: Said<typeof recall_gift> }

@@ -1,9 +1,10 @@
+import type { weapon_purchase } from '#player/state/market/outcomes'
 import type { BeastRecord, HallowRecord, UnrealHeroRecord } from '#wardrobe/state/companions'
 import type { PetAwards } from '#wardrobe/state/Pets'
 import type { ClothRecord, TaoZhuangRecord } from '#wardrobe/state/records'
 import type { SentSuit } from '#wardrobe/state/Suits'
 import type { Forge, SpaceWeapon } from '#wardrobe/state/weapon_rules'
-import type { Award, Look, Num } from './fields'
+import type { Award, Look, Num, Said } from './fields'
 import type { MarketOffer } from './player'
 
 interface SpaceWing {
@@ -645,7 +646,7 @@ export interface WardrobeReplies {
     need: Award[] // list of {id, shuliang, type}
   }
   SC_WQJY_BUY: {
-    state: number
+    state: Said<typeof weapon_purchase>
     weapon_info: Partial<SentWeapon>
     from_user: number // seller
   }

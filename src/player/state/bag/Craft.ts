@@ -7,6 +7,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
+import { crafting_of_all, item_crafting, item_doubling } from './outcomes'
 
 const { ITEM } = itemtype
 /** State of a piece of equipment that can be worn. */
@@ -30,10 +31,10 @@ export class Craft {
   jx_flag: number | undefined = undefined
 
   hecheng_eqiup = answer<'SC_PACK_EQUIP_HECHENG'>({
-    0: 'p0034',
-    1: 'p0035',
-    2: 'p0036',
-    3: [
+    [item_crafting.bad]: 'p0034',
+    [item_crafting.short]: 'p0035',
+    [item_crafting.no_silver]: 'p0036',
+    [item_crafting.done]: [
       'h0081',
       (reply) => {
         retrv('PackProxy').change_item(spent(reply.need))
@@ -57,14 +58,14 @@ export class Craft {
   }
 
   yj_hecheng_eqiup = answer<'SC_EQUIP_YJHC'>({
-    0: 'p0034',
-    1: 'zbyjjj18',
-    2: [
+    [crafting_of_all.bad]: 'p0034',
+    [crafting_of_all.short]: 'zbyjjj18',
+    [crafting_of_all.done]: [
       'h0081',
       ({ need_back, requipArr }) => {
         retrv('PackProxy').change_item((need_back ?? []).flatMap(({ back }) => spent(back)))
         fronts.notice(OZ_NOTICE.FRESH_CHERO)
-        const equip_arr = Object.keys(requipArr ?? {}).filter((id) => Number(requipArr[id]) === 3)
+        const equip_arr = Object.keys(requipArr ?? {}).filter((id) => requipArr[id] === item_crafting.done)
         fronts.pop_view('PRewardAlert', {
           item: equip_arr.map(single),
           notice_ok: OZ_NOTICE.POP_VIEW,
@@ -76,7 +77,7 @@ export class Craft {
 
   /** Equipment was doubled. Only the first time on a page the factor rolls before the player. */
   on_jx_cb(reply: Replies['SC_ITEM_DOUBLE']): void {
-    if (reply.state === 4) this.#doubled(reply)
+    if (reply.state === item_doubling.done) this.#doubled(reply)
     else fronts.float(Lang.packjx8?.[reply.state])
   }
 

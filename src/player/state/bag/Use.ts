@@ -11,8 +11,8 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { fronts } from '#core/tools/fronts'
 import { state_changed } from '#core/views/changed'
 import type { ViewName } from '#core/views/names'
-import { item_exchange } from '../outcomes'
 import { is_arena_point } from './Counts'
+import { heirloom_use, item_exchange, item_purchase, item_sale, pack_opening, stamina_use } from './outcomes'
 
 /** Views that show what a gift pack may have changed. */
 const SHOWS_PACKS: readonly (readonly [view: ViewName, body?: unknown])[] = [
@@ -65,10 +65,10 @@ function feed({ foods_list, userNum }: Replies['SC_PACK_LIBAO_USE']): void {
 /** Items used, sold and bought. */
 export class Use {
   use_tili_cb = answer<'SC_PACK_USE_TILI_ITEM'>({
-    0: ['p0024', () => fronts.close_pop('PackUseItemView')],
-    1: 'p0018',
-    2: 'p0017',
-    3: [
+    [stamina_use.none_left]: ['p0024', () => fronts.close_pop('PackUseItemView')],
+    [stamina_use.short]: 'p0018',
+    [stamina_use.full]: 'p0017',
+    [stamina_use.done]: [
       'p0025',
       ({ item_id, res_num }) => {
         retrv('PackProxy').set_item_num(item_id, res_num)
@@ -79,10 +79,10 @@ export class Use {
   })
 
   use_libao_cb = answer<'SC_PACK_LIBAO_USE'>({
-    0: 'p0018',
-    1: 'p0026',
-    2: 'p0103',
-    3: (reply) => {
+    [pack_opening.short]: 'p0018',
+    [pack_opening.low_level]: 'p0026',
+    [pack_opening.used_up]: 'p0103',
+    [pack_opening.done]: (reply) => {
       retrv('PackProxy').set_item_num(reply.item_id, reply.res_num)
       for (const view of CLOSED_BY_PACKS) fronts.close_pop(view)
       for (const [view, body] of SHOWS_PACKS) fronts.fresh_view(body, view)
@@ -90,32 +90,32 @@ export class Use {
       const [first] = ApiTool.getAPINodes('ITEMAWARDS', { item: reply.item_id }) ?? []
       if (Number(first?.a_type) === itemtype.HERO) fronts.pop_view('XXiuHeroAlert', { hero_arr: heroes_of(reply) })
     },
-    4: 'tongpao015.0',
-    5: 'tongpao015.1',
-    6: 'tongpao015.2',
+    [pack_opening.no_companion]: 'tongpao015.0',
+    [pack_opening.food_full]: 'tongpao015.1',
+    [pack_opening.food_used_up]: 'tongpao015.2',
     other: 'p0007',
   })
 
   sell_item_cb = answer<'SC_PACK_SELL_ITEM'>({
-    0: 'err01',
-    1: (_, { request: { item_id = 0, num = 0 } }) => {
+    [item_sale.bad]: 'err01',
+    [item_sale.done]: (_, { request: { item_id = 0, num = 0 } }) => {
       retrv('PackProxy').change_item([{ item_id, num }])
       fronts.close_pop('PackSellItemView')
     },
-    2: 'p0018',
+    [item_sale.short]: 'p0018',
     other: 'p0007',
   })
 
   buy_item_cb = answer<'SC_BUY_ITEM'>({
-    0: 'p0034',
-    1: 'p0036',
-    2: 'p0017',
-    3: ['p0020', ({ equip, res, num }) => this.#bought(equip, res, num)],
-    4: 'p0012',
-    5: 'p0008',
-    6: 'znq00026',
-    7: 'p0097',
-    8: 'p0186',
+    [item_purchase.bad]: 'p0034',
+    [item_purchase.no_silver]: 'p0036',
+    [item_purchase.full]: 'p0017',
+    [item_purchase.done]: ['p0020', ({ equip, res, num }) => this.#bought(equip, res, num)],
+    [item_purchase.used_up]: 'p0012',
+    [item_purchase.too_poor]: 'p0008',
+    [item_purchase.too_many]: 'znq00026',
+    [item_purchase.low_vip]: 'p0097',
+    [item_purchase.sold_out]: 'p0186',
   })
 
   #bought(id: number, total: number, num: number): void {
@@ -132,15 +132,15 @@ export class Use {
 
   /** An inheritance item was used: its best level counts. */
   use_ccheng_item = answer<'SC_PACK_CHUANCHENG_USE'>({
-    0: 'err01',
-    1: ({ item_id, num, heir_arr }) => {
+    [heirloom_use.bad]: 'err01',
+    [heirloom_use.done]: ({ item_id, num, heir_arr }) => {
       retrv('PackProxy').change_item([{ item_id, num }])
       const best = Math.max(0, ...(heir_arr ?? []))
       const won = retrv('HeroProxy').inherit(item_id, best)
       fronts.close_pop('PackUseItemView')
       fronts.pop_view('PackUseCChengAlert', { item_id, heir_arr, ...won })
     },
-    2: 'znqh5',
+    [heirloom_use.short]: 'znqh5',
   })
 
   /** Exchanged for the things of a team challenge. */

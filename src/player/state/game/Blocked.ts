@@ -4,6 +4,7 @@ import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { state_changed } from '#core/views/changed'
+import { blocking } from './outcomes'
 
 /** Whom the player does not want to hear, and who does not want to hear her. */
 export class Blocked {
@@ -16,11 +17,11 @@ export class Blocked {
   }
 
   hmdan_cb = answer<'SC_PINGBI'>({
-    0: 'err01',
-    1: ({ genre, to_id }, { request }) =>
+    [blocking.bad]: 'err01',
+    [blocking.done]: ({ genre, to_id }, { request }) =>
       this.#change(Number(to_id ?? request.to_id), Number(genre ?? request.genre) === 1),
-    2: 'hmdan01',
-    3: 'hmdan06',
+    [blocking.full]: 'hmdan01',
+    [blocking.twice]: 'hmdan06',
   })
 
   #change(to_id: number, blocked: boolean): void {

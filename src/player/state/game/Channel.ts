@@ -7,6 +7,7 @@ import { NetLoader } from '#core/net/NetLoader'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
 import type { Award } from '../data/Awards'
+import { desktop_gift, merger_gift } from './outcomes'
 
 /** The scene number of a game that was opened by a text message. */
 const FROM_MESSAGE = 1000
@@ -76,16 +77,16 @@ export class Channel {
   }
 
   ks_add_desktop = answer<'SC_ADD_DESKTOP'>({
-    0: 'hbang005',
-    1: () => {
+    [desktop_gift.twice]: 'hbang005',
+    [desktop_gift.done]: () => {
       this.ks_award = 1
     },
   })
 
   hefu_award_cb = answer<'SC_HEFU_AWARD'>({
-    0: 'hefu08',
-    1: 'p0045',
-    2: () => {
+    [merger_gift.none]: 'hefu08',
+    [merger_gift.twice]: 'p0045',
+    [merger_gift.done]: () => {
       this.coop_award = 0
       fronts.close_pop('HeFuAwardAlert')
     },

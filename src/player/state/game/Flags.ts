@@ -14,6 +14,7 @@ import { fronts } from '#core/tools/fronts'
 import { open } from '#core/tools/open'
 import { social_dots } from '#social/state/dots'
 import { player_dots } from '../dots'
+import { opening_gift } from './outcomes'
 import { is_own_dot } from './own_dots'
 
 type FlagState = Told<'SC_FLAG_STATE'>
@@ -62,14 +63,14 @@ export class Flags {
 
   /** The reward of a row was claimed. */
   hbang_award_cb = answer<'SC_HBANG_AWARD'>({
-    0: 'err01',
-    1: (_, { request: { id } }) => {
+    [opening_gift.bad]: 'err01',
+    [opening_gift.done]: (_, { request: { id } }) => {
       if (!id) return
       if (!this.hbang_log.includes(Number(id))) this.hbang_log.push(Number(id))
       this.check_hbang_red()
       fronts.close_pop('HuangBangAlert')
     },
-    2: 'p0014',
+    [opening_gift.twice]: 'p0014',
     other: 'p0007',
   })
 

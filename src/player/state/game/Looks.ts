@@ -6,6 +6,7 @@ import { itemtype } from '#core/names/items'
 import type { Told } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { plain_outcome } from '#core/names/outcomes'
 import { auto_type } from '#core/names/timers'
 import { give_back } from '#core/net/throttle'
 import { answer } from '#core/system/answer'
@@ -186,8 +187,8 @@ export class Looks {
   }
 
   change_qipao = answer<'SC_CHANGE_QIPAO'>({
-    0: ({ type }) => fronts.float(texts.format(Lang.tx048, Lang.znq00003?.[type])),
-    1: [
+    [plain_outcome.refused]: ({ type }) => fronts.float(texts.format(Lang.tx048, Lang.znq00003?.[type])),
+    [plain_outcome.done]: [
       'tx049',
       ({ type, unify_id }) => {
         const worn = type && LOOKS[type]?.worn
@@ -200,8 +201,8 @@ export class Looks {
   })
 
   change_touxiang = answer<'SC_CHANGE_TOUXIANG'>({
-    0: () => fronts.float(texts.format(Lang.tx048, Lang.znq00003[0])),
-    1: [
+    [plain_outcome.refused]: () => fronts.float(texts.format(Lang.tx048, Lang.znq00003[0])),
+    [plain_outcome.done]: [
       'tx049',
       (_, { request: { avatar_id } }) => {
         if (!avatar_id) return

@@ -10,6 +10,7 @@ import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import type { AnyView } from '#core/views/names'
+import { look_up, signature } from './outcomes'
 
 /** What the server tells of a player who is looked up. */
 export interface PlayerInfo {
@@ -90,17 +91,17 @@ export class Lookup {
   }
 
   player_info_cb = answer<'SC_PLAYER_INFO'>({
-    1: ({ info }) => {
+    [look_up.done]: ({ info }) => {
       if (info?.user_id && still_here()) this.#show(info)
     },
-    2: 'hefu04',
-    3: 'hefu09',
+    [look_up.elsewhere]: 'hefu04',
+    [look_up.hidden]: 'hefu09',
   })
 
   qianming_cb = answer<'SC_QIANMING'>({
-    0: 'p0159',
-    2: () => fronts.pop_view('AlertView', { param: Lang.u0006, btn_n: 1 }),
-    3: 'lt019',
+    [signature.bad_words]: 'p0159',
+    [signature.too_often]: () => fronts.pop_view('AlertView', { param: Lang.u0006, btn_n: 1 }),
+    [signature.muted]: 'lt019',
     other: ({ qianming }) => {
       if (!this.own_info || typeof qianming !== 'string') return
       this.own_info.qianming = qianming

@@ -11,6 +11,7 @@ import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { random } from '#core/tools/random'
+import { role_creation } from './outcomes'
 import type { RoleData } from './Role'
 
 /** The channel number of the iOS package. */
@@ -43,13 +44,14 @@ export class NewRole {
 
   create_role_cb(reply: Replies['SC_CREATE_ROLE']): void {
     const { state } = reply
-    this.#unanswered = state === 1 && !reply.user_id
-    uploadLaunchStep(UserBehaviourField.createRole, state === 1 ? 1 : -state, Main.MEMBER_ID)
+    const done = state === role_creation.done
+    this.#unanswered = done && !reply.user_id
+    uploadLaunchStep(UserBehaviourField.createRole, done ? 1 : -state, Main.MEMBER_ID)
     this.#created(reply)
   }
 
   #created = answer<'SC_CREATE_ROLE'>({
-    1: (reply) => {
+    [role_creation.done]: (reply) => {
       const player = retrv('GameProxy')
       const role: RoleData = reply
       if (!role.user_id) return
@@ -58,11 +60,11 @@ export class NewRole {
       player.user_info = { ...player.user_info, [player.last_ser]: summary }
       player.init_user_data(role)
     },
-    2: () => this.#next_name(),
-    3: () => fronts.float(Lang.st007 + Lang.st005),
-    4: () => fronts.float(`${Lang.st008}7${Lang.st005}`),
-    5: 'st009',
-    6: 'bdtransf',
+    [role_creation.taken]: () => this.#next_name(),
+    [role_creation.bad_signs]: () => fronts.float(Lang.st007 + Lang.st005),
+    [role_creation.too_long]: () => fronts.float(`${Lang.st008}7${Lang.st005}`),
+    [role_creation.taken_by_other]: 'st009',
+    [role_creation.moving]: 'bdtransf',
     other: 'p0007',
   })
 

@@ -12,6 +12,7 @@ import { timers } from '#core/system/timers'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
+import { name_check } from './outcomes'
 
 /** States of `id_card`. Once checked it is 2 for an adult and 1 for a child. */
 const REVIEW = 3
@@ -57,8 +58,8 @@ export class RealName {
   }
 
   #registered = answer<'SC_SHIMING'>({
-    0: 'err01',
-    1: (reply) => {
+    [name_check.bad]: 'err01',
+    [name_check.done]: (reply) => {
       this.id_card = 2 - Number(Boolean(reply.is_child))
       this.adult_change = 0
       this.sum_game_time(reply.sum_game_time)
@@ -66,19 +67,19 @@ export class RealName {
       if (AppConfig.CURR_SCENE_ID !== 'StartScreen') fronts.pop_view('ShiMingLjdlAlert')
       if (reply.award) fronts.float(Lang.shiming10)
     },
-    2: 'shiming09',
-    3: 'shiming02',
-    4: 'shiming11',
-    5: [
+    [name_check.bad_card]: 'shiming09',
+    [name_check.no_match]: 'shiming02',
+    [name_check.card_used_up]: 'shiming11',
+    [name_check.in_review]: [
       'shiming12',
       () => {
         this.id_card = REVIEW
         fronts.close_pop('ShiMingAlert')
       },
     ],
-    6: 'sm07',
-    7: 'sm10',
-    8: 'sm09',
+    [name_check.too_often]: 'sm07',
+    [name_check.busy]: 'sm10',
+    [name_check.twice]: 'sm09',
   })
 
   /** The server says for how many more seconds the player may stay online today. */

@@ -8,6 +8,7 @@ import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { state_changed } from '#core/views/changed'
 import { SPACE } from '../looks'
+import { home_scene, space_scene } from './outcomes'
 
 /** The places behind the player, at home and in space. */
 export class Scenes {
@@ -23,12 +24,14 @@ export class Scenes {
   }
 
   duihuan_bg = answer<'SC_DH_BG'>({
-    ...({ 0: 'err01', 1: 'err01', 2: 'err01' } as const),
-    3: (_, { request }) => this.#unlock(request.id, 'ex_scene'),
+    [home_scene.bad]: 'err01',
+    [home_scene.short]: 'err01',
+    [home_scene.owned]: 'err01',
+    [home_scene.done]: (_, { request }) => this.#unlock(request.id, 'ex_scene'),
   })
 
   duihuan_skbg = answer<'SC_DH_SKBG'>({
-    0: (_, { request }) => {
+    [space_scene.done]: (_, { request }) => {
       fronts.float(Lang.scene05[0])
       this.#unlock(request.id, 'space_scene')
     },

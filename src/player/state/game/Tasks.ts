@@ -16,6 +16,7 @@ import { players } from '#core/tools/players'
 import { state_changed } from '#core/views/changed'
 import { clock } from '#engine/clock'
 import { is_meal, meal_at, TaskState as State, task_award } from '../day_tasks'
+import { task_claim } from './outcomes'
 
 export interface DayTask {
   id: number
@@ -100,16 +101,16 @@ export class Tasks {
   }
 
   daytask_lq_cb = answer<'SC_DAYTASK_LQ'>({
-    1: 't0006',
-    2: ['p0014', (_, { request: { id = 0 } }) => this.#claimed_before([Number(id)])],
-    3: (_, { request: { id } }) => id && this.lq_daytask(Number(id)),
+    [task_claim.early]: 't0006',
+    [task_claim.twice]: ['p0014', (_, { request: { id = 0 } }) => this.#claimed_before([Number(id)])],
+    [task_claim.done]: (_, { request: { id } }) => id && this.lq_daytask(Number(id)),
     other: 'p0007',
   })
 
   hydu_lq_cb = answer<'SC_HYDU_LQ'>({
-    1: 'task_few_points',
-    2: ['p0014', (_, { request }) => this.#box_claimed(Number(request.id))],
-    3: (_, { request }) => this.#box_claimed(Number(request.id)),
+    [task_claim.early]: 'task_few_points',
+    [task_claim.twice]: ['p0014', (_, { request }) => this.#box_claimed(Number(request.id))],
+    [task_claim.done]: (_, { request }) => this.#box_claimed(Number(request.id)),
     other: 'p0007',
   })
 
@@ -121,15 +122,18 @@ export class Tasks {
   }
 
   daytask_yjlq_cb = answer<'SC_DAYTASK_YJLQ'>({
-    1: 't0006',
-    2: ['p0014', ({ returnArr }) => this.#claimed_before((returnArr ?? []).map(({ act_id }) => act_id))],
-    3: ({ returnArr }) => returnArr && this.yjlq_daytask(returnArr),
+    [task_claim.early]: 't0006',
+    [task_claim.twice]: [
+      'p0014',
+      ({ returnArr }) => this.#claimed_before((returnArr ?? []).map(({ act_id }) => act_id)),
+    ],
+    [task_claim.done]: ({ returnArr }) => returnArr && this.yjlq_daytask(returnArr),
     other: 'p0007',
   })
 
   /** Everything was claimed that could be: tasks, then the boxes that their points have reached. */
   yjlq_daytask(claims: readonly { act_id: number; state: number }[]): void {
-    const ids = claims.filter(({ state }) => state === 3).map(({ act_id }) => act_id)
+    const ids = claims.filter(({ state }) => state === task_claim.done).map(({ act_id }) => act_id)
     const points = this.#claim(ids)
     const boxes = this.#reached_boxes()
     this.hydu_lq.push(...boxes.map(({ id }) => String(id)))

@@ -14,6 +14,7 @@ import { store } from '#core/tools/store'
 import { texts } from '#core/tools/texts'
 import { told_of } from '#palace/state/posts'
 import type { DealPost, Line } from '#social/state/chat/foreign'
+import { gift_accepted, gift_declined, gift_offer } from './outcomes'
 
 /** What the push service calls a marriage. */
 const PUSH_KIND = 3
@@ -54,24 +55,42 @@ function settle(agreed: boolean): void {
 /** Gifts for the children whom players offer in the chat. */
 export class Bargains {
   init_kanjia_cb = answer<'SC_CHAT_KANJIA'>({
-    ...({ 0: 'kj08', 1: 'kj09', 2: 'kj010', 3: 'kj011', 6: 'kj013', 7: 'kj022', 9: 'cxg021' } as const),
-    4: () => jumps.open_shop_inquiry(),
-    5: ['kj07', (reply) => this.#offered(reply)],
-    8: () => {},
-    10: () => fronts.float(texts.format(Lang.p0143, retrv('PalaceProxy').HOUGONG_NUM)),
+    [gift_offer.bad]: 'kj08',
+    [gift_offer.gone]: 'kj09',
+    [gift_offer.refused]: 'kj010',
+    [gift_offer.void]: 'kj011',
+    [gift_offer.used_up]: 'kj013',
+    [gift_offer.busy]: 'kj022',
+    [gift_offer.no_seat]: 'cxg021',
+    [gift_offer.too_poor]: () => jumps.open_shop_inquiry(),
+    [gift_offer.done]: ['kj07', (reply) => this.#offered(reply)],
+    [gift_offer.silent]: null,
+    [gift_offer.palace_full]: () => fronts.float(texts.format(Lang.p0143, retrv('PalaceProxy').HOUGONG_NUM)),
     other: 'p0007',
   })
 
   kanjia_jujue_cb = answer<'SC_KANJIA_JUJUE'>({
-    ...({ 0: 'err01', 1: 'kj014', 2: 'kj015', 3: 'kj016', 5: 'kj023' } as const),
-    4: ['kj017', () => settle(false)],
+    [gift_declined.unknown]: 'err01',
+    [gift_declined.void]: 'kj014',
+    [gift_declined.answered]: 'kj015',
+    [gift_declined.withdrawn]: 'kj016',
+    [gift_declined.busy]: 'kj023',
+    [gift_declined.done]: ['kj017', () => settle(false)],
     other: 'p0007',
   })
 
   kanjia_agree_cb = answer<'SC_KANJIA_AGREE'>({
-    ...({ 0: 'err01', 1: 'kj014', 2: 'kj015', 3: 'kj018', 4: 'kj019', 5: 'kj020', 7: 'kj023' } as const),
-    ...({ 8: 'p0144', 9: 'p0144', 10: 'p0144' } as const),
-    6: [
+    [gift_accepted.unknown]: 'err01',
+    [gift_accepted.void]: 'kj014',
+    [gift_accepted.answered]: 'kj015',
+    [gift_accepted.married]: 'kj018',
+    [gift_accepted.gone]: 'kj019',
+    [gift_accepted.suitor_poor]: 'kj020',
+    [gift_accepted.busy]: 'kj023',
+    [gift_accepted.no_seat]: 'p0144',
+    [gift_accepted.no_place]: 'p0144',
+    [gift_accepted.full]: 'p0144',
+    [gift_accepted.done]: [
       'kj021',
       ({ feizi }) => {
         if (!feizi) return

@@ -21,6 +21,7 @@ import { told_of } from '#palace/state/posts'
 import { as_child, type ChildRecord, NO_DEAL } from '#palace/state/records'
 import { player_dots } from '../dots'
 import { offer_zijin } from './Goods'
+import { child_offer, child_purchase, child_withdrawal, deal_refusal } from './outcomes'
 
 /** A child that its player sells, with the id and the end of the offer. */
 type ChildOffer = ChildRecord & ChildTerms
@@ -85,16 +86,34 @@ export class Children {
   }
 
   readonly hs_gua_zn = answer<'SC_HS_GUA_ZN'>({
-    ...({ 0: 'err01', 1: 'peiyang012', 2: 'hs0009', 3: 'hs0010', 4: 'hs0011', 5: 'hs0012', 6: 'hs0013' } as const),
-    ...({ 8: 'hs0014', 9: 'hs0015', 10: 'hs0033', 11: 'ysd0018', 12: 'hs0036', 13: 'hzs81', 14: 'hzs113' } as const),
-    ...({ 15: 'hs0113.0', 16: 'hs0113.1', 17: 'hs0113.2', 18: 'hs0113.3' } as const),
-    ...({ 21: 'scdju135', 22: 'scdju149', 23: 'hystage17', 31: 'hzs153' } as const),
-    7: ['hzs31', (reply) => this.#offered(reply)],
+    [child_offer.bad]: 'err01',
+    [child_offer.travelling]: 'peiyang012',
+    [child_offer.promised]: 'hs0009',
+    [child_offer.too_young]: 'hs0010',
+    [child_offer.twice]: 'hs0011',
+    [child_offer.full]: 'hs0012',
+    [child_offer.bad_price]: 'hs0013',
+    [child_offer.used_up]: 'hs0014',
+    [child_offer.no_fee]: 'hs0015',
+    [child_offer.unfit]: 'hs0033',
+    [child_offer.recovering]: 'ysd0018',
+    [child_offer.auctioned]: 'hs0036',
+    [child_offer.ill]: 'hzs81',
+    [child_offer.busy]: 'hzs113',
+    [child_offer.nobody]: 'hs0113.0',
+    [child_offer.low_level]: 'hs0113.1',
+    [child_offer.herself]: 'hs0113.2',
+    [child_offer.no_seat]: 'hs0113.3',
+    [child_offer.armed]: 'scdju135',
+    [child_offer.bound]: 'scdju149',
+    [child_offer.guarding]: 'hystage17',
+    [child_offer.in_training]: 'hzs153',
+    [child_offer.done]: ['hzs31', (reply) => this.#offered(reply)],
   })
 
   readonly hs_xy_end = answer<'SC_HS_XYEND'>({
-    0: 'hs0020',
-    1: [
+    [child_withdrawal.gone]: 'hs0020',
+    [child_withdrawal.done]: [
       'hs0017',
       ({ zinv_id: id, to_id }) => {
         if (!id) return
@@ -119,17 +138,22 @@ export class Children {
   }
 
   readonly hs_buy_zn = answer<'SC_HS_BUY_ZN'>({
-    ...({ 0: 'cxg002', 1: 'err01', 2: 'hs0021', 3: 'hs0022', 7: 'yxd54', 22: 'ld151' } as const),
-    4: () => fronts.float(texts.format(Lang.p0143, palace().HOUGONG_NUM)),
-    5: offer_zijin,
-    6: ['cxg009', (reply) => this.#bought(reply)],
+    [child_purchase.void]: 'cxg002',
+    [child_purchase.bad]: 'err01',
+    [child_purchase.gone]: 'hs0021',
+    [child_purchase.her_own]: 'hs0022',
+    [child_purchase.no_seat]: 'yxd54',
+    [child_purchase.barred]: 'ld151',
+    [child_purchase.palace_full]: () => fronts.float(texts.format(Lang.p0143, palace().HOUGONG_NUM)),
+    [child_purchase.too_poor]: offer_zijin,
+    [child_purchase.done]: ['cxg009', (reply) => this.#bought(reply)],
   })
 
   /** She has refused an offer that was for her alone. */
   readonly reject_zjb_callback = answer<'SC_HS_REJECT_ZJB'>({
-    0: 'hs0115.0',
-    1: 'hs0115.1',
-    2: [
+    [deal_refusal.bad]: 'hs0115.0',
+    [deal_refusal.void]: 'hs0115.1',
+    [deal_refusal.done]: [
       'hs0115.2',
       ({ id, from_id, zinv_id }) => {
         if (!id) return

@@ -3,6 +3,7 @@ import { keyed } from '#core/keyed'
 import type { Told } from '#core/names/messages'
 import type { DealAward, FailedDeal } from '#core/names/messages/player'
 import { OZ_NOTICE } from '#core/names/notices'
+import { error_code } from '#core/names/outcomes'
 import { answer } from '#core/system/answer'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
@@ -36,7 +37,8 @@ export class Deals {
   }
 
   readonly xyd_award_lq = answer<'SC_XYD_AWARD_LQ'>({
-    0: ({ type, id }) => {
+    [error_code.refused]: null,
+    [error_code.done]: ({ type, id }) => {
       const waiting = this.xyd_award_info[type]
       if (!waiting) return
       this.xyd_award_info[type] = id ? waiting.filter((award) => award.id !== id) : []
@@ -50,7 +52,8 @@ export class Deals {
   }
 
   readonly failures_dealt = answer<'SC_XYD_INFO_DEAL'>({
-    0: (_, { request: { type } }) => {
+    [error_code.refused]: null,
+    [error_code.done]: (_, { request: { type } }) => {
       if (!type) return
       this.xyd_fail_info[type] = []
     },

@@ -15,6 +15,7 @@ import { jumps } from '#core/tools/jumps'
 import { get_item_name } from '#core/tools/things'
 import { type_name } from '#hero/state/gems/treasure'
 import { at_market_door, LISTED_AS, OFFER_TIME, SHELF_OF, treasures_of } from '../trading'
+import { goods_offer, market_purchase, spirit_offer } from './outcomes'
 
 const MARKET = 'MiBaoSellScreen'
 
@@ -69,43 +70,60 @@ export class Goods {
   }
 
   readonly mibao_sell = answer<'SC_MIBAO_SELL2'>({
-    ...({ 0: 'err01', 2: 'mb0014', 3: 'mb0013', 4: 'mb0016', 22: 'ld151' } as const),
-    1: ['mb0017', take_out],
+    [goods_offer.bad]: 'err01',
+    [goods_offer.short]: 'mb0014',
+    [goods_offer.too_many]: 'mb0013',
+    [goods_offer.full]: 'mb0016',
+    [goods_offer.barred]: 'ld151',
+    [goods_offer.done]: ['mb0017', take_out],
   })
 
   readonly mibao_buy = answer<'SC_MIBAO_BUY_DEAL'>({
-    ...({ 2: 'mb0006', 4: 'hefu07', 5: 'mb0023', 22: 'ld151' } as const),
-    0: ['mb0019', fresh_market],
-    1: ['p0020', fresh_market],
-    3: offer_zijin,
-    23: ['mb0040', fresh_market],
-    24: ['mb0019', fresh_market],
+    [market_purchase.no_zijin]: 'mb0006',
+    [market_purchase.merging]: 'hefu07',
+    [market_purchase.full]: 'mb0023',
+    [market_purchase.barred]: 'ld151',
+    [market_purchase.gone]: ['mb0019', fresh_market],
+    [market_purchase.done]: ['p0020', fresh_market],
+    [market_purchase.too_poor]: offer_zijin,
+    [market_purchase.withdrawn]: ['mb0040', fresh_market],
+    [market_purchase.sold]: ['mb0019', fresh_market],
   })
 
   readonly elf_buy = answer<'SC_ELF_BUY_DEAL'>({
-    ...({ 2: 'mb0006', 4: 'hefu07', 5: 'elfcy014', 22: 'ld151' } as const),
-    0: ['elfcy037', fresh_market],
-    1: ({ elf_id, buy_uid }) => {
+    [market_purchase.no_zijin]: 'mb0006',
+    [market_purchase.merging]: 'hefu07',
+    [market_purchase.full]: 'elfcy014',
+    [market_purchase.barred]: 'ld151',
+    [market_purchase.gone]: ['elfcy037', fresh_market],
+    [market_purchase.done]: ({ elf_id, buy_uid }) => {
       if (!elf_id) return
       fresh_market()
       WebTool.web_notice({ to_id: buy_uid, type: WEB_NOTICE.ELF, elf_id: Math.trunc(elf_id) })
       fronts.pop_view('LingYaoNew', { id: elf_id })
       fronts.float(Lang.p0020)
     },
-    3: offer_zijin,
-    23: ['mb0041', fresh_market],
-    24: ['elfcy037', fresh_market],
+    [market_purchase.too_poor]: offer_zijin,
+    [market_purchase.withdrawn]: ['mb0041', fresh_market],
+    [market_purchase.sold]: ['elfcy037', fresh_market],
   })
 
   readonly elf_sell = answer<'SC_ELF_SELL'>({
-    ...({ 0: 'err01', 2: 'mb0039', 3: 'mb0016', 4: 'elfcy022', 5: 'elfcy023', 6: 'lyao_zz10' } as const),
-    ...({ 7: 'lyao_zz11', 9: 'lysz10', 22: 'ld151' } as const),
-    1: [
+    [spirit_offer.bad]: 'err01',
+    [spirit_offer.unfit]: 'mb0039',
+    [spirit_offer.full]: 'mb0016',
+    [spirit_offer.bad_price]: 'elfcy022',
+    [spirit_offer.resting]: 'elfcy023',
+    [spirit_offer.assists]: 'lyao_zz10',
+    [spirit_offer.assisted]: 'lyao_zz11',
+    [spirit_offer.armed]: 'lysz10',
+    [spirit_offer.barred]: 'ld151',
+    [spirit_offer.done]: [
       'mb0017',
       ({ elf_id: id }) => {
         retrv('LingYaoProxy').update_elf({ id, sell: clock.s_time + OFFER_TIME })
       },
     ],
-    8: () => fronts.float(Lang.lyao_zz16 + Lang.lyao_zz17),
+    [spirit_offer.in_lineup]: () => fronts.float(Lang.lyao_zz16 + Lang.lyao_zz17),
   })
 }

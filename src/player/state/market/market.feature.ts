@@ -12,6 +12,7 @@ import { Children } from './Children'
 import { Deals } from './Deals'
 import { enter_market } from './door'
 import { Goods } from './Goods'
+import { gold_for_zijin } from './outcomes'
 
 declare module '#core/facade/proxies' {
   interface Proxies {
@@ -58,8 +59,8 @@ export const feature: Feature = {
     [OZ_NETS.SC_KANJIA_AGREE]: (reply) => market().kanjia_agree_cb(reply),
     [OZ_NETS.SC_KANJIA_JUJUE]: (reply) => market().kanjia_jujue_cb(reply),
     [OZ_NETS.SC_HSB_DH]: answer<'SC_HSB_DH'>({
-      0: 'mb0006',
-      1: () => fronts.fresh_view(undefined, 'HeiShiBiBuyAlert'),
+      [gold_for_zijin.too_poor]: 'mb0006',
+      [gold_for_zijin.done]: () => fronts.fresh_view(undefined, 'HeiShiBiBuyAlert'),
     }),
   },
   home: [{ asks: [{ t: OZ_NETS.CS_XYD_MAIN }], module: MODULE_NAME.xyd }],

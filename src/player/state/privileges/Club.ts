@@ -1,5 +1,6 @@
 import { answer } from '#core/system/answer'
 import { light } from '#core/tools/dots'
+import { club_entry, club_gift } from './outcomes'
 
 /** States of `get_date`. */
 export const GIFT_WAITS = 1
@@ -16,9 +17,9 @@ export class Club {
   }
 
   qkvip_bd = answer<'SC_QKVIP_BD'>({
-    0: 'actyviptqlb',
-    1: 'acty_xd006',
-    3: [
+    [club_entry.bad]: 'actyviptqlb',
+    [club_entry.twice]: 'acty_xd006',
+    [club_entry.done]: [
       'acty_xd008',
       ({ type, phone, qq, get_date, birthday }) => {
         if (!type) return
@@ -30,9 +31,9 @@ export class Club {
   })
 
   qkvip_lq_cb = answer<'SC_QKVIP_AWARD'>({
-    0: 'qkvip004',
-    1: 'p0045',
-    2: () => {
+    [club_gift.early]: 'qkvip004',
+    [club_gift.twice]: 'p0045',
+    [club_gift.done]: () => {
       this.acty_qkvip.get_date = GIFT_TAKEN
       this.qkvip_hongdian()
     },

@@ -18,6 +18,7 @@ import { fronts } from '#core/tools/fronts'
 import { times } from '#core/tools/times'
 import { state_changed } from '#core/views/changed'
 import { MONTH_CARD_DAYS, vip_gift } from '../products'
+import { card_claim, chat_gift, fund_claim, mermaid_gift, prayer, vip_gift_claim } from './outcomes'
 
 const FIRST_WEEK = 7
 const LOGGED = 8
@@ -54,10 +55,10 @@ export class Privileges {
   }
 
   vip_libao_cb = answer<'SC_VIP_LIBAO'>({
-    0: 'err01',
-    1: 'p0021',
-    2: 'p0014',
-    3: ({ vip }) => {
+    [vip_gift_claim.bad]: 'err01',
+    [vip_gift_claim.early]: 'p0021',
+    [vip_gift_claim.twice]: 'p0014',
+    [vip_gift_claim.done]: ({ vip }) => {
       const row = vip && ApiTool.getAPINode('VIPLIBAO', { id: vip })
       if (!row) return
       this.user_vip_libao.push(row.id)
@@ -82,11 +83,11 @@ export class Privileges {
   }
 
   on_mermaid_get = answer<'SC_MERMAID_LQ'>({
-    0: 'err01',
-    1: 'r0015',
-    2: 'schong04',
-    3: 'schong04',
-    4: ({ key_id }) => {
+    [mermaid_gift.bad]: 'err01',
+    [mermaid_gift.twice]: 'r0015',
+    [mermaid_gift.early]: 'schong04',
+    [mermaid_gift.not_next]: 'schong04',
+    [mermaid_gift.done]: ({ key_id }) => {
       const row = key_id && ApiTool.getAPINode('ACT_RENYU_DAILYAWARD', { day: key_id })
       if (!row) return
       player().user_sc = [1, row.day, clock.s_time]
@@ -110,7 +111,7 @@ export class Privileges {
   }
 
   qifu_cb = answer<'SC_QIFU'>({
-    0: 'qifu004',
+    [prayer.unpaid]: 'qifu004',
     other: ({ qifu, lable, awards }) => {
       if (!qifu) return
       const { user_name: name, user_vip: vip } = player()
@@ -125,12 +126,12 @@ export class Privileges {
   })
 
   lq_jijin_cb = answer<'SC_LQ_JIJIN'>({
-    0: 'err01',
-    1: 'hd024',
-    2: 'hd019',
-    3: 'hd020',
-    4: 'hd021',
-    5: ({ key_id }) => {
+    [fund_claim.bad]: 'err01',
+    [fund_claim.early]: 'hd024',
+    [fund_claim.unpaid]: 'hd019',
+    [fund_claim.finished]: 'hd020',
+    [fund_claim.earlier_first]: 'hd021',
+    [fund_claim.done]: ({ key_id }) => {
       if (!key_id) return
       this.user_jijin = key_id
       this.check_fund()
@@ -148,9 +149,9 @@ export class Privileges {
   }
 
   lq_nhkq_award = answer<'SC_NHKQ_LQ'>({
-    0: 'nhkq003',
-    1: 'p0045',
-    2: ({ key_id, next }) => {
+    [card_claim.inactive]: 'nhkq003',
+    [card_claim.twice]: 'p0045',
+    [card_claim.done]: ({ key_id, next }) => {
       if (!this.nhkq_data || !key_id) return
       if (next && key_id === 2) this.nhkq_data.next = clock.s_time + next
       this.nhkq_data.lq[key_id - 1] = 1
@@ -158,7 +159,7 @@ export class Privileges {
     },
   })
 
-  chatlibao_lq = answer<'SC_CHAT_LIBAO'>({ 0: 'error', 2: 't0014' })
+  chatlibao_lq = answer<'SC_CHAT_LIBAO'>({ [chat_gift.bad]: 'error', [chat_gift.done]: 't0014' })
 
   /** Lights the dot when the next step of the fund can be claimed. */
   check_fund(): void {

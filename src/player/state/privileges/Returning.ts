@@ -10,7 +10,7 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { store } from '#core/tools/store'
 import { adopt } from '../adopt'
-import { recall_gift, return_gift } from '../outcomes'
+import { recall_gift, return_gift } from './outcomes'
 import { RECALL } from './recall'
 
 /** By the type of a row: the word of its red dot, and where its claims are kept. */

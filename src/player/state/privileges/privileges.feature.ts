@@ -7,6 +7,7 @@ import { answer } from '#core/system/answer'
 import { to_popup } from '#core/tools/places'
 import { state_changed } from '#core/views/changed'
 import { Club } from './Club'
+import { login_gift } from './outcomes'
 import { Privileges } from './Privileges'
 import { Returning } from './Returning'
 
@@ -17,12 +18,12 @@ declare module '../GameProxy' {
 const player = () => retrv('GameProxy')
 
 const login_gift_claimed = answer<'SC_SHIMING_LJLQ'>({
-  1(_, { request: { act_id } }) {
+  [login_gift.done](_, { request: { act_id } }) {
     if (act_id) player().sm_lq_rec.lq.push(Number(act_id))
     state_changed()
   },
-  2: 'elfcy012',
-  3: 'elfcy013',
+  [login_gift.twice]: 'elfcy012',
+  [login_gift.early]: 'elfcy013',
   other: 'err01',
 })
 

@@ -5,6 +5,7 @@ import type { Replies } from '#core/names/messages'
 import type { SkinMessage } from '#core/names/messages/player'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
+import { plain_outcome } from '#core/names/outcomes'
 import { jiban_type } from '#core/names/palace'
 import { shop_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
@@ -15,6 +16,7 @@ import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { state_changed } from '#core/views/changed'
 import { type SkinSale, sale_of, skin_in, skin_post } from '../skin_sales'
+import { skin_letters, skin_purchase, skin_request } from './outcomes'
 
 type Bought = Replies['SC_XZSHOP_BUY']
 
@@ -60,17 +62,17 @@ export class RoyalShop {
   }
 
   xzshop_buy = answer<'SC_XZSHOP_BUY'>({
-    0: 'err01',
-    7: 'hefu04',
-    8: 'xzshop024',
-    9: 'xz_royal_not_enough',
-    10: 'hy117',
-    1: refusal('xzshop005', 'xzshop013'),
-    2: refusal('xzshop006', 'xzshop014'),
-    3: refusal('xzshop008', 'xzshop015'),
-    4: () => jumps.open_shop_inquiry(),
-    5: () => jumps.open_shop_inquiry({ tab: shop_type.zjb }),
-    6: (reply) => {
+    [skin_purchase.bad]: 'err01',
+    [skin_purchase.elsewhere]: 'hefu04',
+    [skin_purchase.used_up]: 'xzshop024',
+    [skin_purchase.no_cards]: 'xz_royal_not_enough',
+    [skin_purchase.no_friend]: 'hy117',
+    [skin_purchase.owned]: refusal('xzshop005', 'xzshop013'),
+    [skin_purchase.no_hero]: refusal('xzshop006', 'xzshop014'),
+    [skin_purchase.given]: refusal('xzshop008', 'xzshop015'),
+    [skin_purchase.too_poor]: () => jumps.open_shop_inquiry(),
+    [skin_purchase.no_zijin]: () => jumps.open_shop_inquiry({ tab: shop_type.zjb }),
+    [skin_purchase.done]: (reply) => {
       const cards = reply.royal
       if (cards) retrv('PackProxy').change_item([{ item_id: OZ_ITEM.royal_dh_card, num: cards }])
       if (reply.to_id) this.#given(reply)
@@ -79,19 +81,19 @@ export class RoyalShop {
   })
 
   xzshop_sy = answer<'SC_XZSHOP_SY'>({
-    0: 'err01',
-    1: 'xzshop021',
-    2: 'xzshop006',
-    3: 'xzshop008',
-    4: 'xzshop023',
-    5: ['xzshop022', ({ to_id }) => to_id && tell_friend(to_id, skin_post.request)],
+    [skin_request.bad]: 'err01',
+    [skin_request.owned]: 'xzshop021',
+    [skin_request.no_hero]: 'xzshop006',
+    [skin_request.given]: 'xzshop008',
+    [skin_request.twice]: 'xzshop023',
+    [skin_request.done]: ['xzshop022', ({ to_id }) => to_id && tell_friend(to_id, skin_post.request)],
   })
 
   xzshop_info = answer<'SC_XZSHOP_INFO'>({
     other: ({ state, data = [], total = data.length, askMsg }, { request }) => {
       const type = Number(request.type)
       if (!type) return
-      const came = state !== 0
+      const came = state !== skin_letters.none
       this.xzshop_info_data = came ? data : []
       this.xzshop_info_total = came ? total : 0
       this.xzshop_info_type = type
@@ -106,7 +108,7 @@ export class RoyalShop {
   }
 
   xzshop_js = answer<'SC_XZSHOP_JS'>({
-    0: () => {},
+    [plain_outcome.refused]: () => {},
     other: ({ skin }) => {
       const sale = skin && sale_of(skin)
       if (!sale) return

@@ -13,6 +13,7 @@ import { jumps } from '#core/tools/jumps'
 import { clock } from '#engine/clock'
 import { type AutoBuyRecord, read_auto_buy } from '../auto_buy'
 import { alike, BOUTIQUE, GENERAL, type Good, goods_of, type Keeper, refresh_cost, SHOPS, type Shop } from '../shops'
+import { auto_buying, shop_purchase, shop_refresh } from './outcomes'
 
 /** ms between a refresh and the question about what auto-buy has found in it. */
 const GLANCE = 100
@@ -69,9 +70,9 @@ export class Shops {
   }
 
   fresh_cb = answer<'SC_SHOP_FRESH'>({
-    0: 'err01',
-    1: () => jumps.open_shop_inquiry(),
-    2: [
+    [shop_refresh.bad]: 'err01',
+    [shop_refresh.too_poor]: () => jumps.open_shop_inquiry(),
+    [shop_refresh.done]: [
       'p0079',
       (reply) => {
         this.#stock(reply)
@@ -81,15 +82,15 @@ export class Shops {
   })
 
   buy_cb = answer<'SC_SHOP_BUY'>({
-    0: 'err01',
-    1: 'p0070',
-    3: 'p0071',
-    4: 'p0072',
-    5: 'p0073',
-    6: 'fb048',
-    7: 'vip001',
-    8: 'shitu102',
-    2: ['p0020', ({ id }) => this.#bought(id)],
+    [shop_purchase.bad]: 'err01',
+    [shop_purchase.withdrawn]: 'p0070',
+    [shop_purchase.sold_out]: 'p0071',
+    [shop_purchase.too_poor]: 'p0072',
+    [shop_purchase.no_silver]: 'p0073',
+    [shop_purchase.stage_first]: 'fb048',
+    [shop_purchase.low_vip]: 'vip001',
+    [shop_purchase.few_points]: 'shitu102',
+    [shop_purchase.done]: ['p0020', ({ id }) => this.#bought(id)],
   })
 
   get_auto_buy_proxy(kind: Cell): AutoBuyRecord {
@@ -106,13 +107,13 @@ export class Shops {
   }
 
   atuo_buy_cb = answer<'SC_AUTO_BUY'>({
-    0: 'err01',
-    1: (reply) => {
+    [auto_buying.bad]: 'err01',
+    [auto_buying.done]: (reply) => {
       if (reply.allId === undefined) return
       Object.assign(this.get_auto_buy_proxy(reply.type), read_auto_buy(reply))
       fronts.notice(OZ_NOTICE.FRESH_SHOP)
     },
-    2: 'err01',
+    [auto_buying.failed]: 'err01',
   })
 
   /** After a refresh: tells the shop which of the new offers are marked. */
@@ -121,7 +122,7 @@ export class Shops {
     clock.after(GLANCE, () => fronts.notice(OZ_NOTICE.FRESH_SHOP, { zybz }))
   }
 
-  #stock({ temai, goumai, shuaxin, until = 0 }: Told<'SC_SHOP_FRESH'>): void {
+  #stock({ temai, goumai, shuaxin, until = 0 }: Omit<Told<'SC_SHOP_FRESH'>, 'state'>): void {
     if (!temai) return
     this.temai = temai
     this.tmcishu = temai.map((_, place) => goumai?.[place] ?? 0)

@@ -8,6 +8,7 @@ import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { players } from '#core/tools/players'
 import { get_enemy_team_info, get_enemyPower } from '#hero/state/opponents'
+import { contact_card } from '#player/state/game/outcomes'
 
 /** Whose card is wanted, and the channel and time of the line on which she was tapped. */
 export interface CardParam {
@@ -39,7 +40,11 @@ export class Cards {
     }
   }
 
-  on_zhanli_back = answer<'SC_USER_ZHANLI'>({ 0: 'err01', 1: (reply) => this.#show_card(reply), 2: 'hefu09' })
+  on_zhanli_back = answer<'SC_USER_ZHANLI'>({
+    [contact_card.bad]: 'err01',
+    [contact_card.done]: (reply) => this.#show_card(reply),
+    [contact_card.hidden]: 'hefu09',
+  })
 
   #show_card({ to_id, combatData: data, ...more }: Replies['SC_USER_ZHANLI']): void {
     const user_id = to_id
