@@ -10,6 +10,7 @@ import type { CutIn } from '../sim/orders'
 import { callable } from '../sim/phases/summons'
 import { beast_skill_id } from '../sim/sources/beast'
 import { space_suit } from '../sim/sources/costume'
+import { comrades_of } from '../sim/sources/relics'
 import { portrait_of, subject_of } from './subjects'
 
 const fights_of = (record: LaunchRecord) => [record, ...(record.waves_info ?? [])]
@@ -112,6 +113,11 @@ export const companion_pictures = (record: LaunchRecord): Wanted[] => [
   ]),
   ...[
     ...(sides_of(record).some(({ hj_arr }) => ids_of(hj_arr, 'id').length) ? heroes_of(record) : []),
+    ...sides_of(record).flatMap(({ hj_arr }) =>
+      ids_of(hj_arr, 'id')
+        .flatMap(comrades_of)
+        .map((mid) => ({ mid, use_skin: 0 })),
+    ),
     ...relieving(record),
     ...partners_of(record),
   ].map(({ mid, use_skin }) => shown(portrait_of(mid, Number(use_skin ?? 0)), PAIR)),

@@ -375,6 +375,8 @@ export interface Rule {
   doskill?: number
   /** What its target calls onto the field; `value` says whom. */
   summon?: string
+  /** 1 when the one who calls soldiers fights on beside them. */
+  stays?: number
   round?: number | number[] | string
   when?: string
 }

@@ -88,11 +88,12 @@ function isRule(value: unknown): value is Rule {
     skill_id,
     doskill,
     summon,
+    stays,
     value: given,
   } = value as Record<string, unknown>
   const texts =
     fits(effect, 'string') && fits(summon, 'string') && fits(when, 'string') && fits(given, 'string', 'number')
-  const numbers = fits(creatHeroId, 'number') && fits(skill_id, 'number') && fits(doskill, 'number')
+  const numbers = [creatHeroId, skill_id, doskill, stays].every((number) => fits(number, 'number'))
   return (
     texts &&
     numbers &&

@@ -47,6 +47,8 @@ function finish(b: Battle): Phase {
   const last = b.wave_num >= b.wave_max
   // The guild's beast cannot be beaten: only the damage counts.
   if (b.mode === battle_mode.hysz2) b.fight_result = 1
+  // A wave of the trial that is won as it begins has taken a round, too.
+  if (b.mode === battle_mode.asurapve && b.fight_result === 1) b.round_num = Math.max(b.round_num, 1)
   save_wave(b)
   if (b.mode === battle_mode.nhjjc) return finishArena(b, last)
   if (b.fight_result !== 1 || last) return 'result'

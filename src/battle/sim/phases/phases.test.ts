@@ -7,6 +7,8 @@ import { lawful } from '../../testing/laws'
 import { PreAttack } from '../attack/begin'
 import { check_lucky } from '../attack/lucky'
 import { addEvent, addTrigger, get_triger_info } from '../events'
+import { cal_hp } from '../hit/hp'
+import { newHit } from '../hit/record'
 import { picture_of } from '../picture'
 import { skip_result } from '../result'
 import { give, run, step } from '../road'
@@ -29,6 +31,14 @@ test.each([
 ])('a stage of three waves: %s', (_case, hero, wave, result) => {
   const b = fight([hero], [{}], { mode: battle_mode.fuben, record: waves })
   expect([b.wave_num, b.fight_result, b.log_info.length]).toEqual([wave, result, wave])
+})
+
+test('a wave of the trial that is won as it begins counts as a round', () => {
+  const b = newBattle({ mode: battle_mode.asurapve, hero_data: { 1: team([strong], 1), 2: team([{}], -1) } })
+  while (b.at !== 'gate') step(b)
+  cal_hp(b, role(b, -1), -1e12, newHit({}))
+  run(b)
+  expect([b.round_num, b.fight_result]).toEqual([1, 1])
 })
 
 test('who enters in a later wave brings its passive skills too', () => {

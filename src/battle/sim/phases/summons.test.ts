@@ -60,6 +60,20 @@ test.each([
   expect([role(b, -1).inchang, enemies(b).length]).toEqual([1, inchang ? mids.length : 1])
 })
 
+test.each([
+  ['behind a leader who stays', fuben, { stays: 1 }, 1, [1, 2, 3]],
+  ['where those stood whom they relieve', battle_mode.zudui, {}, 0, [6, 6, 6]],
+])('soldiers stand %s, and go after a round', (_case, mode, rule, inchang, places) => {
+  const effect = JSON.stringify({ 1: { summon: 'add_soldier_zd', value: '9056#2', target: -1, round: 2, ...rule } })
+  const record = { stage_data: { stage_info: { name: '', boss: 11, effect } } }
+  const b = fight([harmless], [{ ...harmless, pos_id: mode === fuben ? 1 : 6 }], { mode, record, until: 2 })
+  while (b.at !== 'turn') step(b)
+  expect(role(b, -1).inchang).toBe(inchang)
+  expect(enemies(b).map(({ hero_info }) => hero_info.pos_id)).toEqual(places)
+  while (b.round_num < 4) step(b)
+  expect([role(b, -1).inchang, enemies(b).length]).toEqual([1, 1])
+})
+
 test('each third round a hunted boss hides behind six soldiers, and whoever falls of them strengthens the hunters', () => {
   const b = fight([{ AD: 100, HP: 1e9 }], [{ AD: 0, HP: 1e9 }], { mode: battle_mode.xbsl, until: 3 })
   while (b.at !== 'turn') step(b)

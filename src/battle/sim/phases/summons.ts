@@ -77,17 +77,28 @@ const CAMPS: Partial<Record<number, Spot[]>> = {
 const MOST_OF_A_KIND = 6
 const ROOM = 9
 
-/** "id#count" joined by "|"; their leader leaves the field to them. */
-function add_soldier_zd(b: Battle, leader: Role, arr: string): void {
-  cchang(b, leader)
+/** In these rooms soldiers take the places of those whom they replace. */
+const RELIEF = 11
+
+function camp_of(b: Battle, soldier: number, place: number): Spot {
+  const usual = spot(place + 1)
+  if (b.mode !== battle_mode.zudui) return usual
+  const replaced = b.xtype === RELIEF && Object.values(b.sets[2]).find(({ mid }) => mid === soldier)
+  if (!replaced) return CAMPS[b.xtype]?.[place] ?? usual
+  const { pos_id = usual.pos_id, pos_info } = replaced
+  return pos_info ? { pos_id, pos_info } : { pos_id }
+}
+
+/** "id#count" joined by "|". Their leader leaves the field to them, or stays in the first place. */
+function add_soldier_zd(b: Battle, leader: Role, arr: string, stays = false): void {
+  if (!stays) cchang(b, leader)
   const soldiers = arr.split('|').flatMap((entry) => {
     const [mid = 0, count = 1] = entry.split('#').map(Number)
     return Array<number>(Math.max(1, Math.min(count || 1, MOST_OF_A_KIND))).fill(mid)
   })
-  const camp = b.mode === battle_mode.zudui ? CAMPS[b.xtype] : undefined
-  soldiers.slice(0, ROOM).forEach((mid, place) => {
+  soldiers.slice(0, ROOM).forEach((mid, count) => {
     const record = get_monster_data(mid, String(b.stage_info.difficulty_monster ?? ''))
-    summon(b, { ...record, roletype: role_type.monster }, camp?.[place] ?? spot(place + 1))
+    summon(b, { ...record, roletype: role_type.monster }, camp_of(b, mid, count + Number(stays)))
   })
 }
 
@@ -138,7 +149,7 @@ function mogudajun(b: Battle, boss: Role): void {
   })
 }
 
-const CALLS: Partial<Record<string, (b: Battle, by: Role, value: string) => void>> = {
+const CALLS: Partial<Record<string, (b: Battle, by: Role, value: string, stays?: boolean) => void>> = {
   add_soldier_zd,
   add_xbzt,
   mogudajun,
@@ -161,11 +172,11 @@ export function callable({ mode, stage_data }: LaunchRecord): number[] {
 }
 
 /** A rule of the stage lets a combatant call others. */
-function call(b: Battle, { summon: name = '', target = -1, value = '' }: Rule): void {
+function call(b: Battle, { summon: name = '', target = -1, value = '', stays }: Rule): void {
   const by = b.ix.roles.get(Number([target].flat()[0]))
   if (!by || isDead(by)) return
-  CALLS[name]?.(b, by, String(value))
-  if (!by.inchang) b.own.guests = { by: by.hero_id, round: b.round_num } satisfies Guests
+  CALLS[name]?.(b, by, String(value), Boolean(stays))
+  if (stays || !by.inchang) b.own.guests = { by: by.hero_id, round: b.round_num } satisfies Guests
 }
 
 /** The summoned go, soldiers of a hunt with a word of farewell, and whoever called them is back. */

@@ -170,6 +170,20 @@ test.each([
   expect(get_effect_num(b, { type: buff_name.hjcount })).toBe(most)
 })
 
+test.each([
+  ['the heroes of its story', [1, 1, '510|131|183'], [510, 131, 183]],
+  ['whoever stands first, where it names a single one', [1, 1, '510'], [9056, 9056]],
+])('a strike of joint gear shows %s', (_case, awakening, shown) => {
+  table('HJSTAR', ['heji_id', 'star', 'skill'], [1, 1, 1])
+  table('HJAWAKE', ['heji_id', 'condition_type', 'condition_val', 'skill'], [...awakening, 'AD#debuff#2|0|0|0|0|1|0'])
+  const grand = { ...lasting, skill_list: [{ skill_id: 12801, skill_level: 1 }], mp: 1000 }
+  const b = field([grand, grand, grand], [lasting], { record: side({ hj_arr: [{ id: 1, star: 1, awake_num: 0 }] }) })
+  b.show = []
+  while (b.round_num < 2) step(b)
+  const cutins = b.show.flatMap((order) => (order.kind === 'cutin' ? order.cutin : []))
+  expect(cutins.find(({ view }) => view === 'FightHJ')?.units.map(({ mid }) => mid)).toEqual(shown)
+})
+
 test('an artifact silences a weaker one of its kind, and its stages weaken an enemy', () => {
   const artifact = (ds_level: number) => ({ artifact_info: { 1: { artifact_id: 1, level: 1, ds_level } } })
   const grand = { ...lasting, skill_list: [{ skill_id: 12801, skill_level: 1 }], mp: 1000 }

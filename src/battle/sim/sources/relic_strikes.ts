@@ -5,10 +5,11 @@ import { creatFactorys } from '../buffs/factory'
 import { addEvent, checkClean, cleanTrigger } from '../events'
 import { effect_record, get_effect_num } from '../hit/record'
 import { source } from '../hooks'
+import type { CutIn } from '../orders'
 import { findRoles, get_zd_info } from '../roles/table'
 import type { Battle, Skill } from '../state'
 import { add_space_nl } from './costume'
-import { add_hj_skill, type JointSkill, joint_gear } from './relics'
+import { add_hj_skill, comrades_of, type JointSkill, joint_gear } from './relics'
 import { together } from './together'
 
 /** An artifact also silences a weaker one of its kind on the other side. */
@@ -31,7 +32,16 @@ function show_sqi(b: Battle, { hero_id }: Entry, skill: Skill & { stage?: number
 /** So many pieces of joint gear let one more fire in the same round. */
 const PIECES = 4
 
-/** Two comrades strike as one; then the next piece of joint gear is armed. */
+/** Who strikes as one: the heroes of the gear's story, or where it has none, those who stand first. */
+function strikers(b: Battle, hero_id: number, gear: number): CutIn['units'] {
+  const comrades = comrades_of(gear)
+  if (comrades.length) return comrades.map((mid) => ({ mid, use_skin: 0 }))
+  return findRoles(b, hero_id)
+    .slice(0, 2)
+    .map(({ mid, hero_info }) => ({ mid, use_skin: Number(hero_info.use_skin ?? 0) }))
+}
+
+/** Comrades strike as one; then the next piece of joint gear is armed. */
 function show_hj(b: Battle, { hero_id }: Entry, skill: Skill & { einfo?: JointSkill }): void {
   const target = findRoles(b, -hero_id, { type: 1 })[0]
   if (!target) return
@@ -39,9 +49,7 @@ function show_hj(b: Battle, { hero_id }: Entry, skill: Skill & { einfo?: JointSk
   add_space_nl(b, hero_id, 1, 3)
   const { skill_id, einfo } = skill
   if (b.show) {
-    const units = findRoles(b, hero_id)
-      .slice(0, 2)
-      .map(({ mid, hero_info }) => ({ mid, use_skin: Number(hero_info.use_skin ?? 0) }))
+    const units = strikers(b, hero_id, skill_id)
     const { star = 0, talent_star = 0 } = einfo ?? {}
     b.show.push({
       kind: 'cutin',

@@ -90,6 +90,16 @@ function init_sqtl(b: Battle, { hero_id, hero_info }: Role): void {
 export const joint_gear = ({ hj_arr }: SideInfo): JointSkill[] =>
   Object.values(hj_arr ?? {}).map((piece) => ({ id: 0, star: 1, talent_star: 0, awake_num: 0, ...piece }))
 
+/** Its awakenings ask for heroes, or for something else. */
+const HEROES = 1
+
+/** The heroes of whom a piece of joint gear tells: those who awaken it together. */
+export function comrades_of(heji_id: number): number[] {
+  const awakenings = ApiTool.getAPINodes('HJAWAKE', { heji_id, condition_type: HEROES }) ?? []
+  const named = awakenings.map(({ condition_val }) => String(condition_val).split('|').map(Number))
+  return named.find(({ length }) => length > 1) ?? []
+}
+
 /** A joint skill answers the ultimates of its side, at most once a round. */
 export function add_hj_skill(b: Battle, hero_id: Id, joint: JointSkill, active_round = 1): void {
   const row = ApiTool.getAPINode('HJSTAR', { heji_id: joint.id, star: joint.star })
