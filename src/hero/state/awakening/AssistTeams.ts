@@ -13,7 +13,7 @@ import { spend_items } from '../spending'
 import { type AssistKind, condition_of, members_of, price_of_member, team_kind, unlocked_in } from './assist_rules'
 import { type AssistBinding, type AssistTeam, type LateLines, new_assist_binding, new_assist_team } from './records'
 
-const RELEASED = '1'
+const RELEASE = 1
 
 /** Fixed groups of heroes who stand by a lineup. */
 export class AssistTeams {
@@ -86,14 +86,14 @@ export class AssistTeams {
   }
 
   support_select(
-    { flag }: Replies['SC_SUPPORT_SELECT'],
-    { team_id, assist_team_id }: Question<'SC_SUPPORT_SELECT'>,
+    _: Replies['SC_SUPPORT_SELECT'],
+    { team_id, assist_team_id, flag }: Question<'SC_SUPPORT_SELECT'>,
   ): void {
     if (!assist_team_id) return
     const binding = { team_id: Number(team_id), assist_team_id: Number(assist_team_id) }
     const others = this.assist_team_binding_info.filter(
       (one) => one.team_id !== binding.team_id || one.assist_team_id !== binding.assist_team_id,
     )
-    this.assist_team_binding_info = flag === RELEASED ? others : [...others, binding]
+    this.assist_team_binding_info = Number(flag) === RELEASE ? others : [...others, binding]
   }
 }

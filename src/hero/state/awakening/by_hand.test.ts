@@ -82,3 +82,12 @@ test('what an exchange of keepsakes gives back is shown after it', () => {
   const opened = page.bodies(OZ_NOTICE.POP_VIEW).find(({ name }) => name === 'HeroZSAlert')
   expect(opened?.param).toMatchObject({ back: [back] })
 })
+
+test('another assist team takes the place of the first, though both answers say the same', () => {
+  play('top1', undefined, { CS_SUPPORT_SELECT: { state: 4, flag: 0 } })
+  const heroes = retrv('HeroProxy')
+  heroes.assist_team_binding_info = [{ team_id: 1, assist_team_id: 1 }]
+  const choice = { t: OZ_NETS.CS_SUPPORT_SELECT, team_id: 1 }
+  ask({ ...choice, assist_team_id: 1, flag: 1 }, { ...choice, assist_team_id: 2, flag: 0 })
+  expect(heroes.assist_team_binding_info).toEqual([{ team_id: 1, assist_team_id: 2 }])
+})
