@@ -9,7 +9,6 @@ import {
   charm_ladder,
   FORGET_PRICE,
   is_grown,
-  REFINED_FROM,
   REFINING_COST,
   SECRET_FROM,
   skill_ladder,
@@ -36,6 +35,8 @@ export function grown(player: Player, type: Num, id: Num, addressing: Addressing
   return who && is_grown(who) ? who : undefined
 }
 
+/** Her strengthening must have come so far before she is refined. */
+const REFINED_FROM = 10
 const MAIN = 3
 const SIDES = 12
 const GRADES = 5

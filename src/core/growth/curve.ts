@@ -35,6 +35,9 @@ export const by_exp_segments = <R extends Segment>(rows: readonly R[], key = 'ex
     lacks(rows, key) ? (level > 0 ? Infinity : 0) : levels.cal_fd_val(rows, level, key),
   )
 
+/** The same line, where it ends earlier than its table. */
+export const up_to = ({ top, total }: Curve, last: number): Curve => curve(Math.min(top, last), total)
+
 /** What a bar shows: `has` of the `span` to the next level. At the cap it is the last level's bar, full. */
 export function progress(line: Curve, exp: number, cap = line.top): { level: number; has: number; span: number } {
   const last = Math.min(cap, line.top)

@@ -4,7 +4,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { widget } from '#ui/base/view'
 import { address_of } from '../state/address'
-import { REFINED_FROM, REFINING_COST } from '../state/cultivation'
+import { REFINING_COST } from '../state/cultivation'
 import type { Person } from '../state/records'
 import skin from './HZhiTrainXLUI.skin.xml'
 import { main_text, side_text } from './refined'
@@ -27,11 +27,9 @@ export class HZhiTrainXLUI extends widget(skin) {
   private draw(): void {
     const { who } = this
     if (!who) return
-    const waits = who.strengthen_level < REFINED_FROM
     this.main_t.text = main_text(who)
     this.side_t.textFlow = side_text(who)
     this.cost.set_data((REFINING_COST[Number(this.tab_ui.type)] ?? []).flatMap(({ id, num }) => items(id, num)))
-    this.gate_t.text = waits ? Tools.format(Lang.refined_from, REFINED_FROM) : ''
   }
 
   private refine(): void {

@@ -22,8 +22,6 @@ export const gains_charm = (who: Person): boolean =>
 /** From this charm on she travels and is refined. */
 export const CHARMING = 100
 export const REFINING_LEVEL = 43
-/** Her strengthening must have come so far before she is refined. */
-export const REFINED_FROM = 10
 
 export function strengthening(): Ladder {
   const rows = ApiTool.getAPI('UPGRADE_ATTR_COST')
@@ -117,4 +115,4 @@ export const talent_waits = ({ shine_star, shine_talent_star: talent }: Person):
   talent < FREE_FROM && talent >= shine_star
 
 /** How many star herbs a portrait's card is worth. */
-export const CARD_WORTH = 3
+export const CARD_WORTH = prices.portrait_card

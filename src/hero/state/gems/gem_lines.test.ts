@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { items, silver } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
+import { set_table } from '#core/tables/testing'
 import { by_rules } from '#dev/server/rows'
 import { level_curve, mark_ladder, refine_curve } from './gem_lines'
 import { refine_at_once, treasure_curve } from './refining'
@@ -25,4 +26,16 @@ test('steps in the middle of a line, priced by hand', () => {
     const owned = ({ type }: { type: number }) => (type === itemtype.YINBI ? 250_999 : 300)
     expect(refine_at_once({ refine_exp: 550 }, owned)).toEqual({ num: 250, level: 12 })
   })
+})
+
+test('refining ends at its last level, also where a table goes on', () => {
+  set_table('GEMREFLEVEL', [
+    { level: 240, exp: 100 },
+    { level: 241, exp: 200 },
+  ])
+  set_table('GEMCSRF', [
+    { quality: 6, level: 0, exp: '4#1033#10', exp_sum: '4#1033#0' },
+    { quality: 6, level: 1300, exp: '4#1033#10', exp_sum: '4#1033#13000' },
+  ])
+  expect([5, 6].map((quality) => refine_curve({ type: BANGLE, quality }).level_of(50_000))).toEqual([240, 1200])
 })

@@ -1,6 +1,6 @@
 /** The lines along which a gem grows. */
 import { type Cost, is_told, items } from '#core/growth/cost'
-import { by_exp, by_exp_segments, type Curve, type Feed, feeds_of } from '#core/growth/curve'
+import { by_exp, by_exp_segments, type Curve, type Feed, feeds_of, up_to } from '#core/growth/curve'
 import { by_segments, by_steps, type Ladder } from '#core/growth/ladder'
 import { OZ_COMMON } from '#core/names/common'
 import { gem_type } from '#core/names/gear'
@@ -13,6 +13,9 @@ import type { GemRecord } from './record'
 type Kind = Pick<GemRecord, 'quality' | 'type'>
 
 const LEVELS_A_STAR = 10
+/** The last level of refining: of an ordinary gem, and of an heirloom. */
+const REFINED = 240
+const CS_REFINED = 1200
 
 export const is_cs = ({ quality }: Pick<GemRecord, 'quality'>): boolean => quality >= FIRST_CS_QUALITY
 export const is_wing = ({ type }: Pick<GemRecord, 'type'>): boolean => type === gem_type.wing
@@ -35,8 +38,11 @@ export const refine_feeds = (): Feed[] =>
 
 export const refine_curve = (gem: Kind): Curve =>
   is_cs(gem)
-    ? by_exp_segments(ApiTool.getAPINodes('GEMCSRF', { quality: gem.quality }) ?? [])
-    : by_exp(ApiTool.getAPI('GEMREFLEVEL'), ({ level, exp }) => [level, exp])
+    ? up_to(by_exp_segments(ApiTool.getAPINodes('GEMCSRF', { quality: gem.quality }) ?? []), CS_REFINED)
+    : up_to(
+        by_exp(ApiTool.getAPI('GEMREFLEVEL'), ({ level, exp }) => [level, exp]),
+        REFINED,
+      )
 
 /** Its stars, paid with gems of its own kind. The first one is free. */
 export function star_ladder({ quality, equip_gem }: Pick<GemRecord, 'quality' | 'equip_gem'>): Ladder {

@@ -2,6 +2,7 @@
 import { type Cost, items, silver, sum } from '#core/growth/cost'
 import { OZ_COMMON } from '#core/names/common'
 import { OZ_ITEM } from '#core/names/named-items'
+import { prices } from '#core/prices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { gems } from '#core/tools/gems'
 import { fodder_between, is_cs, mark_paid, star_items, talent_ladder } from './gem_lines'
@@ -25,7 +26,7 @@ export function born_items(gem: GemRecord): Cost {
 }
 
 /** In zijin. */
-export const reborn_price = ({ quality }: Pick<GemRecord, 'quality'>): number => 10 * quality
+export const reborn_price = ({ quality }: Pick<GemRecord, 'quality'>): number => prices.gem_rebirth * quality
 
 /** What a rebirth sets back. */
 export const reborn = ({ quality }: Pick<GemRecord, 'quality'>) => ({
