@@ -7,16 +7,20 @@ import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { cs_data } from '#core/net/NetLoader'
 import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import { give, item } from '#dev/server/give'
+import { bag } from '#dev/server/handlers/bag'
 import { clock } from '#engine/clock'
 import { find_dot } from '#ui/buttons/red_dot'
 
 const SCRAP = 3119
 /** Of ten better maps. */
 const PARTS = [3120, 3121, 3122, 3123, 3124].map((id) => `4#${id}#10`).join('|')
-const IRON = 1015
+/** Of things for a journey, and those that a compass is made of. */
+const SCRAPS = [3213, 3214, 3215, 3216, 3217, 3221, 9012]
+const MADE_OF = SCRAPS.slice(0, 5)
 const COMPASS = 79_112
 const A_DAY = 86_500_000
 
@@ -129,13 +133,18 @@ test('she sees which friends wait for their maps', async () => {
   expect(game.shown.at(-1)).toBe('BZMWMBaoTZAlert')
 })
 
-test('things for a journey are made of others', async () => {
-  const game = await enter('old1', { prepare: (visit) => give(visit, item(IRON, 3)) })
-  const before = [get_item_num(IRON), get_item_num(COMPASS)]
+test('scraps make things for a journey: a red dot says so, and goes out with the last of them', async () => {
+  const game = await enter('old1', {
+    prepare({ player }) {
+      for (const id of SCRAPS) bag(player)[id] = Number(MADE_OF.includes(id))
+    },
+  })
+  const now = () => [get_item_num(3213), get_item_num(COMPASS), !!fronts.get_tishi('py_yx')]
+  const [, compasses] = now()
+  expect(now()).toEqual([1, compasses, true])
   await game.open('CbtHeChengAlert', 'luggage')
   await game.tap('CbtHeChengAlert.list.0.one_b')
-  const after = () => [get_item_num(IRON), get_item_num(COMPASS)]
-  expect(after()).toEqual([Number(before[0]) - 3, Number(before[1]) + 1])
+  expect(now()).toEqual([0, Number(compasses) + 1, false])
   await game.reload()
-  expect(after()).toEqual([Number(before[0]) - 3, Number(before[1]) + 1])
+  expect(now()).toEqual([0, Number(compasses) + 1, false])
 })
