@@ -92,6 +92,9 @@ export function lesson_cost(subject: number, way: xuexi_type, festival = false):
 export const material_of = (subject: number): number =>
   lesson_cost(subject, xuexi_type.zz_xuexi).find(({ type }) => type === itemtype.ITEM)?.id ?? OZ_ITEM.shensi
 
+export const picture_of = (subject: number): string =>
+  ApiTool.getAPINode('NSF_MAIN', { nan_type: subject })?.icon ?? `nsficon_${subject}_png`
+
 export const limits_of = (subject: number): readonly Row<'NSF_MAIN'>[] =>
   ApiTool.getAPINodes('NSF_MAIN', { nan_type: subject }) ?? []
 

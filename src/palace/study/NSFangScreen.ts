@@ -14,7 +14,7 @@ import { view } from '#ui/base/view'
 import { oz_grayfy } from '#ui/buttons/grey'
 import { set_tishi } from '#ui/buttons/red_dot'
 import type { TabData } from '#ui/controls/TabRender'
-import { exchanges_of, limits_of, status_of, subjects_of, TABS, tab_of } from '../state/lessons'
+import { exchanges_of, picture_of, status_of, subjects_of, TABS, tab_of } from '../state/lessons'
 import { exchange_dot, STUDY_DOT, unlock_dot } from '../state/study/NSFProxy'
 import { why_closed } from './conditions'
 import skin from './NSFangScreen.skin.xml'
@@ -97,13 +97,13 @@ export class NSFangScreen extends view(skin) {
   }
 
   private draw_subject(subject: number, opened: boolean): void {
-    const [row] = limits_of(subject)
+    const [name = '', text = ''] = Lang.study_subjects[subject] ?? []
     const in_stars = !opened && subject <= LAST_IN_THE_STARS
-    this.icon_p.source = row?.icon ?? `nsficon_${subject}_png`
+    this.icon_p.source = picture_of(subject)
     this.icon_p.visible = !in_stars
     oz_grayfy(this.icon_p, opened)
-    this.name_t.text = row?.name ?? ''
-    this.text_t.text = row?.text ?? ''
+    this.name_t.text = name
+    this.text_t.text = text
     this.stars_ui.present = in_stars
     if (in_stars) this.stars_ui.fresh_pop()
     this.exchange_b.visible = exchanges_of(subject).length > 0

@@ -108,9 +108,7 @@ export interface ChildrenRows {
     nan_type: number
     maximum: number
     ability: string // attribute key
-    name: string
     icon: Ours<string> // picture key
-    text: Ours<string>
   }
   /** Constellation points of the study subjects. */
   NSF_POINT: { nan_type: number; id: number; posx: number; posy: number; angle: number; width: number }
