@@ -5,7 +5,7 @@ import { Tools } from '#core/tools/Tools'
 import { on_notices } from '#hero/common/on_notices'
 import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
-import { BUILDINGS } from '../state/garden'
+import { BUILDINGS, closed } from '../state/garden'
 import type { Grown } from '../state/gardens/Garden'
 import { BuildingRender } from './BuildingRender'
 import skin from './YHYuanScreen.skin.xml'
@@ -32,7 +32,8 @@ export class YHYuanScreen extends view(skin) {
 
   /** After a dispatch the building may have risen. */
   override fresh_cview(grown?: Grown): void {
-    this.building_list.data = structuredClone(retrv('YhyProxy').get_gardon_by_type(BUILDINGS))
+    const gardens = BUILDINGS.map((building) => retrv('YhyProxy').get_gardon_by_type(building) ?? closed(building))
+    this.building_list.data = structuredClone(gardens)
     set_tishi(this.hive_b, Tools.get_tishi('yhy_fchao'))
     set_tishi(this.wish_b, Tools.get_tishi('yhy_xyc'))
     const [before, after] = grown?.exp ?? []

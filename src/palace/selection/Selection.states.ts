@@ -17,6 +17,7 @@ export const states: States = {
   fate: screen(xuanxiu_type.yuanfen, 'figure_p'),
   odds: screen(xuanxiu_type.guoshi, 'odds_b'),
   boxes: screen(xuanxiu_type.suoyao),
+  untold_boxes: member('XXiuNewScreen', { who: 'top1', foreign_tables: true, param: xuanxiu_type.suoyao }),
   claims: screen(xuanxiu_type.yuanfen, 'yfchengjiu_g'),
   fate_pack: screen(xuanxiu_type.yuanfen, 'yflibao_g'),
   silver_pack: screen(xuanxiu_type.junzi, 'jzlibao_g'),

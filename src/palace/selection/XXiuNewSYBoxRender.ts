@@ -31,7 +31,7 @@ export class XXiuNewSYBoxRender extends row(skin)<{ id: number; act_id: number |
 
   private get to_win(): number {
     const { limit = 0, big_award } = this.box ?? {}
-    return Math.max(0, limit - (retrv('XXiuProxy').get_bigaward_num.get(Tools.get_cost(big_award).id) ?? 0))
+    return retrv('XXiuProxy').great_left({ id: Tools.get_cost(big_award).id, limit })
   }
 
   private open(): void {

@@ -23,6 +23,7 @@ export class XXiuNewSYUI extends widget(skin) {
         ({ pool_type }) => kind_of_box(pool_type)?.type === type,
       )
       this.list.data = hers.map(({ pool_type: id }) => ({ id, act_id: act_id === SECOND_EVENT ? act_id : undefined }))
+      this.draw_prizes()
       const key = Tools.get_cost(hers[0]?.cost)
       this.key_ui.set_data(`${key.type}|${key.id}`)
       this.time_t.set_data({ until: retrv('Acty2Proxy').current_run([act_id])?.endTime ?? 0, text: Lang.home_rest })
@@ -33,5 +34,14 @@ export class XXiuNewSYUI extends widget(skin) {
       )
       this.winners_t.text = lines.slice(0, WINNERS).join('\n') || Lang.xx_no_winner
     })
+  }
+
+  /** Great prizes of which no box tells that it holds them. */
+  private draw_prizes(): void {
+    const told = ApiTool.getAPI('PICKAWARDSLOCKKEYCOST').map(({ big_award }) => Tools.get_cost(big_award).id)
+    const selection = retrv('XXiuProxy')
+    const prizes = selection.big_award.filter(({ id }) => !told.includes(id))
+    this.great_g.present = prizes.length > 0
+    this.great.set_data(prizes.map((prize) => ({ ...prize, str: `${selection.great_left(prize)}/${prize.limit}` })))
   }
 }

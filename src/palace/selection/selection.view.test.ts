@@ -186,3 +186,13 @@ test('a pack that stays open over midnight offers those of the new day', async (
   await game.pass(4 * 60_000)
   expect(left()).toBe(all)
 })
+
+test('great prizes of which no table tells stand above the boxes, each with how many are left', async () => {
+  const prizes = { bigAwardsLimit: { '4#901#1': 5 }, bigAwardsCount: { '4#901#1': 2 } }
+  const game = await enter('top1', {
+    foreign_tables: true,
+    answers: { CS_XXIU_SY_AWARD: { state: 1, listMsg: [], ...prizes } },
+  })
+  await game.open('XXiuNewScreen', xuanxiu_type.suoyao)
+  expect(game.text('great_g')).toContain('3/5')
+})

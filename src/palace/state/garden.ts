@@ -9,6 +9,14 @@ import { texts } from '#core/tools/texts'
 import type { Person } from './records'
 
 export const BUILDINGS = [1, 2, 3, 4] as const
+/** One that is not hers yet. */
+export const closed = (building: number): GardenBuilding => ({
+  building,
+  level: 0,
+  exp: 0,
+  award_num: 0,
+  award_time: 0,
+})
 /** Seconds from one growth to the next, and how many there are in an hour. */
 export const GROWTH = 300
 const AN_HOUR = 12

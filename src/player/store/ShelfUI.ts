@@ -92,7 +92,8 @@ export class ShelfUI extends widget(skin) {
     const { refresh_cost } = keeper.stock()
     const done = () => Tools.cs_data({ t: OZ_NETS.CS_SHOP_INFO, skip: true })
     const until = retrv('ShopProxy').fresh_time
-    this.fresh_b.set_price(refresh_cost.num ? refresh_cost : Lang.p0023)
+    const free = refresh_cost.num ? refresh_cost : Lang.p0023
+    this.fresh_b.set_price(is_told(refresh_cost) ? free : Lang.p0180)
     this.time_t.set_data(this.shop === GENERAL && until ? { until, text: Lang.shop_renewed, done } : undefined)
   }
 }

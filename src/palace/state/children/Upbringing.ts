@@ -106,7 +106,7 @@ export class Upbringing {
   check_growth(id: Id): void {
     if (clock.s_time < (this.#checked[id] ?? 0) + PATIENCE) return
     this.#checked[id] = clock.s_time
-    fronts.cs_data({ t: OZ_NETS.CS_HZS_SPEED, id, check: 1 })
+    fronts.cs_data({ t: OZ_NETS.CS_HZS_SPEED, id, check: 1, unasked: true })
   }
 
   speed_cb(reply: Replies['SC_HZS_SPEED']): void {

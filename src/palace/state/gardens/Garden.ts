@@ -18,14 +18,12 @@ import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import { state_changed } from '#core/views/changed'
 import { move_in, move_out } from '../absence'
-import { BUILDINGS, GROWTH, grow, has_room, is_ripe, lack_text, recall_price } from '../garden'
+import { BUILDINGS, closed, GROWTH, grow, has_room, is_ripe, lack_text, recall_price } from '../garden'
 import { full_name } from '../records'
 
 const TASKS = [task_newtype.yhy, task_newtype.yhy2, task_newtype.yhy3, task_newtype.yhy4]
 
 const busy = (text: string) => (): void => fronts.float(`${text}，${Lang.yhy008}`)
-
-const closed = (building: number): GardenBuilding => ({ building, level: 0, exp: 0, award_num: 0, award_time: 0 })
 
 /** How a dispatch has changed a building. */
 export interface Grown {

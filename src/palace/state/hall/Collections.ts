@@ -129,10 +129,10 @@ export class Collections {
     }
   }
 
-  /** The blood lines of which she has somebody; nothing is known before the codex has come. */
+  /** The blood lines of which she has, or had, somebody: as many as the login told, and who has come since. */
   get collect_xt_num(): number {
-    if (!this.#loaded) return find_proxy('GameProxy')?.userXtNum ?? 0
-    return Object.values(this.feizi_tujian_info).filter(({ jindu }) => jindu > 0).length
+    const in_codex = Object.values(this.feizi_tujian_info).filter(({ jindu }) => jindu > 0).length
+    return Math.max(in_codex, find_proxy('GameProxy')?.userXtNum ?? 0)
   }
 
   /** The portrait that stands for a blood line. */

@@ -65,6 +65,11 @@ export class XXiuProxy {
   get_bigaward_num = new Map<number, number>()
   xxiu_sy_rank: Replies['SC_XXIU_SY_AWARD']['listMsg'] = []
 
+  /** How many of a great prize are still in the boxes. */
+  great_left({ id, limit }: { id: number; limit: number }): number {
+    return Math.max(0, limit - (this.get_bigaward_num.get(id) ?? 0))
+  }
+
   get cur_day(): number {
     return fate_day(this.cycle_start, clock.s_time)
   }
