@@ -9,7 +9,7 @@ import { full_name } from '#palace/state/records'
 import { popup } from '#ui/base/view'
 import skin from './HeiShiDsznView.skin.xml'
 
-/** One child on the market: hers to withdraw, or somebody's to buy. */
+/** One child who looks for a family: hers to call home, or somebody's to marry. */
 export class HeiShiDsznView extends popup(skin) {
   static override readonly oz_support = () => ['api.ZINVSKILL', 'api.XUETONG', 'api.MEILIMAIN']
 
@@ -24,7 +24,7 @@ export class HeiShiDsznView extends popup(skin) {
     this.facts.set_data(deal)
     this.with_t.text = own
       ? `${Lang.match_to}：${deal.to_name || Lang.match_anybody}`
-      : Tools.format(Lang.market_seller, offer.user_name)
+      : Tools.format(Lang.market_family, offer.user_name)
     this.time_t.set_data({ until: offer?.end ?? deal.res, text: Lang.market_ending, over: Lang.market_over })
     other_b.present = !own && offer.to_id > 0
     if (own) main_b.label = Lang.market_withdraw

@@ -5,7 +5,7 @@ import { view } from '#ui/base/view'
 import skin from './HeiShiSellScreen.skin.xml'
 import { OfferedChildRender } from './OfferedChildRender'
 
-/** The children whom she sells, and those whom she offers in marriage. */
+/** Her children who look for a family, for zijin or for a gift. */
 export class HeiShiSellScreen extends view(skin) {
   static override readonly oz_support = () => [...FeiziRender.TABLES, 'api.ZINVSKILL']
 

@@ -37,7 +37,7 @@ export class HeiShiShangJiaView extends popup(skin)<ChildRecord & { type?: 'lhe'
     ] as const
     for (const [part, tap] of taps) this.oz_evter(part, 'touchTap', tap)
     this.alert_title_t.text = redeems ? Lang.tylihuihdbtn1[REDEEM] : title
-    this.send_b.label = redeems ? Lang.tylihuihdbtn1[REDEEM] : this.sells ? Lang.market_list : Lang.match_send
+    this.send_b.label = redeems ? Lang.tylihuihdbtn1[REDEEM] : this.sells ? Lang.market_offer_child : Lang.match_send
     this.hint_t.text = redeems ? Lang.match_redeem : hint
     this.facts.set_data(child)
     this.price_g.present = this.sells
