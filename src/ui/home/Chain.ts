@@ -12,7 +12,7 @@ import { touch } from '#core/touch'
 import { LayerManager } from '#core/views/LayerManager'
 import type { AnyView } from '#core/views/names'
 import { views } from '#core/views/registry'
-import { type Greeting, last, pleasant, urgent } from './greetings'
+import { type Greeting, last, offers, pleasant, urgent } from './greetings'
 
 /** What the chain needs of the home screen. */
 interface Home {
@@ -137,7 +137,7 @@ export class Chain implements Mediator {
   private greet_kindly(): boolean {
     const player = retrv('GameProxy')
     const free = places.find((place) => !player.get_once(place, false))
-    if (!free || !this.greet(pleasant)) return false
+    if (!free || !this.greet(free === places[0] ? [...pleasant, ...offers] : pleasant)) return false
     player.set_once(free)
     return true
   }

@@ -24,7 +24,8 @@ import { Chain } from './Chain'
 import type { Greeting } from './greetings'
 
 const URGENT = ['XGSRenamePop', 'HeFuAwardAlert', 'ShiMingLjdlAlert', 'OwnUrgentAlert']
-const PLEASANT = ['FirstAlert', 'OwnAlert', 'Acty222DLAlert', 'DLTAlert', 'UnionPVPDLAlert', 'WXGZHaoAlert']
+const PLEASANT = ['FirstAlert', 'OwnAlert', 'Acty222DLAlert', 'DLTAlert', 'UnionPVPDLAlert']
+const OFFER = 'WXGZHaoAlert'
 
 let opened: string[]
 
@@ -70,9 +71,9 @@ const run = (act_id: number, more: Partial<ActyTimeItem> = {}): ActyTimeItem =>
   }) as ActyTimeItem
 
 /** A player for whom everything is due, on a page that knows all views but these. */
-async function come_home(missing: readonly string[] = []): Promise<void> {
+async function come_home(missing: readonly string[] = [], t_register_time = 0): Promise<void> {
   opened = []
-  const names = [...URGENT, ...PLEASANT, 'NewModular', 'ActyTeamLX'].filter((name) => !missing.includes(name))
+  const names = [...URGENT, ...PLEASANT, OFFER, 'NewModular', 'ActyTeamLX'].filter((name) => !missing.includes(name))
   const views = Object.fromEntries(names.map((name) => [name, popup(name)]))
   await open_game({ MainScreen: Home, AwayScreen: Away, Plain: popup('Plain'), ...views })
   await load_tools()
@@ -109,6 +110,7 @@ async function come_home(missing: readonly string[] = []): Promise<void> {
     podiums: { 206: 'UnionPVPDLAlert' as ViewName },
   })
   stand_in('Acty2Proxy', {
+    t_register_time,
     acty_time: Object.fromEntries(runs.map((each) => [each.id, each])),
     get_acty: find,
     get_blood: () => null,
@@ -155,7 +157,7 @@ test.each(Array.from({ length: 20 }, (_, seed) => seed))(
   'everything that is due is shown once, however each pop-up goes: %i',
   async (seed) => {
     const random = generator(seed)
-    const missing = [...URGENT, ...PLEASANT].filter(() => random() < 0.25)
+    const missing = [...URGENT, ...PLEASANT, OFFER].filter(() => random() < 0.25)
     await come_home(missing)
     for (let step = 0; step < 40 && LayerManager.popedView.size; step++) {
       const [name = ''] = LayerManager.popedView.keys()
@@ -170,6 +172,19 @@ test.each(Array.from({ length: 20 }, (_, seed) => seed))(
     expect(opened.filter((name) => name !== 'Plain')).toEqual([...news, ...greeted, 'ActyTeamLX', 'ActyTeamLX'])
   },
 )
+
+test.each([
+  { case: 'where nothing else greets her', missing: PLEASANT, days: 2, offered: true },
+  { case: 'never behind a gift', missing: PLEASANT.slice(1), days: 2, offered: false },
+  { case: 'not on her first day', missing: PLEASANT, days: 0, offered: false },
+])('the channel offers something $case', async ({ missing, days, offered }) => {
+  await come_home(missing, clock.s_time - days * 86_400)
+  for (let step = 0; step < 12 && LayerManager.popedView.size; step++) {
+    Tools.close_pop()
+    await pass(300)
+  }
+  expect(opened.includes(OFFER)).toBe(offered)
+})
 
 test('during a guide only new functions are shown, and the guide hides meanwhile', async () => {
   await come_home()

@@ -1,6 +1,7 @@
 import type { ActyTimeItem } from '#activity/state/entry'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { acty_type } from '#core/names/activity'
+import { MODULE_NAME } from '#core/names/modules'
 import { router } from '#core/system/router'
 import { Lang } from '#core/tables/Lang'
 import { light, light_new } from '#core/tools/dots'
@@ -53,8 +54,9 @@ function to_banner(kind: acty_type, row: string, name: string): Banner | undefin
   }
 }
 
-/** Limited activities, then those that last. */
+/** Limited activities, then those that last. A new player has other things to discover first. */
 export function banners(): Banner[] {
+  if (!Tools.check_fun_open(MODULE_NAME.hdbanner, false)) return []
   return KINDS.flatMap((kind) => {
     const { type, name } = retrv('Acty2Proxy').get_acty_by_type(kind)
     return type.flatMap((row, place) => to_banner(kind, row, name[place] ?? '') ?? [])

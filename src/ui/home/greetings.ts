@@ -86,8 +86,12 @@ const WITHOUT_ACCOUNT = tags_with('without_account')
 const pb_gzh = (): boolean =>
   Tools.is_TW_channel() || !!oz_get_opt('ban_gzh') || !!Tools.shh || AppConfig.IsTag(WITHOUT_ACCOUNT)
 
+/** In s. So long a new player has the game to discover. */
+const FIRST_DAY = 86_400
+
 /** Offers of the channel. The first two can be refused for ever. */
 function channel(): Greeting[] {
+  if (Tools.s_time - activities().t_register_time < FIRST_DAY) return []
   const refused = (key: string): boolean => !!storage.get(`${key}${Main.USER_ID}`)
   const offer = (view: ViewName): Greeting => ({ view, param: true, mark: `offer_${view}`, once: 'a day' })
   return due(
@@ -105,6 +109,7 @@ export const pleasant: readonly (() => Greeting[])[] = [
   () => of_features().filter((one) => !one.urgent && !one.last),
   posters,
   podiums,
-  channel,
 ]
+/** They come alone: behind a gift they would be closed unread, or the gift with them. */
+export const offers: readonly (() => Greeting[])[] = [channel]
 export const last: readonly (() => Greeting[])[] = [() => of_features().filter((one) => one.last)]
