@@ -15,6 +15,8 @@ import skin from './PickPool.skin.xml'
 
 const TALL = 380
 
+const is_missing = ({ cloth_id }: { cloth_id: number }): boolean => !retrv('ClothesProxy').get_cloth_detail(cloth_id)
+
 /** Where she wishes for a cloth of a suit. */
 export class PickPool extends popup(skin)<{ type: pool_kind }> {
   static override readonly oz_support = () => ['api.pick_cig', ...SuitFigure.NEEDS, ...POOLS]
@@ -37,17 +39,20 @@ export class PickPool extends popup(skin)<{ type: pool_kind }> {
     return this.pool.wishes.filter(({ suit_id }) => suit_id === suit?.id)
   }
 
+  /** Turns to a suit, and there to the first cloth that she lacks. */
+  private turn_to(index: number): void {
+    this.index = Math.max(0, index)
+    this.chosen = Math.max(0, this.wishes.findIndex(is_missing))
+  }
+
   override init_view_by_type(): void {
     const { pool, suits, cloth_list } = this
     this.date_t.text = open_days(pool.row, Lang.pick012)
     this.alert_title_t.text = Lang.zbcustom23[this.adata.type - 1]
     cloth_list.renderer = ClothCardRender
     suits.tall = TALL
-    const wished = pool.wishes.find(({ id }) => id === pool.lucky_data.id)
-    this.index = Math.max(
-      0,
-      this.suit_rows.findIndex(({ id }) => id === wished?.suit_id),
-    )
+    const first = pool.wishes.find(({ id }) => id === pool.lucky_data.id) ?? pool.wishes.find(is_missing)
+    this.turn_to(this.suit_rows.findIndex(({ id }) => id === first?.suit_id))
     this.oz_evter(cloth_list, 'itemTap', ({ itemIndex }: ListEvent<ClothCard>) => {
       this.chosen = itemIndex
       this.fresh_cview()
@@ -61,24 +66,22 @@ export class PickPool extends popup(skin)<{ type: pool_kind }> {
     const suit = suit_rows[index]
     const wished = pool.lucky_data.id
     if (!suit) return
-    const owned = (id: number) => !!retrv('ClothesProxy').get_cloth_detail(id)
     const here = wishes.some(({ id }) => id === wished)
-    const whole = wishes.every(({ cloth_id }) => owned(cloth_id))
+    const whole = !wishes.some(is_missing)
     this.suits.set_data({
       suits: suit_rows.map(({ suit_id }) => suit_id),
       index,
       moved: (next) => {
-        this.index = next
-        this.chosen = 0
+        this.turn_to(next)
         this.fresh_cview()
       },
     })
     this.name_t.text = suit.suit_name
     this.stars.init_multiui({ num: suit.suit_star })
-    this.cloth_list.data = wishes.map(({ id, cloth_id }, place) => ({
-      cloth_id,
+    this.cloth_list.data = wishes.map((wish, place) => ({
+      cloth_id: wish.cloth_id,
       on: place === chosen,
-      flag: owned(cloth_id) ? Lang.pick_owned : id === wished ? Lang.picknew3 : undefined,
+      flag: !is_missing(wish) ? Lang.pick_owned : wish.id === wished ? Lang.picknew3 : undefined,
     }))
     wish_b.present = !whole && (!wished || here)
     wish_b.label = wished ? Lang.picknew11 : Lang.picknew3
@@ -93,7 +96,7 @@ export class PickPool extends popup(skin)<{ type: pool_kind }> {
     const base = type === pool_kind.base
     if (this.pool.lucky_data.id) Tools.float(base ? Lang.picknew12 : Lang.picknew18)
     else if (!wish) return
-    else if (retrv('ClothesProxy').get_cloth_detail(wish.cloth_id)) Tools.float(Lang.nhzban24)
+    else if (!is_missing(wish)) Tools.float(Lang.nhzban24)
     else if (!base) Tools.cs_data({ t: OZ_NETS.CS_CLOTH_PICK_XYUAN_CUSTOM, id: wish.id })
     else {
       const sdata_ok = { t: OZ_NETS.CS_CLOTH_PICK_XYUAN, id: wish.id }

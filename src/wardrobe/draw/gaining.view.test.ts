@@ -66,15 +66,16 @@ test('she wishes, draws ten and ten more, and exchanges a cloth', async () => {
     prepare({ player }) {
       Object.assign(bag(player), { [TICKET]: 25, 1049: 100 })
       // No draw shall complete the suit that she wishes for: she would be shown it first.
-      const suit = clothes_of(WISHED_SUIT)
+      const [, ...suit] = clothes_of(WISHED_SUIT)
       const own = wardrobe_of(player)
       own.clothes = own.clothes.filter(({ cloth_id }) => !suit.includes(cloth_id))
     },
   })
   const drawn = () => [get_item_num(TICKET), wardrobe().clothes_pool(1).today_pick_num]
-  await game.tap('更多', '霓裳', '霓裳阁 > round_b', 'right_b', 'wish_b')
+  await game.tap('更多', '霓裳', '霓裳阁 > round_b', 'right_b', 'wish_b', 'PickPool.left_b')
   expect(game.sees('该套装已集齐')).toBe(true)
-  await game.tap('PickPool.right_b', '步摇星', 'PickPool.wish_b', 'AlertView.ok_b', 'close_b')
+  // The first cloth that she lacks is chosen already.
+  await game.tap('PickPool.right_b', 'PickPool.wish_b', 'AlertView.ok_b', 'close_b')
   expect(game.text('PickScreen.wish_b')).toContain('步摇星')
   await game.tap('main_b', 'PickRes.chest')
   expect(drawn()).toEqual([15, 10])
