@@ -11,11 +11,11 @@ import { outfit } from './wardrobe'
 
 /** Events of all servers whose best stand in a hall, after the event as during it. */
 export const runs: Run[] = [
-  { act_id: 502, name: '花朝吟茶', days: 7, results: 7, level: 20, usual: 'open' },
+  { act_id: 502, name: '花朝茶榜', days: 7, results: 7, level: 20, usual: 'open' },
   { act_id: 289, name: '灯下寻人', days: 7, results: 7 },
-  { act_id: 531, name: '竹影茶会', days: 7, results: 7 },
-  { act_id: 536, name: '中秋茶会', days: 7, results: 7 },
-  { act_id: 541, name: '中秋茶会', days: 7, results: 7 },
+  { act_id: 531, name: '竹影茶榜', days: 7, results: 7 },
+  { act_id: 536, name: '中秋茶榜', days: 7, results: 7 },
+  { act_id: 541, name: '中秋茶榜', days: 7, results: 7 },
   { act_id: 295, name: '万家争灯', days: 7, results: 7 },
   { act_id: 513, name: '家族会战', days: 7, results: 7 },
   { act_id: 523, name: '争霸海域', days: 7, results: 7 },

@@ -15,10 +15,10 @@ const hall = (who: string, name: string, ...taps: string[]) =>
   })
 
 export const states: States = {
-  zone: member('MainScreen', { who: 'act502', walk: (game) => game.tap('花朝吟茶') }),
-  tea: hall('act502', '花朝吟茶'),
+  zone: member('MainScreen', { who: 'act502', walk: (game) => game.tap('花朝茶榜') }),
+  tea: hall('act502', '花朝茶榜'),
   liked: hall('act289', '灯下寻人', 'like_b'),
   over: hall('act295_over', '万家争灯', 'next_b'),
-  ranking: hall('act541', '中秋茶会', '查看全榜'),
-  rules: hall('act541', '中秋茶会', 'sm_b'),
+  ranking: hall('act541', '中秋茶榜', '查看全榜'),
+  rules: hall('act541', '中秋茶榜', 'sm_b'),
 }

@@ -32,7 +32,7 @@ test('each list of a hall takes one like, which stays; its servers are told once
 
 test('a hall shows the profile of whomever she turns to, and gives later look-ups back to the game', async () => {
   const game = await enter('act502')
-  await visit_hall(game, '花朝吟茶')
+  await visit_hall(game, '花朝茶榜')
   await game.tap('知道了', 'next_b')
   await game.settle(1000)
   const second = retrv('HeroProxy').hzycmingrent[1]?.[1]
@@ -50,7 +50,7 @@ test('a hall that has closed meanwhile leads home', async () => {
 
 test('a list with nobody in it has words of its own', async () => {
   const game = await enter('act541')
-  await visit_hall(game, '中秋茶会')
+  await visit_hall(game, '中秋茶榜')
   await game.tap('知道了')
   retrv('HeroProxy').hzycmingrent[2] = []
   await game.tap('斗茶')

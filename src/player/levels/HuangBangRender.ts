@@ -22,7 +22,7 @@ export class HuangBangRender extends row(skin)<BoardEntry> {
     this.currentState = ready ? 'ready' : kaiqi ? 'claimed' : 'locked'
     this.state_t.text = Lang.hbang008[Number(!kaiqi)]
     this.open_t.text = Tools.format(condition, open) + (now && `\n${Tools.format(progress, now)}`)
-    this.award_t.text = yling ? Lang.hbang005 : ready ? Lang.clothpet011 : Lang.hbang004
+    this.award_t.text = yling ? Lang.hbang005 : Lang.hbang004
     Tools.oz_grayfy(this.icon_p, kaiqi)
     Tools.oz_grayfy(this.award_p, kaiqi || yling)
     Tools.set_tishi(this.award_b, ready, CORNER)
