@@ -9,9 +9,9 @@ import type { ViewName } from '#core/views/names'
 import type { Growth } from '#hero/state/Advice'
 import { CentredRows } from '#ui/alerts/CentredRows'
 import { widget } from '#ui/base/view'
-import { scene, type Way, within } from '#ui/base/ways'
+import { is_locked, scene, type Way, within } from '#ui/base/ways'
 import { hid_by_min_zl } from '../state/result_rows'
-import { AdviceRender } from './AdviceRender'
+import { type Advice, AdviceRender } from './AdviceRender'
 import skin from './FightJSLoss.skin.xml'
 import { arrive, type Step } from './Reveal'
 
@@ -56,6 +56,9 @@ const WAYS: [form: string, way: Way, helps?: (growth: Growth) => boolean][] = [
   ['compass', { to: 'ZhenFaScreen', enter: () => Tools.scene_change('ZhenFaScreen', formations) }],
 ]
 
+/** What helps at once comes first, what has not opened yet last. */
+const usefulness = ({ way, due }: Advice): number => Number(!!due) - Number(is_locked(way))
+
 /** After a defeat: where a team grows stronger. Nothing is tapped before all of it is there. */
 export class FightJSLoss extends widget(skin) {
   override pre_init(): void {
@@ -63,12 +66,13 @@ export class FightJSLoss extends widget(skin) {
     list.renderer = AdviceRender
     list.layout = new CentredRows(4, 132, 10)
     const growths = retrv('HeroProxy').growths()
-    list.data = WAYS.map(([form, way, helps], place) => ({
+    const ways = WAYS.map(([form, way, helps], place) => ({
       name: Lang.result_ways[place],
       picture: `thing-${form}_png`,
       way,
       due: !!helps && growths.some(helps),
     }))
+    list.data = ways.toSorted((one, other) => usefulness(other) - usefulness(one))
   }
 
   steps(): Step[] {

@@ -100,8 +100,11 @@ export class HeroSelectView extends popup(skin)<SelectParam | undefined> impleme
       return { ...hero, team_xz, stateres: team_xz ? '' : state, seat }
     }
     this.hero_list.set_data(this.found.filter(({ id }) => !left_out.includes(id)).map(card))
-    const owned = `${Lang.elfcy029[2]}{0${retrv('HeroProxy').hero_arr.length}0}`
-    const picked = this.picks ? `\n${Tools.format(Lang.hero_picked, this.mine_team.length, LINEUP_SIZE)}` : ''
+    const all = retrv('HeroProxy').hero_arr.length
+    const fighting = this.mine_team.length
+    const lacks_heroes = this.picks && fighting === all && fighting < LINEUP_SIZE
+    const owned = lacks_heroes ? Lang.hero_all_picked : `${Lang.elfcy029[2]}{0${all}0}`
+    const picked = this.picks ? `\n${Tools.format(Lang.hero_picked, fighting, LINEUP_SIZE)}` : ''
     this.have_t.textFlow = Tools.setKeywordColor2(owned + picked, [colors.green])
   }
 

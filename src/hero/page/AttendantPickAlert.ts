@@ -38,7 +38,8 @@ export class AttendantPickAlert extends popup(skin)<{ hero: HeroRecord; flag: Gu
   private choose(who: Person | undefined): void {
     this.chosen = who
     this.paged.set_data(this.places.map((place) => ({ ...place, chosen: place.who === who })))
-    this.chosen_t.text = who ? `${full_name(who)}  ${Tools.format(Lang.link_charm, who.meili)}` : Lang.xuemai08
+    const nobody = this.places.length ? Lang.xuemai08 : ''
+    this.chosen_t.text = who ? `${full_name(who)}  ${Tools.format(Lang.link_charm, who.meili)}` : nobody
     this.pick_b.enabled = !!who
   }
 

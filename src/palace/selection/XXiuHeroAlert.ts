@@ -1,3 +1,4 @@
+import { find_proxy } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { itemtype } from '#core/names/items'
 import { tween_type } from '#core/names/views'
@@ -59,6 +60,8 @@ export class XXiuHeroAlert extends popup(skin)<HeroAlertParam> {
     this.kind_t.text = Tools.format(Lang.xx_talent, Talent)
     this.stars.init_multiui({ num: InitialStars, align: 'top' })
     this.text_t.text = text
-    write_line(this.known_t, known ? Tools.format(Lang.xx_fragments, num) : '')
+    const lives_here = find_proxy('PalaceProxy')?.get_curr_mn_bymid(id)
+    const home = lives_here ? Tools.format(Lang.xx_lives, Lang.yxdbt0[0]) : ''
+    write_line(this.known_t, known ? Tools.format(Lang.xx_fragments, num) : home)
   }
 }

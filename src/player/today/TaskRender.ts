@@ -23,7 +23,7 @@ const LOOKS: Record<number, readonly [form: string, way?: Claimable['way']]> = {
   8: ['roundfan', at(scene_type.pick)],
   15: ['taels', popup('DJSView')],
   21: ['burner', at(scene_type.taimiao)],
-  22: ['letter', scene('FriendScreen')],
+  22: ['letter', { to: 'FriendScreen', enter: () => Tools.scene_change('FriendScreen', 'mrrw') }],
   23: ['lantern', at(scene_type.yxd)],
   24: ['sedan', at(scene_type.sq)],
   27: ['banner', at(scene_type.jiazu)],

@@ -22,7 +22,7 @@ const { companion, friends, in_laws, enemies, applications } = friend_list
 const COMPANION_VIEW = 'TongPaoScreen'
 const TABS = [
   { type: companion, dots: ['tpao'] },
-  { type: friends, dots: ['shouli', 'lingtu'], empty: 'hy016' },
+  { type: friends, dots: ['shouli', 'lingtu'], empty: 'friend_none' },
   { type: in_laws, dots: [], empty: 'hy017' },
   { type: enemies, dots: [], empty: 'hy019' },
   { type: applications, dots: ['shenqing'], empty: 'hy018' },
