@@ -1,4 +1,4 @@
-import { find_proxy, retrv } from '#core/facade/proxies'
+import { retrv } from '#core/facade/proxies'
 import { OZ_MARK } from '#core/names/common'
 import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_AVG } from '#core/names/stage'
@@ -6,6 +6,7 @@ import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
 import { facts_of } from '../common/facts'
 import { half_figure_of } from '../common/heads'
+import { hold_news } from '../state/hall/hold_news'
 import type { ChildRecord } from '../state/records'
 import skin from './ShowHzDataView.skin.xml'
 
@@ -18,12 +19,6 @@ const LINEAGE = 7
 
 /** Where the tip about the parent hides nothing of the child. */
 const ABOVE = { left: 80, top: 12 }
-
-/** What the codex has gained is told when she has seen the child. */
-function hold_news(held: boolean): void {
-  const codex = find_proxy('CangJingGeProxy')
-  if (codex) codex.tujian_tip_flag = held
-}
 
 /** A newborn; without one, the youngest. The scene that told of the birth is left with it. */
 export class ShowHzDataView extends popup(skin)<{ child?: ChildRecord | undefined; from_scene?: string }> {

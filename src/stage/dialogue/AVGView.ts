@@ -16,6 +16,7 @@ import type { TouchEvent } from '#engine/display/TouchEvent'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { Picture } from '#engine/pictures/Picture'
 import type { TextRun } from '#engine/text/look'
+import { hold_news } from '#palace/state/hall/hold_news'
 import { popup } from '#ui/base/view'
 import { colors } from '#ui/theme/colors'
 import { FBAVGUI } from '../common/FBAVGUI'
@@ -88,6 +89,7 @@ export class AVGView extends popup(skin)<DialogueParam> implements Mediator {
     this.oz_evter(this.zd_b, 'touchTap', this.change_zd)
     this.oz_evter(this.bs_b, 'touchTap', this.next_speed)
     this.oz_mediator(this)
+    hold_news(true)
     this.preload_fb_setting()
     this.init_speed()
 
@@ -97,6 +99,10 @@ export class AVGView extends popup(skin)<DialogueParam> implements Mediator {
     if (!this.script.avg_jqs.length) this.oz_time(this.show_next, this, 0)
     else if (stage) this.addChild(new FBAVGUI(stage.ChapterName, stage.StageName))
     else this.show_next()
+  }
+
+  override on_remove(): void {
+    hold_news(false)
   }
 
   override fresh_cview(param?: DialogueParam): void {

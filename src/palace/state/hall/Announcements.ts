@@ -37,7 +37,7 @@ export class Announcements {
 
   set tujian_tip_flag(held: boolean) {
     this.#held_in = held ? AppConfig.CURR_SCENE_ID : undefined
-    if (!held) this.check_tujian_jindu()
+    this.check_tujian_jindu()
   }
 
   tell(key: string | number, record: TuJianTipRecord): void {
