@@ -92,11 +92,22 @@ export function take(visit: Visit, cost: Things, times: Cell = 1): boolean {
   return true
 }
 
-/** Takes a cost, or answers with the state for what is short first. */
-export function pay(visit: Visit, cost: Things, states: { item: number; silver: number }) {
-  if (take(visit, cost)) return undefined
-  return { state: lacking(visit, cost)?.type === itemtype.YINBI ? states.silver : states.item }
+/** What an answer says to who can't pay. Some tell the lack of silver from that of things. */
+export interface Unpaid<State> {
+  readonly short: State
+  readonly too_poor?: State
 }
+
+/** Which of the two it is, by what she lacks first. */
+export const unpaid = <State extends number>(
+  visit: Visit,
+  cost: Things,
+  { short, too_poor = short }: Unpaid<State>,
+): State => (lacking(visit, cost)?.type === itemtype.YINBI ? too_poor : short)
+
+/** Takes a cost, or answers what is short. */
+export const pay = <State extends number>(visit: Visit, cost: Things, said: Unpaid<State>) =>
+  take(visit, cost) ? undefined : { state: unpaid(visit, cost, said) }
 
 /** A cost as answers tell what it took. */
 export const spent = (cost: readonly AwardEntry[]): Award[] =>

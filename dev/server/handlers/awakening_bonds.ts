@@ -1,6 +1,7 @@
 import { sum } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import { bond_ladder } from '#hero/state/awakening/form_rules'
+import { bond_growth, bond_opening, effect_change } from '#hero/state/outcomes'
 import type { Handlers } from '../define'
 import { type Gives, spent, take } from '../give'
 import { rows } from '../rows'
@@ -15,20 +16,18 @@ export const gives: Gives = {
   },
 }
 
-const TAKEN_OFF = 4
-const PUT_ON = 2
-
 export const handlers: Handlers = {
   CS_CSJX_YW_UNLOCK: ({ id }, visit) => {
     const bond = rows('AWAKEYW').find((row) => row.id === Number(id))
     const { yw_data } = side_lines(visit.player)
-    if (!bond) return { state: 1 }
-    if (yw_data[bond.id]) return { state: 4 }
-    if (![bond.unlock_hero, bond.unlock_hero2].every((mid) => stars_of(visit.player, mid))) return { state: 2 }
+    if (!bond) return { state: bond_opening.bad }
+    if (yw_data[bond.id]) return { state: bond_opening.twice }
+    if (![bond.unlock_hero, bond.unlock_hero2].every((mid) => stars_of(visit.player, mid)))
+      return { state: bond_opening.early }
     const cost = sum(bond.cost)
-    if (!take(visit, cost)) return { state: 3 }
+    if (!take(visit, cost)) return { state: bond_opening.short }
     yw_data[bond.id] = 1
-    return { state: 0, id: bond.id, need: spent(cost) }
+    return { state: bond_opening.done, id: bond.id, need: spent(cost) }
   },
 
   CS_CSJX_YW_UP: ({ id: asked, level }, visit) => {
@@ -37,12 +36,12 @@ export const handlers: Handlers = {
     const { yw_data } = side_lines(visit.player)
     const ladder = bond_ladder(id)
     const now = yw_data[id]
-    if (!now) return { state: 2 }
-    if (!above(now, target, ladder)) return { state: 3 }
+    if (!now) return { state: bond_growth.locked }
+    if (!above(now, target, ladder)) return { state: bond_growth.top }
     const cost = ladder.cost(now, target)
-    if (!take(visit, cost)) return { state: 4 }
+    if (!take(visit, cost)) return { state: bond_growth.short }
     yw_data[id] = target
-    return { state: 0, id, newLevel: target, need: spent(cost) }
+    return { state: bond_growth.done, id, newLevel: target, need: spent(cost) }
   },
 
   /** An effect has one wearer, and a hero one effect. */
@@ -51,11 +50,16 @@ export const handlers: Handlers = {
     const { all_ycfs } = side_lines(player)
     const id = Number(ycfs_id)
     const puts_on = Number(type) === 1
-    if (!hero) return { state: 0 }
-    if (all_ycfs[id] === undefined) return { state: 1 }
-    if (!Object.values(hero.csjx).some(({ status }) => status === 1)) return { state: 3 }
+    if (!hero) return { state: effect_change.bad }
+    if (all_ycfs[id] === undefined) return { state: effect_change.unowned }
+    if (!Object.values(hero.csjx).some(({ status }) => status === 1)) return { state: effect_change.unfit }
     for (const each of Object.keys(all_ycfs)) if (Number(all_ycfs[each]) === hero.mid) all_ycfs[each] = 0
     all_ycfs[id] = puts_on ? hero.mid : 0
-    return { state: puts_on ? PUT_ON : TAKEN_OFF, type: Number(type), mid: hero.mid, ycfs_id: id }
+    return {
+      state: puts_on ? effect_change.put_on : effect_change.taken_off,
+      type: Number(type),
+      mid: hero.mid,
+      ycfs_id: id,
+    }
   },
 }

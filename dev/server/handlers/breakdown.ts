@@ -1,7 +1,9 @@
 import type { Num } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
+import { plain_outcome } from '#core/names/outcomes'
 import { type AwardEntry, awards } from '#core/tools/awards'
 import { KEEPSAKE_SOULS, MOST_AT_ONCE, soul_of, UNBREAKABLE } from '#hero/state/awakening/breakdown_rules'
+import { formation_breakdown, keepsake_breakdown } from '#hero/state/awakening/outcomes'
 import type { Handlers, Visit } from '../define'
 import { give, item, take } from '../give'
 import { json_entries } from '../json_entries'
@@ -29,11 +31,11 @@ export const handlers: Handlers = {
       const talent = rows('HERO').find(({ id }) => id === keepsake?.hero)?.Talent
       return talent && !UNBREAKABLE.includes(piece) ? soul_of(kind, talent) : 0
     })
-    if (!souls) return { state: 2 }
+    if (!souls) return { state: keepsake_breakdown.bad_number }
     const own = bag(visit.player)
     own[kind.soul] = (own[kind.soul] ?? 0) + souls
     return {
-      state: 1,
+      state: keepsake_breakdown.done,
       use_id: Object.fromEntries(json_entries(use_id)),
       id: kind.soul,
       shuliang: souls,
@@ -45,9 +47,9 @@ export const handlers: Handlers = {
     const kinds = rows('DECOMPOSITION')
     const worth = (id: number): number => kinds.find(({ equip_id }) => equip_id === id)?.soul_num ?? 0
     const souls = break_down(visit, pieces(json_entries(equip)), MOST_AT_ONCE, worth)
-    if (!souls) return { state: 0 }
+    if (!souls) return { state: formation_breakdown.failed }
     give(visit, item(OZ_ITEM.zhenhun, souls))
-    return { state: 2, equip }
+    return { state: formation_breakdown.done, equip }
   },
 
   CS_MAYFLY_FJ({ items }, visit) {
@@ -55,8 +57,8 @@ export const handlers: Handlers = {
     const chosen = pieces(items.split('|').map((entry) => entry.split('#') as [string, string]))
     const worth = (id: number): number => kinds.find(({ equip_id }) => equip_id === id)?.soul_num ?? 0
     const souls = break_down(visit, chosen, MOST_AT_ONCE, worth)
-    if (!souls) return { state: 0 }
+    if (!souls) return { state: plain_outcome.refused }
     give(visit, item(OZ_ITEM.mayfly_soul, souls))
-    return { state: 1 }
+    return { state: plain_outcome.done }
   },
 }

@@ -95,7 +95,7 @@ export const handlers: Handlers = {
     const { mounts } = kept(visit.player)
     if (mounts[mount.id]) return { state: MountUnseal.hers }
     const cost = awards.get_award(mount.unlock_cost)
-    const short = pay(visit, cost, { item: MountUnseal.lacking, silver: MountUnseal.lacking })
+    const short = pay(visit, cost, { short: MountUnseal.lacking })
     if (short) return short
     mounts[mount.id] = fresh()
     return { state: MountUnseal.done, mount_id: mount.id, need: spent(cost) }

@@ -15,6 +15,7 @@ import {
   wash_cost,
   wash_ranges,
 } from '#hero/state/awakening/embodiment_rules'
+import { embodiment_change, soul_exchange } from '#hero/state/awakening/outcomes'
 import { type EmbodimentRecord, new_embodiment } from '#hero/state/awakening/records'
 import type { Handlers, Visit } from '../define'
 import { give, pay, spent, take } from '../give'
@@ -22,11 +23,10 @@ import { embodiments, roll_of } from '../keepsakes'
 import { rows } from '../rows'
 import { hero_of } from './heroes'
 
-const SHORT = { item: 2, silver: 4 }
 const NO_COST: Cost = []
 
 const done = (epi_id: number, record: EmbodimentRecord, cost = NO_COST) => ({
-  state: 1,
+  state: embodiment_change.done,
   epi_id,
   record,
   need: spent(cost.filter(({ type }) => type === itemtype.ITEM)),
@@ -40,18 +40,18 @@ function of_hers<T extends object>(
 ) {
   const own = embodiments(player)[Number(epi_id)]
   const kind = kind_of(Number(epi_id))
-  return own && kind ? answer(own, kind) : { state: 0 }
+  return own && kind ? answer(own, kind) : { state: embodiment_change.bad }
 }
 
 /** Rolls the attributes of a side: those that it has, or others for her to choose from. */
 function wash(visit: Visit, { epi_id, active_flag }: { epi_id: Num; active_flag: Num }, again: boolean) {
   return of_hers(visit, epi_id, (own, kind) => {
     const of = Number(active_flag) as side
-    if (!side[of]) return { state: 0 }
+    if (!side[of]) return { state: embodiment_change.bad }
     const [now, waiting] = FIELDS[of]
-    if (is_empty(own[now]) === again || !is_empty(own[waiting])) return { state: 0 }
+    if (is_empty(own[now]) === again || !is_empty(own[waiting])) return { state: embodiment_change.bad }
     const cost = wash_cost(kind, of)
-    if (!take(visit, cost)) return { state: 2 }
+    if (!take(visit, cost)) return { state: embodiment_change.short }
     const ranges = wash_ranges(of).map(({ att: key, att_min: least, att_max: most }) => ({ key, least, most }))
     const rolled = ranges
       .map((range) => ({ range, place: chance.next() }))
@@ -68,9 +68,9 @@ export const handlers: Handlers = {
   CS_HUASHEN_HC: ({ epi_id }, visit) => {
     const kind = kind_of(Number(epi_id))
     const all = embodiments(visit.player)
-    if (!kind || all[kind.id]) return { state: 0 }
+    if (!kind || all[kind.id]) return { state: embodiment_change.bad }
     const cost = embodiment_ladder(kind).cost(0, 1)
-    const refused = pay(visit, cost, SHORT)
+    const refused = pay(visit, cost, embodiment_change)
     if (refused) return refused
     const own = new_embodiment()
     all[kind.id] = own
@@ -80,9 +80,9 @@ export const handlers: Handlers = {
   CS_HUASHEN_LVLUP: ({ epi_id }, visit) =>
     of_hers(visit, epi_id, (own, kind) => {
       const ladder = embodiment_ladder(kind)
-      if (own.level >= ladder.top) return { state: 3 }
+      if (own.level >= ladder.top) return { state: embodiment_change.top }
       const cost = ladder.cost(own.level, own.level + 1)
-      const refused = pay(visit, cost, SHORT)
+      const refused = pay(visit, cost, embodiment_change)
       if (refused) return refused
       own.level++
       return done(kind.id, own, cost)
@@ -91,7 +91,7 @@ export const handlers: Handlers = {
   CS_HUASHEN_BIND: ({ epi_id, mid }, visit) =>
     of_hers(visit, epi_id, (own, kind) => {
       const hero = hero_of(visit.player, { mid: Number(mid) })
-      if (!hero) return { state: 0 }
+      if (!hero) return { state: embodiment_change.bad }
       for (const other of Object.values(embodiments(visit.player))) if (other.heroID === hero.mid) other.heroID = 0
       own.heroID = hero.mid
       return done(kind.id, own)
@@ -100,10 +100,10 @@ export const handlers: Handlers = {
   CS_HUASHEN_TRANSFORM: ({ transfer_data }, visit) => {
     const { target_id, num } = lists.get_json(transfer_data) as { target_id?: Num; num?: Num }
     const kind = rows('HUASHENFZ').find(({ equip_id }) => equip_id === Number(target_id))
-    if (!kind) return { state: 0 }
-    if (!take(visit, [items(OZ_ITEM.hshp, 1)], num)) return { state: 2 }
+    if (!kind) return { state: soul_exchange.bad }
+    if (!take(visit, [items(OZ_ITEM.hshp, 1)], num)) return { state: soul_exchange.short }
     give(visit, [items(kind.equip_id, Number(num))])
-    return { state: 1 }
+    return { state: soul_exchange.done }
   },
 
   CS_HS_JH: (ask, visit) => wash(visit, ask, false),
@@ -112,9 +112,9 @@ export const handlers: Handlers = {
   CS_HS_SAVE: ({ epi_id, active_flag, is_save }, visit) =>
     of_hers(visit, epi_id, (own, kind) => {
       const of = Number(active_flag) as side
-      if (!side[of]) return { state: 0 }
+      if (!side[of]) return { state: embodiment_change.bad }
       const [now, waiting] = FIELDS[of]
-      if (is_empty(own[waiting])) return { state: 0 }
+      if (is_empty(own[waiting])) return { state: embodiment_change.bad }
       if (Number(is_save)) own[now] = own[waiting]
       own[waiting] = {}
       return done(kind.id, own)

@@ -1,6 +1,14 @@
 import type { Num } from '#core/names/messages/fields'
 import type { Cell } from '#core/tables/rows/cells'
 import { HALL_ACTS } from '#hero/state/famous'
+import {
+  guild_hall_like,
+  guild_hall_look,
+  seeker_like,
+  seekers_hall_look,
+  tea_hall_look,
+  tea_party_like,
+} from '#hero/state/outcomes'
 import { type Held, type Run, run_of } from '../calendar'
 import type { Handlers, Visit } from '../define'
 import { like, likes_given, likes_of } from '../likes'
@@ -74,7 +82,7 @@ function give_like(visit: Visit, run: Held, lists: readonly string[], field: 'id
   const found = lists.flatMap((list) => best(visit, run, list).map((entry) => ({ list, entry })))
   const { list = '', entry } = found.find((one) => one.entry[field] === Number(target)) ?? {}
   const given = entry && like(visit, key_of(run, list), entry.user_id)
-  const outcome: 'done' | 'used' | 'nobody' = given ? 'done' : entry ? 'used' : 'nobody'
+  const outcome: 'done' | 'used_up' | 'nobody' = given ? 'done' : entry ? 'used_up' : 'nobody'
   return { outcome, list, fields: { ...given, target_id: Number(target) } }
 }
 
@@ -83,37 +91,37 @@ const SEEKERS = HALL_ACTS.ldxr[0] * 100
 export const handlers: Handlers = {
   CS_LDXR_MRT_MAIN(_, visit) {
     const run = held(visit, 'ldxr', SEEKERS)
-    return run ? { state: 2, ...shown(visit, run, 'ldxr') } : { state: 1 }
+    return run ? { state: seekers_hall_look.told, ...shown(visit, run, 'ldxr') } : { state: seekers_hall_look.closed }
   },
   CS_HZYC_MRT_MAIN({ act_open_id }, visit) {
     const run = held(visit, 'hzyc', act_open_id)
-    return run ? { state: 0, ...shown(visit, run, 'hzyc') } : { state: 2 }
+    return run ? { state: tea_hall_look.told, ...shown(visit, run, 'hzyc') } : { state: tea_hall_look.closed }
   },
   CS_WJGZ_MRT_MAIN({ act_id }, visit) {
     const run = held(visit, 'wjgz', Number(act_id) * 100)
-    if (!run) return { state: 1 }
+    if (!run) return { state: guild_hall_look.closed }
     const [list = ''] = LISTS.wjgz
     const likeNum = likes_given(visit, key_of(run, list))
-    return { state: 3, userRankList: best(visit, run, list), likeNum, war_list: servers() }
+    return { state: guild_hall_look.told, userRankList: best(visit, run, list), likeNum, war_list: servers() }
   },
 
   CS_LDXR_MRT_ZAN({ target_id, mid }, visit) {
     const run = held(visit, 'ldxr', SEEKERS)
-    if (!run) return { state: 1 }
+    if (!run) return { state: seeker_like.over }
     const { outcome, fields } = give_like(visit, run, [String(mid)], 'user_id', target_id)
-    return { state: { done: 4, used: 2, nobody: 3 }[outcome], ...fields, mid: String(mid) }
+    return { state: seeker_like[outcome], ...fields, mid: String(mid) }
   },
   CS_HZYC_MRT_ZAN({ target_id, act_open_id }, visit) {
     const run = held(visit, 'hzyc', act_open_id)
-    if (!run) return { state: 2 }
+    if (!run) return { state: tea_party_like.over }
     const { outcome, list, fields } = give_like(visit, run, LISTS.hzyc, 'id', target_id)
-    return { state: { done: 0, used: 4, nobody: 3 }[outcome], ...fields, type: Number(list) }
+    return { state: tea_party_like[outcome], ...fields, type: Number(list) }
   },
   CS_WJGZ_MRT_ZAN({ target_id, act_id }, visit) {
     const run = held(visit, 'wjgz', Number(act_id) * 100)
-    if (!run) return { state: 1 }
+    if (!run) return { state: guild_hall_like.over }
     const { outcome, fields } = give_like(visit, run, LISTS.wjgz, 'user_id', target_id)
-    return { state: { done: 5, used: 2, nobody: 3 }[outcome], ...fields }
+    return { state: guild_hall_like[outcome], ...fields }
   },
 
   CS_LDXR_MRT_PH: (_, visit) => ranked(visit, held(visit, 'ldxr', SEEKERS), 'ldxr'),

@@ -16,6 +16,7 @@ import {
   title_feeds,
   WATCH,
 } from '#hero/state/gear/fed_lines'
+import { gem_refining, line_feeding, title_growth, title_rise } from '#hero/state/gear/outcomes'
 import { refine_curve, refine_feeds } from '#hero/state/gems/gem_lines'
 import type { Handlers } from '../define'
 import { gem_of } from '../gems'
@@ -32,20 +33,20 @@ function fed(curve: Curve, exp: number, meal: readonly Portion[], cap = curve.to
 
 const refine: Handlers['CS_GEM_JL'] = ({ gem_id, equip_data }, visit) => {
   const gem = gem_of(visit, gem_id)
-  if (!gem || gem.quality < 5) return { state: 1 }
+  if (!gem || gem.quality < 5) return { state: gem_refining.unknown }
   const curve = refine_curve(gem)
-  if (gem.refine_level >= curve.top) return { state: 2 }
+  if (gem.refine_level >= curve.top) return { state: gem_refining.top }
   const chosen = json_entries(equip_data).map(([item_id, num]) => ({ item_id, num }))
   const meal = meal_in(JSON.stringify(chosen), refine_feeds())
-  if (!meal.length) return { state: 4 }
+  if (!meal.length) return { state: gem_refining.short }
   const { level, exp } = fed(curve, gem.refine_exp, meal)
   // What is wasted costs no silver.
   const price = silver((exp - gem.refine_exp) * OZ_COMMON.GEM_JL_YB)
-  const refused = pay(visit, sum(cost_of(meal), [price]), { item: 4, silver: 5 })
+  const refused = pay(visit, sum(cost_of(meal), [price]), gem_refining)
   if (refused) return refused
   gem.refine_level = level
   gem.refine_exp = exp
-  return { state: 0, refine_level: level, refine_exp: exp }
+  return { state: gem_refining.done, refine_level: level, refine_exp: exp }
 }
 
 export const handlers: Handlers = {
@@ -54,48 +55,48 @@ export const handlers: Handlers = {
 
   CS_FLQH: ({ mid, type: asked, cost }, visit) => {
     const hero = hero_of(visit.player, { mid })
-    if (!hero) return { state: 0 }
+    if (!hero) return { state: line_feeding.no_hero }
     const type = Number(asked) === WATCH ? WATCH : SHADOW
     const fields = FL_FIELDS[type]
     const curve = fl_curve(type)
     const { cap } = fl_cap(type, hero.quality)
-    if (hero[fields.level] >= cap) return { state: 1 }
+    if (hero[fields.level] >= cap) return { state: line_feeding.top }
     const meal = meal_in(cost, fl_feeds(type))
-    if (!meal.length) return { state: 6 }
+    if (!meal.length) return { state: line_feeding.nothing_chosen }
     const price = sum(cost_of(meal), [silver(gain(meal) * FL_PRICE)])
-    const refused = pay(visit, price, { item: 2, silver: 7 })
+    const refused = pay(visit, price, line_feeding)
     if (refused) return refused
     const { level, exp } = fed(curve, hero[fields.exp], meal, cap)
     Object.assign(hero, { [fields.level]: level, [fields.exp]: exp })
-    return { state: 8, mid: hero.mid, type, cost, level, exp }
+    return { state: line_feeding.done, mid: hero.mid, type, cost, level, exp }
   },
 
   CS_GEM_TITLE_SJ: ({ mid, items }, visit) => {
     const hero = hero_of(visit.player, { mid })
-    if (!hero) return { state: 1 }
+    if (!hero) return { state: title_growth.no_hero }
     const title = hero.gem_title ?? NO_TITLE
     const cap = title_cap(title.jinjie)
-    if (title.level >= cap) return { state: 3 }
+    if (title.level >= cap) return { state: title_growth.top }
     const meal = meal_in(items, title_feeds())
-    if (!meal.length) return { state: 4 }
+    if (!meal.length) return { state: title_growth.short }
     const cost = cost_of(meal)
-    const refused = pay(visit, sum(cost, [silver(gain(meal) * TITLE_PRICE)]), { item: 4, silver: 4 })
+    const refused = pay(visit, sum(cost, [silver(gain(meal) * TITLE_PRICE)]), title_growth)
     if (refused) return refused
     const up = fed(title_curve(), title.exp, meal, cap)
     hero.gem_title = { ...title, ...up }
-    return { state: 9, mid: hero.mid, up, items: spent(cost) }
+    return { state: title_growth.done, mid: hero.mid, up, items: spent(cost) }
   },
 
   CS_GEM_TITLE_JJ: ({ mid }, visit) => {
     const hero = hero_of(visit.player, { mid })
-    if (!hero) return { state: 1 }
+    if (!hero) return { state: title_rise.no_hero }
     const title = hero.gem_title ?? NO_TITLE
     const cost = title_advance(title.jinjie)
-    if (!cost.length) return { state: 3 }
-    if (title.level < title_cap(title.jinjie)) return { state: 2 }
-    const refused = pay(visit, cost, { item: 4, silver: 4 })
+    if (!cost.length) return { state: title_rise.top }
+    if (title.level < title_cap(title.jinjie)) return { state: title_rise.low_level }
+    const refused = pay(visit, cost, title_rise)
     if (refused) return refused
     hero.gem_title = { ...title, jinjie: title.jinjie + 1 }
-    return { state: 5, mid: hero.mid, up: { jinjie: title.jinjie + 1 }, cost: counts(cost) }
+    return { state: title_rise.done, mid: hero.mid, up: { jinjie: title.jinjie + 1 }, cost: counts(cost) }
   },
 }

@@ -19,6 +19,17 @@ import {
   refine_ladder,
   reset,
 } from '#hero/state/awakening/formation_rules'
+import {
+  barrier_growth,
+  formation_art,
+  formation_choice,
+  formation_eye,
+  formation_growth,
+  formation_making,
+  formation_refining,
+  formation_reset,
+  soul_exchange,
+} from '#hero/state/awakening/outcomes'
 import { type FormationRecord, new_barrier, new_formation } from '#hero/state/awakening/records'
 import { lineup_kind } from '#spirit/state/lineup_kinds'
 import type { Handlers, Visit } from '../define'
@@ -31,13 +42,13 @@ import { above } from './six_paths'
 const ALL = 1
 const UP_TO = 2
 
-/** Answers for a formation that she has, or says with that state that there is none. */
-function of_hers<T extends object>(
+/** Answers for a formation that she has, or that there is none. */
+function of_hers<T extends object, State extends number>(
   { player }: Visit,
   find: (one: FormationRecord) => boolean,
-  missing: number,
+  missing: State,
   answer: (own: FormationRecord, kind: FormationKind) => T,
-): T | { state: number } {
+): T | { state: State } {
   const own = formations(player).arr_info_id.find(find)
   const kind = own && kind_of(own.way_id)
   return own && kind ? answer(own, kind) : { state: missing }
@@ -78,76 +89,89 @@ export const handlers: Handlers = {
     const own = formations(player)
     const asked = lists.get_json<Record<string, unknown>>(team_arr)
     const changes = Object.entries(asked).map(([team, id]) => ({ team_id: Number(team), id: Number(id) }))
-    if (!changes.length || changes.some(({ team_id }) => !(team_id > 0))) return { state: 3 }
-    if (changes.some(({ id }) => id && !own.arr_info_id.some((formation) => formation.id === id))) return { state: 4 }
+    if (!changes.length || changes.some(({ team_id }) => !(team_id > 0))) return { state: formation_choice.bad_lineup }
+    if (changes.some(({ id }) => id && !own.arr_info_id.some((formation) => formation.id === id)))
+      return { state: formation_choice.locked }
     const others = own.user_zf_m.filter(({ team_id }) => !changes.some((change) => change.team_id === team_id))
     const used = [...others, ...changes.filter(({ id }) => id)]
-    if (is_shared(used)) return { state: 3 }
+    if (is_shared(used)) return { state: formation_choice.bad_lineup }
     own.user_zf_m.splice(0, Number.POSITIVE_INFINITY, ...used)
-    return { state: 1, team_arr: asked }
+    return { state: formation_choice.done, team_arr: asked }
   },
 
   CS_ZHENFA_DH: ({ way_id }, visit) => {
     const { arr_info_id: all } = formations(visit.player)
     const kind = kind_of(Number(way_id))
-    if (!kind) return { state: 0 }
-    if (all.some(of_kind(way_id))) return { state: 2 }
+    if (!kind) return { state: formation_making.bad }
+    if (all.some(of_kind(way_id))) return { state: formation_making.twice }
     const cost = level_ladder(kind).cost(0, 1)
-    const refused = pay(visit, cost, { item: 3, silver: 4 })
+    const refused = pay(visit, cost, formation_making)
     if (refused) return refused
     const formation = { ...new_formation(), id: Math.max(0, ...all.map(({ id }) => id)) + 1, way_id: kind.id }
     all.push(formation)
     const [paid] = things(cost)
     const { id, level } = formation
-    return { state: 1, way_id: kind.id, way_inf: { id, level }, use_item_id: paid?.id, use_item_num: paid?.num }
+    return {
+      state: formation_making.done,
+      way_id: kind.id,
+      way_inf: { id, level },
+      use_item_id: paid?.id,
+      use_item_num: paid?.num,
+    }
   },
 
   CS_ZHENFA_UP: ({ wf_id, level }, visit) =>
     of_hers(
       visit,
       ({ id }) => id === Number(wf_id),
-      2,
+      formation_growth.unknown,
       (own, kind) => {
         const ladder = level_ladder(kind)
         const target = Number(level)
-        if (!above(own.level, target, ladder)) return { state: 0 }
+        if (!above(own.level, target, ladder)) return { state: formation_growth.bad }
         const cost = ladder.cost(own.level, target)
-        const refused = pay(visit, cost, { item: 3, silver: 4 })
+        const refused = pay(visit, cost, formation_growth)
         if (refused) return refused
         own.level = target
         const [paid] = things(cost)
-        return { state: 1, wf_id: own.id, level: target, use_item_id: paid?.id, use_item_num: paid?.num }
+        return {
+          state: formation_growth.done,
+          wf_id: own.id,
+          level: target,
+          use_item_id: paid?.id,
+          use_item_num: paid?.num,
+        }
       },
     ),
 
   CS_ZHENFA_JINGLIAN_SHENGJI: ({ way_id, level }, visit) =>
-    of_hers(visit, of_kind(way_id), 1, (own, kind) => {
+    of_hers(visit, of_kind(way_id), formation_refining.unknown, (own, kind) => {
       const ladder = refine_ladder(kind)
       const target = Number(level)
-      if (!above(own.refine_level, target, ladder)) return { state: 4 }
-      if (target > refine_cap(own)) return { state: 3 }
+      if (!above(own.refine_level, target, ladder)) return { state: formation_refining.failed }
+      if (target > refine_cap(own)) return { state: formation_refining.capped }
       const cost = ladder.cost(own.refine_level, target)
-      const refused = pay(visit, cost, { item: 5, silver: 6 })
+      const refused = pay(visit, cost, formation_refining)
       if (refused) return refused
       own.refine_level = target
-      return { state: 7, way_id: own.way_id, level: target, itemNum: things(cost)[0]?.num }
+      return { state: formation_refining.done, way_id: own.way_id, level: target, itemNum: things(cost)[0]?.num }
     }),
 
   CS_ZF_EYESJ: ({ way_id, num_id, type, level_to }, visit) =>
-    of_hers(visit, of_kind(way_id), 1, (own, kind) => {
+    of_hers(visit, of_kind(way_id), formation_eye.unknown, (own, kind) => {
       const eye = Number(num_id)
       const level = own.eye[eye - 1]
-      if (level === undefined || !(eye <= EyeNum)) return { state: 0 }
+      if (level === undefined || !(eye <= EyeNum)) return { state: formation_eye.bad }
       const ladder = eye_ladder(kind, eye)
-      if (level >= ladder.top) return { state: 2 }
+      if (level >= ladder.top) return { state: formation_eye.top }
       const target = eye_target(visit, ladder, level, Number(type), Number(level_to))
-      if (!above(level, target, ladder)) return { state: 0 }
+      if (!above(level, target, ladder)) return { state: formation_eye.bad }
       const cost = ladder.cost(level, target)
-      if (!take(visit, cost)) return { state: 3 }
+      if (!take(visit, cost)) return { state: formation_eye.short }
       own.eye[eye - 1] = target
       const [paid] = cost
       return {
-        state: 4,
+        state: formation_eye.done,
         way_id: own.way_id,
         num_id: eye,
         newLevel: target,
@@ -157,40 +181,40 @@ export const handlers: Handlers = {
     }),
 
   CS_ZJUE_SJ: ({ way_id, level }, visit) =>
-    of_hers(visit, of_kind(way_id), 1, (own, kind) => {
+    of_hers(visit, of_kind(way_id), formation_art.unknown, (own, kind) => {
       const ladder = art_ladder(kind)
       const target = Number(level)
-      if (!above(own.zhenjue_level, target, ladder)) return { state: 2 }
+      if (!above(own.zhenjue_level, target, ladder)) return { state: formation_art.early }
       const cost = ladder.cost(own.zhenjue_level, target)
-      const refused = pay(visit, cost, { item: 5, silver: 6 })
+      const refused = pay(visit, cost, formation_art)
       if (refused) return refused
       own.zhenjue_level = target
       const itemNum = Object.fromEntries(things(cost).map(({ id, num }) => [id, num]))
-      return { state: 7, way_id: own.way_id, zhenjue_level: target, itemNum }
+      return { state: formation_art.done, way_id: own.way_id, zhenjue_level: target, itemNum }
     }),
 
   CS_ZHENFA_CHONGZHI: ({ way_id, type: asked }, visit) =>
-    of_hers(visit, of_kind(way_id), 0, (own, kind) => {
+    of_hers(visit, of_kind(way_id), formation_reset.bad, (own, kind) => {
       const type = Number(asked)
-      if (!reset[type]) return { state: 0 }
+      if (!reset[type]) return { state: formation_reset.bad }
       const back = give_back(own, kind, type)
-      if (!back.length) return { state: 2 }
+      if (!back.length) return { state: formation_reset.needless }
       const { eye, refine_level, zhenjue_level } = new_formation()
       if (type === reset.refining) own.refine_level = refine_level
       else if (type === reset.eyes) own.eye = eye
       else own.zhenjue_level = zhenjue_level
       give(visit, back)
-      return { state: 1, way_id: own.way_id, type }
+      return { state: formation_reset.done, way_id: own.way_id, type }
     }),
 
   CS_ZHENFA_SUIPIAN_DH: ({ patch_id, patch_num }, visit) => {
     const fragment = Number(patch_id)
     const num = Number(patch_num)
     if (!rows('WAR_LAYOUT').some((kind) => is_convertible(kind) && fragment_of(kind.id) === fragment))
-      return { state: 0 }
-    if (!take(visit, [items(OZ_ITEM.qzhpo, 1)], num)) return { state: 2 }
+      return { state: soul_exchange.bad }
+    if (!take(visit, [items(OZ_ITEM.qzhpo, 1)], num)) return { state: soul_exchange.short }
     give(visit, [items(fragment, num)])
-    return { state: 1, patch_num: num }
+    return { state: soul_exchange.done, patch_num: num }
   },
 
   CS_ZHENFAJJ_JJ: ({ type: asked }, visit) => {
@@ -198,11 +222,11 @@ export const handlers: Handlers = {
     const { zhenfa_jjie: lines } = formations(visit.player)
     const line = lines.find(({ en_id }) => en_id === type) ?? { ...new_barrier(), en_id: type }
     const ladder = barrier_ladder(type)
-    if (line.en_level >= ladder.top) return { state: 2 }
+    if (line.en_level >= ladder.top) return { state: barrier_growth.top }
     const cost = sum(ladder.cost(line.en_level, line.en_level + 1))
-    if (!take(visit, cost)) return { state: 3 }
+    if (!take(visit, cost)) return { state: barrier_growth.short }
     line.en_level++
     if (!lines.includes(line)) lines.push(line)
-    return { state: 1, type, update: { en_level: line.en_level }, cost_num: spent(things(cost)) }
+    return { state: barrier_growth.done, type, update: { en_level: line.en_level }, cost_num: spent(things(cost)) }
   },
 }

@@ -1,6 +1,7 @@
 import type { Cost } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import type { Num } from '#core/names/messages/fields'
+import { plain_outcome } from '#core/names/outcomes'
 import {
   add_form,
   type FormSkin,
@@ -14,6 +15,14 @@ import {
   skill_cap,
   skill_ladder,
 } from '#hero/state/awakening/form_rules'
+import {
+  form_awakening,
+  form_holiness,
+  form_skill,
+  form_skill_reset,
+  form_star,
+  holiness_reset,
+} from '#hero/state/awakening/outcomes'
 import type { Form, SentHero } from '#hero/state/record'
 import type { Handlers, Visit } from '../define'
 import { give, pay, take } from '../give'
@@ -49,15 +58,15 @@ const skill_field = (skill: Num): 'skill1' | 'skill2' => (Number(skill) === 1 ? 
 function awaken(visit: Visit, mid: Num, type: Num) {
   const hero = hero_of(visit.player, { mid })
   const skin = hero && form_skin(hero.mid, Number(type))
-  if (!hero || !skin) return { state: 0 }
-  if (hero.csjx[skin.type]) return { state: 1 }
+  if (!hero || !skin) return { state: form_awakening.bad }
+  if (hero.csjx[skin.type]) return { state: form_awakening.twice }
   const cost = price_of_form(skin)
-  const refused = pay(visit, cost, { item: 4, silver: 6 })
+  const refused = pay(visit, cost, form_awakening)
   if (refused) return { ...refused, ...told(cost) }
   const grown = { star: 0, skill1: 1, skill2: 1, shengM: 0 }
   const data = { id: 10 * hero.mid + skin.type, form: skin.type, status: 1, ...grown }
   add_form(hero, data)
-  return { state: 5, data, ...told(cost) }
+  return { state: form_awakening.done, data, ...told(cost) }
 }
 
 export const handlers: Handlers = {
@@ -65,68 +74,68 @@ export const handlers: Handlers = {
 
   CS_CSJX_XUANZE: ({ id }, { player }) => {
     const found = form_of(player, id)
-    return { state: Number(!!found && put_on_form(found.hero, id)) }
+    return { state: plain_outcome[found && put_on_form(found.hero, id) ? 'done' : 'refused'] }
   },
 
   CS_CSJX_STAR: ({ id }, visit) => {
     const found = form_of(visit.player, id)
-    if (!found) return { state: 0 }
+    if (!found) return { state: form_star.unknown }
     const { form, skin } = found
     const ladder = form_stars(skin)
-    if (form.star >= ladder.top) return { state: 1 }
+    if (form.star >= ladder.top) return { state: form_star.top }
     const cost = ladder.cost(form.star, form.star + 1)
-    return pay(visit, cost, { item: 2, silver: 4 }) ?? { state: 3, id: Number(id), newStar: ++form.star, ...told(cost) }
+    return pay(visit, cost, form_star) ?? { state: form_star.done, id: Number(id), newStar: ++form.star, ...told(cost) }
   },
 
   CS_CSJX_LV: ({ id, skill, level }, visit) => {
     const found = form_of(visit.player, id)
     const field = skill_field(skill)
     const target = Number(level)
-    if (!found) return { state: 0 }
+    if (!found) return { state: form_skill.unknown }
     const { form, skin } = found
     const ladder = skill_ladder(skin, Number(skill))
     const now = form[field] ?? 1
-    if (!above(now, target, ladder) || target > skill_cap(skin, form.star)) return { state: 1 }
+    if (!above(now, target, ladder) || target > skill_cap(skin, form.star)) return { state: form_skill.bad }
     const cost = ladder.cost(now, target)
-    if (!take(visit, cost)) return { state: 2 }
+    if (!take(visit, cost)) return { state: form_skill.short }
     form[field] = target
-    return { state: 4, id: Number(id), skill: Number(skill), level: target, ...told(cost) }
+    return { state: form_skill.done, id: Number(id), skill: Number(skill), level: target, ...told(cost) }
   },
 
   CS_CSJX_LVRE: ({ id, skill }, visit) => {
     const found = form_of(visit.player, id)
     const field = skill_field(skill)
-    if (!found) return { state: 0 }
+    if (!found) return { state: form_skill_reset.unknown }
     const { form, skin } = found
     const level = form[field] ?? 1
-    if (level <= 1) return { state: 1 }
+    if (level <= 1) return { state: form_skill_reset.needless }
     form[field] = 1
     give(visit, skill_ladder(skin, Number(skill)).cost(1, level))
-    return { state: 2 }
+    return { state: form_skill_reset.done }
   },
 
   CS_CSJX_SMSJ: ({ id, level }, visit) => {
     const found = form_of(visit.player, id)
     const target = Number(level)
-    if (!found) return { state: 0 }
+    if (!found) return { state: form_holiness.unknown }
     const { form, skin } = found
     const ladder = holiness_ladder(skin)
     const now = form.shengM ?? 0
     const keeper = keepsakes(visit.player).find(({ hero_id }) => hero_id === HOLY_KEEPER)
-    if (!above(now, target, ladder)) return { state: 3 }
-    if (target > holiness_cap(keeper?.star)) return { state: 4 }
+    if (!above(now, target, ladder)) return { state: form_holiness.top }
+    if (target > holiness_cap(keeper?.star)) return { state: form_holiness.capped }
     const cost = ladder.cost(now, target)
-    if (!take(visit, cost)) return { state: 5 }
+    if (!take(visit, cost)) return { state: form_holiness.short }
     form.shengM = target
-    return { state: 6, id: Number(id), level: target, ...told(cost) }
+    return { state: form_holiness.done, id: Number(id), level: target, ...told(cost) }
   },
 
   CS_CSJX_SMCZ: ({ id }, visit) => {
     const found = form_of(visit.player, id)
     const level = found?.form.shengM
-    if (!found || !level) return { state: 0 }
+    if (!found || !level) return { state: holiness_reset.needless }
     found.form.shengM = 0
     give(visit, holiness_ladder(found.skin).cost(0, level))
-    return { state: 1, id: Number(id), shengM: 0 }
+    return { state: holiness_reset.done, id: Number(id), shengM: 0 }
   },
 }

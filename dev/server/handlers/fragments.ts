@@ -2,6 +2,7 @@ import { get_hero } from '#core/battle/lookup'
 import { items, silver } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
+import { hero_summoning, koi_feeding, wishing } from '#hero/state/outcomes'
 import { summoning } from '#hero/state/summoning'
 import { energy_at, fragments_for, pool_curve, WISH_ENERGY } from '#hero/state/wishing'
 import { starting } from '../accounts'
@@ -39,12 +40,12 @@ function told(visit: Visit) {
 export const handlers: Handlers = {
   CS_CHERO_LHSDH: ({ mid }, visit) => {
     const price = summoning(Number(mid))
-    if (!price) return { state: 0 }
-    if (hero_of(visit.player, { mid })) return { state: 1 }
-    const short = pay(visit, [items(price.eid, price.need), silver(price.coin)], { item: 2, silver: 3 })
+    if (!price) return { state: hero_summoning.bad }
+    if (hero_of(visit.player, { mid })) return { state: hero_summoning.twice }
+    const short = pay(visit, [items(price.eid, price.need), silver(price.coin)], hero_summoning)
     if (short) return short
     give(visit, [{ type: itemtype.HERO, id: Number(mid), num: 1 }], 'add')
-    return { state: 4, mid: Number(mid) }
+    return { state: hero_summoning.done, mid: Number(mid) }
   },
 
   CS_XUYUAN_INFO: (_, visit) => ({ data: told(visit) }),
@@ -52,25 +53,25 @@ export const handlers: Handlers = {
   CS_XUYUAN: ({ mid }, visit) => {
     const { own } = pool(visit)
     const kind = hero_of(visit.player, { mid }) && get_hero(Number(mid))
-    if (!kind?.equip_id) return { state: 0 }
-    if (own.energy < WISH_ENERGY) return { state: 2 }
+    if (!kind?.equip_id) return { state: wishing.bad }
+    if (own.energy < WISH_ENERGY) return { state: wishing.no_energy }
     const things = bag(visit.player)
     const id = kind.equip_id
     const shuliang = fragments_for(kind.Talent)
     own.energy -= WISH_ENERGY
     things[id] = (things[id] ?? 0) + shuliang
-    return { state: 3, energy: own.energy, awards: [{ type: itemtype.ITEM, id, shuliang }] }
+    return { state: wishing.done, energy: own.energy, awards: [{ type: itemtype.ITEM, id, shuliang }] }
   },
 
   /** Koi that would carry beyond the top stay in the bag. What a new level holds more is there at once. */
   CS_JINLI: ({ num = 1 }, visit) => {
     const { own, level } = pool(visit)
     const curve = pool_curve()
-    if (level >= curve.top) return { state: 1 }
+    if (level >= curve.top) return { state: koi_feeding.refused }
     const count = Math.min(Number(num), Math.ceil((curve.total(curve.top) - own.exp) / KOI_EXP))
-    if (!take(visit, item(OZ_ITEM.jl), count)) return { state: 0 }
+    if (!take(visit, item(OZ_ITEM.jl), count)) return { state: koi_feeding.short }
     own.exp += count * KOI_EXP
     own.energy += energy_at(curve.level_of(own.exp)) - energy_at(level)
-    return { state: 2, item_num: bag(visit.player)[OZ_ITEM.jl] ?? 0, up: told(visit) }
+    return { state: koi_feeding.done, item_num: bag(visit.player)[OZ_ITEM.jl] ?? 0, up: told(visit) }
   },
 }

@@ -17,6 +17,22 @@ import {
   talent_ladder,
 } from '#hero/state/gems/gem_lines'
 import { GemTools, reply_field } from '#hero/state/gems/gem_tools'
+import {
+  attribute_choice,
+  attribute_draw,
+  full_growth,
+  gem_breakdown,
+  gem_growth,
+  gem_rebirth,
+  gem_removal,
+  gem_star,
+  gem_sublimation,
+  gem_talent,
+  gem_wearing,
+  rare_choice,
+  stamp_growth,
+  wing_growth,
+} from '#hero/state/gems/outcomes'
 import { at_level, waiting_wash } from '#hero/state/gems/random_values'
 import type { GemRecord } from '#hero/state/gems/record'
 import { born_items, can_be_reborn, fjie_items, reborn, reborn_price } from '#hero/state/gems/returns'
@@ -46,49 +62,59 @@ function raise_mark(visit: Visit, gem: GemRecord, wanted: Num): { refused: 'top'
 
 const star_up: Handlers['CS_GEM_STAR'] = ({ id, cost, flag }, visit) => {
   const gem = gem_of(visit, id)
-  if (!gem) return { state: 1 }
-  if (at_top_star(gem)) return { state: 2 }
+  if (!gem) return { state: gem_star.unknown }
+  if (at_top_star(gem)) return { state: gem_star.top }
   const ids = ids_of(cost)
   const fodder = fodder_for(gem, casket(visit.player).gems).filter((each) => ids.includes(each.id))
   const missing = fodder_needed(gem) - fodder.length
-  if (fodder.length < ids.length || missing < 0) return { state: 4 }
+  if (fodder.length < ids.length || missing < 0) return { state: gem_star.unfit }
   const stand_in = star_items(gem, missing)
-  if (missing && !(Number(flag) && stand_in.length && take(visit, stand_in))) return { state: 3 }
+  if (missing && !(Number(flag) && stand_in.length && take(visit, stand_in))) return { state: gem_star.short }
   drop(visit, fodder)
   gem.star++
   const [paid] = missing ? stand_in : []
-  return { state: 5, id: gem.id, cost, ...(paid && { use_item: paid.id, res_item_num: stock(visit)(paid) }) }
+  return {
+    state: gem_star.done,
+    id: gem.id,
+    cost,
+    ...(paid && { use_item: paid.id, res_item_num: stock(visit)(paid) }),
+  }
 }
 
 const rebirth: Handlers['CS_GEM_BORN'] = ({ gem_id }, visit) => {
   const gem = gem_of(visit, gem_id)
-  if (!gem) return { state: 0 }
-  if (gem.mid) return { state: 3 }
-  if (!can_be_reborn(gem)) return { state: 2 }
-  if (!take(visit, [{ type: itemtype.ZIJIN, id: 0, num: reborn_price(gem) }])) return { state: 4 }
+  if (!gem) return { state: gem_rebirth.bad }
+  if (gem.mid) return { state: gem_rebirth.worn }
+  if (!can_be_reborn(gem)) return { state: gem_rebirth.unfit }
+  if (!take(visit, [{ type: itemtype.ZIJIN, id: 0, num: reborn_price(gem) }])) return { state: gem_rebirth.too_poor }
   const returned = [...GemTools.exp2item(gem.exp), ...born_items(gem)]
   const freed = free_treasures(visit.player, gem)
   Object.assign(gem, { suiji: at_level(gem, 1) }, reborn(gem))
   if (freed.length) visit.add('SC_ZHENBAO_ADD', { data: freed })
   give(visit, returned)
-  return { state: 1, gem_id: gem.id }
+  return { state: gem_rebirth.done, gem_id: gem.id }
 }
 
 export const handlers: Handlers = {
   CS_GEM_LVUP({ id, level }, visit) {
     const gem = gem_of(visit, id)
-    if (!gem) return { state: 0 }
+    if (!gem) return { state: gem_growth.bad }
     const curve = level_curve(gem)
     const cap = level_cap(gem)
-    if (gem.level >= cap) return { state: 1 }
+    if (gem.level >= cap) return { state: gem_growth.top }
     const line = { curve, feeds: level_feeds(), exp: gem.exp }
     const fed = feed_to(line, Math.min(cap, Math.trunc(Number(level)) || 0), stock(visit))
-    if (fed.exp <= gem.exp || !take(visit, fed.cost)) return { state: 2 }
+    if (fed.exp <= gem.exp || !take(visit, fed.cost)) return { state: gem_growth.short }
     const reached = Math.min(cap, fed.level)
     deed(visit, 'gem_up')
     Object.assign(gem, GemTools.grown(gem, { level: reached }), { exp: Math.min(fed.exp, curve.total(cap)) })
     const item_consume = fed.cost.map((entry) => ({ item_id: entry.id, num: entry.num }))
-    return { state: 3, id: gem.id, item_consume, up: { exp: gem.exp, level: gem.level, suiji: gem.suiji } }
+    return {
+      state: gem_growth.done,
+      id: gem.id,
+      item_consume,
+      up: { exp: gem.exp, level: gem.level, suiji: gem.suiji },
+    }
   },
 
   CS_GEM_STAR: star_up,
@@ -101,69 +127,70 @@ export const handlers: Handlers = {
       ? sublimable(jade, casket(visit.player).gems).filter(({ id, mid }) => !mid && ids.includes(id))
       : []
     const kind = chance.pick(jade ? outcomes(jade, chosen[0]) : [])
-    if (!jade || !kind || ids.length !== jade.gem_num || chosen.length < ids.length) return { state: 0 }
-    const refused = pay(visit, [items(jade.sublime_equip, 1), silver(jade.coin)], { item: 2, silver: 3 })
+    if (!jade || !kind || ids.length !== jade.gem_num || chosen.length < ids.length)
+      return { state: gem_sublimation.bad }
+    const refused = pay(visit, [items(jade.sublime_equip, 1), silver(jade.coin)], gem_sublimation)
     if (refused) return refused
     drop(visit, chosen)
     give(visit, [{ type: itemtype.GEM, id: kind, num: 1 }], 'wait')
-    return { state: 1, gem_arr: ids, by_id: jade.sublime_equip }
+    return { state: gem_sublimation.done, gem_arr: ids, by_id: jade.sublime_equip }
   },
 
   CS_GEM_TF_SX({ gem_id }, visit) {
     const gem = gem_of(visit, gem_id)
-    if (!gem) return { state: 2 }
+    if (!gem) return { state: gem_talent.unknown }
     const ladder = talent_ladder(gem)
-    if (gem.talent_star >= ladder.top) return { state: 4 }
-    if (gem.talent_star >= gem.star) return { state: 3 }
-    if (!take(visit, ladder.cost(gem.talent_star, gem.talent_star + 1))) return { state: 5 }
-    return { state: 0, gem_id: gem.id, equip_id: gem.equip_gem, talent_star: ++gem.talent_star }
+    if (gem.talent_star >= ladder.top) return { state: gem_talent.top }
+    if (gem.talent_star >= gem.star) return { state: gem_talent.capped }
+    if (!take(visit, ladder.cost(gem.talent_star, gem.talent_star + 1))) return { state: gem_talent.short }
+    return { state: gem_talent.done, gem_id: gem.id, equip_id: gem.equip_gem, talent_star: ++gem.talent_star }
   },
 
   CS_WING_LV({ gem_id, level }, visit) {
     const gem = gem_of(visit, gem_id)
-    if (!gem || mark_field(gem) !== 'wings_level') return { state: 1 }
+    if (!gem || mark_field(gem) !== 'wings_level') return { state: wing_growth.unknown }
     const raised = raise_mark(visit, gem, level)
-    if ('refused' in raised) return { state: raised.refused === 'top' ? 2 : 4 }
+    if ('refused' in raised) return { state: wing_growth[raised.refused] }
     const [{ id, num } = items(0, 0)] = raised.cost
-    return { state: 0, gem_id: gem.id, wings_level: gem.wings_level, equip_id: id, equip_num: num }
+    return { state: wing_growth.done, gem_id: gem.id, wings_level: gem.wings_level, equip_id: id, equip_num: num }
   },
 
   CS_GEM_STAMP_LVUP({ gem_id, level }, visit) {
     const gem = gem_of(visit, gem_id)
-    if (!gem || mark_field(gem) !== 'stamp_level') return { state: 1 }
+    if (!gem || mark_field(gem) !== 'stamp_level') return { state: stamp_growth.unknown }
     const raised = raise_mark(visit, gem, level)
-    if ('refused' in raised) return { state: raised.refused === 'top' ? 2 : 5 }
+    if ('refused' in raised) return { state: stamp_growth[raised.refused] }
     const [{ id, num } = items(0, 0)] = raised.cost
-    return { state: 6, newLevel: gem.stamp_level, cost_item_id: id, cost_item_num: num }
+    return { state: stamp_growth.done, newLevel: gem.stamp_level, cost_item_id: id, cost_item_num: num }
   },
 
   CS_GEM_EQUIP({ mid, id }, visit) {
     const gem = gem_of(visit, id)
     const hero = hero_of(visit.player, { mid })
-    if (!gem || !hero) return { state: 1 }
+    if (!gem || !hero) return { state: gem_wearing.unknown }
     const worn = casket(visit.player).gems.find((each) => each.mid === hero.mid && each.type === gem.type)
     if (worn) worn.mid = 0
     gem.mid = hero.mid
-    return { state: 3, mid: hero.mid, id: gem.id, ...(worn && { down_gem: worn.id }) }
+    return { state: gem_wearing.done, mid: hero.mid, id: gem.id, ...(worn && { down_gem: worn.id }) }
   },
 
   CS_GEM_DOWN({ id }, visit) {
     const gem = gem_of(visit, id)
-    if (!gem?.mid) return { state: 1 }
+    if (!gem?.mid) return { state: gem_removal.unworn }
     const { mid } = gem
     gem.mid = 0
-    return { state: 2, mid, id: gem.id }
+    return { state: gem_removal.done, mid, id: gem.id }
   },
 
   CS_GEM_FJ({ id }, visit) {
     const ids = ids_of(id)
     const chosen = ids.flatMap((each) => gem_of(visit, each) ?? [])
-    if (!ids.length || ids.length > AT_ONCE || chosen.length < ids.length) return { state: 0 }
-    if (!chosen.every((gem) => gems.check_gem_fjie(gem, false))) return { state: 3 }
+    if (!ids.length || ids.length > AT_ONCE || chosen.length < ids.length) return { state: gem_breakdown.bad }
+    if (!chosen.every((gem) => gems.check_gem_fjie(gem, false))) return { state: gem_breakdown.unfit }
     const returned = fjie_items(chosen)
     drop(visit, chosen)
     give(visit, returned)
-    return { state: 1, id }
+    return { state: gem_breakdown.done, id }
   },
 
   CS_GEM_BORN: rebirth,
@@ -171,27 +198,27 @@ export const handlers: Handlers = {
 
   CS_GEM_XL({ gem_id }, visit) {
     const gem = gem_of(visit, gem_id)
-    if (gem?.quality !== 5) return { state: 0 }
+    if (gem?.quality !== 5) return { state: attribute_draw.bad }
     const price = roll_price() ?? ''
-    if (!take(visit, price)) return { state: 2 }
+    if (!take(visit, price)) return { state: attribute_draw.short }
     gem.washed = random_attributes(gem, chance.next)
-    return { state: 1, gem_id: gem.id, vice_attr: gem.washed, need: spent(awards.get_award(price)) }
+    return { state: attribute_draw.done, gem_id: gem.id, vice_attr: gem.washed, need: spent(awards.get_award(price)) }
   },
 
   CS_GEM_XLSAVE({ gem_id, drop: dropped }, visit) {
     const gem = gem_of(visit, gem_id)
-    if (!gem) return { state: 1 }
-    if (!gem.washed) return { state: 2 }
+    if (!gem) return { state: attribute_choice.unknown }
+    if (!gem.washed) return { state: attribute_choice.failed }
     if (!Number(dropped)) gem.suiji = waiting_wash(gem)
     gem.washed = ''
-    return { state: 0, vice_attr: gem.suiji }
+    return { state: attribute_choice.done, vice_attr: gem.suiji }
   },
 
   CS_GEM_SXL({ gem_id }, visit) {
     const gem = gem_of(visit, gem_id)
-    if (gem?.quality !== 5) return { state: 0 }
+    if (gem?.quality !== 5) return { state: attribute_draw.bad }
     const price = roll_price() ?? ''
-    if (!take(visit, price)) return { state: 2 }
+    if (!take(visit, price)) return { state: attribute_draw.short }
     const kinds = rows('GEMATTSPECIALSHOW')
     const record = Object.fromEntries(
       Array.from({ length: CANDIDATES }, (_, seat) => {
@@ -200,32 +227,37 @@ export const handlers: Handlers = {
       }),
     )
     gem.special_attr_record = record
-    return { state: 1, gem_id: gem.id, special_attr_record: record, surp: stock(visit)(awards.get_cost(price)) }
+    return {
+      state: attribute_draw.done,
+      gem_id: gem.id,
+      special_attr_record: record,
+      surp: stock(visit)(awards.get_cost(price)),
+    }
   },
 
   CS_GEM_SXLSAVE({ gem_id, seat }, visit) {
     const gem = gem_of(visit, gem_id)
-    if (!gem) return { state: 0 }
+    if (!gem) return { state: rare_choice.bad }
     const special = keyed(gem.special_attr_record as Record<string, string> | undefined)[seat]
-    if (!special) return { state: 2 }
+    if (!special) return { state: rare_choice.failed }
     gem.special = special
     gem.special_attr_record = undefined
-    return { state: 1 }
+    return { state: rare_choice.done }
   },
 
   CS_GEM_YJQH({ g_inc_id }, visit) {
     const gem = gem_of(visit, g_inc_id)
-    if (!gem) return { state: 1 }
+    if (!gem) return { state: full_growth.unknown }
     const purse = { owned: stock(visit), gems: casket(visit.player).gems }
     const { arr, xharr } = GemTools.check_gem_yjqh(gem, purse)
     const gone = GemTools.spent_gems(gem, xharr, purse)
     const things = xharr.filter(({ type }) => type !== itemtype.GEM)
-    if (!take(visit, things)) return { state: 2 }
+    if (!take(visit, things)) return { state: full_growth.short }
     drop(visit, gone)
     const raised = arr.filter(({ can }) => can)
     Object.assign(gem, GemTools.grown(gem, Object.fromEntries(raised.map(({ key, next }) => [key, next]))))
     return {
-      state: 0,
+      state: full_growth.done,
       g_inc_id: gem.id,
       suiji: gem.suiji,
       to_refining_exp: gem.refine_exp,

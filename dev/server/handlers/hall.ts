@@ -210,7 +210,7 @@ export const handlers: Handlers = {
     if (own.painting) return { state: 3 }
     if (!hero_of(visit.player, { mid: relic_row()?.unlock_hero ?? 0 })) return { state: 2 }
     const cost = relic_ladder().cost(0, 1)
-    const short = pay(visit, cost, { item: 4, silver: 5 })
+    const short = pay(visit, cost, { short: 4, too_poor: 5 })
     if (short) return short
     own.painting = 1
     return { state: 0, unlockCost: spent(cost) }
@@ -225,7 +225,7 @@ export const handlers: Handlers = {
     const cost = ladder.cost(own.painting, target)
     if (own.painting >= top) return { state: 2 }
     if (!Number.isInteger(target) || target <= own.painting || target > top) return { state: 3 }
-    const short = pay(visit, cost, { item: 5, silver: 6 })
+    const short = pay(visit, cost, { short: 5, too_poor: 6 })
     if (short) return short
     own.painting = target
     return { state: 0, cost: spent(cost), level: target }

@@ -8,6 +8,14 @@ import {
   star_ladder,
   star_needed,
 } from '#hero/state/awakening/heir_rules'
+import {
+  heir_advance,
+  heir_advance_reset,
+  heir_slot,
+  heir_star,
+  heir_star_reset,
+  heir_wearing,
+} from '#hero/state/awakening/outcomes'
 import type { HeirSkillRecord } from '#hero/state/awakening/records'
 import type { Handlers } from '../define'
 import { give, pay, take } from '../give'
@@ -68,18 +76,19 @@ export const handlers: Handlers = {
     const mid = Number(who)
     const type = Number(asked)
     const skill = skill_of(player, wanted ?? 0)
-    if (!hero_of(player, { mid })) return { state: 1 }
-    const done = (changes: { skill: string; pos: string }) => ({ state: 6, mid, type, ...changes })
+    if (!hero_of(player, { mid })) return { state: heir_wearing.no_hero }
+    const done = (changes: { skill: string; pos: string }) => ({ state: heir_wearing.done, mid, type, ...changes })
     if (type === 2) {
       const added = equip_best(player, mid)
-      return added ? done(added) : { state: 4 }
+      return added ? done(added) : { state: heir_wearing.nothing }
     }
-    if (type === 3) return on(player, mid).length ? done(take_off(player, on(player, mid))) : { state: 0 }
-    if (type === 1) return skill?.mid === mid ? done(take_off(player, [skill])) : { state: 2 }
-    if (type || !skill || skill.mid) return { state: 2 }
+    if (type === 3)
+      return on(player, mid).length ? done(take_off(player, on(player, mid))) : { state: heir_wearing.bad }
+    if (type === 1) return skill?.mid === mid ? done(take_off(player, [skill])) : { state: heir_wearing.unfit }
+    if (type || !skill || skill.mid) return { state: heir_wearing.unfit }
     const pos = on(player, mid).length + 1
-    if (pos > SLOTS) return { state: 4 }
-    if (pos > open_slots(heir_skills(player).unlock_ccs_cfg, mid)) return { state: 3 }
+    if (pos > SLOTS) return { state: heir_wearing.nothing }
+    if (pos > open_slots(heir_skills(player).unlock_ccs_cfg, mid)) return { state: heir_wearing.no_slot }
     skill.mid = mid
     skill.pos = pos
     return done({ skill: String(skill.type), pos: String(pos) })
@@ -89,49 +98,49 @@ export const handlers: Handlers = {
     const mid = Number(who)
     const { unlock_ccs_cfg } = heir_skills(visit.player)
     const hole = open_slots(unlock_ccs_cfg, mid) + 1
-    if (!hero_of(visit.player, { mid }) || hole > SLOTS) return { state: 0 }
+    if (!hero_of(visit.player, { mid }) || hole > SLOTS) return { state: heir_slot.bad }
     const cost = slot_price(hole)
-    if (!take(visit, cost)) return { state: 2 }
+    if (!take(visit, cost)) return { state: heir_slot.short }
     unlock_ccs_cfg[mid] = hole
-    return { state: 1 }
+    return { state: heir_slot.done }
   },
 
   CS_CCSKILL_STAR: ({ type }, visit) => {
     const skill = skill_of(visit.player, type)
     const ladder = star_ladder()
-    if (!skill) return { state: 0 }
-    if (skill.shine >= ladder.top) return { state: 1 }
-    if (!take(visit, ladder.cost(skill.shine, skill.shine + 1))) return { state: 2 }
-    return { state: 3, type: skill.type, shine: ++skill.shine }
+    if (!skill) return { state: heir_star.unknown }
+    if (skill.shine >= ladder.top) return { state: heir_star.top }
+    if (!take(visit, ladder.cost(skill.shine, skill.shine + 1))) return { state: heir_star.short }
+    return { state: heir_star.done, type: skill.type, shine: ++skill.shine }
   },
 
   CS_CCSKILL_CZ: ({ type }, visit) => {
     const skill = skill_of(visit.player, type)
-    if (!skill) return { state: 0 }
-    if (!skill.shine) return { state: 1 }
+    if (!skill) return { state: heir_star_reset.unknown }
+    if (!skill.shine) return { state: heir_star_reset.needless }
     give(visit, star_ladder().cost(0, skill.shine))
     skill.shine = 0
-    return { state: 2, type: skill.type }
+    return { state: heir_star_reset.done, type: skill.type }
   },
 
   CS_CCSKILL_JJ: ({ type }, visit) => {
     const skill = skill_of(visit.player, type)
     const ladder = advance_ladder()
-    if (!skill) return { state: 1 }
-    if (skill.advance >= ladder.top) return { state: 2 }
+    if (!skill) return { state: heir_advance.unknown }
+    if (skill.advance >= ladder.top) return { state: heir_advance.top }
     const { keepsake, star } = star_needed(skill.advance)
     const own = keepsakes(visit.player).find(({ keepsake_id }) => keepsake_id === keepsake)?.star ?? 0
-    if (own < star) return { state: 3 }
-    const refused = pay(visit, ladder.cost(skill.advance, skill.advance + 1), { item: 4, silver: 4 })
-    return refused ?? { state: 0, type: skill.type, advance: ++skill.advance }
+    if (own < star) return { state: heir_advance.few_stars }
+    const refused = pay(visit, ladder.cost(skill.advance, skill.advance + 1), heir_advance)
+    return refused ?? { state: heir_advance.done, type: skill.type, advance: ++skill.advance }
   },
 
   CS_CCSKILL_JJCZ: ({ type }, visit) => {
     const skill = skill_of(visit.player, type)
-    if (!skill) return { state: 1 }
-    if (skill.advance <= 1) return { state: 2 }
+    if (!skill) return { state: heir_advance_reset.unknown }
+    if (skill.advance <= 1) return { state: heir_advance_reset.needless }
     give(visit, advance_ladder().cost(1, skill.advance))
     skill.advance = 1
-    return { state: 0, type: skill.type }
+    return { state: heir_advance_reset.done, type: skill.type }
   },
 }

@@ -1,6 +1,7 @@
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import type { Num } from '#core/names/messages/fields'
+import { plain_outcome } from '#core/names/outcomes'
 import { companion_at, MOUNT, RIVER } from '#hero/state/companion_rules'
 import { type Form, type SentHero, untrained } from '#hero/state/record'
 import { starting } from '../accounts'
@@ -261,6 +262,6 @@ export const handlers: Handlers = {
 
   CS_ZL_CHANGE({ combat }, { player }) {
     best(player).max_zl = Math.max(best(player).max_zl, Number(combat) || 0)
-    return { state: 1 }
+    return { state: plain_outcome.done }
   },
 }

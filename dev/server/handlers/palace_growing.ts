@@ -3,6 +3,8 @@ import { chance } from '#core/chance'
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import type { Num } from '#core/names/messages/fields'
+import { plain_outcome } from '#core/names/outcomes'
+import { person_growth, person_refining } from '#hero/state/outcomes'
 import { type Addressing, addressed } from '#palace/state/address'
 import {
   CHARMING,
@@ -62,11 +64,11 @@ export const handlers: Handlers = {
     const who = grown(visit.player, type, zinv_id)
     const ladder = strengthening()
     const to = Number(level)
-    if (!who) return { state: 7 }
-    if (who.strengthen_level >= ladder.top) return { state: 0 }
-    if (!Number.isInteger(to) || to <= who.strengthen_level || to > ladder.top) return { state: 2 }
+    if (!who) return { state: person_growth.gone }
+    if (who.strengthen_level >= ladder.top) return { state: person_growth.top }
+    if (!Number.isInteger(to) || to <= who.strengthen_level || to > ladder.top) return { state: person_growth.unfit }
     const cost = ladder.cost(who.strengthen_level, to)
-    if (!take(visit, cost)) return { state: 1 }
+    if (!take(visit, cost)) return { state: person_growth.short }
     deed(visit, 'lingxi', to - who.strengthen_level)
     while (who.strengthen_level < to) {
       who.sideAttribute = strengthened(who)
@@ -74,7 +76,14 @@ export const handlers: Handlers = {
     }
     const { strengthen_level, sideAttribute: side_attribute } = who
     const costNum = cost[0]?.num ?? 0
-    return { state: 4, type: Number(type), zinv_id: Number(zinv_id), strengthen_level, side_attribute, costNum }
+    return {
+      state: person_growth.done,
+      type: Number(type),
+      zinv_id: Number(zinv_id),
+      strengthen_level,
+      side_attribute,
+      costNum,
+    }
   },
 
   CS_JNXX_LVUP: ({ type, id, skill_id }, visit) => {
@@ -131,15 +140,15 @@ export const handlers: Handlers = {
   CS_XM_XILIAN: ({ type, zinv_id, succinct_type }, visit) => {
     const who = grown(visit.player, type, zinv_id, 'shine')
     const price = REFINING_COST[Number(succinct_type)]
-    if (!who) return { state: 6 }
-    if (!price) return { state: 0 }
-    if (who.strengthen_level < REFINED_FROM || who.meili < CHARMING) return { state: 5 }
+    if (!who) return { state: person_refining.gone }
+    if (!price) return { state: person_refining.bad }
+    if (who.strengthen_level < REFINED_FROM || who.meili < CHARMING) return { state: person_refining.low_level }
     const cost = price.flatMap(({ id, num }) => item(id, num))
-    if (!take(visit, cost)) return { state: 2 }
+    if (!take(visit, cost)) return { state: person_refining.short }
     const refined = refine(who, Number(succinct_type))
     refinings(visit.player)[who.id] = refined
     return {
-      state: 1,
+      state: person_refining.done,
       ...refined,
       old_succinct_type: who.succinct_type,
       type: Number(type),
@@ -150,9 +159,9 @@ export const handlers: Handlers = {
   CS_XM_XILIAN_XUANZE({ type, zinv_id }, { player }) {
     const who = grown(player, type, zinv_id, 'shine')
     const refined = who && refinings(player)[who.id]
-    if (!refined) return { state: 0 }
+    if (!refined) return { state: plain_outcome.refused }
     Object.assign(who, refined)
     delete refinings(player)[who.id]
-    return { state: 1, ...refined, child_type: Number(type), zinv_id: Number(zinv_id) }
+    return { state: plain_outcome.done, ...refined, child_type: Number(type), zinv_id: Number(zinv_id) }
   },
 }

@@ -10,6 +10,7 @@ import { rules } from '#core/tools/rules'
 import { words_paid } from '#hero/state/awakening/word_rules'
 import { FL_FIELDS, FL_PRICE, fl_feeds, SHADOW, WATCH } from '#hero/state/gear/fed_lines'
 import { SEAL_LINES, seal_paid, seal_rules } from '#hero/state/gear/seal_lines'
+import { hero_rebirth } from '#hero/state/outcomes'
 import { advanced, unworn } from '#hero/state/outfit'
 import { refining_ladder } from '#hero/state/practising'
 import { hero_group, rebirth_groups, rebirth_of, reborn } from '#hero/state/rebirths'
@@ -76,18 +77,19 @@ export const handlers: Handlers = {
   CS_USE_TURN_DATA: ({ mid, type }, visit) => {
     const hero = hero_of(visit.player, { mid })
     const record = new_record(hero)
-    if (!hero || !record) return { state: 0 }
+    if (!hero || !record) return { state: hero_rebirth.no_hero }
     const groups = rebirth_groups(rebirth_of.hero, record.Talent, (kind) =>
       rules.check_hero_noinit({ ...record }, kind),
     )
     const asked = groups.filter((group) => group.typearr.length && ids_in(type).includes(group.type))
-    if (!asked.length) return { state: 1 }
+    if (!asked.length) return { state: hero_rebirth.nothing_chosen }
     const price = sum(...asked.map(({ cost }) => cost))
-    if (!take(visit, price)) return { state: lacking(visit, price)?.type === itemtype.YBAO ? 3 : 2 }
+    if (!take(visit, price))
+      return { state: lacking(visit, price)?.type === itemtype.YBAO ? hero_rebirth.no_gold : hero_rebirth.short }
     const codes = asked.map((group) => group.type)
     give(visit, sum(...codes.map((code) => REFUNDS[code]?.(record))))
     if (codes.includes(hero_group.level)) for (const flag of xmt_arr) attend(visit.player, hero, flag, [])
     Object.assign(hero, reborn(hero.mid, codes))
-    return { state: 4, mid: hero.mid, id: hero.id, type: codes.join('|'), costNum: price[0]?.num ?? 0 }
+    return { state: hero_rebirth.done, mid: hero.mid, id: hero.id, type: codes.join('|'), costNum: price[0]?.num ?? 0 }
   },
 }

@@ -1,6 +1,13 @@
 import { fyin_type } from '#core/names/gear'
 import type { Num } from '#core/names/messages/fields'
 import {
+  burning,
+  late_seal_awakening,
+  late_seal_feeding,
+  seal_awakening,
+  seal_feeding,
+} from '#hero/state/gear/outcomes'
+import {
   ASHES,
   ashes_in,
   ashes_of,
@@ -48,71 +55,61 @@ function keep({ field, id: key, text }: SealLine, { hero, id }: Held, seal: Seal
   return { [key]: id, [text]: text_of(seal) }
 }
 
-/** The states of an answer. */
-interface States {
-  done: number
-  unknown: number
-  /** It cannot go on from where it is. */
-  held: number
-  item: number
-  silver: number
-}
+type Words<Word extends string, State> = Readonly<Record<Word | 'done' | 'unknown' | 'short' | 'too_poor', State>>
 
 const feeding =
-  (kind: fyin_type, states: States, one_key = false) =>
+  <State extends number>(kind: fyin_type, said: Words<'top', State>, one_key = false) =>
   (asked: Record<string, Num>, visit: Visit) => {
     const line = SEAL_LINES[kind]
     const own = held(visit, line, asked.mid ?? 0, asked[line.id] ?? 0)
-    if (!own) return { state: states.unknown }
+    if (!own) return { state: said.unknown }
     const { seal, rules } = own
-    if (seal.level >= rules.curve.top || (at_gate(rules, seal) && !one_key)) return { state: states.held }
+    if (seal.level >= rules.curve.top || (at_gate(rules, seal) && !one_key)) return { state: said.top }
     const meal = meal_in(String(asked.items), one_key ? rules.quick : rules.feeds)
-    if (!meal.length) return { state: states.item }
+    if (!meal.length) return { state: said.short }
     const { seal: now, cost } = fed_seal(rules, seal, meal, one_key)
-    const refused = pay(visit, cost, states)
+    const refused = pay(visit, cost, said)
     if (refused) return refused
     if (kind === fyin_type.rjue) deed(visit, 'seal_up', now.level - seal.level)
-    return { state: states.done, items: spent(cost), ...keep(line, own, now) }
+    return { state: said.done, items: spent(cost), ...keep(line, own, now) }
   }
 
-const awakening = (kind: fyin_type, states: States) => (asked: Record<string, Num>, visit: Visit) => {
-  const line = SEAL_LINES[kind]
-  const own = held(visit, line, asked.mid ?? 0, asked[line.id] ?? 0)
-  if (!own) return { state: states.unknown }
-  const { seal, rules } = own
-  if (!at_gate(rules, seal)) return { state: states.held }
-  const cost = rules.awakening(seal.juexing)
-  const refused = pay(visit, cost, states)
-  if (refused) return refused
-  const spent_id = kind === rjue && { item_id: cost[0]?.id }
-  return { state: states.done, ...spent_id, ...keep(line, own, { ...seal, juexing: seal.juexing + 1 }) }
-}
+const awakening =
+  <State extends number>(kind: fyin_type, said: Words<'early', State>) =>
+  (asked: Record<string, Num>, visit: Visit) => {
+    const line = SEAL_LINES[kind]
+    const own = held(visit, line, asked.mid ?? 0, asked[line.id] ?? 0)
+    if (!own) return { state: said.unknown }
+    const { seal, rules } = own
+    if (!at_gate(rules, seal)) return { state: said.early }
+    const cost = rules.awakening(seal.juexing)
+    const refused = pay(visit, cost, said)
+    if (refused) return refused
+    const spent_id = kind === rjue && { item_id: cost[0]?.id }
+    return { state: said.done, ...spent_id, ...keep(line, own, { ...seal, juexing: seal.juexing + 1 }) }
+  }
 
 const { rjue, hshi, bs, holy } = fyin_type
-const FED: States = { done: 0, unknown: 1, item: 2, held: 3, silver: 6 }
-const FED_LATE: States = { done: 7, unknown: 5, item: 4, held: 3, silver: 6 }
-const AWAKENED: States = { done: 0, unknown: 1, held: 2, item: 4, silver: 6 }
-const AWAKENED_LATE: States = { done: 6, unknown: 1, held: 2, item: 3, silver: 5 }
 
 export const handlers: Handlers = {
-  CS_CHERO_FYUP: feeding(rjue, FED),
-  CS_CHERO_FYYJUP: feeding(rjue, FED, true),
-  CS_CHERO_HSUP: feeding(hshi, FED),
-  CS_CHERO_HSYJUP: feeding(hshi, FED, true),
-  CS_ICE_QH: feeding(bs, FED_LATE),
-  CS_ICE_YJQH: feeding(bs, FED_LATE, true),
-  CS_HOLY_QH: feeding(holy, FED_LATE),
-  CS_HOLY_YJQH: feeding(holy, FED_LATE, true),
-  CS_CHERO_FYJX: awakening(rjue, AWAKENED),
-  CS_CHERO_HSJX: awakening(hshi, AWAKENED),
-  CS_ICE_JX: awakening(bs, AWAKENED_LATE),
-  CS_HOLY_JX: awakening(holy, AWAKENED_LATE),
+  CS_CHERO_FYUP: feeding(rjue, seal_feeding),
+  CS_CHERO_FYYJUP: feeding(rjue, seal_feeding, true),
+  CS_CHERO_HSUP: feeding(hshi, seal_feeding),
+  CS_CHERO_HSYJUP: feeding(hshi, seal_feeding, true),
+  CS_ICE_QH: feeding(bs, late_seal_feeding),
+  CS_ICE_YJQH: feeding(bs, late_seal_feeding, true),
+  CS_HOLY_QH: feeding(holy, late_seal_feeding),
+  CS_HOLY_YJQH: feeding(holy, late_seal_feeding, true),
+  CS_CHERO_FYJX: awakening(rjue, seal_awakening),
+  CS_CHERO_HSJX: awakening(hshi, seal_awakening),
+  CS_ICE_JX: awakening(bs, late_seal_awakening),
+  CS_HOLY_JX: awakening(holy, late_seal_awakening),
 
   CS_HERO_DJFJ: ({ items }, visit) => {
     const spare = items_in(items)
-    if (!spare.length || !spare.every(({ id, num }) => ashes_in(id) && num > 0)) return { state: 0 }
-    if (!take(visit, spare)) return { state: 2 }
+    if (!spare.length || !spare.every(({ id, num }) => ashes_in(id) && num > 0)) return { state: burning.bad }
+    if (!take(visit, spare)) return { state: burning.short }
     give(visit, item(ASHES, ashes_of(spare)))
-    return { state: 1, items: spent(spare) }
+    return { state: burning.done, items: spent(spare) }
   },
 }

@@ -1,5 +1,6 @@
 import { sum } from '#core/growth/cost'
 import type { Ladder } from '#core/growth/ladder'
+import { plain_outcome } from '#core/names/outcomes'
 import {
   SIX_PATHS_FORM,
   sacred_image,
@@ -9,6 +10,13 @@ import {
   six_paths_ladder,
 } from '#hero/state/awakening/form_rules'
 import { best_gear, type SixPathsGear, with_six_paths_piece, without_piece } from '#hero/state/awakening/six_paths_gear'
+import {
+  sacred_growth,
+  sacred_image_opening,
+  six_paths_growth,
+  six_paths_opening,
+  six_paths_wearing,
+} from '#hero/state/outcomes'
 import type { SentHero } from '#hero/state/record'
 import type { Handlers, Visit } from '../define'
 import { item, spent, stock, take } from '../give'
@@ -26,17 +34,14 @@ export const above = (level: number, target: number, { top }: Ladder): boolean =
 
 function raise_paths(visit: Visit, hero: SentHero, target: number) {
   const ladder = six_paths_ladder(hero.mid)
-  if (hero.csld >= ladder.top) return { state: 3 }
-  if (!above(hero.csld, target, ladder)) return { state: 4 }
-  if (target > six_paths_cap(stars_of(visit.player, hero.mid)).cap) return { state: 5 }
+  if (hero.csld >= ladder.top) return { state: six_paths_growth.top }
+  if (!above(hero.csld, target, ladder)) return { state: six_paths_growth.bad }
+  if (target > six_paths_cap(stars_of(visit.player, hero.mid)).cap) return { state: six_paths_growth.capped }
   const cost = ladder.cost(hero.csld, target)
-  if (!take(visit, cost)) return { state: 6 }
+  if (!take(visit, cost)) return { state: six_paths_growth.short }
   hero.csld = target
-  return { state: 0, newLevel: target, need: spent(cost) }
+  return { state: six_paths_growth.done, newLevel: target, need: spent(cost) }
 }
-
-/** What the refusals of the first level are called. */
-const NOT_ACTIVATED: Record<number, number> = { 0: 0, 6: 4 }
 
 /** Requests for one piece; any other wears the best for every slot. */
 const PUT_ON = 2
@@ -45,61 +50,62 @@ const TAKE_OFF = 3
 export const handlers: Handlers = {
   CS_CSJX_LDJH: ({ mid }, visit) => {
     const hero = hero_of(visit.player, { mid })
-    if (!hero) return { state: 1 }
-    if (!hero.csjx[SIX_PATHS_FORM]) return { state: 2 }
-    if (hero.csld) return { state: 3 }
+    if (!hero) return { state: six_paths_opening.no_hero }
+    if (!hero.csjx[SIX_PATHS_FORM]) return { state: six_paths_opening.early }
+    if (hero.csld) return { state: six_paths_opening.twice }
     const { state, need } = raise_paths(visit, hero, 1)
-    return { state: NOT_ACTIVATED[state] ?? 2, need }
+    if (state === six_paths_growth.done) return { state: six_paths_opening.done, need }
+    return { state: six_paths_opening[state === six_paths_growth.short ? 'short' : 'early'] }
   },
 
   CS_CSJX_LDSJ: ({ mid, level }, visit) => {
     const hero = hero_of(visit.player, { mid })
-    if (!hero) return { state: 1 }
-    return hero.csld ? raise_paths(visit, hero, Number(level)) : { state: 2 }
+    if (!hero) return { state: six_paths_growth.no_hero }
+    return hero.csld ? raise_paths(visit, hero, Number(level)) : { state: six_paths_growth.locked }
   },
 
   CS_CSJX_LDSQ: ({ type, mid, level }, visit) => {
     const hero = hero_of(visit.player, { mid })
     const object = hero && sacred_of(hero.mid)
-    if (!hero || !object) return { state: 0 }
-    if (!hero.csjx[SIX_PATHS_FORM]) return { state: 2 }
+    if (!hero || !object) return { state: sacred_growth.bad }
+    if (!hero.csjx[SIX_PATHS_FORM]) return { state: sacred_growth.locked }
     const own = hero.liudao_sacred
     const ladder = sacred_ladder(object.id)
     const unlocks = Number(type) === 1
     const target = unlocks ? 1 : Number(level)
-    if (!unlocks && !own) return { state: 2 }
-    if (!above(own?.level ?? 0, target, ladder)) return { state: 4 }
+    if (!unlocks && !own) return { state: sacred_growth.locked }
+    if (!above(own?.level ?? 0, target, ladder)) return { state: sacred_growth.top }
     const cost = own ? ladder.cost(own.level, target) : sum(object.unlock)
-    if (!take(visit, cost)) return { state: 3 }
+    if (!take(visit, cost)) return { state: sacred_growth.short }
     if (own) own.level = target
     else hero.liudao_sacred = { hallows_id: object.id, level: 1, unlock_image: '', use_image: 0 }
-    return { state: 1, type: Number(type), newLevel: target, need: spent(cost) }
+    return { state: sacred_growth.done, type: Number(type), newLevel: target, need: spent(cost) }
   },
 
   CS_CSJX_JSTH: ({ mid, image_id }, visit) => {
     const hero = hero_of(visit.player, { mid })
     const image = hero && sacred_image(hero.mid)
-    if (!image || image.id !== Number(image_id)) return { state: 0 }
-    if (!hero.liudao_sacred) return { state: 2 }
-    if (Number(hero.liudao_sacred.unlock_image)) return { state: 4 }
-    if (!take(visit, image.cost)) return { state: 3 }
+    if (!image || image.id !== Number(image_id)) return { state: sacred_image_opening.bad }
+    if (!hero.liudao_sacred) return { state: sacred_image_opening.locked }
+    if (Number(hero.liudao_sacred.unlock_image)) return { state: sacred_image_opening.twice }
+    if (!take(visit, image.cost)) return { state: sacred_image_opening.short }
     hero.liudao_sacred.unlock_image = String(image.id)
     hero.liudao_sacred.use_image = image.id
-    return { state: 1, image_id: image.id }
+    return { state: sacred_image_opening.done, image_id: image.id }
   },
 
   CS_CSJX_SYXX({ mid, image_id }, { player }) {
     const sacred = hero_of(player, { mid })?.liudao_sacred
     const image = Number(image_id)
-    if (!sacred || (image && image !== Number(sacred.unlock_image))) return { state: 0 }
+    if (!sacred || (image && image !== Number(sacred.unlock_image))) return { state: plain_outcome.refused }
     sacred.use_image = image
-    return { state: 1 }
+    return { state: plain_outcome.done }
   },
 
   CS_LDZB: ({ mid, type, equip_id }, visit) => {
     const hero = hero_of(visit.player, { mid })
-    if (!hero) return { state: 0 }
-    if (!stars_of(visit.player, hero.mid)) return { state: 4 }
+    if (!hero) return { state: six_paths_wearing.bad }
+    if (!stars_of(visit.player, hero.mid)) return { state: six_paths_wearing.locked }
     const worn = hero.liudao_equip
     const piece = Number(equip_id)
     const own = bag(visit.player)
@@ -114,9 +120,9 @@ export const handlers: Handlers = {
     const need_equip = in_slots(gear)
     const add_equip = in_slots(worn)
     const cost = need_equip.flatMap((id) => item(id))
-    if (!changed.length || (cost.length && !take(visit, cost))) return { state: 2 }
+    if (!changed.length || (cost.length && !take(visit, cost))) return { state: six_paths_wearing.none }
     for (const id of add_equip) own[id] = (own[id] ?? 0) + 1
     hero.liudao_equip = gear
-    return { state: 1, add_equip, need_equip, liudao_equip: gear }
+    return { state: six_paths_wearing.done, add_equip, need_equip, liudao_equip: gear }
   },
 }

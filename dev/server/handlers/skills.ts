@@ -4,6 +4,7 @@ import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import type { Num } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
+import { manual_use, skill_growth, skill_point_purchase, skill_upgrade } from '#hero/state/outcomes'
 import { levels_in, new_record, type SentHero } from '#hero/state/record'
 import {
   advance_ladder,
@@ -57,16 +58,16 @@ const advance =
   ({ mid, skill_id }: { mid: Num; skill_id: Num }, visit: Visit) => {
     const hero = hero_of(visit.player, { mid })
     const skill = skill_of(hero, skill_id)
-    if (!hero || !skill || hero.star < opened_by(skill)) return { state: 1 }
+    if (!hero || !skill || hero.star < opened_by(skill)) return { state: skill_upgrade.locked }
     const ladder = advance_ladder(skill)
     const from = skill.skill_advance
-    if (from >= ladder.top) return { state: 2 }
+    if (from >= ladder.top) return { state: skill_upgrade.top }
     const to = Math.max(from + 1, one_key ? reach(ladder, from, {}, stock(visit)).level : 0)
-    const short = pay(visit, ladder.cost(from, to), { item: 3, silver: 4 })
+    const short = pay(visit, ladder.cost(from, to), skill_upgrade)
     if (short) return short
     keep(hero, skill.advanced(to - from))
     return {
-      state: 0,
+      state: skill_upgrade.done,
       mid: hero.mid,
       skill_id: skill.skill_id,
       skill_advance: to,
@@ -83,28 +84,33 @@ export const handlers: Handlers = {
 
   CS_BUY_SKILLPOINT(_, visit) {
     const today = purchases(visit)
-    if (profile(visit.player).user_vip < BUYING_VIP) return { state: 0 }
-    if (today.buy >= OZ_COMMON.MAX_JND_BUY) return { state: 3 }
-    if (!change(visit, { [itemtype.YBAO]: -points_price(today.buy) })) return { state: 2 }
+    if (profile(visit.player).user_vip < BUYING_VIP) return { state: skill_point_purchase.low_vip }
+    if (today.buy >= OZ_COMMON.MAX_JND_BUY) return { state: skill_point_purchase.used_up }
+    if (!change(visit, { [itemtype.YBAO]: -points_price(today.buy) })) return { state: skill_point_purchase.too_poor }
     today.buy++
     points(visit, POINTS_A_LOT)
-    return { state: 1 }
+    return { state: skill_point_purchase.done }
   },
 
   CS_WGMJ_USE({ num }, visit) {
-    if (!take(visit, item(OZ_ITEM.wgmj), num)) return { state: 2 }
+    if (!take(visit, item(OZ_ITEM.wgmj), num)) return { state: manual_use.short }
     const current_skill_point = points(visit, POINTS_A_LOT * Number(num)).num
-    return { state: 1, num: Number(num), current_skill_point, current_wugongmiji: bag(visit.player)[OZ_ITEM.wgmj] ?? 0 }
+    return {
+      state: manual_use.done,
+      num: Number(num),
+      current_skill_point,
+      current_wugongmiji: bag(visit.player)[OZ_ITEM.wgmj] ?? 0,
+    }
   },
 
   CS_SKILL_LVUP: ({ id, skill_id }, visit) => {
     const hero = hero_of(visit.player, { id })
     const skill = skill_of(hero, skill_id)
-    if (!hero || !skill) return { state: hero ? 1 : 0 }
+    if (!hero || !skill) return { state: hero ? skill_growth.locked : skill_growth.no_hero }
     const lesson = next_lesson(hero, skill)
-    if ('refused' in lesson) return { state: lesson.refused }
-    if (points(visit).num < 1) return { state: 4 }
-    const short = pay(visit, lesson.cost, { item: 7, silver: 5 })
+    if ('refused' in lesson) return { state: skill_growth[lesson.refused] }
+    if (points(visit).num < 1) return { state: skill_growth.no_points }
+    const short = pay(visit, lesson.cost, skill_growth)
     if (short) return short
     if (lesson.gives === 'awakening') skill.skill_awake++
     else {
@@ -113,7 +119,14 @@ export const handlers: Handlers = {
     }
     keep(hero, skill)
     const { skill_level, skill_awake } = skill
-    return { state: 6, id: hero.id, skill_id: skill.skill_id, skill_level, skill_awake, num: points(visit, -1).num }
+    return {
+      state: skill_growth.done,
+      id: hero.id,
+      skill_id: skill.skill_id,
+      skill_level,
+      skill_awake,
+      num: points(visit, -1).num,
+    }
   },
 
   CS_SKILL_JJ: advance(false),

@@ -1,5 +1,6 @@
 import { itemtype } from '#core/names/items'
 import type { Requests } from '#core/names/messages'
+import { skin_change, skin_level, skin_step, skin_unsealing } from '#hero/state/outcomes'
 import { ids_in } from '#hero/state/record'
 import {
   is_unsealed,
@@ -29,53 +30,58 @@ export const gives: Gives = {
   },
 }
 
-/** One step, or up to the target: all of it or nothing. The refusals differ by track. */
+/** One step, or up to the target: all of it or nothing. */
 const raise =
-  (track: Track, refusals: { capped: number; top: number; short: number }) =>
+  <State extends number>(
+    track: Track,
+    said: Readonly<Record<'done' | 'no_hero' | 'unowned' | 'sealed' | 'top' | 'short', State>> & {
+      readonly capped?: State
+    },
+  ) =>
   ({ mid, skin_id, targetLv }: Requests['CS_HERO_SKIN_LVUP'], visit: Visit) => {
     const hero = hero_of(visit.player, { mid })
     const id = Number(skin_id)
-    if (!hero) return { state: 1 }
-    if (!ids_in(hero.skin).includes(id)) return { state: 2 }
-    if (!is_unsealed(hero, id)) return { state: 3 }
+    if (!hero) return { state: said.no_hero }
+    if (!ids_in(hero.skin).includes(id)) return { state: said.unowned }
+    if (!is_unsealed(hero, id)) return { state: said.sealed }
     const ladder = skin_ladder(track, id)
     const step = step_of(track, hero, id)
     const target = Math.trunc(Number(targetLv)) || step + 1
-    if (target > ladder.top) return { state: refusals.top }
-    if (target > track_cap(track, hero)) return { state: refusals.capped }
-    if (target <= step) return { state: refusals.short }
+    if (target > ladder.top) return { state: said.top }
+    if (target > track_cap(track, hero)) return { state: said.capped ?? said.top }
+    if (target <= step) return { state: said.short }
     const cost = ladder.cost(step, target)
-    if (!take(visit, cost)) return { state: refusals.short }
+    if (!take(visit, cost)) return { state: said.short }
     const { field } = TRACKS[track]
     hero[field][id] = target
     const equip = cost.flatMap((paid) =>
       paid.type === itemtype.ITEM ? { item_id: paid.id, has_num: owned(visit, paid) } : [],
     )
-    return { state: 0, upgrade_info: { mid: hero.mid, skin_id: id, equip, [field]: target } }
+    return { state: said.done, upgrade_info: { mid: hero.mid, skin_id: id, equip, [field]: target } }
   }
 
 export const handlers: Handlers = {
   CS_HERO_CHANGE_SKIN({ mid, use_skin, leave }, { player }) {
     const hero = hero_of(player, { mid })
     const id = Number(use_skin)
-    if (!hero) return { state: 0 }
-    if (id !== 0 && !ids_in(hero.skin).includes(id)) return { state: 1 }
+    if (!hero) return { state: skin_change.no_hero }
+    if (id !== 0 && !ids_in(hero.skin).includes(id)) return { state: skin_change.unowned }
     hero.use_skin = id
-    return { state: 3, mid: hero.mid, use_skin: id, leave }
+    return { state: skin_change.done, mid: hero.mid, use_skin: id, leave }
   },
 
   CS_HERO_SKIN({ mid, image_id }, visit) {
     const hero = hero_of(visit.player, { mid })
     const skin = skin_of(image_id)
-    if (!hero || !skin?.open || skin.type) return { state: 0 }
-    if (!ids_in(hero.skin).includes(skin.id)) return { state: 2 }
-    if (is_unsealed(hero, skin.id)) return { state: 3 }
-    if (!take(visit, skin.unlock_item)) return { state: 4 }
+    if (!hero || !skin?.open || skin.type) return { state: skin_unsealing.bad }
+    if (!ids_in(hero.skin).includes(skin.id)) return { state: skin_unsealing.unowned }
+    if (is_unsealed(hero, skin.id)) return { state: skin_unsealing.twice }
+    if (!take(visit, skin.unlock_item)) return { state: skin_unsealing.short }
     unseal(hero, skin.id)
-    return { state: 1, mid: hero.mid, image_id: skin.id }
+    return { state: skin_unsealing.done, mid: hero.mid, image_id: skin.id }
   },
 
-  CS_HERO_SKIN_LVUP: raise('lvup', { capped: 4, top: 5, short: 6 }),
-  CS_HERO_SKIN_ADVANCE: raise('advance', { capped: 4, top: 4, short: 5 }),
-  CS_HERO_SKIN_REFINE: raise('refine', { capped: 4, top: 4, short: 5 }),
+  CS_HERO_SKIN_LVUP: raise('lvup', skin_level),
+  CS_HERO_SKIN_ADVANCE: raise('advance', skin_step),
+  CS_HERO_SKIN_REFINE: raise('refine', skin_step),
 }

@@ -1,6 +1,7 @@
 import { sum } from '#core/growth/cost'
 import { lingyao_team } from '#core/names/hero'
 import { awards } from '#core/tools/awards'
+import { weapon_choice } from '#hero/state/outcomes'
 import { enchant_range, FREE, LISTED, MOST_DECOMPOSED, SPEED_UP, type SpaceWeapon } from '#wardrobe/state/weapon_rules'
 import { deed } from '../deeds'
 import type { Handlers } from '../define'
@@ -22,8 +23,6 @@ import type { Player } from '../World'
 /** More than this she cannot keep. */
 const MOST = 200
 const TAKE_OFF = 2
-/** Her client shows nothing, and keeps the weapon. */
-const NO_LINEUP = 9
 
 const kind_row = (asked: unknown) => rows('SPACEWEAPON').find(({ id }) => id === Number(asked))
 const forge_of = (player: Player, asked: unknown) => space_weapons(player).forges.find(({ id }) => id === Number(asked))
@@ -141,14 +140,14 @@ export const handlers: Handlers = {
     const weapon = weapon_of(player, id)
     const lineup = Number(team_id)
     const reply = { id: Number(id), type: Number(type), team_id: lineup }
-    if (!(lineup in lingyao_team)) return { ...reply, state: NO_LINEUP }
-    if (!weapon) return { ...reply, state: 0 }
-    if (weapon.status === LISTED) return { ...reply, state: 1 }
-    if (weapon.main_weapon_id) return { ...reply, state: 2 }
+    if (!(lineup in lingyao_team)) return { ...reply, state: weapon_choice.bad }
+    if (!weapon) return { ...reply, state: weapon_choice.gone }
+    if (weapon.status === LISTED) return { ...reply, state: weapon_choice.on_sale }
+    if (weapon.main_weapon_id) return { ...reply, state: weapon_choice.bound }
     const before = weapon_of(player, armoury.worn[lineup])
     const off = Number(type) === TAKE_OFF
-    if (off && before !== weapon) return { ...reply, state: 3 }
+    if (off && before !== weapon) return { ...reply, state: weapon_choice.unworn }
     carry(armoury, lineup, off ? 0 : weapon.id)
-    return { ...reply, state: 4, weaponStatus: before?.status ?? 0 }
+    return { ...reply, state: weapon_choice.done, weaponStatus: before?.status ?? 0 }
   },
 }

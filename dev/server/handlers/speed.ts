@@ -1,6 +1,7 @@
 import { silver } from '#core/growth/cost'
 import { by_exp_segments, cost_of, gain } from '#core/growth/curve'
 import { OZ_COMMON } from '#core/names/common'
+import { speed_growth } from '#hero/state/outcomes'
 import { starting } from '../accounts'
 import type { Handlers } from '../define'
 import type { Shown } from '../faces'
@@ -28,15 +29,15 @@ export const handlers: Handlers = {
       const { equip_id = 0, exp = 0 } = rows('SPEEDEXP').find((feed) => feed.equip_id === Number(chosen?.item_id)) ?? {}
       return { id: equip_id, exp, num: Number(chosen?.num) }
     })
-    if (room <= 0) return { state: 1 }
+    if (room <= 0) return { state: speed_growth.top }
     if (!portions.length || portions.some(({ exp, num }) => !exp || !Number.isSafeInteger(num) || num < 1))
-      return { state: 2 }
+      return { state: speed_growth.nothing_chosen }
     const cost = cost_of(portions)
     const gained = Math.min(room, gain(portions))
-    if (lacking(visit, cost)) return { state: 3 }
-    if (!take(visit, [...cost, silver(gained * OZ_COMMON.SPEED_YB)])) return { state: 4 }
+    if (lacking(visit, cost)) return { state: speed_growth.short }
+    if (!take(visit, [...cost, silver(gained * OZ_COMMON.SPEED_YB)])) return { state: speed_growth.too_poor }
     own.exp += gained
     const spent = cost.map(({ type, id, num }) => ({ type, id, shuliang: num }))
-    return { state: 0, user_speed_data: speed_data(visit.player), items: spent }
+    return { state: speed_growth.done, user_speed_data: speed_data(visit.player), items: spent }
   },
 }

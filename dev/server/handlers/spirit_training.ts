@@ -64,7 +64,7 @@ export const handlers: Handlers = {
     raise(visit, id, 0, (spirit) => {
       const ladder = star_ladder(spirit.mid, true)
       if (spirit.star >= ladder.top) return { state: 1 }
-      const short = pay(visit, ladder.cost(spirit.star, spirit.star + 1), { item: 3, silver: 5 })
+      const short = pay(visit, ladder.cost(spirit.star, spirit.star + 1), { short: 3, too_poor: 5 })
       return short ?? { state: 4, id: spirit.id, newStar: ++spirit.star }
     }),
 
@@ -75,7 +75,7 @@ export const handlers: Handlers = {
       if (from >= ladder.top) return { state: 1 }
       if (from >= talent_cap(spirit.star)) return { state: 2 }
       const cost = ladder.cost(from, from + 1)
-      const short = pay(visit, cost, { item: 4, silver: 5 })
+      const short = pay(visit, cost, { short: 4, too_poor: 5 })
       const told = cost.map(thing_text)
       return short ?? { state: 6, elf_id: spirit.id, newStar: ++spirit.talent_star, cost: told }
     }),
@@ -135,7 +135,7 @@ export const handlers: Handlers = {
       if (spirit.assist_level >= ladder.top) return { state: 3 }
       if (!(target > spirit.assist_level && target <= ladder.top)) return { state: 0 }
       const cost = ladder.cost(spirit.assist_level, target)
-      const short = pay(visit, cost, { item: 4, silver: 5 })
+      const short = pay(visit, cost, { short: 4, too_poor: 5 })
       if (short) return short
       spirit.assist_level = target
       const { equip_id } = support

@@ -38,7 +38,7 @@ const raise = (visit: Visit, id: Num, track: Track, { done, short, silver = shor
   if (track === 'talent_star' && from >= talent_cap(weapon)) return { state: capped }
   const target = Math.max(from + 1, all ? reach(ladder, from, {}, stock(visit)).level : 0)
   const cost = ladder.cost(from, target)
-  const refusal = pay(visit, cost, { item: short, silver })
+  const refusal = pay(visit, cost, { short, too_poor: silver })
   if (refusal) return refusal
   weapon[track] = target
   return { state: done, value: target, ...paid(cost) }

@@ -1,15 +1,37 @@
 import type { Cost } from '#core/growth/cost'
-import { itemtype } from '#core/names/items'
 import type { Num } from '#core/names/messages/fields'
+import {
+  art_exchange,
+  art_growth,
+  art_learning,
+  art_removal,
+  art_star,
+  art_talent,
+  art_wearing,
+  contraption_exchange,
+  contraption_growth,
+  contraption_removal,
+  contraption_wearing,
+  piece_making,
+  slot_filling,
+  slot_opening,
+  talent_step,
+} from '#hero/state/gear/outcomes'
 import { new_piece, release, SLOTS, slotted_in, socket, talent_cap, wear } from '#hero/state/gear/wearing'
 import { JQ, kind_of, ladder_of, slot_cap, type Track, type WornLine, ZF } from '#hero/state/gear/worn_lines'
 import { armouries } from '../armouries'
 import type { Handlers, Visit } from '../define'
-import { lacking, take } from '../give'
+import { pay, take, type Unpaid } from '../give'
 import { hero_of } from './heroes'
 
-/** The state of each outcome: every request numbers them in its own way. */
-type States<K extends string> = Readonly<Record<K | 'done', number>>
+/** What the answer to a request says: each numbers its words in its own way. */
+type Words<Word extends string, State> = Readonly<Record<Word | 'done', State>>
+
+/** To who raises a piece. Not each answer tells a bad request from one for more than there is, or why it goes no further. */
+interface Raising<State> extends Words<'unknown' | 'top', State>, Unpaid<State> {
+  readonly bad?: State
+  readonly capped?: State
+}
 
 const paid = ([first]: Cost) => ({ cost_item_id: first?.id ?? 0, cost_item_num: first?.num ?? 0 })
 
@@ -18,135 +40,138 @@ function desk(line: WornLine, visit: Visit) {
   const own = armouries(visit.player)[line.key]
   const piece_of = (id: Num) => own.infos[Number(id)]
   return {
-    craft(id: Num, states: States<'unknown' | 'owned' | 'short'>): number {
+    craft<State extends number>(id: Num, said: Words<'twice' | 'short', State> & { readonly bad?: State }): State {
       const kind = kind_of(line, id)
-      if (!kind) return states.unknown
-      if (piece_of(id)) return states.owned
-      if (!take(visit, kind.unlock_cost)) return states.short
+      if (!kind) return said.bad ?? said.short
+      if (piece_of(id)) return said.twice
+      if (!take(visit, kind.unlock_cost)) return said.short
       own.infos[kind.id] = new_piece(kind)
-      return states.done
+      return said.done
     },
 
-    put_on(id: Num, hero_id: Num, states: States<'no_hero' | 'unknown'>): number {
+    put_on<State extends number>(id: Num, hero_id: Num, said: Words<'no_hero' | 'unknown', State>): State {
       const piece = piece_of(id)
       const hero = hero_of(visit.player, { id: hero_id })
-      if (!hero) return states.no_hero
-      if (!piece) return states.unknown
+      if (!hero) return said.no_hero
+      if (!piece) return said.unknown
       wear(own, piece, hero.mid)
-      return states.done
+      return said.done
     },
 
-    take_off(id: Num, states: States<'unknown' | 'free'>): number {
+    take_off<State extends number>(id: Num, said: Words<'unknown' | 'unworn', State>): State {
       const piece = piece_of(id)
-      if (!piece) return states.unknown
-      if (!piece.mid) return states.free
+      if (!piece) return said.unknown
+      if (!piece.mid) return said.unworn
       release(own, piece)
-      return states.done
+      return said.done
     },
 
     /** One step, or up to the target: all of it or nothing. */
-    raise(
+    raise<State extends number>(
       id: Num,
       track: Track,
-      states: States<'unknown' | 'top' | 'short'> & { capped?: number; silver?: number },
+      said: Raising<State>,
       asked?: Num,
-    ) {
+    ): { state: State; value?: number; cost?: Cost } {
       const piece = piece_of(id)
-      if (!piece) return { state: states.unknown }
+      if (!piece) return { state: said.unknown }
       const ladder = ladder_of(line, track, piece.id)
       const value = asked === undefined ? piece[track] + 1 : Math.trunc(Number(asked))
-      if (value > ladder.top) return { state: states.top }
-      if (track === 'talent_star' && value > talent_cap(piece)) return { state: states.capped }
-      if (!(value > piece[track])) return { state: states.capped ?? states.top }
+      if (value > ladder.top) return { state: said.top }
+      if (track === 'talent_star' && value > talent_cap(piece)) return { state: said.capped ?? said.top }
+      if (!(value > piece[track])) return { state: said.bad ?? said.top }
       const cost = ladder.cost(piece[track], value)
-      if (!take(visit, cost))
-        return { state: lacking(visit, cost)?.type === itemtype.YINBI ? states.silver : states.short }
+      const refused = pay(visit, cost, said)
+      if (refused) return refused
       piece[track] = value
-      return { state: states.done, value, cost }
+      return { state: said.done, value, cost }
     },
 
     open_slot(id: Num) {
       const piece = piece_of(id)
-      if (!piece) return { state: 0 }
-      if (piece.quality < line.slots_from || piece.hole_num >= SLOTS) return { state: 1 }
+      if (!piece) return { state: slot_opening.unknown }
+      if (piece.quality < line.slots_from || piece.hole_num >= SLOTS) return { state: slot_opening.bad }
       const cost = line.slot_price(piece.hole_num + 1)
-      if (!take(visit, cost)) return { state: 2 }
+      if (!take(visit, cost)) return { state: slot_opening.short }
       piece.hole_num++
-      return { state: 3 }
+      return { state: slot_opening.done }
     },
 
-    fill_slot(
+    fill_slot<State extends number>(
       main_id: Num,
       id: Num,
-      states: States<'no_main' | 'no_slot' | 'unknown' | 'same' | 'too_good'>,
+      said: Words<'no_main' | 'no_slot' | 'unknown' | 'twice' | 'too_good', State>,
       old?: Num,
-    ): number {
+    ): State {
       const main = piece_of(main_id)
       const piece = piece_of(id)
-      if (!main?.mid) return states.no_main
-      if (!piece) return states.unknown
+      if (!main?.mid) return said.no_main
+      if (!piece) return said.unknown
       const held = slotted_in(own, main.id)
-      if (held.includes(piece)) return states.same
+      if (held.includes(piece)) return said.twice
       if (old === undefined ? held.length >= main.hole_num : !held.some((each) => each.id === Number(old)))
-        return states.no_slot
-      if (piece.quality > slot_cap(line, main.quality)) return states.too_good
+        return said.no_slot
+      if (piece.quality > slot_cap(line, main.quality)) return said.too_good
       socket(own, main, piece, Number(old))
-      return states.done
+      return said.done
     },
   }
 }
 
-type Raised = ReturnType<ReturnType<typeof desk>['raise']>
-const starred = ({ state, value, cost = [] }: Raised) => ({ state, newStar: value, ...paid(cost) })
+const starred = <State>({ state, value, cost = [] }: { state: State; value?: number; cost?: Cost }) => ({
+  state,
+  newStar: value,
+  ...paid(cost),
+})
 
-const FILL = { no_main: 0, no_slot: 1, unknown: 2, same: 4, too_good: 5, done: 6 }
+/** Who exchanges a piece in a slot hears less than who fills one. */
+const JQ_EXCHANGE = {
+  ...contraption_exchange,
+  no_main: contraption_exchange.unknown,
+  no_slot: contraption_exchange.unfit,
+  twice: contraption_exchange.unfit,
+}
+const ZF_EXCHANGE = { ...art_exchange, no_slot: art_exchange.unfit, twice: art_exchange.unfit }
 
 const wear_jq: Handlers['CS_JQ_UP'] = ({ jiqi_id, user_hero_id }, visit) => ({
-  state: desk(JQ, visit).put_on(jiqi_id, user_hero_id, { no_hero: 0, unknown: 2, done: 3 }),
+  state: desk(JQ, visit).put_on(jiqi_id, user_hero_id, contraption_wearing),
   jiqi_id: Number(jiqi_id),
   user_hero_id: Number(user_hero_id),
 })
 
 export const handlers: Handlers = {
   CS_JQ_JF: ({ jiqi_id }, visit) => ({
-    state: desk(JQ, visit).craft(jiqi_id, { owned: 0, unknown: 1, short: 1, done: 2 }),
+    state: desk(JQ, visit).craft(jiqi_id, piece_making),
     jiqi_id: Number(jiqi_id),
   }),
   CS_JQ_UP: wear_jq,
   CS_JQ_GH: wear_jq,
   CS_JQ_DOWN: ({ jiqi_id }, visit) => ({
-    state: desk(JQ, visit).take_off(jiqi_id, { unknown: 0, free: 1, done: 2 }),
+    state: desk(JQ, visit).take_off(jiqi_id, contraption_removal),
     jiqi_id: Number(jiqi_id),
   }),
   CS_JQ_SJ({ jiqi_id, up_level }, visit) {
-    const {
-      state,
-      value,
-      cost = [],
-    } = desk(JQ, visit).raise(jiqi_id, 'level', { unknown: 0, top: 1, short: 2, done: 3 }, up_level)
+    const { state, value, cost = [] } = desk(JQ, visit).raise(jiqi_id, 'level', contraption_growth, up_level)
     return { state, jiqi_id: Number(jiqi_id), newLevel: value, ...paid(cost) }
   },
   CS_JQ_SX: ({ jiqi_id }, visit) => ({
-    ...starred(desk(JQ, visit).raise(jiqi_id, 'star', { unknown: 0, top: 1, short: 2, done: 3 })),
+    ...starred(desk(JQ, visit).raise(jiqi_id, 'star', contraption_growth)),
     jiqi_id: Number(jiqi_id),
   }),
   CS_JQ_TFSX: ({ jiqi_id }, visit) => ({
-    ...starred(
-      desk(JQ, visit).raise(jiqi_id, 'talent_star', { unknown: 0, top: 1, capped: 2, short: 3, silver: 4, done: 5 }),
-    ),
+    ...starred(desk(JQ, visit).raise(jiqi_id, 'talent_star', talent_step)),
     jiqi_id: Number(jiqi_id),
   }),
   CS_JQGZ_UNLOCK: ({ jiqi_id }, visit) => desk(JQ, visit).open_slot(jiqi_id),
   CS_JQGZ_EQUIP: ({ jiqi_id, main_jiqi_id, user_hero_id }, visit) => ({
-    state: desk(JQ, visit).fill_slot(main_jiqi_id, jiqi_id, FILL),
+    state: desk(JQ, visit).fill_slot(main_jiqi_id, jiqi_id, slot_filling),
     jiqi_id: Number(jiqi_id),
     main_jiqi_id: Number(main_jiqi_id),
     user_hero_id: Number(user_hero_id),
   }),
   CS_JQGZ_CHANGE({ jiqi_id, main_jiqi_id, old_jiqi_id = 0, user_hero_id }, visit) {
-    const states = { no_main: 0, unknown: 0, no_slot: 1, same: 1, too_good: 2, done: 3 }
     return {
-      state: desk(JQ, visit).fill_slot(main_jiqi_id, jiqi_id, states, old_jiqi_id),
+      state: desk(JQ, visit).fill_slot(main_jiqi_id, jiqi_id, JQ_EXCHANGE, old_jiqi_id),
       jiqi_id: Number(jiqi_id),
       main_jiqi_id: Number(main_jiqi_id),
       old_jiqi_id: Number(old_jiqi_id),
@@ -156,47 +181,38 @@ export const handlers: Handlers = {
 
   CS_ZF_INFO: (_, { player }) => armouries(player).zf,
   CS_ZF_JF: ({ zhanfa_id }, visit) => ({
-    state: desk(ZF, visit).craft(zhanfa_id, { done: 0, owned: 1, unknown: 2, short: 3 }),
+    state: desk(ZF, visit).craft(zhanfa_id, art_learning),
     zhanfa_id: Number(zhanfa_id),
   }),
   CS_ZF_UP: ({ zhanfa_id, user_hero_id }, visit) => ({
-    state: desk(ZF, visit).put_on(zhanfa_id, user_hero_id, { done: 0, no_hero: 1, unknown: 2 }),
+    state: desk(ZF, visit).put_on(zhanfa_id, user_hero_id, art_wearing),
     zhanfa_id: Number(zhanfa_id),
     user_hero_id: Number(user_hero_id),
   }),
   CS_ZF_DOWN: ({ zhanfa_id }, visit) => ({
-    state: desk(ZF, visit).take_off(zhanfa_id, { done: 0, unknown: 1, free: 2 }),
+    state: desk(ZF, visit).take_off(zhanfa_id, art_removal),
     zhanfa_id: Number(zhanfa_id),
   }),
   CS_ZF_SJ({ zhanfa_id, up_level }, visit) {
-    const states = { done: 0, unknown: 1, capped: 2, top: 3, short: 4 }
-    const { state, value, cost = [] } = desk(ZF, visit).raise(zhanfa_id, 'level', states, up_level)
+    const { state, value, cost = [] } = desk(ZF, visit).raise(zhanfa_id, 'level', art_growth, up_level)
     const need = cost.map(({ type, id, num }) => ({ type, id, shuliang: num }))
     return { state, zhanfa_id: Number(zhanfa_id), up_level: value, need }
   },
   CS_ZF_SX: ({ zhanfa_id }, visit) => ({
-    state: desk(ZF, visit).raise(zhanfa_id, 'star', { done: 0, unknown: 1, top: 2, short: 3 }).state,
+    state: desk(ZF, visit).raise(zhanfa_id, 'star', art_star).state,
   }),
   CS_ZF_TFSX: ({ zhanfa_id }, visit) => ({
-    state: desk(ZF, visit).raise(zhanfa_id, 'talent_star', {
-      done: 0,
-      unknown: 1,
-      top: 2,
-      capped: 3,
-      short: 4,
-      silver: 5,
-    }).state,
+    state: desk(ZF, visit).raise(zhanfa_id, 'talent_star', art_talent).state,
   }),
   CS_ZFGZ_UNLOCK: ({ zhanfa_id }, visit) => desk(ZF, visit).open_slot(zhanfa_id),
   CS_ZFGZ_EQUIP: ({ zhanfa_id, main_zhanfa_id }, visit) => ({
-    state: desk(ZF, visit).fill_slot(main_zhanfa_id, zhanfa_id, FILL),
+    state: desk(ZF, visit).fill_slot(main_zhanfa_id, zhanfa_id, slot_filling),
     zhanfa_id: Number(zhanfa_id),
     main_zhanfa_id: Number(main_zhanfa_id),
   }),
   CS_ZFGZ_CHANGE({ zhanfa_id, main_zhanfa_id, old_zhanfa_id = 0 }, visit) {
-    const states = { no_main: 0, unknown: 1, no_slot: 2, same: 2, too_good: 3, done: 4 }
     return {
-      state: desk(ZF, visit).fill_slot(main_zhanfa_id, zhanfa_id, states, old_zhanfa_id),
+      state: desk(ZF, visit).fill_slot(main_zhanfa_id, zhanfa_id, ZF_EXCHANGE, old_zhanfa_id),
       zhanfa_id: Number(zhanfa_id),
       main_zhanfa_id: Number(main_zhanfa_id),
       old_zhanfa_id: Number(old_zhanfa_id),

@@ -16,7 +16,7 @@ export interface HeroSkill {
   skill: Skill
 }
 
-const REFUSALS = { 1: 'j0006', 2: 'j0010', 3: 'j0007' } as const
+const REFUSALS = { locked: 'j0006', capped: 'j0010', top: 'j0007' } as const
 
 function learn({ hero, skill }: HeroSkill): void {
   const lesson = next_lesson(hero, skill)

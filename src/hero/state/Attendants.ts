@@ -4,6 +4,7 @@ import type { Id } from '#core/Main'
 import { xmt_arr } from '#core/names/hero'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { plain_outcome } from '#core/names/outcomes'
 import { answer, entry_by_state } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang, text_of } from '#core/tables/Lang'
@@ -12,6 +13,7 @@ import { fronts } from '#core/tools/fronts'
 import { change } from '#palace/state/address'
 import type { Person } from '#palace/state/records'
 import { entry_of, lender_among, person_of, type RelationRecord } from './attending'
+import { attending, attending_of_best, skill_lending } from './outcomes'
 import type { HeroRecord } from './record'
 
 const entries_of = ({ hz_equip }: HeroRecord): string[] => Object.values(hz_equip).flat()
@@ -93,8 +95,8 @@ export class Attendants {
   }
 
   init_hero_xm = answer<'SC_XM_HERO_GLINFO'>({
-    0: 'xm002',
-    1: ({ user_id, hero_id, wenhua, allRelationsData: links }) => {
+    [plain_outcome.refused]: 'xm002',
+    [plain_outcome.done]: ({ user_id, hero_id, wenhua, allRelationsData: links }) => {
       if (!links) return
       const hero = hero_in(hero_id)
       if (user_id) this.other_hero_xmgl = links
@@ -109,8 +111,8 @@ export class Attendants {
   })
 
   shicong_paiqian_cb = answer<'SC_SHICONG_PAIQIAN'>({
-    0: 'xuemai06',
-    1: ({ relationsData: link, flag }) => {
+    [attending.bad]: 'xuemai06',
+    [attending.done]: ({ relationsData: link, flag }) => {
       const hero = link && hero_in(link.hero_id)
       if (!hero) return
       attend(hero, flag, [...(hero.hz_equip[flag] ?? []), entry_of(link)])
@@ -121,9 +123,9 @@ export class Attendants {
   })
 
   shicong_yjpq_cb = answer<'SC_SHICONG_YJPQ'>({
-    0: 'xuemai07',
-    1: 'xuemai08',
-    2: ({ relationsData: links, flag }, { request }) => {
+    [attending_of_best.no_hero]: 'xuemai07',
+    [attending_of_best.nobody]: 'xuemai08',
+    [attending_of_best.done]: ({ relationsData: links, flag }, { request }) => {
       const hero = links && hero_in(links[0]?.hero_id ?? request.hero_id)
       if (!hero) return
       if (!links.length) return this.clear_hero_xmgl_id(hero.id)
@@ -135,8 +137,8 @@ export class Attendants {
   })
 
   shicong_qxyjpq_cb = answer<'SC_SHICONG_QXYJPQ'>({
-    0: 'xuemai07',
-    1: ({ flag }, { request }) => {
+    [plain_outcome.refused]: 'xuemai07',
+    [plain_outcome.done]: ({ flag }, { request }) => {
       const hero = hero_in(request.hero_id)
       if (!hero?.hz_equip[flag]) return
       attend(hero, flag, [])
@@ -145,8 +147,8 @@ export class Attendants {
   })
 
   qxgl_zn = answer<'SC_XM_QXGL'>({
-    0: 'xm004',
-    1: ({ id, type, flag }) => {
+    [plain_outcome.refused]: 'xm004',
+    [plain_outcome.done]: ({ id, type, flag }) => {
       const gone = entry_of({ zinv_id: id, type })
       const hero = attended_by(gone)
       if (!hero) return
@@ -156,7 +158,7 @@ export class Attendants {
   })
 
   shicong_jngl_cb = answer<'SC_SHICONG_JNGL'>({
-    3: (reply, { request }) => {
+    [skill_lending.done]: (reply, { request }) => {
       const hero = hero_in(request.hero_id)
       const entry = hero && entries_of(hero).find((each) => each.startsWith(`${reply.zinv_id}_`))
       if (!hero || !entry) return
@@ -165,7 +167,7 @@ export class Attendants {
       fronts.notice(OZ_NOTICE.FRESH_CHERO)
       entry_by_state('jnglian002')(reply)
     },
-    4: 'peiyang011',
+    [skill_lending.gone]: 'peiyang011',
     other: entry_by_state('jnglian002'),
   })
 }

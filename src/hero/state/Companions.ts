@@ -5,12 +5,13 @@ import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { asked_hero } from './asked_hero'
 import { companion_at, companion_look, companion_of } from './companion_rules'
+import { companion_growth, companion_reset } from './outcomes'
 
 export class Companions {
   sunvo_sj = answer<'SC_SUNVO_SJ'>({
-    1: 'err01',
-    2: 'sunvo02',
-    0: ({ upgrade_info }, { request }) => {
+    [companion_growth.bad]: 'err01',
+    [companion_growth.short]: 'sunvo02',
+    [companion_growth.done]: ({ upgrade_info }, { request }) => {
       if (!upgrade_info) return
       const { level, exp, award } = upgrade_info
       const heroes = retrv('HeroProxy')
@@ -30,9 +31,9 @@ export class Companions {
   })
 
   sunvo_cz = answer<'SC_SUNVO_CZ'>({
-    1: 'err01',
-    2: 'sunvo16',
-    0: (_, { request }) => {
+    [companion_reset.bad]: 'err01',
+    [companion_reset.needless]: 'sunvo16',
+    [companion_reset.done]: (_, { request }) => {
       const hero = asked_hero()
       if (!hero) return
       Object.assign(hero, companion_at(Number(request.type), { level: 0, exp: 0 }))

@@ -12,6 +12,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { type AwardEntry, awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { grow } from './grow'
+import { equipping, piece_exchange, quality_growth, quality_leap } from './outcomes'
 import { advance_level, can_fill, check_equip_state, outfit } from './outfit'
 import { check_fy_skill, check_hs_skill, type HeroRecord, ids_in } from './record'
 import { tell_study } from './study_counts'
@@ -61,13 +62,13 @@ export class Equipment {
   }
 
   chero_equip_cb = answer<'SC_HERO_EQUIP'>({
-    0: 'h0000',
-    1: 'h0001',
-    2: 'h0002',
-    3: 'h0003',
-    5: 'h0016',
+    [equipping.no_hero]: 'h0000',
+    [equipping.short]: 'h0001',
+    [equipping.low_level]: 'h0002',
+    [equipping.worn]: 'h0003',
+    [equipping.unfit]: 'h0016',
     other: 'p0007',
-    4: ({ id, has_equip, equip, sur }) => {
+    [equipping.done]: ({ id, has_equip, equip, sur }) => {
       const hero = retrv('HeroProxy').heroes[id]
       if (!hero || !Array.isArray(has_equip)) return
       hero.equip = has_equip
@@ -79,24 +80,24 @@ export class Equipment {
   })
 
   chero_uppz_cb = answer<'SC_HERO_UPPZ'>({
-    0: 'h0000',
-    1: 'h0005',
-    2: 'h0006',
-    4: 'h0077',
-    5: 'h0078',
-    6: 'p0036',
-    7: 'h0211',
+    [quality_growth.no_hero]: 'h0000',
+    [quality_growth.top]: 'h0005',
+    [quality_growth.incomplete]: 'h0006',
+    [quality_growth.low_level]: 'h0077',
+    [quality_growth.short]: 'h0078',
+    [quality_growth.too_poor]: 'p0036',
+    [quality_growth.early]: 'h0211',
     other: 'p0007',
-    3: (reply, { request }) => this.#advanced(Number(request.id), reply, cost_in(reply.need)),
+    [quality_growth.done]: (reply, { request }) => this.#advanced(Number(request.id), reply, cost_in(reply.need)),
   })
 
   chero_YJJJ_cb = answer<'SC_ZB_YJJJ'>({
-    0: 'h0000',
-    1: 'h0005',
-    2: 'zbyjjj08',
-    3: 'h0006',
+    [quality_leap.no_hero]: 'h0000',
+    [quality_leap.top]: 'h0005',
+    [quality_leap.short]: 'zbyjjj08',
+    [quality_leap.incomplete]: 'h0006',
     other: 'p0007',
-    4: (reply, { request }) => {
+    [quality_leap.done]: (reply, { request }) => {
       const spent = Object.entries(reply.item_cost ?? {})
       this.#advanced(
         Number(request.id),
@@ -132,8 +133,8 @@ export class Equipment {
   }
 
   zb_zhuanhua_cb = answer<'SC_ZB_ZHUANHUA'>({
-    0: 'err01',
-    1: [
+    [piece_exchange.bad]: 'err01',
+    [piece_exchange.done]: [
       'wnsp0002',
       ({ cost_num, equip_id }) => {
         if (!equip_id) return
@@ -143,6 +144,6 @@ export class Equipment {
         fronts.fresh_view(undefined, 'ZBZhuanhuaAlert')
       },
     ],
-    2: 'wnsp0003',
+    [piece_exchange.short]: 'wnsp0003',
   })
 }

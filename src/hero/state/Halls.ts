@@ -10,6 +10,7 @@ import { fronts } from '#core/tools/fronts'
 import { apply_like, may_like } from '#core/tools/likes'
 import { hero_dots } from './dots'
 import { HALL_ACTS } from './famous'
+import { guild_hall_look, seekers_hall_look, tea_hall_look } from './outcomes'
 
 /** What a profile adds to somebody in a hall, as soon as it has been asked for. */
 export interface Profile {
@@ -39,7 +40,6 @@ type Given = { num?: number }
 
 /** A hall as the server sends it: its lists by their keys. */
 export interface HallLists {
-  state: number
   rankList?: Record<string, SentFamous[]>
   likeNum?: Record<string, Given>
   /** Names of the servers that take part. */
@@ -82,7 +82,7 @@ export class Halls {
   wjgz_serverList: readonly string[] = []
 
   ldxr_mrt_main({ state, rankList, likeNum, war_list = [] }: Replies['SC_LDXR_MRT_MAIN']): void {
-    const open = state === 2
+    const open = state === seekers_hall_look.told
     this.ldmingrent = keyed(open ? rankList : {})
     this.ld_mrt_like_num = keyed(open ? likeNum : {})
     this.ldxr_serverList = war_list
@@ -91,7 +91,7 @@ export class Halls {
   }
 
   hzyc_mrt_main({ state, rankList, likeNum, war_list = [] }: Replies['SC_HZYC_MRT_MAIN']): void {
-    const open = state === 0
+    const open = state === tea_hall_look.told
     this.hzycmingrent = keyed(open ? rankList : {})
     this.hzyc_mrt_like_num = keyed(open ? likeNum : {})
     this.hzyc_serverList = war_list
@@ -100,7 +100,7 @@ export class Halls {
   }
 
   wjgz_mrt_main({ state, userRankList, likeNum, war_list = [] }: Replies['SC_WJGZ_MRT_MAIN']): void {
-    const open = state === 3
+    const open = state === guild_hall_look.told
     this.wjgzmingrent = (open && userRankList) || []
     this.wjgz_mrt_like_num = (open && likeNum) || {}
     this.wjgz_serverList = war_list

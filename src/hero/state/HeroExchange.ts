@@ -8,6 +8,7 @@ import { awards } from '#core/tools/awards'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
+import { hero_summoning } from './outcomes'
 import { summoning } from './summoning'
 
 interface ExchangeEntry extends Offer {
@@ -65,11 +66,11 @@ export class HeroExchange {
   }
 
   chero_lhsdh_cb = answer<'SC_CHERO_LHSDH'>({
-    0: 'h0020',
-    1: 'h0021',
-    2: 'h0008',
-    3: 'h0009',
-    4: ({ mid }) => {
+    [hero_summoning.bad]: 'h0020',
+    [hero_summoning.twice]: 'h0021',
+    [hero_summoning.short]: 'h0008',
+    [hero_summoning.too_poor]: 'h0009',
+    [hero_summoning.done]: ({ mid }) => {
       const price = summoning(mid)
       if (!price) return
       awards.check_xh([{ id: price.eid, num: price.need }])

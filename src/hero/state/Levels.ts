@@ -6,6 +6,7 @@ import { task_newtype, weekly_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
+import { exceeding_growth, level_growth } from './outcomes'
 
 /** The daily task of levelling a hero. */
 const DAILY = 32
@@ -28,11 +29,11 @@ export class Levels {
   }
 
   chero_uplv_cb = answer<'SC_HERO_UPLV'>({
-    0: 'h0000',
-    1: 'h0018',
-    2: 'h0019',
+    [level_growth.no_hero]: 'h0000',
+    [level_growth.capped]: 'h0018',
+    [level_growth.short]: 'h0019',
     other: 'p0007',
-    3: ({ hero_info, xiaohao }) => {
+    [level_growth.done]: ({ hero_info, xiaohao }) => {
       const { id, level, exp } = hero_info ?? {}
       const before = this.hero_uplv(id, level, exp)
       if (before === undefined) return
@@ -48,11 +49,11 @@ export class Levels {
   })
 
   chero_upcylv_cb = answer<'SC_HERO_LVCY'>({
-    0: 'err01',
-    2: 'herocy10',
-    3: 'h0078',
+    [exceeding_growth.bad]: 'err01',
+    [exceeding_growth.top]: 'herocy10',
+    [exceeding_growth.short]: 'h0078',
     other: 'p0007',
-    1: ({ mid, exceed_level, exceed_exp, use_item }) => {
+    [exceeding_growth.done]: ({ mid, exceed_level, exceed_exp, use_item }) => {
       const heroes = retrv('HeroProxy')
       const hero = heroes.get_hero_by_mid(mid)
       if (!hero || !(exceed_level >= 0 && exceed_exp >= 0)) return

@@ -6,17 +6,18 @@ import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
+import { practice_refining, practising } from './outcomes'
 import { refining_ladder } from './practising'
 import { spend_items } from './spending'
 
 /** Items that stay with a hero for good, and the refining that makes them worth more. */
 export class Practice {
   shicong_xiuxi_cb = answer<'SC_HERO_XIUXI'>({
-    0: 'err01',
-    2: 'h0000',
-    4: 'fry0005',
-    3: () => fronts.float(Lang.te006 + Lang.err01),
-    1: ({ mid, item_id: id, num }) => {
+    [practising.bad]: 'err01',
+    [practising.no_hero]: 'h0000',
+    [practising.full]: 'fry0005',
+    [practising.short]: () => fronts.float(Lang.te006 + Lang.err01),
+    [practising.done]: ({ mid, item_id: id, num }) => {
       const hero = retrv('HeroProxy').get_hero_by_mid(mid)
       if (!hero || !(num > 0)) return
       hero.practice[id] = (hero.practice[id] ?? 0) + num
@@ -28,11 +29,11 @@ export class Practice {
   })
 
   hero_xx_jl = answer<'SC_HERO_XXJL'>({
-    0: 'h0000',
-    1: 'xiuxi06',
-    2: 'err01',
-    3: 'gs19',
-    4: ({ mid, level, costNum: num }) => {
+    [practice_refining.no_hero]: 'h0000',
+    [practice_refining.top]: 'xiuxi06',
+    [practice_refining.bad]: 'err01',
+    [practice_refining.short]: 'gs19',
+    [practice_refining.done]: ({ mid, level, costNum: num }) => {
       const hero = retrv('HeroProxy').get_hero_by_mid(mid)
       const [price] = hero && level > 0 ? refining_ladder().cost(level - 1, level) : []
       if (!hero || !price) return

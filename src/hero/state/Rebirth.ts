@@ -7,6 +7,7 @@ import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { texts } from '#core/tools/texts'
+import { hero_rebirth } from './outcomes'
 import { HIGH_TALENT, hero_group, reborn } from './rebirths'
 import { check_fy_skill, check_hs_skill, type HeroRecord, ids_in, init_hero_skills } from './record'
 
@@ -25,11 +26,11 @@ function reset(hero: HeroRecord, groups: readonly number[]): void {
 /** Heroes who begin again. */
 export class Rebirth {
   hero_reborn = answer<'SC_USE_TURN_DATA'>({
-    0: () => fronts.float(texts.format(Lang.heroborn12, Lang.h0101)),
-    1: 'heroborn17',
-    2: () => jumps.open_shop_inquiry({ str: texts.format(Lang.heroborn14, Lang.heroborn15) }),
-    3: () => fronts.float(texts.format(Lang.heroborn14, Lang.ybao)),
-    4: ({ mid, type, costNum }) => {
+    [hero_rebirth.no_hero]: () => fronts.float(texts.format(Lang.heroborn12, Lang.h0101)),
+    [hero_rebirth.nothing_chosen]: 'heroborn17',
+    [hero_rebirth.short]: () => jumps.open_shop_inquiry({ str: texts.format(Lang.heroborn14, Lang.heroborn15) }),
+    [hero_rebirth.no_gold]: () => fronts.float(texts.format(Lang.heroborn14, Lang.ybao)),
+    [hero_rebirth.done]: ({ mid, type, costNum }) => {
       const heroes = retrv('HeroProxy')
       const hero = heroes.get_hero_by_mid(mid)
       if (!hero) return

@@ -2,6 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import { xl_type } from '#core/names/hero'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NOTICE } from '#core/names/notices'
+import { plain_outcome } from '#core/names/outcomes'
 import { task_newtype, weekly_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -10,6 +11,7 @@ import { colours } from '#core/tools/colours'
 import { fronts } from '#core/tools/fronts'
 import { addressed, change } from '#palace/state/address'
 import { REFINING_COST } from '#palace/state/cultivation'
+import { person_growth, person_refining } from './outcomes'
 
 const name_of = (id = ''): string => ApiTool.getAPINode('ATTRIBUTE_SEED', { id })?.name ?? ''
 
@@ -24,13 +26,13 @@ export class Refining {
   }
 
   xm_xilian = answer<'SC_XM_XILIAN'>({
-    0: 'err01',
-    2: 'znqh19.0',
-    3: 'znqh19.1',
-    4: 'znqh18',
-    5: 'znqh17',
-    6: 'peiyang011',
-    1: ({ succinct_type, old_succinct_type, type, zinv_id, mainAttribute, side_attribute }) => {
+    [person_refining.bad]: 'err01',
+    [person_refining.short]: 'znqh19.0',
+    [person_refining.undecided]: 'znqh19.1',
+    [person_refining.used_up]: 'znqh18',
+    [person_refining.low_level]: 'znqh17',
+    [person_refining.gone]: 'peiyang011',
+    [person_refining.done]: ({ succinct_type, old_succinct_type, type, zinv_id, mainAttribute, side_attribute }) => {
       const data = addressed({ type, id: zinv_id }, 'shine')
       if (!data) return
       awards.check_xh(REFINING_COST[succinct_type] ?? [])
@@ -48,8 +50,8 @@ export class Refining {
   })
 
   xm_xilian_xuanze = answer<'SC_XM_XILIAN_XUANZE'>({
-    0: 'znqh19.1',
-    1: [
+    [plain_outcome.refused]: 'znqh19.1',
+    [plain_outcome.done]: [
       'znqh19.2',
       ({ succinct_type: kind, child_type: type, zinv_id: id, mainAttribute, side_attribute }) => {
         const who = addressed({ type, id }, 'shine')
@@ -62,14 +64,14 @@ export class Refining {
   })
 
   znfz_up = answer<'SC_ZNFZ_UP'>({
-    0: 'xm005',
-    1: 'xm006',
-    2: 'xm007',
-    3: 'xm008',
-    5: 'xm007',
-    6: 'peiyang010',
-    7: 'peiyang011',
-    4: ({ type, zinv_id: id, strengthen_level, side_attribute, costNum }) => {
+    [person_growth.top]: 'xm005',
+    [person_growth.short]: 'xm006',
+    [person_growth.unfit]: 'xm007',
+    [person_growth.too_poor]: 'xm008',
+    [person_growth.unfit_5]: 'xm007',
+    [person_growth.away]: 'peiyang010',
+    [person_growth.gone]: 'peiyang011',
+    [person_growth.done]: ({ type, zinv_id: id, strengthen_level, side_attribute, costNum }) => {
       const who = addressed({ type, id }, 'growth')
       if (!who) return
       const add = strengthen_level - who.strengthen_level

@@ -1,9 +1,11 @@
 import { retrv } from '#core/facade/proxies'
+import { error_code } from '#core/names/outcomes'
 import { answer } from '#core/system/answer'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { lists } from '#core/tools/lists'
 import { asked_hero } from './asked_hero'
+import { partner_place, resonance_growth } from './outcomes'
 import type { HeroRecord } from './record'
 
 /** A hero has paid for a change. */
@@ -38,24 +40,25 @@ export class Resonance {
   }
 
   hero_gm_js = answer<'SC_HERO_GMJS'>({
-    1: 'herogm02',
-    2: 'err01',
-    3: 'herogm12',
-    4: 'znzban010',
-    0: ({ resonance_info: info }) =>
+    [partner_place.locked]: 'herogm02',
+    [partner_place.bad]: 'err01',
+    [partner_place.none_left]: 'herogm12',
+    [partner_place.short]: 'znzban010',
+    [partner_place.done]: ({ resonance_info: info }) =>
       paid(info, 'js', (hero) => Object.assign(hero.resonance_field, { [info.position]: 0 })),
   })
 
   hero_gm_qh = answer<'SC_HERO_GMQH'>({
-    1: 'herogm02',
-    2: 'ly011',
-    3: 'znzban010',
-    0: ({ resonance_info: info }) => paid(info, 'qh', (hero) => Object.assign(hero, { resonance_level: info.level })),
+    [resonance_growth.locked]: 'herogm02',
+    [resonance_growth.top]: 'ly011',
+    [resonance_growth.short]: 'znzban010',
+    [resonance_growth.done]: ({ resonance_info: info }) =>
+      paid(info, 'qh', (hero) => Object.assign(hero, { resonance_level: info.level })),
   })
 
   hero_gm_up = answer<'SC_HERO_GMUP'>({
-    1: 'herogm02',
-    0: ({ resonance_info }) => {
+    [error_code.refused]: 'herogm02',
+    [error_code.done]: ({ resonance_info }) => {
       const hero = asked_hero()
       if (!hero || !resonance_info) return
       this.#seat(hero, resonance_info)
@@ -64,8 +67,8 @@ export class Resonance {
   })
 
   hero_gm_cz = answer<'SC_HERO_GMCZ'>({
-    1: 'herogm27',
-    0: ({ resonance_field, resonance_level }) => {
+    [error_code.refused]: 'herogm27',
+    [error_code.done]: ({ resonance_field, resonance_level }) => {
       const hero = asked_hero()
       if (!hero || !resonance_field) return
       this.#seat(hero, resonance_field)

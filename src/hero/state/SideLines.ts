@@ -154,7 +154,11 @@ export class SideLines {
     retrv('HeroProxy').teyin = Number(teyin_id)
   }
 
-  #lamp_paid(reply: Omit<Replies['SC_510_JIE'], 'talent'>, change: (hero: HeroRecord) => void, more = {}): void {
+  #lamp_paid(
+    reply: Omit<Replies['SC_510_JIE'], 'state' | 'talent'>,
+    change: (hero: HeroRecord) => void,
+    more = {},
+  ): void {
     if (!reply.rapt_id) return
     awards.check_xh([{ id: reply.cost_item_id, num: reply.cost_item_num }])
     this.rapt_total = reply.rapt_total

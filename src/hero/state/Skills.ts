@@ -14,6 +14,7 @@ import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { texts } from '#core/tools/texts'
 import { asked_hero } from './asked_hero'
+import { manual_use, skill_growth, skill_point_purchase, skill_upgrade } from './outcomes'
 import {
   advance_ladder,
   BUYING_VIP,
@@ -72,29 +73,29 @@ export class Skills {
   }
 
   buy_skill_cb = answer<'SC_BUY_SKILLPOINT'>({
-    0: 'p0021',
-    3: 'skills_sold_out',
+    [skill_point_purchase.low_vip]: 'p0021',
+    [skill_point_purchase.used_up]: 'skills_sold_out',
     other: 'p0007',
-    2: () => jumps.open_shop_inquiry(),
-    1: () => {
+    [skill_point_purchase.too_poor]: () => jumps.open_shop_inquiry(),
+    [skill_point_purchase.done]: () => {
       fronts.cs_data({ t: OZ_NETS.CS_INIT_SKILL, skip: true })
       fronts.float(texts.format(Lang.h0197, POINTS_A_LOT))
     },
   })
 
   skill_levelup = answer<'SC_SKILL_LVUP'>({
-    0: 'h0000',
-    1: 'j0006',
-    2: 'j0010',
-    3: 'j0007',
-    5: offer_silver,
-    7: 'h0078',
+    [skill_growth.no_hero]: 'h0000',
+    [skill_growth.locked]: 'j0006',
+    [skill_growth.capped]: 'j0010',
+    [skill_growth.top]: 'j0007',
+    [skill_growth.too_poor]: offer_silver,
+    [skill_growth.short]: 'h0078',
     other: 'p0007',
-    4: () => {
+    [skill_growth.no_points]: () => {
       this.#set_points(0)
       this.buy_skill()
     },
-    6: [
+    [skill_growth.done]: [
       'j0009',
       ({ id, skill_id, skill_level, skill_awake, num }) => {
         const heroes = retrv('HeroProxy')
@@ -117,11 +118,11 @@ export class Skills {
   })
 
   skill_jj = answer<'SC_SKILL_JJ'>({
-    1: 'j0006',
-    2: 'j0007',
-    4: 'p0036',
-    3: () => fronts.float(too_few_for(Lang.sicong_zb_jj)),
-    0: ({ skill_id, skill_advance, add_level }) => {
+    [skill_upgrade.locked]: 'j0006',
+    [skill_upgrade.top]: 'j0007',
+    [skill_upgrade.too_poor]: 'p0036',
+    [skill_upgrade.short]: () => fronts.float(too_few_for(Lang.sicong_zb_jj)),
+    [skill_upgrade.done]: ({ skill_id, skill_advance, add_level }) => {
       const skill = asked_hero()?.skills[skill_id]
       if (!skill || !(skill_advance <= advance_ladder(skill).top)) return
       skill.skill_advance = skill_advance
@@ -134,9 +135,9 @@ export class Skills {
   })
 
   wgmj_use_cb = answer<'SC_WGMJ_USE'>({
-    0: 'p0021',
+    [manual_use.low_vip]: 'p0021',
     other: 'p0007',
-    1: ({ current_wugongmiji, num, current_skill_point }) => {
+    [manual_use.done]: ({ current_wugongmiji, num, current_skill_point }) => {
       if (!(current_wugongmiji >= 0)) return
       awards.set_item_num(OZ_ITEM.wgmj, current_wugongmiji)
       this.#set_points(current_skill_point)

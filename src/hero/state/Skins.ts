@@ -7,6 +7,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
+import { skin_change, skin_level, skin_step, skin_unsealing } from './outcomes'
 import { type HeroRecord, ids_in } from './record'
 import {
   is_unsealed,
@@ -20,7 +21,12 @@ import {
   with_id,
 } from './skin_tracks'
 
-const REFUSALS = { 1: 'xinzhlv04', 2: 'xinzhlv05', 3: 'xinzhlv06' } as const
+/** Of whatever raises a skin. */
+const REFUSALS = {
+  [skin_step.no_hero]: 'xinzhlv04',
+  [skin_step.unowned]: 'xinzhlv05',
+  [skin_step.sealed]: 'xinzhlv06',
+} as const
 
 export const skin_dot = (hero: HeroRecord, skin_id: number): string => `bbu_battle_${hero.id}_scxz_${skin_id}`
 
@@ -74,10 +80,10 @@ export class Skins {
   }
 
   change_skin_cb = answer<'SC_HERO_CHANGE_SKIN'>({
-    0: 'h0011',
-    1: 'jf036.0',
-    2: 'sc031',
-    3: [
+    [skin_change.no_hero]: 'h0011',
+    [skin_change.unowned]: 'jf036.0',
+    [skin_change.twice]: 'sc031',
+    [skin_change.done]: [
       'sc032',
       ({ mid, use_skin, leave }) => {
         const hero = retrv('HeroProxy').get_hero_by_mid(mid)
@@ -90,11 +96,11 @@ export class Skins {
   })
 
   get_skin = answer<'SC_HERO_SKIN'>({
-    0: 'err01',
-    2: 'jfcloth006',
-    3: 'jfcloth007',
-    4: 'jfcloth014',
-    1: ({ image_id: id }) => {
+    [skin_unsealing.bad]: 'err01',
+    [skin_unsealing.unowned]: 'jfcloth006',
+    [skin_unsealing.twice]: 'jfcloth007',
+    [skin_unsealing.short]: 'jfcloth014',
+    [skin_unsealing.done]: ({ image_id: id }) => {
       const hero = wearer_of(id)
       if (!hero || is_unsealed(hero, id)) return
       unseal(hero, id)
@@ -108,16 +114,21 @@ export class Skins {
 
   hero_skin_levelup = answer<'SC_HERO_SKIN_LVUP'>({
     ...REFUSALS,
-    4: 'xinzhlv07',
-    5: 'xinzhlv08',
-    6: 'xinzhlv09',
-    0: raised('lvup'),
+    [skin_level.capped]: 'xinzhlv07',
+    [skin_level.top]: 'xinzhlv08',
+    [skin_level.short]: 'xinzhlv09',
+    [skin_level.done]: raised('lvup'),
   })
   hero_skin_advance = answer<'SC_HERO_SKIN_ADVANCE'>({
     ...REFUSALS,
-    4: 'xinzh01',
-    5: 'xinzhlv09',
-    0: raised('advance'),
+    [skin_step.top]: 'xinzh01',
+    [skin_step.short]: 'xinzhlv09',
+    [skin_step.done]: raised('advance'),
   })
-  hero_skin_refine = answer<'SC_HERO_SKIN_REFINE'>({ ...REFUSALS, 4: 'xinzh01', 5: 'xinzhlv09', 0: raised('refine') })
+  hero_skin_refine = answer<'SC_HERO_SKIN_REFINE'>({
+    ...REFUSALS,
+    [skin_step.top]: 'xinzh01',
+    [skin_step.short]: 'xinzhlv09',
+    [skin_step.done]: raised('refine'),
+  })
 }

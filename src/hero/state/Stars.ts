@@ -13,6 +13,7 @@ import { fronts } from '#core/tools/fronts'
 import { open } from '#core/tools/open'
 import { asked_hero } from './asked_hero'
 import { grow } from './grow'
+import { glow_growth, soul_turning, star_growth, talent_growth } from './outcomes'
 import type { HeroRecord } from './record'
 import { offer_silver, spend_items } from './spending'
 import { glowing, star_ladder, talent_ladder } from './star_lines'
@@ -59,12 +60,12 @@ export class Stars {
   }
 
   chero_upxx_cb = answer<'SC_HERO_UPXX'>({
-    0: 'h0000',
-    1: 'h0007',
-    2: 'h0008',
-    3: offer_silver,
+    [star_growth.no_hero]: 'h0000',
+    [star_growth.top]: 'h0007',
+    [star_growth.short]: 'h0008',
+    [star_growth.too_poor]: offer_silver,
     other: 'p0007',
-    4: ({ id }) => {
+    [star_growth.done]: ({ id }) => {
       const hero = retrv('HeroProxy').heroes[id]
       if (!add_star(hero, 'sx')) return
       if (retrv('HeroProxy').check_in_team(id)) monitors.cal_hero_need(id, 'star')
@@ -74,22 +75,22 @@ export class Stars {
   })
 
   chero_uptalent_cb = answer<'SC_HERO_TALENT'>({
-    0: 'h0000',
-    1: 'h0224',
-    2: 'h0223',
-    3: 'err01',
-    4: 'h0222',
-    5: offer_silver,
-    7: 'h0223',
-    6: ({ mid }) => {
+    [talent_growth.no_hero]: 'h0000',
+    [talent_growth.top]: 'h0224',
+    [talent_growth.capped]: 'h0223',
+    [talent_growth.bad]: 'err01',
+    [talent_growth.short]: 'h0222',
+    [talent_growth.too_poor]: offer_silver,
+    [talent_growth.capped_7]: 'h0223',
+    [talent_growth.done]: ({ mid }) => {
       if (add_star(retrv('HeroProxy').get_hero_by_mid(mid), 'talentsx')) fronts.close_pop('HeroTFView')
     },
   })
 
   heroxy_lvup = answer<'SC_HERO_XYSJ'>({
-    1: 'stary10',
-    2: 'h0078',
-    0: ({ upgrade_info }) => {
+    [glow_growth.top]: 'stary10',
+    [glow_growth.short]: 'h0078',
+    [glow_growth.done]: ({ upgrade_info }) => {
       const hero = asked_hero()
       const lv = upgrade_info?.level
       if (!hero || !(lv <= glowing(0).curve.top)) return
@@ -100,13 +101,14 @@ export class Stars {
       retrv('HeroProxy').addzl({ who: hero })
       fronts.fresh_view({ type: 'xysj', lv, oldlv }, 'HeroHPUI')
     },
+    other: null,
   })
 
   hp_zhuanhua_cb = answer<'SC_HUNPO_ZHUANHUA'>({
-    0: 'err01',
-    1: 'h0000',
-    2: 'h0191',
-    3: [
+    [soul_turning.bad]: 'err01',
+    [soul_turning.no_hero]: 'h0000',
+    [soul_turning.short]: 'h0191',
+    [soul_turning.done]: [
       'h0192',
       ({ res }) => {
         if (!(res >= 0)) return

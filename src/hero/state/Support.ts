@@ -2,6 +2,7 @@ import { get_hero } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
+import { plain_outcome } from '#core/names/outcomes'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { colours } from '#core/tools/colours'
@@ -35,8 +36,8 @@ export class Support {
   }
 
   change_support_cb = answer<'SC_HERO_ZHUZHAN'>({
-    0: 'h0000',
-    1: (_, { request: { mid = 0 } }) => {
+    [plain_outcome.refused]: 'h0000',
+    [plain_outcome.done]: (_, { request: { mid = 0 } }) => {
       if (!retrv('HeroProxy').get_hero_by_mid(mid)) return
       this.support_mid = Number(mid)
       fronts.float(Lang.support_set)

@@ -9,6 +9,7 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { hero_dots } from './dots'
+import { koi_feeding, wishing } from './outcomes'
 import { energy_at, pool_curve } from './wishing'
 
 /** The wish pool of the garden. */
@@ -37,11 +38,11 @@ export class Wish {
   }
 
   xuyuan_cb = answer<'SC_XUYUAN'>({
-    0: 'xy00003',
-    1: 'hg014',
-    2: 'xy00005',
-    4: 'xy00003',
-    3: ({ awards: granted, energy }) => {
+    [wishing.bad]: 'xy00003',
+    [wishing.bad_1]: 'hg014',
+    [wishing.no_energy]: 'xy00005',
+    [wishing.bad_4]: 'xy00003',
+    [wishing.done]: ({ awards: granted, energy }) => {
       if (!granted) return
       // The pool itself shows the first wish.
       const first = !this.xuyuan_fist
@@ -54,9 +55,9 @@ export class Wish {
   })
 
   jinli_cb = answer<'SC_JINLI'>({
-    0: 'xy00006',
-    1: 'xy00007',
-    2: ({ item_num, up }) => {
+    [koi_feeding.short]: 'xy00006',
+    [koi_feeding.refused]: 'xy00007',
+    [koi_feeding.done]: ({ item_num, up }) => {
       if (!up) return
       awards.set_item_num(OZ_ITEM.jl, item_num)
       this.#take(up)

@@ -9,6 +9,7 @@ import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import { asked_hero } from './asked_hero'
+import { word_growth, word_leap, word_stage } from './outcomes'
 import { ids_in, levels_in, untrained } from './record'
 
 const word_raised =
@@ -27,28 +28,28 @@ const word_raised =
 /** The nine words of a hero. */
 export class Words {
   jiuzi_up_cb = answer<'SC_JIUZI_UP'>({
-    0: word_raised('h0112'),
-    10: word_raised('h0111'),
-    1: 'err01',
-    2: 'h0093',
-    3: 'h0094',
-    4: 'p0036',
-    5: 'h0008',
-    6: 'h0095',
-    7: 'h0105',
-    11: 'h0097',
-    12: 'h0098',
-    13: 'h0099',
-    14: 'h0100',
-    15: 'h0093',
+    [word_growth.opened]: word_raised('h0112'),
+    [word_growth.raised]: word_raised('h0111'),
+    [word_growth.bad]: 'err01',
+    [word_growth.no_hero]: 'h0093',
+    [word_growth.top]: 'h0094',
+    [word_growth.too_poor]: 'p0036',
+    [word_growth.few_souls]: 'h0008',
+    [word_growth.few_stars]: 'h0095',
+    [word_growth.short]: 'h0105',
+    [word_growth.early]: 'h0097',
+    [word_growth.low_quality]: 'h0098',
+    [word_growth.low_talent]: 'h0099',
+    [word_growth.locked]: 'h0100',
+    [word_growth.no_hero_15]: 'h0093',
   })
 
   jiuzi_tp_cb = answer<'SC_JIUZI_TP'>({
-    2: 'h0093',
-    3: 'jiuzu26',
-    4: 'jiuzu28',
-    5: 'jiuzu27',
-    1: ({ mid }) => {
+    [word_stage.no_hero]: 'h0093',
+    [word_stage.early]: 'jiuzu26',
+    [word_stage.short]: 'jiuzu28',
+    [word_stage.top]: 'jiuzu27',
+    [word_stage.done]: ({ mid }) => {
       const hero = retrv('HeroProxy').get_hero_by_mid(mid)
       if (!hero) return
       const jiuzi_advance = hero.jiuzi_advance + 1
@@ -65,11 +66,11 @@ export class Words {
 
   /** Words that cannot be read stay as they were. */
   hero_jiuzi_yj = answer<'SC_HERO_JZYJ'>({
-    3: 'scfy011',
-    4: 'scfy011',
-    5: 'jf017',
-    6: 'jf017',
-    1: ({ jiuzi_advance, nine_word, reduce_item }) => {
+    [word_leap.top]: 'scfy011',
+    [word_leap.top_4]: 'scfy011',
+    [word_leap.short]: 'jf017',
+    [word_leap.short_6]: 'jf017',
+    [word_leap.done]: ({ jiuzi_advance, nine_word, reduce_item }) => {
       const hero = asked_hero()
       if (!hero || !(jiuzi_advance >= 0)) return
       const words = Object.values(levels_in(nine_word))

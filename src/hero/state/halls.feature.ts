@@ -6,6 +6,7 @@ import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { HALL_ACTS } from './famous'
 import { type HallRanking, Halls } from './Halls'
+import { guild_hall_like, seeker_like, tea_party_like } from './outcomes'
 
 declare module './HeroProxy' {
   interface HeroProxy extends Halls {}
@@ -29,25 +30,25 @@ export const feature: Feature = {
     [OZ_NETS.SC_HZYC_MRT_MAIN]: (reply) => halls().hzyc_mrt_main(reply),
     [OZ_NETS.SC_WJGZ_MRT_MAIN]: (reply) => halls().wjgz_mrt_main(reply),
     [OZ_NETS.SC_LDXR_MRT_ZAN]: answer<'SC_LDXR_MRT_ZAN'>({
-      0: 'kfjjc427',
-      1: 'uniontrail127',
-      2: 'xscb14',
-      3: 'err01',
-      4: ['xscb18', (reply) => halls().ldxr_mrt_zan(reply)],
+      [seeker_like.closed]: 'kfjjc427',
+      [seeker_like.over]: 'uniontrail127',
+      [seeker_like.used_up]: 'xscb14',
+      [seeker_like.nobody]: 'err01',
+      [seeker_like.done]: ['xscb18', (reply) => halls().ldxr_mrt_zan(reply)],
     }),
     [OZ_NETS.SC_HZYC_MRT_ZAN]: answer<'SC_HZYC_MRT_ZAN'>({
-      1: 'kfjjc427',
-      2: 'uniontrail127',
-      3: 'err01',
-      4: 'xscb14',
-      0: ['xscb18', (reply) => halls().hzyc_mrt_zan(reply)],
+      [tea_party_like.closed]: 'kfjjc427',
+      [tea_party_like.over]: 'uniontrail127',
+      [tea_party_like.nobody]: 'err01',
+      [tea_party_like.used_up]: 'xscb14',
+      [tea_party_like.done]: ['xscb18', (reply) => halls().hzyc_mrt_zan(reply)],
     }),
     [OZ_NETS.SC_WJGZ_MRT_ZAN]: answer<'SC_WJGZ_MRT_ZAN'>({
-      0: 'kfjjc427',
-      1: 'uniontrail127',
-      2: 'xscb14',
-      3: 'err01',
-      5: ['xscb18', (reply) => halls().wjgz_mrt_zan(reply)],
+      [guild_hall_like.closed]: 'kfjjc427',
+      [guild_hall_like.over]: 'uniontrail127',
+      [guild_hall_like.used_up]: 'xscb14',
+      [guild_hall_like.nobody]: 'err01',
+      [guild_hall_like.done]: ['xscb18', (reply) => halls().wjgz_mrt_zan(reply)],
     }),
     [OZ_NETS.SC_LDXR_MRT_PH]: (reply) => show_ranking(reply, Lang.ldxr01),
     [OZ_NETS.SC_HZYC_MRT_PH]: (reply) => show_ranking(reply, Lang.hzyc01[tea_party()]),

@@ -4,12 +4,14 @@ import { join } from '#core/facade/topics'
 import { get_way } from '#core/names/items'
 import { scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
+import { plain_outcome } from '#core/names/outcomes'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { in_place, to_popup, to_scene } from '#core/tools/places'
 import { LineupWeapons } from './LineupWeapons'
 import { ALL_LINEUPS, lineup_ids } from './lineups'
+import { potion_end, potion_use, speed_growth, substitution, weapon_choice } from './outcomes'
 import { Potions } from './Potions'
 import { PowerDrop } from './PowerDrop'
 import { Tactics } from './Tactics'
@@ -21,22 +23,22 @@ declare module './HeroProxy' {
 const heroes = () => retrv('HeroProxy')
 
 const substituted = answer<'SC_TEAM_DZ'>({
-  0: 'dz10',
-  1: 'dz11',
-  2: 'dz11',
-  3: 'dz12',
-  4: 'dz12',
-  6: 'dz13',
-  7: 'dz13',
-  8: 'dz13',
-  5: (reply) => heroes().team_dz_cb(reply),
+  [substitution.bad]: 'dz10',
+  [substitution.no_hero]: 'dz11',
+  [substitution.no_substitute]: 'dz11',
+  [substitution.locked]: 'dz12',
+  [substitution.locked_4]: 'dz12',
+  [substitution.taken]: 'dz13',
+  [substitution.taken_7]: 'dz13',
+  [substitution.taken_8]: 'dz13',
+  [substitution.done]: (reply) => heroes().team_dz_cb(reply),
 })
 
 export const feature: Feature = {
   state: { HeroProxy: () => join({}, new Tactics(), new LineupWeapons(), new PowerDrop(), new Potions()) },
   command: {
     [OZ_NETS.SC_SAVE_QUEUE]: answer<'SC_SAVE_QUEUE'>({
-      1: (_, { request }) => heroes().team_saved(request),
+      [plain_outcome.done]: (_, { request }) => heroes().team_saved(request),
       other: [
         'lineup_not_saved',
         (_, { request: { team_id = ALL_LINEUPS } }) =>
@@ -48,35 +50,36 @@ export const feature: Feature = {
       substituted(reply)
     },
     [OZ_NETS.SC_SAVE_SPEED]: answer<'SC_SAVE_SPEED'>({
-      1: ['speed_saved', (_, { request }) => heroes().speeds_saved(request)],
+      [plain_outcome.done]: ['speed_saved', (_, { request }) => heroes().speeds_saved(request)],
       other: 'err01',
     }),
     [OZ_NETS.SC_SPEED_YC]: answer<'SC_SPEED_YC'>({
-      0: ['fz012', (reply) => heroes().speed_yc(reply)],
-      1: 'xy00025',
-      2: 'h0233',
-      3: 'tzspeed06',
-      4: 'p0036',
+      [speed_growth.done]: ['fz012', (reply) => heroes().speed_yc(reply)],
+      [speed_growth.top]: 'xy00025',
+      [speed_growth.nothing_chosen]: 'h0233',
+      [speed_growth.short]: 'tzspeed06',
+      [speed_growth.too_poor]: 'p0036',
     }),
     [OZ_NETS.SC_SPACEWEAPON_TEAM]: answer<'SC_SPACEWEAPON_TEAM'>({
-      0: ['spaceweapon86', (reply) => heroes().weapon_gone(reply)],
-      1: 'spacewp101',
-      2: 'spacewp108',
-      3: 'spacewp103',
-      4: (reply) => heroes().save_spacewp_cb(reply),
-      5: ({ team_id }) => fronts.float(`${Lang.spacewp104}${team_id ?? ''}`),
-      11: 'spaceweapon128',
+      [weapon_choice.gone]: ['spaceweapon86', (reply) => heroes().weapon_gone(reply)],
+      [weapon_choice.on_sale]: 'spacewp101',
+      [weapon_choice.bound]: 'spacewp108',
+      [weapon_choice.unworn]: 'spacewp103',
+      [weapon_choice.done]: (reply) => heroes().save_spacewp_cb(reply),
+      [weapon_choice.taken]: ({ team_id }) => fronts.float(`${Lang.spacewp104}${team_id ?? ''}`),
+      [weapon_choice.in_forge]: 'spaceweapon128',
+      other: null,
     }),
     [OZ_NETS.SC_YAO_USE]: answer<'SC_YAO_USE'>({
-      0: 'err01',
-      1: ['fightbuff13', (reply) => heroes().yao_use(reply)],
-      2: 'znzban010',
-      3: 'fightbuff04',
+      [potion_use.bad]: 'err01',
+      [potion_use.done]: ['fightbuff13', (reply) => heroes().yao_use(reply)],
+      [potion_use.short]: 'znzban010',
+      [potion_use.twice]: 'fightbuff04',
     }),
     [OZ_NETS.SC_YAO_CANCEL]: answer<'SC_YAO_CANCEL'>({
-      0: 'err01',
-      1: (reply) => heroes().yao_cancel(reply),
-      2: 'fightbuff05',
+      [potion_end.bad]: 'err01',
+      [potion_end.done]: (reply) => heroes().yao_cancel(reply),
+      [potion_end.over]: 'fightbuff05',
     }),
   },
   // A battle may begin with any of them. Who has set none in a mode fights there with her main one.

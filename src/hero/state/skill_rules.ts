@@ -17,16 +17,16 @@ export const opened_by = ({ skill_id }: Skill): number => Number(get_skill_group
 
 export const level_cap = (hero: { level: number }, skill: Skill): number => hero.level + skill.maxLvAdd
 
-/** What a point buys, and what it costs besides; or the state that refuses it. */
-export type Lesson = { gives: 'level' | 'awakening'; cost: Cost } | { refused: 1 | 2 | 3 }
+/** What a point buys, and what it costs besides; or why she can't have it. */
+export type Lesson = { gives: 'level' | 'awakening'; cost: Cost } | { refused: 'locked' | 'capped' | 'top' }
 
 /** At its highest level a skill awakens instead, once for each of its advances. */
 export function next_lesson(hero: { level: number; star: number }, skill: Skill): Lesson {
   const { skill_level, skill_advance, skill_awake } = skill
-  if (hero.star < opened_by(skill)) return { refused: 1 }
+  if (hero.star < opened_by(skill)) return { refused: 'locked' }
   if (skill_level < level_cap(hero, skill)) return { gives: 'level', cost: [silver(SILVER_A_LEVEL * skill_level)] }
   if (skill_awake < Math.min(skill_advance, OZ_COMMON.MAX_JX)) return { gives: 'awakening', cost: jx_cost(skill) }
-  return { refused: skill_awake >= OZ_COMMON.MAX_JX ? 3 : 2 }
+  return { refused: skill_awake >= OZ_COMMON.MAX_JX ? 'top' : 'capped' }
 }
 
 export const jx_cost = (skill: Skill): Cost => sum(skill.advance_api?.level_cost)

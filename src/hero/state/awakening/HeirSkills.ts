@@ -12,6 +12,7 @@ import { lists } from '#core/tools/lists'
 import { texts } from '#core/tools/texts'
 import { shaped_all } from '../shaped'
 import { advance_ladder, best_for, open_slots, SLOTS, slot_price, star_ladder, taught } from './heir_rules'
+import { heir_advance, heir_advance_reset, heir_slot, heir_star, heir_star_reset, heir_wearing } from './outcomes'
 import { type HeirSkillRecord, type LateLines, new_heir_skill } from './records'
 
 /** A place for an heir skill on a hero. */
@@ -124,13 +125,13 @@ export class HeirSkills {
   }
 
   ccskill_zp = answer<'SC_CCSKILL_ZP'>({
-    0: 'err01',
-    1: 'err01',
-    2: 'err01',
-    3: 'ccskill17',
-    4: 'ccskill18',
-    5: 'ccskill18',
-    6: ({ type: asked, skill: types, pos: places }, { request: { mid } }) => {
+    [heir_wearing.bad]: 'err01',
+    [heir_wearing.no_hero]: 'err01',
+    [heir_wearing.unfit]: 'err01',
+    [heir_wearing.no_slot]: 'ccskill17',
+    [heir_wearing.nothing]: 'ccskill18',
+    [heir_wearing.nothing_5]: 'ccskill18',
+    [heir_wearing.done]: ({ type: asked, skill: types, pos: places }, { request: { mid } }) => {
       if (types === undefined || !mid) return
       const type: zp = asked
       const before = retrv('HeroProxy').teamzl
@@ -156,9 +157,9 @@ export class HeirSkills {
   })
 
   ccskill_unlock = answer<'SC_CCSKILL_UNLOCK'>({
-    0: 'err01',
-    2: 'ccskill34.1',
-    1: (_, { request: { mid } }) => {
+    [heir_slot.bad]: 'err01',
+    [heir_slot.short]: 'ccskill34.1',
+    [heir_slot.done]: (_, { request: { mid } }) => {
       if (!mid) return
       const hole = open_slots(this.unlock_ccs_cfg, mid) + 1
       awards.check_xh(slot_price(hole))
@@ -178,10 +179,10 @@ export class HeirSkills {
   }
 
   ccskill_star = answer<'SC_CCSKILL_STAR'>({
-    0: 'err01',
-    1: 'xy00025',
-    2: 'ccskill24',
-    3: ({ shine }, { request }) => {
+    [heir_star.unknown]: 'err01',
+    [heir_star.top]: 'xy00025',
+    [heir_star.short]: 'ccskill24',
+    [heir_star.done]: ({ shine }, { request }) => {
       if (!(shine > 0)) return
       awards.check_xh(star_ladder().cost(shine - 1, shine))
       this.#changed(request, { shine }, 'sj')
@@ -189,17 +190,17 @@ export class HeirSkills {
   })
 
   ccskill_cz = answer<'SC_CCSKILL_CZ'>({
-    0: 'err01',
-    1: 'sunvo16',
-    2: (_, { request }) => this.#changed(request, { shine: 0 }, 'cz'),
+    [heir_star_reset.unknown]: 'err01',
+    [heir_star_reset.needless]: 'sunvo16',
+    [heir_star_reset.done]: (_, { request }) => this.#changed(request, { shine: 0 }, 'cz'),
   })
 
   ccskill_jj = answer<'SC_CCSKILL_JJ'>({
-    1: 'err01',
-    2: 'xy00025',
-    3: 'ccskill48',
-    4: 'ccskill43',
-    0: ({ advance }, { request }) => {
+    [heir_advance.unknown]: 'err01',
+    [heir_advance.top]: 'xy00025',
+    [heir_advance.few_stars]: 'ccskill48',
+    [heir_advance.short]: 'ccskill43',
+    [heir_advance.done]: ({ advance }, { request }) => {
       if (!(advance > 1)) return
       awards.check_xh(advance_ladder().cost(advance - 1, advance))
       this.#changed(request, { advance }, 'jj')
@@ -207,8 +208,8 @@ export class HeirSkills {
   })
 
   ccskill_jjcz = answer<'SC_CCSKILL_JJCZ'>({
-    1: 'err01',
-    2: 'ccskill44',
-    0: (_, { request }) => this.#changed(request, { advance: 1 }, 'cz'),
+    [heir_advance_reset.unknown]: 'err01',
+    [heir_advance_reset.needless]: 'ccskill44',
+    [heir_advance_reset.done]: (_, { request }) => this.#changed(request, { advance: 1 }, 'cz'),
   })
 }

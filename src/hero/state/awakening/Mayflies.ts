@@ -2,10 +2,12 @@ import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { itemtype } from '#core/names/items'
 import { OZ_NOTICE } from '#core/names/notices'
+import { plain_outcome } from '#core/names/outcomes'
 import { answer } from '#core/system/answer'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { counts_in, shaped_all } from '../shaped'
+import { mayfly_advance, mayfly_binding, mayfly_growth, mayfly_unlocking } from './outcomes'
 import { type LateLines, type MayflyRecord, new_mayfly } from './records'
 
 /** Heroes who are bound to another as her mayfly. */
@@ -38,13 +40,13 @@ export class Mayflies {
   }
 
   mayfly_unlock = answer<'SC_MAYFLY_UNLOCK'>({
-    0: 'mayfly14',
-    1: 'mayfly15',
-    2: 'mayfly16',
-    3: 'mayfly18',
-    4: 'mayfly19',
-    5: 'mayfly19',
-    6: ({ need }, { request }) => {
+    [mayfly_unlocking.bad]: 'mayfly14',
+    [mayfly_unlocking.no_hero]: 'mayfly15',
+    [mayfly_unlocking.locked]: 'mayfly16',
+    [mayfly_unlocking.twice]: 'mayfly18',
+    [mayfly_unlocking.short]: 'mayfly19',
+    [mayfly_unlocking.too_poor]: 'mayfly19',
+    [mayfly_unlocking.done]: ({ need }, { request }) => {
       const mayfly_mid = Number(request.mayfly_mid)
       if (!mayfly_mid) return
       awards.check_xh(need)
@@ -55,14 +57,14 @@ export class Mayflies {
 
   /** A hero has one mayfly: the former one is free again. */
   mayfly_build = answer<'SC_MAYFLY_BUILD'>({
-    0: 'mayfly14',
-    1: 'mayfly15',
-    2: 'mayfly16',
-    3: 'mayfly16',
-    4: 'mayfly20',
-    5: 'mayfly21',
-    7: 'mayfly02',
-    6: [
+    [mayfly_binding.bad]: 'mayfly14',
+    [mayfly_binding.no_hero]: 'mayfly15',
+    [mayfly_binding.unknown]: 'mayfly16',
+    [mayfly_binding.unknown_3]: 'mayfly16',
+    [mayfly_binding.unbound]: 'mayfly20',
+    [mayfly_binding.short]: 'mayfly21',
+    [mayfly_binding.twice]: 'mayfly02',
+    [mayfly_binding.done]: [
       'mayfly22',
       (_, { request: { mayfly_mid = 0, mid } }) => {
         const mayfly = this.get_mayfly_by_mid(mayfly_mid)
@@ -75,23 +77,23 @@ export class Mayflies {
   })
 
   mayfly_cancel = answer<'SC_MAYFLY_CANCEL'>({
-    0: 'err01',
-    1: (_, { request }) => {
+    [plain_outcome.refused]: 'err01',
+    [plain_outcome.done]: (_, { request }) => {
       const mayfly = this.get_mayfly_by_mid(request.mayfly_mid ?? 0)
       if (mayfly) mayfly.mid = 0
     },
   })
 
   mayfly_levelup = answer<'SC_MAYFLY_LEVELUP'>({
-    0: 'mayfly14',
-    1: 'mayfly15',
-    2: 'mayfly16',
-    3: 'mayfly20',
-    4: 'mayfly25',
-    5: 'err01',
-    6: 'mayfly26',
-    7: () => fronts.notice(OZ_NOTICE.CHOOSE_CHECK, itemtype.YINBI),
-    8: ({ need, newLevel }, { request }) => {
+    [mayfly_growth.faulty]: 'mayfly14',
+    [mayfly_growth.no_hero]: 'mayfly15',
+    [mayfly_growth.unknown]: 'mayfly16',
+    [mayfly_growth.unbound]: 'mayfly20',
+    [mayfly_growth.top]: 'mayfly25',
+    [mayfly_growth.bad]: 'err01',
+    [mayfly_growth.short]: 'mayfly26',
+    [mayfly_growth.too_poor]: () => fronts.notice(OZ_NOTICE.CHOOSE_CHECK, itemtype.YINBI),
+    [mayfly_growth.done]: ({ need, newLevel }, { request }) => {
       const mayfly = this.get_mayfly_by_mid(request.mayfly_mid ?? 0)
       if (!mayfly || !(newLevel > 0)) return
       awards.check_xh(need)
@@ -101,14 +103,14 @@ export class Mayflies {
   })
 
   mayfly_jj = answer<'SC_MAYFLY_JJ'>({
-    1: 'mayfly14',
-    2: 'mayfly15',
-    3: 'mayfly44',
-    4: 'mayfly16',
-    5: 'mayfly20',
-    6: 'mayfly25',
-    7: 'mayfly42',
-    0: [
+    [mayfly_advance.bad]: 'mayfly14',
+    [mayfly_advance.no_hero]: 'mayfly15',
+    [mayfly_advance.low_level]: 'mayfly44',
+    [mayfly_advance.unknown]: 'mayfly16',
+    [mayfly_advance.unbound]: 'mayfly20',
+    [mayfly_advance.top]: 'mayfly25',
+    [mayfly_advance.short]: 'mayfly42',
+    [mayfly_advance.done]: [
       'mayfly43',
       ({ need, advance }, { request }) => {
         const mayfly = this.get_mayfly_by_mid(request.mayfly_mid ?? 0)

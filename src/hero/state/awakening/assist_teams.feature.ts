@@ -3,6 +3,7 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { answer, entry_by_state } from '#core/system/answer'
 import { AssistTeams } from './AssistTeams'
+import { assist_choice, assist_growth, assist_joining } from './outcomes'
 
 declare module '../HeroProxy' {
   interface HeroProxy extends AssistTeams {}
@@ -14,16 +15,17 @@ export const feature: Feature = {
   state: { HeroProxy: () => new AssistTeams() },
   command: {
     [OZ_NETS.SC_SUPPORT_UNLOCK]: answer<'SC_SUPPORT_UNLOCK'>({
-      5: (reply) => heroes().support_unlock(reply),
+      [assist_joining.done]: (reply) => heroes().support_unlock(reply),
       other: entry_by_state('zy108'),
     }),
     [OZ_NETS.SC_SUPPORT_LVUP]: answer<'SC_SUPPORT_LVUP'>({
-      1: 'zy06',
-      3: 'ccskill43',
-      5: (reply, { request }) => heroes().support_lvup(reply, request),
+      [assist_growth.top]: 'zy06',
+      [assist_growth.short]: 'ccskill43',
+      [assist_growth.done]: (reply, { request }) => heroes().support_lvup(reply, request),
+      other: null,
     }),
     [OZ_NETS.SC_SUPPORT_SELECT]: answer<'SC_SUPPORT_SELECT'>({
-      4: (reply, { request }) => heroes().support_select(reply, request),
+      [assist_choice.done]: (reply, { request }) => heroes().support_select(reply, request),
       other: entry_by_state('zy110'),
     }),
   },

@@ -5,6 +5,7 @@ import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { HuaShenProxy } from './HuaShenProxy'
+import { embodiment_change, soul_exchange } from './outcomes'
 
 declare module '#core/facade/proxies' {
   interface Proxies {
@@ -15,7 +16,13 @@ declare module '#core/facade/proxies' {
 const embodiments = () => retrv('HuaShenProxy')
 
 const outcome = (done: (reply: Replies['SC_HUASHEN_HC']) => void) =>
-  answer<'SC_HUASHEN_HC'>({ 0: 'err01', 1: done, 2: 'znzban010', 3: 'ly011', 4: 'znqh6' })
+  answer<'SC_HUASHEN_HC'>({
+    [embodiment_change.bad]: 'err01',
+    [embodiment_change.done]: done,
+    [embodiment_change.short]: 'znzban010',
+    [embodiment_change.top]: 'ly011',
+    [embodiment_change.too_poor]: 'znqh6',
+  })
 
 export const feature: Feature = {
   state: { HuaShenProxy: () => new HuaShenProxy() },
@@ -25,9 +32,9 @@ export const feature: Feature = {
     [OZ_NETS.SC_HUASHEN_LVLUP]: outcome((reply) => embodiments().hsLvlUp_callback(reply)),
     [OZ_NETS.SC_HUASHEN_BIND]: outcome((reply) => embodiments().bind_hs_callback(reply)),
     [OZ_NETS.SC_HUASHEN_TRANSFORM]: answer<'SC_HUASHEN_TRANSFORM'>({
-      0: 'err01',
-      1: ['h0192', (_, { request }) => embodiments().hshp_transfrom_cb(request.transfer_data)],
-      2: 'h0191',
+      [soul_exchange.bad]: 'err01',
+      [soul_exchange.done]: ['h0192', (_, { request }) => embodiments().hshp_transfrom_cb(request.transfer_data)],
+      [soul_exchange.short]: 'h0191',
     }),
     [OZ_NETS.SC_HS_JH]: outcome((reply) => embodiments().activate_side(reply)),
     [OZ_NETS.SC_HS_XL]: outcome((reply) => embodiments().fresh_side(reply)),

@@ -1,6 +1,7 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { plain_outcome } from '#core/names/outcomes'
 import { answer } from '#core/system/answer'
 import { Mayflies } from './Mayflies'
 
@@ -17,8 +18,8 @@ export const feature: Feature = {
     [OZ_NETS.SC_MAYFLY_LEVELUP]: (reply) => retrv('HeroProxy').mayfly_levelup(reply),
     [OZ_NETS.SC_MAYFLY_JJ]: (reply) => retrv('HeroProxy').mayfly_jj(reply),
     [OZ_NETS.SC_MAYFLY_FJ]: answer<'SC_MAYFLY_FJ'>({
-      0: 'err01',
-      1: (_, { request }) => retrv('HeroProxy').mayfly_fj(request.items),
+      [plain_outcome.refused]: 'err01',
+      [plain_outcome.done]: (_, { request }) => retrv('HeroProxy').mayfly_fj(request.items),
     }),
   },
 }

@@ -18,6 +18,15 @@ import {
   new_fruit,
   TEN_DRAWS,
 } from './collecting'
+import {
+  activation,
+  artifact_growth,
+  artifact_stage,
+  element_activation,
+  element_growth,
+  fruit_growth,
+  fruit_use,
+} from './outcomes'
 
 /** Raises what she has. A value that she has already is not paid again. */
 function raise<T>(record: T | undefined, field: keyof T, value: Id | undefined, cost: Cost): boolean {
@@ -48,12 +57,12 @@ export class Collections {
   }
 
   readonly fruit_hc = answer<'SC_FRUIT_HC'>({
-    1: 'err01',
-    2: 'gs07',
-    3: 'znzban010',
-    4: 'p0036',
-    5: 'packjx8.2',
-    0: ({ active_info }) => {
+    [activation.bad]: 'err01',
+    [activation.twice]: 'gs07',
+    [activation.short]: 'znzban010',
+    [activation.too_poor]: 'p0036',
+    [activation.early]: 'packjx8.2',
+    [activation.done]: ({ active_info }) => {
       const id = active_info?.fruit_id
       if (!id || this.fruit_info[id]) return
       this.fruit_info[id] = new_fruit(id)
@@ -63,12 +72,12 @@ export class Collections {
   })
 
   readonly fruit_lvup = answer<'SC_FRUIT_LVUP'>({
-    1: 'gs08',
-    2: 'err01',
-    3: 'gs06',
-    4: 'znzban010',
-    5: 'p0036',
-    0: ({ upgrade_info }) => {
+    [fruit_growth.unknown]: 'gs08',
+    [fruit_growth.bad]: 'err01',
+    [fruit_growth.top]: 'gs06',
+    [fruit_growth.short]: 'znzban010',
+    [fruit_growth.too_poor]: 'p0036',
+    [fruit_growth.done]: ({ upgrade_info }) => {
       const { fruit_id = 0, fruit_level, equip } = upgrade_info ?? {}
       if (raise(this.fruit_info[fruit_id], 'fruit_level', fruit_level, awards.arr2cost(equip)))
         this.grown('GuoShiScreen', 'sj')
@@ -77,10 +86,10 @@ export class Collections {
 
   /** It works in battle alone. */
   readonly fruit_jlup = answer<'SC_FRUIT_JLUP'>({
-    0: 'gs08',
-    1: 'err01',
-    2: 'gs19',
-    3: [
+    [fruit_use.unknown]: 'gs08',
+    [fruit_use.bad]: 'err01',
+    [fruit_use.short]: 'gs19',
+    [fruit_use.done]: [
       'gs20',
       ({ level }, { request: { fruit_id = 0 } }) => {
         const own = this.fruit_info[fruit_id]
@@ -91,10 +100,10 @@ export class Collections {
   })
 
   readonly fruit_sl = answer<'SC_FRUIT_SL'>({
-    0: 'gs08',
-    1: 'err01',
-    2: 'gs31',
-    3: ({ type }, { request }) => {
+    [fruit_use.unknown]: 'gs08',
+    [fruit_use.bad]: 'err01',
+    [fruit_use.short]: 'gs31',
+    [fruit_use.done]: ({ type }, { request }) => {
       const cost = awards.get_award(fruit_pool(Number(request.fruit_id), keepsake_star)?.cost)
       const count = type === TEN_DRAWS ? 10 : 1
       spend_items(cost.map((entry) => ({ ...entry, num: entry.num * count })))
@@ -102,12 +111,12 @@ export class Collections {
   })
 
   readonly artifact_hc = answer<'SC_ARTIFACT_HC'>({
-    1: 'err01',
-    2: 'sq107.0',
-    3: 'sq107.1',
-    4: 'sq107.2',
-    5: 'sq107.3',
-    0: ({ need }, { request: { id } }) => {
+    [activation.bad]: 'err01',
+    [activation.twice]: 'sq107.0',
+    [activation.short]: 'sq107.1',
+    [activation.too_poor]: 'sq107.2',
+    [activation.early]: 'sq107.3',
+    [activation.done]: ({ need }, { request: { id } }) => {
       if (!id || this.artifact_info[id]) return
       this.artifact_info[id] = new_artifact(Number(id))
       spend_items(awards.arr2cost(need))
@@ -116,30 +125,39 @@ export class Collections {
   })
 
   readonly artifact_lvup = answer<'SC_ARTIFACT_LVUP'>({
-    1: 'sq108.0',
-    2: 'sq108.1',
-    3: 'sq108.2',
-    4: 'sq108.3',
-    5: 'sq108.4',
-    0: ({ newLevel, need }, { request: { id = 0 } }) => {
+    [artifact_growth.unknown]: 'sq108.0',
+    [artifact_growth.top]: 'sq108.1',
+    [artifact_growth.short]: 'sq108.2',
+    [artifact_growth.too_poor]: 'sq108.3',
+    [artifact_growth.low_stage]: 'sq108.4',
+    [artifact_growth.done]: ({ newLevel, need }, { request: { id = 0 } }) => {
       if (raise(this.artifact_info[id], 'level', newLevel, awards.arr2cost(need))) this.grown('ShenQiScreen', 'sj')
     },
   })
 
   readonly artifact_dslvup = answer<'SC_ARTIFACT_DSLVUP'>({
-    3: 'sq11',
-    4: ({ newLevel, need }, { request: { id = 0 } }) => {
+    [artifact_stage.short]: 'sq11',
+    [artifact_stage.done]: ({ newLevel, need }, { request: { id = 0 } }) => {
       if (!raise(this.artifact_info[id], 'ds_level', newLevel, awards.arr2cost(need))) return
       const info = { id: Number(id), level: newLevel, star: newLevel, talent_star: newLevel }
       fronts.pop_view('JQSXAlert', { type: 'sqds', info })
       retrv('HeroProxy').addzl()
     },
+    other: null,
   })
 
-  readonly artifact_ysjs = answer<'SC_ARTIFACT_YSJS'>({ 4: 'sq15', 0: (reply) => this.advanced(reply) })
-  readonly artifact_ysjj = answer<'SC_ARTIFACT_YSJJ'>({ 5: 'sq15', 0: (reply) => this.advanced(reply) })
+  readonly artifact_ysjs = answer<'SC_ARTIFACT_YSJS'>({
+    [element_activation.short]: 'sq15',
+    [element_activation.done]: (reply) => this.advanced(reply),
+    other: null,
+  })
+  readonly artifact_ysjj = answer<'SC_ARTIFACT_YSJJ'>({
+    [element_growth.short]: 'sq15',
+    [element_growth.done]: (reply) => this.advanced(reply),
+    other: null,
+  })
 
-  private advanced(reply: Replies['SC_ARTIFACT_YSJJ']): void {
+  private advanced(reply: Omit<Replies['SC_ARTIFACT_YSJJ'], 'state'>): void {
     const own = this.artifact_info[reply.artifact_id]
     if (!own || !reply.element_advance_arr) return
     own.element_advance = { ...own.element_advance, ...reply.element_advance_arr }

@@ -12,6 +12,7 @@ import { levels_in } from '../record'
 import { counts_in } from '../shaped'
 import { spend_items } from '../spending'
 import { FL_FIELDS, NO_TITLE, SHADOW, WATCH } from './fed_lines'
+import { gem_refining, line_feeding, title_growth, title_rise } from './outcomes'
 
 /** What the server says of the lines that are fed: refined gems, the lines beside equipment, and gem titles. */
 export class Feeding {
@@ -19,12 +20,12 @@ export class Feeding {
   gem_title_yj = false
 
   gem_jl = answer<'SC_GEM_JL'>({
-    1: 'gemxq012',
-    2: 'gemxq024',
-    3: 'gemxq022',
-    4: 'znzban010',
-    5: 'p0036',
-    0: [
+    [gem_refining.unknown]: 'gemxq012',
+    [gem_refining.top]: 'gemxq024',
+    [gem_refining.capped]: 'gemxq022',
+    [gem_refining.short]: 'znzban010',
+    [gem_refining.too_poor]: 'p0036',
+    [gem_refining.done]: [
       'gemxq025',
       ({ refine_level, refine_exp }) => {
         const heroes = retrv('HeroProxy')
@@ -43,15 +44,15 @@ export class Feeding {
   })
 
   hero_flup = answer<'SC_FLQH'>({
-    0: 'h0000',
-    1: 'scfy020',
-    2: 'h0001',
-    3: 'fl14',
-    4: 'fl14',
-    5: 'fl14',
-    6: 'fl15',
-    7: 'p0036',
-    8: [
+    [line_feeding.no_hero]: 'h0000',
+    [line_feeding.top]: 'scfy020',
+    [line_feeding.short]: 'h0001',
+    [line_feeding.early]: 'fl14',
+    [line_feeding.early_4]: 'fl14',
+    [line_feeding.early_5]: 'fl14',
+    [line_feeding.nothing_chosen]: 'fl15',
+    [line_feeding.too_poor]: 'p0036',
+    [line_feeding.done]: [
       'fz012',
       ({ cost, ...reply }, { request }) => {
         const heroes = retrv('HeroProxy')
@@ -72,7 +73,7 @@ export class Feeding {
   })
 
   on_gem_title_sj = answer<'SC_GEM_TITLE_SJ'>({
-    9: ({ up, items: spent }) => {
+    [title_growth.done]: ({ up, items: spent }) => {
       const hero = asked_hero()
       if (!hero || !up) return
       const { level: old_level, jinjie } = hero.gem_title ?? NO_TITLE
@@ -91,7 +92,7 @@ export class Feeding {
   })
 
   on_gem_title_jj = answer<'SC_GEM_TITLE_JJ'>({
-    5: ({ up, cost }) => {
+    [title_rise.done]: ({ up, cost }) => {
       const hero = asked_hero()
       if (!hero || !up) return
       const { level, exp, jinjie: old_jinjie } = hero.gem_title ?? NO_TITLE

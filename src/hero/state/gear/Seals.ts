@@ -14,6 +14,7 @@ import { asked_hero } from '../asked_hero'
 import { grow } from '../grow'
 import { type HeroRecord, type Seal, seal_of } from '../record'
 import { offer_silver, spend_items } from '../spending'
+import { burning, late_seal_awakening, late_seal_feeding, seal_awakening, seal_feeding } from './outcomes'
 import { EMPTY_SEAL, SEAL_LINES, type SealLine, seal_rules } from './seal_lines'
 
 /** An answer names its seal, and tells its state as "level|progress|awakening". */
@@ -78,14 +79,20 @@ function awakened(line: SealLine, reply: SealReply): void {
 const { rjue, hshi, bs, holy } = fyin_type
 
 /** What is said when a seal of ice or a holy one can't be fed, or awakened. */
-const LATE_FEEDING = { 3: 'scfy011', 4: 'scfy006', 5: 'err01', 6: 'p0036', other: error_with_state } as const
+const LATE_FEEDING = {
+  [late_seal_feeding.top]: 'scfy011',
+  [late_seal_feeding.short]: 'scfy006',
+  [late_seal_feeding.unknown]: 'err01',
+  [late_seal_feeding.too_poor]: 'p0036',
+  other: error_with_state,
+} as const
 const LATE_AWAKENING = {
-  0: 'h0093',
-  1: 'h0093',
-  2: 'scfy014',
-  3: 'scfy016',
-  4: 'scfy017',
-  5: offer_silver,
+  [late_seal_awakening.no_hero]: 'h0093',
+  [late_seal_awakening.unknown]: 'h0093',
+  [late_seal_awakening.early]: 'scfy014',
+  [late_seal_awakening.short]: 'scfy016',
+  [late_seal_awakening.locked]: 'scfy017',
+  [late_seal_awakening.too_poor]: offer_silver,
   other: error_with_state,
 } as const
 
@@ -93,66 +100,79 @@ const LATE_AWAKENING = {
 export class Seals {
   hero_fyup(reply: Replies['SC_CHERO_FYUP'], one_key = false): void {
     answer<'SC_CHERO_FYUP'>({
-      1: 'h0000',
-      2: 'h0001',
-      3: 'scfy004',
-      4: 'scfy005',
-      5: 'scfy006',
-      7: 'scfy008',
-      0: () => fed(SEAL_LINES[rjue], 'fy', reply, one_key),
-      6: ({ type }) => (type === 1 ? jumps.open_shop_inquiry({ tab: shop_type.zjb }) : no_silver()),
+      [seal_feeding.unknown]: 'h0000',
+      [seal_feeding.short]: 'h0001',
+      [seal_feeding.top]: 'scfy004',
+      [seal_feeding.early]: 'scfy005',
+      [seal_feeding.short_5]: 'scfy006',
+      [seal_feeding.used_up]: 'scfy008',
+      [seal_feeding.done]: () => fed(SEAL_LINES[rjue], 'fy', reply, one_key),
+      [seal_feeding.too_poor]: ({ type }) =>
+        type === 1 ? jumps.open_shop_inquiry({ tab: shop_type.zjb }) : no_silver(),
     })(reply)
   }
 
   hero_hsup(reply: Replies['SC_CHERO_HSUP'], one_key = false): void {
     answer<'SC_CHERO_HSUP'>({
-      1: 'hshi3',
-      2: 'h0001',
-      3: 'scfy027',
-      4: 'scfy028',
-      5: 'scfy006',
-      0: () => fed(SEAL_LINES[hshi], 'hs', reply, one_key),
-      6: no_silver,
+      [seal_feeding.unknown]: 'hshi3',
+      [seal_feeding.short]: 'h0001',
+      [seal_feeding.top]: 'scfy027',
+      [seal_feeding.early]: 'scfy028',
+      [seal_feeding.short_5]: 'scfy006',
+      [seal_feeding.done]: () => fed(SEAL_LINES[hshi], 'hs', reply, one_key),
+      [seal_feeding.too_poor]: no_silver,
+      [seal_feeding.used_up]: null,
     })(reply)
   }
 
   hero_bsup(reply: Replies['SC_ICE_QH'], one_key = false): void {
-    answer<'SC_ICE_QH'>({ ...LATE_FEEDING, 7: () => fed(SEAL_LINES[bs], 'bs', reply, one_key) })(reply)
+    answer<'SC_ICE_QH'>({ ...LATE_FEEDING, [late_seal_feeding.done]: () => fed(SEAL_LINES[bs], 'bs', reply, one_key) })(
+      reply,
+    )
   }
 
   hero_holyup(reply: Replies['SC_HOLY_QH'], one_key = false): void {
-    answer<'SC_HOLY_QH'>({ ...LATE_FEEDING, 7: () => fed(SEAL_LINES[holy], 'holy', reply, one_key) })(reply)
+    answer<'SC_HOLY_QH'>({
+      ...LATE_FEEDING,
+      [late_seal_feeding.done]: () => fed(SEAL_LINES[holy], 'holy', reply, one_key),
+    })(reply)
   }
 
   hero_fyjx = answer<'SC_CHERO_FYJX'>({
-    1: 'h0093',
-    2: 'scfy014',
-    3: 'scfy015',
-    4: 'scfy016',
-    5: 'scfy017',
-    6: offer_silver,
-    0: (reply) => awakened(SEAL_LINES[rjue], reply),
+    [seal_awakening.unknown]: 'h0093',
+    [seal_awakening.early]: 'scfy014',
+    [seal_awakening.twice]: 'scfy015',
+    [seal_awakening.short]: 'scfy016',
+    [seal_awakening.locked]: 'scfy017',
+    [seal_awakening.too_poor]: offer_silver,
+    [seal_awakening.done]: (reply) => awakened(SEAL_LINES[rjue], reply),
   })
 
   hero_hsjx = answer<'SC_CHERO_HSJX'>({
-    1: 'h0093',
-    2: 'scfy014',
-    3: 'scfy027',
-    4: 'scfy016',
-    5: 'scfy017',
-    6: offer_silver,
-    0: (reply) => awakened(SEAL_LINES[hshi], reply),
+    [seal_awakening.unknown]: 'h0093',
+    [seal_awakening.early]: 'scfy014',
+    [seal_awakening.twice]: 'scfy027',
+    [seal_awakening.short]: 'scfy016',
+    [seal_awakening.locked]: 'scfy017',
+    [seal_awakening.too_poor]: offer_silver,
+    [seal_awakening.done]: (reply) => awakened(SEAL_LINES[hshi], reply),
   })
 
-  hero_bsjx = answer<'SC_ICE_JX'>({ ...LATE_AWAKENING, 6: (reply) => awakened(SEAL_LINES[bs], reply) })
+  hero_bsjx = answer<'SC_ICE_JX'>({
+    ...LATE_AWAKENING,
+    [late_seal_awakening.done]: (reply) => awakened(SEAL_LINES[bs], reply),
+  })
 
-  hero_holyjx = answer<'SC_HOLY_JX'>({ ...LATE_AWAKENING, 6: (reply) => awakened(SEAL_LINES[holy], reply) })
+  hero_holyjx = answer<'SC_HOLY_JX'>({
+    ...LATE_AWAKENING,
+    [late_seal_awakening.done]: (reply) => awakened(SEAL_LINES[holy], reply),
+  })
 
   /** Spare equipment has become ashes, which come as an award. */
   hero_djfj = answer<'SC_HERO_DJFJ'>({
-    0: 'err01',
-    2: 'h0001',
-    1: ({ items }) => {
+    [burning.bad]: 'err01',
+    [burning.short]: 'h0001',
+    [burning.done]: ({ items }) => {
       spend_items(awards.arr2cost(items))
       fronts.close_pop('HeroDjfj')
     },

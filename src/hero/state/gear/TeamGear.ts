@@ -11,6 +11,19 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { spend_items } from '../spending'
 import {
+  joint_growth,
+  joint_lineup,
+  joint_placing,
+  joint_removal,
+  joint_reset,
+  joint_star,
+  link_growth,
+  link_reset,
+  piece_making,
+  place_opening,
+  talent_step,
+} from './outcomes'
+import {
   in_use,
   type JointPiece,
   type JointTrack,
@@ -53,9 +66,9 @@ export class TeamGear {
   }
 
   readonly hj_jf = answer<'SC_HJ_JF'>({
-    0: 'hj12',
-    1: 'znqh5',
-    2: (_, { request }) => {
+    [piece_making.twice]: 'hj12',
+    [piece_making.short]: 'znqh5',
+    [piece_making.done]: (_, { request }) => {
       const row = ApiTool.getAPINode('HJMAIN', { id: Number(request.heji_id) })
       if (!row || this.hj_infos[row.id]) return
       const heji = new_joint_piece(row)
@@ -68,17 +81,17 @@ export class TeamGear {
   })
 
   readonly hj_up = answer<'SC_HJ_UP'>({
-    0: 'hj14',
-    1: 'hj34',
-    2: (_, { request }) => this.placed([...this.hj_team, Number(request.heji_id)]),
+    [joint_placing.unknown]: 'hj14',
+    [joint_placing.full]: 'hj34',
+    [joint_placing.done]: (_, { request }) => this.placed([...this.hj_team, Number(request.heji_id)]),
   })
   readonly hj_down = answer<'SC_HJ_DOWN'>({
-    0: 'hj14',
-    2: (_, { request }) => this.placed(this.hj_team.filter((id) => id !== Number(request.heji_id))),
+    [joint_removal.unknown]: 'hj14',
+    [joint_removal.done]: (_, { request }) => this.placed(this.hj_team.filter((id) => id !== Number(request.heji_id))),
   })
   readonly hj_yjup = answer<'SC_HJ_YJUP'>({
-    0: 'hj14',
-    1: ({ result }) => {
+    [joint_lineup.none]: 'hj14',
+    [joint_lineup.done]: ({ result }) => {
       if (!result) return
       const before = this.hj_team.length
       this.placed(result.map(({ heji_id }) => heji_id))
@@ -87,9 +100,9 @@ export class TeamGear {
   })
 
   readonly hj_kong = answer<'SC_HJ_KONG'>({
-    0: 'err01',
-    1: 'hj46',
-    2: ({ holeNum }) => {
+    [place_opening.bad]: 'err01',
+    [place_opening.short]: 'hj46',
+    [place_opening.done]: ({ holeNum }) => {
       if (!(holeNum > this.hj_max)) return
       this.hj_max = holeNum
       spend_items(sum(slot_price(this.hj_max)))
@@ -98,45 +111,46 @@ export class TeamGear {
   })
 
   readonly hj_sj = answer<'SC_HJ_SJ'>({
-    0: 'err01',
-    1: 'hj14',
-    2: 'xy00025',
-    3: 'hj19',
-    4: (reply, { request }) => this.raised(request.heji_id, reply, 'level', reply.newLevel),
+    [joint_growth.bad]: 'err01',
+    [joint_growth.unknown]: 'hj14',
+    [joint_growth.top]: 'xy00025',
+    [joint_growth.short]: 'hj19',
+    [joint_growth.done]: (reply, { request }) => this.raised(request.heji_id, reply, 'level', reply.newLevel),
   })
   readonly hj_ylsj = answer<'SC_HJ_YLSJ'>({
-    1: 'hj14',
-    2: 'err01',
-    3: 'xy00025',
-    4: 'xy00025',
-    5: 'hj19',
-    0: (reply, { request }) => this.raised(request.heji_id, reply, 'yunling', reply.newYunlingLevel),
+    [link_growth.unknown]: 'hj14',
+    [link_growth.bad]: 'err01',
+    [link_growth.top]: 'xy00025',
+    [link_growth.capped]: 'xy00025',
+    [link_growth.short]: 'hj19',
+    [link_growth.done]: (reply, { request }) => this.raised(request.heji_id, reply, 'yunling', reply.newYunlingLevel),
   })
   readonly hj_sx = answer<'SC_HJ_SX'>({
-    0: 'err01',
-    1: 'shine05',
-    2: 'hj21',
-    3: ({ newStar, cost_equip_id, cost_equip_num }, { request }) =>
+    [joint_star.unknown]: 'err01',
+    [joint_star.top]: 'shine05',
+    [joint_star.short]: 'hj21',
+    [joint_star.done]: ({ newStar, cost_equip_id, cost_equip_num }, { request }) =>
       this.raised(request.heji_id, { cost_item_id: cost_equip_id, cost_item_num: cost_equip_num }, 'star', newStar),
   })
   readonly hj_tfsx = answer<'SC_HJ_TFSX'>({
-    0: 'hj14',
-    1: 'jq41',
-    2: 'stary05',
-    3: 'shine04',
-    4: 'p0036',
-    5: (reply, { request }) => this.raised(request.heji_id, reply, 'talent_star', reply.newStar),
+    [talent_step.unknown]: 'hj14',
+    [talent_step.top]: 'jq41',
+    [talent_step.capped]: 'stary05',
+    [talent_step.short]: 'shine04',
+    [talent_step.too_poor]: 'p0036',
+    [talent_step.done]: (reply, { request }) => this.raised(request.heji_id, reply, 'talent_star', reply.newStar),
   })
 
   readonly hj_cz = answer<'SC_HJ_CZ'>({
-    0: 'hj14',
-    1: 'hj17',
-    2: ({ newLevel = 1 }, { request }) => this.reset(request.heji_id, 'level', newLevel),
+    [joint_reset.unknown]: 'hj14',
+    [joint_reset.needless]: 'hj17',
+    [joint_reset.done]: ({ newLevel = 1 }, { request }) => this.reset(request.heji_id, 'level', newLevel),
   })
   readonly hj_ylcz = answer<'SC_HJ_YLCZ'>({
-    1: 'hj14',
-    2: 'hj54',
-    0: ({ newYunlingLevel = 0 }, { request }) => this.reset(request.heji_id, 'yunling', newYunlingLevel),
+    [link_reset.unknown]: 'hj14',
+    [link_reset.needless]: 'hj54',
+    [link_reset.done]: ({ newYunlingLevel = 0 }, { request }) =>
+      this.reset(request.heji_id, 'yunling', newYunlingLevel),
   })
 
   /** These have a place now, in this order. */

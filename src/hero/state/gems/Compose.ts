@@ -10,6 +10,7 @@ import { fronts } from '#core/tools/fronts'
 import { state_changed } from '#core/views/changed'
 import type { ViewName } from '#core/views/names'
 import { spend_items } from '../spending'
+import { gem_composing, gem_copying, treasure_composing, treasure_infusing } from './outcomes'
 import { book_of, candidates, gem_slots, recipe_of, recipes_for } from './recipes'
 
 const spend_book = (type: number, target: number, num: number): number | undefined => {
@@ -62,13 +63,13 @@ export class Compose {
   }
 
   gemcs_hc = answer<'SC_GEMCS_HC'>({
-    0: 'err01',
-    1: 'err01',
-    2: 'gemmix20',
-    3: 'gemmix21',
-    4: 'p0036',
-    5: 'gem111.1',
-    6: ({ g_id, num, del_je }) => {
+    [gem_composing.bad]: 'err01',
+    [gem_composing.bad_1]: 'err01',
+    [gem_composing.worn]: 'gemmix20',
+    [gem_composing.short]: 'gemmix21',
+    [gem_composing.too_poor]: 'p0036',
+    [gem_composing.no_book]: 'gem111.1',
+    [gem_composing.done]: ({ g_id, num, del_je }) => {
       if (!Array.isArray(del_je)) return
       const recipe = spend_book(itemtype.GEM, g_id, num)
       retrv('HeroProxy').drop_gem(...del_je.map(({ g_inc_id }) => g_inc_id))
@@ -78,11 +79,11 @@ export class Compose {
   })
 
   gem_copy = answer<'SC_GEM_COPY'>({
-    1: 'gemcopy11.1',
-    2: 'gemcopy11.2',
-    3: 'gemcopy11.3',
-    4: 'gemcopy11.4',
-    0: [
+    [gem_copying.bad]: 'gemcopy11.1',
+    [gem_copying.unknown]: 'gemcopy11.2',
+    [gem_copying.unfit]: 'gemcopy11.3',
+    [gem_copying.short]: 'gemcopy11.4',
+    [gem_copying.done]: [
       'gemcopy11.0',
       ({ gem_id, need }) => {
         if (!gem_id) return
@@ -94,10 +95,10 @@ export class Compose {
   })
 
   zhenbao_mix = answer<'SC_ZHENBAO_MIX'>({
-    0: 'gem110.0',
-    2: 'gem110.2',
-    3: 'gem110.3',
-    1: [
+    [treasure_composing.bad]: 'gem110.0',
+    [treasure_composing.short]: 'gem110.2',
+    [treasure_composing.no_book]: 'gem110.3',
+    [treasure_composing.done]: [
       'gem110.1',
       ({ j_id, num, del_je }) => {
         if (!Array.isArray(del_je)) return
@@ -111,10 +112,10 @@ export class Compose {
 
   /** A treasure has become one of the next quality. */
   zhenbao_fs = answer<'SC_ZHENBAO_FS'>({
-    0: 'gemfs08.0',
-    1: 'gemfs08.1',
-    2: 'gemfs08.2',
-    3: [
+    [treasure_infusing.bad]: 'gemfs08.0',
+    [treasure_infusing.unknown]: 'gemfs08.1',
+    [treasure_infusing.short]: 'gemfs08.2',
+    [treasure_infusing.done]: [
       'gemfs08.3',
       ({ need, back_id, back_inc_id }) => {
         if (!Array.isArray(need)) return

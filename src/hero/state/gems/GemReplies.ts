@@ -18,6 +18,22 @@ import { spend_items } from '../spending'
 import { show_made } from './Compose'
 import { mark_field, talent_ladder } from './gem_lines'
 import { type GemField, GemTools, reply_field } from './gem_tools'
+import {
+  attribute_choice,
+  attribute_draw,
+  full_growth,
+  gem_breakdown,
+  gem_growth,
+  gem_rebirth,
+  gem_removal,
+  gem_star,
+  gem_sublimation,
+  gem_talent,
+  gem_wearing,
+  rare_choice,
+  stamp_growth,
+  wing_growth,
+} from './outcomes'
 import { at_level } from './random_values'
 import type { GemRecord } from './record'
 import { reborn } from './returns'
@@ -59,10 +75,10 @@ export class GemReplies {
   }
 
   gem_level_up = answer<'SC_GEM_LVUP'>({
-    0: 'err01',
-    1: 'gem009',
-    2: 'xinwu015',
-    3: ({ id, item_consume, up }) => {
+    [gem_growth.bad]: 'err01',
+    [gem_growth.top]: 'gem009',
+    [gem_growth.short]: 'xinwu015',
+    [gem_growth.done]: ({ id, item_consume, up }) => {
       this.#grow(id, awards.arr2cost(item_consume), (gem) => {
         gem.exp = up?.exp ?? gem.exp
         gem.level = up?.level ?? gem.level
@@ -74,16 +90,16 @@ export class GemReplies {
   })
 
   gem_star_up = answer<'SC_GEM_STAR'>({
-    0: 'err01',
-    1: 'gem050',
-    2: 'gem032',
-    3: 'gem051',
-    4: 'gem052',
-    6: 'gem070',
-    7: 'gemstar02',
-    8: 'gemstar03',
-    9: 'gemstar04',
-    5: ({ id, cost, use_item, res_item_num }) => {
+    [gem_star.bad]: 'err01',
+    [gem_star.unknown]: 'gem050',
+    [gem_star.top]: 'gem032',
+    [gem_star.short]: 'gem051',
+    [gem_star.unfit]: 'gem052',
+    [gem_star.inlaid]: 'gem070',
+    [gem_star.low_level]: 'gemstar02',
+    [gem_star.short_8]: 'gemstar03',
+    [gem_star.too_poor]: 'gemstar04',
+    [gem_star.done]: ({ id, cost, use_item, res_item_num }) => {
       this.#grow(id, [], (gem) => {
         retrv('HeroProxy').drop_gem(...ids_of(cost))
         gem.star++
@@ -94,11 +110,11 @@ export class GemReplies {
   })
 
   gem_fenjie = answer<'SC_GEM_FJ'>({
-    0: 'err01',
-    2: 'gem069',
-    3: 'gem074',
-    4: 'gem104',
-    1: ({ id }) => {
+    [gem_breakdown.bad]: 'err01',
+    [gem_breakdown.inlaid]: 'gem069',
+    [gem_breakdown.unfit]: 'gem074',
+    [gem_breakdown.locked]: 'gem104',
+    [gem_breakdown.done]: ({ id }) => {
       const heroes = retrv('HeroProxy')
       const gone = ids_of(id)
       if (!gone.length) return
@@ -109,10 +125,10 @@ export class GemReplies {
   })
 
   gem_equip = answer<'SC_GEM_EQUIP'>({
-    0: 'err01',
-    1: 'gem037',
-    2: 'gem038',
-    3: ({ mid, id }) => {
+    [gem_wearing.bad]: 'err01',
+    [gem_wearing.unknown]: 'gem037',
+    [gem_wearing.no_seat]: 'gem038',
+    [gem_wearing.done]: ({ mid, id }) => {
       const { up_info } = this
       this.up_info = undefined
       const more = this.#change_wearer(id, mid, mid, up_info?.old_zl)
@@ -122,9 +138,9 @@ export class GemReplies {
   })
 
   gem_down = answer<'SC_GEM_DOWN'>({
-    0: 'err01',
-    1: 'gem039',
-    2: ({ mid, id }) => {
+    [gem_removal.bad]: 'err01',
+    [gem_removal.unworn]: 'gem039',
+    [gem_removal.done]: ({ mid, id }) => {
       const { up_info } = this
       if (up_info) {
         retrv('HeroProxy').wear_gem(id, 0)
@@ -138,11 +154,11 @@ export class GemReplies {
   })
 
   gem_born = answer<'SC_GEM_BORN'>({
-    0: 'err01',
-    2: 'gem095',
-    3: 'gem096',
-    4: 'gem092',
-    1: ({ gem_id }) => {
+    [gem_rebirth.bad]: 'err01',
+    [gem_rebirth.unfit]: 'gem095',
+    [gem_rebirth.worn]: 'gem096',
+    [gem_rebirth.too_poor]: 'gem092',
+    [gem_rebirth.done]: ({ gem_id }) => {
       const heroes = retrv('HeroProxy')
       const gem = heroes.gem_info[gem_id]
       if (!gem) return
@@ -157,9 +173,9 @@ export class GemReplies {
 
   /** New random attributes wait for her choice. */
   gem_xl = answer<'SC_GEM_XL'>({
-    0: 'err01',
-    2: 'gemxl03',
-    1: ({ gem_id, vice_attr, need }) => {
+    [attribute_draw.bad]: 'err01',
+    [attribute_draw.short]: 'gemxl03',
+    [attribute_draw.done]: ({ gem_id, vice_attr, need }) => {
       spend_items(awards.arr2cost(need))
       const gem = retrv('HeroProxy').gem_info[gem_id]
       if (gem) gem.washed = vice_attr
@@ -168,27 +184,27 @@ export class GemReplies {
   })
 
   gem_xlsave = answer<'SC_GEM_XLSAVE'>({
-    1: 'gemxq012',
-    2: 'gemxq011',
-    3: 'gemxq011',
-    4: 'gemxq011',
-    5: 'gemxq011',
-    6: 'gemxq011',
-    0: ({ vice_attr }) => {
+    [attribute_choice.unknown]: 'gemxq012',
+    [attribute_choice.failed]: 'gemxq011',
+    [attribute_choice.failed_3]: 'gemxq011',
+    [attribute_choice.failed_4]: 'gemxq011',
+    [attribute_choice.failed_5]: 'gemxq011',
+    [attribute_choice.failed_6]: 'gemxq011',
+    [attribute_choice.done]: ({ vice_attr }) => {
       this.#grow(Number(asked().gem_id), [], (gem) => {
         gem.washed = ''
         this.#set_random(gem, String(vice_attr).replaceAll('"', ''))
       })
       this.gemxqchange({ type: 'xlover', data: vice_attr })
     },
-    7: () => jumps.open_shop_inquiry({ tab: shop_type.zjb }),
+    [attribute_choice.too_poor]: () => jumps.open_shop_inquiry({ tab: shop_type.zjb }),
   })
 
   /** The candidates for its rare attribute. */
   gem_sxl = answer<'SC_GEM_SXL'>({
-    0: 'err01',
-    2: 'gemxl03',
-    1: ({ gem_id, special_attr_record, surp }) => {
+    [attribute_draw.bad]: 'err01',
+    [attribute_draw.short]: 'gemxl03',
+    [attribute_draw.done]: ({ gem_id, special_attr_record, surp }) => {
       const gem = retrv('HeroProxy').gem_info[gem_id]
       if (!gem) return
       gem.special_attr_record = special_attr_record
@@ -198,9 +214,9 @@ export class GemReplies {
   })
 
   gem_sxlsave = answer<'SC_GEM_SXLSAVE'>({
-    0: 'err01',
-    2: 'gemxq011',
-    1: (_, { request: { gem_id = 0, seat = 0 } }) => {
+    [rare_choice.bad]: 'err01',
+    [rare_choice.failed]: 'gemxq011',
+    [rare_choice.done]: (_, { request: { gem_id = 0, seat = 0 } }) => {
       this.#grow(Number(gem_id), [], (gem) => {
         gem.special = lists.get_json<Record<string, string>>(gem.special_attr_record)[seat] ?? gem.special
         gem.special_attr_record = undefined
@@ -210,24 +226,24 @@ export class GemReplies {
   })
 
   gem_wing = answer<'SC_WING_LV'>({
-    1: 'gemxq012',
-    2: 'wing12',
-    3: 'wing10',
-    4: 'wing05',
-    0: ({ gem_id, wings_level, equip_id, equip_num }) => {
+    [wing_growth.unknown]: 'gemxq012',
+    [wing_growth.top]: 'wing12',
+    [wing_growth.capped]: 'wing10',
+    [wing_growth.short]: 'wing05',
+    [wing_growth.done]: ({ gem_id, wings_level, equip_id, equip_num }) => {
       this.#raise_mark(gem_id, wings_level, [items(equip_id, equip_num)])
       this.gemxqchange({ type: 'wingsj' })
     },
   })
 
   stamp_levelup = answer<'SC_GEM_STAMP_LVUP'>({
-    0: 'err01',
-    1: 'stamp04',
-    2: 'stamp05',
-    3: 'stamp06',
-    4: 'stamp07',
-    5: 'stamp03',
-    6: ({ newLevel, cost_item_id, cost_item_num }, { request }) => {
+    [stamp_growth.bad]: 'err01',
+    [stamp_growth.unknown]: 'stamp04',
+    [stamp_growth.top]: 'stamp05',
+    [stamp_growth.capped]: 'stamp06',
+    [stamp_growth.early]: 'stamp07',
+    [stamp_growth.short]: 'stamp03',
+    [stamp_growth.done]: ({ newLevel, cost_item_id, cost_item_num }, { request }) => {
       this.#raise_mark(Number(request.gem_id), newLevel, [items(cost_item_id, cost_item_num)])
       this.gemxqchange({ type: 'szgysj' })
     },
@@ -235,10 +251,10 @@ export class GemReplies {
 
   /** Gems have gone for a better one, which is shown when the scene says so, or at once when she has left it. */
   gem_sh_cb = answer<'SC_GEM_SH'>({
-    0: 'err01',
-    2: 'gemsh013',
-    3: 'p0036',
-    1: ({ gem_arr, by_id }) => {
+    [gem_sublimation.bad]: 'err01',
+    [gem_sublimation.short]: 'gemsh013',
+    [gem_sublimation.too_poor]: 'p0036',
+    [gem_sublimation.done]: ({ gem_arr, by_id }) => {
       if (!gem_arr) return
       retrv('HeroProxy').drop_gem(...gem_arr)
       spend_items([items(by_id, 1)])
@@ -247,12 +263,12 @@ export class GemReplies {
   })
 
   gem_tf_sx = answer<'SC_GEM_TF_SX'>({
-    1: 'gem105.1',
-    2: 'gem105.2',
-    3: 'gem105.3',
-    4: 'gem105.4',
-    5: 'gem105.5',
-    0: [
+    [gem_talent.bad]: 'gem105.1',
+    [gem_talent.unknown]: 'gem105.2',
+    [gem_talent.capped]: 'gem105.3',
+    [gem_talent.top]: 'gem105.4',
+    [gem_talent.short]: 'gem105.5',
+    [gem_talent.done]: [
       'gem105.0',
       ({ gem_id, talent_star }) => {
         const gem = retrv('HeroProxy').gem_info[gem_id]
@@ -266,7 +282,7 @@ export class GemReplies {
   })
 
   gem_yjqh = answer<'SC_GEM_YJQH'>({
-    0: (reply, { request }) => {
+    [full_growth.done]: (reply, { request }) => {
       const heroes = retrv('HeroProxy')
       const gem = heroes.gem_info[request.g_inc_id ?? 0]
       if (!gem) return
@@ -285,6 +301,7 @@ export class GemReplies {
       else fronts.float(Lang.gemmix32)
       heroes.gem_info_change('yjqh', { gem })
     },
+    other: null,
   })
 
   /** One gem has changed, for a cost. What that does to her power is shown. */

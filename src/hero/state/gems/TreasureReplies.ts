@@ -17,6 +17,15 @@ import { texts } from '#core/tools/texts'
 import { state_changed } from '#core/views/changed'
 import { spend_items } from '../spending'
 import { qualities_in } from './merging'
+import {
+  merging_of_all,
+  seat_opening,
+  treasure_inlaying,
+  treasure_melting,
+  treasure_merging,
+  treasure_refining,
+  treasure_removal,
+} from './outcomes'
 import type { GemRecord } from './record'
 import { kind_id, top_quality } from './treasure'
 
@@ -75,10 +84,10 @@ function refined(reply: Replies['SC_ZHENBAO_JL']): void {
 export class TreasureReplies {
   /** Two of a kind have become one of the next. */
   zhenbao_sjie = answer<'SC_ZHENBAO_SJIE'>({
-    0: 'err01',
-    2: 'jz221',
-    3: 'znqh5',
-    1: ({ num, before_inc_id, j_id }) => {
+    [treasure_merging.bad]: 'err01',
+    [treasure_merging.top]: 'jz221',
+    [treasure_merging.short]: 'znqh5',
+    [treasure_merging.done]: ({ num, before_inc_id, j_id }) => {
       if (!num) return
       retrv('HeroProxy').del_zhenbao_by_id(`${before_inc_id}_${j_id}`, 2 * num)
       gem_cjiu(j_id + 1)
@@ -88,9 +97,9 @@ export class TreasureReplies {
 
   /** All of some types were merged as far as it goes. The server says what there is of them now. */
   zhenbao_hc = answer<'SC_ZHENBAO_HC'>({
-    0: 'zbaohc05',
-    1: 'p0036',
-    2: ({ type: merged }) => {
+    [merging_of_all.short]: 'zbaohc05',
+    [merging_of_all.too_poor]: 'p0036',
+    [merging_of_all.done]: ({ type: merged }) => {
       const heroes = retrv('HeroProxy')
       const types = String(merged ?? '')
         .split('|')
@@ -109,12 +118,12 @@ export class TreasureReplies {
   })
 
   zhenbao_xqian = answer<'SC_ZHBAO_XQIAN'>({
-    0: 'err01',
-    2: 'zhenbao002',
-    3: 'zhenbao003',
-    4: 'zhenbao004',
-    5: 'zhenbao005',
-    1: ({ gem_id, j_id, j_inc_id, seat, j_inlay, refine_exp, refine_level }) => {
+    [treasure_inlaying.bad]: 'err01',
+    [treasure_inlaying.unknown]: 'zhenbao002',
+    [treasure_inlaying.no_seat]: 'zhenbao003',
+    [treasure_inlaying.twice]: 'zhenbao004',
+    [treasure_inlaying.unfit]: 'zhenbao005',
+    [treasure_inlaying.done]: ({ gem_id, j_id, j_inc_id, seat, j_inlay, refine_exp, refine_level }) => {
       const heroes = retrv('HeroProxy')
       const gem = heroes.gem_info[gem_id]
       if (!gem || !Array.isArray(j_inlay)) return
@@ -129,9 +138,9 @@ export class TreasureReplies {
   })
 
   zhenbao_down = answer<'SC_ZHBAO_DOWN'>({
-    0: 'err01',
-    2: 'zhenbao011',
-    1: ({ gem_id, j_id, xq_inc_id, j_inlay, other }) => {
+    [treasure_removal.bad]: 'err01',
+    [treasure_removal.empty]: 'zhenbao011',
+    [treasure_removal.done]: ({ gem_id, j_id, xq_inc_id, j_inlay, other }) => {
       const heroes = retrv('HeroProxy')
       const gem = heroes.gem_info[gem_id]
       if (!gem || !Array.isArray(j_inlay)) return
@@ -144,32 +153,32 @@ export class TreasureReplies {
   })
 
   zhenbao_jl = answer<'SC_ZHENBAO_JL'>({
-    0: 'zhenbaojl04',
-    1: 'zhenbaojl05',
-    2: 'zhenbaojl06',
-    3: 'zhenbaojl07',
-    4: 'zhenbaojl08',
-    5: (reply) => {
+    [treasure_refining.unknown]: 'zhenbaojl04',
+    [treasure_refining.top]: 'zhenbaojl05',
+    [treasure_refining.nothing_chosen]: 'zhenbaojl06',
+    [treasure_refining.short]: 'zhenbaojl07',
+    [treasure_refining.too_poor]: 'zhenbaojl08',
+    [treasure_refining.done]: (reply) => {
       refined(reply)
       fronts.float(reply.flag ? Lang.zhenbaojl14 : Lang.zhenbaojl18)
     },
   })
 
   zhenbao_yjjl = answer<'SC_ZHENBAO_YJJL'>({
-    0: 'zhenbaojl04',
-    1: 'zhenbaojl05',
-    2: 'zhenbaojl06',
-    3: 'zhenbaojl22',
-    4: 'zhenbaojl23',
-    5: ['zhenbaojl14', refined],
+    [treasure_refining.unknown]: 'zhenbaojl04',
+    [treasure_refining.top]: 'zhenbaojl05',
+    [treasure_refining.nothing_chosen]: 'zhenbaojl06',
+    [treasure_refining.short]: 'zhenbaojl22',
+    [treasure_refining.too_poor]: 'zhenbaojl23',
+    [treasure_refining.done]: ['zhenbaojl14', refined],
   })
 
   baochen_fj = answer<'SC_BAOCHEN_FJ'>({
-    0: 'err01',
-    1: 'zhenbaojl24',
-    2: 'zhenbaojl25',
-    3: 'zhenbaojl26',
-    4: [
+    [treasure_melting.bad]: 'err01',
+    [treasure_melting.nothing_chosen]: 'zhenbaojl24',
+    [treasure_melting.unfit]: 'zhenbaojl25',
+    [treasure_melting.short]: 'zhenbaojl26',
+    [treasure_melting.done]: [
       'zhenbaojl27',
       ({ equip_data }) => {
         const heroes = retrv('HeroProxy')
@@ -182,11 +191,11 @@ export class TreasureReplies {
 
   /** A gem has one more open seat. */
   gem_kong = answer<'SC_GEM_KONG'>({
-    0: 'err01',
-    2: 'gem076',
-    3: 'gem075',
-    4: 'gem077',
-    1: ({ gem_id, item_n }) => {
+    [seat_opening.bad]: 'err01',
+    [seat_opening.full]: 'gem076',
+    [seat_opening.short]: 'gem075',
+    [seat_opening.unfit]: 'gem077',
+    [seat_opening.done]: ({ gem_id, item_n }) => {
       const gem = retrv('HeroProxy').gem_info[gem_id]
       if (!gem) return
       gem.kong_num++
