@@ -12,6 +12,7 @@ import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import { give, item } from '#dev/server/give'
 import { bag } from '#dev/server/handlers/bag'
+import { profile } from '#dev/server/profile'
 import { clock } from '#engine/clock'
 import { find_dot } from '#ui/buttons/red_dot'
 
@@ -29,7 +30,10 @@ const maps = () => retrv('CbtuProxy')
 /** On the second tab of her tasks, with scraps for so many maps. */
 async function at_maps(count = 1, more = '') {
   const game = await enter('old1', {
-    prepare: (visit) => [item(SCRAP, 5 * count), more].map((things) => give(visit, things)),
+    prepare(visit) {
+      profile(visit.player).dots.task_bzmw_has = 1
+      for (const things of [item(SCRAP, 5 * count), more]) give(visit, things)
+    },
   })
   await game.tap('任务', Lang.ntask01[1])
   for (let left = 3; left && game.shown.at(-1) !== 'TaskView'; left--) await game.tap('跳过')
@@ -41,6 +45,7 @@ test('scraps become a map, and three strokes lay bare what it hides; it is gone 
   const scraps = get_item_num(SCRAP)
   const before = maps().maps.length
   expect(find_dot(game.part('craft_b'))?.present).toBe(true)
+  expect(retrv('DataProxy').get_tishi('task_bzmw_has')).toBeFalsy()
   await game.tap('craft_b', 'CbtHeChengAlert.list.0.one_b', 'CbtHeChengAlert.close_b')
   expect([maps().maps.length, get_item_num(SCRAP)]).toEqual([before + 1, scraps - 5])
   const luck = vi.spyOn(chance, 'next').mockReturnValue(0.99)

@@ -7,7 +7,7 @@ import { OZ_AVG } from '#core/names/stage'
 import { sm_type } from '#core/names/views'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { light } from '#core/tools/dots'
+import { answer_dots, light } from '#core/tools/dots'
 import { Tools } from '#core/tools/Tools'
 import { views } from '#core/views/registry'
 import { popup } from '#ui/base/view'
@@ -108,7 +108,9 @@ export class TaskView extends popup(skin)<{ type?: number } | undefined> {
     }
     const Maps = await views.load(MAPS).catch(() => undefined)
     this.has_maps = !!Maps
-    if (Maps && !this.is_gone) this.bzmw_g.addChild(new Maps())
+    if (!Maps || this.is_gone) return
+    this.bzmw_g.addChild(new Maps())
+    answer_dots(MAPS)
   }
 
   private yjlq(): void {

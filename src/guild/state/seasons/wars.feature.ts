@@ -52,9 +52,11 @@ export const feature: Feature = {
   seen: {
     [SEASON_DOT]: [
       ...(['UnionPVPScreen', 'UnionPVP2Screen', 'UnionPVP3Screen', 'UnionPVP4Screen', 'UnionPVP5Screen'] as const),
-      ...(['UnionPVPBM', 'UnionPVPhzszBM'] as const),
+      ...(['UnionPVPBM', 'UnionPVPhzszBM', 'UnionPVPApplyAlert'] as const),
+      // Between its hours, and for who only watches, a season's door leads to its rankings.
+      ...(['UnionPVPRankScreen', 'UnionPVP5PHScreen'] as const),
     ],
-    jiazu_jzjj_first: ['UnionJingJiScreen', 'UnionJJBM'],
+    jiazu_jzjj_first: ['UnionJingJiScreen', 'UnionJJBM', 'UnionJingJiPHScreen'],
   },
   start: () => void union().endings.push(() => union().forget_wars()),
   events: [
