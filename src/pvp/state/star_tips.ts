@@ -28,11 +28,11 @@ export const asura_bonuses = (): TextRun[] =>
 export function raid_bonuses(): TextRun[] {
   const stars = retrv('HeroProxy').get_hero_csstar(RAID_HERO)
   const line = (text: string, holds: boolean): TextRun => ({
-    text: `${text}${Lang.kfjjc421[holds ? 0 : 1]}\n`,
+    text: `\n${text}${Lang.kfjjc421[holds ? 0 : 1]}`,
     style: { textColor: holds ? GREEN : RED },
   })
   return [
-    { text: `${texts.format(Lang.raid_stars, hero_name(RAID_HERO), stars)}\n`, style: { textColor: GOLD } },
+    { text: texts.format(Lang.raid_stars, hero_name(RAID_HERO), stars), style: { textColor: GOLD } },
     ...RAID_GODS.flatMap((id) => {
       const god = god_row(id)
       if (!god?.unlock_hero_awake_star) return []
