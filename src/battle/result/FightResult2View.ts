@@ -8,6 +8,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { app } from '#engine/app'
 import type { TouchEvent } from '#engine/display/TouchEvent'
+import { hold_news } from '#palace/state/hall/hold_news'
 import { popup } from '#ui/base/view'
 import { half_of } from '../cutins/subjects'
 import { type BattleResult, leave_result, stamp, won } from '../state/battle_result'
@@ -40,6 +41,7 @@ export class FightResult2View extends popup(skin)<BattleResult> {
     const result = this.adata
     const battle = last_battle()
     const { auto_tz_info } = retrv('FubenProxy')
+    hold_news(true)
     const peaceful = result.is_jqing || (!battle && result.mode === battle_mode.fuben)
     const usual = !won(result) ? stamp.defeat : peaceful ? stamp.cleared : stamp.victory
     if (!won(result)) this.currentState = 'lost'
@@ -56,6 +58,10 @@ export class FightResult2View extends popup(skin)<BattleResult> {
     const verdict = arrive(this, this.band_g, { alpha: 0, scaleX: 2, scaleY: 2 })
     this.reveal = new Reveal(this, [verdict, ...lay_out(this, this.lines_g, panel_of(result)(result, battle))])
     if (auto_tz_info) this.oz_time(this.go_on, this, IN_SERIES)
+  }
+
+  override on_remove(): void {
+    hold_news(false)
   }
 
   override btn_click({ currentTarget }: TouchEvent): void {

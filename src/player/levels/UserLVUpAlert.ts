@@ -7,6 +7,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang, text_of } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { hold_news } from '#palace/state/hall/hold_news'
 import { popup } from '#ui/base/view'
 import type { LevelGain } from '../state/data/LevelUp'
 import skin from './UserLVUpAlert.skin.xml'
@@ -50,6 +51,7 @@ export class UserLVUpAlert extends popup(skin)<LevelGain> {
     const { user_info, coop_sid } = retrv('GameProxy')
     const role = user_info[coop_sid ?? '']
     if (role) role.level = newlv
+    hold_news(true)
     this.old_t.text = oldlv + Lang.hbang003
     this.level_t.text = newlv + Lang.hbang003
     this.show_opened()
@@ -65,6 +67,7 @@ export class UserLVUpAlert extends popup(skin)<LevelGain> {
   }
 
   override on_remove(): void {
+    hold_news(false)
     Tools.notice(OZ_NOTICE.CHECK_NEWMODULAR)
     Tools.notice(OZ_NOTICE.SET_GUIDE_SHOW, true)
     Tools.notice(OZ_NOTICE.FIGHT_OVER)

@@ -1,5 +1,6 @@
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { hold_news } from '#palace/state/hall/hold_news'
 import { widget } from '#ui/base/view'
 import skin from './ChapterCard.skin.xml'
 
@@ -20,6 +21,7 @@ interface Chapter {
 export class ChapterCard extends widget(skin)<Chapter> {
   override pre_init(): void {
     const { number, name, banner, ended, done } = this.adata
+    hold_news(true)
     this.banner_p.source = banner
     this.chapter_t.text = chapter_title(number)
     this.name_t.text = name
@@ -34,5 +36,9 @@ export class ChapterCard extends widget(skin)<Chapter> {
         this.removeSelf()
         done()
       })
+  }
+
+  override on_remove(): void {
+    hold_news(false)
   }
 }

@@ -172,8 +172,8 @@ test('a new portrait is told a second after the last change, one at a time, and 
   expect([tips(page).length, hall.collect_xt_num]).toEqual([0, collect_xt_num + 1])
   clock.step(200)
   expect(tips(page)).toMatchObject([{ stype: 1, old: 25, now: 50, id: '4' }])
-  hall.tujian_tip_flag = true
   hall.check_new_lihui(220)
+  hall.tujian_tip_flag = true
   clock.step(5000)
   expect(tips(page)).toHaveLength(1)
   notice(OZ_NOTICE.CHENGJIU_JINDU, undefined)
