@@ -2,7 +2,6 @@ import type { ActyTimeItem } from '#activity/state/entry'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { acty_type } from '#core/names/activity'
 import { MODULE_NAME } from '#core/names/modules'
-import { router } from '#core/system/router'
 import { Lang } from '#core/tables/Lang'
 import { light, light_new } from '#core/tools/dots'
 import { resource } from '#core/tools/exists'
@@ -37,7 +36,7 @@ function rest({ startTime, endTime, openType }: ActyTimeItem): string {
   return Tools.s_time > endTime ? Lang.hd147 : Tools.format(Lang.home_rest, rest_of(endTime))
 }
 
-function to_banner(kind: acty_type, row: string, name: string): Banner | undefined {
+function to_banner(row: string, name: string): Banner | undefined {
   const activities = retrv('Acty2Proxy')
   const run = activities.acty_time?.[row] ?? activities.get_acty(row)
   const picture = small(name)
@@ -50,7 +49,7 @@ function to_banner(kind: acty_type, row: string, name: string): Banner | undefin
     about: run.describe1.split('|')[0] ?? '',
     rest: () => rest(run),
     to: HALL,
-    enter: () => router.check_screen(HALL, { type: kind, id: row }),
+    enter: () => Tools.check_fun_open(MODULE_NAME.nhhdong) && activities.enter_acty(run),
   }
 }
 
@@ -59,7 +58,7 @@ export function banners(): Banner[] {
   if (!Tools.check_fun_open(MODULE_NAME.hdbanner, false)) return []
   return KINDS.flatMap((kind) => {
     const { type, name } = retrv('Acty2Proxy').get_acty_by_type(kind)
-    return type.flatMap((row, place) => to_banner(kind, row, name[place] ?? '') ?? [])
+    return type.flatMap((row, place) => to_banner(row, name[place] ?? '') ?? [])
   })
 }
 
