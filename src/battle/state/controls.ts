@@ -26,6 +26,6 @@ export const controls_of = ({ mode, huifang }: Pick<LaunchRecord, 'mode' | 'huif
 
 /** The scene that the stage names last, else the mode's; by night, so that figures and effects shine before it. */
 export function background_of({ mode, stage_data }: LaunchRecord): string {
-  const scene = String(stage_data?.stage_info?.bg ?? '').match(/\bs\d+$/)?.[0]
+  const scene = String(stage_data?.stage_info?.bg ?? '').match(/\b(s\d+|scene-\w+)$/)?.[0]
   return `${scene ? `${scene}_jpg` : get_fight_info(mode).zdbg}?time:night`
 }

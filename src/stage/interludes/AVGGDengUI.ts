@@ -11,7 +11,7 @@ const FELLOWS = [90, 610, 220, 500, 140, 420]
 
 /** One lantern is lit and rises, six follow it, and the whole river shines. */
 export class AVGGDengUI extends Interlude {
-  protected readonly place = 'lamps'
+  protected readonly scene = 'scene-lamps_jpg'
 
   protected play(): void {
     const halo = Object.assign(this.prop('halo_png', X, Y, 640), { alpha: 0 })

@@ -13,7 +13,7 @@ const UNROLL = 750
 
 /** A scroll is hung up, and a drawing unrolls. */
 export class AVGJUANZHOU extends Interlude {
-  protected readonly place = 'study'
+  protected readonly scene = 'scene-study_jpg'
 
   protected play(): void {
     const paper = this.put(new Rect(), { x: 100, y: TOP, width: 520, height: 0, color: colors.ivory })

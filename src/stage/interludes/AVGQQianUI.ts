@@ -14,7 +14,7 @@ const SOFT = { swings: 4, ms: 140 }
 
 /** A fortune stick is shaken out. */
 export class AVGQQianUI extends Interlude {
-  protected readonly place = 'ferry'
+  protected readonly scene = 'scene-ferry_jpg?time:night'
 
   protected play(): void {
     const cup = this.put(new Group(), { x: X, y: 780, width: 240, height: 520, anchorX: 120, anchorY: 520 })

@@ -13,7 +13,7 @@ const HAND = { low: 800, high: 620 }
 
 /** A drop of ink throws mud, and is poked until it gives up. */
 export class AVGSlimeUI extends Interlude {
-  protected readonly place = 'marsh'
+  protected readonly scene = 'scene-marsh_jpg'
   private hit_number = 0
 
   protected play(): void {

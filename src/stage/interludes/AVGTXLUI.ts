@@ -5,7 +5,7 @@ const BAND = 405
 
 /** Two steps of a story: first the eye wanders over the land, then somebody runs across it. */
 export class AVGTXLUI extends Interlude {
-  protected readonly place = 'dunes'
+  protected readonly scene = 'scene-dunes_jpg'
 
   protected play(): void {
     if (this.adata % 2) this.run_across()

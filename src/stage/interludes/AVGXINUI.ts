@@ -10,7 +10,7 @@ import { Interlude, X, Y } from './Interlude'
 
 /** A letter is opened and read. */
 export class AVGXINUI extends Interlude implements Mediator {
-  protected readonly place = 'pass'
+  protected readonly scene = 'scene-pass_jpg'
   private readonly words = Tools.format(Lang.avgxin, retrv('GameProxy').user_name)
 
   protected play(): void {

@@ -16,7 +16,7 @@ const SPOTS = [
 
 /** Four spots of a fan are embroidered, and then its heart. */
 export class AVGXIUSHAN extends Interlude {
-  protected readonly place = 'wardrobe'
+  protected readonly scene = 'scene-mill_jpg'
   private readonly needles: Picture[] = []
   private stitched = 0
 

@@ -9,7 +9,7 @@ const SEAL = { x: 520, y: 620 }
 
 /** A memorial is opened, read and sealed. */
 export class AVGZouZheUI extends Interlude {
-  protected readonly place = 'kiln'
+  protected readonly scene = 'scene-kiln_jpg'
 
   protected play(): void {
     const memorial = this.prop('thing-book_png', X, Y, 360)

@@ -18,12 +18,12 @@ export const Y = 430
 
 /** What the small scenes share. Each is made with the number of times that its dialogue has shown it before. */
 export abstract class Interlude extends widget(skin)<number> implements HuDongInterface {
-  protected abstract readonly place: string
+  protected abstract readonly scene: string
   protected abstract play(): void
 
   fresh_pop(): void {
     this.when_ready(() => {
-      this.bg_p.source = `scene-${this.place}_jpg`
+      this.bg_p.source = this.scene
       this.blink(this.hint_t, 0.5)
       this.play()
     })

@@ -2,6 +2,7 @@ import { battle_mode } from '#core/battle/battle_mode'
 import { get_hero } from '#core/battle/lookup'
 import type { StageInfo } from '#core/battle/record'
 import { ApiTool } from '#core/tables/ApiTool'
+import { place_of, story_row } from '../side_stories'
 import { get_battle_apis, type StartRequest } from './waves'
 
 type StageRow = Readonly<Record<string, unknown>> | undefined
@@ -20,7 +21,8 @@ const ROWS: Partial<Record<battle_mode, (id: number) => StageRow>> = {
   [battle_mode.xbs]: () => ApiTool.getAPINode('XBSSTAGE', { stage_id: 1 }),
   [battle_mode.fwp]: (type) => {
     const row = ApiTool.getAPINode('SSBATTLEADD', { type })
-    return row && { ...row, id: type }
+    const story = story_row(type)
+    return row && { ...row, id: type, bg: story && `scene-${place_of(story, type)}` }
   },
   [battle_mode.dnpve]: (wave) => ApiTool.getAPINode('KFJJC3STAGE', { wave }),
   [battle_mode.ghsecret]: (id) => {
