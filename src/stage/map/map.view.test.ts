@@ -80,7 +80,7 @@ test('the boss falls with a supporter, who helps once a day; once he has told hi
   expect(game.text('title_t')).toContain('柳津渡')
   await until(game, '章节开启')
   await game.settle(3000)
-  expect([game.text('title_t'), stamina(game)]).toEqual(['第三章 · 纸坊镇', 200 - 8 + 30])
+  expect([game.text('title_t'), stamina(game)]).toEqual(['第三章 · 纸坊镇', 200 - 8 + 61])
 
   await game.tap('精英', 'next_b', `${helper?.name} > 今日已助战`)
   expect(game.page.floats().at(-1)).toContain('已助战')
