@@ -6,6 +6,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { cs_data } from '#core/net/NetLoader'
 import { Lang } from '#core/tables/Lang'
+import { light } from '#core/tools/dots'
 import { load_tools } from '#core/tools/Tools'
 import { play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
@@ -35,8 +36,10 @@ test('what the page asks by itself is refused in silence; who taps for the same 
   const refuse = ([name, state]: [string, number]) => [name, () => refused.add(name) && { state }]
   const page = play('act146', LATE, Object.fromEntries(Object.entries(REFUSALS).map(refuse)))
   const messages = () => page.bodies(OZ_NOTICE.SHOW_TOP_UI).flatMap(({ param }) => param ?? [])
-  // Some servers know no such request.
-  page.server.faults.add(OZ_NETS.CS_LINGYAO_INFO, -1)
+  // Some servers know no such requests.
+  for (const t of [OZ_NETS.CS_LINGYAO_INFO, OZ_NETS.CS_PUSH_TISHI]) page.server.faults.add(t, -1)
+  retrv('DataProxy').init_tishi()
+  light('mail', true, { kept: true })
   await load_tools()
   void fetch_rest()
   retrv('Acty2Proxy').check_acty_init()

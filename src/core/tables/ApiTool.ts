@@ -85,7 +85,7 @@ function store(name: string, data: unknown): void {
   tables.set(name, new Table(name, data))
   if (name !== 'JSONVER') return
   for (const [table, ver, bundle] of data.slice(1))
-    sources.set(String(table), { ver: String(ver), bundle: String(bundle ?? '') })
+    sources.set(String(table), { ver: String(ver), bundle: String(bundle || '') })
 }
 
 /** Answers in the place of the loaded tables. */

@@ -123,11 +123,12 @@ export class RedDots {
       msg: updates.map(([key]) => key).join('|'),
       type: join(({ ret }) => ret),
       expire: join(({ expire }) => expire ?? ''),
+      unasked: true,
     }
     NetLoader.GET_OZ_LOADER({ type: 'net', param, cb: (reply) => succeeded(reply) || this.#put_back(updates) })
   }
 
-  /** They go with the next update, unless outdated. Each failure is shown to the player: none asks again by itself. */
+  /** They go with the next update, unless outdated. */
   #put_back(updates: readonly [string, RedDotUpdate][]): void {
     for (const [key, update] of updates) this.#unheard.set(key, update)
   }
