@@ -165,8 +165,7 @@ export class Realm {
     [guild_look.no_member]: (_, to) => void (to.request.enters && fronts.float(Lang.mijing002)),
     [guild_look.closed]: (_, to) => void (to.request.enters && fronts.float(Lang.mijing026)),
     [guild_look.told]: (reply) => {
-      if (!reply.data) return
-      this.#take_bosses(reply.data)
+      this.#take_bosses(reply.data ?? [])
       this.hasbuy_mjys = reply.hasbuy || 0
       this.unionmj_maxdam = reply.max_damage || 0
       this.mj_gh_awake_data = reply.gh_awake_data ?? {}
@@ -232,6 +231,8 @@ export class Realm {
     [guild_look.told]: ({ has_lq, my, data }) => {
       if (!has_lq || !data) return
       this.unionmj_achivelq = has_lq
+      // A server may have lit one for each achievement.
+      retrv('DataProxy').clear_tishi(REALM_DOT)
       // A boss that has been opened again begins without records.
       this.unionmj_mydam.clear()
       for (const { stage_id, type, num } of my ?? []) this.unionmj_mydam.set(`${stage_id}_${type}`, num)

@@ -38,6 +38,8 @@ export class Flags {
   /** Rows of the unlock board whose reward is claimed. */
   hbang_log: number[] = []
   #told: FlagState = {}
+  /** Dots that the server has lit, and that no feature has claimed yet. */
+  #unclaimed: readonly string[] = []
   /** Has every feature come? */
   #all_there = false
 
@@ -84,6 +86,7 @@ export class Flags {
 
   #light_dots(keys: readonly string[]): void {
     for (const key of keys) if (is_own_dot(key)) light(key, true)
+    this.#unclaimed = keys.filter((key) => !is_own_dot(key))
     for (const key of RETIRED) light(key, false, { kept: true })
   }
 
@@ -103,9 +106,9 @@ export class Flags {
     const spirits = find_proxy('LingYaoProxy')
     const chat = find_proxy('ChatProxy')
     const hall = find_proxy('CangJingGeProxy')
-    for (const key of redpoint) if (is_answered(key)) light(key, true)
-    const strange = redpoint.filter((key) => !is_own_dot(key) && !is_answered(key))
-    if (all_there && strange.length) oz_log(`nothing puts out ${strange.join(', ')}`)
+    for (const key of this.#unclaimed) if (is_answered(key)) light(key, true)
+    this.#unclaimed = this.#unclaimed.filter((key) => !is_answered(key))
+    if (all_there && this.#unclaimed.length) oz_log(`nothing puts out ${this.#unclaimed.join(', ')}`)
     if (spirits && elf_extend_num !== undefined) spirits.elf_extend_num = elf_extend_num
     if (chat && stranger !== undefined) chat.stranger = stranger
     if (chat && chat_key) chat.key = chat_key
