@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { shop_type } from '#core/names/player'
+import { Tools } from '#core/tools/Tools'
 import type { AnyView } from '#core/views/names'
 import { flaws } from '#dev/gallery/flaws'
 import { enter } from '#dev/member/enter'
@@ -55,4 +56,17 @@ test('whatever else is missing leaves no raw value and no picture that there is 
     await game.go_home()
   }
   expect(found).toEqual([])
+})
+
+test('a list that a server leaves out because it is empty still opens its page', async () => {
+  const answers = { CS_MAIL_INFO: {}, CS_KFJJC_LOG: {}, CS_UNION_RIZHI: { state: 1 }, CS_KG_RANK: { state: 0 } }
+  const game = await enter('old1', { answers })
+  const opened: (string | undefined)[] = []
+  for (const t of [OZ_NETS.CS_MAIL_INFO, OZ_NETS.CS_KFJJC_LOG, OZ_NETS.CS_UNION_RIZHI, OZ_NETS.CS_KG_RANK]) {
+    Tools.cs_data({ t })
+    await game.settle()
+    opened.push(game.shown.at(-1))
+    await game.go_home()
+  }
+  expect(opened).toEqual(['MailView', 'JJCKuaFuLogAlert', 'UnionLogAlert', 'TeamFishRankAlert'])
 })

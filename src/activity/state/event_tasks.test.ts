@@ -22,6 +22,12 @@ test('the tasks of an event without a pool are claimed once, all at a time, and 
   expect([get_item_num(TOKEN) - before, ready(), has_dot()]).toEqual([2, [], false])
 })
 
+test('a server may name a single claim by its task alone', () => {
+  play('act240', undefined, { CS_146_TASK: { state: 1, act_id: RUN, task_id: 24_001 } })
+  ask({ t: OZ_NETS.CS_146_MAIN, act_id: RUN }, { t: OZ_NETS.CS_146_TASK, act_id: RUN, task_id: 24_001, page: 0 })
+  expect(ready()).toEqual([])
+})
+
 test.each([
   ['what she has done by then', 'act240_ending', 2],
   ['nothing to who comes only then', 'act240_over', 0],

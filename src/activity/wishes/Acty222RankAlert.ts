@@ -1,6 +1,5 @@
 import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
-import type { Replies } from '#core/names/messages'
 import type { Ranked } from '#core/names/messages/player'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -9,7 +8,9 @@ import { Tools } from '#core/tools/Tools'
 import { RankAlert, type RankTab } from '#ui/ranks/RankAlert'
 import { SETTLING, terms_of } from '../state/wishes/pools'
 
-interface Param extends Pick<Replies['SC_ACTY222_RANK'], 'self' | 'rankList'> {
+interface Param {
+  rankList: readonly Ranked[]
+  self: Ranked | undefined
   act_id: Id
   /** The act whose tiers hold, where that is another. */
   api_actid?: Id
@@ -37,7 +38,7 @@ export class Acty222RankAlert extends RankAlert<Ranked, Param> {
     const note = [terms_of(run?.id ?? 0)?.integral === 0 && Lang.acty7586, ...(times ?? [])].filter(Boolean).join('\n')
     return [
       { txt: ranking, note, rows: rankList, own: self, places: tiers.at(-1)?.bottom, heads: Lang.acty222_09 },
-      { txt: awards, note, tiers, rank: self.rank },
+      { txt: awards, note, tiers, rank: self?.rank ?? 0 },
     ]
   }
 }

@@ -193,7 +193,7 @@ function formed(value: unknown, form: string, place: string): unknown {
   const record = Array.isArray(whole) ? keyed({ ...whole }) : whole
   if (kind === '%') return fill(record, new Map([['', inner]]), place)
   if (!inner) return record
-  if (told_whole) add_lists(record, shape_of(inner))
+  if (told_whole && says_more(record)) add_lists(record, shape_of(inner))
   return fill(record, shape_of(inner), place)
 }
 
@@ -223,9 +223,11 @@ const is_empty = (record: unknown): boolean => is_record(record) && !Object.keys
  */
 let told_whole = false
 
-/** A server may leave out a list because it is empty. One that says nothing, or only how it went, promises none. */
+/** Than how it went. */
+const says_more = (answer: Fields): boolean => Object.keys(answer).some((key) => key !== 't' && key !== 'state')
+
+/** A server may leave out a list because it is empty. */
 function add_lists(answer: Fields, shape: ReadonlyMap<string, string>): void {
-  if (!Object.keys(answer).some((key) => key !== 't' && key !== 'state')) return
   for (const [key, form] of shape)
     if (/^[*%]/.test(form) && !form.endsWith('-')) answer[key] ??= form.startsWith('*') ? [] : keyed()
 }
@@ -252,7 +254,9 @@ export function shape_answer(reply: NetReply | null, pt: readonly Id[] = []): vo
       const { server_list, user_info } = item as Fields
       const came = { servers: size_of(server_list), roles: size_of(user_info) }
       // Who has no list of servers, or none of her roles, asks again.
-      if (!(name in USEFUL)) add_lists(item as Fields, shape_of(name))
+      // Who asks how something stands, and hears nothing, not even a state that might refuse her, finds it empty.
+      const is_told = says_more(item as Fields) || (told_whole && !('state' in item))
+      if (is_told && !(name in USEFUL)) add_lists(item as Fields, shape_of(name))
       Object.assign(fill(item as Fields, shape_of(name), name), { t })
       // Who has a role that can't be read is no new member: without this field the answer is asked for again.
       if (name === 'SC_SERVER_INFO' && !knows_her_roles(item as Fields, came)) Reflect.deleteProperty(item, 'user_info')

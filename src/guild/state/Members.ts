@@ -8,7 +8,7 @@ import type { GuildMember } from '#core/names/messages/guild'
 import type { FriendEntry } from '#core/names/messages/social'
 import { OZ_NETS } from '#core/names/nets'
 import { plain_outcome } from '#core/names/outcomes'
-import { answer } from '#core/system/answer'
+import { answer, listed } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
@@ -151,9 +151,10 @@ export class Members {
     ],
   })
 
-  union_log_cb({ state, data }: Replies['SC_UNION_RIZHI']): void {
-    if (state === 0) union().lose_guild()
-    else if (data) fronts.pop_asked('UnionLogAlert', data)
+  union_log_cb(reply: Replies['SC_UNION_RIZHI']): void {
+    const events = listed(reply.data, reply)
+    if (reply.state === 0) union().lose_guild()
+    else if (events) fronts.pop_asked('UnionLogAlert', events)
   }
 
   /** Friends are asked and lost everywhere: the lists of the guild show it too. */

@@ -140,11 +140,11 @@ export class OwnGuild implements GuildNews {
   }
 
   #read_own(reply: GuildReply): void {
-    const own = reply.myinfo
-    this.my_zhiwu = own.zhiwu
-    this.week_gongxian = own.count
-    this.total_gongxian = own.lj_hy
-    this.my_enter = own.enter
+    const { zhiwu = MEMBER, count = 0, lj_hy = 0, enter = 0 } = reply.myinfo ?? {}
+    this.my_zhiwu = zhiwu
+    this.week_gongxian = count
+    this.total_gongxian = lj_hy
+    this.my_enter = enter
     this.no_battle = Boolean(reply.no_battle)
     this.first_enter = Boolean(reply.first_enter)
     this.host_chat = reply.host_chat || 0

@@ -62,9 +62,8 @@ export const feature: Feature = {
       other: (reply, to) => (reply.zinv_info ? show_profile(reply, to) : fronts.float(Lang.err01)),
     }),
     [OZ_NETS.SC_YXD_CHILDREN]: answer<'SC_YXD_CHILDREN'>({
-      1: ({ mn_name, children }) => {
-        if (children) fronts.pop_asked('HzCFXQAlert', { name: mn_name, hz: people_in(children).map(as_child) })
-      },
+      1: ({ mn_name, children = [] }) =>
+        fronts.pop_asked('HzCFXQAlert', { name: mn_name, hz: people_in(children).map(as_child) }),
       other: 'err01',
     }),
   },

@@ -118,8 +118,7 @@ export class FriendProxy {
 
   friend_sousuo = answer<'SC_FRIEND_SEARCH'>({
     0: 'err04',
-    other: ({ list3 }) => {
-      if (!list3) return
+    other: ({ list3 = [] }) => {
       this.list3 = listed(list3, strangers)
       fronts.pop_asked('FriendResultView')
     },

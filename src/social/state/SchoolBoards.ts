@@ -69,7 +69,6 @@ export class SchoolBoards {
   })
 
   #found(reply: Replies['SC_SHITU_FIND']): void {
-    if (!reply.data) return
     fronts.close_pop('FriendAddView')
     this.baishishoutu_info(reply)
   }

@@ -41,8 +41,8 @@ export class XBSRankAlert extends RankAlert<Ranked, undefined, Ranking> {
         heads: damage,
         ask: { t: OZ_NETS.CS_XBSL_PH },
       },
-      { txt: `${walk}${Lang.acty7543[1]}`, tiers: ApiTool.getAPI('XBSRANK'), rank: patrol?.own.rank },
-      { txt: `${chase}${Lang.acty7543[1]}`, tiers: ApiTool.getAPI('XBSSLRANK'), rank: hunt?.own.rank },
+      { txt: `${walk}${Lang.acty7543[1]}`, tiers: ApiTool.getAPI('XBSRANK'), rank: patrol?.own?.rank },
+      { txt: `${chase}${Lang.acty7543[1]}`, tiers: ApiTool.getAPI('XBSSLRANK'), rank: hunt?.own?.rank },
     ]
   }
 }

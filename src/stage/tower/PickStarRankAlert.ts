@@ -17,7 +17,7 @@ export class PickStarRankAlert extends RankAlert<Row, Board, Board> {
 
   protected tabs(): RankTab<Row>[] {
     const { list, own } = this.adata
-    const rank = Number(own.rank)
+    const rank = Number(own?.rank ?? 0)
     const tier = tier_of(rank)
     const tiers = ApiTool.getAPI('TOWERRANK').map((prize) => ({
       top: prize.top,

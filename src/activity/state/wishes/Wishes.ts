@@ -200,8 +200,8 @@ export class Wishes implements Kept {
     this.#light(this.acty_type_id, this)
   }
 
-  onacty222rank(reply: Replies['SC_ACTY222_RANK']): void {
-    if (reply.rankList) fronts.pop_asked('Acty222RankAlert', { ...reply, act_id: this.acty_type_id })
+  onacty222rank({ self, rankList = [] }: Replies['SC_ACTY222_RANK']): void {
+    fronts.pop_asked('Acty222RankAlert', { self, rankList, act_id: this.acty_type_id })
   }
 
   /** The state of all packs of an event, as a reply tells it. Those that begin anew each day do so while she is here. */

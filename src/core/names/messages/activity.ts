@@ -337,7 +337,7 @@ export interface ActivityReplies {
     state: number
     act_id: number
     task_id: number
-    lq_id: number[] // list of claimed ids
+    lq_id?: number[] // all that were claimed at once; without it the one that she asked for
   }
   SC_153_HANDLE: {
     state: Said<typeof proposal_answer>

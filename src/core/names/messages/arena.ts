@@ -331,7 +331,7 @@ export interface SentGod {
   max_hp: number
 }
 
-interface GodsTold {
+export interface GodsTold {
   god_info: SentGod[]
   num: number // points
   revive: number // revivals today
@@ -1146,7 +1146,7 @@ export interface ArenaReplies {
     self_pvp: { total_success: number; fail_num: number; round_num: number; step: number } // step: lists beaten
     self_point: number
     union_point: number
-    god_data: GodsTold
+    god_data?: GodsTold // nothing while none of her gods has fought
     skill: GodTalent[]
     skill_res: number // talent points that she has not spent
     userStageData: Record<string, SentStage>

@@ -765,7 +765,7 @@ export interface FestivalReplies {
   SC_ZNQ_MAIN: {
     state: Said<typeof plain_outcome>
     pickNum: number // draws since the last great prize
-    onceAward: number[] // rows of single prizes that she has
+    onceAward?: number[] // rows of single prizes that she has; without it those that she knows of
     buy_num: number // tokens bought today, for gold
     buy_num_zj: number // and for zijin
     daily_award: number // 1 while today's gift waits
@@ -773,7 +773,7 @@ export interface FestivalReplies {
     paytotal: number
     review_isget: number
     isRookie: number // 1 for who has just come: her book has only its last page
-    gift_buy: PackState[]
+    gift_buy?: PackState[] // without it her purchases stay
   }
   SC_ZNQ_MAIN_LQ: { state: Said<typeof anniversary_gift> }
   SC_ZNQ_MAIN_PICK: { [more: string]: Open }

@@ -561,7 +561,7 @@ export interface GamesReplies {
   SC_MB_HY: { data: FriendEntry[] }
   SC_MB_MAP: { data: SecretMap[] }
   SC_MB_RZ: { data: MapHelp[] }
-  SC_MIBAOCBT_LQ: { state: Said<typeof secret_claim>; inc_id: number[] }
+  SC_MIBAOCBT_LQ: { state: Said<typeof secret_claim>; inc_id?: number[] } // without it there was no great prize
   SC_MIBAOCBT_MAIN: {
     data: SecretMap[]
     max_damage: number

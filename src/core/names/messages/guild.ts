@@ -287,7 +287,7 @@ interface GuildReply {
     act_num: number // activity
     exp3: number
   }
-  myinfo: { count: number; lj_hy: number; zhiwu: number; enter: number }
+  myinfo?: { count?: number; lj_hy?: number; zhiwu?: number; enter?: number } // nothing of who has just joined
   host_chat: number // messages to all members that she has sent today
   logo_data?: TimedBadge[] // without them her guild has those that it had
   limitFrameData?: TimedFrame[]

@@ -957,7 +957,7 @@ export interface StageReplies {
   SC_TOWER_MAP_INFO: object
   SC_TOWER_PHANG: {
     list: Ranked[] // the first places, with their floors as points
-    own: Ranked
+    own?: Ranked // nothing while she has no place
   }
   SC_TOWER_SAODANG: {
     state: number
@@ -1056,7 +1056,7 @@ export interface StageReplies {
     xbsl_boss: number // a row of XBSBOSSTXT
     xbsl_saodang: number // the most that she has done to it
   }
-  SC_XBSL_PH: { user_rank: Ranked[]; own: Ranked }
+  SC_XBSL_PH: { user_rank: Ranked[]; own?: Ranked } // without `own` she has no place
   SC_XBS_FIGHT_OVER: Partial<SentWave> & {
     state: Said<typeof patrol_end>
     kill_num: number // monsters that she has beaten
@@ -1070,7 +1070,7 @@ export interface StageReplies {
     reduse_num: number // tokens that they took
     awards: Award[]
   }
-  SC_XBS_FIGHT_RANK: { user_rank: Ranked[]; own: Ranked }
+  SC_XBS_FIGHT_RANK: { user_rank: Ranked[]; own?: Ranked }
   SC_XBS_FIGHT_SHOP_DH: ShopSale
   SC_XBS_FIGHT_SHOP_FRESH: ShopRenewal
   SC_XBS_FIGHT_SHOP_MAIN: ShopStock

@@ -2,6 +2,7 @@ import { battle_mode } from '#core/battle/battle_mode'
 import { retrv } from '#core/facade/proxies'
 import { lingyao_team } from '#core/names/hero'
 import type { Replies } from '#core/names/messages'
+import type { GodsTold } from '#core/names/messages/arena'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
@@ -119,7 +120,7 @@ export class DayAndNight {
     for (const [place, type] of DAY_TASKS.entries()) light(DAY_TASK_DOTS[place] ?? '', any_ready(this.day_tasks(type)))
   }
 
-  #take_gods({ god_info, revive }: Replies['SC_KFJJC3_MAIN']['god_data']): void {
+  #take_gods({ god_info = [], revive = 0 }: Partial<GodsTold> = {}): void {
     this.day_gods.take({ fighters: fighters_of(god_info), revived: revive })
   }
 

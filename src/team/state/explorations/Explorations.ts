@@ -150,8 +150,8 @@ export class Explorations {
       if (this.cj_lq_arr[act]?.includes(id)) this.taskCountArr[type] = Math.max(num, this.taskCountArr[type] ?? 0)
   }
 
-  init_rank({ state, rank, own }: Replies['SC_KG_RANK'], { act_id }: Question<'SC_KG_RANK'>): void {
-    if (state === event_look.told && rank) fronts.pop_asked('TeamFishRankAlert', { act_id: Number(act_id), rank, own })
+  init_rank({ state, rank = [], own }: Replies['SC_KG_RANK'], { act_id }: Question<'SC_KG_RANK'>): void {
+    if (state === event_look.told) fronts.pop_asked('TeamFishRankAlert', { act_id: Number(act_id), rank, own })
   }
 
   suiji_cb({ data }: Replies['SC_KG_SUIJI']): void {

@@ -189,12 +189,12 @@ export class Lake {
     other: entry_by_state('fishtz27'),
   })
 
-  on_yz_list_cb({ state, data }: Replies['SC_ZDDY_YZ_LIST']): void {
-    if (state === event_look.told && data) this.yz_list = data
+  on_yz_list_cb({ state, data = [] }: Replies['SC_ZDDY_YZ_LIST']): void {
+    if (state === event_look.told) this.yz_list = data
   }
 
-  on_yz_log_cb({ state, data }: Replies['SC_ZDDY_YZ_LOG'], { type }: Question<'SC_ZDDY_YZ_LOG'>): void {
-    if (state === event_look.told && data) this.yz_log[Number(type)] = data
+  on_yz_log_cb({ state, data = [] }: Replies['SC_ZDDY_YZ_LOG'], { type }: Question<'SC_ZDDY_YZ_LOG'>): void {
+    if (state === event_look.told) this.yz_log[Number(type)] = data
   }
 
   /** One more fight for zijin; each costs more than the one before. */

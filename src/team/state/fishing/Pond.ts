@@ -245,8 +245,8 @@ export class Pond {
     return { ...thing, ...member }
   }
 
-  init_rank({ state, rank, own }: Replies['SC_ZDDY_RANK'], { act_id }: Question<'SC_ZDDY_RANK'>): void {
-    if (state === event_look.told && rank) fronts.pop_asked('TeamFishRankAlert', { act_id: Number(act_id), rank, own })
+  init_rank({ state, rank = [], own }: Replies['SC_ZDDY_RANK'], { act_id }: Question<'SC_ZDDY_RANK'>): void {
+    if (state === event_look.told) fronts.pop_asked('TeamFishRankAlert', { act_id: Number(act_id), rank, own })
   }
 
   /** Items that she gets only once and has had, for the event's bag. */
