@@ -45,8 +45,10 @@ test('of two suitors one is accepted, once, and the other gets back what she pai
   expect([gold(first), gold(second)]).toEqual([100 - 3 * 5, 100 - 8 * 5])
 
   const id = replies[0]?.id ?? 0
-  const agree = (terms: object) => bargains.CS_KANJIA_AGREE?.({ id, zinv_id, pinli: OFFERED, ...terms }, as(family))
-  expect([agree({ pinli: BEST_GIFT }), agree({ zinv_id: 1 })]).toMatchObject([{ state: 0 }, { state: 0 }])
+  const read = { id, to_id: first.user_id, zinv_id, pinli: OFFERED }
+  const agree = (other: object) => bargains.CS_KANJIA_AGREE?.({ ...read, ...other }, as(family))
+  const others = [{ pinli: BEST_GIFT }, { zinv_id: 1 }, { to_id: second.user_id }]
+  expect(others.map((other) => agree(other)?.state)).toEqual([0, 0, 0])
   expect(agree({})).toMatchObject({ state: 6, feizi: { mid: zinv_id + 1000, user_id: first.user_id } })
   expect([agree({})?.state, household(family).children.includes(child as never)]).toEqual([2, false])
   expect([household(first), household(second)].map(({ consorts }) => consorts.at(-1)?.meili)).toEqual([
@@ -57,9 +59,9 @@ test('of two suitors one is accepted, once, and the other gets back what she pai
 })
 
 test('a gift that is refused, or that nobody answers, comes back', () => {
-  const { family, suitors, as, offer } = three_palaces()
+  const { family, suitors, as, zinv_id, offer } = three_palaces()
   const [first, second] = suitors
-  const refuse = { id: offer(first)?.id ?? 0 }
+  const refuse = { id: offer(first)?.id ?? 0, to_id: first.user_id, zinv_id, pinli: OFFERED }
   expect([1, 2].map(() => bargains.CS_KANJIA_JUJUE?.(refuse, as(family)).state)).toEqual([4, 2])
   expect([offer(first)?.state, gifts(first)]).toEqual([2, [`4#${VOUCHER}#5|2#0#15`]])
   offer(second)

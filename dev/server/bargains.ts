@@ -2,6 +2,7 @@
 
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
+import type { Requests } from '#core/names/messages'
 import { type AwardEntry, awards } from '#core/tools/awards'
 import { BEST_GIFT } from '#palace/state/childhood'
 import { type ChildRecord, check_hz_sbing } from '#palace/state/records'
@@ -128,6 +129,16 @@ export function settle_bargains(moment: Moment): void {
   }
 }
 
+/** Is that what she was offered under this number? Whoever has told her of it may have written another. */
+export const is_as_read = ({ world }: Visit, { id, to_id, zinv_id, pinli }: Requests['CS_KANJIA_AGREE']): boolean =>
+  bargains(world).list.some(
+    (each) =>
+      each.id === Number(id) &&
+      each.suitor === Number(to_id) &&
+      each.child === String(zinv_id) &&
+      each.pinli === Number(pinli),
+  )
+
 /** A gift that she was offered, or why she can't answer it any more. */
 function open_bargain(visit: Visit, id: unknown): Bargain | 'unknown' | 'void' | 'married' | 'answered' {
   const { world, player } = visit
@@ -138,12 +149,10 @@ function open_bargain(visit: Visit, id: unknown): Bargain | 'unknown' | 'void' |
   return bargain.answer ? 'answered' : bargain
 }
 
-/** She takes a gift. `terms` are what she has seen: she agrees to nothing else. */
-export function accept_gift(visit: Visit, id: unknown, terms?: Pick<Bargain, 'child' | 'pinli'>) {
+/** She takes a gift. */
+export function accept_gift(visit: Visit, id: unknown) {
   const bargain = open_bargain(visit, id)
-  if (typeof bargain === 'string') return bargain
-  if (terms && (terms.child !== bargain.child || terms.pinli !== bargain.pinli)) return 'unknown'
-  return accept(visit, bargain)
+  return typeof bargain === 'string' ? bargain : accept(visit, bargain)
 }
 
 /** She gives it back. */

@@ -7,9 +7,8 @@ import { Other } from '#dev/member/Other'
 import { purse } from '#dev/server/handlers/purse'
 import { household } from '#dev/server/household'
 
-test('of two suitors she refuses the one whom she has answered, and takes the other', {
-  timeout: 180_000,
-}, async () => {
+/** She offers a child, and reads of its suitors in the chat. */
+async function with_suitors() {
   const game = await enter('m1')
   const home = () => household(game.visit.player)
   const child = home().children.find(({ daishu, fenghao }) => fenghao && daishu === '_4')
@@ -17,18 +16,34 @@ test('of two suitors she refuses the one whom she has answered, and takes the ot
   await game.tap('own_ui', 'offer_b', '祝承光', 'queding_b', 'HzLyinLxPop.lhe_b', 'send_b')
   await game.open('ChatScreen')
   await game.tap('交易')
-  const to_id = game.visit.player.user_id
-  const zinv_id = Number(child?.id)
-  const pinli = 5
-  const suitors = ['old1', 'old2'].map((who) => new Other(game, who))
-  for (const suitor of suitors) {
+  const terms = { to_id: game.visit.player.user_id, zinv_id: Number(child?.id), pinli: 5 }
+  const offer = (suitor: Other): unknown => {
     purse(suitor.player)[itemtype.YBAO] = 9999
-    const { id: kjia_id } = suitor.ask('CS_CHAT_KANJIA', { to_id, zinv_id, pinli })
-    const other = { to_id, kjia_id, pinli, zinv_id, hei_id: 1, hname: '别家孩子', meili: 999 }
+    return suitor.ask('CS_CHAT_KANJIA', terms).id
+  }
+  const post = async (suitor: Other, kjia_id: unknown): Promise<void> => {
+    const other = { ...terms, kjia_id, hei_id: 1, hname: '别家孩子', meili: 999 }
     const info = [suitor.player.name, [1, 0], 1, 60, 1]
     suitor.say({ action: OZ_WEB_CONST.OZ_WEB_CHANNEL, type: MSG_TYPE.deal, content: '', info, other })
     await game.settle()
   }
+  const suitors = [new Other(game, 'old1'), new Other(game, 'old2')] as const
+  return { game, suitors, offer, post, is_at_home: () => home().children.includes(child as never) }
+}
+
+test('whom she accepts is the one of whom she has read, and not another whose gift that one has posted', async () => {
+  const { game, suitors, offer, post, is_at_home } = await with_suitors()
+  const [known, unknown] = suitors
+  await post(known, offer(unknown))
+  for (const answer of ['拒绝', '同意']) await game.tap(`${known.player.name} > ${answer}`, 'AlertView.ok_b')
+  expect([is_at_home(), game.text('ChatScreen').includes('同意 拒绝')]).toEqual([true, true])
+})
+
+test('of two suitors she refuses the one whom she has answered, and takes the other', {
+  timeout: 180_000,
+}, async () => {
+  const { game, suitors, offer, post, is_at_home } = await with_suitors()
+  for (const suitor of suitors) await post(suitor, offer(suitor))
   const outcomes = () => game.text('ChatScreen').match(/同意 拒绝|已同意|已拒绝/g)
   const [first, second] = suitors.map(({ player }) => player.name)
   expect(outcomes()).toEqual(['同意 拒绝', '同意 拒绝'])
@@ -42,7 +57,7 @@ test('of two suitors she refuses the one whom she has answered, and takes the ot
   expect(game.text()).toContain('祝承光')
   expect(outcomes()).toEqual(['同意 拒绝', '已拒绝'])
   await game.tap('AlertView.ok_b')
-  expect([outcomes(), home().children.includes(child as never)]).toEqual([['已同意', '已拒绝'], false])
+  expect([outcomes(), is_at_home()]).toEqual([['已同意', '已拒绝'], false])
   expect(suitors.map(({ notices }) => notices)).toEqual([['ADDFZ'], []])
   await game.reload()
   await game.open('ChatScreen')

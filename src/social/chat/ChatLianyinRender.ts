@@ -55,15 +55,18 @@ function bargain(line: Line, { pinli, zinv_id }: DealPost): void {
   Tools.cs_data({ t: OZ_NETS.CS_FZ_INFO, mid: zinv_id + CHILD, type: TO_BARGAIN, to_id: line.user_id ?? 0 })
 }
 
-/** She takes the gift that somebody offers for her child, or gives it back. */
-function decide({ kjia_id: id, zinv_id, pinli }: DealPost, child: string, user: string, agree: boolean): void {
+/**
+ * She takes the gift that somebody offers for her child, or gives it back. The number is the suitor's word: so the server is told
+ * all that she has read.
+ */
+function decide(suitor: number, { kjia_id: id, zinv_id, pinli }: DealPost, child: string, agree: boolean): void {
   const gift = ApiTool.getAPINode('PINLI', { g_id: pinli })?.name
-  const terms = { id, zinv_id, pinli: Number(pinli) }
+  const t = agree ? OZ_NETS.CS_KANJIA_AGREE : OZ_NETS.CS_KANJIA_JUJUE
   Tools.pop_view('AlertView', {
-    param: Tools.format(Lang.kj024[Number(!agree)], user, gift, child),
+    param: Tools.format(Lang.kj024[Number(!agree)], person(suitor).name, gift, child),
     danger: agree,
     notice_ok: OZ_NOTICE.CS_GET_DATA,
-    sdata_ok: agree ? { t: OZ_NETS.CS_KANJIA_AGREE, ...terms } : { t: OZ_NETS.CS_KANJIA_JUJUE, id },
+    sdata_ok: { t, id, to_id: suitor, zinv_id, pinli: Number(pinli) },
   })
 }
 
@@ -144,7 +147,7 @@ export class ChatLianyinRender extends row(skin)<ChatRow> {
     retrv('ChatProxy').kanjia_lyzn_data = line
     const child = this.child()
     // Whom she gives away she has to know.
-    if (post.kjia_id && child) decide(post, full_name(child), person(user_id).name, first)
+    if (post.kjia_id && child) decide(user_id, post, full_name(child), first)
     else if (post.kjia_id) Tools.float(Lang.kj014)
     else if (first) look_at(post, user_id)
     else bargain(line, post)

@@ -106,6 +106,15 @@ export interface PlayerCard {
   last_login: number
 }
 
+/** An answer to a gift for a child: its number, and what she has read of it. The server answers no other gift. */
+interface GiftAnswer {
+  id: Num
+  /** Who offers it. */
+  to_id: Num
+  zinv_id: Num
+  pinli: Num
+}
+
 /** A place in a ranking; rank 0 is none. */
 export interface Ranked extends PlayerCard {
   rank: number
@@ -329,9 +338,9 @@ export interface PlayerRequests {
     id: Num // EQUIP_DOUBLE row
   }
   /** Acceptance of a chat marriage proposal. */
-  CS_KANJIA_AGREE: { id: Num; zinv_id: Num; pinli: Num }
+  CS_KANJIA_AGREE: GiftAnswer
   /** Rejection of a chat marriage proposal. */
-  CS_KANJIA_JUJUE: { id: Num }
+  CS_KANJIA_JUJUE: GiftAnswer
   /** Claim the next growth-fund tier. */
   CS_LQ_JIJIN: {
     key_id: Num // user_jijin + 1

@@ -26,8 +26,11 @@ const post_of = (line: Line | undefined): DealPost | undefined =>
 const posted = (): Line[] => chat().get_msg_type(MSG_TYPE.deal) ?? []
 
 /** The gift that she has answered. She may have tapped another one since. */
-const answered_post = (): Line | undefined =>
-  posted().find((line) => post_of(line)?.kjia_id === Number(asked().id)) ?? chat().kanjia_lyzn_data
+function answered_post(): Line | undefined {
+  const { id, to_id } = asked()
+  const is_it = (line: Line) => line.user_id === Number(to_id) && post_of(line)?.kjia_id === Number(id)
+  return posted().find(is_it) ?? chat().kanjia_lyzn_data
+}
 
 /** The child for whom she has offered a gift, likewise. */
 function wanted_post(): Line | undefined {
