@@ -111,12 +111,6 @@ test('residents have chosen for all rounds as soon as she chooses', () => {
 const SECOND = 1000
 const ROUNDS = 12
 
-const duel = {
-  ...record,
-  mode: battle_mode.cmpvp,
-  zdinfo: { 1: { player_info: { user_id: 101 } }, 2: { player_info: { user_id: 102 } } },
-} as LaunchRecord
-
 /** One member's page: it opens rounds, chooses or lets the time pass, and shows each round for a while. */
 class Page {
   readonly room: Room
@@ -135,7 +129,7 @@ class Page {
     readonly user_id: number,
     private readonly next: () => number,
   ) {
-    this.room = new Room(duel, user_id)
+    this.room = new Room(record, user_id)
     this.since = clock.now() + next() * 20 * SECOND
   }
 
@@ -154,43 +148,40 @@ class Page {
       room.close(round)
     } else if (this.state === 'open' && passed > this.thinks && !room.has_chosen(round, room.player_id))
       room.choose(round, strike(round), 0)
-    const is_complete = [1, -1].every((id) => room.has_chosen(round, id)) || passed > end + PATIENCE * SECOND
+    const is_complete = [1, 2, 3].every((id) => room.has_chosen(round, id)) || passed > end + PATIENCE * SECOND
     if (!room.is_over(round) && !is_complete) return
     this.state = 'shows'
     this.since = clock.now() + (room.is_over(round) ? 0 : 8 * SECOND)
   }
 }
 
-test.each([1, 2, 3, 4, 5])(
-  'whose line ever breaks, and for how long: both pages fight the same battle (%i)',
-  (seed) => {
-    const next = generator(seed)
-    const pages = [101, 102].map((user_id) => new Page(user_id, next))
-    vi.spyOn(senders, 'web_zdtz').mockImplementation((_, { other } = {}) => {
-      const said = other as { player_id: number }
-      const sender = pages.find(({ room }) => room.player_id === said.player_id)
-      sender?.outbox.push({ other: { ...said, uid: sender.user_id } })
-    })
-    const talk = (): void => {
-      for (const page of pages) {
-        if (clock.now() < page.broken_until) continue
-        for (const said of page.outbox.splice(0)) for (const { inbox } of pages) inbox.push(said)
-      }
-      for (const page of pages)
-        if (clock.now() >= page.broken_until) for (const said of page.inbox.splice(0)) page.room.on_cmfight_info([said])
+test.each([1, 2, 3, 4, 5])('whose line ever breaks, and for how long: all pages fight the same battle (%i)', (seed) => {
+  const next = generator(seed)
+  const pages = [101, 102, 103].map((user_id) => new Page(user_id, next))
+  vi.spyOn(senders, 'web_zdtz').mockImplementation((_, { other } = {}) => {
+    const said = other as { player_id: number }
+    const sender = pages.find(({ room }) => room.player_id === said.player_id)
+    sender?.outbox.push({ other: { ...said, uid: sender.user_id } })
+  })
+  const talk = (): void => {
+    for (const page of pages) {
+      if (clock.now() < page.broken_until) continue
+      for (const said of page.outbox.splice(0)) for (const { inbox } of pages) inbox.push(said)
     }
-    while (pages.some(({ round }) => round <= ROUNDS)) {
-      for (const page of pages) {
-        if (next() < 0.005) page.broken_until = clock.now() + next() * 90 * SECOND
-        page.step()
-      }
-      talk()
-      clock.step(SECOND / 4)
+    for (const page of pages)
+      if (clock.now() >= page.broken_until) for (const said of page.inbox.splice(0)) page.room.on_cmfight_info([said])
+  }
+  while (pages.some(({ round }) => round <= ROUNDS)) {
+    for (const page of pages) {
+      if (next() < 0.005) page.broken_until = clock.now() + next() * 90 * SECOND
+      page.step()
     }
-    clock.step(90 * SECOND)
     talk()
-    const fought = pages.map(({ room }) => Array.from({ length: ROUNDS }, (_, round) => room.choices(round + 1)))
-    expect(fought[0]).toEqual(fought[1])
-    expect(fought[0]?.filter((choices) => Object.keys(choices).length).length).toBeGreaterThan(ROUNDS / 3)
-  },
-)
+    clock.step(SECOND / 4)
+  }
+  clock.step(90 * SECOND)
+  talk()
+  const fought = pages.map(({ room }) => Array.from({ length: ROUNDS }, (_, round) => room.choices(round + 1)))
+  expect(fought).toEqual(pages.map(() => fought[0]))
+  expect(fought[0]?.filter((choices) => Object.keys(choices).length).length).toBeGreaterThan(ROUNDS / 3)
+})

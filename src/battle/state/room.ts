@@ -49,30 +49,35 @@ function members_of({ mode, zdinfo = {} }: LaunchRecord): Record<Id, Fields> {
 
 export const member_of = (record: LaunchRecord, id: Id): Fields => members_of(record)[id] ?? {}
 
+/** What a member has said of a round: her choice, or nothing when she has let her time pass. */
+interface Word {
+  round: number
+  id: Id
+  choice?: RoomChoice
+}
+
 /**
- * The choices of a team room's battle, which its members tell each other. Each speaks for her own role, once for a round. What
- * she has said counts on every page or on none, so that all of them fight the same battle: the chat server tells everybody
- * everything in the same order, and a round is over as soon as another member has spoken of a later one.
+ * The choices of a team room's battle, which its members tell each other. Each speaks once for a round, for her own role. Her
+ * word comes too late when another member has spoken of a later round before. The chat server tells everybody everything in the
+ * same order, so it is too late on every page or on none, and all of them fight the same battle.
  */
 export class Room {
   /** The role that this player commands; 0 for whoever only watches. */
   readonly player_id: Id
   /** Who commands each role. */
   private readonly users: Readonly<Record<Id, number>>
-  /** By round, also those that this page has not reached. */
-  private readonly told = new Map<number, RoomChoices>()
-  /** What the chat server has told of in time, by round and role. */
-  private readonly heard = new Set<string>()
-  /** The last round of which each role's member has spoken. */
-  private readonly reached = new Map<Id, number>()
-  /** How far the others are, as they say, but no further than they can have been when they said so. */
-  private ahead = 0
+  /** What has been heard in time, by round and role; also of rounds that this page has not reached. */
+  private readonly heard = new Map<number, Record<Id, Word>>()
+  /** What she has chosen herself, by round. It counts before the chat server tells it. */
+  private readonly own = new Map<number, RoomChoice>()
   /** Does the chat server tell her what she has said herself? */
   private echoes = false
+  /** The last round of which each role's member has spoken. */
+  private readonly reached = new Map<Id, number>()
   /** By round, when its time to choose ends here, by the device's clock. */
   private readonly ends = new Map<number, number>()
-  /** The last round of which she has spoken, and when. Before that the others have waited for her since it began. */
-  private spoken: { round: number; time: number }
+  /** The last round for which the others no longer wait for her, and since when, by the device's clock. */
+  private done: { round: number; since: number }
   /** When the battle began, in server seconds, as far as that is known. */
   private readonly begun: number
 
@@ -85,7 +90,7 @@ export class Room {
     this.player_id = Number(Object.keys(this.users).find((id) => this.users[Number(id)] === user_id) ?? 0)
     const now = clock.s_time
     this.begun = Math.min(now, Math.max(record.startTime ?? now, now - LATEST))
-    this.spoken = { round: 0, time: this.begun }
+    this.done = { round: 0, since: device.epoch() - 1000 * (now - this.begun) }
   }
 
   /** Without a room she plays alone, and nobody else chooses. */
@@ -93,9 +98,13 @@ export class Room {
     return this.record.stage_data?.room_id
   }
 
-  /** What is known of a round. */
+  /** What counts in a round, as far as it is known. */
   choices(round: number): RoomChoices {
-    return this.told.get(round) ?? {}
+    const words = Object.values(this.heard.get(round) ?? {})
+    const choices = Object.fromEntries(words.flatMap(({ id, choice }) => (choice ? [[id, choice]] : [])))
+    const own = this.own.get(round)
+    const is_lost = this.echoes && this.is_too_late(round, this.player_id)
+    return own && !is_lost ? { [this.player_id]: own, ...choices } : choices
   }
 
   has_chosen(round: number, id: Id): boolean {
@@ -104,8 +113,7 @@ export class Room {
 
   /** She chooses before `select_time`, and the others hear of it at once. */
   choose(round: number, choice: RoomChoice, select_time: number): void {
-    this.keep(round, this.player_id, choice)
-    this.spoken = { round, time: clock.s_time }
+    this.own.set(round, choice)
     if (!this.room_id) return
     this.report(round, choice)
     this.tell(CHOICE, round, { select_time, select_skill: choice })
@@ -122,40 +130,39 @@ export class Room {
   close(round: number): void {
     this.report(0, null)
     if (!this.player_id || this.has_chosen(round, this.player_id)) return
-    this.spoken = { round, time: clock.s_time }
     this.tell(SILENCE, round)
-  }
-
-  /** How far the others are, as they say. */
-  private furthest_beside(role: Id): number {
-    return Math.max(0, ...[...this.reached].flatMap(([other, round]) => (other === role ? [] : round)))
-  }
-
-  /**
-   * Is it too late to choose for that role? Whoever speaks of a round when others have gone on has seen what came of it. But
-   * nobody ends a round by speaking of a later one while there is time to choose.
-   */
-  private is_closed(round: number, role: Id): boolean {
-    const open = Math.max(0, ...this.ends.keys())
-    const has_ended = open === round && device.epoch() > Number(this.ends.get(round)) + 1000 * PATIENCE
-    return (open > round || has_ended) && this.furthest_beside(role) > round
   }
 
   /** Have the others gone on without her? */
   is_over(round: number): boolean {
-    return round < this.ahead
-  }
-
-  /** The last round where others can be by now: they have waited for her in each since she has spoken. */
-  private get furthest_possible(): number {
-    const { round, time } = this.spoken
-    return round + 1 + Math.floor((clock.s_time - time) / (fconfig.zdtime + PATIENCE))
+    return this.is_too_late(round, this.player_id)
   }
 
   /** Were these inputs of her battle made before she had heard what somebody had chosen? */
   has_strayed(inputs: readonly Input[]): boolean {
     const played = inputs.filter(({ kind }) => kind === 'skills')
     return played.some(({ choices }, place) => deeds(choices) !== deeds(this.choices(place + 1)))
+  }
+
+  /** Messages of the members. */
+  on_cmfight_info(players: readonly unknown[]): void {
+    for (const player of players) {
+      const word = this.read(player)
+      if (word) this.hear(word)
+    }
+  }
+
+  /** Whoever sends a message writes what she likes into it. She speaks only for the role that she commands. */
+  private read(player: unknown): Word | undefined {
+    const { other, heard_at } = fields_of(player)
+    const { type, round: turn, player_id, select_skill, fight_zdinfo, uid } = fields_of(other)
+    const round = number_in(turn)
+    const id = number_in(player_id)
+    if (!Number.isInteger(round) || round < 1 || round > MOST_ROUNDS) return undefined
+    if (!Object.hasOwn(this.users, id) || this.users[id] !== number_in(uid)) return undefined
+    if (!this.is_of_this_battle(fight_zdinfo, heard_at)) return undefined
+    if (type === SILENCE) return { round, id }
+    return type === CHOICE ? { round, id, choice: fields_of(select_skill) as unknown as RoomChoice } : undefined
   }
 
   /** Not every client says which battle it means: then it is the one that was being fought when the message came. */
@@ -165,41 +172,40 @@ export class Room {
     return number_in(startTime) === this.record.startTime
   }
 
-  /** Messages of the members. A choice counts only for the role that its sender commands, and the first one stays. */
-  on_cmfight_info(players: readonly unknown[]): void {
-    for (const player of players) {
-      const { other, heard_at } = fields_of(player)
-      const { type, round, player_id, select_skill, fight_zdinfo, uid } = fields_of(other)
-      const turn = number_in(round)
-      const id = number_in(player_id)
-      if ((type !== CHOICE && type !== SILENCE) || !Number.isInteger(turn) || turn < 1 || turn > MOST_ROUNDS) continue
-      if (!this.is_of_this_battle(fight_zdinfo, heard_at)) continue
-      if (!Object.hasOwn(this.users, id) || this.users[id] !== number_in(uid)) continue
-      this.echoes ||= id === this.player_id
-      if (this.heard.has(`${turn} ${id}`) || this.is_closed(turn, id)) continue
-      this.heard.add(`${turn} ${id}`)
-      const choice = fields_of(select_skill) as unknown as RoomChoice
-      if (type === CHOICE) this.keep(turn, id, choice)
-      // Who leaves all to her page may have spoken of all rounds at once.
-      if (choice.type === 'auto') continue
-      this.reached.set(id, Math.max(turn, this.reached.get(id) ?? 0))
-      if (id !== this.player_id) this.ahead = Math.max(this.ahead, Math.min(turn, this.furthest_possible))
+  private hear(word: Word): void {
+    const { round, id, choice } = word
+    if (id === this.player_id) {
+      this.echoes = true
+      this.be_done(round)
     }
-    if (this.echoes) this.take_back()
+    const words = this.heard.get(round) ?? {}
+    if (words[id] || this.is_too_late(round, id)) return
+    this.heard.set(round, { ...words, [id]: word })
+    // Who leaves all to her page may have spoken of all rounds at once.
+    if (choice?.type === 'auto') return
+    this.reached.set(id, Math.max(this.reached.get(id) ?? 0, Math.min(round, this.furthest_possible)))
   }
 
-  /** What she has said, but the others have not heard in time, does not count here either. */
-  private take_back(): void {
-    const own = this.player_id
-    for (const [round, { [own]: choice, ...others }] of this.told)
-      if (choice && !this.heard.has(`${round} ${own}`) && this.is_closed(round, own)) this.told.set(round, others)
+  /** Has another member than that role's spoken of a later round? */
+  private is_too_late(round: number, role: Id): boolean {
+    return [...this.reached].some(([id, reached]) => id !== role && reached > round)
   }
 
-  private keep(round: number, id: Id, choice: RoomChoice): void {
-    this.told.set(round, { [id]: choice, ...this.told.get(round) })
+  /** The last round where anybody can be by now, whatever she says: in each they wait for this player's word, or for its end. */
+  private get furthest_possible(): number {
+    const { round, since } = this.done
+    return round + 1 + Math.floor((device.epoch() - since) / (1000 * (fconfig.zdtime + PATIENCE)))
+  }
+
+  /** The others have her word of a round. If it comes after the round's end, they have not waited for it. */
+  private be_done(round: number): void {
+    if (round <= this.done.round) return
+    const end = this.ends.get(round) ?? Number.POSITIVE_INFINITY
+    this.done = { round, since: Math.min(device.epoch(), end + 1000 * PATIENCE) }
   }
 
   private tell(type: string, round: number, more: object = {}): void {
+    if (!this.echoes) this.be_done(round)
     const { mode, startTime } = this.record
     const { player_id } = this
     const other = {
