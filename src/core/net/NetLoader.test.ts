@@ -145,6 +145,16 @@ test('a login that came spoilt is asked for as a new request: a known one would 
   expect([new Set(sent.map(({ form }) => form.get('request_id'))).size, told.length]).toEqual([2, 1])
 })
 
+test('the clock does not follow an answer that was long on its way', () => {
+  const behind = (seconds: number): string => `{"time":${clock.epoch() / SECOND - seconds},"data":{"t":"7"}}`
+  answers = [[behind(60)], [behind(90), 20 * SECOND]]
+  for (const t of [7, 8]) {
+    cs_data({ t })
+    clock.step(25 * SECOND)
+  }
+  expect(Math.round((clock.epoch() - time.now()) / SECOND)).toBe(60)
+})
+
 test('the times in a repeated batch are as old as the batch', () => {
   const now = time.now()
   const entry = { time: 5, data: { t: '8' } }
@@ -181,7 +191,7 @@ test('an equal request joins the one under way; another field makes another requ
     NetLoader.GET_OZ_LOADER({ type: 'net', param, cb: () => calls.push(kind) })
   answers = [[OK], [OK], [OK], [OK]]
   order('first', { t: 7, id: 1 })
-  order('joined', { t: '7', id: '1', skip: true })
+  order('joined', { skip: true, id: '1', t: '7' })
   order('other', { t: 7, id: 2 })
   order('batch', { t: 9999, pt: [7], ps: [{ id: 1 }] })
   order('batch with other fields', { t: 9999, pt: [7], ps: [{ id: 2 }] })

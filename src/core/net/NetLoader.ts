@@ -8,6 +8,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { table_address } from '#core/tables/files'
+import { server } from '#core/time'
 import { touch } from '#core/touch'
 import { attempt } from '#engine/attempt'
 import { clock } from '#engine/clock'
@@ -46,6 +47,8 @@ const MOST_REFUSED = 2
 const REFUSED = 1000
 /** For so long after her first tap, also while the page is hidden, the next one means what was given up: the server may have done it. */
 const UNSURE = 300_000
+/** What has been on its way for longer tells an older time. */
+const FRESH = 3000
 /** Who has no line asks again after this time. */
 const NO_LINE = 60_000
 
@@ -94,7 +97,7 @@ export const new_rid = (): string => clock.epoch().toString(36) + chance.below(3
 /** May it be paid for twice? */
 const may_cost = ({ type, param }: LoadOrder): boolean => type === 'net' && !ids_of(param).every(is_look)
 
-/** What was said before tells an older time. */
+/** The server's clock has gone on since that was said. */
 function forget_time(reply: NetReply): void {
   reply.time = undefined
   const batches = items_of(reply).filter(({ t }) => Number(t) === BATCH)
@@ -125,6 +128,7 @@ export class NetLoader {
   private refused = 0
   /** The server may have given the answer before. */
   private repeats = false
+  private sent = 0
 
   /** Fetches what the order names. The order's callback is called exactly once. */
   static GET_OZ_LOADER(given: LoadOrder): void {
@@ -167,6 +171,7 @@ export class NetLoader {
 
   private send(): void {
     if (this.calls.size === MOST_CALLS) return
+    this.sent = clock.epoch()
     const call = http.send(ask_for(this.order, this.rid), (text) => {
       this.calls.delete(call)
       if (text === undefined) this.fail()
@@ -250,7 +255,9 @@ export class NetLoader {
     touch.release(this)
     for (const id of failures(param, answer as NetReply)) give_back(id)
 
-    if (answer && this.repeats && is_request(this.order)) forget_time(answer as NetReply)
+    // Until the first answer the device's clock counts, which may be wrong by more.
+    const is_old = this.repeats || (server.ahead !== 0 && clock.epoch() > this.sent + FRESH)
+    if (answer && is_old && is_request(this.order)) forget_time(answer as NetReply)
     const told = !nop && is_request(this.order)
     if (told) attempt(() => parser_data(answer as NetReply, param, this.place))
     call_back(this.order, answer)

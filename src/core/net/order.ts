@@ -60,7 +60,9 @@ const FLAGS = new Set(['skip', 'noback', 'nowait', 'xh', 'difinfo', 'enters', 'u
 /** Equal for requests that ask the same. A role is created once, whatever name is tried. */
 export function key_of({ param, url = '' }: LoadOrder): string {
   const free = Number(param.t) === 1003 ? 'name' : ''
-  const fields = Object.entries(param).filter(([name]) => !FLAGS.has(name) && name !== free)
+  const fields = Object.entries(param)
+    .filter(([name]) => !FLAGS.has(name) && name !== free)
+    .sort(([one], [other]) => (one < other ? -1 : 1))
   return url + JSON.stringify(fields.map(([name, value]) => [name, typeof value === 'object' ? value : String(value)]))
 }
 

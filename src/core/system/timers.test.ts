@@ -57,6 +57,16 @@ test('a clock that was ahead for a moment skips no midnight', () => {
   expect(heard.length).toBe(2)
 })
 
+test('of two servers whose clocks disagree the day begins early, and again when it has begun for both', () => {
+  timers.await_reset(auto_type.zero)
+  clock.step(1.5 * HOUR - 40_000)
+  for (let answer = 0; answer < 200; answer++) {
+    time.follow(clock.epoch() / 1000 + (answer % 2 ? 30 : 0))
+    clock.step(1000)
+  }
+  expect(heard.length).toBe(2)
+})
+
 test('records come back once, oldest first, each with its id; a new one takes the place of its like', () => {
   const due: unknown[] = []
   add_rows({ timers: { [auto_type.qn2cn]: (record) => due.push(record) } })

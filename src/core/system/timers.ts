@@ -26,10 +26,16 @@ export type Due = (record: AutoTimerRecord) => void
 const RESETS: { readonly [type: number]: number } = { [auto_type.zero]: 0, [auto_type.five]: 5 }
 
 const LOOK = 1000
+/** So long, in ms, a day that came too early waits before it comes again: the answers of several servers may disagree. */
+const REST = 60_000
 
 /** By kind and id: a new record takes the place of the one before. */
 const records = new Map<string, AutoTimerRecord>()
 let looking = 0
+/** When each day's reset has come last, by the device's clock. */
+const resets = new Map<auto_type, number>()
+
+const rests = (type: auto_type): boolean => Math.abs(clock.epoch() - (resets.get(type) ?? 0)) < REST
 
 function look(): void {
   looking = 0
@@ -39,7 +45,7 @@ function look(): void {
     const next = times.get_hour_time(server.s_time, RESETS[type], true)
     if (reset && reset.time > next) reset.time = next
   }
-  const due = [...records].filter(([, { time }]) => time <= server.s_time)
+  const due = [...records].filter(([, { type, time }]) => time <= server.s_time && !rests(type))
   for (const [key] of due) records.delete(key)
   due.sort(([, a], [, b]) => a.time - b.time)
   for (const [, record] of due) attempt(() => by_itself(() => timers.up_auto_d(record)))
@@ -71,6 +77,7 @@ export const timers = {
   /** Hands a due record to the feature that knows its kind. */
   up_auto_d(record: AutoTimerRecord): void {
     if (record.type in RESETS) {
+      resets.set(record.type, clock.epoch())
       timers.await_reset(record.type)
       clear_loader_log(record.type)
       notice(OZ_NOTICE.TIME_CHECK, record.type)
@@ -97,6 +104,7 @@ export const timers = {
   /** For tests: nobody waits. */
   clear(): void {
     records.clear()
+    resets.clear()
     looking = 0
   },
 }
