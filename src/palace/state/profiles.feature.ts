@@ -14,6 +14,8 @@ import { as_child, as_consort, people_in } from './records'
 interface Profile {
   info: SentPerson
   jianjie: Record<number, LifeEvent>
+  /** Whose she is, if not the player's own. */
+  to_id: number
 }
 
 /** What each type of CS_FZ_INFO is asked for. */
@@ -34,7 +36,7 @@ function show_profile(reply: Told<'SC_FZ_INFO'>, { request }: Asked<Question<'SC
   const type = Number(reply.type ?? request.type)
   retrv('PalaceProxy').jianjie = jianjie
   retrv('PalaceProxy').jianjie_type = type
-  OPENS[type]?.({ info: zinv_info, jianjie })
+  OPENS[type]?.({ info: zinv_info, jianjie, to_id: Number(request.to_id) || 0 })
 }
 
 function show_child({ info }: Profile): void {
@@ -42,9 +44,8 @@ function show_child({ info }: Profile): void {
 }
 
 /** More can be offered for her than is asked in the chat. */
-function bargain({ info }: Profile): void {
+function bargain({ info, to_id }: Profile): void {
   const { id: zinv_id, pinli, meili, strengthen_level } = as_child(info)
-  const to_id = retrv('ChatProxy').chat_lyzn_data?.user_id
   if (pinli) fronts.pop_asked('HzLyinGiftPop', { zinv_id, to_id, kanjia: pinli, meili, strengthen_level })
   else fronts.float(Lang.kj011)
 }

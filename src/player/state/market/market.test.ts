@@ -4,6 +4,7 @@ import { retrv } from '#core/facade/proxies'
 import { MSG_TYPE, WEB_NOTICE } from '#core/names/chat'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
 import { cs_data } from '#core/net/NetLoader'
 import { storage } from '#core/storage'
 import { play } from '#dev/server/playing'
@@ -73,4 +74,13 @@ test('her gift is posted to the family, and what it took has left the bag', () =
   market().init_kanjia_cb({ state: 5, id: 12, pinli_id: 5, pinli: { 617: 3, 48001: 1 } } as Replies['SC_CHAT_KANJIA'])
   expect([617, 48_001].map((id) => retrv('PackProxy').get_item_num(id))).toEqual([3, 1])
   expect(said.mock.calls).toMatchObject([['', MSG_TYPE.deal, { to_id: 9001, kjia_id: 12, pinli: 5, zinv_id: 7 }]])
+})
+
+test('a gift goes to the family of which she has asked, also when she has tapped on another child since', () => {
+  const { bodies, server } = play('m1')
+  server.by_hand({ CS_FZ_INFO: { state: 1, type: 12, info: { id: 7, pinli: 2 } } })
+  cs_data({ t: OZ_NETS.CS_FZ_INFO, mid: 1007, type: 12, to_id: 9001 })
+  chat().chat_lyzn_data = gifts()[1]
+  clock.step(1000)
+  expect(bodies(OZ_NOTICE.POP_VIEW).at(-1)).toMatchObject({ name: 'HzLyinGiftPop', param: { to_id: 9001 } })
 })
