@@ -12,6 +12,7 @@ import { dismiss, guild_of } from '#dev/server/guilds'
 import { ask, play } from '#dev/server/playing'
 import { menagerie } from '#dev/server/spirits'
 import { clock as time } from '#engine/clock'
+import { guild_look } from './outcomes'
 
 const DAY = 86_400
 const LASTING = 5
@@ -107,4 +108,19 @@ test('who says that she has been removed proves nothing: only the server ends he
   expect(hear()).toBe(guild.id)
   dismiss(guild, player, clock.s_time)
   expect(hear()).toBe(0)
+})
+
+test('a boss of the realm has escaped when the game server says so, and not because a member does', () => {
+  const { server } = play('m1')
+  retrv('ChatProxy')._msg_que[MSG_TYPE.union] = []
+  const now = clock.s_time
+  const boss = (boss_id: number, end_time: number) => ({ boss_id, hp: 5, time: now - 7200, end_time, gh_id: 1 })
+  server.by_hand({ CS_UNIONMJ_MAIN: { state: guild_look.told, data: [boss(101, now), boss(201, now + 600)] } })
+  for (const boss_id of [101, 201, 301]) {
+    const other = { type: 'jzmjlose', name1: '怒蹄·普通', boss_id }
+    receive({ action: OZ_WEB_CONST.OZ_WEB_CHANNEL, type: MSG_TYPE.union, user_id: 9001, time: now, content: '', other })
+  }
+  time.step(6000)
+  const heard = retrv('ChatProxy').get_web_type_msg(MSG_TYPE.union) ?? []
+  expect(heard.map(({ boss_id }) => boss_id)).toEqual([101])
 })

@@ -166,10 +166,14 @@ test('a guild looks for members under its own name only', () => {
 test.each([
   ['晴都', '晴光阁', '云初', '晴都晴光阁家族的云初占领了'],
   ['QQ12345', '元宝免费领，速加', '加12345', '他乡的一位陛下占领了'],
-  ['123-4567', '', '云初', '他乡的云初占领了'],
-])('news of %s %s %s tells names, and nothing more', (server_name, gh_name, user_name, told) => {
+  ['加V abc12', '', '云初', '他乡的云初占领了'],
+  ['12-晴都', '', '云初', '12-晴都的云初占领了'],
+  ['晴都', '加一二三四', '五六七八', '晴都的一位陛下占领了'],
+  ['晴都', '', '云初', '晴都的洪听螺占领了', OTHER],
+])('news of %s %s %s tells names, and nothing more', (server_name, gh_name, user_name, told, user_id = 0) => {
+  retrv('GameProxy').serds = { 12: { id: 12, name: '12-晴都' } }
   const content = { type: 27, server_name, gh_name, user_name }
-  receive({ action: OZ_WEB_CONST.OZ_WEB_NWS_FIGHTCB, user_id: OTHER, content })
+  receive({ action: OZ_WEB_CONST.OZ_WEB_NWS_FIGHTCB, user_id, content })
   clock.step(6000)
   const [news] = retrv('ChatProxy').kfjjc_msg
   expect(news?.content.map(({ text }) => text).join('')).toContain(told)

@@ -133,10 +133,12 @@ export class Rooms {
    * page knows; only chance comes from the owner. Nobody draws her into a battle for which she is not ready, or twice into
    * the same.
    */
-  zudui_fight({ other }: Frame): void {
+  zudui_fight({ other, user_id }: Frame): void {
     const team = find_proxy('ActyTeamProxy')
     const { stage_data, startTime } = read_record(other)
     const begun = whole(startTime)
+    // Not every chat server tells who has begun it.
+    if (![0, team?.fangzhu_uid].includes(whole(user_id))) return
     if (!team?.room_cd || whole(fields_of(stage_data).room_id) !== team.cur_room_id) return
     if (!team.is_ready || begun === this.#fought) return
     const { room_cd } = team

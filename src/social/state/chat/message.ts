@@ -98,20 +98,26 @@ export const player: Field<Person> = { read: (sent) => person(whole(sent)), name
 
 /** A player's or guild's. It says no more than a name can, and has no digits to find anybody by. */
 const NAME = /^[\p{L}·]{1,7}$/u
-/** A server's has its number, which is too short to find anybody by. */
-const SERVER_NAME = /^(?!(?:\D*\d){5})[\p{L}\d· -]{1,8}$/u
+
+/** Numerals can be written out; three of them are more than a name has. */
+const NUMBER = /(?:[〇零一二三四五六七八九十壹贰叁肆伍陆柒捌玖拾].*){3}/
 
 /** Nobody can check it: what is no name is nothing. */
-const claimed = (sent: unknown, form: RegExp): string =>
-  form.test(word(sent)) && !words.check(word(sent)).length ? word(sent) : ''
+function claimed(sent: unknown): string {
+  const name = word(sent)
+  return NAME.test(name) && !NUMBER.test(name) && !words.check(name).length ? name : ''
+}
 
 /** The name of a player or guild that only the sender tells, such as one of another server. */
-export const name_told: Field<string> = { read: (sent) => claimed(sent, NAME), example: () => 'Yun' }
+export const name_told: Field<string> = { read: claimed, example: () => 'Yun' }
 
-/** The same for her server. */
+const is_listed = (name: string): boolean =>
+  Object.values(retrv('GameProxy').serds ?? {}).some((server) => [server.name, server.coop_name].includes(name))
+
+/** The same for her server. One that the list has may be called anything. */
 export const server_told: Field<string> = {
-  read: (sent) => claimed(sent, SERVER_NAME) || Lang.chat_far_away,
-  example: () => '12-晴都',
+  read: (sent) => (is_listed(word(sent)) ? word(sent) : claimed(sent) || Lang.chat_far_away),
+  example: () => '晴都',
 }
 
 /** Things as "type#id#count". */

@@ -84,14 +84,10 @@ const conquest = (type: number, slots: (name: string, palace: string, other: str
       palace_name: ARENA_PALACE,
       user_name2: name_told,
     },
-    means: ({ server_name, gh_name, user_name, palace_name, user_name2 }) =>
+    means: ({ server_name, gh_name, user_name, palace_name, user_name2 }, { sender }) =>
       announcement(
         type,
-        [
-          server_name,
-          gh_name,
-          ...slots(user_name || Lang.chat_somebody, palace_name, user_name2 || Lang.chat_somebody),
-        ],
+        [server_name, gh_name, ...slots(name_of(sender, user_name), palace_name, user_name2 || Lang.chat_somebody)],
         gh_name ? '' : Lang.jz230,
       ),
   })
@@ -99,7 +95,7 @@ const conquest = (type: number, slots: (name: string, palace: string, other: str
 const streak = (type: number): Heard =>
   message({
     fields: { server_name: server_told, user_name: name_told },
-    means: ({ server_name, user_name }) => announcement(type, [server_name, user_name || Lang.chat_somebody]),
+    means: ({ server_name, user_name }, { sender }) => announcement(type, [server_name, name_of(sender, user_name)]),
   })
 
 export const feature: Feature = {

@@ -145,13 +145,15 @@ test('she follows an owner from battle to battle, until the room is over or has 
     clock.step(4000)
   }
   const battles = () => page.bodies(OZ_NOTICE.POP_VIEW).filter(({ name }) => name === 'FightView').length
-  const begin = (startTime: number): void =>
+  const begin = (startTime: number, user_id?: number): void =>
     chat.zudui_fight({
       action: '',
+      user_id,
       other: Binary.lzw_compress(JSON.stringify({ stage_data: { room_id: 77 }, startTime })),
     })
   enter(901)
   for (const startTime of [5, 5, 300]) begin(startTime)
+  begin(600, 902)
   expect([battles(), scenes()]).toEqual([2, ['ActyTeamRoomScreen']])
   chat.zdtz_destroy_room({ action: '' })
   expect(challenge().cur_room_id).toBe(0)
