@@ -32,7 +32,7 @@ import { MenuRender } from './MenuRender'
 import { type MenuEntry, menu_entries } from './menu'
 import { board_due, take_period } from './period'
 import skin from './StartScreen.skin.xml'
-import { default_server, last_server, type ServerEntry, server_entries } from './servers'
+import { default_server, is_new_member, last_server, type ServerEntry, server_entries } from './servers'
 
 /** A waiting screen looks this often whether there is still something to wait for, in ms. */
 const LOOK = 300
@@ -278,12 +278,11 @@ export class StartScreen extends view(skin) {
     else await this.enter()
   }
 
-  /** Whoever plays on other servers begins anew only where she, or who has sent her, has chosen to. */
+  /** Whoever is no new member begins anew only where she, or who has sent her, has chosen to. */
   private is_elsewhere(): boolean {
-    const { user_info } = retrv('GameProxy')
     const { sid = 0 } = this.c_s_d ?? {}
     const is_chosen = this._auto_create || this.own_sid === sid
-    return !is_chosen && !user_info[sid] && Object.keys(user_info).length > 0
+    return !is_chosen && !retrv('GameProxy').user_info[sid] && !is_new_member()
   }
 
   private async enter(): Promise<void> {

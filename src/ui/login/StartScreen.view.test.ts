@@ -38,11 +38,13 @@ let asked: string[]
 let lost: Record<string, number>
 let scenes: unknown[]
 let servers: object[]
+/** The server that was played last, if it is not her role's. */
+let last: number
 /** State of the answer to a new role. */
 let created: number
 
 const ANSWERS: Record<string, () => object> = {
-  [CS_SERVER_INFO]: () => ({ key: 'k', server_list: servers, user_info: roles, last: Object.keys(roles)[0] }),
+  [CS_SERVER_INFO]: () => ({ key: 'k', server_list: servers, user_info: roles, last: last || Object.keys(roles)[0] }),
   [CS_USER_INFO]: () => ({ state: 1, user_id: Main.USER_ID, guide: null }),
   [CS_CREATE_ROLE]: () => ({ state: created, user_id: 7, guide: null }),
   [CS_DELETE_ACCOUNT]() {
@@ -54,7 +56,7 @@ const ANSWERS: Record<string, () => object> = {
 
 beforeEach(() => {
   ;[roles, asked, lost, scenes] = [{ 1: ROLE }, [], {}, []]
-  ;[servers, created] = [[{ id: 1, name: 'S1' }], 1]
+  ;[servers, created, last] = [[{ id: 1, name: 'S1' }], 1, 0]
   agreement.forget()
   http.send = ({ form }, done) => {
     const t = new URLSearchParams(form).get('t') ?? ''
@@ -201,8 +203,12 @@ test('the server that she has chosen stays when the screen is refreshed', async 
   expect(screen.c_ser_t.text).toBe('2区 ・ S2')
 })
 
-test('whose only server is not in the list begins anew on another one when she has chosen it, and not by herself', async () => {
-  roles = { 9: ROLE }
+test.each([
+  ['whose only server is not in the list', { 9: ROLE }, 9],
+  ['whose role is not told', {}, 1],
+])('%s begins anew when she has chosen a server, and not by herself', async (_, told, played) => {
+  roles = told
+  last = played
   servers = [{ id: 1, name: 'S1', is_new: 1 }]
   await open_page()
   const screen = await show()

@@ -26,8 +26,8 @@ export interface ServerEntry {
   apptype: number | string
 }
 
-/** Nobody has a role yet. */
-const is_new_member = (): boolean => OZ_MARK.NEW_ROLE === 2
+/** Has she never played on any server? */
+export const is_new_member = (): boolean => OZ_MARK.NEW_ROLE === 2
 
 /** The servers offered to the player, the newest first. */
 export function server_entries(): ServerEntry[] {

@@ -83,7 +83,8 @@ export class Login {
     this.zf_tag = reply.zhekou_mid
     this.user_info = keyed(reply.user_info)
     this.reg_bind = reply.reg_bind
-    OZ_MARK.NEW_ROLE = Object.keys(this.user_info).length ? 0 : 2
+    // Whoever has played on some server is no new member, even if her role there is not told.
+    OZ_MARK.NEW_ROLE = Object.keys(this.user_info).length || Number(reply.last) ? 0 : 2
     if (reply.if_gh !== undefined) BindWeChat.ios_bind_wx_status = Math.trunc(reply.if_gh)
     this.last_ser = this.#find_last(reply.last) ?? this.last_ser
   }
