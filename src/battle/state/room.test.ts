@@ -79,14 +79,18 @@ test('the others hear at once what she chooses, whatever the game server answers
   expect(tell.mock.lastCall?.[1]).toMatchObject({ other: told })
 })
 
-test('nobody is further ahead than she can be after waiting for the others, and one false word ends no later round', () => {
+test('nobody is further ahead than she can be after waiting for the others, and one false word ends no round', () => {
+  const over = () => [1, 2, 3].map((round) => room.is_over(round))
   room.choose(1, strike(10), 0)
-  room.on_cmfight_info([said(102, 2, 150)])
-  expect(room.is_over(2)).toBe(false)
+  room.on_cmfight_info([said(103, 3, 1), said(102, 2, 150)])
+  expect(over()).toEqual([false, false, false])
+  room.on_cmfight_info([said(103, 3, 2)])
+  expect(over()).toEqual([true, false, false])
   clock.step(18_000)
-  expect(room.is_over(2)).toBe(false)
-  room.on_cmfight_info([said(103, 3, 150)])
-  expect([room.is_over(2), room.is_over(3)]).toEqual([true, false])
+  room.on_cmfight_info([said(102, 2, 151)])
+  expect(over()).toEqual([true, false, false])
+  room.on_cmfight_info([said(103, 3, 3)])
+  expect(over()).toEqual([true, true, false])
 })
 
 test('a choice that comes late changes a round that was fought without it; what the fallen feel does not', () => {
@@ -155,13 +159,21 @@ class Page {
   }
 }
 
-test.each([1, 2, 3, 4, 5])('whose line ever breaks, and for how long: all pages fight the same battle (%i)', (seed) => {
+test.each([
+  [1, 'whose line ever breaks', 0],
+  [2, 'whose line ever breaks', 0],
+  [3, 'whose line ever breaks', 0],
+  [4, 'a member who says after each choice that she is a round further', 101],
+])('all pages fight the same battle (%i): %s', (seed, _, liar) => {
   const next = generator(seed)
   const pages = [101, 102, 103].map((user_id) => new Page(user_id, next))
   vi.spyOn(senders, 'web_zdtz').mockImplementation((_, { other } = {}) => {
-    const said = other as { player_id: number }
+    const said = other as { player_id: number; round: number }
     const sender = pages.find(({ room }) => room.player_id === said.player_id)
-    sender?.outbox.push({ other: { ...said, uid: sender.user_id } })
+    if (!sender) return
+    const uid = sender.user_id
+    sender.outbox.push({ other: { ...said, uid } })
+    if (uid === liar) sender.outbox.push({ other: { ...said, uid, round: said.round + 1 } })
   })
   const talk = (): void => {
     for (const page of pages) {
@@ -173,7 +185,7 @@ test.each([1, 2, 3, 4, 5])('whose line ever breaks, and for how long: all pages 
   }
   while (pages.some(({ round }) => round <= ROUNDS)) {
     for (const page of pages) {
-      if (next() < 0.005) page.broken_until = clock.now() + next() * 90 * SECOND
+      if (!liar && next() < 0.005) page.broken_until = clock.now() + next() * 90 * SECOND
       page.step()
     }
     talk()
@@ -181,7 +193,9 @@ test.each([1, 2, 3, 4, 5])('whose line ever breaks, and for how long: all pages 
   }
   clock.step(90 * SECOND)
   talk()
-  const fought = pages.map(({ room }) => Array.from({ length: ROUNDS }, (_, round) => room.choices(round + 1)))
-  expect(fought).toEqual(pages.map(() => fought[0]))
+  // What the liar sees is her own business.
+  const honest = pages.filter(({ user_id }) => user_id !== liar)
+  const fought = honest.map(({ room }) => Array.from({ length: ROUNDS }, (_, round) => room.choices(round + 1)))
+  expect(fought).toEqual(honest.map(() => fought[0]))
   expect(fought[0]?.filter((choices) => Object.keys(choices).length).length).toBeGreaterThan(ROUNDS / 3)
 })

@@ -58,8 +58,9 @@ interface Word {
 
 /**
  * The choices of a team room's battle, which its members tell each other. Each speaks once for a round, for her own role. Her
- * word comes too late when another member has spoken of a later round before. The chat server tells everybody everything in the
- * same order, so it is too late on every page or on none, and all of them fight the same battle.
+ * word comes too late when all others have spoken of a later round before, or one of them of the round after the next: a single
+ * member who says so ends no round. The chat server tells everybody everything in the same order, so a word is too late on every
+ * page or on none, and all of them fight the same battle.
  */
 export class Room {
   /** The role that this player commands; 0 for whoever only watches. */
@@ -186,9 +187,11 @@ export class Room {
     this.reached.set(id, Math.max(this.reached.get(id) ?? 0, Math.min(round, this.furthest_possible)))
   }
 
-  /** Has another member than that role's spoken of a later round? */
+  /** Have the other members gone on without that role's? */
   private is_too_late(round: number, role: Id): boolean {
-    return [...this.reached].some(([id, reached]) => id !== role && reached > round)
+    const others = [...this.reached].flatMap(([id, reached]) => (id === role ? [] : reached))
+    const furthest = Math.max(0, ...others)
+    return furthest > round + 1 || (furthest > round && others.every((reached) => reached > round))
   }
 
   /** The last round where anybody can be by now, whatever she says: in each they wait for this player's word, or for its end. */
