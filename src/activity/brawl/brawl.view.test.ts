@@ -6,6 +6,8 @@ import { Tools } from '#core/tools/Tools'
 import { in_brawl } from '#dev/member/brawl'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
+import { DAY } from '#dev/server/daily'
+import { seconds } from '#dev/server/World'
 import { unhurt } from '#dev/server/wounded'
 
 const SLOW = { timeout: 120_000 }
@@ -64,6 +66,23 @@ test('a wounded hero is fed, a fallen one revived, and a puppet is summoned once
   const cores = Tools.get_item_num(brawl_core)
   await game.tap('KLZSAlert.summon_b')
   expect([arena().brawl.puppet, Tools.get_item_num(brawl_core)]).toEqual([1, cores])
+})
+
+test('from home she comes to the edition that runs, not to one that has ended', SLOW, async () => {
+  const run = (act_id: number, from: number, until: number) => {
+    const startTime = seconds() + from * DAY
+    const times = {
+      startTime,
+      endTime: seconds() + until * DAY,
+      show_startTime: startTime,
+      show_endTime: seconds() + DAY,
+    }
+    return { id: act_id, act_id, openType: 1, isOpen: 1, ...times }
+  }
+  const schedule = () => ({ begintime: 1, register_time: 1, data: [run(500, -9, -1), run(503, -1, 1)] })
+  const game = await enter('act503', { answers: { CS_ACTY_INFO: schedule } })
+  await game.tap('跨服乱斗')
+  expect([game.shown[0], arena().kfld_act_id]).toEqual(['ActyKFLDScreen', 503])
 })
 
 test('after its end the way to the brawl leads to its rankings, and from there to its shop', SLOW, async () => {

@@ -28,7 +28,11 @@ export const feature: Feature = {
     },
   },
   state: { JingJiProxy: () => new Brawls() },
-  start: () => void retrv('UnionProxy').gift_channels.push(...BRAWL_GIFTS),
+  start() {
+    retrv('UnionProxy').gift_channels.push(...BRAWL_GIFTS)
+    // The schedule was there before the arenas.
+    retrv('Acty2Proxy').choose_editions()
+  },
   once: { [OZ_NETS.CS_DX_MAIN]: 1000 },
   command: {
     [OZ_NETS.SC_KFLD_AWARD]: (reply) => arena().brawl_claimed(reply),
