@@ -8,7 +8,7 @@ import { row } from '#ui/base/view'
 import { odds_lines, tell_odds } from './odds'
 import skin from './XXiuNewSYBoxRender.skin.xml'
 
-/** A locked box: its great prize, how many of that are left, and what opens it. */
+/** A locked box: its great prize and how many of that are left, as far as a table tells them, and what opens it. */
 export class XXiuNewSYBoxRender extends row(skin)<{ id: number; act_id: number | undefined }> {
   override init_render(): void {
     this.oz_evter(this.open_b, 'touchTap', this.open)
@@ -20,6 +20,7 @@ export class XXiuNewSYBoxRender extends row(skin)<{ id: number; act_id: number |
     if (!box) return
     this.name_t.text = box.name || (Lang.xx_boxes[box.pool_type] ?? '')
     this.odds_b.visible = !!box.things
+    this.box_p.visible = !box.big_award
     this.great.set_data(box.big_award)
     this.left_t.text = box.big_award ? Tools.format(Lang.xx_great_left, to_win, box.limit) : ''
     this.cost.set_data(box.cost)

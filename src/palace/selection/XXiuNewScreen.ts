@@ -28,6 +28,7 @@ import {
   FREE_A_DAY,
   hero_pool,
   POOL,
+  type Prize,
 } from '../state/draws'
 import { cycle_days, fate_prizes, hero_info } from './fate'
 import { odds_lines, tell_odds } from './odds'
@@ -125,10 +126,15 @@ export class XXiuNewScreen extends view(skin)<unknown> {
     return popup('Acty75Hero', { act_id: '', hero: this.hid_arr.join('|'), cur_hero: this.cur_hero })
   }
 
-  private get odds(): string {
+  /** What can be drawn, as far as a table tells it. */
+  private get pool(): Prize[] {
     const { row } = this
-    if (this.type === yuanfen) return odds_lines(fate_prizes(), retrv('XXiuProxy').hero_id)
-    return row ? odds_lines(hero_pool(row, ApiTool.getAPINodes('HERO', {}) ?? [])) : ''
+    if (this.type === yuanfen) return fate_prizes()
+    return row ? hero_pool(row, ApiTool.getAPINodes('HERO', {}) ?? []) : []
+  }
+
+  private get odds(): string {
+    return odds_lines(this.pool, this.type === yuanfen ? retrv('XXiuProxy').hero_id : undefined)
   }
 
   private switch_type(type: number): void {
@@ -177,6 +183,7 @@ export class XXiuNewScreen extends view(skin)<unknown> {
         selection.may_draw(type) && selection.offer_tickets(type, type === yuanfen ? count : lack.num),
     })
     this.jzlibao_g.present = type === junzi && user_lv >= LATE
+    this.odds_b.present = this.pool.length > 0
     this.show_figure(type === yuanfen)
   }
 

@@ -187,7 +187,7 @@ test('a pack that stays open over midnight offers those of the new day', async (
   expect(left()).toBe(all)
 })
 
-test('great prizes of which no table tells stand above the boxes, each with how many are left', async () => {
+test('great prizes of which no table tells stand above the boxes, each with how many are left; nobody tells odds', async () => {
   const prizes = { bigAwardsLimit: { '4#901#1': 5 }, bigAwardsCount: { '4#901#1': 2 } }
   const game = await enter('top1', {
     foreign_tables: true,
@@ -195,4 +195,6 @@ test('great prizes of which no table tells stand above the boxes, each with how 
   })
   await game.open('XXiuNewScreen', xuanxiu_type.suoyao)
   expect(game.text('great_g')).toContain('3/5')
+  await game.tap('国士')
+  expect(game.sees('odds_b')).toBe(false)
 })
