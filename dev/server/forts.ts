@@ -1,5 +1,5 @@
 /** What plunder leaves of a player's palace: its defence, rest and protection, who holds it, and what is paid for it. */
-import { CLOSED_RANK, is_closed, POINTS } from '#social/state/plunder/rules'
+import { CLOSED_RANK, is_closed, LEAST_BOUNTY, POINTS } from '#social/state/plunder/rules'
 import { palace_gifts } from '#stage/state/guardians/adds'
 import { DAY, HOUR } from './calendar'
 import { guardians } from './handlers/guardians'
@@ -25,6 +25,7 @@ export const SHELTER = 8 * HOUR
 export const HOLD = HOUR
 export const CLOSING = 3 * DAY
 const MOST_RECORDS = 30
+const WEEK = 7 * DAY
 /** One resident of so many has a price on her head. */
 const WANTED = 9
 /** The part of a defence that comes back in an hour. */
@@ -49,6 +50,8 @@ const forts = corner('fort', () => ({
   holder: { id: 0, until: 0 },
   sanction: { from: 0, until: 0 },
   bounties: [] as { from: number; num: number; time: number }[],
+  /** Until then nobody sets another price on a resident's head. */
+  wanted: 0,
   last_id: 0,
   raids: [] as Raid[],
 }))
@@ -74,8 +77,10 @@ export function fort(world: World, player: Player, now: number): Fort {
   own.points_since = own.points < POINTS.most ? own.points_since + back * POINTS.back : now
   if (back) own.points = Math.min(POINTS.most, own.points + back)
   own.bounties = own.bounties.filter(({ time }) => time > now)
-  if (is_resident(player) && player.user_id % WANTED === 0 && !own.bounties.length)
-    own.bounties = [{ from: 0, num: 50 + 10 * (player.user_id % 25), time: now + DAY }]
+  if (is_resident(player) && player.user_id % WANTED === 0 && own.wanted <= now) {
+    own.wanted = now + WEEK
+    own.bounties.push({ from: 0, num: LEAST_BOUNTY + (player.user_id % LEAST_BOUNTY), time: own.wanted })
+  }
   return own
 }
 

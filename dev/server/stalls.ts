@@ -2,6 +2,7 @@
 import { itemtype } from '#core/names/items'
 import { hz_zt } from '#core/names/palace'
 import { full_name } from '#palace/state/records'
+import { price_of } from '#player/state/shops'
 import { drops_of } from '#stage/state/stage_lines'
 import { FREE, LISTED } from '#wardrobe/state/weapon_rules'
 import { HOUR } from './daily'
@@ -64,10 +65,10 @@ const SUPPLIES: Record<Kind, { count: number; bring: Supply }> = {
   },
 }
 
-/** New things come after so long, one so many seconds before the other, at these parts of their worth. */
+/** New things come after so long, one so many seconds before the other, at so many times their worth: never below it. */
 const RESTOCKED = 6 * HOUR
 const APART = 600
-const PRICES = [1, 1.2, 0.9, 1.4, 1.1, 1.7, 1.3]
+const PRICES = [1, 1.2, 1.05, 1.4, 1.1, 1.7, 1.3]
 
 function stock(visit: Visit, kind: Kind): void {
   const { world, player, now } = visit
@@ -92,9 +93,12 @@ function stock(visit: Visit, kind: Kind): void {
 /** Residents pay up to so many times the worth, after they have thought about it. */
 const GENEROSITY: Record<Kind, number> = { child: 1, goods: 1, spirit: 0.01, weapon: 1 }
 
-/** What a stage drops, residents fetch themselves: it would pay for the stamina that it takes, and more. */
-const is_dropped = ({ kind, item_id }: Offer): boolean =>
-  kind === 'goods' && rows('STAGE').some((stage) => drops_of(stage).some(({ id }) => id === item_id))
+/** What she gets for stamina, for silver or at a discount, residents fetch themselves: they would pay more than it costs her. */
+const is_at_hand = ({ kind, item_id }: Offer): boolean =>
+  kind === 'goods' &&
+  (rows('STAGE').some((stage) => drops_of(stage).some(({ id }) => id === item_id)) ||
+    rows('SHOP').some((ware) => ware.item_id === item_id && price_of(ware).type === itemtype.YINBI) ||
+    rows('SHOP11').some(({ award_id }) => award_id === item_id))
 
 function resident_for({ world }: Visit, { id, sid, to_id }: Offer): Player | undefined {
   const willing = residents(world).filter((each) => each.sid === sid && manner(each) === 'willing')
@@ -112,7 +116,7 @@ export function catch_up(visit: Visit): void {
     }
     const is_considered = !is_resident(seller) && now >= offer.time + DELIBERATION
     const is_wanted = is_considered && offer.price <= GENEROSITY[offer.kind] * worth(seller, offer)
-    const buyer = is_wanted && !is_dropped(offer) && resident_for(visit, offer)
+    const buyer = is_wanted && !is_at_hand(offer) && resident_for(visit, offer)
     if (buyer) hand_over({ ...visit, player: buyer, say() {}, add() {} }, seller, offer)
     else if (now >= offer.end) take_back(visit, offer)
   }

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { itemtype } from '#core/names/items'
 import { POINTS } from '#social/state/plunder/rules'
 import { new_guardian } from '#stage/state/guardians/records'
 import { captives, capture } from '../captives'
@@ -6,6 +7,7 @@ import type { Visit } from '../define'
 import { fort, full_defence, REST, strike } from '../forts'
 import { add_guest, household } from '../household'
 import { wound } from '../looks'
+import { residents } from '../others'
 import { profile } from '../profile'
 import { two_roles } from '../two_roles'
 import { seconds } from '../World'
@@ -50,6 +52,14 @@ test('a raid is won once, when it was granted, and on nobody else', () => {
   expect([report(her.user_id), report(other.user_id)]).toEqual([0, 0])
   expect(handlers.CS_LUEDUO_FIGHT?.({ id: other.user_id }, as(her)).state).toBe(6)
   expect([her, other, other].map(({ user_id }) => report(user_id))).toEqual([0, 1, 0])
+})
+
+test('a price on a head is paid once, and not anew for each raid of a day', () => {
+  const { world, her, as } = two_roles('old1')
+  const wanted = residents(world).find((other) => fort(world, other, seconds()).bounties.length)
+  const id = wanted?.user_id ?? 0
+  const paid = () => raid(as(her), id).result?.awards?.filter(({ type }) => type === itemtype.ZIJIN).length
+  expect([paid(), paid()]).toEqual([1, 0])
 })
 
 test('a quick raid needs a claim or ten times the power, whatever the client says', () => {
