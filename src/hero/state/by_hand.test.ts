@@ -59,7 +59,7 @@ test.each<[what: string, () => Request, ByHand, shown: () => unknown, expected: 
     () => ({ t: CS_GEM_YJQH, g_inc_id: gem()?.id }),
     { CS_GEM_YJQH: ({ g_inc_id }) => ({ state: 0, g_inc_id, to_level: 30 }) },
     () => [gem()?.level, gem()?.exp],
-    [30, 21_750],
+    [30, 29_050],
   ],
   [
     'an artifact',

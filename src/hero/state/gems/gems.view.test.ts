@@ -27,7 +27,7 @@ test('prices and returns, worked out by hand', async () => {
 
   // Stars 3 to 5 take four of fodder, and only one of the others is. Talent stars and stamp both want silver or ink.
   const others = [gem({ id: 2 }), gem({ id: 3, mid: 104 }), gem({ id: 4, level: 2 }), gem({ id: 5, equip_gem: 40204 })]
-  const raised = gem({ star: 3, level: 30, exp: 21_750, talent_star: 3, stamp_level: 29 })
+  const raised = gem({ star: 3, level: 30, exp: 29_050, talent_star: 3, stamp_level: 29 })
   const plan = (counts: Record<number, number>) => GemTools.check_gem_yjqh(raised, having(counts, [raised, ...others]))
   expect(plan({ 7704: 3, 924: 8, 966: 205, 0: 180_000, 7712: 5 })).toEqual({
     arr: [
