@@ -3,6 +3,7 @@ import { OZ_COMMON } from '#core/names/common'
 import { get_way, item_category, itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { shop_type } from '#core/names/player'
+import { GRADES } from '#games/state/maps/rules'
 import { BOUTIQUE, OFFERED, SHOPS, STANDING } from '#player/state/shops'
 import type { Book, Cell, Row } from './Book'
 import { award_columns, references } from './cells'
@@ -78,6 +79,12 @@ function check_bargains(book: Book, all: readonly Trade[]): void {
   }
 }
 
+/** What gold buys for a treasure map of that grade. */
+function scraps_worth(book: Book, grade: Cell | undefined): number {
+  const recipe = book.rows('CB_CRAFT').find(({ treasure }) => GRADES[Number(treasure)] === grade)
+  return things_in(recipe?.craft).reduce((sum, { id, num }) => sum + num * worth(book, id), 0)
+}
+
 function check_worth(book: Book, all: readonly Trade[]): void {
   const cheapest = new Map<string, number>()
   const key_of = ({ cost, award }: Trade): string => [cost.type, cost.id, award.type, award.id].join('#')
@@ -97,7 +104,8 @@ function check_worth(book: Book, all: readonly Trade[]): void {
     if (row.price !== price) book.fault('SHOP11', row, `costs ${row.price}, and ${price} with its discount`)
   }
   for (const row of book.rows('CB_PRICE')) {
-    const listed = row.equip_type === itemtype.ITEM ? worth(book, row.equip_id) : 0
+    const { equip_type: type, equip_id: id } = row
+    const listed = type === itemtype.BAOTU ? scraps_worth(book, id) : type === itemtype.ITEM ? worth(book, id) : 0
     if (listed && Number(row.floor_price) >= listed)
       book.fault('CB_PRICE', row, `fetches ${row.floor_price} gold, and costs ${listed}`)
   }

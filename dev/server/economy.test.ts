@@ -1,20 +1,25 @@
 /** What is bought must not fetch more than it has cost. Each test fails for as long as the gap is there. */
 import { expect, test } from 'vitest'
 import { itemtype } from '#core/names/items'
+import { BUILDINGS } from '#palace/state/garden'
 import { DAY } from './calendar'
 import type { Visit } from './define'
 import { bag, handlers as shelf } from './handlers/bag'
 import { handlers as packs } from './handlers/gift_items'
 import { handlers as market } from './handlers/market'
+import { handlers as garden } from './handlers/palace_garden'
 import { purse } from './handlers/purse'
 import { handlers as shop } from './handlers/shop'
 import { handlers as wild } from './handlers/spirit_catch'
 import { handlers as sweeps } from './handlers/sweeps'
 import { handlers as things } from './handlers/things'
+import type { Offer } from './market'
 import { newcomer } from './newcomer'
+import { load_tables } from './playing'
 import { profile } from './profile'
 import { rows } from './rows'
 import { menagerie } from './spirits'
+import { offers } from './stalls'
 import { seconds } from './World'
 import './handler_files'
 
@@ -72,6 +77,51 @@ test('residents pay no more for a thing than the shop asks', () => {
     log.push(gold(visit))
   }
   expect(log.at(-1)).toBeLessThanOrEqual(log[0] ?? 0)
+})
+
+test('what residents sell fetches no more when she sells it on', () => {
+  let visit = newcomer('m1', seconds())
+  purse(visit.player)[itemtype.ZIJIN] = 10_000
+  const start = gold(visit) + 10_000
+  const usual = (id: number): number => rows('CB_PRICE').find(({ equip_id }) => equip_id === id)?.floor_price ?? 0
+  const dearness = ({ item_id, num, price }: Offer): number => price / (num * usual(item_id))
+  const [cheapest] = offers(visit, 'goods')
+    .filter(({ type }) => type === itemtype.ITEM)
+    .sort((one, other) => dearness(one) - dearness(other))
+  const { id = 0, item_id = 0 } = cheapest ?? {}
+  bag(visit.player)[item_id] = 0
+  expect(market.CS_MIBAO_BUY_DEAL?.({ id } as never, visit)).toMatchObject({ state: 1 })
+  sell_all(visit, item_id, usual(item_id))
+  visit = collect(visit)
+  expect(gold(visit)).toBeLessThanOrEqual(start)
+})
+
+test('what a shop sells at a discount fetches no more than that', () => {
+  let visit = newcomer('m1', seconds())
+  const CAKE = 1001
+  const discount = Math.min(
+    ...rows('SHOP11').flatMap((row) => (row.award_id === CAKE ? row.price / row.award_num : [])),
+  )
+  bag(visit.player)[CAKE] = 10
+  const before = gold(visit)
+  sell_all(visit, CAKE, 35)
+  visit = collect(visit)
+  expect(gold(visit) - before).toBeLessThanOrEqual(10 * discount)
+})
+
+test('a day in the garden brings less stamina than a day at the table', () => {
+  load_tables()
+  const visit = newcomer('m1', seconds())
+  const HARVESTS = 3
+  for (let harvest = 1; harvest <= HARVESTS; harvest++) {
+    const later = { ...visit, now: visit.now + (harvest * DAY) / HARVESTS }
+    for (const building of BUILDINGS) garden.CS_YHYUAN_LQ?.({ building } as never, later)
+  }
+  const own = bag(visit.player)
+  own[1001] = 0
+  for (const { id, equip_id, cost, cost_num } of rows('FLOWERSHOP'))
+    if (equip_id === 1001) garden.CS_YHYUAN_BUY?.({ id, num: Math.floor((own[cost] ?? 0) / cost_num) } as never, visit)
+  expect(60 * (own[1001] ?? 0)).toBeLessThanOrEqual(120)
 })
 
 test('what a stage drops fetches no more gold than the stamina that it takes', () => {

@@ -30,7 +30,7 @@ test('flowers grow while the page is closed; she picks them and buys honey for t
 })
 
 test('flowers that are spent meanwhile buy nothing', async () => {
-  const game = await enter('m1', { prepare: (visit) => give(visit, item(CROCUS, 25)) })
+  const game = await enter('m1', { prepare: (visit) => give(visit, item(CROCUS, 125)) })
   await game.open('YHYuanShopAlert')
   await game.tap('shop.list.0.buy_b', 'YHYBuyAlertView.right10_b')
   const lack = '海棠花不足，派遣侍君或子女即可产出'
