@@ -2,7 +2,7 @@
 import { expect, test } from 'vitest'
 import { itemtype } from '#core/names/items'
 import { BUILDINGS } from '#palace/state/garden'
-import { DAY } from './calendar'
+import { DAY, HOUR } from './calendar'
 import type { Visit } from './define'
 import { bag, handlers as shelf } from './handlers/bag'
 import { handlers as packs } from './handlers/gift_items'
@@ -86,7 +86,7 @@ test('what residents sell fetches no more when she sells it on', () => {
   const usual = (id: number): number => rows('CB_PRICE').find(({ equip_id }) => equip_id === id)?.floor_price ?? 0
   const dearness = ({ item_id, num, price }: Offer): number => price / (num * usual(item_id))
   const [cheapest] = offers(visit, 'goods')
-    .filter(({ type }) => type === itemtype.ITEM)
+    .filter(({ type, price }) => type === itemtype.ITEM && price < 200)
     .sort((one, other) => dearness(one) - dearness(other))
   const { id = 0, item_id = 0 } = cheapest ?? {}
   bag(visit.player)[item_id] = 0
@@ -122,6 +122,21 @@ test('a day in the garden brings less stamina than a day at the table', () => {
   for (const { id, equip_id, cost, cost_num } of rows('FLOWERSHOP'))
     if (equip_id === 1001) garden.CS_YHYUAN_BUY?.({ id, num: Math.floor((own[cost] ?? 0) / cost_num) } as never, visit)
   expect(60 * (own[1001] ?? 0)).toBeLessThanOrEqual(120)
+})
+
+test('what merchants bring every day fetches less gold than her tasks do', () => {
+  let visit = newcomer('m1', seconds())
+  const TUSK = 1018
+  const before = gold(visit)
+  bag(visit.player)[TUSK] = 30
+  for (let lot = 0; lot < 3; lot++) {
+    market.CS_MIBAO_SELL2?.({ type: 2, sell_id: TUSK, num: 5, price: 175 } as never, visit)
+    visit = { ...visit, now: visit.now + HOUR }
+    market.CS_XYD_MAIN?.({} as never, visit)
+  }
+  market.CS_XYD_AWARD_LQ?.({ type: 2 } as never, visit)
+  market.CS_HSB_DH?.({ num: purse(visit.player)[itemtype.ZIJIN] ?? 0 } as never, visit)
+  expect(gold(visit) - before).toBeLessThanOrEqual(200)
 })
 
 test('what a stage drops fetches no more gold than the stamina that it takes', () => {

@@ -5,7 +5,7 @@ import { full_name } from '#palace/state/records'
 import { price_of } from '#player/state/shops'
 import { drops_of } from '#stage/state/stage_lines'
 import { FREE, LISTED } from '#wardrobe/state/weapon_rules'
-import { HOUR } from './daily'
+import { daily, HOUR } from './daily'
 import type { Visit } from './define'
 import { fort } from './forts'
 import { take } from './give'
@@ -100,6 +100,19 @@ const is_at_hand = ({ kind, item_id }: Offer): boolean =>
     rows('SHOP').some((ware) => ware.item_id === item_id && price_of(ware).type === itemtype.YINBI) ||
     rows('SHOP11').some(({ award_id }) => award_id === item_id))
 
+/** What residents pay for one member's goods in a day. Dearer things wait for another member. */
+const ALLOWANCE = 200
+const spent_on = daily('spent_on_goods', () => ({ zijin: 0 }))
+
+/** Takes the price from the day's allowance, if enough is left of it. */
+function spend({ now }: Visit, seller: Player, { kind, price }: Offer): boolean {
+  if (kind !== 'goods') return true
+  const today = spent_on({ player: seller, now })
+  if (today.zijin + price > ALLOWANCE) return false
+  today.zijin += price
+  return true
+}
+
 function resident_for({ world }: Visit, { id, sid, to_id }: Offer): Player | undefined {
   const willing = residents(world).filter((each) => each.sid === sid && manner(each) === 'willing')
   return to_id ? willing.find(({ user_id }) => user_id === to_id) : willing[id % willing.length]
@@ -117,7 +130,7 @@ export function catch_up(visit: Visit): void {
     const is_considered = !is_resident(seller) && now >= offer.time + DELIBERATION
     const is_wanted = is_considered && offer.price <= GENEROSITY[offer.kind] * worth(seller, offer)
     const buyer = is_wanted && !is_at_hand(offer) && resident_for(visit, offer)
-    if (buyer) hand_over({ ...visit, player: buyer, say() {}, add() {} }, seller, offer)
+    if (buyer && spend(visit, seller, offer)) hand_over({ ...visit, player: buyer, say() {}, add() {} }, seller, offer)
     else if (now >= offer.end) take_back(visit, offer)
   }
 }

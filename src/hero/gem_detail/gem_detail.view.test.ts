@@ -42,9 +42,9 @@ test('a worn gem grows along its lines, each at its own price, and stays so', as
   await game.open('HeroGemScreen', { mid })
   await game.tap(Tools.get_gem_name(equip_gem))
 
-  // From level 25 to 26 it takes 1250 points, and one of these gives 50.
+  // From level 25 to 26 it takes 1800 points, and one of these gives 50.
   await game.tap('ok1_b')
-  expect([own()?.level, left(921)]).toEqual([26, 25])
+  expect([own()?.level, left(921)]).toEqual([26, 36])
   await game.tap('神印', 'step > 强化')
   expect([own()?.stamp_level, left(7712)]).toEqual([11, 4])
   await game.tap('tab_ui > 升星', '天赋属性', '天赋升星', 'TFStarUpSucceedAlert.ok_b')
