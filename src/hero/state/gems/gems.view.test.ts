@@ -29,7 +29,7 @@ test('prices and returns, worked out by hand', async () => {
   const others = [gem({ id: 2 }), gem({ id: 3, mid: 104 }), gem({ id: 4, level: 2 }), gem({ id: 5, equip_gem: 40204 })]
   const raised = gem({ star: 3, level: 30, exp: 29_050, talent_star: 3, stamp_level: 29 })
   const plan = (counts: Record<number, number>) => GemTools.check_gem_yjqh(raised, having(counts, [raised, ...others]))
-  expect(plan({ 7704: 3, 924: 8, 966: 205, 0: 180_000, 7712: 5 })).toEqual({
+  expect(plan({ 7704: 3, 924: 16, 966: 205, 0: 180_000, 7712: 5 })).toEqual({
     arr: [
       { key: 'star', next: 5, can: true },
       { key: 'level', next: 50, can: true },
@@ -39,12 +39,12 @@ test('prices and returns, worked out by hand', async () => {
     xharr: [
       { type: itemtype.GEM, id: PURPLE, num: 1 },
       items(7704, 3),
-      items(924, 8),
+      items(924, 16),
       items(966, 205),
       silver(180_000),
     ],
   })
-  expect(plan({ 7704: 2, 924: 8, 7712: 6 }).arr.map(({ can, max }) => can ?? max)).toEqual([false, true, true, true])
+  expect(plan({ 7704: 2, 924: 16, 7712: 6 }).arr.map(({ can, max }) => can ?? max)).toEqual([false, true, true, true])
 
   const grown = gem({ star: 4, level: 3, kong_num: 3, refine_exp: 25, stamp_level: 11, talent_star: 2 })
   expect(born_items(grown)).toEqual([
