@@ -14,7 +14,7 @@ import { fronts } from '#core/tools/fronts'
 import { grow } from './grow'
 import { equipping, piece_exchange, quality_growth, quality_leap } from './outcomes'
 import { advance_level, can_fill, check_equip_state, outfit } from './outfit'
-import { check_fy_skill, check_hs_skill, type HeroRecord, ids_in } from './record'
+import { type HeroRecord, ids_in, open_seals } from './record'
 import { tell_study } from './study_counts'
 
 /** The achievements of reaching a quality. */
@@ -121,8 +121,7 @@ export class Equipment {
       heroes.set_level({ id, level: hero_info.level ?? hero.level, exp: hero_info.exp || hero.exp })
       hero.quality = quality
       hero.equip = equip ?? []
-      check_fy_skill(hero)
-      check_hs_skill(hero)
+      open_seals(hero)
     })
     awards.check_xh(cost)
     this.fresh_equips(hero)

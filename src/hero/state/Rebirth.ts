@@ -9,18 +9,15 @@ import { jumps } from '#core/tools/jumps'
 import { texts } from '#core/tools/texts'
 import { hero_rebirth } from './outcomes'
 import { HIGH_TALENT, hero_group, reborn } from './rebirths'
-import { check_fy_skill, check_hs_skill, type HeroRecord, ids_in, init_hero_skills } from './record'
+import { beasts_of, type HeroRecord, ids_in, seals_of, skills_with } from './record'
 
 function reset(hero: HeroRecord, groups: readonly number[]): void {
   if (groups.includes(hero_group.level)) retrv('HeroProxy').clear_hero_xmgl_id(hero.id)
-  if (groups.includes(hero_group.equipment)) {
-    hero.fy_skill = {}
-    hero.hshi = {}
-  }
-  Object.assign(hero, reborn(hero.mid, groups))
-  init_hero_skills(hero)
-  check_fy_skill(hero)
-  check_hs_skill(hero)
+  const { skill_info, battle_soul, soul_beast, ...begun } = reborn(hero.mid, groups)
+  Object.assign(hero, begun)
+  if (skill_info) hero.skills = skills_with(hero.mid, skill_info)
+  if (battle_soul) hero.fy_skill = seals_of(hero.mid, hero.quality, {})
+  if (soul_beast) hero.hshi = beasts_of(hero.mid, soul_beast)
 }
 
 /** Heroes who begin again. */

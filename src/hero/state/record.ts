@@ -116,8 +116,8 @@ export interface SkillInfo {
 /** A hero as the server keeps and sends it. */
 export type SentHero = Kept & { skill_info: SkillInfo }
 
-/** One owned hero. */
-export interface HeroRecord extends Kept {
+/** One owned hero. What the server writes as text is read when it arrives. */
+export interface HeroRecord extends Omit<Kept, 'battle_soul' | 'soul_beast'> {
   /** Of its kind: aptitude, and its place in the order of battle. */
   Talent: number
   enmity_priority: number
@@ -125,7 +125,7 @@ export interface HeroRecord extends Kept {
   equip_info: { id: number; etype: zhb_zht }[]
   /** By skill id. */
   skills: Record<string, Skill>
-  /** Its seals and beast souls by id. They hold; the texts follow them. */
+  /** Its seals and beast souls by id. */
   fy_skill: Record<string, Seal>
   hshi: Record<string, Seal>
   /** Not looked at yet. */
@@ -137,8 +137,6 @@ export interface HeroRecord extends Kept {
   /** Its power and its rank when it was last sorted. */
   zl?: number
   order?: number
-  /** Only until `init_hero_skills` has unpacked it. */
-  skill_info?: SkillInfo
 }
 
 /** The ids of a text that joins them by "|". */
@@ -171,13 +169,6 @@ export function skills_with(mid: number, { level, advance, awake }: SkillInfo): 
   return skills
 }
 
-/** Unpacks `skill_info`. */
-export function init_hero_skills(hero: HeroRecord): void {
-  if (!hero.skill_info) return
-  hero.skills = skills_with(hero.mid, hero.skill_info)
-  delete hero.skill_info
-}
-
 /** Reads "level|progress|awakening". Without a level there is nothing; a level of 0 may have progress. */
 export function seal_of(text: unknown = ''): Seal {
   const parts = String(text).split('|')
@@ -185,37 +176,31 @@ export function seal_of(text: unknown = ''): Seal {
   return level || parts[0] === '0' ? { level, jindu, juexing } : { level: 0, jindu: 0, juexing: 0 }
 }
 
-function write_back(seals: Record<string, Seal>, texts: Record<string, string>): void {
-  for (const [id, { level, jindu, juexing }] of Object.entries(seals)) texts[id] = `${level}|${jindu}|${juexing}`
-}
-const syns_battle_soul = (hero: HeroRecord): void => write_back(hero.fy_skill, hero.battle_soul)
-const syns_soul_beast = (hero: HeroRecord): void => write_back(hero.hshi, hero.soul_beast)
-
 /** The seals of a kind of hero. One that its quality has opened starts at level 1. */
-export function seals_of(mid: number, quality: number, texts: Record<string, unknown>): Record<string, Seal> {
+export function seals_of(mid: number, quality: number, own: Readonly<Record<string, Seal>>): Record<string, Seal> {
   const seals: Record<string, Seal> = {}
   for (const id of ids_in(get_hero(mid)?.fyin)) {
-    const seal = seal_of(texts[id])
-    if (seal.level) seals[id] = seal
+    const seal = own[id]
+    if (seal?.level) seals[id] = seal
     else if (ApiTool.getAPINode('SOUL', { id }))
       seals[id] = { level: Number(checks.check_fy(id, quality)), jindu: 0, juexing: 0 }
   }
   return seals
 }
 
-export function check_fy_skill(hero: HeroRecord): void {
-  syns_battle_soul(hero)
-  hero.fy_skill = seals_of(hero.mid, hero.quality, hero.battle_soul)
+/** Its quality has changed. */
+export function open_seals(hero: HeroRecord): void {
+  hero.fy_skill = seals_of(hero.mid, hero.quality, hero.fy_skill)
 }
 
 const BEAST_TALENTS = [4, 5]
 const USUAL_BEASTS = '1|2|3|4'
 
-export function check_hs_skill(hero: HeroRecord): void {
-  if (!BEAST_TALENTS.includes(hero.Talent)) return
-  syns_soul_beast(hero)
-  const beasts = ids_in(get_hero(hero.mid)?.soul_beast || USUAL_BEASTS)
-  hero.hshi = Object.fromEntries(beasts.map((id) => [id, seal_of(hero.soul_beast[id])]))
+/** The beast souls of a kind of hero. Only the gifted ones have any. */
+export function beasts_of(mid: number, texts: Readonly<Record<string, string>>): Record<string, Seal> {
+  const kind = get_hero(mid)
+  if (!BEAST_TALENTS.includes(Number(kind?.Talent))) return {}
+  return Object.fromEntries(ids_in(kind?.soul_beast || USUAL_BEASTS).map((id) => [id, seal_of(texts[id])]))
 }
 
 /** Can no hero have this level? */
@@ -225,19 +210,16 @@ export const beyond_levels = (level: unknown): boolean => Number(level) > highes
 export function new_record(sent: Partial<SentHero> | null | undefined): HeroRecord | undefined {
   const kind = get_hero(Number(sent?.mid))
   if (!sent || !kind || !Number(sent.id) || beyond_levels(sent.level)) return undefined
-  const hero: HeroRecord = {
-    ...shaped(untrained(), sent),
+  const { battle_soul, soul_beast, ...kept } = shaped(untrained(), sent)
+  const seals = Object.fromEntries(Object.entries(battle_soul).map(([id, text]) => [id, seal_of(text)]))
+  return {
+    ...kept,
     Talent: Number(kind.Talent),
     enmity_priority: Number(kind.enmity_priority),
     new: false,
     equip_info: [],
-    skills: {},
-    fy_skill: {},
-    hshi: {},
-    skill_info: sent.skill_info ?? {},
+    skills: skills_with(kept.mid, sent.skill_info ?? {}),
+    fy_skill: seals_of(kept.mid, kept.quality, seals),
+    hshi: beasts_of(kept.mid, soul_beast),
   }
-  init_hero_skills(hero)
-  check_fy_skill(hero)
-  check_hs_skill(hero)
-  return hero
 }

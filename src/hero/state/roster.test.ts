@@ -12,7 +12,7 @@ import { set_table } from '#core/tables/testing'
 import { play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
 import { grow } from './grow'
-import { check_fy_skill, type HeroRecord, new_record, type SentHero } from './record'
+import { type HeroRecord, new_record, open_seals, type SentHero } from './record'
 
 function logged_in(member = 'old1') {
   const page = play(member)
@@ -75,7 +75,7 @@ test('seals open with quality and keep their progress; a beast soul of level 0 k
   expect(hero.hshi).toMatchObject({ 1: { level: 0, jindu: 5, juexing: 1 }, 2: { level: 0, jindu: 0, juexing: 0 } })
   Object.assign(hero.fy_skill[1] ?? {}, { level: 5 })
   hero.quality = 3
-  check_fy_skill(hero)
+  open_seals(hero)
   expect(hero.fy_skill).toMatchObject({ 1: { level: 5, jindu: 20, juexing: 0 }, 2: { level: 1 }, 3: { level: 0 } })
 })
 
@@ -114,7 +114,7 @@ const LINES: Partial<HeroRecord>[] = [
 
 /** A hero as the server describes it to somebody who fights it. */
 function as_entry(hero: HeroRecord): object {
-  const { mid, level, quality, star, practice, skills, fy_skill, resonance_field, csjx, ...others } = hero
+  const { mid, level, quality, star, practice, skills, fy_skill, hshi, resonance_field, csjx, ...others } = hero
   const partners = Object.values(resonance_field).flatMap((kind) => retrv('HeroProxy').get_hero_by_mid(kind) ?? [])
   return {
     ...others,
@@ -122,6 +122,7 @@ function as_entry(hero: HeroRecord): object {
     practice: JSON.stringify(practice),
     skill: Object.values(skills),
     battle_soul: fy_skill,
+    soul_beast: hshi,
     resonance_data: partners.map(as_entry),
   }
 }
@@ -135,7 +136,7 @@ test('each line raises the power, and an opponent sees the same, whatever she ha
     const { oldzl, newzl } = grow(of(128), () => Object.assign(of(128), line))
     expect([line, heroes.teamzl > before, newzl > oldzl, heroes.sczl[128]]).toEqual([line, true, true, newzl])
   }
-  check_fy_skill(of(128))
+  open_seals(of(128))
   heroes.heirloom[1] = { hl_id: 1, level: 3 }
   const power = heroes.teamzl
   const page = cal_hero_prop(of(128))
