@@ -8,6 +8,7 @@ import type { LaunchRecord } from '#core/battle/record'
 import { retrv } from '#core/facade/proxies'
 import { with_tables } from '#core/tables/ApiTool'
 import { read_table, table_names } from '#dev/tables'
+import { untrained } from '#hero/state/record'
 import { enemy_team, own_team } from '#stage/state/battle_setup/sides'
 import { pvp_record, type Team } from '#stage/state/battle_setup/start'
 import { combat } from '../server/faces'
@@ -15,7 +16,7 @@ import type { Player } from '../server/World'
 import { log_in_dressed } from './dressed'
 import { raise_suit } from './everything'
 
-/** How the server calls what tells how far a thing has been raised. */
+/** How the server calls what tells how far a thing has been raised. All that a hero's own record has is asked, too. */
 const RAISED = new RegExp(
   `(${[
     ...['level', 'lv\\d?', 'star', 'advances?', 'refine', 'refining', 'shine', 'jinjie', 'qianghua', 'practice'],
@@ -24,8 +25,24 @@ const RAISED = new RegExp(
   ].join('|')})$`,
 )
 
+const of_hero = (field: string): string => `heroes.${field}`
+const HERO_LINES = Object.keys(untrained()).map(of_hero)
+
 /** What no battle heeds, and why. The beginning of a path stands for all that follows it. */
 const ELSEWHERE: Record<string, string> = {
+  'heroes.id': 'names its record',
+  'heroes.mid': 'names its kind',
+  'heroes.exp': 'is told by its level',
+  'heroes.shine_star_exp': 'is told by its level',
+  'heroes.exceed_exp': 'is told by its level',
+  'heroes.level_exp_mount': 'is told by its level',
+  'heroes.level_exp_river': 'is told by its level',
+  'heroes.sw_exp': 'is told by its level',
+  'heroes.ay_exp': 'is told by its level',
+  'heroes.skin': 'is owned, and not yet unsealed',
+  'heroes.use_skin': 'is a look',
+  'heroes.equip_gem': 'is told by the gems',
+  'heroes.wenhua_add': 'is who may attend it',
   'wardrobe.clothes': 'counts as power alone',
   'wardrobe.mask_lv': 'counts as power alone',
   profile: 'opens things, which are raised by themselves',
@@ -45,6 +62,9 @@ const ELSEWHERE: Record<string, string> = {
   'garden.buildings': 'brings goods',
 }
 
+const within = (name: string, path: string): boolean => name === path || name.startsWith(`${path}.`)
+const is_elsewhere = (name: string): boolean => Object.keys(ELSEWHERE).some((path) => within(name, path))
+
 interface Place {
   record: Record<string, unknown>
   key: string
@@ -56,7 +76,7 @@ function raised(at: object, path = '', found = new Map<string, Place[]>()): Map<
   for (const [key, value] of Object.entries(at)) {
     const name = /^\d/.test(key) ? path : `${path}${path && '.'}${key}`
     if (value && typeof value === 'object') raised(value, name, found)
-    else if (RAISED.test(name) && Number.isFinite(Number.parseInt(String(value), 10)))
+    else if ((RAISED.test(name) || HERO_LINES.includes(name)) && Number.isFinite(Number.parseInt(String(value), 10)))
       found.set(name, [...(found.get(name) ?? []), { record, key }])
   }
   return found
@@ -127,9 +147,12 @@ test('she fights as whoever meets her sees it', () => {
 test('whatever she has raised changes her battles', () => {
   const strong = strength(seen_side(player))
   const silent: string[] = []
-  const undressed: string[] = []
-  for (const [name, places] of raised(player.corners)) {
-    if (Object.keys(ELSEWHERE).some((path) => name.startsWith(path))) continue
+  const found = raised(player.corners)
+  const undressed = HERO_LINES.filter(
+    (line) => !is_elsewhere(line) && ![...found.keys()].some((name) => within(name, line)),
+  )
+  for (const [name, places] of found) {
+    if (is_elsewhere(name)) continue
     const before = places.map(({ record, key }) => record[key])
     if (before.every((value) => !Number.parseInt(String(value), 10))) {
       undressed.push(name)

@@ -4,16 +4,17 @@ import { type Cost, items, silver, sum } from '#core/growth/cost'
 import { as_items } from '#core/growth/curve'
 import { by_steps } from '#core/growth/ladder'
 import { levelling } from '#core/growth/levelling'
+import { fyin_type } from '#core/names/gear'
 import { xmt_arr } from '#core/names/hero'
 import { itemtype } from '#core/names/items'
 import { rules } from '#core/tools/rules'
 import { words_paid } from '#hero/state/awakening/word_rules'
-import { FL_FIELDS, FL_PRICE, fl_feeds, SHADOW, WATCH } from '#hero/state/gear/fed_lines'
+import { FL_FIELDS, FL_PRICE, type FlType, fl_feeds, SHADOW, WATCH } from '#hero/state/gear/fed_lines'
 import { SEAL_LINES, seal_paid, seal_rules } from '#hero/state/gear/seal_lines'
 import { hero_rebirth } from '#hero/state/outcomes'
 import { advanced, unworn } from '#hero/state/outfit'
 import { refining_ladder } from '#hero/state/practising'
-import { hero_group, rebirth_groups, rebirth_of, reborn } from '#hero/state/rebirths'
+import { hero_group, RESET_WITH, type Reset, rebirth_groups, rebirth_of, reborn } from '#hero/state/rebirths'
 import { type HeroRecord, ids_in, new_record } from '#hero/state/record'
 import { advance_ladder, jx_cost, next_lesson } from '#hero/state/skill_rules'
 import { glowing, star_ladder, talent_ladder } from '#hero/state/star_lines'
@@ -29,20 +30,21 @@ const pieces = (hero: HeroRecord): Cost => {
   return added.map((id) => items(id, 1))
 }
 
-const watch_and_shadow = (hero: HeroRecord): Cost =>
-  sum(
-    ...([WATCH, SHADOW] as const).map((type) => {
-      const exp = hero[FL_FIELDS[type].exp]
-      return [...as_items(exp, fl_feeds(type)), silver(exp * FL_PRICE)]
-    }),
-  )
+const fed =
+  (type: FlType) =>
+  (hero: HeroRecord): Cost => {
+    const exp = hero[FL_FIELDS[type].exp]
+    return [...as_items(exp, fl_feeds(type)), silver(exp * FL_PRICE)]
+  }
 
-const seals = (hero: HeroRecord): Cost =>
-  sum(
-    ...Object.values(SEAL_LINES).flatMap((line) =>
-      Object.entries(hero[line.field]).map(([id, seal]) => seal_paid(seal_rules(line, Number(id), hero.mid), seal)),
-    ),
-  )
+const seals =
+  (kind: fyin_type) =>
+  (hero: HeroRecord): Cost => {
+    const line = SEAL_LINES[kind]
+    return sum(
+      ...Object.entries(hero[line.field]).map(([id, seal]) => seal_paid(seal_rules(line, Number(id), hero.mid), seal)),
+    )
+  }
 
 function lessons(skill: Skill): Cost {
   const levels = by_steps(skill.skill_level, (skill_level) => {
@@ -57,21 +59,41 @@ function lessons(skill: Skill): Cost {
   )
 }
 
-/** What was paid for each group. */
-const REFUNDS: Readonly<Record<number, (hero: HeroRecord) => Cost>> = {
-  [hero_group.level]: ({ exp, exceed_exp, skills }) =>
-    sum(as_items(exp + exceed_exp, levelling(exp).feeds), ...Object.values(skills).map(lessons)),
-  [hero_group.stars]: ({ mid, star, talent_star }) =>
-    sum(star_ladder(mid).cost(get_hero(mid)?.InitialStars ?? star, star), talent_ladder(mid).cost(0, talent_star)),
-  [hero_group.equipment]: (hero) => sum(pieces(hero), watch_and_shadow(hero), seals(hero)),
-  [hero_group.nine_words]: words_paid,
-  [hero_group.practice]: ({ practice, practice_refining }) =>
-    sum(
-      Object.entries(practice).map(([id, num]) => items(id, num)),
-      refining_ladder().cost(0, practice_refining),
-    ),
-  [hero_group.glow]: ({ shine_star_exp: exp }) => as_items(exp, glowing(exp).feeds),
+/** What was paid for each thing that begins anew. A name says whose cost has it in it. */
+const PAID: Readonly<Record<Reset, ((hero: HeroRecord) => Cost) | Reset | 'free'>> = {
+  level: 'exp',
+  exp: ({ exp, exceed_exp }) => as_items(exp + exceed_exp, levelling(exp).feeds),
+  exceed_level: 'exp',
+  exceed_exp: 'exp',
+  skill_info: ({ skills }) => sum(...Object.values(skills).map(lessons)),
+  hz_equip: 'free',
+  star: ({ mid, star }) => star_ladder(mid).cost(get_hero(mid)?.InitialStars ?? star, star),
+  talent_star: ({ mid, talent_star }) => talent_ladder(mid).cost(0, talent_star),
+  quality: 'equip',
+  equip: pieces,
+  sw_level: 'sw_exp',
+  sw_exp: fed(WATCH),
+  ay_level: 'ay_exp',
+  ay_exp: fed(SHADOW),
+  battle_soul: seals(fyin_type.rjue),
+  soul_beast: seals(fyin_type.hshi),
+  soul_ice_frost: seals(fyin_type.bs),
+  soul_holy: seals(fyin_type.holy),
+  nine_word: words_paid,
+  jiuzi_advance: 'nine_word',
+  practice: ({ practice }) => Object.entries(practice).map(([id, num]) => items(id, num)),
+  practice_refining: ({ practice_refining }) => refining_ladder().cost(0, practice_refining),
+  shine_star: 'shine_star_exp',
+  shine_star_exp: ({ shine_star_exp: exp }) => as_items(exp, glowing(exp).feeds),
 }
+
+/** What those groups give back. */
+const refund = (hero: HeroRecord, groups: readonly number[]): Cost =>
+  sum(
+    ...Object.entries(PAID).map(([field, paid]) =>
+      typeof paid === 'function' && groups.includes(RESET_WITH[field as Reset]) ? paid(hero) : [],
+    ),
+  )
 
 export const handlers: Handlers = {
   CS_USE_TURN_DATA: ({ mid, type }, visit) => {
@@ -87,7 +109,7 @@ export const handlers: Handlers = {
     if (!take(visit, price))
       return { state: lacking(visit, price)?.type === itemtype.YBAO ? hero_rebirth.no_gold : hero_rebirth.short }
     const codes = asked.map((group) => group.type)
-    give(visit, sum(...codes.map((code) => REFUNDS[code]?.(record))))
+    give(visit, refund(record, codes))
     if (codes.includes(hero_group.level)) for (const flag of xmt_arr) attend(visit.player, hero, flag, [])
     Object.assign(hero, reborn(hero.mid, codes))
     return { state: hero_rebirth.done, mid: hero.mid, id: hero.id, type: codes.join('|'), costNum: price[0]?.num ?? 0 }

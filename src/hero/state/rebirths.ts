@@ -52,7 +52,7 @@ export function rebirth_groups(of: rebirth_of, talent: number, has_progress: (ki
 }
 
 /** The group with which each thing that a hero has begins anew. */
-const RESET_WITH: Readonly<Record<keyof SentHero, hero_group | 'never'>> = {
+export const RESET_WITH = {
   level: hero_group.level,
   exp: hero_group.level,
   skill_info: hero_group.level,
@@ -99,7 +99,12 @@ const RESET_WITH: Readonly<Record<keyof SentHero, hero_group | 'never'>> = {
   resonance_level: 'never',
   wenhua_add: 'never',
   rapt: 'never',
-}
+} as const satisfies Readonly<Record<keyof SentHero, hero_group | 'never'>>
+
+/** What begins anew: the server gives back what was paid for each. */
+export type Reset = {
+  [Field in keyof SentHero]: (typeof RESET_WITH)[Field] extends 'never' ? never : Field
+}[keyof SentHero]
 
 /** The fields of those groups, as a new hero of that kind has them. */
 export function reborn(mid: number, groups: readonly number[]): Partial<SentHero> {
