@@ -25,7 +25,9 @@ function read(words: string[], known: string[]): Shot[] {
   const shots: Shot[] = []
   for (const word of words) {
     const last = shots.at(-1)
-    if (known.includes(word) || !last) shots.push({ name: word, state: '', width: 720, height: 1280 })
+    const add = (name = word): number => shots.push({ name, state: '', width: 720, height: 1280 })
+    if (known.includes(word)) add()
+    else if (!last) add(known.find((name) => name.toLowerCase() === word.toLowerCase()))
     else if (/^\d+$/.test(word)) last.height = Number(word)
     else if (word === 'wide') Object.assign(last, WIDE)
     else if (word === 'tw') last.tw = true

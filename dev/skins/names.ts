@@ -9,16 +9,25 @@ const VIEW_FILE = /^(?!boot\/|core\/|engine\/|battle\/sim\/)\w+\/(?!state\/)\w+\
 const extension = (module: string, name: string, lines: readonly string[]): string =>
   ['export {}', `declare module '${module}' {`, `  interface ${name} {`, ...lines, '  }', '}', ''].join('\n')
 
-/** gen/views.ts: every class that can be had by its name. */
+/** What the comment before a class says, in one line. */
+function comment_of(name: string, source: string): string[] {
+  const before = source.slice(0, source.search(new RegExp(`^export class ${name}\\b`, 'm'))).trimEnd()
+  if (!before.endsWith('*/')) return []
+  const words = before.slice(before.lastIndexOf('/**')).replace(/\n \*(?!\/)/g, '')
+  return [`    ${words.replace(/\s+/g, ' ')}`]
+}
+
+/** gen/views.ts: every class that can be had by its name, and what it is. */
 export function viewTypes(src: string): string {
   const files = readdirSync(src, { recursive: true, encoding: 'utf8' }).map((file) => file.replaceAll('\\', '/'))
   const lines = files.sort().flatMap((file) => {
     const name = VIEW_FILE.exec(file)?.[1]
     const header = new RegExp(`^export class ${name}\\b(<\\w+ = )?`, 'm')
-    const found = name && header.exec(readFileSync(join(src, file), 'utf8'))
-    if (!found) return []
+    const source = name ? readFileSync(join(src, file), 'utf8') : ''
+    const found = header.exec(source)
+    if (!name || !found) return []
     const type = `import('#${file.slice(0, -3)}').${name}`
-    return [`    ${name}: ${found[1] ? `WithDefaults<${type}>` : `typeof ${type}`}`]
+    return [...comment_of(name, source), `    ${name}: ${found[1] ? `WithDefaults<${type}>` : `typeof ${type}`}`]
   })
   return extension('#core/views/names', 'Views', lines)
 }

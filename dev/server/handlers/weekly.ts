@@ -30,9 +30,9 @@ const kept = per_run('week', () => ({ claimed: [] as number[], gift_day: 0 }))
 const GIFT = '2#0#20|1#0#20000'
 
 const tasks = (visit: Visit, run: Held) =>
-  rows('WEEKLYACT').map(({ id, trace, reward: award }) => {
+  rows('WEEKLYACT').map(({ id, need = 1, reward: award }) => {
     const now = deeds(visit.player, weekly_type[id] as Deed, run.start)
-    return { id, award, now, need: Number(/\d+/.exec(trace)?.[0]) }
+    return { id, award, now, need }
   })
 
 function main(visit: Visit) {

@@ -274,6 +274,7 @@ export interface ActivityRows {
     type: string // style group 1 to 3
     trace: string
     reward: string // award string, fields joined by "#", entries by "|"
+    need?: Ours<number> // how often it is to be done: the server tells it
   }
   /** Costs of the award picks. */
   XMASCOST: { times: number; cost: Awards }

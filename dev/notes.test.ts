@@ -1,0 +1,20 @@
+import { readdirSync, readFileSync } from 'node:fs'
+import { expect, test } from 'vitest'
+import { OZ_NETS } from '#core/names/nets'
+
+/** Of the screen that the map makes up to show how one is made, and of any answer. */
+const MADE_UP = ['CS_WELL_TOSS', 'SC_WELL_TOSS', 'SC_X']
+
+const notes_in = (folder: string): string[] =>
+  readdirSync(folder, { recursive: true, encoding: 'utf8' })
+    .filter((file) => file.endsWith('.md'))
+    .map((file) => `${folder}/${file}`)
+
+test('each message that the notes name exists', () => {
+  const unknown = ['README.md', 'ARCHITECTURE.md', ...['src', 'dev', 'content'].flatMap(notes_in)].flatMap((file) =>
+    [...readFileSync(file, 'utf8').matchAll(/\b(?:CS|SC)_[A-Z\d_]*[A-Z\d]\b/g)]
+      .filter(([name]) => !(name in OZ_NETS) && !MADE_UP.includes(name))
+      .map(([name]) => `${file}: ${name}`),
+  )
+  expect(unknown).toEqual([])
+})
