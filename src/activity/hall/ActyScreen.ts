@@ -33,6 +33,8 @@ const activities = () => retrv('Acty2Proxy')
 /** The list of activities. */
 export class ActyScreen extends view(skin)<ActyParam | undefined> implements Mediator {
   static override readonly oz_support = () => activities().acty_tables.map((table) => `api.${table}`)
+  static override readonly oz_pictures = ({ type = activities().CURTYPE }: ActyParam = {}) =>
+    activities().get_acty_by_type(type).name
 
   override init_view(): void {
     const { type = 0, act_id, id = 0, pop_data } = this.adata ?? {}

@@ -15,16 +15,16 @@ import { preload } from '#core/preload'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { load_table } from '#core/tables/load'
+import { resource } from '#core/tools/exists'
 import { fronts } from '#core/tools/fronts'
 import { touch } from '#core/touch'
 import { type ViewClass, views } from '#core/views/registry'
-import { use } from '#core/views/use'
+import { use, type Wanted } from '#core/views/use'
 import { attempt } from '#engine/attempt'
 import { clock } from '#engine/clock'
 import { resources } from '#engine/pictures/resources'
 import { report } from '#engine/report'
 import type { Entry, LoadAni, PreloadOrder } from './order'
-import { pictures_of } from './pictures'
 import { groups_of, plan, type Situation } from './plan'
 
 /** What covers the screen meanwhile. */
@@ -70,7 +70,6 @@ const situation = (): Situation => ({
   has_group: (name) => !resources.hasGroup(name) || resources.groupLoaded(name),
   file_of,
   may_send: check_load2,
-  now: new Date(clock.epoch()),
   in_guide: OZ_MARK.IN_GUIDE !== 0,
   power: power(),
 })
@@ -134,10 +133,15 @@ async function fetch_all(entries: readonly Entry[], may_lack: boolean): Promise<
   return complete
 }
 
+function exists(wanted: Wanted): boolean {
+  const key = typeof wanted === 'string' ? wanted : wanted.key
+  return !!key && resource.has(key)
+}
+
 /** What the view shows besides: it opens without what cannot be had. */
 async function fetch_pictures(order: PreloadOrder, made?: ViewClass): Promise<void> {
   const figures = made?.oz_dragon?.(order.param) ?? []
-  const pictures = new Set([...pictures_of(order), ...(made?.oz_pictures?.(order.param) ?? [])])
+  const pictures = new Set(made?.oz_pictures?.(order.param).filter(exists))
   const waits = [
     ...[...pictures].map((key) => use.pictures(order.name, [key])),
     ...figures.map((name) => use.animation(order.name, name)),
@@ -157,7 +161,7 @@ async function load(order: PreloadOrder): Promise<boolean> {
     fronts.float(Lang.p0006)
     return false
   }
-  const declared = { entries: made?.oz_support?.(param) ?? [], params: made?.oz_params }
+  const declared = { entries: made?.oz_support?.(param) ?? [], params: made?.oz_params, comes_first: made?.comes_first }
   use.groups(name, groups_of(declared))
   const wanted = plan(order, declared, situation())
   // A server that does not know a request refuses it each time: that closes neither home nor what she has tried twice.

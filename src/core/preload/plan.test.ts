@@ -6,17 +6,16 @@ const calm: Situation = {
   has_group: () => true,
   file_of: () => undefined,
   may_send: () => true,
-  now: new Date(2026, 0, 5, 7, 8, 9),
   in_guide: false,
   power: [],
 }
 const range = (from: number, count: number): number[] => Array.from({ length: count }, (_, index) => from + index)
 
 /** What is sent together, each message as its id and the fields after it. */
-function sent(entries: string[], param: ScenePreloadParam = {}, situation: Partial<Situation> = {}, name = 'AScreen') {
-  const order = { type: 'screen', name, param } as const
+function sent(entries: string[], param: ScenePreloadParam = {}, situation: Partial<Situation> = {}) {
+  const order = { type: 'screen', name: 'AScreen', param } as const
   const params = { 7: { kind: 'declared' } }
-  return plan(order, { entries, params }, { ...calm, ...situation }).map((entry) =>
+  return plan(order, { entries, params, comes_first: true }, { ...calm, ...situation }).map((entry) =>
     entry.kind === 'data'
       ? entry.requests.map(({ t, difinfo, ...fields }) => [t, ...Object.values(fields)].join(' '))
       : `${entry.kind}.${entry.name}`,
@@ -62,20 +61,16 @@ test.each<[string, unknown[], unknown[]]>([
     sent(['data.5'], { net: [{ t: 6, skip: true }] }, { may_send: () => false }),
     [['6 true']],
   ],
-  ['home asks for the tasks of the day', sent([], {}, {}, 'MainScreen'), [['5801 2026-01-05 07:08:09 7']]],
 ])('%s', (_, actual, expected) => {
   expect(actual).toEqual(expected)
 })
 
 test('files that are there are not fetched again, and a bundle comes once for all its tables', () => {
   const missing = { has_group: (name: string) => name === 'old', file_of: (table: string) => table.replace(/\d$/, '') }
-  expect(sent(['res.new', 'res.old', 'api.HERO1', 'api.HERO2'], {}, missing, 'PopLoading')).toEqual([
-    'res.new',
-    'api.HERO',
-  ])
+  expect(sent(['res.new', 'res.old', 'api.HERO1', 'api.HERO2'], {}, missing)).toEqual(['res.new', 'api.HERO'])
 })
 
 test('neither the parameter nor its requests are changed', () => {
   const param = Object.freeze({ net: Object.freeze([Object.freeze({ t: 1 })]) })
-  expect(() => sent(['data.7'], param, {}, 'MainScreen')).not.toThrow()
+  expect(() => sent(['data.7'], param)).not.toThrow()
 })

@@ -1,8 +1,6 @@
 import type { Id } from '#core/Main'
-import { OZ_NETS } from '#core/names/nets'
-import { OZ_AVG } from '#core/names/stage'
 import type { NetRequest } from '#core/net/order'
-import type { Entry, PreloadOrder, ScenePreloadParam } from './order'
+import type { Entry, PreloadOrder } from './order'
 
 /** What a view's class declares. */
 interface Declared {
@@ -10,6 +8,7 @@ interface Declared {
   readonly entries: readonly string[]
   /** Fields of its requests, by message id. */
   readonly params?: Readonly<Record<string, object>> | undefined
+  readonly comes_first?: boolean | undefined
 }
 
 /** What is there already, and what else is due. */
@@ -19,7 +18,6 @@ export interface Situation {
   file_of(table: string): string | undefined
   /** The throttle: whoever asks may send, and counts as having sent. */
   may_send(id: Id): boolean
-  readonly now: Date
   readonly in_guide: boolean
   /** Entries that the player's battle power waits for. */
   readonly power: readonly string[]
@@ -33,81 +31,22 @@ const ALONE = new Set(['1308', '1701', '1801', '2101'])
 const PER_PALACE: Readonly<Record<string, readonly number[]>> = { 1701: [1, 2, 3, 4], 1801: [1, 2, 3, 4] }
 const PACK = 10
 
-/** Views that come before the common pictures, or without them. */
-const FIRST = ['PopLoading', 'StartScreen', 'MainScreen', 'UserAgreementAlert']
 /** Tables that battle power is reckoned with. */
-const POWER =
-  'zd_cig BLOOD_CHARM ZINVSKILL CHUANCHENG hsfz_cig space_cig CLOTH_SUIT_CONFIG HEROSUPPORTMAIN CSTL AWAKEYW'
+const POWER = [
+  ...['zd_cig', 'BLOOD_CHARM', 'ZINVSKILL', 'CHUANCHENG', 'hsfz_cig', 'space_cig', 'CLOTH_SUIT_CONFIG'],
+  ...['HEROSUPPORTMAIN', 'CSTL', 'AWAKEYW'],
+]
 
-/** Tables of the dialogue player, by the kind of story. */
-const STORIES: Readonly<Record<string, string>> = {
-  [OZ_AVG.ZN]: 'zinv_cig SBAVG BABYMEILI',
-  [OZ_AVG.GUIDE]: 'guide_jq',
-  [OZ_AVG.TP_SM]: 'TAIMIAOSHUOMING',
-  [OZ_AVG.FB]: 'TASKJQ STAGE',
-  [OZ_AVG.FISH]: 'FISHJQ FISHAVG',
-  [OZ_AVG.TX]: 'TIAOXIJQYH',
-  [OZ_AVG.SCDJ]: 'AVGJUQING SBAVG',
-  [OZ_AVG.JB]: 'AVGJIBAN',
-  [OZ_AVG.HZGLAI]: 'ACTAVG',
-  [OZ_AVG.MMWY]: 'ACTAVG',
-  [OZ_AVG.ACT]: 'ACTAVG',
-  [OZ_AVG.ZY]: 'ELFPROCESS ELFBATTLE ELF',
-  [OZ_AVG.SYSFZ]: 'JUQING_AVG',
-  [OZ_AVG.FWACT]: 'SSAVG',
-  [OZ_AVG.YOUXUE]: 'TRAVELAVG TRAVELXZ',
-  [OZ_AVG.huangyu]: 'AVGJUQING HY_AVG',
-  [OZ_AVG.ZNXG]: 'XUANZE',
-  [OZ_AVG.TP]: 'TAIMIAO',
-  [OZ_AVG.TX_RES]: 'TIAOXIJQYH ZINVSKILL',
-  [OZ_AVG.TX_XDZ]: 'TIAOXIJQYH',
-  [OZ_AVG.baoju]: 'AVGJUQING BAOJU BAOJUTYPE',
-}
-
-const tables = (names: string): string[] => names.split(' ').map((name) => `api.${name}`)
-
-/** A consort's summons: the greeting, what was said, and what may come of it. */
-const summons = ({ shicong, skill, xm_skill, racial_skill }: ScenePreloadParam): string[] =>
-  tables(
-    [
-      ...(shicong ? ['HERODIALOG'] : []),
-      ...['SBAVG', 'AVGJUQING', 'AVGPREGNANCY'],
-      ...(skill || xm_skill ? ['ZINVSKILL', 'AVG', 'MASTERTASK'] : []),
-      ...(racial_skill ? ['RACIALSKILL'] : []),
-      'feizi_cig',
-    ].join(' '),
-  )
-
-/** Tables that depend on a view's parameter. */
-function by_view({ name, param = {} }: PreloadOrder): readonly string[] {
-  if (name === 'TuJianGetWayAlert' && Number(param.type) === 4) return tables('SKINSHOP')
-  if (name !== 'AVGView') return []
-  return Number(param.type) === OZ_AVG.SHQ ? summons(param) : tables(STORIES[param.type] ?? 'AVGJUQING')
-}
-
-const two = (number: number): string => String(number).padStart(2, '0')
-const date = (now: Date): string => [now.getFullYear(), two(now.getMonth() + 1), two(now.getDate())].join('-')
-const time = (now: Date): string => [now.getHours(), now.getMinutes(), now.getSeconds()].map(two).join(':')
-
-/** The requests of the parameter. The home screen always asks for the day's tasks. */
-function requests_of({ name, param }: PreloadOrder, now: Date): readonly Ask[] {
-  const asked = Object.values(param?.net ?? []) as Ask[]
-  if (name !== 'MainScreen') return asked
-  return [...asked, { t: OZ_NETS.CS_DAYTASK_INFO, time: `${date(now)} ${time(now)}`, hour: now.getHours() }]
-}
-
-function common(name: string, { has_group, power, in_guide }: Situation): readonly string[] {
-  if (FIRST.includes(name)) return []
-  const first = has_group('public') ? [] : ['res.public', ...tables(POWER)]
+function common({ has_group, power, in_guide }: Situation): readonly string[] {
+  const first = has_group('public') ? [] : ['res.public', ...POWER.map((name) => `api.${name}`)]
   return [...first, ...power, ...(in_guide ? ['api.GUIDESTEP'] : [])]
 }
 
 /** Everything a view declares or is asked to wait for, as "kind.name". */
-const wishes = (order: PreloadOrder, declared: Declared, asked: readonly Ask[], situation: Situation): string[] => [
-  ...by_view(order),
+const wishes = (declared: Declared, asked: readonly Ask[], situation: Situation): string[] => [
   ...asked.map(({ t }) => `data.${t}`).reverse(),
   ...declared.entries,
-  ...common(order.name, situation),
+  ...(declared.comes_first ? [] : common(situation)),
 ]
 
 /** The picture groups that a view uses, loaded or not. */
@@ -148,11 +87,11 @@ class Packer {
 }
 
 /** What must be fetched before the view is made, in the order in which answers are handed to the features. */
-export function plan(order: PreloadOrder, declared: Declared, situation: Situation): Entry[] {
-  const asked = requests_of(order, situation.now)
+export function plan({ param }: PreloadOrder, declared: Declared, situation: Situation): Entry[] {
+  const asked = Object.values(param?.net ?? []) as Ask[]
   const packer = new Packer(asked, declared.params ?? {}, situation.may_send)
   const files = new Map<string, Entry>()
-  for (const wish of wishes(order, declared, asked, situation)) {
+  for (const wish of wishes(declared, asked, situation)) {
     const [, kind, name = ''] = /^(\w+)\.(.+)$/.exec(wish) ?? []
     if (kind === 'data') packer.add(name)
     if (kind === 'res' && !situation.has_group(name)) files.set(wish, { kind, name })

@@ -8,6 +8,9 @@ import { format } from './format'
 import { fronts } from './fronts'
 import { open } from './open'
 
+/** What the state of the daily tasks is asked for with. */
+export const day_task_fields = () => ({ time: format.format_time(), hour: new Date(device.epoch()).getHours() })
+
 /** Ways into shops and events that ask or check something first. */
 export const jumps = {
   /** Opens the shop at a tab of shop_type, and at that sub-tab. */
@@ -41,7 +44,6 @@ export const jumps = {
 
   /** Something has moved a daily task on: their state is asked for again. */
   fresh_day_task(): void {
-    const hour = new Date(device.epoch()).getHours()
-    fronts.cs_data({ t: OZ_NETS.CS_DAYTASK_INFO, time: format.format_time(), hour, skip: true })
+    fronts.cs_data({ t: OZ_NETS.CS_DAYTASK_INFO, ...day_task_fields(), skip: true })
   },
 }

@@ -16,10 +16,11 @@ export interface ViewClass {
   // biome-ignore lint/suspicious/noExplicitAny: every view has a parameter of its own
   new (param?: any): View
   readonly S_NAME?: string
-  readonly oz_support?: (param?: unknown) => readonly string[]
+  oz_support?(param?: unknown): readonly string[]
   readonly oz_params?: Readonly<Record<string, object>>
-  readonly oz_dragon?: (param?: unknown) => readonly string[]
-  readonly oz_pictures?: (param?: unknown) => readonly Wanted[]
+  oz_dragon?(param?: unknown): readonly string[]
+  oz_pictures?(param?: unknown): readonly Wanted[]
+  readonly comes_first?: boolean
   readonly OPEN_CACHE?: number
   readonly stands_alone?: boolean
 }

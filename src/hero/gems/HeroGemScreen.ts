@@ -10,15 +10,25 @@ import type { HeroRecord } from '#hero/state/record'
 import { view } from '#ui/base/view'
 import skin from './HeroGemScreen.skin.xml'
 
-/** The gems that a hero wears, and the ways to all that is done with gems. */
-export class HeroGemScreen extends view(skin)<{ mid: number } | undefined> {
-  static override readonly oz_support = () => [...GEM_NEEDS]
+interface GemsParam {
+  mid: number
+}
 
-  /** The one who is named, the current one, or her best. */
-  private readonly hero: HeroRecord | undefined =
-    retrv('HeroProxy').get_hero_by_mid(this.adata?.mid ?? 0) ??
-    retrv('HeroProxy').get_chero_info() ??
-    retrv('HeroProxy').get_heroes_by_type('all', BY_RANK_AND_POWER)[0]
+/** The one who is named, the current one, or her best. */
+const hero_of = (param?: GemsParam): HeroRecord | undefined =>
+  retrv('HeroProxy').get_hero_by_mid(param?.mid ?? 0) ??
+  retrv('HeroProxy').get_chero_info() ??
+  retrv('HeroProxy').get_heroes_by_type('all', BY_RANK_AND_POWER)[0]
+
+/** The gems that a hero wears, and the ways to all that is done with gems. */
+export class HeroGemScreen extends view(skin)<GemsParam | undefined> {
+  static override readonly oz_support = () => [...GEM_NEEDS]
+  static override readonly oz_pictures = (param?: GemsParam) => {
+    const hero = hero_of(param)
+    return hero ? [Tools.get_mn_res(hero.mid, 'lh', hero.use_skin)] : []
+  }
+
+  private readonly hero = hero_of(this.adata)
 
   override init_view(): void {
     if (this.hero) retrv('HeroProxy').set_chid(this.hero)

@@ -55,6 +55,12 @@ function rows_of(mid: number): readonly SkinRow[] {
 export class ZhuangbanScreen extends view(skin)<SkinsParam> {
   static override readonly oz_support = () => ['api.ZHAOJIANSCENE']
   static override readonly oz_dragon = () => [UNSEALING]
+  static override readonly oz_pictures = ({ mid }: SkinsParam) => {
+    const hero = retrv('HeroProxy').get_hero_by_mid(mid)
+    if (!hero) return []
+    const likenesses = rows_of(hero.mid).map(({ id }) => Tools.get_mn_res(hero.mid, 'role', id))
+    return [Tools.get_mn_res(hero.mid, 'lh', hero.use_skin), ...likenesses]
+  }
 
   private readonly hero = retrv('HeroProxy').get_hero_by_mid(this.adata.mid)
   /** The hero had a new skin when the scene opened. */

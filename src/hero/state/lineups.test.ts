@@ -122,7 +122,6 @@ test('a view that needs several lineups gets each of them', () => {
     has_group: () => true,
     file_of: () => undefined,
     may_send: () => true,
-    now: new Date(0),
     in_guide: false,
   }
   const asked = plan(order, { entries: [] }, { ...calm, power: [] }).flatMap((entry) =>

@@ -19,6 +19,11 @@ export class JFengScreen extends view(skin) {
   static override readonly oz_support = () =>
     ['JFENGAWARD', 'JINJI', 'XUETONG', 'SHICONGRES', 'SYSFZINFO', 'ZHAOJIANSCENE'].map((table) => `api.${table}`)
 
+  static override readonly oz_pictures = () => {
+    const consort = retrv('PalaceProxy').get_curr_mn()
+    return consort ? [retrv('PalaceProxy').cal_fz_bg(), half_figure_of(consort)] : []
+  }
+
   override screen_all = true
 
   override init_view(): void {

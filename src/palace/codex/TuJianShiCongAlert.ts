@@ -11,6 +11,7 @@ import { TuJianShiCongSoundRender } from './TuJianShiCongSoundRender'
 /** What a hero has to say. */
 export class TuJianShiCongAlert extends popup(skin)<{ mid: Id; type?: string }> {
   static override readonly oz_support = () => ['api.HEROSY', 'api.JFENGAWARD']
+  static override readonly oz_pictures = ({ mid }: { mid: Id }) => [Tools.get_mn_res(mid, 'lh')]
 
   override fullcover = true
   override eject = 0

@@ -1,5 +1,4 @@
 import { AppConfig } from '#core/config/AppConfig'
-import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { hz_zt } from '#core/names/palace'
 import { Lang, text_of } from '#core/tables/Lang'
@@ -45,7 +44,6 @@ export class HZSuoRender extends FeiziRender<ChildRecord> {
 
   protected override render_click(child: ChildRecord): void {
     if (AppConfig.CURR_SCENE_ID === 'HzHudongScreen' || ask_for_need(child)) return
-    retrv('PalaceProxy').hzhd_bg = Tools.get_bb_res('znbg', hz_zt.adult, child.avatar)
     Tools.scene_change('HzHudongScreen', child)
   }
 }

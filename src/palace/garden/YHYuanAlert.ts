@@ -12,9 +12,12 @@ import skin from './YHYuanAlert.skin.xml'
 const PACE = 10
 const STOP = 1500
 
+const banner_of = (id: number): string => `yhy_b_${id}_jpg`
+
 /** What a building of the imperial garden yields, and who works there. */
 export class YHYuanAlert extends popup(skin)<number> {
   static override readonly oz_support = () => ['api.YHYUAN', 'api.YUHUAYUAN']
+  static override readonly oz_pictures = (id: number) => [banner_of(id)]
 
   private resting = false
 
@@ -26,7 +29,7 @@ export class YHYuanAlert extends popup(skin)<number> {
     this.desc_t.text = desc
     this.oz_evter(this.workers_b, 'touchTap', () => Tools.scene_change('YHYuanYzpScreen', id))
     this.oz_evter(this.walker_p, 'touchTap', () => this.rest())
-    for (const banner of [this.left_p, this.right_p]) banner.source = `yhy_b_${id}_jpg`
+    for (const banner of [this.left_p, this.right_p]) banner.source = banner_of(id)
     this.view_g.clip = { x: 0, y: 0, width: this.view_g.width, height: this.view_g.height }
     this.walk()
     const row = garden && building_row(garden)

@@ -36,6 +36,9 @@ const FIRST_STAGE = 12
 const AROUND_EFFECTS = 690
 const EFFECT = 90
 
+const shown = (): ConsortRecord | undefined =>
+  is_plundered() ? find_proxy('LueDuoProxy')?.cur_mn : retrv('PalaceProxy').get_curr_mn()
+
 /** One consort: what works on her, how she is, and what the empress can do with her. */
 export class YXDQueen extends view(skin) {
   static override readonly oz_support = () => [
@@ -43,8 +46,13 @@ export class YXDQueen extends view(skin) {
     ...['MEILIBIRTH', 'BAOJUTYPE', 'JFENGAWARD'].map((table) => `api.${table}`),
   ]
 
+  static override readonly oz_pictures = () => {
+    const who = shown()
+    return who ? [retrv('PalaceProxy').cal_fz_bg(), Tools.get_mn_res(who.mid, 'lh')] : []
+  }
+
   private get c_mn(): ConsortRecord | undefined {
-    return is_plundered() ? find_proxy('LueDuoProxy')?.cur_mn : retrv('PalaceProxy').get_curr_mn()
+    return shown()
   }
 
   override init_view(): void {

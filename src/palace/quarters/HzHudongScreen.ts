@@ -42,6 +42,9 @@ const LESSON_STEPS = [610, 611, 612, 613]
 const HALLS = 1
 const QUARTERS = 2
 
+/** What is seen behind it. */
+const scene_of = ({ avatar }: ChildRecord): string => Tools.get_bb_res('znbg', hz_zt.adult, avatar)
+
 const is_foreign = ({ user_id }: ChildRecord): boolean => user_id > 0 && user_id !== Number(Main.USER_ID)
 
 /** Her own, unmarried and at home. */
@@ -60,6 +63,7 @@ export class HzHudongScreen extends view(skin)<ChildRecord & { P_NAME?: ViewName
     ...[...BasicBgUI.TABLES, ...PalaceChooseUI.TABLES],
     ...['api.GUANXI', 'api.PINGJIA'],
   ]
+  static override readonly oz_pictures = (child: ChildRecord) => [scene_of(child)]
 
   private back_to: string = 'HZSuoScreen'
   /** Who has had the pop-up for which need: it comes by itself only once. */
@@ -117,7 +121,7 @@ export class HzHudongScreen extends view(skin)<ChildRecord & { P_NAME?: ViewName
     const own = weihun(child)
     const is_wed = child.zhuangtai === hz_zt.marry && !this.from_garden
     const in_garden = child.zhuangtai === hz_zt.yhy && (pproxy.cur_hzs_type ?? 1) === 1
-    const bg_src = Tools.get_bb_res('znbg', hz_zt.adult, child.avatar)
+    const bg_src = scene_of(child)
     const jjtype = intro_of(child)
     this.basicbg_ui.set_data({ bg_src, classname: 'HzHudongScreen', c_mn: child, isbottom: !in_garden, jjtype })
     back_ui.btitle = in_garden ? Lang.yhy020 : Lang.hzs_bt6[1]

@@ -1,5 +1,3 @@
-import { retrv } from '#core/facade/proxies'
-import { hz_zt } from '#core/names/palace'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { type Badge, type Card, FeiziRender } from '../common/FeiziRender'
@@ -25,7 +23,6 @@ export class GYuanRender extends FeiziRender<Card & MemberCard> {
   }
 
   protected override render_click({ member }: MemberCard): void {
-    retrv('PalaceProxy').hzhd_bg = Tools.get_bb_res('znbg', hz_zt.adult, member.avatar)
     Tools.scene_change('GYuanZhaohuiScreen', member)
   }
 }

@@ -29,6 +29,8 @@ const RINGS = 'huode'
 /** Announces a hero, or several in turn. */
 export class XXiuHeroAlert extends popup(skin)<HeroAlertParam> {
   static override readonly oz_dragon = () => [RINGS]
+  static override readonly oz_pictures = ({ hero_arr, id = hero_arr?.[0]?.id }: HeroAlertParam) =>
+    id ? [Tools.get_mn_res(id, 'lh')] : []
 
   private coming: Arrival[] = []
 

@@ -1,3 +1,4 @@
+import { AppConfig } from '#core/config/AppConfig'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
@@ -20,6 +21,10 @@ const LONGEST_GUILD = 12
 /** Another player at home, as she was when she was looked up. */
 export class OtherScreen extends view(skin) {
   static override readonly oz_support = () => [...Avatar.NEEDS, 'api.TXNAME', 'api.SCENE']
+  static override readonly oz_pictures = () => {
+    const { scene } = retrv('GameProxy').info ?? {}
+    return scene ? AppConfig.get_main_scene(Number(scene)) : []
+  }
 
   override screen_all = true
   private readonly info = retrv('GameProxy').info

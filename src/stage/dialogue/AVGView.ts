@@ -33,6 +33,7 @@ import { type Ending, tell_end } from './ending'
 import { INTERLUDES } from './interludes'
 import { OptionRender } from './OptionRender'
 import { keep_pace, kept_pace, PAUSES } from './pace'
+import { story_tables } from './story_tables'
 
 const FADE = 300
 const SCENE = { bottom: 0, horizontalCenter: 0, height: 1560, alpha: 0 }
@@ -52,7 +53,9 @@ const CATCHING_GUIDE = { mark: 20, id: 650, left: 19 }
 
 /** A dialogue: its lines are written one after the other, with who speaks and where. */
 export class AVGView extends popup(skin)<DialogueParam> implements Mediator {
-  static override readonly oz_support = () => ['api.SYSFZINFO', 'api.ZHAOJIANSCENE']
+  static override readonly oz_support = (param: DialogueParam = {}) =>
+    [...story_tables(param), 'SYSFZINFO', 'ZHAOJIANSCENE'].map((table) => `api.${table}`)
+  static override readonly oz_pictures = (param?: DialogueParam) => retrv('AVGProxy').get_dyn_arr({ param })
 
   override fullcover = true
   override eject = 0

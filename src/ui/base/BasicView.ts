@@ -22,8 +22,10 @@ export class BasicView<P = unknown> extends owning(Component) {
   static readonly oz_params?: Readonly<Record<string, object>>
   /** Animations it needs. */
   static oz_dragon?(param?: unknown): readonly string[]
-  /** Pictures that its parameter calls for. */
+  /** Pictures that it shows at once, beside those of its groups. */
   static oz_pictures?(param?: unknown): readonly Wanted[]
+  /** It comes before the common pictures and tables, or without them. */
+  static readonly comes_first?: boolean
   /** From 1 on, it is hidden instead of removed when it closes. */
   static readonly OPEN_CACHE?: number
   /** All other pop-ups close before it opens. */

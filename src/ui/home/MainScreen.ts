@@ -1,11 +1,13 @@
 import { AppConfig } from '#core/config/AppConfig'
 import type { Mediator, Notification } from '#core/facade/facade'
+import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { oz_game_mode } from '#core/names/views'
 import { SystemTool } from '#core/system/SystemTool'
 import { ApiTool } from '#core/tables/ApiTool'
 import { text_of } from '#core/tables/Lang'
 import { empress } from '#core/tools/dress'
+import { day_task_fields } from '#core/tools/jumps'
 import { Tools } from '#core/tools/Tools'
 import type { AnyView, ViewName } from '#core/views/names'
 import { app } from '#engine/app'
@@ -97,7 +99,12 @@ const ON_DOCK: Readonly<Record<string, number>> = {
 
 /** The home screen: the player in her palace, and the ways to everything else. */
 export class MainScreen extends view(skin)<HomeParam | undefined> implements Mediator {
-  static override readonly oz_support = home_support
+  static override readonly comes_first = true
+  static override readonly oz_support = () => [`data.${OZ_NETS.CS_DAYTASK_INFO}`, ...home_support()]
+  static override get oz_params() {
+    return { [OZ_NETS.CS_DAYTASK_INFO]: day_task_fields() }
+  }
+  static override readonly oz_pictures = () => AppConfig.get_main_scene()
   static override readonly oz_dragon = () => [empress()]
 
   override screen_all = true

@@ -28,11 +28,17 @@ type Badge = Parameters<UnionTrialNoticeUI['set_data']>[0]
 
 const S_NAME = 'JingChengScreen'
 const MINUTE = 60_000
+/** As the layout names them. */
+const HOUSES = ['pagoda', 'temple', 'teahouse', 'hall', 'arena', 'gate', 'camp', 'garden']
 /** The event of the channel that may be shared from here. */
 const SHARED = 5
 
 /** The adventure hub: a city whose buildings lead to everything that is fought or explored. */
 export class JingChengScreen extends view(skin)<HubParam | undefined> implements Mediator {
+  /** The grounds, and the houses on them. */
+  static override readonly oz_pictures = () =>
+    ['scene-grounds_jpg', ...HOUSES.map((form) => `house-${form}_png`)].map((key) => key + AppConfig.get_time_wish())
+
   override screen_all = true
   private readonly pssbs = BUILDINGS
 

@@ -52,6 +52,8 @@ type Wish =
 
 /** The first screen: who plays, on which server, and the way in. */
 export class StartScreen extends view(skin) {
+  static override readonly comes_first = true
+
   override screen_all = true
   /** The member at the last refresh. */
   private old_mid: Id | undefined
@@ -189,12 +191,11 @@ export class StartScreen extends view(skin) {
       fronts.float(Lang.start_no_role)
       return
     }
-    fronts.pop_view('AlertView', {
-      param: texts.setKeywordColor2(Lang.ios_delete_hint, [colors.red]),
-      danger: true,
-      notice_ok: OZ_NOTICE.CS_GET_DATA,
-      sdata_ok: { t: OZ_NETS.CS_DELETE_ACCOUNT, user_id: role.user_id },
-    })
+    fronts.ask_first(
+      texts.setKeywordColor2(Lang.ios_delete_hint, [colors.red]),
+      { t: OZ_NETS.CS_DELETE_ACCOUNT, user_id: role.user_id },
+      { danger: true },
+    )
   }
 
   /** The park's games can be tried without an account; it leads back here. */

@@ -28,6 +28,8 @@ function show_page(page: string): void {
 
 /** Nobody enters before she has agreed. It closes by its two buttons only. */
 export class UserAgreementAlert extends popup(skin)<{ type?: number; no_close?: boolean }> {
+  static override readonly comes_first = true
+
   override init_view_by_type(): void {
     const paragraphs: readonly (string | { Text: string })[] = Lang.agree02
     const pages = ['yhxy', 'yszc']

@@ -36,8 +36,6 @@ export class Quarters {
   _fresh_hzs2 = false
   /** Free speed-ups that are left. */
   hzs_jiasu_num = 0
-  /** The scene behind the child that is shown. */
-  hzhd_bg = ''
   #filter: KinFilter | null = null
 
   get hzs_shaixuan(): KinFilter | null {
