@@ -38,13 +38,14 @@ beforeEach(async () => {
   facade.clear()
   await open_content()
   ;[requests, shown, opened, closed] = [[], [], [], 0]
-  facade.registerCommand(OZ_NOTICE.CS_GET_DATA, ({ body }) => requests.push(body as object))
-  const sending = vi.spyOn(fronts, 'cs_data').mockImplementation((request) => void requests.push(request))
+  const spies = [Tools, fronts].map((door) =>
+    vi.spyOn(door, 'cs_data').mockImplementation((request) => void requests.push(request)),
+  )
   for (const name of [OZ_NOTICE.SHOW_TOP_UI, OZ_NOTICE.SHOW_TIP])
     facade.registerCommand(name, ({ body }) => shown.push(body as object))
   facade.registerCommand(OZ_NOTICE.POP_VIEW, ({ body }) => opened.push((body as { param: unknown }).param))
   facade.registerCommand(OZ_NOTICE.CLOSE_POP, () => closed++)
-  return () => sending.mockRestore()
+  return () => spies.map((spy) => spy.mockRestore())
 })
 
 function show<T extends DisplayNode>(node: T, look?: Partial<T>): T {

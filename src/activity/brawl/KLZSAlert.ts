@@ -57,12 +57,12 @@ export class KLZSAlert extends popup(skin)<undefined> {
     if (brawl.puppet) Tools.float(Lang.kfld33)
     else if (Tools.get_item_num(cost.id) < cost.num) Tools.pop_view('GetWayView', cost)
     else
-      Tools.pop_view('AlertView', {
-        param: Tools.setKeywordColor2(
+      Tools.ask_first(
+        Tools.setKeywordColor2(
           Tools.format(Lang.kfld35, puppet.name, cost.num, Tools.get_item_name(cost.type, cost.id)),
           [colors.green],
         ),
-        success: () => Tools.cs_data({ t: OZ_NETS.CS_KFLD_YKZS, act_id, yukui_id: puppet.id }),
-      })
+        { t: OZ_NETS.CS_KFLD_YKZS, act_id, yukui_id: puppet.id },
+      )
   }
 }

@@ -44,7 +44,7 @@ function left_text(count: number): string {
 /** Asks before gold is spent. */
 function spend(cost: number, question: string, request: Request): void {
   if (in_stock({ type: itemtype.YBAO, id: 0 }) < cost) Tools.open_shop_inquiry()
-  else Tools.pop_view('AlertView', { param: question, success: () => Tools.cs_data(request) })
+  else Tools.ask_first(question, request)
 }
 
 /** The palace cat. */

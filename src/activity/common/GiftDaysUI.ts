@@ -153,9 +153,9 @@ export class GiftDaysUI extends widget(skin) {
     else if (!pack.currency) buy_pack({ ...pack, slots: [] })
     else if (in_stock(price) < price.num) Tools.open_shop_inquiry({ tab: shop_type.zjb })
     else
-      Tools.pop_view('AlertView', {
-        param: Tools.format(Lang.acty225_005, price.num, pack.name),
-        success: () => Tools.cs_data({ t: OZ_NETS.CS_XCLQ_ZJB_BUY, gift_id: day.libao_id }),
+      Tools.ask_first(Tools.format(Lang.acty225_005, price.num, pack.name), {
+        t: OZ_NETS.CS_XCLQ_ZJB_BUY,
+        gift_id: day.libao_id,
       })
   }
 }

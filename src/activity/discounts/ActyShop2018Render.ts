@@ -29,8 +29,7 @@ export class ActyShop2018Render extends WareRender<Row<'SHOP11'>> {
   }
 
   private buy({ id, currency: type }: Row<'SHOP11'>): void {
-    const success = () =>
-      Tools.cs_data({ t: OZ_NETS.CS_SHOP11_BUY, dayNum: retrv('ActyProxy').shop11_cur_day, type, id })
-    Tools.pop_view('AlertView', { param: Lang.p0076, success })
+    const request = { t: OZ_NETS.CS_SHOP11_BUY, dayNum: retrv('ActyProxy').shop11_cur_day, type, id }
+    Tools.ask_first(Lang.p0076, request)
   }
 }

@@ -1,6 +1,5 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_AVG } from '#core/names/stage'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -34,6 +33,6 @@ export class YHJSUI extends row(skin)<{ day: number }> {
     if (huyao > DAYS) Tools.float(Lang.hd043)
     else if (day > huyao) Tools.float(Tools.format(Lang.yhu002, day))
     else if (!Tools.check_user_locals(story_mark(day), { set: false })) Tools.cs_data(request)
-    else Tools.pop_view('AVGView', { type: OZ_AVG.HY, day, notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok: request })
+    else Tools.pop_view('AVGView', { type: OZ_AVG.HY, day, request })
   }
 }

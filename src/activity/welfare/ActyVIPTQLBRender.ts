@@ -37,8 +37,8 @@ export class ActyVIPTQLBRender extends PackRowRender<WelfareStep> {
   private confirm({ id, step_id, vip, cost: [price] }: WelfareStep): void {
     if (!price) return
     const param = Tools.format(Lang.viplb04, price.num, vip)
-    const success = () => Tools.cs_data({ t: OZ_NETS.CS_WXACTY_DATA3_LQ, id, step_id })
+    const request = { t: OZ_NETS.CS_WXACTY_DATA3_LQ, id, step_id }
     if (in_stock(price) < price.num) offer_shop(price.type)
-    else Tools.pop_view('AlertView', { param, success })
+    else Tools.ask_first(param, request)
   }
 }

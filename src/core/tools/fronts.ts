@@ -10,6 +10,7 @@ import type { NetRequest } from '#core/net/order'
 import { give_back } from '#core/net/throttle'
 import { Lang } from '#core/tables/Lang'
 import type { Opening, Refresh, ViewName } from '#core/views/names'
+import type { AlertParam } from '#ui/base/AlertView'
 
 /** Several requests in one exchange: their ids, and the fields of each in the same order. */
 type Batch = Required<Pick<NetRequest, 'pt' | 'ps'>>
@@ -59,6 +60,10 @@ export const fronts = {
   /** Shows what she has asked to see, unless she has gone elsewhere before the answer. */
   pop_asked<N extends ViewName>(name: N, ...[param]: NoInfer<Opening<N>>): void {
     if (still_here()) notice(OZ_NOTICE.POP_VIEW, { name, param })
+  },
+  /** Asks her, and sends the request if she agrees: its fields are typed by its `t`. */
+  ask_first<T extends Request['t']>(question: AlertParam['param'], request: Request<T>, look?: AlertParam): void {
+    fronts.pop_view('AlertView', { ...look, param: question, request })
   },
   /** Closes that pop-up, or the top one. */
   close_pop(name?: ViewName): void {

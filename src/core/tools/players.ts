@@ -5,7 +5,6 @@ import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import type { Cell } from '#core/tables/rows/cells'
@@ -67,13 +66,7 @@ export const follower_in = ({ pet }: { pet?: { pet_id: number; position?: string
 function check_tili<T extends Request['t']>(add: number, request: Request<T>): void {
   const { max_tili } = retrv('GameProxy')
   if (get_item_num(0, itemtype.TILI) + add <= max_tili) fronts.cs_data(request)
-  else
-    fronts.pop_view('AlertView', {
-      param: texts.format(Lang.tili_full, max_tili),
-      danger: true,
-      notice_ok: OZ_NOTICE.CS_GET_DATA,
-      sdata_ok: request,
-    })
+  else fronts.ask_first(texts.format(Lang.tili_full, max_tili), request, { danger: true })
 }
 
 /** Players: the user herself and those she meets. */

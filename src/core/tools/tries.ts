@@ -1,7 +1,6 @@
 import { itemtype } from '#core/names/items'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from './fronts'
@@ -46,13 +45,13 @@ export function buy_tries({
   if (typeof price === 'function') {
     const param = texts.format(question, price(bought + 1), limit - bought)
     if (bought >= limit) fronts.float(Lang.p0012)
-    else fronts.pop_view('AlertView', { param, notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok: ask })
+    else fronts.ask_first(param, ask)
     return
   }
   const res_n = Math.max(0, limit - bought)
   const left = { max_n: limit || true, res_n, ...(of_event && { tishi: [{ text: `${Lang.acty14602}${res_n}` }] }) }
   const param = { item, price, ccy_type, c_n: wanted, djtishi: hint, ...left }
-  fronts.pop_view('BuyAlertView', { param, notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok: ask })
+  fronts.pop_view('BuyAlertView', { param, request: ask })
 }
 
 /** By item: what its feature does when so many have been bought for zijin. Features add theirs when they start. */

@@ -70,9 +70,6 @@ export class Acty85JinJieScreen extends view(skin)<void> {
     if (is_jinjie) Tools.float(Lang.acty85_jinjie_cb_tips[3])
     else if (get_item_num(0, itemtype.ZIJIN) < price) Tools.open_shop_inquiry({ tab: shop_type.zjb })
     else
-      Tools.pop_view('AlertView', {
-        param: Tools.format(question, price, names[type]),
-        success: () => Tools.cs_data({ t: OZ_NETS.CS_SHZL_JINJIE, act_id, jinjie: type }),
-      })
+      Tools.ask_first(Tools.format(question, price, names[type]), { t: OZ_NETS.CS_SHZL_JINJIE, act_id, jinjie: type })
   }
 }

@@ -33,7 +33,7 @@ const pass = () => retrv('Acty85Proxy')
 function use_book(id: number, exp: number): void {
   const [none, question] = Lang.acty85_week_book_tips
   const ask = { t: OZ_NETS.CS_SHZL_TASK_LQ, act_id: pass().run, id, type: 2, exp }
-  if (get_item_num(BOOK)) Tools.pop_view('AlertView', { param: question, success: () => Tools.cs_data(ask) })
+  if (get_item_num(BOOK)) Tools.ask_first(question, ask)
   else Tools.float(none)
 }
 

@@ -1,7 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_AVG } from '#core/names/stage'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -24,7 +23,7 @@ function barrier({ act_id, barred, unlock_value, chapter }: Chapter): string {
 /** In a festival the first reading brings the award. */
 function read(chapter: Chapter): void {
   const { act_id, title, done, chapter: number } = chapter
-  const award = is_festival(act_id) && !done && { notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok: claim_of(chapter) }
+  const award = is_festival(act_id) && !done && { request: claim_of(chapter) }
   Tools.pop_view('AVGView', { type: OZ_AVG.ACT, title, cd: { act_id, chapter: number }, ...award })
 }
 

@@ -139,9 +139,10 @@ export class ActySWJGMainScreen extends view(skin) {
     return {
       label: Lang.siege_heal,
       action: () =>
-        Tools.pop_view('AlertView', {
-          param: Tools.format(Lang.nwsjjc26, cost?.num),
-          success: () => Tools.cs_data({ t: OZ_NETS.CS_JG_RECOVER, act_id, type: siege_aid.heal }),
+        Tools.ask_first(Tools.format(Lang.nwsjjc26, cost?.num), {
+          t: OZ_NETS.CS_JG_RECOVER,
+          act_id,
+          type: siege_aid.heal,
         }),
     }
   }

@@ -46,9 +46,9 @@ export class ZXSYCureAlert extends popup(skin)<undefined> {
     if (!feast().ill) Tools.float(Lang.zxsy119)
     else if (in_stock({ type: itemtype.ZIJIN, id: 0 }) < price) Tools.open_shop_inquiry({ tab: shop_type.zjb })
     else
-      Tools.pop_view('AlertView', {
-        param: Tools.setKeywordColor2(Tools.format(free ? Lang.zxsy121 : Lang.zxsy122, free || price), [colors.red]),
-        success: () => Tools.cs_data({ t: OZ_NETS.CS_ZXSY_CURE, act_id: feast().act_id }),
-      })
+      Tools.ask_first(
+        Tools.setKeywordColor2(Tools.format(free ? Lang.zxsy121 : Lang.zxsy122, free || price), [colors.red]),
+        { t: OZ_NETS.CS_ZXSY_CURE, act_id: feast().act_id },
+      )
   }
 }

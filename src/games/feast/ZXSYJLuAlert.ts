@@ -21,7 +21,7 @@ const feast = () => retrv('ActyZXSYProxy')
 
 function unmask(id: number): void {
   const ask = { t: OZ_NETS.CS_ZXSY_SHOWANON, act_id: feast().act_id, id }
-  Tools.pop_view('AlertView', { param: Lang.zxsy2006, success: () => Tools.cs_data(ask) })
+  Tools.ask_first(Lang.zxsy2006, ask)
 }
 
 /** The names and things of a record stand in the order of its sentence, who has done it first. */

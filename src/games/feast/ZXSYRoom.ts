@@ -4,7 +4,6 @@ import { itemtype } from '#core/names/items'
 import type { Request } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { Button } from '#engine/kit/Button'
@@ -31,8 +30,8 @@ const SPEECH = { above: 810, highest: 330 }
 const feast = () => retrv('ActyZXSYProxy')
 const thing_name = (id = 0): string => Tools.get_item_name(itemtype.ITEM, id)
 
-function confirm(question: string, sdata_ok: Request): void {
-  Tools.pop_view('AlertView', { param: question, notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok })
+function confirm(question: string, request: Request): void {
+  Tools.ask_first(question, request)
 }
 
 /** A visit: she fights for ingredients in the kitchen, and eats at the table or seasons what will stand there. */

@@ -21,8 +21,7 @@ const dish_picture = (cook_id = 0): string => {
   return recipe ? `zxsy${dish_of(recipe).id}_png` : ''
 }
 
-const spend = (question: string, request: Request): void =>
-  Tools.pop_view('AlertView', { param: question, success: () => Tools.cs_data(request) })
+const spend = (question: string, request: Request): void => Tools.ask_first(question, request)
 
 /** Her kitchen: six pots, of which she has two at first. */
 export class ZXSYcookroom extends popup(skin)<undefined> {

@@ -70,10 +70,6 @@ export class SweetMainScreen extends view(skin)<void> {
     const num = Math.min(SWEEP, tickets())
     if (!this.best) Tools.float(Lang.spark21)
     else if (!num) Tools.float(Lang.spark07)
-    else
-      Tools.pop_view('AlertView', {
-        param: Tools.format(Lang.spark27, num, this.best, num),
-        success: () => Tools.cs_data({ t: OZ_NETS.CS_SWEET_YJTZ }),
-      })
+    else Tools.ask_first(Tools.format(Lang.spark27, num, this.best, num), { t: OZ_NETS.CS_SWEET_YJTZ })
   }
 }

@@ -216,11 +216,7 @@ export class SweetParkScreen extends view(skin)<'shiwan' | 'tz'> {
   /** What she has found in a challenge counts, also when she stops before its end. */
   private quit(): void {
     if (this.trial || !this.since) this.leave()
-    else
-      Tools.pop_view('AlertView', {
-        param: Lang.park_leave,
-        success: () => Tools.cs_data({ t: OZ_NETS.CS_SWEET_OVER }),
-      })
+    else Tools.ask_first(Lang.park_leave, { t: OZ_NETS.CS_SWEET_OVER })
   }
 
   private leave(): void {

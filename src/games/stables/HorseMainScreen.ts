@@ -234,11 +234,7 @@ export class HorseMainScreen extends view(skin)<{ type?: horse_mode } | undefine
   private buy(): void {
     const left = this.purchases - this.race.bought
     if (left <= 0) Tools.float(Lang.racing20)
-    else
-      Tools.pop_view('AlertView', {
-        param: Tools.format(Lang.race_buy, PRICE, left),
-        success: () => Tools.cs_data({ t: ASKS[this.mode].buy, num: 1 }),
-      })
+    else Tools.ask_first(Tools.format(Lang.race_buy, PRICE, left), { t: ASKS[this.mode].buy, num: 1 })
   }
 
   // The race

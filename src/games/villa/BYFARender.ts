@@ -17,8 +17,8 @@ export interface Plan {
 const QUESTIONS = { clear: 'byxq10', cover: 'byxq09', save: 'byxq11' } as const
 
 function ask(type: keyof typeof QUESTIONS, suit_id: number, detail: string): void {
-  const success = () => Tools.cs_data({ t: OZ_NETS.CS_BIEYUAN_FANGAN, flag: 0, type, suit_id, detail })
-  Tools.pop_view('AlertView', { param: Lang[QUESTIONS[type]], success })
+  const request = { t: OZ_NETS.CS_BIEYUAN_FANGAN, flag: 0, type, suit_id, detail }
+  Tools.ask_first(Lang[QUESTIONS[type]], request)
 }
 
 export class BYFARender extends row(skin)<Plan> {

@@ -276,11 +276,7 @@ export abstract class GuildSeasonScene extends view(skin) {
     const price = union().renewal_price(act, list)
     const request = { t: OZ_NETS.CS_UNIONPVP_SX, act_id: act, ...named(list) } as const
     if (!price) Tools.cs_data(request)
-    else
-      Tools.pop_view('AlertView', {
-        param: Tools.format(Lang.war_renew_question, price, money()),
-        success: () => Tools.cs_data(request),
-      })
+    else Tools.ask_first(Tools.format(Lang.war_renew_question, price, money()), request)
   }
 
   private draw_boss(): void {

@@ -36,7 +36,7 @@ export class UnionDonateRender extends row(skin)<{ track: number; donation: Dona
     const request = { t: OZ_NETS.CS_UNION_DONATE, type: track, juanx: kind, ...(num && { num }) } as const
     if (!union().donations_left) Tools.float(Lang.jz252)
     else if (union().track_tops(track) && !FIRST_TRACKS.every((each) => union().track_tops(each)))
-      Tools.pop_view('AlertView', { param: Lang.jz223, success: () => Tools.cs_data(request) })
+      Tools.ask_first(Lang.jz223, request)
     else Tools.cs_data(request)
   }
 }

@@ -101,7 +101,7 @@ export class UnionHuiZhangAlert extends popup(skin)<BadgeOwner> {
           ? ({ t: OZ_NETS.CS_UNION_FRAME, frame_id: id } as const)
           : ({ t: OZ_NETS.CS_UNION_LOG, logo: id } as const)
       const param = Tools.format(Lang.jz020, badge_price(chosen))
-      Tools.pop_view('AlertView', { param, success: () => Tools.cs_data(request) })
+      Tools.ask_first(param, request)
     }
   }
 }

@@ -31,9 +31,9 @@ function row_of({ name, logo, index, level, hz_name, ren, maxren, act_num }: Ran
 export function quit(): void {
   const { my_zhiwu, union_member } = union()
   const leads = my_zhiwu === LEADER
-  const success = (): void => Tools.cs_data({ t: OZ_NETS.CS_UNION_QUIT })
+  const request = { t: OZ_NETS.CS_UNION_QUIT }
   if (leads && union_member > 1) Tools.pop_view('AlertView', { param: Lang.jz066, btn_n: 1 })
-  else Tools.pop_view('AlertView', { param: leads ? Lang.jz065 : Lang.jz053, danger: true, success })
+  else Tools.ask_first(leads ? Lang.jz065 : Lang.jz053, request, { danger: true })
 }
 
 /** All guilds of the server by their activity, and the way out of her own. */

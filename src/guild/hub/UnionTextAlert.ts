@@ -34,6 +34,6 @@ export class UnionTextAlert extends AskTextAlert<'name' | 'notice'> {
 }
 
 function confirm_name(name: string): void {
-  const success = (): void => Tools.cs_data({ t: OZ_NETS.CS_UNION_RENAME, name })
-  Tools.pop_view('AlertView', { param: Lang.jz026, success })
+  const request = { t: OZ_NETS.CS_UNION_RENAME, name }
+  Tools.ask_first(Lang.jz026, request)
 }

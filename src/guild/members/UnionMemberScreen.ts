@@ -167,8 +167,8 @@ export class UnionMemberScreen extends view(skin) {
   private remove(): void {
     const to_id = this.chosen?.user_id
     if (!to_id) return
-    const success = (): void => Tools.cs_data({ t: OZ_NETS.CS_UNION_TIREN, to_id })
-    Tools.pop_view('AlertView', { param: Lang.jz040, danger: true, success })
+    const request = { t: OZ_NETS.CS_UNION_TIREN, to_id }
+    Tools.ask_first(Lang.jz040, request, { danger: true })
   }
 
   private write(): void {

@@ -37,7 +37,7 @@ export class UnionZhiWuAlert extends popup(skin)<GuildMember> {
     if (office !== LEADER) Tools.cs_data(request)
     else {
       const param = Tools.format(Lang.guild_hand_over, this.adata.name)
-      Tools.pop_view('AlertView', { param, danger: true, success: () => Tools.cs_data(request) })
+      Tools.ask_first(param, request, { danger: true })
     }
   }
 }

@@ -8,7 +8,6 @@ import { Main } from '#core/Main'
 import { OZ_COMMON } from '#core/names/common'
 import { lingyao_team } from '#core/names/hero'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { storage } from '#core/storage'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -149,8 +148,7 @@ export class UnionPuppetScreen extends view(skin) {
       refusal: union().why_no_puppet() ?? (damage ? undefined : Lang.jiguan51),
       action: () =>
         Tools.pop_view('UnionTrialFightTipAlert', {
-          notice_ok: OZ_NOTICE.CS_GET_DATA,
-          sdata_ok: { t: OZ_NETS.CS_UNIONPP_FIGHT, type: ALL },
+          request: { t: OZ_NETS.CS_UNIONPP_FIGHT, type: ALL },
           param: { damage, txt1: told(Lang.jiguan49), txt2: told(Lang.jiguan50) },
         }),
     }

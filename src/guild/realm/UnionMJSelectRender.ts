@@ -27,10 +27,6 @@ export class UnionMJSelectRender extends row(skin)<{ stage: RealmStage; open: bo
     const stage_id = stage.id
     const question = check_special_mj(stage_id) ? Lang.mjsf20 : Lang.mijing016
     if (!open) Tools.float(Lang.mijing019)
-    else
-      Tools.pop_view('AlertView', {
-        param: Tools.format(question, stage.boss_name),
-        success: () => Tools.cs_data({ t: OZ_NETS.CS_UNIONMJ_KAIQI, stage_id }),
-      })
+    else Tools.ask_first(Tools.format(question, stage.boss_name), { t: OZ_NETS.CS_UNIONMJ_KAIQI, stage_id })
   }
 }

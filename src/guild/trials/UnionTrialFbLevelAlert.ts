@@ -33,9 +33,9 @@ export class UnionTrialFbLevelAlert extends RankDoorsAlert {
     if (!is_manager(my_zhiwu)) Tools.float(Lang.trial_openers)
     else if (union_lv < level) Tools.float(Lang.shilain21)
     else
-      Tools.pop_view('AlertView', {
-        param: Tools.format(Lang.trial_question, get_trial_name(difficulty)),
-        success: () => Tools.cs_data({ t: OZ_NETS.CS_UNIONTL_KAIQI, difficulty }),
+      Tools.ask_first(Tools.format(Lang.trial_question, get_trial_name(difficulty)), {
+        t: OZ_NETS.CS_UNIONTL_KAIQI,
+        difficulty,
       })
   }
 }

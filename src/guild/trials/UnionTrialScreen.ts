@@ -168,8 +168,7 @@ export class UnionTrialScreen extends view(skin) {
     if (refusal) Tools.float(refusal)
     if (refusal !== undefined) return
     Tools.pop_view('UnionTrialFightTipAlert', {
-      notice_ok: OZ_NOTICE.CS_GET_DATA,
-      sdata_ok: { t: OZ_NETS.CS_UNIONTL_FIGHT, stage_id, type: 1 },
+      request: { t: OZ_NETS.CS_UNIONTL_FIGHT, stage_id, type: 1 },
       param: { damage, txt1: Lang.trial_sweep, txt2: Tools.format(Lang.shilain44, union().get_trial_dnum(head_id)) },
     })
   }

@@ -62,9 +62,8 @@ export class CJSXSkillAlert extends popup(skin)<SkillParam> {
 
   private reset(): void {
     const { id, skill } = this.adata
-    const success = () => Tools.cs_data({ t: OZ_NETS.CS_CSJX_LVRE, id, skill })
+    const request = { t: OZ_NETS.CS_CSJX_LVRE, id, skill }
     if (this.level <= 1) Tools.float(Lang.scfy116)
-    else
-      Tools.pop_view('AlertView', { param: Tools.format(Lang.scfy114, Lang.scfy115[skill - 1]), danger: true, success })
+    else Tools.ask_first(Tools.format(Lang.scfy114, Lang.scfy115[skill - 1]), request, { danger: true })
   }
 }

@@ -9,8 +9,8 @@ import { type FormLine, FormLineUI } from './FormLineUI'
 import type { ShownForm } from './shown_form'
 
 function reset({ id, shengM }: ShownForm['form']): void {
-  const success = () => Tools.cs_data({ t: OZ_NETS.CS_CSJX_SMCZ, id })
-  if (shengM) Tools.pop_view('AlertView', { param: Lang.scfy129, danger: true, success })
+  const request = { t: OZ_NETS.CS_CSJX_SMCZ, id }
+  if (shengM) Tools.ask_first(Lang.scfy129, request, { danger: true })
   else Tools.float(Lang.scfy132)
 }
 

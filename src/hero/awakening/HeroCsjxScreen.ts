@@ -204,12 +204,11 @@ export class HeroCsjxScreen extends view(skin)<AwakeningParam> {
 
   private choose(): void {
     const { hero, skin, form } = this.shown() ?? {}
-    if (!hero || !skin || !form || form.status) return
+    if (!hero || !skin || !form?.id || form.status) return
     const worn = forms_of(hero.mid).find(({ type }) => hero.csjx[type]?.status)
-    Tools.pop_view('AlertView', {
-      param: Tools.format(Lang.scfy100, get_hero(hero.mid)?.hero_name, worn?.skin_name ?? '', skin.skin_name),
-      notice_ok: OZ_NOTICE.CS_GET_DATA,
-      sdata_ok: { t: OZ_NETS.CS_CSJX_XUANZE, id: form.id },
+    Tools.ask_first(Tools.format(Lang.scfy100, get_hero(hero.mid)?.hero_name, worn?.skin_name ?? '', skin.skin_name), {
+      t: OZ_NETS.CS_CSJX_XUANZE,
+      id: form.id,
     })
   }
 

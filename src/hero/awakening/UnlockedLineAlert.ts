@@ -4,7 +4,6 @@ import { with_shares } from '#core/battle/power/sources/six_paths'
 import { sum } from '#core/growth/cost'
 import { type Ladder, unlocked_by } from '#core/growth/ladder'
 import type { Request } from '#core/names/messages'
-import { OZ_NOTICE } from '#core/names/notices'
 import type { Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import type { Cell } from '#core/tables/rows/cells'
@@ -86,11 +85,7 @@ export abstract class UnlockedLineAlert<P> extends popup(skin)<P> {
       .join('  ')
     const ask = (target: number): void => {
       const [{ id = 0, num = 0, type = 0 } = {}] = ladder.cost(level, target)
-      Tools.pop_view('AlertView', {
-        param: Tools.format(texts.question, Tools.get_item_name(type, id), num, name, target),
-        notice_ok: OZ_NOTICE.CS_GET_DATA,
-        sdata_ok: request(target),
-      })
+      Tools.ask_first(Tools.format(texts.question, Tools.get_item_name(type, id), num, name, target), request(target))
     }
     this.step.set_data({
       ladder,

@@ -1,6 +1,5 @@
 import { itemtype } from '#core/names/items'
 import type { Request } from '#core/names/messages'
-import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { TextRun } from '#engine/text/look'
@@ -139,8 +138,8 @@ export abstract class BreakdownScreen<P = void> extends view(skin)<P> {
       return
     }
     const param = this.question()
-    const sdata_ok = this.request()
-    if (param) Tools.pop_view('AlertView', { param, danger: true, notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok })
-    else Tools.cs_data(sdata_ok)
+    const request = this.request()
+    if (param) Tools.ask_first(param, request, { danger: true })
+    else Tools.cs_data(request)
   }
 }

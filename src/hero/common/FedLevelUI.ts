@@ -1,6 +1,5 @@
 import { type Feeding, feed_to, progress } from '#core/growth/curve'
 import type { Request } from '#core/names/messages'
-import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { widget } from '#ui/base/view'
@@ -89,12 +88,7 @@ export abstract class FedLevelUI<W> extends widget(skin) {
     const { level, cap, capped, request, module } = standing
     if (module && !Tools.check_fun_open(module)) return
     const reach = reach_of(standing)
-    const ask = (text: string, target: number): void =>
-      Tools.pop_view('AlertView', {
-        param: Tools.format(text, target),
-        notice_ok: OZ_NOTICE.CS_GET_DATA,
-        sdata_ok: request(target),
-      })
+    const ask = (text: string, target: number): void => Tools.ask_first(Tools.format(text, target), request(target))
     if (reach === Reach.capped) Tools.float(capped[1])
     else if (reach === Reach.nothing || (reach === Reach.part_of_a_level && !one_key)) Tools.float(Lang.h0019)
     else if (!one_key) this.choose(who, standing)

@@ -1,7 +1,6 @@
 import { type Feeding, fed_level, feed_to, progress } from '#core/growth/curve'
 import { yl_type } from '#core/names/hero'
 import { itemtype } from '#core/names/items'
-import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { animations } from '#engine/motion/animations'
@@ -24,8 +23,7 @@ function one_key(who: Trainee): void {
     title: Lang.stary11,
     param: Tools.format(Lang.stary12, level),
     item: cost,
-    notice_ok: OZ_NOTICE.CS_GET_DATA,
-    sdata_ok: who.stars.glow(GlowBy.one_key),
+    request: who.stars.glow(GlowBy.one_key),
   })
 }
 

@@ -1,5 +1,4 @@
 import type { Request } from '#core/names/messages'
-import { OZ_NOTICE } from '#core/names/notices'
 import { fronts } from '#core/tools/fronts'
 import type { TextRun } from '#engine/text/look'
 
@@ -24,5 +23,5 @@ export function hand_over({ mid, wearer, has_other, worn, replace, take, request
   const question = has_other ? replace : wearer ? take : undefined
   if (wearer === mid) fronts.float(worn)
   else if (!question) fronts.cs_data(request)
-  else fronts.pop_view('AlertView', { param: question(), notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok: request })
+  else fronts.ask_first(question(), request)
 }

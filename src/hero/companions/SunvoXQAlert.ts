@@ -53,8 +53,8 @@ export class SunvoXQAlert extends popup(skin)<Companion> {
 
   private reset(): void {
     const { mid, type, level } = this.adata
-    const success = () => Tools.cs_data({ t: OZ_NETS.CS_SUNVO_CZ, mid, type })
-    if (level) Tools.pop_view('AlertView', { param: Tools.format(Lang.sunvo15, this.kind), danger: true, success })
+    const request = { t: OZ_NETS.CS_SUNVO_CZ, mid, type }
+    if (level) Tools.ask_first(Tools.format(Lang.sunvo15, this.kind), request, { danger: true })
     else Tools.float(Lang.sunvo16)
   }
 }

@@ -147,10 +147,7 @@ export class GemMixSelect extends popup(skin)<{ row: Recipe; idx: number }> {
       return
     }
     this.seen = id
-    Tools.pop_view('AlertView', {
-      param: Tools.format(Lang.gemmix26, get_hero(mid)?.hero_name ?? ''),
-      success: () => Tools.cs_data({ t: OZ_NETS.CS_GEM_DOWN, id }),
-    })
+    Tools.ask_first(Tools.format(Lang.gemmix26, get_hero(mid)?.hero_name ?? ''), { t: OZ_NETS.CS_GEM_DOWN, id })
   }
 
   private select_gem(id: number): void {

@@ -1,7 +1,6 @@
 import { get_way_attr } from '#core/battle/power/sources/formations'
 import { HEROES, SPIRITS } from '#core/battle/power/sources/rules'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { sums_text } from '#hero/common/attr_text'
@@ -13,12 +12,7 @@ import skin from './ZFRefineUI.skin.xml'
 /** Asks before a line of a formation begins anew; it gives back what was paid. */
 export function ask_reset(way_id: number, type: reset, started: boolean): void {
   if (!started) Tools.float(Lang.zhenfa31)
-  else
-    Tools.pop_view('AlertView', {
-      param: Lang.zhenfa30[type],
-      notice_ok: OZ_NOTICE.CS_GET_DATA,
-      sdata_ok: { t: OZ_NETS.CS_ZHENFA_CHONGZHI, way_id, type },
-    })
+  else Tools.ask_first(Lang.zhenfa30[type], { t: OZ_NETS.CS_ZHENFA_CHONGZHI, way_id, type })
 }
 
 /** Refines a formation with the souls of others. */

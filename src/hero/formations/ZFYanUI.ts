@@ -3,7 +3,6 @@ import { get_way_zt } from '#core/battle/power/sources/formations'
 import { itemtype } from '#core/names/items'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -87,11 +86,7 @@ export class ZFYanUI extends widget(skin) {
     const ask = (type: number): Request => ({ t: OZ_NETS.CS_ZF_EYESJ, way_id, num_id, type, level_to: 0 })
     const ask_all = (target: number): void => {
       const [{ num = 0 } = {}] = ladder.cost(level, target)
-      Tools.pop_view('AlertView', {
-        param: Tools.format(Lang.zfyan10, num, thing, eye.name, target),
-        notice_ok: OZ_NOTICE.CS_GET_DATA,
-        sdata_ok: ask(ALL),
-      })
+      Tools.ask_first(Tools.format(Lang.zfyan10, num, thing, eye.name, target), ask(ALL))
     }
     return {
       ladder,

@@ -4,7 +4,6 @@ import { lingyao_team, way_type } from '#core/names/hero'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { sm_type } from '#core/names/views'
 import { router } from '#core/system/router'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -170,13 +169,12 @@ export class ZhenFaScreen extends view(skin)<{ way_id?: number | undefined; net?
     const next = this.shown?.own
     const cur = hproxy.get_team_way(MAIN)
     if (!next) return
-    const sdata_ok = {
+    const request = {
       t: OZ_NETS.CS_ZHENFA_SET_DUILIE,
       team_arr: JSON.stringify({ [MAIN]: next === cur ? '' : next.id }),
     }
-    if (cur && next !== cur)
-      Tools.pop_view('ZhenfaTipAlertView', { cur, next, notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok })
-    else Tools.cs_data(sdata_ok)
+    if (cur && next !== cur) Tools.pop_view('ZhenfaTipAlertView', { cur, next, request })
+    else Tools.cs_data(request)
   }
 
   private convert(): void {

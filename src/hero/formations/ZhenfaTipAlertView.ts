@@ -10,8 +10,7 @@ import skin from './ZhenfaTipAlertView.skin.xml'
 interface Replacement {
   cur: FormationRecord
   next: FormationRecord
-  notice_ok: 'CS_GET_DATA'
-  sdata_ok: Request
+  request: Request
 }
 
 /** Asks before one formation takes another's place. */

@@ -1,7 +1,6 @@
 import { get_hero } from '#core/battle/lookup'
 import { shortage } from '#core/growth/cost'
 import { gem_ui_name, jqeq, jqgz_state, jqpy } from '#core/names/gear'
-import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { CultivateAlert, type CultivateLook } from '#hero/common/CultivateAlert'
@@ -61,11 +60,7 @@ export abstract class WornGearAlert extends CultivateAlert<WornPiece> {
     const texts = line.texts()
     const { name = '', talent = 0 } = kind_of(line, id) ?? {}
     const take_off = (): void =>
-      Tools.pop_view('AlertView', {
-        param: Tools.format(texts.take_off, get_hero(mid)?.hero_name ?? '', name),
-        notice_ok: OZ_NOTICE.CS_GET_DATA,
-        sdata_ok: line.take_off(id),
-      })
+      Tools.ask_first(Tools.format(texts.take_off, get_hero(mid)?.hero_name ?? '', name), line.take_off(id))
     return {
       title: texts.titles[type] ?? '',
       name,

@@ -3,7 +3,6 @@ import { retrv } from '#core/facade/proxies'
 import { in_stock } from '#core/growth/cost'
 import { jqpy } from '#core/names/gear'
 import type { Request } from '#core/names/messages'
-import { OZ_NOTICE } from '#core/names/notices'
 import { Tools } from '#core/tools/Tools'
 import { GearListAlert, type GearListTexts } from '#hero/common/GearListAlert'
 import type { GearEntry } from '#hero/common/GearRender'
@@ -70,10 +69,9 @@ export abstract class WornListAlert<P> extends GearListAlert<P> {
     const holder = hproxy.get_hero_by_mid(user_of(this.line.own(), piece))
     if (!holder || !hproxy.check_in_team2(holder.id)) Tools.cs_data(request)
     else
-      Tools.pop_view('AlertView', {
-        param: Tools.setStrColor(this.line.texts().in_use, [name, get_hero(holder.mid)?.hero_name ?? '']),
-        notice_ok: OZ_NOTICE.CS_GET_DATA,
-        sdata_ok: request,
-      })
+      Tools.ask_first(
+        Tools.setStrColor(this.line.texts().in_use, [name, get_hero(holder.mid)?.hero_name ?? '']),
+        request,
+      )
   }
 }

@@ -152,10 +152,7 @@ export class GemXQScreen extends CultivateAlert<GemRecord> {
   }
 
   private take_off({ id, equip_gem }: GemRecord): void {
-    Tools.pop_view('AlertView', {
-      param: Tools.format(Lang.gem045, Tools.get_gem_name(equip_gem)),
-      success: () => Tools.cs_data({ t: OZ_NETS.CS_GEM_DOWN, id }),
-    })
+    Tools.ask_first(Tools.format(Lang.gem045, Tools.get_gem_name(equip_gem)), { t: OZ_NETS.CS_GEM_DOWN, id })
   }
 
   /** A precious one goes only after a second question. */

@@ -3,7 +3,6 @@ import { keyOf } from '#core/battle/attr/keys'
 import { attributes_by_id } from '#core/battle/power/sources/rules'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { row } from '#ui/base/view'
@@ -42,10 +41,10 @@ export class XLRender extends row(skin)<Candidate> {
 
   private choose({ gem_id, seat, att_id, val }: Candidate): void {
     const old = rare_text(retrv('HeroProxy').gem_info[gem_id]?.special) || Lang.wu
-    Tools.pop_view('AlertView', {
-      param: Tools.format(Lang.gemxl06, old, attr_text(att_id, val)),
-      notice_ok: OZ_NOTICE.CS_GET_DATA,
-      sdata_ok: { t: OZ_NETS.CS_GEM_SXLSAVE, gem_id, seat },
+    Tools.ask_first(Tools.format(Lang.gemxl06, old, attr_text(att_id, val)), {
+      t: OZ_NETS.CS_GEM_SXLSAVE,
+      gem_id,
+      seat,
     })
   }
 }

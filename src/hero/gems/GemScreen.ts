@@ -185,7 +185,7 @@ export class GemScreen extends view(skin)<{ type?: number; show_mode?: gem_show 
     const request = { t: OZ_NETS.CS_GEM_FJ, id: this.choice.ids.join('|') }
     if (!this.choice.size) Tools.float(Lang.gem026)
     else if (this.chosen.some(({ quality }) => quality >= PRECIOUS))
-      Tools.pop_view('AlertView', { param: Lang.gem025, danger: true, success: () => Tools.cs_data(request) })
+      Tools.ask_first(Lang.gem025, request, { danger: true })
     else Tools.cs_data(request)
   }
 
@@ -198,10 +198,7 @@ export class GemScreen extends view(skin)<{ type?: number; show_mode?: gem_show 
       return
     }
     const t = is_cs(gem) ? OZ_NETS.CS_GEMCS_BORN : OZ_NETS.CS_GEM_BORN
-    Tools.pop_view('AlertView', {
-      param: Tools.format(Lang.gem091, `【${Tools.get_gem_name(gem.equip_gem)}】`),
-      success: () => Tools.cs_data({ t, gem_id: gem.id }),
-    })
+    Tools.ask_first(Tools.format(Lang.gem091, `【${Tools.get_gem_name(gem.equip_gem)}】`), { t, gem_id: gem.id })
   }
 
   private refine(): void {

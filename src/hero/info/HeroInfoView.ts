@@ -118,8 +118,8 @@ export class HeroInfoView extends popup(skin)<Shown> {
     const { mid } = this
     const price = summoning(mid)
     if (!price) return
-    const success = () => Tools.cs_data({ t: OZ_NETS.CS_CHERO_LHSDH, mid })
+    const request = { t: OZ_NETS.CS_CHERO_LHSDH, mid }
     if (Tools.get_item_num(price.eid) < price.need) retrv('FubenProxy').set_sd_tar_info(price.eid, price.need)
-    else Tools.pop_view('AlertView', { param: Tools.format(Lang.h0056, price.coin), success })
+    else Tools.ask_first(Tools.format(Lang.h0056, price.coin), request)
   }
 }

@@ -51,7 +51,7 @@ export class JZDengAlert extends popup(skin)<LampRowData> {
     this.oz_evter(this.cz_b, 'touchTap', () =>
       Tools.pop_view('AlertView2', {
         param: Tools.format(Lang.sunvo15, name),
-        success: () => Tools.cs_data({ t: OZ_NETS.CS_510_RESET, mid, rapt_id: id }),
+        request: { t: OZ_NETS.CS_510_RESET, mid, rapt_id: id },
       }),
     )
   }

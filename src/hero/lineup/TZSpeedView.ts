@@ -95,7 +95,7 @@ export class TZSpeedView extends popup(skin)<{ team_id?: number } | undefined> {
     const team = JSON.stringify(Object.fromEntries(arr.map(({ id, val }) => [id, val / TENTHS])))
     Tools.pop_view('AlertView2', {
       param: [Lang.speed06, '', ...lines].join('\n'),
-      success: () => Tools.cs_data({ t: OZ_NETS.CS_SAVE_SPEED, team_id, team }),
+      request: { t: OZ_NETS.CS_SAVE_SPEED, team_id, team },
     })
   }
 

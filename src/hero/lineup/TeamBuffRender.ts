@@ -12,10 +12,8 @@ const CANCELLED = 1
 
 export class TeamBuffRender extends row(skin)<FightBuff> {
   override init_render(): void {
-    const success = () => Tools.cs_data({ t: OZ_NETS.CS_YAO_CANCEL, type: CANCELLED })
-    this.oz_evter(this.cancel_b, 'touchTap', () =>
-      Tools.pop_view('AlertView', { param: Lang.fightbuff15, danger: true, success }),
-    )
+    const request = { t: OZ_NETS.CS_YAO_CANCEL, type: CANCELLED }
+    this.oz_evter(this.cancel_b, 'touchTap', () => Tools.ask_first(Lang.fightbuff15, request, { danger: true }))
   }
 
   override oz_dataChanged(): void {

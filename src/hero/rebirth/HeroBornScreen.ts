@@ -186,15 +186,8 @@ export class HeroBornScreen extends view(skin)<{ type?: number } | undefined> {
     }
   }
 
-  private confirm(question: TextRun[], setqueding: string, sdata_ok: Request): void {
+  private confirm(question: TextRun[], setqueding: string, request: Request): void {
     const param = [...question, ...this.chosen.map(({ title }) => ({ text: `\n${title}` }))]
-    Tools.pop_view('AlertView', {
-      param,
-      setqueding,
-      setquxiao: Lang.yjian008,
-      danger: true,
-      notice_ok: OZ_NOTICE.CS_GET_DATA,
-      sdata_ok,
-    })
+    Tools.ask_first(param, request, { setqueding, setquxiao: Lang.yjian008, danger: true })
   }
 }

@@ -6,7 +6,6 @@ import { reach } from '#core/growth/ladder'
 import type { Id } from '#core/Main'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { sm_type } from '#core/names/views'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -125,11 +124,10 @@ export class HeroZhuZhanScreen extends PartnersScreen<{ mid?: Id } | undefined, 
     const request = (type: number) => () => ({ t: OZ_NETS.CS_HERO_GMQH, mid, type })
     const ask = (): void => {
       const { level: target, cost } = reach(ladder, level)
-      Tools.pop_view('AlertView', {
-        param: Tools.format(Lang.herogm19, cost[0]?.num, name_of(mid), share_text(target)),
-        notice_ok: OZ_NOTICE.CS_GET_DATA,
-        sdata_ok: request(ALL_LEVELS)(),
-      })
+      Tools.ask_first(
+        Tools.format(Lang.herogm19, cost[0]?.num, name_of(mid), share_text(target)),
+        request(ALL_LEVELS)(),
+      )
     }
     this.bar.when_ready(() => {
       this.bar.cz_b.dimmed = !level && slot_with(resonance_field, LOCKED) === 2
@@ -165,12 +163,7 @@ export class HeroZhuZhanScreen extends PartnersScreen<{ mid?: Id } | undefined, 
     if (!lock || !cur_hero) return
     const position = slot_with(cur_hero.resonance_field, LOCKED)
     if (!Tools.get_item_num(OZ_ITEM.gmzy)) Tools.float(Lang.herogm13)
-    else
-      Tools.pop_view('AlertView', {
-        param: Lang.herogm11,
-        notice_ok: OZ_NOTICE.CS_GET_DATA,
-        sdata_ok: { t: OZ_NETS.CS_HERO_GMJS, mid: cur_hero.mid, position },
-      })
+    else Tools.ask_first(Lang.herogm11, { t: OZ_NETS.CS_HERO_GMJS, mid: cur_hero.mid, position })
   }
 
   private release(mid: number): void {
@@ -195,13 +188,11 @@ export class HeroZhuZhanScreen extends PartnersScreen<{ mid?: Id } | undefined, 
     const untouched = !resonance_level && slot_with(resonance_field, LOCKED) === 2
     if (untouched) Tools.float(Lang.herogm27)
     else
-      Tools.pop_view('AlertView', {
-        param: Tools.format(Lang.herogm24, name_of(mid)),
-        setqueding: Lang.herogm26,
-        setquxiao: Lang.herogm25,
-        danger: true,
-        success: () => Tools.cs_data({ t: OZ_NETS.CS_HERO_GMCZ, mid }),
-      })
+      Tools.ask_first(
+        Tools.format(Lang.herogm24, name_of(mid)),
+        { t: OZ_NETS.CS_HERO_GMCZ, mid },
+        { setqueding: Lang.herogm26, setquxiao: Lang.herogm25, danger: true },
+      )
   }
 
   protected leave(): void {

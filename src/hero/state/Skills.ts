@@ -65,11 +65,7 @@ export class Skills {
     }
     const bought = this.c_skill_info?.buy ?? 0
     const lines = short ? [Lang.j0011, Lang.j00110, Lang.j00111] : [Lang.j0032, Lang.j00320]
-    fronts.pop_view('AlertView', {
-      param: texts.format(lines.join('\n'), points_price(bought), bought),
-      notice_ok: OZ_NOTICE.CS_GET_DATA,
-      sdata_ok: { t: OZ_NETS.CS_BUY_SKILLPOINT },
-    })
+    fronts.ask_first(texts.format(lines.join('\n'), points_price(bought), bought), { t: OZ_NETS.CS_BUY_SKILLPOINT })
   }
 
   buy_skill_cb = answer<'SC_BUY_SKILLPOINT'>({

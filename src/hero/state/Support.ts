@@ -29,10 +29,7 @@ export class Support {
     const kinds = [this.support_mid, mid]
     const names = kinds.map((kind) => get_hero(kind)?.hero_name ?? '')
     const inks = kinds.map((kind) => colours.cal_quality_cor(retrv('HeroProxy').get_hero_by_mid(kind)?.quality ?? 1))
-    fronts.pop_view('AlertView', {
-      param: texts.setStrColor(Lang.sc036, names, inks),
-      success: () => fronts.cs_data({ t: OZ_NETS.CS_HERO_ZHUZHAN, mid, skip: true }),
-    })
+    fronts.ask_first(texts.setStrColor(Lang.sc036, names, inks), { t: OZ_NETS.CS_HERO_ZHUZHAN, mid, skip: true })
   }
 
   change_support_cb = answer<'SC_HERO_ZHUZHAN'>({

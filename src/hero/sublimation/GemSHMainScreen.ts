@@ -141,12 +141,11 @@ export class GemSHMainScreen extends view(skin)<unknown> {
     else if (!this.offered.length) Tools.float(Lang.gemsh011)
     else if (chosen.length < row.gem_num) Tools.float(Lang.gemsh015)
     else
-      Tools.pop_view('AlertView', {
-        param: Lang.gemsh013,
-        danger: true,
-        success: () =>
-          Tools.cs_data({ t: OZ_NETS.CS_GEM_SH, by_id: row.sublime_equip, gem_arr: JSON.stringify(chosen) }),
-      })
+      Tools.ask_first(
+        Lang.gemsh013,
+        { t: OZ_NETS.CS_GEM_SH, by_id: row.sublime_equip, gem_arr: JSON.stringify(chosen) },
+        { danger: true },
+      )
   }
 
   private show_shenghua(): void {

@@ -3,7 +3,6 @@ import { in_stock, sum } from '#core/growth/cost'
 import { jqpy } from '#core/names/gear'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { sm_type } from '#core/names/views'
 import { router } from '#core/system/router'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
@@ -27,7 +26,7 @@ function open_place(): void {
   if (!price) return
   const param = Tools.format(Lang.hj47, price.num)
   if (in_stock(price) < price.num) Tools.float(Lang.hj46)
-  else Tools.pop_view('AlertView', { param, notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok: { t: OZ_NETS.CS_HJ_KONG } })
+  else Tools.ask_first(param, { t: OZ_NETS.CS_HJ_KONG })
 }
 
 /** Into a free place comes the best piece that has none. */

@@ -3,7 +3,6 @@ import { gem_ui_name, jqpy } from '#core/names/gear'
 import { itemtype } from '#core/names/items'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { sm_type } from '#core/names/views'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -74,14 +73,9 @@ export class HJPYScreen extends CultivateAlert<Pick<JointPiece, 'id'> & Partial<
 
   private resets(name: string): ActionData[] {
     const { id: heji_id, level, yunling } = this.info
-    const reset = (place: number, sdata_ok: Request): ActionData => ({
+    const reset = (place: number, request: Request): ActionData => ({
       label: Lang.joint_resets[place],
-      act: () =>
-        Tools.pop_view('AlertView', {
-          param: Tools.format(Lang.joint_reset, name, [Lang.dji, Lang.hj48][place]),
-          notice_ok: OZ_NOTICE.CS_GET_DATA,
-          sdata_ok,
-        }),
+      act: () => Tools.ask_first(Tools.format(Lang.joint_reset, name, [Lang.dji, Lang.hj48][place]), request),
     })
     return [
       ...(level > 1 ? [reset(0, { t: OZ_NETS.CS_HJ_CZ, heji_id })] : []),

@@ -99,7 +99,7 @@ export class DissolveUI extends widget(skin) {
     Tools.pop_view('TextScroAlert', {
       title: Lang.zhenbaojl29,
       param: chosen.map(({ treasure, use }) => `${treasure_name(treasure)}*${use}`),
-      success: () => Tools.cs_data({ t: OZ_NETS.CS_BAOCHEN_FJ, equip_data }),
+      request: { t: OZ_NETS.CS_BAOCHEN_FJ, equip_data },
     })
   }
 }

@@ -63,9 +63,9 @@ export class RefineUI extends widget(skin) {
       const enough = refine_exp + in_stock(items(DUST.id, 0)) >= curve.total(refine_level + 1)
       Tools.float(enough ? Lang.zhenbaojl23 : Lang.zhenbaojl22)
     } else
-      Tools.pop_view('AlertView', {
-        param: Tools.format(Lang.zhenbaojl21, num, num * DUST_PRICE, name, level),
-        success: () => Tools.cs_data({ t: OZ_NETS.CS_ZHENBAO_YJJL, ...address(treasure) }),
+      Tools.ask_first(Tools.format(Lang.zhenbaojl21, num, num * DUST_PRICE, name, level), {
+        t: OZ_NETS.CS_ZHENBAO_YJJL,
+        ...address(treasure),
       })
   }
 }

@@ -201,9 +201,6 @@ export class ZhenBaoXQianScreen extends view(skin)<{ gemid: number } | undefined
   }
 
   private open_seat({ id: gem_id }: GemRecord, price: number): void {
-    Tools.pop_view('AlertView', {
-      param: Tools.format(Lang.gem_open_seat, price),
-      success: () => Tools.cs_data({ t: OZ_NETS.CS_GEM_KONG, gem_id }),
-    })
+    Tools.ask_first(Tools.format(Lang.gem_open_seat, price), { t: OZ_NETS.CS_GEM_KONG, gem_id })
   }
 }

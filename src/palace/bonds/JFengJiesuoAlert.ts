@@ -1,5 +1,4 @@
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { jiban_type } from '#core/names/palace'
 import { OZ_AVG } from '#core/names/stage'
 import { router } from '#core/system/router'
@@ -94,7 +93,7 @@ export class JFengJiesuoAlert extends popup(skin)<{ api: Bond; consort: ConsortR
       return void grant_name(consort, this.name_ui.name_et, api.id)
     const request = { t: OZ_NETS.CS_JIBAN_JIESUO, mid: consort.mid, jinfeng_id: api.id }
     if (!STAYING.includes(api.type_one)) this.close_self()
-    if (api.avg_id) this.tell_story({ notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok: request })
+    if (api.avg_id) this.tell_story({ request })
     else Tools.cs_data(request)
   }
 

@@ -1,7 +1,6 @@
 /** A name is granted, or taken away. */
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { TextInput } from '#engine/text/TextInput'
@@ -32,10 +31,9 @@ export async function grant_name({ id, mid }: ConsortRecord, input: TextInput, j
 export function grant_or_take(consort: ConsortRecord, input: TextInput): void {
   if (!granted_name(consort)) return void grant_name(consort, input)
   const { id } = consort
-  Tools.pop_view('AlertView', {
-    param: Tools.setKeywordColor2(Lang.hg021, [colors.red]),
-    danger: true,
-    notice_ok: OZ_NOTICE.CS_GET_DATA,
-    sdata_ok: { t: OZ_NETS.CS_YXD_PF_XIAOZI, id },
-  })
+  Tools.ask_first(
+    Tools.setKeywordColor2(Lang.hg021, [colors.red]),
+    { t: OZ_NETS.CS_YXD_PF_XIAOZI, id },
+    { danger: true },
+  )
 }

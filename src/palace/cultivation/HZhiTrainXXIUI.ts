@@ -1,5 +1,4 @@
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -48,8 +47,4 @@ export class HZhiTrainXXIUI extends widget(skin) {
 }
 
 const forget = (name: string, about: { type: number; id: number; skill_id: number }): void =>
-  Tools.pop_view('AlertView', {
-    param: Tools.format(Lang.cultivate_forget, name, FORGET_PRICE),
-    notice_ok: OZ_NOTICE.CS_GET_DATA,
-    sdata_ok: { t: OZ_NETS.CS_JNXX_RESET, ...about },
-  })
+  Tools.ask_first(Tools.format(Lang.cultivate_forget, name, FORGET_PRICE), { t: OZ_NETS.CS_JNXX_RESET, ...about })

@@ -1,6 +1,5 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { row } from '#ui/base/view'
@@ -75,12 +74,11 @@ export class ShiJianRender2 extends row(skin)<PalaceEvent> {
       : [Lang.event_accept, Lang.event_refuse]
     const t = is_child_of_theirs ? OZ_NETS.CS_SHUHUI_DEAL : OZ_NETS.CS_SHIJIAN_LY_DEAL
     retrv('PalaceProxy').sjian_ly_info = event
-    Tools.pop_view('AlertView', {
-      param: Tools.format(agree ? accept : refuse, event.to_name, event.name),
-      danger: true,
-      notice_ok: OZ_NOTICE.CS_GET_DATA,
-      sdata_ok: { t, a_id: event.a_id, agree: Number(agree) },
-    })
+    Tools.ask_first(
+      Tools.format(agree ? accept : refuse, event.to_name, event.name),
+      { t, a_id: event.a_id, agree: Number(agree) },
+      { danger: true },
+    )
   }
 
   private to_consort({ mid, id }: PalaceEvent): void {

@@ -1,6 +1,5 @@
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { BuyAlertView } from '#ui/alerts/BuyAlertView'
@@ -30,13 +29,12 @@ export class YHYBuyAlertView extends BuyAlertView {
     const { id = 0, item, item_n = 1, type = itemtype.ITEM, price = 0, ccy_id = 0 } = this.wished.param
     const { question, label } = label_of(type, Number(item), this.c_n * item_n)
     const flower = Tools.get_item_name(itemtype.ITEM, Number(ccy_id))
-    Tools.pop_view('AlertView', {
-      param: Tools.setKeywordColor2(
-        Tools.format(question, `{0${flower}0}`, `{0${price * this.c_n}0}`, `{1${label}1}`),
-        [colors.vermilion, colors.green],
-      ),
-      notice_ok: OZ_NOTICE.CS_GET_DATA,
-      sdata_ok: { t: OZ_NETS.CS_YHYUAN_BUY, id, num: this.c_n },
-    })
+    Tools.ask_first(
+      Tools.setKeywordColor2(Tools.format(question, `{0${flower}0}`, `{0${price * this.c_n}0}`, `{1${label}1}`), [
+        colors.vermilion,
+        colors.green,
+      ]),
+      { t: OZ_NETS.CS_YHYUAN_BUY, id, num: this.c_n },
+    )
   }
 }

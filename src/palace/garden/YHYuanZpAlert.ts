@@ -1,6 +1,5 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { Sx_Scene } from '#core/names/views'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -66,11 +65,10 @@ export class YHYuanZpAlert extends MoverPicker<number> {
   protected confirm(picked: Card[]): void {
     const ids = picked.map((who) => ('mid' in who ? who.mid - 1000 : who.id))
     const question = Tools.setKeywordColor2(Lang.yhy010, [colors.vermilion, colors.green, colors.vermilion])
-    Tools.pop_view('AlertView', {
-      param: question,
-      setquxiao: Lang.yhy011,
-      notice_ok: OZ_NOTICE.CS_GET_DATA,
-      sdata_ok: { t: OZ_NETS.CS_YHYUAN_PQ, building: this.adata, zinv_id: ids.join('|') },
-    })
+    Tools.ask_first(
+      question,
+      { t: OZ_NETS.CS_YHYUAN_PQ, building: this.adata, zinv_id: ids.join('|') },
+      { setquxiao: Lang.yhy011 },
+    )
   }
 }

@@ -1,6 +1,5 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { Sx_Scene } from '#core/names/views'
 import { router } from '#core/system/router'
 import { Lang } from '#core/tables/Lang'
@@ -80,12 +79,11 @@ export class YiXiSelAlert extends CardPicker<Move> {
       names[sel],
     )
     const ids = picked.map(({ id }) => id).join('|')
-    Tools.pop_view('AlertView', {
-      param: Tools.setKeywordColor2(question, [colors.vermilion]),
-      setquxiao: Lang.yhy011,
-      notice_ok: OZ_NOTICE.CS_GET_DATA,
-      sdata_ok: { t: OZ_NETS.CS_YXD_YIXI, ids, type: Number(this.of_consorts), palace_id: sel },
-    })
+    Tools.ask_first(
+      Tools.setKeywordColor2(question, [colors.vermilion]),
+      { t: OZ_NETS.CS_YXD_YIXI, ids, type: Number(this.of_consorts), palace_id: sel },
+      { setquxiao: Lang.yhy011 },
+    )
   }
 
   protected override leave(): void {

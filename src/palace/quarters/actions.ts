@@ -3,7 +3,6 @@ import { retrv } from '#core/facade/proxies'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { hz_zt } from '#core/names/palace'
 import { OZ_AVG } from '#core/names/stage'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -91,11 +90,11 @@ function marry(child: ChildRecord): ChildAction {
 }
 
 function stop_offer({ id, hei_res, heishi_appoint_res }: ChildRecord): void {
-  const sdata_ok =
+  const request =
     hei_res || heishi_appoint_res
       ? { t: OZ_NETS.CS_HS_XYEND, zinv_id: id, type: Math.sign(heishi_appoint_res) }
       : { t: OZ_NETS.CS_HZS_LIANYIN_STOP, id }
-  Tools.pop_view('AlertView', { param: Lang.hzs42, notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok })
+  Tools.ask_first(Lang.hzs42, request)
 }
 
 function redeem(child: ChildRecord): ChildAction {

@@ -51,11 +51,10 @@ export class GYuanAlert extends MoverPicker<undefined> {
 
   protected confirm(picked: Card[]): void {
     const mid = picked.map((who) => (is_child(who) ? address_of(who, 'info').id : who.mid)).join('|')
-    Tools.pop_view('AlertView', {
-      param: Tools.setKeywordColor2(Lang.gyuan007, [colors.vermilion]),
-      setquxiao: Lang.yhy011,
-      notice_ok: OZ_NOTICE.CS_GET_DATA,
-      sdata_ok: { t: OZ_NETS.CS_GONGYUAN_ANZHI, mid },
-    })
+    Tools.ask_first(
+      Tools.setKeywordColor2(Lang.gyuan007, [colors.vermilion]),
+      { t: OZ_NETS.CS_GONGYUAN_ANZHI, mid },
+      { setquxiao: Lang.yhy011 },
+    )
   }
 }

@@ -1,6 +1,5 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -11,12 +10,11 @@ export function buy_seat(): void {
   const [{ price } = {}, ...more] = ApiTool.getAPI('GYUANSEAT').slice(retrv('GYuanProxy').has_buy)
   if (!price) return void Tools.float(Lang.gyuan009)
   const question = Tools.format(Lang.gyuan008, Tools.get_cost(price).num, more.length + 1)
-  Tools.pop_view('AlertView', {
-    param: Tools.setKeywordColor2(question, [colors.vermilion]),
-    setquxiao: Lang.yhy011,
-    notice_ok: OZ_NOTICE.CS_GET_DATA,
-    sdata_ok: { t: OZ_NETS.CS_GONGYUAN_ADD },
-  })
+  Tools.ask_first(
+    Tools.setKeywordColor2(question, [colors.vermilion]),
+    { t: OZ_NETS.CS_GONGYUAN_ADD },
+    { setquxiao: Lang.yhy011 },
+  )
 }
 
 export const seats_text = (picked = 0): string => {

@@ -2,7 +2,6 @@ import { apiProp } from '#core/battle/power/sources/rules'
 import { sum } from '#core/growth/cost'
 import type { Ladder } from '#core/growth/ladder'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -135,9 +134,8 @@ function talents(who: Person): Track {
 function ask_reset(who: Person, card: number): void {
   const spent = [...shine_ladder(card).cost(0, who.shine_star), ...talent_ladder(who).cost(0, who.shine_talent_star)]
   const things = sum(spent).map(({ type, id, num }) => `${Tools.get_item_name(type, id)}×${num}`)
-  Tools.pop_view('AlertView', {
-    param: Tools.format(Lang.shine_back, full_name(who), things.join(' ')),
-    notice_ok: OZ_NOTICE.CS_GET_DATA,
-    sdata_ok: { t: OZ_NETS.CS_ZNSY_RESET, ...address_of(who, 'shine') },
+  Tools.ask_first(Tools.format(Lang.shine_back, full_name(who), things.join(' ')), {
+    t: OZ_NETS.CS_ZNSY_RESET,
+    ...address_of(who, 'shine'),
   })
 }

@@ -1,5 +1,4 @@
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -66,8 +65,7 @@ export class SpecialTuJianScreen extends view(skin)<void> {
       title: Lang.special_portraits,
       param: Tools.format(Lang.special_ask, feizi_name),
       item: Tools.get_award(unlock_lihui_cost),
-      notice_ok: OZ_NOTICE.CS_GET_DATA,
-      sdata_ok: { t: OZ_NETS.CS_SPECIALTJ_JF, id },
+      request: { t: OZ_NETS.CS_SPECIALTJ_JF, id },
     })
   }
 }

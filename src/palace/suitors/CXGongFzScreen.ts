@@ -12,12 +12,23 @@ import { gift_name, offer_of } from './offers'
 
 const shown = () => retrv('PalaceProxy').cur_cxgfz?.data ?? {}
 
+/** She or the child, and what is seen behind them. */
+function person() {
+  const sent = shown()
+  const who = is_child(sent) ? as_child(sent) : as_consort(sent)
+  const scene = is_child(who)
+    ? Tools.get_bb_res('znbg', who.zhuangtai, who.avatar)
+    : retrv('PalaceProxy').cal_fz_bg(who)
+  return { who, scene }
+}
+
 /** What becomes of a captive, as CS_LUEDUO_CHZHFL names it. */
 const FATES = { home_b: 1, ransom_b: 2, keep_b: 3, away_b: 4 } as const
 
 /** Somebody of another palace. One who is proposed can be asked to stay; of a captive the empress decides. */
 export class CXGongFzScreen extends view(skin) {
   static override readonly oz_support = () => [...BasicBgUI.TABLES, 'api.PINLI']
+  static override readonly oz_pictures = () => [person().scene]
 
   override init_view(): void {
     this.oz_evter(this.back_b, 'touchTap', () => Tools.notice(OZ_NOTICE.SCENE_CHANGE))
@@ -31,15 +42,12 @@ export class CXGongFzScreen extends view(skin) {
   }
 
   override fresh_cview(): void {
-    const sent = shown()
-    const pproxy = retrv('PalaceProxy')
-    const offer = offer_of(sent.id)
-    const c_mn = is_child(sent) ? as_child(sent) : as_consort(sent)
-    const bg_src = is_child(c_mn) ? Tools.get_bb_res('znbg', c_mn.zhuangtai, c_mn.avatar) : pproxy.cal_fz_bg(c_mn)
+    const offer = offer_of(shown().id)
+    const { who: c_mn, scene: bg_src } = person()
     this.feizi.set_data({ bg_src, classname: 'CXGongFzScreen', c_mn, isbottom: false, jjtype: 'smfzxq' })
     this.title_t.text = full_name(c_mn)
     this.offer_g.visible = Boolean(offer)
-    this.fate_g.visible = 'qufu' in sent
+    this.fate_g.visible = 'qufu' in shown()
     this.gift_t.text = gift_name(offer?.pinli)
     this.cost_t.text = Tools.format(Lang.suitor_cost, offer?.price ?? 0)
   }
@@ -47,10 +55,10 @@ export class CXGongFzScreen extends view(skin) {
   private xpin(): void {
     const offer = offer_of(shown().id)
     if (!offer) return
-    Tools.pop_view('AlertView', {
-      param: Tools.format(Lang.suitor_ask, offer.price, offer.feizi.name),
-      notice_ok: OZ_NOTICE.CS_GET_DATA,
-      sdata_ok: { t: OZ_NETS.CS_BUY_FEIZI, id: offer.cxg_id, pinli: offer.pinli },
+    Tools.ask_first(Tools.format(Lang.suitor_ask, offer.price, offer.feizi.name), {
+      t: OZ_NETS.CS_BUY_FEIZI,
+      id: offer.cxg_id,
+      pinli: offer.pinli,
     })
   }
 

@@ -2,7 +2,6 @@ import { find_proxy, retrv } from '#core/facade/proxies'
 import { in_stock } from '#core/growth/cost'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
@@ -57,10 +56,9 @@ export class YXDKSZJRender extends row(skin)<Growth> {
     const no_energy = thing?.id === OZ_ITEM.jingli && find_proxy('ActyTeamProxy')?.check_tili?.()
     if (no_energy) return void Tools.float(Lang.racialskill02[no_energy])
     const times = is_buff(growth) ? '' : Tools.format(Lang.yxd12[1], uses)
-    Tools.pop_view('AlertView', {
-      param: Tools.format(Lang.yxd12[0], uses * cost.num, growth.skill_name) + times,
-      notice_ok: OZ_NOTICE.CS_GET_DATA,
-      sdata_ok: { t: OZ_NETS.CS_YXD_KSCZ, id: growth.id },
+    Tools.ask_first(Tools.format(Lang.yxd12[0], uses * cost.num, growth.skill_name) + times, {
+      t: OZ_NETS.CS_YXD_KSCZ,
+      id: growth.id,
     })
   }
 }

@@ -1,7 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -79,9 +78,8 @@ function ask_reset(who: Person): void {
     Tools.float(Lang.youxue002)
     return
   }
-  Tools.pop_view('AlertView', {
-    param: Tools.format(Lang.trip_reset, RETURN_PRICE),
-    notice_ok: OZ_NOTICE.CS_GET_DATA,
-    sdata_ok: { t: OZ_NETS.CS_YOUXUE_CZ, ...address_of(who, 'growth') },
+  Tools.ask_first(Tools.format(Lang.trip_reset, RETURN_PRICE), {
+    t: OZ_NETS.CS_YOUXUE_CZ,
+    ...address_of(who, 'growth'),
   })
 }

@@ -2,7 +2,6 @@ import { get_baoju_add, get_baoju_aura, get_baoju_gems, get_baoju_star } from '#
 import { retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -147,11 +146,7 @@ function ask_reset({ noble, star }: BaoJuRecord): void {
     Tools.float(Lang.bjjb07)
     return
   }
-  Tools.pop_view('AlertView', {
-    param: Tools.format(Lang.bjjb08, treasure_row(noble)?.name),
-    notice_ok: OZ_NOTICE.CS_GET_DATA,
-    sdata_ok: { t: OZ_NETS.CS_BAOJU_CZ, noble },
-  })
+  Tools.ask_first(Tools.format(Lang.bjjb08, treasure_row(noble)?.name), { t: OZ_NETS.CS_BAOJU_CZ, noble })
 }
 
 /** What a treasure's kind brings beside attributes. */

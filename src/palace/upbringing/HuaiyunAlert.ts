@@ -1,7 +1,6 @@
 import { itemtype } from '#core/names/items'
 import type { Request } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
-import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { CountAlert, type CountOutcome, type CountQuestion } from '#player/common/CountAlert'
@@ -14,7 +13,7 @@ interface SpeedUp {
   /** The end of what it shortens. */
   time: number
   /** It is sent with the count as its `num`. */
-  sdata_ok: Request
+  request: Request
 }
 
 /** How many items shall shorten a rest or a childhood. */
@@ -53,13 +52,13 @@ export class HuaiyunAlert extends CountAlert<SpeedUp> {
   /** Time has passed since it opened: fewer may be needed now. */
   protected send(num: number): void {
     const { max_num, item_name, adata } = this
-    const sdata_ok = { ...adata.sdata_ok, num: Math.min(num, max_num) }
+    const request = { ...adata.request, num: Math.min(num, max_num) }
     this.close_self()
     if (!max_num) Tools.pop_view('AlertView', { param: Lang.hg140, btn_n: 1 })
-    else if (num <= max_num) Tools.cs_data(sdata_ok)
+    else if (num <= max_num) Tools.cs_data(request)
     else {
       const param = Tools.format(Lang.hg139, max_num + Lang.ge + item_name, num)
-      Tools.pop_view('AlertView', { param, notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok })
+      Tools.ask_first(param, request)
     }
   }
 }

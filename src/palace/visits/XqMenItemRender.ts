@@ -2,7 +2,6 @@ import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { fz_zt } from '#core/names/palace'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -33,8 +32,7 @@ const lock_text = ({ by, need }: Lock): string => {
   return Tools.format(Lang.xq025, needed[by])
 }
 
-const confirm = (param: string, request: Request): void =>
-  Tools.pop_view('AlertView', { param, notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok: request })
+const confirm = (param: string, request: Request): void => Tools.ask_first(param, request)
 
 /** One carriage of the home visits. */
 export class XqMenItemRender extends row(skin)<CarriageRecord> {

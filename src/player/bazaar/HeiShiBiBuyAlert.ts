@@ -1,6 +1,5 @@
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { recharge } from '#core/tools/recharge'
 import { Tools } from '#core/tools/Tools'
@@ -66,10 +65,6 @@ export class HeiShiBiBuyAlert extends popup(skin) {
   private change(): void {
     const { dh_num: num } = this
     if (!num) return void Tools.float(Lang.hs0028)
-    Tools.pop_view('AlertView', {
-      param: Tools.format(Lang.hs0027, num),
-      notice_ok: OZ_NOTICE.CS_GET_DATA,
-      sdata_ok: { t: OZ_NETS.CS_HSB_DH, num },
-    })
+    Tools.ask_first(Tools.format(Lang.hs0027, num), { t: OZ_NETS.CS_HSB_DH, num })
   }
 }

@@ -2,7 +2,6 @@ import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { full_name } from '#palace/state/records'
@@ -43,10 +42,6 @@ export class HeiShiDsznView extends popup(skin) {
   private buy(hei_id: number): void {
     const { deal } = this
     if (!deal) return
-    Tools.pop_view('AlertView', {
-      param: Tools.format(Lang.market_buy_ask, deal.jiage, full_name(deal)),
-      notice_ok: OZ_NOTICE.CS_GET_DATA,
-      sdata_ok: { t: OZ_NETS.CS_HS_BUY_ZN, hei_id },
-    })
+    Tools.ask_first(Tools.format(Lang.market_buy_ask, deal.jiage, full_name(deal)), { t: OZ_NETS.CS_HS_BUY_ZN, hei_id })
   }
 }

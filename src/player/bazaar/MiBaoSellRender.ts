@@ -2,7 +2,6 @@ import { itemtype } from '#core/names/items'
 import type { Request } from '#core/names/messages'
 import type { MarketOffer } from '#core/names/messages/player'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { row } from '#ui/base/view'
@@ -66,10 +65,9 @@ export class MiBaoSellRender extends row(skin)<ShownOffer> {
   private buy(): void {
     if (!this.data) return
     const { type, item_id, num, price } = this.data
-    Tools.pop_view('AlertView', {
-      param: Tools.format(Lang.market_ask, price, Tools.get_item_name(type, item_id), num),
-      notice_ok: OZ_NOTICE.CS_GET_DATA,
-      sdata_ok: request_for(this.data),
-    })
+    Tools.ask_first(
+      Tools.format(Lang.market_ask, price, Tools.get_item_name(type, item_id), num),
+      request_for(this.data),
+    )
   }
 }

@@ -1,7 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { Sx_Scene } from '#core/names/views'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -168,14 +167,13 @@ export class MiBaoSellSelectScreen extends view(skin) {
       ...(address_id && { map_type: id }),
       ...(j_inc_id && { j_inc_id }),
     }
-    Tools.pop_view('AlertView', {
-      param: [
+    Tools.ask_first(
+      [
         { text: `${Tools.format(Lang.mb0024, num, Tools.get_item_name(type, id))}\n` },
         { text: Lang.mb0025, style: { bold: true } },
         { text: Tools.format(Lang.mb0026, price) },
       ],
-      notice_ok: OZ_NOTICE.CS_GET_DATA,
-      sdata_ok: { t: OZ_NETS.CS_MIBAO_SELL2, ...goods },
-    })
+      { t: OZ_NETS.CS_MIBAO_SELL2, ...goods },
+    )
   }
 }

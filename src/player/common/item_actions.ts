@@ -2,7 +2,6 @@ import { find_proxy, retrv } from '#core/facade/proxies'
 import { item_category, itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -21,13 +20,11 @@ const STYLES: Record<number, 'wgmj' | 'jjc'> = {
 function take_potion({ id, name, Description }: Item, kind: number): void {
   if (retrv('HeroProxy').addition_stuff.some(({ type }) => type === kind)) Tools.float(Lang.fightbuff04)
   else
-    Tools.pop_view('AlertView', {
-      param: kind === 1 ? Lang.fightbuff06 : `【${name}】${Description}`,
-      setqueding: Lang.fightbuff07[kind - 1] ?? Lang.znq00018,
-      setquxiao: Lang.fightbuff08,
-      notice_ok: OZ_NOTICE.CS_GET_DATA,
-      sdata_ok: { t: OZ_NETS.CS_YAO_USE, item_id: id },
-    })
+    Tools.ask_first(
+      kind === 1 ? Lang.fightbuff06 : `【${name}】${Description}`,
+      { t: OZ_NETS.CS_YAO_USE, item_id: id },
+      { setqueding: Lang.fightbuff07[kind - 1] ?? Lang.znq00018, setquxiao: Lang.fightbuff08 },
+    )
 }
 
 function use(item: Item, has: number): Deed {

@@ -59,10 +59,11 @@ export class AddMeiliView extends CountAlert<Charming> {
       return
     }
     const [before = '', after = ''] = Lang.hxz013.split('{0}')
-    Tools.pop_view('AlertView', {
-      param: [{ text: before }, { text: Lang.hxz014, style: { textColor: colors.red } }, { text: after }],
-      notice_ok: OZ_NOTICE.CS_GET_DATA,
-      sdata_ok: { ...gift, item_id: OZ_ITEM.blhz, num: blhz, ...(hxzhu && { item_id2: hxzhu }) },
+    Tools.ask_first([{ text: before }, { text: Lang.hxz014, style: { textColor: colors.red } }, { text: after }], {
+      ...gift,
+      item_id: OZ_ITEM.blhz,
+      num: blhz,
+      ...(hxzhu && { item_id2: hxzhu }),
     })
   }
 }

@@ -2,7 +2,6 @@ import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import type { Cell } from '#core/tables/rows/cells'
@@ -16,7 +15,7 @@ interface Exchange extends Pick<AlertActions, 'notice_exit' | 'sdata_exit'> {
   type: Cell
   max_n?: number
   /** In place of the usual request. It gets the count as `num_or_id`. */
-  sdata_ok?: Request
+  request?: Request
 }
 
 /** Buys a number of an item with another one, at a fixed price. */
@@ -39,14 +38,14 @@ export class EquipExchangeAlert extends CountAlert<Exchange> {
   }
 
   protected send(num_or_id: number): void {
-    const { item, type, sdata_ok, notice_exit, sdata_exit } = this.adata
+    const { item, type, notice_exit, sdata_exit } = this.adata
     const { id, num } = this.cost(num_or_id)
     if (num > Tools.get_item_num(id)) {
       Tools.pop_view('AlertView', { param: Tools.get_item_name(itemtype.ITEM, id) + Lang.equip_exchange01, btn_n: 1 })
       return
     }
-    const request = sdata_ok ?? { t: OZ_NETS.CS_DUIHUAN_ZBDHQ, type, item_id: item }
-    Tools.notice(OZ_NOTICE.CS_GET_DATA, { ...request, num_or_id })
+    const request: Request = this.adata.request ?? { t: OZ_NETS.CS_DUIHUAN_ZBDHQ, type, item_id: item }
+    Tools.cs_data({ ...request, num_or_id })
     this.close_self()
     if (notice_exit) Tools.notice(notice_exit as 'FRESH_VIEW', sdata_exit)
   }

@@ -1,5 +1,4 @@
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { row } from '#ui/base/view'
@@ -35,8 +34,7 @@ export class HuangBangRender extends row(skin)<BoardEntry> {
       awards: Tools.get_award(awards, '#', '|'),
       kaiqi,
       yling,
-      notice_ok: OZ_NOTICE.CS_GET_DATA,
-      sdata_ok: { t: OZ_NETS.CS_HBANG_AWARD, id },
+      request: { t: OZ_NETS.CS_HBANG_AWARD, id },
     })
   }
 }

@@ -96,8 +96,8 @@ export class ActyRoyalCardAlert extends popup(skin)<undefined> {
     else {
       const way = Lang.royal_card_buy_type[Number(id === Card_Type.MONTH_CARD)]
       const param = Tools.format(question, price.num, way, Lang.royal_card_type_list[id - 1])
-      const success = () => Tools.cs_data({ t: OZ_NETS.CS_ZZHK_BUY, id })
-      Tools.pop_view('AlertView', { param, setquxiao: Lang.yhy011, success })
+      const request = { t: OZ_NETS.CS_ZZHK_BUY, id }
+      Tools.ask_first(param, request, { setquxiao: Lang.yhy011 })
     }
   }
 

@@ -105,6 +105,6 @@ export class ActyQKVIPAlert extends popup(skin)<undefined> {
 }
 
 function confirm(lines: string, fields: { type: number; qq?: string; phone?: string; birthday?: string }): void {
-  const success = () => Tools.cs_data({ t: OZ_NETS.CS_QKVIP_BD, tag: AppConfig.OZTag, ...fields })
-  Tools.pop_view('AlertView', { param: `${Lang.acty_xd003}\n${lines}`, danger: true, success })
+  const request = { t: OZ_NETS.CS_QKVIP_BD, tag: AppConfig.OZTag, ...fields }
+  Tools.ask_first(`${Lang.acty_xd003}\n${lines}`, request, { danger: true })
 }

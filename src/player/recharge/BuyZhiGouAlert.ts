@@ -27,7 +27,7 @@ function item_pack(item: number, id = 0): Offer | undefined {
   const things = ApiTool.getAPINodes('ITEMAWARDS', { item })
   if (!things?.length) return undefined
   const ware = item === OZ_ITEM.xhjzlbao ? undefined : ApiTool.getAPINode('SHOP', { id })
-  const success = () => Tools.cs_data({ t: OZ_NETS.CS_SHOP_BUY, id, num: 1 })
+  const request = { t: OZ_NETS.CS_SHOP_BUY, id, num: 1 }
   return {
     name: Tools.get_item_name(itemtype.ITEM, item),
     picture: Tools.get_item_res(itemtype.ITEM, item),
@@ -35,10 +35,7 @@ function item_pack(item: number, id = 0): Offer | undefined {
     award: things.map(({ a_type, a_id, num }) => ({ type: a_type, id: a_id, num })),
     price: ware?.price ?? ApiTool.getAPINode('EQUIP', { id: item })?.Buyprice ?? 0,
     currency: ware ? price_of(ware).type : itemtype.YINBI,
-    buy: () =>
-      ware
-        ? Tools.pop_view('AlertView', { param: Lang.p0076, success })
-        : Tools.pop_view('BuyAlertView', { param: { item } }),
+    buy: () => (ware ? Tools.ask_first(Lang.p0076, request) : Tools.pop_view('BuyAlertView', { param: { item } })),
   }
 }
 

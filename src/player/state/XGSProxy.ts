@@ -42,8 +42,7 @@ export class XGSProxy {
     else
       fronts.pop_view('BuyAlertView', {
         param: { item },
-        notice_ok: OZ_NOTICE.CS_GET_DATA,
-        sdata_ok: { t: OZ_NETS.CS_BUY_ITEM, item_id: item, num: 1 },
+        request: { t: OZ_NETS.CS_BUY_ITEM, item_id: item, num: 1 },
       })
   }
 

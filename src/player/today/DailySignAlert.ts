@@ -1,6 +1,5 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -50,11 +49,6 @@ export class DailySignAlert extends popup(skin)<undefined> {
     const next = day_state(sign.count, sign)
     if (next === DayState.today) Tools.cs_data({ t: OZ_NETS.CS_SIGN })
     else if (next === DayState.later) Tools.float(Lang.s0000)
-    else
-      Tools.pop_view('AlertView', {
-        param: Tools.format(Lang.sign_ask, make_up_price(sign.bu_q)),
-        notice_ok: OZ_NOTICE.CS_GET_DATA,
-        sdata_ok: { t: OZ_NETS.CS_SIGN_BUQIAN },
-      })
+    else Tools.ask_first(Tools.format(Lang.sign_ask, make_up_price(sign.bu_q)), { t: OZ_NETS.CS_SIGN_BUQIAN })
   }
 }

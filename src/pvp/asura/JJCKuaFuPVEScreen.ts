@@ -158,9 +158,6 @@ export class JJCKuaFuPVEScreen extends view(skin) {
     if (this.lacks_letter()) return
     const { record, score, coin } = retrv('JingJiProxy').asurajjc.pve
     const count = Math.min(retrv('JingJiProxy').asura_fights, Tools.get_item_num(OZ_ITEM.xlzz))
-    Tools.pop_view('AlertView', {
-      param: Tools.format(Lang.asura_sweep, record, score, coin, count),
-      success: () => Tools.cs_data({ t: OZ_NETS.CS_ASURA_PVEYJ }),
-    })
+    Tools.ask_first(Tools.format(Lang.asura_sweep, record, score, coin, count), { t: OZ_NETS.CS_ASURA_PVEYJ })
   }
 }

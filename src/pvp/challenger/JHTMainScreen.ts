@@ -108,7 +108,7 @@ export class JHTMainScreen extends view(skin) {
     else
       Tools.pop_view('AlertView2', {
         param: Tools.format(Lang.kfjjc036, NEW_LIST, retrv('GameProxy').user_vip, left),
-        success: () => Tools.cs_data({ t: OZ_NETS.CS_KFJJC_JHTSX }),
+        request: { t: OZ_NETS.CS_KFJJC_JHTSX },
       })
   }
 }

@@ -44,9 +44,9 @@ export function duel_look(ladder: Ladder<SeasonLadderRules>): Omit<LadderLook, '
 
   function fight_all(): void {
     if (tickets)
-      Tools.pop_view('AlertView', {
-        param: Tools.setKeywordColor2(Tools.format(Lang.kfjjc467, tickets), [colors.red, colors.green]) || '',
-        success: () => Tools.cs_data({ t: OZ_NETS.CS_KFJJC5_BATTLEYJ, act_id }),
+      Tools.ask_first(Tools.setKeywordColor2(Tools.format(Lang.kfjjc467, tickets), [colors.red, colors.green]) || '', {
+        t: OZ_NETS.CS_KFJJC5_BATTLEYJ,
+        act_id,
       })
     else Tools.float(Lang.actboss09)
   }

@@ -76,7 +76,7 @@ export class JJCKuaFu3PVPScreen extends view(skin) {
     else
       Tools.pop_view('AlertView2', {
         param: Tools.format(Lang.dn_others, OTHERS_PRICE, refresh_num),
-        success: () => Tools.cs_data({ t: OZ_NETS.CS_KFJJC3_PVP_SX, type: 1 }),
+        request: { t: OZ_NETS.CS_KFJJC3_PVP_SX, type: 1 },
       })
   }
 }

@@ -1,5 +1,5 @@
 import { itemtype } from '#core/names/items'
-import type { NoticeBodies } from '#core/names/notice-bodies'
+import type { Request } from '#core/names/messages'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
 import skin from './CDAlertView.skin.xml'
@@ -15,8 +15,7 @@ interface Choice {
   item_id: number
   /** Zijin in place of gold. */
   zjb_xh?: boolean
-  notice_ok: keyof NoticeBodies
-  sdata_ok: object
+  request: Request
 }
 
 /** Lets her choose between things and a currency. */
@@ -31,8 +30,7 @@ export class CDAlertView extends popup(skin)<Choice> {
   }
 
   private choose(type: number): void {
-    const { notice_ok, sdata_ok } = this.adata
     this.close_self()
-    Tools.notice(notice_ok as 'FRESH_VIEW', { ...sdata_ok, type })
+    Tools.cs_data({ ...this.adata.request, type })
   }
 }

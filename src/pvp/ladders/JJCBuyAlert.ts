@@ -2,7 +2,6 @@ import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { players } from '#core/tools/players'
 import { Tools } from '#core/tools/Tools'
@@ -61,8 +60,7 @@ export class JJCBuyAlert extends popup(skin)<OZ_ITEM> {
     this.close_self()
     Tools.pop_view('BuyAlertView', {
       param,
-      notice_ok: OZ_NOTICE.CS_GET_DATA,
-      sdata_ok: { t: OZ_NETS.CS_BUY_ITEM, item_id: item, num: 1 },
+      request: { t: OZ_NETS.CS_BUY_ITEM, item_id: item, num: 1 },
     })
   }
 

@@ -26,9 +26,9 @@ const offer_more = ({ rules }: Ladder): void =>
 function fight_all(ladder: Ladder): void {
   if (ladder.chances < 1) offer_more(ladder)
   else
-    Tools.pop_view('AlertView', {
-      param: Tools.setKeywordColor2(Tools.format(Lang.jjc83, ladder.chances), [colors.red]) || '',
-      success: () => Tools.cs_data({ t: OZ_NETS.CS_JJC_YJTZ, type: ladder.rules.arena }),
+    Tools.ask_first(Tools.setKeywordColor2(Tools.format(Lang.jjc83, ladder.chances), [colors.red]) || '', {
+      t: OZ_NETS.CS_JJC_YJTZ,
+      type: ladder.rules.arena,
     })
 }
 

@@ -171,7 +171,7 @@ export class JJCKuaFu4PVEScreen extends view(skin) {
     else
       Tools.pop_view('AlertView2', {
         param: Tools.format(Lang.kfjjc036, NEW_GODS, retrv('GameProxy').user_vip, left),
-        success: () => Tools.cs_data({ t: OZ_NETS.CS_HSQX_FRESH }),
+        request: { t: OZ_NETS.CS_HSQX_FRESH },
       })
   }
 

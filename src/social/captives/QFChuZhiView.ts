@@ -39,8 +39,8 @@ export class QFChuZhiView extends view(skin)<CaptiveRecord> {
     this.oz_evter(this.back_b, 'touchTap', () => this.touch && this.back())
     this.oz_evter(this.srhgong_b, 'touchTap', () => this.decide({ t: OZ_NETS.CS_QFG_MOVE_HG, id: this.captive.id }))
     this.oz_evter(this.qshguo_b, 'touchTap', () => {
-      const sdata_ok = { t: OZ_NETS.CS_QFG_BACK_HUIGUO, id: this.captive.id }
-      if (this.touch) Tools.pop_view('AlertView', { param: Lang.qfg08, notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok })
+      const request = { t: OZ_NETS.CS_QFG_BACK_HUIGUO, id: this.captive.id }
+      if (this.touch) Tools.ask_first(Lang.qfg08, request)
     })
     this.fresh_cview()
   }

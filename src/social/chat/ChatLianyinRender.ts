@@ -4,7 +4,6 @@ import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { storage } from '#core/storage'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -62,12 +61,11 @@ function bargain(line: Line, { pinli, zinv_id }: DealPost): void {
 function decide(suitor: number, { kjia_id: id, zinv_id, pinli }: DealPost, child: string, agree: boolean): void {
   const gift = ApiTool.getAPINode('PINLI', { g_id: pinli })?.name
   const t = agree ? OZ_NETS.CS_KANJIA_AGREE : OZ_NETS.CS_KANJIA_JUJUE
-  Tools.pop_view('AlertView', {
-    param: Tools.format(Lang.kj024[Number(!agree)], person(suitor).name, gift, child),
-    danger: agree,
-    notice_ok: OZ_NOTICE.CS_GET_DATA,
-    sdata_ok: { t, id, to_id: suitor, zinv_id, pinli: Number(pinli) },
-  })
+  Tools.ask_first(
+    Tools.format(Lang.kj024[Number(!agree)], person(suitor).name, gift, child),
+    { t, id, to_id: suitor, zinv_id, pinli: Number(pinli) },
+    { danger: agree },
+  )
 }
 
 export class ChatLianyinRender extends row(skin)<ChatRow> {

@@ -2,7 +2,6 @@ import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { MSG_TYPE } from '#core/names/chat'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { read_dress } from '#core/tools/dress'
 import { Tools } from '#core/tools/Tools'
@@ -63,15 +62,14 @@ export class ChatTxView extends popup(skin)<CardParam> {
 
   private mute(name: string): void {
     const { user_id, type } = this.adata
-    Tools.pop_view('AlertView', {
-      param: Tools.setStrColor(Lang.chat_mute_ask, [name]),
-      danger: true,
-      notice_ok: OZ_NOTICE.CS_GET_DATA,
-      sdata_ok: {
+    Tools.ask_first(
+      Tools.setStrColor(Lang.chat_mute_ask, [name]),
+      {
         t: OZ_NETS.CS_CHAT_JINYAN,
         to_id: user_id,
         bankey: type === MSG_TYPE.world ? ban_key(this.adata) : '',
       },
-    })
+      { danger: true },
+    )
   }
 }

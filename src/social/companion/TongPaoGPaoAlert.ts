@@ -52,11 +52,11 @@ export class TongPaoGPaoAlert extends popup(skin) {
     const refusal = this.refusal(place)
     if (refusal !== undefined) Tools.float(Lang.tongpao010[refusal])
     else
-      Tools.pop_view('AlertView', {
-        param: named(Lang.tongpao009[place] ?? '', tp_info?.other?.name ?? ''),
-        danger: true,
-        success: () => Tools.cs_data({ t: OZ_NETS.CS_TONGPAO_GEPAO, type: type ?? gepao_type.xygp }),
-      })
+      Tools.ask_first(
+        named(Lang.tongpao009[place] ?? '', tp_info?.other?.name ?? ''),
+        { t: OZ_NETS.CS_TONGPAO_GEPAO, type: type ?? gepao_type.xygp },
+        { danger: true },
+      )
   }
 
   /** The place of the text that says why not. */

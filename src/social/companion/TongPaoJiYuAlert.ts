@@ -33,9 +33,9 @@ export class TongPaoJiYuAlert extends AskTextAlert {
       filtered: true,
       hint: sent ? Lang.tongpao024 : '',
       send: (content) => () =>
-        Tools.pop_view('AlertView', {
-          param: Tools.setStrColor(Lang.tongpao022, [bond().tp_info?.other?.name]),
-          success: () => Tools.cs_data({ t: OZ_NETS.CS_TONGPAO_SEND_JIYU, content }),
+        Tools.ask_first(Tools.setStrColor(Lang.tongpao022, [bond().tp_info?.other?.name]), {
+          t: OZ_NETS.CS_TONGPAO_SEND_JIYU,
+          content,
         }),
     }
   }

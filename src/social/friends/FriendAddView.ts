@@ -11,7 +11,7 @@ interface FriendAddParam {
   dft_input: string
   tishi?: string
   empty_tishi: string
-  sdata_ok: Request
+  request: Request
 }
 
 /** Asks whom she seeks: a friend by name, a master or an apprentice by number. */
@@ -19,13 +19,13 @@ export class FriendAddView extends AskTextAlert<FriendAddParam> {
   static override readonly S_NAME = 'FriendAddView'
 
   protected question(): TextQuestion {
-    const { title, dft_input, tishi = '', empty_tishi, sdata_ok } = this.adata
+    const { title, dft_input, tishi = '', empty_tishi, request } = this.adata
     const question = { title, prompt: dft_input, hint: tishi, empty: empty_tishi, longest: LONGEST_SEARCH }
-    if (AppConfig.CURR_SCENE_ID !== 'ShiTuFindScreen') return { ...question, send: (name) => ({ ...sdata_ok, name }) }
+    if (AppConfig.CURR_SCENE_ID !== 'ShiTuFindScreen') return { ...question, send: (name) => ({ ...request, name }) }
     return {
       ...question,
       objection: (text) => (text === String(Main.USER_ID) ? Lang.input_error[0] : not_a_number(text)),
-      send: (content) => ({ ...sdata_ok, content }),
+      send: (content) => ({ ...request, content }),
     }
   }
 }

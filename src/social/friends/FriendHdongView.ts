@@ -1,7 +1,6 @@
 import { Main } from '#core/Main'
 import type { FriendEntry } from '#core/names/messages/social'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { views } from '#core/views/registry'
@@ -52,10 +51,9 @@ function chat_with({ user_id, name, avatar, bubble, title_id, vip, level, sid, g
 function remove({ user_id, name, guanxi = 0 }: FriendEntry): void {
   if (Tools.check_guanxi(guanxi, 'tongpao')) Tools.float(Lang.hy114)
   else
-    Tools.pop_view('AlertView', {
-      param: Tools.setStrColor(Lang.hy020, [name, Lang.friend_list]),
-      danger: true,
-      notice_ok: OZ_NOTICE.CS_GET_DATA,
-      sdata_ok: { t: OZ_NETS.CS_FRIEND_REMOVE, to_id: user_id },
-    })
+    Tools.ask_first(
+      Tools.setStrColor(Lang.hy020, [name, Lang.friend_list]),
+      { t: OZ_NETS.CS_FRIEND_REMOVE, to_id: user_id },
+      { danger: true },
+    )
 }

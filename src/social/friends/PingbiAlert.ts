@@ -1,7 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import type { Num } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
@@ -11,8 +10,8 @@ import skin from './PingbiAlert.skin.xml'
 const UNBLOCK = 2
 
 function ask_unblock(user_id: Num): void {
-  const sdata_ok = { t: OZ_NETS.CS_PINGBI, to_id: user_id, genre: UNBLOCK }
-  Tools.pop_view('AlertView', { param: Lang.lt027, notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok })
+  const request = { t: OZ_NETS.CS_PINGBI, to_id: user_id, genre: UNBLOCK }
+  Tools.ask_first(Lang.lt027, request)
 }
 
 /** Whom she has blocked. Somebody whom the server does not know either is shown by her number. */

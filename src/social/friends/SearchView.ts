@@ -4,7 +4,7 @@ import { AskTextAlert, type TextQuestion } from '../common/AskTextAlert'
 import { is_herself, LONGEST_SEARCH, not_a_number } from './search'
 
 /** Who takes the text and its tab; or the request, which gets it as `name` or `id`. */
-type SearchParam = { success(query: { name: string; type: number }): void } | { sdata_ok: Request }
+type SearchParam = { success(query: { name: string; type: number }): void } | { request: Request }
 
 /** Asks for a player's name or number. */
 export class SearchView extends AskTextAlert<SearchParam> {
@@ -29,7 +29,7 @@ export class SearchView extends AskTextAlert<SearchParam> {
       ...(type ? { prompt: Lang.actyzl10, empty: Lang.hzs13 } : { prompt: Lang.actyzl09, empty: Lang.hy106 }),
       objection: (text) => (is_herself(text) ? Lang.hy107 : type ? not_a_number(text) : undefined),
       send: (name) =>
-        'success' in wish ? () => wish.success({ name, type }) : { ...wish.sdata_ok, [type ? 'id' : 'name']: name },
+        'success' in wish ? () => wish.success({ name, type }) : { ...wish.request, [type ? 'id' : 'name']: name },
     }
   }
 }

@@ -2,7 +2,6 @@ import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import type { Num } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import type { Rows } from '#core/tables/rows/Rows'
@@ -45,8 +44,7 @@ export class SongliRender extends row(skin)<Gift> {
 function buy({ item_id, price, price_type, vip_limit }: Gift): void {
   const res_n = Math.max(0, vip_limit - (retrv('FriendProxy').friend_gift_log[item_id]?.num ?? 0))
   Tools.pop_view('BuyAlertView', {
-    notice_ok: OZ_NOTICE.CS_GET_DATA,
-    sdata_ok: { t: OZ_NETS.CS_FRIEND_BUY, id: item_id, num: 0 },
+    request: { t: OZ_NETS.CS_FRIEND_BUY, id: item_id, num: 0 },
     param: { item: item_id, price, ccy_type: price_type, max_n: true, res_n, week: true },
   })
 }

@@ -53,7 +53,7 @@ export class ShiTuFindScreen extends view(skin) {
       title: Lang.hyarr[11],
       dft_input: Lang.actyzl10,
       empty_tishi: Lang.hzs13,
-      sdata_ok: { t: OZ_NETS.CS_SHITU_FIND, type: school().shitufind_type },
+      request: { t: OZ_NETS.CS_SHITU_FIND, type: school().shitufind_type },
     })
   }
 

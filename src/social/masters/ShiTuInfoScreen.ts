@@ -70,14 +70,16 @@ function ask_to_part(id: number): void {
   const force = {
     param: Tools.format(Lang.school_force, FORCED_PRICE),
     danger: true,
-    success: () => Tools.cs_data({ t: OZ_NETS.CS_SHITU_QIANGZHIJIECHU, id }),
+    request: { t: OZ_NETS.CS_SHITU_QIANGZHIJIECHU, id },
   }
-  Tools.pop_view('AlertView', {
-    param: Lang.school_part,
-    ok_b: Lang.school_ways[0],
-    exit_b: Lang.school_ways[1],
-    no_close: true,
-    success: () => Tools.cs_data({ t: OZ_NETS.CS_SHITU_JIECHU, id }),
-    cancel: () => Tools.pop_view('AlertView', force),
-  })
+  Tools.ask_first(
+    Lang.school_part,
+    { t: OZ_NETS.CS_SHITU_JIECHU, id },
+    {
+      ok_b: Lang.school_ways[0],
+      exit_b: Lang.school_ways[1],
+      no_close: true,
+      cancel: () => Tools.pop_view('AlertView', force),
+    },
+  )
 }

@@ -61,10 +61,6 @@ export class ShiTuShenQingScreen extends view(skin)<{ tab?: number } | undefined
     const tab = TABS[place]
     if (!tab || !('all' in tab)) return
     if (!this.pleas[place]?.length) Tools.float(Lang[tab.none])
-    else
-      Tools.pop_view('AlertView', {
-        param: Lang[tab.question],
-        success: () => Tools.cs_data({ t: OZ_NETS.CS_SHITU_SHENGQINEND, type: tab.all }),
-      })
+    else Tools.ask_first(Lang[tab.question], { t: OZ_NETS.CS_SHITU_SHENGQINEND, type: tab.all })
   }
 }

@@ -8,7 +8,7 @@ import { LEAST_BOUNTY } from '../state/plunder/rules'
 interface Posting {
   param: { id: Num }
   /** The request that takes the sum. */
-  sdata_ok: { t: typeof OZ_NETS.CS_SET_POST_REWARD }
+  request: { t: typeof OZ_NETS.CS_SET_POST_REWARD }
 }
 
 /** Asks for the sum of a bounty. */
@@ -16,7 +16,7 @@ export class LDAlertView extends AskTextAlert<Posting> {
   static override readonly S_NAME = 'LDAlertView'
 
   protected question(): TextQuestion {
-    const { param, sdata_ok } = this.adata
+    const { param, request } = this.adata
     return {
       title: Lang.ld116,
       prompt: Lang.ld117,
@@ -24,7 +24,7 @@ export class LDAlertView extends AskTextAlert<Posting> {
       longest: 7,
       closes: true,
       objection: (sum) => (Number.isInteger(Number(sum)) && Number(sum) >= LEAST_BOUNTY ? undefined : Lang.ld028),
-      send: (sum) => () => Tools.cs_data({ ...sdata_ok, id: param.id, num: Number(sum) }),
+      send: (sum) => () => Tools.cs_data({ ...request, id: param.id, num: Number(sum) }),
     }
   }
 }

@@ -66,7 +66,7 @@ export class LDDRAlert extends popup(skin)<Details | undefined> {
       [this.zdjsu_b, () => Tools.pop_view('ZhandouJiasuView')],
       [
         this.post_b,
-        () => Tools.pop_view('LDAlertView', { param: { id: user_id }, sdata_ok: { t: OZ_NETS.CS_SET_POST_REWARD } }),
+        () => Tools.pop_view('LDAlertView', { param: { id: user_id }, request: { t: OZ_NETS.CS_SET_POST_REWARD } }),
       ],
       [this.xs_b, () => data.reward_info && show_bounty(data.reward_info, data.name)],
     ] as const

@@ -1,9 +1,9 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { lingyao_team } from '#core/names/hero'
+import type { Request } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { oz_game_mode } from '#core/names/views'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -168,7 +168,7 @@ function buy_points(): void {
       sum: (count) => points_price(bought, count),
       danwei: Lang.ci,
     },
-    sdata_ok: { t: OZ_NETS.CS_LUEDUO_GMLDD },
+    request: { t: OZ_NETS.CS_LUEDUO_GMLDD },
   })
 }
 
@@ -186,13 +186,12 @@ function set_defence(): void {
 /** The text names the rank that she needs. */
 const too_low = (text: string): string => Tools.format(text, get_xianlevel_str(OPEN_RANK))
 
-const ask = (param: string, t: string): void =>
-  Tools.pop_view('AlertView', { param, notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok: { t } })
+const ask = (param: string, request: Request): void => Tools.ask_first(param, request)
 
 function protect(): void {
   if (player().user_xlv < OPEN_RANK) Tools.float(too_low(Lang.ld097))
   else if (plunder().baohu > Tools.s_time) Tools.float(Lang.ld017)
-  else if (Tools.get_item_num(OZ_ITEM.bhl)) ask(Lang.ld018, OZ_NETS.CS_LUEDUO_USEBHL)
+  else if (Tools.get_item_num(OZ_ITEM.bhl)) ask(Lang.ld018, { t: OZ_NETS.CS_LUEDUO_USEBHL })
   else Tools.pop_view('BuyAlertView', { param: { item: OZ_ITEM.bhl } })
 }
 
@@ -201,5 +200,5 @@ function close_palace(): void {
   if (player().user_xlv < OPEN_RANK) Tools.float(too_low(Lang.ld094))
   else if (bgsg > Tools.s_time) Tools.float(Lang.ld095)
   else if (baohu <= Tools.s_time) Tools.float(Lang.ld100)
-  else ask(Tools.format(Lang.ld096, get_xianlevel_str(player().user_xlv)), OZ_NETS.CS_LUEDUO_BGSG)
+  else ask(Tools.format(Lang.ld096, get_xianlevel_str(player().user_xlv)), { t: OZ_NETS.CS_LUEDUO_BGSG })
 }

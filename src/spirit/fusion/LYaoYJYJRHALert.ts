@@ -1,7 +1,6 @@
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { Tools } from '#core/tools/Tools'
 import { recipe_cost, repeated } from '#spirit/state/crafting'
 import { XYSJAlert } from '#ui/growth/XYSJAlert'
 
@@ -15,7 +14,7 @@ export class LYaoYJYJRHALert extends XYSJAlert {
       title: Lang.zhenbao028[0],
       param: Lang.lyao_yjrh_05,
       item: recipe ? repeated(recipe_cost(recipe), cost_count) : [],
-      success: () => Tools.cs_data({ t: OZ_NETS.CS_LYAO_YJ_MIX, inc_id: recipe?.id ?? 0, type: 1 }),
+      request: { t: OZ_NETS.CS_LYAO_YJ_MIX, inc_id: recipe?.id ?? 0, type: 1 },
     })
   }
 }

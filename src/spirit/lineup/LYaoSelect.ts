@@ -101,9 +101,9 @@ function offer_places(): void {
   }
   const { type, id, num } = Tools.get_cost(next.cost)
   const text = Tools.format(Lang.zhuoyao002, num, Tools.get_item_name(type, id), next.add, left.length)
-  Tools.pop_view('AlertView', {
-    param: Tools.setKeywordColor2(text, [colors.red]),
-    setquxiao: Lang.yhy011,
-    success: () => Tools.cs_data({ t: OZ_NETS.CS_XIWEI, type: SPIRIT_PLACES, palace_id: 0 }),
-  })
+  Tools.ask_first(
+    Tools.setKeywordColor2(text, [colors.red]),
+    { t: OZ_NETS.CS_XIWEI, type: SPIRIT_PLACES, palace_id: 0 },
+    { setquxiao: Lang.yhy011 },
+  )
 }

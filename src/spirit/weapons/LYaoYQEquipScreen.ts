@@ -3,7 +3,6 @@ import { in_stock } from '#core/growth/cost'
 import { jqpy, zfeq } from '#core/names/gear'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -65,10 +64,5 @@ function put_on({ id, mid }: ElfWeaponRecord, name: string): void {
   if (!spirit || holder === spirit) return
   const request = { t: OZ_NETS.CS_YAOQI_USE, elf_weapon_id: id, user_elf_id: spirit.id }
   if (!holder || !lyproxy.check_in_team(holder.id)) Tools.cs_data(request)
-  else
-    Tools.pop_view('AlertView', {
-      param: Tools.setStrColor(Lang.yaoqi108, [name, holder.name]),
-      notice_ok: OZ_NOTICE.CS_GET_DATA,
-      sdata_ok: request,
-    })
+  else Tools.ask_first(Tools.setStrColor(Lang.yaoqi108, [name, holder.name]), request)
 }

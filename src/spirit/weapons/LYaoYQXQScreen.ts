@@ -2,7 +2,6 @@ import { retrv } from '#core/facade/proxies'
 import { gem_ui_name, jqpy, zfeq } from '#core/names/gear'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { sm_type } from '#core/names/views'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -51,10 +50,9 @@ export class LYaoYQXQScreen extends CultivateAlert<ElfWeaponRecord> {
     const { id, quality } = this.info
     const { name = '', talent = 0 } = weapon_kind(id) ?? {}
     const take_off = (): void =>
-      Tools.pop_view('AlertView', {
-        param: Tools.format(Lang.yaoqi06, this.wearer_of?.name, name),
-        notice_ok: OZ_NOTICE.CS_GET_DATA,
-        sdata_ok: { t: OZ_NETS.CS_YAOQI_UNUSE, elf_weapon_id: id },
+      Tools.ask_first(Tools.format(Lang.yaoqi06, this.wearer_of?.name, name), {
+        t: OZ_NETS.CS_YAOQI_UNUSE,
+        elf_weapon_id: id,
       })
     return {
       title: Lang.yaoqi01[this.type] ?? '',

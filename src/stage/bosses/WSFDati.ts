@@ -1,7 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_MARK } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -35,11 +34,7 @@ export class WSFDati extends popup(skin) {
 
   private decline(): void {
     this.close_self()
-    Tools.pop_view('AlertView', {
-      param: Lang.wsf28,
-      notice_ok: OZ_NOTICE.CS_GET_DATA,
-      sdata_ok: { t: OZ_NETS.CS_WSF_XUANZE, type: 0 },
-    })
+    Tools.ask_first(Lang.wsf28, { t: OZ_NETS.CS_WSF_XUANZE, type: 0 })
   }
 
   override fresh_cview(): void {

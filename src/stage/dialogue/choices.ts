@@ -34,9 +34,9 @@ export interface Option {
 type Offer = (line: ScriptLine, param: DialogueParam) => Option[]
 
 /** A fishing story tells the server how it ended. */
-function note_ending(step1_id: string, { type, sdata_ok }: DialogueParam): void {
+function note_ending(step1_id: string, { type, request }: DialogueParam): void {
   const ending = type === OZ_AVG.FISH && ApiTool.getAPINode('FISHAVG', { step1_id })
-  if (ending && sdata_ok) Object.assign(sdata_ok, { avg_id: ending.id })
+  if (ending && request) Object.assign(request, { avg_id: ending.id })
 }
 
 /** "To the left>chapter 2|To the right>chapter 3" */
@@ -100,7 +100,7 @@ const show_zhuoyao_select: Offer = ({ diamond = 0 }, { elf_id = 0, uname = '' })
     const name = (shine ? Lang.zhuoyao25 : '') + uname
     const param = texts.setStrColor(Lang.zhuoyao22, [need, name], [colors.red])
     if (get_item_num(OZ_ITEM.zyjl) < need) fronts.float(Lang.zhuoyao23)
-    else fronts.pop_view('AlertView', { param, success: () => fronts.cs_data(request(by_contract)) })
+    else fronts.ask_first(param, request(by_contract))
   }
   return [way(1, () => fronts.cs_data(request(1))), way(2, fight), way(3, pay, diamond), way(4, bind, need)]
 }

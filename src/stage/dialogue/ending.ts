@@ -43,10 +43,11 @@ export function tell_end(param: DialogueParam, how: Ending): void {
     if (how === 'read') fronts.scene_change('GuideNewAniScreen', { jqid: 'hyani', child, skil_step: 5 })
     else fronts.pop_view('ShowHzDataView', { child })
   }
-  const [notice, body, kind] =
+  const [request, notice, body, kind] =
     how === 'closed'
-      ? [param.notice_exit, param.sdata_exit, param.stype_exit]
-      : [param.notice_ok, param.sdata_ok, param.stype_ok]
+      ? [param.request_exit, param.notice_exit, param.sdata_exit, param.stype_exit]
+      : [param.request, param.notice_ok, param.sdata_ok, param.stype_ok]
+  if (request) fronts.cs_data(request)
   if (notice) fronts.notice(notice as 'FRESH_VIEW', body, kind)
   fronts.notice(OZ_NOTICE.AVG_END, param, type)
   if (type === OZ_AVG.SCDJ && param.sctype === 'fz_cg') fronts.notice(OZ_NOTICE.SHOW_AWARD)

@@ -1,7 +1,6 @@
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { BasicBgUI } from '#palace/common/BasicBgUI'
@@ -54,10 +53,6 @@ export class YFDHFZScreen extends view(skin)<Offer> {
       return
     }
     const question = Tools.format(Lang.jq_tips[2], consort_price(offer), offer.feizi_name)
-    Tools.pop_view('AlertView', {
-      param: Tools.setKeywordColor2(question, [colors.red]),
-      notice_ok: OZ_NOTICE.CS_GET_DATA,
-      sdata_ok: { t: OZ_NETS.CS_EXCHANGE_JQFZ, mid: offer.id },
-    })
+    Tools.ask_first(Tools.setKeywordColor2(question, [colors.red]), { t: OZ_NETS.CS_EXCHANGE_JQFZ, mid: offer.id })
   }
 }

@@ -4,7 +4,6 @@ import { in_stock, items } from '#core/growth/cost'
 import { as_ladder, type Feeding } from '#core/growth/curve'
 import { by_steps } from '#core/growth/ladder'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { sm_type } from '#core/names/views'
 import { router } from '#core/system/router'
 import { Lang } from '#core/tables/Lang'
@@ -124,17 +123,16 @@ export class GuardColorScreen extends view(skin)<{ id?: number } | undefined> {
     const request = () => ({ t: OZ_NETS.CS_GUARD_CR_SJ, id, type, level: 1 })
     const ask = () =>
       dye &&
-      Tools.pop_view('AlertView', {
-        param: Tools.format(
+      Tools.ask_first(
+        Tools.format(
           Lang.guard50,
           Tools.get_item_name(items(dye.id, 0).type, dye.id),
           num,
           Lang.guard51[type - 1],
           Math.min(num * dye.exp, missing),
         ),
-        notice_ok: OZ_NOTICE.CS_GET_DATA,
-        sdata_ok: request(),
-      })
+        request(),
+      )
     return {
       ladder: by_steps(1, () => (dye ? [items(dye.id, num)] : [])),
       level: 0,

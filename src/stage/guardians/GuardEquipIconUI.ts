@@ -1,7 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { shortage, sum } from '#core/growth/cost'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import type { Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -47,10 +46,10 @@ export function open_slot({ row: { id: equip_id, name, unlock }, beast_id }: Slo
   else if (!thing || shortage([thing])) Tools.float(Lang.guardzb24)
   else {
     const price = [thing.num, Tools.get_item_name(thing.type, thing.id), Tools.get_item_num(thing.id)]
-    Tools.pop_view('AlertView', {
-      param: Tools.format(Lang.guardzb25, ...price, beast_row(beast_id)?.name, name),
-      notice_ok: OZ_NOTICE.CS_GET_DATA,
-      sdata_ok: { t: OZ_NETS.CS_GUARD_EQUIP_UNLOCK, beast_id, equip_id },
+    Tools.ask_first(Tools.format(Lang.guardzb25, ...price, beast_row(beast_id)?.name, name), {
+      t: OZ_NETS.CS_GUARD_EQUIP_UNLOCK,
+      beast_id,
+      equip_id,
     })
   }
 }

@@ -94,11 +94,9 @@ export class GuardSJueAlert extends popup(skin)<{ beast_id: number; secret_id: n
 
   /** Gives back all that the skill has cost, once she has agreed. */
   private reset(level: number): NonNullable<Step['beside']> {
-    const success = () => Tools.cs_data({ t: OZ_NETS.CS_GUARD_SJUE_CZ, ...this.adata })
+    const request = { t: OZ_NETS.CS_GUARD_SJUE_CZ, ...this.adata }
     const act = () =>
-      level
-        ? Tools.pop_view('AlertView', { param: Lang.guard_secret_reset, danger: true, success })
-        : Tools.float(Lang.zhenfa31)
+      level ? Tools.ask_first(Lang.guard_secret_reset, request, { danger: true }) : Tools.float(Lang.zhenfa31)
     return { label: Lang.sunvo03, dimmed: !level, act }
   }
 }

@@ -1,5 +1,4 @@
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_AVG } from '#core/names/stage'
 import type { Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -8,9 +7,8 @@ import { cleared, is_elite, reached } from '../state/stage_lines'
 
 /** Plays a stage's story. The first time, its end wins the stage, however she leaves it. */
 export function tell_story({ id, StageName: title }: Row<'STAGE'>): void {
-  const notice = OZ_NOTICE.CS_GET_DATA
   const win = { t: OZ_NETS.CS_FUBEN_CHUZHAN, stage: id }
-  const ends = !cleared(id) && { notice_ok: notice, sdata_ok: win, notice_exit: notice, sdata_exit: win }
+  const ends = !cleared(id) && { request: win, request_exit: win }
   Tools.pop_view('AVGView', { type: OZ_AVG.FB, id, title, ...ends })
 }
 

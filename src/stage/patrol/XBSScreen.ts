@@ -4,7 +4,6 @@ import { lingyao_team } from '#core/names/hero'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { shop_type } from '#core/names/player'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -208,11 +207,7 @@ export class XBSScreen extends view(skin) {
 
   /** With fewer tokens she hunts as often as they last. */
   private hunt_again(num: number, type: number): void {
-    Tools.pop_view('AlertView', {
-      param: Tools.format(Lang.patrol_hunt_ask, num),
-      notice_ok: OZ_NOTICE.CS_GET_DATA,
-      sdata_ok: { t: OZ_NETS.CS_XBSL_FIGHT, type },
-    })
+    Tools.ask_first(Tools.format(Lang.patrol_hunt_ask, num), { t: OZ_NETS.CS_XBSL_FIGHT, type })
   }
 
   private get tools(): Tool[] {

@@ -1,6 +1,5 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_AVG } from '#core/names/stage'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -26,8 +25,7 @@ function play(section: Section): void {
     ...(last && { lastData: section_key(last) }),
   }
   const ending = !is_read(section, retrv('StoryProxy').bookmark) && {
-    notice_ok: OZ_NOTICE.CS_GET_DATA,
-    sdata_ok: claim,
+    request: claim,
   }
   Tools.pop_view('AVGView', { type: OZ_AVG.SYSFZ, avg_type, chapter, title, ...ending })
 }

@@ -1,6 +1,5 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_AVG } from '#core/names/stage'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -114,8 +113,7 @@ export class TempleListScreen extends view(skin)<undefined> {
       type: OZ_AVG.TP,
       cd: this.rank,
       title: Lang.taimiao_list[1],
-      notice_ok: OZ_NOTICE.CS_GET_DATA,
-      sdata_ok: { t: OZ_NETS.CS_GET_TEMPLE_FIGHT },
+      request: { t: OZ_NETS.CS_GET_TEMPLE_FIGHT },
     })
   }
 }

@@ -1,5 +1,4 @@
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_AVG } from '#core/names/stage'
 import { awards } from '#core/tools/awards'
 import { Tools } from '#core/tools/Tools'
@@ -28,8 +27,7 @@ export class HYDramaStartAlert extends popup(skin)<{ id: number }> {
       type: OZ_AVG.huangyu,
       id,
       title: alert_title_t.text,
-      notice_ok: OZ_NOTICE.CS_GET_DATA,
-      sdata_ok: { t: OZ_NETS.CS_HY_AVG, id },
+      request: { t: OZ_NETS.CS_HY_AVG, id },
     })
   }
 }

@@ -1,7 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { shortage } from '#core/growth/cost'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
@@ -43,10 +42,9 @@ export class HYJYAlert extends popup(skin) {
     const laden = wish === voyage.laden
     if (shortage(price)) Tools.float(Lang.hyalert16)
     else
-      Tools.pop_view('AlertView', {
-        param: Tools.format(laden ? Lang.hyalert15 : Lang.hyalert14, ...price.map(({ num }) => num)),
-        notice_ok: OZ_NOTICE.CS_GET_DATA,
-        sdata_ok: { t: OZ_NETS.CS_HY_JY, type: Number(laden) },
+      Tools.ask_first(Tools.format(laden ? Lang.hyalert15 : Lang.hyalert14, ...price.map(({ num }) => num)), {
+        t: OZ_NETS.CS_HY_JY,
+        type: Number(laden),
       })
   }
 }

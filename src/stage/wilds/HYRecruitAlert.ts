@@ -2,7 +2,6 @@ import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
@@ -177,12 +176,7 @@ export class HYRecruitAlert extends popup(skin)<{ district?: number }> {
   private recall_all(): void {
     const { cur_district: stage } = domain()
     if (!this.officers.length) Tools.float(Lang.hyassign28)
-    else
-      Tools.pop_view('AlertView', {
-        param: Lang.hyassign27,
-        notice_ok: OZ_NOTICE.CS_GET_DATA,
-        sdata_ok: { t: OZ_NETS.CS_HY_ASSIGN, stage, type: order.recall_all },
-      })
+    else Tools.ask_first(Lang.hyassign27, { t: OZ_NETS.CS_HY_ASSIGN, stage, type: order.recall_all })
   }
 
   /** Another district of hers that yields the same. */
@@ -205,10 +199,9 @@ export class HYRecruitAlert extends popup(skin)<{ district?: number }> {
     else if (!item.locked) Tools.pop_view('HYRecruitSelectAlert', { district: stage })
     else if (!is_marrow(row) || itemIndex !== extra_pos[stage]) Tools.float(item.text)
     else
-      Tools.pop_view('AlertView', {
-        param: Tools.format(Lang.wild_slot_ask, slot_conditions(row)[itemIndex]),
-        notice_ok: OZ_NOTICE.CS_GET_DATA,
-        sdata_ok: { t: OZ_NETS.CS_HY_PQ_UNLOCK, stage },
+      Tools.ask_first(Tools.format(Lang.wild_slot_ask, slot_conditions(row)[itemIndex]), {
+        t: OZ_NETS.CS_HY_PQ_UNLOCK,
+        stage,
       })
   }
 }

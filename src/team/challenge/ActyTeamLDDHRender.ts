@@ -66,16 +66,16 @@ export class ActyTeamLDDHRender extends row(skin)<Exchange> {
     if (!this.data) return
     const lock = lock_text(this.data)
     const [give, take] = chosen_of(this.data, this.choice)
-    const sdata_ok = { t: OZ_NETS.CS_ITEM_DH, ex_id: this.data.id, num: 1 } as const
+    const request = { t: OZ_NETS.CS_ITEM_DH, ex_id: this.data.id, num: 1 } as const
     if (lock || !give || !take) {
       Tools.float(lock || (give ? Lang.ldteam21 : Lang.ldteam20))
       return
     }
     const same = give.type === take.type && give.id === take.id && give.num === take.num
-    if (!same) Tools.cs_data(sdata_ok)
+    if (!same) Tools.cs_data(request)
     else {
       const param = Tools.format(Lang.ldteam19, Tools.get_item_name(give.type, give.id))
-      Tools.pop_view('AlertView', { param, success: () => Tools.cs_data(sdata_ok) })
+      Tools.ask_first(param, request)
     }
   }
 }

@@ -3,7 +3,6 @@ import { battle_mode } from '#core/battle/battle_mode'
 import { retrv } from '#core/facade/proxies'
 import { lingyao_team } from '#core/names/hero'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
@@ -151,8 +150,7 @@ export class FishTZAlert<P = undefined> extends popup(skin)<P> {
       action: () =>
         Tools.pop_view('UnionTrialFightTipAlert', {
           param: { damage, txt1: first, txt2: Tools.format(second, removed) },
-          notice_ok: OZ_NOTICE.CS_GET_DATA,
-          sdata_ok: {
+          request: {
             t: OZ_NETS.CS_ZDDY_TZHY,
             act_id: FISHING,
             to_user_id: this.friend_id,

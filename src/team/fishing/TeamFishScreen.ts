@@ -79,9 +79,10 @@ export class TeamFishScreen extends view(skin) {
       Tools.float(lock)
       return
     }
-    Tools.pop_view('AlertView', {
-      param: Tools.format(Lang.teamfish031, pond.name, Tools.format_second2(pond.time), pond.cost),
-      success: () => Tools.cs_data({ t: OZ_NETS.CS_ZDDY_CREATE_ROOM, act_id: FISHING, stage: pond.id }),
+    Tools.ask_first(Tools.format(Lang.teamfish031, pond.name, Tools.format_second2(pond.time), pond.cost), {
+      t: OZ_NETS.CS_ZDDY_CREATE_ROOM,
+      act_id: FISHING,
+      stage: pond.id,
     })
   }
 }

@@ -1,7 +1,7 @@
 import { itemtype } from '#core/names/items'
+import type { Request } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import type { Cell } from '#core/tables/rows/cells'
@@ -33,8 +33,7 @@ const ROOMY = 7
 /** What is sold, and the request that buys it: the chosen count is written into a copy of it as `num`. */
 export interface BuyAlertData {
   param: BuyAlertParam
-  notice_ok?: string
-  sdata_ok?: object
+  request?: Request
   notice_exit?: string
   sdata_exit?: unknown
 }
@@ -140,10 +139,10 @@ export class BuyAlertView extends popup(skin)<BuyAlertData | BuyAlertParam> {
   }
 
   protected buy(): void {
-    const { param, notice_ok, sdata_ok = this.offer?.request } = this.wished
-    const quick = Number(param.item) === OZ_ITEM.yys && { t: OZ_NETS.CS_YXD_KSCZ_DH }
-    const notice = (this.is_stamina && notice_ok) || OZ_NOTICE.CS_GET_DATA
-    Tools.notice(notice as 'FRESH_VIEW', { ...sdata_ok, num: this.c_n, ...quick })
+    const { param, request = this.offer?.request } = this.wished
+    if (!request) return
+    const t = Number(param.item) === OZ_ITEM.yys ? OZ_NETS.CS_YXD_KSCZ_DH : request.t
+    Tools.cs_data({ ...request, t, num: this.c_n })
   }
 
   /** Names the money that does not pay for a single one. For an energy the shop is offered, if it sells that money. */

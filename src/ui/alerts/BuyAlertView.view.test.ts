@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { facade } from '#core/facade/facade'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -7,6 +7,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { set_table } from '#core/tables/testing'
 import { fresh_page, stand_in } from '#core/testing'
+import { Tools } from '#core/tools/Tools'
 import { clock } from '#engine/clock'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { openStage, type TestStage, tap } from '#engine/testing'
@@ -32,9 +33,10 @@ beforeEach(async () => {
   requests = []
   toasts = []
   closed = 0
-  facade.registerCommand(OZ_NOTICE.CS_GET_DATA, ({ body }) => requests.push(body as object))
+  const sending = vi.spyOn(Tools, 'cs_data').mockImplementation((request) => void requests.push(request))
   facade.registerCommand(OZ_NOTICE.SHOW_TOP_UI, ({ body }) => toasts.push((body as { text: string }).text))
   facade.registerCommand(OZ_NOTICE.CLOSE_POP, () => closed++)
+  return () => sending.mockRestore()
 })
 
 function open(param: BuyAlertParam, data: Partial<BuyAlertData> = {}, Made = BuyAlertView): BuyAlertView {
@@ -104,18 +106,18 @@ test('the price of the thing itself says what it costs and how it is asked for',
 })
 
 test("the count goes into a copy of the caller's request", () => {
-  const sdata_ok = { t: OZ_NETS.CS_FRIEND_BUY, id: 4, num: 1 }
-  press(open({ item: ITEM_ID, price: 10, c_n: 7 }, { sdata_ok }).ok_b)
-  expect([requests, sdata_ok.num, closed]).toEqual([[{ ...sdata_ok, num: 7 }], 1, 1])
+  const request = { t: OZ_NETS.CS_FRIEND_BUY, id: 4, num: 1 }
+  press(open({ item: ITEM_ID, price: 10, c_n: 7 }, { request }).ok_b)
+  expect([requests, request.num, closed]).toEqual([[{ ...request, num: 7 }], 1, 1])
 })
 
 test('stamina stays open, follows the server, and ends at its limit', () => {
   set_table('TILIPRICE', [{ id: 2, jiage: 80 }])
-  const sdata_ok = { t: OZ_NETS.CS_BUY_TILI }
-  const view = open({ item: TILI, price: 50, res_n: 2, max_n: 2 }, { sdata_ok, notice_ok: OZ_NOTICE.CS_GET_DATA })
+  const request = { t: OZ_NETS.CS_BUY_TILI, num: 1 }
+  const view = open({ item: TILI, price: 50, res_n: 2, max_n: 2 }, { request })
   press(view.ok_b)
   view.fresh_cview({ res: 1, buy: 1 })
-  expect([requests, closed, view.c_price, view.res_n]).toEqual([[{ ...sdata_ok, num: 1 }], 0, 80, 1])
+  expect([requests, closed, view.c_price, view.res_n]).toEqual([[request], 0, 80, 1])
   press(view.right_b)
   view.fresh_cview({ res: 0, buy: 2 })
   expect(view.c_price).toBe(80)

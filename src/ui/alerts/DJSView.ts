@@ -84,8 +84,7 @@ export class DJSView extends dressed(TYAlertView<undefined>, skin) {
       this.close_self()
     } else if (all)
       Tools.pop_view('QBuyYbiView', {
-        notice_ok: OZ_NOTICE.CS_GET_DATA,
-        sdata_ok: { t: OZ_NETS.CS_BUY_DJS, num: ALL },
+        request: { t: OZ_NETS.CS_BUY_DJS, num: ALL },
         param: { n: count, jyb: price.Price, yb: silver },
       })
     else Tools.cs_data({ t: OZ_NETS.CS_BUY_DJS })

@@ -6,7 +6,7 @@ import type { AlertActions, AlertLook } from '#ui/base/AlertView'
 type PosterButton = Partial<DisplayNode> & { label?: string }
 
 /** What a poster shows. Whatever is left out keeps its place in the layout, or is not there. */
-export interface PosterParam extends Omit<AlertActions, 'success'>, Pick<AlertLook, 'oz_pop' | 'eject'> {
+export interface PosterParam extends Omit<AlertActions, 'request' | 'success'>, Pick<AlertLook, 'oz_pop' | 'eject'> {
   /** The promise, written upright. */
   title?: string
   /** Picture of the scene. */

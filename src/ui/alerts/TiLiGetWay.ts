@@ -74,10 +74,6 @@ export class TiLiGetWay extends popup(skin) {
 
   private ask_to_use(): void {
     const { owned, cap, raised, max_num } = this
-    Tools.pop_view('AlertView', {
-      notice_ok: OZ_NOTICE.CS_GET_DATA,
-      sdata_ok: { t: OZ_NETS.CS_TILI_LIMIT },
-      param: Tools.format(Lang.yh008, Math.min(owned, max_num), cap, raised),
-    })
+    Tools.ask_first(Tools.format(Lang.yh008, Math.min(owned, max_num), cap, raised), { t: OZ_NETS.CS_TILI_LIMIT })
   }
 }

@@ -1,6 +1,7 @@
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import { jingli_arr } from '#core/names/lists'
+import type { Request } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { shop_type } from '#core/names/player'
@@ -56,7 +57,7 @@ export interface Offer {
   ccy_type: number
   ccy_id: Cell
   /** What is sent unless the caller has a request of its own. */
-  request: { t: string; item_id?: Cell }
+  request: Request
 }
 
 /** What stamina and energies are refilled by. */

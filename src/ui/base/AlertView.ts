@@ -1,6 +1,7 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { OZ_MARK } from '#core/names/common'
-import type { NoticeBodies } from '#core/names/notice-bodies'
+import type { Request } from '#core/names/messages'
+import type { LastNotice } from '#core/names/notice-bodies'
 import { fronts } from '#core/tools/fronts'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import type { Group } from '#engine/display/Group'
@@ -16,8 +17,6 @@ import skin from './AlertView.skin.xml'
 import { BasicView } from './BasicView'
 import { unfold } from './unfold'
 
-type Notice = keyof NoticeBodies
-
 /** On a stage higher than the column a scene may reach beyond it: so does the backdrop. */
 const OVERHANG = { top: -600, bottom: -600 }
 /** A longer message is read from the left. */
@@ -25,16 +24,18 @@ const CENTRED_LINES = 3
 
 /** What the buttons of every alert do. Closing comes first, whatever was tapped. */
 export interface AlertActions {
-  /** Sent by the confirm button, with its body and type. */
-  notice_ok?: Notice
+  /** What the confirm button asks the server for. */
+  request?: Request
+  /** Called by it when there is no request. */
+  success?: () => void
+  /** Sent by it in place of either, with its body and type. */
+  notice_ok?: LastNotice
   sdata_ok?: unknown
   type_ok?: unknown
-  /** Called by the confirm button when there is no `notice_ok`. */
-  success?: () => void
   /** Called by every other button, and by the confirm button when it has nothing else to do. */
   cancel?: () => void
   /** Sent when there is no `cancel`. */
-  notice_exit?: Notice
+  notice_exit?: LastNotice
   sdata_exit?: unknown
   type_exit?: unknown
   /** The close button and the backdrop only close. */
@@ -124,11 +125,12 @@ export class AlertView<P = AlertParam | undefined> extends BasicView<P> {
 
   /** The common handler of all buttons. */
   btn_click({ currentTarget: tapped }: TouchEvent): void {
-    const { notice_ok, success, cancel, notice_exit, no_close, ...data } = this.wish
+    const { notice_ok, request, success, cancel, notice_exit, no_close, ...data } = this.wish
     this.close_self()
     if (no_close && (tapped === this.close_b || tapped === this.bg_rect)) return
     const ok = tapped === this.ok_b
     if (ok && notice_ok) send(notice_ok, data.sdata_ok, data.type_ok)
+    else if (ok && request) fronts.cs_data(request)
     else if (ok && success) success()
     else if (cancel) cancel()
     else if (notice_exit) send(notice_exit, data.sdata_exit, data.type_exit)

@@ -1,5 +1,5 @@
 import { Main } from '#core/Main'
-import type { NoticeBodies } from '#core/names/notice-bodies'
+import type { LastNotice } from '#core/names/notice-bodies'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Tools } from '#core/tools/Tools'
 import type { Group } from '#engine/display/Group'
@@ -14,7 +14,7 @@ interface Refusal {
   mark: string
   question: string
   /** What happens when she thinks better of it. */
-  notice_exit: keyof NoticeBodies
+  notice_exit: LastNotice
 }
 
 /** An offer of the channel that the home screen makes by itself: then it has a tick against seeing it again. */

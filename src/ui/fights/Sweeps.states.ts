@@ -1,6 +1,5 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import type { States } from '#engine/skin/States'
 import { open_content } from '../testing'
 import { type Sweep, UnionSDAlert } from './UnionSDAlert'
@@ -8,8 +7,8 @@ import { type SweepQuestion, UnionTrialFightTipAlert } from './UnionTrialFightTi
 
 const asking = (param: SweepQuestion['param']) => async () => {
   await open_content()
-  const sdata_ok = { t: OZ_NETS.CS_UNIONPP_FIGHT, type: 2 }
-  return new UnionTrialFightTipAlert({ notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok, param })
+  const request = { t: OZ_NETS.CS_UNIONPP_FIGHT, type: 2 }
+  return new UnionTrialFightTipAlert({ request, param })
 }
 
 const showing = (sweep: Omit<Sweep, 'awards'>, fights: number) => async () => {

@@ -1,7 +1,6 @@
 import { in_stock, items, shortage, silver } from '#core/growth/cost'
 import { type Feeding, gain, give_back, is_known, type Portion, progress, stacks, useful } from '#core/growth/curve'
 import type { Request } from '#core/names/messages'
-import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { ItemNumMediator } from '#ui/base/ItemNumMediator'
@@ -136,10 +135,10 @@ export class FeedUI extends widget(skin) {
     const waste = this.waste(meal)
     if (!chosen.length) Tools.float(Lang.h0233)
     if (!chosen.length || tell_short([silver(this.silver(meal))], meal)) return
-    const sdata_ok = meal.request(chosen)
+    const request = meal.request(chosen)
     const param = Tools.format(meal.waste ?? Lang.growth_waste, waste)
-    if (waste) Tools.pop_view('AlertView', { param, danger: true, notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok })
-    else Tools.cs_data(sdata_ok)
+    if (waste) Tools.ask_first(param, request, { danger: true })
+    else Tools.cs_data(request)
   }
 }
 

@@ -1,7 +1,6 @@
 import { is_told } from '#core/growth/cost'
 import { type Ladder, reach } from '#core/growth/ladder'
 import type { Request } from '#core/names/messages'
-import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { when_agreed } from '#ui/alerts/untold'
@@ -111,8 +110,7 @@ export class StepUI extends widget(skin) {
         title: this.yj_b.label,
         param: Tools.format(question, target),
         item: ladder.cost(level, target),
-        notice_ok: OZ_NOTICE.CS_GET_DATA,
-        sdata_ok: request(target),
+        request: request(target),
       })
   }
 

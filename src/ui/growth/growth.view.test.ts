@@ -85,7 +85,7 @@ test.each<[string, typeof stock, Partial<Step>, step: unknown[], one_key?: unkno
     RICH,
     { one_key: { question: 'to {0}?' } },
     [request(3)],
-    [asked('XYSJAlert', { param: 'to 5?', item: [items(901, 9), silver(30)], sdata_ok: request(5) })],
+    [asked('XYSJAlert', { param: 'to 5?', item: [items(901, 9), silver(30)], request: request(5) })],
   ],
 ])('a step and one key: %s', (_, owned, more, step, one_key = step) => {
   stock = owned
@@ -132,13 +132,13 @@ function overfed(more: Partial<Meal>): FeedUI {
   return ui
 }
 
-const wasting = asked('AlertView', { param: 'lose 5', sdata_ok: request(31) })
+const wasting = asked('AlertView', { param: 'lose 5', request: request(31) })
 
 test.each<[string, number, Partial<Meal>, unknown]>([
   ['asks about the waste', 160, {}, wasting],
   ['charges for the waste', 159, {}, 'offer'],
   ['unless it is free', 150, { waste_is_free: true }, wasting],
-  ['gives smaller items back', 160, { gives_back: true, exp: 45 }, asked('AlertView', { sdata_ok: request(11) })],
+  ['gives smaller items back', 160, { gives_back: true, exp: 45 }, asked('AlertView', { request: request(11) })],
 ])('feeding stops at the cap and %s', (_, coins, more, outcome) => {
   stock = { 901: 5, 902: 9, 0: coins }
   const ui = overfed(more)

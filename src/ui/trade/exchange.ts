@@ -2,7 +2,6 @@ import { is_told, known_lack, sum } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import type { Request } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
-import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import type { AwardEntry } from '#core/tools/awards'
 import { Tools } from '#core/tools/Tools'
@@ -75,18 +74,18 @@ const is_special = ({ id }: AwardEntry): boolean => is_gauge(id) || id === OZ_IT
 /** The window that asks how many knows one price; where it does not serve, she is asked about a single one. */
 function buy(ware: Ware, request: Request): void {
   const [price, ...more] = sum(ware.cost)
-  const sending = { notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok: { ...request, num: 1 } }
-  if (!price || ware.at_once) act(sending.sdata_ok)
+  const one: Request = { ...request, num: 1 }
+  if (!price || ware.at_once) act(one)
   else if (ware.single || more.length || is_special(thing_of(ware))) {
     const bill = name_things([price, ...more])
-    Tools.pop_view('AlertView', { param: Tools.format(Lang.ware_ask, bill, name_of(ware)), ...sending })
+    Tools.ask_first(Tools.format(Lang.ware_ask, bill, name_of(ware)), one)
   } else {
     const { type, id: item, num: item_n } = thing_of(ware)
     const limit = ware.limit ? { max_n: ware.limit, res_n: left(ware), tishi: [{ text: limit_text(ware) }] } : {}
     const paying = { price: price.num, ccy_type: price.type, ccy_id: price.id }
     Tools.pop_view('BuyAlertView', {
       param: { type, item, item_n, itemName: name_of(ware), ...paying, ...limit },
-      ...sending,
+      request: one,
     })
   }
 }

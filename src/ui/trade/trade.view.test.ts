@@ -63,10 +63,10 @@ test.for<[string, Partial<Ware>, () => unknown[]]>([
   [
     'limited',
     { limit: 5, bought: 3 },
-    () => [{ name: 'BuyAlertView', param: { param: { price: 5, ccy_id: 901, res_n: 2 }, sdata_ok: ask } }],
+    () => [{ name: 'BuyAlertView', param: { param: { price: 5, ccy_id: 901, res_n: 2 }, request: ask } }],
   ],
-  ['an energy', { award: [items(OZ_ITEM.jingli, 10)] }, () => [{ name: 'AlertView', param: { sdata_ok: ask } }]],
-  ['of two costs', { cost: '4#901#5|4#902#1' }, () => [{ name: 'AlertView', param: { sdata_ok: ask } }]],
+  ['an energy', { award: [items(OZ_ITEM.jingli, 10)] }, () => [{ name: 'AlertView', param: { request: ask } }]],
+  ['of two costs', { cost: '4#901#5|4#902#1' }, () => [{ name: 'AlertView', param: { request: ask } }]],
   [
     'of a style',
     { ask: { style: 'nsfdh', ex_id: 4 } },

@@ -1,5 +1,4 @@
 import type { Request } from '#core/names/messages'
-import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import type { StarRowStyle } from '#core/tools/stars'
 import { Tools } from '#core/tools/Tools'
@@ -122,9 +121,9 @@ export class CompanionUI extends widget(skin) {
 
   private ask(asked?: Asked): void {
     if (!asked) return
-    const { question: param, refusal, request: sdata_ok } = asked
+    const { question: param, refusal, request } = asked
     if (refusal) Tools.float(refusal)
-    else if (param) Tools.pop_view('AlertView', { param, notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok })
-    else Tools.cs_data(sdata_ok)
+    else if (param) Tools.ask_first(param, request)
+    else Tools.cs_data(request)
   }
 }

@@ -1,7 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -88,16 +87,10 @@ export class BZhuangScreen extends view(skin) {
   private use(): void {
     if (!this.chosen) return
     const { id, num, on } = this.chosen
-    const sdata_ok = { t: OZ_NETS.CS_BZHUANG_USE, item_id: id }
+    const request = { t: OZ_NETS.CS_BZHUANG_USE, item_id: id }
     if (on) Tools.float(Lang.bzhuang06)
     else if (!num) Tools.float(Lang.bzhuang05)
-    else if (!retrv('ClothesProxy').bzhuang_card.show_id) Tools.cs_data(sdata_ok)
-    else
-      Tools.pop_view('AlertView', {
-        param: Lang.bzhuang_replace,
-        danger: true,
-        notice_ok: OZ_NOTICE.CS_GET_DATA,
-        sdata_ok,
-      })
+    else if (!retrv('ClothesProxy').bzhuang_card.show_id) Tools.cs_data(request)
+    else Tools.ask_first(Lang.bzhuang_replace, request, { danger: true })
   }
 }

@@ -3,7 +3,6 @@ import { hx_cloth_add, zd_cloth_add } from '#core/battle/power/sources/space'
 import { retrv } from '#core/facade/proxies'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { cloth_type } from '#core/names/wardrobe'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -151,7 +150,7 @@ export class ClothesCustStrengthAlert extends popup(skin)<number> {
   /** What another suit than that in battle gains has no effect yet, so she is asked. */
   private raise({ suit_id }: CustomSuitRecord, request: Request): void {
     if (suit_id === retrv('ClothesProxy').battleCloth) Tools.cs_data(request)
-    else Tools.pop_view('AlertView', { param: Lang.zbcustom33, notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok: request })
+    else Tools.ask_first(Lang.zbcustom33, request)
   }
 
   private show_mask({ mask_id }: CustomSuitRecord): void {
@@ -174,9 +173,9 @@ export class ClothesCustStrengthAlert extends popup(skin)<number> {
   private reset(): void {
     const { suit } = this
     if (!suit) return
-    const sdata_ok = { t: OZ_NETS.CS_CLOTH_CUSTOM_RESET, suit_id: suit.suit_id }
+    const request = { t: OZ_NETS.CS_CLOTH_CUSTOM_RESET, suit_id: suit.suit_id }
     if (!retrv('ClothesProxy').check_suit_collect_byid(suit.suit_id)) Tools.float(Lang.zbcustom38)
     else if (suit.level <= 1 && suit.refine_level <= 1 && !suit.huoxin_level) Tools.float(Lang.zbcustom07)
-    else Tools.pop_view('AlertView', { param: Lang.zbcustom06, notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok })
+    else Tools.ask_first(Lang.zbcustom06, request)
   }
 }

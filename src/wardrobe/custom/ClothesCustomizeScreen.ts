@@ -142,7 +142,7 @@ export class ClothesCustomizeScreen extends view(skin) {
     else {
       const names = [old.level, old.name, suit.level, suit.name, stage_of(old), stage_of(suit)]
       const param = Tools.format(Lang.zbcustom14, ...names)
-      Tools.pop_view('AlertView', { param, notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok: request })
+      Tools.ask_first(param, request)
     }
   }
 }

@@ -1,6 +1,5 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -30,7 +29,7 @@ export class PickDHRender extends WareRender<Goods> {
       name,
       flag: exchange && open ? Lang.pick_hot : undefined,
       ...(cloth && { limit: 1, bought: Number(!!retrv('ClothesProxy').get_cloth_detail(cloth_id)) }),
-      ask: () => Tools.pop_view('AlertView', { param, notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok: { t, id } }),
+      ask: () => Tools.ask_first(param, { t, id }),
     }
   }
 }

@@ -1,6 +1,5 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
@@ -99,9 +98,9 @@ export class PickPool extends popup(skin)<{ type: pool_kind }> {
     else if (!is_missing(wish)) Tools.float(Lang.nhzban24)
     else if (!base) Tools.cs_data({ t: OZ_NETS.CS_CLOTH_PICK_XYUAN_CUSTOM, id: wish.id })
     else {
-      const sdata_ok = { t: OZ_NETS.CS_CLOTH_PICK_XYUAN, id: wish.id }
+      const request = { t: OZ_NETS.CS_CLOTH_PICK_XYUAN, id: wish.id }
       const param = Tools.setStrColor(Lang.picknew16, [this.suit_rows[this.index]?.suit_name])
-      Tools.pop_view('AlertView', { param, notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok })
+      Tools.ask_first(param, request)
     }
   }
 }

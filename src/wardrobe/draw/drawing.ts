@@ -2,7 +2,6 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_MARK } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import type { AwardEntry } from '#core/tools/awards'
 import { Tools } from '#core/tools/Tools'
@@ -55,6 +54,6 @@ export function draw_clothes(kind: pool_kind, count: number): void {
       cancel: () => Tools.pop_view('PickPool', { type: kind }),
       no_close: true,
     }
-    Tools.pop_view('AlertView', { param, notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok: request, ...to_wish })
+    Tools.ask_first(param, request, to_wish)
   }
 }

@@ -4,7 +4,6 @@ import { progress } from '#core/growth/curve'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import type { NoticeBodies } from '#core/names/notice-bodies'
-import { OZ_NOTICE } from '#core/names/notices'
 import { color_mode } from '#core/names/wardrobe'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -97,10 +96,11 @@ export class DyeUI extends widget(skin) {
     if (dye.filled) Tools.cs_data({ t: OZ_NETS.CS_COLOR_JH, cloth_id, colorid })
     else if (!num) show_sources(dye)
     else
-      Tools.pop_view('AlertView', {
-        param: Tools.format(Lang.clothcolor07, material, num, cloth, exp - dye.exp),
-        notice_ok: OZ_NOTICE.CS_GET_DATA,
-        sdata_ok: { t: OZ_NETS.CS_COLOR_SJ, cloth_id, colorid, level: 1 },
+      Tools.ask_first(Tools.format(Lang.clothcolor07, material, num, cloth, exp - dye.exp), {
+        t: OZ_NETS.CS_COLOR_SJ,
+        cloth_id,
+        colorid,
+        level: 1,
       })
   }
 

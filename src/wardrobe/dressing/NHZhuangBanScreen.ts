@@ -226,8 +226,8 @@ export class NHZhuangBanScreen extends view(skin)<{ sindex?: number } | undefine
   }
 
   private delete_outfit(suit_id: number): void {
-    const sdata_ok = { t: OZ_NETS.CS_CLOTH_DELETE_TZHUANG, type: this.isSk, suit_id }
-    Tools.pop_view('AlertView', { param: Lang.nhzban15, danger: true, notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok })
+    const request = { t: OZ_NETS.CS_CLOTH_DELETE_TZHUANG, type: this.isSk, suit_id }
+    Tools.ask_first(Lang.nhzban15, request, { danger: true })
   }
 
   private check_clear(): void {

@@ -153,9 +153,7 @@ export class SpaceSkillQHAlert extends popup(skin)<SuitSkillShow> {
 
   /** Gives back what the steps have taken, once she has agreed. */
   private reset(raised: boolean, none: string, request: Request): NonNullable<Step['beside']> {
-    const success = () => Tools.cs_data(request)
-    const act = () =>
-      raised ? Tools.pop_view('AlertView', { param: Lang.space_skill_reset, danger: true, success }) : Tools.float(none)
+    const act = () => (raised ? Tools.ask_first(Lang.space_skill_reset, request, { danger: true }) : Tools.float(none))
     return { label: Lang.sunvo03, dimmed: !raised, act }
   }
 

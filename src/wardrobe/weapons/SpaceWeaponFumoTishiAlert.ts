@@ -1,5 +1,4 @@
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { TYAlertView } from '#ui/alerts/TYAlertView'
 import { enchanted_line, SpaceWeaponInfoUI } from '../common/SpaceWeaponInfoUI'
@@ -21,8 +20,7 @@ export class SpaceWeaponFumoTishiAlert extends TYAlertView {
       tishi: Lang.spaceweapon106,
       exit_b: Lang.spaceweapon107,
       ok_b: Lang.spaceweapon91,
-      notice_ok: OZ_NOTICE.CS_GET_DATA,
-      sdata_ok: { t: OZ_NETS.CS_SPACEWEAPON_FUMO, id: item.id, use_item: cost_id },
+      request: { t: OZ_NETS.CS_SPACEWEAPON_FUMO, id: item.id, use_item: cost_id },
     })
   }
 }

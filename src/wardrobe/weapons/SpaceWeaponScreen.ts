@@ -306,16 +306,16 @@ export class SpaceWeaponScreen extends view(skin)<{ mode?: mode } | undefined> {
     const { main } = this
     if (!main) return
     const ids = { main_id: main.id, fu_id: weapon.id }
-    const sdata_ok = { t: OZ_NETS.CS_SPACEWEAPON_GM, ...ids }
+    const request = { t: OZ_NETS.CS_SPACEWEAPON_GM, ...ids }
     const full = wardrobe().get_weapon_gm(main.id).length >= main.hole_num
     if (weapon.main_weapon_id === main.id) Tools.cs_data({ t: OZ_NETS.CS_SPACEWEAPON_GMX, ...ids })
     else if (full) Tools.float(Lang.spaceweapon119)
     else if (refused(UNLINKED, weapon)) return
-    else if (!weapon.main_weapon_id) Tools.cs_data(sdata_ok)
+    else if (!weapon.main_weapon_id) Tools.cs_data(request)
     else {
       const names = [weapon, main].map(({ weapon_id }) => Tools.get_item_name(itemtype.SW, weapon_id))
       const param = Tools.format(Lang.spaceweapon114, ...names)
-      Tools.pop_view('AlertView2', { param, notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok })
+      Tools.pop_view('AlertView2', { param, request })
     }
   }
 

@@ -6,7 +6,6 @@ import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { get_item_num } from '#core/tools/owned'
@@ -130,16 +129,16 @@ const FEATHER_WORDS = {
 
 function unlock_step(kind: FeatherKind): Required<Pick<GrowthPage, 'step'>> {
   const ladder = feather_lines.level(kind)
-  const sdata_ok = { t: FEATHER_WORDS[kind].unlock }
+  const request = { t: FEATHER_WORDS[kind].unlock }
   const [price] = ladder.cost(0, 1)
   const ask = (): void => {
     if (!price) return
     const { type, id, num } = price
     const param = Tools.format(Lang.shengyu05, Tools.get_item_name(type, id), get_item_num(id, type), num)
-    Tools.pop_view('AlertView', { param: named(kind, param), notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok })
+    Tools.ask_first(named(kind, param), request)
   }
   return {
-    step: { ladder, level: 0, label: Lang.jfcloth004, short: Lang.jfcloth014, pick: ask, request: () => sdata_ok },
+    step: { ladder, level: 0, label: Lang.jfcloth004, short: Lang.jfcloth014, pick: ask, request: () => request },
   }
 }
 

@@ -56,7 +56,7 @@ test('the siege as its server tells of it: towers, a battle that is won and one 
   expect([events().gcl_numl, events().defender.talents]).toEqual([60, { 1: { 2: 3 } }])
   events().buy_siege_energy()
   expect(page.bodies('POP_VIEW').at(-1)).toMatchObject({
-    param: { sdata_ok: { item_id: OZ_ITEM.gcl, act_id: '51100' } },
+    param: { request: { item_id: OZ_ITEM.gcl, act_id: '51100' } },
   })
   const fight = { t: OZ_NETS.CS_JG_FIGHT, act_id, stage_id: 1, blood: '300', own: 50, allies: '' }
   ask(fight)

@@ -75,13 +75,11 @@ export class Naming {
     const { hzs_list1, palace_id } = palace()
     if (!hzs_list1.some((child) => child.palace_id === palace_id && next_need(child) === 'title'))
       return void fronts.float(Lang.yjian003)
-    fronts.pop_view('AlertView', {
-      param: texts.setKeywordColor2(Lang.yjian004, [KEYWORD]),
-      setquxiao: Lang.yjian008,
-      setqueding: Lang.yjian001,
-      notice_ok: OZ_NOTICE.CS_GET_DATA,
-      sdata_ok: { t: OZ_NETS.CS_HZS_YJCF, palace_id },
-    })
+    fronts.ask_first(
+      texts.setKeywordColor2(Lang.yjian004, [KEYWORD]),
+      { t: OZ_NETS.CS_HZS_YJCF, palace_id },
+      { setquxiao: Lang.yjian008, setqueding: Lang.yjian001 },
+    )
   }
 
   yj_cf = answer<'SC_HZS_YJCF'>({

@@ -125,8 +125,7 @@ export class Upbringing {
         cd,
         type: OZ_AVG.ZNXG,
         xuanze,
-        notice_exit: OZ_NOTICE.CS_GET_DATA,
-        sdata_exit: { t: OZ_NETS.CS_HZS_XINGGE_SELECT, ans: 1 + chance.below(ANSWERS), zinv_id, id: xuanze },
+        request_exit: { t: OZ_NETS.CS_HZS_XINGGE_SELECT, ans: 1 + chance.below(ANSWERS), zinv_id, id: xuanze },
       })
       fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.hz_jiaoyang, add: 1 })
     },

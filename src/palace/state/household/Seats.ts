@@ -2,7 +2,6 @@ import { find_proxy, retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { shop_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -93,12 +92,11 @@ export class Seats {
     const [price] = awards.get_award(prices[0] ?? '')
     if (!price) return void fronts.float(Lang.gyuan009)
     const question = texts.format(Lang.gyuan020, price.num, prices.length, Lang[kind.names][palace_id])
-    fronts.pop_view('AlertView', {
-      param: texts.setKeywordColor2(question, [KEYWORD]),
-      setquxiao: Lang.yhy011,
-      notice_ok: OZ_NOTICE.CS_GET_DATA,
-      sdata_ok: { t: OZ_NETS.CS_XIWEI, type: kind.type, palace_id },
-    })
+    fronts.ask_first(
+      texts.setKeywordColor2(question, [KEYWORD]),
+      { t: OZ_NETS.CS_XIWEI, type: kind.type, palace_id },
+      { setquxiao: Lang.yhy011 },
+    )
   }
 
   onXiwei = answer<'SC_XIWEI'>({

@@ -103,8 +103,7 @@ export class Bonds {
     1: () =>
       fronts.pop_view('BuyAlertView', {
         param: { item: OZ_ITEM.czbd, c_n: 1 },
-        notice_ok: OZ_NOTICE.CS_GET_DATA,
-        sdata_ok: { t: OZ_NETS.CS_BUY_ITEM, item_id: OZ_ITEM.czbd, num: 1 },
+        request: { t: OZ_NETS.CS_BUY_ITEM, item_id: OZ_ITEM.czbd, num: 1 },
       }),
     2: (reply, { request }) => this.#named(reply, request.id),
     3: 'st006',

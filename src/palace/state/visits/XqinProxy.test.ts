@@ -35,7 +35,7 @@ test('an answer about consorts changes nothing of the children whom she looks at
   const away = visits.in_xing_qin
   expect(away).toHaveLength(1)
   ask({ t: OZ_NETS.CS_XQ_CD_COSTALL, type: 0 })
-  expect(page.bodies('POP_VIEW').at(-1)).toMatchObject({ param: { sdata_ok: { type: 0 } } })
+  expect(page.bodies('POP_VIEW').at(-1)).toMatchObject({ param: { request: { type: 0 } } })
   ask({ t: OZ_NETS.CS_XQ_CD_CLEARALL, type: 0 }, { t: OZ_NETS.CS_XQ_ADD_MC, type: 0 })
   expect([
     visits.in_xing_qin,

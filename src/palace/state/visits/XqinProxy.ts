@@ -222,8 +222,7 @@ export class XqinProxy {
     if (need === undefined) return
     fronts.pop_asked('AlertView', {
       param: texts.format(Lang[this.#kind.end_all], need),
-      notice_ok: OZ_NOTICE.CS_GET_DATA,
-      sdata_ok: { t: OZ_NETS.CS_XQ_CD_CLEARALL, type: this.#asked_type },
+      request: { t: OZ_NETS.CS_XQ_CD_CLEARALL, type: this.#asked_type },
     })
   }
 

@@ -64,8 +64,7 @@ export class Stamina {
   #offer({ res, total, buy }: Purchases): void {
     const price = ApiTool.getAPINode('TILIPRICE', { id: buy + 1 })?.jiage
     fronts.pop_view('BuyAlertView', {
-      notice_ok: OZ_NOTICE.CS_GET_DATA,
-      sdata_ok: { t: OZ_NETS.CS_BUY_TILI, num: 1 },
+      request: { t: OZ_NETS.CS_BUY_TILI, num: 1 },
       param: { res_n: res, max_n: total, item: itemtype.TILI, price },
     })
   }

@@ -187,11 +187,9 @@ export class Ordering {
     const stock = get_item_num(OZ_ITEM.xgb, itemtype.XGB)
     if (!accepted || String(libao) === STAR_PACK || stock < price) return false
     const order = { t: OZ_NETS.CS_XGB_CZ, ...plain_order(id, libao), type: channel.get_channle_tag() }
-    fronts.pop_view('AlertView', {
-      param: texts.setKeywordColor2(texts.format(Lang.starprivilege03, price, stock), [KEYWORD]),
+    fronts.ask_first(texts.setKeywordColor2(texts.format(Lang.starprivilege03, price, stock), [KEYWORD]), order, {
       setquxiao: Lang.pay_with_money,
       no_close: true,
-      success: () => fronts.cs_data(order),
       cancel: pay,
     })
     return true

@@ -305,8 +305,7 @@ export class Palaces {
         param: Lang.arena_end_rest,
         xh: REST_PRICE,
         item_id: OZ_ITEM.wsb,
-        notice_ok: OZ_NOTICE.CS_GET_DATA,
-        sdata_ok: { t },
+        request: { t },
       })
   }
 

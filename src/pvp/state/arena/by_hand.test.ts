@@ -199,7 +199,7 @@ test('day and night: waves, opponents, trials of the gods and tasks follow from 
   expect([arenas().hxhn_numl, arenas().day_gods.points]).toEqual([50, 3])
   arenas().buy_energy()
   expect(page.bodies(OZ_NOTICE.POP_VIEW).at(-1)).toMatchObject({
-    param: { sdata_ok: { item_id: OZ_ITEM.hxhn, act_id: '18100' } },
+    param: { request: { item_id: OZ_ITEM.hxhn, act_id: '18100' } },
   })
 
   // Whoever falls at the highest level does not come back.

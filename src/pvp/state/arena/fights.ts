@@ -117,8 +117,7 @@ function end_rest({ rules }: Ladder): void {
     param: Lang.arena_end_rest,
     xh: REST_PRICE,
     item_id: rules.coin,
-    notice_ok: OZ_NOTICE.CS_GET_DATA,
-    sdata_ok: SEASON_LADDERS.some(({ arena }) => arena === rules.arena)
+    request: SEASON_LADDERS.some(({ arena }) => arena === rules.arena)
       ? { t: OZ_NETS.CS_KFJJC5_CLEAR_CD, act_id: rules.arena }
       : { t: OZ_NETS.CS_JJC_CLEAR_CD, arena: rules.arena },
   })

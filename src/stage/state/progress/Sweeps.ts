@@ -154,11 +154,7 @@ export class Sweeps {
 
   #offer_runs(): void {
     const num = Math.max(1, this._sdang_type - this._saodang_num)
-    fronts.pop_view('AlertView', {
-      param: texts.format(Lang.fb007, num, num * SWEEPS.price),
-      notice_ok: OZ_NOTICE.CS_GET_DATA,
-      sdata_ok: { t: OZ_NETS.CS_FUBEN_BUY_SAODANG, num },
-    })
+    fronts.ask_first(texts.format(Lang.fb007, num, num * SWEEPS.price), { t: OZ_NETS.CS_FUBEN_BUY_SAODANG, num })
   }
 
   init_buy_saodang = answer<'SC_FUBEN_BUY_SAODANG'>({

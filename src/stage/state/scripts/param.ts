@@ -1,5 +1,6 @@
+import type { Request } from '#core/names/messages'
 import type { Award } from '#core/names/messages/fields'
-import type { NoticeBodies } from '#core/names/notice-bodies'
+import type { LastNotice } from '#core/names/notice-bodies'
 import type { OZ_AVG } from '#core/names/stage'
 import type { ScenePreloadParam } from '#core/preload/order'
 import type { Cell } from '#core/tables/rows/cells'
@@ -46,12 +47,14 @@ export interface DialogueParam extends Pick<ScenePreloadParam, 'net' | 'loadAni'
   cd?: Subject | Cell
   id?: Cell
 
-  /** Sent when it was read or skipped. */
-  notice_ok?: keyof NoticeBodies
+  /** Asked for, or sent, when it was read or skipped. */
+  request?: Request
+  notice_ok?: LastNotice
   sdata_ok?: unknown
   stype_ok?: unknown
-  /** Sent when she left it. */
-  notice_exit?: keyof NoticeBodies
+  /** The same when she left it. */
+  request_exit?: Request
+  notice_exit?: LastNotice
   sdata_exit?: unknown
   stype_exit?: unknown
   no_close?: boolean

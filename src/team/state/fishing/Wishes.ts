@@ -1,7 +1,6 @@
 import { itemtype } from '#core/names/items'
 import type { PostalAddress } from '#core/names/messages/team'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_AVG } from '#core/names/stage'
 import { answer, entry_by_state } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -64,8 +63,7 @@ export class Wishes {
         type: OZ_AVG.FISH,
         title: get_item_info(itemtype.ITEM, item_id)?.name,
         atype: ending.avg_id,
-        notice_ok: OZ_NOTICE.CS_GET_DATA,
-        sdata_ok: { t: OZ_NETS.CS_ZDDY_AVG_AWARD, avg_id: ending.id },
+        request: { t: OZ_NETS.CS_ZDDY_AVG_AWARD, avg_id: ending.id },
       })
     },
     other: entry_by_state('teamfish029'),
