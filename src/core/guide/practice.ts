@@ -3,7 +3,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import type { Growth } from '#hero/state/Advice'
 import { condition_of, type GuideRow, is_playable } from './steps'
 
-/** The rows that follow a lost battle: "lost|24" begins, up to that stage; then one for each way to grow, and "grow|done". */
+/** The rows that follow a lost battle: "lost|32" begins, up to that stage; then one for each way to grow, and "grow|done". */
 const BEGINS = 'lost'
 const GROWS = 'grow'
 
