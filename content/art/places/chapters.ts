@@ -224,7 +224,7 @@ export const CHAPTERS = {
     orb: [130, 380, 70],
     time: 'day',
     day: DAYS.autumn,
-    night: NIGHTS.indigo,
+    night: { ...NIGHTS.indigo, leaf: '#A85A2C', blossom: '#C98634' },
     back: range,
     ground: (c, r) =>
       earth(c, r) +

@@ -4,10 +4,10 @@ import { Tools } from '#core/tools/Tools'
 import { type Badge, type Card, FeiziRender } from '#palace/common/FeiziRender'
 import type { ChildRecord } from '#palace/state/records'
 
-/** A child on the market, under its price; or one that is offered in marriage. A tap opens the deal. */
+/** A child for whom a family is sought, under the gift that is asked for. A tap opens the deal. */
 export class OfferedChildRender extends FeiziRender<ChildRecord & Card> {
   protected override check_djs({ res, jiage }: ChildRecord): Badge {
-    return { text: res ? Lang.market_marrying : Tools.format(Lang.market_price, jiage) }
+    return { text: res ? Lang.market_marrying : Tools.format(Lang.market_gift, jiage) }
   }
 
   protected override render_click(child: ChildRecord): void {
