@@ -7,6 +7,8 @@ import { Lang } from '#core/tables/Lang'
 import { touch } from '#core/touch'
 import { app } from '#engine/app'
 import type { DisplayNode } from '#engine/display/DisplayNode'
+import { CITY_LOOT } from '#team/state/cities/rules'
+import { FRAGMENTS } from '#team/state/jigsaw/rules'
 import { broken_laws } from '#ui/base/testing'
 import { events } from '#ui/home/events'
 import { folders, intendedOf } from '../gallery/entries'
@@ -20,6 +22,7 @@ import { profile } from '../server/profile'
 import { respelled, spoilt } from '../server/spoiling'
 import { Curiosity, count, raise } from './Curiosity'
 import { SERVER_DOTS } from './dots'
+import { Errands } from './Errands'
 import { left_behind, living } from './living'
 import { type Move, moves } from './moves'
 import { purse, says_free, taken } from './promises'
@@ -68,9 +71,12 @@ const FADING = 5000
 const DRAWN = 10
 /** Moves that are told with a fault. */
 const TRAIL = 5
-/** How many of the rare events run abroad, and after how many taps she has entered one more. */
+/** How many of the rare events run abroad, and for how many taps she enters one more, and follows one more red dot. */
 const RARE = 0.2
 const TAPS_AN_EVENT = 10
+const TAPS_AN_ERRAND = 5
+/** Answers that were refused may have raised her power, or told that somebody has robbed her. */
+const UNHEARD = new RegExp(`^(power|item (${[...CITY_LOOT, ...FRAGMENTS].join('|')})) `)
 /** She is told from which level on. */
 const LEVEL = /\d级/
 /** How many replies have a mishap, and how many to a login that is to be spoilt. */
@@ -153,8 +159,14 @@ export class Robot {
     const { player, now } = this.game.visit
     Object.assign(profile(player).dots, Object.fromEntries(SERVER_DOTS.map((key) => [key, 1])))
     for (const act of rare_acts()) if (this.random() < RARE) set_phase(player, act, 'open', now)
+    const errands = new Errands(this.game, this.random, () => this.rest())
     await this.log_in_again()
+    // The guide leads her elsewhere.
+    if (OZ_MARK.IN_GUIDE) return
     await this.enter_events()
+    this.tapping = true
+    await errands.run(this.plan.taps / TAPS_AN_ERRAND)
+    for (const fault of errands.idle) this.note(fault)
   }
 
   /** Some of the events that run, each beside an old and a coming run, by their rows and by their entries at home. */
@@ -329,8 +341,7 @@ export class Robot {
     this.logging_in = this.logged_out = false
     const lost = differences(before, wealth())
     if (this.plan.line !== 'foreign') return this.hear([...game.at_login, ...lost])
-    // What has been refused may raise her power.
-    const kept = lost.filter((difference) => !difference.startsWith('power'))
+    const kept = lost.filter((difference) => !UNHEARD.test(difference))
     this.hear([...game.at_login, ...kept, ...game.page.floats().map((text) => `nobody has asked for "${text}"`)])
   }
 

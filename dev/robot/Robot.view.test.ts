@@ -11,9 +11,13 @@ import type { AnyView } from '#core/views/names'
 import { views } from '#core/views/registry'
 import { clock } from '#engine/clock'
 import { Group } from '#engine/display/Group'
+import { Component } from '#engine/skin/Component'
 import { Label } from '#engine/text/Label'
 import { BasicView } from '#ui/base/BasicView'
+import { set_tishi } from '#ui/buttons/red_dot'
 import { enter } from '../member/enter'
+import { profile } from '../server/profile'
+import { Errands } from './Errands'
 import { type Line, Robot } from './Robot'
 
 type Tapped = (label: Label, view: BasicView) => unknown
@@ -51,6 +55,35 @@ test.each<[string, Tapped, number, RegExp]>([
   ['timers that nobody ends', twenty(() => clock.every(1000, () => {})), 1, /of timer are left/],
 ])('finds %s', async (_, tapped, taps, fault) => {
   expect(await faults_of(tapped, taps)).toEqual([expect.stringMatching(fault)])
+})
+
+test('a red dot that goes out when she follows it is right, and one that leads elsewhere is a fault', async () => {
+  const keys = ['shijian', 'acty_libao_174']
+  class HomeScreen extends BasicView {
+    override init_view(): void {
+      for (const [place, name] of keys.entries()) {
+        const box = this.addChild(Object.assign(new Component(), { name, x: 300, y: 400 + 200 * place }))
+        box.addChild(Object.assign(new Label(), { text: '请' }))
+        this.oz_evter(box, 'touchTap', () => Tools.scene_change('ShiJianScreen'))
+      }
+      this.fresh_cview()
+    }
+    override fresh_cview(): void {
+      for (const name of keys) set_tishi(this.getChildByName(name) as Component, retrv('DataProxy').get_tishi(name))
+    }
+  }
+  const game = await enter()
+  Object.assign(profile(game.visit.player).dots, Object.fromEntries(keys.map((key) => [key, 1])))
+  const errands = new Errands(
+    game,
+    () => 0,
+    () => game.rest(),
+  )
+  await game.reload()
+  views.add('MainScreen', HomeScreen)
+  await game.open('PackageScreen')
+  await errands.run(2)
+  expect(errands.idle).toEqual([expect.stringMatching(/^acty_libao_174 glows on/)])
 })
 
 test('what wants to be poked twelve times is no trap', async () => {

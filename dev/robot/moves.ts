@@ -20,12 +20,15 @@ export interface Move {
 
 const TYPED = ['1', '7', '0', '9999999', '桃花', ' ']
 
-function move(verb: string, node: DisplayNode, make: () => boolean): Move {
+/** The same whenever she comes to that control. */
+export function title_of(node: DisplayNode, verb = 'tap'): Pick<Move, 'kind' | 'name'> {
   const rows = around(node).filter((outer) => outer instanceof ListItem)
   const list = rows.at(-1)?.parent
   const kind = `${verb} ${list ? `${path(list)} ` : ''}${path(node)}`
-  return { kind, name: [kind, ...rows.map(({ itemIndex }) => itemIndex)].join(' '), node, make }
+  return { kind, name: [kind, ...rows.map(({ itemIndex }) => itemIndex)].join(' ') }
 }
+
+const move = (verb: string, node: DisplayNode, make: () => boolean): Move => ({ ...title_of(node, verb), node, make })
 
 /** Each control, each field, and each window with more to show. */
 export function moves(game: Game, random: () => number): Move[] {
