@@ -35,7 +35,7 @@ export const refine_cap = ({ level }: Pick<FormationRecord, 'level'>): number =>
 export function refine_ladder({ quality }: FormationKind): Ladder {
   const rows = ApiTool.getAPINodes('REFINING', { quality }) ?? []
   return by_steps(rows.at(-1)?.level ?? 0, (level) => {
-    const { coin = 0, soul = 0 } = rows[level - 1] ?? {}
+    const { coin = 0, soul = 0 } = rows.find((row) => row.level === level) ?? {}
     return [items(OZ_ITEM.zhenhun, soul), silver(coin)]
   })
 }
