@@ -1,4 +1,5 @@
 import type { Cost } from '#core/growth/cost'
+import { is_known } from '#core/growth/curve'
 import type { Request } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Tools } from '#core/tools/Tools'
@@ -63,7 +64,7 @@ export abstract class GatedFeedAlert<P = undefined> extends popup(skin)<P> {
 
   override fresh_cview(): void {
     const fed = this.fed()
-    const { gate, done, milestones, beside, one_key, figure } = fed
+    const { gate, done, milestones, beside, one_key, figure, meal } = fed
     const told = !!milestones && this.tab_ui.selectedIndex > 0
     const feeds = !told && !gate && !done
     this.alert_title_t.text = fed.title
@@ -78,13 +79,16 @@ export abstract class GatedFeedAlert<P = undefined> extends popup(skin)<P> {
     this.done_t.text = done ?? ''
     this.done_t.present = !told && !!done
     this.stages.present = told
-    this.yj_b.present = !told && !done && !!one_key
+    // Where no table tells what a level takes, one key would feed all that she has, and only the server knows where it leads.
+    const known = is_known(meal.curve)
+    this.yj_b.present = !told && !done && !!one_key && known
     this.beside_b.present = feeds && !!beside
     this.ranks_g.present = !!gate?.ranks
     this.button_g.present = this.yj_b.present || this.beside_b.present
     this.beside_b.label = beside?.label ?? ''
     if (told) this.stages.set_data(milestones.stages)
-    else if (feeds) this.feed.set_data({ ...fed.meal, previewed: (level) => this.draw_level(fed, level) })
+    else if (feeds)
+      this.feed.set_data({ ...meal, previewed: (level) => this.draw_level(fed, known ? level : fed.level) })
     else if (gate) this.draw_gate(gate)
   }
 

@@ -69,3 +69,14 @@ test('spare equipment becomes feed, and the other kinds of seals raise her as we
   await game.reload()
   expect(kept()).toEqual(seen)
 })
+
+test('where no table tells what a level takes, she feeds by hand, and no key takes all that she has', async () => {
+  const frost = { soul_ice_frost: { 1: { level: 42, jindu: 3864, juexing: 0 } } }
+  const game = await enter('old1', {
+    foreign_tables: true,
+    prepare: ({ player }) => void Object.assign(hers(player)[0] ?? {}, frost),
+  })
+  await game.open('HeroTrainScreen', { id: HERO, tab_inx: SEALS })
+  await game.tap('冰霜', '冰霜之力')
+  expect([game.sees('feed > 强化'), game.sees('一键强化'), game.sees('尚未激活')]).toEqual([true, false, false])
+})
