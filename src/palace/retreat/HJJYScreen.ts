@@ -10,7 +10,7 @@ import type { TextRun } from '#engine/text/look'
 import { on_notices } from '#hero/common/on_notices'
 import { play_then } from '#ui/base/play_then'
 import { view } from '#ui/base/view'
-import { attr_lines } from '#ui/growth/CompareUI'
+import { attr_lines, gains_among } from '#ui/growth/CompareUI'
 import { colors } from '#ui/theme/colors'
 import { banquet_levels, banquet_stars, host, is_met } from '../state/banquet'
 import { RETREAT_DOTS } from '../state/gardens/dots'
@@ -83,7 +83,10 @@ export class HJJYScreen extends view(skin) {
       unit,
       next: next === undefined ? undefined : read(next),
     })
-    this.compare.set_data({ lines: [line(stars, (at) => at, ''), line(bonus, get_hjjy_add, '%')], of: 'star' })
+    this.compare.set_data({
+      lines: gains_among([line(stars, (at) => at, ''), line(bonus, get_hjjy_add, '%')]),
+      of: 'star',
+    })
     this.lock_t.textFlow = conditions()
     const text = cap ? Lang.retreat_capped : Tools.format(Lang.retreat_host, get_hero(host())?.hero_name)
     const label = level ? undefined : Lang.retreat_open_stars

@@ -2,7 +2,7 @@ import { get_baoju_aura, get_baoju_star } from '#core/battle/power/sources/treas
 import { itemtype } from '#core/names/items'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import { attr_lines } from '#ui/growth/CompareUI'
+import { attr_lines, gains_among } from '#ui/growth/CompareUI'
 import { type Result, ResultAlert } from '#ui/growth/ResultAlert'
 import type { BaoJuRecord } from '../state/records'
 import { treasure_row } from '../state/treasury'
@@ -21,7 +21,7 @@ export class BJSXAlert extends ResultAlert<{ info: BaoJuRecord }> {
       picture: { source: Tools.get_item_res(itemtype.ITEM, info.noble), width: 240, height: 240 },
       stars: { num: info.star },
       names: [treasure_row(info.noble)?.name ?? ''],
-      lines: [...attr_lines(get_baoju_star(before), get_baoju_star(info), '%'), aura],
+      lines: gains_among([...attr_lines(get_baoju_star(before), get_baoju_star(info), '%'), aura]),
       note: Lang.treasure_all,
     }
   }

@@ -6,7 +6,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
-import { attr_lines, type Comparison } from '#ui/growth/CompareUI'
+import { attr_lines, type Comparison, gains_among } from '#ui/growth/CompareUI'
 import type { Step } from '#ui/growth/StepUI'
 import { colors } from '#ui/theme/colors'
 import { type BaoJuRecord, full_name } from '../state/records'
@@ -18,13 +18,14 @@ const LEVEL = 0
 const STAR = 1
 const TAKE_BACK = 3
 
-const star_lines = (now: BaoJuRecord, next: BaoJuRecord | undefined) => [
-  ...attr_lines(get_baoju_star(now), next && get_baoju_star(next), '%').map((line) => ({
-    ...line,
-    name: `${Lang.xz002}${line.name}`,
-  })),
-  { name: Lang.treasure_aura, now: get_baoju_aura(now), next: next && get_baoju_aura(next), unit: '%' },
-]
+const star_lines = (now: BaoJuRecord, next: BaoJuRecord | undefined) =>
+  gains_among([
+    ...attr_lines(get_baoju_star(now), next && get_baoju_star(next), '%').map((line) => ({
+      ...line,
+      name: `${Lang.xz002}${line.name}`,
+    })),
+    { name: Lang.treasure_aura, now: get_baoju_aura(now), next: next && get_baoju_aura(next), unit: '%' },
+  ])
 
 /** What it raises in battle beside attributes. */
 function gem_bonus(record: BaoJuRecord): string {

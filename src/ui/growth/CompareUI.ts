@@ -13,6 +13,10 @@ export const attr_lines = (now: AttrObject, next?: AttrObject, unit = ''): Compa
     return { name: AttrTools.getAttrName(key), now: value, next: after, unit: unit || own }
   })
 
+/** Those that give something on either side. A table may not tell it. */
+export const gains_among = (lines: readonly CompareLine[]): CompareLine[] =>
+  lines.filter(({ now, next }) => now || next)
+
 export interface Comparison {
   lines: readonly CompareLine[]
   /** What stands above them, such as two levels; one at the top. */
