@@ -176,8 +176,8 @@ export class GuideProxy extends GuideSteps {
   #tell(row: GuideRow): void {
     fronts.notice(OZ_NOTICE.SHOW_GUIDE)
     if (row.type === row_type.prologue) {
-      const sdata_ok = { name: 'GuideAniView', param: { jqid: row.jqid, notice_ok: OZ_NOTICE.NEXT_GUIDE } }
-      fronts.pop_view('PrologueEffectView', { notice_ok: OZ_NOTICE.POP_VIEW, sdata_ok })
+      const tale = { jqid: row.jqid, success: () => fronts.notice(OZ_NOTICE.NEXT_GUIDE) }
+      fronts.pop_view('PrologueEffectView', { success: () => fronts.pop_view('GuideAniView', tale) })
       return
     }
     const cd = chapter_of(row, this.slt_role)

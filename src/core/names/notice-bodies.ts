@@ -197,6 +197,3 @@ export interface NoticeBodies {
   ZY_SHOW_AVG: undefined
   ZY_SHOW_REWARD: undefined
 }
-
-/** What a question or a story may send at its end. What it asks the server for stands beside it, so that its fields are checked. */
-export type LastNotice = Exclude<keyof NoticeBodies, 'CS_GET_DATA'>

@@ -59,8 +59,8 @@ export class Skills {
   /** Offers points; `short` when she has just run out of them. */
   buy_skill(short = true): void {
     if (retrv('GameProxy').user_vip < BUYING_VIP) {
-      const sdata_ok = { name: 'VIPTeQuanView', param: { vip: BUYING_VIP } }
-      fronts.pop_view('AlertView', { param: Lang.j0026, notice_ok: OZ_NOTICE.POP_VIEW, sdata_ok })
+      const success = (): void => fronts.pop_view('VIPTeQuanView', { vip: BUYING_VIP })
+      fronts.pop_view('AlertView', { param: Lang.j0026, success })
       return
     }
     const bought = this.c_skill_info?.buy ?? 0

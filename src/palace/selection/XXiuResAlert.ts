@@ -115,7 +115,7 @@ export class XXiuResAlert extends RevealAlert<DrawResultParam> {
     if (hero_id || type === itemtype.HERO) return () => Tools.pop_view('XXiuHeroAlert', { ...told, id: hero_id || id })
     if (consort_of(thing)) return () => Tools.pop_view('GetSystemFzAlert', { ...told, id: consort_of(thing) })
     if (type === itemtype.LINGYAO && views.has('LingYaoNew'))
-      return () => Tools.pop_view('LingYaoNew', { id: elf_uid, notice_exit: told.notice, type_exit: S_NAME })
+      return () => Tools.pop_view('LingYaoNew', { id: elf_uid, cancel: () => Tools.fresh_view(undefined, S_NAME) })
     return undefined
   }
 }

@@ -6,10 +6,9 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import type { Cell } from '#core/tables/rows/cells'
 import { Tools } from '#core/tools/Tools'
-import type { AlertActions } from '#ui/base/AlertView'
 import { CountAlert, type CountOutcome, type CountQuestion } from '../common/CountAlert'
 
-interface Exchange extends Pick<AlertActions, 'notice_exit' | 'sdata_exit'> {
+interface Exchange {
   cost_item: Cell
   item: Cell
   type: Cell
@@ -38,7 +37,7 @@ export class EquipExchangeAlert extends CountAlert<Exchange> {
   }
 
   protected send(num_or_id: number): void {
-    const { item, type, notice_exit, sdata_exit } = this.adata
+    const { item, type } = this.adata
     const { id, num } = this.cost(num_or_id)
     if (num > Tools.get_item_num(id)) {
       Tools.pop_view('AlertView', { param: Tools.get_item_name(itemtype.ITEM, id) + Lang.equip_exchange01, btn_n: 1 })
@@ -47,6 +46,5 @@ export class EquipExchangeAlert extends CountAlert<Exchange> {
     const request: Request = this.adata.request ?? { t: OZ_NETS.CS_DUIHUAN_ZBDHQ, type, item_id: item }
     Tools.cs_data({ ...request, num_or_id })
     this.close_self()
-    if (notice_exit) Tools.notice(notice_exit as 'FRESH_VIEW', sdata_exit)
   }
 }

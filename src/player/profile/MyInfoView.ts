@@ -221,9 +221,7 @@ export class MyInfoView extends popup(skin)<undefined> {
         param: Lang.fightef03,
         setqueding: Lang.fightef05,
         setquxiao: Lang.fightef04,
-        notice_ok: OZ_NOTICE.FRESH_VIEW,
-        sdata_ok: 'fight_ef',
-        type_ok: 'MyInfoView',
+        success: () => Tools.fresh_view('fight_ef', 'MyInfoView'),
       })
     this.fresh_switches()
   }

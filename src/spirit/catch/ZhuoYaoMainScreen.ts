@@ -66,7 +66,7 @@ export class ZhuoYaoMainScreen extends view(skin)<undefined> implements Mediator
   }
 
   private go_on(caught?: number): void {
-    if (caught) Tools.pop_view('LingYaoNew', { id: caught, notice_exit: LINGYAO_NEW_ONREMOVE })
+    if (caught) Tools.pop_view('LingYaoNew', { id: caught, cancel: () => Tools.notice(LINGYAO_NEW_ONREMOVE) })
     else retrv('DataProxy').check_lv_up()
   }
 }

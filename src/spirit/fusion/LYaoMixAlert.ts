@@ -1,6 +1,5 @@
 import { get_elf } from '#core/battle/lookup'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { TouchEvent } from '#engine/display/TouchEvent'
@@ -55,8 +54,7 @@ export class LYaoMixAlert extends popup(skin)<Pair> {
         param: Tools.setKeywordColor2(text, [colors.red]),
         setquxiao: Lang.yhy011,
         danger: true,
-        notice_ok: OZ_NOTICE.FRESH_VIEW,
-        type_ok: 'LYaoMixAlert',
+        success: () => Tools.fresh_view(undefined, 'LYaoMixAlert'),
       })
   }
 }

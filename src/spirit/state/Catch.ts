@@ -43,10 +43,10 @@ function charge(id: number): void {
 }
 
 /** The first search since the page was loaded begins with a short tale, unless she has left the woods meanwhile. */
-function after_intro(notice_ok: 'ZY_SHOW_AVG' | 'ZY_SHOW_REWARD'): void {
+function after_intro(next: 'ZY_SHOW_AVG' | 'ZY_SHOW_REWARD'): void {
   if (AppConfig.CURR_SCENE_ID !== 'ZhuoYaoMainScreen') return
-  if (all().LY_FIRST_ENTER) fronts.notice(notice_ok)
-  else fronts.pop_view('GuideAniView', { jqid: INTRO, notice_ok })
+  if (all().LY_FIRST_ENTER) fronts.notice(next)
+  else fronts.pop_view('GuideAniView', { jqid: INTRO, success: () => fronts.notice(next) })
   all().LY_FIRST_ENTER = 1
 }
 
@@ -88,7 +88,10 @@ export class Catch {
     3: 'zhuoyao08',
     7: 'zhuoyao06',
     4: () =>
-      fronts.pop_view('AlertView', { param: Lang.p0027, notice_ok: OZ_NOTICE.SHOW_BUY_TILI, sdata_ok: itemtype.TILI }),
+      fronts.pop_view('AlertView', {
+        param: Lang.p0027,
+        success: () => fronts.notice(OZ_NOTICE.SHOW_BUY_TILI, itemtype.TILI),
+      }),
     5: (reply) => {
       if (reply.id) charge(reply.id)
       meet(reply)

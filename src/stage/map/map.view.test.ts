@@ -86,6 +86,13 @@ test('the boss falls with a supporter, who helps once a day; once he has told hi
   expect(game.page.floats().at(-1)).toContain('已助战')
 })
 
+test('a stage that is a story is won, too, by her who leaves it', async () => {
+  const game = await at_map(15, 10_000, 200, 'old1')
+  await game.tap('next_b', 'tzhan_b', 'AVGView.close_b')
+  await until(game, 'FightResult2View.ok_b')
+  expect(profile(game.visit.player).tg_stage_id).toBe(16)
+})
+
 test('a defeat leads to what makes her stronger, and from there one tap back to the same battle', async () => {
   const game = await at_map(29, 10_000, 200, 'old1')
   await game.tap('next_b', 'tzhan_b')

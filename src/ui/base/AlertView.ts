@@ -1,7 +1,6 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { OZ_MARK } from '#core/names/common'
 import type { Request } from '#core/names/messages'
-import type { LastNotice } from '#core/names/notice-bodies'
 import { fronts } from '#core/tools/fronts'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import type { Group } from '#engine/display/Group'
@@ -28,16 +27,8 @@ export interface AlertActions {
   request?: Request
   /** Called by it when there is no request. */
   success?: () => void
-  /** Sent by it in place of either, with its body and type. */
-  notice_ok?: LastNotice
-  sdata_ok?: unknown
-  type_ok?: unknown
   /** Called by every other button, and by the confirm button when it has nothing else to do. */
   cancel?: () => void
-  /** Sent when there is no `cancel`. */
-  notice_exit?: LastNotice
-  sdata_exit?: unknown
-  type_exit?: unknown
   /** The close button and the backdrop only close. */
   no_close?: boolean
 }
@@ -125,15 +116,13 @@ export class AlertView<P = AlertParam | undefined> extends BasicView<P> {
 
   /** The common handler of all buttons. */
   btn_click({ currentTarget: tapped }: TouchEvent): void {
-    const { notice_ok, request, success, cancel, notice_exit, no_close, ...data } = this.wish
+    const { request, success, cancel, no_close } = this.wish
     this.close_self()
     if (no_close && (tapped === this.close_b || tapped === this.bg_rect)) return
     const ok = tapped === this.ok_b
-    if (ok && notice_ok) send(notice_ok, data.sdata_ok, data.type_ok)
-    else if (ok && request) fronts.cs_data(request)
+    if (ok && request) fronts.cs_data(request)
     else if (ok && success) success()
-    else if (cancel) cancel()
-    else if (notice_exit) send(notice_exit, data.sdata_exit, data.type_exit)
+    else cancel?.()
   }
 
   /** One without buttons takes all touches. Only its text can still be scrolled. */
@@ -161,8 +150,6 @@ export class AlertView<P = AlertParam | undefined> extends BasicView<P> {
     leave_out(this.parts.button_g, wish.btn_n === 0)
   }
 }
-
-const send = (name: string, body: unknown, type: unknown): void => fronts.notice(name as 'FRESH_VIEW', body, type)
 
 /** Nor does it keep its place. */
 function leave_out(part: DisplayNode | undefined, out: boolean): void {

@@ -1,7 +1,9 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { facade } from '#core/facade/facade'
 import { OZ_MARK } from '#core/names/common'
+import { OZ_NETS } from '#core/names/nets'
 import { fresh_page } from '#core/testing'
+import { fronts } from '#core/tools/fronts'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { openStage, type TestStage, tap } from '#engine/testing'
 import { type AlertParam, AlertView } from './AlertView'
@@ -13,22 +15,14 @@ beforeEach(async () => {
   stage = await openStage()
   fresh_page()
   log = []
-  for (const name of ['CLOSE_POP', 'CHECK_MAIN_ALERT', 'CHOOSE_CHECK'])
-    facade.registerCommand(name, ({ body, type }) => log.push([name, body, type].filter(Boolean).join(' ')))
+  facade.registerCommand('CLOSE_POP', ({ body }) => log.push(`CLOSE_POP ${body}`))
+  const sending = vi.spyOn(fronts, 'cs_data').mockImplementation((sent) => void log.push(String(Object(sent).t)))
+  return () => sending.mockRestore()
 })
 
 const success = () => void log.push('success')
 const cancel = () => void log.push('cancel')
-const notices: AlertParam = {
-  notice_ok: 'CHOOSE_CHECK',
-  sdata_ok: 7,
-  type_ok: 'x',
-  notice_exit: 'CHECK_MAIN_ALERT',
-  type_exit: 'y',
-}
-
-const SENT = 'CHOOSE_CHECK 7 x'
-const BACK = 'CHECK_MAIN_ALERT y'
+const request = { t: OZ_NETS.CS_BUY_INFO }
 
 /** Taps in the middle of a part, or beside the panel. */
 function tap_on(part?: DisplayNode): void {
@@ -40,9 +34,8 @@ test.each<[string, AlertParam | undefined, ok: string, exit: string, close: stri
   ['nothing', undefined, '', '', '', ''],
   ['both ways', { success, cancel }, 'success', 'cancel', 'cancel', 'cancel'],
   ['only a way out', { cancel }, 'cancel', 'cancel', 'cancel', 'cancel'],
-  ['notices', { ...notices, success }, SENT, BACK, BACK, BACK],
+  ['a request', { request, cancel }, request.t, 'cancel', 'cancel', 'cancel'],
   ['a choice to make', { success, cancel, no_close: true }, 'success', 'cancel', '', ''],
-  ['a notice and a call', { ...notices, cancel }, SENT, 'cancel', 'cancel', 'cancel'],
 ])('an alert with %s closes first, then does what its button is for', (_, adata, ...effects) => {
   const parts = ['ok_b', 'exit_b', 'close_b', ''] as const
   const heard = parts.map((part) => {

@@ -1,5 +1,4 @@
 import { Main } from '#core/Main'
-import type { LastNotice } from '#core/names/notice-bodies'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Tools } from '#core/tools/Tools'
 import type { Group } from '#engine/display/Group'
@@ -14,7 +13,7 @@ interface Refusal {
   mark: string
   question: string
   /** What happens when she thinks better of it. */
-  notice_exit: LastNotice
+  keep(): void
 }
 
 /** An offer of the channel that the home screen makes by itself: then it has a tick against seeing it again. */
@@ -34,10 +33,10 @@ export class OfferAlert extends AlertView<boolean | undefined> {
   }
 
   private async refuse(): Promise<void> {
-    const { key, mark, question, notice_exit } = this.refusal
+    const { key, mark, question, keep } = this.refusal
     this.tick_b.selected = true
     if (!Tools.can_local_s || (await Tools.get_ls(key + Main.USER_ID))) return
-    const confirm = { notice_ok: OZ_NOTICE.ADD_LOCALSTORAGE, sdata_ok: mark }
-    Tools.pop_view('AlertView', { param: question, ...confirm, notice_exit, type_exit: this.name })
+    const success = (): void => Tools.notice(OZ_NOTICE.ADD_LOCALSTORAGE, mark)
+    Tools.pop_view('AlertView', { param: question, success, cancel: keep })
   }
 }

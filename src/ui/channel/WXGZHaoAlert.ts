@@ -1,7 +1,6 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { call_external } from '#core/host/external'
 import { OZ_COMMON } from '#core/names/common'
-import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_TAG } from '#core/names/tags'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -31,7 +30,7 @@ export class WXGZHaoAlert extends dressed(OfferAlert, skin) {
     key: OZ_COMMON.OZ_LS_GZH,
     mark: 'ls_gzh',
     question: Lang.gzh,
-    notice_exit: OZ_NOTICE.FRESH_VIEW,
+    keep: () => Tools.fresh_view(undefined, 'WXGZHaoAlert'),
   }
 
   override init_view_by_type(): void {

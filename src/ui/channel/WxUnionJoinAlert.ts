@@ -1,5 +1,4 @@
 import { OZ_COMMON } from '#core/names/common'
-import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { TouchEvent } from '#engine/display/TouchEvent'
@@ -15,7 +14,7 @@ export class WxUnionJoinAlert extends dressed(OfferAlert, skin) {
     key: OZ_COMMON.OZ_WXUNION_JOIN,
     mark: 'wxunion_join',
     question: Lang.wxunionjoin,
-    notice_exit: OZ_NOTICE.CLOSE_POP,
+    keep: () => Tools.close_pop(),
   }
 
   override btn_click(event: TouchEvent): void {

@@ -1,4 +1,3 @@
-import { Tools } from '#core/tools/Tools'
 import type { AlertActions } from '#ui/base/AlertView'
 import { popup } from '#ui/base/view'
 import skin from './PrologueEffectView.skin.xml'
@@ -7,7 +6,7 @@ const DAWN = 1800
 const REST = 900
 
 /** The palace comes out of the dark before the first tale begins. A tap goes on at once. */
-export class PrologueEffectView extends popup(skin)<Pick<AlertActions, 'notice_ok' | 'sdata_ok'>> {
+export class PrologueEffectView extends popup(skin)<Pick<AlertActions, 'success'>> {
   override fullcover = true
   override eject = 0
 
@@ -17,8 +16,7 @@ export class PrologueEffectView extends popup(skin)<Pick<AlertActions, 'notice_o
   }
 
   private go_on(): void {
-    const { notice_ok, sdata_ok } = this.adata
     this.close_self()
-    if (notice_ok) Tools.notice(notice_ok as 'FRESH_VIEW', sdata_ok)
+    this.adata.success?.()
   }
 }

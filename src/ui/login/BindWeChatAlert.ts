@@ -32,8 +32,7 @@ export class BindWeChatAlert extends popup(skin) {
       fronts.pop_view('AlertView', {
         param: texts.setKeywordColor2(Lang.bind_phone_notice, [colors.red]),
         setquxiao: Lang.yhy011,
-        notice_ok: OZ_NOTICE.FRESH_VIEW,
-        type_ok: this.name,
+        success: () => fronts.fresh_view(undefined, 'BindWeChatAlert'),
       })
   }
 

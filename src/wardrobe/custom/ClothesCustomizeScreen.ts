@@ -122,8 +122,9 @@ export class ClothesCustomizeScreen extends view(skin) {
     if (!suit?.get) Tools.float(Lang.zbcustom39[0])
     else if (suit.is_xxiang) Tools.float(Lang.zbcustom39[1])
     else {
-      const sdata_ok = { cloth_id: ids_in(suit.cloth_id), is_dingzhi: true }
-      Tools.pop_view('AlertView', { param: Lang.zbcustom40, notice_ok: OZ_NOTICE.CLOTHES_TAKE_CHANGE, sdata_ok })
+      const change = { cloth_id: ids_in(suit.cloth_id), is_dingzhi: true }
+      const success = (): void => Tools.notice(OZ_NOTICE.CLOTHES_TAKE_CHANGE, change)
+      Tools.pop_view('AlertView', { param: Lang.zbcustom40, success })
     }
   }
 

@@ -56,6 +56,6 @@ export class Stones {
 
   /** Stones are found in the stages. */
   ask_for_stones(): void {
-    fronts.pop_view('AlertView', { param: Lang.wcls002, notice_ok: OZ_NOTICE.GOTOFUBEN })
+    fronts.pop_view('AlertView', { param: Lang.wcls002, success: () => fronts.notice(OZ_NOTICE.GOTOFUBEN) })
   }
 }

@@ -33,7 +33,10 @@ export class Stamina {
     const has = get_item_num(OZ_ITEM.kyu)
     if (has) fronts.pop_view('PackUseItemView', { item_id: OZ_ITEM.kyu, has, style: 'use' })
     else
-      fronts.pop_view('AlertView', { param: Lang.p0027, notice_ok: OZ_NOTICE.SHOW_BUY_TILI, sdata_ok: itemtype.TILI })
+      fronts.pop_view('AlertView', {
+        param: Lang.p0027,
+        success: () => fronts.notice(OZ_NOTICE.SHOW_BUY_TILI, itemtype.TILI),
+      })
     return false
   }
 

@@ -101,8 +101,8 @@ const PLAIN = {
   [plain_order.too_poor]: 'xgbbz',
   [plain_order.stars_used_up]: 'starprivilege04',
   [plain_order.session_over]() {
-    const logout = { notice_ok: OZ_NOTICE.GAME_LOGOUT, sdata_ok: true }
-    if (channel_here().order === 'web_items') fronts.pop_view('AlertView', { param: Lang.neterror5, ...logout })
+    const success = (): void => fronts.notice(OZ_NOTICE.GAME_LOGOUT, true)
+    if (channel_here().order === 'web_items') fronts.pop_view('AlertView', { param: Lang.neterror5, success })
   },
   other: 'p0007',
 } as const

@@ -20,7 +20,10 @@ const MAP = 'FubenScreen'
 const WON = 1
 
 function offer_stamina(): void {
-  fronts.pop_view('AlertView', { param: Lang.p0027, notice_ok: OZ_NOTICE.SHOW_BUY_TILI, sdata_ok: itemtype.TILI })
+  fronts.pop_view('AlertView', {
+    param: Lang.p0027,
+    success: () => fronts.notice(OZ_NOTICE.SHOW_BUY_TILI, itemtype.TILI),
+  })
 }
 
 /** The stage of a challenge that is answered: by now she may look at another. */

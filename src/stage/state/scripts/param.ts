@@ -1,6 +1,6 @@
 import type { Request } from '#core/names/messages'
 import type { Award } from '#core/names/messages/fields'
-import type { LastNotice } from '#core/names/notice-bodies'
+import type { NoticeBodies } from '#core/names/notice-bodies'
 import type { OZ_AVG } from '#core/names/stage'
 import type { ScenePreloadParam } from '#core/preload/order'
 import type { Cell } from '#core/tables/rows/cells'
@@ -40,6 +40,9 @@ export interface SkillResult {
   [id: number]: SkillDetails | Cell | readonly Cell[]
 }
 
+/** A request stands beside it, where its fields are checked. */
+type Notice = Exclude<keyof NoticeBodies, 'CS_GET_DATA'>
+
 /** Which dialogue is played, with what its kind needs, and what its end says. */
 export interface DialogueParam extends Pick<ScenePreloadParam, 'net' | 'loadAni'> {
   type?: OZ_AVG
@@ -49,12 +52,12 @@ export interface DialogueParam extends Pick<ScenePreloadParam, 'net' | 'loadAni'
 
   /** Asked for, or sent, when it was read or skipped. */
   request?: Request
-  notice_ok?: LastNotice
+  notice_ok?: Notice
   sdata_ok?: unknown
   stype_ok?: unknown
   /** The same when she left it. */
   request_exit?: Request
-  notice_exit?: LastNotice
+  notice_exit?: Notice
   sdata_exit?: unknown
   stype_exit?: unknown
   no_close?: boolean
