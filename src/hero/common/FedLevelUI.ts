@@ -1,7 +1,9 @@
-import { type Feeding, feed_to, progress } from '#core/growth/curve'
+import { UNTOLD } from '#core/growth/cost'
+import { type Feeding, feed_to, is_known, progress } from '#core/growth/curve'
 import type { Request } from '#core/names/messages'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { when_agreed } from '#ui/alerts/untold'
 import { widget } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
 import { GeneralRender } from '#ui/cells/GeneralRender'
@@ -70,7 +72,7 @@ export abstract class FedLevelUI<W> extends widget(skin) {
     this.cap_t.text = reach === Reach.capped ? capped[0] : Tools.format(Lang.training_cap, cap)
     this.exp_bar.max = span
     this.exp_bar.value = has
-    this.exp_t.text = `${amount_text(has)} / ${amount_text(span)}`
+    this.exp_t.text = amount_text(has) + (is_known(line.curve) ? ` / ${amount_text(span)}` : '')
     this.items_list.data = feed_cells(line)
     this.ok_b.dimmed = this.ok1_b.dimmed = reach <= Reach.nothing || (!!module && !Tools.check_fun_open(module, false))
     this.preview(who, reach === Reach.capped)
@@ -85,11 +87,13 @@ export abstract class FedLevelUI<W> extends widget(skin) {
     const { who } = this
     if (!who) return
     const standing = this.standing(who)
-    const { level, cap, capped, request, module } = standing
+    const { line, level, cap, capped, request, module } = standing
     if (module && !Tools.check_fun_open(module)) return
     const reach = reach_of(standing)
     const ask = (text: string, target: number): void => Tools.ask_first(Tools.format(text, target), request(target))
     if (reach === Reach.capped) Tools.float(capped[1])
+    else if (reach !== Reach.nothing && !is_known(line.curve))
+      when_agreed([UNTOLD], () => Tools.cs_data(request(level + 1)))
     else if (reach === Reach.nothing || (reach === Reach.part_of_a_level && !one_key)) Tools.float(Lang.h0019)
     else if (!one_key) this.choose(who, standing)
     else if (reach === Reach.part_of_a_level) ask(Lang.h0205, level + 1)

@@ -6,6 +6,7 @@ import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import { casket } from '#dev/server/gems'
 import { bag } from '#dev/server/handlers/bag'
+import { is_cs, level_curve } from '#hero/state/gems/gem_lines'
 import type { GemRecord } from '#hero/state/gems/record'
 
 const heroes = () => retrv('HeroProxy')
@@ -138,4 +139,20 @@ test('a gem with a treasure or a further hole goes for no star, and says why', a
   for (const { id } of kin) Object.assign(heroes().gem_info[id] ?? {}, { kong_num: 4 })
   await game.tap('GemSXAlert.paged > 千灯镯')
   expect([game.page.floats().at(-1), game.text('chosen_t')]).toEqual(['已开孔的珍品无法作为材料', '0/2'])
+})
+
+test('where no table tells what the levels of an heirloom take, she is asked, and the server raises it', async () => {
+  const LEVEL = 10
+  const game = await enter('top1', {
+    foreign_tables: true,
+    prepare: ({ player }) => {
+      for (const gem of casket(player).gems.filter(is_cs))
+        Object.assign(gem, { level: LEVEL, exp: level_curve(gem).total(LEVEL) })
+    },
+  })
+  const gem_info = Object.values(heroes().gem_info).find(is_cs)
+  if (!gem_info) throw new Error('She has no heirloom')
+  await game.open('GemXQScreen', { gem_info, info: { type: gem_info.type } })
+  await game.tap('ok1_b', 'AlertView.ok_b')
+  expect(heroes().gem_info[gem_info.id]?.level).toBeGreaterThan(LEVEL)
 })
