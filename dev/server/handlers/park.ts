@@ -4,7 +4,18 @@ import { chance } from '#core/chance'
 import { acty_type } from '#core/names/activity'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
-import { BONUS_KEYS, deal, FIRST_TREASURE, LIMIT, PAIRS, PARK, Pairs, park_award, SWEEP } from '#games/state/park/cards'
+import {
+  BONUS_KEYS,
+  deal,
+  FIRST_TREASURE,
+  LIMIT,
+  PAIRS,
+  PARK,
+  Pairs,
+  park_award,
+  SWEEP,
+  treasure_on,
+} from '#games/state/park/cards'
 import {
   card_judging,
   card_turning,
@@ -21,7 +32,6 @@ import { give, item, owned, take } from '../give'
 import { household } from '../household'
 import { mail_prize } from '../prizes'
 import { ranking } from '../ranks'
-import { rows } from '../rows'
 import { hero_of } from './heroes'
 import { send_mail, tell_of_mail } from './mail'
 
@@ -92,11 +102,9 @@ function told_ranking(visit: Visit) {
   return { listMsg, myRankData }
 }
 
-/** The level of her treasure of that kind. */
-const treasure_of = ({ player }: Visit, card: number): number => {
-  const id = rows('BAOJU').find(({ type }) => type === card)?.id ?? 0
-  return household(player).treasures[id]?.level ?? 0
-}
+/** The level of her treasure on that card. */
+const treasure_of = ({ player }: Visit, card: number): number =>
+  household(player).treasures[treasure_on(card)]?.level ?? 0
 
 function finish(visit: Visit, run: Held, game: Game) {
   const own = kept(run)

@@ -2,14 +2,23 @@ import { chance } from '#core/chance'
 import { find_proxy } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { NetLoader } from '#core/net/NetLoader'
-import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { clock } from '#engine/clock'
 import { hear } from '#team/common/hear'
 import { view } from '#ui/base/view'
 import { count_in } from '#ui/text/count_in'
-import { bonuses, deal, FIRST_TREASURE, LIMIT, PAIRS, Pairs, type Points, park_award } from '../state/park/cards'
+import {
+  bonuses,
+  deal,
+  FIRST_TREASURE,
+  LIMIT,
+  PAIRS,
+  Pairs,
+  type Points,
+  park_award,
+  treasure_on,
+} from '../state/park/cards'
 import type { ParkEnd, ParkTurn } from '../state/park/turns'
 import { SweetCardRender } from './SweetCardRender'
 import skin from './SweetParkScreen.skin.xml'
@@ -25,7 +34,7 @@ const SECOND = 1000
 
 /** A game of pairs: a trial that this device deals, or a challenge whose cards only the server knows. */
 export class SweetParkScreen extends view(skin)<'shiwan' | 'tz'> {
-  static override readonly oz_support = () => ['api.PLAYGROUNDPOINT', 'api.PLAYGROUNDAWARD']
+  static override readonly oz_support = () => ['api.PLAYGROUNDPOINT', 'api.PLAYGROUNDAWARD', 'api.BAOJU']
 
   /** Where a trial leads back to; by default to the park. */
   static P_NAME = ''
@@ -227,9 +236,5 @@ export class SweetParkScreen extends view(skin)<'shiwan' | 'tz'> {
   }
 }
 
-/** Nobody has treasures before she has logged in. */
-function treasure_of(card: number): number {
-  const palace = find_proxy('PalaceProxy')
-  const row = palace && Object.keys(palace.bj_info).length ? ApiTool.getAPINode('BAOJU', { type: card }) : undefined
-  return palace?.bj_info[row?.id ?? 0]?.level ?? 0
-}
+/** The level of her treasure on that card. Who tries the game before she has logged in has none. */
+const treasure_of = (card: number): number => find_proxy('PalaceProxy')?.bj_info[treasure_on(card)]?.level ?? 0

@@ -1,14 +1,17 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { chance } from '#core/chance'
 import { retrv } from '#core/facade/proxies'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { cs_data } from '#core/net/NetLoader'
 import { Lang } from '#core/tables/Lang'
 import { get_item_num } from '#core/tools/owned'
+import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
 import { find } from '#dev/member/screen'
 import { give, item } from '#dev/server/give'
+import { household } from '#dev/server/household'
 import { SWEEP } from '../state/park/cards'
 import type { SweetCardRender } from './SweetCardRender'
 
@@ -31,6 +34,23 @@ test('a trial needs no ticket, and leads back to the park', async () => {
   expect(game.shown.at(-1)).toBe('SweetResAlert')
   await game.tap('SweetResAlert.ok_b')
   expect([game.shown, get_item_num(OZ_ITEM.sticket)]).toEqual([['SweetMainScreen'], tickets])
+})
+
+test('in a trial, too, her treasure adds its level to the pair with its picture', async () => {
+  const vase = { noble: 46_001, level: 7, star: 0, type: 0, zinv_id: 0 }
+  const game = await enter('act174', {
+    prepare({ player }) {
+      household(player).treasures[vase.noble] = vase
+    },
+  })
+  await game.tap('更多', '活动', '限时', '花牌园')
+  // The pictures lie in their order, twice.
+  const dealing = vi.spyOn(chance, 'next').mockReturnValue(0.999)
+  await game.tap('trial_b')
+  dealing.mockRestore()
+  await game.pass(BEGINS)
+  await game.tap('card0', 'card8')
+  expect(game.text('points_t')).toContain(Tools.format(Lang.park_points[0], vase.level))
 })
 
 /** Turns cards until all pairs are found, as somebody would who forgets none. */

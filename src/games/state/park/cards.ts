@@ -12,6 +12,9 @@ export const SWEEP = 20
 /** The server names a card by its treasure: their numbers follow this one. */
 export const FIRST_TREASURE = 9110
 
+/** The treasure whose picture that card has: the first ones of the table are in the game. */
+export const treasure_on = (card: number): number => ApiTool.getAPI('BAOJU')[card - 1]?.id ?? 0
+
 /** Which picture lies on each of the sixteen places. */
 export function deal(next: () => number): number[] {
   const cards = Array.from({ length: 2 * PAIRS }, (_, place) => 1 + (place % PAIRS))
