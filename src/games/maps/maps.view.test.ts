@@ -147,8 +147,7 @@ test('scraps make things for a journey: a red dot says so, and goes out with the
   const now = () => [get_item_num(3213), get_item_num(COMPASS), !!fronts.get_tishi('py_yx')]
   const [, compasses] = now()
   expect(now()).toEqual([1, compasses, true])
-  await game.open('CbtHeChengAlert', 'luggage')
-  await game.tap('CbtHeChengAlert.list.0.one_b')
+  await game.tap('子女', '令月', 'pyang_b', '游学', 'pack_b', 'make_b', 'CbtHeChengAlert.list.0.one_b')
   expect(now()).toEqual([0, Number(compasses) + 1, false])
   await game.reload()
   expect(now()).toEqual([0, Number(compasses) + 1, false])

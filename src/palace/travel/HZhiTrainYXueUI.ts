@@ -6,6 +6,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { OZSimpleMediator } from '#ui/base/OZSimpleMediator'
 import { widget } from '#ui/base/view'
+import { set_tishi } from '#ui/buttons/red_dot'
 import { address_of } from '../state/address'
 import { format_qianli_lv } from '../state/grades'
 import type { Person } from '../state/records'
@@ -47,6 +48,7 @@ export class HZhiTrainYXueUI extends widget(skin) {
     this.grade_t.text = is_top ? Lang.youxuetip05 : `${Lang.peiyang002}　${now} → ${next}`
     this.cost.set_data(fare(potential))
     this.pack_b.dimmed = !row || is_top
+    set_tishi(this.pack_b, Tools.get_tishi('py_yx_hc'))
     this.reset_b.dimmed = !potential
   }
 
@@ -59,12 +61,12 @@ export class HZhiTrainYXueUI extends widget(skin) {
     else Tools.pop_view(blood_potential % GRADE === 1 ? 'YouxueSuccess' : 'YouxueFengwu2', { type, id, fengwu })
   }
 
+  /** She can also pack, and make what she packs, before she has the fare. */
   private pack(): void {
     const { who } = this
     if (!who) return
     const { type, id } = address_of(who, 'growth')
     if (is_farthest(who.blood_potential)) Tools.float(Lang.youxuetip05)
-    else if (this.cost.shortage) Tools.float(Lang.youxuetip10)
     else if (retrv('PalaceProxy').get_yx_dest(id, type)) Tools.pop_view('YouxueXzhuang', who)
     else {
       this.asked = ''
