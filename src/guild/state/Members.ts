@@ -177,8 +177,7 @@ export class Members {
     [letter.too_many]: 'yjsl09',
     [letter.allowed]: [
       'guild_written',
-      ({ host_chat }) => {
-        if (host_chat === undefined) return
+      ({ host_chat = union().host_chat + 1 }) => {
         union().host_chat = host_chat
         const { ids, text } = this.#letter
         this.#letter = { ids: [], text: '' }

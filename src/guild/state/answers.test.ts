@@ -1,11 +1,13 @@
 /** The guild's tracks, puppet, trial, realm and assembly with answers as the game's own server writes them. */
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
+import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { texts } from '#core/tools/texts'
+import { set_phase } from '#dev/server/calendar'
 import { ask, type Playing, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
 import { event_text, guild_event } from './events'
@@ -270,4 +272,29 @@ test('a gift need not name the only thing of its channel; the log leaves out amo
     return page.floats().at(-1)
   })
   expect(refusals).toEqual([closed_roster('leave'), closed_roster('disband')])
+})
+
+test('a message to all members goes out once its server allows it, though the answer says no more', () => {
+  page.server.by_hand({ CS_UNION_YJSL: { state: 2 } })
+  const written = vi.spyOn(WebTool, 'web_msg')
+  onTestFinished(() => written.mockRestore())
+  union().write_to([7, 8], '今晚秘境')
+  clock.step(1000)
+  expect(written.mock.calls.map(([text, , to]) => [text, to])).toEqual([
+    ['今晚秘境', { to_id: 7 }],
+    ['今晚秘境', { to_id: 8 }],
+  ])
+  expect(union().host_chat).toBe(1)
+})
+
+test('of two assemblies that are listed she is told of the one that runs', () => {
+  page = play('act215')
+  const [her] = page.server.world.players
+  for (const act of [214, 216]) if (her) set_phase(her, act, 'over')
+  page.server.by_hand({
+    CS_UNION_ASSEMBLY: ({ act_id }) => ({ state: 2, gh_pay_total: Number(act_id) === 21_500 ? 20 : 900 }),
+  })
+  ask({ t: OZ_NETS.CS_ACTY_INFO })
+  for (const request of retrv('Acty2Proxy').acty_net) if (request.t === OZ_NETS.CS_UNION_ASSEMBLY) ask(request)
+  expect(union().assembly_sum_money).toBe(20)
 })

@@ -23,8 +23,9 @@ export const feature: Feature = {
       acts: ASSEMBLIES,
       tables: ['ACTY146_LIBAO', 'ACTY146_TASK', 'ACTY146_BOX', 'ACTY146_AWARD', 'ACTY146_AWARD_COST'],
       enter: enter_assembly,
-      asks: ({ id: act_id }) =>
-        union().union_id
+      // One that has ended may still be listed beside the one that runs.
+      asks: ({ id: act_id, act_id: act }) =>
+        union().union_id && Number(act) === union().assembly_act
           ? [
               { t: OZ_NETS.CS_UNION_ASSEMBLY, act_id },
               { t: OZ_NETS.CS_ASSEMBLY_HB_MAIN, act_id },
