@@ -389,7 +389,7 @@ test.each<Road>([
       CS_SHOP11_DATA: ({ dayNum }) =>
         Number(dayNum)
           ? { state: 1, dayNum, type: 1, alreadyBuy: [5], goodsMsg: { 5: 1 } }
-          : { state: 1, dayNum: 3, isFirstLogin: 0, costTotal_gold: 100, costTotal_zj: 0 },
+          : { state: 1, dayNum: 3, costTotal_zj: 20, alreadyGetAwards_zj: [1] },
       CS_SHOP11_BUY: ({ type, id }) => ({ state: 8, type, id, costTotal: 160, totalNum: 2 }),
     },
     asks: [
@@ -397,11 +397,11 @@ test.each<Road>([
       { t: OZ_NETS.CS_SHOP11_DATA, dayNum: 3, type: 1 },
       { t: OZ_NETS.CS_SHOP11_BUY, dayNum: 3, type: 1, id: 5 },
     ],
-    known: () => [classics().shop11_cur_day, classics().shop11_pay[1], classics().shop11_sale[5]],
+    known: () => [classics().shop11_cur_day, { ...classics().shop11_pay }, classics().shop11_sale[5]],
     told: [
-      [3, 100, undefined],
-      [3, 100, 1],
-      [3, 160, 2],
+      [3, { 1: 0, 2: 20 }, undefined],
+      [3, { 1: 0, 2: 20 }, 1],
+      [3, { 1: 160, 2: 20 }, 2],
     ],
     refusal: { CS_SHOP11_BUY: { state: 5 } },
     said: () => Lang.p0021,
@@ -591,11 +591,11 @@ test.each<Road>([
     name: 'the invitations',
     who: 'act114',
     answers: {
-      CS_YQTH_MAIN: { share_num: 5, nuli_toal: 1, level10: 0, level20: 0, lq: '', jinlan_num: 30 },
+      CS_YQTH_MAIN: { nuli_toal: 5, lq: '', jinlan_num: 30 },
       CS_YQTH_LQ: ({ act_id }) => ({ state: 4, act_id }),
     },
     asks: [{ t: OZ_NETS.CS_YQTH_MAIN }, { t: OZ_NETS.CS_YQTH_LQ, act_id: 101 }],
-    known: () => [events().yqth_info?.[1], events().yqth_info?.lq],
+    known: () => [events().yqth_info?.[2], events().yqth_info?.lq],
     told: [
       [5, ''],
       [5, ',101'],

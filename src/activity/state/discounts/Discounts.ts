@@ -27,16 +27,18 @@ export class Discounts {
     retrv('Acty2Proxy').check_act(DISCOUNTS)
   }
 
-  /** An answer with totals is about the whole shop, one with goods about a day of it. */
-  init_shop11_data(reply: Told<'SC_SHOP11_DATA'>): void {
-    if (reply.costTotal_gold !== undefined) {
-      this.isFirstLogin = !!reply.isFirstLogin
-      this.shop11_cur_day = Number(reply.dayNum)
-      this.shop11_pay = { 1: reply.costTotal_gold, 2: reply.costTotal_zj ?? 0 }
+  /** Asked without a day, the server tells of the whole shop; else how often that day's goods have been bought. */
+  init_shop11_data(reply: Told<'SC_SHOP11_DATA'>, asked_day: number): void {
+    const { dayNum, isFirstLogin, costTotal_gold = 0, costTotal_zj = 0, goodsMsg } = reply
+    if (!dayNum) return
+    if (!asked_day) {
+      this.isFirstLogin = !!isFirstLogin
+      this.shop11_cur_day = dayNum
+      this.shop11_pay = { 1: costTotal_gold, 2: costTotal_zj }
       this.shop11_lq = { 1: reply.alreadyGetAwards_gold ?? [], 2: reply.alreadyGetAwards_zj ?? [] }
     }
-    if (reply.goodsMsg) Object.assign(this.shop11_sale, reply.goodsMsg)
-    if (reply.goodsMsg || reply.costTotal_gold !== undefined) this.#changed()
+    Object.assign(this.shop11_sale, goodsMsg)
+    this.#changed()
   }
 
   shop11_buy_cb({ type, id, costTotal, totalNum }: Told<'SC_SHOP11_BUY'>): void {

@@ -30,7 +30,7 @@ export const feature: Feature = {
   command: {
     [OZ_NETS.SC_SHOP11_DATA]: answer<'SC_SHOP11_DATA'>({
       0: 'bhhd028',
-      other: (reply) => classics().init_shop11_data(reply),
+      other: (reply, { request }) => classics().init_shop11_data(reply, Number(request.dayNum)),
     }),
     [OZ_NETS.SC_SHOP11_LQ]: answer<'SC_SHOP11_LQ'>({
       0: 'bhhd028',

@@ -45,7 +45,7 @@ export class Invitations {
 
   /** Who has claimed a step has also had those of its type before it. */
   yqth_sy_cb(reply: Told<'SC_YQTH_MAIN'>): void {
-    if (reply.share_num === undefined) return
+    if (COUNTED.every((name) => reply[name] === undefined)) return
     const rows = ApiTool.getAPI('YQTH')
     const claimed = ids_in(reply.lq).flatMap((id) => rows.find((row) => row.id === Number(id)) ?? [])
     const had = rows.filter(({ type, id }) => claimed.some((row) => row.type === type && id <= row.id))
