@@ -21,7 +21,7 @@ export class Acty85RefreshAlertView extends AlertView<{ id: number }> {
       param: `${question}\n${nth}`,
       setqueding: cost ? `${num}${Tools.get_item_name(type, id)}` : free,
       success: () => {
-        if (cost && get_item_num(id, type) < num) Tools.open_shop_inquiry({ tab: shop_type.zjb })
+        if (cost && get_item_num(id, type) < num) Tools.open_shop_inquiry({ tab: shop_type.zjb, str: Lang.gold_short })
         else Tools.cs_data({ t: OZ_NETS.CS_SHZL_TASK_REFRESH, id: this.adata.id })
       },
     }
