@@ -1,5 +1,7 @@
 import { achievements_of, BOSS_ACTS, TRY_PRICE, tries_limit } from '#activity/state/boss/bosses'
+import { boss_challenge, boss_claim } from '#activity/state/outcomes'
 import { acty_type } from '#core/names/activity'
+import { plain_outcome } from '#core/names/outcomes'
 import type { Cell } from '#core/tables/rows/cells'
 import { type Held, per_run, type Run, run_of } from '../calendar'
 import { claim } from '../claims'
@@ -84,19 +86,20 @@ function sweep(visit: Visit, run: Held) {
     pay: () => pay(visit, run),
     settle: () => settle(visit, run, damage),
   })
-  if (repeated.outcome !== 'done') return { type: 2, state: repeated.outcome === 'unfought' ? 2 : 3 }
+  if (repeated.outcome !== 'done')
+    return { type: 2, state: repeated.outcome === 'unfought' ? boss_challenge.unfought : boss_challenge.short }
   const by_round = (place: 0 | 1) => Object.fromEntries(repeated.won.map((won, round) => [round + 1, won[place]]))
-  return { type: 2, state: 1, damage, num_awards: by_round(0), damage_awards: by_round(1) }
+  return { type: 2, state: boss_challenge.done, damage, num_awards: by_round(0), damage_awards: by_round(1) }
 }
 
 export const handlers: Handlers = {
   CS_ACTBOSS_MAIN({ act_id }, visit) {
     const run = boss_run(visit, act_id)
-    if (!run) return { state: 0 }
+    if (!run) return { state: plain_outcome.refused }
     const { actboss_total_damage, actboss_total_num, actboss_award_lq } = fights(run)
     const day = today(visit, run)
     return {
-      state: 1,
+      state: plain_outcome.done,
       act_id: run.id,
       total_damage: actboss_total_damage,
       total_num: actboss_total_num,
@@ -112,22 +115,36 @@ export const handlers: Handlers = {
     const run = boss_run(visit, act_id)
     const swept = Number(type) === 2
     const dealt = Math.floor(Number(damage))
-    if (!run?.running) return { type: Number(type), state: 5 }
+    if (!run?.running) return { type: Number(type), state: boss_challenge.over }
     if (swept) return sweep(visit, run)
-    if (!(dealt >= 0) || !Number.isFinite(dealt)) return { type: 1, state: 0 }
-    if (!pay(visit, run)) return { type: 1, state: 3 }
+    if (!(dealt >= 0) || !Number.isFinite(dealt)) return { type: 1, state: boss_challenge.bad }
+    if (!pay(visit, run)) return { type: 1, state: boss_challenge.short }
     const [for_number, for_damage] = settle(visit, run, dealt)
-    return { type: 1, state: 1, damage: dealt, num_awards: { 1: for_number }, damage_awards: { 1: for_damage } }
+    return {
+      type: 1,
+      state: boss_challenge.done,
+      damage: dealt,
+      num_awards: { 1: for_number },
+      damage_awards: { 1: for_damage },
+    }
   },
 
   /** What she has reached stays hers for as long as the boss is listed. */
   CS_ACTBOSS_AWARD({ act_id, award_id, type }, visit) {
     const run = boss_run(visit, act_id)
-    if (!run) return { state: 0 }
+    if (!run) return { state: boss_claim.closed }
     const kept = fights(run)
     const wanted = [1, 2].filter((kind) => !Number(type) || kind === Number(type))
     const list = wanted.flatMap((kind) => achievements_of(run.act_id, kind, kept))
     const { outcome, ids } = claim(visit, list, kept.actboss_award_lq, Number(award_id) || undefined)
-    return { state: { done: 1, twice: 2, early: Number(award_id) ? 3 : 4, bad: 0 }[outcome], award_id: ids }
+    return {
+      state: {
+        done: boss_claim.done,
+        twice: boss_claim.twice,
+        early: Number(award_id) ? boss_claim.early : boss_claim.nothing,
+        bad: boss_claim.closed,
+      }[outcome],
+      award_id: ids,
+    }
   },
 }

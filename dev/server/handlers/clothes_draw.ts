@@ -1,8 +1,16 @@
 import { sum } from '#core/growth/cost'
+import { plain_outcome } from '#core/names/outcomes'
 import { awards } from '#core/tools/awards'
 import { WINTER } from '#festival/state/riddles/winter'
 import { materials_of, may_make, recipe_of } from '#wardrobe/state/craft_rules'
 import { CUSTOM_FROM } from '#wardrobe/state/custom_rules'
+import {
+  clothes_draw,
+  clothes_exchange,
+  clothes_making,
+  clothes_wish,
+  custom_clothes_wish,
+} from '#wardrobe/state/outcomes'
 import { DRAWS, draws_for_wish, open_pool, pool_kind, pool_row, pool_rows, prizes_of } from '#wardrobe/state/pool_rules'
 import { act_run } from '../calendar'
 import { daily } from '../daily'
@@ -61,16 +69,24 @@ const buy = (kind: pool_kind, asked: unknown, visit: Visit) => {
   const row = pool_row(kind, pool)
   const type = Number(asked)
   const count = DRAWS[type]
-  if (!row || !count) return { state: 0 }
-  if (kind === custom && !custom_open(visit.player)) return { state: 3 }
-  if (drawn(visit)[kind] + count > row.limit_num) return { state: 4 }
+  if (!row || !count) return { state: clothes_draw.bad }
+  if (kind === custom && !custom_open(visit.player)) return { state: clothes_draw.closed }
+  if (drawn(visit)[kind] + count > row.limit_num) return { state: clothes_draw.used_up }
   const cost = awards.get_cost([row.cost_item2, row.cost_item2_ten, row.cost_item2_hundred][type])
-  if (!take(visit, [cost])) return { state: 1 }
+  if (!take(visit, [cost])) return { state: clothes_draw.too_poor }
   drawn(visit)[kind] += count
   deed(visit, 'ncg_pick', kind === base ? count : 1)
   give(visit, sum_of(draw_clothes(kind, pool, count, visit.player)), 'add')
   const { wish, luck } = state_of(kind, visit)
-  return { state: 2, type, frequencies: count, item_id: cost.id, item_num: owned(visit, cost), wish, luck }
+  return {
+    state: clothes_draw.done,
+    type,
+    frequencies: count,
+    item_id: cost.id,
+    item_num: owned(visit, cost),
+    wish,
+    luck,
+  }
 }
 
 /** Clothes stay apart: the second of a kind becomes goods. */
@@ -85,11 +101,11 @@ const sum_of = (prizes: readonly { award: unknown; cloth_id?: number }[]) => {
 const make_wish = (kind: pool_kind, asked: unknown, visit: Visit) => {
   const { pool, wish } = state_of(kind, visit)
   const row = wish_row(kind, pool, asked)
-  if (kind === custom && !custom_open(visit.player)) return { state: 4 }
-  if (wish) return { state: kind === base ? 4 : 0 }
-  if (!row || cloth_of(visit.player, row.cloth_id)) return { state: 0 }
+  if (kind === custom && !custom_open(visit.player)) return { state: custom_clothes_wish.closed }
+  if (wish) return { state: kind === base ? clothes_wish.twice : custom_clothes_wish.bad }
+  if (!row || cloth_of(visit.player, row.cloth_id)) return { state: clothes_wish.bad }
   wishes(visit.player)[kind] = { wish: row.id, luck: 0 }
-  return { state: 3, id: row.id }
+  return { state: clothes_wish.done, id: row.id }
 }
 
 /** Goods of a festival, for as long as it is listed. */
@@ -99,12 +115,12 @@ const festive_goods = (visit: Visit) =>
 const exchange = (kind: pool_kind, asked: unknown, visit: Visit) => {
   const goods = [...pool_rows('CLOTHPOOLSHOP', kind, open_pool(kind, visit.now)), ...festive_goods(visit)]
   const ware = goods.find(({ id }) => id === Number(asked))
-  if (!ware) return { state: 3 }
-  if (kind === custom && !custom_open(visit.player)) return { state: 6 }
-  if (ware.cloth_id && cloth_of(visit.player, ware.cloth_id)) return { state: 0 }
-  if (!take(visit, ware.cost_item)) return { state: 4 }
+  if (!ware) return { state: clothes_exchange.unknown }
+  if (kind === custom && !custom_open(visit.player)) return { state: clothes_exchange.closed }
+  if (ware.cloth_id && cloth_of(visit.player, ware.cloth_id)) return { state: clothes_exchange.bad }
+  if (!take(visit, ware.cost_item)) return { state: clothes_exchange.short }
   give(visit, ware.award)
-  return { state: 5, id: ware.id }
+  return { state: clothes_exchange.done, id: ware.id }
 }
 
 const maker = (player: Player) => ({
@@ -115,9 +131,9 @@ const maker = (player: Player) => ({
 })
 
 export const handlers: Handlers = {
-  CS_PICK_MAIN: (_, visit) => ({ state: 1, ...state_of(base, visit) }),
+  CS_PICK_MAIN: (_, visit) => ({ state: plain_outcome.done, ...state_of(base, visit) }),
   CS_PICK_MAIN_CUSTOM: (_, visit) => ({
-    state: 1,
+    state: plain_outcome.done,
     ...state_of(custom, visit),
     ...custom_suits(visit.player),
   }),
@@ -133,11 +149,11 @@ export const handlers: Handlers = {
     const { player } = visit
     const id = Number(cloth_id)
     const recipe = recipe_of(id)
-    if (!recipe) return { state: 0 }
-    if (cloth_of(player, id)) return { state: 2 }
-    if (!may_make(recipe, maker(player))) return { state: 4 }
-    if (!take(visit, sum(materials_of(recipe)))) return { state: 1 }
+    if (!recipe) return { state: clothes_making.bad }
+    if (cloth_of(player, id)) return { state: clothes_making.twice }
+    if (!may_make(recipe, maker(player))) return { state: clothes_making.early }
+    if (!take(visit, sum(materials_of(recipe)))) return { state: clothes_making.short }
     grant(visit, id)
-    return { state: 3, cloth_id: id }
+    return { state: clothes_making.done, cloth_id: id }
   },
 }

@@ -3,10 +3,21 @@ import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import type { CompanionBond, PairScore, PlayerCard, SentTask } from '#core/names/messages/social'
 import { OZ_ITEM } from '#core/names/named-items'
+import { error_code } from '#core/names/outcomes'
 import { gepao_type } from '#core/names/social'
 import { awards } from '#core/tools/awards'
 import { is_ready } from '#core/tools/claims'
+import { pack_opening } from '#player/state/bag/outcomes'
 import { BOXES_A_DAY, DAYS_AWAY, LONGEST_NOTE, MOST_FOODS, SUNDAY } from '#social/state/companions'
+import {
+  companion_donation,
+  companion_feeding,
+  companion_look,
+  companion_parting,
+  companion_task_claim,
+  note_reading,
+  note_sending,
+} from '#social/state/outcomes'
 import { DAY } from '../calendar'
 import {
   add_food,
@@ -167,12 +178,12 @@ openers.set(OZ_ITEM.zxlh, (visit, count) => {
   const pair = pair_of(visit.world, visit.player)
   const today = boxes(visit)
   const room = pair ? Math.min(BOXES_A_DAY - today.opened, MOST_FOODS - pair.bond.foods.length) : 0
-  if (!pair || !(count <= room) || !take(visit, item(OZ_ITEM.zxlh), count)) return { state: 0 }
+  if (!pair || !(count <= room) || !take(visit, item(OZ_ITEM.zxlh), count)) return { state: pack_opening.short }
   for (let box = 0; box < count; box++) add_food(pair.bond, visit.now, chance.below(1e6))
   today.opened += count
   const res_num = bag(visit.player)[OZ_ITEM.zxlh] ?? 0
   const stored = { foods_list: pair.bond.foods, userNum: today.opened }
-  return { state: 3, item_id: OZ_ITEM.zxlh, res_num, awards: [], ...stored }
+  return { state: pack_opening.done, item_id: OZ_ITEM.zxlh, res_num, awards: [], ...stored }
 })
 
 export const dots: Dots = {
@@ -189,25 +200,25 @@ function any_claim(visit: Visit, kind: number): boolean {
 }
 
 export const handlers: Handlers = {
-  CS_TONGPAO_INFO: (_, visit) => ({ state: 0, info: record(visit, catch_up(visit)) }),
+  CS_TONGPAO_INFO: (_, visit) => ({ state: companion_look.told, info: record(visit, catch_up(visit)) }),
 
   CS_TONGPAO_TWEI_INFO(_, visit) {
     const pair = catch_up(visit)
-    return pair ? { state: 0, info: store(visit, pair.bond) } : { state: 1 }
+    return pair ? { state: companion_look.told, info: store(visit, pair.bond) } : { state: companion_look.no_companion }
   },
 
   CS_TONGPAO_FOOD_DAOQI(_, visit) {
     const pair = catch_up(visit)
-    return pair ? { state: 0, info: store(visit, pair.bond) } : { state: 1 }
+    return pair ? { state: companion_look.told, info: store(visit, pair.bond) } : { state: companion_look.no_companion }
   },
 
   CS_TONGPAO_TWEI(_, visit) {
     const { player, now } = visit
     const pair = pair_of(visit.world, player)
-    if (weekday(visit) === SUNDAY) return { state: 1 }
-    if (pair?.bond.parting?.from === player.user_id) return { state: 3 }
+    if (weekday(visit) === SUNDAY) return { state: companion_feeding.rest_day }
+    if (pair?.bond.parting?.from === player.user_id) return { state: companion_feeding.parting }
     const fresh = pair?.bond.foods.filter(({ expire_time }) => expire_time > now) ?? []
-    if (!pair || !fresh.length) return { state: 4 }
+    if (!pair || !fresh.length) return { state: companion_feeding.nothing }
     const { bond } = pair
     const info = fresh.map(({ id, food_id }) => {
       const full_level = rows('IF_FOOD').find(({ equip_id }) => equip_id === food_id)?.full ?? 0
@@ -218,67 +229,69 @@ export const handlers: Handlers = {
     bond.foods = bond.foods.filter((food) => !fresh.includes(food))
     bond.fed[player.user_id] = (bond.fed[player.user_id] ?? 0) + info.length
     bond.full[player.user_id] = info.reduce((sum, each) => sum + each.full_level, bond.full[player.user_id] ?? 0)
-    return { state: 0, info, food_last_expire_time: last_expiry(bond) }
+    return { state: companion_feeding.done, info, food_last_expire_time: last_expiry(bond) }
   },
 
   CS_TONGPAO_GEPAO({ type }, visit) {
     const { world, player, now } = visit
     const pair = pair_of(world, player)
     const kind = Number(type)
-    if (!pair) return { state: 5 }
+    if (!pair) return { state: companion_parting.present }
     const { parting } = pair.bond
     if (parting && now < parting.until) {
-      if (parting.from !== player.user_id) return { state: 3 }
-      return { state: kind === gepao_type.xygp ? 2 : 1 }
+      if (parting.from !== player.user_id) return { state: companion_parting.asked }
+      return { state: kind === gepao_type.xygp ? companion_parting.twice : companion_parting.parting }
     }
     if (kind === gepao_type.xygp) {
       pair.bond.parting = { from: player.user_id, until: now + 3 * DAY }
-      return { state: 0, info: { type: kind, leave_expire_time: pair.bond.parting.until } }
+      return { state: companion_parting.done, info: { type: kind, leave_expire_time: pair.bond.parting.until } }
     }
-    if (kind === gepao_type.szgp && now - last_login(pair.other) < DAYS_AWAY * DAY) return { state: 5 }
+    if (kind === gepao_type.szgp && now - last_login(pair.other) < DAYS_AWAY * DAY)
+      return { state: companion_parting.present }
     const price = [{ type: itemtype.ZIJIN, id: 0, num: OZ_COMMON.TONGPAO_QZGP }]
-    if (kind !== gepao_type.szgp && !take(visit, price)) return { state: 4 }
-    return { state: 0, info: { type: kind, cold_time: end(world, pair, player, now) } }
+    if (kind !== gepao_type.szgp && !take(visit, price)) return { state: companion_parting.too_poor }
+    return { state: companion_parting.done, info: { type: kind, cold_time: end(world, pair, player, now) } }
   },
 
   CS_TONGPAO_XYGP_DAOQI(_, visit) {
     const info = record(visit, catch_up(visit))
-    return { state: 0, info: { leave_time: Number(info.leave_time) } }
+    return { state: companion_look.told, info: { leave_time: Number(info.leave_time) } }
   },
 
   CS_TPGP_SQ({ type }, visit) {
     const { world, player, now } = visit
     const pair = pair_of(world, player)
-    if (!pair || pair.bond.parting?.from !== pair.other.user_id) return { state: 1 }
-    if (Number(type) === 1) return { state: 0, info: { type: 1, cold_time: end(world, pair, player, now) } }
+    if (!pair || pair.bond.parting?.from !== pair.other.user_id) return { state: error_code.refused }
+    if (Number(type) === 1)
+      return { state: error_code.done, info: { type: 1, cold_time: end(world, pair, player, now) } }
     delete pair.bond.parting
-    return { state: 0, info: { type: 0 } }
+    return { state: error_code.done, info: { type: 0 } }
   },
 
   CS_TONGPAO_JIYU_INFO(_, visit) {
     const note = pair_of(visit.world, visit.player)?.bond.notes[visit.player.user_id]
-    if (!pair_of(visit.world, visit.player)) return { state: 1 }
-    return { state: 0, content: note?.day === day_of(visit) ? note.text : '' }
+    if (!pair_of(visit.world, visit.player)) return { state: companion_look.no_companion }
+    return { state: companion_look.told, content: note?.day === day_of(visit) ? note.text : '' }
   },
 
   CS_TONGPAO_SEND_JIYU({ content = '' }, visit) {
     const pair = pair_of(visit.world, visit.player)
     const { player } = visit
     const today = day_of(visit)
-    if (!pair) return { state: 1 }
+    if (!pair) return { state: note_sending.no_companion }
     const text = [...String(content).trim()].slice(0, LONGEST_NOTE).join('')
-    if (!text) return { state: 2 }
-    if (pair.bond.notes[player.user_id]?.day === today) return { state: 4 }
+    if (!text) return { state: note_sending.empty }
+    if (pair.bond.notes[player.user_id]?.day === today) return { state: note_sending.twice }
     pair.bond.notes[player.user_id] = { day: today, text, read: false }
-    return { state: 0 }
+    return { state: note_sending.done }
   },
 
   CS_TONGPAO_SHOW_JIYU(_, visit) {
     const pair = catch_up(visit)
     const note = pair?.bond.notes[pair.other.user_id]
-    if (!note) return { state: 1 }
+    if (!note) return { state: note_reading.nothing }
     note.read = true
-    return { state: 0, remark: note.text }
+    return { state: note_reading.told, remark: note.text }
   },
 
   CS_TONGPAO_PH(_, visit) {
@@ -286,31 +299,41 @@ export const handlers: Handlers = {
     const own = pair_of(visit.world, visit.player)
     const rank = rank_in(all, visit.player)
     const list = own ? [partner(visit.player), partner(own.other)] : [partner(visit.player)]
-    return { state: 0, info: { own_info: { rank, num: own?.tie.qinmi ?? 0, list }, rank_info: all.slice(0, RANKED) } }
+    return {
+      state: companion_look.told,
+      info: { own_info: { rank, num: own?.tie.qinmi ?? 0, list }, rank_info: all.slice(0, RANKED) },
+    }
   },
 
   CS_TONGPAO_XQING(_, visit) {
     const pair = catch_up(visit)
-    if (!pair) return { state: 1 }
+    if (!pair) return { state: companion_look.no_companion }
     const other = { ...partner(pair.other), ...appetite(pair.bond, pair.other) }
-    return { state: 0, info: { me: appetite(pair.bond, visit.player), other } }
+    return { state: companion_look.told, info: { me: appetite(pair.bond, visit.player), other } }
   },
 
   CS_TPXZ_MAIN(_, visit) {
     const pair = catch_up(visit)
-    if (!pair) return { state: 1 }
+    if (!pair) return { state: companion_look.no_companion }
     const info = { 1: tasks_of(visit, pair, DEEDS), 2: tasks_of(visit, pair, DONATIONS) }
-    return { state: 0, info, has_pay: 0, first_login: 0 }
+    return { state: companion_look.told, info, has_pay: 0, first_login: 0 }
   },
 
   CS_TPXZ_LQ({ type, id, task_type }, visit) {
     const pair = catch_up(visit)
     const kind = Number(task_type)
     const one = Number(type) === 1
-    if (!pair) return { state: 1 }
+    if (!pair) return { state: companion_task_claim.no_companion }
     const asked = tasks_of(visit, pair, kind).filter((task) => !one || task.id === Number(id))
     const done = asked.filter(ready)
-    if (!done.length) return { state: !asked.length ? 2 : asked.every(({ is_get }) => Number(is_get)) ? 4 : 7 }
+    if (!done.length)
+      return {
+        state: !asked.length
+          ? companion_task_claim.changed
+          : asked.every(({ is_get }) => Number(is_get))
+            ? companion_task_claim.twice
+            : companion_task_claim.early,
+      }
     const ids = done.map((task) => Number(task.id))
     const table = rows('IFWEEKTASK').filter((row) => ids.includes(row.id))
     const { claimed } = week_of(pair.bond, visit)
@@ -318,22 +341,28 @@ export const handlers: Handlers = {
     const qinmi = table.reduce((sum, row) => sum + row.qinmi, 0)
     pair.tie.qinmi += qinmi
     const given = give(visit, awards.costhb(table.flatMap(({ award }) => awards.get_award(award))), 'add')
-    return { state: 0, info: { id: Number(id) || 0, type: one ? 1 : 2, task_type: kind, qinmi, awards: [given] } }
+    return {
+      state: companion_task_claim.done,
+      info: { id: Number(id) || 0, type: one ? 1 : 2, task_type: kind, qinmi, awards: [given] },
+    }
   },
 
   CS_TPXZ_JX({ id, item_id, num }, visit) {
     const pair = catch_up(visit)
-    if (!pair) return { state: 1 }
+    if (!pair) return { state: companion_donation.no_companion }
     const task = tasks_of(visit, pair, DONATIONS).find((each) => each.id === Number(id))
     const row = rows('IFWEEKTASK').find((each) => each.id === Number(id))
-    if (!task || !row || item_of(row.task_name) !== Number(item_id)) return { state: 2 }
+    if (!task || !row || item_of(row.task_name) !== Number(item_id)) return { state: companion_donation.changed }
     const left_num = row.num - Number(task.finish_num)
-    if (left_num <= 0) return { state: 5 }
-    if (Number(num) > left_num) return { state: 6, info: { left_num } }
-    if (!take(visit, item(item_id), num)) return { state: 4 }
+    if (left_num <= 0) return { state: companion_donation.finished }
+    if (Number(num) > left_num) return { state: companion_donation.too_many, info: { left_num } }
+    if (!take(visit, item(item_id), num)) return { state: companion_donation.short }
     const { donated } = week_of(pair.bond, visit)
     const own = donated[visit.player.user_id] ?? {}
     donated[visit.player.user_id] = { ...own, [row.id]: (own[row.id] ?? 0) + Number(num) }
-    return { state: 0, info: { num: Number(num), equip_id: Number(item_id), left_num: left_num - Number(num) } }
+    return {
+      state: companion_donation.done,
+      info: { num: Number(num), equip_id: Number(item_id), left_num: left_num - Number(num) },
+    }
   },
 }

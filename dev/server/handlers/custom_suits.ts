@@ -1,5 +1,6 @@
 import { reach } from '#core/growth/ladder'
 import { BATTLE_SUITS, SUIT_LINES, type SuitLine, suit_ladder } from '#wardrobe/state/custom_rules'
+import { battle_suit_choice, suit_growth, suit_renewal, suit_reset } from '#wardrobe/state/outcomes'
 import { starting } from '../accounts'
 import type { Handlers, Visit } from '../define'
 import type { Shown } from '../faces'
@@ -45,56 +46,53 @@ function named({ player }: Visit, asked: unknown) {
   return { row, whole: !!row && clothes_of(row.suit_id).every((id) => cloth_of(player, id)) }
 }
 
-interface States {
-  bad: number
-  lacking: number
-  top: number
-}
-
-function raise(visit: Visit, { suit_id, type }: { suit_id: unknown; type: unknown }, line: SuitLine, states: States) {
+function raise(
+  visit: Visit,
+  { suit_id, type }: { suit_id: unknown; type: unknown },
+  line: SuitLine,
+  said: typeof suit_growth | typeof suit_renewal,
+) {
   const { row, whole } = named(visit, suit_id)
-  if (!row) return { state: states.bad }
-  if (!whole) return { state: states.lacking }
+  if (!row) return { state: said.bad }
+  if (!whole) return { state: said.incomplete }
   const ladder = suit_ladder[line](row)
   const grown = { ...SUIT_LINES, ...suits(visit.player).grown[row.suit_id] }
   const from = grown[line]
-  if (from >= ladder.top) return { state: states.top }
+  if (from >= ladder.top) return { state: said.top }
   const level = Number(type) === 2 ? reach(ladder, from, {}, stock(visit)).level : from + 1
   const cost = ladder.cost(from, level)
-  if (level === from || !take(visit, cost)) return { state: 3 }
+  if (level === from || !take(visit, cost)) return { state: said.short }
   suits(visit.player).grown[row.suit_id] = { ...grown, [line]: level }
-  return { state: 4, suit_id: row.suit_id, level, costNum: cost[0]?.num ?? 0 }
+  return { state: said.done, suit_id: row.suit_id, level, costNum: cost[0]?.num ?? 0 }
 }
-
-const STATES = { bad: 0, lacking: 1, top: 2 }
 
 export const shown: Shown = (player) => ({ battleCloth: battle_suit(player) })
 
 export const handlers: Handlers = {
-  CS_CLOTH_CUSTOM_LEVELUP: (ask, visit) => raise(visit, ask, 'level', STATES),
-  CS_CLOTH_CUSTOM_REFINEUP: (ask, visit) => raise(visit, ask, 'refine_level', STATES),
-  CS_CLOTH_CUSTOM_HXUP: (ask, visit) => raise(visit, ask, 'huoxin_level', { bad: 1, lacking: 0, top: 2 }),
+  CS_CLOTH_CUSTOM_LEVELUP: (ask, visit) => raise(visit, ask, 'level', suit_growth),
+  CS_CLOTH_CUSTOM_REFINEUP: (ask, visit) => raise(visit, ask, 'refine_level', suit_growth),
+  CS_CLOTH_CUSTOM_HXUP: (ask, visit) => raise(visit, ask, 'huoxin_level', suit_renewal),
 
   CS_CLOTH_CUSTOM_RESET({ suit_id }, visit) {
     const { row } = named(visit, suit_id)
     const { grown } = suits(visit.player)
     const own = row && grown[row.suit_id]
-    if (!row) return { state: 2 }
-    if (!own) return { state: 0 }
+    if (!row) return { state: suit_reset.bad }
+    if (!own) return { state: suit_reset.needless }
     const lines = Object.keys(SUIT_LINES) as SuitLine[]
     const paid = lines.flatMap((line) => suit_ladder[line](row).cost(SUIT_LINES[line], own[line]))
     delete grown[row.suit_id]
     give(visit, paid)
-    return { state: 1, suit_id: row.suit_id }
+    return { state: suit_reset.done, suit_id: row.suit_id }
   },
 
   CS_CLOTH_CUSTOM_USE({ suit_id }, visit) {
     const { row, whole } = named(visit, suit_id)
     const own = suits(visit.player)
-    if (!row) return { state: 0 }
-    if (!whole) return { state: 1 }
-    if (own.battle === row.suit_id) return { state: 2 }
+    if (!row) return { state: battle_suit_choice.bad }
+    if (!whole) return { state: battle_suit_choice.incomplete }
+    if (own.battle === row.suit_id) return { state: battle_suit_choice.twice }
     own.battle = row.suit_id
-    return { state: 3, suit_id: row.suit_id }
+    return { state: battle_suit_choice.done, suit_id: row.suit_id }
   },
 }

@@ -1,5 +1,7 @@
 import { type Currency, DAYS, DISCOUNTS, goods_of } from '#activity/state/discounts/goods'
+import { discount_claim, discount_purchase } from '#activity/state/outcomes'
 import { acty_type } from '#core/names/activity'
+import { plain_outcome } from '#core/names/outcomes'
 import { per_run, type Run, run_of } from '../calendar'
 import { claim } from '../claims'
 import type { Handlers } from '../define'
@@ -29,14 +31,14 @@ export const handlers: Handlers = {
   /** Day 0 asks for the totals. */
   CS_SHOP11_DATA({ dayNum, type }, visit) {
     const run = run_of(visit, DISCOUNTS * 100)
-    if (!run) return { state: 0 }
+    if (!run) return { state: plain_outcome.refused }
     const { spent, claimed, bought, visited } = kept(run)
     if (Number(dayNum)) {
       kept(run).visited = true
-      return { state: 1, dayNum: Number(dayNum), type: Number(type), goodsMsg: bought }
+      return { state: plain_outcome.done, dayNum: Number(dayNum), type: Number(type), goodsMsg: bought }
     }
     return {
-      state: 1,
+      state: plain_outcome.done,
       dayNum: Math.min(run.day, DAYS),
       isFirstLogin: Number(!visited),
       costTotal_gold: spent[1],
@@ -49,20 +51,25 @@ export const handlers: Handlers = {
   CS_SHOP11_BUY({ id }, visit) {
     const run = run_of(visit, DISCOUNTS * 100)
     const row = rows('SHOP11').find((each) => each.id === Number(id))
-    if (!run?.running) return { state: 0 }
-    if (!row || row.day > run.day) return { state: 1 }
-    if (row.viplimit > profile(visit.player).user_vip) return { state: 5 }
+    if (!run?.running) return { state: discount_purchase.over }
+    if (!row || row.day > run.day) return { state: discount_purchase.bad }
+    if (row.viplimit > profile(visit.player).user_vip) return { state: discount_purchase.low_vip }
     const { spent, bought } = kept(run)
     const type = row.currency as Currency
     const { outcome } = sell(visit, goods_of(row), 1, bought)
-    if (outcome !== 'done') return { state: { sold_out: 4, short: 6, bad: 1 }[outcome] }
+    if (outcome !== 'done')
+      return {
+        state: { sold_out: discount_purchase.used_up, short: discount_purchase.too_poor, bad: discount_purchase.bad }[
+          outcome
+        ],
+      }
     spent[type] += row.price
-    return { state: 8, type, id: row.id, costTotal: spent[type], totalNum: bought[row.id] ?? 0 }
+    return { state: discount_purchase.done, type, id: row.id, costTotal: spent[type], totalNum: bought[row.id] ?? 0 }
   },
 
   CS_SHOP11_LQ({ type, id }, visit) {
     const run = run_of(visit, DISCOUNTS * 100)
-    if (!run?.running) return { state: 0 }
+    if (!run?.running) return { state: discount_claim.over }
     const kind: Currency = Number(type) === 2 ? 2 : 1
     const { spent, claimed } = kept(run)
     const steps = rows('SHOP11POINT').filter((row) => row.type === kind)
@@ -72,6 +79,6 @@ export const handlers: Handlers = {
       claimed[kind],
       id,
     )
-    return { state: { bad: 1, early: 2, twice: 3, done: 4 }[outcome] }
+    return { state: discount_claim[outcome] }
   },
 }

@@ -1,6 +1,7 @@
 import { OZ_ITEM } from '#core/names/named-items'
 import { gift_listing, giving, taking } from '#guild/state/gifts/channels'
 import { DUEL_PRIZES, DUELS, HANDS, outcome_of } from '#social/state/duels'
+import { hand_game_result } from '#social/state/outcomes'
 import { daily, day_of } from '../daily'
 import type { Handlers, Visit } from '../define'
 import type { Dots } from '../dots'
@@ -110,11 +111,11 @@ add_gifts(DUELS, {
 export const handlers: Handlers = {
   CS_LINGTU_RECV(ask, visit) {
     const duel = to_claim(visit).find(({ id }) => id === Number(ask.id))
-    if (!duel) return { state: 4 }
+    if (!duel) return { state: hand_game_result.gone }
     const { id, self_sci, to_sci = 0, time } = duel
     const is_suc = outcome_of(self_sci, to_sci)
     end(visit, duel)
     lend_avatar(visit, DUEL_PRIZES[is_suc], time)
-    return { state: 3, id, self_sci, to_sci, is_suc }
+    return { state: hand_game_result.done, id, self_sci, to_sci, is_suc }
   },
 }

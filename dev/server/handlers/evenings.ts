@@ -8,6 +8,7 @@ import {
   evening_standing,
   evening_task,
 } from '#activity/state/evenings/rules'
+import { plain_outcome } from '#core/names/outcomes'
 import { DAY, type Held, per_run, type Run, run_of } from '../calendar'
 import { claim } from '../claims'
 import { deeds } from '../deeds'
@@ -68,13 +69,15 @@ export const handlers: Handlers = {
 
   CS_HUYAO_JINDU(_, visit) {
     const run = run_now(visit)
-    return run ? { state: 1, data: deeds_of(visit, run) } : { state: 0 }
+    return run ? { state: plain_outcome.done, data: deeds_of(visit, run) } : { state: plain_outcome.refused }
   },
 
   CS_HUYAO_DAY_DATA({ kaiqi }, visit) {
     const run = run_now(visit)
     const day = Number(kaiqi)
-    return run?.running && day >= 1 && day <= evening_of(visit, run) ? { state: 1 } : { state: 0 }
+    return run?.running && day >= 1 && day <= evening_of(visit, run)
+      ? { state: plain_outcome.done }
+      : { state: plain_outcome.refused }
   },
 
   CS_HUYAO_DAY_AWARD({ act_id }, visit) {

@@ -1,3 +1,4 @@
+import { token_exchange } from '#activity/state/outcomes'
 import { per_run, run_of } from '../calendar'
 import type { Handlers } from '../define'
 import { profile } from '../profile'
@@ -14,10 +15,20 @@ export const handlers: Handlers = {
   CS_ZHENXING_PDUIHUAN({ id, num }, visit) {
     const row = rows('ACTBUILDEX').find((each) => each.id === Number(id))
     const run = row && run_of(visit, RUNS[row.act_id] ?? 0)
-    if (!row || !run?.running) return { state: 0 }
-    if (profile(visit.player).user_vip < Number(row.vip)) return { state: 2 }
+    if (!row || !run?.running) return { state: token_exchange.closed }
+    if (profile(visit.player).user_vip < Number(row.vip)) return { state: token_exchange.low_vip }
     const { outcome } = sell(visit, { ...row, limit: row.num }, num, exchanges(run))
     const count = Number(num)
-    return { state: { done: 5, sold_out: 4, short: 3, bad: 1 }[outcome], id: row.id, act_id: row.act_id, num: count }
+    return {
+      state: {
+        done: token_exchange.done,
+        sold_out: token_exchange.used_up,
+        short: token_exchange.short,
+        bad: token_exchange.bad,
+      }[outcome],
+      id: row.id,
+      act_id: row.act_id,
+      num: count,
+    }
   },
 }

@@ -2,7 +2,22 @@ import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import type { Requests } from '#core/names/messages'
 import type { Num } from '#core/names/messages/fields'
+import { plain_outcome } from '#core/names/outcomes'
 import { DAILY_GIFTS, FRIENDS_PAGE, friend_list, LONGEST_REMARK, sq_type, VISIT } from '#social/state/friends'
+import {
+  friend_answer,
+  friend_naming,
+  friend_removal,
+  friend_request,
+  friend_search,
+  friend_visit,
+  gift_purchase,
+  gift_sending,
+  household_look,
+  stamina_claim,
+  stamina_claim_of_all,
+  visit_of_all,
+} from '#social/state/outcomes'
 import { act_run } from '../calendar'
 import { pair_of } from '../companionships'
 import { DAY, daily, day_of, week_start } from '../daily'
@@ -100,11 +115,11 @@ function catch_up(visit: Visit): void {
   if (asking) tie(world, player, asking).application = { from: asking.user_id, time: now }
 }
 
-/** The state that refuses a visit. */
-function unvisitable(visit: Visit, other: Player): number | undefined {
-  if (today(visit).visited.includes(other.user_id)) return 1
-  if (other.sid !== visit.player.sid) return 4
-  return manner(other) === 'secluded' ? 5 : undefined
+/** Why she can't visit a friend. */
+function unvisitable(visit: Visit, other: Player): 'twice' | 'elsewhere' | 'secluded' | undefined {
+  if (today(visit).visited.includes(other.user_id)) return 'twice'
+  if (other.sid !== visit.player.sid) return 'elsewhere'
+  return manner(other) === 'secluded' ? 'secluded' : undefined
 }
 
 function pay_visit(visit: Visit, other: Player): void {
@@ -191,71 +206,72 @@ export const handlers: Handlers = {
   CS_FRIEND_SEARCH({ name = '', id }, visit) {
     const fits = (other: Player): boolean => other.user_id === Number(id) || (!!name && other.name.includes(name))
     const found = everybody(visit.world, visit.player.sid).filter((other) => other !== visit.player && fits(other))
-    return { state: Number(found.length > 0), list3: found.slice(0, MOST_FOUND).map((other) => entry_of(visit, other)) }
+    if (!found.length) return { state: friend_search.nobody, list3: [] }
+    return { state: friend_search.found, list3: found.slice(0, MOST_FOUND).map((other) => entry_of(visit, other)) }
   },
 
   CS_FRIEND_SQING({ to_id }, visit) {
     const { world, player, now } = visit
     const other = player_of(world, to_id)
-    if (!other) return { state: 0 }
-    if (other === player) return { state: 4 }
+    if (!other) return { state: friend_request.nobody }
+    if (other === player) return { state: friend_request.herself }
     const bond = find_tie(world, player, other)
     const asked = { to_id: String(other.user_id) }
-    if (befriended(bond)) return { state: 2 }
-    if (other.sid !== player.sid || (bond && bond.qinmi < 0)) return { state: 7 }
-    if (has_applied(bond, player, now)) return { state: 6, ...asked }
-    if (is_full(world, player)) return { state: 1 }
-    if (is_full(world, other)) return { state: 5 }
+    if (befriended(bond)) return { state: friend_request.befriended }
+    if (other.sid !== player.sid || (bond && bond.qinmi < 0)) return { state: friend_request.declined }
+    if (has_applied(bond, player, now)) return { state: friend_request.twice, ...asked }
+    if (is_full(world, player)) return { state: friend_request.own_full }
+    if (is_full(world, other)) return { state: friend_request.full }
     if (bond && has_applied(bond, other, now)) {
       befriend(bond)
-      return { state: 2 }
+      return { state: friend_request.befriended }
     }
     tie(world, player, other).application = { from: player.user_id, time: now }
-    return { state: 3, ...asked }
+    return { state: friend_request.done, ...asked }
   },
 
   CS_FRIEND_ACCEPT(ask, visit) {
     const { world, player, now } = visit
     const other = player_of(world, ask.to_id)
-    if (!other) return { state: 2 }
+    if (!other) return { state: friend_answer.nobody }
     const bond = find_tie(world, player, other)
-    if (befriended(bond)) return { state: 3 }
-    if (!bond || !has_applied(bond, other, now)) return { state: 8 }
+    if (befriended(bond)) return { state: friend_answer.befriended }
+    if (!bond || !has_applied(bond, other, now)) return { state: friend_answer.void }
     if (!Number(ask.accept)) {
       delete bond.application
-      return { state: 0 }
+      return { state: friend_answer.declined }
     }
-    if (is_full(world, player)) return { state: 6 }
-    if (is_full(world, other)) return { state: 5 }
+    if (is_full(world, player)) return { state: friend_answer.own_full }
+    if (is_full(world, other)) return { state: friend_answer.full }
     befriend(bond)
-    return { state: 7, friend: entry_of(visit, other) }
+    return { state: friend_answer.done, friend: entry_of(visit, other) }
   },
 
   CS_FRIEND_REMOVE({ to_id }, visit) {
     const other = friend(visit, to_id)
-    if (!other) return { state: 1 }
+    if (!other) return { state: friend_removal.no_friend }
     const bond = tie(visit.world, visit.player, other)
-    if (bond.companions) return { state: 0 }
+    if (bond.companions) return { state: friend_removal.sworn }
     bond.friends = false
     delete remarks(visit.player)[other.user_id]
-    return { state: 2 }
+    return { state: friend_removal.done }
   },
 
   CS_FRIEND_BEIZHU({ to_id, beizhu = '' }, visit) {
     const other = friend(visit, to_id)
-    if (!other) return { state: 2 }
-    if (!beizhu || [...beizhu].length > LONGEST_REMARK) return { state: 0 }
+    if (!other) return { state: friend_naming.no_friend }
+    if (!beizhu || [...beizhu].length > LONGEST_REMARK) return { state: friend_naming.bad }
     remarks(visit.player)[other.user_id] = beizhu
-    return { state: 1 }
+    return { state: friend_naming.done }
   },
 
   CS_FRIEND_VISIT({ to_id }, visit) {
     const other = known(visit, to_id)
-    if (!other) return { state: 0 }
-    const state = unvisitable(visit, other)
-    if (state) return { state }
+    if (!other) return { state: friend_visit.bad }
+    const refusal = unvisitable(visit, other)
+    if (refusal) return { state: friend_visit[refusal] }
     pay_visit(visit, other)
-    return { state: 3, qmzj: VISIT.qinmi }
+    return { state: friend_visit.done, qmzj: VISIT.qinmi }
   },
 
   CS_FREIEND_YJBAIF(_, visit) {
@@ -263,28 +279,29 @@ export const handlers: Handlers = {
     const open = all.filter((other) => !unvisitable(visit, other))
     for (const other of open) pay_visit(visit, other)
     const last = all.map(({ user_id }) => user_id).filter((id) => !today(visit).visited.includes(id))
-    return { state: Number(open.length > 0), num: open.length, last }
+    return { state: open.length ? visit_of_all.done : visit_of_all.nobody, num: open.length, last }
   },
 
   CS_FREIEND_SHOULI({ to_id }, visit) {
     const other = friend(visit, to_id)
     const { received } = today(visit)
-    if (!other) return { state: 0 }
-    if (received.includes(other.user_id)) return { state: 1 }
-    if (received.length >= DAILY_GIFTS) return { state: 2 }
-    if (!waiting_stamina(visit).includes(other)) return { state: 4 }
+    if (!other) return { state: stamina_claim.bad }
+    if (received.includes(other.user_id)) return { state: stamina_claim.twice }
+    if (received.length >= DAILY_GIFTS) return { state: stamina_claim.used_up }
+    if (!waiting_stamina(visit).includes(other)) return { state: stamina_claim.nothing }
     receive(visit, [other])
-    return { state: 3, shouli: waiting_stamina(visit).map(({ user_id }) => user_id) }
+    return { state: stamina_claim.done, shouli: waiting_stamina(visit).map(({ user_id }) => user_id) }
   },
 
-  CS_CHECK_YJSL: (_, visit) => ({ state: 1, tili: VISIT.tili * waiting_stamina(visit).length }),
+  CS_CHECK_YJSL: (_, visit) => ({ state: plain_outcome.done, tili: VISIT.tili * waiting_stamina(visit).length }),
 
   CS_FREIEND_YJSL(_, visit) {
     const givers = waiting_stamina(visit)
     const { received } = today(visit)
-    if (!givers.length) return { state: received.length >= DAILY_GIFTS ? 0 : 1 }
+    if (!givers.length)
+      return { state: received.length >= DAILY_GIFTS ? stamina_claim_of_all.used_up : stamina_claim_of_all.nothing }
     receive(visit, givers)
-    return { state: 2, shouli: received.length }
+    return { state: stamina_claim_of_all.done, shouli: received.length }
   },
 
   CS_FRIEND_BUY_LOG: (_, visit) => ({
@@ -294,26 +311,26 @@ export const handlers: Handlers = {
   CS_FRIEND_BUY(ask, visit) {
     const gift = gift_of(visit, ask.id)
     const num = Number(ask.num)
-    if (!gift) return { state: 1 }
+    if (!gift) return { state: gift_purchase.unknown }
     const { item_id, price_type, price, vip_limit } = gift
     const total = (bought(visit)[item_id] ?? 0) + num
-    if (total > vip_limit) return { state: 2 }
-    if (!take(visit, [{ type: price_type, id: 0, num: price }], num)) return { state: 0 }
+    if (total > vip_limit) return { state: gift_purchase.used_up }
+    if (!take(visit, [{ type: price_type, id: 0, num: price }], num)) return { state: gift_purchase.bad }
     bought(visit)[item_id] = total
     give(visit, item(item_id, num), 'add')
-    return { state: 3, id: item_id, num }
+    return { state: gift_purchase.done, id: item_id, num }
   },
 
   CS_FRIEND_GIFT(ask, visit) {
     const gift = gift_of(visit, ask.item_id)
     const other = known(visit, ask.to_id)
     const num = Number(ask.num)
-    if (!gift) return { state: 0 }
-    if (!other) return { state: 2 }
-    if (!take(visit, item(gift.item_id), num)) return { state: 1 }
+    if (!gift) return { state: gift_sending.bad }
+    if (!other) return { state: gift_sending.no_friend }
+    if (!take(visit, item(gift.item_id), num)) return { state: gift_sending.short }
     const qmzj = gift.qmd * num
     draw_closer(tie(visit.world, visit.player, other), qmzj)
-    const sent = { state: 4, qmzj, num, liwu: gift.item_id, to_id: other.user_id, to_name: other.name }
+    const sent = { state: gift_sending.done, qmzj, num, liwu: gift.item_id, to_id: other.user_id, to_name: other.name }
     if (!gift.broadcast) return sent
     const chat_time = visit.now + DAY
     profile(other).roseheart_time = chat_time
@@ -322,11 +339,11 @@ export const handlers: Handlers = {
 
   CS_FRIEND_HGONG(ask, visit) {
     const other = Number(ask.type) ? player_of(visit.world, ask.other_id) : friend(visit, ask.other_id)
-    if (!other) return { state: 0 }
-    if (is_secluded(other)) return { state: 2 }
+    if (!other) return { state: household_look.no_friend }
+    if (is_secluded(other)) return { state: household_look.secluded }
     const { page, total, shown } = page_of(household(other).consorts, ask.page, OZ_COMMON.PAGE_NUM)
     return {
-      state: 1,
+      state: household_look.told,
       other_id: other.user_id,
       page,
       total,

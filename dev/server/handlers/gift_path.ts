@@ -1,5 +1,7 @@
+import { gift_path_claim } from '#activity/state/outcomes'
 import { gift_state, path_of } from '#activity/state/path/gifts'
 import { acty_type } from '#core/names/activity'
+import { plain_outcome } from '#core/names/outcomes'
 import type { Cell } from '#core/tables/rows/cells'
 import { type Held, per_run, type Run, run_of } from '../calendar'
 import type { Handlers, Visit } from '../define'
@@ -27,18 +29,20 @@ const paid_in = ({ player }: Visit, run: Held): number => payments(player, run).
 export const handlers: Handlers = {
   CS_TGCF_INIT({ act_id }, visit) {
     const run = path_run(visit, act_id)
-    return run ? { state: 1, lq: claimed(run).ids, pay: paid_in(visit, run) } : { state: 0 }
+    return run
+      ? { state: plain_outcome.done, lq: claimed(run).ids, pay: paid_in(visit, run) }
+      : { state: plain_outcome.refused }
   },
 
   CS_TGCF_LQ({ act_id, gift_id }, visit) {
     const run = path_run(visit, act_id)
-    if (!run?.running) return { state: 5 }
+    if (!run?.running) return { state: gift_path_claim.over }
     const gift = path_of(run.act_id).find(({ id }) => id === Number(gift_id))
-    if (!gift) return { state: 0 }
+    if (!gift) return { state: gift_path_claim.bad }
     const state = gift_state(gift, claimed(run).ids, paid_in(visit, run))
-    if (state !== 'ready') return { state: state === 'claimed' ? 3 : 2 }
+    if (state !== 'ready') return { state: state === 'claimed' ? gift_path_claim.twice : gift_path_claim.early }
     claimed(run).ids.push(gift.id)
     give(visit, gift.normal_award)
-    return { state: 1 }
+    return { state: gift_path_claim.done }
   },
 }

@@ -92,7 +92,6 @@ export const handlers: Handlers = {
     const { union_id } = profile(visit.player)
     const own = guilds_of(visit.world, visit.player.sid).find(({ id }) => id === union_id)
     return {
-      state: 1,
       page: from / PAGE + 1,
       total: all.length,
       data: all.slice(from, from + PAGE),

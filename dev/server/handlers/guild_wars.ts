@@ -263,6 +263,8 @@ function settle(ask: Report, visit: Visit) {
 }
 
 const LOGGED = 12
+/** How a keeper is marked who is in the guild no more. */
+const LEFT = 1
 /** The last of them fought so many seconds ago, the others so long before her. */
 const RECENT = 900
 const APART = 2700
@@ -364,7 +366,7 @@ export const handlers: Handlers = {
     const keepers = [...new Set([...own, ...helpers])].map((player) => ({
       ...portrait(player),
       position: office_of(guild, player),
-      ...(!own.includes(player) && { state: 1 }),
+      ...(!own.includes(player) && { state: LEFT }),
       feed_num: given_by(guild, visit, run, player, kind),
     }))
     return { state: keepers_list.told, userFeedList: keepers.filter(({ feed_num }) => feed_num > 0) }

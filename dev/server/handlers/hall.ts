@@ -1,6 +1,16 @@
 import type { Num } from '#core/names/messages/fields'
+import { error_code } from '#core/names/outcomes'
 import { OWNED, read_type } from '#palace/state/hall/codex'
 import type { PortraitComment } from '#palace/state/hall/Gallery'
+import {
+  achievement_claim,
+  claim_of_all_achievements,
+  portrait_like,
+  relic_growth,
+  relic_opening,
+  remark_like,
+  remark_writing,
+} from '#palace/state/hall/outcomes'
 import { relic_ladder, relic_row } from '#palace/state/hall/painting'
 import { slot_of } from '#wardrobe/state/outfit'
 import { starting } from '../accounts'
@@ -121,10 +131,10 @@ export const handlers: Handlers = {
 
   CS_TUJIAN_READ({ type, avatar_arr }, { player }) {
     const ids = ids_in(avatar_arr)
-    if (!read_type[Number(type)] || !ids.length) return { state: 1 }
+    if (!read_type[Number(type)] || !ids.length) return { state: error_code.refused }
     const read = read_by(player)
     read[type] = [...new Set([...(read[type] ?? []), ...ids])]
-    return { state: 0, list: ids.map((record) => ({ type: Number(type), record })) }
+    return { state: error_code.done, list: ids.map((record) => ({ type: Number(type), record })) }
   },
 
   CS_TUJIAN_DETAIL({ type, avatar }, visit) {
@@ -146,30 +156,30 @@ export const handlers: Handlers = {
   CS_TUJIAN_ZAN({ type, avatar }, visit) {
     const portrait = portrait_of(visit, avatar)
     const { user_id } = visit.player
-    if (!portrait) return { state: 1, type: Number(type) }
-    if (portrait.likes.includes(user_id)) return { state: 2 }
+    if (!portrait) return { state: portrait_like.unknown, type: Number(type) }
+    if (portrait.likes.includes(user_id)) return { state: portrait_like.twice }
     portrait.likes.push(user_id)
-    return { state: 0, type: Number(type), avatar: Number(avatar) }
+    return { state: portrait_like.done, type: Number(type), avatar: Number(avatar) }
   },
 
   CS_TUJIAN_PINL({ type, avatar, content }, visit) {
     const portrait = portrait_of(visit, avatar)
     const text = String(content ?? '').trim()
-    if (!portrait || !text || text.length > LONGEST) return { state: 1, type: Number(type) }
-    if (voice(visit.player).muted > visit.now) return { state: 3 }
-    if (today(visit).written >= A_DAY) return { state: 2 }
+    if (!portrait || !text || text.length > LONGEST) return { state: remark_writing.bad, type: Number(type) }
+    if (voice(visit.player).muted > visit.now) return { state: remark_writing.silenced }
+    if (today(visit).written >= A_DAY) return { state: remark_writing.used_up }
     today(visit).written++
     const remark = { id: ++gallery(visit.world).last_id, user_id: visit.player.user_id, content: text, liked: [] }
     portrait.remarks.unshift(remark)
-    return { state: 0, type: Number(type), content: text, com_id: remark.id }
+    return { state: remark_writing.done, type: Number(type), content: text, com_id: remark.id }
   },
 
   CS_PINLUN_ZAN({ id }, { world, player }) {
     const remarks = Object.values(gallery(world).by_id).flatMap((portrait) => portrait.remarks)
     const remark = remarks.find((each) => each.id === Number(id))
-    if (!remark || remark.liked.includes(player.user_id)) return { state: 1 }
+    if (!remark || remark.liked.includes(player.user_id)) return { state: remark_like.twice }
     remark.liked.push(player.user_id)
-    return { state: 0, id: remark.id }
+    return { state: remark_like.done, id: remark.id }
   },
 
   CS_SHICONG_SIYU: ({ mid, type = '' }, { player }) => ({
@@ -189,45 +199,51 @@ export const handlers: Handlers = {
     const stars = Number(ask.stars)
     const { claimed } = hall(visit.player)
     const id = rows('CHENGJIU').find((row) => row.type === type && row.stars === stars)?.id
-    if (!id) return { state: 1 }
-    if (claimed.includes(id)) return { state: 3 }
-    if (claim(visit, next_feats(visit.player), claimed, id).outcome !== 'done') return { state: 2 }
+    if (!id) return { state: achievement_claim.bad }
+    if (claimed.includes(id)) return { state: achievement_claim.twice }
+    if (claim(visit, next_feats(visit.player), claimed, id).outcome !== 'done')
+      return { state: achievement_claim.early }
     const next_count = next_feats(visit.player).find((feat) => feat.type === type)?.now ?? 0
-    return { state: 0, type, stars, next_count, achievement_exp: achievement_exp(visit.player) }
+    return { state: achievement_claim.done, type, stars, next_count, achievement_exp: achievement_exp(visit.player) }
   },
 
   CS_CHENGJIU_YJLQ(_, visit) {
     const { ids } = claim(visit, next_feats(visit.player), hall(visit.player).claimed)
-    if (!ids.length) return { state: 0 }
+    if (!ids.length) return { state: claim_of_all_achievements.nothing }
     const next_count = next_feats(visit.player).map(({ type, now }) => ({ type, count: now }))
-    return { state: 1, new_lq: ids, next_count, achievement_exp: achievement_exp(visit.player) }
+    return {
+      state: claim_of_all_achievements.done,
+      new_lq: ids,
+      next_count,
+      achievement_exp: achievement_exp(visit.player),
+    }
   },
 
   CS_DQ_MAIN: (_, { player }) => ({ danqing_detail: { level: hall(player).painting } }),
 
   CS_DQ_JS(_, visit) {
     const own = hall(visit.player)
-    if (own.painting) return { state: 3 }
-    if (!hero_of(visit.player, { mid: relic_row()?.unlock_hero ?? 0 })) return { state: 2 }
+    if (own.painting) return { state: relic_opening.twice }
+    if (!hero_of(visit.player, { mid: relic_row()?.unlock_hero ?? 0 })) return { state: relic_opening.locked }
     const cost = relic_ladder().cost(0, 1)
-    const short = pay(visit, cost, { short: 4, too_poor: 5 })
+    const short = pay(visit, cost, relic_opening)
     if (short) return short
     own.painting = 1
-    return { state: 0, unlockCost: spent(cost) }
+    return { state: relic_opening.done, unlockCost: spent(cost) }
   },
 
   CS_DQ_SJ({ level }, visit) {
     const own = hall(visit.player)
     const target = Number(level)
-    if (!own.painting) return { state: 1 }
+    if (!own.painting) return { state: relic_growth.locked }
     const ladder = relic_ladder()
     const top = ladder.top
     const cost = ladder.cost(own.painting, target)
-    if (own.painting >= top) return { state: 2 }
-    if (!Number.isInteger(target) || target <= own.painting || target > top) return { state: 3 }
-    const short = pay(visit, cost, { short: 5, too_poor: 6 })
+    if (own.painting >= top) return { state: relic_growth.top }
+    if (!Number.isInteger(target) || target <= own.painting || target > top) return { state: relic_growth.bad }
+    const short = pay(visit, cost, relic_growth)
     if (short) return short
     own.painting = target
-    return { state: 0, cost: spent(cost), level: target }
+    return { state: relic_growth.done, cost: spent(cost), level: target }
   },
 }

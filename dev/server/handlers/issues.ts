@@ -1,4 +1,5 @@
 import { ISSUES, issue_exchange, term_of, wares_of_issue } from '#activity/state/issues/rules'
+import { plain_outcome } from '#core/names/outcomes'
 import type { Cell } from '#core/tables/rows/cells'
 import { type Held, per_run, type Run, run_of } from '../calendar'
 import type { Handlers, Visit } from '../define'
@@ -20,7 +21,7 @@ function issue_run(visit: Visit, issue: Cell): Held | undefined {
 export const handlers: Handlers = {
   CS_GSYJ_INIT({ step }, visit) {
     const run = issue_run(visit, step)
-    return run ? { state: 1, data: exchanged(run) } : { state: 0 }
+    return run ? { state: plain_outcome.done, data: exchanged(run) } : { state: plain_outcome.refused }
   },
 
   CS_GSYJ_DH({ id, num }, visit) {

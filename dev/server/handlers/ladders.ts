@@ -1,4 +1,5 @@
 import { OPENING_LADDERS, PERMANENT_LADDER, permanent_boxes } from '#activity/state/classic/boxes'
+import { ladder_claim } from '#activity/state/outcomes'
 import { acty_type } from '#core/names/activity'
 import type { Cell } from '#core/tables/rows/cells'
 import { ZIJIN_PER_MONEY } from '#player/state/products'
@@ -61,7 +62,12 @@ function claim_step(visit: Visit, list: number, id: Cell) {
   ).outcome
 }
 
-const STATES = { bad: 2, early: 6, twice: 1, done: 5 }
+const STATES = {
+  bad: ladder_claim.bad_2,
+  early: ladder_claim.early,
+  twice: ladder_claim.twice,
+  done: ladder_claim.done,
+}
 
 export const handlers: Handlers = {
   CS_ACTY_LADDERS(_, visit) {

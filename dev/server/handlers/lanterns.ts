@@ -9,7 +9,9 @@ import {
   type Tree,
   terms_of,
 } from '#activity/state/lanterns/show'
+import { lantern_choice, lantern_lighting, lantern_purchase } from '#activity/state/outcomes'
 import { acty_type } from '#core/names/activity'
+import { plain_outcome } from '#core/names/outcomes'
 import type { Cell } from '#core/tables/rows/cells'
 import { type Held, per_run, type Run, run_of } from '../calendar'
 import type { Handlers, Visit } from '../define'
@@ -36,7 +38,6 @@ export const runs: Run[] = [
   },
 ]
 
-const OVER = 5
 const trees = per_run('lanterns', (): Record<number, Tree> => ({}))
 
 function tree_of(run: Held, type: number): Tree {
@@ -56,56 +57,57 @@ function open_tree(visit: Visit, type: Cell | undefined) {
 export const handlers: Handlers = {
   CS_230_MAIN(_, visit) {
     const run = run_of(visit, RUN)
-    if (!run) return { state: 0 }
+    if (!run) return { state: plain_outcome.refused }
     const tabs = rows('LANTERNSHOWCOST').map(({ type }) => ({ type, ...tree_of(run, type) }))
     const exchanged = Object.entries(exchanges(run)).map(([id, num]) => ({ id: Number(id), num }))
-    return { state: 1, act_id: run.id, tabs, pay_total: paid_in(visit, run), exchanged }
+    return { state: plain_outcome.done, act_id: run.id, tabs, pay_total: paid_in(visit, run), exchanged }
   },
 
   CS_230_LQ({ type, num }, visit) {
     const open = open_tree(visit, type)
-    if (!open) return { state: OVER }
+    if (!open) return { state: lantern_purchase.over }
     const { run, terms, tree } = open
     const count = Number(num)
     const paying = Number(terms.recharge) > 0
-    if (!Number.isSafeInteger(count) || count < 1) return { state: 0 }
+    if (!Number.isSafeInteger(count) || count < 1) return { state: lantern_purchase.bad }
     const left = paying ? earned_of(terms, paid_in(visit, run), tree.got).ready : terms.limit_num - tree.got
-    if (count > left) return { state: 2 }
-    if (!paying && !take(visit, terms.buy, count)) return { state: 3 }
+    if (count > left) return { state: lantern_purchase.used_up }
+    if (!paying && !take(visit, terms.buy, count)) return { state: lantern_purchase.short }
     tree.got += count
     give(visit, [{ ...lantern_of(terms), num: count }])
-    return { state: 1 }
+    return { state: lantern_purchase.done }
   },
 
   /** Once a lantern is lit the great prize stays. */
   CS_230_SELECT({ type, chose }, visit) {
     const open = open_tree(visit, type)
-    if (!open) return { state: OVER }
+    if (!open) return { state: lantern_choice.over }
     const { tree, terms } = open
     const [first] = prizes_of(terms.type)
-    if (!first || !has_choice(first) || tree.won.length || !prize_of(first, Number(chose))) return { state: 0 }
+    if (!first || !has_choice(first) || tree.won.length || !prize_of(first, Number(chose)))
+      return { state: lantern_choice.bad }
     tree.chose = Number(chose)
-    return { state: 1 }
+    return { state: lantern_choice.done }
   },
 
   CS_230_XY({ type }, visit) {
     const open = open_tree(visit, type)
-    if (!open) return { state: OVER }
+    if (!open) return { state: lantern_lighting.over }
     const { tree, terms } = open
     const hidden = prizes_of(terms.type).filter(({ id }) => !tree.won.includes(id))
-    if (!hidden.length) return { state: 0 }
-    if (hidden.some((row) => !prize_of(row, tree.chose))) return { state: 2 }
-    if (!take(visit, terms.cost)) return { state: 3 }
+    if (!hidden.length) return { state: lantern_lighting.bad }
+    if (hidden.some((row) => !prize_of(row, tree.chose))) return { state: lantern_lighting.unchosen }
+    if (!take(visit, terms.cost)) return { state: lantern_lighting.short }
     // The higher it hangs, the later it comes.
     const [prize] = draw(
       hidden.map((row) => ({ row, rate: Number(row.hierarchy) ** 2 })),
       1,
     )
-    if (!prize) return { state: 0 }
+    if (!prize) return { state: lantern_lighting.bad }
     const { row } = prize
     tree.won.push(row.id)
     may_share(visit, 'lantern')
     give(visit, prize_of(row, tree.chose) ?? '')
-    return { state: 1, id: row.id, big: Number(row.hierarchy) === 1 }
+    return { state: lantern_lighting.done, id: row.id, big: Number(row.hierarchy) === 1 }
   },
 }

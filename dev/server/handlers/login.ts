@@ -62,7 +62,7 @@ function role_data(player: Player, visit: Visit): object {
   const sum_game_time = time_left(visit)
   if (sum_game_time !== undefined) visit.add('SC_TISHI_STATE', { flags: {}, sum_game_time })
   return {
-    state: 1,
+    state: role_creation.done,
     user_id: player.user_id,
     user_name: player.name,
     user_sex: 1,

@@ -1,5 +1,7 @@
+import { plain_outcome } from '#core/names/outcomes'
 import { awards } from '#core/tools/awards'
 import { mail_type } from '#social/state/mails'
+import { claim_of_all_letters, code_use, letter_gift_claim, letter_opening } from '#social/state/outcomes'
 import { starting } from '../accounts'
 import { HOUR } from '../calendar'
 import type { Handlers, Visit } from '../define'
@@ -111,50 +113,54 @@ export const handlers: Handlers = {
 
   CS_READ_MAIL(ask, { player }) {
     const mail = find(player, ask.id)
-    if (!mail) return { state: 0 }
+    if (!mail) return { state: letter_opening.unknown }
     const { id, title, text, time, sender = '内务府', award = '' } = mail
     if (!award) mail.read = true
     const letter = { mail_id: id, type: type_of(mail), mesg: { title, text }, sender, time, award }
-    return { ...letter, claimed: !!award && mail.read, state: mail.read ? 2 : 1 }
+    return {
+      ...letter,
+      claimed: !!award && mail.read,
+      state: mail.read ? letter_opening.read : letter_opening.with_gift,
+    }
   },
 
   CS_DELETE_MAIL({ id }, { player }) {
     const mail = find(player, id)
-    if (!mail || holds_gift(mail)) return { state: 0 }
+    if (!mail || holds_gift(mail)) return { state: plain_outcome.refused }
     discard(player, (each) => each === mail)
-    return { state: 1, id: mail.id }
+    return { state: plain_outcome.done, id: mail.id }
   },
 
   CS_MAIL_REWARD({ id }, visit) {
     const mail = find(visit.player, id)
-    if (!mail?.award || mail.read) return { state: 0 }
+    if (!mail?.award || mail.read) return { state: letter_gift_claim.twice }
     give(visit, mail.award, 'wait')
     discard(visit.player, (each) => each === mail)
-    return { state: 1, id: mail.id }
+    return { state: letter_gift_claim.done, id: mail.id }
   },
 
   CS_LINGQU_ALL(_, visit) {
     const { mails } = mailbox(visit.player)
     const gifts = mails.filter(holds_gift).flatMap(({ award }) => awards.get_award(award))
-    if (!gifts.length) return { state: 0 }
+    if (!gifts.length) return { state: claim_of_all_letters.nothing }
     give(visit, awards.costhb(gifts))
     for (const mail of mails) mail.read = true
-    return { state: 1 }
+    return { state: claim_of_all_letters.done }
   },
 
   CS_CLEAR_READ(_, { player }) {
     discard(player, ({ read }) => read)
-    return { state: 1 }
+    return { state: plain_outcome.done }
   },
 
   CS_CDKEY({ cdkey = '' }, { player }) {
     const code = cdkey.trim().toUpperCase()
     const award = CODES.get(code)
     const { codes } = mailbox(player)
-    if (!award) return { state: award === undefined ? 0 : 1 }
-    if (codes.includes(code)) return { state: 2 }
+    if (!award) return { state: award === undefined ? code_use.unknown : code_use.over }
+    if (codes.includes(code)) return { state: code_use.twice }
     codes.push(code)
     send_mail(player, { title: '礼包已送到', text: '陛下万安。\n礼包码验看无误，东西都在这里，请陛下点收。', award })
-    return { state: 5 }
+    return { state: code_use.done }
   },
 }

@@ -4,6 +4,7 @@ import { error_code } from '#core/names/outcomes'
 import {
   gold_for_zijin,
   goods_offer,
+  market_look,
   market_purchase,
   spirit_offer,
   weapon_purchase,
@@ -18,6 +19,7 @@ import {
   SHELF_OF,
   weapon_fee,
 } from '#player/state/trading'
+import { weapon_offer } from '#wardrobe/state/outcomes'
 import { FREE, LISTED, MOST_LISTED } from '#wardrobe/state/weapon_rules'
 import type { Handlers, Visit } from '../define'
 import { casket, remove } from '../gems'
@@ -59,7 +61,7 @@ const own = (visit: Visit, kind: Kind): Offer[] =>
 
 function own_rows(visit: Visit, kind: Kind) {
   const data = own(visit, kind).map((offer) => as_row(visit, offer))
-  return { state: 1, data, total: data.length }
+  return { state: market_look.told, data, total: data.length }
 }
 
 /** Numbers that a request joins; none is no filter. */
@@ -89,7 +91,7 @@ function page(
   all.sort((a, b) => (order ? way * (a.price - b.price) : b.time - a.time))
   const last = Math.max(1, Math.ceil(all.length / size))
   const start = (Math.min(last, Math.max(1, Math.trunc(Number(ask.page_id)) || 1)) - 1) * size
-  return { state: 1, data: all.slice(start, start + size), total: all.length }
+  return { state: market_look.told, data: all.slice(start, start + size), total: all.length }
 }
 
 function records({ player }: Visit, kind: Kind): { data: SaleRecord[] } {
@@ -235,23 +237,23 @@ export const handlers: Handlers = {
   CS_WQJY_JL: (_, visit) => records(visit, 'weapon'),
 
   CS_WQJY_CS(ask, visit) {
-    if (is_barred(visit)) return { state: 22 }
+    if (is_barred(visit)) return { state: weapon_offer.barred }
     const id = Number(ask.id)
     const price = Number(ask.price)
     const weapon = weapon_of(visit.player, id)
     const { owned } = space_weapons(visit.player)
     const is_main = owned.some(({ main_weapon_id }) => main_weapon_id === id)
-    if (!weapon?.star || weapon.status !== FREE || weapon.main_weapon_id || is_main) return { state: 0 }
-    if (own(visit, 'weapon').length >= MOST_LISTED) return { state: 1 }
-    if (!is_price(price)) return { state: 6 }
-    if (weapon.cold_time > visit.now) return { state: 7 }
+    if (!weapon?.star || weapon.status !== FREE || weapon.main_weapon_id || is_main) return { state: weapon_offer.bad }
+    if (own(visit, 'weapon').length >= MOST_LISTED) return { state: weapon_offer.full }
+    if (!is_price(price)) return { state: weapon_offer.bad_price }
+    if (weapon.cold_time > visit.now) return { state: weapon_offer.too_early }
     const { name = '' } = rows('SPACEWEAPON').find((row) => row.id === weapon.weapon_id) ?? {}
     const offered = { type: itemtype.SW, item_id: weapon.weapon_id, who: id, name }
     const { end } = put_up(visit, 'weapon', { ...offered, price, fee: weapon_fee(price) })
     weapon.status = LISTED
     weapon.sale_expire = end
     weapon.price = price
-    return { state: 5, id, time: end, sell_price: price }
+    return { state: weapon_offer.done, id, time: end, sell_price: price }
   },
 
   CS_WQJY_BUY({ id }, visit) {

@@ -1,6 +1,24 @@
 import { itemtype } from '#core/names/items'
-import type { Num } from '#core/names/messages/fields'
+import type { Num, Said } from '#core/names/messages/fields'
 import type { Apprentice, BoardEntry, MasterEntry, SchoolPlea } from '#core/names/messages/social'
+import { plain_outcome } from '#core/names/outcomes'
+import {
+  apprentice_notice,
+  forced_parting,
+  graduating,
+  homework_giving,
+  homework_look,
+  homework_return,
+  master_notice,
+  school_answer,
+  school_board,
+  school_bond_look,
+  school_parting,
+  school_request,
+  school_requests_look,
+  sparring,
+  teaching,
+} from '#social/state/outcomes'
 import {
   FEAST_PRICE,
   FORCED_PRICE,
@@ -179,7 +197,8 @@ function pleas_of(visit: Visit) {
     })
   const result_apply = listed('teach', 'learn')
   const result_relieve = listed('graduate', 'part')
-  return { state: Number(result_apply.length + result_relieve.length > 0), result_apply, result_relieve }
+  const told = result_apply.length + result_relieve.length > 0
+  return { state: told ? school_requests_look.told : school_requests_look.nothing, result_apply, result_relieve }
 }
 
 /** Who offers to teach, or wants to learn: members by their notices, and some residents. */
@@ -198,6 +217,7 @@ function board(visit: Visit, mode: number): Player[] {
   return [...named, ...settled_here.slice(0, ON_BOARD)].filter((other) => other !== player)
 }
 
+const board_of = (mode: number) => (mode === find_mode.masters ? school_board.masters : school_board.apprentices)
 const is_mode = (type: Num): boolean => [find_mode.masters, find_mode.apprentices].includes(Number(type))
 
 function entry(visit: Visit, mode: number, other: Player): BoardEntry {
@@ -205,22 +225,74 @@ function entry(visit: Visit, mode: number, other: Player): BoardEntry {
   return { ...seen_in_school(other), apply: Number(!!find_plea(visit.world, kind, visit.player, other, visit.now)) }
 }
 
-/** States that refuse her as an apprentice, and as a master. */
-const REFUSALS: Record<'learn' | 'teach', Record<Hindrance, number>> = {
-  learn: { young: 1, inexperienced: 19, taken: 2, unfinished: 0, teaches: 2, full: 3, equal: 12, parted: 14 },
-  teach: { young: 19, inexperienced: 7, taken: 9, unfinished: 0, teaches: 15, full: 8, equal: 13, parted: 10 },
+/** What refuses her as an apprentice, and as a master. */
+const REFUSALS: Record<'learn' | 'teach', Record<Hindrance, Said<typeof school_request>>> = {
+  learn: {
+    young: school_request.own_level_to_learn,
+    inexperienced: school_request.low_level,
+    taken: school_request.own_master,
+    unfinished: school_request.gone,
+    teaches: school_request.own_master,
+    full: school_request.full,
+    equal: school_request.own_level_too_high,
+    parted: school_request.own_parted,
+  },
+  teach: {
+    young: school_request.low_level,
+    inexperienced: school_request.own_level_to_teach,
+    taken: school_request.taken,
+    unfinished: school_request.gone,
+    teaches: school_request.bad,
+    full: school_request.own_full,
+    equal: school_request.level_too_high,
+    parted: school_request.parted,
+  },
 }
+type Verdict = Said<typeof school_answer>
 /** The same when she accepts somebody's plea: who wanted to learn from her, and who wanted to teach her. */
-const VERDICTS: Record<'learn' | 'teach', Record<Hindrance, number>> = {
-  learn: { young: 3, inexperienced: 25, taken: 0, unfinished: 27, teaches: 15, full: 6, equal: 26, parted: 14 },
-  teach: { young: 25, inexperienced: 26, taken: 16, unfinished: 9, teaches: 16, full: 7, equal: 26, parted: 17 },
+const VERDICTS: Record<'learn' | 'teach', Record<Hindrance, Verdict>> = {
+  learn: {
+    young: school_answer.low_level,
+    inexperienced: school_answer.own_low_level,
+    taken: school_answer.taken,
+    unfinished: school_answer.nobody,
+    teaches: school_answer.learner_gone,
+    full: school_answer.own_full,
+    equal: school_answer.low_level_26,
+    parted: school_answer.learner_parted,
+  },
+  teach: {
+    young: school_answer.own_low_level,
+    inexperienced: school_answer.low_level_26,
+    taken: school_answer.own_master,
+    unfinished: school_answer.teacher_gone,
+    teaches: school_answer.own_master,
+    full: school_answer.full,
+    equal: school_answer.low_level_26,
+    parted: school_answer.own_parted,
+  },
 }
-const ACCEPTED = { learn: 24, teach: 2, graduate: 11, part: 10 }
-const REFUSED = { learn: 4, teach: 8, graduate: 19, part: 20 }
-const GONE = { learn: 15, teach: 9, graduate: 21, part: 12 }
+const ACCEPTED: Record<Plea['kind'], Verdict> = {
+  learn: school_answer.has_apprentice,
+  teach: school_answer.has_master,
+  graduate: school_answer.graduated,
+  part: school_answer.parted,
+}
+const REFUSED: Record<Plea['kind'], Verdict> = {
+  learn: school_answer.learner_declined,
+  teach: school_answer.teacher_declined,
+  graduate: school_answer.graduation_declined,
+  part: school_answer.parting_declined,
+}
+const GONE: Record<Plea['kind'], Verdict> = {
+  learn: school_answer.learner_gone,
+  teach: school_answer.teacher_gone,
+  graduate: school_answer.graduation_gone,
+  part: school_answer.parting_gone,
+}
 const LISTS: Readonly<Record<string, Plea['kind']>> = { 5: 'teach', 6: 'learn', 7: 'graduate', 8: 'part' }
 
-function judge(visit: Visit, plea: Plea, accepts: boolean): number {
+function judge(visit: Visit, plea: Plea, accepts: boolean): Verdict {
   const { world, player } = visit
   const { kind } = plea
   const other = player_of(world, plea.from)
@@ -234,11 +306,11 @@ function judge(visit: Visit, plea: Plea, accepts: boolean): number {
 }
 
 /** Everybody who wants to learn, or the first who can teach her. */
-function judge_all(visit: Visit, kind: 'learn' | 'teach'): number {
+function judge_all(visit: Visit, kind: 'learn' | 'teach'): Verdict {
   const states = open_pleas(visit)
     .filter((plea) => plea.kind === kind)
     .map((plea) => judge(visit, plea, true))
-  return states.includes(ACCEPTED[kind]) ? ACCEPTED[kind] : (states[0] ?? 1)
+  return states.includes(ACCEPTED[kind]) ? ACCEPTED[kind] : (states[0] ?? school_answer.bad)
 }
 
 /** Her bond with that player. */
@@ -248,16 +320,16 @@ function bond_with({ world, player }: Visit, id: Num) {
   return bond && { bond, other }
 }
 
-function publish(visit: Visit, kind: Notice['kind'], refusal: number | undefined): number {
+/** Puts up her notice, unless she has one. */
+function publish(visit: Visit, kind: Notice['kind']): 'twice' | 'done' {
   const { world, player, now } = visit
   const all = schools(world)
-  if (refusal !== undefined) return refusal
-  if (all.notices.some(({ user_id, time }) => user_id === player.user_id && now < time + PLEA_TIME)) return 4
+  if (all.notices.some(({ user_id, time }) => user_id === player.user_id && now < time + PLEA_TIME)) return 'twice'
   all.notices = [
     ...all.notices.filter(({ user_id }) => user_id !== player.user_id),
     { user_id: player.user_id, kind, time: now },
   ]
-  return 5
+  return 'done'
 }
 
 export const dots: Dots = {
@@ -281,7 +353,7 @@ export const handlers: Handlers = {
   CS_SHITU_BSSTINFO({ type }, visit) {
     const mode = is_mode(type) ? Number(type) : find_mode.masters
     const data = board(visit, mode).map((other) => entry(visit, mode, other))
-    return { state: Number(mode === find_mode.masters), data }
+    return { state: board_of(mode), data }
   },
 
   CS_SHITU_FIND({ type, content }, visit) {
@@ -289,40 +361,40 @@ export const handlers: Handlers = {
     const everyone = is_mode(type) ? everybody(visit.world, visit.player.sid) : []
     const found = everyone.filter((other) => other.user_id === Number(content) && other !== visit.player)
     const data = found.map((other) => entry(visit, mode, other))
-    return { state: data.length ? Number(mode === find_mode.masters) : 2, data }
+    return { state: data.length ? board_of(mode) : school_board.nobody, data }
   },
 
   CS_SHITU_BAISHIFABU(_, visit) {
     const { world, player, now } = visit
-    const taken = bond_of_student(world, player) || bonds_of_master(world, player).length
-    const refusal = level(player) < LEAST_LEVEL.apprentice ? 0 : taken ? 1 : has_parted(player, now) ? 2 : undefined
-    return { state: publish(visit, 'learn', refusal) }
+    if (level(player) < LEAST_LEVEL.apprentice) return { state: apprentice_notice.low_level }
+    if (bond_of_student(world, player) || bonds_of_master(world, player).length)
+      return { state: apprentice_notice.taken }
+    if (has_parted(player, now)) return { state: apprentice_notice.parted }
+    return { state: apprentice_notice[publish(visit, 'learn')] }
   },
 
   CS_SHITU_SHOUTUFABU(_, visit) {
     const { world, player, now } = visit
-    const state = [
-      level(player) < LEAST_LEVEL.master,
-      is_full_school(world, player),
-      !!bond_of_student(world, player),
-      has_parted(player, now),
-    ].indexOf(true)
-    return { state: publish(visit, 'teach', state < 0 ? undefined : state) }
+    if (level(player) < LEAST_LEVEL.master) return { state: master_notice.low_level }
+    if (is_full_school(world, player)) return { state: master_notice.full }
+    if (bond_of_student(world, player)) return { state: master_notice.unfinished }
+    if (has_parted(player, now)) return { state: master_notice.parted }
+    return { state: master_notice[publish(visit, 'teach')] }
   },
 
   CS_SHITU_BSSTEND({ type, id }, visit) {
     const { world, player, now } = visit
     const other = player_of(world, id)
-    if (!other || !is_mode(type)) return { state: 0 }
-    if (other === player) return { state: 17 }
-    if (other.sid !== player.sid) return { state: 18 }
+    if (!other || !is_mode(type)) return { state: school_request.gone }
+    if (other === player) return { state: school_request.herself }
+    if (other.sid !== player.sid) return { state: school_request.nobody }
     const learns = Number(type) === find_mode.masters
     const kind = learns ? 'learn' : 'teach'
-    if (find_plea(world, kind, player, other, now)) return { state: 5 }
+    if (find_plea(world, kind, player, other, now)) return { state: school_request.twice }
     const reason = learns ? hindrance(world, player, other, now) : hindrance(world, other, player, now)
     if (reason) return { state: REFUSALS[kind][reason] }
     plead(world, { kind, from: player.user_id, to: other.user_id, time: now })
-    return { state: learns ? 6 : 11, id: other.user_id }
+    return { state: learns ? school_request.asked_to_learn : school_request.asked_to_teach, id: other.user_id }
   },
 
   CS_SHITU_SHENGQINEND({ type, apply_id, list }, visit) {
@@ -335,7 +407,7 @@ export const handlers: Handlers = {
         : way === verdict.all_masters
           ? judge_all(visit, 'teach')
           : !kind
-            ? 1
+            ? school_answer.bad
             : plea
               ? judge(visit, plea, way === verdict.accept)
               : GONE[kind]
@@ -346,7 +418,7 @@ export const handlers: Handlers = {
     catch_up(visit)
     const { world, player, now } = visit
     const found = bond_with(visit, id)
-    if (!found) return { state: 0 }
+    if (!found) return { state: school_bond_look.no_bond }
     const { bond, other } = found
     const work = homework(world, bond, now)
     const plea = find_plea(world, 'part', player, other, now)
@@ -360,91 +432,94 @@ export const handlers: Handlers = {
       assigned: Object.keys(work?.before ?? {}).length,
       taught: Number(bond.taught === day_of(visit, DAWN)),
     }
-    return { state: 1, data }
+    return { state: school_bond_look.told, data }
   },
 
   CS_SHITU_JIECHU({ id }, visit) {
     const { world, player, now } = visit
     const found = bond_with(visit, id)
-    if (!found) return { state: 3 }
+    if (!found) return { state: school_parting.no_bond }
     const { bond, other } = found
-    if (find_plea(world, 'part', player, other, now)) return { state: 1 }
+    if (find_plea(world, 'part', player, other, now)) return { state: school_parting.twice }
     if (!find_plea(world, 'part', other, player, now)) {
       plead(world, { kind: 'part', from: player.user_id, to: other.user_id, time: now })
-      return { state: 2, id: other.user_id }
+      return { state: school_parting.asked, id: other.user_id }
     }
     part(visit, bond)
-    return { state: 0, id: other.user_id }
+    return { state: school_parting.done, id: other.user_id }
   },
 
   CS_SHITU_QIANGZHIJIECHU({ id }, visit) {
     const found = bond_with(visit, id)
-    if (!found) return { state: 0 }
+    if (!found) return { state: forced_parting.no_bond }
     const { bond, other } = found
-    if (visit.now - last_login(other) < AWAY) return { state: 3 }
-    if (!take(visit, gold(FORCED_PRICE))) return { state: 1 }
+    if (visit.now - last_login(other) < AWAY) return { state: forced_parting.present }
+    if (!take(visit, gold(FORCED_PRICE))) return { state: forced_parting.too_poor }
     part(visit, bond)
-    return { state: 2 }
+    return { state: forced_parting.done }
   },
 
   /** An apprentice asks for it, a master grants it. */
   CS_SHITU_CHUSHI({ id, grade = graduation.plain }, visit) {
     const { world, player, now } = visit
     const found = bond_with(visit, id)
-    if (!found) return { state: 0 }
+    if (!found) return { state: graduating.no_bond }
     const { bond, other } = found
     const teaches = bond.master === player.user_id
-    if (level(teaches ? other : player) < GRADUATION_LEVEL) return { state: 1 }
+    if (level(teaches ? other : player) < GRADUATION_LEVEL) return { state: graduating.early }
     if (!teaches) {
-      if (find_plea(world, 'graduate', player, other, now)) return { state: 5 }
+      if (find_plea(world, 'graduate', player, other, now)) return { state: graduating.twice }
       plead(world, { kind: 'graduate', from: player.user_id, to: other.user_id, time: now })
-      return { state: 3, to_id: other.user_id }
+      return { state: graduating.asked, to_id: other.user_id }
     }
     const chosen = Number(grade) === graduation.feast ? graduation.feast : graduation.plain
-    if (chosen === graduation.feast && !take(visit, gold(FEAST_PRICE))) return { state: 4 }
+    if (chosen === graduation.feast && !take(visit, gold(FEAST_PRICE))) return { state: graduating.too_poor }
     graduate(visit, bond, chosen)
-    return { state: 2, grade: chosen }
+    return { state: graduating.done, grade: chosen }
   },
 
   CS_SHITU_CHUANSOU({ id }, visit) {
     const found = bond_with(visit, id)
     const today = day_of(visit, DAWN)
-    if (found?.bond.master !== visit.player.user_id) return { state: 0 }
-    if (found.bond.taught === today) return { state: 1 }
+    if (found?.bond.master !== visit.player.user_id) return { state: teaching.no_bond }
+    if (found.bond.taught === today) return { state: teaching.twice }
     found.bond.taught = today
     send_mail(found.other, { ...LESSON, sender: visit.player.name, award: LESSON_AWARD })
-    return { state: 2 }
+    return { state: teaching.done }
   },
 
   CS_SHITU_ZUOYE({ to_id }, visit) {
     const found = bond_with(visit, to_id)
-    if (!found) return { state: 2 }
+    if (!found) return { state: homework_look.nothing }
     const { bond } = found
     const teaches = bond.master === visit.player.user_id
     const student = teaches ? found.other : visit.player
     const work = homework(visit.world, bond, visit.now)
     if (!work) {
-      if (!teaches) return { state: 2 }
-      return bond.remembered ? { state: 3, assign_tasks: bond.remembered } : { state: 0 }
+      if (!teaches) return { state: homework_look.nothing }
+      return bond.remembered
+        ? { state: homework_look.remembered, assign_tasks: bond.remembered }
+        : { state: homework_look.unassigned }
     }
     const assign_tasks = Object.keys(work.before).map(Number)
     const complete_tasks = Object.fromEntries(assign_tasks.map((id) => [id, progress(student, work, id)]))
-    return { state: 1, assign_tasks, submit_tasks: work.handed_in, complete_tasks }
+    return { state: homework_look.told, assign_tasks, submit_tasks: work.handed_in, complete_tasks }
   },
 
   CS_SHITU_BUHZHIZUOYE({ id, tasks = '', is_remember }, visit) {
     const found = bond_with(visit, id)
-    if (found?.bond.master !== visit.player.user_id) return { state: 0 }
+    if (found?.bond.master !== visit.player.user_id) return { state: homework_giving.no_bond }
     const { bond, other } = found
     const known = rows('MASTERTASK').map((row) => row.id)
     const ids = [...new Set(String(tasks).split('|').map(Number))].filter((task) => known.includes(task))
-    if (!ids.length || ids.length > MOST_TASKS || homework(visit.world, bond, visit.now)) return { state: 1 }
+    if (!ids.length || ids.length > MOST_TASKS || homework(visit.world, bond, visit.now))
+      return { state: homework_giving.twice }
     assign(bond, other, ids, visit.now)
     for (const each of bonds_of_master(visit.world, visit.player)) {
       if (Number(is_remember)) each.remembered = ids
       else delete each.remembered
     }
-    return { state: 2 }
+    return { state: homework_giving.done }
   },
 
   CS_SHITU_JIAOZUOYE({ id }, visit) {
@@ -452,21 +527,24 @@ export const handlers: Handlers = {
     const bond = bond_of_student(world, player)
     const work = bond && homework(world, bond, now)
     const task = rows('MASTERTASK').find((row) => row.id === Number(id))
-    if (!work || !task || !(task.id in work.before) || progress(player, work, task.id) < task.num) return { state: 0 }
-    if (work.handed_in.includes(task.id)) return { state: 1 }
+    if (!work || !task || !(task.id in work.before) || progress(player, work, task.id) < task.num)
+      return { state: homework_return.unfinished }
+    if (work.handed_in.includes(task.id)) return { state: homework_return.twice }
     work.handed_in.push(task.id)
     give(visit, task.award)
-    return { state: 2 }
+    return { state: homework_return.done }
   },
 
   CS_SHITU_QIECUO({ id }, visit) {
     const found = bond_with(visit, id)
-    if (!found) return { state: 0 }
-    return found.other.sid === visit.player.sid ? { state: 2, combatData: combat(found.other) } : { state: 3 }
+    if (!found) return { state: sparring.no_bond }
+    return found.other.sid === visit.player.sid
+      ? { state: sparring.done, combatData: combat(found.other) }
+      : { state: sparring.elsewhere }
   },
 
   CS_SHITU_QIECUOEND(_, visit) {
     deed(visit, 'spar')
-    return { state: 1 }
+    return { state: plain_outcome.done }
   },
 }

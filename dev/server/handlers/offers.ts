@@ -1,4 +1,5 @@
 import { CURRENCIES } from '#activity/state/offers/offer'
+import { advert_gift, offer_purchase, royal_card_claim, royal_card_purchase } from '#activity/state/outcomes'
 import { acty_type } from '#core/names/activity'
 import { itemtype } from '#core/names/items'
 import { Card_Type } from '#core/names/player'
@@ -40,15 +41,15 @@ const card_price = (kind: number, price: number): string =>
   `${kind === Card_Type.MONTH_CARD ? itemtype.ZIJIN : itemtype.YBAO}#0#${price}`
 
 /** Sells a limited pack for that cost. */
-function buy(visit: Visit, gift: Cell, cost: Things | undefined, short: number) {
+function buy(visit: Visit, gift: Cell, cost: Things | undefined) {
   const pack = rows('LIBAO').find(({ id }) => id === Number(gift))
-  if (!pack?.limit_time || !cost) return { state: 0 }
+  if (!pack?.limit_time || !cost) return { state: offer_purchase.bad }
   const state = offer_state(visit, gift)
-  if (state !== 'open') return { state: state === 'past' ? 2 : 3 }
-  if (!take(visit, cost)) return { state: short }
+  if (state !== 'open') return { state: state === 'past' ? offer_purchase.over : offer_purchase.twice }
+  if (!take(visit, cost)) return { state: offer_purchase.too_poor }
   book_offer(visit, gift)
   give(visit, pack.award)
-  return { state: 1 }
+  return { state: offer_purchase.done }
 }
 
 export const handlers: Handlers = {
@@ -57,28 +58,28 @@ export const handlers: Handlers = {
   CS_LIBAO_BUY({ gift_id }, visit) {
     const { price_type = 0, price = 0 } = rows('LIBAO').find(({ id }) => id === Number(gift_id)) ?? {}
     const currency = CURRENCIES[price_type]
-    return buy(visit, gift_id, currency && `${currency}#0#${pack_price(price).paid}`, 4)
+    return buy(visit, gift_id, currency && `${currency}#0#${pack_price(price).paid}`)
   },
 
   CS_LIBAO_BUY_QUAN({ gift_id }, visit) {
     const coupons = awards.get_award(rows('LIBAO').find(({ id }) => id === Number(gift_id))?.equip)
-    return buy(visit, gift_id, coupons.length ? coupons : undefined, 4)
+    return buy(visit, gift_id, coupons.length ? coupons : undefined)
   },
 
   /** Nobody can prove that she has looked: the day's limit is what counts. */
   CS_ADLIBAO_LQ({ ad_id, type }, visit) {
     const advert = rows('ADLIBAO').find(({ id }) => id === Number(ad_id))
     const today = adverts(visit)
-    if (!advert) return { state: 0 }
+    if (!advert) return { state: advert_gift.bad }
     const ad_state = (today[advert.id] ?? 0) + 1
-    if (ad_state > advert.daily_limit) return { state: 3 }
+    if (ad_state > advert.daily_limit) return { state: advert_gift.used_up }
     const [coupon] = awards.get_award(advert.buy_cost)
     const by_coupon = Number(type) === 1
-    if (by_coupon && (!coupon || !take(visit, [coupon]))) return { state: 2 }
+    if (by_coupon && (!coupon || !take(visit, [coupon]))) return { state: advert_gift.twice }
     today[advert.id] = ad_state
     give(visit, advert.award)
     const back = by_coupon && coupon ? { id: coupon.id, shuliang: owned(visit, coupon) } : undefined
-    return { state: 1, ad_id: advert.id, ad_state, back }
+    return { state: advert_gift.done, ad_id: advert.id, ad_state, back }
   },
 
   CS_ZZHK_INFO(_, { player }) {
@@ -90,26 +91,27 @@ export const handlers: Handlers = {
   CS_ZZHK_BUY({ id }, visit) {
     const row = rows('ZZHK_AWARD').find((each) => each.id === Number(id))
     const own = cards(visit.player)
-    if (!row || profile(visit.player).user_vip < row.vip) return { state: 0 }
+    if (!row || profile(visit.player).user_vip < row.vip) return { state: royal_card_purchase.bad }
     const card = own[row.id]
-    if (card?.end_time === NEVER) return { state: 1 }
-    if (!take(visit, card_price(row.id, card ? row.price : row.first_price))) return { state: 2 }
+    if (card?.end_time === NEVER) return { state: royal_card_purchase.twice }
+    if (!take(visit, card_price(row.id, card ? row.price : row.first_price)))
+      return { state: royal_card_purchase.too_poor }
     const days = DAYS[row.id]
     const end_time = days ? Math.max(card?.end_time ?? 0, day_start(visit) - 1) + days * DAY : NEVER
     own[row.id] = { lq_time: 0, ...card, end_time }
     give(visit, row.open_award)
-    return { state: 4, id: row.id, end_time }
+    return { state: royal_card_purchase.done, id: row.id, end_time }
   },
 
   CS_ZZHK_LQ({ id }, visit) {
     const row = rows('ZZHK_AWARD').find((each) => each.id === Number(id))
     const card = cards(visit.player)[Number(id)]
-    if (!row) return { state: 0 }
-    if (!card) return { state: 1 }
-    if (card.end_time < visit.now) return { state: 4 }
-    if (card.lq_time >= day_start(visit)) return { state: 2 }
+    if (!row) return { state: royal_card_claim.bad }
+    if (!card) return { state: royal_card_claim.no_card }
+    if (card.end_time < visit.now) return { state: royal_card_claim.over }
+    if (card.lq_time >= day_start(visit)) return { state: royal_card_claim.twice }
     card.lq_time = visit.now
     give(visit, row.daily_award)
-    return { state: 3, id: row.id }
+    return { state: royal_card_claim.done, id: row.id }
   },
 }

@@ -1,4 +1,4 @@
-import { pair_blessing, proposal_answer, proposing } from '#activity/state/outcomes'
+import { packet_look, pair_blessing, proposal_answer, proposing } from '#activity/state/outcomes'
 import { packet_claim, packet_state } from '#activity/state/packets'
 import {
   PAIR_LEVEL,
@@ -317,7 +317,7 @@ export const handlers: Handlers = {
 
   CS_153_HBINFO({ id }, visit) {
     const packet = find_packet(visit, id)
-    return packet ? { state: 1, ...opened(visit, packet) } : { state: 0 }
+    return packet ? { state: packet_look.told, ...opened(visit, packet) } : { state: packet_look.gone }
   },
 
   CS_153_HBZFU({ id, content_id }, visit) {

@@ -1,7 +1,9 @@
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
+import { plain_outcome } from '#core/names/outcomes'
 import { scdj } from '#core/names/palace'
 import { passes } from '#palace/state/kin_filter'
+import { palace_look, seat_purchase } from '#palace/state/outcomes'
 import { type ChildRecord, FIRST_FAVOUR } from '#palace/state/records'
 import { prices_left, SEATS, seats_of_type } from '#palace/state/seats'
 import { SPIRIT_PLACES } from '#spirit/state/record'
@@ -61,7 +63,7 @@ export const handlers: Handlers = {
     return {
       palace_id: palace,
       // without consorts there may still be children: state 0 would say that all their places are free
-      state: 1,
+      state: palace_look.told,
       extend_max_num: home.extend_yxd[palace] ?? 0,
       hz_kongwei: free_seats(home, SEATS.child, palace),
       pregnancyAccelerate: speed_ups(visit).rest,
@@ -118,20 +120,20 @@ export const handlers: Handlers = {
     const palace = Number(palace_id)
     const kind = seats_of_type(type)
     const row = palace_row(palace)
-    if (!kind || !row) return { state: 0 }
+    if (!kind || !row) return { state: seat_purchase.bad }
     const bought = home[kind.bought][palace] ?? 0
     const [price] = prices_left(row, kind, bought)
-    if (!price) return { state: 1 }
-    if (!take(visit, price)) return { state: 2 }
+    if (!price) return { state: seat_purchase.sold_out }
+    if (!take(visit, price)) return { state: seat_purchase.too_poor }
     home[kind.bought][palace] = bought + 1
-    return { state: 3, type: kind.type, palace_id: palace, buy_num: bought + 1 }
+    return { state: seat_purchase.done, type: kind.type, palace_id: palace, buy_num: bought + 1 }
   },
 
   CS_YXD_GBZTAI({ status, palace_id }, { player }) {
     const palace = Number(palace_id)
     const on = Number(status) ? 1 : 0
-    if (!palace_row(palace)) return { state: 0 }
+    if (!palace_row(palace)) return { state: plain_outcome.refused }
     household(player).is_open[palace] = on
-    return { state: 1, status: on, palace_id: palace }
+    return { state: plain_outcome.done, status: on, palace_id: palace }
   },
 }

@@ -1,5 +1,6 @@
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
+import { plain_outcome } from '#core/names/outcomes'
 import { jiban_type } from '#core/names/palace'
 import { awards } from '#core/tools/awards'
 import {
@@ -14,6 +15,7 @@ import {
   unlocked_ids,
 } from '#palace/state/bonds'
 import type { ConsortRecord } from '#palace/state/records'
+import { bond_unlocking, name_granting, unlocking_of_all_bonds } from '#palace/state/summons/outcomes'
 import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import { give, item, take } from '../give'
@@ -22,7 +24,11 @@ import { rows } from '../rows'
 import { bag } from './bag'
 import { hero_of } from './heroes'
 
-const REFUSALS = { done: 1, behind: 2, early: 3 }
+const REFUSALS = {
+  done: bond_unlocking.twice,
+  behind: bond_unlocking.earlier_first,
+  early: bond_unlocking.low_favour,
+}
 
 const find = ({ player }: Visit, field: 'id' | 'mid', value: unknown): ConsortRecord | undefined =>
   household(player).consorts.find((consort) => String(consort[field]) === String(value))
@@ -61,21 +67,21 @@ export const handlers: Handlers = {
     const consort = find(visit, 'mid', mid)
     const hers = consort ? get_jiban_bymn(consort, rows('JFENGAWARD')) : []
     const bond = hers.find(({ id }) => id === Number(jinfeng_id))
-    if (!consort || !bond) return { state: 0 }
+    if (!consort || !bond) return { state: bond_unlocking.bad }
     const state = bond_state(consort, bond, hers)
     if (state !== 'ready') return { state: REFUSALS[state] }
-    if (bond.type_one === jiban_type.CIZI && !granted_name(consort)) return { state: 4 }
-    if (!unlock(visit, consort, bond)) return { state: 5 }
+    if (bond.type_one === jiban_type.CIZI && !granted_name(consort)) return { state: bond_unlocking.early }
+    if (!unlock(visit, consort, bond)) return { state: bond_unlocking.short }
     count_promotion(visit, [bond])
     give(visit, things_of([bond]), bond.type_one === jiban_type.JUQING ? 'wait' : 'add')
     const up = { cefeng: consort.jinfeng }
-    return { state: 6, jinfeng_id: bond.id, up, item_change: left_of(visit, [bond]) }
+    return { state: bond_unlocking.done, jinfeng_id: bond.id, up, item_change: left_of(visit, [bond]) }
   },
 
   /** All that she can pay for, but a name that has yet to be chosen. */
   CS_FZ_YJJF({ mid }, visit) {
     const consort = find(visit, 'mid', mid)
-    if (!consort) return { state: 0 }
+    if (!consort) return { state: unlocking_of_all_bonds.bad }
     const hers = get_jiban_bymn(consort, rows('JFENGAWARD'))
     const unlocked = hers.filter(
       (bond) =>
@@ -83,26 +89,27 @@ export const handlers: Handlers = {
         (bond.type_one !== jiban_type.CIZI || granted_name(consort)) &&
         unlock(visit, consort, bond),
     )
-    if (!unlocked.length) return { state: 1 }
+    if (!unlocked.length) return { state: unlocking_of_all_bonds.nothing }
     count_promotion(visit, unlocked)
     give(visit, things_of(unlocked), 'wait')
-    return { state: 2, cefeng: consort.jinfeng }
+    return { state: unlocking_of_all_bonds.done, cefeng: consort.jinfeng }
   },
 
   CS_YXD_PF_CIZI({ id, content }, visit) {
     const consort = find(visit, 'id', id)
     const name = String(content)
-    if (!consort || granted_name(consort) || name.length > NAME_LENGTH || !NAME_FORM.test(name)) return { state: 0 }
-    if (household(visit.player).consorts.some(({ cizi }) => cizi === name)) return { state: 3 }
-    if (consort.cizi === TAKEN_AWAY && !take(visit, item(OZ_ITEM.czbd))) return { state: 1 }
+    if (!consort || granted_name(consort) || name.length > NAME_LENGTH || !NAME_FORM.test(name))
+      return { state: name_granting.bad }
+    if (household(visit.player).consorts.some(({ cizi }) => cizi === name)) return { state: name_granting.taken }
+    if (consort.cizi === TAKEN_AWAY && !take(visit, item(OZ_ITEM.czbd))) return { state: name_granting.short }
     consort.cizi = name
-    return { state: 2, content: name, num: bag(visit.player)[OZ_ITEM.czbd] ?? 0 }
+    return { state: name_granting.done, content: name, num: bag(visit.player)[OZ_ITEM.czbd] ?? 0 }
   },
 
   CS_YXD_PF_XIAOZI({ id }, visit) {
     const consort = find(visit, 'id', id)
-    if (!consort || !granted_name(consort)) return { state: 0 }
+    if (!consort || !granted_name(consort)) return { state: plain_outcome.refused }
     consort.cizi = TAKEN_AWAY
-    return { state: 1, id: Number(id) }
+    return { state: plain_outcome.done, id: Number(id) }
   },
 }

@@ -1,5 +1,6 @@
 import { chance } from '#core/chance'
 import { OZ_COMMON } from '#core/names/common'
+import type { Said } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
 import { hz_zt } from '#core/names/palace'
 import { NAME_FORM } from '#palace/state/bonds'
@@ -14,6 +15,15 @@ import {
   RENAME_CARD,
   relation_level,
 } from '#palace/state/childhood'
+import {
+  child_answer,
+  child_growth,
+  child_lesson,
+  child_naming,
+  child_renaming,
+  child_title,
+  naming_of_all,
+} from '#palace/state/children/outcomes'
 import type { ChildRecord } from '#palace/state/records'
 import { day_of } from '../daily'
 import { deed } from '../deeds'
@@ -27,7 +37,6 @@ import { corner } from '../World'
 import { bag } from './bag'
 
 const { smgl, sswj } = OZ_ITEM
-const TAUGHT = 6
 const ANSWERS = 3
 /** What the log tells of a child that has its name. */
 const AT_SCHOOL = 216
@@ -64,15 +73,15 @@ function give_title(visit: Visit, child: ChildRecord, fenghao: string): void {
   propose(visit, child)
 }
 
-/** Takes the books of so many lessons. Answers the state. */
-function pay_lessons(visit: Visit, child: ChildRecord, count: number): number {
-  if (child.zhuangtai !== hz_zt.child) return 2
+/** Takes the books of so many lessons. */
+function pay_lessons(visit: Visit, child: ChildRecord, count: number): Said<typeof child_lesson> {
+  if (child.zhuangtai !== hz_zt.child) return child_lesson.no_child
   const next = next_relation(child.guanxi)
-  if (!next) return 4
-  if (count > 1 && relation_level(child.guanxi)) return 3
-  if (!take(visit, item(sswj, next.books * count))) return 5
+  if (!next) return child_lesson.top
+  if (count > 1 && relation_level(child.guanxi)) return child_lesson.taught
+  if (!take(visit, item(sswj, next.books * count))) return child_lesson.short
   deed(visit, 'hz_jiaoyang', count)
-  return TAUGHT
+  return child_lesson.done
 }
 
 /** An answer forms its character, and the tutor's opinion of it. */
@@ -87,28 +96,28 @@ const some_question = (): number => chance.pick(rows('XUANZE'))?.id ?? 0
 export const handlers: Handlers = {
   CS_HZ_CM({ id, name }, visit) {
     const child = child_of(visit, id)
-    if (!child) return { state: 0 }
-    if (child.name) return { state: 2 }
-    if (!is_fit(name)) return { state: name ? 6 : 4 }
-    if (is_taken(visit, 'name', name)) return { state: 5 }
+    if (!child) return { state: child_naming.bad }
+    if (child.name) return { state: child_naming.twice }
+    if (!is_fit(name)) return { state: name ? child_naming.bad_words : child_naming.empty }
+    if (is_taken(visit, 'name', name)) return { state: child_naming.taken }
     give_name(visit, child, name)
-    return { state: 1, id: Number(id), name }
+    return { state: child_naming.done, id: Number(id), name }
   },
 
   CS_HZ_YJCM({ palace_id }, visit) {
     const home = household(visit.player)
     const all_child = needing(visit, 'name', palace_id).map((child) => give_name(visit, child, unused(home, 'name')))
-    return { state: Math.sign(all_child.length), all_child }
+    return { state: all_child.length ? naming_of_all.done : naming_of_all.nobody, all_child }
   },
 
   CS_HZ_CEFENG({ id, fenghao }, visit) {
     const child = child_of(visit, id)
-    if (!child) return { state: 0 }
-    if (next_need(child) !== 'title') return { state: child.fenghao ? 4 : 3 }
-    if (!is_fit(fenghao)) return { state: 6 }
-    if (is_taken(visit, 'fenghao', fenghao)) return { state: 5 }
+    if (!child) return { state: child_title.bad }
+    if (next_need(child) !== 'title') return { state: child.fenghao ? child_title.twice : child_title.early }
+    if (!is_fit(fenghao)) return { state: child_title.bad_words }
+    if (is_taken(visit, 'fenghao', fenghao)) return { state: child_title.taken }
     give_title(visit, child, fenghao)
-    return { state: 1, id: Number(id), fenghao }
+    return { state: child_title.done, id: Number(id), fenghao }
   },
 
   CS_HZS_YJCF({ palace_id }, visit) {
@@ -116,48 +125,48 @@ export const handlers: Handlers = {
       give_title(visit, child, unused(household(visit.player), 'fenghao'))
       return { id: child.id, fenghao: child.fenghao }
     })
-    return { state: Math.sign(fenghao_up.length), fenghao_up }
+    return { state: fenghao_up.length ? naming_of_all.done : naming_of_all.nobody, fenghao_up }
   },
 
   CS_HZ_RENAME({ zinv_id, name }, visit) {
     const child = child_of(visit, zinv_id)
     if (!child || !is_fit(name) || child.res || day_of({ now: child.change_name_time }) === day_of(visit))
-      return { state: 0 }
-    if (child.zhuangtai !== hz_zt.adult) return { state: 4 }
-    if (is_taken(visit, 'name', name)) return { state: 3 }
-    if (!take(visit, item(RENAME_CARD))) return { state: 2 }
+      return { state: child_renaming.bad }
+    if (child.zhuangtai !== hz_zt.adult) return { state: child_renaming.early }
+    if (is_taken(visit, 'name', name)) return { state: child_renaming.taken }
+    if (!take(visit, item(RENAME_CARD))) return { state: child_renaming.short }
     child.name = name
     child.change_name_time = visit.now
-    return { state: 5, zinv_id: Number(zinv_id), name, change_name_time: visit.now }
+    return { state: child_renaming.done, zinv_id: Number(zinv_id), name, change_name_time: visit.now }
   },
 
   CS_HZS_SPEED({ id, check = 0, num = 1 }, visit) {
     const child = child_of(visit, id)
     const asked = { id: Number(id), check: Number(check) }
-    if (!child?.name) return { ...asked, state: 1 }
+    if (!child?.name) return { ...asked, state: child_growth.nobody }
     const spent = { jiasu: 0, actualCost: 0 }
     if (child.zhuangtai === hz_zt.child) {
       const left = child.res_time - visit.now
-      if (asked.check) return { ...asked, state: 6, zhuangtai: child.zhuangtai, jiasu: left }
+      if (asked.check) return { ...asked, state: child_growth.growing, zhuangtai: child.zhuangtai, jiasu: left }
       spent.actualCost = Math.min(Math.floor(Number(num)), items_needed(smgl, left))
-      if (!(spent.actualCost > 0)) return { ...asked, state: 0 }
-      if (!take(visit, item(smgl, spent.actualCost))) return { ...asked, state: 4 }
+      if (!(spent.actualCost > 0)) return { ...asked, state: child_growth.bad }
+      if (!take(visit, item(smgl, spent.actualCost))) return { ...asked, state: child_growth.short }
       spent.jiasu = spent.actualCost * (MINUTES[smgl] ?? 0) * 60
       child.res_time -= spent.jiasu
       deed(visit, 'hz_speed')
-      if (child.res_time > visit.now) return { ...asked, ...spent, state: 2 }
+      if (child.res_time > visit.now) return { ...asked, ...spent, state: child_growth.done }
       come_of_age(household(visit.player), child)
-    } else if (!asked.check || child.zhuangtai !== hz_zt.adult) return { ...asked, state: 5 }
+    } else if (!asked.check || child.zhuangtai !== hz_zt.adult) return { ...asked, state: child_growth.needless }
     child.adult = 0
     const { xingge, xihao, skill, skill_level, meili, mainAttribute, sideAttribute, strengthen_level } = child
     const grown = { xingge, xihao, skill, skill_level, meili, mainAttribute, sideAttribute, strengthen_level }
-    return { ...asked, ...spent, ...grown, state: 3 }
+    return { ...asked, ...spent, ...grown, state: child_growth.grown }
   },
 
   CS_HZS_JIAOYANG({ zinv_id }, visit) {
     const child = child_of(visit, zinv_id)
-    const state = child ? pay_lessons(visit, child, 1) : 1
-    if (!child || state !== TAUGHT) return { state }
+    const state = child ? pay_lessons(visit, child, 1) : child_lesson.nobody
+    if (!child || state !== child_lesson.done) return { state }
     const xuanze = some_question()
     child.guanxi += LEVEL
     questions(visit.player)[child.id] = xuanze
@@ -167,17 +176,17 @@ export const handlers: Handlers = {
   CS_HZS_XINGGE_SELECT({ zinv_id, id, ans }, visit) {
     const child = child_of(visit, zinv_id)
     const open = questions(visit.player)
-    if (!child || ![1, 2, 3].includes(Number(ans))) return { state: 1 }
-    if (open[child.id] !== Number(id)) return { state: 0 }
+    if (!child || ![1, 2, 3].includes(Number(ans))) return { state: child_answer.bad }
+    if (open[child.id] !== Number(id)) return { state: child_answer.twice }
     delete open[child.id]
     take_to_heart(child, Number(id), Number(ans))
-    return { state: 3, zinv_id: Number(zinv_id), xingge: Number(child.xingge), pingjia: child.pingjia }
+    return { state: child_answer.done, zinv_id: Number(zinv_id), xingge: Number(child.xingge), pingjia: child.pingjia }
   },
 
   CS_HZS_YJYL({ zinv_id }, visit) {
     const child = child_of(visit, zinv_id)
-    const state = child ? pay_lessons(visit, child, LESSONS) : 1
-    if (!child || state !== TAUGHT) return { state }
+    const state = child ? pay_lessons(visit, child, LESSONS) : child_lesson.nobody
+    if (!child || state !== child_lesson.done) return { state }
     const arr_source = Array.from({ length: LESSONS }, () => {
       child.guanxi += LEVEL
       take_to_heart(child, some_question(), 1 + chance.below(ANSWERS))

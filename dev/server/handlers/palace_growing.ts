@@ -17,6 +17,12 @@ import {
   strengthened,
   strengthening,
 } from '#palace/state/cultivation'
+import {
+  charm_growth,
+  further_charm_growth,
+  person_skill_growth,
+  person_skill_reset,
+} from '#palace/state/growing/outcomes'
 import { SKILLED_CONSORT } from '#palace/state/growing/Talents'
 import { is_child, type Person } from '#palace/state/records'
 import { people } from '../attendants'
@@ -90,51 +96,51 @@ export const handlers: Handlers = {
     const who = grown(visit.player, type, id)
     const ladder = skill_ladder()
     const slot = skill_of(who, skill_id)
-    if (!who) return { state: 8 }
-    if (slot < 0) return { state: 0 }
+    if (!who) return { state: person_skill_growth.gone }
+    if (slot < 0) return { state: person_skill_growth.bad }
     const level = who.skill_level[slot] || 1
-    if (level >= ladder.top) return { state: 2 }
-    if (!take(visit, ladder.cost(level, level + 1))) return { state: 1 }
+    if (level >= ladder.top) return { state: person_skill_growth.top }
+    if (!take(visit, ladder.cost(level, level + 1))) return { state: person_skill_growth.short }
     who.skill_level[slot] = level + 1
-    return { state: 7, ...skilled(who), skill_id: Number(skill_id), new_level: level + 1 }
+    return { state: person_skill_growth.done, ...skilled(who), skill_id: Number(skill_id), new_level: level + 1 }
   },
 
   CS_JNXX_RESET: ({ type, id, skill_id }, visit) => {
     const who = grown(visit.player, type, id)
     const slot = skill_of(who, skill_id)
-    if (!who) return { state: 4 }
+    if (!who) return { state: person_skill_reset.gone }
     const level = who.skill_level[slot] || 1
-    if (slot < 0 || level < 2) return { state: slot < 0 ? 0 : 1 }
-    if (!change(visit, { [itemtype.YBAO]: -FORGET_PRICE })) return { state: 2 }
+    if (slot < 0 || level < 2) return { state: slot < 0 ? person_skill_reset.bad : person_skill_reset.needless }
+    if (!change(visit, { [itemtype.YBAO]: -FORGET_PRICE })) return { state: person_skill_reset.too_poor }
     give(visit, skill_ladder().cost(1, level))
     who.skill_level[slot] = 1
-    return { state: 3, ...skilled(who), skill_id: Number(skill_id), new_level: 1 }
+    return { state: person_skill_reset.done, ...skilled(who), skill_id: Number(skill_id), new_level: 1 }
   },
 
   CS_MEILI_MIBAO: ({ type, id }, visit) => {
     const who = grown(visit.player, type, id)
-    if (!who || who.meili < SECRET_FROM) return { state: 0 }
-    if (who.mb_inc_charm >= OZ_COMMON.MAX_MB_CHARM) return { state: 3 }
+    if (!who || who.meili < SECRET_FROM) return { state: charm_growth.bad }
+    if (who.mb_inc_charm >= OZ_COMMON.MAX_MB_CHARM) return { state: charm_growth.top }
     const cost = charm_ladder().cost(who.mb_inc_charm, who.mb_inc_charm + 1)
-    if (!take(visit, cost)) return { state: 2 }
+    if (!take(visit, cost)) return { state: charm_growth.short }
     who.mb_inc_charm += 1
     who.meili += 1
     const [{ id: itemId = 0, num: itemNum = 0 } = {}] = cost
     const about = { type: Number(type), id: Number(id), addNum: who.mb_inc_charm, total: who.meili }
-    return { state: 4, ...about, itemId, itemNum }
+    return { state: charm_growth.done, ...about, itemId, itemNum }
   },
 
   CS_MEILI_MIBAO_UP: ({ type, id }, visit) => {
     const who = grown(visit.player, type, id)
     const ladder = charm_ladder()
-    if (!who) return { state: 0 }
-    if (who.mb_inc_charm < OZ_COMMON.MAX_MB_CHARM) return { state: 3 }
-    if (who.mb_inc_charm >= ladder.top) return { state: 2 }
+    if (!who) return { state: further_charm_growth.bad }
+    if (who.mb_inc_charm < OZ_COMMON.MAX_MB_CHARM) return { state: further_charm_growth.early }
+    if (who.mb_inc_charm >= ladder.top) return { state: further_charm_growth.top }
     const cost = ladder.cost(who.mb_inc_charm, who.mb_inc_charm + 1)
-    if (!take(visit, cost)) return { state: 1 }
+    if (!take(visit, cost)) return { state: further_charm_growth.short }
     who.mb_inc_charm += 1
     who.meili += 1
-    return { state: 4, type: Number(type), id: Number(id), total: who.meili, need: spent(cost) }
+    return { state: further_charm_growth.done, type: Number(type), id: Number(id), total: who.meili, need: spent(cost) }
   },
 
   CS_XM_XILIAN: ({ type, zinv_id, succinct_type }, visit) => {

@@ -2,6 +2,7 @@ import { chance } from '#core/chance'
 import type { TradeAwards } from '#core/names/messages/palace'
 import { awards } from '#core/tools/awards'
 import { ALL_VIP, type Merchant, merchants_of, QUICK_VIP } from '#palace/state/merchants'
+import { trading, trading_with_all } from '#palace/state/outcomes'
 import { PALACES } from '#palace/state/seats'
 import { daily } from '../daily'
 import { deed } from '../deeds'
@@ -57,13 +58,13 @@ export const handlers: Handlers = {
   CS_TRADE_TS({ type, palace_id, merchant_id }, visit) {
     const merchant = open_merchants(visit, Number(palace_id)).find((each) => each.merchant_id === Number(merchant_id))
     const quick = Number(type) === 2
-    if (!merchant) return { state: 1 }
-    if (quick && profile(visit.player).user_vip < QUICK_VIP) return { state: 5 }
-    if (!left(visit, merchant)) return { state: 3 }
-    if (!can_pay(visit, merchant)) return { state: 2 }
+    if (!merchant) return { state: trading.locked }
+    if (quick && profile(visit.player).user_vip < QUICK_VIP) return { state: trading.low_vip }
+    if (!left(visit, merchant)) return { state: trading.used_up }
+    if (!can_pay(visit, merchant)) return { state: trading.short }
     const { cost, awards } = trade(visit, merchant, quick ? merchant.trade_limit : 1)
     return {
-      state: 0,
+      state: trading.done,
       totalCostGuoYun: cost,
       palace_id: merchant.palace_id,
       merchant_id: merchant.merchant_id,
@@ -75,13 +76,13 @@ export const handlers: Handlers = {
   CS_TRADE_QBTS({ palace_id }, visit) {
     const merchants = open_merchants(visit, Number(palace_id))
     const waiting = merchants.filter((each) => left(visit, each))
-    if (profile(visit.player).user_vip < ALL_VIP) return { state: 5 }
-    if (!merchants.length) return { state: 1 }
-    if (!waiting.length) return { state: 3 }
-    if (!waiting.some((each) => can_pay(visit, each))) return { state: 2 }
+    if (profile(visit.player).user_vip < ALL_VIP) return { state: trading_with_all.low_vip }
+    if (!merchants.length) return { state: trading_with_all.nobody }
+    if (!waiting.length) return { state: trading_with_all.used_up }
+    if (!waiting.some((each) => can_pay(visit, each))) return { state: trading_with_all.short }
     const traded = waiting.map((each) => ({ each, ...trade(visit, each, each.trade_limit) }))
     return {
-      state: 0,
+      state: trading_with_all.done,
       totalCostGuoYun: traded.reduce((sum, { cost }) => sum + cost, 0),
       palace_id: Number(palace_id),
       allShowArr: traded.map(({ each, awards: showAwards }) => ({

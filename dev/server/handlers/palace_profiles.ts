@@ -1,3 +1,4 @@
+import { plain_outcome } from '#core/names/outcomes'
 import { addressed } from '#palace/state/address'
 import { full_name, type Person } from '#palace/state/records'
 import { captives } from '../captives'
@@ -17,26 +18,31 @@ export const handlers: Handlers = {
     const { world, player: own, now } = visit
     if (hei_id) {
       const offered = offered_child(visit, hei_id)
-      return { state: Number(!!offered.zinv_info), type: Number(type), ...offered }
+      return { state: offered.zinv_info ? plain_outcome.done : plain_outcome.refused, type: Number(type), ...offered }
     }
     const player = to_id ? player_of(world, to_id) : own
-    if (!player) return { state: 0 }
+    if (!player) return { state: plain_outcome.refused }
     const { consorts, children, histories } = household(player)
     const everybody: Person[] = OF_CAPTIVES.includes(Number(type))
       ? [...captives(own).waiting.map(({ who }) => who), ...captives(own).held]
       : [...consorts, ...children, ...(to_id ? [] : [...married(own), ...departed(own).away])]
     const who = addressed({ type: KINDS[Number(type)] ?? 0, id: mid }, 'info', everybody)
-    if (!who) return { state: 0 }
-    return { state: 1, type: Number(type), info: as_sent(who, now), jianjie: { ...histories[who.id] } }
+    if (!who) return { state: plain_outcome.refused }
+    return { state: plain_outcome.done, type: Number(type), info: as_sent(who, now), jianjie: { ...histories[who.id] } }
   },
 
   CS_YXD_CHILDREN(request, { player, now }) {
     const wedding = departed(player).weddings.find(({ child }) => child.id === String(request.zinv_id))
-    if (wedding) return { state: 1, mn_name: full_name(wedding.child), children: wedding.heir ? [wedding.heir] : [] }
+    if (wedding)
+      return {
+        state: plain_outcome.done,
+        mn_name: full_name(wedding.child),
+        children: wedding.heir ? [wedding.heir] : [],
+      }
     const parent = named_in(household(player), request)
-    if (!parent) return { state: 0 }
+    if (!parent) return { state: plain_outcome.refused }
     const mn_name = full_name(parent)
     const hers = all_children(player).filter(({ muzu }) => muzu === mn_name)
-    return { state: 1, mn_name, children: hers.map((child) => as_sent(child, now)) }
+    return { state: plain_outcome.done, mn_name, children: hers.map((child) => as_sent(child, now)) }
   },
 }

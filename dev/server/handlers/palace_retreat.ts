@@ -1,10 +1,19 @@
 import { chance } from '#core/chance'
-import type { Award } from '#core/names/messages/fields'
+import type { Award, Said } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
+import { plain_outcome } from '#core/names/outcomes'
 import { charm_tier } from '#core/tools/colours'
 import { may_retreat } from '#palace/state/absence'
 import { address_of } from '#palace/state/address'
 import { banquet_levels, banquet_stars, star_cap } from '#palace/state/banquet'
+import {
+  banquet_growth,
+  retreat_entry,
+  retreat_return,
+  retreat_seat_purchase,
+  wine_serving,
+  wine_thanks,
+} from '#palace/state/gardens/outcomes'
 import { is_child, type Person } from '#palace/state/records'
 import { SEATS } from '#palace/state/seats'
 import { leave_home, return_home, why_kept } from '../absences'
@@ -35,24 +44,32 @@ function thanks(visit: Visit, { who }: Resting): Award[] {
   return give(visit, [...item(OZ_ITEM.hjj1, 2 + charm_tier(who.meili)), ...golden], 'add')
 }
 
-const REFUSALS = { rest: 2, ill: 3, offer: 4, linked: 0, race: 0, treasure: 8, district: 9 } as const
+const REFUSALS = {
+  rest: retreat_entry.resting,
+  ill: retreat_entry.ill_3,
+  offer: retreat_entry.engaged,
+  linked: retreat_entry.bad,
+  race: retreat_entry.bad,
+  treasure: retreat_entry.with_treasure,
+  district: retreat_entry.in_district,
+}
 
-/** The state that keeps one of them here, if any does. */
-function refusal(visit: Visit, chosen: readonly (Person | undefined)[]): number | undefined {
-  if (!chosen.length || chosen.length > AT_ONCE || new Set(chosen).size < chosen.length) return 0
+/** What keeps one of them here, if anything does. */
+function refusal(visit: Visit, chosen: readonly (Person | undefined)[]): Said<typeof retreat_entry> | undefined {
+  if (!chosen.length || chosen.length > AT_ONCE || new Set(chosen).size < chosen.length) return retreat_entry.bad
   for (const who of chosen) {
     const reason = who && why_kept(visit, who)
-    if (!who || !may_retreat(who)) return 0
+    if (!who || !may_retreat(who)) return retreat_entry.bad
     if (reason) return REFUSALS[reason]
   }
-  return chosen.length > room(visit) ? 6 : undefined
+  return chosen.length > room(visit) ? retreat_entry.full : undefined
 }
 
 export const handlers: Handlers = {
   CS_GONGYUAN_DATA(_, visit) {
     const { members, bought, level, star } = retreat(visit.player)
     return {
-      state: 1,
+      state: plain_outcome.done,
       max: SEATS_AT_FIRST + bought,
       has_buy: bought,
       type_to_level: { 1: level, 2: star },
@@ -82,16 +99,16 @@ export const handlers: Handlers = {
       own.members.push({ gongyuan_id: ++own.last_id, who, drunk_at: 0, treated: 0 })
       return address_of(who, 'info').type
     })
-    return { state: 5, mid: String(mid), type }
+    return { state: retreat_entry.done, mid: String(mid), type }
   },
 
   CS_GONGYUAN_ADD(_, visit) {
     const own = retreat(visit.player)
     const seat = rows('GYUANSEAT')[own.bought]
-    if (!seat) return { state: 1 }
-    if (!take(visit, seat.price)) return { state: 2 }
+    if (!seat) return { state: retreat_seat_purchase.sold_out }
+    if (!take(visit, seat.price)) return { state: retreat_seat_purchase.too_poor }
     own.bought++
-    return { state: 0, num: 1 }
+    return { state: retreat_seat_purchase.done, num: 1 }
   },
 
   CS_GONGYUAN_ZHAOHUI({ gongyuan_id, palace_id }, visit) {
@@ -99,13 +116,13 @@ export const handlers: Handlers = {
     const own = retreat(visit.player)
     const home = household(visit.player)
     const palace = Number(palace_id)
-    if (!member) return { state: 0 }
+    if (!member) return { state: retreat_return.bad }
     const { who } = member
     if (!free_seats(home, is_child(who) ? SEATS.child : SEATS.consort, palace))
-      return { state: is_child(who) ? 2 : 1, palace_id: palace }
+      return { state: is_child(who) ? retreat_return.no_child_seat : retreat_return.no_seat, palace_id: palace }
     own.members = own.members.filter((other) => other !== member)
     return {
-      state: is_child(who) ? 4 : 3,
+      state: is_child(who) ? retreat_return.child_home : retreat_return.consort_home,
       id: member.gongyuan_id,
       palace_id: palace,
       ...return_home(home, who, palace, visit.now),
@@ -114,13 +131,13 @@ export const handlers: Handlers = {
 
   CS_GONGYUAN_SC({ gongyuan_id }, visit) {
     const member = member_of(visit, gongyuan_id)
-    if (!member) return { state: 1 }
-    if (member.drunk_at || member.treated === day_of(visit)) return { state: 3 }
-    if (!take(visit, item(OZ_ITEM.hjqj))) return { state: 4 }
+    if (!member) return { state: wine_serving.bad }
+    if (member.drunk_at || member.treated === day_of(visit)) return { state: wine_serving.twice }
+    if (!take(visit, item(OZ_ITEM.hjqj))) return { state: wine_serving.short }
     member.drunk_at = visit.now + DRINKING
     member.treated = day_of(visit)
     const { drunk_at: end_time, gongyuan_id: id } = member
-    return { state: 0, gongyuan_id: id, end_time, item_id: OZ_ITEM.hjqj, costNum: 1 }
+    return { state: wine_serving.done, gongyuan_id: id, end_time, item_id: OZ_ITEM.hjqj, costNum: 1 }
   },
 
   CS_GONGYUAN_HX({ gongyuan_id }, visit) {
@@ -128,14 +145,14 @@ export const handlers: Handlers = {
       (member) =>
         member.drunk_at && member.drunk_at <= visit.now && (!gongyuan_id || member.gongyuan_id === Number(gongyuan_id)),
     )
-    if (!ready.length) return { state: 3 }
+    if (!ready.length) return { state: wine_thanks.nothing }
     const awards_list = Object.fromEntries(
       ready.map((member) => {
         member.drunk_at = 0
         return [member.gongyuan_id, thanks(visit, member)]
       }),
     )
-    return { state: 0, awards_list }
+    return { state: wine_thanks.done, awards_list }
   },
 
   CS_GONGYUAN_JYQH({ type }, visit) {
@@ -148,10 +165,10 @@ export const handlers: Handlers = {
     }
     const ladder = line === 'level' ? banquet_levels() : banquet_stars()
     const cap = line === 'level' ? ladder.top : Math.min(ladder.top, star_cap(guests))
-    if (own[line] >= cap) return { state: 5 }
+    if (own[line] >= cap) return { state: banquet_growth.capped }
     const cost = ladder.cost(own[line], own[line] + 1)
-    if (!take(visit, cost)) return { state: 3 }
+    if (!take(visit, cost)) return { state: banquet_growth.short }
     own[line]++
-    return { state: 0, type: Number(type), level: own[line], costNum: cost[0]?.num ?? 0 }
+    return { state: banquet_growth.done, type: Number(type), level: own[line], costNum: cost[0]?.num ?? 0 }
   },
 }

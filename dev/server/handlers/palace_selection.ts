@@ -1,6 +1,7 @@
 import { itemtype } from '#core/names/items'
 import type { DrawInfo } from '#core/names/messages/palace'
 import { OZ_ITEM } from '#core/names/named-items'
+import { plain_outcome } from '#core/names/outcomes'
 import { xuanxiu_type } from '#core/names/palace'
 import { awards } from '#core/tools/awards'
 import {
@@ -19,6 +20,7 @@ import {
   POOL,
   type Prize,
 } from '#palace/state/draws'
+import { selection_box, selection_claim, selection_draw } from '#palace/state/outcomes'
 import { SEATS } from '#palace/state/seats'
 import { item_purchase } from '#player/state/bag/outcomes'
 import { starting } from '../accounts'
@@ -156,12 +158,13 @@ export const handlers: Handlers = {
     const type = Number(ask.type)
     const num = Number(ask.num)
     const row = rows('PICKAWARDSCOST').find(({ pool_type }) => pool_type === POOL + type)
-    if (!kind || !row || !is_open(kind, visit)) return { state: 0 }
-    if (!draw_counts(type, profile(visit.player).user_lv).includes(num)) return { state: 0 }
-    if ((today(visit).drawn[type] ?? 0) + num > row.limit_num) return { state: 5 }
-    if (type === yuanfen && !free_seats(household(visit.player), SEATS.consort, 0)) return { state: 4 }
+    if (!kind || !row || !is_open(kind, visit)) return { state: selection_draw.bad }
+    if (!draw_counts(type, profile(visit.player).user_lv).includes(num)) return { state: selection_draw.bad }
+    if ((today(visit).drawn[type] ?? 0) + num > row.limit_num) return { state: selection_draw.used_up }
+    if (type === yuanfen && !free_seats(household(visit.player), SEATS.consort, 0))
+      return { state: selection_draw.full }
     const paid = !(num === 1 && use_free(kind, visit))
-    if (paid && !take(visit, [draw_cost(row, num)])) return { state: 1, type }
+    if (paid && !take(visit, [draw_cost(row, num)])) return { state: selection_draw.no_tickets, type }
     const { cycle, featured } = fate_of(visit)
     const prizes =
       type === yuanfen
@@ -171,7 +174,7 @@ export const handlers: Handlers = {
     if (kind.weekly) deed(visit, 'pick', num)
     if (kind.achievement) deed(visit, `draws_${kind.achievement}`, num)
     return {
-      state: 2,
+      state: selection_draw.done,
       type,
       num,
       awards: hand_out(visit, kind, prizes, row.award),
@@ -184,28 +187,33 @@ export const handlers: Handlers = {
   CS_XXIU_CHENGJIU(_, visit) {
     const { cycle, featured } = fate_of(visit)
     const row = rows('YUANFEN_ACHIEVEMENT').find(({ system_feizi_id }) => system_feizi_id === featured)
-    if (!cycle.claims) return { state: 0 }
-    if (!row) return { state: 1 }
+    if (!cycle.claims) return { state: selection_claim.nothing }
+    if (!row) return { state: selection_claim.bad }
     const due = awards.get_award(row.award).map((entry) => ({ ...entry, num: entry.num * cycle.claims }))
     cycle.claims = 0
     give(visit, due)
-    return { state: 2 }
+    return { state: selection_claim.done }
   },
 
   CS_XXIU_SY_AWARD(_, visit) {
     const { counts, winners } = winnings_of(visit)
     const limits = rows('PICKAWARDSLOCKKEYCOST').map(({ big_award, limit }) => [big_award, limit])
-    return { state: 1, listMsg: winners, bigAwardsLimit: Object.fromEntries(limits), bigAwardsCount: counts }
+    return {
+      state: plain_outcome.done,
+      listMsg: winners,
+      bigAwardsLimit: Object.fromEntries(limits),
+      bigAwardsCount: counts,
+    }
   },
 
   CS_XXIU_SY(ask, visit) {
     const kind = kind_of_box(ask.pool)
     const pool = Number(ask.pool)
     const row = rows('PICKAWARDSLOCKKEYCOST').find(({ pool_type }) => pool_type === pool)
-    if (!kind?.boxes || !row) return { state: 2 }
-    if (!is_running(visit, kind.boxes.act_id)) return { state: 3 }
-    if ((today(visit).drawn[kind.type] ?? 0) >= BOXES_A_DAY) return { state: 1 }
-    if (!take(visit, row.cost)) return { state: 0 }
+    if (!kind?.boxes || !row) return { state: selection_box.bad }
+    if (!is_running(visit, kind.boxes.act_id)) return { state: selection_box.over }
+    if ((today(visit).drawn[kind.type] ?? 0) >= BOXES_A_DAY) return { state: selection_box.used_up }
+    if (!take(visit, row.cost)) return { state: selection_box.short }
     const { act_id } = kind.boxes
     const won = winnings_of(visit)
     const { big_award = '', limit = 0, big_rate = 0 } = row
@@ -216,6 +224,6 @@ export const handlers: Handlers = {
       won.counts[big_award] = gone + 1
       won.winners = [{ name: visit.player.name, item_id: great.id, act_id }, ...won.winners].slice(0, WINNERS_KEPT)
     }
-    return { state: 4, act_id, pool, num: 1, awards: hand_out(visit, kind, prizes, row.award) }
+    return { state: selection_box.done, act_id, pool, num: 1, awards: hand_out(visit, kind, prizes, row.award) }
   },
 }

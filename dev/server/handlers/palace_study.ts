@@ -1,6 +1,7 @@
 import type { AttrObject } from '#core/battle/attr/keys'
 import { chance } from '#core/chance'
 import { act_nsfacty } from '#core/names/lists'
+import { plain_outcome } from '#core/names/outcomes'
 import { nsf_caozuo_type, nsf_unlock, nsf_user_data, xuexi_type } from '#core/names/palace'
 import { study_counts } from '#hero/state/study_counts'
 import {
@@ -14,6 +15,7 @@ import {
   tab_of,
   verdict,
 } from '#palace/state/lessons'
+import { study_exchange, subject_lesson, subject_opening } from '#palace/state/outcomes'
 import { is_running, type Run } from '../calendar'
 import { deed } from '../deeds'
 import type { Handlers } from '../define'
@@ -82,23 +84,23 @@ export const handlers: Handlers = {
     const own = study(player)
     const subject = Number(id)
     if (!own.subjects[subject]) {
-      if (!limits_of(subject).length) return { state: 0 }
-      if (!can_open(subject, own.subjects, learner(player))) return { state: 2 }
+      if (!limits_of(subject).length) return { state: subject_opening.bad }
+      if (!can_open(subject, own.subjects, learner(player))) return { state: subject_opening.early }
       own.chosen = subject
       own.outcome = undefined
       own.subjects[subject] = new_subject(subject, 1)
     }
-    return { state: 1, type: tab_of(subject), ...own.subjects[subject] }
+    return { state: subject_opening.done, type: tab_of(subject), ...own.subjects[subject] }
   },
 
   CS_NSF_XUEXI: ({ id, select_type, type }, visit) => {
     const own = study(visit.player)
     const subject = Number(id)
     const way = Number(select_type) - 1
-    if (!own.subjects[subject] || !(way in RANGE)) return { state: 0 }
+    if (!own.subjects[subject] || !(way in RANGE)) return { state: subject_lesson.bad }
     const times = Number(type) === 2 ? 10 : 1
     const festival = is_running(visit, act_nsfacty)
-    if (!take(visit, lesson_cost(subject, way, festival), times)) return { state: 2 }
+    if (!take(visit, lesson_cost(subject, way, festival), times)) return { state: subject_lesson.short }
     const changes = lesson(subject, way, times, festival)
     own.outcome = { id: subject, changes }
     deed(visit, 'lesson', times)
@@ -106,7 +108,7 @@ export const handlers: Handlers = {
     if (way === hl_xueshi) deed(visit, 'nsf_ybao', times)
     const item_id = material_of(subject)
     return {
-      state: 1,
+      state: subject_lesson.done,
       id: subject,
       add_property: changes,
       select_type: way + 1,
@@ -120,23 +122,23 @@ export const handlers: Handlers = {
     const subject = own.subjects[Number(id)]
     const outcome = own.outcome
     const choice = Number(type)
-    if (!subject) return { state: 0 }
+    if (!subject) return { state: plain_outcome.refused }
     if (outcome?.id === subject.id) {
       const refused = { [DROP]: nsf_caozuo_type.nsf_cant_cancel, [KEEP]: nsf_caozuo_type.nsf_cant_save }[choice]
-      if (!refused || verdict(outcome.changes) === refused) return { state: 0 }
+      if (!refused || verdict(outcome.changes) === refused) return { state: plain_outcome.refused }
       if (choice === KEEP) subject.add_property = learned(subject.id, subject.add_property, outcome.changes)
       own.outcome = undefined
       own.settled = { id: subject.id, type: choice }
     }
-    if (own.settled?.id !== subject.id) return { state: 0 }
-    return { state: 1, type: own.settled.type, ...subject }
+    if (own.settled?.id !== subject.id) return { state: plain_outcome.refused }
+    return { state: plain_outcome.done, type: own.settled.type, ...subject }
   },
 
   CS_NSF_DUIHUAN: ({ ex_id, num }, visit) => {
     const opened = Object.values(study(visit.player).subjects)
     const ware = opened.flatMap(({ id }) => exchanges_of(id)).find((each) => each.id === Number(ex_id))
     const { outcome } = sell(visit, ware, num, {})
-    if (outcome !== 'done') return { state: outcome === 'short' ? 2 : 0 }
-    return { state: 1, ex_id: Number(ex_id), num: Number(num) }
+    if (outcome !== 'done') return { state: outcome === 'short' ? study_exchange.short : study_exchange.bad }
+    return { state: study_exchange.done, ex_id: Number(ex_id), num: Number(num) }
   },
 }

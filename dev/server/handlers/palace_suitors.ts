@@ -1,5 +1,6 @@
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
+import { suitor_choice } from '#palace/state/outcomes'
 import { as_consort, type ConsortRecord } from '#palace/state/records'
 import { SEATS } from '#palace/state/seats'
 import { is_busy, settle_bargains } from '../bargains'
@@ -67,17 +68,17 @@ export const handlers: Handlers = {
     const is_it = ({ cxg_id }: { cxg_id: number }): boolean => cxg_id === Number(id)
     const proposal = proposals(visit).find(is_it)
     const offer = proposal ?? all.find(is_it)
-    if (!offer) return { state: 0 }
-    if (!free_seats(home, SEATS.consort, 0)) return { state: 7 }
-    if (!take(visit, [{ type: itemtype.YINBI, id: 0, num: offer.price }])) return { state: 2 }
+    if (!offer) return { state: suitor_choice.gone }
+    if (!free_seats(home, SEATS.consort, 0)) return { state: suitor_choice.full }
+    if (!take(visit, [{ type: itemtype.YINBI, id: 0, num: offer.price }])) return { state: suitor_choice.too_poor }
     if (proposal) {
       const { family, child, cxg_id } = proposal
       const feizi = wed_player({ ...visit, player: family }, child, visit.player, visit.now)
       settle_bargains(visit)
-      return { state: 6, id: cxg_id, feizi }
+      return { state: suitor_choice.done, id: cxg_id, feizi }
     }
     today(visit).waiting = all.filter((other) => other !== offer).map(({ feizi }) => feizi)
     home.consorts.push(offer.feizi)
-    return { state: 6, id: offer.cxg_id, feizi: offer.feizi }
+    return { state: suitor_choice.done, id: offer.cxg_id, feizi: offer.feizi }
   },
 }

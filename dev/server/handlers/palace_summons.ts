@@ -9,6 +9,7 @@ import { birth_weights, can_be_favoured } from '#palace/state/odds'
 import { type ChildRecord, type ConsortRecord, check_fz_sbing } from '#palace/state/records'
 import { SEATS } from '#palace/state/seats'
 import { FzSkillTools } from '#palace/state/skill_texts'
+import { rest_speeding, summoning } from '#palace/state/summons/outcomes'
 import type { SkillDetails, SkillResult } from '#stage/state/scripts/param'
 import { HOUR, is_running } from '../calendar'
 import { day_start } from '../daily'
@@ -178,11 +179,12 @@ export const handlers: Handlers = {
   CS_YXD_SHIQIN({ id, type }, visit) {
     const consort = consorts(visit).find((one) => one.id === String(id))
     const times = TIMES[Number(type)]
-    if (!consort || !times) return { state: 0 }
-    if (consort.status !== fz_zt.well) return { state: check_fz_sbing(consort.status) ? 10 : 9 }
-    if (is_on_visit(visit, consort)) return { state: 12 }
+    if (!consort || !times) return { state: summoning.bad }
+    if (consort.status !== fz_zt.well)
+      return { state: check_fz_sbing(consort.status) ? summoning.ill : summoning.resting }
+    if (is_on_visit(visit, consort)) return { state: summoning.on_visit }
     const cost = consort.jplj_res > visit.now ? [] : item(OZ_ITEM.ltp)
-    if (lacking(visit, cost, times)) return { state: 2 }
+    if (lacking(visit, cost, times)) return { state: summoning.short }
 
     const births = Array.from({ length: times }, (_, place) => brings_child(visit, consort, place))
     const made = births.indexOf(true) + 1 || times
@@ -196,7 +198,7 @@ export const handlers: Handlers = {
       last.new_favorite = consort.new_favorite
       visit.add('SC_HZS_BABY', { zinv_info, today_zinv_count: deeds(visit.player, 'birth', day_start(visit)) })
     }
-    return { state: 3, id: Number(id), type: Number(type), ltp: bag(visit.player)[OZ_ITEM.ltp] ?? 0, data }
+    return { state: summoning.done, id: Number(id), type: Number(type), ltp: bag(visit.player)[OZ_ITEM.ltp] ?? 0, data }
   },
 
   CS_YXD_STATE: (_, visit) => ({ feizi: consorts(visit).map(status_of) }),
@@ -210,10 +212,10 @@ export const handlers: Handlers = {
   CS_YXD_SPEED({ mid }, visit) {
     const consort = consorts(visit).find((one) => one.mid === Number(mid))
     const left = speed_ups(visit)
-    if (!consort) return { state: 0 }
-    if (consort.status !== fz_zt.zyz) return { state: 1 }
-    if (!left.rest) return { state: 2 }
+    if (!consort) return { state: rest_speeding.bad }
+    if (consort.status !== fz_zt.zyz) return { state: rest_speeding.needless }
+    if (!left.rest) return { state: rest_speeding.used_up }
     consort.zyz_time = Math.max(visit.now, consort.zyz_time - SPEED_UP)
-    return { state: 3, mid: consort.mid, num: --left.rest, res_time: consort.zyz_time - visit.now }
+    return { state: rest_speeding.done, mid: consort.mid, num: --left.rest, res_time: consort.zyz_time - visit.now }
   },
 }

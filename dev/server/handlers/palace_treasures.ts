@@ -3,6 +3,14 @@ import type { Award } from '#core/names/messages/fields'
 import { error_code } from '#core/names/outcomes'
 import { address_of, addressed } from '#palace/state/address'
 import { is_grown } from '#palace/state/cultivation'
+import {
+  treasure_growth,
+  treasure_reset,
+  treasure_stars,
+  treasure_thanks,
+  treasure_unsealing,
+  treasure_wearing,
+} from '#palace/state/outcomes'
 import { level_ladder, star_ladder, ticket_of, treasure_row, unseal_cost, unsealed } from '#palace/state/treasury'
 import { people } from '../attendants'
 import { daily } from '../daily'
@@ -35,61 +43,61 @@ export const handlers: Handlers = {
     const { treasures } = household(visit.player)
     const id = Number(noble_id)
     const [cost] = unseal_cost(id)
-    if (!cost || treasures[id]) return { state: 1 }
-    if (!take(visit, [cost])) return { state: 2 }
+    if (!cost || treasures[id]) return { state: treasure_unsealing.bad }
+    if (!take(visit, [cost])) return { state: treasure_unsealing.short }
     treasures[id] = unsealed(id)
-    return { state: 3, noble_id: id, item_id: cost.id, cost_item_num: cost.num }
+    return { state: treasure_unsealing.done_3, noble_id: id, item_id: cost.id, cost_item_num: cost.num }
   },
 
   CS_BAOJU_UPLV: ({ noble_id, type }, visit) => {
     const treasure = household(visit.player).treasures[Number(noble_id)]
-    if (!treasure) return { state: 0 }
+    if (!treasure) return { state: treasure_growth.bad }
     const { noble, level } = treasure
     const ladder = level_ladder(noble)
-    if (level >= ladder.top) return { state: 1 }
+    if (level >= ladder.top) return { state: treasure_growth.top }
     const to = Number(type) === 1 ? Math.max(level + 1, reach(ladder, level, {}, stock(visit)).level) : level + 1
     const cost = ladder.cost(level, to)
-    if (!take(visit, cost)) return { state: 2 }
+    if (!take(visit, cost)) return { state: treasure_growth.short }
     treasure.level = to
-    return { state: 3, item_id: noble, level: to, cost_item_num: cost[0]?.num ?? 0 }
+    return { state: treasure_growth.done, item_id: noble, level: to, cost_item_num: cost[0]?.num ?? 0 }
   },
 
   CS_BAOJU_STAR: ({ noble: id }, visit) => {
     const treasure = household(visit.player).treasures[Number(id)]
-    if (!treasure) return { state: 1 }
+    if (!treasure) return { state: treasure_stars.unowned }
     const { noble, star } = treasure
     const ladder = star_ladder(noble)
-    if (star >= ladder.top) return { state: 2 }
+    if (star >= ladder.top) return { state: treasure_stars.top }
     const cost = ladder.cost(star, star + 1)
-    if (!take(visit, cost)) return { state: 3 }
+    if (!take(visit, cost)) return { state: treasure_stars.short }
     treasure.star = star + 1
     const [{ id: cost_item_id = 0, num: cost_item_num = 0 } = {}] = cost
-    return { state: 4, noble, star: star + 1, cost_item_id, cost_item_num }
+    return { state: treasure_stars.done, noble, star: star + 1, cost_item_id, cost_item_num }
   },
 
   CS_BAOJU_CZ: ({ noble: id }, visit) => {
     const treasure = household(visit.player).treasures[Number(id)]
-    if (!treasure) return { state: 1 }
-    if (!treasure.star) return { state: 2 }
+    if (!treasure) return { state: treasure_reset.unowned }
+    if (!treasure.star) return { state: treasure_reset.needless }
     give(visit, star_ladder(treasure.noble).cost(0, treasure.star))
     treasure.star = 0
-    return { state: 3 }
+    return { state: treasure_reset.done }
   },
 
   CS_BAOJU_SC({ noble_id, type, zinv_id }, { player }) {
     const treasure = household(player).treasures[Number(noble_id)]
-    if (!treasure) return { state: 1 }
-    const done = { state: 6, noble_id: treasure.noble, type: Number(type) }
+    if (!treasure) return { state: treasure_wearing.unowned }
+    const done = { state: treasure_wearing.done, noble_id: treasure.noble, type: Number(type) }
     if (done.type === TAKE_BACK) {
-      if (!treasure.type) return { state: 0 }
+      if (!treasure.type) return { state: treasure_wearing.bad }
       treasure.type = 0
       treasure.zinv_id = 0
       return { ...done, zinv_id: 0 }
     }
     const who = addressed({ type, id: zinv_id }, 'treasure', people(player))
-    if (!who || !is_grown(who)) return { state: 3 }
+    if (!who || !is_grown(who)) return { state: treasure_wearing.unfit }
     const carried = carried_by(household(player), who)
-    if (carried) return { state: carried === treasure ? 5 : 2 }
+    if (carried) return { state: carried === treasure ? treasure_wearing.twice : treasure_wearing.wears_another }
     const { type: kind, id } = address_of(who, 'treasure')
     treasure.type = kind
     treasure.zinv_id = id
@@ -100,7 +108,7 @@ export const handlers: Handlers = {
     const who = addressed({ type, id: zinv_id }, 'treasure', people(visit.player))
     const treasure = who && carried_by(household(visit.player), who)
     const kind = rows('BAOJUTYPE').find((row) => row.type === treasure_row(treasure?.noble ?? 0)?.type)
-    if (!kind) return { state: 1 }
+    if (!kind) return { state: treasure_thanks.unowned }
     const given = tickets(visit)
     const noble_awa = [] as Award[]
     const claimed = given[kind.type] ?? 0
@@ -108,7 +116,7 @@ export const handlers: Handlers = {
       noble_awa.push(...give(visit, ticket_of(kind.type), 'add'))
       given[kind.type] = claimed + 1
     }
-    return { state: 4, noble_awa }
+    return { state: treasure_thanks.done, noble_awa }
   },
 
   CS_BAOJU_YJTW: (_, visit) => grant(visit),

@@ -1,10 +1,11 @@
 import { chance } from '#core/chance'
 import { itemtype } from '#core/names/items'
+import { error_code } from '#core/names/outcomes'
 import { awards } from '#core/tools/awards'
 import { is_luggage } from '#games/state/maps/rules'
 import { BUSY } from '#palace/state/busy'
 import { CHARMING } from '#palace/state/cultivation'
-import { luggage_making } from '#palace/state/growing/outcomes'
+import { journey, journey_reset, luggage_making } from '#palace/state/growing/outcomes'
 import type { Person } from '#palace/state/records'
 import { chance_with, fare, fares, GOODS, is_farthest, RETURN_PRICE, unpacked, weight } from '#palace/state/trips'
 import type { Handlers } from '../define'
@@ -33,8 +34,8 @@ const found = (nation_id: number, journeys: number): number =>
 export const handlers: Handlers = {
   CS_YOUXUE_DEST({ type, id }, { player }) {
     const who = grown(player, type, id)
-    if (!who) return { state: 1 }
-    return { state: 0, type: Number(type), id: Number(id), nation: String(destination(player, who)) }
+    if (!who) return { state: error_code.refused }
+    return { state: error_code.done, type: Number(type), id: Number(id), nation: String(destination(player, who)) }
   },
 
   CS_YOUXUE: (ask, visit) => {
@@ -42,38 +43,38 @@ export const handlers: Handlers = {
     const sent = { soulCost, keepsakeCost, shineCardCost, travelBookCost, travelCost }
     const { player } = visit
     const who = grown(player, type, id)
-    if (!who) return { state: 3 }
+    if (!who) return { state: journey.too_young }
     const to = destination(player, who)
     const packed = unpacked(to, sent)
-    if (BUSY.ill(who)) return { state: 2 }
-    if (is_farthest(who.blood_potential)) return { state: 4 }
-    if (Number(nation) !== to || who.meili < CHARMING) return { state: 8 }
-    if (!packed) return { state: 12 }
+    if (BUSY.ill(who)) return { state: journey.ill }
+    if (is_farthest(who.blood_potential)) return { state: journey.top }
+    if (Number(nation) !== to || who.meili < CHARMING) return { state: journey.closed }
+    if (!packed) return { state: journey.bad_luggage }
     const price = fare(who.blood_potential)
     const short = lacking(visit, [...price, ...weight(packed)])
-    if (short) return { state: short.type === itemtype.YINBI ? 11 : 10 }
+    if (short) return { state: short.type === itemtype.YINBI ? journey.too_poor : journey.short }
     const succeeds = chance.below(100) < chance_with(who, packed)
     take(visit, [...price, ...weight(succeeds ? packed : packed.filter(({ kind }) => kind !== GOODS))])
     const about = { ...sent, type: Number(type), id: Number(id), nation: String(to) }
-    if (!succeeds) return { state: 15, ...about }
+    if (!succeeds) return { state: journey.failed, ...about }
     const { journeys } = hall(player)
     journeys[to] = (journeys[to] ?? 0) + 1
     who.blood_potential += 1
     destinations(player)[who.id] = anywhere()
     const next = { nextNation: String(destination(player, who)), blood_potential: who.blood_potential }
-    return { state: 14, ...about, ...next, fengwu: found(to, journeys[to]) }
+    return { state: journey.done, ...about, ...next, fengwu: found(to, journeys[to]) }
   },
 
   CS_YOUXUE_CZ: ({ type, id }, visit) => {
     const who = grown(visit.player, type, id)
-    if (!who) return { state: 4 }
-    if (!who.blood_potential) return { state: 1 }
-    if (!change(visit, { [itemtype.YBAO]: -RETURN_PRICE })) return { state: 2 }
+    if (!who) return { state: journey_reset.gone }
+    if (!who.blood_potential) return { state: journey_reset.needless }
+    if (!change(visit, { [itemtype.YBAO]: -RETURN_PRICE })) return { state: journey_reset.too_poor }
     give(visit, fares(who.blood_potential))
     who.blood_potential = 0
     const kept = { new_strengthen_level: who.strengthen_level, sideAttribute_new: who.sideAttribute }
     const about = { type: Number(type), id: Number(id), nation: String(destination(visit.player, who)) }
-    return { state: 3, ...about, ...kept, blood_potential_new: 0 }
+    return { state: journey_reset.done, ...about, ...kept, blood_potential_new: 0 }
   },
 
   CS_YOUXUE_HC({ id, num }, visit) {

@@ -2,6 +2,13 @@ import { itemtype } from '#core/names/items'
 import { fz_zt } from '#core/names/palace'
 import { is_listed } from '#palace/state/busy'
 import { CARRIAGE_PRICES, CHILDREN_A_PAGE, open_carriages, speed_price, VISITS_A_DAY } from '#palace/state/carriages'
+import {
+  carriage_purchase,
+  setting_out,
+  speeding_of_all_visits,
+  visit_end,
+  visit_speeding,
+} from '#palace/state/outcomes'
 import { is_child, LOWEST_RANK, type Person } from '#palace/state/records'
 import { daily, HOUR } from '../daily'
 import { deed } from '../deeds'
@@ -109,31 +116,37 @@ export const handlers: Handlers = {
       const biaoji = carriages[place] ?? 0
       const is_taken = own.trips.some((trip) => trip.biaoji === biaoji) || (uses[biaoji] ?? 0) >= VISITS_A_DAY
       const is_fit = who && (is_child(who) || who.status === fz_zt.well)
-      if (!is_fit || trip_of(visitor) || !open.includes(biaoji) || is_taken) return { state: 0, [field]: visitor }
+      if (!is_fit || trip_of(visitor) || !open.includes(biaoji) || is_taken)
+        return { state: setting_out.refused, [field]: visitor }
       const id = ++stables(visit.player).last_id
       own.trips.push({ id, biaoji, visitor, rank: rank_of(who), end: visit.now + HOUR })
       deed(visit, is_child(who) ? 'child_out' : 'consort_out')
-      return { state: is_child(who) ? 3 : 4, [field]: visitor, id, time: HOUR }
+      return {
+        state: is_child(who) ? setting_out.child_gone : setting_out.consort_gone,
+        [field]: visitor,
+        id,
+        time: HOUR,
+      }
     }
     return { type: Number(type), data: String(ids).split('|').map(send) }
   },
 
   CS_YXD_XQ_FRESH_CD({ id, type }, visit) {
     const trip = yard(visit, type).trip_of(id)
-    if (!trip) return { state: 0 }
-    if (trip.end <= visit.now) return { state: 1 }
-    if (!gold(visit, price_of([trip], visit.now))) return { state: 2 }
+    if (!trip) return { state: visit_speeding.bad }
+    if (trip.end <= visit.now) return { state: visit_speeding.needless }
+    if (!gold(visit, price_of([trip], visit.now))) return { state: visit_speeding.too_poor }
     trip.end = visit.now
-    return { state: 3, id, time: 0 }
+    return { state: visit_speeding.done, id, time: 0 }
   },
 
   CS_YXD_FZ_LQ_GIFT({ id, type }, visit) {
     const { uses, trip_of } = yard(visit, type)
     const trip = trip_of(id)
-    if (!trip) return { state: 0 }
-    if (trip.end > visit.now) return { state: 3 }
+    if (!trip) return { state: visit_end.bad }
+    if (trip.end > visit.now) return { state: visit_end.early }
     welcome(visit, type, [trip], 'wait')
-    return { state: 2, id, num: uses[trip.biaoji] ?? 0 }
+    return { state: visit_end.done, id, num: uses[trip.biaoji] ?? 0 }
   },
 
   CS_YXD_XQ_HUIGONG_ALL({ type }, visit) {
@@ -147,18 +160,18 @@ export const handlers: Handlers = {
 
   CS_XQ_CD_CLEARALL({ type }, visit) {
     const away = yard(visit, type).own.trips.filter(({ end }) => end > visit.now)
-    if (!away.length) return { state: 0 }
-    if (!gold(visit, price_of(away, visit.now))) return { state: 1 }
+    if (!away.length) return { state: speeding_of_all_visits.needless }
+    if (!gold(visit, price_of(away, visit.now))) return { state: speeding_of_all_visits.too_poor }
     for (const trip of away) trip.end = visit.now
-    return { state: 2 }
+    return { state: speeding_of_all_visits.done }
   },
 
   CS_XQ_ADD_MC({ type }, visit) {
     const { own } = yard(visit, type)
     const price = CARRIAGE_PRICES[own.bought]
-    if (!price) return { state: 0 }
-    if (!gold(visit, price)) return { state: 1 }
+    if (!price) return { state: carriage_purchase.sold_out }
+    if (!gold(visit, price)) return { state: carriage_purchase.too_poor }
     own.bought++
-    return { state: 2 }
+    return { state: carriage_purchase.done }
   },
 }

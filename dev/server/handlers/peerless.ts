@@ -1,5 +1,6 @@
 import { DRAWS, draw_cost, PEERLESS, PER_DRAW, peerless_draw, peerless_exchange } from '#activity/state/peerless/rules'
 import { acty_type } from '#core/names/activity'
+import { plain_outcome } from '#core/names/outcomes'
 import { type Held, per_run, type Run, run_of } from '../calendar'
 import type { Handlers, Visit } from '../define'
 import { draw } from '../draws'
@@ -24,7 +25,9 @@ const run_now = (visit: Visit): Held | undefined => run_of(visit, PEERLESS * 100
 export const handlers: Handlers = {
   CS_WUS_MAIN(_, visit) {
     const run = run_now(visit)
-    return run ? { state: 1, wus_num: kept(run).tokens, duihuan: kept(run).exchanged } : { state: 0 }
+    return run
+      ? { state: plain_outcome.done, wus_num: kept(run).tokens, duihuan: kept(run).exchanged }
+      : { state: plain_outcome.refused }
   },
 
   CS_ACT_WS_BUY({ type }, visit) {

@@ -3,6 +3,16 @@ import { itemtype } from '#core/names/items'
 import type { SentPet } from '#core/names/messages/wardrobe'
 import { assist } from '#wardrobe/state/assist'
 import { pet_favour, pet_levels } from '#wardrobe/state/companions'
+import {
+  pet_awakening,
+  pet_finds_claim,
+  pet_following,
+  pet_grace,
+  pet_growth,
+  pet_help,
+  pet_making,
+  pet_reset,
+} from '#wardrobe/state/outcomes'
 import { PET_KEEPER } from '#wardrobe/state/PetGrowth'
 import { starting } from '../accounts'
 import { day_of } from '../daily'
@@ -91,57 +101,57 @@ export const handlers: Handlers = {
 
   CS_PET_HC: ({ id: asked }, visit) => {
     const row = rows('CATMAIN').find(({ id }) => id === Number(asked))
-    if (!row) return { state: 0 }
-    if (pet_of(visit.player, row.id)) return { state: 2 }
-    if (!take(visit, row.craft)) return { state: 1 }
+    if (!row) return { state: pet_making.bad }
+    if (pet_of(visit.player, row.id)) return { state: pet_making.twice }
+    if (!take(visit, row.craft)) return { state: pet_making.short }
     pets(visit.player).owned.push(new_pet(row.id))
-    return { state: 3, id: row.id, cost: row.craft }
+    return { state: pet_making.done, id: row.id, cost: row.craft }
   },
 
   CS_PET_JS: ({ pet_id }, visit) => {
     const pet = pet_of(visit.player, pet_id)
-    if (!pet || pet.level) return { state: 1 }
-    if (!hero_of(visit.player, { mid: PET_KEEPER })) return { state: 3 }
+    if (!pet || pet.level) return { state: pet_awakening.no_pet }
+    if (!hero_of(visit.player, { mid: PET_KEEPER })) return { state: pet_awakening.no_keeper }
     const step = climb(visit, pet_levels(pet.pet_id), 0, 1)
-    if (typeof step === 'string') return { state: 4 }
+    if (typeof step === 'string') return { state: pet_awakening.short }
     pet.level = 1
-    return { state: 0, pet_id: pet.pet_id, need: spent(step.cost) }
+    return { state: pet_awakening.done, pet_id: pet.pet_id, need: spent(step.cost) }
   },
 
   CS_PET_LV: ({ pet_id, level }, visit) => {
     const pet = pet_of(visit.player, pet_id)
-    if (!pet?.level) return { state: 1 }
+    if (!pet?.level) return { state: pet_growth.no_pet }
     const step = climb(visit, pet_levels(pet.pet_id), pet.level, level)
-    if (typeof step === 'string') return { state: step === 'none' ? 3 : 5 }
+    if (typeof step === 'string') return { state: step === 'none' ? pet_growth.top : pet_growth.short }
     pet.level = step.level
-    return { state: 0, pet_id: pet.pet_id, level: pet.level, need: spent(step.cost) }
+    return { state: pet_growth.done, pet_id: pet.pet_id, level: pet.level, need: spent(step.cost) }
   },
 
   CS_PET_CZ: ({ pet_id }, visit) => {
     const pet = pet_of(visit.player, pet_id)
-    if (!pet) return { state: 1 }
-    if (pet.level <= 1) return { state: 2 }
+    if (!pet) return { state: pet_reset.no_pet }
+    if (pet.level <= 1) return { state: pet_reset.needless }
     give(visit, pet_levels(pet.pet_id).cost(1, pet.level))
     pet.level = 1
-    return { state: 0 }
+    return { state: pet_reset.done }
   },
 
   CS_PET_ZZ({ pet_id, is_assist }, { player }) {
     const pet = pet_of(player, pet_id)
-    if (!pet?.level) return { state: 1 }
+    if (!pet?.level) return { state: pet_help.no_pet }
     assist(Object.fromEntries(pets(player).owned.map((each) => [each.pet_id, each])), pet.pet_id, is_assist)
-    return { state: 0, pet_id: pet.pet_id, is_assist: pet.is_assist }
+    return { state: pet_help.done, pet_id: pet.pet_id, is_assist: pet.is_assist }
   },
 
   CS_PET_EC: ({ id }, visit) => {
     const pet = pet_of(visit.player, id)
     const row = rows('CATMAIN').find((each) => each.id === pet?.pet_id)
-    if (!pet || !row) return { state: 2 }
-    if (pet.grace_unlock) return { state: 0 }
+    if (!pet || !row) return { state: pet_grace.no_pet }
+    if (pet.grace_unlock) return { state: pet_grace.bad }
     const step = climb(visit, pet_favour(row), 0, 1)
-    if (typeof step === 'string') return { state: 3 }
+    if (typeof step === 'string') return { state: pet_grace.short }
     pet.grace_unlock = 1
-    return { state: 1, id: pet.pet_id, need: spent(step.cost) }
+    return { state: pet_grace.done, id: pet.pet_id, need: spent(step.cost) }
   },
 
   /** Whoever comes to follow begins to look for things; the same one goes on. */
@@ -149,8 +159,9 @@ export const handlers: Handlers = {
     const own = pets(player)
     const pet = pet_of(player, pet_id)
     const place = String(position ?? '').split('|')
-    if (!pet) return { state: 2 }
-    if (place.length !== 3 || !place.every((value) => value && Number.isFinite(Number(value)))) return { state: 0 }
+    if (!pet) return { state: pet_following.no_pet }
+    if (place.length !== 3 || !place.every((value) => value && Number.isFinite(Number(value))))
+      return { state: pet_following.nothing_chosen }
     if (own.following !== pet.pet_id) {
       left_over(player).num = finds(player).lq_num
       own.following = pet.pet_id
@@ -158,17 +169,17 @@ export const handlers: Handlers = {
     }
     for (const each of own.owned) each.state = Number(each === pet)
     pet.position = place.join('|')
-    return { state: 1, pet_id: pet.pet_id, position: pet.position, pet_lq: finds(player) }
+    return { state: pet_following.done, pet_id: pet.pet_id, position: pet.position, pet_lq: finds(player) }
   },
 
   CS_PET_LQ(_, visit) {
     const own = pets(visit.player)
     const { next, has_num, lq_num } = finds(visit.player)
-    if (!lq_num) return { state: 0 }
+    if (!lq_num) return { state: pet_finds_claim.nothing }
     own.claimed = { day: day_of({ now: seconds() }), num: has_num + lq_num }
     own.since = seconds() - next
     left_over(visit.player).num = 0
     give(visit, Array.from({ length: lq_num }, () => FIND).join('|'))
-    return { state: 1, pet_lq: finds(visit.player) }
+    return { state: pet_finds_claim.done, pet_lq: finds(visit.player) }
   },
 }

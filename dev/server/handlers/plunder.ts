@@ -4,7 +4,18 @@ import { itemtype } from '#core/names/items'
 import type { Num } from '#core/names/messages/fields'
 import type { Bounty, PlunderLog, PlunderRecord, PlunderTarget } from '#core/names/messages/social'
 import { OZ_ITEM } from '#core/names/named-items'
+import { plain_outcome } from '#core/names/outcomes'
 import { is_friend } from '#social/state/friends'
+import {
+  bounty_setting,
+  points_purchase,
+  protection,
+  raid_check,
+  raid_start,
+  sanctioning,
+  seclusion,
+  target_look,
+} from '#social/state/plunder/outcomes'
 import {
   GRUDGE,
   LEAST_BOUNTY,
@@ -213,13 +224,13 @@ function catch_up(visit: Visit): void {
   if (raider) settle(visit, raider, player, power(raider, lingyao_team.default) > power(player, lingyao_team.lueduo))
 }
 
-/** Why she cannot look at a palace to plunder it: states of the details. */
-function hidden(visit: Visit, other: Player): number | undefined {
+/** Why she cannot look at a palace to plunder it. */
+function hidden(visit: Visit, other: Player): keyof typeof target_look | undefined {
   const own = fort_of(visit, other)
-  if (other.sid !== visit.player.sid) return 4
-  if (is_secluded(other)) return 5
-  if (own.protected > visit.now) return 3
-  return other === visit.player || own.rests > visit.now ? 1 : undefined
+  if (other.sid !== visit.player.sid) return 'elsewhere'
+  if (is_secluded(other)) return 'secluded'
+  if (own.protected > visit.now) return 'protected'
+  return other === visit.player || own.rests > visit.now ? 'resting' : undefined
 }
 
 const is_holder = ({ player, now }: Visit, { holder }: Fort): boolean =>
@@ -228,20 +239,24 @@ const is_holder = ({ player, now }: Visit, { holder }: Fort): boolean =>
 const may_skip = (visit: Visit, other: Player): boolean =>
   is_holder(visit, fort_of(visit, other)) || power(visit.player) > OVERWHELMING * power(other, lingyao_team.lueduo)
 
-/** Why she cannot raid: states of the start. */
-function refused(visit: Visit, other: Player, { fuchou, type }: { fuchou?: Num; type?: Num }): number | undefined {
+/** Why she cannot raid. */
+function refused(
+  visit: Visit,
+  other: Player,
+  { fuchou, type }: { fuchou?: Num; type?: Num },
+): keyof typeof raid_start | undefined {
   const own = own_fort(visit)
   const theirs = fort_of(visit, other)
   const revenge = own.raids.some(({ id, from }) => id === Number(fuchou) && from === other.user_id)
-  if (other === visit.player || other.sid !== visit.player.sid) return 1
-  if (is_secluded(visit.player)) return 8
-  if (is_secluded(other)) return 12
-  if (theirs.protected > visit.now) return 10
-  if (theirs.rests > visit.now) return 7
-  if (own.rests > visit.now && !revenge) return 0
-  if ((today(visit).raided[other.user_id] ?? 0) >= RAIDS_A_DAY) return 3
-  if (own.points < POINTS.raid) return 4
-  return Number(type) && !may_skip(visit, other) ? 5 : undefined
+  if (other === visit.player || other.sid !== visit.player.sid) return 'no_target'
+  if (is_secluded(visit.player)) return 'own_secluded'
+  if (is_secluded(other)) return 'secluded'
+  if (theirs.protected > visit.now) return 'protected'
+  if (theirs.rests > visit.now) return 'resting'
+  if (own.rests > visit.now && !revenge) return 'bad'
+  if ((today(visit).raided[other.user_id] ?? 0) >= RAIDS_A_DAY) return 'used_up'
+  if (own.points < POINTS.raid) return 'short'
+  return Number(type) && !may_skip(visit, other) ? 'too_strong' : undefined
 }
 
 /** Only a lower VIP level; with the lower ones of her own also only who has raided her. */
@@ -269,7 +284,7 @@ export const handlers: Handlers = {
     const data = events_of(player)
     if (type) captives(player).children = []
     return {
-      state: 1,
+      state: plain_outcome.done,
       ...(type && { type: Number(type) }),
       fangyu: defence(own, player),
       lueduo: own.points,
@@ -303,14 +318,14 @@ export const handlers: Handlers = {
 
   CS_LUEDUO_TRXQ({ id }, visit) {
     const other = player_of(visit.world, id)
-    if (!other) return { state: 0 }
-    const state = hidden(visit, other)
-    if (state) return { state }
+    if (!other) return { state: target_look.bad }
+    const refusal = hidden(visit, other)
+    if (refusal) return { state: target_look[refusal] }
     const own = fort_of(visit, other)
     const [bounty] = own.bounties
     const data = { ...entry_of(visit, other), fangyu_max: full_defence(other), kuyin_kou: loot(own, other) }
     return {
-      state: 2,
+      state: target_look.told,
       data,
       combatData: combat(other, lingyao_team.lueduo),
       mylueduo: own_fort(visit).points,
@@ -323,43 +338,45 @@ export const handlers: Handlers = {
 
   CS_LUEDUO_XIANGQ({ id }, visit) {
     const other = player_of(visit.world, id)
-    if (!other) return { state: 0 }
+    if (!other) return { state: plain_outcome.refused }
     const logs = fort_of(visit, other).raids.flatMap((raid) => {
       const log = log_of(visit, raid)
       return log ? [[raid.id, log] as const] : []
     })
-    return { state: 1, data: Object.fromEntries(logs) }
+    return { state: plain_outcome.done, data: Object.fromEntries(logs) }
   },
 
   CS_LUEDUO_CHECK({ id }, visit) {
     const other = player_of(visit.world, id)
-    if (!other) return { state: 1 }
+    if (!other) return { state: raid_check.changed }
     const own = fort_of(visit, other)
-    if (is_secluded(visit.player)) return { state: 5 }
-    if (own.rests > visit.now) return { state: 4 }
+    if (is_secluded(visit.player)) return { state: raid_check.own_secluded }
+    if (own.rests > visit.now) return { state: raid_check.resting }
     const holder = own.holder.until > visit.now && !is_holder(visit, own) && player_of(visit.world, own.holder.id)
     const found = { id: other.user_id }
-    return holder ? { state: 2, ...found, name: holder.name, time: own.holder.until } : { state: 3, ...found }
+    return holder
+      ? { state: raid_check.held, ...found, name: holder.name, time: own.holder.until }
+      : { state: raid_check.free, ...found }
   },
 
   CS_LUEDUO_FIGHT(ask, visit) {
     const other = player_of(visit.world, ask.id)
-    if (!other) return { state: 1 }
-    const state = refused(visit, other, ask)
-    if (state !== undefined) return { state }
+    if (!other) return { state: raid_start.no_target }
+    const refusal = refused(visit, other, ask)
+    if (refusal) return { state: raid_start[refusal] }
     const own = own_fort(visit)
     const { raided } = today(visit)
     const quick = !!Number(ask.type)
     own.points -= POINTS.raid
     raided[other.user_id] = (raided[other.user_id] ?? 0) + 1
     raids.grant(visit.player, other.user_id, { quick })
-    return { state: 6, type: quick ? other.user_id : 0 }
+    return { state: raid_start.done, type: quick ? other.user_id : 0 }
   },
 
   CS_LUEDUO_RESULT({ id, sl }, visit) {
     const other = player_of(visit.world, id)
     const raid = raids.settle(visit.player, id)
-    if (!other || !raid) return { state: 0 }
+    if (!other || !raid) return { state: plain_outcome.refused }
     const won = raid.quick || sl === 'succ'
     const own = fort_of(visit, other)
     const silver = loot(own, other)
@@ -370,7 +387,7 @@ export const handlers: Handlers = {
       ...(price ? [{ type: itemtype.ZIJIN, id: 0, num: price.num }] : []),
     ]
     return {
-      state: 1,
+      state: plain_outcome.done,
       name: other.name,
       lost,
       fangyu: defence(own, other),
@@ -387,29 +404,29 @@ export const handlers: Handlers = {
     const own = own_fort(visit)
     const day = today(visit)
     const count = Number(num)
-    if (!(Number.isSafeInteger(count) && count > 0)) return { state: 0 }
-    if (day.bought + count > purchases(visit)) return { state: 2 }
-    if (!take(visit, gold(points_price(day.bought, count)))) return { state: 0 }
+    if (!(Number.isSafeInteger(count) && count > 0)) return { state: points_purchase.too_poor }
+    if (day.bought + count > purchases(visit)) return { state: points_purchase.used_up }
+    if (!take(visit, gold(points_price(day.bought, count)))) return { state: points_purchase.too_poor }
     own.points += POINTS_BOUGHT * count
     day.bought += count
-    return { state: 1 }
+    return { state: points_purchase.done }
   },
 
   CS_LUEDUO_USEBHL(_, visit) {
     const own = own_fort(visit)
-    if (own.protected > visit.now) return { state: 2 }
-    if (!take(visit, item(OZ_ITEM.bhl))) return { state: 0 }
+    if (own.protected > visit.now) return { state: protection.twice }
+    if (!take(visit, item(OZ_ITEM.bhl))) return { state: protection.bad }
     own.protected = visit.now + SHELTER
-    return { state: 1, baohu: own.protected }
+    return { state: protection.done, baohu: own.protected }
   },
 
   CS_LUEDUO_BGSG(_, visit) {
     const own = own_fort(visit)
-    if (rank(visit.player) < OPEN_RANK) return { state: 1 }
-    if (own.closable > visit.now) return { state: 2 }
-    if (own.protected <= visit.now) return { state: 3 }
+    if (rank(visit.player) < OPEN_RANK) return { state: seclusion.low_rank }
+    if (own.closable > visit.now) return { state: seclusion.too_soon }
+    if (own.protected <= visit.now) return { state: seclusion.unprotected }
     close_palace(own, visit.player, visit.now)
-    return { state: 0 }
+    return { state: seclusion.done }
   },
 
   CS_LUEDUO_SANCTION({ to_user }, visit) {
@@ -417,29 +434,29 @@ export const handlers: Handlers = {
     const other = player_of(world, to_user)
     const own = other && fort_of(visit, other)
     const day = today(visit)
-    if (!other || !own || own.rests <= now || !may_sanction(visit, other)) return { state: 1 }
-    if (own.sanction.until > now) return { state: 5 }
-    if (day.sanctions >= SANCTIONS_A_DAY) return { state: 4 }
+    if (!other || !own || own.rests <= now || !may_sanction(visit, other)) return { state: sanctioning.bad }
+    if (own.sanction.until > now) return { state: sanctioning.twice_5 }
+    if (day.sanctions >= SANCTIONS_A_DAY) return { state: sanctioning.used_up }
     day.sanctions++
     own.sanction = { from: player.user_id, until: own.rests }
-    return { state: 0, to_user: other.user_id, from_user: player.user_id }
+    return { state: sanctioning.done, to_user: other.user_id, from_user: player.user_id }
   },
 
   CS_SET_POST_REWARD({ id, num }, visit) {
     const other = player_of(visit.world, id)
     const day = today(visit)
     const sum = Number(num)
-    if (!other || !Number.isSafeInteger(sum)) return { state: 1 }
-    if (other === visit.player) return { state: 7 }
-    if (is_secluded(other)) return { state: 8 }
-    if (sum < LEAST_BOUNTY) return { state: 5 }
-    if (day.bounties >= BOUNTIES_A_DAY) return { state: 6 }
+    if (!other || !Number.isSafeInteger(sum)) return { state: bounty_setting.bad }
+    if (other === visit.player) return { state: bounty_setting.herself }
+    if (is_secluded(other)) return { state: bounty_setting.secluded }
+    if (sum < LEAST_BOUNTY) return { state: bounty_setting.too_little }
+    if (day.bounties >= BOUNTIES_A_DAY) return { state: bounty_setting.used_up }
     const own = fort_of(visit, other)
-    if (own.bounties.some(({ from }) => from === visit.player.user_id)) return { state: 4 }
-    if (!take(visit, [{ type: itemtype.ZIJIN, id: 0, num: sum }])) return { state: 3 }
+    if (own.bounties.some(({ from }) => from === visit.player.user_id)) return { state: bounty_setting.twice }
+    if (!take(visit, [{ type: itemtype.ZIJIN, id: 0, num: sum }])) return { state: bounty_setting.too_poor }
     day.bounties++
     own.bounties.push({ from: visit.player.user_id, num: sum, time: visit.now + DAY })
-    return { state: 2, user_id: other.user_id, reward_info: bounty_of(own, other) }
+    return { state: bounty_setting.done, user_id: other.user_id, reward_info: bounty_of(own, other) }
   },
 
   CS_OTHER_ZINV({ id, page: wanted }, { world, now }) {

@@ -94,7 +94,7 @@ export const handlers: Handlers = {
     const today = day_of(visit)
     const next = until_midnight(visit)
     const res = cards.map(({ until }) => (until < today ? 0 : (until - today) * DAY + next))
-    return { state: 1, res, lq: cards.map(({ claimed }) => Number(claimed === today)), next, deadline: res[0] ?? 0 }
+    return { res, lq: cards.map(({ claimed }) => Number(claimed === today)), next, deadline: res[0] ?? 0 }
   },
 
   CS_NHKQ_LQ({ key_id }, visit) {

@@ -1,5 +1,6 @@
 import { RACE } from '#activity/state/newcomers/race'
 import { acty_type } from '#core/names/activity'
+import { plain_outcome } from '#core/names/outcomes'
 import { DAY, type Held, per_run, type Run, run_of } from '../calendar'
 import { type Deed, deeds } from '../deeds'
 import type { Handlers, Visit } from '../define'
@@ -75,12 +76,12 @@ function mail_prizes(visit: Visit, run: Held): void {
 export const handlers: Handlers = {
   CS_ACTY169_MAIN({ type }, visit) {
     const run = run_of(visit, RACE * 100)
-    if (!run || visit.now < run.start) return { state: 0 }
+    if (!run || visit.now < run.start) return { state: plain_outcome.refused }
     mail_prizes(visit, run)
     const today = Math.min(run.day, run.days ?? run.day)
     const kind = kinds(today).find(({ id }) => id === Number(type)) ?? kinds(today)[0]
-    if (!kind) return { state: 0 }
+    if (!kind) return { state: plain_outcome.refused }
     const { rows: list, own } = board(visit, run, kind.id, today)
-    return { state: 1, type: kind.id, list, own }
+    return { state: plain_outcome.done, type: kind.id, list, own }
   },
 }

@@ -37,8 +37,8 @@ halls.set(BEST_OF_SERVER, (visit) => ({
 export const handlers: Handlers = {
   CS_RANK_INFO({ key_id }, visit) {
     const board = BOARDS[Number(key_id)]
-    if (!board) return { state: 0 }
+    if (!board) return {}
     const { rows, own } = board(visit)
-    return { state: 1, key_id: Number(key_id), mynum: own.point, rows, own }
+    return { key_id: Number(key_id), mynum: own.point, rows, own }
   },
 }

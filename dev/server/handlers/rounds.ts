@@ -86,10 +86,10 @@ for (const act of ROUNDS) pool_choosers.set(act, (_, run, place) => choose(run, 
 export const handlers: Handlers = {
   CS_QXBZ_MAIN({ act_open_id }, visit) {
     const run = round_run(visit, act_open_id)
-    if (!run) return { state: 0 }
+    if (!run) return { state: plain_outcome.refused }
     go_on(run)
     return {
-      state: 1,
+      state: plain_outcome.done,
       act_open_id: run.id,
       ...told_tasks(visit, run),
       gift_buy: packs_of_act(visit, run.act_id),

@@ -3,6 +3,7 @@ import { awards } from '#core/tools/awards'
 import { kept_fight } from '#pvp/state/outcomes'
 import type { Rival } from '#pvp/state/rivals'
 import { star_bonus } from '#pvp/state/season_rules'
+import { season_fight, season_like, season_look, season_renewal, season_rival_look } from '#stage/state/climb/outcomes'
 import {
   LOSS_POINTS,
   renewal_price,
@@ -84,22 +85,22 @@ function board(visit: Visit) {
 }
 
 /** Why she may not fight that opponent now. */
-function refusal(visit: Visit, rival: Rival | undefined): number | undefined {
-  if (!held(visit)?.running) return 1
-  if (!rival) return 0
-  if (rival.state) return 3
-  if (!hero_of(visit.player, { mid: SEASON_HERO })) return 4
-  return today(visit).used < SEASON_RIVALS.battles ? undefined : 5
+function refusal(visit: Visit, rival: Rival | undefined): keyof typeof season_fight | undefined {
+  if (!held(visit)?.running) return 'closed'
+  if (!rival) return 'over'
+  if (rival.state) return 'beaten'
+  if (!hero_of(visit.player, { mid: SEASON_HERO })) return 'no_hero'
+  return today(visit).used < SEASON_RIVALS.battles ? undefined : 'used_up'
 }
 
 export const handlers: Handlers = {
   CS_TOWER_JJ_MAIN(_, visit) {
     const run = held(visit)
-    if (!run || visit.now < run.start) return { state: 2 }
+    if (!run || visit.now < run.start) return { state: season_look.unbegun }
     const { points, wins, losses } = season(run)
     const { used, renewals } = today(visit)
     return {
-      state: 5,
+      state: season_look.told,
       activityStatus: run.running ? RUNNING : RESULTS,
       pvp_inf: rivals(visit),
       pvp_num: used,
@@ -116,27 +117,27 @@ export const handlers: Handlers = {
 
   CS_TOWER_JJ_INFO({ to_id }, visit) {
     const other = player_of(visit.world, to_id)
-    if (!held(visit)?.running) return { state: 1 }
-    return other ? { state: 4, combatData: combat(other) } : { state: 3 }
+    if (!held(visit)?.running) return { state: season_rival_look.closed }
+    return other ? { state: season_rival_look.told, combatData: combat(other) } : { state: season_rival_look.settling }
   },
 
   CS_TOWER_JJ_FRESH(_, visit) {
     const day = today(visit)
-    if (!held(visit)?.running) return { state: 1 }
-    if (day.renewals >= RENEWALS) return { state: 3 }
-    if (!take(visit, [{ type: itemtype.ZIJIN, id: 0, num: renewal_price() }])) return { state: 6 }
+    if (!held(visit)?.running) return { state: season_renewal.closed }
+    if (day.renewals >= RENEWALS) return { state: season_renewal.used_up }
+    if (!take(visit, [{ type: itemtype.ZIJIN, id: 0, num: renewal_price() }])) return { state: season_renewal.too_poor }
     day.renewals++
     day.used = 0
     day.beaten = []
     day.list = undefined
-    return { state: 8, pvp_inf: rivals(visit), reset_num: day.renewals }
+    return { state: season_renewal.done, pvp_inf: rivals(visit), reset_num: day.renewals }
   },
 
   CS_TOWER_JJ_FIGHTJS({ sl, pvp_id, detail }, visit) {
     const rival = rivals(visit).find(({ id }) => id === Number(pvp_id))
-    const state = refusal(visit, rival)
+    const refused = refusal(visit, rival)
     const run = held(visit)
-    if (state !== undefined || !rival || !run) return { state: state ?? 0 }
+    if (refused || !rival || !run) return { state: season_fight[refused ?? 'over'] }
     const kept = season(run)
     const day = today(visit)
     const won = sl === 'succ'
@@ -149,7 +150,14 @@ export const handlers: Handlers = {
     keep_fight(kept.log, { other: rival.to_id, won, time: visit.now, detail: String(detail ?? '') })
     const own = multiplied(WIN_PRIZE, bx_level)
     const prize = won ? [...own, ...awards.get_award(extra_item)] : []
-    return { state: 6, sl, pvp_id: rival.id, bx_level, update: { num: kept.points }, awards: give(visit, prize, 'add') }
+    return {
+      state: season_fight.done,
+      sl,
+      pvp_id: rival.id,
+      bx_level,
+      update: { num: kept.points },
+      awards: give(visit, prize, 'add'),
+    }
   },
 
   CS_TOWER_JJ_PH: (_, visit) => ({ ...board(visit), likeNum: likes_given(visit, likes) }),
@@ -165,9 +173,9 @@ export const handlers: Handlers = {
   },
 
   CS_TOWER_JJ_DZAN({ to_id }, visit) {
-    if (!player_of(visit.world, to_id)) return { state: 0 }
+    if (!player_of(visit.world, to_id)) return { state: season_like.bad }
     const given = like(visit, likes, to_id)
-    return given ? { state: 1, ...given } : { state: 2 }
+    return given ? { state: season_like.done, ...given } : { state: season_like.used_up }
   },
 
   CS_TOWER_JJ_TEAM: () => ({}),

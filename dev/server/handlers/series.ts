@@ -1,4 +1,11 @@
-import { event_sale, series_claim } from '#activity/state/outcomes'
+import {
+  event_sale,
+  gift_day_choice,
+  gift_day_opening,
+  gift_days_look,
+  gift_days_purchase,
+  series_claim,
+} from '#activity/state/outcomes'
 import {
   aim_of,
   BOSSES,
@@ -148,14 +155,14 @@ function claim_line(visit: Visit, { act_open_id, val }: { act_open_id: Cell; val
 function packs(visit: Visit, id: Cell) {
   const run = series_run(visit, id)
   return {
-    state: Number(!!run),
+    state: run ? plain_outcome.done : plain_outcome.refused,
     gift_buy: packs_of(Number(id)).map((row) => pack_state(visit, row)),
   }
 }
 
 function shop(visit: Visit, id: Cell) {
   const run = series_run(visit, id)
-  return { state: Number(!!run), bought: run ? bought(run) : {} }
+  return run ? { state: plain_outcome.done, bought: bought(run) } : { state: plain_outcome.refused, bought: {} }
 }
 
 /** The shop of another event. */
@@ -231,11 +238,11 @@ export const handlers: Handlers = {
 
   CS_XCLQ_MAIN({ act_id }, visit) {
     const run = gift_run(visit, act_id)
-    if (!run) return { state: 2 }
+    if (!run) return { state: gift_days_look.closed }
     const days = days_of({ act_id: run.act_id })
     const counts = Object.fromEntries(days.map(({ libao_id }) => [libao_id, owns(visit, libao_id)]))
     return {
-      state: 1,
+      state: gift_days_look.told_1,
       today: run.day,
       buy_all: counts,
       task_lq: claimed_gifts(run).claimed,
@@ -253,26 +260,26 @@ export const handlers: Handlers = {
     const run = row && gift_run(visit, row.act_id)
     const slot = Number(select_seat)
     const place = Number(award_seat)
-    if (!row || !run || !choices({ api: row, pool: slot + 1 })[place]) return { state: 0 }
+    if (!row || !run || !choices({ api: row, pool: slot + 1 })[place]) return { state: gift_day_choice.closed }
     const record = gift_day(run, row)
-    if (record.claimed || !(slot in record.choice)) return { state: 0 }
+    if (record.claimed || !(slot in record.choice)) return { state: gift_day_choice.closed }
     record.choice[slot] = place
-    return { state: 1, gift_id: row.libao_id, day: row.day, select_seat: slot, award_seat: place }
+    return { state: gift_day_choice.done, gift_id: row.libao_id, day: row.day, select_seat: slot, award_seat: place }
   },
 
   CS_XCLQ_LQ({ awa_id, act_id }, visit) {
     const row = rows('NEWYEAR2024LIBAO').find(({ id }) => id === Number(awa_id))
     const run = row && gift_run(visit, act_id)
-    if (!row || !run || row.act_id !== run.act_id) return { state: 1 }
+    if (!row || !run || row.act_id !== run.act_id) return { state: gift_day_opening.bad }
     const record = gift_day(run, row)
-    if (!owns(visit, row.libao_id)) return { state: 2 }
-    if (row.day > run.day) return { state: 5 }
-    if (record.claimed) return { state: 4 }
+    if (!owns(visit, row.libao_id)) return { state: gift_day_opening.no_pack }
+    if (row.day > run.day) return { state: gift_day_opening.early }
+    if (record.claimed) return { state: gift_day_opening.twice }
     const prizes = record.choice.map((place, slot) => choices({ api: row, pool: slot + 1 })[place])
-    if (prizes.includes(undefined)) return { state: 3 }
+    if (prizes.includes(undefined)) return { state: gift_day_opening.unchosen }
     record.claimed = true
     give(visit, awards.costhb(prizes.flatMap((prize) => awards.get_award(prize ?? ''))))
-    return { state: 6, act_id: run.act_id, id: row.id, gift_id: row.libao_id, day: row.day }
+    return { state: gift_day_opening.done, act_id: run.act_id, id: row.id, gift_id: row.libao_id, day: row.day }
   },
 
   /** The pack that costs zijin. */
@@ -280,11 +287,12 @@ export const handlers: Handlers = {
     const day = days_of({ libao_id: Number(gift_id) })[0]
     const row = pack_row(Number(gift_id))
     const price = rows('LIBAO').find(({ id }) => id === row?.id)
-    if (!day || !row || price?.price_type !== 3) return { state: 0 }
-    if (!gift_run(visit, day.act_id)?.running) return { state: 1 }
-    if (owns(visit, row.id)) return { state: 3 }
-    if (!take(visit, [{ type: itemtype.ZIJIN, id: 0, num: pack_price(price.price).paid }])) return { state: 2 }
+    if (!day || !row || price?.price_type !== 3) return { state: gift_days_purchase.bad }
+    if (!gift_run(visit, day.act_id)?.running) return { state: gift_days_purchase.closed }
+    if (owns(visit, row.id)) return { state: gift_days_purchase.twice }
+    if (!take(visit, [{ type: itemtype.ZIJIN, id: 0, num: pack_price(price.price).paid }]))
+      return { state: gift_days_purchase.too_poor }
     pack_state(visit, row).buy_num++
-    return { state: 4, gift_id: row.id }
+    return { state: gift_days_purchase.done, gift_id: row.id }
   },
 }

@@ -21,7 +21,6 @@ const clothes = ({ player }: Visit) =>
 
 export const handlers: Handlers = {
   CS_SHOP_INFO: (_, visit) => ({
-    state: 1,
     ...offers(visit),
     autoBuy: auto_buy_of(visit.player, GENERAL.kind),
     clo_arr: Object.fromEntries(clothes(visit).map(({ item_id }) => [item_id, 1 as const])),

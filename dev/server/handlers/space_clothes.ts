@@ -1,8 +1,20 @@
 import { add_to } from '#core/battle/power/sources/rules'
 import type { Ladder } from '#core/growth/ladder'
 import { OZ_ITEM } from '#core/names/named-items'
+import { error_code, plain_outcome } from '#core/names/outcomes'
 import { awards } from '#core/tools/awards'
 import { base_sum, space_sum } from '#wardrobe/state/cloth_sums'
+import {
+  feather_exchange,
+  feather_growth,
+  space_clothes_growth,
+  space_clothes_making,
+  space_suit_use,
+  suit_skill_advance,
+  suit_skill_growth,
+  suit_skill_reset,
+  suit_skill_return,
+} from '#wardrobe/state/outcomes'
 import { is_space_slot, slot_of, space2id } from '#wardrobe/state/outfit'
 import {
   cloth_levels,
@@ -122,20 +134,20 @@ const set = (map: BySkill, suit: number, skill: string, value: number): void => 
 /** Raises one line of the feathers, which begin with both at 1. */
 function feathers(visit: Visit, kind: FeatherKind, line: 'level' | 'advance', asked?: unknown) {
   const own = space(visit.player)[kind]
-  if (!own.level) return { state: 4 }
+  if (!own.level) return { state: feather_growth.locked }
   const step = climb(visit, feather_lines[line](kind), own[line], asked ?? own[line] + 1)
-  if (typeof step === 'string') return { state: step === 'none' ? 3 : 2 }
+  if (typeof step === 'string') return { state: step === 'none' ? feather_growth.top : feather_growth.short }
   own[line] = step.level
-  return { state: 0, [line]: step.level, need: spent(step.cost) }
+  return { state: feather_growth.done, [line]: step.level, need: spent(step.cost) }
 }
 
 function unlock(visit: Visit, kind: FeatherKind) {
   const own = space(visit.player)[kind]
   const step = own.level ? 'none' : climb(visit, feather_lines.level(kind), 0, 1)
-  if (typeof step === 'string') return { state: 1 }
+  if (typeof step === 'string') return { state: error_code.refused }
   own.level = 1
   own.advance = 1
-  return { state: 0, level: 1, advance: 1, cost: step.cost.map(thing_text) }
+  return { state: error_code.done, level: 1, advance: 1, cost: step.cost.map(thing_text) }
 }
 
 function reset(visit: Visit, map: BySkill, named: { suit_id: number; skill_id: string }, ladder: Ladder, to: number) {
@@ -154,7 +166,7 @@ export const handlers: Handlers = {
     const { suit, levels, advances, wings, shengyu, zdshengyu } = space(player)
     const suits = rows('CLOTH_SUIT_CONFIG').filter(({ suit_id }) => levels[suit_id] || advances[suit_id])
     return {
-      state: 1,
+      state: plain_outcome.done,
       use_sk_suit_id: suit,
       data: suits.map(({ suit_id }) => ({
         suit_id,
@@ -170,14 +182,15 @@ export const handlers: Handlers = {
   CS_SPACE_CLOTH_HC: ({ cloth_id: asked }, visit) => {
     const id = Number(asked)
     const wings = space(visit.player).wings
-    if (is_wing(id) ? wings[id] : cloth_of(visit.player, id)) return { state: 1 }
+    if (is_wing(id) ? wings[id] : cloth_of(visit.player, id)) return { state: space_clothes_making.bad }
     const step = climb(visit, cloth_levels(id), 0, 1)
-    if (typeof step === 'string') return { state: step === 'none' ? 0 : 2 }
+    if (typeof step === 'string')
+      return { state: step === 'none' ? space_clothes_making.unknown : space_clothes_making.short }
     if (is_wing(id)) wings[id] = 1
     else grant(visit, id)
     const [paid] = step.cost
     const cost = { cost_item_id: paid?.id ?? 0, cost_item_num: paid?.num ?? 0 }
-    return { state: 3, cloth_id: id, suit_id: is_wing(id) ? 0 : space2id(id), ...cost }
+    return { state: space_clothes_making.done, cloth_id: id, suit_id: is_wing(id) ? 0 : space2id(id), ...cost }
   },
 
   CS_SPACECLOTH_LVUP: ({ cloth_id: asked, level }, visit) => {
@@ -185,69 +198,77 @@ export const handlers: Handlers = {
     const { wings } = space(visit.player)
     const cloth = cloth_of(visit.player, id)
     const from = is_wing(id) ? wings[id] : cloth?.qianghua
-    if (!from) return { state: 0 }
-    if (Number(level) > cap_of(visit.player, id)) return { state: 2 }
+    if (!from) return { state: space_clothes_growth.unknown }
+    if (Number(level) > cap_of(visit.player, id)) return { state: space_clothes_growth.top }
     const step = climb(visit, cloth_levels(id), from, level)
-    if (typeof step === 'string') return { state: step === 'none' ? 2 : 4 }
+    if (typeof step === 'string')
+      return { state: step === 'none' ? space_clothes_growth.top : space_clothes_growth.short }
     if (is_wing(id)) wings[id] = step.level
     else if (cloth) cloth.qianghua = step.level
     const cloth_type = is_wing(id) ? WINGS[id].type : slot_of(id)
-    return { state: 5, cloth_id: id, cloth_type, newLevel: step.level, need: spent(step.cost) }
+    return { state: space_clothes_growth.done, cloth_id: id, cloth_type, newLevel: step.level, need: spent(step.cost) }
   },
 
   CS_SPACE_CLOTH_USE({ suit_id, isUse }, { player }) {
     const own = space(player)
     const id = Number(suit_id)
     if (!rows('CLOTH_SUIT_CONFIG').some((suit) => suit.suit_id === id && suit.skill_id && suit.type === 6))
-      return { state: 0 }
+      return { state: space_suit_use.unknown }
     if (!Number(isUse)) {
-      if (own.suit !== id) return { state: 1 }
+      if (own.suit !== id) return { state: space_suit_use.bad }
       own.suit = 0
-      return { state: 6 }
+      return { state: space_suit_use.taken_off }
     }
-    if (own.suit === id) return { state: 2 }
-    if (!is_whole(player, id)) return { state: 3 }
+    if (own.suit === id) return { state: space_suit_use.twice }
+    if (!is_whole(player, id)) return { state: space_suit_use.incomplete }
     own.suit = id
-    return { state: 5, use_sk_suit_id: id }
+    return { state: space_suit_use.put_on, use_sk_suit_id: id }
   },
 
   CS_SPACESKILL_LVUP: (request, visit) => {
     const named = skill_named(visit, request)
     const { levels } = space(visit.player)
-    if (!named) return { state: 3 }
+    if (!named) return { state: suit_skill_growth.incomplete }
     const { suit_id, skill_id } = named
     const step = climb(visit, skill_levels(skill_id), levels[suit_id]?.[skill_id] ?? 1, request.level)
-    if (typeof step === 'string') return { state: step === 'none' ? 2 : 4 }
+    if (typeof step === 'string') return { state: step === 'none' ? suit_skill_growth.top : suit_skill_growth.short }
     set(levels, suit_id, skill_id, step.level)
     const [paid] = step.cost
-    return { state: 5, ...named, newLevel: step.level, cost_item_id: paid?.id ?? 0, cost_item_num: paid?.num ?? 0 }
+    return {
+      state: suit_skill_growth.done,
+      ...named,
+      newLevel: step.level,
+      cost_item_id: paid?.id ?? 0,
+      cost_item_num: paid?.num ?? 0,
+    }
   },
 
   CS_SPACESKILL_RESET: (request, visit) => {
     const named = skill_named(visit, request)
-    if (!named) return { state: 1 }
-    if (!reset(visit, space(visit.player).levels, named, skill_levels(named.skill_id), 1)) return { state: 2 }
-    return { state: 3, ...named, newLevel: 1 }
+    if (!named) return { state: suit_skill_reset.bad }
+    if (!reset(visit, space(visit.player).levels, named, skill_levels(named.skill_id), 1))
+      return { state: suit_skill_reset.needless }
+    return { state: suit_skill_reset.done, ...named, newLevel: 1 }
   },
 
   CS_SPACESKILL_JJ: (request, visit) => {
     const named = skill_named(visit, request)
     const { advances } = space(visit.player)
-    if (!named) return { state: 2 }
+    if (!named) return { state: suit_skill_advance.locked }
     const { suit_id, skill_id } = named
     const from = advances[suit_id]?.[skill_id] ?? 0
     const step = climb(visit, skill_advances(suit_id, skill_id), from, from + 1)
-    if (typeof step === 'string') return { state: step === 'none' ? 3 : 4 }
+    if (typeof step === 'string') return { state: step === 'none' ? suit_skill_advance.top : suit_skill_advance.short }
     set(advances, suit_id, skill_id, step.level)
-    return { state: 0, ...named, advance: step.level, need: spent(step.cost) }
+    return { state: suit_skill_advance.done, ...named, advance: step.level, need: spent(step.cost) }
   },
 
   CS_SPACESKILL_JJ_RESET: (request, visit) => {
     const named = skill_named(visit, request)
-    if (!named) return { state: 2 }
+    if (!named) return { state: suit_skill_return.locked }
     const ladder = skill_advances(named.suit_id, named.skill_id)
-    if (!reset(visit, space(visit.player).advances, named, ladder, 0)) return { state: 3 }
-    return { state: 0, ...named, advance: 0 }
+    if (!reset(visit, space(visit.player).advances, named, ladder, 0)) return { state: suit_skill_return.needless }
+    return { state: suit_skill_return.done, ...named, advance: 0 }
   },
 
   CS_SPACE_YU_JFEN: (_, visit) => unlock(visit, 'shengyu'),
@@ -259,12 +280,12 @@ export const handlers: Handlers = {
 
   CS_SPACEYU_DH({ ex_id, num }, visit) {
     const row = rows('SPACESHENGYUEXCHANGE').find(({ id }) => id === Number(ex_id))
-    if (!row) return { state: 0 }
-    if (!take(visit, awards.get_award(row.cost, '#', '|'), num)) return { state: 2 }
+    if (!row) return { state: feather_exchange.bad }
+    if (!take(visit, awards.get_award(row.cost, '#', '|'), num)) return { state: feather_exchange.short }
     give(
       visit,
       awards.get_award(row.award).map((entry) => ({ ...entry, num: entry.num * Number(num) })),
     )
-    return { state: 1, ex_id: row.id, num: Number(num) }
+    return { state: feather_exchange.done, ex_id: row.id, num: Number(num) }
   },
 }

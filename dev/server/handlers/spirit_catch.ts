@@ -3,6 +3,7 @@ import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import { OWNED } from '#palace/state/hall/codex'
 import { has_reached, kin_of, way } from '#spirit/state/catch_rules'
+import { spirit_catching, spirit_naming, spirit_search } from '#spirit/state/outcomes'
 import { NAME_LENGTH } from '#spirit/state/record'
 import { deed } from '../deeds'
 import type { Handlers } from '../define'
@@ -49,16 +50,20 @@ export const handlers: Handlers = {
     const { player } = visit
     const open = encounter_of(player)
     const row = target_of(Number(ask.id))
-    if (!row) return { state: 1 }
-    if (!has_place(player)) return { state: 7 }
-    if (open.met) return { state: 0, id: open.target, handle: open.met }
+    if (!row) return { state: spirit_search.bad }
+    if (!has_place(player)) return { state: spirit_search.full }
+    if (open.met) return { state: spirit_search.waiting, id: open.target, handle: open.met }
     const kin = kin_of(row)
-    if (!has_reached(row, profile(player)) || (kin && !knows(player, kin))) return { state: 3 }
-    if (!take(visit, row.cost)) return { state: lacking(visit, row.cost)?.type === itemtype.TILI ? 4 : 2 }
-    if (chance.next() >= MEETS) return { state: 6, id: row.id, awards: give(visit, row.award, 'add') }
+    if (!has_reached(row, profile(player)) || (kin && !knows(player, kin))) return { state: spirit_search.locked }
+    if (!take(visit, row.cost))
+      return {
+        state: lacking(visit, row.cost)?.type === itemtype.TILI ? spirit_search.no_stamina : spirit_search.short,
+      }
+    if (chance.next() >= MEETS)
+      return { state: spirit_search.only_things, id: row.id, awards: give(visit, row.award, 'add') }
     open.met = encounter(row.elf_id)
     open.target = row.id
-    return { state: 5, id: row.id, handle: open.met }
+    return { state: spirit_search.found, id: row.id, handle: open.met }
   },
 
   /** A battle's report is believed. */
@@ -67,11 +72,13 @@ export const handlers: Handlers = {
     const chose = Number(ask.chose)
     const { met } = open
     const row = way_of(chose)
-    if (!row) return { state: 0 }
-    if (!met) return { state: 1 }
-    if (chose >= way.contract && chose !== way.contract + (kind_of(met.elf_id)?.shine ?? 0)) return { state: 3 }
-    if (chose === way.pay && !take(visit, [{ type: itemtype.YBAO, id: 0, num: met.diamond }])) return { state: 2 }
-    if (chose >= way.contract && !take(visit, row.contract_cost)) return { state: 4 }
+    if (!row) return { state: spirit_catching.bad }
+    if (!met) return { state: spirit_catching.gone }
+    if (chose >= way.contract && chose !== way.contract + (kind_of(met.elf_id)?.shine ?? 0))
+      return { state: spirit_catching.unfit }
+    if (chose === way.pay && !take(visit, [{ type: itemtype.YBAO, id: 0, num: met.diamond }]))
+      return { state: spirit_catching.too_poor }
+    if (chose >= way.contract && !take(visit, row.contract_cost)) return { state: spirit_catching.short }
     delete open.met
     const lost = chose === way.fight && ask.sl !== 'succ'
     const caught = !lost && chance.below(WHOLE) < row.success_rate
@@ -79,7 +86,7 @@ export const handlers: Handlers = {
     const found = target_of(open.target)?.award ?? ''
     const awards = give(visit, caught ? `${itemtype.LINGYAO}#${met.elf_id}#1|${found}` : found, 'add')
     return {
-      state: caught ? 6 : 5,
+      state: caught ? spirit_catching.caught : spirit_catching.lost,
       chose,
       awards,
       id: awards[0]?.elf_id,
@@ -90,10 +97,10 @@ export const handlers: Handlers = {
   /** Only the first name is free. */
   CS_LINGYAO_NAME({ id, name = '' }, { player }) {
     const spirit = spirit_of(player, id)
-    if (!spirit) return { state: 1 }
-    if (spirit.name !== kind_of(spirit.mid)?.elf_name) return { state: 0 }
-    if (!name || [...name].length > NAME_LENGTH) return { state: 2 }
+    if (!spirit) return { state: spirit_naming.no_spirit }
+    if (spirit.name !== kind_of(spirit.mid)?.elf_name) return { state: spirit_naming.bad }
+    if (!name || [...name].length > NAME_LENGTH) return { state: spirit_naming.bad_words }
     spirit.name = name
-    return { state: 3, id: spirit.id, name }
+    return { state: spirit_naming.done, id: spirit.id, name }
   },
 }

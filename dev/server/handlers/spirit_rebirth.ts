@@ -5,6 +5,7 @@ import { levelling } from '#core/growth/levelling'
 import { spirits } from '#core/tools/spirits'
 import { rebirth_groups, rebirth_of } from '#hero/state/rebirths'
 import { glowing, talent_ladder } from '#hero/state/star_lines'
+import { spirit_rebirth } from '#spirit/state/outcomes'
 import { ids_of, new_spirit, REBORN, type SentSpirit } from '#spirit/state/record'
 import type { Handlers } from '../define'
 import { give, take } from '../give'
@@ -23,17 +24,17 @@ const REFUNDS: Readonly<Record<number, (spirit: SentSpirit) => Cost>> = {
 export const handlers: Handlers = {
   CS_LINGYAO_CHONGSHENG: ({ id, type }, visit) => {
     const spirit = spirit_of(visit.player, id)
-    if (!spirit) return { state: 0 }
+    if (!spirit) return { state: spirit_rebirth.bad }
     const has_progress = (kind: number): boolean => spirits.check_elf_noinit(new_spirit(spirit), kind)
     const asked = rebirth_groups(rebirth_of.spirit, get_talent(spirit.mid), has_progress).filter(
       (group) => group.typearr.length && ids_of(type).includes(CODES + group.type),
     )
-    if (!asked.length) return { state: 1 }
+    if (!asked.length) return { state: spirit_rebirth.nothing_chosen }
     const price = sum(...asked.map(({ cost }) => cost))
-    if (!take(visit, price)) return { state: 2 }
+    if (!take(visit, price)) return { state: spirit_rebirth.too_poor }
     const codes = asked.map((group) => CODES + group.type)
     give(visit, sum(...codes.map((code) => REFUNDS[code]?.(spirit))))
     for (const code of codes) Object.assign(spirit, REBORN[code])
-    return { state: 3, id: spirit.id, type: codes.join('|'), costNum: price[0]?.num ?? 0 }
+    return { state: spirit_rebirth.done, id: spirit.id, type: codes.join('|'), costNum: price[0]?.num ?? 0 }
   },
 }

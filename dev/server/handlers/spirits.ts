@@ -2,6 +2,8 @@ import { BOSS_ACTS } from '#activity/state/boss/bosses'
 import { lingyao_team } from '#core/names/hero'
 import { itemtype } from '#core/names/items'
 import { LINEUP_SIZE } from '#hero/state/lineups'
+import { seat_purchase } from '#palace/state/outcomes'
+import { spirit_lineup } from '#spirit/state/outcomes'
 import { ids_of, SPIRIT_PLACES } from '#spirit/state/record'
 import { TOWER_SEASON } from '#stage/state/season_rules'
 import { act_run } from '../calendar'
@@ -23,16 +25,17 @@ export const gives: Gives = {
 export function buy_spirit_places(visit: Visit) {
   const own = menagerie(visit.player)
   const step = rows('ELFLIMITBUY').find(({ id }) => id === own.extended + 1)
-  if (!step) return { state: 1 }
-  return take(visit, step.cost) ? { state: 3, type: SPIRIT_PLACES, buy_num: ++own.extended } : { state: 2 }
+  if (!step) return { state: seat_purchase.sold_out }
+  if (!take(visit, step.cost)) return { state: seat_purchase.too_poor }
+  return { state: seat_purchase.done, type: SPIRIT_PLACES, buy_num: ++own.extended }
 }
 
-/** The state that refuses this spirit a place in a lineup, if any does. */
-function why_not(player: Player, id: number): number | undefined {
+/** Why this spirit may not stand in a lineup. */
+function why_not(player: Player, id: number): keyof typeof spirit_lineup | undefined {
   const spirit = spirit_of(player, id)
-  if (!spirit) return 3
-  if (spirit.level > profile(player).user_lv) return 4
-  return spirit_ties(player, spirit).assists ? 6 : undefined
+  if (!spirit) return 'no_spirit'
+  if (spirit.level > profile(player).user_lv) return 'low_level'
+  return spirit_ties(player, spirit).assists ? 'assists' : undefined
 }
 
 /** Only these events open the editor of their lineup. */
@@ -53,13 +56,13 @@ export const handlers: Handlers = {
     const team_id = Number(ask.team_id)
     const team = ids_of(ask.team)
     const sound = team_id in lingyao_team && team.length <= LINEUP_SIZE && new Set(team).size === team.length
-    const state = sound ? team.map((id) => why_not(player, id)).find(Boolean) : 1
-    if (state) return { state }
+    const refusal = sound ? team.map((id) => why_not(player, id)).find(Boolean) : 'bad'
+    if (refusal) return { state: spirit_lineup[refusal] }
     const { teams } = menagerie(player)
     const before = teams[team_id] ?? []
     teams[team_id] = team
     const goon = team.filter((id) => !before.includes(id))
     const down = before.filter((id) => !team.includes(id))
-    return { state: 5, team_id, team, goon, down, show_tip: true }
+    return { state: spirit_lineup.done, team_id, team, goon, down, show_tip: true }
   },
 }

@@ -2,6 +2,7 @@ import { by_exp } from '#core/growth/curve'
 import { itemtype } from '#core/names/items'
 import type { Row } from '#core/tables/ApiTool'
 import { type AwardEntry, awards } from '#core/tools/awards'
+import { stage_achievement_claim, stage_end, stage_start } from '#stage/state/progress/outcomes'
 import { drops_of, is_elite, line_of, task_of } from '#stage/state/stage_lines'
 import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
@@ -75,12 +76,12 @@ export const handlers: Handlers = {
   CS_FUBEN_CHUZHAN(ask, visit) {
     const { player } = visit
     const stage = stage_row(ask.stage)
-    if (!stage) return { state: 0 }
-    if (has_cleared(player, stage.id) && !is_elite(stage.id)) return { state: 5 }
-    if (!may_play(player, stage)) return { state: 1 }
-    if (lacking(visit, stamina_for(stage))) return { state: 3 }
+    if (!stage) return { state: stage_start.bad }
+    if (has_cleared(player, stage.id) && !is_elite(stage.id)) return { state: stage_start.cleared }
+    if (!may_play(player, stage)) return { state: stage_start.locked }
+    if (lacking(visit, stamina_for(stage))) return { state: stage_start.no_stamina }
     challenges.grant(player, stage.id, { supporter: Number.parseInt(ask.sup ?? '', 10) || 0 })
-    return { state: stage.jqid ? 6 : 4 }
+    return { state: stage.jqid ? stage_start.told : stage_start.done }
   },
 
   /** The battle's report is believed, once for each challenge. Only a win costs stamina. */
@@ -88,10 +89,10 @@ export const handlers: Handlers = {
     const { player } = visit
     const stage = stage_row(ask.stage)
     const challenge = challenges.settle(player, ask.stage)
-    if (!stage || !challenge) return { state: 0 }
+    if (!stage || !challenge) return { state: stage_end.refused }
     const { id } = stage
-    if (ask.sl !== 'succ') return { state: 1, sl: 0, stage: id, newStage: id, awards: [] }
-    if (!take(visit, stamina_for(stage))) return { state: 0 }
+    if (ask.sl !== 'succ') return { state: stage_end.done, sl: 0, stage: id, newStage: id, awards: [] }
+    if (!take(visit, stamina_for(stage))) return { state: stage_end.refused }
     if (challenge.supporter) helpers(visit).push(challenge.supporter)
     const first = !has_cleared(player, id)
     if (first) profile(player)[line_of(id).cleared] = id
@@ -101,7 +102,15 @@ export const handlers: Handlers = {
     const next = is_open(player, stage_row(id + 1)) ? id + 1 : 0
     const hero_share_exp = share_exp(player, stage.HeroExpReward)
     const elf_exp_add = challenge.supporter ? [] : share_spirit_exp(player, stage.ElfExpReward)
-    return { state: 1, sl: 1, stage: id, newStage: first ? next : id, awards: given, hero_share_exp, elf_exp_add }
+    return {
+      state: stage_end.done,
+      sl: 1,
+      stage: id,
+      newStage: first ? next : id,
+      awards: given,
+      hero_share_exp,
+      elf_exp_add,
+    }
   },
 
   CS_JQ_CJLQ({ series, inc_id }, visit) {
@@ -110,13 +119,13 @@ export const handlers: Handlers = {
     const asked = rows('STAGEACH').filter((row) => (inc_id ? row.id === Number(inc_id) : row.series === Number(series)))
     const left = asked.filter(({ id }) => !claimed.includes(id))
     const ready = left.filter(({ stageid }) => has_cleared(player, stageid))
-    if (!asked.length) return { state: 2 }
-    if (!left.length) return { state: 1 }
-    if (left[0]?.series !== series_of(player)) return { state: 4 }
-    if (!ready.length) return { state: 3 }
+    if (!asked.length) return { state: stage_achievement_claim.unknown }
+    if (!left.length) return { state: stage_achievement_claim.twice }
+    if (left[0]?.series !== series_of(player)) return { state: stage_achievement_claim.earlier_first }
+    if (!ready.length) return { state: stage_achievement_claim.early }
     const ids = ready.map(({ id }) => id)
     claimed.push(...ids)
     give(visit, awards.costhb(ready.flatMap(({ award }) => awards.get_award(award))))
-    return { state: 5, newSeries: series_of(player), inc_id: ids }
+    return { state: stage_achievement_claim.done, newSeries: series_of(player), inc_id: ids }
   },
 }

@@ -1,10 +1,18 @@
 import { itemtype } from '#core/names/items'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_ITEM } from '#core/names/named-items'
+import { plain_outcome } from '#core/names/outcomes'
 import type { Row } from '#core/tables/ApiTool'
 import { type AwardEntry, awards } from '#core/tools/awards'
 import { SEATS } from '#palace/state/seats'
 import { boss_life, SLOTS } from '#stage/state/battle_setup/blood'
+import {
+  chronicle_look,
+  fate_exchange,
+  fated_consort,
+  section_reading,
+  side_story_fight,
+} from '#stage/state/chronicle/outcomes'
 import { consort_price, fate_points } from '#stage/state/fate_offers'
 import { award_row, COMPANION_STORY, is_complete, keys_of, price_of, type SideStory } from '#stage/state/side_stories'
 import { is_read, STORY_DOT, section_key, waiting_section } from '#stage/state/story_chapters'
@@ -84,22 +92,25 @@ function wound(story: SideStory, lives: number[]): { fallen: number; won: AwardE
 export const dots: Dots = { [STORY_DOT]: ({ player }) => !!waiting(player) }
 
 export const handlers: Handlers = {
-  CS_JQ_INFO: (_, { player }) => ({ state: Number(kept(player).bookmark.avg_type > 0), ...kept(player).bookmark }),
+  CS_JQ_INFO(_, { player }) {
+    const { bookmark } = kept(player)
+    return { state: bookmark.avg_type > 0 ? chronicle_look.told : chronicle_look.unread, ...bookmark }
+  },
 
   CS_TAKA_AWARD({ thisData }, visit) {
     const own = kept(visit.player)
     const section = rows('JUQING_DETAILS').find((row) => section_key(row) === thisData)
-    if (!section) return { state: 0 }
-    if (is_read(section, own.bookmark)) return { state: 1, thisData: section_key(own.bookmark) }
+    if (!section) return { state: section_reading.bad }
+    if (is_read(section, own.bookmark)) return { state: section_reading.twice, thisData: section_key(own.bookmark) }
     const next = waiting(visit.player)
-    if (!next || section_key(next) !== thisData) return { state: 2 }
+    if (!next || section_key(next) !== thisData) return { state: section_reading.earlier_first }
     own.bookmark = { avg_type: section.avg_type, chapter: section.chapter }
     give(visit, section.award)
-    return { state: 3, thisData }
+    return { state: section_reading.done, thisData }
   },
 
   CS_JQ_FUBEN: (_, visit) => ({
-    state: 1,
+    state: plain_outcome.done,
     stageMsg: rows('SSTEXT').map(({ type }) => side_story(visit.player, type)),
     num: today(visit).free_used,
     oppositeStage: companion_stage(visit),
@@ -113,40 +124,49 @@ export const handlers: Handlers = {
   CS_JQ_FIGHTRES(ask, visit) {
     const row = rows('SSTEXT').find(({ type }) => type === Number(ask.type))
     const told = String(ask.pro_blood).split('|').map(Number)
-    if (!row || told.length !== SLOTS.length || !told.every((life) => life >= 0)) return { state: 0 }
-    if (!may_enter(visit, row)) return { state: 1 }
-    if (row.type === COMPANION_STORY && !pair_of(visit.world, visit.player)) return { state: 5 }
+    if (!row || told.length !== SLOTS.length || !told.every((life) => life >= 0)) return { state: side_story_fight.bad }
+    if (!may_enter(visit, row)) return { state: side_story_fight.locked }
+    if (row.type === COMPANION_STORY && !pair_of(visit.world, visit.player))
+      return { state: side_story_fight.no_companion }
     const story = side_story(visit.player, row.type)
-    if (Number(ask.battle_id) !== story.stage || is_complete(story)) return { state: 2 }
-    if (!pay_challenge(visit, story)) return { state: 4 }
+    if (Number(ask.battle_id) !== story.stage || is_complete(story)) return { state: side_story_fight.changed }
+    if (!pay_challenge(visit, story)) return { state: side_story_fight.used_up }
     deed(visit, 'lfy')
     const pro_blood = story.blood.map((life, slot) => Math.min(life, told[slot] ?? life))
     const { fallen, won } = wound(story, pro_blood)
     if (fallen) deed(visit, `story_${row.type}`, fallen)
     const num = today(visit).free_used
-    return { state: 3, ...story, pro_blood, num, enemy_die_num: fallen, awards: give(visit, won, 'add') }
+    return {
+      state: side_story_fight.done,
+      ...story,
+      pro_blood,
+      num,
+      enemy_die_num: fallen,
+      awards: give(visit, won, 'add'),
+    }
   },
 
   CS_EXCHANGE_JQFZ(ask, visit) {
     const home = household(visit.player)
     const row = rows('SYSFZINFO').find(({ id, need_item }) => id === Number(ask.mid) && need_item)
-    if (!row) return { state: 0 }
-    if (home.consorts.some(({ mid }) => mid === row.id) || is_retired(visit.player, row.id)) return { state: 5 }
-    if (!has_cleared(visit.player, row.unlock_chapter)) return { state: 6 }
-    if (!free_seats(home, SEATS.consort, 0)) return { state: 2 }
+    if (!row) return { state: fated_consort.bad }
+    if (home.consorts.some(({ mid }) => mid === row.id) || is_retired(visit.player, row.id))
+      return { state: fated_consort.twice }
+    if (!has_cleared(visit.player, row.unlock_chapter)) return { state: fated_consort.early }
+    if (!free_seats(home, SEATS.consort, 0)) return { state: fated_consort.full }
     const consort = take(visit, fate_points(consort_price(row))) && add_consort(home, row.id)
-    if (!consort) return { state: 1 }
+    if (!consort) return { state: fated_consort.short }
     greet(visit, row.id)
     const remain_item = owned(visit, { type: itemtype.ITEM, id: OZ_ITEM.yfd })
-    return { state: 4, mid: row.id, feiziData: as_sent(consort, visit.now), remain_item }
+    return { state: fated_consort.done, mid: row.id, feiziData: as_sent(consort, visit.now), remain_item }
   },
 
   CS_YFDH_EQUIP({ id, num }, visit) {
     const row = rows('YFDHSHOP').find((goods) => goods.id === Number(id))
-    if (!row) return { state: 0 }
-    if (!has_cleared(visit.player, row.unlock_stage)) return { state: 6 }
+    if (!row) return { state: fate_exchange.bad }
+    if (!has_cleared(visit.player, row.unlock_stage)) return { state: fate_exchange.early }
     const { outcome } = sell(visit, { ...row, cost: fate_points(row.price) }, num, {})
-    if (outcome !== 'done') return { state: Number(outcome === 'short') }
-    return { state: 3, costId: OZ_ITEM.yfd, costNum: row.price * Number(num ?? 1) }
+    if (outcome !== 'done') return { state: outcome === 'short' ? fate_exchange.short : fate_exchange.bad }
+    return { state: fate_exchange.done, costId: OZ_ITEM.yfd, costNum: row.price * Number(num ?? 1) }
   },
 }

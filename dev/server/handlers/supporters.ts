@@ -2,6 +2,7 @@ import { cal_fight_power } from '#core/battle/power/fight_power'
 import { cal_hero_prop } from '#core/battle/power/hero_attributes'
 import type { Supporter } from '#core/names/messages/stage'
 import { get_enemy_hero, get_enemy_team_info } from '#hero/state/opponents'
+import { supporters_look } from '#stage/state/progress/outcomes'
 import { daily } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { card, combat, entry_of, team_of } from '../faces'
@@ -83,6 +84,6 @@ export const handlers: Handlers = {
       ...supporter(other, is_friend),
       is_assist: Number(helpers(visit).includes(other.user_id)),
     }))
-    return { state: 2, listData, ...(page ? { page, totalNum: all.length } : {}) }
+    return { state: supporters_look.told, listData, ...(page ? { page, totalNum: all.length } : {}) }
   },
 }

@@ -6,6 +6,7 @@ import type { Row } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
 import { unworn } from '#hero/state/outfit'
 import { crafting_of_all, item_crafting } from '#player/state/bag/outcomes'
+import { gear_sweep, stage_sweep, sweep_purchase } from '#stage/state/progress/outcomes'
 import { drops_of, is_elite, SWEEPS } from '#stage/state/stage_lines'
 import { daily } from '../daily'
 import type { Handlers, Visit } from '../define'
@@ -53,35 +54,36 @@ export const handlers: Handlers = {
   CS_FUBEN_SAODANG(ask, visit) {
     const stage = stage_row(ask.stage)
     const asked = Math.min(Number(ask.type), SWEEPS.many)
-    if (!stage || !can_sweep(visit, stage) || !(asked >= 1)) return { state: 5 }
-    if (!runs_left(visit, stage)) return { state: 4 }
-    if (lacking(visit, stamina_for(stage))) return { state: 1 }
+    if (!stage || !can_sweep(visit, stage) || !(asked >= 1)) return { state: stage_sweep.bad }
+    if (!runs_left(visit, stage)) return { state: stage_sweep.used_up }
+    if (lacking(visit, stamina_for(stage))) return { state: stage_sweep.no_stamina }
     const wanted = awards.costhb(drops_of(stage)).find(({ id }) => id === Number(ask.need_id))
     const most = Math.min(asked, (wanted && Math.ceil(Number(ask.need_num) / wanted.num)) || asked)
     const won = Array.from({ length: most }, () => run(visit, stage)).filter((each) => !!each)
-    return { state: 3, type: won.length, cishu: runs_left(visit, stage), awards: won }
+    return { state: stage_sweep.done, type: won.length, cishu: runs_left(visit, stage), awards: won }
   },
 
   /** Sells as many of them as are left today. */
   CS_FUBEN_BUY_SAODANG({ num }, visit) {
     const own = today(visit)
     const count = Math.min(Number(num), FOR_SALE - own.bought)
-    if (!count) return { state: 2 }
-    if (!take(visit, [{ type: itemtype.YBAO, id: 0, num: SWEEPS.price }], count)) return { state: 1 }
+    if (!count) return { state: sweep_purchase.used_up }
+    if (!take(visit, [{ type: itemtype.YBAO, id: 0, num: SWEEPS.price }], count))
+      return { state: sweep_purchase.too_poor }
     own.bought += count
     own.spare += count
-    return { state: 3, num: own.spare }
+    return { state: sweep_purchase.done, num: own.spare }
   },
 
   CS_ZB_YJSD({ id }, visit) {
     const hero = hero_of(visit.player, { id })
-    if (!hero) return { state: 0 }
+    if (!hero) return { state: gear_sweep.no_hero }
     const lacks = (piece: number) =>
       Object.keys(cal_need_item([{ item_id: piece, num: 1 }], stock_of(visit)).need).length
     const outfit = unworn(hero)
     const pieces = outfit.filter(lacks)
-    if (!pieces.length) return { state: 6 }
-    if (!source_for(visit, outfit)) return { state: 2 }
+    if (!pieces.length) return { state: gear_sweep.complete }
+    if (!source_for(visit, outfit)) return { state: gear_sweep.no_stage }
     const resultArr = Object.fromEntries(
       pieces.map((piece, place) => [`${place}_${piece}`, source_for(visit, [piece]) ? ended.normal : ended.wkqi]),
     )
@@ -94,7 +96,9 @@ export const handlers: Handlers = {
       won.push(given)
       xhTili += stage.VitalityCost
     }
-    return won.length ? { state: 8, id: hero.id, cishu: won.length, xhTili, resultArr, awards: won } : { state: 7 }
+    return won.length
+      ? { state: gear_sweep.done, id: hero.id, cishu: won.length, xhTili, resultArr, awards: won }
+      : { state: gear_sweep.no_stamina_7 }
   },
 
   /** Makes those of the pieces that she has the parts and the silver for. */

@@ -5,7 +5,7 @@ import { itemtype } from '#core/names/items'
 import type { SentHero } from '#stage/state/battle_setup/enemies'
 import { get_monster_info } from '#stage/state/battle_setup/monsters'
 import { WORSHIPPER } from '#stage/state/guardians/adds'
-import { prize_choice, rank_fight, rank_return, worship } from '#stage/state/temple/outcomes'
+import { prize_choice, rank_fight, rank_return, temple_look, worship } from '#stage/state/temple/outcomes'
 import { type Candidate, step, step_to } from '#stage/state/temple/rank_rules'
 import {
   type Chosen,
@@ -75,7 +75,7 @@ export const handlers: Handlers = {
   CS_TEMPLE_MAIN(_, visit) {
     const { beasts, clothes, forms, equipment } = guardians(visit.player)
     return {
-      state: worships(visit).done ? 0 : 1,
+      state: worships(visit).done ? temple_look.worshipped : temple_look.waiting,
       jbAwards: chosen_by(visit),
       real_xian_level: highest_rank(visit.player),
       ...trial_state(visit),

@@ -3,9 +3,21 @@ import { OZ_COMMON } from '#core/names/common'
 import type { Award } from '#core/names/messages/fields'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_ITEM } from '#core/names/named-items'
+import { plain_outcome } from '#core/names/outcomes'
 import type { Row } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
 import { LINEUP_SIZE } from '#hero/state/lineups'
+import {
+  floor_fight,
+  floor_sweep,
+  record_claim,
+  squad_choice,
+  squad_lineup,
+  star_map_growth,
+  star_practice,
+  supply_use,
+  sweep_of_floors,
+} from '#stage/state/climb/outcomes'
 import { prize_of, TOWER_PLACES } from '#stage/state/tower_ranks'
 import {
   type Condition,
@@ -171,22 +183,22 @@ export const handlers: Handlers = {
   CS_TOWER_HERO({ select_team }, visit) {
     const day = today(visit)
     const ids = named(visit.player, select_team)
-    if (day.time) return { state: 3, time: day.time }
-    if (!ids) return { state: 2 }
-    if (ids.length < SQUAD.least || ids.length > SQUAD.most) return { state: 0 }
+    if (day.time) return { state: squad_choice.twice, time: day.time }
+    if (!ids) return { state: squad_choice.bad }
+    if (ids.length < SQUAD.least || ids.length > SQUAD.most) return { state: squad_choice.too_few }
     day.squad = Object.fromEntries(ids.map((id) => [id, condition_text(FRESH)]))
     day.time = visit.now
-    return { state: 1, select_team: ids }
+    return { state: squad_choice.done, select_team: ids }
   },
 
   CS_TOWER_CHUZHAN({ team }, visit) {
     const { squad } = today(visit)
     const ids = named(visit.player, team)
-    if (!Object.keys(squad).length) return { state: 0 }
-    if (!ids?.every((id) => id in squad)) return { state: 2 }
-    if (ids.length > LINEUP_SIZE) return { state: 3 }
+    if (!Object.keys(squad).length) return { state: squad_lineup.no_squad }
+    if (!ids?.every((id) => id in squad)) return { state: squad_lineup.not_chosen }
+    if (ids.length > LINEUP_SIZE) return { state: squad_lineup.too_many }
     lineups(visit.player)[ZXL] = ids
-    return { state: 1, team: ids }
+    return { state: squad_lineup.done, team: ids }
   },
 
   CS_TOWER_BJI({ id, supply_id }, visit) {
@@ -198,7 +210,7 @@ export const handlers: Handlers = {
     }))
     const before = Object.hasOwn(day.squad, hero) && day.squad[hero]
     if (!before || !asked.length || asked.some(({ row, num }) => !row || !Number.isSafeInteger(num) || num < 1))
-      return { state: 0 }
+      return { state: supply_use.bad }
     const given = asked.flatMap(({ row, num }) => (row ? [{ row, num }] : []))
     if (
       !take(
@@ -206,7 +218,7 @@ export const handlers: Handlers = {
         given.flatMap(({ row, num }) => item(row.equip_id, num)),
       )
     )
-      return { state: 3 }
+      return { state: supply_use.short }
     let condition = condition_in(before)
     for (const { row, num } of given) {
       if (restores(row)) condition = restored(condition, row, num)
@@ -218,7 +230,7 @@ export const handlers: Handlers = {
     day.squad[hero] = condition_text(condition)
     const left = ({ equip_id }: Row<'TOWERSUPPLY'>) => owned(visit, { type: 4, id: equip_id })
     return {
-      state: 1,
+      state: supply_use.done,
       supply_id: Object.fromEntries(given.map(({ row, num }) => [row.equip_id, num])),
       item_s: given.map(({ row }) => ({ item_id: row.equip_id, num: left(row) })),
     }
@@ -230,9 +242,9 @@ export const handlers: Handlers = {
     const own = ascent(player)
     const day = today(visit)
     const floor = floor_row(Number(stage))
-    if (!floor || floor.id !== next_floor(player)) return { state: 0 }
-    if (!day.time) return { state: 3 }
-    if (!take(visit, key(floor.cost_key))) return { state: 5 }
+    if (!floor || floor.id !== next_floor(player)) return { state: floor_fight.bad }
+    if (!day.time) return { state: floor_fight.no_squad }
+    if (!take(visit, key(floor.cost_key))) return { state: floor_fight.short }
     for (const [id, condition] of sent_conditions(team_info)) {
       if (!Object.hasOwn(day.squad, id)) continue
       day.squad[id] = condition_text(condition)
@@ -241,22 +253,22 @@ export const handlers: Handlers = {
     deed(visit, 'tower', 1)
     if (sl !== 'succ') {
       day.monsters = Object.fromEntries(sent_conditions(monster_info).map(([at, left]) => [at, condition_text(left)]))
-      return { state: 4 }
+      return { state: floor_fight.stays }
     }
     day.monsters = {}
     const given = give(visit, floor.award, 'add')
     if (own.floor === floor.id) {
       own.repeats++
-      return { state: 4, awards: given }
+      return { state: floor_fight.stays, awards: given }
     }
     own.floor = floor.id
     const [next_stage] = floors_of(player).filter(({ state }) => !state)
-    return { state: 1, awards: given, ...(next_stage && { new_stage: [next_stage], next_stage }) }
+    return { state: floor_fight.done, awards: given, ...(next_stage && { new_stage: [next_stage], next_stage }) }
   },
 
   CS_TOWER_AWARD({ id }, visit) {
     const { outcome } = claim(visit, records(visit.player), ascent(visit.player).claimed, id)
-    return { state: { done: 1, twice: 2, early: 3, bad: 0 }[outcome] }
+    return { state: record_claim[outcome] }
   },
 
   CS_TOWER_PHANG(_, visit) {
@@ -266,10 +278,14 @@ export const handlers: Handlers = {
 
   CS_TOWER_MAP(_, visit) {
     const map = star_map(visit.player)
-    if (map.level >= OZ_COMMON.STAR_MAP_LV) return { state: 2 }
-    if (!take(visit, item(OZ_ITEM.xshuo))) return { state: 3 }
+    if (map.level >= OZ_COMMON.STAR_MAP_LV) return { state: star_map_growth.top }
+    if (!take(visit, item(OZ_ITEM.xshuo))) return { state: star_map_growth.short }
     map.level++
-    return { state: 1, item_num: owned(visit, { type: 4, id: OZ_ITEM.xshuo }), up: { level: map.level } }
+    return {
+      state: star_map_growth.done,
+      item_num: owned(visit, { type: 4, id: OZ_ITEM.xshuo }),
+      up: { level: map.level },
+    }
   },
 
   CS_TOWER_LIANXING({ type }, visit) {
@@ -277,39 +293,39 @@ export const handlers: Handlers = {
     const stones = { type: 4, id: OZ_ITEM.lxs }
     const unlock = Number(type) === -1
     const all = Number(type) === 1
-    if (!hero_of(visit.player, { mid: STAR_TEACHER })) return { state: 2 }
-    if (unlock === !!map.practice) return { state: 4 }
-    if (map.practice >= PRACTICE.top) return { state: 3 }
+    if (!hero_of(visit.player, { mid: STAR_TEACHER })) return { state: star_practice.locked }
+    if (unlock === !!map.practice) return { state: star_practice.closed }
+    if (map.practice >= PRACTICE.top) return { state: star_practice.top }
     if (unlock) map.practice = MILESTONE
     else {
       const steps = Math.min(PRACTICE.top - map.practice, Math.floor(owned(visit, stones) / PRACTICE.price))
       const rise = all ? steps : Math.min(1, steps)
-      if (!rise || !take(visit, item(stones.id, PRACTICE.price), rise)) return { state: 1 }
+      if (!rise || !take(visit, item(stones.id, PRACTICE.price), rise)) return { state: star_practice.short }
       map.practice += rise
     }
-    return { state: 5, up: { practice_level: map.practice }, item_num: owned(visit, stones) }
+    return { state: star_practice.done, up: { practice_level: map.practice }, item_num: owned(visit, stones) }
   },
 
   CS_TOWER_SAODANG({ type }, visit) {
     const { floor: id } = ascent(visit.player)
     const day = today(visit)
     const floor = floor_row(id)
-    if (!floor || !(can_sweep(id) || id === last_floor())) return { state: 1 }
+    if (!floor || !(can_sweep(id) || id === last_floor())) return { state: floor_sweep.uncleared }
     const cost = Math.min(Number(type) ? SWEEPS : 1, owned(visit, { type: 4, id: OZ_ITEM.tyao }))
-    if (!take(visit, key(1), cost)) return { state: 2 }
+    if (!take(visit, key(1), cost)) return { state: floor_sweep.short }
     const possible = awards.get_award(floor.sweep_award)
     const found = Array.from({ length: cost }, () => chance.pick(possible) ?? [])
     give(visit, found.flat(), 'add')
     day.sweeps += cost
     deed(visit, 'tower', cost)
-    return { state: 3, type: Number(type), drop_num: day.sweeps, cost }
+    return { state: floor_sweep.done, type: Number(type), drop_num: day.sweeps, cost }
   },
 
   /** Climbs as far as a trial has shown that she can, or as her keys last. */
   CS_TOWER_YJSD(_, visit) {
     const own = ascent(visit.player)
-    if (!own.floor) return { state: 3 }
-    if (own.floor >= Math.min(own.trial, last_floor())) return { state: 4 }
+    if (!own.floor) return { state: sweep_of_floors.uncleared }
+    if (own.floor >= Math.min(own.trial, last_floor())) return { state: sweep_of_floors.nothing }
     const won: Record<string, Award[]> = {}
     let cost_num = 0
     for (let next = floor_row(own.floor + 1); next && next.id <= own.trial; next = floor_row(own.floor + 1)) {
@@ -318,28 +334,29 @@ export const handlers: Handlers = {
       cost_num += next.cost_key
       own.floor = next.id
     }
-    if (!cost_num) return { state: 2 }
+    if (!cost_num) return { state: sweep_of_floors.short }
     today(visit).monsters = {}
     deed(visit, 'tower', Object.keys(won).length)
-    return { state: 1, stage: own.floor + 1, cost_num, awards: won }
+    return { state: sweep_of_floors.done, stage: own.floor + 1, cost_num, awards: won }
   },
 
   CS_TOWER_TF({ talent_id }, visit) {
     const { talents } = ascent(visit.player)
     const id = Number(talent_id)
     const row = rows('TOWERBUFF').find(({ type, level }) => type === id && level === (talents[id] ?? 0) + 1)
-    if (!row) return { state: talents[id] ? 2 : 0 }
-    if (!take(visit, row.cost)) return { state: 3 }
+    if (!row) return { state: talents[id] ? star_map_growth.top : star_map_growth.bad }
+    if (!take(visit, row.cost)) return { state: star_map_growth.short }
     talents[id] = row.level
-    return { state: 1 }
+    return { state: star_map_growth.done }
   },
 
   /** The trial's report is believed. */
   CS_TOWER_SZ({ stage }, visit) {
     const own = ascent(visit.player)
     const floor = Number(stage)
-    if (!floor_row(floor) || floor % MILESTONE || floor <= milestone(own.floor, own.trial)) return { state: 0 }
+    if (!floor_row(floor) || floor % MILESTONE || floor <= milestone(own.floor, own.trial))
+      return { state: plain_outcome.refused }
     own.trial = floor
-    return { state: 1, stage: floor }
+    return { state: plain_outcome.done, stage: floor }
   },
 }

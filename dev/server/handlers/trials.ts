@@ -5,6 +5,7 @@ import type { Award } from '#core/names/messages/fields'
 import { plain_outcome } from '#core/names/outcomes'
 import type { Row } from '#core/tables/ApiTool'
 import { EXAMINER, trial_gifts } from '#stage/state/guardians/adds'
+import { trial_fight, trial_sweep } from '#stage/state/progress/outcomes'
 import { SWEEPS } from '#stage/state/stage_lines'
 import { type Marks, open_difficulties, TRIALS, tries_of } from '#stage/state/temple/trial_rules'
 import { starting } from '../accounts'
@@ -109,20 +110,26 @@ export const handlers: Handlers = {
   /** The battle's report is believed. Only a win takes a try. */
   CS_TEMPLE_FB_FIGHT(ask, visit) {
     const stage = stage_of(ask.stage)
-    if (!stage) return { state: 0 }
+    if (!stage) return { state: trial_fight.bad }
     const { type, difficulty, nvhuang_level, round } = stage
     const open = open_in(visit, type)
-    if (profile(visit.player).user_lv < nvhuang_level || difficulty > open.length) return { state: 2 }
-    if (tries_left(visit, type) < 1) return { state: 3 }
-    if (rests(visit, type)) return { state: 4 }
+    if (profile(visit.player).user_lv < nvhuang_level || difficulty > open.length) return { state: trial_fight.locked }
+    if (tries_left(visit, type) < 1) return { state: trial_fight.used_up }
+    if (rests(visit, type)) return { state: trial_fight.resting }
     if (ask.sl !== 'succ') {
       deed(visit, 'taimiao_sl')
-      return { state: 5, sl: 0, awards: [] }
+      return { state: trial_fight.lost, sl: 0, awards: [] }
     }
     marks_in(visit, type)[difficulty - 1] = [1, Number(Number(ask.round) <= round), Number(Number(ask.die_num) === 0)]
     const { won: given, added } = win(visit, stage)
     const opened = open_in(visit, type).slice(open.length)
-    return { state: 1, sl: 1, awards: given, extend_award: { ...added }, new_stage: opened.map((cond) => ({ cond })) }
+    return {
+      state: trial_fight.won,
+      sl: 1,
+      awards: given,
+      extend_award: { ...added },
+      new_stage: opened.map((cond) => ({ cond })),
+    }
   },
 
   /** One stage that she has won, up to three times; or the highest of each trial, with all tries that are left. */
@@ -132,14 +139,18 @@ export const handlers: Handlers = {
       return ask.stage ? id === Number(ask.stage) && difficulty <= best : difficulty === best
     })
     const open = stages.filter(({ type }) => tries_left(visit, type) > 0)
-    if (!stages.length) return { state: 3 }
-    if (!open.length) return { state: 2 }
+    if (!stages.length) return { state: trial_sweep.uncleared }
+    if (!open.length) return { state: trial_sweep.used_up }
     const swept = open.map((stage) => {
       const left = tries_left(visit, stage.type)
       const runs = ask.stage ? Math.min(SWEEPS.of_trial, left) : left
       return [stage.id, Array.from({ length: runs }, () => run_in(visit, stage))]
     })
-    return { state: 1, awards: Object.fromEntries(swept), ...(ask.stage ? { stage: Number(ask.stage) } : {}) }
+    return {
+      state: trial_sweep.done,
+      awards: Object.fromEntries(swept),
+      ...(ask.stage ? { stage: Number(ask.stage) } : {}),
+    }
   },
 }
 

@@ -1,5 +1,6 @@
 import { itemtype } from '#core/names/items'
 import { MOST_ENERGY } from '#core/tools/energy'
+import { tries_purchase } from '#player/state/outcomes'
 import { day_of, type Moment } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { energy_of } from '../energies'
@@ -41,17 +42,18 @@ export const handlers: Handlers = {
     const price = terms?.price ?? Number(rows('EQUIP').find(({ id }) => id === item_id)?.Buyprice3)
     const before = tries_bought(visit, item_id)
     const bought = before + num
-    if (!price || !Number.isSafeInteger(num) || num < 1) return { state: 0 }
-    if (terms && bought > terms.limit(visit)) return { state: 2 }
+    if (!price || !Number.isSafeInteger(num) || num < 1) return { state: tries_purchase.bad }
+    if (terms && bought > terms.limit(visit)) return { state: tries_purchase.used_up }
     const prices = Array.from({ length: num }, (_, place) =>
       typeof price === 'number' ? price : price(before + place + 1),
     )
     const sum = prices.reduce((all, each) => all + each, 0)
-    if (!(sum > 0) || !take(visit, [{ type: itemtype.ZIJIN, id: 0, num: sum }])) return { state: 5 }
+    if (!(sum > 0) || !take(visit, [{ type: itemtype.ZIJIN, id: 0, num: sum }]))
+      return { state: tries_purchase.too_poor }
     const own = bag(visit.player)
     const res = terms?.gauge ? energy_of(visit, item_id).num + num * MOST_ENERGY : (own[item_id] ?? 0) + num
     own[item_id] = res
     purchases(visit.player)[item_id] = { day: today(visit, item_id), num: bought }
-    return { state: 3, res }
+    return { state: tries_purchase.done, res }
   },
 }

@@ -1,5 +1,7 @@
 import { itemtype } from '#core/names/items'
+import { plain_outcome } from '#core/names/outcomes'
 import { SPACE_CLOTH } from '#core/names/wardrobe'
+import { outfit_saving } from '#wardrobe/state/outcomes'
 import { ids_in, OUTFIT_NAME, outfit_key, outfit_limit, slot_of, TIERS, tier_of } from '#wardrobe/state/outfit'
 import { type ClothRecord, new_record, type TaoZhuangRecord } from '#wardrobe/state/records'
 import { starting } from '../accounts'
@@ -107,9 +109,9 @@ export const handlers: Handlers = {
   CS_CLOTH_REPLACE_DRESSED({ dressed, isSk }, { player }) {
     const own = wardrobe(player)
     const ids = ids_in(dressed).map((record) => own.clothes.find(({ id }) => id === record)?.cloth_id ?? 0)
-    if (dressed === undefined || !can_wear(player, ids, isSk)) return { state: 0 }
+    if (dressed === undefined || !can_wear(player, ids, isSk)) return { state: plain_outcome.refused }
     own.worn = [...own.worn.filter((id) => is_space(id) !== !!Number(isSk)), ...ids]
-    return { state: 1, isSk: tier_of(isSk).isSk, dressed: ids }
+    return { state: plain_outcome.done, isSk: tier_of(isSk).isSk, dressed: ids }
   },
 
   CS_CLOTH_SAVE_TZHUANG({ dressed, suit_name, type: space }, { player }) {
@@ -119,19 +121,19 @@ export const handlers: Handlers = {
     const type = tier_of(space).isSk
     const saved = own.outfits.filter((outfit) => outfit.type === type)
     if (!name || [...name].length > OUTFIT_NAME || !clothes_id.length || !can_wear(player, clothes_id, type))
-      return { state: 1 }
-    if (saved.some((outfit) => outfit.suit_name === name)) return { state: 2 }
-    if (saved.length >= outfit_limit(profile(player).user_vip)) return { state: 3 }
+      return { state: outfit_saving.bad }
+    if (saved.some((outfit) => outfit.suit_name === name)) return { state: outfit_saving.taken }
+    if (saved.length >= outfit_limit(profile(player).user_vip)) return { state: outfit_saving.full }
     const data = { id: ++own.last_outfit, type, suit: outfit_key(clothes_id), suit_name: name, clothes_id }
     own.outfits.push(data)
-    return { state: 0, data }
+    return { state: outfit_saving.done, data }
   },
 
   CS_CLOTH_DELETE_TZHUANG({ suit_id }, { player }) {
     const own = wardrobe(player)
     const outfit = own.outfits.find(({ id }) => id === Number(suit_id))
-    if (!outfit) return { state: 0 }
+    if (!outfit) return { state: plain_outcome.refused }
     own.outfits = own.outfits.filter((each) => each !== outfit)
-    return { state: 1 }
+    return { state: plain_outcome.done }
   },
 }

@@ -1,5 +1,7 @@
+import { stone_exchange, stone_look, wheel_exchange, wheel_turn } from '#activity/state/outcomes'
 import { STONES, stone_rows, stones_of, TURN, WHEEL } from '#activity/state/wheel/rules'
 import { acty_type } from '#core/names/activity'
+import { plain_outcome } from '#core/names/outcomes'
 import { type Held, per_run, type Run, run_of } from '../calendar'
 import type { Handlers } from '../define'
 import { draw } from '../draws'
@@ -30,47 +32,47 @@ const stone_counts = (run: Held) =>
 export const handlers: Handlers = {
   CS_ZHUANPAN_INFO(_, visit) {
     const run = run_of(visit, WHEEL * 100)
-    if (!run) return { state: 0 }
+    if (!run) return { state: plain_outcome.refused }
     const { points, exchanged } = wheel(run)
     const exchanges = Object.entries(exchanged).map(([id, num]) => ({ id: Number(id), exchange_num: num }))
-    return { state: 1, score_total: points, exchanges }
+    return { state: plain_outcome.done, score_total: points, exchanges }
   },
 
   CS_ZHUANPAN_CHOU(_, visit) {
     const run = run_of(visit, WHEEL * 100)
-    if (!run?.running) return { state: 0 }
-    if (!take(visit, [TURN])) return { state: 1 }
+    if (!run?.running) return { state: wheel_turn.closed }
+    if (!take(visit, [TURN])) return { state: wheel_turn.too_poor }
     const [prize] = draw(rows('ROTARYAWARD'), 1)
-    if (!prize) return { state: 0 }
+    if (!prize) return { state: wheel_turn.closed }
     wheel(run).points += prize.point
     give(visit, [{ type: prize.award_type, id: prize.award_id, num: prize.num }], 'wait')
-    return { state: 2, id: prize.id, score_total: wheel(run).points }
+    return { state: wheel_turn.done, id: prize.id, score_total: wheel(run).points }
   },
 
   /** The points are good for as long as the run is listed. */
   CS_ZHUANPAN_DH({ id, num }, visit) {
     const run = run_of(visit, WHEEL * 100)
     const row = rows('ROTARYEXCHANGE').find((each) => each.id === Number(id))
-    if (!run || !row) return { state: 0 }
+    if (!run || !row) return { state: wheel_exchange.closed }
     const own = wheel(run)
     const count = Number(num)
-    if (own.points < row.cost * count) return { state: 1 }
+    if (own.points < row.cost * count) return { state: wheel_exchange.short }
     const { outcome } = sell(visit, { ...row, cost: '' }, num, own.exchanged)
-    if (outcome !== 'done') return { state: outcome === 'sold_out' ? 2 : 0 }
+    if (outcome !== 'done') return { state: outcome === 'sold_out' ? wheel_exchange.used_up : wheel_exchange.closed }
     own.points -= row.cost * count
-    return { state: 3, exchange_num: own.exchanged[row.id], score_total: own.points }
+    return { state: wheel_exchange.done, exchange_num: own.exchanged[row.id], score_total: own.points }
   },
 
   CS_LINGSHI_INFO(_, visit) {
     const run = run_of(visit, STONES * 100)
-    return run ? { state: 2, data_exchange: stone_counts(run) } : { state: 0 }
+    return run ? { state: stone_look.told, data_exchange: stone_counts(run) } : { state: stone_look.closed }
   },
 
   CS_LINGSHI_DUIH({ id }, visit) {
     const run = run_of(visit, STONES * 100)
     const all = stone_rows()
     const row = all.find((each) => each.id === Number(id))
-    if (!run?.running || !row) return { state: 0 }
+    if (!run?.running || !row) return { state: stone_exchange.closed }
     const ware = {
       id: row.id,
       award: `${row.award_type}#${row.award_id}#${row.num}`,
@@ -79,9 +81,13 @@ export const handlers: Handlers = {
     }
     const { exchanged } = stones(run)
     const { outcome } = sell(visit, ware, 1, exchanged)
-    if (outcome !== 'done') return { state: outcome === 'sold_out' ? 1 : 2 }
+    if (outcome !== 'done') return { state: outcome === 'sold_out' ? stone_exchange.used_up : stone_exchange.short }
     const kinds = [...new Set(all.flatMap(stones_of).map((stone) => stone.id))]
     const data = kinds.map((item_id) => ({ item_id, num: owned(visit, { type: 4, id: item_id }) }))
-    return { state: 3, data, data_exchange: [{ exchange_id: row.id, exchange_num: exchanged[row.id] ?? 0 }] }
+    return {
+      state: stone_exchange.done,
+      data,
+      data_exchange: [{ exchange_id: row.id, exchange_num: exchanged[row.id] ?? 0 }],
+    }
   },
 }

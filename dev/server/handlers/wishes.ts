@@ -1,4 +1,4 @@
-import { wheel_claim } from '#activity/state/outcomes'
+import { contest_packs_look, wheel_claim, wish_draw, wish_task_claim, wish_wheel_turn } from '#activity/state/outcomes'
 import {
   boxes_of,
   cap_of,
@@ -13,6 +13,7 @@ import {
 import { wheel_of } from '#activity/state/wishes/wheel_scenes'
 import { acty_type } from '#core/names/activity'
 import type { Award } from '#core/names/messages/fields'
+import { plain_outcome } from '#core/names/outcomes'
 import type { Row } from '#core/tables/ApiTool'
 import type { Cell } from '#core/tables/rows/cells'
 import type { AwardEntry } from '#core/tools/awards'
@@ -82,8 +83,18 @@ enum refusal {
   short,
 }
 /** What the answers of a pool and of a wheel call them. */
-const POOL_STATES = { [refusal.over]: 0, [refusal.bad]: 0, [refusal.unchosen]: 0, [refusal.short]: 2 }
-const WHEEL_STATES = { [refusal.over]: 0, [refusal.bad]: 0, [refusal.unchosen]: 1, [refusal.short]: 2 }
+const POOL_STATES = {
+  [refusal.over]: wish_draw.bad,
+  [refusal.bad]: wish_draw.bad,
+  [refusal.unchosen]: wish_draw.bad,
+  [refusal.short]: wish_draw.short,
+}
+const WHEEL_STATES = {
+  [refusal.over]: wish_wheel_turn.bad,
+  [refusal.bad]: wish_wheel_turn.bad,
+  [refusal.unchosen]: wish_wheel_turn.unchosen,
+  [refusal.short]: wish_wheel_turn.short,
+}
 
 type Payer = (visit: Visit, run: Held, cost: AwardEntry, count: number) => boolean
 const take_cost: Payer = (visit, _, cost, count) => take(visit, [cost], count)
@@ -163,9 +174,9 @@ export const handlers: Handlers = {
   /** The packs and tasks of any event, and of a pool what lies in it. */
   CS_146_MAIN({ act_id }, visit) {
     const run = run_of(visit, act_id)
-    if (!run) return { state: 0 }
+    if (!run) return { state: plain_outcome.refused }
     return {
-      state: 1,
+      state: plain_outcome.done,
       act_id: run.id,
       ...told_tasks(visit, run),
       gift_buy: packs_of(run).map((row) => pack_state(visit, row)),
@@ -176,26 +187,28 @@ export const handlers: Handlers = {
   CS_146_SELECT({ act_id, pool, gift_id, select_seat, award_seat }, visit) {
     const run = run_of(visit, act_id)
     const seat = Number(award_seat)
-    if (pack_choosers.get(Number(gift_id))?.(visit, Number(select_seat), seat)) return { state: 1 }
-    if (!run?.running) return { state: 0 }
+    if (pack_choosers.get(Number(gift_id))?.(visit, Number(select_seat), seat)) return { state: plain_outcome.done }
+    if (!run?.running) return { state: plain_outcome.refused }
     if (gift_id !== undefined) {
       const row = packs_of(run).find(({ id }) => id === Number(gift_id))
-      if (!row || !choose_prize(visit, row, Number(select_seat) + 1, seat)) return { state: 0 }
-      return { state: 1 }
+      if (!row || !choose_prize(visit, row, Number(select_seat) + 1, seat)) return { state: plain_outcome.refused }
+      return { state: plain_outcome.done }
     }
     const choose = pool_choosers.get(run.act_id)
-    if (choose) return choose(visit, run, seat) ? { state: 1 } : { state: 0 }
+    if (choose) return choose(visit, run, seat) ? { state: plain_outcome.done } : { state: plain_outcome.refused }
     const api = pools_of(run.id).find((row) => row.pool === Number(pool))
-    if (!api || !choices({ api, pool: api.pool })[seat]) return { state: 0 }
+    if (!api || !choices({ api, pool: api.pool })[seat]) return { state: plain_outcome.refused }
     wishes(run).chosen = chosen_in(run).with(api.pool - 1, seat)
-    return { state: 1 }
+    return { state: plain_outcome.done }
   },
 
   CS_146_TASK({ act_id, task_id }, visit) {
     const run = once_begun(visit, run_of(visit, act_id))
-    if (!run) return { state: 0 }
+    if (!run) return { state: wish_task_claim.nothing }
     const { outcome, ids } = claim_task(visit, run, task_id)
-    return outcome === 'done' ? { state: 1, act_id: run.id, lq_id: ids } : { state: 0 }
+    return outcome === 'done'
+      ? { state: wish_task_claim.done, act_id: run.id, lq_id: ids }
+      : { state: wish_task_claim.nothing }
   },
 
   CS_146_PICK({ act_id, type }, visit) {
@@ -204,7 +217,7 @@ export const handlers: Handlers = {
     const { run, awards, pool } = drawn
     const { draws, misses } = wishes(run)
     return {
-      state: 1,
+      state: wish_draw.done,
       type: Number(type),
       pick_num: draws,
       baodi: PITY - misses,
@@ -219,7 +232,7 @@ export const handlers: Handlers = {
     if (typeof drawn === 'number') return { state: WHEEL_STATES[drawn] }
     const { run, awards, pool } = drawn
     return {
-      state: 3,
+      state: wish_wheel_turn.done,
       type: Number(type),
       num: Number(num),
       pick_num: wishes(run).draws,
@@ -243,7 +256,7 @@ export const handlers: Handlers = {
   /** The points are good for as long as the run is listed. */
   CS_146_BOX({ act_id, wish_id }, visit) {
     const run = pool_run(visit, act_id)
-    if (!run) return { state: 0 }
+    if (!run) return { state: plain_outcome.refused }
     const { point: now, boxes } = wishes(run)
     const ladder = boxes_of(run.act_id).map(({ id, award, integral: need }) => ({
       id,
@@ -252,21 +265,23 @@ export const handlers: Handlers = {
       need,
     }))
     const { outcome } = claim(visit, ladder, boxes, Number(wish_id))
-    return outcome === 'done' ? { state: 1, wish_id: Number(wish_id) } : { state: 0 }
+    return outcome === 'done'
+      ? { state: plain_outcome.done, wish_id: Number(wish_id) }
+      : { state: plain_outcome.refused }
   },
 
   CS_ACTYZL_LIBAO(_, visit) {
     const run = run_of(visit, CONTEST * 100)
-    if (!run) return { state: 0 }
+    if (!run) return { state: contest_packs_look.closed }
     const states = rows('ACTY146_LIBAO').flatMap((row) => (row.act_id === CONTEST ? pack_state(visit, row) : []))
     const libao = states.map(({ gift_id: id, buy_num: hasBuyNum, buy_type }) => ({ id, hasBuyNum, buy_type }))
-    return { state: 2, act_open_id: CONTEST, libao }
+    return { state: contest_packs_look.told, act_open_id: CONTEST, libao }
   },
 
   CS_ACTY222_RANK({ act_id }, visit) {
     const run = pool_run(visit, act_id)
-    if (!run || !is_ranked(run.act_id)) return { state: 0 }
+    if (!run || !is_ranked(run.act_id)) return { state: plain_outcome.refused }
     const { rows: rankList, own } = board(visit, run)
-    return { state: 1, self: own, rankList }
+    return { state: plain_outcome.done, self: own, rankList }
   },
 }

@@ -6,6 +6,7 @@ import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
+import { token_exchange } from './outcomes'
 
 /** The lantern show's rows of ACTBUILDEX. All others are the tower's. */
 const LANTERN_EDITIONS: readonly number[] = [9400, 9401]
@@ -24,13 +25,13 @@ function exchanged(reply: Replies['SC_ZHENXING_PDUIHUAN']): void {
 export const feature: Feature = {
   command: {
     [OZ_NETS.SC_ZHENXING_PDUIHUAN]: answer<'SC_ZHENXING_PDUIHUAN'>({
-      0: 'p0013',
-      1: 'err01',
-      2: 'p0021',
-      3: 'hd141.1',
-      4: 'tyacty001',
-      6: 'hd141.1',
-      5: exchanged,
+      [token_exchange.closed]: 'p0013',
+      [token_exchange.bad]: 'err01',
+      [token_exchange.low_vip]: 'p0021',
+      [token_exchange.short]: 'hd141.1',
+      [token_exchange.used_up]: 'tyacty001',
+      [token_exchange.short_6]: 'hd141.1',
+      [token_exchange.done]: exchanged,
     }),
   },
 }

@@ -16,7 +16,7 @@ test('an answer that was held back, and one whose command waits, know what was a
   prepare_commands([
     {
       [OZ_NETS.SC_MAIL_INFO]: answer<'SC_MAIL_INFO'>({
-        1: async (_, to) => {
+        other: async (_, to) => {
           seen.push(asked().id, still_here())
           await undefined
           seen.push(asked().id, (to.request as { id?: number }).id, still_here(to))

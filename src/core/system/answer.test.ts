@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { facade } from '#core/facade/facade'
 import { OZ_COMMON } from '#core/names/common'
+import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { play } from '#dev/server/playing'
@@ -14,7 +15,7 @@ test.for([
   ["nothing for the throttle's answer", error_with_state, OZ_COMMON.NET_DEALT, () => []],
 ] as const)('a state without a line of its own floats %s', ([, other, state, floats]) => {
   const page = play()
-  answer<'SC_JQ_CJLQ'>({ other })({ state, newSeries: 1, inc_id: [] })
+  answer<'SC_JQ_CJLQ'>({ other })({ state, newSeries: 1, inc_id: [] } as unknown as Replies['SC_JQ_CJLQ'])
   expect(page.floats()).toEqual(floats())
 })
 

@@ -5,16 +5,17 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
+import { fusion } from './outcomes'
 
 class Fusion {
   shenhe_cb = answer<'SC_SHENHE'>({
-    0: 'err01',
-    1: ({ need }) => {
+    [fusion.bad]: 'err01',
+    [fusion.done]: ({ need }) => {
       if (!need) return
       retrv('PackProxy').change_item(Object.entries(need).map(([item_id, num]) => ({ item_id, num })))
     },
-    2: 'znqh5',
-    3: () => fronts.notice(OZ_NOTICE.CHOOSE_CHECK, itemtype.YINBI),
+    [fusion.short]: 'znqh5',
+    [fusion.too_poor]: () => fronts.notice(OZ_NOTICE.CHOOSE_CHECK, itemtype.YINBI),
   })
 }
 

@@ -14,6 +14,7 @@ import { fronts } from '#core/tools/fronts'
 import { change } from './address'
 import { BUSY } from './busy'
 import { bestowed, MEDICINES } from './gifts'
+import { person_gift } from './outcomes'
 import { is_child, type Person } from './records'
 
 /** What the gift scene tells of a medicine: what she suffers from, and the state that has ended. */
@@ -50,11 +51,11 @@ function given({ sctype = WELCOME }: Replies['SC_FZ_SCDJ'], { request }: Asked<Q
 export const feature: Feature = {
   command: {
     [OZ_NETS.SC_FZ_SCDJ]: answer<'SC_FZ_SCDJ'>({
-      0: 'err01',
-      1: given,
-      2: 'p0017',
-      3: 'p0018',
-      4: 'scdju02',
+      [person_gift.bad]: 'err01',
+      [person_gift.done]: given,
+      [person_gift.too_many]: 'p0017',
+      [person_gift.short]: 'p0018',
+      [person_gift.needless]: 'scdju02',
       other: 'p0007',
     }),
   },

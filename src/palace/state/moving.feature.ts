@@ -7,6 +7,7 @@ import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import { addressed, change } from './address'
 import { seats_moved } from './moving'
+import { moving } from './outcomes'
 
 const busy = (reason: string): void => fronts.float(`${reason}，${Lang.yhy008}`)
 
@@ -17,15 +18,16 @@ function moved({ type, palace_id, id }: Replies['SC_YXD_YIXI']): void {
 }
 
 const yixi_cb = answer<'SC_YXD_YIXI'>({
-  0: ({ type, palace_id }) => fronts.float(`${Lang[seats_moved(type).names][palace_id] ?? ''}${Lang.yxd50}`),
-  2: () => busy(Lang.scdju123),
-  3: () => busy(Lang.yhy026),
-  4: () => busy(Lang.yhy025),
-  5: () => busy(Lang.yhy025),
-  7: () => busy(texts.format(Lang.yxd34, Lang.hy_main_title)),
-  8: 'yxd37',
-  9: ['yxd38', moved],
-  10: 'yxd54',
+  [moving.no_seat]: ({ type, palace_id }) =>
+    fronts.float(`${Lang[seats_moved(type).names][palace_id] ?? ''}${Lang.yxd50}`),
+  [moving.with_treasure]: () => busy(Lang.scdju123),
+  [moving.ill]: () => busy(Lang.yhy026),
+  [moving.engaged]: () => busy(Lang.yhy025),
+  [moving.engaged_5]: () => busy(Lang.yhy025),
+  [moving.in_district]: () => busy(texts.format(Lang.yxd34, Lang.hy_main_title)),
+  [moving.short]: 'yxd37',
+  [moving.done]: ['yxd38', moved],
+  [moving.full]: 'yxd54',
   other: 'err01',
 })
 

@@ -3,6 +3,7 @@ import { retrv } from '#core/facade/proxies'
 import type { Question, Told } from '#core/names/messages'
 import type { SentPerson } from '#core/names/messages/palace'
 import { OZ_NETS } from '#core/names/nets'
+import { plain_outcome } from '#core/names/outcomes'
 import type { Asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
@@ -58,12 +59,12 @@ function show_stranger({ info }: Profile): void {
 export const feature: Feature = {
   command: {
     [OZ_NETS.SC_FZ_INFO]: answer<'SC_FZ_INFO'>({
-      1: show_profile,
+      [plain_outcome.done]: show_profile,
       // Not every profile comes with a state.
       other: (reply, to) => (reply.zinv_info ? show_profile(reply, to) : fronts.float(Lang.err01)),
     }),
     [OZ_NETS.SC_YXD_CHILDREN]: answer<'SC_YXD_CHILDREN'>({
-      1: ({ mn_name, children = [] }) =>
+      [plain_outcome.done]: ({ mn_name, children = [] }) =>
         fronts.pop_asked('HzCFXQAlert', { name: mn_name, hz: people_in(children).map(as_child) }),
       other: 'err01',
     }),

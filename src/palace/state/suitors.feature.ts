@@ -5,6 +5,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
+import { suitor_choice } from './outcomes'
 import { as_consort } from './records'
 
 /** The place of `biaoji` that counts them. */
@@ -21,9 +22,9 @@ class CXGongProxy {
   }
 
   buy_cb = answer<'SC_BUY_FEIZI'>({
-    0: 'cxg002',
-    2: 'suitor_short',
-    6: [
+    [suitor_choice.gone]: 'cxg002',
+    [suitor_choice.too_poor]: 'suitor_short',
+    [suitor_choice.done]: [
       'cxg009',
       (reply) => {
         if (!reply.feizi) return
@@ -32,7 +33,7 @@ class CXGongProxy {
         fronts.notice(OZ_NOTICE.CXG_XPIN_SUC, reply)
       },
     ],
-    7: 'yxd54',
+    [suitor_choice.full]: 'yxd54',
   })
 
   #keep(offers: CXGongProxy['offers']): void {

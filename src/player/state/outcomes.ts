@@ -1,4 +1,4 @@
-/** What the server may say to who signs in, shares or takes another name. */
+/** What the server may say to who signs in, shares, takes another name or buys tries. */
 
 export const sign_in = { twice: 1, bad: 2, done: 3 } as const
 
@@ -23,3 +23,6 @@ export const renaming = {
   too_early: 7,
   bad_words: 8,
 } as const
+
+/** To who buys more tries of something. */
+export const tries_purchase = { bad: 0, used_up: 2, done: 3, too_poor: 5 } as const

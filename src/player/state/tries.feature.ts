@@ -4,12 +4,13 @@ import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { get_item_num } from '#core/tools/owned'
 import { tries_counters } from '#core/tools/tries'
+import { tries_purchase } from './outcomes'
 
 export const feature: Feature = {
   command: {
     [OZ_NETS.SC_TOWER_TYAO]: answer<'SC_TOWER_TYAO'>({
-      2: 'p0017',
-      3: [
+      [tries_purchase.used_up]: 'p0017',
+      [tries_purchase.done]: [
         'p0020',
         ({ res }, { request }) => {
           const item_id = Number(request.item_id)
@@ -19,7 +20,7 @@ export const feature: Feature = {
           retrv('PackProxy').set_item_num(item_id, owned)
         },
       ],
-      5: 'mb0006',
+      [tries_purchase.too_poor]: 'mb0006',
       other: 'p0007',
     }),
   },

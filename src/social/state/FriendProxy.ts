@@ -11,6 +11,7 @@ import type { Num } from '#core/names/messages/fields'
 import type { FriendEntry } from '#core/names/messages/social'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { plain_outcome } from '#core/names/outcomes'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
@@ -19,6 +20,18 @@ import { players } from '#core/tools/players'
 import { texts } from '#core/tools/texts'
 import { social_dots } from './dots'
 import { DAILY_GIFTS, FRIENDS_PAGE, friend_list, GUANXI, relation_name, VISIT } from './friends'
+import {
+  friend_answer,
+  friend_naming,
+  friend_removal,
+  friend_request,
+  friend_search,
+  friend_visit,
+  gift_purchase,
+  gift_sending,
+  stamina_claim,
+  stamina_claim_of_all,
+} from './outcomes'
 import { Pages } from './pages'
 
 const { in_laws, friends, strangers, enemies, applications } = friend_list
@@ -117,7 +130,7 @@ export class FriendProxy {
   }
 
   friend_sousuo = answer<'SC_FRIEND_SEARCH'>({
-    0: 'err04',
+    [friend_search.nobody]: 'err04',
     other: ({ list3 = [] }) => {
       this.list3 = listed(list3, strangers)
       fronts.pop_asked('FriendResultView')
@@ -125,10 +138,10 @@ export class FriendProxy {
   })
 
   friend_visit_cb = answer<'SC_FRIEND_VISIT'>({
-    0: 'hy058',
-    1: 'hy004',
-    2: 'hy005',
-    3: ({ qmzj }, { request: { to_id } }) => {
+    [friend_visit.bad]: 'hy058',
+    [friend_visit.twice]: 'hy004',
+    [friend_visit.used_up]: 'hy005',
+    [friend_visit.done]: ({ qmzj }, { request: { to_id } }) => {
       if (!to_id) return
       const host = this.get_friend(to_id)
       const list = this.lists[friends]
@@ -141,8 +154,8 @@ export class FriendProxy {
       fronts.notice(OZ_NOTICE.DAYTASK_FINISH, { id: VISIT_TASK, num: 1 })
       push(Number(to_id), Lang.wbbf)
     },
-    4: 'hefu04',
-    5: 'hy116',
+    [friend_visit.elsewhere]: 'hefu04',
+    [friend_visit.secluded]: 'hy116',
   })
 
   yjbaifang_cb({ state, num, last = [] }: Replies['SC_FREIEND_YJBAIF']): void {
@@ -160,11 +173,11 @@ export class FriendProxy {
   }
 
   friend_gift_cb = answer<'SC_FRIEND_GIFT'>({
-    0: 'err01',
-    1: 'hy006',
-    2: 'hy007',
-    3: 'hy008',
-    4: (reply) => {
+    [gift_sending.bad]: 'err01',
+    [gift_sending.short]: 'hy006',
+    [gift_sending.no_friend]: 'hy007',
+    [gift_sending.used_up]: 'hy008',
+    [gift_sending.done]: (reply) => {
       const { to_id, liwu, num, qmzj, chat_time } = reply
       if (!liwu) return
       fronts.close_pop('PackUseItemView')
@@ -196,33 +209,33 @@ export class FriendProxy {
   }
 
   friend_sq_cb = answer<'SC_FRIEND_SQING'>({
-    0: 'err04',
-    1: 'hy026',
+    [friend_request.nobody]: 'err04',
+    [friend_request.own_full]: 'hy026',
     // She had applied herself: now they are friends.
-    2: [
+    [friend_request.befriended]: [
       'hy011',
       (_, { request: { to_id } }) => {
         this.#befriend(Number(to_id))
         this.#answered(to_id)
       },
     ],
-    3: ['hy028', (reply) => this.#applied(reply)],
-    4: 'hy0301',
-    5: 'hy030',
-    6: ['hy032', (reply) => this.#applied(reply)],
-    7: 'hy0302',
-    8: 'hy0302',
+    [friend_request.done]: ['hy028', (reply) => this.#applied(reply)],
+    [friend_request.herself]: 'hy0301',
+    [friend_request.full]: 'hy030',
+    [friend_request.twice]: ['hy032', (reply) => this.#applied(reply)],
+    [friend_request.declined]: 'hy0302',
+    [friend_request.declined_8]: 'hy0302',
   })
 
   friend_accept_cb = answer<'SC_FRIEND_ACCEPT'>({
-    0: ['hy029', (_, { request }) => this.#answered(request.to_id)],
-    1: 'hy014',
-    2: 'err04',
-    3: ['hy011', (_, { request }) => this.#answered(request.to_id)],
-    4: 'hy012',
-    5: 'hy030',
-    6: 'hy026',
-    7: [
+    [friend_answer.declined]: ['hy029', (_, { request }) => this.#answered(request.to_id)],
+    [friend_answer.bad]: 'hy014',
+    [friend_answer.nobody]: 'err04',
+    [friend_answer.befriended]: ['hy011', (_, { request }) => this.#answered(request.to_id)],
+    [friend_answer.refused]: 'hy012',
+    [friend_answer.full]: 'hy030',
+    [friend_answer.own_full]: 'hy026',
+    [friend_answer.done]: [
       'hy013',
       ({ friend }) => {
         if (!friend) return
@@ -230,13 +243,13 @@ export class FriendProxy {
         this.#answered(friend.user_id)
       },
     ],
-    8: ['hy031', (_, { request }) => this.#answered(request.to_id)],
+    [friend_answer.void]: ['hy031', (_, { request }) => this.#answered(request.to_id)],
   })
 
   friend_remove_cb = answer<'SC_FRIEND_REMOVE'>({
-    0: 'hy114',
-    1: 'hy113',
-    2: [
+    [friend_removal.sworn]: 'hy114',
+    [friend_removal.no_friend]: 'hy113',
+    [friend_removal.done]: [
       'hy022',
       (_, { request: { to_id } }) => {
         if (!to_id) return
@@ -247,12 +260,12 @@ export class FriendProxy {
         tell_friendship(Number(to_id), false)
       },
     ],
-    3: 'hy023',
+    [friend_removal.refused]: 'hy023',
   })
 
   friend_beizhu = answer<'SC_FRIEND_BEIZHU'>({
-    0: 'err01',
-    1: [
+    [friend_naming.bad]: 'err01',
+    [friend_naming.done]: [
       'friend_remarked',
       (_, { request: { to_id, beizhu } }) => {
         if (to_id && beizhu) this.set_friend(to_id, { name: beizhu })
@@ -260,25 +273,25 @@ export class FriendProxy {
         changed()
       },
     ],
-    2: 'hy113',
+    [friend_naming.no_friend]: 'hy113',
   })
 
   shouli_cb = answer<'SC_FREIEND_SHOULI'>({
-    0: 'hy036',
-    1: ['hy037', (_, { request }) => this.#received(request.to_id)],
-    2: ['hy038', () => light_stamina(false)],
-    3: ({ shouli = [] }, { request }) => {
+    [stamina_claim.bad]: 'hy036',
+    [stamina_claim.twice]: ['hy037', (_, { request }) => this.#received(request.to_id)],
+    [stamina_claim.used_up]: ['hy038', () => light_stamina(false)],
+    [stamina_claim.done]: ({ shouli = [] }, { request }) => {
       this.shouli2++
       light_stamina(shouli.length > 0 && this.shouli2 < this.slmax)
       this.#received(request.to_id)
     },
-    4: ['hy120', (_, { request }) => this.#received(request.to_id)],
+    [stamina_claim.nothing]: ['hy120', (_, { request }) => this.#received(request.to_id)],
   })
 
   yjshouli_cb = answer<'SC_FREIEND_YJSL'>({
-    0: ['hy038', () => this.#received_all()],
-    1: ['hy043', () => this.#received_all()],
-    2: ({ shouli }) => {
+    [stamina_claim_of_all.used_up]: ['hy038', () => this.#received_all()],
+    [stamina_claim_of_all.nothing]: ['hy043', () => this.#received_all()],
+    [stamina_claim_of_all.done]: ({ shouli }) => {
       if (!shouli) return
       this.shouli2 = shouli
       this.#received_all()
@@ -286,15 +299,16 @@ export class FriendProxy {
   })
 
   check_yjsl_cb = answer<'SC_CHECK_YJSL'>({
-    1: ({ tili = VISIT.tili * (this.slmax - this.shouli2) }) =>
+    [plain_outcome.done]: ({ tili = VISIT.tili * (this.slmax - this.shouli2) }) =>
       players.check_tili(tili, { t: OZ_NETS.CS_FREIEND_YJSL, type: 1 }),
+    [plain_outcome.refused]: null,
   })
 
   on_buy_gift = answer<'SC_FRIEND_BUY'>({
-    0: 'err01',
-    1: 'sli08',
-    2: 'sli09',
-    3: [
+    [gift_purchase.bad]: 'err01',
+    [gift_purchase.unknown]: 'sli08',
+    [gift_purchase.used_up]: 'sli09',
+    [gift_purchase.done]: [
       'p0020',
       ({ id, num }) => {
         if (id) this.friend_gift_log[id] = { item_id: id, num: (this.friend_gift_log[id]?.num ?? 0) + num }

@@ -15,6 +15,7 @@ import { texts } from '#core/tools/texts'
 import { giving, taking } from '#guild/state/gifts/channels'
 import type { GiftAnswers } from '#guild/state/gifts/Gifts'
 import { DUELS } from './duels'
+import { hand_game_result } from './outcomes'
 
 /** The kind of the system's line, by the outcome. */
 const ANNOUNCEMENTS = [0, 51, 50, 52]
@@ -78,15 +79,15 @@ export class HandGames {
   })
 
   on_lingtu_recv = answer<'SC_LINGTU_RECV'>({
-    1: 'err01',
-    2: 'acty228_12',
-    3: ({ id, self_sci, to_sci, is_suc }) => {
+    [hand_game_result.bad]: 'err01',
+    [hand_game_result.over]: 'acty228_12',
+    [hand_game_result.done]: ({ id, self_sci, to_sci, is_suc }) => {
       const to_cd = this.#take('cq_result', id)
       if (!to_cd) return
       fronts.pop_view('LingTuCQuanResult', { to_cd, self_sci, to_sci, is_suc })
       WebTool.web_msg({ type: ANNOUNCEMENTS[is_suc], name: Lang.ltuzl18[is_suc - 1] }, MSG_TYPE.system)
     },
-    4: 'duel_gone',
+    [hand_game_result.gone]: 'duel_gone',
   })
 
   #take(list: 'can_get' | 'cq_result', id: unknown): DuelEntry | undefined {

@@ -10,6 +10,7 @@ import { any_ready } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { social_dots } from './dots'
+import { homework_giving, homework_look, homework_return } from './outcomes'
 import { is_open, SchoolBoards, tell } from './SchoolBoards'
 import { type SchoolTask, school_role } from './schools'
 
@@ -34,10 +35,10 @@ export class Homework extends SchoolBoards {
   shitu_zuoye(reply: Replies['SC_SHITU_ZUOYE']): void {
     const { state, assign_tasks } = reply
     const looks = !!this.shitu_main_info && is_open('ShiTuInfoScreen') && !asked().skip
-    if (state === 3) this.remember_zuoye = assign_tasks ?? []
-    if (state === 2 && looks) fronts.float(Lang.school_no_homework)
-    if (state === 1) this.#take_progress(reply)
-    else if (state === 0 || state === 3) {
+    if (state === homework_look.remembered) this.remember_zuoye = assign_tasks ?? []
+    if (state === homework_look.nothing && looks) fronts.float(Lang.school_no_homework)
+    if (state === homework_look.told) this.#take_progress(reply)
+    else if (state === homework_look.unassigned || state === homework_look.remembered) {
       if (this.shitu_type !== school_role.master) return
       this.buzhi_flag = true
       this.init_daymaster_task()
@@ -82,9 +83,9 @@ export class Homework extends SchoolBoards {
   }
 
   shitu_buzhizuoye = answer<'SC_SHITU_BUHZHIZUOYE'>({
-    0: ['shitu90', () => fronts.scene_asked('ShiTuScreen')],
-    1: 'school_assigned_already',
-    2: [
+    [homework_giving.no_bond]: ['shitu90', () => fronts.scene_asked('ShiTuScreen')],
+    [homework_giving.twice]: 'school_assigned_already',
+    [homework_giving.done]: [
       'school_assigned',
       () => {
         const { shitu_main_info: bond, select_num } = this
@@ -99,9 +100,9 @@ export class Homework extends SchoolBoards {
   })
 
   shitu_jiaozuoye = answer<'SC_SHITU_JIAOZUOYE'>({
-    0: 'school_unfinished',
-    1: 'school_handed_in',
-    2: (_, { request }) => {
+    [homework_return.unfinished]: 'school_unfinished',
+    [homework_return.twice]: 'school_handed_in',
+    [homework_return.done]: (_, { request }) => {
       const task = this.shitutask_arr[Number(request.id)]
       const bond = this.shitu_main_info
       if (!task) return

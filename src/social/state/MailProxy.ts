@@ -4,11 +4,13 @@ import type { Num } from '#core/names/messages/fields'
 import type { Letter, MailEntry } from '#core/names/messages/social'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { plain_outcome } from '#core/names/outcomes'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { mail_state } from './mails'
+import { claim_of_all_letters, code_use, letter_gift_claim, letter_opening } from './outcomes'
 
 /** The pack that some gift codes add to the next recharge. */
 const CODE_PACK = 22_001
@@ -65,9 +67,9 @@ export class MailProxy {
   }
 
   read_mail_cb = answer<'SC_READ_MAIL'>({
-    0: 'm0000',
-    1: (letter, { request: { id } }) => letter.mesg && this.open({ ...letter, id }),
-    2: (letter, { request: { id } }) => {
+    [letter_opening.unknown]: 'm0000',
+    [letter_opening.with_gift]: (letter, { request: { id } }) => letter.mesg && this.open({ ...letter, id }),
+    [letter_opening.read]: (letter, { request: { id } }) => {
       if (!letter.mesg) return
       this.open({ ...letter, id })
       this.check_mail_tishi(id)
@@ -76,8 +78,8 @@ export class MailProxy {
   })
 
   del_mail_cb = answer<'SC_DELETE_MAIL'>({
-    0: 'm0001',
-    1: ({ id }) => {
+    [plain_outcome.refused]: 'm0001',
+    [plain_outcome.done]: ({ id }) => {
       this.delete_mail_by_id(id)
       fronts.close_pop('MailAlert')
       fronts.pop_asked('MailView')
@@ -86,8 +88,8 @@ export class MailProxy {
   })
 
   mail_reward_cb = answer<'SC_MAIL_REWARD'>({
-    0: 'p0014',
-    1: ({ id }) => {
+    [letter_gift_claim.twice]: 'p0014',
+    [letter_gift_claim.done]: ({ id }) => {
       if (id === undefined) return
       const listed = this.delete_mail_by_id(id)
       this.check_mail_tishi()
@@ -97,14 +99,14 @@ export class MailProxy {
         listed ? { notice: OZ_NOTICE.POP_VIEW, sdata: { name: 'MailView' } } : undefined,
       )
     },
-    2: () => {},
-    3: 'acty228_17',
+    [letter_gift_claim.nothing]: null,
+    [letter_gift_claim.over]: 'acty228_17',
     other: 'p0007',
   })
 
   lingqu_all = answer<'SC_LINGQU_ALL'>({
-    0: 'm0012',
-    1: ({ gh_item_expire }) => {
+    [claim_of_all_letters.nothing]: 'm0012',
+    [claim_of_all_letters.done]: ({ gh_item_expire }) => {
       if (Number(gh_item_expire) === 1) fronts.float(Lang.acty228_17)
       for (const mail of this.mails) if (mail.state !== mail_state.finished) mail.state = mail_state.read
       this.check_mail_tishi()
@@ -122,9 +124,15 @@ export class MailProxy {
   })
 
   cdkey_cb = answer<'SC_CDKEY'>({
-    ...({ 0: 'm0002', 1: 'm0003', 2: 'p0014', 3: 'm0004', 6: 'm0013', 8: 'm0014', other: 'p0007' } as const),
-    5: code_accepted,
-    7: code_accepted,
+    [code_use.unknown]: 'm0002',
+    [code_use.over]: 'm0003',
+    [code_use.twice]: 'p0014',
+    [code_use.used]: 'm0004',
+    [code_use.twice_6]: 'm0013',
+    [code_use.elsewhere]: 'm0014',
+    other: 'p0007',
+    [code_use.done]: code_accepted,
+    [code_use.done_7]: code_accepted,
   })
 
   #find(id?: Num): MailEntry | undefined {

@@ -8,6 +8,7 @@ import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
+import { apprentice_notice, master_notice, school_board, school_request } from './outcomes'
 import { find_mode, LEAST_LEVEL } from './schools'
 
 export const is_open = (scene: string): boolean => AppConfig.CURR_SCENE_ID === scene
@@ -33,39 +34,39 @@ export class SchoolBoards {
   shitufind_type = find_mode.masters
 
   baishi_fabu = answer<'SC_SHITU_BAISHIFABU'>({
-    0: too_low.apprentice,
-    1: 'shitu02',
-    2: say(() => texts.format(Lang.shitu03, Lang.shitu01, Lang.shitu34)),
-    4: say(() => texts.format(Lang.shitu10, Lang.shitu34)),
-    5: () => {
+    [apprentice_notice.low_level]: too_low.apprentice,
+    [apprentice_notice.taken]: 'shitu02',
+    [apprentice_notice.parted]: say(() => texts.format(Lang.shitu03, Lang.shitu01, Lang.shitu34)),
+    [apprentice_notice.twice]: say(() => texts.format(Lang.shitu10, Lang.shitu34)),
+    [apprentice_notice.done]: () => {
       this.shitufind_type = find_mode.masters
       fronts.float(Lang.shitu34 + Lang.shitu33)
     },
   })
 
   shoutu_fabu = answer<'SC_SHITU_SHOUTUFABU'>({
-    0: too_low.master,
-    1: 'shitu07',
-    2: 'shitu08',
-    3: say(() => texts.format(Lang.shitu03, Lang.shitu89[0], Lang.shitu37)),
-    4: say(() => texts.format(Lang.shitu10, Lang.shitu37)),
-    5: () => {
+    [master_notice.low_level]: too_low.master,
+    [master_notice.full]: 'shitu07',
+    [master_notice.unfinished]: 'shitu08',
+    [master_notice.parted]: say(() => texts.format(Lang.shitu03, Lang.shitu89[0], Lang.shitu37)),
+    [master_notice.twice]: say(() => texts.format(Lang.shitu10, Lang.shitu37)),
+    [master_notice.done]: () => {
       this.shitufind_type = find_mode.apprentices
       fronts.float(Lang.shitu37 + Lang.shitu33)
     },
   })
 
   baishishoutu_info({ state, data = [] }: Replies['SC_SHITU_BSSTINFO']): void {
-    if (state === 0) this.list4 = data
-    else if (state === 1) this.list3 = data
+    if (state === school_board.apprentices) this.list4 = data
+    else if (state === school_board.masters) this.list3 = data
     else return
     if (!is_open('ShiTuFindScreen')) fronts.scene_asked('ShiTuFindScreen')
   }
 
   shitu_find = answer<'SC_SHITU_FIND'>({
-    0: (reply) => this.#found(reply),
-    1: (reply) => this.#found(reply),
-    2: 'school_nobody',
+    [school_board.apprentices]: (reply) => this.#found(reply),
+    [school_board.masters]: (reply) => this.#found(reply),
+    [school_board.nobody]: 'school_nobody',
   })
 
   #found(reply: Replies['SC_SHITU_FIND']): void {
@@ -74,26 +75,26 @@ export class SchoolBoards {
   }
 
   baishishoutu_end = answer<'SC_SHITU_BSSTEND'>({
-    0: 'shitu11',
-    1: too_low.apprentice,
-    2: say(() => texts.format(Lang.shitu13, Lang.shitu34, Lang.shitu13_0[0])),
-    3: 'shitu14',
-    5: 'shitu16',
-    6: (reply) => this.#applied(reply, Lang.shitu34),
-    7: too_low.master,
-    8: say(() => texts.format(Lang.shitu13, Lang.shitu37, Lang.shitu13_0[1])),
-    9: 'shitu19',
-    10: say(() => texts.format(Lang.shitu17, Lang.shitu01)),
-    11: (reply) => this.#applied(reply, Lang.shitu37),
-    12: 'shitu55',
-    13: 'shitu56',
-    14: say(() => texts.format(Lang.shitu15, Lang.shitu01)),
-    15: 'shitu43',
-    16: 'shitu43',
-    17: 'shitu18',
-    18: 'err04',
-    19: 'shitu112',
-    20: 'shitu113',
+    [school_request.gone]: 'shitu11',
+    [school_request.own_level_to_learn]: too_low.apprentice,
+    [school_request.own_master]: say(() => texts.format(Lang.shitu13, Lang.shitu34, Lang.shitu13_0[0])),
+    [school_request.full]: 'shitu14',
+    [school_request.twice]: 'shitu16',
+    [school_request.asked_to_learn]: (reply) => this.#applied(reply, Lang.shitu34),
+    [school_request.own_level_to_teach]: too_low.master,
+    [school_request.own_full]: say(() => texts.format(Lang.shitu13, Lang.shitu37, Lang.shitu13_0[1])),
+    [school_request.taken]: 'shitu19',
+    [school_request.parted]: say(() => texts.format(Lang.shitu17, Lang.shitu01)),
+    [school_request.asked_to_teach]: (reply) => this.#applied(reply, Lang.shitu37),
+    [school_request.own_level_too_high]: 'shitu55',
+    [school_request.level_too_high]: 'shitu56',
+    [school_request.own_parted]: say(() => texts.format(Lang.shitu15, Lang.shitu01)),
+    [school_request.bad]: 'shitu43',
+    [school_request.bad_16]: 'shitu43',
+    [school_request.herself]: 'shitu18',
+    [school_request.nobody]: 'err04',
+    [school_request.low_level]: 'shitu112',
+    [school_request.own_low_level]: 'shitu113',
   })
 
   #applied({ id }: Replies['SC_SHITU_BSSTEND'], role: string): void {

@@ -20,6 +20,16 @@ import { jumps } from '#core/tools/jumps'
 import { texts } from '#core/tools/texts'
 import { face_of } from './face'
 import { Homework } from './Homework'
+import {
+  forced_parting,
+  graduating,
+  school_answer,
+  school_bond_look,
+  school_parting,
+  school_requests_look,
+  sparring,
+  teaching,
+} from './outcomes'
 import { is_open, tell } from './SchoolBoards'
 import { ASK_SCHOOL, FEAST_PRICE, find_mode, graduation, school_role } from './schools'
 
@@ -110,7 +120,7 @@ export class ShiTuProxy extends Homework {
     this.list6 = split(result_apply, true)
     this.list7 = split(result_relieve, false)
     this.list8 = split(result_relieve, true)
-    if (state === 1) light(PLEAS, true)
+    if (state === school_requests_look.told) light(PLEAS, true)
     else this.#clear_dot()
   }
 
@@ -125,54 +135,54 @@ export class ShiTuProxy extends Homework {
   }
 
   readonly #answered = answer<'SC_SHITU_SHENGQINEND'>({
-    0: ['shitu19', () => this.fresh_shenqing_list(6)],
-    1: 'shitu43',
-    2: () => this.#joined(0),
-    3: ['shitu45', () => this.fresh_shenqing_list(6)],
-    4: () => this.fresh_shenqing_list(6),
-    5: 'shitu43',
-    6: 'shitu48',
-    7: ['shitu49', () => this.fresh_shenqing_list(5)],
-    8: () => this.fresh_shenqing_list(5),
-    9: 'shitu51',
-    10: ['shitu52', () => this.#settled(7, 8)],
-    11: [
+    [school_answer.taken]: ['shitu19', () => this.fresh_shenqing_list(6)],
+    [school_answer.bad]: 'shitu43',
+    [school_answer.has_master]: () => this.#joined(0),
+    [school_answer.low_level]: ['shitu45', () => this.fresh_shenqing_list(6)],
+    [school_answer.learner_declined]: () => this.fresh_shenqing_list(6),
+    [school_answer.bad_5]: 'shitu43',
+    [school_answer.own_full]: 'shitu48',
+    [school_answer.full]: ['shitu49', () => this.fresh_shenqing_list(5)],
+    [school_answer.teacher_declined]: () => this.fresh_shenqing_list(5),
+    [school_answer.teacher_gone]: 'shitu51',
+    [school_answer.parted]: ['shitu52', () => this.#settled(7, 8)],
+    [school_answer.graduated]: [
       'shitu53',
       ({ grade }) => {
         pay_feast(grade)
         this.#settled(7)
       },
     ],
-    12: ['hy031', () => this.fresh_shenqing_list(8)],
-    13: () => {
+    [school_answer.parting_gone]: ['hy031', () => this.fresh_shenqing_list(8)],
+    [school_answer.too_poor]: () => {
       this.fresh_shenqing_list(7)
       jumps.open_shop_inquiry()
     },
-    14: () => {
+    [school_answer.learner_parted]: () => {
       this.fresh_shenqing_list(6)
       fronts.float(texts.format(Lang.shitu17, Lang.shitu01))
     },
-    15: ['shitu09', () => this.fresh_shenqing_list(6)],
-    16: ['shitu46', () => this.fresh_shenqing_list(5)],
-    17: () => {
+    [school_answer.learner_gone]: ['shitu09', () => this.fresh_shenqing_list(6)],
+    [school_answer.own_master]: ['shitu46', () => this.fresh_shenqing_list(5)],
+    [school_answer.own_parted]: () => {
       this.fresh_shenqing_list(5)
       fronts.float(texts.format(Lang.shitu15, Lang.shitu89[1]))
     },
-    18: ['shitu90', () => this.fresh_shenqing_list(7, 8)],
-    19: () => this.#settled(7),
-    20: () => this.#settled(8),
-    21: ['hy031', () => this.fresh_shenqing_list(7)],
-    22: () => {
+    [school_answer.no_bond]: ['shitu90', () => this.fresh_shenqing_list(7, 8)],
+    [school_answer.graduation_declined]: () => this.#settled(7),
+    [school_answer.parting_declined]: () => this.#settled(8),
+    [school_answer.graduation_gone]: ['hy031', () => this.fresh_shenqing_list(7)],
+    [school_answer.no_learners]: () => {
       this.list6 = []
     },
-    23: () => {
+    [school_answer.no_teachers]: () => {
       this.list5 = []
     },
-    24: () => this.#joined(1),
-    25: 'shitu113',
-    26: 'shitu112',
-    27: 'err04',
-    28: 'shitu13_1',
+    [school_answer.has_apprentice]: () => this.#joined(1),
+    [school_answer.own_low_level]: 'shitu113',
+    [school_answer.low_level_26]: 'shitu112',
+    [school_answer.nobody]: 'err04',
+    [school_answer.own_full_28]: 'shitu13_1',
   })
 
   /** She has a master, or apprentices: one whom she has accepted, or as many of a list as there was room for. */
@@ -199,13 +209,13 @@ export class ShiTuProxy extends Homework {
   // One bond
 
   shitu_main = answer<'SC_SHITU_SHITUMAIN'>({
-    0: (_, { request }) => {
+    [school_bond_look.no_bond]: (_, { request }) => {
       // Whoever was on screen has ended the bond meanwhile.
       if (request.skip && this.#looks_at(Number(request.id))) fronts.float(Lang.shitu90)
       else if (!request.skip) fronts.float(Lang.shitu23)
       this.#gone()
     },
-    1: ({ data }, { request }) => {
+    [school_bond_look.told]: ({ data }, { request }) => {
       if (!data || (request.skip && !this.#looks_at(data.id))) return
       const due_time = data.remain_time > 0 ? data.remain_time + clock.s_time : 0
       this.shitu_main_info = { ...data, due_time }
@@ -214,28 +224,28 @@ export class ShiTuProxy extends Homework {
   })
 
   shitu_jiechu = answer<'SC_SHITU_JIECHU'>({
-    0: ['shitu29', () => this.#part()],
-    1: 'shitu30',
-    2: [
+    [school_parting.done]: ['shitu29', () => this.#part()],
+    [school_parting.twice]: 'shitu30',
+    [school_parting.asked]: [
       'shitu31',
       ({ id }) => {
         tell(id)
         this.#look_again()
       },
     ],
-    3: ['shitu90', () => this.#gone()],
+    [school_parting.no_bond]: ['shitu90', () => this.#gone()],
   })
 
   shitu_qzjiechu = answer<'SC_SHITU_QIANGZHIJIECHU'>({
-    0: ['shitu90', () => this.#gone()],
-    1: () => jumps.open_shop_inquiry(),
-    2: ['shitu52', () => this.#part()],
-    3: 'shitu91',
-    4: ['shitu90', () => this.#gone()],
+    [forced_parting.no_bond]: ['shitu90', () => this.#gone()],
+    [forced_parting.too_poor]: () => jumps.open_shop_inquiry(),
+    [forced_parting.done]: ['shitu52', () => this.#part()],
+    [forced_parting.present]: 'shitu91',
+    [forced_parting.no_bond_4]: ['shitu90', () => this.#gone()],
   })
 
   shitu_chushi = answer<'SC_SHITU_CHUSHI'>({
-    0: [
+    [graduating.no_bond]: [
       'shitu90',
       () => {
         fronts.close_pop('ShiTuChuShiView')
@@ -243,8 +253,8 @@ export class ShiTuProxy extends Homework {
         this.fresh_shenqing_list(7)
       },
     ],
-    1: 'shitu25',
-    2: [
+    [graduating.early]: 'shitu25',
+    [graduating.done]: [
       'shitu27',
       ({ grade }, { request: { id } }) => {
         tell(id)
@@ -255,9 +265,9 @@ export class ShiTuProxy extends Homework {
         this.#leave(id, awaited)
       },
     ],
-    3: ['shitu26', ({ to_id }) => tell(to_id)],
-    4: () => jumps.open_shop_inquiry(),
-    5: 'shitu20',
+    [graduating.asked]: ['shitu26', ({ to_id }) => tell(to_id)],
+    [graduating.too_poor]: () => jumps.open_shop_inquiry(),
+    [graduating.twice]: 'shitu20',
   })
 
   /** Nothing is left to see of that bond; by default the one that was asked about. */
@@ -284,9 +294,9 @@ export class ShiTuProxy extends Homework {
   }
 
   shitu_chuansou = answer<'SC_SHITU_CHUANSOU'>({
-    0: ['shitu90', () => this.#gone()],
-    1: 'school_taught',
-    2: [
+    [teaching.no_bond]: ['shitu90', () => this.#gone()],
+    [teaching.twice]: 'school_taught',
+    [teaching.done]: [
       'school_teaches',
       () => {
         if (this.shitu_main_info) this.shitu_main_info.taught = 1
@@ -308,7 +318,7 @@ export class ShiTuProxy extends Homework {
   }
 
   shitu_qiecuo = answer<'SC_SHITU_QIECUO'>({
-    2: (reply, to) => {
+    [sparring.done]: (reply, to) => {
       const bond = this.shitu_main_info
       if (!reply.combatData || !bond || !still_here(to)) return
       if (!this.team_info) {
@@ -325,7 +335,8 @@ export class ShiTuProxy extends Homework {
       fronts.cs_data({ t: OZ_NETS.CS_SHITU_QIECUOEND, to_id: bond.id, type: this.shitu_type })
       fronts.notice(OZ_NOTICE.SHITU_TASK, { type: 'MasterBattle', num: 1 })
     },
-    3: 'hefu04',
+    [sparring.elsewhere]: 'hefu04',
+    [sparring.no_bond]: null,
   })
 
   /** The sparring has been counted: nothing changes here. */

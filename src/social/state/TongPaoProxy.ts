@@ -9,6 +9,7 @@ import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import type { NoticeBodies } from '#core/names/notice-bodies'
 import { OZ_NOTICE } from '#core/names/notices'
+import { error_code } from '#core/names/outcomes'
 import { gepao_type, notice_type } from '#core/names/social'
 import { auto_type } from '#core/names/timers'
 import { answer } from '#core/system/answer'
@@ -23,6 +24,15 @@ import { state_changed } from '#core/views/changed'
 import { BOXES_A_DAY, type CoopTask, coop_tasks } from './companions'
 import { social_dots } from './dots'
 import { friend_list } from './friends'
+import {
+  companion_donation,
+  companion_feeding,
+  companion_look,
+  companion_parting,
+  companion_task_claim,
+  note_reading,
+  note_sending,
+} from './outcomes'
 
 const DOT = 'shouqi_hyou_tpao'
 const DOTS = ['', '_jiyu', '_food', '_xiezuo_1', '_xiezuo_2']
@@ -65,7 +75,7 @@ export class TongPaoProxy {
   }
 
   tongpao_info = answer<'SC_TONGPAO_INFO'>({
-    0: ({ info }) => {
+    [companion_look.told]: ({ info }) => {
       if (!info) return
       if (this.tp_id && Number(info.has_marry) === 0) return this.no_tongpao({ cold_time: Number(info.cold_time) || 0 })
       this.tp_info = { ...this.tp_info, ...info }
@@ -75,6 +85,7 @@ export class TongPaoProxy {
       set_dot('_jiyu', !!Number(has_marry) && !(Number(has_send_remark) > 0))
       this.#call()
     },
+    [companion_look.no_companion]: null,
   })
 
   /** As soon as it is known that she has a companion. Her screen puts it out. */
@@ -118,24 +129,26 @@ export class TongPaoProxy {
   }
 
   tongpao_touwei_info = answer<'SC_TONGPAO_TWEI_INFO'>({
-    0: ({ info }) => {
+    [companion_look.told]: ({ info }) => {
       if (!info) return
       this.#store(info)
       this.full_level = Number(info.full_level) || 0
       refresh(notice_type.touwei_info)
     },
+    [companion_look.no_companion]: null,
   })
 
   tongpao_food_daoqi = answer<'SC_TONGPAO_FOOD_DAOQI'>({
-    0: ({ info }) => {
+    [companion_look.told]: ({ info }) => {
       if (!info) return
       this.#store(info)
       refresh(notice_type.food_daoqi)
     },
+    [companion_look.no_companion]: null,
   })
 
   tongpao_touwei = answer<'SC_TONGPAO_TWEI'>({
-    0: ({ info, food_last_expire_time }) => {
+    [companion_feeding.done]: ({ info, food_last_expire_time }) => {
       if (!info) return
       this.yjtw_arr = info
       for (const { id, full_level, awards } of info) {
@@ -147,16 +160,16 @@ export class TongPaoProxy {
       this.food_auto_time()
       refresh(notice_type.touwei)
     },
-    1: 'tongpao015.3',
-    2: 'tongpao015.1',
-    3: 'tongpao015.4',
-    4: 'tongpao015.5',
+    [companion_feeding.rest_day]: 'tongpao015.3',
+    [companion_feeding.full]: 'tongpao015.1',
+    [companion_feeding.parting]: 'tongpao015.4',
+    [companion_feeding.nothing]: 'tongpao015.5',
   })
 
   // Parting
 
   tongpao_gepao = answer<'SC_TONGPAO_GEPAO'>({
-    0: ({ info }) => {
+    [companion_parting.done]: ({ info }) => {
       if (!info) return
       fronts.close_pop('TongPaoGPaoAlert')
       if (info.type !== gepao_type.xygp) {
@@ -169,17 +182,17 @@ export class TongPaoProxy {
       this.#tell(WEB_NOTICE.TPAO_XYGP, { jy_type: 1 })
       fronts.float(Lang.tongpao010[2])
     },
-    1: 'tongpao010.3',
-    2: 'tongpao010.0',
-    3: [
+    [companion_parting.parting]: 'tongpao010.3',
+    [companion_parting.twice]: 'tongpao010.0',
+    [companion_parting.asked]: [
       'tongpao010.1',
       () => {
         this.see_request()
         fronts.close_pop('TongPaoGPaoAlert')
       },
     ],
-    4: 'tongpao010.5',
-    5: 'tongpao010.6',
+    [companion_parting.too_poor]: 'tongpao010.5',
+    [companion_parting.present]: 'tongpao010.6',
   })
 
   /** Her companion's request waits among the applications. */
@@ -190,7 +203,7 @@ export class TongPaoProxy {
   }
 
   tpgp_sq = answer<'SC_TPGP_SQ'>({
-    0: ({ info }) => {
+    [error_code.done]: ({ info }) => {
       if (!info) return
       if (info.type === 1) this.#end(info.cold_time, true)
       else {
@@ -199,6 +212,7 @@ export class TongPaoProxy {
       }
       fronts.notice(OZ_NOTICE.UPDATE_FRIEND)
     },
+    [error_code.refused]: null,
   })
 
   #end(cold_time = 0, quiet: boolean): void {
@@ -236,10 +250,11 @@ export class TongPaoProxy {
 
   /** Nobody has answered in time. */
   tongpao_xygp_daoqi = answer<'SC_TONGPAO_XYGP_DAOQI'>({
-    0: ({ info }) => {
+    [companion_look.told]: ({ info }) => {
       if (!info) return
       this.tp_info = { ...this.tp_info, leave_time: info.leave_time }
     },
+    [companion_look.no_companion]: null,
   })
 
   auto_cb(): void {
@@ -253,15 +268,15 @@ export class TongPaoProxy {
   // Notes, ranking and details
 
   tongpao_jiyu = answer<'SC_TONGPAO_JIYU_INFO'>({
-    0: ({ content }) => {
+    [companion_look.told]: ({ content }) => {
       this.current_day_content = content ?? ''
       fronts.pop_asked('TongPaoJiYuAlert')
     },
-    1: 'tongpao010.8',
+    [companion_look.no_companion]: 'tongpao010.8',
   })
 
   tongpao_send_jiyu = answer<'SC_TONGPAO_SEND_JIYU'>({
-    0: [
+    [note_sending.done]: [
       'tongpao023.2',
       (_, { request: { content = '' } }) => {
         this.current_day_content = content
@@ -270,32 +285,35 @@ export class TongPaoProxy {
         this.#tell(WEB_NOTICE.TPAO_JIYU)
       },
     ],
-    1: 'tongpao010.8',
-    2: 'tongpao021',
-    3: 'tongpao023.0',
-    4: 'tongpao023.1',
+    [note_sending.no_companion]: 'tongpao010.8',
+    [note_sending.empty]: 'tongpao021',
+    [note_sending.bad_words]: 'tongpao023.0',
+    [note_sending.twice]: 'tongpao023.1',
   })
 
   tongpao_show_jiyu = answer<'SC_TONGPAO_SHOW_JIYU'>({
-    0: ({ remark }) => {
+    [note_reading.told]: ({ remark }) => {
       if (!remark) return
       this.tp_info = { ...this.tp_info, remark }
       fronts.pop_asked('TongPaoJYShowAlert')
     },
-    1: 'companion_no_note',
+    [note_reading.nothing]: 'companion_no_note',
   })
 
-  tongpao_paihang = answer<'SC_TONGPAO_PH'>({ 0: ({ info }) => info && fronts.pop_asked('TongPaoPH', info) })
+  tongpao_paihang = answer<'SC_TONGPAO_PH'>({
+    [companion_look.told]: ({ info }) => info && fronts.pop_asked('TongPaoPH', info),
+    [companion_look.no_companion]: null,
+  })
 
   tongpao_xiangqing = answer<'SC_TONGPAO_XQING'>({
-    0: ({ info }) => info && fronts.pop_asked('TongPaoXQingAlert', info),
-    1: 'tongpao010.8',
+    [companion_look.told]: ({ info }) => info && fronts.pop_asked('TongPaoXQingAlert', info),
+    [companion_look.no_companion]: 'tongpao010.8',
   })
 
   // Shared tasks
 
   tpxz_main = answer<'SC_TPXZ_MAIN'>({
-    0: ({ info, has_pay, first_login }) => {
+    [companion_look.told]: ({ info, has_pay, first_login }) => {
       if (!info) return
       this.has_pay = has_pay || 0
       this.first_login = first_login || 0
@@ -303,6 +321,7 @@ export class TongPaoProxy {
       this.jx_task = coop_tasks(info[2] ?? [], 2)
       this.#tasks_changed()
     },
+    [companion_look.no_companion]: null,
   })
 
   #tasks_changed(): void {
@@ -315,7 +334,7 @@ export class TongPaoProxy {
   }
 
   tpxz_lq = answer<'SC_TPXZ_LQ'>({
-    0: ({ info }) => {
+    [companion_task_claim.done]: ({ info }) => {
       if (!info) return
       const { id, type, task_type, qinmi, awards } = info
       retrv('FriendProxy').add_friend_qinmi(this.tp_id, qinmi || 0)
@@ -324,17 +343,17 @@ export class TongPaoProxy {
         if (type === 2 ? task.finish_num >= task.need : task.id === Number(id)) task.is_get = 1
       this.#tasks_changed()
     },
-    1: ['tpxz03', () => fronts.close_pop('TPXZAlert')],
-    2: 'tpxz07',
-    3: 'tpxz07',
-    4: 'p0045',
-    5: 'acty_ty009',
-    6: 'err01',
-    7: 'tongpao028',
+    [companion_task_claim.no_companion]: ['tpxz03', () => fronts.close_pop('TPXZAlert')],
+    [companion_task_claim.changed]: 'tpxz07',
+    [companion_task_claim.changed_3]: 'tpxz07',
+    [companion_task_claim.twice]: 'p0045',
+    [companion_task_claim.twice_5]: 'acty_ty009',
+    [companion_task_claim.bad]: 'err01',
+    [companion_task_claim.early]: 'tongpao028',
   })
 
   tpxz_jx = answer<'SC_TPXZ_JX'>({
-    0: [
+    [companion_donation.done]: [
       'tpxz11',
       ({ info }) => {
         const { equip_id, num = 0 } = info ?? {}
@@ -351,31 +370,31 @@ export class TongPaoProxy {
         fronts.cs_data({ t: OZ_NETS.CS_TPXZ_MAIN, skip: true })
       },
     ],
-    1: [
+    [companion_donation.no_companion]: [
       'tpxz03',
       () => {
         fronts.close_pop('PackUseItemView')
         fronts.close_pop('TPXZAlert')
       },
     ],
-    2: 'tpxz07',
-    3: 'tpxz07',
-    4: 'tpxz08',
-    5: [
+    [companion_donation.changed]: 'tpxz07',
+    [companion_donation.changed_3]: 'tpxz07',
+    [companion_donation.short]: 'tpxz08',
+    [companion_donation.finished]: [
       'tpxz09',
       () => {
         fronts.close_pop('PackUseItemView')
         fronts.cs_data({ t: OZ_NETS.CS_TPXZ_MAIN })
       },
     ],
-    6: [
+    [companion_donation.too_many]: [
       'tpxz10',
       ({ info }) => {
         if (info?.left_num !== undefined) fronts.fresh_view({ c_max: info.left_num }, 'PackUseItemView')
         fronts.cs_data({ t: OZ_NETS.CS_TPXZ_MAIN })
       },
     ],
-    7: 'tpxz08',
+    [companion_donation.short_7]: 'tpxz08',
   })
 
   /** The server counts for itself: this keeps what is shown up to date. */

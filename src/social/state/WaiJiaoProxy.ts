@@ -8,6 +8,7 @@ import { oz_game_mode } from '#core/names/views'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
 import { as_consort, as_row, type ConsortRecord, type ConsortRow } from '#palace/state/records'
+import { household_look } from './outcomes'
 
 /** Where she asks to be let in. */
 const GATES = ['FriendScreen', 'LDOtherScreen', 'ChatScreen']
@@ -36,7 +37,11 @@ export class WaiJiaoProxy {
     fronts.cs_data({ t: OZ_NETS.CS_FRIEND_HGONG, other_id, page: 1, type: Number(mode === oz_game_mode.lueduo) })
   }
 
-  init_hgong = answer<'SC_FRIEND_HGONG'>({ 0: 'hy113', 1: (reply) => this.#store(reply), 2: 'hy116' })
+  init_hgong = answer<'SC_FRIEND_HGONG'>({
+    [household_look.no_friend]: 'hy113',
+    [household_look.told]: (reply) => this.#store(reply),
+    [household_look.secluded]: 'hy116',
+  })
 
   /** She has tapped that consort: the hall closes its curtains, and then asks for the talk. */
   meet(id: string): void {

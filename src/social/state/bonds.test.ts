@@ -16,6 +16,7 @@ import { light } from '#core/tools/dots'
 import { showing } from '#core/tools/exists'
 import { type Playing, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
+import { sparring } from './outcomes'
 import { school_role } from './schools'
 
 const school = () => retrv('ShiTuProxy')
@@ -87,7 +88,7 @@ test('the end of their bond calls her out of no battle', () => {
 
 test('a sparring that she has left begins with the lineups again', () => {
   look_at(school_role.apprentice)
-  const reply = { state: 2, combatData: {} }
+  const reply = { state: sparring.done, combatData: {} }
   school().spar()
   hear('SC_SHITU_QIECUO', reply)
   expect(popped()).toEqual(['JJCQueAlert'])

@@ -21,6 +21,7 @@ import { state_changed } from '#core/views/changed'
 import { spend_items } from '#hero/state/spending'
 import { leave_battle, refused_otherwise } from '#stage/state/settling'
 import { CATCHING_GUIDE, way } from './catch_rules'
+import { spirit_catching, spirit_naming, spirit_search } from './outcomes'
 
 export interface CatchReward {
   awards: readonly Award[]
@@ -82,21 +83,21 @@ export class Catch {
   last_get_lyid = 0
 
   zhuoyao_cb = answer<'SC_ZHUOYAO'>({
-    0: meet,
-    1: 'err01',
-    2: 'zhuoyao11',
-    3: 'zhuoyao08',
-    7: 'zhuoyao06',
-    4: () =>
+    [spirit_search.waiting]: meet,
+    [spirit_search.bad]: 'err01',
+    [spirit_search.short]: 'zhuoyao11',
+    [spirit_search.locked]: 'zhuoyao08',
+    [spirit_search.full]: 'zhuoyao06',
+    [spirit_search.no_stamina]: () =>
       fronts.pop_view('AlertView', {
         param: Lang.p0027,
         success: () => fronts.notice(OZ_NOTICE.SHOW_BUY_TILI, itemtype.TILI),
       }),
-    5: (reply) => {
+    [spirit_search.found]: (reply) => {
       if (reply.id) charge(reply.id)
       meet(reply)
     },
-    6: ({ id, awards }) => {
+    [spirit_search.only_things]: ({ id, awards }) => {
       if (!awards) return
       all().ud_zhuoyao_reward = { awards, tishi: 0 }
       charge(id)
@@ -105,21 +106,21 @@ export class Catch {
   })
 
   zhuoyao_selected = answer<'SC_ZHUOYAO_SELECTED'>({
-    0: ['err01', leave_battle],
-    1: ['zhuoyao19', leave_battle],
-    3: 'zhuoyao20',
-    4: 'znzban010',
-    2: () => jumps.open_shop_inquiry(),
-    5: (reply) => settle(reply, 'fail'),
-    6: (reply) => settle(reply, 'succ'),
+    [spirit_catching.bad]: ['err01', leave_battle],
+    [spirit_catching.gone]: ['zhuoyao19', leave_battle],
+    [spirit_catching.unfit]: 'zhuoyao20',
+    [spirit_catching.short]: 'znzban010',
+    [spirit_catching.too_poor]: () => jumps.open_shop_inquiry(),
+    [spirit_catching.lost]: (reply) => settle(reply, 'fail'),
+    [spirit_catching.caught]: (reply) => settle(reply, 'succ'),
     other: refused_otherwise,
   })
 
   name_lingyao = answer<'SC_LINGYAO_NAME'>({
-    0: 'err01',
-    1: 'zhuoyao15',
-    2: 'zhuoyao16',
-    3: ({ id, name }) => {
+    [spirit_naming.bad]: 'err01',
+    [spirit_naming.no_spirit]: 'zhuoyao15',
+    [spirit_naming.bad_words]: 'zhuoyao16',
+    [spirit_naming.done]: ({ id, name }) => {
       if (!all().update_elf({ id, name })) return
       all().last_get_lyid = id
       if (OZ_MARK.IN_GUIDE === CATCHING_GUIDE) all().check_team(lingyao_team.default, [], false)

@@ -9,14 +9,21 @@ import { answer } from '#core/system/answer'
 import { monitors } from '#core/system/monitors'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
+import { spirit_lineup } from './outcomes'
 import { ids_of, ties_of } from './record'
 import { with_power_tip } from './Spirits'
 import { show_saved } from './saved'
 
 type Saved = Replies['SC_LINGYAO_SAVE']
 
-const SAVED = 5
-const refused = answer<'SC_LINGYAO_SAVE'>({ 1: 'err01', 2: 'err01', 3: 'ly005', 4: 'ly001', 6: 'lyao_zz09' })
+const refused = answer<'SC_LINGYAO_SAVE'>({
+  [spirit_lineup.bad]: 'err01',
+  [spirit_lineup.bad_2]: 'err01',
+  [spirit_lineup.no_spirit]: 'ly005',
+  [spirit_lineup.low_level]: 'ly001',
+  [spirit_lineup.assists]: 'lyao_zz09',
+  [spirit_lineup.done]: null,
+})
 
 /** Which spirits fight in which mode. */
 export class Teams {
@@ -37,12 +44,12 @@ export class Teams {
     const team = ids.map(Number)
     const goon = team.filter((id) => !before.includes(id))
     const down = before.filter((id) => !team.includes(id))
-    this.save_queue({ state: SAVED, team_id, team, goon, down, local: true, show_tip })
+    this.save_queue({ state: spirit_lineup.done, team_id, team, goon, down, local: true, show_tip })
   }
 
   save_queue(reply: Saved): void {
     const { state, team_id: id, team, goon, down, local, show_tip } = reply
-    if (state !== SAVED) {
+    if (state !== spirit_lineup.done) {
       if (show_tip !== false) refused(reply)
       return
     }

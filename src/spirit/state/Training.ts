@@ -3,6 +3,7 @@ import { retrv } from '#core/facade/proxies'
 import { items, sum } from '#core/growth/cost'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NOTICE } from '#core/names/notices'
+import { plain_outcome } from '#core/names/outcomes'
 import { task_newtype } from '#core/names/player'
 import { answer, entry_by_state } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -13,6 +14,16 @@ import { jumps } from '#core/tools/jumps'
 import { texts } from '#core/tools/texts'
 import { HIGH_TALENT } from '#hero/state/rebirths'
 import { offer_silver, spend_items } from '#hero/state/spending'
+import {
+  spirit_glow,
+  spirit_growth,
+  spirit_line,
+  spirit_rebirth,
+  spirit_renaming,
+  spirit_soul_turning,
+  spirit_stars,
+  spirit_talent,
+} from './outcomes'
 import { ids_of, NAME_LENGTH, REBORN } from './record'
 import { with_power_tip } from './Spirits'
 
@@ -25,12 +36,12 @@ function show_power(id: number, add: boolean): void {
 /** The answers to all that raises one spirit. */
 export class Training {
   onLevelUp = answer<'SC_LINGYAO_SHENGJI'>({
-    0: 'err01',
-    1: 'err01',
-    2: 'h0094',
-    3: 'err01',
-    4: 'h0078',
-    5: ({ elf_info, cost }) => {
+    [spirit_growth.bad]: 'err01',
+    [spirit_growth.bad_1]: 'err01',
+    [spirit_growth.capped]: 'h0094',
+    [spirit_growth.bad_3]: 'err01',
+    [spirit_growth.short]: 'h0078',
+    [spirit_growth.done]: ({ elf_info, cost }) => {
       const spirit = elf_info && all().get_elf_by_id(elf_info.id)
       if (!spirit) return
       const { id, level, exp } = elf_info
@@ -42,12 +53,12 @@ export class Training {
   })
 
   onUpXx = answer<'SC_LINGYAO_UPXX'>({
-    0: 'err01',
-    1: 'h0007',
-    2: 'err01',
-    3: 'h0008',
-    5: offer_silver,
-    4: ({ id, newStar: star }) => {
+    [spirit_stars.bad]: 'err01',
+    [spirit_stars.top]: 'h0007',
+    [spirit_stars.bad_2]: 'err01',
+    [spirit_stars.short]: 'h0008',
+    [spirit_stars.too_poor]: offer_silver,
+    [spirit_stars.done]: ({ id, newStar: star }) => {
       const spirit = all().update_elf({ id, star })
       if (!spirit) return
       const fragments = ApiTool.getAPINode('ELFSTAR', { star })?.Up_Fragments ?? 0
@@ -57,10 +68,10 @@ export class Training {
   })
 
   onSmhp = answer<'SC_LINGYAO_SMHP'>({
-    0: 'err01',
-    1: 'err01',
-    2: 'gemstar03',
-    3: [
+    [spirit_soul_turning.bad]: 'err01',
+    [spirit_soul_turning.unknown]: 'err01',
+    [spirit_soul_turning.short]: 'gemstar03',
+    [spirit_soul_turning.done]: [
       'h0192',
       ({ item_id, res }) => {
         if (!item_id) return
@@ -71,13 +82,13 @@ export class Training {
   })
 
   onRename = answer<'SC_LINGYAO_RENAME'>({
-    1: 'st006',
-    2: 'err01',
-    3: 'ly008',
-    6: 'st018',
-    0: () => fronts.float(`${Lang.st008}${NAME_LENGTH}`),
-    4: () => jumps.open_shop_inquiry(),
-    5: [
+    [spirit_renaming.taken]: 'st006',
+    [spirit_renaming.no_spirit]: 'err01',
+    [spirit_renaming.bad_signs]: 'ly008',
+    [spirit_renaming.bad_words]: 'st018',
+    [spirit_renaming.too_long]: () => fronts.float(`${Lang.st008}${NAME_LENGTH}`),
+    [spirit_renaming.too_poor]: () => jumps.open_shop_inquiry(),
+    [spirit_renaming.done]: [
       'st013',
       ({ id, name }) => {
         all().update_elf({ id, name })
@@ -88,7 +99,7 @@ export class Training {
 
   lyao_uptalent_cb = answer<'SC_LINGYAO_TALENT'>({
     other: entry_by_state('lyao_zz06'),
-    6: [
+    [spirit_talent.done]: [
       'lyao_zz06.6',
       ({ elf_id: id, newStar, cost = [] }) => {
         if (!all().update_elf({ id, talent_star: newStar })) return
@@ -101,7 +112,7 @@ export class Training {
 
   lingyao_xy_lvup = answer<'SC_LINGYAO_XYSJ'>({
     other: entry_by_state('lyao_zz25'),
-    4: ({ id, elf_up, xiaohao }) => {
+    [spirit_glow.done]: ({ id, elf_up, xiaohao }) => {
       const spirit = all().get_elf_by_id(id)
       if (!spirit || !elf_up) return
       const oldlv = spirit.shine_star
@@ -114,10 +125,10 @@ export class Training {
   })
 
   lingyao_reborn = answer<'SC_LINGYAO_CHONGSHENG'>({
-    0: 'lyao_zz25.0',
-    1: 'heroborn17',
-    2: () => fronts.float(texts.format(Lang.heroborn14, Lang.ybao)),
-    3: ({ id, type, costNum = 0 }) => {
+    [spirit_rebirth.bad]: 'lyao_zz25.0',
+    [spirit_rebirth.nothing_chosen]: 'heroborn17',
+    [spirit_rebirth.too_poor]: () => fronts.float(texts.format(Lang.heroborn14, Lang.ybao)),
+    [spirit_rebirth.done]: ({ id, type, costNum = 0 }) => {
       const spirit = all().get_elf_by_id(id)
       if (!spirit) return
       if (get_talent(spirit.mid) >= HIGH_TALENT) spend_items([items(OZ_ITEM.csfs, costNum)])
@@ -129,7 +140,7 @@ export class Training {
 
   lyao_lt_sj = answer<'SC_LINGYAO_LINGTI_SJ'>({
     other: entry_by_state('ly020'),
-    7: [
+    [spirit_line.done]: [
       'ly020.7',
       ({ elf_id: id, body_level, body_exp, decNum1 = 0, decNum2 = 0 }) => {
         if (!all().update_elf({ id, body_level, body_exp })) return
@@ -141,7 +152,7 @@ export class Training {
 
   lyao_sz_sj = answer<'SC_LY_SZ_LV'>({
     other: entry_by_state('lysz05'),
-    7: [
+    [spirit_line.done]: [
       'lysz05.7',
       ({ id, level, equip_id, cost_num = 0 }) => {
         if (!all().update_elf({ id, assist_level: level })) return
@@ -156,7 +167,7 @@ export class Training {
   /** An assistant has joined its host or, with `flag`, left it. */
   lyao_zz_cb = answer<'SC_LINGYAO_ZZ'>({
     other: 'err01',
-    1: (_, { request }) => {
+    [plain_outcome.done]: (_, { request }) => {
       const { elf_id = 0, assist_id = 0, flag } = request
       const host = all().get_elf_by_id(elf_id)
       const assistant = all().get_elf_by_id(assist_id)

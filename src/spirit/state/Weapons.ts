@@ -10,6 +10,13 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { spend_items } from '#hero/state/spending'
+import {
+  spirit_weapon_growth,
+  spirit_weapon_making,
+  spirit_weapon_removal,
+  spirit_weapon_talent,
+  spirit_weapon_wearing,
+} from './outcomes'
 import { ARMED_TALENT, weapon_kind } from './weapon_lines'
 
 export interface ElfWeaponRecord {
@@ -102,7 +109,7 @@ export class Weapons {
 
   yaoqi_hc = answer<'SC_YAOQI_HC'>({
     other: entry_by_state('yaoqi107'),
-    2: [
+    [spirit_weapon_making.done]: [
       'yaoqi107.2',
       ({ elf_weapon_id: id }) => {
         if (!id) return
@@ -118,7 +125,7 @@ export class Weapons {
 
   yaoqi_use = answer<'SC_YAOQI_USE'>({
     other: entry_by_state('yaoqi109'),
-    3: ({ user_elf_id, elf_weapon_id }) => {
+    [spirit_weapon_wearing.done]: ({ user_elf_id, elf_weapon_id }) => {
       const spirit = all().get_elf_by_id(user_elf_id)
       const weapon = all().yq_infos[elf_weapon_id]
       if (!spirit || !weapon) return
@@ -133,9 +140,9 @@ export class Weapons {
   })
 
   yaoqi_unuse = answer<'SC_YAOQI_UNUSE'>({
-    0: 'yaoqi07.0',
-    1: 'zf23',
-    2: ({ elf_weapon_id: id }) => {
+    [spirit_weapon_removal.bad]: 'yaoqi07.0',
+    [spirit_weapon_removal.unworn]: 'zf23',
+    [spirit_weapon_removal.done]: ({ elf_weapon_id: id }) => {
       const fought = all().check_in_team(all().yq_infos[id]?.mid ?? 0)
       take_off(id)
       check_dots()
@@ -146,10 +153,10 @@ export class Weapons {
 
   /** One level, or many at one key. */
   yaoqi_sj = answer<'SC_YAOQI_YJSJ'>({
-    0: 'acty212_008',
-    1: 'yaoqi02',
-    2: 'zf24',
-    3: (reply) => {
+    [spirit_weapon_growth.bad]: 'acty212_008',
+    [spirit_weapon_growth.top]: 'yaoqi02',
+    [spirit_weapon_growth.short]: 'zf24',
+    [spirit_weapon_growth.done]: (reply) => {
       const { elf_weapon_id: id, newLevel } = reply
       const before = all().yq_infos[id]?.level ?? 0
       const weapon = step(id, 'sj', { level: newLevel }, reply)
@@ -161,15 +168,15 @@ export class Weapons {
   })
 
   yaoqi_sx = answer<'SC_YAOQI_SX'>({
-    0: 'acty212_008',
-    1: 'yaoqi02',
-    2: 'yaoqi07.3',
-    3: (reply) => step(reply.elf_weapon_id, 'sx', { star: reply.newStar }, reply),
+    [spirit_weapon_growth.bad]: 'acty212_008',
+    [spirit_weapon_growth.top]: 'yaoqi02',
+    [spirit_weapon_growth.short]: 'yaoqi07.3',
+    [spirit_weapon_growth.done]: (reply) => step(reply.elf_weapon_id, 'sx', { star: reply.newStar }, reply),
   })
 
   yaoqi_tfsx = answer<'SC_YAOQI_TFSX'>({
     other: entry_by_state('yaoqi07'),
-    5: [
+    [spirit_weapon_talent.done]: [
       'yaoqi07.5',
       (reply) => {
         const weapon = step(reply.elf_weapon_id, 'tfsx', { talent_star: reply.newStar }, reply)

@@ -8,6 +8,7 @@ import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { spend_items } from '#hero/state/spending'
+import { growth_rolling, skill_book_making, spirit_fusion, spirit_refining, spirit_study } from './outcomes'
 import { get_groth, ids_of } from './record'
 import { achieve, with_power_tip } from './Spirits'
 
@@ -37,13 +38,13 @@ export class Workshop {
   LH_team: number[] = []
 
   lyao_lianhua_cd = answer<'SC_LINGYAO_LIANHUA'>({
-    0: 'error',
-    1: 'elflh011',
-    2: 'elflh012',
-    3: 'elflh013',
-    5: 'lyao_zz07',
-    6: () => fronts.float(`${Lang.lyao_zz16}${Lang.lyao_zz15}`),
-    4: ({ ids }) => {
+    [spirit_refining.bad]: 'error',
+    [spirit_refining.no_spirit]: 'elflh011',
+    [spirit_refining.fights]: 'elflh012',
+    [spirit_refining.on_sale]: 'elflh013',
+    [spirit_refining.assists]: 'lyao_zz07',
+    [spirit_refining.helped]: () => fronts.float(`${Lang.lyao_zz16}${Lang.lyao_zz15}`),
+    [spirit_refining.done]: ({ ids }) => {
       if (!ids) return
       with_power_tip(() => ids_of(ids).forEach((id) => void all().delete_elf(id)))
       all().LH_team = []
@@ -53,7 +54,7 @@ export class Workshop {
 
   lyao_cl_cb = answer<'SC_LINGYAO_CL'>({
     other: entry_by_state('lyao_cl_cb_tips'),
-    3: [
+    [growth_rolling.done]: [
       'lyao_cl_cb_tips.3',
       ({ id, growth, item_id, remainItem }) => {
         if (!all().update_elf({ id, growth: get_groth({ growth }) })) return
@@ -65,7 +66,7 @@ export class Workshop {
 
   lyao_mix_cb = answer<'SC_LINGYAO_MIX'>({
     other: entry_by_state('lyao_mix_cb_tips'),
-    6: ({ id1, id2, newElfData, awards: returned }) => {
+    [spirit_fusion.done]: ({ id1, id2, newElfData, awards: returned }) => {
       if (!newElfData) return
       with_power_tip(() => {
         for (const id of [id1, id2]) all().delete_elf(id)
@@ -80,14 +81,14 @@ export class Workshop {
 
   lyao_xiuxi_cb = answer<'SC_LINGYAO_XIUXI'>({
     other: entry_by_state('lyao_xiuxi_cb_tips'),
-    8: ['lyao_xiuxi_cb_tips.8', studied],
-    9: ['lyao_xiuxi_cb_tips.9', studied],
+    [spirit_study.special_done]: ['lyao_xiuxi_cb_tips.8', studied],
+    [spirit_study.done]: ['lyao_xiuxi_cb_tips.9', studied],
   })
 
   lyao_yj_mix = answer<'SC_LYAO_YJ_MIX'>({
-    0: 'acty212_008',
-    1: 'lyao_yjrh_03',
-    2: ({ cost }) => {
+    [skill_book_making.bad]: 'acty212_008',
+    [skill_book_making.short]: 'lyao_yjrh_03',
+    [skill_book_making.done]: ({ cost }) => {
       spend_items(awards.arr2cost(cost))
     },
   })

@@ -4,6 +4,7 @@ import { can_step, type Ladder } from '#core/growth/ladder'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
 import type { Replies } from '#core/names/messages'
+import { plain_outcome } from '#core/names/outcomes'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -24,6 +25,19 @@ import {
   type UnrealHeroRecord,
   unreal_hero_lines,
 } from './companions'
+import {
+  beast_advance,
+  beast_growth,
+  beast_help,
+  beast_reset,
+  beast_stars,
+  beast_talent,
+  beast_unlocking,
+  unreal_hero_advance,
+  unreal_hero_growth,
+  unreal_hero_help,
+  unreal_hero_unlocking,
+} from './outcomes'
 import { type Paid, spent } from './spent'
 
 const wardrobe = () => retrv('ClothesProxy')
@@ -91,7 +105,7 @@ export class Beasts {
   }
 
   readonly space_beast_main = answer<'SC_SPACEBEAST_MAIN'>({
-    1: ({ ownList, unrealHero, unrealSacred }) => {
+    [plain_outcome.done]: ({ ownList, unrealHero, unrealSacred }) => {
       if (!ownList) return
       const own = wardrobe()
       own.space_beast = lists.arr2obj(
@@ -105,14 +119,15 @@ export class Beasts {
       own.init_hallows(unrealSacred ?? [])
       own.check_spacebeast_red()
     },
+    [plain_outcome.refused]: null,
   })
 
   readonly space_beast_jfeng = answer<'SC_SPACEBEAST_JF'>({
-    0: 'err01',
-    1: 'err01',
-    2: 'beast05',
-    3: 'beast05',
-    4: (reply) => {
+    [beast_unlocking.bad]: 'err01',
+    [beast_unlocking.bad_1]: 'err01',
+    [beast_unlocking.short]: 'beast05',
+    [beast_unlocking.short_3]: 'beast05',
+    [beast_unlocking.done]: (reply) => {
       const { unreal_beast_id: id } = reply
       if (!id) return
       awards.check_xh(spent(reply))
@@ -123,12 +138,12 @@ export class Beasts {
   })
 
   readonly space_hero_jfeng = answer<'SC_SPACEHERO_JF'>({
-    0: 'err01',
-    1: 'beast27',
-    2: 'beast16',
-    3: 'beast05',
-    4: 'beast05',
-    5: ({ unlockCost, heroData }) => {
+    [unreal_hero_unlocking.bad]: 'err01',
+    [unreal_hero_unlocking.unknown]: 'beast27',
+    [unreal_hero_unlocking.twice]: 'beast16',
+    [unreal_hero_unlocking.short]: 'beast05',
+    [unreal_hero_unlocking.short_4]: 'beast05',
+    [unreal_hero_unlocking.done]: ({ unlockCost, heroData }) => {
       if (!heroData?.hero_id) return
       awards.check_xh(spent({ cost: unlockCost }))
       wardrobe().space_hero[heroData.hero_id] = { ...new_hero(heroData.hero_id), ...heroData }
@@ -138,75 +153,75 @@ export class Beasts {
   })
 
   readonly space_beast_lvup = answer<'SC_SPACEBEAST_LVUP'>({
-    0: 'err01',
-    1: 'templetest008',
-    2: 'xy00007',
-    4: 'beast07',
-    5: level_beast,
+    [beast_growth.bad]: 'err01',
+    [beast_growth.locked]: 'templetest008',
+    [beast_growth.short]: 'xy00007',
+    [beast_growth.top]: 'beast07',
+    [beast_growth.done]: level_beast,
   })
 
   readonly space_hero_lvup = answer<'SC_SPACEHERO_LVUP'>({
-    0: 'templetest008',
-    1: 'xy00007',
-    2: 'err01',
-    3: 'err01',
-    4: 'beast07',
-    5: 'beast07',
-    6: (reply) => {
+    [unreal_hero_growth.locked]: 'templetest008',
+    [unreal_hero_growth.short]: 'xy00007',
+    [unreal_hero_growth.bad]: 'err01',
+    [unreal_hero_growth.bad_3]: 'err01',
+    [unreal_hero_growth.top]: 'beast07',
+    [unreal_hero_growth.top_5]: 'beast07',
+    [unreal_hero_growth.done]: (reply) => {
       if (!raise_hero(reply, { level: reply.level })) return
       retrv('HeroProxy').addzl()
     },
   })
 
   readonly space_beast_sx = answer<'SC_SPACEBEAST_SX'>({
-    0: 'err01',
-    1: 'err01',
-    2: 'xinwu069',
-    3: 'err01',
-    4: 'beast12',
-    5: 'p0036',
-    6: (reply) => celebrate_beast(reply, 'spacebeastsx', { star: reply.star }),
+    [beast_stars.bad]: 'err01',
+    [beast_stars.bad_1]: 'err01',
+    [beast_stars.top]: 'xinwu069',
+    [beast_stars.bad_3]: 'err01',
+    [beast_stars.short]: 'beast12',
+    [beast_stars.too_poor]: 'p0036',
+    [beast_stars.done]: (reply) => celebrate_beast(reply, 'spacebeastsx', { star: reply.star }),
   })
 
   readonly space_beast_tfsx = answer<'SC_SPACEBEAST_TFSX'>({
-    0: 'err01',
-    1: 'err01',
-    2: 'xinwu069',
-    3: 'beast12',
-    4: 'p0036',
-    5: (reply) => celebrate_beast(reply, 'spacebeasttf', { talent_star: reply.newStar }),
+    [beast_talent.bad]: 'err01',
+    [beast_talent.bad_1]: 'err01',
+    [beast_talent.top]: 'xinwu069',
+    [beast_talent.short]: 'beast12',
+    [beast_talent.too_poor]: 'p0036',
+    [beast_talent.done]: (reply) => celebrate_beast(reply, 'spacebeasttf', { talent_star: reply.newStar }),
   })
 
   readonly space_beast_hlin = answer<'SC_SPACEBEAST_HL'>({
-    0: ({ unreal_beast_id, to_advance, need }) => {
+    [beast_advance.done]: ({ unreal_beast_id, to_advance, need }) => {
       if (!wardrobe().space_beast[unreal_beast_id]) return
       awards.check_xh((need ?? []).filter(({ id }) => id))
       celebrate_beast({ unreal_beast_id }, 'spacebeasthlin', { hl_advance: to_advance })
     },
-    1: 'err01',
-    2: 'beast18',
-    3: 'mayfly25',
-    4: 'beasthl04',
+    [beast_advance.bad]: 'err01',
+    [beast_advance.locked]: 'beast18',
+    [beast_advance.top]: 'mayfly25',
+    [beast_advance.short]: 'beasthl04',
   })
 
   readonly space_hero_sx = answer<'SC_SPACEHERO_SX'>({
-    0: 'err01',
-    1: 'beast18',
-    2: 'beast17',
-    3: 'beast19',
-    4: 'p0036',
-    5: (reply) => {
+    [unreal_hero_advance.bad]: 'err01',
+    [unreal_hero_advance.locked]: 'beast18',
+    [unreal_hero_advance.top]: 'beast17',
+    [unreal_hero_advance.short]: 'beast19',
+    [unreal_hero_advance.too_poor]: 'p0036',
+    [unreal_hero_advance.done]: (reply) => {
       if (!raise_hero(reply, { advance: reply.newAdvance })) return
       fronts.pop_view('SpaceBeastSXAlert', { id: reply.hero_id, type: 'spacehero' })
     },
   })
 
   readonly space_beast_zz = answer<'SC_SPACEBEAST_ZZ'>({
-    0: 'err01',
-    1: 'templetest008',
-    2: 'err01',
-    3: 'err01',
-    4: ({ unreal_beast_id: id, is_assist }) => {
+    [beast_help.bad]: 'err01',
+    [beast_help.locked]: 'templetest008',
+    [beast_help.bad_2]: 'err01',
+    [beast_help.bad_3]: 'err01',
+    [beast_help.done]: ({ unreal_beast_id: id, is_assist }) => {
       const beast = wardrobe().space_beast[id]
       if (!beast) return
       assist(wardrobe().space_beast, id, is_assist)
@@ -215,9 +230,9 @@ export class Beasts {
   })
 
   readonly space_hero_zz = answer<'SC_SPACEHERO_ZZ'>({
-    0: 'templetest008',
-    1: 'err01',
-    2: ({ hero_id: id, is_assist }) => {
+    [unreal_hero_help.locked]: 'templetest008',
+    [unreal_hero_help.bad]: 'err01',
+    [unreal_hero_help.done]: ({ hero_id: id, is_assist }) => {
       if (!wardrobe().space_hero[id]) return
       assist(wardrobe().space_hero, id, is_assist)
       fronts.float(texts.format(Lang.beast30, assist_word(is_assist), get_hero(id)?.hero_name))
@@ -225,10 +240,10 @@ export class Beasts {
   })
 
   readonly space_beast_reset = answer<'SC_SPACEBEAST_RESET'>({
-    0: 'pick010',
-    1: 'err01',
-    2: 'space32',
-    3: ({ unreal_beast_id, level }) => {
+    [beast_reset.unknown]: 'pick010',
+    [beast_reset.bad]: 'err01',
+    [beast_reset.needless]: 'space32',
+    [beast_reset.done]: ({ unreal_beast_id, level }) => {
       if (!raise_beast({ unreal_beast_id }, { level })) return
       retrv('HeroProxy').addzl({ add: false })
     },

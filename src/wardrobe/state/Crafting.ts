@@ -10,6 +10,7 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import { demand, demands_of, type Maker, materials_of, may_make, type Recipe, recipe_of } from './craft_rules'
+import { clothes_making } from './outcomes'
 
 export interface CraftEntry {
   id: number
@@ -81,10 +82,10 @@ export class Crafting {
   }
 
   readonly set_zhizuo_clothes = answer<'SC_CLOTH_ZHIZUO'>({
-    0: 'p0034',
-    1: 'fz015',
-    2: 'nhzban24',
-    3: [
+    [clothes_making.bad]: 'p0034',
+    [clothes_making.short]: 'fz015',
+    [clothes_making.twice]: 'nhzban24',
+    [clothes_making.done]: [
       'fz017',
       ({ cloth_id: data }) => {
         const recipe = data && recipe_of(data)
@@ -95,6 +96,6 @@ export class Crafting {
         fronts.notice(OZ_NOTICE.MAINTASK_FINISH, { type: task_newtype.zhizuo })
       },
     ],
-    4: 'nhzban26',
+    [clothes_making.early]: 'nhzban26',
   })
 }

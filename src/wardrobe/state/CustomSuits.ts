@@ -10,6 +10,7 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { state_changed } from '#core/views/changed'
 import { BATTLE_SUITS, CUSTOM_FROM, SUIT_LINES, type SuitLine, suit_ladder } from './custom_rules'
+import { battle_suit_choice, suit_growth, suit_renewal, suit_reset } from './outcomes'
 import type { CustomSuitRecord } from './Suits'
 import { spent } from './spent'
 
@@ -48,38 +49,38 @@ export class CustomSuits {
   }
 
   readonly cloth_custom_level = answer<'SC_CLOTH_CUSTOM_LEVELUP'>({
-    4: (reply) => this.#raised('level', reply),
+    [suit_growth.done]: (reply) => this.#raised('level', reply),
     other: entry_by_state('zbcustom11'),
   })
 
   readonly cloth_custom_refine = answer<'SC_CLOTH_CUSTOM_REFINEUP'>({
-    3: 'zbcustom32',
-    4: (reply) => this.#raised('refine_level', reply),
+    [suit_growth.short]: 'zbcustom32',
+    [suit_growth.done]: (reply) => this.#raised('refine_level', reply),
     other: entry_by_state('zbcustom11'),
   })
 
   readonly cloth_custom_hx = answer<'SC_CLOTH_CUSTOM_HXUP'>({
-    1: 'hx07.0',
-    2: 'hx07.1',
-    3: 'hx07.2',
-    4: (reply) => this.#raised('huoxin_level', reply),
+    [suit_renewal.bad]: 'hx07.0',
+    [suit_renewal.top]: 'hx07.1',
+    [suit_renewal.short]: 'hx07.2',
+    [suit_renewal.done]: (reply) => this.#raised('huoxin_level', reply),
     other: 'hx07.3',
   })
 
   readonly cloth_custom_reset = answer<'SC_CLOTH_CUSTOM_RESET'>({
-    0: 'zbcustom07',
-    1: ({ suit_id }) => {
+    [suit_reset.needless]: 'zbcustom07',
+    [suit_reset.done]: ({ suit_id }) => {
       const suit = suit_id && retrv('ClothesProxy').get_suit_skill_byid(suit_id)
       if (!suit) return
       Object.assign(suit, SUIT_LINES)
       this.#changed(suit, { add: false })
     },
-    2: 'err01',
-    3: 'zbcustom27',
+    [suit_reset.bad]: 'err01',
+    [suit_reset.closed]: 'zbcustom27',
   })
 
   readonly cloth_custom_use = answer<'SC_CLOTH_CUSTOM_USE'>({
-    3: ({ suit_id }) => {
+    [battle_suit_choice.done]: ({ suit_id }) => {
       if (!suit_id) return
       const { zd_cloth: old } = this
       const before = retrv('HeroProxy').teamzl

@@ -4,6 +4,7 @@ import type { Told } from '#core/names/messages'
 import { MODULE_NAME } from '#core/names/modules'
 import type { NoticeBodies } from '#core/names/notice-bodies'
 import { OZ_NOTICE } from '#core/names/notices'
+import { plain_outcome } from '#core/names/outcomes'
 import { SOUND_TYPE } from '#core/names/views'
 import { CHRISTMAS_CLOTH, cloth_type } from '#core/names/wardrobe'
 import { answer } from '#core/system/answer'
@@ -95,13 +96,13 @@ export class Dressing {
   }
 
   readonly save_cloth = answer<'SC_CLOTH_REPLACE_DRESSED'>({
-    0: [
+    [plain_outcome.refused]: [
       'p0034',
       () => {
         OZ_MARK.SAVE_ZB = true
       },
     ],
-    1: ({ dressed, isSk }) => {
+    [plain_outcome.done]: ({ dressed, isSk }) => {
       if (!dressed) return
       const saved = Object.values(dressed)
       this.tier(isSk).settle(saved)
@@ -112,8 +113,8 @@ export class Dressing {
   })
 
   readonly set_cloth_flag = answer<'SC_CLOTH_SHEZHI'>({
-    0: 'err01',
-    1: (_, { request }) => {
+    [plain_outcome.refused]: 'err01',
+    [plain_outcome.done]: (_, { request }) => {
       if (request.cloth_flag !== undefined) retrv('GameProxy').cloth_flag = Number(request.cloth_flag)
     },
   })

@@ -6,6 +6,7 @@ import type { Asked } from '#core/net/dispatch'
 import { answer, entry_by_state } from '#core/system/answer'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
+import { dye_feeding, dye_opening, dye_use } from './outcomes'
 import type { ClothRecord } from './records'
 import { spent } from './spent'
 
@@ -35,10 +36,15 @@ function used(reply: Replies['SC_COLOR_USE'], { request: { colorid = 0 } }: Aske
 
 /** What becomes of the dyes of the clothes of space. */
 export class Dyes {
-  readonly space_color_sj = answer<'SC_COLOR_SJ'>({ 7: fed, 8: fed, 9: fed })
+  readonly space_color_sj = answer<'SC_COLOR_SJ'>({
+    [dye_feeding.done]: fed,
+    [dye_feeding.done_8]: fed,
+    [dye_feeding.done_9]: fed,
+    other: null,
+  })
 
   readonly space_color_jh = answer<'SC_COLOR_JH'>({
-    4: (reply) => {
+    [dye_opening.done]: (reply) => {
       const { cloth_id, colors, color_exp, color_level } = reply
       if (!cloth_id) return
       keep(reply, 'color_jh', { colors, color_exp, color_level })
@@ -47,5 +53,10 @@ export class Dyes {
     other: entry_by_state('guard54'),
   })
 
-  readonly space_color_use = answer<'SC_COLOR_USE'>({ 3: used, 4: used, 5: used, other: tell_use })
+  readonly space_color_use = answer<'SC_COLOR_USE'>({
+    [dye_use.put_on]: used,
+    [dye_use.changed]: used,
+    [dye_use.taken_off]: used,
+    other: tell_use,
+  })
 }

@@ -10,6 +10,7 @@ import { lists } from '#core/tools/lists'
 import { texts } from '#core/tools/texts'
 import { assist, assist_word, assisting } from './assist'
 import { type HallowRecord, new_hallow, skins_in } from './companions'
+import { hallow_growth, hallow_help, hallow_look_choice, hallow_look_opening, hallow_unlocking } from './outcomes'
 import { spent } from './spent'
 
 const wardrobe = () => retrv('ClothesProxy')
@@ -41,11 +42,11 @@ export class Hallows {
   }
 
   readonly space_shengqi_jfeng = answer<'SC_SPACE_SHENGQI_JF'>({
-    0: 'err01',
-    2: 'pet31',
-    3: 'beast05',
-    4: 'beast05',
-    1: ({ unlockCost, sacredData }) => {
+    [hallow_unlocking.bad]: 'err01',
+    [hallow_unlocking.short]: 'pet31',
+    [hallow_unlocking.short_3]: 'beast05',
+    [hallow_unlocking.short_4]: 'beast05',
+    [hallow_unlocking.done]: ({ unlockCost, sacredData }) => {
       const id = sacredData?.sacred_id
       if (!id) return
       awards.check_xh(spent({ cost: unlockCost }))
@@ -55,13 +56,13 @@ export class Hallows {
   })
 
   readonly space_shengqi_lvup = answer<'SC_SPACE_SHENGQI_SJ'>({
-    0: 'templetest008',
-    2: 'xy00007',
-    3: 'err01',
-    4: 'err01',
-    5: 'beast07',
-    6: 'beast07',
-    1: ({ sacred_id, level, cost }) => {
+    [hallow_growth.locked]: 'templetest008',
+    [hallow_growth.short]: 'xy00007',
+    [hallow_growth.bad]: 'err01',
+    [hallow_growth.bad_4]: 'err01',
+    [hallow_growth.top]: 'beast07',
+    [hallow_growth.top_6]: 'beast07',
+    [hallow_growth.done]: ({ sacred_id, level, cost }) => {
       const hallow = wardrobe().space_shengqi[sacred_id]
       if (!hallow || !level) return
       awards.check_xh(spent({ cost }))
@@ -71,10 +72,10 @@ export class Hallows {
   })
 
   readonly space_shengqi_jlin = answer<'SC_SPACE_SHENGQI_JLIN'>({
-    0: 'templetest008',
-    2: 'err01',
-    3: 'err01',
-    1: ({ sacred_id: id, is_assist }) => {
+    [hallow_help.locked]: 'templetest008',
+    [hallow_help.bad]: 'err01',
+    [hallow_help.bad_3]: 'err01',
+    [hallow_help.done]: ({ sacred_id: id, is_assist }) => {
       if (!wardrobe().space_shengqi[id]) return
       assist(wardrobe().space_shengqi, id, is_assist)
       const name = ApiTool.getAPINode('SPACEWEAPONHALLOWS', { id })?.name
@@ -85,7 +86,7 @@ export class Hallows {
   /** The battle reads the new skin, too. */
   readonly space_shengqi_xxjs = answer<'SC_SPACE_SHENGQI_XXJS'>({
     other: entry_by_state('spacesq11'),
-    1: ({ sacred_id, skin, unlockCost }) => {
+    [hallow_look_opening.done]: ({ sacred_id, skin, unlockCost }) => {
       const hallow = wardrobe().space_shengqi[sacred_id]
       if (!hallow || !skin) return
       awards.check_xh(unlockCost)
@@ -95,10 +96,10 @@ export class Hallows {
   })
 
   readonly space_shengqi_usexx = answer<'SC_SPACE_SHENGQI_USEXX'>({
-    0: 'guard88.0',
-    2: 'guard88.2',
-    3: 'guard88.3',
-    1: ({ sacred_id, skin }) => {
+    [hallow_look_choice.bad]: 'guard88.0',
+    [hallow_look_choice.locked]: 'guard88.2',
+    [hallow_look_choice.twice]: 'guard88.3',
+    [hallow_look_choice.done]: ({ sacred_id, skin }) => {
       const hallow = wardrobe().space_shengqi[sacred_id]
       if (!hallow || skin === undefined) return
       hallow.use_skin = skin

@@ -1,8 +1,10 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_NOTICE } from '#core/names/notices'
+import { plain_outcome } from '#core/names/outcomes'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { fronts } from '#core/tools/fronts'
+import { outfit_saving } from './outcomes'
 import { is_space_slot, outfit_limit, slot_of, tier_of } from './outfit'
 import type { TaoZhuangRecord } from './records'
 
@@ -33,7 +35,7 @@ export class Outfits {
   }
 
   readonly save_clothtz_cb = answer<'SC_CLOTH_SAVE_TZHUANG'>({
-    0: [
+    [outfit_saving.done]: [
       'nhzban13',
       ({ data }) => {
         if (!data) return
@@ -44,14 +46,14 @@ export class Outfits {
         fronts.close_pop('SaveTaoZhuangAlert')
       },
     ],
-    1: 'err01',
-    2: 'nhzban11',
-    3: 'nhzban12',
+    [outfit_saving.bad]: 'err01',
+    [outfit_saving.taken]: 'nhzban11',
+    [outfit_saving.full]: 'nhzban12',
   })
 
   readonly delete_clothtz_cb = answer<'SC_CLOTH_DELETE_TZHUANG'>({
-    0: 'err01',
-    1: (_, { request }) => {
+    [plain_outcome.refused]: 'err01',
+    [plain_outcome.done]: (_, { request }) => {
       const { outfits } = tier_of(request.type)
       this.#outfits[outfits] = this.get_outfits(outfits).filter(({ id }) => id !== Number(request.suit_id))
       fronts.notice(OZ_NOTICE.GET_CLOTHES_BY_TYPE, String(outfits))

@@ -10,6 +10,16 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { assist } from './assist'
 import { pet_craft, pet_favour, pet_levels } from './companions'
+import {
+  pet_awakening,
+  pet_finds_claim,
+  pet_following,
+  pet_grace,
+  pet_growth,
+  pet_help,
+  pet_making,
+  pet_reset,
+} from './outcomes'
 import type { ClothPetRecord } from './Pets'
 
 const wardrobe = () => retrv('ClothesProxy')
@@ -44,55 +54,61 @@ const tell_craft = entry_by_state('pet23')
 
 /** What becomes of her pets. */
 export class PetGrowth {
-  readonly pet_js = answer<'SC_PET_JS'>({ 0: activated, 1: 'pet06', 2: activated, 3: 'pet04', 4: 'pet07' })
+  readonly pet_js = answer<'SC_PET_JS'>({
+    [pet_awakening.done]: activated,
+    [pet_awakening.no_pet]: 'pet06',
+    [pet_awakening.done_2]: activated,
+    [pet_awakening.no_keeper]: 'pet04',
+    [pet_awakening.short]: 'pet07',
+  })
 
   readonly pet_lv = answer<'SC_PET_LV'>({
-    0: ({ pet_id, level, need }) => {
+    [pet_growth.done]: ({ pet_id, level, need }) => {
       if (!level || !raise(pet_id, { level }, need)) return
       retrv('HeroProxy').addzl()
     },
-    1: 'pet06',
-    2: 'err01',
-    3: 'scfy127',
-    4: 'train20.1',
-    5: 'scfy125',
+    [pet_growth.no_pet]: 'pet06',
+    [pet_growth.bad]: 'err01',
+    [pet_growth.top]: 'scfy127',
+    [pet_growth.capped]: 'train20.1',
+    [pet_growth.short]: 'scfy125',
   })
 
   /** What was paid comes back as a reward. */
   readonly pet_cz = answer<'SC_PET_CZ'>({
-    0: (_, { request: { pet_id = 0 } }) => {
+    [pet_reset.done]: (_, { request: { pet_id = 0 } }) => {
       if (raise(pet_id, { level: 1 })) retrv('HeroProxy').addzl({ add: false })
     },
-    1: 'pet06',
-    2: 'pet05',
+    [pet_reset.no_pet]: 'pet06',
+    [pet_reset.needless]: 'pet05',
   })
 
   readonly pet_zz = answer<'SC_PET_ZZ'>({
-    0: (reply) => {
+    [pet_help.done]: (reply) => {
       if (!wardrobe().pets[reply.pet_id]) return
       assist(wardrobe().pets, reply.pet_id, reply.is_assist)
       told(reply.is_assist)(reply)
     },
-    1: 'pet06',
-    2: 'pet06',
-    3: told(1),
-    4: told(0),
+    [pet_help.no_pet]: 'pet06',
+    [pet_help.no_pet_2]: 'pet06',
+    [pet_help.helps]: told(1),
+    [pet_help.rests]: told(0),
   })
 
   readonly pet_ec = answer<'SC_PET_EC'>({
-    0: 'err01',
-    1: ({ id, need }) => {
+    [pet_grace.bad]: 'err01',
+    [pet_grace.done]: ({ id, need }) => {
       if (!raise(id, { grace_unlock: 1 }, need)) return
       fronts.pop_view('ClothesPetJSSuccAlert', { id })
     },
-    2: 'pet06',
-    3: 'yhy075',
-    4: 'pet31',
+    [pet_grace.no_pet]: 'pet06',
+    [pet_grace.short]: 'yhy075',
+    [pet_grace.short_4]: 'pet31',
   })
 
   readonly pet_hc = answer<'SC_PET_HC'>({
     other: tell_craft,
-    3: (reply) => {
+    [pet_making.done]: (reply) => {
       const { id, cost } = reply
       if (!id) return
       awards.check_xh(awards.get_award(cost))
@@ -105,17 +121,20 @@ export class PetGrowth {
 
   /** It follows her from now on, and she sees it beside her, unless she has gone elsewhere. */
   readonly pet_gs = answer<'SC_PET_GS'>({
-    0: 'clothpet001',
-    1: ({ pet_id, position, pet_lq }) => {
+    [pet_following.nothing_chosen]: 'clothpet001',
+    [pet_following.done]: ({ pet_id, position, pet_lq }) => {
       if (!wardrobe().pets[pet_id]) return
       wardrobe().follow(pet_id, position)
       wardrobe().set_pet_lq(pet_lq)
       fronts.scene_asked('NHZhuangBanScreen')
     },
-    2: 'clothpet016',
+    [pet_following.no_pet]: 'clothpet016',
   })
 
-  readonly pet_claimed = answer<'SC_PET_LQ'>({ 0: 'pet_no_finds', 1: ({ pet_lq }) => wardrobe().set_pet_lq(pet_lq) })
+  readonly pet_claimed = answer<'SC_PET_LQ'>({
+    [pet_finds_claim.nothing]: 'pet_no_finds',
+    [pet_finds_claim.done]: ({ pet_lq }) => wardrobe().set_pet_lq(pet_lq),
+  })
 
   /** It comes to her with levels that it has reached elsewhere. */
   pet_learns(pet_id: number, level: number): void {

@@ -5,6 +5,7 @@ import { frame_dots } from '#core/names/dots'
 import type { Replies, Told } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NOTICE } from '#core/names/notices'
+import { plain_outcome } from '#core/names/outcomes'
 import { acty_jindu, task_newtype, weekly_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -13,6 +14,7 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { state_changed } from '#core/views/changed'
+import { clothes_draw, clothes_exchange, clothes_wish, custom_clothes_wish, draw_fault } from './outcomes'
 import { ids_in } from './outfit'
 import { Pool } from './Pool'
 import { DRAWS, GREAT, pool_kind, pool_rows } from './pool_rules'
@@ -20,7 +22,7 @@ import { DRAWS, GREAT, pool_kind, pool_rows } from './pool_rules'
 const ANNOUNCEMENT = 101
 
 /** What the pools refuse without telling why. */
-const FAULTY = { 0: 'err01', 1: 'err01', 2: 'err01' } as const
+const FAULTY = { [draw_fault.bad]: 'err01', [draw_fault.bad_1]: 'err01', [draw_fault.bad_2]: 'err01' } as const
 
 type Drawn = Replies['SC_CLOTH_PICK_BUY']
 
@@ -38,14 +40,17 @@ export class Pools {
     return this.#pools[kind === pool_kind.custom ? 1 : 0]
   }
 
-  readonly pick_main = answer<'SC_PICK_MAIN'>({ 1: (reply) => this.clothes_pool(pool_kind.base).init(reply) })
+  readonly pick_main = answer<'SC_PICK_MAIN'>({
+    [plain_outcome.done]: (reply) => this.clothes_pool(pool_kind.base).init(reply),
+    [plain_outcome.refused]: null,
+  })
 
   pick_main_custom(reply: Told<'SC_PICK_MAIN_CUSTOM'>): void {
     const { state, allCustomSuit, battleCloth = 0 } = reply
     const wardrobe = retrv('ClothesProxy')
-    if (state !== 1 && !allCustomSuit) return
+    if (state !== plain_outcome.done && !allCustomSuit) return
     wardrobe.init_suit_skill(allCustomSuit ?? [])
-    if (state === 1) {
+    if (state === plain_outcome.done) {
       this.clothes_pool(pool_kind.custom).init(reply)
       wardrobe.battleCloth = battleCloth
     }
@@ -57,45 +62,47 @@ export class Pools {
   }
 
   readonly pick_buy = answer<'SC_CLOTH_PICK_BUY'>({
-    0: 'err01',
-    1: () => jumps.open_shop_inquiry(),
-    2: (reply) => this.#drawn(pool_kind.base, reply),
-    4: 'pick024',
+    [clothes_draw.bad]: 'err01',
+    [clothes_draw.too_poor]: () => jumps.open_shop_inquiry(),
+    [clothes_draw.done]: (reply) => this.#drawn(pool_kind.base, reply),
+    [clothes_draw.used_up]: 'pick024',
+    [clothes_draw.closed]: null,
   })
 
   readonly pick_buy_custom = answer<'SC_CLOTH_PICK_BUY_CUSTOM'>({
-    0: 'err01',
-    1: () => jumps.open_shop_inquiry(),
-    2: (reply) => this.#drawn(pool_kind.custom, reply),
-    3: 'zbcustom27',
-    4: 'pick024',
+    [clothes_draw.bad]: 'err01',
+    [clothes_draw.too_poor]: () => jumps.open_shop_inquiry(),
+    [clothes_draw.done]: (reply) => this.#drawn(pool_kind.custom, reply),
+    [clothes_draw.closed]: 'zbcustom27',
+    [clothes_draw.used_up]: 'pick024',
   })
 
   readonly pick_xyuan = answer<'SC_CLOTH_PICK_XYUAN'>({
     ...FAULTY,
-    3: ({ id }) => this.#wished(pool_kind.base, id),
-    4: 'picknew9',
+    [clothes_wish.done]: ({ id }) => this.#wished(pool_kind.base, id),
+    [clothes_wish.twice]: 'picknew9',
   })
 
   readonly pick_xyuan_custom = answer<'SC_CLOTH_PICK_XYUAN_CUSTOM'>({
     ...FAULTY,
-    3: ({ id }) => this.#wished(pool_kind.custom, id),
-    4: 'zbcustom27',
+    [custom_clothes_wish.done]: ({ id }) => this.#wished(pool_kind.custom, id),
+    [custom_clothes_wish.closed]: 'zbcustom27',
   })
 
   readonly pick_dh = answer<'SC_PICK_DH'>({
     ...FAULTY,
-    3: 'pick010',
-    4: 'pick011',
-    5: ['pick019', ({ id }) => this.#exchanged(pool_kind.base, id)],
+    [clothes_exchange.unknown]: 'pick010',
+    [clothes_exchange.short]: 'pick011',
+    [clothes_exchange.done]: ['pick019', ({ id }) => this.#exchanged(pool_kind.base, id)],
+    [clothes_exchange.closed]: null,
   })
 
   readonly pick_dh_custom = answer<'SC_PICK_DH_CUSTOM'>({
     ...FAULTY,
-    3: 'pick010',
-    4: 'pick011',
-    5: ['pick019', ({ id }) => this.#exchanged(pool_kind.custom, id)],
-    6: 'zbcustom27',
+    [clothes_exchange.unknown]: 'pick010',
+    [clothes_exchange.short]: 'pick011',
+    [clothes_exchange.done]: ['pick019', ({ id }) => this.#exchanged(pool_kind.custom, id)],
+    [clothes_exchange.closed]: 'zbcustom27',
   })
 
   /** Tells everybody what she has drawn; the greatest only if it belongs to a suit that could or can be wished for. */

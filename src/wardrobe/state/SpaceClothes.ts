@@ -1,12 +1,14 @@
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Replies, Told } from '#core/names/messages'
+import { plain_outcome } from '#core/names/outcomes'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
+import { space_clothes_growth, space_clothes_making, space_suit_use } from './outcomes'
 import { slot_of } from './outfit'
 import { is_wing, open_skills } from './space_growth'
 import { spent } from './spent'
@@ -66,7 +68,7 @@ export class SpaceClothes {
   }
 
   readonly space_cloth_main = answer<'SC_SPACECLOTH_MAIN'>({
-    1: ({ use_sk_suit_id, data, wing, shengyu, zuduiShengyu }) => {
+    [plain_outcome.done]: ({ use_sk_suit_id, data, wing, shengyu, zuduiShengyu }) => {
       if (!data) return
       const own = wardrobe()
       own.use_sk_suit_id = use_sk_suit_id || 0
@@ -77,33 +79,34 @@ export class SpaceClothes {
       }
       own.init_wings({ wing, shengyu, zuduiShengyu })
     },
+    [plain_outcome.refused]: null,
   })
 
   readonly space_cloth_hc = answer<'SC_SPACE_CLOTH_HC'>({
-    0: 'pick010',
-    1: 'err01',
-    2: 'space16',
-    3: won,
-    4: 'swing24',
+    [space_clothes_making.unknown]: 'pick010',
+    [space_clothes_making.bad]: 'err01',
+    [space_clothes_making.short]: 'space16',
+    [space_clothes_making.done]: won,
+    [space_clothes_making.wing_done]: 'swing24',
   })
 
   readonly space_cloth_lvup = answer<'SC_SPACECLOTH_LVUP'>({
-    0: 'space28',
-    1: 'err01',
-    2: 'space29',
-    3: 'space30',
-    4: 'space31',
-    5: raised,
-    6: 'swing25',
+    [space_clothes_growth.unknown]: 'space28',
+    [space_clothes_growth.bad]: 'err01',
+    [space_clothes_growth.top]: 'space29',
+    [space_clothes_growth.incomplete]: 'space30',
+    [space_clothes_growth.short]: 'space31',
+    [space_clothes_growth.done]: raised,
+    [space_clothes_growth.wing_done]: 'swing25',
   })
 
   readonly space_cloth_use = answer<'SC_SPACE_CLOTH_USE'>({
-    0: 'space28',
-    1: 'err01',
-    2: 'space33',
-    3: 'space30',
-    4: 'space31',
-    5: (reply) => reply.use_sk_suit_id && use(reply),
-    6: () => use({}),
+    [space_suit_use.unknown]: 'space28',
+    [space_suit_use.bad]: 'err01',
+    [space_suit_use.twice]: 'space33',
+    [space_suit_use.incomplete]: 'space30',
+    [space_suit_use.short]: 'space31',
+    [space_suit_use.put_on]: (reply) => reply.use_sk_suit_id && use(reply),
+    [space_suit_use.taken_off]: () => use({}),
   })
 }

@@ -4,6 +4,7 @@ import type { Id } from '#core/Main'
 import { answer, entry_by_state } from '#core/system/answer'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
+import { suit_skill_advance, suit_skill_growth, suit_skill_reset, suit_skill_return } from './outcomes'
 import { spent } from './spent'
 
 type Levels = Record<string, Record<string, number>>
@@ -25,12 +26,12 @@ export class SuitSkills {
   }
 
   readonly space_skill_lvup = answer<'SC_SPACESKILL_LVUP'>({
-    0: 'space28',
-    1: 'err01',
-    2: 'space29',
-    3: 'space30',
-    4: 'space31',
-    5: (reply) => {
+    [suit_skill_growth.unknown]: 'space28',
+    [suit_skill_growth.bad]: 'err01',
+    [suit_skill_growth.top]: 'space29',
+    [suit_skill_growth.incomplete]: 'space30',
+    [suit_skill_growth.short]: 'space31',
+    [suit_skill_growth.done]: (reply) => {
       if (!set(retrv('ClothesProxy').space_skill_cd, reply, reply.newLevel)) return
       awards.check_xh(spent(reply))
       fronts.close_pop('SpaceSkillSJConfirmAlert')
@@ -39,10 +40,10 @@ export class SuitSkills {
   })
 
   readonly space_skill_reset = answer<'SC_SPACESKILL_RESET'>({
-    0: 'pick010',
-    1: 'err01',
-    2: 'space32',
-    3: (reply) => {
+    [suit_skill_reset.unknown]: 'pick010',
+    [suit_skill_reset.bad]: 'err01',
+    [suit_skill_reset.needless]: 'space32',
+    [suit_skill_reset.done]: (reply) => {
       if (!set(retrv('ClothesProxy').space_skill_cd, reply, reply.newLevel)) return
       fronts.close_pop('SpaceSkillQHAlert')
       retrv('HeroProxy').addzl({ add: false })
@@ -50,7 +51,7 @@ export class SuitSkills {
   })
 
   readonly space_skill_jj = answer<'SC_SPACESKILL_JJ'>({
-    0: (reply) => {
+    [suit_skill_advance.done]: (reply) => {
       if (!set(retrv('ClothesProxy').space_skilljj, reply, reply.advance)) return
       awards.check_xh(reply.need)
       retrv('HeroProxy').addzl()
@@ -59,7 +60,7 @@ export class SuitSkills {
   })
 
   readonly space_skill_jj_reset = answer<'SC_SPACESKILL_JJ_RESET'>({
-    0: (reply) => {
+    [suit_skill_return.done]: (reply) => {
       if (!set(retrv('ClothesProxy').space_skilljj, reply, reply.advance)) return
       retrv('HeroProxy').addzl({ add: false })
     },

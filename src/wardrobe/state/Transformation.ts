@@ -5,6 +5,7 @@ import type { Replies, Told } from '#core/names/messages'
 import { answer } from '#core/system/answer'
 import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
+import { card_use, transformation } from './outcomes'
 
 interface Card {
   /** The card whose costume is shown. */
@@ -43,16 +44,16 @@ export class Transformation {
     if (!cardNum) return
     const counts = Object.entries(cardNum).filter(([card]) => is_card_here(Number(card)))
     this.bzhuang_cardNum = keyed(Object.fromEntries(counts))
-    if (state === 1) this.#show(show_id, null)
-    else if (state === 2) this.#show(show_id, Number(remain_time) || 0)
+    if (state === transformation.endless) this.#show(show_id, null)
+    else if (state === transformation.timed) this.#show(show_id, Number(remain_time) || 0)
     else this.#card = NONE
   }
 
   readonly use_bzhuang_card = answer<'SC_BZHUANG_USE'>({
-    0: 'bzhuang05',
-    1: ['bzhuang07', (reply) => this.#used(reply, reply.remain_time || 0)],
-    2: 'bzhuang06',
-    3: ['bzhuang07', (reply) => this.#used(reply, null)],
+    [card_use.short]: 'bzhuang05',
+    [card_use.timed]: ['bzhuang07', (reply) => this.#used(reply, reply.remain_time || 0)],
+    [card_use.twice]: 'bzhuang06',
+    [card_use.endless]: ['bzhuang07', (reply) => this.#used(reply, null)],
   })
 
   #used({ item_id, cardRemainNum }: Replies['SC_BZHUANG_USE'], remain_time: number | null): void {

@@ -10,8 +10,9 @@ import { answer, error_with_state } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
-import { weapon_purchase } from '#player/state/market/outcomes'
+import { market_look, weapon_purchase } from '#player/state/market/outcomes'
 import { at_market_door } from '#player/state/trading'
+import { weapon_offer } from './outcomes'
 import { LISTED, type SpaceWeapon } from './weapon_rules'
 
 const MARKET = 'MiBaoSellScreen'
@@ -35,7 +36,11 @@ function show_market(reply: Replies['SC_WQJY_SX'], tab: number): void {
 }
 
 const market_answer = (show: (reply: Replies['SC_WQJY_SX']) => void) =>
-  answer<'SC_WQJY_SX'>({ 0: 'spaceweapon29', 1: show, 2: show })
+  answer<'SC_WQJY_SX'>({
+    [market_look.bad]: 'spaceweapon29',
+    [market_look.told]: show,
+    [market_look.told_2]: show,
+  })
 
 /** Her weapons on the market. */
 export class WeaponTrade {
@@ -80,16 +85,16 @@ export class WeaponTrade {
   })
 
   readonly wqjy_chushou = answer<'SC_WQJY_CS'>({
-    0: error_with_state,
-    1: error_with_state,
-    2: error_with_state,
-    3: error_with_state,
-    4: 'hs0008',
-    6: 'wqyj22',
-    7: 'wqjy23',
-    22: 'ld151',
-    25: 'spaceweapon126',
-    5: [
+    [weapon_offer.bad]: error_with_state,
+    [weapon_offer.full]: error_with_state,
+    [weapon_offer.bad_2]: error_with_state,
+    [weapon_offer.bad_3]: error_with_state,
+    [weapon_offer.too_poor]: 'hs0008',
+    [weapon_offer.bad_price]: 'wqyj22',
+    [weapon_offer.too_early]: 'wqjy23',
+    [weapon_offer.barred]: 'ld151',
+    [weapon_offer.bound]: 'spaceweapon126',
+    [weapon_offer.done]: [
       'mb0017',
       ({ id, time, sell_price }) => {
         const weapon = wardrobe().get_weapon(id)

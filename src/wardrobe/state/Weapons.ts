@@ -6,6 +6,7 @@ import { lingyao_team } from '#core/names/hero'
 import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
+import { error_code, plain_outcome } from '#core/names/outcomes'
 import { weekly_type } from '#core/names/player'
 import { auto_type } from '#core/names/timers'
 import { answer } from '#core/system/answer'
@@ -18,6 +19,14 @@ import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import { get_item_info } from '#core/tools/things'
 import { FORGE_DOT } from './dots'
+import {
+  forge_emptying,
+  forge_speeding,
+  weapon_enchanting,
+  weapon_forging,
+  weapon_identifying,
+  weapon_melting,
+} from './outcomes'
 import { ids_in } from './outfit'
 import { spent } from './spent'
 import { type Forge, FREE, of_type, read_weapon, resonance, type SpaceWeapon } from './weapon_rules'
@@ -140,8 +149,8 @@ export class Weapons {
   }
 
   readonly space_weapon_main = answer<'SC_SPACEWEAPON_MAIN'>({
-    0: 'spaceweapon29',
-    1: ({ allWeapon, forgeWeapon }) => {
+    [plain_outcome.refused]: 'spaceweapon29',
+    [plain_outcome.done]: ({ allWeapon, forgeWeapon }) => {
       if (!allWeapon) return
       const weapons = Object.values(allWeapon).map(read_weapon)
       this.user_space_weapon = keyed(Object.fromEntries(weapons.map((weapon) => [weapon.id, weapon])))
@@ -152,11 +161,11 @@ export class Weapons {
   })
 
   readonly space_weapon_dzao = answer<'SC_SPACEWEAPON_DZAO'>({
-    0: 'spaceweapon54',
-    1: 'spaceweapon37',
-    2: 'spaceweapon55',
-    3: 'spaceweapon56',
-    4: [
+    [weapon_forging.unknown]: 'spaceweapon54',
+    [weapon_forging.short]: 'spaceweapon37',
+    [weapon_forging.full]: 'spaceweapon55',
+    [weapon_forging.busy]: 'spaceweapon56',
+    [weapon_forging.done]: [
       'spaceweapon58',
       ({ data, cost }) => {
         if (!data) return
@@ -168,11 +177,12 @@ export class Weapons {
   })
 
   readonly space_weapon_accelerate = answer<'SC_SPACEWEAPON_SPEED'>({
-    0: 'spaceweapon57',
-    1: 'spaceweapon61',
-    2: 'spaceweapon37',
-    3: ({ item_id }) => fronts.float(texts.format(Lang.spaceweapon65, get_item_info(itemtype.ITEM, item_id)?.name)),
-    4: [
+    [forge_speeding.unknown]: 'spaceweapon57',
+    [forge_speeding.needless]: 'spaceweapon61',
+    [forge_speeding.bad]: 'spaceweapon37',
+    [forge_speeding.short]: ({ item_id }) =>
+      fronts.float(texts.format(Lang.spaceweapon65, get_item_info(itemtype.ITEM, item_id)?.name)),
+    [forge_speeding.done]: [
       'spaceweapon80',
       ({ id, item_id: cost_id, cost_num, end_time }) => {
         const sped = this.forge_weapon.filter((forge) => forge.id === id)
@@ -186,10 +196,10 @@ export class Weapons {
   })
 
   readonly space_weapon_get = answer<'SC_SPACEWEAPON_GET'>({
-    0: 'spaceweapon57',
-    1: 'spaceweapon46',
-    2: 'spaceweapon37',
-    3: ({ id, data }) => {
+    [forge_emptying.unknown]: 'spaceweapon57',
+    [forge_emptying.early]: 'spaceweapon46',
+    [forge_emptying.short]: 'spaceweapon37',
+    [forge_emptying.done]: ({ id, data }) => {
       if (!data) return
       const { forge_weapon } = this
       const weapon = this.own_weapon(data)
@@ -204,12 +214,12 @@ export class Weapons {
   })
 
   readonly space_weapon_identify = answer<'SC_SPACEWEAPON_IDENTIFY'>({
-    0: 'spaceweapon34',
-    1: 'spaceweapon40',
-    2: 'spaceweapon42',
-    3: 'spaceweapon37',
-    4: 'spaceweapon43',
-    5: ({ id, item_id: cost_id, cost: cost_num, update }) => {
+    [weapon_identifying.no_weapon]: 'spaceweapon34',
+    [weapon_identifying.worn]: 'spaceweapon40',
+    [weapon_identifying.on_sale]: 'spaceweapon42',
+    [weapon_identifying.short]: 'spaceweapon37',
+    [weapon_identifying.needless]: 'spaceweapon43',
+    [weapon_identifying.done]: ({ id, item_id: cost_id, cost: cost_num, update }) => {
       const weapon = this.get_weapon(id)
       if (!weapon || !update) return
       awards.check_xh(spent({ cost_id, cost_num }))
@@ -220,11 +230,11 @@ export class Weapons {
   })
 
   readonly space_weapon_fumo = answer<'SC_SPACEWEAPON_FUMO'>({
-    0: 'spaceweapon34',
-    2: 'spaceweapon37',
-    3: 'spaceweapon99',
-    4: 'spaceweapon100',
-    1: ({ id, use_item, up }) => {
+    [weapon_enchanting.no_weapon]: 'spaceweapon34',
+    [weapon_enchanting.short]: 'spaceweapon37',
+    [weapon_enchanting.on_sale]: 'spaceweapon99',
+    [weapon_enchanting.top]: 'spaceweapon100',
+    [weapon_enchanting.done]: ({ id, use_item, up }) => {
       const weapon = this.get_weapon(id)
       if (!weapon || !up) return
       const before = retrv('HeroProxy').teamzl
@@ -239,7 +249,7 @@ export class Weapons {
 
   /** Linked, or no longer. */
   readonly space_weapon_gm = answer<'SC_SPACEWEAPON_GM'>({
-    0: ({ main_id, fu_id }) => {
+    [error_code.done]: ({ main_id, fu_id }) => {
       const weapon = this.get_weapon(fu_id)
       if (!weapon || main_id === undefined) return
       const before = retrv('HeroProxy').teamzl
@@ -254,8 +264,8 @@ export class Weapons {
   })
 
   readonly space_weapon_decompose = answer<'SC_SPACEWEAPON_DECOMPOSE'>({
-    0: 'weapon_not_decomposed',
-    1: (_, { request }) => {
+    [weapon_melting.in_use]: 'weapon_not_decomposed',
+    [weapon_melting.done]: (_, { request }) => {
       for (const id of ids_in(request.id)) this.delete_weapon_by_id(id)
       fronts.fresh_view('decompose_success', 'SpaceWeaponScreen')
     },

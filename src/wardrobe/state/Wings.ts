@@ -1,11 +1,13 @@
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { can_step } from '#core/growth/ladder'
 import type { Replies, Told } from '#core/names/messages'
+import { error_code } from '#core/names/outcomes'
 import { answer, entry_by_state } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
+import { feather_exchange, feather_growth } from './outcomes'
 import {
   cloth_levels,
   type FeatherKind,
@@ -100,17 +102,26 @@ export class Wings {
     }
   }
 
-  readonly space_yu_jfen = answer<'SC_SPACE_YU_JFEN'>({ 0: unlock('shengyu') })
-  readonly space_zdyu_jfen = answer<'SC_SPACE_ZDYU_JFEN'>({ 0: unlock('zdshengyu') })
-  readonly space_yu_sj = answer<'SC_SPACEYU_SJ'>({ 0: level_up('shengyu'), other: refused })
-  readonly space_zdyu_sj = answer<'SC_SPACE_ZDYU_SJ'>({ 0: level_up('zdshengyu'), other: refused })
-  readonly space_yu_jjie = answer<'SC_SPACE_YU_JJIE'>({ 0: promote('shengyu'), other: refused })
-  readonly space_zdyu_jjie = answer<'SC_SPACE_ZDYU_JJIE'>({ 0: promote('zdshengyu'), other: refused })
+  readonly space_yu_jfen = answer<'SC_SPACE_YU_JFEN'>({
+    [error_code.done]: unlock('shengyu'),
+    [error_code.refused]: null,
+  })
+  readonly space_zdyu_jfen = answer<'SC_SPACE_ZDYU_JFEN'>({
+    [error_code.done]: unlock('zdshengyu'),
+    [error_code.refused]: null,
+  })
+  readonly space_yu_sj = answer<'SC_SPACEYU_SJ'>({ [feather_growth.done]: level_up('shengyu'), other: refused })
+  readonly space_zdyu_sj = answer<'SC_SPACE_ZDYU_SJ'>({ [feather_growth.done]: level_up('zdshengyu'), other: refused })
+  readonly space_yu_jjie = answer<'SC_SPACE_YU_JJIE'>({ [feather_growth.done]: promote('shengyu'), other: refused })
+  readonly space_zdyu_jjie = answer<'SC_SPACE_ZDYU_JJIE'>({
+    [feather_growth.done]: promote('zdshengyu'),
+    other: refused,
+  })
 
   readonly space_yu_dh = answer<'SC_SPACEYU_DH'>({
-    0: 'err01',
-    2: 'pick011',
-    1: ({ ex_id: id, num }) => {
+    [feather_exchange.bad]: 'err01',
+    [feather_exchange.short]: 'pick011',
+    [feather_exchange.done]: ({ ex_id: id, num }) => {
       const price = ApiTool.getAPINode('SPACESHENGYUEXCHANGE', { id })?.cost
       if (!price || !num) return
       awards.check_xh(awards.get_award(price, '#', '|').map((entry) => ({ ...entry, num: entry.num * num })))

@@ -4,11 +4,13 @@ import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
+import { plain_outcome } from '#core/names/outcomes'
 import { asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { router } from '#core/system/router'
 import { Lang } from '#core/tables/Lang'
 import { refused, refused_otherwise } from '#stage/state/settling'
+import { boss_challenge, boss_claim } from '../outcomes'
 import { Boss } from './Boss'
 import { BOSS_ACTS } from './bosses'
 
@@ -19,16 +21,16 @@ declare module '../Acty2Proxy' {
 const events = () => retrv('Acty2Proxy')
 
 const fought = answer<'SC_ACTBOSS_FIGHT'>({
-  1: (reply, { request }) => events().actboss_fought(reply, request.act_id),
-  3: refused('actboss09'),
+  [boss_challenge.done]: (reply, { request }) => events().actboss_fought(reply, request.act_id),
+  [boss_challenge.short]: refused('actboss09'),
   other: refused_otherwise,
 })
 const swept = answer<'SC_ACTBOSS_FIGHT'>({
-  2: 'actboss04',
-  3: 'actboss05',
-  4: 'actboss04',
-  5: refused('fight06'),
-  1: (reply, { request }) => events().actboss_swept(reply, request.act_id),
+  [boss_challenge.unfought]: 'actboss04',
+  [boss_challenge.short]: 'actboss05',
+  [boss_challenge.unfought_4]: 'actboss04',
+  [boss_challenge.over]: refused('fight06'),
+  [boss_challenge.done]: (reply, { request }) => events().actboss_swept(reply, request.act_id),
   other: refused_otherwise,
 })
 /** Neither a battle nor a sweep. */
@@ -40,7 +42,7 @@ export const feature: Feature = {
   state: { Acty2Proxy: () => new Boss() },
   command: {
     [OZ_NETS.SC_ACTBOSS_MAIN]: answer<'SC_ACTBOSS_MAIN'>({
-      0: 'p0013',
+      [plain_outcome.refused]: 'p0013',
       other: (reply) => events().init_actboss_main(reply),
     }),
     [OZ_NETS.SC_ACTBOSS_FIGHT]: (reply: Replies['SC_ACTBOSS_FIGHT']) => {
@@ -48,11 +50,11 @@ export const feature: Feature = {
       settled(reply)
     },
     [OZ_NETS.SC_ACTBOSS_AWARD]: answer<'SC_ACTBOSS_AWARD'>({
-      0: 'p0013',
-      2: 'p0045',
-      3: 'zhongqiu0004',
-      4: 'acty14627',
-      1: (reply) => events().actboss_award_lqu(reply),
+      [boss_claim.closed]: 'p0013',
+      [boss_claim.twice]: 'p0045',
+      [boss_claim.early]: 'zhongqiu0004',
+      [boss_claim.nothing]: 'acty14627',
+      [boss_claim.done]: (reply) => events().actboss_award_lqu(reply),
     }),
   },
   reports: {

@@ -9,6 +9,7 @@ import { any_ready } from '#core/tools/claims'
 import { fronts } from '#core/tools/fronts'
 import { recharge } from '#core/tools/recharge'
 import { is_running } from '../entry'
+import { ladder_claim } from '../outcomes'
 import { OPENING_LADDERS, PAYING_LADDERS, PERMANENT_LADDER } from './boxes'
 import { Ladders } from './Ladders'
 
@@ -26,14 +27,15 @@ export const feature: Feature = {
   command: {
     [OZ_NETS.SC_ACTY_LADDERS]: (reply) => classics().init_ladders(reply),
     [OZ_NETS.SC_ACTY_AWARD]: answer<'SC_ACTY_AWARD'>({
-      0: 'hd008',
-      1: 'hd009',
-      2: 'err01',
-      3: 'hd010',
-      4: 'hd011',
-      6: 'hd026',
-      7: 'hd026',
-      5: (_, { request }) => classics().acty_award_cb(Number(request.key_id) + 1, Number(request.act_id)),
+      [ladder_claim.bad]: 'hd008',
+      [ladder_claim.twice]: 'hd009',
+      [ladder_claim.bad_2]: 'err01',
+      [ladder_claim.bad_3]: 'hd010',
+      [ladder_claim.used_up]: 'hd011',
+      [ladder_claim.early]: 'hd026',
+      [ladder_claim.early_7]: 'hd026',
+      [ladder_claim.done]: (_, { request }) =>
+        classics().acty_award_cb(Number(request.key_id) + 1, Number(request.act_id)),
     }),
   },
   events: [

@@ -4,6 +4,7 @@ import { retrv } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { plain_outcome } from '#core/names/outcomes'
 import { asked } from '#core/net/dispatch'
 import { keep_asking } from '#core/net/NetLoader'
 import { answer } from '#core/system/answer'
@@ -11,6 +12,7 @@ import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import { is_running } from '../entry'
+import { discount_claim, discount_purchase } from '../outcomes'
 import { Discounts } from './Discounts'
 import { DISCOUNTS } from './goods'
 
@@ -29,30 +31,30 @@ export const feature: Feature = {
   state: { ActyProxy: () => new Discounts() },
   command: {
     [OZ_NETS.SC_SHOP11_DATA]: answer<'SC_SHOP11_DATA'>({
-      0: 'bhhd028',
+      [plain_outcome.refused]: 'bhhd028',
       other: (reply, { request }) => classics().init_shop11_data(reply, Number(request.dayNum)),
     }),
     [OZ_NETS.SC_SHOP11_LQ]: answer<'SC_SHOP11_LQ'>({
-      0: 'bhhd028',
-      1: 'err01',
-      2: 'hd026',
-      3: 'hd009',
-      4: (_, { request }) => classics().shop11_lq_cb(request),
+      [discount_claim.over]: 'bhhd028',
+      [discount_claim.bad]: 'err01',
+      [discount_claim.early]: 'hd026',
+      [discount_claim.twice]: 'hd009',
+      [discount_claim.done]: (_, { request }) => classics().shop11_lq_cb(request),
     }),
     [OZ_NETS.SC_SHOP11_BUY]: answer<'SC_SHOP11_BUY'>({
-      0: 'bhhd028',
-      1: 'err01',
-      2: 'err01',
-      3: 'bhhd047',
-      4: 'hd101',
-      5: 'p0021',
-      7: 'hs0031',
-      6: () => fronts.float(Number(asked().type) === 1 ? Lang.p0008 : Lang.hs0008),
-      8: ['hd112', (reply) => classics().shop11_buy_cb(reply)],
-      9: owned(() => Lang.znq00003[0]),
-      10: owned(() => Lang.fuzhuang),
-      11: owned(() => Lang.znq00003[1]),
-      12: owned(() => Lang.znq00003[2]),
+      [discount_purchase.over]: 'bhhd028',
+      [discount_purchase.bad]: 'err01',
+      [discount_purchase.bad_2]: 'err01',
+      [discount_purchase.sold_out]: 'bhhd047',
+      [discount_purchase.used_up]: 'hd101',
+      [discount_purchase.low_vip]: 'p0021',
+      [discount_purchase.used_up_7]: 'hs0031',
+      [discount_purchase.too_poor]: () => fronts.float(Number(asked().type) === 1 ? Lang.p0008 : Lang.hs0008),
+      [discount_purchase.done]: ['hd112', (reply) => classics().shop11_buy_cb(reply)],
+      [discount_purchase.has_avatar]: owned(() => Lang.znq00003[0]),
+      [discount_purchase.has_clothes]: owned(() => Lang.fuzhuang),
+      [discount_purchase.has_frame]: owned(() => Lang.znq00003[1]),
+      [discount_purchase.has_bubble]: owned(() => Lang.znq00003[2]),
     }),
   },
   events: [

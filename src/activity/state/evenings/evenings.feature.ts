@@ -3,6 +3,7 @@ import { retrv } from '#core/facade/proxies'
 import { acty_type } from '#core/names/activity'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { plain_outcome } from '#core/names/outcomes'
 import { auto_type } from '#core/names/timers'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
@@ -23,8 +24,8 @@ export const feature: Feature = {
     [OZ_NETS.SC_HUYAO_MAIN]: (reply) => evenings().init_huyao_act(reply),
     [OZ_NETS.SC_HUYAO_JINDU]: (reply) => evenings().init_hyao_red(reply),
     [OZ_NETS.SC_HUYAO_DAY_DATA]: answer<'SC_HUYAO_DAY_DATA'>({
-      0: 'hd043',
-      1: (_, { request }) => evenings().huyao_day_data(Number(request.kaiqi)),
+      [plain_outcome.refused]: 'hd043',
+      [plain_outcome.done]: (_, { request }) => evenings().huyao_day_data(Number(request.kaiqi)),
     }),
     [OZ_NETS.SC_HUYAO_DAY_AWARD]: answer<'SC_HUYAO_DAY_AWARD'>({
       [evening_task.bad]: 'err01',

@@ -1,6 +1,7 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { plain_outcome } from '#core/names/outcomes'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
 import { Issues } from './Issues'
@@ -17,8 +18,8 @@ export const feature: Feature = {
   state: { Acty2Proxy: () => new Issues() },
   command: {
     [OZ_NETS.SC_GSYJ_INIT]: answer<'SC_GSYJ_INIT'>({
-      0: null,
-      1: (reply, { request }) => issues().on_gsyj_init(reply, request),
+      [plain_outcome.refused]: null,
+      [plain_outcome.done]: (reply, { request }) => issues().on_gsyj_init(reply, request),
     }),
     [OZ_NETS.SC_GSYJ_DH]: answer<'SC_GSYJ_DH'>({
       [issue_exchange.bad]: 'err01',

@@ -1,10 +1,12 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { plain_outcome } from '#core/names/outcomes'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
 import { award, message } from '#social/state/chat/message'
 import { is_running } from '../entry'
+import { lantern_choice, lantern_lighting, lantern_purchase } from '../outcomes'
 import { Acty230Proxy } from './Acty230Proxy'
 import { LANTERNS } from './show'
 
@@ -27,25 +29,28 @@ export const feature: Feature = {
     }),
   },
   command: {
-    [OZ_NETS.SC_230_MAIN]: answer<'SC_230_MAIN'>({ 1: (reply) => show().onMain(reply) }),
+    [OZ_NETS.SC_230_MAIN]: answer<'SC_230_MAIN'>({
+      [plain_outcome.refused]: null,
+      [plain_outcome.done]: (reply) => show().onMain(reply),
+    }),
     [OZ_NETS.SC_230_LQ]: answer<'SC_230_LQ'>({
-      0: 'err01',
-      2: 'p0017',
-      3: 'jf017',
-      5: 'zhongqiu006',
-      1: (_, { request }) => show().onLq(request),
+      [lantern_purchase.bad]: 'err01',
+      [lantern_purchase.used_up]: 'p0017',
+      [lantern_purchase.short]: 'jf017',
+      [lantern_purchase.over]: 'zhongqiu006',
+      [lantern_purchase.done]: (_, { request }) => show().onLq(request),
     }),
     [OZ_NETS.SC_230_SELECT]: answer<'SC_230_SELECT'>({
-      0: 'err01',
-      5: 'zhongqiu006',
-      1: (_, { request }) => show().onSelect(request),
+      [lantern_choice.bad]: 'err01',
+      [lantern_choice.over]: 'zhongqiu006',
+      [lantern_choice.done]: (_, { request }) => show().onSelect(request),
     }),
     [OZ_NETS.SC_230_XY]: answer<'SC_230_XY'>({
-      0: 'err01',
-      2: 'a203_7',
-      3: 'a203_8',
-      5: 'zhongqiu006',
-      1: (reply, { request }) => show().onXy(reply, Number(request.type)),
+      [lantern_lighting.bad]: 'err01',
+      [lantern_lighting.unchosen]: 'a203_7',
+      [lantern_lighting.short]: 'a203_8',
+      [lantern_lighting.over]: 'zhongqiu006',
+      [lantern_lighting.done]: (reply, { request }) => show().onXy(reply, Number(request.type)),
     }),
   },
   events: [

@@ -3,6 +3,7 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
 import { scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
+import { plain_outcome } from '#core/names/outcomes'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
 import type { Greeting } from '#ui/home/greetings'
@@ -30,8 +31,8 @@ export const feature: Feature = {
   state: { Acty2Proxy: () => new Racing() },
   command: {
     [OZ_NETS.SC_ACTY169_MAIN]: answer<'SC_ACTY169_MAIN'>({
-      0: 'p0013',
-      1: (reply) => retrv('Acty2Proxy').race_cb(reply),
+      [plain_outcome.refused]: 'p0013',
+      [plain_outcome.done]: (reply) => retrv('Acty2Proxy').race_cb(reply),
     }),
   },
   events: [

@@ -6,6 +6,7 @@ import { Card_Type } from '#core/names/player'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
+import { royal_card_claim, royal_card_purchase } from '../outcomes'
 import { is_active } from './royal'
 
 interface Cards {
@@ -16,9 +17,6 @@ interface Cards {
 
 /** Their row in the list of activities. */
 export const ROYAL_ROW = 'zzhk'
-
-const BOUGHT = 4
-const CLAIMED = 3
 
 /** Cards that are bought with currency and give something every day. */
 export class RoyalCards {
@@ -46,7 +44,7 @@ export class RoyalCards {
   }
 
   buy_success({ state, id = 0, end_time = 0 }: Told<'SC_ZZHK_BUY'>): void {
-    if (state === BOUGHT && id) {
+    if (state === royal_card_purchase.done && id) {
       const card = this.royal_card(id)
       if (card) card.end_time = end_time
       else this.zzhk_info.data.push({ type: id, end_time, lq_time: 0 })
@@ -58,7 +56,7 @@ export class RoyalCards {
 
   zzhk_lq_cb({ state }: Told<'SC_ZZHK_LQ'>, kind: Num | undefined): void {
     const card = this.royal_card(Number(kind))
-    if (state !== CLAIMED) fronts.float(Lang.royal_card_lq_notice[Number(state)])
+    if (state !== royal_card_claim.done) fronts.float(Lang.royal_card_lq_notice[Number(state)])
     else if (card) {
       card.lq_time = clock.s_time
       this.#check_dots()

@@ -12,6 +12,7 @@ import { asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
 import { in_place, to_scene } from '#core/tools/places'
+import { advert_gift, offer_purchase } from '../outcomes'
 import { Luxury } from './Luxury'
 import { Offers } from './Offers'
 import { ROYAL_ROW, RoyalCards } from './RoyalCards'
@@ -23,7 +24,13 @@ declare module '../Acty2Proxy' {
 
 const activities = () => retrv('Acty2Proxy')
 
-const REFUSALS = { 0: 'err01', 2: 'xslb0009', 3: 'xslb0007', 4: 'xslb0008', 5: 'xslb0010' } as const
+const REFUSALS = {
+  [offer_purchase.bad]: 'err01',
+  [offer_purchase.over]: 'xslb0009',
+  [offer_purchase.twice]: 'xslb0007',
+  [offer_purchase.too_poor]: 'xslb0008',
+  [offer_purchase.used_up]: 'xslb0010',
+} as const
 
 /** The acts whose runs are showcases of luxury packs. */
 const SHOWCASES = [911, 912]
@@ -32,15 +39,19 @@ export const feature: Feature = {
   state: { Acty2Proxy: () => join({}, new Offers(), new Luxury(), new RoyalCards()) },
   command: {
     [OZ_NETS.SC_LIBAO_INFO]: (reply) => activities().xianshi_libao_info(reply),
-    [OZ_NETS.SC_LIBAO_BUY]: answer<'SC_LIBAO_BUY'>({ ...REFUSALS, 1: () => activities().offer_bought() }),
+    [OZ_NETS.SC_LIBAO_BUY]: answer<'SC_LIBAO_BUY'>({
+      ...REFUSALS,
+      [offer_purchase.done]: () => activities().offer_bought(),
+    }),
     [OZ_NETS.SC_LIBAO_BUY_QUAN]: answer<'SC_LIBAO_BUY_QUAN'>({
       ...REFUSALS,
-      1: () => activities().coupons_spent(Number(asked().gift_id)),
+      [offer_purchase.done]: () => activities().coupons_spent(Number(asked().gift_id)),
     }),
     [OZ_NETS.SC_ADLIBAO_LQ]: answer<'SC_ADLIBAO_LQ'>({
-      1: (reply) => activities().acty_adlibao_lq(reply),
-      2: 'p0045',
-      3: 'adlibao13',
+      [advert_gift.done]: (reply) => activities().acty_adlibao_lq(reply),
+      [advert_gift.twice]: 'p0045',
+      [advert_gift.used_up]: 'adlibao13',
+      [advert_gift.bad]: null,
     }),
     [OZ_NETS.SC_ZZHK_INFO]: (reply) => activities().init_zzhk(reply),
     [OZ_NETS.SC_ZZHK_BUY]: (reply) => activities().buy_success(reply),

@@ -6,7 +6,7 @@ import { auto_type } from '#core/names/timers'
 import { answer, entry_by_state } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
 import { ask_about, count, message } from '#social/state/chat/message'
-import { pair_blessing, proposal_answer, proposing } from '../outcomes'
+import { packet_look, pair_blessing, proposal_answer, proposing } from '../outcomes'
 import { packet_claim } from '../packets'
 import { Pairs } from './Pairs'
 import { PAIRS } from './records'
@@ -71,9 +71,10 @@ export const feature: Feature = {
       ],
     }),
     [OZ_NETS.SC_153_HBINFO]: answer<'SC_153_HBINFO'>({
-      0: 'err01',
-      2: 'bhhd028',
-      1: (reply, { request: { id } }) => id && fronts.pop_asked('Acty153HBView', { ...reply, id: Number(id) }),
+      [packet_look.gone]: 'err01',
+      [packet_look.over]: 'bhhd028',
+      [packet_look.told]: (reply, { request: { id } }) =>
+        id && fronts.pop_asked('Acty153HBView', { ...reply, id: Number(id) }),
     }),
     [OZ_NETS.SC_153_HBZFU]: answer<'SC_153_HBZFU'>({
       [pair_blessing.done]: (reply) => pairs().hb_blessed(reply),

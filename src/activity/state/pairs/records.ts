@@ -1,4 +1,5 @@
-import type { Award, Num } from '#core/names/messages/fields'
+import type { Award, Num, Said } from '#core/names/messages/fields'
+import type { packet_look } from '../outcomes'
 
 export const PAIRS = 153
 /** Nobody below this level pairs up. */
@@ -56,7 +57,7 @@ export interface PairUpRedPacket extends Seen {
 
 /** A packet, and who has claimed what of it. */
 export interface OpenedPacket extends PairUpRedPacket {
-  state: number
+  state: Said<typeof packet_look>
   opposite_name: string
   list: (Seen & { user_id: number; time: number; awards: Award[] })[]
 }

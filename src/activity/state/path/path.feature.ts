@@ -2,12 +2,14 @@ import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import type { Question, Told } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
+import { plain_outcome } from '#core/names/outcomes'
 import { answer } from '#core/system/answer'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { state_changed } from '#core/views/changed'
 import { is_running } from '../entry'
 import { is_loaded } from '../loaded'
+import { gift_path_claim } from '../outcomes'
 import { is_gift_path } from '../Schedule'
 import { gift_state, path_of } from './gifts'
 
@@ -52,13 +54,16 @@ export const feature: Feature = {
   later: true,
   state: { Acty2Proxy: () => new GiftPath() },
   command: {
-    [OZ_NETS.SC_TGCF_INIT]: answer<'SC_TGCF_INIT'>({ 1: (reply) => activities().on_tgcf_init(reply) }),
+    [OZ_NETS.SC_TGCF_INIT]: answer<'SC_TGCF_INIT'>({
+      [plain_outcome.done]: (reply) => activities().on_tgcf_init(reply),
+      [plain_outcome.refused]: null,
+    }),
     [OZ_NETS.SC_TGCF_LQ]: answer<'SC_TGCF_LQ'>({
-      0: 'err01',
-      2: 'acty_ty010',
-      3: 'acty_ty009',
-      5: 'zhongqiu006',
-      1: (_, { request }) => activities().on_tgcf_lq(request),
+      [gift_path_claim.bad]: 'err01',
+      [gift_path_claim.early]: 'acty_ty010',
+      [gift_path_claim.twice]: 'acty_ty009',
+      [gift_path_claim.over]: 'zhongqiu006',
+      [gift_path_claim.done]: (_, { request }) => activities().on_tgcf_lq(request),
     }),
   },
   events: [

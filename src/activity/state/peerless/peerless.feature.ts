@@ -1,6 +1,7 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { plain_outcome } from '#core/names/outcomes'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
@@ -18,7 +19,10 @@ export const feature: Feature = {
   later: true,
   state: { ActyProxy: () => new Peerless() },
   command: {
-    [OZ_NETS.SC_WUS_MAIN]: answer<'SC_WUS_MAIN'>({ 0: null, 1: (reply) => classics().init_ws(reply) }),
+    [OZ_NETS.SC_WUS_MAIN]: answer<'SC_WUS_MAIN'>({
+      [plain_outcome.refused]: null,
+      [plain_outcome.done]: (reply) => classics().init_ws(reply),
+    }),
     [OZ_NETS.SC_ACT_WS_BUY]: answer<'SC_ACT_WS_BUY'>({
       [peerless_draw.refused]: 'p0013',
       [peerless_draw.short]: () => jumps.open_shop_inquiry(),

@@ -49,7 +49,10 @@ export const feature: Feature = {
     }),
   },
   command: {
-    [OZ_NETS.SC_QXBZ_MAIN]: answer<'SC_QXBZ_MAIN'>({ 0: null, 1: (reply) => activities().on_qxbz_main(reply) }),
+    [OZ_NETS.SC_QXBZ_MAIN]: answer<'SC_QXBZ_MAIN'>({
+      [plain_outcome.refused]: null,
+      [plain_outcome.done]: (reply) => activities().on_qxbz_main(reply),
+    }),
     [OZ_NETS.SC_QXBZ_XP]: answer<'SC_QXBZ_XP'>({
       [plain_outcome.refused]: ['p0013', () => activities().ask_qxbz()],
       [plain_outcome.done]: () => activities().on_qxbz_xp(),

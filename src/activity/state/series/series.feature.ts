@@ -4,6 +4,7 @@ import { join } from '#core/facade/topics'
 import type { Id } from '#core/Main'
 import type { Question, Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
+import { plain_outcome } from '#core/names/outcomes'
 import { weekly_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -13,7 +14,14 @@ import { texts } from '#core/tools/texts'
 import { gift_day_claim } from '#festival/state/outcomes'
 import type { ActyTimeItem } from '../entry'
 import { is_loaded } from '../loaded'
-import { event_sale, series_claim } from '../outcomes'
+import {
+  event_sale,
+  gift_day_choice,
+  gift_day_opening,
+  gift_days_look,
+  gift_days_purchase,
+  series_claim,
+} from '../outcomes'
 import { GiftDays } from './GiftDays'
 import { has_days, main_of, part, requests_of, SERIES } from './lines'
 import { part_id } from './parts'
@@ -96,12 +104,12 @@ export const feature: Feature = {
   state: { Acty2Proxy: () => join({}, new Series(), new GiftDays()) },
   command: {
     [OZ_NETS.SC_ACTYXL_MAIN]: answer<'SC_ACTYXL_MAIN'>({
-      0: 'kfjjc427',
-      1: (reply, { request }) => activities().actyxl_main(reply, request.act_open_id),
+      [plain_outcome.refused]: 'kfjjc427',
+      [plain_outcome.done]: (reply, { request }) => activities().actyxl_main(reply, request.act_open_id),
     }),
     [OZ_NETS.SC_ACTYDJ_MAIN]: answer<'SC_ACTYDJ_MAIN'>({
-      0: 'kfjjc427',
-      1: (reply, { request }) => activities().actyxl_main(reply, request.act_open_id),
+      [plain_outcome.refused]: 'kfjjc427',
+      [plain_outcome.done]: (reply, { request }) => activities().actyxl_main(reply, request.act_open_id),
     }),
     [OZ_NETS.SC_ACTYXL_LQ]: claimed,
     [OZ_NETS.SC_ACTYDJ_LQ]: claimed,
@@ -125,21 +133,25 @@ export const feature: Feature = {
     }),
 
     [OZ_NETS.SC_XCLQ_MAIN]: answer<'SC_XCLQ_MAIN'>({
-      0: (reply, { request }) => activities().on_xclq_main(reply, Number(request.act_id)),
-      1: (reply, { request }) => activities().on_xclq_main(reply, Number(request.act_id)),
+      [gift_days_look.told]: (reply, { request }) => activities().on_xclq_main(reply, Number(request.act_id)),
+      [gift_days_look.told_1]: (reply, { request }) => activities().on_xclq_main(reply, Number(request.act_id)),
+      [gift_days_look.closed]: null,
     }),
     [OZ_NETS.SC_XCLQ_SELECT]: (reply) => {
       fronts.close_pop('Acty146Sel')
       chosen(reply)
     },
     [OZ_NETS.SC_XCLQ_LQ]: answer<'SC_XCLQ_LQ'>({
-      0: 'p0013',
-      1: 'acty212_008',
-      2: 'acty212_009',
-      3: 'acty212_005',
-      4: 'acty212_006',
-      5: 'acty212_007',
-      6: ['acty212_010', (_, { request }) => activities().on_xclq_lq(request.act_id ?? 0, Number(request.awa_id))],
+      [gift_day_opening.closed]: 'p0013',
+      [gift_day_opening.bad]: 'acty212_008',
+      [gift_day_opening.no_pack]: 'acty212_009',
+      [gift_day_opening.unchosen]: 'acty212_005',
+      [gift_day_opening.twice]: 'acty212_006',
+      [gift_day_opening.early]: 'acty212_007',
+      [gift_day_opening.done]: [
+        'acty212_010',
+        (_, { request }) => activities().on_xclq_lq(request.act_id ?? 0, Number(request.awa_id)),
+      ],
     }),
     [OZ_NETS.SC_XCLQ_TASK]: answer<'SC_XCLQ_TASK'>({
       [gift_day_claim.closed]: 'p0013',
@@ -154,11 +166,11 @@ export const feature: Feature = {
       ],
     }),
     [OZ_NETS.SC_XCLQ_ZJB_BUY]: answer<'SC_XCLQ_ZJB_BUY'>({
-      0: 'acty225_002',
-      1: 'p0013',
-      2: 'acty225_003',
-      3: 'acty225_004',
-      4: ['p0020', (reply, { request }) => activities().on_xclq_buy({ ...request, ...reply })],
+      [gift_days_purchase.bad]: 'acty225_002',
+      [gift_days_purchase.closed]: 'p0013',
+      [gift_days_purchase.too_poor]: 'acty225_003',
+      [gift_days_purchase.twice]: 'acty225_004',
+      [gift_days_purchase.done]: ['p0020', (reply, { request }) => activities().on_xclq_buy({ ...request, ...reply })],
     }),
   },
   events: [
@@ -187,7 +199,7 @@ export const feature: Feature = {
 }
 
 const chosen = answer<'SC_XCLQ_SELECT'>({
-  0: 'p0013',
-  2: 'train000',
-  1: (reply, { request }) => activities().on_xclq_select({ ...request, ...reply }),
+  [gift_day_choice.closed]: 'p0013',
+  [gift_day_choice.bad]: 'train000',
+  [gift_day_choice.done]: (reply, { request }) => activities().on_xclq_select({ ...request, ...reply }),
 })

@@ -2,9 +2,11 @@ import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
 import { OZ_NETS } from '#core/names/nets'
+import { plain_outcome } from '#core/names/outcomes'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
 import { is_running } from '../entry'
+import { stone_exchange, stone_look, wheel_exchange, wheel_turn } from '../outcomes'
 import { STONES, WHEEL } from './rules'
 import { Stones } from './Stones'
 import { Wheel } from './Wheel'
@@ -19,24 +21,30 @@ export const feature: Feature = {
   later: true,
   state: { ActyProxy: () => join({}, new Wheel(), new Stones()) },
   command: {
-    [OZ_NETS.SC_ZHUANPAN_INFO]: answer<'SC_ZHUANPAN_INFO'>({ 1: (reply) => classics().init_zhuanpan(reply) }),
+    [OZ_NETS.SC_ZHUANPAN_INFO]: answer<'SC_ZHUANPAN_INFO'>({
+      [plain_outcome.done]: (reply) => classics().init_zhuanpan(reply),
+      [plain_outcome.refused]: null,
+    }),
     [OZ_NETS.SC_ZHUANPAN_CHOU]: answer<'SC_ZHUANPAN_CHOU'>({
-      0: 'p0013',
-      1: () => classics().ask_for_gold(),
-      2: (reply) => classics().zhuanpan_chou_cb(reply),
+      [wheel_turn.closed]: 'p0013',
+      [wheel_turn.too_poor]: () => classics().ask_for_gold(),
+      [wheel_turn.done]: (reply) => classics().zhuanpan_chou_cb(reply),
     }),
     [OZ_NETS.SC_ZHUANPAN_DH]: answer<'SC_ZHUANPAN_DH'>({
-      0: 'p0013',
-      1: 'p0147',
-      2: 'dbxys01',
-      3: (reply, { request }) => classics().zhuanpan_duih_cb(reply, Number(request.id)),
+      [wheel_exchange.closed]: 'p0013',
+      [wheel_exchange.short]: 'p0147',
+      [wheel_exchange.used_up]: 'dbxys01',
+      [wheel_exchange.done]: (reply, { request }) => classics().zhuanpan_duih_cb(reply, Number(request.id)),
     }),
-    [OZ_NETS.SC_LINGSHI_INFO]: answer<'SC_LINGSHI_INFO'>({ 2: (reply) => classics().init_lingshi_cb(reply) }),
+    [OZ_NETS.SC_LINGSHI_INFO]: answer<'SC_LINGSHI_INFO'>({
+      [stone_look.told]: (reply) => classics().init_lingshi_cb(reply),
+      [stone_look.closed]: null,
+    }),
     [OZ_NETS.SC_LINGSHI_DUIH]: answer<'SC_LINGSHI_DUIH'>({
-      0: 'p0013',
-      1: 'wcls001',
-      2: () => classics().ask_for_stones(),
-      3: (reply) => classics().lingshi_duih_cb(reply),
+      [stone_exchange.closed]: 'p0013',
+      [stone_exchange.used_up]: 'wcls001',
+      [stone_exchange.short]: () => classics().ask_for_stones(),
+      [stone_exchange.done]: (reply) => classics().lingshi_duih_cb(reply),
     }),
   },
   events: [

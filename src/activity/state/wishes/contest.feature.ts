@@ -4,6 +4,7 @@ import type { Told } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
+import { contest_packs_look } from '../outcomes'
 
 const CONTEST = 8802
 
@@ -21,7 +22,11 @@ function open_packs({ act_open_id: act_id = CONTEST, libao = [] }: Told<'SC_ACTY
 /** The packs of the contest of power. */
 export const feature: Feature = {
   command: {
-    [OZ_NETS.SC_ACTYZL_LIBAO]: answer<'SC_ACTYZL_LIBAO'>({ 0: 'error', 3: 'err01', 2: open_packs }),
+    [OZ_NETS.SC_ACTYZL_LIBAO]: answer<'SC_ACTYZL_LIBAO'>({
+      [contest_packs_look.closed]: 'error',
+      [contest_packs_look.bad]: 'err01',
+      [contest_packs_look.told]: open_packs,
+    }),
   },
   events: [{ acts: [CONTEST], tables: ['ACTY146_LIBAO'], enter: () => fronts.cs_data({ t: OZ_NETS.CS_ACTYZL_LIBAO }) }],
 }

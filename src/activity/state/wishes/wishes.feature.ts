@@ -3,6 +3,7 @@ import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
 import type { Id } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
+import { plain_outcome } from '#core/names/outcomes'
 import { auto_type } from '#core/names/timers'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
@@ -10,7 +11,7 @@ import { tries_counters } from '#core/tools/tries'
 import { state_changed } from '#core/views/changed'
 import { award, count, message } from '#social/state/chat/message'
 import { is_running } from '../entry'
-import { wheel_claim } from '../outcomes'
+import { wheel_claim, wish_draw, wish_task_claim, wish_wheel_turn } from '../outcomes'
 import { EventTasks } from './EventTasks'
 import { WISH_POOLS } from './pools'
 import { Wheels } from './Wheels'
@@ -46,34 +47,37 @@ export const feature: Feature = {
     }),
   },
   command: {
-    [OZ_NETS.SC_146_MAIN]: answer<'SC_146_MAIN'>({ 1: (reply) => wishes().onMain(reply), other: 'err01' }),
+    [OZ_NETS.SC_146_MAIN]: answer<'SC_146_MAIN'>({
+      [plain_outcome.done]: (reply) => wishes().onMain(reply),
+      other: 'err01',
+    }),
     [OZ_NETS.SC_146_SELECT]: answer<'SC_146_SELECT'>({
-      1: (_, { request }) => wishes().onSelect(request),
+      [plain_outcome.done]: (_, { request }) => wishes().onSelect(request),
       other: 'err01',
     }),
     [OZ_NETS.SC_146_PICK]: answer<'SC_146_PICK'>({
-      1: (reply) => wishes().onPick(reply),
-      2: 'jf017',
+      [wish_draw.done]: (reply) => wishes().onPick(reply),
+      [wish_draw.short]: 'jf017',
       other: 'err01',
     }),
     [OZ_NETS.SC_146_BOX]: answer<'SC_146_BOX'>({
-      1: (_, { request }) => wishes().onBox(Number(request.wish_id)),
+      [plain_outcome.done]: (_, { request }) => wishes().onBox(Number(request.wish_id)),
       other: 'err01',
     }),
     [OZ_NETS.SC_146_TASK]: answer<'SC_146_TASK'>({
-      0: 'acty11317',
-      4: 'acty11317',
-      1: (reply, { request }) => wishes().onTask(reply, request),
+      [wish_task_claim.nothing]: 'acty11317',
+      [wish_task_claim.nothing_4]: 'acty11317',
+      [wish_task_claim.done]: (reply, { request }) => wishes().onTask(reply, request),
     }),
     [OZ_NETS.SC_ACTY222_RANK]: answer<'SC_ACTY222_RANK'>({
-      1: (reply) => wishes().onacty222rank(reply),
+      [plain_outcome.done]: (reply) => wishes().onacty222rank(reply),
       other: 'err01',
     }),
     [OZ_NETS.SC_NEWYEAR_PICK]: answer<'SC_NEWYEAR_PICK'>({
-      0: 'err01',
-      1: () => wishes().told_unchosen(),
-      2: () => wishes().told_short(),
-      3: (reply, { request }) => wishes().onNewYearPick({ ...request, ...reply }),
+      [wish_wheel_turn.bad]: 'err01',
+      [wish_wheel_turn.unchosen]: () => wishes().told_unchosen(),
+      [wish_wheel_turn.short]: () => wishes().told_short(),
+      [wish_wheel_turn.done]: (reply, { request }) => wishes().onNewYearPick({ ...request, ...reply }),
     }),
     [OZ_NETS.SC_NEWYEAR_LQ]: answer<'SC_NEWYEAR_LQ'>({
       [wheel_claim.closed]: 'acty85_libao_lq.0',

@@ -3,22 +3,42 @@ import type { ActyTimeItem } from '#activity/state/entry'
 import type { Guest } from '#activity/state/invitations/Invitations'
 import type { COUNTED } from '#activity/state/invitations/rules'
 import type {
+  advert_gift,
+  boss_challenge,
+  boss_claim,
+  contest_packs_look,
+  discount_claim,
+  discount_purchase,
   event_sale,
   fund_step,
+  gift_path_claim,
   invitation,
   invitation_exchange,
   invitation_step,
+  ladder_claim,
+  lantern_choice,
+  lantern_lighting,
+  lantern_purchase,
+  offer_purchase,
   pair_blessing,
   proposal_answer,
   proposing,
   returned_purchase,
+  royal_card_claim,
+  royal_card_purchase,
   series_claim,
+  stone_exchange,
+  stone_look,
   vip_purchase,
   week_claim,
   week_gift,
   welfare_claim,
   welfare_exchange,
   welfare_told,
+  wheel_exchange,
+  wheel_turn,
+  wish_draw,
+  wish_task_claim,
 } from '#activity/state/outcomes'
 import type { packet_claim } from '#activity/state/packets'
 import type { OpenedPacket, PairUpMessage, PairUpRankEntry, PairUpRedPacket } from '#activity/state/pairs/records'
@@ -313,9 +333,9 @@ export interface ActivityRequests {
 
 export interface ActivityReplies {
   SC_139_JIJIN_LQ: FundClaim
-  SC_146_BOX: { state: number; wish_id: number }
+  SC_146_BOX: { state: Said<typeof plain_outcome>; wish_id: number }
   SC_146_MAIN: TaskData & {
-    state: number
+    state: Said<typeof plain_outcome>
     act_id: number // schedule id
     wish_pick_data?: { award_select: number[]; pick_num: number; pick_wish: number } // of a pool or wheel
     pick_buy?: number
@@ -325,16 +345,16 @@ export interface ActivityReplies {
     gift_buy?: PackState[]
   }
   SC_146_PICK: {
-    state: number
+    state: Said<typeof wish_draw>
     type: number
     pick_num: number
     baodi?: number // draws until the sure great prize
     awards: Award[]
     big?: boolean // the great prize is among them
   }
-  SC_146_SELECT: { state: number }
+  SC_146_SELECT: { state: Said<typeof plain_outcome> }
   SC_146_TASK: {
-    state: number
+    state: Said<typeof wish_task_claim>
     act_id: number
     task_id: number
     lq_id?: number[] // all that were claimed at once; without it the one that she asked for
@@ -376,23 +396,23 @@ export interface ActivityReplies {
     state: Said<typeof proposing>
     result?: PairUpMessage
   }
-  SC_230_LQ: { state: number }
+  SC_230_LQ: { state: Said<typeof lantern_purchase> }
   SC_230_MAIN: LanternData
-  SC_230_SELECT: { state: number }
-  SC_230_XY: { state: number; id: number; big?: boolean }
+  SC_230_SELECT: { state: Said<typeof lantern_choice> }
+  SC_230_XY: { state: Said<typeof lantern_lighting>; id: number; big?: boolean }
   SC_ACTBOSS_AWARD: {
-    state: number
+    state: Said<typeof boss_claim>
     award_id: Num | Num[]
   }
   SC_ACTBOSS_FIGHT: {
-    state: number
+    state: Said<typeof boss_challenge>
     type: number // 1 a battle, 2 all that were left
     damage: number
     num_awards?: Record<string, Award[]> // by attempt; those of a battle may stand there one by one
     damage_awards?: Record<string, Award[]>
   }
   SC_ACTBOSS_MAIN: {
-    state: number
+    state: Said<typeof plain_outcome>
     act_id: number
     total_damage: number
     total_num: number
@@ -404,13 +424,13 @@ export interface ActivityReplies {
   }
   SC_ACTY1001_INFO: { [more: string]: Open }
   SC_ACTY169_MAIN: {
-    state: number
+    state: Said<typeof plain_outcome>
     type: number
     list: Ranked[]
     own?: Ranked
   }
   SC_ACTY222_RANK: {
-    state: number
+    state: Said<typeof plain_outcome>
     self: Ranked
     rankList: Ranked[]
   }
@@ -421,22 +441,22 @@ export interface ActivityReplies {
     act_open_id: number // act id
     data: Record<number, Num[]> // line > claimed values
   }
-  SC_ACTYDJ_LB: { state: number; gift_buy: PackState[] }
+  SC_ACTYDJ_LB: { state: Said<typeof plain_outcome>; gift_buy: PackState[] }
   SC_ACTYDJ_LQ: { state: Said<typeof series_claim>; act_open_id: number; val: Num }
   SC_ACTYDJ_MAIN: SeriesData
-  SC_ACTYDJ_SHOP: { state: number; bought: Record<number, number> }
+  SC_ACTYDJ_SHOP: { state: Said<typeof plain_outcome>; bought: Record<number, number> }
   SC_ACTYXL_DH: { state: Said<typeof event_sale>; act_open_id: number; id: number; num: number }
-  SC_ACTYXL_LB: { state: number; gift_buy: PackState[] }
+  SC_ACTYXL_LB: { state: Said<typeof plain_outcome>; gift_buy: PackState[] }
   SC_ACTYXL_LQ: { state: Said<typeof series_claim>; act_open_id: number; val: Num }
   SC_ACTYXL_MAIN: SeriesData
-  SC_ACTYXL_SHOP: { state: number; bought: Record<number, number> }
+  SC_ACTYXL_SHOP: { state: Said<typeof plain_outcome>; bought: Record<number, number> }
   SC_ACTYZL_LIBAO: {
-    state: number
+    state: Said<typeof contest_packs_look>
     act_open_id: number
     libao: { id: number; hasBuyNum: number; buy_type: number }[]
   }
   SC_ACTY_AWARD: {
-    state: number
+    state: Said<typeof ladder_claim>
     key_id: number // list index
     act_id: number // claimed row, or box
   }
@@ -453,7 +473,7 @@ export interface ActivityReplies {
   }
   SC_ACTY_ZEROGOU: { state?: Said<typeof returned_purchase>; ret_time: number; step_id: number }
   SC_ADLIBAO_LQ: {
-    state: number
+    state: Said<typeof advert_gift>
     ad_id: number
     ad_state: number
     back?: { id: number; shuliang: number } // what is left of the coupons
@@ -464,18 +484,18 @@ export interface ActivityReplies {
   SC_JIJIN_INFO: FundLog
   SC_JIJIN_LQ: Omit<FundLog, 'kaifu'> & { state: Said<typeof fund_step> }
   SC_JQ_JJLQ: FundClaim
-  SC_LIBAO_BUY: { state: number }
-  SC_LIBAO_BUY_QUAN: { state: number }
+  SC_LIBAO_BUY: { state: Said<typeof offer_purchase> }
+  SC_LIBAO_BUY_QUAN: { state: Said<typeof offer_purchase> }
   SC_LIBAO_INFO: {
     data: LimitedOffer[]
     adverts: Record<number, number> // advert pack > how often it has been claimed today
   }
   SC_LINGSHI_DUIH: {
-    state: number
+    state: Said<typeof stone_exchange>
     data?: { item_id: number; num: number }[] // what is left of the stones
     data_exchange?: StoneExchange[]
   }
-  SC_LINGSHI_INFO: { state: number; data_exchange?: StoneExchange[] }
+  SC_LINGSHI_INFO: { state: Said<typeof stone_look>; data_exchange?: StoneExchange[] }
   SC_LOONGCARD_LQ: { state: Said<typeof card_day>; last_time: number }
   SC_PAY_DATA: {
     build_value_self: number
@@ -484,9 +504,15 @@ export interface ActivityReplies {
     lq: number[] // and for the server's
   }
   SC_PAY_LQ: { state: Said<typeof build_claim>; type: number; award_id: number }
-  SC_SHOP11_BUY: { state: number; type: number; id: number; costTotal: number; totalNum: number }
+  SC_SHOP11_BUY: {
+    state: Said<typeof discount_purchase>
+    type: number
+    id: number
+    costTotal: number
+    totalNum: number
+  }
   SC_SHOP11_DATA: {
-    state: number
+    state: Said<typeof plain_outcome>
     dayNum: number
     type: number
     isFirstLogin?: number // number, first reply only
@@ -497,9 +523,9 @@ export interface ActivityReplies {
     alreadyBuy?: number[]
     goodsMsg?: Record<number, number> // sold counts
   }
-  SC_SHOP11_LQ: { state: number }
-  SC_TGCF_INIT: { state: number; lq: number[]; pay: number } // claimed packs, and what has been paid
-  SC_TGCF_LQ: { state: number }
+  SC_SHOP11_LQ: { state: Said<typeof discount_claim> }
+  SC_TGCF_INIT: { state: Said<typeof plain_outcome>; lq: number[]; pay: number } // claimed packs, and what has been paid
+  SC_TGCF_LQ: { state: Said<typeof gift_path_claim> }
   SC_WEEK_ACT: WeekData
   SC_WEEK_DAYLQ: { state: Said<typeof week_gift> }
   SC_WEEK_LQ: { state: Said<typeof week_claim> }
@@ -527,12 +553,16 @@ export interface ActivityReplies {
     jinlan_num: number
     cloth?: string // clothes of the shop that she has, each behind a comma
   }
-  SC_ZHUANPAN_CHOU: { state: number; id: number; score_total: number }
-  SC_ZHUANPAN_DH: { state: number; score_total: number; exchange_num: number }
-  SC_ZHUANPAN_INFO: { state: number; score_total: number; exchanges: { id: number; exchange_num: number }[] }
-  SC_ZZHK_BUY: { state: number; id: number; end_time: number }
+  SC_ZHUANPAN_CHOU: { state: Said<typeof wheel_turn>; id: number; score_total: number }
+  SC_ZHUANPAN_DH: { state: Said<typeof wheel_exchange>; score_total: number; exchange_num: number }
+  SC_ZHUANPAN_INFO: {
+    state: Said<typeof plain_outcome>
+    score_total: number
+    exchanges: { id: number; exchange_num: number }[]
+  }
+  SC_ZZHK_BUY: { state: Said<typeof royal_card_purchase>; id: number; end_time: number }
   SC_ZZHK_INFO: { first: boolean; data: RoyalCard[] }
-  SC_ZZHK_LQ: { state: number; id: number }
+  SC_ZZHK_LQ: { state: Said<typeof royal_card_claim>; id: number }
 }
 
 /** A run of an activity: `to_entry` reads each field, whatever its form. */
@@ -621,14 +651,14 @@ export interface SeriesFeat {
 }
 
 interface SeriesData {
-  state: number
+  state: Said<typeof plain_outcome>
   item_buy?: number // nothing here goes by it
   data: Record<number, Record<string, SeriesFeat>> // line > task value
 }
 
 /** By tab, from 1. */
 interface LanternData {
-  state: number
+  state: Said<typeof plain_outcome>
   act_id: number
   tabs: { type: number; won: number[]; got: number; chose: number }[]
   pay_total: number

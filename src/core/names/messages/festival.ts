@@ -1,4 +1,12 @@
-import type { wheel_claim } from '#activity/state/outcomes'
+import type {
+  gift_day_choice,
+  gift_day_opening,
+  gift_days_look,
+  gift_days_purchase,
+  wheel_claim,
+  wish_wheel_turn,
+} from '#activity/state/outcomes'
+import type { plain_outcome } from '#core/names/outcomes'
 import type { PackState } from '#core/tools/packs'
 import type { PassTask } from '#festival/state/battlepass/tasks'
 import type {
@@ -54,7 +62,6 @@ import type {
   winter_claim,
 } from '#festival/state/outcomes'
 import type { siege_aid } from '#festival/state/siege/rules'
-import type { plain_outcome } from '../outcomes'
 import type { FundLog } from './activity'
 import type { GodTalent, LikeInSeason, Likes, SeasonLike, SeasonOwn, SentGuild, SentLists, SentPlace } from './arena'
 import type { Award, Counts, ItemCount, Look, Num, Open, Said, SentServer } from './fields'
@@ -671,7 +678,7 @@ export interface FestivalReplies {
   }
   SC_NEWYEAR_LQ: { state: Said<typeof wheel_claim> }
   SC_NEWYEAR_PICK: {
-    state: number
+    state: Said<typeof wish_wheel_turn>
     num: number
     type: number
     pick_num: number
@@ -728,23 +735,29 @@ export interface FestivalReplies {
     shzf_tzsl?: number
     xxfc_task_data?: { type: number; num: number }[] // the other counts
   }
-  SC_XCLQ_LQ: { state: number; act_id: number; id: number; gift_id: number; day: number }
+  SC_XCLQ_LQ: { state: Said<typeof gift_day_opening>; act_id: number; id: number; gift_id: number; day: number }
   SC_XCLQ_MAIN: {
-    state: number
+    state: Said<typeof gift_days_look>
     today: number
     buy: Record<number, number> // pack > 1 once it is bought
     data: { gift_id: number; day: number; state: number; gift_select: string }[] // the choices as JSON text
     buy_all: Record<number, number>
     task_lq: Num[]
   }
-  SC_XCLQ_SELECT: { state: number; gift_id: number; day: number; select_seat: number; award_seat: number }
+  SC_XCLQ_SELECT: {
+    state: Said<typeof gift_day_choice>
+    gift_id: number
+    day: number
+    select_seat: number
+    award_seat: number
+  }
   SC_XCLQ_TASK: {
     state: Said<typeof gift_day_claim>
     type: number
     task_id: number
     can_lq: number[] // claimed ids, type 1
   }
-  SC_XCLQ_ZJB_BUY: { state: number; gift_id: number }
+  SC_XCLQ_ZJB_BUY: { state: Said<typeof gift_days_purchase>; gift_id: number }
   SC_XMAS_ANSWER: { state: Said<typeof riddle_answer>; award: string }
   SC_XMAS_MAIN: {
     state: Said<typeof plain_outcome>

@@ -52,6 +52,7 @@ import type { daily_gift, task_claim } from '#guild/state/tasks/rules'
 import type { streak_claim, trial_claim, trial_fight, trial_opening, trial_state } from '#guild/state/trials/rules'
 import type { Stock } from '#pvp/state/arena/shops'
 import type { Rival } from '#pvp/state/rivals'
+import type { hand_game_result } from '#social/state/outcomes'
 import type { error_code, plain_outcome } from '../outcomes'
 import type { ActivityReplies } from './activity'
 import type {
@@ -604,7 +605,7 @@ export interface GuildReplies {
     get_time: number
   }
   SC_JZSZ_SEND: { state: giving }
-  SC_LINGTU_RECV: { state: number; id: number; to_sci: number; self_sci: number; is_suc: number }
+  SC_LINGTU_RECV: { state: Said<typeof hand_game_result>; id: number; to_sci: number; self_sci: number; is_suc: number }
   SC_UNIONAWAKE_DZ: { state: awakening_like; type: number }
   SC_UNIONAWAKE_YJDZ: { state: awakening_likes; type: number[] }
   /** Each field is a map by the `type` of GHJXHERO. */

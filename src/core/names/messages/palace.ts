@@ -1,11 +1,97 @@
 import type { AttrObject } from '#core/battle/attr/keys'
 import type { Subject } from '#core/battle/power/sources/study'
+import type { error_code, plain_outcome } from '#core/names/outcomes'
 import type { LifeEvent } from '#core/tools/lookup'
-import type { handing_back } from '#palace/state/children/outcomes'
+import type {
+  asking_back,
+  child_answer,
+  child_growth,
+  child_lesson,
+  child_naming,
+  child_proposal,
+  child_renaming,
+  child_title,
+  handing_back,
+  naming_of_all,
+  proposal_end,
+} from '#palace/state/children/outcomes'
 import type { PalaceEvent } from '#palace/state/event_lines'
-import type { luggage_making } from '#palace/state/growing/outcomes'
+import type {
+  banquet_growth,
+  garden_harvest,
+  garden_purchase,
+  garden_recall,
+  garden_sending,
+  hive_feeding,
+  hive_skill_growth,
+  retreat_entry,
+  retreat_return,
+  retreat_seat_purchase,
+  wine_serving,
+  wine_thanks,
+} from '#palace/state/gardens/outcomes'
+import type {
+  charm_growth,
+  further_charm_growth,
+  journey,
+  journey_reset,
+  luggage_making,
+  person_skill_growth,
+  person_skill_reset,
+  shine_choice,
+  shine_exchange,
+  shine_growth,
+  shine_reset,
+  special_portrait,
+} from '#palace/state/growing/outcomes'
 import type { PortraitComment } from '#palace/state/hall/Gallery'
+import type {
+  achievement_claim,
+  claim_of_all_achievements,
+  portrait_like,
+  relic_growth,
+  relic_opening,
+  remark_like,
+  remark_writing,
+} from '#palace/state/hall/outcomes'
+import type {
+  carriage_purchase,
+  fusion,
+  moving,
+  palace_look,
+  person_gift,
+  seat_purchase,
+  selection_box,
+  selection_claim,
+  selection_draw,
+  setting_out,
+  speeding_of_all_visits,
+  study_exchange,
+  subject_lesson,
+  subject_opening,
+  suitor_choice,
+  trading,
+  trading_with_all,
+  treasure_growth,
+  treasure_reset,
+  treasure_stars,
+  treasure_thanks,
+  treasure_unsealing,
+  treasure_wearing,
+  visit_end,
+  visit_speeding,
+} from '#palace/state/outcomes'
 import type { BaoJuRecord, ChildRecord, ConsortRecord } from '#palace/state/records'
+import type {
+  bond_unlocking,
+  name_granting,
+  racial_skill_exchange,
+  racial_skill_use,
+  rest_speeding,
+  summoning,
+  unlocking_of_all_bonds,
+} from '#palace/state/summons/outcomes'
+import type { household_look } from '#social/state/outcomes'
 import type { DialogueParam } from '#stage/state/scripts/param'
 import type { Award, Counts, Look, Num, Open, Said } from './fields'
 import type { FriendEntry } from './social'
@@ -527,46 +613,57 @@ export interface PalaceRequests {
 
 export interface PalaceReplies {
   SC_ACTY113_PICK: { [more: string]: Open }
-  SC_BAOJU_CZ: { state: number }
-  SC_BAOJU_JCFY: { state: number; noble_id: number; item_id: number; cost_item_num: number }
-  SC_BAOJU_SC: { state: number; noble_id: number; type: number; zinv_id: number }
-  SC_BAOJU_STAR: { state: number; noble: number; star: number; cost_item_id: number; cost_item_num: number }
+  SC_BAOJU_CZ: { state: Said<typeof treasure_reset> }
+  SC_BAOJU_JCFY: { state: Said<typeof treasure_unsealing>; noble_id: number; item_id: number; cost_item_num: number }
+  SC_BAOJU_SC: { state: Said<typeof treasure_wearing>; noble_id: number; type: number; zinv_id: number }
+  SC_BAOJU_STAR: {
+    state: Said<typeof treasure_stars>
+    noble: number
+    star: number
+    cost_item_id: number
+    cost_item_num: number
+  }
   SC_BAOJU_TW: {
-    state: number
+    state: Said<typeof treasure_thanks>
     noble_awa: Award[]
   }
-  SC_BAOJU_UPLV: { state: number; item_id: number; level: number; cost_item_num: number }
+  SC_BAOJU_UPLV: { state: Said<typeof treasure_growth>; item_id: number; level: number; cost_item_num: number }
   SC_BAOJU_YJTW: {
-    state: number
+    state: Said<typeof error_code>
     noble_awards: Award[] // list of {type, id}
   }
-  SC_BUY_FEIZI: { state: number; id: number; feizi: Partial<ConsortRecord> }
+  SC_BUY_FEIZI: { state: Said<typeof suitor_choice>; id: number; feizi: Partial<ConsortRecord> }
   SC_CFZ_INFO: PalaceReplies['SC_YXD_STATE']
-  SC_CHENGJIU_LQ: { state: number; type: number; stars: number; next_count: number; achievement_exp: number }
+  SC_CHENGJIU_LQ: {
+    state: Said<typeof achievement_claim>
+    type: number
+    stars: number
+    next_count: number
+    achievement_exp: number
+  }
   SC_CHENGJIU_MAIN: {
-    state?: number // NET_DEALT when throttled
     achievement_exp: number
     all_achievement: { achieve_id: Num }[]
     result: { type: number; count: number }[]
   }
   SC_CHENGJIU_YJLQ: {
-    state: number
+    state: Said<typeof claim_of_all_achievements>
     new_lq: Num[]
     next_count: { type: number; count: number }[]
     achievement_exp: number
   }
   SC_COUNTDOWN_HS: { ended: string[] } // ids of the children whose appointed deal has run out
-  SC_DQ_JS: { state: number; unlockCost: Award[] }
+  SC_DQ_JS: { state: Said<typeof relic_opening>; unlockCost: Award[] }
   SC_DQ_MAIN: {
     danqing_detail: { level: number }
   }
   SC_DQ_SJ: {
-    state: number
+    state: Said<typeof relic_growth>
     cost: Award[] // list of spent items
     level: number
   }
   SC_FENGCHAO_FEED: {
-    state: number
+    state: Said<typeof hive_feeding>
     exp: number
     item_num: number // honey left
   }
@@ -576,13 +673,19 @@ export interface PalaceReplies {
     max: number // highest level
   }
   SC_FENGCHAO_SKILL_SJ: {
-    state: number
+    state: Said<typeof hive_skill_growth>
     sk_lv: number
     cost: Award[] // list of {id, shuliang}
   }
-  SC_FRIEND_HGONG: { state: number; other_id: number; page: number; total: number; feizi: Partial<ConsortRecord>[] }
+  SC_FRIEND_HGONG: {
+    state: Said<typeof household_look>
+    other_id: number
+    page: number
+    total: number
+    feizi: Partial<ConsortRecord>[]
+  }
   SC_FZ_INFO: {
-    state: number
+    state: Said<typeof plain_outcome>
     type: number
     info?: SentPerson
     zinv_info?: SentPerson // in its place for a child on the market
@@ -593,34 +696,40 @@ export interface PalaceReplies {
   SC_FZ_NEW: { feizi: Partial<ConsortRecord> }
   /** What it takes and does the rules of gifts say. */
   SC_FZ_SCDJ: {
-    state: number
+    state: Said<typeof person_gift>
     sctype?: string // how the gift scene goes
   }
-  SC_FZ_YJJF: { state: number; cefeng: string }
+  SC_FZ_YJJF: { state: Said<typeof unlocking_of_all_bonds>; cefeng: string }
   SC_GONGYUAN_ADD: {
-    state: number
+    state: Said<typeof retreat_seat_purchase>
     num?: number // seats added: each purchase brings one
   }
   SC_GONGYUAN_ANZHI: {
-    state: number
+    state: Said<typeof retreat_entry>
     mid: string // members joined by "|"
     type: number[] // kinds of the members: 1 a consort
   }
   SC_GONGYUAN_DATA: {
-    state: number
+    state: Said<typeof plain_outcome>
     max: number // seats
     has_buy: number // seats bought
     type_to_level?: Record<string, number> // 1 banquet level, 2 banquet star; without it both stay
     data: SentMember[]
   }
   SC_GONGYUAN_HX: {
-    state: number
+    state: Said<typeof wine_thanks>
     awards_list: Record<string, Award | Award[]> // by garden entry
   }
-  SC_GONGYUAN_JYQH: { state: number; type: number; level: number; costNum: number }
-  SC_GONGYUAN_SC: { state: number; gongyuan_id: number; end_time: number; item_id: number; costNum: number }
+  SC_GONGYUAN_JYQH: { state: Said<typeof banquet_growth>; type: number; level: number; costNum: number }
+  SC_GONGYUAN_SC: {
+    state: Said<typeof wine_serving>
+    gongyuan_id: number
+    end_time: number
+    item_id: number
+    costNum: number
+  }
   SC_GONGYUAN_ZHAOHUI: {
-    state: number
+    state: Said<typeof retreat_return>
     id: number
     palace_id: number
     feizi_info?: Partial<ConsortRecord> // either this, or
@@ -662,16 +771,16 @@ export interface PalaceReplies {
     data: FriendEntry[]
   }
   SC_HZS_JIAOYANG: {
-    state: number
+    state: Said<typeof child_lesson>
     zinv_id: number
     guanxi: number
     guanxi_add: number
     sswj: number // books left
     xuanze: number // question
   }
-  SC_HZS_LIANYIN_STOP: { state: number; id: number }
+  SC_HZS_LIANYIN_STOP: { state: Said<typeof proposal_end>; id: number }
   SC_HZS_SPEED: {
-    state: number
+    state: Said<typeof child_growth>
     id: number
     jiasu: number // seconds
     check: number
@@ -689,42 +798,54 @@ export interface PalaceReplies {
     jieduan: number
     zhuangtai: number
   }
-  SC_HZS_XINGGE_SELECT: { state: number; zinv_id: number; xingge: number; pingjia: number }
+  SC_HZS_XINGGE_SELECT: { state: Said<typeof child_answer>; zinv_id: number; xingge: number; pingjia: number }
   SC_HZS_YJCF: {
-    state: number
+    state: Said<typeof naming_of_all>
     fenghao_up: Partial<ChildRecord>[] // list of partial ChildRecord
   }
   SC_HZS_YJYL: {
-    state: number
+    state: Said<typeof child_lesson>
     zinv_id: number
     sswj: number // books left
     updata: { guanxi: number; guanxi_add: number; xingge: string; pingjia: number }
     arr_source: { guanxi: number; pingjia: number }[] // of each lesson
   }
-  SC_HZ_CEFENG: { state: number; id: number; fenghao: string }
-  SC_HZ_CM: { state: number; id: number; name: string }
-  SC_HZ_LIANYIN: { state: number; id: number; pinli: number; to_name: string; choose: number }
-  SC_HZ_RENAME: { state: number; zinv_id: number; name: string; change_name_time: number; bloodRelation: number }
+  SC_HZ_CEFENG: { state: Said<typeof child_title>; id: number; fenghao: string }
+  SC_HZ_CM: { state: Said<typeof child_naming>; id: number; name: string }
+  SC_HZ_LIANYIN: { state: Said<typeof child_proposal>; id: number; pinli: number; to_name: string; choose: number }
+  SC_HZ_RENAME: {
+    state: Said<typeof child_renaming>
+    zinv_id: number
+    name: string
+    change_name_time: number
+    bloodRelation: number
+  }
   SC_HZ_YJCM: {
-    state: number
+    state: Said<typeof naming_of_all>
     all_child: Partial<ChildRecord>[] // list of {id, name, res_time}
   }
   SC_JIBAN_JIESUO: {
-    state: number
+    state: Said<typeof bond_unlocking>
     jinfeng_id: number
     up?: { cefeng: string } // her bonds, joined by "|"
     item_change: { id: number; num: number }[] // what is left
   }
   SC_JNXX_LVUP: {
-    state: number
+    state: Said<typeof person_skill_growth>
     type: number // 1001 a consort, anything else a child
     fzid: number // her record, or the child
     skill_id: number
     new_level: number
   }
-  SC_JNXX_RESET: { state: number; type: number; fzid: number; skill_id: number; new_level: number }
+  SC_JNXX_RESET: {
+    state: Said<typeof person_skill_reset>
+    type: number
+    fzid: number
+    skill_id: number
+    new_level: number
+  }
   SC_MEILI_MIBAO: {
-    state: number
+    state: Said<typeof charm_growth>
     type: number
     id: number
     itemId: number
@@ -733,15 +854,15 @@ export interface PalaceReplies {
     total: number // charm
   }
   SC_MEILI_MIBAO_UP: {
-    state: number
+    state: Said<typeof further_charm_growth>
     type: number
     id: number
     total: number
     need: Award[] // list of {id, shuliang}
   }
-  SC_NSF_DUIHUAN: { state: number; ex_id: number; num: number }
+  SC_NSF_DUIHUAN: { state: Said<typeof study_exchange>; ex_id: number; num: number }
   SC_NSF_JSUO: {
-    state: number
+    state: Said<typeof subject_opening>
     id: number
     type: number // tab
     add_property: AttrObject
@@ -751,18 +872,18 @@ export interface PalaceReplies {
     need_num: Record<string, number> // progress counters by unlock type
     new_id: number // selected subject
   }
-  SC_NSF_SAVE: { state: number; id: number; type: number; add_property: AttrObject }
+  SC_NSF_SAVE: { state: Said<typeof plain_outcome>; id: number; type: number; add_property: AttrObject }
   SC_NSF_XUEXI: {
-    state: number
+    state: Said<typeof subject_lesson>
     id: number
     add_property: AttrObject // the changes
     dj: { item_id: number; num: number }
     select_type: number
     type: number
   }
-  SC_PINLUN_ZAN: { state: number; id: number }
+  SC_PINLUN_ZAN: { state: Said<typeof remark_like>; id: number }
   SC_SHENHE: {
-    state: number
+    state: Said<typeof fusion>
     need: Counts
   }
   SC_SHICONG_SIYU: {
@@ -775,21 +896,21 @@ export interface PalaceReplies {
   SC_SHIJIAN_RED_DEAL: { unread: number }
   SC_SHIJIAN_YJ_DEAL: object
   SC_SHUHUI_DEAL: { state: Said<typeof handing_back> }
-  SC_SHUHUI_ZINV: { state: number; redeemTime: number; zhuangtai: number; palace_id: number }
+  SC_SHUHUI_ZINV: { state: Said<typeof asking_back>; redeemTime: number; zhuangtai: number; palace_id: number }
   SC_SPECIALTJ_JF: {
-    state: number
+    state: Said<typeof special_portrait>
     data: { avatar: number }[] // unlocked portraits
     unlock_cost?: number[] // type, id and count
   }
   SC_TRADE_MAIN: { unlockArr: Record<string, { merchant_id: number; num: number }[]> } // by palace
   SC_TRADE_QBTS: {
-    state: number
+    state: Said<typeof trading_with_all>
     totalCostGuoYun: number
     palace_id: number
     allShowArr: { merchant_id: number; totalTradeTimes: number; showAwards: TradeAwards }[]
   }
   SC_TRADE_TS: {
-    state: number
+    state: Said<typeof trading>
     totalCostGuoYun: number
     palace_id: number
     merchant_id: number
@@ -805,7 +926,7 @@ export interface PalaceReplies {
     comment: { top: PortraitComment[]; normal: PortraitComment[] }
   }
   SC_TUJIAN_INFO: {
-    all_tujian: { avatar: number; state: number }[] // state: 1 still small, 2 hers
+    all_tujian: { avatar: number; state: number }[] // 1 still small, 2 hers
     all_clothes: { cloth_id: number; type: number }[]
     goblin_data: { gid: number }[]
     allNationData?: { nation_id: number; num: number }[] // without it the book of nations stays as it is
@@ -813,26 +934,26 @@ export interface PalaceReplies {
     zinv_like: Record<string, number> // by kind
     all_record: ReadMark[]
   }
-  SC_TUJIAN_PINL: { state: number; type: number; content: string; com_id: number }
+  SC_TUJIAN_PINL: { state: Said<typeof remark_writing>; type: number; content: string; com_id: number }
   SC_TUJIAN_READ: {
-    state: number
+    state: Said<typeof error_code>
     list: ReadMark[]
   }
-  SC_TUJIAN_ZAN: { state: number; type: number; avatar: number }
+  SC_TUJIAN_ZAN: { state: Said<typeof portrait_like>; type: number; avatar: number }
   SC_XIWEI: {
-    state: number
+    state: Said<typeof seat_purchase>
     type: number
     buy_num: number // seats bought
     palace_id?: number // else the one that is looked at
   }
-  SC_XQ_ADD_MC: { state: number }
-  SC_XQ_CD_CLEARALL: { state: number }
+  SC_XQ_ADD_MC: { state: Said<typeof carriage_purchase> }
+  SC_XQ_CD_CLEARALL: { state: Said<typeof speeding_of_all_visits> }
   SC_XQ_CD_COSTALL: {
     need: number // gold
   }
   /** Linked children and consorts removed by the server. */
   SC_XUEMAI_DEL: { msg: { type: Num; target_id: Num; flag?: Num }[] }
-  SC_XXIU_CHENGJIU: { state: number }
+  SC_XXIU_CHENGJIU: { state: Said<typeof selection_claim> }
   SC_XXIU_INFO: {
     data: DrawInfo[]
     pick: Guarantees
@@ -840,7 +961,7 @@ export interface PalaceReplies {
     junzi_buy: number
   }
   SC_XXIU_SY: {
-    state: number
+    state: Said<typeof selection_box>
     act_id: number
     num: number
     pool: number
@@ -849,13 +970,13 @@ export interface PalaceReplies {
     bizhong2: number
   }
   SC_XXIU_SY_AWARD: {
-    state: number
+    state: Said<typeof plain_outcome>
     listMsg: { name: string; item_id: number; act_id: number }[]
     bigAwardsLimit: Record<string, number> // by award text
     bigAwardsCount: Record<string, number>
   }
   SC_XXIU_TYPE: {
-    state: number
+    state: Said<typeof selection_draw>
     type: number
     num: number
     awards: Award[] // the last is left out
@@ -867,15 +988,15 @@ export interface PalaceReplies {
     coin_free: number
     week_cold: number
   }
-  SC_YHYUAN_BUY: { state: number; item_id: number; item_num: number }
+  SC_YHYUAN_BUY: { state: Said<typeof garden_purchase>; item_id: number; item_num: number }
   SC_YHYUAN_DATA: {
     data: GardenBuilding[]
     full: number
     full_time: number
   }
-  SC_YHYUAN_LQ: { state: number; building: number; award_time: number }
+  SC_YHYUAN_LQ: { state: Said<typeof garden_harvest>; building: number; award_time: number }
   SC_YHYUAN_PQ: {
-    state: number
+    state: Said<typeof garden_sending>
     building: number
     zinv_id: string // entries "id_kind" joined by "|"
     up: Partial<GardenBuilding> // changed building fields
@@ -885,13 +1006,13 @@ export interface PalaceReplies {
     total: number // of all pages
   }
   SC_YHYUAN_ZHH: {
-    state: number
+    state: Said<typeof garden_recall>
     palace_id: number
     feizi_info?: Partial<ConsortRecord> // a consort; of a child only
     sideAttribute?: string
   }
   SC_YOUXUE: {
-    state: number
+    state: Said<typeof journey>
     type: number
     id: number
     blood_potential: number
@@ -907,7 +1028,7 @@ export interface PalaceReplies {
     travelCost: string // as sent
   }
   SC_YOUXUE_CZ: {
-    state: number
+    state: Said<typeof journey_reset>
     type: number
     id: number
     new_strengthen_level: number
@@ -916,16 +1037,16 @@ export interface PalaceReplies {
     hy_rate: number
     nation: string
   }
-  SC_YOUXUE_DEST: { state: number; type: number; id: number; nation: string }
+  SC_YOUXUE_DEST: { state: Said<typeof error_code>; type: number; id: number; nation: string }
   SC_YOUXUE_HC: {
     state: Said<typeof luggage_making>
     costData: Award[] // things, then silver
     awards: { id: number; shuliang: number }[]
   }
-  SC_YXD_CHILDREN: { state: number; mn_name: string; children: Partial<ChildRecord>[] }
+  SC_YXD_CHILDREN: { state: Said<typeof plain_outcome>; mn_name: string; children: Partial<ChildRecord>[] }
   SC_YXD_DATA: {
     palace_id: number
-    state: number
+    state: Said<typeof palace_look>
     extend_max_num: number
     hz_kongwei: number
     pregnancyAccelerate: number
@@ -934,13 +1055,13 @@ export interface PalaceReplies {
     all_id: Record<string, Partial<ConsortRecord>> // by consort id
   }
   SC_YXD_FZ_LQ_GIFT: {
-    state: number
+    state: Said<typeof visit_end>
     id: Num // visitor
     num: number // visits made with the carriage
   }
-  SC_YXD_GBZTAI: { state: number; status: number; palace_id: number }
+  SC_YXD_GBZTAI: { state: Said<typeof plain_outcome>; status: number; palace_id: number }
   SC_YXD_KSCZ: {
-    state: number
+    state: Said<typeof racial_skill_use>
     id: number
     finallyNum: number // uses made
     awards: Award[][] // of each use
@@ -948,18 +1069,18 @@ export interface PalaceReplies {
     skill_num: number // uses today
   }
   SC_YXD_KSCZ_DH: {
-    state: number
+    state: Said<typeof racial_skill_exchange>
     num: number
     remain_num: number // summon items left
   }
   SC_YXD_PF_CIZI: {
-    state: number
+    state: Said<typeof name_granting>
     content: string
     num: number // grant books left
   }
-  SC_YXD_PF_XIAOZI: { state: number; id: number }
+  SC_YXD_PF_XIAOZI: { state: Said<typeof plain_outcome>; id: number }
   SC_YXD_SHIQIN: {
-    state: number
+    state: Said<typeof summoning>
     id: number
     type: number
     ltp: number // summon items left
@@ -968,7 +1089,7 @@ export interface PalaceReplies {
   }
   SC_YXD_SKILL: { racial_skill_info: Record<string, string> }
   SC_YXD_SPEED: {
-    state: number
+    state: Said<typeof rest_speeding>
     mid: number
     num: number // speed-ups left today
     res_time: number // seconds left
@@ -984,7 +1105,7 @@ export interface PalaceReplies {
     page_id: number
   }
   SC_YXD_XQ_FRESH_CD: {
-    state: number
+    state: Said<typeof visit_speeding>
     id: Num // visitor
     time: number // seconds left
   }
@@ -999,12 +1120,12 @@ export interface PalaceReplies {
   }
   SC_YXD_XQ_ZINV_GUIXING_ALL: {
     type: number // 0 consorts, 1 children
-    data: (Partial<Trip> & { state: number })[]
+    data: (Partial<Trip> & { state: Said<typeof setting_out> })[]
   }
-  SC_YXD_YIXI: { state: number; type: number; palace_id: number; id: number[] }
-  SC_ZNSY_RESET: { state: number; type: number; id: number; inc_id: number; hy_rate: number }
+  SC_YXD_YIXI: { state: Said<typeof moving>; type: number; palace_id: number; id: number[] }
+  SC_ZNSY_RESET: { state: Said<typeof shine_reset>; type: number; id: number; inc_id: number; hy_rate: number }
   SC_ZNSY_STAR: {
-    state: number
+    state: Said<typeof shine_growth>
     type: number
     id: number
     inc_id: number
@@ -1013,7 +1134,7 @@ export interface PalaceReplies {
     use_item_arr: Counts
   }
   SC_ZNSY_STATE: {
-    state: number
+    state: Said<typeof shine_choice>
     type: number
     id: number
     inc_id: number
@@ -1023,7 +1144,7 @@ export interface PalaceReplies {
     itemRemain: number
   }
   SC_ZNSY_TSTAR: {
-    state: number
+    state: Said<typeof shine_growth>
     type: number
     id: number
     inc_id: number
@@ -1032,7 +1153,7 @@ export interface PalaceReplies {
     use_item_arr: { equip_id: number; equip_num: number }
   }
   SC_ZNXY_CQSTAR: {
-    state: number
+    state: Said<typeof shine_exchange>
     avatar: string // JSON text, list of {avatar, num}
   }
 }

@@ -44,6 +44,7 @@ import type {
   gift_offer,
   gold_for_zijin,
   goods_offer,
+  market_look,
   market_purchase,
   spirit_offer,
 } from '#player/state/market/outcomes'
@@ -627,7 +628,7 @@ export interface MarketOffer {
 }
 
 interface OffersReply {
-  state?: number
+  state?: Said<typeof market_look>
   data: MarketOffer[]
   total: number
 }
@@ -966,7 +967,6 @@ export interface PlayerReplies {
   SC_SHOP_FRESH: ShopOffers & { state: Said<typeof shop_refresh> }
   /** A server that does not tell the offers here tells them with the first refresh. */
   SC_SHOP_INFO: Partial<ShopOffers> & {
-    state?: number // NET_DEALT when throttled
     clo_arr: Record<number, 1> // clothes already owned
     autoBuy?: { is_open: number; allId: string }
   }

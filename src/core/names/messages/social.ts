@@ -1,6 +1,62 @@
 import type { FightBuff } from '#core/battle/derived'
+import type { error_code, plain_outcome } from '#core/names/outcomes'
 import type { ChildRecord, ConsortRecord } from '#palace/state/records'
-import type { Award, CombatRecord, Look, Num, Open } from './fields'
+import type {
+  apprentice_notice,
+  claim_of_all_letters,
+  code_use,
+  companion_donation,
+  companion_feeding,
+  companion_look,
+  companion_parting,
+  companion_task_claim,
+  forced_parting,
+  friend_answer,
+  friend_naming,
+  friend_removal,
+  friend_request,
+  friend_search,
+  friend_visit,
+  gift_purchase,
+  gift_sending,
+  graduating,
+  homework_giving,
+  homework_look,
+  homework_return,
+  letter_gift_claim,
+  letter_opening,
+  master_notice,
+  muting,
+  note_reading,
+  note_sending,
+  school_answer,
+  school_board,
+  school_bond_look,
+  school_parting,
+  school_request,
+  school_requests_look,
+  sparring,
+  stamina_claim,
+  stamina_claim_of_all,
+  teaching,
+  visit_of_all,
+} from '#social/state/outcomes'
+import type {
+  bounty_setting,
+  captive_admission,
+  captive_fate,
+  captive_gift,
+  captive_release,
+  points_purchase,
+  protection,
+  raid_check,
+  raid_start,
+  sanctioning,
+  seclusion,
+  target_look,
+} from '#social/state/plunder/outcomes'
+import type { school_role } from '#social/state/schools'
+import type { Award, CombatRecord, Look, Num, Open, Said } from './fields'
 
 /** A mail in the list. */
 export interface MailEntry {
@@ -550,50 +606,50 @@ export interface SocialRequests {
 
 export interface SocialReplies {
   SC_CDKEY: {
-    state: number
+    state: Said<typeof code_use>
     renyu: number // gift pack flag
   }
-  SC_CHAT_BANSELF: { state: number }
-  SC_CHAT_STRANGER: { state: number }
+  SC_CHAT_BANSELF: { state: Said<typeof plain_outcome> }
+  SC_CHAT_STRANGER: { state: Said<typeof plain_outcome> }
   SC_CHAT_JINYAN: {
-    state: number
+    state: Said<typeof muting>
     to_id: number
     ban_time: number // server seconds
     can_time: number // server seconds
     bankey: string
   }
   SC_CHECK_YJSL: {
-    state: number
+    state: Said<typeof plain_outcome>
     tili: number // what is waiting
   }
-  SC_CLEAR_READ: { state: number }
+  SC_CLEAR_READ: { state: Said<typeof plain_outcome> }
   /** Gold changed, also sent locally. */
   SC_DATA_JYB: {
     total: number // new gold
     cost: number // amount spent
     type: string // reason text
   }
-  SC_DELETE_MAIL: { state: number; id: number }
+  SC_DELETE_MAIL: { state: Said<typeof plain_outcome>; id: number }
   /** One stamina gift received. */
   SC_FREIEND_SHOULI: {
-    state: number
+    state: Said<typeof stamina_claim>
     shouli: number[] // whose gifts are still waiting
   }
   SC_FREIEND_YJBAIF: {
-    state: number // 0: nobody was left
+    state: Said<typeof visit_of_all>
     num: number
     last: number[] // ids left unvisited
   }
   SC_FREIEND_YJSL: {
-    state: number
+    state: Said<typeof stamina_claim_of_all>
     shouli: number // received today
   }
   SC_FRIEND_ACCEPT: {
-    state: number
-    friend: FriendEntry // state 7
+    state: Said<typeof friend_answer>
+    friend: FriendEntry // once they are friends
   }
-  SC_FRIEND_BEIZHU: { state: number }
-  SC_FRIEND_BUY: { state: number; id: number; num: number }
+  SC_FRIEND_BEIZHU: { state: Said<typeof friend_naming> }
+  SC_FRIEND_BUY: { state: Said<typeof gift_purchase>; id: number; num: number }
   SC_FRIEND_BUY_LOG: { log: { item_id: number; num: number }[] }
   SC_FRIEND_DATA: {
     list1?: FriendEntry[]
@@ -609,7 +665,7 @@ export interface SocialReplies {
     baifang2: number // 1 while a friend is unvisited
   }
   SC_FRIEND_GIFT: {
-    state: number
+    state: Said<typeof gift_sending>
     qmzj: number // intimacy gained
     num: number
     liwu: number // item
@@ -617,11 +673,11 @@ export interface SocialReplies {
     to_name: string
     chat_time?: number // rose-heart gift only
   }
-  SC_FRIEND_REMOVE: { state: number }
-  SC_FRIEND_SEARCH: { state: number; list3: FriendEntry[] }
+  SC_FRIEND_REMOVE: { state: Said<typeof friend_removal> }
+  SC_FRIEND_SEARCH: { state: Said<typeof friend_search>; list3: FriendEntry[] }
   SC_FRIEND_SL_LOG: object
   SC_FRIEND_SQING: {
-    state: number
+    state: Said<typeof friend_request>
     to_id: string // one id or several joined by "|"
   }
   SC_FRIEND_SQ_DATA: {
@@ -630,35 +686,35 @@ export interface SocialReplies {
     log: FriendEntry[]
   }
   SC_FRIEND_TUIJIAN: { list: FriendEntry[] }
-  SC_FRIEND_VISIT: { state: number; qmzj: number }
+  SC_FRIEND_VISIT: { state: Said<typeof friend_visit>; qmzj: number }
   SC_GET_FIGHT_BUFF: {
     skill_buff: { fight?: FightBuff[]; racial_fight?: FightBuff[] } // with the seconds that are left
   }
   SC_LINGQU_ALL: {
-    state: number
+    state: Said<typeof claim_of_all_letters>
     gh_item_expire?: number // 1 when some guild items expired
   }
-  SC_LUEDUO_BGSG: { state: number }
+  SC_LUEDUO_BGSG: { state: Said<typeof seclusion> }
   SC_LUEDUO_CHECK: {
-    state: number
+    state: Said<typeof raid_check>
     id: number
     name: string
     time: number // end of another player's hold
   }
   SC_LUEDUO_CHECKHG: object
-  SC_LUEDUO_CHZHFL: { state: number; type: number }
+  SC_LUEDUO_CHZHFL: { state: Said<typeof captive_fate>; type: number }
   SC_LUEDUO_FIGHT: {
-    state: number
+    state: Said<typeof raid_start>
     type: number // target id of a quick plunder
   }
-  SC_LUEDUO_GMLDD: { state: number }
+  SC_LUEDUO_GMLDD: { state: Said<typeof points_purchase> }
   SC_LUEDUO_LDDZT: {
     lueduo: number
     time: number // when the next point comes
     buy: number // purchases of today
   }
   SC_LUEDUO_MINE: {
-    state: number
+    state: Said<typeof plain_outcome>
     type?: number // set when entering the mode
     fangyu: number
     lueduo: number
@@ -691,7 +747,7 @@ export interface SocialReplies {
     tot4?: number
   }
   SC_LUEDUO_RESULT: {
-    state: number
+    state: Said<typeof plain_outcome>
     name: string
     lost: number // of her defence
     fangyu: number // what is left of it
@@ -702,9 +758,9 @@ export interface SocialReplies {
     awards?: Award[]
     data?: CaptiveEvent[]
   }
-  SC_LUEDUO_SANCTION: { state: number; to_user: number; from_user: number }
+  SC_LUEDUO_SANCTION: { state: Said<typeof sanctioning>; to_user: number; from_user: number }
   SC_LUEDUO_TRXQ: {
-    state: number
+    state: Said<typeof target_look>
     data: PlunderTarget & { fangyu_max?: number; kuyin_kou: number } // without her whole defence it is that of her rank
     combatData: CombatRecord
     mylueduo: number
@@ -713,10 +769,10 @@ export interface SocialReplies {
     hg_zt: { zhuangtai: number } // 2 or 3: somebody can be captured
     clothes: Dress
   }
-  SC_LUEDUO_USEBHL: { state: number; baohu: number }
-  SC_LUEDUO_XIANGQ: { state: number; data: Record<string, PlunderLog> } // by the record's id
+  SC_LUEDUO_USEBHL: { state: Said<typeof protection>; baohu: number }
+  SC_LUEDUO_XIANGQ: { state: Said<typeof plain_outcome>; data: Record<string, PlunderLog> } // by the record's id
   SC_MAIL_INFO: { mail: MailEntry[] }
-  SC_MAIL_REWARD: { state: number; id: number }
+  SC_MAIL_REWARD: { state: Said<typeof letter_gift_claim>; id: number }
   /** The partner ended the bond. */
   SC_NO_TONGPAO: { cold_time: number }
   SC_OTHER_ZINV: {
@@ -727,114 +783,114 @@ export interface SocialReplies {
   SC_PINGBI_LIST: {
     data: number[] // ids of blocked players
   }
-  SC_QFG_BACK_HUIGUO: { state: number }
+  SC_QFG_BACK_HUIGUO: { state: Said<typeof captive_release> }
   SC_QFG_DATA: {
     data: (Partial<ConsortRecord> & { qufu: number })[] // with how far each has submitted
   }
   SC_QFG_MOVE_HG: {
-    state: number
+    state: Said<typeof captive_admission>
     feizi: ConsortRecord
   }
   SC_QFG_USE_ITEM: {
-    state: number
+    state: Said<typeof captive_gift>
     item_id: number
     item_num: number
     qufu: number
     baoji: number // critical flag
   }
-  SC_READ_MAIL: SentLetter & { state: number; mail_id: number }
+  SC_READ_MAIL: SentLetter & { state: Said<typeof letter_opening>; mail_id: number }
   SC_SET_POST_REWARD: {
-    state: number
+    state: Said<typeof bounty_setting>
     user_id: number
     reward_info: Bounty
   }
-  SC_SHITU_BAISHIFABU: { state: number }
-  SC_SHITU_BSSTEND: { state: number; id: number }
+  SC_SHITU_BAISHIFABU: { state: Said<typeof apprentice_notice> }
+  SC_SHITU_BSSTEND: { state: Said<typeof school_request>; id: number }
   SC_SHITU_BSSTINFO: {
-    state: number // 0 would-be apprentices, 1 masters
+    state: Said<typeof school_board>
     data: BoardEntry[]
   }
-  SC_SHITU_BUHZHIZUOYE: { state: number }
-  SC_SHITU_CHUANSOU: { state: number }
+  SC_SHITU_BUHZHIZUOYE: { state: Said<typeof homework_giving> }
+  SC_SHITU_CHUANSOU: { state: Said<typeof teaching> }
   SC_SHITU_CHUSHI: {
-    state: number
+    state: Said<typeof graduating>
     to_id: number // her master, when she has asked for it
     grade: number
   }
   SC_SHITU_DATA: {
-    state: number // role 0 none, 1 master, 2 apprentice
+    state: school_role
     data: Apprentice[] | MasterEntry
     data_bro: Schoolmate[]
   }
   SC_SHITU_FIND: {
-    state: number // as for the boards; 2 nobody is found
+    state: Said<typeof school_board>
     data: BoardEntry[]
   }
-  SC_SHITU_JIAOZUOYE: { state: number }
-  SC_SHITU_JIECHU: { state: number; id: number }
-  SC_SHITU_QIANGZHIJIECHU: { state: number }
+  SC_SHITU_JIAOZUOYE: { state: Said<typeof homework_return> }
+  SC_SHITU_JIECHU: { state: Said<typeof school_parting>; id: number }
+  SC_SHITU_QIANGZHIJIECHU: { state: Said<typeof forced_parting> }
   SC_SHITU_QIECUO: {
-    state: number
+    state: Said<typeof sparring>
     combatData: CombatRecord // lineup first, then the battle
   }
-  SC_SHITU_QIECUOEND: { state: number }
+  SC_SHITU_QIECUOEND: { state: Said<typeof plain_outcome> }
   SC_SHITU_SHENGQIN: {
-    state: number
+    state: Said<typeof school_requests_look>
     result_apply: SchoolPlea[]
     result_relieve: SchoolPlea[]
   }
-  SC_SHITU_SHENGQINEND: { state: number; grade: number }
+  SC_SHITU_SHENGQINEND: { state: Said<typeof school_answer>; grade: number }
   SC_SHITU_SHITUMAIN: {
-    state: number
+    state: Said<typeof school_bond_look>
     data: SchoolBond
   }
-  SC_SHITU_SHOUTUFABU: { state: number }
+  SC_SHITU_SHOUTUFABU: { state: Said<typeof master_notice> }
   SC_SHITU_ZUOYE: {
-    state: number
+    state: Said<typeof homework_look>
     assign_tasks: number[]
     submit_tasks: number[]
     complete_tasks: Record<string, number> // progress by id
   }
   /** Food expired. */
-  SC_TONGPAO_FOOD_DAOQI: { state: number; info: FoodStore }
+  SC_TONGPAO_FOOD_DAOQI: { state: Said<typeof companion_look>; info: FoodStore }
   SC_TONGPAO_GEPAO: {
-    state: number
+    state: Said<typeof companion_parting>
     info: { type: number; leave_expire_time?: number; cold_time?: number }
   }
-  SC_TONGPAO_INFO: { state: number; info: Partial<CompanionBond> }
-  SC_TONGPAO_JIYU_INFO: { state: number; content: string }
+  SC_TONGPAO_INFO: { state: Said<typeof companion_look>; info: Partial<CompanionBond> }
+  SC_TONGPAO_JIYU_INFO: { state: Said<typeof companion_look>; content: string }
   SC_TONGPAO_PH: {
-    state: number
+    state: Said<typeof companion_look>
     info: { own_info: { rank: number; num: number; list: PlayerCard[] }; rank_info: PairScore[] }
   }
-  SC_TONGPAO_SEND_JIYU: { state: number }
-  SC_TONGPAO_SHOW_JIYU: { state: number; remark: string }
+  SC_TONGPAO_SEND_JIYU: { state: Said<typeof note_sending> }
+  SC_TONGPAO_SHOW_JIYU: { state: Said<typeof note_reading>; remark: string }
   SC_TONGPAO_TWEI: {
-    state: number
+    state: Said<typeof companion_feeding>
     food_last_expire_time: number
     info: FedFood[]
   }
-  SC_TONGPAO_TWEI_INFO: { state: number; info: FoodStore }
+  SC_TONGPAO_TWEI_INFO: { state: Said<typeof companion_look>; info: FoodStore }
   SC_TONGPAO_XQING: {
-    state: number
+    state: Said<typeof companion_look>
     info: { me: Appetite; other: PlayerCard & Appetite }
   }
-  SC_TONGPAO_XYGP_DAOQI: { state: number; info: { leave_time: number; cold_time?: number } }
+  SC_TONGPAO_XYGP_DAOQI: { state: Said<typeof companion_look>; info: { leave_time: number; cold_time?: number } }
   /** Answer to the partner's separation request. */
   SC_TPGP_SQ: {
-    state: number
+    state: Said<typeof error_code>
     info: { type: number; cold_time?: number } // type 1: accepted
   }
   SC_TPXZ_JX: {
-    state: number
+    state: Said<typeof companion_donation>
     info: { num?: number; equip_id?: number; left_num?: number }
   }
   SC_TPXZ_LQ: {
-    state: number
+    state: Said<typeof companion_task_claim>
     info: { id?: number; type: number; task_type: number; qinmi: number; awards: Award[][] }
   }
   SC_TPXZ_MAIN: {
-    state: number
+    state: Said<typeof companion_look>
     info: Record<string, SentTask[]> // 1 deeds, 2 donations
     has_pay: number
     first_login: number

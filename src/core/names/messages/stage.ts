@@ -1,5 +1,7 @@
+import type { error_code, plain_outcome } from '#core/names/outcomes'
 import type { Awakenings } from '#core/tools/support'
 import type { ConsortRecord } from '#palace/state/records'
+import type { tries_purchase } from '#player/state/outcomes'
 import type { hall_like, patrol_duel, patrol_duel_end, patrol_fame, patrol_rivals } from '#pvp/state/outcomes'
 import type { Raid } from '#pvp/state/raids'
 import type { ContestRival, Rival } from '#pvp/state/rivals'
@@ -14,6 +16,29 @@ import type {
   quiz_state,
 } from '#stage/state/bosses/boss_rules'
 import type { contest_entry, contest_fight, contest_like, contest_skill } from '#stage/state/bosses/contest_rules'
+import type {
+  chronicle_look,
+  fate_exchange,
+  fated_consort,
+  section_reading,
+  side_story_fight,
+} from '#stage/state/chronicle/outcomes'
+import type {
+  floor_fight,
+  floor_sweep,
+  record_claim,
+  season_fight,
+  season_like,
+  season_look,
+  season_renewal,
+  season_rival_look,
+  squad_choice,
+  squad_lineup,
+  star_map_growth,
+  star_practice,
+  supply_use,
+  sweep_of_floors,
+} from '#stage/state/climb/outcomes'
 import type {
   clothes_growth,
   clothes_opening,
@@ -39,7 +64,18 @@ import type {
 } from '#stage/state/guardians/outcomes'
 import type { GuardClothRecord, GuardEquipRecord, GuardRecord, WeaponFormRecord } from '#stage/state/guardians/records'
 import type { hunt_fight, patrol_end, patrol_entry, patrol_quick, patrol_start } from '#stage/state/patrol/patrol_rules'
-import type { prize_choice, rank_fight, rank_return, worship } from '#stage/state/temple/outcomes'
+import type {
+  gear_sweep,
+  stage_achievement_claim,
+  stage_end,
+  stage_start,
+  stage_sweep,
+  supporters_look,
+  sweep_purchase,
+  trial_fight,
+  trial_sweep,
+} from '#stage/state/progress/outcomes'
+import type { prize_choice, rank_fight, rank_return, temple_look, worship } from '#stage/state/temple/outcomes'
 import type { Chosen } from '#stage/state/temple/worship_rules'
 import type { SentDistrict } from '#stage/state/wilds/district_rules'
 import type {
@@ -58,7 +94,6 @@ import type {
 } from '#stage/state/wilds/outcomes'
 import type { Progress } from '#stage/state/wilds/route_rules'
 import type { voyage } from '#stage/state/wilds/voyage'
-import type { error_code, plain_outcome } from '../outcomes'
 import type { FundLog } from './activity'
 import type {
   AskForFight,
@@ -582,25 +617,25 @@ export interface StageRequests {
 
 export interface StageReplies {
   SC_CHECK_FB_SAODANG: {
-    state: number
+    state: Said<typeof trial_sweep>
     stage: number
     awards: Record<string, Award[][][]> // the runs of each stage: what each has won, and what guardian beasts have added
   }
   SC_EXCHANGE_JQFZ: {
-    state: number
+    state: Said<typeof fated_consort>
     mid: number
     feiziData: Partial<ConsortRecord>
     remain_item: number // fate points left
   }
-  SC_FUBEN_BUY_SAODANG: { state: number; num: number }
+  SC_FUBEN_BUY_SAODANG: { state: Said<typeof sweep_purchase>; num: number }
   SC_FUBEN_CHAPTER_OPEN: {
     normal_fb_stage: number
     jying_fb_stage: number
     jq_info: { series: number; step: number[] } // achievements
   }
-  SC_FUBEN_CHUZHAN: { state: number }
+  SC_FUBEN_CHUZHAN: { state: Said<typeof stage_start> }
   SC_FUBEN_GET_AWARD: {
-    state: number
+    state: Said<typeof stage_end>
     sl: number // non-zero for a win
     stage: number
     newStage: number // the next after a first win, or 0 while that is closed; else the same
@@ -610,7 +645,7 @@ export interface StageReplies {
     ill_id?: number
   }
   SC_FUBEN_SAODANG: {
-    state: number
+    state: Said<typeof stage_sweep>
     type: number // runs done
     cishu: number // runs left
     awards: Award[][] // one list per run
@@ -622,7 +657,7 @@ export interface StageReplies {
     params?: Num // progress
   }
   SC_FUBEN_ZHUZHAN: {
-    state: number
+    state: Said<typeof supporters_look>
     page?: number
     totalNum?: number
     listData: Supporter[]
@@ -806,12 +841,12 @@ export interface StageReplies {
   }
   SC_JIBAI_AWARD: { state: Said<typeof worship> }
   SC_JQ_CJLQ: {
-    state: number
+    state: Said<typeof stage_achievement_claim>
     newSeries: number
     inc_id: number[] // claimed ids
   }
   SC_JQ_FIGHTRES: {
-    state: number
+    state: Said<typeof side_story_fight>
     type: number
     stage: number
     purify_num: number
@@ -822,7 +857,7 @@ export interface StageReplies {
     awards: Award[]
   }
   SC_JQ_FUBEN: {
-    state: number
+    state: Said<typeof plain_outcome>
     stageMsg: { type: number; stage: number; blood: number[]; purify_num: number }[]
     num: number // challenges used
     oppositeStage: number
@@ -830,16 +865,16 @@ export interface StageReplies {
     achievementPayLog: { act_id: number; limit_libao_name: string }[]
   }
   SC_JQ_INFO: {
-    state: number
+    state: Said<typeof chronicle_look>
     avg_type: number // chapter
     chapter: number // section
   }
   SC_TAKA_AWARD: {
-    state: number
+    state: Said<typeof section_reading>
     thisData: string // chapter and section joined by "|"
   }
   SC_TEMPLE_FB_FIGHT: {
-    state: number
+    state: Said<typeof trial_fight>
     sl?: number // 1 she has won; the request knows it, too
     awards: Award[]
     new_stage: SentDifficulty[] // those that this win has opened
@@ -853,7 +888,7 @@ export interface StageReplies {
   SC_TEMPLE_FIGHT_JS: { state: Said<typeof rank_fight>; xian?: number }
   SC_TEMPLE_JINJI: { state: Said<typeof rank_return> }
   SC_TEMPLE_MAIN: {
-    state: 0 | 1 // 1 while worship is possible
+    state: Said<typeof temple_look>
     jbAwards: Chosen
     real_xian_level: number
     challenge_num: Record<number, { num: number; time: number }> // wins of today by trial, and when the last one was
@@ -863,36 +898,36 @@ export interface StageReplies {
     beast_cloth_info: GuardClothRecord[]
     beastEquipData: GuardEquipRecord[]
   }
-  SC_TOWER_AWARD: { state: number }
+  SC_TOWER_AWARD: { state: Said<typeof record_claim> }
   SC_TOWER_BJI: {
-    state: number
+    state: Said<typeof supply_use>
     supply_id: Record<string, number> // item id to count
     item_s: { item_id: number; num: number }[] // what is left of them
   }
   SC_TOWER_CHENGJIU: { data: Num[] } // claimed achievements
   SC_TOWER_CHUZHAN: {
-    state: number
+    state: Said<typeof squad_lineup>
     team: number[] // lineup
   }
   SC_TOWER_HERO: {
-    state: number
+    state: Said<typeof squad_choice>
     select_team: number[] // list of hero ids
     time?: number // when today's squad was chosen already
   }
   SC_TOWER_JIESUAN: {
-    state: number
+    state: Said<typeof floor_fight>
     new_stage?: { stage: number; state: number }[] // floors that have opened
     next_stage?: { stage: number; state: number } // the last of them
     enemy_die_num?: number // enemies that fell in this battle
     awards?: Award[]
   }
   SC_TOWER_JJ_DZAN: {
-    state: number
+    state: Said<typeof season_like>
     like_num: number // of whoever was liked
     num: number // likes she has given today
   }
   SC_TOWER_JJ_FIGHTJS: {
-    state: number
+    state: Said<typeof season_fight>
     sl: string // "succ" on a win
     pvp_id: number
     bx_level: number
@@ -900,16 +935,16 @@ export interface StageReplies {
     awards: Award[]
   }
   SC_TOWER_JJ_FRESH: {
-    state: number
+    state: Said<typeof season_renewal>
     pvp_inf: Rival[]
     reset_num: number // refreshes used
   }
   SC_TOWER_JJ_INFO: {
-    state: number
+    state: Said<typeof season_rival_look>
     combatData: CombatRecord
   }
   SC_TOWER_JJ_MAIN: {
-    state: number
+    state: Said<typeof season_look>
     pvp_inf: Rival[]
     war_list: SentServer[] // servers that take part
     likeNum: { num: number } // likes she has given today
@@ -933,7 +968,7 @@ export interface StageReplies {
   }
   SC_TOWER_JJ_ZBXQ: StoredFight
   SC_TOWER_LIANXING: {
-    state: number
+    state: Said<typeof star_practice>
     up: { practice_level: number }
     item_num: number // practice stones left
   }
@@ -950,7 +985,7 @@ export interface StageReplies {
     userSpeedData?: Record<string, number> // percent of the speed by hero
   }
   SC_TOWER_MAP: {
-    state: number
+    state: Said<typeof star_map_growth>
     item_num: number // star stones left
     up?: { level: number } // absent without a rise
   }
@@ -960,19 +995,19 @@ export interface StageReplies {
     own?: Ranked // nothing while she has no place
   }
   SC_TOWER_SAODANG: {
-    state: number
+    state: Said<typeof floor_sweep>
     type: number
     drop_num: number
     cost: number // keys spent
   }
-  SC_TOWER_SZ: { state: number; stage: number }
-  SC_TOWER_TF: { state: number }
+  SC_TOWER_SZ: { state: Said<typeof plain_outcome>; stage: number }
+  SC_TOWER_TF: { state: Said<typeof star_map_growth> }
   SC_TOWER_TYAO: {
-    state: number // 0 not for sale, 2 beyond today's limit, 3 bought, 5 too little zijin
+    state: Said<typeof tries_purchase> // 0 not for sale, 2 beyond today's limit, 3 bought, 5 too little zijin
     res: number // new owned count
   }
   SC_TOWER_YJSD: {
-    state: number
+    state: Said<typeof sweep_of_floors>
     stage: number // the floor that is open now
     cost_num: number // keys spent
     awards: Record<string, Award[]> // by floor
@@ -1113,9 +1148,9 @@ export interface StageReplies {
     num: number
     like_num: number
   }
-  SC_YFDH_EQUIP: { state: number; costId: number; costNum: number }
+  SC_YFDH_EQUIP: { state: Said<typeof fate_exchange>; costId: number; costNum: number }
   SC_ZB_YJSD: {
-    state: number
+    state: Said<typeof gear_sweep>
     id: number
     cishu: number // runs done
     xhTili: number // stamina spent

@@ -5,6 +5,7 @@ import type { EveningDeeds, evening_box, evening_task } from '#activity/state/ev
 import type { GoldShare, packet_sending, RedPacketRecord } from '#activity/state/gold/packets'
 import type { parade_end, parade_start } from '#activity/state/hibiscus/rules'
 import type { issue_exchange } from '#activity/state/issues/rules'
+import type { token_exchange } from '#activity/state/outcomes'
 import type { packet_claim } from '#activity/state/packets'
 import type { peerless_draw, peerless_exchange } from '#activity/state/peerless/rules'
 import type { race_like, race_main, race_rank } from '#activity/state/ranking/rules'
@@ -12,9 +13,9 @@ import type { fair_claim } from '#activity/state/rounds/fair'
 import type { RoundRecord, round_pick } from '#activity/state/rounds/rules'
 import type { silver_card, silver_purchase } from '#activity/state/silver/rules'
 import type { UnionCounts, union_claim } from '#activity/state/union/UnionWelfare'
+import type { error_code, plain_outcome } from '#core/names/outcomes'
 import type { PackState } from '#core/tools/packs'
 import type { boon_renewal } from '#pvp/state/brawl_rules'
-import type { error_code, plain_outcome } from '../outcomes'
 import type { TaskData } from './activity'
 import type { Award, Look, Num, Open, Said, SentServer } from './fields'
 import type { Ranked } from './player'
@@ -235,7 +236,7 @@ export interface TimedReplies {
   SC_ACT_WS_BUY: { state: peerless_draw; wus_num: number; awards: Award[] }
   SC_ACT_WS_DUIHUAN: { state: peerless_exchange; id: number; cishu: number; wus_num: number }
   SC_WUS_MAIN: {
-    state: 0 | 1
+    state: Said<typeof plain_outcome>
     wus_num: number // tokens
     duihuan: Record<number, number> // exchanges by ware
   }
@@ -263,7 +264,7 @@ export interface TimedReplies {
   SC_GHACTY_MAIN: UnionCounts & { state: Said<typeof plain_outcome>; lq: number[] }
   SC_GSYJ_DH: { state: issue_exchange }
   SC_GSYJ_INIT: {
-    state: 0 | 1
+    state: Said<typeof plain_outcome>
     data: Record<number, number> // exchanges by ware
   }
   SC_HONGBAO_CK: {
@@ -286,8 +287,8 @@ export interface TimedReplies {
   }
   SC_HUYAO_BOX_AWARD: { state: evening_box; type: number }
   SC_HUYAO_DAY_AWARD: { state: evening_task; act_id: number }
-  SC_HUYAO_DAY_DATA: { state: 0 | 1 }
-  SC_HUYAO_JINDU: { state: 0 | 1; data: EveningDeeds }
+  SC_HUYAO_DAY_DATA: { state: Said<typeof plain_outcome> }
+  SC_HUYAO_JINDU: { state: Said<typeof plain_outcome>; data: EveningDeeds }
   SC_HUYAO_MAIN: {
     res: number // seconds until the day after the last evening ends
     /** Ids of claimed tasks, and of claimed boxes. Those of an evening may be a list of their own. */
@@ -312,7 +313,7 @@ export interface TimedReplies {
     has_pet: number // 1: it lives with her
   }
   SC_QXBZ_MAIN: TaskData & {
-    state: 0 | 1
+    state: Said<typeof plain_outcome>
     act_open_id: number // schedule id
     gift_buy: PackState[]
     item_num: number // tokens that open cards; they lie in no bag
@@ -370,7 +371,7 @@ export interface TimedReplies {
   SC_ZHENXING_DUIHUAN: { state: Said<typeof build_sale>; id: number; num: number }
   SC_ZHENXING_JILU: { total: number; log: BuildRecordEntry[] }
   SC_ZHENXING_MONEY: { state: Said<typeof build_box> }
-  SC_ZHENXING_PDUIHUAN: { state: number; id: number; act_id: number; num: number }
+  SC_ZHENXING_PDUIHUAN: { state: Said<typeof token_exchange>; id: number; act_id: number; num: number }
   SC_ZHENXING_PICK: {
     state: Said<typeof build_draw>
     type: number

@@ -1,5 +1,64 @@
-import type { weapon_purchase } from '#player/state/market/outcomes'
+import type { error_code, plain_outcome } from '#core/names/outcomes'
+import type { market_look, weapon_purchase } from '#player/state/market/outcomes'
 import type { BeastRecord, HallowRecord, UnrealHeroRecord } from '#wardrobe/state/companions'
+import type {
+  battle_suit_choice,
+  beast_advance,
+  beast_growth,
+  beast_help,
+  beast_reset,
+  beast_stars,
+  beast_talent,
+  beast_unlocking,
+  card_use,
+  clothes_draw,
+  clothes_exchange,
+  clothes_making,
+  clothes_wish,
+  custom_clothes_wish,
+  dye_feeding,
+  dye_opening,
+  dye_use,
+  feather_exchange,
+  feather_growth,
+  forge_emptying,
+  forge_speeding,
+  hallow_growth,
+  hallow_help,
+  hallow_look_choice,
+  hallow_look_opening,
+  hallow_unlocking,
+  mask_growth,
+  outfit_saving,
+  pet_awakening,
+  pet_finds_claim,
+  pet_following,
+  pet_grace,
+  pet_growth,
+  pet_help,
+  pet_making,
+  pet_reset,
+  space_clothes_growth,
+  space_clothes_making,
+  space_suit_use,
+  suit_growth,
+  suit_renewal,
+  suit_reset,
+  suit_skill_advance,
+  suit_skill_growth,
+  suit_skill_reset,
+  suit_skill_return,
+  transformation,
+  unreal_hero_advance,
+  unreal_hero_growth,
+  unreal_hero_help,
+  unreal_hero_unlocking,
+  weapon_enchanting,
+  weapon_forging,
+  weapon_identifying,
+  weapon_melting,
+  weapon_offer,
+} from '#wardrobe/state/outcomes'
 import type { PetAwards } from '#wardrobe/state/Pets'
 import type { ClothRecord, TaoZhuangRecord } from '#wardrobe/state/records'
 import type { SentSuit } from '#wardrobe/state/Suits'
@@ -331,8 +390,13 @@ export interface Dress {
 export type SentWeapon = Omit<SpaceWeapon, 'addition'> & { addition: string }
 
 export interface WardrobeReplies {
-  SC_BZHUANG_INFO: { state: number; cardNum: Record<string, number>; show_id: number; remain_time: number }
-  SC_BZHUANG_USE: { state: number; item_id: number; remain_time: number; cardRemainNum: number }
+  SC_BZHUANG_INFO: {
+    state: Said<typeof transformation>
+    cardNum: Record<string, number>
+    show_id: number
+    remain_time: number
+  }
+  SC_BZHUANG_USE: { state: Said<typeof card_use>; item_id: number; remain_time: number; cardRemainNum: number }
   /** One cloth gained. */
   SC_CLOTH_ADD: {
     id: number // cloth id
@@ -340,12 +404,12 @@ export interface WardrobeReplies {
     qianghua: number
     auto_id: number // record id
   }
-  SC_CLOTH_CUSTOM_HXUP: { state: number; suit_id: number; level: number; costNum: number }
-  SC_CLOTH_CUSTOM_LEVELUP: { state: number; suit_id: number; level: number; costNum: number }
-  SC_CLOTH_CUSTOM_REFINEUP: { state: number; suit_id: number; level: number; costNum: number }
-  SC_CLOTH_CUSTOM_RESET: { state: number; suit_id: number }
-  SC_CLOTH_CUSTOM_USE: { state: number; suit_id: number }
-  SC_CLOTH_DELETE_TZHUANG: { state: number }
+  SC_CLOTH_CUSTOM_HXUP: { state: Said<typeof suit_renewal>; suit_id: number; level: number; costNum: number }
+  SC_CLOTH_CUSTOM_LEVELUP: { state: Said<typeof suit_growth>; suit_id: number; level: number; costNum: number }
+  SC_CLOTH_CUSTOM_REFINEUP: { state: Said<typeof suit_growth>; suit_id: number; level: number; costNum: number }
+  SC_CLOTH_CUSTOM_RESET: { state: Said<typeof suit_reset>; suit_id: number }
+  SC_CLOTH_CUSTOM_USE: { state: Said<typeof battle_suit_choice>; suit_id: number }
+  SC_CLOTH_DELETE_TZHUANG: { state: Said<typeof plain_outcome> }
   SC_CLOTH_DRESSED: Dress
   SC_CLOTH_GET_BY_TYPE: {
     data: (ClothRecord[] | TaoZhuangRecord[])[] // by type
@@ -353,7 +417,7 @@ export interface WardrobeReplies {
     qh_level: number // mask level
   }
   SC_CLOTH_PICK_BUY: {
-    state: number
+    state: Said<typeof clothes_draw>
     type: number
     frequencies: number // draws made
     item_id: number // ticket
@@ -362,7 +426,7 @@ export interface WardrobeReplies {
     luck: number // gathered for the wish
   }
   SC_CLOTH_PICK_BUY_CUSTOM: {
-    state: number
+    state: Said<typeof clothes_draw>
     type: number
     frequencies: number // draws made
     item_id: number // ticket
@@ -370,22 +434,22 @@ export interface WardrobeReplies {
     wish: number // wish id, 0 for none
     luck: number // gathered for the wish
   }
-  SC_CLOTH_PICK_XYUAN: { state: number; id: number }
-  SC_CLOTH_PICK_XYUAN_CUSTOM: { state: number; id: number }
+  SC_CLOTH_PICK_XYUAN: { state: Said<typeof clothes_wish>; id: number }
+  SC_CLOTH_PICK_XYUAN_CUSTOM: { state: Said<typeof custom_clothes_wish>; id: number }
   SC_CLOTH_PRESHOW: { suits: number[] }
   SC_CLOTH_REPLACE_DRESSED: {
-    state: number
+    state: Said<typeof plain_outcome>
     isSk: number
     dressed: number[] // list of cloth ids
   }
   SC_CLOTH_SAVE_TZHUANG: {
-    state: number
+    state: Said<typeof outfit_saving>
     data: TaoZhuangRecord
   }
-  SC_CLOTH_SHEZHI: { state: number }
-  SC_CLOTH_ZHIZUO: { state: number; cloth_id: number }
+  SC_CLOTH_SHEZHI: { state: Said<typeof plain_outcome> }
+  SC_CLOTH_ZHIZUO: { state: Said<typeof clothes_making>; cloth_id: number }
   SC_COLOR_JH: {
-    state: number
+    state: Said<typeof dye_opening>
     cloth_id: number
     colorid: number
     colors: string
@@ -393,7 +457,7 @@ export interface WardrobeReplies {
     color_level: string
   }
   SC_COLOR_SJ: {
-    state: number
+    state: Said<typeof dye_feeding>
     cloth_id: number
     colorid: number
     level: number
@@ -402,26 +466,26 @@ export interface WardrobeReplies {
     cost_id: number
     cost_num: number
   }
-  SC_COLOR_USE: { state: number; cloth_id: number; use_colorid: number }
+  SC_COLOR_USE: { state: Said<typeof dye_use>; cloth_id: number; use_colorid: number }
   SC_MASK_SJ: {
-    state: number
+    state: Said<typeof mask_growth>
     newLevel: number
     need: Award[] // items spent
   }
-  SC_PET_CZ: { state: number }
+  SC_PET_CZ: { state: Said<typeof pet_reset> }
   SC_PET_EC: {
-    state: number
+    state: Said<typeof pet_grace>
     id: number
     need: Award[] // items spent
   }
   SC_PET_GS: {
-    state: number
+    state: Said<typeof pet_following>
     pet_id: number
     pet_lq: PetAwards
     position: string // x, y and scale joined by "|"
   }
   SC_PET_HC: {
-    state: number
+    state: Said<typeof pet_making>
     id: number
     cost: Num // award string
   }
@@ -429,35 +493,35 @@ export interface WardrobeReplies {
     data: SentPet[]
   }
   SC_PET_JS: {
-    state: number
+    state: Said<typeof pet_awakening>
     pet_id: number
     need: Award[] // items spent
   }
-  SC_PET_LQ: { state: number; pet_lq: PetAwards }
+  SC_PET_LQ: { state: Said<typeof pet_finds_claim>; pet_lq: PetAwards }
   SC_PET_LV: {
-    state: number
+    state: Said<typeof pet_growth>
     pet_id: number
     level: number
     need: Award[] // items spent
   }
-  SC_PET_ZZ: { state: number; pet_id: number; is_assist: number }
+  SC_PET_ZZ: { state: Said<typeof pet_help>; pet_id: number; is_assist: number }
   SC_PICK_DH: {
-    state: number
+    state: Said<typeof clothes_exchange>
     id: number // goods row
   }
   SC_PICK_DH_CUSTOM: {
-    state: number
+    state: Said<typeof clothes_exchange>
     id: number // goods row
   }
   SC_PICK_MAIN: {
-    state: number
+    state: Said<typeof plain_outcome>
     pool: number
     wish: number // wish id, 0 for none
     luck: number // gathered for the wish
     today_pick_num: number
   }
   SC_PICK_MAIN_CUSTOM: {
-    state: number
+    state: Said<typeof plain_outcome>
     battleCloth: number // suit in battle use, 0 for none
     allCustomSuit: SentSuit[]
     pool: number
@@ -465,45 +529,50 @@ export interface WardrobeReplies {
     luck: number // gathered for the wish
     today_pick_num: number
   }
-  SC_SELECT_MASK: { state: number }
+  SC_SELECT_MASK: { state: Said<typeof plain_outcome> }
   SC_SPACEBEAST_HL: {
-    state: number
+    state: Said<typeof beast_advance>
     unreal_beast_id: number
     to_advance: number
     need: Award[] // list of {id, shuliang, type}
   }
-  SC_SPACEBEAST_JF: { state: number; unreal_beast_id: number; cost_item_id: number; cost_item_num: number }
+  SC_SPACEBEAST_JF: {
+    state: Said<typeof beast_unlocking>
+    unreal_beast_id: number
+    cost_item_id: number
+    cost_item_num: number
+  }
   SC_SPACEBEAST_LVUP: {
-    state: number
+    state: Said<typeof beast_growth>
     unreal_beast_id: number
     level: number
     cost_item_id: number
     cost_item_num: number
   }
   SC_SPACEBEAST_MAIN: {
-    state: number
+    state: Said<typeof plain_outcome>
     ownList: BeastRecord[]
     unrealHero: UnrealHeroRecord[]
     unrealSacred: HallowRecord[]
   }
-  SC_SPACEBEAST_RESET: { state: number; unreal_beast_id: number; level: number }
+  SC_SPACEBEAST_RESET: { state: Said<typeof beast_reset>; unreal_beast_id: number; level: number }
   SC_SPACEBEAST_SX: {
-    state: number
+    state: Said<typeof beast_stars>
     unreal_beast_id: number
     star: number
     cost_item_id: number
     cost_item_num: number
   }
   SC_SPACEBEAST_TFSX: {
-    state: number
+    state: Said<typeof beast_talent>
     unreal_beast_id: number
     newStar: number
     cost_item_id: number
     cost_item_num: number
   }
-  SC_SPACEBEAST_ZZ: { state: number; unreal_beast_id: number; is_assist: number }
+  SC_SPACEBEAST_ZZ: { state: Said<typeof beast_help>; unreal_beast_id: number; is_assist: number }
   SC_SPACECLOTH_LVUP: {
-    state: number
+    state: Said<typeof space_clothes_growth>
     cloth_id: number
     cloth_type: number
     newLevel: number
@@ -512,7 +581,7 @@ export interface WardrobeReplies {
     need?: Award[] // items spent
   }
   SC_SPACECLOTH_MAIN: {
-    state: number
+    state: Said<typeof plain_outcome>
     use_sk_suit_id: number
     data: ({ suit_id: number; skill_info: Record<string, number>; advance_info: Record<string, number> } | null)[]
     wing: SpaceWing | SpaceWing[]
@@ -520,128 +589,140 @@ export interface WardrobeReplies {
     zuduiShengyu: { level: number; advance: number }
   }
   SC_SPACEHERO_JF: {
-    state: number
+    state: Said<typeof unreal_hero_unlocking>
     unlockCost: Award[]
     heroData: UnrealHeroRecord
   }
   SC_SPACEHERO_LVUP: {
-    state: number
+    state: Said<typeof unreal_hero_growth>
     hero_id: number
     level: number
     cost: Award[]
   }
   SC_SPACEHERO_SX: {
-    state: number
+    state: Said<typeof unreal_hero_advance>
     hero_id: number
     newAdvance: number
     cost: Award[]
   }
-  SC_SPACEHERO_ZZ: { state: number; hero_id: number; is_assist: number }
+  SC_SPACEHERO_ZZ: { state: Said<typeof unreal_hero_help>; hero_id: number; is_assist: number }
   SC_SPACESKILL_JJ: {
-    state: number
+    state: Said<typeof suit_skill_advance>
     suit_id: number
     skill_id: string
     advance: number
     need: Award[] // list of {id, shuliang}
   }
-  SC_SPACESKILL_JJ_RESET: { state: number; suit_id: number; skill_id: string; advance: number }
+  SC_SPACESKILL_JJ_RESET: { state: Said<typeof suit_skill_return>; suit_id: number; skill_id: string; advance: number }
   SC_SPACESKILL_LVUP: {
-    state: number
+    state: Said<typeof suit_skill_growth>
     suit_id: number
     skill_id: string
     newLevel: number
     cost_item_id: number
     cost_item_num: number
   }
-  SC_SPACESKILL_RESET: { state: number; suit_id: number; skill_id: string; newLevel: number }
-  SC_SPACEWEAPON_DECOMPOSE: { state: number }
+  SC_SPACESKILL_RESET: { state: Said<typeof suit_skill_reset>; suit_id: number; skill_id: string; newLevel: number }
+  SC_SPACEWEAPON_DECOMPOSE: { state: Said<typeof weapon_melting> }
   SC_SPACEWEAPON_DZAO: {
-    state: number
+    state: Said<typeof weapon_forging>
     data: Forge
     cost: Award[] // items spent
   }
   SC_SPACEWEAPON_FUMO: {
-    state: number
+    state: Said<typeof weapon_enchanting>
     id: number
     use_item: { id: number; num: number }
     up: Pick<SentWeapon, 'enchant' | 'other_score' | 'enchant_hero' | 'enchant_time'>
   }
   SC_SPACEWEAPON_GET: {
-    state: number
+    state: Said<typeof forge_emptying>
     id: number
     data: SentWeapon
   }
-  SC_SPACEWEAPON_GM: { state: number; main_id: number; fu_id: number; msg: string }
+  SC_SPACEWEAPON_GM: { state: Said<typeof error_code>; main_id: number; fu_id: number; msg: string }
   SC_SPACEWEAPON_GMX: {
-    state: number
+    state: Said<typeof error_code>
     main_id: number // 0 after unlinking
     fu_id: number
     msg: string
   }
   SC_SPACEWEAPON_IDENTIFY: {
-    state: number
+    state: Said<typeof weapon_identifying>
     id: number
     item_id: number
     cost: number // of that item
     update: Partial<SentWeapon>
   }
   SC_SPACEWEAPON_MAIN: {
-    state: number
+    state: Said<typeof plain_outcome>
     allWeapon: SentWeapon[]
     forgeWeapon: Forge[]
   }
-  SC_SPACEWEAPON_SPEED: { state: number; id: number; item_id: number; cost_num: number; end_time: number }
-  SC_SPACEYU_DH: { state: number; ex_id: number; num: number }
+  SC_SPACEWEAPON_SPEED: {
+    state: Said<typeof forge_speeding>
+    id: number
+    item_id: number
+    cost_num: number
+    end_time: number
+  }
+  SC_SPACEYU_DH: { state: Said<typeof feather_exchange>; ex_id: number; num: number }
   SC_SPACEYU_SJ: {
-    state: number
+    state: Said<typeof feather_growth>
     level: number
     need: Award[] // list of {id, shuliang, type}
   }
-  SC_SPACE_CLOTH_HC: { state: number; suit_id: number; cloth_id: number; cost_item_id: number; cost_item_num: number }
-  SC_SPACE_CLOTH_USE: { state: number; use_sk_suit_id: number }
+  SC_SPACE_CLOTH_HC: {
+    state: Said<typeof space_clothes_making>
+    suit_id: number
+    cloth_id: number
+    cost_item_id: number
+    cost_item_num: number
+  }
+  SC_SPACE_CLOTH_USE: { state: Said<typeof space_suit_use>; use_sk_suit_id: number }
   SC_SPACE_SHENGQI_JF: {
-    state: number
+    state: Said<typeof hallow_unlocking>
     unlockCost: Award[]
     sacredData: HallowRecord
   }
-  SC_SPACE_SHENGQI_JLIN: { state: number; sacred_id: number; is_assist: number }
+  SC_SPACE_SHENGQI_JLIN: { state: Said<typeof hallow_help>; sacred_id: number; is_assist: number }
   SC_SPACE_SHENGQI_SJ: {
-    state: number
+    state: Said<typeof hallow_growth>
     sacred_id: number
     level: number
     cost: Award[]
   }
-  SC_SPACE_SHENGQI_USEXX: { state: number; sacred_id: number; skin: number }
+  SC_SPACE_SHENGQI_USEXX: { state: Said<typeof hallow_look_choice>; sacred_id: number; skin: number }
   SC_SPACE_SHENGQI_XXJS: {
-    state: number
+    state: Said<typeof hallow_look_opening>
     sacred_id: number
     skin: number
     unlockCost: Award[]
   }
   SC_SPACE_YU_JFEN: {
-    state: number
+    state: Said<typeof error_code>
     level: number
     advance: number
     cost: readonly string[] // award strings
   }
   SC_SPACE_YU_JJIE: {
-    state: number
+    state: Said<typeof feather_growth>
     advance: number
     need: Award[] // list of {id, shuliang, type}
   }
   SC_SPACE_ZDYU_JFEN: {
-    state: number
+    state: Said<typeof error_code>
     level: number
     advance: number
     cost: readonly string[] // award strings
   }
   SC_SPACE_ZDYU_JJIE: {
-    state: number
+    state: Said<typeof feather_growth>
     advance: number
     need: Award[] // list of {id, shuliang, type}
   }
   SC_SPACE_ZDYU_SJ: {
-    state: number
+    state: Said<typeof feather_growth>
     level: number
     need: Award[] // list of {id, shuliang, type}
   }
@@ -650,16 +731,16 @@ export interface WardrobeReplies {
     weapon_info: Partial<SentWeapon>
     from_user: number // seller
   }
-  SC_WQJY_CS: { state: number; id: number; time: number; sell_price: number }
+  SC_WQJY_CS: { state: Said<typeof weapon_offer>; id: number; time: number; sell_price: number }
   SC_WQJY_SX: {
-    state: number
+    state: Said<typeof market_look>
     total: number
     msg: number
     has_offline: number
     data: MarketOffer[]
   }
   SC_WQJY_WD: {
-    state: number
+    state: Said<typeof market_look>
     total: number
     msg: number
     has_offline: number

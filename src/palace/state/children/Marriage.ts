@@ -18,7 +18,7 @@ import { type Reason, why_busy } from '../busy'
 import { ANYBODY } from '../childhood'
 import { told_of } from '../posts'
 import { type ChildRecord, check_hz_sbing } from '../records'
-import { handing_back } from './outcomes'
+import { asking_back, child_proposal, handing_back, proposal_end } from './outcomes'
 
 /** What the push service and the chat call a proposal. */
 const PUSH_KIND = 3
@@ -64,23 +64,40 @@ export class Marriage {
   shuhui_res = keyed<number>()
 
   lianyin_cb = answer<'SC_HZ_LIANYIN'>({
-    ...({ 0: 'err01', 1: 'hzs30', 3: 'hzs36', 4: 'hzs37', 5: 'hzs38', 7: 'hzs44', 9: 'hzs81', 10: 'hzs84' } as const),
-    ...({ 11: 'ysd0018', 12: 'hzs112', 13: 'hzs113', 14: 'hzs119', 15: 'scdju135', 16: 'hystage17' } as const),
-    2: ['hzs31', (reply) => this.#proposed(reply)],
-    6: ['hzs43', ({ id }) => palace().remove_hz_by_id(id)],
-    31: 'hzs153',
+    [child_proposal.bad]: 'err01',
+    [child_proposal.low_level]: 'hzs30',
+    [child_proposal.twice]: 'hzs36',
+    [child_proposal.bad_gift]: 'hzs37',
+    [child_proposal.nobody]: 'hzs38',
+    [child_proposal.used_up]: 'hzs44',
+    [child_proposal.ill]: 'hzs81',
+    [child_proposal.linked]: 'hzs84',
+    [child_proposal.wounded]: 'ysd0018',
+    [child_proposal.related]: 'hzs112',
+    [child_proposal.busy]: 'hzs113',
+    [child_proposal.in_garden]: 'hzs119',
+    [child_proposal.with_treasure]: 'scdju135',
+    [child_proposal.in_district]: 'hystage17',
+    [child_proposal.done]: ['hzs31', (reply) => this.#proposed(reply)],
+    [child_proposal.wed]: ['hzs43', ({ id }) => palace().remove_hz_by_id(id)],
+    [child_proposal.in_training]: 'hzs153',
   })
 
   lianyin_stop_cb = answer<'SC_HZS_LIANYIN_STOP'>({
-    0: 'err01',
-    1: ['hzs35', withdrawn],
-    2: ['hs0020', ({ id }) => palace().remove_hz_by_id(id)],
+    [proposal_end.bad]: 'err01',
+    [proposal_end.done]: ['hzs35', withdrawn],
+    [proposal_end.wed]: ['hs0020', ({ id }) => palace().remove_hz_by_id(id)],
   })
 
   shuhui_zinv_cb = answer<'SC_SHUHUI_ZINV'>({
-    ...({ 0: 'hs0008', 1: 'err01', 2: 'tx035', 5: 'tx037', 7: 'tx045', 9: 'hefu04' } as const),
-    3: () => jumps.open_shop_inquiry({ tab: shop_type.zjb }),
-    4: [
+    [asking_back.too_poor]: 'hs0008',
+    [asking_back.bad]: 'err01',
+    [asking_back.over]: 'tx035',
+    [asking_back.full]: 'tx037',
+    [asking_back.twice]: 'tx045',
+    [asking_back.elsewhere]: 'hefu04',
+    [asking_back.too_poor_3]: () => jumps.open_shop_inquiry({ tab: shop_type.zjb }),
+    [asking_back.done]: [
       'tx036',
       ({ redeemTime }, { request: { id } }) => {
         if (!id) return
@@ -89,9 +106,9 @@ export class Marriage {
         fronts.close_pop('HeiShiShangJiaView')
       },
     ],
-    6: ({ zhuangtai: state }) =>
+    [asking_back.busy]: ({ zhuangtai: state }) =>
       fronts.float(state === hz_zt.yhy ? Lang.tx046 : check_hz_sbing(state) ? Lang.tx040 : Lang.tx033),
-    8: ({ palace_id }) => fronts.float(texts.format(Lang.yhy044, Lang.yxd26[palace_id])),
+    [asking_back.palace_full]: ({ palace_id }) => fronts.float(texts.format(Lang.yhy044, Lang.yxd26[palace_id])),
   })
 
   /** She has answered another palace that asked for its child back. */

@@ -12,6 +12,7 @@ import { palace as kin } from '#core/tools/palace'
 import { texts } from '#core/tools/texts'
 import { can_bring_points, next_need, RENAME_CARD } from '../childhood'
 import { type ChildRecord, people_in } from '../records'
+import { child_naming, child_renaming, child_title, naming_of_all } from './outcomes'
 import { grow_until } from './Upbringing'
 
 const KEYWORD = 0xd94541
@@ -33,8 +34,8 @@ function titled({ id, fenghao }: Replies['SC_HZ_CEFENG']): void {
 /** Names and titles. */
 export class Naming {
   hz_cm_cb = answer<'SC_HZ_CM'>({
-    0: 'err01',
-    1: [
+    [child_naming.bad]: 'err01',
+    [child_naming.done]: [
       'hzs25',
       ({ id, name }) => {
         if (!name) return
@@ -44,16 +45,16 @@ export class Naming {
         palace().check_hzs_tishi()
       },
     ],
-    2: 'hzs26',
-    3: 'hzs34',
-    4: 'hzs47',
-    5: 'st006',
-    6: 'st018',
+    [child_naming.twice]: 'hzs26',
+    [child_naming.early]: 'hzs34',
+    [child_naming.empty]: 'hzs47',
+    [child_naming.taken]: 'st006',
+    [child_naming.bad_words]: 'st018',
   })
 
   hz_yjcm_cb = answer<'SC_HZ_YJCM'>({
-    0: 'hzs116',
-    1: [
+    [naming_of_all.nobody]: 'hzs116',
+    [naming_of_all.done]: [
       'hzs117',
       ({ all_child }) => {
         if (!all_child) return
@@ -64,10 +65,13 @@ export class Naming {
   })
 
   cefeng_cb = answer<'SC_HZ_CEFENG'>({
-    0: 'err01',
-    1: titled,
-    2: titled,
-    ...({ 3: 'hzs40', 4: 'hzs41', 5: 'st006', 6: 'hzs92' } as const),
+    [child_title.bad]: 'err01',
+    [child_title.done]: titled,
+    [child_title.done_2]: titled,
+    [child_title.early]: 'hzs40',
+    [child_title.twice]: 'hzs41',
+    [child_title.taken]: 'st006',
+    [child_title.bad_words]: 'hzs92',
   })
 
   /** Asks whether all grown-ups of this palace shall get their titles. */
@@ -83,8 +87,8 @@ export class Naming {
   }
 
   yj_cf = answer<'SC_HZS_YJCF'>({
-    0: 'yjian003',
-    1: ({ fenghao_up }) => {
+    [naming_of_all.nobody]: 'yjian003',
+    [naming_of_all.done]: ({ fenghao_up }) => {
       const hz = people_in(fenghao_up).flatMap((sent) => palace().up_hz_data({ ...sent, id: sent.id }) ?? [])
       if (!hz.length) return
       fronts.pop_view('HzCFXQAlert', { hz: hz.sort((a, b) => b.meili - a.meili) })
@@ -102,7 +106,7 @@ export class Naming {
 
   /** The heroes' links read her name from this record. */
   hz_rename = answer<'SC_HZ_RENAME'>({
-    5: ({ zinv_id: id, name, change_name_time }) => {
+    [child_renaming.done]: ({ zinv_id: id, name, change_name_time }) => {
       if (!palace().up_hz_data({ id, name, change_name_time })) return
       for (const view of ['XGSRenamePop', 'HzsZNSkillView'] as const) fronts.close_pop(view)
       retrv('PackProxy').change_item([{ item_id: RENAME_CARD, num: 1 }])

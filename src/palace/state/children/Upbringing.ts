@@ -18,9 +18,8 @@ import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { LESSONS } from '../childhood'
 import { awaits_title, type ChildRecord } from '../records'
+import { child_answer, child_growth, child_lesson } from './outcomes'
 
-const GROWN = 3
-const AN_HOUR_OFF = 7
 const HOUR = 3600
 /** Seconds for which a growth check counts as under way. */
 const PATIENCE = 30
@@ -59,15 +58,15 @@ function sped_up(reply: Replies['SC_HZS_SPEED']): void {
   const { id, check, free_jiasu, actualCost } = reply
   const state = reply.state
   const child = palace().get_hz1_by_id(id)
-  const seconds = state === AN_HOUR_OFF ? HOUR : reply.jiasu || 0
-  if (state !== AN_HOUR_OFF && seconds > 0 && !check) {
+  const seconds = state === child_growth.an_hour_off ? HOUR : reply.jiasu || 0
+  if (state !== child_growth.an_hour_off && seconds > 0 && !check) {
     fronts.float(Lang.hzs29)
     fronts.notice(OZ_NOTICE.MAINTASK_FINISH, { type: task_newtype.hz_jiasu })
   }
   fronts.close_pop('PalaceJiaSuAlert')
   if (actualCost) retrv('PackProxy').change_item([{ item_id: OZ_ITEM.smgl, num: actualCost }])
   if (!child) return
-  if (state === GROWN) come_of_age(id, reply)
+  if (state === child_growth.grown) come_of_age(id, reply)
   else {
     const end = OZ_MARK.IN_GUIDE ? clock.s_time + OZ_COMMON.TIME_QN2CN : child.res_time - seconds
     if (end > clock.s_time) grow_until(id, end)
@@ -78,24 +77,32 @@ function sped_up(reply: Replies['SC_HZS_SPEED']): void {
 }
 
 const speed_answer = answer<'SC_HZS_SPEED'>({
-  0: 'err01',
-  1: 'hzs27',
-  2: sped_up,
-  [GROWN]: sped_up,
-  4: 'js06',
-  5: ({ jieduan }, { request: { id = 0, check } }) => {
+  [child_growth.bad]: 'err01',
+  [child_growth.nobody]: 'hzs27',
+  [child_growth.done]: sped_up,
+  [child_growth.grown]: sped_up,
+  [child_growth.short]: 'js06',
+  [child_growth.needless]: ({ jieduan }, { request: { id = 0, check } }) => {
     fronts.float(jieduan === 1 ? Lang.hzs49 : Lang.hzs48)
     // She has grown up elsewhere, or the answer that told it was lost.
     const child = check && palace().get_hz1_by_id(id)
     if (child) fronts.cs_data({ t: OZ_NETS.CS_HZS_DATA, palace_id: child.palace_id, skip: true, unasked: true })
   },
-  6: ({ id, zhuangtai, jiasu }) => grow_until(id, clock.s_time + Math.max(1, jiasu || 0), { zhuangtai }),
-  [AN_HOUR_OFF]: ['js12', sped_up],
+  [child_growth.growing]: ({ id, zhuangtai, jiasu }) =>
+    grow_until(id, clock.s_time + Math.max(1, jiasu || 0), { zhuangtai }),
+  [child_growth.an_hour_off]: ['js12', sped_up],
 })
 
 const buy_books = (): void => fronts.pop_view('BuyAlertView', { param: { item: OZ_ITEM.sswj } })
 
-const NO_LESSON = { 0: 'xgs_yqzf', 1: 'err3302_9', 2: 'hzs93', 3: 'hzs94', 4: 'hzs122', 5: buy_books } as const
+const NO_LESSON = {
+  [child_lesson.bad]: 'xgs_yqzf',
+  [child_lesson.nobody]: 'err3302_9',
+  [child_lesson.no_child]: 'hzs93',
+  [child_lesson.taught]: 'hzs94',
+  [child_lesson.top]: 'hzs122',
+  [child_lesson.short]: buy_books,
+} as const
 
 /** Growth and education. */
 export class Upbringing {
@@ -117,7 +124,7 @@ export class Upbringing {
 
   hzs_jiaoyang = answer<'SC_HZS_JIAOYANG'>({
     ...NO_LESSON,
-    6: ({ zinv_id, sswj, guanxi, guanxi_add, xuanze }) => {
+    [child_lesson.done]: ({ zinv_id, sswj, guanxi, guanxi_add, xuanze }) => {
       const cd = palace().up_hz_data({ id: zinv_id, guanxi, guanxi_add })
       if (!cd) return
       retrv('PackProxy').set_item_num(OZ_ITEM.sswj, sswj)
@@ -132,10 +139,10 @@ export class Upbringing {
   })
 
   hzs_xingge_select = answer<'SC_HZS_XINGGE_SELECT'>({
-    0: 'hzs58',
-    1: () => fronts.float(Lang.zn + Lang.err01),
-    2: ({ zinv_id }) => palace().get_hz1_by_id(zinv_id) && this.check_growth(zinv_id),
-    3: ({ zinv_id: id, xingge, pingjia }) => {
+    [child_answer.twice]: 'hzs58',
+    [child_answer.bad]: () => fronts.float(Lang.zn + Lang.err01),
+    [child_answer.grown]: ({ zinv_id }) => palace().get_hz1_by_id(zinv_id) && this.check_growth(zinv_id),
+    [child_answer.done]: ({ zinv_id: id, xingge, pingjia }) => {
       const child = palace().up_hz_data({ id, xingge, pingjia })
       if (!child) return
       fronts.notice(OZ_NOTICE.AVG_FRESH, child, OZ_AVG.AVG_T_JYSJ)
@@ -145,8 +152,8 @@ export class Upbringing {
 
   hzs_yjyl = answer<'SC_HZS_YJYL'>({
     ...NO_LESSON,
-    3: 'yjyl05',
-    6: ({ zinv_id: id, sswj, updata, arr_source }) => {
+    [child_lesson.taught]: 'yjyl05',
+    [child_lesson.done]: ({ zinv_id: id, sswj, updata, arr_source }) => {
       if (!palace().up_hz_data({ ...updata, id })) return
       retrv('PackProxy').set_item_num(OZ_ITEM.sswj, sswj)
       fronts.notice(OZ_NOTICE.MAINTASK_FINISH, { type: task_newtype.zinv_jy, add: LESSONS })

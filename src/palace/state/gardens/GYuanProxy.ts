@@ -7,6 +7,7 @@ import type { Row } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { plain_outcome } from '#core/names/outcomes'
 import { OZ_AVG } from '#core/names/stage'
 import { auto_type } from '#core/names/timers'
 import { answer } from '#core/system/answer'
@@ -25,6 +26,14 @@ import { banquet_levels, banquet_stars, type Guests, star_cap } from '../banquet
 import { type ConsortRecord, full_name, is_child } from '../records'
 import { type GardenMember, is_ready, member_from, seated } from '../retreat'
 import { RETREAT_DOTS } from './dots'
+import {
+  banquet_growth,
+  retreat_entry,
+  retreat_return,
+  retreat_seat_purchase,
+  wine_serving,
+  wine_thanks,
+} from './outcomes'
 
 const LEVEL = 1
 const CONSORT = 1
@@ -49,7 +58,7 @@ export class GYuanProxy {
   role_arr: GardenMember[] = []
 
   gyuan_init_data({ state, max, has_buy, type_to_level, data }: Replies['SC_GONGYUAN_DATA']): void {
-    if (state === 0 || max === undefined) return
+    if (state === plain_outcome.refused || max === undefined) return
     const before = this.seat_max
     this.seat_max = max
     this.has_buy = has_buy || 0
@@ -65,16 +74,16 @@ export class GYuanProxy {
   }
 
   gyuan_fresh_anzhi = answer<'SC_GONGYUAN_ANZHI'>({
-    0: 'err01',
-    1: 'yhy030',
-    2: 'yhy027',
-    3: 'yhy026',
-    4: 'hs0009',
-    6: 'gyuan006',
-    7: 'gyuan019',
-    8: 'scdju133',
-    9: 'hystage17',
-    5: ({ mid = '', type = [] }) => {
+    [retreat_entry.bad]: 'err01',
+    [retreat_entry.ill]: 'yhy030',
+    [retreat_entry.resting]: 'yhy027',
+    [retreat_entry.ill_3]: 'yhy026',
+    [retreat_entry.engaged]: 'hs0009',
+    [retreat_entry.full]: 'gyuan006',
+    [retreat_entry.twice]: 'gyuan019',
+    [retreat_entry.with_treasure]: 'scdju133',
+    [retreat_entry.in_district]: 'hystage17',
+    [retreat_entry.done]: ({ mid = '', type = [] }) => {
       const ids = String(mid).split('|')
       const moved = type.flatMap((kind, place) => move_out({ type: kind, id: ids[place] ?? 0 }, 'info') ?? [])
       const [first] = moved
@@ -94,7 +103,7 @@ export class GYuanProxy {
   })
 
   gyuan_add_seat = answer<'SC_GONGYUAN_ADD'>({
-    0: [
+    [retreat_seat_purchase.done]: [
       'gyuan010',
       ({ num = 1 }) => {
         this.has_buy++
@@ -102,17 +111,17 @@ export class GYuanProxy {
         fronts.notice(OZ_NOTICE.FRESH_GYUAN_SEAT, { num })
       },
     ],
-    1: 'gyuan009',
-    2: 'myinfo05',
+    [retreat_seat_purchase.sold_out]: 'gyuan009',
+    [retreat_seat_purchase.too_poor]: 'myinfo05',
   })
 
   gyuan_zhaohui = answer<'SC_GONGYUAN_ZHAOHUI'>({
-    0: 'err01',
-    1: ({ palace_id }) => fronts.float(texts.format(Lang.yhy043, Lang.yxdbt0[palace_id])),
-    2: ({ palace_id }) => fronts.float(texts.format(Lang.yhy044, Lang.yxd26[palace_id])),
-    3: (reply, { request }) => this.#come_home(reply, request.gongyuan_id),
-    4: (reply, { request }) => this.#come_home(reply, request.gongyuan_id),
-    5: 'yxd54',
+    [retreat_return.bad]: 'err01',
+    [retreat_return.no_seat]: ({ palace_id }) => fronts.float(texts.format(Lang.yhy043, Lang.yxdbt0[palace_id])),
+    [retreat_return.no_child_seat]: ({ palace_id }) => fronts.float(texts.format(Lang.yhy044, Lang.yxd26[palace_id])),
+    [retreat_return.consort_home]: (reply, { request }) => this.#come_home(reply, request.gongyuan_id),
+    [retreat_return.child_home]: (reply, { request }) => this.#come_home(reply, request.gongyuan_id),
+    [retreat_return.full]: 'yxd54',
   })
 
   #come_home(reply: Replies['SC_GONGYUAN_ZHAOHUI'], gongyuan_id: Id = 0): void {
@@ -124,10 +133,10 @@ export class GYuanProxy {
   }
 
   gyuan_shangci = answer<'SC_GONGYUAN_SC'>({
-    0: (reply) => void this.#treated(reply),
-    3: 'gy03',
-    4: 'sc009',
-    5: 'gy09',
+    [wine_serving.done]: (reply) => void this.#treated(reply),
+    [wine_serving.twice]: 'gy03',
+    [wine_serving.short]: 'sc009',
+    [wine_serving.capped]: 'gy09',
     other: 'err01',
   })
 
@@ -144,7 +153,7 @@ export class GYuanProxy {
   }
 
   gyuan_hx = answer<'SC_GONGYUAN_HX'>({
-    0: ({ awards_list }) => {
+    [wine_thanks.done]: ({ awards_list }) => {
       if (!awards_list) return
       const rows = Object.entries(awards_list).flatMap(([id, given]) => {
         const member = this.update_mn_info(id, { shangjiu: { end_time: 0, status: 0 } })
@@ -156,12 +165,12 @@ export class GYuanProxy {
       if (build.CURR_SCENE_ID === 'GYuanZhaohuiScreen') fronts.pop_view('HzHQRes2', first)
       else fronts.pop_view('HzHQRes', { hz: rows })
     },
-    3: 'gy14',
+    [wine_thanks.nothing]: 'gy14',
     other: 'err01',
   })
 
   gyuan_jyqh = answer<'SC_GONGYUAN_JYQH'>({
-    0: ({ type, level, costNum: num }) => {
+    [banquet_growth.done]: ({ type, level, costNum: num }) => {
       if (!level) return
       const of_level = type === LEVEL
       awards.check_xh([{ id: of_level ? OZ_ITEM.hjj1 : OZ_ITEM.hjj2, num }])
@@ -172,9 +181,9 @@ export class GYuanProxy {
       fronts.fresh_view({ type: of_level ? 'sj' : news }, 'HJJYScreen')
       retrv('HeroProxy').check_zl_tishi()
     },
-    3: 'gy07',
-    4: 'sc009',
-    5: 'gy09',
+    [banquet_growth.short]: 'gy07',
+    [banquet_growth.short_4]: 'sc009',
+    [banquet_growth.capped]: 'gy09',
     other: 'err01',
   })
 

@@ -20,6 +20,7 @@ import { state_changed } from '#core/views/changed'
 import { move_in, move_out } from '../absence'
 import { BUILDINGS, closed, GROWTH, grow, has_room, is_ripe, lack_text, recall_price } from '../garden'
 import { full_name } from '../records'
+import { garden_harvest, garden_purchase, garden_recall, garden_sending } from './outcomes'
 
 const TASKS = [task_newtype.yhy, task_newtype.yhy2, task_newtype.yhy3, task_newtype.yhy4]
 
@@ -84,19 +85,19 @@ export class Garden {
   }
 
   yhy_pq_cb = answer<'SC_YHYUAN_PQ'>({
-    0: 'yhy005',
-    1: 'jz221',
-    2: 'err01',
-    4: 'hzs81',
-    7: 'yhy040',
-    8: 'yhy039',
-    9: 'yhy050',
-    11: 'yhy062',
-    12: 'scdju134',
-    13: 'hystage17',
-    5: () => busy(Lang.yhy027)(),
-    6: () => busy(Lang.yhy026)(),
-    3: ({ building, zinv_id = '', up = {} }) => {
+    [garden_sending.bad]: 'yhy005',
+    [garden_sending.top]: 'jz221',
+    [garden_sending.bad_2]: 'err01',
+    [garden_sending.ill]: 'hzs81',
+    [garden_sending.skilled]: 'yhy040',
+    [garden_sending.taken]: 'yhy039',
+    [garden_sending.talented]: 'yhy050',
+    [garden_sending.attending]: 'yhy062',
+    [garden_sending.with_treasure]: 'scdju134',
+    [garden_sending.in_district]: 'hystage17',
+    [garden_sending.resting]: () => busy(Lang.yhy027)(),
+    [garden_sending.ill_6]: () => busy(Lang.yhy026)(),
+    [garden_sending.done]: ({ building, zinv_id = '', up = {} }) => {
       const garden = this.yhy_d[building]
       const gone = String(zinv_id)
         .split('|')
@@ -128,9 +129,9 @@ export class Garden {
   })
 
   yhy_lq_cb = answer<'SC_YHYUAN_LQ'>({
-    0: 'yhy005',
-    1: 'wbvip01',
-    2: ({ building, award_time }) => {
+    [garden_harvest.bad]: 'yhy005',
+    [garden_harvest.nothing]: 'wbvip01',
+    [garden_harvest.done]: ({ building, award_time }) => {
       const garden = this.yhy_d[building]
       if (!garden || !award_time) return
       garden.award_num = 0
@@ -141,9 +142,9 @@ export class Garden {
   })
 
   yhy_buy_cb = answer<'SC_YHYUAN_BUY'>({
-    0: 'err01',
-    1: ({ item_id }) => fronts.float(lack_text(item_id)),
-    2: ({ item_id, item_num }) => {
+    [garden_purchase.bad]: 'err01',
+    [garden_purchase.short]: ({ item_id }) => fronts.float(lack_text(item_id)),
+    [garden_purchase.done]: ({ item_id, item_num }) => {
       if (!item_id) return
       awards.set_item_num(item_id, item_num)
       retrv('YhyProxy').check_hive()
@@ -151,12 +152,12 @@ export class Garden {
   })
 
   yhy_zhh_cb = answer<'SC_YHYUAN_ZHH'>({
-    0: 'err01',
-    1: 'znqh5',
-    5: 'yxd54',
-    3: ({ palace_id }) => fronts.float(texts.format(Lang.yhy044, Lang.yxd26[palace_id])),
-    4: ({ palace_id }) => fronts.float(texts.format(Lang.yhy043, Lang.yxdbt0[palace_id])),
-    2: [
+    [garden_recall.bad]: 'err01',
+    [garden_recall.short]: 'znqh5',
+    [garden_recall.full]: 'yxd54',
+    [garden_recall.no_child_seat]: ({ palace_id }) => fronts.float(texts.format(Lang.yhy044, Lang.yxd26[palace_id])),
+    [garden_recall.no_seat]: ({ palace_id }) => fronts.float(texts.format(Lang.yhy043, Lang.yxdbt0[palace_id])),
+    [garden_recall.done]: [
       'yhy049',
       ({ feizi_info, sideAttribute = '' }, { request }) => {
         awards.check_xh(recall_price(Number(request.building)))

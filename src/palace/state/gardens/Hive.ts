@@ -11,6 +11,7 @@ import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { palace_dots } from '../dots'
 import { bee_keeper, bee_skill, HONEY, hive_at } from '../hive'
+import { hive_feeding, hive_skill_growth } from './outcomes'
 
 /** The bee hive of the imperial garden. */
 export class Hive {
@@ -60,10 +61,10 @@ export class Hive {
   }
 
   yhy_fchao_feed = answer<'SC_FENGCHAO_FEED'>({
-    0: 'kq002',
-    1: 'yhy057',
-    2: 'yhy056',
-    3: [
+    [hive_feeding.bad]: 'kq002',
+    [hive_feeding.top]: 'yhy057',
+    [hive_feeding.short]: 'yhy056',
+    [hive_feeding.done]: [
       'yhy058',
       ({ exp, item_num }) => {
         if (exp === undefined) return
@@ -78,10 +79,10 @@ export class Hive {
   })
 
   yhy_fchao_skill_sj = answer<'SC_FENGCHAO_SKILL_SJ'>({
-    0: 'yhy073',
-    2: 'yhy074',
-    3: 'yhy075',
-    1: [
+    [hive_skill_growth.bad]: 'yhy073',
+    [hive_skill_growth.top]: 'yhy074',
+    [hive_skill_growth.short]: 'yhy075',
+    [hive_skill_growth.done]: [
       'yhy076',
       ({ sk_lv, cost = [] }) => {
         if (!sk_lv) return

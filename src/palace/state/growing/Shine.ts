@@ -10,6 +10,7 @@ import { change } from '../address'
 import type { Person } from '../records'
 import { portrait_state } from '../special_portraits'
 import { show_linked_power } from './linked'
+import { shine_choice, shine_exchange, shine_growth, shine_reset, special_portrait } from './outcomes'
 
 /** What answers call a child. */
 const CHILD = 1
@@ -39,21 +40,25 @@ function starred(reply: Replies['SC_ZNSY_STAR' | 'SC_ZNSY_TSTAR'], field: 'shine
   return true
 }
 
-const UNLOCKED = 1
-
-const REFUSED = { 0: 'znzban022', 2: 'err01', 3: 'znzban023', 4: 'znzban010', 5: 'peiyang011' } as const
+const REFUSED = {
+  [shine_growth.bad]: 'znzban022',
+  [shine_growth.bad_2]: 'err01',
+  [shine_growth.top]: 'znzban023',
+  [shine_growth.short]: 'znzban010',
+  [shine_growth.gone]: 'peiyang011',
+} as const
 
 /** Shining portraits and their stars. */
 export class Shine {
   set_znsy_state = answer<'SC_ZNSY_STATE'>({
-    0: 'znzban04',
-    1: 'znzban05',
-    2: 'znzban06',
-    3: 'znzban07',
-    4: 'znzban08',
-    5: 'znzban09',
-    6: 'znzban034',
-    7: (reply) => {
+    [shine_choice.bad]: 'znzban04',
+    [shine_choice.nobody]: 'znzban05',
+    [shine_choice.unowned]: 'znzban06',
+    [shine_choice.short]: 'znzban07',
+    [shine_choice.wrong_sex]: 'znzban08',
+    [shine_choice.wrong_line]: 'znzban09',
+    [shine_choice.too_young]: 'znzban034',
+    [shine_choice.done]: (reply) => {
       const { avatar, equip_id: id, itemRemain, hy_rate = 0 } = reply
       const who = shown(reply)
       if (!who) return
@@ -63,14 +68,14 @@ export class Shine {
       show_linked_power(who, true)
       fronts.fresh_view('sysx', 'HZhiTrainShineUI')
     },
-    8: 'znzban037',
-    9: 'peiyang011',
+    [shine_choice.twice]: 'znzban037',
+    [shine_choice.gone]: 'peiyang011',
   })
 
   reset_znsy_state = answer<'SC_ZNSY_RESET'>({
-    0: 'znzban011',
-    2: 'peiyang011',
-    1: [
+    [shine_reset.needless]: 'znzban011',
+    [shine_reset.gone]: 'peiyang011',
+    [shine_reset.done]: [
       'znzban012',
       (reply) => {
         const who = shown(reply)
@@ -83,7 +88,7 @@ export class Shine {
 
   znsy_upstar = answer<'SC_ZNSY_STAR'>({
     ...REFUSED,
-    1: (reply) => {
+    [shine_growth.done]: (reply) => {
       if (!starred(reply, 'shine_star')) return
       awards.check_xh(Object.entries(reply.use_item_arr ?? {}).map(([id, num]) => ({ id, num })))
       fronts.fresh_view('sysx', 'HZhiTrainShineUI')
@@ -92,7 +97,7 @@ export class Shine {
 
   znsy_uptstar = answer<'SC_ZNSY_TSTAR'>({
     ...REFUSED,
-    1: (reply) => {
+    [shine_growth.done]: (reply) => {
       if (!starred(reply, 'shine_talent_star')) return
       const { equip_id: id, equip_num: num } = reply.use_item_arr ?? {}
       if (id) awards.check_xh([{ id, num }])
@@ -101,9 +106,9 @@ export class Shine {
   })
 
   znxy_cqstar = answer<'SC_ZNXY_CQSTAR'>({
-    0: 'err01',
-    2: 'znzban031',
-    1: ({ avatar }) => {
+    [shine_exchange.bad]: 'err01',
+    [shine_exchange.short]: 'znzban031',
+    [shine_exchange.done]: ({ avatar }) => {
       for (const { avatar: sharp_id, num } of cards_in(avatar)) {
         const card = ApiTool.getAPINode('LIHUIRES', { sharp_id })?.equip_id
         if (card) awards.check_xh([{ id: card, num }])
@@ -119,7 +124,7 @@ export class Shine {
   }
 
   specialtj_jfeng(reply: Replies['SC_SPECIALTJ_JF']): void {
-    if (reply.state === UNLOCKED && reply.data) {
+    if (reply.state === special_portrait.done && reply.data) {
       retrv('PalaceProxy').specialtj_info = reply.data
       const [type, id = 0, num = 0] = reply.unlock_cost ?? []
       if (type) awards.check_xh([{ type, id, num }])

@@ -10,6 +10,7 @@ import { change } from '../address'
 import { skill_ladder } from '../cultivation'
 import type { Person } from '../records'
 import { show_linked_power } from './linked'
+import { charm_growth, further_charm_growth, person_skill_growth, person_skill_reset } from './outcomes'
 import { used_up } from './used_up'
 
 const { MAX_MB_CHARM, MAX_MEILI } = OZ_COMMON
@@ -48,11 +49,11 @@ function learnt({ type, fzid, skill_id, new_level }: Replies['SC_JNXX_LVUP' | 'S
 /** Charm from secret treasures, and the levels of skills. */
 export class Talents {
   update_mibao_meili = answer<'SC_MEILI_MIBAO'>({
-    0: 'mibao17',
-    2: 'mibao9',
-    3: 'mibao16',
-    1: () => fronts.float(Lang.mibao15.replace('{0}', String(MAX_MEILI))),
-    4: ({ type, id, itemId, itemNum, addNum, total }, { request }) => {
+    [charm_growth.bad]: 'mibao17',
+    [charm_growth.short]: 'mibao9',
+    [charm_growth.top]: 'mibao16',
+    [charm_growth.capped]: () => fronts.float(Lang.mibao15.replace('{0}', String(MAX_MEILI))),
+    [charm_growth.done]: ({ type, id, itemId, itemNum, addNum, total }, { request }) => {
       awards.check_xh([{ id: itemId, num: itemNum }])
       const who = charming({ type, id })
       if (who) charmed(who, total, addNum)
@@ -61,7 +62,7 @@ export class Talents {
   })
 
   update_mibao_meili_up = answer<'SC_MEILI_MIBAO_UP'>({
-    4: ({ type, id, need, total }, { request }) => {
+    [further_charm_growth.done]: ({ type, id, need, total }, { request }) => {
       awards.check_xh(need)
       const who = charming({ type, id })
       if (!who) return
@@ -72,25 +73,25 @@ export class Talents {
   })
 
   jnxx_up_level_callback = answer<'SC_JNXX_LVUP'>({
-    7: (reply) => {
+    [person_skill_growth.done]: (reply) => {
       if (!learnt(reply)) return
       used_up(skill_ladder().cost(reply.new_level - 1, reply.new_level))
       fronts.pop_view('ZNSkillUpAlert', { skill_id: reply.skill_id, new_level: reply.new_level })
     },
-    8: 'peiyang011',
+    [person_skill_growth.gone]: 'peiyang011',
     other: entry_by_state('jnxx_upLevel_tips'),
   })
 
   jnxx_reset_callback = answer<'SC_JNXX_RESET'>({
-    2: (reply) => {
+    [person_skill_reset.too_poor]: (reply) => {
       jumps.open_shop_inquiry()
       entry_by_state('jnxx_reset_tips')(reply)
     },
-    3: (reply) => {
+    [person_skill_reset.done]: (reply) => {
       if (!learnt(reply)) return
       entry_by_state('jnxx_reset_tips')(reply)
     },
-    4: 'peiyang011',
+    [person_skill_reset.gone]: 'peiyang011',
     other: entry_by_state('jnxx_reset_tips'),
   })
 }

@@ -6,6 +6,7 @@ import { MSG_TYPE } from '#core/names/chat'
 import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
+import { error_code } from '#core/names/outcomes'
 import { answer, error_with_state } from '#core/system/answer'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
@@ -13,7 +14,7 @@ import { jumps } from '#core/tools/jumps'
 import { addressed, change } from '../address'
 import { full_name, type Person } from '../records'
 import { COST_FIELDS, fare, GOODS, used_luggage } from '../trips'
-import { luggage_making } from './outcomes'
+import { journey, journey_reset, luggage_making } from './outcomes'
 import { used_up } from './used_up'
 
 /** Nations whose customs are new are marked in the hall. */
@@ -47,7 +48,7 @@ export class Trips {
     destinations[id] = Math.trunc(Number(nation))
   }
 
-  yx_dest_cb = answer<'SC_YOUXUE_DEST'>({ 1: 'err01', other: (reply) => this.set_yx_dest(reply) })
+  yx_dest_cb = answer<'SC_YOUXUE_DEST'>({ [error_code.refused]: 'err01', other: (reply) => this.set_yx_dest(reply) })
 
   onYouxue(reply: Replies['SC_YOUXUE']): void {
     fronts.close_pop('YouxueXzhuang')
@@ -55,26 +56,26 @@ export class Trips {
   }
 
   readonly #answer = answer<'SC_YOUXUE'>({
-    0: 'youxuetip01',
-    1: 'youxuetip02',
-    2: 'youxuetip04',
-    3: 'youxuetip03',
-    4: 'youxuetip05',
-    5: 'youxuetip06',
-    6: 'youxuetip07',
-    7: 'youxuetip08',
-    8: 'youxuetip09',
-    9: error_with_state,
-    13: error_with_state,
-    10: 'youxuetip10',
-    11: 'youxuetip11',
-    12: 'youxuetip12',
-    16: 'peiyang011',
-    14: (reply) => {
+    [journey.bad]: 'youxuetip01',
+    [journey.nobody]: 'youxuetip02',
+    [journey.ill]: 'youxuetip04',
+    [journey.too_young]: 'youxuetip03',
+    [journey.top]: 'youxuetip05',
+    [journey.used_up]: 'youxuetip06',
+    [journey.no_luggage]: 'youxuetip07',
+    [journey.busy]: 'youxuetip08',
+    [journey.closed]: 'youxuetip09',
+    [journey.bad_9]: error_with_state,
+    [journey.bad_13]: error_with_state,
+    [journey.short]: 'youxuetip10',
+    [journey.too_poor]: 'youxuetip11',
+    [journey.bad_luggage]: 'youxuetip12',
+    [journey.gone]: 'peiyang011',
+    [journey.done]: (reply) => {
       const who = addressed(reply, 'growth')
       if (who) this.#came_home(who, reply)
     },
-    15: (reply) => {
+    [journey.failed]: (reply) => {
       const who = addressed(reply, 'growth')
       const lost = COST_FIELDS.filter((_, place) => place + 1 !== GOODS)
       if (who) used_up([...fare(who.blood_potential), ...used_luggage(reply, lost)])
@@ -106,11 +107,11 @@ export class Trips {
   })
 
   onYxChongzhi = answer<'SC_YOUXUE_CZ'>({
-    0: 'err01',
-    1: 'youxue002',
-    4: 'peiyang011',
-    2: () => jumps.open_shop_inquiry(),
-    3: [
+    [journey_reset.bad]: 'err01',
+    [journey_reset.needless]: 'youxue002',
+    [journey_reset.gone]: 'peiyang011',
+    [journey_reset.too_poor]: () => jumps.open_shop_inquiry(),
+    [journey_reset.done]: [
       'youxue021',
       (reply) => {
         const { new_strengthen_level, sideAttribute_new, blood_potential_new, hy_rate = 0 } = reply

@@ -1,6 +1,5 @@
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
-import { OZ_COMMON } from '#core/names/common'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import type { NoticeBodies } from '#core/names/notice-bodies'
@@ -10,6 +9,7 @@ import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { achievement_level, next_stars, target_of } from './feats'
+import { achievement_claim, claim_of_all_achievements } from './outcomes'
 
 /** 1 can be claimed, 0 is under way, -1 is claimed. */
 export interface AchievementEntry {
@@ -44,8 +44,8 @@ export class Achievements {
     return this.achievement_exp ? achievement_level(this.achievement_exp) : 0
   }
 
-  init_chengjiu({ state, achievement_exp, all_achievement, result }: Replies['SC_CHENGJIU_MAIN']): void {
-    if (state === OZ_COMMON.NET_DEALT || !result) return
+  init_chengjiu({ achievement_exp, all_achievement, result }: Replies['SC_CHENGJIU_MAIN']): void {
+    if (!result) return
     this.all_achievement = (all_achievement ?? []).map(({ achieve_id }) => Number(achieve_id))
     if (achievement_exp !== undefined) this.achievement_exp = achievement_exp
     this.chengjiu_result = keyed()
@@ -84,13 +84,13 @@ export class Achievements {
   }
 
   chengjiu_lq_cb = answer<'SC_CHENGJIU_LQ'>({
-    0: ({ type, stars, next_count, ...gain }) => {
+    [achievement_claim.done]: ({ type, stars, next_count, ...gain }) => {
       const row = ApiTool.getAPINode('CHENGJIU', { type: type ?? 0, stars: stars ?? 0 })
       if (row) this.#claimed([row.id], [{ type, count: next_count }], gain)
     },
-    1: 'err01',
-    2: 'cjg0010',
-    3: 'cjg0011',
+    [achievement_claim.bad]: 'err01',
+    [achievement_claim.early]: 'cjg0010',
+    [achievement_claim.twice]: 'cjg0011',
   })
 
   /** Without an answer it asks for everything that can be claimed. */
@@ -104,8 +104,8 @@ export class Achievements {
   }
 
   readonly #all_claimed = answer<'SC_CHENGJIU_YJLQ'>({
-    0: 'wbvip01',
-    1: ({ new_lq, next_count, ...gain }) => {
+    [claim_of_all_achievements.nothing]: 'wbvip01',
+    [claim_of_all_achievements.done]: ({ new_lq, next_count, ...gain }) => {
       if (new_lq) this.#claimed(new_lq.map(Number), next_count ?? [], gain)
     },
   })

@@ -3,6 +3,7 @@ import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
+import { error_code } from '#core/names/outcomes'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { light } from '#core/tools/dots'
@@ -152,7 +153,7 @@ export class Collections {
 
   /** Marks that she has added since they were sent stay for the next time. */
   tujian_read_cb = answer<'SC_TUJIAN_READ'>({
-    0: ({ list }) => {
+    [error_code.done]: ({ list }) => {
       if (!list) return
       this.#note_read(list)
       for (const [type, ids] of Object.entries(this.xuetong_read))

@@ -11,6 +11,7 @@ import { palace } from '#core/tools/palace'
 import { pictures } from '#core/tools/pictures'
 import { texts } from '#core/tools/texts'
 import { state_changed } from '#core/views/changed'
+import { portrait_like, remark_like, remark_writing } from './outcomes'
 
 export interface PortraitComment {
   id: number
@@ -71,7 +72,7 @@ export class Gallery {
   }
 
   tujian_zan_cb = answer<'SC_TUJIAN_ZAN'>({
-    0: [
+    [portrait_like.done]: [
       'tj00005',
       ({ type, avatar }) => {
         if (!avatar) return
@@ -83,11 +84,12 @@ export class Gallery {
         refresh()
       },
     ],
-    1: no_such,
+    [portrait_like.unknown]: no_such,
+    [portrait_like.twice]: null,
   })
 
   tujian_pinlun_cb = answer<'SC_TUJIAN_PINL'>({
-    0: ({ type, content, com_id }, { request }) => {
+    [remark_writing.done]: ({ type, content, com_id }, { request }) => {
       if (!com_id || Number(request.avatar ?? this.target_lihui) !== this.target_lihui) return
       const { user_avatar: avatar, user_name: name } = retrv('GameProxy')
       const own = { id: com_id, user_id: Main.USER_ID, name, avatar, content, type, liked: 0, user_liked: 0 }
@@ -95,13 +97,13 @@ export class Gallery {
       this.target_lihui_comment_num++
       refresh()
     },
-    1: no_such,
-    2: 'tj00002',
-    3: 'tj00007',
+    [remark_writing.bad]: no_such,
+    [remark_writing.used_up]: 'tj00002',
+    [remark_writing.silenced]: 'tj00007',
   })
 
   pinlun_zan_cb = answer<'SC_PINLUN_ZAN'>({
-    0: [
+    [remark_like.done]: [
       'tj00003',
       ({ id }) => {
         const { top = [], normal = [] } = this.target_lihui_comment
@@ -114,7 +116,7 @@ export class Gallery {
         refresh()
       },
     ],
-    1: 'tj00004',
+    [remark_like.twice]: 'tj00004',
   })
 
   #likes(type: number): Record<string, number> {

@@ -5,6 +5,7 @@ import { answer } from '#core/system/answer'
 import { awards } from '#core/tools/awards'
 import { light } from '#core/tools/dots'
 import { palace_dots } from '../dots'
+import { relic_growth, relic_opening } from './outcomes'
 import { can_paint } from './painting'
 
 /** The painting that the hall keeps. */
@@ -19,22 +20,22 @@ export class Relic {
   }
 
   dq_js = answer<'SC_DQ_JS'>({
-    0: ({ unlockCost }) => unlockCost && this.#raised(1, unlockCost),
-    1: 'err01',
-    2: 'nation05',
-    3: 'xinwu035',
-    4: 'znzban010',
-    5: 'znqh6',
+    [relic_opening.done]: ({ unlockCost }) => unlockCost && this.#raised(1, unlockCost),
+    [relic_opening.bad]: 'err01',
+    [relic_opening.locked]: 'nation05',
+    [relic_opening.twice]: 'xinwu035',
+    [relic_opening.short]: 'znzban010',
+    [relic_opening.too_poor]: 'znqh6',
   })
 
   dq_sj = answer<'SC_DQ_SJ'>({
-    0: ({ level, cost }) => cost && this.#raised(level, cost),
-    1: 'zhenbao010',
-    2: 'xinzhlv02',
-    3: 'err01',
-    4: 'err01',
-    5: 'znzban010',
-    6: 'znqh6',
+    [relic_growth.done]: ({ level, cost }) => cost && this.#raised(level, cost),
+    [relic_growth.locked]: 'zhenbao010',
+    [relic_growth.top]: 'xinzhlv02',
+    [relic_growth.bad]: 'err01',
+    [relic_growth.bad_4]: 'err01',
+    [relic_growth.short]: 'znzban010',
+    [relic_growth.too_poor]: 'znqh6',
   })
 
   cal_dq_red(): void {

@@ -16,6 +16,7 @@ import { fronts } from '#core/tools/fronts'
 import { type LifeEvent, lookup } from '#core/tools/lookup'
 import { is_systemFZ } from '#core/tools/pictures'
 import { treasure_of } from '../busy'
+import { palace_look } from '../outcomes'
 import {
   as_consort,
   type ConsortRecord,
@@ -71,7 +72,7 @@ export class Consorts {
   init_yxd_mn_d(reply: Replies['SC_YXD_DATA']): void {
     if (reply.palace_id === undefined) return
     retrv('PalaceProxy').init_seats(reply)
-    if (reply.state === 0) return
+    if (reply.state === palace_look.empty) return
     for (const sent of people_in(reply.feizi).filter(may_be_consort)) {
       const consort = as_consort({ ...sent, ...reply.all_id?.[sent.id], palace_id: reply.palace_id })
       if (consort.wqj_res) consort.wqj_res += clock.s_time

@@ -2,6 +2,7 @@ import { find_proxy, retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
+import { plain_outcome } from '#core/names/outcomes'
 import { shop_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -11,6 +12,7 @@ import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { open } from '#core/tools/open'
 import { texts } from '#core/tools/texts'
+import { palace_look, seat_purchase } from '../outcomes'
 import { capacity, count_by_palace, PALACES, prices_left, SEATS, type SeatKind, seats_of_type } from '../seats'
 
 const SPIRIT_SEAT = 3
@@ -58,7 +60,7 @@ export class Seats {
     is_open,
     palace_id: palace,
   }: Replies['SC_YXD_DATA']): void {
-    const is_empty = state === 0
+    const is_empty = state === palace_look.empty
     const free = hz_kongwei || 0
     this.extend_yxd[palace] = extend_max_num || 0
     this.res_hzs[palace] = is_empty ? free || capacity(row_of(palace), SEATS.child) : Math.max(0, free)
@@ -100,18 +102,18 @@ export class Seats {
   }
 
   onXiwei = answer<'SC_XIWEI'>({
-    0: 'err01',
-    1: 'gyuan009',
+    [seat_purchase.bad]: 'err01',
+    [seat_purchase.sold_out]: 'gyuan009',
     // Only places for spirits cost gold.
-    2: (_, { request: { type } }) =>
+    [seat_purchase.too_poor]: (_, { request: { type } }) =>
       jumps.open_shop_inquiry({ tab: Number(type) === SPIRIT_SEAT ? shop_type.def : shop_type.zjb }),
-    3: ['gyuan010', (reply) => this.#bought(reply)],
-    4: 'yxd54',
+    [seat_purchase.done]: ['gyuan010', (reply) => this.#bought(reply)],
+    [seat_purchase.full]: 'yxd54',
   })
 
   /** The switch for children was turned. */
   gbztai_cb = answer<'SC_YXD_GBZTAI'>({
-    1: ({ status, palace_id }, { request }) => {
+    [plain_outcome.done]: ({ status, palace_id }, { request }) => {
       const palace = Number(palace_id ?? request.palace_id)
       if (palace >= 0) this._is_open[palace] = Number(status ?? request.status)
     },

@@ -8,6 +8,7 @@ import type { Award } from '#core/names/messages/fields'
 import type { DrawInfo, Guarantees } from '#core/names/messages/palace'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { plain_outcome } from '#core/names/outcomes'
 import { xuanxiu_type } from '#core/names/palace'
 import { task_newtype, weekly_type } from '#core/names/player'
 import { auto_type } from '#core/names/timers'
@@ -36,6 +37,7 @@ import {
   never_waits,
   POOL,
 } from '../draws'
+import { selection_box, selection_claim, selection_draw } from '../outcomes'
 
 const { junzi, yuanfen, shitu } = xuanxiu_type
 const DAILY_TASK = 8
@@ -126,39 +128,40 @@ export class XXiuProxy {
   }
 
   xxiu_type_cb = answer<'SC_XXIU_TYPE'>({
-    0: 'err01',
-    1: ({ type }) => this.offer_tickets(type),
-    2: (reply) => this.#drawn(reply),
-    3: 'xx026',
-    4: 'xx030',
-    5: 'xx037',
+    [selection_draw.bad]: 'err01',
+    [selection_draw.no_tickets]: ({ type }) => this.offer_tickets(type),
+    [selection_draw.done]: (reply) => this.#drawn(reply),
+    [selection_draw.short]: 'xx026',
+    [selection_draw.full]: 'xx030',
+    [selection_draw.used_up]: 'xx037',
   })
 
   xxiu_yfcj_lq = answer<'SC_XXIU_CHENGJIU'>({
-    0: 'acty11317',
-    1: 'err01',
-    2: () => {
+    [selection_claim.nothing]: 'acty11317',
+    [selection_claim.bad]: 'err01',
+    [selection_claim.done]: () => {
       this.cur_chengjiu_n = 0
       this.#changed()
     },
   })
 
   xxiu_sy_cb = answer<'SC_XXIU_SY'>({
-    0: 'h0105',
-    1: 'xxiusy02',
-    2: 'acty212_008',
-    3: 'xxiusy01',
-    4: (reply) => this.#opened(reply),
+    [selection_box.short]: 'h0105',
+    [selection_box.used_up]: 'xxiusy02',
+    [selection_box.bad]: 'acty212_008',
+    [selection_box.over]: 'xxiusy01',
+    [selection_box.done]: (reply) => this.#opened(reply),
   })
 
   xxiu_sy_award = answer<'SC_XXIU_SY_AWARD'>({
-    1: ({ listMsg = [], bigAwardsLimit, bigAwardsCount = {} }) => {
+    [plain_outcome.done]: ({ listMsg = [], bigAwardsLimit, bigAwardsCount = {} }) => {
       if (!bigAwardsLimit) return
       this.xxiu_sy_rank = listMsg
       this.big_award = Object.entries(bigAwardsLimit).map(([text, limit]) => ({ ...awards.get_cost(text), limit }))
       const counts = Object.entries(bigAwardsCount)
       this.get_bigaward_num = new Map(counts.map(([text, count]) => [awards.get_cost(text).id, count]))
     },
+    [plain_outcome.refused]: null,
   })
 
   #drawn(reply: Replies['SC_XXIU_TYPE']): void {

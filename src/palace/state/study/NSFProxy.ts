@@ -7,6 +7,7 @@ import type { Id } from '#core/Main'
 import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
+import { plain_outcome } from '#core/names/outcomes'
 import { type nsf_caozuo_type, nsf_unlock, type nsf_user_data, xuexi_type } from '#core/names/palace'
 import { weekly_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
@@ -27,6 +28,7 @@ import {
   tab_of,
   verdict,
 } from '../lessons'
+import { study_exchange, subject_lesson, subject_opening } from '../outcomes'
 
 /** Lessons of a single request. */
 const LESSONS: Record<number, number> = { 1: 1, 2: 10 }
@@ -140,10 +142,10 @@ export class NSFProxy implements Learner {
   }
 
   jsuo_kemu = answer<'SC_NSF_JSUO'>({
-    0: 'err01',
-    2: 'nsf002',
-    3: 'nsf003',
-    1: ({ id, add_property }) => {
+    [subject_opening.bad]: 'err01',
+    [subject_opening.early]: 'nsf002',
+    [subject_opening.twice]: 'nsf003',
+    [subject_opening.done]: ({ id, add_property }) => {
       if (!id || !add_property) return
       this.#open(id, add_property)
       this.curr_xz_kemu_id = id
@@ -155,9 +157,9 @@ export class NSFProxy implements Learner {
   })
 
   xuexi_kemu = answer<'SC_NSF_XUEXI'>({
-    0: 'err01',
-    2: 'nsf012',
-    1: ({ id, add_property, dj, select_type, type }) => {
+    [subject_lesson.bad]: 'err01',
+    [subject_lesson.short]: 'nsf012',
+    [subject_lesson.done]: ({ id, add_property, dj, select_type, type }) => {
       if (!id || !add_property) return
       this.curr_xz_kemu_id = id
       this.xuexi_attr = numbers(add_property)
@@ -171,8 +173,8 @@ export class NSFProxy implements Learner {
   })
 
   save_kemu_sx = answer<'SC_NSF_SAVE'>({
-    0: 'err01',
-    1: (reply) => {
+    [plain_outcome.refused]: 'err01',
+    [plain_outcome.done]: (reply) => {
       const subject = this.liuyi_d[reply.id]
       if (!subject) return
       const heroes = retrv('HeroProxy')
@@ -185,9 +187,9 @@ export class NSFProxy implements Learner {
   })
 
   duihuan = answer<'SC_NSF_DUIHUAN'>({
-    0: 'err01',
-    2: 'pick011',
-    1: ({ ex_id, num }) => {
+    [study_exchange.bad]: 'err01',
+    [study_exchange.short]: 'pick011',
+    [study_exchange.done]: ({ ex_id, num }) => {
       const row = ApiTool.getAPINode('NAN_EXCHANGE', { id: ex_id })
       if (!row) return
       const things = awards.get_award(row.cost).filter(({ type }) => type === itemtype.ITEM)

@@ -5,6 +5,7 @@ import type { Replies } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { plain_outcome } from '#core/names/outcomes'
 import { jiban_type } from '#core/names/palace'
 import { acty_jindu, task_newtype, weekly_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
@@ -16,9 +17,8 @@ import { palace as titles } from '#core/tools/palace'
 import { type Bond, get_jiban_bymn, TAKEN_AWAY, unlocked_ids } from '../bonds'
 import { used_up } from '../growing/used_up'
 import type { ConsortRecord } from '../records'
+import { bond_unlocking, name_granting, unlocking_of_all_bonds } from './outcomes'
 
-/** The state of a bond that was granted. */
-export const UNLOCKED = 6
 /** Marks a voice line that a bond has brought. */
 const BY_BOND = 2
 const PROMOTION_TASK = 33
@@ -72,20 +72,20 @@ export class Bonds {
   jinfeng_jiesuo: { mid: number; jinfeng_id: number } | undefined = undefined
 
   jiesuo_jiban_cb = answer<'SC_JIBAN_JIESUO'>({
-    0: 'err01',
-    1: 'jf030',
-    2: 'jf015',
-    3: 'jf016',
-    4: 'jf029',
-    5: 'jf017',
-    [UNLOCKED]: (reply, { request }) => this.bond_unlocked(reply, request.mid),
-    7: 'err01',
+    [bond_unlocking.bad]: 'err01',
+    [bond_unlocking.twice]: 'jf030',
+    [bond_unlocking.earlier_first]: 'jf015',
+    [bond_unlocking.low_favour]: 'jf016',
+    [bond_unlocking.early]: 'jf029',
+    [bond_unlocking.short]: 'jf017',
+    [bond_unlocking.done]: (reply, { request }) => this.bond_unlocked(reply, request.mid),
+    [bond_unlocking.bad_7]: 'err01',
   })
 
   yj_jf = answer<'SC_FZ_YJJF'>({
-    0: 'err01',
-    1: 'yjian011',
-    2: (reply, { request }) => this.#all_unlocked(reply, request.mid),
+    [unlocking_of_all_bonds.bad]: 'err01',
+    [unlocking_of_all_bonds.nothing]: 'yjian011',
+    [unlocking_of_all_bonds.done]: (reply, { request }) => this.#all_unlocked(reply, request.mid),
   })
 
   cizi_end(reply: Replies['SC_YXD_PF_CIZI']): void {
@@ -94,19 +94,19 @@ export class Bonds {
   }
 
   xiaozi_end = answer<'SC_YXD_PF_XIAOZI'>({
-    0: 'p0034',
-    1: ['name_taken_away', ({ id }, { request }) => this.#unnamed(Number(id ?? request.id))],
+    [plain_outcome.refused]: 'p0034',
+    [plain_outcome.done]: ['name_taken_away', ({ id }, { request }) => this.#unnamed(Number(id ?? request.id))],
   })
 
   #name_answered = answer<'SC_YXD_PF_CIZI'>({
-    0: 'p0034',
-    1: () =>
+    [name_granting.bad]: 'p0034',
+    [name_granting.short]: () =>
       fronts.pop_view('BuyAlertView', {
         param: { item: OZ_ITEM.czbd, c_n: 1 },
         request: { t: OZ_NETS.CS_BUY_ITEM, item_id: OZ_ITEM.czbd, num: 1 },
       }),
-    2: (reply, { request }) => this.#named(reply, request.id),
-    3: 'st006',
+    [name_granting.done]: (reply, { request }) => this.#named(reply, request.id),
+    [name_granting.taken]: 'st006',
   })
 
   /** She may look at another consort by now. */

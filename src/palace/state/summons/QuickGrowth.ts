@@ -11,6 +11,7 @@ import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { type Growth, is_buff, racial_key, use_count } from '../quick_growth'
+import { racial_skill_exchange, racial_skill_use } from './outcomes'
 
 const EXPLANATION = 1
 
@@ -35,10 +36,13 @@ export class QuickGrowth {
     this.racial_skill_info = keyed()
   }
 
-  kscz_cb = answer<'SC_YXD_KSCZ'>({ 4: (reply) => this.#grown(reply), other: entry_by_state('yxd13') })
+  kscz_cb = answer<'SC_YXD_KSCZ'>({
+    [racial_skill_use.done]: (reply) => this.#grown(reply),
+    other: entry_by_state('yxd13'),
+  })
 
   kscz_dh = answer<'SC_YXD_KSCZ_DH'>({
-    3: ['yxd22.3', (reply) => this.#exchanged(reply)],
+    [racial_skill_exchange.done]: ['yxd22.3', (reply) => this.#exchanged(reply)],
     other: entry_by_state('yxd22'),
   })
 

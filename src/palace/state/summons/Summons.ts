@@ -21,7 +21,7 @@ import { fronts } from '#core/tools/fronts'
 import { is_systemFZ, pictures } from '#core/tools/pictures'
 import type { SkillDetails, SkillResult } from '#stage/state/scripts/param'
 import { type ChildRecord, type ConsortRecord, check_fz_sbing, people_in } from '../records'
-import { UNLOCKED } from './Bonds'
+import { bond_unlocking, rest_speeding, summoning } from './outcomes'
 
 type Summon = Omit<Replies['SC_YXD_SHIQIN'], 'data'> & { data: SummonResult[] }
 
@@ -88,14 +88,14 @@ export class Summons {
   }
 
   shiqin_succ = answer<'SC_YXD_SHIQIN'>({
-    [-1]: () => fronts.cs_data({ t: OZ_NETS.CS_CFZ_INFO, id: retrv('PalaceProxy').curr_mn }),
-    0: 'hg014',
-    2: 'ltpts01',
-    3: (reply) => this.#summoned(reply),
-    9: 'err1703_9',
-    10: 'hg0034',
-    12: 'hg0039',
-    15: 'hg0040',
+    [summoning.changed]: () => fronts.cs_data({ t: OZ_NETS.CS_CFZ_INFO, id: retrv('PalaceProxy').curr_mn }),
+    [summoning.bad]: 'hg014',
+    [summoning.short]: 'ltpts01',
+    [summoning.done]: (reply) => this.#summoned(reply),
+    [summoning.resting]: 'err1703_9',
+    [summoning.ill]: 'hg0034',
+    [summoning.on_visit]: 'hg0039',
+    [summoning.full]: 'hg0040',
   })
 
   /** Without `play` only the opening is used up. */
@@ -166,10 +166,10 @@ export class Summons {
   }
 
   yxd_speed_cb = answer<'SC_YXD_SPEED'>({
-    0: 'err01',
-    1: 'js07',
-    2: 'js08',
-    3: ['xq047', (reply) => this.#rest_shortened(reply)],
+    [rest_speeding.bad]: 'err01',
+    [rest_speeding.needless]: 'js07',
+    [rest_speeding.used_up]: 'js08',
+    [rest_speeding.done]: ['xq047', (reply) => this.#rest_shortened(reply)],
   })
 
   #rest_shortened({ mid, num, res_time }: Replies['SC_YXD_SPEED']): void {
@@ -215,7 +215,7 @@ export class Summons {
     const { up, new_favorite } = result
     const before = fz.pet
     if (up) {
-      const bonds = (up.jinfeng ?? []).filter(({ state }) => state === UNLOCKED)
+      const bonds = (up.jinfeng ?? []).filter(({ state }) => state === bond_unlocking.done)
       for (const bond of bonds) palace.bond_unlocked(bond, fz.mid)
       const ids = bonds.map(({ jinfeng_id }) => jinfeng_id)
       palace.cal_tujian_jf(ids.filter((id) => ApiTool.getAPINode('JFENGAWARD', { id })?.type_one !== jiban_type.XUEMAI))

@@ -10,6 +10,7 @@ import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import type { Dealing } from '../merchants'
+import { trading, trading_with_all } from '../outcomes'
 
 /** What a merchant gave when she traded with all of a palace. */
 export interface Traded {
@@ -35,12 +36,12 @@ export class TradeProxy {
   }
 
   on_trade = answer<'SC_TRADE_TS'>({
-    1: 'trade12',
-    2: 'trade13',
-    3: 'trade11',
-    4: 'err01',
-    5: 'trade05',
-    0: ({ totalCostGuoYun, palace_id, merchant_id, totalTradeTimes, awards: given }) => {
+    [trading.locked]: 'trade12',
+    [trading.short]: 'trade13',
+    [trading.used_up]: 'trade11',
+    [trading.bad]: 'err01',
+    [trading.low_vip]: 'trade05',
+    [trading.done]: ({ totalCostGuoYun, palace_id, merchant_id, totalTradeTimes, awards: given }) => {
       if (!given) return
       find_proxy('HYProxy')?.change_gy_num(-totalCostGuoYun)
       count(this.#note(palace_id, merchant_id, totalTradeTimes))
@@ -51,12 +52,12 @@ export class TradeProxy {
   })
 
   on_trade_qbts = answer<'SC_TRADE_QBTS'>({
-    1: 'trade14',
-    2: 'trade13',
-    3: 'trade15',
-    4: 'err01',
-    5: 'trade07',
-    0: ({ totalCostGuoYun, palace_id, allShowArr }) => {
+    [trading_with_all.nobody]: 'trade14',
+    [trading_with_all.short]: 'trade13',
+    [trading_with_all.used_up]: 'trade15',
+    [trading_with_all.bad]: 'err01',
+    [trading_with_all.low_vip]: 'trade07',
+    [trading_with_all.done]: ({ totalCostGuoYun, palace_id, allShowArr }) => {
       if (!allShowArr) return
       find_proxy('HYProxy')?.change_gy_num(-totalCostGuoYun)
       const results = allShowArr.map(({ merchant_id, totalTradeTimes, showAwards }): Traded => {

@@ -3,6 +3,7 @@ import { shortage } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
+import { error_code } from '#core/names/outcomes'
 import { OZ_AVG } from '#core/names/stage'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -12,6 +13,14 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { addressed } from '../address'
 import { palace_dots } from '../dots'
+import {
+  treasure_growth,
+  treasure_reset,
+  treasure_stars,
+  treasure_thanks,
+  treasure_unsealing,
+  treasure_wearing,
+} from '../outcomes'
 import { type BaoJuRecord, full_name, type Person } from '../records'
 import { next_cost, ticket_of, treasure_row, unsealed } from '../treasury'
 
@@ -56,13 +65,18 @@ export class Treasures {
     fronts.fresh_view('fyjc', 'BaoJuMainAlert')
   }
 
-  bj_jcfy_cb = answer<'SC_BAOJU_JCFY'>({ 1: 'err01', 2: with_name('scdju119'), 0: this.#unseal, 3: this.#unseal })
+  bj_jcfy_cb = answer<'SC_BAOJU_JCFY'>({
+    [treasure_unsealing.bad]: 'err01',
+    [treasure_unsealing.short]: with_name('scdju119'),
+    [treasure_unsealing.done]: this.#unseal,
+    [treasure_unsealing.done_3]: this.#unseal,
+  })
 
   bj_uplv_cb = answer<'SC_BAOJU_UPLV'>({
-    0: 'err01',
-    1: 'jnxx_upLevel_tips.2',
-    2: with_name('scdju120'),
-    3: ({ item_id, level, cost_item_num }) => {
+    [treasure_growth.bad]: 'err01',
+    [treasure_growth.top]: 'jnxx_upLevel_tips.2',
+    [treasure_growth.short]: with_name('scdju120'),
+    [treasure_growth.done]: ({ item_id, level, cost_item_num }) => {
       if (!this.#grow(item_id, { level })) return
       spend(item_id, cost_item_num)
       this.check_bj_red()
@@ -70,11 +84,11 @@ export class Treasures {
   })
 
   bj_star = answer<'SC_BAOJU_STAR'>({
-    0: 'err01',
-    1: 'bjjb05',
-    2: 'bjjb06',
-    3: 'nine05',
-    4: ({ noble, star, cost_item_id, cost_item_num }) => {
+    [treasure_stars.bad]: 'err01',
+    [treasure_stars.unowned]: 'bjjb05',
+    [treasure_stars.top]: 'bjjb06',
+    [treasure_stars.short]: 'nine05',
+    [treasure_stars.done]: ({ noble, star, cost_item_id, cost_item_num }) => {
       const info = this.#grow(noble, { star })
       spend(cost_item_id, cost_item_num)
       if (info) fronts.pop_view('BJSXAlert', { info })
@@ -82,22 +96,22 @@ export class Treasures {
   })
 
   bj_cz = answer<'SC_BAOJU_CZ'>({
-    0: 'err01',
-    1: 'bjjb05',
-    2: 'bjjb07',
-    3: (_, { request }) => {
+    [treasure_reset.bad]: 'err01',
+    [treasure_reset.unowned]: 'bjjb05',
+    [treasure_reset.needless]: 'bjjb07',
+    [treasure_reset.done]: (_, { request }) => {
       this.#grow(Number(request.noble), { star: 0 })
     },
   })
 
   bj_sc_cb = answer<'SC_BAOJU_SC'>({
-    0: 'err01',
-    1: 'scdju122',
-    2: 'scdju123',
-    3: 'scdju124',
-    4: 'scdju124',
-    5: 'scdju126',
-    6: ({ noble_id, type, zinv_id }) => {
+    [treasure_wearing.bad]: 'err01',
+    [treasure_wearing.unowned]: 'scdju122',
+    [treasure_wearing.wears_another]: 'scdju123',
+    [treasure_wearing.unfit]: 'scdju124',
+    [treasure_wearing.unfit_4]: 'scdju124',
+    [treasure_wearing.twice]: 'scdju126',
+    [treasure_wearing.done]: ({ noble_id, type, zinv_id }) => {
       const treasure = palace().bj_info[noble_id]
       if (!treasure) return
       const back = type === TAKEN_BACK
@@ -113,11 +127,11 @@ export class Treasures {
   })
 
   bj_tw_cb = answer<'SC_BAOJU_TW'>({
-    0: 'err01',
-    1: 'scdju122',
-    2: 'scdju139',
-    3: 'scdju139',
-    4: ({ noble_awa: award }) => {
+    [treasure_thanks.bad]: 'err01',
+    [treasure_thanks.unowned]: 'scdju122',
+    [treasure_thanks.twice]: 'scdju139',
+    [treasure_thanks.twice_3]: 'scdju139',
+    [treasure_thanks.done]: ({ noble_awa: award }) => {
       const { bj_tw_info: cd } = this
       if (cd) fronts.pop_view('AVGView', { type: OZ_AVG.baoju, cd, award, add_num: award?.[0]?.shuliang ?? 0 })
     },
@@ -125,7 +139,7 @@ export class Treasures {
 
   /** Each award stands for all that was left of its kind. */
   bj_yjtw_cb = answer<'SC_BAOJU_YJTW'>({
-    0: ({ noble_awards = [] }) => {
+    [error_code.done]: ({ noble_awards = [] }) => {
       const info = noble_awards.flatMap(({ type = itemtype.ITEM, id }) => {
         const kind = ApiTool.getAPI('BAOJUTYPE').find(
           (row) => String(row.award).includes(`${type}#${id}`) && row.award_limit > this.get_noble_use(row.type),
@@ -138,7 +152,7 @@ export class Treasures {
       fronts.close_pop('TicketGetWay2')
       fronts.pop_view('GetAward', { info })
     },
-    1: 'bjjb10',
+    [error_code.refused]: 'bjjb10',
   })
 
   #grow(id: number, fields: Partial<BaoJuRecord>): BaoJuRecord | undefined {

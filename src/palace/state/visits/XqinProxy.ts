@@ -25,13 +25,14 @@ import {
   sort_func2,
 } from '../carriages'
 import type { VisitorRow } from '../household/Lists'
+import { carriage_purchase, setting_out, speeding_of_all_visits, visit_end, visit_speeding } from '../outcomes'
 import { as_child, check_fz_sbing, LOWEST_RANK, type Person, people_in } from '../records'
 
-/** How the two kinds of visitors differ. `sent` is the state of one who has set out. */
+/** How the two kinds of visitors differ. `sent` is what is said of one who has set out. */
 const KINDS = {
   consorts: {
     field: 'y_id',
-    sent: 4,
+    sent: setting_out.consort_gone,
     shenfen: 1,
     weekly: weekly_type.fz_xq,
     achievement: 64,
@@ -44,7 +45,7 @@ const KINDS = {
   },
   children: {
     field: 'zinv_id',
-    sent: 3,
+    sent: setting_out.child_gone,
     shenfen: 3,
     weekly: weekly_type.hz_xq,
     achievement: 65,
@@ -148,10 +149,10 @@ export class XqinProxy {
   }
 
   xingqin_fresh_cd = answer<'SC_YXD_XQ_FRESH_CD'>({
-    0: 'err01',
-    1: 'xq004',
-    2: too_poor,
-    3: [
+    [visit_speeding.bad]: 'err01',
+    [visit_speeding.needless]: 'xq004',
+    [visit_speeding.too_poor]: too_poor,
+    [visit_speeding.done]: [
       'xq047',
       ({ id, time }) => {
         const carriage = this.find_mache_idx(id)
@@ -162,8 +163,8 @@ export class XqinProxy {
   })
 
   xingqin_fz_lq_gift = answer<'SC_YXD_FZ_LQ_GIFT'>({
-    0: 'err01',
-    2: ({ id, num }) => {
+    [visit_end.bad]: 'err01',
+    [visit_end.done]: ({ id, num }) => {
       if (id === undefined) return
       const carriage = this.find_mache_idx(id)
       const feizi = carriage && this.rider_of(carriage)
@@ -171,7 +172,7 @@ export class XqinProxy {
       if (feizi) fronts.pop_view('XqGuiLaiView', { shenfen: this.#kind.shenfen, feizi })
       else fronts.notice(OZ_NOTICE.SHOW_AWARD)
     },
-    3: 'xq048',
+    [visit_end.early]: 'xq048',
   })
 
   xingqin_xq_huigong_all({ id, useMsg }: Replies['SC_YXD_XQ_HUIGONG_ALL']): void {
@@ -205,9 +206,9 @@ export class XqinProxy {
   }
 
   xingqin_xq_add_mc = answer<'SC_XQ_ADD_MC'>({
-    0: () => fronts.float(Lang[this.#kind.sold]),
-    1: too_poor,
-    2: [
+    [carriage_purchase.sold_out]: () => fronts.float(Lang[this.#kind.sold]),
+    [carriage_purchase.too_poor]: too_poor,
+    [carriage_purchase.done]: [
       'xq030',
       () => {
         if (this.#asked_type !== this.type) return
@@ -227,9 +228,9 @@ export class XqinProxy {
   }
 
   xq_clear_cd_all = answer<'SC_XQ_CD_CLEARALL'>({
-    0: 'xq004',
-    1: too_poor,
-    2: () => {
+    [speeding_of_all_visits.needless]: 'xq004',
+    [speeding_of_all_visits.too_poor]: too_poor,
+    [speeding_of_all_visits.done]: () => {
       if (!this.cur_type) return
       if (this.#asked_type === this.type) for (const carriage of this.fz_xq_info) if (carriage.time) carriage.time = 0
       this.#reorder()

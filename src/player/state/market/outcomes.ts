@@ -85,6 +85,9 @@ export const weapon_purchase = {
   withdrawn: 23,
 } as const
 
+/** To who looks at what others offer, or at what she does. */
+export const market_look = { bad: 0, told: 1, told_2: 2 } as const
+
 export const gold_for_zijin = { too_poor: 0, done: 1 } as const
 
 /** To who offers a gift for a child of somebody else. */

@@ -3,12 +3,14 @@ import { retrv } from '#core/facade/proxies'
 import { MSG_TYPE, WEB_CHAT } from '#core/names/chat'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
+import { plain_outcome } from '#core/names/outcomes'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { players } from '#core/tools/players'
 import { get_enemy_team_info, get_enemyPower } from '#hero/state/opponents'
 import { contact_card } from '#player/state/game/outcomes'
+import { muting } from '../outcomes'
 
 /** Whose card is wanted, and the channel and time of the line on which she was tapped. */
 export interface CardParam {
@@ -64,7 +66,7 @@ export class Cards {
 
   /** Where it has worked, the answer may come without a state. */
   jinyan_cb = answer<'SC_CHAT_JINYAN'>({
-    2: 'chat_mute_soon',
+    [muting.too_soon]: 'chat_mute_soon',
     other: ({ to_id, ban_time, can_time, bankey }) => {
       if (!to_id || !ban_time) {
         fronts.float(Lang.chat_mute_refused)
@@ -79,7 +81,7 @@ export class Cards {
   })
 
   stranger_cb = answer<'SC_CHAT_STRANGER'>({
-    1: (_, { request }) => {
+    [plain_outcome.done]: (_, { request }) => {
       if (request.stranger === undefined) return
       const stranger = Number(request.stranger)
       chat().stranger = stranger

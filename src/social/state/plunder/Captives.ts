@@ -12,6 +12,7 @@ import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { state_changed } from '#core/views/changed'
 import { as_consort, type ConsortRecord } from '#palace/state/records'
+import { captive_admission, captive_fate, captive_gift, captive_release } from './outcomes'
 import { submission_of } from './rules'
 
 /** One who is held in the captive palace: her submission, and the one at which she would stay. */
@@ -78,11 +79,11 @@ export class Captives {
   }
 
   ld_chzhfl_cb = answer<'SC_LUEDUO_CHZHFL'>({
-    0: 'err01',
-    1: 'ld010',
-    3: 'yxd43',
-    4: 'p0144',
-    2: ({ type }) => {
+    [captive_fate.bad]: 'err01',
+    [captive_fate.twice]: 'ld010',
+    [captive_fate.gone]: 'yxd43',
+    [captive_fate.full]: 'p0144',
+    [captive_fate.done]: ({ type }) => {
       const decree = DECREES[type as keyof typeof DECREES]
       if (!decree) return
       const raids = retrv('LueDuoProxy')
@@ -110,14 +111,14 @@ export class Captives {
   }
 
   qfg_item_cb = answer<'SC_QFG_USE_ITEM'>({
-    0: ['err01', refuse],
-    1: ['qfg04', refuse],
-    2: ({ item_id }) => {
+    [captive_gift.bad]: ['err01', refuse],
+    [captive_gift.needless]: ['qfg04', refuse],
+    [captive_gift.short]: ({ item_id }) => {
       if (!item_id) return
       fronts.pop_view('BuyAlertView', { param: { item: item_id } })
       refuse()
     },
-    3: ({ item_id, item_num, qufu, baoji }) => {
+    [captive_gift.done]: ({ item_id, item_num, qufu, baoji }) => {
       if (!item_id) return
       retrv('PackProxy').change_item([{ item_id, num: 1 }])
       const captive = this.#answered()
@@ -131,10 +132,10 @@ export class Captives {
   })
 
   qfg_hg_cb = answer<'SC_QFG_MOVE_HG'>({
-    0: 'err01',
-    1: 'qfg05',
-    3: () => fronts.float(Lang.yxdbt0[0] + Lang.yxd50),
-    2: ({ feizi }) => {
+    [captive_admission.bad]: 'err01',
+    [captive_admission.unwilling]: 'qfg05',
+    [captive_admission.full]: () => fronts.float(Lang.yxdbt0[0] + Lang.yxd50),
+    [captive_admission.done]: ({ feizi }) => {
       const captive = this.#answered()
       if (!feizi) return
       fronts.notice(OZ_NOTICE.YXD_ADD_MN, { ...feizi, new_favorite: { count: 0, hy_num: 0 } })
@@ -146,11 +147,11 @@ export class Captives {
   })
 
   qfg_huiguo_cb = answer<'SC_QFG_BACK_HUIGUO'>({
-    0: 'err01',
-    1: ['qfg09', () => this.#release()],
-    2: 'hefu09',
-    3: 'p0144',
-    4: 'yxd43',
+    [captive_release.bad]: 'err01',
+    [captive_release.done]: ['qfg09', () => this.#release()],
+    [captive_release.unseen]: 'hefu09',
+    [captive_release.full]: 'p0144',
+    [captive_release.gone]: 'yxd43',
   })
 
   /** Whom the answer is about. She may look at another one by now. */

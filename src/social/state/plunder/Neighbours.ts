@@ -12,6 +12,7 @@ import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { texts } from '#core/tools/texts'
+import { bounty_setting, sanctioning } from './outcomes'
 
 const CHILDREN = 'LDOtherZNScreen'
 /** Where another player's children may be asked for. */
@@ -30,7 +31,7 @@ export class Neighbours {
   on_sanction(reply: Replies['SC_LUEDUO_SANCTION']): void {
     const { state, to_user: to_id, from_user: from_id } = reply
     if (state === undefined) return
-    if (!state && to_id) {
+    if (state === sanctioning.done && to_id) {
       retrv('LueDuoProxy').fresh_list()
       const from_name = retrv('GameProxy').user_name
       WebTool.web_notice({ type: WEB_NOTICE.SANCTION, to_id, from_id, from_name })
@@ -39,14 +40,14 @@ export class Neighbours {
   }
 
   SC_SET_POST_REWARD = answer<'SC_SET_POST_REWARD'>({
-    1: 'xs001',
-    4: 'xs004',
-    5: 'xs005',
-    6: 'xs006',
-    7: 'xs007',
-    8: 'hy122',
-    3: () => jumps.open_shop_inquiry({ tab: shop_type.zjb }),
-    2: ({ user_id, reward_info }) => {
+    [bounty_setting.bad]: 'xs001',
+    [bounty_setting.twice]: 'xs004',
+    [bounty_setting.too_little]: 'xs005',
+    [bounty_setting.used_up]: 'xs006',
+    [bounty_setting.herself]: 'xs007',
+    [bounty_setting.secluded]: 'hy122',
+    [bounty_setting.too_poor]: () => jumps.open_shop_inquiry({ tab: shop_type.zjb }),
+    [bounty_setting.done]: ({ user_id, reward_info }) => {
       if (!reward_info) return
       fronts.float(Lang.xs002)
       const { lists, lueduo_target: target } = retrv('LueDuoProxy')

@@ -13,6 +13,7 @@ import type { Bounty, PlunderRecord, PlunderTarget } from '#core/names/messages/
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { plain_outcome } from '#core/names/outcomes'
 import { auto_type } from '#core/names/timers'
 import { oz_game_mode } from '#core/names/views'
 import { storage } from '#core/storage'
@@ -30,6 +31,7 @@ import { refused } from '#stage/state/settling'
 import { get_xianlevel_str } from '#stage/state/temple/rank_rules'
 import type { Inquiry } from '../chat/message'
 import { Pages } from '../pages'
+import { points_purchase, protection, raid_check, raid_start, seclusion, target_look } from './outcomes'
 import { CLOSED_RANK, is_closed, OPEN_RANK, POINTS, POINTS_BOUGHT, point_price } from './rules'
 
 /** Somebody whom she looks at, as far as that is known. */
@@ -246,29 +248,29 @@ export class Raids {
   }
 
   ld_buy_ldd = answer<'SC_LUEDUO_GMLDD'>({
-    0: 'ybaobuzhu',
-    1: (_, { request }) => {
+    [points_purchase.too_poor]: 'ybaobuzhu',
+    [points_purchase.done]: (_, { request }) => {
       const count = Number(request.num) || 0
       this.lueduo += POINTS_BOUGHT * count
       this.get_ldd_buy_num += count
       fronts.notice(OZ_NOTICE.LLD_NUM_CHANGED)
     },
-    2: 'p0017',
+    [points_purchase.used_up]: 'p0017',
     other: 'err01',
   })
 
   ld_use_bhl = answer<'SC_LUEDUO_USEBHL'>({
-    1: ({ baohu }) => {
+    [protection.done]: ({ baohu }) => {
       this.baohu = baohu ?? this.baohu
       retrv('PackProxy').change_item([{ item_id: OZ_ITEM.bhl, num: 1 }])
       fronts.notice(OZ_NOTICE.FRESH_BHL_STATE)
     },
-    2: 'ld017',
+    [protection.twice]: 'ld017',
     other: 'err01',
   })
 
   bgsg_cb = answer<'SC_LUEDUO_BGSG'>({
-    0: [
+    [seclusion.done]: [
       'plunder_closed',
       () => {
         const player = retrv('GameProxy')
@@ -280,21 +282,21 @@ export class Raids {
         fronts.notice(OZ_NOTICE.FRESH_BHL_STATE)
       },
     ],
-    1: () => fronts.float(texts.format(Lang.ld094, get_xianlevel_str(OPEN_RANK))),
-    2: 'ld095',
-    3: 'ld100',
+    [seclusion.low_rank]: () => fronts.float(texts.format(Lang.ld094, get_xianlevel_str(OPEN_RANK))),
+    [seclusion.too_soon]: 'ld095',
+    [seclusion.unprotected]: 'ld100',
   })
 
   // A raid
 
   ld_trxq_cb = answer<'SC_LUEDUO_TRXQ'>({
-    0: 'err01',
-    1: 'ld034',
-    3: 'ld101',
-    4: 'hefu04',
-    5: 'hy118',
-    6: 'hefu09',
-    2: (reply) => {
+    [target_look.bad]: 'err01',
+    [target_look.resting]: 'ld034',
+    [target_look.protected]: 'ld101',
+    [target_look.elsewhere]: 'hefu04',
+    [target_look.secluded]: 'hy118',
+    [target_look.unseen]: 'hefu09',
+    [target_look.told]: (reply) => {
       const { data } = reply
       if (!data) return
       if (Number(data.user_id) !== Number(this.cur_ld_user?.user_id)) {
@@ -319,11 +321,11 @@ export class Raids {
 
   #checked = (reply: Replies['SC_LUEDUO_CHECK'], quick: boolean): void =>
     answer<'SC_LUEDUO_CHECK'>({
-      0: 'err01',
-      1: 'ld081',
-      4: 'ld002',
-      5: 'ld035',
-      2: ({ id, name, time }) => {
+      [raid_check.bad]: 'err01',
+      [raid_check.changed]: 'ld081',
+      [raid_check.resting]: 'ld002',
+      [raid_check.own_secluded]: 'ld035',
+      [raid_check.held]: ({ id, name, time }) => {
         if (!id) return
         fronts.fresh_view({ name, time }, 'LDDRAlert')
         if (quick) fronts.float(Lang.ld143)
@@ -333,7 +335,7 @@ export class Raids {
             success: () => this.#set_out(id),
           })
       },
-      3: ({ id }) => {
+      [raid_check.free]: ({ id }) => {
         if (id) this.#set_out(id, quick ? id : 0)
       },
     })(reply)
@@ -347,19 +349,19 @@ export class Raids {
   }
 
   init_ld_fight = answer<'SC_LUEDUO_FIGHT'>({
-    0: 'err01',
-    5: 'err01',
-    1: 'ld029',
-    2: 'ld032',
-    3: 'ld033',
-    4: 'ld031',
-    7: 'ld034',
-    8: 'ld035',
-    9: 'ld007',
-    10: 'ld067',
-    11: 'ld081',
-    12: 'hy118',
-    6: ({ type }) => {
+    [raid_start.bad]: 'err01',
+    [raid_start.too_strong]: 'err01',
+    [raid_start.no_target]: 'ld029',
+    [raid_start.nobody]: 'ld032',
+    [raid_start.used_up]: 'ld033',
+    [raid_start.short]: 'ld031',
+    [raid_start.resting]: 'ld034',
+    [raid_start.own_secluded]: 'ld035',
+    [raid_start.own_full]: 'ld007',
+    [raid_start.protected]: 'ld067',
+    [raid_start.changed]: 'ld081',
+    [raid_start.secluded]: 'hy118',
+    [raid_start.done]: ({ type }) => {
       const target = this.#raided
       if (!target) return
       this.lueduo_target = target
@@ -377,8 +379,8 @@ export class Raids {
 
   /** The outcome; when she has seen it the list, and then the story of somebody who was taken. */
   ld_fight_cb = answer<'SC_LUEDUO_RESULT'>({
-    0: refused('err01'),
-    1: (reply, { request: { id, many, sl } }) => {
+    [plain_outcome.refused]: refused('err01'),
+    [plain_outcome.done]: (reply, { request: { id, many, sl } }) => {
       const { name = this.lueduo_target?.data.name ?? '', awards = [], data } = reply
       const { lost, fangyu, qinmi, xiuyang, cost = POINTS.raid } = reply
       // A battle has taken its points when it began.

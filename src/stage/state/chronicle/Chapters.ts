@@ -3,6 +3,7 @@ import type { Replies } from '#core/names/messages'
 import { answer, entry_by_state } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
 import type { Bookmark } from '../story_chapters'
+import { chronicle_look, section_reading } from './outcomes'
 
 const UNREAD: Bookmark = { avg_type: 0, chapter: 0 }
 
@@ -14,16 +15,16 @@ export class Chapters {
 
   /** The server is asked once; later the throttle answers, and the screen opens with what is known. */
   init_storyData({ state, avg_type, chapter }: Replies['SC_JQ_INFO']): void {
-    if (state === 0) this.bookmark = UNREAD
-    if (state === 1 && avg_type) this.bookmark = { avg_type, chapter }
+    if (state === chronicle_look.unread) this.bookmark = UNREAD
+    if (state === chronicle_look.told && avg_type) this.bookmark = { avg_type, chapter }
     this.from_map = AppConfig.CURR_SCENE_ID === 'FubenScreen'
     fronts.scene_asked('StoryScreen')
   }
 
   refresh_userData = answer<'SC_TAKA_AWARD'>({
     // The reply to her first reading was lost: she goes on.
-    1: ['jq_lq_tps.1', (reply) => this.#mark(reply)],
-    3: (reply) => this.#mark(reply),
+    [section_reading.twice]: ['jq_lq_tps.1', (reply) => this.#mark(reply)],
+    [section_reading.done]: (reply) => this.#mark(reply),
     other: entry_by_state('jq_lq_tps'),
   })
 

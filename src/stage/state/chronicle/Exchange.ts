@@ -5,6 +5,7 @@ import { answer, entry_by_state } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { state_changed } from '#core/views/changed'
+import { fate_exchange, fated_consort } from './outcomes'
 
 function spend(item_id: number, num: number): void {
   retrv('PackProxy').change_item([{ item_id, num }])
@@ -14,7 +15,7 @@ function spend(item_id: number, num: number): void {
 /** Fate points become consorts and goods. */
 export class Exchange {
   exchange_sysFZ = answer<'SC_EXCHANGE_JQFZ'>({
-    4: ({ mid, feiziData, remain_item }) => {
+    [fated_consort.done]: ({ mid, feiziData, remain_item }) => {
       if (!feiziData) return
       fronts.notice(OZ_NOTICE.YXD_ADD_MN, feiziData)
       spend(OZ_ITEM.yfd, get_item_num(OZ_ITEM.yfd) - remain_item)
@@ -24,7 +25,7 @@ export class Exchange {
   })
 
   exchange_sysFZ_equip = answer<'SC_YFDH_EQUIP'>({
-    3: ({ costId, costNum }) => costId && spend(costId, costNum),
+    [fate_exchange.done]: ({ costId, costNum }) => costId && spend(costId, costNum),
     other: entry_by_state('dh_sysfz_tips'),
   })
 }

@@ -8,6 +8,7 @@ import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NOTICE } from '#core/names/notices'
+import { plain_outcome } from '#core/names/outcomes'
 import { weekly_type } from '#core/names/player'
 import { OZ_AVG } from '#core/names/stage'
 import { answer } from '#core/system/answer'
@@ -23,6 +24,7 @@ import { state_changed } from '#core/views/changed'
 import type { DialogueParam } from '../scripts/param'
 import { refused, refused_by_number, refused_otherwise } from '../settling'
 import { all_bosses, COMPANION_STORY, is_complete, price_of, type SideStory, story_row } from '../side_stories'
+import { side_story_fight } from './outcomes'
 
 type Settlement = Replies['SC_JQ_FIGHTRES']
 
@@ -66,13 +68,14 @@ export class SideStories {
   }
 
   onFubenInfo = answer<'SC_JQ_FUBEN'>({
-    1: (reply) => {
+    [plain_outcome.done]: (reply) => {
       if (!reply.stageMsg) return
       this.fuben_info = Object.fromEntries(reply.stageMsg.map((story) => [story.type, story]))
       this.fuben_use = reply.num || 0
       this.oppositeStage = reply.oppositeStage || 0
       retrv('Acty2Proxy').story_fund_info(reply)
     },
+    [plain_outcome.refused]: null,
   })
 
   /** The first visit begins with its prologue. The caller has loaded SSTEXT. */
@@ -85,15 +88,15 @@ export class SideStories {
   }
 
   onFubenCheck = answer<'SC_JQ_FIGHTRES'>({
-    0: refused_by_number,
-    1: refused_by_number,
-    2: refused_by_number,
-    3: (reply) => this.#settle(reply),
-    4: refused('uniontrail25'),
-    5: refused('tpxz03'),
-    6: refused('tpxz12'),
-    7: refused_by_number,
-    8: refused('tpxz17'),
+    [side_story_fight.bad]: refused_by_number,
+    [side_story_fight.locked]: refused_by_number,
+    [side_story_fight.changed]: refused_by_number,
+    [side_story_fight.done]: (reply) => this.#settle(reply),
+    [side_story_fight.used_up]: refused('uniontrail25'),
+    [side_story_fight.no_companion]: refused('tpxz03'),
+    [side_story_fight.ahead]: refused('tpxz12'),
+    [side_story_fight.bad_7]: refused_by_number,
+    [side_story_fight.closed]: refused('tpxz17'),
     other: refused_otherwise,
   })
 

@@ -6,6 +6,7 @@ import { lingyao_team } from '#core/names/hero'
 import type { Question, Replies } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NOTICE } from '#core/names/notices'
+import { plain_outcome } from '#core/names/outcomes'
 import { task_newtype, weekly_type } from '#core/names/player'
 import { answer, entry_by_state } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -19,6 +20,7 @@ import { just_given } from '#player/state/data/just_given'
 import { get_tower_id } from '../battle_setup/tower'
 import { leave_battle, refused, refused_otherwise } from '../settling'
 import { type Condition, condition_in } from '../tower_rules'
+import { floor_fight, floor_sweep, sweep_of_floors } from './outcomes'
 
 type Settlement = Replies['SC_TOWER_JIESUAN']
 type Report = Question<'SC_TOWER_JIESUAN'>
@@ -142,13 +144,13 @@ export class Floors {
   }
 
   tower_jiesuan = answer<'SC_TOWER_JIESUAN'>({
-    [-1]: refused('fight011'),
-    0: refused('pickstar020'),
-    1: (reply, { request }) => this.#settle(reply, request),
-    2: ['pickstar021', () => this.#passed()],
-    3: refused('pickstar022'),
-    4: (reply, { request }) => this.#settle(reply, request),
-    5: refused('mijingtz003'),
+    [floor_fight.void]: refused('fight011'),
+    [floor_fight.bad]: refused('pickstar020'),
+    [floor_fight.done]: (reply, { request }) => this.#settle(reply, request),
+    [floor_fight.passed]: ['pickstar021', () => this.#passed()],
+    [floor_fight.no_squad]: refused('pickstar022'),
+    [floor_fight.stays]: (reply, { request }) => this.#settle(reply, request),
+    [floor_fight.short]: refused('mijingtz003'),
     other: refused_otherwise,
   })
 
@@ -208,10 +210,10 @@ export class Floors {
   }
 
   tower_saodang = answer<'SC_TOWER_SAODANG'>({
-    0: 'pickstar083.0',
-    1: 'pickstar083.1',
-    2: 'pickstar070',
-    3: ({ drop_num, type = 0, cost: num = 1 }) => {
+    [floor_sweep.bad]: 'pickstar083.0',
+    [floor_sweep.uncleared]: 'pickstar083.1',
+    [floor_sweep.short]: 'pickstar070',
+    [floor_sweep.done]: ({ drop_num, type = 0, cost: num = 1 }) => {
       if (drop_num === undefined) return
       this.drop_num = drop_num
       spend_keys(num)
@@ -221,7 +223,7 @@ export class Floors {
   })
 
   tower_yjsd = answer<'SC_TOWER_YJSD'>({
-    1: (reply) => {
+    [sweep_of_floors.done]: (reply) => {
       const { stage, cost_num, awards } = reply
       if (!stage || !awards) return
       this.tyao_num = get_item_num(OZ_ITEM.tyao)
@@ -238,8 +240,8 @@ export class Floors {
   })
 
   tower_sz = answer<'SC_TOWER_SZ'>({
-    0: refused('pickstar094'),
-    1: ({ stage }) => {
+    [plain_outcome.refused]: refused('pickstar094'),
+    [plain_outcome.done]: ({ stage }) => {
       if (!stage) return
       this.sz_stage = Math.max(this.sz_stage, stage)
       fronts.pop_view('FightResult2View', {

@@ -5,6 +5,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { TOWER_DOTS } from '../tower_rules'
+import { record_claim } from './outcomes'
 
 /** Floors that an achievement is given for. Others name a blood line. */
 const FLOOR = 0
@@ -38,14 +39,14 @@ export class Records {
   }
 
   tower_award = answer<'SC_TOWER_AWARD'>({
-    0: 'err01',
-    1: (_, { request: { id } }) => {
+    [record_claim.bad]: 'err01',
+    [record_claim.done]: (_, { request: { id } }) => {
       if (!id) return
       this.yling_data = [...this.yling_data, Number(id)]
       this.check_records()
     },
-    2: 'pickstar048',
-    3: 'pickstar047',
+    [record_claim.twice]: 'pickstar048',
+    [record_claim.early]: 'pickstar047',
   })
 
   tower_paihang(reply: Replies['SC_TOWER_PHANG']): void {

@@ -24,6 +24,7 @@ import { season_result, star_bonus } from '#pvp/state/season_rules'
 import { is_hers } from '#pvp/state/seasons'
 import { LOSS_POINTS, SEASON_HERO, SEASON_RIVALS, SEASON_SUPPORT, TOWER_SEASON, win_points } from '../season_rules'
 import { refused, refused_otherwise } from '../settling'
+import { season_fight, season_like, season_look, season_renewal, season_rival_look } from './outcomes'
 
 /** Counters of `jj_pvp_cishu`. */
 export enum tally {
@@ -63,10 +64,15 @@ export class Season {
   }
 
   tower_jjmain(reply: Replies['SC_TOWER_JJ_MAIN']): void {
-    const refusal = { 0: Lang.err01, 1: Lang.uniontrail127 }[reply.state]
-    if (reply.state === 5) this.#entered(reply)
-    else if (reply.state === 2 || reply.state === 3) this.jj_activityStatus = season_phase.none
-    else fronts.float(refusal)
+    const { state } = reply
+    const refusals: Partial<Record<number, string>> = {
+      [season_look.bad]: Lang.err01,
+      [season_look.closed]: Lang.uniontrail127,
+    }
+    if (state === season_look.told) this.#entered(reply)
+    else if (state === season_look.unbegun || state === season_look.unbegun_3)
+      this.jj_activityStatus = season_phase.none
+    else fronts.float(refusals[state])
     fronts.fresh_view(undefined, 'SeasonUI')
   }
 
@@ -105,11 +111,11 @@ export class Season {
   }
 
   tower_jj_info_cb = answer<'SC_TOWER_JJ_INFO'>({
-    0: 'uniontrail128',
-    1: 'uniontrail127',
-    2: 'uniontrail128',
-    3: 'kfjjc135',
-    4: (reply) => {
+    [season_rival_look.over]: 'uniontrail128',
+    [season_rival_look.closed]: 'uniontrail127',
+    [season_rival_look.over_2]: 'uniontrail128',
+    [season_rival_look.settling]: 'kfjjc135',
+    [season_rival_look.told]: (reply) => {
       const { combatData } = reply
       if (!combatData || !still_here()) return
       if (!checks.check_view_state('PickStarJJLogAlert', 'alert')) retrv('FubenProxy').init_pvp_fight(reply, towerjj)
@@ -121,13 +127,13 @@ export class Season {
   })
 
   tower_pvp_fight_js = answer<'SC_TOWER_JJ_FIGHTJS'>({
-    0: refused('uniontrail128'),
-    1: refused('uniontrail127'),
-    2: refused('uniontrail128'),
-    3: refused('uniontrail180'),
-    4: refused('starjj11'),
-    5: refused('tower19'),
-    6: (reply) => this.#settled(reply),
+    [season_fight.over]: refused('uniontrail128'),
+    [season_fight.closed]: refused('uniontrail127'),
+    [season_fight.over_2]: refused('uniontrail128'),
+    [season_fight.beaten]: refused('uniontrail180'),
+    [season_fight.no_hero]: refused('starjj11'),
+    [season_fight.used_up]: refused('tower19'),
+    [season_fight.done]: (reply) => this.#settled(reply),
     other: refused_otherwise,
   })
 
@@ -147,13 +153,13 @@ export class Season {
   }
 
   tower_pvp_sx_cb = answer<'SC_TOWER_JJ_FRESH'>({
-    0: 'uniontrail128',
-    1: 'uniontrail127',
-    2: 'uniontrail128',
-    3: 'uniontrail144',
-    5: 'uniontrail142',
-    6: () => jumps.open_shop_inquiry({ tab: shop_type.zjb }),
-    8: ({ pvp_inf, reset_num = 0 }) => {
+    [season_renewal.over]: 'uniontrail128',
+    [season_renewal.closed]: 'uniontrail127',
+    [season_renewal.over_2]: 'uniontrail128',
+    [season_renewal.used_up]: 'uniontrail144',
+    [season_renewal.too_soon]: 'uniontrail142',
+    [season_renewal.too_poor]: () => jumps.open_shop_inquiry({ tab: shop_type.zjb }),
+    [season_renewal.done]: ({ pvp_inf, reset_num = 0 }) => {
       if (!pvp_inf) return
       this.jj_pvp_info = pvp_inf
       Object.assign(this.jj_pvp_cishu, { [tally.battles]: 0, [tally.renewals]: reset_num })
@@ -173,8 +179,8 @@ export class Season {
   }
 
   tower_pvp_dzan = answer<'SC_TOWER_JJ_DZAN'>({
-    0: 'err01',
-    1: [
+    [season_like.bad]: 'err01',
+    [season_like.done]: [
       'xscb18',
       ({ num = 1, like_num }, { request: { to_id: target_id } }) => {
         if (!target_id) return
@@ -182,7 +188,7 @@ export class Season {
         this.jj_user_rank = apply_like(this.jj_user_rank ?? [], 'user_id', { target_id, like_num })
       },
     ],
-    2: 'xscb14',
+    [season_like.used_up]: 'xscb14',
   })
 }
 

@@ -15,6 +15,7 @@ import { fronts } from '#core/tools/fronts'
 import { rules } from '#core/tools/rules'
 import { LINEUP_SIZE } from '#hero/state/lineups'
 import { type Condition, condition_in, FRESH, talent_row } from '../tower_rules'
+import { squad_choice, squad_lineup } from './outcomes'
 
 const { zxl } = lingyao_team
 /** Supplies count in percent, the changes of a record in hundredths of one. */
@@ -74,10 +75,11 @@ export class Squad {
   }
 
   tower_team_select = answer<'SC_TOWER_HERO'>({
-    0: 'pickstar005',
-    1: (reply) => this.#selected(reply),
-    2: 'pickstar065',
-    3: ({ time = this.select_time }) => fronts.float(format.format_time(time, 'sf') + Lang.pickstar066),
+    [squad_choice.too_few]: 'pickstar005',
+    [squad_choice.done]: (reply) => this.#selected(reply),
+    [squad_choice.bad]: 'pickstar065',
+    [squad_choice.twice]: ({ time = this.select_time }) =>
+      fronts.float(format.format_time(time, 'sf') + Lang.pickstar066),
   })
 
   #selected({ select_team }: Replies['SC_TOWER_HERO']): void {
@@ -90,14 +92,14 @@ export class Squad {
   }
 
   tower_team_chuzhan = answer<'SC_TOWER_CHUZHAN'>({
-    0: 'pickstar022',
-    1: ({ team }) => {
+    [squad_lineup.no_squad]: 'pickstar022',
+    [squad_lineup.done]: ({ team }) => {
       if (!team) return
       this.chuzhan_team = team
     },
-    2: 'pickstar025',
-    3: 'pickstar026',
-    4: 'pickstar027',
+    [squad_lineup.not_chosen]: 'pickstar025',
+    [squad_lineup.too_many]: 'pickstar026',
+    [squad_lineup.closed]: 'pickstar027',
   })
 
   /** A battle has used up its supplies, and left the heroes like this. */

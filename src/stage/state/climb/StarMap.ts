@@ -9,6 +9,7 @@ import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import { state_changed } from '#core/views/changed'
 import { PRACTICE, STAR_TEACHER, TOWER_DOTS, talent_row } from '../tower_rules'
+import { star_map_growth, star_practice } from './outcomes'
 
 /** Stars of a constellation: so many levels of the map have one name. */
 const STARS = 5
@@ -33,10 +34,10 @@ export class StarMap {
   }
 
   tower_map = answer<'SC_TOWER_MAP'>({
-    0: 'err01',
-    1: ['starmap08', ({ item_num, up }) => this.#raised(item_num, up?.level)],
-    2: ['starmap06', map_seen],
-    3: ['starmap07', map_seen],
+    [star_map_growth.bad]: 'err01',
+    [star_map_growth.done]: ['starmap08', ({ item_num, up }) => this.#raised(item_num, up?.level)],
+    [star_map_growth.top]: ['starmap06', map_seen],
+    [star_map_growth.short]: ['starmap07', map_seen],
   })
 
   #raised(left: number | undefined, level: number | undefined): void {
@@ -57,7 +58,7 @@ export class StarMap {
   }
 
   tower_lianxing = answer<'SC_TOWER_LIANXING'>({
-    5: ({ up, item_num }) => {
+    [star_practice.done]: ({ up, item_num }) => {
       if (!up || item_num === undefined) return
       this.old_practice_level = this.practice_level
       this.practice_level = up.practice_level
@@ -70,8 +71,8 @@ export class StarMap {
   })
 
   tower_tf = answer<'SC_TOWER_TF'>({
-    0: 'err01',
-    1: (_, { request: { talent_id = 0 } }) => {
+    [star_map_growth.bad]: 'err01',
+    [star_map_growth.done]: (_, { request: { talent_id = 0 } }) => {
       const { talent_lv } = retrv('PickStarProxy')
       const level = (talent_lv[talent_id] ?? 0) + 1
       const row = talent_row(talent_id, level)
@@ -80,8 +81,8 @@ export class StarMap {
       talent_lv[talent_id] = level
       retrv('PackProxy').change_item([{ item_id: id, num }])
     },
-    2: 'xy00025',
-    3: 'pickstar05',
+    [star_map_growth.top]: 'xy00025',
+    [star_map_growth.short]: 'pickstar05',
   })
 
   /** Is a secret of the map open? Its condition names what must be reached, and how far. */

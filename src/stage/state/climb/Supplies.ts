@@ -4,14 +4,15 @@ import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { fronts } from '#core/tools/fronts'
 import { restored, restores } from '../tower_rules'
+import { supply_use } from './outcomes'
 
 /** What the squad has been given on its way. */
 export class Supplies {
   tower_bji = answer<'SC_TOWER_BJI'>({
-    0: 'err01',
-    1: (reply, { request }) => this.#given(reply, Number(request.id)),
-    2: 'p0017',
-    3: 'jf017',
+    [supply_use.bad]: 'err01',
+    [supply_use.done]: (reply, { request }) => this.#given(reply, Number(request.id)),
+    [supply_use.full]: 'p0017',
+    [supply_use.short]: 'jf017',
   })
 
   #given({ supply_id, item_s }: Replies['SC_TOWER_BJI'], hero_id: number): void {

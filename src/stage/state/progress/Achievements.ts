@@ -2,6 +2,7 @@ import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { light } from '#core/tools/dots'
 import { cleared } from '../stage_lines'
+import { stage_achievement_claim } from './outcomes'
 
 /** Awards for stages won, a series at a time. */
 export class Achievements {
@@ -17,12 +18,12 @@ export class Achievements {
   }
 
   fb_cjlq = answer<'SC_JQ_CJLQ'>({
-    0: 'err01',
-    1: 'fb105',
-    2: 'fb107',
-    3: 'fb106',
-    4: 'fb111',
-    5: ({ newSeries, inc_id }) => {
+    [stage_achievement_claim.bad]: 'err01',
+    [stage_achievement_claim.twice]: 'fb105',
+    [stage_achievement_claim.unknown]: 'fb107',
+    [stage_achievement_claim.early]: 'fb106',
+    [stage_achievement_claim.earlier_first]: 'fb111',
+    [stage_achievement_claim.done]: ({ newSeries, inc_id }) => {
       if (!inc_id) return
       this.jq_info = { series: newSeries, step: [...this.jq_info.step, ...inc_id] }
       this.check_cj_red()

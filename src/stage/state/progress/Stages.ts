@@ -13,6 +13,7 @@ import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { check_isILL, refused, refused_otherwise } from '../settling'
 import { chapter_of, is_elite, line_of, report_runs } from '../stage_lines'
+import { stage_end, stage_start } from './outcomes'
 
 type Settlement = Replies['SC_FUBEN_GET_AWARD']
 
@@ -88,17 +89,17 @@ export class Stages {
   }
 
   init_fuben_chuzhan = answer<'SC_FUBEN_CHUZHAN'>({
-    0: 'fb008',
-    1: 'fb203',
-    2: () => {},
-    3: offer_stamina,
-    4: () => {
+    [stage_start.bad]: 'fb008',
+    [stage_start.locked]: 'fb203',
+    [stage_start.nothing]: () => {},
+    [stage_start.no_stamina]: offer_stamina,
+    [stage_start.done]: () => {
       retrv('FubenProxy').cur_stage = challenged()
       retrv('FubenProxy').start_pve_fight({ mode: battle_mode.fuben })
     },
-    5: 'fb207',
-    6: () => this.#win_without_battle(),
-    7: 'err01',
+    [stage_start.cleared]: 'fb207',
+    [stage_start.told]: () => this.#win_without_battle(),
+    [stage_start.bad_7]: 'err01',
     other: 'p0007',
   })
 
@@ -108,11 +109,11 @@ export class Stages {
   }
 
   init_award_info = answer<'SC_FUBEN_GET_AWARD'>({
-    0: refused('p0034'),
-    1: (reply) => this.#settle(reply),
-    2: refused('fb015'),
-    3: refused('gem059'),
-    4: refused('fb205'),
+    [stage_end.refused]: refused('p0034'),
+    [stage_end.done]: (reply) => this.#settle(reply),
+    [stage_end.uncleared]: refused('fb015'),
+    [stage_end.full]: refused('gem059'),
+    [stage_end.used_up]: refused('fb205'),
     other: refused_otherwise,
   })
 

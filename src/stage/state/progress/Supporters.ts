@@ -7,6 +7,7 @@ import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
+import { supporters_look } from './outcomes'
 
 const PAGE = 5
 
@@ -110,8 +111,8 @@ export class Supporters {
   }
 
   getZhuzhanCb = answer<'SC_FUBEN_ZHUZHAN'>({
-    0: (reply) => this.#take({ ...reply, page: 1, listData: [] }),
-    1: (reply) => this.#take({ ...reply, listData: [] }),
+    [supporters_look.nobody]: (reply) => this.#take({ ...reply, page: 1, listData: [] }),
+    [supporters_look.nobody_1]: (reply) => this.#take({ ...reply, listData: [] }),
     other: (reply) => reply.listData && this.#take(reply),
   })
 

@@ -23,6 +23,7 @@ import { get_item_num } from '#core/tools/owned'
 import { texts } from '#core/tools/texts'
 import { check_isILL } from '../settling'
 import { cleared, report_elite_runs, report_runs, SWEEPS } from '../stage_lines'
+import { gear_sweep, stage_sweep, sweep_purchase, trial_sweep } from './outcomes'
 
 /** What `SaoDangPop` shows. */
 export interface SweepResult {
@@ -127,13 +128,14 @@ export class Sweeps {
   }
 
   init_saodang_info = answer<'SC_FUBEN_SAODANG'>({
-    1: buy_stamina,
-    2: () => fronts.float(texts.format(Lang.fb006, this._sdang_type, retrv('FubenProxy').is_easy ? 1 : 4)),
-    3: (reply) => this.#swept(reply),
-    4: () => this.#offer_runs(),
-    5: 'fb210',
-    6: 'fb021',
-    7: 'gem059',
+    [stage_sweep.no_stamina]: buy_stamina,
+    [stage_sweep.low_vip]: () =>
+      fronts.float(texts.format(Lang.fb006, this._sdang_type, retrv('FubenProxy').is_easy ? 1 : 4)),
+    [stage_sweep.done]: (reply) => this.#swept(reply),
+    [stage_sweep.used_up]: () => this.#offer_runs(),
+    [stage_sweep.bad]: 'fb210',
+    [stage_sweep.low_level]: 'fb021',
+    [stage_sweep.full]: 'gem059',
     other: 'p0007',
   })
 
@@ -158,9 +160,9 @@ export class Sweeps {
   }
 
   init_buy_saodang = answer<'SC_FUBEN_BUY_SAODANG'>({
-    1: () => jumps.open_shop_inquiry(),
-    2: 'p0012',
-    3: ({ num }) => {
+    [sweep_purchase.too_poor]: () => jumps.open_shop_inquiry(),
+    [sweep_purchase.used_up]: 'p0012',
+    [sweep_purchase.done]: ({ num }) => {
       if (!num || !gems_fit()) return
       this._saodang_num = num
       ask({ t: OZ_NETS.CS_FUBEN_SAODANG, stage: this._sdang_stage, type: this._sdang_type })
@@ -175,15 +177,15 @@ export class Sweeps {
   }
 
   init_equip_saodang_info = answer<'SC_ZB_YJSD'>({
-    0: 'h0000',
-    1: buy_stamina,
-    2: 'zbyjjj16',
-    3: 'zbyjjj14',
-    4: 'err01',
-    5: 'zbyjjj14',
-    6: 'zbyjjj17',
-    7: lacks_stamina,
-    8: (reply) => {
+    [gear_sweep.no_hero]: 'h0000',
+    [gear_sweep.no_stamina]: buy_stamina,
+    [gear_sweep.no_stage]: 'zbyjjj16',
+    [gear_sweep.no_stamina_3]: 'zbyjjj14',
+    [gear_sweep.bad]: 'err01',
+    [gear_sweep.no_stamina_5]: 'zbyjjj14',
+    [gear_sweep.complete]: 'zbyjjj17',
+    [gear_sweep.no_stamina_7]: lacks_stamina,
+    [gear_sweep.done]: (reply) => {
       const { id, cishu, xhTili, awards } = reply
       if (cishu === 0) return lacks_stamina()
       if (!awards) return
@@ -208,10 +210,10 @@ export class Sweeps {
   }
 
   fb_saodang = answer<'SC_CHECK_FB_SAODANG'>({
-    0: 'err01',
-    1: (reply) => reply.awards && this.#trials_swept(reply),
-    2: 'templetest012',
-    3: 'templetest014',
+    [trial_sweep.bad]: 'err01',
+    [trial_sweep.done]: (reply) => reply.awards && this.#trials_swept(reply),
+    [trial_sweep.used_up]: 'templetest012',
+    [trial_sweep.uncleared]: 'templetest014',
   })
 
   #trials_swept({ stage, awards: by_stage }: Replies['SC_CHECK_FB_SAODANG']): void {

@@ -11,6 +11,7 @@ import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { leave_battle, refused, refused_otherwise } from '../settling'
 import { stage_name, stars_in } from '../temple/trial_rules'
+import { trial_fight } from './outcomes'
 
 type Settlement = Replies['SC_TEMPLE_FB_FIGHT']
 
@@ -36,12 +37,12 @@ export class Trials {
   }
 
   fb_jiesuan = answer<'SC_TEMPLE_FB_FIGHT'>({
-    0: refused('err01'),
-    1: (reply) => this.#settle({ sl: 1, ...reply }, true),
-    2: refused('templetest013'),
-    3: refused('templetest012'),
-    4: refused('templetest005'),
-    5: (reply, { request }) => this.#settle({ sl: Number(request.sl === 'succ'), ...reply }, false),
+    [trial_fight.bad]: refused('err01'),
+    [trial_fight.won]: (reply) => this.#settle({ sl: 1, ...reply }, true),
+    [trial_fight.locked]: refused('templetest013'),
+    [trial_fight.used_up]: refused('templetest012'),
+    [trial_fight.resting]: refused('templetest005'),
+    [trial_fight.lost]: (reply, { request }) => this.#settle({ sl: Number(request.sl === 'succ'), ...reply }, false),
     other: refused_otherwise,
   })
 

@@ -8,7 +8,7 @@ import { fronts } from '#core/tools/fronts'
 import { just_given } from '#player/state/data/just_given'
 import { temple_dots } from '../dots'
 import { WORSHIPPER } from '../guardians/adds'
-import { prize_choice, worship } from './outcomes'
+import { prize_choice, temple_look, worship } from './outcomes'
 import { type Chosen, open_pools } from './worship_rules'
 
 /** The task of the day that a worship fulfils. */
@@ -20,7 +20,7 @@ export class Worship {
   jbAwards: Chosen = {}
 
   init_worship({ state, jbAwards }: Replies['SC_TEMPLE_MAIN']): void {
-    this.can_jibai = state === 1
+    this.can_jibai = state === temple_look.waiting
     this.jbAwards = { ...jbAwards }
     this.check_worship_red()
   }

@@ -8,3 +8,6 @@ export const worship = { bad: 0, done: 1, twice: 2 } as const
 export const rank_return = { done: 0, refused: 1, failed: 2 } as const
 
 export const rank_fight = { bad: 0, won: 1, lost: 2 } as const
+
+/** What it says of the temple: has she worshipped today, or does that wait for her? */
+export const temple_look = { worshipped: 0, waiting: 1 } as const
