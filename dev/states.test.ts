@@ -15,6 +15,9 @@ test('an answer without names for its states is found, however it is written', (
   SC_E: Member & { state: number }
   SC_F: Member
   SC_G: { state: giving; members: { id: number; state: number }[] }
+  SC_H: Member & {
+    state: 0 | 1
+  }
 }`
-  expect(numbered(source)).toEqual(['SC_A', 'SC_C', 'SC_E'])
+  expect(numbered(source)).toEqual(['SC_A', 'SC_C', 'SC_E', 'SC_H'])
 })

@@ -10,22 +10,12 @@ type Effect<R, Q> = (reply: R, to: Asked<Q>) => void
 /** What a state means: a text to float, something to do, or both; `null` is nothing. */
 type Outcome<R, Q> = Text | Effect<R, Q> | readonly [Text, Effect<R, Q>] | null
 
-/** The states of an answer that names them, by an enum in place of `number`. */
-type Named<R> = R extends { state: infer State extends number }
-  ? `${number}` extends `${State}`
-    ? never
-    : State
-  : never
+type StateOf<R> = R extends { state: infer State extends number } ? State : never
 
-/**
- * What an answer of the server does, by its `state`; `other` is any state that has no line of its own. Where the
- * states are named, each has a line, or there is `other`.
- */
-type Outcomes<R, Q> = [Named<R>] extends [never]
-  ? { readonly [state: number]: Outcome<R, Q> } & { readonly other?: Outcome<R, Q> }
-  :
-      | { readonly [state in Named<R>]: Outcome<R, Q> }
-      | ({ readonly [state in Named<R>]?: Outcome<R, Q> } & { readonly other: Outcome<R, Q> })
+/** What an answer of the server does, by its `state`: each has a line, or there is `other` for those that have none. */
+type Outcomes<R, Q> =
+  | { readonly [state in StateOf<R>]: Outcome<R, Q> }
+  | ({ readonly [state in StateOf<R>]?: Outcome<R, Q> } & { readonly other: Outcome<R, Q> })
 
 type Lines<R, Q> = Readonly<Record<number | 'other', Outcome<R, Q> | undefined>>
 
