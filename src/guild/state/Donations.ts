@@ -4,6 +4,7 @@ import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
+import { plain_outcome } from '#core/names/outcomes'
 import { task_newtype, weekly_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -46,7 +47,7 @@ export class Donations {
   }
 
   union_donates_cb({ state, jiazubi, has_jx, gh_info }: Replies['SC_UNION_DONATE_INFO']): void {
-    if (state === 0) {
+    if (state === plain_outcome.refused) {
       retrv('UnionProxy').lose_guild()
       return
     }

@@ -153,7 +153,7 @@ export class Members {
 
   union_log_cb(reply: Replies['SC_UNION_RIZHI']): void {
     const events = listed(reply.data, reply)
-    if (reply.state === 0) union().lose_guild()
+    if (reply.state === plain_outcome.refused) union().lose_guild()
     else if (events) fronts.pop_asked('UnionLogAlert', events)
   }
 

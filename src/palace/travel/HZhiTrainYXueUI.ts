@@ -9,11 +9,11 @@ import { widget } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { address_of } from '../state/address'
 import { format_qianli_lv } from '../state/grades'
+import { journey } from '../state/growing/outcomes'
 import type { Person } from '../state/records'
 import { fare, is_farthest, RETURN_PRICE } from '../state/trips'
 import skin from './HZhiTrainYXueUI.skin.xml'
 
-const HOME = 14
 /** With the first step of a grade everybody celebrates. */
 const GRADE = 3
 
@@ -57,7 +57,7 @@ export class HZhiTrainYXueUI extends widget(skin) {
     this.fresh_pop()
     if (!reply) return
     const { state, type, id, fengwu, blood_potential } = reply
-    if (state !== HOME) Tools.float(Lang.trip_failed)
+    if (state !== journey.done) Tools.float(Lang.trip_failed)
     else Tools.pop_view(blood_potential % GRADE === 1 ? 'YouxueSuccess' : 'YouxueFengwu2', { type, id, fengwu })
   }
 

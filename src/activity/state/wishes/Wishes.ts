@@ -6,6 +6,7 @@ import type { Id } from '#core/Main'
 import { WEB_CHAT } from '#core/names/chat'
 import type { Question, Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
+import { plain_outcome } from '#core/names/outcomes'
 import { auto_type } from '#core/names/timers'
 import { asked } from '#core/net/dispatch'
 import { timers } from '#core/system/timers'
@@ -186,7 +187,7 @@ export class Wishes implements Kept {
   onSelect(choice: Question<'SC_146_SELECT'>): void {
     const { pool, gift_id, select_seat, award_seat } = choice
     fronts.close_pop('Acty146Sel')
-    if (!gift_id && activities().hand_over('SC_146_SELECT', this.#asked_run, { state: 1 })) return
+    if (!gift_id && activities().hand_over('SC_146_SELECT', this.#asked_run, { state: plain_outcome.done })) return
     if (!gift_id && this.#asked_run !== this.act_id) return
     if (activities().choose_of_card(choice)) return
     const slots = gift_id ? this.libao[gift_id]?.gift_select : this.pick_pool

@@ -173,7 +173,8 @@ export class Floors {
     if (!monster_info && this.max_tower === this.max_stage) this.change_num2++
     const fallen = this.#fight_left(floor, monster_info)
     retrv('PickStarProxy').heroes_left(JSON.parse(team_info))
-    if (state === 1) this.#cleared(floor, next_stage ? [...new_stage.slice(0, -1), next_stage] : new_stage)
+    if (state === floor_fight.done)
+      this.#cleared(floor, next_stage ? [...new_stage.slice(0, -1), next_stage] : new_stage)
     retrv('PickStarProxy').check_records()
 
     count_runs(1)
