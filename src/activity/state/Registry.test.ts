@@ -142,3 +142,21 @@ test.each<[string, Partial<ActyEvent>, string[]]>([
   const told = page.sent(OZ_NETS.CS_PUSH_TISHI).flatMap(({ msg = '' }) => msg.split('|'))
   expect(told).toEqual(keys.filter((key) => !lit(key)))
 })
+
+test.each<[string, number, number, string]>([
+  ['assemblies', 214, 215, OZ_NETS.CS_UNION_ASSEMBLY],
+  ['feasts', 245, 256, OZ_NETS.CS_ZXSY_INIT],
+  ['sieges', 511, 518, OZ_NETS.CS_JG_MAIN],
+])('of %s, which share their state, only the one that is on is asked for', (_, past, current, t) => {
+  play()
+  const run = { openType: 4, isOpen: 1, showType: 2, paixu: 1 }
+  const activities = retrv('Acty2Proxy')
+  activities.init_acty({
+    data: [
+      { ...run, id: 100 * current, act_id: current },
+      { ...run, ...OVER, id: 100 * past, act_id: past, paixu: 9 },
+    ],
+  })
+  const asked = activities.acty_net.flatMap((request) => (request.t === t && 'act_id' in request ? request.act_id : []))
+  expect(asked.map((act) => String(act).slice(0, 3))).toEqual([String(current)])
+})

@@ -7,7 +7,6 @@ import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { texts } from '#core/tools/texts'
-import { set_phase } from '#dev/server/calendar'
 import { ask, type Playing, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
 import { event_text, guild_event } from './events'
@@ -285,16 +284,4 @@ test('a message to all members goes out once its server allows it, though the an
     ['今晚秘境', { to_id: 8 }],
   ])
   expect(union().host_chat).toBe(1)
-})
-
-test('of two assemblies that are listed she is told of the one that runs', () => {
-  page = play('act215')
-  const [her] = page.server.world.players
-  for (const act of [214, 216]) if (her) set_phase(her, act, 'over')
-  page.server.by_hand({
-    CS_UNION_ASSEMBLY: ({ act_id }) => ({ state: 2, gh_pay_total: Number(act_id) === 21_500 ? 20 : 900 }),
-  })
-  ask({ t: OZ_NETS.CS_ACTY_INFO })
-  for (const request of retrv('Acty2Proxy').acty_net) if (request.t === OZ_NETS.CS_UNION_ASSEMBLY) ask(request)
-  expect(union().assembly_sum_money).toBe(20)
 })

@@ -50,7 +50,9 @@ export const feature: Feature = {
     {
       acts: SIEGES,
       tables: ['ACTY146_TASK', 'ACTYSWJGSTAGE', 'ACTNIANPOINTADD'],
-      asks: (run) => [{ t: OZ_NETS.CS_JG_MAIN, act_id: run.act_id }],
+      // One that has ended may still be listed beside the one that is on.
+      asks: ({ act_id }) =>
+        Number(act_id) === events().current_act(SIEGES) ? [{ t: OZ_NETS.CS_JG_MAIN, act_id }] : [],
     },
   ],
 }

@@ -27,7 +27,9 @@ export const feature: Feature = {
     {
       acts: FEAST_ACTS,
       tables: ['ZXSYTASK', 'ZXSYCJ', 'ZXSYCOOK', 'ZXSYPOINT', 'ACTPEACHSTAGETASK'],
-      asks: ({ act_id }) => [{ t: OZ_NETS.CS_ZXSY_INIT, act_id }, ...feast().gift_asks],
+      // One that has ended may still be listed beside the one that is on.
+      asks: ({ act_id }) =>
+        Number(act_id) === feast().act_id ? [{ t: OZ_NETS.CS_ZXSY_INIT, act_id }, ...feast().gift_asks] : [],
       enter: (run) => feast().enter(run),
       poster: ({ act_id }) => POSTERS[act_id],
       dot_when_over: true,
