@@ -9,7 +9,7 @@ import type { Player } from './Player'
 
 const house = open_house()
 
-/** A gift pack that holds two cakes, among others. */
+/** A gift pack that holds a cake, among others. */
 const PACK = 971
 const CAKE = 1001
 
@@ -62,8 +62,8 @@ test('what a gift pack held is shown, counted, and gone with the second tap', as
   await player.sees('PRewardAlert')
   await player.tap('PRewardAlert.ok_b')
   await ask(player, `pop_view('GetWayView', { type: ${itemtype.ITEM}, id: ${CAKE} })`)
-  await player.reads('GetWayView.num_t', String(cakes + 4))
-  expect([bag(role)[PACK], bag(role)[CAKE]]).toEqual([packs - 2, cakes + 4])
+  await player.reads('GetWayView.num_t', String(cakes + 2))
+  expect([bag(role)[PACK], bag(role)[CAKE]]).toEqual([packs - 2, cakes + 2])
 })
 
 test('the way from too little silver to more of it', async () => {

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { chance } from '#core/chance'
 import { retrv } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -21,6 +22,8 @@ test('she opens cards until the grand prize comes out; a reload leaves the table
   })
   await game.tap('lb_list > 七夕宝阵', '洗牌')
   expect(game.page.floats().at(-1)).toBe('请先选择本轮大奖')
+  // The grand prize is not under the first card.
+  chance.seed(1)
   await game.tap(...CHOOSE, '洗牌')
   await game.rest(2000)
   await game.tap('翻一张')
