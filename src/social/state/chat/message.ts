@@ -100,7 +100,7 @@ export const player: Field<Person> = { read: (sent) => person(whole(sent)), name
 const NAME = /^[\p{L}·]{1,7}$/u
 
 /** Numerals can be written out; three of them are more than a name has. */
-const NUMBER = /(?:[〇零一二三四五六七八九十壹贰叁肆伍陆柒捌玖拾].*){3}/
+const NUMBER = /(?:(?:[〇零一二三四五六七八九十壹肆伍柒捌玖拾]|[贰貳]|[叁叄參]|[陆陸]).*){3}/
 
 /** Nobody can check it: what is no name is nothing. */
 function claimed(sent: unknown): string {
