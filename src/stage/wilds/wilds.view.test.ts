@@ -78,7 +78,7 @@ test('a boss keeps its wounds, each battle counts, and it can then be fought wit
   const tries = domain().boss_tries
   await game.tap('fight_b')
   await game.settle(300_000)
-  expect(game.shown.join()).toContain('FightResult2View')
+  expect(game.text('FightResult2View')).toContain('未 能 通 关')
   expect([domain().max_damage > 0, 5e12 - domain().progress.hp, domain().boss_tries]).toEqual([
     true,
     domain().max_damage,

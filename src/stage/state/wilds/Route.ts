@@ -1,3 +1,4 @@
+import { stamp } from '#battle/state/battle_result'
 import { battle_mode } from '#core/battle/battle_mode'
 import { retrv } from '#core/facade/proxies'
 import { fight_result_type } from '#core/names/battle-scene'
@@ -89,7 +90,7 @@ export class Route {
       this.max_damage = Math.max(this.max_damage, dealt)
       fronts.pop_view('FightResult2View', {
         mode: battle_mode.huangyu,
-        sl: true,
+        res: res_hp > 0 ? stamp.not_cleared : stamp.victory,
         name,
         losehp: this.share_of(stage, dealt),
         awards: won,
