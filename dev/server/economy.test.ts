@@ -1,18 +1,22 @@
 /** What is bought must not fetch more than it has cost. Each test fails for as long as the gap is there. */
 import { expect, test } from 'vitest'
 import { itemtype } from '#core/names/items'
+import { error_code } from '#core/names/outcomes'
 import { BUILDINGS } from '#palace/state/garden'
+import { child_offer } from '#player/state/market/outcomes'
 import { DAY, HOUR } from './calendar'
 import type { Visit } from './define'
 import { bag, handlers as shelf } from './handlers/bag'
 import { handlers as packs } from './handlers/gift_items'
 import { handlers as market } from './handlers/market'
+import { handlers as families } from './handlers/market_children'
 import { handlers as garden } from './handlers/palace_garden'
 import { purse } from './handlers/purse'
 import { handlers as shop } from './handlers/shop'
 import { handlers as wild } from './handlers/spirit_catch'
 import { handlers as sweeps } from './handlers/sweeps'
 import { handlers as things } from './handlers/things'
+import { household } from './household'
 import type { Offer } from './market'
 import { newcomer } from './newcomer'
 import { load_tables } from './playing'
@@ -20,6 +24,7 @@ import { profile } from './profile'
 import { rows } from './rows'
 import { menagerie } from './spirits'
 import { offers } from './stalls'
+import { two_roles } from './two_roles'
 import { seconds } from './World'
 import './handler_files'
 
@@ -167,6 +172,17 @@ test('a heirloom that she has already is worth no more silver than gold buys els
   packs.CS_PACK_CHUANCHENG_USE?.({ item_id: 49803, num: 1000 } as never, visit)
   const gained = (purse(visit.player)[itemtype.YINBI] ?? 0) - before
   expect(gained / 20_000).toBeLessThan(1040)
+})
+
+test('a child fetches no more gold than the soup and the card that bring the next one', () => {
+  const SOUP_AND_CARD = 80 + 20
+  const { her, as } = two_roles()
+  const offered = household(her)
+    .children.filter(({ fenghao }) => fenghao)
+    .map(({ id }) => families.CS_HS_GUA_ZN?.({ zinv_id: id, price: SOUP_AND_CARD + 1 } as never, as(her)))
+  expect(offered).toContainEqual(expect.objectContaining({ state: child_offer.done }))
+  market.CS_XYD_MAIN?.({} as never, as(her, HOUR))
+  expect(market.CS_XYD_AWARD_LQ?.({ type: 1 } as never, as(her, HOUR))).toMatchObject({ state: error_code.refused })
 })
 
 test('a spirit caught for a little stamina fetches no more gold than that stamina costs', () => {

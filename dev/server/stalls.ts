@@ -91,7 +91,7 @@ function stock(visit: Visit, kind: Kind): void {
 }
 
 /** Residents pay up to so many times the worth, after they have thought about it. */
-const GENEROSITY: Record<Kind, number> = { child: 1, goods: 1, spirit: 0.01, weapon: 1 }
+const GENEROSITY: Record<Kind, number> = { child: 0.2, goods: 1, spirit: 0.01, weapon: 1 }
 
 /** What she gets for stamina, for silver or at a discount, residents fetch themselves: they would pay more than it costs her. */
 const is_at_hand = ({ kind, item_id }: Offer): boolean =>
@@ -100,13 +100,14 @@ const is_at_hand = ({ kind, item_id }: Offer): boolean =>
     rows('SHOP').some((ware) => ware.item_id === item_id && price_of(ware).type === itemtype.YINBI) ||
     rows('SHOP11').some(({ award_id }) => award_id === item_id))
 
-/** What residents pay for one member's goods in a day. Dearer things wait for another member. */
+/** What residents pay for one member's goods and children in a day. Dearer things wait for another member. */
 const ALLOWANCE = 200
+const ALLOWED: readonly Kind[] = ['goods', 'child']
 const spent_on = daily('spent_on_goods', () => ({ zijin: 0 }))
 
 /** Takes the price from the day's allowance, if enough is left of it. */
 function spend({ now }: Visit, seller: Player, { kind, price }: Offer): boolean {
-  if (kind !== 'goods') return true
+  if (!ALLOWED.includes(kind)) return true
   const today = spent_on({ player: seller, now })
   if (today.zijin + price > ALLOWANCE) return false
   today.zijin += price
