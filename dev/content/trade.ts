@@ -79,6 +79,27 @@ function check_bargains(book: Book, all: readonly Trade[]): void {
   }
 }
 
+/** What a coin buys is worth about the same in each of its shops, and in a limited offer at most so many times more. */
+const SPECIAL = 3
+
+function check_coins(book: Book, all: readonly Trade[]): void {
+  const bought = new Map<string, { trade: Trade; value: number }[]>()
+  for (const trade of all) {
+    const { cost, award } = trade
+    const value = award.type === itemtype.ITEM ? (award.num * worth(book, award.id)) / cost.num : 0
+    const is_coin = ![itemtype.YINBI, itemtype.YBAO].includes(cost.type) && !worth(book, cost.id)
+    const coin = `${cost.type}#${cost.id}`
+    if (value && is_coin) bought.set(coin, [...(bought.get(coin) ?? []), { trade, value }])
+  }
+  for (const values of bought.values()) {
+    const sorted = values.map(({ value }) => value).sort((a, b) => a - b)
+    const usual = sorted[Math.floor(sorted.length / 2)] ?? 0
+    for (const { trade, value } of values)
+      if (value > SPECIAL * usual)
+        book.fault(trade.table, trade.row, `gives ${value} gold's worth for a coin, which usually buys ${usual}`)
+  }
+}
+
 /** What gold buys for a treasure map of that grade. */
 function scraps_worth(book: Book, grade: Cell | undefined): number {
   const recipe = book.rows('CB_CRAFT').find(({ treasure }) => GRADES[Number(treasure)] === grade)
@@ -182,14 +203,27 @@ function check_packs_given(book: Book, all: readonly Trade[]): void {
 /** Their ways are those of their whole family, or told in words. */
 const BY_FAMILY: readonly unknown[] = [item_category.shchp, item_category.xwsp, item_category.xzhsp]
 
+/** The boutique, as a way to a thing names it. */
+const STANDING_SHELF = '1_1'
+
+/** The day's offers may lack what she needs, so a way to them alone is not enough. */
+const is_always_open = ({ path, ext }: Row): boolean => {
+  const extras = String(ext).split('|')
+  return String(path)
+    .split('|')
+    .some((way, place) => Number(way) !== get_way.show_ty || extras[place] === STANDING_SHELF)
+}
+
 function check_found(book: Book, uses: ReadonlyMap<number, string>): void {
   const told = new Set(
-    book.rows('EQUIPOBTAIN2').flatMap(({ type, id }) => (type === itemtype.ITEM ? [Number(id)] : [])),
+    book
+      .rows('EQUIPOBTAIN2')
+      .flatMap((row) => (row.type === itemtype.ITEM && is_always_open(row) ? [Number(row.id)] : [])),
   )
   for (const [id, where] of [...uses, ...TAKEN_BY_CODE.map((id) => [id, 'the game'] as const)]) {
     const item = book.find('EQUIP', id)
     if (item && !told.has(id) && !BY_FAMILY.includes(item.Category))
-      book.fault('EQUIP', item, `is asked for by ${where}, and EQUIPOBTAIN2 tells no way to it`)
+      book.fault('EQUIP', item, `is asked for by ${where}, and EQUIPOBTAIN2 tells no way that is always open`)
   }
 }
 
@@ -224,7 +258,7 @@ function wrong_way(book: Book, way: get_way, extra: string, id: Cell | undefined
   if (way === get_way.buy) {
     return worth(book, id) && !is_pack(book, id) ? undefined : 'nobody sells it for gold'
   }
-  if (way === get_way.shop) return is_sold_at(book, '1_1', id) ? undefined : 'the shop does not always have it'
+  if (way === get_way.shop) return is_sold_at(book, STANDING_SHELF, id) ? undefined : 'the shop does not always have it'
   if (way === get_way.show_ty) return is_sold_at(book, extra, id) ? undefined : `the shop ${extra} does not sell it`
   const tables = GIVEN_AT[way]?.split(' ')
   const is_given = tables?.some((table) =>
@@ -252,6 +286,7 @@ export function check_trade(book: Book): void {
   const all = trades(book)
   check_worth(book, all)
   check_bargains(book, all)
+  check_coins(book, all)
   check_packs_given(book, all)
   check_uses(book, uses)
   check_found(book, uses)
