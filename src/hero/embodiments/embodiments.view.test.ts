@@ -25,7 +25,7 @@ const with_things =
   }
 
 test('she composes an embodiment, raises it and binds it; a hero who has another one is asked for', async () => {
-  const game = await enter('old1', { prepare: with_things({ 49606: 30, 49608: 5 }, { 212: { heroID: HERO } }) })
+  const game = await enter('old1', { prepare: with_things({ 49606: 10, 49608: 5 }, { 212: { heroID: HERO } }) })
   await game.open('HuaShenScreen', { mid: HERO })
   await game.tap('祁量月', 'step.ok_b')
   await game.settle(6000)

@@ -37,7 +37,7 @@ const with_keepsakes =
   }
 
 test('a keepsake is crafted, fed to its first seat and given a star; each step raises her power', async () => {
-  const game = await enter('m1', { prepare: with_keepsakes({ 44001: 40, 931: 0, 932: 0, 933: 11, 934: 0 }) })
+  const game = await enter('m1', { prepare: with_keepsakes({ 44001: 27, 931: 0, 932: 0, 933: 11, 934: 0 }) })
   await game.open('HeroTrainScreen', retrv('HeroProxy').get_hero_by_mid(HERO)?.id)
   const powers = [power()]
   const step = async (...taps: string[]) => {

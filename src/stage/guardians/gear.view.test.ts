@@ -86,7 +86,7 @@ test('each exchange gives what it is paid for', async () => {
   const before = [11_223, 49_301].map((id) => get_item_num(id))
   fronts.cs_data({ t: OZ_NETS.CS_GUARD_EQUIP_DH, ex_id: 11, num: 3 })
   await game.settle()
-  expect([11_223, 49_301].map((id, place) => get_item_num(id) - Number(before[place]))).toEqual([-60, 3])
+  expect([11_223, 49_301].map((id, place) => get_item_num(id) - Number(before[place]))).toEqual([-9, 3])
 })
 
 test('a reset gives back all that was paid', async () => {

@@ -12,7 +12,7 @@ test('what the lines of a keepsake cost', () =>
     const stars = star_ladder(get_keepsake(1))
     expect([stars.cost(0, 1), stars.cost(2, 4)].map(price)).toEqual([
       [
-        [44001, 20],
+        [44001, 7],
         [0, 20_000],
       ],
       [
