@@ -165,6 +165,12 @@ test('whatever she has raised changes her battles', () => {
   expect({ silent, undressed }).toEqual({ silent: [], undressed: [] })
 })
 
+test.each(['space_beast', 'space_hero', 'pet'])('%s does more for her than lend its attributes', (companion) => {
+  const side = seen_side(player)
+  const alone = { ...side, info: { ...side.info, [companion]: undefined } }
+  expect(usual.some((before, place) => course(alone, rival, place + 1) !== before)).toBe(true)
+})
+
 /** The tables that say what something adds in battle alone, each without it. */
 const promises = table_names().flatMap((name) => {
   const [header, ...lines] = read_table(name).data

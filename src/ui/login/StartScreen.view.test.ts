@@ -38,8 +38,8 @@ let asked: string[]
 let lost: Record<string, number>
 let scenes: unknown[]
 let servers: object[]
-/** The server that was played last, if it is not her role's. */
-let last: number
+/** The server that was played last, or when each was, if it is not her role's. */
+let last: number | object
 /** State of the answer to a new role. */
 let created: number
 
@@ -206,6 +206,7 @@ test('the server that she has chosen stays when the screen is refreshed', async 
 test.each([
   ['whose only server is not in the list', { 9: ROLE }, 9],
   ['whose role is not told', {}, 1],
+  ['whose role is not told, but when she played', {}, { 1: { sid: 1, time: 50 } }],
 ])('%s begins anew when she has chosen a server, and not by herself', async (_, told, played) => {
   roles = told
   last = played

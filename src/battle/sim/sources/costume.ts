@@ -168,12 +168,12 @@ export function add_space_cwml(b: Battle, id: Id, amount = 1): void {
   if (costume?.inchang && wardrobeOf(costume).pet) charge(b, costume, 'skpet', amount)
 }
 
-/** Each ultimate of its side's heroes moves the costume and its beast; a pet waits for awakenings. */
+/** Each skill of its side's heroes moves the beast, and each ultimate the costume, too; a pet waits for awakenings. */
 function gather(b: Battle, { hero_id, skill }: Attack): void {
   const role = b.ix.roles.get(hero_id)
-  if (!role || skill.action_s !== 'ult' || !isHero(role.roletype)) return
+  if (!role || skill.action_s === 'atk' || !isHero(role.roletype)) return
   add_space_huo(b, hero_id)
-  add_space_nl(b, hero_id)
+  if (skill.action_s === 'ult') add_space_nl(b, hero_id)
 }
 
 /** What a skill does to each of its targets, without a blow of anybody's. */

@@ -83,16 +83,20 @@ export class Login {
     this.zf_tag = reply.zhekou_mid
     this.user_info = keyed(reply.user_info)
     this.reg_bind = reply.reg_bind
-    // Whoever has played on some server is no new member, even if her role there is not told.
-    OZ_MARK.NEW_ROLE = Object.keys(this.user_info).length || Number(reply.last) ? 0 : 2
     if (reply.if_gh !== undefined) BindWeChat.ios_bind_wx_status = Math.trunc(reply.if_gh)
-    this.last_ser = this.#find_last(reply.last) ?? this.last_ser
+    const has_played = this.#take_last(reply.last)
+    // Whoever has played on some server is no new member, even if her role there is not told.
+    OZ_MARK.NEW_ROLE = Object.keys(this.user_info).length || has_played ? 0 : 2
   }
 
-  /** `last` is a server, or when each server was played. */
-  #find_last(last: ServerInfo['last']): number | undefined {
-    if (typeof last !== 'object' || !last) return Number(last) || 0
-    const visits = Object.values(last)
-    return visits.sort((a, b) => b.time - a.time).find(({ sid }) => this.user_info[sid])?.sid
+  /** `last` is a server, or when each server was played. The answer: has she played on any? */
+  #take_last(last: ServerInfo['last']): boolean {
+    if (typeof last !== 'object' || !last) {
+      this.last_ser = Number(last) || 0
+      return this.last_ser !== 0
+    }
+    const visits = Object.values(last).sort((a, b) => b.time - a.time)
+    this.last_ser = visits.find(({ sid }) => this.user_info[sid])?.sid ?? this.last_ser
+    return visits.length > 0
   }
 }
