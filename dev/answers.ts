@@ -2,7 +2,6 @@ import { existsSync, readdirSync, readFileSync } from 'node:fs'
 import { dirname, join } from 'node:path'
 import { type ESTree, type Plugin, parseSync } from 'vite'
 
-const MODULE = 'virtual:answers'
 const MESSAGES = 'src/core/names/messages'
 
 /**
@@ -78,6 +77,14 @@ export class Shapes {
   readonly found: Record<string, Shape> = {}
   private readonly programs = new Map<string, ESTree.Program>()
   private readonly numbers = new Map<Type, number>()
+
+  /** Of the project in that folder. */
+  static below(root: string): Shapes {
+    return new Shapes((file) => {
+      const path = join(root, file)
+      return existsSync(path) ? readFileSync(path, 'utf8') : undefined
+    })
+  }
 
   constructor(private readonly read: (file: string) => string | undefined) {}
 
@@ -338,27 +345,31 @@ export class Shapes {
   }
 }
 
-/** A module that tells the page what the types of all messages promise. */
-export function answers(): Plugin {
+/** A module that tells the page what types promise: each entry is an export of it. */
+export function promises(name: string, read: (root: string) => Record<string, unknown>): Plugin {
+  const module = `virtual:${name}`
   let root = '.'
   return {
-    name: 'answers',
+    name,
     configResolved(config) {
       root = config.root
     },
-    resolveId: (id) => (id === MODULE ? `\0${id}` : null),
+    resolveId: (id) => (id === module ? `\0${id}` : null),
     load(id) {
-      if (id !== `\0${MODULE}`) return null
-      const shapes = new Shapes((file) => {
-        const path = join(root, file)
-        return existsSync(path) ? readFileSync(path, 'utf8') : undefined
-      })
-      const files = readdirSync(join(root, MESSAGES)).map((file) => `${MESSAGES}/${file}`)
-      for (const file of files) shapes.answers(file)
-      const looks = files.flatMap((file) => shapes.looks(file))
-      return Object.entries({ promised: shapes.packed(), found: shapes.found, looks })
-        .map(([name, value]) => `export const ${name} = ${JSON.stringify(value)}`)
+      if (id !== `\0${module}`) return null
+      return Object.entries(read(root))
+        .map(([key, value]) => `export const ${key} = ${JSON.stringify(value)}`)
         .join('\n')
     },
   }
 }
+
+/** What the types of all messages promise. */
+export const answers = (): Plugin =>
+  promises('answers', (root) => {
+    const shapes = Shapes.below(root)
+    const files = readdirSync(join(root, MESSAGES)).map((file) => `${MESSAGES}/${file}`)
+    for (const file of files) shapes.answers(file)
+    const looks = files.flatMap((file) => shapes.looks(file))
+    return { promised: shapes.packed(), found: shapes.found, looks }
+  })

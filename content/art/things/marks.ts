@@ -122,7 +122,6 @@ export const halo = (): string =>
     ),
   )
 
-/** For players who have not chosen a ring. */
 /** The phoenix in a red sun, behind those who have won. */
 export const sun = (): string =>
   svg(
@@ -136,6 +135,7 @@ export const sun = (): string =>
     ),
   )
 
+/** For players who have not chosen a ring. */
 export const plainRing = (): string =>
   svg(
     [-64, -64, 128, 128],

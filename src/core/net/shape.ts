@@ -113,8 +113,12 @@ function from_json(value: unknown): unknown {
 /** Ids as tables write them: "1001|2001"; one may stand alone. */
 const IDS = /^\d+(\|\d+)*$/
 
-/** A list or record that came as a text. */
-const unpacked = (text: string): unknown => (AWARDS.test(text) ? text.split('|') : from_json(text))
+/** A list or record that may have come as a text. */
+function unpacked(value: unknown, kind: string): unknown {
+  if (kind === '*' && IDS.test(String(value))) return String(value).split('|')
+  if (typeof value !== 'string') return value
+  return AWARDS.test(value) ? value.split('|') : from_json(value)
+}
 
 /** Very large ones may be written as "1.5E+18". */
 const WRITTEN_NUMBER = /^-?\d+(\.\d+)?(e[+-]\d+)?$/i
@@ -168,33 +172,27 @@ function formed(value: unknown, form: string, place: string): unknown {
   const award = kind === '.' && inner && short_award(value, shape_of(inner))
   if (award) return award
   // Nothing may be written as null, "null", "", 0 or false.
-  const is_nothing = !value || value === 'null'
-  if (is_nothing && kind === '%') return keyed()
-  if (is_nothing && kind === '*') return []
-  const whole =
-    kind === '*' && IDS.test(String(value))
-      ? String(value).split('|')
-      : typeof value === 'string'
-        ? unpacked(value)
-        : value
+  if (!value || value === 'null') return kind === '*' ? [] : kind === '%' ? keyed() : undefined
+  const whole = unpacked(value, kind)
   if (!is_record(whole)) return undefined
   if (kind === '^') return combat_data(whole)
-  if (kind === '*') {
-    const list: unknown[] = []
-    for (const entry of entries_in(whole, inner)) {
-      const read = entry === null ? undefined : formed(entry, inner, place)
-      if (read === undefined) leave_out(place, entry)
-      else list.push(read)
-    }
-    return list
-  }
-  // A list has places, but no fields.
-  if (Array.isArray(whole) && whole.length && kind === '.' && inner) return undefined
+  if (kind === '*') return formed_list(whole, inner, place)
   const record = Array.isArray(whole) ? keyed({ ...whole }) : whole
   if (kind === '%') return fill(record, new Map([['', inner]]), place)
   if (!inner) return record
+  // A list has places, but no fields.
+  if (Array.isArray(whole) && whole.length) return undefined
   if (told_whole && says_more(record)) add_lists(record, shape_of(inner))
   return fill(record, shape_of(inner), place)
+}
+
+/** Those of its entries that can be read. */
+function formed_list(list: Fields, inner: string, place: string): unknown[] {
+  return entries_in(list, inner).flatMap((entry) => {
+    const read = entry === null ? undefined : formed(entry, inner, place)
+    if (read === undefined) leave_out(place, entry)
+    return read === undefined ? [] : [read]
+  })
 }
 
 /** Each field in its form. */
@@ -235,32 +233,39 @@ function add_lists(answer: Fields, shape: ReadonlyMap<string, string>): void {
 /** The name of an answer, such as "SC_BUY_INFO". */
 export const name_of = ({ t }: Item): string => names.get(`${t}_1`) ?? ''
 
+/** Gives one answer the form of its type. The number of its message, `t`, stays as it came. */
+function shape_item(item: Fields, name: string): void {
+  const { t } = item
+  told_whole = is_look(String(t))
+  // Who asks how something stands, and hears nothing, not even a state that might refuse her, finds it empty.
+  const is_told = says_more(item) || (told_whole && !('state' in item))
+  // What she can't go on without is asked for again: a missing list is none that is empty.
+  if (is_told && !(name in USEFUL)) add_lists(item, shape_of(name))
+  Object.assign(fill(item, shape_of(name), name), { t })
+}
+
+/** Who has a role that can't be read is no new member: without `user_info` the answer is asked for again. */
+function shape_server_info(item: Fields): void {
+  const came = { servers: size_of(item.server_list), roles: size_of(item.user_info) }
+  shape_item(item, 'SC_SERVER_INFO')
+  if (!knows_her_roles(item, came)) delete item.user_info
+}
+
 /**
- * Gives the answer to a request the form of its type. `pt` are the messages of a batch. The ids of messages, `t`, stay as
- * they came. A refusal says only why: nothing was promised in it.
+ * Gives the answer to a request the form of its type. `pt` are the messages of a batch. A refusal says only why: nothing was
+ * promised in it.
  */
 export function shape_answer(reply: NetReply | null, pt: readonly Id[] = []): void {
   if (!is_record(reply)) return
   fill(reply, REPLY, 'reply')
   if (!succeeded(reply)) return
   for (const item of items_of(reply)) {
-    const { t } = item
     const name = name_of(item)
-    if (Number(t) === BATCH) {
+    if (Number(item.t) === BATCH) {
       item.data = in_order(Object(item.data), pt)
       for (const entry of entries_of(item)) shape_answer(entry)
-    } else if (name) {
-      told_whole = is_look(t ?? '')
-      const { server_list, user_info } = item as Fields
-      const came = { servers: size_of(server_list), roles: size_of(user_info) }
-      // Who has no list of servers, or none of her roles, asks again.
-      // Who asks how something stands, and hears nothing, not even a state that might refuse her, finds it empty.
-      const is_told = says_more(item as Fields) || (told_whole && !('state' in item))
-      if (is_told && !(name in USEFUL)) add_lists(item as Fields, shape_of(name))
-      Object.assign(fill(item as Fields, shape_of(name), name), { t })
-      // Who has a role that can't be read is no new member: without this field the answer is asked for again.
-      if (name === 'SC_SERVER_INFO' && !knows_her_roles(item as Fields, came)) Reflect.deleteProperty(item, 'user_info')
-    }
+    } else if (name === 'SC_SERVER_INFO') shape_server_info(item as Fields)
+    else if (name) shape_item(item as Fields, name)
   }
 }
 

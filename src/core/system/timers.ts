@@ -29,8 +29,10 @@ const LOOK = 1000
 /** So long, in ms, a day that came too early waits before it comes again: the answers of several servers may disagree. */
 const REST = 60_000
 
-/** By kind and id: a new record takes the place of the one before. */
+/** By `key_of`: a new record takes the place of the one before. */
 const records = new Map<string, AutoTimerRecord>()
+const key_of = ({ type, id = '' }: Pick<AutoTimerRecord, 'type' | 'id'>): string => `${type} ${id}`
+
 let looking = 0
 /** When each day's reset has come last, by the device's clock. */
 const resets = new Map<auto_type, number>()
@@ -41,7 +43,7 @@ function look(): void {
   looking = 0
   // A clock that was ahead for a moment must not skip a day.
   for (const type of [auto_type.zero, auto_type.five]) {
-    const reset = records.get(`${type} `)
+    const reset = records.get(key_of({ type }))
     const next = times.get_hour_time(server.s_time, RESETS[type], true)
     if (reset && reset.time > next) reset.time = next
   }
@@ -70,7 +72,7 @@ interface Loop {
 export const timers = {
   /** Each record comes back once, at the first look after its time, even when that is past already. */
   add_auto_r(added: readonly AutoTimerRecord[]): void {
-    for (const record of added) records.set(`${record.type} ${record.id ?? ''}`, record)
+    for (const record of added) records.set(key_of(record), record)
     watch()
   },
 

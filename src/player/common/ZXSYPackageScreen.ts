@@ -45,7 +45,16 @@ export class ZXSYPackageScreen extends view(skin)<Opened> {
   static override readonly oz_support = () => [...BagUI.TABLES, 'api.ZXSYEQUIP']
 
   override init_view(): void {
-    const { act_id, pop, get_arr = [], apis, title = Lang.zxsy071, tips = Lang.zxsy072, owned_first, nosm } = this.adata
+    const {
+      act_id,
+      pop,
+      get_arr = [],
+      apis,
+      title = Lang.zxsy071,
+      tips = Lang.zxsy072,
+      owned_first = false,
+      nosm,
+    } = this.adata
     const act = Number(act_id)
     const rows = apis ?? ApiTool.getAPINodes('ZXSYEQUIP', { type: OWN, act_id: act }) ?? []
     this.title_t.text = title
@@ -54,7 +63,7 @@ export class ZXSYPackageScreen extends view(skin)<Opened> {
     this.oz_evter(this.back_b, 'touchTap', () => (pop ? this.close_self() : Tools.notice(OZ_NOTICE.SCENE_BACK)))
     this.oz_evter(this.sm_b, 'touchTap', this.explain)
     const items = rows.map(({ equip }) => Number(equip))
-    this.bag.show(event_tab({ items, had: get_arr.map(Number), owned_first: !!owned_first }), false)
+    this.bag.show(event_tab({ items, had: get_arr.map(Number), owned_first }), false)
   }
 
   override fresh_cview(): void {

@@ -78,12 +78,12 @@ interface EventItems {
   /** All that the event has brought into the game, whether she has it or not. */
   items: readonly number[]
   /** What she has had already and gets only once. */
-  had?: readonly number[]
+  had: readonly number[]
   /** First what she has, then what she has had, then the rest; otherwise by kind. */
-  owned_first?: boolean
+  owned_first: boolean
 }
 
-export const event_tab = ({ items, had = [], owned_first = false }: EventItems): BagTab => ({
+export const event_tab = ({ items, had, owned_first }: EventItems): BagTab => ({
   kind: 'use',
   categories: '',
   empty: 'p0084',

@@ -19,7 +19,7 @@ const role = () =>
 export const feature: Feature = {
   state: { GameProxy: role },
   command: SysCommand,
-  start: () => retrv('GameProxy').share_flags(true),
+  start: () => retrv('GameProxy').all_came(),
   home: [
     { asks: [{ t: OZ_NETS.CS_TOUXIANG_INFO }], tables: ['CLOTH_SUIT_CONFIG', 'CLOTHZHIZUO'] },
     { asks: [{ t: OZ_NETS.CS_PINGBI_LIST }] },

@@ -52,7 +52,7 @@ export class Flags {
     this.#light_dots(flags.qdao ? [...(reply.redpoint ?? []), frame_dots.sign_in] : (reply.redpoint ?? []))
     this.#light_offers(reply)
     this.#told = reply
-    this.share_flags()
+    this.#share()
   }
 
   /** A flag has changed. */
@@ -99,20 +99,29 @@ export class Flags {
     light(frame_dots.growth_offer, true)
   }
 
-  /** What other features keep of the answer. Their state may come after it: then they are told once they are there. */
-  share_flags(all_there = this.#all_there): void {
-    this.#all_there = all_there
+  /** Every feature has come. The answer may have come before them. */
+  all_came(): void {
+    this.#all_there = true
+    this.#share()
+  }
+
+  /** What other features keep of the answer, as far as they are there. */
+  #share(): void {
+    this.#light_claimed()
     const { elf_extend_num, stranger, chat_key, achievement_exp, redpoint = [] } = this.#told
     const spirits = find_proxy('LingYaoProxy')
     const chat = find_proxy('ChatProxy')
     const hall = find_proxy('CangJingGeProxy')
-    for (const key of this.#unclaimed) if (is_answered(key)) light(key, true)
-    this.#unclaimed = this.#unclaimed.filter((key) => !is_answered(key))
-    if (all_there && this.#unclaimed.length) oz_log(`nothing puts out ${this.#unclaimed.join(', ')}`)
     if (spirits && elf_extend_num !== undefined) spirits.elf_extend_num = elf_extend_num
     if (chat && stranger !== undefined) chat.stranger = stranger
     if (chat && chat_key) chat.key = chat_key
     if (hall && achievement_exp !== undefined) hall.achievement_exp = achievement_exp
     find_proxy('Acty85Proxy')?.init_shzl_rp(redpoint)
+  }
+
+  #light_claimed(): void {
+    for (const key of this.#unclaimed) if (is_answered(key)) light(key, true)
+    this.#unclaimed = this.#unclaimed.filter((key) => !is_answered(key))
+    if (this.#all_there && this.#unclaimed.length) oz_log(`nothing puts out ${this.#unclaimed.join(', ')}`)
   }
 }

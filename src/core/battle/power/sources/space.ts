@@ -268,7 +268,6 @@ export function group_battle_add(zl: number, kind: 0 | 1 | 2): AttrObject {
   return kind === 2 ? { ...sums, mp: Math.floor((zl * mana) / power) } : sums
 }
 
-/** What the weapon of a lineup is worth: of its own, by its enchantment, and by those that are linked into it. */
 /** A weapon of space as its lineup carries it. */
 export interface CarriedWeapon {
   level?: number
@@ -298,5 +297,6 @@ export function weapon_battle_add({ level = 0, addition = {} }: CarriedWeapon, m
 export const weapon_space_add = ({ level = 0 }: CarriedWeapon = {}): number =>
   ApiTool.getAPINode('SPACEWEAPONADD', { level })?.space_add ?? 0
 
+/** What the weapon of a lineup is worth: of its own, by its enchantment, and by those that are linked into it. */
 export const weapon_score = (weapon: CarriedWeapon): number =>
   [weapon.score, weapon.other_score, weapon.gm_add_score].reduce<number>((sum, part) => sum + (Number(part) || 0), 0)
