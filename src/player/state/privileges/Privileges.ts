@@ -76,9 +76,10 @@ export class Privileges {
 
   mermaid_red_point(): void {
     const [runs, day = 0] = player().user_sc
-    if (day) light(`${WEEK_DOT}_${day}`, false)
-    light(this.mermaid_day ? `${WEEK_DOT}_${day + 1}` : WEEK_DOT, this.mermaid_day)
-    if (!this.mermaid_day && runs === 1 && day < FIRST_WEEK)
+    // The server may have lit any day.
+    retrv('DataProxy').clear_tishi(WEEK_DOT)
+    if (this.mermaid_day) light(`${WEEK_DOT}_${this.mermaid_day}`, true)
+    else if (runs === 1 && day < FIRST_WEEK)
       timers.add_auto_r([{ type: auto_type.mermaid, time: times.get_hour_time(clock.s_time, 0, true) }])
   }
 

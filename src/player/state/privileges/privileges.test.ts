@@ -1,0 +1,18 @@
+import { expect, test } from 'vitest'
+import { notice } from '#core/facade/facade'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { ask, play } from '#dev/server/playing'
+import { feature } from './privileges.feature'
+
+const lit_days = () =>
+  [...retrv('DataProxy').tishi_data].flatMap(([key, lit]) => (key.startsWith('acty_xianshi_sc') && lit ? key : []))
+
+test('whatever day of the first week a server lights, only the one whose gift waits calls her, and none after it', () => {
+  play('m1')
+  notice(OZ_NETS.SC_FLAG_STATE, { redpoint: ['acty_xianshi_sc', 'acty_xianshi_sc_1'] })
+  feature.look?.()
+  expect(lit_days()).toEqual(['acty_xianshi_sc_4'])
+  ask({ t: OZ_NETS.CS_MERMAID_LQ, key_id: 4 })
+  expect(lit_days()).toEqual([])
+})
