@@ -1,6 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs'
 
-/** What only a host page, a shell, the build of another channel or a test calls, as "file name". All else has a caller here. */
+/** What has no caller here and stays: "file name", below a line that says why. */
 const OUTSIDE = 'dev/called_from_outside.txt'
 
 const SOURCE = /(?<!\.test|\.states|specimens)\.(?:ts|xml|json)$/
@@ -44,7 +44,9 @@ const read_all = (folder: string): Source[] =>
     }))
 
 export function without_callers(): string[] {
-  const listed = readFileSync(OUTSIDE, 'utf8').split('\n').filter(Boolean)
+  const listed = readFileSync(OUTSIDE, 'utf8')
+    .split('\n')
+    .filter((line) => line && !line.startsWith('#'))
   const sources = ['src', 'dev', 'content'].flatMap(read_all)
   const is_there = (line: string): boolean => {
     const [path, name = ''] = line.split(' ')
@@ -53,7 +55,10 @@ export function without_callers(): string[] {
   return [
     ...uncalled(sources)
       .filter((line) => !listed.includes(line))
-      .map((line) => `${line} has no caller: delete it. If somebody outside calls it, ${OUTSIDE} gets this line`),
+      .map(
+        (line) =>
+          `${line} has no caller: delete it. If it is needed all the same, ${OUTSIDE} gets this line, below the reason`,
+      ),
     ...listed
       .filter((line) => !is_there(line))
       .map((line) => `${OUTSIDE}: "${line}" is there no more: delete its line`),
