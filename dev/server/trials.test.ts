@@ -61,7 +61,7 @@ test('a login gift brings another fight; awards come once, to who has fought eno
     trial_claim.nothing,
     trial_claim.nothing,
     trial_claim.done,
-    trial_claim.twice,
+    trial_claim.nothing,
   ])
   expect(bag(leader)[SUGAR]).toBeGreaterThan(before)
 })

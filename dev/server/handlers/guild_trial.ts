@@ -106,8 +106,8 @@ function claim_awards(visit: Visit, type: 1 | 2, stage?: number) {
     return { ...how, id: row.id, award: award(row) ?? '' }
   })
   const { outcome, ids } = claim(visit, list, taken(visit)[type], stage)
-  const { done, twice, nothing: early, bad } = trial_claim
-  return { state: { done, twice, early, bad }[outcome], type, lq_stage: ids }
+  const { done, nothing, bad } = trial_claim
+  return { state: { done, twice: nothing, early: nothing, bad }[outcome], type, lq_stage: ids }
 }
 
 /** Who can fight in the trial today is called to it; who leads, to open it. */

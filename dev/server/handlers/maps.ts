@@ -349,8 +349,8 @@ export const handlers: Handlers = {
   CS_MIBAOCBT_LQ({ id }, visit) {
     const own = chest_of(visit)
     const map = own.secrets.find((each) => each.id === Number(id) && each.is_use)
-    if (!map) return { state: secret_claim.bad }
-    if (map.deadline > visit.now) return { state: secret_claim.early }
+    if (!map) return { state: secret_claim.opened }
+    if (map.deadline > visit.now) return { state: secret_claim.bad }
     own.secrets = own.secrets.filter((other) => other !== map)
     const { type_a, inc_id } = season_of(visit, own)
     const pool = still_hidden(

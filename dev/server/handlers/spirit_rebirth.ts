@@ -6,7 +6,7 @@ import { spirits } from '#core/tools/spirits'
 import { rebirth_groups, rebirth_of } from '#hero/state/rebirths'
 import { glowing, talent_ladder } from '#hero/state/star_lines'
 import { spirit_rebirth } from '#spirit/state/outcomes'
-import { ids_of, new_spirit, REBORN, type SentSpirit } from '#spirit/state/record'
+import { ids_of, new_spirit, RESET_WITH, type Reset, reborn, type SentSpirit } from '#spirit/state/record'
 import type { Handlers } from '../define'
 import { give, take } from '../give'
 import { spirit_of } from '../spirits'
@@ -14,12 +14,22 @@ import { spirit_of } from '../spirits'
 /** A request names a group by its number and this. */
 const CODES = 100
 
-/** What was paid for each part. */
-const REFUNDS: Readonly<Record<number, (spirit: SentSpirit) => Cost>> = {
-  101: ({ exp }) => as_items(exp, levelling(exp, true).feeds),
-  102: ({ mid, talent_star }) => talent_ladder(mid, true).cost(0, talent_star),
-  103: ({ shine_star_exp: exp }) => as_items(exp, glowing(exp, true).feeds),
+/** What was paid for each thing that begins anew. A name says whose cost has it in it. */
+const PAID: Readonly<Record<Reset, ((spirit: SentSpirit) => Cost) | Reset>> = {
+  level: 'exp',
+  exp: ({ exp }) => as_items(exp, levelling(exp, true).feeds),
+  talent_star: ({ mid, talent_star }) => talent_ladder(mid, true).cost(0, talent_star),
+  shine_star: 'shine_star_exp',
+  shine_star_exp: ({ shine_star_exp: exp }) => as_items(exp, glowing(exp, true).feeds),
 }
+
+/** What those parts give back. */
+const refund = (spirit: SentSpirit, parts: readonly number[]): Cost =>
+  sum(
+    ...Object.entries(PAID).map(([field, paid]) =>
+      typeof paid === 'function' && parts.includes(RESET_WITH[field as Reset]) ? paid(spirit) : [],
+    ),
+  )
 
 export const handlers: Handlers = {
   CS_LINGYAO_CHONGSHENG: ({ id, type }, visit) => {
@@ -33,8 +43,8 @@ export const handlers: Handlers = {
     const price = sum(...asked.map(({ cost }) => cost))
     if (!take(visit, price)) return { state: spirit_rebirth.too_poor }
     const codes = asked.map((group) => CODES + group.type)
-    give(visit, sum(...codes.map((code) => REFUNDS[code]?.(spirit))))
-    for (const code of codes) Object.assign(spirit, REBORN[code])
+    give(visit, refund(spirit, codes))
+    Object.assign(spirit, reborn(codes))
     return { state: spirit_rebirth.done, id: spirit.id, type: codes.join('|'), costNum: price[0]?.num ?? 0 }
   },
 }

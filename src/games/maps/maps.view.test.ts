@@ -115,7 +115,7 @@ test('a secret map opens after a day, or sooner; what it holds is hers once', as
   await game.tap('BZMWMBaoTZAlert.back_b')
   cs_data({ t: OZ_NETS.CS_MIBAOCBT_LQ, id: map?.id ?? 0 })
   await game.settle()
-  expect(game.page.floats().at(-1)).toBe(Lang.mbcbt09[2])
+  expect(game.page.floats().at(-1)).toBe(Lang.mbcbt09[0])
   await game.log_in({ epoch: clock.epoch() + A_DAY }, localStorage)
   await game.tap('任务', Lang.ntask01[1], Lang.map_tabs[1], `map${map?.id}`)
   expect(maps().in_use).toHaveLength(0)

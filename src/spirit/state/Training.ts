@@ -24,7 +24,7 @@ import {
   spirit_stars,
   spirit_talent,
 } from './outcomes'
-import { ids_of, NAME_LENGTH, REBORN } from './record'
+import { ids_of, NAME_LENGTH, reborn } from './record'
 import { with_power_tip } from './Spirits'
 
 const all = () => retrv('LingYaoProxy')
@@ -132,7 +132,7 @@ export class Training {
       const spirit = all().get_elf_by_id(id)
       if (!spirit) return
       if (get_talent(spirit.mid) >= HIGH_TALENT) spend_items([items(OZ_ITEM.csfs, costNum)])
-      for (const part of ids_of(type)) Object.assign(spirit, REBORN[part])
+      Object.assign(spirit, reborn(ids_of(type)))
       show_power(id, false)
       fronts.fresh_view({ id }, 'HeroBornScreen')
     },

@@ -69,11 +69,38 @@ export const NAME_LENGTH = 5
 /** Of another name. */
 export const RENAME_GOLD = 100
 
-/** What each part of a rebirth resets. */
-export const REBORN: Readonly<Record<number, Partial<Kept>>> = {
-  101: { level: 1, exp: 0 },
-  102: { talent_star: 0 },
-  103: { shine_star: 0, shine_star_exp: 0 },
+/** The parts of a rebirth, as its request and its answer name them. */
+export enum spirit_part {
+  level = 101,
+  talent = 102,
+  glow = 103,
+}
+
+/** The part with which each thing that training changes begins anew. */
+export const RESET_WITH = {
+  level: spirit_part.level,
+  exp: spirit_part.level,
+  talent_star: spirit_part.talent,
+  shine_star: spirit_part.glow,
+  shine_star_exp: spirit_part.glow,
+  body_exp: 'never',
+  body_level: 'never',
+  assist_level: 'never',
+  elf_weapon_id: 'never',
+  special_skill: 'never',
+  sell: 'never',
+  buy_time: 'never',
+} as const satisfies Readonly<Record<keyof Trained, spirit_part | 'never'>>
+
+/** What begins anew: the server gives back what was paid for each. */
+export type Reset = {
+  [Field in keyof Trained]: (typeof RESET_WITH)[Field] extends 'never' ? never : Field
+}[keyof Trained]
+
+/** The fields of those parts, as an untrained spirit has them. */
+export function reborn(parts: readonly number[]): Partial<Trained> {
+  const reset = (field: string): boolean => parts.some((part) => part === RESET_WITH[field as keyof Trained])
+  return Object.fromEntries(Object.entries(untrained()).filter(([field]) => reset(field)))
 }
 
 /** The attributes that may grow, in the order in which they are listed. */

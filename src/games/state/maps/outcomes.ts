@@ -9,4 +9,4 @@ export const secret_fight = { bad: 0, opened: 2, over: 3, no_help_left: 4, none_
 /** What kind of fight it was: any other is a battle that she has seen. */
 export const AT_ONCE = 2
 
-export const secret_claim = { bad: 0, early: 2, done: 4 } as const
+export const secret_claim = { bad: 0, opened: 2, done: 4 } as const

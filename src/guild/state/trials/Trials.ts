@@ -53,8 +53,8 @@ const NO_AWARD = {
   [trial_claim.bad]: 'uniontrail16',
   [trial_claim.no_member]: 'uniontrail17',
   [trial_claim.failed]: 'error',
-  [trial_claim.twice]: 'p0160',
-  [trial_claim.taken]: 'p0160',
+  [trial_claim.early]: 'p0160',
+  [trial_claim.early_4]: 'p0160',
   [trial_claim.nothing]: 'jiguan40',
 } as const
 

@@ -108,8 +108,8 @@ export enum trial_claim {
   bad = 0,
   no_member = 1,
   failed = 2,
-  twice = 3,
-  taken = 4,
+  early = 3,
+  early_4 = 4,
   done = 5,
   nothing = 6,
 }
