@@ -110,6 +110,8 @@ interface Basics {
   readonly number?: number
   /** Whose user agreement it shows: see `core/tools/channel.ts`. */
   readonly agreement: 'vivo' | 'oppo' | 'huawei' | 'zj' | 'second' | 'platform'
+  /** What the start screen calls the agreement and the policy: those of the game, unless it says so. */
+  readonly terms?: 'plain' | 'channel' | 'second' | 'platform'
   /** Who gets the bill for a plain order. Otherwise the host does. */
   readonly bill?: Bill
   /** As which type its plain orders count. `by_sub_channel`: 1000 and the number of that. */
@@ -174,6 +176,7 @@ export const CHANNELS = {
     tag: 'dy_wd',
     number: 47,
     agreement: 'vivo',
+    terms: 'channel',
     order: 'store',
     store_bill: 'amount',
     age: 16,
@@ -426,6 +429,7 @@ export const CHANNELS = {
     tag: 'pf_qqg2_game',
     number: 150,
     agreement: 'second',
+    terms: 'second',
     order: 'store',
     store_bill: 'plain',
     collects: 'all',
@@ -446,16 +450,18 @@ export const CHANNELS = {
   PF_QQ_GAME: {
     tag: 'pf_qq_game',
     agreement: 'vivo',
+    terms: 'plain',
     order: 'web_game',
     collects: 'all',
     unpaid_on_ios: 'in_review',
     is: ['noquanfu', 'nokefu', 'noJoinMail', 'yhxy', 'names_by_platform', 'without_account', 'refusal_closes'],
   },
-  PF_SHANYI: { tag: 'pf_shanyi', agreement: 'vivo', order: 'plain', is: ['names_by_platform'] },
+  PF_SHANYI: { tag: 'pf_shanyi', agreement: 'vivo', terms: 'platform', order: 'plain', is: ['names_by_platform'] },
   PF_SIMO: { tag: 'pf_simo', agreement: 'vivo', order: 'plain', is: ['names_by_platform', 'hears_roles'] },
   PF_VV_GAME: {
     tag: 'pf_vv_game',
     agreement: 'vivo',
+    terms: 'platform',
     order: 'plain',
     platform: 'pf_vv_game',
     is: ['names_by_platform', 'without_account'],
@@ -479,6 +485,7 @@ export const CHANNELS = {
     tag: 'pf_wxg2_game',
     number: 148,
     agreement: 'second',
+    terms: 'second',
     order: 'mini_game',
     bill: 'settled',
     unpaid_on_ios: 'unlisted',
@@ -499,6 +506,7 @@ export const CHANNELS = {
   PF_WX_GAME: {
     tag: 'wx',
     agreement: 'vivo',
+    terms: 'plain',
     order: 'mini_game',
     bill: 'settled',
     unpaid_on_ios: 'unlisted',
@@ -647,6 +655,7 @@ export const CHANNELS = {
     tag: 'wx_union_n',
     number: 30,
     agreement: 'vivo',
+    terms: 'channel',
     order: 'dialog',
     age: 16,
     is: ['xfsort', 'noyjfk', 'noJoinMail', 'yhxy', 'pays_in_zijin', 'host_hears_app_bills', 'guests_bind_phone'],

@@ -1,5 +1,5 @@
 import { AppConfig } from '#core/config/AppConfig'
-import { tags_with } from '#core/config/tags'
+import { channel_here, tags_with } from '#core/config/tags'
 import { call_external } from '#core/host/external'
 import { OZ_TAG } from '#core/names/tags'
 import { preload } from '#core/preload'
@@ -15,12 +15,15 @@ import skin from './ConsentUI.skin.xml'
 const BY_STORE = tags_with('store_names_terms')
 
 /** Names of the agreement and of the privacy policy. */
-function names(): [agreement: string, policy: string] {
-  const { DY_WD, WX_UNION_N, PF_WXG2_GAME, PF_QQG2_GAME, PF_WX_GAME, PF_QQ_GAME, PF_VV_GAME, PF_SHANYI } = OZ_TAG
-  if (AppConfig.IsTag([DY_WD, WX_UNION_N])) return [Lang.ys02_02, Lang.ys03_dy]
-  if (AppConfig.IsTag([PF_WXG2_GAME, PF_QQG2_GAME])) return [Lang.ys03_wxg2_2, Lang.ys03_wxg2_3]
-  if (AppConfig.IsTag([PF_WX_GAME, PF_QQ_GAME])) return [Lang.ys02, Lang.ys03]
-  return [(AppConfig.IsTag([PF_VV_GAME, PF_SHANYI]) ? Lang.ys003 : Lang.ys002) + Lang.ys02, Lang.ys03]
+function names(): readonly [agreement: string, policy: string] {
+  const names_of = {
+    game: [Lang.ys002 + Lang.ys02, Lang.ys03],
+    platform: [Lang.ys003 + Lang.ys02, Lang.ys03],
+    plain: [Lang.ys02, Lang.ys03],
+    channel: [Lang.ys02_02, Lang.ys03_dy],
+    second: [Lang.ys03_wxg2_2, Lang.ys03_wxg2_3],
+  } as const
+  return names_of[channel_here().terms ?? 'game']
 }
 
 /** The line about the user agreement, with a tick where the game itself asks for the consent. */
