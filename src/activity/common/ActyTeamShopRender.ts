@@ -25,7 +25,7 @@ function lock_text(row: EventWare, lock: Lock | undefined): string | undefined {
 }
 
 /** A gift pack for money. */
-function pack_ware(row: PackRow): Partial<Ware> {
+function pack_ware(row: PackRow) {
   const pack = pack_of(row, retrv('Acty146Proxy').libao[row.id])
   return {
     award: pack.award,

@@ -198,6 +198,6 @@ export class ActyFRYView extends popup(skin)<undefined> {
   }
 
   private back_click(): void {
-    if (!this.over) Tools.pop_view('AlertView', { param: Lang.parade_leave, success: () => this.end() })
+    if (!this.over) Tools.ask_first(Lang.parade_leave, () => this.end())
   }
 }

@@ -303,12 +303,10 @@ export class FightView extends view(skin)<LaunchRecord> implements Audience {
     if (!performance || performance.decided || OZ_MARK.IN_GUIDE) return
     const binding = BINDING.includes(this.adata.mode) && !this.adata.huifang
     performance.holds.add('pause')
-    Tools.pop_view('AlertView', {
-      param: binding ? Lang.cbf003 : Lang.hy056,
+    Tools.ask_first(binding ? Lang.cbf003 : Lang.hy056, () => (binding ? this.give_up() : this.close_self()), {
       setqueding: Lang.battle_leave[0],
       setquxiao: Lang.battle_leave[1],
       danger: !this.adata.huifang,
-      success: () => (binding ? this.give_up() : this.close_self()),
       cancel: () => this.fresh_cview('recover'),
     })
   }

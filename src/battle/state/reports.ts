@@ -69,11 +69,9 @@ function fighters_of(b: Battle): Fighter[] {
 
 function send(request: NetRequest, rid = new_rid()): void {
   const offer_again = (): void =>
-    fronts.pop_view('AlertView', {
-      param: Lang.result_unsent,
+    fronts.ask_first(Lang.result_unsent, () => send(request, rid), {
       setqueding: Lang.result_resend,
       setquxiao: Lang.result_leave,
-      success: () => send(request, rid),
       cancel: leave_battle,
     })
   const cb = (reply?: { ret?: number }): void => {

@@ -183,7 +183,8 @@ export class GuideProxy extends GuideSteps {
     const cd = chapter_of(row, this.slt_role)
     const api = { name: 'guide_juqing', key: 'chapter', value: cd }
     const { res: avatar } = this.slt_info
-    fronts.pop_view('AVGView', { cd, id: row.id, type: OZ_AVG.GUIDE, avatar, api, notice_ok: OZ_NOTICE.NEXT_GUIDE })
+    const success = () => fronts.notice(OZ_NOTICE.NEXT_GUIDE)
+    fronts.pop_view('AVGView', { cd, id: row.id, type: OZ_AVG.GUIDE, avatar, api, success })
   }
 
   /** A step points into a view. Other views that ask meanwhile get nothing. */

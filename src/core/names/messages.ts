@@ -66,6 +66,12 @@ export interface SendFlags {
 /** The record of one request: `Request<typeof OZ_NETS.CS_USER_INFO>`. */
 export type Request<T extends keyof ByNumber = keyof ByNumber> = { t: T } & ByNumber[T] & SendFlags
 
+/** One object type in place of several: so the compiler finds it among others by its `t`. */
+type Flat<T> = T extends object ? { [Field in keyof T]: T[Field] } : never
+
+/** Any request, with the fields of its own: for what keeps one until it is sent. */
+export type AnyRequest = { [T in keyof ByNumber]: Flat<Request<T>> }[keyof ByNumber]
+
 /** What an answer tells: it may leave out any field, and the throttle's has none. */
 export type Told<N extends keyof Replies> = Partial<Replies[N]>
 

@@ -321,7 +321,7 @@ test.each([
 ])('a way in of two steps goes on only while %s', (_, scene, requests) => {
   fresh_page([
     {
-      [OZ_NETS.SC_NOTICE_INFO]: () => fronts.enter_by({ t: OZ_NETS.CS_SERVER_INFO }),
+      [OZ_NETS.SC_NOTICE_INFO]: () => fronts.enter_by({ t: OZ_NETS.CS_SERVER_INFO, member_id: 0 }),
       [OZ_NETS.SC_SERVER_INFO]: () => {},
     },
   ])

@@ -2,7 +2,7 @@ import { facade, notice } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
 import { call_external } from '#core/host/external'
 import { oz_log } from '#core/log'
-import type { Request } from '#core/names/messages'
+import type { AnyRequest, Request } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
 import { asked, still_here } from '#core/net/dispatch'
 import { cs_data } from '#core/net/NetLoader'
@@ -14,6 +14,12 @@ import type { AlertParam } from '#ui/base/AlertView'
 
 /** Several requests in one exchange: their ids, and the fields of each in the same order. */
 type Batch = Required<Pick<NetRequest, 'pt' | 'ps'>>
+
+/** What a question has beside its words. */
+interface QuestionLook extends Omit<AlertParam, 'param' | 'request' | 'success'> {
+  /** It stands in the frame of a window, with a title. */
+  framed?: boolean
+}
 
 export interface RedDotUpdate {
   /** Words joined by "_", from the general to the particular: "risk_jjc_award". */
@@ -41,7 +47,7 @@ export const fronts = {
    * Asks for a place, which the answer opens by `scene_entered`. A toast says when no feature acts on that; then `more` is
    * not asked either. An answer that leads on to a further request does so only while she waits for it.
    */
-  enter_by(request: Request, ...more: readonly Request[]): void {
+  enter_by(request: AnyRequest, ...more: readonly AnyRequest[]): void {
     if (!still_here()) return
     if (facade.mayHaveCommand(`${request.t}_1`)) {
       cs_data({ ...(request as NetRequest), enters: true })
@@ -61,9 +67,14 @@ export const fronts = {
   pop_asked<N extends ViewName>(name: N, ...[param]: NoInfer<Opening<N>>): void {
     if (still_here()) notice(OZ_NOTICE.POP_VIEW, { name, param })
   },
-  /** Asks her, and sends the request if she agrees: its fields are typed by its `t`. */
-  ask_first<T extends Request['t']>(question: AlertParam['param'], request: Request<T>, look?: AlertParam): void {
-    fronts.pop_view('AlertView', { ...look, param: question, request })
+  /** Asks her. If she agrees, it sends the request, whose fields are typed by its `t`, or does what is to be done. */
+  ask_first<T extends Request['t']>(
+    question: AlertParam['param'],
+    then: Request<T> | (() => void),
+    { framed, ...look }: QuestionLook = {},
+  ): void {
+    const deed = typeof then === 'function' ? { success: then } : { request: then as AnyRequest }
+    fronts.pop_view(framed ? 'AlertView2' : 'AlertView', { ...look, ...deed, param: question })
   },
   /** Closes that pop-up, or the top one. */
   close_pop(name?: ViewName): void {

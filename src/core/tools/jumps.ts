@@ -27,7 +27,7 @@ export const jumps = {
     tab?: shop_type
     str?: string
   } = {}): void {
-    fronts.pop_view('AlertView', { param: str, success: () => jumps.open_shop_direct(tab) })
+    fronts.ask_first(str, () => jumps.open_shop_direct(tab))
   },
 
   /** Enters the activity of that type as its row of the list does. Nothing happens while it is not listed. */

@@ -21,6 +21,7 @@ export interface ViewClass {
   oz_dragon?(param?: unknown): readonly string[]
   oz_pictures?(param?: unknown): readonly Wanted[]
   readonly comes_first?: boolean
+  readonly music?: string
   readonly OPEN_CACHE?: number
   readonly stands_alone?: boolean
 }

@@ -23,7 +23,7 @@ function barrier({ act_id, barred, unlock_value, chapter }: Chapter): string {
 /** In a festival the first reading brings the award. */
 function read(chapter: Chapter): void {
   const { act_id, title, done, chapter: number } = chapter
-  const award = is_festival(act_id) && !done && { request: claim_of(chapter) }
+  const award = is_festival(act_id) && !done && { success: () => Tools.cs_data(claim_of(chapter)) }
   Tools.pop_view('AVGView', { type: OZ_AVG.ACT, title, cd: { act_id, chapter: number }, ...award })
 }
 

@@ -1,7 +1,6 @@
 import { get_hero } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
-import type { Request } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
@@ -29,10 +28,6 @@ const SPEECH = { above: 810, highest: 330 }
 
 const feast = () => retrv('ActyZXSYProxy')
 const thing_name = (id = 0): string => Tools.get_item_name(itemtype.ITEM, id)
-
-function confirm(question: string, request: Request): void {
-  Tools.ask_first(question, request)
-}
 
 /** A visit: she fights for ingredients in the kitchen, and eats at the table or seasons what will stand there. */
 export class ZXSYRoom extends popup(skin)<{ tab: 'kitchen' | 'table' }> {
@@ -184,7 +179,7 @@ export class ZXSYRoom extends popup(skin)<{ tab: 'kitchen' | 'table' }> {
         (to_info.spiced.includes(this.chosen) && Lang.zxsy066) ||
         (ill && Lang.zxsy051) ||
         (!Tools.get_item_num(item) && Tools.format(Lang.zxsy052, thing_name(item))),
-      go: () => confirm(Tools.format(Lang.zxsy053, thing_name(item)), request),
+      go: () => Tools.ask_first(Tools.format(Lang.zxsy053, thing_name(item)), request),
     }
   }
 
@@ -207,7 +202,7 @@ export class ZXSYRoom extends popup(skin)<{ tab: 'kitchen' | 'table' }> {
       {
         label: Lang.zxsy069,
         refusal: refusal || (!Tools.get_item_num(item) && Tools.format(Lang.zxsy060, thing_name(item))),
-        go: () => confirm(Tools.format(Lang.zxsy061, thing_name(item)), request(0)),
+        go: () => Tools.ask_first(Tools.format(Lang.zxsy061, thing_name(item)), request(0)),
       },
     ]
   }

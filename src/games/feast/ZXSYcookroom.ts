@@ -1,6 +1,5 @@
 import { why_closed } from '#activity/common/times'
 import { retrv } from '#core/facade/proxies'
-import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -20,8 +19,6 @@ const dish_picture = (cook_id = 0): string => {
   const recipe = recipes().find(({ id }) => id === cook_id)
   return recipe ? `zxsy${dish_of(recipe).id}_png` : ''
 }
-
-const spend = (question: string, request: Request): void => Tools.ask_first(question, request)
 
 /** Her kitchen: six pots, of which she has two at first. */
 export class ZXSYcookroom extends popup(skin)<undefined> {
@@ -74,7 +71,7 @@ export class ZXSYcookroom extends popup(skin)<undefined> {
     if (closed && state !== 'done') Tools.float(closed)
     else if (state === 'locked') Tools.float(Lang.feast_locked)
     else if (state === 'next')
-      spend(Tools.format(Lang.feast_unlock, pot_price(zxsy_data?.pot_num ?? 0)), {
+      Tools.ask_first(Tools.format(Lang.feast_unlock, pot_price(zxsy_data?.pot_num ?? 0)), {
         t: OZ_NETS.CS_ZXSY_UNLOCK,
         act_id,
         pot_id,
@@ -83,7 +80,7 @@ export class ZXSYcookroom extends popup(skin)<undefined> {
     else if (state === 'done') Tools.cs_data({ t: OZ_NETS.CS_ZXSY_GET, act_id, id: dish?.id ?? 0 })
     else if (feast().cook_num >= Tools.get_vip_limit('act_zxsy_cook_limit')) Tools.float(Lang.feast_unhurried)
     else
-      spend(Tools.format(Lang.feast_speed, speed_price((dish?.time ?? 0) - Tools.s_time)), {
+      Tools.ask_first(Tools.format(Lang.feast_speed, speed_price((dish?.time ?? 0) - Tools.s_time)), {
         t: OZ_NETS.CS_ZXSY_SPEED,
         act_id,
         pot_id,

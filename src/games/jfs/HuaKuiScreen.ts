@@ -19,6 +19,7 @@ const house = () => retrv('JFSProxy')
 
 /** The queen of flowers receives: everybody's gifts are counted, and she has words for each of them. */
 export class HuaKuiScreen extends view(skin)<void> {
+  static override readonly music = 'music2'
   static override readonly oz_support = () => ['api.PICKCARD', 'api.RANKPOINT']
 
   override init_view(): void {

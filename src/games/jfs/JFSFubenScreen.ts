@@ -18,6 +18,7 @@ const house = () => retrv('JFSProxy')
 
 /** The boss who takes on everybody. Nobody has felled one yet: the damage counts. */
 export class JFSFubenScreen extends view(skin)<void> {
+  static override readonly music = 'music2'
   static override readonly oz_support = () => ['api.WL_BOSS', 'api.WL_BUFF']
 
   private boss_id = 0

@@ -19,6 +19,7 @@ const HEADROOM = 466
 /** The house by the river: upstairs somebody is courted, in the yard somebody is fought. */
 export class JFSScreen extends DoorsAlert {
   static override readonly S_NAME = 'JFSScreen'
+  static override readonly music = 'music2'
 
   protected readonly title = Lang.jfs08
 

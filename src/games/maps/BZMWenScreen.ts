@@ -20,6 +20,8 @@ const DOORS = { usual: 330, secret: 240 }
 
 /** Her treasure maps, the places that they lead to, and the secret ones. */
 export class BZMWenScreen extends view(skin)<void> {
+  static override readonly music = 'music2'
+
   private chosen = 0
 
   override init_view(): void {
@@ -139,10 +141,7 @@ export class BZMWenScreen extends view(skin)<void> {
       : 0
     const cost = tokens ? Tools.format(Lang.bzmwen020, tokens * tokens_for(grade)) : Lang.bzmwen019
     const question = Tools.format([Lang.bzmwen016, Lang.bzmwen16][place] ?? '', Lang.ntask02[grade])
-    Tools.pop_view('AlertView', {
-      param: maps().xblp_using ? `${question}\n${cost}` : question,
-      success: () => maps().xbao_shi(grade, num),
-    })
+    Tools.ask_first(maps().xblp_using ? `${question}\n${cost}` : question, () => maps().xbao_shi(grade, num))
   }
 
   private use(): void {

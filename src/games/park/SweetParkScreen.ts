@@ -34,6 +34,7 @@ const SECOND = 1000
 
 /** A game of pairs: a trial that this device deals, or a challenge whose cards only the server knows. */
 export class SweetParkScreen extends view(skin)<'shiwan' | 'tz'> {
+  static override readonly music = 'pgamebgm'
   static override readonly oz_support = () => ['api.PLAYGROUNDPOINT', 'api.PLAYGROUNDAWARD', 'api.BAOJU']
 
   /** Where a trial leads back to; by default to the park. */

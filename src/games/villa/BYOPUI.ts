@@ -127,12 +127,9 @@ export class BYOPUI extends widget(skin) {
   }
 
   private clear(): void {
-    Tools.pop_view('AlertView', {
-      param: Lang.by0007,
-      success: () => {
-        this.act(() => this.draft.clear())
-        Tools.float(Lang.by0008)
-      },
+    Tools.ask_first(Lang.by0007, () => {
+      this.act(() => this.draft.clear())
+      Tools.float(Lang.by0008)
     })
   }
 

@@ -99,7 +99,7 @@ export class BYScreen extends view(skin)<{ place?: number } | undefined> {
 
   private leave(): void {
     if (!this.panel.visible) Tools.notice(OZ_NOTICE.SCENE_BACK)
-    else if (this.panel.changed) Tools.pop_view('AlertView', { param: Lang.by0006, success: () => this.quit() })
+    else if (this.panel.changed) Tools.ask_first(Lang.by0006, () => this.quit())
     else this.quit()
   }
 

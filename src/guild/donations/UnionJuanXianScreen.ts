@@ -13,6 +13,7 @@ const union = () => retrv('UnionProxy')
 
 /** All that the guild builds with donations. */
 export class UnionJuanXianScreen extends view(skin) {
+  static override readonly music = 'music2'
   static override readonly oz_support = () => ['api.gonghui_config', `data.${OZ_NETS.CS_UNION_DONATE_INFO}`]
 
   override init_view(): void {

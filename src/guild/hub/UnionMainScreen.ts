@@ -39,6 +39,7 @@ const DOORS = { realm: enter_realm, trial: enter_trials, contest: enter_contest 
 
 /** The guild's court, from which members reach all that the guild does. */
 export class UnionMainScreen extends view(skin) {
+  static override readonly music = 'music2'
   static override readonly oz_support = () => [
     'api.gonghui_config',
     'api.GONGHUIHUIZHANG',

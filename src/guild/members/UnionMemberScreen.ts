@@ -40,6 +40,7 @@ const joined = ({ enter }: GuildMember): string =>
 
 /** The members and who has applied; about one of them she sees more, and decides. */
 export class UnionMemberScreen extends view(skin) {
+  static override readonly music = 'music2'
   static override readonly oz_support = () => [
     ...Avatar.NEEDS,
     ...['api.TXNAME', 'api.SCENE', 'api.gonghui_config'],

@@ -39,7 +39,7 @@ export class UnionYJSLAlert extends popup(skin) {
   /** What she has written is not thrown away by one tap. */
   override btn_click(event: TouchEvent): void {
     if (!this.text_et.text.trim()) super.btn_click(event)
-    else Tools.pop_view('AlertView', { param: Lang.yjsl07, success: () => this.close_self() })
+    else Tools.ask_first(Lang.yjsl07, () => this.close_self())
   }
 
   private draw(): void {

@@ -48,6 +48,7 @@ function star_gains(stage: number): string[] {
 
 /** The secret realm: one of its bosses is fought by the whole guild. */
 export class UnionMJScreen extends view(skin) {
+  static override readonly music = 'music2'
   static override readonly oz_support = () => [
     `data.${OZ_NETS.CS_UNIONMJ_ACHIVE}`,
     ...['GHSECRETSTAGE', 'GHSECRETACHIEVEMENT', 'GHSECRETAWARDDPS', 'FUNCTIONDESC', 'KFJJCCSJJ'].map(

@@ -125,7 +125,6 @@ export class UnionPVPScreen extends UnionPVP2Screen {
     if (left < 1) Tools.float(Lang.uniontrail120)
     else if (!has) Tools.float(Lang.uniontrail121)
     else if (!all || num === 1) ask()
-    else
-      Tools.pop_view('AlertView', { param: Tools.format(Lang.uniontrail123, num, num, num * meal_exp()), success: ask })
+    else Tools.ask_first(Tools.format(Lang.uniontrail123, num, num, num * meal_exp()), ask)
   }
 }

@@ -68,7 +68,7 @@ export class GuildLists {
   union_shenqing_cb = answer<'SC_UNION_SHENQ'>({
     [application.has_guild]: () => (AppConfig.CURR_SCENE_ID === 'ChatScreen' ? fronts.float(Lang.jz103) : enter()),
     [application.waits]: ['jz016', (_, { request }) => this.#mark(request.gh_id, 1)],
-    [application.gone]: () => fronts.pop_view('AlertView', { param: Lang.jz220, success: () => this.#refresh() }),
+    [application.gone]: () => fronts.ask_first(Lang.jz220, () => this.#refresh()),
     [application.full]: 'jz013',
     [application.unfit]: 'jz014',
     [application.too_many]: 'jz015',

@@ -48,6 +48,7 @@ function fighting(stage_id: number): string {
 
 /** The guild's trial: nine bosses, whom all members fell one after another. */
 export class UnionTrialScreen extends view(skin) {
+  static override readonly music = 'music2'
   static override readonly oz_support = () =>
     [
       'GHTLSTAGE',

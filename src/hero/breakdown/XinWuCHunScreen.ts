@@ -7,6 +7,7 @@ import { KeepsakeBreakdownScreen } from './KeepsakeBreakdownScreen'
 /** Pieces become the soul that pays for refine rolls. */
 export class XinWuCHunScreen extends KeepsakeBreakdownScreen {
   static override readonly S_NAME = 'XinWuCHunScreen'
+  static override readonly music = 'fight'
 
   protected readonly rule = KEEPSAKE_SOULS.cuihun
   protected readonly tip = 'cuihun'

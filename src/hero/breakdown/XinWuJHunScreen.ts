@@ -7,6 +7,7 @@ import { KeepsakeBreakdownScreen } from './KeepsakeBreakdownScreen'
 /** Pieces become the soul that pays for refining levels. */
 export class XinWuJHunScreen extends KeepsakeBreakdownScreen {
   static override readonly S_NAME = 'XinWuJHunScreen'
+  static override readonly music = 'fight'
 
   protected readonly rule = KEEPSAKE_SOULS.jinghun
   protected readonly tip = 'jinghun'

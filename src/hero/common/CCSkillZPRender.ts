@@ -45,9 +45,8 @@ export class CCSkillZPRender extends row(skin)<HeirSlot> {
       return
     }
     const text = Tools.format(Lang.ccskill35, price.num, get_hero(mid)?.hero_name)
-    Tools.pop_view('AlertView', {
-      param: Tools.setKeywordColor2(text, [colors.red]),
-      success: () => play_then(this, 'ccjnjfeng', () => Tools.cs_data({ t: OZ_NETS.CS_CCSKILL_UNLOCK, mid })),
-    })
+    Tools.ask_first(Tools.setKeywordColor2(text, [colors.red]), () =>
+      play_then(this, 'ccjnjfeng', () => Tools.cs_data({ t: OZ_NETS.CS_CCSKILL_UNLOCK, mid })),
+    )
   }
 }

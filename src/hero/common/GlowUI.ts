@@ -23,7 +23,7 @@ function one_key(who: Trainee): void {
     title: Lang.stary11,
     param: Tools.format(Lang.stary12, level),
     item: cost,
-    request: who.stars.glow(GlowBy.one_key),
+    success: () => Tools.cs_data(who.stars.glow(GlowBy.one_key)),
   })
 }
 

@@ -54,6 +54,7 @@ const records = () => retrv('HuaShenProxy').hsfzInfo
 
 /** The embodiments of all consorts, for one hero. */
 export class HuaShenScreen extends view(skin)<{ mid: number }> {
+  static override readonly music = 'fight'
   static override readonly oz_support = () =>
     ['HUASHENFZ', 'HUASHENFZXL', 'HUASHENTL', 'SKILLNEW', 'SKILLNEWGROUP', 'SYSFZINFO'].map((table) => `api.${table}`)
   static override readonly oz_dragon = () => [COMPOSED, RISEN, STRONGER, ...Object.values(ACTIVATED)]

@@ -4,7 +4,6 @@ import type { Id } from '#core/Main'
 import { zhb_zht } from '#core/names/hero'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Tools } from '#core/tools/Tools'
 import { play_then } from '#ui/base/play_then'
@@ -43,8 +42,7 @@ export class ZBZhuanhuaAlert extends popup(skin)<{ item_id?: Id }> {
     }
     Tools.pop_view('PRewardAlert', {
       item: [items(this.equip_id, 1)],
-      notice_ok: OZ_NOTICE.POP_VIEW,
-      sdata_ok: { name: 'EquipInfoPop', param: { item_id: this.equip_id, etype: zhb_zht.kzhb } },
+      success: () => Tools.pop_view('EquipInfoPop', { item_id: this.equip_id, etype: zhb_zht.kzhb }),
     })
     this.close_self()
   }

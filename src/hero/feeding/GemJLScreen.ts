@@ -21,6 +21,7 @@ const by_worth = (a: GemRecord, b: GemRecord): number =>
 
 /** Refines one of her best gems. */
 export class GemJLScreen extends view(skin)<{ gemid: number } | undefined> {
+  static override readonly music = 'fight'
   static override readonly oz_support = () => [...GEM_NEEDS]
 
   private gem_id = this.adata?.gemid ?? 0

@@ -52,6 +52,7 @@ const EFFECTS: Partial<Record<way_type, string>> = {
 
 /** The workshop of all formations, hers or not yet, and of the barriers. */
 export class ZhenFaScreen extends view(skin)<{ way_id?: number | undefined; net?: unknown } | undefined> {
+  static override readonly music = 'fight'
   static override readonly oz_support = () =>
     [
       ...['WAR_LAYOUT', 'WAR_LAYOUT_COST', 'WAR_LAYOUT_EYE', 'WAR_LAYOUT_EYELV', 'WAR_LAYOUT_ACHIEVEMENT'],

@@ -56,7 +56,7 @@ export class GemSXAlert extends popup(skin)<Fodder> {
     const unfit = gem && unfit_because(gem)
     if (unfit) Tools.float(Lang[unfit])
     else if (!gem || this.select_arr.includes(id) || !is_raised(gem)) toggle()
-    else Tools.pop_view('AlertView', { param: gem.stamp_level ? Lang.stamp09 : Lang.gemxq028, success: toggle })
+    else Tools.ask_first(gem.stamp_level ? Lang.stamp09 : Lang.gemxq028, toggle)
   }
 
   private confirm(): void {

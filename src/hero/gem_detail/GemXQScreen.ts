@@ -46,6 +46,7 @@ const listed = ({ info, sort }: LookedAt): GemRecord[] =>
 /** A gem: all that it gives, and all that it can become. */
 export class GemXQScreen extends CultivateAlert<GemRecord> {
   static override readonly S_NAME: string = 'GemXQScreen'
+  static override readonly music = 'fight'
   static override readonly oz_support = () => [...GEM_NEEDS]
 
   private readonly wash = new GemXLUI()
@@ -158,7 +159,7 @@ export class GemXQScreen extends CultivateAlert<GemRecord> {
   /** A precious one goes only after a second question. */
   private fenjie({ id, quality }: GemRecord): void {
     const send = (): void => Tools.cs_data({ t: OZ_NETS.CS_GEM_FJ, id: String(id) })
-    const ask = (): void => Tools.pop_view('AlertView', { param: Lang.gem025, danger: true, success: send })
+    const ask = (): void => Tools.ask_first(Lang.gem025, send, { danger: true })
     Tools.pop_view('GemFJAlert', {
       returns: retrv('HeroProxy').get_gem_fjie_item([id]),
       success: quality >= PRECIOUS ? ask : send,

@@ -63,6 +63,6 @@ export class GemEquipScreen extends popup(skin)<GemPlace> {
     }
     if (!wearer) Tools.cs_data({ t: OZ_NETS.CS_GEM_EQUIP, mid, id })
     else if (wearer === mid) Tools.float(Tools.format(Lang.gem048, name))
-    else Tools.pop_view('AlertView', { param: Tools.format(Lang.gem036, name), success: take })
+    else Tools.ask_first(Tools.format(Lang.gem036, name), take)
   }
 }

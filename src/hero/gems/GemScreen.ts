@@ -30,6 +30,7 @@ const FIRST_REFINED = 5
 
 /** All her gems, a slot at a time: to look at, or to choose what becomes of them. */
 export class GemScreen extends view(skin)<{ type?: number; show_mode?: gem_show } | undefined> {
+  static override readonly music = 'fight'
   static override readonly oz_support = () => [...GEM_NEEDS]
 
   private mode = gem_show.look

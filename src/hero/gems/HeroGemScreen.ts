@@ -22,6 +22,7 @@ const hero_of = (param?: GemsParam): HeroRecord | undefined =>
 
 /** The gems that a hero wears, and the ways to all that is done with gems. */
 export class HeroGemScreen extends view(skin)<GemsParam | undefined> {
+  static override readonly music = 'fight'
   static override readonly oz_support = () => [...GEM_NEEDS]
   static override readonly oz_pictures = (param?: GemsParam) => {
     const hero = hero_of(param)

@@ -155,7 +155,7 @@ export class CCSkillXQView extends popup(skin)<{ type: number }> {
   }
 
   private ask(param: string, success: () => void): void {
-    Tools.pop_view('AlertView2', { param, success })
+    Tools.ask_first(param, success, { framed: true })
   }
 
   private take_off(): void {

@@ -15,6 +15,7 @@ const show = (hero: number): void => Tools.pop_view('HeroInfoView', { hero })
 
 /** The heroes whom fragments can call. */
 export class TeamDHScreen extends view(skin)<Wanted> {
+  static override readonly music = 'fight'
   static override readonly oz_support = () => ['api.HEROSTARS', 'api.HEROHOUGONG']
 
   private readonly asked = typeof this.adata === 'object' ? this.adata : {}

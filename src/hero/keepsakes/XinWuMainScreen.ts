@@ -49,6 +49,7 @@ const by_rank = (one: KeepsakeRecord, other: KeepsakeRecord): number =>
 
 /** Where the keepsakes of her heroes are raised. The parameter is the tab to begin with. */
 export class XinWuMainScreen extends view(skin)<Tab | undefined> {
+  static override readonly music = 'fight'
   static override readonly oz_support = () =>
     [
       ...['KEEPSAKE', 'KEEPSAKE_STAR', 'KEEPSAKE_LEVEL', 'KEEPSAKE_LVLIMIT', 'KEEPSAKE_EXP', 'KEEPSAKE_ADVANCE'],

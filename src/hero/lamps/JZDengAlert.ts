@@ -49,10 +49,11 @@ export class JZDengAlert extends popup(skin)<LampRowData> {
       Tools.show_num_need({ ui: this.numtip_b, need: ladder.cost(own, ladder.top), type: 'lv', max: ladder.top }),
     )
     this.oz_evter(this.cz_b, 'touchTap', () =>
-      Tools.pop_view('AlertView2', {
-        param: Tools.format(Lang.sunvo15, name),
-        request: { t: OZ_NETS.CS_510_RESET, mid, rapt_id: id },
-      }),
+      Tools.ask_first(
+        Tools.format(Lang.sunvo15, name),
+        { t: OZ_NETS.CS_510_RESET, mid, rapt_id: id },
+        { framed: true },
+      ),
     )
   }
 }

@@ -80,7 +80,7 @@ export class HeroSelectView extends popup(skin)<SelectParam | undefined> impleme
   override close_self(): void {
     const { old_team, mine_team } = this
     const changed = mine_team.length !== old_team.length || old_team.some((id) => !mine_team.includes(id))
-    if (changed) Tools.pop_view('AlertView', { param: Lang.h0085, success: () => super.close_self() })
+    if (changed) Tools.ask_first(Lang.h0085, () => super.close_self())
     else super.close_self()
   }
 
@@ -152,15 +152,14 @@ export class HeroSelectView extends popup(skin)<SelectParam | undefined> impleme
 
   private ask_release(hero: HeroRecord, main_id: string): void {
     const team_id = this.adata?.team_id ?? 0
-    Tools.pop_view('AlertView', {
-      param: Tools.format(Lang.dz17, Lang.elfcy032[team_id], name_of(hero.mid)),
-      setqueding: Lang.dz19,
-      setquxiao: Lang.dz18,
-      success: () => {
+    Tools.ask_first(
+      Tools.format(Lang.dz17, Lang.elfcy032[team_id], name_of(hero.mid)),
+      () => {
         this.dzchange = hero
         Tools.cs_data({ t: OZ_NETS.CS_TEAM_DZ, type: RELEASE, team_id, main_id })
       },
-    })
+      { setqueding: Lang.dz19, setquxiao: Lang.dz18 },
+    )
   }
 
   private quren_click(): void {

@@ -93,10 +93,11 @@ export class TZSpeedView extends popup(skin)<{ team_id?: number } | undefined> {
     const longest = Math.max(...names.map(({ length }) => length))
     const lines = names.map((name, place) => `${name.padEnd(longest, '\u3000')} ${place + 1}`)
     const team = JSON.stringify(Object.fromEntries(arr.map(({ id, val }) => [id, val / TENTHS])))
-    Tools.pop_view('AlertView2', {
-      param: [Lang.speed06, '', ...lines].join('\n'),
-      request: { t: OZ_NETS.CS_SAVE_SPEED, team_id, team },
-    })
+    Tools.ask_first(
+      [Lang.speed06, '', ...lines].join('\n'),
+      { t: OZ_NETS.CS_SAVE_SPEED, team_id, team },
+      { framed: true },
+    )
   }
 
   private fresh_py(): void {

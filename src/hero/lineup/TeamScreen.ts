@@ -59,6 +59,7 @@ const placed = <T extends object>(members: readonly T[]) =>
 
 /** The main lineup, of heroes and of spirits. What she changes here is saved when she leaves. */
 export class TeamScreen extends view(skin)<{ type?: string } | undefined> implements Mediator {
+  static override readonly music = 'fight'
   static override readonly oz_support = () => ['api.ZINVSKILL', 'api.RACIALSKILL', 'api.HEROSUPPORTMAIN']
 
   override screen_all = true

@@ -24,6 +24,7 @@ const has_dot = ({ id }: HeroRecord): boolean =>
 
 /** A hero's page. Entered from the palace it shows that hero alone, and leads back there. */
 export class HeroFunScreen extends view(skin)<{ id?: Id } | undefined> {
+  static override readonly music = 'fight'
   static override readonly oz_support = () => ['api.CSJX_SKILL', 'api.HERO_RELA_NUM', 'api.XUETONG']
 
   private heroes: HeroRecord[] = []

@@ -18,6 +18,7 @@ const HEAD = 100
 
 /** The practice items of one hero after another. */
 export class HeroXiuxiScreen extends view(skin)<undefined> {
+  static override readonly music = 'fight'
   static override readonly oz_support = () => ['api.HEROATTRADDEQUIP', 'api.HEROWEAPONJL']
 
   private readonly heroes = retrv('HeroProxy').get_heroes_by_type('all', BY_RANK_AND_POWER)

@@ -34,6 +34,7 @@ const LARGEST = 1.3
 
 /** Resets what a hero or spirit has gained, or moves a keepsake's progress to another hero. */
 export class HeroBornScreen extends view(skin)<{ type?: number } | undefined> {
+  static override readonly music = 'fight'
   static override readonly oz_support = () => ['api.REBIRTH']
 
   private readonly isHero = this.adata?.type !== SPIRITS

@@ -47,6 +47,7 @@ const lineups_of = (id: number): number[] =>
 /** Lesser heroes pass a share of their attributes to a great one. */
 export class HeroZhuZhanScreen extends PartnersScreen<{ mid?: Id } | undefined, PartnerSlotItem, Candidate> {
   static override readonly S_NAME: string = 'HeroZhuZhanScreen'
+  static override readonly music = 'fight'
   static override readonly oz_dragon = () => Object.values(EFFECTS)
 
   private readonly bar = new StrengthenUI()

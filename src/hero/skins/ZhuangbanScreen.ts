@@ -53,6 +53,7 @@ function rows_of(mid: number): readonly SkinRow[] {
 
 /** All skins of one hero: to try them on, wear one, and unseal it. */
 export class ZhuangbanScreen extends view(skin)<SkinsParam> {
+  static override readonly music = 'fight'
   static override readonly oz_support = () => ['api.ZHAOJIANSCENE']
   static override readonly oz_dragon = () => [UNSEALING]
   static override readonly oz_pictures = ({ mid }: SkinsParam) => {

@@ -60,7 +60,7 @@ export class Skills {
   buy_skill(short = true): void {
     if (retrv('GameProxy').user_vip < BUYING_VIP) {
       const success = (): void => fronts.pop_view('VIPTeQuanView', { vip: BUYING_VIP })
-      fronts.pop_view('AlertView', { param: Lang.j0026, success })
+      fronts.ask_first(Lang.j0026, success)
       return
     }
     const bought = this.c_skill_info?.buy ?? 0

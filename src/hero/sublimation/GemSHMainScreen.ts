@@ -26,6 +26,7 @@ const SHORT = 1e5
 
 /** A jade is chosen, then the gems that it turns into a better one. */
 export class GemSHMainScreen extends view(skin)<unknown> {
+  static override readonly music = 'fight'
   static override readonly oz_support = () => [...GEM_NEEDS]
 
   private jade_id = 0
@@ -120,12 +121,9 @@ export class GemSHMainScreen extends view(skin)<unknown> {
   private choose({ id, mid }: GemRecord): void {
     this.awaited = 0
     if (mid) {
-      Tools.pop_view('AlertView', {
-        param: Tools.format(Lang.gemmix26, get_hero(mid)?.hero_name ?? ''),
-        success: () => {
-          this.awaited = id
-          Tools.cs_data({ t: OZ_NETS.CS_GEM_DOWN, id })
-        },
+      Tools.ask_first(Tools.format(Lang.gemmix26, get_hero(mid)?.hero_name ?? ''), () => {
+        this.awaited = id
+        Tools.cs_data({ t: OZ_NETS.CS_GEM_DOWN, id })
       })
       return
     }

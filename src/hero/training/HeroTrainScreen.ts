@@ -25,6 +25,7 @@ const LEVEL_UP_EFFECTS = ['sjdh2', 'sjdh1']
 
 /** Where a hero is raised: a panel for each tab, below its figure. */
 export class HeroTrainScreen extends view(skin)<TrainParam> {
+  static override readonly music = 'fight'
   static override readonly oz_support = () => ['api.CSJX_SKILL', ...TABS.flatMap(({ panel }) => panel?.NEEDS ?? [])]
 
   private panels: Panels<number> | undefined

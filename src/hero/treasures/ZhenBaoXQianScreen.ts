@@ -174,10 +174,7 @@ export class ZhenBaoXQianScreen extends view(skin)<{ gemid: number } | undefined
     this.fresh_cview()
     const holder = retrv('HeroProxy').gem_info[treasure.gem_id]
     if (!gem || !holder || this.place_for(gem, is_tq_stone(treasure.type)) < 0) return
-    Tools.pop_view('AlertView', {
-      param: Tools.format(Lang.zhenbao013, Tools.get_gem_name(holder.equip_gem)),
-      success: () => this.take_out(treasure),
-    })
+    Tools.ask_first(Tools.format(Lang.zhenbao013, Tools.get_gem_name(holder.equip_gem)), () => this.take_out(treasure))
   }
 
   private take_out({ id, j_id, gem_id, name }: TreasureRecord): void {

@@ -16,6 +16,7 @@ const ORDER: Record<BondState, number> = { ready: 0, behind: 1, early: 1, done: 
 
 /** The bonds of the current consort: those that can be unlocked first. */
 export class JFengScreen extends view(skin) {
+  static override readonly music = 'music4'
   static override readonly oz_support = () =>
     ['JFENGAWARD', 'JINJI', 'XUETONG', 'SHICONGRES', 'SYSFZINFO', 'ZHAOJIANSCENE'].map((table) => `api.${table}`)
 

@@ -44,6 +44,7 @@ const words = (adds: AttrObject): string => AttrTools.attr_gains(adds).join(' ')
 
 /** The hall of all that she has collected and achieved. */
 export class CangJingGeScreen extends view(skin)<HallParam | undefined> {
+  static override readonly music = 'music4'
   static override readonly oz_support = () => [
     ...['travel_cig', 'elf_cig', 'CHUANCHENG', ...FOUND].map((table) => `api.${table}`),
     ...(['CS_TUJIAN_INFO', 'CS_CHENGJIU_MAIN', 'CS_DQ_MAIN'] as const).map((name) => `data.${OZ_NETS[name]}`),

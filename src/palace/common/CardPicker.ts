@@ -140,7 +140,7 @@ export abstract class CardPicker<P> extends popup(skin)<P> {
     if (reason && !item.xuanzhong) return void Tools.float(`${reason}，${Lang.yhy008}`)
     const warning = item.xuanzhong ? undefined : this.warning(item)
     const success = () => this.toggle(item)
-    if (warning) Tools.pop_view('AlertView', { param: warning, setqueding: Lang.znqxd010, success })
+    if (warning) Tools.ask_first(warning, success, { setqueding: Lang.znqxd010 })
     else success()
   }
 

@@ -1,5 +1,3 @@
-import { facade } from '#core/facade/facade'
-import type { NoticeBodies } from '#core/names/notice-bodies'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
@@ -19,10 +17,8 @@ interface Decree {
   cizi?: string
   /** A garden's building. */
   t_name?: string
-  /** Sent once it is gone, however it was closed. */
-  notice_exit?: keyof NoticeBodies
-  sdata_exit?: unknown
-  type_exit?: unknown
+  /** Done once it is gone, however it was closed. */
+  after?: () => void
 }
 
 /** Announces what the empress has decided. */
@@ -37,7 +33,6 @@ export class ShengZhiAlert extends popup(skin)<Decree> {
   }
 
   override on_remove(): void {
-    const { notice_exit, sdata_exit, type_exit } = this.adata
-    if (notice_exit) facade.sendNotification(notice_exit, sdata_exit, type_exit)
+    this.adata.after?.()
   }
 }

@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import { OZ_NOTICE } from '#core/names/notices'
 import { fronts } from '#core/tools/fronts'
 import { LayerManager } from '#core/views/LayerManager'
 import { loaded, open_game } from '#ui/base/testing'
@@ -12,14 +11,13 @@ test.each([
   ['somebody else', () => fronts.close_pop('ShengZhiAlert')],
 ])('closed by %s, a decree lets what waits for it go on, once', async (_, close) => {
   const heard: unknown[] = []
-  await open_game({ ShengZhiAlert }, [{ [OZ_NOTICE.SHOW_AWARD]: (...told) => heard.push(told) }])
+  await open_game({ ShengZhiAlert })
   await open_content()
-  const then = { notice_exit: OZ_NOTICE.SHOW_AWARD, sdata_exit: 'body', type_exit: 'type' }
-  fronts.pop_view('ShengZhiAlert', { type: 11, name: '{1}', ...then })
+  fronts.pop_view('ShengZhiAlert', { type: 11, name: '{1}', after: () => heard.push('gone') })
   await loaded()
   const decree = LayerManager.popedView.get('ShengZhiAlert') as ShengZhiAlert
   expect([decree.decree_t.text.includes('“{1}”'), heard]).toEqual([true, []])
   close(decree)
   await loaded()
-  expect(heard).toEqual([['body', 'type']])
+  expect(heard).toEqual(['gone'])
 })

@@ -46,6 +46,7 @@ const is_same = (one: Person, other: Person): boolean => is_child(one) === is_ch
 
 /** Raises one grown-up of the palace, or those who attend a hero, one after the other. */
 export class HZhiTrainScreen extends view(skin)<TrainSceneParam> {
+  static override readonly music = 'music4'
   static override readonly oz_support = () => `${BUNDLES} ${STARS}`.split(' ').map((table) => `api.${table}`)
 
   private panels: Panels<string, Person> | undefined

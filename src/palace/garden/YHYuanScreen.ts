@@ -12,6 +12,7 @@ import skin from './YHYuanScreen.skin.xml'
 
 /** The imperial garden: four buildings where something grows, the flower shop, the hive and the wish pool. */
 export class YHYuanScreen extends view(skin) {
+  static override readonly music = 'music4'
   static override readonly oz_support = () => [
     ...['api.YHYUAN', 'api.YUHUAYUAN', 'api.FENGCHAO', 'api.FCHAO_SKILL'],
     ...[`data.${OZ_NETS.CS_YHYUAN_DATA}`, `data.${OZ_NETS.CS_FENGCHAO_INFO}`],

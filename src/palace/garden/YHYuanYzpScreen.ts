@@ -21,6 +21,7 @@ const as_asked = ({ cultural, ...others }: Record<string, number[]>): object => 
 
 /** Who works in a building of the imperial garden, as the server hands them out. */
 export class YHYuanYzpScreen extends view(skin)<number | undefined> {
+  static override readonly music = 'music4'
   static override readonly oz_support = () => [...FeiziRender.TABLES, 'api.YHYUAN', 'api.ZHAOJIANSCENE']
 
   /** The building that was shown last, and the filter: she comes back to them from one of its people. */

@@ -51,7 +51,7 @@ function bestow({ cid: item_id, num: has, c_mn }: Gift, several: boolean): void 
   else if (OZ_MARK.IN_GUIDE === FIRST_GUIDE) give_one()
   else {
     const param = Tools.format(Lang.sc000, name, Description, full_name(c_mn))
-    Tools.pop_view('AlertView', { param, success: several ? ask_count : give_one })
+    Tools.ask_first(param, several ? ask_count : give_one)
   }
 }
 

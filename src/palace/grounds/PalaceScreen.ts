@@ -37,6 +37,7 @@ const GUIDED = ['m_yxd', 'm_yxd_scdj', 'guide_hzs']
 
 /** The grounds of her palaces, one at a time. */
 export class PalaceScreen extends view(skin) implements Mediator {
+  static override readonly music = 'music4'
   static override readonly oz_support = () => ['api.HY_DISTRICT', `data.${OZ_NETS.CS_HOUGONG_INFO}`]
 
   override screen_all = true

@@ -41,6 +41,7 @@ const shown = (): ConsortRecord | undefined =>
 
 /** One consort: what works on her, how she is, and what the empress can do with her. */
 export class YXDQueen extends view(skin) {
+  static override readonly music = 'music4'
   static override readonly oz_support = () => [
     ...BasicBgUI.TABLES,
     ...['MEILIBIRTH', 'BAOJUTYPE', 'JFENGAWARD'].map((table) => `api.${table}`),

@@ -51,6 +51,7 @@ const WAYS = {
 
 /** The hall: the consorts of one palace, hers or another player's. */
 export class YXDianScreen extends view(skin)<HallParam | undefined> {
+  static override readonly music = 'music4'
   static override readonly oz_support = () => [
     ...FeiziRender.TABLES,
     ...[

@@ -17,6 +17,7 @@ import skin from './FChaoScreen.skin.xml'
 
 /** The hive: honey raises it, and it makes every hero stronger. */
 export class FChaoScreen extends view(skin) {
+  static override readonly music = 'music4'
   static override readonly oz_support = () => ['api.FENGCHAO', 'api.FCHAO_SKILL', `data.${OZ_NETS.CS_FENGCHAO_INFO}`]
 
   override init_view(): void {

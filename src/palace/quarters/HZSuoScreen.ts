@@ -26,6 +26,7 @@ const with_dot = (child: ChildRecord) => ({ ...child, ts: ['name', 'title'].incl
 
 /** The quarters: the children of one palace, those who have married, and those who live elsewhere. */
 export class HZSuoScreen extends view(skin) {
+  static override readonly music = 'music4'
   static override readonly oz_support = () => [
     ...FeiziRender.TABLES,
     ...['PALACEMAIN', 'HY_DISTRICT', 'ZINVSKILL', 'ZHAOJIANSCENE'].map((table) => `api.${table}`),

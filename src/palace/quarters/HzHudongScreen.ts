@@ -59,6 +59,7 @@ function intro_of(child: ChildRecord): IntroMode {
 
 /** One child: how it is, and what the empress can do with it at its age. */
 export class HzHudongScreen extends view(skin)<ChildRecord & { P_NAME?: ViewName }> {
+  static override readonly music = 'music4'
   static override readonly oz_support = () => [
     ...[...BasicBgUI.TABLES, ...PalaceChooseUI.TABLES],
     ...['api.GUANXI', 'api.PINGJIA'],

@@ -18,6 +18,7 @@ import { buy_seat, seats_text } from './seats'
 
 /** The palatial garden: who rests there from palace life. */
 export class GYuanScreen extends view(skin) {
+  static override readonly music = 'music4'
   static override readonly oz_support = () => [
     ...[...FeiziRender.TABLES, 'api.GYUANSEAT', 'api.HY_DISTRICT', 'api.ZHAOJIANSCENE'],
     `data.${OZ_NETS.CS_GONGYUAN_DATA}`,

@@ -18,6 +18,7 @@ const QUARTERS = 2
 
 /** One who lives in the palatial garden: she gets wine, leaves a present, and can be called home. */
 export class GYuanZhaohuiScreen extends view(skin)<GardenMember> {
+  static override readonly music = 'music4'
   static override readonly oz_support = () => [...BasicBgUI.TABLES, ...PalaceChooseUI.TABLES, 'api.GUANXI']
 
   private get member(): GardenMember {

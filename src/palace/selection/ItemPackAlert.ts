@@ -11,7 +11,10 @@ export abstract class ItemPackAlert extends PackAlert {
 
   protected abstract readonly item: number
 
-  protected abstract terms(prices: { silver: number; gold: number }): Pick<ShownPack, 'price'> & Partial<ShownPack>
+  protected abstract terms(prices: {
+    silver: number
+    gold: number
+  }): Pick<ShownPack, 'price'> & Omit<Partial<ShownPack>, 'ask'>
 
   protected pack(): ShownPack {
     const { item: id } = this

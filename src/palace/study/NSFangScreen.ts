@@ -30,6 +30,7 @@ const LAST_IN_THE_STARS = 6
 
 /** The study: she opens subjects one after another, and has lessons that change what they add. */
 export class NSFangScreen extends view(skin) {
+  static override readonly music = 'music4'
   static override readonly oz_support = () => [
     ...['NSF_UNLOCK', 'NSF_UNLOCKDESC', 'NSF_COST', 'NSF_MAIN', 'NSF_POINT', 'NAN_EXCHANGE'].map(
       (name) => `api.${name}`,
@@ -129,7 +130,7 @@ export class NSFangScreen extends view(skin) {
       this.study.give_up_attr()
       go()
     }
-    if (this.study.need_save) Tools.pop_view('AlertView', { param: Lang.nsf014, success: give_up })
+    if (this.study.need_save) Tools.ask_first(Lang.nsf014, give_up)
     else go()
   }
 

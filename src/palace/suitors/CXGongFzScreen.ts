@@ -27,6 +27,7 @@ const FATES = { home_b: 1, ransom_b: 2, keep_b: 3, away_b: 4 } as const
 
 /** Somebody of another palace. One who is proposed can be asked to stay; of a captive the empress decides. */
 export class CXGongFzScreen extends view(skin) {
+  static override readonly music = 'music4'
   static override readonly oz_support = () => [...BasicBgUI.TABLES, 'api.PINLI']
   static override readonly oz_pictures = () => [person().scene]
 

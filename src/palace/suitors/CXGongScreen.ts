@@ -22,6 +22,7 @@ class SuitorRender extends FeiziRender<ConsortRow> {
 
 /** The grown-ups whom other palaces propose, each with the gift that is asked. The most charming one waits in the hall. */
 export class CXGongScreen extends view(skin) {
+  static override readonly music = 'music4'
   static override readonly oz_support = () => [...FeiziRender.TABLES, 'api.PINLI']
 
   override init_view(): void {

@@ -21,15 +21,15 @@ interface Remedy {
 const FIRST_GUIDE = 5
 
 function use({ id, data: who, time }: Remedy): void {
-  const gift = { ...gift_address(who), item_id: id }
-  const give_one = () => Tools.add_guide_t(OZ_NETS.CS_FZ_SCDJ, { ...gift, num: 1 })
+  const gift = { ...gift_address(who), item_id: id, num: 1 }
+  const give_one = () => Tools.add_guide_t(OZ_NETS.CS_FZ_SCDJ, gift)
   const { name = '', Description = '' } = ApiTool.getItem(id) ?? {}
   if (!Tools.get_item_num(id)) Tools.float(is_child(who) ? Lang.js06 : Lang.js05)
   else if (is_child(who)) Tools.pop_view('HuaiyunAlert', { id, time, request: { t: OZ_NETS.CS_HZS_SPEED, id: who.id } })
   else if (!BUSY.rest(who)) Tools.float(Lang.scdju02)
   else if (id !== OZ_ITEM.syd) Tools.pop_view('HuaiyunAlert', { id, time, request: { t: OZ_NETS.CS_FZ_SCDJ, ...gift } })
   else if (OZ_MARK.IN_GUIDE === FIRST_GUIDE) give_one()
-  else Tools.pop_view('AlertView', { param: Tools.format(Lang.sc000, name, Description, who.name), success: give_one })
+  else Tools.ask_first(Tools.format(Lang.sc000, name, Description, who.name), give_one)
 }
 
 export class PalaceJiaSuRender extends row(skin)<Remedy> {

@@ -14,6 +14,7 @@ const visits = () => retrv('XqinProxy')
 
 /** The carriages in which consorts (`type` 1) and married children (2) visit their homes. */
 export class XQBYuanScreen extends view(skin)<{ type?: number } | undefined> {
+  static override readonly music = 'music4'
   static override readonly oz_support = () => ['api.HOMEAWARD', 'api.JINJI', `data.${OZ_NETS.CS_YXD_DATA}`]
 
   private get kind(): number {

@@ -1,6 +1,5 @@
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
-import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { fz_zt } from '#core/names/palace'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -31,8 +30,6 @@ const lock_text = ({ by, need }: Lock): string => {
   }
   return Tools.format(Lang.xq025, needed[by])
 }
-
-const confirm = (param: string, request: Request): void => Tools.ask_first(param, request)
 
 /** One carriage of the home visits. */
 export class XqMenItemRender extends row(skin)<CarriageRecord> {
@@ -110,7 +107,7 @@ export class XqMenItemRender extends row(skin)<CarriageRecord> {
     else if (lock.by === 'vip') Tools.pop_view('VIPTeQuanView')
     else if (lock.need > lock.param + 1)
       Tools.pop_view('AlertView', { param: Tools.format(Lang.xq029, price), btn_n: 1 })
-    else confirm(Tools.format(Lang.xq028, price), { t: OZ_NETS.CS_XQ_ADD_MC, type: visits().type })
+    else Tools.ask_first(Tools.format(Lang.xq028, price), { t: OZ_NETS.CS_XQ_ADD_MC, type: visits().type })
   }
 
   private btn_click(part: unknown, { visitor: id = '', prepare, time = 0, hun_id }: CarriageRecord): void {
@@ -126,7 +123,7 @@ export class XqMenItemRender extends row(skin)<CarriageRecord> {
     } else if (part === this.man_tx) return
     else if (left <= 0) Tools.cs_data({ t: OZ_NETS.CS_YXD_FZ_LQ_GIFT, id, type })
     else
-      confirm(Tools.format(by_kind(Lang.xq003, Lang.xq044), speed_price(left)), {
+      Tools.ask_first(Tools.format(by_kind(Lang.xq003, Lang.xq044), speed_price(left)), {
         t: OZ_NETS.CS_YXD_XQ_FRESH_CD,
         id,
         type,

@@ -13,6 +13,7 @@ const APPOINTED = 1
 
 /** Children whom others sell: to everybody, or to her alone. */
 export class HeiShiBuyScreen extends view(skin) {
+  static override readonly music = 'music2'
   static override readonly oz_support = () => [...FeiziRender.TABLES, 'api.ZINVSKILL']
 
   override init_view(): void {

@@ -42,6 +42,8 @@ const AWARDS_DOT = 'palace_xyd_award'
 
 /** The market, where players deal with each other for zijin. */
 export class HeiShiScreen extends view(skin) {
+  static override readonly music = 'music2'
+
   override screen_all = true
 
   override init_view(): void {

@@ -7,6 +7,7 @@ import { OfferedChildRender } from './OfferedChildRender'
 
 /** Her children who look for a family, for zijin or for a gift. */
 export class HeiShiSellScreen extends view(skin) {
+  static override readonly music = 'music2'
   static override readonly oz_support = () => [...FeiziRender.TABLES, 'api.ZINVSKILL']
 
   override init_view(): void {

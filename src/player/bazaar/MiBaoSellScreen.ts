@@ -116,6 +116,7 @@ const MODES: Readonly<Record<number, Mode> & { 1: Mode }> = {
 /** Goods, spirits and weapons: what others offer, and what she does herself. */
 export class MiBaoSellScreen extends view(skin)<number | undefined> {
   static override readonly S_NAME = 'MiBaoSellScreen'
+  static override readonly music = 'music2'
   static override readonly oz_support = () => ['api.CB_PRICE', 'api.SPACEWEAPON', 'api.elf_cig', 'api.gem_cig']
 
   private cur_type = this.adata || 1

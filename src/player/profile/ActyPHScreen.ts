@@ -23,6 +23,7 @@ const HALL = 0
 
 /** Who leads the server, and in what. Opened with a ranking, or with the hall of fame. */
 export class ActyPHScreen extends view(skin)<Replies['SC_RANK_INFO'] | 'hall' | undefined> {
+  static override readonly music = 'music2'
   static override readonly oz_support = () => Avatar.NEEDS
 
   override init_view(): void {

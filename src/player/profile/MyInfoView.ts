@@ -217,11 +217,9 @@ export class MyInfoView extends popup(skin)<undefined> {
   private set_fight_ef(sure: boolean): void {
     if (sure || !OZ_MARK.FIGHT_EFF) turn('FIGHT_EFF', OZ_COMMON.OZ_FEF_KEY)
     else
-      Tools.pop_view('AlertView', {
-        param: Lang.fightef03,
+      Tools.ask_first(Lang.fightef03, () => Tools.fresh_view('fight_ef', 'MyInfoView'), {
         setqueding: Lang.fightef05,
         setquxiao: Lang.fightef04,
-        success: () => Tools.fresh_view('fight_ef', 'MyInfoView'),
       })
     this.fresh_switches()
   }

@@ -54,8 +54,7 @@ export class XGSProxy {
     [renaming.too_long]: () => fronts.float(`${Lang.st008}${LONGEST_NAME}`),
     [renaming.no_card]: 'xgs30',
     [renaming.bad_signs]: ({ name, name2 }) => {
-      if (name2)
-        fronts.pop_view('AlertView', { param: texts.format(Lang.xgs38, name, name2), success: () => ask_rename(name2) })
+      if (name2) fronts.ask_first(texts.format(Lang.xgs38, name, name2), () => ask_rename(name2))
     },
     [renaming.too_early]: 'csf0003',
     [renaming.bad_words]: 'st018',

@@ -82,10 +82,7 @@ export class ShelfUI extends widget(skin) {
     const success = () => {
       if (check_purse(cost)) for (const { id } of wares) act(keeper.buy(id))
     }
-    Tools.pop_view('AlertView', {
-      param: Tools.format(Lang.shop_auto_ask, wares.map(name_of).join('、'), bill),
-      success,
-    })
+    Tools.ask_first(Tools.format(Lang.shop_auto_ask, wares.map(name_of).join('、'), bill), success)
   }
 
   private draw_foot(keeper: Keeper): void {

@@ -106,9 +106,10 @@ export class JHTMainScreen extends view(skin) {
     if (jht_pvp_num < CHALLENGER_RIVALS.battles) Tools.float(Lang.kfjjc035)
     else if (!left) Tools.float(Lang.unionjj41)
     else
-      Tools.pop_view('AlertView2', {
-        param: Tools.format(Lang.kfjjc036, NEW_LIST, retrv('GameProxy').user_vip, left),
-        request: { t: OZ_NETS.CS_KFJJC_JHTSX },
-      })
+      Tools.ask_first(
+        Tools.format(Lang.kfjjc036, NEW_LIST, retrv('GameProxy').user_vip, left),
+        { t: OZ_NETS.CS_KFJJC_JHTSX },
+        { framed: true },
+      )
   }
 }

@@ -61,6 +61,6 @@ export class LifeUI extends widget(skin) {
     }
     const [cost] = heal_cost(this.life, act_id)
     const ask = this.life.heal ?? { t: OZ_NETS.CS_KFJJC_JHT_REHP, act_id, ...(god_id && { god_id }) }
-    Tools.pop_view('AlertView', { param: Tools.format(Lang.nwsjjc26, cost?.num), success: () => act(ask) })
+    Tools.ask_first(Tools.format(Lang.nwsjjc26, cost?.num), () => act(ask))
   }
 }

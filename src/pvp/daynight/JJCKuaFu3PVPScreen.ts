@@ -74,9 +74,10 @@ export class JJCKuaFu3PVPScreen extends view(skin) {
     const { rivals, refresh_num } = retrv('JingJiProxy').kfjjc3
     if (rivals.some(({ state }) => state === 1)) Tools.float(Lang.dn_boxes_first)
     else
-      Tools.pop_view('AlertView2', {
-        param: Tools.format(Lang.dn_others, OTHERS_PRICE, refresh_num),
-        request: { t: OZ_NETS.CS_KFJJC3_PVP_SX, type: 1 },
-      })
+      Tools.ask_first(
+        Tools.format(Lang.dn_others, OTHERS_PRICE, refresh_num),
+        { t: OZ_NETS.CS_KFJJC3_PVP_SX, type: 1 },
+        { framed: true },
+      )
   }
 }

@@ -1,10 +1,8 @@
 import { itemtype } from '#core/names/items'
-import type { Request } from '#core/names/messages'
-import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
 import skin from './CDAlertView.skin.xml'
 
-/** How she pays, in the field `type` of what is sent. */
+/** How she pays, as the server calls it. */
 const MONEY = 1
 const THINGS = 2
 
@@ -15,7 +13,7 @@ interface Choice {
   item_id: number
   /** Zijin in place of gold. */
   zjb_xh?: boolean
-  request: Request
+  pay(type: number): void
 }
 
 /** Lets her choose between things and a currency. */
@@ -31,6 +29,6 @@ export class CDAlertView extends popup(skin)<Choice> {
 
   private choose(type: number): void {
     this.close_self()
-    Tools.cs_data({ ...this.adata.request, type })
+    this.adata.pay(type)
   }
 }

@@ -25,6 +25,7 @@ function edit_words(): void {
 
 /** The arena of her own server, and on its second page a season between servers. */
 export class JJCNewMainScreen extends view(skin) {
+  static override readonly music = 'music2'
   static override readonly oz_support = () => [
     ...Avatar.NEEDS,
     `data.${OZ_NETS.CS_JJC_FRESH}`,

@@ -38,6 +38,7 @@ function part_teams([first = 0, ...others]: readonly number[]): void {
 
 /** The arena in which three teams fight. */
 export class NHJJCMainScreen extends view(skin) {
+  static override readonly music = 'music2'
   static override readonly oz_support = () => [
     ...Avatar.NEEDS,
     `data.${OZ_NETS.CS_NHJJC_MAIN}`,

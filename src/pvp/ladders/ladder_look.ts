@@ -21,7 +21,7 @@ interface Questions {
 
 /** Her challenges are used up: things add to them. */
 const offer_more = ({ rules }: Ladder): void =>
-  Tools.pop_view('AlertView', { param: Lang.jjc95, success: () => Tools.pop_view('JJCBuyAlert', rules.item) })
+  Tools.ask_first(Lang.jjc95, () => Tools.pop_view('JJCBuyAlert', rules.item))
 
 function fight_all(ladder: Ladder): void {
   if (ladder.chances < 1) offer_more(ladder)

@@ -169,10 +169,11 @@ export class JJCKuaFu4PVEScreen extends view(skin) {
     if (kfjjc4.duels.fought < GOD_RIVALS.battles) Tools.float(Lang.kfjjc035)
     else if (!left) Tools.float(Lang.unionjj41)
     else
-      Tools.pop_view('AlertView2', {
-        param: Tools.format(Lang.kfjjc036, NEW_GODS, retrv('GameProxy').user_vip, left),
-        request: { t: OZ_NETS.CS_HSQX_FRESH },
-      })
+      Tools.ask_first(
+        Tools.format(Lang.kfjjc036, NEW_GODS, retrv('GameProxy').user_vip, left),
+        { t: OZ_NETS.CS_HSQX_FRESH },
+        { framed: true },
+      )
   }
 
   private ask_victories(): void {

@@ -40,7 +40,7 @@ const REFRESHES: Readonly<Record<string, Request>> = {
   10: { t: OZ_NETS.CS_WSF_SHOP_FRESH },
 }
 
-const open_shop = ([kind, t]: [string, Request['t']]): [number, ArenaShop] => [
+const open_shop = ([kind, t]: [string, (typeof PURCHASES)[keyof typeof PURCHASES]]): [number, ArenaShop] => [
   Number(kind),
   new ArenaShop({ buy: (id) => ({ t, id }), refresh: REFRESHES[kind] ?? { t: OZ_NETS.CS_JJC_SHOP_FRESH, kind } }),
 ]

@@ -13,6 +13,7 @@ const plunder = () => retrv('LueDuoProxy')
 
 /** Where the captives live until they stay or go home. */
 export class QFGongScreen extends view(skin) {
+  static override readonly music = 'music2'
   static override readonly oz_support = () => [
     ...FeiziRender.TABLES,
     'api.QIUFENGKOUCHU',

@@ -17,6 +17,8 @@ const MODES = {
 
 /** Her apprentices, and the boards where masters and apprentices are found. */
 export class ShiTuFindScreen extends view(skin) {
+  static override readonly music = 'music2'
+
   override init_view(): void {
     this.paged.list.renderer = ShiTuItemRender
     this.oz_evter(this.search_b, 'touchTap', this.search)

@@ -16,6 +16,7 @@ const teaches = (): boolean => school().shitu_type === school_role.master
 
 /** Her master, or one of her apprentices. */
 export class ShiTuInfoScreen extends view(skin) {
+  static override readonly music = 'music2'
   static override readonly oz_support = () => [...Avatar.NEEDS, 'api.MASTERTASK', 'api.TXNAME']
 
   override init_view(): void {

@@ -14,6 +14,7 @@ const school = () => retrv('ShiTuProxy')
 
 /** The school: her own bonds, the boards, the draw of masters and apprentices, and what she is asked. */
 export class ShiTuScreen extends view(skin) {
+  static override readonly music = 'music2'
   static override readonly oz_support = () => ['api.MASTERTASK', `data.${OZ_NETS.CS_SHITU_DATA}`]
 
   override init_view(): void {

@@ -18,6 +18,7 @@ const TABS = [
 
 /** Who wants to teach her, to learn from her, to graduate or to part. */
 export class ShiTuShenQingScreen extends view(skin)<{ tab?: number } | undefined> {
+  static override readonly music = 'music2'
   static override readonly oz_support = () => [`data.${OZ_NETS.CS_SHITU_SHENGQIN}`]
 
   override init_view(): void {

@@ -1,7 +1,6 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { lingyao_team } from '#core/names/hero'
-import type { Request } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { oz_game_mode } from '#core/names/views'
@@ -29,6 +28,7 @@ const player = () => retrv('GameProxy')
 
 /** Her own palace in the eyes of raiders, and the way to those of others. */
 export class LDMainScreen extends view(skin) {
+  static override readonly music = 'music2'
   static override readonly oz_support = () => [
     ...['api.ZINVSKILL', 'api.RACIALSKILL', 'api.TAIMIAO', 'api.TXNAME', 'api.VIP'],
     `data.${OZ_NETS.CS_LUEDUO_MINE}`,
@@ -168,7 +168,7 @@ function buy_points(): void {
       sum: (count) => points_price(bought, count),
       danwei: Lang.ci,
     },
-    request: { t: OZ_NETS.CS_LUEDUO_GMLDD },
+    request: { t: OZ_NETS.CS_LUEDUO_GMLDD, num: 1 },
   })
 }
 
@@ -186,12 +186,10 @@ function set_defence(): void {
 /** The text names the rank that she needs. */
 const too_low = (text: string): string => Tools.format(text, get_xianlevel_str(OPEN_RANK))
 
-const ask = (param: string, request: Request): void => Tools.ask_first(param, request)
-
 function protect(): void {
   if (player().user_xlv < OPEN_RANK) Tools.float(too_low(Lang.ld097))
   else if (plunder().baohu > Tools.s_time) Tools.float(Lang.ld017)
-  else if (Tools.get_item_num(OZ_ITEM.bhl)) ask(Lang.ld018, { t: OZ_NETS.CS_LUEDUO_USEBHL })
+  else if (Tools.get_item_num(OZ_ITEM.bhl)) Tools.ask_first(Lang.ld018, { t: OZ_NETS.CS_LUEDUO_USEBHL })
   else Tools.pop_view('BuyAlertView', { param: { item: OZ_ITEM.bhl } })
 }
 
@@ -200,5 +198,5 @@ function close_palace(): void {
   if (player().user_xlv < OPEN_RANK) Tools.float(too_low(Lang.ld094))
   else if (bgsg > Tools.s_time) Tools.float(Lang.ld095)
   else if (baohu <= Tools.s_time) Tools.float(Lang.ld100)
-  else ask(Tools.format(Lang.ld096, get_xianlevel_str(player().user_xlv)), { t: OZ_NETS.CS_LUEDUO_BGSG })
+  else Tools.ask_first(Tools.format(Lang.ld096, get_xianlevel_str(player().user_xlv)), { t: OZ_NETS.CS_LUEDUO_BGSG })
 }

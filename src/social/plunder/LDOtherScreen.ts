@@ -19,6 +19,7 @@ const plunder = () => retrv('LueDuoProxy')
 
 /** Whom she might plunder, her enemies, who has raided her, and who has a price on her head. */
 export class LDOtherScreen extends view(skin) {
+  static override readonly music = 'music2'
   static override readonly oz_support = () => ['api.TAIMIAO', 'api.LDVIPLIMIT', 'api.TXNAME', 'api.JINJI']
 
   override init_view(): void {

@@ -15,6 +15,7 @@ const { ZY_CHANGE_ID, ZY_SHOW_AVG, ZY_SHOW_REWARD, ZY_REWARD_ONREMOVE, LINGYAO_N
 
 /** Where she searches for spirits. It leads her from the encounter to the reward and on to the new spirit. */
 export class ZhuoYaoMainScreen extends view(skin)<undefined> implements Mediator {
+  static override readonly music = 'music3'
   static override readonly oz_support = () => [
     ...['ELFPROCESSCOST', 'ELFPROCESS', 'ELFBATTLE', 'STAGE', 'XUETONG'].map((table) => `api.${table}`),
     `data.${OZ_NETS.CS_LINGYAO_INFO}`,

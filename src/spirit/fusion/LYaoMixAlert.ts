@@ -50,11 +50,9 @@ export class LYaoMixAlert extends popup(skin)<Pair> {
     const text = Tools.format(Lang.lyao_mix_alert[0], Lang.lyao_mix_alert[worth])
     if (!worth) this.fresh_cview()
     else
-      Tools.pop_view('AlertView', {
-        param: Tools.setKeywordColor2(text, [colors.red]),
+      Tools.ask_first(Tools.setKeywordColor2(text, [colors.red]), () => Tools.fresh_view(undefined, 'LYaoMixAlert'), {
         setquxiao: Lang.yhy011,
         danger: true,
-        success: () => Tools.fresh_view(undefined, 'LYaoMixAlert'),
       })
   }
 }

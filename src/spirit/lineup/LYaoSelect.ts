@@ -69,7 +69,7 @@ export class LYaoSelect extends popup(skin)<{ type?: picking } | undefined> {
   }
 
   override close_self(): void {
-    if (this.draft.changed) Tools.pop_view('AlertView', { param: Lang.h0085, success: () => super.close_self() })
+    if (this.draft.changed) Tools.ask_first(Lang.h0085, () => super.close_self())
     else super.close_self()
   }
 

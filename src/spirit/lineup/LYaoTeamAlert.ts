@@ -175,15 +175,14 @@ export class LYaoTeamAlert extends popup(skin)<LineupName & { type: half }> impl
   private ask_release(id: number, main_id: string): void {
     const team_id = this.draft.kind.lineup
     const name = get_hero(retrv('HeroProxy').heroes[id]?.mid ?? 0)?.hero_name
-    Tools.pop_view('AlertView', {
-      param: Tools.format(Lang.dz17, Lang.elfcy032[team_id], name),
-      setqueding: Lang.dz19,
-      setquxiao: Lang.dz18,
-      success: () => {
+    Tools.ask_first(
+      Tools.format(Lang.dz17, Lang.elfcy032[team_id], name),
+      () => {
         this.pending = { answers: 1, go_on: () => this.tapped(id) }
         Tools.cs_data({ t: OZ_NETS.CS_TEAM_DZ, type: RELEASE, team_id, main_id })
       },
-    })
+      { setqueding: Lang.dz19, setquxiao: Lang.dz18 },
+    )
   }
 
   private fill(): void {

@@ -89,10 +89,7 @@ export class Catch {
     [spirit_search.locked]: 'zhuoyao08',
     [spirit_search.full]: 'zhuoyao06',
     [spirit_search.no_stamina]: () =>
-      fronts.pop_view('AlertView', {
-        param: Lang.p0027,
-        success: () => fronts.notice(OZ_NOTICE.SHOW_BUY_TILI, itemtype.TILI),
-      }),
+      fronts.ask_first(Lang.p0027, () => fronts.notice(OZ_NOTICE.SHOW_BUY_TILI, itemtype.TILI)),
     [spirit_search.found]: (reply) => {
       if (reply.id) charge(reply.id)
       meet(reply)
@@ -136,8 +133,8 @@ export class Catch {
     const uname = `${kind?.shine ? Lang.zhuoyao25 : ''}${kind?.elf_name ?? ''}`
     const story = { type: OZ_AVG.ZY, id, diamond, uname, state, elf_id, role_p: spirits.get_elf_res(elf_id, 'lh') }
     if (state === 'init') {
-      const sdata_exit = { sname: 'TeamScreen', param: { type: 'elf' } }
-      fronts.pop_view('AVGView', { ...story, title: Lang.zhuoyao18, notice_exit: OZ_NOTICE.SCENE_CHANGE, sdata_exit })
+      const cancel = () => fronts.scene_change('TeamScreen', { type: 'elf' })
+      fronts.pop_view('AVGView', { ...story, title: Lang.zhuoyao18, cancel })
     } else {
       const title = state === 'succ' ? Lang.catch_caught : Lang.zhuoyao24[id] || Lang.zhuoyao24[1]
       fronts.notice(OZ_NOTICE.AVG_FRESH, { ...story, title }, OZ_AVG.AVG_ZY_FRESH)

@@ -155,14 +155,14 @@ export class LYaoXiuXiScreen extends view(skin)<void> {
         : book.kind === passive
           ? passive_text
           : special_text
-      Tools.pop_view('AlertView', {
-        param: Tools.setKeywordColor2(text, [colors.red, colors.green, colors.red]),
-        setquxiao: Lang.yhy011,
-        success: () => {
+      Tools.ask_first(
+        Tools.setKeywordColor2(text, [colors.red, colors.green, colors.red]),
+        () => {
           if (this.risks(spirit, book)) Tools.pop_view('LYaoXXQRAlert')
           else Tools.fresh_view(undefined, 'LYaoXiuXiScreen')
         },
-      })
+        { setquxiao: Lang.yhy011 },
+      )
     }
   }
 

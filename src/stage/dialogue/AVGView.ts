@@ -133,11 +133,11 @@ export class AVGView extends popup(skin)<DialogueParam> implements Mediator {
 
   private preload_fb_setting(): void {
     const { skip, auto, scene_p } = this.script.avg_jqs[0] ?? {}
-    const { type, no_close, notice_exit, request_exit } = this.param
+    const { type, no_close, cancel, request_exit } = this.param
     const asks_server = type === OZ_AVG.ZY || type === OZ_AVG.ZNXG
     this.can_skip = this.ok_b.present = skip !== 0
     this.speed_g.present = auto !== 0
-    this.close_b.visible = !no_close && (!!notice_exit || !!request_exit || asks_server)
+    this.close_b.visible = !no_close && (!!cancel || !!request_exit || asks_server)
     this.con_g.visible = false
     this.show_place(scene_p)
   }

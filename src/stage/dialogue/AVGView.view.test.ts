@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { facade } from '#core/facade/facade'
+import { facade, notice } from '#core/facade/facade'
 import { register_proxy } from '#core/facade/proxies'
 import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_AVG } from '#core/names/stage'
@@ -61,7 +61,7 @@ beforeEach(async () => {
 })
 
 async function open(chapter: string): Promise<void> {
-  const param = { type: OZ_AVG.GUIDE, api: { value: chapter }, notice_ok: OZ_NOTICE.NEXT_GUIDE }
+  const param = { type: OZ_AVG.GUIDE, api: { value: chapter }, success: () => notice(OZ_NOTICE.NEXT_GUIDE) }
   LayerManager.pre_pop({ name: 'AVGView', param })
   await loaded()
   view = LayerManager.popedView.get('AVGView') as AVGView | undefined

@@ -1,6 +1,7 @@
 /** What follows a dialogue. */
 import { build } from '#core/config/build'
 import { OZ_MARK } from '#core/names/common'
+import type { AnyRequest } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_AVG } from '#core/names/stage'
@@ -34,6 +35,11 @@ function record_of(param: DialogueParam): number | undefined {
   return undefined
 }
 
+function follow(request?: AnyRequest, deed?: () => void): void {
+  if (request) fronts.cs_data(request)
+  deed?.()
+}
+
 export function tell_end(param: DialogueParam, how: Ending): void {
   const { type, child } = param
   const record = how === 'skipped' && OZ_MARK.IN_GUIDE === 5 && record_of(param)
@@ -43,12 +49,8 @@ export function tell_end(param: DialogueParam, how: Ending): void {
     if (how === 'read') fronts.scene_change('GuideNewAniScreen', { jqid: 'hyani', child, skil_step: 5 })
     else fronts.pop_view('ShowHzDataView', { child })
   }
-  const [request, notice, body, kind] =
-    how === 'closed'
-      ? [param.request_exit, param.notice_exit, param.sdata_exit, param.stype_exit]
-      : [param.request, param.notice_ok, param.sdata_ok, param.stype_ok]
-  if (request) fronts.cs_data(request)
-  if (notice) fronts.notice(notice as 'FRESH_VIEW', body, kind)
+  if (how === 'closed') follow(param.request_exit, param.cancel)
+  else follow(param.request, param.success)
   fronts.notice(OZ_NOTICE.AVG_END, param, type)
   if (type === OZ_AVG.SCDJ && param.sctype === 'fz_cg') fronts.notice(OZ_NOTICE.SHOW_AWARD)
 }

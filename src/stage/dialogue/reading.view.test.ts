@@ -9,12 +9,7 @@ import { get_item_num } from '#core/tools/owned'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 
-const told = {
-  notice_ok: OZ_NOTICE.SHOW_TOP_UI,
-  sdata_ok: { text: 'ok' },
-  notice_exit: OZ_NOTICE.SHOW_TOP_UI,
-  sdata_exit: { text: 'exit' },
-}
+const told = { success: () => Tools.float('ok'), cancel: () => Tools.float('exit') }
 const stage = { type: OZ_AVG.FB, id: 1, ...told }
 const left = (): number => retrv('AVGProxy').avg_jqs.length
 
@@ -42,7 +37,7 @@ test('the automatic mode waits while she reads back, stops at a choice, and is k
 test.each([
   ['ok_b', 'ok'],
   ['close_b', 'exit'],
-])('%s sends only its own notice, and a dialogue that waited follows', async (button, notice) => {
+])('%s does only what follows it, and a dialogue that waited follows', async (button, notice) => {
   const game = await enter('m1')
   await game.open('AVGView', stage)
   await game.pass(2000)

@@ -13,6 +13,7 @@ import { YFDHHeroRender } from './YFDHHeroRender'
 import skin from './YFDHScreen.skin.xml'
 
 export class YFDHScreen extends view(skin) {
+  static override readonly music = 'music2'
   static override readonly oz_support = () => [
     ...FeiziRender.TABLES,
     'api.YFDHSHOP',

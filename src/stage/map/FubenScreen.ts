@@ -56,6 +56,7 @@ function what_opens({ id, ChapterID, RequireStage, UnlockLevel }: Row<'STAGE'>, 
 
 /** The main story: a chapter at a time, its stages along a road. */
 export class FubenScreen extends view(skin)<MapParam | undefined> implements Mediator {
+  static override readonly music = 'music3'
   static override readonly oz_support = () => ['api.STAGE', 'api.STAGEACH', 'api.HBANG']
 
   override screen_all = true

@@ -134,7 +134,7 @@ export abstract class StageAlert<P extends StageParam> extends popup(skin)<P> {
     if (Number(item.sid) !== Number(Main.SER_ID)) Tools.float(Lang.hefu04)
     else if (item.log) Tools.float(Lang.fb049)
     else if (spirits && Tools.check_fun_open(MODULE_NAME.elf, false))
-      Tools.pop_view('AlertView', { param: Lang.elfcy035, success: () => this.choose(item) })
+      Tools.ask_first(Lang.elfcy035, () => this.choose(item))
     else this.choose(item)
   }
 }

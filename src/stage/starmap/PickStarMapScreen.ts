@@ -22,6 +22,8 @@ const ALL = 1
 const item = (id: number, num: number) => [{ type: itemtype.ITEM, id, num }]
 
 export class PickStarMapScreen extends popup(skin) {
+  static override readonly music = 'music2'
+
   override init_view_by_type(): void {
     this.keeper_p.source = Tools.get_mn_res(STAR_TEACHER, 'role')
     this.word_t.text = Lang.starmap01

@@ -6,7 +6,8 @@ import { OZ_AVG } from '#core/names/stage'
 import { Lang } from '#core/tables/Lang'
 import { set_table } from '#core/tables/testing'
 import { stand_in } from '#core/testing'
-import { play } from '#dev/server/playing'
+import { texts } from '#core/tools/texts'
+import { type Playing, play } from '#dev/server/playing'
 import type { DialogueParam, SkillResult } from './scripts/param'
 import { format_cw, words_of } from './scripts/slots'
 
@@ -23,8 +24,10 @@ function script(param: DialogueParam) {
   }))
 }
 
+let page: Playing
+
 beforeEach(() => {
-  play()
+  page = play()
   retrv('GameProxy').user_name = 'Lan'
 })
 
@@ -111,10 +114,11 @@ test('a cure that ends an illness is told by the old state, and once more after 
   const liaoxiao_info = { item: 901, old_value: 30, now_value: 0, true_liaoxiao: 2 }
   const param: DialogueParam = { type: OZ_AVG.SCDJ, cd, item_id: 901, sctype: 'fz_cg', liaoxiao: '4|12', liaoxiao_info }
   const [, cure, thanks] = script(param)
-  expect([cure?.text, thanks?.text, param.notice_ok]).toEqual([
+  param.success?.()
+  expect([cure?.text, thanks?.text, page.floats()]).toEqual([
     expect.stringMatching(/^better\n.*30/),
     Lang.sc002,
-    'SHOW_TOP_UI',
+    [texts.format(Lang.scdju015, cd.name)],
   ])
 })
 

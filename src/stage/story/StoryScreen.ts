@@ -34,6 +34,7 @@ function open_chapters() {
 }
 
 export class StoryScreen extends view(skin) {
+  static override readonly music = 'music2'
   static override readonly oz_support = () => [
     `data.${OZ_NETS.CS_JQ_FUBEN}`,
     ...['JUQING_CHAPTER', 'JUQING_DETAILS', 'SSTEXT', 'XUETONG', 'HEROHOUGONG'].map((table) => `api.${table}`),

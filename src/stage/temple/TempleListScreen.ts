@@ -23,6 +23,7 @@ const terrace_of = (rank: number): number => Math.floor((rank - 1) / ON_TERRACE)
 
 /** The ranks of the temple, which she climbs by exams. */
 export class TempleListScreen extends view(skin)<undefined> {
+  static override readonly music = 'music2'
   static override readonly oz_support = () => ['api.TAIMIAO']
 
   /** Whom she looks at, and her own rank when it was drawn. */
@@ -105,7 +106,7 @@ export class TempleListScreen extends view(skin)<undefined> {
     }
     const go_on = (): void => (way === step.exam ? this.take_exam() : Tools.cs_data({ t: OZ_NETS.CS_TEMPLE_JINJI }))
     if (this.rank !== DEEP_RANK) go_on()
-    else Tools.pop_view('AlertView', { param: Tools.format(Lang.tm021, deed), success: go_on })
+    else Tools.ask_first(Tools.format(Lang.tm021, deed), go_on)
   }
 
   private take_exam(): void {

@@ -19,6 +19,7 @@ const GUARDIANS = 'risk_tm_guard'
 
 /** The temple, from which ranks, worship, trials and guardian beasts are reached. */
 export class TempleScreen extends view(skin)<undefined> implements Mediator {
+  static override readonly music = 'music2'
   static override readonly oz_support = () => [
     ...['TAIMIAO', 'TAIMIAOTEST', 'TAIMIAOTESTSTAGE', 'GUARD'].map((table) => `api.${table}`),
     `data.${OZ_NETS.CS_TEMPLE_MAIN}`,

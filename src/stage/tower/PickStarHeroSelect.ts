@@ -91,6 +91,6 @@ export class PickStarHeroSelect extends popup(skin) {
     if (retrv('PickStarProxy').select_time) super.close_self()
     else if (mine_team.length < SQUAD.least) Tools.float(Lang.pickstar005)
     else if (mine_team.length === SQUAD.most) send()
-    else Tools.pop_view('AlertView', { param: Lang.pickstar008, success: send })
+    else Tools.ask_first(Lang.pickstar008, send)
   }
 }

@@ -50,6 +50,8 @@ const KEEPS = 3
 const guardian_of = (floor: number): number | undefined => get_tower_id(floor)[GUARDIAN]
 
 export class PickStarScreen extends view(skin)<TowerParam | undefined> implements Mediator {
+  static override readonly music = 'music2'
+
   readonly by_name = true
   static override readonly oz_support = () => [
     ...['TOWERSTAGE', 'TOWERBATTLENEW', 'TOWERBUFF', 'TOWERRECORD', 'TOWERSUPPLY'].map((table) => `api.${table}`),

@@ -53,8 +53,8 @@ export class HYDramaScreen extends view(skin)<undefined> implements Mediator {
     const consort = news.awards.find(({ type }) => Number(type) === itemtype.YUANFEN)
     if (consort) Tools.pop_view('GetSystemFzAlert', { id: Number(consort.id) })
     else {
-      const notice_ok = OZ_NOTICE.FIGHT_OVER
-      Tools.pop_view('PRewardAlert', { item: news.awards, notice_ok, notice_exit: notice_ok })
+      const go_on = () => Tools.notice(OZ_NOTICE.FIGHT_OVER)
+      Tools.pop_view('PRewardAlert', { item: news.awards, success: go_on, cancel: go_on })
     }
   }
 

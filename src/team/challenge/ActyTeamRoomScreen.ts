@@ -147,7 +147,7 @@ export class ActyTeamRoomScreen extends view(skin) {
 
   private leave(): void {
     if (!owns_room()) challenge().back_home()
-    else Tools.pop_view('AlertView', { param: Lang.zdtz22, success: () => challenge().back_home() })
+    else Tools.ask_first(Lang.zdtz22, () => challenge().back_home())
   }
 
   private time_over(): void {

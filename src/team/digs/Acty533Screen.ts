@@ -243,12 +243,9 @@ export class Acty533Screen extends view(skin) {
     if (this.lock(dig_action.exorcise)) Tools.float(this.words.locked)
     else if (!demons) Tools.float(this.words.no_demons)
     else
-      Tools.pop_view('AlertView', {
-        param: this.question(demons),
-        success: () => {
-          hear('cast')
-          Tools.cs_data({ t: OZ_NETS.CS_KG_QM, act_id })
-        },
+      Tools.ask_first(this.question(demons), () => {
+        hear('cast')
+        Tools.cs_data({ t: OZ_NETS.CS_KG_QM, act_id })
       })
   }
 

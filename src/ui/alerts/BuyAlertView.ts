@@ -1,5 +1,5 @@
 import { itemtype } from '#core/names/items'
-import type { Request } from '#core/names/messages'
+import type { AnyRequest, Request } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -33,9 +33,9 @@ const ROOMY = 7
 /** What is sold, and the request that buys it: the chosen count is written into a copy of it as `num`. */
 export interface BuyAlertData {
   param: BuyAlertParam
-  request?: Request
-  notice_exit?: string
-  sdata_exit?: unknown
+  request?: AnyRequest
+  /** Done once it is gone. */
+  after?: () => void
 }
 
 /** Buys a number of something. Stamina can be bought again and again; after anything else it closes. */
@@ -139,9 +139,13 @@ export class BuyAlertView extends popup(skin)<BuyAlertData | BuyAlertParam> {
   }
 
   protected buy(): void {
-    const { param, request = this.offer?.request } = this.wished
-    if (!request) return
-    const t = Number(param.item) === OZ_ITEM.yys ? OZ_NETS.CS_YXD_KSCZ_DH : request.t
+    const { request } = this.wished
+    if (request) this.send(request)
+    else if (this.offer) this.send(this.offer.request)
+  }
+
+  private send(request: Request): void {
+    const t = Number(this.wished.param.item) === OZ_ITEM.yys ? OZ_NETS.CS_YXD_KSCZ_DH : request.t
     Tools.cs_data({ ...request, t, num: this.c_n })
   }
 
@@ -153,9 +157,8 @@ export class BuyAlertView extends popup(skin)<BuyAlertData | BuyAlertParam> {
   }
 
   private leave(): void {
-    const { param, notice_exit = param.notice_exit, sdata_exit = param.sdata_exit } = this.wished
     this.close_self()
-    if (notice_exit) Tools.notice(notice_exit as 'FRESH_VIEW', sdata_exit)
+    this.wished.after?.()
   }
 
   private listen(): void {

@@ -3,21 +3,17 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { TouchEvent } from '#engine/display/TouchEvent'
 import type { TextRun } from '#engine/text/look'
+import type { AlertActions } from '#ui/base/AlertView'
 import { RevealAlert, type Reward } from './RevealAlert'
 
 export type { Reward }
 
-export interface Rewards {
+/** `success` and `cancel`: what follows once she has seen them. */
+export interface Rewards extends Pick<AlertActions, 'success' | 'cancel'> {
   item: readonly Reward[]
   /** Instead of the title, and its width. */
   titleFlow?: TextRun[]
   width?: number
-  notice_ok?: string
-  sdata_ok?: unknown
-  stype_ok?: unknown
-  type_ok?: unknown
-  notice_exit?: string
-  sdata_exit?: unknown
 }
 
 const is_list = (param: Rewards | readonly Reward[]): param is readonly Reward[] => Array.isArray(param)
@@ -51,15 +47,15 @@ export class PRewardAlert extends RevealAlert<Rewards | readonly Reward[] | unde
   /** The first tap shows what is still to be turned over; the next one goes on. */
   override btn_click({ currentTarget: tapped }: TouchEvent): void {
     if (this.turn_all()) return
-    const { notice_ok, sdata_ok, stype_ok, type_ok = stype_ok, notice_exit, sdata_exit } = this.shown
+    const { success, cancel } = this.shown
     const next = this.next.shift() ?? this.unseen
     if (next) this.show(next)
     else {
       this.asked = true
       retrv('DataProxy').get_preward()
     }
-    if (tapped === this.ok_b && notice_ok) Tools.notice(notice_ok as 'FRESH_VIEW', sdata_ok, type_ok)
-    else if (notice_exit) Tools.notice(notice_exit as 'FRESH_VIEW', sdata_exit)
+    if (tapped === this.ok_b && success) success()
+    else cancel?.()
   }
 
   /** Closed by somebody else, it leaves the queue as if the player had gone on. */

@@ -70,7 +70,7 @@ test("a feature's own list takes its turn and sends its own notice; nothing of t
     listNotificationInterests: () => [OZ_NOTICE.CHOOSE_CHECK],
     handleNotification: ({ body }) => void heard.push(body),
   })
-  Tools.pop_view(S_NAME, { item: list(7), notice_exit: OZ_NOTICE.CHOOSE_CHECK, sdata_exit: 'seven' })
+  Tools.pop_view(S_NAME, { item: list(7), cancel: () => Tools.notice(OZ_NOTICE.CHOOSE_CHECK, 'seven') })
   await pass(100)
   queue.announce(8)
   Tools.pop_view(S_NAME, list(9))

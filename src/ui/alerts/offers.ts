@@ -42,9 +42,6 @@ export interface BuyAlertParam {
   /** The limit is weekly, and its unit. */
   week?: unknown
   danwei?: string
-  /** Sent when the pop-up is closed without a purchase. */
-  notice_exit?: string
-  sdata_exit?: unknown
   /** Steps of the buttons of BuyAlertViewTen. */
   add_1_step?: number
   add_10_step?: number

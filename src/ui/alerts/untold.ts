@@ -5,5 +5,5 @@ import { fronts } from '#core/tools/fronts'
 /** Does what she has tapped for; where nobody knows its price, only once she has said yes. */
 export function when_agreed(cost: Cost, act: () => void): void {
   if (cost.every(is_told)) act()
-  else fronts.pop_view('AlertView', { param: Lang.price_untold, success: act })
+  else fronts.ask_first(Lang.price_untold, act)
 }

@@ -26,6 +26,8 @@ export class BasicView<P = unknown> extends owning(Component) {
   static oz_pictures?(param?: unknown): readonly Wanted[]
   /** It comes before the common pictures and tables, or without them. */
   static readonly comes_first?: boolean
+  /** What plays in the scene, if that is not the music of most. */
+  static readonly music?: string
   /** From 1 on, it is hidden instead of removed when it closes. */
   static readonly OPEN_CACHE?: number
   /** All other pop-ups close before it opens. */

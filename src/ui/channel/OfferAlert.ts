@@ -37,6 +37,6 @@ export class OfferAlert extends AlertView<boolean | undefined> {
     this.tick_b.selected = true
     if (!Tools.can_local_s || (await Tools.get_ls(key + Main.USER_ID))) return
     const success = (): void => Tools.notice(OZ_NOTICE.ADD_LOCALSTORAGE, mark)
-    Tools.pop_view('AlertView', { param: question, success, cancel: keep })
+    Tools.ask_first(question, success, { cancel: keep })
   }
 }

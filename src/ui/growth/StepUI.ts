@@ -110,7 +110,7 @@ export class StepUI extends widget(skin) {
         title: this.yj_b.label,
         param: Tools.format(question, target),
         item: ladder.cost(level, target),
-        request: request(target),
+        success: () => Tools.cs_data(request(target)),
       })
   }
 

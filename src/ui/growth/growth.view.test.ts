@@ -80,13 +80,6 @@ test.each<[string, typeof stock, Partial<Step>, step: unknown[], one_key?: unkno
   ['below the gate', RICH, { gate: { cap: 4, text: 'wait' } }, [request(3)], [request(4)]],
   ['at the top', RICH, { level: 9 }, []],
   ['a preview', RICH, { preview: true }, []],
-  [
-    'with a question',
-    RICH,
-    { one_key: { question: 'to {0}?' } },
-    [request(3)],
-    [asked('XYSJAlert', { param: 'to 5?', item: [items(901, 9), silver(30)], request: request(5) })],
-  ],
 ])('a step and one key: %s', (_, owned, more, step, one_key = step) => {
   stock = owned
   const ui = step_ui(more)
@@ -94,6 +87,15 @@ test.each<[string, typeof stock, Partial<Step>, step: unknown[], one_key?: unkno
   expect(log.splice(0)).toEqual(step)
   tap_on(ui.yj_b)
   expect(log).toEqual(one_key)
+})
+
+test('with a question, one key climbs once she has agreed', () => {
+  stock = RICH
+  tap_on(step_ui({ one_key: { question: 'to {0}?' } }).yj_b)
+  const [question] = log.splice(0) as [{ param: { success(): void } }]
+  expect(question).toEqual(asked('XYSJAlert', { param: 'to 5?', item: [items(901, 9), silver(30)] }))
+  question.param.success()
+  expect(log).toEqual([request(5)])
 })
 
 test('sources leave the silver out, and the count tip adds up to the goal', () => {

@@ -35,6 +35,8 @@ const SHARED = 5
 
 /** The adventure hub: a city whose buildings lead to everything that is fought or explored. */
 export class JingChengScreen extends view(skin)<HubParam | undefined> implements Mediator {
+  static override readonly music = 'music2'
+
   /** The grounds, and the houses on them. */
   static override readonly oz_pictures = () =>
     ['scene-grounds_jpg', ...HOUSES.map((form) => `house-${form}_png`)].map((key) => key + AppConfig.get_time_wish())

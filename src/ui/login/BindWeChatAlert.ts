@@ -29,11 +29,11 @@ export class BindWeChatAlert extends popup(skin) {
     if (event.currentTarget !== this.ok_b) super.btn_click(event)
     else if (!this.code_et.text) fronts.float(Lang.bind_wechat_tip[0])
     else
-      fronts.pop_view('AlertView', {
-        param: texts.setKeywordColor2(Lang.bind_phone_notice, [colors.red]),
-        setquxiao: Lang.yhy011,
-        success: () => fronts.fresh_view(undefined, 'BindWeChatAlert'),
-      })
+      fronts.ask_first(
+        texts.setKeywordColor2(Lang.bind_phone_notice, [colors.red]),
+        () => fronts.fresh_view(undefined, 'BindWeChatAlert'),
+        { setquxiao: Lang.yhy011 },
+      )
   }
 
   /** It sends the code. */

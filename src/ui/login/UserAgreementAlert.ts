@@ -58,7 +58,7 @@ export class UserAgreementAlert extends popup(skin)<{ type?: number; no_close?: 
     uploadLaunchStep(Launchyhxy, -1)
     if (!AppConfig.IsTag(CLOSING)) fronts.float(Lang.vivoUserPrivacy[2])
     else if (retrv('GameProxy').get_once('open_ysxy')) this.leave()
-    else fronts.pop_view('AlertView', { param: Lang.start_refuse, success: () => this.leave() })
+    else fronts.ask_first(Lang.start_refuse, () => this.leave())
   }
 
   private leave(): void {

@@ -73,7 +73,8 @@ test.for<[string, Partial<Ware>, () => unknown[]]>([
     () => [{ name: 'PackUseItemView', param: { ex_id: 4, c_max: 2 } }],
   ],
 ])('a tap on a ware that is %s', ([, more, expected]) => {
-  const { shop } = show(new SpecimenShop({ tabs: [{ rows: [{ award: '4#903#1', cost: '4#901#5', ask, ...more }] }] }))
+  const ware: Ware = { award: '4#903#1', cost: '4#901#5', ask }
+  const { shop } = show(new SpecimenShop({ tabs: [{ rows: [Object.assign(ware, more)] }] }))
   tap_on((shop.list.element(0) as WareRender).buy_b)
   expect(log).toMatchObject(expected())
 })

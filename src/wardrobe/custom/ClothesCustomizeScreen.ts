@@ -124,7 +124,7 @@ export class ClothesCustomizeScreen extends view(skin) {
     else {
       const change = { cloth_id: ids_in(suit.cloth_id), is_dingzhi: true }
       const success = (): void => Tools.notice(OZ_NOTICE.CLOTHES_TAKE_CHANGE, change)
-      Tools.pop_view('AlertView', { param: Lang.zbcustom40, success })
+      Tools.ask_first(Lang.zbcustom40, success)
     }
   }
 

@@ -232,7 +232,7 @@ export class NHZhuangBanScreen extends view(skin)<{ sindex?: number } | undefine
 
   private check_clear(): void {
     if (this.tier.worn.some((id) => slot_of(id) !== TIERS[0].slots[0]))
-      Tools.pop_view('AlertView', { param: Lang.nhzban22, success: () => Tools.notice(OZ_NOTICE.CLEAR_CLOTH) })
+      Tools.ask_first(Lang.nhzban22, () => Tools.notice(OZ_NOTICE.CLEAR_CLOTH))
   }
 
   private clear(): void {

@@ -315,7 +315,7 @@ export class SpaceWeaponScreen extends view(skin)<{ mode?: mode } | undefined> {
     else {
       const names = [weapon, main].map(({ weapon_id }) => Tools.get_item_name(itemtype.SW, weapon_id))
       const param = Tools.format(Lang.spaceweapon114, ...names)
-      Tools.pop_view('AlertView2', { param, request })
+      Tools.ask_first(param, request, { framed: true })
     }
   }
 

@@ -47,10 +47,9 @@ export class Silver {
   /** Her VIP level allows no further draw today. */
   offer_vip(): void {
     const { user_vip } = retrv('GameProxy')
-    fronts.pop_view('AlertView', {
-      param: texts.format(Lang.cygg007, user_vip),
-      success: () => fronts.pop_view('VIPTeQuanView', { vip: next_step(user_vip)?.vip_level ?? user_vip }),
-    })
+    fronts.ask_first(texts.format(Lang.cygg007, user_vip), () =>
+      fronts.pop_view('VIPTeQuanView', { vip: next_step(user_vip)?.vip_level ?? user_vip }),
+    )
   }
 
   cygg_cj_cb({ id = 1, awards }: Told<'SC_ACT_CYGG_CHOU'>): void {

@@ -56,6 +56,6 @@ export class Stones {
 
   /** Stones are found in the stages. */
   ask_for_stones(): void {
-    fronts.pop_view('AlertView', { param: Lang.wcls002, success: () => fronts.notice(OZ_NOTICE.GOTOFUBEN) })
+    fronts.ask_first(Lang.wcls002, () => fronts.notice(OZ_NOTICE.GOTOFUBEN))
   }
 }

@@ -215,7 +215,7 @@ export interface PlayerRequests {
   CS_BUY_ITEM: {
     item_id: Num
     num: Num
-    act_id: Num // draw items of an activity
+    act_id?: Num // draw items of an activity
   }
   /** Buy stamina. */
   CS_BUY_TILI: { num: Num }

@@ -5,7 +5,6 @@ import type { Question, Replies } from '#core/names/messages'
 import type { BloodDraw, BloodMain } from '#core/names/messages/festival'
 import type { Award, Num } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_AVG } from '#core/names/stage'
 import { asked } from '#core/net/dispatch'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -65,8 +64,7 @@ export class Draws {
         type: OZ_AVG.ACT,
         title: story.title,
         cd: { act_id, chapter: story.chapter },
-        notice_ok: OZ_NOTICE.SCENE_CHANGE,
-        sdata_ok: { sname, param },
+        success: () => fronts.scene_change(sname, param),
       })
   }
 

@@ -5,7 +5,6 @@ import { keyed } from '#core/keyed'
 import type { Replies } from '#core/names/messages'
 import type { FeastRecord, Illness, Plate } from '#core/names/messages/games'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { shop_type } from '#core/names/player'
 import { OZ_AVG } from '#core/names/stage'
 import { answer, entry_by_state } from '#core/system/answer'
@@ -112,8 +111,7 @@ export class Feast {
         type: OZ_AVG.ACT,
         title: Lang.zxsy142[act_id],
         cd: { act_id, chapter: 0 },
-        notice_ok: OZ_NOTICE.SCENE_CHANGE,
-        sdata_ok: { sname: 'ZXSYScreen', param },
+        success: () => fronts.scene_change('ZXSYScreen', param),
       })
   }
 

@@ -207,8 +207,7 @@ export class XinWuProxy {
     fronts.close_pop('XinWuHCheng')
     fronts.pop_view('PRewardAlert', {
       item: [{ type: itemtype.ITEM, id: kind.equip, no_hunpo: 1, star, no_num: 1, level }],
-      notice_ok: OZ_NOTICE.SCENE_CHANGE,
-      sdata_ok: { sname: 'XinWuMainScreen', param: xw_ui_name.xinwu_sj },
+      success: () => fronts.scene_change('XinWuMainScreen', xw_ui_name.xinwu_sj),
     })
     const hero = retrv('HeroProxy').get_hero_by_mid(kind.hero)
     if (hero) light_hero(hero, 'hc', false)

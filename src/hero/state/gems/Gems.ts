@@ -129,7 +129,7 @@ export class Gems {
   /** False, with an offer to tidy up, when the coming stage may drop gems and her bag of them is full. */
   check_gem_num(): boolean {
     if (Object.keys(this.gem_info).length < OZ_COMMON.GEM_NUM || !drops_gems()) return true
-    fronts.pop_view('AlertView', { param: Lang.gem055, success: () => fronts.scene_change('GemScreen', { type: 0 }) })
+    fronts.ask_first(Lang.gem055, () => fronts.scene_change('GemScreen', { type: 0 }))
     return false
   }
 

@@ -95,9 +95,7 @@ export class GYuanProxy {
       fronts.pop_view('ShengZhiAlert', {
         type: 17,
         name: full_name(first),
-        notice_exit: OZ_NOTICE.FRESH_VIEW,
-        type_exit: 'GYuanScreen',
-        sdata_exit: 'azhi',
+        after: () => fronts.fresh_view('azhi', 'GYuanScreen'),
       })
     },
   })

@@ -118,9 +118,7 @@ export class Garden {
         type: 14,
         name: full_name(first),
         t_name: ApiTool.getAPINode('YHYUAN', { id: building })?.name ?? '',
-        notice_exit: OZ_NOTICE.FRESH_VIEW,
-        type_exit: 'YHYuanScreen',
-        sdata_exit: grown,
+        after: () => fronts.fresh_view(grown, 'YHYuanScreen'),
       })
       const num = gone.length
       fronts.notice(OZ_NOTICE.SHITU_TASK, { type: 'flowergo', num })

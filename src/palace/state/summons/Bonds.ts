@@ -57,8 +57,7 @@ function promote(consort: ConsortRecord, weifen: number): void {
     type: 12,
     name: consort.name,
     ...change,
-    notice_exit: OZ_NOTICE.SHOW_AWARD,
-    sdata_exit: { notice: OZ_NOTICE.POP_VIEW, sdata },
+    after: () => fronts.notice(OZ_NOTICE.SHOW_AWARD, { notice: OZ_NOTICE.POP_VIEW, sdata }),
   })
 }
 

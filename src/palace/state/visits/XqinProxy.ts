@@ -5,7 +5,7 @@ import type { Trip, Visitor } from '#core/names/messages/palace'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { task_newtype, weekly_type } from '#core/names/player'
-import { asked } from '#core/net/dispatch'
+import { asked, still_here } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
@@ -221,10 +221,8 @@ export class XqinProxy {
 
   xq_cost_add({ need }: Replies['SC_XQ_CD_COSTALL']): void {
     if (need === undefined) return
-    fronts.pop_asked('AlertView', {
-      param: texts.format(Lang[this.#kind.end_all], need),
-      request: { t: OZ_NETS.CS_XQ_CD_CLEARALL, type: this.#asked_type },
-    })
+    const question = texts.format(Lang[this.#kind.end_all], need)
+    if (still_here()) fronts.ask_first(question, { t: OZ_NETS.CS_XQ_CD_CLEARALL, type: this.#asked_type })
   }
 
   xq_clear_cd_all = answer<'SC_XQ_CD_CLEARALL'>({

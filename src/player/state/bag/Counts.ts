@@ -55,8 +55,7 @@ function show_gain(id: number, gain: number, has: number): void {
   const ladder = ladder_here()
   if (ladder && is_arena_point(id)) {
     ladder.take({ bought: ladder.bought + gain })
-    param.notice_ok = OZ_NOTICE.POP_VIEW
-    param.sdata_ok = { name: 'PackUseItemView', param: { item_id: id, has, style: 'jjc' } }
+    param.success = () => fronts.pop_view('PackUseItemView', { item_id: id, has, style: 'jjc' })
   }
   fronts.pop_view('PRewardAlert', param)
 }

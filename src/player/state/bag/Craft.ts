@@ -47,10 +47,7 @@ export class Craft {
 
   #show_made({ id }: Replies['SC_PACK_EQUIP_HECHENG']): void {
     const stages = find_proxy('FubenProxy')
-    const wear = {
-      notice_ok: OZ_NOTICE.POP_VIEW,
-      sdata_ok: { name: 'EquipInfoPop', param: { item_id: id, etype: WEARABLE } },
-    }
+    const wear = { success: () => fronts.pop_view('EquipInfoPop', { item_id: id, etype: WEARABLE }) }
     if (stages?.hecheng_type)
       fronts.pop_view('PRewardAlert', { item: [single(id)], ...(stages.hecheng_type === FOR_HERO && wear) })
     for (const view of ['EquipHechengAlert', 'GetWayView'] as const) fronts.close_pop(view)
@@ -68,8 +65,7 @@ export class Craft {
         const equip_arr = Object.keys(requipArr ?? {}).filter((id) => requipArr[id] === item_crafting.done)
         fronts.pop_view('PRewardAlert', {
           item: equip_arr.map(single),
-          notice_ok: OZ_NOTICE.POP_VIEW,
-          sdata_ok: { name: 'HeroEquipsDetailAlert', param: { equip_arr } },
+          success: () => fronts.pop_view('HeroEquipsDetailAlert', { equip_arr }),
         })
       },
     ],

@@ -102,7 +102,7 @@ const PLAIN = {
   [plain_order.stars_used_up]: 'starprivilege04',
   [plain_order.session_over]() {
     const success = (): void => fronts.notice(OZ_NOTICE.GAME_LOGOUT, true)
-    if (channel_here().order === 'web_items') fronts.pop_view('AlertView', { param: Lang.neterror5, success })
+    if (channel_here().order === 'web_items') fronts.ask_first(Lang.neterror5, success)
   },
   other: 'p0007',
 } as const

@@ -2,7 +2,6 @@ import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_AVG } from '#core/names/stage'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -72,9 +71,9 @@ export class Returning {
 
   /** The first time a role is greeted. */
   async enter_regression(): Promise<void> {
-    const onward = { notice_ok: OZ_NOTICE.SCENE_CHANGE, sdata_ok: 'RegressionScreen' }
-    if (await store.local_key_isExist('REGRESSION')) fronts.pop_view('AVGView', { type: OZ_AVG.HZGLAI, ...onward })
-    else fronts.scene_change('RegressionScreen')
+    const success = () => fronts.scene_change('RegressionScreen')
+    if (await store.local_key_isExist('REGRESSION')) fronts.pop_view('AVGView', { type: OZ_AVG.HZGLAI, success })
+    else success()
   }
 
   zhaohui_main({ state, num = 0, lq = [] }: Replies['SC_ZHAOHUI_MAIN']): void {

@@ -305,7 +305,7 @@ export class Palaces {
         param: Lang.arena_end_rest,
         xh: REST_PRICE,
         item_id: OZ_ITEM.wsb,
-        request: { t },
+        pay: (type) => fronts.cs_data({ t, type }),
       })
   }
 

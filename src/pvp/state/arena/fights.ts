@@ -117,9 +117,11 @@ function end_rest({ rules }: Ladder): void {
     param: Lang.arena_end_rest,
     xh: REST_PRICE,
     item_id: rules.coin,
-    request: SEASON_LADDERS.some(({ arena }) => arena === rules.arena)
-      ? { t: OZ_NETS.CS_KFJJC5_CLEAR_CD, act_id: rules.arena }
-      : { t: OZ_NETS.CS_JJC_CLEAR_CD, arena: rules.arena },
+    pay(type) {
+      if (SEASON_LADDERS.some(({ arena }) => arena === rules.arena))
+        fronts.cs_data({ t: OZ_NETS.CS_KFJJC5_CLEAR_CD, act_id: rules.arena, type })
+      else fronts.cs_data({ t: OZ_NETS.CS_JJC_CLEAR_CD, arena: rules.arena, type })
+    },
   })
 }
 

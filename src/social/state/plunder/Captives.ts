@@ -88,13 +88,13 @@ export class Captives {
       if (!decree) return
       const raids = retrv('LueDuoProxy')
       const list = { t: OZ_NETS.CS_LUEDUO_OTHER, type: raids.ld_type + 1, page: raids.lists[raids.ld_type]?.page }
-      const then = { notice: OZ_NOTICE.CS_GET_DATA, sdata: list }
       fronts.pop_view('ShengZhiAlert', {
         type: decree,
         name: String(retrv('PalaceProxy').cur_cxgfz?.data.name ?? ''),
-        ...(type === RANSOM
-          ? { notice_exit: OZ_NOTICE.SHOW_AWARD, sdata_exit: then }
-          : { notice_exit: then.notice, sdata_exit: then.sdata }),
+        after() {
+          if (type === RANSOM) fronts.notice(OZ_NOTICE.SHOW_AWARD, { notice: OZ_NOTICE.CS_GET_DATA, sdata: list })
+          else fronts.cs_data(list)
+        },
       })
     },
   })

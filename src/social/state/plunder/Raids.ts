@@ -16,6 +16,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { plain_outcome } from '#core/names/outcomes'
 import { auto_type } from '#core/names/timers'
 import { oz_game_mode } from '#core/names/views'
+import { still_here } from '#core/net/dispatch'
 import { storage } from '#core/storage'
 import { answer } from '#core/system/answer'
 import { type AutoTimerRecord, timers } from '#core/system/timers'
@@ -329,11 +330,7 @@ export class Raids {
         if (!id) return
         fronts.fresh_view({ name, time }, 'LDDRAlert')
         if (quick) fronts.float(Lang.ld143)
-        else
-          fronts.pop_asked('AlertView', {
-            param: texts.format(Lang.ld082, name),
-            success: () => this.#set_out(id),
-          })
+        else if (still_here()) fronts.ask_first(texts.format(Lang.ld082, name), () => this.#set_out(id))
       },
       [raid_check.free]: ({ id }) => {
         if (id) this.#set_out(id, quick ? id : 0)

@@ -81,10 +81,10 @@ export class SideStories {
   /** The first visit begins with its prologue. The caller has loaded SSTEXT. */
   open_fanwai(type: number): void {
     if (!open.check_fun_open(MODULE_NAME.sidestory)) return
-    const scene = { sname: 'StoryFubenScreen', param: { type } } as const
+    const success = () => fronts.scene_change('StoryFubenScreen', { type })
     if (opening_time(type)) fronts.float(opening_time(type))
-    else if (!store.check_user_locals(`OZ_FW_${type}`)) fronts.scene_change(scene.sname, scene.param)
-    else fronts.pop_view('AVGView', { ...prologue_of(type), notice_ok: OZ_NOTICE.SCENE_CHANGE, sdata_ok: scene })
+    else if (!store.check_user_locals(`OZ_FW_${type}`)) success()
+    else fronts.pop_view('AVGView', { ...prologue_of(type), success })
   }
 
   onFubenCheck = answer<'SC_JQ_FIGHTRES'>({

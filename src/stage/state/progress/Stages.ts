@@ -21,10 +21,7 @@ const MAP = 'FubenScreen'
 const WON = 1
 
 function offer_stamina(): void {
-  fronts.pop_view('AlertView', {
-    param: Lang.p0027,
-    success: () => fronts.notice(OZ_NOTICE.SHOW_BUY_TILI, itemtype.TILI),
-  })
+  fronts.ask_first(Lang.p0027, () => fronts.notice(OZ_NOTICE.SHOW_BUY_TILI, itemtype.TILI))
 }
 
 /** The stage of a challenge that is answered: by now she may look at another. */

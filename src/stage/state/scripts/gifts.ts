@@ -3,11 +3,11 @@ import { build } from '#core/config/build'
 import { retrv } from '#core/facade/proxies'
 import { OZ_MARK } from '#core/names/common'
 import { itemtype } from '#core/names/items'
-import { OZ_NOTICE } from '#core/names/notices'
 import { hz_zt } from '#core/names/palace'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import type { Cell } from '#core/tables/rows/cells'
+import { fronts } from '#core/tools/fronts'
 import { lookup } from '#core/tools/lookup'
 import { texts } from '#core/tools/texts'
 import {
@@ -62,8 +62,7 @@ function cure(param: DialogueParam): ScriptLine[] {
   const who = subject(param)
   const [code = '', ended] = String(liaoxiao).split('|')
   if (ended) {
-    param.notice_ok = OZ_NOTICE.SHOW_TOP_UI
-    param.sdata_ok = { text: texts.format(Lang.scdju015, who.name) }
+    param.success = () => fronts.tell(texts.format(Lang.scdju015, who.name))
   }
   const said = ended ? get_sb_api(who, true_liaoxiao, Number(ended)) : get_sb_api(who, code)
   const eased = old_value - now_value

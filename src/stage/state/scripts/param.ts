@@ -1,6 +1,5 @@
-import type { Request } from '#core/names/messages'
+import type { AnyRequest } from '#core/names/messages'
 import type { Award } from '#core/names/messages/fields'
-import type { NoticeBodies } from '#core/names/notice-bodies'
 import type { OZ_AVG } from '#core/names/stage'
 import type { ScenePreloadParam } from '#core/preload/order'
 import type { Cell } from '#core/tables/rows/cells'
@@ -40,26 +39,19 @@ export interface SkillResult {
   [id: number]: SkillDetails | Cell | readonly Cell[]
 }
 
-/** A request stands beside it, where its fields are checked. */
-type Notice = Exclude<keyof NoticeBodies, 'CS_GET_DATA'>
-
-/** Which dialogue is played, with what its kind needs, and what its end says. */
+/** Which dialogue is played, with what its kind needs, and what follows its end. */
 export interface DialogueParam extends Pick<ScenePreloadParam, 'net' | 'loadAni'> {
   type?: OZ_AVG
   title?: string
   cd?: Subject | Cell
   id?: Cell
 
-  /** Asked for, or sent, when it was read or skipped. */
-  request?: Request
-  notice_ok?: Notice
-  sdata_ok?: unknown
-  stype_ok?: unknown
+  /** Asked for, and done, when it was read or skipped. */
+  request?: AnyRequest
+  success?: () => void
   /** The same when she left it. */
-  request_exit?: Request
-  notice_exit?: Notice
-  sdata_exit?: unknown
-  stype_exit?: unknown
+  request_exit?: AnyRequest
+  cancel?: () => void
   no_close?: boolean
   /** Shown with its last line: what she is given in it. */
   awards?: readonly Award[]
