@@ -75,7 +75,7 @@ export const handlers: Handlers = {
     if (ad_state > advert.daily_limit) return { state: advert_gift.used_up }
     const [coupon] = awards.get_award(advert.buy_cost)
     const by_coupon = Number(type) === 1
-    if (by_coupon && (!coupon || !take(visit, [coupon]))) return { state: advert_gift.twice }
+    if (by_coupon && (!coupon || !take(visit, [coupon]))) return { state: advert_gift.bad }
     today[advert.id] = ad_state
     give(visit, advert.award)
     const back = by_coupon && coupon ? { id: coupon.id, shuliang: owned(visit, coupon) } : undefined

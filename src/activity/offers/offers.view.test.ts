@@ -30,6 +30,13 @@ test('coupons pay for a pack too, and are gone at once', async () => {
   expect(get_item_num(COUPON)).toBe(30 - 20 + 2)
 })
 
+test('whoever has too few coupons sees where there are more', async () => {
+  const game = await enter('m1')
+  await game.open('ActyLBScreen')
+  await game.tap('每日小礼 > buy_b', 'ActyLBXQAlert.other_b')
+  expect([game.shown.at(-1), game.page.floats()]).toEqual(['GetWayView', []])
+})
+
 test('a pack that is paid with money leaves the list, and a second order is refused', async () => {
   const game = await enter('m1')
   await game.open('ActyLBScreen')

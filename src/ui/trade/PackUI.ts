@@ -1,6 +1,8 @@
+import { lacking } from '#core/growth/cost'
 import { Lang } from '#core/tables/Lang'
 import type { AwardEntry } from '#core/tools/awards'
 import { buy_pack } from '#core/tools/packs'
+import { Tools } from '#core/tools/Tools'
 import { left } from '#core/tools/wares'
 import { resources } from '#engine/pictures/resources'
 import { type Action, act } from '#ui/base/act'
@@ -17,7 +19,7 @@ export interface ShownPack extends OfferedPack {
   /** The line above its things. */
   note?: string | undefined
   /** A second way to it, such as a coupon. */
-  other?: { price: AwardEntry | string; ask: Action } | undefined
+  other?: { price: AwardEntry; ask: Action } | undefined
 }
 
 /** From the picture to the first line. */
@@ -34,7 +36,7 @@ export class PackUI extends widget(skin) {
 
   override pre_init(): void {
     this.oz_evter(this.buy_b, 'touchTap', () => this.pack && (this.pack.buy ?? buy_pack)(this.pack))
-    this.oz_evter(this.other_b, 'touchTap', () => act(this.pack?.other?.ask))
+    this.oz_evter(this.other_b, 'touchTap', () => this.pay_other())
   }
 
   set_data(pack: ShownPack): void {
@@ -49,6 +51,14 @@ export class PackUI extends widget(skin) {
       this.stage_g.bottom = Number(this.offer_g.bottom) + this.offer_g.height + GAP
       this.draw_picture(picture)
     })
+  }
+
+  /** Whoever has too few coupons sees where there are more. */
+  private pay_other(): void {
+    const { price, ask } = this.pack?.other ?? {}
+    const short = price && lacking([price])
+    if (short) Tools.pop_view('GetWayView', short)
+    else act(ask)
   }
 
   /** A figure stands behind the lower edge, which hides her feet; a thing floats in the middle. */
