@@ -1,6 +1,6 @@
 /** The fruits, artifacts and joint gear that a player owns. */
 import { type ArtifactRecord, type FruitRecord, new_artifact, new_fruit } from '#hero/state/gear/collecting'
-import { type JointPiece, new_joint_piece, OPEN_SLOTS } from '#hero/state/gear/team_gear'
+import { in_use, type JointPiece, new_joint_piece, OPEN_SLOTS } from '#hero/state/gear/team_gear'
 import { starting } from './accounts'
 import { is_resident } from './others'
 import { rows } from './rows'
@@ -47,6 +47,9 @@ export const collections = corner('collections', (player) => {
     hj_max: OPEN_SLOTS,
   })
 })
+
+/** The pieces of her joint gear that have a place, in its order. */
+export const joint_team = (player: Player): number[] => in_use(collections(player).hj_infos).map(({ id }) => id)
 
 /** As combat data name them. */
 export function collected(player: Player) {

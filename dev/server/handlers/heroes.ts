@@ -6,7 +6,7 @@ import { companion_at, MOUNT, RIVER } from '#hero/state/companion_rules'
 import { type Form, type SentHero, untrained } from '#hero/state/record'
 import { starting } from '../accounts'
 import { armouries } from '../armouries'
-import { collections } from '../collections'
+import { collections, joint_team } from '../collections'
 import type { Handlers } from '../define'
 import { assist_teams, formations } from '../formations'
 import type { Gives } from '../give'
@@ -252,6 +252,7 @@ export const handlers: Handlers = {
       potions: potions(player),
       jq: armouries(player).jq,
       ...collections(player),
+      hj_team: joint_team(player),
       ...formations(player),
       ...assist_teams(player),
       ...heir_skills(player),

@@ -15,7 +15,6 @@ import {
 } from '#hero/state/gear/outcomes'
 import {
   by_rank,
-  in_use,
   type JointPiece,
   type JointTrack,
   joint_ladder,
@@ -25,7 +24,7 @@ import {
   slot_price,
 } from '#hero/state/gear/team_gear'
 import { talent_cap } from '#hero/state/gear/wearing'
-import { collections } from '../collections'
+import { collections, joint_team } from '../collections'
 import type { Handlers, Visit } from '../define'
 import { give, take, type Unpaid, unpaid } from '../give'
 import type { Player } from '../World'
@@ -34,8 +33,7 @@ import { climb } from './pets'
 
 const piece_of = ({ player }: Visit, id: Num): JointPiece | undefined => collections(player).hj_infos[id]
 
-const places = (player: Player) => in_use<JointPiece>(collections(player).hj_infos)
-const result = (player: Player) => places(player).map(({ id }) => ({ heji_id: id }))
+const result = (player: Player) => joint_team(player).map((heji_id) => ({ heji_id }))
 
 const CAPS: Partial<Record<JointTrack, (piece: JointPiece) => number>> = { talent_star: talent_cap, yunling: link_cap }
 
@@ -77,7 +75,7 @@ export const handlers: Handlers = {
     const { hj_max } = collections(visit.player)
     if (!piece) return { state: joint_placing.unknown }
     if (!piece.slot) {
-      const taken = places(visit.player).length
+      const taken = joint_team(visit.player).length
       if (taken >= hj_max) return { state: joint_placing.full }
       piece.slot = taken + 1
     }
@@ -86,7 +84,7 @@ export const handlers: Handlers = {
 
   CS_HJ_DOWN({ heji_id }, visit) {
     if (!piece_of(visit, heji_id)) return { state: joint_removal.unknown }
-    const rest = places(visit.player).flatMap(({ id }) => (id === Number(heji_id) ? [] : id))
+    const rest = joint_team(visit.player).filter((id) => id !== Number(heji_id))
     set_in_use(collections(visit.player).hj_infos, rest)
     return { state: joint_removal.done }
   },

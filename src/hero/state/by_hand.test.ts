@@ -164,6 +164,22 @@ test.each<[what: string, () => Request, ByHand, shown: () => unknown, expected: 
   expect(shown()).toEqual(change ? Number(before) + change : expected)
 })
 
+test('the joint gear has the places that the login lists, and a piece begins where its record says nothing', () => {
+  page.server.by_hand({
+    CS_HERO_INFO: {
+      data: [],
+      hj_infos: { 1: { id: 1, quality: 5 }, 3: { id: 3, quality: 5, level: 9 } },
+      hj_team: [3, 1],
+    },
+  })
+  ask({ t: OZ_NETS.CS_HERO_INFO })
+  expect([heroes().hj_team, heroes().hj_infos[3], heroes().hj_infos[1]?.slot]).toEqual([
+    [3, 1],
+    { id: 3, quality: 5, level: 9, star: 1, talent_star: 0, yunling: 0, slot: 1 },
+    2,
+  ])
+})
+
 test('her strongest hero of those who have awakened is known', () => {
   const only = heroes().maxzl_mid
   Object.assign(hero(OTHER) ?? {}, { csjx: { 1: { id: 1281, form: 1, status: 1, star: 1 } } })

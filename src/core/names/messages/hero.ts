@@ -1379,6 +1379,7 @@ export interface HeroReplies {
     fruit_info?: Record<string, FruitRecord>
     artifact_info?: Record<string, ArtifactRecord>
     hj_infos?: Record<string, JointPiece>
+    hj_team?: number[] // ids of the pieces with a place, in its order; without it their `slot` says so
     hj_max?: number // open places of the joint gear
   }
   /** A hero has joined; told before the list of awards. */

@@ -52,9 +52,11 @@ export class TeamGear {
     return Object.fromEntries(ApiTool.getAPI('HJMAIN').map(({ id, equip_cost }) => [sum(equip_cost)[0]?.id, id]))
   }
 
-  init_team_gear({ hj_infos, hj_max }: Told<'SC_HERO_INFO'>): void {
+  init_team_gear({ hj_infos, hj_team, hj_max }: Told<'SC_HERO_INFO'>): void {
     if (!hj_infos) return
-    this.hj_infos = keyed(hj_infos)
+    const pieces = Object.entries(hj_infos).map(([id, piece]) => [id, { ...new_joint_piece(piece), ...piece }])
+    this.hj_infos = keyed(Object.fromEntries(pieces))
+    if (hj_team) set_in_use(this.hj_infos, hj_team)
     this.hj_max = hj_max ?? OPEN_SLOTS
   }
 
