@@ -9,7 +9,7 @@ export const people = (player: Player): Person[] => [...household(player).consor
 
 /** In that relation, or in any. Who has left the palace does not count. */
 export function attendants(player: Player, { hz_equip }: SentHero, flag?: number): Person[] {
-  const entries = flag ? (hz_equip[flag] ?? []) : Object.values(hz_equip).flat()
+  const entries = flag === undefined ? Object.values(hz_equip).flat() : (hz_equip[flag] ?? [])
   return entries.flatMap((entry) => person_of(entry, people(player)) ?? [])
 }
 

@@ -84,7 +84,7 @@ test.each<[keyof Handlers, object]>([
   ['CS_YHYUAN_PQ', { building: 1 }],
   ['CS_HS_GUA_ZN', { price: 100 }],
   ['CS_YXD_YIXI', { type: 0, palace_id: 1 }],
-  ['CS_SHICONG_PAIQIAN', { hero_id: 128, flag: 1 }],
+  ['CS_SHICONG_PAIQIAN', { hero_id: 128, flag: 0 }],
 ])('%s refuses a small child, and one without a title', (name, fields) => {
   for (const young of [{ zhuangtai: hz_zt.child, res_time: 9 }, { zhuangtai: hz_zt.baby }, { fenghao: '' }]) {
     const { visit, child, about } = with_child(young)

@@ -31,8 +31,8 @@ export enum xl_type {
 
 /** Relation types between a hero and her attendants. */
 export enum GuanLianType {
-  xuemai = 1, // blood relation
-  xuanbin = 2,
+  xuemai = 0, // blood relation
+  xuanbin = 1,
 }
 
 /** The relations in their order, and the one culture that may attend in a relation that is not of blood. */

@@ -21,6 +21,7 @@ export class AttendantAlert extends popup(skin)<{ who: Attending; hero_id: numbe
       Tools.cs_data(request)
       this.close_self()
     }
+    this.alert_title_t.text = Lang.gltxtlist[who.is_associated[1] ?? 0] ?? ''
     this.head.data = who
     this.name_t.text = full_name(who)
     this.adds_t.text = `${Tools.format(Lang.link_charm, who.meili)}\n${[main_add(who), ...sides].join('  ')}`

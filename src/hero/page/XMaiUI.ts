@@ -35,7 +35,7 @@ export class XMaiUI extends widget(skin) {
     if (!hero) return
     this.hero = hero
     const kinds = xmt_arr.filter((type) => places_of(hero, type))
-    const data = kinds.map((type) => ({ type, txt: Lang.link_kinds[type - 1] }))
+    const data = kinds.map((type) => ({ type, txt: Lang.gltxtlist[type] }))
     this.type_list.set_list({ data }, () => this.fresh_pop())
     const { flag } = this
     const linked =

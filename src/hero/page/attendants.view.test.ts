@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { GuanLianType } from '#core/names/hero'
 import { OZ_NETS } from '#core/names/nets'
 import { fronts } from '#core/tools/fronts'
 import { with_kin } from '#dev/member/attendants'
@@ -63,7 +64,7 @@ test('the server refuses a full row, one who is taken and a stranger; a rebirth 
     [spare, 1, '血脉不符，无法派遣'],
   ] as const) {
     const hero_id = heroes().heroes[id]?.mid ?? 0
-    if (who) fronts.cs_data({ t: OZ_NETS.CS_SHICONG_PAIQIAN, hero_id, flag: 1, ...link_of(who) })
+    if (who) fronts.cs_data({ t: OZ_NETS.CS_SHICONG_PAIQIAN, hero_id, flag: GuanLianType.xuemai, ...link_of(who) })
     await game.settle(1000)
     expect(game.page.floats()).toContain(text)
   }

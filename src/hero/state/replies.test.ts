@@ -104,10 +104,10 @@ test.each([
 test('when the relation of the lender is recalled, the first who remains lends her skills; a dispatch of nobody frees all', () => {
   const hero = owned(139)
   const [first = '', second = '', third = ''] = consorts().map((who) => entry_of(link_of(who)))
-  hero.hz_equip = { 1: [first], 2: [second, third] }
-  reply(OZ_NETS.SC_SHICONG_QXYJPQ, { state: 1, flag: 1 }, { hero_id: hero.mid })
+  hero.hz_equip = { 0: [first], 1: [second, third] }
+  reply(OZ_NETS.SC_SHICONG_QXYJPQ, { state: 1, flag: 0 }, { hero_id: hero.mid })
   const links = () => retrv('HeroProxy').get_hero_xmgl_by_id(hero.id)
   expect(links()?.map(({ skill_relation }) => skill_relation)).toEqual([1, 0])
-  reply(OZ_NETS.SC_SHICONG_YJPQ, { state: 2, flag: 1, relationsData: [] }, { hero_id: hero.mid })
+  reply(OZ_NETS.SC_SHICONG_YJPQ, { state: 2, flag: 0, relationsData: [] }, { hero_id: hero.mid })
   expect(links()).toEqual([])
 })

@@ -36,7 +36,7 @@ export class HZSuoRender extends FeiziRender<ChildRecord> {
     if (growth_end(child) > Tools.s_time) return { text: Lang.child_growing, until: growth_end(child) }
     if (BUSY.offer(child)) return { text: Lang.child_proposed, until: Tools.s_time + check_hz_jieyuan(child) }
     if (BUSY.ill(child)) return { text: text_of(`hzsb${zhuangtai}`) }
-    if (BUSY.linked(child)) return { text: Lang.gltxtlist[(is_associated[1] || 1) - 1] }
+    if (BUSY.linked(child)) return { text: Lang.gltxtlist[is_associated[1] ?? 0] }
     if (zhuangtai === hz_zt.xiaoer_jieyuan) return { text: Lang.child_proposed }
     if (zhuangtai === hz_zt.baby) return { text: sex === 1 ? Lang.hzs03 : Lang.hzs04 }
     return sisheng && sisheng === Number(Main.USER_ID) ? { text: Lang.child_own } : undefined

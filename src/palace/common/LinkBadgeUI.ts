@@ -23,7 +23,7 @@ export class LinkBadgeUI extends widget(skin) {
       if (!other) return
       this.head.data = other
       this.name_t.text = full_name(other)
-      this.kind_t.text = Lang.gltxtlist[kind - 1] ?? ''
+      this.kind_t.text = Lang.gltxtlist[kind] ?? ''
     })
   }
 

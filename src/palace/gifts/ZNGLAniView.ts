@@ -2,6 +2,7 @@ import { chance } from '#core/chance'
 import { OZ_MARK } from '#core/names/common'
 import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
 import { half_figure_of } from '../common/heads'
@@ -20,7 +21,7 @@ interface Link {
 const FIRST_GUIDE = 5
 const LINES = 3
 
-/** A child or consort has been linked to a hero by blood. */
+/** A child or consort attends a hero from now on. */
 export class ZNGLAniView extends popup(skin)<Link> {
   static override readonly oz_support = () => ['api.BLOOD_CHARM_DESC']
 
@@ -34,7 +35,7 @@ export class ZNGLAniView extends popup(skin)<Link> {
     this.who = who
     this.mn_p.source = half_figure_of(who)
     this.name_t.text = full_name(who)
-    this.xmdesc_t.text = said?.[chance.below(LINES)] || this.xmdesc_t.text
+    this.xmdesc_t.text = said?.[chance.below(LINES)] || (Lang.gltxtlist[this.adata.flag] ?? '')
     this.all_g.x = this.all_g.width
     this.oz_tween(this.all_g).to({ x: 0 }, 100)
   }

@@ -28,7 +28,7 @@ const gifted = (now: number) => ({
   daoju1: 12,
   dew_num: 9900,
   tianshi: 3,
-  is_associated: [128, 1],
+  is_associated: [128, 0],
   cizi: '安宁',
   succinct_type: 2,
   shine_star: 5,

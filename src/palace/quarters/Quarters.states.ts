@@ -30,5 +30,5 @@ export const states: States = {
   ransom: after('在外', CARD.first, '赎回'),
   promotion: member('YXDianScreen', { walk: (game) => game.tap(CARD.first, 'xq_p', '晋封') }),
   skill_up: member('ZNSkillUpAlert', { param: { skill_id: 12, new_level: 4 } }),
-  link_lost: member('XMDISTip', { param: { info: {}, gltype: 1 } }),
+  link_lost: member('XMDISTip', { param: { info: {}, gltype: 0 } }),
 }

@@ -7,7 +7,7 @@ export class XMDISTip extends AlertView<AlertParam & { info: unknown; gltype: nu
   static override readonly S_NAME = 'XMDISTip'
 
   override init_view(): void {
-    const link = Lang.gltxtlist[(this.adata.gltype || 1) - 1] ?? Lang.child_post
+    const link = Lang.gltxtlist[this.adata.gltype] ?? Lang.child_post
     this.adata = { ...this.adata, param: Tools.format(Lang.child_link_lost, link), btn_n: 1 }
     super.init_view()
   }

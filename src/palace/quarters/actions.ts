@@ -67,7 +67,7 @@ function lessons(child: ChildRecord): ChildAction[] {
 
 const NO_MATCH = {
   ill: () => Lang.hzs81,
-  linked: ({ is_associated }) => Lang.gltxtlist[(is_associated[1] || 1) - 1] + Lang.hzs121,
+  linked: ({ is_associated }) => Lang.gltxtlist[is_associated[1] ?? 0] + Lang.hzs121,
   race: () => Tools.format(Lang.racing49, Lang.hzs08),
   district: ({ hy_state: id }) =>
     Tools.format(Lang.yxd34, ApiTool.getAPINode('HY_DISTRICT', { id })?.stage_name2 ?? '') + Lang.yxd55,
