@@ -17,7 +17,7 @@ export interface GuildReplies {
   SC_C: Partial<Member> & { state: 0 | 1; open: Record<string, unknown>; hero: Member['heroes'] }
   SC_D: { state: number; won?: boolean }
   SC_E: { thing: NonNullable<Thing> }
-  SC_F: { one: Partial<Fresh>; some: Hero | Hero[]; either: Hero | Member; list: Hero[] | Member }
+  SC_F: { one: Partial<Fresh>; all: Fresh[]; some: Hero | Hero[]; either: Hero | Member; list: Hero[] | Member }
   SC_G: { face: number | number[]; who: (Hero | Named) & { since: string } }
 }
 
@@ -52,11 +52,12 @@ test('the forms of all fields are known from the types of answers, at any depth'
     2: "name'",
     SC_D: 'won?',
     SC_E: 'thing.4',
-    SC_F: 'one.5 some*.1 either.1_0 list*.1_0',
-    SC_G: 'face|#* who.6',
+    SC_F: 'one.5 all*.6 some*.1 either.1_0 list*.1_0',
+    SC_G: 'face|#* who.7',
     4: 'id ~',
-    5: "~ id eyes* worn*'",
-    6: "skills*.- helper.1- avatar*- since'",
+    5: "~ id eyes*- worn*'-",
+    6: "~ id eyes* worn*'",
+    7: "skills*.- helper.1- avatar*- since'",
     '1_0': 'skills*.- helper.1- avatar*- heroes*.1-',
   })
 })

@@ -23,14 +23,16 @@ interface Found {
   optional?: boolean
   /** Any field of this record may be missing. */
   partial?: boolean
+  /** Fields of this record may have been taken away. */
+  cut?: boolean
 }
 
 const ANYTHING = { type: 'TSUnknownKeyword' } as Type
 const NUMBER = { type: 'TSNumberKeyword' } as Type
 /** Types that leave the fields of another as they are. */
 const WRAPPERS = new Set(['Partial', 'Readonly', 'Required', 'Pick', 'Omit', 'NonNullable', 'Ours'])
-/** Those that may take fields away. */
-const LOOSE = new Set(['Partial', 'Pick', 'Omit'])
+/** Those that take fields away. */
+const CUTTERS = new Set(['Pick', 'Omit'])
 const NOTHING = new Set(['TSNullKeyword', 'TSUndefinedKeyword'])
 
 const name_of = (type: Type): string =>
@@ -76,7 +78,7 @@ export class Shapes {
   /** Answers by their name, and the records inside them by a number. */
   readonly found: Record<string, Shape> = {}
   private readonly programs = new Map<string, ESTree.Program>()
-  private readonly numbers = new Map<Type, number>()
+  private readonly numbers = { whole: new Map<Type, number>(), partial: new Map<Type, number>() }
 
   /** Of the project in that folder. */
   static below(root: string): Shapes {
@@ -222,29 +224,32 @@ export class Shapes {
 
   /** The type behind names. */
   private meant(found: Found): Found {
-    const { type, file, partial = false } = found
-    if (type.type === 'TSParenthesizedType') return this.meant({ type: type.typeAnnotation, file, partial })
+    const { type, file, partial = false, cut = false } = found
+    if (type.type === 'TSParenthesizedType') return this.meant({ type: type.typeAnnotation, file, partial, cut })
     if (type.type === 'TSTypeOperator' && type.operator === 'readonly')
-      return this.meant({ type: type.typeAnnotation, file, partial })
+      return this.meant({ type: type.typeAnnotation, file, partial, cut })
     if (type.type === 'TSIndexedAccessType') {
       const { objectType, indexType } = type
       const key = indexType.type === 'TSLiteralType' && 'value' in indexType.literal ? indexType.literal.value : ''
       const field = this.fields({ type: objectType, file })?.get(String(key))
-      return field ? this.meant({ ...field, partial }) : found
+      return field ? this.meant({ ...field, partial, cut }) : found
     }
     const name = name_of(type)
     if (!name) return found
     if (name === 'Said') return { type: NUMBER, file }
     const [first] = (type as ESTree.TSTypeReference).typeArguments?.params ?? []
     const next = WRAPPERS.has(name) && first ? { type: first, file } : this.declared(name, file)
-    return next ? this.meant({ ...next, partial: partial || LOOSE.has(name) }) : found
+    if (!next) return found
+    return this.meant({ ...next, partial: partial || name === 'Partial', cut: cut || CUTTERS.has(name) })
   }
 
   /** The fields of a record; nothing for what is none. */
   private fields(found: Found): Map<string, Found> | undefined {
-    const { partial } = this.meant(found)
+    const { partial, cut } = this.meant(found)
     const fields = this.own_fields(found)
-    return partial && fields ? new Map([...fields].map(([key, field]) => [key, { ...field, optional: true }])) : fields
+    return (partial || cut) && fields
+      ? new Map([...fields].map(([key, field]) => [key, { ...field, optional: true }]))
+      : fields
   }
 
   private own_fields(found: Found): Map<string, Found> | undefined {
@@ -302,7 +307,7 @@ export class Shapes {
 
   private form(found: Found): Form {
     if (name_of(found.type) === 'CombatRecord') return '^'
-    const { type, file } = this.meant(found)
+    const { type, file, partial = false } = this.meant(found)
     const of = (inner: Type) => this.form({ type: inner, file })
     switch (type.type) {
       case 'TSNumberKeyword':
@@ -329,18 +334,20 @@ export class Shapes {
     const fields = this.fields({ type, file })
     if (!fields) return '~'
     const others = fields.get('')
-    if (fields.size > 1 || !others) return `.${this.number(type, file)}`
+    if (fields.size > 1 || !others) return `.${this.number({ type, file, partial })}`
     const value = this.form(others)
     return value === '~' ? '.' : `%${value}`
   }
 
   /** The number of a record's shape. It may hold records of its own kind. */
-  private number(type: Type, file: string): number {
-    const known = this.numbers.get(type)
+  private number(record: Found): number {
+    const { whole, partial } = this.numbers
+    const numbers = record.partial ? partial : whole
+    const known = numbers.get(record.type)
     if (known !== undefined) return known
-    const number = this.numbers.size
-    this.numbers.set(type, number)
-    this.found[number] = this.shape({ type, file })
+    const number = whole.size + partial.size
+    numbers.set(record.type, number)
+    this.found[number] = this.shape(record)
     return number
   }
 }
