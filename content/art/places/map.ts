@@ -11,6 +11,7 @@ import {
   INK,
   line,
   lit,
+  mirror,
   mix,
   name,
   RED,
@@ -76,6 +77,12 @@ const half = (y: number): number => 12 + (y - HORIZON) * 0.045
 const banks = (more: number): string =>
   `${path([1, -1].flatMap((side) => (side > 0 ? RIVER : RIVER.toReversed()).map(([x, y]): Point => [x + side * (half(y) + more), y])))}Z`
 
+/** Where a boat lies: the middle of the river, as far from the road as can be. */
+const berth = (way: readonly Point[]): Point =>
+  RIVER.filter(([, y]) => y > 600 && y < 1200).reduce((best, point) =>
+    distance(point, way) > distance(best, way) ? point : best,
+  )
+
 const fields = (c: Light, r: Chance, grass: string): string =>
   times(FIELDS, (i) => {
     const y = HORIZON + i * 172
@@ -130,30 +137,33 @@ function scenery(place: Setting, c: Light, r: Chance, way: readonly Point[], gra
   })
 }
 
-/** 720 x 1400. `stops` are the points that the road leads through, from its foot on: "170,1270 400,1215". */
+/**
+ * 720 x 1400. `stops` are the points that the road leads through, from its foot on: "170,1270 400,1215". Where it comes
+ * from the right, the whole land lies the other way round.
+ */
 export function chapter_map(chosen: string, stops: string, wished?: Time): string {
   const place = entry(PLACES, chosen)
   const c = place[wished ?? place.time]
   const r = seeded(name('map', chosen))
   const { grass: green = c.leaf, flood = wet(c) } = LANDS[chosen] ?? {}
   const grass = mix(green, c.ground, c === place.night ? 0.35 : 0)
-  const points = stops.split(' ').map((stop): Point => [Number.parseInt(stop, 10), Number(stop.split(',')[1])])
+  const told = stops.split(' ').map((stop): Point => [Number.parseInt(stop, 10), Number(stop.split(',')[1])])
+  const turned = (told[0]?.[0] ?? 0) > WIDTH / 2
+  const points = turned ? told.map(([x, y]): Point => [WIDTH - x, y]) : told
   const way = smooth([[60, HEIGHT + 30], ...points, [WIDTH / 2, HORIZON + 24]])
   const far = [-1, 1, 0].map((side) => at(360 + side * 430, HORIZON, place.back(c, r), 0, side ? -0.6 : 0.6, 0.6))
-  return svg(
-    [0, 0, WIDTH, HEIGHT],
-    stack(
-      sky(c, 590, 200, 48),
-      far,
-      fields(c, r, grass),
-      river(c, flood),
-      !LANDS[chosen]?.flood && boat(505, 900, 0.26),
-      road(c, way),
-      at(360, HORIZON + 18, place.subject(c, r), 0, 0.66),
-      scenery(place, c, r, way, grass),
-      [cloud(c, 20, 560, 0.8), cloud(c, 720, 880, 0.75), cloud(c, 660, 1380, 1), cloud(c, 90, 190, 0.6)],
-    ),
+  const land = stack(
+    sky(c, 590, 200, 48),
+    far,
+    fields(c, r, grass),
+    river(c, flood),
+    !LANDS[chosen]?.flood && boat(...berth(way), 0.26),
+    road(c, way),
+    at(360, HORIZON + 18, place.subject(c, r), 0, 0.66),
+    scenery(place, c, r, way, grass),
+    [cloud(c, 20, 560, 0.8), cloud(c, 720, 880, 0.75), cloud(c, 660, 1380, 1), cloud(c, 90, 190, 0.6)],
   )
+  return svg([0, 0, WIDTH, HEIGHT], turned ? mirror(WIDTH / 2, land) : land)
 }
 
 const RIMS: Record<string, [rim: string, ground: string]> = {

@@ -3,8 +3,10 @@ import { LayoutBase } from '#engine/kit/layouts/LayoutBase'
 
 export const MAP = { width: 720, height: 1400 }
 
+type Road = readonly (readonly [x: number, y: number])[]
+
 /** From the foot of a map up to its landmark. */
-const STOPS = [
+const FROM_THE_LEFT: Road = [
   [180, 1270],
   [440, 1240],
   [590, 1085],
@@ -13,17 +15,38 @@ const STOPS = [
   [320, 735],
   [570, 690],
   [360, 510],
-] as const
+]
+const FROM_THE_RIGHT: Road = [
+  [580, 1250],
+  [350, 1190],
+  [130, 1090],
+  [250, 920],
+  [490, 980],
+  [590, 800],
+  [330, 710],
+  [360, 510],
+]
+
+/** Two chapters that follow each other have different roads. */
+const road_of = (chapter: number): Road => (chapter % 2 ? FROM_THE_LEFT : FROM_THE_RIGHT)
 
 /** The map of a chapter; the elite line is played by night. */
 export const map_picture = (chapter: number, night: boolean): string =>
-  `fbmap${chapter}_jpg?road:${STOPS.join(' ')}${night ? '|time:night' : ''}`
+  `fbmap${chapter}_jpg?road:${road_of(chapter).join(' ')}${night ? '|time:night' : ''}`
 
-/** Spreads the stages of a chapter along the road, the last at its end. */
+/** Spreads the stages of a chapter along its road, the last at the road's end. */
 export class RoadLayout extends LayoutBase {
+  private stops = road_of(1)
+
+  set chapter(chapter: number) {
+    this.stops = road_of(chapter)
+    this.changed()
+  }
+
   protected override layOut(stages: readonly DisplayNode[]): { width: number; height: number } {
+    const { stops } = this
     stages.forEach((stage, place) => {
-      const [x = 0, y = 0] = STOPS[Math.ceil(((place + 1) * STOPS.length) / stages.length) - 1] ?? []
+      const [x = 0, y = 0] = stops[Math.ceil(((place + 1) * stops.length) / stages.length) - 1] ?? []
       stage.x = x - stage.width / 2
       stage.y = y - stage.height / 2
     })

@@ -62,6 +62,7 @@ export class FubenScreen extends view(skin)<MapParam | undefined> implements Med
   override screen_all = true
   cur_diff = fb_mode.easy
   cur_chapter = 1
+  private readonly road = new RoadLayout()
   /** The card of a chapter shows. */
   private telling = false
 
@@ -69,7 +70,7 @@ export class FubenScreen extends view(skin)<MapParam | undefined> implements Med
     const { stage_list, chapter_list, diff_ui } = this
     this.oz_mediator(this)
     stage_list.renderer = FubenStageRender
-    stage_list.layout = new RoadLayout()
+    stage_list.layout = this.road
     chapter_list.renderer = TabRender
     this.fun_list.renderer = ToolRender
     this.oz_evter(this.back_b, 'touchTap', () => Tools.scene_change('MainScreen'))
@@ -132,6 +133,7 @@ export class FubenScreen extends view(skin)<MapParam | undefined> implements Med
     const won = stages.filter(({ id }) => cleared(id)).length
     this.title_t.text = `${chapter_title(cur_chapter)} · ${stages[0]?.ChapterName ?? ''}`
     this.map_p.source = map_picture(cur_chapter, this.cur_diff === fb_mode.hard)
+    this.road.chapter = cur_chapter
     this.progress_t.text = Tools.format(Lang.fb_progress, won, stages.length)
     this.progress_bar.max = stages.length
     this.progress_bar.value = won

@@ -26,6 +26,7 @@ export class TempleListScreen extends view(skin)<undefined> {
   static override readonly music = 'music2'
   static override readonly oz_support = () => ['api.TAIMIAO']
 
+  private readonly road = new RoadLayout()
   /** Whom she looks at, and her own rank when it was drawn. */
   private rank = 0
   private own = -1
@@ -33,7 +34,7 @@ export class TempleListScreen extends view(skin)<undefined> {
   override init_view(): void {
     const { rank_list, condition_list, title_ui } = this
     rank_list.renderer = TempleListRender
-    rank_list.layout = new RoadLayout()
+    rank_list.layout = this.road
     condition_list.renderer = ConditionRender
     title_ui.btitle = Lang.taimiao_list[1]
     title_ui.add_sm_btn('taimiaokaohe')
@@ -60,7 +61,9 @@ export class TempleListScreen extends view(skin)<undefined> {
     const { rank_list, map_s } = this
     this.rank = rank
     this.type_list.selectedIndex = terrace_of(rank)
-    this.map_p.source = map_picture(LANDS[terrace_of(rank)] ?? 1, false)
+    const land = LANDS[terrace_of(rank)] ?? 1
+    this.map_p.source = map_picture(land, false)
+    this.road.chapter = land
     this.draw()
     const { y = 0, height = 0 } = rank_list.element((rank - 1) % ON_TERRACE) ?? {}
     map_s.scrollV = Math.max(0, Math.min(map_s.endV, y + height - map_s.height * 0.7))
