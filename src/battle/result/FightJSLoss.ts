@@ -10,7 +10,10 @@ import type { Growth } from '#hero/state/Advice'
 import { CentredRows } from '#ui/alerts/CentredRows'
 import { widget } from '#ui/base/view'
 import { is_locked, scene, type Way, within } from '#ui/base/ways'
-import { hid_by_min_zl } from '../state/result_rows'
+import { unit_name } from '../common/names'
+import { last_battle } from '../state/reports'
+import { amount, hid_by_min_zl } from '../state/result_rows'
+import type { Setback } from '../state/setback'
 import { type Advice, AdviceRender } from './AdviceRender'
 import skin from './FightJSLoss.skin.xml'
 import { arrive, type Step } from './Reveal'
@@ -59,10 +62,18 @@ const WAYS: [form: string, way: Way, helps?: (growth: Growth) => boolean][] = [
 /** What helps at once comes first, what has not opened yet last. */
 const usefulness = ({ way, due }: Advice): number => Number(!!due) - Number(is_locked(way))
 
-/** After a defeat: where a team grows stronger. Nothing is tapped before all of it is there. */
+function why_lost(setback: Setback | undefined): string {
+  if (!setback) return ''
+  if ('out_of_rounds' in setback) return Lang.result_out_of_rounds
+  return Tools.format(Lang.result_worst_enemy, unit_name(setback.enemy), amount(setback.damage))
+}
+
+/** After a defeat: what has decided it, and where a team grows stronger. Nothing is tapped before all of it is there. */
 export class FightJSLoss extends widget(skin) {
   override pre_init(): void {
-    const { list } = this
+    const { list, why_t } = this
+    why_t.text = why_lost(last_battle()?.setback)
+    why_t.present = !!why_t.text
     list.renderer = AdviceRender
     list.layout = new CentredRows(4, 132, 10)
     const growths = retrv('HeroProxy').growths()

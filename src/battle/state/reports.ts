@@ -23,6 +23,7 @@ import { type SkipResult, skip_result, wrong_damage } from '../sim/result'
 import type { Battle, Result } from '../sim/state'
 import { get_jjc_result_info } from './arena_log'
 import { type BattleResult, leave_result } from './battle_result'
+import { type Setback, setback_of } from './setback'
 
 /** One of the player's units, and the damage that it has dealt. */
 export interface Fighter {
@@ -36,6 +37,7 @@ export interface Ended {
   fighters: Fighter[]
   /** Of each fight of the three-team arena. */
   waves_result: Result[]
+  setback?: Setback | undefined
 }
 
 /** How battles of a mode are reported: an entry of `reports` in a feature file. */
@@ -98,7 +100,7 @@ export function send_finish_msg(b: Battle): void {
     return
   }
   const fighters = fighters_of(b)
-  ended = { fighters, waves_result: [...b.waves_result] }
+  ended = { fighters, waves_result: [...b.waves_result], setback: setback_of(b) }
   Combat.skip_result = counts
   const { mode, huifang, stage_data: { testf, act_id, battle_id } = {} } = b.rec
   const dealt = Object.entries(b._dmg_info).reduce((sum, [id, damage]) => sum + (Number(id) > 0 ? damage : 0), 0)
