@@ -19,8 +19,16 @@ function gain_of(key: string, { [key]: now = 0 }: AttrObject, { [key]: next = 0 
   return { key, now: round(value, 2), gain: round(AttrTools.as_shown(key, next).value - value, 2), unit }
 }
 
+/** In whole numbers, and their difference is what is gained; in decimals only what would be lost in these. */
+export function in_wholes(exact: Gain): Gain {
+  const now = Math.round(exact.now)
+  const gain = Math.round(exact.now + exact.gain) - now
+  const lost = (!now && exact.now) || (!gain && exact.gain)
+  return lost ? exact : { ...exact, now, gain }
+}
+
 /** The main attributes, and what they gain by a step. */
-export const gains = (now: AttrObject, next = now): Gain[] => GROWING.map((key) => gain_of(key, now, next))
+export const gains = (now: AttrObject, next = now): Gain[] => GROWING.map((key) => in_wholes(gain_of(key, now, next)))
 
 /** All attributes of either side. */
 export const all_gains = (now: AttrObject, next = now, unit = ''): Gain[] =>

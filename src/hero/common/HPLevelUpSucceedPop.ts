@@ -11,7 +11,7 @@ import { type Trainee, trainee, trainee_of } from '#hero/state/trainee'
 import type { CompareLine } from '#ui/growth/CompareRender'
 import { type Result, ResultAlert } from '#ui/growth/ResultAlert'
 import { figure_picture } from './figure_picture'
-import { gains } from './GainRender'
+import { type Gain, gains, in_wholes } from './GainRender'
 import { quality_name } from './quality_name'
 import { star_row } from './star_row'
 
@@ -19,18 +19,20 @@ import { star_row } from './star_row'
 export type Step =
   { type: 'jinjie'; id: Id; info: Growth; old_quality: number } | { type: 'sx' | 'talentsx'; id: Id; info?: Growth }
 
-const grown = (info: Growth): CompareLine[] => [
-  { name: Lang.training_power, now: info.oldzl, next: info.newzl },
-  { name: AttrTools.getAttrName('HP'), now: info.oldhp, next: info.newhp },
-  { name: AttrTools.getAttrName('AttactSpeed'), now: info.old_speed, next: info.new_speed },
+const risen = ({ key, now, gain }: Gain): CompareLine => ({
+  name: AttrTools.getAttrName(key),
+  now,
+  next: now + gain,
+})
+
+const grown = ({ oldzl, newzl, oldhp, newhp, old_speed, new_speed }: Growth): CompareLine[] => [
+  { name: Lang.training_power, now: oldzl, next: newzl },
+  risen(in_wholes({ key: 'HP', now: oldhp, gain: newhp - oldhp })),
+  risen(in_wholes({ key: 'AttactSpeed', now: old_speed, gain: new_speed - old_speed })),
 ]
 
 const compared = ({ unit, attributes }: Trainee, field: 'star' | 'talent_star'): CompareLine[] =>
-  gains(attributes({ [field]: (unit[field] ?? 1) - 1 }), attributes()).map(({ key, now, gain }) => ({
-    name: AttrTools.getAttrName(key),
-    now,
-    next: now + gain,
-  }))
+  gains(attributes({ [field]: (unit[field] ?? 1) - 1 }), attributes()).map(risen)
 
 const star_names = (star = 0) => [`${star - 1}${Lang.xing}`, `${star}${Lang.xing}`] as const
 
