@@ -1,8 +1,12 @@
 // Places, 720 x 1560. Each keeps its middle calm for a figure and what matters below y 260, so that low stages may lose the top.
 import { at, both, dark, EMBLEMS, each, fill, GOLD, line, mix, RED, seeded, stack, svg } from '../paper'
-import { balustrade, branch, cloud, far, hall, hills, LIGHT, type Place, rect, sky } from './land'
+import { balustrade, branch, cloud, far, hall, hills, LIGHT, type Light, type Place, rect, sky } from './land'
 
-/** The axis: moon, roofs, stairs, terrace. People stand at y 1267. */
+/** Where people stand, at y 1267. */
+const terrace = (c: Light, edge: number): string =>
+  rect(0, edge, 720, 1560 - edge, mix(c.ground, c.stone, 0.35)) + rect(0, edge, 720, 12, c.stone) + balustrade(c, 1330)
+
+/** The axis: moon, roofs, stairs, terrace. */
 const palace =
   (moon: number): Place =>
   (c, r, night) =>
@@ -27,9 +31,7 @@ const palace =
           rect(190 - i * 24, 1110 + i * 28, 340 + i * 48, 16, c.stone) +
           rect(190 - i * 24, 1126 + i * 28, 340 + i * 48, 12, c.stoneDark),
       ),
-      rect(0, 1250, 720, 310, mix(c.ground, c.stone, 0.35)),
-      rect(0, 1250, 720, 12, c.stone),
-      balustrade(c, 1330),
+      terrace(c, 1250),
     )
 
 /** Behind the game's title, which brings its own moon. */
@@ -37,28 +39,28 @@ export const cover = (): string => svg([0, 0, 720, 1560], palace(0)(LIGHT.night,
 
 export const COURTS = {
   palace: palace(112),
-  // a lotus pond below a pavilion
+  // a lotus pond between a pavilion and the terrace from which one sees it
   garden: (c, r) =>
     stack(
       sky(c, 500, 330, 96),
       cloud(c, 150, 300, 0.9),
-      hills(800, 210, 190, c.hills[0], c.hillLine, r),
-      hills(900, 150, 180, c.hills[1], c.hillLine, r),
-      at(180, 960, hall(far(c, 0.3), 130, 1), 0, 0.9),
-      rect(0, 950, 720, 610, mix(c.hills[2], c.sky, 0.12)),
-      Array.from({ length: 12 }, (_, i) =>
+      hills(710, 210, 190, c.hills[0], c.hillLine, r),
+      hills(810, 150, 180, c.hills[1], c.hillLine, r),
+      at(180, 850, hall(far(c, 0.3), 130, 1), 0, 0.9),
+      rect(0, 840, 720, 160, mix(c.hills[2], c.sky, 0.12)),
+      Array.from({ length: 5 }, (_, i) =>
         line(
-          `M${Math.round(r.next() * 500)},${980 + i * 34}h${Math.round(80 + r.next() * 160)}`,
+          `M${Math.round(r.next() * 500)},${864 + i * 26}h${Math.round(80 + r.next() * 160)}`,
           mix(c.hills[2], c.hillLine, 0.35),
           3,
         ),
       ),
       each(
         [
-          [90, 1120, 0.8],
-          [600, 1060, 0.6],
-          [640, 1240, 1.05],
-          [60, 1330, 1.1],
+          [330, 890, 0.4],
+          [610, 915, 0.55],
+          [90, 945, 0.65],
+          [480, 965, 0.6],
         ],
         (x, y, size) =>
           at(
@@ -72,6 +74,8 @@ export const COURTS = {
             size,
           ),
       ),
+      terrace(c, 985),
+      each([1040, 1120, 1220], (y) => line(`M0,${y}H720`, mix(c.ground, c.stoneDark, 0.3), 3)),
       branch(c, -20, 210, 1, 8, r),
     ),
   // outside the pass: open ground for two sides

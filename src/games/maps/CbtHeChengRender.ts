@@ -4,6 +4,8 @@ import type { Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { row } from '#ui/base/view'
+import { out_of } from '#ui/cells/amounts'
+import { colors } from '#ui/theme/colors'
 import { GRADES, is_luggage } from '../state/maps/rules'
 import skin from './CbtHeChengRender.skin.xml'
 import { map_picture } from './pictures'
@@ -25,7 +27,12 @@ export class CbtHeChengRender extends row(skin)<Row<'CB_CRAFT'>> {
       : grade
         ? Lang.ntask02[grade]
         : Lang.map_secret
-    this.cost.set_data(this.costs.map((cost) => ({ ...cost, num: cost.num, has: Tools.get_item_num(cost.id) })))
+    this.cost.set_data(
+      this.costs.map((cost) => {
+        const has = Tools.get_item_num(cost.id)
+        return { ...cost, str: out_of(has, cost.num), ...(has < cost.num && { txt_cor: colors.rose }) }
+      }),
+    )
     this.one_b.dimmed = this.all_b.dimmed = !this.most
   }
 
