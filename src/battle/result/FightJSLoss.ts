@@ -7,6 +7,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { ViewName } from '#core/views/names'
 import type { Growth } from '#hero/state/Advice'
+import { LINEUP_SIZE } from '#hero/state/lineups'
 import { CentredRows } from '#ui/alerts/CentredRows'
 import { widget } from '#ui/base/view'
 import { is_locked, scene, type Way, within } from '#ui/base/ways'
@@ -43,8 +44,8 @@ const to_train = (): { id: Id | undefined; tab_inx?: number } =>
     .find(({ at }) => at)?.at ?? { id: hid_by_min_zl() }
 
 /** In the order of their names. */
-const WAYS: [form: string, way: Way, helps?: (growth: Growth) => boolean][] = [
-  ['banner', heroes('TeamScreen'), ({ at }) => !at],
+const WAYS: [form: string, way: Way, helps?: (growths: readonly Growth[]) => boolean][] = [
+  ['banner', heroes('TeamScreen'), (growths) => growths.some(({ at }) => !at)],
   ['knot', { to: '', enter: () => retrv('HeroProxy').check_hero_xmgl_by_id(hid_by_min_zl()) }],
   [
     'gourd',
@@ -53,8 +54,12 @@ const WAYS: [form: string, way: Way, helps?: (growth: Growth) => boolean][] = [
       heroes('TeamScreen', () => ({ type: 'elf' }), has_spirits),
     ),
   ],
-  ['sword', heroes('HeroTrainScreen', to_train), ({ at }) => !!at],
-  ['scroll', { to: 'XXiuNewScreen', enter: () => Tools.jump(scene_type.pick) }],
+  ['sword', heroes('HeroTrainScreen', to_train), (growths) => growths.some(({ at }) => at)],
+  [
+    'scroll',
+    within(MODULE_NAME.xuxiu, { to: 'XXiuNewScreen', enter: () => Tools.jump(scene_type.pick) }),
+    () => retrv('HeroProxy').hero_arr.length < LINEUP_SIZE,
+  ],
   ['book', within(MODULE_NAME.nsf, scene('NSFangScreen'))],
   ['compass', { to: 'ZhenFaScreen', enter: () => Tools.scene_change('ZhenFaScreen', formations) }],
 ]
@@ -81,7 +86,7 @@ export class FightJSLoss extends widget(skin) {
       name: Lang.result_ways[place],
       picture: `thing-${form}_png`,
       way,
-      due: !!helps && growths.some(helps),
+      due: !is_locked(way) && !!helps?.(growths),
     }))
     list.data = ways.toSorted((one, other) => usefulness(other) - usefulness(one))
   }

@@ -54,7 +54,10 @@ const fights = ({ mode }: BattleResult, battle: Ended | undefined): Line[] =>
   mode === battle_mode.nhjjc ? three_fights(battle?.waves_result).map(line_of) : []
 
 const report: Panel = (result) => report_rows(result).map(line_of)
-const settlement: Panel = (result) => settlement_rows(result).map(line_of)
+
+/** Who has not won a battle of her own is shown what helps her. */
+const advice = (result: BattleResult): Line[] => (won(result) || result.huifang ? [] : [line_of({ type: 'loss' })])
+const settlement: Panel = (result) => [...settlement_rows(result).map(line_of), ...advice(result)]
 
 const defeat: Panel = (result, battle) => [
   ...caption(result),

@@ -9,6 +9,7 @@ import { cs_data } from '#core/net/NetLoader'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
+import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import { give, item } from '#dev/server/give'
 import { bag } from '#dev/server/handlers/bag'
@@ -55,6 +56,19 @@ test('scraps become a map, and three strokes lay bare what it hides; it is gone 
   expect(maps().maps).toHaveLength(before)
   await game.reload()
   expect([maps().maps.length, get_item_num(SCRAP)]).toEqual([before, scraps - 5])
+})
+
+test('who loses against a guardian has used up her map, and is led to what helps her', async () => {
+  const game = await at_maps()
+  await game.tap('craft_b', 'CbtHeChengAlert.list.0.one_b', 'CbtHeChengAlert.close_b')
+  const before = maps().maps.length
+  const luck = vi.spyOn(chance, 'next').mockReturnValue(0)
+  await game.tap('list.0', 'spot_b', 'spot_b', 'spot_b')
+  luck.mockRestore()
+  Tools.fresh_view('fail', 'FightView')
+  await game.settle()
+  await game.tap('FightResult2View > 培养英雄')
+  expect([game.shown, maps().maps.length]).toEqual([['HeroTrainScreen'], before - 1])
 })
 
 test('ten maps at once bring ten finds, and never more than she has', async () => {

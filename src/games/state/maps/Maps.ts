@@ -1,7 +1,6 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { senders } from '#core/chat/send'
 import { retrv } from '#core/facade/proxies'
-import { fight_result_type } from '#core/names/battle-scene'
 import { MSG_TYPE } from '#core/names/chat'
 import type { Replies } from '#core/names/messages'
 import type { Award } from '#core/names/messages/fields'
@@ -142,13 +141,7 @@ export class Maps {
     if (map) this.#tell_find(map, won)
     if (sl) {
       const name = map ? this.place_of(map) : ''
-      fronts.pop_view('FightResult2View', {
-        mode: battle_mode.cbt,
-        sl,
-        name,
-        awards: won,
-        need_arr: [fight_result_type.jzjiesuan],
-      })
+      fronts.pop_view('FightResult2View', { mode: battle_mode.cbt, sl, name, awards: won })
     } else if (won.length) fronts.pop_asked('PRewardAlert', { item: won })
   }
 

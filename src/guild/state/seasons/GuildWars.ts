@@ -350,8 +350,10 @@ export class GuildWars {
 
   #show_result({ act }: GuildWar, result: Parameters<typeof season_result>[0], gain?: DuelGain): void {
     const points = result.points.filter(([, value]) => value)
+    const shown = season_result({ ...result, points })
     fronts.pop_view('FightResult2View', {
-      ...season_result({ ...result, points }),
+      ...shown,
+      ...(!result.won && { showarr: [{ type: 'loss' }] }),
       notice: OZ_NOTICE.FRESH_VIEW,
       sdata: gain,
       stype: scene_of(act),

@@ -1,6 +1,7 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { tell_blows } from '#core/chat/tell_blows'
 import { retrv } from '#core/facade/proxies'
+import { fight_result_type } from '#core/names/battle-scene'
 import { frame_dots } from '#core/names/dots'
 import { itemtype } from '#core/names/items'
 import type { Question, Replies } from '#core/names/messages'
@@ -179,6 +180,7 @@ export class Raids {
       ] as const
       fronts.pop_view('FightResult2View', {
         ...season_result({ mode: rebellious_raid, won: !!is_kill, title: Lang.kfjjc044, points, awards }),
+        need_arr: [fight_result_type.jiesuan],
         name,
       })
       this.ask_raid(raid_ask.fought, stage)

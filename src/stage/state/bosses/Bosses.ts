@@ -2,6 +2,7 @@ import { battle_mode } from '#core/battle/battle_mode'
 import { tell_blows } from '#core/chat/tell_blows'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
+import { fight_result_type } from '#core/names/battle-scene'
 import { itemtype } from '#core/names/items'
 import type { Replies, Told } from '#core/names/messages'
 import type { Award } from '#core/names/messages/fields'
@@ -194,6 +195,7 @@ export class Bosses {
         points,
         awards: won_things(awards, item_num),
       }),
+      need_arr: [fight_result_type.jiesuan],
       name: raid_row(MODE, stage)?.name,
     })
     this.ask_boss(stage, boss_ask.fought)
