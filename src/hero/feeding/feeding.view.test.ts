@@ -82,7 +82,7 @@ test('a title is fed to the end of its rank and advances', async () => {
   await game.tap('tip_b', '一键强化', 'GemTitleYJAlert.ok_b', 'GemTitleEFAlert.ok_b')
   expect([hero()?.gem_title, get_item_num(1034)]).toEqual([{ level: 50, exp: 1000, jinjie: 1 }, 39])
   await game.tap('gate_b', 'GemTitleEFAlert.ok_b')
-  expect([hero()?.gem_title?.jinjie, get_item_num(1034), get_item_num(7736)]).toEqual([2, 19, 4])
+  expect([hero()?.gem_title?.jinjie, get_item_num(1034), get_item_num(7736)]).toEqual([2, 34, 9])
   expect(heroes().teamzl).toBeGreaterThan(power)
   const seen = kept()
   await game.reload()

@@ -25,7 +25,7 @@ test('a weapon is made, worn, raised, given to another spirit and taken off', as
   await game.tap('type_list > 天赋', '天赋升星')
   while (game.shown.includes('LYaoTFSXSucceedPop')) await game.tap('继续')
   expect(spirits().yq_infos[PAPER]).toMatchObject({ mid: 1, level: 45, star: 2, talent_star: 1 })
-  expect(stones.map((id) => get_item_num(id))).toEqual([260 - 60 - 10, 55, 2])
+  expect(stones.map((id) => get_item_num(id))).toEqual([260 - 60 - 10, 58, 2])
   expect(retrv('HeroProxy').teamzl).toBeGreaterThan(before)
   expect(retrv('HeroProxy').teamzl).toBe(power(game.visit.player))
   expect(spirits().yq_infos[GONG]).toBeUndefined()

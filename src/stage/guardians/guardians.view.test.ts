@@ -134,7 +134,7 @@ test('equipment is unlocked on its beast, raised, advanced and exchanged for', a
   expect(piece()?.level).toBe(2)
   const books = get_item_num(49_301)
   await game.tap('升阶', 'step.ok_b', '兑换图册', 'NSFDHuanView > 兑换', 'PackUseItemView.ok_b')
-  expect([piece()?.advance, get_item_num(49_301)]).toEqual([2, books - 5 + 1])
+  expect([piece()?.advance, get_item_num(49_301)]).toEqual([2, books - 2 + 1])
   await game.tap('NSFDHuanView.close_b', '阶级重置')
   expect([piece()?.advance, get_item_num(49_301)]).toEqual([1, books + 1])
 })

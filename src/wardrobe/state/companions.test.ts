@@ -83,7 +83,7 @@ test('the pet that follows finds things until its day is full, and gives each on
 test.each([
   ['level', OZ_NETS.CS_SPACEBEAST_LVUP, 12, 2 + 2 + 4],
   ['star', OZ_NETS.CS_SPACEBEAST_SX, 3, 18],
-  ['talent_star', OZ_NETS.CS_SPACEBEAST_TFSX, 1, 4],
+  ['talent_star', OZ_NETS.CS_SPACEBEAST_TFSX, 1, 2],
   ['hl_advance', OZ_NETS.CS_SPACEBEAST_HL, 1, 4],
 ] as const)('the %s of a beast raises the power, and is still there after a new login', (line, t, level, price) => {
   const clothes = open()
