@@ -97,6 +97,9 @@ const ON_DOCK: Readonly<Record<string, number>> = {
   jzu: 4,
 }
 
+/** What opens later within a place that has its own entry. */
+const LIES_IN: Readonly<Record<string, string>> = { suoyao: 'xuxiu' }
+
 /** The home screen: the player in her palace, and the ways to everything else. */
 export class MainScreen extends view(skin)<HomeParam | undefined> implements Mediator {
   static override readonly comes_first = true
@@ -185,7 +188,8 @@ export class MainScreen extends view(skin)<HomeParam | undefined> implements Med
   }
 
   /** On the rail or a plate, or at the main place that leads to it; most lie in the adventures. */
-  private place_of(fun: string): Point {
+  private place_of(opened: string): Point {
+    const fun = LIES_IN[opened] ?? opened
     const find = (list: List, name: string) =>
       list.element((list as List<HomeEntry>).data.findIndex(({ art }) => art === name))
     const { view_list, tab_ui, ozbottom_ui } = this
