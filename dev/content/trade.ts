@@ -39,23 +39,57 @@ const MONEY: Record<string, itemtype> = {
   5: itemtype.ZIJIN,
 }
 
+/** A shop whose rows say how many coins it asks for, and not of which kind. */
+interface Counter {
+  table: string
+  coin(row: Row): Omit<Thing, 'num'>
+  price: string
+  goods(row: Row): Thing | undefined
+}
+
+const coins = (id: Cell | undefined) => ({ type: itemtype.ITEM, id: Number(id) })
+const points = (id: Cell | undefined) => ({ type: itemtype.JIFEN, id: Number(id) })
+const awarded = ({ award }: Row): Thing | undefined => things_in(award)[0]
+const sold = ({ type, item_id, num }: Row): Thing => ({ type: Number(type), id: Number(item_id), num: Number(num) })
+
+const COUNTERS: readonly Counter[] = [
+  { table: 'LABOURSHOP', coin: ({ act_open_id }) => points(act_open_id), price: 'cost', goods: sold },
+  { table: 'WUSEXCHANGE', coin: () => points(2), price: 'price', goods: sold },
+  { table: 'ROTARYEXCHANGE', coin: () => points(1), price: 'cost', goods: awarded },
+  { table: 'MHL_SHOP', coin: () => coins(OZ_ITEM.fc), price: 'cost', goods: awarded },
+  { table: 'YFDHSHOP', coin: () => coins(OZ_ITEM.yfd), price: 'price', goods: awarded },
+  { table: 'THSHOP', coin: () => ({ type: itemtype.JINLAN, id: 0 }), price: 'price', goods: sold },
+  {
+    table: 'FLOWERSHOP',
+    coin: ({ cost }) => coins(cost),
+    price: 'cost_num',
+    goods: ({ type, equip_id, get_num }) => ({ type: Number(type), id: Number(equip_id), num: Number(get_num) }),
+  },
+]
+
 function trades(book: Book): Trade[] {
   const shops = [...new Map(SHOPS.map((shop) => [shop.table, shop])).values()].flatMap(({ table, coin }) =>
     book.rows(table).map((row) => ({
       table,
       row,
       cost: { ...(coin ?? { type: MONEY[String(row.p_type)] ?? 0, id: 0 }), num: Number(row.price) },
-      award: { type: Number(row.type), id: Number(row.item_id), num: Number(row.num) },
+      award: sold(row),
     })),
+  )
+  const counters = COUNTERS.flatMap(({ table, coin, price, goods }) =>
+    book.rows(table).flatMap((row) => {
+      const award = goods(row)
+      return award ? [{ table, row, cost: { ...coin(row), num: Number(row[price]) }, award }] : []
+    }),
   )
   const exchanges = book.names.flatMap((table) =>
     book.rows(table).flatMap((row) => {
       const [cost, ...costs] = things_in(row.cost)
-      const [award, ...awards] = things_in(row.award)
+      const [award, ...awards] = things_in(row.award ?? row.awards)
       return cost && award && !costs.length && !awards.length ? [{ table, row, cost, award }] : []
     }),
   )
-  return [...shops, ...exchanges]
+  return [...shops, ...counters, ...exchanges]
 }
 
 const worth = (book: Book, id: Cell | undefined): number => Number(book.find('EQUIP', id)?.Buyprice2 ?? 0)
@@ -63,40 +97,43 @@ const worth = (book: Book, id: Cell | undefined): number => Number(book.find('EQ
 /** For coins, some of a thing may cost so many times as much as others: a larger pack, or one for a hero's friends. */
 const LEEWAY = 1.5
 
-/** What gold buys as well may be exchanged for things of so many times its worth. */
-const BARGAIN = 2
-
 const is_pack = (book: Book, id: Cell | undefined): boolean => !!book.find('ITEMAWARDS', id, 'item')
 
-/** Who buys the cost for gold must not get the award for a fraction of its worth. */
-function check_bargains(book: Book, all: readonly Trade[]): void {
-  const in_gold = ({ type, id, num }: Thing): number => (type === itemtype.ITEM ? num * worth(book, id) : 0)
-  for (const { table, row, cost, award } of all) {
-    const paid = is_pack(book, cost.id) ? 0 : in_gold(cost)
-    const got = in_gold(award)
-    if (paid && got > BARGAIN * paid)
-      book.fault(table, row, `gives things for ${got} gold, and what it takes is sold for ${paid}`)
-  }
+/** Silver for a piece of gold: what she is asked for it rises with each purchase of a day. */
+const SILVER = 2000
+
+/** What things are worth in gold; 0 for what gold does not buy. */
+function in_gold(book: Book, { type, id, num }: Thing): number {
+  if (type === itemtype.ITEM) return num * worth(book, id)
+  if (type === itemtype.YINBI) return num / SILVER
+  return [itemtype.YBAO, itemtype.ZIJIN].includes(type) ? num : 0
 }
 
-/** What a coin buys is worth about the same in each of its shops, and in a limited offer at most so many times more. */
-const SPECIAL = 3
+const MONEYS: readonly itemtype[] = [itemtype.YINBI, itemtype.YBAO, itemtype.ZIJIN]
 
+/** A special gives so many times what its price is worth at most. */
+const SPECIAL = 2
+
+/**
+ * A coin, too, has one worth: what gold buys it for, or what it usually buys. Whatever it buys is worth as much, a special
+ * more.
+ */
 function check_coins(book: Book, all: readonly Trade[]): void {
   const bought = new Map<string, { trade: Trade; value: number }[]>()
   for (const trade of all) {
     const { cost, award } = trade
-    const value = award.type === itemtype.ITEM ? (award.num * worth(book, award.id)) / cost.num : 0
-    const is_coin = ![itemtype.YINBI, itemtype.YBAO].includes(cost.type) && !worth(book, cost.id)
+    const value = in_gold(book, award) / cost.num
     const coin = `${cost.type}#${cost.id}`
-    if (value && is_coin) bought.set(coin, [...(bought.get(coin) ?? []), { trade, value }])
+    if (value && !MONEYS.includes(cost.type)) bought.set(coin, [...(bought.get(coin) ?? []), { trade, value }])
   }
-  for (const values of bought.values()) {
-    const sorted = values.map(({ value }) => value).sort((a, b) => a - b)
+  for (const offers of bought.values()) {
+    const sorted = offers.map(({ value }) => value).sort((a, b) => a - b)
     const usual = sorted[Math.floor(sorted.length / 2)] ?? 0
-    for (const { trade, value } of values)
-      if (value > SPECIAL * usual)
-        book.fault(trade.table, trade.row, `gives ${value} gold's worth for a coin, which usually buys ${usual}`)
+    for (const { trade, value } of offers) {
+      const coin = in_gold(book, { ...trade.cost, num: 1 }) || usual
+      if (value > SPECIAL * coin || value * LEEWAY < coin)
+        book.fault(trade.table, trade.row, `gives ${value.toFixed(2)} gold's worth for a coin that is worth ${coin}`)
+    }
   }
 }
 
@@ -285,7 +322,6 @@ export function check_trade(book: Book): void {
   const uses = taken(book)
   const all = trades(book)
   check_worth(book, all)
-  check_bargains(book, all)
   check_coins(book, all)
   check_packs_given(book, all)
   check_uses(book, uses)

@@ -28,7 +28,7 @@ test('tickets are exchanged, and payments earn lanterns', async () => {
   await game.open('Acty230Denghui')
   const before = get_item_num(TICKET)
   await game.tap('彩灯兑换', '云片糕 > buy_b', 'BuyAlertView.ok_b', 'PRewardAlert.ok_b')
-  expect([before - get_item_num(TICKET), show().duihuan[9]]).toEqual([5, 1])
+  expect([before - get_item_num(TICKET), show().duihuan[9]]).toEqual([17, 1])
   retrv('ActyProxy').acty_pay_change(70)
   expect([show().pay_total, retrv('DataProxy').get_tishi('acty_xianshi_230_3_lq')]).toEqual([70, 1])
 })

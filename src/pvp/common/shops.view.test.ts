@@ -44,14 +44,14 @@ test('each arena sells for a coin of its own, once a day and refresh', { timeout
 const TOKEN = OZ_ITEM.xljdhz
 
 test('tokens of a season buy until its last hour, and each thing only so often', async () => {
-  const game = await enter('act177', { prepare: ({ player }) => Object.assign(bag(player), { [TOKEN]: 1000 }) })
+  const game = await enter('act177', { prepare: ({ player }) => Object.assign(bag(player), { [TOKEN]: 1270 }) })
   const exchanged = () => retrv('JingJiProxy').exchanged(arena_act.asura)
   await game.open('JJCKuaFu2DHAlert')
   await game.tap('修罗场魁首觉醒令 > buy_b', '+10', 'BuyAlertView.ok_b')
-  expect([exchanged(), Tools.get_item_num(TOKEN)]).toEqual([{ 2: 10 }, 200])
+  expect([exchanged(), Tools.get_item_num(TOKEN)]).toEqual([{ 2: 10 }, 470])
   await game.reload()
   await game.open('JJCKuaFu2DHAlert')
-  expect([exchanged(), Tools.get_item_num(TOKEN)]).toEqual([{ 2: 10 }, 200])
+  expect([exchanged(), Tools.get_item_num(TOKEN)]).toEqual([{ 2: 10 }, 470])
 
   const buy = async (ex_id: number, num = 1) => {
     Tools.cs_data({ t: OZ_NETS.CS_ZXSY_BUY, act_id: arena_act.asura, ex_id, num })
