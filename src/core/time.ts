@@ -8,8 +8,14 @@ export const server = {
   /** Milliseconds since 1970. */
   now: (): number => clock.epoch() + server.ahead,
 
-  /** Takes over the server's time, given in seconds. */
-  follow(seconds: number): void {
-    if (Number.isFinite(seconds)) server.ahead = seconds * 1000 - clock.epoch()
+  /**
+   * Takes over the server's time, given in seconds. One that was told at some moment since `since` only shows within which
+   * bounds the clock is right: it changes no further than that.
+   */
+  follow(seconds: number, since = clock.epoch()): void {
+    if (!Number.isFinite(seconds)) return
+    const least = seconds * 1000 - clock.epoch()
+    const most = seconds * 1000 - since
+    server.ahead = Math.max(least, Math.min(server.ahead, most))
   },
 }

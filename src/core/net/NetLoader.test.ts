@@ -101,7 +101,7 @@ test.each([
 ])('%s that was given up and is tapped for again: the server knows it by its id: %s %s %s', (_, t, after, known) => {
   const now = time.now()
   expect_looks(['CS_NOTICE_INFO'])
-  answers = [[undefined], [undefined], [undefined], [`{"time":5,"data":{"t":"7"}}`], [OK]]
+  answers = [[undefined], [undefined], [undefined], [`{"time":${now / SECOND},"data":{"t":"7"}}`], [OK]]
   cs_data({ t })
   clock.step(after * SECOND)
   for (let tap = 0; tap < 2; tap++) {
@@ -111,7 +111,7 @@ test.each([
   const ids = sent.map(({ form }) => form.get('request_id'))
   expect([ids[3] === ids[0], ids[4] === ids[0]]).toEqual([known, false])
   // What was answered before tells an older time.
-  expect(time.now() > now).toBe(known)
+  expect(time.now() === now + after * SECOND + 2 * SECOND).toBe(known)
 })
 
 test('after an hour in her pocket the phone buys anew what was given up before', () => {
@@ -145,23 +145,35 @@ test('a login that came spoilt is asked for as a new request: a known one would 
   expect([new Set(sent.map(({ form }) => form.get('request_id'))).size, told.length]).toEqual([2, 1])
 })
 
-test('the clock does not follow an answer that was long on its way', () => {
-  const behind = (seconds: number): string => `{"time":${clock.epoch() / SECOND - seconds},"data":{"t":"7"}}`
-  answers = [[behind(60)], [behind(90), 20 * SECOND]]
-  for (const t of [7, 8]) {
-    cs_data({ t })
+/** What a server answers whose clock is so many seconds ahead, if it does after so long. */
+const told_ahead = (ahead: number, after = 0): string => {
+  const time = (clock.epoch() + after) / SECOND + ahead
+  return JSON.stringify({ time, data: { t: 9999, data: [{ time, data: { t: '8' } }] } })
+}
+
+test.each([
+  ['an answer that was long on its way', 20, 0],
+  ['an answer that was long on its way back', 0, 20],
+])('the clock does not follow %s, but no wrong one stays', (_, there, back) => {
+  const ask = (text: string, after = 0): number => {
+    answers = [[text, after * SECOND]]
+    cs_data({ pt: [8], ps: [{}] })
     clock.step(25 * SECOND)
+    return Math.round((time.now() - clock.epoch()) / SECOND)
   }
-  expect(Math.round((clock.epoch() - time.now()) / SECOND)).toBe(60)
+  expect(ask(told_ahead(-60))).toBe(-60)
+  expect(ask(told_ahead(-60, there * SECOND), there + back)).toBe(-60)
+  // One server was ahead of all others, and from then on the line is slow.
+  expect(ask(told_ahead(30))).toBe(30)
+  expect(ask(told_ahead(0, there * SECOND), there + back)).toBe(there)
 })
 
-test('the times in a repeated batch are as old as the batch', () => {
+test('what a server repeats tells an old time, also in a batch', () => {
   const now = time.now()
-  const entry = { time: 5, data: { t: '8' } }
-  answers = [[undefined], [JSON.stringify({ time: 5, data: { t: 9999, data: [entry] } })]]
+  answers = [[undefined], [told_ahead(0)]]
   cs_data({ pt: [8], ps: [{}] })
   clock.step(10 * SECOND)
-  expect(time.now()).toBeGreaterThan(now)
+  expect(time.now()).toBe(now + 10 * SECOND)
 })
 
 test('a batch that is answered by message id belongs to its requests, in their order', () => {

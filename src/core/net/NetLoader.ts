@@ -97,11 +97,12 @@ export const new_rid = (): string => clock.epoch().toString(36) + chance.below(3
 /** May it be paid for twice? */
 const may_cost = ({ type, param }: LoadOrder): boolean => type === 'net' && !ids_of(param).every(is_look)
 
-/** The server's clock has gone on since that was said. */
-function forget_time(reply: NetReply): void {
+/** The server's clock has gone on since that was said: it corrects no more than it must. */
+function take_old_time(reply: NetReply, since: number): void {
+  if (reply.time) server.follow(reply.time, since)
   reply.time = undefined
   const batches = items_of(reply).filter(({ t }) => Number(t) === BATCH)
-  for (const entry of batches.flatMap(entries_of)) if (entry) forget_time(entry)
+  for (const entry of batches.flatMap(entries_of)) if (entry) take_old_time(entry, since)
 }
 
 /** One order on its way. However it ends, it passes through `finish`, once. */
@@ -154,7 +155,8 @@ export class NetLoader {
     const known = last && clock.epoch() < last.since + UNSURE ? last : undefined
     const rid = order.rid ?? known?.rid
     this.rid = rid ?? new_rid()
-    this.since = known?.since ?? clock.epoch()
+    // Who gives the order again with its id does not say since when.
+    this.since = order.rid ? 0 : (known?.since ?? clock.epoch())
     this.repeats = rid !== undefined
     NetLoader.busy.add(this)
     if (key) NetLoader.LOAD_RECORD.set(key, this)
@@ -255,9 +257,8 @@ export class NetLoader {
     touch.release(this)
     for (const id of failures(param, answer as NetReply)) give_back(id)
 
-    // Until the first answer the device's clock counts, which may be wrong by more.
-    const is_old = this.repeats || (server.ahead !== 0 && clock.epoch() > this.sent + FRESH)
-    if (answer && is_old && is_request(this.order)) forget_time(answer as NetReply)
+    const is_old = this.repeats || clock.epoch() > this.sent + FRESH
+    if (answer && is_old && is_request(this.order)) take_old_time(answer as NetReply, this.since)
     const told = !nop && is_request(this.order)
     if (told) attempt(() => parser_data(answer as NetReply, param, this.place))
     call_back(this.order, answer)

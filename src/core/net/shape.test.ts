@@ -203,10 +203,12 @@ test.each([
   }
 })
 
-test('the start screen knows her roles by number, before the features say what their answers hold', async () => {
+test('the start screen knows her roles and where she has played, before the features say what their answers hold', async () => {
   vi.resetModules()
   const start = await import('./shape')
-  const item = { t: OZ_NETS.SC_SERVER_INFO.slice(0, -2), user_info: { 3: { user_id: '101', name: '7' } } }
+  const last = JSON.stringify({ 3: { sid: '3', time: '50' }, 4: null })
+  const item = { t: OZ_NETS.SC_SERVER_INFO.slice(0, -2), user_info: { 3: { user_id: '101', name: '7' } }, last }
   start.shape_answer({ data: item } as NetReply)
-  expect(item.user_info).toEqual({ 3: { user_id: 101, name: '7' } })
+  expect(item).toMatchObject({ user_info: { 3: { user_id: 101, name: '7' } }, last: { 3: { sid: 3, time: 50 } } })
+  expect(Object.keys(item.last)).toEqual(['3'])
 })

@@ -31,7 +31,12 @@ import {
 type Promised = Readonly<Record<string, string>>
 
 /** What the start screen needs to know. The others come with the features that take them. */
-let promised: Promised = { SC_SERVER_INFO: 'server_list*. user_info%.role ~', role: 'user_id ~', '': '~' }
+let promised: Promised = {
+  SC_SERVER_INFO: 'server_list*. user_info%.role last|#%.visit ~',
+  role: 'user_id ~',
+  visit: 'sid time',
+  '': '~',
+}
 let shapes = new Map<string, ReadonlyMap<string, string>>()
 
 export function expect_answers(all: Promised): void {

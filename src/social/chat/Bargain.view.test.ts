@@ -43,8 +43,16 @@ test('of two suitors she refuses the one whom she has answered, and takes the ot
   timeout: 180_000,
 }, async () => {
   const { game, suitors, offer, post, is_at_home } = await with_suitors()
-  for (const suitor of suitors) await post(suitor, offer(suitor))
-  const outcomes = () => game.text('ChatScreen').match(/同意 拒绝|已同意|已拒绝/g)
+  const [one, other] = suitors
+  const gift = offer(one)
+  await post(one, gift)
+  // The other one names her rival's gift as well.
+  for (const id of [offer(other), gift]) await post(other, id)
+  const outcomes = () =>
+    game
+      .text('ChatScreen')
+      .match(/同意 拒绝|已同意|已拒绝/g)
+      ?.slice(0, 2)
   const [first, second] = suitors.map(({ player }) => player.name)
   expect(outcomes()).toEqual(['同意 拒绝', '同意 拒绝'])
 

@@ -39,7 +39,7 @@ let lost: Record<string, number>
 let scenes: unknown[]
 let servers: object[]
 /** The server that was played last, or when each was, if it is not her role's. */
-let last: number | object
+let last: number | object | string
 /** State of the answer to a new role. */
 let created: number
 
@@ -207,6 +207,7 @@ test.each([
   ['whose only server is not in the list', { 9: ROLE }, 9],
   ['whose role is not told', {}, 1],
   ['whose role is not told, but when she played', {}, { 1: { sid: 1, time: 50 } }],
+  ['whose role is not told, but in a text when she played', {}, '{"1":{"sid":1,"time":50},"2":null}'],
 ])('%s begins anew when she has chosen a server, and not by herself', async (_, told, played) => {
   roles = told
   last = played

@@ -97,6 +97,6 @@ export class Login {
     }
     const visits = Object.values(last).sort((a, b) => b.time - a.time)
     this.last_ser = visits.find(({ sid }) => this.user_info[sid])?.sid ?? this.last_ser
-    return visits.length > 0
+    return visits.some(({ sid }) => sid)
   }
 }

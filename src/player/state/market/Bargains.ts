@@ -47,11 +47,11 @@ function settle(agreed: boolean): void {
   for (const line of posted()) {
     const post = post_of(line)
     if (!post?.kjia_id || post.zinv_id !== child) continue
-    if (line.user_id === answered?.user_id) {
-      post.shixiao = agreed ? 1 : -1
-      void store.set_ls(key, String(post.kjia_id), true)
-    } else if (agreed) post.shixiao = -1
+    if (line.user_id === answered?.user_id) post.shixiao = agreed ? 1 : -1
+    else if (agreed) post.shixiao = -1
   }
+  // Only this number is known to be the suitor's own: in another post the same player may name a rival's.
+  void store.set_ls(key, String(post_of(answered)?.kjia_id), true)
   fronts.fresh_view('kanjia', 'ChatScreen')
 }
 

@@ -53,7 +53,7 @@ function gifts(): Line[] {
 test.each([
   ['refuses', [-1, undefined, -1, undefined], 'kanjia_jujue'],
   ['takes', [1, -1, 1, undefined], 'kanjia_tongyi'],
-])('what she %s is settled in all posts about that child, also after a reload', (what, outcomes, key) => {
+])('what she %s is settled in all posts about that child, and kept by its number', (what, outcomes, key) => {
   play('m1')
   const told = vi.spyOn(WebTool, 'web_notice')
   const posts = gifts()
@@ -62,7 +62,7 @@ test.each([
   if (what === 'takes') market().kanjia_agree_cb({ state: 6, feizi: { mid: 1007, user_id: 9001 } })
   else market().kanjia_jujue_cb({ state: 4 })
   expect(posts.map(({ other }) => (other as { shixiao?: number }).shixiao)).toEqual(outcomes)
-  expect(storage.get(key)).toBe('3|1')
+  expect(storage.get(key)).toBe('1')
   expect(told.mock.calls).toMatchObject(what === 'takes' ? [[{ to_id: 9001, type: WEB_NOTICE.ADDFZ }]] : [])
 })
 

@@ -7,7 +7,7 @@ import { retrv } from '#core/facade/proxies'
 import type { Replies, Request } from '#core/names/messages'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang, type Texts, text_of } from '#core/tables/Lang'
-import { words } from '#core/tools/words'
+import { has_name_form, words } from '#core/tools/words'
 import { award_text, type Fields, fields_of, type Line, whole, word } from './foreign'
 import { ask_again } from './notices'
 import { name_of, sentence } from './sentences'
@@ -36,6 +36,8 @@ export interface Field<Value> {
   read(sent: unknown): Value | undefined
   /** The player whom it names: the message waits until the server has told who she is. */
   readonly names?: (sent: unknown) => number
+  /** A name that only the sender tells. */
+  readonly told?: true
   /** What an honest player may send, for tests. */
   example(): unknown
 }
@@ -96,27 +98,42 @@ export const count: Field<number> = { read: whole, example: () => 3 }
 /** By her id. */
 export const player: Field<Person> = { read: (sent) => person(whole(sent)), names: whole, example: () => 9001 }
 
-/** A player's or guild's. It says no more than a name can, and has no digits to find anybody by. */
-const NAME = /^[\p{L}·]{1,7}$/u
+const LONGEST_NAME = 7
 
-/** Numerals can be written out; three of them are more than a name has. */
-const NUMBER = /(?:(?:[〇零一二三四五六七八九十壹肆伍柒捌玖拾]|[贰貳]|[叁叄參]|[陆陸]).*){3}/
-
-/** Nobody can check it: what is no name is nothing. */
+/** What the game would not take as a name is none. */
 function claimed(sent: unknown): string {
   const name = word(sent)
-  return NAME.test(name) && !NUMBER.test(name) && !words.check(name).length ? name : ''
+  return [...name].length <= LONGEST_NAME && has_name_form(name) ? name : ''
+}
+
+const HAN = /\p{Script=Han}/u
+const NUMERALS = '〇零一二三四五六七八九十壹贰貳叁叄參肆伍陆陸柒捌玖拾'
+/** To be found outside the game takes at least so many letters, signs or numerals. */
+const SHORTEST_ADDRESS = 5
+
+/** Names that stand in one line may say more together than each alone. */
+function says_more(names: string): boolean {
+  const signs = [...names].filter((sign) => !HAN.test(sign) || NUMERALS.includes(sign))
+  return signs.length >= SHORTEST_ADDRESS || words.check(names).length > 0
+}
+
+/** The message without the names that only its sender tells, if these are more than names. */
+function without_words(fields: Schema, sent: Fields): Fields {
+  const told = Object.keys(fields).filter((name) => fields[name]?.told && claimed(sent[name]))
+  if (!says_more(told.map((name) => claimed(sent[name])).join(''))) return sent
+  return { ...sent, ...Object.fromEntries(told.map((name) => [name, ''])) }
 }
 
 /** The name of a player or guild that only the sender tells, such as one of another server. */
-export const name_told: Field<string> = { read: claimed, example: () => 'Yun' }
+export const name_told: Field<string> = { told: true, read: claimed, example: () => 'Yun' }
 
 const is_listed = (name: string): boolean =>
   Object.values(retrv('GameProxy').serds ?? {}).some((server) => [server.name, server.coop_name].includes(name))
 
 /** The same for her server. One that the list has may be called anything. */
 export const server_told: Field<string> = {
-  read: (sent) => (is_listed(word(sent)) ? word(sent) : claimed(sent) || Lang.chat_far_away),
+  told: true,
+  read: (sent) => (word(sent) && is_listed(word(sent)) ? word(sent) : claimed(sent) || Lang.chat_far_away),
   example: () => '晴都',
 }
 
@@ -167,7 +184,8 @@ export function message<F extends Schema, Answer extends object>(row: Declaratio
     fields,
     people: (sent) => Object.entries(fields).flatMap(([name, { names }]) => names?.(sent[name]) || []),
     take(sent, line, keep) {
-      const read = Object.entries(fields).map(([name, field]) => [name, field.read(sent[name])] as const)
+      const heard = without_words(fields, sent)
+      const read = Object.entries(fields).map(([name, field]) => [name, field.read(heard[name])] as const)
       if ((row.live && line.hist) || read.some(([, value]) => value === undefined)) return
       const named = Object.fromEntries(read) as Named<F>
       const said: Said = { sender: person(whole(line.user_id)), line }
