@@ -1,4 +1,5 @@
 import { battle_mode } from '#core/battle/battle_mode'
+import { chat_socket } from '#core/chat/socket'
 import type { Feature } from '#core/facade/feature'
 import { OZ_NETS } from '#core/names/nets'
 import { clock } from '#core/tools/clock'
@@ -10,12 +11,13 @@ const MOST_SAID = 300
 
 /** What is said in a room's battle goes to its scene. */
 class RoomMessages {
-  /** The latest, and when each came: others may have chosen before her page shows the battle. */
+  /** The latest, when each came, and when it was told at the earliest: others may have chosen before her page shows the battle. */
   cmfight_info: unknown[] = []
 
   on_cmfight_info(players: unknown): void {
     if (!Array.isArray(players)) return
-    const heard = players.map((player) => ({ ...Object(player), heard_at: clock.s_time }))
+    const { told_after } = chat_socket
+    const heard = players.map((player) => ({ ...Object(player), heard_at: clock.s_time, told_after }))
     this.cmfight_info = [...this.cmfight_info, ...heard].slice(-MOST_SAID)
     fronts.fresh_view({ players: heard }, 'FightZDView')
   }

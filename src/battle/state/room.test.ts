@@ -79,17 +79,24 @@ test('the others hear at once what she chooses, whatever the game server answers
   expect(tell.mock.lastCall?.[1]).toMatchObject({ other: told })
 })
 
-test('nobody is further ahead than she can be after waiting for the others, and one false word ends no round', () => {
+/** The round opens on a page, where all of these live. */
+function open(at: Room, round: number, living: readonly number[], shown = 0): void {
+  at.time_left(round, shown)
+  at.is_complete(round, living)
+}
+
+test('nobody has gone on before all who live have spoken, or their time is over, whatever she says', () => {
   const over = () => [1, 2, 3].map((round) => room.is_over(round))
+  open(room, 1, [1, 2, 3])
   room.choose(1, strike(10), 0)
-  room.on_cmfight_info([said(103, 3, 1), said(102, 2, 150)])
+  room.on_cmfight_info([said(103, 3, 1), said(103, 3, 2), said(102, 2, 150)])
   expect(over()).toEqual([false, false, false])
-  room.on_cmfight_info([said(103, 3, 2)])
+  room.on_cmfight_info([said(102, 2, 1), said(102, 2, 151), said(103, 3, 3)])
   expect(over()).toEqual([true, false, false])
   clock.step(18_000)
-  room.on_cmfight_info([said(102, 2, 151)])
+  room.on_cmfight_info([said(102, 2, 152)])
   expect(over()).toEqual([true, false, false])
-  room.on_cmfight_info([said(103, 3, 3)])
+  room.on_cmfight_info([said(103, 3, 4)])
   expect(over()).toEqual([true, true, false])
 })
 
@@ -100,6 +107,41 @@ test('a choice that comes late changes a round that was fought without it; what 
   expect(room.has_strayed(inputs)).toBe(false)
   room.on_cmfight_info([said(102, 2, 1)])
   expect(room.has_strayed(inputs)).toBe(true)
+})
+
+test('whoever has waited for the others is believed that she has gone on: a later choice counts for nobody', () => {
+  const goes_on = (uid: number, player_id: number) => ({ other: { ...said(uid, player_id, 1).other, type: 'gone_on' } })
+  clock.step(1000 * (fconfig.zdtime + PATIENCE))
+  room.on_cmfight_info([goes_on(101, 1), goes_on(102, 2), said(103, 3, 1)])
+  expect(room.choices(1)).toEqual({})
+})
+
+test("in a duel nobody takes the other one's choice by saying that she has gone on, however late she has chosen before", () => {
+  const duel = { player_info: { user_id: 101 } }
+  const zdinfo = { 1: duel, 2: { player_info: { user_id: 102 } } }
+  const fight = new Room({ ...record, mode: battle_mode.cmpvp, zdinfo } as LaunchRecord, 101)
+  const rival = (round: number) =>
+    fight.on_cmfight_info([{ ...said(102, -1, round), told_after: clock.epoch() - 1000 }])
+  const choose = (round: number): void => {
+    open(fight, round, [1, -1])
+    fight.choose(round, strike(10), 0)
+  }
+  choose(1)
+  rival(1)
+  clock.step(3000)
+  choose(2)
+  clock.step(14_000)
+  rival(2)
+  clock.step(3000)
+  open(fight, 3, [1, -1])
+  for (let later = 4; later < 18; later++) {
+    rival(later)
+    clock.step(1000)
+    expect(fight.is_over(3)).toBe(false)
+  }
+  clock.step(1000 * PATIENCE)
+  rival(18)
+  expect(fight.is_over(3)).toBe(true)
 })
 
 test('residents have chosen for all rounds as soon as she chooses', () => {
@@ -114,6 +156,8 @@ test('residents have chosen for all rounds as soon as she chooses', () => {
 
 const SECOND = 1000
 const ROUNDS = 12
+/** So long every page shows each round. */
+const SHOW = 8 * SECOND
 
 /** One member's page: it opens rounds, chooses or lets the time pass, and shows each round for a while. */
 class Page {
@@ -123,6 +167,8 @@ class Page {
   readonly inbox: object[] = []
   readonly outbox: object[] = []
   broken_until = 0
+  /** When the chat server has last answered her. */
+  private answered = 0
   private state: 'shows' | 'open' | 'closed' = 'shows'
   /** When the round has been shown, or when the time to choose began. */
   private since: number
@@ -137,13 +183,18 @@ class Page {
     this.since = clock.now() + next() * 20 * SECOND
   }
 
+  hear(): void {
+    for (const said of this.inbox.splice(0)) this.room.on_cmfight_info([{ ...said, told_after: this.answered }])
+    this.answered = clock.epoch()
+  }
+
   step(): void {
     const { room, round } = this
     const passed = clock.now() - this.since
     if (passed < 0) return
     if (this.state === 'shows') {
       Object.assign(this, { state: 'open', round: round + 1, since: clock.now(), thinks: this.next() * 20 * SECOND })
-      room.time_left(round + 1)
+      open(room, round + 1, [1, 2, 3], SHOW)
       return
     }
     const end = fconfig.zdtime * SECOND
@@ -152,10 +203,11 @@ class Page {
       room.close(round)
     } else if (this.state === 'open' && passed > this.thinks && !room.has_chosen(round, room.player_id))
       room.choose(round, strike(round), 0)
-    const is_complete = [1, 2, 3].every((id) => room.has_chosen(round, id)) || passed > end + PATIENCE * SECOND
+    const is_complete = room.is_complete(round, [1, 2, 3]) || passed > end + PATIENCE * SECOND
     if (!room.is_over(round) && !is_complete) return
+    room.go_on(round)
     this.state = 'shows'
-    this.since = clock.now() + (room.is_over(round) ? 0 : 8 * SECOND)
+    this.since = clock.now() + (room.is_over(round + 1) ? 0 : SHOW)
   }
 }
 
@@ -163,8 +215,10 @@ test.each([
   [1, 'whose line ever breaks', 0],
   [2, 'whose line ever breaks', 0],
   [3, 'whose line ever breaks', 0],
-  [4, 'a member who says after each choice that she is a round further', 101],
-])('all pages fight the same battle (%i): %s', (seed, _, liar) => {
+  [4, 'a member who says after each choice that she is a round further', 1],
+  [5, 'a member who says after each choice that she is two rounds further', 2],
+])('all pages fight the same battle (%i): %s', (seed, _, ahead) => {
+  const liar = ahead ? 101 : 0
   const next = generator(seed)
   const pages = [101, 102, 103].map((user_id) => new Page(user_id, next))
   vi.spyOn(senders, 'web_zdtz').mockImplementation((_, { other } = {}) => {
@@ -173,15 +227,14 @@ test.each([
     if (!sender) return
     const uid = sender.user_id
     sender.outbox.push({ other: { ...said, uid } })
-    if (uid === liar) sender.outbox.push({ other: { ...said, uid, round: said.round + 1 } })
+    if (uid === liar) sender.outbox.push({ other: { ...said, uid, round: said.round + ahead } })
   })
   const talk = (): void => {
     for (const page of pages) {
       if (clock.now() < page.broken_until) continue
       for (const said of page.outbox.splice(0)) for (const { inbox } of pages) inbox.push(said)
     }
-    for (const page of pages)
-      if (clock.now() >= page.broken_until) for (const said of page.inbox.splice(0)) page.room.on_cmfight_info([said])
+    for (const page of pages) if (clock.now() >= page.broken_until) page.hear()
   }
   while (pages.some(({ round }) => round <= ROUNDS)) {
     for (const page of pages) {

@@ -22,9 +22,10 @@ export const PATIENCE = 3
 /** Nobody's page shows a battle so many seconds later than others. */
 const LATEST = 60
 
-/** What a member says of a round: what she has chosen, or that her time was over. */
+/** What a member says of a round: what she has chosen, that her time was over, or that she fights it now. */
 const CHOICE = 'select_skill'
 const SILENCE = 'round_over'
+const GONE_ON = 'gone_on'
 
 /** What the fallen can show: anger, cheers, praise, tears. */
 const EMOTES = ['thing-cracker_png', 'thing-drum_png', 'thing-gift_png', 'thing-umbrella_png']
@@ -54,13 +55,17 @@ interface Word {
   round: number
   id: Id
   choice?: RoomChoice
+  /** She fights it, and waits for no choice any longer. */
+  gone_on?: true
+  /** The chat server has not told it before, by the device's clock. */
+  told_after: number
 }
 
 /**
  * The choices of a team room's battle, which its members tell each other. Each speaks once for a round, for her own role. Her
- * word comes too late when all others have spoken of a later round before, or one of them of the round after the next: a single
- * member who says so ends no round. The chat server tells everybody everything in the same order, so a word is too late on every
- * page or on none, and all of them fight the same battle.
+ * word comes too late when all others have gone on to a later round before, or one of them by two rounds. The chat server tells
+ * everybody everything in the same order, so a word is too late on every page or on none, and all of them fight the same battle.
+ * Whoever says that she has gone on before she can have is not believed: see `last_left`.
  */
 export class Room {
   /** The role that this player commands; 0 for whoever only watches. */
@@ -73,14 +78,21 @@ export class Room {
   private readonly own = new Map<number, RoomChoice>()
   /** Does the chat server tell her what she has said herself? */
   private echoes = false
-  /** The last round of which each role's member has spoken. */
-  private readonly reached = new Map<Id, number>()
+  /** Roles whose members leave all to their pages: they may have spoken of all rounds at once, and go on with the others. */
+  private readonly automatic = new Set<Id>()
+  /** The last round that each role's member has left. */
+  private readonly left = new Map<Id, number>()
+  /** By role and round, a moment before which the others did not have its member's word, by the device's clock. */
+  private readonly told = new Map<Id, Map<number, number>>()
+  /** By round, the living: for their words every page waits. */
+  private readonly living = new Map<number, readonly Id[]>()
+  /** By round, how long it takes to be shown, in ms. */
+  private readonly shows = new Map<number, number>()
   /** By round, when its time to choose ends here, by the device's clock. */
   private readonly ends = new Map<number, number>()
-  /** The last round for which the others no longer wait for her, and since when, by the device's clock. */
-  private done: { round: number; since: number }
-  /** When the battle began, in server seconds, as far as that is known. */
+  /** When the battle began, in server seconds, as far as that is known; and by the device's clock. */
   private readonly begun: number
+  private readonly begun_here: number
 
   constructor(
     private readonly record: LaunchRecord,
@@ -91,7 +103,7 @@ export class Room {
     this.player_id = Number(Object.keys(this.users).find((id) => this.users[Number(id)] === user_id) ?? 0)
     const now = clock.s_time
     this.begun = Math.min(now, Math.max(record.startTime ?? now, now - LATEST))
-    this.done = { round: 0, since: device.epoch() - 1000 * (now - this.begun) }
+    this.begun_here = device.epoch() - 1000 * (now - this.begun)
   }
 
   /** Without a room she plays alone, and nobody else chooses. */
@@ -112,6 +124,13 @@ export class Room {
     return this.choices(round)[id] !== undefined
   }
 
+  /** Have all of these chosen, and does everybody know it? Her own choice may still wait for a line. */
+  is_complete(round: number, living: readonly Id[]): boolean {
+    this.living.set(round, living)
+    const is_known = (id: Id): boolean => id !== this.player_id || !this.echoes || !!this.heard.get(round)?.[id]
+    return living.every((id) => this.has_chosen(round, id) && is_known(id))
+  }
+
   /** She chooses before `select_time`, and the others hear of it at once. */
   choose(round: number, choice: RoomChoice, select_time: number): void {
     this.own.set(round, choice)
@@ -120,8 +139,9 @@ export class Room {
     this.tell(CHOICE, round, { select_time, select_skill: choice })
   }
 
-  /** Milliseconds that are left to choose. They do not begin anew with the battle. */
-  time_left(round: number): number {
+  /** Milliseconds that are left to choose. They do not begin anew with the battle. `shown`: so long the round before was shown. */
+  time_left(round: number, shown: number): number {
+    this.shows.set(round - 1, shown)
     const end = this.ends.get(round) ?? device.epoch() + 1000 * fconfig.zdtime
     this.ends.set(round, end)
     return Math.max(0, end - device.epoch())
@@ -132,6 +152,11 @@ export class Room {
     this.report(0, null)
     if (!this.player_id || this.has_chosen(round, this.player_id)) return
     this.tell(SILENCE, round)
+  }
+
+  /** Her page fights the round, and the others hear that she waits for nobody's choice any longer. */
+  go_on(round: number): void {
+    if (this.room_id) this.tell(GONE_ON, round)
   }
 
   /** Have the others gone on without her? */
@@ -155,15 +180,17 @@ export class Room {
 
   /** Whoever sends a message writes what she likes into it. She speaks only for the role that she commands. */
   private read(player: unknown): Word | undefined {
-    const { other, heard_at } = fields_of(player)
+    const { other, heard_at, told_after } = fields_of(player)
     const { type, round: turn, player_id, select_skill, fight_zdinfo, uid } = fields_of(other)
     const round = number_in(turn)
     const id = number_in(player_id)
     if (!Number.isInteger(round) || round < 1 || round > MOST_ROUNDS) return undefined
     if (!Object.hasOwn(this.users, id) || this.users[id] !== number_in(uid)) return undefined
     if (!this.is_of_this_battle(fight_zdinfo, heard_at)) return undefined
-    if (type === SILENCE) return { round, id }
-    return type === CHOICE ? { round, id, choice: fields_of(select_skill) as unknown as RoomChoice } : undefined
+    const word = { round, id, told_after: Number(told_after ?? 0) }
+    if (type === SILENCE) return word
+    if (type === GONE_ON) return { ...word, gone_on: true }
+    return type === CHOICE ? { ...word, choice: fields_of(select_skill) as unknown as RoomChoice } : undefined
   }
 
   /** Not every client says which battle it means: then it is the one that was being fought when the message came. */
@@ -174,43 +201,62 @@ export class Room {
   }
 
   private hear(word: Word): void {
-    const { round, id, choice } = word
-    if (id === this.player_id) {
-      this.echoes = true
-      this.be_done(round)
+    const { round, id, choice, gone_on, told_after } = word
+    if (id === this.player_id) this.echoes = true
+    if (gone_on) {
+      this.leave(round, id)
+      return
     }
+    // Before her first word has come back, she does not know that she hears herself: she may go on before it is told.
+    this.note_time(round, id, this.told.has(id) ? told_after : 0)
     const words = this.heard.get(round) ?? {}
     if (words[id] || this.is_too_late(round, id)) return
     this.heard.set(round, { ...words, [id]: word })
-    // Who leaves all to her page may have spoken of all rounds at once.
-    if (choice?.type === 'auto') return
-    this.reached.set(id, Math.max(this.reached.get(id) ?? 0, Math.min(round, this.furthest_possible)))
+    if (choice?.type === 'auto') this.automatic.add(id)
+    else this.leave(round - 1, id)
+  }
+
+  private leave(round: number, id: Id): void {
+    const last = id === this.player_id ? round : Math.min(round, this.last_left)
+    this.left.set(id, Math.max(this.left.get(id) ?? 0, last))
   }
 
   /** Have the other members gone on without that role's? */
   private is_too_late(round: number, role: Id): boolean {
-    const others = [...this.reached].flatMap(([id, reached]) => (id === role ? [] : reached))
-    const furthest = Math.max(0, ...others)
-    return furthest > round + 1 || (furthest > round && others.every((reached) => reached > round))
+    const others = Object.keys(this.users)
+      .map(Number)
+      .filter((id) => id !== role && !this.automatic.has(id))
+    const left = others.map((id) => this.left.get(id) ?? 0)
+    return left.some((last) => last > round) || (left.length > 0 && left.every((last) => last >= round))
   }
 
-  /** The last round where anybody can be by now, whatever she says: in each they wait for this player's word, or for its end. */
-  private get furthest_possible(): number {
-    const { round, since } = this.done
-    return round + 1 + Math.floor((device.epoch() - since) / (1000 * (fconfig.zdtime + PATIENCE)))
+  private note_time(round: number, id: Id, time: number): void {
+    const times = this.told.get(id) ?? new Map<number, number>()
+    this.told.set(id, times)
+    if (!times.has(round)) times.set(round, time)
   }
 
-  /** The others have her word of a round. If it comes after the round's end, they have not waited for it. */
-  private be_done(round: number): void {
-    if (round <= this.done.round) return
-    const end = this.ends.get(round) ?? Number.POSITIVE_INFINITY
-    this.done = { round, since: Math.min(device.epoch(), end + 1000 * PATIENCE) }
+  /**
+   * The last round that anybody can have left by now, whatever she says: each page waits until all who live have spoken, or else
+   * for the time to choose and a little longer, and then shows the round.
+   */
+  private get last_left(): number {
+    let opens = this.begun_here
+    for (let round = 1; round <= MOST_ROUNDS; round++) {
+      const words = this.living.get(round)?.map((id) => this.told.get(id)?.get(round) ?? Number.POSITIVE_INFINITY)
+      const complete = words ? Math.max(...words) : Number.POSITIVE_INFINITY
+      const ends = Math.max(opens, Math.min(complete, opens + 1000 * (fconfig.zdtime + PATIENCE)))
+      if (ends > device.epoch()) return round - 1
+      opens = ends + (this.shows.get(round) ?? 0)
+    }
+    return MOST_ROUNDS
   }
 
   private tell(type: string, round: number, more: object = {}): void {
-    if (!this.echoes) this.be_done(round)
     const { mode, startTime } = this.record
     const { player_id } = this
+    this.note_time(round, player_id, device.epoch())
+    if (!player_id) return
     const other = {
       lttype: 'cmfight',
       type,

@@ -1,3 +1,4 @@
+import { pace } from '#core/battle/pace'
 import type { Id, LaunchRecord } from '#core/battle/record'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
@@ -108,7 +109,7 @@ export class FightZDView extends FightView {
     if (!performance || !is_waiting) return
     this.finfo.set_round(performance.battle.round_num, performance.battle.round_max)
     this.my_select = undefined
-    const left = this.room.time_left(performance.battle.round_num)
+    const left = this.room.time_left(performance.battle.round_num, pace.ms(performance.shown))
     this.select_time = Tools.s_time + Math.ceil(left / 1000)
     this.select_timer = this.oz_time(this.close_round, this, left)
     this.go_on()
@@ -132,16 +133,20 @@ export class FightZDView extends FightView {
   /** What is known now may close the round, or show that the others are further. */
   private go_on(): void {
     const { room, round_num: round } = this
-    if (room.is_over(round)) {
+    // The last round that the others have fought without her is shown.
+    if (room.is_over(round + 1)) {
       this.stop_waiting()
-      this.catch_up((other) => room.is_over(other))
-    } else if (this.check_all_select()) this.get_all_skill()
+      this.catch_up((other) => room.is_over(other + 1))
+    } else if (this.check_all_select() || room.is_over(round)) this.get_all_skill()
     this.fresh_skill()
   }
 
   private check_all_select(): boolean {
     const living = this.performance ? commanded(this.performance.battle).filter(({ hp }) => hp > 0) : []
-    return living.every(({ hero_id }) => this.room.has_chosen(this.round_num, hero_id))
+    return this.room.is_complete(
+      this.round_num,
+      living.map(({ hero_id }) => hero_id),
+    )
   }
 
   /** The time to choose is over; what the others have chosen may still be on its way. */
@@ -160,6 +165,7 @@ export class FightZDView extends FightView {
   /** The round is fought with the choices that are known. */
   private get_all_skill(): void {
     this.stop_waiting()
+    this.room.go_on(this.round_num)
     this.performance?.answer({ choices: this.room.choices(this.round_num) })
     this.fresh_skill()
   }

@@ -52,38 +52,31 @@ async function beside_mei(game: Game) {
   return { record, chooses_too }
 }
 
-test('a choice that comes too late counts all the same: every page shows the same battle', async () => {
+test('a choice that a broken line brings late counts all the same: every page shows the same battle', async () => {
   const game = await enter('m1')
   const { record, chooses_too } = await beside_mei(game)
+  const round = 1000 * (fconfig.zdtime + PATIENCE)
   chooses_too(1)
   await game.open('FightZDView', record)
   await chooses(game, 1)
-  await game.pass(1000 * (fconfig.zdtime + PATIENCE))
+  await game.pass(round)
   await chooses(game, 2)
-  await game.pass(1000 * (fconfig.zdtime + PATIENCE))
-  expect(played(game)).toEqual([{ 2: strike }, {}])
+  await game.pass(round - 500)
+  game.page.chat.cut()
   chooses_too(2)
   await chooses(game, 3)
   expect(played(game)).toEqual([{ 2: strike }, { 2: strike }])
 })
 
-test('nobody chooses with hindsight, or gives herself more time by a late choice', async () => {
+test('nobody chooses with hindsight: who lets the time pass has no say in a round that is fought', async () => {
   const game = await enter('m1')
   const { record, chooses_too } = await beside_mei(game)
-  const round = 1000 * (fconfig.zdtime + PATIENCE)
   await game.open('FightZDView', record)
   await chooses(game, 1)
-  await game.pass(round)
-  await chooses(game, 2)
-  await game.pass(2000)
+  await game.pass(1000 * (fconfig.zdtime + PATIENCE))
   chooses_too(1)
-  await game.pass(round - 1500)
-  expect(played(game)).toEqual([{ 2: strike }, {}])
-  await chooses(game, 3)
-  await game.pass(round)
-  chooses_too(2)
-  await game.pass(1000)
-  expect(played(game)).toEqual([{ 2: strike }, {}, {}])
+  await chooses(game, 2)
+  expect(played(game)).toEqual([{}])
 })
 
 test('a duel between members can be left while a choice is open, and ends without a tap', async () => {

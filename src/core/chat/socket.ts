@@ -57,6 +57,10 @@ class ChatSocket {
   private counts = false
   /** Does it answer beats? Only then does its silence say anything. */
   private answers_beats = false
+  /** What is heard now was told after this moment, by the device's clock: the server had got the beat that it has answered last. */
+  told_after = 0
+  /** When the beats were sent that it has not answered yet. */
+  private beats: number[] = []
   private heartbeatTimeID = 0
   /** Beats since the last frame. */
   private netCount = 0
@@ -86,6 +90,7 @@ class ChatSocket {
   clear(): void {
     this.delivery = new Delivery()
     this.answers_beats = false
+    this.told_after = 0
     this.attempts = 0
     this.logins = []
   }
@@ -180,7 +185,10 @@ class ChatSocket {
         this.delivery.settle(got)
         if (n !== undefined && !this.delivery.take(n)) return
       }
-      if (frame.action === OZ_WEB_CONST.OZ_WEB_HEART) this.answers_beats = true
+      if (frame.action === OZ_WEB_CONST.OZ_WEB_HEART) {
+        this.answers_beats = true
+        this.told_after = this.beats.shift() ?? this.told_after
+      }
       if (!(frame.ret < 0)) this.netCount = 0
       this.receive(frame)
     } catch (error) {
@@ -192,7 +200,10 @@ class ChatSocket {
     this.netCount++
     const waits = this.state !== 'ready' || this.answers_beats
     if (waits && this.netCount > SILENT) this.lost()
-    else if (this.state === 'ready') this.write({ action: OZ_WEB_CONST.OZ_WEB_HEART, heard: this.delivery.heard })
+    else if (this.state === 'ready') {
+      if (this.beats.length < SILENT) this.beats.push(clock.epoch())
+      this.write({ action: OZ_WEB_CONST.OZ_WEB_HEART, heard: this.delivery.heard })
+    }
   }
 
   private lost(): void {
@@ -205,6 +216,7 @@ class ChatSocket {
   private drop(): void {
     const line = this.line
     this.line = null
+    this.beats = []
     this.state = 'closed'
     clock.cancel(this.heartbeatTimeID)
     clock.cancel(this.retry)
