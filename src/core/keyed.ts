@@ -4,3 +4,7 @@
  */
 export const keyed = <T>(from?: Readonly<Record<string, T>> | null): Record<string, T> =>
   Object.assign(Object.create(null), from)
+
+/** A record with the same keys, whose values are made of the given ones. */
+export const mapped = <V, T>(from: Readonly<Record<string, V>> | undefined, make: (value: V) => T): Record<string, T> =>
+  keyed(Object.fromEntries(Object.entries(from ?? {}).map(([key, value]) => [key, make(value)])))

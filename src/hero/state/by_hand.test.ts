@@ -164,19 +164,21 @@ test.each<[what: string, () => Request, ByHand, shown: () => unknown, expected: 
   expect(shown()).toEqual(change ? Number(before) + change : expected)
 })
 
-test('the joint gear has the places that the login lists, and a piece begins where its record says nothing', () => {
+test('the joint gear has the places that the login lists; what the record of a piece leaves out is as on a new one', () => {
   page.server.by_hand({
     CS_HERO_INFO: {
       data: [],
       hj_infos: { 1: { id: 1, quality: 5 }, 3: { id: 3, quality: 5, level: 9 } },
       hj_team: [3, 1],
+      jq: { infos: { 5: { id: 5, quality: 4 } } },
     },
   })
   ask({ t: OZ_NETS.CS_HERO_INFO })
-  expect([heroes().hj_team, heroes().hj_infos[3], heroes().hj_infos[1]?.slot]).toEqual([
+  const { hj_team, hj_infos, jq_gear } = heroes()
+  expect([hj_team, hj_infos[3], jq_gear.infos[5]]).toEqual([
     [3, 1],
     { id: 3, quality: 5, level: 9, star: 1, talent_star: 0, yunling: 0, slot: 1 },
-    2,
+    { id: 5, quality: 4, level: 1, star: 1, talent_star: 0, hole_num: 0, mid: 0 },
   ])
 })
 

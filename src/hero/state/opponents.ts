@@ -10,7 +10,7 @@ import { get_suiji_attr, type WornGem } from '#core/battle/power/sources/gems'
 import { json_list } from '#core/battle/power/sources/rules'
 import { opponent_studies } from '#core/battle/power/sources/study'
 import { Skill } from '#core/battle/Skill'
-import { keyed } from '#core/keyed'
+import { mapped } from '#core/keyed'
 import { oz_log } from '#core/log'
 import type { Open, Row } from '#core/names/messages/fields'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -37,8 +37,6 @@ type EnemySpirit = GrownSpirit & Row
 /** The records of a list, or of a map. */
 const records = <T = Row>(list: unknown): T[] =>
   Object.values(list ?? {}).filter((each) => each && typeof each === 'object')
-const mapped = <T>(map: unknown, each: (value: Open) => T): Record<string, T> =>
-  keyed(Object.fromEntries(Object.entries(map ?? {}).map(([key, value]) => [key, each(value)])))
 const named = (entry: Row, names: readonly string[], each: (value: Open) => unknown = (value) => value): Row =>
   Object.fromEntries(names.map((name) => [name, each(entry[name])]))
 const numbers = (entry: Row, names: readonly string[]): Row => named(entry, names, (value) => Number(value) || 0)
@@ -49,7 +47,7 @@ const HERO_NUMBERS = Object.entries(untrained()).flatMap(([name, value]) =>
 )
 
 /** A line of seals, which the server writes as texts or as records. */
-const get_soul_ice = (sent: unknown): Record<string, Seal> =>
+const get_soul_ice = (sent: Row | undefined): Record<string, Seal> =>
   mapped(sent, (seal) =>
     seal_of(seal && typeof seal === 'object' ? `${seal.level}|${seal.jindu}|${seal.juexing}` : seal),
   )
@@ -87,7 +85,7 @@ function skills_of(entry: Row, mid: number): Record<string, Skill> {
   )
 }
 
-const seals_in = (sent: unknown): EnemyHero['fy_skill'] =>
+const seals_in = (sent: Row | undefined): EnemyHero['fy_skill'] =>
   mapped(sent, (seal) =>
     seal?.level !== undefined ? seal : String(seal).includes('|') ? seal_of(seal) : { level: Number(seal) || 0 },
   )

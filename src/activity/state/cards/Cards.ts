@@ -2,7 +2,7 @@ import { chance } from '#core/chance'
 import { WebTool } from '#core/chat/WebTool'
 import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
-import { keyed } from '#core/keyed'
+import { keyed, mapped } from '#core/keyed'
 import { type Id, Main } from '#core/Main'
 import { act_tid, acty_type } from '#core/names/activity'
 import { OZ_WEB_CONST } from '#core/names/chat'
@@ -109,7 +109,7 @@ export class Cards {
     ])
     this.loong_info = keyed(Object.fromEntries(cards))
     this.hk_has_sign = has_sign ?? []
-    this.yxhk_lq = keyed(Object.fromEntries(Object.entries(yxhk_lq ?? {}).map(([run, ids]) => [run, ids.map(Number)])))
+    this.yxhk_lq = mapped(yxhk_lq, (ids) => ids.map(Number))
     this.lbhas_buy = keyed(has_buy ?? {})
     this.zhudao_num = zhudao_num ?? 0
     const oldest = this.loong_info[OLDEST]

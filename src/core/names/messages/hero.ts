@@ -722,8 +722,8 @@ export interface HeroRequests {
   }
   /** Reload the cached lineup power of activity 181. */
   CS_KFJJC3_CACHE: Look<{ act_id: Num; team_ff: Num }>
-  /** Sent as a request: lineup power for kfjjc2. */
-  CS_KFJJC_CACHE: Look<{ [more: string]: Open }>
+  /** Report the power of the lineup for the palaces' arena. No answer is awaited. */
+  CS_KFJJC_CACHE: { act_id: Num; zhanli: Num }
   /** Hall of fame lists of the ldxr event. */
   CS_LDXR_MRT_MAIN: Look
   /** Ranking behind the ldxr hall. */
@@ -1572,10 +1572,7 @@ export interface HeroReplies {
   }
   SC_JQ_UP: { state: Said<typeof contraption_wearing>; jiqi_id: number; user_hero_id: number }
   SC_KFJJC3_CACHE: { [more: string]: Open }
-  SC_KFJJC_CACHE: {
-    act_id: number
-    zhanli: Open // lineup power
-  }
+  SC_KFJJC_CACHE: object
   SC_LDXR_MRT_MAIN: HallLists & { state: Said<typeof seekers_hall_look> } // keyed by the texts of ldxr02
   SC_LDXR_MRT_PH: HallRanking
   SC_LDXR_MRT_ZAN: {

@@ -1,6 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import type { Cost } from '#core/growth/cost'
-import { keyed } from '#core/keyed'
+import { keyed, mapped } from '#core/keyed'
 import type { Id } from '#core/Main'
 import type { Replies, Told } from '#core/names/messages'
 import { answer } from '#core/system/answer'
@@ -43,17 +43,14 @@ function whole_artifact(artifact: ArtifactRecord): ArtifactRecord {
   return { ...fresh, ...artifact, element_advance: { ...fresh.element_advance, ...artifact.element_advance } }
 }
 
-const each = <T>(records: Record<string, T>, change: (record: T) => T): Record<string, T> =>
-  keyed(Object.fromEntries(Object.entries(records).map(([id, record]) => [id, change(record)])))
-
 /** Her fruits and her artifacts. */
 export class Collections {
   fruit_info: Record<string, FruitRecord> = keyed()
   artifact_info: Record<string, ArtifactRecord> = keyed()
 
   init_collections({ fruit_info, artifact_info }: Told<'SC_HERO_INFO'>): void {
-    if (fruit_info) this.fruit_info = each(fruit_info, whole_fruit)
-    if (artifact_info) this.artifact_info = each(artifact_info, whole_artifact)
+    if (fruit_info) this.fruit_info = mapped(fruit_info, whole_fruit)
+    if (artifact_info) this.artifact_info = mapped(artifact_info, whole_artifact)
   }
 
   readonly fruit_hc = answer<'SC_FRUIT_HC'>({

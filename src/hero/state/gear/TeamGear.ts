@@ -1,6 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { type Cost, items, shortage, sum } from '#core/growth/cost'
-import { keyed } from '#core/keyed'
+import { keyed, mapped } from '#core/keyed'
 import type { Id } from '#core/Main'
 import type { Told } from '#core/names/messages'
 import type { Paid } from '#core/names/messages/hero'
@@ -54,8 +54,7 @@ export class TeamGear {
 
   init_team_gear({ hj_infos, hj_team, hj_max }: Told<'SC_HERO_INFO'>): void {
     if (!hj_infos) return
-    const pieces = Object.entries(hj_infos).map(([id, piece]) => [id, { ...new_joint_piece(piece), ...piece }])
-    this.hj_infos = keyed(Object.fromEntries(pieces))
+    this.hj_infos = mapped(hj_infos, (piece) => ({ ...new_joint_piece(piece), ...piece }))
     if (hj_team) set_in_use(this.hj_infos, hj_team)
     this.hj_max = hj_max ?? OPEN_SLOTS
   }

@@ -1,7 +1,7 @@
 import { cal_fight_power } from '#core/battle/power/fight_power'
 import { retrv } from '#core/facade/proxies'
 import { type Cost, shortage, sum } from '#core/growth/cost'
-import { keyed } from '#core/keyed'
+import { keyed, mapped } from '#core/keyed'
 import type { Id } from '#core/Main'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
@@ -38,7 +38,7 @@ export class WornGear implements Armoury {
 
   load(sent: Partial<Armoury> | undefined): void {
     if (!sent?.infos) return
-    this.infos = keyed(sent.infos)
+    this.infos = mapped(sent.infos, (piece) => ({ ...new_piece(piece), ...piece }))
     this.relation = keyed(sent.relation ?? {})
   }
 
