@@ -1,4 +1,5 @@
 /** What is sold has one worth everywhere and is good for something; what is asked for can be found. */
+import { COIN as BUILDING_COIN } from '#activity/state/building/rules'
 import { OZ_COMMON } from '#core/names/common'
 import { get_way, item_category, itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -39,11 +40,14 @@ const MONEY: Record<string, itemtype> = {
   5: itemtype.ZIJIN,
 }
 
-/** A shop whose rows say how many coins it asks for, and not of which kind. */
+/** Zijin becomes gold one for one. */
+const GOLD: readonly itemtype[] = [itemtype.YBAO, itemtype.ZIJIN]
+
+/** A shop whose rows tell their coin and their price in their own way. */
 interface Counter {
   table: string
   coin(row: Row): Omit<Thing, 'num'>
-  price: string
+  price(row: Row): Cell | undefined
   goods(row: Row): Thing | undefined
 }
 
@@ -52,17 +56,33 @@ const points = (id: Cell | undefined) => ({ type: itemtype.JIFEN, id: Number(id)
 const awarded = ({ award }: Row): Thing | undefined => things_in(award)[0]
 const sold = ({ type, item_id, num }: Row): Thing => ({ type: Number(type), id: Number(item_id), num: Number(num) })
 
+/** The full price, and what she pays for the special. */
+const blood_prices = ({ step_num }: Row): number[] => String(step_num).split('|').map(Number)
+
 const COUNTERS: readonly Counter[] = [
-  { table: 'LABOURSHOP', coin: ({ act_open_id }) => points(act_open_id), price: 'cost', goods: sold },
-  { table: 'WUSEXCHANGE', coin: () => points(2), price: 'price', goods: sold },
-  { table: 'ROTARYEXCHANGE', coin: () => points(1), price: 'cost', goods: awarded },
-  { table: 'MHL_SHOP', coin: () => coins(OZ_ITEM.fc), price: 'cost', goods: awarded },
-  { table: 'YFDHSHOP', coin: () => coins(OZ_ITEM.yfd), price: 'price', goods: awarded },
-  { table: 'THSHOP', coin: () => ({ type: itemtype.JINLAN, id: 0 }), price: 'price', goods: sold },
+  { table: 'LABOURSHOP', coin: ({ act_open_id }) => points(act_open_id), price: ({ cost }) => cost, goods: sold },
+  { table: 'WUSEXCHANGE', coin: () => points(2), price: ({ price }) => price, goods: sold },
+  { table: 'ROTARYEXCHANGE', coin: () => points(1), price: ({ cost }) => cost, goods: awarded },
+  { table: 'ACTBUILDSHOP', coin: () => coins(BUILDING_COIN), price: ({ cost }) => cost, goods: awarded },
+  { table: 'MHL_SHOP', coin: () => coins(OZ_ITEM.fc), price: ({ cost }) => cost, goods: awarded },
+  { table: 'YFDHSHOP', coin: () => coins(OZ_ITEM.yfd), price: ({ price }) => price, goods: awarded },
+  { table: 'THSHOP', coin: () => ({ type: itemtype.JINLAN, id: 0 }), price: ({ price }) => price, goods: sold },
+  {
+    table: 'BLOODSHOP',
+    coin: ({ step_type, step_id }) => ({ type: Number(step_type), id: Number(step_id) }),
+    price: (row) => blood_prices(row)[0],
+    goods: awarded,
+  },
+  {
+    table: 'POLICYEXCHANGE',
+    coin: ({ exchange }) => coins(things_in(exchange)[0]?.id),
+    price: ({ exchange }) => things_in(exchange)[0]?.num,
+    goods: awarded,
+  },
   {
     table: 'FLOWERSHOP',
     coin: ({ cost }) => coins(cost),
-    price: 'cost_num',
+    price: ({ cost_num }) => cost_num,
     goods: ({ type, equip_id, get_num }) => ({ type: Number(type), id: Number(equip_id), num: Number(get_num) }),
   },
 ]
@@ -79,7 +99,7 @@ function trades(book: Book): Trade[] {
   const counters = COUNTERS.flatMap(({ table, coin, price, goods }) =>
     book.rows(table).flatMap((row) => {
       const award = goods(row)
-      return award ? [{ table, row, cost: { ...coin(row), num: Number(row[price]) }, award }] : []
+      return award ? [{ table, row, cost: { ...coin(row), num: Number(price(row)) }, award }] : []
     }),
   )
   const exchanges = book.names.flatMap((table) =>
@@ -106,10 +126,8 @@ const SILVER = 2000
 function in_gold(book: Book, { type, id, num }: Thing): number {
   if (type === itemtype.ITEM) return num * worth(book, id)
   if (type === itemtype.YINBI) return num / SILVER
-  return [itemtype.YBAO, itemtype.ZIJIN].includes(type) ? num : 0
+  return GOLD.includes(type) ? num : 0
 }
-
-const MONEYS: readonly itemtype[] = [itemtype.YINBI, itemtype.YBAO, itemtype.ZIJIN]
 
 /** A special gives so many times what its price is worth at most. */
 const SPECIAL = 2
@@ -124,7 +142,8 @@ function check_coins(book: Book, all: readonly Trade[]): void {
     const { cost, award } = trade
     const value = in_gold(book, award) / cost.num
     const coin = `${cost.type}#${cost.id}`
-    if (value && !MONEYS.includes(cost.type)) bought.set(coin, [...(bought.get(coin) ?? []), { trade, value }])
+    if (value && ![itemtype.YINBI, ...GOLD].includes(cost.type))
+      bought.set(coin, [...(bought.get(coin) ?? []), { trade, value }])
   }
   for (const offers of bought.values()) {
     const sorted = offers.map(({ value }) => value).sort((a, b) => a - b)
@@ -151,7 +170,7 @@ function check_worth(book: Book, all: readonly Trade[]): void {
     cheapest.set(key_of(trade), Math.min(price_of(trade), cheapest.get(key_of(trade)) ?? Infinity))
   for (const trade of all) {
     const { table, row, cost, award } = trade
-    const listed = award.type === itemtype.ITEM && cost.type === itemtype.YBAO ? worth(book, award.id) : 0
+    const listed = award.type === itemtype.ITEM && GOLD.includes(cost.type) ? worth(book, award.id) : 0
     if (listed && price_of(trade) !== listed)
       book.fault(table, row, `costs ${price_of(trade)} gold each, and is worth ${listed}`)
     const least = cheapest.get(key_of(trade)) ?? 0
@@ -160,6 +179,10 @@ function check_worth(book: Book, all: readonly Trade[]): void {
   for (const row of book.rows('SHOP11')) {
     const price = Math.round((worth(book, row.award_id) * Number(row.award_num) * Number(row.discount)) / 10)
     if (row.price !== price) book.fault('SHOP11', row, `costs ${row.price}, and ${price} with its discount`)
+  }
+  for (const row of book.rows('BLOODSHOP')) {
+    const [full = 0, price = 0] = blood_prices(row)
+    if (price > full || price * SPECIAL < full) book.fault('BLOODSHOP', row, `costs ${price} instead of ${full}`)
   }
   for (const row of book.rows('CB_PRICE')) {
     const { equip_type: type, equip_id: id } = row
