@@ -6,6 +6,7 @@ import type { Num } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
 import { error_code } from '#core/names/outcomes'
 import { arena_act } from '#pvp/state/arena_acts'
+import { REST_PRICE } from '#pvp/state/ladder_rules'
 import {
   kept_fight,
   login_prize,
@@ -28,7 +29,6 @@ import {
   palaces,
   phase_at,
   REST,
-  REST_PRICE,
   results_at,
   seat_type,
   TOKEN,

@@ -1,6 +1,8 @@
 import { find_proxy, retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
 import { shop_type } from '#core/names/player'
 import { Lang } from '#core/tables/Lang'
 import { clock as device } from '#engine/clock'
@@ -28,6 +30,11 @@ export const jumps = {
     str?: string
   } = {}): void {
     fronts.ask_first(str, () => jumps.open_shop_direct(tab))
+  },
+
+  /** Asks whether to buy stamina, for want of it. */
+  offer_stamina(): void {
+    fronts.ask_first(Lang.p0027, () => fronts.notice(OZ_NOTICE.SHOW_BUY_TILI, itemtype.TILI))
   },
 
   /** Enters the activity of that type as its row of the list does. Nothing happens while it is not listed. */

@@ -1,5 +1,4 @@
 /** The season in which players of several servers contend for the palaces of the hours, for client and server alike. */
-import { prices } from '#core/prices'
 import { ApiTool } from '#core/tables/ApiTool'
 import type { GiftChannel } from '#guild/state/gifts/channels'
 import { arena_act } from './arena_acts'
@@ -27,8 +26,6 @@ export const PALACE_GIFTS: GiftChannel = {
   items: [TOKEN],
   dot: 'risk_kfjjc_gifts',
 }
-/** Gold or coins that end a rest, once she has ended as many for nothing as her VIP level allows. */
-export const REST_PRICE = prices.arena_rest
 /** Nobody fights from midnight up to this hour. */
 export const MORNING = 7
 

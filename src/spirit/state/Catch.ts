@@ -5,7 +5,6 @@ import { retrv } from '#core/facade/proxies'
 import { sum } from '#core/growth/cost'
 import { OZ_MARK } from '#core/names/common'
 import { lingyao_team } from '#core/names/hero'
-import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import type { Award } from '#core/names/messages/fields'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -88,8 +87,7 @@ export class Catch {
     [spirit_search.short]: 'zhuoyao11',
     [spirit_search.locked]: 'zhuoyao08',
     [spirit_search.full]: 'zhuoyao06',
-    [spirit_search.no_stamina]: () =>
-      fronts.ask_first(Lang.p0027, () => fronts.notice(OZ_NOTICE.SHOW_BUY_TILI, itemtype.TILI)),
+    [spirit_search.no_stamina]: jumps.offer_stamina,
     [spirit_search.found]: (reply) => {
       if (reply.id) charge(reply.id)
       meet(reply)

@@ -37,6 +37,7 @@ export class HeroSJConfirmAlert<P extends LevelChoice = LevelChoice> extends pop
     return levelling(this.adata.exp ?? 0, this.adata.elf)
   }
 
+  /** Her line. Where no table tells the experience that it takes, it has steps of unknown price. */
   private get way(): Ladder | Feeding {
     const line = this.line()
     return 'curve' in line && !is_known(line.curve) ? as_ladder(line) : line

@@ -32,7 +32,7 @@ export class Stamina {
     if (cost <= (retrv('DataProxy').ud_tili ?? 0)) return true
     const has = get_item_num(OZ_ITEM.kyu)
     if (has) fronts.pop_view('PackUseItemView', { item_id: OZ_ITEM.kyu, has, style: 'use' })
-    else fronts.ask_first(Lang.p0027, () => fronts.notice(OZ_NOTICE.SHOW_BUY_TILI, itemtype.TILI))
+    else jumps.offer_stamina()
     return false
   }
 

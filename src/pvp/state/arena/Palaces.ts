@@ -27,17 +27,9 @@ import { lineup_asks } from '#hero/state/lineups'
 import { leave_battle } from '#stage/state/settling'
 import { arena_act } from '../arena_acts'
 import { PALACES_DOT } from '../dots'
+import { REST_PRICE } from '../ladder_rules'
 import { login_prize, palace_entry, palace_rest_end, palace_result, palace_sweep, seat_view } from '../outcomes'
-import {
-  MORNING,
-  NO_SEAT,
-  PALACE_HERO,
-  palace_fight,
-  palace_phase,
-  REST_PRICE,
-  type Seat,
-  seat_type,
-} from '../palace_rules'
+import { MORNING, NO_SEAT, PALACE_HERO, palace_fight, palace_phase, type Seat, seat_type } from '../palace_rules'
 import { season } from '../seasons'
 import { streak_days } from '../streak_rules'
 import { show_enemy } from './fights'

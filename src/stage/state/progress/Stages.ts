@@ -1,7 +1,6 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { AppConfig } from '#core/config/AppConfig'
 import { find_proxy, retrv } from '#core/facade/proxies'
-import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -9,8 +8,8 @@ import { task_newtype } from '#core/names/player'
 import { asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
-import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
+import { jumps } from '#core/tools/jumps'
 import { check_isILL, refused, refused_otherwise } from '../settling'
 import { chapter_of, is_elite, line_of, report_runs } from '../stage_lines'
 import { stage_end, stage_start } from './outcomes'
@@ -19,10 +18,6 @@ type Settlement = Replies['SC_FUBEN_GET_AWARD']
 
 const MAP = 'FubenScreen'
 const WON = 1
-
-function offer_stamina(): void {
-  fronts.ask_first(Lang.p0027, () => fronts.notice(OZ_NOTICE.SHOW_BUY_TILI, itemtype.TILI))
-}
 
 /** The stage of a challenge that is answered: by now she may look at another. */
 const challenged = (): number => Number(asked().stage) || retrv('FubenProxy').cur_stage
@@ -89,7 +84,7 @@ export class Stages {
     [stage_start.bad]: 'fb008',
     [stage_start.locked]: 'fb203',
     [stage_start.nothing]: () => {},
-    [stage_start.no_stamina]: offer_stamina,
+    [stage_start.no_stamina]: jumps.offer_stamina,
     [stage_start.done]: () => {
       retrv('FubenProxy').cur_stage = challenged()
       retrv('FubenProxy').start_pve_fight({ mode: battle_mode.fuben })
