@@ -58,8 +58,8 @@ export const traditional_file = (name: string, text: string): string =>
   name.startsWith('OZLANGTW') ? text : traditional(text)
 
 /** Tables that the game reads and that have no file. */
-export function missing_tables(root = ROOT): string[] {
-  const there = new Set([...Object.keys(MADE), ...tables_of(SPARE), ...table_names(root)])
+export function missing_tables(): string[] {
+  const there = new Set([...Object.keys(MADE), ...tables_of(SPARE), ...table_names()])
   return [...known].filter((name) => !there.has(name))
 }
 

@@ -30,8 +30,10 @@ export function says_free(node: DisplayNode): boolean {
 }
 
 /** What has been taken since she had that. */
-export const taken = (before: readonly number[], after = purse()): string[] =>
-  PAID_WITH.flatMap((kind, place) => {
+export function taken(before: readonly number[]): string[] {
+  const after = purse()
+  return PAID_WITH.flatMap((kind, place) => {
     const less = (before[place] ?? 0) - (after[place] ?? 0)
     return less > 0 ? `${less} ${itemtype[kind]}` : []
   })
+}

@@ -1,4 +1,5 @@
 import type { Owned } from '#core/growth/cost'
+import type { Ladder } from '#core/growth/ladder'
 import { itemtype } from '#core/names/items'
 import type { Award } from '#core/names/messages/fields'
 import type { Cell } from '#core/tables/rows/cells'
@@ -109,9 +110,23 @@ export const unpaid = <State extends number>(
 export const pay = <State extends number>(visit: Visit, cost: Things, said: Unpaid<State>) =>
   take(visit, cost) ? undefined : { state: unpaid(visit, cost, said) }
 
+/** Pays the way to a level, or says whether there is none or too little. */
+export function climb(visit: Visit, ladder: Ladder, from: number, asked: unknown) {
+  const target = Number(asked)
+  if (!Number.isInteger(target) || target <= from || target > ladder.top) return 'none'
+  const cost = ladder.cost(from, target)
+  return take(visit, cost) ? { level: target, cost } : 'short'
+}
+
 /** A cost as answers tell what it took. */
 export const spent = (cost: readonly AwardEntry[]): Award[] =>
   cost.map(({ type, id, num }) => ({ type, id, shuliang: num }))
+
+/** The same in answers that have room for one thing. */
+export const spent_one = ([first]: readonly AwardEntry[]) => ({
+  cost_item_id: first?.id ?? 0,
+  cost_item_num: first?.num ?? 0,
+})
 
 /** The same, so many times. */
 export const multiplied = (things: Things, times: number): AwardEntry[] =>

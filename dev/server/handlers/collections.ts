@@ -26,10 +26,9 @@ import {
 import { collections } from '../collections'
 import type { Handlers, Visit } from '../define'
 import { draw } from '../draws'
-import { give, spent, take, type Unpaid, unpaid } from '../give'
+import { climb, give, spent, take, type Unpaid, unpaid } from '../give'
 import { keepsakes } from '../keepsakes'
 import { hero_of } from './heroes'
-import { climb } from './pets'
 
 const fruit_row = (id: Num) => ApiTool.getAPINode('FRUIT', { id: Number(id) })
 const artifact_row = (id: Num) => ApiTool.getAPINode('HEROARTIFACTMAIN', { id: Number(id) })

@@ -40,12 +40,11 @@ import {
 } from '#stage/state/guardians/outcomes'
 import type { GuardEquipRecord, WeaponFormRecord } from '#stage/state/guardians/records'
 import type { Handlers, Visit } from '../define'
-import { give, spent, take, thing_text } from '../give'
+import { climb, give, spent, take, thing_text } from '../give'
 import { rows } from '../rows'
 import type { Player } from '../World'
 import { beast_of, feed, guardians } from './guardians'
 import { heroes } from './heroes'
-import { climb } from './pets'
 
 const colour_in = (type: unknown): Colour | undefined => COLOURS.find((colour) => colour === Number(type))
 

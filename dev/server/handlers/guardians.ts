@@ -22,11 +22,10 @@ import { assist } from '#wardrobe/state/assist'
 import { starting } from '../accounts'
 import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
-import { give, spent, stock, take, thing_text } from '../give'
+import { climb, give, spent, stock, take, thing_text } from '../give'
 import { profile } from '../profile'
 import { corner, type Player } from '../World'
 import { worships } from '../worships'
-import { climb } from './pets'
 
 interface Menagerie {
   beasts: GuardRecord[]

@@ -1,4 +1,3 @@
-import type { Ladder } from '#core/growth/ladder'
 import { itemtype } from '#core/names/items'
 import type { SentPet } from '#core/names/messages/wardrobe'
 import { assist } from '#wardrobe/state/assist'
@@ -16,9 +15,9 @@ import {
 import { PET_KEEPER } from '#wardrobe/state/PetGrowth'
 import { starting } from '../accounts'
 import { day_of } from '../daily'
-import type { Handlers, Visit } from '../define'
+import type { Handlers } from '../define'
 import type { Shown } from '../faces'
-import { type Gives, give, spent, take } from '../give'
+import { climb, type Gives, give, spent, take } from '../give'
 import { is_resident } from '../others'
 import { rows } from '../rows'
 import { corner, type Player, seconds } from '../World'
@@ -78,14 +77,6 @@ function finds(player: Player) {
 export function follower(player: Player) {
   const pet = pet_of(player, pets(player).following)
   return pet ? { pet, pet_lq: finds(player) } : { pet: {}, pet_lq: {} }
-}
-
-/** Pays the way to a level, or says whether there is none or too little. */
-export function climb(visit: Visit, ladder: Ladder, from: number, asked: unknown) {
-  const target = Number(asked)
-  if (!Number.isInteger(target) || target <= from || target > ladder.top) return 'none'
-  const cost = ladder.cost(from, target)
-  return take(visit, cost) ? { level: target, cost } : 'short'
 }
 
 export const gives: Gives = {

@@ -32,13 +32,12 @@ import {
 import { starting } from '../accounts'
 import type { Handlers, Visit } from '../define'
 import type { Shown } from '../faces'
-import { give, spent, take, thing_text } from '../give'
+import { climb, give, spent, spent_one, take, thing_text } from '../give'
 import { keepsakes } from '../keepsakes'
 import { scenes } from '../looks'
 import { rows } from '../rows'
 import { corner, type Player } from '../World'
 import { hero_of } from './heroes'
-import { climb } from './pets'
 import { cloth_of, clothes_of, grant, wardrobe } from './wardrobe'
 
 /** Suit > skill > its level or advance. */
@@ -188,9 +187,8 @@ export const handlers: Handlers = {
       return { state: step === 'none' ? space_clothes_making.unknown : space_clothes_making.short }
     if (is_wing(id)) wings[id] = 1
     else grant(visit, id)
-    const [paid] = step.cost
-    const cost = { cost_item_id: paid?.id ?? 0, cost_item_num: paid?.num ?? 0 }
-    return { state: space_clothes_making.done, cloth_id: id, suit_id: is_wing(id) ? 0 : space2id(id), ...cost }
+    const suit_id = is_wing(id) ? 0 : space2id(id)
+    return { state: space_clothes_making.done, cloth_id: id, suit_id, ...spent_one(step.cost) }
   },
 
   CS_SPACECLOTH_LVUP: ({ cloth_id: asked, level }, visit) => {
@@ -233,14 +231,7 @@ export const handlers: Handlers = {
     const step = climb(visit, skill_levels(skill_id), levels[suit_id]?.[skill_id] ?? 1, request.level)
     if (typeof step === 'string') return { state: step === 'none' ? suit_skill_growth.top : suit_skill_growth.short }
     set(levels, suit_id, skill_id, step.level)
-    const [paid] = step.cost
-    return {
-      state: suit_skill_growth.done,
-      ...named,
-      newLevel: step.level,
-      cost_item_id: paid?.id ?? 0,
-      cost_item_num: paid?.num ?? 0,
-    }
+    return { state: suit_skill_growth.done, ...named, newLevel: step.level, ...spent_one(step.cost) }
   },
 
   CS_SPACESKILL_RESET: (request, visit) => {

@@ -1,4 +1,3 @@
-import type { Cost } from '#core/growth/cost'
 import type { Ladder } from '#core/growth/ladder'
 import { plain_outcome } from '#core/names/outcomes'
 import { assist } from '#wardrobe/state/assist'
@@ -37,10 +36,9 @@ import {
 import { starting } from '../accounts'
 import type { Handlers, Visit } from '../define'
 import type { Shown } from '../faces'
-import { give, spent } from '../give'
+import { climb, give, spent, spent_one } from '../give'
 import { rows } from '../rows'
 import { corner, type Player } from '../World'
-import { climb } from './pets'
 
 interface Companions {
   space_beast: BeastRecord[]
@@ -64,7 +62,6 @@ export const space_companions = corner(
 const by_id = <T>(list: readonly T[], field: keyof T): Record<string, T> =>
   Object.fromEntries(list.map((each) => [each[field], each]))
 /** Where an answer has room for one thing only. */
-const single = ([paid]: Cost) => ({ cost_item_id: paid?.id ?? 0, cost_item_num: paid?.num ?? 0 })
 
 const beast_of = (player: Player, id: unknown): BeastRecord | undefined =>
   space_companions(player).space_beast.find(({ unreal_beast_id }) => unreal_beast_id === Number(id))
@@ -123,7 +120,7 @@ export const handlers: Handlers = {
     const step = climb(visit, line, 0, 1)
     if (typeof step === 'string') return { state: beast_unlocking.short }
     space_companions(visit.player).space_beast.push(new_beast(Number(id)))
-    return { state: beast_unlocking.done, unreal_beast_id: Number(id), ...single(step.cost) }
+    return { state: beast_unlocking.done, unreal_beast_id: Number(id), ...spent_one(step.cost) }
   },
 
   CS_SPACEBEAST_LVUP: ({ unreal_beast_id: id, level }, visit) => {
@@ -131,7 +128,7 @@ export const handlers: Handlers = {
     const step = raise(visit, beast_of(visit.player, id), 'level', beast_line(id, 'level'), level, states)
     return 'state' in step
       ? step
-      : { state: beast_growth.done, unreal_beast_id: Number(id), level: step.level, ...single(step.cost) }
+      : { state: beast_growth.done, unreal_beast_id: Number(id), level: step.level, ...spent_one(step.cost) }
   },
 
   CS_SPACEBEAST_SX: ({ unreal_beast_id: id, level }, visit) => {
@@ -139,14 +136,14 @@ export const handlers: Handlers = {
     const step = raise(visit, beast_of(visit.player, id), 'star', beast_line(id, 'star'), level, states)
     return 'state' in step
       ? step
-      : { state: beast_stars.done, unreal_beast_id: Number(id), star: step.level, ...single(step.cost) }
+      : { state: beast_stars.done, unreal_beast_id: Number(id), star: step.level, ...spent_one(step.cost) }
   },
 
   CS_SPACEBEAST_TFSX: ({ unreal_beast_id: id, level }, visit) => {
     const states = { missing: beast_talent.bad, top: beast_talent.top, short: beast_talent.short }
     const step = raise(visit, beast_of(visit.player, id), 'talent_star', beast_line(id, 'talent_star'), level, states)
     if ('state' in step) return step
-    return { state: beast_talent.done, unreal_beast_id: Number(id), newStar: step.level, ...single(step.cost) }
+    return { state: beast_talent.done, unreal_beast_id: Number(id), newStar: step.level, ...spent_one(step.cost) }
   },
 
   CS_SPACEBEAST_HL: ({ unreal_beast_id: id, level }, visit) => {

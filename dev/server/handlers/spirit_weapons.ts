@@ -1,5 +1,4 @@
 import { get_talent } from '#core/battle/lookup'
-import type { Cost } from '#core/growth/cost'
 import { reach } from '#core/growth/ladder'
 import type { Num } from '#core/names/messages/fields'
 import { talent_cap } from '#hero/state/gear/wearing'
@@ -13,13 +12,11 @@ import {
 } from '#spirit/state/outcomes'
 import { ARMED_TALENT, weapon_kind, weapon_ladder } from '#spirit/state/weapon_lines'
 import type { Handlers, Visit } from '../define'
-import { pay, stock, take } from '../give'
+import { pay, spent_one, stock, take, type Unpaid } from '../give'
 import { menagerie, spirit_of } from '../spirits'
 import type { Player } from '../World'
 
 const weapon_of = (player: Player, id: Num) => menagerie(player).weapons.find((weapon) => weapon.id === Number(id))
-
-const paid = ([first]: Cost) => ({ cost_item_id: first?.id ?? 0, cost_item_num: first?.num ?? 0 })
 
 function take_off(player: Player, id: Num): void {
   const weapon = weapon_of(player, id)
@@ -28,12 +25,10 @@ function take_off(player: Player, id: Num): void {
   if (weapon) weapon.mid = 0
 }
 
-interface Raising<State> {
+interface Raising<State> extends Unpaid<State> {
   bad: State
   top: State
   capped?: State
-  short: State
-  too_poor?: State
   done: State
 }
 
@@ -50,7 +45,7 @@ const raise = <State extends number>(visit: Visit, id: Num, track: Track, said: 
   const refusal = pay(visit, cost, said)
   if (refusal) return refusal
   weapon[track] = target
-  return { state: said.done, value: target, ...paid(cost) }
+  return { state: said.done, value: target, ...spent_one(cost) }
 }
 
 export const handlers: Handlers = {

@@ -1,4 +1,5 @@
 import type { Num } from '#core/names/messages/fields'
+import type { Paid } from '#core/names/messages/hero'
 import { ApiTool } from '#core/tables/ApiTool'
 import {
   joint_growth,
@@ -26,10 +27,9 @@ import {
 import { talent_cap } from '#hero/state/gear/wearing'
 import { collections, joint_team } from '../collections'
 import type { Handlers, Visit } from '../define'
-import { give, take, type Unpaid, unpaid } from '../give'
+import { climb, give, spent_one, take, type Unpaid, unpaid } from '../give'
 import type { Player } from '../World'
 import { heroes } from './heroes'
-import { climb } from './pets'
 
 const piece_of = ({ player }: Visit, id: Num): JointPiece | undefined => collections(player).hj_infos[id]
 
@@ -46,7 +46,13 @@ interface Raising<State> extends Unpaid<State> {
 }
 
 /** Raises one line of a piece; `to` is by default the next step. */
-function raise<State extends number>(visit: Visit, id: Num, track: JointTrack, said: Raising<State>, to?: Num) {
+function raise<State extends number>(
+  visit: Visit,
+  id: Num,
+  track: JointTrack,
+  said: Raising<State>,
+  to?: Num,
+): Partial<Paid> & { state: State; value?: number } {
   const piece = piece_of(visit, id)
   if (!piece) return { state: said.unknown }
   const ladder = joint_ladder(track, piece)
@@ -56,8 +62,7 @@ function raise<State extends number>(visit: Visit, id: Num, track: JointTrack, s
   if (done === 'none') return { state: said.top }
   if (done === 'short') return { state: unpaid(visit, ladder.cost(piece[track], target), said) }
   piece[track] = done.level
-  const [paid] = done.cost
-  return { state: said.done, value: done.level, cost_item_id: paid?.id ?? 0, cost_item_num: paid?.num ?? 0 }
+  return { state: said.done, value: done.level, ...spent_one(done.cost) }
 }
 
 export const handlers: Handlers = {

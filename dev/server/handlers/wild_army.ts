@@ -6,11 +6,10 @@ import { army_growth, evil_growth, morale_growth } from '#stage/state/wilds/outc
 import { starting } from '../accounts'
 import type { Handlers } from '../define'
 import type { Shown } from '../faces'
-import { spent } from '../give'
+import { climb, spent } from '../give'
 import { has_level_for } from '../openings'
 import { corner } from '../World'
 import { feed } from './guardians'
-import { climb } from './pets'
 
 interface Army {
   gj_level: number

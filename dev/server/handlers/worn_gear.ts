@@ -21,7 +21,7 @@ import { new_piece, release, SLOTS, slotted_in, socket, talent_cap, wear } from 
 import { JQ, kind_of, ladder_of, slot_cap, type Track, type WornLine, ZF } from '#hero/state/gear/worn_lines'
 import { armouries } from '../armouries'
 import type { Handlers, Visit } from '../define'
-import { pay, take, type Unpaid } from '../give'
+import { pay, spent_one, take, type Unpaid } from '../give'
 import { hero_of } from './heroes'
 
 /** What the answer to a request says: each numbers its words in its own way. */
@@ -32,8 +32,6 @@ interface Raising<State> extends Words<'unknown' | 'top', State>, Unpaid<State> 
   readonly bad?: State
   readonly capped?: State
 }
-
-const paid = ([first]: Cost) => ({ cost_item_id: first?.id ?? 0, cost_item_num: first?.num ?? 0 })
 
 /** What a player can do with one line. */
 function desk(line: WornLine, visit: Visit) {
@@ -121,7 +119,7 @@ function desk(line: WornLine, visit: Visit) {
 const starred = <State>({ state, value, cost = [] }: { state: State; value?: number; cost?: Cost }) => ({
   state,
   newStar: value,
-  ...paid(cost),
+  ...spent_one(cost),
 })
 
 /** Who exchanges a piece in a slot hears less than who fills one. */
@@ -152,7 +150,7 @@ export const handlers: Handlers = {
   }),
   CS_JQ_SJ({ jiqi_id, up_level }, visit) {
     const { state, value, cost = [] } = desk(JQ, visit).raise(jiqi_id, 'level', contraption_growth, up_level)
-    return { state, jiqi_id: Number(jiqi_id), newLevel: value, ...paid(cost) }
+    return { state, jiqi_id: Number(jiqi_id), newLevel: value, ...spent_one(cost) }
   },
   CS_JQ_SX: ({ jiqi_id }, visit) => ({
     ...starred(desk(JQ, visit).raise(jiqi_id, 'star', contraption_growth)),

@@ -42,8 +42,7 @@ export const lacking = (cost: Cost, owned = in_stock): Cost[number] | undefined 
   sum(cost).find((entry) => owned(entry) < entry.num)
 
 /** The first entry that keeps her from paying, as far as the price is known. */
-export const known_lack = (cost: Cost, owned = in_stock): Cost[number] | undefined =>
-  lacking(cost.filter(is_told), owned)
+export const known_lack = (cost: Cost): Cost[number] | undefined => lacking(cost.filter(is_told))
 
 /** What the first entry that is not covered lacks; `can`, which is falsy, when all are. */
 export function shortage(cost: Cost, owned = in_stock): xhcheck {
