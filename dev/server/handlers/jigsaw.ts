@@ -83,7 +83,7 @@ export const handlers: Handlers = {
     if (is_whole) {
       const all = finds(visit.player).pictures
       if (!all.includes(row.id)) all.push(row.id)
-      give(visit, row.award, 'add')
+      give(visit, row.award ?? 0, 'add')
       if (own.picture < pictures.length) Object.assign(own, { picture: own.picture + 1, filled: [] })
     }
     return {

@@ -224,6 +224,6 @@ export const handlers: Handlers = {
       won.counts[big_award] = gone + 1
       won.winners = [{ name: visit.player.name, item_id: great.id, act_id }, ...won.winners].slice(0, WINNERS_KEPT)
     }
-    return { state: selection_box.done, act_id, pool, num: 1, awards: hand_out(visit, kind, prizes, row.award) }
+    return { state: selection_box.done, act_id, pool, num: 1, awards: hand_out(visit, kind, prizes, row.award ?? '') }
   },
 }

@@ -44,7 +44,7 @@ export const handlers: Handlers = {
     if (!take(visit, [TURN])) return { state: wheel_turn.too_poor }
     const [prize] = draw(rows('ROTARYAWARD'), 1)
     if (!prize) return { state: wheel_turn.closed }
-    wheel(run).points += prize.point
+    wheel(run).points += prize.point ?? 0
     give(visit, [{ type: prize.award_type, id: prize.award_id, num: prize.num }], 'wait')
     return { state: wheel_turn.done, id: prize.id, score_total: wheel(run).points }
   },

@@ -51,7 +51,7 @@ export class RegressionRender extends ClaimRender<Task> {
       done: claimed.includes(id),
       text: Tools.format(text || Lang.return_texts[type], num),
       award,
-      way: type === returning.payment ? pay : WAYS[task_type],
+      way: type === returning.payment ? pay : WAYS[task_type ?? ''],
       claim: { t: OZ_NETS.CS_HZGL_LQ, id },
       too_early: Lang.hd064,
     }

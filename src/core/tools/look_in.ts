@@ -25,7 +25,7 @@ const DYED: Readonly<Record<number, string>> = {
 const BARE = { hair: 'long', hairColour: 'black', crown: 'none', robe: 'shift', scheme: 'pearl' }
 
 function words_of(id: Id, dyes: Dyes): string[][] {
-  const { type = 0, look = '' } = ApiTool.getAPINode('CLOTH', { id }) ?? {}
+  const { type = 0, look } = ApiTool.getAPINode('CLOTH', { id }) ?? {}
   const words = look ? look.split('|').map((wish) => wish.split(':')) : []
   const word = DYED[type]
   const tone = TONES[Number(dyes[id]) - 1]

@@ -13,10 +13,10 @@ export class ZBFCSMing extends GeneralExplainAlert<void> {
   protected override get explained(): Explanation {
     const { user_vip } = retrv('GameProxy')
     const rules = ApiTool.getAPINodes('FUNCTIONDESC', { type: 'anniversary_cloth' }) ?? []
-    const next = bean_limit(user_vip + 1)
+    const [most, next] = [user_vip, user_vip + 1].map(bean_limit)
     const lines = [
       ...rules.map(({ text }) => text),
-      Tools.format(Lang.znq_beans, user_vip, retrv('ZNQ3Proxy').caise_num, bean_limit(user_vip)),
+      most && Tools.format(Lang.znq_beans, user_vip, retrv('ZNQ3Proxy').caise_num, most),
       next && Tools.format(Lang.acty_msj26, next),
     ]
     return { title: Lang.znq_entries.suits, textFlow: lines.filter(Boolean).join('\n') }

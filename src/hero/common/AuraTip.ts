@@ -35,7 +35,7 @@ function hero_fates(mid: number): ReturnType<typeof elf_fate_arr> {
     resonance_arr: Object.values(hero.resonance_field),
   }
   return (ApiTool.getAPINodes('HEROFATE', { h_id: mid }) ?? []).map((api) => ({
-    title: api.name,
+    title: api.name ?? '',
     open: !!own && Tools.check_fate_open(api.id, { api, ...own }),
     condition: condition_of(api),
     gain: attr_gains(paired(api.Add_type, api.Add_num)).join(' '),

@@ -32,7 +32,7 @@ export const name_of = (who: Person): string =>
 export function description(who: Person): TextRun[] {
   const id = is_child(who) ? 0 : who.mid
   const own = ApiTool.getAPINode('SYSFZINFO', { id })
-  if (own) return plain(ApiTool.getAPINode('LIHUI', { lihui_id: id })?.content || own.text)
+  if (own) return plain(ApiTool.getAPINode('LIHUI', { lihui_id: id })?.content || own.text || '')
   const [parent] = who.muzu.split('|')
   const clan =
     (!is_child(who) && (who.zongzu || who.chushen)) || (parent ? Tools.format(Lang.profile_house, parent) : Lang.zssj)

@@ -59,11 +59,11 @@ export class ZhuoYaoMainScreen extends view(skin)<undefined> implements Mediator
     this.target_list.data = all.map((row) => ({ ...row, chosen: row === target }))
     if (!target) return
     const spirit = { mid: target.elf_id }
-    const cost = Tools.get_cost(target.cost)
     this.figure_ui.set_data(spirit)
     this.text_t.text = facts_of(spirit).text
     this.award_ui.set_data(target.award)
-    this.cost_t.text = Tools.format(Lang.catch_cost, Tools.get_item_name(cost.type, cost.id), cost.num)
+    const cost = Tools.get_award(target.cost)[0]
+    this.cost_t.text = cost ? Tools.format(Lang.catch_cost, Tools.get_item_name(cost.type, cost.id), cost.num) : ''
   }
 
   private go_on(caught?: number): void {

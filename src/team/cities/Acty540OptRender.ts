@@ -1,3 +1,4 @@
+import { known_lack } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import type { Row } from '#core/tables/ApiTool'
@@ -65,7 +66,7 @@ export class Acty540OptRender extends row(skin)<CityOption> {
   private raise(): void {
     const growing = this.own.flatMap((unit) => {
       const cost = unit.lv ? raise_cost(unit.id, unit.lv) : undefined
-      return cost ? { unit, paid: Tools.get_item_num(cost.id, cost.type) >= cost.num } : []
+      return cost ? { unit, paid: !known_lack([cost]) } : []
     })
     const [highest] = growing.filter(({ paid }) => paid).sort((one, other) => other.unit.lv - one.unit.lv)
     if (highest) this.data?.raise(highest.unit)

@@ -14,8 +14,9 @@ const FLOWERS = 4
 
 const cities = () => retrv('HeroProxy').city_data
 
-async function to_cities(): Promise<Game> {
+async function to_cities(foreign_tables = false): Promise<Game> {
   const game = await enter('act540', {
+    foreign_tables,
     prepare: (visit) =>
       give(
         visit,
@@ -43,6 +44,16 @@ test('a house grows where she taps a free lot, and its city makes her heroes str
   const seen = [cities(), retrv('HeroProxy').teamzl, get_item_num(OZ_ITEM.shzl)]
   await game.reload()
   expect([cities(), retrv('HeroProxy').teamzl, get_item_num(OZ_ITEM.shzl)]).toEqual(seen)
+})
+
+test('a house of whose levels no table tells is not full: she is asked before she raises it at an unknown price', async () => {
+  const game = await to_cities(true)
+  await game.tap('春水城', `build${ROAD}`)
+  await game.settle(1500)
+  await game.tap(`build${ROAD}`, 'step_ui.ok_b')
+  expect(cities()[SPRING]?.[ROAD]?.level).toBe(1)
+  await game.tap('AlertView.ok_b')
+  expect(cities()[SPRING]?.[ROAD]?.level).toBe(2)
 })
 
 test('a flower is exchanged for, planted, and counts as new once', async () => {

@@ -70,7 +70,7 @@ export interface ActivityRows {
     award: string // award strings joined by "|", one per step
     number: string // a|b|c claim limits, one per step
     hy_exchange: string // a|b|c wild-domain battle ids, optional
-    act_id: number // (column name assumed)
+    act_id: number
   }
   /** Tabs of the welfare exchange. */
   ACTWELFAREEXCHANGE: { type: number; paixu: number; name: string }
@@ -234,7 +234,7 @@ export interface ActivityRows {
     award_id: number
     num: number
     rate: Ours<number> // weight
-    point: number // what the draw adds to the points
+    point?: Ours<number> // what the draw adds to the points
   }
   /** Exchanges of the wheel points. */
   ROTARYEXCHANGE: {

@@ -65,7 +65,7 @@ export interface AwakeningRows {
   CSJX_TYPE: { type: number; talent: number; num: number; skill_name: string; name: string }
   /** Awakening tiers of heroes by star needs. */
   CSTL: {
-    hero_id: number // (column name assumed)
+    hero_id: Ours<number>
     star: number
     hero_id2: number
     star2: number

@@ -34,7 +34,7 @@ export interface FestivalRows {
   }
   /** Awakening effects of the nian-beast heroes. */
   ACTNIANHEROAWAKE: {
-    hero_id: number
+    hero_id: Ours<number>
     text: string
     add: string // three parts joined by "#"
   }
@@ -95,7 +95,7 @@ export interface FestivalRows {
   /** Token drops of the anniversary exchange by VIP level. */
   ANNI_TWO_DROP: {
     award: string // award string, fields joined by "|"
-    vip: number // (column name assumed)
+    vip: Ours<number>
   }
   /** Suits of the anniversary exchange. */
   ANNI_TWO_SUIT: { id: number; star: number; name: string }

@@ -34,7 +34,7 @@ export interface GemRows {
   /** Gem levels. */
   EQUIPGEMLEVEL: {
     level: number
-    exp: number // experience total of the level
+    exp: Ours<number> // experience total of the level
     // main attributes of plain gems, by slot
     att1: Ours<Attributes>
     att2: Ours<Attributes>

@@ -84,7 +84,6 @@ export interface HeroRows {
     Dodge: number
     Trigger: number
     Treatment: number
-    look: string
     text: string
     [more: string]: Cell
   }

@@ -134,7 +134,7 @@ export interface PalaceRows {
     fixed_seats2: number
     seats_cost1: string // award strings joined by "|", one per consort seat
     seats_cost2: Cell // award strings joined by "|", one per child place
-    name: string
+    name?: Ours<string>
     fixed_seats: Ours<number>
   }
   /** Costs of the selection draws, pool_type = 100 + draw kind. */
@@ -156,7 +156,7 @@ export interface PalaceRows {
     big_rate: Ours<number>
     limit: Ours<number> // of the great prize, a week and for all players together
     things: Ours<string> // awards with their weights
-    award: string // type#id of what comes with every box
+    award?: Ours<string> // type#id of what comes with every box
   }
   /** Palace gifts, in groups. */
   PINLI: { g_id: number; havename: number; name: string; item_id: number }
@@ -195,8 +195,8 @@ export interface PalaceRows {
     xihao: string
     fyinz: number
     can_jf: number
-    look: string
-    text: string
+    look?: Ours<string>
+    text?: Ours<string>
     need_item: Cell // her price in fate points, "type|id|count"; empty: not on offer
     unlock_chapter: number // the stage that must be won first
     zinv_skill: Cell // a|b skills that she brings

@@ -6,8 +6,8 @@ export interface PlayerRows {
     id: number
     num: number
     type: number // 1 login days, 2 payment, 3 point box, 4 task
-    award: Awards
-    task_type: string // of task_newtype
+    award: Ours<Awards>
+    task_type: Ours<string> // of task_newtype
     text: Ours<string>
   }
   /** Daily awards of the mermaid event. */
@@ -162,7 +162,7 @@ export interface PlayerRows {
   HEROFATE: {
     id: number
     h_id: number
-    name: string
+    name: Ours<string>
     hero1: number
     hero2: number
     hero3?: number
@@ -246,7 +246,7 @@ export interface PlayerRows {
   /** Language table, traditional Chinese, same form as OZLANG. */
   OZLANGTW: { [more: string]: Cell }
   /** Assessments. */
-  PINGJIA: { id: number; keyword: string }
+  PINGJIA: { id: number; keyword: Ours<string> }
   /** Prayer levels. */
   QIFULEVEL: { level: number; pay_num: number }
   /** Speeds of the racing game (only preloaded). */

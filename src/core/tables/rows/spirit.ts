@@ -13,7 +13,6 @@ export interface SpiritRows {
     elf_type: number
     InitialStars: number
     text: string
-    look: string
     quality1: string // aptitude text
     assistant: number
     HP: string
@@ -118,7 +117,7 @@ export interface SpiritRows {
     elf_id: number
     stageid: number // has to be cleared
     xt: string // blood line|hero: she needs one of the two
-    cost: Awards
+    cost: Ours<Awards>
     award: Ours<Awards> // of every search
   }
   /** Costs of the attribute re-roll by number of locks. */

@@ -68,8 +68,8 @@ export interface TeamRows {
   CITYBUILDLEVEL: {
     type: number
     cost: Awards
-    building_id: number // (column name assumed)
-    level: number // (column name assumed)
+    building_id: Ours<number>
+    level: Ours<number>
   }
   /** Build options and daily draw of the city event. */
   CITYCOST: { id: number; type: number; jl_cost: number; hero_id: number }
@@ -227,7 +227,7 @@ export interface TeamRows {
     act_open_id: number
     picture: number
     piece: string // award string of nine entries, one per piece
-    award: Awards // of the whole picture
+    award?: Ours<Awards> // of the whole picture
   }
   /** Unlocks of the jigsaw event. */
   PINTUUNLOCK: { id: number; hero_id: number }

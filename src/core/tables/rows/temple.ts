@@ -186,7 +186,7 @@ export interface TempleRows {
     text: string
     add: string // attribute id#value entries joined by "|"; a third field marks a percentage
     cost: Awards
-    figure: number // the monster whose picture it has
+    figure: Ours<number> // the monster whose picture it has
   }
   /** Grades of wild-domain fights. */
   HYBTPOINT: { gy_ratio: number; text: string }
@@ -240,7 +240,7 @@ export interface TempleRows {
     id: number
     cost1: Awards
     cost2: string // award entries joined by "|", the second the extra cost
-    award: Awards // the cargo
+    award?: Ours<Awards> // the cargo
   }
   /** Temple levels. */
   TAIMIAO: { id: number; name: string; limit: number; cost: number; defense_num: number; attack_num: number }

@@ -163,7 +163,7 @@ export interface TimedRows {
     supply_limit: string // values joined by "#", one per supply entry
   }
   /** Rank awards of the MHL event. */
-  MHL_RANK: { act_id: number; bottom: number; award: Awards }
+  MHL_RANK: { act_id: number; bottom: number; award: Ours<Awards> }
   /** Exchange shop of the MHL event. */
   MHL_SHOP: {
     act_id: number

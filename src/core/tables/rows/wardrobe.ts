@@ -42,8 +42,8 @@ export interface WardrobeRows {
     s41: number // as s11
     s42: number // as s11
     s43: number // as s11
-    look: string
-    [more: string]: Cell
+    look: Ours<string> // how the empress looks in it
+    [more: string]: Ours<Cell>
   }
   /** Dyes of a cloth, one row per dye. */
   CLOTHCOLOR: { cloth: number; colorid: number }

@@ -1,8 +1,9 @@
 /** Rules of the cities that client and server share. */
 import type { Building, Cities } from '#core/battle/power/sources/cities'
+import { UNTOLD } from '#core/growth/cost'
 import { OZ_ITEM } from '#core/names/named-items'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
-import { awards } from '#core/tools/awards'
+import { type AwardEntry, awards } from '#core/tools/awards'
 import type { GiftChannel } from '#guild/state/gifts/channels'
 import { EXPLORER_COIN } from '../explorations/rules'
 
@@ -25,12 +26,13 @@ export const daily_of = (map: number): Row<'CITYCOST'> | undefined =>
 export const buildings_of = (map: Row<'CITYMAP'>): number[] => String(map.building).split('#').map(Number)
 
 const levels_of = (building: number) => ApiTool.getAPINodes('CITYBUILDLEVEL', { building_id: building }) ?? []
-export const top_level = (building: number): number => levels_of(building).length
+/** Where no table tells of its levels, the server says which one is the last. */
+export const top_level = (building: number, level: number): number => levels_of(building).length || level + 1
 
 /** What the next level costs; nothing at the top. */
-export function raise_cost(building: number, level: number) {
-  const cost = levels_of(building).find((row) => row.level === level)?.cost
-  return cost ? awards.get_award(cost)[0] : undefined
+export function raise_cost(building: number, level: number): AwardEntry | undefined {
+  const levels = levels_of(building)
+  return levels.length ? awards.get_award(levels.find((row) => row.level === level)?.cost)[0] : UNTOLD
 }
 
 /** A map is open that she has built on, or for which she has paid so much in the event. */

@@ -22,5 +22,5 @@ export const units_of = (map: Row<'CITYMAP'>, city: Cities[string] = {}): CityUn
     const { building_xy = '1#1#1', type = 1 } = ApiTool.getAPINode('CITYBUILD', { id }) ?? {}
     const [x = 1, y = 1, area = 1] = building_xy.split('#').map(Number)
     const { level: lv = 0, flower = 0 } = city[id] ?? {}
-    return { id, map_id: map.id, x, y, area, lv, type, flower, max_level: top_level(id) }
+    return { id, map_id: map.id, x, y, area, lv, type, flower, max_level: top_level(id, lv) }
   })
