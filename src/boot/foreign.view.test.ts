@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { shop_type } from '#core/names/player'
-import { Tools } from '#core/tools/Tools'
+import { cs_data } from '#core/net/NetLoader'
 import type { AnyView } from '#core/views/names'
 import { flaws } from '#dev/gallery/flaws'
 import { enter } from '#dev/member/enter'
@@ -58,15 +58,36 @@ test('whatever else is missing leaves no raw value and no picture that there is 
   expect(found).toEqual([])
 })
 
-test('a list that a server leaves out because it is empty still opens its page', async () => {
-  const answers = { CS_MAIL_INFO: {}, CS_KFJJC_LOG: {}, CS_UNION_RIZHI: { state: 1 }, CS_KG_RANK: { state: 0 } }
+test('what a server leaves out because there is nothing yet still opens its page', async () => {
+  const pages = {
+    CS_MAIL_INFO: [{}, 'MailView'],
+    CS_KFJJC_LOG: [{}, 'JJCKuaFuLogAlert'],
+    CS_TOWER_PHANG: [{ state: 0 }, 'PickStarRankAlert'],
+    CS_UNION_RIZHI: [{ state: 1 }, 'UnionLogAlert'],
+    CS_KG_RANK: [{ state: 0 }, 'TeamFishRankAlert'],
+    CS_WSF_RANK: [{ state: 2 }, 'WSFRank'],
+    CS_TONGPAO_PH: [{ state: 0 }, 'TongPaoPH'],
+    CS_BY_OTHER: [{ state: 1 }, 'BYPreviewAlert'],
+  } as const
+  const answers = Object.fromEntries(Object.entries(pages).map(([name, [answer]]) => [name, answer]))
   const game = await enter('old1', { answers })
   const opened: (string | undefined)[] = []
-  for (const t of [OZ_NETS.CS_MAIL_INFO, OZ_NETS.CS_KFJJC_LOG, OZ_NETS.CS_UNION_RIZHI, OZ_NETS.CS_KG_RANK]) {
-    Tools.cs_data({ t })
+  for (const name of Object.keys(pages)) {
+    cs_data({ t: OZ_NETS[name as keyof typeof pages] })
     await game.settle()
     opened.push(game.shown.at(-1))
     await game.go_home()
   }
-  expect(opened).toEqual(['MailView', 'JJCKuaFuLogAlert', 'UnionLogAlert', 'TeamFishRankAlert'])
+  expect(opened).toEqual(Object.values(pages).map(([, view]) => view))
+})
+
+test('lineup and battle open though the server knows nothing of what they ask for beside the heroes', async () => {
+  const game = await enter('m1')
+  game.server.faults.add(OZ_NETS.CS_GET_FIGHT_BUFF, -1)
+  game.server.faults.add(OZ_NETS.CS_FUBEN_TASK, -1, 2)
+  await game.open('TeamScreen')
+  expect(game.shown).toEqual(['TeamScreen'])
+  await game.go_home()
+  await game.tap('征战', '继续闯关')
+  expect(game.shown).toEqual(['FubenScreen', 'FBTZhanAlert'])
 })

@@ -8,7 +8,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { is_unasked, parser_data } from '#core/net/dispatch'
 import { NetLoader } from '#core/net/NetLoader'
 import { after_error, show_neterror } from '#core/net/neterror'
-import { BATCH, type NetReply, type NetRequest, succeeded } from '#core/net/order'
+import { BATCH, entries_of, items_of, type NetReply, type NetRequest, succeeded } from '#core/net/order'
 import { check_load2 } from '#core/net/throttle'
 import { load_later } from '#core/pack'
 import { preload } from '#core/preload'
@@ -98,9 +98,36 @@ function ask(entry: Data): Promise<NetReply | undefined> {
   })
 }
 
+/** The server has not dealt with it. */
+const is_left = (reply?: NetReply | null): boolean => Number(reply?.ret) === -1
+
+/** The reply to each of the requests. */
+const replies_to = ({ requests }: Data, answer: NetReply): readonly (NetReply | null)[] =>
+  requests.length > 1 && succeeded(answer) ? items_of(answer).flatMap(entries_of) : [answer]
+
+/**
+ * Asks once more for what the server has not dealt with. Where it leaves that again, it knows no such request: nothing comes
+ * of it, and she need not try again.
+ */
+async function ask_twice(entry: Data): Promise<NetReply | undefined> {
+  const answer = await ask(entry)
+  if (!answer) return undefined
+  const replies = replies_to(entry, answer)
+  const rest = { ...entry, requests: entry.requests.filter((_, place) => is_left(replies[place])) }
+  if (!rest.requests.length) return answer
+  const again = await ask(rest)
+  if (!again) return undefined
+  const late = [...replies_to(rest, again)]
+  const whole = replies.map((reply) => {
+    const last = is_left(reply) ? late.shift() : reply
+    return is_left(last) ? {} : last
+  })
+  return replies.length > 1 ? { ...answer, data: { t: BATCH, data: whole } } : (whole[0] ?? undefined)
+}
+
 /** What came, if anything: for a table or pictures an empty answer. */
-async function fetch_one(entry: Entry): Promise<NetReply | undefined> {
-  if (entry.kind === 'data') return ask(entry)
+async function fetch_one(entry: Entry, may_lack: boolean): Promise<NetReply | undefined> {
+  if (entry.kind === 'data') return may_lack ? ask(entry) : ask_twice(entry)
   if (entry.kind === 'api') return (await load_table(entry.name)) ? {} : undefined
   await in_time(GROUP_END, resources.loadGroup(entry.name)).catch(log)
   return {}
@@ -118,7 +145,7 @@ function hand_over(entry: Entry | undefined, answer?: NetReply): void {
  * what the server refuses.
  */
 async function fetch_all(entries: readonly Entry[], may_lack: boolean): Promise<boolean> {
-  const waits = entries.map(fetch_one)
+  const waits = entries.map((entry) => fetch_one(entry, may_lack))
   const can_do_without = (entry?: Entry): boolean => may_lack && entry?.kind === 'data' && entry.requests.length === 1
   const successes = waits.map(async (wait, at) => {
     const answer = await wait

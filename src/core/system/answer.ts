@@ -45,8 +45,10 @@ export function answer<N extends keyof Replies>(
  * The list of an answer that comes whatever the state. A server may leave out an empty one; nothing is known of it where the
  * throttle has answered.
  */
-export const listed = <T>(list: readonly T[] | undefined, { state }: Stated): readonly T[] | undefined =>
-  list ?? (state === undefined || Number(state) === OZ_COMMON.NET_DEALT ? undefined : [])
+export function listed<T>(list: T[] | undefined, reply: object): T[] | undefined {
+  const { state }: Stated = reply
+  return list ?? (state === undefined || Number(state) === OZ_COMMON.NET_DEALT ? undefined : [])
+}
 
 type ListOf<Key> = Key extends `${infer List}.0` ? List : never
 type Stated = { state?: unknown }

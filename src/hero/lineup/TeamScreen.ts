@@ -6,6 +6,7 @@ import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { ozbottom_type } from '#core/names/views'
+import { by_itself } from '#core/net/dispatch'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { views } from '#core/views/registry'
@@ -100,7 +101,7 @@ export class TeamScreen extends view(skin)<{ type?: string } | undefined> implem
     )
     this.oz_mediator(this)
     const plunder = find_proxy('LueDuoProxy')
-    if (!plunder?.fight_buff) plunder?.check_fight_buff()
+    if (!plunder?.fight_buff) by_itself(() => plunder?.check_fight_buff())
     retrv('HeroProxy').check_support_ts()
     this.fresh_buff()
     this.fresh_cview()

@@ -31,8 +31,8 @@ export class XGSProxy {
   old_name: Replies['SC_OLD_NAME']['old_name'] = []
 
   /** She wants another name: she has to wait, to buy a card, or may choose one. */
-  init_oldName({ gai_num, chushi_name, old_name, time }: Told<'SC_OLD_NAME'>): void {
-    if (gai_num === undefined) return
+  init_oldName({ gai_num = 0, chushi_name, old_name, time }: Told<'SC_OLD_NAME'>): void {
+    if (!old_name) return
     this.gai_num = gai_num
     if (chushi_name) Object.assign(this, { initial_name: chushi_name.name, old_name })
     const days = Math.floor((clock.s_time - (Number(time) || 0)) / OZ_COMMON.TIMESTAMP_DAY)

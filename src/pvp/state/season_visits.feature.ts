@@ -1,7 +1,7 @@
 /** Battle logs and login streaks of the asura arena, and of day and night. */
 import type { Feature } from '#core/facade/feature'
 import { OZ_NETS } from '#core/names/nets'
-import { answer } from '#core/system/answer'
+import { answer, listed } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
 import { light_streak } from './arena/dots'
 import { arena_act } from './arena_acts'
@@ -10,12 +10,14 @@ import { streak_act, streak_claim } from './streak_rules'
 
 export const feature: Feature = {
   command: {
-    [OZ_NETS.SC_ASURA_PVPZB]: ({ list }) => {
+    [OZ_NETS.SC_ASURA_PVPZB]: (reply) => {
+      const list = listed(reply.list, reply)
       if (!list) return
       season(arena_act.asura).fights = list
       fronts.pop_asked('JJCAsuraLogAlert')
     },
-    [OZ_NETS.SC_KFJJC3_PVPZB]: ({ list }) => {
+    [OZ_NETS.SC_KFJJC3_PVPZB]: (reply) => {
+      const list = listed(reply.list, reply)
       if (!list) return
       season(arena_act.day_and_night).fights = list
       fronts.pop_asked('JJCKuaFu3LogAlert')

@@ -5,7 +5,7 @@ import type { Letter, MailEntry } from '#core/names/messages/social'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { plain_outcome } from '#core/names/outcomes'
-import { answer } from '#core/system/answer'
+import { answer, listed } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
@@ -31,9 +31,10 @@ export class MailProxy {
   /** The newest first. */
   mails: MailEntry[] = []
 
-  init_mail_info({ mail }: Told<'SC_MAIL_INFO'>): void {
+  init_mail_info(reply: Told<'SC_MAIL_INFO'>): void {
+    const mail = listed(reply.mail, reply)
     if (!mail) return
-    this.mails = Object.values(mail).sort((a, b) => Number(b.time) - Number(a.time))
+    this.mails = mail.toSorted((a, b) => Number(b.time) - Number(a.time))
     fronts.pop_asked('MailView')
     this.check_mail_tishi()
   }

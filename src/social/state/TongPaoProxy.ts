@@ -37,6 +37,8 @@ import {
 const DOT = 'shouqi_hyou_tpao'
 const DOTS = ['', '_jiyu', '_food', '_xiezuo_1', '_xiezuo_2']
 const LAST_HOUR = 3600
+/** Before any pair has a place. */
+const UNRANKED: Replies['SC_TONGPAO_PH']['info'] = { own_info: { rank: 0, num: 0, list: [] }, rank_info: [] }
 
 type FreshBody = (typeof notice_type)[keyof typeof notice_type]
 const refresh = (body: FreshBody): void => fronts.fresh_view(body, 'TongPaoScreen')
@@ -301,7 +303,7 @@ export class TongPaoProxy {
   })
 
   tongpao_paihang = answer<'SC_TONGPAO_PH'>({
-    [companion_look.told]: ({ info }) => info && fronts.pop_asked('TongPaoPH', info),
+    [companion_look.told]: ({ info }) => fronts.pop_asked('TongPaoPH', { ...UNRANKED, ...info }),
     [companion_look.no_companion]: null,
   })
 

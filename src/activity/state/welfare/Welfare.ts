@@ -4,6 +4,7 @@ import type { Id } from '#core/Main'
 import { itemtype } from '#core/names/items'
 import type { Told } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
+import { asked } from '#core/net/dispatch'
 import { ApiTool } from '#core/tables/ApiTool'
 import { checks } from '#core/tools/checks'
 import { clock } from '#core/tools/clock'
@@ -117,8 +118,8 @@ export class Welfare {
   }
 
   czxh_init({ result }: Told<'SC_WXACTY_DATA4'>): void {
-    const board = result?.[0]
-    if (!board) return
+    const board = result?.[0] ?? { id: String(asked().id ?? ''), list: [] }
+    if (!board.id) return
     if (checks.check_view_state('ActyCzxhAlert', 'alert')) fronts.fresh_view(board, 'ActyCzxhAlert')
     else fronts.pop_asked('ActyCzxhAlert', board)
   }

@@ -107,7 +107,7 @@ export class Siege {
     const { activityStatus, skill, skill_res = 0, energy = 0, buy_num = 0, war_list, personData, likeNum } = reply
     const run = retrv('Acty2Proxy').get_acty(request.act_id ?? 0)
     if (run && !has_begun(run) && asked().enters) fronts.float(Lang.acty_ty004)
-    if (activityStatus === undefined) return
+    if (activityStatus === undefined && !skill) return
     this.swjg_act_id = Number(reply.act_id ?? request.act_id) || this.swjg_act_id
     if (likeNum) season(this.swjg_act_id).likes = likeNum
     if (activityStatus !== SIEGE_RUNS || !personData) {

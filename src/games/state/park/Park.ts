@@ -32,8 +32,7 @@ export class Park {
       'spark28',
       ({ listMsg = [], myRankData }) => fronts.pop_asked('SweetRankAlert', { listMsg, myRankData }),
     ],
-    [park_entry.open]: ({ danmu_data, max_score = 0 }) => {
-      if (!danmu_data) return
+    [park_entry.open]: ({ danmu_data = [], max_score = 0 }) => {
       this.s_main_d = { danmu_data, max_score_his: max_score }
       fronts.scene_entered('SweetMainScreen')
     },

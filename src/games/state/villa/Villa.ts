@@ -167,8 +167,9 @@ export class Villa {
 
   onVisit = answer<'SC_BY_OTHER'>({
     [villa_visit.closed]: 'hy069',
-    other: ({ data }) => {
-      if (data) fronts.pop_asked('BYPreviewAlert', { layout: data.detail, worth: data.sty, title: data.furn_name })
+    [villa_visit.open]({ data }) {
+      const { detail: layout = '', sty: worth = 0, furn_name: title = '' }: Partial<typeof data> = data ?? {}
+      fronts.pop_asked('BYPreviewAlert', { layout, worth, title })
     },
   })
 

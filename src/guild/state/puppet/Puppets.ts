@@ -93,16 +93,23 @@ export class Puppets {
   union_puppet_main = answer<'SC_UNIONPP_MAIN'>({
     [ranking_look.no_member]: (_, to) => void (to.request.enters && fronts.float(Lang.xinwu077)),
     [ranking_look.told]: (reply) => {
-      if (reply.num_res === undefined) return
-      const gh_res = reply.gh_res
+      if (!reply.awards_lq) return
+      const {
+        num_res = 0,
+        gh_res = 0,
+        personal_damage = 0,
+        gh_damage = 0,
+        max_damage = 0,
+        personal_all_num = 0,
+      } = reply
       this.union_puppet_info = {
         buff_id: [reply.hero_id ?? []].flat(),
-        num_res: reply.num_res,
+        num_res,
         gh_res,
-        personal_damage: reply.personal_damage,
-        gh_damage: reply.gh_damage,
-        max_damage: reply.max_damage * OZ_COMMON.WLM_DMG,
-        personal_all_num: reply.personal_all_num,
+        personal_damage,
+        gh_damage,
+        max_damage: max_damage * OZ_COMMON.WLM_DMG,
+        personal_all_num,
         all_trial_num: OZ_COMMON.UNIONPP_ALLTRIALNUM - gh_res,
       }
       this.union_pp_awardlq = reply.awards_lq ?? []

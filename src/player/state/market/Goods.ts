@@ -63,7 +63,8 @@ export class Goods {
     else if (at_market_door()) fronts.scene_change(MARKET, mode)
   }
 
-  take_records({ data }: Told<'SC_MIBAO_BUYRC'>, kind: number): void {
+  take_records(reply: Told<'SC_MIBAO_BUYRC'>, kind: number): void {
+    const data = listed(reply.data, reply)
     if (!data) return
     this.mibao_record_info = data
     fronts.pop_asked('MiBaoRecordView', kind)

@@ -74,7 +74,7 @@ export class Asura {
     [season_entry.locked]: () => void open.check_fun_open(MODULE_NAME.asura),
     [season_entry.settling]: 'kfjjc211',
     [season_entry.open]: (reply) => {
-      if (!reply.self_pve) return
+      if (!reply.serverList) return
       this.asurajjc = entered(reply)
       this.asurajjc_curlist = Object.keys(reply.list ?? {}).map(Number)
       const { is_first, serverList: servers, gh_awake_data: awakenings = {}, login_lq: claimed_days = [] } = reply

@@ -146,7 +146,7 @@ export class DayAndNight {
   })
 
   #entered(reply: Replies['SC_KFJJC3_MAIN']): void {
-    if (!reply.self_pve) return
+    if (!reply.serverList) return
     this.#take(entered(this.kfjjc3, reply))
     this.#set_energy(reply.energy)
     this.#take_gods(reply.god_data)
@@ -162,8 +162,7 @@ export class DayAndNight {
 
   /** Its ranking. Who has asked for the season finds it over. */
   inti_kfjjc3_show({ result }: Replies['SC_KFJJC3_PH']): void {
-    if (!result) return
-    season(ACT).kfjjc_rank(read_lists(result), Number(result.own?.rank) || undefined)
+    if (result) season(ACT).kfjjc_rank(read_lists(result), Number(result.own?.rank) || undefined)
     fronts.scene_entered('JJCKuaFu3ShowScreen')
   }
 

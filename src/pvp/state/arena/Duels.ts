@@ -61,7 +61,8 @@ export class Duels {
 
   #entered(reply: Replies['SC_KFJJC5_MAIN'], act: Num | undefined): void {
     const { userMsg, receive_log = {}, likeNum, ex_data } = reply
-    if (!userMsg) return
+    if (!reply.enemy) return
+    const { best_rank, cd_time = 0, declare = '' }: Partial<typeof userMsg> = userMsg ?? {}
     const ladder = this.season_ladder(act)
     const { arena, lowest } = ladder.rules
     season(arena).likes = { ...season(arena).likes, ...likeNum }
@@ -69,9 +70,9 @@ export class Duels {
       leaders: reply.userRankList,
       opponents: reply.enemy,
       rank: reply.rank,
-      best: userMsg.best_rank || lowest + 1,
-      rests_until: userMsg.cd_time,
-      declaration: userMsg.declare,
+      best: best_rank || lowest + 1,
+      rests_until: cd_time,
+      declaration: declare,
       fought: reply.involved_num,
       claimed: receive_log[receipt.achievements] ?? [],
       prizes: receive_log[receipt.prizes] ?? [],

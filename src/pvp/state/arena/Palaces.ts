@@ -12,7 +12,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { error_code } from '#core/names/outcomes'
 import { type Asked, still_here } from '#core/net/dispatch'
-import { answer } from '#core/system/answer'
+import { answer, listed } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { any_ready } from '#core/tools/claims'
@@ -78,8 +78,8 @@ export class Palaces {
     other: 'kfjjc010',
   })
 
-  #entered({ jht_flag, info }: Replies['SC_KFJJC_MAIN']): void {
-    if (!info) return
+  #entered({ jht_flag, info: told }: Replies['SC_KFJJC_MAIN']): void {
+    const info: Partial<typeof told> = told ?? {}
     const free_rests = players.get_vip_limit('gonghui_jjc_refresh')
     this.kfjjc_info = entered(info, !!jht_flag, free_rests, clock.s_time)
     this.#report_points()
@@ -354,7 +354,8 @@ export class Palaces {
   kfjjc_log: Replies['SC_KFJJC_LOG']['list'] = []
   kfjjc_union_log: Replies['SC_KFJJC_LOG']['list'] = []
 
-  show_palace_log({ list }: Replies['SC_KFJJC_LOG']): void {
+  show_palace_log(reply: Replies['SC_KFJJC_LOG']): void {
+    const list = listed(reply.list, reply)
     if (!list) return
     this.kfjjc_log = list
     fronts.pop_asked('JJCKuaFuLogAlert')

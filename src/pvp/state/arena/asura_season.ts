@@ -34,7 +34,7 @@ export const EMPTY: AsuraSeason = {
 
 /** Without the number of its season, what is told of her duels is that of an earlier one. */
 export function entered({ self_pve, self_pvp, lq, ...reply }: Replies['SC_ASURA_MAIN']): AsuraSeason {
-  const { asura_score = 0, asura_coin = 0, ...pve } = self_pve
+  const { asura_score = 0, asura_coin = 0, ...pve }: Partial<typeof self_pve> = self_pve ?? {}
   return {
     pve: { ...EMPTY.pve, ...pve, score: asura_score, coin: asura_coin },
     point: [reply.self_point ?? 0, reply.union_point ?? 0],

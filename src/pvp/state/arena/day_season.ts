@@ -86,7 +86,7 @@ export function entered({ rivals }: DaySeason, reply: Replies['SC_KFJJC3_MAIN'])
   }
   return Object.entries(userStageData).reduce(
     (all, [id, stage]) => with_stage(all, id, stage),
-    with_wave(season, self_pve),
+    with_wave(season, self_pve ?? {}),
   )
 }
 

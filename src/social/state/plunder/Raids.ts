@@ -188,9 +188,10 @@ export class Raids {
   // Lists
 
   init_ld_other(reply: Replies['SC_LUEDUO_OTHER']): void {
-    if (reply.fangyu === undefined) return
-    this.fangyu = reply.fangyu
-    this.lueduo = Math.trunc(reply.lueduo)
+    const { fangyu = 0, lueduo = 0 } = reply
+    if (reply.fangyu === undefined && reply.lueduo === undefined) return
+    this.fangyu = fangyu
+    this.lueduo = Math.trunc(lueduo)
     const raiders = reply.list3?.map((record) => ({ ...record, user_id: record.from_id }))
     const sent = [
       [reply.list1, 1, reply.tot1],
@@ -413,13 +414,12 @@ export class Raids {
 
   /** It may come without a state. */
   ld_xiangq_cb = answer<'SC_LUEDUO_XIANGQ'>({
-    other({ data }) {
-      if (data)
-        fronts.pop_asked(
-          'LDXQAlert',
-          Object.values(data).sort((a, b) => b.time - a.time),
-        )
-      else fronts.float(Lang.err01)
+    [plain_outcome.refused]: 'err01',
+    [plain_outcome.done]({ data = {} }) {
+      fronts.pop_asked(
+        'LDXQAlert',
+        Object.values(data).sort((a, b) => b.time - a.time),
+      )
     },
   })
 }

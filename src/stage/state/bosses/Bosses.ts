@@ -264,8 +264,7 @@ export class Bosses {
 
   readonly bosses_ranked = answer<'SC_WSF_RANK'>({
     [boss_ranking.told]: ({ result }) => {
-      if (!result?.user_rank) return
-      const { user_rank: rankList, own } = result
+      const { user_rank: rankList = [], own }: Partial<typeof result> = result ?? {}
       const self = rankList.find(({ user_id }) => user_id === Main.USER_ID)
       fronts.pop_asked('WSFRank', { rankList, self: self ?? { ...own_face(), point: own?.my_num ?? 0 } })
     },

@@ -1,6 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
-import { answer } from '#core/system/answer'
+import { answer, listed } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
@@ -50,6 +50,7 @@ export class Records {
   })
 
   tower_paihang(reply: Replies['SC_TOWER_PHANG']): void {
-    if (reply.list) fronts.pop_asked('PickStarRankAlert', reply)
+    const list = listed(reply.list, reply)
+    if (list) fronts.pop_asked('PickStarRankAlert', { ...reply, list })
   }
 }

@@ -10,7 +10,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { shop_type } from '#core/names/player'
 import { still_here } from '#core/net/dispatch'
 import { NetLoader } from '#core/net/NetLoader'
-import { answer } from '#core/system/answer'
+import { answer, listed } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { checks } from '#core/tools/checks'
 import { fronts } from '#core/tools/fronts'
@@ -172,7 +172,8 @@ export class Season {
     fronts.pop_asked('PickStarJJRankAlert', { list, own })
   }
 
-  tower_pvp_zb_cb({ list }: Replies['SC_TOWER_JJ_ZB']): void {
+  tower_pvp_zb_cb(reply: Replies['SC_TOWER_JJ_ZB']): void {
+    const list = listed(reply.list, reply)
     if (!list) return
     this.tower_pvp_log = list
     fronts.pop_asked('PickStarJJLogAlert')
