@@ -1,6 +1,5 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_NOTICE } from '#core/names/notices'
-import { is_answered } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { state_changed } from '#core/views/changed'
 import type { DisplayNode } from '#engine/display/DisplayNode'
@@ -20,8 +19,8 @@ const controls = (): DisplayNode[] => shown().slice(-1).flatMap(within).filter(i
 const glowing = (): string[] => controls().flatMap((node) => (find_dot(node)?.visible ? title_of(node).name : []))
 
 /**
- * Goes where a red dot calls her, and on to whatever glows there. Once nothing new does, what the server has lit for a first
- * look is to be out.
+ * Goes where a red dot calls her, and on to whatever glows there. Once nothing new does, what only the server has lit is
+ * to be out: a feature reckons it, or her look has answered it.
  */
 export class Errands {
   /** Each dot that her look has not put out, with where it calls her. */
@@ -98,10 +97,10 @@ export class Errands {
     return true
   }
 
-  /** What a look puts out, and only the server has lit. */
+  /** What only the server has lit. */
   private get unsettled(): string[] {
     const { tishi_data } = retrv('DataProxy')
-    return SERVER_DOTS.filter((key) => is_answered(key) && (tishi_data.get(key) ?? 0) > 0 && this.set.get(key) === 1)
+    return SERVER_DOTS.filter((key) => (tishi_data.get(key) ?? 0) > 0 && this.set.get(key) === 1)
   }
 
   /** She has been wherever it leads. What still makes it glow goes out here, so that it is told once. */

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { AwakenedBest, AwakenedMember } from '#core/names/messages/guild'
 import { error_code } from '#core/names/outcomes'
@@ -16,7 +17,8 @@ export interface Awakening extends Row<'GHJXHERO'> {
   my_awaken_num: number
 }
 
-const dot_of = ({ hero_id, skin_type }: Awakening): string => `jiazu_awake_${hero_id}-${skin_type}`
+const DOT = 'jiazu_awake'
+const dot_of = ({ hero_id, skin_type }: Awakening): string => `${DOT}_${hero_id}-${skin_type}`
 
 /** What the members of her guild have awakened together. */
 export class Awakenings {
@@ -77,11 +79,13 @@ export class Awakenings {
     this.#light_dots()
   }
 
+  /** Also what the server has lit. */
   #put_out_dots(): void {
-    for (const each of this.union_awake_info) light(dot_of(each), false)
+    retrv('DataProxy').clear_tishi(DOT)
   }
 
   #light_dots(): void {
+    this.#put_out_dots()
     for (const each of this.union_awake_info) light(dot_of(each), each.hero_awaken_sum > 0 && !each.is_like)
   }
 }

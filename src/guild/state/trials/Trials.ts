@@ -149,7 +149,10 @@ export class Trials {
     [trial_state.bad]: (_, to) => void (to.request.enters && fronts.float(Lang.uniontrail16)),
     [trial_state.no_member]: (_, to) => void (to.request.enters && fronts.float(Lang.uniontrail17)),
     [trial_state.low_level]: (_, to) => void (to.request.enters && fronts.float(Lang.uniontrail19)),
-    [trial_state.settling]: (_, to) => void (to.request.enters && fronts.float(Lang.uniontrail18)),
+    [trial_state.settling]: (_, to) => {
+      this.#changed()
+      if (to.request.enters) fronts.float(Lang.uniontrail18)
+    },
     [trial_state.open]: (reply) => {
       if (!reply.difficulty) return
       this.#take(reply)
@@ -157,6 +160,7 @@ export class Trials {
     },
     [trial_state.unopened]: (_, to) => {
       this.utl_difficulty = 0
+      this.#changed()
       if (to.request.enters) fronts.pop_asked('UnionTrialFbLevelAlert')
     },
   })

@@ -128,11 +128,10 @@ export class Pond {
     this.check_rod_tishi()
   }
 
-  /** A rod that she has not looked at yet is marked. */
+  /** A rod that she has not looked at yet is marked, but for the first, which everybody has. */
   check_rod_tishi(): void {
-    for (const { equip_id } of this.equips) {
-      if (equip_id !== 1) light(rod_dot(equip_id), store.check_user_locals(rod_mark(equip_id), { set: false }))
-    }
+    for (const { equip_id } of this.equips)
+      light(rod_dot(equip_id), equip_id !== 1 && store.check_user_locals(rod_mark(equip_id), { set: false }))
   }
 
   see_rods(): void {
