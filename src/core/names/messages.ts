@@ -69,7 +69,10 @@ export type Request<T extends keyof ByNumber = keyof ByNumber> = { t: T } & ByNu
 /** One object type in place of several: so the compiler finds it among others by its `t`. */
 type Flat<T> = T extends object ? { [Field in keyof T]: T[Field] } : never
 
-/** Any request, with the fields of its own: for what keeps one until it is sent. */
+/**
+ * Any request, with the fields of its own. A plain `Request` has those of any, so what asks her, sells or raises something
+ * takes this one. The compiler can't choose between two of them by `? :` or `??`: there write `if`.
+ */
 export type AnyRequest = { [T in keyof ByNumber]: Flat<Request<T>> }[keyof ByNumber]
 
 /** What an answer tells: it may leave out any field, and the throttle's has none. */

@@ -21,6 +21,8 @@ export type Trait =
   | 'without_account'
   /** The agreement bears the store's name. */
   | 'store_names_terms'
+  /** The host shows the agreement when its name is tapped. */
+  | 'terms_by_host'
   /** The host shows the privacy policy itself. */
   | 'policy_by_host'
   /** Who refuses the agreement closes the game. */
@@ -456,7 +458,13 @@ export const CHANNELS = {
     unpaid_on_ios: 'in_review',
     is: ['noquanfu', 'nokefu', 'noJoinMail', 'yhxy', 'names_by_platform', 'without_account', 'refusal_closes'],
   },
-  PF_SHANYI: { tag: 'pf_shanyi', agreement: 'vivo', terms: 'platform', order: 'plain', is: ['names_by_platform'] },
+  PF_SHANYI: {
+    tag: 'pf_shanyi',
+    agreement: 'vivo',
+    terms: 'platform',
+    order: 'plain',
+    is: ['names_by_platform', 'terms_by_host'],
+  },
   PF_SIMO: { tag: 'pf_simo', agreement: 'vivo', order: 'plain', is: ['names_by_platform', 'hears_roles'] },
   PF_VV_GAME: {
     tag: 'pf_vv_game',

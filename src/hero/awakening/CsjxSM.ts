@@ -29,7 +29,7 @@ export class CsjxSM extends FormLineUI {
       effects: holiness_rows(skin),
       held: Tools.format(Lang.scfy128, next),
       adds: (shengM) => holiness_add({ ...form, shengM }, mid),
-      activate: { t: OZ_NETS.CS_CSJX_SMSJ, id: form.id, level: 1 },
+      activate: { t: OZ_NETS.CS_CSJX_SMSJ, id: form.id ?? 0, level: 1 },
       pick: (c_max) =>
         Tools.pop_view('CsjxSMSJConfirmAlert', {
           id: form.id ?? 0,

@@ -24,7 +24,7 @@ export class CsjxXJ extends widget(skin) {
     this.step.set_data({
       ladder,
       level: form.star,
-      request: () => ({ t: OZ_NETS.CS_CSJX_STAR, id: form.id }),
+      request: () => ({ t: OZ_NETS.CS_CSJX_STAR, id: form.id ?? 0 }),
       label: Lang.xinwu009,
       top: Lang.scfy127,
       short: Lang.shine04,

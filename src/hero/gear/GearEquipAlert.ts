@@ -1,4 +1,5 @@
 import { jqeq } from '#core/names/gear'
+import type { AnyRequest } from '#core/names/messages'
 import type { WornPiece } from '#hero/state/gear/wearing'
 import type { HeroRecord } from '#hero/state/record'
 import { WornListAlert } from './WornListAlert'
@@ -19,7 +20,8 @@ export abstract class GearEquipAlert extends WornListAlert<{ type?: jqeq }> {
     return this.line.views.preview
   }
 
-  protected request(piece: WornPiece, hero: HeroRecord) {
-    return piece.mid === hero.mid ? undefined : this.line.wear(piece.id, hero.id, this.mode)
+  protected request(piece: WornPiece, hero: HeroRecord): AnyRequest | undefined {
+    if (piece.mid === hero.mid) return undefined
+    return this.line.wear(piece.id, hero.id, this.mode)
   }
 }

@@ -78,11 +78,11 @@ function about_gear(): Request[] {
   const hero = 1 + below(3)
   const main = 5 + below(2)
   const old = line.own().relation[main]?.[0] ?? 1
-  return [
-    ...[line.craft(id), line.wear(id, hero, jqeq.zb), line.wear(main, hero, jqeq.gh), line.take_off(id)],
-    ...[line.level(id, 1 + below(70)), line.star(id), line.talent(id), line.open_slot(main)],
-    ...[line.fill_slot(id, main, 0, hero), line.fill_slot(id, main, old, hero)],
-  ]
+  const asks: Request[] = []
+  asks.push(line.craft(id), line.wear(id, hero, jqeq.zb), line.wear(main, hero, jqeq.gh), line.take_off(id))
+  asks.push(line.level(id, 1 + below(70)), line.star(id), line.talent(id), line.open_slot(main))
+  asks.push(line.fill_slot(id, main, 0, hero), line.fill_slot(id, main, old, hero))
+  return asks
 }
 
 test('after any requests about gems, treasures and gear she has what a new login brings', async () => {

@@ -1,7 +1,6 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { channel_here, tags_with } from '#core/config/tags'
 import { call_external } from '#core/host/external'
-import { OZ_TAG } from '#core/names/tags'
 import { preload } from '#core/preload'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
@@ -13,6 +12,7 @@ import skin from './ConsentUI.skin.xml'
 
 /** On these channels the store asks for the consent, and the game only says so. */
 const BY_STORE = tags_with('store_names_terms')
+const BY_HOST = tags_with('terms_by_host')
 
 /** Names of the agreement and of the privacy policy. */
 function names(): readonly [agreement: string, policy: string] {
@@ -43,7 +43,7 @@ export class ConsentUI extends widget(skin) {
     )
     this.oz_evter(this.desc_t, 'touchTap', this.ask)
     this.oz_evter(this.gou_p, 'change', () => agreement.tick(this.gou_p.selected))
-    if (AppConfig.OZTag === OZ_TAG.PF_SHANYI) this.oz_evter(this.t2_t, 'touchTap', () => call_external('open_url'))
+    if (AppConfig.IsTag(BY_HOST)) this.oz_evter(this.t2_t, 'touchTap', () => call_external('open_url'))
   }
 
   /** May the player enter? */
