@@ -68,11 +68,7 @@ function back(): void {
 
 /** By agreement, or at a price. */
 function ask_to_part(id: number): void {
-  const force = {
-    param: Tools.format(Lang.school_force, FORCED_PRICE),
-    danger: true,
-    request: { t: OZ_NETS.CS_SHITU_QIANGZHIJIECHU, id },
-  }
+  const question = Tools.format(Lang.school_force, FORCED_PRICE)
   Tools.ask_first(
     Lang.school_part,
     { t: OZ_NETS.CS_SHITU_JIECHU, id },
@@ -80,7 +76,7 @@ function ask_to_part(id: number): void {
       ok_b: Lang.school_ways[0],
       exit_b: Lang.school_ways[1],
       no_close: true,
-      cancel: () => Tools.pop_view('AlertView', force),
+      cancel: () => Tools.ask_first(question, { t: OZ_NETS.CS_SHITU_QIANGZHIJIECHU, id }, { danger: true }),
     },
   )
 }

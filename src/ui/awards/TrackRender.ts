@@ -54,9 +54,9 @@ export class TrackRender extends row(skin)<PlacedStep> {
 
   private claim_click(): void {
     const { claim, claim_all, others_ready } = this.data ?? {}
-    const choice = { success: () => act(claim_all), cancel: () => act(claim), no_close: true }
-    const labels = { setqueding: Lang.task10, setquxiao: Lang.claim_this }
-    if (claim_all && others_ready) Tools.pop_view('AlertView', { param: Lang.acty85_zl_lq, ...choice, ...labels })
-    else act(claim)
+    const claim_one = () => act(claim)
+    const look = { setqueding: Lang.task10, setquxiao: Lang.claim_this, cancel: claim_one, no_close: true }
+    if (claim_all && others_ready) Tools.ask_first(Lang.acty85_zl_lq, () => act(claim_all), look)
+    else claim_one()
   }
 }
