@@ -4,6 +4,7 @@ import type { Id, LaunchRecord } from '#core/battle/record'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { OZ_WEB_CONST } from '#core/names/chat'
+import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { careers, records } from '#dev/battle/specimens'
 import { enter } from '#dev/member/enter'
@@ -11,8 +12,9 @@ import type { Game } from '#dev/member/Game'
 import { Other } from '#dev/member/Other'
 import { begin_room_fight } from '#dev/server/handlers/room_fights'
 import { residents } from '#dev/server/others'
-import { PATIENCE } from '../state/room'
+import { offers_of, PATIENCE } from '../state/room'
 import type { FightZDView } from './FightZDView'
+import type { ZDSkillTarget } from './ZDSkillTarget'
 
 const ROOM = 7
 
@@ -37,13 +39,23 @@ async function chooses(game: Game, round: number): Promise<void> {
   expect(asked()).toBe(true)
 }
 
+/** She chooses the first skill that is ready, and whom it strikes. */
+async function strikes(game: Game): Promise<void> {
+  const { battle: fought } = game.part<FightZDView>('FightZDView').performance ?? {}
+  const skill = fought && offers_of(fought, 1).find(({ locked }) => !locked)
+  await game.tap(skill?.name ?? '')
+  const area = game.part<ZDSkillTarget>('ZDSkillTarget').getChildByName(`target${skill?.targets[0]}`)
+  if (area) game.touch_at(area.toStage(area.width / 2, area.height / 2))
+  await game.pass(100)
+}
+
 /** A battle beside Mei, who commands the second role and chooses when the test says so. */
 async function beside_mei(game: Game) {
   await records.careers(game)
   const mei = new Other(game, 'm2')
   const members = [Number(Main.USER_ID), mei.player.user_id]
   begin_room_fight(game.server.world, ROOM, { 1: members[0] ?? 0, 2: members[1] ?? 0 })
-  const record = unreported(careers(members, ROOM))
+  const record = { ...unreported(careers(members, ROOM)), startTime: clock.s_time }
   const chooses_too = (round: number): void => {
     const choice = { lttype: 'cmfight', type: 'select_skill', round, player_id: 2, select_skill: strike }
     const other = { ...choice, fight_zdinfo: { startTime: record.startTime } }
@@ -77,6 +89,28 @@ test('nobody chooses with hindsight: who lets the time pass has no say in a roun
   chooses_too(1)
   await chooses(game, 2)
   expect(played(game)).toEqual([{}])
+})
+
+test('nobody takes her choice from her by saying that she is further, even if she has kept her waiting before', async () => {
+  const game = await enter('m1')
+  const { record, chooses_too } = await beside_mei(game)
+  await game.open('FightZDView', record)
+  for (const wait of [0, 14_000]) {
+    const round = wait ? 2 : 1
+    await chooses(game, round)
+    await strikes(game)
+    await game.pass(wait)
+    chooses_too(round)
+  }
+  await chooses(game, 3)
+  for (const later of [5, 6, 7]) {
+    await game.pass(3000)
+    chooses_too(later)
+  }
+  await strikes(game)
+  chooses_too(3)
+  await game.pass(1000)
+  expect(played(game)?.map((choices) => Object.keys(choices ?? {}))).toEqual([1, 2, 3].map(() => ['1', '2']))
 })
 
 test('a duel between members can be left while a choice is open, and ends without a tap', async () => {
