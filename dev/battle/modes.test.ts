@@ -33,6 +33,15 @@ function stands(begin: Begin, mode: Mode, easy: StartRequest, hard: StartRequest
   expect(fought(begin, mode, 10, hard).won).toBeLessThan(0.3)
 }
 
+/** Those who wait where a map of the best grade leads. */
+const BEST_GUARDS = 562
+
+function guards_may_win(begin: Begin): void {
+  const { won } = fought(begin, 'cbt', 40, { stage_id: BEST_GUARDS })
+  expect(won).toBeGreaterThan(0.3)
+  expect(won).toBeLessThan(1)
+}
+
 describe('at level 36', () => {
   let begin: Begin
   beforeAll(async () => {
@@ -45,6 +54,8 @@ describe('at level 36', () => {
   })
 
   test.each(LADDERS.m1)('she has come as far in %s as %o, and not to %o', (...rung) => stands(begin, ...rung))
+
+  test('the guards of the best treasures sometimes drive her off', () => guards_may_win(begin))
 })
 
 describe('at level 60', () => {
@@ -65,4 +76,6 @@ describe('at level 60', () => {
   )
 
   test.each(LADDERS.old1)('she has come as far in %s as %o, and not to %o', (...rung) => stands(begin, ...rung))
+
+  test('the guards of the best treasures still drive her off at times', () => guards_may_win(begin))
 })

@@ -73,7 +73,7 @@ export const attribute_pair: Grammar = (text, say) => attribute(String(text).rep
 const words = (text: string): Set<string> => new Set(text.trim().split(/\s+/))
 const EFFECTS =
   words(`damage damagemul damageadd damagereduce sdamage cure cure_HP shield shieldadd mpup vertigo silence
-  chaos freeze palsy lethargy dotflame flame immune miandamage fuhuo zhansha shenweiadd lockhp repeatatk uncontrol undebuff csjl addcsnl nluse`)
+  chaos freeze palsy lethargy dotflame flame immune jianmian miandamage fuhuo zhansha shenweiadd lockhp repeatatk uncontrol undebuff csjl addcsnl nluse`)
 const EFFECT_KINDS = words('buff debuff control state aura addbuff addbuff2 passive effect')
 const TERM =
   /^(noclean|nobuff|noattr|self|extraadd|pvp|pve|boss|dieremove|type|when|(rnd|ceng|cun|byattr|maxValue|noround|mode)\d+|(noclean|type|mode|when):\w+|attadd:\([\d#|.]+\))$/
