@@ -2,6 +2,7 @@ import { beforeAll, describe, expect, test, vi } from 'vitest'
 import type { Command } from '#core/facade/commands'
 import { facade } from '#core/facade/facade'
 import type { Feature } from '#core/facade/feature'
+import { is_record } from '#core/keyed'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import type { Asked } from '#core/net/dispatch'
@@ -17,8 +18,6 @@ const LOADED = ['CS_PACK_TYPE_ITEM', 'CS_HERO_INFO', 'CS_TOUXIANG_INFO', 'CS_DAY
 
 /** A request for the first of everything. */
 const FIRST: Asked = { request: new Proxy({}, { get: () => '1' }), place: '' }
-
-const is_record = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null
 
 const is_none = (value: unknown): boolean => value === null || value === NO_NUMBER
 

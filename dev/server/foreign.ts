@@ -4,6 +4,7 @@
  */
 import { found, looks } from 'virtual:answers'
 import { NEVER } from '#activity/state/entry'
+import { is_record } from '#core/keyed'
 import { BATCH, entries_of, type Item, items_of, type NetReply, succeeded } from '#core/net/order'
 import { name_of } from '#core/net/shape'
 import { DAY, HOUR } from './daily'
@@ -11,7 +12,7 @@ import { DAY, HOUR } from './daily'
 type Fields = Record<string, unknown>
 
 /** One of the ways in which "nothing" may be written; what is undefined is left out. */
-type Pick = <T>(ways: readonly T[]) => T | undefined
+type Picker = <T>(ways: readonly T[]) => T | undefined
 
 const EMPTY = [undefined, null, [], {}, '', 0]
 /** Without these nobody gets in; and who is refused the last has been sent away from her guild. */
@@ -19,11 +20,10 @@ const GRANTED = ['SC_SERVER_INFO', 'SC_USER_INFO', 'SC_ACTY_INFO', 'SC_UNION_DON
 /** The answers of all other requests that only look something up. */
 const REFUSED = new Set(looks.map((name) => name.replace('CS_', 'SC_')).filter((name) => !GRANTED.includes(name)))
 
-const is_record = (value: unknown): value is Fields => typeof value === 'object' && value !== null
 const is_empty = (value: unknown): boolean => value === null || (is_record(value) && !Object.keys(value).length)
 
 /** The value as this server writes it, by the form that its type has: see dev/answers.ts. */
-function rewrite(value: unknown, form: string, pick: Pick): unknown {
+function rewrite(value: unknown, form: string, pick: Picker): unknown {
   const may_lack = form.endsWith('-')
   const kind = form.charAt(0)
   if (kind === '|') return is_record(value) ? rewrite(value, form.slice(2), pick) : value
@@ -44,7 +44,7 @@ function rewrite(value: unknown, form: string, pick: Pick): unknown {
   return Array.isArray(value) ? entries.map(([, entry]) => entry) : Object.fromEntries(entries)
 }
 
-const rewrite_fields = (record: Fields, shape: Readonly<Fields>, pick: Pick): Fields =>
+const rewrite_fields = (record: Fields, shape: Readonly<Fields>, pick: Picker): Fields =>
   Object.fromEntries(
     Object.entries(record).map(([key, value]) => [key, rewrite(value, String(shape[key] ?? shape[''] ?? '~'), pick)]),
   )
@@ -77,9 +77,9 @@ function with_neighbours(entry: Fields, place: number, now: number): Fields[] {
   ]
 }
 
-const refused = ({ t = '' }: Item, pick: Pick): Item & { state: unknown } => ({ t, state: pick([0, 2, 3]) })
+const refused = ({ t = '' }: Item, pick: Picker): Item & { state: unknown } => ({ t, state: pick([0, 2, 3]) })
 
-function foreign_item(item: Item, now: number, was_tapped: boolean, pick: Pick): Item {
+function foreign_item(item: Item, now: number, was_tapped: boolean, pick: Picker): Item {
   const name = name_of(item)
   if (!was_tapped && 'state' in item && REFUSED.has(name)) return refused(item, pick)
   const schedule = name === 'SC_ACTY_INFO' && Array.isArray(item.data) ? item.data : undefined
@@ -92,7 +92,7 @@ function foreign_item(item: Item, now: number, was_tapped: boolean, pick: Pick):
 
 /** The local server's answer, as such a server gives it. */
 export function foreign(reply: NetReply, was_tapped: boolean, random: () => number): NetReply {
-  const pick: Pick = (ways) => ways[Math.floor(random() * ways.length)]
+  const pick: Picker = (ways) => ways[Math.floor(random() * ways.length)]
   const answer = (each: NetReply, now: number): NetReply => {
     if (!succeeded(each)) return each
     const items = items_of(each).map((item) =>

@@ -8,3 +8,7 @@ export const keyed = <T>(from?: Readonly<Record<string, T>> | null): Record<stri
 /** A record with the same keys, whose values are made of the given ones. */
 export const mapped = <V, T>(from: Readonly<Record<string, V>> | undefined, make: (value: V) => T): Record<string, T> =>
   keyed(Object.fromEntries(Object.entries(from ?? {}).map(([key, value]) => [key, make(value)])))
+
+/** Has it fields, or places? */
+export const is_record = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null

@@ -1,3 +1,5 @@
+import { is_record } from '#core/keyed'
+
 /** Ways in which servers write the same thing. None of them is a mistake, and the client has to read them all. */
 export interface Habits {
   /** Numbers are texts, as a database gives them: also return codes. */
@@ -13,8 +15,6 @@ export interface Habits {
 }
 
 type Fields = Record<string, unknown>
-
-const is_record = (value: unknown): value is Fields => typeof value === 'object' && value !== null
 
 const award_text = (awards: readonly Fields[]): string =>
   awards.map(({ type, id = 0, shuliang }) => `${type}#${id}#${shuliang}`).join('|')

@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
@@ -14,7 +14,7 @@ export class Acty500BJ2Alert extends SupplyCheckAlert {
   protected readonly supplies = brawl_supplies
 
   protected hero_name(seat: number): string {
-    return get_hero(retrv('JingJiProxy').brawler_mid(seat))?.hero_name ?? ''
+    return hero_name(retrv('JingJiProxy').brawler_mid(seat))
   }
 
   protected before(seat: number): Record<string, number> {

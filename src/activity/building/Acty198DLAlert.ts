@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { get_hero, hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { Lang } from '#core/tables/Lang'
@@ -45,6 +45,6 @@ export class Acty198DLAlert extends DLTAlert<{ act_id: Id }> {
     const [first, second] = heroes
     if (!second) return { desc_d: { text }, ...(first && { role: { mid: first } }) }
     const { bg = '' } = poster
-    return { pages: heroes.map((mid) => ({ txt: get_hero(mid)?.hero_name ?? '', bg, text, mid })) }
+    return { pages: heroes.map((mid) => ({ txt: hero_name(mid), bg, text, mid })) }
   }
 }

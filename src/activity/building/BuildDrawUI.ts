@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
@@ -26,8 +26,6 @@ const SLIP = 110
 const ALONE = { left: 80, right: 80 }
 const BESIDE = { left: -20, right: 290 }
 
-const name_of = (hero: number): string => get_hero(hero)?.hero_name ?? ''
-
 /** The draws of the tower: each pool brings one of its heroes. */
 export class BuildDrawUI extends widget(skin) {
   private edition = 0
@@ -43,7 +41,7 @@ export class BuildDrawUI extends widget(skin) {
   set_data(edition: number): void {
     this.edition = edition
     this.when_ready(() => {
-      const pools = pools_of(edition).map((type) => ({ type, txt: this.heroes_in(type).map(name_of).join('·') }))
+      const pools = pools_of(edition).map((type) => ({ type, txt: this.heroes_in(type).map(hero_name).join('·') }))
       this.pool_ui.set_list({ data: pools }, this.draw, this)
       this.draw()
     })
@@ -57,7 +55,7 @@ export class BuildDrawUI extends widget(skin) {
     const { run } = this
     const pool_type = Number(this.pool_ui.type)
     const [first = 0, second] = this.heroes_in(pool_type)
-    const name = name_of(first)
+    const name = hero_name(first)
     const left = retrv('Acty2Proxy').zxp_baodi[pool_type] ?? PITY
     Object.assign(this.first_p, { source: Tools.get_mn_res(first, 'lh'), ...(second ? BESIDE : ALONE) })
     this.second_p.source = second ? Tools.get_mn_res(second, 'lh') : ''

@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -19,7 +19,7 @@ function lock_on(row: EventWare): Lock | undefined {
 
 /** What she has to do first. */
 function lock_text(row: EventWare, lock: Lock | undefined): string | undefined {
-  const name = get_hero(row.hero_id)?.hero_name ?? ''
+  const name = hero_name(row.hero_id)
   if (lock === 'hero') return Tools.format(Lang.event_ware_hero, name)
   return lock && Tools.format(Lang.event_ware_stars, name, row.hero_awake_star)
 }

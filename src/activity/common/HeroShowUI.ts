@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -36,7 +36,7 @@ function suit_portrait(suit_id: number): Portrait {
 function portrait_of({ hero = 0, skin: look = 0, suit, beast }: HeroShow): Portrait {
   if (suit) return suit_portrait(suit)
   if (beast) return beast_portrait(beast)
-  const name = get_hero(hero)?.hero_name ?? ''
+  const name = hero_name(hero)
   const other = ApiTool.getAPINode('SKIN', { id: look })
   return {
     name: other?.skin_name ?? name,

@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import type { Row } from '#core/tables/ApiTool'
 import { Tools } from '#core/tools/Tools'
 import { row } from '#ui/base/view'
@@ -15,6 +15,6 @@ export class ActyWSHeroRender extends row(skin)<Row<'WUSSHOW'>> {
     if (!this.data) return
     const { hero_id } = this.data
     this.face_p.source = Tools.get_mn_res(hero_id, 'tx')
-    this.name_t.text = get_hero(hero_id)?.hero_name ?? ''
+    this.name_t.text = hero_name(hero_id)
   }
 }

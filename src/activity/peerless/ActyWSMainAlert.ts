@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -25,7 +25,7 @@ export class ActyWSMainAlert extends popup(skin)<undefined> {
   override init_view_by_type(): void {
     const heroes = ApiTool.getAPI('WUSSHOW')
     const centre = heroes[CENTRE]?.hero_id ?? 0
-    const name = get_hero(centre)?.hero_name ?? ''
+    const name = hero_name(centre)
     this.centre_p.source = Tools.get_mn_res(centre, 'lh')
     this.name_t.text = name
     this.name_t.size = Math.min(40, Math.floor(SLIP / (name.length || 1)))

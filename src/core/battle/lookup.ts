@@ -7,6 +7,7 @@ const TYPES = ['', 'STRENGTH', 'AGILITY', 'INTELLIGENCE']
 
 /** The row of a hero or monster. */
 export const get_hero = (mid: number): Row<'HERO'> | undefined => ApiTool.getAPINode('HERO', { id: mid })
+export const hero_name = (mid: number): string => get_hero(mid)?.hero_name ?? ''
 export const get_elf = (mid: number): Row<'ELF'> | undefined => ApiTool.getAPINode('ELF', { id: mid })
 
 /** 1 guard, 2 striker, 3 mind; 0 for an unknown unit. */

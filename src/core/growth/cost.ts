@@ -16,7 +16,7 @@ export const UNTOLD: AwardEntry = { type: -1, id: 0, num: 1 }
 export const is_told = ({ type }: { type: number }): boolean => type !== UNTOLD.type
 
 /** A price from a column that a table may lack. */
-export const told = (price: Ours<Awards>): Price => price ?? [UNTOLD]
+export const or_untold = (price: Ours<Awards>): Price => price ?? [UNTOLD]
 
 /** How many of a thing the payer has. */
 export type Owned = (thing: { type: number; id: number }) => number

@@ -1,7 +1,7 @@
 import { levels } from '#core/tools/levels'
 import { type Cost, in_stock, items, sum, UNTOLD } from './cost'
 import { highest } from './highest'
-import { type Ladder, lacks, last_level, type Reach, type Segment } from './ladder'
+import { type Ladder, lacks_column, last_level, type Reach, type Segment } from './ladder'
 
 /** A line of growth that is paid with experience, which is a running total. */
 export interface Curve {
@@ -32,7 +32,7 @@ export function by_exp<R>(
 /** A stepped table: `<key>_sum` is the total at a row's level, `<key>` what each level above it takes. */
 export const by_exp_segments = <R extends Segment>(rows: readonly R[], key = 'exp'): Curve =>
   curve(last_level(rows), (level) =>
-    lacks(rows, key) ? (level > 0 ? Infinity : 0) : levels.cal_fd_val(rows, level, key),
+    lacks_column(rows, key) ? (level > 0 ? Infinity : 0) : levels.cal_fd_val(rows, level, key),
   )
 
 /** The same line, where it ends earlier than its table. */

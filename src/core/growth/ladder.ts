@@ -39,8 +39,8 @@ export function last_level(rows: readonly Segment[]): number {
   return last ? Number('lv' in last ? last.lv : last.level) : 0
 }
 
-/** Has a stepped table neither of the two columns? */
-export const lacks = (rows: readonly object[], key: string): boolean =>
+/** Has a stepped table neither `<key>` nor `<key>_sum`? */
+export const lacks_column = (rows: readonly object[], key: string): boolean =>
   rows.length > 0 && rows.every((row) => !(key in row || `${key}_sum` in row))
 
 /**
@@ -52,7 +52,7 @@ export const by_segments = <R extends Segment>(
   { key = 'cost', item, top: told_top }: { key?: string; item?: Cell; top?: number } = {},
 ): Ladder => {
   const top = (rows.length && told_top) || last_level(rows)
-  if (lacks(rows, key)) return by_steps(top, () => [UNTOLD])
+  if (lacks_column(rows, key)) return by_steps(top, () => [UNTOLD])
   return by_paid(top, (level) =>
     item === undefined ? levels.cal_fd_cost(rows, level, key) : [items(item, levels.cal_fd_val(rows, level, key))],
   )

@@ -1,6 +1,6 @@
 import { facade, notice } from '#core/facade/facade'
 import { find_proxy, retrv } from '#core/facade/proxies'
-import { keyed } from '#core/keyed'
+import { is_record, keyed } from '#core/keyed'
 import { type Id, Main } from '#core/Main'
 import { OZ_COMMON, OZ_MARK } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
@@ -16,7 +16,6 @@ const LONGEST = 100
 
 type Fields = Readonly<Record<string, unknown>>
 
-const is_record = (value: unknown): value is Fields => typeof value === 'object' && value !== null
 const show = (text: unknown): void => fronts.float(String(text ?? '').slice(0, LONGEST))
 
 /** The recharge that the host reports by an order record of its own. */

@@ -2,7 +2,7 @@
  * Gives an answer the form that its type promises, since features read it as if it had it. A server may write a number or a
  * list as a text, a list as a map, and a map without entries as a list.
  */
-import { keyed } from '#core/keyed'
+import { is_record, keyed } from '#core/keyed'
 import { oz_log } from '#core/log'
 import type { Id } from '#core/Main'
 import type { Replies } from '#core/names/messages'
@@ -76,8 +76,6 @@ const names = new Map<string, string>(
 )
 
 type Fields = Record<string, unknown>
-
-const is_record = (value: unknown): value is Fields => typeof value === 'object' && value !== null
 
 /** No may be written as 0, "0" or nothing. */
 const as_flag = (value: unknown): boolean => !['', '0', 'false'].includes(String(value ?? ''))

@@ -2,7 +2,7 @@ import { keyOf } from '#core/battle/attr/keys'
 import { num2str, readable } from '#core/battle/attr/numbers'
 import { battle_mode } from '#core/battle/battle_mode'
 import { type Boon, boon_choices, boon_value, type Choice } from '#core/battle/boons'
-import { get_hero } from '#core/battle/lookup'
+import { get_hero, hero_name } from '#core/battle/lookup'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { oz_log } from '#core/log'
 import { Main } from '#core/Main'
@@ -21,7 +21,6 @@ import { texts } from './texts'
 import { name_things } from './things'
 
 const number = (value: unknown): number => Number(value) || 0
-const hero_name = (mid: Cell): string => get_hero(Number(mid))?.hero_name ?? ''
 
 interface Supply {
   supply: string
@@ -183,7 +182,7 @@ function buff2flow(ids: readonly Cell[], colour = 0x735756): TextRun[] {
   const ordered = [...rows.filter(owned), ...rows.filter((row) => !owned(row))]
   return ordered.flatMap((row, place): TextRun[] => {
     const [attribute = '', value] = row.buff.split('#')
-    const name = hero_name(row.hero_id)
+    const name = hero_name(Number(row.hero_id))
     const has = owned(row)
     const [plain, marked] = has ? [colour, NAME] : [LOCKED, LOCKED]
     const gain = `${text_of(`attr03.${keyOf(attribute)}`)?.[0] ?? ''}+${number(value) / 100}%`
@@ -202,7 +201,7 @@ const boon_lines = (boons: readonly Boon[], act_id: Cell, named: boolean): TextR
     .filter((boon) => boon.lv > 0)
     .flatMap((boon) => {
       const told = boon_value(boon, act_id)
-      const whose = named ? (Number(boon.hero) ? hero_name(boon.hero ?? 0) : Lang.fight13) : ''
+      const whose = named ? (Number(boon.hero) ? hero_name(Number(boon.hero)) : Lang.fight13) : ''
       return told ? { text: `${whose}${texts.format(told.text, boon.lv, told.value)}\n` } : []
     })
 

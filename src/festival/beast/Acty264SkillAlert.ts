@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -29,7 +29,7 @@ export class Acty264SkillAlert extends popup(skin)<{ hero_id: number }> {
   override fresh_cview(): void {
     const { hero_id } = this.adata
     const stars = retrv('HeroProxy').get_hero_csstar(hero_id)
-    const name = get_hero(hero_id)?.hero_name ?? ''
+    const name = hero_name(hero_id)
     const skill = retrv('Acty2Proxy').den.skills[hero_id]
     const state = skill_shown(skill, Tools.s_time)
     this.name_t.text = name

@@ -1,5 +1,5 @@
 import { retrv } from '#core/facade/proxies'
-import { told } from '#core/growth/cost'
+import { or_untold } from '#core/growth/cost'
 import type { Id } from '#core/Main'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
@@ -43,7 +43,7 @@ export class Acty139ZBFCScreen extends view(skin)<{ act_id: Id }> {
   private ware({ id, cloth_id, cost }: Row<'BLOODZBFC'>): Ware {
     return {
       award: `${itemtype.CLOTH}#${cloth_id}#1`,
-      cost: told(cost),
+      cost: or_untold(cost),
       limit: 1,
       bought: Number(!!retrv('ClothesProxy').get_cloth_detail(cloth_id)),
       order: id,

@@ -1,7 +1,7 @@
 import { why_act_closed } from '#activity/common/times'
 import { event_dot } from '#activity/state/dots'
 import { type ActyTimeItem, has_begun } from '#activity/state/entry'
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { items } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
@@ -27,7 +27,7 @@ function exhibit_of(id: number): Exhibit {
   return {
     id,
     picture: Tools.get_mn_res(id, 'lh'),
-    name: get_hero(id)?.hero_name ?? '',
+    name: hero_name(id),
     kind: Tools.get_wh_name(blood_line_of(id)),
   }
 }

@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { row } from '#ui/base/view'
@@ -19,7 +19,7 @@ export class HeroChoiceRender extends row(skin)<HeroChoice> {
     const { id = 0, chosen = false } = this.data ?? {}
     this.face_p.source = chosen ? 'row-on_png' : 'row_png'
     this.figure_p.source = Tools.get_mn_res(id, 'lh')
-    this.name_t.text = get_hero(id)?.hero_name ?? ''
+    this.name_t.text = hero_name(id)
     this.pick_b.label = chosen ? Lang.blood_picked : Lang.blood_pick
     this.pick_b.enabled = !chosen
   }

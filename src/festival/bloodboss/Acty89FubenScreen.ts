@@ -1,6 +1,6 @@
 import { countdown_of, title_of } from '#activity/state/entry'
 import type { BossFight } from '#battle/common/BossUI'
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { lingyao_team } from '#core/names/hero'
@@ -41,8 +41,6 @@ const PLACES: Readonly<Record<number, string>> = {
 }
 const RULES = { [form.ladder]: 'blood_ladder', [form.timed]: 'snakeboss', [form.purify]: 'blood_swamp' }
 const TEAM = lingyao_team.jiumie
-
-const name_of = (hero: number): string => get_hero(hero)?.hero_name ?? ''
 
 /** The bosses of an activity of the blood lines. */
 export class Acty89FubenScreen extends view(skin)<{ act_id: Id }> {
@@ -134,7 +132,7 @@ export class Acty89FubenScreen extends view(skin)<{ act_id: Id }> {
     return bosses_of(this.act_id).map(({ id, hero_id }) => {
       const open = id === boss_id || (this.kind === form.ladder && log.includes(id))
       const state = id === boss_id ? now : log.includes(id) ? Lang.blood_boss_states[1] : ''
-      return { hero_id, name: name_of(hero_id), state, far: !open, ts: false }
+      return { hero_id, name: hero_name(hero_id), state, far: !open, ts: false }
     })
   }
 
@@ -148,7 +146,7 @@ export class Acty89FubenScreen extends view(skin)<{ act_id: Id }> {
       const purified = blood?.[slot] === 0
       return {
         hero_id,
-        name: name_of(hero_id),
+        name: hero_name(hero_id),
         state: purified ? Lang.blood_boss_states[2] : '',
         far: purified,
         ts: false,

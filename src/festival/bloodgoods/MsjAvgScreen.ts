@@ -1,5 +1,5 @@
 import { type TasksScene, TasksScreen } from '#activity/common/TasksScreen'
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import type { Id } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
@@ -11,7 +11,7 @@ import { chapter_row } from './chapters'
 
 const hero_row = (feat: HeroFeat): ReadableRow => ({
   ...feat,
-  text: Tools.format(feat.desc, feat.num, get_hero(feat.hero_id)?.hero_name ?? ''),
+  text: Tools.format(feat.desc, feat.num, hero_name(feat.hero_id)),
   icon: feat.hero_id ? Tools.get_mn_res(feat.hero_id, 'tx') : 'thing-dice_png',
   claim: { t: OZ_NETS.CS_154_LQ, id: feat.id, act_id: feat.act_id },
   too_early: Lang.hd026,

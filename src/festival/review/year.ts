@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
@@ -42,8 +42,6 @@ const date_of = (seconds: number): [year: string, month: number, day: number] =>
   const date = new Date(seconds * 1000)
   return [String(date.getFullYear()), date.getMonth() + 1, date.getDate()]
 }
-
-const hero_name = (mid: number): string => get_hero(mid)?.hero_name ?? ''
 
 /** The game's own consorts are no heroes. */
 const consort_name = (mid: number): string =>

@@ -1,6 +1,6 @@
 import { why_closed } from '#activity/common/times'
 import { countdown_of, is_over, title_of } from '#activity/state/entry'
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
@@ -80,7 +80,7 @@ export class ZXSYScreen extends view(skin)<void> {
     this.title_t.text = title_of(run)
     this.days_t.text = over ? Lang.hd147 : period(run)
     this.point_t.text = String(zxsy_data.point)
-    this.host_t.text = get_hero(hosts[0] ?? 0)?.hero_name ?? ''
+    this.host_t.text = hero_name(hosts[0] ?? 0)
     this.table.seat(guests, feast().ill ? 'ill' : feasting ? 'feast' : 'wait')
     this.table.serve(recipes().map((recipe) => this.dish(recipe)))
     this.draw_status()

@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Transfer_Jz_Go_Type } from '#core/names/social'
@@ -60,7 +60,7 @@ export class UnionAwakeScreen extends view(skin) {
     this.list.selectedIndex = this.chosen
     if (!entry) return
     const { hero_id, skin_type, hero_awaken_sum, dz_num, is_like, rank_info } = entry
-    const hero = get_hero(hero_id)?.hero_name ?? ''
+    const hero = hero_name(hero_id)
     const { role_info } = this.figure
     if (role_info?.mid !== hero_id || role_info.skin !== skin_type)
       this.figure.role_info = { mid: hero_id, skin: skin_type }

@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { RankAlert, type RankTab } from '#ui/ranks/RankAlert'
@@ -14,7 +14,7 @@ export class UnionAwakeYLAlert extends RankAlert<object, Awakening> {
 
   protected tabs(): RankTab<object>[] {
     const { hero_id, skin_type, my_awaken_num } = this.adata
-    const name = `${get_hero(hero_id)?.hero_name ?? ''} · ${skin_name(this.adata)}`
+    const name = `${hero_name(hero_id)} · ${skin_name(this.adata)}`
     const tiers = awakening_awards(hero_id, skin_type).map(({ awake_num_need, award }) => ({
       bottom: 0,
       label: Tools.format(Lang.awake_times, awake_num_need),

@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -65,7 +65,7 @@ function stars(act: guild_war): Entry[] {
   })
   const steps = gains.filter(({ text }, place) => text && text !== gains[place - 1]?.text)
   if (!steps.length) return []
-  const name = get_hero(war?.hero ?? 0)?.hero_name ?? ''
+  const name = hero_name(war?.hero ?? 0)
   const lines = steps.map(({ star, text }) => Tools.format(Lang.xzjj32, star, text))
   return [title(Tools.format(Lang.war_stars, name)), { text: `${lines.join('\n')}\n` }]
 }

@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import type { Row } from '#core/tables/ApiTool'
@@ -16,7 +16,7 @@ function lock_text({ gonghui_secret_id, hero_awake_ceng, hero_awake_star, hero_i
   const heroes = retrv('HeroProxy')
   const stars = heroes.get_hero_by_mid(hero_id1) ? heroes.get_hero_csstar(hero_id1, hero_awake_type) : 0
   if (hero_awake_star <= stars) return undefined
-  return Tools.format(Lang.event_ware_stars, get_hero(hero_id1)?.hero_name ?? '', hero_awake_star)
+  return Tools.format(Lang.event_ware_stars, hero_name(hero_id1), hero_awake_star)
 }
 
 /** Something that the spoils of a special boss buy. */

@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { amount_text } from '#ui/cells/amounts'
@@ -15,7 +15,7 @@ export class UnionMJSDAlert extends RunsAlert<RealmSweep> {
     const run = (place: number): Run => {
       const extra = awards_show_extra?.[place] ?? []
       const heroes = heroes_of(stage_id).map((hero) => ({
-        name: get_hero(hero)?.hero_name ?? '',
+        name: hero_name(hero),
         awards: extra.filter(({ sc_id }) => sc_id === hero),
       }))
       const asleep = heroes.filter(({ awards }) => !awards.length)

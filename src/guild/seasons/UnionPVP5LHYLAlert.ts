@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -28,7 +28,7 @@ export class UnionPVP5LHYLAlert extends RankAlert {
         note: Lang.war_reached,
       }
     })
-    const name = get_hero(hero)?.hero_name ?? ''
+    const name = hero_name(hero)
     return [{ tiers, note: Tools.format(Lang.war_soul, own, now?.jijie_num ?? 0, now?.effect ?? 0, name) }]
   }
 }

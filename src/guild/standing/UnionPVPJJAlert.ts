@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -14,7 +14,7 @@ export class UnionPVPJJAlert extends BonusAlert {
   static override readonly oz_support = () => ['api.KFJJCCSJJ']
 
   private readonly act = retrv('UnionProxy').pvp_act_id
-  private readonly hero = get_hero(GUILD_WARS.get(this.act)?.hero ?? 0)?.hero_name ?? ''
+  private readonly hero = hero_name(GUILD_WARS.get(this.act)?.hero ?? 0)
 
   protected readonly title = Tools.format(Lang.uniontrail125, Lang.uniontrail160[this.act])
   protected readonly kind = GUILD_WARS.get(this.act)?.support ?? 0

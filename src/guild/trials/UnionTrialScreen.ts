@@ -1,5 +1,5 @@
 import type { BossFight } from '#battle/common/BossUI'
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { MSG_TYPE } from '#core/names/chat'
@@ -96,7 +96,7 @@ export class UnionTrialScreen extends view(skin) {
       const state = has_fallen(each, standing) ? 0 : each.id === standing.stage_id ? 1 : 2
       return {
         hero_id: each.head_id,
-        name: get_hero(each.head_id)?.hero_name ?? '',
+        name: hero_name(each.head_id),
         state: Lang.trial_states[state],
         far: state === 2,
         ts: awards_wait(each, standing),
@@ -177,7 +177,7 @@ export class UnionTrialScreen extends view(skin) {
   /** What awakening one hero adds to the award of each fight. */
   private show_bonus(): void {
     const hero = trial_hero()
-    const title = Tools.format(Lang.trial_bonus, get_hero(hero)?.hero_name ?? '')
+    const title = Tools.format(Lang.trial_bonus, hero_name(hero))
     const stars = retrv('HeroProxy').get_hero_csstar(hero)
     const flow = bonus_tip(stars, [{ title, from: 1, kind: TRIAL_BONUS, column: 'extra_item' }])
     Tools.show_tip(this.bonus_b, { type: 'textscro', flow })

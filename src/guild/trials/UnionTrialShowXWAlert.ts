@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -13,7 +13,7 @@ export class UnionTrialShowXWAlert extends RunsAlert<number> {
 
   protected result(stage_id: number): Runs {
     const { difficulty = 1, head_id = 0 } = stage_of(stage_id) ?? {}
-    const name = get_hero(head_id)?.hero_name ?? ''
+    const name = hero_name(head_id)
     const drops = (id: number) => awards.get_award(ApiTool.getAPINode('GHTRIALDROP', { id })?.item)
     const steps = ApiTool.getAPI('GHTLDREOPNUM').map(({ keepsake_star: star, num }) =>
       star ? Tools.format(Lang.shilain46, name, star, num) : Tools.format(Lang.shilain45, name, num),

@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { get_hero, hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { Tools } from '#core/tools/Tools'
 import type { Point } from '#engine/display/layout'
@@ -19,7 +19,7 @@ export class ZYYChengRender extends row(skin)<Member> {
   override init_render(): void {
     this.oz_evter(this, 'touchTap', () => {
       const { mid = 0, unlock, support_team_id: id = 0 } = this.data ?? {}
-      if (!unlock) Tools.pop_view('ZYJFengAlert', { id, hero_id: mid, hero_name: get_hero(mid)?.hero_name ?? '' })
+      if (!unlock) Tools.pop_view('ZYJFengAlert', { id, hero_id: mid, hero_name: hero_name(mid) })
     })
   }
 

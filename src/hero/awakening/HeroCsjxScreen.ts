@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { get_hero, hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
@@ -154,7 +154,7 @@ export class HeroCsjxScreen extends view(skin)<AwakeningParam> {
     const lit = show ? !!form?.star : !!form
     this.figure.change_data(hero.mid, { skin: skin.id, breath: true })
     oz_grayfy(this.figure, lit)
-    this.name_t.text = get_hero(hero.mid)?.hero_name ?? ''
+    this.name_t.text = hero_name(hero.mid)
     this.kind_t.text = Tools.get_cs_name(skin.type)
     this.form_t.text = skin.skin_name
     this.stars.present = lit

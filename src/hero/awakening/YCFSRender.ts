@@ -1,5 +1,5 @@
 import { AttrTools } from '#core/battle/AttrTools'
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { entries } from '#core/battle/power/sources/rules'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
@@ -54,7 +54,6 @@ export class YCFSRender extends row(skin)<CostumeEffect> {
   }
 
   private put_on({ row, mid, wearer, lock }: CostumeEffect): void {
-    const name_of = (kind: number): string => get_hero(kind)?.hero_name ?? ''
     if (lock) Tools.float(Lang.ycfs04[1])
     else
       hand_over({
@@ -63,7 +62,7 @@ export class YCFSRender extends row(skin)<CostumeEffect> {
         has_other: false,
         worn: Lang.ycfs07,
         replace: () => '',
-        take: () => Tools.format(Lang.ycfs08, name_of(wearer), name_of(mid)),
+        take: () => Tools.format(Lang.ycfs08, hero_name(wearer), hero_name(mid)),
         request: { t: OZ_NETS.CS_YCFS_USE, type: PUT_ON, mid, ycfs_id: row.id },
       })
   }

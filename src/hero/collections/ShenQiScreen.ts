@@ -1,6 +1,6 @@
 import { AttrTools } from '#core/battle/AttrTools'
 import { getatt2 } from '#core/battle/attr/strings'
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { get_artifact } from '#core/battle/power/sources/gear'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
@@ -33,7 +33,7 @@ const stages_of = (artifact_id: number) => ApiTool.getAPINodes('HEROACTIFACTADVA
 /** Why an artifact cannot be unlocked yet. */
 function condition(row: Artifact): string | undefined {
   const { hero, star } = artifact_keeper(row)
-  const name = get_hero(hero)?.hero_name ?? ''
+  const name = hero_name(hero)
   if (star) return retrv('HeroProxy').get_hero_csstar(hero) < star ? Tools.format(Lang.sq02, name, star) : undefined
   return hero && !retrv('HeroProxy').get_hero_by_mid(hero) ? Tools.format(Lang.gs32, name) : undefined
 }

@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { cal_fight_power } from '#core/battle/power/fight_power'
 import { OZ_COMMON } from '#core/names/common'
 import { Lang } from '#core/tables/Lang'
@@ -32,7 +32,7 @@ export class HeroHeadUI extends widget(skin) {
   }
 
   private draw(hero: HeroRecord): void {
-    const name = get_hero(hero.mid)?.hero_name ?? ''
+    const name = hero_name(hero.mid)
     const size = Math.min(NAME_SIZE, Math.floor(NAME_ROOM / name.length))
     const talent = Tools.check_cs_hero(hero) ? AWAKENED : hero.Talent
     this.mn_lh.change_data(hero.mid, { skin: hero.use_skin, breath: true })

@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { Lang, text_of } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { Color } from '#engine/text/look'
@@ -45,7 +45,7 @@ const BEYOND_TIERS = 99
 /** Her name, and how far she has come in the tier of her quality. */
 export function name_with_plus(mid: number, quality = 0): string {
   const plus = quality > 0 && quality < BEYOND_TIERS ? `+${Tools.cal_quality_cornow(quality)[1]}` : ''
-  return `${get_hero(mid)?.hero_name ?? ''}${plus}`
+  return `${hero_name(mid)}${plus}`
 }
 
 /** The card of pick lists and lineups: a hero, or the substitute who stands in for her. */

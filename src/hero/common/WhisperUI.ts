@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { OZ_MARK } from '#core/names/common'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -32,7 +32,7 @@ export class WhisperUI extends widget(skin) {
     const line = retrv('PalaceProxy').random_sy_id(mid)
     if (!line) return false
     this.when_ready(() => {
-      this.speaker_t.text = get_hero(mid)?.hero_name ?? ''
+      this.speaker_t.text = hero_name(mid)
       this.speech_t.text = line.voice_desc
       this.oz_remove_tween(this)
       this.oz_tween(this).set({ visible: true, alpha: 0 }).to({ alpha: 1 }, APPEAR)

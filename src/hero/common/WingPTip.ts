@@ -1,5 +1,5 @@
 import { AttrTools } from '#core/battle/AttrTools'
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { type HeroWing, wing_gift } from '#core/battle/power/sources/wings'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -24,7 +24,7 @@ export class WingPTip extends dressed(ImageTip<TipData & HeroWing>, skin) {
     this.attr_t.text = AttrTools.getatt2(wing_gift(gem)?.add, { sm: 1 })
       .map(({ show_attr, show_val }) => `${Lang.xz002}${show_attr}：+${show_val}`)
       .join('\n')
-    this.desc_t.text = Tools.format(Lang.wingp01, get_hero(mid)?.hero_name ?? '', names)
+    this.desc_t.text = Tools.format(Lang.wingp01, hero_name(mid), names)
     if (held) return
     this.attr_t.textColor = colors.softIvory
     this.desc_t.textColor = colors.rose

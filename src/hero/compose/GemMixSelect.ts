@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { gem_type } from '#core/names/gear'
 import { itemtype } from '#core/names/items'
@@ -147,7 +147,7 @@ export class GemMixSelect extends popup(skin)<{ row: Recipe; idx: number }> {
       return
     }
     this.seen = id
-    Tools.ask_first(Tools.format(Lang.gemmix26, get_hero(mid)?.hero_name ?? ''), { t: OZ_NETS.CS_GEM_DOWN, id })
+    Tools.ask_first(Tools.format(Lang.gemmix26, hero_name(mid)), { t: OZ_NETS.CS_GEM_DOWN, id })
   }
 
   private select_gem(id: number): void {

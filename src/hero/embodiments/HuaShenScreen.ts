@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { hseng_tling_attr } from '#core/battle/power/sources/formations'
 import { retrv } from '#core/facade/proxies'
 import { OZ_MARK } from '#core/names/common'
@@ -161,7 +161,6 @@ export class HuaShenScreen extends view(skin)<{ mid: number }> {
     const other = retrv('HuaShenProxy').of_hero(mid)
     const other_kind = other && kind_of(other.epitome_id)
     const [, , replace, take] = Lang.hsReplaceTips
-    const hero_name = (id: number): string => get_hero(id)?.hero_name ?? ''
     hand_over({
       mid,
       wearer: own.heroID,
@@ -183,8 +182,7 @@ export class HuaShenScreen extends view(skin)<{ mid: number }> {
     oz_grayfy(this.figure_p, !!own)
     this.name_t.text = kind.name
     this.level_t.text = own ? `${own.level}${Lang.ji}` : ''
-    this.state_t.text =
-      state === HsfzState.hsOther ? (get_hero(own?.heroID ?? 0)?.hero_name ?? '') : Lang.hsStatuList[state]
+    this.state_t.text = state === HsfzState.hsOther ? hero_name(own?.heroID ?? 0) : Lang.hsStatuList[state]
     this.master_b.label = Tools.format(Lang.formation_master, master_level(this.achievements.num).level)
     this.bind_b.present = !!own
     this.change_b.present = !own || !SIDES[this.tab]

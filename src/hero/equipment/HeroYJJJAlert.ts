@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -14,7 +14,7 @@ export class HeroYJJJAlert extends popup(skin)<HeroRecord> {
   override init_view_by_type(): void {
     const hero = this.adata
     const { quality, cost } = plan_advance(hero)
-    const name = get_hero(hero.mid)?.hero_name ?? ''
+    const name = hero_name(hero.mid)
     this.str_t.text = Tools.format(Lang.training_advance_ask, name, quality_name(hero.quality), quality_name(quality))
     this.cost_s.present = cost.length > 0
     this.cost.set_data(cost)

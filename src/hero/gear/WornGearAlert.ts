@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { shortage } from '#core/growth/cost'
 import { gem_ui_name, jqeq, jqgz_state, jqpy } from '#core/names/gear'
 import { Lang } from '#core/tables/Lang'
@@ -59,8 +59,7 @@ export abstract class WornGearAlert extends CultivateAlert<WornPiece> {
     const { id, quality, mid } = this.info
     const texts = line.texts()
     const { name = '', talent = 0 } = kind_of(line, id) ?? {}
-    const take_off = (): void =>
-      Tools.ask_first(Tools.format(texts.take_off, get_hero(mid)?.hero_name ?? '', name), line.take_off(id))
+    const take_off = (): void => Tools.ask_first(Tools.format(texts.take_off, hero_name(mid), name), line.take_off(id))
     return {
       title: texts.titles[type] ?? '',
       name,

@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { in_stock } from '#core/growth/cost'
 import { jqpy } from '#core/names/gear'
@@ -68,10 +68,6 @@ export abstract class WornListAlert<P> extends GearListAlert<P> {
     if (!request) return
     const holder = hproxy.get_hero_by_mid(user_of(this.line.own(), piece))
     if (!holder || !hproxy.check_in_team2(holder.id)) Tools.cs_data(request)
-    else
-      Tools.ask_first(
-        Tools.setStrColor(this.line.texts().in_use, [name, get_hero(holder.mid)?.hero_name ?? '']),
-        request,
-      )
+    else Tools.ask_first(Tools.setStrColor(this.line.texts().in_use, [name, hero_name(holder.mid)]), request)
   }
 }

@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { gem_show } from '#core/names/gear'
 import { OZ_NETS } from '#core/names/nets'
@@ -56,7 +56,7 @@ export class GemEquipScreen extends popup(skin)<GemPlace> {
   private choose({ id, mid: wearer }: GemRecord): void {
     const hproxy = retrv('HeroProxy')
     const { mid } = this.adata
-    const name = get_hero(wearer)?.hero_name ?? ''
+    const name = hero_name(wearer)
     const take = (): void => {
       hproxy.up_info = { old_zl: hproxy.teamzl, id, mid }
       Tools.cs_data({ t: OZ_NETS.CS_GEM_DOWN, id })

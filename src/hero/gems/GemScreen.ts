@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import type { Cost } from '#core/growth/cost'
 import { OZ_COMMON } from '#core/names/common'
@@ -140,7 +140,7 @@ export class GemScreen extends view(skin)<{ type?: number; show_mode?: gem_show 
     }
     if (mode === gem_show.fenjie && !Tools.check_gem_fjie(gem)) return
     if (mode === gem_show.reborn && gem.mid) {
-      Tools.float(Tools.format(Lang.gem093, get_hero(gem.mid)?.hero_name ?? ''))
+      Tools.float(Tools.format(Lang.gem093, hero_name(gem.mid)))
       return
     }
     if (mode === gem_show.yjqh && choice.has(gem.id)) return

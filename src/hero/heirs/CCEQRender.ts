@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
@@ -40,7 +40,7 @@ export class CCEQRender extends row(skin)<ListedSkill> {
     this.name_t.text = name
     this.stars.init_multiui({ num: star, total: star_ladder().top })
     this.level_t.text = owned ? `${level}${Lang.ji}` : ''
-    this.wearer_t.text = get_hero(mid)?.hero_name ?? ''
+    this.wearer_t.text = hero_name(mid)
     this.equip_b.visible = owned && !mid
     this.off_b.visible = owned && mid > 0
   }

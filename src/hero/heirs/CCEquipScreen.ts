@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NOTICE } from '#core/names/notices'
 import { sm_type } from '#core/names/views'
@@ -48,7 +48,7 @@ export class CCEquipScreen extends view(skin) {
     this.slots_g.visible = owned
     this.hint_t.visible = !owned
     this.scroller.top = owned ? BELOW_SLOTS : ALONE
-    this.hero_t.text = `${get_hero(mid)?.hero_name ?? ''}  ${Lang.ccskill13}`
+    this.hero_t.text = `${hero_name(mid)}  ${Lang.ccskill13}`
     this.slot_list.data = retrv('HeroProxy').get_heir_skill_zp(mid)
     const skills = this.skills(owned)
     this.skill_list.data = skills

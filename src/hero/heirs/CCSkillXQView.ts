@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { get_hero, hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -62,7 +62,7 @@ export class CCSkillXQView extends popup(skin)<{ type: number }> {
     this.icon_p.source = `ccskill${type}_png`
     this.name_t.text = `${Tools.get_ccheng_name(type)}${own ? `  ${level}${Lang.ji}` : ''}`
     this.stars.init_multiui({ num: shine, total: star_ladder().top })
-    this.wearer_t.text = own ? (get_hero(mid)?.hero_name ?? '') : (Lang.jq05[1] ?? '')
+    this.wearer_t.text = own ? hero_name(mid) : (Lang.jq05[1] ?? '')
     this.down_b.present = mid > 0
     this.gh_b.present = mid > 0 && !Tools.check_view_state('CCEquipScreen')
     this.stages.set_data({

@@ -1,4 +1,4 @@
-import { get_hero, get_wenhua } from '#core/battle/lookup'
+import { get_hero, get_wenhua, hero_name } from '#core/battle/lookup'
 import { cal_hero_prop } from '#core/battle/power/hero_attributes'
 import { hero_wings, worn_wings } from '#core/battle/power/sources/wings'
 import { retrv } from '#core/facade/proxies'
@@ -106,7 +106,7 @@ export class HeroInfoView extends popup(skin)<Shown> {
     this.wing_list.data = wings.map(
       (wing): GemCell => ({
         gem: gem_record(wing),
-        word: get_hero(wing.mid)?.hero_name ?? '',
+        word: hero_name(wing.mid),
         no_wearer: true,
         grey: !wing.held,
         tapped: (cell) => Tools.show_tip(cell, { type: 'wingp', ...wing }),

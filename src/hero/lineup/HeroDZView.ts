@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
@@ -12,8 +12,6 @@ import skin from './HeroDZView.skin.xml'
 const SET = 0
 const RELEASE = 1
 
-const name_of = (mid: number): string => get_hero(mid)?.hero_name ?? ''
-
 /** Chooses who steps in for a hero of a lineup. A tap on the chosen one leaves the place free. */
 export class HeroDZView extends popup(skin)<{ mid: number; team_id: number }> {
   private readonly substitutes = retrv('HeroProxy').get_team_dz(this.adata.team_id)
@@ -22,7 +20,7 @@ export class HeroDZView extends popup(skin)<{ mid: number; team_id: number }> {
   private chosen = this.present_one
 
   override init_view_by_type(): void {
-    this.hint_t.text = Tools.format(Lang.substitute_hint, name_of(this.adata.mid))
+    this.hint_t.text = Tools.format(Lang.substitute_hint, hero_name(this.adata.mid))
     this.paged.list.renderer = TeamHeroRender
     this.oz_evter(this.paged.list, 'itemTap', ({ item }: ListEvent<HeroRecord>) => item && this.choose(item))
     this.oz_evter(this.pick_b, 'touchTap', this.confirm)
@@ -46,11 +44,11 @@ export class HeroDZView extends popup(skin)<{ mid: number; team_id: number }> {
         stateres: this.serves_another(hero) ? SUBSTITUTE : '',
       })),
     )
-    this.chosen_t.text = this.chosen ? `${Lang.dz09[1]}：${name_of(this.chosen)}` : Lang.substitute_nobody
+    this.chosen_t.text = this.chosen ? `${Lang.dz09[1]}：${hero_name(this.chosen)}` : Lang.substitute_nobody
   }
 
   private choose(hero: HeroRecord): void {
-    if (this.serves_another(hero)) Tools.float(name_of(hero.mid) + Lang.dz13)
+    if (this.serves_another(hero)) Tools.float(hero_name(hero.mid) + Lang.dz13)
     else this.chosen = hero.mid === this.chosen ? 0 : hero.mid
     this.draw()
   }

@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { AppConfig } from '#core/config/AppConfig'
 import type { Mediator } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
@@ -34,8 +34,6 @@ const SUPPORTERS_LAST = 2
 const TRANSFER_TALENT = 4
 const TRANSFER_TARGET = 2
 const RELEASE = 1
-
-const name_of = (mid: number): string => get_hero(mid)?.hero_name ?? ''
 
 /** All her heroes: to look at one, or to pick those of a lineup. */
 export class HeroSelectView extends popup(skin)<SelectParam | undefined> implements Mediator {
@@ -137,7 +135,7 @@ export class HeroSelectView extends popup(skin)<SelectParam | undefined> impleme
   private shangzhen(hero: HeroRecord): void {
     const { mine_team } = this
     const main_id = this.main_of(hero)
-    if (hero.resonance_mid) Tools.float(Tools.format(Lang.herogm10, name_of(hero.resonance_mid)))
+    if (hero.resonance_mid) Tools.float(Tools.format(Lang.herogm10, hero_name(hero.resonance_mid)))
     else if (mine_team.includes(hero.id)) this.xiazhen(hero)
     else if (mine_team.length >= LINEUP_SIZE) Tools.float(Lang.h0084)
     else if (main_id) this.ask_release(hero, main_id)
@@ -153,7 +151,7 @@ export class HeroSelectView extends popup(skin)<SelectParam | undefined> impleme
   private ask_release(hero: HeroRecord, main_id: string): void {
     const team_id = this.adata?.team_id ?? 0
     Tools.ask_first(
-      Tools.format(Lang.dz17, Lang.elfcy032[team_id], name_of(hero.mid)),
+      Tools.format(Lang.dz17, Lang.elfcy032[team_id], hero_name(hero.mid)),
       () => {
         this.dzchange = hero
         Tools.cs_data({ t: OZ_NETS.CS_TEAM_DZ, type: RELEASE, team_id, main_id })

@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { row } from '#ui/base/view'
@@ -27,7 +27,7 @@ export class TZSpeedRender extends row(skin)<SpeedShareEntry> {
     const { hero, val, order } = this.data
     this.hero.data = { ...hero, chicun: HEAD }
     this.substitute_t.visible = !!hero.dzhero
-    this.name_t.text = get_hero(hero.mid)?.hero_name ?? ''
+    this.name_t.text = hero_name(hero.mid)
     this.order_t.text = order
     this.slider.set_res({ min: 1, max: FULL, value: val, gap: 8 }, this.share, this)
   }

@@ -1,5 +1,5 @@
 import type { AttrObject } from '#core/battle/attr/keys'
-import { get_hero } from '#core/battle/lookup'
+import { get_hero, hero_name } from '#core/battle/lookup'
 import { mayfly_add } from '#core/battle/power/sources/lights'
 import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
@@ -38,7 +38,6 @@ interface Listed extends BoundHero {
   hecheng: boolean
 }
 
-const name_of = (mid: number): string => get_hero(mid)?.hero_name ?? ''
 const gains = (now: AttrObject, next = now): Gain[] =>
   Object.entries(now).map(([key, value]) => ({ key, now: value, gain: (next[key] ?? value) - value }))
 
@@ -150,9 +149,9 @@ export class HeroMayflyScreen extends view(skin)<{ mid: Id }> {
     const type = Number(this.tab_ui.type) as tab
     const bound = own?.mid ?? 0
     this.figure_p.source = Tools.get_mn_res(mid, 'lh', retrv('HeroProxy').get_hero_by_mid(mid)?.use_skin ?? 0)
-    this.name_t.text = name_of(mid)
+    this.name_t.text = hero_name(mid)
     this.level_t.text = own ? `${own.level}${Lang.ji}` : Lang.jq15
-    this.owner_t.text = bound ? name_of(bound) : Lang.mayfly_free
+    this.owner_t.text = bound ? hero_name(bound) : Lang.mayfly_free
     this.skill_p.source = `skill${this.skill_id}_png`
     this.skill_b.visible = !!own
     this.build_b.present = !!own && !bound
@@ -187,7 +186,7 @@ export class HeroMayflyScreen extends view(skin)<{ mid: Id }> {
             label: Lang.mayfly08[0],
             short: Lang.mayfly19,
             request: () => ({ t: OZ_NETS.CS_MAYFLY_UNLOCK, mayfly_mid: mid }),
-            ...(!hecheng && { gate: { cap: 0, text: Tools.format(Lang.mayfly17, name_of(mid)) } }),
+            ...(!hecheng && { gate: { cap: 0, text: Tools.format(Lang.mayfly17, hero_name(mid)) } }),
           }),
     })
   }
@@ -240,9 +239,9 @@ export class HeroMayflyScreen extends view(skin)<{ mid: Id }> {
       has_other: !!former,
       worn: Lang.mayfly02,
       replace: () =>
-        Tools.format(Lang.mayfly27, former?.level, name_of(former?.mayfly_mid ?? 0), own.level, name_of(mid)),
+        Tools.format(Lang.mayfly27, former?.level, hero_name(former?.mayfly_mid ?? 0), own.level, hero_name(mid)),
       take: () =>
-        Tools.setKeywordColor2(Tools.format(Lang.mayfly28, name_of(own.mid), name_of(wearer)), [colors.green]),
+        Tools.setKeywordColor2(Tools.format(Lang.mayfly28, hero_name(own.mid), hero_name(wearer)), [colors.green]),
       request: { t: OZ_NETS.CS_MAYFLY_BUILD, mayfly_mid: mid, mid: wearer },
     })
   }

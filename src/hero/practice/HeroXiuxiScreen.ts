@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { sm_type } from '#core/names/views'
 import { router } from '#core/system/router'
@@ -54,7 +54,7 @@ export class HeroXiuxiScreen extends view(skin)<undefined> {
         redu: room_for(hero, equip_id),
       }),
     )
-    this.name_t.text = get_hero(hero.mid)?.hero_name ?? ''
+    this.name_t.text = hero_name(hero.mid)
     this.refined_t.text = Tools.format(Lang.practice_refined, hero.practice_refining)
   }
 }

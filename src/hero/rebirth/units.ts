@@ -1,4 +1,4 @@
-import { get_elf, get_hero, get_talent } from '#core/battle/lookup'
+import { get_elf, get_talent, hero_name } from '#core/battle/lookup'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import type { AnyRequest } from '#core/names/messages'
@@ -34,7 +34,7 @@ export function hero_unit(id: Id): Unit | undefined {
     id: hero.id,
     mid,
     level,
-    name: get_hero(mid)?.hero_name ?? '',
+    name: hero_name(mid),
     talent: get_talent(mid),
     title: { text: name_with_plus(mid, quality), textColor: Tools.cal_quality_cor(quality) },
     portrait: Tools.get_mn_res(mid, 'dh'),

@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { cal_fight_power } from '#core/battle/power/fight_power'
 import { get_hero_zhuzhan } from '#core/battle/power/hero_attributes'
 import { retrv } from '#core/facade/proxies'
@@ -35,8 +35,6 @@ const ALL_LEVELS = 2
 const FIGHTING = 'szstate_png'
 /** The effects of an opened place and of a strengthened one. */
 const EFFECTS: Record<string, string> = { js: 'gm_jiesuo', qh: 'gm_qianghua' }
-
-const name_of = (mid: number): string => get_hero(mid)?.hero_name ?? ''
 
 /** The lineups in which a hero fights. */
 const lineups_of = (id: number): number[] =>
@@ -101,7 +99,7 @@ export class HeroZhuZhanScreen extends PartnersScreen<{ mid?: Id } | undefined, 
     this.draw_bar(hero)
     return {
       title: Lang.herogm01,
-      name: name_of(mid),
+      name: hero_name(mid),
       picture: Tools.get_mn_res(mid, 'lh', hero.use_skin),
       power: cal_fight_power(hero),
       adds: get_hero_zhuzhan(hero, { fate_arr: partners_in(field) }),
@@ -126,7 +124,7 @@ export class HeroZhuZhanScreen extends PartnersScreen<{ mid?: Id } | undefined, 
     const ask = (): void => {
       const { level: target, cost } = reach(ladder, level)
       Tools.ask_first(
-        Tools.format(Lang.herogm19, cost[0]?.num, name_of(mid), share_text(target)),
+        Tools.format(Lang.herogm19, cost[0]?.num, hero_name(mid), share_text(target)),
         request(ALL_LEVELS)(),
       )
     }
@@ -177,7 +175,7 @@ export class HeroZhuZhanScreen extends PartnersScreen<{ mid?: Id } | undefined, 
     const arr = lineups_of(id)
     if (team_xz) this.release(mid)
     else if (arr.length) Tools.pop_view('LYaoteamTipAlert', { dtitle: Lang.herogm06, title: Lang.herogm05, arr })
-    else if (resonance_mid && resonance_mid !== main) Tools.float(Tools.format(Lang.herogm10, name_of(resonance_mid)))
+    else if (resonance_mid && resonance_mid !== main) Tools.float(Tools.format(Lang.herogm10, hero_name(resonance_mid)))
     else if (slot_with(this.new_hero?.resonance_field ?? {}, 0)) {
       this.mine_team.push(mid)
       this.draw()
@@ -190,7 +188,7 @@ export class HeroZhuZhanScreen extends PartnersScreen<{ mid?: Id } | undefined, 
     if (untouched) Tools.float(Lang.herogm27)
     else
       Tools.ask_first(
-        Tools.format(Lang.herogm24, name_of(mid)),
+        Tools.format(Lang.herogm24, hero_name(mid)),
         { t: OZ_NETS.CS_HERO_GMCZ, mid },
         { setqueding: Lang.herogm26, setquxiao: Lang.herogm25, danger: true },
       )

@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { itemtype } from '#core/names/items'
@@ -47,7 +47,7 @@ const FIGURE_SCALE = 0.88
 
 function rows_of(mid: number): readonly SkinRow[] {
   const rows = ApiTool.getAPINodes('SHICONGRES', { Hero_id: mid, type: itemtype.SKIN })
-  const own = { id: Number(`${mid}18001`), res_id: 0, auto_id: 1, gamename: get_hero(mid)?.hero_name ?? '' }
+  const own = { id: Number(`${mid}18001`), res_id: 0, auto_id: 1, gamename: hero_name(mid) }
   return rows?.length ? rows : [own]
 }
 

@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
@@ -27,7 +27,7 @@ export class Support {
       return
     }
     const kinds = [this.support_mid, mid]
-    const names = kinds.map((kind) => get_hero(kind)?.hero_name ?? '')
+    const names = kinds.map(hero_name)
     const inks = kinds.map((kind) => colours.cal_quality_cor(retrv('HeroProxy').get_hero_by_mid(kind)?.quality ?? 1))
     fronts.ask_first(texts.setStrColor(Lang.sc036, names, inks), { t: OZ_NETS.CS_HERO_ZHUZHAN, mid, skip: true })
   }

@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
@@ -75,7 +75,7 @@ export class Tactics {
   team_dz_cb({ team_id, main_id, secondary_id, detail }: Replies['SC_TEAM_DZ']): void {
     if (!team_id) return
     const [named = 0] = ids_in(secondary_id || main_id)
-    if (this.dz_flag) fronts.float(`${get_hero(named)?.hero_name ?? ''}${secondary_id ? Lang.dz13 : Lang.dz15}`)
+    if (this.dz_flag) fronts.float(`${hero_name(named)}${secondary_id ? Lang.dz13 : Lang.dz15}`)
     this.dz_flag = true
     this.set_team_dz(team_id, detail)
     this.lineup_changed(team_id)

@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { shortage, silver } from '#core/growth/cost'
 import { sh_ui_name } from '#core/names/gear'
@@ -121,7 +121,7 @@ export class GemSHMainScreen extends view(skin)<unknown> {
   private choose({ id, mid }: GemRecord): void {
     this.awaited = 0
     if (mid) {
-      Tools.ask_first(Tools.format(Lang.gemmix26, get_hero(mid)?.hero_name ?? ''), () => {
+      Tools.ask_first(Tools.format(Lang.gemmix26, hero_name(mid)), () => {
         this.awaited = id
         Tools.cs_data({ t: OZ_NETS.CS_GEM_DOWN, id })
       })

@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { get_team_info } from '#core/battle/power/side'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -16,7 +16,7 @@ export class HJJXUI extends widget(skin) {
     if (!shown) return
     const { id } = shown.info
     const stages = awakenings(id).map((row, place) => {
-      const names = awakening_heroes(row).map((mid) => get_hero(mid)?.hero_name ?? '')
+      const names = awakening_heroes(row).map(hero_name)
       return {
         at: place + 1,
         text: row.text || effect_text(row.skill),

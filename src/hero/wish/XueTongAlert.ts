@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { get_hero, hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { Tools } from '#core/tools/Tools'
 import { specimen_of } from '#hero/common/specimen_of'
@@ -15,7 +15,7 @@ export class XueTongAlert extends popup(skin)<{ mid: number }> {
     const { mid } = this.adata
     const hero = retrv('HeroProxy').get_hero_by_mid(mid) ?? specimen_of(mid)
     if (hero) this.head.set_data(hero)
-    this.speaker_t.text = get_hero(mid)?.hero_name ?? ''
+    this.speaker_t.text = hero_name(mid)
     this.speech_t.text = String(get_hero(mid)?.text ?? '')
     this.oz_evter(this.back_ui.back_b, 'touchTap', this.close_self)
     this.oz_evter(this.info_b, 'touchTap', () => Tools.pop_view('HeroInfoView', { hero: mid }))

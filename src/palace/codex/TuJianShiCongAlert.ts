@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -23,7 +23,7 @@ export class TuJianShiCongAlert extends popup(skin)<{ mid: Id; type?: string }> 
       return { id, mid, name, state: known[id] ?? -1 }
     })
     this.figure_p.source = Tools.get_mn_res(mid, 'lh')
-    this.name_t.text = get_hero(mid)?.hero_name ?? ''
+    this.name_t.text = hero_name(mid)
     this.count_t.text = `${Lang.cjg0006[0]}${lines.filter(({ state }) => state > 0).length}/${lines.length}`
     this.list.renderer = TuJianShiCongSoundRender
     this.list.data = lines.sort((a, b) => b.state - a.state)

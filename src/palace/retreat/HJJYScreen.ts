@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { get_hero, hero_name } from '#core/battle/lookup'
 import { banquet_add, get_hjjy_add } from '#core/battle/power/sources/gardens'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
@@ -30,7 +30,7 @@ export class HJJYScreen extends view(skin) {
   override init_view(): void {
     const keeper = host()
     this.host_p.source = Tools.get_mn_res(keeper, 'dh')
-    this.host_t.text = get_hero(keeper)?.hero_name ?? ''
+    this.host_t.text = hero_name(keeper)
     this.oz_evter(this.back_ui.back_b, 'touchTap', () => Tools.scene_change('GYuanScreen'))
     this.oz_evter(this.effects_b, 'touchTap', () =>
       Tools.pop_view('PickStarXuanJiAlert', { type: 'jiuyan', lv: retrv('GYuanProxy').jiuyan_star }),

@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { Lang } from '#core/tables/Lang'
 import { type Action, act } from '#ui/base/act'
 import { widget } from '#ui/base/view'
@@ -43,7 +43,7 @@ export class EventHeroUI extends widget(skin) {
       if (!known) this.figure.role_info = { mid, ...(worn && { skin: worn }) }
       oz_grayfy(this.figure, awake)
       this.flag.set_data(flag)
-      this.name_t.text = get_hero(mid)?.hero_name ?? ''
+      this.name_t.text = hero_name(mid)
       this.power_t.text = power === undefined ? '' : `${Lang.fb046} ${amount_text(power)}`
       this.text_t.text = text
       this.bar.visible = !!life

@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
@@ -13,7 +13,7 @@ function lock_text(row: Exchange): string | undefined {
   const hero = row.hero_id || row.buy_hero_id
   const stars_of = (mid: number) => (heroes.get_hero_by_mid(mid) ? heroes.get_hero_csstar(mid) : undefined)
   const lock = lock_of(row, { vip: retrv('GameProxy').user_vip, stars_of })
-  const name = get_hero(hero)?.hero_name ?? ''
+  const name = hero_name(hero)
   if (lock === 'vip') return Tools.format(Lang.r00000, row.vip)
   if (lock === 'hero') return Tools.format(Lang.event_ware_hero, name)
   return lock && Tools.format(Lang.event_ware_stars, name, row.hero_awake_star || row.buy_hero_awake_star)

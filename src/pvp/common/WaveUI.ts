@@ -1,5 +1,5 @@
 import type { BossStanding } from '#battle/common/BossUI'
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { type WaveMode, type WaveRecord, wave_left, wave_of } from '#pvp/state/waves'
 import { widget } from '#ui/base/view'
 import skin from './WaveUI.skin.xml'
@@ -32,7 +32,7 @@ export class WaveUI extends widget(skin) {
       this.foes.set_data(alone ? [] : monsters.map((mid, slot) => ({ mid, share: (wave.boss_hp[slot] ?? 0) / life })))
       this.boss.set_boss({
         figure: alone ? { mid: first } : undefined,
-        name: alone ? (get_hero(first)?.hero_name ?? '') : place,
+        name: alone ? hero_name(first) : place,
         sayings,
       })
       this.boss.set_data({ ...standing, total: place, life: { now: wave_left(mode, wave), max: 100 } })

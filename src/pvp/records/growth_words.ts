@@ -1,7 +1,7 @@
 /** What a stored battle tells of a line of growth: what a unit or a side had, and what that added. */
 import { AttrTools } from '#core/battle/AttrTools'
 import type { AttrObject } from '#core/battle/attr/keys'
-import { get_hero, get_skill_group } from '#core/battle/lookup'
+import { get_skill_group, hero_name } from '#core/battle/lookup'
 import { all_of } from '#core/battle/power/sources/rules'
 import { itemtype } from '#core/names/items'
 import type { Row } from '#core/names/messages/fields'
@@ -47,7 +47,7 @@ const OF_HERO: Words = {
   shadow: ({ ay_level }) => level_text(ay_level),
   exceed: ({ exceed_level }) => level_text(exceed_level),
   six_paths: ({ csld }) => level_text(csld),
-  mayflies: ({ mayfly }) => (mayfly ? named(get_hero(mayfly.mayfly_mid)?.hero_name ?? '', mayfly) : ''),
+  mayflies: ({ mayfly }) => (mayfly ? named(hero_name(mayfly.mayfly_mid), mayfly) : ''),
   gem_title: ({ gem_title }) => level_text(gem_title?.level),
   skills: ({ skill_list }) => all_of<Row>(skill_list).map(skill_line),
   soul_stones: ({ log_info }) => seals(log_info?.hshi),

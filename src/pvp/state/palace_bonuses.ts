@@ -7,11 +7,7 @@ import { texts } from '#core/tools/texts'
 import type { TextRun } from '#engine/text/look'
 import { CHALLENGER_SUPPORT } from './challenger_rules'
 import { PALACE_HERO, PALACE_SUPPORT, star_bonus_percent, whole_bonus } from './palace_rules'
-import { bonus_tip } from './season_rules'
-
-const GREEN = 0x68c162
-const RED = 0xff6c5d
-const GOLD = 0xffd907
+import { bonus_tip, GOLD, GREEN, RED } from './season_rules'
 
 /** A bonus, green while she has it. */
 const buff = (text: string, active: boolean): TextRun[] => [

@@ -126,9 +126,10 @@ function steps({ kind, column }: BonusSection): Step[] {
   return all.filter(({ num }, at) => num > (all[at - 1]?.num ?? 0))
 }
 
-const GREEN = 0x68c162
-const RED = 0xff0000
-const GOLD = 0xffd907
+/** Of what she has, of what she lacks, and of titles. */
+export const GREEN = 0x68c162
+export const RED = 0xff6c5d
+export const GOLD = 0xffd907
 
 function section_flow(stars: number, section: BonusSection): TextRun[] {
   const { title, note, from, line = Lang.kfjjc4010 } = section

@@ -1,5 +1,5 @@
 /** What awakening certain heroes brings in the asura arena and in the raids, in words. */
-import { get_hero } from '#core/battle/lookup'
+import { get_hero, hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import { texts } from '#core/tools/texts'
@@ -7,13 +7,7 @@ import type { TextRun } from '#engine/text/look'
 import { form_skin } from '#hero/state/awakening/form_rules'
 import { DUEL_BONUSES } from './asura_rules'
 import { god_row, is_awake, RAID_BONUS_STARS, RAID_GODS, RAID_HERO } from './gods'
-import { bonus_tip } from './season_rules'
-
-const GREEN = 0x68c162
-const RED = 0xff6c5d
-const GOLD = 0xffd907
-
-const hero_name = (hero: number): string => get_hero(hero)?.hero_name ?? ''
+import { bonus_tip, GOLD, GREEN, RED } from './season_rules'
 
 /** Three forms of different heroes add to the award of each duel. Needs KFJJCCSJJ and SKIN. */
 export const asura_bonuses = (): TextRun[] =>

@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -11,7 +11,7 @@ import { BOSS_HERO, BOSS_SUPPORT, boss_bonus } from '../state/bosses/boss_rules'
 function own_bonus(): string {
   const stars = retrv('HeroProxy').get_hero_csstar(BOSS_HERO)
   const things = name_things(boss_bonus(stars))
-  return `\n${Tools.format(Lang.boss_bonus, get_hero(BOSS_HERO)?.hero_name ?? '', stars, things || Lang.wu)}`
+  return `\n${Tools.format(Lang.boss_bonus, hero_name(BOSS_HERO), stars, things || Lang.wu)}`
 }
 
 /** How awakened heroes of her guild strengthen her against the bosses of the reading room. */

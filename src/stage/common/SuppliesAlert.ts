@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { itemtype } from '#core/names/items'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -72,7 +72,7 @@ export abstract class SuppliesAlert<P = undefined> extends popup(skin)<P> {
     }))
     this.none_t.visible = !owned.length
     this.none_t.text = this.none
-    this.chosen_t.text = get_hero(cards.find(({ id }) => id === hero_id)?.mid ?? 0)?.hero_name ?? ''
+    this.chosen_t.text = hero_name(cards.find(({ id }) => id === hero_id)?.mid ?? 0)
   }
 
   private choose(id = 0): void {

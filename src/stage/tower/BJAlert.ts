@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
@@ -12,7 +12,7 @@ export class BJAlert extends SupplyCheckAlert {
   protected readonly supplies = tower_supplies
 
   protected hero_name(id: number): string {
-    return get_hero(retrv('PickStarProxy').team_data[id]?.mid ?? 0)?.hero_name ?? ''
+    return hero_name(retrv('PickStarProxy').team_data[id]?.mid ?? 0)
   }
 
   protected before(id: number) {

@@ -1,5 +1,5 @@
 import { battle_mode } from '#core/battle/battle_mode'
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
@@ -25,7 +25,7 @@ export class HYBossSScreen extends view(skin)<{ stage_id: number }> {
     const { title_ui, boss, row } = this
     const mid = row?.monster_id1 ?? 0
     title_ui.btitle = battle_name(this.adata.stage_id)
-    boss.set_boss({ figure: { mid }, name: get_hero(mid)?.hero_name ?? '' })
+    boss.set_boss({ figure: { mid }, name: hero_name(mid) })
     this.oz_evter(title_ui.back_b, 'touchTap', () => Tools.scene_change('HYMainScreen'))
     this.fresh_cview()
   }

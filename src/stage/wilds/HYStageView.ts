@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
@@ -50,7 +50,7 @@ export class HYStageView extends view(skin)<{ stage_id: number }> {
     const left = this.won ? 0 : (next?.left ?? 0)
     const { needed, spent } = clear_way(left, row.zl ?? own, own, gy_num)
     this.foe_ui.set_data({
-      name: get_hero(row.monster_id1)?.hero_name ?? '',
+      name: hero_name(row.monster_id1),
       zl: row.zl,
       text: Lang.hystage02 + amount_text(left),
       left: { now: left, max: strength_of(row) },

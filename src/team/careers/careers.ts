@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -14,9 +14,7 @@ export const career_of = (type: number): CareerRecord =>
 
 /** Why she cannot use it yet. */
 export const career_lock = ({ unlock }: Career): string =>
-  unlock && !retrv('HeroProxy').get_hero_by_mid(unlock)
-    ? texts.format(Lang.teamrole05, get_hero(unlock)?.hero_name ?? '')
-    : ''
+  unlock && !retrv('HeroProxy').get_hero_by_mid(unlock) ? texts.format(Lang.teamrole05, hero_name(unlock)) : ''
 
 /** What a tap on "use" is told, in place of a request. */
 export const why_not_use = (career: Career): string =>

@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { in_stock } from '#core/growth/cost'
 import { OZ_NETS } from '#core/names/nets'
@@ -18,7 +18,7 @@ import skin from './ActyTeamLDDHRender.skin.xml'
 function lock_text(exchange: Exchange): string {
   const heroes = retrv('HeroProxy')
   const lock = exchange_lock(exchange, (hero, line) => heroes.get_hero_csstar(hero, line))
-  return lock ? Tools.format(Lang.event_ware_stars, get_hero(lock.hero)?.hero_name ?? '', lock.stars) : ''
+  return lock ? Tools.format(Lang.event_ware_stars, hero_name(lock.hero), lock.stars) : ''
 }
 
 /** One of the two lists, with her choice. */

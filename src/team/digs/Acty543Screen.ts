@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -38,7 +38,7 @@ export class Acty543Screen extends Acty533Screen {
     const added = ApiTool.getAPINode('KAOGUAWARDADD', { type: EXORCISM, star: Number(star) })?.num
     const note =
       added === undefined
-        ? Tools.format(Lang.tj041, get_hero(helper?.hero_id ?? 0)?.hero_name ?? '')
+        ? Tools.format(Lang.tj041, hero_name(helper?.hero_id ?? 0))
         : Tools.format(Lang.tj032, star, USUAL + added)
     return super.question(demons) + note
   }

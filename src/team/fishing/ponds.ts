@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -15,7 +15,6 @@ export const fish_of = ({ id: stage_id }: Pick<Pond, 'id'>): Row<'FISHMONSTERTYP
     ({ award }) => ApiTool.getAPINode('FISHMONSTERTYPE', { type: Number(award) }) ?? [],
   )
 
-const hero_name = (id: number): string => get_hero(id)?.hero_name ?? ''
 const all_stars = (): number => retrv('HeroProxy').get_allhero_csstar()
 
 /** What opens the pond; nothing when it is open. */

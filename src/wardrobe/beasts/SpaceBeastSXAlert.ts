@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { beast_star_add, beast_talent_add, get_uhero_add, unreal_beast_add } from '#core/battle/power/sources/space'
 import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
@@ -50,7 +50,7 @@ export class SpaceBeastSXAlert extends ResultAlert<{ id: number; type: BeastStep
       picture: figure_picture({ mid: id }),
       names: [String(hero.advance - 1), String(hero.advance)],
       lines: attr_lines(get_uhero_add({ ...hero, advance: hero.advance - 1 }), get_uhero_add(hero)),
-      note: get_hero(id)?.hero_name ?? '',
+      note: hero_name(id),
     }
   }
 }

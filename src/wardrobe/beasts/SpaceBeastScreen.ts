@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { sm_type } from '#core/names/views'
@@ -154,7 +154,7 @@ export class SpaceBeastScreen extends view(skin)<undefined> {
     const hero = retrv('HeroProxy').get_hero_by_mid(hero_id)
     const skill = own && hero?.skills[100 * hero_id + 1]
     return {
-      name: get_hero(hero_id)?.hero_name ?? '',
+      name: hero_name(hero_id),
       level: own ? `${own.level}${Lang.ji}` : Lang.mayfly10,
       picture: Tools.get_mn_res(hero_id, 'lh'),
       locked: !own,

@@ -1,4 +1,4 @@
-import { sum, told } from '#core/growth/cost'
+import { or_untold, sum } from '#core/growth/cost'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -15,7 +15,7 @@ export class ClothesPetJFAlert extends MmwyXQAlert {
     const { pet } = this
     if (!pet) return
     this.craft_g.present = true
-    this.cost.set_data(sum(told(pet.craft)))
+    this.cost.set_data(sum(or_untold(pet.craft)))
     this.oz_evter(this.way_b, 'touchTap', () => this.cost.show_sources())
     this.oz_evter(this.craft_b, 'touchTap', () => {
       const { cost } = this.cost

@@ -1,3 +1,4 @@
+import { hero_name } from '#core/battle/lookup'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { in_stock, shortage, sum } from '#core/growth/cost'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -35,8 +36,6 @@ const maker: Maker = {
   has_hero: (id) => !!retrv('HeroProxy').get_hero_by_mid(id),
   keepsake_stars: (id) => find_proxy('XinWuProxy')?.get_hero_xinwu_info(id)?.star ?? 0,
 }
-
-const hero_name = (id: number): string => ApiTool.getAPINode('HERO', { id })?.hero_name ?? ''
 
 function words_of(recipe: Recipe): string {
   const words = demands_of(recipe).flatMap(({ kind, value, stars }) => {

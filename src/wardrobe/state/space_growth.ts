@@ -1,5 +1,5 @@
 /** How the clothes of space, the skills of their suits, wings and feathers are raised. View, red dot and server share it. */
-import { type Price, told } from '#core/growth/cost'
+import { or_untold, type Price } from '#core/growth/cost'
 import { by_segments, type Ladder, unlocked_by } from '#core/growth/ladder'
 import type { Id } from '#core/Main'
 import { OZ_COMMON } from '#core/names/common'
@@ -54,7 +54,7 @@ export function advance_rows(suit_id: Id, skill_id: string) {
   return ApiTool.getAPINodes('CLOTHSPACEADVANCE', { skill_type: slot_in(skill_id), talent }) ?? []
 }
 export const skill_advances = (suit_id: Id, skill_id: string): Ladder =>
-  by_next_row(advance_rows(suit_id, skill_id), ({ advance, cost }) => [advance, told(cost)])
+  by_next_row(advance_rows(suit_id, skill_id), ({ advance, cost }) => [advance, or_untold(cost)])
 
 /** The wings by the id of their item: their kind, the rows of their looks, and their red dot. */
 export const WINGS = {

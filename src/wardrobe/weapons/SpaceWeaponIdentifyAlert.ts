@@ -1,5 +1,5 @@
 import { retrv } from '#core/facade/proxies'
-import { known_lack, sum, told } from '#core/growth/cost'
+import { known_lack, or_untold, sum } from '#core/growth/cost'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -32,7 +32,7 @@ export class SpaceWeaponIdentifyAlert extends popup(skin)<SpaceWeapon> {
     this.found_t.textFlow = weapon.star
       ? lines.map(({ txt, color }, place) => ({ text: `${place ? '\n' : ''}${txt}`, style: { textColor: color } }))
       : [{ text: Lang.weapon_unknown }]
-    this.cost.set_data(sum(told(kind_of(weapon.weapon_id)?.identify_cost)))
+    this.cost.set_data(sum(or_untold(kind_of(weapon.weapon_id)?.identify_cost)))
     this.cost.present = !weapon.star
     this.go_b.label = weapon.star ? Lang.weapon_known : Lang.spaceweapon21
   }

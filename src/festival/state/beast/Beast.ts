@@ -1,4 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
 import { OZ_WEB_CONST } from '#core/names/chat'
@@ -47,8 +47,7 @@ export class Beast {
   }
 
   hero_names(): [striker: string, healer: string] {
-    const name = (hero: number) => get_hero(hero)?.hero_name ?? ''
-    return [name(striker_of(this.act_nian_id)), name(healer_of(this.act_nian_id))]
+    return [hero_name(striker_of(this.act_nian_id)), hero_name(healer_of(this.act_nian_id))]
   }
 
   /** How often she may strike it today. */

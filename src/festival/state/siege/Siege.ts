@@ -1,6 +1,6 @@
 import { has_begun } from '#activity/state/entry'
 import { battle_mode } from '#core/battle/battle_mode'
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { SIEGES } from '#core/names/activity'
 import { itemtype } from '#core/names/items'
@@ -57,7 +57,7 @@ export class Siege {
   }
 
   get siege_hero_name(): string {
-    return get_hero(this.siege_hero)?.hero_name ?? ''
+    return hero_name(this.siege_hero)
   }
 
   get swjg_power(): number {

@@ -1,5 +1,5 @@
 /** The secret realm of a guild: what its server shares. A boss has several stages, from the easiest to the hardest. */
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import type { Row } from '#core/tables/ApiTool'
 import type { Standing } from '#core/tools/claims'
 import { hero_or_stand_in } from '../stand_ins'
@@ -13,10 +13,7 @@ export const SPECIAL_STAGES = Object.keys(SPECIAL).map(Number)
 
 export const check_special_mj = (stage: number): boolean => stage in SPECIAL
 export const heroes_of = (stage: number): readonly number[] => (SPECIAL[stage] ?? []).map(hero_or_stand_in)
-export const hero_names = (stage: number): string =>
-  heroes_of(stage)
-    .map((hero) => get_hero(hero)?.hero_name ?? '')
-    .join('、')
+export const hero_names = (stage: number): string => heroes_of(stage).map(hero_name).join('、')
 
 /** Kinds of rows in KFJJCCSJJ: how the stars of a guild's members count, and what her own bring in each fight. */
 export const STARS_OF_GUILD: Readonly<Record<number, number>> = { 1101: 5, 1201: 17 }

@@ -1,6 +1,6 @@
 /** How fruits and artifacts are won and raised. View, red dot and server share it. */
 import { retrv } from '#core/facade/proxies'
-import { items, sum, told } from '#core/growth/cost'
+import { items, or_untold, sum } from '#core/growth/cost'
 import { by_steps, by_totals, type Ladder, last_level, unlocked_by } from '#core/growth/ladder'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { gems } from '#core/tools/gems'
@@ -79,7 +79,7 @@ export const artifact_stages = ({ id: artifact_id }: Row<'HEROARTIFACTMAIN'>): L
 export const element_rows = ({ talent }: Row<'HEROARTIFACTMAIN'>, type: number) =>
   ApiTool.getAPINodes('HEROARTIFACTELEMENT', { talent, type }) ?? []
 export const artifact_element = (row: Row<'HEROARTIFACTMAIN'>, type: number): Ladder =>
-  by_next_row(element_rows(row, type), ({ advance, cost }) => [advance, told(cost)])
+  by_next_row(element_rows(row, type), ({ advance, cost }) => [advance, or_untold(cost)])
 
 /** Whom it takes to unlock an artifact, and how far she must be awakened. */
 export function artifact_keeper({ hero_id }: Row<'HEROARTIFACTMAIN'>): { hero: number; star: number } {

@@ -1,6 +1,6 @@
 import { tasks_of } from '#activity/state/event_tasks'
 import { battle_mode } from '#core/battle/battle_mode'
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { SIEGES } from '#core/names/activity'
 import { itemtype } from '#core/names/items'
@@ -170,7 +170,7 @@ export class Brawls {
     const won = this.brawl.won > before.won
     const named = (fighters: Readonly<Record<number, Fighter>>) =>
       Object.entries(fighters).map(([seat, life]) => ({
-        name: get_hero(this.brawler_mid(Number(seat)))?.hero_name ?? '',
+        name: hero_name(this.brawler_mid(Number(seat))),
         ...life,
       }))
     const result = season_result({

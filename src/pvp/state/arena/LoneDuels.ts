@@ -1,6 +1,6 @@
 import { titled } from '#battle/state/result_rows'
 import { battle_mode } from '#core/battle/battle_mode'
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { tell_blows } from '#core/chat/tell_blows'
 import { retrv } from '#core/facade/proxies'
 import { fight_result_type } from '#core/names/battle-scene'
@@ -166,7 +166,7 @@ export class LoneDuels {
     const rival = before.rivals.find(({ id }) => id === pvp_id)
     const left = Math.max(0, Number(other_hp) || 0)
     this.dx_info = dueled(before, reply)
-    const name = get_hero(DUEL_HERO)?.hero_name ?? ''
+    const name = hero_name(DUEL_HERO)
     const own = this.duellist
     const max = rival ? duellist_life(rival.zhanli, total(rival.forms)) : 0
     const result = season_result({

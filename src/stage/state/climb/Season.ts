@@ -1,7 +1,7 @@
 import type { BattleResult } from '#battle/state/battle_result'
 import { battle_mode } from '#core/battle/battle_mode'
 import { Combat } from '#core/battle/Combat'
-import { get_hero } from '#core/battle/lookup'
+import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
 import type { Fight, SeasonPlace } from '#core/names/messages/arena'
@@ -206,7 +206,7 @@ function victory({ bx_level: blv, awards }: Replies['SC_TOWER_JJ_FIGHTJS']): Bat
       [Lang.starjj09, win_points() * blv],
       [Lang.fightjs01, point * blv],
     ],
-    extra: { title: texts.format(Lang.starjj16, get_hero(SEASON_HERO)?.hero_name ?? '', star), item: extra_item },
+    extra: { title: texts.format(Lang.starjj16, hero_name(SEASON_HERO), star), item: extra_item },
   })
 }
 

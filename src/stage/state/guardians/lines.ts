@@ -1,4 +1,4 @@
-import { told } from '#core/growth/cost'
+import { or_untold } from '#core/growth/cost'
 /** How guardian beasts are won and raised. View, red dot and server share it. */
 
 import type { Cost } from '#core/growth/cost'
@@ -110,6 +110,6 @@ export const form_look = (id: number): Ladder =>
   by_steps(1, () => ApiTool.getAPINode('DUARDIANYIHUA', { id })?.unlock_cost)
 
 /** Each level and each advance of a secret skill costs the same. */
-export const skill_levels = ({ cost }: Row<'GUARDIAN_SKILL'>): Ladder => by_steps(SKILL_LEVELS, () => told(cost))
+export const skill_levels = ({ cost }: Row<'GUARDIAN_SKILL'>): Ladder => by_steps(SKILL_LEVELS, () => or_untold(cost))
 export const skill_advances = ({ advance_cost }: Row<'GUARDIAN_SKILL'>): Ladder =>
-  by_steps(SKILL_ADVANCES, () => told(advance_cost))
+  by_steps(SKILL_ADVANCES, () => or_untold(advance_cost))

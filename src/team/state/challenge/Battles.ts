@@ -1,5 +1,6 @@
 import { type ResultRow, stamp } from '#battle/state/battle_result'
 import { battle_mode } from '#core/battle/battle_mode'
+import { hero_name } from '#core/battle/lookup'
 import type { LaunchRecord } from '#core/battle/record'
 import { Binary } from '#core/chat/Binary'
 import { senders } from '#core/chat/send'
@@ -160,7 +161,7 @@ export class Battles {
 
   #further_awards({ ex_awards, supply_award }: Replies['SC_ZDTZ_FIGHT_AWARD']): ResultRow[] {
     const mid = challenge().cur_cz_mid
-    const hero = ApiTool.getAPINode('HERO', { id: mid })?.hero_name ?? ''
+    const hero = hero_name(mid)
     const path = Lang.ldteam06[mid]
     const name = path ? `${hero}·${path}` : hero
     const stars = retrv('HeroProxy').get_hero_csstar(mid, SIXTH_FORM)
