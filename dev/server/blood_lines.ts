@@ -5,7 +5,7 @@ import type { Feats } from '#festival/state/bloodgoods/feats'
 import { act_run, type Held, per_run } from './calendar'
 import { day_of } from './daily'
 import type { Visit } from './define'
-import { payments } from './ledger'
+import { all_paid } from './ledger'
 import { no_drops } from './play_drops'
 import { profile } from './profile'
 
@@ -54,10 +54,8 @@ export function blood_run(visit: Visit, act: Cell | undefined): Held | undefined
   return is_blood_act(act_id) ? act_run(visit, act_id) : undefined
 }
 
-const all_paid = (visit: Visit, run: Held): number => payments(visit.player, run).reduce((sum, { num }) => sum + num, 0)
-
 /** What she has paid in that run, as far as it earns draws and points. */
-export const paid_in = (visit: Visit, run: Held): number => (is_rerun(run.act_id) ? 0 : all_paid(visit, run))
+export const paid_in = (visit: Visit, run: Held): number => (is_rerun(run.act_id) ? 0 : all_paid(visit.player, run))
 
 export const child_points = (run: Held): number => POINTS_PER_CHILD * lines(run).children.length
 
@@ -95,7 +93,7 @@ export function feats_of(visit: Visit, run: Held): Feats {
     hhPoint: drops(run).points,
     boxes_id: chapters,
     sign_day: days.length,
-    sign_pay: all_paid(visit, run),
+    sign_pay: all_paid(visit.player, run),
     sign_lq: signed,
     heroNum: heroes,
     total_pick_num: pools.map(({ draws }) => draws),

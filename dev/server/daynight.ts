@@ -13,11 +13,11 @@ import type { Visit } from './define'
 import { give, item } from './give'
 import { grants } from './grants'
 import { god_infirmary, gods_told } from './pantheons'
-import { profile } from './profile'
 import { draw_rivals, rivals_of } from './rivals'
 import { rows } from './rows'
 import { season_lists, season_scores } from './season_boards'
 import { login_days } from './season_visits'
+import { vip_limit } from './vip'
 import { type Infirmary, infirmaries, revived_today, unhurt } from './wounded'
 
 const ACT = arena_act.day_and_night
@@ -47,8 +47,7 @@ export const fights = grants<{ wave: number }>('daynight_wave')
 
 export const held = (visit: Visit): Held | undefined => act_run(visit, ACT)
 
-export const fights_a_day = ({ player }: Visit): number =>
-  rows('VIP').find(({ id }) => id === profile(player).user_vip)?.dayandnight_pve ?? 0
+export const fights_a_day = ({ player }: Visit): number => vip_limit(player, 'dayandnight_pve')
 
 /** Tickets for half of her fights, and for the opponents of a list. */
 export function supply(visit: Visit): void {

@@ -5,7 +5,7 @@ import { act_run, type Held, per_run } from './calendar'
 import { type ClaimRow, claim } from './claims'
 import { deeds_during } from './deeds'
 import type { Visit } from './define'
-import { payments } from './ledger'
+import { all_paid } from './ledger'
 import { ranking } from './ranks'
 
 const PLACES = 50
@@ -32,7 +32,7 @@ export function add_score(run: Held, points: number): void {
 /** What she has spent and paid in a run, and its points. */
 export const tally_of = ({ player }: Visit, run: Held) => ({
   spent: deeds_during(player, 'zjb', run),
-  paid: payments(player, run).reduce((sum, { num }) => sum + num, 0),
+  paid: all_paid(player, run),
   score: exploration_score(run),
 })
 

@@ -134,3 +134,5 @@ export const multiplied = (things: Things, times: number): AwardEntry[] =>
 
 /** So many of a bag item, to give or to take. */
 export const item = (id: Cell, num = 1): AwardEntry[] => [{ type: itemtype.ITEM, id: Number(id), num }]
+
+export const gold = (num: number): AwardEntry[] => [{ type: itemtype.YBAO, id: 0, num }]

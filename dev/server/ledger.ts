@@ -16,3 +16,7 @@ export function book_payment({ player, now }: Moment, money: number): void {
 /** What she has paid from one second to another, such as those of a run. */
 export const payments = (player: Player, { start, end }: { start: number; end: number }): Payment[] =>
   ledger(player).payments.filter(({ time }) => start <= time && time <= end)
+
+/** The sum of it. */
+export const all_paid = (player: Player, run: { start: number; end: number }): number =>
+  payments(player, run).reduce((sum, { num }) => sum + num, 0)

@@ -12,10 +12,9 @@ import { claimed_feats, running_exploration, tally_of } from './explorations'
 import { give, item, take } from './give'
 import { bag } from './handlers/bag'
 import { is_resident, player_of, residents, shuffled } from './others'
-import { profile } from './profile'
 import { zone_names } from './rivals'
-import { rows } from './rows'
 import { settle_theft, theft_rules } from './thefts'
+import { vip_limit } from './vip'
 import type { Player } from './World'
 
 /** What can be fought for, and how often a day by her VIP level: she for that of others, others for hers. */
@@ -43,9 +42,6 @@ const today = daily('loot', () => ({
 }))
 
 const logs = per_run('loot', () => ({ notes: [] as TheftNote[] }))
-
-const limit = (player: Player, column: (typeof LOOT)[Looted]['own' | 'lost']): number =>
-  rows('VIP').find(({ id }) => id === profile(player).user_vip)?.[column] ?? 0
 
 export const steals_today = (visit: Visit, act: number) => ({
   own: today(visit).steals[act] ?? 0,
@@ -84,9 +80,9 @@ export function told_of(visit: Visit, run: Held, act: Looted) {
 }
 
 function refusal(visit: Visit, act: Looted, other: Player): theft_end | undefined {
-  if (steals_today(visit, act).own >= limit(visit.player, LOOT[act].own)) return theft_end.used_up
+  if (steals_today(visit, act).own >= vip_limit(visit.player, LOOT[act].own)) return theft_end.used_up
   const { lost } = steals_today({ ...visit, player: other }, act)
-  return lost >= limit(other, LOOT[act].lost) ? theft_end.guarded : undefined
+  return lost >= vip_limit(other, LOOT[act].lost) ? theft_end.guarded : undefined
 }
 
 for (const act of [JIGSAW, CITIES] as const)

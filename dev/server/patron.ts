@@ -3,7 +3,7 @@ import { daily, day_of } from './daily'
 import type { Visit } from './define'
 import { identity, UNREGISTERED } from './identity'
 import { profile } from './profile'
-import { rows } from './rows'
+import { vip_limit } from './vip'
 import { corner } from './World'
 
 /** The VIP level that opens the growth fund, and the one of the club's members. */
@@ -13,7 +13,7 @@ export const CLUB_VIP = 8
 /** What she has paid, and what she has had of all that paying opens. */
 export const patron = corner('patron', (player) => ({
   /** In gold. */
-  user_payall: Number(rows('VIP').find(({ id }) => id === profile(player).user_vip)?.Recharge ?? 0),
+  user_payall: vip_limit(player, 'Recharge'),
   /** Prices whose first purchase has been made. */
   firsts: starting<number[]>(player, { fresh: [], played: [6], veteran: [6, 30, 68, 648] }),
   user_vip_libao: starting<number[]>(player, { fresh: [], played: [1, 2, 3] }),

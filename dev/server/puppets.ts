@@ -1,5 +1,4 @@
 /** The puppet that the members of a guild fight each day from Monday to Saturday, and the pot of sugar beside it. */
-import { OZ_COMMON } from '#core/names/common'
 import type { TrialPlace } from '#core/names/messages/guild'
 import { POT_BONUS, pot_of, TRIES } from '#guild/state/puppet/rules'
 import { type Blows, by_damage, dealt_by_all, no_blows, type Struggle } from './bosses'
@@ -47,8 +46,6 @@ const fights_of = ({ blows, since, until }: Struggle, player: Player): number =>
 
 export const fights_of_all = (struggle: Struggle): number =>
   struggle.fighters.reduce((sum, player) => sum + fights_of(struggle, player), 0)
-
-export const score = (damage: number): number => Math.floor(damage / OZ_COMMON.WLM_DMG)
 
 export const day_places = (struggle: Struggle): TrialPlace[] =>
   by_damage(struggle).map(({ player, damage }, place) => ({

@@ -5,9 +5,8 @@ import { daily, day_of } from './daily'
 import type { Visit } from './define'
 import { take } from './give'
 import { shuffled } from './others'
-import { profile } from './profile'
 import { draw_rivals, rivals_of } from './rivals'
-import { rows } from './rows'
+import { vip_limit } from './vip'
 
 interface Lists {
   /** Names what is kept of them. */
@@ -19,8 +18,7 @@ interface Lists {
   dawn?: number
 }
 
-const limit = ({ player }: Visit): number =>
-  rows('VIP').find(({ id }) => id === profile(player).user_vip)?.gonghui_jjc_pope_refresh_limit ?? 0
+const limit = ({ player }: Visit): number => vip_limit(player, 'gonghui_jjc_pope_refresh_limit')
 
 export function rival_lists({ name, rules, price, dawn }: Lists) {
   const today = daily(

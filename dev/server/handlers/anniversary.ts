@@ -35,7 +35,7 @@ import { daily } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { draw } from '../draws'
 import { give, item, owned, take } from '../give'
-import { payments } from '../ledger'
+import { all_paid } from '../ledger'
 import { packs_of_act } from '../packs'
 import { bring, drops_today, no_drops } from '../play_drops'
 import { profile } from '../profile'
@@ -92,11 +92,9 @@ const address = corner('anniversary address', () => ({ name: '', phone: '', addr
 const the_run = (visit: Visit): Held | undefined => act_run(visit, OZ_COMMON.ZNQ)
 const begun_run = (visit: Visit): Held | undefined => once_begun(visit, the_run(visit))
 
-const paid_in = (visit: Visit, run: Held): number => payments(visit.player, run).reduce((sum, { num }) => sum + num, 0)
-
 function pass_of(visit: Visit, run: Held): PassDay[] {
   const { user_vip: vip } = profile(visit.player)
-  return pass_days({ day: run.day, vip, paid: paid_in(visit, run), claimed: kept(run).claimed })
+  return pass_days({ day: run.day, vip, paid: all_paid(visit.player, run), claimed: kept(run).claimed })
 }
 
 item_sales.set(OZ_ITEM.znq_lq, (visit, num) => {
@@ -137,7 +135,7 @@ export const handlers: Handlers = {
       buy_num_zj: tries_bought(visit, OZ_ITEM.znq_lq),
       daily_award: Number(run.running && !today(visit).gift),
       day: run.day,
-      paytotal: paid_in(visit, run),
+      paytotal: all_paid(visit.player, run),
       review_isget: Number(own.reviewed),
       gift_buy: packs_of_act(visit, OZ_COMMON.ZNQ),
       isRookie: Number(visit.now - visit.player.since < NEW * 86_400),

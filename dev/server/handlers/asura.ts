@@ -26,11 +26,11 @@ import { combat } from '../faces'
 import { give, item, multiplied, take } from '../give'
 import { grants } from '../grants'
 import { player_of } from '../others'
-import { profile } from '../profile'
 import { awakenings, draw_rivals, keep_fight, rivals_of, zone_ids } from '../rivals'
 import { rows } from '../rows'
 import { season_lists, season_scores, season_zone } from '../season_boards'
 import { season_visits } from '../season_visits'
+import { vip_limit } from '../vip'
 import { exchanges_told } from './exchange'
 import { hero_of } from './heroes'
 import { tries_bought, tries_terms } from './tries'
@@ -47,9 +47,8 @@ const fights = grants('asura_wave')
 const duels = grants('asura_duel')
 
 const held = (visit: Visit): Held | undefined => act_run(visit, ACT)
-const vip = ({ player }: Visit) => rows('VIP').find(({ id }) => id === profile(player).user_vip)
 
-tries_terms.set(OZ_ITEM.xlzz, { limit: (visit) => vip(visit)?.asura_buy_limit ?? 0 })
+tries_terms.set(OZ_ITEM.xlzz, { limit: (visit) => vip_limit(visit.player, 'asura_buy_limit') })
 
 function people(visit: Visit, run: Held): number {
   return Math.floor((COMING * (visit.now - run.start)) / HOUR) + Number(kept(run).enemy > 0)
@@ -124,7 +123,7 @@ export const handlers: Handlers = {
     const run = held(visit)
     const day = today(visit)
     if (!run?.running) return { state: asura_trial.closed }
-    if (day.fought >= (vip(visit)?.asura_challenge_limit ?? 0)) return { state: asura_trial.spent }
+    if (day.fought >= vip_limit(visit.player, 'asura_challenge_limit')) return { state: asura_trial.spent }
     if (!take(visit, item(OZ_ITEM.xlzz))) return { state: asura_trial.no_letter }
     day.fought++
     fights.grant(visit.player, 0, {})
@@ -156,7 +155,7 @@ export const handlers: Handlers = {
     const day = today(visit)
     if (!run?.running) return { state: asura_sweep.settling }
     const { record } = kept(run)
-    const left = (vip(visit)?.asura_challenge_limit ?? 0) - day.fought
+    const left = vip_limit(visit.player, 'asura_challenge_limit') - day.fought
     if (!record) return { state: asura_sweep.unfought }
     if (left < 1) return { state: asura_sweep.spent }
     let num = 0

@@ -32,6 +32,7 @@ import { profile } from '../profile'
 import { ranking } from '../ranks'
 import { awakenings, stars_of } from '../rivals'
 import { rows } from '../rows'
+import { vip_limit } from '../vip'
 import { corner } from '../World'
 import { earn_talents } from './boss_contest'
 
@@ -51,8 +52,7 @@ const today = daily('boss_stages_day', () => ({ fought: 0 }))
 const quiz = daily('boss_quiz', () => ({ state: quiz_state.offered, answered: 0, buffs: [] as number[] }))
 const fights = grants('boss_stages')
 
-const vip = ({ player }: Visit) => rows('VIP').find(({ id }) => id === profile(player).user_vip)
-const free = (visit: Visit): number => vip(visit)?.wenshu_challenge_free_limit ?? 0
+const free = (visit: Visit): number => vip_limit(visit.player, 'wenshu_challenge_free_limit')
 
 /** The same question all day, its answers in an order of their own. */
 function question(visit: Visit, number: number): SentQuestion {
@@ -86,7 +86,7 @@ function why_not(visit: Visit, stage: number, count = 1): 'locked' | 'resting' |
   const raid = kept(visit.player).raids.find((each) => each.stage === stage)
   if (!raid || stage > bosses_open(profile(visit.player).tg_jying_stage)) return 'locked'
   if (lives_at(MODE, raid, visit.now) < count) return 'resting'
-  return today(visit).fought + count > (vip(visit)?.wenshu_challenge_limit ?? 0) ? 'spent' : undefined
+  return today(visit).fought + count > vip_limit(visit.player, 'wenshu_challenge_limit') ? 'spent' : undefined
 }
 
 /** So many battles are over, each with this share of the boss's life. Nothing is booked without the tickets. */

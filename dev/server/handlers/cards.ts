@@ -18,7 +18,7 @@ import { claim } from '../claims'
 import { DAY, daily, day_start } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { give } from '../give'
-import { payments } from '../ledger'
+import { all_paid } from '../ledger'
 import { pack_state } from '../packs'
 import { rows } from '../rows'
 import { corner, type Player } from '../World'
@@ -94,16 +94,13 @@ function card_run(visit: Visit, act_id: number): CardRun | undefined {
   return run && goes_on ? { ...run, act_id } : undefined
 }
 
-const paid_in = (visit: Visit, run: CardRun): number =>
-  payments(visit.player, run).reduce((sum, { num }) => sum + num, 0)
-
 /** How many cards she has now. */
 const cards_had = (visit: Visit): number => ACTS.filter((act_id) => card_of(visit, act_id).hers).length
 
 const SHARED = 1
 const tasks_of = (visit: Visit, run: CardRun) =>
   card_tasks(run.id).map(({ id, type, num, buy, award }) => {
-    const now = type === SHARED ? cards_had(visit) : paid_in(visit, run)
+    const now = type === SHARED ? cards_had(visit) : all_paid(visit.player, run)
     return { id, award, now, need: num, reached: now >= num && (!buy || card_of(visit, run.act_id).hers) }
   })
 
@@ -136,7 +133,10 @@ export const handlers: Handlers = {
       has_sign: blessed(visit).run ? [blessed(visit).run] : [],
       yxhk_lq: Object.fromEntries(open.map((run) => [run.id, tasks(run).claimed])),
       has_buy: Object.fromEntries(
-        open.map((run) => [loong2gift[run.act_id], [paid_in(visit, run), Number(card_of(visit, run.act_id).hers)]]),
+        open.map((run) => [
+          loong2gift[run.act_id],
+          [all_paid(visit.player, run), Number(card_of(visit, run.act_id).hers)],
+        ]),
       ),
       zhudao_num: cards_had(visit),
     }

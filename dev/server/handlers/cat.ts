@@ -27,7 +27,7 @@ import { type Held, per_run, type Run, run_of } from '../calendar'
 import { claim } from '../claims'
 import { day_of } from '../daily'
 import type { Handlers, Visit } from '../define'
-import { give, take } from '../give'
+import { give, gold, take } from '../give'
 import { rows } from '../rows'
 import { pets } from './pets'
 
@@ -60,8 +60,6 @@ const run_now = (visit: Visit): Held | undefined => {
   const run = run_of(visit, act_mmwy_id * 100)
   return run?.running ? run : undefined
 }
-
-const gold = (num: number) => [{ type: itemtype.YBAO, id: 0, num }]
 
 /** It has been cared for: it trusts her more. */
 function care_for(visit: Visit, run: Held, change: Partial<CatData>, type: number): CatData {

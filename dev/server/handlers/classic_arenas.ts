@@ -40,7 +40,6 @@ import { give, item, take } from '../give'
 import { grants } from '../grants'
 import { like, liked_today } from '../likes'
 import { is_resident, player_of } from '../others'
-import { profile } from '../profile'
 import { awakenings, stored_fight, told_fights } from '../rivals'
 import { rows } from '../rows'
 import {
@@ -58,6 +57,7 @@ import {
   place_of,
   renew_offers,
 } from '../standings'
+import { vip_limit } from '../vip'
 import { corner, type Player } from '../World'
 import { bag, item_sales } from './bag'
 import { heroes, heroes_at_start, lineups } from './heroes'
@@ -107,7 +107,7 @@ const bought = daily('arena_items', (): Record<number, number> => ({}))
 
 for (const { item: id, limit } of [CLASSIC, EMPRESS])
   item_sales.set(id, (visit, num) => {
-    const most = rows('VIP').find((row) => row.id === profile(visit.player).user_vip)?.[limit] ?? 0
+    const most = vip_limit(visit.player, limit)
     const price = Number(rows('EQUIP').find((row) => row.id === id)?.Buyprice2)
     const today = bought(visit)
     if ((today[id] ?? 0) + num > most) return item_purchase.used_up

@@ -28,11 +28,10 @@ import { power } from '../faces'
 import { add_gifts } from '../gifts'
 import { give, item } from '../give'
 import { is_resident, player_of, shuffled } from '../others'
-import { profile } from '../profile'
 import { repeat_best } from '../repeats'
 import { draw_rivals, rivals_of, stars_of } from '../rivals'
-import { rows } from '../rows'
 import { season_scores } from '../season_boards'
+import { vip_limit } from '../vip'
 import type { Player } from '../World'
 import { fighter_of, type Infirmary, infirmaries, revived_today, unhurt } from '../wounded'
 import { hero_of } from './heroes'
@@ -138,8 +137,7 @@ function told(visit: Visit, run: Held): SentDuellist {
   }
 }
 
-const limit = ({ player }: Visit): number =>
-  rows('VIP').find(({ id }) => id === profile(player).user_vip)?.xj_challenge_limit ?? 0
+const limit = ({ player }: Visit): number => vip_limit(player, 'xj_challenge_limit')
 
 /** Coins that count several times, and apart from them what his stars add. */
 function prize(visit: Visit, times: number) {

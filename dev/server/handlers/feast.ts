@@ -83,6 +83,7 @@ import { repeat_best } from '../repeats'
 import { rows } from '../rows'
 import { settle_theft, theft_rules } from '../thefts'
 import { find_tie } from '../ties'
+import { vip_limit } from '../vip'
 import type { Player } from '../World'
 import { exchanges_told } from './exchange'
 
@@ -119,9 +120,7 @@ export const runs: Run[] = [
 
 type Limit = 'act_zxsy_eat_limit' | 'act_zxsy_tc_limit' | 'act_zxsy_bt_limit' | 'act_zxsy_cook_limit'
 
-const limit = (player: Player, column: Limit): number =>
-  rows('VIP').find(({ id }) => id === profile(player).user_vip)?.[column] ?? 0
-const left = (player: Player, column: Limit, used: number): number => Math.max(0, limit(player, column) - used)
+const left = (player: Player, column: Limit, used: number): number => Math.max(0, vip_limit(player, column) - used)
 
 /** The feast of that act, or without one the feast that is listed. */
 function feast_run(visit: Visit, act: Num): Held | undefined {

@@ -10,10 +10,10 @@ import { portrait } from '../faces'
 import { friends_of } from '../friendships'
 import { give, spent, take } from '../give'
 import { is_resident, manner } from '../others'
-import { profile } from '../profile'
 import { repeat_best } from '../repeats'
 import { rows } from '../rows'
 import { find_tie } from '../ties'
+import { vip_limit } from '../vip'
 import type { Player } from '../World'
 import { tries_bought, tries_terms } from './tries'
 
@@ -51,11 +51,13 @@ const today = daily('fish_boss_today', () => ({ fights: 0, helps: 0 }))
 
 const price = (type: number) => (nth: number) =>
   rows('FISHBATTLEBUY').find((row) => row.type === type && row.act_id === FISHING && row.num === nth)?.jiage ?? 0
-const vip_row = ({ player }: Visit) => rows('VIP').find(({ id }) => id === profile(player).user_vip)
-tries_terms.set(OZ_ITEM.hytzcs, { price: price(1), limit: (visit) => vip_row(visit)?.fishing_challenge_limit ?? 0 })
+tries_terms.set(OZ_ITEM.hytzcs, {
+  price: price(1),
+  limit: (visit) => vip_limit(visit.player, 'fishing_challenge_limit'),
+})
 tries_terms.set(OZ_ITEM.hyyzcs, {
   price: price(2),
-  limit: (visit) => vip_row(visit)?.fishing_help_challenge_limit ?? 0,
+  limit: (visit) => vip_limit(visit.player, 'fishing_help_challenge_limit'),
 })
 
 const fights_left = (visit: Visit): number => FREE + tries_bought(visit, OZ_ITEM.hytzcs) - today(visit).fights

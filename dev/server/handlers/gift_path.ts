@@ -6,7 +6,7 @@ import type { Cell } from '#core/tables/rows/cells'
 import { type Held, per_run, type Run, run_of } from '../calendar'
 import type { Handlers, Visit } from '../define'
 import { give } from '../give'
-import { payments } from '../ledger'
+import { all_paid } from '../ledger'
 
 const PATH = 19_031
 
@@ -24,13 +24,12 @@ export const runs: Run[] = [
 
 const claimed = per_run('gift path', () => ({ ids: [] as number[] }))
 const path_run = (visit: Visit, act: Cell): Held | undefined => run_of(visit, Number(act) * 100)
-const paid_in = ({ player }: Visit, run: Held): number => payments(player, run).reduce((sum, { num }) => sum + num, 0)
 
 export const handlers: Handlers = {
   CS_TGCF_INIT({ act_id }, visit) {
     const run = path_run(visit, act_id)
     return run
-      ? { state: plain_outcome.done, lq: claimed(run).ids, pay: paid_in(visit, run) }
+      ? { state: plain_outcome.done, lq: claimed(run).ids, pay: all_paid(visit.player, run) }
       : { state: plain_outcome.refused }
   },
 
@@ -39,7 +38,7 @@ export const handlers: Handlers = {
     if (!run?.running) return { state: gift_path_claim.over }
     const gift = path_of(run.act_id).find(({ id }) => id === Number(gift_id))
     if (!gift) return { state: gift_path_claim.bad }
-    const state = gift_state(gift, claimed(run).ids, paid_in(visit, run))
+    const state = gift_state(gift, claimed(run).ids, all_paid(visit.player, run))
     if (state !== 'ready') return { state: state === 'claimed' ? gift_path_claim.twice : gift_path_claim.early }
     claimed(run).ids.push(gift.id)
     give(visit, gift.normal_award)

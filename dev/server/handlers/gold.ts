@@ -8,10 +8,10 @@ import { daily } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { card } from '../faces'
 import { give } from '../give'
-import { payments } from '../ledger'
+import { all_paid } from '../ledger'
 import { player_of, residents, shuffled } from '../others'
-import { profile } from '../profile'
 import { rows } from '../rows'
+import { vip_limit } from '../vip'
 import { seconds, shared, type World } from '../World'
 
 export const runs: Run[] = [{ act_id: GOLD_PACKETS, name: '满城红包', days: 7, level: 10 }]
@@ -96,7 +96,7 @@ const kept = per_run('gold packets', () => ({ sent: 0 }))
 
 /** How many packets her payments have earned. */
 function earned({ player }: Visit, run: Held): number {
-  const paid = payments(player, run).reduce((sum, { num }) => sum + num, 0)
+  const paid = all_paid(player, run)
   return Math.floor(paid / EARNED_BY)
 }
 
@@ -133,7 +133,7 @@ export const handlers: Handlers = {
     if (now - packet.time > DAY) return { state: packet_claim.expired }
     const gold = packet.shares[packet.takers.length]
     if (!gold) return { state: packet_claim.empty }
-    const most = rows('VIP').find((row) => row.id === profile(player).user_vip)?.redbag_get ?? 0
+    const most = vip_limit(player, 'redbag_get')
     if (own.opened >= most) return { state: packet_claim.none_left_today }
     own.opened++
     packet.takers.push(player.user_id)

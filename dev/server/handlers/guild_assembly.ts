@@ -20,7 +20,7 @@ import type { Handlers, Visit } from '../define'
 import { portrait } from '../faces'
 import { give, item, take } from '../give'
 import { by_guild, DAWN, type Guild, guild_of, mates, members } from '../guilds'
-import { payments } from '../ledger'
+import { all_paid } from '../ledger'
 import { is_resident, player_of, shuffled } from '../others'
 import { pack_locks } from '../packs'
 import { share } from '../ranks'
@@ -64,7 +64,7 @@ function paid_by_all(visit: Visit, guild: Guild, run: Held): number {
   const sum = (player: Player): number =>
     is_resident(player)
       ? Math.floor(share(player, 'assembly', run.start, Math.min(visit.now, run.end)) * GENEROSITY)
-      : payments(player, run).reduce((all, { num }) => all + num, 0)
+      : all_paid(player, run)
   return members(visit.world, guild).reduce((all, player) => all + sum(player), 0)
 }
 

@@ -1,5 +1,4 @@
 /** Badge, frame, name and notice of a guild: its leader decides. */
-import { itemtype } from '#core/names/items'
 import { has_name_form } from '#core/tools/words'
 import { BADGES, badge_price, FRAMES, owned_until } from '#guild/state/badges'
 import { guild_event } from '#guild/state/events'
@@ -7,13 +6,11 @@ import { LONGEST_NAME, LONGEST_NOTICE } from '#guild/state/joining'
 import { badge_change, frame_change, notice_change, renaming } from '#guild/state/outcomes'
 import { plain } from '#social/state/chat/foreign'
 import type { Handlers, Visit } from '../define'
-import { take } from '../give'
+import { gold, take } from '../give'
 import { type Guild, guilds_of, led, log_event, show_changes } from '../guilds'
 import { rows } from '../rows'
 
 const RENAMING_PRICE = 500
-
-const gold = (num: number) => [{ type: itemtype.YBAO, id: 0, num }]
 
 function changed({ player, now }: Visit, guild: Guild, remark: guild_event): void {
   log_event(guild, { remark, u_name: player.name, time: now })

@@ -1,5 +1,6 @@
 /** What a member does with the puppet of her guild, and what sugar buys. */
 
+import { get_puppet_jifen } from '#core/battle/puppet_points'
 import { generator } from '#core/chance'
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
@@ -38,7 +39,6 @@ import {
   fights_of_all,
   pot,
   pot_percent,
-  score,
   week_damage,
   week_places,
   weekday,
@@ -125,14 +125,14 @@ const guild_rank = (guild: Guild, visit: Visit): number =>
 function settle(visit: Visit, guild: Guild, damage: number) {
   strike(struggle_today(guild, visit), visit.player, damage, Infinity)
   deed(visit, 'jz_pp')
-  return give(visit, puppet_award(rows('GHTRIALPUPPETDROP'), drop.fight, score(damage)), 'add')
+  return give(visit, puppet_award(rows('GHTRIALPUPPETDROP'), drop.fight, get_puppet_jifen(damage)), 'add')
 }
 
 /** The achievements of a kind, or one of them. */
 function claim_feats(visit: Visit, guild: Guild, { type, id }: { type?: number; id?: number }) {
   const struggle = struggle_today(guild, visit)
   const now = {
-    gh_damage: score(dealt_by_all(struggle)),
+    gh_damage: get_puppet_jifen(dealt_by_all(struggle)),
     all_trial_num: fights_of_all(struggle),
     personal_all_num: struggle.blows.dealt[visit.player.user_id]?.times ?? 0,
   }
@@ -165,8 +165,8 @@ export const handlers: Handlers = {
       hero_id: helpers(visit).map(({ id }) => id),
       num_res: num,
       gh_res,
-      personal_damage: score(dealt_by(struggle, visit.player)),
-      gh_damage: score(dealt_by_all(struggle)),
+      personal_damage: get_puppet_jifen(dealt_by(struggle, visit.player)),
+      gh_damage: get_puppet_jifen(dealt_by_all(struggle)),
       max_damage: best(visit.player).damage / OZ_COMMON.WLM_DMG,
       personal_all_num: TRIES - num,
       awards_lq: today(visit).claimed,

@@ -32,7 +32,6 @@ import { add_gifts, gifts_wait } from '../gifts'
 import { give, item, lacking, owned, take } from '../give'
 import { guild_places } from '../guild_places'
 import { DAWN, type Guild, guild_of, joined_today, members, office_of, track_percent } from '../guilds'
-import { profile } from '../profile'
 import {
   best_blow,
   counts,
@@ -50,6 +49,7 @@ import {
 import { repeat_best } from '../repeats'
 import { stars_of } from '../rivals'
 import { rows } from '../rows'
+import { vip_limit } from '../vip'
 import { corner, type Player } from '../World'
 
 add_gifts(REALM_GIFTS)
@@ -211,7 +211,7 @@ export const handlers: Handlers = {
 
   CS_UNIONMJ_BUYMJYS({ num }, visit) {
     const row = rows('GHSECRETEQUIP').find(({ equip_id }) => equip_id === OZ_ITEM.mjys)
-    const limit = rows('VIP').find((each) => each.id === profile(visit.player).user_vip)?.secret_key ?? 0
+    const limit = vip_limit(visit.player, 'secret_key')
     const count = Number(num)
     if (!row || !Number.isSafeInteger(count) || count < 1) return { state: key_purchase.bad }
     if (keys(visit).bought + count > limit) return { state: key_purchase.enough_today }

@@ -77,13 +77,12 @@ import { guild_of, joined_today, mates, members, office_of } from '../guilds'
 import { like_in_hall } from '../halls'
 import { honours } from '../honours'
 import { is_resident, player_of, residents, shuffled } from '../others'
-import { profile } from '../profile'
 import { repeat_best } from '../repeats'
 import { awakenings, type FightLog, keep_fight, new_log, stars_of, stored_fight, told_fights } from '../rivals'
-import { rows } from '../rows'
 import { arena_lists, like_in_season, mail_season_prize, season_scores, season_zone } from '../season_boards'
 import { season_visits } from '../season_visits'
 import { honour_guild } from '../trophies'
+import { vip_limit } from '../vip'
 import type { Player } from '../World'
 
 const war_run = (act_id: guild_war, name: string, id?: number): Run => ({
@@ -110,8 +109,6 @@ export const runs: Run[] = [
 
 const duels = grants<{ act: guild_war; list: war_list }>('guild_duel')
 
-const vip = ({ player }: Visit) => rows('VIP').find(({ id }) => id === profile(player).user_vip)
-
 const list_of = (visit: Visit, { war }: Fighting, ask: { is_develop?: Num }): war_list =>
   list_meant(war, ask, hour_of(visit))
 
@@ -120,7 +117,7 @@ function supply(visit: Visit): void {
   const day = today(visit)
   if (day.supplied) return
   day.supplied = true
-  give(visit, item(FOOD, vip(visit)?.hysz_free_feed ?? 0), 'add')
+  give(visit, item(FOOD, vip_limit(visit.player, 'hysz_free_feed')), 'add')
 }
 
 const ENTRIES = {
@@ -132,7 +129,7 @@ const ENTRIES = {
 const has_tries = (visit: Visit, run: Held, war: GuildWar, list: war_list): boolean => {
   const { fights, tries = Infinity } = war.rivals[list] ?? {}
   if (!fights) return (kept(run).lists[list]?.used ?? 0) < tries
-  return (today(visit).fought[counted(war, list)] ?? 0) < (vip(visit)?.[fights] ?? 0)
+  return (today(visit).fought[counted(war, list)] ?? 0) < vip_limit(visit.player, fights)
 }
 
 type Report = Requests['CS_UNIONPVP_FIGHTJS']
@@ -234,7 +231,7 @@ function settle_boss(visit: Visit, { guild, run, war }: Fighting, ask: Report) {
   const day = today(visit)
   if (!boss || !is_hour(visit, boss.hours)) return { state: war_result.closed }
   if (!boss.fights && own.captives.length < seats(visit)) return { state: war_result.not_ready }
-  const left = (boss.fights ? (vip(visit)?.[boss.fights] ?? 0) : 1) - (day.boss[war.act] ?? 0)
+  const left = (boss.fights ? vip_limit(visit.player, boss.fights) : 1) - (day.boss[war.act] ?? 0)
   if (left < 1) return { state: war_result.no_tries }
   const swept = !!Number(ask.saodang)
   const dealt = believed_damage(visit.player, boss.team, ask.damage ?? 0)
@@ -340,7 +337,7 @@ export const handlers: Handlers = {
     const hours = war.rivals[war_list.raising]?.hours
     if (!hours || !is_hour(visit, hours)) return { state: war_meal.resting }
     const { meals } = today(visit)
-    const left = (vip(visit)?.hysz_free_feed ?? 0) - (meals[war.act] ?? 0)
+    const left = vip_limit(visit.player, 'hysz_free_feed') - (meals[war.act] ?? 0)
     if (left < 1) return { state: war_meal.enough }
     let num = 0
     while (num < (Number(type) ? left : 1) && take(visit, item(FOOD))) num++
@@ -383,7 +380,7 @@ export const handlers: Handlers = {
     const count = counted(war, list)
     const made = renewed[count] ?? 0
     if (rules.tries && has_tries(visit, run, war, list)) return { state: war_renewal.too_early }
-    const price = rules.free ? renewal_price(rules, made, vip(visit)?.[rules.free] ?? 0) : 0
+    const price = rules.free ? renewal_price(rules, made, vip_limit(visit.player, rules.free)) : 0
     if (price && !take(visit, [{ type: itemtype.ZIJIN, id: 0, num: price }])) return { state: war_renewal.too_poor }
     renewed[count] = made + 1
     renew_list(run, list)

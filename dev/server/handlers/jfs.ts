@@ -33,10 +33,10 @@ import type { Handlers, Visit } from '../define'
 import { give, item, owned, take } from '../give'
 import { DAWN } from '../guilds'
 import { mail_prize } from '../prizes'
-import { profile } from '../profile'
 import { ranking } from '../ranks'
 import { repeat_best } from '../repeats'
 import { rows } from '../rows'
+import { vip_limit } from '../vip'
 import { corner } from '../World'
 
 export const runs: Run[] = [
@@ -63,7 +63,7 @@ function at_boss(visit: Visit) {
   const week = week_start(visit)
   if (own.week !== week) Object.assign(own, { week, best: 0 })
   const today = keys_today(visit)
-  const most = rows('VIP').find(({ id }) => id === profile(visit.player).user_vip)?.wulin_key_ceiling ?? 0
+  const most = vip_limit(visit.player, 'wulin_key_ceiling')
   const more = Math.max(0, Math.min(DAILY_KEYS, most - keys(visit)))
   if (!today.given && more) give(visit, item(KEY, more), 'add')
   today.given = true

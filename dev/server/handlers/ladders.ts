@@ -9,7 +9,7 @@ import { day_start } from '../daily'
 import { deeds } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import { thing_text } from '../give'
-import { payments } from '../ledger'
+import { all_paid } from '../ledger'
 import { patron } from '../patron'
 import { profile } from '../profile'
 import { rows } from '../rows'
@@ -41,7 +41,7 @@ const kept = per_run('ladder', () => ({ claimed: [] as number[] }))
 /** How far she has come in the run of a list. */
 function progress(visit: Visit, run: Held): number {
   const { player } = visit
-  const paid = (start: number) => payments(player, { start, end: run.end }).reduce((sum, { num }) => sum + num, 0)
+  const paid = (start: number) => all_paid(player, { start, end: run.end })
   const { user_lv, tg_stage_id } = profile(player)
   const counts = [tg_stage_id, user_lv, paid(run.start), paid(day_start(visit)), deeds(player, 'ybao', run.start)]
   return counts[run.act_id - 1] ?? 0

@@ -17,7 +17,7 @@ import { type Held, per_run, type Run, run_of } from '../calendar'
 import type { Handlers, Visit } from '../define'
 import { draw } from '../draws'
 import { give, take } from '../give'
-import { payments } from '../ledger'
+import { all_paid } from '../ledger'
 import { rows } from '../rows'
 import { may_share } from '../share_events'
 import { exchanges } from './event_exchanges'
@@ -45,8 +45,6 @@ function tree_of(run: Held, type: number): Tree {
   return trees(run)[type] as Tree
 }
 
-const paid_in = (visit: Visit, run: Held): number => payments(visit.player, run).reduce((sum, { num }) => sum + num, 0)
-
 /** Her tree and its terms while the show runs. `type` may come straight from a request. */
 function open_tree(visit: Visit, type: Cell | undefined) {
   const run = run_of(visit, RUN)
@@ -60,7 +58,7 @@ export const handlers: Handlers = {
     if (!run) return { state: plain_outcome.refused }
     const tabs = rows('LANTERNSHOWCOST').map(({ type }) => ({ type, ...tree_of(run, type) }))
     const exchanged = Object.entries(exchanges(run)).map(([id, num]) => ({ id: Number(id), num }))
-    return { state: plain_outcome.done, act_id: run.id, tabs, pay_total: paid_in(visit, run), exchanged }
+    return { state: plain_outcome.done, act_id: run.id, tabs, pay_total: all_paid(visit.player, run), exchanged }
   },
 
   CS_230_LQ({ type, num }, visit) {
@@ -70,7 +68,7 @@ export const handlers: Handlers = {
     const count = Number(num)
     const paying = Number(terms.recharge) > 0
     if (!Number.isSafeInteger(count) || count < 1) return { state: lantern_purchase.bad }
-    const left = paying ? earned_of(terms, paid_in(visit, run), tree.got).ready : terms.limit_num - tree.got
+    const left = paying ? earned_of(terms, all_paid(visit.player, run), tree.got).ready : terms.limit_num - tree.got
     if (count > left) return { state: lantern_purchase.used_up }
     if (!paying && !take(visit, terms.buy, count)) return { state: lantern_purchase.short }
     tree.got += count

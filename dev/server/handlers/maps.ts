@@ -45,6 +45,7 @@ import { guild_sums, ranking } from '../ranks'
 import { repeat_best } from '../repeats'
 import { rows } from '../rows'
 import { find_tie } from '../ties'
+import { vip_limit } from '../vip'
 import { corner, type Player } from '../World'
 
 /** What lies under the ground, by grade. A guardian's hoard is twice as large. */
@@ -101,10 +102,6 @@ const told_secrets = (visit: Visit, own: Chest) => ({
   challenge_num: fights(visit).own,
   ...season_of(visit, own),
 })
-
-type Limit = 'treasure_mibao_challenge_limit' | 'treasure_mibao_help_challenge_limit'
-const limit = (player: Player, column: Limit): number =>
-  rows('VIP').find(({ id }) => id === profile(player).user_vip)?.[column] ?? 0
 
 /** Her own, with what a friend has done for it today. */
 function chest_of(visit: Visit): Chest {
@@ -309,8 +306,8 @@ export const handlers: Handlers = {
     const again = !!Number(type)
     const today = fights(visit)
     const left = helps
-      ? limit(visit.player, 'treasure_mibao_help_challenge_limit') - today.help
-      : limit(visit.player, 'treasure_mibao_challenge_limit') - today.own
+      ? vip_limit(visit.player, 'treasure_mibao_help_challenge_limit') - today.help
+      : vip_limit(visit.player, 'treasure_mibao_challenge_limit') - today.own
     const dealt = again ? own.best : believed_damage(visit.player, lingyao_team.cbtmb, damage)
     if (dealt === undefined) return { state: secret_fight.bad }
     const repeated = repeat_best({

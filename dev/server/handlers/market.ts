@@ -26,11 +26,11 @@ import { casket, remove } from '../gems'
 import { give, item, take } from '../give'
 import { type Kind, market, number_of, type Offer, put_up, trader } from '../market'
 import { player_of } from '../others'
-import { profile } from '../profile'
 import { rows } from '../rows'
 import { space_weapons, told, weapon_of } from '../space_weapons'
 import { has_place, spirit_of, spirit_ties } from '../spirits'
 import { buy, catch_up, is_barred, offers } from '../stalls'
+import { vip_limit } from '../vip'
 import { take_maps } from './maps'
 
 const price_row = (type: number, id: number) =>
@@ -109,8 +109,7 @@ function records({ player }: Visit, kind: Kind): { data: SaleRecord[] } {
   }
 }
 
-const slots = ({ player }: Visit, of: 'treasure_sell' | 'elf_sell'): number =>
-  rows('VIP').find(({ id }) => id === profile(player).user_vip)?.[of] ?? 0
+const slots = ({ player }: Visit, of: 'treasure_sell' | 'elf_sell'): number => vip_limit(player, of)
 
 /** Takes goods from where she keeps them. */
 function take_goods(visit: Visit, type: number, id: number, num: number, stack: unknown): boolean {

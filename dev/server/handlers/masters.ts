@@ -1,4 +1,3 @@
-import { itemtype } from '#core/names/items'
 import type { Num, Said } from '#core/names/messages/fields'
 import type { Apprentice, BoardEntry, MasterEntry, SchoolPlea } from '#core/names/messages/social'
 import { plain_outcome } from '#core/names/outcomes'
@@ -38,7 +37,7 @@ import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import type { Dots } from '../dots'
 import { combat, last_login, portrait } from '../faces'
-import { give, take } from '../give'
+import { give, gold, take } from '../give'
 import { everybody, is_resident, manner, player_of, shuffled } from '../others'
 import { profile } from '../profile'
 import { rows } from '../rows'
@@ -78,7 +77,6 @@ const LESSON_AWARD = '4#901#5|4#902#2'
 
 const seen_in_school = (player: Player) => ({ ...portrait(player), last_login: last_login(player) })
 const level = (player: Player): number => profile(player).user_lv
-const gold = (num: number) => [{ type: itemtype.YBAO, id: 0, num }]
 
 /** A veteran has apprentices from the beginning: one may graduate, and one asks to part. */
 const settled = corner('school_settled', () => ({ done: false }))

@@ -24,6 +24,7 @@ import { mail_prize } from '../prizes'
 import { profile } from '../profile'
 import { rows } from '../rows'
 import { find_tie, new_companionship, tie } from '../ties'
+import { vip_limit } from '../vip'
 import { type Player, seconds, shared, type World } from '../World'
 import { bag } from './bag'
 import { companion_rank } from './companion'
@@ -302,7 +303,7 @@ export const handlers: Handlers = {
     const told = () => ({ id: packet.id, red_inf: packet_of(visit, packet) })
     if (standing !== 'open')
       return { state: standing === 'claimed' ? packet_claim.opened_before : packet_claim.empty, ...told() }
-    const most = rows('VIP').find((row) => row.id === profile(player).user_vip)?.intimate_friend_redbag ?? 0
+    const most = vip_limit(player, 'intimate_friend_redbag')
     if (today.num >= most) return { state: packet_claim.none_left_today }
     today.num++
     const awards = share(packet.claims.length + packet.id)

@@ -33,6 +33,7 @@ import { give, take } from '../give'
 import { free_seats, household } from '../household'
 import { profile } from '../profile'
 import { rows } from '../rows'
+import { vip_limit } from '../vip'
 import { corner, shared } from '../World'
 import { item_sales } from './bag'
 
@@ -68,7 +69,7 @@ const winnings = shared('box_winnings', () => ({
 }))
 
 item_sales.set(OZ_ITEM.xhjzlbao, (visit, num) => {
-  const limit = rows('VIP').find(({ id }) => id === profile(visit.player).user_vip)?.junzi_libao_limit ?? 0
+  const limit = vip_limit(visit.player, 'junzi_libao_limit')
   const price = Number(rows('EQUIP').find(({ id }) => id === OZ_ITEM.xhjzlbao)?.Buyprice)
   if (today(visit).packs + num > limit) return item_purchase.used_up
   if (!take(visit, [{ type: itemtype.YINBI, id: 0, num: price }], num)) return item_purchase.no_silver

@@ -50,9 +50,9 @@ import { guard_of } from '../palace_guards'
 import { contender, count_points, holder, season_of, seat_of, take_seat } from '../palaces'
 import { profile } from '../profile'
 import { awakenings, keep_fight, server_name, stored_fight, told_fights, zone_ids } from '../rivals'
-import { rows } from '../rows'
 import { mail_season_prize, season_scores, season_zone } from '../season_boards'
 import { login_days, season_visits } from '../season_visits'
+import { vip_limit } from '../vip'
 import type { Player } from '../World'
 import { exchanges_told } from './exchange'
 import { hero_of } from './heroes'
@@ -151,8 +151,7 @@ function points_of(visit: Visit, run: Held): number {
 
 const battles_left = (visit: Visit): number => DAILY_BATTLES + today(visit).added - today(visit).fought
 
-const free_rests = ({ player }: Visit): number =>
-  rows('VIP').find(({ id }) => id === profile(player).user_vip)?.gonghui_jjc_refresh ?? 0
+const free_rests = ({ player }: Visit): number => vip_limit(player, 'gonghui_jjc_refresh')
 
 /** All that she sees when she comes. */
 function standing(visit: Visit, run: Held): Replies['SC_KFJJC_MAIN']['info'] {

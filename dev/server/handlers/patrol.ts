@@ -28,9 +28,9 @@ import type { Handlers, Visit } from '../define'
 import { give, item, multiplied, owned, take } from '../give'
 import { grants } from '../grants'
 import { mail_prize } from '../prizes'
-import { profile } from '../profile'
 import { ranking } from '../ranks'
 import { rows } from '../rows'
+import { vip_limit } from '../vip'
 import { corner } from '../World'
 
 const PLACES = 50
@@ -47,8 +47,6 @@ const kept = corner('patrol', (player) => ({
 const today = daily('patrol_day', () => ({ fought: 0 }))
 /** The wave for which a battle was granted, and the tokens that it took. */
 const fights = grants<{ wave: number; paid: number }>('patrol')
-
-const vip = ({ player }: Visit) => rows('VIP').find(({ id }) => id === profile(player).user_vip)
 
 /** Each Monday the places of both rankings bring something, and battles are counted anew. */
 function begin_week(visit: Visit): void {
@@ -74,13 +72,13 @@ const told = (visit: Visit): SentWave => ({ ...kept(visit.player).wave, pve_num:
 /** May she fight so often now? */
 function has_tries(visit: Visit, battles = 1): boolean {
   begin_week(visit)
-  const a_day = vip(visit)?.patrol_division_num ?? 0
+  const a_day = vip_limit(visit.player, 'patrol_division_num')
   return today(visit).fought + battles <= a_day && kept(visit.player).fought + battles <= WEEK * a_day
 }
 
 /** The first battles of a day take nothing. */
 const tokens = (visit: Visit, battles: number): number =>
-  tickets_for(battles, today(visit).fought, vip(visit)?.patrol_division_free ?? 0)
+  tickets_for(battles, today(visit).fought, vip_limit(visit.player, 'patrol_division_free'))
 
 const board = ({ of, best, own }: { of: string; best: number; own: number }, visit: Visit) => {
   const { rows: user_rank, own: self } = ranking(visit, of, own, { places: PLACES, best })

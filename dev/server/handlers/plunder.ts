@@ -46,7 +46,7 @@ import {
   strike,
   treasury,
 } from '../forts'
-import { give, item, take } from '../give'
+import { give, gold, item, take } from '../give'
 import { grants } from '../grants'
 import { as_sent, household } from '../household'
 import { wounds } from '../looks'
@@ -54,6 +54,7 @@ import { everybody, is_resident, manner, player_of, shuffled } from '../others'
 import { profile } from '../profile'
 import { rows } from '../rows'
 import { find_tie, guanxi, tie, ties_of } from '../ties'
+import { vip_limit } from '../vip'
 import type { Player } from '../World'
 import { bag } from './bag'
 import { lineups } from './heroes'
@@ -267,10 +268,7 @@ function may_sanction(visit: Visit, other: Player): boolean {
   return !row.if_invaded || own_fort(visit).raids.some(({ from }) => from === other.user_id)
 }
 
-const purchases = ({ player }: Visit): number =>
-  rows('VIP').find(({ id }) => id === profile(player).user_vip)?.zhengzhan_buy_limit ?? 0
-
-const gold = (num: number) => [{ type: itemtype.YBAO, id: 0, num }]
+const purchases = ({ player }: Visit): number => vip_limit(player, 'zhengzhan_buy_limit')
 
 export const handlers: Handlers = {
   CS_LUEDUO_MINE({ type }, visit) {

@@ -4,7 +4,7 @@ import { plain_outcome } from '#core/names/outcomes'
 import { DAY, type Held, per_run, type Run, run_of } from '../calendar'
 import { type Deed, deeds } from '../deeds'
 import type { Handlers, Visit } from '../define'
-import { payments } from '../ledger'
+import { all_paid } from '../ledger'
 import { ranking } from '../ranks'
 import { rows } from '../rows'
 import { send_mail } from './mail'
@@ -42,7 +42,7 @@ const kept = per_run('race', () => ({ mailed: [] as string[] }))
 
 function score(visit: Visit, type: number, start: number): number {
   const end = start + DAY - 1
-  if (type === PAID) return payments(visit.player, { start, end }).reduce((sum, { num }) => sum + num, 0)
+  if (type === PAID) return all_paid(visit.player, { start, end })
   const [kind] = COUNTED[type] ?? []
   return kind ? deeds(visit.player, kind, start) - deeds(visit.player, kind, end + 1) : 0
 }

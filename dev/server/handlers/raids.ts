@@ -36,9 +36,9 @@ import { god_infirmary, god_lives, gods_told, hurt_gods, talents_told } from '..
 import { profile } from '../profile'
 import { rival_lists } from '../rival_lists'
 import { stars_of } from '../rivals'
-import { rows } from '../rows'
 import { season_lists, season_scores, season_zone } from '../season_boards'
 import { season_visits } from '../season_visits'
+import { vip_limit } from '../vip'
 import type { Player } from '../World'
 import { fighter_of, free_points, type Infirmary, infirmaries, revived_today, unhurt } from '../wounded'
 
@@ -79,7 +79,7 @@ const { today: list_of_today, rivals, renew } = rival_lists({ name: 'god_rivals'
 
 const held = (visit: Visit): Held | undefined => act_run(visit, ACT)
 const vip = ({ player }: Visit): number => profile(player).user_vip
-const limit = (visit: Visit): number => rows('VIP').find(({ id }) => id === vip(visit))?.counter_insurgency_limit ?? 0
+const limit = ({ player }: Visit): number => vip_limit(player, 'counter_insurgency_limit')
 
 function infirmary(visit: Visit): Infirmary | undefined {
   const run = held(visit)

@@ -30,6 +30,7 @@ import { profile } from '../profile'
 import { greet } from '../racial_skills'
 import { rows } from '../rows'
 import { has_cleared } from '../stage_progress'
+import { vip_limit } from '../vip'
 import { corner, type Player } from '../World'
 import { sell } from '../wares'
 import { heroes } from './heroes'
@@ -68,7 +69,7 @@ function may_enter({ player, now }: Visit, row: Row<'SSTEXT'>): boolean {
 /** Takes a free challenge, or its price. */
 function pay_challenge(visit: Visit, story: SideStory): boolean {
   const { player } = visit
-  const free = rows('VIP').find(({ id }) => id === profile(player).user_vip)?.side_story ?? 0
+  const free = vip_limit(player, 'side_story')
   const price = price_of(story, free - today(visit).free_used)
   if (!price.num) today(visit).free_used++
   return !price.num || take(visit, [price])

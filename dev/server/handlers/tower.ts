@@ -37,18 +37,18 @@ import {
 } from '#stage/state/tower_rules'
 import { starting } from '../accounts'
 import { claim } from '../claims'
-import { daily, type Moment } from '../daily'
+import { daily } from '../daily'
 import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import type { Dots } from '../dots'
 import { give, item, owned, take } from '../give'
 import { json_entries } from '../json_entries'
 import { has_level_for } from '../openings'
-import { profile } from '../profile'
 import { ranking } from '../ranks'
 import { rows } from '../rows'
 import { star_map } from '../star_maps'
 import { tactics } from '../tactics'
+import { vip_limit } from '../vip'
 import { corner, type Player } from '../World'
 import { hero_of, lineups } from './heroes'
 import { send_mail } from './mail'
@@ -89,7 +89,6 @@ const today = daily(
 
 type Floor = Row<'TOWERSTAGE'>
 
-const vip_row = ({ player }: Moment) => rows('VIP').find(({ id }) => id === profile(player).user_vip)
 const floor_row = (id: number): Floor | undefined => rows('TOWERSTAGE').find((row) => row.id === id)
 const key = (num: number) => item(OZ_ITEM.tyao, num)
 const last_floor = (): number => rows('TOWERSTAGE').at(-1)?.id ?? 0
@@ -98,7 +97,7 @@ const is_open = (player: Player): boolean => has_level_for(player, MODULE_NAME.t
 const records = (player: Player) =>
   rows('TOWERRECORD').map((row) => ({ ...row, now: ascent(player).floor, need: row.need_att }))
 
-tries_terms.set(OZ_ITEM.tyao, { limit: (visit) => vip_row(visit)?.tower_key ?? 0, dawn: DAWN })
+tries_terms.set(OZ_ITEM.tyao, { limit: (visit) => vip_limit(visit.player, 'tower_key'), dawn: DAWN })
 
 const board = (visit: Visit) =>
   ranking(visit, 'tower', ascent(visit.player).floor, { places: TOWER_PLACES, best: BEST_FLOOR })
@@ -123,7 +122,7 @@ function greet(visit: Visit): void {
     0,
   )
   const more = rows('ACTXBKHHEROAWAKE').filter(({ hero_id, val }) => hero_id === STAR_TEACHER && val <= stars).length
-  const room = (vip_row(visit)?.tower_key_ceiling ?? 0) - owned(visit, { type: 4, id: OZ_ITEM.tyao })
+  const room = vip_limit(visit.player, 'tower_key_ceiling') - owned(visit, { type: 4, id: OZ_ITEM.tyao })
   const keys = Math.min(FREE_KEYS + more, room)
   if (keys > 0) give(visit, key(keys), 'add')
   if (own.prized) mail_prize(visit)

@@ -16,8 +16,7 @@ import { daily } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { power } from '../faces'
 import { give } from '../give'
-import { profile } from '../profile'
-import { rows } from '../rows'
+import { vip_limit } from '../vip'
 import { domain, settle_all } from '../wilds'
 
 /** Battles with bosses. */
@@ -25,8 +24,7 @@ export const bosses_today = daily('wild_bosses', () => ({ done: 0 }))
 
 const TEN = 10
 
-const most_today = ({ player }: Visit): number =>
-  rows('VIP').find(({ id }) => id === profile(player).user_vip)?.huangyu_boss_limt ?? 0
+const most_today = ({ player }: Visit): number => vip_limit(player, 'huangyu_boss_limt')
 
 /** The way is open as soon as nothing is left; what she has won goes along. */
 function advance(visit: Visit, row: RouteBattle, left: number) {

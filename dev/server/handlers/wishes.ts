@@ -24,7 +24,7 @@ import type { Handlers, Visit } from '../define'
 import { draw } from '../draws'
 import { claim_task, told_tasks } from '../event_tasks'
 import { give, take } from '../give'
-import { payments } from '../ledger'
+import { all_paid } from '../ledger'
 import { choose_prize, pack_state } from '../packs'
 import { mail_prize } from '../prizes'
 import { profile } from '../profile'
@@ -139,7 +139,7 @@ function draw_wishes(visit: Visit, id: Cell, count: number): Drawn | refusal {
 function earned_draws(visit: Visit, run: Held): { item_id: number; money: number } {
   const { earned_by } = wheel_of(run.act_id) ?? {}
   if (!earned_by) return { item_id: 0, money: 0 }
-  const paid = payments(visit.player, run).reduce((sum, { num }) => sum + num, 0)
+  const paid = all_paid(visit.player, run)
   return { item_id: Math.floor(paid / earned_by) - wishes(run).earned, money: paid % earned_by }
 }
 

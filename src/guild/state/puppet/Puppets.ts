@@ -1,4 +1,5 @@
 import { battle_mode } from '#core/battle/battle_mode'
+import { get_puppet_jifen } from '#core/battle/puppet_points'
 import { retrv } from '#core/facade/proxies'
 import { fight_result_type } from '#core/names/battle-scene'
 import { OZ_COMMON } from '#core/names/common'
@@ -20,7 +21,6 @@ import { guild_rests, trial_day } from '../trials/hours'
 import {
   feat_standing,
   PUPPET,
-  points_of,
   puppet_claim,
   puppet_claims,
   puppet_day_claim,
@@ -235,7 +235,7 @@ export class Puppets {
     const gh_res = reply.gh_res
     const used = info.num_res - num_res
     const damage = Math.round(reply.damage * OZ_COMMON.WLM_DMG)
-    const points = points_of(damage * used)
+    const points = get_puppet_jifen(damage * used)
     const is_best = damage > info.max_damage
     info.num_res = num_res
     info.gh_res = gh_res

@@ -1,5 +1,4 @@
 /** The wooden chess player, whom the members of a guild fight each day: what its server shares. */
-import { OZ_COMMON } from '#core/names/common'
 import type { Row } from '#core/tables/ApiTool'
 import type { Standing } from '#core/tools/claims'
 
@@ -23,8 +22,6 @@ export function puppet_award(
   const tiers = rows.filter(({ type }) => type === kind)
   return (tiers.find(({ to }) => value <= to) ?? tiers.at(-1))?.award ?? ''
 }
-
-export const points_of = (damage: number): number => Math.floor(damage / OZ_COMMON.WLM_DMG)
 
 /** How the guild and its member stand today. */
 interface Today {

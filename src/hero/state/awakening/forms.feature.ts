@@ -2,11 +2,11 @@ import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { plain_outcome } from '#core/names/outcomes'
 import { answer, error_with_state } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
+import { offer_silver } from '../spending'
 import { Forms } from './Forms'
 import { form_awakening, form_holiness, form_skill, form_skill_reset, form_star, holiness_reset } from './outcomes'
 
@@ -15,7 +15,6 @@ declare module '../HeroProxy' {
 }
 
 const heroes = () => retrv('HeroProxy')
-const offer_silver = (): void => fronts.notice(OZ_NOTICE.CHOOSE_CHECK, itemtype.YINBI)
 
 export const feature: Feature = {
   state: { HeroProxy: () => new Forms() },

@@ -6,12 +6,12 @@ import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
+import { spend_items } from '#hero/state/spending'
 import { change } from '../address'
 import { skill_ladder } from '../cultivation'
 import type { Person } from '../records'
 import { show_linked_power } from './linked'
 import { charm_growth, further_charm_growth, person_skill_growth, person_skill_reset } from './outcomes'
-import { used_up } from './used_up'
 
 const { MAX_MB_CHARM, MAX_MEILI } = OZ_COMMON
 /** What answers about charm call a child. */
@@ -75,7 +75,7 @@ export class Talents {
   jnxx_up_level_callback = answer<'SC_JNXX_LVUP'>({
     [person_skill_growth.done]: (reply) => {
       if (!learnt(reply)) return
-      used_up(skill_ladder().cost(reply.new_level - 1, reply.new_level))
+      spend_items(skill_ladder().cost(reply.new_level - 1, reply.new_level))
       fronts.pop_view('ZNSkillUpAlert', { skill_id: reply.skill_id, new_level: reply.new_level })
     },
     [person_skill_growth.gone]: 'peiyang011',

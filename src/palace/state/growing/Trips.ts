@@ -11,11 +11,11 @@ import { answer, error_with_state } from '#core/system/answer'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
+import { spend_items } from '#hero/state/spending'
 import { addressed, change } from '../address'
 import { full_name, type Person } from '../records'
 import { COST_FIELDS, fare, GOODS, used_luggage } from '../trips'
 import { journey, journey_reset, luggage_making } from './outcomes'
-import { used_up } from './used_up'
 
 /** Nations whose customs are new are marked in the hall. */
 const CUSTOMS = 2
@@ -78,7 +78,7 @@ export class Trips {
     [journey.failed]: (reply) => {
       const who = addressed(reply, 'growth')
       const lost = COST_FIELDS.filter((_, place) => place + 1 !== GOODS)
-      if (who) used_up([...fare(who.blood_potential), ...used_luggage(reply, lost)])
+      if (who) spend_items([...fare(who.blood_potential), ...used_luggage(reply, lost)])
       fronts.fresh_view(reply, 'HZhiTrainYXueUI')
     },
   })
@@ -87,7 +87,7 @@ export class Trips {
     const { type, id, blood_potential, hy_rate = 0, nextNation, fengwu } = reply
     const nation = Number(reply.nation)
     change(who, { blood_potential, hy_rate })
-    used_up([...fare(blood_potential - 1), ...used_luggage(reply, COST_FIELDS)])
+    spend_items([...fare(blood_potential - 1), ...used_luggage(reply, COST_FIELDS)])
     this.set_yx_dest({ type, id, nation: nextNation })
     visited(nation, fengwu)
     fronts.fresh_view(reply, 'HZhiTrainYXueUI')

@@ -14,8 +14,8 @@ import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { palace as titles } from '#core/tools/palace'
+import { spend_items } from '#hero/state/spending'
 import { type Bond, get_jiban_bymn, TAKEN_AWAY, unlocked_ids } from '../bonds'
-import { used_up } from '../growing/used_up'
 import type { ConsortRecord } from '../records'
 import { bond_unlocking, name_granting, unlocking_of_all_bonds } from './outcomes'
 
@@ -129,7 +129,7 @@ export class Bonds {
     const before = unlocked_ids(consort)
     const now = unlocked_ids(palace().up_fz_info(consort.id, { jinfeng: cefeng }))
     const fresh = get_jiban_bymn(consort).filter(({ id }) => now.includes(id) && !before.includes(id))
-    used_up(fresh.flatMap(({ cost_item }) => awards.get_award(cost_item)))
+    spend_items(fresh.flatMap(({ cost_item }) => awards.get_award(cost_item)))
     for (const bond of fresh) reward(consort, bond)
     const rank = Math.min(...fresh.flatMap((bond) => (bond.type_one === jiban_type.JINJIE ? Number(bond.reward) : [])))
     if (rank < consort.weifen) promote(consort, rank)
