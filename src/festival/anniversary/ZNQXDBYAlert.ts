@@ -69,7 +69,8 @@ export class ZNQXDBYAlert extends popup(skin)<void> {
   /** Her own villa, where it can stand now; or a picture of it. */
   private see(): void {
     const { detail: layout, name: title } = this.theme
-    if (!this.owned) layout && Tools.pop_view('BYPreviewAlert', { layout, worth: this.worth, title })
-    else if (Tools.check_fun_open(MODULE_NAME.furniture)) Tools.scene_change('BYScreen')
+    if (this.owned) {
+      if (Tools.check_fun_open(MODULE_NAME.furniture)) Tools.scene_change('BYScreen')
+    } else if (layout) Tools.pop_view('BYPreviewAlert', { layout, worth: this.worth, title })
   }
 }
