@@ -21,6 +21,7 @@ import { glowing, star_ladder, talent_ladder } from '#hero/state/star_lines'
 import { attend } from '../attendants'
 import type { Handlers } from '../define'
 import { give, lacking, take } from '../give'
+import { refund } from '../refund'
 import { hero_of } from './heroes'
 
 /** Every piece that it has put on: a quality adds those that it doesn't share with the one below. */
@@ -59,7 +60,7 @@ function lessons(skill: Skill): Cost {
   )
 }
 
-/** What was paid for each thing that begins anew. A name says whose cost has it in it. */
+/** What was paid for each thing that begins anew: see `refund`. */
 const PAID: Readonly<Record<Reset, ((hero: HeroRecord) => Cost) | Reset | 'free'>> = {
   level: 'exp',
   exp: ({ exp, exceed_exp }) => as_items(exp + exceed_exp, levelling(exp).feeds),
@@ -87,14 +88,6 @@ const PAID: Readonly<Record<Reset, ((hero: HeroRecord) => Cost) | Reset | 'free'
   shine_star_exp: ({ shine_star_exp: exp }) => as_items(exp, glowing(exp).feeds),
 }
 
-/** What those groups give back. */
-const refund = (hero: HeroRecord, groups: readonly number[]): Cost =>
-  sum(
-    ...Object.entries(PAID).map(([field, paid]) =>
-      typeof paid === 'function' && groups.includes(RESET_WITH[field as Reset]) ? paid(hero) : [],
-    ),
-  )
-
 export const handlers: Handlers = {
   CS_USE_TURN_DATA: ({ mid, type }, visit) => {
     const hero = hero_of(visit.player, { mid })
@@ -109,7 +102,7 @@ export const handlers: Handlers = {
     if (!take(visit, price))
       return { state: lacking(visit, price)?.type === itemtype.YBAO ? hero_rebirth.no_gold : hero_rebirth.short }
     const codes = asked.map((group) => group.type)
-    give(visit, refund(record, codes))
+    give(visit, refund(record, PAID, RESET_WITH, codes))
     if (codes.includes(hero_group.level)) for (const flag of xmt_arr) attend(visit.player, hero, flag, [])
     Object.assign(hero, reborn(hero.mid, codes))
     return { state: hero_rebirth.done, mid: hero.mid, id: hero.id, type: codes.join('|'), costNum: price[0]?.num ?? 0 }

@@ -9,12 +9,13 @@ import { spirit_rebirth } from '#spirit/state/outcomes'
 import { ids_of, new_spirit, RESET_WITH, type Reset, reborn, type SentSpirit } from '#spirit/state/record'
 import type { Handlers } from '../define'
 import { give, take } from '../give'
+import { refund } from '../refund'
 import { spirit_of } from '../spirits'
 
 /** A request names a group by its number and this. */
 const CODES = 100
 
-/** What was paid for each thing that begins anew. A name says whose cost has it in it. */
+/** What was paid for each thing that begins anew: see `refund`. */
 const PAID: Readonly<Record<Reset, ((spirit: SentSpirit) => Cost) | Reset>> = {
   level: 'exp',
   exp: ({ exp }) => as_items(exp, levelling(exp, true).feeds),
@@ -22,14 +23,6 @@ const PAID: Readonly<Record<Reset, ((spirit: SentSpirit) => Cost) | Reset>> = {
   shine_star: 'shine_star_exp',
   shine_star_exp: ({ shine_star_exp: exp }) => as_items(exp, glowing(exp, true).feeds),
 }
-
-/** What those parts give back. */
-const refund = (spirit: SentSpirit, parts: readonly number[]): Cost =>
-  sum(
-    ...Object.entries(PAID).map(([field, paid]) =>
-      typeof paid === 'function' && parts.includes(RESET_WITH[field as Reset]) ? paid(spirit) : [],
-    ),
-  )
 
 export const handlers: Handlers = {
   CS_LINGYAO_CHONGSHENG: ({ id, type }, visit) => {
@@ -43,7 +36,7 @@ export const handlers: Handlers = {
     const price = sum(...asked.map(({ cost }) => cost))
     if (!take(visit, price)) return { state: spirit_rebirth.too_poor }
     const codes = asked.map((group) => CODES + group.type)
-    give(visit, refund(spirit, codes))
+    give(visit, refund(spirit, PAID, RESET_WITH, codes))
     Object.assign(spirit, reborn(codes))
     return { state: spirit_rebirth.done, id: spirit.id, type: codes.join('|'), costNum: price[0]?.num ?? 0 }
   },
