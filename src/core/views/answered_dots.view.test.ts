@@ -57,3 +57,15 @@ test('of what a server lights, what nobody puts out stays dark', async () => {
   await game.open('JJCKuaFu2DHAlert', { act_id: arena_act.patrols })
   expect(lit()).not.toContain('risk_xbskh_shop')
 })
+
+test('what a server lights with nothing behind it goes out once the page knows how things stand', async () => {
+  const dots = ['jiazu_awake_1', 'jiazu_jzsl_stage', 'jiazu_jzsl_lxdl_1', 'acty516_rod_1']
+  const game = await enter('top1', {
+    prepare({ player }) {
+      set_phase(player, 516, 'open')
+      Object.assign(profile(player).dots, Object.fromEntries(dots.map((key) => [key, 1])))
+    },
+  })
+  await game.open('TeamFishScreen')
+  expect(dots.filter((key) => Number(retrv('DataProxy').tishi_data.get(key)) > 0)).toEqual([])
+})
