@@ -79,6 +79,8 @@ export class ShiTuProxy extends Homework {
       this.shifu_info = undefined
     } else return
     this.shitu_type = role
+    // Only an apprentice has homework, whatever the server has lit.
+    if (role !== school_role.apprentice) this.check_task_tishi()
     const other = this.shitu_main_info?.id
     if (!this.#looks_at(other)) return
     if (this.#teaches_or_learns_from(other)) this.#look_again()

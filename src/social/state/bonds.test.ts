@@ -97,6 +97,12 @@ test('a sparring that she has left begins with the lineups again', () => {
   expect([popped(), school().team_info]).toEqual([['JJCQueAlert', 'JJCQueAlert'], {}])
 })
 
+test('whoever teaches is called to no homework, though a server lights it', () => {
+  light('risk_gzjian_guanxi', true)
+  look_at(school_role.master)
+  expect(dot('risk_gzjian_guanxi')).toBe(0)
+})
+
 test('homework is marked by its ids, and the table stays as it is', () => {
   look_at(school_role.apprentice)
   const before = structuredClone(ApiTool.getAPI('MASTERTASK'))
