@@ -16,6 +16,8 @@ const MOST_SWORDS = 5
 /** Levels of a room's wings for each of their stages. */
 const WING_STAGE = 200
 const WINGS = 6
+/** The types of hero whose rings are chosen by 1, 2 and 3. */
+const RING_TYPES = [2, 3, 1]
 
 /** Beside a plain person. */
 export function size_of({ boss_size, roletype, size = 0 }: Fighter): number {
@@ -62,13 +64,14 @@ export function use_xx({
   }
 }
 
-/** The ring at the feet tells the hero's type, and how far she has awakened; bosses and costumes may bring their own. */
+/** The ring at the feet tells the type of the hero, of the one who lends her powers, or of the career. */
 function aura_of({ mid, roletype, aura, auradi, xltype }: Fighter): string | undefined {
   const ring = Number(auradi)
   if (roletype === role_type.guard || ring > 6) return undefined
   if (aura) return 'cfeng'
-  if (ring) return ring > 3 ? `ldzdgquan${ring - 3}` : `zdsxgquan${ring}`
-  if (Number(xltype)) return `ldzdgquan${xltype}`
+  if (ring) return `${ring > 3 ? 'ldzdgquan' : 'zdsxgquan'}${RING_TYPES[(ring - 1) % 3]}`
+  const lender = Number(xltype)
+  if (lender) return `ldzdgquan${get_hero_type(lender)}`
   if (roletype === role_type.yao) return `lysx${get_hero_type(mid)}`
   return get_hero(mid)?.UnitType === 'Hero' ? `zdsxgquan${get_hero_type(mid)}` : undefined
 }

@@ -56,7 +56,7 @@ export interface Appearance {
   /** A guardian's clothes. */
   cloth_dress?: string
   aura?: number | string
-  /** The ring at its feet: 1 to 3 by hero type, 4 to 6 the same when awakened. */
+  /** The ring at its feet: 1 a striker's, 2 a mind's, 3 a guard's; 4 to 6 the same when awakened. */
   auradi?: number
   xltype?: number
 }
