@@ -3,15 +3,17 @@ import { retrv } from '#core/facade/proxies'
 import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { scene } from '#ui/base/ways'
 import type { Door } from '#ui/cells/DoorRender'
 import { DoorsAlert } from '#ui/cells/DoorsAlert'
 import { arena_act } from '../state/arena_acts'
+import { too_early } from '../state/from_level'
 import { SEASON_ASKS } from '../state/season_asks'
 
 /** A season's answer opens its place. */
 interface Season {
   act: arena_act
-  module: string
+  module?: string
   picture: string
   dot?: string
 }
@@ -19,19 +21,16 @@ interface Season {
 const SEASONS: readonly Season[] = [
   {
     act: arena_act.palaces,
-    module: MODULE_NAME.gonghuijjc,
     picture: 'banner-palace_png?time:day',
     dot: 'risk_kfjjc',
   },
   {
     act: arena_act.asura,
-    module: MODULE_NAME.asura,
     picture: 'banner-arena_png?time:night',
     dot: 'risk_kfjjc2',
   },
   {
     act: arena_act.day_and_night,
-    module: MODULE_NAME.dayandnight,
     picture: 'banner-arena_png?time:dusk',
     dot: 'risk_kfjjc3',
   },
@@ -43,7 +42,6 @@ const SEASONS: readonly Season[] = [
   },
   {
     act: arena_act.duels,
-    module: MODULE_NAME.ssjj,
     picture: 'banner-arena_png?time:dawn',
     dot: 'risk_kfjjc5',
   },
@@ -72,9 +70,7 @@ export class JJCEnter extends DoorsAlert {
         ...empress,
         picture: 'banner-hall_png',
         dot: 'risk_nhjjc',
-        module: MODULE_NAME.pjjc,
-        to: 'NHJJCMainScreen',
-        enter: () => Tools.jump(scene_type.jjc2),
+        ...scene('NHJJCMainScreen'),
       },
     ]
   }
@@ -86,6 +82,7 @@ export class JJCEnter extends DoorsAlert {
       return {
         ...Lang.arena_doors[place + 2],
         ...door,
+        refusal: too_early(act),
         time: run && countdown_of(run, () => this.fresh_cview()),
         to: ask.t,
         enter: () => Tools.enter_by(ask),

@@ -7,6 +7,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import { fight } from '#dev/member/fight'
+import { profile } from '#dev/server/profile'
 import { clock } from '#engine/clock'
 
 const SLOW = { timeout: 180_000 }
@@ -81,6 +82,34 @@ test('three teams fight for a place on the ladder of the empress', SLOW, async (
   expect(game.shown).toEqual(['NHJJCMainScreen'])
   expect(ladder().chances).toBe(4)
 })
+
+test(
+  'arenas between servers open from a level on, and say so before; the other ladders wait for nobody',
+  SLOW,
+  async () => {
+    const game = await enter('m1', { prepare: ({ player }) => void Object.assign(profile(player), { user_lv: 20 }) })
+    const asked = () => game.page.sent(OZ_NETS.CS_KFJJC_MAIN).length
+    const visit = async (level: number, arena: string) => {
+      retrv('GameProxy').user_lv = level
+      await game.open('JJCEnter')
+      await game.tap(`JJCEnter > ${arena}`)
+    }
+    const before = asked()
+    for (const [level, arena, text] of [
+      [34, '跨服竞技场', Lang.kfjjc011[0]],
+      [49, '修罗场', Lang.kfjjc210[0]],
+      [54, '昼夜竞技', Lang.kfjjc300[0]],
+    ] as const) {
+      await visit(level, arena)
+      expect([game.shown.at(-1), game.page.floats().at(-1)]).toEqual(['JJCEnter', text])
+    }
+    expect(asked()).toBe(before)
+    await visit(35, '跨服竞技场')
+    expect(asked()).toBe(before + 1)
+    await visit(20, '女皇竞技场')
+    expect(game.shown).toEqual(['NHJJCMainScreen'])
+  },
+)
 
 test('a win between servers brings its points several times and shows who she was', SLOW, async () => {
   const game = await enter('act515')

@@ -8,6 +8,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { in_place } from '#core/tools/places'
 import { tries_counters } from '#core/tools/tries'
 import { Asura } from './arena/Asura'
+import { arena_act } from './arena_acts'
 import { SQUAD } from './asura_rules'
 import { from_level } from './from_level'
 
@@ -41,7 +42,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_ASURA_LQ]: (reply) => arena().asura_lq_cb(reply),
   },
   places: {
-    [scene_type.jjc_xl]: from_level(50, 'kfjjc210', { t: OZ_NETS.CS_ASURA_MAIN }),
+    [scene_type.jjc_xl]: from_level(arena_act.asura, { t: OZ_NETS.CS_ASURA_MAIN }),
   },
   ways: {
     [get_way.jjc_xl_juedou]: in_place(scene_type.jjc_xl),

@@ -7,6 +7,7 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { tries_counters } from '#core/tools/tries'
 import { DayAndNight } from './arena/DayAndNight'
+import { arena_act } from './arena_acts'
 import { DAY_GIFTS } from './day_rules'
 import { from_level } from './from_level'
 
@@ -48,6 +49,6 @@ export const feature: Feature = {
     [OZ_NETS.SC_KFJJC3_ZYZ]: (reply) => arena().kfjjc3_zyz(reply),
   },
   places: {
-    [scene_type.jjc_zylx]: from_level(55, 'kfjjc300', { t: OZ_NETS.CS_KFJJC3_MAIN }),
+    [scene_type.jjc_zylx]: from_level(arena_act.day_and_night, { t: OZ_NETS.CS_KFJJC3_MAIN }),
   },
 }

@@ -11,6 +11,8 @@ export interface Way {
   readonly to: string
   /** It is closed until this module opens. */
   readonly module?: string
+  /** Why she may not go there yet. */
+  readonly refusal?: string | undefined
   enter(): void
 }
 
@@ -18,13 +20,14 @@ export interface Way {
 export const is_built = ({ to }: Way): boolean =>
   !to || (/^\d/.test(to) ? facade.mayHaveCommand(`${to}_1`) : views.has(to))
 
-export const is_locked = ({ module }: Way): boolean => !!module && !Tools.check_fun_open(module, false)
+export const is_locked = ({ module, refusal }: Way): boolean =>
+  !!refusal || (!!module && !Tools.check_fun_open(module, false))
 
 /** Leads there; a toast says when it will open, or that there is nothing at the end. */
 export function go(way: Way): void {
   if (way.module && !Tools.check_fun_open(way.module)) return
-  if (is_built(way)) way.enter()
-  else Tools.float(Lang.p0006)
+  if (is_built(way) && !way.refusal) way.enter()
+  else Tools.float(way.refusal ?? Lang.p0006)
 }
 
 export const popup = <N extends ViewName>(to: N, ...param: NoInfer<Opening<N>>): Way => ({
