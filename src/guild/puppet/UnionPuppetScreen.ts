@@ -50,11 +50,19 @@ function reminders(): Record<string, number> | undefined {
   }
 }
 
-/** Has nothing reminded her of the pot this week, though she has sugar for it? */
+/** The blood line that feeds the pot. */
+const COOKS = 29
+
+/** Where there are no cooks, whoever has sugar feeds it. */
+const may_feed = (): boolean =>
+  ApiTool.getAPINode('XUETONG', { wh: COOKS })
+    ? retrv('HeroProxy').check_scxt_has(COOKS)
+    : ApiTool.getAPI('GHTLSUPPLY').some(({ equip_id }) => Tools.get_item_num(equip_id) > 0)
+
+/** Has nothing reminded her of the pot this week, though it waits for her? */
 function pot_waits(): boolean {
-  const has_sugar = ApiTool.getAPI('GHTLSUPPLY').some(({ equip_id }) => Tools.get_item_num(equip_id) > 0)
   const shown = reminders()
-  if (!has_sugar || why_no_feeding() || !shown) return false
+  if (!may_feed() || why_no_feeding() || !shown) return false
   const own = String(Main.USER_ID)
   if (Number(shown[own]) >= pot_calls_since() * 1000) return false
   storage.set(REMINDED, JSON.stringify({ ...shown, [own]: Tools.s_time * 1000 }))

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { set_table } from '#core/tables/testing'
 import { get_item_num } from '#core/tools/owned'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
@@ -40,4 +41,14 @@ test("who has not fought the puppet is told why her guild's achievements wait", 
   expect(game.page.floats().at(-1)).toBe('个人参战次数未达成')
   await game.tap('家族积分达到30 > claim_b')
   expect(game.page.floats().at(-1)).toBe('家族积分、个人参战次数未达成')
+})
+
+test('where there are cooks, only who is one of them is called to the pot', async () => {
+  const game = await enter('act155_w3_h14', {
+    prepare: ({ player }) => void Object.assign(bag(player), { [SUGAR]: 5 }),
+  })
+  await game.tap('家族', 'trial_b')
+  set_table('XUETONG', [{ wenhua: 99, wh: 29, name: '庖人' }])
+  await game.tap('机关木偶')
+  expect(game.shown).toEqual(['UnionPuppetScreen'])
 })
