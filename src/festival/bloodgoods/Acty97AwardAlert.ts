@@ -22,7 +22,9 @@ export class Acty97AwardAlert extends ClaimListAlert<Claimable, { act_id: Id }> 
     const rows_of = (rows: typeof days): Claimable[] =>
       rows.map((row) => {
         const claim = { t: sign_request(act_id), act_id: table_act(act_id), award_id: row.id, page: 0 }
-        return paid_day(row, sign_day, sign_pay, claim)
+        const shown = paid_day(row, sign_day, sign_pay, claim)
+        // A payment is only counted here: the shop opens for who wants to become a noble.
+        return row.step ? { ...shown, way: undefined, label: undefined } : shown
       })
     return [
       { txt: Lang.paid_day_tabs[0], rows: rows_of(days.filter(({ step }) => !step)) },

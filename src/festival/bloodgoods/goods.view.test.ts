@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { Lang } from '#core/tables/Lang'
+import { set_table } from '#core/tables/testing'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import { deed } from '#dev/server/deeds'
@@ -38,4 +40,17 @@ test('an activity whose server also sells gift packs has them in its shop, and e
   expect(game.shown).toEqual(['Acty75Screen', 'Acty146Libao'])
   await game.tap('Acty146Libao.sm_b')
   expect(game.text('GeneralExplainAlert')).toContain(`3、珍稀兑换需消耗${Tools.get_item_name(4, 90_002)}`)
+})
+
+test('of the gifts for each day one for nobles leads to the shop, one for a payment only says what is missing', async () => {
+  const game = await enter('act71')
+  set_table('ACTY97SIGN', [
+    { id: 1, act_id: 71, day: 1, vip: 14, step: 0, award: '1#0#5' },
+    { id: 2, act_id: 71, day: 1, vip: 0, step: 9999, award: '1#0#5' },
+  ])
+  await game.open('Acty97AwardAlert', { act_id: 71 })
+  await game.tap('充值礼', 'claim_b')
+  expect([game.shown.at(-1), game.page.floats().at(-1)]).toEqual(['Acty97AwardAlert', Lang.schong04])
+  await game.tap('贵族礼', 'claim_b')
+  expect(game.shown.at(-1)).toBe('ShopAlert')
 })
