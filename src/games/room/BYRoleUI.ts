@@ -1,7 +1,8 @@
 import { Group } from '#engine/display/Group'
 import { Animation } from '#engine/motion/Animation'
 
-type Deed = 'sit' | 'sleep' | 'stand' | 'walk'
+/** A skip between steps is "walk_1". */
+type Deed = 'sit' | 'sleep' | 'stand' | 'walk' | 'walk_1'
 
 /** Somebody at home in the villa: she walks, stands, sits and lies. Her feet, hips or neck are on 0,0. */
 export class BYRoleUI extends Group {
@@ -12,6 +13,7 @@ export class BYRoleUI extends Group {
     this.touchEnabled = false
     this.touchChildren = false
     this.addChild(this.figure)
+    this.figure.on('complete', () => this.play_ani('walk'))
   }
 
   play_ani(deed: Deed): void {

@@ -55,6 +55,8 @@ const MARGIN = 90
 /** ms for each pixel of her way; between two strolls; and until she has gone or come. */
 const PACE = 20
 const REST = 2400
+/** The chance that she skips on her way to the next cell. */
+const SKIPS = 0.3
 const FADE = 240
 /** What she does on a bed. */
 const LIES = 2
@@ -358,9 +360,11 @@ export class BYUI extends widget(skin) {
     this.check_index()
     this.she.face(dx < 0 || dy > 0)
     this.she.play_ani('walk')
-    const way = Math.hypot(x - this.she.x, y - this.she.y)
+    const time = Math.hypot(x - this.she.x, y - this.she.y) * PACE
+    const mood = chance.next()
+    if (mood < SKIPS) this.timer = this.oz_time(() => this.she.play_ani('walk_1'), this, 2 * mood * time)
     this.oz_tween(this.she)
-      .to({ x, y }, way * PACE)
+      .to({ x, y }, time)
       .call(() => this.walk(further))
   }
 

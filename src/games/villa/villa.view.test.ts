@@ -7,11 +7,13 @@ import { get_item_num } from '#core/tools/owned'
 import { state_changed } from '#core/views/changed'
 import { enter } from '#dev/member/enter'
 import { Other } from '#dev/member/Other'
-import { find } from '#dev/member/screen'
+import { find, within } from '#dev/member/screen'
 import { villa_of } from '#dev/server/villas'
 import { app } from '#engine/app'
 import { clock } from '#engine/clock'
+import type { Animation } from '#engine/motion/Animation'
 import { friend_list } from '#social/state/friends'
+import { BYRoleUI } from '../room/BYRoleUI'
 import type { UNITUI } from '../room/UNITUI'
 import { gift_caps } from '../state/villa/rules'
 
@@ -55,6 +57,17 @@ test('wallpaper is bought after a plain question: nobody needs to say how much',
   expect(game.shown.at(-1)).toBe('AlertView')
   await game.tap('AlertView.ok_b')
   expect(game.text('FurnitureBuyAlert')).toContain('雨声墙')
+})
+
+test('on her way through the villa she skips now and then', async () => {
+  const game = await at_villa()
+  const she = within(game.part('stand_g')).find((node) => node.parent instanceof BYRoleUI) as Animation
+  const deeds: string[] = []
+  for (let turn = 0; turn < 3000 && deeds.at(-2) !== 'walk_1'; turn++) {
+    await game.pass(100)
+    if (she.current !== deeds.at(-1)) deeds.push(she.current)
+  }
+  expect(deeds.slice(-3, -1)).toEqual(['walk', 'walk_1'])
 })
 
 test('a magpie promises no more than the villa holds', async () => {
