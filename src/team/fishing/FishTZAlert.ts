@@ -143,13 +143,12 @@ export class FishTZAlert<P = undefined> extends popup(skin)<P> {
     const { max_damage: damage } = fishing()
     const num = Math.min(MOST_AT_ONCE, this.fights_left)
     const [first, second] = this.kind === 'own' ? [Lang.fishtz19, Lang.fishtz20] : [Lang.fishtz21, Lang.fishtz22]
-    const removed = Math.min(this.boss.barrier, (blow_of(damage)?.barrier ?? 0) * num)
     return {
       label: Lang.fish_sweep,
       refusal: this.fights_left < 1 ? this.spent : damage ? undefined : Lang.fish_unfought,
       action: () =>
         Tools.pop_view('UnionTrialFightTipAlert', {
-          param: { damage, txt1: first, txt2: Tools.format(second, removed) },
+          param: { damage, txt1: first, txt2: Tools.format(second, blow_of(damage)?.barrier ?? 0) },
           request: {
             t: OZ_NETS.CS_ZDDY_TZHY,
             act_id: FISHING,
