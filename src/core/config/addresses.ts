@@ -1,7 +1,7 @@
 import { build } from '#core/config/build'
 import { channel } from '#core/config/channel'
 import { text_opt } from '#core/config/options'
-import { tags_with } from '#core/config/tags'
+import { holds_here } from '#core/config/tags'
 import { Main } from '#core/Main'
 import { OZ_TAG } from '#core/names/tags'
 
@@ -22,8 +22,6 @@ const TABLES: Record<string, string> = { test: 'test/json/', [OZ_TAG.PF_OL]: 'on
 
 const SOCKETS = { development: '/ws', union: '/union/ws', tw_android: '/tw/ws', tw_ios: '/tw/ios/ws' }
 
-const ON_CHANNEL_SERVER = tags_with('channel_server')
-
 const folder = (address: string): string => (address.endsWith('/') ? address : `${address}/`)
 
 function find_server(): string {
@@ -38,7 +36,7 @@ function find_server(): string {
   if (OZTag === OZ_TAG.QV_WD) return Main.TEMP_SERVER_ADDRESS ? folder(Main.TEMP_SERVER_ADDRESS) : SERVERS.channel
   if (OZTag === 'dev' || OZTag === 'devp') return SERVERS.development
   if (OZTag === OZ_TAG.PF_OL) return SERVERS.online
-  return build.IsTag(ON_CHANNEL_SERVER) ? SERVERS.channel : SERVERS.test
+  return holds_here('channel_server') ? SERVERS.channel : SERVERS.test
 }
 
 export const addresses = {

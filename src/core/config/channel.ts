@@ -1,12 +1,10 @@
 import { build } from '#core/config/build'
 import { oz_get_opt } from '#core/config/options'
-import { tags_with } from '#core/config/tags'
+import { holds_here } from '#core/config/tags'
 import { retrv } from '#core/facade/proxies'
 import { BindWeChat, Main } from '#core/Main'
 import { IosPlayerType } from '#core/names/channels'
 import { OZ_TAG } from '#core/names/tags'
-
-const BINDING_GUESTS = tags_with('guests_bind_phone')
 
 /** Which kind of channel the page and the player's account belong to. */
 export const channel = {
@@ -54,7 +52,7 @@ export const channel = {
   },
 
   /** Must a guest bind a phone before anything else that asks who she is? */
-  is_unbound_guest: (): boolean => build.IsTag(BINDING_GUESTS) && channel.is_guest_login(),
+  is_unbound_guest: (): boolean => holds_here('guests_bind_phone') && channel.is_guest_login(),
 
   /** Was the player's server moved to another operator? */
   check_zhuanfu: (): boolean => Boolean(retrv('GameProxy').zf_tag),

@@ -3,7 +3,7 @@ import { CHANNELS, type Channel, type Trait } from '#core/names/tags'
 
 const channels: readonly Channel[] = [
   ...Object.values(CHANNELS),
-  { tag: 'dev', agreement: 'platform', order: 'plain', bill: 'settled' },
+  { tag: 'dev', agreement: 'platform', order: 'plain', bill: 'settled', is: ['yhxy'] },
 ]
 
 /** The channel of that tag. A build of our own is like one of which nothing is said. */
@@ -13,6 +13,5 @@ export const channel_of = (tag: string): Channel =>
 /** That of this build. */
 export const channel_here = (): Channel => channel_of(build.OZTag)
 
-/** The tags of all channels on which that holds. */
-export const tags_with = (trait: Trait): readonly string[] =>
-  channels.filter(({ is }) => is?.includes(trait)).map(({ tag }) => tag)
+/** Does that hold on this channel? */
+export const holds_here = (trait: Trait): boolean => !!channel_here().is?.includes(trait)

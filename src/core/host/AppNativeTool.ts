@@ -1,7 +1,7 @@
 import { WebTool } from '#core/chat/WebTool'
 import { AppConfig } from '#core/config/AppConfig'
 import { channel as kinds } from '#core/config/channel'
-import { tags_with } from '#core/config/tags'
+import { holds_here } from '#core/config/tags'
 import { facade, notice } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
 import { log_fault } from '#core/log'
@@ -60,7 +60,7 @@ function platform_initgame(text: string): void {
 }
 
 function switch_member(text: string): void {
-  const alone = AppConfig.IsTag(tags_with('shell_names_member'))
+  const alone = holds_here('shell_names_member')
   const [member_id = '', key] = alone ? [text] : login_fields(text)
   Main.MEMBER_ID = member_id
   if (key) Main.MEMBEK_ID = key

@@ -1,5 +1,5 @@
 import { AppConfig } from '#core/config/AppConfig'
-import { tags_with } from '#core/config/tags'
+import { holds_here } from '#core/config/tags'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { itemtype } from '#core/names/items'
@@ -10,9 +10,6 @@ import { storage } from '#core/storage'
 import { Lang } from '#core/tables/Lang'
 import { numbers } from '#core/tools/numbers'
 import { call_external, callNative } from './external'
-
-const WITH_ROLES = tags_with('hears_roles')
-const WITH_LEVELS = tags_with('hears_levels')
 
 /** The role's battle power: as last reported, else as stored, else computed. */
 function power(): number {
@@ -56,7 +53,7 @@ export const TapDbTool = {
 
   /** Hands the role to the channel, because of "createRole" "enterServer" "levelUp" "changeName" or "exitServer". */
   qihooUploadData(type: string): void {
-    if (!AppConfig.IsTag(WITH_ROLES)) return
+    if (!holds_here('hears_roles')) return
     const text = JSON.stringify(TapDbTool.getUploadData(type))
     callNative('qihooUploadData', text)
     call_external('upload_user_info', text)
@@ -80,7 +77,7 @@ export const TapDbTool = {
 
   /** Each level, for channels that follow the role closely. */
   sdkUploadData(record: object): void {
-    if (AppConfig.IsTag(WITH_LEVELS) || AppConfig.GameLanguage === OZ_TAG.GT_LAN_K)
+    if (holds_here('hears_levels') || AppConfig.GameLanguage === OZ_TAG.GT_LAN_K)
       callNative('uploadUserLog', JSON.stringify(record))
   },
 

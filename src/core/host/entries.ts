@@ -1,6 +1,6 @@
 import { WebTool } from '#core/chat/WebTool'
 import { AppConfig } from '#core/config/AppConfig'
-import { tags_with } from '#core/config/tags'
+import { holds_here } from '#core/config/tags'
 import { notice } from '#core/facade/facade'
 import { find_proxy } from '#core/facade/proxies'
 import { Main } from '#core/Main'
@@ -16,11 +16,8 @@ import { clock } from '#engine/clock'
 import { check_logout, initgame } from './login'
 import { CALL_GAME_MSG, call_Internal } from './messages'
 
-/** The host of these channels pauses the page, and the sound with it. */
-const PAUSED_BY_HOST = tags_with('paused_by_host')
-
 const check_resume_channel = (): boolean =>
-  AppConfig.IsTag(PAUSED_BY_HOST) || (AppConfig.OZTag === OZ_TAG.CHANGWEI_WD && AppConfig.GamePlatform !== 'phone')
+  holds_here('paused_by_host') || (AppConfig.OZTag === OZ_TAG.CHANGWEI_WD && AppConfig.GamePlatform !== 'phone')
 
 const play_again = (): void =>
   notice(OZ_NOTICE.PLAY_MUSIC, { name: resumed_music(), type: SOUND_TYPE.music, force: true })

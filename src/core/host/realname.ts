@@ -1,17 +1,11 @@
 import { build } from '#core/config/build'
 import { channel } from '#core/config/channel'
-import { tags_with } from '#core/config/tags'
+import { holds_here } from '#core/config/tags'
 import { notice } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_TAG } from '#core/names/tags'
-
-/** Nobody checks names here, or the law does not ask for it. */
-const NEVER = tags_with('names_unchecked')
-
-/** The platform itself checks names. */
-const BY_PLATFORM = tags_with('names_by_platform')
 
 /** State of the player's registration, as the views show it. */
 export enum shiming_state {
@@ -23,11 +17,11 @@ export enum shiming_state {
 
 /** Real-name rules: on channels where both `limit_no_shiming` and `special_no_shiming` hold, the game applies them itself. */
 export const realname = {
-  limit_no_shiming: (): boolean => !channel.shh && !channel.is_TW_channel() && !build.IsTag(NEVER),
+  limit_no_shiming: (): boolean => !channel.shh && !channel.is_TW_channel() && !holds_here('names_unchecked'),
 
   special_no_shiming(): boolean {
     const checked = build.OZTag === OZ_TAG.CHANGWEI_WD && Main.YY_CHANNEL_TAG === '23'
-    return !checked && !build.IsTag(BY_PLATFORM)
+    return !checked && !holds_here('names_by_platform')
   },
 
   get_shiming_state(): shiming_state {

@@ -1,16 +1,14 @@
 import { AppConfig } from '#core/config/AppConfig'
-import { tags_with } from '#core/config/tags'
+import { holds_here } from '#core/config/tags'
 import { Main, PlayerData } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
 import { server } from '#core/time'
 import type { LoadOrder } from './order'
 
-const NUMBERED = tags_with('needs_number')
-
 function login_fields(t: unknown): Record<string, unknown> {
   // The server list is asked for before the channel's number counts.
   const known = String(t) === OZ_NETS.CS_SERVER_INFO ? 0 : Main.PLATFORM_ID
-  const least = AppConfig.IsTag(NUMBERED) ? 1 : undefined
+  const least = holds_here('needs_number') ? 1 : undefined
   return {
     member_id: Main.MEMBER_ID,
     ct: server.now(),

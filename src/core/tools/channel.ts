@@ -1,7 +1,7 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { channel as kinds } from '#core/config/channel'
 import { oz_get_opt, text_opt } from '#core/config/options'
-import { channel_here, tags_with } from '#core/config/tags'
+import { channel_here, holds_here } from '#core/config/tags'
 import { retrv } from '#core/facade/proxies'
 import { uploadLaunchStep } from '#core/host/external'
 import { LoginTool } from '#core/host/LoginTool'
@@ -12,10 +12,6 @@ import type { TextRun } from '#engine/text/look'
 import { clock } from './clock'
 import { format } from './format'
 import { texts } from './texts'
-
-/** Channels that test before they open, and those that do so when the page says it. */
-const TESTING = tags_with('tests_first')
-const TESTING_BY_PAGE = tags_with('tests_by_page')
 
 /** Title logos: of the game, and for sharing. */
 const LOGOS = {
@@ -98,7 +94,7 @@ export const channel = {
   /** Does the channel still test, before its official start? */
   check_test(): boolean {
     if (retrv('GameProxy').restart_time < clock.s_time) return false
-    return AppConfig.IsTag(TESTING) || (Boolean(oz_get_opt('testTag')) && AppConfig.IsTag(TESTING_BY_PAGE))
+    return holds_here('tests_first') || (Boolean(oz_get_opt('testTag')) && holds_here('tests_by_page'))
   },
 
   /** 0 no test period, 1 it runs, 2 it is over and the official start has not come: nobody may log in. */

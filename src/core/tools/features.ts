@@ -1,6 +1,6 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { oz_get_opt } from '#core/config/options'
-import { tags_with } from '#core/config/tags'
+import { holds_here } from '#core/config/tags'
 import { gameFunc } from '#core/names/channels'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { clock } from './clock'
@@ -10,11 +10,9 @@ type Feature = keyof typeof gameFunc
 /** These exist where the server list offers the device's groups. */
 const WITH_GROUPS: readonly string[] = [gameFunc.vipwx, gameFunc.kqprice2]
 
-/** On which channels a feature exists. */
-function channels_with(feature: Feature): readonly string[] {
-  if (feature === gameFunc.ltqd) return ['dev', ...running_forums().map(({ tag }) => tag)]
-  if (feature === gameFunc.yhxy) return ['dev', ...tags_with(feature)]
-  return tags_with(WITH_GROUPS.includes(feature) ? gameFunc.xfsort : feature)
+function exists_here(feature: Feature): boolean {
+  if (feature === gameFunc.ltqd) return AppConfig.IsTag(['dev', ...running_forums().map(({ tag }) => tag)])
+  return holds_here(WITH_GROUPS.includes(feature) ? gameFunc.xfsort : feature)
 }
 
 /** Page options that switch a feature on for every channel. */
@@ -31,8 +29,7 @@ const running_forums = (): readonly Row<'ACTOPENFORUM'>[] =>
 export const features = {
   /** Does the feature exist on this channel? */
   check_game_func(feature: string): boolean {
-    if (oz_get_opt(BY_PAGE[feature as Feature] ?? '')) return true
-    return AppConfig.IsTag(channels_with(feature as Feature))
+    return !!oz_get_opt(BY_PAGE[feature as Feature] ?? '') || exists_here(feature as Feature)
   },
 
   /** Kind of the forum whose period runs. */

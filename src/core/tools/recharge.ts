@@ -1,7 +1,7 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { channel } from '#core/config/channel'
 import { oz_get_opt } from '#core/config/options'
-import { channel_here, tags_with } from '#core/config/tags'
+import { channel_here, holds_here } from '#core/config/tags'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { ios_limit } from '#core/names/channels'
@@ -12,12 +12,6 @@ import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from './fronts'
 import { times } from './times'
-
-const BY_ZIJIN = tags_with('pays_in_zijin')
-const FOR_UNION = tags_with('sells_for_union')
-
-/** These channels list the offers of iOS on every device. */
-const IOS_OFFERS = tags_with('ios_offers')
 
 const EVERY_MONTH = ['10', '20']
 const FIRST_MONTH = '2017-03'
@@ -33,7 +27,7 @@ function limit_on_ios(): ios_limit {
 function listed(): 'open' | 'open_ios' | 'open_android' | undefined {
   if (channel.is_TW_channel() || AppConfig.GameLanguage === OZ_TAG.GT_LAN_K) return 'open'
   if (AppConfig.GameLanguage !== OZ_TAG.GT_LAN_CN) return undefined
-  return AppConfig.IsTag(IOS_OFFERS) ? 'open_ios' : 'open_android'
+  return holds_here('ios_offers') ? 'open_ios' : 'open_android'
 }
 
 /** The offers of that type on sale here, in display order. */
@@ -54,8 +48,8 @@ export const recharge = {
 
   /** Do purchases go through the second premium currency? */
   get pay_zjb(): boolean {
-    if (channel.Is_H5_IOS || AppConfig.IsTag(BY_ZIJIN)) return true
-    return AppConfig.IsTag(FOR_UNION) && channel.is_wx_channel()
+    if (channel.Is_H5_IOS || holds_here('pays_in_zijin')) return true
+    return holds_here('sells_for_union') && channel.is_wx_channel()
   },
 
   /** Mini-games sell nothing while their store reviews them. */

@@ -1,6 +1,6 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { text_opt } from '#core/config/options'
-import { channel_here, tags_with } from '#core/config/tags'
+import { channel_here, holds_here } from '#core/config/tags'
 import { retrv } from '#core/facade/proxies'
 import { call_external, callNative } from '#core/host/external'
 import { type Id, Main } from '#core/Main'
@@ -16,9 +16,6 @@ import skin from './AppPayAlert.skin.xml'
 
 const ALIPAY = 20
 const WECHAT = 21
-
-const FOR_UNION = tags_with('sells_for_union')
-const BILLING_HOST = tags_with('host_hears_app_bills')
 
 /** Others place orders of a store. */
 const places_plain_orders = (): boolean => channel_here().bill === 'dialog'
@@ -46,7 +43,7 @@ export class AppPayAlert extends popup(skin)<{ id: Id; libao: Id }> {
 
   private order(type: number): void {
     const { id, libao } = this.adata
-    const in_union = AppConfig.IsTag(FOR_UNION) && Main.CHANNEL_SPECIAL_PARAM === 'wxunion'
+    const in_union = holds_here('sells_for_union') && Main.CHANNEL_SPECIAL_PARAM === 'wxunion'
     const qudao = in_union ? OZ_TAG.WX_UNION_N : Tools.get_qudao_name()
     const order = { id, libao, qudao, productName: this.quote.name, productDesc: this.quote.desc }
     const platform = Tools.get_channle_tag()
@@ -77,6 +74,6 @@ export class AppPayAlert extends popup(skin)<{ id: Id; libao: Id }> {
     const terms = { payType, user_id: Main.USER_ID, order_id, desc, recharge_id: Number(id) || libao }
     const bill = JSON.stringify({ ...record, ...terms, amount: 100 * money })
     callNative('payProducts', bill)
-    if (AppConfig.IsTag(BILLING_HOST)) call_external('ptest_pay', bill)
+    if (holds_here('host_hears_app_bills')) call_external('ptest_pay', bill)
   }
 }

@@ -1,7 +1,6 @@
 import type { ActyTimeItem } from '#activity/state/entry'
-import { AppConfig } from '#core/config/AppConfig'
 import { oz_get_opt } from '#core/config/options'
-import { tags_with } from '#core/config/tags'
+import { holds_here } from '#core/config/tags'
 import { retrv } from '#core/facade/proxies'
 import { brought } from '#core/facade/rows'
 import { shiming_state } from '#core/host/realname'
@@ -80,11 +79,9 @@ const podiums = (): Greeting[] =>
       return over ? [{ view, param: { act_id: Number(act_id) }, mark: `podium_${run.id}`, once: 'ever' } as const] : []
     })
 
-const WITHOUT_ACCOUNT = tags_with('without_account')
-
 /** Is nobody told of the game's official account? */
 const pb_gzh = (): boolean =>
-  Tools.is_TW_channel() || !!oz_get_opt('ban_gzh') || !!Tools.shh || AppConfig.IsTag(WITHOUT_ACCOUNT)
+  Tools.is_TW_channel() || !!oz_get_opt('ban_gzh') || !!Tools.shh || holds_here('without_account')
 
 /** In s. So long a new player has the game to discover. */
 const FIRST_DAY = 86_400

@@ -1,5 +1,4 @@
-import { AppConfig } from '#core/config/AppConfig'
-import { channel_here, tags_with } from '#core/config/tags'
+import { channel_here, holds_here } from '#core/config/tags'
 import { call_external } from '#core/host/external'
 import { preload } from '#core/preload'
 import { Lang } from '#core/tables/Lang'
@@ -9,10 +8,6 @@ import { widget } from '#ui/base/view'
 import { colors } from '#ui/theme/colors'
 import { agreement } from './agreement'
 import skin from './ConsentUI.skin.xml'
-
-/** On these channels the store asks for the consent, and the game only says so. */
-const BY_STORE = tags_with('store_names_terms')
-const BY_HOST = tags_with('terms_by_host')
 
 /** Names of the agreement and of the privacy policy. */
 function names(): readonly [agreement: string, policy: string] {
@@ -29,7 +24,7 @@ function names(): readonly [agreement: string, policy: string] {
 /** The line about the user agreement, with a tick where the game itself asks for the consent. */
 export class ConsentUI extends widget(skin) {
   override pre_init(): void {
-    const by_store = AppConfig.IsTag(BY_STORE)
+    const by_store = holds_here('store_names_terms')
     const [agreement_name, policy] = names()
     const words: readonly string[] = Lang.ys05
     this.tick_g.visible = !by_store
@@ -43,7 +38,7 @@ export class ConsentUI extends widget(skin) {
     )
     this.oz_evter(this.desc_t, 'touchTap', this.ask)
     this.oz_evter(this.gou_p, 'change', () => agreement.tick(this.gou_p.selected))
-    if (AppConfig.IsTag(BY_HOST)) this.oz_evter(this.t2_t, 'touchTap', () => call_external('open_url'))
+    if (holds_here('terms_by_host')) this.oz_evter(this.t2_t, 'touchTap', () => call_external('open_url'))
   }
 
   /** May the player enter? */

@@ -1,5 +1,4 @@
-import { AppConfig } from '#core/config/AppConfig'
-import { tags_with } from '#core/config/tags'
+import { holds_here } from '#core/config/tags'
 import { retrv } from '#core/facade/proxies'
 import { call_external, uploadLaunchStep } from '#core/host/external'
 import { UserBehaviourField } from '#core/names/channels'
@@ -13,16 +12,11 @@ import { colors } from '#ui/theme/colors'
 import { agreement } from './agreement'
 import skin from './UserAgreementAlert.skin.xml'
 
-/** Here the page can be closed by the game: who refuses leaves. */
-const CLOSING = tags_with('refusal_closes')
-/** Here the host shows the policy itself. */
-const POLICY_BY_HOST = tags_with('policy_by_host')
-
 const { Launchyhxy } = UserBehaviourField
 
 function show_page(page: string): void {
   if (page === 'yhxy') fronts.pop_view('UserPrivacyAlert', { type: 1, show: 1 })
-  else if (AppConfig.IsTag(POLICY_BY_HOST)) call_external('ozOpenPrivacy')
+  else if (holds_here('policy_by_host')) call_external('ozOpenPrivacy')
   else fronts.pop_view('UserPrivacyAlert', { type: 2, show: 1 })
 }
 
@@ -56,7 +50,7 @@ export class UserAgreementAlert extends popup(skin)<{ type?: number; no_close?: 
 
   private refuse(): void {
     uploadLaunchStep(Launchyhxy, -1)
-    if (!AppConfig.IsTag(CLOSING)) fronts.float(Lang.vivoUserPrivacy[2])
+    if (!holds_here('refusal_closes')) fronts.float(Lang.vivoUserPrivacy[2])
     else if (retrv('GameProxy').get_once('open_ysxy')) this.leave()
     else fronts.ask_first(Lang.start_refuse, () => this.leave())
   }

@@ -1,5 +1,4 @@
-import { AppConfig } from '#core/config/AppConfig'
-import { tags_with } from '#core/config/tags'
+import { holds_here } from '#core/config/tags'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import { oz_log } from '#core/log'
@@ -25,8 +24,6 @@ const DOTS = keyed<(value: unknown) => void>({
   qdao: (value) => light(frame_dots.sign_in, value),
   mail: (value) => light(social_dots.mail, value),
 })
-
-const HEARING_RECHARGES = tags_with('hears_recharges')
 
 /** Nothing waits there any more: the server only learns that. */
 const RETIRED = ['acty_xianshi_19', 'acty_xianshi_26']
@@ -94,7 +91,7 @@ export class Flags {
     if (find_proxy('UnionProxy')?.union_id) light('jiazu_jzmj_mjcj', true)
     const partner = find_proxy('TongPaoProxy')?.tp_info?.other?.name
     if (partner && open.check_fun_open(MODULE_NAME.gduo, false)) light(social_dots.companion, true)
-    if (AppConfig.IsTag(HEARING_RECHARGES) && migu_data?.length) retrv('GameProxy').migu_uploadLog(migu_data)
+    if (holds_here('hears_recharges') && migu_data?.length) retrv('GameProxy').migu_uploadLog(migu_data)
     if (skin_shop) light('shouqi_xzshop_1', true)
     light(frame_dots.growth_offer, true)
   }

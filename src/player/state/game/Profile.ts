@@ -1,5 +1,5 @@
 import { AppConfig } from '#core/config/AppConfig'
-import { tags_with } from '#core/config/tags'
+import { holds_here } from '#core/config/tags'
 import { find_proxy } from '#core/facade/proxies'
 import { callNative } from '#core/host/external'
 import { Main } from '#core/Main'
@@ -11,8 +11,6 @@ import { storage } from '#core/storage'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { fronts } from '#core/tools/fronts'
 import { open } from '#core/tools/open'
-
-const REPORTED_BY_SHELL = tags_with('shell_hears_levels')
 
 /** The role that is being played. */
 export class Profile {
@@ -71,7 +69,7 @@ export class Profile {
 
   /** Tells the shells of some stores who is playing. */
   reportUserInfo(): void {
-    if (!AppConfig.IsTag(REPORTED_BY_SHELL)) return
+    if (!holds_here('shell_hears_levels')) return
     const { USER_ID: userID, SER_ID: serverID, SER_NAME } = Main
     if (AppConfig.OZTag === OZ_TAG.HULUXIA_WD)
       callNative('submitRoleData', [userID, this.user_name, this.user_lv, serverID, SER_NAME || 'test'].join('&'))

@@ -1,5 +1,5 @@
 import { AppConfig } from '#core/config/AppConfig'
-import { tags_with } from '#core/config/tags'
+import { holds_here } from '#core/config/tags'
 import { uploadLaunchStep } from '#core/host/external'
 import { realname } from '#core/host/realname'
 import { Main } from '#core/Main'
@@ -16,8 +16,6 @@ import { name_check } from './outcomes'
 
 /** States of `id_card`. Once checked it is 2 for an adult and 1 for a child. */
 const REVIEW = 3
-
-const REVIEWED_ELSEWHERE = tags_with('names_reviewed_elsewhere')
 
 /** Shows the first and last signs only: nobody needs to read the rest. */
 const masked = (text = ''): string => (text.length > 7 ? `${text.slice(0, 3)}****${text.slice(-4)}` : text && '*')
@@ -42,7 +40,7 @@ export class RealName {
     this.id_card = checked ? Number(id_card) || 0 : 1
     this.keep_identity(id_name, id_card_bef)
     this.adult_change = adult_change ?? 0
-    if (checked && this.id_card === REVIEW && !AppConfig.IsTag(REVIEWED_ELSEWHERE)) this.#await_review()
+    if (checked && this.id_card === REVIEW && !holds_here('names_reviewed_elsewhere')) this.#await_review()
   }
 
   /** What the player may see of her own registration. */

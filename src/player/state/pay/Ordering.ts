@@ -1,7 +1,7 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { channel as kinds } from '#core/config/channel'
 import { oz_get_opt, text_opt } from '#core/config/options'
-import { channel_here, tags_with } from '#core/config/tags'
+import { channel_here, holds_here } from '#core/config/tags'
 import { retrv } from '#core/facade/proxies'
 import { call_external, callNative } from '#core/host/external'
 import { realname, shiming_state } from '#core/host/realname'
@@ -27,10 +27,6 @@ import { charge_row, STAR_PACK, ZIJIN_PER_MONEY } from '../products'
 const KEYWORD = 0xa32416
 /** A balance that covers every price: the store tops up all of it. */
 const FULL = 999_999
-
-const WAITING = tags_with('waits_for_coins')
-const PLAIN_IN_TESTS = tags_with('tests_plain_orders')
-const SENDING_TO_UNION = tags_with('sends_to_union')
 
 const player = () => retrv('GameProxy')
 const tell = (param: string): void => fronts.pop_view('AlertView', { param, btn_n: 1 })
@@ -113,7 +109,7 @@ export class Ordering {
 
   /** Must a bound account buy elsewhere? She is told where. */
   isDisablePurchase(): boolean {
-    const by_phone = AppConfig.IsTag(SENDING_TO_UNION) && player().bind_phone && oz_get_opt('wxUnionJoin')
+    const by_phone = holds_here('sends_to_union') && player().bind_phone && oz_get_opt('wxUnionJoin')
     const by_union = oz_get_opt('wxUnionPOpen') && kinds.is_wx_channel() && player().is_bind_wxUnion
     if (by_phone || by_union) tell(by_phone ? Lang.wxUnionPurchaseTip01 : Lang.wxUnionPurchaseTip)
     return Boolean(by_phone || by_union)
@@ -121,7 +117,7 @@ export class Ordering {
 
   /** Orders the recharge `pay_id`, or with 0 the gift pack, which costs as much as the recharge `id`. */
   pay_logic(pay_id: Id, id: Id, libao: Id): void {
-    if (AppConfig.IsTag(WAITING)) this.check_wb_recharge(id)
+    if (holds_here('waits_for_coins')) this.check_wb_recharge(id)
     ORDERS[channel_here().order]({ id: pay_id, charge: id, libao })
   }
 
@@ -218,7 +214,7 @@ function store_fields({ id, libao }: Wish): Partial<Requests['CS_ANDROID_ORDER']
 
 function order_in_store(wish: Wish): void {
   const { id, libao } = wish
-  if (AppConfig.TestSer && AppConfig.IsTag(PLAIN_IN_TESTS)) {
+  if (AppConfig.TestSer && holds_here('tests_plain_orders')) {
     player().recharge_2401(id, libao)
     return
   }
