@@ -17,7 +17,7 @@ const NOTES = 902
 
 const consort = () => retrv('PalaceProxy').get_curr_mn_bymid(201)
 const standing = () => ({
-  consort: [consort()?.pet, consort()?.status, consort()?.haizi, consort()?.skill],
+  consort: [consort()?.pet, consort()?.status, consort()?.haizi],
   children: [retrv('PalaceProxy').hzs_list1.length, retrv('PalaceProxy').res_hzs[0]],
   things: [TABLET, VOUCHER].map((id) => Tools.get_item_num(id)),
   money: [itemtype.YINBI, itemtype.YBAO].map((type) => Tools.get_item_num(0, type)),

@@ -349,3 +349,13 @@ test('of a child that has grown up elsewhere the page learns when its growth sho
   clock.step(1000)
   expect(page.sent(OZ_NETS.CS_HZS_DATA)).toMatchObject([{ palace_id: '2' }])
 })
+
+test('what the server tells anew of consorts leaves their skills and links as they were', () => {
+  play('m1')
+  ask({ t: OZ_NETS.CS_YXD_DATA })
+  const known = () => Object.values(retrv('PalaceProxy').mn_d).map(({ skill, is_associated }) => [skill, is_associated])
+  const before = structuredClone(known())
+  expect(before.flatMap(([skill]) => skill).length).toBeGreaterThan(0)
+  ask({ t: OZ_NETS.CS_YXD_STATE })
+  expect(known()).toEqual(before)
+})
