@@ -1,3 +1,4 @@
+import { role_type } from '#core/battle/enums'
 import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
@@ -26,6 +27,15 @@ const HISTORY = 90_000
 /** So many achievements are seen at once. */
 const BOXES = 5
 
+/** The guardian beasts that are fought where the table names nobody. */
+const BEASTS: Readonly<Record<string, { mid: number; battle_skin?: number }>> = {
+  155: { mid: 2 },
+  156: { mid: 1 },
+  183: { mid: 4 },
+  187: { mid: 5, battle_skin: 3 },
+  193: { mid: 7 },
+}
+
 const events = () => retrv('Acty2Proxy')
 
 interface Entrance {
@@ -42,7 +52,7 @@ export class Acty152Screen extends view(skin)<Entrance> {
   override init_view(): void {
     const boss = boss_of(this.act)
     this.boss.set_boss({
-      figure: { mid: boss?.hero_id ?? 0 },
+      figure: boss?.hero_id ? { mid: boss.hero_id } : { mid: 1, ...BEASTS[this.act], roletype: role_type.guard },
       name: boss?.name ?? '',
       special: Tools.setKeywordColor2(boss?.special ?? '', [colors.gold]),
       sayings: boss?.bubble.split('|') ?? [],

@@ -1,9 +1,11 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test } from 'vitest'
+import type { RoleXX } from '#battle/common/RoleXX'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { cs_data } from '#core/net/NetLoader'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { set_table } from '#core/tables/testing'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
@@ -49,6 +51,21 @@ test('a real battle counts its damage, and leads back to the boss', async () => 
   const dealt = events().actboss_today_damage
   await game.tap('FightResult2View.ok_b')
   expect([game.shown, dealt > 1e4, events().actboss_total_damage]).toEqual([['Acty152Screen'], true, dealt])
+})
+
+test('where the table names nobody, a guardian beast is fought', async () => {
+  const game = await enter('act187')
+  const road = ['更多', '活动', '挑战', '云脊石将军']
+  await game.tap(...road)
+  const bosses = ApiTool.getAPI('JMWJTEXT')
+  onTestFinished(() => set_table('JMWJTEXT', bosses))
+  set_table(
+    'JMWJTEXT',
+    bosses.map((row) => ({ ...row, hero_id: 0 })),
+  )
+  await game.go_home()
+  await game.tap(...road)
+  expect(game.part<RoleXX>('BossUI.figure').role?.source).toMatch(/^guard5/)
 })
 
 test('an achievement is claimed once, and puts its dot out', async () => {
