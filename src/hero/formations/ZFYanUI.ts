@@ -36,7 +36,7 @@ export class ZFYanUI extends widget(skin) {
     this.oz_evter(this.tip_b, 'touchTap', this.explain)
     this.oz_evter(this.reset_b, 'touchTap', () => {
       const own = this.shown?.own
-      if (own) ask_reset(own.way_id, reset.eyes, own.eye.some(Boolean))
+      if (own) ask_reset(own.way_id, reset.eyes, this.level_in(own) > 0)
     })
   }
 
@@ -60,15 +60,20 @@ export class ZFYanUI extends widget(skin) {
     if (element instanceof ZFYanRender) element.show_ef()
   }
 
+  /** Of the eye that she looks at; 0 while it is closed. */
+  private level_in({ eye }: FormationRecord): number {
+    return eye[this.eye_list.selectedIndex] ?? 0
+  }
+
   private draw(): void {
     const { kind, own } = this.shown ?? {}
     const eye = ApiTool.getAPI('WAR_LAYOUT_EYE')[this.eye_list.selectedIndex]
     if (!kind || !own || !eye) return
-    const level = own.eye[eye.id - 1] ?? 0
+    const level = this.level_in(own)
     this.name_t.text = level ? `${eye.name} ${level}${Lang.ji}` : `${eye.name}${Lang.zfyan03}`
     this.gain_t.text = eye_text(eye, level || 1)
     this.gain_t.textColor = level ? colors.ink : colors.softInk
-    this.reset_b.dimmed = !own.eye.some(Boolean)
+    this.reset_b.dimmed = !level
     this.draw_set(own)
     this.step.set_data(this.step_of(kind, own, eye, level))
   }

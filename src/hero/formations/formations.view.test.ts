@@ -70,7 +70,10 @@ test('refining, eyes and art each raise her power, and a reset gives back what w
   await step('tab_ui > 阵诀', 'step.ok_b')
   expect(powers).toEqual([...new Set(powers)].sort((a, b) => a - b))
   await game.tap('step.yj_b', 'AlertView.ok_b', 'PRewardAlert.ok_b')
-  await game.tap('tab_ui > 阵眼', 'reset_b', 'AlertView.ok_b', 'PRewardAlert.ok_b')
+  // All eyes are reset together, from one that is open.
+  await game.tap('tab_ui > 阵眼', 'eye_list.1', 'reset_b')
+  expect(game.page.floats().at(-1)).toBe(Lang.zhenfa31)
+  await game.tap('eye_list.0', 'reset_b', 'AlertView.ok_b', 'PRewardAlert.ok_b')
   await game.tap('tab_ui > 精炼', 'step.yj_b', 'AlertView.ok_b', 'PRewardAlert.ok_b')
   expect(Object.keys(THINGS).map((id) => get_item_num(id))).toEqual(Object.values(THINGS))
   expect([own(63001)?.eye, power()]).toEqual([[0, 0, 0, 0, 0, 0], powers[0]])
