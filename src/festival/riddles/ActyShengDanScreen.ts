@@ -1,7 +1,6 @@
 import { draw_head } from '#activity/common/head'
 import { is_running } from '#activity/state/entry'
 import { retrv } from '#core/facade/proxies'
-import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { router } from '#core/system/router'
 import { Lang } from '#core/tables/Lang'
@@ -11,7 +10,7 @@ import { view } from '#ui/base/view'
 import { GeneralRender } from '#ui/cells/GeneralRender'
 import type { ItemCellData } from '#ui/cells/ItemCellData'
 import { type ShowcaseEntry, ShowcaseEntryRender } from '../common/ShowcaseEntryRender'
-import { gift_cost, TOKEN, WINTER, winter_gifts } from '../state/riddles/winter'
+import { gift_cost, WINTER, winter_gifts } from '../state/riddles/winter'
 import skin from './ActyShengDanScreen.skin.xml'
 
 const CELL = 118
@@ -31,7 +30,8 @@ export class ActyShengDanScreen extends view(skin)<void> {
   override init_view(): void {
     this.entries.renderer = ShowcaseEntryRender
     this.gifts.renderer = GeneralRender
-    this.token_ui.set_data(`${itemtype.ITEM}|${TOKEN}`)
+    const { type, id } = Tools.get_cost(gift_cost(0))
+    this.token_ui.set_data(`${type}|${id}`)
     this.oz_evter(this.gifts, 'itemTap', ({ itemIndex }: ListEvent<ItemCellData>) => this.choose(itemIndex))
     this.oz_evter(this.pick_b, 'touchTap', () => this.pick())
     this.oz_evter(this.sm_b, 'touchTap', () => Tools.pop_view('TYwordShuoMingAlert', { type: 'winter' }))

@@ -1,8 +1,12 @@
 import { expect, test } from 'vitest'
+import { dot_key } from '#activity/state/entry'
 import { retrv } from '#core/facade/proxies'
 import { RET } from '#core/names/common'
+import { item_category } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
+import { set_table } from '#core/tables/testing'
+import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import type { Visit } from '#dev/server/define'
 import { give, item } from '#dev/server/give'
@@ -30,4 +34,23 @@ test('she answers riddles until none is left, also when one is refused, and take
   expect(retrv('Acty55Proxy').riddle).toBe(0)
   await game.tap('gifts', 'pick_b')
   expect(retrv('Acty55Proxy').jl_ids).toHaveLength(1)
+})
+
+test('the event calls her as soon as she can pay for a gift, whatever gifts take this year', async () => {
+  const game = await enter('act55', { answers: { CS_XMAS_MAIN: { guess: [], id: 1, task_info: {}, jl_ids: [] } } })
+  // Until she has seen the event it calls her in any case.
+  await game.tap(...way)
+  await game.go_home()
+  const run = retrv('Acty2Proxy').get_acty(55)
+  const calls = () => !!run && !!Tools.get_tishi(dot_key(run))
+  set_table('EQUIP', [...ApiTool.getAPI('EQUIP'), { id: 9968, name: '雪花', Category: item_category.xhp }])
+  set_table('XMASCOST', [{ times: 1, cost: '4#9968#2' }])
+  for (const [num, called] of [
+    [1, false],
+    [2, true],
+  ] as const) {
+    retrv('PackProxy').set_item_num(9968, num)
+    await game.settle()
+    expect(calls(), `with ${num}`).toBe(called)
+  }
 })

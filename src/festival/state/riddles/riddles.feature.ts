@@ -6,7 +6,7 @@ import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
 import { riddle_answer, tree_gift, winter_claim } from '../outcomes'
 import { Acty55Proxy } from './Acty55Proxy'
-import { TOKEN, WINTER } from './winter'
+import { TOKENS, WINTER } from './winter'
 
 declare module '#core/facade/proxies' {
   interface Proxies {
@@ -55,5 +55,5 @@ export const feature: Feature = {
       dot: () => winter().waits,
     },
   ],
-  things: [{ ids: [TOKEN], changed: () => winter().cal_pick_tishi() }],
+  things: [{ ids: TOKENS, changed: () => winter().cal_pick_tishi() }],
 }

@@ -5,6 +5,8 @@ import type { Standing } from '#core/tools/claims'
 export const WINTER = 55
 /** For answers and tasks; gifts of the tree take it. */
 export const TOKEN = 90_300
+/** What gifts have taken in one year or another. */
+export const TOKENS = [TOKEN, 9192, 9193, 9194, 9967, 9968, 9969, 10_967, 10_968, 10_969]
 /** So many riddles a day. */
 export const RIDDLES = 5
 /** What an answer brings, the right one and any other. */
