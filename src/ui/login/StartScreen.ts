@@ -247,7 +247,7 @@ export class StartScreen extends view(skin) {
     const entries = server_entries()
     const own = entries.find(({ sid }) => sid === this.own_sid)
     const { entry, sent } = own ? { entry: own, sent: false } : default_server(entries)
-    this._auto_create = sent
+    this._auto_create = sent && !retrv('GameProxy').may_have_role
     if (entry) this.choose(entry)
   }
 
@@ -275,15 +275,16 @@ export class StartScreen extends view(skin) {
     else if (channel.check_notice() === 2) fronts.float(Lang.test001)
     else if (!this.check_serd('start')) {
       if (Main.APP_NOTICE_INFO.startWay === 1) callNative('gameMsg', 'clickLogin')
-    } else if (this.is_elsewhere()) fronts.pop_view('XuanfuAlert', this.c_s_d)
+    } else if (this.c_s_d && this.begins_anew(this.c_s_d))
+      fronts.ask_first(texts.format(Lang.start_anew, this.c_s_d.txt), () => void this.enter())
     else await this.enter()
   }
 
-  /** Whoever is no new member begins anew only where she, or who has sent her, has chosen to. */
-  private is_elsewhere(): boolean {
-    const { sid = 0 } = this.c_s_d ?? {}
+  /** Would she who may have a role get another one, on a server that neither she nor who has sent her has chosen? */
+  private begins_anew({ sid }: ServerEntry): boolean {
+    const { user_info, may_have_role } = retrv('GameProxy')
     const is_chosen = this._auto_create || this.own_sid === sid
-    return !is_chosen && !retrv('GameProxy').user_info[sid] && !is_new_member()
+    return !is_chosen && !user_info[sid] && (may_have_role || !is_new_member())
   }
 
   private async enter(): Promise<void> {

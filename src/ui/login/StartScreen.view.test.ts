@@ -17,6 +17,7 @@ import { LayerManager } from '#core/views/LayerManager'
 import { clock } from '#engine/clock'
 import { GameCommand } from '#player/state/GameCommand'
 import { game_proxy } from '#player/state/GameProxy'
+import { AlertView } from '#ui/base/AlertView'
 import { open_game, pass } from '#ui/base/testing'
 import core from '../../../content/lang/core.json'
 import login from '../../../content/lang/login.json'
@@ -70,7 +71,7 @@ beforeEach(() => {
 
 /** Everything up to the moment before the first screen. */
 async function open_page(build: object = {}): Promise<void> {
-  await open_game({ StartScreen, UserAgreementAlert, NoticeView, XuanfuAlert }, [GameCommand, LoginCommand])
+  await open_game({ StartScreen, UserAgreementAlert, NoticeView, XuanfuAlert, AlertView }, [GameCommand, LoginCommand])
   Object.assign(AppConfig, { OZTag: 'dev', GamePlatform: 'pc', VERSION: '1' }, build)
   Object.assign(Lang, core, login, player)
   register_proxy('GameProxy', game_proxy())
@@ -208,20 +209,22 @@ test.each([
   ['whose role is not told', {}, 1],
   ['whose role is not told, but when she played', {}, { 1: { sid: 1, time: 50 } }],
   ['whose role is not told, but in a text when she played', {}, '{"1":{"sid":1,"time":50},"2":null}'],
-])('%s begins anew when she has chosen a server, and not by herself', async (_, told, played) => {
+])('%s begins anew when she has said so, and not by herself', async (_, told, played) => {
   roles = told
   last = played
-  servers = [{ id: 1, name: 'S1', is_new: 1 }]
-  await open_page()
+  servers = [1, 2].map((id) => ({ id, name: `S${id}`, is_new: id - 1 }))
+  await open_page({ OZTag: OZ_TAG.VIVO_WD })
   const screen = await show()
   await log_in('a')
   await go_through()
-  await enter(screen)
-  expect([asked.includes(CS_CREATE_ROLE), LayerManager.popedView.has('XuanfuAlert')]).toEqual([false, true])
-  fronts.fresh_view({ ...server_entries()[0], type: 'select_server' }, 'StartScreen')
-  fronts.close_pop('XuanfuAlert')
-  await pass(100)
-  await enter(screen)
+  for (const answer of ['exit_b', 'ok_b'] as const) {
+    await enter(screen)
+    expect(asked).not.toContain(CS_CREATE_ROLE)
+    const question = LayerManager.popedView.get('AlertView') as AlertView
+    expect(question.str_t?.text).toContain(screen.c_ser_t.text.split(' ').at(-1))
+    question[answer]?.emit('touchTap')
+    await pass(500)
+  }
   expect(scenes).toEqual(['MainScreen'])
 })
 

@@ -40,6 +40,8 @@ export class Login {
   user_info: Record<string, RoleSummary> = keyed()
   /** The server that was played last. */
   last_ser = 0
+  /** No role of hers is told, but where she has played. Some servers say so of new members, too. */
+  may_have_role = false
   /** The server under which the current role is listed. */
   coop_sid: number | undefined = undefined
   nickname = ''
@@ -84,9 +86,9 @@ export class Login {
     this.user_info = keyed(reply.user_info)
     this.reg_bind = reply.reg_bind
     if (reply.if_gh !== undefined) BindWeChat.ios_bind_wx_status = Math.trunc(reply.if_gh)
-    const has_played = this.#take_last(reply.last)
-    // Whoever has played on some server is no new member, even if her role there is not told.
-    OZ_MARK.NEW_ROLE = Object.keys(this.user_info).length || has_played ? 0 : 2
+    const has_role = Object.keys(this.user_info).length > 0
+    this.may_have_role = this.#take_last(reply.last) && !has_role
+    OZ_MARK.NEW_ROLE = has_role ? 0 : 2
   }
 
   /** `last` is a server, or when each server was played. The answer: has she played on any? */
