@@ -36,8 +36,8 @@ export interface Field<Value> {
   read(sent: unknown): Value | undefined
   /** The player whom it names: the message waits until the server has told who she is. */
   readonly names?: (sent: unknown) => number
-  /** A name that only the sender tells. */
-  readonly told?: true
+  /** The name in it for which only the sender vouches, if any. */
+  readonly told?: (sent: unknown) => string
   /** What an honest player may send, for tests. */
   example(): unknown
 }
@@ -109,30 +109,39 @@ function claimed(sent: unknown): string {
 const HAN = /\p{Script=Han}/u
 const NUMERALS = '〇零一二三四五六七八九十壹贰貳叁叄參肆伍陆陸柒捌玖拾'
 /** To be found outside the game takes at least so many letters, signs or numerals. */
-const SHORTEST_ADDRESS = 5
+const SHORTEST_ADDRESS = 6
+const LATIN = /^\p{Script=Latin}+$/u
 
-/** Names that stand in one line may say more together than each alone. */
-function says_more(names: string): boolean {
-  const signs = [...names].filter((sign) => !HAN.test(sign) || NUMERALS.includes(sign))
-  return signs.length >= SHORTEST_ADDRESS || words.check(names).length > 0
+/** Names that stand in one line may say more together than each alone: how to find somebody, and what for. */
+function are_names(told: readonly string[]): boolean {
+  const all = told.join('')
+  if (words.check(all).length) return false
+  const signs = [...all].filter((sign) => !HAN.test(sign) || NUMERALS.includes(sign))
+  return signs.length < SHORTEST_ADDRESS || (told.length === 1 && LATIN.test(all))
 }
 
-/** The message without the names that only its sender tells, if these are more than names. */
+/** The message without the names that only its sender tells and that say more beside those before them. */
 function without_words(fields: Schema, sent: Fields): Fields {
-  const told = Object.keys(fields).filter((name) => fields[name]?.told && claimed(sent[name]))
-  if (!says_more(told.map((name) => claimed(sent[name])).join(''))) return sent
-  return { ...sent, ...Object.fromEntries(told.map((name) => [name, ''])) }
+  const kept: string[] = []
+  const heard = { ...sent }
+  for (const [field, { told }] of Object.entries(fields)) {
+    const name = told?.(sent[field])
+    if (!name) continue
+    if (are_names([...kept, name])) kept.push(name)
+    else heard[field] = ''
+  }
+  return heard
 }
 
 /** The name of a player or guild that only the sender tells, such as one of another server. */
-export const name_told: Field<string> = { told: true, read: claimed, example: () => 'Yun' }
+export const name_told: Field<string> = { told: claimed, read: claimed, example: () => 'Yun' }
 
 const is_listed = (name: string): boolean =>
   Object.values(retrv('GameProxy').serds ?? {}).some((server) => [server.name, server.coop_name].includes(name))
 
 /** The same for her server. One that the list has may be called anything. */
 export const server_told: Field<string> = {
-  told: true,
+  told: (sent) => (is_listed(word(sent)) ? '' : claimed(sent)),
   read: (sent) => (word(sent) && is_listed(word(sent)) ? word(sent) : claimed(sent) || Lang.chat_far_away),
   example: () => '晴都',
 }

@@ -77,10 +77,11 @@ const ARENA_PALACE = named_in([['KFJJCBUILD', 'name']], 'chat_palace')
 /** News of the arenas between servers: who has won which palace, and of whom. */
 const conquest = (type: number, slots: (name: string, palace: string, other: string) => string[]): Heard =>
   message({
+    // Her own name counts most.
     fields: {
+      user_name: name_told,
       server_name: server_told,
       gh_name: name_told,
-      user_name: name_told,
       palace_name: ARENA_PALACE,
       user_name2: name_told,
     },
@@ -94,7 +95,7 @@ const conquest = (type: number, slots: (name: string, palace: string, other: str
 
 const streak = (type: number): Heard =>
   message({
-    fields: { server_name: server_told, user_name: name_told },
+    fields: { user_name: name_told, server_name: server_told },
     means: ({ server_name, user_name }, { sender }) => announcement(type, [server_name, name_of(sender, user_name)]),
   })
 
