@@ -1,6 +1,7 @@
 import { UNTOLD } from '#core/growth/cost'
 import { itemtype, TICKET_TYPE } from '#core/names/items'
 import type { AnyRequest, Request } from '#core/names/messages'
+import { MODULE_NAME } from '#core/names/modules'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { shop_type } from '#core/names/player'
@@ -88,7 +89,7 @@ export const SHOPS: readonly Shop[] = [
   { tab: jji, sub: 4, kind: 7, table: 'KFJJC3SHOP', coin: coin(OZ_ITEM.zyb), load: { t: CS_ASURA_SHOP, type: 1 },
     module: 'dayandnight', tickets: { type_arr: [104] } },
   { tab: jji, sub: 5, kind: 9, table: 'KFJJC4SHOP', coin: coin(OZ_ITEM.zuyub), load: { t: CS_ASURA_SHOP, type: 2 },
-    module: 'ptxq', tickets: { type: TICKET_TYPE.ptxq, txt: 'kfjjc450', gotxt: 'kfjjc451' } },
+    module: MODULE_NAME.ptxq, tickets: { type: TICKET_TYPE.ptxq, txt: 'kfjjc450', gotxt: 'kfjjc451' } },
   { tab: jji, sub: 6, kind: 14, table: 'KFJJC5SHOP', coin: coin(OZ_ITEM.jxianb), load: { t: OZ_NETS.CS_KFJJC5_SHOP },
     module: 'ssjj', scene: 'JJCKuaFu5MainScreen', tickets: { type: TICKET_TYPE.sjx, txt: 'kfjjc562', gotxt: 'kfjjc563' } },
 ]

@@ -2,7 +2,11 @@ import { expect, test } from 'vitest'
 import { notice } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
+import { MODULE_NAME, open_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
+import { shop_type } from '#core/names/player'
+import { set_table } from '#core/tables/testing'
+import { open } from '#core/tools/open'
 import { play } from '#dev/server/playing'
 
 test('clothes that she has are known, although the answer tells no offers; the throttle changes nothing', () => {
@@ -10,4 +14,11 @@ test('clothes that she has are known, although the answer tells no offers; the t
   notice(OZ_NETS.SC_SHOP_INFO, { clo_arr: { 1001: 1 } })
   notice(OZ_NETS.SC_SHOP_INFO, { state: OZ_COMMON.NET_DEALT })
   expect(retrv('ShopProxy').clo_arr).toEqual({ 1001: 1 })
+})
+
+test('the shop of the raids opens with the raids', () => {
+  play('m1')
+  set_table('OPEN', [{ fun: MODULE_NAME.ptxq, type: open_type.level, param: 60 }])
+  const { fun = '' } = retrv('ShopProxy').get_shop_info(shop_type.jji, 5)
+  expect(open.check_fun_open(fun, false)).toBe(false)
 })
