@@ -218,6 +218,7 @@ export const monitors = {
     find_proxy('HeroProxy')?.check_hero_skin_level()
     find_proxy('TempleProxy')?.check_kaohe_red()
     find_proxy('TempleProxy')?.check_guard_red()
+    find_proxy('CbtuProxy')?.check_scraps()
     check_forge()
   },
 

@@ -7,6 +7,7 @@ import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { cs_data } from '#core/net/NetLoader'
 import { Lang } from '#core/tables/Lang'
+import { set_table } from '#core/tables/testing'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { Tools } from '#core/tools/Tools'
@@ -165,4 +166,16 @@ test('scraps make things for a journey: a red dot says so, and goes out with the
   expect(now()).toEqual([0, Number(compasses) + 1, false])
   await game.reload()
   expect(now()).toEqual([0, Number(compasses) + 1, false])
+})
+
+test('where a map takes silver, too, its red dot waits for the last piece of it', async () => {
+  const game = await at_maps()
+  set_table('CB_CRAFT', [{ treasure: 1, craft: `4#${SCRAP}#5|1#0#1000`, res: '1' }])
+  const dot_with = async (silver: number) => {
+    const data = retrv('DataProxy')
+    data.change_currency(itemtype.YINBI, silver - Number(data.get_currency(itemtype.YINBI)))
+    await game.settle()
+    return !!fronts.get_tishi('task_bzmw_hc_1')
+  }
+  expect([await dot_with(999), await dot_with(1000)]).toEqual([false, true])
 })

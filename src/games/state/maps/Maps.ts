@@ -226,6 +226,7 @@ export class Maps {
 
   /** Do scraps wait that make a map, or luggage for a journey? */
   check_scraps(): void {
+    if (!ApiTool.getAPI2('CB_CRAFT')) return
     for (const row of ApiTool.getAPI('CB_CRAFT')) {
       const cost = awards.get_award(row.craft)
       if (!cost.some(({ id }) => SCRAPS.includes(id))) continue
