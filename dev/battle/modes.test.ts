@@ -56,6 +56,10 @@ describe('at level 36', () => {
   test.each(LADDERS.m1)('she has come as far in %s as %o, and not to %o', (...rung) => stands(begin, ...rung))
 
   test('the guards of the best treasures sometimes drive her off', () => guards_may_win(begin))
+
+  test('in the arena of three teams, where an undecided fight is lost, she has time to beat her equal', () => {
+    expect(fought(begin, 'nhjjc', 100).won).toBeGreaterThan(0.3)
+  })
 })
 
 describe('at level 60', () => {

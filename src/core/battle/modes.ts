@@ -37,7 +37,8 @@ const MODES: Partial<Record<keyof typeof battle_mode, ModeRow>> = {
   test: { pvp: true },
   jiuwu: { team: lingyao_team.jiumie, dmgboss: 1, zdbg: 'lair' },
   ghsecret: { team: lingyao_team.ghsecret, zdbg: 'lair' },
-  nhjjc: { pvp: true, team: lingyao_team.nhjjcg1 },
+  // An undecided fight counts for who was challenged: equals need longer.
+  nhjjc: { pvp: true, team: lingyao_team.nhjjcg1, step: 20 },
   fwd: { pvp: true },
   fwp: { team: lingyao_team.fwp },
   wlm: { team: lingyao_team.wlm, dmgboss: 1, zdbg: 'arena' },
