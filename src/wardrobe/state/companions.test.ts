@@ -1,6 +1,12 @@
 import { expect, test } from 'vitest'
 import { battle_mode } from '#core/battle/battle_mode'
-import { beast_bond_effects, cal_pet_add, get_beast_hl, unreal_beast_add } from '#core/battle/power/sources/space'
+import {
+  beast_bond_effects,
+  beast_talent_add,
+  cal_pet_add,
+  get_beast_hl,
+  unreal_beast_add,
+} from '#core/battle/power/sources/space'
 import { notice } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
@@ -159,6 +165,16 @@ test('stars raise what levels add; favour counts as levels; a bond that is not r
   const all = (levels: number[]) => get_beast_hl(levels.map((level, place) => ({ unreal_beast_id: place + 1, level })))
   expect(beast_bond_effects(all([30, 30, 61]))).toEqual({ gailv: 35, shenwei: 0, num: 1 })
   expect(beast_bond_effects(all([9, 61, 61])).num).toBe(0)
+})
+
+test('talent stars promise to raise only what a beast has', () => {
+  open()
+  for (const { id } of ApiTool.getAPI('UNREALBEAST')) {
+    const beast = { unreal_beast_id: id, level: 1, talent_star: 1 }
+    const promised = Object.keys(beast_talent_add(beast))
+    expect(promised).not.toEqual([])
+    expect(Object.keys(unreal_beast_add(beast))).toEqual(expect.arrayContaining(promised))
+  }
 })
 
 test('an unknown beast and a level that is not a number change nothing', () => {
