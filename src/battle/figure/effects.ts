@@ -104,6 +104,7 @@ export const MARKS: Partial<Record<ShownBuff['name'], string>> = {
   shield: 'eff_newshield',
   dun: 'eff_newshield',
   dmgchain: 'eff_shield',
+  jianmian: 'eff_shield',
   bumie: 'eff_bumie',
   enforce: 'cfeng',
   wushen: 'cfeng',

@@ -20,12 +20,13 @@ const ALWAYS = 50
 
 const signed = (value: number, unit = ''): string => `${value > 0 ? '+' : ''}${attrshow('', value, true)}${unit}`
 
-/** By how much it changes an attribute, or what a shield still takes. */
+/** By how much it changes an attribute, what a shield still takes, or how much of her life a blow can cost at most. */
 function amount_of({ shown: { name }, buff }: LastingEffect): string {
   if (!buff) return ''
   if (name === 'shield') return attrshow('HP', Math.round(buff.tempValue), true)
-  if (getAttrName(name) === name) return ''
   const share = Math.round(100 * buff.valuePre)
+  if (name === 'jianmian') return Tools.format(Lang.battle_blow_capped, share)
+  if (getAttrName(name) === name) return ''
   return [buff.value && signed(buff.value), share && signed(share, '%')].filter(Boolean).join(' ')
 }
 

@@ -59,13 +59,17 @@ test('scraps become a map, and three strokes lay bare what it hides; it is gone 
   expect([maps().maps.length, get_item_num(SCRAP)]).toEqual([before, scraps - 5])
 })
 
-test('who loses against a guardian has used up her map, and is led to what helps her', async () => {
+test('a guardian shows how little a blow takes; who loses has used up her map, and is led to what helps her', async () => {
   const game = await at_maps()
   await game.tap('craft_b', 'CbtHeChengAlert.list.0.one_b', 'CbtHeChengAlert.close_b')
   const before = maps().maps.length
   const luck = vi.spyOn(chance, 'next').mockReturnValue(0)
   await game.tap('list.0', 'spot_b', 'spot_b', 'spot_b')
   luck.mockRestore()
+  await game.pass(8000)
+  await game.tap('finfo.def')
+  expect(game.text('FInfoAlert')).toMatch(/石纹护身.*每击至多损\d+%/s)
+  await game.tap('FInfoAlert.close_b')
   Tools.fresh_view('fail', 'FightView')
   await game.settle()
   await game.tap('FightResult2View > 培养英雄')
