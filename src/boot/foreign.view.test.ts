@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { shop_type } from '#core/names/player'
@@ -81,7 +82,7 @@ test('what a server leaves out because there is nothing yet still opens its page
   expect(opened).toEqual(Object.values(pages).map(([, view]) => view))
 })
 
-test('lineup and battle open though the server knows nothing of what they ask for beside the heroes', async () => {
+test('lineup and battle open though the server deals with nothing that they ask for beside the heroes, and she is told', async () => {
   const game = await enter('m1')
   game.server.faults.add(OZ_NETS.CS_GET_FIGHT_BUFF, -1)
   game.server.faults.add(OZ_NETS.CS_FUBEN_TASK, -1, 2)
@@ -90,4 +91,5 @@ test('lineup and battle open though the server knows nothing of what they ask fo
   await game.go_home()
   await game.tap('征战', '继续闯关')
   expect(game.shown).toEqual(['FubenScreen', 'FBTZhanAlert'])
+  expect(game.page.floats()).toEqual([AppConfig.ILANG.ner1 + OZ_NETS.CS_FUBEN_TASK])
 })

@@ -105,9 +105,16 @@ const is_left = (reply?: NetReply | null): boolean => Number(reply?.ret) === -1
 const replies_to = ({ requests }: Data, answer: NetReply): readonly (NetReply | null)[] =>
   requests.length > 1 && succeeded(answer) ? items_of(answer).flatMap(entries_of) : [answer]
 
+/** What the view shows of it may not be all that she has. */
+function tell_of_gaps(requests: readonly NetRequest[]): void {
+  const text = AppConfig.ILANG.ner1 + requests.map(({ t }) => t).join()
+  if (requests.some(({ unasked }) => !unasked)) fronts.float(text)
+  else if (requests.length) oz_log(text)
+}
+
 /**
- * Asks once more for what the server has not dealt with. Where it leaves that again, it knows no such request: nothing comes
- * of it, and she need not try again.
+ * Asks once more for what the server has not dealt with. Where it leaves that again, perhaps because it knows no such request,
+ * the view opens without it, and she is told.
  */
 async function ask_twice(entry: Data): Promise<NetReply | undefined> {
   const answer = await ask(entry)
@@ -118,6 +125,7 @@ async function ask_twice(entry: Data): Promise<NetReply | undefined> {
   const again = await ask(rest)
   if (!again) return undefined
   const late = [...replies_to(rest, again)]
+  tell_of_gaps(rest.requests.filter((_, place) => is_left(late[place])))
   const whole = replies.map((reply) => {
     const last = is_left(reply) ? late.shift() : reply
     return is_left(last) ? {} : last

@@ -10,6 +10,15 @@ export function light(key: string, lit: unknown, { kept = false } = {}): void {
   retrv('DataProxy').fresh_tishi({ key, ret: lit ? 1 : 0, up: kept })
 }
 
+/**
+ * Sets all dots below a key, each named by what follows it: the owner has reckoned them whole. What a server has lit there
+ * for anything else, or on the key itself, goes out.
+ */
+export function light_below(key: string, dots: Readonly<Record<string, unknown>>): void {
+  retrv('DataProxy').clear_tishi(key)
+  for (const [name, lit] of Object.entries(dots)) light(`${key}_${name}`, lit)
+}
+
 /** She has come to the view: what called her there goes out. */
 export function answer_dots(view: string): void {
   for (const rows of brought('seen'))

@@ -1,11 +1,14 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { Tools } from '#core/tools/Tools'
 import type { AnyView } from '#core/views/names'
 import { enter } from '#dev/member/enter'
 import { SERVER_DOTS } from '#dev/robot/dots'
 import { set_phase } from '#dev/server/calendar'
 import { profile } from '#dev/server/profile'
 import { arena_act } from '#pvp/state/arena_acts'
+import { event_look } from '#team/state/outcomes'
 
 const PLACES = {
   task_bzmw_has: 'BZMWenScreen',
@@ -68,4 +71,22 @@ test('what a server lights with nothing behind it goes out once the page knows h
   })
   await game.open('TeamFishScreen')
   expect(dots.filter((key) => Number(retrv('DataProxy').tishi_data.get(key)) > 0)).toEqual([])
+})
+
+test('how an event stands that the server has refused the page is asked for again when she enters it', async () => {
+  const dots = ['acty516_invite', 'acty516_rod_1', 'acty516_tz_box', 'acty516_tz_zh']
+  const game = await enter('m1', {
+    prepare({ player }) {
+      set_phase(player, 516, 'open')
+      Object.assign(profile(player).dots, Object.fromEntries(dots.map((key) => [key, 1])))
+    },
+  })
+  const lit = () => dots.filter((key) => Number(retrv('DataProxy').tishi_data.get(key)) > 0)
+  const t = OZ_NETS.CS_ZDDY_INIT
+  game.server.faults.add(t, (reply) => ({ ...reply, data: { t, state: event_look.over } }))
+  await game.reload()
+  expect(lit()).toEqual(dots)
+  Tools.jump_acty(516)
+  await game.settle()
+  expect([game.shown[0], lit()]).toEqual(['TeamFishScreen', []])
 })

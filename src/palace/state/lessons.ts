@@ -6,6 +6,7 @@ import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { nsf_caozuo_type, nsf_unlock, nsfstatus, xuexi_type } from '#core/names/palace'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
+import { first_of } from '#core/tools/exists'
 
 type Condition = Row<'NSF_UNLOCK'>
 
@@ -92,8 +93,13 @@ export function lesson_cost(subject: number, way: xuexi_type, festival = false):
 export const material_of = (subject: number): number =>
   lesson_cost(subject, xuexi_type.zz_xuexi).find(({ type }) => type === itemtype.ITEM)?.id ?? OZ_ITEM.shensi
 
+/** A subject that has no picture of its own is known by a book. */
 export const picture_of = (subject: number): string =>
-  ApiTool.getAPINode('NSF_MAIN', { nan_type: subject })?.icon ?? `nsficon_${subject}_png`
+  first_of(
+    ApiTool.getAPINode('NSF_MAIN', { nan_type: subject })?.icon ?? '',
+    `nsficon_${subject}_png`,
+    'thing-book_png',
+  )
 
 export const limits_of = (subject: number): readonly Row<'NSF_MAIN'>[] =>
   ApiTool.getAPINodes('NSF_MAIN', { nan_type: subject }) ?? []

@@ -1,10 +1,9 @@
-import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { AwakenedBest, AwakenedMember } from '#core/names/messages/guild'
 import { error_code } from '#core/names/outcomes'
 import { answer } from '#core/system/answer'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
-import { light } from '#core/tools/dots'
+import { light_below } from '#core/tools/dots'
 import { awakening_like, awakening_likes } from './rules'
 
 /** What a guild's members have awakened of one hero's skin. */
@@ -18,7 +17,6 @@ export interface Awakening extends Row<'GHJXHERO'> {
 }
 
 const DOT = 'jiazu_awake'
-const dot_of = ({ hero_id, skin_type }: Awakening): string => `${DOT}_${hero_id}-${skin_type}`
 
 /** What the members of her guild have awakened together. */
 export class Awakenings {
@@ -54,20 +52,20 @@ export class Awakenings {
     [awakening_like.bad]: 'jzjx07.1',
     [awakening_like.used_up]: 'jzjx07.2',
     [awakening_like.nothing]: 'jzjx07.3',
-    [awakening_like.changed]: ['jzjx07.4', () => this.#put_out_dots()],
+    [awakening_like.changed]: ['jzjx07.4', () => light_below(DOT, {})],
   })
 
   /** All that could still be liked. */
   on_unionawake_yjdz_cb = answer<'SC_UNIONAWAKE_YJDZ'>({
     [awakening_likes.done]: ({ type = [] }) => this.#like(type),
     [awakening_likes.used_up]: 'jzjx07.2',
-    [awakening_likes.changed]: ['jzjx07.4', () => this.#put_out_dots()],
+    [awakening_likes.changed]: ['jzjx07.4', () => light_below(DOT, {})],
     [awakening_likes.nothing]: 'jzjx07.5',
     [awakening_likes.bad]: 'jzjx07.1',
   })
 
   forget_awakenings(): void {
-    this.#put_out_dots()
+    light_below(DOT, {})
     this.union_awake_info = []
     this.union_awake_ranks = keyed()
   }
@@ -79,13 +77,11 @@ export class Awakenings {
     this.#light_dots()
   }
 
-  /** Also what the server has lit. */
-  #put_out_dots(): void {
-    retrv('DataProxy').clear_tishi(DOT)
-  }
-
   #light_dots(): void {
-    this.#put_out_dots()
-    for (const each of this.union_awake_info) light(dot_of(each), each.hero_awaken_sum > 0 && !each.is_like)
+    const dots = this.union_awake_info.map(({ hero_id, skin_type, hero_awaken_sum, is_like }) => [
+      `${hero_id}-${skin_type}`,
+      hero_awaken_sum > 0 && !is_like,
+    ])
+    light_below(DOT, Object.fromEntries(dots))
   }
 }

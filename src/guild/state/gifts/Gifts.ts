@@ -128,13 +128,13 @@ export class Gifts implements GiftAnswers {
 
   on_union_jzsz_rank = answer<'SC_JZSZ_RANK'>({
     [gift_listing.closed]: null,
-    [gift_listing.open]: ({ has_give, can_get, score }, { request }) => {
+    [gift_listing.open]: ({ has_give: has_send = [], can_get = [], score = [] }, { request }) => {
       const channel = this.#channel(request)
-      if (!channel || !has_give || !can_get) return
+      if (!channel) return
       this.#keep(request, {
-        has_send: has_give,
+        has_send,
         can_get: gifts_in(channel, can_get),
-        score: Object.fromEntries((score ?? []).map(({ user_id, num }) => [user_id, num])),
+        score: Object.fromEntries(score.map(({ user_id, num }) => [user_id, num])),
       })
     },
     [gift_listing.nothing]: (_, { request }) => this.#keep(request, { can_get: [] }),

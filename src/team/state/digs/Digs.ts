@@ -12,7 +12,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { clock } from '#core/tools/clock'
-import { light } from '#core/tools/dots'
+import { light_below } from '#core/tools/dots'
 import { await_energy, regained } from '#core/tools/energy'
 import { fronts } from '#core/tools/fronts'
 import { store } from '#core/tools/store'
@@ -328,12 +328,10 @@ export class Digs {
 
   /** A hammer that she has not looked at yet is marked. */
   check_equip_tishi(): void {
-    for (const { weapon_id, unlock_num } of Object.values(this.equips)) {
-      const is_first = weapon_id === DIGS[this.act_id]?.tools[0]
-      if (!unlock_num || is_first) continue
-      const is_new = store.check_user_locals(this.#seen_mark(weapon_id), { set: false })
-      light(`acty${this.act_id}_equip_${weapon_id}`, is_new)
-    }
+    const [first] = DIGS[this.act_id]?.tools ?? []
+    const bought = Object.values(this.equips).filter((tool) => tool.unlock_num && tool.weapon_id !== first)
+    const dots = bought.map(({ weapon_id: id }) => [id, store.check_user_locals(this.#seen_mark(id), { set: false })])
+    light_below(`acty${this.act_id}_equip`, Object.fromEntries(dots))
   }
 
   see_tools(): void {

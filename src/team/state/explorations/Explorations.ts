@@ -12,7 +12,7 @@ import { auto_type } from '#core/names/timers'
 import { answer } from '#core/system/answer'
 import type { AutoTimerRecord } from '#core/system/timers'
 import { is_ready, type Standing } from '#core/tools/claims'
-import { light } from '#core/tools/dots'
+import { light_below } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import type { PlayerInfo } from '#player/state/game/Lookup'
 import { leave_battle } from '#stage/state/settling'
@@ -129,7 +129,8 @@ export class Explorations {
 
   /** The red dots of an event's achievements. */
   check_cj_ts(act: number): void {
-    for (const feat of feats_of(act)) light(`acty${act}_cj_${feat.type}_${feat.id}`, is_ready(this.feat_standing(feat)))
+    const dots = feats_of(act).map((feat) => [`${feat.type}_${feat.id}`, is_ready(this.feat_standing(feat))])
+    light_below(`acty${act}_cj`, Object.fromEntries(dots))
   }
 
   readonly on_kg_lqcj = answer<'SC_KG_LQCJ'>({

@@ -13,7 +13,7 @@ import { answer, entry_by_state } from '#core/system/answer'
 import type { AutoTimerRecord } from '#core/system/timers'
 import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
-import { light } from '#core/tools/dots'
+import { light_below } from '#core/tools/dots'
 import { await_energy } from '#core/tools/energy'
 import { fronts } from '#core/tools/fronts'
 import { store } from '#core/tools/store'
@@ -48,7 +48,6 @@ interface Bite {
 const LONGEST = 'max_tixing'
 
 const fishing = () => retrv('TeamFishProxy')
-const rod_dot = (id: number): string => `${pond_dots.rod}_${id}`
 const rod_mark = (id: number): string => `ACTY${fishing().act_open_id}_${id}`
 
 /** Fishing at a pond: energy, rods, and what is caught. */
@@ -130,8 +129,9 @@ export class Pond {
 
   /** A rod that she has not looked at yet is marked, but for the first, which everybody has. */
   check_rod_tishi(): void {
-    for (const { equip_id } of this.equips)
-      light(rod_dot(equip_id), equip_id !== 1 && store.check_user_locals(rod_mark(equip_id), { set: false }))
+    const bought = this.equips.filter(({ equip_id }) => equip_id !== 1)
+    const dots = bought.map(({ equip_id: id }) => [id, store.check_user_locals(rod_mark(id), { set: false })])
+    light_below(pond_dots.rod, Object.fromEntries(dots))
   }
 
   see_rods(): void {

@@ -24,6 +24,9 @@ const fishing = () => retrv('TeamFishProxy')
 /** Rods that are bought, as things of the bag. */
 const BOUGHT_RODS = [89_201, 89_202]
 
+/** How the event stands for her. It may have been refused as long as only the page asked for it. */
+const STANDING = [{ t: OZ_NETS.CS_ZDDY_INIT }, ...WISHES] as const
+
 /** A pond whose time is over waits until she has seen what was caught there, also when the event has ended meanwhile. */
 function enter(run: ActyTimeItem, running: boolean): void {
   const { cur_room_id, room_cd, fish_param } = fishing()
@@ -32,7 +35,7 @@ function enter(run: ActyTimeItem, running: boolean): void {
   else if (is_over(run)) fronts.float(Lang.hd147)
   else if (!running) fronts.float(Lang.getway02?.[FISHING] ?? (Lang.acty_name?.[FISHING] ?? '') + Lang.getway06)
   else if (cur_room_id) fishing().on_teamfish_join_room_agin()
-  else fronts.scene_change('TeamFishScreen', fish_param)
+  else fronts.scene_change('TeamFishScreen', { ...fish_param, net: STANDING })
 }
 
 export const feature: Feature = {
@@ -62,7 +65,7 @@ export const feature: Feature = {
     {
       acts: [FISHING],
       tables: ['FISHDROP', 'FISHAWARD', 'FISHEQUIP', 'FISHAVG'],
-      asks: () => [{ t: OZ_NETS.CS_ZDDY_INIT }, ...WISHES],
+      asks: () => STANDING,
       at_once: [FISHING],
       enter,
     },

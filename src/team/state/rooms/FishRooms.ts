@@ -183,11 +183,8 @@ export class FishRooms extends LiveRoom<Row, PondTerms> {
 
   on_roomList_cb({ state, data }: Replies['SC_ZDDY_ROOM_LIST']): void {
     if (state === pond_list.none) this.room_arr = []
-    else if (data) this.room_arr = data
-    else {
-      fronts.float(Lang.teamfish020[state])
-      return
-    }
+    else if (state === pond_list.told) this.room_arr = data ?? []
+    else fronts.float(Lang.teamfish020[state])
     light(pond_dots.invited, this.room_arr.length)
   }
 
