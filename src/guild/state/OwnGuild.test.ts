@@ -80,14 +80,22 @@ test('whatever hangs on her membership ends with it, once, and is gone after the
   say({ action: OZ_WEB_CONST.OZ_WEB_CHANNEL_ADD, channel_id: `union|${player.sid}|1` })
   const union = retrv('UnionProxy')
   const endings = vi.fn()
+  // Also of what members give each other in an event.
+  const dots = ['jiazu_jzsl', 'acty516_zl']
   union.endings.push(endings)
   const held = () => {
     say({ action: OZ_WEB_CONST.OZ_WEB_CHANNEL, content: '茶好了' })
     const heard = (retrv('ChatProxy').get_web_type_msg(MSG_TYPE.union) ?? []).length > 0
     const lineup = retrv('LingYaoProxy').get_team(lingyao_team.ghsecret).length > 0
-    return [heard, lineup, !!Tools.get_tishi('jiazu_jzsl'), union.union_mlist.length > 0, endings.mock.calls.length]
+    return [
+      heard,
+      lineup,
+      dots.some((key) => Tools.get_tishi(key)),
+      union.union_mlist.length > 0,
+      endings.mock.calls.length,
+    ]
   }
-  light('jiazu_jzsl', true)
+  for (const key of dots) light(key, true)
   expect(held()).toEqual([true, true, true, true, 0])
   ask({ t: OZ_NETS.CS_UNION_QUIT }, { t: OZ_NETS.CS_UNION_INIT }, { t: OZ_NETS.CS_UNION_MLIST })
   expect(held()).toEqual([false, false, false, false, 1])

@@ -182,6 +182,7 @@ export class Gifts implements GiftAnswers {
   forget_gifts(): void {
     this.#boxes.clear()
     this.#logs.clear()
+    for (const { dot, answers } of this.gift_channels) if (!answers) light(dot, false)
   }
 
   #channel(address: GiftAddress): GiftChannel | undefined {

@@ -17,6 +17,9 @@ export const feature: Feature = {
     union().gift_channels.push(REALM_GIFTS, ...WAR_GIFTS)
     union().endings.push(() => union().forget_gifts())
   },
+  look: () => {
+    if (!union().union_id) union().forget_gifts()
+  },
   command: {
     [OZ_NETS.SC_JZSZ_RANK]: (reply) => union().taker_of_gifts().on_union_jzsz_rank(reply),
     [OZ_NETS.SC_JZSZ_SEND]: (reply) => union().taker_of_gifts().on_union_jzsz_send(reply),

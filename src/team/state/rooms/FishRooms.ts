@@ -181,11 +181,15 @@ export class FishRooms extends LiveRoom<Row, PondTerms> {
     if (this.room_cd) this.enter(this.room_cd, this.fangzhu_uid)
   }
 
-  on_roomList_cb({ state, data }: Replies['SC_ZDDY_ROOM_LIST']): void {
-    if (state === pond_list.none) this.room_arr = []
-    else if (state === pond_list.told) this.room_arr = data ?? []
-    else fronts.float(Lang.teamfish020[state])
-    light(pond_dots.invited, this.room_arr.length)
+  readonly on_roomList_cb = answer<'SC_ZDDY_ROOM_LIST'>({
+    [pond_list.told]: ({ data = [] }) => this.#invite_to(data),
+    [pond_list.none]: () => this.#invite_to([]),
+    other: entry_by_state('teamfish020'),
+  })
+
+  #invite_to(rooms: InvitedToFish[]): void {
+    this.room_arr = rooms
+    light(pond_dots.invited, rooms.length)
   }
 
   on_inviteList_cb({ data }: Replies['SC_ZDDY_INVITE_LIST'], { type }: Question<'SC_ZDDY_INVITE_LIST'>): void {
