@@ -36,8 +36,6 @@ export class Performance {
   readonly battle: Battle
   /** The figures of this wave as they are seen now; the fallen stay, without HP. */
   readonly cast: Record<Id, Figure> = {}
-  /** Ticks that are shown since the last answer, if nobody hurries. */
-  shown = 0
   /** While there is a reason, the next step waits. */
   readonly holds = new Set<'pause' | 'boss' | 'choice'>()
   /** What ends with them changes them no more. */
@@ -105,7 +103,6 @@ export class Performance {
   }
 
   answer(choice: Choice): void {
-    this.shown = 0
     if (this.holds.delete('choice') && this.battle.need) give(this.battle, this.battle.need.kind, choice)
   }
 
@@ -175,7 +172,6 @@ export class Performance {
     this.striking = this.battle.attack !== null
     this.time -= this.length
     this.length = ticks
-    this.shown += ticks
     this.cues = cues
   }
 

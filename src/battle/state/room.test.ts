@@ -4,6 +4,7 @@ import { fconfig } from '#core/battle/fconfig'
 import type { Input, LaunchRecord } from '#core/battle/record'
 import { generator } from '#core/chance'
 import { senders } from '#core/chat/send'
+import { chat_socket } from '#core/chat/socket'
 import { retrv } from '#core/facade/proxies'
 import { clock as server_clock } from '#core/tools/clock'
 import { begin_room_fight, residents_choose } from '#dev/server/handlers/room_fights'
@@ -31,6 +32,10 @@ const said = (
   other: { lttype: 'cmfight', type: 'select_skill', uid, player_id, round, select_skill, fight_zdinfo: { startTime } },
 })
 const played = (...choices: object[]) => choices.map((each, step): Input => ({ step, kind: 'skills', choices: each }))
+
+const SECOND = 1000
+/** So long every page shows each round. */
+const SHOW = 4 * SECOND
 
 let page: ReturnType<typeof play>
 let room: Room
@@ -79,25 +84,10 @@ test('the others hear at once what she chooses, whatever the game server answers
   expect(tell.mock.lastCall?.[1]).toMatchObject({ other: told })
 })
 
-/** The round opens on a page, where all of these live. */
-function open(at: Room, round: number, living: readonly number[], shown = 0): void {
-  at.time_left(round, shown)
-  at.is_complete(round, living)
-}
-
-test('nobody has gone on before all who live have spoken, or their time is over, whatever she says', () => {
-  const over = () => [1, 2, 3].map((round) => room.is_over(round))
-  open(room, 1, [1, 2, 3])
-  room.choose(1, strike(10), 0)
-  room.on_cmfight_info([said(103, 3, 1), said(103, 3, 2), said(102, 2, 150)])
-  expect(over()).toEqual([false, false, false])
-  room.on_cmfight_info([said(102, 2, 1), said(102, 2, 151), said(103, 3, 3)])
-  expect(over()).toEqual([true, false, false])
-  clock.step(18_000)
-  room.on_cmfight_info([said(102, 2, 152)])
-  expect(over()).toEqual([true, false, false])
-  room.on_cmfight_info([said(103, 3, 4)])
-  expect(over()).toEqual([true, true, false])
+const goes_on = (uid: number, player_id: number, round: number, told_after = clock.epoch()) => ({
+  ...said(uid, player_id, round),
+  other: { ...said(uid, player_id, round).other, type: 'gone_on' },
+  told_after,
 })
 
 test('a choice that comes late changes a round that was fought without it; what the fallen feel does not', () => {
@@ -109,39 +99,36 @@ test('a choice that comes late changes a round that was fought without it; what 
   expect(room.has_strayed(inputs)).toBe(true)
 })
 
-test('whoever has waited for the others is believed that she has gone on: a later choice counts for nobody', () => {
-  const goes_on = (uid: number, player_id: number) => ({ other: { ...said(uid, player_id, 1).other, type: 'gone_on' } })
-  clock.step(1000 * (fconfig.zdtime + PATIENCE))
-  room.on_cmfight_info([goes_on(101, 1), goes_on(102, 2), said(103, 3, 1)])
-  expect(room.choices(1)).toEqual({})
+test('once a member fights a round, nobody can choose for it any longer', () => {
+  room.go_on(0)
+  clock.step(SECOND * (fconfig.zdtime + PATIENCE))
+  room.on_cmfight_info([said(102, 2, 1), goes_on(102, 2, 1), said(103, 3, 1), said(103, 3, 2)])
+  expect([room.choices(1), room.choices(2)]).toEqual([{ 2: strike(10) }, { 3: strike(10) }])
 })
 
-test("in a duel nobody takes the other one's choice by saying that she has gone on, however late she has chosen before", () => {
-  const duel = { player_info: { user_id: 101 } }
-  const zdinfo = { 1: duel, 2: { player_info: { user_id: 102 } } }
+test('nobody closes a round for another by saying that she fights it, or one that is further', () => {
+  const duel = (user_id: number) => ({ player_info: { user_id } })
+  const zdinfo = { 1: duel(101), 2: duel(102) }
   const fight = new Room({ ...record, mode: battle_mode.cmpvp, zdinfo } as LaunchRecord, 101)
-  const rival = (round: number) =>
-    fight.on_cmfight_info([{ ...said(102, -1, round), told_after: clock.epoch() - 1000 }])
-  const choose = (round: number): void => {
-    open(fight, round, [1, -1])
-    fight.choose(round, strike(10), 0)
+  for (let round = 1; round < 4; round++) {
+    fight.go_on(round - 1)
+    for (let second = 0; second < fconfig.zdtime + PATIENCE; second++) {
+      fight.on_cmfight_info([goes_on(102, -1, round), goes_on(102, -1, 150)])
+      expect([round, second, fight.is_over(round)]).toEqual([round, second, false])
+      clock.step(SECOND)
+    }
+    fight.on_cmfight_info([goes_on(102, -1, 150)])
+    expect([fight.is_over(round), fight.is_over(round + 1)]).toEqual([true, false])
   }
-  choose(1)
-  rival(1)
-  clock.step(3000)
-  choose(2)
-  clock.step(14_000)
-  rival(2)
-  clock.step(3000)
-  open(fight, 3, [1, -1])
-  for (let later = 4; later < 18; later++) {
-    rival(later)
-    clock.step(1000)
-    expect(fight.is_over(3)).toBe(false)
-  }
-  clock.step(1000 * PATIENCE)
-  rival(18)
-  expect(fight.is_over(3)).toBe(true)
+})
+
+test('whose page comes late believes what the others have fought without her', () => {
+  const begun = clock.epoch()
+  clock.step(60 * SECOND)
+  const late = new Room(record, 101)
+  late.on_cmfight_info([0, 1, 2].map((round) => goes_on(102, 2, round, begun + round * 26 * SECOND)))
+  late.go_on(0)
+  expect([2, 3].map((round) => late.is_over(round))).toEqual([true, false])
 })
 
 test('residents have chosen for all rounds as soon as she chooses', () => {
@@ -154,10 +141,7 @@ test('residents have chosen for all rounds as soon as she chooses', () => {
   expect([1, 2, 9].map((round) => fight.has_chosen(round, 2))).toEqual([false, true, true])
 })
 
-const SECOND = 1000
 const ROUNDS = 12
-/** So long every page shows each round. */
-const SHOW = 8 * SECOND
 
 /** One member's page: it opens rounds, chooses or lets the time pass, and shows each round for a while. */
 class Page {
@@ -168,23 +152,28 @@ class Page {
   readonly outbox: object[] = []
   broken_until = 0
   /** When the chat server has last answered her. */
-  private answered = 0
-  private state: 'shows' | 'open' | 'closed' = 'shows'
-  /** When the round has been shown, or when the time to choose began. */
+  answered = clock.epoch()
+  private state: 'loads' | 'shows' | 'open' | 'closed' = 'loads'
+  /** When it has loaded, when the round has been shown, or when the time to choose began. */
   private since: number
   /** She would choose after so long. */
   private thinks = 0
 
   constructor(
     readonly user_id: number,
+    private readonly members: readonly number[],
     private readonly next: () => number,
   ) {
-    this.room = new Room(record, user_id)
-    this.since = clock.now() + next() * 20 * SECOND
+    const player_infos = members.map((user_id) => ({ user_id }))
+    this.room = new Room({ ...record, zdinfo: { 1: { player_infos } } } as LaunchRecord, user_id)
+    this.since = clock.now() + next() * 5 * SECOND
   }
 
   hear(): void {
-    for (const said of this.inbox.splice(0)) this.room.on_cmfight_info([{ ...said, told_after: this.answered }])
+    for (const said of this.inbox.splice(0)) {
+      this.room.on_cmfight_info([{ ...said, told_after: this.answered }])
+      this.look()
+    }
     this.answered = clock.epoch()
   }
 
@@ -192,53 +181,63 @@ class Page {
     const { room, round } = this
     const passed = clock.now() - this.since
     if (passed < 0) return
-    if (this.state === 'shows') {
-      Object.assign(this, { state: 'open', round: round + 1, since: clock.now(), thinks: this.next() * 20 * SECOND })
-      open(room, round + 1, [1, 2, 3], SHOW)
+    if (this.state === 'loads') {
+      this.go_on()
       return
     }
-    const end = fconfig.zdtime * SECOND
-    if (this.state === 'open' && passed >= end) {
-      this.state = 'closed'
-      room.close(round)
-    } else if (this.state === 'open' && passed > this.thinks && !room.has_chosen(round, room.player_id))
+    if (this.state === 'shows') {
+      Object.assign(this, { state: 'open', round: round + 1, since: clock.now(), thinks: this.next() * 20 * SECOND })
+    } else if (this.state === 'open' && passed >= fconfig.zdtime * SECOND) this.state = 'closed'
+    else if (this.state === 'open' && passed > this.thinks && !room.has_chosen(round, room.player_id))
       room.choose(round, strike(round), 0)
-    const is_complete = room.is_complete(round, [1, 2, 3]) || passed > end + PATIENCE * SECOND
-    if (!room.is_over(round) && !is_complete) return
-    room.go_on(round)
+    this.look()
+  }
+
+  /** Can the round be fought? */
+  private look(): void {
+    const { room, round, since } = this
+    if (this.state !== 'open' && this.state !== 'closed') return
+    const is_complete = this.members.every((_, seat) => room.has_told(round, seat + 1))
+    const is_late = clock.now() > since + (fconfig.zdtime + PATIENCE) * SECOND
+    if (room.is_over(round) || is_complete || is_late) this.go_on()
+  }
+
+  private go_on(): void {
+    this.room.go_on(this.round)
     this.state = 'shows'
-    this.since = clock.now() + (room.is_over(round + 1) ? 0 : SHOW)
+    this.since = clock.now() + (this.room.is_over(this.round + 1) ? 0 : SHOW)
   }
 }
 
-test.each([
-  [1, 'whose line ever breaks', 0],
-  [2, 'whose line ever breaks', 0],
-  [3, 'whose line ever breaks', 0],
-  [4, 'a member who says after each choice that she is a round further', 1],
-  [5, 'a member who says after each choice that she is two rounds further', 2],
-])('all pages fight the same battle (%i): %s', (seed, _, ahead) => {
-  const liar = ahead ? 101 : 0
+/** What each honest member's page fights. One may lie after each word: that she fights a round that is so far ahead. */
+function fight_together(seed: number, members: readonly number[], ahead?: number): object[][] {
+  const liar = ahead === undefined ? 0 : 101
   const next = generator(seed)
-  const pages = [101, 102, 103].map((user_id) => new Page(user_id, next))
+  const pages = members.map((user_id) => new Page(user_id, members, next))
   vi.spyOn(senders, 'web_zdtz').mockImplementation((_, { other } = {}) => {
     const said = other as { player_id: number; round: number }
     const sender = pages.find(({ room }) => room.player_id === said.player_id)
     if (!sender) return
     const uid = sender.user_id
     sender.outbox.push({ other: { ...said, uid } })
-    if (uid === liar) sender.outbox.push({ other: { ...said, uid, round: said.round + ahead } })
+    if (uid === liar)
+      sender.outbox.push({ other: { ...said, uid, type: 'gone_on', round: said.round + Number(ahead) } })
   })
+  const told_after = vi.spyOn(chat_socket, 'told_after', 'get')
   const talk = (): void => {
     for (const page of pages) {
       if (clock.now() < page.broken_until) continue
       for (const said of page.outbox.splice(0)) for (const { inbox } of pages) inbox.push(said)
     }
-    for (const page of pages) if (clock.now() >= page.broken_until) page.hear()
+    for (const page of pages) {
+      told_after.mockReturnValue(page.answered)
+      if (clock.now() >= page.broken_until) page.hear()
+    }
   }
   while (pages.some(({ round }) => round <= ROUNDS)) {
     for (const page of pages) {
-      if (!liar && next() < 0.005) page.broken_until = clock.now() + next() * 90 * SECOND
+      told_after.mockReturnValue(page.answered)
+      if (!liar && next() < 0.001) page.broken_until = clock.now() + next() * 30 * SECOND
       page.step()
     }
     talk()
@@ -248,7 +247,18 @@ test.each([
   talk()
   // What the liar sees is her own business.
   const honest = pages.filter(({ user_id }) => user_id !== liar)
-  const fought = honest.map(({ room }) => Array.from({ length: ROUNDS }, (_, round) => room.choices(round + 1)))
-  expect(fought).toEqual(honest.map(() => fought[0]))
-  expect(fought[0]?.filter((choices) => Object.keys(choices).length).length).toBeGreaterThan(ROUNDS / 3)
+  return honest.map(({ room }) => Array.from({ length: ROUNDS }, (_, round) => room.choices(round + 1)))
+}
+
+test.each([
+  ['two, whose lines break', [101, 102]],
+  ['three, whose lines break', [101, 102, 103]],
+  ['three, of whom one says after each word that she fights the round', [101, 102, 103], 0],
+  ['three, of whom one always says that she is two rounds further', [101, 102, 103], 2],
+])('all pages fight the same battle: %s', (_, members, ahead?: number) => {
+  for (let seed = 1; seed <= 20; seed++) {
+    const [one = [], ...others] = fight_together(seed, members, ahead)
+    expect(others).toEqual(others.map(() => one))
+    expect(one.filter((choices) => Object.keys(choices).length).length).toBeGreaterThan(ROUNDS / 3)
+  }
 })

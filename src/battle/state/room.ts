@@ -2,6 +2,7 @@ import { battle_mode } from '#core/battle/battle_mode'
 import { fconfig } from '#core/battle/fconfig'
 import type { Id, Input, LaunchRecord } from '#core/battle/record'
 import { senders } from '#core/chat/send'
+import { chat_socket } from '#core/chat/socket'
 import { OZ_WEB_CONST } from '#core/names/chat'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -22,9 +23,11 @@ export const PATIENCE = 3
 /** Nobody's page shows a battle so many seconds later than others. */
 const LATEST = 60
 
-/** What a member says of a round: what she has chosen, that her time was over, or that she fights it now. */
+/**
+ * What a member says of a round: what she has chosen, or that her page fights it and waits for no choice any longer. Round 0 is
+ * the entrance.
+ */
 const CHOICE = 'select_skill'
-const SILENCE = 'round_over'
 const GONE_ON = 'gone_on'
 
 /** What the fallen can show: anger, cheers, praise, tears. */
@@ -50,49 +53,42 @@ function members_of({ mode, zdinfo = {} }: LaunchRecord): Record<Id, Fields> {
 
 export const member_of = (record: LaunchRecord, id: Id): Fields => members_of(record)[id] ?? {}
 
-/** What a member has said of a round: her choice, or nothing when she has let her time pass. */
+/** What a member has said of a round. Without a choice: that she fights it. */
 interface Word {
   round: number
   id: Id
   choice?: RoomChoice
-  /** She fights it, and waits for no choice any longer. */
-  gone_on?: true
   /** The chat server has not told it before, by the device's clock. */
   told_after: number
 }
 
 /**
- * The choices of a team room's battle, which its members tell each other. Each speaks once for a round, for her own role. Her
- * word comes too late when all others have gone on to a later round before, or one of them by two rounds. The chat server tells
- * everybody everything in the same order, so a word is too late on every page or on none, and all of them fight the same battle.
- * Whoever says that she has gone on before she can have is not believed: see `last_left`.
+ * The choices of a team room's battle, which its members tell each other. Each chooses once for a round, for her own role. It is
+ * too late once anybody has said that she fights the round. The chat server tells everybody everything in the same order, so a
+ * choice is too late on every page or on none, and all of them fight the same battle.
+ *
+ * Whoever says that she fights a round before she can is not believed: every page waits for this player, too. So a lie closes no
+ * round sooner than the fastest page would.
  */
 export class Room {
   /** The role that this player commands; 0 for whoever only watches. */
   readonly player_id: Id
   /** Who commands each role. */
   private readonly users: Readonly<Record<Id, number>>
-  /** What has been heard in time, by round and role; also of rounds that this page has not reached. */
-  private readonly heard = new Map<number, Record<Id, Word>>()
+  /** What has been chosen in time, by round and role; also for rounds that this page has not reached. */
+  private readonly heard = new Map<number, RoomChoices>()
   /** What she has chosen herself, by round. It counts before the chat server tells it. */
   private readonly own = new Map<number, RoomChoice>()
   /** Does the chat server tell her what she has said herself? */
   private echoes = false
-  /** Roles whose members leave all to their pages: they may have spoken of all rounds at once, and go on with the others. */
-  private readonly automatic = new Set<Id>()
-  /** The last round that each role's member has left. */
-  private readonly left = new Map<Id, number>()
-  /** By role and round, a moment before which the others did not have its member's word, by the device's clock. */
-  private readonly told = new Map<Id, Map<number, number>>()
-  /** By round, the living: for their words every page waits. */
-  private readonly living = new Map<number, readonly Id[]>()
-  /** By round, how long it takes to be shown, in ms. */
-  private readonly shows = new Map<number, number>()
+  /** The last round that anybody fights, as the chat server has told. */
+  private fought = 0
+  /** The round that is fought next, and a moment before which nobody could choose for it, by the device's clock. */
+  private next = { round: 0, since: device.epoch() }
   /** By round, when its time to choose ends here, by the device's clock. */
   private readonly ends = new Map<number, number>()
-  /** When the battle began, in server seconds, as far as that is known; and by the device's clock. */
+  /** When the battle began, in server seconds, as far as that is known. */
   private readonly begun: number
-  private readonly begun_here: number
 
   constructor(
     private readonly record: LaunchRecord,
@@ -103,7 +99,6 @@ export class Room {
     this.player_id = Number(Object.keys(this.users).find((id) => this.users[Number(id)] === user_id) ?? 0)
     const now = clock.s_time
     this.begun = Math.min(now, Math.max(record.startTime ?? now, now - LATEST))
-    this.begun_here = device.epoch() - 1000 * (now - this.begun)
   }
 
   /** Without a room she plays alone, and nobody else chooses. */
@@ -113,22 +108,18 @@ export class Room {
 
   /** What counts in a round, as far as it is known. */
   choices(round: number): RoomChoices {
-    const words = Object.values(this.heard.get(round) ?? {})
-    const choices = Object.fromEntries(words.flatMap(({ id, choice }) => (choice ? [[id, choice]] : [])))
     const own = this.own.get(round)
-    const is_lost = this.echoes && this.is_too_late(round, this.player_id)
-    return own && !is_lost ? { [this.player_id]: own, ...choices } : choices
+    const is_lost = this.echoes && this.is_over(round)
+    return { ...(own && !is_lost && { [this.player_id]: own }), ...this.heard.get(round) }
   }
 
   has_chosen(round: number, id: Id): boolean {
     return this.choices(round)[id] !== undefined
   }
 
-  /** Have all of these chosen, and does everybody know it? Her own choice may still wait for a line. */
-  is_complete(round: number, living: readonly Id[]): boolean {
-    this.living.set(round, living)
-    const is_known = (id: Id): boolean => id !== this.player_id || !this.echoes || !!this.heard.get(round)?.[id]
-    return living.every((id) => this.has_chosen(round, id) && is_known(id))
+  /** Has she chosen, and do the others know it? This player's choice may still wait for a line. */
+  has_told(round: number, id: Id): boolean {
+    return this.has_chosen(round, id) && (id !== this.player_id || !this.echoes || !!this.heard.get(round)?.[id])
   }
 
   /** She chooses before `select_time`, and the others hear of it at once. */
@@ -139,29 +130,27 @@ export class Room {
     this.tell(CHOICE, round, { select_time, select_skill: choice })
   }
 
-  /** Milliseconds that are left to choose. They do not begin anew with the battle. `shown`: so long the round before was shown. */
-  time_left(round: number, shown: number): number {
-    this.shows.set(round - 1, shown)
+  /** Milliseconds that are left to choose. They do not begin anew with the battle. */
+  time_left(round: number): number {
     const end = this.ends.get(round) ?? device.epoch() + 1000 * fconfig.zdtime
     this.ends.set(round, end)
     return Math.max(0, end - device.epoch())
   }
 
-  /** The game server hears that the time to choose is over, and the others that she has let it pass. */
-  close(round: number): void {
+  /** The game server hears that the time to choose is over. */
+  close(): void {
     this.report(0, null)
-    if (!this.player_id || this.has_chosen(round, this.player_id)) return
-    this.tell(SILENCE, round)
   }
 
-  /** Her page fights the round, and the others hear that she waits for nobody's choice any longer. */
+  /** Her page fights the round, and the others hear it. */
   go_on(round: number): void {
+    this.pass(round, chat_socket.told_after)
     if (this.room_id) this.tell(GONE_ON, round)
   }
 
-  /** Have the others gone on without her? */
+  /** Is it too late to choose for it? */
   is_over(round: number): boolean {
-    return this.is_too_late(round, this.player_id)
+    return round <= this.fought
   }
 
   /** Were these inputs of her battle made before she had heard what somebody had chosen? */
@@ -184,12 +173,11 @@ export class Room {
     const { type, round: turn, player_id, select_skill, fight_zdinfo, uid } = fields_of(other)
     const round = number_in(turn)
     const id = number_in(player_id)
-    if (!Number.isInteger(round) || round < 1 || round > MOST_ROUNDS) return undefined
+    if (!Number.isInteger(round) || round < 0 || round > MOST_ROUNDS) return undefined
     if (!Object.hasOwn(this.users, id) || this.users[id] !== number_in(uid)) return undefined
     if (!this.is_of_this_battle(fight_zdinfo, heard_at)) return undefined
     const word = { round, id, told_after: Number(told_after ?? 0) }
-    if (type === SILENCE) return word
-    if (type === GONE_ON) return { ...word, gone_on: true }
+    if (type === GONE_ON) return word
     return type === CHOICE ? { ...word, choice: fields_of(select_skill) as unknown as RoomChoice } : undefined
   }
 
@@ -200,62 +188,33 @@ export class Room {
     return number_in(startTime) === this.record.startTime
   }
 
-  private hear(word: Word): void {
-    const { round, id, choice, gone_on, told_after } = word
+  private hear({ round, id, choice, told_after }: Word): void {
     if (id === this.player_id) this.echoes = true
-    if (gone_on) {
-      this.leave(round, id)
+    if (!choice) {
+      const last = id === this.player_id ? round : Math.min(round, this.furthest)
+      this.fought = Math.max(this.fought, last)
+      this.pass(last, told_after)
       return
     }
-    // Before her first word has come back, she does not know that she hears herself: she may go on before it is told.
-    this.note_time(round, id, this.told.has(id) ? told_after : 0)
-    const words = this.heard.get(round) ?? {}
-    if (words[id] || this.is_too_late(round, id)) return
-    this.heard.set(round, { ...words, [id]: word })
-    if (choice?.type === 'auto') this.automatic.add(id)
-    else this.leave(round - 1, id)
+    const choices = this.heard.get(round)
+    if (!choices?.[id] && !this.is_over(round)) this.heard.set(round, { ...choices, [id]: choice })
   }
 
-  private leave(round: number, id: Id): void {
-    const last = id === this.player_id ? round : Math.min(round, this.last_left)
-    this.left.set(id, Math.max(this.left.get(id) ?? 0, last))
+  /** That round is fought, and was not before that moment. */
+  private pass(round: number, since: number): void {
+    if (round >= this.next.round) this.next = { round: round + 1, since }
   }
 
-  /** Have the other members gone on without that role's? */
-  private is_too_late(round: number, role: Id): boolean {
-    const others = Object.keys(this.users)
-      .map(Number)
-      .filter((id) => id !== role && !this.automatic.has(id))
-    const left = others.map((id) => this.left.get(id) ?? 0)
-    return left.some((last) => last > round) || (left.length > 0 && left.every((last) => last >= round))
-  }
-
-  private note_time(round: number, id: Id, time: number): void {
-    const times = this.told.get(id) ?? new Map<number, number>()
-    this.told.set(id, times)
-    if (!times.has(round)) times.set(round, time)
-  }
-
-  /**
-   * The last round that anybody can have left by now, whatever she says: each page waits until all who live have spoken, or else
-   * for the time to choose and a little longer, and then shows the round.
-   */
-  private get last_left(): number {
-    let opens = this.begun_here
-    for (let round = 1; round <= MOST_ROUNDS; round++) {
-      const words = this.living.get(round)?.map((id) => this.told.get(id)?.get(round) ?? Number.POSITIVE_INFINITY)
-      const complete = words ? Math.max(...words) : Number.POSITIVE_INFINITY
-      const ends = Math.max(opens, Math.min(complete, opens + 1000 * (fconfig.zdtime + PATIENCE)))
-      if (ends > device.epoch()) return round - 1
-      opens = ends + (this.shows.get(round) ?? 0)
-    }
-    return MOST_ROUNDS
+  /** The last round that anybody can have fought by now without this player's choice. */
+  private get furthest(): number {
+    const { round, since } = this.next
+    const waits = (device.epoch() - since) / (1000 * (fconfig.zdtime + PATIENCE))
+    return Math.max(0, round - 1, round - 1 + Math.floor(waits))
   }
 
   private tell(type: string, round: number, more: object = {}): void {
     const { mode, startTime } = this.record
     const { player_id } = this
-    this.note_time(round, player_id, device.epoch())
     if (!player_id) return
     const other = {
       lttype: 'cmfight',

@@ -1,4 +1,3 @@
-import { pace } from '#core/battle/pace'
 import type { Id, LaunchRecord } from '#core/battle/record'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
@@ -92,6 +91,7 @@ export class FightZDView extends FightView {
   private room_of(record: LaunchRecord): Room {
     const room = new Room(record, Number(Main.USER_ID))
     room.on_cmfight_info(retrv('ChatProxy').cmfight_info)
+    if (!record.huifang) room.go_on(0)
     return room
   }
 
@@ -109,7 +109,7 @@ export class FightZDView extends FightView {
     if (!performance || !is_waiting) return
     this.finfo.set_round(performance.battle.round_num, performance.battle.round_max)
     this.my_select = undefined
-    const left = this.room.time_left(performance.battle.round_num, pace.ms(performance.shown))
+    const left = this.room.time_left(performance.battle.round_num)
     this.select_time = Tools.s_time + Math.ceil(left / 1000)
     this.select_timer = this.oz_time(this.close_round, this, left)
     this.go_on()
@@ -133,7 +133,7 @@ export class FightZDView extends FightView {
   /** What is known now may close the round, or show that the others are further. */
   private go_on(): void {
     const { room, round_num: round } = this
-    // The last round that the others have fought without her is shown.
+    // The last round that others have fought is shown.
     if (room.is_over(round + 1)) {
       this.stop_waiting()
       this.catch_up((other) => room.is_over(other + 1))
@@ -143,10 +143,7 @@ export class FightZDView extends FightView {
 
   private check_all_select(): boolean {
     const living = this.performance ? commanded(this.performance.battle).filter(({ hp }) => hp > 0) : []
-    return this.room.is_complete(
-      this.round_num,
-      living.map(({ hero_id }) => hero_id),
-    )
+    return living.every(({ hero_id }) => this.room.has_told(this.round_num, hero_id))
   }
 
   /** The time to choose is over; what the others have chosen may still be on its way. */
@@ -155,7 +152,7 @@ export class FightZDView extends FightView {
       this.get_all_skill()
       return
     }
-    this.room.close(this.round_num)
+    this.room.close()
     this.my_select = undefined
     this.select_time = 0
     this.select_timer = this.oz_time(this.get_all_skill, this, 1000 * PATIENCE)

@@ -56,12 +56,12 @@ async function beside_mei(game: Game) {
   const members = [Number(Main.USER_ID), mei.player.user_id]
   begin_room_fight(game.server.world, ROOM, { 1: members[0] ?? 0, 2: members[1] ?? 0 })
   const record = { ...unreported(careers(members, ROOM)), startTime: clock.s_time }
-  const chooses_too = (round: number): void => {
-    const choice = { lttype: 'cmfight', type: 'select_skill', round, player_id: 2, select_skill: strike }
-    const other = { ...choice, fight_zdinfo: { startTime: record.startTime } }
+  const says = (type: string, round: number): void => {
+    const fight_zdinfo = { startTime: record.startTime }
+    const other = { lttype: 'cmfight', type, round, player_id: 2, select_skill: strike, fight_zdinfo }
     mei.say({ action: OZ_WEB_CONST.OZ_WEB_UPDATA_TEAMINFO, other })
   }
-  return { record, chooses_too }
+  return { record, says, chooses_too: (round: number) => says('select_skill', round) }
 }
 
 test('a choice that a broken line brings late counts all the same: every page shows the same battle', async () => {
@@ -93,7 +93,7 @@ test('nobody chooses with hindsight: who lets the time pass has no say in a roun
 
 test('nobody takes her choice from her by saying that she is further, even if she has kept her waiting before', async () => {
   const game = await enter('m1')
-  const { record, chooses_too } = await beside_mei(game)
+  const { record, says, chooses_too } = await beside_mei(game)
   await game.open('FightZDView', record)
   for (const wait of [0, 14_000]) {
     const round = wait ? 2 : 1
@@ -103,9 +103,9 @@ test('nobody takes her choice from her by saying that she is further, even if sh
     chooses_too(round)
   }
   await chooses(game, 3)
-  for (const later of [5, 6, 7]) {
+  for (const later of [3, 5, 7]) {
     await game.pass(3000)
-    chooses_too(later)
+    says('gone_on', later)
   }
   await strikes(game)
   chooses_too(3)

@@ -57,9 +57,8 @@ class ChatSocket {
   private counts = false
   /** Does it answer beats? Only then does its silence say anything. */
   private answers_beats = false
-  /** What is heard now was told after this moment, by the device's clock: the server had got the beat that it has answered last. */
-  told_after = 0
-  /** When the beats were sent that it has not answered yet. */
+  /** When the beat was sent that it has answered last, by the device's clock, and those that it has not answered yet. */
+  private answered = 0
   private beats: number[] = []
   private heartbeatTimeID = 0
   /** Beats since the last frame. */
@@ -70,6 +69,11 @@ class ChatSocket {
 
   get connected(): boolean {
     return this.state === 'connected' || this.state === 'ready'
+  }
+
+  /** What is heard now was told after this moment, by the device's clock. Without answers to beats a line counts as quick. */
+  get told_after(): number {
+    return this.answers_beats ? this.answered : clock.epoch()
   }
 
   /** Connects when needed, and logs the player in. Before she has chosen a role there is nobody to log in. */
@@ -90,7 +94,6 @@ class ChatSocket {
   clear(): void {
     this.delivery = new Delivery()
     this.answers_beats = false
-    this.told_after = 0
     this.attempts = 0
     this.logins = []
   }
@@ -187,7 +190,7 @@ class ChatSocket {
       }
       if (frame.action === OZ_WEB_CONST.OZ_WEB_HEART) {
         this.answers_beats = true
-        this.told_after = this.beats.shift() ?? this.told_after
+        this.answered = this.beats.shift() ?? this.answered
       }
       if (!(frame.ret < 0)) this.netCount = 0
       this.receive(frame)
