@@ -4,6 +4,7 @@ import { Book } from './Book'
 import { check_balance } from './balance'
 import { check_cells } from './cells'
 import { main as list_pictures } from './manifest'
+import { check_names } from './names'
 import { own_list } from './owner'
 import { check_people } from './people'
 import { check_pictures } from './pictures'
@@ -33,6 +34,7 @@ export async function main(words: string[]): Promise<number> {
   check_balance(book)
   check_purchases(book)
   check_trade(book)
+  check_names(book)
   const missing = missing_tables().map((name) => `${ROOT}/tables/${name}.json is missing`)
   const faults = [...missing, ...book.faults, ...text_faults(), ...readme_faults()].filter(
     (fault) => !words.length || words.some((word) => fault.includes(word)),

@@ -3,18 +3,18 @@ import { COIN as BUILDING_COIN } from '#activity/state/building/rules'
 import { OZ_COMMON } from '#core/names/common'
 import { get_way, item_category, itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
+import { scdj } from '#core/names/palace'
 import { shop_type } from '#core/names/player'
+import { MATERIALS } from '#festival/state/blood/mixing'
 import { GRADES } from '#games/state/maps/rules'
+import { RENAME_CARD } from '#palace/state/childhood'
+import { MEDICINES, REST_ITEMS } from '#palace/state/gifts'
 import { BOUTIQUE, OFFERED, SHOPS, STANDING } from '#player/state/shops'
 import type { Book, Cell, Row } from './Book'
 import { award_columns, references } from './cells'
+import { check_draws, check_makings } from './makings'
 import { GOODS } from './story'
-
-interface Thing {
-  type: number
-  id: number
-  num: number
-}
+import { coins, GOLD, in_gold, LEEWAY, type Thing, things_in, worth } from './worth'
 
 /** One thing for another, as a row of some table offers it. */
 interface Trade {
@@ -24,14 +24,6 @@ interface Trade {
   award: Thing
 }
 
-/** The things of a cell, whatever joins them. */
-const things_in = (value: Cell | undefined): Thing[] =>
-  [...String(value ?? '').matchAll(/(\d+)[#:](\d+)[#:*](\d+)/g)].map(([, type, id, num]) => ({
-    type: Number(type),
-    id: Number(id),
-    num: Number(num),
-  }))
-
 /** The general shop's currencies by the column `p_type`. */
 const MONEY: Record<string, itemtype> = {
   1: itemtype.YINBI,
@@ -39,9 +31,6 @@ const MONEY: Record<string, itemtype> = {
   3: itemtype.JIAZU,
   5: itemtype.ZIJIN,
 }
-
-/** Zijin becomes gold one for one. */
-const GOLD: readonly itemtype[] = [itemtype.YBAO, itemtype.ZIJIN]
 
 /** A shop whose rows tell their coin and their price in their own way. */
 interface Counter {
@@ -51,7 +40,6 @@ interface Counter {
   goods(row: Row): Thing | undefined
 }
 
-const coins = (id: Cell | undefined) => ({ type: itemtype.ITEM, id: Number(id) })
 const points = (id: Cell | undefined) => ({ type: itemtype.JIFEN, id: Number(id) })
 const awarded = ({ award }: Row): Thing | undefined => things_in(award)[0]
 const sold = ({ type, item_id, num }: Row): Thing => ({ type: Number(type), id: Number(item_id), num: Number(num) })
@@ -78,6 +66,12 @@ const COUNTERS: readonly Counter[] = [
     coin: ({ exchange }) => coins(things_in(exchange)[0]?.id),
     price: ({ exchange }) => things_in(exchange)[0]?.num,
     goods: awarded,
+  },
+  {
+    table: 'FRIENDGIFT',
+    coin: ({ price_type }) => ({ type: Number(price_type), id: 0 }),
+    price: ({ price }) => price,
+    goods: ({ item_id }) => ({ ...coins(item_id), num: 1 }),
   },
   {
     table: 'FLOWERSHOP',
@@ -112,22 +106,7 @@ function trades(book: Book): Trade[] {
   return [...shops, ...counters, ...exchanges]
 }
 
-const worth = (book: Book, id: Cell | undefined): number => Number(book.find('EQUIP', id)?.Buyprice2 ?? 0)
-
-/** For coins, some of a thing may cost so many times as much as others: a larger pack, or one for a hero's friends. */
-const LEEWAY = 1.5
-
 const is_pack = (book: Book, id: Cell | undefined): boolean => !!book.find('ITEMAWARDS', id, 'item')
-
-/** Silver for a piece of gold: what she is asked for it rises with each purchase of a day. */
-const SILVER = 2000
-
-/** What things are worth in gold; 0 for what gold does not buy. */
-function in_gold(book: Book, { type, id, num }: Thing): number {
-  if (type === itemtype.ITEM) return num * worth(book, id)
-  if (type === itemtype.YINBI) return num / SILVER
-  return GOLD.includes(type) ? num : 0
-}
 
 /** A special gives so many times what its price is worth at most. */
 const SPECIAL = 2
@@ -153,6 +132,16 @@ function check_coins(book: Book, all: readonly Trade[]): void {
       if (value > SPECIAL * coin || value * LEEWAY < coin)
         book.fault(trade.table, trade.row, `gives ${value.toFixed(2)} gold's worth for a coin that is worth ${coin}`)
     }
+  }
+}
+
+/** What silver buys, too, is worth its price, or a special. */
+function check_silver(book: Book, all: readonly Trade[]): void {
+  for (const { table, row, cost, award } of all) {
+    const listed = award.type === itemtype.ITEM && cost.type === itemtype.YINBI ? in_gold(book, award) : 0
+    const price = in_gold(book, cost)
+    if (listed && (listed > SPECIAL * price || price > LEEWAY * listed))
+      book.fault(table, row, `costs silver for ${price} gold, and is worth ${listed}`)
   }
 }
 
@@ -225,18 +214,25 @@ const USED: readonly unknown[] = [
   item_category.hdjf,
 ]
 
-/** Shops stand all year: what they sell is taken by something. */
+/** Shops and the market stand all year: what they sell is taken by something. */
 function check_uses(book: Book, uses: ReadonlyMap<number, string>): void {
-  for (const { table } of SHOPS)
-    for (const row of book.rows(table)) {
-      const item = row.type === itemtype.ITEM ? book.find('EQUIP', row.item_id) : undefined
-      if (item && !uses.has(Number(item.id)) && !USED.includes(item.Category))
-        book.fault(table, row, `sells ${item.name} ${item.id}, which nothing takes`)
-    }
+  const check = (table: string, row: Row, { type, id }: Omit<Thing, 'num'>): void => {
+    const item = type === itemtype.ITEM ? book.find('EQUIP', id) : undefined
+    if (item && !uses.has(id) && !USED.includes(item.Category))
+      book.fault(table, row, `sells ${item.name} ${id}, which nothing takes`)
+  }
+  for (const { table } of SHOPS) for (const row of book.rows(table)) check(table, row, sold(row))
+  for (const row of book.rows('CB_PRICE'))
+    check('CB_PRICE', row, { type: Number(row.equip_type), id: Number(row.equip_id) })
 }
 
-/** What code takes, and no table: food, whetstones and letters that give experience, and the coins of shops. */
+/** What code takes, and no table: what gives experience, helps in the palace or is mixed, and the coins of shops. */
 const TAKEN_BY_CODE: readonly number[] = [
+  ...Object.values(scdj).map(Number).filter(Boolean),
+  ...MEDICINES,
+  ...REST_ITEMS,
+  RENAME_CARD,
+  ...MATERIALS.map(({ id }) => id),
   ...[OZ_COMMON.EXP_ITEM, OZ_COMMON.ELF_ITEM, OZ_COMMON.GEM_EXP_ITEM, OZ_COMMON.XW_EXP_ITEM].flat(),
   ...SHOPS.flatMap(({ coin }) => (coin?.type === itemtype.ITEM ? [coin.id] : [])),
 ]
@@ -346,6 +342,9 @@ export function check_trade(book: Book): void {
   const all = trades(book)
   check_worth(book, all)
   check_coins(book, all)
+  check_silver(book, all)
+  check_makings(book)
+  check_draws(book)
   check_packs_given(book, all)
   check_uses(book, uses)
   check_found(book, uses)

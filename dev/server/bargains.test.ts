@@ -13,7 +13,9 @@ import { tie } from './ties'
 import { two_roles } from './two_roles'
 import type { Player } from './World'
 
-const VOUCHER = 617
+/** What the offered gift consists of, so many of each as its level. The sprig costs 5 gold, the jade 10. */
+const JADE = 47_001
+const SPRIG = 2007
 const ASKED = 3
 const OFFERED = 4
 
@@ -22,7 +24,7 @@ function three_palaces() {
   const { world, her: family, other, as } = two_roles()
   const suitors = [other, world.create(world.account('third'), family.sid, '过客')] as const
   for (const suitor of suitors) purse(suitor)[itemtype.YBAO] = 100
-  bag(suitors[0])[VOUCHER] = 5
+  bag(suitors[0])[JADE] = 5
   const child = household(family).children.find(({ fenghao, daishu }) => fenghao && daishu === '_4')
   const zinv_id = Number(child?.id)
   marriage.CS_HZ_LIANYIN?.({ id: zinv_id, pinli: ASKED, to_id: -1, choose: 1 }, as(family))
@@ -41,8 +43,8 @@ test('of two suitors one is accepted, once, and the other gets back what she pai
   const { family, suitors, as, child, zinv_id, offer } = three_palaces()
   const [first, second] = suitors
   const replies = suitors.map((suitor) => offer(suitor))
-  expect(replies).toMatchObject([{ state: 5, pinli_id: OFFERED, pinli: { [VOUCHER]: 0 } }, { state: 5 }])
-  expect([gold(first), gold(second)]).toEqual([100 - 3 * 5, 100 - 8 * 5])
+  expect(replies).toMatchObject([{ state: 5, pinli_id: OFFERED, pinli: { [JADE]: 1 } }, { state: 5 }])
+  expect([gold(first), gold(second)]).toEqual([100 - 4 * 5, 100 - 4 * (5 + 10)])
 
   const id = replies[0]?.id ?? 0
   const read = { id, to_id: first.user_id, zinv_id, pinli: OFFERED }
@@ -55,7 +57,7 @@ test('of two suitors one is accepted, once, and the other gets back what she pai
     child?.meili,
     undefined,
   ])
-  expect([gifts(family), gifts(first), gifts(second)]).toEqual([[`4#${VOUCHER}#4|4#${VOUCHER}#4`], [], ['2#0#40']])
+  expect([gifts(family), gifts(first), gifts(second)]).toEqual([[`4#${JADE}#4|4#${SPRIG}#4`], [], ['2#0#60']])
 })
 
 test('a gift that is refused, or that nobody answers, comes back', () => {
@@ -63,10 +65,10 @@ test('a gift that is refused, or that nobody answers, comes back', () => {
   const [first, second] = suitors
   const refuse = { id: offer(first)?.id ?? 0, to_id: first.user_id, zinv_id, pinli: OFFERED }
   expect([1, 2].map(() => bargains.CS_KANJIA_JUJUE?.(refuse, as(family)).state)).toEqual([4, 2])
-  expect([offer(first)?.state, gifts(first)]).toEqual([2, [`4#${VOUCHER}#5|2#0#15`]])
+  expect([offer(first)?.state, gifts(first)]).toEqual([2, [`4#${JADE}#4|2#0#20`]])
   offer(second)
   expect(offer(first, OFFERED, 90_000)?.state).toBe(3)
-  expect(gifts(second)).toEqual(['2#0#40'])
+  expect(gifts(second)).toEqual(['2#0#60'])
 })
 
 test.each([
@@ -82,7 +84,7 @@ test.each([
   (_, { own, poor, twice, ...wrong }: Record<string, unknown>, state) => {
     const { family, suitors, as, zinv_id, offer } = three_palaces()
     const suitor = own ? family : suitors[1]
-    if (poor) purse(suitor)[itemtype.YBAO] = 39
+    if (poor) purse(suitor)[itemtype.YBAO] = 59
     if (twice) offer(suitor)
     const before = gold(suitor)
     const ask = { to_id: family.user_id, zinv_id, pinli: OFFERED, ...wrong }

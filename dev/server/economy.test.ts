@@ -1,12 +1,16 @@
 /** What is bought must not fetch more than it has cost. Each test fails for as long as the gap is there. */
 import { expect, test } from 'vitest'
+import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import { error_code } from '#core/names/outcomes'
 import { BUILDINGS } from '#palace/state/garden'
 import { child_offer } from '#player/state/market/outcomes'
-import { DAY, HOUR } from './calendar'
+import { clothes_exchange } from '#wardrobe/state/outcomes'
+import { DAY, HOUR, set_phase } from './calendar'
 import type { Visit } from './define'
+import { handlers as anniversary } from './handlers/anniversary'
 import { bag, handlers as shelf } from './handlers/bag'
+import { handlers as clothes } from './handlers/clothes_draw'
 import { handlers as packs } from './handlers/gift_items'
 import { handlers as market } from './handlers/market'
 import { handlers as families } from './handlers/market_children'
@@ -216,3 +220,40 @@ test('a spirit caught for a little stamina fetches no more gold than that stamin
   }
   expect(log.at(-1)).toBeLessThanOrEqual(start[itemtype.YBAO] ?? 0)
 })
+
+/** What a draw takes, and what she does with all that it brings to have another ticket. */
+const DRAWS = {
+  anniversary: {
+    ticket: 1151,
+    pick: (visit: Visit) => anniversary.CS_ZNQ_PICK?.({ num: 1 }, visit),
+    exchange(visit: Visit) {
+      packs.CS_PACK_LIBAO_USE?.({ item_id: 11_769, num: 1 } as never, visit)
+      anniversary.CS_ZNQ_TX_DH?.({ id: 101, num: 1 }, visit)
+    },
+  },
+  clothes: {
+    ticket: 1048,
+    pick: (visit: Visit) => clothes.CS_CLOTH_PICK_BUY?.({ type: 0, in_guide: 0 }, visit),
+    exchange(visit: Visit) {
+      const tickets = rows('CLOTHPOOLSHOP').filter(({ award }) => String(award).startsWith('4#1048#'))
+      for (const { id } of tickets) while (clothes.CS_PICK_DH?.({ id }, visit).state === clothes_exchange.done);
+    },
+  },
+}
+
+test.each(Object.entries(DRAWS))(
+  'draws of %s do not pay for further draws without end',
+  (_, { ticket, pick, exchange }) => {
+    const { her, as } = two_roles('top1')
+    const visit = as(her)
+    set_phase(her, OZ_COMMON.ZNQ, 'open', visit.now)
+    Object.assign(bag(her), { [ticket]: 20, 1049: 0, 1152: 0, 11769: 0 })
+    let draws = 0
+    for (; draws < 200 && bag(her)[ticket]; draws++) {
+      pick(visit)
+      exchange(visit)
+    }
+    expect(draws).toBeGreaterThanOrEqual(20)
+    expect(draws).toBeLessThan(200)
+  },
+)

@@ -1,0 +1,90 @@
+/** What is made of other things, and what draws bring, is worth what it takes. */
+import { itemtype } from '#core/names/items'
+import type { Book, Cell, Row } from './Book'
+import { coins, in_gold, LEEWAY, type Thing, things_in } from './worth'
+
+/** What she gives for something, all of it, and what she gets. */
+interface Making {
+  table: string
+  row: Row
+  costs: readonly Thing[]
+  awards: readonly Thing[]
+}
+
+function makings(book: Book): Making[] {
+  const exchanges = book.names.flatMap((table) =>
+    book
+      .rows(table)
+      .map((row) => ({ table, row, costs: things_in(row.cost), awards: things_in(row.award ?? row.awards) })),
+  )
+  const fusions = book.rows('SHENHECRAFT').map((row) => ({
+    table: 'SHENHECRAFT',
+    row,
+    costs: [...things_in(row.craft), { type: itemtype.YINBI, id: 0, num: Number(row.yinbi) }],
+    awards: [{ ...coins(row.equip_id), num: 1 }],
+  }))
+  const assemblies = book.rows('EQUIPCRAFT').map((row) => ({
+    table: 'EQUIPCRAFT',
+    row,
+    costs: [1, 2, 3, 4]
+      .filter((part) => row[`Component${part}`])
+      .map((part) => ({ ...coins(row[`Component${part}`]), num: Number(row[`Component${part}Count`]) })),
+    awards: [{ ...coins(row.id), num: 1 }],
+  }))
+  return [...exchanges, ...fusions, ...assemblies]
+}
+
+/** Nobody makes a thing, or takes it for others, who could buy it for less than these are worth. */
+export function check_makings(book: Book): void {
+  const value = (things: readonly Thing[]): number => {
+    const values = things.map((thing) => in_gold(book, thing))
+    return values.every(Boolean) ? values.reduce((sum, each) => sum + each, 0) : 0
+  }
+  for (const { table, row, costs, awards } of makings(book)) {
+    const paid = value(costs)
+    const made = value(awards)
+    if (paid && made && paid > LEEWAY * made) book.fault(table, row, `takes ${paid} gold's worth for ${made}`)
+  }
+}
+
+/** A draw brings so many times what it costs at most. */
+const FORTUNE = 2.5
+
+/** What comes of a draw: things that she may choose of, or one alone, and how often. */
+interface Prize {
+  things: readonly Thing[]
+  rate: number
+}
+
+/** A draw brings on average what it costs, or nearly, and no fortune either. */
+function check_draw(book: Book, table: string, row: Row, cost: Cell | undefined, prizes: readonly Prize[]): void {
+  const sum = (values: readonly number[]): number => values.reduce((total, each) => total + each, 0)
+  const price = sum(things_in(cost).map((thing) => in_gold(book, thing)))
+  const rates = sum(prizes.map(({ rate }) => rate))
+  const usual =
+    sum(prizes.map(({ things, rate }) => (rate * sum(things.map((thing) => in_gold(book, thing)))) / things.length)) /
+    rates
+  if (price && (price > LEEWAY * usual || usual > FORTUNE * price))
+    book.fault(table, row, `costs ${price} gold's worth, and brings ${usual.toFixed(0)}`)
+}
+
+/** Draws whose row has all prizes in one cell, "type#id#number#rate", by the columns of their cost and their prizes. */
+const DRAWS = {
+  PICKAWARDSCOST: ['one_time_cost', 'things'],
+  PICKAWARDSLOCKKEYCOST: ['cost', 'things'],
+  FRUITAWARD: ['cost', 'award'],
+} as const
+
+export function check_draws(book: Book): void {
+  for (const [table, [cost, prizes]] of Object.entries(DRAWS))
+    for (const row of book.rows(table)) {
+      const all = String(row[prizes]).split('|')
+      const drawn = all.map((prize) => ({ things: things_in(prize), rate: Number(prize.split('#')[3]) }))
+      check_draw(book, table, row, row[cost], drawn)
+    }
+  for (const row of book.rows('ACTY146_AWARD_COST')) {
+    const pools = book.rows('ACTY146_AWARD').filter(({ act_id }) => act_id === row.act_id)
+    const drawn = pools.map(({ awards, rate }) => ({ things: things_in(awards), rate: Number(rate) }))
+    check_draw(book, 'ACTY146_AWARD_COST', row, row.cost, drawn)
+  }
+}

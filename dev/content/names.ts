@@ -1,0 +1,37 @@
+import { itemtype } from '#core/names/items'
+import type { Book, Cell, Row } from './Book'
+import { coins, type Thing, things_in } from './worth'
+
+/** What she can own, by the kind of its award. */
+const OWNED: Record<number, string> = {
+  [itemtype.ITEM]: 'EQUIP',
+  [itemtype.CLOTH]: 'CLOTH',
+  [itemtype.UNIT]: 'FURNITURE',
+}
+
+/** Tables that call things by name once more, and which thing a row means. */
+const NAMED_AGAIN: Record<string, (row: Row) => Pick<Thing, 'type' | 'id'> | undefined> = {
+  PINLI: ({ item_id }) => coins(item_id),
+  SHENHECRAFT: ({ equip_id }) => coins(equip_id),
+  KEEPSAKE: ({ equip }) => coins(equip),
+  ACTBUILDSHOP: ({ award }) => things_in(award)[0],
+  MHL_SHOP: ({ award }) => things_in(award)[0],
+}
+
+/** No two things have one name, and no thing has two. */
+export function check_names(book: Book): void {
+  const called = new Map<Cell, string>()
+  for (const table of Object.values(OWNED))
+    for (const row of book.rows(table)) {
+      const { id, name = '' } = row
+      const other = called.get(name)
+      if (other) book.fault(table, row, `is called ${name}, like ${other}`)
+      called.set(name, `${table} ${id}`)
+    }
+  for (const [table, thing_of] of Object.entries(NAMED_AGAIN))
+    for (const row of book.rows(table)) {
+      const { type = 0, id } = thing_of(row) ?? {}
+      const name = book.find(OWNED[type] ?? '', id)?.name
+      if (name && row.name !== name) book.fault(table, row, `calls ${name} ${row.name}`)
+    }
+}
