@@ -1,9 +1,16 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { gem_growth } from '#hero/state/gems/outcomes'
 import { casket, new_gem } from '../gems'
+import { newcomer } from '../newcomer'
 import { ask, play } from '../playing'
+import { profile } from '../profile'
+import { rows } from '../rows'
 import { bag } from './bag'
+import { handlers as growth } from './gem_growth'
+import { handlers as things } from './things'
+import '../handler_files'
 
 test('a gem takes over only a rare attribute that was rolled for it', () => {
   const [player] = Object.values(play('old1').server.world.account('old1').players)
@@ -29,4 +36,14 @@ test('feeding a gem does the task of the day', () => {
   const before = done()
   ask({ t: OZ_NETS.CS_GEM_LVUP, id, level: level + 1 })
   expect([before, done()]).toEqual([0, 1])
+})
+
+test('on the day when gems open to her, a new player is given one, and raises it', () => {
+  const visit = newcomer()
+  profile(visit.player).user_lv = 28
+  const board = rows('HBANG').find(({ fun }) => fun === 'gem')
+  things.CS_HBANG_AWARD?.({ id: board?.id ?? 0 }, visit)
+  bag(visit.player)[921] = 20
+  const [gem] = casket(visit.player).gems
+  expect(growth.CS_GEM_LVUP?.({ id: gem?.id ?? 0, level: 2 }, visit)).toMatchObject({ state: gem_growth.done })
 })
