@@ -18,6 +18,7 @@ export class ChildActionRender extends row(skin)<ChildAction> {
     this.main_b.dimmed = grey
     this.plain_b.visible = !main
     this.plain_b.dimmed = grey
+    this.cost_g.visible = !!books
     this.cost_t.text = books
       ? Tools.format(Lang.hzs95, `${Tools.get_item_name(itemtype.ITEM, OZ_ITEM.sswj)}×${books}`)
       : ''
