@@ -5,7 +5,7 @@ export const MAP = { width: 720, height: 1400 }
 
 type Road = readonly (readonly [x: number, y: number])[]
 
-/** From the foot of a map up to its landmark. */
+/** From the foot of a map up to its landmark. The empress stands to the left of a stop and needs 140 there. */
 const FROM_THE_LEFT: Road = [
   [180, 1270],
   [440, 1240],
@@ -19,7 +19,7 @@ const FROM_THE_LEFT: Road = [
 const FROM_THE_RIGHT: Road = [
   [580, 1250],
   [350, 1190],
-  [130, 1090],
+  [180, 1090],
   [250, 920],
   [490, 980],
   [590, 800],

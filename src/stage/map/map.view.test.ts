@@ -12,6 +12,8 @@ import { owned, take } from '#dev/server/give'
 import { bag } from '#dev/server/handlers/bag'
 import { profile } from '#dev/server/profile'
 
+/** So far the empress on a map reaches to either side. */
+const HALF_FIGURE = 45
 const TILI = { type: itemtype.TILI, id: 0 }
 const stamina = (game: Game) => owned(game.visit, TILI)
 
@@ -48,6 +50,15 @@ async function turn_to(game: Game, stage: string): Promise<void> {
 }
 
 const swept = (game: Game) => game.page.sent(OZ_NETS.CS_FUBEN_SAODANG).map(({ stage }) => stage)
+
+test.each([
+  ['first', 4],
+  ['second', 10],
+])('all of the empress can be seen where the road of the %s chapter comes nearest to the edge', async (_, won) => {
+  const game = await at_map(won)
+  const figure = game.part(`FubenScreen.stage_list.${won % 8}.empress_p`)
+  expect(figure.toStage(figure.width / 2, 0).x).toBeGreaterThan(HALF_FIGURE)
+})
 
 test('what cannot be played says why', async () => {
   const game = await at_map(11, 10_004)
