@@ -1,3 +1,6 @@
+import { account_transfer, transfer_code } from '#core/host/outcomes'
+import { plain_outcome } from '#core/names/outcomes'
+
 type Form = Record<string, string>
 
 const prepay = ({ out_trade_no }: Form): object => ({ prepay_id: `prepay-${out_trade_no}` })
@@ -6,13 +9,15 @@ const prepay = ({ out_trade_no }: Form): object => ({ prepay_id: `prepay-${out_t
 const ANSWERS: Record<string, (form: Form) => object> = {
   'pay/orderWXGames': prepay,
   'Pay/wxPayOfHYKB': prepay,
-  'App/sendPhoneCode': () => ({ state: 1 }),
-  'App/bindPhone': ({ code }) => ({ state: Number(code === '1234') }),
-  'App/generateBindingCode': ({ member_id }) => ({ state: 2, bindingCode: `bind-${member_id}` }),
+  'App/sendPhoneCode': () => ({ state: plain_outcome.done }),
+  'App/bindPhone': ({ code }) => ({ state: code === '1234' ? plain_outcome.done : plain_outcome.refused }),
+  'App/generateBindingCode': ({ member_id }) => ({ state: transfer_code.made, bindingCode: `bind-${member_id}` }),
   'App/confirmTransfer': ({ bindingCode = '' }) =>
-    bindingCode.startsWith('bind-') ? { state: 4, member_id: bindingCode.slice(5) } : { state: 1 },
+    bindingCode.startsWith('bind-')
+      ? { state: account_transfer.done, member_id: bindingCode.slice(5) }
+      : { state: account_transfer.wrong_code },
 }
 
 /** Every other path is refused. */
 export const account_answer = (path: string, form: string): object =>
-  ANSWERS[path]?.(Object.fromEntries(new URLSearchParams(form))) ?? { state: 0 }
+  ANSWERS[path]?.(Object.fromEntries(new URLSearchParams(form))) ?? { state: plain_outcome.refused }

@@ -3,7 +3,7 @@ import { found } from '#boot/found_lazily'
 import { register_proxy, retrv } from '#core/facade/proxies'
 import { initgame, LoginCommand } from '#core/host/login'
 import { Main } from '#core/Main'
-import type { Request } from '#core/names/messages'
+import type { Request, RequestOf } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { cs_data } from '#core/net/NetLoader'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -62,7 +62,7 @@ export function play(member = 'm1', epoch?: number, answers: ByHand = {}): Playi
 }
 
 /** Asks one after the other, however lately it was asked before, and passes the time until each answer has come. */
-export function ask<T extends Request['t']>(...requests: Request<T>[]): void {
+export function ask<T extends Request['t']>(...requests: RequestOf<T>[]): void {
   for (const request of requests) {
     fronts.cs_data({ ...request, skip: true })
     clock.step(1000)

@@ -131,7 +131,7 @@ export class Member {
     }),
     CS_PACK_TYPE_ITEM: () => ({ data: Object.entries(this.items).map(([id, num]) => ({ item_id: Number(id), num })) }),
     CS_HERO_INFO: () => ({ data: this.heroes }),
-    CS_QUEUE_INFO: ({ team_id = 1 }) => ({
+    CS_QUEUE_INFO: ({ team_id }) => ({
       team_id: Number(team_id),
       data: [
         { team_id: 1, team: [1, 2, 3, 4, 5], space_weapon: 0, userSpeedData: [], substituteForBattle: [], fight: 1 },

@@ -3,6 +3,7 @@ import { chance } from '#core/chance'
 import { acty_type } from '#core/names/activity'
 import { lingyao_team } from '#core/names/hero'
 import { itemtype } from '#core/names/items'
+import type { Requests } from '#core/names/messages'
 import type { Num, Said } from '#core/names/messages/fields'
 import type { Cooking, FeastRecord, Guest } from '#core/names/messages/games'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -251,7 +252,7 @@ const guest_of =
   }
 
 /** The dishes that she wants, by recipe; nothing when the request makes no sense. */
-function order_of({ cook_id, num }: { cook_id: string; num: string }) {
+function order_of({ cook_id, num }: Requests['CS_ZXSY_COOK']) {
   const counts = String(num).split('|').map(Number)
   const order = String(cook_id)
     .split('|')

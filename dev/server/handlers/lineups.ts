@@ -1,7 +1,7 @@
-import { lingyao_team } from '#core/names/hero'
+import { ALL_LINEUPS, lingyao_team } from '#core/names/hero'
 import type { Num } from '#core/names/messages/fields'
 import { plain_outcome } from '#core/names/outcomes'
-import { ALL_LINEUPS, FULL_SHARE, fitting, LEAST_SHARE, LINEUP_SIZE, SUBSTITUTE_TALENT } from '#hero/state/lineups'
+import { FULL_SHARE, fitting, LEAST_SHARE, LINEUP_SIZE, SUBSTITUTE_TALENT } from '#hero/state/lineups'
 import { substitution } from '#hero/state/outcomes'
 import type { Handlers } from '../define'
 import { team_of } from '../faces'
@@ -32,7 +32,7 @@ function why_not(
 }
 
 export const handlers: Handlers = {
-  CS_QUEUE_INFO({ team_id = ALL_LINEUPS }, { player }) {
+  CS_QUEUE_INFO({ team_id }, { player }) {
     const { worn } = space_weapons(player)
     const teams = lineups(player)
     const plans = tactics(player)

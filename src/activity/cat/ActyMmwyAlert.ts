@@ -2,7 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import { in_stock } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import { act_mmwy_get_mm, act_mmwy_id } from '#core/names/lists'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_AVG } from '#core/names/stage'
@@ -42,7 +42,7 @@ function left_text(count: number): string {
 }
 
 /** Asks before gold is spent. */
-function spend(cost: number, question: string, request: AnyRequest): void {
+function spend(cost: number, question: string, request: Request): void {
   if (in_stock({ type: itemtype.YBAO, id: 0 }) < cost) Tools.open_shop_inquiry()
   else Tools.ask_first(question, request)
 }

@@ -3,17 +3,17 @@ import { BindWeChat, Main } from '#core/Main'
 import { NetLoader } from '#core/net/NetLoader'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
+import { transfer_code } from './outcomes'
 
 interface CodeReply {
-  /** 0 refused, 1 no code is needed, 2 and 3 with a code. */
   state?: number | string
   bindingCode?: string
 }
 
 function take(reply?: CodeReply): void {
   const state = Math.trunc(Number(reply?.state))
-  if (state === 0) fronts.float(Lang.bind_wechat_tip[2])
-  else if (state === 1) BindWeChat.wx_bind_code = 'oz'
+  if (state === transfer_code.refused) fronts.float(Lang.bind_wechat_tip[2])
+  else if (state === transfer_code.needless) BindWeChat.wx_bind_code = 'oz'
   else if (reply?.bindingCode) BindWeChat.wx_bind_code = reply.bindingCode
 }
 

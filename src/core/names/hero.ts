@@ -162,6 +162,8 @@ export enum lingyao_team {
   ghDungoen = 55, // guild dungeon
   towerjj = 56, // tower arena
 }
+/** As the lineup of a request: all of them. */
+export const ALL_LINEUPS = 999
 
 /** Lineup kinds of the shared lineup editor. None but the first four may equal a lingyao_team. */
 export enum lingyao_team_type {

@@ -1,6 +1,7 @@
 import type { ActivityReplies, ActivityRequests } from './messages/activity'
 import type { ArenaReplies, ArenaRequests } from './messages/arena'
 import type { FestivalReplies, FestivalRequests } from './messages/festival'
+import type { Num } from './messages/fields'
 import type { GamesReplies, GamesRequests } from './messages/games'
 import type { GuildReplies, GuildRequests } from './messages/guild'
 import type { HeroReplies, HeroRequests } from './messages/hero'
@@ -63,17 +64,30 @@ export interface SendFlags {
   unasked?: boolean // the page asks by itself: whatever the answer says, no text floats
 }
 
-/** The record of one request: `Request<typeof OZ_NETS.CS_USER_INFO>`. */
-export type Request<T extends keyof ByNumber = keyof ByNumber> = { t: T } & ByNumber[T] & SendFlags
+/** The record of one kind of request: `RequestOf<typeof OZ_NETS.CS_USER_INFO>`. */
+export type RequestOf<T extends keyof ByNumber> = { t: T } & ByNumber[T] & SendFlags
 
 /** One object type in place of several: so the compiler finds it among others by its `t`. */
 type Flat<T> = T extends object ? { [Field in keyof T]: T[Field] } : never
 
+/** The name of the only field, if it is a number; `none` where there is no field. */
+type OnlyNumber<Fields> = [object, keyof Fields] extends [Fields, never]
+  ? 'none'
+  : {
+      [F in keyof Fields]-?: [Fields, Num, keyof Fields] extends [Record<F, Num>, Fields[F], F] ? F : never
+    }[keyof Fields]
+
+/** The requests that have nothing but that field. */
+type Alike = { [T in keyof ByNumber as OnlyNumber<ByNumber[T]>]: T }
+type Others = Exclude<keyof ByNumber, Alike[keyof Alike]>
+
 /**
- * Any request, with the fields of its own. A plain `Request` has those of any, so what asks her, sells or raises something
- * takes this one. The compiler can't choose between two of them by `? :` or `??`: there write `if`.
+ * Any request, with the fields of its own. Those that are alike are one type: the compiler compares each with all others
+ * where code chooses between two requests, and gives up when there are a thousand.
  */
-export type AnyRequest = { [T in keyof ByNumber]: Flat<Request<T>> }[keyof ByNumber]
+export type Request =
+  | { [F in keyof Alike]: Flat<{ t: Alike[F] } & Record<Exclude<F, 'none'>, Num> & SendFlags> }[keyof Alike]
+  | { [T in Others]: Flat<RequestOf<T>> }[Others]
 
 /** What an answer tells: it may leave out any field, and the throttle's has none. */
 export type Told<N extends keyof Replies> = Partial<Replies[N]>

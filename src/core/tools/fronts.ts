@@ -2,7 +2,7 @@ import { facade, notice } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
 import { call_external } from '#core/host/external'
 import { oz_log } from '#core/log'
-import type { AnyRequest, Request } from '#core/names/messages'
+import type { Request, RequestOf } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
 import { asked, still_here } from '#core/net/dispatch'
 import { cs_data } from '#core/net/NetLoader'
@@ -40,14 +40,14 @@ export const fronts = {
   oz_log,
 
   /** Sends a game request: `t` names the message, its fields are typed by it. The answer arrives as a notice. */
-  cs_data<T extends Request['t']>(request: Request<T> | Batch): void {
+  cs_data<T extends Request['t']>(request: RequestOf<T> | Batch): void {
     cs_data(request as NetRequest)
   },
   /**
    * Asks for a place, which the answer opens by `scene_entered`. A toast says when no feature acts on that; then `more` is
    * not asked either. An answer that leads on to a further request does so only while she waits for it.
    */
-  enter_by(request: AnyRequest, ...more: readonly AnyRequest[]): void {
+  enter_by(request: Request, ...more: readonly Request[]): void {
     if (!still_here()) return
     if (facade.mayHaveCommand(`${request.t}_1`)) {
       cs_data({ ...(request as NetRequest), enters: true })
@@ -67,13 +67,9 @@ export const fronts = {
   pop_asked<N extends ViewName>(name: N, ...[param]: NoInfer<Opening<N>>): void {
     if (still_here()) notice(OZ_NOTICE.POP_VIEW, { name, param })
   },
-  /** Asks her. If she agrees, it sends the request, whose fields are typed by its `t`, or does what is to be done. */
-  ask_first<T extends Request['t']>(
-    question: AlertParam['param'],
-    then: Request<T> | (() => void),
-    { framed, ...look }: QuestionLook = {},
-  ): void {
-    const deed = typeof then === 'function' ? { success: then } : { request: then as AnyRequest }
+  /** Asks her. If she agrees, it sends the request, or does what is to be done. */
+  ask_first(question: AlertParam['param'], then: Request | (() => void), { framed, ...look }: QuestionLook = {}): void {
+    const deed = typeof then === 'function' ? { success: then } : { request: then }
     fronts.pop_view(framed ? 'AlertView2' : 'AlertView', { ...look, ...deed, param: question })
   },
   /** Closes that pop-up, or the top one. */

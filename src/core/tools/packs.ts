@@ -1,6 +1,6 @@
 import type { Price } from '#core/growth/cost'
 import type { itemtype } from '#core/names/items'
-import type { AnyRequest, Request } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -33,7 +33,7 @@ export interface Pack extends Stock {
   /** None: real money. */
   currency?: itemtype | undefined
   /** Gets a pack that is free or costs a currency. */
-  ask?: AnyRequest | undefined
+  ask?: Request | undefined
   /** In place of the usual toast. */
   sold_out?: string | undefined
 }
@@ -104,7 +104,7 @@ export const fixed_awards = ({ normal_award }: PackRow): string => String(normal
 export function pack_of(
   row: PackRow,
   state?: PackState,
-  { choose, ask }: { choose?: (slot: number) => Slot['ask']; ask?: AnyRequest } = {},
+  { choose, ask }: { choose?: (slot: number) => Slot['ask']; ask?: Request } = {},
 ): Pack {
   const { id, name, price, buy_num: limit, buy_type } = row
   return {

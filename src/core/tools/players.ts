@@ -3,7 +3,7 @@ import { call_external } from '#core/host/external'
 import { MSG_TYPE } from '#core/names/chat'
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
-import type { Request } from '#core/names/messages'
+import type { Request, RequestOf } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -63,7 +63,7 @@ export const follower_in = ({ pet }: { pet?: { pet_id: number; position?: string
   pet?.pet_id ? format_pet_data(pet) : undefined
 
 /** Sends a request that brings stamina. When some of it would be lost, the player decides. */
-function check_tili<T extends Request['t']>(add: number, request: Request<T>): void {
+function check_tili(add: number, request: Request): void {
   const { max_tili } = retrv('GameProxy')
   if (get_item_num(0, itemtype.TILI) + add <= max_tili) fronts.cs_data(request)
   else fronts.ask_first(texts.format(Lang.tili_full, max_tili), request, { danger: true })
@@ -95,8 +95,8 @@ export const players = {
   get_tx_type: (type: number): number => SECOND_KINDS[type] ?? type,
   check_tili,
   /** Sends a request that a step of the guide may wait for. It hears every answer, so nothing else has to be said. */
-  add_guide_t<T extends Request['t']>(t: T, fields: Omit<Request<T>, 't'>): void {
-    fronts.cs_data({ t, ...fields } as Request<T>)
+  add_guide_t<T extends Request['t']>(t: T, fields: Omit<RequestOf<T>, 't'>): void {
+    fronts.cs_data({ t, ...fields } as RequestOf<T>)
   },
   /** Red-dot keys of the cooking feast carry this word, whichever feast runs. */
   get_shty_name: (): string => 'shty',

@@ -1,5 +1,5 @@
 import { itemtype } from '#core/names/items'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -23,7 +23,7 @@ export interface Tries {
   /** The limit is that of the whole event, and not of a day. */
   of_event?: true
   /** The chosen count takes the place of its `num`. By default the item is bought for zijin. */
-  ask?: AnyRequest
+  ask?: Request
 }
 
 /** Opens the window in which they are bought. */
@@ -38,7 +38,7 @@ export function buy_tries({
   ...offer
 }: Tries): void {
   const { price = Number(ApiTool.getAPINode('EQUIP', { id: item })?.Buyprice3), ccy_type = itemtype.ZIJIN } = offer
-  let ask: AnyRequest = { t: OZ_NETS.CS_TOWER_TYAO, item_id: item, num: 1 }
+  let ask: Request = { t: OZ_NETS.CS_TOWER_TYAO, item_id: item, num: 1 }
   if (offer.ask) ask = offer.ask
   if (typeof price === 'function') {
     const param = texts.format(question, price(bought + 1), limit - bought)

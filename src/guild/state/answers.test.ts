@@ -38,7 +38,7 @@ test('experience gives the tracks their levels, and those make her heroes strong
       gh_up: { exp8: 549 },
     },
   })
-  ask({ t: OZ_NETS.CS_HERO_INFO }, { t: OZ_NETS.CS_QUEUE_INFO }, { t: OZ_NETS.CS_UNION_DONATE_INFO })
+  ask({ t: OZ_NETS.CS_HERO_INFO }, { t: OZ_NETS.CS_QUEUE_INFO, team_id: 1 }, { t: OZ_NETS.CS_UNION_DONATE_INFO })
   expect([1, 7, 8, 12].map((track) => union().track_lv(track))).toEqual([4, 3, 1, 1])
   const before = power()
   ask({ t: OZ_NETS.CS_UNION_DONATE, type: 8, juanx: 8, num: 1 })

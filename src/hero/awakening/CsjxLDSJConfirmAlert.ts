@@ -1,5 +1,5 @@
 import type { Ladder } from '#core/growth/ladder'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { six_paths_ladder } from '#hero/state/awakening/form_rules'
 import { HeroSJConfirmAlert, type LevelChoice } from '#ui/growth/HeroSJConfirmAlert'
@@ -13,7 +13,7 @@ export class CsjxLDSJConfirmAlert extends HeroSJConfirmAlert<LevelChoice & { mid
     return six_paths_ladder(this.adata.mid)
   }
 
-  protected override request(level: number): AnyRequest {
+  protected override request(level: number): Request {
     return { t: OZ_NETS.CS_CSJX_LDSJ, mid: this.adata.mid, level }
   }
 }

@@ -1,5 +1,5 @@
 import { type Ladder, NO_LADDER } from '#core/growth/ladder'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { form_skin, skill_ladder } from '#hero/state/awakening/form_rules'
 import { HeroSJConfirmAlert, type LevelChoice } from '#ui/growth/HeroSJConfirmAlert'
@@ -21,7 +21,7 @@ export class CsjxSJConfirmAlert extends HeroSJConfirmAlert<SkillChoice> {
     return skin ? skill_ladder(skin, skill) : NO_LADDER
   }
 
-  protected override request(level: number): AnyRequest {
+  protected override request(level: number): Request {
     return { t: OZ_NETS.CS_CSJX_LV, id: this.adata.id ?? 0, skill: this.adata.skill, level }
   }
 }

@@ -1,5 +1,5 @@
 import { type Ladder, NO_LADDER } from '#core/growth/ladder'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { form_skin, holiness_ladder } from '#hero/state/awakening/form_rules'
 import { HeroSJConfirmAlert, type LevelChoice } from '#ui/growth/HeroSJConfirmAlert'
@@ -20,7 +20,7 @@ export class CsjxSMSJConfirmAlert extends HeroSJConfirmAlert<HolinessChoice> {
     return skin ? holiness_ladder(skin) : NO_LADDER
   }
 
-  protected override request(level: number): AnyRequest {
+  protected override request(level: number): Request {
     return { t: OZ_NETS.CS_CSJX_SMSJ, id: this.adata.id ?? 0, level }
   }
 }

@@ -1,6 +1,6 @@
 import type { AttrObject } from '#core/battle/attr/keys'
 import type { Ladder } from '#core/growth/ladder'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { Lang } from '#core/tables/Lang'
 import { GainRender } from '#hero/common/GainRender'
 import { widget } from '#ui/base/view'
@@ -17,7 +17,7 @@ export interface FormLine extends Pick<Step, 'beside' | 'short'> {
   held: string
   adds(level: number): AttrObject
   effects: readonly { level: number; skill_describe: string }[]
-  activate: AnyRequest
+  activate: Request
   pick(highest: number): void
 }
 

@@ -3,7 +3,7 @@ import { attributes, entries } from '#core/battle/power/sources/rules'
 import { with_shares } from '#core/battle/power/sources/six_paths'
 import { sum } from '#core/growth/cost'
 import { type Ladder, unlocked_by } from '#core/growth/ladder'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import type { Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import type { Cell } from '#core/tables/rows/cells'
@@ -28,7 +28,7 @@ export interface UnlockedLine {
   effects: readonly Stage[]
   marks?: Stages['marks']
   /** Asks to unlock it, or for a level. */
-  request(level: number): AnyRequest
+  request(level: number): Request
   /** The question of one key, the note at the top, and the button that unlocks. */
   texts: { question: string; top: string; unlock: string }
 }

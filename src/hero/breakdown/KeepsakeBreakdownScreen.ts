@@ -1,5 +1,5 @@
 import { retrv } from '#core/facade/proxies'
-import type { Request } from '#core/names/messages'
+import type { RequestOf } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -35,7 +35,7 @@ export abstract class KeepsakeBreakdownScreen extends BreakdownScreen {
     return is_rare ? Tools.setKeywordColor2(Lang.xinwu063, [colors.gold, colors.red]) || undefined : undefined
   }
 
-  protected request(): Request {
+  protected request(): RequestOf<typeof OZ_NETS.CS_XINWU_CHUN_FJ> {
     return { t: OZ_NETS.CS_XINWU_CHUN_FJ, use_id: JSON.stringify(this.choice.counts) }
   }
 

@@ -3,7 +3,7 @@ import { getatt2 } from '#core/battle/attr/strings'
 import { get_hero } from '#core/battle/lookup'
 import { fruit_loans, get_fruit } from '#core/battle/power/sources/gear'
 import { retrv } from '#core/facade/proxies'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { sm_type } from '#core/names/views'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
@@ -46,7 +46,7 @@ const unlocking = (row: Fruit): GrowthPage => ({
 /** Type 2 takes several steps at once. */
 const raising =
   (t: typeof OZ_NETS.CS_FRUIT_LVUP | typeof OZ_NETS.CS_FRUIT_JLUP, { id: fruit_id }: Fruit, from: number) =>
-  (level: number): AnyRequest => ({ t, fruit_id, type: level > from + 1 ? 2 : 1, level })
+  (level: number): Request => ({ t, fruit_id, type: level > from + 1 ? 2 : 1, level })
 
 function level_page(row: Fruit, own?: FruitRecord): GrowthPage {
   const ladder = fruit_levels(row)

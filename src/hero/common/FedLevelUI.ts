@@ -1,6 +1,6 @@
 import { UNTOLD } from '#core/growth/cost'
 import { type Feeding, feed_to, is_known, progress } from '#core/growth/curve'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { when_agreed } from '#ui/alerts/untold'
@@ -18,7 +18,7 @@ export interface Standing {
   cap: number
   /** At the cap: what is written, and what a tap is told. */
   capped: readonly [note: string, toast: string]
-  request(level: number): AnyRequest
+  request(level: number): Request
   /** Has to be open. */
   module?: string | undefined
 }

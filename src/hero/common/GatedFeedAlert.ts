@@ -1,6 +1,6 @@
 import type { Cost } from '#core/growth/cost'
 import { is_known } from '#core/growth/curve'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Tools } from '#core/tools/Tools'
 import type { DisplayNode } from '#engine/display/DisplayNode'
@@ -19,7 +19,7 @@ interface Gate extends ShortTexts {
   text: string
   cost: Cost
   label: string
-  request: AnyRequest
+  request: Request
   /** What it leads from and to. */
   ranks?: () => DisplayNode[]
 }

@@ -1,5 +1,5 @@
 import type { itemtype } from '#core/names/items'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { on_hold } from '#ui/base/on_hold'
@@ -21,7 +21,7 @@ export interface GearEntry {
   /** The fragments that she has, and those that it takes. */
   now: number
   need: number
-  craft: AnyRequest
+  craft: Request
   tapped(): void
   held?(): void
 }

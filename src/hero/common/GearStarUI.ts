@@ -1,6 +1,6 @@
 import { tier_end } from '#core/growth/ladder'
 import { jqpy, sx_type } from '#core/names/gear'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { TOP_STAR, talent_cap } from '#hero/state/gear/wearing'
@@ -13,8 +13,8 @@ import { type TalentKind, talent_text } from './talent_text'
 /** The stars and talent stars of one piece. `short` is the toast for a missing item. */
 export interface GearStars {
   kind: TalentKind
-  star: { rows: readonly StarRow[]; request: AnyRequest; short: string }
-  talent: { rows: readonly TalentRow[]; request: AnyRequest; short: string; capped: string }
+  star: { rows: readonly StarRow[]; request: Request; short: string }
+  talent: { rows: readonly TalentRow[]; request: Request; short: string; capped: string }
 }
 
 /** The star panel of a piece of gear, with its two tabs. A preview shows everything at its top. */

@@ -5,7 +5,7 @@ import { get_zf_add } from '#core/battle/power/sources/gear'
 import { get_jq_add } from '#core/battle/power/sources/worn_gear'
 import { retrv } from '#core/facade/proxies'
 import { jqeq } from '#core/names/gear'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { sm_type } from '#core/names/views'
 import { Lang } from '#core/tables/Lang'
@@ -79,14 +79,14 @@ export interface GearFront extends WornLine {
   }
   choose(main: number, old_id: number): void
   /** The requests; `hero` is a record id. */
-  craft(id: number): AnyRequest
-  wear(id: number, hero: number, mode: jqeq): AnyRequest
-  take_off(id: number): AnyRequest
-  level(id: number, level: number): AnyRequest
-  star(id: number): AnyRequest
-  talent(id: number): AnyRequest
-  open_slot(id: number): AnyRequest
-  fill_slot(id: number, main: number, old: number, hero: number): AnyRequest
+  craft(id: number): Request
+  wear(id: number, hero: number, mode: jqeq): Request
+  take_off(id: number): Request
+  level(id: number, level: number): Request
+  star(id: number): Request
+  talent(id: number): Request
+  open_slot(id: number): Request
+  fill_slot(id: number, main: number, old: number, hero: number): Request
 }
 
 const tables = (names: string): string[] => names.split(' ').map((name) => `api.${name}`)

@@ -1,4 +1,4 @@
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { fronts } from '#core/tools/fronts'
 import type { TextRun } from '#engine/text/look'
 
@@ -15,7 +15,7 @@ interface Handover {
   /** Asked before her other one makes way, and before it is taken from its wearer. */
   replace: () => Question
   take: () => Question
-  request: AnyRequest
+  request: Request
 }
 
 /** Gives a hero a thing of which each hero has one, and which has one wearer. */

@@ -2,7 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import { in_stock, type Owned, silver, sum } from '#core/growth/cost'
 import { cost_of, type Feeding, gain, type Portion, pick } from '#core/growth/curve'
 import type { Reach } from '#core/growth/ladder'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { QuickFeedAlert } from '#hero/common/QuickFeedAlert'
 import { NO_TITLE, TITLE_PRICE, title_advance, title_cap, title_curve, title_feeds } from '#hero/state/gear/fed_lines'
@@ -39,7 +39,7 @@ export class GemTitleYJAlert extends QuickFeedAlert<LevelChoice & { mid: number;
     return { level: reached, cost: sum(cost_of(meal), [silver(gain(meal) * TITLE_PRICE)]) }
   }
 
-  protected override request(level: number): AnyRequest {
+  protected override request(level: number): Request {
     retrv('HeroProxy').gem_title_yj = true
     const items = JSON.stringify(this.meal(level).map(({ id, num }) => ({ item_id: id, num })))
     return { t: OZ_NETS.CS_GEM_TITLE_SJ, mid: this.adata.mid, items }

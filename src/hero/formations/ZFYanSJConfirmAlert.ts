@@ -1,5 +1,5 @@
 import { type Ladder, NO_LADDER } from '#core/growth/ladder'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { eye_ladder, kind_of } from '#hero/state/awakening/formation_rules'
 import { HeroSJConfirmAlert, type LevelChoice } from '#ui/growth/HeroSJConfirmAlert'
@@ -21,7 +21,7 @@ export class ZFYanSJConfirmAlert extends HeroSJConfirmAlert<EyeChoice> {
     return kind ? eye_ladder(kind, this.adata.num_id) : NO_LADDER
   }
 
-  protected override request(level_to: number): AnyRequest {
+  protected override request(level_to: number): Request {
     const { way_id, num_id } = this.adata
     return { t: OZ_NETS.CS_ZF_EYESJ, way_id, num_id, type: UP_TO, level_to }
   }

@@ -1,7 +1,7 @@
 import { AttrTools } from '#core/battle/AttrTools'
 import { get_way_zt } from '#core/battle/power/sources/formations'
 import { itemtype } from '#core/names/items'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -88,7 +88,7 @@ export class ZFYanUI extends widget(skin) {
     const { id: num_id } = eye
     const thing = Tools.get_item_name(itemtype.ITEM, eye.equip_id)
     const label = level ? Lang.xinwu008 : Lang.zfyan02
-    const ask = (type: number): AnyRequest => ({ t: OZ_NETS.CS_ZF_EYESJ, way_id, num_id, type, level_to: 0 })
+    const ask = (type: number): Request => ({ t: OZ_NETS.CS_ZF_EYESJ, way_id, num_id, type, level_to: 0 })
     const ask_all = (target: number): void => {
       const [{ num = 0 } = {}] = ladder.cost(level, target)
       Tools.ask_first(Tools.format(Lang.zfyan10, num, thing, eye.name, target), ask(ALL))

@@ -1,5 +1,5 @@
 import { type Ladder, NO_LADDER } from '#core/growth/ladder'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { kind_of, level_ladder, refine_cap, refine_ladder } from '#hero/state/awakening/formation_rules'
 import type { FormationRecord } from '#hero/state/awakening/records'
@@ -28,7 +28,7 @@ export class ZhenFaSJConfirmAlert extends HeroSJConfirmAlert<FormationChoice> {
     return { ...ladder, top: Math.min(ladder.top, refine_cap(way_info)) }
   }
 
-  protected override request(level: number): AnyRequest {
+  protected override request(level: number): Request {
     const { id: wf_id, way_id } = this.adata.way_info
     return this.refines
       ? { t: OZ_NETS.CS_ZHENFA_JINGLIAN_SHENGJI, way_id, level }

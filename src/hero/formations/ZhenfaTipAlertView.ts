@@ -1,4 +1,4 @@
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { kind_of } from '#hero/state/awakening/formation_rules'
@@ -10,7 +10,7 @@ import skin from './ZhenfaTipAlertView.skin.xml'
 interface Replacement {
   cur: FormationRecord
   next: FormationRecord
-  request: AnyRequest
+  request: Request
 }
 
 /** Asks before one formation takes another's place. */

@@ -1,5 +1,5 @@
 import { jqeq } from '#core/names/gear'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import type { WornPiece } from '#hero/state/gear/wearing'
 import type { HeroRecord } from '#hero/state/record'
 import { WornListAlert } from './WornListAlert'
@@ -20,7 +20,7 @@ export abstract class GearEquipAlert extends WornListAlert<{ type?: jqeq }> {
     return this.line.views.preview
   }
 
-  protected request(piece: WornPiece, hero: HeroRecord): AnyRequest | undefined {
+  protected request(piece: WornPiece, hero: HeroRecord): Request | undefined {
     if (piece.mid === hero.mid) return undefined
     return this.line.wear(piece.id, hero.id, this.mode)
   }

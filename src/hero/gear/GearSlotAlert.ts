@@ -1,4 +1,4 @@
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { user_of, type WornPiece } from '#hero/state/gear/wearing'
 import { type GearKind, slot_cap } from '#hero/state/gear/worn_lines'
 import type { HeroRecord } from '#hero/state/record'
@@ -20,7 +20,7 @@ export abstract class GearSlotAlert<P> extends WornListAlert<P & { old_id?: numb
     return quality <= slot_cap(this.line, this.line.own().infos[this.main]?.quality ?? 0)
   }
 
-  protected request(piece: WornPiece, hero: HeroRecord): AnyRequest | undefined {
+  protected request(piece: WornPiece, hero: HeroRecord): Request | undefined {
     if (user_of(this.line.own(), piece) === hero.mid) return undefined
     return this.line.fill_slot(piece.id, this.main, this.adata.old_id ?? 0, hero.id)
   }

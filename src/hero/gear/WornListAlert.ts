@@ -2,7 +2,7 @@ import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { in_stock } from '#core/growth/cost'
 import { jqpy } from '#core/names/gear'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { Tools } from '#core/tools/Tools'
 import { GearListAlert, type GearListTexts } from '#hero/common/GearListAlert'
 import type { GearEntry } from '#hero/common/GearRender'
@@ -16,7 +16,7 @@ export abstract class WornListAlert<P> extends GearListAlert<P> {
   protected abstract readonly line: GearFront
   protected abstract get preview(): GearFront['views']['preview' | 'slot_preview']
   /** Nothing where the choice would change nothing. */
-  protected abstract request(piece: WornPiece, hero: HeroRecord): AnyRequest | undefined
+  protected abstract request(piece: WornPiece, hero: HeroRecord): Request | undefined
 
   protected offers(_kind: GearKind): boolean {
     return true

@@ -1,5 +1,5 @@
 import type { Ladder } from '#core/growth/ladder'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { refining_ladder } from '#hero/state/awakening/keepsake_rules'
 import { HeroSJConfirmAlert, type LevelChoice } from '#ui/growth/HeroSJConfirmAlert'
@@ -18,7 +18,7 @@ export class XinWuJLConfirmAlert extends HeroSJConfirmAlert<KeepsakeRefining> {
     return refining_ladder(this.adata.talent)
   }
 
-  protected override request(refining: number): AnyRequest {
+  protected override request(refining: number): Request {
     return { t: OZ_NETS.CS_XINWU_JL, id: this.adata.id, refining }
   }
 }

@@ -1,5 +1,5 @@
 import type { Feeding } from '#core/growth/curve'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { level_cap, level_line } from '#hero/state/awakening/keepsake_rules'
 import { HeroSJConfirmAlert, type LevelChoice } from '#ui/growth/HeroSJConfirmAlert'
 import { feeding } from './XinWuSJUI'
@@ -23,7 +23,7 @@ export class XinWuSJConfirmAlert extends HeroSJConfirmAlert<KeepsakeLevel> {
     return Math.min(super.check_max_cnum(), level_cap(this.adata.star))
   }
 
-  protected override request(level: number): AnyRequest {
+  protected override request(level: number): Request {
     return feeding(this.adata, level)
   }
 }

@@ -1,7 +1,7 @@
 import { get_keepsake_attr } from '#core/battle/power/sources/awakening'
 import { counts } from '#core/growth/cost'
 import { feed_to } from '#core/growth/curve'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -11,7 +11,7 @@ import { level_cap, level_line } from '#hero/state/awakening/keepsake_rules'
 import type { KeepsakeRecord } from '#hero/state/awakening/records'
 
 /** Feeds a keepsake what leads to a level. */
-export const feeding = (own: Pick<KeepsakeRecord, 'id' | 'exp'>, level: number): AnyRequest => ({
+export const feeding = (own: Pick<KeepsakeRecord, 'id' | 'exp'>, level: number): Request => ({
   t: OZ_NETS.CS_XINWU_SJ,
   id: own.id,
   use_id: JSON.stringify(counts(feed_to(level_line(own), level).cost)),

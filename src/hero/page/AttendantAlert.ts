@@ -1,7 +1,7 @@
 import { AttrTools } from '#core/battle/AttrTools'
 import { get_zn_side_attr_val } from '#core/battle/power/sources/attendants'
 import { retrv } from '#core/facade/proxies'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -17,7 +17,7 @@ export class AttendantAlert extends popup(skin)<{ who: Attending; hero_id: numbe
     const { who, hero_id } = this.adata
     const { type, zinv_id } = link_of(who)
     const sides = AttrTools.attr_gains(AttrTools.attid2attr(get_zn_side_attr_val(who, true)))
-    const send = (request: AnyRequest) => () => {
+    const send = (request: Request) => () => {
       Tools.cs_data(request)
       this.close_self()
     }

@@ -1,7 +1,7 @@
 import { type Cost, in_stock, shortage, sum } from '#core/growth/cost'
 import type { Id } from '#core/Main'
 import { itemtype } from '#core/names/items'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { sm_type } from '#core/names/views'
@@ -187,7 +187,7 @@ export class HeroBornScreen extends view(skin)<{ type?: number } | undefined> {
     }
   }
 
-  private confirm(question: TextRun[], setqueding: string, request: AnyRequest): void {
+  private confirm(question: TextRun[], setqueding: string, request: Request): void {
     const param = [...question, ...this.chosen.map(({ title }) => ({ text: `\n${title}` }))]
     Tools.ask_first(param, request, { setqueding, setquxiao: Lang.yjian008, danger: true })
   }

@@ -1,7 +1,7 @@
 import { get_elf, get_talent, hero_name } from '#core/battle/lookup'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import type { StarRowStyle } from '#core/tools/stars'
 import { Tools } from '#core/tools/Tools'
@@ -20,7 +20,7 @@ export interface Unit {
   sign: string
   stars: Partial<StarRowStyle>
   has_progress(kind: number): boolean
-  request(groups: readonly number[]): AnyRequest
+  request(groups: readonly number[]): Request
 }
 
 /** A spirit's groups are asked for under numbers of their own. */

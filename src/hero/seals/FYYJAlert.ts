@@ -1,7 +1,7 @@
 import type { Feeding } from '#core/growth/curve'
 import type { Reach } from '#core/growth/ladder'
 import { fyin_type } from '#core/names/gear'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { QuickFeedAlert } from '#hero/common/QuickFeedAlert'
 import { at_gate, EMPTY_SEAL, fed_seal, quick_meal } from '#hero/state/gear/seal_lines'
@@ -36,11 +36,11 @@ export class FYYJAlert extends QuickFeedAlert<LevelChoice & SealParam> {
     return { level: after.level, cost }
   }
 
-  protected override request(level: number): AnyRequest {
+  protected override request(level: number): Request {
     const { held } = this
     const meal = quick_meal(held.rules, held.seal, level)
     const items = JSON.stringify(meal.map(({ id, num }) => ({ item_id: String(id), num })))
-    return { t: REQUESTS[this.adata.type], ...seal_address(held, this.adata), items } as AnyRequest
+    return { t: REQUESTS[this.adata.type], ...seal_address(held, this.adata), items } as Request
   }
 
   private get held() {

@@ -2,7 +2,7 @@ import { shortage } from '#core/growth/cost'
 import { gain, stacks } from '#core/growth/curve'
 import { fyin_type } from '#core/names/gear'
 import { xhcheck } from '#core/names/items'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
@@ -75,7 +75,7 @@ export class HeroFyinQHuaView extends GatedFeedAlert<SealParam> {
         waste: Lang.fy002,
         request: (chosen) => {
           const items = JSON.stringify(chosen.map(({ id, num }) => ({ item_id: String(id), num })))
-          return { t: FEED[type], ...address, items } as AnyRequest
+          return { t: FEED[type], ...address, items } as Request
         },
       },
       gate: at_gate(rules, seal)
@@ -84,7 +84,7 @@ export class HeroFyinQHuaView extends GatedFeedAlert<SealParam> {
             cost: rules.awakening(juexing),
             label: Lang.scfy025,
             short: Lang.scfy032,
-            request: { t: AWAKEN[type], ...address } as AnyRequest,
+            request: { t: AWAKEN[type], ...address } as Request,
           }
         : undefined,
       done: level >= curve.top ? `${seal_name(adata)}\n${Lang.scfy018}` : undefined,

@@ -2,7 +2,7 @@ import { get_elf, get_hero } from '#core/battle/lookup'
 import { items } from '#core/growth/cost'
 import type { Id } from '#core/Main'
 import { itemtype } from '#core/names/items'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -13,7 +13,7 @@ import { CountAlert, type CountOutcome, type CountQuestion } from '#player/commo
 interface Target {
   text: 'hunpozh02' | 'hunpozh04' | 'hunpozh05' | 'hunpozh06'
   fragment(mid: number): number | undefined
-  request(asked: { mid: number; num: number; fragment: number }): AnyRequest
+  request(asked: { mid: number; num: number; fragment: number }): Request
 }
 
 const TARGETS: Record<'hero' | 'elf' | 'zhenfa' | 'huashen', Target> = {

@@ -35,7 +35,7 @@ const first_skill = () => Object.values(hero()?.skills ?? {})[0]
 test.each<[what: string, () => Request, ByHand, shown: () => unknown, expected: unknown]>([
   [
     "a gem's star, paid with an item",
-    () => ({ t: CS_GEM_STAR, id: gem()?.id, cost: '', flag: 1 }),
+    () => ({ t: CS_GEM_STAR, id: gem()?.id ?? 0, cost: '', flag: 1 }),
     { CS_GEM_STAR: ({ id }) => ({ state: 5, id, cost: '', use_item: 7705, res_item_num: 3 }) },
     () => [gem()?.star, get_item_num(7705), page.sent(CS_GEM_STAR).length],
     [expect.any(Number), 3, 1],
@@ -49,14 +49,14 @@ test.each<[what: string, () => Request, ByHand, shown: () => unknown, expected: 
   ],
   [
     "a gem's stamp",
-    () => ({ t: CS_GEM_STAMP_LVUP, gem_id: gem()?.id, level: 9 }),
+    () => ({ t: CS_GEM_STAMP_LVUP, gem_id: gem()?.id ?? 0, level: 9 }),
     { CS_GEM_STAMP_LVUP: { state: 6, newLevel: 9, cost_item_id: 7705, cost_item_num: 1 } },
     () => gem()?.stamp_level,
     9,
   ],
   [
     'a gem that one key has strengthened',
-    () => ({ t: CS_GEM_YJQH, g_inc_id: gem()?.id }),
+    () => ({ t: CS_GEM_YJQH, g_inc_id: gem()?.id ?? 0 }),
     { CS_GEM_YJQH: ({ g_inc_id }) => ({ state: 0, g_inc_id, to_level: 30 }) },
     () => [gem()?.level, gem()?.exp],
     [30, 29_050],
@@ -87,7 +87,7 @@ test.each<[what: string, () => Request, ByHand, shown: () => unknown, expected: 
   ],
   [
     'a quality',
-    () => ({ t: CS_HERO_UPPZ, id: hero()?.id }),
+    () => ({ t: CS_HERO_UPPZ, id: hero()?.id ?? 0 }),
     { CS_HERO_UPPZ: { state: 3, hero_info: { quality: 19, level: 120, exp: 7 }, equip: [], need: {} } },
     () => hero()?.quality,
     19,
@@ -108,7 +108,7 @@ test.each<[what: string, () => Request, ByHand, shown: () => unknown, expected: 
   ],
   [
     'a skill that advances',
-    () => ({ t: CS_SKILL_JJ, mid: AWAKENED, skill_id: first_skill()?.skill_id }),
+    () => ({ t: CS_SKILL_JJ, mid: AWAKENED, skill_id: first_skill()?.skill_id ?? 0 }),
     { CS_SKILL_JJ: ({ skill_id }) => ({ state: 0, skill_id, skill_advance: 1 }) },
     () => first_skill()?.skill_advance,
     1,
@@ -149,7 +149,7 @@ test.each<[what: string, () => Request, ByHand, shown: () => unknown, expected: 
   ],
   [
     'a joint piece that is put into a place',
-    () => ({ t: CS_HJ_UP, heji_id: Object.values(heroes().hj_infos).find(({ slot }) => !slot)?.id }),
+    () => ({ t: CS_HJ_UP, heji_id: Object.values(heroes().hj_infos).find(({ slot }) => !slot)?.id ?? 0 }),
     { CS_HJ_UP: { state: 2 } },
     () => heroes().hj_team.length,
     'one more',

@@ -5,8 +5,6 @@ import { OZ_NETS } from '#core/names/nets'
 
 export const LINEUP_SIZE = 5
 export const lineup_ids = Object.values(lingyao_team).filter((id) => typeof id === 'number')
-/** As the lineup of a request: all of them. */
-export const ALL_LINEUPS = 999
 /** The talent from which a hero may have a substitute. */
 export const SUBSTITUTE_TALENT = 5
 /** The least and the whole share of her speed that a hero uses, in percent. */

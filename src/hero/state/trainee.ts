@@ -7,7 +7,7 @@ import type { Feeding } from '#core/growth/curve'
 import { levelling } from '#core/growth/levelling'
 import type { Id } from '#core/Main'
 import { OZ_COMMON } from '#core/names/common'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
@@ -40,14 +40,14 @@ export interface Trainee {
     top: number
     /** Has to be open. */
     module?: string
-    request(level: number): AnyRequest
+    request(level: number): Request
   }
   stars: {
     /** The item that is converted into its fragments. */
     soul: number
-    star: AnyRequest
-    talent: AnyRequest
-    glow(by: GlowBy): AnyRequest
+    star: Request
+    talent: Request
+    glow(by: GlowBy): Request
   }
 }
 

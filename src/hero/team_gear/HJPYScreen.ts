@@ -1,7 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { gem_ui_name, jqpy } from '#core/names/gear'
 import { itemtype } from '#core/names/items'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { sm_type } from '#core/names/views'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -73,7 +73,7 @@ export class HJPYScreen extends CultivateAlert<Pick<JointPiece, 'id'> & Partial<
 
   private resets(name: string): ActionData[] {
     const { id: heji_id, level, yunling } = this.info
-    const reset = (place: number, request: AnyRequest): ActionData => ({
+    const reset = (place: number, request: Request): ActionData => ({
       label: Lang.joint_resets[place],
       act: () => Tools.ask_first(Tools.format(Lang.joint_reset, name, [Lang.dji, Lang.hj48][place]), request),
     })

@@ -1,6 +1,6 @@
 import type { Feeding } from '#core/growth/curve'
 import { exceeding } from '#core/growth/levelling'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { HeroSJConfirmAlert, type LevelChoice } from '#ui/growth/HeroSJConfirmAlert'
 
@@ -12,7 +12,7 @@ export class CYSJConfirmAlert extends HeroSJConfirmAlert<LevelChoice & { mid: nu
     return exceeding(this.adata.exp)
   }
 
-  protected override request(exceed_level: number): AnyRequest {
+  protected override request(exceed_level: number): Request {
     return { t: OZ_NETS.CS_HERO_LVCY, mid: this.adata.mid, exceed_level }
   }
 }

@@ -1,6 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -22,7 +22,7 @@ export class TeamZhenYanYJAlert extends popup(skin)<{ info: NineWordPlan }> {
     if (!hero) return
     const { advance_type, nine_word, need } = this.adata.info
     const planned = { jiuzi_advance: advance_type - 1, nine_word }
-    const request: AnyRequest = {
+    const request: Request = {
       t: OZ_NETS.CS_HERO_JZYJ,
       h_id: hero.id,
       jiuzi_advance: planned.jiuzi_advance,

@@ -1,5 +1,5 @@
 import { itemtype } from '#core/names/items'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -13,7 +13,7 @@ interface SpeedUp {
   /** The end of what it shortens. */
   time: number
   /** It is sent with the count as its `num`. */
-  request: AnyRequest
+  request: Request
 }
 
 /** How many items shall shorten a rest or a childhood. */

@@ -43,7 +43,7 @@ export class EquipExchangeAlert extends CountAlert<Exchange> {
       Tools.pop_view('AlertView', { param: Tools.get_item_name(itemtype.ITEM, id) + Lang.equip_exchange01, btn_n: 1 })
       return
     }
-    const request: Request = this.adata.request ?? { t: OZ_NETS.CS_DUIHUAN_ZBDHQ, type, item_id: item }
+    const request: Request = this.adata.request ?? { t: OZ_NETS.CS_DUIHUAN_ZBDHQ, type, item_id: item, num_or_id }
     Tools.cs_data({ ...request, num_or_id })
     this.close_self()
   }

@@ -1,6 +1,6 @@
 import { UNTOLD } from '#core/growth/cost'
 import { itemtype, TICKET_TYPE } from '#core/names/items'
-import type { AnyRequest, Request } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
@@ -28,7 +28,7 @@ export interface Keeper {
   /** Ids of the rows on offer, and how often the one at each place was bought. */
   stock(): { offers: readonly number[]; bought: readonly number[]; refresh_cost: AwardEntry }
   auto_buy(): AutoBuyRecord
-  buy(id: number): AnyRequest
+  buy(id: number): Request
   refresh: Request
   /** Why she may not buy that yet. */
   locked?(good: Good): string | undefined

@@ -1,5 +1,5 @@
 import { retrv } from '#core/facade/proxies'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import type { Place } from '#core/tools/places'
@@ -19,7 +19,7 @@ export function too_early(act: arena_act): string | undefined {
 }
 
 /** An arena that opens from a level on; its answer leads her there. */
-export const from_level = (act: arena_act, main: AnyRequest): Place => ({
+export const from_level = (act: arena_act, main: Request): Place => ({
   enter() {
     const refusal = too_early(act)
     if (refusal) fronts.float(refusal)

@@ -4,7 +4,7 @@
  */
 import { retrv } from '#core/facade/proxies'
 import { SIEGES } from '#core/names/activity'
-import type { AnyRequest, Request } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import type { Num } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
 import { is_beast } from '#festival/state/beast/acts'
@@ -27,7 +27,7 @@ export interface Liked {
 
 export interface SeasonAsks {
   /** How it stands: with `enter_by`, the answer opens its place, or its results. */
-  standing: AnyRequest
+  standing: Request
   /** All its rankings. */
   rankings: readonly Request[]
   /** A heart for somebody. */

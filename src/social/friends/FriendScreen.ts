@@ -14,7 +14,7 @@ import { set_tishi } from '#ui/buttons/red_dot'
 import { Avatar } from '#ui/clothes/Avatar'
 import { FriendItemRender } from '../common/FriendItemRender'
 import { DUEL_CHANNEL } from '../state/duels'
-import { friend_list, VISIT } from '../state/friends'
+import { ASK_APPLICANTS, friend_list, VISIT } from '../state/friends'
 import type { Pages } from '../state/pages'
 import skin from './FriendScreen.skin.xml'
 
@@ -47,6 +47,7 @@ export class FriendScreen extends view(skin)<'mrrw' | undefined> implements Medi
       ? []
       : [`data.${OZ_NETS.CS_FRIEND_DATA}`, `data.${OZ_NETS.CS_FRIEND_SQ_DATA}`]),
   ]
+  static override readonly oz_params = { [OZ_NETS.CS_FRIEND_SQ_DATA]: ASK_APPLICANTS }
 
   private tab: Tab = TABS[1]
   private has_bond_view = false

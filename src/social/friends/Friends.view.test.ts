@@ -103,7 +103,8 @@ test('lapsed applications and blocked players whom nobody knows are asked for on
   await game.tap('申请')
   expect(list('applications').total).toBe(4)
   await game.pass(180_000)
-  expect([list('applications').total, game.page.sent(OZ_NETS.CS_FRIEND_SQ_DATA).length]).toEqual([1, 1])
+  expect(list('applications').total).toBe(1)
+  expect(game.page.sent(OZ_NETS.CS_FRIEND_SQ_DATA)).toMatchObject([{ type: '5', page: '1' }])
   await game.tap('屏蔽列表')
   await game.pass(30_000)
   // The chat asks for those who speak there.

@@ -1,5 +1,5 @@
 import type { Feeding } from '#core/growth/curve'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { body_line } from '#spirit/state/spirit_lines'
 import { HeroSJConfirmAlert } from '#ui/growth/HeroSJConfirmAlert'
@@ -12,7 +12,7 @@ export class LYLTSJConfirmAlert extends HeroSJConfirmAlert {
     return body_line(this.adata.exp ?? 0)
   }
 
-  protected override request(target_level: number): AnyRequest {
+  protected override request(target_level: number): Request {
     return { t: OZ_NETS.CS_LINGYAO_LINGTI_SJ, elf_id: this.adata.id ?? 0, target_level }
   }
 }

@@ -1,5 +1,5 @@
 import type { Ladder } from '#core/growth/ladder'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import type { CountRange } from '#ui/controls/CountSliderUI'
 import { HeroSJConfirmAlert } from '#ui/growth/HeroSJConfirmAlert'
@@ -22,7 +22,7 @@ export class TrainSJConfirmAlert extends HeroSJConfirmAlert {
     return { value: this.check_max_cnum() }
   }
 
-  protected override request(level: number): AnyRequest {
+  protected override request(level: number): Request {
     return { t: OZ_NETS.CS_HY_GJSJ, level }
   }
 }

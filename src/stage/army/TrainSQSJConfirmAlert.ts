@@ -1,5 +1,5 @@
 import type { Feeding } from '#core/growth/curve'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { HeroSJConfirmAlert } from '#ui/growth/HeroSJConfirmAlert'
 import { morale } from '../state/wilds/army_lines'
@@ -12,7 +12,7 @@ export class TrainSQSJConfirmAlert extends HeroSJConfirmAlert {
     return morale(this.adata.exp ?? 0)
   }
 
-  protected override request(level: number): AnyRequest {
+  protected override request(level: number): Request {
     return { t: OZ_NETS.CS_HY_SQSJ, level }
   }
 }

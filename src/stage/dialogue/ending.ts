@@ -1,7 +1,7 @@
 /** What follows a dialogue. */
 import { build } from '#core/config/build'
 import { OZ_MARK } from '#core/names/common'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_AVG } from '#core/names/stage'
@@ -35,7 +35,7 @@ function record_of(param: DialogueParam): number | undefined {
   return undefined
 }
 
-function follow(request?: AnyRequest, deed?: () => void): void {
+function follow(request?: Request, deed?: () => void): void {
   if (request) fronts.cs_data(request)
   deed?.()
 }

@@ -1,7 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import type { Feeding } from '#core/growth/curve'
 import { type Ladder, NO_LADDER } from '#core/growth/ladder'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { HeroSJConfirmAlert, type LevelChoice } from '#ui/growth/HeroSJConfirmAlert'
 import { beast_colour, type Colour } from '../state/guardians/lines'
@@ -16,7 +16,7 @@ export class GuardColorSJConfirmAlert extends HeroSJConfirmAlert<LevelChoice & {
     return beast ? beast_colour(beast, type) : NO_LADDER
   }
 
-  protected override request(level: number): AnyRequest {
+  protected override request(level: number): Request {
     const { id, type } = this.adata
     return { t: OZ_NETS.CS_GUARD_CR_SJ, id, type, level }
   }

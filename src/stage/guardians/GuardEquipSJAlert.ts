@@ -1,5 +1,5 @@
 import { type Ladder, NO_LADDER } from '#core/growth/ladder'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { HeroSJConfirmAlert, type LevelChoice } from '#ui/growth/HeroSJConfirmAlert'
 import { beast_row, equip_levels } from '../state/guardians/lines'
@@ -13,7 +13,7 @@ export class GuardEquipSJAlert extends HeroSJConfirmAlert<LevelChoice & { beast_
     return beast ? equip_levels(this.adata.equip_id, beast) : NO_LADDER
   }
 
-  protected override request(level: number): AnyRequest {
+  protected override request(level: number): Request {
     const { beast_id, equip_id } = this.adata
     return { t: OZ_NETS.CS_GUARD_EQUIP_LVUP, beast_id, equip_id, level }
   }

@@ -1,6 +1,6 @@
 import type { Feeding } from '#core/growth/curve'
 import { type Ladder, NO_LADDER } from '#core/growth/ladder'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { HeroSJConfirmAlert, type LevelChoice } from '#ui/growth/HeroSJConfirmAlert'
 import { beast_levels, beast_row } from '../state/guardians/lines'
@@ -14,7 +14,7 @@ export class GuardSJAlert extends HeroSJConfirmAlert<LevelChoice & { id: number;
     return beast ? beast_levels(beast, this.adata.exp) : NO_LADDER
   }
 
-  protected override request(level: number): AnyRequest {
+  protected override request(level: number): Request {
     return { t: OZ_NETS.CS_GUARD_SJ, beast_id: this.adata.id, level }
   }
 }

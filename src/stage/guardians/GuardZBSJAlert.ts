@@ -1,6 +1,6 @@
 import type { Feeding } from '#core/growth/curve'
 import { type Ladder, NO_LADDER } from '#core/growth/ladder'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { HeroSJConfirmAlert, type LevelChoice } from '#ui/growth/HeroSJConfirmAlert'
@@ -18,7 +18,7 @@ export class GuardZBSJAlert extends HeroSJConfirmAlert<ClothChoice> {
     return row ? cloth_levels(row, this.adata.exp) : NO_LADDER
   }
 
-  protected override request(level: number): AnyRequest {
+  protected override request(level: number): Request {
     return { t: OZ_NETS.CS_GUARD_ZB_SJ, pri_id: this.adata.id, level }
   }
 }

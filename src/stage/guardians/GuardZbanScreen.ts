@@ -2,7 +2,7 @@ import { get_guard_cloth_lv } from '#core/battle/power/sources/guardians'
 import { retrv } from '#core/facade/proxies'
 import { as_ladder } from '#core/growth/curve'
 import { by_steps } from '#core/growth/ladder'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { sm_type } from '#core/names/views'
 import { router } from '#core/system/router'
@@ -131,7 +131,7 @@ export class GuardZbanScreen extends view(skin)<{ id: number; from?: string }> {
   }
 
   /** Of these it wears those that she owns. */
-  private dressed_in(cloth_ids: readonly number[]): AnyRequest {
+  private dressed_in(cloth_ids: readonly number[]): Request {
     const cloth_str = cloth_ids.flatMap((id) => own_of(id)?.id ?? []).join('|')
     return { t: OZ_NETS.CS_GUARD_ZB_USE, beast_id: this.beast_id, cloth_str }
   }

@@ -1,5 +1,5 @@
 import type { Feeding } from '#core/growth/curve'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { HeroSJConfirmAlert } from '#ui/growth/HeroSJConfirmAlert'
 import { mount_line } from '../state/careers/growth'
@@ -14,7 +14,7 @@ export class ActyTeamMountSJAlert extends HeroSJConfirmAlert {
     return mount_line(id, exp)
   }
 
-  protected override request(to_level: number): AnyRequest {
+  protected override request(to_level: number): Request {
     return { t: OZ_NETS.CS_MOUNT_LVUP, mount_id: this.adata.id ?? 0, to_level, act_id: CAREER_ACT }
   }
 }

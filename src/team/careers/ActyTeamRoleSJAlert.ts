@@ -1,5 +1,5 @@
 import type { Feeding } from '#core/growth/curve'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { HeroSJConfirmAlert } from '#ui/growth/HeroSJConfirmAlert'
 import { career_line } from '../state/careers/growth'
@@ -14,7 +14,7 @@ export class ActyTeamRoleSJAlert extends HeroSJConfirmAlert {
     return career_line(id, exp)
   }
 
-  protected override request(need_level: number): AnyRequest {
+  protected override request(need_level: number): Request {
     return { t: OZ_NETS.CS_ZDTZ_CAREER_UP, career_id: this.adata.id ?? 0, need_level, act_id: CAREER_ACT }
   }
 }

@@ -1,5 +1,5 @@
 import { itemtype } from '#core/names/items'
-import type { AnyRequest, Request } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -33,7 +33,7 @@ const ROOMY = 7
 /** What is sold, and the request that buys it: the chosen count is written into a copy of it as `num`. */
 export interface BuyAlertData {
   param: BuyAlertParam
-  request?: AnyRequest
+  request?: Request
   /** Done once it is gone. */
   after?: () => void
 }

@@ -53,7 +53,7 @@ export interface Offer {
   sum?: BuyAlertParam['sum']
   ccy_type: number
   ccy_id: Cell
-  /** What is sent unless the caller has a request of its own. */
+  /** What is sent, with the count that she chooses, unless the caller has a request of its own. */
   request: Request
 }
 
@@ -88,7 +88,13 @@ export function read_offer(param: BuyAlertParam): Offer {
     : own_price(info, ccy_type)
   const name = itemName ?? (stamina ? `${REFILL}${Lang.tili}` : (info?.name ?? String(item)))
   const t = !given && asked.ccy_type === itemtype.ZIJIN ? OZ_NETS.CS_TOWER_TYAO : OZ_NETS.CS_BUY_ITEM
-  return { name, ...asked, sum, ccy_id, request: stamina ? { t: OZ_NETS.CS_BUY_TILI } : { t, item_id: item } }
+  return {
+    name,
+    ...asked,
+    sum,
+    ccy_id,
+    request: stamina ? { t: OZ_NETS.CS_BUY_TILI, num: 1 } : { t, item_id: item, num: 1 },
+  }
 }
 
 export const sum_of = ({ price, sum }: Pick<Offer, 'price' | 'sum'>, count: number): number =>

@@ -1,6 +1,6 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { OZ_MARK } from '#core/names/common'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { fronts } from '#core/tools/fronts'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import type { Group } from '#engine/display/Group'
@@ -24,7 +24,7 @@ const CENTRED_LINES = 3
 /** What the buttons of every alert do. Closing comes first, whatever was tapped. */
 export interface AlertActions {
   /** What the confirm button asks the server for. */
-  request?: AnyRequest
+  request?: Request
   /** Called by it when there is no request. */
   success?: () => void
   /** Called by every other button, and by the confirm button when it has nothing else to do. */

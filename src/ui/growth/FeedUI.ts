@@ -1,6 +1,6 @@
 import { in_stock, items, shortage, silver } from '#core/growth/cost'
 import { type Feeding, gain, give_back, is_known, type Portion, progress, stacks, useful } from '#core/growth/curve'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { ItemNumMediator } from '#ui/base/ItemNumMediator'
@@ -12,7 +12,7 @@ import skin from './FeedUI.skin.xml'
 import { type ShortTexts, tell_short } from './short'
 
 export interface Meal extends Feeding, Pick<ShortTexts, 'silver'> {
-  request: (chosen: readonly Portion[]) => AnyRequest
+  request: (chosen: readonly Portion[]) => Request
   /** Silver a point of experience. */
   price: number
   /** What would carry beyond the cap costs no silver. */

@@ -3,7 +3,7 @@ import { as_ladder, type Feeding, fed_level, feed_to, is_known } from '#core/gro
 import { type Ladder, type Reach, reach } from '#core/growth/ladder'
 import { levelling } from '#core/growth/levelling'
 import { OZ_COMMON } from '#core/names/common'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -43,7 +43,7 @@ export class HeroSJConfirmAlert<P extends LevelChoice = LevelChoice> extends pop
     return 'curve' in line && !is_known(line.curve) ? as_ladder(line) : line
   }
 
-  protected request(level: number): AnyRequest {
+  protected request(level: number): Request {
     const { elf, id = 0 } = this.adata
     return { t: elf ? OZ_NETS.CS_LINGYAO_SHENGJI : OZ_NETS.CS_HERO_UPLV, id, level }
   }

@@ -1,6 +1,6 @@
 import { is_told } from '#core/growth/cost'
 import { type Ladder, reach } from '#core/growth/ladder'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { when_agreed } from '#ui/alerts/untold'
@@ -14,7 +14,7 @@ interface OneKey {
   /** Asked first, with the level in its {0} and the cost below it. */
   question?: string
   /** By default the step's. */
-  request?: (level: number) => AnyRequest
+  request?: (level: number) => Request
   /** In place of question and request, such as a slider up to that level. */
   open?: (level: number) => void
 }
@@ -23,7 +23,7 @@ export interface Step extends ShortTexts {
   ladder: Ladder
   level: number
   /** Asks for the level. */
-  request: (level: number) => AnyRequest
+  request: (level: number) => Request
   /** In place of that: she picks a level up to this one. */
   pick?: (highest: number) => void
   /** Holds her at a level below the top, and says why: `last`, only when nothing is short. */

@@ -1,5 +1,5 @@
 import { by_exp, type Feeding, feeds_of } from '#core/growth/curve'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { HeroSJConfirmAlert, type LevelChoice } from './HeroSJConfirmAlert'
@@ -24,7 +24,7 @@ export class SunvoSJConfirmAlert extends HeroSJConfirmAlert<CompanionChoice> {
     return { curve, feeds: feeds_of(item_arr, exp_arr), exp }
   }
 
-  protected override request(level: number): AnyRequest {
+  protected override request(level: number): Request {
     return { t: OZ_NETS.CS_SUNVO_SJ, mid: this.adata.mid, type: this.adata.type, level }
   }
 }

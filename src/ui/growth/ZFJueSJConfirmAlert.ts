@@ -1,5 +1,5 @@
 import { by_segments, type Ladder, type Segment } from '#core/growth/ladder'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { HeroSJConfirmAlert, type LevelChoice } from './HeroSJConfirmAlert'
@@ -21,7 +21,7 @@ export class ZFJueSJConfirmAlert extends HeroSJConfirmAlert<ArtChoice> {
     return by_segments<Segment>(apis ?? ApiTool.getAPINodes('WAR_JUE_ADD', { type: quality }) ?? [])
   }
 
-  protected override request(level: number): AnyRequest {
+  protected override request(level: number): Request {
     return { t: OZ_NETS.CS_ZJUE_SJ, way_id: this.adata.way_id ?? 0, level }
   }
 

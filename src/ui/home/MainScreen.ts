@@ -29,7 +29,7 @@ import { ask_gifts, offers } from './offers'
 import { RailRender } from './RailRender'
 import { remind, uploadInfo } from './reminders'
 import { check_zzhk_tishi } from './royal_cards'
-import { fetch_features, fetch_rest, home_support } from './support'
+import { fetch_features, fetch_rest, home_asks, home_support } from './support'
 
 interface HomeParam {
   /** A pop-up that opens at once. */
@@ -105,7 +105,7 @@ export class MainScreen extends view(skin)<HomeParam | undefined> implements Med
   static override readonly comes_first = true
   static override readonly oz_support = () => [`data.${OZ_NETS.CS_DAYTASK_INFO}`, ...home_support()]
   static override get oz_params() {
-    return { [OZ_NETS.CS_DAYTASK_INFO]: day_task_fields() }
+    return { ...home_asks, [OZ_NETS.CS_DAYTASK_INFO]: day_task_fields() }
   }
   static override readonly oz_pictures = () => AppConfig.get_main_scene()
   static override readonly oz_dragon = () => [empress()]

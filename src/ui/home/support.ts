@@ -2,6 +2,7 @@ import { facade } from '#core/facade/facade'
 import type { HomeNeed } from '#core/facade/feature'
 import { find_proxy } from '#core/facade/proxies'
 import { brought } from '#core/facade/rows'
+import { ALL_LINEUPS } from '#core/names/hero'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { bundles, tables_of } from '#core/names/tables'
@@ -22,7 +23,7 @@ const FIRST: readonly Request[] = [
   { t: OZ_NETS.CS_ACTY_INFO },
   { t: OZ_NETS.CS_PACK_TYPE_ITEM },
   { t: OZ_NETS.CS_HERO_INFO },
-  { t: OZ_NETS.CS_QUEUE_INFO },
+  { t: OZ_NETS.CS_QUEUE_INFO, team_id: ALL_LINEUPS },
   { t: OZ_NETS.CS_CLOTH_DRESSED },
   { t: OZ_NETS.CS_CLOTH_GET_BY_TYPE },
   { t: OZ_NETS.CS_PET_INFO },
@@ -34,6 +35,9 @@ export const home_support = (): string[] => [
   ...TABLES.map((name) => `api.${name}`),
   ...FIRST.filter(is_answered).map(({ t }) => `data.${t}`),
 ]
+
+/** Those requests with their fields. */
+export const home_asks: Readonly<Record<string, Request>> = Object.fromEntries(FIRST.map((ask) => [ask.t, ask]))
 
 /** A new level may reach a stage or begin a guide, wherever it is gained. */
 const FOR_LEVELS = ['STAGE', 'GUIDEINFO']

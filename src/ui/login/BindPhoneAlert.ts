@@ -1,6 +1,7 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
+import { plain_outcome } from '#core/names/outcomes'
 import { OZ_TAG } from '#core/names/tags'
 import { NetLoader } from '#core/net/NetLoader'
 import { Lang } from '#core/tables/Lang'
@@ -14,10 +15,10 @@ import skin from './BindPhoneAlert.skin.xml'
 /** Seconds until another code can be sent. */
 const PAUSE = 60
 
-/** Asks the account server. The answer's state 1 means that it was done. */
+/** Asks the account server. */
 function ask(path: string, param: Record<string, string>, done: () => void): void {
   const cb = (reply?: { state?: number | string }): void => {
-    if (Number(reply?.state) === 1) done()
+    if (Number(reply?.state) === plain_outcome.done) done()
     else if (reply) fronts.float(Lang.start_phone_fault)
   }
   NetLoader.GET_OZ_LOADER({ type: '', url: AppConfig.SERVER_ADD(`App/${path}`), param, nop: true, cb })

@@ -1,4 +1,5 @@
 import { AppConfig } from '#core/config/AppConfig'
+import { account_transfer } from '#core/host/outcomes'
 import { BindWeChat, type Id, Main } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -13,9 +14,6 @@ import type { TouchEvent } from '#engine/display/TouchEvent'
 import { popup } from '#ui/base/view'
 import { colors } from '#ui/theme/colors'
 import skin from './BindWeChatAlert.skin.xml'
-
-/** The answer's state when the account has changed hands. */
-const BOUND = 4
 
 /** How the server calls the operating system; the union's app has a number of its own. */
 const system = (): number => (AppConfig.IsTag([OZ_TAG.WX_UNION, OZ_TAG.WX_UNION_N]) ? 30 : AppConfig.IsIOS ? 9 : 10)
@@ -53,7 +51,7 @@ export class BindWeChatAlert extends popup(skin) {
     const { state, member_id } = lists.get_json<{ state: number; member_id: Id }>(text)
     if (state === undefined) return
     fronts.float(Lang.bind_wechat_result[Math.trunc(Number(state))])
-    if (Number(state) !== BOUND || !member_id) return
+    if (Number(state) !== account_transfer.done || !member_id) return
     Main.MEMBER_ID = member_id
     BindWeChat.refrsh_serverlist = true
     fronts.cs_data({ t: OZ_NETS.CS_SERVER_INFO, member_id, skip: true })

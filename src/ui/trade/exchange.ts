@@ -1,6 +1,6 @@
 import { is_told, known_lack, sum } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
-import type { AnyRequest, Request } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import { Lang } from '#core/tables/Lang'
 import type { AwardEntry } from '#core/tools/awards'
@@ -24,7 +24,7 @@ export interface Ware extends Goods {
    * The request, whose `num` becomes the count that she chooses; or the style and keys with which PackUseItemView sends
    * it; or what a tap does once nothing speaks against it.
    */
-  ask: AnyRequest | Pick<UseParam, 'style' | 'ex_id' | 'act_id' | 'id' | 'step_id'> | (() => void)
+  ask: Request | Pick<UseParam, 'style' | 'ex_id' | 'act_id' | 'id' | 'step_id'> | (() => void)
   /** What a tap on a locked one does in place of saying why. */
   unlock?: (() => void) | undefined
   /** Said or done in place of the usual words when she has too little. */
@@ -72,9 +72,9 @@ function take(ware: Ware): void {
 const is_special = ({ id }: AwardEntry): boolean => is_gauge(id) || id === OZ_ITEM.yys || id === itemtype.TILI
 
 /** The window that asks how many knows one price; where it does not serve, she is asked about a single one. */
-function buy(ware: Ware, request: AnyRequest): void {
+function buy(ware: Ware, request: Request): void {
   const [price, ...more] = sum(ware.cost)
-  const one: Request = { ...request, num: 1 }
+  const one = { ...request, num: 1 }
   if (!price || ware.at_once) act(one)
   else if (ware.single || more.length || is_special(thing_of(ware))) {
     const bill = name_things([price, ...more])

@@ -1,4 +1,4 @@
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { Lang } from '#core/tables/Lang'
 import type { StarRowStyle } from '#core/tools/stars'
 import { Tools } from '#core/tools/Tools'
@@ -16,7 +16,7 @@ interface Asked {
   question?: string | undefined
   /** Told in its place, when it cannot be. */
   refusal?: string | undefined
-  request: AnyRequest
+  request: Request
 }
 
 export interface Companion {

@@ -1,7 +1,7 @@
 import { attributes } from '#core/battle/power/sources/rules'
 import { hx_cloth_add, zd_cloth_add } from '#core/battle/power/sources/space'
 import { retrv } from '#core/facade/proxies'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { cloth_type } from '#core/names/wardrobe'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -148,7 +148,7 @@ export class ClothesCustStrengthAlert extends popup(skin)<number> {
   }
 
   /** What another suit than that in battle gains has no effect yet, so she is asked. */
-  private raise({ suit_id }: CustomSuitRecord, request: AnyRequest): void {
+  private raise({ suit_id }: CustomSuitRecord, request: Request): void {
     if (suit_id === retrv('ClothesProxy').battleCloth) Tools.cs_data(request)
     else Tools.ask_first(Lang.zbcustom33, request)
   }

@@ -1,6 +1,6 @@
 import type { Feeding } from '#core/growth/curve'
 import type { Reach } from '#core/growth/ladder'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { HeroSJConfirmAlert } from '#ui/growth/HeroSJConfirmAlert'
 import { type Dye, feed_dye } from '../state/dye'
@@ -18,7 +18,7 @@ export class SpaceColorSJConfirmAlert extends HeroSJConfirmAlert<Dye> {
     return feed_dye(this.adata, level)
   }
 
-  protected override request(level: number): AnyRequest {
+  protected override request(level: number): Request {
     const { cloth_id, colorid } = this.adata
     return { t: OZ_NETS.CS_COLOR_SJ, cloth_id, colorid, level }
   }

@@ -1,5 +1,5 @@
 import type { Ladder } from '#core/growth/ladder'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { HeroSJConfirmAlert, type LevelChoice } from '#ui/growth/HeroSJConfirmAlert'
 import { cloth_levels } from '../state/space_growth'
@@ -19,7 +19,7 @@ export class SpaceClothSJConfirmAlert extends HeroSJConfirmAlert<ClothChoice> {
     return cloth_levels(this.adata.cloth_id)
   }
 
-  protected override request(level: number): AnyRequest {
+  protected override request(level: number): Request {
     const { cloth_id, cloth_type } = this.adata
     return { t: OZ_NETS.CS_SPACECLOTH_LVUP, cloth_id, cloth_type, level }
   }

@@ -2,7 +2,7 @@ import { get_hero, get_skill_group, get_skill_info } from '#core/battle/lookup'
 import { attributes } from '#core/battle/power/sources/rules'
 import { get_skill_desc } from '#core/battle/skill_text'
 import { retrv } from '#core/facade/proxies'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { spaceskill_ui_name as tabs } from '#core/names/wardrobe'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -152,7 +152,7 @@ export class SpaceSkillQHAlert extends popup(skin)<SuitSkillShow> {
   }
 
   /** Gives back what the steps have taken, once she has agreed. */
-  private reset(raised: boolean, none: string, request: AnyRequest): NonNullable<Step['beside']> {
+  private reset(raised: boolean, none: string, request: Request): NonNullable<Step['beside']> {
     const act = () => (raised ? Tools.ask_first(Lang.space_skill_reset, request, { danger: true }) : Tools.float(none))
     return { label: Lang.sunvo03, dimmed: !raised, act }
   }

@@ -1,6 +1,6 @@
 import type { Ladder } from '#core/growth/ladder'
 import type { Id } from '#core/Main'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { HeroSJConfirmAlert, type LevelChoice } from '#ui/growth/HeroSJConfirmAlert'
 import { skill_levels } from '../state/space_growth'
@@ -19,7 +19,7 @@ export class SpaceSkillSJConfirmAlert extends HeroSJConfirmAlert<SkillChoice> {
     return skill_levels(this.adata.skill_id)
   }
 
-  protected override request(level: number): AnyRequest {
+  protected override request(level: number): Request {
     const { suit_id, skill_id } = this.adata
     return { t: OZ_NETS.CS_SPACESKILL_LVUP, suit_id, skill_id, level }
   }

@@ -1,5 +1,5 @@
 import type { Ladder } from '#core/growth/ladder'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { HeroSJConfirmAlert, type LevelChoice } from '#ui/growth/HeroSJConfirmAlert'
 import { type FeatherKind, feather_lines } from '../state/space_growth'
@@ -17,7 +17,7 @@ export class SpaceSYSJConfirmAlert extends HeroSJConfirmAlert<FeatherChoice> {
     return feather_lines.level(this.adata.type)
   }
 
-  protected override request(level: number): AnyRequest {
+  protected override request(level: number): Request {
     return { t: this.adata.type === 'shengyu' ? OZ_NETS.CS_SPACEYU_SJ : OZ_NETS.CS_SPACE_ZDYU_SJ, level }
   }
 }

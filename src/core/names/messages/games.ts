@@ -419,7 +419,7 @@ export interface GamesRequests {
   CS_ZXSY_COOK: {
     act_id: Num
     cook_id: string // recipes joined by "|"
-    num: string // how many of each, joined by "|"
+    num: Num // how many of each, joined by "|"
   }
   CS_ZXSY_SPEED: { act_id: Num; pot_id: Num }
   CS_ZXSY_GET: {

@@ -438,13 +438,26 @@ export interface PlayerRequests {
   CS_IOS_RECEIPT: { order_id: string; product: string; receipt: string; transaction: string }
   /** Ranking lists; opens the ranking scene. */
   CS_RANK_INFO: Look<{ key_id: Num }>
-  /** Generic payment order. */
+  /** Generic payment order. Beyond the product each platform asks for some of the rest. */
   CS_RECHARGE: {
     libao: Num
     platform: Num
     id?: Num // 0 for a gift pack
-    rid?: Num
-    [more: string]: Num | undefined
+    rid?: Num // the recharge, where the platform knows it by an item
+    item_id?: Num // that item
+    zone?: Num // 1 its Android, else its iOS
+    name?: string
+    desc?: string
+    productName?: string
+    productDesc?: string
+    money?: Num
+    type?: Num
+    qudao?: string
+    openid?: Num
+    userid?: Num
+    game_token?: string
+    pf?: string
+    app?: Num
   }
   /** Recharge totals and monthly cards after a payment. */
   CS_RECHARGE_INFO: Look

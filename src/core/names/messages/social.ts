@@ -472,7 +472,7 @@ export interface SocialRequests {
   }>
   /** Block list, asked on entering the private chat tab. */
   CS_PINGBI_LIST: Look<{
-    type: Num // 2
+    type?: Num // 2 from the private chat
   }>
   /** Send a captive home. */
   CS_QFG_BACK_HUIGUO: { id: Num }

@@ -1,14 +1,14 @@
 import { is_over, is_running } from '#activity/state/entry'
 import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { line_of } from '../blood/lines'
 import { type BloodWare, blood_wares, type shelf } from './wares'
 
 /** A shelf of an activity's shop as she can buy from it now. */
-export function blood_offers(act: Id, type: shelf): (BloodWare & { bought: number; ask: AnyRequest })[] {
+export function blood_offers(act: Id, type: shelf): (BloodWare & { bought: number; ask: Request })[] {
   const act_id = Number(act)
   const { shop_info } = line_of(act).acty_of(act)
   const run = retrv('Acty2Proxy').get_acty(act)

@@ -1,4 +1,4 @@
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import type { TeamFormation } from './records'
 
@@ -35,7 +35,7 @@ export class FormationDraft {
   }
 
   /** Those that never had one are left out. */
-  get request(): AnyRequest {
+  get request(): Request {
     const entries = [...this.picked].filter(([lineup, id]) => id || this.saved.get(lineup))
     const team_arr = JSON.stringify(Object.fromEntries(entries.map(([lineup, id]) => [lineup, id || ''])))
     return { t: OZ_NETS.CS_ZHENFA_SET_DUILIE, team_arr }

@@ -117,11 +117,9 @@ test.each<[string, () => [Request, ByHand], () => unknown, unknown]>([
     'a journey that has failed uses up all luggage but the goods, and names no nation',
     () => {
       retrv('PackProxy').set_item_num(CARD, 9)
-      const soulCost = `4_${CARD}_2|4_${CARD}_1`
-      return [
-        { t: OZ_NETS.CS_YOUXUE, type: 2, id: consort().mid, nation: 1 },
-        { CS_YOUXUE: { state: 15, type: 2, id: consort().mid, soulCost, travelCost: `4_${CARD}_4` } },
-      ]
+      const journey = { type: 2, id: consort().mid, soulCost: `4_${CARD}_2|4_${CARD}_1`, travelCost: `4_${CARD}_4` }
+      const unused = { keepsakeCost: '', shineCardCost: '', travelBookCost: '' }
+      return [{ t: OZ_NETS.CS_YOUXUE, ...journey, ...unused, nation: '1' }, { CS_YOUXUE: { state: 15, ...journey } }]
     },
     () => get_item_num(CARD),
     6,

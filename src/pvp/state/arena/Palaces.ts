@@ -149,7 +149,10 @@ export class Palaces {
   })
 
   /** Shows both lineups; the battle is for this seat, whichever she looks at meanwhile. */
-  #meet(sent: CombatRecord, { palace_id, position, type, to_id }: Question<'SC_KFJJC_FIGHT_INFO'>): void {
+  #meet(
+    sent: CombatRecord,
+    { palace_id = 0, position = 0, type = 0, to_id = 0 }: Question<'SC_KFJJC_FIGHT_INFO'>,
+  ): void {
     const combatData = { ...sent, zl: retrv('JingJiProxy').cal_jjc_zl(sent) }
     const seat = this.kf_fight_info.find((each) => each.position === Number(position))
     const [first] = Object.values<Row>(sent.query ?? {})

@@ -1,6 +1,6 @@
 /** The shops of arenas and guilds: each has a day's offers and a coin of its own. */
 import { retrv } from '#core/facade/proxies'
-import type { AnyRequest, Request } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
 import type { Cell } from '#core/tables/rows/cells'
 import { fronts } from '#core/tools/fronts'
@@ -19,7 +19,7 @@ export interface Stock {
 }
 
 interface Ways {
-  buy(id: number): AnyRequest
+  buy(id: number): Request
   refresh: Request
 }
 

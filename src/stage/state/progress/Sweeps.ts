@@ -4,7 +4,7 @@ import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { OZ_COMMON } from '#core/names/common'
 import { get_way, itemtype } from '#core/names/items'
-import type { Replies, Request } from '#core/names/messages'
+import type { Replies, RequestOf } from '#core/names/messages'
 import type { Award } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
@@ -64,7 +64,7 @@ function allow_closing(close: boolean): void {
 }
 
 /** The views that ask for a sweep stay open until its request has ended, however it ends. */
-function ask(param: Request<typeof OZ_NETS.CS_FUBEN_SAODANG>): void {
+function ask(param: RequestOf<typeof OZ_NETS.CS_FUBEN_SAODANG>): void {
   allow_closing(false)
   NetLoader.GET_OZ_LOADER({ type: 'net', param: { ...param }, cb: () => allow_closing(true) })
 }

@@ -1,4 +1,4 @@
-import type { AnyRequest } from '#core/names/messages'
+import type { Request } from '#core/names/messages'
 import type { Award } from '#core/names/messages/fields'
 import type { OZ_AVG } from '#core/names/stage'
 import type { ScenePreloadParam } from '#core/preload/order'
@@ -47,10 +47,10 @@ export interface DialogueParam extends Pick<ScenePreloadParam, 'net' | 'loadAni'
   id?: Cell
 
   /** Asked for, and done, when it was read or skipped. */
-  request?: AnyRequest
+  request?: Request
   success?: () => void
   /** The same when she left it. */
-  request_exit?: AnyRequest
+  request_exit?: Request
   cancel?: () => void
   no_close?: boolean
   /** Shown with its last line: what she is given in it. */
