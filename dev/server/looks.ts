@@ -80,9 +80,9 @@ export const has = (player: Player, id: number, now: number): boolean => {
   return end !== undefined && (!end || end > now)
 }
 
-export const keep = ({ player }: Whose, id: number, since: number): void => {
+export const keep = ({ player, now }: Whose, id: number): void => {
   const limit = Number(row_of(id)?.limit_time)
-  owned(player)[id] = limit ? Math.max(owned(player)[id] ?? 0, since + limit) : 0
+  owned(player)[id] = limit ? Math.max(owned(player)[id] ?? 0, now + limit) : 0
 }
 
 /** What she wears now: what has ended is taken off. */

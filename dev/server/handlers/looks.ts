@@ -1,7 +1,7 @@
 import { itemtype } from '#core/names/items'
 import { plain_outcome } from '#core/names/outcomes'
 import { healing, home_scene, space_scene } from '#player/state/game/outcomes'
-import { BOND_AVATARS, healing_price, kind_of, LOOKS, SPACE, TITLE_TERM } from '#player/state/looks'
+import { BOND_AVATARS, healing_price, kind_of, LOOKS, prize_end, SPACE, TITLE_TERM } from '#player/state/looks'
 import type { Handlers, Visit } from '../define'
 import { type Giver, type Gives, take } from '../give'
 import { has, keep, looks, owned, row_of, scenes, WORN, worn, wound } from '../looks'
@@ -16,13 +16,14 @@ const TITLE = 3
 const NOBLE = 4
 const GRADE = 5
 
-/** Gives her an avatar for its time, which counts from `since`. The answer shows it. */
-export function lend_avatar(visit: Visit, id: number, since: number): void {
-  keep(visit, id, since)
+/** Gives her the avatar of a hand game, for what is left of its time. The answer shows it. */
+export function lend_avatar(visit: Visit, id: number, began: number): void {
+  const own = owned(visit.player)
+  own[id] = prize_end(Number(row_of(id)?.limit_time), began, visit.now, own[id])
   visit.say('SC_DATA_AWARD', { awards: [{ type: itemtype.HICON, id, shuliang: 1 }], type: 'add' })
 }
 
-const put_by: Giver = (visit, { id }) => keep(visit, id, visit.now)
+const put_by: Giver = (visit, { id }) => keep(visit, id)
 
 export const gives: Gives = Object.fromEntries(LOOKS.map(({ item }) => [item, put_by]))
 

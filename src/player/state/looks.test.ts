@@ -6,8 +6,9 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { storage } from '#core/storage'
 import { clock as server } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
-import { type Playing, play } from '#dev/server/playing'
+import { ask, type Playing, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
+import { DUEL_CHANNEL } from '#social/state/duels'
 import { healing_price } from './looks'
 
 const DAY = 86_400
@@ -59,6 +60,32 @@ test('a timed title ends a month after the time that the server tells', () => {
   const time = server.s_time - DAY
   player().onGetAvatar({ ex_avatar: [1], title_info: [{ title_id: 406, is_can: 0, time }] })
   expect(player().ex_title).toEqual([{ title_id: 406, is_can: 0, end: time + MONTH }])
+})
+
+test('a title that has ended can be won again', () => {
+  const title_info = [{ title_id: 406, is_can: 0, time: server.s_time - MONTH - DAY }]
+  page.server.by_hand({ CS_TOUXIANG_INFO: { ex_avatar: [1], title_info } })
+  ask({ t: OZ_NETS.CS_TOUXIANG_INFO })
+  player().addAvatar(itemtype.TITLE, 406)
+  expect(player().owned_looks(3)).toEqual([{ id: 406, end: server.s_time + MONTH }])
+})
+
+test('who wins the same avatar in another hand game has it for a further week', () => {
+  const first_won: Record<number, number> = {}
+  const prizes = () => player().ex_avatar.filter(({ end }) => end)
+  const weeks = () =>
+    Math.round(prizes().reduce((sum, { avatar_id, end }) => sum + end - (first_won[avatar_id] ?? 0), 0) / (7 * DAY))
+  // There are three such avatars, so that one of them comes twice.
+  for (let day = 0; day < 4; day++) {
+    ask({ t: OZ_NETS.CS_JZSZ_RANK, secret: DUEL_CHANNEL })
+    const { user_id: to_id = 0, id = 0 } = retrv('UnionProxy').lingtu_zl_rank.can_get[0] ?? {}
+    ask({ t: OZ_NETS.CS_JZSZ_RECV, secret: DUEL_CHANNEL, to_id, id, to_sci: 1 })
+    for (const { avatar_id } of prizes()) first_won[avatar_id] ??= server.s_time
+    clock.step(DAY * 1000)
+  }
+  expect(weeks()).toBe(4)
+  ask({ t: OZ_NETS.CS_TOUXIANG_INFO })
+  expect(weeks()).toBe(4)
 })
 
 test('the avatars of a bond end with it, and those of nobody else', () => {

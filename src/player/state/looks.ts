@@ -76,6 +76,14 @@ export const BOND_AVATARS: readonly number[] = [2059, 2060]
 export const FATES: readonly unknown[] = ['ztou', 'shps', 'gtou']
 export const [, WOUNDED, SEALED] = FATES
 
+/**
+ * When the prize of a hand game ends, which `began` with that game: what is left of its time is added to that until which she
+ * has it already.
+ */
+export function prize_end(limit: number, began: number, now: number, had_until = 0): number {
+  return Math.max(had_until, now) + Math.max(0, began + limit - now)
+}
+
 /** Timed titles end so long after the time that the server tells. */
 export const TITLE_TERM = 2_592_000
 

@@ -19,7 +19,7 @@ import { texts } from '#core/tools/texts'
 import { state_changed } from '#core/views/changed'
 import { clock as engine } from '#engine/clock'
 import { DUEL_PRIZES } from '#social/state/duels'
-import { BOND_AVATARS, FATES, LOOKS, look_row, type OwnedLook, SEALED, TITLE_TERM, WOUNDED } from '../looks'
+import { BOND_AVATARS, FATES, LOOKS, look_row, type OwnedLook, prize_end, SEALED, TITLE_TERM, WOUNDED } from '../looks'
 
 /** Something that may end: `end` in server seconds, 0 for never. */
 type Timed = { end: number }
@@ -33,16 +33,19 @@ const records = (list: unknown): Record<string, unknown>[] => (Array.isArray(lis
 /** States of a bond avatar that is not hers: it can still be received, and it is over. */
 const WAITS = 0
 const OVER = 3
+const TITLES = LOOKS.findIndex(({ item }) => item === itemtype.TITLE)
 /** ms in which several cuts of a fate are told to others as one. */
 const TELL_AFTER = 1000
 /** Ranks above this one can be sealed. */
 const SEALING_RANK = 8
 
-/** When a thing of that id ends. It begins now; the prize of a hand game, with that game. */
-const end_of = (id: number): number => {
+/** When a thing of that id ends that she gets now. `had_until`: she has had it before. */
+function end_of(id: number, had_until?: number): number {
   const limit = Number(look_row(id)?.limit_time)
-  const duel = Object.values(DUEL_PRIZES).includes(id) && retrv('UnionProxy').tx_limit_time
-  return limit ? (duel || clock.s_time) + limit : 0
+  const now = clock.s_time
+  if (!limit) return 0
+  if (!Object.values(DUEL_PRIZES).includes(id)) return now + limit
+  return prize_end(limit, retrv('UnionProxy').tx_limit_time || now, now, had_until)
 }
 
 const has_companion = (): boolean => !!find_proxy('TongPaoProxy')?.tp_info?.other?.name
@@ -151,17 +154,18 @@ export class Looks {
     fronts.notice(OZ_NOTICE.CHECK_MAIN_ALERT)
   }
 
-  /** She has got one more, of that itemtype. Of what she has for a time already, the later end counts. */
+  /** She has got one more, of that itemtype. A title that she still has begins anew only once it has ended. */
   addAvatar(kind: number, id: number): void {
     const row = look_row(id)
     if (!row) return
-    const end = this.can_receive_avatar[id] || end_of(id)
+    const had = this.ex_avatar.find(({ avatar_id }) => avatar_id === id)
+    const end = this.can_receive_avatar[id] || end_of(id, had?.end)
     if (kind === itemtype.TXK && !this.ex_txkuang.includes(id)) this.ex_txkuang.push(id)
     if (kind === itemtype.QPK && !this.ex_qpao.includes(id)) this.ex_qpao.push(id)
     if (kind === itemtype.HICON)
       this.ex_avatar = [...this.ex_avatar.filter(({ avatar_id }) => avatar_id !== id), { avatar_id: id, end }]
-    if (kind === itemtype.TITLE && !this.ex_title.some(({ title_id }) => title_id === id))
-      this.ex_title.push({ title_id: id, is_can: 0, end })
+    if (kind === itemtype.TITLE && !this.#owns(TITLES, id))
+      this.ex_title = [...this.ex_title.filter(({ title_id }) => title_id !== id), { title_id: id, is_can: 0, end }]
     this.#await_ends()
     if (row.hero_att) find_proxy('HeroProxy')?.addzl?.()
   }
