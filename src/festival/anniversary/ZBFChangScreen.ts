@@ -8,7 +8,7 @@ import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { view } from '#ui/base/view'
 import type { Ware } from '#ui/trade/exchange'
-import { type AnniversarySuit, anniversary_suits, look_goods } from '../state/anniversary/suits'
+import { type AnniversarySuit, anniversary_suits, look_goods, place_in_shop } from '../state/anniversary/suits'
 import skin from './ZBFChangScreen.skin.xml'
 import { type SuitCard, ZBSuitRender } from './ZBSuitRender'
 
@@ -98,10 +98,9 @@ export class ZBFChangScreen extends view(skin)<void> {
   /** Looks, or things. */
   private wares(type: number): Ware[] {
     const { dh_log } = retrv('ZNQ3Proxy')
-    return (ApiTool.getAPINodes('ZNQFCSHOP', { type: String(type) }) ?? []).map((row) => ({
-      ...look_goods(row),
-      bought: dh_log[row.id] ?? 0,
-      ask: { t: OZ_NETS.CS_ZNQ_TX_DH, id: row.id, num: 1 },
-    }))
+    return (ApiTool.getAPINodes('ZNQFCSHOP', { type: String(type) }) ?? []).map((row) => {
+      const goods = { ...look_goods(row), bought: dh_log[row.id] ?? 0 }
+      return { ...goods, ...place_in_shop(goods), ask: { t: OZ_NETS.CS_ZNQ_TX_DH, id: row.id, num: 1 } }
+    })
   }
 }
