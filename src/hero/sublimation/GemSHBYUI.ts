@@ -28,8 +28,8 @@ export class GemSHBYUI extends widget(skin) {
       .filter(
         ({ sublime_type, sublime_equip }) => (!type || type === sublime_type) && Tools.get_item_num(sublime_equip),
       )
-      .map(({ sublime_equip: id }) => ({ id, quality: quality_of(itemtype.ITEM, id) }))
-      .sort((a, b) => b.quality - a.quality || b.id - a.id)
+      .map(({ sublime_equip: id, sublime_type: kind }) => ({ id, kind, quality: quality_of(itemtype.ITEM, id) }))
+      .sort((a, b) => b.quality - a.quality || b.kind - a.kind || b.id - a.id)
     this.paged.set_data(
       owned.map(
         ({ id }): GemCell => ({

@@ -112,7 +112,9 @@ export class GemSHMainScreen extends view(skin)<unknown> {
         tapped: () => (gem ? this.choose(gem) : this.offered.length || Tools.float(Lang.gemsh014)),
       }
     })
-    this.preview.set_data(outcomes(row, own[0]).map((kind) => ({ type: itemtype.GEM, id: kind, num: 1 })))
+    const kinds = outcomes(row, own[0])
+    this.preview_g.visible = kinds.length > 0
+    this.preview.set_data(kinds.map((kind) => ({ type: itemtype.GEM, id: kind, num: 1 })))
     this.coin_t.text = amount_text(row.coin, SHORT)
     this.coin_t.textColor = shortage([silver(row.coin)]) ? colors.red : colors.ivory
   }

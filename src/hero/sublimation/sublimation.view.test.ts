@@ -23,7 +23,11 @@ test('a jade turns wings at their top into better ones; worn ones are taken off 
   await game.open('GemSHMainScreen')
   await game.tap('panel_g > 凝霞玉', 'ok_b', 'ok_b')
   expect(game.page.floats()).toContain('请先放入所有材料珍品')
-  await game.tap('panel_g > 凤尾翼', 'AlertView.ok_b', 'ok_b', 'AlertView.ok_b')
+  // Which wings may come of it depends on hers.
+  expect(game.sees('preview_g')).toBe(false)
+  await game.tap('panel_g > 凤尾翼', 'AlertView.ok_b')
+  expect(game.sees('preview_g')).toBe(true)
+  await game.tap('ok_b', 'AlertView.ok_b')
   await game.settle(6000)
 
   expect([gems().length, get_item_num(JADE)]).toEqual([before, 0])

@@ -1,8 +1,8 @@
 /** A jade turns gems that have grown to their top into a better one. */
+import { gem_type } from '#core/names/gear'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import type { Cell } from '#core/tables/rows/cells'
 import { checks } from '#core/tools/checks'
-import { is_wing } from './gem_lines'
 import type { GemRecord } from './record'
 
 export type Jade = Row<'GEMSUBLIME'>
@@ -15,8 +15,9 @@ export const jade_of = (sublime_equip: Cell): Jade | undefined => ApiTool.getAPI
 export const sublimable = ({ sublime_equip, type_place }: Jade, gems: readonly GemRecord[]): GemRecord[] =>
   gems.filter((gem) => listed(type_place).includes(gem.type) && checks.check_gem_tiaojian(gem, sublime_equip))
 
-/** The kinds that may come of it. Wings lead to wings of their own. */
-export function outcomes({ gem_zu, wings }: Jade, first?: GemRecord): number[] {
+/** The kinds that may come of it. Each kind of wings leads to another, so nothing is known before `first` is chosen. */
+export function outcomes({ gem_zu, wings, type_place }: Jade, first?: GemRecord): number[] {
   const kinds = listed(gem_zu)
-  return first && is_wing(first) ? kinds.filter((_, place) => listed(wings)[place] === first.equip_gem) : kinds
+  const of_wings = listed(type_place).includes(gem_type.wing)
+  return of_wings ? kinds.filter((_, place) => listed(wings)[place] === first?.equip_gem) : kinds
 }
