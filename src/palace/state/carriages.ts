@@ -30,8 +30,8 @@ export const open_carriages = (standing: Standing): number[] =>
 /** One gold for every five whole minutes that are begun. */
 export const speed_price = (seconds: number): number => Math.ceil(Math.floor(Math.max(0, seconds) / 60) / 5)
 
-/** A married child who could visit. `weifen2` is her rank; with `is_lg` she may not go. */
-export type ChildVisitor = ChildRecord & { weifen2: number; xq_select: boolean; is_lg: boolean }
+/** A married child who could visit. `weifen2` is her rank; `status` joins what ails her; with `is_lg` she may not go. */
+export type ChildVisitor = ChildRecord & { weifen2: number; status: string; xq_select: boolean; is_lg: boolean }
 
 export interface CarriageRecord {
   idx: number

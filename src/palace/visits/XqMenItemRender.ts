@@ -1,7 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
-import { fz_zt } from '#core/names/palace'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -29,6 +28,17 @@ const lock_text = ({ by, need }: Lock): string => {
     bought: CARRIAGE_PRICES[need - 1],
   }
   return Tools.format(Lang.xq025, needed[by])
+}
+
+/** Of several states these are told, in this order. */
+const TOLD = ['2', '3', '4', '1']
+
+/** In words what ails a visitor; nothing when she is well. */
+function ailments(status: string): string {
+  const states = status.split('|')
+  const told = states.length > 1 ? TOLD.filter((state) => states.includes(state)) : states
+  const words = told.map((state) => Tools.status_to_str(state, 'xq')).filter(Boolean)
+  return words.length ? `【${words.join(' / ')}】` : ''
 }
 
 /** One carriage of the home visits. */
@@ -73,15 +83,15 @@ export class XqMenItemRender extends row(skin)<CarriageRecord> {
   private public_text(who?: Person): void {
     for (const part of [this.man_tx, this.weifen_t, this.state_t, this.hunpei_t, this.item_list]) part.present = !!who
     if (!who) return
-    const weifen = (is_child(who) ? this.data?.zinv_info?.weifen2 : who.weifen) ?? 0
+    const { weifen2 = 0, status = '' } = this.data?.zinv_info ?? {}
+    const weifen = is_child(who) ? weifen2 : who.weifen
     const gifts = ApiTool.getAPINodes('HOMEAWARD', { type: visits().cur_type, g_id: weifen }) ?? []
-    const status = is_child(who) || who.status === fz_zt.well ? '' : Tools.status_to_str(who.status, 'xq')
     this.txdi_p.source = `cell-${get_ml_lvl(who.meili) + 1}_png`
     this.man_tx.source = head_of(who)
     this.name_t.text = full_name(who)
     this.name_t.textColor = Tools.num2color(who.meili)
     this.weifen_t.text = Tools.get_mn_wf({ weifen, sex: who.sex }) || Lang.wu
-    this.state_t.textFlow = status && [{ text: `【${status}】`, style: { textColor: colors.vermilion } }]
+    this.state_t.text = ailments(is_child(who) ? status : String(who.status))
     this.hunpei_t.textFlow =
       is_child(who) && who.hunpei
         ? [{ text: `${Lang.hpei}：` }, { text: who.hunpei, style: { textColor: colors.vermilion } }]

@@ -46,3 +46,12 @@ test('only married children visit, and carriages are bought in their order', asy
   const locked = visits().fz_xq_info.filter(({ suo }) => suo?.by === 'bought')
   expect([locked.map(({ idx }) => idx), gold - owned(game.visit, GOLD)]).toEqual([[13, 14], 100])
 })
+
+test('a child who is away shows its rank and what ails it', async () => {
+  const child = { id: 7, name: '无忧', meili: 50, sex: 1, weifen: 12, status: '4|2' }
+  const data = [{ id: 1, biaoji: 1, zinv_id: '7', time: 600, hun_id: 0, zinv_info: child }]
+  const answers = { CS_YXD_XQ_FZDATA: { type: 1, data, mache: { 1: 0 } } }
+  const game = await enter('top1', { answers })
+  await game.tap(...TO_VISITS, '子女归省')
+  expect(game.text()).toContain('问茶夫人 【休养 / 休养】')
+})

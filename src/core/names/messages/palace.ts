@@ -156,6 +156,7 @@ export interface SentMember {
 
 /** A child who may go visiting. */
 export type Visitor = Partial<ChildRecord> & {
+  status?: Num // or several, joined by "|"
   weifen?: number
   is_lg?: number
 }

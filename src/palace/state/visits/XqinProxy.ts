@@ -239,7 +239,13 @@ export class XqinProxy {
   #child(sent: Visitor): ChildVisitor {
     const child = as_child(sent)
     const weifen2 = Number(sent.weifen) || LOWEST_RANK
-    return { ...child, weifen2, xq_select: this.in_xing_qin.includes(child.id), is_lg: Boolean(Number(sent.is_lg)) }
+    return {
+      ...child,
+      weifen2,
+      status: String(sent.status ?? ''),
+      xq_select: this.in_xing_qin.includes(child.id),
+      is_lg: Boolean(Number(sent.is_lg)),
+    }
   }
 
   #visit(sent: Partial<Trip>): Partial<CarriageRecord> {
