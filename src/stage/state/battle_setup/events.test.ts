@@ -120,6 +120,13 @@ test.each([battle_mode.dytz, battle_mode.qswd, battle_mode.dxxjx])('mode %i has 
   expect(record?.hero_data[2]['-1']).toMatchObject({ HP: 1e25, AD: 3000 })
 })
 
+test('who guards a secret map is as strong as his row says', () => {
+  rows('TREASUREMIBAO', 'id name difficulty', [1, '', 'AD:70|AD_Armor:9'])
+  const request = { mode: battle_mode.cbtmb }
+  const record = pve_record({ request, stage_id: 1, team: { heroes: { 1: cal_dxwj_hero({}) } } })
+  expect(record?.hero_data[2]['-1']).toMatchObject({ HP: 1e18, AD: 70 })
+})
+
 const stages = () => retrv('FubenProxy')
 const waitpop = true
 const duellist = { zhanli: 1500, hp: 80, state: 60 }

@@ -65,8 +65,14 @@ function bloodLine(args: StartRequest, id: number): readonly WaveRow[] {
   return single(row, row?.act_id === GREAT_ACT ? 'pos_id:4|boss_size:1.5' : 'pos_id:4|boss_size:1.28')
 }
 
-/** Sits on secret maps. */
+/** Sits on secret maps. His row says how strong he is. */
 const TOAD = 9249
+
+function get_map_guard(): WaveRow[] {
+  const row = ApiTool.getAPINode('TREASUREMIBAO', { id: 1 })
+  const difficulty = `${row?.difficulty}|pos_id:4|boss_size:1.28|HP:1e18`
+  return row ? [{ ...row, monster1: TOAD, boss_position: 1, difficulty }] : []
+}
 
 const TRAINING = { monster1: 9056, boss_position: 1, difficulty1: 'HP:100000000|pos_id:4|boss_size:1.44' }
 
@@ -119,7 +125,7 @@ const ROWS: Partial<Record<battle_mode, Builder>> = {
   [battle_mode.huangyu]: (_args, id) => get_hy_battle(id),
   [battle_mode.gxsz2]: () => get_guild_boss(battle_mode.gxsz2),
   [battle_mode.sszf2]: () => get_guild_boss(battle_mode.sszf2),
-  [battle_mode.cbtmb]: () => endless(ApiTool.getAPINode('TREASUREMIBAO', { id: 1 }), TOAD, ''),
+  [battle_mode.cbtmb]: get_map_guard,
   [battle_mode.kfjjcpve]: (_args, id) => endless(ApiTool.getAPINode('KFJJCPVE', { id }), 1160),
   [battle_mode.dytz]: () => endless({}, 1159),
   [battle_mode.qswd]: () => endless({}, 1154),
