@@ -57,6 +57,20 @@ test('she buys the furniture of the anniversary, once, and it stands in her vill
   expect([game.shown, retrv('BieYuanProxy').has_furn[703]]).toEqual([['BYScreen'], 1])
 })
 
+test('festive looks stand first in the shop, and what she has already last', async () => {
+  const frame = { type: itemtype.TXK, id: 5066, num: 1 }
+  const game = await enter('act1320', { prepare: (visit) => void give(visit, [frame]) })
+  await game.tap(...way, '换装', '装扮')
+  const names = ['周年剪影', '雨后凤凰', '流霞框', '周年洒金笺', '浮云笺', '年年都在', '天下第一伞', '金剪流云框']
+  expect(game.text('shop')).toMatch(new RegExp(names.join('.*'), 's'))
+})
+
+test('she reads how many beans her play still brings today, and how many the next level would', async () => {
+  const game = await enter('act1320')
+  await game.tap(...way, '换装', 'sm_b')
+  expect(game.text()).toMatch(/贵族\d+级，今日已得\d+颗，上限\d+颗。下一级贵族上限：\d+个/)
+})
+
 test('tokens are sold for gold, and on another way for zijin', async () => {
   const money = [itemtype.YBAO, itemtype.ZIJIN]
   const game = await enter('act1320', {

@@ -2,10 +2,10 @@ import { retrv } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
 import type { PacketGiver } from '#core/names/messages/guild'
 import { OZ_NETS } from '#core/names/nets'
-import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { date_text } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
+import { plain_rules } from '#ui/alerts/TYwordShuoMingAlert'
 import { RankAlert, type RankTab } from '#ui/ranks/RankAlert'
 import { own_place } from '../common/own_place'
 
@@ -23,7 +23,7 @@ export class UnionHBRankAlert extends RankAlert<PacketGiver, undefined, Replies[
       replies[0]?.sendRankDatas?.map(({ send_num: num, ...giver }) => ({ ...giver, num })),
       replies[1]?.getRankDatas?.map(({ get_num: num, ...taker }) => ({ ...taker, num })),
     ]
-    const rules = ApiTool.getAPINode('FUNCTIONDESC', { type: 'gonghui_jj_rank' })?.text ?? ''
+    const rules = plain_rules('gonghui_jj_rank')
     const run = retrv('Acty2Proxy').get_acty(retrv('UnionProxy').assembly_act)
     const note = run ? `${rules}\n${Tools.format(Lang.jz321, date_text(run.endTime))}` : rules
     return lists.map((rows, place) => ({

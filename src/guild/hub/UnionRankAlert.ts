@@ -1,9 +1,9 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
-import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
+import { plain_rules } from '#ui/alerts/TYwordShuoMingAlert'
 import { popup } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
 import type { RankRowData } from '#ui/cells/MsjPhRender'
@@ -44,7 +44,7 @@ export class UnionRankAlert extends popup(skin) {
   private asked = 1
 
   override init_view_by_type(): void {
-    this.note_t.text = ApiTool.getAPINode('FUNCTIONDESC', { type: 'jiazu_rank' })?.text ?? ''
+    this.note_t.text = plain_rules('jiazu_rank')
     this.oz_evter(this.quit_b, 'touchTap', quit)
     this.oz_evter(this.ranks.list, 'itemTap', ({ itemIndex }: ListEvent) => this.show_guild(this.rows?.[itemIndex]))
     this.oz_evter(this.ranks.own_g, 'touchTap', () => this.show_guild(this.own))

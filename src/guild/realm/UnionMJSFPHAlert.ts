@@ -1,7 +1,7 @@
 import type { RealmPlace } from '#core/names/messages/guild'
 import { OZ_NETS } from '#core/names/nets'
-import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { plain_rules } from '#ui/alerts/TYwordShuoMingAlert'
 import type { RankRowData } from '#ui/cells/MsjPhRender'
 import { RankAlert, type RankTab } from '#ui/ranks/RankAlert'
 import { own_guild, own_place } from '../common/own_place'
@@ -20,7 +20,7 @@ export class UnionMJSFPHAlert extends RankAlert<RealmPlace, number, readonly Rea
 
   protected tabs([members, guilds]: readonly (readonly RealmPlace[] | undefined)[]): RankTab<RealmPlace>[] {
     const ask = (type: number) => ({ t: OZ_NETS.CS_UNIONMJ_SFRANK, type, stage_id: this.adata })
-    const note = ApiTool.getAPINode('FUNCTIONDESC', { type: 'secret_paihang' })?.text ?? ''
+    const note = plain_rules('secret_paihang')
     return [
       {
         txt: Lang.mjsf10[0],

@@ -2,6 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
+import { read_rules } from '#ui/alerts/TYwordShuoMingAlert'
 import { popup } from '#ui/base/view'
 import type { Entry } from '#ui/text/ExplainUI'
 import { FISH_DROP } from '../state/fishing/rules'
@@ -14,9 +15,7 @@ export class TeamFishShuoMingAlert extends popup(skin)<{ type: string; entries?:
 
   override init_view_by_type(): void {
     const { type, entries = [...servers(), ...ponds()] } = this.adata
-    const rules = ApiTool.getAPINodes('FUNCTIONDESC', { type }) ?? []
-    const texts = rules.map(({ text }): Entry => ({ text: `${String(text).replaceAll('\\n', '\n')}\n` }))
-    this.text_ui.set_data([...texts, ...entries])
+    this.text_ui.set_data([...read_rules(type).flat(), ...entries])
   }
 }
 

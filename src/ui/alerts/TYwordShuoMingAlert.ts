@@ -10,11 +10,19 @@ function paragraph(text: string, colours: string): TextRun[] {
   return Tools.setKeywordColor2(`${words}\n`, String(colours).split('|').map(Number)) || []
 }
 
-/** The rules of a feature, a table row each. */
-export const read_rules = (type: string | number): Entry[][] =>
-  (ApiTool.getAPINodes('FUNCTIONDESC', { type }) ?? []).map(({ text, color, type2 }) =>
-    type2 === 'title' ? [{ type2, text }] : paragraph(text, color),
+/** The rules of a feature, a table row each. `filled` writes figures of hers into a row. */
+export const read_rules = (type: string | number, filled = (text: string, _place: number): string => text): Entry[][] =>
+  (ApiTool.getAPINodes('FUNCTIONDESC', { type }) ?? []).map(({ text, color, type2 }, place) =>
+    type2 === 'title' ? [{ type2, text }] : paragraph(filled(text, place), color),
   )
+
+/** The same for a note of one colour. */
+export const plain_rules = (type: string): string =>
+  read_rules(type)
+    .flat()
+    .map((entry) => ('text' in entry ? entry.text : ''))
+    .join('')
+    .trim()
 
 /** Explains the rules of a feature. */
 export class TYwordShuoMingAlert extends GeneralExplainAlert<Rules> {

@@ -3,6 +3,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { odds_text } from '#core/tools/odds'
 import { Tools } from '#core/tools/Tools'
+import { read_rules } from '#ui/alerts/TYwordShuoMingAlert'
 import { pool_kind, prizes_of } from '../state/pool_rules'
 
 /** A line for each cloth, suit by suit, and one for all other things. */
@@ -27,8 +28,10 @@ function odds_of(kind: pool_kind): string {
 
 /** The rules of the draw, and the odds by which the server draws. */
 export function explain_draw(): void {
-  const rules = (ApiTool.getAPINodes('FUNCTIONDESC', { type: 'cloth_pool' }) ?? []).map(({ text }) => text)
   const odds = [pool_kind.base, pool_kind.custom].flatMap((kind) => [Lang.pick_pools[kind - 1], odds_of(kind)])
-  const textFlow = [...rules, Lang.picknew19, ...odds, Lang.picknew20].join('\n\n')
-  Tools.pop_view('GeneralExplainAlert', { title: Lang.pick_rules, textFlow })
+  const text = [Lang.picknew19, ...odds, Lang.picknew20].join('\n')
+  Tools.pop_view('GeneralExplainAlert', {
+    title: Lang.pick_rules,
+    textFlow: [...read_rules('cloth_pool').flat(), { text }],
+  })
 }
