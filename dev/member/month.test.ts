@@ -24,6 +24,8 @@ const HOUR = 3_600_000
 const DAY = 24 * HOUR
 /** Events that are not always there come back after so many days. Each day others begin. */
 const TURN = 15
+/** A Tuesday at ten in the evening, wherever this runs. */
+const EVENING = new Date(2023, 10, 14, 22).getTime()
 /** She leaves the page open over every third night. */
 const NIGHT = 3
 
@@ -55,6 +57,10 @@ const listed = (): string[] =>
     .listed_runs()
     .map(({ id }) => id)
 const dots = (): string[] => [...retrv('DataProxy').tishi_data].flatMap(([key, lit]) => (lit > 0 ? key : [])).sort()
+
+/** Of the dots that she saw before this login, those that it does not show. */
+const stray = (seen: readonly string[]): string[] =>
+  seen.filter((key) => !INVITATIONS.test(key) && !dots().includes(key))
 
 /** She opens the page, and stands at home until all that it asks for has come. */
 async function log_in(server: GameServer, epoch: number, who = 'old1'): Promise<Playing> {
@@ -110,19 +116,34 @@ test.each([
   expect(faults).toEqual([])
 })
 
-test('when all events end while she stands at home, only those dots stay that a new login shows as well', async () => {
-  const epoch = 1_700_000_000_000
+test.each(['old1', 'top1'])(
+  'when all events end while %s stands at home, only those dots stay that a new login shows, too',
+  async (who) => {
+    const epoch = 1_700_000_000_000
+    const server = new GameServer(new World(), (line) => expect(line).toBe(''))
+    await log_in(server, epoch, who)
+    for (const player of server.world.players)
+      for (const act of rare_acts()) set_phase(player, act, 'ending', epoch / 1000)
+    await log_in(server, epoch + 30_000, who)
+    const running = activities().listed_runs().filter(is_running).length
+    await pass(90_000)
+    const left = dots()
+    expect(activities().listed_runs().filter(is_running).length).toBeLessThan(running)
+    await log_in(server, clock.epoch(), who)
+    expect(stray(left)).toEqual([])
+  },
+)
+
+test.each(['new1', 'm1', 'top1'])('at night and on the next day %s sees no dot that a new login lacks', async (who) => {
   const server = new GameServer(new World(), (line) => expect(line).toBe(''))
-  await log_in(server, epoch)
-  for (const player of server.world.players)
-    for (const act of rare_acts()) set_phase(player, act, 'ending', epoch / 1000)
-  await log_in(server, epoch + 30_000)
-  const running = activities().listed_runs().filter(is_running).length
-  await pass(90_000)
-  const left = dots()
-  expect(activities().listed_runs().filter(is_running).length).toBeLessThan(running)
-  await log_in(server, clock.epoch())
-  expect(left.filter((key) => !INVITATIONS.test(key) && !dots().includes(key))).toEqual([])
+  await log_in(server, EVENING, who)
+  for (const hours of [4, 20]) {
+    await pass(hours * HOUR, HOUR / 12)
+    await pass(10_000)
+    const seen = dots()
+    await log_in(server, clock.epoch(), who)
+    expect([hours, stray(seen)]).toEqual([hours, []])
+  }
 })
 
 test('a month: events come, end and come back; nothing that is over stays, and all that she has is hers', async () => {
@@ -155,8 +176,7 @@ test('a month: events come, end and come back; nothing that is over stays, and a
     await pass(10_000)
     const seen = { dots: dots(), listed: listed() }
     await log_in(server, clock.epoch())
-    const stray = seen.dots.filter((key) => !INVITATIONS.test(key) && !dots().includes(key))
-    expect([day, stray, seen.listed]).toEqual([day, [], listed()])
+    expect([day, stray(seen.dots), seen.listed]).toEqual([day, [], listed()])
   }
   const once = [...starts].filter(([, times]) => times.size < 2).map(([id]) => id)
   expect([once, faults]).toEqual([[], []])

@@ -29,17 +29,20 @@ function ask_again(): void {
   union.renew_wars()
 }
 
-function like_again(): void {
-  if (retrv('UnionProxy').union_id) fronts.cs_data({ t: OZ_NETS.CS_UNIONAWAKE_MAIN, skip: true })
+function begin_night(): void {
+  const union = retrv('UnionProxy')
+  if (!union.union_id) return
+  fronts.cs_data({ t: OZ_NETS.CS_UNIONAWAKE_MAIN, skip: true })
+  union.check_uniontl_lxdl_red()
 }
 
-/** The guild's day begins at five; what it has awakened can be liked again from midnight on. */
+/** The guild's day begins at five. From midnight on its trials rest, and what it has awakened can be liked again. */
 function follow_days(): void {
   facade.registerMediator({
     listNotificationInterests: () => [OZ_NOTICE.TIME_CHECK],
     handleNotification({ body }) {
       if (body === auto_type.five) clock.after(chance.below(SPREAD), () => by_itself(ask_again))
-      if (body === auto_type.zero) clock.after(chance.below(SPREAD), () => by_itself(like_again))
+      if (body === auto_type.zero) clock.after(chance.below(SPREAD), () => by_itself(begin_night))
     },
   })
 }

@@ -85,6 +85,8 @@ export const feature: Feature = {
       ],
     },
   ],
+  // Whose portraits she may unlock depends on her consorts, who come after them.
+  look: () => palace().check_tstj_red(),
   once: { [OZ_NETS.CS_YXD_DATA]: 'never', [OZ_NETS.CS_HZS_DATA]: 'never' },
   notices: {
     [WEB_NOTICE.ADDFZ]: [{ t: OZ_NETS.CS_YXD_DATA }],

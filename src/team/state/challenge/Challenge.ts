@@ -12,14 +12,12 @@ import { light } from '#core/tools/dots'
 import { await_energy, MOST_ENERGY } from '#core/tools/energy'
 import { fronts } from '#core/tools/fronts'
 import type { Choice } from './exchange'
-import { CAREER_ACT, VARIANTS, type Variant, variant_of } from './variants'
-
-const [FEAST] = VARIANTS
+import { CAREER_ACT, FEAST_ACT, VARIANTS, type Variant, variant_of } from './variants'
 
 const rooms = () => retrv('ActyTeamProxy')
 
-/** The energy of the first challenge is full. */
-export const ENERGY_DOT = 'acty_zudui_jli'
+/** The energy of the first challenge is full. Its end puts that out. */
+export const ENERGY_DOT = `acty${FEAST_ACT}_energy`
 export const supply_dot = (act_open_id: Num): string => `acty_zudui_${act_open_id}_buji`
 
 /** What the server keeps for her of the three team challenges. */
@@ -95,7 +93,7 @@ export class Challenge {
       rooms().keep_careers(reply)
       rooms().keep_arena(reply)
     } else {
-      if (variant !== FEAST) this.activityStatus = activityStatus ?? this.activityStatus
+      if (variant.act_id !== FEAST_ACT) this.activityStatus = activityStatus ?? this.activityStatus
       this._csjj_num = csjj_num ?? this._csjj_num
     }
     this.serverList = reply.serverList ?? this.serverList
@@ -148,14 +146,18 @@ export class Challenge {
     if (user_rank) this.user_rank = user_rank
   }
 
+  get #feast_runs(): boolean {
+    return retrv('Acty2Proxy').check_act_open_by_type(FEAST_ACT)
+  }
+
   /** The energy of the first challenge is full: none comes back any more. */
   check_jli_red(): void {
-    light(ENERGY_DOT, this.energy >= MOST_ENERGY)
+    light(ENERGY_DOT, this.#feast_runs && this.energy >= MOST_ENERGY)
   }
 
   /** 0: she can be given energy now. Else the entry of `racialskill02` that says why not. */
   check_tili(): number {
-    if (!retrv('Acty2Proxy').check_act_open_by_type(FEAST?.act_id ?? 0)) return 2
+    if (!this.#feast_runs) return 2
     return this.energy >= MOST_ENERGY ? 1 : 0
   }
 
