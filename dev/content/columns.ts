@@ -75,7 +75,6 @@ export const REFERENCES = `
   JUQING_DETAILS avg_type > JUQING_CHAPTER.chapter
   JUQING_AVG avg_type > JUQING_CHAPTER.chapter
   ITEMAWARDS item > EQUIP
-  EQUIPOBTAIN2 id > EQUIP
   RACIALSKILL daishu > XUETONG.wenhua
   LIHUI whq_id > XUETONG.wenhua
   LIHUIRES whq_id > XUETONG.wenhua

@@ -7,7 +7,7 @@ import type { Book, Cell, Say } from './Book'
 export type Grammar = (text: Cell, say: Say) => void
 
 /** Which table an award's id belongs to, by its type. Money and experience have id 0. */
-const KINDS: Record<number, string> = {
+export const KINDS: Record<number, string> = {
   1: '',
   2: '',
   3: '',

@@ -12,6 +12,7 @@ import { MEDICINES, REST_ITEMS } from '#palace/state/gifts'
 import { BOUTIQUE, OFFERED, SHOPS, STANDING } from '#player/state/shops'
 import type { Book, Cell, Row } from './Book'
 import { award_columns, references } from './cells'
+import { KINDS } from './grammar'
 import { check_draws, check_makings } from './makings'
 import { GOODS } from './story'
 import { coins, GOLD, in_gold, LEEWAY, type Thing, things_in, worth } from './worth'
@@ -326,6 +327,8 @@ function wrong_way(book: Book, way: get_way, extra: string, id: Cell | undefined
 /** Ways of getting a thing and what each leads to stand side by side. Without any way the stages do. */
 function check_ways(book: Book): void {
   for (const row of book.rows('EQUIPOBTAIN2')) {
+    const kind = KINDS[Number(row.type)]
+    if (kind && row.id && !book.find(kind, row.id)) book.fault('EQUIPOBTAIN2', row, `${kind} has no ${row.id}`)
     const ways = String(row.path).split('|').filter(Boolean)
     const extras = String(row.ext).split('|')
     if (ways.length && ways.length !== extras.length) book.fault('EQUIPOBTAIN2', row, 'path and ext differ in length')

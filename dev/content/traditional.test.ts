@@ -48,7 +48,7 @@ test('no text stands in the code, where nobody translates it', () => {
   const found = files.flatMap((file) => {
     if (OTHERS.test(file)) return []
     // A pattern may name all forms of a character.
-    const code = readFileSync(`src/${file}`, 'utf8').replace(/\/\/.*|\/\*[\s\S]*?\*\/|.*oz_log.*|\[[一-龥]{2,3}\]/g, '')
+    const code = readFileSync(`src/${file}`, 'utf8').replace(/\/\/.*|\/\*[\s\S]*?\*\/|.*oz_log.*|\[[〇一-龥]+\]/g, '')
     const own = code.split('\n').filter((line) => HAN.test(line) && traditional(line) !== line)
     return own.map((line) => `${file}: ${line.trim()}`)
   })

@@ -9,6 +9,7 @@ import {
 } from '#core/battle/power/sources/space'
 import { notice } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
+import { ALL_LINEUPS } from '#core/names/hero'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { fronts } from '#core/tools/fronts'
@@ -18,17 +19,12 @@ import { clock } from '#engine/clock'
 import { own_team } from '#stage/state/battle_setup/sides'
 import { beast_lines } from './companions'
 
-const STATE = [
-  OZ_NETS.CS_CLOTH_DRESSED,
-  OZ_NETS.CS_PET_INFO,
-  OZ_NETS.CS_SPACEBEAST_MAIN,
-  OZ_NETS.CS_HERO_INFO,
-  OZ_NETS.CS_QUEUE_INFO,
-] as const
+const STATE = [OZ_NETS.CS_CLOTH_DRESSED, OZ_NETS.CS_PET_INFO, OZ_NETS.CS_SPACEBEAST_MAIN, OZ_NETS.CS_HERO_INFO] as const
 
 function load() {
   ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM })
   for (const t of STATE) ask({ t })
+  ask({ t: OZ_NETS.CS_QUEUE_INFO, team_id: ALL_LINEUPS })
   return retrv('ClothesProxy')
 }
 

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { ALL_LINEUPS } from '#core/names/hero'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { fronts } from '#core/tools/fronts'
@@ -11,7 +12,7 @@ import { ask, play } from '#dev/server/playing'
 import { draws_for_wish, pool_kind, prizes_of } from './pool_rules'
 
 const STATE = [
-  ...[OZ_NETS.CS_CLOTH_DRESSED, OZ_NETS.CS_CLOTH_GET_BY_TYPE, OZ_NETS.CS_HERO_INFO, OZ_NETS.CS_QUEUE_INFO],
+  ...[OZ_NETS.CS_CLOTH_DRESSED, OZ_NETS.CS_CLOTH_GET_BY_TYPE, OZ_NETS.CS_HERO_INFO],
   ...[OZ_NETS.CS_PICK_MAIN, OZ_NETS.CS_PICK_MAIN_CUSTOM],
 ] as const
 
@@ -22,6 +23,7 @@ function open(member = 'm1', things: Record<number, number> = {}) {
   Object.assign(bag(player), things)
   ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM })
   for (const t of STATE) ask({ t })
+  ask({ t: OZ_NETS.CS_QUEUE_INFO, team_id: ALL_LINEUPS })
   return { page, player, clothes: retrv('ClothesProxy') }
 }
 

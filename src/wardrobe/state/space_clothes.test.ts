@@ -7,6 +7,7 @@ import { battle_mode } from '#core/battle/battle_mode'
 import { att_type, skill_type } from '#core/battle/enums'
 import { retrv } from '#core/facade/proxies'
 import { can_step } from '#core/growth/ladder'
+import { ALL_LINEUPS } from '#core/names/hero'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -24,12 +25,12 @@ const STATE = [
   OZ_NETS.CS_CLOTH_GET_BY_TYPE,
   OZ_NETS.CS_SPACECLOTH_MAIN,
   OZ_NETS.CS_HERO_INFO,
-  OZ_NETS.CS_QUEUE_INFO,
 ] as const
 
 function load() {
   ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM })
   for (const t of STATE) ask({ t })
+  ask({ t: OZ_NETS.CS_QUEUE_INFO, team_id: ALL_LINEUPS })
   return retrv('ClothesProxy')
 }
 

@@ -107,7 +107,7 @@ function claimed(sent: unknown): string {
 }
 
 const HAN = /\p{Script=Han}/u
-const NUMERALS = '〇零一二三四五六七八九十壹贰貳叁叄參肆伍陆陸柒捌玖拾'
+const NUMERAL = /[〇零一二三四五六七八九十壹贰貳叁叄參肆伍陆陸柒捌玖拾]/
 /** To be found outside the game takes at least so many letters, signs or numerals. */
 const SHORTEST_ADDRESS = 6
 const LATIN = /^\p{Script=Latin}+$/u
@@ -116,7 +116,7 @@ const LATIN = /^\p{Script=Latin}+$/u
 function are_names(told: readonly string[]): boolean {
   const all = told.join('')
   if (words.check(all).length) return false
-  const signs = [...all].filter((sign) => !HAN.test(sign) || NUMERALS.includes(sign))
+  const signs = [...all].filter((sign) => !HAN.test(sign) || NUMERAL.test(sign))
   return signs.length < SHORTEST_ADDRESS || (told.length === 1 && LATIN.test(all))
 }
 

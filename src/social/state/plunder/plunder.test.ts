@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { battle_mode } from '#core/battle/battle_mode'
 import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
+import { ALL_LINEUPS } from '#core/names/hero'
 import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import type { CaptiveEvent, PlunderTarget } from '#core/names/messages/social'
@@ -110,7 +111,11 @@ test.each([
 ])('a raid that is allowed when she is on %s begins in mode %s', (place, mode) => {
   play('old1')
   AppConfig.CURR_SCENE_ID = 'LDOtherScreen'
-  ask({ t: OZ_NETS.CS_HERO_INFO }, { t: OZ_NETS.CS_QUEUE_INFO }, { t: OZ_NETS.CS_LUEDUO_OTHER, type: 1, page: 1 })
+  ask(
+    { t: OZ_NETS.CS_HERO_INFO },
+    { t: OZ_NETS.CS_QUEUE_INFO, team_id: ALL_LINEUPS },
+    { t: OZ_NETS.CS_LUEDUO_OTHER, type: 1, page: 1 },
+  )
   const target = plunder().lists[0]?.entries[0]
   const id = target?.user_id ?? 0
   if (target) plunder().set_cur_user(target)
