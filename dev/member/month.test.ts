@@ -24,8 +24,8 @@ const HOUR = 3_600_000
 const DAY = 24 * HOUR
 /** Events that are not always there come back after so many days. Each day others begin. */
 const TURN = 15
-/** A Tuesday at ten in the evening, wherever this runs. */
-const EVENING = new Date(2023, 10, 14, 22).getTime()
+/** A Wednesday at six in the morning, where the server stands. */
+const MORNING = Date.UTC(2023, 10, 14, 22)
 /** She leaves the page open over every third night. */
 const NIGHT = 3
 
@@ -134,9 +134,9 @@ test.each(['old1', 'top1'])(
   },
 )
 
-test.each(['new1', 'm1', 'top1'])('at night and on the next day %s sees no dot that a new login lacks', async (who) => {
+test.each(['new1', 'm1', 'top1'])('at ten and on the next day %s sees no dot that a new login lacks', async (who) => {
   const server = new GameServer(new World(), (line) => expect(line).toBe(''))
-  await log_in(server, EVENING, who)
+  await log_in(server, MORNING, who)
   for (const hours of [4, 20]) {
     await pass(hours * HOUR, HOUR / 12)
     await pass(10_000)

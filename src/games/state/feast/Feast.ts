@@ -7,7 +7,9 @@ import type { FeastRecord, Illness, Plate } from '#core/names/messages/games'
 import { OZ_NETS } from '#core/names/nets'
 import { shop_type } from '#core/names/player'
 import { OZ_AVG } from '#core/names/stage'
+import { auto_type } from '#core/names/timers'
 import { answer, entry_by_state } from '#core/system/answer'
+import { timers } from '#core/system/timers'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { any_ready, type Standing } from '#core/tools/claims'
@@ -244,5 +246,16 @@ export class Feast {
   check_table(): void {
     if (!is_loaded('ZXSYCOOK')) return
     light(feast_dot(this.act_id, 'kx'), !this.feasting && !this.hindrance)
+    if (this.run && is_running(this.run))
+      timers.add_auto_r([{ type: auto_type.acty234, id: 'table', time: this.#next_turn }])
+  }
+
+  /** When that may change by itself: the hours of the feast, the end of an invitation or of an illness. */
+  get #next_turn(): number {
+    const { s_time } = clock
+    const opening = times.get_hour_time(s_time, HOURS.first, true)
+    const closing = times.get_hour_time(s_time - 1, HOURS.last, true) + 1
+    const ends = [this.zxsy_data?.type_time ?? 0, this.ill_data.time].filter((time) => time > s_time)
+    return Math.min(opening, closing, ...ends)
   }
 }

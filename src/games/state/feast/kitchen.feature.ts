@@ -16,6 +16,9 @@ export const feature: Feature = {
     [OZ_NETS.SC_ZXSY_SPEED]: (reply) => feast().speed_cb(reply),
   },
   timers: {
-    [auto_type.acty234]: () => feast().auto_cb(),
+    [auto_type.acty234]() {
+      feast().auto_cb()
+      feast().check_table()
+    },
   },
 }
