@@ -12,7 +12,7 @@ export const states: States = {
   heroes: peerless(''),
   odds: peerless('', '几率'),
   swap: peerless('', '十次', 'XXiuResAlert.exit_b', 'swap_b'),
-  amount: peerless('', '十次', 'XXiuResAlert.exit_b', 'swap_b', '30枚'),
+  amount: peerless('', '十次', 'XXiuResAlert.exit_b', 'swap_b', '13枚'),
   rules: peerless('', 'sm_b'),
   soon: peerless('_soon'),
   over: peerless('_over'),

@@ -9,9 +9,9 @@ const counts = () => {
 
 test('her draws bring tokens, and those a thing; all of it is there again after a reload', async () => {
   const game = await enter('act25')
-  await game.tap('更多', '活动', '限时', '无双榜', '十次', 'XXiuResAlert.exit_b', 'swap_b', '30枚')
+  await game.tap('更多', '活动', '限时', '无双榜', '十次', 'XXiuResAlert.exit_b', 'swap_b', '13枚')
   await game.tap('more_b', 'ActyWSDHAlert.ok_b', 'PRewardAlert.ok_b')
-  expect(counts()).toEqual([40, { 9: 2 }])
+  expect(counts()).toEqual([74, { 7: 2 }])
   await game.reload()
-  expect(counts()).toEqual([40, { 9: 2 }])
+  expect(counts()).toEqual([74, { 7: 2 }])
 })

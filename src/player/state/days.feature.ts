@@ -59,6 +59,7 @@ function ask_rest(): void {
   if (retrv('JingJiProxy').contest(arena_act.patrols).rivals.length)
     fronts.cs_data({ t: OZ_NETS.CS_XBS_SMKH_MAIN, act_id: arena_act.patrols })
   if (retrv('BieYuanProxy').by_data) fronts.cs_data({ t: OZ_NETS.CS_BIEYUAN_MAIN, skip: true })
+  retrv('JFSProxy').look()
   if (retrv('JFSProxy').fuben_info.boss_id) fronts.cs_data({ t: OZ_NETS.CS_WLM_MAIN })
   for (const t of [OZ_NETS.CS_CBT_MAIN, OZ_NETS.CS_MIBAOCBT_MAIN]) fronts.cs_data({ t })
   if (open.check_fun_open(MODULE_NAME.horserace, false))

@@ -52,10 +52,10 @@ export class JFS {
     if (type && !is_new) fronts.cs_data({ t: OZ_NETS.CS_WLM_FIGHT, type })
   }
 
-  /** Lights the boss's dot until she has been there. */
+  /** The boss's dot is lit while he can be fought, until she has been there today. */
   look(): void {
     const unseen = store.check_user_locals(OZ_COMMON.WLM_POP, { set: false, date: true })
-    if (unseen && this.isTzTime && open.check_fun_open(MODULE_NAME.wulin, false)) light(BOSS_DOT, true)
+    light(BOSS_DOT, unseen && this.isTzTime && open.check_fun_open(MODULE_NAME.wulin, false))
   }
 
   /** She has looked at the boss today. */

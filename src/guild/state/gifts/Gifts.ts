@@ -127,7 +127,7 @@ export class Gifts implements GiftAnswers {
   }
 
   on_union_jzsz_rank = answer<'SC_JZSZ_RANK'>({
-    [gift_listing.closed]: null,
+    [gift_listing.closed]: (_, { request }) => this.#keep(request, { can_get: [] }),
     [gift_listing.open]: ({ has_give: has_send = [], can_get = [], score = [] }, { request }) => {
       const channel = this.#channel(request)
       if (!channel) return
