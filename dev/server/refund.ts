@@ -1,4 +1,5 @@
 import { type Cost, sum } from '#core/growth/cost'
+import { is_reset, type ResetWith } from '#core/growth/rebirth'
 
 /**
  * What a rebirth gives back: of each thing that begins anew with one of these groups, what was paid for it. A name in place
@@ -7,11 +8,11 @@ import { type Cost, sum } from '#core/growth/cost'
 export const refund = <T>(
   reborn: T,
   paid: Readonly<Record<string, ((reborn: T) => Cost) | string>>,
-  reset_with: Readonly<Record<string, number | string>>,
+  reset_with: ResetWith,
   groups: readonly number[],
 ): Cost =>
   sum(
     ...Object.entries(paid).map(([field, cost]) =>
-      typeof cost === 'function' && groups.some((group) => group === reset_with[field]) ? cost(reborn) : [],
+      typeof cost === 'function' && is_reset(field, reset_with, groups) ? cost(reborn) : [],
     ),
   )

@@ -1,6 +1,7 @@
 /** What a rebirth resets, and what that costs. The player ticks groups; a group has one or more kinds of progress. */
 import { get_hero } from '#core/battle/lookup'
 import { type Cost, sum } from '#core/growth/cost'
+import { begun_anew, type Resettable, type ResetWith } from '#core/growth/rebirth'
 import { ApiTool } from '#core/tables/ApiTool'
 import { type SentHero, untrained } from './record'
 
@@ -99,16 +100,13 @@ export const RESET_WITH = {
   resonance_level: 'never',
   wenhua_add: 'never',
   rapt: 'never',
-} as const satisfies Readonly<Record<keyof SentHero, hero_group | 'never'>>
+} as const satisfies ResetWith<keyof SentHero>
 
 /** What begins anew: the server gives back what was paid for each. */
-export type Reset = {
-  [Field in keyof SentHero]: (typeof RESET_WITH)[Field] extends 'never' ? never : Field
-}[keyof SentHero]
+export type Reset = Resettable<typeof RESET_WITH>
 
 /** The fields of those groups, as a new hero of that kind has them. */
 export function reborn(mid: number, groups: readonly number[]): Partial<SentHero> {
   const start: SentHero = { ...untrained(), star: Number(get_hero(mid)?.InitialStars), skill_info: {} }
-  const reset = (field: string): boolean => groups.some((group) => group === RESET_WITH[field as keyof SentHero])
-  return Object.fromEntries(Object.entries(start).filter(([field]) => reset(field)))
+  return begun_anew(start, RESET_WITH, groups)
 }

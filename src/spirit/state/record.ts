@@ -1,5 +1,6 @@
 import type { AttrObject } from '#core/battle/attr/keys'
 import { get_elf } from '#core/battle/lookup'
+import { begun_anew, type Resettable, type ResetWith } from '#core/growth/rebirth'
 import { keyed } from '#core/keyed'
 import type { Row } from '#core/names/messages/fields'
 
@@ -70,7 +71,7 @@ export const NAME_LENGTH = 5
 export const RENAME_GOLD = 100
 
 /** The parts of a rebirth, as its request and its answer name them. */
-export enum spirit_part {
+enum spirit_part {
   level = 101,
   talent = 102,
   glow = 103,
@@ -90,18 +91,13 @@ export const RESET_WITH = {
   special_skill: 'never',
   sell: 'never',
   buy_time: 'never',
-} as const satisfies Readonly<Record<keyof Trained, spirit_part | 'never'>>
+} as const satisfies ResetWith<keyof Trained>
 
 /** What begins anew: the server gives back what was paid for each. */
-export type Reset = {
-  [Field in keyof Trained]: (typeof RESET_WITH)[Field] extends 'never' ? never : Field
-}[keyof Trained]
+export type Reset = Resettable<typeof RESET_WITH>
 
 /** The fields of those parts, as an untrained spirit has them. */
-export function reborn(parts: readonly number[]): Partial<Trained> {
-  const reset = (field: string): boolean => parts.some((part) => part === RESET_WITH[field as keyof Trained])
-  return Object.fromEntries(Object.entries(untrained()).filter(([field]) => reset(field)))
-}
+export const reborn = (parts: readonly number[]): Partial<Trained> => begun_anew(untrained(), RESET_WITH, parts)
 
 /** The attributes that may grow, in the order in which they are listed. */
 const ly_growth_attr_list = `Hatred1 HP AD AD_Armor AD_CRT CRT_Eff CRT_Rdc AD_Prc Accuracy Dodge Suck Treatment
