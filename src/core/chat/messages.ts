@@ -1,4 +1,5 @@
 import { find_proxy, retrv } from '#core/facade/proxies'
+import { is_record } from '#core/keyed'
 import { Main } from '#core/Main'
 import { OZ_COMMON } from '#core/names/common'
 import type { ChatRoom } from '#social/state/chat/Lines'
@@ -20,12 +21,11 @@ export interface ChatMessage {
   [more: string]: unknown
 }
 
-const is_record = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value)
+const is_message = (value: unknown): value is ChatMessage => is_record(value) && !Array.isArray(value)
 
 /** The messages of a list. Nothing when it is none: the frame is broken. */
 export const messages_of = (list: unknown): ChatMessage[] | undefined =>
-  Array.isArray(list) ? list.filter(is_record) : undefined
+  Array.isArray(list) ? list.filter(is_message) : undefined
 
 /** The world's rooms, as a list of the server names them. */
 export const rooms_of = (list: unknown): ChatRoom[] =>
@@ -71,9 +71,9 @@ export function sender_of(frame: ChatMessage, named: unknown): ChatMessage['user
 export function parseChat(message: ChatMessage): ChatMessage {
   const parsed = { ...message }
   const { content } = message
-  if (is_record(content)) {
+  if (is_message(content)) {
     parsed.user_id = sender_of(message, content.user_id)
-    parsed.info = message.info ?? (content.info as ChatMessage['info'])
+    parsed.info = message.info ?? content.info
     parsed.content = content.content || content
     parsed.pingbi = message.pingbi ?? content.pingbi
     parsed.libaoid = content.libaoid ?? 1

@@ -37,6 +37,8 @@ export interface Overlay {
 
 /** It stands without the state that all other views wait for. */
 const HOME = 'MainScreen'
+/** It opens by itself, and only where nothing else is on its way. */
+const NOTICE_BOARD = 'NoticeView'
 /** A picture group that takes longer is left to arrive by itself. */
 const GROUP_END = 20_000
 /** As long as a request waits. */
@@ -249,7 +251,7 @@ export const PreloadTool = {
     const { name } = order
     if (preload.loadScreen) {
       oz_log(`禁止同时进行2项预加载，请检查：${preload.loadScreen} ${name}`, 'error')
-      if (name !== preload.loadScreen && name !== 'NoticeView') notice(OZ_NOTICE.WAIT_POP, order)
+      if (name !== preload.loadScreen && name !== NOTICE_BOARD) notice(OZ_NOTICE.WAIT_POP, order)
       return
     }
     failed = null

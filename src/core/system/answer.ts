@@ -1,7 +1,7 @@
 import { OZ_COMMON } from '#core/names/common'
 import type { Question, Replies } from '#core/names/messages'
 import { type Asked, answered } from '#core/net/dispatch'
-import { Lang, type Texts, text_of } from '#core/tables/Lang'
+import { Lang, type TextList, type Texts, text_of } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 
 type Text = keyof Texts
@@ -50,12 +50,11 @@ export function listed<T>(list: T[] | undefined, reply: object): T[] | undefined
   return list ?? (state === undefined || Number(state) === OZ_COMMON.NET_DEALT ? undefined : [])
 }
 
-type ListOf<Key> = Key extends `${infer List}.0` ? List : never
 type Stated = { state?: unknown }
 
 /** An outcome: floats the entry of a list of texts that the state numbers. Nothing is said for a state that it lacks. */
 export const entry_by_state =
-  (list: ListOf<Text>): ((reply: Stated) => void) =>
+  (list: TextList): ((reply: Stated) => void) =>
   ({ state }) =>
     fronts.float(text_of(list)?.[Number(state)])
 

@@ -29,3 +29,6 @@ export const text_of = (key: string): any =>
 /** The keys of all texts; of one in a list "key.1". The skins step fills it in: gen/texts.ts. */
 // biome-ignore lint/suspicious/noEmptyInterface: extended by generated code
 export interface Texts {}
+
+/** The keys of lists of texts. */
+export type TextList = { [Key in keyof Texts]: Key extends `${infer List}.0` ? List : never }[keyof Texts]

@@ -19,7 +19,6 @@ import { leave_battle } from '#stage/state/settling'
 import { CITIES } from '../cities/rules'
 import { DIGS } from '../digs/rules'
 import { JIGSAW } from '../jigsaw/rules'
-import { event_look } from '../outcomes'
 import { meaning_of } from './refusals'
 import { feat_claim, feats_of, tally_feat, theft_end } from './rules'
 
@@ -149,10 +148,6 @@ export class Explorations {
     if (!DIGS[act]) return
     for (const { id, type, num } of feats_of(act))
       if (this.cj_lq_arr[act]?.includes(id)) this.taskCountArr[type] = Math.max(num, this.taskCountArr[type] ?? 0)
-  }
-
-  init_rank({ state, rank = [], own }: Replies['SC_KG_RANK'], { act_id }: Question<'SC_KG_RANK'>): void {
-    if (state === event_look.told) fronts.pop_asked('TeamFishRankAlert', { act_id: Number(act_id), rank, own })
   }
 
   suiji_cb({ data }: Replies['SC_KG_SUIJI']): void {

@@ -1,7 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import { itemtype } from '#core/names/items'
-import type { Question, Replies } from '#core/names/messages'
+import type { Replies } from '#core/names/messages'
 import type { Award, Row } from '#core/names/messages/fields'
 import type { PondCatch, Rod } from '#core/names/messages/team'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -242,10 +242,6 @@ export class Pond {
   #signed(thing: PondCatch, user_id: string): Harvest {
     const member = fishing().zudui_room.find((each) => Number(each.user_id) === Number(user_id))
     return { ...thing, ...member }
-  }
-
-  init_rank({ state, rank = [], own }: Replies['SC_ZDDY_RANK'], { act_id }: Question<'SC_ZDDY_RANK'>): void {
-    if (state === event_look.told) fronts.pop_asked('TeamFishRankAlert', { act_id: Number(act_id), rank, own })
   }
 
   /** Items that she gets only once and has had, for the event's bag. */

@@ -10,6 +10,7 @@ import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { tries_counters } from '#core/tools/tries'
+import { show_ranking } from '../ranking'
 import { Lake } from './Lake'
 import { Pond } from './Pond'
 import { BAIT, DRAGON_BALLS, FISH_GIFTS, FISHING } from './rules'
@@ -45,7 +46,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_ZDDY_FRESH_NL]: (reply) => fishing().on_fresh_nl_cb(reply),
     [OZ_NETS.SC_ZDDY_PAO]: (reply) => fishing().on_pao_cb(reply),
     [OZ_NETS.SC_ZDDY_SHOU]: (reply) => fishing().on_shou_cb(reply),
-    [OZ_NETS.SC_ZDDY_RANK]: (reply, { request }) => fishing().init_rank(reply, request),
+    [OZ_NETS.SC_ZDDY_RANK]: (reply, { request }) => show_ranking(reply, request),
     [OZ_NETS.SC_ZDDY_JIESUAN]: (reply) => fishing().on_jiesuan_cb(reply),
     [OZ_NETS.SC_ZDDY_ROD_INFO]: (reply) => fishing().on_rod_info_cb(reply),
     [OZ_NETS.SC_ZDDY_USE_ROD]: (reply) => fishing().on_rod_use(reply),
