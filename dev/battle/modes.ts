@@ -56,14 +56,18 @@ const STAGES: { readonly [mode in Mode]?: StartRequest } = {
   dmgtest: { stage_id: 1 },
 }
 
+const stages = () => retrv('FubenProxy')
+
 /** What its event says of her, and of whoever is as strong. */
 const power = (): number => retrv('HeroProxy').teamzl
 const duellist = () => ({ zhanli: power(), hp: 100, state: 100, anger: 0, add_data: {} })
 const pair = () => ({ zhanli: power(), state: '100|100', anger: '0|0' })
+
 function gods(first: number) {
   const fighters = Object.fromEntries([0, 1, 2].map((place) => [first + place, { hp: 1e9, max: 1e9 }]))
   return gods_in_battle(power(), { fighters, talents: {} } as never)
 }
+
 function room(act_id: number, stage: number) {
   const team = retrv('ActyTeamProxy')
   Object.assign(team, { act_id, room_cd: { stage }, my_zl: power() })
@@ -96,16 +100,12 @@ const EVENTS: { readonly [mode in Mode]?: () => unknown } = {
 }
 
 /** Nobody begins these, or only as a part of another. */
-const NEVER: readonly Mode[] = [
-  ...(['tiaoxi', 'test', 'fwd', 'kfjj', 'pintu'] as const),
-  ...(['hysz2', 'kfjjc_jht', 'kfjjc_jht2'] as const),
-]
+const NEVER: readonly Mode[] = ['tiaoxi', 'test', 'fwd', 'kfjj', 'pintu', 'hysz2', 'kfjjc_jht', 'kfjjc_jht2']
+
 export const MODES = Object.keys(battle_mode).filter(
   (name): name is Mode => Number.isNaN(Number(name)) && !NEVER.includes(name as Mode),
 )
 export const is_duel = (name: Mode): boolean => check_pvp(battle_mode[name])
-
-const stages = () => retrv('FubenProxy')
 
 /** The empress's arena takes three lineups, each with heroes and spirits of its own. */
 function set_three_teams(player: Player): void {

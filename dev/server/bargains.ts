@@ -1,5 +1,6 @@
 /** Gifts that players offer for each other's children. They lie here until the child's family has answered. */
 
+import { gold } from '#core/growth/cost'
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import type { Requests } from '#core/names/messages'
@@ -45,11 +46,11 @@ const child_of = (family: Player, id: unknown): ChildRecord | undefined =>
 function price_of(visit: Visit, level: number): AwardEntry[] {
   const things = awards.costhb(awards.get_award(betrothal_gift(level)))
   const held = things.map((thing) => ({ ...thing, num: Math.min(thing.num, owned(visit, thing)) }))
-  const gold = things.reduce((sum, { id, num }, place) => {
+  const rest = things.reduce((sum, { id, num }, place) => {
     const price = Number(rows('EQUIP').find((row) => row.id === id)?.Buyprice2) || 0
     return sum + price * (num - (held[place]?.num ?? 0))
   }, 0)
-  return [...held, { type: itemtype.YBAO, id: 0, num: gold }].filter(({ num }) => num > 0)
+  return [...held, gold(rest)].filter(({ num }) => num > 0)
 }
 
 /** Offers more for a child than its family asks. */

@@ -110,12 +110,23 @@ export const unpaid = <State extends number>(
 export const pay = <State extends number>(visit: Visit, cost: Things, said: Unpaid<State>) =>
   take(visit, cost) ? undefined : { state: unpaid(visit, cost, said) }
 
-/** Pays the way to a level, or says whether there is none or too little. */
-export function climb(visit: Visit, ladder: Ladder, from: number, asked: unknown) {
+/** The same to who can't climb a ladder. Some tell that there is no such level. */
+interface Unclimbed<State> extends Unpaid<State> {
+  readonly top?: State
+}
+
+/** Pays the way to a level, or answers what is in the way. */
+export function climb<State extends number>(
+  visit: Visit,
+  ladder: Ladder,
+  from: number,
+  asked: unknown,
+  said: Unclimbed<State>,
+) {
   const target = Number(asked)
-  if (!Number.isInteger(target) || target <= from || target > ladder.top) return 'none'
+  if (!Number.isInteger(target) || target <= from || target > ladder.top) return { state: said.top ?? said.short }
   const cost = ladder.cost(from, target)
-  return take(visit, cost) ? { level: target, cost } : 'short'
+  return pay(visit, cost, said) ?? { level: target, cost }
 }
 
 /** A cost as answers tell what it took. */
@@ -134,5 +145,3 @@ export const multiplied = (things: Things, times: number): AwardEntry[] =>
 
 /** So many of a bag item, to give or to take. */
 export const item = (id: Cell, num = 1): AwardEntry[] => [{ type: itemtype.ITEM, id: Number(id), num }]
-
-export const gold = (num: number): AwardEntry[] => [{ type: itemtype.YBAO, id: 0, num }]

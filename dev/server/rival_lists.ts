@@ -1,5 +1,5 @@
 /** Opponents of other servers in lists: a player has so many battles against one, then she may pay for the next. */
-import { itemtype } from '#core/names/items'
+import { zijin } from '#core/growth/cost'
 import type { Rival, RivalRules } from '#pvp/state/rivals'
 import { daily, day_of } from './daily'
 import type { Visit } from './define'
@@ -43,7 +43,7 @@ export function rival_lists({ name, rules, price, dawn }: Lists) {
       const day = today(visit)
       if (day.fought < rules.battles) return 'unfought'
       if (day.renewals >= limit(visit)) return 'used_up'
-      if (!take(visit, [{ type: itemtype.ZIJIN, id: 0, num: price }])) return 'too_poor'
+      if (!take(visit, [zijin(price)])) return 'too_poor'
       day.renewals++
       day.fought = 0
       day.list = undefined

@@ -1,4 +1,5 @@
 /** Who stands on the market: residents bring things and buy some, so that nobody finds it empty. */
+import { zijin } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import { hz_zt } from '#core/names/palace'
 import { full_name } from '#palace/state/records'
@@ -159,6 +160,6 @@ export function buy(visit: Visit, kind: Kind, which: (offer: Offer) => boolean) 
   const offer = find_offer(visit, kind, which)
   const seller = offer && player_of(world, offer.seller)
   if (!offer || !seller || seller === player || (offer.to_id && offer.to_id !== player.user_id)) return 'gone'
-  if (!take(visit, [{ type: itemtype.ZIJIN, id: 0, num: offer.price }])) return 'too_poor'
+  if (!take(visit, [zijin(offer.price)])) return 'too_poor'
   return { offer, seller, moved: hand_over(visit, seller, offer) }
 }

@@ -3,7 +3,7 @@ import type { Award } from '#core/names/messages/fields'
 import type { Cell } from '#core/tables/rows/cells'
 import { type Goods, left } from '#core/tools/wares'
 import type { Visit } from './define'
-import { give, take } from './give'
+import { give, multiplied, take } from './give'
 
 export interface Sale {
   /** `sold_out`: fewer are left than she asks for. `bad`: no such ware, a locked one, or no count. */
@@ -28,6 +28,5 @@ export function sell(
   if (count > left({ ...ware, bought: before })) return { outcome: 'sold_out', awards: [] }
   if (!take(visit, sum(ware.cost), count)) return { outcome: 'short', awards: [] }
   bought[ware.id] = before + count
-  const things = sum(ware.award).map((thing) => ({ ...thing, num: thing.num * count }))
-  return { outcome: 'done', awards: give(visit, things, manner) }
+  return { outcome: 'done', awards: give(visit, multiplied(sum(ware.award), count), manner) }
 }

@@ -1,3 +1,4 @@
+import { gold } from '#core/growth/cost'
 import { acty_type } from '#core/names/activity'
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
@@ -100,7 +101,7 @@ function pass_of(visit: Visit, run: Held): PassDay[] {
 item_sales.set(OZ_ITEM.znq_lq, (visit, num) => {
   const own = today(visit)
   if (own.bought + num > token_limits(profile(visit.player).user_vip).gold) return item_purchase.full
-  if (!take(visit, [{ type: itemtype.YBAO, id: 0, num: GOLD_PRICE }], num)) return item_purchase.too_poor
+  if (!take(visit, [gold(GOLD_PRICE)], num)) return item_purchase.too_poor
   own.bought += num
   return undefined
 })

@@ -1,3 +1,4 @@
+import { zijin } from '#core/growth/cost'
 import { acty_type } from '#core/names/activity'
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
@@ -251,7 +252,7 @@ export const handlers: Handlers = {
     const offer = tier_offer(run.id, type)
     const num = tier_price(offer, tickets)
     if (own.tier) return { state: pass_tier.owned }
-    if (!take(visit, [{ type: itemtype.ZIJIN, id: 0, num }])) return { state: pass_tier.too_poor }
+    if (!take(visit, [zijin(num)])) return { state: pass_tier.too_poor }
     if (num < offer.full) take(visit, item(DISCOUNT))
     own.tier = type
     give(visit, row.award)
@@ -265,8 +266,7 @@ export const handlers: Handlers = {
     const count = Number(num)
     if (!run?.running || !Number.isInteger(count) || count < 1) return { state: pass_levels.closed }
     if (level_of(pass_of(visit, run).exp) + count > TOP_LEVEL) return { state: pass_levels.top }
-    if (!take(visit, [{ type: itemtype.ZIJIN, id: 0, num: OZ_COMMON.PASS_LEVEL }], num))
-      return { state: pass_levels.too_poor }
+    if (!take(visit, [zijin(OZ_COMMON.PASS_LEVEL)], num)) return { state: pass_levels.too_poor }
     gain(visit, run, count * LEVEL_EXP)
     return { state: pass_levels.done }
   },

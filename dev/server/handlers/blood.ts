@@ -1,4 +1,5 @@
 import { SETTLING } from '#activity/state/wishes/pools'
+import { gold } from '#core/growth/cost'
 import { acty_type } from '#core/names/activity'
 import { itemtype } from '#core/names/items'
 import type { Requests } from '#core/names/messages'
@@ -203,7 +204,7 @@ item_sales.set(SECOND_TOKEN, (visit, num) => {
   const today = bought_today(visit)
   const price = Number(rows('EQUIP').find(({ id }) => id === SECOND_TOKEN)?.Buyprice2)
   if (today.num + num > limit_of(visit, 1)) return item_purchase.full
-  if (!take(visit, [{ type: itemtype.YBAO, id: 0, num: price }], num)) return item_purchase.too_poor
+  if (!take(visit, [gold(price)], num)) return item_purchase.too_poor
   today.num += num
   return undefined
 })

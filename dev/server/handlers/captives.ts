@@ -1,4 +1,5 @@
 import { chance } from '#core/chance'
+import { silver } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import type { Num } from '#core/names/messages/fields'
 import { as_consort, LOWEST_RANK } from '#palace/state/records'
@@ -39,7 +40,7 @@ export const handlers: Handlers = {
     if (fate === KEPT && own.held.length >= MOST_CAPTIVES) return { state: captive_fate.full }
     own.waiting = own.waiting.filter((each) => each !== found)
     if (fate === KEPT) own.held.push(found.who)
-    if (fate === RANSOM) give(visit, [{ type: itemtype.YINBI, id: 0, num: SILVER * found.who.meili }], 'wait')
+    if (fate === RANSOM) give(visit, [silver(SILVER * found.who.meili)], 'wait')
     return { state: captive_fate.done, type: fate }
   },
 

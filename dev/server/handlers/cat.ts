@@ -17,6 +17,7 @@ import {
   TEASE,
   trust_of,
 } from '#activity/state/cat/rules'
+import { gold } from '#core/growth/cost'
 import { acty_type } from '#core/names/activity'
 import { itemtype } from '#core/names/items'
 import { act_mmwy_id } from '#core/names/lists'
@@ -27,7 +28,7 @@ import { type Held, per_run, type Run, run_of } from '../calendar'
 import { claim } from '../claims'
 import { day_of } from '../daily'
 import type { Handlers, Visit } from '../define'
-import { give, gold, take } from '../give'
+import { give, take } from '../give'
 import { rows } from '../rows'
 import { pets } from './pets'
 
@@ -82,7 +83,7 @@ export const handlers: Handlers = {
     const { data } = cat_of(visit, run)
     const way = meal_of(data)
     if (way === care.none_left) return { state: cat_meal.refused }
-    if (way === care.paid && !take(visit, gold(sign_of(FEED)?.cost ?? 0))) return { state: cat_meal.no_gold }
+    if (way === care.paid && !take(visit, [gold(sign_of(FEED)?.cost ?? 0)])) return { state: cat_meal.no_gold }
     const up = care_for(visit, run, { feed: data.feed + 1, feed_num: data.feed_num + 1 }, FEED)
     return { state: way === care.paid ? cat_meal.paid : cat_meal.free, up }
   },
@@ -92,7 +93,7 @@ export const handlers: Handlers = {
     const way = run ? game_of(cat_of(visit, run).data, visit.now) : care.none_left
     if (!run || way === care.none_left) return { state: cat_game.refused }
     if (way === care.resting) return { state: cat_game.resting }
-    if (way === care.paid && !take(visit, gold(sign_of(TEASE)?.cost ?? 0))) return { state: cat_game.no_gold }
+    if (way === care.paid && !take(visit, [gold(sign_of(TEASE)?.cost ?? 0)])) return { state: cat_game.no_gold }
     const { play_num } = cat_of(visit, run).data
     const up = care_for(visit, run, { play_num: play_num + 1, play_cd: visit.now + REST }, TEASE)
     return { state: cat_game.played, up }
@@ -102,7 +103,7 @@ export const handlers: Handlers = {
   CS_ACTY_MMWY_CLEAR_DNCD(_, visit) {
     const run = run_now(visit)
     if (!run || game_of(cat_of(visit, run).data, visit.now) !== care.resting) return { state: cat_game.refused }
-    if (!take(visit, gold(sign_of(TEASE)?.cd_cost ?? 0))) return { state: cat_game.no_gold }
+    if (!take(visit, [gold(sign_of(TEASE)?.cd_cost ?? 0)])) return { state: cat_game.no_gold }
     const { qinmi } = care_for(visit, run, { play_cd: 0 }, TEASE)
     return { state: cat_game.petted, up: { qinmi } }
   },

@@ -1,5 +1,5 @@
 import { battle_mode } from '#core/battle/battle_mode'
-import { itemtype } from '#core/names/items'
+import { gold } from '#core/growth/cost'
 import type { Requests } from '#core/names/messages'
 import type { LadderRank } from '#core/names/messages/arena'
 import type { CombatRecord, Num } from '#core/names/messages/fields'
@@ -111,7 +111,7 @@ for (const { item: id, limit } of [CLASSIC, EMPRESS])
     const price = Number(rows('EQUIP').find((row) => row.id === id)?.Buyprice2)
     const today = bought(visit)
     if ((today[id] ?? 0) + num > most) return item_purchase.used_up
-    if (!take(visit, [{ type: itemtype.YBAO, id: 0, num: price }], num)) return item_purchase.too_poor
+    if (!take(visit, [gold(price)], num)) return item_purchase.too_poor
     today[id] = (today[id] ?? 0) + num
     return undefined
   })
@@ -288,9 +288,8 @@ export const handlers: Handlers = {
   CS_JJC_CLEAR_CD({ arena, type }, visit) {
     const ladder = arena_of(arena)
     const own = ladder.climber(visit.player)
-    const gold = { type: itemtype.YBAO, id: 0, num: REST_PRICE }
     if (own.until <= visit.now) return { state: rest_end.needless }
-    if (!take(visit, Number(type) === 2 ? item(ladder.rules.coin, REST_PRICE) : [gold]))
+    if (!take(visit, Number(type) === 2 ? item(ladder.rules.coin, REST_PRICE) : [gold(REST_PRICE)]))
       return { state: rest_end.too_poor }
     own.until = 0
     return { state: rest_end.done }

@@ -1,4 +1,3 @@
-import type { Ladder } from '#core/growth/ladder'
 import type { Num } from '#core/names/messages/fields'
 import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
@@ -26,25 +25,12 @@ import {
 import { collections } from '../collections'
 import type { Handlers, Visit } from '../define'
 import { draw } from '../draws'
-import { climb, give, spent, take, type Unpaid, unpaid } from '../give'
+import { climb, give, spent, take } from '../give'
 import { keepsakes } from '../keepsakes'
 import { hero_of } from './heroes'
 
 const fruit_row = (id: Num) => ApiTool.getAPINode('FRUIT', { id: Number(id) })
 const artifact_row = (id: Num) => ApiTool.getAPINode('HEROARTIFACTMAIN', { id: Number(id) })
-
-/** Climbs, or answers what is in the way. */
-function step<State extends number>(
-  visit: Visit,
-  ladder: Ladder,
-  from: number,
-  to: Num,
-  said: Unpaid<State> & { readonly top: State },
-) {
-  const done = climb(visit, ladder, from, to)
-  if (typeof done === 'object') return done
-  return { state: done === 'none' ? said.top : unpaid(visit, ladder.cost(from, Number(to)), said) }
-}
 
 function element<State extends number>(
   { artifact_id, type: asked }: { artifact_id: Num; type: Num },
@@ -58,7 +44,7 @@ function element<State extends number>(
   const now = own?.element_advance[type]
   if (!own || !row || now === undefined) return { state: said.unknown }
   if (unlocks !== (now === 0)) return { state: said.bad }
-  const done = step(visit, artifact_element(row, type), now, now + 1, said)
+  const done = climb(visit, artifact_element(row, type), now, now + 1, said)
   if ('state' in done) return done
   own.element_advance[type] = done.level
   return { state: said.done, artifact_id: row.id, element_advance_arr: own.element_advance, need: spent(done.cost) }
@@ -71,7 +57,7 @@ export const handlers: Handlers = {
     if (!row) return { state: activation.bad }
     if (own[row.id]) return { state: activation.twice }
     if (row.unlock_hero && !hero_of(visit.player, { mid: row.unlock_hero })) return { state: activation.early }
-    const done = step(visit, fruit_levels(row), 0, 1, { ...activation, top: activation.bad })
+    const done = climb(visit, fruit_levels(row), 0, 1, { ...activation, top: activation.bad })
     if ('state' in done) return done
     own[row.id] = new_fruit(row.id)
     return { state: activation.done, active_info: { fruit_id: row.id, equip: spent(done.cost) } }
@@ -81,7 +67,7 @@ export const handlers: Handlers = {
     const own = collections(visit.player).fruit_info[id]
     const row = fruit_row(id)
     if (!own || !row) return { state: fruit_growth.unknown }
-    const done = step(visit, fruit_levels(row), own.fruit_level, level, fruit_growth)
+    const done = climb(visit, fruit_levels(row), own.fruit_level, level, fruit_growth)
     if ('state' in done) return done
     own.fruit_level = done.level
     return {
@@ -94,7 +80,7 @@ export const handlers: Handlers = {
     const own = collections(visit.player).fruit_info[id]
     const row = fruit_row(id)
     if (!own || !row) return { state: fruit_use.unknown }
-    const done = step(visit, fruit_refining(row), own.refining, level, { ...fruit_use, top: fruit_use.bad })
+    const done = climb(visit, fruit_refining(row), own.refining, level, { ...fruit_use, top: fruit_use.bad })
     if ('state' in done) return done
     own.refining = done.level
     return { state: fruit_use.done, fruit_id: row.id, level: done.level }
@@ -120,7 +106,7 @@ export const handlers: Handlers = {
     const keeper = mid ? hero_of(visit.player, { mid }) : undefined
     const stars = Object.values(keeper?.csjx ?? {}).reduce((sum, form) => sum + form.star, 0)
     if (mid && (!keeper || stars < star)) return { state: activation.early }
-    const done = step(visit, artifact_levels(row), 0, 1, { ...activation, top: activation.bad })
+    const done = climb(visit, artifact_levels(row), 0, 1, { ...activation, top: activation.bad })
     if ('state' in done) return done
     own[row.id] = new_artifact(row.id)
     return { state: activation.done, id: row.id, need: spent(done.cost) }
@@ -130,7 +116,7 @@ export const handlers: Handlers = {
     const own = collections(visit.player).artifact_info[id]
     const row = artifact_row(id)
     if (!own || !row) return { state: artifact_growth.unknown }
-    const done = step(visit, artifact_levels(row), own.level, level, artifact_growth)
+    const done = climb(visit, artifact_levels(row), own.level, level, artifact_growth)
     if ('state' in done) return done
     own.level = done.level
     return { state: artifact_growth.done, id: row.id, newLevel: done.level, need: spent(done.cost) }
@@ -140,7 +126,7 @@ export const handlers: Handlers = {
     const own = collections(visit.player).artifact_info[id]
     const row = artifact_row(id)
     if (!own || !row) return { state: artifact_stage.unknown }
-    const done = step(visit, artifact_stages(row), own.ds_level, own.ds_level + 1, artifact_stage)
+    const done = climb(visit, artifact_stages(row), own.ds_level, own.ds_level + 1, artifact_stage)
     if ('state' in done) return done
     own.ds_level = done.level
     return { state: artifact_stage.done, id: row.id, newLevel: done.level, need: spent(done.cost) }

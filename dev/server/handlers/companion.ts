@@ -1,4 +1,5 @@
 import { chance } from '#core/chance'
+import { zijin } from '#core/growth/cost'
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import type { CompanionBond, PairScore, PlayerCard, SentTask } from '#core/names/messages/social'
@@ -248,7 +249,7 @@ export const handlers: Handlers = {
     }
     if (kind === gepao_type.szgp && now - last_login(pair.other) < DAYS_AWAY * DAY)
       return { state: companion_parting.present }
-    const price = [{ type: itemtype.ZIJIN, id: 0, num: OZ_COMMON.TONGPAO_QZGP }]
+    const price = [zijin(OZ_COMMON.TONGPAO_QZGP)]
     if (kind !== gepao_type.szgp && !take(visit, price)) return { state: companion_parting.too_poor }
     return { state: companion_parting.done, info: { type: kind, cold_time: end(world, pair, player, now) } }
   },

@@ -5,7 +5,7 @@ import { dye_of, feed_dye } from '#wardrobe/state/dye'
 import { card_use, dye_feeding, dye_opening, dye_use, mask_growth, transformation } from '#wardrobe/state/outcomes'
 import { CARD_HOURS, ids_in, shown_as, slot_of } from '#wardrobe/state/outfit'
 import type { Handlers, Visit } from '../define'
-import { item, stock, take } from '../give'
+import { item, spent, stock, take } from '../give'
 import { profile } from '../profile'
 import { rows } from '../rows'
 import { corner } from '../World'
@@ -71,7 +71,7 @@ export const handlers: Handlers = {
     const cost = ladder.cost(own.mask_lv, newLevel)
     if (!take(visit, cost)) return { state: mask_growth.short }
     own.mask_lv = newLevel
-    return { state: mask_growth.done, newLevel, need: cost.map(({ type, id, num }) => ({ type, id, shuliang: num })) }
+    return { state: mask_growth.done, newLevel, need: spent(cost) }
   },
 
   CS_SELECT_MASK(request, { player }) {

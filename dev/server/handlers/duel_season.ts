@@ -1,6 +1,6 @@
 /** The seasons in which the players of all servers share one ladder. */
 
-import { itemtype } from '#core/names/items'
+import { gold } from '#core/growth/cost'
 import type { Num } from '#core/names/messages/fields'
 import { plain_outcome } from '#core/names/outcomes'
 import { any_ready } from '#core/tools/claims'
@@ -203,8 +203,7 @@ export const handlers: Handlers = {
     const known = entered(visit, act_id)
     if (!known) return { state: duel_rest_end.closed }
     if (known.own.until <= visit.now) return { state: duel_rest_end.needless }
-    const gold = [{ type: itemtype.YBAO, id: 0, num: REST_PRICE }]
-    if (!take(visit, Number(type) === 2 ? item(known.rules.coin, REST_PRICE) : gold))
+    if (!take(visit, Number(type) === 2 ? item(known.rules.coin, REST_PRICE) : [gold(REST_PRICE)]))
       return { state: duel_rest_end.too_poor }
     known.own.until = 0
     return { state: duel_rest_end.done, act_id: known.run.act_id }

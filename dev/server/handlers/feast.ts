@@ -1,8 +1,9 @@
 /** The cooking feast. */
+
 import { chance } from '#core/chance'
+import { zijin } from '#core/growth/cost'
 import { acty_type } from '#core/names/activity'
 import { lingyao_team } from '#core/names/hero'
-import { itemtype } from '#core/names/items'
 import type { Requests } from '#core/names/messages'
 import type { Num, Said } from '#core/names/messages/fields'
 import type { Cooking, FeastRecord, Guest } from '#core/names/messages/games'
@@ -73,7 +74,7 @@ import {
 } from '../feasts'
 import { befriended, entry_of, friends_of } from '../friendships'
 import { add_gifts } from '../gifts'
-import { give, item, owned, take } from '../give'
+import { give, item, multiplied, owned, take } from '../give'
 import { payments } from '../ledger'
 import type { Login } from '../logins'
 import { everybody, player_of, shuffled } from '../others'
@@ -134,7 +135,6 @@ const running = (visit: Visit, act: Num): Held | undefined => {
   return run?.running ? run : undefined
 }
 
-const zijin = (num: number) => [{ type: itemtype.ZIJIN, id: 0, num }]
 const is_ill = ({ ill }: Feast, { now }: Visit): boolean => ill > now
 
 const record_of = (own: Feast, { now }: Visit): FeastRecord => ({
@@ -269,9 +269,6 @@ function order_of({ cook_id, num }: Requests['CS_ZXSY_COOK']) {
 const fights_left = ({ day }: Held, { tiers, fights }: Feast): number =>
   Math.max(0, day * FIGHTS_A_DAY + tiers.length - fights)
 
-const times_over = (award: string, times: number) =>
-  awards.get_award(award).map((thing) => ({ ...thing, num: thing.num * times }))
-
 for (const channel of CHANNELS) add_gifts(channel)
 
 export const login: Login = (visit) => {
@@ -328,7 +325,7 @@ export const handlers: Handlers = {
     own.tiers.push(...ready.map(({ id }) => id))
     const awardsShow = ready.map(({ award }) => {
       const times = 1 + chance.below(MOST_TIMES)
-      return { times, awards: give(visit, times_over(award, times), 'add') }
+      return { times, awards: give(visit, multiplied(award, times), 'add') }
     })
     return {
       state: shty_claim.done,
@@ -375,7 +372,7 @@ export const handlers: Handlers = {
     if (!run) return { state: pot_unlocking.closed }
     const own = own_feast(visit, run)
     if (own.pots >= POTS || Number(pot_id) !== own.pots + 1) return { state: pot_unlocking.bad }
-    if (!take(visit, zijin(pot_price(own.pots)))) return { state: pot_unlocking.no_money }
+    if (!take(visit, [zijin(pot_price(own.pots))])) return { state: pot_unlocking.no_money }
     own.pots++
     return { state: pot_unlocking.done, pot_num: own.pots }
   },
@@ -414,7 +411,7 @@ export const handlers: Handlers = {
     if (!dish) return { state: speeding.bad }
     if (dish.time <= visit.now) return { state: speeding.ready }
     if (!left(visit.player, 'act_zxsy_cook_limit', day.hurried)) return { state: speeding.bad }
-    if (!take(visit, zijin(speed_price(dish.time - visit.now)))) return { state: speeding.no_money }
+    if (!take(visit, [zijin(speed_price(dish.time - visit.now))])) return { state: speeding.no_money }
     dish.time = visit.now
     day.hurried++
     return { state: speeding.done, cook_num: day.hurried, cook_data: [dish] }
@@ -466,7 +463,7 @@ export const handlers: Handlers = {
         .find(({ name }) => name === 'act_zxsy_free_limit')
         ?.limit.split('#') ?? []
     const pays = day.cures >= Number(free[profile(visit.player).user_vip] ?? 0)
-    if (pays && !take(visit, zijin(setting(feast_setting.cure_price)))) return { state: curing.no_money }
+    if (pays && !take(visit, [zijin(setting(feast_setting.cure_price))])) return { state: curing.no_money }
     own.ill = 0
     day.cures++
     return { state: curing.done }

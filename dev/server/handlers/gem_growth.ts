@@ -1,5 +1,5 @@
 import { chance } from '#core/chance'
-import { type Cost, items, silver } from '#core/growth/cost'
+import { type Cost, items, silver, zijin } from '#core/growth/cost'
 import { feed_to } from '#core/growth/curve'
 import { keyed } from '#core/keyed'
 import { itemtype } from '#core/names/items'
@@ -86,7 +86,7 @@ const rebirth: Handlers['CS_GEM_BORN'] = ({ gem_id }, visit) => {
   if (!gem) return { state: gem_rebirth.bad }
   if (gem.mid) return { state: gem_rebirth.worn }
   if (!can_be_reborn(gem)) return { state: gem_rebirth.unfit }
-  if (!take(visit, [{ type: itemtype.ZIJIN, id: 0, num: reborn_price(gem) }])) return { state: gem_rebirth.too_poor }
+  if (!take(visit, [zijin(reborn_price(gem))])) return { state: gem_rebirth.too_poor }
   const returned = [...GemTools.exp2item(gem.exp), ...born_items(gem)]
   const freed = free_treasures(visit.player, gem)
   Object.assign(gem, { suiji: at_level(gem, 1) }, reborn(gem))

@@ -1,6 +1,6 @@
 import { cut, GOLD_PACKETS, packet_sending, type RedPacketRecord, SYSTEM } from '#activity/state/gold/packets'
 import { packet_claim } from '#activity/state/packets'
-import { itemtype } from '#core/names/items'
+import { gold } from '#core/growth/cost'
 import type { Num } from '#core/names/messages/fields'
 import { plain_outcome } from '#core/names/outcomes'
 import { DAY, type Held, HOUR, per_run, type Run, run_of } from '../calendar'
@@ -131,13 +131,13 @@ export const handlers: Handlers = {
     const as_it_is = () => ({ id: packet.id, red_inf: told(visit, packet) })
     if (packet.takers.includes(player.user_id)) return { state: packet_claim.opened_before, ...as_it_is() }
     if (now - packet.time > DAY) return { state: packet_claim.expired }
-    const gold = packet.shares[packet.takers.length]
-    if (!gold) return { state: packet_claim.empty }
+    const share = packet.shares[packet.takers.length]
+    if (!share) return { state: packet_claim.empty }
     const most = vip_limit(player, 'redbag_get')
     if (own.opened >= most) return { state: packet_claim.none_left_today }
     own.opened++
     packet.takers.push(player.user_id)
-    give(visit, [{ type: itemtype.YBAO, id: 0, num: gold }], 'wait')
+    give(visit, [gold(share)], 'wait')
     return { state: packet_claim.opened, ...as_it_is() }
   },
 

@@ -6,7 +6,6 @@ import { type Cost, sum } from '#core/growth/cost'
 import { by_steps } from '#core/growth/ladder'
 import type { Num } from '#core/names/messages/fields'
 import { error_code } from '#core/names/outcomes'
-import { awards } from '#core/tools/awards'
 import { check_guardz_open, cloth_price } from '#stage/state/guardians/conditions'
 import {
   beast_colour,
@@ -40,7 +39,7 @@ import {
 } from '#stage/state/guardians/outcomes'
 import type { GuardEquipRecord, WeaponFormRecord } from '#stage/state/guardians/records'
 import type { Handlers, Visit } from '../define'
-import { climb, give, spent, take, thing_text } from '../give'
+import { climb, give, multiplied, spent, take, thing_text } from '../give'
 import { rows } from '../rows'
 import type { Player } from '../World'
 import { beast_of, feed, guardians } from './guardians'
@@ -84,8 +83,8 @@ function reset(visit: Visit, ask: { beast_id: Num; equip_id: Num }, key: 'level'
 function raise(visit: Visit, ask: { beast_id: Num; equip_id: Num }, key: 'level' | 'advance', target?: Num) {
   const piece = piece_of(visit.player, ask)
   if (!piece) return { state: gear_growth.unknown }
-  const step = climb(visit, piece_line(piece, key), piece[key], target ?? piece[key] + 1)
-  if (typeof step === 'string') return { state: step === 'none' ? gear_growth.top : gear_growth.short }
+  const step = climb(visit, piece_line(piece, key), piece[key], target ?? piece[key] + 1, gear_growth)
+  if ('state' in step) return step
   piece[key] = step.level
   const { beast_id, equip_id } = piece
   return { state: gear_growth.done, beast_id, equip_id, [key]: step.level }
@@ -134,8 +133,8 @@ export const handlers: Handlers = {
     const skill = secret_of(visit, secret_id)
     if (!beast || !skill) return { state: beast ? secret_lesson.bad : secret_lesson.no_guardian }
     const level = beast.secret_level[skill.id] ?? 0
-    const step = climb(visit, skill_levels(skill), level, level + 1)
-    if (typeof step === 'string') return { state: step === 'none' ? secret_lesson.top : secret_lesson.short }
+    const step = climb(visit, skill_levels(skill), level, level + 1, secret_lesson)
+    if ('state' in step) return step
     beast.secret_level[skill.id] = step.level
     const [paid] = step.cost
     return {
@@ -155,8 +154,11 @@ export const handlers: Handlers = {
     const advance = beast.secret_advance[skill.id] ?? 0
     if ((beast.secret_level[skill.id] ?? 0) < (advance + 1) * LEVELS_AN_ADVANCE)
       return { state: secret_advance.low_level }
-    const step = climb(visit, skill_advances(skill), advance, advance + 1)
-    if (typeof step === 'string') return { state: step === 'none' ? secret_advance.bad : secret_advance.short }
+    const step = climb(visit, skill_advances(skill), advance, advance + 1, {
+      top: secret_advance.bad,
+      short: secret_advance.short,
+    })
+    if ('state' in step) return step
     beast.secret_advance[skill.id] = step.level
     return {
       state: secret_advance.done,
@@ -233,8 +235,8 @@ export const handlers: Handlers = {
     if (!carried) return { state: gear_opening.bad }
     if (piece_of(visit.player, ask)) return { state: gear_opening.twice }
     const opening = by_steps(Math.min(1, carried.guardian_equip_level), () => row.unlock)
-    const step = climb(visit, opening, 0, 1)
-    if (typeof step === 'string') return { state: step === 'none' ? gear_opening.locked : gear_opening.short }
+    const step = climb(visit, opening, 0, 1, { top: gear_opening.locked, short: gear_opening.short })
+    if ('state' in step) return step
     const piece = { beast_id: beast.id, equip_id: row.id, type: row.type, level: 1, advance: 1 }
     guardians(visit.player).equipment.push(piece)
     return {
@@ -262,16 +264,15 @@ export const handlers: Handlers = {
     if (!row) return { state: gear_exchange.bad }
     const price = exchange_price(row)
     if (!take(visit, price, num)) return { state: gear_exchange.short }
-    const won = awards.get_award(row.award).map((thing) => ({ ...thing, num: thing.num * Number(num) }))
-    give(visit, won, 'add')
+    give(visit, multiplied(row.award, Number(num)), 'add')
     return { state: gear_exchange.done, ex_id: row.id, num: Number(num) }
   },
 
   CS_GUARD_WEAPON_HH_LOCK({ huanhua_id }, visit) {
     const id = Number(huanhua_id)
     if (form_of(visit.player, id)) return { state: form_opening.bad }
-    const step = climb(visit, form_levels(id), 0, 1)
-    if (typeof step === 'string') return { state: step === 'none' ? form_opening.bad : form_opening.short }
+    const step = climb(visit, form_levels(id), 0, 1, { top: form_opening.bad, short: form_opening.short })
+    if ('state' in step) return step
     guardians(visit.player).forms.push({ huanhua_id: id, level: 1, is_assist: 0, unlock_yihua: '', use_yihua: 0 })
     return { state: form_opening.done, huanhua_id: id, level: 1, need: spent(step.cost) }
   },
@@ -279,8 +280,11 @@ export const handlers: Handlers = {
   CS_GUARD_WEAPON_HH_UPGRADE({ huanhua_id, level }, visit) {
     const form = form_of(visit.player, huanhua_id)
     if (!form) return { state: form_growth.bad }
-    const step = climb(visit, form_levels(form.huanhua_id), form.level, level)
-    if (typeof step === 'string') return { state: step === 'none' ? form_growth.bad : form_growth.short }
+    const step = climb(visit, form_levels(form.huanhua_id), form.level, level, {
+      top: form_growth.bad,
+      short: form_growth.short,
+    })
+    if ('state' in step) return step
     form.level = step.level
     return { state: form_growth.done, huanhua_id: form.huanhua_id, level: form.level, need: spent(step.cost) }
   },
@@ -299,8 +303,8 @@ export const handlers: Handlers = {
     const look = String(yihua_id)
     if (!form || !row || !looks_in(row.yihua_id).includes(look)) return { state: look_opening.bad }
     if (looks_in(form.unlock_yihua).includes(look)) return { state: look_opening.twice }
-    const step = climb(visit, form_look(Number(look)), 0, 1)
-    if (typeof step === 'string') return { state: look_opening.short }
+    const step = climb(visit, form_look(Number(look)), 0, 1, look_opening)
+    if ('state' in step) return step
     form.unlock_yihua = [...looks_in(form.unlock_yihua), look].join('#')
     return { state: look_opening.done, huanhua_id: form.huanhua_id, yihua_id: Number(look), need: spent(step.cost) }
   },

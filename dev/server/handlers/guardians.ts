@@ -89,8 +89,8 @@ export const handlers: Handlers = {
     const row = beast_row(beast_id)
     if (!row) return { state: guardian_waking.bad }
     if (beast_of(visit.player, row.id)) return { state: guardian_waking.twice }
-    const step = climb(visit, beast_stars(row), 0, 1)
-    if (typeof step === 'string') return { state: guardian_waking.short }
+    const step = climb(visit, beast_stars(row), 0, 1, guardian_waking)
+    if ('state' in step) return step
     guardians(visit.player).beasts.push(new_guardian(row.id))
     if (row.id === WORSHIPPER) worships(visit).done = false
     return { state: guardian_waking.done, info: { beast_id: row.id, equip: spent(step.cost) } }
@@ -129,8 +129,8 @@ export const handlers: Handlers = {
     const beast = beast_of(visit.player, beast_id)
     const row = beast_row(beast_id)
     if (!beast || !row) return { state: guardian_star.asleep }
-    const step = climb(visit, beast_stars(row), beast.star, beast.star + 1)
-    if (typeof step === 'string') return { state: step === 'none' ? guardian_star.top : guardian_star.short }
+    const step = climb(visit, beast_stars(row), beast.star, beast.star + 1, guardian_star)
+    if ('state' in step) return step
     beast.star = step.level
     return { state: guardian_star.done, info: { beast_id: row.id, star: beast.star, equip: spent(step.cost) } }
   },
@@ -142,8 +142,8 @@ export const handlers: Handlers = {
     if (!beast || !row) return { state: guardian_talent.bad }
     if (beast.talent_star >= beast.star && beast.star < beast_stars(row).top)
       return { state: guardian_talent.star_first }
-    const step = climb(visit, beast_talent_stars(row), beast.talent_star, beast.talent_star + 1)
-    if (typeof step === 'string') return { state: step === 'none' ? guardian_talent.top : guardian_talent.short }
+    const step = climb(visit, beast_talent_stars(row), beast.talent_star, beast.talent_star + 1, guardian_talent)
+    if ('state' in step) return step
     beast.talent_star = step.level
     return { state: guardian_talent.done, newStar: beast.talent_star, cost: step.cost.map(thing_text) }
   },

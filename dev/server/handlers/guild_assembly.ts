@@ -1,6 +1,6 @@
 /** The assembly of a guild: what its members have paid together, and the red packets that they send each other. */
+import { gold } from '#core/growth/cost'
 import { OZ_COMMON } from '#core/names/common'
-import { itemtype } from '#core/names/items'
 import type { GuildPacket, PacketGiver } from '#core/names/messages/guild'
 import { OZ_ITEM } from '#core/names/named-items'
 import {
@@ -206,7 +206,7 @@ export const handlers: Handlers = {
     if (state !== packet_opened.done) return { state, ...(data && { data }) }
     const slips = next_slips(packet)
     packet.takers[user_id] = slips
-    give(visit, [{ type: itemtype.YBAO, id: 0, num: slips * GOLD_OF_SLIP }], 'add')
+    give(visit, [gold(slips * GOLD_OF_SLIP)], 'add')
     return { state, id: packet.id, all_info: told(visit, packet)?.all_info ?? [] }
   },
 

@@ -1,4 +1,5 @@
 /** Badge, frame, name and notice of a guild: its leader decides. */
+import { gold } from '#core/growth/cost'
 import { has_name_form } from '#core/tools/words'
 import { BADGES, badge_price, FRAMES, owned_until } from '#guild/state/badges'
 import { guild_event } from '#guild/state/events'
@@ -6,7 +7,7 @@ import { LONGEST_NAME, LONGEST_NOTICE } from '#guild/state/joining'
 import { badge_change, frame_change, notice_change, renaming } from '#guild/state/outcomes'
 import { plain } from '#social/state/chat/foreign'
 import type { Handlers, Visit } from '../define'
-import { gold, take } from '../give'
+import { take } from '../give'
 import { type Guild, guilds_of, led, log_event, show_changes } from '../guilds'
 import { rows } from '../rows'
 
@@ -30,7 +31,7 @@ export const handlers: Handlers = {
     const badge = wearable(visit, guild, BADGES, logo)
     if (!badge) return { state: badge_change.not_owned }
     const price = badge.id === guild.badge ? 0 : badge_price(badge)
-    if (price && !take(visit, gold(price))) return { state: badge_change.too_poor }
+    if (price && !take(visit, [gold(price)])) return { state: badge_change.too_poor }
     if (!badge.limit_time) for (const timed of guild.timed_badges) timed.pro_logo = badge.id
     guild.badge = badge.id
     changed(visit, guild, guild_event.badge)
@@ -54,7 +55,7 @@ export const handlers: Handlers = {
     if (!has_name_form(name)) return { state: renaming.bad_name }
     if ([...name].length > LONGEST_NAME) return { state: renaming.too_long }
     if (guilds_of(visit.world, guild.sid).some((other) => other.name === name)) return { state: renaming.taken }
-    if (!take(visit, gold(RENAMING_PRICE))) return { state: renaming.too_poor }
+    if (!take(visit, [gold(RENAMING_PRICE)])) return { state: renaming.too_poor }
     guild.name = name
     show_changes(visit.world, guild)
     changed(visit, guild, guild_event.renamed)

@@ -29,7 +29,7 @@ import type { Handlers, Visit } from '../define'
 import type { Dots } from '../dots'
 import { portrait } from '../faces'
 import { add_gifts, gifts_wait } from '../gifts'
-import { give, item, lacking, owned, take } from '../give'
+import { give, item, lacking, multiplied, owned, take } from '../give'
 import { guild_places } from '../guild_places'
 import { DAWN, type Guild, guild_of, joined_today, members, office_of, track_percent } from '../guilds'
 import {
@@ -229,8 +229,7 @@ export const handlers: Handlers = {
     const dim = row.hero_id1 && row.hero_awake_star > stars_of(visit.player, row.hero_id1)
     if (few || dim) return { state: realm_exchange.locked }
     if (!take(visit, row.cost, num)) return { state: realm_exchange.too_few }
-    const things = awards.get_award(row.award).map((thing) => ({ ...thing, num: thing.num * Number(num) }))
-    give(visit, things)
+    give(visit, multiplied(row.award, Number(num)))
     return { state: realm_exchange.done, id: row.id, num: Number(num) }
   },
 

@@ -1,6 +1,6 @@
 /** What the members of a guild do in its battles against guilds of other servers. */
 
-import { itemtype } from '#core/names/items'
+import { zijin } from '#core/growth/cost'
 import type { Requests } from '#core/names/messages'
 import type { Fight } from '#core/names/messages/arena'
 import type { Num } from '#core/names/messages/fields'
@@ -381,7 +381,7 @@ export const handlers: Handlers = {
     const made = renewed[count] ?? 0
     if (rules.tries && has_tries(visit, run, war, list)) return { state: war_renewal.too_early }
     const price = rules.free ? renewal_price(rules, made, vip_limit(visit.player, rules.free)) : 0
-    if (price && !take(visit, [{ type: itemtype.ZIJIN, id: 0, num: price }])) return { state: war_renewal.too_poor }
+    if (price && !take(visit, [zijin(price)])) return { state: war_renewal.too_poor }
     renewed[count] = made + 1
     renew_list(run, list)
     return {

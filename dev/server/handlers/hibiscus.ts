@@ -10,6 +10,7 @@ import {
   walkers_at,
 } from '#activity/state/hibiscus/rules'
 import { chance } from '#core/chance'
+import { silver } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import type { AwardEntry } from '#core/tools/awards'
 import { awards } from '#core/tools/awards'
@@ -44,7 +45,7 @@ export const handlers: Handlers = {
     const prizes = walkers_at(visit.now).map(({ hero_id: hero, resist, award }) => ({
       hero,
       resist,
-      prize: chance.pick(awards.get_award(award)) ?? { type: itemtype.YINBI, id: 0, num: 1 },
+      prize: chance.pick(awards.get_award(award)) ?? silver(1),
     }))
     kept(visit.player).parade = { prizes, until: visit.now + PARADE + LATE }
     const heroes = prizes.map(({ hero }) => hero)

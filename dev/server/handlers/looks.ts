@@ -1,3 +1,4 @@
+import { zijin } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import { plain_outcome } from '#core/names/outcomes'
 import { healing, home_scene, space_scene } from '#player/state/game/outcomes'
@@ -95,7 +96,7 @@ export const handlers: Handlers = {
     const own = wound(visit.player)
     const left = own.until - visit.now
     if (left <= 0) return { state: healing.healthy }
-    if (!take(visit, [{ type: itemtype.ZIJIN, id: 0, num: healing_price(left) }])) return { state: healing.too_poor }
+    if (!take(visit, [zijin(healing_price(left))])) return { state: healing.too_poor }
     own.until = 0
     return { state: healing.done }
   },

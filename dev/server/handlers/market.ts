@@ -1,3 +1,4 @@
+import { gold, zijin } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import type { DealAward, MarketOffer, SaleRecord } from '#core/names/messages/player'
 import { error_code } from '#core/names/outcomes'
@@ -274,15 +275,15 @@ export const handlers: Handlers = {
     if (!due.length) return { state: error_code.refused }
     for (const sale of due) sale.collected = true
     const num = due.reduce((sum, { gain }) => sum + gain, 0)
-    give(visit, [{ type: itemtype.ZIJIN, id: 0, num }])
+    give(visit, [zijin(num)])
     return { state: error_code.done, type: Number(type), ...(id !== undefined && { id: Number(id) }) }
   },
 
   /** Zijin becomes gold, one for one. */
   CS_HSB_DH({ num }, visit) {
     const count = Number(num)
-    if (!take(visit, [{ type: itemtype.ZIJIN, id: 0, num: 1 }], count)) return { state: gold_for_zijin.too_poor }
-    give(visit, [{ type: itemtype.YBAO, id: 0, num: count }], 'add')
+    if (!take(visit, [zijin(1)], count)) return { state: gold_for_zijin.too_poor }
+    give(visit, [gold(count)], 'add')
     return { state: gold_for_zijin.done, num: count }
   },
 }

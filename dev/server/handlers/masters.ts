@@ -1,3 +1,4 @@
+import { gold } from '#core/growth/cost'
 import type { Num, Said } from '#core/names/messages/fields'
 import type { Apprentice, BoardEntry, MasterEntry, SchoolPlea } from '#core/names/messages/social'
 import { plain_outcome } from '#core/names/outcomes'
@@ -37,7 +38,7 @@ import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import type { Dots } from '../dots'
 import { combat, last_login, portrait } from '../faces'
-import { give, gold, take } from '../give'
+import { give, take } from '../give'
 import { everybody, is_resident, manner, player_of, shuffled } from '../others'
 import { profile } from '../profile'
 import { rows } from '../rows'
@@ -452,7 +453,7 @@ export const handlers: Handlers = {
     if (!found) return { state: forced_parting.no_bond }
     const { bond, other } = found
     if (visit.now - last_login(other) < AWAY) return { state: forced_parting.present }
-    if (!take(visit, gold(FORCED_PRICE))) return { state: forced_parting.too_poor }
+    if (!take(visit, [gold(FORCED_PRICE)])) return { state: forced_parting.too_poor }
     part(visit, bond)
     return { state: forced_parting.done }
   },
@@ -471,7 +472,7 @@ export const handlers: Handlers = {
       return { state: graduating.asked, to_id: other.user_id }
     }
     const chosen = Number(grade) === graduation.feast ? graduation.feast : graduation.plain
-    if (chosen === graduation.feast && !take(visit, gold(FEAST_PRICE))) return { state: graduating.too_poor }
+    if (chosen === graduation.feast && !take(visit, [gold(FEAST_PRICE)])) return { state: graduating.too_poor }
     graduate(visit, bond, chosen)
     return { state: graduating.done, grade: chosen }
   },

@@ -44,7 +44,7 @@ function experience(player: Player): number {
 const cards = (player: Player): number => bag(player)[OZ_ITEM.gmjquan] ?? 0
 
 /** What anybody may read of a player. */
-export function known_of(player: Player) {
+function known_of(player: Player) {
   const { line, names } = about(player)
   const { gonghui_name: gh_name, ...rest } = card(player)
   const old_names = names.map((name) => ({ name }))

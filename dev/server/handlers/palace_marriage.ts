@@ -1,5 +1,5 @@
+import { zijin } from '#core/growth/cost'
 import { OZ_COMMON } from '#core/names/common'
-import { itemtype } from '#core/names/items'
 import { hz_zt } from '#core/names/palace'
 import { BEST_GIFT, least_gift, why_no_match } from '#palace/state/childhood'
 import { asking_back, child_proposal, proposal_end } from '#palace/state/children/outcomes'
@@ -71,8 +71,7 @@ export const handlers: Handlers = {
     if (child.hunpei) return { state: asking_back.busy, zhuangtai: child.zhuangtai }
     if (!free_seats(household(visit.player), SEATS.child, child.palace_id))
       return { state: asking_back.palace_full, palace_id: child.palace_id }
-    if (!child.shuhui_res && !take(visit, [{ type: itemtype.ZIJIN, id: 0, num: child.jiage }]))
-      return { state: asking_back.too_poor_3 }
+    if (!child.shuhui_res && !take(visit, [zijin(child.jiage)])) return { state: asking_back.too_poor_3 }
     child.shuhui_res ||= visit.now
     return { state: asking_back.done, redeemTime: child.shuhui_res }
   },

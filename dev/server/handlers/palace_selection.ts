@@ -1,4 +1,4 @@
-import { itemtype } from '#core/names/items'
+import { silver } from '#core/growth/cost'
 import type { DrawInfo } from '#core/names/messages/palace'
 import { OZ_ITEM } from '#core/names/named-items'
 import { plain_outcome } from '#core/names/outcomes'
@@ -29,7 +29,7 @@ import { daily, week_start } from '../daily'
 import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import { draw } from '../draws'
-import { give, take } from '../give'
+import { give, multiplied, take } from '../give'
 import { free_seats, household } from '../household'
 import { profile } from '../profile'
 import { rows } from '../rows'
@@ -72,7 +72,7 @@ item_sales.set(OZ_ITEM.xhjzlbao, (visit, num) => {
   const limit = vip_limit(visit.player, 'junzi_libao_limit')
   const price = Number(rows('EQUIP').find(({ id }) => id === OZ_ITEM.xhjzlbao)?.Buyprice)
   if (today(visit).packs + num > limit) return item_purchase.used_up
-  if (!take(visit, [{ type: itemtype.YINBI, id: 0, num: price }], num)) return item_purchase.no_silver
+  if (!take(visit, [silver(price)], num)) return item_purchase.no_silver
   today(visit).packs += num
   return undefined
 })
@@ -190,7 +190,7 @@ export const handlers: Handlers = {
     const row = rows('YUANFEN_ACHIEVEMENT').find(({ system_feizi_id }) => system_feizi_id === featured)
     if (!cycle.claims) return { state: selection_claim.nothing }
     if (!row) return { state: selection_claim.bad }
-    const due = awards.get_award(row.award).map((entry) => ({ ...entry, num: entry.num * cycle.claims }))
+    const due = multiplied(row.award, cycle.claims)
     cycle.claims = 0
     give(visit, due)
     return { state: selection_claim.done }

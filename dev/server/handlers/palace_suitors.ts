@@ -1,5 +1,5 @@
+import { silver } from '#core/growth/cost'
 import { OZ_COMMON } from '#core/names/common'
-import { itemtype } from '#core/names/items'
 import { suitor_choice } from '#palace/state/outcomes'
 import { as_consort, type ConsortRecord } from '#palace/state/records'
 import { SEATS } from '#palace/state/seats'
@@ -70,7 +70,7 @@ export const handlers: Handlers = {
     const offer = proposal ?? all.find(is_it)
     if (!offer) return { state: suitor_choice.gone }
     if (!free_seats(home, SEATS.consort, 0)) return { state: suitor_choice.full }
-    if (!take(visit, [{ type: itemtype.YINBI, id: 0, num: offer.price }])) return { state: suitor_choice.too_poor }
+    if (!take(visit, [silver(offer.price)])) return { state: suitor_choice.too_poor }
     if (proposal) {
       const { family, child, cxg_id } = proposal
       const feizi = wed_player({ ...visit, player: family }, child, visit.player, visit.now)

@@ -15,7 +15,7 @@ import { level_ladder, star_ladder, ticket_of, treasure_row, unseal_cost, unseal
 import { people } from '../attendants'
 import { daily } from '../daily'
 import type { Handlers, Visit } from '../define'
-import { give, stock, take } from '../give'
+import { give, multiplied, spent_one, stock, take } from '../give'
 import { carried_by, household } from '../household'
 import { rows } from '../rows'
 
@@ -32,8 +32,7 @@ function grant(visit: Visit, kind?: number) {
     const left = award_limit - (given[type] ?? 0)
     if (left < 1 || type !== (kind ?? type) || !own.some((each) => treasure_row(each.noble)?.type === type)) return []
     given[type] = award_limit
-    const granted = ticket_of(type).map((ticket) => ({ ...ticket, num: ticket.num * left }))
-    return give(visit, granted, 'add')
+    return give(visit, multiplied(ticket_of(type), left), 'add')
   })
   return noble_awards.length ? { state: error_code.done, noble_awards } : { state: error_code.refused }
 }
@@ -71,8 +70,7 @@ export const handlers: Handlers = {
     const cost = ladder.cost(star, star + 1)
     if (!take(visit, cost)) return { state: treasure_stars.short }
     treasure.star = star + 1
-    const [{ id: cost_item_id = 0, num: cost_item_num = 0 } = {}] = cost
-    return { state: treasure_stars.done, noble, star: star + 1, cost_item_id, cost_item_num }
+    return { state: treasure_stars.done, noble, star: star + 1, ...spent_one(cost) }
   },
 
   CS_BAOJU_CZ: ({ noble: id }, visit) => {

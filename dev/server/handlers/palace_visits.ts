@@ -1,4 +1,4 @@
-import { itemtype } from '#core/names/items'
+import { gold } from '#core/growth/cost'
 import { fz_zt } from '#core/names/palace'
 import { is_listed } from '#palace/state/busy'
 import { CARRIAGE_PRICES, CHILDREN_A_PAGE, open_carriages, speed_price, VISITS_A_DAY } from '#palace/state/carriages'
@@ -49,7 +49,7 @@ const rank_of = (who: Person): number =>
 export const is_on_visit = ({ player, now }: Visit, { id }: Person): boolean =>
   stables(player).consorts.trips.some(({ visitor, end }) => visitor === id && end > now)
 
-const gold = (visit: Visit, num: number): boolean => !num || take(visit, [{ type: itemtype.YBAO, id: 0, num }])
+const pay_gold = (visit: Visit, num: number): boolean => !num || take(visit, [gold(num)])
 
 /** The carriages and visitors of the kind that a request names. */
 function yard(visit: Visit, type: unknown) {
@@ -135,7 +135,7 @@ export const handlers: Handlers = {
     const trip = yard(visit, type).trip_of(id)
     if (!trip) return { state: visit_speeding.bad }
     if (trip.end <= visit.now) return { state: visit_speeding.needless }
-    if (!gold(visit, price_of([trip], visit.now))) return { state: visit_speeding.too_poor }
+    if (!pay_gold(visit, price_of([trip], visit.now))) return { state: visit_speeding.too_poor }
     trip.end = visit.now
     return { state: visit_speeding.done, id, time: 0 }
   },
@@ -161,7 +161,7 @@ export const handlers: Handlers = {
   CS_XQ_CD_CLEARALL({ type }, visit) {
     const away = yard(visit, type).own.trips.filter(({ end }) => end > visit.now)
     if (!away.length) return { state: speeding_of_all_visits.needless }
-    if (!gold(visit, price_of(away, visit.now))) return { state: speeding_of_all_visits.too_poor }
+    if (!pay_gold(visit, price_of(away, visit.now))) return { state: speeding_of_all_visits.too_poor }
     for (const trip of away) trip.end = visit.now
     return { state: speeding_of_all_visits.done }
   },
@@ -170,7 +170,7 @@ export const handlers: Handlers = {
     const { own } = yard(visit, type)
     const price = CARRIAGE_PRICES[own.bought]
     if (!price) return { state: carriage_purchase.sold_out }
-    if (!gold(visit, price)) return { state: carriage_purchase.too_poor }
+    if (!pay_gold(visit, price)) return { state: carriage_purchase.too_poor }
     own.bought++
     return { state: carriage_purchase.done }
   },

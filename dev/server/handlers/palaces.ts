@@ -1,5 +1,5 @@
+import { gold } from '#core/growth/cost'
 import { lingyao_team } from '#core/names/hero'
-import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import type { PalaceNews, PalaceSeat } from '#core/names/messages/arena'
 import type { Num } from '#core/names/messages/fields'
@@ -344,10 +344,10 @@ export const handlers: Handlers = {
     const run = held(visit)
     if (!run || own(run).until <= visit.now) return { state: palace_rest_end.needless }
     const day = today(visit)
-    const gold = Number(type) === 1
-    const price = gold ? [{ type: itemtype.YBAO, id: 0, num: REST_PRICE }] : item(OZ_ITEM.wsb, REST_PRICE)
+    const in_gold = Number(type) === 1
+    const price = in_gold ? [gold(REST_PRICE)] : item(OZ_ITEM.wsb, REST_PRICE)
     if (day.ended >= free_rests(visit) && !take(visit, price))
-      return { state: gold ? palace_rest_end.too_poor : palace_rest_end.short }
+      return { state: in_gold ? palace_rest_end.too_poor : palace_rest_end.short }
     day.ended++
     own(run).until = 0
     return { state: palace_rest_end.done }

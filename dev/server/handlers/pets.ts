@@ -103,8 +103,8 @@ export const handlers: Handlers = {
     const pet = pet_of(visit.player, pet_id)
     if (!pet || pet.level) return { state: pet_awakening.no_pet }
     if (!hero_of(visit.player, { mid: PET_KEEPER })) return { state: pet_awakening.no_keeper }
-    const step = climb(visit, pet_levels(pet.pet_id), 0, 1)
-    if (typeof step === 'string') return { state: pet_awakening.short }
+    const step = climb(visit, pet_levels(pet.pet_id), 0, 1, pet_awakening)
+    if ('state' in step) return step
     pet.level = 1
     return { state: pet_awakening.done, pet_id: pet.pet_id, need: spent(step.cost) }
   },
@@ -112,8 +112,8 @@ export const handlers: Handlers = {
   CS_PET_LV: ({ pet_id, level }, visit) => {
     const pet = pet_of(visit.player, pet_id)
     if (!pet?.level) return { state: pet_growth.no_pet }
-    const step = climb(visit, pet_levels(pet.pet_id), pet.level, level)
-    if (typeof step === 'string') return { state: step === 'none' ? pet_growth.top : pet_growth.short }
+    const step = climb(visit, pet_levels(pet.pet_id), pet.level, level, pet_growth)
+    if ('state' in step) return step
     pet.level = step.level
     return { state: pet_growth.done, pet_id: pet.pet_id, level: pet.level, need: spent(step.cost) }
   },
@@ -139,8 +139,8 @@ export const handlers: Handlers = {
     const row = rows('CATMAIN').find((each) => each.id === pet?.pet_id)
     if (!pet || !row) return { state: pet_grace.no_pet }
     if (pet.grace_unlock) return { state: pet_grace.bad }
-    const step = climb(visit, pet_favour(row), 0, 1)
-    if (typeof step === 'string') return { state: pet_grace.short }
+    const step = climb(visit, pet_favour(row), 0, 1, pet_grace)
+    if ('state' in step) return step
     pet.grace_unlock = 1
     return { state: pet_grace.done, id: pet.pet_id, need: spent(step.cost) }
   },

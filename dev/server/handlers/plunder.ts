@@ -1,6 +1,6 @@
+import { gold, silver, zijin } from '#core/growth/cost'
 import { OZ_COMMON } from '#core/names/common'
 import { lingyao_team } from '#core/names/hero'
-import { itemtype } from '#core/names/items'
 import type { Num } from '#core/names/messages/fields'
 import type { Bounty, PlunderLog, PlunderRecord, PlunderTarget } from '#core/names/messages/social'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -46,7 +46,7 @@ import {
   strike,
   treasury,
 } from '../forts'
-import { give, gold, item, take } from '../give'
+import { give, item, take } from '../give'
 import { grants } from '../grants'
 import { as_sent, household } from '../household'
 import { wounds } from '../looks'
@@ -377,13 +377,10 @@ export const handlers: Handlers = {
     if (!other || !raid) return { state: plain_outcome.refused }
     const won = raid.quick || sl === 'succ'
     const own = fort_of(visit, other)
-    const silver = loot(own, other)
+    const looted = loot(own, other)
     const price = won ? own.bounties.shift() : undefined
     const { lost, event } = settle(visit, visit.player, other, won)
-    const spoils = [
-      { type: itemtype.YINBI, id: 0, num: silver },
-      ...(price ? [{ type: itemtype.ZIJIN, id: 0, num: price.num }] : []),
-    ]
+    const spoils = [silver(looted), ...(price ? [zijin(price.num)] : [])]
     return {
       state: plain_outcome.done,
       name: other.name,
@@ -404,7 +401,7 @@ export const handlers: Handlers = {
     const count = Number(num)
     if (!(Number.isSafeInteger(count) && count > 0)) return { state: points_purchase.too_poor }
     if (day.bought + count > purchases(visit)) return { state: points_purchase.used_up }
-    if (!take(visit, gold(points_price(day.bought, count)))) return { state: points_purchase.too_poor }
+    if (!take(visit, [gold(points_price(day.bought, count))])) return { state: points_purchase.too_poor }
     own.points += POINTS_BOUGHT * count
     day.bought += count
     return { state: points_purchase.done }
@@ -451,7 +448,7 @@ export const handlers: Handlers = {
     if (day.bounties >= BOUNTIES_A_DAY) return { state: bounty_setting.used_up }
     const own = fort_of(visit, other)
     if (own.bounties.some(({ from }) => from === visit.player.user_id)) return { state: bounty_setting.twice }
-    if (!take(visit, [{ type: itemtype.ZIJIN, id: 0, num: sum }])) return { state: bounty_setting.too_poor }
+    if (!take(visit, [zijin(sum)])) return { state: bounty_setting.too_poor }
     day.bounties++
     own.bounties.push({ from: visit.player.user_id, num: sum, time: visit.now + DAY })
     return { state: bounty_setting.done, user_id: other.user_id, reward_info: bounty_of(own, other) }

@@ -35,9 +35,9 @@ interface Held {
 }
 
 /** A seal that her hero has, and that is open. */
-function held({ player }: Visit, line: SealLine, mid: Num, named: Num): Held | undefined {
-  const hero = hero_of(player, { mid })
-  const id = Number(named)
+function held({ player }: Visit, line: SealLine, asked: Readonly<Record<string, Num>>): Held | undefined {
+  const hero = hero_of(player, { mid: asked.mid ?? 0 })
+  const id = Number(asked[line.id])
   const record = hero && new_record(hero)
   if (!hero || !record || !seal_ids(line, record).includes(id)) return undefined
   const seal = record[line.field][id] ?? EMPTY_SEAL
@@ -61,7 +61,7 @@ const feeding =
   <State extends number>(kind: fyin_type, said: Words<'top', State>, one_key = false) =>
   (asked: Record<string, Num>, visit: Visit) => {
     const line = SEAL_LINES[kind]
-    const own = held(visit, line, asked.mid ?? 0, asked[line.id] ?? 0)
+    const own = held(visit, line, asked)
     if (!own) return { state: said.unknown }
     const { seal, rules } = own
     if (seal.level >= rules.curve.top || (at_gate(rules, seal) && !one_key)) return { state: said.top }
@@ -78,7 +78,7 @@ const awakening =
   <State extends number>(kind: fyin_type, said: Words<'early', State>) =>
   (asked: Record<string, Num>, visit: Visit) => {
     const line = SEAL_LINES[kind]
-    const own = held(visit, line, asked.mid ?? 0, asked[line.id] ?? 0)
+    const own = held(visit, line, asked)
     if (!own) return { state: said.unknown }
     const { seal, rules } = own
     if (!at_gate(rules, seal)) return { state: said.early }

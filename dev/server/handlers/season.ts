@@ -1,4 +1,4 @@
-import { itemtype } from '#core/names/items'
+import { zijin } from '#core/growth/cost'
 import { awards } from '#core/tools/awards'
 import { kept_fight } from '#pvp/state/outcomes'
 import type { Rival } from '#pvp/state/rivals'
@@ -125,7 +125,7 @@ export const handlers: Handlers = {
     const day = today(visit)
     if (!held(visit)?.running) return { state: season_renewal.closed }
     if (day.renewals >= RENEWALS) return { state: season_renewal.used_up }
-    if (!take(visit, [{ type: itemtype.ZIJIN, id: 0, num: renewal_price() }])) return { state: season_renewal.too_poor }
+    if (!take(visit, [zijin(renewal_price())])) return { state: season_renewal.too_poor }
     day.renewals++
     day.used = 0
     day.beaten = []

@@ -17,8 +17,8 @@ import {
   series_of,
   tasks_of,
 } from '#activity/state/series/lines'
+import { zijin } from '#core/growth/cost'
 import { acty_type } from '#core/names/activity'
-import { itemtype } from '#core/names/items'
 import type { SeriesFeat } from '#core/names/messages/activity'
 import { OZ_ITEM } from '#core/names/named-items'
 import { plain_outcome } from '#core/names/outcomes'
@@ -290,8 +290,7 @@ export const handlers: Handlers = {
     if (!day || !row || price?.price_type !== 3) return { state: gift_days_purchase.bad }
     if (!gift_run(visit, day.act_id)?.running) return { state: gift_days_purchase.closed }
     if (owns(visit, row.id)) return { state: gift_days_purchase.twice }
-    if (!take(visit, [{ type: itemtype.ZIJIN, id: 0, num: pack_price(price.price).paid }]))
-      return { state: gift_days_purchase.too_poor }
+    if (!take(visit, [zijin(pack_price(price.price).paid)])) return { state: gift_days_purchase.too_poor }
     pack_state(visit, row).buy_num++
     return { state: gift_days_purchase.done, gift_id: row.id }
   },

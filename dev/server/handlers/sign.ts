@@ -1,4 +1,4 @@
-import { itemtype } from '#core/names/items'
+import { gold } from '#core/growth/cost'
 import { plain_outcome } from '#core/names/outcomes'
 import { late_sign_in, sign_in, sign_in_gift } from '#player/state/outcomes'
 import { make_up_price } from '#player/state/sign_in'
@@ -96,8 +96,7 @@ export const handlers: Handlers = {
     const { day, own } = today(visit)
     if (own.signed !== day) return { state: late_sign_in.bad }
     if (own.count >= day) return { state: late_sign_in.none_left }
-    if (!take(visit, [{ type: itemtype.YBAO, id: 0, num: make_up_price(own.bu_q) }]))
-      return { state: late_sign_in.too_poor }
+    if (!take(visit, [gold(make_up_price(own.bu_q))])) return { state: late_sign_in.too_poor }
     own.bu_q++
     give_next(visit, own)
     return { state: late_sign_in.done, count: own.count }

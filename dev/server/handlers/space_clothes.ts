@@ -32,7 +32,7 @@ import {
 import { starting } from '../accounts'
 import type { Handlers, Visit } from '../define'
 import type { Shown } from '../faces'
-import { climb, give, spent, spent_one, take, thing_text } from '../give'
+import { climb, give, multiplied, spent, spent_one, take, thing_text } from '../give'
 import { keepsakes } from '../keepsakes'
 import { scenes } from '../looks'
 import { rows } from '../rows'
@@ -134,16 +134,17 @@ const set = (map: BySkill, suit: number, skill: string, value: number): void => 
 function feathers(visit: Visit, kind: FeatherKind, line: 'level' | 'advance', asked?: unknown) {
   const own = space(visit.player)[kind]
   if (!own.level) return { state: feather_growth.locked }
-  const step = climb(visit, feather_lines[line](kind), own[line], asked ?? own[line] + 1)
-  if (typeof step === 'string') return { state: step === 'none' ? feather_growth.top : feather_growth.short }
+  const step = climb(visit, feather_lines[line](kind), own[line], asked ?? own[line] + 1, feather_growth)
+  if ('state' in step) return step
   own[line] = step.level
   return { state: feather_growth.done, [line]: step.level, need: spent(step.cost) }
 }
 
 function unlock(visit: Visit, kind: FeatherKind) {
   const own = space(visit.player)[kind]
-  const step = own.level ? 'none' : climb(visit, feather_lines.level(kind), 0, 1)
-  if (typeof step === 'string') return { state: error_code.refused }
+  if (own.level) return { state: error_code.refused }
+  const step = climb(visit, feather_lines.level(kind), 0, 1, { short: error_code.refused })
+  if ('state' in step) return step
   own.level = 1
   own.advance = 1
   return { state: error_code.done, level: 1, advance: 1, cost: step.cost.map(thing_text) }
@@ -182,9 +183,11 @@ export const handlers: Handlers = {
     const id = Number(asked)
     const wings = space(visit.player).wings
     if (is_wing(id) ? wings[id] : cloth_of(visit.player, id)) return { state: space_clothes_making.bad }
-    const step = climb(visit, cloth_levels(id), 0, 1)
-    if (typeof step === 'string')
-      return { state: step === 'none' ? space_clothes_making.unknown : space_clothes_making.short }
+    const step = climb(visit, cloth_levels(id), 0, 1, {
+      top: space_clothes_making.unknown,
+      short: space_clothes_making.short,
+    })
+    if ('state' in step) return step
     if (is_wing(id)) wings[id] = 1
     else grant(visit, id)
     const suit_id = is_wing(id) ? 0 : space2id(id)
@@ -198,9 +201,8 @@ export const handlers: Handlers = {
     const from = is_wing(id) ? wings[id] : cloth?.qianghua
     if (!from) return { state: space_clothes_growth.unknown }
     if (Number(level) > cap_of(visit.player, id)) return { state: space_clothes_growth.top }
-    const step = climb(visit, cloth_levels(id), from, level)
-    if (typeof step === 'string')
-      return { state: step === 'none' ? space_clothes_growth.top : space_clothes_growth.short }
+    const step = climb(visit, cloth_levels(id), from, level, space_clothes_growth)
+    if ('state' in step) return step
     if (is_wing(id)) wings[id] = step.level
     else if (cloth) cloth.qianghua = step.level
     const cloth_type = is_wing(id) ? WINGS[id].type : slot_of(id)
@@ -228,8 +230,14 @@ export const handlers: Handlers = {
     const { levels } = space(visit.player)
     if (!named) return { state: suit_skill_growth.incomplete }
     const { suit_id, skill_id } = named
-    const step = climb(visit, skill_levels(skill_id), levels[suit_id]?.[skill_id] ?? 1, request.level)
-    if (typeof step === 'string') return { state: step === 'none' ? suit_skill_growth.top : suit_skill_growth.short }
+    const step = climb(
+      visit,
+      skill_levels(skill_id),
+      levels[suit_id]?.[skill_id] ?? 1,
+      request.level,
+      suit_skill_growth,
+    )
+    if ('state' in step) return step
     set(levels, suit_id, skill_id, step.level)
     return { state: suit_skill_growth.done, ...named, newLevel: step.level, ...spent_one(step.cost) }
   },
@@ -248,8 +256,8 @@ export const handlers: Handlers = {
     if (!named) return { state: suit_skill_advance.locked }
     const { suit_id, skill_id } = named
     const from = advances[suit_id]?.[skill_id] ?? 0
-    const step = climb(visit, skill_advances(suit_id, skill_id), from, from + 1)
-    if (typeof step === 'string') return { state: step === 'none' ? suit_skill_advance.top : suit_skill_advance.short }
+    const step = climb(visit, skill_advances(suit_id, skill_id), from, from + 1, suit_skill_advance)
+    if ('state' in step) return step
     set(advances, suit_id, skill_id, step.level)
     return { state: suit_skill_advance.done, ...named, advance: step.level, need: spent(step.cost) }
   },
@@ -273,10 +281,7 @@ export const handlers: Handlers = {
     const row = rows('SPACESHENGYUEXCHANGE').find(({ id }) => id === Number(ex_id))
     if (!row) return { state: feather_exchange.bad }
     if (!take(visit, awards.get_award(row.cost, '#', '|'), num)) return { state: feather_exchange.short }
-    give(
-      visit,
-      awards.get_award(row.award).map((entry) => ({ ...entry, num: entry.num * Number(num) })),
-    )
+    give(visit, multiplied(row.award, Number(num)))
     return { state: feather_exchange.done, ex_id: row.id, num: Number(num) }
   },
 }

@@ -61,7 +61,6 @@ export const space_companions = corner(
 
 const by_id = <T>(list: readonly T[], field: keyof T): Record<string, T> =>
   Object.fromEntries(list.map((each) => [each[field], each]))
-/** Where an answer has room for one thing only. */
 
 const beast_of = (player: Player, id: unknown): BeastRecord | undefined =>
   space_companions(player).space_beast.find(({ unreal_beast_id }) => unreal_beast_id === Number(id))
@@ -87,8 +86,8 @@ function raise<T, State extends number>(
   states: Refusals<State>,
 ) {
   if (!record || !ladder) return { state: states.missing }
-  const step = climb(visit, ladder, Number(record[field]), to)
-  if (typeof step === 'string') return { state: step === 'none' ? states.top : states.short }
+  const step = climb(visit, ladder, Number(record[field]), to, states)
+  if ('state' in step) return step
   Object.assign(record, { [field]: step.level })
   return step
 }
@@ -117,8 +116,8 @@ export const handlers: Handlers = {
   CS_SPACEBEAST_JF: ({ unreal_beast_id: id }, visit) => {
     const line = beast_line(id, 'level')
     if (!line || beast_of(visit.player, id)) return { state: beast_unlocking.bad }
-    const step = climb(visit, line, 0, 1)
-    if (typeof step === 'string') return { state: beast_unlocking.short }
+    const step = climb(visit, line, 0, 1, beast_unlocking)
+    if ('state' in step) return step
     space_companions(visit.player).space_beast.push(new_beast(Number(id)))
     return { state: beast_unlocking.done, unreal_beast_id: Number(id), ...spent_one(step.cost) }
   },
@@ -174,8 +173,8 @@ export const handlers: Handlers = {
     const line = hero_line(id, 'level')
     if (!line) return { state: unreal_hero_unlocking.unknown }
     if (hero_of(visit.player, id)) return { state: unreal_hero_unlocking.twice }
-    const step = climb(visit, line, 0, 1)
-    if (typeof step === 'string') return { state: unreal_hero_unlocking.short }
+    const step = climb(visit, line, 0, 1, unreal_hero_unlocking)
+    if ('state' in step) return step
     const heroData = new_hero(Number(id))
     space_companions(visit.player).unrealHeroData.push(heroData)
     return { state: unreal_hero_unlocking.done, unlockCost: spent(step.cost), heroData }
@@ -212,8 +211,8 @@ export const handlers: Handlers = {
     const line = hallow_line(id)
     if (!line) return { state: hallow_unlocking.bad }
     if (hallow_of(visit.player, id)) return { state: hallow_unlocking.bad }
-    const step = climb(visit, line, 0, 1)
-    if (typeof step === 'string') return { state: hallow_unlocking.short_3 }
+    const step = climb(visit, line, 0, 1, { short: hallow_unlocking.short_3 })
+    if ('state' in step) return step
     const sacredData = new_hallow(Number(id))
     space_companions(visit.player).space_shengqi.push(sacredData)
     return { state: hallow_unlocking.done, unlockCost: spent(step.cost), sacredData }
@@ -241,8 +240,8 @@ export const handlers: Handlers = {
     if (!hallow || !skins_in(shown).includes(skin)) return { state: hallow_look_opening.bad }
     const owned = skins_in(hallow.skin)
     if (owned.includes(skin)) return { state: hallow_look_opening.twice }
-    const step = climb(visit, skin_price(skin), 0, 1)
-    if (typeof step === 'string') return { state: hallow_look_opening.short }
+    const step = climb(visit, skin_price(skin), 0, 1, hallow_look_opening)
+    if ('state' in step) return step
     hallow.skin = [...owned, skin].join('|')
     return { state: hallow_look_opening.done, sacred_id: hallow.sacred_id, skin, unlockCost: spent(step.cost) }
   },

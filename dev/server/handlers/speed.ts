@@ -5,7 +5,7 @@ import { speed_growth } from '#hero/state/outcomes'
 import { starting } from '../accounts'
 import type { Handlers } from '../define'
 import type { Shown } from '../faces'
-import { lacking, take } from '../give'
+import { lacking, spent, take } from '../give'
 import { json_entries } from '../json_entries'
 import { rows } from '../rows'
 import { corner, type Player } from '../World'
@@ -37,7 +37,6 @@ export const handlers: Handlers = {
     if (lacking(visit, cost)) return { state: speed_growth.short }
     if (!take(visit, [...cost, silver(gained * OZ_COMMON.SPEED_YB)])) return { state: speed_growth.too_poor }
     own.exp += gained
-    const spent = cost.map(({ type, id, num }) => ({ type, id, shuliang: num }))
-    return { state: speed_growth.done, user_speed_data: speed_data(visit.player), items: spent }
+    return { state: speed_growth.done, user_speed_data: speed_data(visit.player), items: spent(cost) }
   },
 }

@@ -1,4 +1,5 @@
 import { chance } from '#core/chance'
+import { gold } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import { OWNED } from '#palace/state/hall/codex'
@@ -76,8 +77,7 @@ export const handlers: Handlers = {
     if (!met) return { state: spirit_catching.gone }
     if (chose >= way.contract && chose !== way.contract + (kind_of(met.elf_id)?.shine ?? 0))
       return { state: spirit_catching.unfit }
-    if (chose === way.pay && !take(visit, [{ type: itemtype.YBAO, id: 0, num: met.diamond }]))
-      return { state: spirit_catching.too_poor }
+    if (chose === way.pay && !take(visit, [gold(met.diamond)])) return { state: spirit_catching.too_poor }
     if (chose >= way.contract && !take(visit, row.contract_cost)) return { state: spirit_catching.short }
     delete open.met
     const lost = chose === way.fight && ask.sl !== 'succ'

@@ -1,7 +1,7 @@
 import { get_elf, get_talent } from '#core/battle/lookup'
+import { gold } from '#core/growth/cost'
 import { fed_level, feed_to } from '#core/growth/curve'
 import { levelling } from '#core/growth/levelling'
-import { itemtype } from '#core/names/items'
 import type { Award, Num } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
 import { plain_outcome } from '#core/names/outcomes'
@@ -121,7 +121,7 @@ export const handlers: Handlers = {
     raise(visit, id, spirit_renaming.no_spirit, (spirit) => {
       if (!name || [...name].length > NAME_LENGTH) return { state: spirit_renaming.too_long }
       if (name === spirit.name) return { state: spirit_renaming.taken }
-      if (!take(visit, [{ type: itemtype.YBAO, id: 0, num: RENAME_GOLD }])) return { state: spirit_renaming.too_poor }
+      if (!take(visit, [gold(RENAME_GOLD)])) return { state: spirit_renaming.too_poor }
       spirit.name = name
       return { state: spirit_renaming.done, id: spirit.id, name }
     }),

@@ -1,7 +1,7 @@
 /** Races: somebody of her palace rides for her against two others, and the time decides what that brings. */
 
+import { zijin } from '#core/growth/cost'
 import { acty_type, horse_mode } from '#core/names/activity'
-import { itemtype } from '#core/names/items'
 import type { Num, Said } from '#core/names/messages/fields'
 import type { RaceEnd, RaceLeader, RaceRank, RaceStart, Runner, Saddled } from '#core/names/messages/games'
 import {
@@ -296,7 +296,7 @@ function end(visit: Visit, race: Race, seq: Num): { won: boolean; running_info: 
 function buy(visit: Visit, race: Race, num: Num): 'done' | 'no_more' | 'too_poor' {
   const count = Number(num)
   if (!Number.isSafeInteger(count) || count < 1 || race.today.bought + count > race.purchases) return 'no_more'
-  if (!take(visit, [{ type: itemtype.ZIJIN, id: 0, num: PRICE * count }])) return 'too_poor'
+  if (!take(visit, [zijin(PRICE * count)])) return 'too_poor'
   race.today.bought += count
   return 'done'
 }

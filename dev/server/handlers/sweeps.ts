@@ -1,3 +1,4 @@
+import { gold, silver } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import type { Award } from '#core/names/messages/fields'
 import { yjsaodang_end_type as ended } from '#core/names/stage'
@@ -68,8 +69,7 @@ export const handlers: Handlers = {
     const own = today(visit)
     const count = Math.min(Number(num), FOR_SALE - own.bought)
     if (!count) return { state: sweep_purchase.used_up }
-    if (!take(visit, [{ type: itemtype.YBAO, id: 0, num: SWEEPS.price }], count))
-      return { state: sweep_purchase.too_poor }
+    if (!take(visit, [gold(SWEEPS.price)], count)) return { state: sweep_purchase.too_poor }
     own.bought += count
     own.spare += count
     return { state: sweep_purchase.done, num: own.spare }
@@ -108,7 +108,7 @@ export const handlers: Handlers = {
       .flatMap((id) => {
         const recipe = recipe_of(id)
         const parts = recipe?.parts.flatMap(({ item_id, num }) => item(item_id, num)) ?? []
-        if (!recipe || !take(visit, [...parts, { type: itemtype.YINBI, id: 0, num: recipe.cost }])) return []
+        if (!recipe || !take(visit, [...parts, silver(recipe.cost)])) return []
         give(visit, item(id), 'add')
         return { id, back: Object.fromEntries(parts.map((part) => [part.id, part.num])) }
       })

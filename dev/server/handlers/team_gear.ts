@@ -27,7 +27,7 @@ import {
 import { talent_cap } from '#hero/state/gear/wearing'
 import { collections, joint_team } from '../collections'
 import type { Handlers, Visit } from '../define'
-import { climb, give, spent_one, take, type Unpaid, unpaid } from '../give'
+import { climb, give, spent_one, take, type Unpaid } from '../give'
 import type { Player } from '../World'
 import { heroes } from './heroes'
 
@@ -58,9 +58,8 @@ function raise<State extends number>(
   const ladder = joint_ladder(track, piece)
   const target = Number(to ?? piece[track] + 1)
   if (target <= ladder.top && target > (CAPS[track]?.(piece) ?? Infinity)) return { state: said.capped ?? said.top }
-  const done = climb(visit, ladder, piece[track], target)
-  if (done === 'none') return { state: said.top }
-  if (done === 'short') return { state: unpaid(visit, ladder.cost(piece[track], target), said) }
+  const done = climb(visit, ladder, piece[track], target, said)
+  if ('state' in done) return done
   piece[track] = done.level
   return { state: said.done, value: done.level, ...spent_one(done.cost) }
 }

@@ -17,15 +17,14 @@ import { advance_level, advanced, outfit, plan_advance, unworn, with_piece } fro
 import { ids_in, type SentHero } from '#hero/state/record'
 import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
-import { item, stock, take } from '../give'
+import { item, spent, stock, take } from '../give'
 import { profile } from '../profile'
 import { rows } from '../rows'
 import { bag } from './bag'
 import { hero_of } from './heroes'
 
 /** The items of a cost, as replies list them. */
-const listed = (cost: Cost) =>
-  cost.filter(({ type }) => type === itemtype.ITEM).map(({ type, id, num }) => ({ type, id, shuliang: num }))
+const listed = (cost: Cost) => spent(cost.filter(({ type }) => type === itemtype.ITEM))
 
 /** Feeds towards the target as far as her items go. What would carry beyond the cap is lost. */
 export function feed(visit: Visit, line: Feeding, target: number, cap: number) {

@@ -1,4 +1,4 @@
-import { itemtype } from '#core/names/items'
+import { zijin } from '#core/growth/cost'
 import { MOST_ENERGY } from '#core/tools/energy'
 import { tries_purchase } from '#player/state/outcomes'
 import { day_of, type Moment } from '../daily'
@@ -48,8 +48,7 @@ export const handlers: Handlers = {
       typeof price === 'number' ? price : price(before + place + 1),
     )
     const sum = prices.reduce((all, each) => all + each, 0)
-    if (!(sum > 0) || !take(visit, [{ type: itemtype.ZIJIN, id: 0, num: sum }]))
-      return { state: tries_purchase.too_poor }
+    if (!(sum > 0) || !take(visit, [zijin(sum)])) return { state: tries_purchase.too_poor }
     const own = bag(visit.player)
     const res = terms?.gauge ? energy_of(visit, item_id).num + num * MOST_ENERGY : (own[item_id] ?? 0) + num
     own[item_id] = res

@@ -1,6 +1,5 @@
 import { itemtype } from '#core/names/items'
 import type { Num } from '#core/names/messages/fields'
-import { awards } from '#core/tools/awards'
 import { is_sound } from '#games/state/villa/check'
 import { read_layout, write_layout } from '#games/state/villa/layout'
 import {
@@ -18,7 +17,7 @@ import { DAY, day_of } from '../daily'
 import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import { entry_of, friends_of } from '../friendships'
-import { type Gives, give, spent, take } from '../give'
+import { type Gives, give, multiplied, spent, take } from '../give'
 import type { Login } from '../logins'
 import { everybody, is_resident, manner, player_of, residents, shuffled } from '../others'
 import { rows } from '../rows'
@@ -53,7 +52,7 @@ function purchase(visit: Visit, id: Num, num: Num) {
   const count = Number(num)
   if (!row || !Number.isSafeInteger(count) || count < 1) return furniture_purchase.bad
   if ((own.owned[row.furniture] ?? 0) + count > row.MaxAmount) return furniture_purchase.sold_out
-  const cost = awards.get_award(row.price).map((entry) => ({ ...entry, num: entry.num * count }))
+  const cost = multiplied(row.price, count)
   return take(visit, cost) ? { ...row, own, count, cost } : furniture_purchase.short
 }
 

@@ -17,7 +17,7 @@ import { DAY, type Held, per_run, type Run, run_of } from '../calendar'
 import { day_of } from '../daily'
 import { deeds_during } from '../deeds'
 import type { Handlers, Visit } from '../define'
-import { give, owned, take, thing_text } from '../give'
+import { give, multiplied, owned, take, thing_text } from '../give'
 import { payments } from '../ledger'
 import { mail_prize } from '../prizes'
 import { profile } from '../profile'
@@ -224,8 +224,7 @@ function claim(visit: Visit, id: Cell, step_id: Cell, count: Cell = 1): WelfareC
   if (!take(visit, step.cost, num)) return 'short'
   kept(run).record[step.step_id] = step.cishu + num
   kept(run).claim_day = day_of(visit)
-  const things = step.award.map((thing) => ({ ...thing, num: thing.num * num }))
-  return { id: run.id, step_id: String(step.step_id), num, awards: give(visit, things) }
+  return { id: run.id, step_id: String(step.step_id), num, awards: give(visit, multiplied(step.award, num)) }
 }
 
 /** The answers to claims differ in how they name a refusal. */

@@ -29,8 +29,8 @@ export const army = corner('wild_army', (player) => ({
 export const handlers: Handlers = {
   CS_HY_GJSJ({ level }, visit) {
     const own = army(visit.player)
-    const step = climb(visit, officer_levels(), own.gj_level, level)
-    if (typeof step === 'string') return { state: step === 'none' ? army_growth.top : army_growth.short }
+    const step = climb(visit, officer_levels(), own.gj_level, level, army_growth)
+    if ('state' in step) return step
     own.gj_level = step.level
     return { state: army_growth.done, gj_level: own.gj_level, all_cost: spent(step.cost) }
   },
@@ -50,8 +50,8 @@ export const handlers: Handlers = {
 
   CS_HY_MHUP(_, visit) {
     const own = army(visit.player)
-    const step = climb(visit, evil_stages(), own.evil, own.evil + 1)
-    if (typeof step === 'string') return { state: step === 'none' ? evil_growth.top : evil_growth.short }
+    const step = climb(visit, evil_stages(), own.evil, own.evil + 1, evil_growth)
+    if ('state' in step) return step
     own.evil = step.level
     return { state: evil_growth.done, evil: own.evil, cost: spent(step.cost) }
   },

@@ -21,7 +21,7 @@ import { new_piece, release, SLOTS, slotted_in, socket, talent_cap, wear } from 
 import { JQ, kind_of, ladder_of, slot_cap, type Track, type WornLine, ZF } from '#hero/state/gear/worn_lines'
 import { armouries } from '../armouries'
 import type { Handlers, Visit } from '../define'
-import { pay, spent_one, take, type Unpaid } from '../give'
+import { pay, spent, spent_one, take, type Unpaid } from '../give'
 import { hero_of } from './heroes'
 
 /** What the answer to a request says: each numbers its words in its own way. */
@@ -193,8 +193,7 @@ export const handlers: Handlers = {
   }),
   CS_ZF_SJ({ zhanfa_id, up_level }, visit) {
     const { state, value, cost = [] } = desk(ZF, visit).raise(zhanfa_id, 'level', art_growth, up_level)
-    const need = cost.map(({ type, id, num }) => ({ type, id, shuliang: num }))
-    return { state, zhanfa_id: Number(zhanfa_id), up_level: value, need }
+    return { state, zhanfa_id: Number(zhanfa_id), up_level: value, need: spent(cost) }
   },
   CS_ZF_SX: ({ zhanfa_id }, visit) => ({
     state: desk(ZF, visit).raise(zhanfa_id, 'star', art_star).state,

@@ -1,3 +1,4 @@
+import { silver } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import { Group } from '#engine/display/Group'
 import type { States } from '#engine/skin/States'
@@ -6,7 +7,7 @@ import { type Card, CardRender } from './CardRender'
 
 const CARDS: Card[] = [
   { thing: { type: itemtype.ITEM, id: 1001, num: 2 }, up: true },
-  { thing: { type: itemtype.YINBI, id: 0, num: 1_250_000 }, up: true },
+  { thing: silver(1_250_000), up: true },
   { thing: { type: itemtype.ITEM, id: 974, num: 1 }, up: true },
   {},
 ]

@@ -1,5 +1,5 @@
 import { retrv } from '#core/facade/proxies'
-import { in_stock } from '#core/growth/cost'
+import { in_stock, zijin } from '#core/growth/cost'
 import { SPRING_GIFTS } from '#core/names/activity'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
@@ -147,7 +147,7 @@ export class GiftDaysUI extends widget(skin) {
   private buy(pack: Pack, day: Day): void {
     const { act_id, run } = this.shown
     const closed = run && why_closed(run)
-    const price = { type: itemtype.ZIJIN, id: 0, num: pack_price(pack.price).paid }
+    const price = zijin(pack_price(pack.price).paid)
     if (closed) Tools.float(closed)
     else if (!gifts().is_all_select(act_id, day.libao_id, day.day)) Tools.float(Lang.acty212_003)
     else if (!pack.currency) buy_pack({ ...pack, slots: [] })

@@ -26,6 +26,8 @@ export const in_stock: Owned = ({ type, id }) => get_item_num(id, type)
 
 export const items = (id: Cell, num: number): AwardEntry => ({ type: itemtype.ITEM, id: Number(id), num })
 export const silver = (num: number): AwardEntry => ({ type: itemtype.YINBI, id: 0, num })
+export const gold = (num: number): AwardEntry => ({ type: itemtype.YBAO, id: 0, num })
+export const zijin = (num: number): AwardEntry => ({ type: itemtype.ZIJIN, id: 0, num })
 
 /** Prices together: each thing once, and none with a count of 0. */
 export const sum = (...prices: Price[]): AwardEntry[] =>

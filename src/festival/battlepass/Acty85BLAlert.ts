@@ -1,4 +1,5 @@
 import { retrv } from '#core/facade/proxies'
+import { zijin } from '#core/growth/cost'
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
@@ -28,7 +29,7 @@ export class Acty85BLAlert extends CountAlert<undefined> {
   protected outcome(count: number): CountOutcome {
     return {
       caption: Lang.pass_cost,
-      sums: [{ type: itemtype.ZIJIN, id: 0, num: OZ_COMMON.PASS_LEVEL * count }],
+      sums: [zijin(OZ_COMMON.PASS_LEVEL * count)],
       note: Tools.format(Lang.pass_up_to, pass().lvl, pass().lvl + count),
     }
   }

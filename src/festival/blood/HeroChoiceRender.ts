@@ -4,7 +4,7 @@ import { Tools } from '#core/tools/Tools'
 import { row } from '#ui/base/view'
 import skin from './HeroChoiceRender.skin.xml'
 
-export interface HeroChoice {
+interface HeroChoice {
   id: number
   chosen: boolean
   choose(): void

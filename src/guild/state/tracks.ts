@@ -1,4 +1,5 @@
 /** The fifteen tracks along which donations raise a guild. */
+import { gold, silver } from '#core/growth/cost'
 import { by_exp, type Curve } from '#core/growth/curve'
 import { itemtype } from '#core/names/items'
 import type { Question } from '#core/names/messages'
@@ -66,9 +67,9 @@ const BEAM = 9398
 const GAIN_OF_THING = 50
 
 const FOR_MONEY: readonly Donation[] = [
-  { kind: 1, cost: { type: itemtype.YINBI, id: 0, num: 30_000 }, gain: 50 },
-  { kind: 2, cost: { type: itemtype.YBAO, id: 0, num: 30 }, gain: 100 },
-  { kind: 3, cost: { type: itemtype.YBAO, id: 0, num: 200 }, gain: 200 },
+  { kind: 1, cost: silver(30_000), gain: 50 },
+  { kind: 2, cost: gold(30), gain: 100 },
+  { kind: 3, cost: gold(200), gain: 200 },
   { kind: 12, cost: { type: itemtype.ITEM, id: BEAM, num: 1 }, gain: 1000 },
 ]
 

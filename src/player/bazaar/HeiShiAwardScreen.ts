@@ -1,4 +1,5 @@
 import { retrv } from '#core/facade/proxies'
+import { zijin } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import type { DealAward } from '#core/names/messages/player'
 import { OZ_NETS } from '#core/names/nets'
@@ -11,7 +12,7 @@ import skin from './HeiShiAwardScreen.skin.xml'
 const as_claim = ({ id, type, time, name, num, price, buyer }: DealAward): Claimable => ({
   text: Tools.format(Lang.market_sold, name, num),
   note: `${Tools.format(Lang.market_buyer, buyer)}　${Tools.format_time(time)}`,
-  award: [{ type: itemtype.ZIJIN, id: 0, num: price }],
+  award: [zijin(price)],
   reached: true,
   done: false,
   claim: { t: OZ_NETS.CS_XYD_AWARD_LQ, type, id },

@@ -1,6 +1,6 @@
 import { retrv } from '#core/facade/proxies'
+import { zijin } from '#core/growth/cost'
 import { Main } from '#core/Main'
-import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -27,7 +27,7 @@ export class HeiShiDsznView extends popup(skin) {
     this.time_t.set_data({ until: offer?.end ?? deal.res, text: Lang.market_ending, over: Lang.market_over })
     other_b.present = !own && offer.to_id > 0
     if (own) main_b.label = Lang.market_withdraw
-    else main_b.set_price({ type: itemtype.ZIJIN, id: 0, num: deal.jiage })
+    else main_b.set_price(zijin(deal.jiage))
     this.oz_evter(main_b, 'touchTap', () => (own ? this.withdraw() : this.buy(offer.hei_id)))
     this.oz_evter(other_b, 'touchTap', () => offer && Tools.cs_data({ t: OZ_NETS.CS_HS_REJECT_ZJB, id: offer.hei_id }))
   }

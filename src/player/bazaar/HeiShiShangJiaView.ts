@@ -1,5 +1,5 @@
 import { retrv } from '#core/facade/proxies'
-import { itemtype } from '#core/names/items'
+import { zijin } from '#core/growth/cost'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -44,7 +44,7 @@ export class HeiShiShangJiaView extends popup(skin)<ChildRecord & { type?: 'lhe'
     this.gift_g.present = !this.sells
     this.terms_g.present = !redeems
     this.price.present = redeems
-    if (redeems) this.price.set_data([{ type: itemtype.ZIJIN, id: 0, num: child.jiage }])
+    if (redeems) this.price.set_data([zijin(child.jiage)])
     this.fresh_cview({ gid: least_gift(child) })
   }
 

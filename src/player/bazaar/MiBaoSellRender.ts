@@ -1,3 +1,4 @@
+import { zijin } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import type { Request } from '#core/names/messages'
 import type { MarketOffer } from '#core/names/messages/player'
@@ -49,7 +50,7 @@ export class MiBaoSellRender extends row(skin)<ShownOffer> {
     this.seller_t.present = !own
     this.time_t.set_data({ until: end, text: Lang.market_left, over: Lang.market_over })
     this.buy_b.visible = !own
-    this.buy_b.set_price({ type: itemtype.ZIJIN, id: 0, num: price })
+    this.buy_b.set_price(zijin(price))
     this.own_g.visible = own
     this.price_t.text = amount_text(price)
   }

@@ -1,4 +1,4 @@
-import { itemtype } from '#core/names/items'
+import { zijin } from '#core/growth/cost'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import type { AwardEntry } from '#core/tools/awards'
@@ -13,7 +13,7 @@ export class RechargeRender extends WXRechargeRender {
   }
 
   protected override price({ money }: Charge): AwardEntry {
-    return { type: itemtype.ZIJIN, id: 0, num: money * ZIJIN_PER_MONEY }
+    return zijin(money * ZIJIN_PER_MONEY)
   }
 
   protected override tapped({ id, money, num }: Charge): void {

@@ -1,14 +1,11 @@
+import { silver } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { member } from '#dev/member/member'
 import { bag } from '#dev/server/handlers/bag'
 import type { States } from '#engine/skin/States'
 
-const xiaohao = [
-  { type: itemtype.YINBI, id: 0, num: 1_250_000 },
-  { type: itemtype.ITEM, id: 901, num: 12 },
-  { type: itemtype.ITEM, id: 617, num: 3 },
-]
+const xiaohao = [silver(1_250_000), { type: itemtype.ITEM, id: 901, num: 12 }, { type: itemtype.ITEM, id: 617, num: 3 }]
 
 export const states: States = {
   stamina: member('PackUseItemView', {

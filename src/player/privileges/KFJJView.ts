@@ -1,6 +1,6 @@
 import { retrv } from '#core/facade/proxies'
+import { gold } from '#core/growth/cost'
 import { OZ_COMMON } from '#core/names/common'
-import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -21,7 +21,7 @@ export class KFJJView extends GiftsAlert {
       foot: user_jijin >= OZ_COMMON.MAX_KFJIJIN ? Lang.hd020 : '',
       rows: OZ_COMMON.TAB_KFJIJIN.map(({ id, level, pay_zijin }) => ({
         text: Tools.format(Lang.fund_step, level),
-        award: [{ type: itemtype.YBAO, id: 0, num: pay_zijin }],
+        award: [gold(pay_zijin)],
         reached: hers && user_lv >= level,
         done: id < user_jijin,
         too_early: hers ? Lang.h0077 : Lang.hd019,

@@ -1,3 +1,4 @@
+import { gold, zijin } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import type { Cell } from '#core/tables/rows/cells'
@@ -32,7 +33,7 @@ export const pack_things = (id: Cell): AwardEntry[] =>
 /** What a recharge brings, without the bonus of a first purchase. */
 export function goods_of({ id, type, num, heishi }: Row<'RECHARGE'>): AwardEntry[] {
   if (DIRECT_PACKS.includes(id)) return pack_things(id)
-  return [type === ZIJIN ? { type: itemtype.ZIJIN, id: 0, num: heishi } : { type: itemtype.YBAO, id: 0, num }]
+  return [type === ZIJIN ? zijin(heishi) : gold(num)]
 }
 
 /** The things of a VIP level's gift. */

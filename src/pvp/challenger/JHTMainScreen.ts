@@ -1,6 +1,6 @@
 import { retrv } from '#core/facade/proxies'
+import { zijin } from '#core/growth/cost'
 import { lingyao_team } from '#core/names/hero'
-import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -39,7 +39,7 @@ export class JHTMainScreen extends view(skin) {
     rival_list.renderer = JHTMainRender
     btn_list.renderer = ToolRender
     this.figure.role_info = { mid: CHALLENGER }
-    fresh_b.set_price({ type: itemtype.ZIJIN, id: 0, num: NEW_LIST })
+    fresh_b.set_price(zijin(NEW_LIST))
     this.oz_evter(title_ui.back_b, 'touchTap', () => Tools.enter_by({ t: OZ_NETS.CS_KFJJC_MAIN }))
     this.oz_evter(fresh_b, 'touchTap', this.renew)
     this.oz_evter(this.bonus_b, 'touchTap', () =>

@@ -1,10 +1,10 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
+import { zijin } from '#core/growth/cost'
 import { OZ_WEB_CONST } from '#core/names/chat'
 import { frame_dots } from '#core/names/dots'
 import { lingyao_team } from '#core/names/hero'
-import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { shop_type } from '#core/names/player'
@@ -62,7 +62,7 @@ export class JJCKuaFu4PVEScreen extends view(skin) {
     rival_list.scaleX = rival_list.scaleY = Math.min(1, (this.height - AROUND) / CARD)
     god_list.renderer = JJCKuaFu4PVP2Render
     btn_list.renderer = ToolRender
-    fresh_b.set_price({ type: itemtype.ZIJIN, id: 0, num: NEW_GODS })
+    fresh_b.set_price(zijin(NEW_GODS))
     this.oz_evter(title_ui.back_b, 'touchTap', () => Tools.scene_change('JingChengScreen'))
     this.oz_evter(fresh_b, 'touchTap', this.renew_gods)
     this.oz_evter(bonus_b, 'touchTap', () => Tools.show_tip(bonus_b, { type: 'textscro', flow: raid_bonuses() }))

@@ -46,7 +46,7 @@ export interface OwnPlace extends Row {
 }
 
 /** A list in the hall of fame of a season. */
-export interface FameList {
+interface FameList {
   entries: readonly Famous[]
   /** How often she has liked somebody of it today. */
   given: { num?: Num }

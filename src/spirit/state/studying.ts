@@ -1,7 +1,6 @@
 /** Skills that a spirit learns from books. */
 import { get_talent } from '#core/battle/lookup'
-import { type Cost, silver, sum } from '#core/growth/cost'
-import { itemtype } from '#core/names/items'
+import { type Cost, gold, silver, sum } from '#core/growth/cost'
 import type { Num } from '#core/names/messages/fields'
 import { prices } from '#core/prices'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -44,4 +43,4 @@ export const lock_price = (passives: number, locks: number): number =>
   locks * (ApiTool.getAPINode('ELFPASSIVE_LOCK', { passive_num: passives })?.cost ?? 0)
 
 export const study_price = (passives: number, locks: number): Cost =>
-  sum([silver(STUDY_SILVER), { type: itemtype.YBAO, id: 0, num: lock_price(passives, locks) }])
+  sum([silver(STUDY_SILVER), gold(lock_price(passives, locks))])

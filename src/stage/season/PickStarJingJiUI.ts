@@ -1,6 +1,6 @@
 import { retrv } from '#core/facade/proxies'
+import { zijin } from '#core/growth/cost'
 import { lingyao_team } from '#core/names/hero'
-import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -39,7 +39,7 @@ export class PickStarJingJiUI extends widget(skin) {
     this.points_t.text = Tools.format(Lang.season_points, jj_pvp_personData.num ?? 0)
     this.record_t.text = Tools.format(Lang.season_record, battles_left, SEASON_RIVALS.battles, wins, losses)
     this.rival_list.data = in_order(jj_pvp_info, SEASON_RIVALS)
-    this.fresh_b.set_price({ type: itemtype.ZIJIN, id: 0, num: renewal_price() })
+    this.fresh_b.set_price(zijin(renewal_price()))
   }
 
   private get tools(): Tool[] {

@@ -1,3 +1,4 @@
+import { gold, silver } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import { ApiTool } from '#core/tables/ApiTool'
 import type { DisplayNode } from '#engine/display/DisplayNode'
@@ -28,8 +29,8 @@ const RECORDS: ItemCellData[] = [
   { type: ITEM, id: 1008, num: 5, sbei: true },
   { type: ITEM, id: 1009, str: '必得' },
   { type: ITEM, id: 1010, num: 3, fnt: 'red23_31_fnt' },
-  { type: itemtype.YINBI, id: 0, num: 5e8 },
-  { type: itemtype.YBAO, id: 0, num: 1280 },
+  silver(5e8),
+  gold(1280),
   { type: itemtype.HERO, id: 128, level: 60, star: 5 },
   { type: itemtype.LINGYAO, id: 60001, star: 12 },
   { type: itemtype.CLOTH, id: 4003 },

@@ -1,4 +1,5 @@
 import { AppConfig } from '#core/config/AppConfig'
+import { gold } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -41,11 +42,7 @@ const PICTURES: Record<string, string> = {
   dev: 'qq',
 }
 
-const REWARDS = [
-  { type: itemtype.ITEM, id: 2000, num: 5 },
-  { type: itemtype.ITEM, id: 2010, num: 1 },
-  { type: itemtype.YBAO, id: 0, num: 188 },
-]
+const REWARDS = [{ type: itemtype.ITEM, id: 2000, num: 5 }, { type: itemtype.ITEM, id: 2010, num: 1 }, gold(188)]
 const CELL = { chicun: 90, no_num: true, top: 98, width: 90 }
 
 /** A reward for putting the game on the phone's desktop. */

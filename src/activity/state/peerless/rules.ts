@@ -1,4 +1,4 @@
-import { itemtype } from '#core/names/items'
+import { gold } from '#core/growth/cost'
 import { prices } from '#core/prices'
 import type { AwardEntry } from '#core/tools/awards'
 
@@ -22,6 +22,6 @@ export enum peerless_exchange {
 
 /** How often each type of request draws, and in gold what a draw costs. */
 export const DRAWS = [1, 10] as const
-export const draw_cost: AwardEntry = { type: itemtype.YBAO, id: 0, num: prices.peerless_draw }
+export const draw_cost: AwardEntry = gold(prices.peerless_draw)
 /** Jade tokens that each draw brings beside its prize. */
 export const PER_DRAW = 10

@@ -1,3 +1,4 @@
+import { gold } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import { prices } from '#core/prices'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
@@ -7,7 +8,7 @@ export const WHEEL = 28
 export const STONES = 29
 
 /** What a turn of the wheel costs. */
-export const TURN: AwardEntry = { type: itemtype.YBAO, id: 0, num: prices.wheel_turn }
+export const TURN: AwardEntry = gold(prices.wheel_turn)
 
 const SLOTS = [1, 2, 3, 4] as const
 

@@ -53,8 +53,10 @@ const wardrobeOf = ({ own }: Role): Wardrobe => (own.wardrobe as Wardrobe | unde
 const needs = (skill?: Skill): number => skill?.CD || USUAL
 
 /** The suit that the side's skills belong to: they are named "1001_1". */
-export const space_suit = ({ space_skill }: SideInfo): number =>
-  Object.keys(space_skill ?? {}).length > 1 ? Number.parseInt(Object.keys(space_skill ?? {})[0] ?? '', 10) || 0 : 0
+export function space_suit({ space_skill }: SideInfo): number {
+  const [first = '', ...others] = Object.keys(space_skill ?? {})
+  return others.length ? Number.parseInt(first, 10) || 0 : 0
+}
 
 function skillsOf(hero_id: Id, info: SideInfo): Record<number, Skill> {
   const skills: Record<number, Skill> = {}

@@ -8,7 +8,7 @@ import type { Rival } from '#pvp/state/rivals'
 import { type GuildWar, guild_war, meal_exp, war_list } from './wars'
 
 /** A list of opponents, and what was done today with all lists of its hours. */
-export interface WarOpponents {
+interface WarOpponents {
   rivals: readonly Rival[]
   fought: number
   renewed: number

@@ -5,7 +5,7 @@
 import type { Replies } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 
-export interface AsuraSeason {
+interface AsuraSeason {
   pve: {
     /** Battles today, and letters of challenge bought today. */
     num: number

@@ -43,7 +43,7 @@ export interface Victim {
 }
 
 /** Who has raided her. */
-export type Raider = PlunderRecord & PlunderTarget
+type Raider = PlunderRecord & PlunderTarget
 
 type Details = Replies['SC_LUEDUO_TRXQ']
 
