@@ -1,5 +1,5 @@
 /** What is made of other things, and what draws bring, is worth what it takes. */
-import { itemtype } from '#core/names/items'
+import { silver } from '#core/growth/cost'
 import type { Book, Cell, Row } from './Book'
 import { coins, in_gold, LEEWAY, type Thing, things_in } from './worth'
 
@@ -20,7 +20,7 @@ function makings(book: Book): Making[] {
   const fusions = book.rows('SHENHECRAFT').map((row) => ({
     table: 'SHENHECRAFT',
     row,
-    costs: [...things_in(row.craft), { type: itemtype.YINBI, id: 0, num: Number(row.yinbi) }],
+    costs: [...things_in(row.craft), silver(Number(row.yinbi))],
     awards: [{ ...coins(row.equip_id), num: 1 }],
   }))
   const assemblies = book.rows('EQUIPCRAFT').map((row) => ({

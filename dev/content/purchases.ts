@@ -2,46 +2,32 @@
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import type { Book, Cell, Row } from './Book'
+import { GOLD, in_gold, type Thing, things_in } from './worth'
 
 /** What the shop gives for a yuan. */
-const GOLD = 10
+const GOLD_OF_YUAN = 10
 /** Packs that are paid with money, and not with a currency. */
 const MONEY = 1
 /** A pack for money is worth at most so many times its price. */
 const MOST = 5
-/** Silver for one gold. */
-const SILVER = 5000
 /** A pack that is priced in gold costs these parts of what it holds. */
 const PARTS = { least: 0.7, most: 1 }
 /** How many times its price the fund of a series pays back. */
 const SERIES_REBATE = 10
+/** So much silver counts as one gold: in a pack it is thrown in, and counts less than where it is asked for. */
+const SILVER = 5000
 
-interface Given {
-  type: number
-  id: number
-  num: number
-}
-
-const given = (awards: Cell | undefined): Given[] =>
-  String(awards ?? '')
-    .split('|')
-    .filter(Boolean)
-    .map((award) => {
-      const [type = 0, id = 0, num = 0] = award.split('#').map(Number)
-      return { type, id, num }
-    })
-
-/** In gold. Clothes, furniture and the like have no price: they are what the pack is bought for. */
-function worth(book: Book, { type, id, num }: Given): number {
-  if (type === itemtype.YBAO) return num
-  if (type === itemtype.XGB) return GOLD * num
-  if (type === itemtype.YINBI) return 0
-  return type === itemtype.ITEM ? num * Number(book.find('EQUIP', id)?.Buyprice2 ?? 0) : Number.POSITIVE_INFINITY
+/** In gold. Clothes, furniture and the like have no price: they are what a pack is bought for. */
+function value_of(book: Book, thing: Thing): number {
+  const { type, num } = thing
+  if (type === itemtype.XGB) return GOLD_OF_YUAN * num
+  if (type === itemtype.YINBI) return num / SILVER
+  return type === itemtype.ITEM || GOLD.includes(type) ? in_gold(book, thing) : Infinity
 }
 
 /** The last number of a price is that of yuan. */
 const price_in_gold = (pack: Row | undefined): number =>
-  GOLD *
+  GOLD_OF_YUAN *
   Number(
     String(pack?.price ?? 0)
       .split('|')
@@ -49,12 +35,14 @@ const price_in_gold = (pack: Row | undefined): number =>
   )
 
 const gold_in = (rows: readonly Row[], column: string): number =>
-  rows.flatMap((row) => given(row[column])).reduce((sum, { type, num }) => sum + (type === itemtype.YBAO ? num : 0), 0)
+  rows
+    .flatMap((row) => things_in(row[column]))
+    .reduce((sum, { type, num }) => sum + (type === itemtype.YBAO ? num : 0), 0)
 
 function check_packs(book: Book): void {
   for (const pack of book.rows('LIBAO')) {
-    const things = given(pack.awards)
-    const total = things.reduce((sum, thing) => sum + worth(book, thing), 0)
+    const things = things_in(pack.awards)
+    const total = things.reduce((sum, thing) => sum + value_of(book, thing), 0)
     if (things.some(({ type, id }) => type === itemtype.ITEM && id === OZ_ITEM.xgb))
       book.fault('LIBAO', pack, 'gives coins as a thing, which nobody takes')
     if (things.length && pack.price_type === MONEY && total < price_in_gold(pack))
@@ -77,7 +65,7 @@ function content_of(book: Book, rows: readonly Row[]): number | undefined {
   let total = 0
   for (const row of rows) {
     const thing = { type: Number(row.a_type), id: Number(row.a_id), num: Number(row.num) }
-    const gold = thing.type === itemtype.YINBI ? thing.num / SILVER : worth(book, thing)
+    const gold = value_of(book, thing)
     const share = SHARES[String(row.type)]?.(row, rows)
     if (!share || !gold || !Number.isFinite(gold)) return undefined
     total += share * gold
