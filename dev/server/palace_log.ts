@@ -6,6 +6,8 @@ import { full_name, is_child, type Person } from '#palace/state/records'
 export const LETTER = 207
 export const TUNE = 218
 export const BLOSSOM = 220
+/** What tells of a raid. */
+export const RAID = 201
 /** More events than anybody reads are forgotten. */
 const KEPT = 60
 
@@ -28,12 +30,16 @@ export function log_of(home: Chronicle): Log {
   return home.log
 }
 
-/** `msg_id` chooses the phrase, whose slots are filled from the fields; by default with the name alone. */
-export function tell(home: Chronicle, who: Person, msg_id: number, fields: Partial<PalaceEvent> = {}): void {
+/** `msg_id` chooses the phrase, whose slots are filled from the fields. */
+export function note(home: Chronicle, event: Omit<PalaceEvent, 'a_id'>): void {
   const log = log_of(home)
+  log.events = [{ a_id: ++log.last_id, ...event }, ...log.events].slice(0, KEPT)
+  log.unread++
+}
+
+/** Of somebody who lives here; by default the phrase is filled with her name alone. */
+export function tell(home: Chronicle, who: Person, msg_id: number, fields: Partial<PalaceEvent> = {}): void {
   const name = full_name(who)
   const { id, meili, avatar } = who
-  const about = { id, meili, avatar, name, str: name, ...(!is_child(who) && { mid: who.mid }) }
-  log.events = [{ a_id: ++log.last_id, msg_id, ...about, ...fields }, ...log.events].slice(0, KEPT)
-  log.unread++
+  note(home, { msg_id, id, meili, avatar, name, str: name, ...(!is_child(who) && { mid: who.mid }), ...fields })
 }

@@ -29,7 +29,7 @@ import { DAY } from '../calendar'
 import { captives, capture, events_of } from '../captives'
 import { daily, day_of } from '../daily'
 import type { Handlers, Visit } from '../define'
-import { combat, portrait, power } from '../faces'
+import { combat, head_of, portrait, power } from '../faces'
 import {
   close_palace,
   defence,
@@ -51,6 +51,7 @@ import { grants } from '../grants'
 import { as_sent, household } from '../household'
 import { wounds } from '../looks'
 import { everybody, is_resident, manner, player_of, shuffled } from '../others'
+import { note, RAID } from '../palace_log'
 import { profile } from '../profile'
 import { rows } from '../rows'
 import { find_tie, guanxi, tie, ties_of } from '../ties'
@@ -199,12 +200,16 @@ function settle(visit: Visit, raider: Player, target: Player, won: boolean): Out
   const own = fort_of(visit, target)
   const before = defence(own, target)
   const lost = won ? Math.min(before, strike(raider)) : 0
+  const silver = loot(own, target)
   const falls = won && lost === before
   const prey = falls && Math.min(rank(raider), rank(target)) >= OPEN_RANK ? capture(raider, target) : undefined
   own.damage += lost
   if (won) {
     own.holder = { id: raider.user_id, until: now + HOLD }
     tie(world, raider, target).qinmi -= GRUDGE
+    const { avatar } = head_of(portrait(raider))
+    const told = [raider.user_id, raider.name, avatar, silver, lost]
+    note(household(target), { msg_id: RAID, id: raider.user_id, str: told.join(',') })
   }
   if (falls) {
     own.rests = now + REST

@@ -49,8 +49,8 @@ test('what happens in her palace is told, and a child with a title is asked for'
 test('events read their parameters by message; names stay plain, and a broken one says nothing', async () => {
   await (await enter('m1')).open('ShiJianScreen')
   const cases: [Omit<PalaceEvent, 'a_id' | 'id'>, string | undefined][] = [
-    [{ msg_id: 201, str: '7,晚晴,1,50,3' }, '晚晴闯入宫门，带走银两50、威望3。'],
-    [{ msg_id: 201, str: '二区,7,晚晴,1,50,3' }, '来自二区的晚晴闯入宫门，带走银两50、威望3。'],
+    [{ msg_id: 201, str: '7,晚晴,1,50,3' }, '晚晴闯入宫门，带走银两50，宫防减损3。'],
+    [{ msg_id: 201, str: '二区,7,晚晴,1,50,3' }, '来自二区的晚晴闯入宫门，带走银两50，宫防减损3。'],
     [{ msg_id: 203, str: ',7,{1甲1},乙,0,0' }, '{1甲1}闯入凤鸣宫，请走了乙。'],
     [{ msg_id: 208, str: '乙,2,1' }, '乙家中添了第二位小皇子。'],
     [{ msg_id: 209, str: '乙,1,1,甲,7' }, '乙在甲的宫中晋为同晖夫人。'],

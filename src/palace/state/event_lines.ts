@@ -31,15 +31,15 @@ export interface PalaceEvent {
 /** Another family asks for a child who lives here to come home. */
 export const REDEMPTION = 6
 
-/** Where its button leads: to the other player, the children's quarters or a consort. */
-export type FollowUp = 'other' | 'hzs' | 'yxd'
+/** Where its button leads: to the other player, to revenge for a raid, the children's quarters or a consort. */
+export type FollowUp = 'other' | 'lueduo' | 'hzs' | 'yxd'
 type Place = number | 'to_id' | 'avatar' | 'charm' | null
 type Slots = Partial<Record<Exclude<Place, null>, Num | undefined>>
 
 /** By message: the slot of each parameter. */
 const SHAPES: readonly (readonly [messages: number[], places: Place[], check: FollowUp])[] = [
-  [[201], [8, 'to_id', 0, 'avatar', 10, 11], 'other'],
-  [[202, 203], [8, 'to_id', 0, 3, 10, 11, 12], 'other'],
+  [[201], [8, 'to_id', 0, 'avatar', 10, 11], 'lueduo'],
+  [[202, 203], [8, 'to_id', 0, 3, 10, 11, 12], 'lueduo'],
   [[207], [3], 'hzs'],
   [[208], [3, 6, 2], 'hzs'],
   [[209], [3, 5, 2, 0, 'to_id'], 'hzs'],

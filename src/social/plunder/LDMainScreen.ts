@@ -22,6 +22,9 @@ const POINTS_FOR_SALE = 2013
 /** Where the first defender stands. On a low stage it is deeper: the plate above leaves her head free. */
 const GROUND = 90
 const PLATE_AND_FIGURE = 1105
+/** Lists of players whom she might raid. */
+const TARGETS = 0
+const ENEMIES = 1
 
 const plunder = () => retrv('LueDuoProxy')
 const player = () => retrv('GameProxy')
@@ -45,7 +48,7 @@ export class LDMainScreen extends view(skin) {
     const taps = [
       [title_ui, this.back],
       [this.add_b, buy_points],
-      [this.lduo_b, () => Tools.cs_data({ t: OZ_NETS.CS_LUEDUO_OTHER })],
+      [this.lduo_b, () => find_targets(TARGETS)],
       [this.buff_b, this.ask_buffs],
       [this.zf_b, open_guardians],
       [this.tzdl_b, set_defence],
@@ -59,6 +62,9 @@ export class LDMainScreen extends view(skin) {
     this.oz_mediator(LDMainMediator(this))
     this.fresh_cview()
     plunder().check_fl()
+    if (!plunder().fchou_shijian) return
+    plunder().fchou_shijian = false
+    find_targets(ENEMIES)
   }
 
   /** Also when her lineup has been saved, or while she looks on somebody has raided her. */
@@ -148,6 +154,12 @@ export class LDMainScreen extends view(skin) {
     plunder().lueduo_flag = false
     Tools.scene_change('JingChengScreen')
   }
+}
+
+/** The answer has all lists, and opens them at this one. */
+function find_targets(list: number): void {
+  plunder().ld_type = list
+  Tools.cs_data({ t: OZ_NETS.CS_LUEDUO_OTHER })
 }
 
 function show_own_bounty(): void {

@@ -175,6 +175,20 @@ test('who holds a palace need not fight; a namesake learns from the server that 
   expect([own.raids[0]?.from, plunder().lueduo]).toEqual([player.user_id, 80])
 })
 
+test('a raid that she reads of leads to her enemies, and from there home', SLOW, async () => {
+  const game = await enter('old1')
+  await game.tap('京城', '掠夺', 'back_b')
+  await game.open('ShiJianScreen')
+  await game.tap('闯入宫门 > 复仇')
+  await game.settle(1000)
+  expect([game.shown, game.text('hint_t')]).toEqual([['LDOtherScreen'], Lang.plunder_hints[1]])
+  expect(game.text('LDOtherScreen')).toContain(plunder().lists[2]?.rows()?.[0]?.name)
+  await game.tap('back_b')
+  expect(game.shown).toEqual(['LDMainScreen'])
+  await game.tap('寻找目标')
+  expect(game.text('hint_t')).toBe(Lang.plunder_hints[0])
+})
+
 test('she sees who pays for a raid on her, until the last price has lapsed', SLOW, async () => {
   const prepare = ({ world, player, now }: Visit) => {
     fort(world, player, now).bounties = [{ from: 9001, num: 80, time: now + 60 }]

@@ -30,7 +30,7 @@ const arena: Way = {
   enter: () => Tools.jump(guided() ? scene_type.jjc : scene_type.jjcenter),
 }
 
-const plunder: Way = {
+export const plunder: Way = {
   to: 'LDMainScreen',
   enter: () => Tools.scene_change('LDMainScreen', { net: [{ t: OZ_NETS.CS_LUEDUO_MINE, type: 1 }] }),
 }

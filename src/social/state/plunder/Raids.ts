@@ -88,6 +88,8 @@ export class Raids {
   cur_ld_user: Victim | undefined = undefined
   fight_type: 'fight' | 'revenge' = 'fight'
   fuchou_id = 0
+  /** She has read of a raid on her, and wants revenge: her palace leads straight on to her enemies. */
+  fchou_shijian = false
   /** The next check is for a raid without a battle. */
   is_continuous_battle = false
   /** The lineup that is being edited defends her palace. */
@@ -203,7 +205,7 @@ export class Raids {
       if (list) this.lists[place]?.store(page, list, total || undefined)
     // The lists' own screen has turned to one by itself, and maybe on to the next before this answer.
     if (reply.type && AppConfig.CURR_SCENE_ID !== SCREEN) this.ld_type = reply.type - 1
-    else if (this.ld_type < 0 || AppConfig.CURR_SCENE_ID === 'LDMainScreen') this.ld_type = 0
+    else if (this.ld_type < 0) this.ld_type = 0
     if (this.is_resting && Number(reply.page3) === 1) this.chouren = raiders?.[0]
     if (AppConfig.CURR_SCENE_ID === SCREEN) {
       fronts.notice(OZ_NOTICE.FRESH_LUEDUO_LIST)
