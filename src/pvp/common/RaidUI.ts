@@ -48,7 +48,8 @@ export class RaidUI extends widget(skin) {
     this.boss.add_blows(lines)
   }
 
-  private get chosen(): number {
+  /** The boss that she looks at. */
+  get chosen(): number {
     return Number(this.stage_ui.type)
   }
 

@@ -8,6 +8,7 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { shop_type } from '#core/names/player'
+import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { type Tool, ToolRender } from '#hero/common/ToolRender'
@@ -160,14 +161,25 @@ export class WSFScreen extends view(skin) {
   }
 
   private get tools(): Tool[] {
-    const [ranking, fund, shop, bonus, quiz] = Lang.boss_tools
+    const [boss, ranking, fund, shop, bonus, quiz] = Lang.boss_tools
     return [
+      { to: '', enter: (button) => this.tell_skills(button), art: 'sign-help_png', name: boss },
       { to: 'WSFRank', enter: () => Tools.cs_data({ t: OZ_NETS.CS_WSF_RANK }), art: 'thing-crown_png', name: ranking },
       { ...scene('ActyJijinScreen', { type: FUND }), art: 'thing-gift_png', name: fund },
       { to: 'ShopAlert', enter: () => Tools.open_shop_direct(shop_type.prop, SHOP), art: 'thing-coin_png', name: shop },
       { ...popup('WSFJJAlert'), art: 'thing-soul_png', name: bonus },
       { ...popup('WSFDati'), art: 'thing-book_png', name: quiz },
     ]
+  }
+
+  /** What the boss does in a battle. Each skill stands as "name：description". */
+  private tell_skills(button: ToolRender | undefined): void {
+    const { monster_skill_describe = '' } = ApiTool.getAPINode('WENSHUSTAGE', { id: this.raids.chosen }) ?? {}
+    const flow = monster_skill_describe.split('#').flatMap((skill, place) => {
+      const [name, ...words] = skill.split('：')
+      return [{ text: `${place ? '\n' : ''}${name}：`, style: { textColor: colors.gold } }, { text: words.join('：') }]
+    })
+    Tools.show_tip(button, { type: 'text', flow })
   }
 
   private get contest_tools(): Tool[] {

@@ -18,7 +18,9 @@ test('she answers a question, fells a boss and sweeps it; all of it is there aft
   const { question } = bosses().wsf_info.quiz
   await game.tap('WSFDati.first_b', 'AlertView.ok_b')
   expect([bosses().wsf_info.quiz.answered_num, game.text('guess_t') === question?.guess, power]).toEqual([1, false, {}])
-  await game.tap('WSFDati.close_b', 'WSFScreen.fight_b')
+  await game.tap('WSFDati.close_b', '首领')
+  expect(game.text()).toContain('神威：对一名敌人造成重击')
+  await game.tap('WSFScreen.fight_b')
   await fight(game, 'ActyJMWJQueenAlert > 挑战')
   expect([bosses().lives_of(1), bosses().get_boss_num(), bosses().wsf_info.felled]).toEqual([2, 1, [1]])
   await game.tap('扫荡', 'JJCKuaFu4SDPreAlert.many_b', 'JJCKuaFu4KSRESAlert.ok_b', 'WSFScreen.fight_b')
