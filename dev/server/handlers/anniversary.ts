@@ -130,10 +130,6 @@ export const handlers: Handlers = {
     const own = kept(run)
     return {
       state: plain_outcome.done,
-      pickNum: own.misses,
-      onceAward: own.won,
-      buy_num: today(visit).bought,
-      buy_num_zj: tries_bought(visit, OZ_ITEM.znq_lq),
       daily_award: Number(run.running && !today(visit).gift),
       day: run.day,
       paytotal: all_paid(visit.player, run),
@@ -141,6 +137,12 @@ export const handlers: Handlers = {
       gift_buy: packs_of_act(visit, OZ_COMMON.ZNQ),
       isRookie: Number(visit.now - visit.player.since < NEW * 86_400),
     }
+  },
+
+  CS_ZNQ_MAIN_PICK(_, visit) {
+    const run = the_run(visit)
+    const { misses: pickNum, won: onceAward } = run ? kept(run) : { misses: 0, won: [] }
+    return { pickNum, onceAward, buy_num: today(visit).bought, buy_num_zj: tries_bought(visit, OZ_ITEM.znq_lq) }
   },
 
   CS_ZNQ_AWARD_INFO(_, visit) {

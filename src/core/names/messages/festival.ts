@@ -464,7 +464,7 @@ export interface FestivalRequests {
   /** Daily award of the anniversary. */
   CS_ZNQ_MAIN_LQ: object
   /** Data of the anniversary draw. */
-  CS_ZNQ_MAIN_PICK: Look<{ [more: string]: Open }>
+  CS_ZNQ_MAIN_PICK: Look
   /** Anniversary draw. */
   CS_ZNQ_PICK: {
     num: Num // 1, 10 or 100
@@ -474,7 +474,6 @@ export interface FestivalRequests {
   /** Claim the award of the review. */
   CS_ZNQ_REVIEW_AWARD: object
   /** Exchange explanation. */
-  CS_ZNQ_SMING: Look<{ [more: string]: Open }>
   /** Owned collectables. */
   CS_ZNQ_XDYL: Look<{ [more: string]: Open }>
   /** Several pass rows were claimed. */
@@ -777,10 +776,6 @@ export interface FestivalReplies {
   }
   SC_ZNQ_MAIN: {
     state: Said<typeof plain_outcome>
-    pickNum: number // draws since the last great prize
-    onceAward?: number[] // rows of single prizes that she has; without it those that she knows of
-    buy_num: number // tokens bought today, for gold
-    buy_num_zj: number // and for zijin
     daily_award: number // 1 while today's gift waits
     day: number // of the event
     paytotal: number
@@ -789,7 +784,12 @@ export interface FestivalReplies {
     gift_buy?: PackState[] // without it her purchases stay
   }
   SC_ZNQ_MAIN_LQ: { state: Said<typeof anniversary_gift> }
-  SC_ZNQ_MAIN_PICK: { [more: string]: Open }
+  SC_ZNQ_MAIN_PICK: {
+    pickNum: number // draws since the last great prize
+    onceAward?: number[] // rows of single prizes that she has; without it those that she knows of
+    buy_num: number // tokens bought today, for gold
+    buy_num_zj: number // and for zijin
+  }
   SC_ZNQ_PICK: {
     state: Said<typeof anniversary_draw>
     pickNum: number
@@ -800,7 +800,6 @@ export interface FestivalReplies {
   }
   SC_ZNQ_REVIEW: YearReview
   SC_ZNQ_REVIEW_AWARD: { state: Said<typeof anniversary_gift>; review_isget: number }
-  SC_ZNQ_SMING: { [more: string]: Open }
   SC_ZNQ_XDYL: { [more: string]: Open }
   SC_ZNQ_XL_YJLQ: { state: Said<typeof anniversary_claim> }
 }

@@ -92,10 +92,6 @@ export class ZNQ3Proxy {
 
   /** What the answer leaves out stays as it was. */
   enter_main(reply: Told<'SC_ZNQ_MAIN'>): void {
-    this.baodi_num = SURE - (reply.pickNum ?? SURE - this.baodi_num)
-    this.onceAward = reply.onceAward ?? this.onceAward
-    this.buy_num = reply.buy_num ?? this.buy_num
-    this.buy_num_zj = reply.buy_num_zj ?? this.buy_num_zj
     this.daily_award = !!(reply.daily_award ?? this.daily_award)
     this.day = reply.day ?? (season_day(OZ_COMMON.ZNQ) || this.day)
     this.paytotal = reply.paytotal ?? this.paytotal
@@ -103,6 +99,14 @@ export class ZNQ3Proxy {
     this.isRookie = !!(reply.isRookie ?? this.isRookie)
     if (reply.gift_buy) retrv('Acty146Proxy').format_libao(reply.gift_buy, OZ_COMMON.ZNQ)
     this.check_tishi()
+  }
+
+  /** The draw: how near she is to the great prize, and what she has had there. */
+  init_pick({ pickNum, onceAward, buy_num, buy_num_zj }: Told<'SC_ZNQ_MAIN_PICK'>): void {
+    if (pickNum !== undefined) this.baodi_num = SURE - pickNum
+    this.onceAward = onceAward ?? this.onceAward
+    this.buy_num = buy_num ?? this.buy_num
+    this.buy_num_zj = buy_num_zj ?? this.buy_num_zj
   }
 
   /** The pass: rows that she has claimed. */

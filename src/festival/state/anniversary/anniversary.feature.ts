@@ -27,6 +27,7 @@ const anniversary = () => retrv('ZNQ3Proxy')
 /** What tells her all of it. */
 const KNOWN = [
   OZ_NETS.CS_ZNQ_MAIN,
+  OZ_NETS.CS_ZNQ_MAIN_PICK,
   OZ_NETS.CS_ZNQ_AWARD_INFO,
   OZ_NETS.CS_ZNQ_DH_MAIN,
   OZ_NETS.CS_ZNQ_CAISE_NUM,
@@ -42,6 +43,7 @@ export const feature: Feature = {
       [plain_outcome.refused]: null,
       other: (reply) => anniversary().enter_main(reply),
     }),
+    [OZ_NETS.SC_ZNQ_MAIN_PICK]: (reply) => anniversary().init_pick(reply),
     [OZ_NETS.SC_ZNQ_AWARD_INFO]: (reply) => anniversary().znq_award_info_cb(reply),
     [OZ_NETS.SC_ZNQ_DH_MAIN]: (reply) => anniversary().dh_main(reply),
     [OZ_NETS.SC_ZNQ_CAISE_NUM]: (reply) => anniversary().znq_caise_num(reply),
