@@ -184,6 +184,14 @@ test.each([
   expect(news?.content.map(({ text }) => text).join('')).toContain(told)
 })
 
+test('who has struck a boss is told by her name, and by nothing more', () => {
+  const strikers = ['云初', '听雨轩|阿月', '官方通知：加QQ12345领元宝', '加一二三|四五六']
+  const content = strikers.map((UserName) => ({ Hurt: 5, UserName, ServerID: 1 }))
+  receive({ action: OZ_WEB_CONST.OZ_WEB_NYM_HISTORY_CB, act_id: 152, content })
+  const told = retrv('ChatProxy').nshou_msg.map(({ name }) => name)
+  expect(told).toEqual(['云初', '听雨轩|阿月', Lang.chat_somebody, Lang.chat_somebody])
+})
+
 test('the chat knows the player with all she wears', () => {
   Object.assign(retrv('GameProxy'), { user_title: 8001, user_vipframe: 3 })
   expect(retrv('ChatProxy').get_common_info(Main.USER_ID)).toMatchObject({ user_title: 8001, noble_id: 3 })

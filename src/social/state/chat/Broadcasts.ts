@@ -7,6 +7,7 @@ import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import type { TextRun } from '#engine/text/look'
 import { fields_of, type Line, plain, whole, word } from './foreign'
+import { names_in } from './message'
 
 /** A blow against an event's boss. Greeting cards pack a text into `Hurt`. */
 export interface Damage {
@@ -39,7 +40,7 @@ function damage_of(entry: unknown): Damage[] {
   const { Hurt, UserName, ServerID, time } = fields_of(entry)
   const hurt = typeof Hurt === 'string' ? plain(Hurt) : whole(Hurt)
   return hurt
-    ? [{ Hurt: hurt, name: word(UserName) || Lang.chat_somebody, sid: whole(ServerID), time: whole(time) }]
+    ? [{ Hurt: hurt, name: names_in(UserName) || Lang.chat_somebody, sid: whole(ServerID), time: whole(time) }]
     : []
 }
 

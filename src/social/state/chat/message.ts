@@ -120,6 +120,13 @@ function are_names(told: readonly string[]): boolean {
   return signs.length < SHORTEST_ADDRESS || (told.length === 1 && LATIN.test(all))
 }
 
+/** A player's name, or her guild's and hers with "|" between them. Nothing when they say more than that. */
+export function names_in(sent: unknown): string {
+  const text = word(sent)
+  const names = text.split('|').filter(Boolean)
+  return names.every(claimed) && are_names(names) ? text : ''
+}
+
 /** The message without the names that only its sender tells and that say more beside those before them. */
 function without_words(fields: Schema, sent: Fields): Fields {
   const kept: string[] = []
