@@ -17,7 +17,8 @@ export class StoryFuben extends widget(skin)<{ type: number }> {
   set_data({ type, stage, blood }: SideStory): void {
     this.when_ready(() => {
       const whole = boss_life(type, stage)
-      this.boss_list.data = get_fwp_id(type, stage).map((id, slot) => ({ id, life: Number(blood[slot]) || 0, whole }))
+      const life_in = (slot: number): number => (blood.length ? (blood[slot] ?? 0) : whole)
+      this.boss_list.data = get_fwp_id(type, stage).map((id, slot) => ({ id, life: life_in(slot), whole }))
     })
   }
 }

@@ -52,6 +52,17 @@ test('a side story tells its prologue once, and a real battle leaves wounds that
   expect([game.shown, record(1), retrv('StoryProxy').fuben_use]).toEqual([['StoryFubenScreen'], after, 1])
 })
 
+test('bosses of whom the server keeps no wounds are whole, and have to be fought', async () => {
+  const stageMsg = [{ type: 1, stage: 3, purify_num: 12 }]
+  const game = await enter('m1', { answers: { CS_JQ_FUBEN: { state: 1, stageMsg, num: 0 } } })
+  await game.open('StoryFubenScreen', { type: 1 })
+  expect(game.sees('boss_list.0.life_bar')).toBe(true)
+  await game.tap('tz_b', 'quere_b')
+  Tools.fresh_view('force_end', 'FightView')
+  await game.settle()
+  expect(Number(game.page.sent(OZ_NETS.CS_JQ_FIGHTRES)[0]?.damage)).toBeGreaterThan(0)
+})
+
 test('a series ends with the last boss, in a summary', async () => {
   const game = await enter('old1', {
     prepare: ({ player }) =>

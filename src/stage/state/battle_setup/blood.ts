@@ -68,9 +68,10 @@ function bloodLine({ act_id, level }: WaveRow, battle_id: number): WaveRow | und
 export function get_blood_battle(row: WaveRow | undefined, args: StartRequest): WaveRow[] {
   const wave = args.mode === battle_mode.fwp ? sideStory(args) : row && bloodLine(row, args.battle_id ?? 1)
   if (!wave) return []
-  if (args.blood) {
+  const { blood = [] } = args
+  if (blood.length) {
     for (const slot of SLOTS)
-      wave[`difficulty${slot}`] = `${wave[`difficulty${slot}`] ?? ''}|blood:${args.blood[slot - 1] ?? 0}`
+      wave[`difficulty${slot}`] = `${wave[`difficulty${slot}`] ?? ''}|blood:${blood[slot - 1] ?? 0}`
   }
   return [wave]
 }
