@@ -6,7 +6,7 @@ import type { DisplayNode } from '#engine/display/DisplayNode'
 import { RedDots } from '#player/state/data/RedDots'
 import { find_dot } from '#ui/buttons/red_dot'
 import type { Game } from '../member/Game'
-import { is_control, reach, scroll_to, shown, within } from '../member/screen'
+import { is_control, reach, scroll_to, shown, within, words } from '../member/screen'
 import { raise } from './Curiosity'
 import { SERVER_DOTS } from './dots'
 import { title_of } from './moves'
@@ -16,6 +16,12 @@ const FARTHEST = 6
 
 const front = (): DisplayNode | undefined => shown().at(-1)
 const controls = (): DisplayNode[] => shown().slice(-1).flatMap(within).filter(is_control)
+const named = (name: string): DisplayNode | undefined => controls().find((node) => title_of(node).name === name)
+/** Without its counts. */
+function says(name: string): string {
+  const node = named(name)
+  return node ? words(node).replace(/[\d:]+/g, '') : ''
+}
 const glowing = (): string[] => controls().flatMap((node) => (find_dot(node)?.visible ? title_of(node).name : []))
 
 /**
@@ -29,6 +35,8 @@ export class Errands {
   private readonly set = new Map<string, number>()
   /** By view and control. */
   private readonly done = new Set<string>()
+  /** What the last control said when she tapped it. */
+  private followed = ''
 
   /** The login comes after it. */
   constructor(
@@ -50,7 +58,9 @@ export class Errands {
     for (let left = errands; left > 0; left--) {
       const way = await this.follow()
       const name = way.pop()
-      if (name && (await this.go(way))) await this.judge(name)
+      if (!name || !(await this.go(way))) continue
+      // What has gone after her visit may have left its place to something else that glows.
+      if (says(name) === this.followed) await this.judge(name)
     }
     await this.game.go_home()
   }
@@ -74,7 +84,11 @@ export class Errands {
       if (!name) break
       last = `${from?.name} ${name}`
       for (const each of open) passed.add(each)
-      if (await this.tap(name)) way.push(name)
+      const said = says(name)
+      if (await this.tap(name)) {
+        way.push(name)
+        this.followed = said
+      }
       has_led = front() !== from
     }
     this.done.add(last)
@@ -82,7 +96,7 @@ export class Errands {
   }
 
   private async tap(name: string): Promise<boolean> {
-    const node = controls().find((each) => title_of(each).name === name)
+    const node = named(name)
     if (node) scroll_to(node)
     const point = node && reach(node)
     if (!point) return false
