@@ -15,6 +15,8 @@ const RISE = 180
 const STAY = 1400
 const FADE = 200
 const DEPTH = 24
+/** How far it stands above the middle, where a toast tells what has changed the power. */
+const ABOVE = 88
 
 /** Tells that the fight power has changed; the latest change takes the place of the one before. */
 export class ZhanliTiShiUI extends widget(skin)<PowerChange> {
@@ -30,8 +32,8 @@ export class ZhanliTiShiUI extends widget(skin)<PowerChange> {
     for (const other of [...(this.parent?.children ?? [])])
       if (other instanceof ZhanliTiShiUI && other !== this) other.remove_self()
     this.oz_tween(this)
-      .set({ alpha: 0, anchorY: -DEPTH })
-      .to({ alpha: 1, anchorY: 0 }, RISE, 'out')
+      .set({ alpha: 0, anchorY: ABOVE - DEPTH })
+      .to({ alpha: 1, anchorY: ABOVE }, RISE, 'out')
       .wait(STAY)
       .to({ alpha: 0 }, FADE)
       .call(this.remove_self, this)
