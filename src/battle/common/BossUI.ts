@@ -79,6 +79,8 @@ export class BossUI extends widget(skin) {
   below = 0
   /** How much its host's buttons take at the right: others' blows and its own words keep clear of them. */
   beside = 0
+  /** How much lower its head is than a person's. */
+  shorter = 0
 
   private fights: BossStanding['fights'] | undefined
 
@@ -149,7 +151,8 @@ export class BossUI extends widget(skin) {
   private speech_top(has_bar: boolean): number {
     const { screen_height } = Tools
     const overhead = screen_height - SPEECH.overhead - (has_bar ? BAR : 0)
-    return Math.min(Math.max(SPEECH.top + this.above, overhead), screen_height - SPEECH.lowest)
+    const top = Math.max(SPEECH.top + this.above, overhead) + this.shorter
+    return Math.min(top, screen_height - SPEECH.lowest)
   }
 
   private press(place: number): void {

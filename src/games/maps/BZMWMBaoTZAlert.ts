@@ -11,6 +11,8 @@ import { secret_awards } from '../state/maps/rules'
 import skin from './BZMWMBaoTZAlert.skin.xml'
 
 const TOAD = 9249
+/** It sits, and its head is so much lower than a person's. */
+const SITTING = 180
 
 const maps = () => retrv('CbtuProxy')
 
@@ -22,6 +24,7 @@ export class BZMWMBaoTZAlert extends popup(skin)<{ id: number; to_id: number }> 
   override fullcover = true
 
   override init_view_by_type(): void {
+    this.boss.shorter = SITTING
     this.boss.set_boss({
       figure: { mid: TOAD },
       name: Lang.map_guard,
