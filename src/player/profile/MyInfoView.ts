@@ -108,7 +108,7 @@ export class MyInfoView extends popup(skin)<undefined> {
     const { exp = 0, level = user_lv } = this.info ?? {}
     const had = exp - (ApiTool.getLevelNode({ id: level - 1 })?.Sum ?? 0)
     const need = ApiTool.getLevelNode({ id: level })?.Exp ?? 0
-    this.level_t.text = `${user_lv}${Lang.ji} · VIP ${user_vip}`
+    this.level_t.text = `${user_lv}${Lang.ji} · ${Tools.format(Lang.vip_level, user_vip)}`
     this.exp_t.text = `${Lang.yhy006}：${out_of(had, need)}`
     this.exp_bar.max = need || 1
     this.exp_bar.value = had
