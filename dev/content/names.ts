@@ -14,6 +14,7 @@ const NAMED_AGAIN: Record<string, (row: Row) => Pick<Thing, 'type' | 'id'> | und
   PINLI: ({ item_id }) => coins(item_id),
   SHENHECRAFT: ({ equip_id }) => coins(equip_id),
   KEEPSAKE: ({ equip }) => coins(equip),
+  ELFPASSIVE: ({ equip_id }) => coins(equip_id),
   ACTBUILDSHOP: ({ award }) => things_in(award)[0],
   MHL_SHOP: ({ award }) => things_in(award)[0],
 }
@@ -31,7 +32,8 @@ export function check_names(book: Book): void {
   for (const [table, thing_of] of Object.entries(NAMED_AGAIN))
     for (const row of book.rows(table)) {
       const { type = 0, id } = thing_of(row) ?? {}
-      const name = book.find(OWNED[type] ?? '', id)?.name
+      // a book is called after what it teaches
+      const name = String(book.find(OWNED[type] ?? '', id)?.name ?? '').replace(/[《》]/g, '')
       if (name && row.name !== name) book.fault(table, row, `calls ${name} ${row.name}`)
     }
 }

@@ -1,5 +1,6 @@
 /** What is sold has one worth everywhere and is good for something; what is asked for can be found. */
 import { COIN as BUILDING_COIN } from '#activity/state/building/rules'
+import { type Feed, feeds_of } from '#core/growth/curve'
 import { OZ_COMMON } from '#core/names/common'
 import { get_way, item_category, itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -10,6 +11,7 @@ import { GRADES } from '#games/state/maps/rules'
 import { RENAME_CARD } from '#palace/state/childhood'
 import { MEDICINES, REST_ITEMS } from '#palace/state/gifts'
 import { BOUTIQUE, OFFERED, SHOPS, STANDING } from '#player/state/shops'
+import { weapon_fee } from '#player/state/trading'
 import type { Book, Cell, Row } from './Book'
 import { award_columns, references } from './cells'
 import { KINDS } from './grammar'
@@ -104,7 +106,16 @@ function trades(book: Book): Trade[] {
       return cost && award && !costs.length && !awards.length ? [{ table, row, cost, award }] : []
     }),
   )
-  return [...shops, ...counters, ...exchanges]
+  const tickets = book
+    .rows('EQUIP')
+    .filter(({ Buyprice3 }) => Buyprice3)
+    .map((row) => ({
+      table: 'EQUIP',
+      row,
+      cost: { type: itemtype.ZIJIN, id: 0, num: Number(row.Buyprice3) },
+      award: { ...coins(row.id), num: 1 },
+    }))
+  return [...shops, ...counters, ...exchanges, ...tickets]
 }
 
 const is_pack = (book: Book, id: Cell | undefined): boolean => !!book.find('ITEMAWARDS', id, 'item')
@@ -146,10 +157,15 @@ function check_silver(book: Book, all: readonly Trade[]): void {
   }
 }
 
-/** What gold buys for a treasure map of that grade. */
-function scraps_worth(book: Book, grade: Cell | undefined): number {
-  const recipe = book.rows('CB_CRAFT').find(({ treasure }) => GRADES[Number(treasure)] === grade)
-  return things_in(recipe?.craft).reduce((sum, { id, num }) => sum + num * worth(book, id), 0)
+/** What she pays for something that the market takes, by its kind: the scraps of a map, or the forging of a weapon. */
+const MADE_OF: Readonly<Record<number, (book: Book, id: Cell | undefined) => readonly Thing[]>> = {
+  [itemtype.ITEM]: (_, id) => [{ ...coins(id), num: 1 }],
+  [itemtype.BAOTU]: (book, id) =>
+    things_in(book.rows('CB_CRAFT').find(({ treasure }) => GRADES[Number(treasure)] === id)?.craft),
+  [itemtype.SW]: (book, id) => {
+    const { equip_cost, identify_cost } = book.find('SPACEWEAPON', id) ?? {}
+    return [...things_in(equip_cost), ...things_in(identify_cost)]
+  },
 }
 
 function check_worth(book: Book, all: readonly Trade[]): void {
@@ -175,10 +191,40 @@ function check_worth(book: Book, all: readonly Trade[]): void {
     if (price > full || price * SPECIAL < full) book.fault('BLOODSHOP', row, `costs ${price} instead of ${full}`)
   }
   for (const row of book.rows('CB_PRICE')) {
-    const { equip_type: type, equip_id: id } = row
-    const listed = type === itemtype.BAOTU ? scraps_worth(book, id) : type === itemtype.ITEM ? worth(book, id) : 0
-    if (listed && Number(row.floor_price) >= listed)
-      book.fault('CB_PRICE', row, `fetches ${row.floor_price} gold, and costs ${listed}`)
+    const things = MADE_OF[Number(row.equip_type)]?.(book, row.equip_id) ?? []
+    const listed = things.reduce((sum, thing) => sum + in_gold(book, thing), 0)
+    const price = Number(row.floor_price)
+    const gain = row.equip_type === itemtype.SW ? price - weapon_fee(price) : price
+    if (listed && gain >= listed) book.fault('CB_PRICE', row, `fetches ${gain} gold, and costs ${listed}`)
+  }
+}
+
+/** The feeds that no table lists, with the experience that each gives. */
+const FEEDS: readonly (readonly Feed[])[] = [
+  feeds_of(OZ_COMMON.EXP_ITEM, OZ_COMMON.EXP_EX),
+  feeds_of(OZ_COMMON.ELF_ITEM, OZ_COMMON.EXP_EX),
+  feeds_of(OZ_COMMON.ELF_BODY_ITEM, OZ_COMMON.ELF_BODY_EXP),
+  feeds_of(OZ_COMMON.GEM_EXP_ITEM, OZ_COMMON.GEM_EXP_NUM),
+]
+
+/** The feeds of a table: what differs in its other columns is fed to others. */
+function feeds_in(book: Book, table: string): Feed[][] {
+  const columns = book.columns(table)
+  const id = columns.find((column) => ['equip', 'equip_id'].includes(column))
+  const exp = columns.find((column) => ['exp', 'refinement_exp'].includes(column))
+  if (!id || !exp) return []
+  const others = columns.filter((column) => column !== id && column !== exp)
+  return book.groups(table, others).map((rows) => rows.map((row) => ({ id: Number(row[id]), exp: Number(row[exp]) })))
+}
+
+/** What somebody is fed is worth the experience that it gives. A large portion spares her half at most. */
+function check_feeds(book: Book): void {
+  const price_of = ({ id, exp }: Feed): number => worth(book, id) / exp
+  for (const feeds of [...FEEDS, ...book.names.flatMap((table) => feeds_in(book, table))]) {
+    const least = Math.min(...feeds.map(price_of))
+    for (const feed of feeds)
+      if (price_of(feed) > SPECIAL * least)
+        book.fault('EQUIP', book.find('EQUIP', feed.id), `costs ${price_of(feed)} a point, and other feeds ${least}`)
   }
 }
 
@@ -346,6 +392,7 @@ export function check_trade(book: Book): void {
   check_worth(book, all)
   check_coins(book, all)
   check_silver(book, all)
+  check_feeds(book)
   check_makings(book)
   check_draws(book)
   check_packs_given(book, all)

@@ -1,9 +1,13 @@
 /** What is bought must not fetch more than it has cost. Each test fails for as long as the gap is there. */
 import { expect, test } from 'vitest'
+import { chance } from '#core/chance'
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
+import { OZ_ITEM } from '#core/names/named-items'
 import { error_code } from '#core/names/outcomes'
+import { scdj } from '#core/names/palace'
 import { BUILDINGS } from '#palace/state/garden'
+import { summoning } from '#palace/state/summons/outcomes'
 import { child_offer } from '#player/state/market/outcomes'
 import { clothes_exchange } from '#wardrobe/state/outcomes'
 import { DAY, HOUR, set_phase } from './calendar'
@@ -15,12 +19,14 @@ import { handlers as packs } from './handlers/gift_items'
 import { handlers as market } from './handlers/market'
 import { handlers as families } from './handlers/market_children'
 import { handlers as garden } from './handlers/palace_garden'
+import { handlers as gifts } from './handlers/palace_gifts'
+import { handlers as summons } from './handlers/palace_summons'
 import { purse } from './handlers/purse'
 import { handlers as shop } from './handlers/shop'
 import { handlers as wild } from './handlers/spirit_catch'
 import { handlers as sweeps } from './handlers/sweeps'
 import { handlers as things } from './handlers/things'
-import { household } from './household'
+import { add_child, add_guest, household } from './household'
 import type { Offer } from './market'
 import { newcomer } from './newcomer'
 import { load_tables } from './playing'
@@ -257,3 +263,19 @@ test.each(Object.entries(DRAWS))(
     expect(draws).toBeLessThan(200)
   },
 )
+
+test('a letter calls its consort three times a day, and for a tablet each after that', () => {
+  chance.seed(1)
+  const visit = newcomer('m1', seconds())
+  const home = household(visit.player)
+  // who has no child at all bears one at once, and rests
+  add_child(home)
+  const about = { id: Number(add_guest(home).id), type: 0 }
+  Object.assign(bag(visit.player), { [scdj.jplj]: 1, [OZ_ITEM.ltp]: 2 })
+  gifts.CS_FZ_SCDJ?.({ ...about, zinv_id: 0, item_id: scdj.jplj, num: 1 }, visit)
+  const calls = (now: number): number =>
+    Array.from({ length: 9 }, () => summons.CS_YXD_SHIQIN?.(about, { ...visit, now })).filter(
+      (reply) => reply?.state === summoning.done,
+    ).length
+  expect([calls(visit.now), calls(visit.now + DAY)]).toEqual([5, 3])
+})

@@ -70,8 +70,6 @@ const BOX = 11_769
 const DAILY = `4#${OZ_ITEM.znq_lq}#2|4#${OZ_ITEM.znq_xd}#10`
 /** So many deeds of hers bring one bean. */
 const DEEDS = 1
-const GOLD_PRICE = 60
-const ZIJIN_PRICE = 40
 /** Days after which she is no newcomer. */
 const NEW = 7
 
@@ -98,15 +96,14 @@ function pass_of(visit: Visit, run: Held): PassDay[] {
   return pass_days({ day: run.day, vip, paid: all_paid(visit.player, run), claimed: kept(run).claimed })
 }
 
-item_sales.set(OZ_ITEM.znq_lq, (visit, num) => {
+item_sales.set(OZ_ITEM.znq_lq, (visit, num, price) => {
   const own = today(visit)
   if (own.bought + num > token_limits(profile(visit.player).user_vip).gold) return item_purchase.full
-  if (!take(visit, [gold(GOLD_PRICE)], num)) return item_purchase.too_poor
+  if (!take(visit, [gold(price)], num)) return item_purchase.too_poor
   own.bought += num
   return undefined
 })
 tries_terms.set(OZ_ITEM.znq_lq, {
-  price: ZIJIN_PRICE,
   limit: ({ player }) => token_limits(profile(player).user_vip).zijin,
 })
 

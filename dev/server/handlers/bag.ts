@@ -165,8 +165,10 @@ const put_in: Giver = ({ player }, { id, shuliang }) => {
 
 export const gives: Gives = Object.fromEntries(IN_BAG.map((kind) => [kind, put_in]))
 
-/** By item, for those that are not sold for gold: takes the price of so many, or tells why not. */
-export const item_sales = new Map<number, (visit: Visit, num: number) => Said<typeof item_purchase> | undefined>()
+/** Takes what so many cost, of which one is listed at that price in gold, or tells why not. */
+type Sale = (visit: Visit, num: number, price: number) => Said<typeof item_purchase> | undefined
+/** By item, for those that are not sold freely. */
+export const item_sales = new Map<number, Sale>()
 
 export const handlers: Handlers = {
   /** Plunder tokens that she is given become points, and are never seen in the bag. */
@@ -184,7 +186,7 @@ export const handlers: Handlers = {
     const is_pack = item?.id !== OZ_ITEM.xhyflbao && rows('ITEMAWARDS').some((row) => row.item === item?.id)
     if (!item || (is_pack && !sale) || !(sale || item.Buyprice2) || !Number.isInteger(count) || count < 1)
       return { state: item_purchase.bad }
-    const refused = sale?.(visit, count)
+    const refused = sale?.(visit, count, Number(item.Buyprice2))
     if (refused !== undefined) return { state: refused }
     if (!sale && !change(visit, { [itemtype.YBAO]: -Number(item.Buyprice2) * count }))
       return { state: item_purchase.too_poor }

@@ -200,9 +200,8 @@ function limit_of({ player }: Visit, pool: number): number {
 }
 
 tries_terms.set(TOKEN, { limit: (visit) => limit_of(visit, 0) })
-item_sales.set(SECOND_TOKEN, (visit, num) => {
+item_sales.set(SECOND_TOKEN, (visit, num, price) => {
   const today = bought_today(visit)
-  const price = Number(rows('EQUIP').find(({ id }) => id === SECOND_TOKEN)?.Buyprice2)
   if (today.num + num > limit_of(visit, 1)) return item_purchase.full
   if (!take(visit, [gold(price)], num)) return item_purchase.too_poor
   today.num += num

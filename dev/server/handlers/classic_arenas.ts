@@ -106,9 +106,8 @@ const ranking = (visit: Visit, ladder: Arena): LadderRank[] =>
 const bought = daily('arena_items', (): Record<number, number> => ({}))
 
 for (const { item: id, limit } of [CLASSIC, EMPRESS])
-  item_sales.set(id, (visit, num) => {
+  item_sales.set(id, (visit, num, price) => {
     const most = vip_limit(visit.player, limit)
-    const price = Number(rows('EQUIP').find((row) => row.id === id)?.Buyprice2)
     const today = bought(visit)
     if ((today[id] ?? 0) + num > most) return item_purchase.used_up
     if (!take(visit, [gold(price)], num)) return item_purchase.too_poor

@@ -12,7 +12,7 @@ import { FzSkillTools } from '#palace/state/skill_texts'
 import { rest_speeding, summoning } from '#palace/state/summons/outcomes'
 import type { SkillDetails, SkillResult } from '#stage/state/scripts/param'
 import { HOUR, is_running } from '../calendar'
-import { day_start } from '../daily'
+import { daily, day_start } from '../daily'
 import { deed, deeds } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import { draw } from '../draws'
@@ -53,6 +53,10 @@ const LINE_GIFTS = { tianshi: 1, cmn: 2, tianzhao: 3, aiji: 4, cthf: 5, maya: 6,
 const LINE_COUNTS = Object.keys(LINE_GIFTS) as (keyof typeof LINE_GIFTS)[]
 /** A birth uses one of each. */
 const BIRTH_GIFTS = ['daoju1', 'daoju2', 'is_num', ...LINE_COUNTS] as const
+
+/** While the letter works, so many summons of its consort take no tablet on a day. */
+const SPARED = 3
+const spared = daily('spared_summons', (): Record<string, number> => ({}))
 
 const happens = (odds: number): boolean => chance.next() < odds
 const STATUS = ['id', 'status', 'zyz_time', 'ill_value', 'haizi', 'is_birth', ...BIRTH_GIFTS] as const
@@ -183,13 +187,15 @@ export const handlers: Handlers = {
     if (consort.status !== fz_zt.well)
       return { state: check_fz_sbing(consort.status) ? summoning.ill : summoning.resting }
     if (is_on_visit(visit, consort)) return { state: summoning.on_visit }
-    const cost = consort.jplj_res > visit.now ? [] : item(OZ_ITEM.ltp)
-    if (lacking(visit, cost, times)) return { state: summoning.short }
+    const today = spared(visit)
+    const free = consort.jplj_res > visit.now ? SPARED - (today[consort.id] ?? 0) : 0
+    if (lacking(visit, item(OZ_ITEM.ltp), Math.max(0, times - free))) return { state: summoning.short }
 
     const births = Array.from({ length: times }, (_, place) => brings_child(visit, consort, place))
     const made = births.indexOf(true) + 1 || times
     // the totals are told before the skills add to them
-    take(visit, cost, made)
+    take(visit, item(OZ_ITEM.ltp), made - free)
+    today[consort.id] = (today[consort.id] ?? 0) + Math.min(free, made)
     const data = births.slice(0, made).map((birth) => summon(visit, consort, birth))
     deed(visit, 'fz_sq', made)
     const last = data.at(-1)

@@ -1,7 +1,7 @@
 import { member } from '#dev/member/member'
 import type { States } from '#engine/skin/States'
 
-const BOOK = 'LYaoSelectBookAlert.paged > 《壳要厚》'
+const BOOK = 'LYaoSelectBookAlert.paged > 《壳很厚》'
 
 const study = (...taps: string[]) => member('LYaoXiuXiScreen', { who: 'old1', walk: (game) => game.tap(...taps) })
 

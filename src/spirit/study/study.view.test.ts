@@ -17,7 +17,7 @@ test('a book fills a free place, then takes that of a skill without a lock; a ra
   })
   await game.tap('dock_list.1', 'type_list > 灵妖', 'fun_list > 修习', 'xiuxi_b', 'lock_b')
   expect(game.page.floats()).toContain(Lang.lyao_xiuxi_alert[2])
-  await game.tap('add_book_b', book('《壳要厚》'), 'skill_list > 吃饱就睡', 'lock_b')
+  await game.tap('add_book_b', book('《壳很厚》'), 'skill_list > 吃饱就睡', 'lock_b')
   const gold = Tools.get_item_num(0, itemtype.YBAO)
   await game.tap('xiuxi_b')
   expect(game.text()).toContain('共有3个技能，已锁定1个，将额外花费30元宝')
