@@ -18,13 +18,13 @@ test('a hero that is given joins with its consort and its skin before the list o
   const hero = `${itemtype.HERO}#134#1`
   expect(give(visit, `${hero}|${hero}`)).toMatchObject([
     { type: itemtype.HERO, id: 134 },
-    { type: itemtype.ITEM, id: 41_134, shuliang: 30 },
+    { type: itemtype.ITEM, id: 41_134, shuliang: 10 },
   ])
   expect(said).toMatchObject([
     ['SC_HERO_NEW', { data: { mid: 134, feizi: { mid: 134, palace_id: 0 } } }],
     ['SC_DATA_AWARD', {}],
   ])
-  expect(bag(player)[41_134]).toBe(30)
+  expect(bag(player)[41_134]).toBe(10)
   retrv('HeroProxy').add_new_hero(hero_of(player, { mid: '134' }))
   expect(retrv('HeroProxy').get_hero_by_mid(134)).toMatchObject({ level: 1, star: 2, new: true, skin: '134001' })
 })

@@ -204,7 +204,7 @@ export const hero_of = (player: Player, { id, mid }: { id?: Num; mid?: Num }): S
 export const skins_in_store = corner('skins_in_store', (): Record<number, string> => ({}))
 
 export const gives: Gives = {
-  /** One whom she has already comes as the fragments that would call it. */
+  /** One whom she has already comes as a third of the fragments that would call it. */
   [itemtype.HERO](visit, award) {
     const { player, say } = visit
     const kind = rows('HERO').find(({ id }) => id === award.id)
@@ -219,7 +219,8 @@ export const gives: Gives = {
       may_share(visit, 'newcomer')
       return
     }
-    const each = rows('HEROSTARS').find(({ ID }) => ID === kind.InitialStars)?.Summon_Fragments ?? 0
+    const calling = rows('HEROSTARS').find(({ ID }) => ID === kind.InitialStars)?.Summon_Fragments ?? 0
+    const each = Math.ceil(calling / 3)
     Object.assign(award, { type: itemtype.ITEM, id: kind.equip_id, shuliang: each * award.shuliang, hero_id: kind.id })
     bag(player)[award.id] = (bag(player)[award.id] ?? 0) + award.shuliang
   },

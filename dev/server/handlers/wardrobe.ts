@@ -21,7 +21,7 @@ const FIRST = [...CORONATION, 1001, 4001]
 const LACKING = [3003, 5004, 2006, 181_003]
 /** What the exchange takes, and how many she gets for each star of a cloth that she has already. */
 const BROCADE = 1049
-const TOKENS = 5
+const TOKENS = 1
 
 const is_space = (id: number): boolean => id > SPACE_CLOTH
 /** Only clothes of space have levels. */

@@ -267,7 +267,8 @@ test('three runs of a trial take the day’s tries', async () => {
     await game.settle(2000)
     expect(told ? game.page.floats().at(-1) : game.text('SaoDangPop')).toContain(told ?? '第3次')
   }
-  expect(silver() - before).toBe(15_000)
+  // 2500 for each run, and what her lion adds
+  expect(silver() - before).toBe(3 * (2500 + 375))
 })
 
 const HOLE = 'GuideScreen.hole_r'

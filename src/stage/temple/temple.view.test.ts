@@ -98,7 +98,7 @@ test('she worships once a day; the beast of worship brings one more, and its poo
   await game.tap('pool_list.0', '守护灵果', 'PoolSel.pick_b', 'worship_b')
   expect(game.text('PRewardAlert')).toContain('守护灵果')
   await game.reload()
-  expect([retrv('TempleProxy').can_jibai, retrv('TempleProxy').jbAwards]).toEqual([false, { 1: '4#968#60' }])
+  expect([retrv('TempleProxy').can_jibai, retrv('TempleProxy').jbAwards]).toEqual([false, { 1: '4#968#5' }])
 })
 
 test('an award for a hero whom she lacks stands last and cannot be chosen', async () => {

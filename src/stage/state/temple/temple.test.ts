@@ -8,7 +8,7 @@ const cloth = { id: 71, cloth_id: 1091, beast_id: 9, level: 2, exp: 40, dress: 1
 
 const temple = {
   state: 1,
-  jbAwards: '{"1":"4#968#60"}',
+  jbAwards: '{"1":"4#968#5"}',
   real_xian_level: 5,
   challenge_num: { 1: { num: 1, time: 0 }, 2: { num: 0, time: 0 } },
   taimiao_data: [{ stage: 101 }, { stage: 0 }],
@@ -25,7 +25,7 @@ test('the temple opens with what its server tells, and shows the trials that she
   })
   ask({ t: OZ_NETS.CS_TEMPLE_MAIN }, { t: OZ_NETS.CS_TEMPLE_FB_INFO, type: 1 })
   const { guard_infos, beast_cloth_info, jbAwards, fuben_data } = retrv('TempleProxy')
-  expect([guard_infos[3]?.star, beast_cloth_info[1091]?.beast_id, jbAwards]).toEqual([3, 9, { 1: '4#968#60' }])
+  expect([guard_infos[3]?.star, beast_cloth_info[1091]?.beast_id, jbAwards]).toEqual([3, 9, { 1: '4#968#5' }])
   expect(fuben_data[1]).toMatchObject({
     num: 1,
     stage: [2, 0],
