@@ -57,30 +57,39 @@ interface Prize {
 }
 
 /** A draw brings on average what it costs, or nearly, and no fortune either. */
-function check_draw(book: Book, table: string, row: Row, cost: Cell | undefined, prizes: readonly Prize[]): void {
+function check_draw(
+  book: Book,
+  table: string,
+  row: Row,
+  cost: Cell | undefined,
+  prizes: readonly Prize[],
+  bonus: readonly Thing[] = [],
+): void {
   const sum = (values: readonly number[]): number => values.reduce((total, each) => total + each, 0)
-  const price = sum(things_in(cost).map((thing) => in_gold(book, thing)))
+  const value = (things: readonly Thing[]): number => sum(things.map((thing) => in_gold(book, thing)))
+  const price = value(things_in(cost))
   const rates = sum(prizes.map(({ rate }) => rate))
-  const usual =
-    sum(prizes.map(({ things, rate }) => (rate * sum(things.map((thing) => in_gold(book, thing)))) / things.length)) /
-    rates
+  const usual = value(bonus) + sum(prizes.map(({ things, rate }) => (rate * value(things)) / things.length)) / rates
   if (price && (price > LEEWAY * usual || usual > FORTUNE * price))
     book.fault(table, row, `costs ${price} gold's worth, and brings ${usual.toFixed(0)}`)
 }
 
-/** Draws whose row has all prizes in one cell, "type#id#number#rate", by the columns of their cost and their prizes. */
+/**
+ * Draws whose row has all prizes in one cell, "type#id#number#rate", by the columns of their cost, their prizes and the
+ * thing that comes with each.
+ */
 const DRAWS = {
-  PICKAWARDSCOST: ['one_time_cost', 'things'],
-  PICKAWARDSLOCKKEYCOST: ['cost', 'things'],
-  FRUITAWARD: ['cost', 'award'],
+  PICKAWARDSCOST: ['one_time_cost', 'things', 'award'],
+  PICKAWARDSLOCKKEYCOST: ['cost', 'things', 'award'],
+  FRUITAWARD: ['cost', 'award', ''],
 } as const
 
 export function check_draws(book: Book): void {
-  for (const [table, [cost, prizes]] of Object.entries(DRAWS))
+  for (const [table, [cost, prizes, bonus]] of Object.entries(DRAWS))
     for (const row of book.rows(table)) {
       const all = String(row[prizes]).split('|')
       const drawn = all.map((prize) => ({ things: things_in(prize), rate: Number(prize.split('#')[3]) }))
-      check_draw(book, table, row, row[cost], drawn)
+      check_draw(book, table, row, row[cost], drawn, things_in(`${row[bonus]}#1`))
     }
   for (const row of book.rows('ACTY146_AWARD_COST')) {
     const pools = book.rows('ACTY146_AWARD').filter(({ act_id }) => act_id === row.act_id)
