@@ -12,7 +12,8 @@ import {
 } from '#spirit/state/outcomes'
 import { ARMED_TALENT, weapon_kind, weapon_ladder } from '#spirit/state/weapon_lines'
 import type { Handlers, Visit } from '../define'
-import { pay, spent_one, stock, take, type Unpaid } from '../give'
+import { spent_one, stock, take } from '../give'
+import { type Raising, raise } from '../raise'
 import { menagerie, spirit_of } from '../spirits'
 import type { Player } from '../World'
 
@@ -25,27 +26,21 @@ function take_off(player: Player, id: Num): void {
   if (weapon) weapon.mid = 0
 }
 
-interface Raising<State> extends Unpaid<State> {
-  bad: State
-  top: State
-  capped?: State
-  done: State
-}
-
 /** One step, or as far as her things go. */
-const raise = <State extends number>(visit: Visit, id: Num, track: Track, said: Raising<State>, all = false) => {
+function raise_weapon<State extends number>(
+  visit: Visit,
+  id: Num,
+  track: Track,
+  said: Raising<State> & { readonly bad: State },
+  all = false,
+) {
   const weapon = weapon_of(visit.player, id)
-  if (!weapon) return { state: said.bad }
+  if (!weapon) return { state: said.bad, cost: [] }
   const ladder = weapon_ladder(weapon.id, track)
-  const from = weapon[track]
-  if (from >= ladder.top) return { state: said.top }
-  if (track === 'talent_star' && from >= talent_cap(weapon)) return { state: said.capped }
-  const target = Math.max(from + 1, all ? reach(ladder, from, {}, stock(visit)).level : 0)
-  const cost = ladder.cost(from, target)
-  const refusal = pay(visit, cost, said)
-  if (refusal) return refusal
-  weapon[track] = target
-  return { state: said.done, value: target, ...spent_one(cost) }
+  const next = weapon[track] + 1
+  const target = all ? Math.max(next, reach(ladder, weapon[track], {}, stock(visit)).level) : next
+  const cap = track === 'talent_star' ? talent_cap(weapon) : undefined
+  return raise(visit, { piece: weapon, track, ladder, cap }, said, target)
 }
 
 export const handlers: Handlers = {
@@ -79,22 +74,19 @@ export const handlers: Handlers = {
   },
 
   CS_YAOQI_SJ({ elf_weapon_id }, visit) {
-    const { value, ...told } = { value: undefined, ...raise(visit, elf_weapon_id, 'level', spirit_weapon_growth) }
-    return { ...told, jiqi_id: Number(elf_weapon_id), newLevel: value }
+    const { state, level, cost } = raise_weapon(visit, elf_weapon_id, 'level', spirit_weapon_growth)
+    return { state, jiqi_id: Number(elf_weapon_id), newLevel: level, ...spent_one(cost) }
   },
   CS_YAOQI_YJSJ({ elf_weapon_id }, visit) {
-    const { value, ...told } = {
-      value: undefined,
-      ...raise(visit, elf_weapon_id, 'level', spirit_weapon_growth, true),
-    }
-    return { ...told, elf_weapon_id: Number(elf_weapon_id), newLevel: value }
+    const { state, level, cost } = raise_weapon(visit, elf_weapon_id, 'level', spirit_weapon_growth, true)
+    return { state, elf_weapon_id: Number(elf_weapon_id), newLevel: level, ...spent_one(cost) }
   },
   CS_YAOQI_SX({ elf_weapon_id }, visit) {
-    const { value, ...told } = { value: undefined, ...raise(visit, elf_weapon_id, 'star', spirit_weapon_growth) }
-    return { ...told, elf_weapon_id: Number(elf_weapon_id), newStar: value }
+    const { state, level, cost } = raise_weapon(visit, elf_weapon_id, 'star', spirit_weapon_growth)
+    return { state, elf_weapon_id: Number(elf_weapon_id), newStar: level, ...spent_one(cost) }
   },
   CS_YAOQI_TFSX({ elf_weapon_id }, visit) {
-    const { value, ...told } = { value: undefined, ...raise(visit, elf_weapon_id, 'talent_star', spirit_weapon_talent) }
-    return { ...told, elf_weapon_id: Number(elf_weapon_id), newStar: value }
+    const { state, level, cost } = raise_weapon(visit, elf_weapon_id, 'talent_star', spirit_weapon_talent)
+    return { state, elf_weapon_id: Number(elf_weapon_id), newStar: level, ...spent_one(cost) }
   },
 }

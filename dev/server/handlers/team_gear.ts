@@ -1,5 +1,4 @@
 import type { Num } from '#core/names/messages/fields'
-import type { Paid } from '#core/names/messages/hero'
 import { ApiTool } from '#core/tables/ApiTool'
 import {
   joint_growth,
@@ -27,7 +26,8 @@ import {
 import { talent_cap } from '#hero/state/gear/wearing'
 import { collections, joint_team } from '../collections'
 import type { Handlers, Visit } from '../define'
-import { climb, give, spent_one, take, type Unpaid } from '../give'
+import { give, spent_one, take } from '../give'
+import { type Raised, type Raising, raise } from '../raise'
 import type { Player } from '../World'
 import { heroes } from './heroes'
 
@@ -37,31 +37,16 @@ const result = (player: Player) => joint_team(player).map((heji_id) => ({ heji_i
 
 const CAPS: Partial<Record<JointTrack, (piece: JointPiece) => number>> = { talent_star: talent_cap, yunling: link_cap }
 
-/** What the answer says to who raises a piece. Not each tells why it goes no further. */
-interface Raising<State> extends Unpaid<State> {
-  readonly unknown: State
-  readonly top: State
-  readonly capped?: State
-  readonly done: State
-}
-
-/** Raises one line of a piece; `to` is by default the next step. */
-function raise<State extends number>(
+function raise_piece<State extends number>(
   visit: Visit,
   id: Num,
   track: JointTrack,
-  said: Raising<State>,
-  to?: Num,
-): Partial<Paid> & { state: State; value?: number } {
+  said: Raising<State> & { readonly unknown: State },
+  asked?: Num,
+): Raised<State> {
   const piece = piece_of(visit, id)
-  if (!piece) return { state: said.unknown }
-  const ladder = joint_ladder(track, piece)
-  const target = Number(to ?? piece[track] + 1)
-  if (target <= ladder.top && target > (CAPS[track]?.(piece) ?? Infinity)) return { state: said.capped ?? said.top }
-  const done = climb(visit, ladder, piece[track], target, said)
-  if ('state' in done) return done
-  piece[track] = done.level
-  return { state: said.done, value: done.level, ...spent_one(done.cost) }
+  if (!piece) return { state: said.unknown, cost: [] }
+  return raise(visit, { piece, track, ladder: joint_ladder(track, piece), cap: CAPS[track]?.(piece) }, said, asked)
 }
 
 export const handlers: Handlers = {
@@ -114,24 +99,24 @@ export const handlers: Handlers = {
   },
 
   CS_HJ_SJ: ({ heji_id, level }, visit) => {
-    const { value: newLevel, ...reply } = raise(visit, heji_id, 'level', joint_growth, level)
-    return { heji_id: Number(heji_id), newLevel, ...reply }
+    const { state, level: newLevel, cost } = raise_piece(visit, heji_id, 'level', joint_growth, level)
+    return { state, heji_id: Number(heji_id), newLevel, ...spent_one(cost) }
   },
 
   CS_HJ_YLSJ: ({ heji_id, level }, visit) => {
-    const { value: newYunlingLevel, ...reply } = raise(visit, heji_id, 'yunling', link_growth, level)
-    return { heji_id: Number(heji_id), newYunlingLevel, ...reply }
+    const { state, level: newYunlingLevel, cost } = raise_piece(visit, heji_id, 'yunling', link_growth, level)
+    return { state, heji_id: Number(heji_id), newYunlingLevel, ...spent_one(cost) }
   },
 
   CS_HJ_SX: ({ heji_id }, visit) => {
-    const { state, value: newStar, cost_item_id, cost_item_num } = raise(visit, heji_id, 'star', joint_star)
-    const paid = { cost_equip_id: cost_item_id, cost_equip_num: cost_item_num }
-    return { state, heji_id: Number(heji_id), newStar, ...paid }
+    const { state, level: newStar, cost } = raise_piece(visit, heji_id, 'star', joint_star)
+    const { cost_item_id: cost_equip_id, cost_item_num: cost_equip_num } = spent_one(cost)
+    return { state, heji_id: Number(heji_id), newStar, cost_equip_id, cost_equip_num }
   },
 
   CS_HJ_TFSX: ({ heji_id }, visit) => {
-    const { value: newStar, ...reply } = raise(visit, heji_id, 'talent_star', talent_step)
-    return { heji_id: Number(heji_id), newStar, ...reply }
+    const { state, level: newStar, cost } = raise_piece(visit, heji_id, 'talent_star', talent_step)
+    return { state, heji_id: Number(heji_id), newStar, ...spent_one(cost) }
   },
 
   CS_HJ_CZ: ({ heji_id }, visit) => {

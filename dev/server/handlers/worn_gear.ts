@@ -1,4 +1,3 @@
-import type { Cost } from '#core/growth/cost'
 import type { Num } from '#core/names/messages/fields'
 import {
   art_exchange,
@@ -21,17 +20,12 @@ import { new_piece, release, SLOTS, slotted_in, socket, talent_cap, wear } from 
 import { JQ, kind_of, ladder_of, slot_cap, type Track, type WornLine, ZF } from '#hero/state/gear/worn_lines'
 import { armouries } from '../armouries'
 import type { Handlers, Visit } from '../define'
-import { pay, spent, spent_one, take, type Unpaid } from '../give'
+import { spent, spent_one, take } from '../give'
+import { type Raised, type Raising, raise } from '../raise'
 import { hero_of } from './heroes'
 
 /** What the answer to a request says: each numbers its words in its own way. */
 type Words<Word extends string, State> = Readonly<Record<Word | 'done', State>>
-
-/** To who raises a piece. Not each answer tells a bad request from one for more than there is, or why it goes no further. */
-interface Raising<State> extends Words<'unknown' | 'top', State>, Unpaid<State> {
-  readonly bad?: State
-  readonly capped?: State
-}
 
 /** What a player can do with one line. */
 function desk(line: WornLine, visit: Visit) {
@@ -64,25 +58,11 @@ function desk(line: WornLine, visit: Visit) {
       return said.done
     },
 
-    /** One step, or up to the target: all of it or nothing. */
-    raise<State extends number>(
-      id: Num,
-      track: Track,
-      said: Raising<State>,
-      asked?: Num,
-    ): { state: State; value?: number; cost?: Cost } {
+    raise<State extends number>(id: Num, track: Track, said: Raising<State> & Words<'unknown', State>, asked?: Num) {
       const piece = piece_of(id)
-      if (!piece) return { state: said.unknown }
-      const ladder = ladder_of(line, track, piece.id)
-      const value = asked === undefined ? piece[track] + 1 : Math.trunc(Number(asked))
-      if (value > ladder.top) return { state: said.top }
-      if (track === 'talent_star' && value > talent_cap(piece)) return { state: said.capped ?? said.top }
-      if (!(value > piece[track])) return { state: said.bad ?? said.top }
-      const cost = ladder.cost(piece[track], value)
-      const refused = pay(visit, cost, said)
-      if (refused) return refused
-      piece[track] = value
-      return { state: said.done, value, cost }
+      if (!piece) return { state: said.unknown, cost: [] }
+      const cap = track === 'talent_star' ? talent_cap(piece) : undefined
+      return raise(visit, { piece, track, ladder: ladder_of(line, track, piece.id), cap }, said, asked)
     },
 
     open_slot(id: Num) {
@@ -116,11 +96,7 @@ function desk(line: WornLine, visit: Visit) {
   }
 }
 
-const starred = <State>({ state, value, cost = [] }: { state: State; value?: number; cost?: Cost }) => ({
-  state,
-  newStar: value,
-  ...spent_one(cost),
-})
+const starred = <State>({ state, level, cost }: Raised<State>) => ({ state, newStar: level, ...spent_one(cost) })
 
 /** Who exchanges a piece in a slot hears less than who fills one. */
 const JQ_EXCHANGE = {
@@ -149,8 +125,8 @@ export const handlers: Handlers = {
     jiqi_id: Number(jiqi_id),
   }),
   CS_JQ_SJ({ jiqi_id, up_level }, visit) {
-    const { state, value, cost = [] } = desk(JQ, visit).raise(jiqi_id, 'level', contraption_growth, up_level)
-    return { state, jiqi_id: Number(jiqi_id), newLevel: value, ...spent_one(cost) }
+    const { state, level, cost } = desk(JQ, visit).raise(jiqi_id, 'level', contraption_growth, up_level)
+    return { state, jiqi_id: Number(jiqi_id), newLevel: level, ...spent_one(cost) }
   },
   CS_JQ_SX: ({ jiqi_id }, visit) => ({
     ...starred(desk(JQ, visit).raise(jiqi_id, 'star', contraption_growth)),
@@ -192,8 +168,8 @@ export const handlers: Handlers = {
     zhanfa_id: Number(zhanfa_id),
   }),
   CS_ZF_SJ({ zhanfa_id, up_level }, visit) {
-    const { state, value, cost = [] } = desk(ZF, visit).raise(zhanfa_id, 'level', art_growth, up_level)
-    return { state, zhanfa_id: Number(zhanfa_id), up_level: value, need: spent(cost) }
+    const { state, level, cost } = desk(ZF, visit).raise(zhanfa_id, 'level', art_growth, up_level)
+    return { state, zhanfa_id: Number(zhanfa_id), up_level: level, need: spent(cost) }
   },
   CS_ZF_SX: ({ zhanfa_id }, visit) => ({
     state: desk(ZF, visit).raise(zhanfa_id, 'star', art_star).state,
