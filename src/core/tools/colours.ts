@@ -1,10 +1,9 @@
+import { GREEN, RED } from '#core/names/colours'
 import { fz_zt } from '#core/names/palace'
 import { ApiTool } from '#core/tables/ApiTool'
 
 /** Grey, green, blue, purple, gold, red: what quality 1 to 6 is written in. */
 const QUALITY = [0x8c7a80, 0x2f8068, 0x34609a, 0x7a4fa0, 0xc67f27, 0xbb2a1d] as const
-const GREEN = 0x1c6256
-const RED = 0xa32416
 const BROWN = 0x7a4e16
 
 /** Where each colour of a hero's quality begins: the steps in between are its plus. */

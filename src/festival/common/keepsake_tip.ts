@@ -1,11 +1,9 @@
 import { retrv } from '#core/facade/proxies'
+import { GOLD, GREEN } from '#core/names/colours'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { TextRun } from '#engine/text/look'
-
-const GOLD = 0xffd907
-const GREEN = 0x68c162
 
 /** What the keepsake of an event's hero brings there, by its stars; hers stand out. */
 export function keepsake_tip(title: string, act_id: number, hero_id: number): TextRun[] {

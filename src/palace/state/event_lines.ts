@@ -1,4 +1,5 @@
 /** What an event of the palace's log says. */
+import { RED } from '#core/names/colours'
 import type { Num, Row } from '#core/names/messages/fields'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -50,7 +51,6 @@ const SHAPES: readonly (readonly [messages: number[], places: Place[], check: Fo
   [[218, 219, 220, 221], [3], 'yxd'],
   [[222], [0, 3, 7, 2, 'charm'], 'yxd'],
 ]
-const RED = 0xff4b4b
 /** Slots pass the colouring as characters for private use, so that no name is read as a mark. */
 const MARK = 0xe000
 

@@ -1,12 +1,11 @@
 import { beforeEach, expect, test } from 'vitest'
+import { GREEN, RED } from '#core/names/colours'
 import { fz_skill } from '#core/names/palace'
 import { set_table } from '#core/tables/testing'
 import { open_page } from '#dev/server/playing'
 import { skill_lines } from './summon_lines'
 
 const { sxmd: COUNTED, wjsj: RARE } = fz_skill
-const GREEN = 0x4bbe27
-const RED = 0xff495b
 
 beforeEach(() => {
   open_page()

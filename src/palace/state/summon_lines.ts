@@ -1,4 +1,5 @@
 /** What the skills of one summon among many have done, line by line. */
+import { GREEN, RED } from '#core/names/colours'
 import { itemtype } from '#core/names/items'
 import type { Award } from '#core/names/messages/fields'
 import type { SummonResult } from '#core/names/messages/palace'
@@ -27,8 +28,6 @@ const ALWAYS_COUNTED = 6
 const RARE_COUNTED = 7
 const FRIENDSHIP = 8
 const HOMEWORK = 9
-const GREEN = 0x4bbe27
-const RED = 0xff495b
 const COMMON_TALENT = 2
 
 const green = (text: string): TextRun => ({ text, style: { textColor: GREEN } })

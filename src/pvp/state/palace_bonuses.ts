@@ -1,5 +1,6 @@
 /** What strengthens her in the season of the palaces, in words. */
 import { retrv } from '#core/facade/proxies'
+import { GOLD, GREEN, RED } from '#core/names/colours'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { support_attr } from '#core/tools/support'
@@ -7,7 +8,7 @@ import { texts } from '#core/tools/texts'
 import type { TextRun } from '#engine/text/look'
 import { CHALLENGER_SUPPORT } from './challenger_rules'
 import { PALACE_HERO, PALACE_SUPPORT, star_bonus_percent, whole_bonus } from './palace_rules'
-import { bonus_tip, GOLD, GREEN, RED } from './season_rules'
+import { bonus_tip } from './season_rules'
 
 /** A bonus, green while she has it. */
 const buff = (text: string, active: boolean): TextRun[] => [

@@ -4,6 +4,7 @@ import { amount, titled } from '#battle/state/result_rows'
 import { getatt2 } from '#core/battle/attr/strings'
 import type { battle_mode } from '#core/battle/battle_mode'
 import { fight_result_type } from '#core/names/battle-scene'
+import { GOLD, GREEN, RED } from '#core/names/colours'
 import type { Award } from '#core/names/messages/fields'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -125,11 +126,6 @@ function steps({ kind, column }: BonusSection): Step[] {
   const all = bonuses(kind).map((row) => step_of(row, column))
   return all.filter(({ num }, at) => num > (all[at - 1]?.num ?? 0))
 }
-
-/** Of what she has, of what she lacks, and of titles. */
-export const GREEN = 0x68c162
-export const RED = 0xff6c5d
-export const GOLD = 0xffd907
 
 function section_flow(stars: number, section: BonusSection): TextRun[] {
   const { title, note, from, line = Lang.kfjjc4010 } = section

@@ -1,13 +1,14 @@
 /** What awakening certain heroes brings in the asura arena and in the raids, in words. */
 import { get_hero, hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
+import { GOLD, GREEN, RED } from '#core/names/colours'
 import { Lang } from '#core/tables/Lang'
 import { texts } from '#core/tools/texts'
 import type { TextRun } from '#engine/text/look'
 import { form_skin } from '#hero/state/awakening/form_rules'
 import { DUEL_BONUSES } from './asura_rules'
 import { god_row, is_awake, RAID_BONUS_STARS, RAID_GODS, RAID_HERO } from './gods'
-import { bonus_tip, GOLD, GREEN, RED } from './season_rules'
+import { bonus_tip } from './season_rules'
 
 /** Three forms of different heroes add to the award of each duel. Needs KFJJCCSJJ and SKIN. */
 export const asura_bonuses = (): TextRun[] =>

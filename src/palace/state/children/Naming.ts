@@ -1,5 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
+import { RED } from '#core/names/colours'
 import { OZ_COMMON } from '#core/names/common'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
@@ -15,7 +16,6 @@ import { type ChildRecord, people_in } from '../records'
 import { child_naming, child_renaming, child_title, naming_of_all } from './outcomes'
 import { grow_until } from './Upbringing'
 
-const KEYWORD = 0xd94541
 const RENAMED = 18
 
 const palace = () => retrv('PalaceProxy')
@@ -80,7 +80,7 @@ export class Naming {
     if (!hzs_list1.some((child) => child.palace_id === palace_id && next_need(child) === 'title'))
       return void fronts.float(Lang.yjian003)
     fronts.ask_first(
-      texts.setKeywordColor2(Lang.yjian004, [KEYWORD]),
+      texts.setKeywordColor2(Lang.yjian004, [RED]),
       { t: OZ_NETS.CS_HZS_YJCF, palace_id },
       { setquxiao: Lang.yjian008, setqueding: Lang.yjian001 },
     )

@@ -1,5 +1,6 @@
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
+import { RED } from '#core/names/colours'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { plain_outcome } from '#core/names/outcomes'
@@ -16,7 +17,6 @@ import { palace_look, seat_purchase } from '../outcomes'
 import { capacity, count_by_palace, PALACES, prices_left, SEATS, type SeatKind, seats_of_type } from '../seats'
 
 const SPIRIT_SEAT = 3
-const KEYWORD = 0xa32416
 
 const row_of = (palace_id: number) => ApiTool.getAPINode('PALACEMAIN', { palace_id })
 
@@ -95,7 +95,7 @@ export class Seats {
     if (!price) return void fronts.float(Lang.gyuan009)
     const question = texts.format(Lang.gyuan020, price.num, prices.length, Lang[kind.names][palace_id])
     fronts.ask_first(
-      texts.setKeywordColor2(question, [KEYWORD]),
+      texts.setKeywordColor2(question, [RED]),
       { t: OZ_NETS.CS_XIWEI, type: kind.type, palace_id },
       { setquxiao: Lang.yhy011 },
     )

@@ -7,6 +7,7 @@ import { call_external, callNative } from '#core/host/external'
 import { realname, shiming_state } from '#core/host/realname'
 import { TapDbTool } from '#core/host/TapDbTool'
 import { type Id, Main } from '#core/Main'
+import { RED } from '#core/names/colours'
 import { itemtype } from '#core/names/items'
 import type { Requests } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -24,7 +25,6 @@ import { recharge } from '#core/tools/recharge'
 import { texts } from '#core/tools/texts'
 import { charge_row, STAR_PACK, ZIJIN_PER_MONEY } from '../products'
 
-const KEYWORD = 0xa32416
 /** A balance that covers every price: the store tops up all of it. */
 const FULL = 999_999
 
@@ -183,7 +183,7 @@ export class Ordering {
     const stock = get_item_num(OZ_ITEM.xgb, itemtype.XGB)
     if (!accepted || String(libao) === STAR_PACK || stock < price) return false
     const order = { t: OZ_NETS.CS_XGB_CZ, ...plain_order(id, libao), type: channel.get_channle_tag() }
-    fronts.ask_first(texts.setKeywordColor2(texts.format(Lang.starprivilege03, price, stock), [KEYWORD]), order, {
+    fronts.ask_first(texts.setKeywordColor2(texts.format(Lang.starprivilege03, price, stock), [RED]), order, {
       setquxiao: Lang.pay_with_money,
       no_close: true,
       cancel: pay,

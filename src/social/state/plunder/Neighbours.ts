@@ -2,6 +2,7 @@ import { WebTool } from '#core/chat/WebTool'
 import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
 import { WEB_NOTICE } from '#core/names/chat'
+import { RED } from '#core/names/colours'
 import type { Replies } from '#core/names/messages'
 import type { Row } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
@@ -19,7 +20,6 @@ const CHILDREN = 'LDOtherZNScreen'
 const NEAR_CHILDREN = ['ChatScreen', 'OtherScreen', 'LDOtherScreen', CHILDREN, 'BYScreen']
 /** The list of those who have a price on their heads. */
 const WANTED = 4
-const RED = 0xa32416
 
 /** What else she can do about other players: sanctions, bounties, and a look at their children. */
 export class Neighbours {
