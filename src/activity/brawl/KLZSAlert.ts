@@ -55,8 +55,10 @@ export class KLZSAlert extends popup(skin)<undefined> {
     const [cost] = awards.get_award(puppet?.cost)
     if (!puppet || !cost) return
     if (brawl.puppet) Tools.float(Lang.kfld33)
-    else if (Tools.get_item_num(cost.id) < cost.num) Tools.pop_view('GetWayView', cost)
-    else
+    else if (Tools.get_item_num(cost.id) < cost.num) {
+      Tools.float(Lang.kfld34[4])
+      Tools.pop_view('GetWayView', cost)
+    } else
       Tools.ask_first(
         Tools.setKeywordColor2(
           Tools.format(Lang.kfld35, puppet.name, cost.num, Tools.get_item_name(cost.type, cost.id)),

@@ -42,8 +42,8 @@ export class ZXSYRoom extends popup(skin)<{ tab: 'kitchen' | 'table' }> {
     this.oz_evter(this.back_b, 'touchTap', this.close_self)
     this.oz_evter(this.sm_b, 'touchTap', () =>
       this.in_kitchen
-        ? show_rules('act_zxsy_cook_other', ['steal', 'stolen'])
-        : show_rules('act_zxsy_home_other', ['eat']),
+        ? show_rules('act_zxsy_cook_other', { 2: 'steal', 3: 'stolen' })
+        : show_rules('act_zxsy_home_other', { 6: 'eat' }),
     )
     this.oz_evter(this.first_b, 'touchTap', () => this.press(0))
     this.oz_evter(this.second_b, 'touchTap', () => this.press(1))

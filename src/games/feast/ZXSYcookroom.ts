@@ -32,7 +32,7 @@ export class ZXSYcookroom extends popup(skin)<undefined> {
     this.oz_evter(this.menu_b, 'touchTap', () => Tools.pop_view('ZXSYMENUAlert'))
     this.oz_evter(this.food_b, 'touchTap', () => Tools.pop_view('ZXSYGetFoodAlert'))
     this.oz_evter(this.cook_b, 'touchTap', this.cook)
-    this.oz_evter(this.sm_b, 'touchTap', () => show_rules('act_zxsy_cook_self', ['speed']))
+    this.oz_evter(this.sm_b, 'touchTap', () => show_rules('act_zxsy_cook_self', { 2: 'speed' }))
     this.fresh_cview()
   }
 

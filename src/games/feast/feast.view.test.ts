@@ -106,7 +106,10 @@ test('who eats what somebody has seasoned falls ill, and cannot invite until she
 test('she fights for an ingredient: it is taken from that kitchen, and nothing comes of a battle that was not granted', async () => {
   const game = await at_feast()
   const host = await visit(game, false)
-  await game.tap('后厨')
+  await game.tap('后厨', 'ZXSYRoom.sm_b')
+  // Each limit stands behind the rule that speaks of it.
+  expect(game.text()).toMatch(/三、[^、]*夺取次数：.*四、/s)
+  await game.tap('GeneralExplainAlert.close_b')
   const larder = bag(player_of(game.visit.world, host) ?? game.visit.player)
   larder[FISH] = 3
   await game.tap('宴席', '后厨', 'first_b')

@@ -25,7 +25,11 @@ function limit_line(limit: keyof typeof LIMITS): TextRun[] {
   return Tools.setKeywordColor2(`${line}${next}\n`, [colors.green]) || []
 }
 
-/** The rules of a part of the feast, and after them her own limits. */
-export function show_rules(type: string, limits: readonly (keyof typeof LIMITS)[]): void {
-  Tools.pop_view('GeneralExplainAlert', { textFlow: [...read_rules(type).flat(), ...limits.flatMap(limit_line)] })
+/** The rules of a part of the feast. Her own limits stand behind the rules that speak of them, which go by their places. */
+export function show_rules(type: string, limits: Readonly<Record<number, keyof typeof LIMITS>>): void {
+  const textFlow = read_rules(type).flatMap((rule, place) => {
+    const limit = limits[place]
+    return limit ? [...rule, ...limit_line(limit)] : rule
+  })
+  Tools.pop_view('GeneralExplainAlert', { textFlow })
 }

@@ -275,7 +275,7 @@ export class Trials {
       damage,
       max_damage: is_best,
       // Who is swept has no life left to lose.
-      ...(!swept && { losehp: `${Math.min(100, (100 * damage) / stage.HP).toFixed(2)}%` }),
+      ...(!swept && { losehp: `${Math.min(100, Math.floor((10_000 * damage) / stage.HP) / 100)}%` }),
       awards: won.filter(({ type, id }) => !more.some((award) => award.type === type && award.id === id)),
       ...(badges && { showarr: [{ info: Lang.shilain32, val: texts.format(Lang.shilain33, badges) }] }),
       showarr2: titled(texts.format(Lang.uniontrail502, retrv('HeroProxy').get_hero_csstar(trial_hero())), more),
