@@ -37,16 +37,26 @@ export class ActyScreen extends view(skin)<ActyParam | undefined> implements Med
     activities().get_acty_by_type(type).name
 
   override init_view(): void {
-    const { type = 0, act_id, id = 0, pop_data } = this.adata ?? {}
-    const row = act_id ? activities().find_act(act_id) : (activities().find_row(id) ?? activities().find_act(id))
-    const kind = row?.showType ?? KINDS.find((each, place) => type === each || type === place + 1)
-    if (kind) Object.assign(activities(), { CURTYPE: kind, CURSCO: 0 })
-
     this.list.renderer = ActyRender
     this.oz_evter(this.back_b, 'touchTap', () => Tools.scene_change('MainScreen'))
     this.oz_mediator(this)
     activities().check_all_acty()
-    this.fresh_cview()
+    this.lead_to(this.adata ?? {})
+    const { pop_data } = this.adata ?? {}
+    if (pop_data) Tools.pop_view(pop_data.name as AnyView, pop_data.param)
+  }
+
+  /** With a tab or a row she is led there, who is here already. */
+  override fresh_cview(to?: ActyParam): void {
+    if (to?.type || to?.id || to?.act_id) this.lead_to(to)
+    else this.draw()
+  }
+
+  private lead_to({ type = 0, act_id, id = 0 }: ActyParam): void {
+    const row = act_id ? activities().find_act(act_id) : (activities().find_row(id) ?? activities().find_act(id))
+    const kind = row?.showType ?? KINDS.find((each, place) => type === each || type === place + 1)
+    if (kind) Object.assign(activities(), { CURTYPE: kind, CURSCO: 0 })
+    this.draw()
     if (row)
       this.list.scrollTo(
         activities()
@@ -54,10 +64,9 @@ export class ActyScreen extends view(skin)<ActyParam | undefined> implements Med
           .findIndex((run) => run.id === row.id),
       )
     else this.sco.scrollV = activities().CURSCO
-    if (pop_data) Tools.pop_view(pop_data.name as AnyView, pop_data.param)
   }
 
-  override fresh_cview(): void {
+  private draw(): void {
     const { CURTYPE, listed_runs, any_lit } = activities()
     const data = KINDS.map((type, place) => ({ type, txt: Lang.acty_tabs[place], ts: any_lit([type]) }))
     this.tab_ui.set_list({ data }, this.tab_click, this)
@@ -74,7 +83,7 @@ export class ActyScreen extends view(skin)<ActyParam | undefined> implements Med
     if (name === GOTOFUBEN) {
       retrv('ActyProxy').target_acty = SPIRIT_STONES
       Tools.jump(scene_type.ljing2)
-    } else if (name !== AVG_END) this.fresh_cview()
+    } else if (name !== AVG_END) this.draw()
     else if (Number(type) === OZ_AVG.MMWY) Tools.pop_view('ActyMmwyAlert')
   }
 
@@ -90,7 +99,7 @@ export class ActyScreen extends view(skin)<ActyParam | undefined> implements Med
 
   private tab_click(index: number): void {
     activities().CURTYPE = KINDS[index] ?? acty_type.tuijian
-    this.fresh_cview()
+    this.draw()
     this.sco.scrollV = 0
   }
 }

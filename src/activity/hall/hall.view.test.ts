@@ -91,3 +91,11 @@ test('the list opens at the row that is asked for, and later where she has left 
   await game.tap('更多', '活动', 'ActyScreen.back_b')
   expect([retrv('Acty2Proxy').CURTYPE, retrv('Acty2Proxy').CURSCO]).toEqual([CURTYPE, CURSCO])
 })
+
+test('from the list itself, too, a way leads to the activity that it names', async () => {
+  const game = await enter('top1')
+  await game.open('ActyScreen', { type: 1 })
+  await game.open('GetWayView', { type: itemtype.ITEM, id: 1123 })
+  await game.tap('活动-千灯夜市 > 前往')
+  expect([game.shown, game.text()]).toEqual([['ActyScreen'], expect.stringContaining('千灯夜市')])
+})

@@ -1,3 +1,4 @@
+import { AppConfig } from '#core/config/AppConfig'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { row_of } from '#core/facade/rows'
 import { get_way, itemtype } from '#core/names/items'
@@ -7,6 +8,7 @@ import { shop_type } from '#core/names/player'
 import { router } from '#core/system/router'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { LayerManager } from '#core/views/LayerManager'
 import { type GetWayRow, stage_open } from './sources'
 
 export type Enter = (row: GetWayRow) => void
@@ -41,7 +43,12 @@ function to_activity({ way, ext }: GetWayRow): void {
   const activities = retrv('Acty2Proxy')
   if (id && !activities.check_act_open_by_type(id)) Tools.float(Lang.getway02?.[id] ?? Lang.getway06)
   else if (activities.is_entered_at_once(id)) Tools.jump_acty(id)
-  else router.check_screen('ActyScreen', id ? { act_id: id } : undefined)
+  else {
+    // where she is in the list already, nothing else closes what lies over it
+    if (AppConfig.CURR_SCENE_ID === 'ActyScreen')
+      for (const name of [...LayerManager.popedView.keys()]) Tools.close_pop(name)
+    router.check_screen('ActyScreen', id ? { act_id: id } : undefined)
+  }
 }
 
 /** Sweeps the stage; where nobody can sweep yet the map opens. */
