@@ -2,50 +2,13 @@ import type { build_claim } from '#activity/state/building/rules'
 import type { ActyTimeItem } from '#activity/state/entry'
 import type { Guest } from '#activity/state/invitations/Invitations'
 import type { COUNTED } from '#activity/state/invitations/rules'
-import type {
-  advert_gift,
-  boss_challenge,
-  boss_claim,
-  contest_packs_look,
-  discount_claim,
-  discount_purchase,
-  event_sale,
-  fund_step,
-  gift_path_claim,
-  invitation,
-  invitation_exchange,
-  invitation_step,
-  ladder_claim,
-  lantern_choice,
-  lantern_lighting,
-  lantern_purchase,
-  offer_purchase,
-  pair_blessing,
-  proposal_answer,
-  proposing,
-  returned_purchase,
-  royal_card_claim,
-  royal_card_purchase,
-  series_claim,
-  stone_exchange,
-  stone_look,
-  vip_purchase,
-  week_claim,
-  week_gift,
-  welfare_claim,
-  welfare_exchange,
-  welfare_told,
-  wheel_exchange,
-  wheel_turn,
-  wish_draw,
-  wish_task_claim,
-} from '#activity/state/outcomes'
+import type * as activity from '#activity/state/outcomes'
 import type { packet_claim } from '#activity/state/packets'
 import type { OpenedPacket, PairUpMessage, PairUpRankEntry, PairUpRedPacket } from '#activity/state/pairs/records'
 import type { ActyRecord } from '#activity/state/welfare/steps'
 import type { plain_outcome } from '#core/names/outcomes'
 import type { PackState } from '#core/tools/packs'
-import type { card_day, tree_gift } from '#festival/state/outcomes'
+import type * as festival from '#festival/state/outcomes'
 import type { Award, Look, Num, Open, Said } from './fields'
 import type { Ranked } from './player'
 
@@ -345,7 +308,7 @@ export interface ActivityReplies {
     gift_buy?: PackState[]
   }
   SC_146_PICK: {
-    state: Said<typeof wish_draw>
+    state: Said<typeof activity.wish_draw>
     type: number
     pick_num: number
     baodi?: number // draws until the sure great prize
@@ -354,13 +317,13 @@ export interface ActivityReplies {
   }
   SC_146_SELECT: { state: Said<typeof plain_outcome> }
   SC_146_TASK: {
-    state: Said<typeof wish_task_claim>
+    state: Said<typeof activity.wish_task_claim>
     act_id: number
     task_id: number
     lq_id?: number[] // all that were claimed at once; without it the one that she asked for
   }
   SC_153_HANDLE: {
-    state: Said<typeof proposal_answer>
+    state: Said<typeof activity.proposal_answer>
     msg_id: number
     opposite_name: string
     red_inf?: PairUpRedPacket
@@ -377,7 +340,7 @@ export interface ActivityReplies {
     self_user?: { lq_num?: number }
   }
   SC_153_HBZFU: {
-    state: Said<typeof pair_blessing>
+    state: Said<typeof activity.pair_blessing>
     content_id: Num // blessing row
   }
   SC_153_MAIN: {
@@ -393,19 +356,19 @@ export interface ActivityReplies {
     myData?: PairUpRankEntry
   }
   SC_153_SEND: {
-    state: Said<typeof proposing>
+    state: Said<typeof activity.proposing>
     result?: PairUpMessage
   }
-  SC_230_LQ: { state: Said<typeof lantern_purchase> }
+  SC_230_LQ: { state: Said<typeof activity.lantern_purchase> }
   SC_230_MAIN: LanternData
-  SC_230_SELECT: { state: Said<typeof lantern_choice> }
-  SC_230_XY: { state: Said<typeof lantern_lighting>; id: number; big?: boolean }
+  SC_230_SELECT: { state: Said<typeof activity.lantern_choice> }
+  SC_230_XY: { state: Said<typeof activity.lantern_lighting>; id: number; big?: boolean }
   SC_ACTBOSS_AWARD: {
-    state: Said<typeof boss_claim>
+    state: Said<typeof activity.boss_claim>
     award_id: Num | Num[]
   }
   SC_ACTBOSS_FIGHT: {
-    state: Said<typeof boss_challenge>
+    state: Said<typeof activity.boss_challenge>
     type: number // 1 a battle, 2 all that were left
     damage: number
     num_awards?: Record<string, Award[]> // by attempt; those of a battle may stand there one by one
@@ -434,29 +397,29 @@ export interface ActivityReplies {
     self: Ranked
     rankList: Ranked[]
   }
-  SC_ACTY55_PICK: { state: Said<typeof tree_gift>; jl_id: number }
-  SC_ACTYDJ_DH: { state: Said<typeof event_sale>; act_open_id: number; id: number; num: number }
+  SC_ACTY55_PICK: { state: Said<typeof festival.tree_gift>; jl_id: number }
+  SC_ACTYDJ_DH: { state: Said<typeof activity.event_sale>; act_open_id: number; id: number; num: number }
   SC_ACTYDJ_JJ: {
-    state: Said<typeof series_claim>
+    state: Said<typeof activity.series_claim>
     act_open_id: number // act id
     data: Record<number, Num[]> // line > claimed values
   }
   SC_ACTYDJ_LB: { state: Said<typeof plain_outcome>; gift_buy: PackState[] }
-  SC_ACTYDJ_LQ: { state: Said<typeof series_claim>; act_open_id: number; val: Num }
+  SC_ACTYDJ_LQ: { state: Said<typeof activity.series_claim>; act_open_id: number; val: Num }
   SC_ACTYDJ_MAIN: SeriesData
   SC_ACTYDJ_SHOP: { state: Said<typeof plain_outcome>; bought: Record<number, number> }
-  SC_ACTYXL_DH: { state: Said<typeof event_sale>; act_open_id: number; id: number; num: number }
+  SC_ACTYXL_DH: { state: Said<typeof activity.event_sale>; act_open_id: number; id: number; num: number }
   SC_ACTYXL_LB: { state: Said<typeof plain_outcome>; gift_buy: PackState[] }
-  SC_ACTYXL_LQ: { state: Said<typeof series_claim>; act_open_id: number; val: Num }
+  SC_ACTYXL_LQ: { state: Said<typeof activity.series_claim>; act_open_id: number; val: Num }
   SC_ACTYXL_MAIN: SeriesData
   SC_ACTYXL_SHOP: { state: Said<typeof plain_outcome>; bought: Record<number, number> }
   SC_ACTYZL_LIBAO: {
-    state: Said<typeof contest_packs_look>
+    state: Said<typeof activity.contest_packs_look>
     act_open_id: number
     libao: { id: number; hasBuyNum: number; buy_type: number }[]
   }
   SC_ACTY_AWARD: {
-    state: Said<typeof ladder_claim>
+    state: Said<typeof activity.ladder_claim>
     key_id: number // list index
     act_id: number // claimed row, or box
   }
@@ -471,9 +434,9 @@ export interface ActivityReplies {
     boxes: number[] // claimed boxes of the permanent ladder
     pay_total: number // ever paid
   }
-  SC_ACTY_ZEROGOU: { state?: Said<typeof returned_purchase>; ret_time: number; step_id: number }
+  SC_ACTY_ZEROGOU: { state?: Said<typeof activity.returned_purchase>; ret_time: number; step_id: number }
   SC_ADLIBAO_LQ: {
-    state: Said<typeof advert_gift>
+    state: Said<typeof activity.advert_gift>
     ad_id: number
     ad_state: number
     back?: { id: number; shuliang: number } // what is left of the coupons
@@ -482,21 +445,21 @@ export interface ActivityReplies {
   SC_ASSEMBLY_HB_UP: { [more: string]: Open }
   SC_BLOODJIJIN_LQ: FundClaim
   SC_JIJIN_INFO: FundLog
-  SC_JIJIN_LQ: Omit<FundLog, 'kaifu'> & { state: Said<typeof fund_step> }
+  SC_JIJIN_LQ: Omit<FundLog, 'kaifu'> & { state: Said<typeof activity.fund_step> }
   SC_JQ_JJLQ: FundClaim
-  SC_LIBAO_BUY: { state: Said<typeof offer_purchase> }
-  SC_LIBAO_BUY_QUAN: { state: Said<typeof offer_purchase> }
+  SC_LIBAO_BUY: { state: Said<typeof activity.offer_purchase> }
+  SC_LIBAO_BUY_QUAN: { state: Said<typeof activity.offer_purchase> }
   SC_LIBAO_INFO: {
     data: LimitedOffer[]
     adverts: Record<number, number> // advert pack > how often it has been claimed today
   }
   SC_LINGSHI_DUIH: {
-    state: Said<typeof stone_exchange>
+    state: Said<typeof activity.stone_exchange>
     data?: { item_id: number; num: number }[] // what is left of the stones
     data_exchange?: StoneExchange[]
   }
-  SC_LINGSHI_INFO: { state: Said<typeof stone_look>; data_exchange?: StoneExchange[] }
-  SC_LOONGCARD_LQ: { state: Said<typeof card_day>; last_time: number }
+  SC_LINGSHI_INFO: { state: Said<typeof activity.stone_look>; data_exchange?: StoneExchange[] }
+  SC_LOONGCARD_LQ: { state: Said<typeof festival.card_day>; last_time: number }
   SC_PAY_DATA: {
     build_value_self: number
     server_build_value: number
@@ -505,7 +468,7 @@ export interface ActivityReplies {
   }
   SC_PAY_LQ: { state: Said<typeof build_claim>; type: number; award_id: number }
   SC_SHOP11_BUY: {
-    state: Said<typeof discount_purchase>
+    state: Said<typeof activity.discount_purchase>
     type: number
     id: number
     costTotal: number
@@ -523,46 +486,46 @@ export interface ActivityReplies {
     alreadyBuy?: number[]
     goodsMsg?: Record<number, number> // sold counts
   }
-  SC_SHOP11_LQ: { state: Said<typeof discount_claim> }
+  SC_SHOP11_LQ: { state: Said<typeof activity.discount_claim> }
   SC_TGCF_INIT: { state: Said<typeof plain_outcome>; lq: number[]; pay: number } // claimed packs, and what has been paid
-  SC_TGCF_LQ: { state: Said<typeof gift_path_claim> }
+  SC_TGCF_LQ: { state: Said<typeof activity.gift_path_claim> }
   SC_WEEK_ACT: WeekData
-  SC_WEEK_DAYLQ: { state: Said<typeof week_gift> }
-  SC_WEEK_LQ: { state: Said<typeof week_claim> }
+  SC_WEEK_DAYLQ: { state: Said<typeof activity.week_gift> }
+  SC_WEEK_LQ: { state: Said<typeof activity.week_claim> }
   SC_WXACTY_DATA1: {
-    state: Said<typeof welfare_told>
+    state: Said<typeof activity.welfare_told>
     id: string // ids joined by "|"
     result: WelfareData[] // one per id
   }
-  SC_WXACTY_DATA1_LQ: WelfareClaim & { state: Said<typeof welfare_claim> }
-  SC_WXACTY_DATA2_LQ: WelfareClaim & { state: Said<typeof welfare_exchange> }
-  SC_WXACTY_DATA3_LQ: WelfareClaim & { state: Said<typeof vip_purchase> }
+  SC_WXACTY_DATA1_LQ: WelfareClaim & { state: Said<typeof activity.welfare_claim> }
+  SC_WXACTY_DATA2_LQ: WelfareClaim & { state: Said<typeof activity.welfare_exchange> }
+  SC_WXACTY_DATA3_LQ: WelfareClaim & { state: Said<typeof activity.vip_purchase> }
   SC_WXACTY_DATA4: {
     state: Said<typeof plain_outcome>
     result: PayBoard[] // the first is shown
   }
-  SC_YBNL_JLLQ: { state: Said<typeof invitation>; to_id: number }
+  SC_YBNL_JLLQ: { state: Said<typeof activity.invitation>; to_id: number }
   SC_YBNL_MAIN: {
     nuli: [done: number, next: number] // cards written today, and when the next may be
     list: Guest[]
   }
-  SC_YQTH_DH: { state: Said<typeof invitation_exchange>; id: number; jinlan_num: number }
-  SC_YQTH_LQ: { state: Said<typeof invitation_step>; act_id: number }
+  SC_YQTH_DH: { state: Said<typeof activity.invitation_exchange>; id: number; jinlan_num: number }
+  SC_YQTH_LQ: { state: Said<typeof activity.invitation_step>; act_id: number }
   SC_YQTH_MAIN: { [counter in (typeof COUNTED)[number]]: number } & {
     lq?: string // claimed ids joined by ","
     jinlan_num: number
     cloth?: string // clothes of the shop that she has, each behind a comma
   }
-  SC_ZHUANPAN_CHOU: { state: Said<typeof wheel_turn>; id: number; score_total: number }
-  SC_ZHUANPAN_DH: { state: Said<typeof wheel_exchange>; score_total: number; exchange_num: number }
+  SC_ZHUANPAN_CHOU: { state: Said<typeof activity.wheel_turn>; id: number; score_total: number }
+  SC_ZHUANPAN_DH: { state: Said<typeof activity.wheel_exchange>; score_total: number; exchange_num: number }
   SC_ZHUANPAN_INFO: {
     state: Said<typeof plain_outcome>
     score_total: number
     exchanges: { id: number; exchange_num: number }[]
   }
-  SC_ZZHK_BUY: { state: Said<typeof royal_card_purchase>; id: number; end_time: number }
+  SC_ZZHK_BUY: { state: Said<typeof activity.royal_card_purchase>; id: number; end_time: number }
   SC_ZZHK_INFO: { first: boolean; data: RoyalCard[] }
-  SC_ZZHK_LQ: { state: Said<typeof royal_card_claim>; id: number }
+  SC_ZZHK_LQ: { state: Said<typeof activity.royal_card_claim>; id: number }
 }
 
 /** A run of an activity: `to_entry` reads each field, whatever its form. */
@@ -634,7 +597,7 @@ export interface FundLog {
 
 /** After a claim in a side story or a blood line. Without the steps it was refused. */
 interface FundClaim extends Partial<Omit<FundLog, 'kaifu'>> {
-  state?: Said<typeof fund_step>
+  state?: Said<typeof activity.fund_step>
 }
 
 /** How she stands with the tasks of an event. */

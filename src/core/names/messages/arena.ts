@@ -2,61 +2,7 @@ import type { Awakenings } from '#core/tools/support'
 import type { brawl_aid, item_use, summons } from '#pvp/state/brawl_rules'
 import type { god_duel, raid_fight } from '#pvp/state/counter_rules'
 import type { day_fight } from '#pvp/state/day_rules'
-import type {
-  arena_fight,
-  arena_result,
-  arena_sweep,
-  asura_duel,
-  asura_sweep,
-  asura_trial,
-  asura_trial_end,
-  boon_choice,
-  brawl_claim,
-  challenge_entry,
-  challenge_result,
-  challenge_rivals,
-  challenge_start,
-  chances_use,
-  contest_fight,
-  day_result,
-  day_sweep,
-  duel_claim,
-  duel_entry,
-  duel_fight,
-  duel_ranking,
-  duel_rest_end,
-  duel_revival,
-  duel_sweep,
-  empress_fight,
-  god_energy,
-  god_entry,
-  god_trial,
-  hall_like,
-  kept_fight,
-  leader_like,
-  letters_claim,
-  login_prize,
-  night_duel,
-  night_result,
-  night_rivals,
-  palace_entry,
-  palace_rest_end,
-  palace_result,
-  palace_sweep,
-  place_prize,
-  raid_entry,
-  raid_rivals,
-  raid_task_claim,
-  raid_visit,
-  rest_end,
-  season_entry,
-  seat_view,
-  trial_battle,
-  trial_boss,
-  trial_duel,
-  trial_entry,
-  trial_tries,
-} from '#pvp/state/outcomes'
+import type * as pvp from '#pvp/state/outcomes'
 import type { palace_fight } from '#pvp/state/palace_rules'
 import type { Raid } from '#pvp/state/raids'
 import type { ContestRival, Rival } from '#pvp/state/rivals'
@@ -260,7 +206,7 @@ interface LadderReport {
 }
 
 interface ClaimedAchievements {
-  state: Said<typeof place_prize>
+  state: Said<typeof pvp.place_prize>
   arr_chi: number[] // all that she has claimed by now
 }
 
@@ -272,7 +218,7 @@ export interface AskForFight {
 
 /** What is stored of a battle between players. */
 export interface StoredFight {
-  state: Said<typeof kept_fight>
+  state: Said<typeof pvp.kept_fight>
   id: number
   type: number // arena kind
   is_cross?: number
@@ -416,7 +362,7 @@ interface SeatHolder {
 }
 
 interface PalaceSeats {
-  state: Said<typeof palace_entry>
+  state: Said<typeof pvp.palace_entry>
   palace_id: number
   info: {
     position_List: PalaceSeat[]
@@ -906,9 +852,9 @@ export interface ArenaReplies {
   SC_ASURA_DAILY_LQ: { state: streak_claim; type?: number; day: number }
   SC_ASURA_DIANZAN: SeasonLike
   SC_ASURA_FIRST: object
-  SC_ASURA_LQ: { state: Said<typeof letters_claim>; lq: number } // lq: awards that she has got
+  SC_ASURA_LQ: { state: Said<typeof pvp.letters_claim>; lq: number } // lq: awards that she has got
   SC_ASURA_MAIN: {
-    state: Said<typeof season_entry> // 4 it runs, 5 only its ranking is shown
+    state: Said<typeof pvp.season_entry> // 4 it runs, 5 only its ranking is shown
     act_open_id: number // its schedule id
     is_first: number // 1: until she has been in its war zone
     serverList: SentServer[]
@@ -932,22 +878,22 @@ export interface ArenaReplies {
     list?: Row // by the ids of these servers
   }
   SC_ASURA_PH: { info: SentLists }
-  SC_ASURA_PVE: { state: Said<typeof asura_trial> }
+  SC_ASURA_PVE: { state: Said<typeof pvp.asura_trial> }
   SC_ASURA_PVEYJ: {
-    state: Said<typeof asura_sweep>
+    state: Said<typeof pvp.asura_sweep>
     num: number // battles
     self_point: number // all that she has now
     union_point: number
   }
   SC_ASURA_PVE_JS: {
-    state: Said<typeof asura_trial_end>
+    state: Said<typeof pvp.asura_trial_end>
     addPoint: number // of this battle
     union_point: number // all that her guild has now
     kill_num: number
     awards?: Award[]
   }
   SC_ASURA_PVP: {
-    state: Said<typeof asura_duel>
+    state: Said<typeof pvp.asura_duel>
     act_id: number
     data: {
       user_id: number
@@ -974,18 +920,18 @@ export interface ArenaReplies {
   /** Asura arena in its showing phase. */
   SC_ASURA_SHOW: { result: SentLists & { list?: Row } }
   SC_DX_BUFF: {
-    state: Said<typeof boon_choice>
+    state: Said<typeof pvp.boon_choice>
     update: Pick<SentDuellist, 'add_num' | 'add_data' | 'att_type'>
   }
   SC_DX_FH: {
-    state: Said<typeof duel_revival>
+    state: Said<typeof pvp.duel_revival>
     act_id: number
     update: { revive_num: number; hp: Num }
     cost: Award[]
     seat?: number
   }
   SC_DX_JS: {
-    state: Said<typeof trial_duel>
+    state: Said<typeof pvp.trial_duel>
     act_id: number
     pvp_id: number
     self_hp: Num // percent left
@@ -996,7 +942,7 @@ export interface ArenaReplies {
     awards: Award[] // the second one for the stars of the season's hero
   }
   SC_DX_MAIN: {
-    state: Said<typeof trial_entry>
+    state: Said<typeof pvp.trial_entry>
     act_id: number
     personData?: SentDuellist
     pvp_inf?: SentDuelRival[]
@@ -1011,7 +957,7 @@ export interface ArenaReplies {
     all_item?: ItemCount[] // supplies that have strengthened her heroes
   }
   SC_DX_PH: {
-    state: Said<typeof duel_ranking>
+    state: Said<typeof pvp.duel_ranking>
     act_id: number
     personalListMsg: SentPlace[]
     gh_rank?: SentGuild[]
@@ -1021,14 +967,14 @@ export interface ArenaReplies {
     xJRankListMsg?: SentPlace[] // by damage to the trial's boss
   }
   SC_DX_XJFIGHT: {
-    state: Said<typeof trial_boss>
+    state: Said<typeof pvp.trial_boss>
     type: number // 1 her best battle was repeated
     challengeNum?: number // so often
     damage: number
     awards: Award[] // the second one for the stars of the season's hero
   }
   SC_DX_ZAN: {
-    state: Said<typeof hall_like>
+    state: Said<typeof pvp.hall_like>
     act_id: number
     type?: number // kind of list
     to_id: number
@@ -1051,13 +997,13 @@ export interface ArenaReplies {
     extraAwards?: Award[] // for the stars of the season's hero
   }
   SC_HSQX_FRESH: {
-    state: Said<typeof raid_rivals>
+    state: Said<typeof pvp.raid_rivals>
     pvp_inf: SentGodRival[]
     pvp_num: number // battles against this list
     refresh_num: number // lists that she has paid for today
   }
   SC_HSQX_MAIN: {
-    state: Said<typeof god_entry>
+    state: Said<typeof pvp.god_entry>
     data: {
       succ_fail: Duelled
       num: number // points
@@ -1070,9 +1016,9 @@ export interface ArenaReplies {
     pvp_num: { num: number } // battles against this list
     pvp_inf: SentGodRival[]
   }
-  SC_JJCKF_FIGHT: { state: Said<typeof contest_fight> }
+  SC_JJCKF_FIGHT: { state: Said<typeof pvp.contest_fight> }
   SC_JJCKF_FIGHT_JS: {
-    state: Said<typeof contest_fight>
+    state: Said<typeof pvp.contest_fight>
     pvp_id: number
     sl: string // "succ" on a win
     myData: ContestStanding
@@ -1089,9 +1035,9 @@ export interface ArenaReplies {
   }
   SC_JJC_CJLQ: ClaimedAchievements
   SC_JJC_CJYJLQ: ClaimedAchievements
-  SC_JJC_CLEAR_CD: { state: Said<typeof rest_end> }
-  SC_JJC_FIGHT: { state: Said<typeof arena_fight>; cold_time: number; total: number }
-  SC_JJC_FIGHT_CHECK: { state: Said<typeof arena_result>; rank: number; add_rank: number; awards: Award[] }
+  SC_JJC_CLEAR_CD: { state: Said<typeof pvp.rest_end> }
+  SC_JJC_FIGHT: { state: Said<typeof pvp.arena_fight>; cold_time: number; total: number }
+  SC_JJC_FIGHT_CHECK: { state: Said<typeof pvp.arena_result>; rank: number; add_rank: number; awards: Award[] }
   SC_JJC_FRESH: {
     enemy: LadderPlace[] // whom she may challenge
     rank: number // above 20000: none
@@ -1114,23 +1060,23 @@ export interface ArenaReplies {
   SC_JJC_LOG: { list: Fight[] }
   SC_JJC_PAIHANG: { list: LadderRank[] }
   SC_JJC_PMLQ: {
-    state: Said<typeof place_prize>
+    state: Said<typeof pvp.place_prize>
     prizes: number[] // all that she has claimed by now
   }
   SC_JJC_SHOP: ShopStock
   SC_JJC_SHOP_DH: ShopSale
   SC_JJC_SHOP_FRESH: ShopRenewal
-  SC_JJC_USE: { state: Said<typeof chances_use>; item_id: number; num: number; total: number }
+  SC_JJC_USE: { state: Said<typeof pvp.chances_use>; item_id: number; num: number; total: number }
   SC_JJC_XIANGQING: StoredFight
   SC_JJC_XUANYAN: { state: Said<typeof plain_outcome> }
   SC_JJC_YJTZ: {
-    state: Said<typeof arena_sweep>
+    state: Said<typeof pvp.arena_sweep>
     awards: Award[] // one for each fight
   }
-  SC_JJC_ZAN: { state: Said<typeof leader_like>; to_id: number }
+  SC_JJC_ZAN: { state: Said<typeof pvp.leader_like>; to_id: number }
   SC_KFJJC3_FIRST: object
   SC_KFJJC3_KSTZ: {
-    state: Said<typeof day_sweep>
+    state: Said<typeof pvp.day_sweep>
     num: number // fights
     self_point: number // all that she has now
     union_point: number
@@ -1139,7 +1085,7 @@ export interface ArenaReplies {
   }
   SC_KFJJC3_LQ: { state: Said<typeof plain_outcome> }
   SC_KFJJC3_MAIN: {
-    state: Said<typeof season_entry> // 4 it runs, 5 its results are shown
+    state: Said<typeof pvp.season_entry> // 4 it runs, 5 its results are shown
     is_first: number // 1: until she has been in its war zone
     serverList: SentServer[]
     self_pve: SentDay
@@ -1165,21 +1111,21 @@ export interface ArenaReplies {
   SC_KFJJC3_PH: { result: SentLists & { list?: Row } }
   SC_KFJJC3_PVE: { state: day_fight; pve_num: number }
   SC_KFJJC3_PVE_JS: {
-    state: Said<typeof day_result>
+    state: Said<typeof pvp.day_result>
     addPoint: number // of this battle
     union_point: number // all that her guild has now
     now_damage: number
     awards?: Award[]
   } & DayNews
   SC_KFJJC3_PVP: {
-    state: Said<typeof night_duel>
+    state: Said<typeof pvp.night_duel>
     to_id: number
     act_id: number
     pvp_num: number // duels today
     combatData: CombatRecord
   }
   SC_KFJJC3_PVP2_JS: {
-    state: Said<typeof god_trial>
+    state: Said<typeof pvp.god_trial>
     stage_id: number
     update: Partial<SentStage> // revive_flag 1: the boss is beaten
     userData: GodsTold
@@ -1191,12 +1137,12 @@ export interface ArenaReplies {
   SC_KFJJC3_PVPZB: { list: Fight[] }
   SC_KFJJC3_PVPZBXQ: StoredFight
   SC_KFJJC3_PVP_JS: {
-    state: Said<typeof night_result>
+    state: Said<typeof pvp.night_result>
     sl: string // "succ" for a win
     pvp_id: number // the opponent's place in the list
   }
   SC_KFJJC3_PVP_SX: {
-    state: Said<typeof night_rivals>
+    state: Said<typeof pvp.night_rivals>
     data: Rival[]
     type: number // 0 for nothing, 1 she has paid
     cost_num?: number
@@ -1205,7 +1151,7 @@ export interface ArenaReplies {
   }
   SC_KFJJC3_SHOP_DH: ShopSale
   SC_KFJJC3_ZYZ: {
-    state: Said<typeof god_energy>
+    state: Said<typeof pvp.god_energy>
     lq_id: number[] // tasks that she has claimed now
     talent_num?: number // talent points that she has now
   }
@@ -1222,14 +1168,14 @@ export interface ArenaReplies {
     awards?: Award[] // else only the coins
   }
   SC_KFJJC4_FRESH: {
-    state: Said<typeof raid_visit>
+    state: Said<typeof pvp.raid_visit>
     type: number // raid_ask
     stage: number // the one that she has looked at last
     data: Raid[] // whom she may fight; cold_time: seconds that he still rests
     has_pass: Row // empty unless she may fell that boss without a battle
   }
   SC_KFJJC4_MAIN: {
-    state: Said<typeof raid_entry>
+    state: Said<typeof pvp.raid_entry>
     is_first: number // until her first battle
     serverList: SentServer[]
     union_point: number // of her guild
@@ -1239,9 +1185,9 @@ export interface ArenaReplies {
     task_award_data: number[] // tasks that she has claimed
   }
   SC_KFJJC4_SHOP_DH: ShopSale
-  SC_KFJJC4_TASK: { state: Said<typeof raid_task_claim>; lq_id: number[] } // lq_id: claimed now
+  SC_KFJJC4_TASK: { state: Said<typeof pvp.raid_task_claim>; lq_id: number[] } // lq_id: claimed now
   SC_KFJJC5_BATTLEYJ: {
-    state: Said<typeof duel_sweep>
+    state: Said<typeof pvp.duel_sweep>
     act_id?: number
     num: number // challenges fought, each with its thing
     awards: Award[]
@@ -1251,17 +1197,17 @@ export interface ArenaReplies {
     smkh_log?: Fight[] // for points, beside the ladder of the patrol's season
   }
   SC_KFJJC5_CJLQ: {
-    state: Said<typeof duel_claim>
+    state: Said<typeof pvp.duel_claim>
     act_id?: number
     lq_arr: number[] // what she has claimed now: achievements, or prizes for her place
   }
-  SC_KFJJC5_CLEAR_CD: { state: Said<typeof duel_rest_end>; act_id?: number }
+  SC_KFJJC5_CLEAR_CD: { state: Said<typeof pvp.duel_rest_end>; act_id?: number }
   SC_KFJJC5_FIGHT: {
-    state: Said<typeof duel_fight>
+    state: Said<typeof pvp.duel_fight>
     cold_time?: number // seconds that she still has to rest
   }
   SC_KFJJC5_FIGHT_JS: {
-    state: Said<typeof arena_result> // 3 and 4: she has won
+    state: Said<typeof pvp.arena_result> // 3 and 4: she has won
     act_id?: number
     rank?: number // absent where the battle does not count
     add_rank?: number
@@ -1269,7 +1215,7 @@ export interface ArenaReplies {
   }
   SC_KFJJC5_FRESH: { enemy: LadderPlace[]; userRankList?: LadderPlace[]; rank?: number }
   SC_KFJJC5_MAIN: {
-    state: Said<typeof duel_entry>
+    state: Said<typeof pvp.duel_entry>
     act_id?: number // absent for the duel season
     activityStatus: number // 4 while running
     war_list: SentServer[]
@@ -1290,14 +1236,14 @@ export interface ArenaReplies {
   SC_KFJJC5_SHOP_DH: ShopSale
   SC_KFJJC5_XIANGQING: StoredFight
   SC_KFJJC5_ZAN: {
-    state: Said<typeof hall_like>
+    state: Said<typeof pvp.hall_like>
     act_id?: number
     type?: number // 4 in the hall of fame of the patrol's season
     to_id: number
     num: number
     like_num: number
   }
-  SC_KFJJC_CLEAR_CD: { state: Said<typeof palace_rest_end> }
+  SC_KFJJC_CLEAR_CD: { state: Said<typeof pvp.palace_rest_end> }
   SC_KFJJC_DIANZAN: SeasonLike
   SC_KFJJC_ENTER: PalaceSeats
   SC_KFJJC_FIGHT: {
@@ -1307,9 +1253,9 @@ export interface ArenaReplies {
       gh_awake_data?: Awakenings // awakening stars in it
     }
   }
-  SC_KFJJC_FIGHT_INFO: { state: Said<typeof seat_view>; to_id: number; type: number; combatData: CombatRecord }
+  SC_KFJJC_FIGHT_INFO: { state: Said<typeof pvp.seat_view>; to_id: number; type: number; combatData: CombatRecord }
   SC_KFJJC_FIGHT_JS: {
-    state: Said<typeof palace_result>
+    state: Said<typeof pvp.palace_result>
     ifOccupied?: number // 1: somebody else has taken the seat meanwhile, and the battle costs nothing
     info?: {
       position?: number // the seat that she has won
@@ -1319,16 +1265,16 @@ export interface ArenaReplies {
     }
   }
   SC_KFJJC_FIGHT_YJ: {
-    state: Said<typeof palace_sweep>
+    state: Said<typeof pvp.palace_sweep>
     info: {
       awards: Award[] // one for each battle
       valkyrie_coin?: number
     }
   }
-  SC_KFJJC_FRESH: { state: Said<typeof palace_entry>; info: PalaceNews }
+  SC_KFJJC_FRESH: { state: Said<typeof pvp.palace_entry>; info: PalaceNews }
   SC_KFJJC_INIT: object
   SC_KFJJC_JHMAIN: {
-    state: Said<typeof challenge_entry>
+    state: Said<typeof pvp.challenge_entry>
     data: Challenger
     pvp_inf: Rival[]
     pvp_num: { num?: number } // battles against this list
@@ -1337,7 +1283,7 @@ export interface ArenaReplies {
   SC_KFJJC_JHTPH: { list: SentPlace[] }
   SC_KFJJC_JHTSKILL_LVUP: { state: talent_lesson; num: number } // num: the talent's level
   SC_KFJJC_JHTSX: {
-    state: Said<typeof challenge_rivals>
+    state: Said<typeof pvp.challenge_rivals>
     pvp_inf: Rival[]
     pvp_num?: number // battles against this list
     refresh_num?: number // new lists bought today
@@ -1345,7 +1291,7 @@ export interface ArenaReplies {
   SC_KFJJC_JHT_FUHUO: Restored & { state: revival }
   SC_KFJJC_JHT_REHP: Restored & { state: healing }
   SC_KFJJC_JH_FIGHT_JS: {
-    state: Said<typeof challenge_result>
+    state: Said<typeof pvp.challenge_result>
     sl: string // "succ" on a win
     update: Pick<Challenger, 'succ_fail' | 'hp'> & { num?: number } // num: her points, if she has won any
     pvp_data: { to_id: number; bx_level: number }
@@ -1353,7 +1299,7 @@ export interface ArenaReplies {
     extraAwards?: Award[] // for the stars of the season's hero
   }
   SC_KFJJC_JH_INFO: {
-    state: Said<typeof challenge_start>
+    state: Said<typeof pvp.challenge_start>
     combatData: CombatRecord
     toData: { level: number; hp: number } // the opponent's challenger
     skill: Record<string, number> // levels of her talents
@@ -1361,9 +1307,9 @@ export interface ArenaReplies {
     gh_awake_data?: Awakenings // awakening stars in it
   }
   SC_KFJJC_LOG: { list: Fight[] }
-  SC_KFJJC_LXDL_AWARD: { state: Said<typeof login_prize>; award_id: number }
+  SC_KFJJC_LXDL_AWARD: { state: Said<typeof pvp.login_prize>; award_id: number }
   SC_KFJJC_MAIN: {
-    state: Said<typeof palace_entry>
+    state: Said<typeof pvp.palace_entry>
     jht_flag?: number // 1: she may play with her challenger
     info: PalaceNews & {
       current_position?: number
@@ -1384,7 +1330,7 @@ export interface ArenaReplies {
   }
   SC_KFJJC_PALACE: PalaceSeats
   SC_KFJJC_PVE_LQ: {
-    state: Said<typeof trial_tries>
+    state: Said<typeof pvp.trial_tries>
     lq: number // battles gained
   }
   SC_KFJJC_PVE_MAIN: {
@@ -1394,7 +1340,7 @@ export interface ArenaReplies {
     total_num: number // best damage
   }
   SC_KFJJC_PVE_TZ: {
-    state: Said<typeof trial_battle>
+    state: Said<typeof pvp.trial_battle>
     type: number // 0 a battle, else her best one was repeated
     num?: number // so many times
     total_num: number // damage of each
@@ -1414,7 +1360,7 @@ export interface ArenaReplies {
   SC_KFJJC_SUPPORT_CHANGE: { state: support_given }
   SC_KFJJC_UNION_LOG: { list: Fight[] }
   SC_KFJJC_USE: { state: Said<typeof error_code>; info: { add_num: number } }
-  SC_KFLD_AWARD: { state: Said<typeof brawl_claim>; act_id: number; lq_id: number[] }
+  SC_KFLD_AWARD: { state: Said<typeof pvp.brawl_claim>; act_id: number; lq_id: number[] }
   SC_KFLD_BJI: {
     state: brawl_aid
     personData: SentDuellist
@@ -1437,8 +1383,8 @@ export interface ArenaReplies {
     combatData: CombatRecord
     clothes: Open // worn clothes
   }
-  SC_NHJJC_FIGHT: { state: Said<typeof empress_fight>; cold_time: number }
-  SC_NHJJC_FIGHT_JS: { state: Said<typeof arena_result>; rank: number; add_rank: number; awards: Award[] }
+  SC_NHJJC_FIGHT: { state: Said<typeof pvp.empress_fight>; cold_time: number }
+  SC_NHJJC_FIGHT_JS: { state: Said<typeof pvp.arena_result>; rank: number; add_rank: number; awards: Award[] }
   SC_NHJJC_LIST: { opponentData: LadderPlace[]; rank?: number; rankListData?: LadderPlace[] }
   SC_NHJJC_LOG: { list: Fight[] }
   SC_NHJJC_LQ: { state?: Said<typeof plain_outcome>; save_coin: number; coin_time: number }

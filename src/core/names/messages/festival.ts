@@ -1,66 +1,8 @@
-import type {
-  gift_day_choice,
-  gift_day_opening,
-  gift_days_look,
-  gift_days_purchase,
-  wheel_claim,
-  wish_wheel_turn,
-} from '#activity/state/outcomes'
+import type * as activity from '#activity/state/outcomes'
 import type { plain_outcome } from '#core/names/outcomes'
 import type { PackState } from '#core/tools/packs'
 import type { PassTask } from '#festival/state/battlepass/tasks'
-import type {
-  address_note,
-  anniversary_claim,
-  anniversary_draw,
-  anniversary_gift,
-  beast_blow,
-  beast_boon,
-  beast_entry,
-  beast_like,
-  beast_ranking,
-  beast_revival,
-  beast_skill,
-  blessing,
-  blood_day,
-  blood_draw,
-  blood_entry,
-  blood_feat,
-  blood_fight,
-  blood_login,
-  blood_purchase,
-  blood_ranking,
-  blood_result,
-  card_claim,
-  charging,
-  child_credit,
-  clothes_claim,
-  damage_ranking,
-  event_award,
-  event_help,
-  gift_day_claim,
-  mixing,
-  pass_challenge,
-  pass_claim,
-  pass_claims,
-  pass_exchange,
-  pass_gift,
-  pass_levels,
-  pass_replacement,
-  pass_task,
-  pass_tier,
-  piece_exchange,
-  riddle_answer,
-  siege_fight,
-  siege_like,
-  siege_remedy,
-  suit_exchange,
-  swamp_result,
-  tale_gift,
-  timed_fight,
-  timed_result,
-  winter_claim,
-} from '#festival/state/outcomes'
+import type * as festival from '#festival/state/outcomes'
 import type { siege_aid } from '#festival/state/siege/rules'
 import type { FundLog } from './activity'
 import type { GodTalent, LikeInSeason, Likes, SeasonLike, SeasonOwn, SentGuild, SentLists, SentPlace } from './arena'
@@ -481,7 +423,7 @@ export interface FestivalRequests {
 }
 
 export interface FestivalReplies {
-  SC_139_AVGLQ: { state: Said<typeof tale_gift>; box_id: number }
+  SC_139_AVGLQ: { state: Said<typeof festival.tale_gift>; box_id: number }
   SC_139_BOSS: BloodBoss & { state: Said<typeof plain_outcome> }
   SC_139_CLOTH: {
     act_id: number
@@ -489,20 +431,25 @@ export interface FestivalReplies {
     haveItemIncId: number[] // owned prize ids
   }
   SC_139_DROP: BloodTokens
-  SC_139_FIGHT: { state: Said<typeof blood_fight>; hour: number; boss_id: number }
-  SC_139_FIGHTRES: BloodFought & { state: Said<typeof blood_result> }
+  SC_139_FIGHT: { state: Said<typeof festival.blood_fight>; hour: number; boss_id: number }
+  SC_139_FIGHTRES: BloodFought & { state: Said<typeof festival.blood_result> }
   SC_139_MAIN: BloodMain
   SC_139_PICK: BloodDraw
-  SC_139_RANK_BOSS: BloodRanking & { state: Said<typeof damage_ranking> }
-  SC_139_RANK_POINT: BloodRanking & { state: Said<typeof blood_ranking> }
+  SC_139_RANK_BOSS: BloodRanking & { state: Said<typeof festival.damage_ranking> }
+  SC_139_RANK_POINT: BloodRanking & { state: Said<typeof festival.blood_ranking> }
   SC_154_LQ: {
-    state: Said<typeof clothes_claim>
+    state: Said<typeof festival.clothes_claim>
     newLog: { award_id: number }[]
   }
   SC_ACTY149_BAODI: { [more: string]: Open }
-  SC_ACTY178_RANK: { state: Said<typeof blood_ranking>; myScore: number; myrank: number; rank: BloodPlace[] }
+  SC_ACTY178_RANK: { state: Said<typeof festival.blood_ranking>; myScore: number; myrank: number; rank: BloodPlace[] }
   SC_ACTY75_BAODI: { [more: string]: Open }
-  SC_ACTY75_CHARGE: { state: Said<typeof charging>; charing_res: number; add_integral: number; awards: Award[] }
+  SC_ACTY75_CHARGE: {
+    state: Said<typeof festival.charging>
+    charing_res: number
+    add_integral: number
+    awards: Award[]
+  }
   SC_ACTY75_CLOTH: {
     act_id: number
     type: string
@@ -510,40 +457,40 @@ export interface FestivalReplies {
   }
   SC_ACTY75_DROP: BloodTokens
   SC_ACTY75_HC: {
-    state: Said<typeof mixing>
+    state: Said<typeof festival.mixing>
     item_s: Counts // how many she has now
   }
   SC_ACTY75_MAIN: BloodMain
   SC_ACTY75_PICK: BloodDraw
-  SC_ACTY75_POINT: { state: Said<typeof child_credit>; totalNum: number; actualAdd: number }
-  SC_ACTY75_RANK: BloodRanking & { state: Said<typeof blood_ranking> }
+  SC_ACTY75_POINT: { state: Said<typeof festival.child_credit>; totalNum: number; actualAdd: number }
+  SC_ACTY75_RANK: BloodRanking & { state: Said<typeof festival.blood_ranking> }
   SC_ACTY75_SIGN: { [more: string]: Open }
-  SC_ACTY75_ZBDH: { state: Said<typeof suit_exchange>; id: number }
-  SC_ACTY82_AVGLQ: { state: Said<typeof tale_gift>; box_id: number }
-  SC_ACTY82_LQ: { state: Said<typeof blood_feat>; id: number }
-  SC_ACTY82_RANK: BloodRanking & { state: Said<typeof blood_ranking> }
+  SC_ACTY75_ZBDH: { state: Said<typeof festival.suit_exchange>; id: number }
+  SC_ACTY82_AVGLQ: { state: Said<typeof festival.tale_gift>; box_id: number }
+  SC_ACTY82_LQ: { state: Said<typeof festival.blood_feat>; id: number }
+  SC_ACTY82_RANK: BloodRanking & { state: Said<typeof festival.blood_ranking> }
   SC_ACTY82_SELECT: { state: Said<typeof plain_outcome> }
   SC_ACTY85_DH: { dh: { ex_id: number; num: number }[] } // exchanges by row of the shop
-  SC_ACTY85_DHLQ: { state: Said<typeof pass_exchange>; ex_id: number; num: number }
-  SC_ACTY85_GLV: { state: Said<typeof pass_levels> }
-  SC_ACTY89_RANK: BloodRanking & { state: Said<typeof blood_ranking> }
-  SC_ACTY91_LXDL: { state: Said<typeof blood_login>; id: number }
-  SC_ACTY94_RANK: BloodRanking & { state: Said<typeof blood_ranking> }
-  SC_ACTY97_SIGN_LQ: { state: Said<typeof blood_day>; award_id: number }
+  SC_ACTY85_DHLQ: { state: Said<typeof festival.pass_exchange>; ex_id: number; num: number }
+  SC_ACTY85_GLV: { state: Said<typeof festival.pass_levels> }
+  SC_ACTY89_RANK: BloodRanking & { state: Said<typeof festival.blood_ranking> }
+  SC_ACTY91_LXDL: { state: Said<typeof festival.blood_login>; id: number }
+  SC_ACTY94_RANK: BloodRanking & { state: Said<typeof festival.blood_ranking> }
+  SC_ACTY97_SIGN_LQ: { state: Said<typeof festival.blood_day>; award_id: number }
   SC_ACTY99_DROP: BloodTokens
   SC_ACTY99_PICK: BloodDraw
-  SC_ACTY99_RANK: BloodRanking & { state: Said<typeof blood_ranking> }
+  SC_ACTY99_RANK: BloodRanking & { state: Said<typeof festival.blood_ranking> }
   SC_ACTY99_SIGN: { [more: string]: Open }
-  SC_ACTY99_SIGN_LQ: { state: Said<typeof blood_day>; award_id: number }
-  SC_BLOODSHOP_BUY: { state: Said<typeof blood_purchase>; id: number; num: number }
-  SC_DNS_AWARD: { state: Said<typeof event_award> }
+  SC_ACTY99_SIGN_LQ: { state: Said<typeof festival.blood_day>; award_id: number }
+  SC_BLOODSHOP_BUY: { state: Said<typeof festival.blood_purchase>; id: number; num: number }
+  SC_DNS_AWARD: { state: Said<typeof festival.event_award> }
   SC_DNS_CFSKILL: {
-    state: Said<typeof beast_skill>
+    state: Said<typeof festival.beast_skill>
     addData: BeastSkill
     personData: Pick<BeastRecord, 'hero_battle' | 'add_num' | 'att_type'>
   }
   SC_DNS_FIGHT: {
-    state: Said<typeof beast_blow>
+    state: Said<typeof festival.beast_blow>
     to_id?: number // the friend for whom she has fought
     personalUpdate: Partial<BeastRecord>
     nianData?: Pick<SentBeast, 'blood' | 'deadline'> // this and all that follows after an own blow only
@@ -560,21 +507,21 @@ export interface FestivalReplies {
     userCQBJOddsFlag?: number // 1: a boon for critical hits has brought that
   }
   SC_DNS_FUHUO: {
-    state: Said<typeof beast_revival>
+    state: Said<typeof festival.beast_revival>
     update: Pick<BeastRecord, 'revive_num' | 'hero_battle'>
     cost: (Pick<Award, 'id' | 'shuliang'> & Partial<Award>)[] // things, unless they say their type
   }
   SC_DNS_HELP_LIST: { data: EventAlly[] }
   SC_DNS_HELP_LOG: { data: { name: string; time: number }[] }
   SC_DNS_LIKE: {
-    state: Said<typeof beast_like>
+    state: Said<typeof festival.beast_like>
     type: number
     target_id: number
     like_num: number
     num: number // likes that she has given in that list today
   }
   SC_DNS_MAIN: {
-    state: Said<typeof beast_entry>
+    state: Said<typeof festival.beast_entry>
     act_id: number
     activityStatus: number // 5: only its results are left
     personData: BeastRecord
@@ -589,35 +536,40 @@ export interface FestivalReplies {
     likeNum?: Likes
   }
   SC_DNS_RANK: {
-    state: Said<typeof beast_ranking>
+    state: Said<typeof festival.beast_ranking>
     personalListMsg: SentPlace[]
     familyListMsg: SentGuild[]
     own: SeasonOwn
     likeNum?: Likes
   }
   SC_DNS_ZY: {
-    state: Said<typeof beast_boon>
+    state: Said<typeof festival.beast_boon>
     type: number
     flag?: number // 1: it heals twice as much
     update: Partial<BeastRecord>
     cost_arr?: ItemCount[]
   }
-  SC_DUIHUAN_ZBDHQ: { state: Said<typeof piece_exchange>; surplus_num: number; type: number; num_or_id: number }
-  SC_HH_LQ: { state: Said<typeof tale_gift>; box_id: number }
+  SC_DUIHUAN_ZBDHQ: {
+    state: Said<typeof festival.piece_exchange>
+    surplus_num: number
+    type: number
+    num_or_id: number
+  }
+  SC_HH_LQ: { state: Said<typeof festival.tale_gift>; box_id: number }
   SC_HXJ_FIGHT: PurifiedStage & { state: Said<typeof plain_outcome>; hour: number }
   SC_HXJ_FIGHT_CHECK: PurifiedStage & {
-    state: Said<typeof swamp_result>
+    state: Said<typeof festival.swamp_result>
     hour: number
     addPoint: number
     pro_blood: number[] // what the monsters of the fought stage had left
     cost_item?: number
     item_num?: number
   }
-  SC_HXLJ_FIGHT: { state: Said<typeof blood_fight>; hour: number; boss_id: number }
-  SC_HXLJ_FIGHT_CHECK: BloodFought & { state: Said<typeof blood_result> }
+  SC_HXLJ_FIGHT: { state: Said<typeof festival.blood_fight>; hour: number; boss_id: number }
+  SC_HXLJ_FIGHT_CHECK: BloodFought & { state: Said<typeof festival.blood_result> }
   SC_HXLJ_MAIN: BloodBoss & { state: Said<typeof plain_outcome> }
   SC_JG_FIGHT: {
-    state: Said<typeof siege_fight>
+    state: Said<typeof festival.siege_fight>
     stage_id: number
     update: Partial<SentTower> // what has changed
     personData: SiegeRecord
@@ -628,7 +580,7 @@ export interface FestivalReplies {
     awards: Award[]
   }
   SC_JG_FRIEND_SELECT: {
-    state: Said<typeof event_help>
+    state: Said<typeof festival.event_help>
     friend_id: number
     personData: Pick<SiegeRecord, 'assist_num'>
   }
@@ -648,16 +600,16 @@ export interface FestivalReplies {
   }
   SC_JG_RANK: { info: SentLists }
   SC_JG_RECOVER: {
-    state: Said<typeof siege_remedy>
+    state: Said<typeof festival.siege_remedy>
     type: siege_aid
     need?: (Pick<Award, 'id' | 'shuliang'> & Partial<Award>)[] // what it cost; things, unless they say their type
     revive_num: number
     update: { hp: number }
   }
-  SC_JG_ZAN: Omit<SeasonLike, 'state'> & { state: Said<typeof siege_like>; id: number }
-  SC_JMWJ_FIGHT: { state: Said<typeof timed_fight>; hour: number }
+  SC_JG_ZAN: Omit<SeasonLike, 'state'> & { state: Said<typeof festival.siege_like>; id: number }
+  SC_JMWJ_FIGHT: { state: Said<typeof festival.timed_fight>; hour: number }
   SC_JMWJ_FIGHT_CHECK: {
-    state: Said<typeof timed_result>
+    state: Said<typeof festival.timed_result>
     boss_id: number
     addPoint: number
     topDamage: number // her best against that boss
@@ -675,9 +627,9 @@ export interface FestivalReplies {
     zhudao_num: number
     data: LoongCard[]
   }
-  SC_NEWYEAR_LQ: { state: Said<typeof wheel_claim> }
+  SC_NEWYEAR_LQ: { state: Said<typeof activity.wheel_claim> }
   SC_NEWYEAR_PICK: {
-    state: Said<typeof wish_wheel_turn>
+    state: Said<typeof activity.wish_wheel_turn>
     num: number
     type: number
     pick_num: number
@@ -686,7 +638,7 @@ export interface FestivalReplies {
     pool: number[] // of each award
   }
   SC_NYHK_QIAN: {
-    state: Said<typeof blessing>
+    state: Said<typeof festival.blessing>
     id: number // row of HKQYAWARD
     award: string
   }
@@ -698,9 +650,9 @@ export interface FestivalReplies {
     lq: number[] // claimed levels; those of the paid side and 1000
     jjType: number // tier that she has bought
   }
-  SC_SHZL_JINJIE: { state: Said<typeof pass_tier>; jinjie: number; item_num_res: number }
+  SC_SHZL_JINJIE: { state: Said<typeof festival.pass_tier>; jinjie: number; item_num_res: number }
   SC_SHZL_LQ: {
-    state: Said<typeof pass_claim>
+    state: Said<typeof festival.pass_claim>
     lq_id: number
     both: number // 1: the paid side of that level as well
   }
@@ -716,17 +668,17 @@ export interface FestivalReplies {
     data_task: PassTask[]
     week_data: { week_exp: number; refresh_num: number; policy_time: number }
   }
-  SC_SHZL_TASK_LIBAO: { state: Said<typeof pass_gift> }
+  SC_SHZL_TASK_LIBAO: { state: Said<typeof festival.pass_gift> }
   SC_SHZL_TASK_LQ: {
-    state: Said<typeof pass_task>
+    state: Said<typeof festival.pass_task>
     type: number
     id: number
     exp: number
     finish_c: { finish_num: number; finish_cond: number }
   }
-  SC_SHZL_TASK_REFRESH: { state: Said<typeof pass_replacement>; id: number; need_id: number }
-  SC_SHZL_TASK_ZLTZ: { state: Said<typeof pass_challenge> }
-  SC_SHZL_YJLQ: { state: Said<typeof pass_claims>; lq_id: number[] }
+  SC_SHZL_TASK_REFRESH: { state: Said<typeof festival.pass_replacement>; id: number; need_id: number }
+  SC_SHZL_TASK_ZLTZ: { state: Said<typeof festival.pass_challenge> }
+  SC_SHZL_YJLQ: { state: Said<typeof festival.pass_claims>; lq_id: number[] }
   SC_SSZF_DATA: {
     shzf_pay_day?: Counts // day to what she paid on it
     shzf_ddjz?: number
@@ -734,9 +686,15 @@ export interface FestivalReplies {
     shzf_tzsl?: number
     xxfc_task_data?: { type: number; num: number }[] // the other counts
   }
-  SC_XCLQ_LQ: { state: Said<typeof gift_day_opening>; act_id: number; id: number; gift_id: number; day: number }
+  SC_XCLQ_LQ: {
+    state: Said<typeof activity.gift_day_opening>
+    act_id: number
+    id: number
+    gift_id: number
+    day: number
+  }
   SC_XCLQ_MAIN: {
-    state: Said<typeof gift_days_look>
+    state: Said<typeof activity.gift_days_look>
     today: number
     buy: Record<number, number> // pack > 1 once it is bought
     data: { gift_id: number; day: number; state: number; gift_select: string }[] // the choices as JSON text
@@ -744,20 +702,20 @@ export interface FestivalReplies {
     task_lq: Num[]
   }
   SC_XCLQ_SELECT: {
-    state: Said<typeof gift_day_choice>
+    state: Said<typeof activity.gift_day_choice>
     gift_id: number
     day: number
     select_seat: number
     award_seat: number
   }
   SC_XCLQ_TASK: {
-    state: Said<typeof gift_day_claim>
+    state: Said<typeof festival.gift_day_claim>
     type: number
     task_id: number
     can_lq: number[] // claimed ids, type 1
   }
-  SC_XCLQ_ZJB_BUY: { state: Said<typeof gift_days_purchase>; gift_id: number }
-  SC_XMAS_ANSWER: { state: Said<typeof riddle_answer>; award: string }
+  SC_XCLQ_ZJB_BUY: { state: Said<typeof activity.gift_days_purchase>; gift_id: number }
+  SC_XMAS_ANSWER: { state: Said<typeof festival.riddle_answer>; award: string }
   SC_XMAS_MAIN: {
     state: Said<typeof plain_outcome>
     guess: number[]
@@ -765,11 +723,11 @@ export interface FestivalReplies {
     task_info: Record<string, number> // by task: what she has done for it today, or -1 once it is claimed
     jl_ids: number[]
   }
-  SC_XMAS_TASK_LQ: { state: Said<typeof winter_claim> }
-  SC_YXHK_FL: { state: Said<typeof card_claim> }
-  SC_ZNQ_ADRESS: { state: Said<typeof address_note>; name?: string; phone?: string; address?: string } // as it was saved
+  SC_XMAS_TASK_LQ: { state: Said<typeof festival.winter_claim> }
+  SC_YXHK_FL: { state: Said<typeof festival.card_claim> }
+  SC_ZNQ_ADRESS: { state: Said<typeof festival.address_note>; name?: string; phone?: string; address?: string } // as it was saved
   SC_ZNQ_AWARD_INFO: { award_info: { lq: number[] } } // claimed rows of the pass
-  SC_ZNQ_AWARD_RECEIVE: { state: Said<typeof anniversary_claim> }
+  SC_ZNQ_AWARD_RECEIVE: { state: Said<typeof festival.anniversary_claim> }
   SC_ZNQ_CAISE_NUM: { caise_num: number } // beans that her play has brought today
   SC_ZNQ_DH_MAIN: {
     dh_log: { inc_id: number; num: number }[] // exchanges by row of the shop
@@ -783,7 +741,7 @@ export interface FestivalReplies {
     isRookie: number // 1 for who has just come: her book has only its last page
     gift_buy?: PackState[] // without it her purchases stay
   }
-  SC_ZNQ_MAIN_LQ: { state: Said<typeof anniversary_gift> }
+  SC_ZNQ_MAIN_LQ: { state: Said<typeof festival.anniversary_gift> }
   SC_ZNQ_MAIN_PICK: {
     pickNum: number // draws since the last great prize
     onceAward?: number[] // rows of single prizes that she has; without it those that she knows of
@@ -791,7 +749,7 @@ export interface FestivalReplies {
     buy_num_zj: number // and for zijin
   }
   SC_ZNQ_PICK: {
-    state: Said<typeof anniversary_draw>
+    state: Said<typeof festival.anniversary_draw>
     pickNum: number
     num: number
     awards: Award[] // the last one comes with every draw and is not shown
@@ -799,9 +757,9 @@ export interface FestivalReplies {
     onceAward: number[]
   }
   SC_ZNQ_REVIEW: YearReview
-  SC_ZNQ_REVIEW_AWARD: { state: Said<typeof anniversary_gift>; review_isget: number }
+  SC_ZNQ_REVIEW_AWARD: { state: Said<typeof festival.anniversary_gift>; review_isget: number }
   SC_ZNQ_XDYL: { [more: string]: Open }
-  SC_ZNQ_XL_YJLQ: { state: Said<typeof anniversary_claim> }
+  SC_ZNQ_XL_YJLQ: { state: Said<typeof festival.anniversary_claim> }
 }
 
 /** A greeting card. The choices are JSON text. */
@@ -816,7 +774,7 @@ export interface LoongCard {
 
 /** How she stands with an activity of the blood lines. What its act does not have is left out. */
 export interface BloodMain {
-  state: Said<typeof blood_entry>
+  state: Said<typeof festival.blood_entry>
   act_id: number
   step?: number // phase
   pickNum: number // draws since the last hero, from the first pool
@@ -922,7 +880,7 @@ export interface BloodTokens {
 
 /** What a draw of a blood line has brought. */
 export interface BloodDraw {
-  state: Said<typeof blood_draw>
+  state: Said<typeof festival.blood_draw>
   type: number // that of the request
   pool_type?: number // where there are several
   totalPoint: number

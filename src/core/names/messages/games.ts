@@ -1,67 +1,11 @@
-import type {
-  cooking,
-  curing,
-  eating,
-  feast_claim,
-  feast_entry,
-  feast_list,
-  inviting,
-  masking,
-  pot_unlocking,
-  serving,
-  shty_claim,
-  shty_fight,
-  speeding,
-  spicing,
-  steal_end,
-  steal_start,
-  suggesting,
-  unmasking,
-} from '#games/state/feast/outcomes'
-import type { bid, champion_fight, favour_claim } from '#games/state/jfs/outcomes'
-import type {
-  map_composing,
-  map_digging,
-  secret_claim,
-  secret_fight,
-  secret_use,
-  token_switching,
-} from '#games/state/maps/outcomes'
-import type {
-  card_judging,
-  card_turning,
-  park_end,
-  park_entry,
-  park_ranking,
-  park_start,
-  park_sweep,
-} from '#games/state/park/outcomes'
-import type {
-  quick_races,
-  race_cheer,
-  race_end,
-  race_info,
-  race_purchase,
-  race_start,
-  race_status,
-  rider_choice,
-  world_choice,
-  world_end,
-  world_info,
-  world_like,
-  world_purchase,
-  world_start,
-} from '#games/state/stables/outcomes'
-import type {
-  furniture_purchase,
-  gift_gathering,
-  villa_naming,
-  villa_note,
-  villa_plans,
-  villa_saving,
-  villa_tidying,
-  villa_visit,
-} from '#games/state/villa/outcomes'
+import type * as feast from '#games/state/feast/outcomes'
+import type { feast_list } from '#games/state/feast/outcomes'
+import type * as jfs from '#games/state/jfs/outcomes'
+import type * as maps from '#games/state/maps/outcomes'
+import type * as park from '#games/state/park/outcomes'
+import type * as stables from '#games/state/stables/outcomes'
+import type * as villa from '#games/state/villa/outcomes'
+import type { villa_note } from '#games/state/villa/outcomes'
 import type { exchange_outcome } from '#pvp/state/exchange_rules'
 import type { Exchanged } from './arena'
 import type { Award, CombatRecord, Counts, ItemCount, Look, Num, Open, Said } from './fields'
@@ -482,13 +426,13 @@ export interface GamesRequests {
 
 export interface GamesReplies {
   SC_BIEYUAN_FANGAN: {
-    state: Said<typeof villa_plans>
+    state: Said<typeof villa.villa_plans>
     userSuit?: VillaPlan[] // all of them
     suit_id?: number // the one that has changed
     detail?: string
     type?: string // as it was asked
   }
-  SC_BIEYUAN_GATHER: { state: Said<typeof gift_gathering>; giftAwards?: Award[] }
+  SC_BIEYUAN_GATHER: { state: Said<typeof villa.gift_gathering>; giftAwards?: Award[] }
   SC_BIEYUAN_MAIN: {
     has_furn?: VillaFurnitureEntry[]
     name?: string
@@ -499,9 +443,9 @@ export interface GamesReplies {
     giftAwards?: Award[]
     rubbish: number[] // leaves and cobwebs, and 1 once she has swept
   }
-  SC_BIEYUAN_RENAME: { state: Said<typeof villa_naming>; name: string; res_time: number }
+  SC_BIEYUAN_RENAME: { state: Said<typeof villa.villa_naming>; name: string; res_time: number }
   SC_BIEYUAN_SAVE: {
-    state: Said<typeof villa_saving>
+    state: Said<typeof villa.villa_saving>
     suit_id?: number // a plan was saved, and the villa is as it was
     sty: number
     gift_time: number
@@ -509,14 +453,14 @@ export interface GamesReplies {
     giftAwards: Award[]
   }
   SC_BY_CLEAN: {
-    state: Said<typeof villa_tidying>
+    state: Said<typeof villa.villa_tidying>
     type?: number // something special lay there
     up: { rubbish_num: number; first_clean?: number }
     awards: Award[]
   }
   SC_BY_LOG: { data: VillaNote[] }
   SC_BY_OTHER: {
-    state: Said<typeof villa_visit>
+    state: Said<typeof villa.villa_visit>
     other_id: number
     other_sid: number
     sid: number
@@ -524,12 +468,12 @@ export interface GamesReplies {
   }
   SC_BY_SUIJI: { data?: FriendEntry[]; res_time?: number }
   SC_CBT_HECHENG: {
-    state: Said<typeof map_composing>
+    state: Said<typeof maps.map_composing>
     map: TreasureMap[]
     surplus: ItemCount[]
     treasure_plus?: Open
   }
-  SC_CBT_LP: { state: Said<typeof token_switching> }
+  SC_CBT_LP: { state: Said<typeof maps.token_switching> }
   SC_CBT_MAIN: {
     data: TreasureMap[]
     open: number
@@ -538,7 +482,7 @@ export interface GamesReplies {
     bad_event: string
   }
   SC_CBT_USE: {
-    state: Said<typeof map_digging>
+    state: Said<typeof maps.map_digging>
     h_id: Num
     /** Compasses that are left. */
     item_num: number
@@ -550,18 +494,18 @@ export interface GamesReplies {
   /** New count of treasure maps. */
   SC_DATA_CBTU: { [more: string]: Open }
   SC_FURNITURE_BUY: {
-    state: Said<typeof furniture_purchase>
+    state: Said<typeof villa.furniture_purchase>
     id: number // FURNITURE_SHOP row
     num: number
     cost: Award[]
   }
   SC_HUAKUI_DATA: Courting
   SC_HUAKUI_FRESH: Courting
-  SC_HUAKUI_PICK: Partial<Pick<Courting, 'favor' | 'rank'>> & { state: Said<typeof bid>; awards: Award[] }
+  SC_HUAKUI_PICK: Partial<Pick<Courting, 'favor' | 'rank'>> & { state: Said<typeof jfs.bid>; awards: Award[] }
   SC_MB_HY: { data: FriendEntry[] }
   SC_MB_MAP: { data: SecretMap[] }
   SC_MB_RZ: { data: MapHelp[] }
-  SC_MIBAOCBT_LQ: { state: Said<typeof secret_claim>; inc_id?: number[] } // without it there was no great prize
+  SC_MIBAOCBT_LQ: { state: Said<typeof maps.secret_claim>; inc_id?: number[] } // without it there was no great prize
   SC_MIBAOCBT_MAIN: {
     data: SecretMap[]
     max_damage: number
@@ -572,9 +516,9 @@ export interface GamesReplies {
     inc_id: number[] // great prizes that she has had in it
   }
   SC_MIBAOCBT_PH: { list: (MapFighter | RealmPlace)[]; own?: MapFighter | RealmPlace }
-  SC_MIBAOCBT_USE: { state: Said<typeof secret_use>; id: number; deadline: number; address_id: number }
+  SC_MIBAOCBT_USE: { state: Said<typeof maps.secret_use>; id: number; deadline: number; address_id: number }
   SC_MIBAOCBT_ZD: {
-    state: Said<typeof secret_fight>
+    state: Said<typeof maps.secret_fight>
     to_id?: number // whose map it is; none: hers
     cishu: number
     type: number // 2: several fights at once
@@ -583,14 +527,14 @@ export interface GamesReplies {
     newTimestamp: number
     awards: Award[]
   }
-  SC_RACING_BEGIN: { state: Said<typeof race_start>; start_info: RaceStart & { remain_num: number } }
+  SC_RACING_BEGIN: { state: Said<typeof stables.race_start>; start_info: RaceStart & { remain_num: number } }
   /** Races that are left today, and how many she has bought. */
   SC_RACING_CISHU: { remain_num: number; day_buy: number }
-  SC_RACING_END: { state: Said<typeof race_end>; running_info?: RaceEnd }
-  SC_RACING_GM_CISHU: { state: Said<typeof race_purchase>; remain_num: number; day_buy: number }
-  SC_RACING_JIASU: { state: Said<typeof race_cheer> }
+  SC_RACING_END: { state: Said<typeof stables.race_end>; running_info?: RaceEnd }
+  SC_RACING_GM_CISHU: { state: Said<typeof stables.race_purchase>; remain_num: number; day_buy: number }
+  SC_RACING_JIASU: { state: Said<typeof stables.race_cheer> }
   SC_RACING_MAIN: Saddled & {
-    state: Said<typeof race_info>
+    state: Said<typeof stables.race_info>
     is_race_open: number
     best_time?: number
     race_cycle_begin?: number
@@ -599,15 +543,15 @@ export interface GamesReplies {
     skill_add?: Counts
   }
   SC_RACING_PHBANG: { list: RaceRank[]; own: RaceRank }
-  SC_RACING_SELECT: Saddled & { state: Said<typeof rider_choice> }
-  SC_RACING_WGMS_BEGIN: RaceStart & { state: Said<typeof world_start>; num: number }
-  SC_RACING_WGMS_DZ: { state: Said<typeof world_like> }
-  SC_RACING_WGMS_END: { state: Said<typeof world_end>; running_info?: RaceEnd }
-  SC_RACING_WGMS_GM_CISHU: { state: Said<typeof world_purchase>; num_inf: { num: number; buy_num: number } }
-  SC_RACING_WGMS_JIASU: { state: Said<typeof race_cheer> }
+  SC_RACING_SELECT: Saddled & { state: Said<typeof stables.rider_choice> }
+  SC_RACING_WGMS_BEGIN: RaceStart & { state: Said<typeof stables.world_start>; num: number }
+  SC_RACING_WGMS_DZ: { state: Said<typeof stables.world_like> }
+  SC_RACING_WGMS_END: { state: Said<typeof stables.world_end>; running_info?: RaceEnd }
+  SC_RACING_WGMS_GM_CISHU: { state: Said<typeof stables.world_purchase>; num_inf: { num: number; buy_num: number } }
+  SC_RACING_WGMS_JIASU: { state: Said<typeof stables.race_cheer> }
   SC_RACING_WGMS_MAIN: Saddled & {
-    state: Said<typeof world_info>
-    activityStatus: Said<typeof race_status>
+    state: Said<typeof stables.world_info>
+    activityStatus: Said<typeof stables.race_status>
     /** 1 to 4; from the second on only the best ride, and the others look on. */
     step: number
     step_end_time: number
@@ -627,22 +571,25 @@ export interface GamesReplies {
     ex_data?: Exchanged[]
   }
   SC_RACING_WGMS_PHBANG: { list: RaceRank[]; own: RaceRank }
-  SC_RACING_WGMS_SELECT: Saddled & { state: Said<typeof world_choice> }
-  SC_RACING_YJIAN: { state: Said<typeof quick_races>; running_info: Omit<RaceEnd, 'best_time'> & { race_num: number } }
+  SC_RACING_WGMS_SELECT: Saddled & { state: Said<typeof stables.world_choice> }
+  SC_RACING_YJIAN: {
+    state: Said<typeof stables.quick_races>
+    running_info: Omit<RaceEnd, 'best_time'> & { race_num: number }
+  }
   SC_SWEET_CLICK: {
-    state: Said<typeof card_turning>
+    state: Said<typeof park.card_turning>
     noble_id: number // whose picture lies there: a treasure
     inx: number
   }
   SC_SWEET_INIT: {
-    state: Said<typeof park_start>
+    state: Said<typeof park.park_start>
     item_id?: number // tickets, and how many are left
     item_num?: number
     start_time: number // ms
     hero_score?: Counts
   }
   SC_SWEET_MAIN: {
-    state: Said<typeof park_entry>
+    state: Said<typeof park.park_entry>
     ticket_num?: number
     max_score?: number
     danmu_data?: ParkComment[]
@@ -650,10 +597,10 @@ export interface GamesReplies {
     listMsg?: Ranked[]
     myRankData?: Ranked
   }
-  SC_SWEET_OVER: Partial<ParkScore> & { state: Said<typeof park_end> }
-  SC_SWEET_RANK: { state: Said<typeof park_ranking>; listMsg: Ranked[]; myRankData: Ranked }
+  SC_SWEET_OVER: Partial<ParkScore> & { state: Said<typeof park.park_end> }
+  SC_SWEET_RANK: { state: Said<typeof park.park_ranking>; listMsg: Ranked[]; myRankData: Ranked }
   SC_SWEET_XIAOCHU: ParkScore & {
-    state: Said<typeof card_judging>
+    state: Said<typeof park.card_judging>
     inx: string
     noble_score: number
     basic_score: number
@@ -662,21 +609,21 @@ export interface GamesReplies {
     max_cons_num: number
   }
   SC_SWEET_YJTZ: {
-    state: Said<typeof park_sweep>
+    state: Said<typeof park.park_sweep>
     item_id?: number
     item_num?: number
     sd_num: number
     score: number
     awards: Award[]
   }
-  SC_WLM_FIGHT: { state: Said<typeof champion_fight>; awards: Award[] }
+  SC_WLM_FIGHT: { state: Said<typeof jfs.champion_fight>; awards: Award[] }
   /** With the heroes who know that boss, rows of WL_BUFF. */
   SC_WLM_MAIN: { boss_id: number; buff_id: number[]; top: number }
   SC_WLM_RANK: { list: Ranked[]; own: Ranked }
-  SC_WXACTY_HKXL_LQ: { state: Said<typeof favour_claim> }
+  SC_WXACTY_HKXL_LQ: { state: Said<typeof jfs.favour_claim> }
   SC_ZXSY_BUY: { state: exchange_outcome; act_id: number; ex_id: number; num: number }
   SC_ZXSY_INIT: {
-    state: Said<typeof feast_entry>
+    state: Said<typeof feast.feast_entry>
     zxsy_data: FeastRecord
     ill_data: Illness
     cook_data: Cooking[]
@@ -702,13 +649,13 @@ export interface GamesReplies {
     list?: Open[] // servers
   }
   SC_SHTY_JFLQ: {
-    state: Said<typeof shty_claim>
+    state: Said<typeof feast.shty_claim>
     get_id: number[]
     awardsShow: { times: number; awards: Award[] }[]
     challenge_num: number
   }
   SC_SHTY_FIGHT: {
-    state: Said<typeof shty_fight>
+    state: Said<typeof feast.shty_fight>
     act_id: number
     num: number
     damage: number
@@ -716,22 +663,22 @@ export interface GamesReplies {
     update: ChallengeCounts
     awards: Award[]
   }
-  SC_ZXSY_UNLOCK: { state: Said<typeof pot_unlocking>; pot_num: number }
+  SC_ZXSY_UNLOCK: { state: Said<typeof feast.pot_unlocking>; pot_num: number }
   SC_ZXSY_COOK: {
-    state: Said<typeof cooking>
+    state: Said<typeof feast.cooking>
     cook_data: Cooking[] // the pots that have been filled
     use_arr?: Counts // what has left her bag for it
   }
-  SC_ZXSY_SPEED: { state: Said<typeof speeding>; cook_num: number; cook_data: Cooking[] }
-  SC_ZXSY_GET: { state: Said<typeof serving>; id: number }
-  SC_ZXSY_KX: { state: Said<typeof inviting>; zxsy_data: FeastRecord; plate_data: Plate[] }
-  SC_ZXSY_CURE: { state: Said<typeof curing> }
-  SC_ZXSY_TASKLQ: { state: Said<typeof feast_claim>; is_type: feast_list; lq_id: number[] }
+  SC_ZXSY_SPEED: { state: Said<typeof feast.speeding>; cook_num: number; cook_data: Cooking[] }
+  SC_ZXSY_GET: { state: Said<typeof feast.serving>; id: number }
+  SC_ZXSY_KX: { state: Said<typeof feast.inviting>; zxsy_data: FeastRecord; plate_data: Plate[] }
+  SC_ZXSY_CURE: { state: Said<typeof feast.curing> }
+  SC_ZXSY_TASKLQ: { state: Said<typeof feast.feast_claim>; is_type: feast_list; lq_id: number[] }
   SC_ZXSY_RECORD: { data: FeastNote[]; total: number }
   SC_ZXSY_RANK: { list: Ranked[]; self: Ranked }
-  SC_ZXSY_SETANON: { state: Said<typeof masking> }
-  SC_ZXSY_SHOWANON: { state: Said<typeof unmasking> }
-  SC_ZXSY_SUIJI: { state: Said<typeof suggesting>; data: Guest[] }
+  SC_ZXSY_SETANON: { state: Said<typeof feast.masking> }
+  SC_ZXSY_SHOWANON: { state: Said<typeof feast.unmasking> }
+  SC_ZXSY_SUIJI: { state: Said<typeof feast.suggesting>; data: Guest[] }
   SC_ZXSY_OTHERCOOK: {
     items: Counts // what lies in that kitchen
     to_stolen: number // how often it can still be robbed today
@@ -744,14 +691,14 @@ export interface GamesReplies {
     feeding: number[] // plates that she has seasoned
     can_eat: number
   }
-  SC_ZXSY_PUT: { state: Said<typeof spicing>; point: number; plate_id: number }
+  SC_ZXSY_PUT: { state: Said<typeof feast.spicing>; point: number; plate_id: number }
   SC_ZXSY_EAT: {
-    state: Said<typeof eating>
+    state: Said<typeof feast.eating>
     my_point: number
     type: number
     add_feed?: number // 1: somebody had seasoned it
     ill_data?: Illness
   }
-  SC_ZXSY_FIGHT: { state: Said<typeof steal_start>; to_id: number; combatData: CombatRecord; clothes: Dress }
-  SC_ZXSY_VEGETEAL: { state: Said<typeof steal_end>; to_id: number; item_id: number; awards: Award[] }
+  SC_ZXSY_FIGHT: { state: Said<typeof feast.steal_start>; to_id: number; combatData: CombatRecord; clothes: Dress }
+  SC_ZXSY_VEGETEAL: { state: Said<typeof feast.steal_end>; to_id: number; item_id: number; awards: Award[] }
 }

@@ -2,30 +2,7 @@ import type { assembly_look, packet_opened, packet_sent, packets_look } from '#g
 import type { awakening_like, awakening_likes } from '#guild/state/awakening/rules'
 import type { contest_claim, contest_look, hall_look } from '#guild/state/contest/rules'
 import type { GiftAddress, gift_listing, giving, taking } from '#guild/state/gifts/channels'
-import type {
-  acceptance,
-  application,
-  appointment,
-  badge_change,
-  departure,
-  donating,
-  founding,
-  frame_change,
-  guild_look,
-  impeachment,
-  keepers_list,
-  letter,
-  notice_change,
-  puppet_day,
-  purchase,
-  quick_joining,
-  ranking_look,
-  refusal,
-  removal,
-  renaming,
-  trial_places,
-  withdrawal,
-} from '#guild/state/outcomes'
+import type * as guild from '#guild/state/outcomes'
 import type {
   feeding,
   puppet_claim,
@@ -52,7 +29,7 @@ import type { daily_gift, task_claim } from '#guild/state/tasks/rules'
 import type { streak_claim, trial_claim, trial_fight, trial_opening, trial_state } from '#guild/state/trials/rules'
 import type { Stock } from '#pvp/state/arena/shops'
 import type { Rival } from '#pvp/state/rivals'
-import type { hand_game_result } from '#social/state/outcomes'
+import type * as social from '#social/state/outcomes'
 import type { error_code, plain_outcome } from '../outcomes'
 import type { ActivityReplies } from './activity'
 import type {
@@ -605,7 +582,13 @@ export interface GuildReplies {
     get_time: number
   }
   SC_JZSZ_SEND: { state: giving }
-  SC_LINGTU_RECV: { state: Said<typeof hand_game_result>; id: number; to_sci: number; self_sci: number; is_suc: number }
+  SC_LINGTU_RECV: {
+    state: Said<typeof social.hand_game_result>
+    id: number
+    to_sci: number
+    self_sci: number
+    is_suc: number
+  }
   SC_UNIONAWAKE_DZ: { state: awakening_like; type: number }
   SC_UNIONAWAKE_YJDZ: { state: awakening_likes; type: number[] }
   /** Each field is a map by the `type` of GHJXHERO. */
@@ -628,7 +611,7 @@ export interface GuildReplies {
   }
   SC_UNIONJJ_XQ: { state: Said<typeof contest_look>; data: ContestMember[] }
   SC_UNIONMJ_ACHIVE: {
-    state: Said<typeof guild_look>
+    state: Said<typeof guild.guild_look>
     has_lq: number[] // claimed achievements
     my: { stage_id: number; type: number; num: number }[]
     data: { stage_id: number; has_battle: number; sum_kill: number; rank: { user_id: number }[] }[]
@@ -647,7 +630,7 @@ export interface GuildReplies {
   }
   SC_UNIONMJ_KAIQI: { state: realm_opening; data: RealmBoss }
   SC_UNIONMJ_MAIN: {
-    state: Said<typeof guild_look>
+    state: Said<typeof guild.guild_look>
     data: RealmBoss[]
     hasbuy: number // keys bought today
     max_damage: number // best blow of the guild
@@ -655,7 +638,7 @@ export interface GuildReplies {
     secret_damage_max: { stage_id: number; damage: number }[]
   }
   SC_UNIONMJ_SFDH: { state: realm_exchange; id: number; num: number }
-  SC_UNIONMJ_SFRANK: { state: Said<typeof ranking_look>; type: number; rank: RealmPlace[] }
+  SC_UNIONMJ_SFRANK: { state: Said<typeof guild.ranking_look>; type: number; rank: RealmPlace[] }
   SC_UNIONPP_AWARD_LQ: { state: puppet_claim; id: number }
   SC_UNIONPP_AWARD_YJLQ: { state: puppet_claims; lq: number[] }
   SC_UNIONPP_FIGHT: {
@@ -666,11 +649,11 @@ export interface GuildReplies {
     damage: number // of each fight, in units of `WLM_DMG`
     awards_show: Award[][] // of each fight
   }
-  SC_UNIONPP_GHRANK: { state: Said<typeof ranking_look>; data: RealmPlace[] }
+  SC_UNIONPP_GHRANK: { state: Said<typeof guild.ranking_look>; data: RealmPlace[] }
   SC_UNIONPP_GHRANK_LQ: { state: puppet_guild_claim }
   /** Damage is in units of `WLM_DMG`. */
   SC_UNIONPP_MAIN: {
-    state: Said<typeof ranking_look>
+    state: Said<typeof guild.ranking_look>
     hero_id: number | number[] // rows of WL_BUFF: who has these heroes deals more today
     num_res: number // fights left to her
     gh_res: number // and to the guild
@@ -685,7 +668,7 @@ export interface GuildReplies {
     donate_data: { item_id: number; num: number }[] // the sugar that she has put in
   }
   SC_UNIONPP_MYRANK: {
-    state: Said<typeof puppet_day>
+    state: Said<typeof guild.puppet_day>
     weekday: number
     data: TrialPlace[]
     gh_today_num: number // fights of the guild on that day
@@ -693,7 +676,7 @@ export interface GuildReplies {
     my_damage: number
   }
   SC_UNIONPP_MYRANK_LQ: { state: puppet_day_claim; weekday: number }
-  SC_UNIONPP_XQING: { state: Said<typeof ranking_look>; data: TrialPlace[] }
+  SC_UNIONPP_XQING: { state: Said<typeof guild.ranking_look>; data: TrialPlace[] }
   SC_UNIONPVP_APPLY: { state: sign_up }
   SC_UNIONPVP_ENTRY: { union_pp_num: number } // members who have fought the puppet this week
   SC_UNIONPVP_FIGHTJS: WarSettlement
@@ -754,7 +737,7 @@ export interface GuildReplies {
     cost_num: number // meals of this time
     beast_exp: number
   }
-  SC_UNIONPVP_TWLIST: { state: Said<typeof keepers_list>; userFeedList: BeastKeeper[] }
+  SC_UNIONPVP_TWLIST: { state: Said<typeof guild.keepers_list>; userFeedList: BeastKeeper[] }
   SC_UNIONPVP_ZAN: Omit<SeasonLike, 'state'> & { state: war_like }
   SC_UNIONPVP_ZB: { data: Fight[] }
   SC_UNIONPVP_ZBXQ: StoredFight
@@ -799,7 +782,7 @@ export interface GuildReplies {
     lq: { 1: number[]; 2: number[] } // stages whose awards she has: for the fallen boss, and for her blows
   }
   SC_UNIONTL_SHAIRANK: {
-    state: Said<typeof trial_places>
+    state: Said<typeof guild.trial_places>
     damage_rank: { page: number; total: number; damage: TrialPlace[] }
     boss_id: number // the boss that stands
     res: number // what it has left
@@ -826,23 +809,23 @@ export interface GuildReplies {
     num: number
     jiazubi: number // guild coins now
   }
-  SC_UNIONTL_SUGAR_PH: { state: Said<typeof ranking_look>; data: SugarGift[] }
+  SC_UNIONTL_SUGAR_PH: { state: Said<typeof guild.ranking_look>; data: SugarGift[] }
   SC_UNIONTL_YJLQ: {
     state: trial_claim
     type: number // 1 for fallen bosses, 2 for blows
     lq_stage: number[]
   }
-  SC_UNION_AGREE: { state: Said<typeof acceptance>; apply_id: number }
+  SC_UNION_AGREE: { state: Said<typeof guild.acceptance>; apply_id: number }
   SC_UNION_ASSEMBLY: Pick<ActivityReplies['SC_146_MAIN'], 'gift_buy' | 'userPayMsg'> & {
     state: Said<typeof assembly_look>
     gh_pay_total: number // what all members have paid
     totalNum: number // members
     wish_pick_data: { award_select: number[] }
   }
-  SC_UNION_BUILD: { state: Said<typeof founding> }
-  SC_UNION_CHEXIAO: { state: Said<typeof withdrawal> }
+  SC_UNION_BUILD: { state: Said<typeof guild.founding> }
+  SC_UNION_CHEXIAO: { state: Said<typeof guild.withdrawal> }
   SC_UNION_DONATE: {
-    state: Said<typeof donating>
+    state: Said<typeof guild.donating>
     type: number // the track
     jiazubi: number // guild coins now
     myinfo: { count: number; lj_hy: number }
@@ -854,19 +837,19 @@ export interface GuildReplies {
     has_jx: number // donations today
     gh_info: Record<string, number> // "exp1" to "exp15", and "level", that of the guild
   }
-  SC_UNION_FRAME: { state: Said<typeof frame_change>; frame_id: number }
-  SC_UNION_GONGGAO: { state: Said<typeof notice_change>; content?: string } // where it stands otherwise than she wrote it
+  SC_UNION_FRAME: { state: Said<typeof guild.frame_change>; frame_id: number }
+  SC_UNION_GONGGAO: { state: Said<typeof guild.notice_change>; content?: string } // where it stands otherwise than she wrote it
   SC_UNION_INIT: { state: Said<typeof plain_outcome> }
-  SC_UNION_KSJR: { state: Said<typeof quick_joining> }
+  SC_UNION_KSJR: { state: Said<typeof guild.quick_joining> }
   SC_UNION_KIND: { state: Said<typeof plain_outcome> }
-  SC_UNION_LOG: { state: Said<typeof badge_change>; logo: number }
+  SC_UNION_LOG: { state: Said<typeof guild.badge_change>; logo: number }
   SC_UNION_MAIN: GuildReply
   SC_UNION_MLIST: {
     state: Said<typeof plain_outcome>
     data: GuildMember[]
   }
   SC_UNION_QUIT: {
-    state: Said<typeof departure>
+    state: Said<typeof guild.departure>
     disband: number
     autoBuy?: { is_open: number; allId: string } // what the guild's shop bought by itself
   }
@@ -878,26 +861,26 @@ export interface GuildReplies {
     act_num: number // and its activity
     data: GuildEntry[]
   }
-  SC_UNION_REFUSE: { state: Said<typeof refusal>; apply_id: number }
-  SC_UNION_REFUSES: { state: Said<typeof refusal> }
-  SC_UNION_RENAME: { state: Said<typeof renaming>; name: string }
+  SC_UNION_REFUSE: { state: Said<typeof guild.refusal>; apply_id: number }
+  SC_UNION_REFUSES: { state: Said<typeof guild.refusal> }
+  SC_UNION_RENAME: { state: Said<typeof guild.renaming>; name: string }
   SC_UNION_RENMING: {
-    state: Said<typeof appointment>
+    state: Said<typeof guild.appointment>
     type: number // new office
   }
   SC_UNION_RIZHI: { state: Said<typeof plain_outcome>; data: GuildEvent[] }
   SC_UNION_SEARCH: { state: Said<typeof plain_outcome>; data: GuildEntry[] }
-  SC_UNION_SHENQ: { state: Said<typeof application>; gh_id: number }
+  SC_UNION_SHENQ: { state: Said<typeof guild.application>; gh_id: number }
   SC_UNION_SHOP: Stock & { state: Said<typeof plain_outcome> }
-  SC_UNION_SHOP_DH: Stock & { state: Said<typeof purchase> }
-  SC_UNION_SHOP_FRESH: Stock & { state: Said<typeof purchase> }
+  SC_UNION_SHOP_DH: Stock & { state: Said<typeof guild.purchase> }
+  SC_UNION_SHOP_FRESH: Stock & { state: Said<typeof guild.purchase> }
   SC_UNION_SQLIST: { state: Said<typeof plain_outcome>; data: GuildMember[] }
   SC_UNION_TANHE: {
-    state: Said<typeof impeachment>
+    state: Said<typeof guild.impeachment>
     tihuan: number // new leader's id
     huizhang_name: string
     tihuan_name: string
   }
-  SC_UNION_TIREN: { state: Said<typeof removal>; to_id: number }
-  SC_UNION_YJSL: { state: Said<typeof letter>; host_chat: number }
+  SC_UNION_TIREN: { state: Said<typeof guild.removal>; to_id: number }
+  SC_UNION_YJSL: { state: Said<typeof guild.letter>; host_chat: number }
 }

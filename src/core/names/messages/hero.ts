@@ -1,48 +1,7 @@
 import type { AttrObject } from '#core/battle/attr/keys'
 import type { error_code, plain_outcome } from '#core/names/outcomes'
 import type { RelationRecord } from '#hero/state/attending'
-import type {
-  assist_choice,
-  assist_growth,
-  assist_joining,
-  barrier_growth,
-  embodiment_change,
-  form_awakening,
-  form_holiness,
-  form_skill,
-  form_skill_reset,
-  form_star,
-  formation_art,
-  formation_breakdown,
-  formation_choice,
-  formation_eye,
-  formation_growth,
-  formation_making,
-  formation_refining,
-  formation_reset,
-  heir_advance,
-  heir_advance_reset,
-  heir_slot,
-  heir_star,
-  heir_star_reset,
-  heir_wearing,
-  holiness_reset,
-  keepsake_breakdown,
-  keepsake_choice,
-  keepsake_draw,
-  keepsake_exchange,
-  keepsake_growth,
-  keepsake_lock,
-  keepsake_making,
-  keepsake_refining,
-  keepsake_star,
-  keepsake_talent,
-  mayfly_advance,
-  mayfly_binding,
-  mayfly_growth,
-  mayfly_unlocking,
-  soul_exchange,
-} from '#hero/state/awakening/outcomes'
+import type * as awakening from '#hero/state/awakening/outcomes'
 import type {
   AssistTeam,
   EmbodimentRecord,
@@ -51,147 +10,22 @@ import type {
   LateLines,
 } from '#hero/state/awakening/records'
 import type { ArtifactRecord, FruitRecord } from '#hero/state/gear/collecting'
-import type {
-  activation,
-  art_exchange,
-  art_growth,
-  art_learning,
-  art_removal,
-  art_star,
-  art_talent,
-  art_wearing,
-  artifact_growth,
-  artifact_stage,
-  burning,
-  contraption_exchange,
-  contraption_growth,
-  contraption_removal,
-  contraption_wearing,
-  element_activation,
-  element_growth,
-  fruit_growth,
-  fruit_use,
-  gem_refining,
-  joint_growth,
-  joint_lineup,
-  joint_placing,
-  joint_removal,
-  joint_reset,
-  joint_star,
-  late_seal_awakening,
-  late_seal_feeding,
-  line_feeding,
-  link_growth,
-  link_reset,
-  piece_making,
-  place_opening,
-  seal_awakening,
-  seal_feeding,
-  slot_filling,
-  slot_opening,
-  talent_step,
-  title_growth,
-  title_rise,
-} from '#hero/state/gear/outcomes'
+import type * as gear from '#hero/state/gear/outcomes'
 import type { JointPiece } from '#hero/state/gear/team_gear'
 import type { Armoury } from '#hero/state/gear/wearing'
-import type {
-  attribute_choice,
-  attribute_draw,
-  full_growth,
-  gem_breakdown,
-  gem_composing,
-  gem_copying,
-  gem_growth,
-  gem_rebirth,
-  gem_removal,
-  gem_star,
-  gem_sublimation,
-  gem_talent,
-  gem_wearing,
-  merging_of_all,
-  rare_choice,
-  seat_opening,
-  stamp_growth,
-  treasure_composing,
-  treasure_infusing,
-  treasure_inlaying,
-  treasure_melting,
-  treasure_merging,
-  treasure_refining,
-  treasure_removal,
-  wing_growth,
-} from '#hero/state/gems/outcomes'
+import type * as gems from '#hero/state/gems/outcomes'
 import type { SentGem } from '#hero/state/gems/record'
 import type { SentTreasure } from '#hero/state/gems/treasure'
 import type { HallLists, HallRanking, SentFamous } from '#hero/state/Halls'
 import type { SentLineup } from '#hero/state/Lineup'
-import type {
-  attending,
-  attending_of_best,
-  bond_growth,
-  bond_opening,
-  companion_growth,
-  companion_reset,
-  effect_change,
-  equipping,
-  exceeding_growth,
-  glow_growth,
-  guild_hall_like,
-  guild_hall_look,
-  hero_rebirth,
-  hero_summoning,
-  koi_feeding,
-  lamp_growth,
-  lamp_lighting,
-  level_growth,
-  manual_use,
-  partner_place,
-  person_growth,
-  person_refining,
-  piece_exchange,
-  potion_end,
-  potion_use,
-  practice_refining,
-  practising,
-  quality_growth,
-  quality_leap,
-  resonance_growth,
-  sacred_growth,
-  sacred_image_opening,
-  seeker_like,
-  seekers_hall_look,
-  six_paths_growth,
-  six_paths_opening,
-  six_paths_wearing,
-  skill_growth,
-  skill_lending,
-  skill_point_purchase,
-  skill_upgrade,
-  skin_change,
-  skin_level,
-  skin_step,
-  skin_unsealing,
-  soul_turning,
-  speed_growth,
-  star_growth,
-  substitution,
-  talent_growth,
-  tea_hall_look,
-  tea_party_like,
-  weapon_choice,
-  wishing,
-  word_growth,
-  word_leap,
-  word_stage,
-} from '#hero/state/outcomes'
+import type * as hero from '#hero/state/outcomes'
 import type { Form, SentHero } from '#hero/state/record'
 import type { ConsortRecord } from '#palace/state/records'
 import type { Award, Counts, ItemCount, Look, Num, Open, Row, Said } from './fields'
 
 /** How an embodiment stands now, and what was paid. */
 interface EmbodimentReply {
-  state: Said<typeof embodiment_change>
+  state: Said<typeof awakening.embodiment_change>
   epi_id: number
   record: EmbodimentRecord
   need: Award[]
@@ -1062,7 +896,7 @@ export interface HeroRequests {
 
 export interface HeroReplies {
   SC_510_JIE: {
-    state: Said<typeof lamp_lighting>
+    state: Said<typeof hero.lamp_lighting>
     cost_item_id: number
     cost_item_num: number
     rapt_id: number
@@ -1073,7 +907,7 @@ export interface HeroReplies {
   SC_510_SORT: { state: Said<typeof plain_outcome> }
   SC_510_TY: { state: Said<typeof plain_outcome> }
   SC_510_UP: {
-    state: Said<typeof lamp_growth>
+    state: Said<typeof hero.lamp_growth>
     cost_item_id: number
     cost_item_num: number
     rapt_id: number
@@ -1082,131 +916,131 @@ export interface HeroReplies {
     rapt_total: number
   }
   SC_ARTIFACT_DSLVUP: {
-    state: Said<typeof artifact_stage>
+    state: Said<typeof gear.artifact_stage>
     id: number
     newLevel: number
     need: Award[] // list of {id, shuliang}
   }
   SC_ARTIFACT_HC: {
-    state: Said<typeof activation>
+    state: Said<typeof gear.activation>
     id: number
     need: Award[] // list of {id, shuliang}
   }
   SC_ARTIFACT_LVUP: {
-    state: Said<typeof artifact_growth>
+    state: Said<typeof gear.artifact_growth>
     id: number
     newLevel: number
     need: Award[] // list of {id, shuliang}
   }
   SC_ARTIFACT_YSJJ: {
-    state: Said<typeof element_growth>
+    state: Said<typeof gear.element_growth>
     artifact_id: number
     element_advance_arr: Record<number, number>
     need: Award[] // list of {id, shuliang}
   }
   SC_ARTIFACT_YSJS: {
-    state: Said<typeof element_activation>
+    state: Said<typeof gear.element_activation>
     artifact_id: number
     element_advance_arr: Record<number, number>
     need: Award[] // list of {id, shuliang}
   }
   SC_ASURA_CACHE: { [more: string]: Open }
   SC_BAOCHEN_FJ: {
-    state: Said<typeof treasure_melting>
+    state: Said<typeof gems.treasure_melting>
     equip_data: Counts
   }
-  SC_BUY_SKILLPOINT: { state: Said<typeof skill_point_purchase> }
-  SC_CCSKILL_CZ: { state: Said<typeof heir_star_reset>; type: number }
-  SC_CCSKILL_JJ: { state: Said<typeof heir_advance>; type: number; advance: number }
-  SC_CCSKILL_JJCZ: { state: Said<typeof heir_advance_reset>; type: number }
-  SC_CCSKILL_STAR: { state: Said<typeof heir_star>; type: number; shine: number }
-  SC_CCSKILL_UNLOCK: { state: Said<typeof heir_slot> }
+  SC_BUY_SKILLPOINT: { state: Said<typeof hero.skill_point_purchase> }
+  SC_CCSKILL_CZ: { state: Said<typeof awakening.heir_star_reset>; type: number }
+  SC_CCSKILL_JJ: { state: Said<typeof awakening.heir_advance>; type: number; advance: number }
+  SC_CCSKILL_JJCZ: { state: Said<typeof awakening.heir_advance_reset>; type: number }
+  SC_CCSKILL_STAR: { state: Said<typeof awakening.heir_star>; type: number; shine: number }
+  SC_CCSKILL_UNLOCK: { state: Said<typeof awakening.heir_slot> }
   SC_CCSKILL_ZP: {
-    state: Said<typeof heir_wearing>
+    state: Said<typeof awakening.heir_wearing>
     mid: number
     type: number
     skill: string // parallel lists joined by "|"
     pos: string // parallel lists joined by "|"
   }
   SC_CHERO_FYJX: {
-    state: Said<typeof seal_awakening>
+    state: Said<typeof gear.seal_awakening>
     soul_id: number
     soul: string // level, jindu and juexing joined by "|"
     item_id: number // spent item
   }
   SC_CHERO_FYUP: {
-    state: Said<typeof seal_feeding>
+    state: Said<typeof gear.seal_feeding>
     items: Award[] // items spent
     soul_id: number
     soul: string // level, jindu and juexing joined by "|"
     type: number // currency of state 6
   }
   SC_CHERO_FYYJUP: {
-    state: Said<typeof seal_feeding>
+    state: Said<typeof gear.seal_feeding>
     items: Award[] // items spent
     soul_id: number
     soul: string // level, jindu and juexing joined by "|"
     type: number
   }
   SC_CHERO_HSJX: {
-    state: Said<typeof seal_awakening>
+    state: Said<typeof gear.seal_awakening>
     soul_beast_id: number
     soul_beast: string // level, jindu and juexing joined by "|"
   }
   SC_CHERO_HSUP: {
-    state: Said<typeof seal_feeding>
+    state: Said<typeof gear.seal_feeding>
     items: Award[] // items spent
     soul_beast_id: number
     soul_beast: string // level, jindu and juexing joined by "|"
   }
   SC_CHERO_HSYJUP: {
-    state: Said<typeof seal_feeding>
+    state: Said<typeof gear.seal_feeding>
     items: Award[] // items spent
     soul_beast_id: number
     soul_beast: string // level, jindu and juexing joined by "|"
   }
-  SC_CHERO_LHSDH: { state: Said<typeof hero_summoning>; mid: number }
+  SC_CHERO_LHSDH: { state: Said<typeof hero.hero_summoning>; mid: number }
   SC_CSJX_JIE: {
-    state: Said<typeof form_awakening>
+    state: Said<typeof awakening.form_awakening>
     data: Form // new form record
     equip_id: number // what was spent
     cost_num: number
   }
-  SC_CSJX_JSTH: { state: Said<typeof sacred_image_opening>; image_id: number }
+  SC_CSJX_JSTH: { state: Said<typeof hero.sacred_image_opening>; image_id: number }
   SC_CSJX_LDJH: {
-    state: Said<typeof six_paths_opening>
+    state: Said<typeof hero.six_paths_opening>
     need: Award[] // items spent
   }
   SC_CSJX_LDSJ: {
-    state: Said<typeof six_paths_growth>
+    state: Said<typeof hero.six_paths_growth>
     newLevel: number
     need: Award[] // items spent
   }
   SC_CSJX_LDSQ: {
-    state: Said<typeof sacred_growth>
+    state: Said<typeof hero.sacred_growth>
     type: number
     newLevel: number
     need: Award[] // items spent
   }
   SC_CSJX_LV: {
-    state: Said<typeof form_skill>
+    state: Said<typeof awakening.form_skill>
     id: number
     skill: number
     level: number
     equip_id: number // what was spent
     cost_num: number
   }
-  SC_CSJX_LVRE: { state: Said<typeof form_skill_reset> }
-  SC_CSJX_SMCZ: { state: Said<typeof holiness_reset>; id: number; shengM: number }
+  SC_CSJX_LVRE: { state: Said<typeof awakening.form_skill_reset> }
+  SC_CSJX_SMCZ: { state: Said<typeof awakening.holiness_reset>; id: number; shengM: number }
   SC_CSJX_SMSJ: {
-    state: Said<typeof form_holiness>
+    state: Said<typeof awakening.form_holiness>
     id: number
     level: number
     equip_id: number // what was spent
     cost_num: number
   }
   SC_CSJX_STAR: {
-    state: Said<typeof form_star>
+    state: Said<typeof awakening.form_star>
     id: number
     newStar: number
     equip_id: number // what was spent
@@ -1215,18 +1049,18 @@ export interface HeroReplies {
   SC_CSJX_SYXX: { state: Said<typeof plain_outcome> }
   SC_CSJX_XUANZE: { state: Said<typeof plain_outcome> }
   SC_CSJX_YW_UNLOCK: {
-    state: Said<typeof bond_opening>
+    state: Said<typeof hero.bond_opening>
     id: number
     need: Award[] // items spent
   }
   SC_CSJX_YW_UP: {
-    state: Said<typeof bond_growth>
+    state: Said<typeof hero.bond_growth>
     id: number
     newLevel: number
     need: Award[] // items spent
   }
   SC_FLQH: {
-    state: Said<typeof line_feeding>
+    state: Said<typeof gear.line_feeding>
     cost: string // JSON list of {item_id, num}
     mid: number
     type: number
@@ -1239,28 +1073,28 @@ export interface HeroReplies {
     ay_level?: number
   }
   SC_FRUIT_HC: {
-    state: Said<typeof activation>
+    state: Said<typeof gear.activation>
     active_info: { fruit_id: number; equip: Award[] }
   }
-  SC_FRUIT_JLUP: { state: Said<typeof fruit_use>; fruit_id: number; level: number }
+  SC_FRUIT_JLUP: { state: Said<typeof gear.fruit_use>; fruit_id: number; level: number }
   SC_FRUIT_LVUP: {
-    state: Said<typeof fruit_growth>
+    state: Said<typeof gear.fruit_growth>
     upgrade_info: { fruit_id: number; fruit_level: number; equip: Award[] }
   }
   SC_FRUIT_SL: {
-    state: Said<typeof fruit_use>
+    state: Said<typeof gear.fruit_use>
     type: number // 1 ten draws, else one
   }
-  SC_GEMCS_BORN: { state: Said<typeof gem_rebirth>; gem_id: number }
+  SC_GEMCS_BORN: { state: Said<typeof gems.gem_rebirth>; gem_id: number }
   SC_GEMCS_HC: {
-    state: Said<typeof gem_composing>
+    state: Said<typeof gems.gem_composing>
     g_id: number
     num: number
     del_je: { g_inc_id: number }[]
   }
-  SC_GEMCS_JL: { state: Said<typeof gem_refining>; refine_level: number; refine_exp: number }
+  SC_GEMCS_JL: { state: Said<typeof gear.gem_refining>; refine_level: number; refine_exp: number }
   SC_GEMCS_STAR: {
-    state: Said<typeof gem_star>
+    state: Said<typeof gems.gem_star>
     id: number
     cost: string // ids joined by "|"
     use_item?: number // stood in for gems that she lacked
@@ -1270,83 +1104,83 @@ export interface HeroReplies {
   SC_GEM_AWARD: {
     data: Record<string, SentGem>
   }
-  SC_GEM_BORN: { state: Said<typeof gem_rebirth>; gem_id: number }
+  SC_GEM_BORN: { state: Said<typeof gems.gem_rebirth>; gem_id: number }
   SC_GEM_COPY: {
-    state: Said<typeof gem_copying>
+    state: Said<typeof gems.gem_copying>
     gem_id: number
     need: Award[] // list of {id, shuliang}
   }
-  SC_GEM_DOWN: { state: Said<typeof gem_removal>; mid: number; id: number }
-  SC_GEM_EQUIP: { state: Said<typeof gem_wearing>; mid: number; id: number; down_gem: number }
-  SC_GEM_FJ: { state: Said<typeof gem_breakdown>; id: string } // ids joined by "|"
+  SC_GEM_DOWN: { state: Said<typeof gems.gem_removal>; mid: number; id: number }
+  SC_GEM_EQUIP: { state: Said<typeof gems.gem_wearing>; mid: number; id: number; down_gem: number }
+  SC_GEM_FJ: { state: Said<typeof gems.gem_breakdown>; id: string } // ids joined by "|"
   SC_GEM_INFO: { data: Record<string, SentGem> }
-  SC_GEM_JL: { state: Said<typeof gem_refining>; refine_level: number; refine_exp: number }
-  SC_GEM_KONG: { state: Said<typeof seat_opening>; gem_id: number; item_n: number }
+  SC_GEM_JL: { state: Said<typeof gear.gem_refining>; refine_level: number; refine_exp: number }
+  SC_GEM_KONG: { state: Said<typeof gems.seat_opening>; gem_id: number; item_n: number }
   SC_GEM_LVUP: {
-    state: Said<typeof gem_growth>
+    state: Said<typeof gems.gem_growth>
     id: number
     item_consume: ItemCount[]
     up: Partial<SentGem> // {exp, level, suiji}
   }
   SC_GEM_SH: {
-    state: Said<typeof gem_sublimation>
+    state: Said<typeof gems.gem_sublimation>
     gem_arr: number[]
     by_id: number
   }
   SC_GEM_STAMP_LVUP: {
-    state: Said<typeof stamp_growth>
+    state: Said<typeof gems.stamp_growth>
     newLevel: number
     cost_item_id: number
     cost_item_num: number
   }
   SC_GEM_STAR: {
-    state: Said<typeof gem_star>
+    state: Said<typeof gems.gem_star>
     id: number
     cost: string // ids joined by "|"
     use_item?: number // stood in for gems that she lacked
     res_item_num?: number // left of it
   }
   SC_GEM_SXL: {
-    state: Said<typeof attribute_draw>
+    state: Said<typeof gems.attribute_draw>
     gem_id: number
     special_attr_record: Record<string, string> // by the seat that `CS_GEM_SXLSAVE` names
     surp: number // items left
   }
-  SC_GEM_SXLSAVE: { state: Said<typeof rare_choice> }
-  SC_GEM_TF_SX: { state: Said<typeof gem_talent>; gem_id: number; equip_id: number; talent_star: number }
+  SC_GEM_SXLSAVE: { state: Said<typeof gems.rare_choice> }
+  SC_GEM_TF_SX: { state: Said<typeof gems.gem_talent>; gem_id: number; equip_id: number; talent_star: number }
   SC_GEM_TITLE_JJ: {
-    state: Said<typeof title_rise>
+    state: Said<typeof gear.title_rise>
     mid: number
     up: { jinjie: number }
     cost: Counts
   }
   SC_GEM_TITLE_SJ: {
-    state: Said<typeof title_growth>
+    state: Said<typeof gear.title_growth>
     mid: number
     up: { level: number; exp: number }
     items: Award[] // items spent
   }
   SC_GEM_XL: {
-    state: Said<typeof attribute_draw>
+    state: Said<typeof gems.attribute_draw>
     gem_id: number
     vice_attr: string // as on the first level
     need: Award[]
   }
-  SC_GEM_XLSAVE: { state: Said<typeof attribute_choice>; vice_attr: string }
+  SC_GEM_XLSAVE: { state: Said<typeof gems.attribute_choice>; vice_attr: string }
   SC_GEM_YJQH: {
-    state: Said<typeof full_growth>
+    state: Said<typeof gems.full_growth>
     g_inc_id: number
     to_refining_exp: number
     suiji: string // new random attributes
     [raised: `to_${string}`]: number
   }
   SC_HERO_DJFJ: {
-    state: Said<typeof burning>
+    state: Said<typeof gear.burning>
     items: Award[] // items spent
   }
-  SC_HERO_CHANGE_SKIN: { state: Said<typeof skin_change>; mid: number; use_skin: number; leave: string }
+  SC_HERO_CHANGE_SKIN: { state: Said<typeof hero.skin_change>; mid: number; use_skin: number; leave: string }
   SC_HERO_EQUIP: {
-    state: Said<typeof equipping>
+    state: Said<typeof hero.equipping>
     id: number
     has_equip: number[] // worn ids now
     equip: string // spent ids joined by "|"
@@ -1358,11 +1192,11 @@ export interface HeroReplies {
     resonance_level: number
   }
   SC_HERO_GMJS: {
-    state: Said<typeof partner_place>
+    state: Said<typeof hero.partner_place>
     resonance_info: { position: number; equip_id: number; num: number }
   }
   SC_HERO_GMQH: {
-    state: Said<typeof resonance_growth>
+    state: Said<typeof hero.resonance_growth>
     resonance_info: { level: number; equip_id: number; num: number }
   }
   SC_HERO_GMUP: {
@@ -1387,105 +1221,105 @@ export interface HeroReplies {
     data: Partial<SentHero> & { feizi?: ConsortRecord }
   }
   SC_HERO_JZYJ: {
-    state: Said<typeof word_leap>
+    state: Said<typeof hero.word_leap>
     jiuzi_advance: number
     nine_word: string // JSON text
     reduce_item: Award[] // items spent
   }
   SC_HERO_LVCY: {
-    state: Said<typeof exceeding_growth>
+    state: Said<typeof hero.exceeding_growth>
     mid: number
     exceed_level: number
     exceed_exp: number
     use_item: Award[] // items spent
   }
-  SC_HERO_SKIN: { state: Said<typeof skin_unsealing>; mid: number; image_id: number }
+  SC_HERO_SKIN: { state: Said<typeof hero.skin_unsealing>; mid: number; image_id: number }
   SC_HERO_SKIN_ADVANCE: {
-    state: Said<typeof skin_step>
+    state: Said<typeof hero.skin_step>
     upgrade_info: RaisedSkin
   }
   SC_HERO_SKIN_LVUP: {
-    state: Said<typeof skin_level>
+    state: Said<typeof hero.skin_level>
     upgrade_info: RaisedSkin
   }
   SC_HERO_SKIN_REFINE: {
-    state: Said<typeof skin_step>
+    state: Said<typeof hero.skin_step>
     upgrade_info: RaisedSkin
   }
-  SC_HERO_TALENT: { state: Said<typeof talent_growth>; mid: number }
+  SC_HERO_TALENT: { state: Said<typeof hero.talent_growth>; mid: number }
   SC_HERO_UPLV: {
-    state: Said<typeof level_growth>
+    state: Said<typeof hero.level_growth>
     hero_info: { id: number; level: number; exp: number }
     xiaohao: Award[] // items spent
   }
   SC_HERO_UPPZ: {
-    state: Said<typeof quality_growth>
+    state: Said<typeof hero.quality_growth>
     need: Counts // silver as "yinbi"
     hero_info: AdvancedHero
     equip: number[] // worn ids now
   }
-  SC_HERO_UPXX: { state: Said<typeof star_growth>; id: number }
-  SC_HERO_XIUXI: { state: Said<typeof practising>; mid: number; item_id: number; num: number }
-  SC_HERO_XXJL: { state: Said<typeof practice_refining>; level: number; costNum: number; mid: number }
+  SC_HERO_UPXX: { state: Said<typeof hero.star_growth>; id: number }
+  SC_HERO_XIUXI: { state: Said<typeof hero.practising>; mid: number; item_id: number; num: number }
+  SC_HERO_XXJL: { state: Said<typeof hero.practice_refining>; level: number; costNum: number; mid: number }
   SC_HERO_XYSJ: {
-    state: Said<typeof glow_growth>
+    state: Said<typeof hero.glow_growth>
     upgrade_info: { level: number; exp: number; award: { equip_id: number; equip_num: number }[] } // `exp` is the gain
   }
   SC_HERO_ZHUZHAN: { state: Said<typeof plain_outcome> }
-  SC_HJ_CZ: { state: Said<typeof joint_reset>; heji_id: number; newLevel?: number }
-  SC_HJ_DOWN: { state: Said<typeof joint_removal> }
-  SC_HJ_JF: { state: Said<typeof piece_making>; heji_id: number }
+  SC_HJ_CZ: { state: Said<typeof gear.joint_reset>; heji_id: number; newLevel?: number }
+  SC_HJ_DOWN: { state: Said<typeof gear.joint_removal> }
+  SC_HJ_JF: { state: Said<typeof gear.piece_making>; heji_id: number }
   SC_HJ_KONG: {
-    state: Said<typeof place_opening>
+    state: Said<typeof gear.place_opening>
     holeNum: number // slots open now
   }
   SC_HJ_SJ: {
-    state: Said<typeof joint_growth>
+    state: Said<typeof gear.joint_growth>
     heji_id: number
     newLevel: number
     cost_item_id: number
     cost_item_num: number
   }
   SC_HJ_SX: {
-    state: Said<typeof joint_star>
+    state: Said<typeof gear.joint_star>
     heji_id: number
     newStar: number
     cost_equip_id: number
     cost_equip_num: number
   }
   SC_HJ_TFSX: {
-    state: Said<typeof talent_step>
+    state: Said<typeof gear.talent_step>
     heji_id: number
     newStar: number
     cost_item_id: number
     cost_item_num: number
   }
-  SC_HJ_UP: { state: Said<typeof joint_placing> }
+  SC_HJ_UP: { state: Said<typeof gear.joint_placing> }
   SC_HJ_YJUP: {
-    state: Said<typeof joint_lineup>
+    state: Said<typeof gear.joint_lineup>
     result: { heji_id: number }[]
   }
-  SC_HJ_YLCZ: { state: Said<typeof link_reset>; heji_id: number; newYunlingLevel?: number }
+  SC_HJ_YLCZ: { state: Said<typeof gear.link_reset>; heji_id: number; newYunlingLevel?: number }
   SC_HJ_YLSJ: {
-    state: Said<typeof link_growth>
+    state: Said<typeof gear.link_growth>
     heji_id: number
     newYunlingLevel: number
     cost_item_id: number
     cost_item_num: number
   }
   SC_HOLY_JX: {
-    state: Said<typeof late_seal_awakening>
+    state: Said<typeof gear.late_seal_awakening>
     soul_holy_id: number
     soul_holy: string // level, jindu and juexing joined by "|"
   }
   SC_HOLY_QH: {
-    state: Said<typeof late_seal_feeding>
+    state: Said<typeof gear.late_seal_feeding>
     items: Award[] // items spent
     soul_holy_id: number
     soul_holy: string // level, jindu and juexing joined by "|"
   }
   SC_HOLY_YJQH: {
-    state: Said<typeof late_seal_feeding>
+    state: Said<typeof gear.late_seal_feeding>
     items: Award[] // items spent
     soul_holy_id: number
     soul_holy: string // level, jindu and juexing joined by "|"
@@ -1499,33 +1333,33 @@ export interface HeroReplies {
     hsfzInfo: Record<string, EmbodimentRecord>
   }
   SC_HUASHEN_LVLUP: EmbodimentReply
-  SC_HUASHEN_TRANSFORM: { state: Said<typeof soul_exchange> }
+  SC_HUASHEN_TRANSFORM: { state: Said<typeof awakening.soul_exchange> }
   SC_HUNPO_ZHUANHUA: {
-    state: Said<typeof soul_turning>
+    state: Said<typeof hero.soul_turning>
     res: number // source items left
   }
-  SC_HZYC_MRT_MAIN: HallLists & { state: Said<typeof tea_hall_look> } // keyed 1 to 3
+  SC_HZYC_MRT_MAIN: HallLists & { state: Said<typeof hero.tea_hall_look> } // keyed 1 to 3
   SC_HZYC_MRT_PH: HallRanking
   SC_HZYC_MRT_ZAN: {
-    state: Said<typeof tea_party_like>
+    state: Said<typeof hero.tea_party_like>
     type: number
     target_id: number
     num: number
     like_num: number
   }
   SC_ICE_JX: {
-    state: Said<typeof late_seal_awakening>
+    state: Said<typeof gear.late_seal_awakening>
     soul_ice_frost_id: number
     soul_ice_frost: string // level, jindu and juexing joined by "|"
   }
   SC_ICE_QH: {
-    state: Said<typeof late_seal_feeding>
+    state: Said<typeof gear.late_seal_feeding>
     items: Award[] // items spent
     soul_ice_frost_id: number
     soul_ice_frost: string // level, jindu and juexing joined by "|"
   }
   SC_ICE_YJQH: {
-    state: Said<typeof late_seal_feeding>
+    state: Said<typeof gear.late_seal_feeding>
     items: Award[] // items spent
     soul_ice_frost_id: number
     soul_ice_frost: string // level, jindu and juexing joined by "|"
@@ -1538,45 +1372,45 @@ export interface HeroReplies {
     rapt_total: number // lamp slots unlocked
   }
   SC_JINLI: {
-    state: Said<typeof koi_feeding>
+    state: Said<typeof hero.koi_feeding>
     item_num: number
     up: { exp: number; level: number; energy: number }
   }
-  SC_JIUZI_TP: { state: Said<typeof word_stage>; mid: number }
+  SC_JIUZI_TP: { state: Said<typeof hero.word_stage>; mid: number }
   SC_JIUZI_UP: {
-    state: Said<typeof word_growth>
+    state: Said<typeof hero.word_growth>
     nine_word: number[]
     id: number
     cost: { cailiao: { [place: number]: { equip_id: number; num: number } } }
   }
   SC_JQGZ_CHANGE: {
-    state: Said<typeof contraption_exchange>
+    state: Said<typeof gear.contraption_exchange>
     jiqi_id: number
     main_jiqi_id: number
     old_jiqi_id: number
     user_hero_id: number
   }
-  SC_JQGZ_EQUIP: { state: Said<typeof slot_filling>; jiqi_id: number; main_jiqi_id: number; user_hero_id: number }
-  SC_JQGZ_UNLOCK: { state: Said<typeof slot_opening> }
-  SC_JQ_DOWN: { state: Said<typeof contraption_removal>; jiqi_id: number }
-  SC_JQ_GH: { state: Said<typeof contraption_wearing>; jiqi_id: number; user_hero_id: number }
-  SC_JQ_JF: { state: Said<typeof piece_making>; jiqi_id: number }
-  SC_JQ_SJ: Paid & { state: Said<typeof contraption_growth>; jiqi_id: number; newLevel: number }
-  SC_JQ_SX: Paid & { state: Said<typeof contraption_growth>; jiqi_id: number; newStar: number }
+  SC_JQGZ_EQUIP: { state: Said<typeof gear.slot_filling>; jiqi_id: number; main_jiqi_id: number; user_hero_id: number }
+  SC_JQGZ_UNLOCK: { state: Said<typeof gear.slot_opening> }
+  SC_JQ_DOWN: { state: Said<typeof gear.contraption_removal>; jiqi_id: number }
+  SC_JQ_GH: { state: Said<typeof gear.contraption_wearing>; jiqi_id: number; user_hero_id: number }
+  SC_JQ_JF: { state: Said<typeof gear.piece_making>; jiqi_id: number }
+  SC_JQ_SJ: Paid & { state: Said<typeof gear.contraption_growth>; jiqi_id: number; newLevel: number }
+  SC_JQ_SX: Paid & { state: Said<typeof gear.contraption_growth>; jiqi_id: number; newStar: number }
   SC_JQ_TFSX: {
-    state: Said<typeof talent_step>
+    state: Said<typeof gear.talent_step>
     jiqi_id: number
     newStar: number
     cost_item_id: number
     cost_item_num: number
   }
-  SC_JQ_UP: { state: Said<typeof contraption_wearing>; jiqi_id: number; user_hero_id: number }
+  SC_JQ_UP: { state: Said<typeof gear.contraption_wearing>; jiqi_id: number; user_hero_id: number }
   SC_KFJJC3_CACHE: { [more: string]: Open }
   SC_KFJJC_CACHE: object
-  SC_LDXR_MRT_MAIN: HallLists & { state: Said<typeof seekers_hall_look> } // keyed by the texts of ldxr02
+  SC_LDXR_MRT_MAIN: HallLists & { state: Said<typeof hero.seekers_hall_look> } // keyed by the texts of ldxr02
   SC_LDXR_MRT_PH: HallRanking
   SC_LDXR_MRT_ZAN: {
-    state: Said<typeof seeker_like>
+    state: Said<typeof hero.seeker_like>
     mid: string
     target_id: number
     id: number
@@ -1584,28 +1418,28 @@ export interface HeroReplies {
     like_num: number
   }
   SC_LDZB: {
-    state: Said<typeof six_paths_wearing>
+    state: Said<typeof hero.six_paths_wearing>
     add_equip: number[] // ids taken off
     need_equip: number[] // ids put on
     liudao_equip: Record<string, number> // by slot
   }
-  SC_MAYFLY_BUILD: { state: Said<typeof mayfly_binding>; mayfly_mid: number; mid: number }
+  SC_MAYFLY_BUILD: { state: Said<typeof awakening.mayfly_binding>; mayfly_mid: number; mid: number }
   SC_MAYFLY_CANCEL: { state: Said<typeof plain_outcome> }
   SC_MAYFLY_FJ: { state: Said<typeof plain_outcome> }
   SC_MAYFLY_JJ: {
-    state: Said<typeof mayfly_advance>
+    state: Said<typeof awakening.mayfly_advance>
     mayfly_mid: number
     advance: number
     need: Award[] // items spent
   }
   SC_MAYFLY_LEVELUP: {
-    state: Said<typeof mayfly_growth>
+    state: Said<typeof awakening.mayfly_growth>
     mayfly_mid: number
     newLevel: number
     need: Award[] // items spent
   }
   SC_MAYFLY_UNLOCK: {
-    state: Said<typeof mayfly_unlocking>
+    state: Said<typeof awakening.mayfly_unlocking>
     mayfly_mid: number
     need: Award[] // items spent
   }
@@ -1615,27 +1449,27 @@ export interface HeroReplies {
   }
   SC_SAVE_QUEUE: { state: Said<typeof plain_outcome> }
   SC_SAVE_SPEED: { state: Said<typeof plain_outcome> }
-  SC_SHICONG_JNGL: { state: Said<typeof skill_lending>; zinv_id: number }
+  SC_SHICONG_JNGL: { state: Said<typeof hero.skill_lending>; zinv_id: number }
   SC_SHICONG_PAIQIAN: {
-    state: Said<typeof attending>
+    state: Said<typeof hero.attending>
     relationsData: RelationRecord
     flag: number // relation type
   }
   SC_SHICONG_QXYJPQ: { state: Said<typeof plain_outcome>; flag: number }
   SC_SHICONG_YJPQ: {
-    state: Said<typeof attending_of_best>
+    state: Said<typeof hero.attending_of_best>
     relationsData: RelationRecord[]
     flag: number // relation type
   }
   SC_SKILL_JJ: {
-    state: Said<typeof skill_upgrade>
+    state: Said<typeof hero.skill_upgrade>
     mid: number
     skill_id: number
     skill_advance: number
     add_level?: number // steps made, 1 when absent
   }
   SC_SKILL_LVUP: {
-    state: Said<typeof skill_growth>
+    state: Said<typeof hero.skill_growth>
     id: number
     skill_id: number
     skill_level: number
@@ -1643,121 +1477,127 @@ export interface HeroReplies {
     num: number // points left
   }
   SC_SKILL_YJJJ: {
-    state: Said<typeof skill_upgrade>
+    state: Said<typeof hero.skill_upgrade>
     mid: number
     skill_id: number
     skill_advance: number
     add_level: number // steps made
   }
   SC_SPACEWEAPON_TEAM: {
-    state: Said<typeof weapon_choice>
+    state: Said<typeof hero.weapon_choice>
     id: number
     type: number
     team_id: number
     weaponStatus: number
   }
   SC_SPEED_YC: {
-    state: Said<typeof speed_growth>
+    state: Said<typeof hero.speed_growth>
     user_speed_data: string // level and experience joined by "|"
     items: Award[] // items spent
   }
-  SC_SUNVO_CZ: { state: Said<typeof companion_reset> }
+  SC_SUNVO_CZ: { state: Said<typeof hero.companion_reset> }
   SC_SUNVO_SJ: {
-    state: Said<typeof companion_growth>
+    state: Said<typeof hero.companion_growth>
     upgrade_info: { mid: number; type: number; level: number; exp: number; award: Award[] }
   }
   SC_SUPPORT_LVUP: {
-    state: Said<typeof assist_growth>
+    state: Said<typeof awakening.assist_growth>
     assist_team_id: number
     consume: Award[] // list of {id, shuliang}
   }
   SC_SUPPORT_SELECT: {
-    state: Said<typeof assist_choice>
+    state: Said<typeof awakening.assist_choice>
     flag: string // "0" bound, "1" released
     team_id: number
     assist_team_id: number
   }
   SC_SUPPORT_UNLOCK: {
-    state: Said<typeof assist_joining>
+    state: Said<typeof awakening.assist_joining>
     user_team: AssistTeam
   }
   SC_TEAM_DZ: {
-    state: Said<typeof substitution>
+    state: Said<typeof hero.substitution>
     team_id: number
     main_id: Num
     secondary_id?: Num
     detail: Record<string, number> // kind of the substitute by that of the hero
   }
   SC_UNIONPVP_TEAM: { [more: string]: Open }
-  SC_USE_TURN_DATA: { state: Said<typeof hero_rebirth>; mid: number; id: number; type: string; costNum: number }
+  SC_USE_TURN_DATA: { state: Said<typeof hero.hero_rebirth>; mid: number; id: number; type: string; costNum: number }
   SC_WGMJ_USE: {
-    state: Said<typeof manual_use>
+    state: Said<typeof hero.manual_use>
     current_wugongmiji: number // items left
     num: number // items used
     current_skill_point: number
   }
   SC_WING_LV: {
-    state: Said<typeof wing_growth>
+    state: Said<typeof gems.wing_growth>
     gem_id: number
     wings_level: number
     equip_id: number
     equip_num: number
   }
   SC_WJGZ_MRT_MAIN: {
-    state: Said<typeof guild_hall_look>
+    state: Said<typeof hero.guild_hall_look>
     userRankList?: SentFamous[]
     likeNum?: { num: number } // likes given
     war_list?: string[] // names of servers
   }
   SC_WJGZ_MRT_PH: HallRanking
-  SC_WJGZ_MRT_ZAN: { state: Said<typeof guild_hall_like>; target_id: number; id: number; num: number; like_num: number }
+  SC_WJGZ_MRT_ZAN: {
+    state: Said<typeof hero.guild_hall_like>
+    target_id: number
+    id: number
+    num: number
+    like_num: number
+  }
   SC_XINWU_CHUN_FJ: {
-    state: Said<typeof keepsake_breakdown>
+    state: Said<typeof awakening.keepsake_breakdown>
     use_id: Counts
     id: number // item gained
     shuliang: number
     type: number
   }
   SC_XINWU_CL: {
-    state: Said<typeof keepsake_draw>
+    state: Said<typeof awakening.keepsake_draw>
     id: number
     seat: number
     pro_v: AttrObject
   }
   SC_XINWU_CL_LOCK: {
-    state: Said<typeof keepsake_lock>
+    state: Said<typeof awakening.keepsake_lock>
     id: number
     seat: number
     type: number // 1 unlock, 2 lock
   }
-  SC_XINWU_CL_XZ: { state: Said<typeof keepsake_choice>; id: number; seat: number; type: number }
+  SC_XINWU_CL_XZ: { state: Said<typeof awakening.keepsake_choice>; id: number; seat: number; type: number }
   SC_XINWU_HERO_INFO: {
     keepsake: KeepsakeRecord[]
     keepsake_select_data?: KeepsakeRoll[] // pending refine rolls; without it those that she has wait on
   }
   SC_XINWU_JL: {
-    state: Said<typeof keepsake_refining>
+    state: Said<typeof awakening.keepsake_refining>
     id: number
     refining: number
     item_num: number // souls left
   }
   SC_XINWU_KQ: {
-    state: Said<typeof keepsake_making>
+    state: Said<typeof awakening.keepsake_making>
     keepsake: KeepsakeRecord
   }
   SC_XINWU_SJ: {
-    state: Said<typeof keepsake_growth>
+    state: Said<typeof awakening.keepsake_growth>
     item_consume: { item_id: number; num: number }[]
     keepsake_info: Pick<KeepsakeRecord, 'id' | 'keepsake_id' | 'exp' | 'level' | 'add_pro'>
   }
-  SC_XINWU_SX: { state: Said<typeof keepsake_star>; keepsake_id: number; star: number }
+  SC_XINWU_SX: { state: Said<typeof awakening.keepsake_star>; keepsake_id: number; star: number }
   SC_XINWU_TFSX: {
-    state: Said<typeof keepsake_talent>
+    state: Said<typeof awakening.keepsake_talent>
     talent_star: number
     equip_id: number // KEEPSAKE row
   }
   SC_XINWU_ZS: {
-    state: Said<typeof keepsake_exchange>
+    state: Said<typeof awakening.keepsake_exchange>
     id: number
     update: Partial<KeepsakeRecord>
     to_id: number
@@ -1775,7 +1615,7 @@ export interface HeroReplies {
   SC_XM_INFO: object
   SC_XM_QXGL: { state: Said<typeof plain_outcome>; id: number; type: number; flag: number }
   SC_XM_XILIAN: {
-    state: Said<typeof person_refining>
+    state: Said<typeof hero.person_refining>
     succinct_type: number
     old_succinct_type: number
     type: number
@@ -1791,30 +1631,35 @@ export interface HeroReplies {
     mainAttribute: number
     side_attribute: string
   }
-  SC_XUYUAN: { state: Said<typeof wishing>; awards: Award[]; energy: number }
+  SC_XUYUAN: { state: Said<typeof hero.wishing>; awards: Award[]; energy: number }
   SC_XUYUAN_INFO: {
     data: { exp: number; level: number; energy: number }
   }
-  SC_YAO_CANCEL: { state: Said<typeof potion_end>; type: number }
+  SC_YAO_CANCEL: { state: Said<typeof hero.potion_end>; type: number }
   SC_YAO_USE: {
-    state: Said<typeof potion_use>
+    state: Said<typeof hero.potion_use>
     item_id: number
     con_time: number // when it ends
   }
-  SC_YCFS_USE: { state: Said<typeof effect_change>; type: number; mid: number; ycfs_id: number }
+  SC_YCFS_USE: { state: Said<typeof hero.effect_change>; type: number; mid: number; ycfs_id: number }
   SC_ZB_YJJJ: {
-    state: Said<typeof quality_leap>
+    state: Said<typeof hero.quality_leap>
     item_cost: Row // {id, shuliang} by place; silver stands under "yinbi", perhaps as a bare number
     hero_info: AdvancedHero
     equip: number[] // worn ids now
   }
-  SC_ZB_ZHUANHUA: { state: Said<typeof piece_exchange>; cost_num: number; equip_id: number }
-  SC_ZFGZ_CHANGE: { state: Said<typeof art_exchange>; zhanfa_id: number; main_zhanfa_id: number; old_zhanfa_id: number }
-  SC_ZFGZ_EQUIP: { state: Said<typeof slot_filling>; zhanfa_id: number; main_zhanfa_id: number }
-  SC_ZFGZ_UNLOCK: { state: Said<typeof slot_opening> }
-  SC_ZF_DOWN: { state: Said<typeof art_removal>; zhanfa_id: number }
+  SC_ZB_ZHUANHUA: { state: Said<typeof hero.piece_exchange>; cost_num: number; equip_id: number }
+  SC_ZFGZ_CHANGE: {
+    state: Said<typeof gear.art_exchange>
+    zhanfa_id: number
+    main_zhanfa_id: number
+    old_zhanfa_id: number
+  }
+  SC_ZFGZ_EQUIP: { state: Said<typeof gear.slot_filling>; zhanfa_id: number; main_zhanfa_id: number }
+  SC_ZFGZ_UNLOCK: { state: Said<typeof gear.slot_opening> }
+  SC_ZF_DOWN: { state: Said<typeof gear.art_removal>; zhanfa_id: number }
   SC_ZF_EYESJ: {
-    state: Said<typeof formation_eye>
+    state: Said<typeof awakening.formation_eye>
     way_id: number
     num_id: number
     newLevel: number
@@ -1822,18 +1667,18 @@ export interface HeroReplies {
     costNum: number
   }
   SC_ZF_INFO: Armoury
-  SC_ZF_JF: { state: Said<typeof art_learning>; zhanfa_id: number }
+  SC_ZF_JF: { state: Said<typeof gear.art_learning>; zhanfa_id: number }
   SC_ZF_SJ: {
-    state: Said<typeof art_growth>
+    state: Said<typeof gear.art_growth>
     zhanfa_id: number
     up_level: number
     need: Award[] // items spent
   }
-  SC_ZF_SX: { state: Said<typeof art_star> }
-  SC_ZF_TFSX: { state: Said<typeof art_talent> }
-  SC_ZF_UP: { state: Said<typeof art_wearing>; zhanfa_id: number; user_hero_id: number }
+  SC_ZF_SX: { state: Said<typeof gear.art_star> }
+  SC_ZF_TFSX: { state: Said<typeof gear.art_talent> }
+  SC_ZF_UP: { state: Said<typeof gear.art_wearing>; zhanfa_id: number; user_hero_id: number }
   SC_ZHBAO_DOWN: {
-    state: Said<typeof treasure_removal>
+    state: Said<typeof gems.treasure_removal>
     gem_id: number
     j_id: number
     xq_inc_id: number
@@ -1841,7 +1686,7 @@ export interface HeroReplies {
     other: string // names joined by ","
   }
   SC_ZHBAO_XQIAN: {
-    state: Said<typeof treasure_inlaying>
+    state: Said<typeof gems.treasure_inlaying>
     gem_id: number
     j_id: number
     j_inc_id: number
@@ -1851,20 +1696,20 @@ export interface HeroReplies {
     j_inlay: SentGem['j_inlay'] // the gem's inlays now
   }
   SC_ZHENBAO_FS: {
-    state: Said<typeof treasure_infusing>
+    state: Said<typeof gems.treasure_infusing>
     back_id: number
     back_inc_id: number
     need: { type: number; id: number; shuliang?: number; j_inc_id?: number; num?: number }[]
   }
   SC_ZHENBAO_HC: {
-    state: Said<typeof merging_of_all>
+    state: Said<typeof gems.merging_of_all>
     type: string // crafted treasure types joined by "|"
   }
   SC_ZHENBAO_INFO: { data: SentTreasure[] }
   /** Free stacks with their new totals. */
   SC_ZHENBAO_ADD: { data: SentTreasure[] }
   SC_ZHENBAO_JL: {
-    state: Said<typeof treasure_refining>
+    state: Said<typeof gems.treasure_refining>
     j_inc_id: number
     j_id: number
     gem_id: number
@@ -1876,14 +1721,14 @@ export interface HeroReplies {
     flag: number
   }
   SC_ZHENBAO_MIX: {
-    state: Said<typeof treasure_composing>
+    state: Said<typeof gems.treasure_composing>
     j_id: number
     num: number
     del_je: { j_inc_id: number; j_id: number; num?: number }[]
   }
-  SC_ZHENBAO_SJIE: { state: Said<typeof treasure_merging>; num: number; before_inc_id: number; j_id: number }
+  SC_ZHENBAO_SJIE: { state: Said<typeof gems.treasure_merging>; num: number; before_inc_id: number; j_id: number }
   SC_ZHENBAO_YJJL: {
-    state: Said<typeof treasure_refining>
+    state: Said<typeof gems.treasure_refining>
     j_inc_id: number
     j_id: number
     gem_id: number
@@ -1895,14 +1740,14 @@ export interface HeroReplies {
     flag: number
   }
   SC_ZHENFAJJ_JJ: {
-    state: Said<typeof barrier_growth>
+    state: Said<typeof awakening.barrier_growth>
     type: number
     update: { en_level: number }
     cost_num: Award[] // list of {id, shuliang}
   }
-  SC_ZHENFA_CHONGZHI: { state: Said<typeof formation_reset>; way_id: number; type: number }
+  SC_ZHENFA_CHONGZHI: { state: Said<typeof awakening.formation_reset>; way_id: number; type: number }
   SC_ZHENFA_DH: {
-    state: Said<typeof formation_making>
+    state: Said<typeof awakening.formation_making>
     way_id: number
     way_inf: { id: number; level: number }
     use_item_id: number
@@ -1911,37 +1756,42 @@ export interface HeroReplies {
   SC_ZHENFA_GET_DUILIE: {
     data: { team_id: number; wf_id: number }[]
   }
-  SC_ZHENFA_JINGLIAN_SHENGJI: { state: Said<typeof formation_refining>; way_id: number; level: number; itemNum: number }
+  SC_ZHENFA_JINGLIAN_SHENGJI: {
+    state: Said<typeof awakening.formation_refining>
+    way_id: number
+    level: number
+    itemNum: number
+  }
   SC_ZHENFA_SET_DUILIE: {
-    state: Said<typeof formation_choice>
+    state: Said<typeof awakening.formation_choice>
     team_arr: Record<string, unknown> // as asked for
   }
-  SC_ZHENFA_SUIPIAN_DH: { state: Said<typeof soul_exchange>; patch_num: number }
+  SC_ZHENFA_SUIPIAN_DH: { state: Said<typeof awakening.soul_exchange>; patch_num: number }
   SC_ZHENFA_SUIPIAN_FENJIE: {
-    state: Said<typeof formation_breakdown>
+    state: Said<typeof awakening.formation_breakdown>
     equip: string // JSON object item id to count
   }
   SC_ZHENFA_UP: {
-    state: Said<typeof formation_growth>
+    state: Said<typeof awakening.formation_growth>
     wf_id: number
     level: number
     use_item_id: number
     use_item_num: number
   }
   SC_ZHENJUE_CZ: {
-    state: Said<typeof formation_reset>
+    state: Said<typeof awakening.formation_reset>
     way_id: number
     type: number // 1 refining, else eyes
   }
   SC_ZJUE_SJ: {
-    state: Said<typeof formation_art>
+    state: Said<typeof awakening.formation_art>
     way_id: number
     zhenjue_level: number
     itemNum: Counts
   }
   SC_ZL_CHANGE: { state: Said<typeof plain_outcome> }
   SC_ZNFZ_UP: {
-    state: Said<typeof person_growth>
+    state: Said<typeof hero.person_growth>
     type: number // 1 child, 2 consort
     zinv_id: number
     strengthen_level: number

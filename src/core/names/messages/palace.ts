@@ -2,96 +2,16 @@ import type { AttrObject } from '#core/battle/attr/keys'
 import type { Subject } from '#core/battle/power/sources/study'
 import type { error_code, plain_outcome } from '#core/names/outcomes'
 import type { LifeEvent } from '#core/tools/lookup'
-import type {
-  asking_back,
-  child_answer,
-  child_growth,
-  child_lesson,
-  child_naming,
-  child_proposal,
-  child_renaming,
-  child_title,
-  handing_back,
-  naming_of_all,
-  proposal_end,
-} from '#palace/state/children/outcomes'
+import type * as children from '#palace/state/children/outcomes'
 import type { PalaceEvent } from '#palace/state/event_lines'
-import type {
-  banquet_growth,
-  garden_harvest,
-  garden_purchase,
-  garden_recall,
-  garden_sending,
-  hive_feeding,
-  hive_skill_growth,
-  retreat_entry,
-  retreat_return,
-  retreat_seat_purchase,
-  wine_serving,
-  wine_thanks,
-} from '#palace/state/gardens/outcomes'
-import type {
-  charm_growth,
-  further_charm_growth,
-  journey,
-  journey_reset,
-  luggage_making,
-  person_skill_growth,
-  person_skill_reset,
-  shine_choice,
-  shine_exchange,
-  shine_growth,
-  shine_reset,
-  special_portrait,
-} from '#palace/state/growing/outcomes'
+import type * as gardens from '#palace/state/gardens/outcomes'
+import type * as growing from '#palace/state/growing/outcomes'
 import type { PortraitComment } from '#palace/state/hall/Gallery'
-import type {
-  achievement_claim,
-  claim_of_all_achievements,
-  portrait_like,
-  relic_growth,
-  relic_opening,
-  remark_like,
-  remark_writing,
-} from '#palace/state/hall/outcomes'
-import type {
-  carriage_purchase,
-  fusion,
-  moving,
-  palace_look,
-  person_gift,
-  seat_purchase,
-  selection_box,
-  selection_claim,
-  selection_draw,
-  setting_out,
-  speeding_of_all_visits,
-  study_exchange,
-  subject_lesson,
-  subject_opening,
-  suitor_choice,
-  trading,
-  trading_with_all,
-  treasure_growth,
-  treasure_reset,
-  treasure_stars,
-  treasure_thanks,
-  treasure_unsealing,
-  treasure_wearing,
-  visit_end,
-  visit_speeding,
-} from '#palace/state/outcomes'
+import type * as hall from '#palace/state/hall/outcomes'
+import type * as palace from '#palace/state/outcomes'
 import type { BaoJuRecord, ChildRecord, ConsortRecord } from '#palace/state/records'
-import type {
-  bond_unlocking,
-  name_granting,
-  racial_skill_exchange,
-  racial_skill_use,
-  rest_speeding,
-  summoning,
-  unlocking_of_all_bonds,
-} from '#palace/state/summons/outcomes'
-import type { household_look } from '#social/state/outcomes'
+import type * as summons from '#palace/state/summons/outcomes'
+import type * as social from '#social/state/outcomes'
 import type { DialogueParam } from '#stage/state/scripts/param'
 import type { Award, Counts, Look, Num, Open, Said } from './fields'
 import type { FriendEntry } from './social'
@@ -614,29 +534,34 @@ export interface PalaceRequests {
 
 export interface PalaceReplies {
   SC_ACTY113_PICK: { [more: string]: Open }
-  SC_BAOJU_CZ: { state: Said<typeof treasure_reset> }
-  SC_BAOJU_JCFY: { state: Said<typeof treasure_unsealing>; noble_id: number; item_id: number; cost_item_num: number }
-  SC_BAOJU_SC: { state: Said<typeof treasure_wearing>; noble_id: number; type: number; zinv_id: number }
+  SC_BAOJU_CZ: { state: Said<typeof palace.treasure_reset> }
+  SC_BAOJU_JCFY: {
+    state: Said<typeof palace.treasure_unsealing>
+    noble_id: number
+    item_id: number
+    cost_item_num: number
+  }
+  SC_BAOJU_SC: { state: Said<typeof palace.treasure_wearing>; noble_id: number; type: number; zinv_id: number }
   SC_BAOJU_STAR: {
-    state: Said<typeof treasure_stars>
+    state: Said<typeof palace.treasure_stars>
     noble: number
     star: number
     cost_item_id: number
     cost_item_num: number
   }
   SC_BAOJU_TW: {
-    state: Said<typeof treasure_thanks>
+    state: Said<typeof palace.treasure_thanks>
     noble_awa: Award[]
   }
-  SC_BAOJU_UPLV: { state: Said<typeof treasure_growth>; item_id: number; level: number; cost_item_num: number }
+  SC_BAOJU_UPLV: { state: Said<typeof palace.treasure_growth>; item_id: number; level: number; cost_item_num: number }
   SC_BAOJU_YJTW: {
     state: Said<typeof error_code>
     noble_awards: Award[] // list of {type, id}
   }
-  SC_BUY_FEIZI: { state: Said<typeof suitor_choice>; id: number; feizi: Partial<ConsortRecord> }
+  SC_BUY_FEIZI: { state: Said<typeof palace.suitor_choice>; id: number; feizi: Partial<ConsortRecord> }
   SC_CFZ_INFO: PalaceReplies['SC_YXD_STATE']
   SC_CHENGJIU_LQ: {
-    state: Said<typeof achievement_claim>
+    state: Said<typeof hall.achievement_claim>
     type: number
     stars: number
     next_count: number
@@ -648,23 +573,23 @@ export interface PalaceReplies {
     result: { type: number; count: number }[]
   }
   SC_CHENGJIU_YJLQ: {
-    state: Said<typeof claim_of_all_achievements>
+    state: Said<typeof hall.claim_of_all_achievements>
     new_lq: Num[]
     next_count: { type: number; count: number }[]
     achievement_exp: number
   }
   SC_COUNTDOWN_HS: { ended: string[] } // ids of the children whose appointed deal has run out
-  SC_DQ_JS: { state: Said<typeof relic_opening>; unlockCost: Award[] }
+  SC_DQ_JS: { state: Said<typeof hall.relic_opening>; unlockCost: Award[] }
   SC_DQ_MAIN: {
     danqing_detail: { level: number }
   }
   SC_DQ_SJ: {
-    state: Said<typeof relic_growth>
+    state: Said<typeof hall.relic_growth>
     cost: Award[] // list of spent items
     level: number
   }
   SC_FENGCHAO_FEED: {
-    state: Said<typeof hive_feeding>
+    state: Said<typeof gardens.hive_feeding>
     exp: number
     item_num: number // honey left
   }
@@ -674,12 +599,12 @@ export interface PalaceReplies {
     max: number // highest level
   }
   SC_FENGCHAO_SKILL_SJ: {
-    state: Said<typeof hive_skill_growth>
+    state: Said<typeof gardens.hive_skill_growth>
     sk_lv: number
     cost: Award[] // list of {id, shuliang}
   }
   SC_FRIEND_HGONG: {
-    state: Said<typeof household_look>
+    state: Said<typeof social.household_look>
     other_id: number
     page: number
     total: number
@@ -697,16 +622,16 @@ export interface PalaceReplies {
   SC_FZ_NEW: { feizi: Partial<ConsortRecord> }
   /** What it takes and does the rules of gifts say. */
   SC_FZ_SCDJ: {
-    state: Said<typeof person_gift>
+    state: Said<typeof palace.person_gift>
     sctype?: string // how the gift scene goes
   }
-  SC_FZ_YJJF: { state: Said<typeof unlocking_of_all_bonds>; cefeng: string }
+  SC_FZ_YJJF: { state: Said<typeof summons.unlocking_of_all_bonds>; cefeng: string }
   SC_GONGYUAN_ADD: {
-    state: Said<typeof retreat_seat_purchase>
+    state: Said<typeof gardens.retreat_seat_purchase>
     num?: number // seats added: each purchase brings one
   }
   SC_GONGYUAN_ANZHI: {
-    state: Said<typeof retreat_entry>
+    state: Said<typeof gardens.retreat_entry>
     mid: string // members joined by "|"
     type: number[] // kinds of the members: 1 a consort
   }
@@ -718,19 +643,19 @@ export interface PalaceReplies {
     data: SentMember[]
   }
   SC_GONGYUAN_HX: {
-    state: Said<typeof wine_thanks>
+    state: Said<typeof gardens.wine_thanks>
     awards_list: Record<string, Award | Award[]> // by garden entry
   }
-  SC_GONGYUAN_JYQH: { state: Said<typeof banquet_growth>; type: number; level: number; costNum: number }
+  SC_GONGYUAN_JYQH: { state: Said<typeof gardens.banquet_growth>; type: number; level: number; costNum: number }
   SC_GONGYUAN_SC: {
-    state: Said<typeof wine_serving>
+    state: Said<typeof gardens.wine_serving>
     gongyuan_id: number
     end_time: number
     item_id: number
     costNum: number
   }
   SC_GONGYUAN_ZHAOHUI: {
-    state: Said<typeof retreat_return>
+    state: Said<typeof gardens.retreat_return>
     id: number
     palace_id: number
     feizi_info?: Partial<ConsortRecord> // either this, or
@@ -772,16 +697,16 @@ export interface PalaceReplies {
     data: FriendEntry[]
   }
   SC_HZS_JIAOYANG: {
-    state: Said<typeof child_lesson>
+    state: Said<typeof children.child_lesson>
     zinv_id: number
     guanxi: number
     guanxi_add: number
     sswj: number // books left
     xuanze: number // question
   }
-  SC_HZS_LIANYIN_STOP: { state: Said<typeof proposal_end>; id: number }
+  SC_HZS_LIANYIN_STOP: { state: Said<typeof children.proposal_end>; id: number }
   SC_HZS_SPEED: {
-    state: Said<typeof child_growth>
+    state: Said<typeof children.child_growth>
     id: number
     jiasu: number // seconds
     check: number
@@ -799,54 +724,60 @@ export interface PalaceReplies {
     jieduan: number
     zhuangtai: number
   }
-  SC_HZS_XINGGE_SELECT: { state: Said<typeof child_answer>; zinv_id: number; xingge: number; pingjia: number }
+  SC_HZS_XINGGE_SELECT: { state: Said<typeof children.child_answer>; zinv_id: number; xingge: number; pingjia: number }
   SC_HZS_YJCF: {
-    state: Said<typeof naming_of_all>
+    state: Said<typeof children.naming_of_all>
     fenghao_up: Partial<ChildRecord>[] // list of partial ChildRecord
   }
   SC_HZS_YJYL: {
-    state: Said<typeof child_lesson>
+    state: Said<typeof children.child_lesson>
     zinv_id: number
     sswj: number // books left
     updata: { guanxi: number; guanxi_add: number; xingge: string; pingjia: number }
     arr_source: { guanxi: number; pingjia: number }[] // of each lesson
   }
-  SC_HZ_CEFENG: { state: Said<typeof child_title>; id: number; fenghao: string }
-  SC_HZ_CM: { state: Said<typeof child_naming>; id: number; name: string }
-  SC_HZ_LIANYIN: { state: Said<typeof child_proposal>; id: number; pinli: number; to_name: string; choose: number }
+  SC_HZ_CEFENG: { state: Said<typeof children.child_title>; id: number; fenghao: string }
+  SC_HZ_CM: { state: Said<typeof children.child_naming>; id: number; name: string }
+  SC_HZ_LIANYIN: {
+    state: Said<typeof children.child_proposal>
+    id: number
+    pinli: number
+    to_name: string
+    choose: number
+  }
   SC_HZ_RENAME: {
-    state: Said<typeof child_renaming>
+    state: Said<typeof children.child_renaming>
     zinv_id: number
     name: string
     change_name_time: number
     bloodRelation: number
   }
   SC_HZ_YJCM: {
-    state: Said<typeof naming_of_all>
+    state: Said<typeof children.naming_of_all>
     all_child: Partial<ChildRecord>[] // list of {id, name, res_time}
   }
   SC_JIBAN_JIESUO: {
-    state: Said<typeof bond_unlocking>
+    state: Said<typeof summons.bond_unlocking>
     jinfeng_id: number
     up?: { cefeng: string } // her bonds, joined by "|"
     item_change: { id: number; num: number }[] // what is left
   }
   SC_JNXX_LVUP: {
-    state: Said<typeof person_skill_growth>
+    state: Said<typeof growing.person_skill_growth>
     type: number // 1001 a consort, anything else a child
     fzid: number // her record, or the child
     skill_id: number
     new_level: number
   }
   SC_JNXX_RESET: {
-    state: Said<typeof person_skill_reset>
+    state: Said<typeof growing.person_skill_reset>
     type: number
     fzid: number
     skill_id: number
     new_level: number
   }
   SC_MEILI_MIBAO: {
-    state: Said<typeof charm_growth>
+    state: Said<typeof growing.charm_growth>
     type: number
     id: number
     itemId: number
@@ -855,15 +786,15 @@ export interface PalaceReplies {
     total: number // charm
   }
   SC_MEILI_MIBAO_UP: {
-    state: Said<typeof further_charm_growth>
+    state: Said<typeof growing.further_charm_growth>
     type: number
     id: number
     total: number
     need: Award[] // list of {id, shuliang}
   }
-  SC_NSF_DUIHUAN: { state: Said<typeof study_exchange>; ex_id: number; num: number }
+  SC_NSF_DUIHUAN: { state: Said<typeof palace.study_exchange>; ex_id: number; num: number }
   SC_NSF_JSUO: {
-    state: Said<typeof subject_opening>
+    state: Said<typeof palace.subject_opening>
     id: number
     type: number // tab
     add_property: AttrObject
@@ -875,16 +806,16 @@ export interface PalaceReplies {
   }
   SC_NSF_SAVE: { state: Said<typeof plain_outcome>; id: number; type: number; add_property: AttrObject }
   SC_NSF_XUEXI: {
-    state: Said<typeof subject_lesson>
+    state: Said<typeof palace.subject_lesson>
     id: number
     add_property: AttrObject // the changes
     dj: { item_id: number; num: number }
     select_type: number
     type: number
   }
-  SC_PINLUN_ZAN: { state: Said<typeof remark_like>; id: number }
+  SC_PINLUN_ZAN: { state: Said<typeof hall.remark_like>; id: number }
   SC_SHENHE: {
-    state: Said<typeof fusion>
+    state: Said<typeof palace.fusion>
     need: Counts
   }
   SC_SHICONG_SIYU: {
@@ -896,22 +827,22 @@ export interface PalaceReplies {
   SC_SHIJIAN_NEW: { list: PalaceEvent[]; total: number }
   SC_SHIJIAN_RED_DEAL: { unread: number }
   SC_SHIJIAN_YJ_DEAL: object
-  SC_SHUHUI_DEAL: { state: Said<typeof handing_back> }
-  SC_SHUHUI_ZINV: { state: Said<typeof asking_back>; redeemTime: number; zhuangtai: number; palace_id: number }
+  SC_SHUHUI_DEAL: { state: Said<typeof children.handing_back> }
+  SC_SHUHUI_ZINV: { state: Said<typeof children.asking_back>; redeemTime: number; zhuangtai: number; palace_id: number }
   SC_SPECIALTJ_JF: {
-    state: Said<typeof special_portrait>
+    state: Said<typeof growing.special_portrait>
     data: { avatar: number }[] // unlocked portraits
     unlock_cost?: number[] // type, id and count
   }
   SC_TRADE_MAIN: { unlockArr: Record<string, { merchant_id: number; num: number }[]> } // by palace
   SC_TRADE_QBTS: {
-    state: Said<typeof trading_with_all>
+    state: Said<typeof palace.trading_with_all>
     totalCostGuoYun: number
     palace_id: number
     allShowArr: { merchant_id: number; totalTradeTimes: number; showAwards: TradeAwards }[]
   }
   SC_TRADE_TS: {
-    state: Said<typeof trading>
+    state: Said<typeof palace.trading>
     totalCostGuoYun: number
     palace_id: number
     merchant_id: number
@@ -935,26 +866,26 @@ export interface PalaceReplies {
     zinv_like: Record<string, number> // by kind
     all_record: ReadMark[]
   }
-  SC_TUJIAN_PINL: { state: Said<typeof remark_writing>; type: number; content: string; com_id: number }
+  SC_TUJIAN_PINL: { state: Said<typeof hall.remark_writing>; type: number; content: string; com_id: number }
   SC_TUJIAN_READ: {
     state: Said<typeof error_code>
     list: ReadMark[]
   }
-  SC_TUJIAN_ZAN: { state: Said<typeof portrait_like>; type: number; avatar: number }
+  SC_TUJIAN_ZAN: { state: Said<typeof hall.portrait_like>; type: number; avatar: number }
   SC_XIWEI: {
-    state: Said<typeof seat_purchase>
+    state: Said<typeof palace.seat_purchase>
     type: number
     buy_num: number // seats bought
     palace_id?: number // else the one that is looked at
   }
-  SC_XQ_ADD_MC: { state: Said<typeof carriage_purchase> }
-  SC_XQ_CD_CLEARALL: { state: Said<typeof speeding_of_all_visits> }
+  SC_XQ_ADD_MC: { state: Said<typeof palace.carriage_purchase> }
+  SC_XQ_CD_CLEARALL: { state: Said<typeof palace.speeding_of_all_visits> }
   SC_XQ_CD_COSTALL: {
     need: number // gold
   }
   /** Linked children and consorts removed by the server. */
   SC_XUEMAI_DEL: { msg: { type: Num; target_id: Num; flag?: Num }[] }
-  SC_XXIU_CHENGJIU: { state: Said<typeof selection_claim> }
+  SC_XXIU_CHENGJIU: { state: Said<typeof palace.selection_claim> }
   SC_XXIU_INFO: {
     data: DrawInfo[]
     pick: Guarantees
@@ -962,7 +893,7 @@ export interface PalaceReplies {
     junzi_buy: number
   }
   SC_XXIU_SY: {
-    state: Said<typeof selection_box>
+    state: Said<typeof palace.selection_box>
     act_id: number
     num: number
     pool: number
@@ -977,7 +908,7 @@ export interface PalaceReplies {
     bigAwardsCount: Record<string, number>
   }
   SC_XXIU_TYPE: {
-    state: Said<typeof selection_draw>
+    state: Said<typeof palace.selection_draw>
     type: number
     num: number
     awards: Award[] // the last is left out
@@ -989,15 +920,15 @@ export interface PalaceReplies {
     coin_free: number
     week_cold: number
   }
-  SC_YHYUAN_BUY: { state: Said<typeof garden_purchase>; item_id: number; item_num: number }
+  SC_YHYUAN_BUY: { state: Said<typeof gardens.garden_purchase>; item_id: number; item_num: number }
   SC_YHYUAN_DATA: {
     data: GardenBuilding[]
     full: number
     full_time: number
   }
-  SC_YHYUAN_LQ: { state: Said<typeof garden_harvest>; building: number; award_time: number }
+  SC_YHYUAN_LQ: { state: Said<typeof gardens.garden_harvest>; building: number; award_time: number }
   SC_YHYUAN_PQ: {
-    state: Said<typeof garden_sending>
+    state: Said<typeof gardens.garden_sending>
     building: number
     zinv_id: string // entries "id_kind" joined by "|"
     up: Partial<GardenBuilding> // changed building fields
@@ -1007,13 +938,13 @@ export interface PalaceReplies {
     total: number // of all pages
   }
   SC_YHYUAN_ZHH: {
-    state: Said<typeof garden_recall>
+    state: Said<typeof gardens.garden_recall>
     palace_id: number
     feizi_info?: Partial<ConsortRecord> // a consort; of a child only
     sideAttribute?: string
   }
   SC_YOUXUE: {
-    state: Said<typeof journey>
+    state: Said<typeof growing.journey>
     type: number
     id: number
     blood_potential: number
@@ -1029,7 +960,7 @@ export interface PalaceReplies {
     travelCost: string // as sent
   }
   SC_YOUXUE_CZ: {
-    state: Said<typeof journey_reset>
+    state: Said<typeof growing.journey_reset>
     type: number
     id: number
     new_strengthen_level: number
@@ -1040,14 +971,14 @@ export interface PalaceReplies {
   }
   SC_YOUXUE_DEST: { state: Said<typeof error_code>; type: number; id: number; nation: string }
   SC_YOUXUE_HC: {
-    state: Said<typeof luggage_making>
+    state: Said<typeof growing.luggage_making>
     costData: Award[] // things, then silver
     awards: { id: number; shuliang: number }[]
   }
   SC_YXD_CHILDREN: { state: Said<typeof plain_outcome>; mn_name: string; children: Partial<ChildRecord>[] }
   SC_YXD_DATA: {
     palace_id: number
-    state: Said<typeof palace_look>
+    state: Said<typeof palace.palace_look>
     extend_max_num: number
     hz_kongwei: number
     pregnancyAccelerate: number
@@ -1056,13 +987,13 @@ export interface PalaceReplies {
     all_id: Record<string, Partial<ConsortRecord>> // by consort id
   }
   SC_YXD_FZ_LQ_GIFT: {
-    state: Said<typeof visit_end>
+    state: Said<typeof palace.visit_end>
     id: Num // visitor
     num: number // visits made with the carriage
   }
   SC_YXD_GBZTAI: { state: Said<typeof plain_outcome>; status: number; palace_id: number }
   SC_YXD_KSCZ: {
-    state: Said<typeof racial_skill_use>
+    state: Said<typeof summons.racial_skill_use>
     id: number
     finallyNum: number // uses made
     awards: Award[][] // of each use
@@ -1070,18 +1001,18 @@ export interface PalaceReplies {
     skill_num: number // uses today
   }
   SC_YXD_KSCZ_DH: {
-    state: Said<typeof racial_skill_exchange>
+    state: Said<typeof summons.racial_skill_exchange>
     num: number
     remain_num: number // summon items left
   }
   SC_YXD_PF_CIZI: {
-    state: Said<typeof name_granting>
+    state: Said<typeof summons.name_granting>
     content: string
     num: number // grant books left
   }
   SC_YXD_PF_XIAOZI: { state: Said<typeof plain_outcome>; id: number }
   SC_YXD_SHIQIN: {
-    state: Said<typeof summoning>
+    state: Said<typeof summons.summoning>
     id: number
     type: number
     ltp: number // summon items left
@@ -1090,7 +1021,7 @@ export interface PalaceReplies {
   }
   SC_YXD_SKILL: { racial_skill_info: Record<string, string> }
   SC_YXD_SPEED: {
-    state: Said<typeof rest_speeding>
+    state: Said<typeof summons.rest_speeding>
     mid: number
     num: number // speed-ups left today
     res_time: number // seconds left
@@ -1106,7 +1037,7 @@ export interface PalaceReplies {
     page_id: number
   }
   SC_YXD_XQ_FRESH_CD: {
-    state: Said<typeof visit_speeding>
+    state: Said<typeof palace.visit_speeding>
     id: Num // visitor
     time: number // seconds left
   }
@@ -1121,12 +1052,12 @@ export interface PalaceReplies {
   }
   SC_YXD_XQ_ZINV_GUIXING_ALL: {
     type: number // 0 consorts, 1 children
-    data: (Partial<Trip> & { state: Said<typeof setting_out> })[]
+    data: (Partial<Trip> & { state: Said<typeof palace.setting_out> })[]
   }
-  SC_YXD_YIXI: { state: Said<typeof moving>; type: number; palace_id: number; id: number[] }
-  SC_ZNSY_RESET: { state: Said<typeof shine_reset>; type: number; id: number; inc_id: number; hy_rate: number }
+  SC_YXD_YIXI: { state: Said<typeof palace.moving>; type: number; palace_id: number; id: number[] }
+  SC_ZNSY_RESET: { state: Said<typeof growing.shine_reset>; type: number; id: number; inc_id: number; hy_rate: number }
   SC_ZNSY_STAR: {
-    state: Said<typeof shine_growth>
+    state: Said<typeof growing.shine_growth>
     type: number
     id: number
     inc_id: number
@@ -1135,7 +1066,7 @@ export interface PalaceReplies {
     use_item_arr: Counts
   }
   SC_ZNSY_STATE: {
-    state: Said<typeof shine_choice>
+    state: Said<typeof growing.shine_choice>
     type: number
     id: number
     inc_id: number
@@ -1145,7 +1076,7 @@ export interface PalaceReplies {
     itemRemain: number
   }
   SC_ZNSY_TSTAR: {
-    state: Said<typeof shine_growth>
+    state: Said<typeof growing.shine_growth>
     type: number
     id: number
     inc_id: number
@@ -1154,7 +1085,7 @@ export interface PalaceReplies {
     use_item_arr: { equip_id: number; equip_num: number }
   }
   SC_ZNXY_CQSTAR: {
-    state: Said<typeof shine_exchange>
+    state: Said<typeof growing.shine_exchange>
     avatar: string // JSON text, list of {avatar, num}
   }
 }

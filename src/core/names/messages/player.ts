@@ -1,84 +1,20 @@
 import type { error_code, plain_outcome } from '#core/names/outcomes'
-import type { anniversary_exchange } from '#festival/state/outcomes'
+import type * as festival from '#festival/state/outcomes'
 import type { ConsortRecord } from '#palace/state/records'
-import type {
-  crafting_of_all,
-  heirloom_use,
-  item_crafting,
-  item_doubling,
-  item_exchange,
-  item_purchase,
-  item_sale,
-  pack_opening,
-  stamina_use,
-} from '#player/state/bag/outcomes'
-import type { silver_purchase, stamina_limit, stamina_purchase } from '#player/state/data/outcomes'
+import type * as bag from '#player/state/bag/outcomes'
+import type * as data from '#player/state/data/outcomes'
 import type { RoleSummary, ServerRecord } from '#player/state/game/Login'
 import type { PlayerInfo } from '#player/state/game/Lookup'
 import type { GameNotice } from '#player/state/game/Notices'
-import type {
-  blocking,
-  contact_card,
-  desktop_gift,
-  healing,
-  home_scene,
-  look_up,
-  merger_gift,
-  name_check,
-  opening_gift,
-  role_creation,
-  signature,
-  space_scene,
-  task_claim,
-} from '#player/state/game/outcomes'
+import type * as game from '#player/state/game/outcomes'
 import type { RoleData } from '#player/state/game/Role'
 import type { DayTask } from '#player/state/game/Tasks'
-import type {
-  child_offer,
-  child_purchase,
-  child_withdrawal,
-  deal_answer,
-  deal_refusal,
-  gift_accepted,
-  gift_declined,
-  gift_offer,
-  gold_for_zijin,
-  goods_offer,
-  market_look,
-  market_purchase,
-  spirit_offer,
-} from '#player/state/market/outcomes'
-import type { late_sign_in, renaming, share_event, share_gift, sign_in, sign_in_gift } from '#player/state/outcomes'
-import type {
-  app_store_order,
-  coin_order,
-  gold_purchase,
-  plain_order,
-  receipt_check,
-  store_order,
-} from '#player/state/pay/outcomes'
+import type * as market from '#player/state/market/outcomes'
+import type * as player from '#player/state/outcomes'
+import type * as pay from '#player/state/pay/outcomes'
 import type { PortalRecord } from '#player/state/pay/Settling'
-import type {
-  card_claim,
-  chat_gift,
-  club_entry,
-  club_gift,
-  fund_claim,
-  login_gift,
-  mermaid_gift,
-  prayer,
-  recall_gift,
-  return_gift,
-  vip_gift_claim,
-} from '#player/state/privileges/outcomes'
-import type {
-  auto_buying,
-  shop_purchase,
-  shop_refresh,
-  skin_letters,
-  skin_purchase,
-  skin_request,
-} from '#player/state/shop/outcomes'
+import type * as privileges from '#player/state/privileges/outcomes'
+import type * as shop from '#player/state/shop/outcomes'
 import type { SentSpirit } from '#spirit/state/record'
 import type { Award, CombatRecord, Counts, ItemCount, Look, Num, Open, Said } from './fields'
 import type { SentPerson } from './palace'
@@ -641,7 +577,7 @@ export interface MarketOffer {
 }
 
 interface OffersReply {
-  state?: Said<typeof market_look>
+  state?: Said<typeof market.market_look>
   data: MarketOffer[]
   total: number
 }
@@ -690,41 +626,41 @@ export interface Purchases {
 }
 
 export interface PlayerReplies {
-  SC_ADD_DESKTOP: { state: Said<typeof desktop_gift> }
-  SC_ANDROID_ORDER: OrderReply & { state: Said<typeof store_order> }
+  SC_ADD_DESKTOP: { state: Said<typeof game.desktop_gift> }
+  SC_ANDROID_ORDER: OrderReply & { state: Said<typeof pay.store_order> }
   SC_AUTO_BUY: {
-    state: Said<typeof auto_buying>
+    state: Said<typeof shop.auto_buying>
     type: number // shop kind
     is_open: number
     allId: string // row ids joined by "|"
   }
   SC_BUY_DJS: {
-    state: Said<typeof silver_purchase>
+    state: Said<typeof data.silver_purchase>
     server_res: Purchases // purchase counters
     log: { seliver: number; rate: number }[]
   }
   SC_BUY_INFO: { state: Said<typeof plain_outcome>; tili: Purchases; djs: Purchases }
   SC_BUY_ITEM: {
-    state: Said<typeof item_purchase>
+    state: Said<typeof bag.item_purchase>
     equip: number // item id
     res: number // new owned count
     num: number
   }
-  SC_BUY_TILI: { state: Said<typeof stamina_purchase> }
+  SC_BUY_TILI: { state: Said<typeof data.stamina_purchase> }
   /** The scene that is behind her now. */
   SC_CHANGE_BG: { id: number }
   SC_CHANGE_QIPAO: { state: Said<typeof plain_outcome>; type: number; unify_id: number }
   SC_CHANGE_SKBG: { id: number }
   SC_CHANGE_TOUXIANG: { state: Said<typeof plain_outcome> }
   SC_CHAT_KANJIA: {
-    state: Said<typeof gift_offer>
+    state: Said<typeof market.gift_offer>
     id: number
     pinli_id: number
     pinli: Counts // gifts left
   }
-  SC_CHAT_LIBAO: { state: Said<typeof chat_gift> }
+  SC_CHAT_LIBAO: { state: Said<typeof privileges.chat_gift> }
   SC_CHECK_TOUXIANG: { avatar_id: number }
-  SC_CREATE_ROLE: Partial<RoleData> & { state: Said<typeof role_creation> } // 1 comes with the role
+  SC_CREATE_ROLE: Partial<RoleData> & { state: Said<typeof game.role_creation> } // 1 comes with the role
   SC_CXG_DATA: { list: { cxg_id: number; pinli: number; price: number; feizi: ConsortRecord }[] }
   /** Rewards that belong to an answer; currencies among them are in the new totals already. */
   SC_DATA_AWARD: {
@@ -748,25 +684,25 @@ export interface PlayerReplies {
     hydu: number // points of today
     hydu_lq: number[] // claimed point boxes
   }
-  SC_DAYTASK_LQ: { state: Said<typeof task_claim> }
-  SC_HYDU_LQ: { state: Said<typeof task_claim> }
+  SC_DAYTASK_LQ: { state: Said<typeof game.task_claim> }
+  SC_HYDU_LQ: { state: Said<typeof game.task_claim> }
   SC_DAYTASK_YJLQ: {
-    state: Said<typeof task_claim>
-    returnArr: { act_id: number; state: Said<typeof task_claim> }[]
+    state: Said<typeof game.task_claim>
+    returnArr: { act_id: number; state: Said<typeof game.task_claim> }[]
   }
   SC_DELETE_ACCOUNT: { state: Said<typeof plain_outcome> }
-  SC_DH_BG: { state: Said<typeof home_scene>; id: number }
-  SC_DH_SKBG: { state: Said<typeof space_scene>; id: number }
-  SC_DY_JIBAN: { state: Said<typeof share_gift> }
+  SC_DH_BG: { state: Said<typeof game.home_scene>; id: number }
+  SC_DH_SKBG: { state: Said<typeof game.space_scene>; id: number }
+  SC_DY_JIBAN: { state: Said<typeof player.share_gift> }
   SC_ELF_BUY: OffersReply
-  SC_ELF_BUY_DEAL: { state: Said<typeof market_purchase>; elf_id: number; buy_uid: number }
+  SC_ELF_BUY_DEAL: { state: Said<typeof market.market_purchase>; elf_id: number; buy_uid: number }
   SC_ELF_MYINFO: OffersReply
-  SC_ELF_SELL: { state: Said<typeof spirit_offer>; elf_id: number }
+  SC_ELF_SELL: { state: Said<typeof market.spirit_offer>; elf_id: number }
   SC_ELF_SELLRE: { data: SaleRecord[] }
   SC_EQUIP_YJHC: {
-    state: Said<typeof crafting_of_all>
+    state: Said<typeof bag.crafting_of_all>
     need_back: { back: Counts }[] // items spent
-    requipArr: Record<string, Said<typeof item_crafting>> // by equipment id
+    requipArr: Record<string, Said<typeof bag.item_crafting>> // by equipment id
   }
   /** Red-dot flags and notices after login. */
   SC_FLAG_STATE: {
@@ -782,9 +718,9 @@ export interface PlayerReplies {
   }
   SC_GUIDE_RECORD: { state: Said<typeof plain_outcome> }
   SC_GUIDE_STEP: { state: Said<typeof plain_outcome> }
-  SC_HBANG_AWARD: { state: Said<typeof opening_gift> }
-  SC_HEFU_AWARD: { state: Said<typeof merger_gift> }
-  SC_HSB_DH: { state: Said<typeof gold_for_zijin>; num: number }
+  SC_HBANG_AWARD: { state: Said<typeof game.opening_gift> }
+  SC_HEFU_AWARD: { state: Said<typeof game.merger_gift> }
+  SC_HSB_DH: { state: Said<typeof market.gold_for_zijin>; num: number }
   SC_HS_BUY_DATA: {
     t?: string
     state: Said<typeof plain_outcome>
@@ -795,12 +731,12 @@ export interface PlayerReplies {
     total: number
   }
   SC_HS_BUY_ZN: {
-    state: Said<typeof child_purchase>
+    state: Said<typeof market.child_purchase>
     heishi: number // zijin left
     feizi: ConsortRecord
   }
   SC_HS_GUA_ZN: {
-    state: Said<typeof child_offer>
+    state: Said<typeof market.child_offer>
     zinv_id: number
     price: number
     to_name: string
@@ -808,7 +744,7 @@ export interface PlayerReplies {
     hei_id: number
   }
   SC_HS_REJECT_ZJB: {
-    state: Said<typeof deal_refusal>
+    state: Said<typeof market.deal_refusal>
     from_id: number
     zinv_id: number
     id: number // offer id
@@ -817,9 +753,9 @@ export interface PlayerReplies {
     state: Said<typeof plain_outcome>
     data: (SentPerson & ChildTerms)[]
   }
-  SC_HS_XYEND: { state: Said<typeof child_withdrawal>; zinv_id: number; type: number; to_id: number }
+  SC_HS_XYEND: { state: Said<typeof market.child_withdrawal>; zinv_id: number; type: number; to_id: number }
   SC_HZGL_LQ: {
-    state: Said<typeof return_gift>
+    state: Said<typeof privileges.return_gift>
     type: number // 1 login, 2 payment, 4 task
     id: number
     active_num: number
@@ -837,21 +773,21 @@ export interface PlayerReplies {
     active_get: Num[]
     task_get: Num[]
   }
-  SC_ITEM_DH: { state: Said<typeof item_exchange>; need?: ItemCount[]; awards: Award[] }
-  SC_ITEM_DOUBLE: { state: Said<typeof item_doubling>; rate: number; id: number }
+  SC_ITEM_DH: { state: Said<typeof bag.item_exchange>; need?: ItemCount[]; awards: Award[] }
+  SC_ITEM_DOUBLE: { state: Said<typeof bag.item_doubling>; rate: number; id: number }
   SC_KANJIA_AGREE: {
-    state: Said<typeof gift_accepted>
+    state: Said<typeof market.gift_accepted>
     feizi: { mid: number; user_id: number } // the child, and whose consort it is now
   }
-  SC_KANJIA_JUJUE: { state: Said<typeof gift_declined> }
-  SC_LQ_JIJIN: { state: Said<typeof fund_claim>; key_id: number }
-  SC_MERMAID_LQ: { state: Said<typeof mermaid_gift>; key_id: number }
+  SC_KANJIA_JUJUE: { state: Said<typeof market.gift_declined> }
+  SC_LQ_JIJIN: { state: Said<typeof privileges.fund_claim>; key_id: number }
+  SC_MERMAID_LQ: { state: Said<typeof privileges.mermaid_gift>; key_id: number }
   SC_MIBAO_BUY: OffersReply
   SC_MIBAO_BUYRC: { data: SaleRecord[] }
-  SC_MIBAO_BUY_DEAL: { state: Said<typeof market_purchase> }
+  SC_MIBAO_BUY_DEAL: { state: Said<typeof market.market_purchase> }
   SC_MIBAO_SELL: OffersReply
   SC_MIBAO_SELL2: {
-    state: Said<typeof goods_offer>
+    state: Said<typeof market.goods_offer>
     type: number
     del_arr: number[]
     sell_id: number
@@ -860,7 +796,7 @@ export interface PlayerReplies {
   }
   SC_MIGU_UPLOG: { state: Said<typeof plain_outcome> }
   SC_NHKQ_INFO: { res: number[]; lq: number[]; next: number; deadline: number }
-  SC_NHKQ_LQ: { state: Said<typeof card_claim>; key_id: number; next: number }
+  SC_NHKQ_LQ: { state: Said<typeof privileges.card_claim>; key_id: number; next: number }
   SC_NOTICE_INFO: {
     plat_id: number // 0 or 1 accepted
     data: GameNotice[]
@@ -874,59 +810,59 @@ export interface PlayerReplies {
     time: number // last rename, server seconds
   }
   SC_PACK_CHUANCHENG_USE: {
-    state: Said<typeof heirloom_use>
+    state: Said<typeof bag.heirloom_use>
     item_id: number
     num: number
     heir_arr: number[] // level drawn for each item
   }
   SC_PACK_EQUIP_HECHENG: {
-    state: Said<typeof item_crafting>
+    state: Said<typeof bag.item_crafting>
     id: number
     type: number
     need: Counts // items spent
   }
   SC_PACK_LIBAO_USE: {
-    state: Said<typeof pack_opening>
+    state: Said<typeof bag.pack_opening>
     item_id: number
     res_num: number
     awards: Award[] // list of {type, id, shuliang}
     foods_list?: Food[] // companion gift box only
     userNum?: number // companion gift box only
   }
-  SC_PACK_SELL_ITEM: { state: Said<typeof item_sale> }
+  SC_PACK_SELL_ITEM: { state: Said<typeof bag.item_sale> }
   SC_PACK_TYPE_ITEM: {
     data: ItemCount[]
     heirloom?: { hl_id: number; level: number }[]
   }
-  SC_PACK_USE_TILI_ITEM: { state: Said<typeof stamina_use>; item_id: number; res_num: number }
-  SC_PINGBI: { state: Said<typeof blocking>; genre: number; to_id: number }
+  SC_PACK_USE_TILI_ITEM: { state: Said<typeof bag.stamina_use>; item_id: number; res_num: number }
+  SC_PINGBI: { state: Said<typeof game.blocking>; genre: number; to_id: number }
   SC_PLAYER_INFO: {
-    state: Said<typeof look_up>
+    state: Said<typeof game.look_up>
     info: PlayerInfo
   }
   /** Module-guide award reply. */
   SC_PRE_M_G_AWARD: object
   SC_PUSH_TISHI: { state: Said<typeof plain_outcome> }
-  SC_QIANMING: { state: Said<typeof signature>; qianming: string }
-  SC_QIFU: { state: Said<typeof prayer>; qifu: number; lable: number; awards: Award[] }
-  SC_QKVIP_AWARD: { state: Said<typeof club_gift> }
+  SC_QIANMING: { state: Said<typeof game.signature>; qianming: string }
+  SC_QIFU: { state: Said<typeof privileges.prayer>; qifu: number; lable: number; awards: Award[] }
+  SC_QKVIP_AWARD: { state: Said<typeof privileges.club_gift> }
   SC_QKVIP_BD: {
-    state: Said<typeof club_entry>
+    state: Said<typeof privileges.club_entry>
     type: number
     qq: string
     phone: string
     get_date: number
     birthday: string
   }
-  SC_QV_IOS_ORDER: OrderReply & { state: Said<typeof app_store_order> }
-  SC_IOS_RECEIPT: { state: Said<typeof receipt_check>; transaction: string }
+  SC_QV_IOS_ORDER: OrderReply & { state: Said<typeof pay.app_store_order> }
+  SC_IOS_RECEIPT: { state: Said<typeof pay.receipt_check>; transaction: string }
   SC_RANK_INFO: {
     key_id: number // ranking kind, 10 cross-server
     mynum: number
     rows: Ranked[]
     own: Ranked
   }
-  SC_RECHARGE: OrderReply & { state: Said<typeof plain_order> }
+  SC_RECHARGE: OrderReply & { state: Said<typeof pay.plain_order> }
   SC_RECHARGE_INFO: {
     state: Said<typeof plain_outcome>
     user_payall: number
@@ -966,27 +902,27 @@ export interface PlayerReplies {
     code: string
     off_bind: number[] // pair of flag and value
   }
-  SC_SHARE_WEEK: { state: Said<typeof share_gift> }
+  SC_SHARE_WEEK: { state: Said<typeof player.share_gift> }
   SC_SHIJIAN_LY_DEAL: {
-    state: Said<typeof deal_answer>
+    state: Said<typeof market.deal_answer>
     from_id: number
     zinv_id: number
     feizi?: { mid: number; user_id: number } // her child, when it is another player's consort now
   }
-  SC_SHIMING: { state: Said<typeof name_check>; is_child: number; sum_game_time: number; award: number }
-  SC_SHIMING_LJLQ: { state: Said<typeof login_gift> }
+  SC_SHIMING: { state: Said<typeof game.name_check>; is_child: number; sum_game_time: number; award: number }
+  SC_SHIMING_LJLQ: { state: Said<typeof privileges.login_gift> }
   SC_SHIMING_LQ: { state: Said<typeof plain_outcome> }
-  SC_SHOP_BUY: { state: Said<typeof shop_purchase>; id: number }
-  SC_SHOP_FRESH: ShopOffers & { state: Said<typeof shop_refresh> }
+  SC_SHOP_BUY: { state: Said<typeof shop.shop_purchase>; id: number }
+  SC_SHOP_FRESH: ShopOffers & { state: Said<typeof shop.shop_refresh> }
   /** A server that does not tell the offers here tells them with the first refresh. */
   SC_SHOP_INFO: Partial<ShopOffers> & {
     clo_arr: Record<number, 1> // clothes already owned
     autoBuy?: { is_open: number; allId: string }
   }
-  SC_SHPS_HF: { state: Said<typeof healing> }
-  SC_SIGN: { state: Said<typeof sign_in> }
-  SC_SIGN_BOX: { state: Said<typeof sign_in_gift>; box: SignBox[] }
-  SC_SIGN_BUQIAN: { state: Said<typeof late_sign_in>; count: number }
+  SC_SHPS_HF: { state: Said<typeof game.healing> }
+  SC_SIGN: { state: Said<typeof player.sign_in> }
+  SC_SIGN_BOX: { state: Said<typeof player.sign_in_gift>; box: SignBox[] }
+  SC_SIGN_BUQIAN: { state: Said<typeof player.late_sign_in>; count: number }
   SC_SIGN_INFO: {
     state: Said<typeof plain_outcome>
     count: number
@@ -1000,7 +936,7 @@ export interface PlayerReplies {
   }
   /** What the treasure has granted, as for all of them. */
   SC_TICKET_LQ: { state: Said<typeof error_code>; noble_awards: Award[] }
-  SC_TILI_LIMIT: { state: Said<typeof stamina_limit> }
+  SC_TILI_LIMIT: { state: Said<typeof data.stamina_limit> }
   /** Pushed red-dot flags and play time. */
   SC_TISHI_STATE: {
     flags: Flags
@@ -1038,7 +974,7 @@ export interface PlayerReplies {
   SC_USER_INFO: RoleData
   SC_USER_LVL: object
   SC_USER_ZHANLI: {
-    state: Said<typeof contact_card>
+    state: Said<typeof game.contact_card>
     to_id: number
     combatData: CombatRecord
     cloth_pet: Dress
@@ -1047,12 +983,12 @@ export interface PlayerReplies {
     scene: number
     city_name: string
   }
-  SC_VIP_LIBAO: { state: Said<typeof vip_gift_claim>; vip: number }
+  SC_VIP_LIBAO: { state: Said<typeof privileges.vip_gift_claim>; vip: number }
   SC_WANBA_APP_AWAED: { state: Said<typeof error_code> }
   SC_WANBA_GIFT: {
     libao: Num // WANBALIBAO selector
   }
-  SC_WBGAME_RECHARGE: OrderReply & { state: Said<typeof plain_order> }
+  SC_WBGAME_RECHARGE: OrderReply & { state: Said<typeof pay.plain_order> }
   SC_WB_MSG: {
     friend_id: number
     msgtype: number // 3 by default
@@ -1065,15 +1001,15 @@ export interface PlayerReplies {
     sj_id: number // the server's id of this one
     shilian_notice: number[] // what the trial calls her to, and how often
   }
-  SC_WB_SJ_SHARE_LQ: { state: Said<typeof share_event> }
+  SC_WB_SJ_SHARE_LQ: { state: Said<typeof player.share_event> }
   SC_WB_XINGBI: { xingbi: number }
-  SC_WB_YBNL_LQ: { state: Said<typeof share_gift> }
+  SC_WB_YBNL_LQ: { state: Said<typeof player.share_gift> }
   SC_WQJY_JL: { data: SaleRecord[] }
-  SC_WX_BUY_YBAO: { state: Said<typeof gold_purchase>; id: number; given?: boolean }
-  SC_WX_RECHARGE: OrderReply & { state: Said<typeof plain_order> }
-  SC_XGB_CZ: OrderReply & { state: Said<typeof plain_order> }
+  SC_WX_BUY_YBAO: { state: Said<typeof pay.gold_purchase>; id: number; given?: boolean }
+  SC_WX_RECHARGE: OrderReply & { state: Said<typeof pay.plain_order> }
+  SC_XGB_CZ: OrderReply & { state: Said<typeof pay.plain_order> }
   SC_XGS_RENAME: {
-    state: Said<typeof renaming>
+    state: Said<typeof player.renaming>
     name: string
     name2: string // a name that is allowed, with state 6
   }
@@ -1087,13 +1023,13 @@ export interface PlayerReplies {
   /** What has been sold, and how many appointed deals await her answer. */
   SC_XYD_MAIN: { awards: DealAward[]; appointed: number }
   SC_XZSHOP_BUY: {
-    state: Said<typeof skin_purchase>
+    state: Said<typeof shop.skin_purchase>
     id: number
     to_id: number
     royal: number // exchange cards spent
   }
   SC_XZSHOP_INFO: {
-    state: Said<typeof skin_letters>
+    state: Said<typeof shop.skin_letters>
     data: SkinMessage[]
     total: number
     type: number // 1 gifts, 2 requests, 3 notes
@@ -1101,17 +1037,17 @@ export interface PlayerReplies {
   }
   SC_XZSHOP_JJ: { state: Said<typeof plain_outcome> }
   SC_XZSHOP_JS: { state: Said<typeof plain_outcome>; skin: number }
-  SC_XZSHOP_SY: { state: Said<typeof skin_request>; to_id: number }
-  SC_YYB_RECHARGE: OrderReply & { state: Said<typeof coin_order> }
+  SC_XZSHOP_SY: { state: Said<typeof shop.skin_request>; to_id: number }
+  SC_YYB_RECHARGE: OrderReply & { state: Said<typeof pay.coin_order> }
   SC_ZGLB_SHOW: object
-  SC_ZHAOHUI_LQ: { state: Said<typeof recall_gift> }
+  SC_ZHAOHUI_LQ: { state: Said<typeof privileges.recall_gift> }
   SC_ZHAOHUI_MAIN: {
     state: Said<typeof plain_outcome>
     num?: number // friends recalled
     lq?: number[] // claimed ids
   }
   SC_ZNQ_TX_DH: {
-    state: Said<typeof anniversary_exchange>
+    state: Said<typeof festival.anniversary_exchange>
     type: number
     id: number
     num: number

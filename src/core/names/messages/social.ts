@@ -1,60 +1,8 @@
 import type { FightBuff } from '#core/battle/derived'
 import type { error_code, plain_outcome } from '#core/names/outcomes'
 import type { ChildRecord, ConsortRecord } from '#palace/state/records'
-import type {
-  apprentice_notice,
-  claim_of_all_letters,
-  code_use,
-  companion_donation,
-  companion_feeding,
-  companion_look,
-  companion_parting,
-  companion_task_claim,
-  forced_parting,
-  friend_answer,
-  friend_naming,
-  friend_removal,
-  friend_request,
-  friend_search,
-  friend_visit,
-  gift_purchase,
-  gift_sending,
-  graduating,
-  homework_giving,
-  homework_look,
-  homework_return,
-  letter_gift_claim,
-  letter_opening,
-  master_notice,
-  muting,
-  note_reading,
-  note_sending,
-  school_answer,
-  school_board,
-  school_bond_look,
-  school_parting,
-  school_request,
-  school_requests_look,
-  sparring,
-  stamina_claim,
-  stamina_claim_of_all,
-  teaching,
-  visit_of_all,
-} from '#social/state/outcomes'
-import type {
-  bounty_setting,
-  captive_admission,
-  captive_fate,
-  captive_gift,
-  captive_release,
-  points_purchase,
-  protection,
-  raid_check,
-  raid_start,
-  sanctioning,
-  seclusion,
-  target_look,
-} from '#social/state/plunder/outcomes'
+import type * as social from '#social/state/outcomes'
+import type * as plunder from '#social/state/plunder/outcomes'
 import type { school_role } from '#social/state/schools'
 import type { Award, CombatRecord, Look, Num, Open, Said } from './fields'
 
@@ -606,13 +554,13 @@ export interface SocialRequests {
 
 export interface SocialReplies {
   SC_CDKEY: {
-    state: Said<typeof code_use>
+    state: Said<typeof social.code_use>
     renyu: number // gift pack flag
   }
   SC_CHAT_BANSELF: { state: Said<typeof plain_outcome> }
   SC_CHAT_STRANGER: { state: Said<typeof plain_outcome> }
   SC_CHAT_JINYAN: {
-    state: Said<typeof muting>
+    state: Said<typeof social.muting>
     to_id: number
     ban_time: number // server seconds
     can_time: number // server seconds
@@ -632,24 +580,24 @@ export interface SocialReplies {
   SC_DELETE_MAIL: { state: Said<typeof plain_outcome>; id: number }
   /** One stamina gift received. */
   SC_FREIEND_SHOULI: {
-    state: Said<typeof stamina_claim>
+    state: Said<typeof social.stamina_claim>
     shouli: number[] // whose gifts are still waiting
   }
   SC_FREIEND_YJBAIF: {
-    state: Said<typeof visit_of_all>
+    state: Said<typeof social.visit_of_all>
     num: number
     last: number[] // ids left unvisited
   }
   SC_FREIEND_YJSL: {
-    state: Said<typeof stamina_claim_of_all>
+    state: Said<typeof social.stamina_claim_of_all>
     shouli: number // received today
   }
   SC_FRIEND_ACCEPT: {
-    state: Said<typeof friend_answer>
+    state: Said<typeof social.friend_answer>
     friend: FriendEntry // once they are friends
   }
-  SC_FRIEND_BEIZHU: { state: Said<typeof friend_naming> }
-  SC_FRIEND_BUY: { state: Said<typeof gift_purchase>; id: number; num: number }
+  SC_FRIEND_BEIZHU: { state: Said<typeof social.friend_naming> }
+  SC_FRIEND_BUY: { state: Said<typeof social.gift_purchase>; id: number; num: number }
   SC_FRIEND_BUY_LOG: { log: { item_id: number; num: number }[] }
   SC_FRIEND_DATA: {
     list1?: FriendEntry[]
@@ -665,7 +613,7 @@ export interface SocialReplies {
     baifang2: number // 1 while a friend is unvisited
   }
   SC_FRIEND_GIFT: {
-    state: Said<typeof gift_sending>
+    state: Said<typeof social.gift_sending>
     qmzj: number // intimacy gained
     num: number
     liwu: number // item
@@ -673,11 +621,11 @@ export interface SocialReplies {
     to_name: string
     chat_time?: number // rose-heart gift only
   }
-  SC_FRIEND_REMOVE: { state: Said<typeof friend_removal> }
-  SC_FRIEND_SEARCH: { state: Said<typeof friend_search>; list3: FriendEntry[] }
+  SC_FRIEND_REMOVE: { state: Said<typeof social.friend_removal> }
+  SC_FRIEND_SEARCH: { state: Said<typeof social.friend_search>; list3: FriendEntry[] }
   SC_FRIEND_SL_LOG: object
   SC_FRIEND_SQING: {
-    state: Said<typeof friend_request>
+    state: Said<typeof social.friend_request>
     to_id: string // one id or several joined by "|"
   }
   SC_FRIEND_SQ_DATA: {
@@ -686,28 +634,28 @@ export interface SocialReplies {
     log: FriendEntry[]
   }
   SC_FRIEND_TUIJIAN: { list: FriendEntry[] }
-  SC_FRIEND_VISIT: { state: Said<typeof friend_visit>; qmzj: number }
+  SC_FRIEND_VISIT: { state: Said<typeof social.friend_visit>; qmzj: number }
   SC_GET_FIGHT_BUFF: {
     skill_buff: { fight?: FightBuff[]; racial_fight?: FightBuff[] } // with the seconds that are left
   }
   SC_LINGQU_ALL: {
-    state: Said<typeof claim_of_all_letters>
+    state: Said<typeof social.claim_of_all_letters>
     gh_item_expire?: number // 1 when some guild items expired
   }
-  SC_LUEDUO_BGSG: { state: Said<typeof seclusion> }
+  SC_LUEDUO_BGSG: { state: Said<typeof plunder.seclusion> }
   SC_LUEDUO_CHECK: {
-    state: Said<typeof raid_check>
+    state: Said<typeof plunder.raid_check>
     id: number
     name: string
     time: number // end of another player's hold
   }
   SC_LUEDUO_CHECKHG: object
-  SC_LUEDUO_CHZHFL: { state: Said<typeof captive_fate>; type: number }
+  SC_LUEDUO_CHZHFL: { state: Said<typeof plunder.captive_fate>; type: number }
   SC_LUEDUO_FIGHT: {
-    state: Said<typeof raid_start>
+    state: Said<typeof plunder.raid_start>
     type: number // target id of a quick plunder
   }
-  SC_LUEDUO_GMLDD: { state: Said<typeof points_purchase> }
+  SC_LUEDUO_GMLDD: { state: Said<typeof plunder.points_purchase> }
   SC_LUEDUO_LDDZT: {
     lueduo: number
     time: number // when the next point comes
@@ -758,9 +706,9 @@ export interface SocialReplies {
     awards?: Award[]
     data?: CaptiveEvent[]
   }
-  SC_LUEDUO_SANCTION: { state: Said<typeof sanctioning>; to_user: number; from_user: number }
+  SC_LUEDUO_SANCTION: { state: Said<typeof plunder.sanctioning>; to_user: number; from_user: number }
   SC_LUEDUO_TRXQ: {
-    state: Said<typeof target_look>
+    state: Said<typeof plunder.target_look>
     data: PlunderTarget & { fangyu_max?: number; kuyin_kou: number } // without her whole defence it is that of her rank
     combatData: CombatRecord
     mylueduo: number
@@ -769,10 +717,10 @@ export interface SocialReplies {
     hg_zt: { zhuangtai: number } // 2 or 3: somebody can be captured
     clothes: Dress
   }
-  SC_LUEDUO_USEBHL: { state: Said<typeof protection>; baohu: number }
+  SC_LUEDUO_USEBHL: { state: Said<typeof plunder.protection>; baohu: number }
   SC_LUEDUO_XIANGQ: { state: Said<typeof plain_outcome>; data: Record<string, PlunderLog> } // by the record's id
   SC_MAIL_INFO: { mail: MailEntry[] }
-  SC_MAIL_REWARD: { state: Said<typeof letter_gift_claim>; id: number }
+  SC_MAIL_REWARD: { state: Said<typeof social.letter_gift_claim>; id: number }
   /** The partner ended the bond. */
   SC_NO_TONGPAO: { cold_time: number }
   SC_OTHER_ZINV: {
@@ -783,37 +731,37 @@ export interface SocialReplies {
   SC_PINGBI_LIST: {
     data: number[] // ids of blocked players
   }
-  SC_QFG_BACK_HUIGUO: { state: Said<typeof captive_release> }
+  SC_QFG_BACK_HUIGUO: { state: Said<typeof plunder.captive_release> }
   SC_QFG_DATA: {
     data: (Partial<ConsortRecord> & { qufu: number })[] // with how far each has submitted
   }
   SC_QFG_MOVE_HG: {
-    state: Said<typeof captive_admission>
+    state: Said<typeof plunder.captive_admission>
     feizi: ConsortRecord
   }
   SC_QFG_USE_ITEM: {
-    state: Said<typeof captive_gift>
+    state: Said<typeof plunder.captive_gift>
     item_id: number
     item_num: number
     qufu: number
     baoji: number // critical flag
   }
-  SC_READ_MAIL: SentLetter & { state: Said<typeof letter_opening>; mail_id: number }
+  SC_READ_MAIL: SentLetter & { state: Said<typeof social.letter_opening>; mail_id: number }
   SC_SET_POST_REWARD: {
-    state: Said<typeof bounty_setting>
+    state: Said<typeof plunder.bounty_setting>
     user_id: number
     reward_info: Bounty
   }
-  SC_SHITU_BAISHIFABU: { state: Said<typeof apprentice_notice> }
-  SC_SHITU_BSSTEND: { state: Said<typeof school_request>; id: number }
+  SC_SHITU_BAISHIFABU: { state: Said<typeof social.apprentice_notice> }
+  SC_SHITU_BSSTEND: { state: Said<typeof social.school_request>; id: number }
   SC_SHITU_BSSTINFO: {
-    state: Said<typeof school_board>
+    state: Said<typeof social.school_board>
     data: BoardEntry[]
   }
-  SC_SHITU_BUHZHIZUOYE: { state: Said<typeof homework_giving> }
-  SC_SHITU_CHUANSOU: { state: Said<typeof teaching> }
+  SC_SHITU_BUHZHIZUOYE: { state: Said<typeof social.homework_giving> }
+  SC_SHITU_CHUANSOU: { state: Said<typeof social.teaching> }
   SC_SHITU_CHUSHI: {
-    state: Said<typeof graduating>
+    state: Said<typeof social.graduating>
     to_id: number // her master, when she has asked for it
     grade: number
   }
@@ -823,74 +771,74 @@ export interface SocialReplies {
     data_bro: Schoolmate[]
   }
   SC_SHITU_FIND: {
-    state: Said<typeof school_board>
+    state: Said<typeof social.school_board>
     data: BoardEntry[]
   }
-  SC_SHITU_JIAOZUOYE: { state: Said<typeof homework_return> }
-  SC_SHITU_JIECHU: { state: Said<typeof school_parting>; id: number }
-  SC_SHITU_QIANGZHIJIECHU: { state: Said<typeof forced_parting> }
+  SC_SHITU_JIAOZUOYE: { state: Said<typeof social.homework_return> }
+  SC_SHITU_JIECHU: { state: Said<typeof social.school_parting>; id: number }
+  SC_SHITU_QIANGZHIJIECHU: { state: Said<typeof social.forced_parting> }
   SC_SHITU_QIECUO: {
-    state: Said<typeof sparring>
+    state: Said<typeof social.sparring>
     combatData: CombatRecord // lineup first, then the battle
   }
   SC_SHITU_QIECUOEND: { state: Said<typeof plain_outcome> }
   SC_SHITU_SHENGQIN: {
-    state: Said<typeof school_requests_look>
+    state: Said<typeof social.school_requests_look>
     result_apply: SchoolPlea[]
     result_relieve: SchoolPlea[]
   }
-  SC_SHITU_SHENGQINEND: { state: Said<typeof school_answer>; grade: number }
+  SC_SHITU_SHENGQINEND: { state: Said<typeof social.school_answer>; grade: number }
   SC_SHITU_SHITUMAIN: {
-    state: Said<typeof school_bond_look>
+    state: Said<typeof social.school_bond_look>
     data: SchoolBond
   }
-  SC_SHITU_SHOUTUFABU: { state: Said<typeof master_notice> }
+  SC_SHITU_SHOUTUFABU: { state: Said<typeof social.master_notice> }
   SC_SHITU_ZUOYE: {
-    state: Said<typeof homework_look>
+    state: Said<typeof social.homework_look>
     assign_tasks: number[]
     submit_tasks: number[]
     complete_tasks: Record<string, number> // progress by id
   }
   /** Food expired. */
-  SC_TONGPAO_FOOD_DAOQI: { state: Said<typeof companion_look>; info: FoodStore }
+  SC_TONGPAO_FOOD_DAOQI: { state: Said<typeof social.companion_look>; info: FoodStore }
   SC_TONGPAO_GEPAO: {
-    state: Said<typeof companion_parting>
+    state: Said<typeof social.companion_parting>
     info: { type: number; leave_expire_time?: number; cold_time?: number }
   }
-  SC_TONGPAO_INFO: { state: Said<typeof companion_look>; info: Partial<CompanionBond> }
-  SC_TONGPAO_JIYU_INFO: { state: Said<typeof companion_look>; content: string }
+  SC_TONGPAO_INFO: { state: Said<typeof social.companion_look>; info: Partial<CompanionBond> }
+  SC_TONGPAO_JIYU_INFO: { state: Said<typeof social.companion_look>; content: string }
   SC_TONGPAO_PH: {
-    state: Said<typeof companion_look>
+    state: Said<typeof social.companion_look>
     info: { own_info: { rank: number; num: number; list: PlayerCard[] }; rank_info: PairScore[] }
   }
-  SC_TONGPAO_SEND_JIYU: { state: Said<typeof note_sending> }
-  SC_TONGPAO_SHOW_JIYU: { state: Said<typeof note_reading>; remark: string }
+  SC_TONGPAO_SEND_JIYU: { state: Said<typeof social.note_sending> }
+  SC_TONGPAO_SHOW_JIYU: { state: Said<typeof social.note_reading>; remark: string }
   SC_TONGPAO_TWEI: {
-    state: Said<typeof companion_feeding>
+    state: Said<typeof social.companion_feeding>
     food_last_expire_time: number
     info: FedFood[]
   }
-  SC_TONGPAO_TWEI_INFO: { state: Said<typeof companion_look>; info: FoodStore }
+  SC_TONGPAO_TWEI_INFO: { state: Said<typeof social.companion_look>; info: FoodStore }
   SC_TONGPAO_XQING: {
-    state: Said<typeof companion_look>
+    state: Said<typeof social.companion_look>
     info: { me: Appetite; other: PlayerCard & Appetite }
   }
-  SC_TONGPAO_XYGP_DAOQI: { state: Said<typeof companion_look>; info: { leave_time: number; cold_time?: number } }
+  SC_TONGPAO_XYGP_DAOQI: { state: Said<typeof social.companion_look>; info: { leave_time: number; cold_time?: number } }
   /** Answer to the partner's separation request. */
   SC_TPGP_SQ: {
     state: Said<typeof error_code>
     info: { type: number; cold_time?: number } // type 1: accepted
   }
   SC_TPXZ_JX: {
-    state: Said<typeof companion_donation>
+    state: Said<typeof social.companion_donation>
     info: { num?: number; equip_id?: number; left_num?: number }
   }
   SC_TPXZ_LQ: {
-    state: Said<typeof companion_task_claim>
+    state: Said<typeof social.companion_task_claim>
     info: { id?: number; type: number; task_type: number; qinmi: number; awards: Award[][] }
   }
   SC_TPXZ_MAIN: {
-    state: Said<typeof companion_look>
+    state: Said<typeof social.companion_look>
     info: Record<string, SentTask[]> // 1 deeds, 2 donations
     has_pay: number
     first_login: number

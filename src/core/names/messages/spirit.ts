@@ -1,31 +1,6 @@
 import type { plain_outcome } from '#core/names/outcomes'
 import type { PackState } from '#core/tools/packs'
-import type {
-  growth_rolling,
-  payment_step,
-  skill_book_making,
-  spirit_catching,
-  spirit_draw,
-  spirit_fusion,
-  spirit_glow,
-  spirit_growth,
-  spirit_line,
-  spirit_lineup,
-  spirit_naming,
-  spirit_rebirth,
-  spirit_refining,
-  spirit_renaming,
-  spirit_search,
-  spirit_soul_turning,
-  spirit_stars,
-  spirit_study,
-  spirit_talent,
-  spirit_weapon_growth,
-  spirit_weapon_making,
-  spirit_weapon_removal,
-  spirit_weapon_talent,
-  spirit_weapon_wearing,
-} from '#spirit/state/outcomes'
+import type * as spirit from '#spirit/state/outcomes'
 import type { SentSpirit } from '#spirit/state/record'
 import type { Award, Look, Num, Said } from './fields'
 
@@ -140,9 +115,9 @@ export interface SpiritRequests {
 
 export interface SpiritReplies {
   SC_CL_TIPS: object
-  SC_LINGYAO_CHONGSHENG: { state: Said<typeof spirit_rebirth>; id: number; type: string; costNum: number }
+  SC_LINGYAO_CHONGSHENG: { state: Said<typeof spirit.spirit_rebirth>; id: number; type: string; costNum: number }
   SC_LINGYAO_CL: {
-    state: Said<typeof growth_rolling>
+    state: Said<typeof spirit.growth_rolling>
     id: number
     growth: SentSpirit['growth']
     item_id: number
@@ -154,11 +129,11 @@ export interface SpiritReplies {
     team_data: { team_id: Num; team: number[] }[]
   }
   SC_LINGYAO_LIANHUA: {
-    state: Said<typeof spirit_refining>
+    state: Said<typeof spirit.spirit_refining>
     ids: string // joined by "|"
   }
   SC_LINGYAO_LINGTI_SJ: {
-    state: Said<typeof spirit_line>
+    state: Said<typeof spirit.spirit_line>
     elf_id: number
     body_level: number
     body_exp: number
@@ -166,17 +141,17 @@ export interface SpiritReplies {
     decNum2: number
   }
   SC_LINGYAO_MIX: {
-    state: Said<typeof spirit_fusion>
+    state: Said<typeof spirit.spirit_fusion>
     id1: number
     id2: number
     awards: Award[]
     newElfData: SentSpirit
   }
-  SC_LINGYAO_NAME: { state: Said<typeof spirit_naming>; id: number; name: string }
+  SC_LINGYAO_NAME: { state: Said<typeof spirit.spirit_naming>; id: number; name: string }
   SC_LINGYAO_NEW: { data: Partial<SentSpirit> }
-  SC_LINGYAO_RENAME: { state: Said<typeof spirit_renaming>; id: number; name: string }
+  SC_LINGYAO_RENAME: { state: Said<typeof spirit.spirit_renaming>; id: number; name: string }
   SC_LINGYAO_SAVE: {
-    state: Said<typeof spirit_lineup>
+    state: Said<typeof spirit.spirit_lineup>
     team_id: number
     team: number[] // spirit ids
     goon: number[]
@@ -185,24 +160,24 @@ export interface SpiritReplies {
     show_tip: boolean // true or false
   }
   SC_LINGYAO_SHENGJI: {
-    state: Said<typeof spirit_growth>
+    state: Said<typeof spirit.spirit_growth>
     elf_info: Pick<SentSpirit, 'id' | 'level' | 'exp'>
     cost: Award[] // items spent
   }
   SC_LINGYAO_SMHP: {
-    state: Said<typeof spirit_soul_turning>
+    state: Said<typeof spirit.spirit_soul_turning>
     item_id: number
     res: number // items left
   }
   SC_LINGYAO_TALENT: {
-    state: Said<typeof spirit_talent>
+    state: Said<typeof spirit.spirit_talent>
     elf_id: number
     newStar: number
     cost: string[] // cost texts
   }
-  SC_LINGYAO_UPXX: { state: Said<typeof spirit_stars>; id: number; newStar: number }
+  SC_LINGYAO_UPXX: { state: Said<typeof spirit.spirit_stars>; id: number; newStar: number }
   SC_LINGYAO_XIUXI: {
-    state: Said<typeof spirit_study>
+    state: Said<typeof spirit.spirit_study>
     type: number
     id: number
     newSkillStr: string
@@ -210,52 +185,52 @@ export interface SpiritReplies {
     remainBook: number
   }
   SC_LINGYAO_XYSJ: {
-    state: Said<typeof spirit_glow>
+    state: Said<typeof spirit.spirit_glow>
     id: number
     elf_up: Partial<SentSpirit> // {shine_star, shine_star_exp}
     xiaohao: Award[] // items spent
   }
   SC_LINGYAO_ZZ: { state: Said<typeof plain_outcome> }
   SC_LYAO_YJ_MIX: {
-    state: Said<typeof skill_book_making>
+    state: Said<typeof spirit.skill_book_making>
     cost: Award[] // list of {type, id, shuliang}
   }
-  SC_LY_MIX_SP_HC: { state: Said<typeof skill_book_making>; cost: Award[] }
-  SC_LY_SZ_LV: { state: Said<typeof spirit_line>; id: number; level: number; equip_id: number; cost_num: number }
-  SC_YAOQI_HC: { state: Said<typeof spirit_weapon_making>; elf_weapon_id: number }
+  SC_LY_MIX_SP_HC: { state: Said<typeof spirit.skill_book_making>; cost: Award[] }
+  SC_LY_SZ_LV: { state: Said<typeof spirit.spirit_line>; id: number; level: number; equip_id: number; cost_num: number }
+  SC_YAOQI_HC: { state: Said<typeof spirit.spirit_weapon_making>; elf_weapon_id: number }
   SC_YAOQI_INIT: { data: { id: number; star: number; level: number; talent_star: number; mid: number }[] }
   SC_YAOQI_SJ: {
-    state: Said<typeof spirit_weapon_growth>
+    state: Said<typeof spirit.spirit_weapon_growth>
     newLevel: number
     cost_item_id: number
     cost_item_num: number
     jiqi_id: number // weapon
   }
   SC_YAOQI_SX: {
-    state: Said<typeof spirit_weapon_growth>
+    state: Said<typeof spirit.spirit_weapon_growth>
     elf_weapon_id: number
     newStar: number
     cost_item_id: number
     cost_item_num: number
   }
   SC_YAOQI_TFSX: {
-    state: Said<typeof spirit_weapon_talent>
+    state: Said<typeof spirit.spirit_weapon_talent>
     elf_weapon_id: number
     newStar: number
     cost_item_id: number
     cost_item_num: number
   }
-  SC_YAOQI_UNUSE: { state: Said<typeof spirit_weapon_removal>; elf_weapon_id: number }
-  SC_YAOQI_USE: { state: Said<typeof spirit_weapon_wearing>; user_elf_id: number; elf_weapon_id: number }
+  SC_YAOQI_UNUSE: { state: Said<typeof spirit.spirit_weapon_removal>; elf_weapon_id: number }
+  SC_YAOQI_USE: { state: Said<typeof spirit.spirit_weapon_wearing>; user_elf_id: number; elf_weapon_id: number }
   SC_YAOQI_YJSJ: {
-    state: Said<typeof spirit_weapon_growth>
+    state: Said<typeof spirit.spirit_weapon_growth>
     elf_weapon_id: number
     newLevel: number
     cost_item_id: number
     cost_item_num: number
   }
   SC_ZHUOYAO: {
-    state: Said<typeof spirit_search>
+    state: Said<typeof spirit.spirit_search>
     id: number
     awards: Award[]
     handle: { elf_id: number; type: number; diamond: number }
@@ -267,9 +242,9 @@ export interface SpiritReplies {
     gift_buy: PackState[]
     pick_data: { type: number; shine_num: number }[]
   }
-  SC_ZHUOYAO_ACTYLQ: { state: Said<typeof payment_step>; type: number; step_id: number }
+  SC_ZHUOYAO_ACTYLQ: { state: Said<typeof spirit.payment_step>; type: number; step_id: number }
   SC_ZHUOYAO_ACTYPICK: {
-    state: Said<typeof spirit_draw>
+    state: Said<typeof spirit.spirit_draw>
     type: number
     num: number
     shine_num: number
@@ -278,7 +253,7 @@ export interface SpiritReplies {
     elf_id: number[] // the records of the spirits among the awards
   }
   SC_ZHUOYAO_SELECTED: {
-    state: Said<typeof spirit_catching>
+    state: Said<typeof spirit.spirit_catching>
     chose: number
     sl?: number // 1 or 0, way 2 only
     id: number

@@ -1,8 +1,8 @@
 import type { error_code, plain_outcome } from '#core/names/outcomes'
 import type { Awakenings } from '#core/tools/support'
 import type { ConsortRecord } from '#palace/state/records'
-import type { tries_purchase } from '#player/state/outcomes'
-import type { hall_like, patrol_duel, patrol_duel_end, patrol_fame, patrol_rivals } from '#pvp/state/outcomes'
+import type * as player from '#player/state/outcomes'
+import type * as pvp from '#pvp/state/outcomes'
 import type { Raid } from '#pvp/state/raids'
 import type { ContestRival, Rival } from '#pvp/state/rivals'
 import type { WaveRecord } from '#pvp/state/waves'
@@ -16,82 +16,16 @@ import type {
   quiz_state,
 } from '#stage/state/bosses/boss_rules'
 import type { contest_entry, contest_fight, contest_like, contest_skill } from '#stage/state/bosses/contest_rules'
-import type {
-  chronicle_look,
-  fate_exchange,
-  fated_consort,
-  section_reading,
-  side_story_fight,
-} from '#stage/state/chronicle/outcomes'
-import type {
-  floor_fight,
-  floor_sweep,
-  record_claim,
-  season_fight,
-  season_like,
-  season_look,
-  season_renewal,
-  season_rival_look,
-  squad_choice,
-  squad_lineup,
-  star_map_growth,
-  star_practice,
-  supply_use,
-  sweep_of_floors,
-} from '#stage/state/climb/outcomes'
-import type {
-  clothes_growth,
-  clothes_opening,
-  colour_feeding,
-  colour_opening,
-  dressing,
-  form_growth,
-  form_opening,
-  gear_exchange,
-  gear_growth,
-  gear_opening,
-  gear_reset,
-  guardian_aid,
-  guardian_feeding,
-  guardian_reset,
-  guardian_star,
-  guardian_talent,
-  guardian_waking,
-  look_opening,
-  secret_advance,
-  secret_lesson,
-  secret_reset,
-} from '#stage/state/guardians/outcomes'
+import type * as chronicle from '#stage/state/chronicle/outcomes'
+import type * as climb from '#stage/state/climb/outcomes'
+import type * as guardians from '#stage/state/guardians/outcomes'
 import type { GuardClothRecord, GuardEquipRecord, GuardRecord, WeaponFormRecord } from '#stage/state/guardians/records'
 import type { hunt_fight, patrol_end, patrol_entry, patrol_quick, patrol_start } from '#stage/state/patrol/patrol_rules'
-import type {
-  gear_sweep,
-  stage_achievement_claim,
-  stage_end,
-  stage_start,
-  stage_sweep,
-  supporters_look,
-  sweep_purchase,
-  trial_fight,
-  trial_sweep,
-} from '#stage/state/progress/outcomes'
-import type { prize_choice, rank_fight, rank_return, temple_look, worship } from '#stage/state/temple/outcomes'
+import type * as progress from '#stage/state/progress/outcomes'
+import type * as temple from '#stage/state/temple/outcomes'
 import type { Chosen } from '#stage/state/temple/worship_rules'
 import type { SentDistrict } from '#stage/state/wilds/district_rules'
-import type {
-  army_growth,
-  assigning,
-  district_opening,
-  evil_growth,
-  morale_growth,
-  recruiting,
-  route_fight,
-  seat_purchase,
-  ship_sending,
-  speeding,
-  tale_telling,
-  yield_claim,
-} from '#stage/state/wilds/outcomes'
+import type * as wilds from '#stage/state/wilds/outcomes'
 import type { Progress } from '#stage/state/wilds/route_rules'
 import type { voyage } from '#stage/state/wilds/voyage'
 import type { FundLog } from './activity'
@@ -617,25 +551,25 @@ export interface StageRequests {
 
 export interface StageReplies {
   SC_CHECK_FB_SAODANG: {
-    state: Said<typeof trial_sweep>
+    state: Said<typeof progress.trial_sweep>
     stage: number
     awards: Record<string, Award[][][]> // the runs of each stage: what each has won, and what guardian beasts have added
   }
   SC_EXCHANGE_JQFZ: {
-    state: Said<typeof fated_consort>
+    state: Said<typeof chronicle.fated_consort>
     mid: number
     feiziData: Partial<ConsortRecord>
     remain_item: number // fate points left
   }
-  SC_FUBEN_BUY_SAODANG: { state: Said<typeof sweep_purchase>; num: number }
+  SC_FUBEN_BUY_SAODANG: { state: Said<typeof progress.sweep_purchase>; num: number }
   SC_FUBEN_CHAPTER_OPEN: {
     normal_fb_stage: number
     jying_fb_stage: number
     jq_info: { series: number; step: number[] } // achievements
   }
-  SC_FUBEN_CHUZHAN: { state: Said<typeof stage_start> }
+  SC_FUBEN_CHUZHAN: { state: Said<typeof progress.stage_start> }
   SC_FUBEN_GET_AWARD: {
-    state: Said<typeof stage_end>
+    state: Said<typeof progress.stage_end>
     sl: number // non-zero for a win
     stage: number
     newStage: number // the next after a first win, or 0 while that is closed; else the same
@@ -645,7 +579,7 @@ export interface StageReplies {
     ill_id?: number
   }
   SC_FUBEN_SAODANG: {
-    state: Said<typeof stage_sweep>
+    state: Said<typeof progress.stage_sweep>
     type: number // runs done
     cishu: number // runs left
     awards: Award[][] // one list per run
@@ -657,7 +591,7 @@ export interface StageReplies {
     params?: Num // progress
   }
   SC_FUBEN_ZHUZHAN: {
-    state: Said<typeof supporters_look>
+    state: Said<typeof progress.supporters_look>
     page?: number
     totalNum?: number
     listData: Supporter[]
@@ -665,12 +599,12 @@ export interface StageReplies {
   SC_GETWAY_CISHU: object
   SC_GET_TEMPLE_FIGHT: { monster_info: SentHero[] } // the guards of the next rank
   SC_GUARD_AWARD: {
-    state: Said<typeof prize_choice>
+    state: Said<typeof temple.prize_choice>
     awards: Chosen
   }
-  SC_GUARD_CR_JH: { state: Said<typeof colour_opening>; type: number }
+  SC_GUARD_CR_JH: { state: Said<typeof guardians.colour_opening>; type: number }
   SC_GUARD_CR_SJ: {
-    state: Said<typeof colour_feeding>
+    state: Said<typeof guardians.colour_feeding>
     type: number
     cost_id: number
     cost_num: number
@@ -678,32 +612,32 @@ export interface StageReplies {
   }
   SC_GUARD_CR_XX: { state: Said<typeof error_code> }
   SC_GUARD_EQUIP_ADVANCE: {
-    state: Said<typeof gear_growth>
+    state: Said<typeof guardians.gear_growth>
     beast_id: number
     equip_id: number
     advance: number
   }
-  SC_GUARD_EQUIP_ADVANCE_RESET: { state: Said<typeof gear_reset>; equip_id: number; advance: number }
-  SC_GUARD_EQUIP_DH: { state: Said<typeof gear_exchange>; ex_id: number; num: number }
+  SC_GUARD_EQUIP_ADVANCE_RESET: { state: Said<typeof guardians.gear_reset>; equip_id: number; advance: number }
+  SC_GUARD_EQUIP_DH: { state: Said<typeof guardians.gear_exchange>; ex_id: number; num: number }
   SC_GUARD_EQUIP_LVUP: {
-    state: Said<typeof gear_growth>
+    state: Said<typeof guardians.gear_growth>
     beast_id: number
     equip_id: number
     level: number
   }
-  SC_GUARD_EQUIP_RESET: { state: Said<typeof gear_reset>; level: number }
+  SC_GUARD_EQUIP_RESET: { state: Said<typeof guardians.gear_reset>; level: number }
   SC_GUARD_EQUIP_UNLOCK: {
-    state: Said<typeof gear_opening>
+    state: Said<typeof guardians.gear_opening>
     beast_id: number
     equip_id: number
     level: number
     advance: number
     cost: string | string[] // award texts
   }
-  SC_GUARD_JS: { state: Said<typeof guardian_waking>; info: { beast_id: number; equip: Award[] } }
-  SC_GUARD_LVCZ: { state: Said<typeof guardian_reset> }
+  SC_GUARD_JS: { state: Said<typeof guardians.guardian_waking>; info: { beast_id: number; equip: Award[] } }
+  SC_GUARD_LVCZ: { state: Said<typeof guardians.guardian_reset> }
   SC_GUARD_SJ: {
-    state: Said<typeof guardian_feeding>
+    state: Said<typeof guardians.guardian_feeding>
     info: {
       beast_id: number
       level: number
@@ -711,9 +645,14 @@ export interface StageReplies {
       award: Award[] // what was fed
     }
   }
-  SC_GUARD_SJUE_CZ: { state: Said<typeof secret_reset>; beast_id: number; secret_id: number; newLevel: number }
+  SC_GUARD_SJUE_CZ: {
+    state: Said<typeof guardians.secret_reset>
+    beast_id: number
+    secret_id: number
+    newLevel: number
+  }
   SC_GUARD_SJUE_SJ: {
-    state: Said<typeof secret_lesson>
+    state: Said<typeof guardians.secret_lesson>
     beast_id: number
     secret_id: number
     newLevel?: number // absent for the first one
@@ -721,60 +660,60 @@ export interface StageReplies {
     costNum: number
   }
   SC_GUARD_SJUE_TP: {
-    state: Said<typeof secret_advance>
+    state: Said<typeof guardians.secret_advance>
     beast_id: number
     secret_id: number
     newAdvance: number
     cost: Award[] // list of {id, shuliang}
   }
-  SC_GUARD_SX: { state: Said<typeof guardian_star>; info: { beast_id: number; star: number; equip: Award[] } }
+  SC_GUARD_SX: { state: Said<typeof guardians.guardian_star>; info: { beast_id: number; star: number; equip: Award[] } }
   SC_GUARD_TFSX: {
-    state: Said<typeof guardian_talent>
+    state: Said<typeof guardians.guardian_talent>
     newStar: number
     cost: string[] // award texts
   }
-  SC_GUARD_USE: { state: Said<typeof guardian_aid>; info: { beast_id: number; is_assist: number } }
+  SC_GUARD_USE: { state: Said<typeof guardians.guardian_aid>; info: { beast_id: number; is_assist: number } }
   SC_GUARD_WEAPON_HH_LOCK: {
-    state: Said<typeof form_opening>
+    state: Said<typeof guardians.form_opening>
     huanhua_id: number
     level: number
     need: Award[] // list of {type, id, shuliang}
   }
   SC_GUARD_WEAPON_HH_UPGRADE: {
-    state: Said<typeof form_growth>
+    state: Said<typeof guardians.form_growth>
     huanhua_id: number
     level: number
     need: Award[] // list of {type, id, shuliang}
   }
   SC_GUARD_WEAPON_HH_USING: { state: Said<typeof error_code> }
   SC_GUARD_WEAPON_YH_LOCK: {
-    state: Said<typeof look_opening>
+    state: Said<typeof guardians.look_opening>
     huanhua_id: number
     yihua_id: number
     need: Award[] // list of {type, id, shuliang}
   }
   SC_GUARD_WEAPON_YH_USING: { state: Said<typeof error_code> }
   SC_GUARD_ZB_JS: {
-    state: Said<typeof clothes_opening>
+    state: Said<typeof guardians.clothes_opening>
     cloth?: GuardClothRecord // without it she asks for all that her beasts have
     cost?: Award[]
   }
   SC_GUARD_ZB_SJ: {
-    state: Said<typeof clothes_growth>
+    state: Said<typeof guardians.clothes_growth>
     pri_id: number
     cost_num: number // of what is fed to clothes of that type
     up: { level: number; exp: number }
   }
-  SC_GUARD_ZB_USE: { state: Said<typeof dressing>; cloth_str: string }
+  SC_GUARD_ZB_USE: { state: Said<typeof guardians.dressing>; cloth_str: string }
   SC_HY_ASSIGN: {
-    state: Said<typeof assigning>
+    state: Said<typeof wilds.assigning>
     bind?: { zinv_id: number; type: number; rate: number }[] // who serves there now: 1 a child, 2 a consort; absent for nobody
     rate: number
     stage_info: SentDistrict[]
   }
-  SC_HY_AVG: { state: Said<typeof tale_telling>; id: number; awards: Award[] }
+  SC_HY_AVG: { state: Said<typeof wilds.tale_telling>; id: number; awards: Award[] }
   SC_HY_FIGHT: {
-    state: Said<typeof route_fight>
+    state: Said<typeof wilds.route_fight>
     stage: number
     type: number
     cishu: number
@@ -784,18 +723,18 @@ export interface StageReplies {
     awards: Award[]
   }
   SC_HY_GJSJ: {
-    state: Said<typeof army_growth>
+    state: Said<typeof wilds.army_growth>
     gj_level: number
     all_cost: Award[]
     huangyu_ship?: Ship // when this level brings it
   }
   SC_HY_JY: {
-    state: Said<typeof ship_sending>
+    state: Said<typeof wilds.ship_sending>
     type: number
     cost: Award[] // marrow, too
   }
   SC_HY_LQ_GY: {
-    state: Said<typeof yield_claim>
+    state: Said<typeof wilds.yield_claim>
     stage: number
     lq: Record<string, { stage?: number; outnum: number; outtime: number }> // by district, or a list whose entries name it
     gy_add: number
@@ -815,38 +754,38 @@ export interface StageReplies {
     huangyu_ship: Ship
   }
   SC_HY_MHUP: {
-    state: Said<typeof evil_growth>
+    state: Said<typeof wilds.evil_growth>
     evil: number
     cost: Award[] // list of spent items
   }
-  SC_HY_PQ_UNLOCK: { state: Said<typeof seat_purchase>; cost: Award[] }
+  SC_HY_PQ_UNLOCK: { state: Said<typeof wilds.seat_purchase>; cost: Award[] }
   SC_HY_RECRUIT: {
-    state: Said<typeof recruiting>
+    state: Said<typeof wilds.recruiting>
     stage: number
     cost_gy: number
     cost_item?: number // what it has cost so many of, in place of tribute
     data: SentDistrict
   }
   SC_HY_SQSJ: {
-    state: Said<typeof morale_growth>
+    state: Said<typeof wilds.morale_growth>
     cost: Award[]
     up: { morale_lv: number; morale_exp: number }
   }
-  SC_HY_UNLOCK_STAGE: { state: Said<typeof district_opening>; stage: number }
+  SC_HY_UNLOCK_STAGE: { state: Said<typeof wilds.district_opening>; stage: number }
   SC_HY_USE_FD: {
-    state: Said<typeof speeding>
+    state: Said<typeof wilds.speeding>
     cd: number
     item_num: number // how many are left
     data: SentDistrict[]
   }
-  SC_JIBAI_AWARD: { state: Said<typeof worship> }
+  SC_JIBAI_AWARD: { state: Said<typeof temple.worship> }
   SC_JQ_CJLQ: {
-    state: Said<typeof stage_achievement_claim>
+    state: Said<typeof progress.stage_achievement_claim>
     newSeries: number
     inc_id: number[] // claimed ids
   }
   SC_JQ_FIGHTRES: {
-    state: Said<typeof side_story_fight>
+    state: Said<typeof chronicle.side_story_fight>
     type: number
     stage: number
     purify_num: number
@@ -865,16 +804,16 @@ export interface StageReplies {
     achievementPayLog: { act_id: number; limit_libao_name: string }[]
   }
   SC_JQ_INFO: {
-    state: Said<typeof chronicle_look>
+    state: Said<typeof chronicle.chronicle_look>
     avg_type: number // chapter
     chapter: number // section
   }
   SC_TAKA_AWARD: {
-    state: Said<typeof section_reading>
+    state: Said<typeof chronicle.section_reading>
     thisData: string // chapter and section joined by "|"
   }
   SC_TEMPLE_FB_FIGHT: {
-    state: Said<typeof trial_fight>
+    state: Said<typeof progress.trial_fight>
     sl?: number // 1 she has won; the request knows it, too
     awards: Award[]
     new_stage: SentDifficulty[] // those that this win has opened
@@ -885,10 +824,10 @@ export interface StageReplies {
     type: number
     stage_info: SentDifficulty[]
   }
-  SC_TEMPLE_FIGHT_JS: { state: Said<typeof rank_fight>; xian?: number }
-  SC_TEMPLE_JINJI: { state: Said<typeof rank_return> }
+  SC_TEMPLE_FIGHT_JS: { state: Said<typeof temple.rank_fight>; xian?: number }
+  SC_TEMPLE_JINJI: { state: Said<typeof temple.rank_return> }
   SC_TEMPLE_MAIN: {
-    state: Said<typeof temple_look>
+    state: Said<typeof temple.temple_look>
     jbAwards: Chosen
     real_xian_level: number
     challenge_num: Record<number, { num: number; time: number }> // wins of today by trial, and when the last one was
@@ -898,36 +837,36 @@ export interface StageReplies {
     beast_cloth_info: GuardClothRecord[]
     beastEquipData: GuardEquipRecord[]
   }
-  SC_TOWER_AWARD: { state: Said<typeof record_claim> }
+  SC_TOWER_AWARD: { state: Said<typeof climb.record_claim> }
   SC_TOWER_BJI: {
-    state: Said<typeof supply_use>
+    state: Said<typeof climb.supply_use>
     supply_id: Record<string, number> // item id to count
     item_s: { item_id: number; num: number }[] // what is left of them
   }
   SC_TOWER_CHENGJIU: { data: Num[] } // claimed achievements
   SC_TOWER_CHUZHAN: {
-    state: Said<typeof squad_lineup>
+    state: Said<typeof climb.squad_lineup>
     team: number[] // lineup
   }
   SC_TOWER_HERO: {
-    state: Said<typeof squad_choice>
+    state: Said<typeof climb.squad_choice>
     select_team: number[] // list of hero ids
     time?: number // when today's squad was chosen already
   }
   SC_TOWER_JIESUAN: {
-    state: Said<typeof floor_fight>
+    state: Said<typeof climb.floor_fight>
     new_stage?: { stage: number; state: number }[] // floors that have opened
     next_stage?: { stage: number; state: number } // the last of them
     enemy_die_num?: number // enemies that fell in this battle
     awards?: Award[]
   }
   SC_TOWER_JJ_DZAN: {
-    state: Said<typeof season_like>
+    state: Said<typeof climb.season_like>
     like_num: number // of whoever was liked
     num: number // likes she has given today
   }
   SC_TOWER_JJ_FIGHTJS: {
-    state: Said<typeof season_fight>
+    state: Said<typeof climb.season_fight>
     sl: string // "succ" on a win
     pvp_id: number
     bx_level: number
@@ -935,16 +874,16 @@ export interface StageReplies {
     awards: Award[]
   }
   SC_TOWER_JJ_FRESH: {
-    state: Said<typeof season_renewal>
+    state: Said<typeof climb.season_renewal>
     pvp_inf: Rival[]
     reset_num: number // refreshes used
   }
   SC_TOWER_JJ_INFO: {
-    state: Said<typeof season_rival_look>
+    state: Said<typeof climb.season_rival_look>
     combatData: CombatRecord
   }
   SC_TOWER_JJ_MAIN: {
-    state: Said<typeof season_look>
+    state: Said<typeof climb.season_look>
     pvp_inf: Rival[]
     war_list: SentServer[] // servers that take part
     likeNum: { num: number } // likes she has given today
@@ -968,7 +907,7 @@ export interface StageReplies {
   }
   SC_TOWER_JJ_ZBXQ: StoredFight
   SC_TOWER_LIANXING: {
-    state: Said<typeof star_practice>
+    state: Said<typeof climb.star_practice>
     up: { practice_level: number }
     item_num: number // practice stones left
   }
@@ -985,7 +924,7 @@ export interface StageReplies {
     userSpeedData?: Record<string, number> // percent of the speed by hero
   }
   SC_TOWER_MAP: {
-    state: Said<typeof star_map_growth>
+    state: Said<typeof climb.star_map_growth>
     item_num: number // star stones left
     up?: { level: number } // absent without a rise
   }
@@ -995,19 +934,19 @@ export interface StageReplies {
     own?: Ranked // nothing while she has no place
   }
   SC_TOWER_SAODANG: {
-    state: Said<typeof floor_sweep>
+    state: Said<typeof climb.floor_sweep>
     type: number
     drop_num: number
     cost: number // keys spent
   }
   SC_TOWER_SZ: { state: Said<typeof plain_outcome>; stage: number }
-  SC_TOWER_TF: { state: Said<typeof star_map_growth> }
+  SC_TOWER_TF: { state: Said<typeof climb.star_map_growth> }
   SC_TOWER_TYAO: {
-    state: Said<typeof tries_purchase> // 0 not for sale, 2 beyond today's limit, 3 bought, 5 too little zijin
+    state: Said<typeof player.tries_purchase> // 0 not for sale, 2 beyond today's limit, 3 bought, 5 too little zijin
     res: number // new owned count
   }
   SC_TOWER_YJSD: {
-    state: Said<typeof sweep_of_floors>
+    state: Said<typeof climb.sweep_of_floors>
     stage: number // the floor that is open now
     cost_num: number // keys spent
     awards: Record<string, Award[]> // by floor
@@ -1116,23 +1055,23 @@ export interface StageReplies {
     week_num: number // battles this week
   }
   SC_XBS_MRT: {
-    state: Said<typeof patrol_fame>
+    state: Said<typeof pvp.patrol_fame>
     warList?: SentServer[] // the servers that met; what is not sent stays as it was
     lastRankList?: FamousPatrol[]
     lastRankTwoList: FamousPatrol[] // by points
     likeNum: { num: number } // of today, for both lists: likes that she has given, or has left
     likeNumTwo: { num: number }
   }
-  SC_XBS_SMKH_FIGHT: { state: Said<typeof patrol_duel> }
+  SC_XBS_SMKH_FIGHT: { state: Said<typeof pvp.patrol_duel> }
   SC_XBS_SMKH_FIGHT_OVER: {
-    state: Said<typeof patrol_duel_end>
+    state: Said<typeof pvp.patrol_duel_end>
     pvp_id: number
     sl: string // "succ" on a win
     self: { num: number } // her points
     awards: Award[]
   }
   SC_XBS_SMKH_MAIN: {
-    state: Said<typeof patrol_rivals>
+    state: Said<typeof pvp.patrol_rivals>
     personData?: { num: number } // her points
     today_pvp_challenge_num: number
     pvp_inf: ContestRival[] // empty while the list is closed to her
@@ -1141,16 +1080,16 @@ export interface StageReplies {
   }
   SC_XBS_SMKH_XIANGQING: StoredFight
   SC_XBS_SMKH_ZAN: {
-    state: Said<typeof hall_like>
+    state: Said<typeof pvp.hall_like>
     act_id: number
     type?: number // fame_list; absent in the running season
     to_id: number
     num: number
     like_num: number
   }
-  SC_YFDH_EQUIP: { state: Said<typeof fate_exchange>; costId: number; costNum: number }
+  SC_YFDH_EQUIP: { state: Said<typeof chronicle.fate_exchange>; costId: number; costNum: number }
   SC_ZB_YJSD: {
-    state: Said<typeof gear_sweep>
+    state: Said<typeof progress.gear_sweep>
     id: number
     cishu: number // runs done
     xhTili: number // stamina spent

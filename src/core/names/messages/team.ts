@@ -7,35 +7,7 @@ import type { digging, exorcising, planting, Tower } from '#team/state/digs/rule
 import type { feat_claim, theft_end } from '#team/state/explorations/rules'
 import type { pulling } from '#team/state/fishing/rules'
 import type { piecing } from '#team/state/jigsaw/rules'
-import type {
-  address_saving,
-  battle_report,
-  career_result,
-  catch_count,
-  challenge_claim,
-  challenge_prize,
-  daily_present,
-  dragon_wish,
-  event_look,
-  fish_item,
-  fish_tale,
-  hero_choice,
-  item_choice,
-  jigsaw_entry,
-  lake_box,
-  lake_call,
-  lake_fight,
-  pond_invitation,
-  pond_joining,
-  pond_list,
-  pond_opening,
-  rival_match,
-  rival_search,
-  room_invitation,
-  room_joining,
-  room_opening,
-  room_start,
-} from '#team/state/outcomes'
+import type * as team from '#team/state/outcomes'
 import type { error_code, plain_outcome } from '../outcomes'
 import type { Award, Counts, Look, Num, Open, Said } from './fields'
 import type { Ranked } from './player'
@@ -556,7 +528,7 @@ type DemonsOnHerBoard = Record<string, number | { user_id: number; user_name: st
 
 export interface TeamReplies {
   SC_CMJJ_FIGHT_AWARD: {
-    state: Said<typeof career_result>
+    state: Said<typeof team.career_result>
     is_succ: number
     score: number
     awards: Award[]
@@ -564,9 +536,9 @@ export interface TeamReplies {
     drop_arr?: Counts // how often each thing has dropped
   }
   SC_CMJJ_LOG_DETAIL: { state: Said<typeof plain_outcome>; detail: string }
-  SC_CMJJ_PP: { state: Said<typeof rival_search>; timeSlice: number }
+  SC_CMJJ_PP: { state: Said<typeof team.rival_search>; timeSlice: number }
   SC_CMJJ_PP_SUC: {
-    state: Said<typeof rival_match>
+    state: Said<typeof team.rival_match>
     roomInfo: { id: number; user_id1: number; user_id2: number } // the first attacks
     fight_info_arr: Record<string, string> // by user id: her arena record as JSON
   }
@@ -609,9 +581,9 @@ export interface TeamReplies {
     need: Award[] // list of {id, shuliang}
     qu_index_arr?: number[] // cleared cells
   }
-  SC_KG_RANK: { state: Said<typeof event_look>; rank: ExplorerPlace[]; own: ExplorerPlace }
+  SC_KG_RANK: { state: Said<typeof team.event_look>; rank: ExplorerPlace[]; own: ExplorerPlace }
   SC_KG_RECORD: {
-    state: Said<typeof event_look>
+    state: Said<typeof team.event_look>
     tanchaArr: DigFind[]
     suishiArr: DigFind[]
     toOtherArr: DemonNote[]
@@ -658,7 +630,7 @@ export interface TeamReplies {
     mount_id: number
     mount_state: number // 0 taken off
   }
-  SC_PT_DAILY_LQ: { state: Said<typeof daily_present> }
+  SC_PT_DAILY_LQ: { state: Said<typeof team.daily_present> }
   SC_PT_FIGHT_JS: {
     state: theft_end
     sl: string // "succ" or "fail"
@@ -667,7 +639,7 @@ export interface TeamReplies {
   }
   SC_PT_LOG: { state: Said<typeof error_code>; data: TheftNote[]; total: number }
   SC_PT_MAIN: {
-    state: Said<typeof jigsaw_entry>
+    state: Said<typeof team.jigsaw_entry>
     score: number
     heishiNum: number
     payNum: number
@@ -692,7 +664,7 @@ export interface TeamReplies {
     awards: Award[] // that of the piece, then those of the picture
     userJigsaw: { picture: number; msg: number[] }
   }
-  SC_ZC_DAILY_LQ: { state: Said<typeof daily_present>; curr_energy?: number }
+  SC_ZC_DAILY_LQ: { state: Said<typeof team.daily_present>; curr_energy?: number }
   SC_ZC_FIGHT_JS: {
     state: theft_end
     sl: string // "succ" or "fail"
@@ -738,9 +710,9 @@ export interface TeamReplies {
     awards: Award[]
   }
   SC_ZDDY_AUTO_ROD: { state: Said<typeof error_code> }
-  SC_ZDDY_AVG_AWARD: { state: Said<typeof fish_tale>; avg_id: number; awards: Award[] }
+  SC_ZDDY_AVG_AWARD: { state: Said<typeof team.fish_tale>; avg_id: number; awards: Award[] }
   SC_ZDDY_CREATE_ROOM: {
-    state: Said<typeof pond_opening>
+    state: Said<typeof team.pond_opening>
     act_open_id: number
     room_id: number
     stage: number
@@ -754,7 +726,7 @@ export interface TeamReplies {
     cities: CityRecord[]
   }
   SC_ZDDY_INIT: {
-    state: Said<typeof event_look>
+    state: Said<typeof team.event_look>
     curr_stage: number // the last boss, or the one that she has summoned
     stage_state: number // 0 none is there, 1 it is, 2 its box waits
     sur_barrier: number
@@ -775,20 +747,20 @@ export interface TeamReplies {
     room_info?: { user_id: number; stage: number; end_time: number }
     room_mate?: PondMate[]
   }
-  SC_ZDDY_INVITE: { state: Said<typeof pond_invitation>; to_id: number }
+  SC_ZDDY_INVITE: { state: Said<typeof team.pond_invitation>; to_id: number }
   SC_ZDDY_INVITE_LIST: { state: Said<typeof error_code>; data: Candidate[] }
   SC_ZDDY_JIESUAN: {
-    state: Said<typeof catch_count>
+    state: Said<typeof team.catch_count>
     fish_data: Record<string, (PondCatch & { user_id: number })[]> // what each member has caught
   }
   SC_ZDDY_JOIN_ROOM: {
-    state: Said<typeof pond_joining>
+    state: Said<typeof team.pond_joining>
     act_open_id: number
     room_id: number
     room_host: number
     room_info: { stage: number; end_time: number }
   }
-  SC_ZDDY_LQHY: { state: Said<typeof lake_box> }
+  SC_ZDDY_LQHY: { state: Said<typeof team.lake_box> }
   SC_ZDDY_PAO: {
     state: pulling
     zd_id: number // asked for by the pull
@@ -796,19 +768,19 @@ export interface TeamReplies {
     cishu: number // how often it comes back before the fish is gone
     energy: number
   }
-  SC_ZDDY_QY: { state: Said<typeof dragon_wish>; award_id: number; awards: Award[] }
+  SC_ZDDY_QY: { state: Said<typeof team.dragon_wish>; award_id: number; awards: Award[] }
   SC_ZDDY_QY_ADDRESS: {
-    state: Said<typeof address_saving>
+    state: Said<typeof team.address_saving>
     data?: PostalAddress // where she has given one and asks for it
   }
   SC_ZDDY_QY_MAIN: {
-    state: Said<typeof event_look>
+    state: Said<typeof team.event_look>
     award_ids: number[] // wishes that have come true
   }
-  SC_ZDDY_RANK: { state: Said<typeof event_look>; rank: ExplorerPlace[]; own: ExplorerPlace }
+  SC_ZDDY_RANK: { state: Said<typeof team.event_look>; rank: ExplorerPlace[]; own: ExplorerPlace }
   SC_ZDDY_ROD_INFO: { state: Said<typeof error_code>; userEquip: Rod[] }
   SC_ZDDY_ROOM_LIST: {
-    state: Said<typeof pond_list>
+    state: Said<typeof team.pond_list>
     data: InvitedToFish[]
   }
   SC_ZDDY_SHOU: {
@@ -824,7 +796,7 @@ export interface TeamReplies {
     awards: Award[]
   }
   SC_ZDDY_TZHY: {
-    state: Said<typeof lake_fight>
+    state: Said<typeof team.lake_fight>
     type: number // 1 sweep
     to_user_id: number
     cost_num: number
@@ -835,16 +807,16 @@ export interface TeamReplies {
     cishu: number
     awards: Award[]
   }
-  SC_ZDDY_USE_ITEM: { state: Said<typeof fish_item>; item_id: number; avg_type: number }
+  SC_ZDDY_USE_ITEM: { state: Said<typeof team.fish_item>; item_id: number; avg_type: number }
   SC_ZDDY_USE_ROD: { state: Said<typeof error_code> }
-  SC_ZDDY_YZ_LIST: { state: Said<typeof event_look>; data: Helped[] }
-  SC_ZDDY_YZ_LOG: { state: Said<typeof event_look>; data: HelpNote[] }
+  SC_ZDDY_YZ_LIST: { state: Said<typeof team.event_look>; data: Helped[] }
+  SC_ZDDY_YZ_LOG: { state: Said<typeof team.event_look>; data: HelpNote[] }
   SC_ZDDY_ZHHY: {
-    state: Said<typeof lake_call>
+    state: Said<typeof team.lake_call>
     stage_id: number
     need: Award[] // list of {id, shuliang}
   }
-  SC_ZDTZ_AWARD: { state: Said<typeof challenge_claim>; awards: Award[] }
+  SC_ZDTZ_AWARD: { state: Said<typeof team.challenge_claim>; awards: Award[] }
   SC_ZDTZ_CAREER_UP: {
     state: CareerUp
     career_id: number
@@ -852,11 +824,11 @@ export interface TeamReplies {
     item_consume: Award[] // list of spent items
   }
   SC_ZDTZ_CAREER_USE: { state: CareerUse; career_id: number }
-  SC_ZDTZ_CR_ROOM: RoomEntry & { state: Said<typeof room_opening> }
+  SC_ZDTZ_CR_ROOM: RoomEntry & { state: Said<typeof team.room_opening> }
   SC_ZDTZ_DH_SEL: { state: Said<typeof plain_outcome>; chosen: Choice }
   SC_ZDTZ_EXIT: { state: Said<typeof plain_outcome> }
   SC_ZDTZ_FIGHT_AWARD: {
-    state: Said<typeof challenge_prize>
+    state: Said<typeof team.challenge_prize>
     stage_id: number
     use_energy: number
     num: number
@@ -869,8 +841,8 @@ export interface TeamReplies {
     supply_award: Award[] // for the supply gift
   }
   SC_ZDTZ_FIGHT_SKILL: { state: Said<typeof plain_outcome> }
-  SC_ZDTZ_FIGHT_TZ: { state: Said<typeof room_start> }
-  SC_ZDTZ_FIGHT_UP: { state: Said<typeof battle_report>; stage_id: number; room_id: number; act_id: number }
+  SC_ZDTZ_FIGHT_TZ: { state: Said<typeof team.room_start> }
+  SC_ZDTZ_FIGHT_UP: { state: Said<typeof team.battle_report>; stage_id: number; room_id: number; act_id: number }
   SC_ZDTZ_FRESH_JL: { state: Said<typeof plain_outcome>; energy: number; energy_update_time: number }
   SC_ZDTZ_INIT: {
     state: Said<typeof plain_outcome>
@@ -896,12 +868,12 @@ export interface TeamReplies {
     mounts?: { mount_id: number; level: number; exp: number; state: number }[]
     arena?: { left: number; won: number; lost: number; best: number; duels: Duel[]; all: Duel[]; missed: string }
   }
-  SC_ZDTZ_INVITE: { state: Said<typeof room_invitation>; to_id: number }
+  SC_ZDTZ_INVITE: { state: Said<typeof team.room_invitation>; to_id: number }
   SC_ZDTZ_INVITE_LIST: { state: Said<typeof plain_outcome>; data: Candidate[] }
   SC_ZDTZ_INVITED: { data: Invited[] }
-  SC_ZDTZ_ITEM: { state: Said<typeof item_choice>; item_id: number; type: number }
+  SC_ZDTZ_ITEM: { state: Said<typeof team.item_choice>; item_id: number; type: number }
   SC_ZDTZ_JOIN_ROOM: RoomEntry & {
-    state: Said<typeof room_joining>
+    state: Said<typeof team.room_joining>
     act_open_id: number
     room_host: number // its owner
     yaoqing?: number // the invitation that she has used
@@ -910,6 +882,6 @@ export interface TeamReplies {
   SC_ZDTZ_READY: { state: Said<typeof plain_outcome> }
   SC_ZDTZ_REJ: { state: Said<typeof plain_outcome> }
   SC_ZDTZ_ROOM_LIST: { state: Said<typeof plain_outcome>; data: OpenRoom[] }
-  SC_ZDTZ_SEL_HERO: { state: Said<typeof hero_choice>; mid: number }
+  SC_ZDTZ_SEL_HERO: { state: Said<typeof team.hero_choice>; mid: number }
   SC_ZDTZ_TC: { state: Said<typeof plain_outcome> }
 }

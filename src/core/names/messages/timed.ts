@@ -5,7 +5,7 @@ import type { EveningDeeds, evening_box, evening_task } from '#activity/state/ev
 import type { GoldShare, packet_sending, RedPacketRecord } from '#activity/state/gold/packets'
 import type { parade_end, parade_start } from '#activity/state/hibiscus/rules'
 import type { issue_exchange } from '#activity/state/issues/rules'
-import type { token_exchange } from '#activity/state/outcomes'
+import type * as activity from '#activity/state/outcomes'
 import type { packet_claim } from '#activity/state/packets'
 import type { peerless_draw, peerless_exchange } from '#activity/state/peerless/rules'
 import type { race_like, race_main, race_rank } from '#activity/state/ranking/rules'
@@ -371,7 +371,7 @@ export interface TimedReplies {
   SC_ZHENXING_DUIHUAN: { state: Said<typeof build_sale>; id: number; num: number }
   SC_ZHENXING_JILU: { total: number; log: BuildRecordEntry[] }
   SC_ZHENXING_MONEY: { state: Said<typeof build_box> }
-  SC_ZHENXING_PDUIHUAN: { state: Said<typeof token_exchange>; id: number; act_id: number; num: number }
+  SC_ZHENXING_PDUIHUAN: { state: Said<typeof activity.token_exchange>; id: number; act_id: number; num: number }
   SC_ZHENXING_PICK: {
     state: Said<typeof build_draw>
     type: number

@@ -1,64 +1,7 @@
 import type { error_code, plain_outcome } from '#core/names/outcomes'
-import type { market_look, weapon_purchase } from '#player/state/market/outcomes'
+import type * as market from '#player/state/market/outcomes'
 import type { BeastRecord, HallowRecord, UnrealHeroRecord } from '#wardrobe/state/companions'
-import type {
-  battle_suit_choice,
-  beast_advance,
-  beast_growth,
-  beast_help,
-  beast_reset,
-  beast_stars,
-  beast_talent,
-  beast_unlocking,
-  card_use,
-  clothes_draw,
-  clothes_exchange,
-  clothes_making,
-  clothes_wish,
-  custom_clothes_wish,
-  dye_feeding,
-  dye_opening,
-  dye_use,
-  feather_exchange,
-  feather_growth,
-  forge_emptying,
-  forge_speeding,
-  hallow_growth,
-  hallow_help,
-  hallow_look_choice,
-  hallow_look_opening,
-  hallow_unlocking,
-  mask_growth,
-  outfit_saving,
-  pet_awakening,
-  pet_finds_claim,
-  pet_following,
-  pet_grace,
-  pet_growth,
-  pet_help,
-  pet_making,
-  pet_reset,
-  space_clothes_growth,
-  space_clothes_making,
-  space_suit_use,
-  suit_growth,
-  suit_renewal,
-  suit_reset,
-  suit_skill_advance,
-  suit_skill_growth,
-  suit_skill_reset,
-  suit_skill_return,
-  transformation,
-  unreal_hero_advance,
-  unreal_hero_growth,
-  unreal_hero_help,
-  unreal_hero_unlocking,
-  weapon_enchanting,
-  weapon_forging,
-  weapon_identifying,
-  weapon_melting,
-  weapon_offer,
-} from '#wardrobe/state/outcomes'
+import type * as wardrobe from '#wardrobe/state/outcomes'
 import type { PetAwards } from '#wardrobe/state/Pets'
 import type { ClothRecord, TaoZhuangRecord } from '#wardrobe/state/records'
 import type { SentSuit } from '#wardrobe/state/Suits'
@@ -391,12 +334,12 @@ export type SentWeapon = Omit<SpaceWeapon, 'addition'> & { addition: string }
 
 export interface WardrobeReplies {
   SC_BZHUANG_INFO: {
-    state: Said<typeof transformation>
+    state: Said<typeof wardrobe.transformation>
     cardNum: Record<string, number>
     show_id: number
     remain_time: number
   }
-  SC_BZHUANG_USE: { state: Said<typeof card_use>; item_id: number; remain_time: number; cardRemainNum: number }
+  SC_BZHUANG_USE: { state: Said<typeof wardrobe.card_use>; item_id: number; remain_time: number; cardRemainNum: number }
   /** One cloth gained. */
   SC_CLOTH_ADD: {
     id: number // cloth id
@@ -404,11 +347,16 @@ export interface WardrobeReplies {
     qianghua: number
     auto_id: number // record id
   }
-  SC_CLOTH_CUSTOM_HXUP: { state: Said<typeof suit_renewal>; suit_id: number; level: number; costNum: number }
-  SC_CLOTH_CUSTOM_LEVELUP: { state: Said<typeof suit_growth>; suit_id: number; level: number; costNum: number }
-  SC_CLOTH_CUSTOM_REFINEUP: { state: Said<typeof suit_growth>; suit_id: number; level: number; costNum: number }
-  SC_CLOTH_CUSTOM_RESET: { state: Said<typeof suit_reset>; suit_id: number }
-  SC_CLOTH_CUSTOM_USE: { state: Said<typeof battle_suit_choice>; suit_id: number }
+  SC_CLOTH_CUSTOM_HXUP: { state: Said<typeof wardrobe.suit_renewal>; suit_id: number; level: number; costNum: number }
+  SC_CLOTH_CUSTOM_LEVELUP: { state: Said<typeof wardrobe.suit_growth>; suit_id: number; level: number; costNum: number }
+  SC_CLOTH_CUSTOM_REFINEUP: {
+    state: Said<typeof wardrobe.suit_growth>
+    suit_id: number
+    level: number
+    costNum: number
+  }
+  SC_CLOTH_CUSTOM_RESET: { state: Said<typeof wardrobe.suit_reset>; suit_id: number }
+  SC_CLOTH_CUSTOM_USE: { state: Said<typeof wardrobe.battle_suit_choice>; suit_id: number }
   SC_CLOTH_DELETE_TZHUANG: { state: Said<typeof plain_outcome> }
   SC_CLOTH_DRESSED: Dress
   SC_CLOTH_GET_BY_TYPE: {
@@ -417,7 +365,7 @@ export interface WardrobeReplies {
     qh_level: number // mask level
   }
   SC_CLOTH_PICK_BUY: {
-    state: Said<typeof clothes_draw>
+    state: Said<typeof wardrobe.clothes_draw>
     type: number
     frequencies: number // draws made
     item_id: number // ticket
@@ -426,7 +374,7 @@ export interface WardrobeReplies {
     luck: number // gathered for the wish
   }
   SC_CLOTH_PICK_BUY_CUSTOM: {
-    state: Said<typeof clothes_draw>
+    state: Said<typeof wardrobe.clothes_draw>
     type: number
     frequencies: number // draws made
     item_id: number // ticket
@@ -434,8 +382,8 @@ export interface WardrobeReplies {
     wish: number // wish id, 0 for none
     luck: number // gathered for the wish
   }
-  SC_CLOTH_PICK_XYUAN: { state: Said<typeof clothes_wish>; id: number }
-  SC_CLOTH_PICK_XYUAN_CUSTOM: { state: Said<typeof custom_clothes_wish>; id: number }
+  SC_CLOTH_PICK_XYUAN: { state: Said<typeof wardrobe.clothes_wish>; id: number }
+  SC_CLOTH_PICK_XYUAN_CUSTOM: { state: Said<typeof wardrobe.custom_clothes_wish>; id: number }
   SC_CLOTH_PRESHOW: { suits: number[] }
   SC_CLOTH_REPLACE_DRESSED: {
     state: Said<typeof plain_outcome>
@@ -443,13 +391,13 @@ export interface WardrobeReplies {
     dressed: number[] // list of cloth ids
   }
   SC_CLOTH_SAVE_TZHUANG: {
-    state: Said<typeof outfit_saving>
+    state: Said<typeof wardrobe.outfit_saving>
     data: TaoZhuangRecord
   }
   SC_CLOTH_SHEZHI: { state: Said<typeof plain_outcome> }
-  SC_CLOTH_ZHIZUO: { state: Said<typeof clothes_making>; cloth_id: number }
+  SC_CLOTH_ZHIZUO: { state: Said<typeof wardrobe.clothes_making>; cloth_id: number }
   SC_COLOR_JH: {
-    state: Said<typeof dye_opening>
+    state: Said<typeof wardrobe.dye_opening>
     cloth_id: number
     colorid: number
     colors: string
@@ -457,7 +405,7 @@ export interface WardrobeReplies {
     color_level: string
   }
   SC_COLOR_SJ: {
-    state: Said<typeof dye_feeding>
+    state: Said<typeof wardrobe.dye_feeding>
     cloth_id: number
     colorid: number
     level: number
@@ -466,26 +414,26 @@ export interface WardrobeReplies {
     cost_id: number
     cost_num: number
   }
-  SC_COLOR_USE: { state: Said<typeof dye_use>; cloth_id: number; use_colorid: number }
+  SC_COLOR_USE: { state: Said<typeof wardrobe.dye_use>; cloth_id: number; use_colorid: number }
   SC_MASK_SJ: {
-    state: Said<typeof mask_growth>
+    state: Said<typeof wardrobe.mask_growth>
     newLevel: number
     need: Award[] // items spent
   }
-  SC_PET_CZ: { state: Said<typeof pet_reset> }
+  SC_PET_CZ: { state: Said<typeof wardrobe.pet_reset> }
   SC_PET_EC: {
-    state: Said<typeof pet_grace>
+    state: Said<typeof wardrobe.pet_grace>
     id: number
     need: Award[] // items spent
   }
   SC_PET_GS: {
-    state: Said<typeof pet_following>
+    state: Said<typeof wardrobe.pet_following>
     pet_id: number
     pet_lq: PetAwards
     position: string // x, y and scale joined by "|"
   }
   SC_PET_HC: {
-    state: Said<typeof pet_making>
+    state: Said<typeof wardrobe.pet_making>
     id: number
     cost: Num // award string
   }
@@ -493,24 +441,24 @@ export interface WardrobeReplies {
     data: SentPet[]
   }
   SC_PET_JS: {
-    state: Said<typeof pet_awakening>
+    state: Said<typeof wardrobe.pet_awakening>
     pet_id: number
     need: Award[] // items spent
   }
-  SC_PET_LQ: { state: Said<typeof pet_finds_claim>; pet_lq: PetAwards }
+  SC_PET_LQ: { state: Said<typeof wardrobe.pet_finds_claim>; pet_lq: PetAwards }
   SC_PET_LV: {
-    state: Said<typeof pet_growth>
+    state: Said<typeof wardrobe.pet_growth>
     pet_id: number
     level: number
     need: Award[] // items spent
   }
-  SC_PET_ZZ: { state: Said<typeof pet_help>; pet_id: number; is_assist: number }
+  SC_PET_ZZ: { state: Said<typeof wardrobe.pet_help>; pet_id: number; is_assist: number }
   SC_PICK_DH: {
-    state: Said<typeof clothes_exchange>
+    state: Said<typeof wardrobe.clothes_exchange>
     id: number // goods row
   }
   SC_PICK_DH_CUSTOM: {
-    state: Said<typeof clothes_exchange>
+    state: Said<typeof wardrobe.clothes_exchange>
     id: number // goods row
   }
   SC_PICK_MAIN: {
@@ -531,19 +479,19 @@ export interface WardrobeReplies {
   }
   SC_SELECT_MASK: { state: Said<typeof plain_outcome> }
   SC_SPACEBEAST_HL: {
-    state: Said<typeof beast_advance>
+    state: Said<typeof wardrobe.beast_advance>
     unreal_beast_id: number
     to_advance: number
     need: Award[] // list of {id, shuliang, type}
   }
   SC_SPACEBEAST_JF: {
-    state: Said<typeof beast_unlocking>
+    state: Said<typeof wardrobe.beast_unlocking>
     unreal_beast_id: number
     cost_item_id: number
     cost_item_num: number
   }
   SC_SPACEBEAST_LVUP: {
-    state: Said<typeof beast_growth>
+    state: Said<typeof wardrobe.beast_growth>
     unreal_beast_id: number
     level: number
     cost_item_id: number
@@ -555,24 +503,24 @@ export interface WardrobeReplies {
     unrealHero: UnrealHeroRecord[]
     unrealSacred: HallowRecord[]
   }
-  SC_SPACEBEAST_RESET: { state: Said<typeof beast_reset>; unreal_beast_id: number; level: number }
+  SC_SPACEBEAST_RESET: { state: Said<typeof wardrobe.beast_reset>; unreal_beast_id: number; level: number }
   SC_SPACEBEAST_SX: {
-    state: Said<typeof beast_stars>
+    state: Said<typeof wardrobe.beast_stars>
     unreal_beast_id: number
     star: number
     cost_item_id: number
     cost_item_num: number
   }
   SC_SPACEBEAST_TFSX: {
-    state: Said<typeof beast_talent>
+    state: Said<typeof wardrobe.beast_talent>
     unreal_beast_id: number
     newStar: number
     cost_item_id: number
     cost_item_num: number
   }
-  SC_SPACEBEAST_ZZ: { state: Said<typeof beast_help>; unreal_beast_id: number; is_assist: number }
+  SC_SPACEBEAST_ZZ: { state: Said<typeof wardrobe.beast_help>; unreal_beast_id: number; is_assist: number }
   SC_SPACECLOTH_LVUP: {
-    state: Said<typeof space_clothes_growth>
+    state: Said<typeof wardrobe.space_clothes_growth>
     cloth_id: number
     cloth_type: number
     newLevel: number
@@ -589,54 +537,64 @@ export interface WardrobeReplies {
     zuduiShengyu: { level: number; advance: number }
   }
   SC_SPACEHERO_JF: {
-    state: Said<typeof unreal_hero_unlocking>
+    state: Said<typeof wardrobe.unreal_hero_unlocking>
     unlockCost: Award[]
     heroData: UnrealHeroRecord
   }
   SC_SPACEHERO_LVUP: {
-    state: Said<typeof unreal_hero_growth>
+    state: Said<typeof wardrobe.unreal_hero_growth>
     hero_id: number
     level: number
     cost: Award[]
   }
   SC_SPACEHERO_SX: {
-    state: Said<typeof unreal_hero_advance>
+    state: Said<typeof wardrobe.unreal_hero_advance>
     hero_id: number
     newAdvance: number
     cost: Award[]
   }
-  SC_SPACEHERO_ZZ: { state: Said<typeof unreal_hero_help>; hero_id: number; is_assist: number }
+  SC_SPACEHERO_ZZ: { state: Said<typeof wardrobe.unreal_hero_help>; hero_id: number; is_assist: number }
   SC_SPACESKILL_JJ: {
-    state: Said<typeof suit_skill_advance>
+    state: Said<typeof wardrobe.suit_skill_advance>
     suit_id: number
     skill_id: string
     advance: number
     need: Award[] // list of {id, shuliang}
   }
-  SC_SPACESKILL_JJ_RESET: { state: Said<typeof suit_skill_return>; suit_id: number; skill_id: string; advance: number }
+  SC_SPACESKILL_JJ_RESET: {
+    state: Said<typeof wardrobe.suit_skill_return>
+    suit_id: number
+    skill_id: string
+    advance: number
+  }
   SC_SPACESKILL_LVUP: {
-    state: Said<typeof suit_skill_growth>
+    state: Said<typeof wardrobe.suit_skill_growth>
     suit_id: number
     skill_id: string
     newLevel: number
     cost_item_id: number
     cost_item_num: number
   }
-  SC_SPACESKILL_RESET: { state: Said<typeof suit_skill_reset>; suit_id: number; skill_id: string; newLevel: number }
-  SC_SPACEWEAPON_DECOMPOSE: { state: Said<typeof weapon_melting> }
+  SC_SPACESKILL_RESET: {
+    state: Said<typeof wardrobe.suit_skill_reset>
+    suit_id: number
+    skill_id: string
+    newLevel: number
+  }
+  SC_SPACEWEAPON_DECOMPOSE: { state: Said<typeof wardrobe.weapon_melting> }
   SC_SPACEWEAPON_DZAO: {
-    state: Said<typeof weapon_forging>
+    state: Said<typeof wardrobe.weapon_forging>
     data: Forge
     cost: Award[] // items spent
   }
   SC_SPACEWEAPON_FUMO: {
-    state: Said<typeof weapon_enchanting>
+    state: Said<typeof wardrobe.weapon_enchanting>
     id: number
     use_item: { id: number; num: number }
     up: Pick<SentWeapon, 'enchant' | 'other_score' | 'enchant_hero' | 'enchant_time'>
   }
   SC_SPACEWEAPON_GET: {
-    state: Said<typeof forge_emptying>
+    state: Said<typeof wardrobe.forge_emptying>
     id: number
     data: SentWeapon
   }
@@ -648,7 +606,7 @@ export interface WardrobeReplies {
     msg: string
   }
   SC_SPACEWEAPON_IDENTIFY: {
-    state: Said<typeof weapon_identifying>
+    state: Said<typeof wardrobe.weapon_identifying>
     id: number
     item_id: number
     cost: number // of that item
@@ -660,41 +618,41 @@ export interface WardrobeReplies {
     forgeWeapon: Forge[]
   }
   SC_SPACEWEAPON_SPEED: {
-    state: Said<typeof forge_speeding>
+    state: Said<typeof wardrobe.forge_speeding>
     id: number
     item_id: number
     cost_num: number
     end_time: number
   }
-  SC_SPACEYU_DH: { state: Said<typeof feather_exchange>; ex_id: number; num: number }
+  SC_SPACEYU_DH: { state: Said<typeof wardrobe.feather_exchange>; ex_id: number; num: number }
   SC_SPACEYU_SJ: {
-    state: Said<typeof feather_growth>
+    state: Said<typeof wardrobe.feather_growth>
     level: number
     need: Award[] // list of {id, shuliang, type}
   }
   SC_SPACE_CLOTH_HC: {
-    state: Said<typeof space_clothes_making>
+    state: Said<typeof wardrobe.space_clothes_making>
     suit_id: number
     cloth_id: number
     cost_item_id: number
     cost_item_num: number
   }
-  SC_SPACE_CLOTH_USE: { state: Said<typeof space_suit_use>; use_sk_suit_id: number }
+  SC_SPACE_CLOTH_USE: { state: Said<typeof wardrobe.space_suit_use>; use_sk_suit_id: number }
   SC_SPACE_SHENGQI_JF: {
-    state: Said<typeof hallow_unlocking>
+    state: Said<typeof wardrobe.hallow_unlocking>
     unlockCost: Award[]
     sacredData: HallowRecord
   }
-  SC_SPACE_SHENGQI_JLIN: { state: Said<typeof hallow_help>; sacred_id: number; is_assist: number }
+  SC_SPACE_SHENGQI_JLIN: { state: Said<typeof wardrobe.hallow_help>; sacred_id: number; is_assist: number }
   SC_SPACE_SHENGQI_SJ: {
-    state: Said<typeof hallow_growth>
+    state: Said<typeof wardrobe.hallow_growth>
     sacred_id: number
     level: number
     cost: Award[]
   }
-  SC_SPACE_SHENGQI_USEXX: { state: Said<typeof hallow_look_choice>; sacred_id: number; skin: number }
+  SC_SPACE_SHENGQI_USEXX: { state: Said<typeof wardrobe.hallow_look_choice>; sacred_id: number; skin: number }
   SC_SPACE_SHENGQI_XXJS: {
-    state: Said<typeof hallow_look_opening>
+    state: Said<typeof wardrobe.hallow_look_opening>
     sacred_id: number
     skin: number
     unlockCost: Award[]
@@ -706,7 +664,7 @@ export interface WardrobeReplies {
     cost: readonly string[] // award strings
   }
   SC_SPACE_YU_JJIE: {
-    state: Said<typeof feather_growth>
+    state: Said<typeof wardrobe.feather_growth>
     advance: number
     need: Award[] // list of {id, shuliang, type}
   }
@@ -717,30 +675,30 @@ export interface WardrobeReplies {
     cost: readonly string[] // award strings
   }
   SC_SPACE_ZDYU_JJIE: {
-    state: Said<typeof feather_growth>
+    state: Said<typeof wardrobe.feather_growth>
     advance: number
     need: Award[] // list of {id, shuliang, type}
   }
   SC_SPACE_ZDYU_SJ: {
-    state: Said<typeof feather_growth>
+    state: Said<typeof wardrobe.feather_growth>
     level: number
     need: Award[] // list of {id, shuliang, type}
   }
   SC_WQJY_BUY: {
-    state: Said<typeof weapon_purchase>
+    state: Said<typeof market.weapon_purchase>
     weapon_info: Partial<SentWeapon>
     from_user: number // seller
   }
-  SC_WQJY_CS: { state: Said<typeof weapon_offer>; id: number; time: number; sell_price: number }
+  SC_WQJY_CS: { state: Said<typeof wardrobe.weapon_offer>; id: number; time: number; sell_price: number }
   SC_WQJY_SX: {
-    state: Said<typeof market_look>
+    state: Said<typeof market.market_look>
     total: number
     msg: number
     has_offline: number
     data: MarketOffer[]
   }
   SC_WQJY_WD: {
-    state: Said<typeof market_look>
+    state: Said<typeof market.market_look>
     total: number
     msg: number
     has_offline: number
