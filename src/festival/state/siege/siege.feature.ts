@@ -1,3 +1,4 @@
+import { of_run_now } from '#activity/state/entry'
 import { lives_left, shares_left } from '#battle/state/lives'
 import { battle_mode } from '#core/battle/battle_mode'
 import type { Feature } from '#core/facade/feature'
@@ -50,9 +51,7 @@ export const feature: Feature = {
     {
       acts: SIEGES,
       tables: ['ACTY146_TASK', 'ACTYSWJGSTAGE', 'ACTNIANPOINTADD'],
-      // One that has ended may still be listed beside the one that is on.
-      asks: ({ act_id }) =>
-        Number(act_id) === events().current_act(SIEGES) ? [{ t: OZ_NETS.CS_JG_MAIN, act_id }] : [],
+      asks: of_run_now(SIEGES, ({ act_id }) => [{ t: OZ_NETS.CS_JG_MAIN, act_id }]),
     },
   ],
 }

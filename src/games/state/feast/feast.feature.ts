@@ -1,4 +1,4 @@
-import { is_running } from '#activity/state/entry'
+import { is_running, of_run_now } from '#activity/state/entry'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { WEB_NOTICE } from '#core/names/chat'
@@ -27,9 +27,7 @@ export const feature: Feature = {
     {
       acts: FEAST_ACTS,
       tables: ['ZXSYTASK', 'ZXSYCJ', 'ZXSYCOOK', 'ZXSYPOINT', 'ACTPEACHSTAGETASK'],
-      // One that has ended may still be listed beside the one that is on.
-      asks: ({ act_id }) =>
-        Number(act_id) === feast().act_id ? [{ t: OZ_NETS.CS_ZXSY_INIT, act_id }, ...feast().gift_asks] : [],
+      asks: of_run_now(FEAST_ACTS, ({ act_id }) => [{ t: OZ_NETS.CS_ZXSY_INIT, act_id }, ...feast().gift_asks]),
       enter: (run) => feast().enter(run),
       poster: ({ act_id }) => POSTERS[act_id],
       dot_when_over: true,
