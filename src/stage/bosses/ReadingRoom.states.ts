@@ -11,6 +11,7 @@ const room = (who: string, ...taps: string[]) =>
 
 export const states: States = {
   bosses: room('old1'),
+  skills: room('old1', '首领'),
   first: room('m1'),
   contest: room('act525', '奇书试炼'),
   before: room('act525_soon', '奇书试炼'),
