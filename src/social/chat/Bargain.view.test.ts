@@ -73,6 +73,22 @@ test('of two suitors she refuses the one whom she has answered, and takes the ot
   expect(outcomes()).toEqual(['已同意', '已拒绝'])
 })
 
+test('she can answer a suitor as soon as she knows for whom the gift is, also when the line was bad', async () => {
+  const { game, suitors, offer, post } = await with_suitors()
+  const [suitor] = suitors
+  await post(suitor, offer(suitor))
+  await game.reload()
+  game.server.faults.add(OZ_NETS.CS_FZ_INFO, -1, 99)
+  await game.open('ChatScreen')
+  await game.tap('交易')
+  await game.pass(2000)
+  expect(game.text('ChatScreen')).toMatch(/还价聘礼(?! 同意)/)
+  game.server.faults.clear()
+  await game.pass(6000)
+  await game.tap('世界', '交易', `${suitor.player.name} > 同意`)
+  expect(game.text('AlertView')).toContain('祝承光')
+})
+
 test('a child that the chat offers for a price can be looked at before she has been in the palace', async () => {
   const game = await enter('m1')
   await game.tap('chat_b', '交易', '500 > 查看')

@@ -127,11 +127,14 @@ export class ChatLianyinRender extends row(skin)<ChatRow> {
     const gift = gift_of(post)
     const decided = outcome(post)
     const asked = !!post.kjia_id && post.to_id === Main.USER_ID
+    const child = this.child()
+    // Whom she gives away she has to know.
+    const may_answer = !!decided || !!(child && full_name(child))
     const label = !asked ? Lang.chat_look : decided ? Lang.chat_decided[Number(decided < 0)] : Lang.chat_btn0[0]
     this.desc_t.text = Lang.chat_terms[post.kjia_id ? 2 : gift ? 0 : 1]
     this.price_p.source = gift ? Tools.get_item_res(itemtype.ITEM, gift.item_id) : Tools.get_item_res(itemtype.ZIJIN, 0)
     this.price_t.text = gift?.name ?? post.pinli
-    this.buttons_g.present = asked || (!post.kjia_id && !own)
+    this.buttons_g.present = asked ? may_answer : !post.kjia_id && !own
     this.first_b.label = label
     this.first_b.enabled = !asked || !decided
     this.second_b.label = asked ? Lang.chat_btn0[1] : Lang.hzs82
@@ -143,11 +146,10 @@ export class ChatLianyinRender extends row(skin)<ChatRow> {
     const { line, post } = this.shown
     const { user_id = 0 } = line
     retrv('ChatProxy').kanjia_lyzn_data = line
-    const child = this.child()
-    // Whom she gives away she has to know.
-    if (post.kjia_id && child) decide(user_id, post, full_name(child), first)
-    else if (post.kjia_id) Tools.float(Lang.kj014)
-    else if (first) look_at(post, user_id)
+    if (post.kjia_id) {
+      const child = this.child()
+      if (child) decide(user_id, post, full_name(child), first)
+    } else if (first) look_at(post, user_id)
     else bargain(line, post)
   }
 

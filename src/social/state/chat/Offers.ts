@@ -33,6 +33,8 @@ export class Offers {
       const whose = family === Main.USER_ID ? {} : { to_id: family }
       const request = hei_id ? { mid, type: OF_MARKET, hei_id } : { mid, type: OF_PALACE, ...whose }
       retrv('ChatProxy').inquire(ask_about<'SC_FZ_INFO'>({ t: OZ_NETS.CS_FZ_INFO, ...request }), (answer) => {
+        // Over a bad line the next look at the chat asks again.
+        if (!answer) this.#children.delete(key)
         const child = answer?.zinv_info ?? answer?.info
         if (!child) return
         this.#children.set(key, as_child(child))
