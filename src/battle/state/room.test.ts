@@ -106,6 +106,12 @@ test('once a member fights a round, nobody can choose for it any longer', () => 
   expect([room.choices(1), room.choices(2)]).toEqual([{ 2: strike(10) }, { 3: strike(10) }])
 })
 
+test('who says too early that she fights a round closes it for herself alone', () => {
+  room.go_on(0)
+  room.on_cmfight_info([goes_on(102, 2, 1), said(102, 2, 1), said(103, 3, 1), said(102, 2, 2)])
+  expect([room.choices(1), room.choices(2)]).toEqual([{ 3: strike(10) }, { 2: strike(10) }])
+})
+
 test('nobody closes a round for another by saying that she fights it, or one that is further', () => {
   const duel = (user_id: number) => ({ player_info: { user_id } })
   const zdinfo = { 1: duel(101), 2: duel(102) }

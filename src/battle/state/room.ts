@@ -68,7 +68,8 @@ interface Word {
  * choice is too late on every page or on none, and all of them fight the same battle.
  *
  * Whoever says that she fights a round before she can is not believed: every page waits for this player, too. So a lie closes no
- * round sooner than the fastest page would.
+ * round sooner than the fastest page would. Pages may differ by a second in when they believe it, so she who says it chooses for
+ * that round no more: else her choice in that second would count on some pages only.
  */
 export class Room {
   /** The role that this player commands; 0 for whoever only watches. */
@@ -83,6 +84,8 @@ export class Room {
   private echoes = false
   /** The last round that anybody fights, as the chat server has told. */
   private fought = 0
+  /** By role, the last round that its member has said to fight. Believed or not, she has no say in it any longer. */
+  private readonly done = new Map<Id, number>()
   /** The round that is fought next, and a moment before which nobody could choose for it, by the device's clock. */
   private next = { round: 0, since: device.epoch() }
   /** By round, when its time to choose ends here, by the device's clock. */
@@ -190,14 +193,17 @@ export class Room {
 
   private hear({ round, id, choice, told_after }: Word): void {
     if (id === this.player_id) this.echoes = true
-    if (!choice) {
-      const last = id === this.player_id ? round : Math.min(round, this.furthest)
-      this.fought = Math.max(this.fought, last)
-      this.pass(last, told_after)
+    const done = this.done.get(id) ?? 0
+    if (choice) {
+      const choices = this.heard.get(round)
+      const is_late = this.is_over(round) || round <= done
+      if (!choices?.[id] && !is_late) this.heard.set(round, { ...choices, [id]: choice })
       return
     }
-    const choices = this.heard.get(round)
-    if (!choices?.[id] && !this.is_over(round)) this.heard.set(round, { ...choices, [id]: choice })
+    this.done.set(id, Math.max(done, round))
+    const last = id === this.player_id ? round : Math.min(round, this.furthest)
+    this.fought = Math.max(this.fought, last)
+    this.pass(last, told_after)
   }
 
   /** That round is fought, and was not before that moment. */

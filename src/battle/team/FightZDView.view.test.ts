@@ -103,12 +103,12 @@ test('nobody takes her choice from her by saying that she is further, even if sh
     chooses_too(round)
   }
   await chooses(game, 3)
+  chooses_too(3)
   for (const later of [3, 5, 7]) {
     await game.pass(3000)
     says('gone_on', later)
   }
   await strikes(game)
-  chooses_too(3)
   await game.pass(1000)
   expect(played(game)?.map((choices) => Object.keys(choices ?? {}))).toEqual([1, 2, 3].map(() => ['1', '2']))
 })
