@@ -64,7 +64,7 @@ export abstract class GearStarUI extends widget(skin) {
       level,
       request: () => request,
       preview,
-      gate: { cap: talent_cap({ star }), text: capped },
+      gate: { cap: talent_cap({ star }), text: capped, last: true },
       label: Lang.jq34[1],
       top: Lang.jq41,
       goal: tier_end(level),

@@ -7,26 +7,26 @@ import { popup } from '#ui/base/view'
 import type { Entry } from '#ui/text/ExplainUI'
 import { FISH_DROP } from '../state/fishing/rules'
 import skin from './TeamFishShuoMingAlert.skin.xml'
+import { together } from './together'
 
-/** The rules of fishing, who fishes together, and what each pond holds. Digs give entries of their own. */
-export class TeamFishShuoMingAlert extends popup(skin)<{ type: string; entries?: readonly Entry[] }> {
+interface Rules {
+  type: string
+  /** In place of those of fishing: who plays together, and what can be found. */
+  servers?: readonly Entry[]
+  entries?: readonly Entry[]
+}
+
+/** Who fishes together, the rules, and what each pond holds. Digs have entries of their own. */
+export class TeamFishShuoMingAlert extends popup(skin)<Rules> {
   static override readonly oz_support = () =>
     ['FUNCTIONDESC', 'FISHSTAGE', 'FISHDROP', 'FISHMONSTERTYPE'].map((name) => `api.${name}`)
 
   override init_view_by_type(): void {
-    const { type, entries = [...servers(), ...ponds()] } = this.adata
-    this.text_ui.set_data([...read_rules(type).flat(), ...entries])
+    const { fishing_servers } = retrv('TeamFishProxy')
+    const { type, servers = together(Lang.teamfish105, fishing_servers), entries = ponds() } = this.adata
+    this.text_ui.set_data([...servers, ...read_rules(type).flat(), ...entries])
   }
 }
-
-const servers = (): Entry[] => [
-  { type2: 'title', text: Lang.teamfish105 },
-  {
-    text: `${retrv('TeamFishProxy')
-      .fishing_servers.map(({ sid_name }) => sid_name)
-      .join('、')}\n`,
-  },
-]
 
 /** What comes only once, what comes again, and the fish. */
 function ponds(): Entry[] {

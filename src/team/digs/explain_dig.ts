@@ -4,6 +4,7 @@ import { Lang } from '#core/tables/Lang'
 import { type AwardEntry, awards } from '#core/tools/awards'
 import { Tools } from '#core/tools/Tools'
 import type { Entry } from '#ui/text/ExplainUI'
+import { together } from '../common/together'
 import { TOWERS } from '../state/digs/rules'
 import { words_of } from '../state/digs/words'
 
@@ -16,17 +17,15 @@ export function things_in_stones(act_id: number): (AwardEntry & { has_get: boole
     .map((thing) => ({ ...thing, has_get: stoneGetAward.includes(`${thing.type}#${thing.id}#${thing.num}`) }))
 }
 
-/** The rules of a dig, who digs together, and what can be found. */
+/** Who digs together, the rules of a dig, and what can be found. */
 export function explain_dig(act_id: number): void {
-  const servers = retrv('Acty533Proxy').kg_server_list[act_id] ?? []
+  const servers = together(words_of(act_id).servers, retrv('Acty533Proxy').kg_server_list[act_id] ?? [])
   const [stones, tablets] = act_id === TOWERS ? Lang.tj105 : Lang.kaogu19
   const kinds = (ApiTool.getAPINodes('KAOGUANTIQUETYPE', { act_id }) ?? []).map(({ name }) => name)
   const entries: Entry[] = [
-    { type2: 'title', text: words_of(act_id).servers },
-    { text: `${servers.map(({ sid_name }) => sid_name).join('、')}\n` },
     { type2: 'award', title: stones, arr: things_in_stones(act_id) },
     { type2: 'title', text: tablets },
     { text: kinds.join('、') },
   ]
-  Tools.pop_view('TeamFishShuoMingAlert', { type: act_id === TOWERS ? 'tjtm' : 'kaogu', entries })
+  Tools.pop_view('TeamFishShuoMingAlert', { type: act_id === TOWERS ? 'tjtm' : 'kaogu', servers, entries })
 }

@@ -4,7 +4,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import type { ClothCard } from '../common/ClothCardRender'
 import { is_dyeable } from '../state/dye'
-import { is_space_slot, space2id, TRAITS } from '../state/outfit'
+import { is_space_slot, outfit_key, space2id, TRAITS } from '../state/outfit'
 import type { ClothRecord } from '../state/records'
 
 export interface DressCard extends ClothCard {
@@ -36,13 +36,13 @@ export const cloth_cards = (type: number): DressCard[] =>
 export const outfit_cards = (type: number): DressCard[] =>
   wardrobe()
     .get_outfits(type)
-    .map(({ id, cloth_id, clothes_id, suit, suit_name }) => ({
+    .map(({ id, cloth_id, clothes_id = [], suit_name }) => ({
       tz_id: id,
       cloth_id,
       clothes_id,
       name: suit_name,
       no_tip: true,
-      on: suit === wardrobe().tier(is_space_slot(type)).key,
+      on: outfit_key(clothes_id) === wardrobe().tier(is_space_slot(type)).key,
     }))
 
 /** The piece of this suit comes first. */

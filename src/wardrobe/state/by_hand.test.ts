@@ -10,6 +10,7 @@ import { get_item_num } from '#core/tools/owned'
 import type { ByHand } from '#dev/server/by_hand'
 import { ask, play } from '#dev/server/playing'
 import { suit_entries } from '../common/suits'
+import { outfit_cards } from '../dressing/cards'
 import { slot_of } from './outfit'
 import { pool_kind } from './pool_rules'
 
@@ -191,6 +192,18 @@ test.each<[string, Request, ByHand, () => unknown, unknown]>([
   page.server.by_hand(answers)
   ask(request)
   expect([known(), get_item_num(SPENT.id)]).toEqual([then, 7])
+})
+
+test('an outfit is hers as long as she wears its clothes, in whatever order the server names them', () => {
+  const clothes_id = [4002, 1002, 2002, 3002, 5002]
+  const data = { id: 9, suit: clothes_id.join('|'), suit_name: '云', clothes_id, type: 0 }
+  play('m1', undefined, { CS_CLOTH_SAVE_TZHUANG: { state: 0, data } })
+  for (const t of [OZ_NETS.CS_CLOTH_DRESSED, OZ_NETS.CS_CLOTH_GET_BY_TYPE]) ask({ t })
+  ask({ t: OZ_NETS.CS_CLOTH_SAVE_TZHUANG, dressed: wardrobe().dressed_id, suit_name: '云', type: 0 })
+  const is_worn = () => outfit_cards(8).map(({ on }) => on)
+  expect(is_worn()).toEqual([true])
+  wardrobe().take_clothes_change({ cid: 2002, take_off: true })
+  expect(is_worn()).toEqual([false])
 })
 
 test('the slot of a cloth is its first digit, of one of space its first two', () => {
