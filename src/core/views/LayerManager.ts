@@ -136,7 +136,7 @@ class Manager {
     if (!force) this.check_wait_pop()
   }
 
-  private close_all(names = [...this.popedView.keys()]): void {
+  close_all(names = [...this.popedView.keys()]): void {
     for (const name of names) this.closePop(name, true)
   }
 

@@ -45,8 +45,7 @@ function to_activity({ way, ext }: GetWayRow): void {
   else if (activities.is_entered_at_once(id)) Tools.jump_acty(id)
   else {
     // where she is in the list already, nothing else closes what lies over it
-    if (AppConfig.CURR_SCENE_ID === 'ActyScreen')
-      for (const name of [...LayerManager.popedView.keys()]) Tools.close_pop(name)
+    if (AppConfig.CURR_SCENE_ID === 'ActyScreen') LayerManager.close_all()
     router.check_screen('ActyScreen', id ? { act_id: id } : undefined)
   }
 }
