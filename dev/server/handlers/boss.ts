@@ -14,13 +14,13 @@ import { profile } from '../profile'
 import { repeat_best } from '../repeats'
 import { tries_bought, tries_terms } from './tries'
 
-const BOSS = { kind: acty_type.xstz, days: 7, level: 20 }
+const BOSS = { kind: acty_type.xstz, days: 7, level: 20, banner: 12 }
 
 export const runs: Run[] = [
-  { ...BOSS, act_id: 155, name: '听沙蚁后', text: '沙子有多少，她就生过多少孩子', banner: 2, usual: 'open' },
-  { ...BOSS, act_id: 156, name: '赤窑母火', text: '烧了三百年，从没烤过红薯', banner: 3 },
-  { ...BOSS, act_id: 183, name: '雾湾巨螺', text: '把耳朵贴上去，能听见自己', banner: 4 },
-  { ...BOSS, act_id: 187, name: '云脊石将军', text: '站得太久，忘了在守什么', banner: 5 },
+  { ...BOSS, act_id: 155, name: '听沙蚁后', text: '沙子有多少，她就生过多少孩子', usual: 'open' },
+  { ...BOSS, act_id: 156, name: '赤窑母火', text: '烧了三百年，从没烤过红薯' },
+  { ...BOSS, act_id: 183, name: '雾湾巨螺', text: '把耳朵贴上去，能听见自己' },
+  { ...BOSS, act_id: 187, name: '云脊石将军', text: '站得太久，忘了在守什么' },
   { ...BOSS, act_id: 193, name: '第八盏灯', text: '它不照路，只照你', banner: 1 },
 ]
 
