@@ -32,6 +32,17 @@ test('what she has asked to see opens nothing once she has gone elsewhere', asyn
   expect([game.shown, retrv('MailProxy').mails.length > 0]).toEqual([['PackageScreen'], true])
 })
 
+test('a profile that is kept arrives wherever she is by then, and the next tap on that player opens her page', async () => {
+  const game = await enter('old1')
+  const names: string[] = []
+  game.server.faults.add(OZ_NETS.CS_PLAYER_INFO, 'late')
+  retrv('GameProxy').look_up(9002, ({ name }) => names.push(name))
+  await game.open('PackageScreen')
+  fronts.cs_data({ t: OZ_NETS.CS_PLAYER_INFO, other_id: 9002 })
+  await game.settle()
+  expect([names.length, game.shown]).toEqual([1, ['OtherScreen']])
+})
+
 test('an answer about one person, forge or portrait leaves another that is open by then as it is', async () => {
   const prepare = (visit: Visit) => {
     for (const forge of space_weapons(visit.player).forges) forge.end_time = visit.now + 86_400

@@ -92,7 +92,7 @@ export class Lookup {
 
   player_info_cb = answer<'SC_PLAYER_INFO'>({
     [look_up.done]: ({ info }) => {
-      if (info?.user_id && still_here()) this.#show(info)
+      if (info?.user_id) this.#take(info)
     },
     [look_up.elsewhere]: 'hefu04',
     [look_up.hidden]: 'hefu09',
@@ -109,14 +109,16 @@ export class Lookup {
     },
   })
 
+  /** Whoever asked for a profile to keep it gets it wherever she is by then; else it opens where she asked. */
+  #take(info: PlayerInfo): void {
+    const take = this.#lookups.get(info.user_id)
+    this.#lookups.delete(info.user_id)
+    if (take) take(info)
+    else if (still_here()) this.#show(info)
+  }
+
   #show(info: PlayerInfo): void {
     this.info = info
-    const take = this.#lookups.get(info.user_id)
-    if (take) {
-      this.#lookups.delete(info.user_id)
-      take(info)
-      return
-    }
     const hall = HALLS.find(({ flag, value }) => this[flag] === value)
     const scene = AppConfig.CURR_SCENE_ID
     const { coop_rename } = retrv('GameProxy')
