@@ -1,4 +1,4 @@
-/** What an owner's tables have, who calls only those columns by their names that she knows from elsewhere. */
+/** An owner's tables: she calls only those columns by their names that she knows from elsewhere, and writes cells in her way. */
 import { own_columns } from '#core/tables/columns'
 import type { packed_columns } from '../rows'
 
@@ -10,17 +10,21 @@ const WHOLE = `ADLIBAO BLOOD_CHARM DAILYSIGN ELFSUPPORTLEVEL EQUIPGEMSTAMPLEVEL 
   PJJCAWARD ROTARYEXCHANGE SHENHECRAFT SHOP11POINT UPGRADE_ATTR_COST URGENTHL URGENTLV WUSAWARD WUSEXCHANGE XBSRANK
   XBSSLRANK YFDHSHOP ZINVNAME ZNQREVIEWCONFIG`.split(/\s+/)
 
+/** As an export may write a cell: a number as a text, and nothing as 0. */
+const exported = (cell: unknown): unknown => (cell === '' ? 0 : String(cell))
+
 /** A table without the columns that only this game calls so. The page knows what its types promise; others say it. */
-function without_own<T>(table: string, data: readonly (readonly T[])[], promised?: Promised): T[][] {
+function as_exported(table: string, data: readonly (readonly unknown[])[], promised?: Promised): unknown[][] {
   const own = new Set<unknown>(own_columns(table, promised).map(({ name }) => name))
-  const header = data[0] ?? []
-  return data.map((line) => line.filter((_, place) => !own.has(header[place])))
+  const [header = []] = data
+  const cells = data.map((line) => line.filter((_, place) => !own.has(header[place])))
+  return cells.map((line, place) => (place ? line.map(exported) : line))
 }
 
 /** The same of a table's file, as a page fetches it. */
-export function file_without_own(table: string, text: string, promised?: Promised): string {
+export function exported_file(table: string, text: string, promised?: Promised): string {
   const file = JSON.parse(text)
-  return Array.isArray(file.data) ? JSON.stringify({ ...file, data: without_own(table, file.data, promised) }) : text
+  return Array.isArray(file.data) ? JSON.stringify({ ...file, data: as_exported(table, file.data, promised) }) : text
 }
 
 /** As the README lists them, but for those that the game does without: tables that share their columns in one line. */

@@ -47,7 +47,7 @@ export interface Arrival {
   epoch?: number
   /** What greets her at home stays open. */
   greeted?: boolean
-  /** Her page reads tables without the columns that only this game calls so; the server has them. */
+  /** Her page reads tables as an owner may have them; the server has those of this game. */
   foreign_tables?: boolean
 }
 

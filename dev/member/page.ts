@@ -15,7 +15,7 @@ import { app } from '#engine/app'
 import { clock } from '#engine/clock'
 import { GameCommand } from '#player/state/GameCommand'
 import { game_proxy } from '#player/state/GameProxy'
-import { file_without_own } from '../content/owner'
+import { exported_file } from '../content/owner'
 import { table_file } from '../gallery/tables'
 import { chat_of, connect, type Playing } from '../server/connect'
 import type { GameServer } from '../server/GameServer'
@@ -26,7 +26,7 @@ function serve_tables(foreign: boolean): void {
   http.send = (ask, done) => {
     if (ask.form !== undefined) return send(ask, done)
     const name = /(\w+)\.json/.exec(ask.url)?.[1]
-    const timer = clock.after(1, () => done(name && table_file(name, foreign ? file_without_own : undefined)))
+    const timer = clock.after(1, () => done(name && table_file(name, foreign ? exported_file : undefined)))
     return { abort: () => clock.cancel(timer) }
   }
 }

@@ -408,7 +408,7 @@ export class BYUI extends widget(skin) {
 
   private think(): void {
     const { seat, mood_g } = this
-    const mood = chance.pick(String(seat?.piece.interaction_emoji ?? '').split('|'))
+    const mood = Number(chance.pick(String(seat?.piece.interaction_emoji ?? '').split('|')))
     if (!seat || !mood) return
     const [x, y] = seat.form.seat
     const bubble = Object.assign(new Picture('bubble_png'), { width: 84, height: 84, x: -18, y: -62 })

@@ -17,7 +17,9 @@ export const GemUI = {
   get_gem_effect(gem: Pick<GemRecord, 'equip_gem' | 'quality' | 'star'>) {
     const kind = ApiTool.getAPINode('EQUIPGEM', { id: gem.equip_gem })
     const info = kind?.special_desc ?? ''
-    const levels = String(kind?.special_star ?? '').split('|')
+    const levels = String(kind?.special_star ?? '')
+      .split('|')
+      .map(Number)
     const at = (star: number): string[] => {
       if (is_cs(gem)) return get_cs_gem_effect(gem.equip_gem).flatMap(({ limit, text }) => (limit <= star ? text : []))
       return levels[star - 1] ? [Tools.format(Lang.gem_effect_level, levels[star - 1])] : []

@@ -4,9 +4,9 @@ import { SeasonPodiumAlert } from '../common/SeasonPodiumAlert'
 import { season_view } from '../common/season_view'
 import { arena_act } from '../state/arena_acts'
 
-/** The patrol's season has its turn while it runs alone. */
+/** While both seasons run, the patrol's has to wait for its turn. */
 const shown = (): arena_act =>
-  retrv('Acty2Proxy').check_act_open_by_type(arena_act.duels) ? arena_act.duels : arena_act.patrols
+  retrv('Acty2Proxy').current_act([arena_act.duels, arena_act.patrols]) ?? arena_act.patrols
 
 export class JJCKuaFu5DLAlert extends season_view(SeasonPodiumAlert, shown) {
   static override readonly S_NAME = 'JJCKuaFu5DLAlert'

@@ -42,9 +42,9 @@ function described(text: string, effects: string, level: number, skill_add = 0, 
   }
 }
 
-/** The skill that a keepsake has at a star: one for every two. */
-function of_keepsake(keepsake: Row<'KEEPSAKE'>, star: number): string | undefined {
-  const skills = String(keepsake.skill).split('|')
+/** The skill that a keepsake has at a star, one for every two: nothing where the hero keeps the usual one. */
+function of_keepsake(keepsake: Row<'KEEPSAKE'>, star: number): number | undefined {
+  const skills = String(keepsake.skill).split('|').map(Number)
   return skills[Math.floor((star - 1) / 2)] ?? skills.at(-1)
 }
 
@@ -76,7 +76,7 @@ export function skill_flow(args: SkillArgs): TextRun[] {
   const { skill_id, level = 1, keepsake_star = 0 } = args
   const first = ApiTool.getAPINode('SKILLNEWGROUP', { skill_id })
   const keepsake = keepsake_star && first ? ApiTool.getAPINode('KEEPSAKE', { hero: first.CasterID }) : undefined
-  const id = (keepsake && of_keepsake(keepsake, keepsake_star)) ?? skill_id
+  const id = (keepsake && of_keepsake(keepsake, keepsake_star)) || skill_id
   const group = ApiTool.getAPINode('SKILLNEWGROUP', { skill_id: id }) ?? first
   const skill = ApiTool.getAPINode('SKILLNEW', { id })
   if (!group) return []
