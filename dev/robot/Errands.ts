@@ -1,7 +1,9 @@
+import { build } from '#core/config/build'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NOTICE } from '#core/names/notices'
 import { fronts } from '#core/tools/fronts'
 import { state_changed } from '#core/views/changed'
+import { LayerManager } from '#core/views/LayerManager'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { RedDots } from '#player/state/data/RedDots'
 import { find_dot } from '#ui/buttons/red_dot'
@@ -100,8 +102,14 @@ export class Errands {
     if (node) scroll_to(node)
     const point = node && reach(node)
     if (!point) return false
+    const scene = build.CURR_SCENE_ID
     this.game.touch_at(point)
     await this.rest()
+    // On her first visit a place may greet her, over what glows there.
+    if (build.CURR_SCENE_ID !== scene && LayerManager.popedView.size && !glowing().length) {
+      fronts.close_pop()
+      await this.rest()
+    }
     return true
   }
 
