@@ -238,6 +238,19 @@ test('the bonds of a side’s beasts open with their levels, and a beast’s tal
   expect([effectsOn(b, 1), effectsOn(b, -1)]).toEqual([expect.arrayContaining(['AD']), []])
 })
 
+test('a beast that has gathered enough is seen and named as it acts', () => {
+  const grand = { ...lasting, skill_list: [{ skill_id: 12801, skill_level: 1 }], mp: 1000 }
+  const info = side({ space_skill: { '1005_1': 61, '1005_2': 1 }, space_beast: { unreal_beast_id: 1, level: 61 } })
+  const b = field([grand, grand, grand, grand], [lasting], { record: info })
+  b.show = []
+  attacks(b, 12)
+  const told = b.show.flatMap((order) => {
+    if (order.kind === 'cutin') return order.cutin.view === 'FightSKHBig' ? 'cutin' : []
+    return order.kind === 'banner' && order.banner.skill_type === skill_type.skzh ? 'banner' : []
+  })
+  expect(told.slice(0, 2)).toEqual(['cutin', 'banner'])
+})
+
 const SPIRIT_SKILL = { skill_id: 5901, skill_level: 1, affectcamp: -1, aoenum: 1, target: 'random', action_s: 'atk2' }
 const spirit = { mid: 60013, ...lasting, skill_list: [{ ...SPIRIT_SKILL, EffectParam: 'damage#0|0|0|10|0|0|0' }] }
 

@@ -236,8 +236,10 @@ function do_space(b: Battle, { hero_id, type = 1, snum = 1, skill_info }: Entry)
     show_space1(b, costume, skill_info)
     return
   }
-  if (type === BEAST) for (let use = 0; use < snum; use++) check_hl(b, hero_id)
-  else if (type !== PET) check_space_hero(b, costume)
+  if (type === BEAST) {
+    banner(b, skill_info)
+    for (let use = 0; use < snum; use++) check_hl(b, hero_id)
+  } else if (type !== PET) check_space_hero(b, costume)
   quick_zdskill(b, { ...skill_info, snum })
   const { space_scene_id: id } = get_zd_info(b, hero_id)
   const scene = type === SCENERY && id ? ApiTool.getAPINode('SCENE', { id: Number(id) }) : undefined
