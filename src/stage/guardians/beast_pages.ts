@@ -105,7 +105,7 @@ function talents(beast: Beast, own: GuardRecord): GrowthPage {
       label: Lang.stary04,
       short: Lang.shine04,
       top: Lang.guard13,
-      ...(held && { gate: { cap: talent_star, text: Lang.guard61 } }),
+      ...(held && { gate: { cap: talent_star, text: Lang.guard61, last: true } }),
       beside: { label: Lang.stary03, act: () => preview_talents(beast, talent_star) },
       request: () => ({ t: OZ_NETS.CS_GUARD_TFSX, beast_id: id }),
     },
