@@ -1,5 +1,7 @@
 /** What is made of other things, and what draws bring, is worth what it takes. */
-import { silver } from '#core/growth/cost'
+import { silver, zijin } from '#core/growth/cost'
+import { OZ_ITEM } from '#core/names/named-items'
+import { RACE_PRICE } from '#games/state/stables/rules'
 import type { Book, Cell, Row } from './Book'
 import { coins, in_gold, LEEWAY, type Thing, things_in } from './worth'
 
@@ -96,4 +98,36 @@ export function check_draws(book: Book): void {
     const drawn = pools.map(({ awards, rate }) => ({ things: things_in(awards), rate: Number(rate) }))
     check_draw(book, 'ACTY146_AWARD_COST', row, row.cost, drawn)
   }
+}
+
+/** A tree whose lanterns are sold is worth so many times what all of them cost at most. */
+const TREE = 3
+
+/** Of the great prize she chooses one thing. */
+export function check_trees(book: Book): void {
+  for (const row of book.rows('LANTERNSHOWCOST').filter(({ buy }) => buy)) {
+    const price = Number(row.limit_num) * things_in(row.buy).reduce((sum, thing) => sum + in_gold(book, thing), 0)
+    const won = book
+      .rows('LANTERNSHOWAWARD')
+      .filter(({ type }) => type === row.type)
+      .reduce((sum, { award }) => sum + Math.max(...things_in(award).map((thing) => in_gold(book, thing))), 0)
+    if (won > TREE * price) book.fault('LANTERNSHOWCOST', row, `asks ${price} gold's worth for a tree of ${won}`)
+  }
+}
+
+/** Plays that she may repeat as often as she pays: the column of their prizes, and what another one costs. */
+const PLAYS = {
+  PLAYGROUNDAWARD: ['award', { ...coins(OZ_ITEM.sticket), num: 1 }],
+  XBSSLAWARD: ['award', { ...coins(OZ_ITEM.xbl), num: 1 }],
+  HORSE_RACE_AWARD: ['award', zijin(RACE_PRICE)],
+} as const
+
+/** What she wins is no fortune: else she would live on playing. */
+export function check_plays(book: Book): void {
+  for (const [table, [prizes, cost]] of Object.entries(PLAYS))
+    for (const row of book.rows(table)) {
+      const won = things_in(row[prizes]).reduce((sum, thing) => sum + in_gold(book, thing), 0)
+      const price = in_gold(book, cost)
+      if (won > FORTUNE * price) book.fault(table, row, `brings ${won} gold's worth, and another try costs ${price}`)
+    }
 }

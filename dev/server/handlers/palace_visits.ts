@@ -73,14 +73,14 @@ const with_rank = (who: Person, now: number) => ({ ...as_sent(who, now), weifen:
 const price_of = (trips: readonly Trip[], now: number): number =>
   trips.reduce((sum, { end }) => sum + speed_price(end - now), 0)
 
-/** Frees their carriages; each brings one of the gifts of her rank, and the higher it is the more. */
+/** Frees their carriages; each brings one of the gifts of her rank. */
 function welcome(visit: Visit, type: unknown, back: readonly Trip[], manner?: 'wait'): void {
   const { own, uses, people } = yard(visit, type)
   own.trips = own.trips.filter((trip) => !back.includes(trip))
   const gifts = back.flatMap(({ id, biaoji, rank }) => {
     uses[biaoji] = (uses[biaoji] ?? 0) + 1
     const possible = rows('HOMEAWARD').filter((row) => row.type === Number(type) + 1 && row.g_id === rank)
-    return item(possible[id % possible.length]?.item ?? 0, 1 + Math.floor((LOWEST_RANK - rank) / 4))
+    return item(possible[id % possible.length]?.item ?? 0)
   })
   for (const who of people.filter(({ id }) => back.some(({ visitor }) => visitor === id)))
     tell(household(visit.player), who, is_child(who) ? LETTER : TUNE)

@@ -32,6 +32,7 @@ import {
   own_speeds,
   PLACES,
   prize_of,
+  RACE_PRICE,
   sum_of,
   WORLD_PURCHASES,
   WORLD_RACE,
@@ -81,8 +82,6 @@ export const runs: Run[] = [
 /** What makes a rider faster, as the game's texts tell the players. */
 const GAINS = { figure: 50, hero: 50, star: 10, awakened: 1, likes: 100 }
 
-/** A race costs so much zijin. */
-const PRICE = 30
 const WORLD_RACES = 5
 /** So many seconds after its finish nobody waits for a race any more. */
 const PATIENCE = 60
@@ -296,7 +295,7 @@ function end(visit: Visit, race: Race, seq: Num): { won: boolean; running_info: 
 function buy(visit: Visit, race: Race, num: Num): 'done' | 'no_more' | 'too_poor' {
   const count = Number(num)
   if (!Number.isSafeInteger(count) || count < 1 || race.today.bought + count > race.purchases) return 'no_more'
-  if (!take(visit, [zijin(PRICE * count)])) return 'too_poor'
+  if (!take(visit, [zijin(RACE_PRICE * count)])) return 'too_poor'
   race.today.bought += count
   return 'done'
 }

@@ -17,7 +17,16 @@ import { play_then } from '#ui/base/play_then'
 import { view } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
 import type { Course, Race } from '../state/stables/Race'
-import { CHEERED, CHEERS, COURSE, HORSEMAN, sum_of, WORLD_PURCHASES, WORLD_RACE } from '../state/stables/rules'
+import {
+  CHEERED,
+  CHEERS,
+  COURSE,
+  HORSEMAN,
+  RACE_PRICE,
+  sum_of,
+  WORLD_PURCHASES,
+  WORLD_RACE,
+} from '../state/stables/rules'
 import skin from './HorseMainScreen.skin.xml'
 import { HorseMRTUI } from './HorseMRTUI'
 import type { Ride } from './HorseRaceTrack'
@@ -28,7 +37,6 @@ const MODES = [horse_mode.hjms, horse_mode.wgms]
 const ASKED = 6
 /** ms for which the result is seen before its prizes. */
 const RESULT = 1600
-const PRICE = 30
 /** Remember that she has seen who takes part, and each step of the race between servers. */
 const SEEN = 'OZ_ACTY_SMC_SERVER'
 const SEEN_STEP = 'OZ_ACTY_SMC_STATE'
@@ -234,7 +242,7 @@ export class HorseMainScreen extends view(skin)<{ type?: horse_mode } | undefine
   private buy(): void {
     const left = this.purchases - this.race.bought
     if (left <= 0) Tools.float(Lang.racing20)
-    else Tools.ask_first(Tools.format(Lang.race_buy, PRICE, left), { t: ASKS[this.mode].buy, num: 1 })
+    else Tools.ask_first(Tools.format(Lang.race_buy, RACE_PRICE, left), { t: ASKS[this.mode].buy, num: 1 })
   }
 
   // The race

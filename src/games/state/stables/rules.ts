@@ -27,6 +27,8 @@ export const PLACES: Readonly<Record<number, number>> = { 1: 32, 2: 32, 3: 16, 4
 export const LIKES = 3
 /** So many further races she may buy in the race between servers. */
 export const WORLD_PURCHASES = 10
+/** What a further race costs, at home too, in zijin. */
+export const RACE_PRICE = 30
 
 const GENERATIONS = 5
 const STAR = 3
