@@ -10,6 +10,8 @@ const GOLD_OF_YUAN = 10
 const MONEY = 1
 /** A pack for money is worth at most so many times its price. */
 const MOST = 5
+/** One for gold or zijin, so many times. */
+const MOST_FOR_GOLD = 3
 /** A pack that is priced in gold costs these parts of what it holds. */
 const PARTS = { least: 0.7, most: 1 }
 /** How many times its price the fund of a series pays back. */
@@ -25,14 +27,15 @@ function value_of(book: Book, thing: Thing): number {
   return type === itemtype.ITEM || GOLD.includes(type) ? in_gold(book, thing) : Infinity
 }
 
-/** The last number of a price is that of yuan. */
-const price_in_gold = (pack: Row | undefined): number =>
-  GOLD_OF_YUAN *
+/** The last number of a price is what she pays. */
+const paid = (pack: Row | undefined): number =>
   Number(
     String(pack?.price ?? 0)
       .split('|')
       .at(-1),
   )
+
+const price_in_gold = (pack: Row | undefined): number => GOLD_OF_YUAN * paid(pack)
 
 const gold_in = (rows: readonly Row[], column: string): number =>
   rows
@@ -83,6 +86,18 @@ function check_packs_for_gold(book: Book): void {
   }
 }
 
+/** Packs of every day, for gold, zijin or coupons: who buys them all must not live on them. */
+function check_daily_packs(book: Book): void {
+  for (const pack of book.rows('LIBAO').filter(({ price_type }) => price_type !== MONEY)) {
+    const total = things_in(pack.awards).reduce((sum, thing) => sum + value_of(book, thing), 0)
+    const coupons = things_in(pack.equip).reduce((sum, thing) => sum + value_of(book, thing), 0)
+    const price = paid(pack)
+    if (price && total > MOST_FOR_GOLD * price)
+      book.fault('LIBAO', pack, `is worth ${total} gold, more than ${MOST_FOR_GOLD} times its price`)
+    if (coupons && coupons < price) book.fault('LIBAO', pack, `costs ${price}, and ${coupons} gold's worth of coupons`)
+  }
+}
+
 function check_funds(book: Book): void {
   const pack_of = (name: Cell | undefined) => book.find('LIBAO', name, 'name') ?? book.find('LIBAO', name)
   const sold_as = ({ type, order, limit_libao_name }: Row): Cell | undefined =>
@@ -110,6 +125,7 @@ function check_funds(book: Book): void {
 
 export function check_purchases(book: Book): void {
   check_packs(book)
+  check_daily_packs(book)
   check_packs_for_gold(book)
   check_funds(book)
 }
