@@ -26,14 +26,14 @@ test('a limited pack costs its price once, and is gone after it', async () => {
 test('coupons pay for a pack too, and are gone at once', async () => {
   const game = await enter('m1', { prepare: ({ player }) => void Object.assign(bag(player), { [COUPON]: 30 }) })
   await game.open('ActyLBScreen')
-  await game.tap('每日小礼 > buy_b', 'ActyLBXQAlert.other_b', 'PRewardAlert.ok_b')
-  expect(get_item_num(COUPON)).toBe(30 - 20 + 2)
+  await game.tap('每日中礼 > buy_b', 'ActyLBXQAlert.other_b', 'PRewardAlert.ok_b')
+  expect(get_item_num(COUPON)).toBe(30 - 12 + 5)
 })
 
 test('whoever has too few coupons sees where there are more', async () => {
   const game = await enter('m1')
   await game.open('ActyLBScreen')
-  await game.tap('每日小礼 > buy_b', 'ActyLBXQAlert.other_b')
+  await game.tap('每日大礼 > buy_b', 'ActyLBXQAlert.other_b')
   expect([game.shown.at(-1), game.page.floats()]).toEqual(['GetWayView', []])
 })
 
