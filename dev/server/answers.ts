@@ -12,7 +12,7 @@ import { clock } from '#engine/clock'
 import { test_messages } from './forgeries'
 import { known, NO_NUMBER } from './known'
 import { open_page, play } from './playing'
-import { full_answer, lists_in } from './samples'
+import { answers_without_a_number, full_answer, lists_in } from './samples'
 
 const LOADED = ['CS_PACK_TYPE_ITEM', 'CS_HERO_INFO', 'CS_TOUXIANG_INFO', 'CS_DAYTASK_INFO', 'CS_CLOTH_DRESSED'] as const
 
@@ -32,7 +32,7 @@ function is_spoilt(before: unknown, after: unknown): boolean {
 
 const read = (text?: string): unknown => text && JSON.parse(text)
 
-/** Two tests for each answer that the command hears, but for the `complete` ones, which say something without any field. */
+/** Tests for each answer that the command hears, but for the `complete` ones, which say something without any field. */
 export function test_answers(command: Command, complete: readonly (keyof Replies)[] = []): void {
   const answers = Object.entries(OZ_NETS).filter(([name, t]) => t in command && !complete.some((one) => one === name))
   if (!answers.length) return
@@ -64,21 +64,30 @@ export function test_answers(command: Command, complete: readonly (keyof Replies
       expect(changed(send, (before, after) => before !== after && is_spoilt(read(before), read(after)))).toEqual([])
     })
 
-    test.each(answers.filter(([name]) => lists_in(name).length))('%s may leave out any list', (name, t) => {
+    /** What such answers spoil, in each state, and the errors that they cause. */
+    function spoilt_by(t: string, incomplete: readonly object[]): unknown[] {
       const faults = vi.spyOn(console, 'error').mockImplementation(() => {})
-      const tell = (fields: object) => {
-        const item = { t: t.replace(/_1$/, ''), ...fields }
-        shape_answer({ data: item })
-        facade.sendNotification(t, item, FIRST)
-      }
       const send = () => {
         for (let state = 0; state <= 8; state++)
-          for (const list of lists_in(name)) tell({ ...full_answer(name, 1), state, [list]: undefined })
+          for (const fields of incomplete) {
+            const item = structuredClone({ t: t.replace(/_1$/, ''), ...fields, state })
+            shape_answer({ data: item })
+            facade.sendNotification(t, item, FIRST)
+          }
       }
       const spoilt = (text?: string) => !!text?.includes(NO_NUMBER)
-      expect(changed(send, (before, after) => spoilt(after) && !spoilt(before))).toEqual([])
-      expect(faults.mock.calls).toEqual([])
+      const found = [...changed(send, (before, after) => spoilt(after) && !spoilt(before)), ...faults.mock.calls]
       faults.mockRestore()
+      return found
+    }
+
+    test.each(answers.filter(([name]) => lists_in(name).length))('%s may leave out any list', (name, t) => {
+      const incomplete = lists_in(name).map((list) => ({ ...full_answer(name, 1), [list]: undefined }))
+      expect(spoilt_by(t, incomplete)).toEqual([])
+    })
+
+    test.each(answers)('%s may leave out any number', (name, t) => {
+      expect(spoilt_by(t, answers_without_a_number(name))).toEqual([])
     })
   })
 }

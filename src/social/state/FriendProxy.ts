@@ -141,7 +141,7 @@ export class FriendProxy {
     [friend_visit.bad]: 'hy058',
     [friend_visit.twice]: 'hy004',
     [friend_visit.used_up]: 'hy005',
-    [friend_visit.done]: ({ qmzj }, { request: { to_id } }) => {
+    [friend_visit.done]: ({ qmzj = 0 }, { request: { to_id } }) => {
       if (!to_id) return
       const host = this.get_friend(to_id)
       const list = this.lists[friends]
@@ -194,8 +194,8 @@ export class FriendProxy {
     warm_bond(user_id, rise)
     const entry = this.get_friend(user_id)
     if (!entry) return
-    const before = entry.qinmi
-    const qinmi = entry.qinmi + rise
+    const before = entry.qinmi || 0
+    const qinmi = before + rise
     this.set_friend(user_id, { qinmi })
     if (rise > 0 && players.qinmi_to_gxi(before) !== players.qinmi_to_gxi(qinmi)) {
       this.gift_state = gift
@@ -310,7 +310,7 @@ export class FriendProxy {
     [gift_purchase.used_up]: 'sli09',
     [gift_purchase.done]: [
       'p0020',
-      ({ id, num }) => {
+      ({ id, num = 0 }) => {
         if (id) this.friend_gift_log[id] = { item_id: id, num: (this.friend_gift_log[id]?.num ?? 0) + num }
       },
     ],

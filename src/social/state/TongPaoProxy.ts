@@ -153,7 +153,7 @@ export class TongPaoProxy {
     [companion_feeding.done]: ({ info, food_last_expire_time }) => {
       if (!info) return
       this.yjtw_arr = info
-      for (const { id, full_level, awards } of info) {
+      for (const { id, full_level = 0, awards } of info) {
         delete this.food_arr[id]
         this.full_level += full_level
         if (awards) retrv('PackProxy').change_item([{ item_id: awards.id, num: awards.shuliang }], true)

@@ -65,7 +65,7 @@ export class Spirits {
       for (const id of host.assist_id) this.update_elf({ id, assist_to: host.id })
     }
     this.cl_tips = !tips
-    for (const { team_id, team } of team_data) retrv('LingYaoProxy').teams[Number(team_id)] = ids_of(team)
+    for (const { team_id = 0, team } of team_data) retrv('LingYaoProxy').teams[Number(team_id)] = ids_of(team)
     this.loaded = true
     retrv('HeroProxy').init_main_2101()
   }

@@ -279,4 +279,4 @@ export class Weapons {
   }
 }
 
-const read_forge = (sent: Replies['SC_SPACEWEAPON_DZAO']['data']): Forge => ({ ...sent, id: Number(sent.id) })
+const read_forge = (sent: Replies['SC_SPACEWEAPON_DZAO']['data']): Forge => ({ ...sent, id: Number(sent.id ?? 0) })

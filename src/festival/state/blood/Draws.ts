@@ -114,7 +114,7 @@ export class Draws {
   }
 
   /** A draw that payments have earned. */
-  onCharge({ charing_res, add_integral: point, awards }: Replies['SC_ACTY75_CHARGE']): void {
+  onCharge({ charing_res = 0, add_integral: point = 0, awards }: Replies['SC_ACTY75_CHARGE']): void {
     if (!awards) return
     const acty = this.#asked_acty()
     const { act_id } = acty

@@ -96,7 +96,7 @@ export class Secrets {
 
   mibao_cbtu_zd = answer<'SC_MIBAOCBT_ZD'>({
     [secret_fight.done]: (reply, { request }) =>
-      this.#fought(reply, Number(request.id), Math.min(reply.cishu, Number(request.num))),
+      this.#fought(reply, Number(request.id), Math.min(reply.cishu ?? Infinity, Number(request.num))),
     [secret_fight.opened]: (reply, { request }) => {
       if (!Number(request.to_id)) return refused_fight(reply)
       leave_battle()
@@ -109,7 +109,7 @@ export class Secrets {
   })
 
   #fought(reply: Replies['SC_MIBAOCBT_ZD'], id: number, num: number): void {
-    const { to_id, type, damage, max_damage, newTimestamp, awards = [] } = reply
+    const { to_id, type, damage = 0, max_damage, newTimestamp, awards = [] } = reply
     if (max_damage === undefined) return
     const sooner = get_re_time(damage) * num
     const helped = Number(to_id)

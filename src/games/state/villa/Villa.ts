@@ -135,7 +135,7 @@ export class Villa {
     [furniture_purchase.bad]: 'err01',
     [furniture_purchase.sold_out]: 'furshop19',
     [furniture_purchase.short]: 'furshop20',
-    [furniture_purchase.done]: ({ id, num, cost }) => {
+    [furniture_purchase.done]: ({ id, num = 0, cost }) => {
       const piece = ApiTool.getAPINode('FURNITURE_SHOP', { id })?.furniture
       if (!piece || !cost) return
       const paid = cost.map(({ id: item_id, shuliang }) => ({ item_id, num: shuliang }))

@@ -60,7 +60,7 @@ export class Sugar {
 
   /** All the sugar that she had, of each kind. */
   union_trial_sugar_feed = answer<'SC_UNIONTL_SUGAR_FEED'>({
-    [error_code.done]: ({ need, jiazubi, addExp }) => {
+    [error_code.done]: ({ need, jiazubi = retrv('UnionProxy').user_jiazubi, addExp = 0 }) => {
       if (!need) return
       spend_items(awards.arr2cost(need))
       this.#fed(addExp, jiazubi)

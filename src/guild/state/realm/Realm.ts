@@ -237,6 +237,7 @@ export class Realm {
       this.unionmj_mydam.clear()
       for (const { stage_id, type, num } of my ?? []) this.unionmj_mydam.set(`${stage_id}_${type}`, num)
       for (const { stage_id, has_battle, sum_kill = 0, rank = [] } of data) {
+        if (!stage_id) continue
         const place = rank.findIndex(({ user_id }) => user_id === Main.USER_ID) + 1
         this.#deeds.set(stage_id, { has_battle, sum_kill, rank: place })
         if (support_of(stage_id) > 1) ask_support(support_of(stage_id))
@@ -291,7 +292,7 @@ export class Realm {
     [realm_claim.done]: ({ stage_id, key_id }) => {
       if (key_id === undefined) return
       this.unionmj_achivelq = [...this.unionmj_achivelq, ...[key_id].flat()]
-      this.check_red_mj_byid(stage_id)
+      if (stage_id) this.check_red_mj_byid(stage_id)
     },
   })
 

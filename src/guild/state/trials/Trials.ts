@@ -205,7 +205,7 @@ export class Trials {
 
   union_trial_shairank = answer<'SC_UNIONTL_SHAIRANK'>({
     [trial_places.no_member]: null,
-    [trial_places.told]: ({ damage_rank, boss_id, res }, { request }) => {
+    [trial_places.told]: ({ damage_rank, boss_id, res = 0 }, { request }) => {
       if (!damage_rank) return
       const { page, total, damage } = damage_rank
       if (page <= 1) this.#stands(boss_id, res)

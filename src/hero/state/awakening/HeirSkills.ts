@@ -131,9 +131,9 @@ export class HeirSkills {
     [heir_wearing.no_slot]: 'ccskill17',
     [heir_wearing.nothing]: 'ccskill18',
     [heir_wearing.nothing_5]: 'ccskill18',
-    [heir_wearing.done]: ({ type: asked, skill: types, pos: places }, { request: { mid } }) => {
+    [heir_wearing.done]: ({ type: done, skill: types, pos: places }, { request: { mid, type: asked } }) => {
       if (types === undefined || !mid) return
-      const type: zp = asked
+      const type: zp = done ?? Number(asked)
       const before = retrv('HeroProxy').teamzl
       const puts_on = type === zp.equip || type === zp.one_key
       const pos = String(places).split('|').map(Number)

@@ -78,7 +78,7 @@ export class HuaShenProxy {
   }
 
   #change({ epi_id, record, need }: Replies['SC_HUASHEN_HC'], key: EmbodimentChange): void {
-    if (!record) return
+    if (!record || !epi_id) return
     awards.check_xh(need)
     this.hsfzInfo[epi_id] = shaped(new_embodiment(), record)
     retrv('HeroProxy').check_zl_tishi()

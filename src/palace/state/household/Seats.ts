@@ -122,6 +122,7 @@ export class Seats {
 
   #bought({ type, buy_num: bought, palace_id = this.palace_id }: Replies['SC_XIWEI']): void {
     const kind = seats_of_type(type)
+    if (!bought) return
     if (kind) {
       if (kind === SEATS.child) this.free_places(palace_id, bought - (this.extend_hzs[palace_id] ?? 0))
       this[kind.bought][palace_id] = bought

@@ -166,7 +166,7 @@ export class XXiuProxy {
 
   #drawn(reply: Replies['SC_XXIU_TYPE']): void {
     const kind = draw_kind(reply.type)
-    const num = reply.num
+    const { num = 0 } = reply
     if (!kind || !reply.awards) return
     const { type, free, achievement, weekly } = kind
     const record = this.xxiu_info[type]
@@ -210,7 +210,7 @@ export class XXiuProxy {
   }
 
   #count(type: number, reply: Guarantees & { num: number }): void {
-    const { num } = reply
+    const { num = 0 } = reply
     const record = this.xxiu_info[type]
     if (record) record.num += num
     for (const field of ['bizhong', 'bizhong2'] as const)

@@ -96,7 +96,7 @@ export class NSFProxy implements Learner {
     if (!unlock) return
     this.#loaded = true
     this.liuyi_d = keyed()
-    for (const { id, add_property } of unlock) this.#open(id, add_property)
+    for (const { id, add_property } of unlock) if (id) this.#open(id, add_property)
     this.#counts = keyed(numbers(need_num ?? {}))
     this.curr_xz_kemu_id = new_id
     const opened = Object.values(this.liuyi_d).map(({ id }) => id)

@@ -41,7 +41,7 @@ export class TradeProxy {
     [trading.used_up]: 'trade11',
     [trading.bad]: 'err01',
     [trading.low_vip]: 'trade05',
-    [trading.done]: ({ totalCostGuoYun, palace_id, merchant_id, totalTradeTimes, awards: given }) => {
+    [trading.done]: ({ totalCostGuoYun = 0, palace_id, merchant_id, totalTradeTimes, awards: given }) => {
       if (!given) return
       find_proxy('HYProxy')?.change_gy_num(-totalCostGuoYun)
       count(this.#note(palace_id, merchant_id, totalTradeTimes))
@@ -57,7 +57,7 @@ export class TradeProxy {
     [trading_with_all.used_up]: 'trade15',
     [trading_with_all.bad]: 'err01',
     [trading_with_all.low_vip]: 'trade07',
-    [trading_with_all.done]: ({ totalCostGuoYun, palace_id, allShowArr }) => {
+    [trading_with_all.done]: ({ totalCostGuoYun = 0, palace_id, allShowArr }) => {
       if (!allShowArr) return
       find_proxy('HYProxy')?.change_gy_num(-totalCostGuoYun)
       const results = allShowArr.map(({ merchant_id, totalTradeTimes, showAwards }): Traded => {

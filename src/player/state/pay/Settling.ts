@@ -73,7 +73,7 @@ export class Settling {
     if (!credited) return
     const game = player()
     adopt(game, totals)
-    for (const { order_id, id, libao, money, given } of credited) {
+    for (const { order_id, id, libao, money = 0, given } of credited) {
       const known = this.#open.delete(String(order_id))
       game.charge_id = id
       retrv('ActyProxy').acty_pay_change(money, libao)

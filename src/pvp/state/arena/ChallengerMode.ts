@@ -42,9 +42,9 @@ export class ChallengerMode {
     this.jht_data = data
     this.jht_pvp_inf = pvp_inf ?? []
     this.jht_pvp_num = pvp_num?.num ?? 0
-    const spent = skill.reduce((sum, { num }) => sum + num, 0)
+    const spent = skill.reduce((sum, { num = 0 }) => sum + num, 0)
     this.challenger.take({
-      fighters: { 0: { hp: data.hp, max: challenger_life(data.level) } },
+      fighters: { 0: { hp: data.hp, max: challenger_life(data.level || 1) } },
       revived: data.revive,
       talents: { 0: Object.fromEntries(skill.map(({ skill_type, num }) => [skill_type, num])) },
       points: Math.max(0, talent_points(stars()) - spent),

@@ -51,7 +51,7 @@ export class Trial {
   kfjjc_pve_has_pve_num = 0
   kfjjc_pve_total_num = 0
 
-  take_trial({ supNum, can_lq_num, has_pve_num, total_num }: Replies['SC_KFJJC_PVE_MAIN']): void {
+  take_trial({ supNum = 0, can_lq_num = 0, has_pve_num = 0, total_num }: Replies['SC_KFJJC_PVE_MAIN']): void {
     if (total_num === undefined) return
     this.kfjjc_pve_supNum = supNum
     this.kfjjc_pve_can_lq_num = can_lq_num

@@ -77,8 +77,8 @@ export class Guardians {
     [guardian_feeding.done]: ({ info }, { request }) => {
       if (!info) return
       const beast_id = Number(request.beast_id)
-      const { level, exp, award } = info
       const before = { ...this.guard_infos[beast_id] }
+      const { level = Number(before.level), exp = 0, award } = info
       if (!this.raise_beast(beast_id, { level, exp: Number(before.exp) + exp }, award)) return
       fronts.notice(OZ_NOTICE.DAYTASK_FINISH, { id: FEEDING, num: level - Number(before.level) })
       retrv('HeroProxy').addzl()

@@ -140,7 +140,7 @@ export class Sweeps {
   })
 
   #swept(reply: Replies['SC_FUBEN_SAODANG']): void {
-    const { awards, type: runs, cishu } = reply
+    const { awards, type: runs = Number(asked().type) || 0, cishu } = reply
     const id = Number(asked().stage)
     const row = ApiTool.getStageNode({ id })
     const state = this.astate[id]

@@ -88,7 +88,7 @@ export class Lake {
   readonly on_tzhy_cb = answer<'SC_ZDDY_TZHY'>({
     // She has fought no more often than she has asked for.
     [lake_fight.done]: (reply, { request }) =>
-      this.#strike({ ...reply, cishu: Math.min(reply.cishu, Number(request.num)) }),
+      this.#strike({ ...reply, cishu: Math.min(reply.cishu ?? Infinity, Number(request.num)) }),
     [lake_fight.beaten]: (_, { request }) => {
       leave_battle()
       const friend = Number(request.to_user_id)
@@ -129,13 +129,14 @@ export class Lake {
     const to = reply.to_user_id
     const left = reply.newBarrierNum
     const best = this.max_damage
+    const { cost_num = 0 } = reply
     const before = (to ? this.cur_yz_data?.barrier : this.sur_barrier) ?? left
     if (to) {
-      this.assist_num -= reply.cost_num
-      retrv('FriendProxy').add_friend_qinmi(to, HELP_INTIMACY * reply.cost_num)
+      this.assist_num -= cost_num
+      retrv('FriendProxy').add_friend_qinmi(to, HELP_INTIMACY * cost_num)
       this.#help(to, left)
     } else {
-      this.challenge_num -= reply.cost_num
+      this.challenge_num -= cost_num
       this.#lower(left)
     }
     this.max_damage = Math.max(best, reply.max_damage || 0)

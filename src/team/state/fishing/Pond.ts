@@ -184,13 +184,13 @@ export class Pond {
   }
 
   #land({
-    score,
+    score = 0,
     award_type,
     awards,
     fish_id,
     fish_type,
-    length,
-    level,
+    length = 0,
+    level = 0,
     drop_id,
     tagStr,
   }: Replies['SC_ZDDY_SHOU']): void {
