@@ -106,12 +106,6 @@ test('once a member fights a round, nobody can choose for it any longer', () => 
   expect([room.choices(1), room.choices(2)]).toEqual([{ 2: strike(10) }, { 3: strike(10) }])
 })
 
-test('who says too early that she fights a round closes it for herself alone', () => {
-  room.go_on(0)
-  room.on_cmfight_info([goes_on(102, 2, 1), said(102, 2, 1), said(103, 3, 1), said(102, 2, 2)])
-  expect([room.choices(1), room.choices(2)]).toEqual([{ 3: strike(10) }, { 2: strike(10) }])
-})
-
 test('nobody closes a round for another by saying that she fights it, or one that is further', () => {
   const duel = (user_id: number) => ({ player_info: { user_id } })
   const zdinfo = { 1: duel(101), 2: duel(102) }
@@ -153,11 +147,13 @@ const ROUNDS = 12
 class Page {
   readonly room: Room
   round = 0
-  /** What the chat server has for her, and what she has for it: it waits while her line is broken. */
-  readonly inbox: object[] = []
+  /** What the chat server has told her, with when it arrives; and what she has for it, which waits while her line is broken. */
+  readonly inbox: { said: object; at: number }[] = []
   readonly outbox: object[] = []
   broken_until = 0
-  /** When the chat server has last answered her. */
+  /** So long a word takes to her. */
+  readonly delay: number
+  /** When she has asked the chat server for the answer that came last. */
   answered = clock.epoch()
   private state: 'loads' | 'shows' | 'open' | 'closed' = 'loads'
   /** When it has loaded, when the round has been shown, or when the time to choose began. */
@@ -173,14 +169,16 @@ class Page {
     const player_infos = members.map((user_id) => ({ user_id }))
     this.room = new Room({ ...record, zdinfo: { 1: { player_infos } } } as LaunchRecord, user_id)
     this.since = clock.now() + next() * 5 * SECOND
+    this.delay = next() * SECOND
   }
 
   hear(): void {
-    for (const said of this.inbox.splice(0)) {
+    const arrived = this.inbox.filter(({ at }) => at <= clock.now())
+    for (const { said } of this.inbox.splice(0, arrived.length)) {
       this.room.on_cmfight_info([{ ...said, told_after: this.answered }])
       this.look()
     }
-    this.answered = clock.epoch()
+    this.answered = Math.max(this.answered, clock.epoch() - this.delay)
   }
 
   step(): void {
@@ -215,7 +213,7 @@ class Page {
   }
 }
 
-/** What each honest member's page fights. One may lie after each word: that she fights a round that is so far ahead. */
+/** What each honest member's page fights. One may say all the time that she fights a round that is so far ahead. */
 function fight_together(seed: number, members: readonly number[], ahead?: number): object[][] {
   const liar = ahead === undefined ? 0 : 101
   const next = generator(seed)
@@ -224,16 +222,15 @@ function fight_together(seed: number, members: readonly number[], ahead?: number
     const said = other as { player_id: number; round: number }
     const sender = pages.find(({ room }) => room.player_id === said.player_id)
     if (!sender) return
-    const uid = sender.user_id
-    sender.outbox.push({ other: { ...said, uid } })
-    if (uid === liar)
-      sender.outbox.push({ other: { ...said, uid, type: 'gone_on', round: said.round + Number(ahead) } })
+    sender.outbox.push({ other: { ...said, uid: sender.user_id } })
   })
   const told_after = vi.spyOn(chat_socket, 'told_after', 'get')
   const talk = (): void => {
     for (const page of pages) {
       if (clock.now() < page.broken_until) continue
-      for (const said of page.outbox.splice(0)) for (const { inbox } of pages) inbox.push(said)
+      if (page.user_id === liar) page.outbox.push(goes_on(liar, page.room.player_id, page.round + Number(ahead)))
+      for (const said of page.outbox.splice(0))
+        for (const { inbox, delay } of pages) inbox.push({ said, at: clock.now() + delay })
     }
     for (const page of pages) {
       told_after.mockReturnValue(page.answered)
@@ -259,8 +256,8 @@ function fight_together(seed: number, members: readonly number[], ahead?: number
 test.each([
   ['two, whose lines break', [101, 102]],
   ['three, whose lines break', [101, 102, 103]],
-  ['three, of whom one says after each word that she fights the round', [101, 102, 103], 0],
-  ['three, of whom one always says that she is two rounds further', [101, 102, 103], 2],
+  ['three, of whom one says all the time that she fights the round', [101, 102, 103], 0],
+  ['three, of whom one says all the time that she is two rounds further', [101, 102, 103], 2],
 ])('all pages fight the same battle: %s', (_, members, ahead?: number) => {
   for (let seed = 1; seed <= 20; seed++) {
     const [one = [], ...others] = fight_together(seed, members, ahead)

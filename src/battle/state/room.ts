@@ -63,13 +63,13 @@ interface Word {
 }
 
 /**
- * The choices of a team room's battle, which its members tell each other. Each chooses once for a round, for her own role. It is
- * too late once anybody has said that she fights the round. The chat server tells everybody everything in the same order, so a
- * choice is too late on every page or on none, and all of them fight the same battle.
+ * The choices of a team room's battle, which its members tell each other. Each chooses once for a round, for her own role. A page
+ * fights the round when all have chosen, when the time is over, or when another member says that she fights it. Whoever says so
+ * before she can is not believed: every page waits for this player, too. So a lie ends no round sooner than the fastest page would.
  *
- * Whoever says that she fights a round before she can is not believed: every page waits for this player, too. So a lie closes no
- * round sooner than the fastest page would. Pages may differ by a second in when they believe it, so she who says it chooses for
- * that round no more: else her choice in that second would count on some pages only.
+ * It is too late to choose once two members have said that they fight the round. The chat server tells everybody everything in the
+ * same order, so a choice is too late on every page or on none, and all of them fight the same battle. One member's word would not
+ * do: pages differ by a second in when they believe it, and a choice in that second would count on some of them only.
  */
 export class Room {
   /** The role that this player commands; 0 for whoever only watches. */
@@ -82,10 +82,12 @@ export class Room {
   private readonly own = new Map<number, RoomChoice>()
   /** Does the chat server tell her what she has said herself? */
   private echoes = false
-  /** The last round that anybody fights, as the chat server has told. */
+  /** By role, the last round that its member has said to fight. */
+  private readonly told = new Map<Id, number>()
+  /** The last round that anybody fights, as far as she is believed. */
   private fought = 0
-  /** By role, the last round that its member has said to fight. Believed or not, she has no say in it any longer. */
-  private readonly done = new Map<Id, number>()
+  /** The last round for which it is too late to choose. */
+  private settled = 0
   /** The round that is fought next, and a moment before which nobody could choose for it, by the device's clock. */
   private next = { round: 0, since: device.epoch() }
   /** By round, when its time to choose ends here, by the device's clock. */
@@ -112,7 +114,7 @@ export class Room {
   /** What counts in a round, as far as it is known. */
   choices(round: number): RoomChoices {
     const own = this.own.get(round)
-    const is_lost = this.echoes && this.is_over(round)
+    const is_lost = this.echoes && round <= this.settled
     return { ...(own && !is_lost && { [this.player_id]: own }), ...this.heard.get(round) }
   }
 
@@ -151,7 +153,7 @@ export class Room {
     if (this.room_id) this.tell(GONE_ON, round)
   }
 
-  /** Is it too late to choose for it? */
+  /** Does anybody fight it? */
   is_over(round: number): boolean {
     return round <= this.fought
   }
@@ -193,16 +195,18 @@ export class Room {
 
   private hear({ round, id, choice, told_after }: Word): void {
     if (id === this.player_id) this.echoes = true
-    const done = this.done.get(id) ?? 0
     if (choice) {
       const choices = this.heard.get(round)
-      const is_late = this.is_over(round) || round <= done
-      if (!choices?.[id] && !is_late) this.heard.set(round, { ...choices, [id]: choice })
+      if (!choices?.[id] && round > this.settled) this.heard.set(round, { ...choices, [id]: choice })
       return
     }
-    this.done.set(id, Math.max(done, round))
-    const last = id === this.player_id ? round : Math.min(round, this.furthest)
+    this.told.set(id, Math.max(round, this.told.get(id) ?? 0))
+    const [, second = 0, third = -1] = [...this.told.values()].toSorted((one, other) => other - one)
+    const last = id === this.player_id ? round : Math.max(second, Math.min(round, this.furthest))
     this.fought = Math.max(this.fought, last)
+    // Where nobody else is there to say it, one member's word has to do.
+    const is_alone = third < this.fought - 1
+    this.settled = Math.max(this.settled, second, is_alone ? this.fought : this.fought - 1)
     this.pass(last, told_after)
   }
 
