@@ -9,6 +9,7 @@ import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import type { LifeEvent } from '#core/tools/lookup'
+import { BEST_GIFT } from './childhood'
 import { as_child, as_consort, people_in } from './records'
 
 /** A consort or a child, and what is said of her beside her record. */
@@ -44,10 +45,11 @@ function show_child({ info }: Profile): void {
   fronts.pop_asked('HzsZNSkillView', as_child(info))
 }
 
-/** More can be offered for her than is asked in the chat. */
+/** More can be offered for her than is asked; by now that may be another gift than the chat tells. */
 function bargain({ info, to_id }: Profile): void {
   const { id: zinv_id, pinli, meili, strengthen_level } = as_child(info)
-  if (pinli) fronts.pop_asked('HzLyinGiftPop', { zinv_id, to_id, kanjia: pinli, meili, strengthen_level })
+  if (Number(pinli) >= BEST_GIFT) fronts.float(Lang.kj06)
+  else if (pinli) fronts.pop_asked('HzLyinGiftPop', { zinv_id, to_id, kanjia: pinli, meili, strengthen_level })
   else fronts.float(Lang.kj011)
 }
 

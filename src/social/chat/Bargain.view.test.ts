@@ -101,3 +101,35 @@ test('of a child on offer the chat shows her name and nothing else until the ser
   expect(game.text()).toContain('温明川')
   expect(game.text()).not.toMatch(/魅力|血脉|未习得/)
 })
+
+/** Another family has a child on offer, and has posted it. */
+async function with_offer(t: 'CS_HS_GUA_ZN' | 'CS_HZ_LIANYIN', terms: Record<string, number>, pinli: string) {
+  const game = await enter('m1')
+  const seller = new Other(game, 'old1')
+  const rival = new Other(game, 'old2')
+  for (const { player } of [rival, game.visit]) purse(player)[itemtype.ZIJIN] = 500
+  const child = household(seller.player).children.find(({ fenghao, daishu }) => fenghao && daishu === '_4')
+  const zinv_id = Number(child?.id)
+  const { hei_id } = seller.ask(t, { zinv_id, id: zinv_id, ...terms })
+  const other = { zinv_id, pinli, hname: '祝承光', avatar: 1, ...(hei_id ? { hei_id: String(hei_id) } : {}) }
+  const info = [seller.player.name, [1, 0], 1, 60, 1]
+  seller.say({ action: OZ_WEB_CONST.OZ_WEB_CHANNEL, type: MSG_TYPE.deal, content: '', info, other })
+  await game.tap('chat_b', '交易')
+  return { game, seller, rival, zinv_id, hei_id: Number(hei_id) }
+}
+
+test('a child who is sold to somebody else while she looks at her offer is no longer offered to her', async () => {
+  const { game, rival, hei_id } = await with_offer('CS_HS_GUA_ZN', { price: 300 }, 'x300')
+  await game.tap('300 > 查看', 'HeiShiDsznView.main_b')
+  rival.ask('CS_HS_BUY_ZN', { hei_id })
+  await game.tap('AlertView.ok_b')
+  expect([game.shown, purse(game.visit.player)[itemtype.ZIJIN]]).toEqual([['ChatScreen'], 500])
+})
+
+test('whoever asks for the best gift by now leaves nothing to bargain about', async () => {
+  const { game, seller, zinv_id } = await with_offer('CS_HZ_LIANYIN', { pinli: 3, to_id: -1, choose: 1 }, '3')
+  seller.ask('CS_HZS_LIANYIN_STOP', { id: zinv_id })
+  seller.ask('CS_HZ_LIANYIN', { id: zinv_id, pinli: 5, to_id: -1, choose: 1 })
+  await game.tap(`${seller.player.name} > 还价`)
+  expect([game.shown, game.page.floats().at(-1)]).toEqual([['ChatScreen'], '已是最高品级，无法还价'])
+})

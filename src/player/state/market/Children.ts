@@ -140,13 +140,13 @@ export class Children {
   readonly hs_buy_zn = answer<'SC_HS_BUY_ZN'>({
     [child_purchase.void]: 'cxg002',
     [child_purchase.bad]: 'err01',
-    [child_purchase.gone]: 'hs0021',
+    [child_purchase.gone]: ['hs0021', (_, { request }) => this.#close(Number(request.hei_id))],
     [child_purchase.her_own]: 'hs0022',
     [child_purchase.no_seat]: 'yxd54',
     [child_purchase.barred]: 'ld151',
     [child_purchase.palace_full]: () => fronts.float(texts.format(Lang.p0143, palace().HOUGONG_NUM)),
     [child_purchase.too_poor]: offer_zijin,
-    [child_purchase.done]: ['cxg009', (reply) => this.#bought(reply)],
+    [child_purchase.done]: ['cxg009', (reply, { request }) => this.#bought(reply, Number(request.hei_id))],
   })
 
   /** She has refused an offer that was for her alone. */
@@ -157,8 +157,7 @@ export class Children {
       'hs0115.2',
       ({ id, from_id, zinv_id }) => {
         if (!id) return
-        if (this.#drop(id)) tell_refusal(from_id, zinv_id)
-        fronts.close_pop('HeiShiDsznView')
+        if (this.#close(id)) tell_refusal(from_id, zinv_id)
       },
     ],
   })
@@ -175,21 +174,21 @@ export class Children {
     for (const view of ['HeiShiShangJiaView', 'HeiShiSelectView'] as const) fronts.close_pop(view)
   }
 
-  #bought({ heishi, feizi }: Replies['SC_HS_BUY_ZN']): void {
+  #bought({ heishi, feizi }: Replies['SC_HS_BUY_ZN'], hei_id: number): void {
     if (!feizi) return
     const consort = { ...feizi, status: fz_zt.well, haizi: 0, new_favorite: { count: 0, hy_num: 0 } }
     retrv('DataProxy').set_currency(itemtype.ZIJIN, heishi)
     fronts.notice(OZ_NOTICE.YXD_ADD_MN, consort)
-    fronts.close_pop('HeiShiDsznView')
+    this.#close(hei_id)
     const zinv_id = feizi.mid - OZ_COMMON.SC_MID_BASE
     WebTool.web_notice({ to_id: feizi.zongzu_id, type: WEB_NOTICE.XIAPIN, zinv_id, jy_type: DEAL })
     fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.fz_jieyuan, add: 1 })
     fronts.notice(OZ_NOTICE.MAINTASK_FINISH, { type: task_newtype.jieyuan })
-    if (this.jump_zinv && 'hei_id' in this.jump_zinv) this.#drop(this.jump_zinv.hei_id)
   }
 
-  /** An offer is no more; was it one for her alone? */
-  #drop(hei_id: number): boolean {
+  /** An offer is no more, nor the window that shows it; was it one for her alone? */
+  #close(hei_id: number): boolean {
+    fronts.close_pop('HeiShiDsznView')
     const others = (offer: ChildOffer): boolean => offer.hei_id !== hei_id
     const was_hers = !this.hs_buy_zjb_arr.every(others)
     this.hs_buy_zjb_arr = this.hs_buy_zjb_arr.filter(others)
