@@ -23,8 +23,10 @@ const anniversary = () => retrv('ZNQ3Proxy')
 /** The draw of the anniversary. */
 export class ZNQLQScreen extends ShowcaseScreen<void> {
   static override readonly S_NAME = 'ZNQLQScreen'
-  static override readonly oz_support = () =>
-    ['ZNQAWARD', 'ZNQVIP', 'ZXSYEQUIP', 'GUARD', 'CLOTH_SUIT_CONFIG'].map((table) => `api.${table}`)
+  static override readonly oz_support = () => [
+    ...['ZNQAWARD', 'ZNQVIP', 'ZXSYEQUIP', 'GUARD', 'CLOTH_SUIT_CONFIG'].map((table) => `api.${table}`),
+    `data.${OZ_NETS.CS_ZNQ_MAIN_PICK}`,
+  ]
 
   protected readonly place = 'scene-street_jpg?time:night'
 

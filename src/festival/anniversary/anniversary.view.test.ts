@@ -3,6 +3,7 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
+import { ApiTool } from '#core/tables/ApiTool'
 import { get_item_num } from '#core/tools/owned'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
@@ -82,10 +83,11 @@ test('tokens are sold for gold, and on another way for zijin', async () => {
   })
   const purse = () => money.map((type) => get_item_num(0, type))
   const [gold = 0, zijin = 0] = purse()
+  const price = Number(ApiTool.getItem(OZ_ITEM.znq_lq)?.Buyprice3)
   Tools.pop_view('GetWayView', { type: itemtype.ITEM, id: OZ_ITEM.znq_lq })
   await game.settle()
   await game.tap('紫金购买 > 前往', 'BuyAlertView.ok_b')
-  expect(purse()).toEqual([gold, zijin - 40])
+  expect(purse()).toEqual([gold, zijin - price])
 })
 
 test('whoever has won nothing that is sent is asked for no address', async () => {
