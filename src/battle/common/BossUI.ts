@@ -60,9 +60,10 @@ const STOCK = 62
 const TALLEST = 560
 /**
  * Where it speaks: beside its head, on a high stage so far above the foot, on a low one clear of the sheet. Farther to the
- * right its longest line would leave the stage.
+ * right its longest line would leave the stage. Where buttons leave no room beside its face, it speaks above its head, unless
+ * others' blows pass there.
  */
-const SPEECH = { top: 470, overhead: 870, lowest: 530, right: 460 }
+const SPEECH = { top: 470, above_head: 322, overhead: 870, lowest: 530, right: 460 }
 /** Below this height of the stage others' blows come one at a time, or they would hide the boss's face. */
 const LOW = 1180
 const ONE_BLOW = 26
@@ -83,6 +84,7 @@ export class BossUI extends widget(skin) {
   shorter = 0
 
   private fights: BossStanding['fights'] | undefined
+  private is_struck = false
 
   override pre_init(): void {
     const is_low = Tools.screen_height < LOW
@@ -113,6 +115,7 @@ export class BossUI extends widget(skin) {
   }
 
   add_blows(lines: readonly Line[]): void {
+    this.is_struck ||= lines.length > 0
     this.when_ready(() => this.bullets.add(lines))
   }
 
@@ -151,7 +154,8 @@ export class BossUI extends widget(skin) {
   private speech_top(has_bar: boolean): number {
     const { screen_height } = Tools
     const overhead = screen_height - SPEECH.overhead - (has_bar ? BAR : 0)
-    const top = Math.max(SPEECH.top + this.above, overhead) + this.shorter
+    const usual = this.beside && !this.is_struck ? SPEECH.above_head : SPEECH.top
+    const top = Math.max(usual + this.above, overhead) + this.shorter
     return Math.min(top, screen_height - SPEECH.lowest)
   }
 
