@@ -70,7 +70,7 @@ export class GemRender extends row(skin)<GemCell> {
     this.free_g.visible = !gem && !thing
     this.thing.visible = !!thing
     if (thing) this.thing.data = thing
-    if (gem) this.face.set_data(no_wearer ? { ...gem, mid: 0 } : gem)
+    if (gem) this.face.set_data(no_wearer ? { ...gem, mid: 0 } : gem, dot)
     this.word_t.text = word
     this.ring_p.visible = framed
     this.tick_p.visible = chosen

@@ -33,6 +33,8 @@ const PICTURE = 101
 const SHORT = 1e4
 const SMALLEST_TEXT = 18
 const ALL_OVER = { left: 0, right: 0, top: 0, bottom: 0 }
+/** From the right edge to the level, alone and beside a red dot. */
+const LEVEL = { right: 8, beside_dot: 23 }
 const AROUND = { left: -2, right: -2, top: -2, bottom: -2 }
 /** What is taken or locked lies under 62% of ink. */
 const VEIL = colorMatrix([0.38, 0, 0, 0, 26, 0, 0.38, 0, 0, 13, 0, 0, 0.38, 0, 24, 0, 0, 0, 1, 0])
@@ -122,7 +124,8 @@ export class GeneralRender extends row(skin)<ItemCellData> {
     if (taken || locked)
       this.mark('state', locked ? 'lock_png' : 'check_png', 52, { horizontalCenter: 0, verticalCenter: 0 })
     const step = level && !no_level ? `${level}${Lang.ji}` : advance ? `+${advance}` : ''
-    if (step) this.note('level', step, { right: 8 * unit, top: 2 * unit })
+    const right = record.tishi || record.dotted ? LEVEL.beside_dot : LEVEL.right
+    if (step) this.note('level', step, { right: right * unit, top: 2 * unit })
     if (sbei) this.note('double', 'x2', { left: 8 * unit, top: 18 * unit, textColor: colors.gold })
     if (!star || no_star) return
     this.mark('star', 'bloom_png', 24, { left: 6 * unit, bottom: 8 * unit })

@@ -45,6 +45,8 @@ export interface ItemCellData {
   sbei?: unknown
   locked?: boolean
   tishi?: unknown
+  /** What it stands in has the dot, on the same corner. */
+  dotted?: unknown
 
   // The line below
   /** Instead of any other text. */
