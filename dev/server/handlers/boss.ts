@@ -32,7 +32,7 @@ tries_terms.set(CHALLENGE, {
 
 const FIGHT = '1#0#20000|4#901#2'
 /** For each digit of the damage beyond the fourth. */
-const DAMAGE_AWARD = '4#1001#1'
+const DAMAGE_AWARD = '4#902#1'
 const PLAIN = 4
 const MOST = 8
 

@@ -27,7 +27,7 @@ const HELPERS = 3
 export const helpers_of = (boss: number): number[] =>
   Array.from({ length: HELPERS }, (_, place) => HELPERS * (boss - 1) + place + 1)
 
-const PRIZES = ['1#0#3000', '1#0#6000|4#901#1', '1#0#10000|4#904#1', '1#0#20000|4#904#1|4#1041#1']
+const PRIZES = ['1#0#3000', '1#0#6000|4#901#1', '1#0#10000|4#902#1', '1#0#20000|4#902#2']
 /** Each tier takes ten times the damage. */
 const FIRST_TIER = 100_000
 
