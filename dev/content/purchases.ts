@@ -16,15 +16,13 @@ const MOST_FOR_GOLD = 3
 const PARTS = { least: 0.7, most: 1 }
 /** How many times its price the fund of a series pays back. */
 const SERIES_REBATE = 10
-/** So much silver counts as one gold: in a pack it is thrown in, and counts less than where it is asked for. */
-const SILVER = 5000
+/** What has a price in gold, if only by way of silver. */
+const PRICED: readonly itemtype[] = [itemtype.ITEM, itemtype.YINBI, ...GOLD]
 
 /** In gold. Clothes, furniture and the like have no price: they are what a pack is bought for. */
 function value_of(book: Book, thing: Thing): number {
-  const { type, num } = thing
-  if (type === itemtype.XGB) return GOLD_OF_YUAN * num
-  if (type === itemtype.YINBI) return num / SILVER
-  return type === itemtype.ITEM || GOLD.includes(type) ? in_gold(book, thing) : Infinity
+  if (thing.type === itemtype.XGB) return GOLD_OF_YUAN * thing.num
+  return PRICED.includes(thing.type) ? in_gold(book, thing) : Infinity
 }
 
 /** The last number of a price is what she pays. */
