@@ -30,6 +30,7 @@ test('what a member donates makes her stronger, and leaving takes it away again'
 
   await game.tap('家族', 'rank_b', '退出家族', '确定')
   expect([game.shown, union().union_id]).toEqual([['MainScreen'], 0])
+  expect(game.page.floats()).toContainEqual(expect.stringMatching(/^您已退出.+家族$/))
   expect(power()).toBeLessThan(before)
   await game.tap('家族', '加入家族', '折柳山庄 > 直接加入')
   expect([game.page.floats().at(-1), union().union_id]).toEqual([Lang.jz102, 0])

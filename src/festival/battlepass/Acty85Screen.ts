@@ -124,7 +124,9 @@ export class Acty85Screen extends view(skin)<object | undefined> {
   private draw_track(): void {
     const claim_all = { t: OZ_NETS.CS_SHZL_YJLQ, act_id: pass().run }
     const steps = pass().steps.map((step) => ({ ...step, mark: step.lv, claim: pass().claim_of(step), claim_all }))
-    this.track.set_data(steps, () => Tools.scene_change('Acty85JinJieScreen'))
+    this.track.set_data(steps, () =>
+      Tools.ask_first(Lang.acty85_unlock_ts, () => Tools.scene_change('Acty85JinJieScreen')),
+    )
   }
 
   /** At the last level there is nothing left to do. */

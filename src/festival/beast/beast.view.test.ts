@@ -27,6 +27,7 @@ test('she strikes the beast, is struck, and chooses a boon once her healer is re
   expect(game.shown.at(-1)).toBe('Acty264SkillAlert')
   await game.tap('Acty264SkillAlert.close_b', '择福', 'ActySelectZY.pick_b')
   expect(Object.values(events().den.boons)).toEqual([20])
+  expect(game.page.floats().at(-1)).toMatch(/^获得“..”之福$/)
   await game.reload()
   await game.tap('年兽来袭')
   expect([events().den.struck, events().den.hero?.hero_blood, events().den.energy]).toEqual([5, hero?.hero_blood, 0])

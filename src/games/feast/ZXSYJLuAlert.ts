@@ -19,21 +19,22 @@ const NOBODY = '*******'
 
 const feast = () => retrv('ActyZXSYProxy')
 
-function unmask(id: number): void {
+function unmask({ id, is_ann }: FeastNote): void {
+  if (is_ann === mask.lifted) return void Tools.float(Lang.zxsy2005)
   const ask = { t: OZ_NETS.CS_ZXSY_SHOWANON, act_id: feast().act_id, id }
   Tools.ask_first(Lang.zxsy2006, ask)
 }
 
 /** The names and things of a record stand in the order of its sentence, who has done it first. */
-function line_of({ id, type, str, time, is_ann }: FeastNote): Line {
+function line_of(note: FeastNote): Line {
+  const { type, str, time, is_ann } = note
   const [who = '', ...others] = str.split(',')
-  const masked = is_ann === mask.worn
   const sentence = ApiTool.getAPINode('SYSTEMLOG', { type: SENTENCES + type })?.str ?? ''
-  const text = Tools.format(sentence, masked ? NOBODY : who, ...others)
+  const text = Tools.format(sentence, is_ann === mask.worn ? NOBODY : who, ...others)
   return {
     text: Tools.setKeywordColor2(text, [colors.red]),
     time: date_text(time),
-    button: masked ? { label: Lang.feast_unmask, action: () => unmask(id) } : undefined,
+    button: is_ann ? { label: Lang.feast_unmask, action: () => unmask(note) } : undefined,
   }
 }
 

@@ -205,6 +205,8 @@ test('two players rob each other: what is gone is missed once, at once or after 
   expect(game.text('ZXSYJLuAlert')).toContain('*******溜进后厨')
   await game.tap(Lang.feast_unmask, 'AlertView.ok_b')
   expect(game.text('ZXSYJLuAlert')).not.toContain('*******')
+  await game.tap(Lang.feast_unmask)
+  expect(game.page.floats().at(-1)).toBe(Lang.zxsy2005)
 })
 
 test('she is asked before a cure is used up, and again before one costs zijin', async () => {

@@ -105,7 +105,8 @@ export class Members {
   union_quit_cb = answer<'SC_UNION_QUIT'>({
     [departure.no_member]: () => union().lose_guild(),
     [departure.done]: ({ autoBuy }) => {
-      if (union().my_zhiwu === LEADER) fronts.float(Lang.jz071)
+      const { my_zhiwu, union_name } = union()
+      fronts.float(my_zhiwu === LEADER ? Lang.jz071 : texts.format(Lang.jz213, union_name))
       union().leave_guild()
       Object.assign(retrv('ShopProxy').get_auto_buy_proxy(GUILD_SHOP), read_auto_buy(autoBuy))
       fronts.scene_change('MainScreen')

@@ -37,7 +37,7 @@ export class JFengJiesuoAlert extends popup(skin)<{ api: Bond; consort: ConsortR
       this.mn_p.source = Tools.get_pf_res(consort.mid, 'lh', api.reward) ?? ''
       this.mn_p.height = FIGURE_HEIGHT
     }
-    this.oz_evter(this.replay_b, 'touchTap', () => this.tell_story())
+    this.oz_evter(this.replay_b, 'touchTap', () => (api.avg_id ? this.tell_story() : Tools.float(Lang.jf014)))
     this.fresh_cview()
   }
 
@@ -54,7 +54,7 @@ export class JFengJiesuoAlert extends popup(skin)<{ api: Bond; consort: ConsortR
     this.favour_t.textColor = done || satisfy(consort, api) ? colors.green : colors.red
     this.zyh.present = !done && !!api.cost_item
     this.zyh.set_data(Tools.get_award(api.cost_item))
-    this.replay_b.present = done && !!api.avg_id
+    this.replay_b.present = done
     this.ok_b.label = this.label(done)
     this.ok_b.dimmed = !done && state !== 'ready'
   }

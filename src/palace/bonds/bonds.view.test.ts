@@ -94,8 +94,11 @@ test('a name that was taken away is no name: a book buys the next, which unlocks
   expect(await kept(game, 201)).toMatchObject({ cizi: '0', jinfeng: '1011' })
 })
 
-test('too little favour is told, and what the bond costs is offered while it stays open', async () => {
+test('she is told of too little favour and of a bond without a story; what a bond costs is offered while it stays open', async () => {
   const { game, consort } = await at_bonds(128, { pet: 200, jinfeng: '1', weifen: 12 })
+  await game.tap('晋为问茶君', 'replay_b')
+  expect(game.page.floats().at(-1)).toBe(Lang.jf014)
+  await game.tap('close_b')
   await game.tap('听萧折枝说一段往事', 'ok_b')
   expect(game.page.floats().at(-1)).toBe(Lang.jf029)
   consort.pet = 300

@@ -157,7 +157,7 @@ test('seven dragon balls are a wish, and a story throws them back into the water
   await game.tap('把网慢慢解开。')
   for (let line = 0; line < 8 && game.shown.at(-1) === 'AVGView'; line++) await game.tap('AVGView')
   await game.settle(1000)
-  expect(game.shown.at(-1)).toBe('PRewardAlert')
+  expect(game.text('PRewardAlert')).toContain('龙珠已回到水中')
   expect(get_item_num(BAIT)).toBe(1)
 })
 

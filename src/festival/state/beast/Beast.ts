@@ -1,3 +1,4 @@
+import { boon_name, FULL_BOON } from '#core/battle/boons'
 import { hero_name } from '#core/battle/lookup'
 import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
@@ -155,9 +156,21 @@ export class Beast {
     fronts.float(Lang.dns61)
   }
 
+  /** Whether the boon that she has chosen is new, has grown, or can grow no more. */
+  #tell_boon(type: number, before: Den['boons']): void {
+    const level = this.den.boons[type] ?? 0
+    const known = before[type] ?? 0
+    if (level <= known) return
+    const [gained, grown, full] = Lang.dns75
+    const news = level >= FULL_BOON ? full : known ? grown : gained
+    fronts.float(texts.format(news, boon_name(type, this.act_nian_id)))
+  }
+
   on_danianshou_zy = answer<'SC_DNS_ZY'>({
     [beast_boon.done]: (reply) => {
+      const { boons } = this.den
       this.#take(blessed(this.den, reply))
+      this.#tell_boon(reply.type, boons)
       retrv('PackProxy').change_item(reply.cost_arr ?? [])
       const { hero_blood = 0, SelfHealing = 0 } = this.den.hero ?? {}
       const healed = SelfHealing * (reply.flag ? 2 : 1)

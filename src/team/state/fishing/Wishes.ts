@@ -18,6 +18,8 @@ import { DRAGON_BALLS } from './rules'
 const READ = 1
 const BY_POST = 2
 const STORY_OF_BALLS = 1
+/** Behind a story of this kind the dragon balls can be found again. */
+const THROWN_BACK = 'reset'
 
 /** What tells of her wishes, and where their prizes go. */
 export const WISHES = [{ t: OZ_NETS.CS_ZDDY_QY_MAIN }, { t: OZ_NETS.CS_ZDDY_QY_ADDRESS, type: READ }] as const
@@ -75,7 +77,10 @@ export class Wishes {
       const event = ApiTool.getAPINode('FISHAVG', { id: avg_id })?.branch_event
       if (event) fronts.cs_data({ t: OZ_NETS.CS_ZDDY_INIT })
       this.check_dragon_tishi()
-      fronts.pop_view('PRewardAlert', { item: won })
+      fronts.pop_view('PRewardAlert', {
+        item: won,
+        ...(event === THROWN_BACK && { titleFlow: [{ text: Lang.fishsl01 }] }),
+      })
     },
     other: entry_by_state('teamfish030'),
   })
@@ -95,7 +100,7 @@ export class Wishes {
       awards.check_xh(DRAGON_BALLS.map((id) => ({ type: itemtype.ITEM, id, num: 1 })))
       this.check_dragon_tishi()
       if (ApiTool.getAPINode('FISHAWARD', { id: award_id })?.type === BY_POST) fronts.fresh_view(won, 'FishXYAlert')
-      else fronts.pop_view('PRewardAlert', { item: won })
+      else fronts.pop_view('PRewardAlert', { item: won, titleFlow: [{ text: Lang.fishsl04 }] })
     },
     other: entry_by_state('fishsl05'),
   })
