@@ -85,7 +85,10 @@ export class ZhenFaScreen extends view(skin)<{ way_id?: number | undefined; net?
   override fresh_cview(change?: FormationChange): void {
     this.draw()
     if (change === undefined) return
-    if (typeof change === 'object' && 'barrier' in change) return
+    if (typeof change === 'object' && 'barrier' in change) {
+      play_then(this, { name: 'fasj', on: this.barriers.attr_list }, () => {})
+      return
+    }
     const type = typeof change === 'object' ? change.type : change
     const effect = EFFECTS[type]
     const done = (): void => {

@@ -79,12 +79,21 @@ test('refining, eyes and art each raise her power, and a reset gives back what w
   expect([own(63001)?.eye, power()]).toEqual([[0, 0, 0, 0, 0, 0], powers[0]])
 })
 
-test('a barrier advances, and reaches her power and her battles', async () => {
-  const game = await enter('m1', { prepare: with_things({ 81322: 5 }) })
+test('a barrier advances once for a double tap, and reaches her power and her battles', async () => {
+  const game = await enter('m1', { prepare: with_things({ 81322: 100 }) })
   const before = power()
   await game.open('ZhenFaScreen', undefined)
-  await game.tap('top_ui > 进阶', 'barriers.step.ok_b')
-  expect([heroes().zhenfa_jjie[1], get_item_num(81322), power() > before]).toEqual([{ en_id: 1, en_level: 1 }, 0, true])
+  await game.tap('top_ui > 进阶')
+  const button = game.part('barriers.step.ok_b').toStage(40, 20)
+  game.touch_at(button)
+  await game.pass(400)
+  game.touch_at(button)
+  await game.settle()
+  expect([heroes().zhenfa_jjie[1], get_item_num(81322), power() > before]).toEqual([
+    { en_id: 1, en_level: 1 },
+    95,
+    true,
+  ])
 })
 
 test('from the formation of a lineup to its heroes and back, the same lineup is edited', async () => {
