@@ -57,12 +57,12 @@ export const feature: Feature = {
       dot: (run) => is_running(run) && any_ready(classics().ladder_steps(Number(run.act_id))),
     },
     {
-      row: { id: 'kfjj', showType: changqi, banner: 6 },
+      row: { id: 'kfjj', showType: changqi, banner: 15 },
       shown: () => player().user_jijin < OZ_COMMON.MAX_KFJIJIN,
       enter: () => fronts.pop_view('KFJJView'),
     },
     {
-      row: { id: 'sc', showType: xianshi, banner: 2 },
+      row: { id: 'sc', showType: xianshi, banner: 3 },
       shown: () => player().user_sc[0] !== 2,
       enter: () => fronts.pop_view('MermaidActyAlert'),
     },

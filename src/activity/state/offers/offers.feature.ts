@@ -67,7 +67,7 @@ export const feature: Feature = {
       paid: (_money, pack) => activities().offer_paid(pack),
     },
     {
-      row: { id: ROYAL_ROW, showType: acty_type.changqi, banner: 12 },
+      row: { id: ROYAL_ROW, showType: acty_type.changqi, banner: 16 },
       asks: () => [{ t: OZ_NETS.CS_ZZHK_INFO }],
       enter: () => fronts.pop_view('ActyRoyalCardAlert'),
       dot: () => activities().zzhk_info.data.some(is_due),
