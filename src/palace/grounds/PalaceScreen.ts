@@ -38,7 +38,7 @@ const GUIDED = ['m_yxd', 'm_yxd_scdj', 'guide_hzs']
 /** The grounds of her palaces, one at a time. */
 export class PalaceScreen extends view(skin) implements Mediator {
   static override readonly music = 'music4'
-  static override readonly oz_support = () => ['api.HY_DISTRICT', `data.${OZ_NETS.CS_HOUGONG_INFO}`]
+  static override readonly oz_support = () => ['api.HY_DISTRICT', 'api.JFENGAWARD', `data.${OZ_NETS.CS_HOUGONG_INFO}`]
 
   override screen_all = true
 
@@ -94,11 +94,11 @@ export class PalaceScreen extends view(skin) implements Mediator {
   private fresh_list(): void {
     const { palace_id, max_palace_id, biaoji } = retrv('PalaceProxy')
     this.place_houses(palace_id)
-    for (const { key, name, way, dots } of entries_of(palace_id)) {
+    for (const { key, name, way, dots, waits } of entries_of(palace_id)) {
       const button = this.button(key)
       const open = !is_locked(way)
       button.name_t.text = name
-      button.data = { key, img: '', ts: open && is_built(way) && dots.some(Tools.get_tishi) }
+      button.data = { key, img: '', ts: open && is_built(way) && (dots.some(Tools.get_tishi) || waits?.()) }
       button.set_visible(open)
       button.set_note(open ? '' : condition(way.module ?? ''))
       if (open && key === 'smc') button.set_note(race_state())

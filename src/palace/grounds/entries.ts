@@ -5,6 +5,7 @@ import { Lang, text_of } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { enter_market } from '#player/state/market/door'
 import { scene, type Way, within } from '#ui/base/ways'
+import { has_ready_bond } from '../state/bonds'
 import { palace_dots } from '../state/dots'
 
 /** A house of a palace. */
@@ -14,6 +15,8 @@ export interface Entry {
   name: string
   way: Way
   dots: readonly string[]
+  /** Does something wait there that only the page knows of? */
+  waits?(): boolean
 }
 
 const RACE = 281
@@ -40,6 +43,11 @@ const entry = (key: string, way: Way, ...dots: string[]): Entry => ({
   dots: [`palace_${key}`, ...dots],
 })
 
+const has_bonds = (palace: number): boolean =>
+  retrv('PalaceProxy')
+    .get_mn_list('', ({ palace_id }) => palace_id === palace)
+    .some(has_ready_bond)
+
 export function entries_of(palace: number): Entry[] {
   const homes = [
     {
@@ -47,6 +55,7 @@ export function entries_of(palace: number): Entry[] {
       name: Lang.yxdbt0[palace],
       way: scene('YXDianScreen'),
       dots: [`palace_${palace ? `${palace}_1` : 'yxd'}`],
+      waits: () => has_bonds(palace),
     },
     { key: 'hzs', name: Lang.yxd26[palace], way: scene('HZSuoScreen'), dots: [palace_dots.children(palace)] },
   ]
