@@ -43,7 +43,7 @@ function left_text(count: number): string {
 
 /** Asks before gold is spent. */
 function spend(cost: number, question: string, request: Request): void {
-  if (in_stock({ type: itemtype.YBAO, id: 0 }) < cost) Tools.open_shop_inquiry()
+  if (in_stock({ type: itemtype.YBAO, id: 0 }) < cost) Tools.offer_gold()
   else Tools.ask_first(question, request)
 }
 

@@ -3,7 +3,6 @@ import { in_stock, zijin } from '#core/growth/cost'
 import { SPRING_GIFTS } from '#core/names/activity'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
-import { shop_type } from '#core/names/player'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { buy_pack, type Pack, pack_price } from '#core/tools/packs'
@@ -151,7 +150,7 @@ export class GiftDaysUI extends widget(skin) {
     if (closed) Tools.float(closed)
     else if (!gifts().is_all_select(act_id, day.libao_id, day.day)) Tools.float(Lang.acty212_003)
     else if (!pack.currency) buy_pack({ ...pack, slots: [] })
-    else if (in_stock(price) < price.num) Tools.open_shop_inquiry({ tab: shop_type.zjb })
+    else if (in_stock(price) < price.num) Tools.offer_zijin()
     else
       Tools.ask_first(Tools.format(Lang.acty225_005, price.num, pack.name), {
         t: OZ_NETS.CS_XCLQ_ZJB_BUY,

@@ -32,7 +32,16 @@ export const jumps = {
     fronts.ask_first(str, () => jumps.open_shop_direct(tab))
   },
 
-  /** Asks whether to buy stamina, for want of it. */
+  /** For want of gold, zijin, silver or stamina: asks whether to buy some. */
+  offer_gold(): void {
+    jumps.open_shop_inquiry()
+  },
+  offer_zijin(): void {
+    jumps.open_shop_inquiry({ tab: shop_type.zjb })
+  },
+  offer_silver(): void {
+    fronts.notice(OZ_NOTICE.CHOOSE_CHECK, itemtype.YINBI)
+  },
   offer_stamina(): void {
     fronts.ask_first(Lang.p0027, () => fronts.notice(OZ_NOTICE.SHOW_BUY_TILI, itemtype.TILI))
   },

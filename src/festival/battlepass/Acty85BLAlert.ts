@@ -3,7 +3,6 @@ import { zijin } from '#core/growth/cost'
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
-import { shop_type } from '#core/names/player'
 import { Lang } from '#core/tables/Lang'
 import { get_item_num } from '#core/tools/owned'
 import { Tools } from '#core/tools/Tools'
@@ -35,7 +34,7 @@ export class Acty85BLAlert extends CountAlert<undefined> {
   }
 
   protected send(num: number): void {
-    if (get_item_num(0, itemtype.ZIJIN) < OZ_COMMON.PASS_LEVEL * num) Tools.open_shop_inquiry({ tab: shop_type.zjb })
+    if (get_item_num(0, itemtype.ZIJIN) < OZ_COMMON.PASS_LEVEL * num) Tools.offer_zijin()
     else Tools.cs_data({ t: OZ_NETS.CS_ACTY85_GLV, act_id: pass().run, num })
   }
 }

@@ -1,7 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
-import { shop_type } from '#core/names/player'
 import { Lang } from '#core/tables/Lang'
 import { get_item_num } from '#core/tools/owned'
 import { Tools } from '#core/tools/Tools'
@@ -68,7 +67,7 @@ export class Acty85JinJieScreen extends view(skin)<void> {
     const { run: act_id, is_jinjie } = retrv('Acty85Proxy')
     const [question, names] = Lang.acty85_jinjie_tips
     if (is_jinjie) Tools.float(Lang.acty85_jinjie_cb_tips[3])
-    else if (get_item_num(0, itemtype.ZIJIN) < price) Tools.open_shop_inquiry({ tab: shop_type.zjb })
+    else if (get_item_num(0, itemtype.ZIJIN) < price) Tools.offer_zijin()
     else
       Tools.ask_first(Tools.format(question, price, names[type]), { t: OZ_NETS.CS_SHZL_JINJIE, act_id, jinjie: type })
   }

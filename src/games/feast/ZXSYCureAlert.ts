@@ -2,7 +2,6 @@ import { retrv } from '#core/facade/proxies'
 import { in_stock } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
-import { shop_type } from '#core/names/player'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -44,7 +43,7 @@ export class ZXSYCureAlert extends popup(skin)<undefined> {
     this.close_self()
     if (event.currentTarget !== this.ok_b) return
     if (!feast().ill) Tools.float(Lang.zxsy119)
-    else if (in_stock({ type: itemtype.ZIJIN, id: 0 }) < price) Tools.open_shop_inquiry({ tab: shop_type.zjb })
+    else if (in_stock({ type: itemtype.ZIJIN, id: 0 }) < price) Tools.offer_zijin()
     else
       Tools.ask_first(
         Tools.setKeywordColor2(Tools.format(free ? Lang.zxsy121 : Lang.zxsy122, free || price), [colors.red]),

@@ -78,7 +78,7 @@ export class HuaKuiScreen extends view(skin)<void> {
     const free = type === FANS && !!favor?.free_num
     this.while_open(Lang.hd075, () => {
       if (free || Tools.get_item_num(0, currency) >= price) Tools.cs_data({ t: OZ_NETS.CS_HUAKUI_PICK, id, type })
-      else if (currency === itemtype.YBAO) Tools.open_shop_inquiry()
+      else if (currency === itemtype.YBAO) Tools.offer_gold()
     })
   }
 

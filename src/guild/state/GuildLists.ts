@@ -58,7 +58,7 @@ export class GuildLists {
     [founding.has_guild]: 'jz006',
     [founding.low_level]: 'jz005',
     [founding.name_taken]: 'jz007',
-    [founding.too_poor]: () => jumps.open_shop_inquiry(),
+    [founding.too_poor]: jumps.offer_gold,
     [founding.bad_notice]: 'jz002',
     [founding.done]: enter,
     [founding.low_rank]: 'h0077',

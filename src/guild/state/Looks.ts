@@ -19,7 +19,7 @@ export class Looks {
     [badge_change.no_right]: 'jz021',
     [badge_change.bad]: 'err01',
     [badge_change.not_owned]: 'jz022',
-    [badge_change.too_poor]: () => jumps.open_shop_inquiry(),
+    [badge_change.too_poor]: jumps.offer_gold,
     [badge_change.done]: [
       'jz023',
       ({ logo }) => {
@@ -53,7 +53,7 @@ export class Looks {
     [renaming.bad_name]: 'jz002',
     [renaming.forbidden]: 'jz002',
     [renaming.too_long]: 'jz028',
-    [renaming.too_poor]: () => jumps.open_shop_inquiry(),
+    [renaming.too_poor]: jumps.offer_gold,
     [renaming.done]: [
       'jz027',
       ({ name }) => {

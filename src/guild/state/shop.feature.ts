@@ -29,7 +29,7 @@ const bought = answer<'SC_UNION_SHOP_DH'>({
 })
 
 const refreshed = answer<'SC_UNION_SHOP_FRESH'>({
-  [purchase.too_poor]: () => jumps.open_shop_inquiry(),
+  [purchase.too_poor]: jumps.offer_gold,
   [purchase.done]: ['p0079', (reply) => shop.renew(reply)],
   other: 'err01',
 })

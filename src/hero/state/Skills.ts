@@ -25,7 +25,7 @@ import {
   points_price,
   refilled,
 } from './skill_rules'
-import { offer_silver, spend_items, too_few_for } from './spending'
+import { spend_items, too_few_for } from './spending'
 
 /** The daily task of raising a skill. */
 const DAILY = 7
@@ -72,7 +72,7 @@ export class Skills {
     [skill_point_purchase.low_vip]: 'p0021',
     [skill_point_purchase.used_up]: 'skills_sold_out',
     other: 'p0007',
-    [skill_point_purchase.too_poor]: () => jumps.open_shop_inquiry(),
+    [skill_point_purchase.too_poor]: jumps.offer_gold,
     [skill_point_purchase.done]: () => {
       fronts.cs_data({ t: OZ_NETS.CS_INIT_SKILL, skip: true })
       fronts.float(texts.format(Lang.h0197, POINTS_A_LOT))
@@ -84,7 +84,7 @@ export class Skills {
     [skill_growth.locked]: 'j0006',
     [skill_growth.capped]: 'j0010',
     [skill_growth.top]: 'j0007',
-    [skill_growth.too_poor]: offer_silver,
+    [skill_growth.too_poor]: jumps.offer_silver,
     [skill_growth.short]: 'h0078',
     other: 'p0007',
     [skill_growth.no_points]: () => {

@@ -4,7 +4,6 @@ import { retrv } from '#core/facade/proxies'
 import { type Cost, in_stock, shortage } from '#core/growth/cost'
 import { item_category, itemtype, xhcheck } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { recipe_of } from '#core/system/recipes'
 import { Lang } from '#core/tables/Lang'
 import { word_conditions } from '#core/tools/checks'
@@ -141,7 +140,7 @@ export class TeamZhenYanAlert extends popup(skin)<{ id: number }> {
   private raise(): void {
     const { hero, can_jh, adata } = this
     const short = shortage(this.cost)
-    if (short === xhcheck.ybi) Tools.notice(OZ_NOTICE.CHOOSE_CHECK, itemtype.YINBI)
+    if (short === xhcheck.ybi) Tools.offer_silver()
     else if (short) Tools.float(Lang.nine05)
     else if (!can_jh) Tools.float(Lang.h0100)
     else if (hero) {

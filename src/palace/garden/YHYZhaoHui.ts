@@ -29,7 +29,7 @@ export class YHYZhaoHui extends popup(skin)<ChildRecord> {
       Tools.float(Tools.format(Lang.yhy045, Tools.get_item_name(short.type, short.id)))
     else {
       this.close_self()
-      Tools.open_shop_inquiry()
+      Tools.offer_gold()
     }
   }
 }

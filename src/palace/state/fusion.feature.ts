@@ -1,10 +1,8 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
-import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { answer } from '#core/system/answer'
-import { fronts } from '#core/tools/fronts'
+import { jumps } from '#core/tools/jumps'
 import { fusion } from './outcomes'
 
 class Fusion {
@@ -15,7 +13,7 @@ class Fusion {
       retrv('PackProxy').change_item(Object.entries(need).map(([item_id, num]) => ({ item_id, num })))
     },
     [fusion.short]: 'znqh5',
-    [fusion.too_poor]: () => fronts.notice(OZ_NOTICE.CHOOSE_CHECK, itemtype.YINBI),
+    [fusion.too_poor]: jumps.offer_silver,
   })
 }
 

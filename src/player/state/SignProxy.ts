@@ -61,7 +61,7 @@ export class SignProxy {
   buqian_cb = answer<'SC_SIGN_BUQIAN'>({
     [late_sign_in.none_left]: 's0002',
     [late_sign_in.bad]: 's0001',
-    [late_sign_in.too_poor]: () => jumps.open_shop_inquiry(),
+    [late_sign_in.too_poor]: jumps.offer_gold,
     [late_sign_in.done]: ({ count }) => {
       if (count === undefined) return
       this.count = count

@@ -98,7 +98,7 @@ function renewed(kind: number, stock: Replies['SC_JJC_SHOP_FRESH']): void {
 
 const renewed_of = (kind: number) =>
   answer<'SC_WSF_SHOP_FRESH'>({
-    [plain_outcome.refused]: () => jumps.open_shop_inquiry(),
+    [plain_outcome.refused]: jumps.offer_gold,
     [plain_outcome.done]: ['p0079', (stock) => renewed(kind, stock)],
   })
 
@@ -133,7 +133,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_UNIONPVP4_SHOP_DH]: sold(15),
 
     [OZ_NETS.SC_JJC_SHOP_FRESH]: answer<'SC_JJC_SHOP_FRESH'>({
-      [plain_outcome.refused]: () => jumps.open_shop_inquiry(),
+      [plain_outcome.refused]: jumps.offer_gold,
       [plain_outcome.done]: ['p0079', (stock, { request }) => renewed(Number(request.kind), stock)],
     }),
     [OZ_NETS.SC_XBS_FIGHT_SHOP_FRESH]: renewed_of(8),

@@ -158,7 +158,7 @@ export class ShiTuProxy extends Homework {
     [school_answer.parting_gone]: ['hy031', () => this.fresh_shenqing_list(8)],
     [school_answer.too_poor]: () => {
       this.fresh_shenqing_list(7)
-      jumps.open_shop_inquiry()
+      jumps.offer_gold()
     },
     [school_answer.learner_parted]: () => {
       this.fresh_shenqing_list(6)
@@ -240,7 +240,7 @@ export class ShiTuProxy extends Homework {
 
   shitu_qzjiechu = answer<'SC_SHITU_QIANGZHIJIECHU'>({
     [forced_parting.no_bond]: ['shitu90', () => this.#gone()],
-    [forced_parting.too_poor]: () => jumps.open_shop_inquiry(),
+    [forced_parting.too_poor]: jumps.offer_gold,
     [forced_parting.done]: ['shitu52', () => this.#part()],
     [forced_parting.present]: 'shitu91',
     [forced_parting.no_bond_4]: ['shitu90', () => this.#gone()],
@@ -268,7 +268,7 @@ export class ShiTuProxy extends Homework {
       },
     ],
     [graduating.asked]: ['shitu26', ({ to_id }) => tell(to_id)],
-    [graduating.too_poor]: () => jumps.open_shop_inquiry(),
+    [graduating.too_poor]: jumps.offer_gold,
     [graduating.twice]: 'shitu20',
   })
 

@@ -105,7 +105,7 @@ export class Catch {
     [spirit_catching.gone]: ['zhuoyao19', leave_battle],
     [spirit_catching.unfit]: 'zhuoyao20',
     [spirit_catching.short]: 'znzban010',
-    [spirit_catching.too_poor]: () => jumps.open_shop_inquiry(),
+    [spirit_catching.too_poor]: jumps.offer_gold,
     [spirit_catching.lost]: (reply) => settle(reply, 'fail'),
     [spirit_catching.caught]: (reply) => settle(reply, 'succ'),
     other: refused_otherwise,

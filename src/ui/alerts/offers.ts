@@ -4,7 +4,6 @@ import { jingli_arr } from '#core/names/lists'
 import type { Request } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
-import { shop_type } from '#core/names/player'
 import { Lang } from '#core/tables/Lang'
 import type { Cell } from '#core/tables/rows/cells'
 import { Tools } from '#core/tools/Tools'
@@ -111,8 +110,8 @@ export function affordable(offer: Offer): number {
 
 /** She has too little of that money, and the shop sells it: does she want to go there? False where it does not. */
 export function offer_shop(money: number): boolean {
-  if (money === itemtype.ZIJIN) Tools.open_shop_inquiry({ tab: shop_type.zjb })
-  else if (money === itemtype.YBAO) Tools.open_shop_inquiry()
+  if (money === itemtype.ZIJIN) Tools.offer_zijin()
+  else if (money === itemtype.YBAO) Tools.offer_gold()
   else return false
   return true
 }

@@ -4,7 +4,6 @@ import { ios_limit } from '#core/names/channels'
 import { itemtype } from '#core/names/items'
 import { jingli_arr } from '#core/names/lists'
 import { OZ_ITEM } from '#core/names/named-items'
-import { OZ_NOTICE } from '#core/names/notices'
 import { shop_type } from '#core/names/player'
 import { Tools } from '#core/tools/Tools'
 import { amount_text, out_of } from './amounts'
@@ -37,7 +36,7 @@ const CURRENCIES: Record<string, Currency> = {
     icon: 'ybi_png',
     text: amount_text,
     add: Tools.is_selling,
-    more: () => Tools.notice(OZ_NOTICE.CHOOSE_CHECK, itemtype.YINBI),
+    more: () => Tools.offer_silver(),
   },
   ybao: {
     type: itemtype.YBAO,

@@ -1,6 +1,5 @@
 import { type Cost, known_lack } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
-import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { Tools } from '#core/tools/Tools'
@@ -32,6 +31,6 @@ export function tell_short(cost: Cost, { short, silver, things }: ShortTexts = {
   }
   if (silver === 'server') return false
   fronts.float(silver?.toast)
-  if (!silver || silver.offer) fronts.notice(OZ_NOTICE.CHOOSE_CHECK, itemtype.YINBI)
+  if (!silver || silver.offer) Tools.offer_silver()
   return true
 }

@@ -63,7 +63,7 @@ export class Pools {
 
   readonly pick_buy = answer<'SC_CLOTH_PICK_BUY'>({
     [clothes_draw.bad]: 'err01',
-    [clothes_draw.too_poor]: () => jumps.open_shop_inquiry(),
+    [clothes_draw.too_poor]: jumps.offer_gold,
     [clothes_draw.done]: (reply) => this.#drawn(pool_kind.base, reply),
     [clothes_draw.used_up]: 'pick024',
     [clothes_draw.closed]: null,
@@ -71,7 +71,7 @@ export class Pools {
 
   readonly pick_buy_custom = answer<'SC_CLOTH_PICK_BUY_CUSTOM'>({
     [clothes_draw.bad]: 'err01',
-    [clothes_draw.too_poor]: () => jumps.open_shop_inquiry(),
+    [clothes_draw.too_poor]: jumps.offer_gold,
     [clothes_draw.done]: (reply) => this.#drawn(pool_kind.custom, reply),
     [clothes_draw.closed]: 'zbcustom27',
     [clothes_draw.used_up]: 'pick024',

@@ -4,7 +4,6 @@ import { retrv } from '#core/facade/proxies'
 import { WEB_NOTICE } from '#core/names/chat'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
-import { shop_type } from '#core/names/player'
 import { spaceweapon_mode } from '#core/names/wardrobe'
 import { answer, error_with_state } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
@@ -115,7 +114,7 @@ export class WeaponTrade {
     [weapon_purchase.her_own]: 'wqjy04',
     [weapon_purchase.barred]: 'ld151',
     [weapon_purchase.withdrawn]: 'wqjy02',
-    [weapon_purchase.too_poor]: () => jumps.open_shop_inquiry({ tab: shop_type.zjb }),
+    [weapon_purchase.too_poor]: jumps.offer_zijin,
     [weapon_purchase.done]: ({ weapon_info, from_user }) => {
       if (!weapon_info) return
       const weapon = wardrobe().own_weapon(weapon_info)

@@ -18,7 +18,7 @@ const cat = () => retrv('ActyProxy')
 const GAME = {
   [cat_game.refused]: 'hd008',
   [cat_game.resting]: null,
-  [cat_game.no_gold]: () => jumps.open_shop_inquiry(),
+  [cat_game.no_gold]: jumps.offer_gold,
   [cat_game.played]: (reply: Replies['SC_ACTY_MMWY_DOUNON']) => cat().mm_dounon(reply),
 } as const
 
@@ -32,7 +32,7 @@ export const feature: Feature = {
     }),
     [OZ_NETS.SC_ACTY_MMWY_TOUSHI]: answer<'SC_ACTY_MMWY_TOUSHI'>({
       [cat_meal.refused]: 'hd008',
-      [cat_meal.no_gold]: () => jumps.open_shop_inquiry(),
+      [cat_meal.no_gold]: jumps.offer_gold,
       [cat_meal.free]: (reply) => cat().mm_toushi(reply),
       [cat_meal.paid]: (reply) => cat().mm_toushi(reply),
     }),

@@ -25,7 +25,7 @@ export const feature: Feature = {
     }),
     [OZ_NETS.SC_ACT_WS_BUY]: answer<'SC_ACT_WS_BUY'>({
       [peerless_draw.refused]: 'p0013',
-      [peerless_draw.short]: () => jumps.open_shop_inquiry(),
+      [peerless_draw.short]: jumps.offer_gold,
       [peerless_draw.done]: (reply) => classics().ws_buy_cb(reply),
     }),
     [OZ_NETS.SC_ACT_WS_DUIHUAN]: answer<'SC_ACT_WS_DUIHUAN'>({

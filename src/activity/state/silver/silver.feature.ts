@@ -1,11 +1,10 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
-import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { plain_outcome } from '#core/names/outcomes'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
+import { jumps } from '#core/tools/jumps'
 import { state_changed } from '#core/views/changed'
 import { is_running } from '../entry'
 import { SILVER_CARDS, silver_card, silver_purchase } from './rules'
@@ -33,7 +32,7 @@ export const feature: Feature = {
       [silver_purchase.none_left]: 'cygg006',
       [silver_purchase.free]: () => classics().cygg_buy_cb(true),
       [silver_purchase.needs_vip]: () => classics().offer_vip(),
-      [silver_purchase.needs_silver]: () => fronts.notice(OZ_NOTICE.CHOOSE_CHECK, itemtype.YINBI),
+      [silver_purchase.needs_silver]: jumps.offer_silver,
       [silver_purchase.paid]: () => classics().cygg_buy_cb(false),
     }),
     [OZ_NETS.SC_ACT_CYGG_CHOU]: answer<'SC_ACT_CYGG_CHOU'>({

@@ -4,7 +4,6 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { plain_outcome } from '#core/names/outcomes'
-import { shop_type } from '#core/names/player'
 import { auto_type } from '#core/names/timers'
 import { answer, entry_by_state } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
@@ -66,7 +65,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_ACTY85_GLV]: answer<'SC_ACTY85_GLV'>({
       [pass_levels.closed]: 'bhhd028',
       [pass_levels.top]: 'acty85yl007',
-      [pass_levels.too_poor]: () => jumps.open_shop_inquiry({ tab: shop_type.zjb }),
+      [pass_levels.too_poor]: jumps.offer_zijin,
       [pass_levels.done]: () => pass().glv(),
     }),
     [OZ_NETS.SC_SHZL_TASK_LQ]: answer<'SC_SHZL_TASK_LQ'>({

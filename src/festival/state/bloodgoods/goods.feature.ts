@@ -126,7 +126,7 @@ export const feature: Feature = {
       [blood_purchase.sold_out]: 'hs0031',
       [blood_purchase.short]: 'pick011',
       [blood_purchase.done]: (reply, { request }) => line().onBuy(reply, request),
-      [blood_purchase.too_poor]: () => jumps.open_shop_inquiry(),
+      [blood_purchase.too_poor]: jumps.offer_gold,
     }),
   },
 }

@@ -5,7 +5,6 @@ import { keyed } from '#core/keyed'
 import type { Replies } from '#core/names/messages'
 import type { FeastRecord, Illness, Plate } from '#core/names/messages/games'
 import { OZ_NETS } from '#core/names/nets'
-import { shop_type } from '#core/names/player'
 import { OZ_AVG } from '#core/names/stage'
 import { auto_type } from '#core/names/timers'
 import { answer, entry_by_state } from '#core/system/answer'
@@ -181,7 +180,7 @@ export class Feast {
       },
     ],
     [curing.healthy]: 'zxsy119',
-    [curing.no_money]: () => jumps.open_shop_inquiry({ tab: shop_type.zjb }),
+    [curing.no_money]: jumps.offer_zijin,
   })
 
   tasklq_cb = answer<'SC_ZXSY_TASKLQ'>({

@@ -2,7 +2,6 @@ import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Told } from '#core/names/messages'
 import type { Cooking } from '#core/names/messages/games'
-import { shop_type } from '#core/names/player'
 import { auto_type } from '#core/names/timers'
 import { answer } from '#core/system/answer'
 import { timers } from '#core/system/timers'
@@ -22,8 +21,6 @@ export interface Pot {
   state: PotState
   dish?: Cooking | undefined
 }
-
-const no_money = (): void => jumps.open_shop_inquiry({ tab: shop_type.zjb })
 
 /** Her pots, and what cooks in them. */
 export class Kitchen {
@@ -66,7 +63,7 @@ export class Kitchen {
     [pot_unlocking.closed]: 'uniontrail128',
     [pot_unlocking.wrong]: 'kfjjc432',
     [pot_unlocking.not_yet]: 'ccskill34.0',
-    [pot_unlocking.no_money]: no_money,
+    [pot_unlocking.no_money]: jumps.offer_zijin,
   })
 
   cook_cb = answer<'SC_ZXSY_COOK'>({
@@ -115,7 +112,7 @@ export class Kitchen {
     [speeding.closed]: 'uniontrail128',
     [speeding.wrong]: 'kfjjc432',
     [speeding.ready]: 'zxsy048',
-    [speeding.no_money]: no_money,
+    [speeding.no_money]: jumps.offer_zijin,
   })
 
   /** A dish may be done now. */

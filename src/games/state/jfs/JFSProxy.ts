@@ -125,7 +125,7 @@ export class JFS {
 
   huakui_pick = answer<'SC_HUAKUI_PICK'>({
     [bid.closed]: 'hd147',
-    [bid.too_poor]: () => jumps.open_shop_inquiry(),
+    [bid.too_poor]: jumps.offer_gold,
     [bid.done]: (reply, { request }) => this.#bid(reply, Number(request.type)),
   })
 

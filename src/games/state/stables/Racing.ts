@@ -2,7 +2,6 @@ import { retrv } from '#core/facade/proxies'
 import { horse_mode } from '#core/names/activity'
 import type { Question, Replies } from '#core/names/messages'
 import type { RaceLeader, Saddled } from '#core/names/messages/games'
-import { shop_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
@@ -32,8 +31,6 @@ import { HORSEMAN, LIKES, WORLD_RACE } from './rules'
 const RACE_DOT = 'palace_smc'
 /** Remembers the days on which she has looked at the race between servers. */
 const LOOKED = 'WGMS'
-
-const to_recharge = (): void => jumps.open_shop_inquiry({ tab: shop_type.zjb })
 
 /** The races of the palace and those between servers. */
 export class Racing {
@@ -206,7 +203,7 @@ export class Racing {
       this.home.count(remain_num, day_buy)
       fronts.fresh_view('bought', 'HorseMainScreen')
     },
-    [race_purchase.too_poor]: to_recharge,
+    [race_purchase.too_poor]: jumps.offer_zijin,
     [race_purchase.no_more]: 'racing20',
   })
 
@@ -215,7 +212,7 @@ export class Racing {
       this.world.count(num_inf?.num, num_inf?.buy_num)
       fronts.fresh_view('bought', 'HorseMainScreen')
     },
-    [world_purchase.too_poor]: to_recharge,
+    [world_purchase.too_poor]: jumps.offer_zijin,
     [world_purchase.no_more]: 'racing20',
     [world_purchase.closed]: 'kfjjc427',
     [world_purchase.over]: 'kfjjc427',

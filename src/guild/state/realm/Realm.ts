@@ -367,7 +367,7 @@ export class Realm {
 
   buy_mjys_cb = answer<'SC_UNIONMJ_BUYMJYS'>({
     [key_purchase.bad]: 'err01',
-    [key_purchase.too_poor]: () => jumps.open_shop_inquiry(),
+    [key_purchase.too_poor]: jumps.offer_gold,
     [key_purchase.enough_today]: 'p0071',
     [key_purchase.done]: [
       'p0020',

@@ -11,7 +11,6 @@ import type { Num } from '#core/names/messages/fields'
 import type { WarGuild } from '#core/names/messages/guild'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
-import { shop_type } from '#core/names/player'
 import type { Asked } from '#core/net/dispatch'
 import { cs_data } from '#core/net/NetLoader'
 import { answer } from '#core/system/answer'
@@ -212,7 +211,7 @@ export class GuildWars {
       this.#learn(request.act_id, (record, war) => renewed(record, war, list_meant(war, request, hour_now()), reply)),
     [war_renewal.closed]: 'uniontrail127',
     [war_renewal.no_more]: 'uniontrail144',
-    [war_renewal.too_poor]: () => jumps.open_shop_inquiry({ tab: shop_type.zjb }),
+    [war_renewal.too_poor]: jumps.offer_zijin,
     [war_renewal.not_listed]: 'uniontrail118',
     [war_renewal.too_early]: (_, { request }) =>
       fronts.float(Number(request.act_id) === guild_war.jzjj ? Lang.unionjj40 : Lang.uniontrail133),

@@ -1,11 +1,11 @@
 import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
-import { itemtype } from '#core/names/items'
 import { OZ_NOTICE } from '#core/names/notices'
 import { plain_outcome } from '#core/names/outcomes'
 import { answer } from '#core/system/answer'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
+import { jumps } from '#core/tools/jumps'
 import { counts_in, shaped_all } from '../shaped'
 import { mayfly_advance, mayfly_binding, mayfly_growth, mayfly_unlocking } from './outcomes'
 import { type LateLines, type MayflyRecord, new_mayfly } from './records'
@@ -92,7 +92,7 @@ export class Mayflies {
     [mayfly_growth.top]: 'mayfly25',
     [mayfly_growth.bad]: 'err01',
     [mayfly_growth.short]: 'mayfly26',
-    [mayfly_growth.too_poor]: () => fronts.notice(OZ_NOTICE.CHOOSE_CHECK, itemtype.YINBI),
+    [mayfly_growth.too_poor]: jumps.offer_silver,
     [mayfly_growth.done]: ({ need, newLevel }, { request }) => {
       const mayfly = this.get_mayfly_by_mid(request.mayfly_mid ?? 0)
       if (!mayfly || !(newLevel > 0)) return

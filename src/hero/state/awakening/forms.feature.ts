@@ -6,7 +6,7 @@ import { plain_outcome } from '#core/names/outcomes'
 import { answer, error_with_state } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
-import { offer_silver } from '../spending'
+import { jumps } from '#core/tools/jumps'
 import { Forms } from './Forms'
 import { form_awakening, form_holiness, form_skill, form_skill_reset, form_star, holiness_reset } from './outcomes'
 
@@ -25,7 +25,7 @@ export const feature: Feature = {
         ({ equip_id }) => fronts.pop_view('GetWayView', { arr: [{ id: equip_id, type: itemtype.ITEM }] }),
       ],
       [form_awakening.done]: (reply) => heroes().onCsjxJie(reply),
-      [form_awakening.too_poor]: offer_silver,
+      [form_awakening.too_poor]: jumps.offer_silver,
       other: error_with_state,
     }),
     [OZ_NETS.SC_CSJX_XUANZE]: answer<'SC_CSJX_XUANZE'>({
@@ -44,7 +44,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_CSJX_STAR]: answer<'SC_CSJX_STAR'>({
       [form_star.top]: 'jq41',
       [form_star.short]: 'shine04',
-      [form_star.too_poor]: offer_silver,
+      [form_star.too_poor]: jumps.offer_silver,
       [form_star.done]: (reply) => heroes().onCsjxStar(reply),
       other: error_with_state,
     }),

@@ -3,7 +3,7 @@ import { fyin_type } from '#core/names/gear'
 import type { Replies } from '#core/names/messages'
 import type { Award, Open } from '#core/names/messages/fields'
 import { OZ_NOTICE } from '#core/names/notices'
-import { shop_type, task_newtype } from '#core/names/player'
+import { task_newtype } from '#core/names/player'
 import { answer, error_with_state } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
@@ -13,7 +13,7 @@ import { texts } from '#core/tools/texts'
 import { asked_hero } from '../asked_hero'
 import { grow } from '../grow'
 import { type HeroRecord, type Seal, seal_of } from '../record'
-import { offer_silver, spend_items } from '../spending'
+import { spend_items } from '../spending'
 import { burning, late_seal_awakening, late_seal_feeding, seal_awakening, seal_feeding } from './outcomes'
 import { EMPTY_SEAL, SEAL_LINES, type SealLine, seal_rules } from './seal_lines'
 
@@ -92,7 +92,7 @@ const LATE_AWAKENING = {
   [late_seal_awakening.early]: 'scfy014',
   [late_seal_awakening.short]: 'scfy016',
   [late_seal_awakening.locked]: 'scfy017',
-  [late_seal_awakening.too_poor]: offer_silver,
+  [late_seal_awakening.too_poor]: jumps.offer_silver,
   other: error_with_state,
 } as const
 
@@ -107,8 +107,7 @@ export class Seals {
       [seal_feeding.short_5]: 'scfy006',
       [seal_feeding.used_up]: 'scfy008',
       [seal_feeding.done]: () => fed(SEAL_LINES[rjue], 'fy', reply, one_key),
-      [seal_feeding.too_poor]: ({ type }) =>
-        type === 1 ? jumps.open_shop_inquiry({ tab: shop_type.zjb }) : no_silver(),
+      [seal_feeding.too_poor]: ({ type }) => (type === 1 ? jumps.offer_zijin() : no_silver()),
     })(reply)
   }
 
@@ -144,7 +143,7 @@ export class Seals {
     [seal_awakening.twice]: 'scfy015',
     [seal_awakening.short]: 'scfy016',
     [seal_awakening.locked]: 'scfy017',
-    [seal_awakening.too_poor]: offer_silver,
+    [seal_awakening.too_poor]: jumps.offer_silver,
     [seal_awakening.done]: (reply) => awakened(SEAL_LINES[rjue], reply),
   })
 
@@ -154,7 +153,7 @@ export class Seals {
     [seal_awakening.twice]: 'scfy027',
     [seal_awakening.short]: 'scfy016',
     [seal_awakening.locked]: 'scfy017',
-    [seal_awakening.too_poor]: offer_silver,
+    [seal_awakening.too_poor]: jumps.offer_silver,
     [seal_awakening.done]: (reply) => awakened(SEAL_LINES[hshi], reply),
   })
 

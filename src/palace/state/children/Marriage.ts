@@ -7,7 +7,6 @@ import { OZ_COMMON } from '#core/names/common'
 import type { Replies } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
 import { hz_zt } from '#core/names/palace'
-import { shop_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
@@ -96,7 +95,7 @@ export class Marriage {
     [asking_back.full]: 'tx037',
     [asking_back.twice]: 'tx045',
     [asking_back.elsewhere]: 'hefu04',
-    [asking_back.too_poor_3]: () => jumps.open_shop_inquiry({ tab: shop_type.zjb }),
+    [asking_back.too_poor_3]: jumps.offer_zijin,
     [asking_back.done]: [
       'tx036',
       ({ redeemTime }, { request: { id } }) => {

@@ -84,7 +84,7 @@ export class Talents {
 
   jnxx_reset_callback = answer<'SC_JNXX_RESET'>({
     [person_skill_reset.too_poor]: (reply) => {
-      jumps.open_shop_inquiry()
+      jumps.offer_gold()
       entry_by_state('jnxx_reset_tips')(reply)
     },
     [person_skill_reset.done]: (reply) => {

@@ -110,7 +110,7 @@ export class Trips {
     [journey_reset.bad]: 'err01',
     [journey_reset.needless]: 'youxue002',
     [journey_reset.gone]: 'peiyang011',
-    [journey_reset.too_poor]: () => jumps.open_shop_inquiry(),
+    [journey_reset.too_poor]: jumps.offer_gold,
     [journey_reset.done]: [
       'youxue021',
       (reply) => {

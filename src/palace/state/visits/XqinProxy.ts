@@ -60,8 +60,6 @@ const KINDS = {
 
 const DAILY_TASK = 24
 
-const too_poor = (): void => jumps.open_shop_inquiry()
-
 /** The carriages of one kind of visitors at a time. */
 export class XqinProxy {
   cur_type = 0
@@ -151,7 +149,7 @@ export class XqinProxy {
   xingqin_fresh_cd = answer<'SC_YXD_XQ_FRESH_CD'>({
     [visit_speeding.bad]: 'err01',
     [visit_speeding.needless]: 'xq004',
-    [visit_speeding.too_poor]: too_poor,
+    [visit_speeding.too_poor]: jumps.offer_gold,
     [visit_speeding.done]: [
       'xq047',
       ({ id, time }) => {
@@ -207,7 +205,7 @@ export class XqinProxy {
 
   xingqin_xq_add_mc = answer<'SC_XQ_ADD_MC'>({
     [carriage_purchase.sold_out]: () => fronts.float(Lang[this.#kind.sold]),
-    [carriage_purchase.too_poor]: too_poor,
+    [carriage_purchase.too_poor]: jumps.offer_gold,
     [carriage_purchase.done]: [
       'xq030',
       () => {
@@ -227,7 +225,7 @@ export class XqinProxy {
 
   xq_clear_cd_all = answer<'SC_XQ_CD_CLEARALL'>({
     [speeding_of_all_visits.needless]: 'xq004',
-    [speeding_of_all_visits.too_poor]: too_poor,
+    [speeding_of_all_visits.too_poor]: jumps.offer_gold,
     [speeding_of_all_visits.done]: () => {
       if (!this.cur_type) return
       if (this.#asked_type === this.type) for (const carriage of this.fz_xq_info) if (carriage.time) carriage.time = 0

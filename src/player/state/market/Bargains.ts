@@ -65,7 +65,7 @@ export class Bargains {
     [gift_offer.used_up]: 'kj013',
     [gift_offer.busy]: 'kj022',
     [gift_offer.no_seat]: 'cxg021',
-    [gift_offer.too_poor]: () => jumps.open_shop_inquiry(),
+    [gift_offer.too_poor]: jumps.offer_gold,
     [gift_offer.done]: ['kj07', (reply) => this.#offered(reply)],
     [gift_offer.silent]: null,
     [gift_offer.palace_full]: () => fronts.float(texts.format(Lang.p0143, retrv('PalaceProxy').HOUGONG_NUM)),

@@ -15,12 +15,12 @@ import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
+import { jumps } from '#core/tools/jumps'
 import { texts } from '#core/tools/texts'
 import { state_changed } from '#core/views/changed'
 import { told_of } from '#palace/state/posts'
 import { as_child, type ChildRecord, NO_DEAL } from '#palace/state/records'
 import { player_dots } from '../dots'
-import { offer_zijin } from './Goods'
 import { child_offer, child_purchase, child_withdrawal, deal_refusal } from './outcomes'
 
 /** A child that its player sells, with the id and the end of the offer. */
@@ -145,7 +145,7 @@ export class Children {
     [child_purchase.no_seat]: 'yxd54',
     [child_purchase.barred]: 'ld151',
     [child_purchase.palace_full]: () => fronts.float(texts.format(Lang.p0143, palace().HOUGONG_NUM)),
-    [child_purchase.too_poor]: offer_zijin,
+    [child_purchase.too_poor]: jumps.offer_zijin,
     [child_purchase.done]: ['cxg009', (reply, { request }) => this.#bought(reply, Number(request.hei_id))],
   })
 

@@ -5,7 +5,6 @@ import { WEB_NOTICE } from '#core/names/chat'
 import { itemtype } from '#core/names/items'
 import type { Replies, Told } from '#core/names/messages'
 import type { MarketOffer, SaleRecord } from '#core/names/messages/player'
-import { shop_type } from '#core/names/player'
 import { answer, listed } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -21,7 +20,6 @@ const MARKET = 'MiBaoSellScreen'
 
 /** The market asks for its page again. */
 const fresh_market = (): void => fronts.fresh_view(true, MARKET)
-export const offer_zijin = (): void => jumps.open_shop_inquiry({ tab: shop_type.zjb })
 
 function take_out({ type, del_arr, sell_id, num, j_inc_id }: Replies['SC_MIBAO_SELL2']): void {
   if (!sell_id && !del_arr) return
@@ -86,7 +84,7 @@ export class Goods {
     [market_purchase.barred]: 'ld151',
     [market_purchase.gone]: ['mb0019', fresh_market],
     [market_purchase.done]: ['p0020', fresh_market],
-    [market_purchase.too_poor]: offer_zijin,
+    [market_purchase.too_poor]: jumps.offer_zijin,
     [market_purchase.withdrawn]: ['mb0040', fresh_market],
     [market_purchase.sold]: ['mb0019', fresh_market],
   })
@@ -104,7 +102,7 @@ export class Goods {
       fronts.pop_view('LingYaoNew', { id: elf_id })
       fronts.float(Lang.p0020)
     },
-    [market_purchase.too_poor]: offer_zijin,
+    [market_purchase.too_poor]: jumps.offer_zijin,
     [market_purchase.withdrawn]: ['mb0041', fresh_market],
     [market_purchase.sold]: ['elfcy037', fresh_market],
   })

@@ -6,7 +6,6 @@ import type { Replies } from '#core/names/messages'
 import type { OrderReply } from '#core/names/messages/player'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
-import { shop_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
@@ -92,7 +91,7 @@ export class Settling {
   /** Gold or a direct pack for zijin. */
   buy_ybao_cb = answer<'SC_WX_BUY_YBAO'>({
     [gold_purchase.bad]: 'err01',
-    [gold_purchase.too_poor]: () => jumps.open_shop_inquiry({ tab: shop_type.zjb }),
+    [gold_purchase.too_poor]: jumps.offer_zijin,
     [gold_purchase.done]({ id, given }) {
       const row = charge_row(id)
       if (!row) return

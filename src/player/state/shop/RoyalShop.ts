@@ -7,7 +7,6 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { plain_outcome } from '#core/names/outcomes'
 import { jiban_type } from '#core/names/palace'
-import { shop_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang, text_of } from '#core/tables/Lang'
@@ -70,8 +69,8 @@ export class RoyalShop {
     [skin_purchase.owned]: refusal('xzshop005', 'xzshop013'),
     [skin_purchase.no_hero]: refusal('xzshop006', 'xzshop014'),
     [skin_purchase.given]: refusal('xzshop008', 'xzshop015'),
-    [skin_purchase.too_poor]: () => jumps.open_shop_inquiry(),
-    [skin_purchase.no_zijin]: () => jumps.open_shop_inquiry({ tab: shop_type.zjb }),
+    [skin_purchase.too_poor]: jumps.offer_gold,
+    [skin_purchase.no_zijin]: jumps.offer_zijin,
     [skin_purchase.done]: (reply) => {
       const cards = reply.royal
       if (cards) retrv('PackProxy').change_item([{ item_id: OZ_ITEM.royal_dh_card, num: cards }])

@@ -71,7 +71,7 @@ export class Shops {
 
   fresh_cb = answer<'SC_SHOP_FRESH'>({
     [shop_refresh.bad]: 'err01',
-    [shop_refresh.too_poor]: () => jumps.open_shop_inquiry(),
+    [shop_refresh.too_poor]: jumps.offer_gold,
     [shop_refresh.done]: [
       'p0079',
       (reply) => {

@@ -5,7 +5,6 @@ import type { Question, Replies } from '#core/names/messages'
 import type { Challenger } from '#core/names/messages/arena'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
-import { shop_type } from '#core/names/player'
 import type { Asked } from '#core/net/dispatch'
 import { NetLoader } from '#core/net/NetLoader'
 import { answer } from '#core/system/answer'
@@ -63,7 +62,7 @@ export class ChallengerMode {
     [challenge_rivals.no_seat]: 'kfjjc030',
     [challenge_rivals.used_up]: 'unionjj41',
     [challenge_rivals.failed]: 'kfjjc037',
-    [challenge_rivals.too_poor]: () => jumps.open_shop_inquiry({ tab: shop_type.zjb }),
+    [challenge_rivals.too_poor]: jumps.offer_zijin,
     [challenge_rivals.done]: ({ pvp_inf, pvp_num = 0, refresh_num = 0 }) => {
       if (!pvp_inf) return
       this.jht_pvp_inf = pvp_inf

@@ -302,7 +302,7 @@ export class DayAndNight {
     [night_rivals.failed]: 'kfjjc355',
     [night_rivals.used_up]: 'kfjjc325',
     [night_rivals.begun]: 'kfjjc324',
-    [night_rivals.too_poor]: () => jumps.open_shop_inquiry(),
+    [night_rivals.too_poor]: jumps.offer_gold,
     [night_rivals.refused]: 'kfjjc355',
   })
 

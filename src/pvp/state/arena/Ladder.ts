@@ -17,7 +17,7 @@ const COINS = 2
 /** The server wants more than she has for not having to wait. */
 export function rest_unpaid(payment: Num | undefined): void {
   if (Number(payment) === COINS) fronts.float(Lang.kfjjc236)
-  else jumps.open_shop_inquiry()
+  else jumps.offer_gold()
 }
 
 /** What the server tells of a ladder, whatever it calls that. */

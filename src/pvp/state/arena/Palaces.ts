@@ -311,7 +311,7 @@ export class Palaces {
       fronts.notice(OZ_NOTICE.JJC_CD)
     },
     [palace_rest_end.needless]: 'kfjjc133',
-    [palace_rest_end.too_poor]: () => jumps.open_shop_inquiry(),
+    [palace_rest_end.too_poor]: jumps.offer_gold,
     [palace_rest_end.short]: 'kfjjc236',
   })
 

@@ -8,7 +8,6 @@ import type { Question, Replies } from '#core/names/messages'
 import type { Award } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
-import { shop_type } from '#core/names/player'
 import { auto_type } from '#core/names/timers'
 import type { Asked } from '#core/net/dispatch'
 import { NetLoader } from '#core/net/NetLoader'
@@ -320,7 +319,7 @@ export class Raids {
     [raid_rivals.unfought]: 'kfjjc035',
     [raid_rivals.used_up]: 'unionjj41',
     [raid_rivals.not_yet]: 'kfjjc037',
-    [raid_rivals.too_poor]: () => jumps.open_shop_inquiry({ tab: shop_type.zjb }),
+    [raid_rivals.too_poor]: jumps.offer_zijin,
     [raid_rivals.done]: (reply) => this.#take_duels(gods_renewed(this.kfjjc4.duels, reply)),
   })
 }

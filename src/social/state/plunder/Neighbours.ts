@@ -7,7 +7,6 @@ import type { Replies } from '#core/names/messages'
 import type { Row } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
-import { shop_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
@@ -46,7 +45,7 @@ export class Neighbours {
     [bounty_setting.used_up]: 'xs006',
     [bounty_setting.herself]: 'xs007',
     [bounty_setting.secluded]: 'hy122',
-    [bounty_setting.too_poor]: () => jumps.open_shop_inquiry({ tab: shop_type.zjb }),
+    [bounty_setting.too_poor]: jumps.offer_zijin,
     [bounty_setting.done]: ({ user_id, reward_info }) => {
       if (!reward_info) return
       fronts.float(Lang.xs002)

@@ -7,7 +7,6 @@ import type { Replies } from '#core/names/messages'
 import type { Fight, SeasonPlace } from '#core/names/messages/arena'
 import type { Row } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
-import { shop_type } from '#core/names/player'
 import { still_here } from '#core/net/dispatch'
 import { NetLoader } from '#core/net/NetLoader'
 import { answer, listed } from '#core/system/answer'
@@ -158,7 +157,7 @@ export class Season {
     [season_renewal.over_2]: 'uniontrail128',
     [season_renewal.used_up]: 'uniontrail144',
     [season_renewal.too_soon]: 'uniontrail142',
-    [season_renewal.too_poor]: () => jumps.open_shop_inquiry({ tab: shop_type.zjb }),
+    [season_renewal.too_poor]: jumps.offer_zijin,
     [season_renewal.done]: ({ pvp_inf, reset_num = 0 }) => {
       if (!pvp_inf) return
       this.jj_pvp_info = pvp_inf

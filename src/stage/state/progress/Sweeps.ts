@@ -160,7 +160,7 @@ export class Sweeps {
   }
 
   init_buy_saodang = answer<'SC_FUBEN_BUY_SAODANG'>({
-    [sweep_purchase.too_poor]: () => jumps.open_shop_inquiry(),
+    [sweep_purchase.too_poor]: jumps.offer_gold,
     [sweep_purchase.used_up]: 'p0012',
     [sweep_purchase.done]: ({ num }) => {
       if (!num || !gems_fit()) return
