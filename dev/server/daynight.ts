@@ -55,7 +55,7 @@ export function supply(visit: Visit): void {
   if (day.supplied) return
   day.supplied = true
   const by_day = Math.ceil(fights_a_day(visit) / 2)
-  give(visit, [...item(DAY_TICKET, TICKETS * by_day), ...item(NIGHT_TICKET, TICKETS * OPPONENTS)], 'add')
+  give(visit, [item(DAY_TICKET, TICKETS * by_day), item(NIGHT_TICKET, TICKETS * OPPONENTS)], 'add')
 }
 
 export function task_counts(visit: Visit, run: Held): Record<number, number> {

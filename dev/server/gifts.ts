@@ -178,7 +178,7 @@ const guild_desk = (channel: GiftChannel): GiftDesk => ({
     for (const gift of taken) gift.taken = visit.now
     give(
       visit,
-      taken.flatMap(({ item_id, num }) => item(item_id, num)),
+      taken.map(({ item_id, num }) => item(item_id, num)),
     )
     return { state: taking.done, back: [taken.map(({ id }) => id)] }
   },

@@ -8,11 +8,13 @@ import type { Visit } from './define'
 import { bag, IN_BAG } from './handlers/bag'
 import { CURRENCIES, change, purse } from './handlers/purse'
 
-/** An award text such as "2#0#50|4#901#3", or its entries. */
-export type Things = Cell | readonly AwardEntry[]
+export { item } from '#core/growth/cost'
+
+/** An award text such as "2#0#50|4#901#3", or one entry or more. */
+export type Things = Cell | AwardEntry | readonly AwardEntry[]
 
 const entries = (things: Things): readonly AwardEntry[] =>
-  typeof things === 'object' ? things : awards.get_award(things)
+  typeof things === 'object' ? [things].flat() : awards.get_award(things)
 
 /** How an award text writes one thing. */
 export const thing_text = ({ type, id, num }: AwardEntry): string => `${type}#${id}#${num}`
@@ -142,6 +144,3 @@ export const spent_one = ([first]: readonly AwardEntry[]) => ({
 /** The same, so many times. */
 export const multiplied = (things: Things, times: number): AwardEntry[] =>
   entries(things).map((thing) => ({ ...thing, num: thing.num * times }))
-
-/** So many of a bag item, to give or to take. */
-export const item = (id: Cell, num = 1): AwardEntry[] => [{ type: itemtype.ITEM, id: Number(id), num }]

@@ -1,4 +1,4 @@
-import { items } from '#core/growth/cost'
+import { item } from '#core/growth/cost'
 import type { Feed, Portion } from '#core/growth/curve'
 import { json_entries } from './json_entries'
 
@@ -14,4 +14,4 @@ export function meal_in(text: string, feeds: readonly Feed[]): Portion[] {
 
 /** The same of any items. */
 export const items_in = (text: string) =>
-  json_entries(text).map(([, entry]) => items(Number(entry?.item_id), Math.trunc(Number(entry?.num)) || 0))
+  json_entries(text).map(([, entry]) => item(Number(entry?.item_id), Math.trunc(Number(entry?.num)) || 0))

@@ -7,7 +7,7 @@ import { two_roles } from '../two_roles'
 import { handlers } from './boss_stages'
 
 const NOON = Date.UTC(2026, 2, 4, 4)
-const TICKET = item(OZ_ITEM.wsl)[0] ?? { type: 0, id: 0 }
+const TICKET = item(OZ_ITEM.wsl)
 
 function room() {
   const { her, as } = two_roles('m1', NOON)

@@ -1,5 +1,6 @@
 /** The brawl between servers: two heroes fight for each player, and keep their wounds from duel to duel. */
 
+import { event_life } from '#core/battle/attr/points'
 import { itemtype } from '#core/names/items'
 import { ld_mid_arr } from '#core/names/lists'
 import type { Requests, Told } from '#core/names/messages'
@@ -15,7 +16,6 @@ import {
   boon_renewal,
   brawl_aid,
   brawl_task,
-  brawler_life,
   item_use,
   SEATS,
   summons,
@@ -106,7 +106,7 @@ function infirmary(visit: Visit, act: number): Infirmary | undefined {
     day.rested = run.start
     wounds.hp = {}
   }
-  const life = brawler_life(act, power(visit.player))
+  const life = event_life(act, power(visit.player))
   const max = (id: number) => (SEATS.includes(id) && owns(visit.player, act, id) ? life : undefined)
   return { wounds, max, points: 0, highest: () => 0, revives_only: true }
 }
@@ -267,7 +267,7 @@ export const handlers: Handlers = {
     })
     // Who has fallen is revived, not fed.
     if (!fighter?.hp || !given.length || given.length < json_entries(supply_id).length) return { state: brawl_aid.bad }
-    const things = given.flatMap(({ row, num }) => item(row.equip, num))
+    const things = given.map(({ row, num }) => item(row.equip, num))
     if (!take(visit, things)) return { state: brawl_aid.too_few }
     const own = kept(run)
     const at = id - 1

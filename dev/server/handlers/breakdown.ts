@@ -12,7 +12,7 @@ import { rows } from '../rows'
 import { bag } from './bag'
 
 const pieces = (counts: readonly (readonly [id: Num, num: Num])[]): AwardEntry[] =>
-  awards.costhb(counts.flatMap(([id, num]) => item(id, Number(num))))
+  awards.costhb(counts.map(([id, num]) => item(id, Number(num))))
 
 /** Takes the pieces and answers the souls that they become; 0, and nothing is taken, for a choice that cannot be. */
 function break_down(visit: Visit, chosen: AwardEntry[], most: number, soul: (id: number) => number): number {

@@ -195,7 +195,7 @@ export const handlers: Handlers = {
     const row = rows('ACTBUILDSHOP').find((each) => each.id === Number(id) && each.act_id === EDITION)
     if (!row || row.open_time > visit.now) return { state: build_sale.bad }
     if (points(visit, run) < row.value) return { state: build_sale.locked }
-    const ware = { id: row.id, award: row.award, cost: item(COIN, row.cost), limit: row.num }
+    const ware = { id: row.id, award: row.award, cost: [item(COIN, row.cost)], limit: row.num }
     const { outcome } = sell(visit, ware, num, kept(run).bought)
     return { state: build_sale[outcome], id: row.id, num: Number(num) }
   },

@@ -194,7 +194,7 @@ export const handlers: Handlers = {
       state: flowering.done,
       build_id: Number(ask.build_id),
       flower_id: flower.id,
-      need: spent(item(flower.id)),
+      need: spent([item(flower.id)]),
       add_equip,
       ...(is_new && { point_add: NEW_FLOWER }),
     }
@@ -212,7 +212,7 @@ export const handlers: Handlers = {
     today(visit).draws++
     const half = CITY_LOOT.length / 2
     const things = map === FLOWER_CITY ? CITY_LOOT.slice(half) : CITY_LOOT.slice(0, half)
-    const drawn = things.flatMap((thing, place) => item(thing, Math.max(1, DRAWN - 2 * place)))
+    const drawn = things.map((thing, place) => item(thing, Math.max(1, DRAWN - 2 * place)))
     give(visit, drawn)
     return { state: daily_present.done, curr_energy: energy_of(visit, OZ_ITEM.shzl).num }
   },

@@ -288,7 +288,7 @@ export const handlers: Handlers = {
     const ladder = arena_of(arena)
     const own = ladder.climber(visit.player)
     if (own.until <= visit.now) return { state: rest_end.needless }
-    if (!take(visit, Number(type) === 2 ? item(ladder.rules.coin, REST_PRICE) : [gold(REST_PRICE)]))
+    if (!take(visit, Number(type) === 2 ? item(ladder.rules.coin, REST_PRICE) : gold(REST_PRICE)))
       return { state: rest_end.too_poor }
     own.until = 0
     return { state: rest_end.done }

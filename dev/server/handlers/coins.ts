@@ -87,7 +87,7 @@ export const handlers: Handlers = {
     if (!row) return { state: coin_exchange.bad }
     if (owned(visit, { type: itemtype.ITEM, id: OZ_ITEM.fc }) < row.value) return { state: coin_exchange.locked }
     const { exchanged, log } = kept(run)
-    const ware = { id: row.id, award: row.award, cost: item(OZ_ITEM.fc, row.cost), limit: row.num }
+    const ware = { id: row.id, award: row.award, cost: [item(OZ_ITEM.fc, row.cost)], limit: row.num }
     const { outcome } = sell(visit, ware, num, exchanged)
     if (outcome === 'done') log.push({ time: visit.now, num: row.cost * Number(num) })
     return { state: coin_exchange[outcome], id: row.id, num: Number(num) }

@@ -7,7 +7,7 @@ import { two_roles } from '../two_roles'
 import { handlers } from './daynight'
 
 const NOON = Date.UTC(2026, 2, 4, 4)
-const TICKET = item(DAY_TICKET)[0] ?? { type: 0, id: 0 }
+const TICKET = item(DAY_TICKET)
 
 test('a battle with a wave that has been beaten meanwhile strikes nobody, and neither costs nor counts', () => {
   const { her, as } = two_roles('act181', NOON)

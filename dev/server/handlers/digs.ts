@@ -259,7 +259,7 @@ export const handlers: Handlers = {
     if (theirs.demons[cell]?.includes(user_id)) return { state: planting.taken }
     if (Object.keys(theirs.demons).length >= MOST_DEMONS) return { state: planting.full }
     if (today(visit).sent >= DEMONS_A_DAY) return { state: planting.used_up }
-    const cost = item(OZ_ITEM.ddjs)
+    const cost = [item(OZ_ITEM.ddjs)]
     if (!take(visit, cost)) return { state: planting.no_demon }
     today(visit).sent++
     send_demon(visit, there.run, other, cell)

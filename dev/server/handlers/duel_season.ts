@@ -203,7 +203,7 @@ export const handlers: Handlers = {
     const known = entered(visit, act_id)
     if (!known) return { state: duel_rest_end.closed }
     if (known.own.until <= visit.now) return { state: duel_rest_end.needless }
-    if (!take(visit, Number(type) === 2 ? item(known.rules.coin, REST_PRICE) : [gold(REST_PRICE)]))
+    if (!take(visit, Number(type) === 2 ? item(known.rules.coin, REST_PRICE) : gold(REST_PRICE)))
       return { state: duel_rest_end.too_poor }
     known.own.until = 0
     return { state: duel_rest_end.done, act_id: known.run.act_id }

@@ -142,7 +142,7 @@ const limit = ({ player }: Visit): number => vip_limit(player, 'xj_challenge_lim
 /** Coins that count several times, and apart from them what his stars add. */
 function prize(visit: Visit, times: number) {
   const extra = star_bonus(TRIAL_SUPPORT, stars_of(visit.player, DUEL_HERO))?.extra_item ?? ''
-  return give(visit, [...item(DUELS.coin, COINS * times), ...awards.get_award(extra)], 'add')
+  return give(visit, [item(DUELS.coin, COINS * times), ...awards.get_award(extra)], 'add')
 }
 
 const percent = (value: unknown): number => Math.min(100, Math.max(0, Number(value) || 0))

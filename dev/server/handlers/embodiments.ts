@@ -1,5 +1,5 @@
 import { chance } from '#core/chance'
-import { type Cost, items } from '#core/growth/cost'
+import { type Cost, item } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import type { Num } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -101,8 +101,8 @@ export const handlers: Handlers = {
     const { target_id, num } = lists.get_json(transfer_data) as { target_id?: Num; num?: Num }
     const kind = rows('HUASHENFZ').find(({ equip_id }) => equip_id === Number(target_id))
     if (!kind) return { state: soul_exchange.bad }
-    if (!take(visit, [items(OZ_ITEM.hshp, 1)], num)) return { state: soul_exchange.short }
-    give(visit, [items(kind.equip_id, Number(num))])
+    if (!take(visit, [item(OZ_ITEM.hshp, 1)], num)) return { state: soul_exchange.short }
+    give(visit, [item(kind.equip_id, Number(num))])
     return { state: soul_exchange.done }
   },
 

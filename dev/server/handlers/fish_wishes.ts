@@ -89,7 +89,7 @@ export const handlers: Handlers = {
       !has_all(visit) ||
       !take(
         visit,
-        DRAGON_BALLS.flatMap((id) => item(id)),
+        DRAGON_BALLS.map((id) => item(id)),
       )
     )
       return { state: dragon_wish.too_few }

@@ -1,5 +1,5 @@
 import { EyeNum } from '#core/battle/power/sources/formations'
-import { type Cost, items, sum } from '#core/growth/cost'
+import { type Cost, item, sum } from '#core/growth/cost'
 import { type Ladder, reach } from '#core/growth/ladder'
 import { itemtype } from '#core/names/items'
 import type { Num } from '#core/names/messages/fields'
@@ -212,8 +212,8 @@ export const handlers: Handlers = {
     const num = Number(patch_num)
     if (!rows('WAR_LAYOUT').some((kind) => is_convertible(kind) && fragment_of(kind.id) === fragment))
       return { state: soul_exchange.bad }
-    if (!take(visit, [items(OZ_ITEM.qzhpo, 1)], num)) return { state: soul_exchange.short }
-    give(visit, [items(fragment, num)])
+    if (!take(visit, [item(OZ_ITEM.qzhpo, 1)], num)) return { state: soul_exchange.short }
+    give(visit, [item(fragment, num)])
     return { state: soul_exchange.done, patch_num: num }
   },
 

@@ -1,5 +1,5 @@
 import { get_hero } from '#core/battle/lookup'
-import { items, silver } from '#core/growth/cost'
+import { item, silver } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { hero_summoning, koi_feeding, wishing } from '#hero/state/outcomes'
@@ -8,7 +8,7 @@ import { energy_at, fragments_for, pool_curve, WISH_ENERGY } from '#hero/state/w
 import { starting } from '../accounts'
 import { day_of } from '../daily'
 import type { Handlers, Visit } from '../define'
-import { give, item, pay, take } from '../give'
+import { give, pay, take } from '../give'
 import { corner } from '../World'
 import { bag } from './bag'
 import { hero_of } from './heroes'
@@ -42,7 +42,7 @@ export const handlers: Handlers = {
     const price = summoning(Number(mid))
     if (!price) return { state: hero_summoning.bad }
     if (hero_of(visit.player, { mid })) return { state: hero_summoning.twice }
-    const short = pay(visit, [items(price.eid, price.need), silver(price.coin)], hero_summoning)
+    const short = pay(visit, [item(price.eid, price.need), silver(price.coin)], hero_summoning)
     if (short) return short
     give(visit, [{ type: itemtype.HERO, id: Number(mid), num: 1 }], 'add')
     return { state: hero_summoning.done, mid: Number(mid) }

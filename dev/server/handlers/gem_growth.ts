@@ -1,5 +1,5 @@
 import { chance } from '#core/chance'
-import { type Cost, items, silver, zijin } from '#core/growth/cost'
+import { type Cost, item, silver, zijin } from '#core/growth/cost'
 import { feed_to } from '#core/growth/curve'
 import { keyed } from '#core/keyed'
 import { itemtype } from '#core/names/items'
@@ -129,7 +129,7 @@ export const handlers: Handlers = {
     const kind = chance.pick(jade ? outcomes(jade, chosen[0]) : [])
     if (!jade || !kind || ids.length !== jade.gem_num || chosen.length < ids.length)
       return { state: gem_sublimation.bad }
-    const refused = pay(visit, [items(jade.sublime_equip, 1), silver(jade.coin)], gem_sublimation)
+    const refused = pay(visit, [item(jade.sublime_equip, 1), silver(jade.coin)], gem_sublimation)
     if (refused) return refused
     drop(visit, chosen)
     give(visit, [{ type: itemtype.GEM, id: kind, num: 1 }], 'wait')
@@ -151,7 +151,7 @@ export const handlers: Handlers = {
     if (!gem || mark_field(gem) !== 'wings_level') return { state: wing_growth.unknown }
     const raised = raise_mark(visit, gem, level)
     if ('refused' in raised) return { state: wing_growth[raised.refused] }
-    const [{ id, num } = items(0, 0)] = raised.cost
+    const [{ id, num } = item(0, 0)] = raised.cost
     return { state: wing_growth.done, gem_id: gem.id, wings_level: gem.wings_level, equip_id: id, equip_num: num }
   },
 
@@ -160,7 +160,7 @@ export const handlers: Handlers = {
     if (!gem || mark_field(gem) !== 'stamp_level') return { state: stamp_growth.unknown }
     const raised = raise_mark(visit, gem, level)
     if ('refused' in raised) return { state: stamp_growth[raised.refused] }
-    const [{ id, num } = items(0, 0)] = raised.cost
+    const [{ id, num } = item(0, 0)] = raised.cost
     return { state: stamp_growth.done, newLevel: gem.stamp_level, cost_item_id: id, cost_item_num: num }
   },
 

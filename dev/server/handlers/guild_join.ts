@@ -116,7 +116,7 @@ export const handlers: Handlers = {
     if (!has_name_form(name) || [...name].length > LONGEST_NAME) return { state: founding.bad_name }
     if (guilds_of(world, player.sid).some((guild) => guild.name === name)) return { state: founding.name_taken }
     if (rests(visit)) return { state: founding.resting }
-    if (!take(visit, [gold(FOUNDING_PRICE)])) return { state: founding.too_poor }
+    if (!take(visit, gold(FOUNDING_PRICE))) return { state: founding.too_poor }
     const guild = found(world, player, name, now)
     guild.badge = wearable(visit, guild, BADGES, ask.logo)?.id ?? guild.badge
     guild.notice = plain(ask.content, LONGEST_NOTICE)

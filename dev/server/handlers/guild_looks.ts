@@ -55,7 +55,7 @@ export const handlers: Handlers = {
     if (!has_name_form(name)) return { state: renaming.bad_name }
     if ([...name].length > LONGEST_NAME) return { state: renaming.too_long }
     if (guilds_of(visit.world, guild.sid).some((other) => other.name === name)) return { state: renaming.taken }
-    if (!take(visit, [gold(RENAMING_PRICE)])) return { state: renaming.too_poor }
+    if (!take(visit, gold(RENAMING_PRICE))) return { state: renaming.too_poor }
     guild.name = name
     show_changes(visit.world, guild)
     changed(visit, guild, guild_event.renamed)

@@ -96,7 +96,7 @@ function extras({ player }: Visit, stage: number) {
     const row = rows('KFJJCCSJJ').find((each) => each.type === STARS_OF_HERO[stage] && each.star === star)
     if (!row) return []
     const more = awards.get_award(row.extra_item)
-    const things = row.point ? [...item(row.point, row.num), ...more] : more.slice(place, place + 1)
+    const things = row.point ? [item(row.point, row.num), ...more] : more.slice(place, place + 1)
     return things.map((thing) => ({ ...thing, sc_id }))
   })
 }

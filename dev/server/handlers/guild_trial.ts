@@ -177,7 +177,7 @@ export const handlers: Handlers = {
     const felled = !swept && damage >= left
     const things = [...drop(100 + difficulty), ...(felled ? drop(300 + difficulty) : [])]
     const bonus = awards.get_award(star_bonus(TRIAL_BONUS, stars_of(visit.player, trial_hero()))?.extra_item)
-    const given = give(visit, awards.costhb([...things, ...bonus, ...(badges ? item(BADGE, badges) : [])]), 'add')
+    const given = give(visit, awards.costhb([...things, ...bonus, ...(badges ? [item(BADGE, badges)] : [])]), 'add')
     return {
       state: trial_fight.done,
       stage_id: stage.id,

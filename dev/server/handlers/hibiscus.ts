@@ -70,8 +70,7 @@ export const handlers: Handlers = {
     const thrown = FLOWERS.map((id, slot) => ({ type: itemtype.ITEM, id, num: counts[slot] ?? 0 }))
     const plain = thrown[0]?.num ?? 0
     const possible = thrown.every(({ num }) => Number.isSafeInteger(num) && num >= 0) && plain >= flowers_for(won)
-    if (!possible || !take(visit, [...item(INCENSE), ...thrown.filter(({ num }) => num)]))
-      return { state: parade_end.bad }
+    if (!possible || !take(visit, [item(INCENSE), ...thrown.filter(({ num }) => num)])) return { state: parade_end.bad }
     deed(visit, 'hibiscus')
     // Her page puts them into her bag, so she is told of them only here.
     const things = bag(visit.player)

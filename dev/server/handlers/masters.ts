@@ -453,7 +453,7 @@ export const handlers: Handlers = {
     if (!found) return { state: forced_parting.no_bond }
     const { bond, other } = found
     if (visit.now - last_login(other) < AWAY) return { state: forced_parting.present }
-    if (!take(visit, [gold(FORCED_PRICE)])) return { state: forced_parting.too_poor }
+    if (!take(visit, gold(FORCED_PRICE))) return { state: forced_parting.too_poor }
     part(visit, bond)
     return { state: forced_parting.done }
   },
@@ -472,7 +472,7 @@ export const handlers: Handlers = {
       return { state: graduating.asked, to_id: other.user_id }
     }
     const chosen = Number(grade) === graduation.feast ? graduation.feast : graduation.plain
-    if (chosen === graduation.feast && !take(visit, [gold(FEAST_PRICE)])) return { state: graduating.too_poor }
+    if (chosen === graduation.feast && !take(visit, gold(FEAST_PRICE))) return { state: graduating.too_poor }
     graduate(visit, bond, chosen)
     return { state: graduating.done, grade: chosen }
   },

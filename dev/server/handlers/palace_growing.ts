@@ -149,7 +149,7 @@ export const handlers: Handlers = {
     if (!who) return { state: person_refining.gone }
     if (!price) return { state: person_refining.bad }
     if (who.strengthen_level < REFINED_FROM || who.meili < CHARMING) return { state: person_refining.low_level }
-    const cost = price.flatMap(({ id, num }) => item(id, num))
+    const cost = price.map(({ id, num }) => item(id, num))
     if (!take(visit, cost)) return { state: person_refining.short }
     const refined = refine(who, Number(succinct_type))
     refinings(visit.player)[who.id] = refined

@@ -40,8 +40,8 @@ const room = ({ player }: Visit): number => SEATS_AT_FIRST + retreat(player).bou
 
 /** Invitations, more of them from the charming; sometimes a golden one. */
 function thanks(visit: Visit, { who }: Resting): Award[] {
-  const golden = chance.next() < GOLDEN_CHANCE ? item(OZ_ITEM.hjj2) : []
-  return give(visit, [...item(OZ_ITEM.hjj1, 2 + charm_tier(who.meili)), ...golden], 'add')
+  const golden = chance.next() < GOLDEN_CHANCE ? [item(OZ_ITEM.hjj2)] : []
+  return give(visit, [item(OZ_ITEM.hjj1, 2 + charm_tier(who.meili)), ...golden], 'add')
 }
 
 const REFUSALS = {

@@ -100,7 +100,7 @@ export const handlers: Handlers = {
     }))
     if (!cards.length || cards.some(({ card, num }) => !card || !Number.isInteger(num) || num < 1))
       return { state: shine_exchange.bad }
-    const cost = cards.flatMap(({ card, num }) => item(card ?? 0, num))
+    const cost = cards.map(({ card, num }) => item(card ?? 0, num))
     if (!take(visit, cost)) return { state: shine_exchange.short }
     give(visit, item(OZ_ITEM.syxc, CARD_WORTH * cost.reduce((sum, { num }) => sum + num, 0)))
     return { state: shine_exchange.done, avatar: JSON.stringify(wanted) }

@@ -70,7 +70,7 @@ const WIN = 200
 const LOSS = 60
 /** For each battle, for one about a seat, and once a day for so many points that the seat has yielded. */
 const PRIZE = item(OZ_ITEM.wsb, BATTLE_COINS)
-const SEAT_PRIZE = [...PRIZE, ...item(TOKEN, 4)]
+const SEAT_PRIZE = [PRIZE, item(TOKEN, 4)]
 const POINTS_PER_COIN = 25
 
 export const held = (visit: Visit): Held | undefined => run_of(visit, SEASON * 100)
@@ -345,7 +345,7 @@ export const handlers: Handlers = {
     if (!run || own(run).until <= visit.now) return { state: palace_rest_end.needless }
     const day = today(visit)
     const in_gold = Number(type) === 1
-    const price = in_gold ? [gold(REST_PRICE)] : item(OZ_ITEM.wsb, REST_PRICE)
+    const price = in_gold ? gold(REST_PRICE) : item(OZ_ITEM.wsb, REST_PRICE)
     if (day.ended >= free_rests(visit) && !take(visit, price))
       return { state: in_gold ? palace_rest_end.too_poor : palace_rest_end.short }
     day.ended++

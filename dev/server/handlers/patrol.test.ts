@@ -8,7 +8,7 @@ import { two_roles } from '../two_roles'
 import { handlers } from './patrol'
 
 const NOON = Date.UTC(2026, 2, 4, 4)
-const TOKEN = item(OZ_ITEM.xbl)[0] ?? { type: 0, id: 0 }
+const TOKEN = item(OZ_ITEM.xbl)
 
 test('a wave keeps its wounds; beaten ones are repeated up to the next boss, and only those battles are paid', () => {
   const { her, as } = two_roles('m1', NOON)

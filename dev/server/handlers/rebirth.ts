@@ -1,6 +1,6 @@
 import { get_hero } from '#core/battle/lookup'
 import { Skill } from '#core/battle/Skill'
-import { type Cost, items, silver, sum } from '#core/growth/cost'
+import { type Cost, item, silver, sum } from '#core/growth/cost'
 import { as_items } from '#core/growth/curve'
 import { by_steps } from '#core/growth/ladder'
 import { levelling } from '#core/growth/levelling'
@@ -28,7 +28,7 @@ import { hero_of } from './heroes'
 const pieces = (hero: HeroRecord): Cost => {
   const added = Array.from({ length: hero.quality }, (_, below) => unworn(advanced(hero, below + 1))).flat()
   for (const id of unworn(hero)) added.splice(added.lastIndexOf(id), 1)
-  return added.map((id) => items(id, 1))
+  return added.map((id) => item(id, 1))
 }
 
 const fed =
@@ -82,7 +82,7 @@ const PAID: Readonly<Record<Reset, ((hero: HeroRecord) => Cost) | Reset | 'free'
   soul_holy: seals(fyin_type.holy),
   nine_word: words_paid,
   jiuzi_advance: 'nine_word',
-  practice: ({ practice }) => Object.entries(practice).map(([id, num]) => items(id, num)),
+  practice: ({ practice }) => Object.entries(practice).map(([id, num]) => item(id, num)),
   practice_refining: ({ practice_refining }) => refining_ladder().cost(0, practice_refining),
   shine_star: 'shine_star_exp',
   shine_star_exp: ({ shine_star_exp: exp }) => as_items(exp, glowing(exp).feeds),

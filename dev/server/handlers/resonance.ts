@@ -1,5 +1,5 @@
 import { json_list } from '#core/battle/power/sources/rules'
-import { items, sum } from '#core/growth/cost'
+import { item, sum } from '#core/growth/cost'
 import { reach } from '#core/growth/ladder'
 import { OZ_ITEM } from '#core/names/named-items'
 import { error_code } from '#core/names/outcomes'
@@ -53,7 +53,7 @@ export const handlers: Handlers = {
     if (!hero || !leads(hero.mid)) return { state: partner_place.locked }
     const position = slot_with(hero.resonance_field, LOCKED)
     if (!position) return { state: partner_place.none_left }
-    if (!take(visit, [items(OZ_ITEM.gmzy, 1)])) return { state: partner_place.short }
+    if (!take(visit, [item(OZ_ITEM.gmzy, 1)])) return { state: partner_place.short }
     hero.resonance_field = { ...hero.resonance_field, [position]: 0 }
     return { state: partner_place.done, resonance_info: { position, equip_id: OZ_ITEM.gmzy, num: 1 } }
   },
@@ -68,7 +68,7 @@ export const handlers: Handlers = {
     const hero = hero_of(visit.player, { mid })
     const slots = hero ? opened(hero) - 1 : 0
     if (!hero || !(slots || hero.resonance_level)) return { state: error_code.refused }
-    const spent = sum([items(OZ_ITEM.gmzy, slots)], resonance_ladder().cost(0, hero.resonance_level))
+    const spent = sum([item(OZ_ITEM.gmzy, slots)], resonance_ladder().cost(0, hero.resonance_level))
     hero.resonance_field = { ...FIRST_PARTNERS }
     hero.resonance_level = 0
     give(visit, spent)

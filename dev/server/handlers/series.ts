@@ -185,7 +185,7 @@ function exchange(visit: Visit, { act_open_id, id, num }: { act_open_id: Cell; i
   if (!run?.running) return { state: event_sale.closed }
   if (!row) return { state: event_sale.unknown }
   const ware = { id: row.id, award: [{ type: row.type, id: row.item_id, num: row.num }], limit: row.buy_limit }
-  const { outcome } = sell(visit, { ...ware, cost: item(OZ_ITEM.xyj, row.cost) }, num, bought(run))
+  const { outcome } = sell(visit, { ...ware, cost: [item(OZ_ITEM.xyj, row.cost)] }, num, bought(run))
   return {
     state: SALES[outcome],
     act_open_id: run.id + 500,

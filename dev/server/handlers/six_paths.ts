@@ -119,7 +119,7 @@ export const handlers: Handlers = {
     const in_slots = (side: SixPathsGear) => changed.flatMap((slot) => side[slot] || [])
     const need_equip = in_slots(gear)
     const add_equip = in_slots(worn)
-    const cost = need_equip.flatMap((id) => item(id))
+    const cost = need_equip.map((id) => item(id))
     if (!changed.length || (cost.length && !take(visit, cost))) return { state: six_paths_wearing.none }
     for (const id of add_equip) own[id] = (own[id] ?? 0) + 1
     hero.liudao_equip = gear

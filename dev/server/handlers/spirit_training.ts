@@ -121,7 +121,7 @@ export const handlers: Handlers = {
     raise(visit, id, spirit_renaming.no_spirit, (spirit) => {
       if (!name || [...name].length > NAME_LENGTH) return { state: spirit_renaming.too_long }
       if (name === spirit.name) return { state: spirit_renaming.taken }
-      if (!take(visit, [gold(RENAME_GOLD)])) return { state: spirit_renaming.too_poor }
+      if (!take(visit, gold(RENAME_GOLD))) return { state: spirit_renaming.too_poor }
       spirit.name = name
       return { state: spirit_renaming.done, id: spirit.id, name }
     }),

@@ -123,7 +123,7 @@ export const handlers: Handlers = {
     const open = known.filter((each) => !locks.includes(each))
     const full = kind === skill_kind.passive && known.length >= MOST_PASSIVES
     if (full && !open.length) return { state: spirit_study.full }
-    const price = [...item(book_id), ...study_price(known.length, locks.length)]
+    const price = [item(book_id), ...study_price(known.length, locks.length)]
     if (!take(visit, price))
       return { state: lacking(visit, price)?.type === itemtype.YBAO ? spirit_study.too_poor : spirit_study.short }
     const told = { id: spirit.id, book_id: Number(book_id), remainBook: bag(visit.player)[Number(book_id)] ?? 0 }
@@ -153,7 +153,7 @@ export const handlers: Handlers = {
     if (!cost.length || !take(visit, cost)) return { state: skill_book_making.short }
     give(
       visit,
-      bound.flatMap(({ recipe, times }) => item(recipe, times)),
+      bound.map(({ recipe, times }) => item(recipe, times)),
     )
     return { state: skill_book_making.done, cost: spent(cost) }
   },

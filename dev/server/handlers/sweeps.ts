@@ -107,7 +107,7 @@ export const handlers: Handlers = {
       .split('|')
       .flatMap((id) => {
         const recipe = recipe_of(id)
-        const parts = recipe?.parts.flatMap(({ item_id, num }) => item(item_id, num)) ?? []
+        const parts = recipe?.parts.map(({ item_id, num }) => item(item_id, num)) ?? []
         if (!recipe || !take(visit, [...parts, silver(recipe.cost)])) return []
         give(visit, item(id), 'add')
         return { id, back: Object.fromEntries(parts.map((part) => [part.id, part.num])) }

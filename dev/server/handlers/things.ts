@@ -42,7 +42,7 @@ export const handlers: Handlers = {
     const parts = recipe.parts.map((part) => ({ ...part, num: part.num * count }))
     const { need, use, ybi } = cal_need_item(parts, (thing) => owned(visit, thing))
     if (Object.keys(need).length) return { state: item_crafting.short }
-    const used = Object.entries(use).flatMap(([part, amount]) => item(part, amount))
+    const used = Object.entries(use).map(([part, amount]) => item(part, amount))
     if (!take(visit, [...used, silver(ybi + recipe.cost * count)])) return { state: item_crafting.no_silver }
     give(visit, item(id, count), 'add')
     return { state: item_crafting.done, id: Number(id), type: Number(num === undefined), need: use }

@@ -214,7 +214,7 @@ export const handlers: Handlers = {
     if (
       !take(
         visit,
-        given.flatMap(({ row, num }) => item(row.equip_id, num)),
+        given.map(({ row, num }) => item(row.equip_id, num)),
       )
     )
       return { state: supply_use.short }

@@ -1,4 +1,4 @@
-import { type Cost, counts, items, sum } from '#core/growth/cost'
+import { type Cost, counts, item, sum } from '#core/growth/cost'
 import { type Feeding, feed_to } from '#core/growth/curve'
 import { exceed_cap, exceeding, levelling } from '#core/growth/levelling'
 import { OZ_COMMON } from '#core/names/common'
@@ -17,7 +17,7 @@ import { advance_level, advanced, outfit, plan_advance, unworn, with_piece } fro
 import { ids_in, type SentHero } from '#hero/state/record'
 import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
-import { item, spent, stock, take } from '../give'
+import { spent, stock, take } from '../give'
 import { profile } from '../profile'
 import { rows } from '../rows'
 import { bag } from './bag'
@@ -94,7 +94,7 @@ export const handlers: Handlers = {
       if (!fits(hero, piece)) return { state: equipping.low_level }
       open.splice(open.indexOf(piece), 1)
     }
-    if (!take(visit, sum(pieces.map((piece) => items(piece, 1))))) return { state: equipping.short }
+    if (!take(visit, sum(pieces.map((piece) => item(piece, 1))))) return { state: equipping.short }
     for (const piece of pieces) hero.equip = with_piece(hero, piece)
     const materials = String(type) === 'true' ? craft_and_wear(visit, hero) : []
     if (!pieces.length && !materials.length) return { state: equipping.short }

@@ -1,5 +1,5 @@
 import { seats } from '#core/battle/power/sources/seats'
-import { type Cost, items } from '#core/growth/cost'
+import { type Cost, item } from '#core/growth/cost'
 import type { Num } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -78,9 +78,9 @@ export const handlers: Handlers = {
     if (is_wing(gem)) return { state: seat_opening.unfit }
     if (gem.kong_num >= gems.check_xqian_num(gem)) return { state: seat_opening.full }
     const cost = ApiTool.getAPINode('GEMHOLE', { quality: gem.quality })?.cost ?? 1
-    if (!take(visit, [items(OZ_ITEM.liulichu, cost)])) return { state: seat_opening.short }
+    if (!take(visit, [item(OZ_ITEM.liulichu, cost)])) return { state: seat_opening.short }
     gem.kong_num++
-    return { state: seat_opening.done, gem_id: gem.id, item_n: stock(visit)(items(OZ_ITEM.liulichu, 0)) }
+    return { state: seat_opening.done, gem_id: gem.id, item_n: stock(visit)(item(OZ_ITEM.liulichu, 0)) }
   },
 
   CS_ZHBAO_XQIAN({ gem_id, j_inc_id, seat }, visit) {
@@ -184,7 +184,7 @@ export const handlers: Handlers = {
     if (chosen.some(({ stack, num }) => !(num > 0 && num <= stack.num))) return { state: treasure_melting.short }
     for (const { stack, num } of chosen) remove(visit, stack, num)
     give(visit, [
-      items(
+      item(
         DUST.id,
         chosen.reduce((all, { dust }) => all + dust, 0),
       ),

@@ -157,7 +157,7 @@ export const handlers: Handlers = {
     if (!row || !open || !own.districts[row.id]) return { state: seat_purchase.bad }
     const price = slot_conditions(row)[open]
     if (!price) return { state: seat_purchase.bad }
-    const cost = item(OZ_ITEM.lsi, price)
+    const cost = [item(OZ_ITEM.lsi, price)]
     if (!take(visit, cost)) return { state: seat_purchase.short }
     own.extra[row.id] = open + 1
     return { state: seat_purchase.done, cost: spent(cost) }

@@ -1,5 +1,5 @@
 import { retrv } from '#core/facade/proxies'
-import { items, sum } from '#core/growth/cost'
+import { item, sum } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import type { Row } from '#core/tables/ApiTool'
@@ -20,7 +20,7 @@ export class ActyZhenXingShopRender extends WareRender<Row<'ACTBUILDSHOP'>> {
     return {
       award,
       name,
-      cost: [items(COIN, cost)],
+      cost: [item(COIN, cost)],
       limit: num,
       bought: shop_info[id],
       limit_kind: 'event',

@@ -1,5 +1,5 @@
 import { retrv } from '#core/facade/proxies'
-import { items, sum } from '#core/growth/cost'
+import { item, sum } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
@@ -21,7 +21,7 @@ export class ActyMHLDHRender extends WareRender<Row<'MHL_SHOP'>> {
     return {
       award,
       name,
-      cost: [items(OZ_ITEM.fc, cost)],
+      cost: [item(OZ_ITEM.fc, cost)],
       limit: num,
       bought: activities.get_dh_info_byid(id),
       limit_kind: 'event',

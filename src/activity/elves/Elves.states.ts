@@ -5,7 +5,7 @@ import { book_payment } from '#dev/server/ledger'
 import type { States } from '#engine/skin/States'
 
 function prepare(visit: Visit): void {
-  give(visit, [...item(1057, 120), ...item(1058, 12)])
+  give(visit, [item(1057, 120), item(1058, 12)])
   book_payment(visit, 40)
 }
 

@@ -4,7 +4,7 @@ import { give, item } from '#dev/server/give'
 import type { States } from '#engine/skin/States'
 
 const prepare = (visit: Visit): void =>
-  void give(visit, [...item(3060, 3), ...item(92_011, 80), ...item(92_012, 3), ...item(92_013, 3)])
+  void give(visit, [item(3060, 3), item(92_011, 80), item(92_012, 3), item(92_013, 3)])
 
 /** Until the first three have come. */
 const WALKED = 2500

@@ -4,7 +4,7 @@ import { give, item } from '#dev/server/give'
 import type { States } from '#engine/skin/States'
 
 /** Sweets for a whole round. */
-const prepare = (visit: Visit): void => void give(visit, [...item(1124, 60), ...item(1163, 300)])
+const prepare = (visit: Visit): void => void give(visit, [item(1124, 60), item(1163, 300)])
 
 const CHOSEN = ['选择大奖', 'Acty146SelRender', 'Acty146Sel.pick_b']
 

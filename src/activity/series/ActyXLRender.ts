@@ -1,5 +1,5 @@
 import { retrv } from '#core/facade/proxies'
-import { items } from '#core/growth/cost'
+import { item } from '#core/growth/cost'
 import { OZ_ITEM } from '#core/names/named-items'
 import type { Row } from '#core/tables/ApiTool'
 import type { Ware } from '#ui/trade/exchange'
@@ -19,7 +19,7 @@ export class ActyXLRender extends WareRender<Row<'LABOURSHOP'>> {
     const run = acty_time?.[act_open_id]
     return {
       award: [{ type, id: item_id, num }],
-      cost: [items(OZ_ITEM.xyj, cost)],
+      cost: [item(OZ_ITEM.xyj, cost)],
       limit: buy_limit,
       order: paixu || id,
       bought: series_bought[act_open_id]?.[id],

@@ -24,7 +24,7 @@ export type Owned = (thing: { type: number; id: number }) => number
 /** What the player at this device has. */
 export const in_stock: Owned = ({ type, id }) => get_item_num(id, type)
 
-export const items = (id: Cell, num: number): AwardEntry => ({ type: itemtype.ITEM, id: Number(id), num })
+export const item = (id: Cell, num = 1): AwardEntry => ({ type: itemtype.ITEM, id: Number(id), num })
 export const silver = (num: number): AwardEntry => ({ type: itemtype.YINBI, id: 0, num })
 export const gold = (num: number): AwardEntry => ({ type: itemtype.YBAO, id: 0, num })
 export const zijin = (num: number): AwardEntry => ({ type: itemtype.ZIJIN, id: 0, num })

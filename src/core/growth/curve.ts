@@ -1,5 +1,5 @@
 import { levels } from '#core/tools/levels'
-import { type Cost, in_stock, items, sum, UNTOLD } from './cost'
+import { type Cost, in_stock, item, sum, UNTOLD } from './cost'
 import { highest } from './highest'
 import { type Ladder, lacks_column, last_level, type Reach, type Segment } from './ladder'
 
@@ -70,17 +70,17 @@ export function as_items(exp: number, feeds: readonly Feed[], rest = Math.floor)
     .map((feed, place, { length }) => {
       const num = (place === length - 1 ? rest : Math.floor)(left / feed.exp)
       left -= num * feed.exp
-      return items(feed.id, num)
+      return item(feed.id, num)
     })
 }
 
 /** All that the payer has of each feed. */
 export const stacks = (feeds: readonly Feed[], owned = in_stock): Portion[] =>
-  feeds.map(({ id, exp }) => ({ id, exp, num: owned(items(id, 0)) }))
+  feeds.map(({ id, exp }) => ({ id, exp, num: owned(item(id, 0)) }))
 
 export const gain = (portions: readonly Portion[]): number => portions.reduce((all, { exp, num }) => all + exp * num, 0)
 
-export const cost_of = (portions: readonly Portion[]): Cost => sum(portions.map(({ id, num }) => items(id, num)))
+export const cost_of = (portions: readonly Portion[]): Cost => sum(portions.map(({ id, num }) => item(id, num)))
 
 /** Each portion in turn gives back what fits into a surplus that is more than one of it; with `exact`, at least one. */
 export function give_back(portions: readonly Portion[], surplus: number, exact = false): Portion[] {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { xhcheck } from '#core/names/items'
-import { counts, items, type Owned, shortage, silver, sum } from './cost'
+import { counts, item, type Owned, shortage, silver, sum } from './cost'
 import { as_ladder, by_exp, by_exp_segments, fed_level, feed_to, feeds_of, pick, progress, useful } from './curve'
 import { by_segments, by_steps, by_totals, can_step, type Ladder, reach, tier_end, together } from './ladder'
 
@@ -10,7 +10,7 @@ const having =
   ({ id }) =>
     stock[id] ?? 0
 
-const steps = by_steps(4, (level) => [items(7, level + 1), silver(100)])
+const steps = by_steps(4, (level) => [item(7, level + 1), silver(100)])
 const totals = by_totals(
   ['4#7#5', '4#7#12', '4#7#12|4#8#3'].map((total, at) => ({ total, at })),
   (row) => [row.at + 1, row.total],
@@ -49,17 +49,17 @@ test.each<[string, Record<number, number>, Parameters<typeof reach>[2], number]>
   ['the top', { 7: 999, 8: 99 }, { cap: 50 }, 9],
   ['a cap', { 7: 999, 8: 99 }, { cap: 4 }, 4],
   ['a cap below the level', { 7: 999, 8: 99 }, { cap: 2 }, 3],
-  ['what another line takes', { 7: 10, 8: 2 }, { spent: [items(7, 7)] }, 4],
+  ['what another line takes', { 7: 10, 8: 2 }, { spent: [item(7, 7)] }, 4],
 ])('reach from level 3 ends by %s', (_, stock, limits, level) => {
   expect(reach(segments, 3, limits, having(stock))).toEqual({ level, cost: segments.cost(3, level) })
 })
 
 test('the first short entry names the shortage, and a thing that stands twice counts twice', () => {
   const owned = having({ 7: 3, 0: 50 })
-  expect(shortage([items(7, 4), silver(99)], owned)).toBe(xhcheck.item)
-  expect(shortage([items(7, 3), silver(99)], owned)).toBe(xhcheck.ybi)
-  expect(shortage([items(7, 2), items(7, 2)], owned)).toBe(xhcheck.item)
-  expect(shortage([items(7, 3), silver(50)], owned)).toBe(xhcheck.can)
+  expect(shortage([item(7, 4), silver(99)], owned)).toBe(xhcheck.item)
+  expect(shortage([item(7, 3), silver(99)], owned)).toBe(xhcheck.ybi)
+  expect(shortage([item(7, 2), item(7, 2)], owned)).toBe(xhcheck.item)
+  expect(shortage([item(7, 3), silver(50)], owned)).toBe(xhcheck.can)
 })
 
 test('there is no step at the top or the cap, although it would cost nothing', () => {
@@ -131,5 +131,5 @@ test('a panel shows what a fed step takes, also of feeds that she lacks', () => 
   expect(reach(ladder, 2, {}, short).level).toBe(2)
 
   const rich = having({ 1: 2, 2: 4 })
-  expect(reach(as_ladder(feeding, rich), 2, {}, rich)).toEqual({ level: 5, cost: [items(2, 4)] })
+  expect(reach(as_ladder(feeding, rich), 2, {}, rich)).toEqual({ level: 5, cost: [item(2, 4)] })
 })

@@ -1,7 +1,7 @@
 import type { Cell } from '#core/tables/rows/cells'
 import { awards } from '#core/tools/awards'
 import { levels } from '#core/tools/levels'
-import { type Cost, in_stock, items, type Price, shortage, sum, UNTOLD } from './cost'
+import { type Cost, in_stock, item, type Price, shortage, sum, UNTOLD } from './cost'
 import { highest } from './highest'
 
 /** A line of growth that is paid with things. The step from 0 to 1 unlocks it. */
@@ -49,12 +49,12 @@ export const lacks_column = (rows: readonly object[], key: string): boolean =>
  */
 export const by_segments = <R extends Segment>(
   rows: readonly R[],
-  { key = 'cost', item, top: told_top }: { key?: string; item?: Cell; top?: number } = {},
+  { key = 'cost', item: id, top: told_top }: { key?: string; item?: Cell; top?: number } = {},
 ): Ladder => {
   const top = (rows.length && told_top) || last_level(rows)
   if (lacks_column(rows, key)) return by_steps(top, () => [UNTOLD])
   return by_paid(top, (level) =>
-    item === undefined ? levels.cal_fd_cost(rows, level, key) : [items(item, levels.cal_fd_val(rows, level, key))],
+    id === undefined ? levels.cal_fd_cost(rows, level, key) : [item(id, levels.cal_fd_val(rows, level, key))],
   )
 }
 

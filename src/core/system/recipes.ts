@@ -1,4 +1,4 @@
-import { type Cost, in_stock, items, silver, sum } from '#core/growth/cost'
+import { type Cost, in_stock, item, silver, sum } from '#core/growth/cost'
 import type { Id } from '#core/Main'
 import { ApiTool } from '#core/tables/ApiTool'
 
@@ -41,7 +41,7 @@ export function cal_need_item(list: readonly Amount[], stock = in_stock): Crafti
   const work = [...list]
   for (let step = 0; work.length; step++) {
     const { item_id, num } = work.pop() as Amount
-    const owned = stock(items(item_id, 0))
+    const owned = stock(item(item_id, 0))
     const short = num + (use[item_id] ?? 0) - owned
     if (short <= 0) {
       use[item_id] = (use[item_id] ?? 0) + num
@@ -67,5 +67,5 @@ export function price_of(things: readonly Id[], stock = in_stock): Cost | undefi
     things.map((item_id) => ({ item_id, num: 1 })),
     stock,
   )
-  return can ? sum([...Object.entries(use).map(([id, num]) => items(id, num)), silver(ybi)]) : undefined
+  return can ? sum([...Object.entries(use).map(([id, num]) => item(id, num)), silver(ybi)]) : undefined
 }

@@ -1,7 +1,7 @@
 import type { ActyTimeItem } from '#activity/state/entry'
 import { is_running } from '#activity/state/entry'
 import { retrv } from '#core/facade/proxies'
-import { items } from '#core/growth/cost'
+import { item } from '#core/growth/cost'
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -80,7 +80,7 @@ export class ZNQLQScreen extends ShowcaseScreen<void> {
   protected draws(): Draws {
     const running = !!this.run && is_running(this.run)
     return {
-      cost: items(OZ_ITEM.znq_lq, 1),
+      cost: item(OZ_ITEM.znq_lq, 1),
       counts: DRAWS,
       pity: { left: anniversary().baodi_num, every: SURE, text: Lang.znq_sure },
       closed: !running,

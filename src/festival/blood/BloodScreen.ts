@@ -3,7 +3,7 @@ import { event_dot } from '#activity/state/dots'
 import { type ActyTimeItem, has_begun } from '#activity/state/entry'
 import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
-import { items } from '#core/growth/cost'
+import { item } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { router } from '#core/system/router'
@@ -89,7 +89,7 @@ export class BloodScreen extends ShowcaseScreen<{ act_id: number }> {
     const { num, every } = draw_terms(act_id, pool_type)
     const type_of = (count: number) => Number(Object.entries(BLOOD_DRAWS).find(([, draws]) => draws === count)?.[0])
     return {
-      cost: items(this.token_id, num),
+      cost: item(this.token_id, num),
       counts: COUNTS,
       pity: { left: baodi[pool_type] ?? every, every, text: Lang.blood_sure },
       closed: !this.running,

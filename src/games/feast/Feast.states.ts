@@ -11,8 +11,8 @@ const DISHES = [91_111, 91_112, 91_113, 91_114, 91_115]
 const FOOD = [91_101, 91_102, 91_103, 91_104, 91_105]
 
 const well_off = (visit: Visit): void => {
-  give(visit, [...DISHES.flatMap((id) => item(id, 2)), ...FOOD.flatMap((id) => item(id, 9)), ...item(91_120, 200)])
-  give(visit, [...item(10_913, 3), ...item(10_914, 3)])
+  give(visit, [...DISHES.map((id) => item(id, 2)), ...FOOD.map((id) => item(id, 9)), item(91_120, 200)])
+  give(visit, [item(10_913, 3), item(10_914, 3)])
 }
 
 /** Her own feast runs, and she has eaten something at another. */

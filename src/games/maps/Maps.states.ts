@@ -6,7 +6,7 @@ const maps = (...taps: string[]) =>
   member('TaskView', {
     who: 'old1',
     param: { type: 1 },
-    prepare: (visit) => give(visit, [...item(3119, 60), ...item(3457, 10)]),
+    prepare: (visit) => give(visit, [item(3119, 60), item(3457, 10)]),
     walk: async (game) => {
       for (let left = 3; left && game.shown.at(-1) !== 'TaskView'; left--) await game.tap('跳过')
       if (taps.length) await game.tap(...taps)

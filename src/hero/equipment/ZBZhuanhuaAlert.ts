@@ -1,5 +1,5 @@
 import { retrv } from '#core/facade/proxies'
-import { items } from '#core/growth/cost'
+import { item } from '#core/growth/cost'
 import type { Id } from '#core/Main'
 import { zhb_zht } from '#core/names/hero'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -26,7 +26,7 @@ export class ZBZhuanhuaAlert extends popup(skin)<{ item_id?: Id }> {
       this.oz_time(this.close_self, this, 0)
       return
     }
-    this.cost.set_data([items(OZ_ITEM.wnsp, row.exchange)])
+    this.cost.set_data([item(OZ_ITEM.wnsp, row.exchange)])
     this.show_piece()
     this.oz_evter(this.convert_b, 'touchTap', () => Tools.cs_data({ t: OZ_NETS.CS_ZB_ZHUANHUA, equip_id }))
   }
@@ -41,7 +41,7 @@ export class ZBZhuanhuaAlert extends popup(skin)<{ item_id?: Id }> {
       return
     }
     Tools.pop_view('PRewardAlert', {
-      item: [items(this.equip_id, 1)],
+      item: [item(this.equip_id, 1)],
       success: () => Tools.pop_view('EquipInfoPop', { item_id: this.equip_id, etype: zhb_zht.kzhb }),
     })
     this.close_self()

@@ -1,4 +1,4 @@
-import { items } from '#core/growth/cost'
+import { item } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
@@ -18,7 +18,7 @@ export class HeroXiuxiAlert extends CountAlert<PracticeRow> {
 
   protected outcome(count: number): CountOutcome {
     const { equip_id } = this.adata
-    return { caption: Lang.scxxi004, sums: [items(equip_id, count)], note: practice_adds(equip_id, count) }
+    return { caption: Lang.scxxi004, sums: [item(equip_id, count)], note: practice_adds(equip_id, count) }
   }
 
   protected send(num: number): void {

@@ -1,5 +1,5 @@
 import { retrv } from '#core/facade/proxies'
-import { items } from '#core/growth/cost'
+import { item } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
@@ -27,7 +27,7 @@ export class HeroDjfj extends popup(skin) {
   private get spare() {
     return retrv('PackProxy')
       .get_pack_type_item(EQUIPMENT)
-      .flatMap(({ item_id, num }) => (ashes_in(Number(item_id)) ? items(item_id, num) : []))
+      .flatMap(({ item_id, num }) => (ashes_in(Number(item_id)) ? item(item_id, num) : []))
   }
 
   private get chosen() {

@@ -1,5 +1,5 @@
 import { get_elf, get_hero } from '#core/battle/lookup'
-import { items } from '#core/growth/cost'
+import { item } from '#core/growth/cost'
 import type { Id } from '#core/Main'
 import { itemtype } from '#core/names/items'
 import type { Request } from '#core/names/messages'
@@ -58,7 +58,7 @@ export class HunpoZhuanhuaAlert extends CountAlert<{ type: keyof typeof TARGETS;
 
   protected outcome(count: number): CountOutcome {
     const note = Lang[TARGETS[this.adata.type].text]
-    return { caption: Tools.format(Lang.hunpozh03, ''), sums: [items(this.fragment, count)], note }
+    return { caption: Tools.format(Lang.hunpozh03, ''), sums: [item(this.fragment, count)], note }
   }
 
   protected send(num: number): void {

@@ -1,5 +1,5 @@
 import { retrv } from '#core/facade/proxies'
-import { items, silver } from '#core/growth/cost'
+import { item, silver } from '#core/growth/cost'
 import type { Id } from '#core/Main'
 import { zhb_zht } from '#core/names/hero'
 import type { Replies } from '#core/names/messages'
@@ -22,7 +22,7 @@ const ADVANCED = 3
 /** The key of silver among the items of a cost. */
 const SILVER = 'yinbi'
 
-const entry = (id: string, num: unknown): AwardEntry => (id === SILVER ? silver(Number(num)) : items(id, Number(num)))
+const entry = (id: string, num: unknown): AwardEntry => (id === SILVER ? silver(Number(num)) : item(id, Number(num)))
 const cost_in = (amounts?: object): AwardEntry[] => Object.entries(amounts ?? {}).map(([id, num]) => entry(id, num))
 
 function tell_advance(from: number, to: number): void {
@@ -72,7 +72,7 @@ export class Equipment {
       const hero = retrv('HeroProxy').heroes[id]
       if (!hero || !Array.isArray(has_equip)) return
       hero.equip = has_equip
-      awards.check_xh([...ids_in(equip).map((piece) => items(piece, 1)), ...cost_in(sur)])
+      awards.check_xh([...ids_in(equip).map((piece) => item(piece, 1)), ...cost_in(sur)])
       this.fresh_equips(hero)
       retrv('HeroProxy').addzl({ who: hero })
       fronts.notice(OZ_NOTICE.FRESH_CHERO, { type: 'zb' })

@@ -12,6 +12,7 @@ import { sacred_of } from './awakening/form_rules'
 import type { LateLines } from './awakening/records'
 import { grow } from './grow'
 import type { HeroRecord } from './record'
+import { paid, spend_items } from './spending'
 
 const UNLOCK = 1
 
@@ -160,7 +161,7 @@ export class SideLines {
     more = {},
   ): void {
     if (!reply.rapt_id) return
-    awards.check_xh([{ id: reply.cost_item_id, num: reply.cost_item_num }])
+    spend_items(paid(reply))
     this.rapt_total = reply.rapt_total
     change_current(change)
     fronts.notice(OZ_NOTICE.FRESH_CHERO, { type: 'deng', ...more })

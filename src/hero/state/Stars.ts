@@ -1,5 +1,5 @@
 import { retrv } from '#core/facade/proxies'
-import { items, shortage } from '#core/growth/cost'
+import { item, shortage } from '#core/growth/cost'
 import { xhcheck } from '#core/names/items'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -10,12 +10,13 @@ import { monitors } from '#core/system/monitors'
 import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
+import { jumps } from '#core/tools/jumps'
 import { open } from '#core/tools/open'
 import { asked_hero } from './asked_hero'
 import { grow } from './grow'
 import { glow_growth, soul_turning, star_growth, talent_growth } from './outcomes'
 import type { HeroRecord } from './record'
-import { offer_silver, spend_items } from './spending'
+import { spend_items } from './spending'
 import { glowing, star_ladder, talent_ladder } from './star_lines'
 import { tell_study } from './study_counts'
 
@@ -63,7 +64,7 @@ export class Stars {
     [star_growth.no_hero]: 'h0000',
     [star_growth.top]: 'h0007',
     [star_growth.short]: 'h0008',
-    [star_growth.too_poor]: offer_silver,
+    [star_growth.too_poor]: jumps.offer_silver,
     other: 'p0007',
     [star_growth.done]: ({ id }) => {
       const hero = retrv('HeroProxy').heroes[id]
@@ -80,7 +81,7 @@ export class Stars {
     [talent_growth.capped]: 'h0223',
     [talent_growth.bad]: 'err01',
     [talent_growth.short]: 'h0222',
-    [talent_growth.too_poor]: offer_silver,
+    [talent_growth.too_poor]: jumps.offer_silver,
     [talent_growth.capped_7]: 'h0223',
     [talent_growth.done]: ({ mid }) => {
       if (add_star(retrv('HeroProxy').get_hero_by_mid(mid), 'talentsx')) fronts.close_pop('HeroTFView')
@@ -97,7 +98,7 @@ export class Stars {
       const oldlv = hero.shine_star
       hero.shine_star = lv
       hero.shine_star_exp += upgrade_info.exp || 0
-      spend_items(upgrade_info.award?.map(({ equip_id, equip_num }) => items(equip_id, equip_num)) ?? [])
+      spend_items(upgrade_info.award?.map(({ equip_id, equip_num }) => item(equip_id, equip_num)) ?? [])
       retrv('HeroProxy').addzl({ who: hero })
       fronts.fresh_view({ type: 'xysj', lv, oldlv }, 'HeroHPUI')
     },

@@ -1,6 +1,6 @@
 /** The six pieces that a hero wears at each quality, and what it takes to advance with them. */
 import { get_hero_type } from '#core/battle/lookup'
-import { type Cost, in_stock, items, type Owned } from '#core/growth/cost'
+import { type Cost, in_stock, item, type Owned } from '#core/growth/cost'
 import { type Ladder, reach } from '#core/growth/ladder'
 import { zhb_zht } from '#core/names/hero'
 import { price_of, recipe_of } from '#core/system/recipes'
@@ -28,7 +28,7 @@ export const unworn = (hero: Wearer): number[] => outfit(hero).flatMap(({ id, wo
 
 /** The state of a piece that is not worn. */
 export function check_equip_state(id: number): zhb_zht {
-  if (in_stock(items(id, 1))) return zhb_zht.kzhb
+  if (in_stock(item(id, 1))) return zhb_zht.kzhb
   if (!recipe_of(id)) return zhb_zht.wu
   return price_of([id]) ? zhb_zht.khch : zhb_zht.clbz
 }
@@ -63,7 +63,7 @@ function advance_ladder(hero: Wearer, owned: Owned): Ladder {
     cost(from, to) {
       const steps = Array.from({ length: to - from }, (_, step) => from + step)
       const pieces = steps.flatMap((quality) => unworn(quality === hero.quality ? hero : advanced(hero, quality)))
-      return price_of(pieces, owned) ?? pieces.map((id) => items(id, 1))
+      return price_of(pieces, owned) ?? pieces.map((id) => item(id, 1))
     },
   }
 }

@@ -1,5 +1,5 @@
 import { get_talent } from '#core/battle/lookup'
-import { items } from '#core/growth/cost'
+import { item } from '#core/growth/cost'
 import { by_steps, type Ladder } from '#core/growth/ladder'
 import { OZ_COMMON } from '#core/names/common'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -26,7 +26,7 @@ export const slot_with = (field: Partners, value: number): number =>
   PARTNER_SLOTS.find((slot) => Number(field[slot]) === value) ?? 0
 
 export const resonance_ladder = (): Ladder =>
-  by_steps(OZ_COMMON.GMQH_MAXLV, () => [items(OZ_ITEM.zrhys, OZ_COMMON.GMQH_XH)])
+  by_steps(OZ_COMMON.GMQH_MAXLV, () => [item(OZ_ITEM.zrhys, OZ_COMMON.GMQH_XH)])
 
 /** The part of a partner's attributes that counts, such as "12.5%". */
 export const share_text = (level = 0): string =>

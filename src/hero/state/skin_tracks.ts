@@ -1,6 +1,6 @@
 /** The three tracks on which a royal skin grows once it is unsealed. Each begins at step 1. */
 import { get_talent } from '#core/battle/lookup'
-import { items, sum } from '#core/growth/cost'
+import { item, sum } from '#core/growth/cost'
 import { by_steps, type Ladder } from '#core/growth/ladder'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
@@ -29,7 +29,7 @@ export function skin_ladder(track: Track, skin_id: number): Ladder {
   const fragment = ApiTool.getAPINode('SKIN', { id: skin_id })?.debris ?? 0
   return by_steps(rows.length, (step) => {
     const row = rows[track === 'lvup' ? step : step - 1]
-    return row && sum([items(fragment, Number(row.debris))], row.upgrade)
+    return row && sum([item(fragment, Number(row.debris))], row.upgrade)
   })
 }
 

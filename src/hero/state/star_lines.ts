@@ -1,6 +1,6 @@
 import { round } from '#core/battle/attr/numbers'
 import { get_elf, get_hero, get_talent } from '#core/battle/lookup'
-import { items, silver } from '#core/growth/cost'
+import { item, silver } from '#core/growth/cost'
 import { by_exp, type Feeding } from '#core/growth/curve'
 import { by_steps, type Ladder } from '#core/growth/ladder'
 import { OZ_COMMON } from '#core/names/common'
@@ -16,7 +16,7 @@ export const star_ladder = (mid: number, elf = false): Ladder =>
       ? ApiTool.getAPINode('ELFSTAR', { star: star + 1 })
       : ApiTool.getAPINode('HEROSTARS', { ID: star + 1 })
     const soul = (elf ? get_elf(mid) : get_hero(mid))?.equip_id ?? 0
-    return row && [items(soul, row.Up_Fragments), silver(row.coin_price)]
+    return row && [item(soul, row.Up_Fragments), silver(row.coin_price)]
   })
 
 /** Its talent stars: paid by the row of the present one. */

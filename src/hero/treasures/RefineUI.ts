@@ -1,6 +1,6 @@
 import { keyOf } from '#core/battle/attr/keys'
 import { treasure_refine_add } from '#core/battle/power/sources/gems'
-import { in_stock, items } from '#core/growth/cost'
+import { in_stock, item } from '#core/growth/cost'
 import { gain } from '#core/growth/curve'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
@@ -60,7 +60,7 @@ export class RefineUI extends widget(skin) {
     const { num, level } = refine_at_once(treasure)
     if (refine_level >= curve.top) Tools.float(Lang.gemxq022)
     else if (level <= refine_level) {
-      const enough = refine_exp + in_stock(items(DUST.id, 0)) >= curve.total(refine_level + 1)
+      const enough = refine_exp + in_stock(item(DUST.id, 0)) >= curve.total(refine_level + 1)
       Tools.float(enough ? Lang.zhenbaojl23 : Lang.zhenbaojl22)
     } else
       Tools.ask_first(Tools.format(Lang.zhenbaojl21, num, num * DUST_PRICE, name, level), {

@@ -1,4 +1,4 @@
-import { items } from '#core/growth/cost'
+import { item } from '#core/growth/cost'
 import { OZ_ITEM } from '#core/names/named-items'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -19,7 +19,7 @@ export class NameUI extends widget(skin) {
     this.input_g.present = !name
     this.name_tip_t.text = name ? Lang.hzs17 : Tools.format(Lang.hzs16, NAME_LENGTH)
     this.book.present = consort.cizi === TAKEN_AWAY
-    this.book.set_data([items(OZ_ITEM.czbd, 1)])
+    this.book.set_data([item(OZ_ITEM.czbd, 1)])
     if (!this.name_et.text) this.random_title()
   }
 

@@ -1,7 +1,6 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
-import { oz_game_mode } from '#core/names/views'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
@@ -19,8 +18,6 @@ const OF_CONSORT = 1
 const OF_CHILD = 10
 /** The quarters' list of children who live elsewhere. */
 const AWAY = 3
-
-const is_plundering = (): boolean => AppConfig.game_mode === oz_game_mode.lueduo
 
 /** The facts and skills of a consort or child, and the way to her profile. */
 export class InfoJianjieUI extends widget(skin) {
@@ -47,7 +44,7 @@ export class InfoJianjieUI extends widget(skin) {
 
   /** A hero has no such skills, unless an attendant lends hers. */
   private fresh_jn(who: Person): void {
-    const skilled = is_hero(who) && !is_plundering() ? skill_giver(who) : who
+    const skilled = is_hero(who) && !AppConfig.is_plundering ? skill_giver(who) : who
     this.jn1_t.visible = !skilled
     this.skills_g.visible = Boolean(skilled)
     if (!skilled) return
@@ -62,7 +59,7 @@ export class InfoJianjieUI extends widget(skin) {
     const is_away = is_child(who) && who.sisheng && retrv('PalaceProxy').cur_hzs_type === AWAY
     if (key.startsWith('smfzxq') || is_away) Tools.pop_view('HzsZNSkillView', structuredClone(who))
     else if (key !== 'fzxq') Tools.cs_data({ t: OZ_NETS.CS_FZ_INFO, mid, type: OF_CHILD })
-    else if (is_plundering() && !Tools.check_view_state('QFChuZhiView', 'alert')) {
+    else if (AppConfig.is_plundering && !Tools.check_view_state('QFChuZhiView', 'alert')) {
       const to_id = find_proxy('LueDuoProxy')?.get_cur_user()?.user_id ?? 0
       if (is_hero(who)) Tools.cs_data({ t: OZ_NETS.CS_XM_HERO_GLINFO, hero_id: mid, someone_id: to_id })
       Tools.cs_data({ t: OZ_NETS.CS_FZ_INFO, mid, to_id, type: OF_CONSORT })
@@ -80,7 +77,7 @@ export class InfoJianjieUI extends widget(skin) {
       const { wenhua, daishu } = Tools.get_xuetong_info(who)
       const blood = { wenhua, daishu, meili: who.meili, ...(!is_child(who) && { feizi_birth: who.feizi_birth }) }
       Tools.show_tip(this.info_list.element(itemIndex), { type: 'blood', ...blood })
-    } else if (item?.type === 'weifen' && AppConfig.CURR_SCENE_ID === 'YXDQueen' && !is_plundering())
+    } else if (item?.type === 'weifen' && AppConfig.CURR_SCENE_ID === 'YXDQueen' && !AppConfig.is_plundering)
       go(popup('CiziPop'))
   }
 }

@@ -1,4 +1,4 @@
-import { items } from '#core/growth/cost'
+import { item } from '#core/growth/cost'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -29,7 +29,7 @@ export class HZhiTrainXLUI extends widget(skin) {
     if (!who) return
     this.main_t.text = main_text(who)
     this.side_t.textFlow = side_text(who)
-    this.cost.set_data((REFINING_COST[Number(this.tab_ui.type)] ?? []).flatMap(({ id, num }) => items(id, num)))
+    this.cost.set_data((REFINING_COST[Number(this.tab_ui.type)] ?? []).map(({ id, num }) => item(id, num)))
   }
 
   private refine(): void {

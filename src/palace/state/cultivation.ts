@@ -1,5 +1,5 @@
 /** How the grown-ups of the palace are cultivated. The server judges by the same rules. */
-import { items } from '#core/growth/cost'
+import { item } from '#core/growth/cost'
 import { by_steps, type Ladder } from '#core/growth/ladder'
 import { OZ_COMMON } from '#core/names/common'
 import { xl_type } from '#core/names/hero'
@@ -25,7 +25,7 @@ export const REFINING_LEVEL = 43
 
 export function strengthening(): Ladder {
   const rows = ApiTool.getAPI('UPGRADE_ATTR_COST')
-  return by_steps(rows.length, (level) => [items(OZ_ITEM.lxi, rows[level]?.cost ?? 0)])
+  return by_steps(rows.length, (level) => [item(OZ_ITEM.lxi, rows[level]?.cost ?? 0)])
 }
 
 /** Levels from one further side attribute to the next. */
@@ -97,7 +97,7 @@ const APART = 92
 export const shine_ladder = (card: number): Ladder =>
   by_steps(MAX_SHINE_STAR, (star) => {
     const { shine_num = 1, expend = 0 } = ApiTool.getAPINode('LIHUISHINESTAR', { star }) ?? {}
-    return [items(card, shine_num), items(OZ_ITEM.syxc, expend)]
+    return [item(card, shine_num), item(OZ_ITEM.syxc, expend)]
   })
 
 export function talent_ladder(who: Person): Ladder {

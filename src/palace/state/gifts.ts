@@ -1,5 +1,5 @@
 /** Who may be given what, and what it does to her. The gift list and the server both go by this. */
-import { type Cost, items } from '#core/growth/cost'
+import { type Cost, item } from '#core/growth/cost'
 import type { Num } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
 import { fz_zt, hz_zt, scdj } from '#core/names/palace'
@@ -101,7 +101,7 @@ export const count_of = ({ item_id, num = 1, item_id2 = 0 }: Gift): number =>
 export function bestowed(who: Person, gift: Gift, now: number): { cost: Cost; changed: Changes } {
   const id = Number(gift.item_id)
   const num = count_of(gift)
-  if (!raises_charm(id)) return { cost: [items(id, num)], changed: gift_effect(who, id, num, now) }
+  if (!raises_charm(id)) return { cost: [item(id, num)], changed: gift_effect(who, id, num, now) }
   const cost = charm_cost(who.meili, num)
-  return { cost: [items(blhz, cost.blhz), items(hxzhu, cost.hxzhu)], changed: { meili: who.meili + num } }
+  return { cost: [item(blhz, cost.blhz), item(hxzhu, cost.hxzhu)], changed: { meili: who.meili + num } }
 }

@@ -1,7 +1,7 @@
 /** The study: what opens a subject, what a lesson costs and what may be done with its outcome. */
 import type { AttrObject } from '#core/battle/attr/keys'
 import type { Subject } from '#core/battle/power/sources/study'
-import { type Cost, gold, items, silver } from '#core/growth/cost'
+import { type Cost, gold, item, silver } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { nsf_caozuo_type, nsf_unlock, nsfstatus, xuexi_type } from '#core/names/palace'
@@ -76,7 +76,7 @@ export function status_of(subject: number, opened: Opened, learner: Learner): ns
 const PAID_IN: Record<string, (id: number, num: number) => Cost[number]> = {
   1: (_, num) => silver(num),
   2: (_, num) => gold(num),
-  4: items,
+  4: item,
 }
 
 /** What a lesson costs. During the study's festival a teacher takes half. */

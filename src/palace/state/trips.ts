@@ -1,5 +1,5 @@
 /** Journeys to foreign nations. The server judges by the same rules. */
-import { type Cost, items, sum } from '#core/growth/cost'
+import { type Cost, item, sum } from '#core/growth/cost'
 import { prices } from '#core/prices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
@@ -66,7 +66,7 @@ export const is_farthest = (potential: number): boolean => !ApiTool.getAPINode('
 /** All fares up to a potential. */
 export const fares = (potential: number): Cost => sum(...Array.from({ length: potential }, (_, before) => fare(before)))
 
-export const weight = (packed: readonly Luggage[]): Cost => sum(packed.map(({ id, need }) => items(id, need)))
+export const weight = (packed: readonly Luggage[]): Cost => sum(packed.map(({ id, need }) => item(id, need)))
 
 /** As requests write it: a field a kind, an entry a slot. */
 export const written = (packed: readonly Luggage[]): Record<(typeof COST_FIELDS)[number], string> =>

@@ -27,7 +27,7 @@ export const states: States = {
     param: { apis: [617, 901, 902, 974, 1001, 1002, 1003, 49803].map((equip) => ({ equip })), get_arr: [974], nosm: 1 },
     prepare: (visit) => {
       empty_bag(visit)
-      give(visit, [...item(901, 3), ...item(1001)])
+      give(visit, [item(901, 3), item(1001)])
     },
   }),
   event_empty: member('ZXSYPackageScreen', { param: { act_id: 1 } }),

@@ -7,7 +7,7 @@ import type { States } from '#engine/skin/States'
 const things = (visit: Visit): void =>
   void give(
     visit,
-    [2014, 2015, 2016, 2017, 1117].flatMap((id) => item(id, 9)),
+    [2014, 2015, 2016, 2017, 1117].map((id) => item(id, 9)),
   )
 const plunder = (who: string, ...taps: string[]) =>
   member('JingChengScreen', { who, prepare: things, walk: (game) => game.tap('掠夺', ...taps) })

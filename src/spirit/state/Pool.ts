@@ -1,6 +1,6 @@
 import { get_talent } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
-import { items } from '#core/growth/cost'
+import { item } from '#core/growth/cost'
 import { keyed } from '#core/keyed'
 import type { Replies } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -101,7 +101,7 @@ export class Pool {
     [spirit_draw.no_place]: 'elfcy014',
     [spirit_draw.done]: ({ type, num, shine_num, awards, act_id, elf_id }) => {
       if (!awards) return
-      spend_items([items(type === DIVINE_POOL ? OZ_ITEM.ly_pick_cshen : OZ_ITEM.ly_pick, num)])
+      spend_items([item(type === DIVINE_POOL ? OZ_ITEM.ly_pick_cshen : OZ_ITEM.ly_pick, num)])
       pool().pick_data[type] = shine_num
       const drawn = awards.slice(1).map((award) => ({ ...award, elf_uid: award.elf_id }))
       const result = { items: drawn, type: RESULTS[drawn.length] ?? MANY, num, act_id, elf_id, picktype: type }

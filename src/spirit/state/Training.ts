@@ -1,6 +1,6 @@
 import { get_elf, get_talent } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
-import { items, sum } from '#core/growth/cost'
+import { item, sum } from '#core/growth/cost'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NOTICE } from '#core/names/notices'
 import { plain_outcome } from '#core/names/outcomes'
@@ -13,7 +13,7 @@ import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { texts } from '#core/tools/texts'
 import { HIGH_TALENT } from '#hero/state/rebirths'
-import { offer_silver, spend_items } from '#hero/state/spending'
+import { spend_items } from '#hero/state/spending'
 import {
   spirit_glow,
   spirit_growth,
@@ -57,12 +57,12 @@ export class Training {
     [spirit_stars.top]: 'h0007',
     [spirit_stars.bad_2]: 'err01',
     [spirit_stars.short]: 'h0008',
-    [spirit_stars.too_poor]: offer_silver,
+    [spirit_stars.too_poor]: jumps.offer_silver,
     [spirit_stars.done]: ({ id, newStar: star }) => {
       const spirit = all().update_elf({ id, star })
       if (!spirit) return
       const fragments = ApiTool.getAPINode('ELFSTAR', { star })?.Up_Fragments ?? 0
-      spend_items([items(get_elf(spirit.mid)?.equip_id ?? 0, fragments)])
+      spend_items([item(get_elf(spirit.mid)?.equip_id ?? 0, fragments)])
       fronts.pop_asked('HPLevelUpSucceedPop', { type: 'sx', id })
     },
   })
@@ -87,7 +87,7 @@ export class Training {
     [spirit_renaming.bad_signs]: 'ly008',
     [spirit_renaming.bad_words]: 'st018',
     [spirit_renaming.too_long]: () => fronts.float(`${Lang.st008}${NAME_LENGTH}`),
-    [spirit_renaming.too_poor]: () => jumps.open_shop_inquiry(),
+    [spirit_renaming.too_poor]: jumps.offer_gold,
     [spirit_renaming.done]: [
       'st013',
       ({ id, name }) => {
@@ -131,7 +131,7 @@ export class Training {
     [spirit_rebirth.done]: ({ id, type, costNum = 0 }) => {
       const spirit = all().get_elf_by_id(id)
       if (!spirit) return
-      if (get_talent(spirit.mid) >= HIGH_TALENT) spend_items([items(OZ_ITEM.csfs, costNum)])
+      if (get_talent(spirit.mid) >= HIGH_TALENT) spend_items([item(OZ_ITEM.csfs, costNum)])
       Object.assign(spirit, reborn(ids_of(type)))
       show_power(id, false)
       fronts.fresh_view({ id }, 'HeroBornScreen')
@@ -144,7 +144,7 @@ export class Training {
       'ly020.7',
       ({ elf_id: id, body_level, body_exp, decNum1 = 0, decNum2 = 0 }) => {
         if (!all().update_elf({ id, body_level, body_exp })) return
-        spend_items([items(OZ_ITEM.qpms, decNum1), items(OZ_ITEM.msdg, decNum2)])
+        spend_items([item(OZ_ITEM.qpms, decNum1), item(OZ_ITEM.msdg, decNum2)])
         fronts.fresh_view(undefined, 'LYLTUI')
       },
     ],
@@ -156,7 +156,7 @@ export class Training {
       'lysz05.7',
       ({ id, level, equip_id, cost_num = 0 }) => {
         if (!all().update_elf({ id, assist_level: level })) return
-        spend_items([items(equip_id, cost_num)])
+        spend_items([item(equip_id, cost_num)])
         show_power(id, true)
         if (level === 1) fronts.fresh_view('jfen', 'LYaoTrainScreen')
         fronts.fresh_view(undefined, 'LYSZUI')

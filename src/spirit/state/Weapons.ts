@@ -1,15 +1,16 @@
 import { get_talent } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
-import { items, shortage, sum } from '#core/growth/cost'
+import { shortage, sum } from '#core/growth/cost'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
 import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
+import type { Paid } from '#core/names/messages/hero'
 import { answer, entry_by_state } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
-import { spend_items } from '#hero/state/spending'
+import { paid, spend_items } from '#hero/state/spending'
 import {
   spirit_weapon_growth,
   spirit_weapon_making,
@@ -36,11 +37,6 @@ export function new_weapon(sent: Partial<ElfWeaponRecord> & { id: number }): Elf
   return { id, star, level, talent_star, mid, quality, talent }
 }
 
-interface Step {
-  cost_item_id: number
-  cost_item_num: number
-}
-
 const all = () => retrv('LingYaoProxy')
 
 function check_dots(): void {
@@ -48,11 +44,11 @@ function check_dots(): void {
 }
 
 /** Pays for a step of a weapon, and shows it on the weapon's page. */
-function step(id: Id, type: string, change: Partial<ElfWeaponRecord>, paid: Step): ElfWeaponRecord | undefined {
+function step(id: Id, type: string, change: Partial<ElfWeaponRecord>, reply: Paid): ElfWeaponRecord | undefined {
   const info = all().yq_infos[id]
   if (!info) return undefined
   Object.assign(info, change)
-  spend_items([items(paid.cost_item_id, paid.cost_item_num)])
+  spend_items(paid(reply))
   fronts.fresh_view({ type, info }, 'LYaoYQXQScreen')
   return info
 }

@@ -1,5 +1,5 @@
 /** Skill books are copied from a recipe, with lesser books and other things. */
-import { type Cost, in_stock, items, type Owned, sum } from '#core/growth/cost'
+import { type Cost, in_stock, item, type Owned, sum } from '#core/growth/cost'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
 
@@ -30,7 +30,7 @@ export const times_for = (cost: Cost, owned: Owned = in_stock): number =>
 export const bindings = (owned: Owned = in_stock): { recipe: number; pages: Cost; times: number }[] =>
   ApiTool.getAPI('ELF_SKILL_CRAFT').flatMap(({ equip_id }) => {
     const row = ApiTool.getAPINode('EQUIPCRAFT', { id: equip_id })
-    const pages = row ? sum([items(row.Component1, row.Component1Count)]) : []
+    const pages = row ? sum([item(row.Component1, row.Component1Count)]) : []
     const times = pages.length ? times_for(pages, owned) : 0
     return times ? [{ recipe: equip_id, pages, times }] : []
   })

@@ -1,6 +1,6 @@
 /** Rolling a spirit's growth anew. */
 import { get_elf } from '#core/battle/lookup'
-import { type Cost, items } from '#core/growth/cost'
+import { type Cost, item } from '#core/growth/cost'
 import { ApiTool } from '#core/tables/ApiTool'
 import { get_ly_attr_desc } from './describe'
 import { type ElfRecord, growth_ranges } from './record'
@@ -46,7 +46,7 @@ export function growth_entries(spirit: ElfRecord, locked: readonly string[] = []
 }
 
 export const rolling_price = (mid: number, locks: number): Cost => [
-  items(
+  item(
     get_elf(mid)?.shine ? SHINING_DEW : DEW,
     ApiTool.getAPINode('ELFREFINELOCK', { refinement_lock: locks })?.cost ?? 0,
   ),

@@ -1,6 +1,6 @@
 /** What is given back for spirits that are consumed. */
 import { get_elf } from '#core/battle/lookup'
-import { type Cost, items, sum } from '#core/growth/cost'
+import { type Cost, item, sum } from '#core/growth/cost'
 import { as_items, feeds_of } from '#core/growth/curve'
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
@@ -17,7 +17,7 @@ const SHARE = 7
 
 /** The pieces that its stars are worth. */
 const pieces_of = ({ mid, star }: Raised): Cost => [
-  items(get_elf(mid)?.equip_id ?? 0, ApiTool.getAPINode('ELFSTAR', { star })?.star_decompose ?? 0),
+  item(get_elf(mid)?.equip_id ?? 0, ApiTool.getAPINode('ELFSTAR', { star })?.star_decompose ?? 0),
 ]
 
 const body_of = ({ body_exp }: Raised): Cost =>

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { getsx } from '#core/battle/attr/strings'
 import { passives_add } from '#core/battle/power/sources/spirits'
-import { items, silver } from '#core/growth/cost'
+import { item, silver } from '#core/growth/cost'
 import { ApiTool } from '#core/tables/ApiTool'
 import { by_rules } from '#dev/server/rows'
 import { kin_of } from './catch_rules'
@@ -12,24 +12,24 @@ import { fusing_returns, refining_returns } from './returns'
 import { lesson_of, lock_price } from './studying'
 
 const cat = { mid: 60001, exp: 0, star: 1, talent_star: 0, body_exp: 0 }
-const PIECES = items(42001, 5)
+const PIECES = item(42001, 5)
 
 test.each([
   ['two of a kind stand apart', [cat, cat], [PIECES, PIECES]],
-  ['a part of the smallest body item counts', [{ ...cat, body_exp: 12_345 }], [PIECES, items(3653, 2), items(3652, 3)]],
-  ['whole body items leave nothing', [{ ...cat, body_exp: 10_000 }], [PIECES, items(3653, 2)]],
+  ['a part of the smallest body item counts', [{ ...cat, body_exp: 12_345 }], [PIECES, item(3653, 2), item(3652, 3)]],
+  ['whole body items leave nothing', [{ ...cat, body_exp: 10_000 }], [PIECES, item(3653, 2)]],
   [
     'seven tenths of all experience, never too little',
     [
       { ...cat, exp: 20_000.9 },
       { ...cat, exp: 1 },
     ],
-    [PIECES, PIECES, items(914, 1), items(913, 2), items(911, 1)],
+    [PIECES, PIECES, item(914, 1), item(913, 2), item(911, 1)],
   ],
   [
     'talent stars give back all',
     [{ ...cat, mid: 60004, talent_star: 2 }],
-    [items(42004, 5), items(954, 9), silver(45_000)],
+    [item(42004, 5), item(954, 9), silver(45_000)],
   ],
 ])('refining: %s', (_, spirits, returned) => {
   by_rules(() => {

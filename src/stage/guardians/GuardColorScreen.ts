@@ -1,6 +1,6 @@
 import { guardian_colour_add } from '#core/battle/power/sources/guardians'
 import { retrv } from '#core/facade/proxies'
-import { in_stock, items } from '#core/growth/cost'
+import { in_stock, item } from '#core/growth/cost'
 import { as_ladder, type Feeding } from '#core/growth/curve'
 import { by_steps } from '#core/growth/ladder'
 import { OZ_NETS } from '#core/names/nets'
@@ -119,14 +119,14 @@ export class GuardColorScreen extends view(skin)<{ id?: number } | undefined> {
     const [dye] = feeds
     const missing = curve.total(1) - exp
     const most = dye ? Math.ceil(missing / dye.exp) : 0
-    const num = dye ? Math.max(1, Math.min(most, in_stock(items(dye.id, 0)))) : 0
+    const num = dye ? Math.max(1, Math.min(most, in_stock(item(dye.id, 0)))) : 0
     const request = () => ({ t: OZ_NETS.CS_GUARD_CR_SJ, id, type, level: 1 })
     const ask = () =>
       dye &&
       Tools.ask_first(
         Tools.format(
           Lang.guard50,
-          Tools.get_item_name(items(dye.id, 0).type, dye.id),
+          Tools.get_item_name(item(dye.id, 0).type, dye.id),
           num,
           Lang.guard51[type - 1],
           Math.min(num * dye.exp, missing),
@@ -134,7 +134,7 @@ export class GuardColorScreen extends view(skin)<{ id?: number } | undefined> {
         request(),
       )
     return {
-      ladder: by_steps(1, () => (dye ? [items(dye.id, num)] : [])),
+      ladder: by_steps(1, () => (dye ? [item(dye.id, num)] : [])),
       level: 0,
       label: Lang.guard48[3],
       short: Lang.guard49[3],

@@ -1,7 +1,7 @@
 import { FIRST_PRACTICE, get_starmap_attr, practice_add } from '#core/battle/power/sources/star_map'
 import { retrv } from '#core/facade/proxies'
+import { item } from '#core/growth/cost'
 import { OZ_COMMON } from '#core/names/common'
-import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
@@ -19,7 +19,6 @@ type MapNews = 'jihuo' | 'qianghua'
 const UNLOCK = -1
 const ONCE = 0
 const ALL = 1
-const item = (id: number, num: number) => [{ type: itemtype.ITEM, id, num }]
 
 export class PickStarMapScreen extends popup(skin) {
   static override readonly music = 'music2'
@@ -67,7 +66,7 @@ export class PickStarMapScreen extends popup(skin) {
     this.level_t.text = Lang.starmap05 + tower.getStarMapInfo(level).text
     this.compare.set_data({ lines: attr_lines(attr(level), at_top ? undefined : attr(level + 1)), of: 'map' })
     this.lock_t.text = at_top ? Lang.starmap06 : ''
-    this.cost.set_data(at_top ? [] : item(OZ_ITEM.xshuo, 1))
+    this.cost.set_data(at_top ? [] : [item(OZ_ITEM.xshuo)])
     this.all_b.present = false
     this.one_b.present = !at_top
     this.one_b.label = Lang.tyviewbtn19
@@ -84,7 +83,7 @@ export class PickStarMapScreen extends popup(skin) {
     const line = { name: add.replace('：', ''), now: practice_add(level), unit: '%' }
     this.compare.set_data({ lines: [at_top ? line : { ...line, next: practice_add(next) }], of: 'practice' })
     this.lock_t.text = at_top ? Lang.pickstar078[3] : taught ? '' : Lang.starmap_locked
-    this.cost.set_data(active && !at_top ? item(OZ_ITEM.lxs, PRACTICE.price) : [])
+    this.cost.set_data(active && !at_top ? [item(OZ_ITEM.lxs, PRACTICE.price)] : [])
     this.all_b.present = active && !at_top
     this.one_b.present = taught && !at_top
     this.one_b.label = active ? Lang.fz037 : Lang.starmap_unlock

@@ -133,7 +133,7 @@ test('whoever leaves the room by any way has left it; the chat leads back to it'
 })
 
 test('on the six paths she gives one prize for another, and is asked before she takes back the same', async () => {
-  const game = await enter('act297', { prepare: (visit) => give(visit, [...item(901, 20), ...item(1136, 2)]) })
+  const game = await enter('act297', { prepare: (visit) => give(visit, [item(901, 20), item(1136, 2)]) })
   Tools.enter_by({ t: OZ_NETS.CS_ZDTZ_INIT, act_id: 297 })
   await game.settle(3500)
   await game.tap('ActyTeamServer.ok_b', '兑换', '兑换 > 自选', '晨读小抄', '选这个')

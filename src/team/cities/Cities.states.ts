@@ -26,7 +26,7 @@ function prepare(visit: Visit): void {
     )
   give(
     visit,
-    [1145, 1146, 1147, 1148, 1149, 1150, 89_331, 89_335].flatMap((id) => item(id, 40)),
+    [1145, 1146, 1147, 1148, 1149, 1150, 89_331, 89_335].map((id) => item(id, 40)),
   )
 }
 

@@ -20,7 +20,7 @@ async function to_cities(foreign_tables = false): Promise<Game> {
     prepare: (visit) =>
       give(
         visit,
-        MATERIALS.flatMap((id) => item(id, 60)),
+        MATERIALS.map((id) => item(id, 60)),
       ),
   })
   await game.settle(3000)

@@ -11,7 +11,7 @@ test('at the pond, the dig and the picture she hears each deed with her finger, 
     prepare: (visit) =>
       give(
         visit,
-        FRAGMENTS.flatMap((id) => item(id)),
+        FRAGMENTS.map((id) => item(id)),
       ),
   })
   const effects = () => game.page.bodies('PLAY_MUSIC').filter(({ type }) => type === SOUND_TYPE.ef)

@@ -111,7 +111,7 @@ test('two members at one pond see what the other really catches, each catch once
 
 test('the boss of the lake is called, fought, bought more fights for, and leaves a box', async () => {
   const game = await enter('act516', {
-    prepare: (visit) => give(visit, [...item(BAIT, 3), { type: 12, id: 0, num: 999 }]),
+    prepare: (visit) => give(visit, [item(BAIT, 3), { type: 12, id: 0, num: 999 }]),
   })
   await to_ponds(game)
   await game.tap('湖怪', '召唤湖怪')
@@ -136,7 +136,7 @@ test('seven dragon balls are a wish, and a story throws them back into the water
     prepare: (visit) =>
       give(
         visit,
-        [NET, ...DRAGON_BALLS].flatMap((id) => item(id)),
+        [NET, ...DRAGON_BALLS].map((id) => item(id)),
       ),
   })
   await to_ponds(game)

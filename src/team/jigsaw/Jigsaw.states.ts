@@ -43,7 +43,7 @@ export const states: States = {
     prepare: (visit) =>
       give(
         visit,
-        FRAGMENTS.slice(2, 7).flatMap((id) => item(id, 2)),
+        FRAGMENTS.slice(2, 7).map((id) => item(id, 2)),
       ),
     param: begun(2, [0, 1, 3, 5, 6]),
     walk: first_visit,

@@ -23,7 +23,7 @@ test('nine pieces are a picture: its prizes come, the hall has it, and the next 
     prepare: (visit) =>
       give(
         visit,
-        FRAGMENTS.flatMap((id) => item(id, 2)),
+        FRAGMENTS.map((id) => item(id, 2)),
       ),
   })
   await to_jigsaw(game)

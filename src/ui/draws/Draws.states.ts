@@ -1,4 +1,4 @@
-import { items } from '#core/growth/cost'
+import { item } from '#core/growth/cost'
 import { Tools } from '#core/tools/Tools'
 import { Group } from '#engine/display/Group'
 import { Rect } from '#engine/display/Rect'
@@ -31,7 +31,7 @@ export const states: States = {
     ]
     for (const [place, draws] of bars.entries()) {
       const bar = page.addChild(Object.assign(new DrawBarUI(), { x: 20, y: 270 + place * 270 }))
-      bar.set_data({ cost: items(977, 1), draw: () => () => {}, ...draws })
+      bar.set_data({ cost: item(977, 1), draw: () => () => {}, ...draws })
     }
     return page
   },

@@ -1,4 +1,4 @@
-import { in_stock, items, shortage, silver } from '#core/growth/cost'
+import { in_stock, item, shortage, silver } from '#core/growth/cost'
 import { type Feeding, gain, give_back, is_known, type Portion, progress, stacks, useful } from '#core/growth/curve'
 import type { Request } from '#core/names/messages'
 import { Lang } from '#core/tables/Lang'
@@ -71,7 +71,7 @@ export class FeedUI extends widget(skin) {
       .map((stack) => ({ ...stack, num: Math.min(stack.num, count(stack.id)) }))
     const portion = this.portion ?? this.chosen[0]
     this.selected = portion?.id
-    this.slider.set_range(portion ? { max: in_stock(items(portion.id, 0)), value: portion.num } : { max: 0 })
+    this.slider.set_range(portion ? { max: in_stock(item(portion.id, 0)), value: portion.num } : { max: 0 })
   }
 
   private get portion(): Portion | undefined {
@@ -122,7 +122,7 @@ export class FeedUI extends widget(skin) {
     if (!portion) return
     this.item_list.data = chosen
     this.item_list.selectedItem = portion
-    const { type, id } = items(portion.id, 0)
+    const { type, id } = item(portion.id, 0)
     this.name_t.text = Tools.get_item_name(type, id) + Tools.format(Lang.scfy010, portion.exp)
     const price = this.silver(meal)
     this.silver_t.text = amount_text(price, SHORT)

@@ -1,4 +1,4 @@
-import { items, silver } from '#core/growth/cost'
+import { item, silver } from '#core/growth/cost'
 import { as_ladder, by_exp_segments, feeds_of } from '#core/growth/curve'
 import { by_steps } from '#core/growth/ladder'
 import { OZ_COMMON } from '#core/names/common'
@@ -46,7 +46,7 @@ function filled<D, W extends { set_data(data: D): void }>(part: W & { set_data(d
 const request = () => ({ t: OZ_NETS.CS_HERO_UPLV, id: 1, level: 1 })
 const NOW = { HP: 48200, AD: 6120, AD_Armor: 3410 }
 const NEXT = { HP: 51600, AD: 6540, AD_Armor: 3410 }
-const ladder = by_steps(30, (level) => [items(1001, 6), items(1002, level), silver(240_000)])
+const ladder = by_steps(30, (level) => [item(1001, 6), item(1002, level), silver(240_000)])
 const step = (more: Partial<Step>) => filled(new StepUI(), { ladder, level: 25, request, ...more })
 const stages = [5, 10, 20, 30, 40].map((at) => ({ at, hint: `${at}级解锁`, text: `全队攻击提高${at}%` }))
 const curve = by_exp_segments([

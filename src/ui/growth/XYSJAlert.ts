@@ -1,4 +1,4 @@
-import { type Cost, items } from '#core/growth/cost'
+import { type Cost, item } from '#core/growth/cost'
 import type { AlertParam } from '#ui/base/AlertView'
 import { popup } from '#ui/base/view'
 import skin from './XYSJAlert.skin.xml'
@@ -12,9 +12,7 @@ interface CostQuestion extends AlertParam {
 export class XYSJAlert extends popup(skin)<CostQuestion> {
   override init_view_by_type(): void {
     super.init_view_by_type()
-    const { item = [] } = this.adata ?? {}
-    this.cost.set_data(
-      Object.entries(item).map(([id, value]) => (typeof value === 'number' ? items(id, value) : value)),
-    )
+    const cost = this.adata?.item ?? []
+    this.cost.set_data(Object.entries(cost).map(([id, value]) => (typeof value === 'number' ? item(id, value) : value)))
   }
 }

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { facade } from '#core/facade/facade'
-import { items, silver } from '#core/growth/cost'
+import { item, silver } from '#core/growth/cost'
 import { by_exp, feeds_of } from '#core/growth/curve'
 import { by_steps } from '#core/growth/ladder'
 import { itemtype } from '#core/names/items'
@@ -63,7 +63,7 @@ const asked = (name: string, param: object) => ({ name, param: expect.objectCont
 
 function step_ui(more: Partial<Step> = {}): StepUI {
   const ui = show(new StepUI())
-  const ladder = by_steps(9, (level) => [items(901, level), silver(10)])
+  const ladder = by_steps(9, (level) => [item(901, level), silver(10)])
   ui.set_data({ ladder, level: 2, request, short: 'short', one_key: {}, ...more })
   return ui
 }
@@ -94,7 +94,7 @@ test('with a question, one key climbs once she has agreed', () => {
   stock = RICH
   tap_on(step_ui({ one_key: { question: 'to {0}?' } }).yj_b)
   const [question] = log.splice(0) as [{ param: { success(): void } }]
-  expect(question).toEqual(asked('XYSJAlert', { param: 'to 5?', item: [items(901, 9), silver(30)] }))
+  expect(question).toEqual(asked('XYSJAlert', { param: 'to 5?', item: [item(901, 9), silver(30)] }))
   question.param.success()
   expect(log).toEqual([request(5)])
 })
@@ -106,7 +106,7 @@ test('sources leave the silver out, and the count tip adds up to the goal', () =
   tap_on(ui.getway_b)
   expect(log).toEqual([asked('GetWayView', { arr: [{ type: itemtype.ITEM, id: 901 }] })])
   tap_on(ui.numtip_b)
-  expect(tip.mock.calls).toMatchObject([[{ need: [items(901, 9), silver(30)], max: 5 }]])
+  expect(tip.mock.calls).toMatchObject([[{ need: [item(901, 9), silver(30)], max: 5 }]])
   tip.mockRestore()
 })
 

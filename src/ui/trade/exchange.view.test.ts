@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { items } from '#core/growth/cost'
+import { item } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -20,7 +20,7 @@ test('she buys as many as she chooses, but no more than are left', async () => {
   const owned = () => [Tools.get_item_num(id, itemtype.ITEM), Tools.get_item_num(0, itemtype.YBAO)]
   const [had = 0, gold = 0] = owned()
   const ask = { t: OZ_NETS.CS_BUY_ITEM, item_id: id, num: 1 }
-  exchange({ award: [items(id, 1)], cost: `2#0#${Buyprice2}`, limit: 5, bought: 2, limit_kind: 'day', ask })
+  exchange({ award: [item(id, 1)], cost: `2#0#${Buyprice2}`, limit: 5, bought: 2, limit_kind: 'day', ask })
   await game.settle()
   expect(game.text()).toContain('每日限购 3/5')
   await game.tap('right10_b', 'BuyAlertView.ok_b')

@@ -1,6 +1,6 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { facade } from '#core/facade/facade'
-import { items } from '#core/growth/cost'
+import { item } from '#core/growth/cost'
 import { Main } from '#core/Main'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -65,7 +65,7 @@ test.for<[string, Partial<Ware>, () => unknown[]]>([
     { limit: 5, bought: 3 },
     () => [{ name: 'BuyAlertView', param: { param: { price: 5, ccy_id: 901, res_n: 2 }, request: ask } }],
   ],
-  ['an energy', { award: [items(OZ_ITEM.jingli, 10)] }, () => [{ name: 'AlertView', param: { request: ask } }]],
+  ['an energy', { award: [item(OZ_ITEM.jingli, 10)] }, () => [{ name: 'AlertView', param: { request: ask } }]],
   ['of two costs', { cost: '4#901#5|4#902#1' }, () => [{ name: 'AlertView', param: { request: ask } }]],
   [
     'of a style',
@@ -141,7 +141,7 @@ test('a draw becomes free when its time comes, and one that she cannot pay is no
   stand_in('PackProxy', { get_item_num: () => 0 })
   const bar = show(new DrawBarUI())
   const draw = (count: number, free: boolean) => () => void log.push([count, free])
-  bar.set_data({ cost: items(901, 1), counts: [1, 10], free: Tools.s_time + 3, draw })
+  bar.set_data({ cost: item(901, 1), counts: [1, 10], free: Tools.s_time + 3, draw })
   tap_on(bar.first_b)
   stage.step(4000)
   expect(bar.first_b.label).toBe(Lang.draw_free)

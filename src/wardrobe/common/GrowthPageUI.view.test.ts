@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { items } from '#core/growth/cost'
+import { item } from '#core/growth/cost'
 import { by_steps } from '#core/growth/ladder'
 import { OZ_NETS } from '#core/names/nets'
 import { fresh_page } from '#core/testing'
@@ -15,7 +15,7 @@ test('however many lines stand above them, the costs end above the buttons', asy
   const sheet = stage.stage.addChild(Object.assign(new Group(), { width: 640, height: 486 }))
   const page = sheet.addChild(new GrowthPageUI())
   const request = (level: number) => ({ t: OZ_NETS.CS_HERO_UPLV, id: 1, level })
-  const step = { ladder: by_steps(9, () => [items(901, 2)]), level: 2, request }
+  const step = { ladder: by_steps(9, () => [item(901, 2)]), level: 2, request }
   const some = { title: '英雄加成', now: { HP: 10, AD: 10, AD_Armor: 10 } }
   const room = (...adds: (typeof some)[]): number => {
     page.set_data({ adds, step })

@@ -1,5 +1,5 @@
 import { retrv } from '#core/facade/proxies'
-import { in_stock, items } from '#core/growth/cost'
+import { in_stock, item } from '#core/growth/cost'
 import { progress } from '#core/growth/curve'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
@@ -85,7 +85,7 @@ export class DyeUI extends widget(skin) {
     this.numtip_b.visible = level < curve.top
     this.material = Tools.get_item_res(itemtype.ITEM, feed.id)
     this.refreshSkin()
-    this.stock_t.text = String(in_stock(items(feed.id, 0)))
+    this.stock_t.text = String(in_stock(item(feed.id, 0)))
   }
 
   private fill(dye: Dye): void {
@@ -111,7 +111,7 @@ export class DyeUI extends widget(skin) {
 
   private show_need(dye: Dye): void {
     const { top } = dye.curve
-    Tools.show_num_need({ ui: this.numtip_b, need: [items(dye.feed.id, material_for(dye, top))], max: top })
+    Tools.show_num_need({ ui: this.numtip_b, need: [item(dye.feed.id, material_for(dye, top))], max: top })
   }
 }
 

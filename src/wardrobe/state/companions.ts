@@ -1,7 +1,7 @@
 /** How pets, beasts, unreal heroes and hallows are won and raised. View, red dot and server share it. */
 import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
-import { items, sum } from '#core/growth/cost'
+import { item, sum } from '#core/growth/cost'
 import { by_segments, by_steps, type Ladder, NO_LADDER, unlocked_by } from '#core/growth/ladder'
 import { OZ_COMMON } from '#core/names/common'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
@@ -72,11 +72,11 @@ export const is_withdrawn = (id: number): boolean =>
 const BEYOND = 7
 const HIGHEST = 6
 
-function talent_stars({ Talent: talent, talent_star_cost: item }: Row<'UNREALBEAST'>): Ladder {
+function talent_stars({ Talent: talent, talent_star_cost: stone }: Row<'UNREALBEAST'>): Ladder {
   const rows = ApiTool.getAPINodes('UNREALBEASTTALENTSTAR', { talent }) ?? []
   const line = by_current_row(rows, ({ star, talent_star_cost, cost }) => {
     const beyond = talent === HIGHEST && star >= BEYOND
-    return [star, sum(beyond ? talent_star_cost : [items(item, Number(talent_star_cost))], cost)]
+    return [star, sum(beyond ? talent_star_cost : [item(stone, Number(talent_star_cost))], cost)]
   })
   return { ...line, top: talent === HIGHEST ? OZ_COMMON.UNREALBEASTTALENT : OZ_COMMON.HP_LEVEL }
 }

@@ -1,4 +1,4 @@
-import { items, type Price, sum } from '#core/growth/cost'
+import { item, type Price, sum } from '#core/growth/cost'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 
 export type Recipe = Row<'CLOTHZHIZUO'>
@@ -48,7 +48,7 @@ export const may_make = (recipe: Recipe, maker: Maker): boolean =>
 
 /** The first free place ends the list. */
 export function materials_of({ cailiao1, num1, cailiao2, num2, cailiao3, num3 }: Recipe): Price {
-  const all = [items(cailiao1, num1), items(cailiao2, num2), items(cailiao3, num3)]
+  const all = [item(cailiao1, num1), item(cailiao2, num2), item(cailiao3, num3)]
   const end = all.findIndex(({ id }) => !id)
   return sum(end < 0 ? all : all.slice(0, end))
 }

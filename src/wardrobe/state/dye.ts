@@ -1,6 +1,6 @@
 import type { AttrObject } from '#core/battle/attr/keys'
 import { stepped } from '#core/battle/power/sources/rules'
-import { in_stock, items, sum } from '#core/growth/cost'
+import { in_stock, item, sum } from '#core/growth/cost'
 import { by_exp_segments, type Curve, type Feed } from '#core/growth/curve'
 import type { Reach } from '#core/growth/ladder'
 import { color_mode } from '#core/names/wardrobe'
@@ -56,8 +56,8 @@ export const material_for = ({ curve, exp, feed }: Dye, level: number): number =
 
 /** Towards a level, as far as her material goes. */
 export function feed_dye(dye: Dye, target: number, owned = in_stock): Reach & { num: number; exp: number } {
-  const num = Math.min(material_for(dye, target), owned(items(dye.feed.id, 0)))
+  const num = Math.min(material_for(dye, target), owned(item(dye.feed.id, 0)))
   const exp = dye.exp + num * dye.feed.exp
   const level = dye.mode === color_mode.lock ? 0 : dye.curve.level_of(exp)
-  return { num, exp, level, cost: sum([items(dye.feed.id, num)]) }
+  return { num, exp, level, cost: sum([item(dye.feed.id, num)]) }
 }

@@ -1,4 +1,4 @@
-import { items, type Price } from '#core/growth/cost'
+import { item, type Price } from '#core/growth/cost'
 import { by_steps, by_totals, type Ladder } from '#core/growth/ladder'
 import { OZ_ITEM } from '#core/names/named-items'
 import type { WardrobeRows } from '#core/tables/rows/wardrobe'
@@ -7,7 +7,7 @@ import type { WardrobeRows } from '#core/tables/rows/wardrobe'
 
 /** A row tells what has been paid on reaching its level. */
 export const suit_levels = (rows: readonly WardrobeRows['CLOTHINS'][]): Ladder =>
-  by_totals(rows, ({ level, cost }) => [level, [items(OZ_ITEM.xyjin, cost)]])
+  by_totals(rows, ({ level, cost }) => [level, [item(OZ_ITEM.xyjin, cost)]])
 
 /** A row tells what has been paid on leaving its grade; the last cannot be left. */
 export const suit_refinement = (rows: readonly WardrobeRows['CUSTOMADVANCE'][]): Ladder =>

@@ -1,4 +1,4 @@
-import { type Cost, items, type Price, sum } from '#core/growth/cost'
+import { type Cost, item, type Price, sum } from '#core/growth/cost'
 import type { Id } from '#core/Main'
 import type { Award } from '#core/names/messages/fields'
 import { awards } from '#core/tools/awards'
@@ -18,12 +18,12 @@ export interface Paid {
   use_item?: Readonly<Record<string, Id>>
 }
 
-const counted = (id: Id | undefined, num: Id | undefined): Price => (id ? [items(id, Number(num) || 0)] : undefined)
+const counted = (id: Id | undefined, num: Id | undefined): Price => (id ? [item(id, Number(num) || 0)] : undefined)
 
 /** What a reply says was paid, for `check_xh`. */
-export const spent = (paid: Paid, item?: Id): Cost =>
+export const spent = (paid: Paid, taken?: Id): Cost =>
   sum(
-    counted(item, paid.need ?? paid.costNum),
+    counted(taken, paid.need ?? paid.costNum),
     counted(paid.cost_item_id, paid.cost_item_num),
     counted(paid.cost_id, paid.cost_num),
     awards.arr2cost(paid.cost),

@@ -1,12 +1,10 @@
-import { items } from '#core/growth/cost'
+import { item } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { CountAlert, type CountOutcome, type CountQuestion } from '#player/common/CountAlert'
 import { type Forge, SPEED_UP } from '../state/weapon_rules'
-
-const { item, seconds } = SPEED_UP
 
 /** Takes time off a forge. */
 export class SpaceWeaponAccelerateAlert extends CountAlert<Forge> {
@@ -20,14 +18,14 @@ export class SpaceWeaponAccelerateAlert extends CountAlert<Forge> {
   }
 
   protected question(): CountQuestion {
-    const thing = { type: itemtype.ITEM, id: item }
+    const thing = { type: itemtype.ITEM, id: SPEED_UP.item }
     return { title: Lang.weapon_speed_up, button: Lang.spaceweapon16, thing, most: this.useful, start: this.useful }
   }
 
   protected outcome(count: number): CountOutcome {
-    const left = Math.max(0, this.adata.end_time - Tools.s_time - count * seconds)
+    const left = Math.max(0, this.adata.end_time - Tools.s_time - count * SPEED_UP.seconds)
     const note = Tools.format(Lang.weapon_speed_left, Tools.format_second(left))
-    return { caption: Lang.weapon_speed_cost, sums: [items(item, count)], note }
+    return { caption: Lang.weapon_speed_cost, sums: [item(SPEED_UP.item, count)], note }
   }
 
   protected send(num: number): void {
@@ -36,6 +34,9 @@ export class SpaceWeaponAccelerateAlert extends CountAlert<Forge> {
 
   /** No more than she has, or than it still takes. */
   private get useful(): number {
-    return Math.min(Tools.get_item_num(item), Math.ceil((this.adata.end_time - Tools.s_time) / seconds))
+    return Math.min(
+      Tools.get_item_num(SPEED_UP.item),
+      Math.ceil((this.adata.end_time - Tools.s_time) / SPEED_UP.seconds),
+    )
   }
 }

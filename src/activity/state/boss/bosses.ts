@@ -23,8 +23,8 @@ export const rules_of = (act: Id): string => RULES[act] ?? `challenge${act}`
 
 export const boss_of = (act: Id): Row<'JMWJTEXT'> | undefined => ApiTool.getAPINode('JMWJTEXT', { act_id: Number(act) })
 
-/** The item that a challenge takes, once today's free one is over. */
-export function try_of(act: Id): number {
+/** The item that a challenge takes, where it takes one; today's free ones come first. */
+export function ticket_of(act: Id): number {
   const row = ApiTool.getAPINode('JMWJEQUIP', { act_id: Number(act) })
   return row ? awards.get_cost(row.cost).id : 0
 }

@@ -1,5 +1,5 @@
 import { retrv } from '#core/facade/proxies'
-import { items, sum } from '#core/growth/cost'
+import { item, sum } from '#core/growth/cost'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
 import { itemtype } from '#core/names/items'
@@ -24,7 +24,7 @@ const activities = () => retrv('Acty2Proxy')
 function price_of(run: number, ware: number): AwardEntry[] | undefined {
   if (series_of(activities().acty_time?.[run]?.act_id ?? 0)) {
     const row = ApiTool.getAPINode('LABOURSHOP', { id: ware })
-    return row && [items(OZ_ITEM.xyj, row.cost)]
+    return row && [item(OZ_ITEM.xyj, row.cost)]
   }
   const row = wares_of(run).find(({ id }) => id === ware)
   return row && sum(row.cost)

@@ -1,6 +1,6 @@
 import { attrshow, getAttrName } from '#core/battle/attr/display'
 import type { AttrObject } from '#core/battle/attr/keys'
-import { type Cost, items } from '#core/growth/cost'
+import { type Cost, item } from '#core/growth/cost'
 import { by_steps, type Ladder } from '#core/growth/ladder'
 import { HsfzState } from '#core/names/hero'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
@@ -28,7 +28,7 @@ export const embodiment_ladder = ({ craft, upgrade }: EmbodimentKind): Ladder =>
   by_steps(TOP, (level) => (level ? upgrade : craft))
 
 const STONES = { [side.good]: 3453, [side.evil]: 3454 }
-export const wash_cost = ({ equip_id }: EmbodimentKind, of: side): Cost => [items(equip_id, 3), items(STONES[of], 1)]
+export const wash_cost = ({ equip_id }: EmbodimentKind, of: side): Cost => [item(equip_id, 3), item(STONES[of], 1)]
 
 /** How many attributes a side has. */
 export const ROLLED = 4

@@ -1,5 +1,5 @@
 import { get_hero_type } from '#core/battle/lookup'
-import { type Cost, items, silver, sum } from '#core/growth/cost'
+import { type Cost, item, silver, sum } from '#core/growth/cost'
 import { by_segments, by_steps, type Ladder } from '#core/growth/ladder'
 import { OZ_COMMON } from '#core/names/common'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
@@ -31,7 +31,7 @@ export function form_stars(form: FormSkin): Ladder {
   const token = token_of(form)
   return by_steps(Math.min(rows.length, OZ_COMMON.CSJX_MAX_STAR), (star) => {
     const { cost = 0, yinbi_cost = 0 } = rows[star] ?? {}
-    return [items(token, cost), silver(yinbi_cost)]
+    return [item(token, cost), silver(yinbi_cost)]
   })
 }
 

@@ -1,5 +1,5 @@
 import { EyeNum } from '#core/battle/power/sources/formations'
-import { type Cost, items, silver, sum } from '#core/growth/cost'
+import { type Cost, item, silver, sum } from '#core/growth/cost'
 import { by_segments, by_steps, by_totals, type Ladder } from '#core/growth/ladder'
 import { OZ_ITEM } from '#core/names/named-items'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
@@ -36,7 +36,7 @@ export function refine_ladder({ quality }: FormationKind): Ladder {
   const rows = ApiTool.getAPINodes('REFINING', { quality }) ?? []
   return by_steps(rows.at(-1)?.level ?? 0, (level) => {
     const { coin = 0, soul = 0 } = rows.find((row) => row.level === level) ?? {}
-    return [items(OZ_ITEM.zhenhun, soul), silver(coin)]
+    return [item(OZ_ITEM.zhenhun, soul), silver(coin)]
   })
 }
 
@@ -44,7 +44,7 @@ export function refine_ladder({ quality }: FormationKind): Ladder {
 export function eye_ladder({ layout_eye_level }: FormationKind, eye: number): Ladder {
   const equip_id = ApiTool.getAPINode('WAR_LAYOUT_EYE', { id: eye })?.equip_id ?? 0
   const rows = ApiTool.getAPI('WAR_LAYOUT_EYELV').filter(({ level }) => level <= layout_eye_level)
-  return by_totals(rows, ({ level, cost_total }) => [level, [items(equip_id, cost_total)]])
+  return by_totals(rows, ({ level, cost_total }) => [level, [item(equip_id, cost_total)]])
 }
 export const eyes_cost = (kind: FormationKind, { eye }: Pick<FormationRecord, 'eye'>): Cost =>
   sum(...Array.from({ length: EyeNum }, (_, place) => eye_ladder(kind, place + 1).cost(0, eye[place] ?? 0)))

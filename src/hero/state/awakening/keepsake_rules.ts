@@ -1,6 +1,6 @@
 import { attrAll } from '#core/battle/attr/keys'
 import { get_hero_type, get_keepsake, get_talent } from '#core/battle/lookup'
-import { type Cost, items, silver, sum } from '#core/growth/cost'
+import { type Cost, item, silver, sum } from '#core/growth/cost'
 import { by_exp, type Curve, type Feeding } from '#core/growth/curve'
 import { by_steps, type Ladder } from '#core/growth/ladder'
 import { OZ_COMMON } from '#core/names/common'
@@ -15,7 +15,7 @@ export function star_ladder(keepsake: Pick<Row<'KEEPSAKE'>, 'equip'> | undefined
   const rows = ApiTool.getAPI('KEEPSAKE_STAR')
   return by_steps(rows.length, (star) => {
     const { debris = 0, coin = 0 } = rows[star] ?? {}
-    return [items(keepsake?.equip ?? 0, debris), silver(coin)]
+    return [item(keepsake?.equip ?? 0, debris), silver(coin)]
   })
 }
 

@@ -1,7 +1,7 @@
 import type { Many } from '#core/battle/power/records'
 import { all_of, total } from '#core/battle/power/sources/rules'
 import type { Owned } from '#core/growth/cost'
-import { items } from '#core/growth/cost'
+import { item } from '#core/growth/cost'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import type { Cell } from '#core/tables/rows/cells'
 
@@ -17,7 +17,7 @@ export const score = (gear: Many<Cell> | undefined): number => total(all_of(gear
 /** What the owner has for a slot, the best first. */
 export const pieces_for = (slot: string, owned: Owned): Row<'LDEQUIP'>[] =>
   ApiTool.getAPI('LDEQUIP')
-    .filter(({ equip_id, type }) => String(type) === slot && owned(items(equip_id, 1)) > 0)
+    .filter(({ equip_id, type }) => String(type) === slot && owned(item(equip_id, 1)) > 0)
     .sort((a, b) => b.point - a.point)
 
 export const with_six_paths_piece = (gear: SixPathsGear, equip_id: number): SixPathsGear => {

@@ -1,5 +1,5 @@
 import { get_hero, get_talent } from '#core/battle/lookup'
-import { type Cost, items, silver, sum } from '#core/growth/cost'
+import { type Cost, item, silver, sum } from '#core/growth/cost'
 import { by_steps } from '#core/growth/ladder'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { type OwnHero, own_hero, word_conditions } from '#core/tools/checks'
@@ -47,8 +47,8 @@ export function cost_of(row: Row<'JIUZICOST'> | undefined, mid: number): Cost {
   const counts = parts(row.equip_cost_num)
   return sum([
     silver(row.yinbi_cost),
-    items(get_hero(mid)?.equip_id ?? 0, row.soul_cost),
-    ...parts(row.equip_cost).map((id, place) => items(id, counts[place] ?? 0)),
+    item(get_hero(mid)?.equip_id ?? 0, row.soul_cost),
+    ...parts(row.equip_cost).map((id, place) => item(id, counts[place] ?? 0)),
   ])
 }
 

@@ -1,5 +1,5 @@
 import { retrv } from '#core/facade/proxies'
-import { items } from '#core/growth/cost'
+import { item } from '#core/growth/cost'
 import { OZ_NOTICE } from '#core/names/notices'
 import { asked } from '#core/net/dispatch'
 import { answer, entry_by_state } from '#core/system/answer'
@@ -35,7 +35,7 @@ export class Feeding {
         const before = heroes.teamzl
         gem.refine_level = Math.floor(refine_level)
         gem.refine_exp = refine_exp
-        spend_items(Object.entries(levels_in(equip_data)).map(([id, num]) => items(id, num)))
+        spend_items(Object.entries(levels_in(equip_data)).map(([id, num]) => item(id, num)))
         heroes.gem_info_change('equip')
         heroes.gemxqchange({ type: 'jl' })
         heroes.check_zl_tishi(before)
@@ -98,7 +98,7 @@ export class Feeding {
       const { level, exp, jinjie: old_jinjie } = hero.gem_title ?? NO_TITLE
       const new_jinjie = up.jinjie
       hero.gem_title = { level, exp, jinjie: new_jinjie }
-      spend_items(counts_in(cost).map(({ id, num }) => items(id, num)))
+      spend_items(counts_in(cost).map(({ id, num }) => item(id, num)))
       fronts.close_pop('GemTitleAlert')
       const new_level = ApiTool.getAPINode('GEM_TITLE_ADVANCE', { id: new_jinjie })?.level_limit ?? level
       fronts.pop_view('GemTitleEFAlert', { type: 'jj', old_jinjie, new_jinjie, old_level: level, new_level })

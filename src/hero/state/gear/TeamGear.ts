@@ -1,5 +1,5 @@
 import { retrv } from '#core/facade/proxies'
-import { type Cost, items, shortage, sum } from '#core/growth/cost'
+import { shortage, sum } from '#core/growth/cost'
 import { keyed, mapped } from '#core/keyed'
 import type { Id } from '#core/Main'
 import type { Told } from '#core/names/messages'
@@ -9,7 +9,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
-import { spend_items } from '../spending'
+import { paid, spend_items } from '../spending'
 import {
   joint_growth,
   joint_lineup,
@@ -161,17 +161,11 @@ export class TeamGear {
   }
 
   /** A value that she has already is not paid again. Stars are celebrated first, and then the power is shown. */
-  private raised(
-    id: Id | undefined,
-    { cost_item_id, cost_item_num }: Partial<Paid>,
-    track: JointTrack,
-    value: Id,
-  ): void {
+  private raised(id: Id | undefined, reply: Partial<Paid>, track: JointTrack, value: Id): void {
     const info = this.hj_infos[id ?? 0]
     if (!info || !(Number(value) > info[track])) return
-    const paid: Cost = [items(cost_item_id ?? 0, Number(cost_item_num) || 0)]
     Object.assign(info, { [track]: Number(value) })
-    spend_items(paid)
+    spend_items(paid(reply))
     if (track === 'star') fronts.pop_view('HJStarAddAlert', { info })
     else if (track === 'talent_star') fronts.pop_view('HJTFSXAlert', { info })
     else retrv('HeroProxy').addzl()

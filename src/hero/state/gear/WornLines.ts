@@ -1,10 +1,9 @@
 import { retrv } from '#core/facade/proxies'
-import { type Cost, items } from '#core/growth/cost'
 import type { Replies } from '#core/names/messages'
-import type { Paid } from '#core/names/messages/hero'
 import { answer } from '#core/system/answer'
 import { awards } from '#core/tools/awards'
-import { offer_silver } from '../spending'
+import { jumps } from '#core/tools/jumps'
+import { paid } from '../spending'
 import {
   art_exchange,
   art_growth,
@@ -24,8 +23,6 @@ import {
 } from './outcomes'
 import { WornGear } from './WornGear'
 import { JQ, ZF } from './worn_lines'
-
-const paid = ({ cost_item_id, cost_item_num }: Paid): Cost => [items(cost_item_id, cost_item_num || 0)]
 
 /** Contraptions (JQ) and combat arts (ZF), and what the server says of them. */
 export class WornLines {
@@ -126,7 +123,7 @@ export class WornLines {
     [talent_step.top]: 'jq41',
     [talent_step.capped]: 'jq42',
     [talent_step.short]: 'jq40',
-    [talent_step.too_poor]: offer_silver,
+    [talent_step.too_poor]: jumps.offer_silver,
     [talent_step.done]: (reply, { request }) =>
       this.jq_gear.raised(request.jiqi_id, 'talent_star', reply.newStar, paid(reply)),
   })
@@ -135,7 +132,7 @@ export class WornLines {
     [art_talent.top]: 'jq41',
     [art_talent.capped]: 'zf56',
     [art_talent.short]: 'zf57',
-    [art_talent.too_poor]: offer_silver,
+    [art_talent.too_poor]: jumps.offer_silver,
     [art_talent.done]: (_, { request }) => this.zf_gear.stepped(request.zhanfa_id, 'talent_star'),
   })
 

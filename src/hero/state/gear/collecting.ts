@@ -1,6 +1,6 @@
 /** How fruits and artifacts are won and raised. View, red dot and server share it. */
 import { retrv } from '#core/facade/proxies'
-import { items, or_untold, sum } from '#core/growth/cost'
+import { item, or_untold, sum } from '#core/growth/cost'
 import { by_steps, by_totals, type Ladder, last_level, unlocked_by } from '#core/growth/ladder'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { gems } from '#core/tools/gems'
@@ -35,7 +35,7 @@ export const new_artifact = (artifact_id: number): ArtifactRecord => ({
 
 export function fruit_levels({ level_type, debris, cost }: Row<'FRUIT'>): Ladder {
   const rows = ApiTool.getAPINodes('FRUITLV', { level_type }) ?? []
-  const prices = new Map(rows.map((row) => [row.level, sum([items(debris, row.debris)], row.cost)]))
+  const prices = new Map(rows.map((row) => [row.level, sum([item(debris, row.debris)], row.cost)]))
   return unlocked_by(
     cost,
     by_steps(last_level(rows), (level) => prices.get(level)),

@@ -1,7 +1,7 @@
 /** The four kinds of seals that a hero carries, and what it takes to raise one. */
 import { get_hero } from '#core/battle/lookup'
 import type { LevelTable } from '#core/battle/power/sources/seals'
-import { type Cost, in_stock, items, silver, sum } from '#core/growth/cost'
+import { type Cost, in_stock, item, silver, sum } from '#core/growth/cost'
 import { as_items, by_exp, type Curve, cost_of, type Feed, gain, type Portion, pick } from '#core/growth/curve'
 import { fyin_type } from '#core/names/gear'
 import { itemtype } from '#core/names/items'
@@ -108,7 +108,7 @@ function soul_rules(id: number, mid: number): SealRules {
     awakening(juexing) {
       const row = ApiTool.getAPINode('SOULBREAK', { id: (special ? 200 : 100) + juexing + 1 })
       const stone = special ?? common + Math.min(juexing, LAST_STONE)
-      return row ? [items(stone, row.stone_num), silver(row.silvecoin)] : []
+      return row ? [item(stone, row.stone_num), silver(row.silvecoin)] : []
     },
   }
 }

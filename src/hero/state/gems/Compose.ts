@@ -1,5 +1,5 @@
 import { retrv } from '#core/facade/proxies'
-import { items } from '#core/growth/cost'
+import { item } from '#core/growth/cost'
 import { keyed } from '#core/keyed'
 import { itemtype } from '#core/names/items'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -15,7 +15,7 @@ import { book_of, candidates, gem_slots, recipe_of, recipes_for } from './recipe
 
 const spend_book = (type: number, target: number, num: number): number | undefined => {
   const [row] = recipes_for(type, target)
-  if (row) spend_items([items(book_of(row).id, num)])
+  if (row) spend_items([item(book_of(row).id, num)])
   return row?.id
 }
 

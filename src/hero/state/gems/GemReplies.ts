@@ -1,10 +1,9 @@
 import { get_suiji_attr } from '#core/battle/power/sources/gems'
 import { retrv } from '#core/facade/proxies'
-import { type Cost, items } from '#core/growth/cost'
+import { type Cost, item } from '#core/growth/cost'
 import type { Id } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
-import { shop_type } from '#core/names/player'
 import { asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -14,7 +13,7 @@ import { checks } from '#core/tools/checks'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { lists } from '#core/tools/lists'
-import { spend_items } from '../spending'
+import { paid, spend_items } from '../spending'
 import { show_made } from './Compose'
 import { mark_field, talent_ladder } from './gem_lines'
 import { type GemField, GemTools, reply_field } from './gem_tools'
@@ -197,7 +196,7 @@ export class GemReplies {
       })
       this.gemxqchange({ type: 'xlover', data: vice_attr })
     },
-    [attribute_choice.too_poor]: () => jumps.open_shop_inquiry({ tab: shop_type.zjb }),
+    [attribute_choice.too_poor]: jumps.offer_zijin,
   })
 
   /** The candidates for its rare attribute. */
@@ -231,7 +230,7 @@ export class GemReplies {
     [wing_growth.capped]: 'wing10',
     [wing_growth.short]: 'wing05',
     [wing_growth.done]: ({ gem_id, wings_level, equip_id, equip_num }) => {
-      this.#raise_mark(gem_id, wings_level, [items(equip_id, equip_num)])
+      this.#raise_mark(gem_id, wings_level, [item(equip_id, equip_num)])
       this.gemxqchange({ type: 'wingsj' })
     },
   })
@@ -243,8 +242,8 @@ export class GemReplies {
     [stamp_growth.capped]: 'stamp06',
     [stamp_growth.early]: 'stamp07',
     [stamp_growth.short]: 'stamp03',
-    [stamp_growth.done]: ({ newLevel, cost_item_id, cost_item_num }, { request }) => {
-      this.#raise_mark(Number(request.gem_id), newLevel, [items(cost_item_id, cost_item_num)])
+    [stamp_growth.done]: (reply, { request }) => {
+      this.#raise_mark(Number(request.gem_id), reply.newLevel, paid(reply))
       this.gemxqchange({ type: 'szgysj' })
     },
   })
@@ -257,7 +256,7 @@ export class GemReplies {
     [gem_sublimation.done]: ({ gem_arr, by_id }) => {
       if (!gem_arr) return
       retrv('HeroProxy').drop_gem(...gem_arr)
-      spend_items([items(by_id, 1)])
+      spend_items([item(by_id, 1)])
       show_made('GemSHMainScreen', () => fronts.fresh_view('donghua', 'GemSHMainScreen'))
     },
   })

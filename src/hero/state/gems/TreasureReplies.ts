@@ -1,7 +1,6 @@
 import { master_attr } from '#core/battle/power/sources/gems'
 import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
-import { items } from '#core/growth/cost'
 import { MSG_TYPE } from '#core/names/chat'
 import type { Replies } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -15,7 +14,7 @@ import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import { state_changed } from '#core/views/changed'
-import { spend_items } from '../spending'
+import { paid, spend_items } from '../spending'
 import { qualities_in } from './merging'
 import {
   merging_of_all,
@@ -63,14 +62,14 @@ function reseat(gem: GemRecord, change: () => void): void {
 /** A treasure was refined. One that came from a stack of several is a stack of its own now. */
 function refined(reply: Replies['SC_ZHENBAO_JL']): void {
   const heroes = retrv('HeroProxy')
-  const { j_inc_id, j_id, gem_id, cost_item_id, cost_item_num, newLevel, totalExp, j_inc_id_new } = reply
+  const { j_inc_id, j_id, gem_id, newLevel, totalExp, j_inc_id_new } = reply
   const key = `${j_inc_id}_${j_id}`
   const treasure = heroes.get_zhenbao_by_id(key, gem_id)
   if (!treasure) return
   const grown = { refine_level: newLevel || 0, refine_exp: totalExp || 0 }
   const gem = heroes.gem_info[gem_id]
   const split = !gem && j_inc_id_new
-  spend_items([items(cost_item_id, cost_item_num)])
+  spend_items(paid(reply))
   if (gem) reseat(gem, () => Object.assign(treasure, grown))
   else if (split) {
     heroes.del_zhenbao_by_id(key)

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { items, silver } from '#core/growth/cost'
+import { item, silver } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import { set_table } from '#core/tables/testing'
 import { by_rules } from '#dev/server/rows'
@@ -12,9 +12,9 @@ const BANGLE = 1
 test('steps in the middle of a line, priced by hand', () => {
   by_rules(() => {
     const wings = (quality: number, from: number, to: number) => mark_ladder({ type: WING, quality }).cost(from, to)
-    expect(wings(5, 2, 5)).toEqual([items(7711, 3 + 4 + 4), silver(15_000 + 20_000 + 25_000)])
-    expect(wings(6, 29, 32)).toEqual([items(7711, 10 + 20 + 20)])
-    expect(mark_ladder({ type: BANGLE, quality: 5 }).cost(9, 12)).toEqual([items(7712, 2 + 4 + 4)])
+    expect(wings(5, 2, 5)).toEqual([item(7711, 3 + 4 + 4), silver(15_000 + 20_000 + 25_000)])
+    expect(wings(6, 29, 32)).toEqual([item(7711, 10 + 20 + 20)])
+    expect(mark_ladder({ type: BANGLE, quality: 5 }).cost(9, 12)).toEqual([item(7712, 2 + 4 + 4)])
 
     const from_to = ({ total }: { total(level: number): number }, from: number, to: number) => total(to) - total(from)
     expect(from_to(level_curve({ type: BANGLE, quality: 5 }), 3, 6)).toBe(150 + 200 + 250)

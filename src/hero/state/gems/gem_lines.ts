@@ -1,5 +1,5 @@
 /** The lines along which a gem grows. */
-import { type Cost, is_told, items } from '#core/growth/cost'
+import { type Cost, is_told, item } from '#core/growth/cost'
 import { by_exp, by_exp_segments, type Curve, type Feed, feeds_of, up_to } from '#core/growth/curve'
 import { by_segments, by_steps, type Ladder } from '#core/growth/ladder'
 import { OZ_COMMON } from '#core/names/common'
@@ -79,5 +79,5 @@ export const mark_paid = (gem: GemRecord): Cost => mark_ladder(gem).cost(0, gem[
 /** The item that stands in for so many gems of fodder; nothing where its quality has none. */
 export function star_items({ quality }: Kind, count: number): Cost {
   const id = ApiTool.getAPINode('EQUIPGEMSTAR', { quality })?.star_item
-  return id ? [items(id, count)] : []
+  return id ? [item(id, count)] : []
 }

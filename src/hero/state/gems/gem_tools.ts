@@ -1,5 +1,5 @@
 import { retrv } from '#core/facade/proxies'
-import { type Cost, in_stock, items, type Owned, shortage, silver, sum } from '#core/growth/cost'
+import { type Cost, in_stock, item, type Owned, shortage, silver, sum } from '#core/growth/cost'
 import { cost_of, gain, pick } from '#core/growth/curve'
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
@@ -54,9 +54,9 @@ const get_gem_starxh2 = (gem: GemRecord, stock = own_stock()): GemRecord[] =>
 function exp2item2(exp: number, { all = false } = {}, owned = in_stock): AwardEntry[] {
   let left = exp
   const taken = level_feeds().map((feed) => {
-    const num = Math.min(owned(items(feed.id, 0)), Math.max(0, Math.ceil(left / feed.exp)))
+    const num = Math.min(owned(item(feed.id, 0)), Math.max(0, Math.ceil(left / feed.exp)))
     left -= num * feed.exp
-    return items(feed.id, num)
+    return item(feed.id, num)
   })
   return taken.filter(({ num }) => all || num > 0)
 }
@@ -69,7 +69,7 @@ function exp2item(exp: number, { all = false } = {}): AwardEntry[] {
     .map((feed) => {
       const num = Math.floor(left / feed.exp)
       left -= num * feed.exp
-      return items(feed.id, num)
+      return item(feed.id, num)
     })
   return returned.reverse().filter(({ num }) => all || num > 0)
 }

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
-import { items, silver } from '#core/growth/cost'
+import { item, silver } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
@@ -22,8 +22,8 @@ test('prices and returns, worked out by hand', async () => {
   await enter('old1')
   const small = having({ 921: 3, 922: 9 }).owned
   expect(GemTools.exp2item2(0, {}, small)).toEqual([])
-  expect(GemTools.exp2item2(51, {}, small)).toEqual([items(921, 2)])
-  expect(GemTools.exp2item2(401, {}, small)).toEqual([items(921, 3), items(922, 2)])
+  expect(GemTools.exp2item2(51, {}, small)).toEqual([item(921, 2)])
+  expect(GemTools.exp2item2(401, {}, small)).toEqual([item(921, 3), item(922, 2)])
 
   // Stars 3 to 5 take four of fodder, and only one of the others is. Talent stars and stamp both want silver or ink.
   const others = [gem({ id: 2 }), gem({ id: 3, mid: 104 }), gem({ id: 4, level: 2 }), gem({ id: 5, equip_gem: 40204 })]
@@ -36,20 +36,14 @@ test('prices and returns, worked out by hand', async () => {
       { key: 'talent_star', next: 5, can: true },
       { key: 'stamp_level', next: 30, can: false },
     ],
-    xharr: [
-      { type: itemtype.GEM, id: PURPLE, num: 1 },
-      items(7704, 3),
-      items(924, 16),
-      items(966, 205),
-      silver(180_000),
-    ],
+    xharr: [{ type: itemtype.GEM, id: PURPLE, num: 1 }, item(7704, 3), item(924, 16), item(966, 205), silver(180_000)],
   })
   expect(plan({ 7704: 2, 924: 16, 7712: 6 }).arr.map(({ can, max }) => can ?? max)).toEqual([false, true, true, true])
 
   const grown = gem({ star: 4, level: 3, kong_num: 3, refine_exp: 25, stamp_level: 11, talent_star: 2 })
   expect(born_items(grown)).toEqual([
-    ...[items(7704, 4), items(1032, 4), items(1033, 2), silver(25_000)],
-    ...[items(7712, 24), items(966, 25)],
+    ...[item(7704, 4), item(1032, 4), item(1033, 2), silver(25_000)],
+    ...[item(7712, 24), item(966, 25)],
   ])
   expect(dust_of(grown)).toBe(950 + 4 * 800)
 })

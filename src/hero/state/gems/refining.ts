@@ -1,5 +1,5 @@
 /** Treasures are refined with dust and silver. */
-import { in_stock, items, silver } from '#core/growth/cost'
+import { in_stock, item, silver } from '#core/growth/cost'
 import { by_exp, type Curve, type Feed } from '#core/growth/curve'
 import { OZ_COMMON } from '#core/names/common'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -13,13 +13,13 @@ export const DUST_PRICE = OZ_COMMON.GEM_JL_YB
 export const treasure_curve = (): Curve =>
   by_exp(ApiTool.getAPI('EQUIPGEMINLAYREFINING'), ({ level, refining_exp }) => [level, refining_exp])
 
-export const dust_cost = (num: number) => [items(DUST.id, num), silver(num * DUST_PRICE)]
+export const dust_cost = (num: number) => [item(DUST.id, num), silver(num * DUST_PRICE)]
 
 /** How much dust she can use at once, and the level that it reaches. */
 export function refine_at_once({ refine_exp }: Pick<TreasureRecord, 'refine_exp'>, owned = in_stock) {
   const curve = treasure_curve()
   const affordable = Math.floor(owned(silver(0)) / DUST_PRICE)
-  const num = Math.min(owned(items(DUST.id, 0)), affordable, curve.total(curve.top) - refine_exp)
+  const num = Math.min(owned(item(DUST.id, 0)), affordable, curve.total(curve.top) - refine_exp)
   return { num, level: curve.level_of(refine_exp + num) }
 }
 
@@ -29,4 +29,4 @@ export const dust_in = ({ refining_exp, refine_exp }: Pick<TreasureRecord, 'refi
 
 /** What raises a treasure by a quality without a second one: the dust that the better one would leave. */
 export const infusing_price = (j_id: number) =>
-  items(DUST.id, ApiTool.getAPINode('EQUIPINLAY', { id: j_id + 1 })?.refining_exp ?? 0)
+  item(DUST.id, ApiTool.getAPINode('EQUIPINLAY', { id: j_id + 1 })?.refining_exp ?? 0)

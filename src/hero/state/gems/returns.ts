@@ -1,5 +1,5 @@
 /** What a gem gives back. */
-import { type Cost, items, silver, sum } from '#core/growth/cost'
+import { type Cost, item, silver, sum } from '#core/growth/cost'
 import { OZ_COMMON } from '#core/names/common'
 import { OZ_ITEM } from '#core/names/named-items'
 import { prices } from '#core/prices'
@@ -17,8 +17,8 @@ export function born_items(gem: GemRecord): Cost {
   const a_hole = ApiTool.getAPINode('GEMHOLE', { quality: gem.quality })?.cost ?? 1
   return sum(
     star_items(gem, fodder_between(gem, 0, gem.star)),
-    [items(OZ_ITEM.liulichu, (gem.kong_num - gems.get_basic_kong(gem)) * a_hole)],
-    [items(OZ_ITEM.swzc, Math.floor(gem.refine_exp / OZ_COMMON.GEM_JL_EXP))],
+    [item(OZ_ITEM.liulichu, (gem.kong_num - gems.get_basic_kong(gem)) * a_hole)],
+    [item(OZ_ITEM.swzc, Math.floor(gem.refine_exp / OZ_COMMON.GEM_JL_EXP))],
     [silver(gem.refine_exp * OZ_COMMON.GEM_JL_YB)],
     mark_paid(gem),
     talent_ladder(gem).cost(0, gem.talent_star).slice(0, 1),

@@ -1,5 +1,5 @@
 import { retrv } from '#core/facade/proxies'
-import { items } from '#core/growth/cost'
+import { item } from '#core/growth/cost'
 import { error_code } from '#core/names/outcomes'
 import { answer, entry_by_state } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
@@ -17,7 +17,7 @@ export class Colours {
     [colour_feeding.done]: ({ cost_id, cost_num, up }, { request: { id, type } }) => {
       const beast = temple().guard_infos[Number(id)]
       if (!beast || !up) return
-      awards.check_xh([items(cost_id, cost_num)])
+      awards.check_xh([item(cost_id, cost_num)])
       // Rows of the server have numbers of their own.
       Object.assign(beast, up, { id: beast.id })
       temple().check_zb_red()
@@ -55,7 +55,7 @@ export class Colours {
       const { beast_id, secret_id, newLevel = 1, costItem, costNum } = reply
       const beast = temple().guard_infos[beast_id]
       if (!beast || !secret_id) return
-      awards.check_xh(items(costItem, costNum))
+      awards.check_xh(item(costItem, costNum))
       beast.secret_level[secret_id] = newLevel
       fronts.float(Lang.guard39[4])
       retrv('HeroProxy').addzl()

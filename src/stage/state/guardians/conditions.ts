@@ -1,6 +1,6 @@
 /** What the clothes of guardian beasts ask for before they can be unlocked. */
 import { meets } from '#core/battle/power/sources/guardian_effects'
-import { type Cost, items } from '#core/growth/cost'
+import { type Cost, item } from '#core/growth/cost'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { texts } from '#core/tools/texts'
@@ -11,7 +11,7 @@ type Cloth = Row<'GUARDCLOTH'>
 /** Clothes that no beast has to earn are made of fragments: their condition is "kind#type#id#number". */
 export function cloth_price({ guardian_need, unlock_need }: Cloth): Cost {
   const [, , id = 0, num] = unlock_need.split('#')
-  return guardian_need ? [] : [items(id, Number(num))]
+  return guardian_need ? [] : [item(id, Number(num))]
 }
 
 /** Has the beast that these clothes name done what they ask for? */
