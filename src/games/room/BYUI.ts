@@ -1,4 +1,3 @@
-import { chance } from '#core/chance'
 import { daynight } from '#core/config/daynight'
 import { unit_type } from '#core/names/activity'
 import { OZ_MARK } from '#core/names/common'
@@ -8,10 +7,9 @@ import { NetLoader } from '#core/net/NetLoader'
 import { Tools } from '#core/tools/Tools'
 import { state_changed } from '#core/views/changed'
 import type { DisplayNode } from '#engine/display/DisplayNode'
-import { back_to_front, type Place, path_of } from '#engine/display/depth'
+import { back_to_front, type Place } from '#engine/display/depth'
 import type { Group } from '#engine/display/Group'
 import type { TouchEvent } from '#engine/display/TouchEvent'
-import { Animation } from '#engine/motion/Animation'
 import { Picture } from '#engine/pictures/Picture'
 import { widget } from '#ui/base/view'
 import type { Draft } from '../state/villa/Draft'
@@ -28,46 +26,23 @@ import {
 } from '../state/villa/layout'
 import { BYUIMap, type Spot } from '../state/villa/map'
 import { feet_at, floor_cell, get_pos, is_on, on_floor, on_wall, wall_cell } from '../state/villa/spots'
-import { BYRoleUI } from './BYRoleUI'
 import skin from './BYUI.skin.xml'
+import { Lens, type Point } from './Lens'
 import { FLIGHT, MagpieUI } from './MagpieUI'
 import { form_of, paper_picture } from './pictures'
+import { Resident } from './Resident'
 import { blown_in, RubbishUI } from './RubbishUI'
 import { UNITUI } from './UNITUI'
 
-/** How large the villa is shown: all of it, half of it, or a corner. */
-const SCALES = [0.65, 1, 1.5]
-/** From the back corner to what is seen in the middle of the screen. */
-const CENTRE = 159
-/** Higher than that by so much: when only a part is seen, and while she furnishes. */
-const RAISED = 40
-const OVER_SHEET = 130
-/** Of the house beyond the screen's edge, so much can be pulled in. */
-const EDGE = 60
-const HOUSE = { width: 1080, height: 800 }
-
-const ZOOM = 260
 /** Two fingers have spread or closed by so many pixels. */
 const PINCH = 60
-/** Near the edges a piece in hand pulls the house along. */
-const MARGIN = 90
 
-/** ms for each pixel of her way; between two strolls; and until she has gone or come. */
-const PACE = 20
-const REST = 2400
-/** The chance that she skips on her way to the next cell. */
-const SKIPS = 0.3
-const FADE = 240
-/** What she does on a bed. */
-const LIES = 2
-/** ms until it is plain that the server has not heard. */
+/** ms until a leaf is gone, and until it is plain that the server has not heard. */
+const SWEPT = 240
 const PATIENCE = 12_000
 
 /** What a lamp lights for each cell around it. */
 const LIGHT = { width: 85, height: 42.5 }
-
-/** Who sits or lies thinks of something now and then: ms, and where that is seen from her seat. */
-const THOUGHT = { every: 4000, stays: 1500, x: 16, y: -150 }
 
 /** Over the roof, from the back corner. */
 const PERCHES = [
@@ -76,11 +51,6 @@ const PERCHES = [
   [330, -130],
   [-120, -270],
 ] as const
-
-interface Point {
-  x: number
-  y: number
-}
 
 /** Who hears what she does with furniture. */
 interface Host {
@@ -93,22 +63,16 @@ interface Host {
 /** The villa as it stands: to live in, to furnish, or only to look at. */
 export class BYUI extends widget(skin) {
   private written: string | undefined
-  private map = new BYUIMap()
+  /** Which cells are taken. */
+  map = new BYUIMap()
   private pieces = new Map<Unit, UNITUI>()
   private draft: Draft | undefined
   private host: Host | undefined
 
-  /** Who lives here: on which cell, and on which piece. */
-  private readonly she = new BYRoleUI()
-  private cell: Spot | undefined
-  private path: Place = path_of(1, 1)
-  private seat: UNITUI | undefined
-  private timer = 0
-
+  private readonly she = new Resident(this)
+  private readonly lens = new Lens(this)
   /** Hears how close she has come, by buttons or fingers: 0 is the whole house. */
   on_zoom: (level: number) => void = () => {}
-  private level = 0
-  private readonly view_at = { scale: SCALES[0] ?? 1, x: 0, y: 0 }
   private readonly fingers = new Map<number, Point>()
   private moved = false
   private spread = 0
@@ -121,8 +85,8 @@ export class BYUI extends widget(skin) {
     this.oz_evter(this, 'touchEnd', this.let_go)
     this.oz_evter(this, 'touchReleaseOutside', this.let_go)
     this.oz_evter(this, 'touchTap', this.tapped)
-    this.oz_interval(this.think, this, THOUGHT.every)
-    this.fit()
+    this.she.wake()
+    this.lens.fit()
   }
 
   /** Behind other things: it takes no touches, and shows all of the house. */
@@ -136,9 +100,9 @@ export class BYUI extends widget(skin) {
     this.written = layout
     this.draft = undefined
     this.when_ready(() => {
-      this.empty()
+      this.she.leave()
       this.show(read_layout(layout))
-      this.fit()
+      this.lens.fit()
     })
   }
 
@@ -147,32 +111,31 @@ export class BYUI extends widget(skin) {
     this.draft = draft
     this.host = host
     this.when_ready(() => {
-      this.empty()
+      this.she.leave()
       this.show(draft.shown)
-      this.fit()
+      this.lens.fit()
     })
   }
 
   role_walk(): void {
     this.when_ready(() => {
       const cell = this.map.get_random_cell()
-      if (!this.cell && cell) this.arrive(cell)
+      if (cell && !this.she.is_home) this.she.arrive(cell)
     })
   }
 
   /** 0 is the whole house. */
   zoom(level: number): void {
-    this.level = Math.max(0, Math.min(level, SCALES.length - 1))
-    const scale = SCALES[this.level] ?? 1
-    const before = this.view_at.scale
-    this.oz_remove_tween(this.view_at)
-    const to = this.within(scale, { x: (this.view_at.x * scale) / before, y: (this.view_at.y * scale) / before })
-    this.oz_tween(this.view_at, { onChange: this.fit, onChangeObj: this }).to({ scale, ...to }, ZOOM, 'both')
-    this.on_zoom(this.level)
+    this.lens.zoom(level)
+    this.on_zoom(this.lens.level)
   }
 
   get zoomed(): number {
-    return this.level
+    return this.lens.level
+  }
+
+  get is_furnishing(): boolean {
+    return !!this.draft
   }
 
   /** So many leaves and cobwebs. Those that lie there already stay where they are. */
@@ -225,12 +188,12 @@ export class BYUI extends widget(skin) {
   /** What is done in the villa, and not while she furnishes. */
   private show_life(): void {
     const { litter_g, birds_g, she, draft } = this
-    for (const node of [litter_g, birds_g, she]) node.visible = !draft
+    for (const node of [litter_g, birds_g, she.figure]) node.visible = !draft
   }
 
   private sweep(piece: DisplayNode): void {
     piece.touchEnabled = false
-    this.oz_tween(piece).to({ alpha: 0 }, FADE)
+    this.oz_tween(piece).to({ alpha: 0 }, SWEPT)
     Tools.cs_data({ t: OZ_NETS.CS_BY_CLEAN, ...(OZ_MARK.IN_GUIDE && { in_guide: 1 }) })
     // Without an answer it still lies there.
     this.oz_time(() => Object.assign(piece, { alpha: 1, touchEnabled: true }), this, PATIENCE)
@@ -313,112 +276,14 @@ export class BYUI extends widget(skin) {
   }
 
   /** Who is nearer is drawn over who is farther away, wherever she walks. */
-  private check_index(): void {
+  check_index(): void {
     const { stand_g, she } = this
     const standing = [...this.pieces].flatMap(([unit, ui]) =>
       ui.parent === stand_g ? { ...cells_of(ui.piece, unit), node: ui as DisplayNode } : [],
     )
-    const all = she.parent === stand_g ? [...standing, { ...this.path, node: she as DisplayNode }] : standing
+    const all =
+      she.figure.parent === stand_g ? [...standing, { ...she.path, node: she.figure as DisplayNode }] : standing
     for (const [place, { node }] of back_to_front(all).entries()) stand_g.setChildIndex(node, place)
-  }
-
-  // Who lives there
-
-  private arrive(cell: Spot): void {
-    const [x, y] = feet_at(cell)
-    this.cell = cell
-    this.path = path_of(cell.x, cell.y)
-    this.stand_g.addChild(Object.assign(this.she, { x, y, alpha: 0 }))
-    this.she.play_ani('stand')
-    this.check_index()
-    this.oz_tween(this.she).to({ alpha: 1 }, FADE)
-    this.rest()
-  }
-
-  private rest(): void {
-    this.oz_remove_time(this.timer)
-    this.timer = this.oz_time(this.stroll, this, REST + chance.below(REST))
-  }
-
-  private stroll(): void {
-    if (!this.cell || this.seat || this.draft) return
-    this.walk(this.map.get_steps(this.cell))
-  }
-
-  private walk([to, ...further]: Spot[]): void {
-    const from = this.cell
-    if (!to || !from) {
-      this.she.play_ani('stand')
-      this.rest()
-      return
-    }
-    const dx = to.x - from.x
-    const dy = to.y - from.y
-    const [x, y] = feet_at(to)
-    this.cell = to
-    this.path = path_of(to.x, to.y, dx, dy)
-    this.check_index()
-    this.she.face(dx < 0 || dy > 0)
-    this.she.play_ani('walk')
-    const time = Math.hypot(x - this.she.x, y - this.she.y) * PACE
-    const mood = chance.next()
-    if (mood < SKIPS) this.timer = this.oz_time(() => this.she.play_ani('walk_1'), this, 2 * mood * time)
-    this.oz_tween(this.she)
-      .to({ x, y }, time)
-      .call(() => this.walk(further))
-  }
-
-  /** She leaves where she is, and then is there. */
-  private go_then(there: () => void): void {
-    this.oz_remove_time(this.timer)
-    this.oz_remove_tween(this.she)
-    this.oz_tween(this.she)
-      .to({ alpha: 0 }, FADE)
-      .call(() => {
-        this.seat?.seat()
-        this.seat = undefined
-        there()
-      })
-  }
-
-  private flash(cell: Spot): void {
-    if (on_floor(cell) && !this.map.get_cell(cell.x, cell.y)) this.go_then(() => this.arrive(cell))
-  }
-
-  /** Nobody is there until she comes again. */
-  private empty(): void {
-    this.seat?.seat()
-    this.seat = undefined
-    this.cell = undefined
-    this.oz_remove_time(this.timer)
-    this.oz_remove_tween(this.she)
-    this.she.removeSelf()
-  }
-
-  /** On a piece that somebody can use. */
-  private sit_down(ui: UNITUI): void {
-    this.go_then(() => {
-      this.seat = ui
-      ui.seat(this.she)
-      this.she.face(true)
-      this.she.play_ani(ui.piece.interaction === LIES ? 'sleep' : 'sit')
-      this.oz_tween(this.she).to({ alpha: 1 }, FADE)
-    })
-  }
-
-  private think(): void {
-    const { seat, mood_g } = this
-    const mood = Number(chance.pick(String(seat?.piece.interaction_emoji ?? '').split('|')))
-    if (!seat || !mood) return
-    const [x, y] = seat.form.seat
-    const bubble = Object.assign(new Picture('bubble_png'), { width: 84, height: 84, x: -18, y: -62 })
-    const face = Object.assign(new Animation(`face_${mood}`), { x: 24, y: -26 }).play()
-    mood_g.removeChildren()
-    mood_g.addChild(bubble)
-    mood_g.addChild(face)
-    mood_g.x = seat.x + x * seat.scaleX + THOUGHT.x
-    mood_g.y = seat.y + y + THOUGHT.y
-    this.oz_time(() => mood_g.removeChildren(), this, THOUGHT.stays)
   }
 
   // Fingers
@@ -449,7 +314,7 @@ export class BYUI extends widget(skin) {
     this.fingers.set(touchId, { x: stageX, y: stageY })
     if (this.fingers.size > 1) this.pinch()
     else if (this.draft?.held) this.carry(finger, { x: stageX, y: stageY })
-    else this.slide(dx, dy)
+    else this.lens.slide(dx, dy)
   }
 
   /** One step closer or farther for each spreading or closing. */
@@ -457,13 +322,7 @@ export class BYUI extends widget(skin) {
     const change = this.gap - this.spread
     if (!this.spread || Math.abs(change) < PINCH) return
     this.spread = 0
-    this.zoom(this.level + Math.sign(change))
-  }
-
-  private slide(dx: number, dy: number): void {
-    if (!this.level) return
-    Object.assign(this.view_at, this.within(this.view_at.scale, { x: this.view_at.x + dx, y: this.view_at.y + dy }))
-    this.fit()
+    this.zoom(this.zoomed + Math.sign(change))
   }
 
   /** The piece in her hand follows the finger, wherever that has come down. */
@@ -475,7 +334,7 @@ export class BYUI extends widget(skin) {
     const start = this.map_g.toLocal(from.x, from.y)
     const [x, y] = get_pos(draft.held, wall ? (draft.held.flip ? 'left' : 'right') : undefined)
     this.grip ??= { x: x - start.x, y: y - start.y }
-    this.pull(from, to)
+    this.lens.pull(from, to)
     const finger = this.map_g.toLocal(to.x, to.y)
     const px = finger.x + this.grip.x
     const py = finger.y + this.grip.y
@@ -484,23 +343,18 @@ export class BYUI extends widget(skin) {
     this.host?.moved()
   }
 
-  /** Near an edge the house moves on below her hand. */
-  private pull(from: Point, to: Point): void {
-    const past = (change: number, at: number, size: number): number =>
-      (change > 0 && at > size - MARGIN) || (change < 0 && at < MARGIN) ? -change : 0
-    const dx = past(to.x - from.x, to.x, this.width)
-    const dy = past(to.y - from.y, to.y, this.height)
-    if (dx || dy) this.slide(dx, dy)
-  }
-
   private tapped({ stageX, stageY }: TouchEvent): void {
     if (this.moved) return
     const { x, y } = this.map_g.toLocal(stageX, stageY)
     const unit = this.unit_at(x, y)
     const ui = unit && this.pieces.get(unit)
     if (this.draft) this.take_up(unit, { x, y })
-    else if (ui?.piece.interaction && ui !== this.seat) this.sit_down(ui)
-    else if (!ui || ui.parent !== this.stand_g) this.flash(floor_cell(x, y))
+    else if (ui?.piece.interaction && ui !== this.she.seat) this.she.sit_down(ui)
+    else if (!ui || ui.parent !== this.stand_g) this.send_to(floor_cell(x, y))
+  }
+
+  private send_to(cell: Spot): void {
+    if (on_floor(cell) && !this.map.get_cell(cell.x, cell.y)) this.she.move_to(cell)
   }
 
   /** With something in hand, that goes where she taps. */
@@ -530,23 +384,6 @@ export class BYUI extends widget(skin) {
         ? found(this.hung_g.children, (unit, ui) => unit.flip === cell.flip && covers(cells_of(ui.piece, unit), cell))
         : found(this.rugs_g.children, (unit, ui) => covers(cells_of(ui.piece, unit), floor_cell(x, y))))
     )
-  }
-
-  // Where it is seen
-
-  private within(scale: number, { x, y }: Point): Point {
-    const wide = Math.max(0, (HOUSE.width * scale - this.width) / 2 + EDGE)
-    const high = this.level ? (HOUSE.height * scale) / 3 : 0
-    return { x: Math.max(-wide, Math.min(x, wide)), y: Math.max(-high, Math.min(y, high)) }
-  }
-
-  private fit(): void {
-    const { scale, x, y } = this.view_at
-    const raised = this.draft ? OVER_SHEET : this.level ? RAISED : 0
-    this.map_g.scaleX = scale
-    this.map_g.scaleY = scale
-    this.map_g.x = this.width / 2 + x
-    this.map_g.y = this.height / 2 - CENTRE * scale - raised + y
   }
 }
 
