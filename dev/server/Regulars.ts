@@ -1,6 +1,7 @@
 /** The world as the chat meets it: what residents have said, whom they answer, and who may not write to whom. */
 import { packed } from '#activity/state/cards/rules'
 import { proposal_news } from '#activity/state/pairs/records'
+import { event_attributes } from '#core/battle/attr/points'
 import { battle_mode } from '#core/battle/battle_mode'
 import { keyed } from '#core/keyed'
 import { act_tid } from '#core/names/activity'
@@ -8,7 +9,6 @@ import { MSG_TYPE, WEB_CHAT, WEB_NOTICE } from '#core/names/chat'
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import { game_area } from '#core/names/lists'
-import { striker_attributes } from '#festival/state/beast/rules'
 import type { ChildRecord } from '#palace/state/records'
 import { arena_act } from '#pvp/state/arena_acts'
 import { fresh_raids, type RaidMode } from '#pvp/state/raids'
@@ -142,7 +142,7 @@ function told_of(act_id: number, striker: Player, turn: number): number | string
   if (felled) return felled.stage
   if (act_id === act_tid.nyhk) return packed(resident_blessing(striker, day_of({ now: seconds() })))
   if (!BEAST_HEROES[act_id]) return ROUNDS * power(striker)
-  return Math.round(striker_attributes(act_id, power(striker)).AD ?? 0)
+  return Math.round(event_attributes(act_id, power(striker)).AD ?? 0)
 }
 
 export class Regulars {

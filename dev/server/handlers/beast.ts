@@ -1,4 +1,5 @@
 /** The New Year's beast: one for all servers of a zone. Its level and life follow from the sum of all blows. */
+import { event_attributes, event_life } from '#core/battle/attr/points'
 import { chance } from '#core/chance'
 import { itemtype } from '#core/names/items'
 import type { BeastHero, BeastRecord, BeastSkill, SentBeast } from '#core/names/messages/festival'
@@ -22,8 +23,6 @@ import {
   RAGE_LEVEL,
   STRIKER,
   skill_state,
-  striker_attributes,
-  striker_life,
   surge_force,
 } from '#festival/state/beast/rules'
 import {
@@ -175,7 +174,7 @@ function rest_of(visit: Visit, run: Held): number {
 function infirmary(visit: Visit, act: Num): Infirmary | undefined {
   const run = held(visit, act)
   if (!run?.running) return undefined
-  const life = owns(visit, run, STRIKER) ? striker_life(run.act_id, power(visit.player)) : undefined
+  const life = owns(visit, run, STRIKER) ? event_life(run.act_id, power(visit.player)) : undefined
   return {
     wounds: kept(run).wounds,
     max: (id) => (id === STRIKER ? life : undefined),
@@ -217,7 +216,7 @@ function sent_beast(visit: Visit, run: Held): SentBeast {
 }
 
 function sent_hero(visit: Visit, run: Held): BeastHero {
-  const { AD = 0, HP = 0 } = striker_attributes(run.act_id, power(visit.player))
+  const { AD = 0, HP = 0 } = event_attributes(run.act_id, power(visit.player))
   const place = infirmary(visit, run.act_id)
   const hero_blood = (place && fighter_of(place, STRIKER)?.hp) ?? 0
   return { AD: Math.round(AD), HP: Math.round(HP), hero_blood, SelfHealing: Math.round(HP * HEALING) }
@@ -258,7 +257,7 @@ function help_of(visit: Visit, run: Held, place: number): number {
 function blow(visit: Visit, run: Held, harder = 0) {
   const own = kept(run)
   const before = beast_now(visit, run)
-  const { AD = 0 } = striker_attributes(run.act_id, power(visit.player))
+  const { AD = 0 } = event_attributes(run.act_id, power(visit.player))
   const critical = chance.below(100) < CRITICAL + boon_percent(run.act_id, own.boons, boon.luck)
   const force = 1 + (boon_percent(run.act_id, own.boons, boon.force) + help_of(visit, run, STRIKER) + harder) / 100
   const damage = Math.round(AD * force * (critical ? 2 : 1) * (0.9 + chance.below(21) / 100))

@@ -1,3 +1,4 @@
+import { ticket_of } from '#activity/state/boss/bosses'
 import { battle_mode } from '#core/battle/battle_mode'
 import { lingyao_team } from '#core/names/hero'
 import type { Requests } from '#core/names/messages'
@@ -13,7 +14,6 @@ import {
   LAST_STAGE,
   MONSTERS,
   part_of,
-  ticket_of,
 } from '#festival/state/bloodboss/rules'
 import { streak_days } from '#festival/state/bloodgoods/feats'
 import type { Board } from '#festival/state/bloodgoods/ranks'

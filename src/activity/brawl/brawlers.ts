@@ -1,12 +1,12 @@
 import { AttrTools } from '#core/battle/AttrTools'
+import { event_attributes } from '#core/battle/attr/points'
 import { Lang } from '#core/tables/Lang'
-import { brawler_attributes } from '#pvp/state/brawl_rules'
 
 const SPREAD = 0.1
 
 /** What a fighter of the brawl has by that power: its blows, its speed and its energy, and a puppet's life. */
 export function attribute_texts(act_id: number, zl: number, energy: number) {
-  const { AD = 0, HP = 0, AttactSpeed = 0 } = brawler_attributes(act_id, zl)
+  const { AD = 0, HP = 0, AttactSpeed = 0 } = event_attributes(act_id, zl)
   const blow = [1 - SPREAD, 1 + SPREAD].map((factor) => AttrTools.attrshow('AD', Math.floor(factor * AD))).join('-')
   return {
     blow: `${AttrTools.getAttrName('AD')} ${blow}`,

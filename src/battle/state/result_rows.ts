@@ -8,7 +8,6 @@ import { AppConfig } from '#core/config/AppConfig'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { lingyao_team } from '#core/names/hero'
 import type { Award, Num } from '#core/names/messages/fields'
-import { oz_game_mode } from '#core/names/views'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { numbers } from '#core/tools/numbers'
@@ -118,7 +117,7 @@ export function spoils_rows(result: BattleResult): ResultRow[] {
   const { mode = battle_mode.fuben } = result
   if (mode === battle_mode.kfjjc) return building_rows()
   if (AppConfig.CURR_SCENE_ID === 'YXDianScreen') return [{ title: Lang.result_subdued }]
-  if (AppConfig.game_mode === oz_game_mode.lueduo) return [{ title: Lang.result_plundered }]
+  if (AppConfig.is_plundering) return [{ title: Lang.result_plundered }]
   return check_mode(mode, 'hysz|gxsz|sszf') ? union_rows(result) : []
 }
 

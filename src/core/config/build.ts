@@ -37,6 +37,10 @@ export const build = {
   IsTag(tags: readonly string[]): boolean {
     return tags.includes(build.OZTag)
   },
+  /** Does she see the palace of somebody whom she plunders? */
+  get is_plundering(): boolean {
+    return build.game_mode === oz_game_mode.lueduo
+  },
   get IsQQ(): boolean {
     return build.IsTag([OZ_TAG.PF_QQ_GAME, OZ_TAG.PF_QQG2_GAME, OZ_TAG.PF_WANBA, OZ_TAG.PF_WANBAG2])
   },

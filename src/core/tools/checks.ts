@@ -1,7 +1,6 @@
 import { get_hero, get_hero_type, get_talent, get_wenhua } from '#core/battle/lookup'
 import { build } from '#core/config/build'
 import { find_proxy, retrv } from '#core/facade/proxies'
-import { oz_game_mode } from '#core/names/views'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import type { Cell } from '#core/tables/rows/cells'
 import { showing } from './exists'
@@ -255,6 +254,6 @@ export const checks = {
   },
   /** Does the current scene set players against each other? */
   get isPVP(): boolean {
-    return AGAINST_PLAYERS.includes(build.CURR_SCENE_ID) || build.game_mode === oz_game_mode.lueduo
+    return AGAINST_PLAYERS.includes(build.CURR_SCENE_ID) || build.is_plundering
   },
 }

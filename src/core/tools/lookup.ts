@@ -71,7 +71,7 @@ export interface LifeEvent {
 /** Whose palace is on the screen. */
 function palace_owner(): string {
   if (build.game_mode === oz_game_mode.tiaoxi) return retrv('FriendProxy').get_curr_tx_friend()?.name ?? ''
-  if (build.game_mode === oz_game_mode.lueduo) return find_proxy('LueDuoProxy')?.get_cur_user()?.name ?? ''
+  if (build.is_plundering) return find_proxy('LueDuoProxy')?.get_cur_user()?.name ?? ''
   return retrv('GameProxy').user_name
 }
 

@@ -1,3 +1,4 @@
+import { ticket_of } from '#activity/state/boss/bosses'
 import { countdown_of, title_of } from '#activity/state/entry'
 import type { BossFight } from '#battle/common/BossUI'
 import { hero_name } from '#core/battle/lookup'
@@ -17,17 +18,7 @@ import { colors } from '#ui/theme/colors'
 import type { ActyBloodBaseModel } from '../state/blood/ActyBloodBaseModel'
 import { line_of } from '../state/blood/lines'
 import type { Dungeon } from '../state/bloodboss/Dungeons'
-import {
-  type Boss,
-  bosses_of,
-  form,
-  form_of,
-  hour_at,
-  is_awake,
-  MONSTERS,
-  TRIES,
-  ticket_of,
-} from '../state/bloodboss/rules'
+import { type Boss, bosses_of, form, form_of, hour_at, is_awake, MONSTERS, TRIES } from '../state/bloodboss/rules'
 import { streak_days } from '../state/bloodgoods/feats'
 import { WAITING } from '../state/bloodgoods/waiting'
 import skin from './Acty89FubenScreen.skin.xml'

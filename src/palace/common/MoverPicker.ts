@@ -4,12 +4,9 @@ import { Tools } from '#core/tools/Tools'
 import { is_child, type Person } from '../state/records'
 import { CardPicker } from './CardPicker'
 import type { Card } from './FeiziRender'
-import { by_freedom, kept } from './kept'
+import { by_freedom, kept, person_of } from './kept'
 
 const KINDS: readonly ((who: Person) => boolean)[] = [() => true, is_child, (who) => !is_child(who)]
-
-const live = (who: Card): Person | undefined =>
-  is_child(who) ? retrv('PalaceProxy').get_hz1_by_id(who.id) : retrv('PalaceProxy').get_curr_mn(who.id)
 
 /** Picks who leaves the palace: children and consorts, on tabs of their own too. */
 export abstract class MoverPicker<P> extends CardPicker<P> {
@@ -26,7 +23,7 @@ export abstract class MoverPicker<P> extends CardPicker<P> {
   }
 
   protected reason(who: Card): string | undefined {
-    return kept(live(who)).text
+    return kept(person_of(who)).text
   }
 
   /** Something still works on her that she would lose. */

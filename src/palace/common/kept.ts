@@ -1,8 +1,14 @@
+import { retrv } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { BUSY, type Reason, why_busy } from '../state/busy'
-import type { Person } from '../state/records'
+import { is_child, type Person } from '../state/records'
+import type { Card } from './FeiziRender'
+
+/** Whom a card shows, as she is now; nobody who has left the palace. */
+export const person_of = (card: Card): Person | undefined =>
+  is_child(card) ? retrv('PalaceProxy').get_hz1_by_id(card.id) : retrv('PalaceProxy').get_curr_mn(card.id)
 
 const link_of = (who: Person): number => who.is_associated[1] ?? 0
 

@@ -24,7 +24,6 @@ import { BUSY } from '../state/busy'
 import { palace_dots } from '../state/dots'
 import type { ConsortRecord } from '../state/records'
 import { birth_rules, is_unfit, state_rows } from './consort'
-import { is_plundered } from './whose'
 import skin from './YXDQueen.skin.xml'
 
 /** The types of CS_YXD_SHIQIN. */
@@ -37,7 +36,7 @@ const AROUND_EFFECTS = 690
 const EFFECT = 90
 
 const shown = (): ConsortRecord | undefined =>
-  is_plundered() ? find_proxy('LueDuoProxy')?.cur_mn : retrv('PalaceProxy').get_curr_mn()
+  AppConfig.is_plundering ? find_proxy('LueDuoProxy')?.cur_mn : retrv('PalaceProxy').get_curr_mn()
 
 /** One consort: what works on her, how she is, and what the empress can do with her. */
 export class YXDQueen extends view(skin) {
@@ -74,7 +73,7 @@ export class YXDQueen extends view(skin) {
     this.scdj_list.renderer = SCDJRender
     this.state_list.renderer = StateRender
     this.back_ui.btitle = Tools.shh ? Lang.tylistbtn3 : Lang.yxdbt3
-    this.own_g.visible = !is_plundered()
+    this.own_g.visible = !AppConfig.is_plundering
     this.houdai_b.present = !Tools.shh
     this.ltp_ui.set_data({ type: itemtype.ITEM, id: OZ_ITEM.ltp, name: '' })
 
@@ -101,9 +100,9 @@ export class YXDQueen extends view(skin) {
       return
     }
     const bg_src = retrv('PalaceProxy').cal_fz_bg()
-    const isbottom = !is_plundered()
+    const isbottom = !AppConfig.is_plundering
     this.basicbg_ui.set_data({ bg_src, classname: 'YXDQueen', c_mn: who, isbottom, jjtype: 'fzxq' })
-    if (is_plundered()) return
+    if (AppConfig.is_plundering) return
     if (!Tools.shh) this.back_ui.add_sm_btn('', birth_rules(who))
     this.link_ui.set_data(who)
     this.state_list.data = state_rows(who)
@@ -150,7 +149,7 @@ export class YXDQueen extends view(skin) {
   private follow_viewing(): void {
     const { c_mn: who, whisper_ui } = this
     const { is_viewing } = this.basicbg_ui
-    const may_speak = is_viewing && !is_plundered() && !!who && is_hero(who)
+    const may_speak = is_viewing && !AppConfig.is_plundering && !!who && is_hero(who)
     this.hide_g.visible = !is_viewing
     whisper_ui.hush()
     this.syu_g.visible = may_speak && whisper_ui.say(who.mid)

@@ -1,6 +1,5 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { find_proxy, retrv } from '#core/facade/proxies'
-import { oz_game_mode } from '#core/names/views'
 import { Lang, text_of } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { type Badge, FeiziRender } from '../common/FeiziRender'
@@ -21,7 +20,7 @@ export class YXDianRender extends FeiziRender<ConsortRow> {
   }
 
   protected override render_click(who: ConsortRow): void {
-    const plunder = AppConfig.game_mode === oz_game_mode.lueduo && find_proxy('LueDuoProxy')
+    const plunder = AppConfig.is_plundering && find_proxy('LueDuoProxy')
     if (plunder) plunder.cur_mn = as_consort({ ...who, weifen: who.weifen2 })
     else if (is_own_palace()) retrv('PalaceProxy').set_curr_mn(who.id)
     if (plunder || is_own_palace()) Tools.scene_change('YXDQueen')

@@ -19,7 +19,7 @@ import { FeiziRender } from '../common/FeiziRender'
 import { is_in_sight, with_dot } from '../common/strips'
 import { type KinFilter, tidy } from '../state/kin_filter'
 import { SEATS } from '../state/seats'
-import { host, host_pages, is_own_palace, is_plundered } from './whose'
+import { host, host_pages, is_own_palace } from './whose'
 import { YXDianRender } from './YXDianRender'
 import skin from './YXDianScreen.skin.xml'
 
@@ -68,14 +68,14 @@ export class YXDianScreen extends view(skin)<HallParam | undefined> {
     const own = is_own_palace()
     cards.paged.list.renderer = YXDianRender
     this.xiwei_b.visible = this.pa_g.visible = own
-    this.txtshi.visible = !own && !is_plundered()
-    back_ui.change_sm_show(!is_plundered())
+    this.txtshi.visible = !own && !AppConfig.is_plundering
+    back_ui.change_sm_show(!AppConfig.is_plundering)
     retrv('GameProxy').spec_xt = []
     this.oz_evter(back_ui.back_b, 'touchTap', this.back_click)
     if (own) this.init_own()
     else {
       back_ui.btitle = Tools.format(Lang.tx001, host()?.name ?? '')
-      if (!is_plundered()) back_ui.add_sm_btn('tiaoxi')
+      if (!AppConfig.is_plundering) back_ui.add_sm_btn('tiaoxi')
       this.fresh_cview()
       cards.paged.turn_to(retrv('WaiJiaoProxy').hg_page)
     }

@@ -6,10 +6,9 @@ import { oz_game_mode } from '#core/names/views'
 import type { CardPages } from '../common/CardListUI'
 
 export const is_own_palace = (): boolean => AppConfig.game_mode === oz_game_mode.normal
-export const is_plundered = (): boolean => AppConfig.game_mode === oz_game_mode.lueduo
 
 export const host = () =>
-  is_plundered() ? find_proxy('LueDuoProxy')?.get_cur_user() : retrv('FriendProxy').get_curr_tx_friend()
+  AppConfig.is_plundering ? find_proxy('LueDuoProxy')?.get_cur_user() : retrv('FriendProxy').get_curr_tx_friend()
 
 export function host_pages(): CardPages {
   const visit = retrv('WaiJiaoProxy')
@@ -20,6 +19,11 @@ export function host_pages(): CardPages {
       if (rows) visit.hg_page = page
       return rows
     },
-    ask: (page) => ({ t: OZ_NETS.CS_FRIEND_HGONG, page, other_id: host()?.user_id ?? 0, type: Number(is_plundered()) }),
+    ask: (page) => ({
+      t: OZ_NETS.CS_FRIEND_HGONG,
+      page,
+      other_id: host()?.user_id ?? 0,
+      type: Number(AppConfig.is_plundering),
+    }),
   }
 }

@@ -2,7 +2,6 @@ import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
 import { hz_zt, jiban_type } from '#core/names/palace'
 import { OZ_AVG } from '#core/names/stage'
-import { oz_game_mode } from '#core/names/views'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { TextRun } from '#engine/text/look'
@@ -66,8 +65,9 @@ export class HzsZNSkillView extends popup(skin)<Person> {
   }
 
   private links(): Person[] {
-    const is_plundered = AppConfig.game_mode === oz_game_mode.lueduo
-    return is_plundered ? retrv('HeroProxy').other_hero_xmgl.map(as_child) : (attendants_of(this.adata) ?? [])
+    return AppConfig.is_plundering
+      ? retrv('HeroProxy').other_hero_xmgl.map(as_child)
+      : (attendants_of(this.adata) ?? [])
   }
 
   private type_click(): void {

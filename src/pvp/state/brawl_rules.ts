@@ -1,5 +1,4 @@
 /** The brawl between servers: two heroes of the event fight for each player, and keep their wounds. For client and server alike. */
-import { cal_point_add } from '#core/battle/attr/points'
 import { ld_mid_arr } from '#core/names/lists'
 import { OZ_ITEM } from '#core/names/named-items'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -71,11 +70,6 @@ export enum boon_renewal {
 
 /** What other boons to choose from cost during a battle. */
 export const BOON_RENEWAL = OZ_ITEM.nbf
-
-/** By the power of who sends them both. */
-export const brawler_attributes = (act_id: number, zl: number) =>
-  cal_point_add({ apis: ApiTool.getAPINodes('ACTNIANPOINTADD', { act_id }) ?? [], zl })
-export const brawler_life = (act_id: number, zl: number): number => Math.round(brawler_attributes(act_id, zl).HP ?? 0)
 
 /** Members of a guild give each other supplies; each edition has its own. */
 export const BRAWL_GIFTS: readonly GiftChannel[] = BRAWLS.map((act) => ({

@@ -2,7 +2,6 @@ import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
-import { oz_game_mode } from '#core/names/views'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { FeiziRender } from '#palace/common/FeiziRender'
@@ -15,7 +14,6 @@ const STRANGER = 7
 
 const plunder = () => retrv('LueDuoProxy')
 const host = () => plunder().get_cur_user()?.user_id ?? 0
-const is_plundering = (): boolean => AppConfig.game_mode === oz_game_mode.lueduo
 
 class OtherChildRender extends FeiziRender<ChildRecord> {
   static override readonly S_NAME = 'OtherChildRender'
@@ -34,7 +32,7 @@ export class LDOtherZNScreen extends view(skin) {
     this.cards.paged.list.renderer = OtherChildRender
     this.title_t.text = Tools.format(Lang.hg020, plunder().get_cur_user()?.name ?? '')
     this.oz_evter(this.back_b, 'touchTap', () =>
-      is_plundering() ? plunder().show_list() : Tools.scene_change('OtherScreen'),
+      AppConfig.is_plundering ? plunder().show_list() : Tools.scene_change('OtherScreen'),
     )
     this.fresh_cview()
   }
@@ -45,7 +43,7 @@ export class LDOtherZNScreen extends view(skin) {
       {
         count: Math.ceil(c_other_zn_total / OZ_COMMON.PAGE_NUM) || 1,
         rows: (page) => (page === c_other_zn_page ? c_other_zn.map(as_child) : undefined),
-        ask: (page) => ({ t: OZ_NETS.CS_OTHER_ZINV, id: host(), type: Number(is_plundering()), page }),
+        ask: (page) => ({ t: OZ_NETS.CS_OTHER_ZINV, id: host(), type: Number(AppConfig.is_plundering), page }),
       },
       Lang.ld055,
     )

@@ -6,8 +6,8 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { CardPicker, type Picking } from '#palace/common/CardPicker'
 import type { Card } from '#palace/common/FeiziRender'
-import { EVERYTHING, kept } from '#palace/common/kept'
-import { is_child, type Person } from '#palace/state/records'
+import { EVERYTHING, kept, person_of } from '#palace/common/kept'
+import type { Person } from '#palace/state/records'
 import {
   coefficient,
   type District,
@@ -21,9 +21,6 @@ import {
 } from '../state/wilds/district_rules'
 
 const domain = () => retrv('HYProxy')
-
-const live = (who: Card): Person | undefined =>
-  is_child(who) ? retrv('PalaceProxy').get_hz1_by_id(who.id) : retrv('PalaceProxy').get_curr_mn(who.id)
 
 /** Picks who is sent to a district, of the palace to which it belongs. */
 export class HYRecruitSelectAlert extends CardPicker<{ district: number }> {
@@ -75,11 +72,11 @@ export class HYRecruitSelectAlert extends CardPicker<{ district: number }> {
   }
 
   protected reason(who: Card): string | undefined {
-    return kept(live(who)).text
+    return kept(person_of(who)).text
   }
 
   protected override note(who: Card): string | undefined {
-    const person = live(who)
+    const person = person_of(who)
     return person && `+${Math.round(100 * coefficient(person))}%`
   }
 
@@ -88,7 +85,7 @@ export class HYRecruitSelectAlert extends CardPicker<{ district: number }> {
       t: OZ_NETS.CS_HY_ASSIGN,
       stage: this.adata.district,
       type: order.add,
-      zinv_id: officer_ids(picked.flatMap((who) => live(who) ?? [])),
+      zinv_id: officer_ids(picked.flatMap((who) => person_of(who) ?? [])),
     })
   }
 }

@@ -44,15 +44,20 @@ const wardrobe = () => retrv('ClothesProxy')
 
 type BeastAnswer = Paid & { unreal_beast_id: number }
 
-/** The beast has changed, if she has it. */
-function raise_beast(reply: BeastAnswer, fields: Partial<BeastRecord>): boolean {
-  const beast = wardrobe().space_beast[reply.unreal_beast_id]
-  if (!beast || Object.values(fields).some((value) => !Number.isFinite(value))) return false
-  awards.check_xh(spent(reply))
-  Object.assign(beast, fields)
+/** The beast or hero has changed, if she has it. */
+function raise<T extends object>(companion: T | undefined, paid: Paid, fields: Partial<T>): boolean {
+  if (!companion || Object.values(fields).some((value) => !Number.isFinite(value))) return false
+  awards.check_xh(spent(paid))
+  Object.assign(companion, fields)
   wardrobe().check_spacebeast_red()
   return true
 }
+
+const raise_beast = (reply: BeastAnswer, fields: Partial<BeastRecord>): boolean =>
+  raise(wardrobe().space_beast[reply.unreal_beast_id], reply, fields)
+
+const raise_hero = (reply: Paid & { hero_id: number }, fields: Partial<UnrealHeroRecord>): boolean =>
+  raise(wardrobe().space_hero[reply.hero_id], reply, fields)
 
 /** A step that a pop-up celebrates, which then shows the power. */
 function celebrate_beast(reply: BeastAnswer, type: BeastStep, fields: Partial<BeastRecord>): void {
@@ -61,15 +66,6 @@ function celebrate_beast(reply: BeastAnswer, type: BeastStep, fields: Partial<Be
 }
 
 export type BeastStep = 'spacebeastsx' | 'spacebeasttf' | 'spacebeasthlin' | 'spacehero'
-
-function raise_hero(reply: Paid & { hero_id: number }, fields: Partial<UnrealHeroRecord>): boolean {
-  const hero = wardrobe().space_hero[reply.hero_id]
-  if (!hero || Object.values(fields).some((value) => !Number.isFinite(value))) return false
-  awards.check_xh(spent(reply))
-  Object.assign(hero, fields)
-  wardrobe().check_spacebeast_red()
-  return true
-}
 
 function level_beast(reply: Replies['SC_SPACEBEAST_LVUP']): void {
   const { unreal_beast_id: id } = reply

@@ -19,7 +19,7 @@ import { buy_tries, tries_counters } from '#core/tools/tries'
 import { state_changed } from '#core/views/changed'
 import { type ActyTimeItem, is_running } from '../entry'
 import { BOSSES, part } from '../series/lines'
-import { achievements_of, boss_of, FROM_TREASURES, feat, TRY_PRICE, tries_limit, try_of } from './bosses'
+import { achievements_of, boss_of, FROM_TREASURES, feat, TRY_PRICE, ticket_of, tries_limit } from './bosses'
 
 const DAY = 86_400
 
@@ -70,7 +70,7 @@ export class Boss implements Kept {
     const told = read(reply, run)
     this.actboss_type ||= run.act_id
     if (Number(run.act_id) === Number(this.actboss_type))
-      Object.assign(this, told, { actboss_item: try_of(run.act_id) })
+      Object.assign(this, told, { actboss_item: ticket_of(run.act_id) })
     this.#light(run.act_id, told)
     retrv('Acty146Proxy').format_libao(gift_buy, run.act_id)
   }

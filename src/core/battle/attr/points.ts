@@ -1,3 +1,4 @@
+import { ApiTool } from '#core/tables/ApiTool'
 import type { AttrObject } from './keys'
 import { add_attr_prop, getatt } from './strings'
 
@@ -20,3 +21,9 @@ export function cal_point_add({ apis, zl }: { apis: readonly Band[]; zl: number 
   for (const [key, value] of Object.entries(getatt(band.add))) add_attr_prop(sums, key, value * steps)
   return sums
 }
+
+/** What her power is worth in the event of that number. */
+export const event_attributes = (act_id: number, zl: number): AttrObject =>
+  cal_point_add({ apis: ApiTool.getAPINodes('ACTNIANPOINTADD', { act_id }) ?? [], zl })
+
+export const event_life = (act_id: number, zl: number): number => Math.round(event_attributes(act_id, zl).HP ?? 0)

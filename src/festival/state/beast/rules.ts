@@ -1,6 +1,5 @@
 /** The New Year's beast: a whole zone strikes it, each player with a hero of the event, whom a healer strengthens. For client and server alike. */
 
-import { cal_point_add } from '#core/battle/attr/points'
 import { getsx } from '#core/battle/attr/strings'
 import { boon_value, boons_offered, FULL_BOON } from '#core/battle/boons'
 import type { BeastSkill } from '#core/names/messages/festival'
@@ -76,10 +75,6 @@ export const blows_a_day = (act_id: number, hero_id: number, keepsake_star: numb
 export const RAGE_LEVEL = 20
 /** How often, in percent. */
 export const RAGE = 25
-
-export const striker_attributes = (act_id: number, zl: number) =>
-  cal_point_add({ apis: ApiTool.getAPINodes('ACTNIANPOINTADD', { act_id }) ?? [], zl })
-export const striker_life = (act_id: number, zl: number): number => Math.round(striker_attributes(act_id, zl).HP ?? 0)
 
 /** What a boon adds at her level, in percent. */
 export const boon_percent = (act_id: number, boons: Readonly<Record<string, number>>, type: boon): number =>

@@ -1,3 +1,4 @@
+import { ticket_of } from '#activity/state/boss/bosses'
 import type { BattleResult } from '#battle/state/battle_result'
 import { battle_mode } from '#core/battle/battle_mode'
 import { retrv } from '#core/facade/proxies'
@@ -35,7 +36,6 @@ import {
   requests_of,
   SUN_BOSS,
   TRIES,
-  ticket_of,
 } from './rules'
 
 /** How she stands with the bosses of an activity. */

@@ -3,7 +3,6 @@ import type { Id } from '#core/Main'
 import { SWAMP_ACTS } from '#core/names/activity'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
-import { awards } from '#core/tools/awards'
 import { times } from '#core/tools/times'
 import { CHOICE_ACT, is_contained } from '../blood/acts'
 
@@ -99,12 +98,6 @@ export function boss_at(act: Id, at: { hour: number; day: number; phase: number;
 /** Challenges in a part of the day, where each boss has its hours. All others can be fought as often as she likes. */
 export const TRIES = 3
 export const has_tries = (act: Id, used: number): boolean => form_of(act) !== form.timed || used < TRIES
-
-/** The ticket that a challenge takes, where it takes one. */
-export function ticket_of(act: Id): number {
-  const row = ApiTool.getAPINode('JMWJEQUIP', { act_id: Number(act) })
-  return row ? awards.get_cost(row.cost).id : 0
-}
 
 export const MONSTERS = 6
 /** Behind the last swamp there is none to purify. */

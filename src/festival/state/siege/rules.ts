@@ -1,5 +1,5 @@
 /** The siege: one hero and her companion hold six towers against bosses who come back stronger. For client and server alike. */
-import { cal_point_add } from '#core/battle/attr/points'
+import { event_attributes } from '#core/battle/attr/points'
 import { getatt } from '#core/battle/attr/strings'
 import { add_to } from '#core/battle/power/sources/rules'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -50,10 +50,7 @@ export enum siege_task {
 
 /** By power and awakening stars. */
 export const defender_attributes = (act_id: number, zl: number, stars: number) =>
-  add_to(
-    cal_point_add({ apis: ApiTool.getAPINodes('ACTNIANPOINTADD', { act_id }) ?? [], zl }),
-    getatt(star_bonus(SIEGE_SUPPORT, stars)?.add),
-  )
+  add_to(event_attributes(act_id, zl), getatt(star_bonus(SIEGE_SUPPORT, stars)?.add))
 
 export const defender_life = (act_id: number, zl: number, stars: number): number =>
   Math.round(defender_attributes(act_id, zl, stars).HP ?? 0)

@@ -2,7 +2,6 @@ import { AppConfig } from '#core/config/AppConfig'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { OZ_COMMON, OZ_MARK } from '#core/names/common'
 import { fz_zt } from '#core/names/palace'
-import { oz_game_mode } from '#core/names/views'
 import { type Kin, lookup } from '#core/tools/lookup'
 import { is_systemFZ, pictures } from '#core/tools/pictures'
 import { type KinFilter, passing, tidy } from '../kin_filter'
@@ -112,7 +111,7 @@ export class Lists {
   }
 
   #shown(): Kin | undefined {
-    if (AppConfig.game_mode === oz_game_mode.lueduo) return find_proxy('LueDuoProxy')?.cur_mn
+    if (AppConfig.is_plundering) return find_proxy('LueDuoProxy')?.cur_mn
     const palace = retrv('PalaceProxy')
     if (OZ_MARK.IN_GUIDE && !palace.get_curr_mn()) palace.set_curr_mn(this.get_mn_list()[0]?.id ?? null)
     return palace.get_curr_mn()

@@ -1,4 +1,5 @@
 import { tasks_of } from '#activity/state/event_tasks'
+import { event_life } from '#core/battle/attr/points'
 import { battle_mode } from '#core/battle/battle_mode'
 import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
@@ -16,17 +17,7 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { leave_battle } from '#stage/state/settling'
-import {
-  BOON_RENEWAL,
-  BRAWL_ITEMS,
-  BRAWLS,
-  boon_renewal,
-  brawl_aid,
-  brawler_life,
-  item_use,
-  SEATS,
-  summons,
-} from '../brawl_rules'
+import { BOON_RENEWAL, BRAWL_ITEMS, BRAWLS, boon_renewal, brawl_aid, item_use, SEATS, summons } from '../brawl_rules'
 import { brawl_claim, duel_ranking, duel_revival, hall_like, trial_duel, trial_entry } from '../outcomes'
 import { lists_of } from '../season_lists'
 import { season_result } from '../season_rules'
@@ -52,7 +43,7 @@ export class Brawls {
   }
 
   #fighters({ zhanli, left }: { zhanli: number; left: BrawlRival['left'] }, is_there: (seat: number) => boolean) {
-    const max = brawler_life(this.kfld_act_id, zhanli)
+    const max = event_life(this.kfld_act_id, zhanli)
     const fighters = SEATS.filter(is_there).map((seat) => [seat, part_of(max, left[seat - 1] ?? 0)])
     return Object.fromEntries(fighters) as Record<number, Fighter>
   }

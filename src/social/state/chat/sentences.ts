@@ -1,6 +1,7 @@
 /** Notices in our own words, with what players have sent in their slots. */
 import { greetings_of } from '#core/chat/announce'
 import { retrv } from '#core/facade/proxies'
+import { GOLD } from '#core/names/colours'
 import { itemtype } from '#core/names/items'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -11,7 +12,6 @@ import { type Line, whole, word } from './foreign'
 
 type Slots = readonly (string | number)[]
 
-const GOLD = 0xe3b45c
 const ROSE = 0xf0a08c
 export const COLOURS = [GOLD, ROSE, ROSE, ROSE]
 

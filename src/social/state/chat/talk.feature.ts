@@ -51,7 +51,7 @@ const look_again = ({ user_id }: Person): void => {
 }
 
 /** Not every client tells the id of whom a message is about: then the name that it tells is all there is. */
-const name_of = ({ user_id, name }: Person, told: string): string => (user_id ? name : told || name)
+const name_or_told = ({ user_id, name }: Person, told: string): string => (user_id ? name : told || name)
 
 /** Only the giver tells how many fireworks there were. */
 const MOST_FIREWORKS = 99
@@ -88,7 +88,11 @@ const conquest = (type: number, slots: (name: string, palace: string, other: str
     means: ({ server_name, gh_name, user_name, palace_name, user_name2 }, { sender }) =>
       announcement(
         type,
-        [server_name, gh_name, ...slots(name_of(sender, user_name), palace_name, user_name2 || Lang.chat_somebody)],
+        [
+          server_name,
+          gh_name,
+          ...slots(name_or_told(sender, user_name), palace_name, user_name2 || Lang.chat_somebody),
+        ],
         gh_name ? '' : Lang.jz230,
       ),
   })
@@ -96,7 +100,8 @@ const conquest = (type: number, slots: (name: string, palace: string, other: str
 const streak = (type: number): Heard =>
   message({
     fields: { user_name: name_told, server_name: server_told },
-    means: ({ server_name, user_name }, { sender }) => announcement(type, [server_name, name_of(sender, user_name)]),
+    means: ({ server_name, user_name }, { sender }) =>
+      announcement(type, [server_name, name_or_told(sender, user_name)]),
   })
 
 export const feature: Feature = {
@@ -138,14 +143,14 @@ export const feature: Feature = {
       fields: { to_id: player, to_name: name_told, num: fireworks },
       means: ({ to_id, to_name, num }, { sender }) => ({
         system_type: 30,
-        content: sentence(Lang.sli14, [sender.name, name_of(to_id, to_name), num]),
+        content: sentence(Lang.sli14, [sender.name, name_or_told(to_id, to_name), num]),
       }),
     }),
     'world lingtugift': message({
       fields: { to_id: player, to_name: name_told },
       means: ({ to_id, to_name }, { sender }) => ({
         system_type: 49,
-        content: sentence(Lang.ltuzl17, [name_of(to_id, to_name), sender.name, 1]),
+        content: sentence(Lang.ltuzl17, [name_or_told(to_id, to_name), sender.name, 1]),
       }),
     }),
 
@@ -160,7 +165,7 @@ export const feature: Feature = {
     }),
     'system 21': message({
       fields: { to_id: player, to: name_told, skin: SKIN },
-      means: ({ to_id, to, skin }, { sender }) => announcement(21, [sender.name, name_of(to_id, to), skin]),
+      means: ({ to_id, to, skin }, { sender }) => announcement(21, [sender.name, name_or_told(to_id, to), skin]),
     }),
     'system 22': message({
       fields: { name: named_in([['EQUIPINLAY', 'name']], 'chat_treasure') },
@@ -189,7 +194,7 @@ export const feature: Feature = {
     }),
     'system 33': message({
       fields: { to_id: player, to_name: name_told },
-      means: ({ to_id, to_name }, { sender }) => announcement(33, [sender.name, name_of(to_id, to_name)]),
+      means: ({ to_id, to_name }, { sender }) => announcement(33, [sender.name, name_or_told(to_id, to_name)]),
     }),
     'system 34': message({
       fields: { ly_name: named_in([['ELF', 'elf_name']], 'chat_spirit') },

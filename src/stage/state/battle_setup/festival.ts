@@ -1,4 +1,4 @@
-import { cal_point_add } from '#core/battle/attr/points'
+import { event_attributes } from '#core/battle/attr/points'
 import { reatt } from '#core/battle/attr/strings'
 import { battle_mode } from '#core/battle/battle_mode'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -17,7 +17,6 @@ export function get_swjg_battle(args: StartRequest): WaveRow[] {
     ApiTool.getAPINode('ACTYSWJGSTAGE', { stage: stage_id, act_id }) ??
     ApiTool.getAPINode('ACTYSWJGSTAGE', { stage: stage_id })
   if (!row) return []
-  const apis = ApiTool.getAPINodes('ACTNIANPOINTADD', { act_id }) ?? []
   const points = String(row.point).split('#').map(Number)
   const place = row.stage - 1
   const wave: WaveRow = { ...row, boss_position: 1 }
@@ -27,7 +26,7 @@ export function get_swjg_battle(args: StartRequest): WaveRow[] {
     const boss = `|pos_id:4|boss_size:1.18|skill:${unit}01|mp:${ENERGY[place] ?? 0}|atkmp:${PER_ATTACK[place] ?? 0}`
     const skin = mode === battle_mode.hylx && slot === 1 ? `|skill:${936400 + row.stage}|skin:${SKINS[place] ?? 0}` : ''
     const looks = mode === battle_mode.hylx ? skin : `|skin:${Math.min(step, LAST_SKIN)}`
-    const strength = reatt(cal_point_add({ apis, zl: (points[index] ?? 0) * step }))
+    const strength = reatt(event_attributes(act_id, (points[index] ?? 0) * step))
     // Who was never fought has no HP kept, and is whole.
     const kept = blood[index] === undefined ? '' : `|blood:${blood[index]}`
     wave[`monster${slot}`] = Number(unit)

@@ -20,8 +20,6 @@ export interface Spoken extends Pick<ScriptLine, 'uname' | 'content' | 'avatar' 
 
 export const ME = 1
 export const ATTENDANT = 904
-export const RED = 0xff4b4b
-export const GREEN = 0x6c985e
 /** Under this key stand the greetings that a store's reviewer hears. */
 export const REVIEWED = 999
 

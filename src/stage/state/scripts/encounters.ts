@@ -1,8 +1,10 @@
 /** Short talks: with a spirit that is being caught, in the temple, and after a long absence. */
+
 import { find_proxy, retrv } from '#core/facade/proxies'
+import { RED } from '#core/names/colours'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { any_of, type Builder, line_of, ME, RED } from './compose'
+import { any_of, type Builder, line_of, ME } from './compose'
 import { ROLE, type ScriptLine } from './line'
 
 const WILDS = 'scene-woods_jpg'

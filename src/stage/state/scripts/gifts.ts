@@ -1,6 +1,8 @@
 /** A consort or a child is given something, or shows what a treasure has brought. */
+
 import { build } from '#core/config/build'
 import { retrv } from '#core/facade/proxies'
+import { GREEN, RED } from '#core/names/colours'
 import { OZ_MARK } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import { hz_zt } from '#core/names/palace'
@@ -10,18 +12,7 @@ import type { Cell } from '#core/tables/rows/cells'
 import { fronts } from '#core/tools/fronts'
 import { lookup } from '#core/tools/lookup'
 import { texts } from '#core/tools/texts'
-import {
-  ATTENDANT,
-  any_of,
-  attendant_says,
-  type Builder,
-  chapter,
-  GREEN,
-  get_sb_api,
-  lines_of,
-  plain_figure,
-  RED,
-} from './compose'
+import { ATTENDANT, any_of, attendant_says, type Builder, chapter, get_sb_api, lines_of, plain_figure } from './compose'
 import { ROLE, type ScriptLine } from './line'
 import { type DialogueParam, subject } from './param'
 

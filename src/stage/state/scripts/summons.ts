@@ -1,8 +1,10 @@
 /** A consort is summoned: her greeting, the skills that worked, and news of a child. */
+
 import { chance } from '#core/chance'
 import { channel } from '#core/config/channel'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { weekend_act } from '#core/names/activity'
+import { RED } from '#core/names/colours'
 import { OZ_MARK } from '#core/names/common'
 import { fz_skill, fz_zt } from '#core/names/palace'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -12,7 +14,7 @@ import { clock } from '#core/tools/clock'
 import { lookup } from '#core/tools/lookup'
 import { is_systemFZ } from '#core/tools/pictures'
 import { texts } from '#core/tools/texts'
-import { any_of, figure_of, get_sb_api, line_of, lines_of, RED, REVIEWED, type Spoken, two_digits } from './compose'
+import { any_of, figure_of, get_sb_api, line_of, lines_of, REVIEWED, type Spoken, two_digits } from './compose'
 import { ROLE, type ScriptLine } from './line'
 import { type DialogueParam, details_of, type SkillDetails, type Subject, subject } from './param'
 

@@ -1,10 +1,12 @@
 /** The player teases a consort in a friend's palace. */
+
 import { retrv } from '#core/facade/proxies'
+import { RED } from '#core/names/colours'
 import { fz_skill } from '#core/names/palace'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { texts } from '#core/tools/texts'
-import { any_of, type Builder, figure_of, line_of, plain_figure, RED } from './compose'
+import { any_of, type Builder, figure_of, line_of, plain_figure } from './compose'
 import { ROLE, type ScriptLine } from './line'
 import { type DialogueParam, subject } from './param'
 
