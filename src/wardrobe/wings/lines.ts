@@ -46,43 +46,46 @@ export interface Line {
   grade?(): number
 }
 
-function wing_levels(id: WingId, level: number): GrowthPage {
-  const { type: cloth_type, looks: type } = WINGS[id]
-  const ladder = cloth_levels(id)
-  const key = { cloth_type }
-  const adds = (at: number) => level_adds(key, at)
-  const gate = level ? wing_gate(id, wardrobe().xinwu_lv) : undefined
-  const percent = (at: number): string => `${skill_bonus({ type }, at) / 100}%`
-  const in_stages = Object.entries(id === OZ_ITEM.spacewing ? wing_pve_add(level || 1) : {}).map(
-    ([name, share]) =>
-      `${Lang.swing17}${AttrTools.getAttrName(name.split('#')[0] ?? '')}+${Number((share * 100).toFixed(2))}%`,
-  )
-  const held = !!gate && level >= gate.cap
+/** What a wing brings beside attributes. */
+function wing_note(id: WingId, level: number): string {
+  if (id !== OZ_ITEM.spacewing) return level ? '' : Lang.swing20
+  const in_stages = Object.entries(wing_pve_add(level || 1)).map(([name, share]) => {
+    const attribute = AttrTools.getAttrName(name.split('#')[0] ?? '')
+    return `${Lang.swing17}${attribute}+${Number((share * 100).toFixed(2))}%`
+  })
+  const of_skills = skill_bonus({ type: WINGS[id].looks }, level || 1) / 100
+  return `${in_stages.join('  ')}\n${Lang.swing18} +${of_skills}%`
+}
+
+/** What she has to find before the wing can rise, if anything. */
+function wing_lack(id: WingId, level: number, held: boolean): { type: itemtype; id: number } | undefined {
+  if (held) return { type: itemtype.XINWU, id: ApiTool.getAPINode('KEEPSAKE', { id: WING_KEEPSAKE })?.hero ?? 0 }
   const lacks_book = !level && id === OZ_ITEM.teamwing && !get_item_num(BOOK)
-  const keeper = ApiTool.getAPINode('KEEPSAKE', { id: WING_KEEPSAKE })?.hero ?? 0
-  const source = held ? { type: itemtype.XINWU, id: keeper } : lacks_book && { type: itemtype.ITEM, id: BOOK }
+  return lacks_book ? { type: itemtype.ITEM, id: BOOK } : undefined
+}
+
+function wing_levels(id: WingId, level: number): GrowthPage {
+  const cloth_type = WINGS[id].type
+  const ladder = cloth_levels(id)
+  const adds = (at: number) => level_adds({ cloth_type }, at)
+  const gate = level ? wing_gate(id, wardrobe().xinwu_lv) : undefined
+  const lack = wing_lack(id, level, !!gate && level >= gate.cap)
+  const winning = { label: Lang.swing09[1], short: Lang.swing10 }
+  const raising = {
+    label: Lang.swing09[2],
+    short: Lang.swing11,
+    pick: (c_max: number) => Tools.pop_view('SpaceClothSJConfirmAlert', { cloth_id: id, cloth_type, level, c_max }),
+  }
   return {
     adds: [{ title: Lang.swing06[level ? 1 : 0], now: adds(level || 1), next: after(ladder, level, adds) }],
-    note:
-      id === OZ_ITEM.spacewing
-        ? `${in_stages.join('  ')}\n${Lang.swing18} +${percent(level || 1)}`
-        : level
-          ? ''
-          : Lang.swing20,
+    note: wing_note(id, level),
     step: {
       ladder,
       level,
       top: id === OZ_ITEM.spacewing ? Lang.swing15 : Lang.swing21,
       ...(gate && { gate: { cap: gate.cap, text: Tools.format(Lang.swing22, gate.keepsake) } }),
-      ...(source && { beside: { label: Lang.swing09[3], act: () => Tools.pop_view('GetWayView', source) } }),
-      ...(level
-        ? {
-            label: Lang.swing09[2],
-            short: Lang.swing11,
-            pick: (c_max: number) =>
-              Tools.pop_view('SpaceClothSJConfirmAlert', { cloth_id: id, cloth_type, level, c_max }),
-          }
-        : { label: Lang.swing09[1], short: Lang.swing10 }),
+      ...(lack && { beside: { label: Lang.swing09[3], act: () => Tools.pop_view('GetWayView', lack) } }),
+      ...(level ? raising : winning),
       request: () => ({ t: OZ_NETS.CS_SPACE_CLOTH_HC, cloth_id: id }),
     },
   }
