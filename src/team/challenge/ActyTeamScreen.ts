@@ -4,7 +4,7 @@ import { retrv } from '#core/facade/proxies'
 import { MSG_TYPE } from '#core/names/chat'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
-import type { Row } from '#core/tables/ApiTool'
+import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
 import { Tools } from '#core/tools/Tools'
@@ -20,7 +20,10 @@ const challenge = () => retrv('ActyTeamProxy')
 
 /** A team challenge: its boss, and the ways into a room. */
 export class ActyTeamScreen extends view(skin) {
-  static override readonly oz_support = () => ['api.zudui_cig', 'api.ACTZUDUIAWAKEDROP', 'api.SPACEWEAPON']
+  static override readonly oz_support = () =>
+    ['zudui_cig', 'ACTZUDUIAWAKEDROP', 'ACTZUDUISUPPLY', 'ACTZUDUISUPPLYTASK', 'SPACEWEAPON'].map(
+      (name) => `api.${name}`,
+    )
 
   /** The easiest stage: it tells what all of them have in common. */
   private readonly first: Row<'ACTZUDUISTAGE'> | undefined = stages_of_run()[0]
@@ -42,6 +45,7 @@ export class ActyTeamScreen extends view(skin) {
     this.energy_ui.set_data(`${itemtype.ITEM}|${variant.energy_item}`)
     if (run) this.time_t.set_data(countdown_of(run, () => this.fresh_cview()))
     this.kind_b.present = !is_career
+    this.supply_b.present = !!ApiTool.getAPINode('ACTZUDUISUPPLY', { act_open_id })
     this.career_b.present = is_career
     this.mount_b.present = is_career
     this.start_b.label = is_career ? Lang.cmjj01 : Lang.challenge_join
