@@ -122,6 +122,15 @@ test('nobody closes a round for another by saying that she fights it, or one tha
   }
 })
 
+test('two who say together that they are further take no time to choose from the third', () => {
+  const lies = [goes_on(102, 2, 150), goes_on(103, 3, 150)]
+  room.go_on(0)
+  room.on_cmfight_info(lies)
+  clock.step(SECOND * (fconfig.zdtime - 1))
+  room.on_cmfight_info(lies)
+  expect(room.is_over(1)).toBe(false)
+})
+
 test('whose page comes late believes what the others have fought without her', () => {
   const begun = clock.epoch()
   clock.step(60 * SECOND)

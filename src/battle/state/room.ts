@@ -86,8 +86,6 @@ export class Room {
   private readonly told = new Map<Id, number>()
   /** The last round that anybody fights, as far as she is believed. */
   private fought = 0
-  /** The last round for which it is too late to choose. */
-  private settled = 0
   /** The round that is fought next, and a moment before which nobody could choose for it, by the device's clock. */
   private next = { round: 0, since: device.epoch() }
   /** By round, when its time to choose ends here, by the device's clock. */
@@ -114,7 +112,7 @@ export class Room {
   /** What counts in a round, as far as it is known. */
   choices(round: number): RoomChoices {
     const own = this.own.get(round)
-    const is_lost = this.echoes && round <= this.settled
+    const is_lost = this.echoes && this.is_late(round)
     return { ...(own && !is_lost && { [this.player_id]: own }), ...this.heard.get(round) }
   }
 
@@ -197,17 +195,28 @@ export class Room {
     if (id === this.player_id) this.echoes = true
     if (choice) {
       const choices = this.heard.get(round)
-      if (!choices?.[id] && round > this.settled) this.heard.set(round, { ...choices, [id]: choice })
+      if (!choices?.[id] && !this.is_late(round)) this.heard.set(round, { ...choices, [id]: choice })
       return
     }
     this.told.set(id, Math.max(round, this.told.get(id) ?? 0))
-    const [, second = 0, third = -1] = [...this.told.values()].toSorted((one, other) => other - one)
-    const last = id === this.player_id ? round : Math.max(second, Math.min(round, this.furthest))
+    // Two who agree are believed a little sooner: one of them may only have believed the other.
+    const sooner = this.count_fighting(round) > 1 ? PATIENCE : 0
+    const last = id === this.player_id ? round : Math.min(round, this.furthest(sooner))
     this.fought = Math.max(this.fought, last)
-    // Where nobody else is there to say it, one member's word has to do.
-    const is_alone = third < this.fought - 1
-    this.settled = Math.max(this.settled, second, is_alone ? this.fought : this.fought - 1)
     this.pass(last, told_after)
+  }
+
+  /** How many members have said that they fight that round, or a later one. */
+  private count_fighting(round: number): number {
+    return [...this.told.values()].filter((last) => last >= round).length
+  }
+
+  /** Is it too late to choose for it? */
+  private is_late(round: number): boolean {
+    if (round !== this.fought) return round < this.fought
+    // Where no third member has come as far, there may be nobody to agree.
+    const needed = this.count_fighting(round - 1) > 2 ? 2 : 1
+    return this.count_fighting(round) >= needed
   }
 
   /** That round is fought, and was not before that moment. */
@@ -215,10 +224,10 @@ export class Room {
     if (round >= this.next.round) this.next = { round: round + 1, since }
   }
 
-  /** The last round that anybody can have fought by now without this player's choice. */
-  private get furthest(): number {
+  /** The last round that anybody can have fought without this player's choice, so many seconds from now. */
+  private furthest(seconds = 0): number {
     const { round, since } = this.next
-    const waits = (device.epoch() - since) / (1000 * (fconfig.zdtime + PATIENCE))
+    const waits = ((device.epoch() - since) / 1000 + seconds) / (fconfig.zdtime + PATIENCE)
     return Math.max(0, round - 1, round - 1 + Math.floor(waits))
   }
 
