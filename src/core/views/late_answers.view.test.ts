@@ -43,6 +43,17 @@ test('a profile that is kept arrives wherever she is by then, and the next tap o
   expect([names.length, game.shown]).toEqual([1, ['OtherScreen']])
 })
 
+test('a profile that was to be kept and never came keeps nobody from that player’s page', async () => {
+  const game = await enter('old1')
+  game.server.faults.add(OZ_NETS.CS_PLAYER_INFO, -1, 99)
+  retrv('GameProxy').look_up(9002, () => {})
+  await game.pass(20_000)
+  game.server.faults.clear()
+  fronts.cs_data({ t: OZ_NETS.CS_PLAYER_INFO, other_id: 9002 })
+  await game.settle()
+  expect(game.shown).toContain('OtherScreen')
+})
+
 test('an answer about one person, forge or portrait leaves another that is open by then as it is', async () => {
   const prepare = (visit: Visit) => {
     for (const forge of space_weapons(visit.player).forges) forge.end_time = visit.now + 86_400

@@ -91,8 +91,8 @@ export class Lookup {
   }
 
   player_info_cb = answer<'SC_PLAYER_INFO'>({
-    [look_up.done]: ({ info }) => {
-      if (info?.user_id) this.#take(info)
+    [look_up.done]: ({ info }, { request }) => {
+      if (info?.user_id) this.#take(info, !!request.all_in)
     },
     [look_up.elsewhere]: 'hefu04',
     [look_up.hidden]: 'hefu09',
@@ -109,10 +109,10 @@ export class Lookup {
     },
   })
 
-  /** Whoever asked for a profile to keep it gets it wherever she is by then; else it opens where she asked. */
-  #take(info: PlayerInfo): void {
-    const take = this.#lookups.get(info.user_id)
-    this.#lookups.delete(info.user_id)
+  /** Whoever asked for a profile to keep it gets it wherever she is by then. What a tap asks for opens where she asked. */
+  #take(info: PlayerInfo, kept: boolean): void {
+    const take = kept && this.#lookups.get(info.user_id)
+    if (take) this.#lookups.delete(info.user_id)
     if (take) take(info)
     else if (still_here()) this.#show(info)
   }
