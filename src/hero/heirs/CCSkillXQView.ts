@@ -132,7 +132,7 @@ export class CCSkillXQView extends popup(skin)<{ type: number }> {
       label: Lang.ccskill40,
       top: Lang.ccskill36,
       short: Lang.ccskill43,
-      ...(short && { gate: { cap: advance, text: Tools.format(Lang.ccskill45, star) } }),
+      ...(short && { gate: { cap: advance, text: Tools.format(Lang.ccskill45, star), last: true } }),
       request: () => ({ t: OZ_NETS.CS_CCSKILL_JJ, type }),
       beside: { label: Lang.ccskill39, dimmed: advance <= 1, act: () => this.reset_advance(type, advance) },
     })
