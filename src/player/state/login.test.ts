@@ -64,6 +64,17 @@ test('the record of a role that she has chosen need not say whose it is', () => 
   expect(page.bodies(OZ_NOTICE.SCENE_CHANGE)).toEqual([{ sname: 'MainScreen', param: undefined }])
 })
 
+test('a record or list where her role has a text or number leaves that as it was', () => {
+  arrive('old1')
+  const player = retrv('GameProxy')
+  const { user_name, user_avatar, user_lv } = player
+  page.server.by_hand({ CS_USER_INFO: { user_id: 101, user_name: {}, user_avatar: { id: 102 }, user_lv: [33] } })
+  cs_data({ t: OZ_NETS.CS_USER_INFO })
+  clock.step(1000)
+  expect(Main.USER_ID).toBe(101)
+  expect(player).toMatchObject({ user_name, user_avatar, user_lv })
+})
+
 test('a new member creates a role, under another name when hers is taken', () => {
   arrive('new1')
   expect(OZ_MARK.NEW_ROLE).toBe(2)
