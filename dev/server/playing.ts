@@ -31,8 +31,12 @@ function fail(line: string): void {
   throw new Error(line)
 }
 
-/** Opens a page with all features and content and no screen, for tests. Only `clock.step` moves its time. */
-export function open_page(server = new GameServer(new World(), fail), epoch?: number): Playing {
+/**
+ * Opens a page with all features and content and no screen, for tests. Only `clock.step` moves its time. Who comes back to a
+ * server does so later: it would take the first requests of an equal page for those that it has answered.
+ */
+export function open_page(known?: GameServer, epoch = known && clock.epoch()): Playing {
+  const server = known ?? new GameServer(new World(), fail)
   fresh_page([LoginCommand, GameCommand], epoch)
   load_tables()
   Object.assign(Lang, all_texts())

@@ -45,7 +45,10 @@ export const feature: Feature = {
     [OZ_NETS.SC_ZHAOHUI_LQ]: (reply) => player().zhaohui_lq(reply),
     [OZ_NETS.SC_SHIMING_LJLQ]: login_gift_claimed,
   },
-  look: () => player().mermaid_red_point(),
+  look() {
+    player().mermaid_red_point()
+    player().qkvip_hongdian()
+  },
   home: [
     { asks: [{ t: OZ_NETS.CS_NHKQ_INFO }] },
     {

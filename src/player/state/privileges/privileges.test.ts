@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { notice } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
-import { ask, play } from '#dev/server/playing'
+import { ask, enter_game, open_page, play } from '#dev/server/playing'
 import { feature } from './privileges.feature'
 
 const lit_days = () =>
@@ -15,4 +15,19 @@ test('whatever day of the first week a server lights, only the one whose gift wa
   expect(lit_days()).toEqual(['acty_xianshi_sc_4'])
   ask({ t: OZ_NETS.CS_MERMAID_LQ, key_id: 4 })
   expect(lit_days()).toEqual([])
+})
+
+test('the gift of the service club calls her after each login until she has taken it, whatever a server lights', () => {
+  const calls = () => retrv('DataProxy').get_tishi('acty_changqi_qkvip_bind')
+  const { server } = play('m1')
+  notice(OZ_NETS.SC_FLAG_STATE, { redpoint: ['acty_changqi_qkvip_bind'] })
+  feature.look?.()
+  expect(calls()).toBe(0)
+  ask({ t: OZ_NETS.CS_QKVIP_BD, type: 1, tag: '', phone: '13800001111', qq: '10001' })
+  open_page(server)
+  enter_game('m1')
+  feature.look?.()
+  expect(calls()).toBe(1)
+  ask({ t: OZ_NETS.CS_QKVIP_AWARD })
+  expect(calls()).toBe(0)
 })
