@@ -1,6 +1,6 @@
 import { OZ_ITEM } from '#core/names/named-items'
 import { gift_listing, giving, taking } from '#guild/state/gifts/channels'
-import { DUELS, duel_prizes, HANDS, outcome_of } from '#social/state/duels'
+import { DUEL_PRIZES, DUELS, HANDS, outcome_of } from '#social/state/duels'
 import { hand_game_result } from '#social/state/outcomes'
 import { daily, day_of } from '../daily'
 import type { Handlers, Visit } from '../define'
@@ -103,7 +103,7 @@ add_gifts(DUELS, {
     const challenger = player_of(visit.world, from)
     const is_suc = outcome_of(to_sci, self_sci)
     if (!challenger || manner(challenger)) end(visit, duel)
-    lend_avatar(visit, duel_prizes()[is_suc], visit.now)
+    lend_avatar(visit, DUEL_PRIZES[is_suc], visit.now)
     return { state: taking.done, back: [[id]], self_sci, to_sci, is_suc, get_time: visit.now }
   },
 })
@@ -115,7 +115,7 @@ export const handlers: Handlers = {
     const { id, self_sci, to_sci = 0, time } = duel
     const is_suc = outcome_of(self_sci, to_sci)
     end(visit, duel)
-    lend_avatar(visit, duel_prizes()[is_suc], time)
+    lend_avatar(visit, DUEL_PRIZES[is_suc], time)
     return { state: hand_game_result.done, id, self_sci, to_sci, is_suc }
   },
 }

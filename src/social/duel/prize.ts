@@ -1,4 +1,4 @@
 import { itemtype } from '#core/names/items'
-import { type duel_outcome, duel_prizes } from '../state/duels'
+import { DUEL_PRIZES, type duel_outcome } from '../state/duels'
 
-export const prize_cell = (outcome: duel_outcome) => ({ type: itemtype.HICON, id: duel_prizes()[outcome], chicun: 100 })
+export const prize_cell = (outcome: duel_outcome) => ({ type: itemtype.HICON, id: DUEL_PRIZES[outcome], chicun: 100 })

@@ -18,7 +18,7 @@ import { store } from '#core/tools/store'
 import { texts } from '#core/tools/texts'
 import { state_changed } from '#core/views/changed'
 import { clock as engine } from '#engine/clock'
-import { duel_prizes } from '#social/state/duels'
+import { DUEL_PRIZES } from '#social/state/duels'
 import { BOND_AVATARS, FATES, LOOKS, look_row, type OwnedLook, prize_end, SEALED, TITLE_TERM, WOUNDED } from '../looks'
 
 /** Something that may end: `end` in server seconds, 0 for never. */
@@ -44,7 +44,7 @@ function end_of(id: number, had_until?: number): number {
   const limit = Number(look_row(id)?.limit_time)
   const now = clock.s_time
   if (!limit) return 0
-  if (!Object.values(duel_prizes()).includes(id)) return now + limit
+  if (!Object.values(DUEL_PRIZES).includes(id)) return now + limit
   return prize_end(limit, retrv('UnionProxy').tx_limit_time || now, now, had_until)
 }
 
