@@ -188,7 +188,7 @@ export class ArenaSeason {
 
   /** She has liked somebody in that list; `kind` is its place among the lists, from 1 on. */
   liked(list: SeasonList, kind: Num, { num, ...like }: { num: Num; target_id: Num; like_num: Num }): void {
-    this.likes = keyed({ ...this.likes, [kind]: { num: Number(num) } })
+    this.likes = keyed({ ...this.likes, [kind]: { num: Number(num) || 0 } })
     if (list === 'gh_rank') this.gh_rank = apply_like(this.gh_rank, 'gh_id', like)
     else this[list] = apply_like(this[list], 'user_id', like)
   }
