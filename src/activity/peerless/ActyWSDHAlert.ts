@@ -18,7 +18,8 @@ export class ActyWSDHAlert extends CountAlert<Row<'WUSEXCHANGE'>> {
       title: Lang.wushuang05,
       button: Lang.wushuang06,
       thing: { type, id: item_id },
-      most: Math.min(left, Math.floor(wsb_num / price)),
+      // Who can't pay for one is told so by the server.
+      most: Math.min(left, Math.max(1, Math.floor(wsb_num / price))),
     }
   }
 

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { Lang } from '#core/tables/Lang'
 import { enter } from '#dev/member/enter'
 
 const counts = () => {
@@ -14,4 +15,10 @@ test('her draws bring tokens, and those a thing; all of it is there again after 
   expect(counts()).toEqual([74, { 7: 2 }])
   await game.reload()
   expect(counts()).toEqual([74, { 7: 2 }])
+})
+
+test('who lacks tokens for a thing is told so', async () => {
+  const game = await enter('act25')
+  await game.tap('更多', '活动', '限时', '无双榜', 'swap_b', '13枚', 'ActyWSDHAlert.ok_b')
+  expect(game.page.floats().at(-1)).toBe(Lang.p0147)
 })

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { http } from '#core/net/http'
 import { get_item_num } from '#core/tools/owned'
+import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import { fight } from '#dev/member/fight'
 import type { Visit } from '#dev/server/define'
@@ -32,10 +33,16 @@ test('she fights the boss of the hour, which takes a ticket and brings points an
   expect(game.text('Acty82RankAlert')).not.toContain('未上榜')
 })
 
-test('without a ticket a challenge leads to the shop that sells them', async () => {
+test('without a ticket a challenge leads to the shop that sells them, and from there back', async () => {
   const game = await enter('act89_h12')
   await game.tap('更多', '活动', '限时', '潮来有信', ...skip_story, '首领', '挑战')
   expect([game.page.floats().at(-1), game.shown]).toEqual(['挑战道具不足', ['Acty77ShopScreen']])
+  const sold = () => game.sees(Tools.get_item_name(4, TICKET))
+  expect(sold()).toBe(true)
+  await game.tap('back_ui')
+  expect(game.shown).toEqual(['Acty89FubenScreen'])
+  await game.open('Acty77ShopScreen', { act_id: 89, tab: 1 })
+  expect(sold()).toBe(false)
 })
 
 test('what she draws brings her a place in the ranking of a festival, which is still hers when she comes again', async () => {

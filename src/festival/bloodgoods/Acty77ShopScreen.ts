@@ -5,15 +5,30 @@ import type { Id } from '#core/Main'
 import { Lang } from '#core/tables/Lang'
 import type { Ware } from '#ui/trade/exchange'
 import type { Shelf } from '#ui/trade/ShopUI'
-import { line_of } from '../state/blood/lines'
 import { blood_offers } from '../state/bloodgoods/offers'
 import { shelf } from '../state/bloodgoods/wares'
 
+interface Param {
+  act_id: Id
+  /** The place of the tab that it opens with; the first by default. */
+  tab?: number
+}
+
 /** The shop of an activity: for money, and for what its draws bring besides. */
-export class Acty77ShopScreen extends EventShopScreen<Ware, { act_id: Id }> {
+export class Acty77ShopScreen extends EventShopScreen<Ware, Param> {
   static override readonly S_NAME = 'Acty77ShopScreen'
   static override readonly oz_support = () => ['api.BLOODSHOP']
   protected readonly title = Lang.blood_entries.shop
+
+  override init_view(): void {
+    super.init_view()
+    this.tab_ui.selectedIndex = this.adata.tab ?? 0
+    this.fresh_cview()
+  }
+
+  override way_back(): Param {
+    return { ...this.adata, tab: this.tab_ui.selectedIndex }
+  }
 
   protected tabs(): Shelf[] {
     const { act_id } = this.adata
@@ -24,9 +39,5 @@ export class Acty77ShopScreen extends EventShopScreen<Ware, { act_id: Id }> {
       rows: blood_offers(act_id, type),
       ...(countdown && { countdown }),
     }))
-  }
-
-  protected override leave(): void {
-    line_of(this.adata.act_id).checkSelect(this.adata.act_id)
   }
 }

@@ -4,11 +4,14 @@ import { retrv } from '#core/facade/proxies'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import { read_rules } from '#ui/alerts/TYwordShuoMingAlert'
+import { rules_around } from '#ui/alerts/TYwordShuoMingAlert'
 import type { Entry } from '#ui/text/ExplainUI'
 import { is_great, still_hidden } from '../state/maps/rules'
 
 type Prize = Row<'TREASUREMIBAOAWARD'>
+
+/** The row of the rule that speaks of fights against the toad. */
+const TOAD_RULE = 22
 
 const maps = () => retrv('CbtuProxy')
 
@@ -20,7 +23,7 @@ export class BZMWenSMAlert extends PoolAlert {
 
   protected override rules(): Entry[] {
     const tiers = Tools.award2sm(ApiTool.getAPI('TREASUREMIBAODPS'), battle_mode.cbtmb)
-    return [...read_rules('treasure').flat(), { text: tiers.replaceAll('|', '').replaceAll('&', '\n') }]
+    return rules_around('treasure', TOAD_RULE, [{ text: `${tiers.replaceAll('|', '').replaceAll('&', '\n')}\n` }])
   }
 
   protected sections(): PoolSection[] {

@@ -127,12 +127,13 @@ export class HorseMainScreen extends view(skin)<{ type?: horse_mode } | undefine
 
   private turn(): void {
     const mode = MODES[this.tab_list.selectedIndex] ?? horse_mode.hjms
+    // Its red dot has led her there, also when she can't enter yet.
+    if (mode === horse_mode.wgms) racing().looked()
     if (mode === horse_mode.wgms && !retrv('HeroProxy').get_hero_by_mid(HORSEMAN)) {
       Tools.float(Lang.wgms03)
       this.tab_list.selectedIndex = 0
       this.mode = horse_mode.hjms
     } else this.mode = mode
-    if (this.mode === horse_mode.wgms) racing().looked()
     this.draw()
     this.announce()
   }

@@ -3,11 +3,14 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { cs_data } from '#core/net/NetLoader'
 import { Lang } from '#core/tables/Lang'
+import { light } from '#core/tools/dots'
 import { get_item_num } from '#core/tools/owned'
+import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
+import { heroes } from '#dev/server/handlers/heroes'
 import { household } from '#dev/server/household'
-import { WORLD_RACE } from '../state/stables/rules'
+import { HORSEMAN, WORLD_RACE } from '../state/stables/rules'
 
 const COIN = 91_301
 /** A whole race takes a while on a busy machine. */
@@ -180,4 +183,17 @@ test('on a server of another hand she chooses a rider, comes in, and goes on whe
   game.server.by_hand({ CS_RACING_BEGIN: { state: 3 } })
   await game.tap('ksbsai_b')
   expect([game.page.floats().at(-1), game.sees('ksbsai_b')]).toEqual([Lang.racing08[0], true])
+})
+
+test('the dot of the race between servers goes out also for who lacks its horseman', async () => {
+  const game = await enter('old1', {
+    prepare: ({ player }) => {
+      const own = heroes(player)
+      own.splice(0, own.length, ...own.filter(({ mid }) => mid !== HORSEMAN))
+    },
+  })
+  await game.tap('后宫', '赛马场')
+  light('palace_smc', true)
+  await game.tap(Lang.wgms01[1])
+  expect([game.page.floats().at(-1), Tools.get_tishi('palace_smc')]).toEqual([Lang.wgms03, 0])
 })

@@ -14,7 +14,7 @@ import { Tools } from '#core/tools/Tools'
 import { name_things } from '#core/tools/things'
 import { TransferTagTools } from '#core/tools/transfer'
 import { buy_tries } from '#core/tools/tries'
-import { read_rules } from '#ui/alerts/TYwordShuoMingAlert'
+import { rules_around } from '#ui/alerts/TYwordShuoMingAlert'
 import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { amount_text } from '#ui/cells/amounts'
@@ -30,6 +30,8 @@ const union = () => retrv('UnionProxy')
 const OTHERS = 30_000
 /** The keepers are low and wide. */
 const LARGE = 1.5
+/** The row of the rule that speaks of the keys. */
+const KEYS_RULE = 9
 const TEAM = lingyao_team.ghsecret
 const lineup = { t: OZ_NETS.CS_QUEUE_INFO, team_id: TEAM, skip: true } as const
 
@@ -246,7 +248,7 @@ export class UnionMJScreen extends view(skin) {
     const lines = tiers.length
       ? Tools.award2sm(tiers, battle_mode.ghsecret).replaceAll('|', '　').replaceAll('&', '\n')
       : ''
-    const text = [`${keys}${more_keys}`, ...star_gains(id), lines].join('\n')
-    Tools.pop_view('GeneralExplainAlert', { textFlow: [...read_rules(kind).flat(), { text }] })
+    const rules = rules_around(kind, KEYS_RULE, [{ text: `${keys}${more_keys}\n` }])
+    Tools.pop_view('GeneralExplainAlert', { textFlow: [...rules, { text: [...star_gains(id), lines].join('\n') }] })
   }
 }

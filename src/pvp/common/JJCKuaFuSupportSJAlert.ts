@@ -34,7 +34,8 @@ export class JJCKuaFuSupportSJAlert extends CountAlert<Supported> {
 
   protected question(): CountQuestion {
     const { item = 0, price = 1, most = 0 } = support_rules(this.kind) ?? {}
-    const payable = Math.floor(Tools.get_item_num(item) / price)
+    // Who can't pay for one is told so by the server.
+    const payable = Math.max(1, Math.floor(Tools.get_item_num(item) / price))
     return {
       title: Lang.kfjjcgw15,
       button: Lang.kfjjcgw06[1],

@@ -46,9 +46,8 @@ export class ActyTeamDYAlert extends popup(skin)<RoomMember & { fangzhu_uid?: nu
     else this.draw_hero()
   }
 
-  override close_self(): void {
+  override on_remove(): void {
     retrv('ChatProxy').chakan_uid = 0
-    super.close_self()
   }
 
   private draw_face(): void {

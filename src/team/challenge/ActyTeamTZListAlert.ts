@@ -33,8 +33,7 @@ export class ActyTeamTZListAlert extends RoomListAlert<OpenRoom, { act_open_id: 
   }
 
   /** The next time it shows all of them again. */
-  override close_self(): void {
+  override on_remove(): void {
     challenge().team_sx = 0
-    super.close_self()
   }
 }

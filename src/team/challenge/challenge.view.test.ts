@@ -151,3 +151,12 @@ test('on the six paths she gives one prize for another, and is asked before she 
   await game.reload()
   expect(counts()).toEqual([books - 10, glasses + 2])
 })
+
+test('however she leaves the list of rooms, the next one is whole again', async () => {
+  const game = await enter('act242')
+  await to_challenge(game)
+  await game.tap('list_b', 'filter_b', 'ActyTeamSXAlert.paged.list.0', 'pick_b')
+  expect(retrv('ActyTeamProxy').team_sx).toBeGreaterThan(0)
+  await game.open('MainScreen')
+  expect(retrv('ActyTeamProxy').team_sx).toBe(0)
+})

@@ -20,9 +20,9 @@ export class FishTZAlert2 extends FishTZAlert {
     super.init_view_by_type()
   }
 
-  override close_self(): void {
+  /** From now on she fights for herself again. */
+  override on_remove(): void {
     retrv('TeamFishProxy').cur_yz_data = undefined
-    super.close_self()
   }
 
   protected override get kind(): 'own' | 'help' {

@@ -129,6 +129,10 @@ test('the boss of the lake is called, fought, bought more fights for, and leaves
   // A friend's boss takes helps: she sees how many she has, also once she has fought.
   await game.tap('FishTZAlert.yz_b', 'FishYZAlert > 助力')
   expect(game.text('FishTZAlert2')).toContain(`剩余助力次数：${fishing().assist_num}`)
+  // Somebody else was quicker: her next fight is one for herself.
+  fronts.close_pop('FishTZAlert2')
+  await game.settle()
+  expect(fishing().cur_yz_data).toBeUndefined()
 })
 
 test('seven dragon balls are a wish, and a story throws them back into the water', async () => {

@@ -24,6 +24,13 @@ export const plain_rules = (type: string): string =>
     .join('')
     .trim()
 
+/** The rules, and what belongs to the one in that `row` right behind it. Where there is none, it stands behind them all. */
+export function rules_around(type: string, row: number, more: Entry[]): Entry[] {
+  const place = (ApiTool.getAPINodes('FUNCTIONDESC', { type }) ?? []).findIndex((rule) => rule.row === row)
+  const rules = read_rules(type)
+  return rules.toSpliced(place < 0 ? rules.length : place + 1, 0, more).flat()
+}
+
 /** Explains the rules of a feature. */
 export class TYwordShuoMingAlert extends GeneralExplainAlert<Rules> {
   static override readonly S_NAME: string = 'TYwordShuoMingAlert'

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { facade } from '#core/facade/facade'
 import { OZ_NOTICE } from '#core/names/notices'
+import { set_table } from '#core/tables/testing'
 import { fresh_page, stand_in } from '#core/testing'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { dispatch } from '#engine/display/dispatch'
@@ -13,6 +14,7 @@ import { DLTAlert } from './DLTAlert'
 import { NewModular } from './NewModular'
 import type { PosterParam } from './PosterParam'
 import { TiShiAlert } from './TiShiAlert'
+import { rules_around } from './TYwordShuoMingAlert'
 
 let stage: TestStage
 let sent: string[]
@@ -78,4 +80,17 @@ test.each([
   sent = []
   view.removeSelf()
   expect(sent).toEqual(expected)
+})
+
+test('what belongs to a rule stands right behind it, and last where there is no such rule', () => {
+  set_table(
+    'FUNCTIONDESC',
+    [1, 9, 10].map((row) => ({ type: 'keys', row, text: `${row}.` })),
+  )
+  const read = (row: number) =>
+    rules_around('keys', row, [{ text: '+' }]).map((entry) => ('text' in entry ? String(entry.text).trim() : ''))
+  expect([read(9), read(5)]).toEqual([
+    ['1.', '9.', '+', '10.'],
+    ['1.', '9.', '10.', '+'],
+  ])
 })
