@@ -231,10 +231,9 @@ export class Puppets {
   #settle(reply: Replies['SC_UNIONPP_FIGHT']): void {
     const info = this.union_puppet_info
     if (!info) return
-    const num_res = reply.num
-    const gh_res = reply.gh_res
+    const { num: num_res = 0, gh_res = 0, damage: units = 0 } = reply
     const used = info.num_res - num_res
-    const damage = Math.round(reply.damage * OZ_COMMON.WLM_DMG)
+    const damage = Math.round(units * OZ_COMMON.WLM_DMG)
     const points = get_puppet_jifen(damage * used)
     const is_best = damage > info.max_damage
     info.num_res = num_res
