@@ -1,4 +1,5 @@
 /** What is made of other things, and what draws bring, is worth what it takes. */
+import { draw_cost } from '#activity/state/elves/rules'
 import { silver, zijin } from '#core/growth/cost'
 import { OZ_ITEM } from '#core/names/named-items'
 import { RACE_PRICE } from '#games/state/stables/rules'
@@ -98,6 +99,35 @@ export function check_draws(book: Book): void {
     const drawn = pools.map(({ awards, rate }) => ({ things: things_in(awards), rate: Number(rate) }))
     check_draw(book, 'ACTY146_AWARD_COST', row, row.cost, drawn)
   }
+}
+
+/** Draws with a row for each prize: what tells one pool from another, the column of the prizes, and what a draw takes. */
+const POOLS: readonly { table: string; pool: string[]; prize: string; cost(row: Row): Omit<Thing, 'num'> }[] = [
+  { table: 'ELFPICK', pool: ['act_id', 'type'], prize: 'award', cost: ({ type }) => draw_cost(Number(type)) },
+  { table: 'ZNQAWARD', pool: ['act_id'], prize: 'awards', cost: () => coins(OZ_ITEM.znq_lq) },
+  {
+    table: 'BLOODAWARD',
+    pool: ['act_id', 'pool_type'],
+    prize: 'awards',
+    cost: ({ pool_type }) => coins(pool_type ? 90_001 : 90_000),
+  },
+]
+
+/** Heroes and spirits have no price, so a pool may seem to bring too little; but what has one is no fortune. */
+export function check_pools(book: Book): void {
+  for (const { table, pool, prize, cost } of POOLS)
+    for (const rows of book.groups(table, pool)) {
+      const [first] = rows
+      if (!first) continue
+      const price = in_gold(book, { ...cost(first), num: 1 })
+      const rates = rows.reduce((sum, { rate }) => sum + Number(rate), 0)
+      const usual = rows.reduce((sum, row) => {
+        const value = things_in(row[prize]).reduce((all, thing) => all + in_gold(book, thing), 0)
+        return sum + (Number(row.rate) * value) / rates
+      }, 0)
+      if (usual > FORTUNE * price)
+        book.fault(table, first, `brings ${usual.toFixed(0)} gold's worth, and takes ${price}`)
+    }
 }
 
 /** A tree whose lanterns are sold is worth so many times what all of them cost at most. */

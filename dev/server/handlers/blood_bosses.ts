@@ -52,8 +52,9 @@ export const dungeons = per_run('blood bosses', () => ({
 /** A challenge is settled for the part of the day in which it began. */
 const challenges = grants<{ part: string }>('blood boss')
 
-const POINTS_PER_DIGIT = 10
-const POINTS_PER_MONSTER = 15
+/** A ticket for a challenge costs half a draw, which brings ten points. */
+const POINTS_PER_DIGIT = 1
+const POINTS_PER_MONSTER = 2
 
 const hour_of = (visit: Visit): number => Math.floor((visit.now - day_start(visit)) / HOUR)
 const part_now = (visit: Visit, { act_id }: Held): string => `${day_of(visit)} ${part_of(act_id, hour_of(visit))}`

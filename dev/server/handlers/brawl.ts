@@ -39,7 +39,7 @@ import type { Player } from '../World'
 import { fighter_of, type Infirmary, infirmaries, revived_today, unhurt } from '../wounded'
 import { hero_of } from './heroes'
 
-/** Points and coins of a win that counts once. */
+/** Points and coins of a win that counts once. Coins come from the first opponents of a day alone: the others come without end. */
 const POINTS = 20
 const COINS = 5
 const MOST_STARS = 7
@@ -220,6 +220,7 @@ export const brawl_duels = {
     own.fought++
     if (profile(visit.player).union_id) own.in_guild++
     const won = !left[0] && !left[1]
+    const brings_coins = won && !day.lists
     if (won) {
       own.won++
       own.points += POINTS * rival.bx_level
@@ -236,7 +237,7 @@ export const brawl_duels = {
       other_hp: left.join('|'),
       toAnger: pair(toAnger, MOST_ENERGY).join('|'),
       update: { num: own.points, anger: own.anger.join('|') },
-      awards: won ? give(visit, item(OZ_ITEM.brawl_coin, COINS * rival.bx_level), 'add') : [],
+      awards: brings_coins ? give(visit, item(OZ_ITEM.brawl_coin, COINS * rival.bx_level), 'add') : [],
     }
   },
 

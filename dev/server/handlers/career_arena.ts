@@ -23,9 +23,9 @@ const LOST_SCORE = 20
 /** For a victory over somebody as strong as she is; at least and at most. */
 const EVEN_SCORE = 100
 const SCORES = [50, 200] as const
-const PRIZES = { won: '1#0#30000|4#1181#3|4#1183#3', lost: '1#0#10000|4#1181#1|4#1183#1' }
+const PRIZES = { won: '1#0#10000|4#1181#1|4#1183#1', lost: '1#0#10000' }
 /** What each thing that she has brought adds. */
-const STAKES: Readonly<Record<number, string>> = { 89100: '4#1181#5', 89101: '4#1182#1|4#1183#5' }
+const STAKES: Readonly<Record<number, string>> = { 89100: '4#1181#2', 89101: '4#1182#1|4#1183#1' }
 /** Members who look for somebody in the same seconds meet; otherwise a resident comes with the second question. */
 const SEARCH = 45
 const PATIENT = 2

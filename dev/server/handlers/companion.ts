@@ -46,9 +46,10 @@ import { openers } from './gift_items'
 import { change } from './purse'
 import { outfit } from './wardrobe'
 
-/** A food that has spoiled brings so much silver, and one that is eaten this thank-you. */
+/** A food that has spoiled brings so much silver. */
 const SILVER = 2000
-const THANKS = { type: itemtype.ITEM, id: 901, shuliang: 1 }
+/** One that is eaten brings as many of these as it fills. */
+const THANKS = 901
 const FIRST_FOODS = 17
 const PAIRS = 12
 const RANKED = 10
@@ -223,10 +224,10 @@ export const handlers: Handlers = {
     const { bond } = pair
     const info = fresh.map(({ id, food_id }) => {
       const full_level = rows('IF_FOOD').find(({ equip_id }) => equip_id === food_id)?.full ?? 0
-      return { id, food_id, full_level, awards: THANKS }
+      return { id, food_id, full_level, awards: { type: itemtype.ITEM, id: THANKS, shuliang: full_level } }
     })
     const own = bag(player)
-    own[THANKS.id] = (own[THANKS.id] ?? 0) + info.length
+    own[THANKS] = info.reduce((sum, each) => sum + each.awards.shuliang, own[THANKS] ?? 0)
     bond.foods = bond.foods.filter((food) => !fresh.includes(food))
     bond.fed[player.user_id] = (bond.fed[player.user_id] ?? 0) + info.length
     bond.full[player.user_id] = info.reduce((sum, each) => sum + each.full_level, bond.full[player.user_id] ?? 0)

@@ -61,7 +61,7 @@ const MOST_DEMONS = 8
 const EXORCISM = 5
 /** What a fallen tower gives. */
 const TOWER_POINTS = 60
-const TOWER_COINS = 40
+const TOWER_COINS = 10
 
 const today = daily('demons', () => ({ sent: 0 }))
 /** By dig: the hammer in use. It stays hers between the runs. */

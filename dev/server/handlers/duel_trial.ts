@@ -37,7 +37,7 @@ import { fighter_of, type Infirmary, infirmaries, revived_today, unhurt } from '
 import { hero_of } from './heroes'
 
 const ACT = arena_act.duels
-/** Points and coins of a win that counts once. */
+/** Points and coins of a win that counts once. Coins come from the first opponents of a day alone: the others come without end. */
 const POINTS = 15
 const COINS = 5
 /** Energy that nobody has more of. */
@@ -180,6 +180,7 @@ export const trial_duels = {
     own.anger = energy(anger)
     day.met[rival.to_id] = { left, anger: energy(toAnger) }
     own.boon += boon_points(!left)
+    const brings_coins = !left && !day.lists
     if (own.boon >= BOON_DUE)
       own.offer = boons_offered(ACT, [DUEL_HERO], own.boons, (kinds) => shuffled(kinds, visit.now))
     if (!left) {
@@ -198,7 +199,7 @@ export const trial_duels = {
       toAnger: energy(toAnger),
       get_num: own.boon,
       update: { num: own.points, add_num: own.boon, att_type: own.offer, anger: own.anger },
-      awards: left ? [] : prize(visit, rival.bx_level),
+      awards: brings_coins ? prize(visit, rival.bx_level) : [],
     }
   },
 
