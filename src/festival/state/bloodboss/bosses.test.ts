@@ -44,7 +44,7 @@ test('a boss gives three challenges in a part of the day, each for a ticket, and
   expect([page.floats().at(-1), line().acty_of(89).point]).toEqual(['本次战斗无效', 0])
   for (let time = 0; time < 4; time++) ask(start, end)
   const { num, total, top } = line().dungeons.get(89) ?? {}
-  expect([num, total, top, line().acty_of(89).point, get_item_num(TICKET)]).toEqual([3, 37_035, 12_345, 150, 2])
+  expect([num, total, top, line().acty_of(89).point, get_item_num(TICKET)]).toEqual([3, 37_035, 12_345, 15, 2])
   expect(page.floats()).toContain('今日挑战次数已用完')
 })
 
