@@ -12,7 +12,7 @@ import { clock } from '#engine/clock'
 import { test_messages } from './forgeries'
 import { known, NO_NUMBER } from './known'
 import { open_page, play } from './playing'
-import { answers_without_a_number, full_answer, lists_in } from './samples'
+import { incomplete_answers } from './samples'
 
 const LOADED = ['CS_PACK_TYPE_ITEM', 'CS_HERO_INFO', 'CS_TOUXIANG_INFO', 'CS_DAYTASK_INFO', 'CS_CLOTH_DRESSED'] as const
 
@@ -38,18 +38,22 @@ export function test_answers(command: Command, complete: readonly (keyof Replies
   if (!answers.length) return
 
   describe('without its fields', () => {
+    /** What is known by now. To write it down takes longest, so each test goes on from what the last one has left. */
+    let latest: Record<string, string> = {}
+
     beforeAll(() => {
       play()
       for (const name of LOADED) cs_data({ t: OZ_NETS[name] })
       cs_data({ t: OZ_NETS.CS_QUEUE_INFO, team_id: 1 })
       clock.step(1000)
+      latest = known()
     })
 
     const changed = (send: () => void, is_wrong: (before?: string, after?: string) => boolean): string[] => {
-      const before = known()
+      const before = latest
       send()
-      const after = known()
-      return Object.keys(after).filter((field) => is_wrong(before[field], after[field]))
+      latest = known()
+      return Object.keys(latest).filter((field) => is_wrong(before[field], latest[field]))
     }
 
     test.each(answers)('%s changes nothing', (_name, t) => {
@@ -64,9 +68,9 @@ export function test_answers(command: Command, complete: readonly (keyof Replies
       expect(changed(send, (before, after) => before !== after && is_spoilt(read(before), read(after)))).toEqual([])
     })
 
-    /** What such answers spoil, in each state, and the errors that they cause. */
-    function spoilt_by(t: string, incomplete: readonly object[]): unknown[] {
+    test.each(answers)('%s may leave out any list or number', (name, t) => {
       const faults = vi.spyOn(console, 'error').mockImplementation(() => {})
+      const incomplete = incomplete_answers(name)
       const send = () => {
         for (let state = 0; state <= 8; state++)
           for (const fields of incomplete) {
@@ -78,16 +82,7 @@ export function test_answers(command: Command, complete: readonly (keyof Replies
       const spoilt = (text?: string) => !!text?.includes(NO_NUMBER)
       const found = [...changed(send, (before, after) => spoilt(after) && !spoilt(before)), ...faults.mock.calls]
       faults.mockRestore()
-      return found
-    }
-
-    test.each(answers.filter(([name]) => lists_in(name).length))('%s may leave out any list', (name, t) => {
-      const incomplete = lists_in(name).map((list) => ({ ...full_answer(name, 1), [list]: undefined }))
-      expect(spoilt_by(t, incomplete)).toEqual([])
-    })
-
-    test.each(answers)('%s may leave out any number', (name, t) => {
-      expect(spoilt_by(t, answers_without_a_number(name))).toEqual([])
+      expect(found).toEqual([])
     })
   })
 }

@@ -4,17 +4,17 @@ import { is_record } from '#core/keyed'
 /** Records may hold records of their own kind. */
 const DEEPEST = 4
 
-/** Something in that form, with this number wherever one belongs. */
-function sample(form: string, value: number, depth: number): unknown {
+/** Something in that form: each number is 1. */
+function sample(form: string, depth: number): unknown {
   const inner = form.slice(1)
-  const within = () => (depth < DEEPEST ? [sample(inner, value, depth + 1)] : [])
+  const within = () => (depth < DEEPEST ? [sample(inner, depth + 1)] : [])
   switch (form.charAt(0)) {
     case "'":
-      return String(value)
+      return '1'
     case '?':
       return true
     case '|':
-      return sample(inner, value, depth)
+      return sample(inner, depth)
     case '*':
       return within()
     case '%':
@@ -22,41 +22,42 @@ function sample(form: string, value: number, depth: number): unknown {
     case '^':
       return {}
     case '.':
-      return inner && depth < DEEPEST ? fields_of(inner, value, depth + 1) : {}
+      return inner && depth < DEEPEST ? fields_of(inner, depth + 1) : {}
     default:
-      return value
+      return 1
   }
 }
 
-function fields_of(name: string, value: number, depth = 0): Record<string, unknown> {
+function fields_of(name: string, depth = 0): Record<string, unknown> {
   const forms = Object.entries(found[name] ?? {}).filter(([field]) => field)
-  return Object.fromEntries(forms.map(([field, form]) => [field, sample(form.replace(/-$/, ''), value, depth)]))
+  return Object.fromEntries(forms.map(([field, form]) => [field, sample(form.replace(/-$/, ''), depth)]))
 }
 
-/** An answer with something in each field that its type has, and the names of its lists. */
-export const full_answer = (name: string, value: number): Record<string, unknown> => fields_of(name, value)
-export const lists_in = (name: string): string[] =>
-  Object.entries(found[name] ?? {}).flatMap(([field, form]) => (field && /^[*%]/.test(form) ? field : []))
+/** Where a field stands: the names and places that lead to it. */
+type Path = readonly string[]
 
 /** Numbers in the answer itself, in its records, and in the records of its lists. */
 const SOUGHT = 3
 
-function numbers_in(value: unknown, path: readonly string[] = []): (readonly string[])[] {
+function numbers_in(value: unknown, path: Path = []): Path[] {
   if (typeof value === 'number') return [path]
   if (!is_record(value) || path.length === SOUGHT) return []
   return Object.entries(value).flatMap(([key, inner]) => numbers_in(inner, [...path, key]))
 }
 
-function without(value: unknown, [key = '', ...path]: readonly string[]): unknown {
+function without(value: unknown, [key = '', ...path]: Path): unknown {
   if (!is_record(value)) return value
-  if (path.length)
-    return Object.assign(Array.isArray(value) ? [...value] : { ...value }, { [key]: without(value[key], path) })
-  const { [key]: _, ...others } = value
-  return others
+  const copy: Record<string, unknown> = Object.assign(Array.isArray(value) ? [] : {}, value)
+  if (path.length) copy[key] = without(value[key], path)
+  else delete copy[key]
+  return copy
 }
 
-/** Such answers, each without another one of its numbers. */
-export function answers_without_a_number(name: string): object[] {
-  const answer = full_answer(name, 1)
-  return numbers_in(answer).map((path) => Object(without(answer, path)))
+/** Such answers with something in each field that their type has, but for another one of its lists or numbers. */
+export function incomplete_answers(name: string): object[] {
+  const answer = fields_of(name)
+  const lists = Object.entries(found[name] ?? {}).flatMap(([field, form]) =>
+    field && /^[*%]/.test(form) ? [[field]] : [],
+  )
+  return [...lists, ...numbers_in(answer)].map((path) => Object(without(answer, path)))
 }
