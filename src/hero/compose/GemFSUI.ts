@@ -8,7 +8,6 @@ import { infusing_price } from '#hero/state/gems/refining'
 import { type TreasureRecord, type_name } from '#hero/state/gems/treasure'
 import { OZSimpleMediator } from '#ui/base/OZSimpleMediator'
 import { widget } from '#ui/base/view'
-import { tell_short } from '#ui/growth/short'
 import skin from './GemFSUI.skin.xml'
 
 type Picked = Pick<TreasureRecord, 'id' | 'j_id'>
@@ -54,10 +53,10 @@ export class GemFSUI extends widget(skin)<Picked | undefined> {
     return picked && retrv('HeroProxy').zhenbao_info[`${picked.id}_${picked.j_id}`]
   }
 
+  /** No table tells the price: the server says whether she has enough. */
   private infuse(): void {
     const { treasure } = this
     if (!treasure) Tools.float(Lang.infusing_choose)
-    else if (!tell_short([infusing_price(treasure.j_id)], { short: Lang.gemfs08[2] }))
-      Tools.cs_data({ t: OZ_NETS.CS_ZHENBAO_FS, j_inc_id: treasure.id, j_id: treasure.j_id })
+    else Tools.cs_data({ t: OZ_NETS.CS_ZHENBAO_FS, j_inc_id: treasure.id, j_id: treasure.j_id })
   }
 }

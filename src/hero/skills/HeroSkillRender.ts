@@ -22,7 +22,8 @@ function learn({ hero, skill }: HeroSkill): void {
   const lesson = next_lesson(hero, skill)
   if ('refused' in lesson) Tools.float(Lang[REFUSALS[lesson.refused]])
   else if (retrv('HeroProxy').c_skill_info?.num === 0) retrv('HeroProxy').buy_skill()
-  else if (!tell_short(lesson.cost)) Tools.cs_data({ t: OZ_NETS.CS_SKILL_LVUP, id: hero.id, skill_id: skill.skill_id })
+  else if (!tell_short(lesson.cost, { silver: 'server' }))
+    Tools.cs_data({ t: OZ_NETS.CS_SKILL_LVUP, id: hero.id, skill_id: skill.skill_id })
 }
 
 /** A skill, and what its next level costs. A tap beside the button shows all of it. */

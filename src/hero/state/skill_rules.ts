@@ -3,10 +3,9 @@ import type { Skill } from '#core/battle/Skill'
 import { type Cost, silver, sum } from '#core/growth/cost'
 import { by_steps, type Ladder } from '#core/growth/ladder'
 import { OZ_COMMON } from '#core/names/common'
+import { prices } from '#core/prices'
 import { ApiTool } from '#core/tables/ApiTool'
 
-/** A level costs so much silver for each that the skill has. */
-const SILVER_A_LEVEL = 200
 /** Points of one purchase, and of one manual. */
 export const POINTS_A_LOT = 10
 /** From this VIP level on points can be bought. */
@@ -24,7 +23,7 @@ export type Lesson = { gives: 'level' | 'awakening'; cost: Cost } | { refused: '
 export function next_lesson(hero: { level: number; star: number }, skill: Skill): Lesson {
   const { skill_level, skill_advance, skill_awake } = skill
   if (hero.star < opened_by(skill)) return { refused: 'locked' }
-  if (skill_level < level_cap(hero, skill)) return { gives: 'level', cost: [silver(SILVER_A_LEVEL * skill_level)] }
+  if (skill_level < level_cap(hero, skill)) return { gives: 'level', cost: [silver(prices.skill_level * skill_level)] }
   if (skill_awake < Math.min(skill_advance, OZ_COMMON.MAX_JX)) return { gives: 'awakening', cost: jx_cost(skill) }
   return { refused: skill_awake >= OZ_COMMON.MAX_JX ? 'top' : 'capped' }
 }

@@ -31,8 +31,10 @@ function offered_wares(shop: Shop, keeper: Keeper): (Ware & { id: number })[] {
     const good = goods.find((row) => row.id === id)
     if (!good) return []
     const flag = open && items.includes(id) ? Lang.shop_marked : ''
+    const ask = keeper.buy(id)
     const state = { bought: bought[place], locked: keeper.locked?.(good), flag }
-    return { ...trade_of(good, shop.coin), ...state, ask: keeper.buy(id) }
+    // The server says whether she has enough of a shop's own coin: it may take less than the table tells.
+    return { ...trade_of(good, shop.coin), ...state, ask, ...(shop.coin && { lack: () => act(ask) }) }
   })
 }
 
@@ -80,7 +82,7 @@ export class ShelfUI extends widget(skin) {
       .map((entry) => (is_told(entry) ? `${entry.num}${Tools.get_item_name(entry.type, entry.id)}` : Lang.some))
       .join('、')
     const success = () => {
-      if (check_purse(cost)) for (const { id } of wares) act(keeper.buy(id))
+      if (this.shop.coin || check_purse(cost)) for (const { id } of wares) act(keeper.buy(id))
     }
     Tools.ask_first(Tools.format(Lang.shop_auto_ask, wares.map(name_of).join('、'), bill), success)
   }

@@ -17,7 +17,7 @@ export class ShopRender extends WareRender {
   override init_render(): void {
     this.oz_evter(this.buy_b, 'touchTap', () => {
       const ware = this.data
-      if (ware && left(ware) && (ware.locked || check_purse(sum(ware.cost)))) exchange(ware)
+      if (ware && left(ware) && (ware.locked || ware.lack || check_purse(sum(ware.cost)))) exchange(ware)
     })
   }
 }

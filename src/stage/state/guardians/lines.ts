@@ -1,12 +1,11 @@
-import { or_untold } from '#core/growth/cost'
 /** How guardian beasts are won and raised. View, red dot and server share it. */
-
-import type { Cost } from '#core/growth/cost'
+import { type Cost, or_untold } from '#core/growth/cost'
 import { by_exp, by_exp_segments, type Curve, type Feed, type Feeding } from '#core/growth/curve'
 import { by_segments, by_steps, type Ladder, NO_LADDER, unlocked_by } from '#core/growth/ladder'
 import { OZ_COMMON } from '#core/names/common'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
+import content from '../../../../content/constants.json'
 import type { GuardEquipRecord, GuardRecord } from './records'
 
 type Beast = Row<'GUARD'>
@@ -18,8 +17,8 @@ enum food {
   clothes = 5,
 }
 
-const SKILL_LEVELS = 50
-const SKILL_ADVANCES = 5
+/** How far secret skills can be raised: no table tells it. */
+const { secret_levels: SKILL_LEVELS, secret_advances: SKILL_ADVANCES } = content
 
 /** From this talent on beasts have clothes, equipment and weapon forms in place of colours. */
 export const ARMED = 6
