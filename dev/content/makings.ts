@@ -2,7 +2,9 @@
 import { draw_cost } from '#activity/state/elves/rules'
 import { silver, zijin } from '#core/growth/cost'
 import { OZ_ITEM } from '#core/names/named-items'
+import { xuanxiu_type } from '#core/names/palace'
 import { RACE_PRICE } from '#games/state/stables/rules'
+import { POOL } from '#palace/state/draws'
 import type { Book, Cell, Row } from './Book'
 import { coins, in_gold, LEEWAY, type Thing, things_in } from './worth'
 
@@ -77,6 +79,20 @@ function check_draw(
     book.fault(table, row, `costs ${price} gold's worth, and brings ${usual.toFixed(0)}`)
 }
 
+/** Draws that bring a consort or things count by their things. */
+function check_fate(book: Book): void {
+  const cost = book.find('PICKAWARDSCOST', POOL + xuanxiu_type.yuanfen, 'pool_type')
+  const prizes = book.rows('YUANFEN_PICKAWARDS').flatMap(({ awards }) =>
+    String(awards)
+      .split('|')
+      .flatMap((prize) => {
+        const things = things_in(prize)
+        return things.length ? [{ things, rate: Number(prize.split('#')[3]) }] : []
+      }),
+  )
+  if (cost) check_draw(book, 'PICKAWARDSCOST', cost, cost.one_time_cost, prizes, things_in(`${cost.award}#1`))
+}
+
 /**
  * Draws whose row has all prizes in one cell, "type#id#number#rate", by the columns of their cost, their prizes and the
  * thing that comes with each.
@@ -94,6 +110,7 @@ export function check_draws(book: Book): void {
       const drawn = all.map((prize) => ({ things: things_in(prize), rate: Number(prize.split('#')[3]) }))
       check_draw(book, table, row, row[cost], drawn, things_in(`${row[bonus]}#1`))
     }
+  check_fate(book)
   for (const row of book.rows('ACTY146_AWARD_COST')) {
     const pools = book.rows('ACTY146_AWARD').filter(({ act_id }) => act_id === row.act_id)
     const drawn = pools.map(({ awards, rate }) => ({ things: things_in(awards), rate: Number(rate) }))

@@ -18,7 +18,11 @@ export const things_in = (value: Cell | undefined): Thing[] =>
 /** An item that she has in her bag. */
 export const coins = (id: Cell | undefined) => ({ type: itemtype.ITEM, id: Number(id) })
 
-export const worth = (book: Book, id: Cell | undefined): number => Number(book.find('EQUIP', id)?.Buyprice2 ?? 0)
+/** What gold buys it for, or zijin where gold does not. */
+export function worth(book: Book, id: Cell | undefined): number {
+  const { Buyprice2, Buyprice3 } = book.find('EQUIP', id) ?? {}
+  return Number(Buyprice2) || Number(Buyprice3) || 0
+}
 
 /** For coins, some of a thing may cost so many times as much as others: a larger pack, or one for a hero's friends. */
 export const LEEWAY = 1.5

@@ -50,8 +50,8 @@ import { corner, type Player } from '../World'
 
 /** What lies under the ground, by grade. A guardian's hoard is twice as large. */
 const HOARDS: Readonly<Record<number, readonly string[]>> = {
-  1: ['1#0#8000', '4#901#2', '4#1011#1', '4#902#1', '4#91201#2'],
-  2: ['1#0#20000', '4#904#1', '4#1041#1', '4#1015#2', '4#91201#4'],
+  1: ['1#0#160000', '4#901#40', '4#1011#4', '4#902#10', '4#91201#10'],
+  2: ['1#0#160000', '4#904#1', '4#1041#2', '4#1015#4', '4#91201#4'],
   5: ['2#0#30', '4#974#1', '4#953#1', '4#904#4', '4#47004#1'],
 }
 /** What a secret map holds. */

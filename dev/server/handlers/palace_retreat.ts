@@ -31,7 +31,7 @@ const SEATS_AT_FIRST = 5
 const AT_ONCE = 20
 const DRINKING = 4 * HOUR
 const LEVEL = 1
-const GOLDEN_CHANCE = 0.2
+const GOLDEN_CHANCE = 0.05
 
 const member_of = ({ player }: Visit, id: unknown): Resting | undefined =>
   retreat(player).members.find(({ gongyuan_id }) => gongyuan_id === Number(id))
@@ -41,7 +41,7 @@ const room = ({ player }: Visit): number => SEATS_AT_FIRST + retreat(player).bou
 /** Invitations, more of them from the charming; sometimes a golden one. */
 function thanks(visit: Visit, { who }: Resting): Award[] {
   const golden = chance.next() < GOLDEN_CHANCE ? [item(OZ_ITEM.hjj2)] : []
-  return give(visit, [item(OZ_ITEM.hjj1, 2 + charm_tier(who.meili)), ...golden], 'add')
+  return give(visit, [item(OZ_ITEM.hjj1, Math.ceil(charm_tier(who.meili) / 4)), ...golden], 'add')
 }
 
 const REFUSALS = {

@@ -45,7 +45,7 @@ const BEST = 5200
 const FAMOUS = 10
 /** Names its ranking, and the likes in the hall. */
 const LAST_SEASON = 'tower_season last'
-const WIN_PRIZE = '1#0#20000|4#901#1'
+const WIN_PRIZE = '1#0#10000|4#901#1'
 /** `activityStatus` while it runs, and while its results are shown. */
 const RUNNING = 1
 const RESULTS = 5
