@@ -9,6 +9,8 @@ import { scdj } from '#core/names/palace'
 import { BUILDINGS } from '#palace/state/garden'
 import { summoning } from '#palace/state/summons/outcomes'
 import { child_offer } from '#player/state/market/outcomes'
+import { graduating } from '#social/state/outcomes'
+import { find_mode } from '#social/state/schools'
 import { clothes_exchange } from '#wardrobe/state/outcomes'
 import { DAY, HOUR, set_phase } from './calendar'
 import type { Visit } from './define'
@@ -18,6 +20,7 @@ import { handlers as clothes } from './handlers/clothes_draw'
 import { handlers as packs } from './handlers/gift_items'
 import { handlers as market } from './handlers/market'
 import { handlers as families } from './handlers/market_children'
+import { handlers as school } from './handlers/masters'
 import { handlers as garden } from './handlers/palace_garden'
 import { handlers as gifts } from './handlers/palace_gifts'
 import { handlers as summons } from './handlers/palace_summons'
@@ -29,6 +32,7 @@ import { handlers as things } from './handlers/things'
 import { add_child, add_guest, household } from './household'
 import type { Offer } from './market'
 import { newcomer } from './newcomer'
+import { manner, residents } from './others'
 import { load_tables } from './playing'
 import { profile } from './profile'
 import { rows } from './rows'
@@ -278,4 +282,21 @@ test('a letter calls its consort three times a day, and for a tablet each after 
       (reply) => reply?.state === summoning.done,
     ).length
   expect([calls(visit.now), calls(visit.now + DAY)]).toEqual([5, 3])
+})
+
+test('who takes apprentices that could graduate at once waits a week for each gift', () => {
+  const visit = newcomer('m1', 100 * DAY)
+  profile(visit.player).user_lv = 60
+  const apprentice = residents(visit.world).find((other) => {
+    const { user_lv } = profile(other)
+    return other.sid === visit.player.sid && manner(other) === 'willing' && user_lv >= 30 && user_lv < 60
+  })
+  const id = apprentice?.user_id
+  school.CS_SHITU_BSSTEND?.({ type: find_mode.apprentices, id } as never, visit)
+  const states = [0, 6, 7, 7].map((days) => {
+    const later = { ...visit, now: visit.now + days * DAY }
+    school.CS_SHITU_DATA?.({} as never, later)
+    return school.CS_SHITU_CHUSHI?.({ id } as never, later)?.state
+  })
+  expect(states).toEqual([graduating.early, graduating.early, graduating.done, graduating.no_bond])
 })

@@ -72,6 +72,8 @@ import { outfit } from './wardrobe'
 /** Residents on a board, and how long somebody must be away to be left without her consent. */
 const ON_BOARD = 12
 const AWAY = 3 * DAY
+/** Nobody graduates sooner: a school of graduates alone would live on their gifts. */
+const LEAST_LEARNING = 7 * DAY
 const DAWN = 5
 const LESSON = { title: '师父传授', text: '徒弟收好。\n这是今日的课。学不会也不要紧，为师当年也没学会。' }
 const LESSON_AWARD = '4#901#5|4#902#2'
@@ -465,7 +467,8 @@ export const handlers: Handlers = {
     if (!found) return { state: graduating.no_bond }
     const { bond, other } = found
     const teaches = bond.master === player.user_id
-    if (level(teaches ? other : player) < GRADUATION_LEVEL) return { state: graduating.early }
+    if (level(teaches ? other : player) < GRADUATION_LEVEL || bond.since + LEAST_LEARNING > now)
+      return { state: graduating.early }
     if (!teaches) {
       if (find_plea(world, 'graduate', player, other, now)) return { state: graduating.twice }
       plead(world, { kind: 'graduate', from: player.user_id, to: other.user_id, time: now })
