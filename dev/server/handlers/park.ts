@@ -72,9 +72,9 @@ const BONUS = 100
 /** About what the best of the residents reach, and what places get. */
 const BEST = 900
 const PLACES = [
-  { bottom: 1, award: '2#0#500|4#974#3' },
-  { bottom: 3, award: '2#0#300|4#974#2' },
-  { bottom: 10, award: '2#0#150|4#974#1' },
+  { bottom: 1, award: '2#0#500|4#974#1' },
+  { bottom: 3, award: '2#0#300|4#965#3' },
+  { bottom: 10, award: '2#0#150|4#965#1' },
   { bottom: 50, award: '2#0#50' },
 ]
 

@@ -24,7 +24,7 @@ import { corner, type Player, seconds } from '../World'
 import { hero_of } from './heroes'
 
 /** Of each thing that a pet finds. */
-const FIND = '4#49405#2|1#0#3000'
+const FIND = '4#49405#1|1#0#3000'
 const FIRST = 1001
 const STARTED = 12
 

@@ -76,7 +76,7 @@ test('the pet that follows finds things until its day is full, and gives each on
   const fish = get_item_num(FISH)
   ask({ t: OZ_NETS.CS_PET_LQ })
   ask({ t: OZ_NETS.CS_PET_LQ })
-  expect([clothes.pet_lqnum, get_item_num(FISH) - fish]).toEqual([0, 6])
+  expect([clothes.pet_lqnum, get_item_num(FISH) - fish]).toEqual([0, 3])
   clothes.set_pet_lq({ next: 99 * 3600, has_num: 3, lq_num: 0 })
   expect(clothes.pet_lqnum).toBe(8 - 3)
   expect(load().get_pet_by_id()?.position.x).toBe(-120)

@@ -40,7 +40,7 @@ test('a round ends with its grand prize, brings all that lay hidden, and leads t
   const paid = Array.from({ length: pos }, (_, place) => pick_cost(row, place).num).reduce((sum, num) => sum + num, 0)
   expect([opened[pos], get_item_num(SWEET)]).toEqual([GRAND, 100 - paid])
   const prizes = round_prizes(row, opened, 2)
-  expect([prizes.length, prizes.at(-1)]).toEqual([13 - pos, { type: 4, id: 49_504, num: 30 }])
+  expect([prizes.length, prizes.at(-1)]).toEqual([13 - pos, { type: 4, id: 49_504, num: 6 }])
   const things = page.server.world.players.map((player) => bag(player)[49_504])
   expect(things[0]).toBeGreaterThanOrEqual(30)
   expect(retrv('Acty146Proxy').event_tasks[RUN]?.task_info[19]).toBe(paid)

@@ -10,7 +10,7 @@ export const TOKENS = [TOKEN, 9192, 9193, 9194, 9967, 9968, 9969, 10_967, 10_968
 /** So many riddles a day. */
 export const RIDDLES = 5
 /** What an answer brings, the right one and any other. */
-export const ANSWER_GIFTS = { right: `4#${TOKEN}#3|2#0#50`, wrong: `4#${TOKEN}#1` } as const
+export const ANSWER_GIFTS = { right: `4#${TOKEN}#3|2#0#10`, wrong: `4#${TOKEN}#1` } as const
 
 /** What she has done today for a task, or that its award is hers. */
 export const CLAIMED = -1
