@@ -12,7 +12,7 @@ import { fusing_returns, refining_returns } from './returns'
 import { lesson_of, lock_price } from './studying'
 
 const cat = { mid: 60001, exp: 0, star: 1, talent_star: 0, body_exp: 0 }
-const PIECES = item(42001, 5)
+const PIECES = item(42001, 1)
 
 test.each([
   ['two of a kind stand apart', [cat, cat], [PIECES, PIECES]],
@@ -29,7 +29,7 @@ test.each([
   [
     'talent stars give back all',
     [{ ...cat, mid: 60004, talent_star: 2 }],
-    [item(42004, 5), item(954, 9), silver(45_000)],
+    [item(42004, 1), item(954, 9), silver(45_000)],
   ],
 ])('refining: %s', (_, spirits, returned) => {
   by_rules(() => {
