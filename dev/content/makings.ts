@@ -55,7 +55,7 @@ export function check_makings(book: Book): void {
 /** A draw brings so many times what it costs at most. */
 const FORTUNE = 2.5
 
-/** What comes of a draw: things that she may choose of, or one alone, and how often. */
+/** What comes of a draw: any of these things, or one alone, and how often. */
 interface Prize {
   things: readonly Thing[]
   rate: number
@@ -103,6 +103,9 @@ const DRAWS = {
   FRUITAWARD: ['cost', 'award', ''],
 } as const
 
+const best_of = (book: Book, things: readonly Thing[]): Thing[] =>
+  things.toSorted((one, other) => in_gold(book, other) - in_gold(book, one)).slice(0, 1)
+
 export function check_draws(book: Book): void {
   for (const [table, [cost, prizes, bonus]] of Object.entries(DRAWS))
     for (const row of book.rows(table)) {
@@ -113,7 +116,8 @@ export function check_draws(book: Book): void {
   check_fate(book)
   for (const row of book.rows('ACTY146_AWARD_COST')) {
     const pools = book.rows('ACTY146_AWARD').filter(({ act_id }) => act_id === row.act_id)
-    const drawn = pools.map(({ awards, rate }) => ({ things: things_in(awards), rate: Number(rate) }))
+    // She chooses one thing of each pool beforehand.
+    const drawn = pools.map(({ awards, rate }) => ({ things: best_of(book, things_in(awards)), rate: Number(rate) }))
     check_draw(book, 'ACTY146_AWARD_COST', row, row.cost, drawn)
   }
 }

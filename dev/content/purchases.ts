@@ -35,6 +35,20 @@ const paid = (pack: Row | undefined): number =>
 
 const price_in_gold = (pack: Row | undefined): number => GOLD_OF_YUAN * paid(pack)
 
+/** The lists of a pack, and of each of its days: she chooses one thing from every list. */
+const LISTS = ['award_pool1', 'award_pool2', 'award_pool3', 'award_pool4']
+
+/** What a pack brings to her who always chooses the best. */
+function worth_of_pack(book: Book, pack: Row): number {
+  const event = book.find('ACTY146_LIBAO', pack.id)
+  const days = book.rows('NEWYEAR2024LIBAO').filter(({ libao_id }) => libao_id === pack.id)
+  const fixed = things_in(pack.awards || event?.normal_award).map((thing) => value_of(book, thing))
+  const chosen = [event, ...days].flatMap((row) =>
+    LISTS.map((list) => Math.max(0, ...things_in(row?.[list]).map((thing) => value_of(book, thing)))),
+  )
+  return [...fixed, ...chosen].reduce((sum, value) => sum + value, 0)
+}
+
 const gold_in = (rows: readonly Row[], column: string): number =>
   rows
     .flatMap((row) => things_in(row[column]))
@@ -49,8 +63,9 @@ function check_packs(book: Book): void {
     if (things.length && pack.price_type === MONEY && total < price_in_gold(pack))
       book.fault('LIBAO', pack, `is worth ${total} gold, and its price buys ${price_in_gold(pack)}`)
     const most = MOST * price_in_gold(pack)
-    if (pack.price_type === MONEY && most && Number.isFinite(total) && total > most)
-      book.fault('LIBAO', pack, `is worth ${total} gold, more than ${MOST} times its price`)
+    const brings = worth_of_pack(book, pack)
+    if (pack.price_type === MONEY && most && Number.isFinite(brings) && brings > most)
+      book.fault('LIBAO', pack, `is worth ${brings} gold, more than ${MOST} times its price`)
   }
 }
 
@@ -87,7 +102,7 @@ function check_packs_for_gold(book: Book): void {
 /** Packs of every day, for gold, zijin or coupons: who buys them all must not live on them. */
 function check_daily_packs(book: Book): void {
   for (const pack of book.rows('LIBAO').filter(({ price_type }) => price_type !== MONEY)) {
-    const total = things_in(pack.awards).reduce((sum, thing) => sum + value_of(book, thing), 0)
+    const total = worth_of_pack(book, pack)
     const coupons = things_in(pack.equip).reduce((sum, thing) => sum + value_of(book, thing), 0)
     const price = paid(pack)
     if (price && total > MOST_FOR_GOLD * price)

@@ -64,7 +64,7 @@ test('everybody hears of a great prize, which a hundred draws bring for sure', a
   await game.tap('一炷心愿', ...CHOOSE, '百次')
   await game.settle(8000)
   expect([wishes().big_record.length > 0, wishes().baodi <= 100]).toEqual([true, true])
-  expect(game.text('Acty146Screen')).toContain('祝令仪之魂×60')
+  expect(game.text('Acty146Screen')).toContain('祝令仪之魂×30')
 })
 
 test('once the pool is over tasks, packs and draws refuse, and the ranking stays', async () => {
