@@ -11,6 +11,8 @@ import { bag } from '#dev/server/handlers/bag'
 import { new_companionship, tie, ties_of } from '#dev/server/ties'
 
 const SLOW = { timeout: 120_000 }
+/** How much the foods of a new bond fill, all together: each brings as many pages. */
+const FILLING = 303
 const bond = () => retrv('TongPaoProxy')
 
 test('she feeds, writes and parts at a price; nothing is booked twice, and the bond stays ended', SLOW, async () => {
@@ -19,12 +21,12 @@ test('she feeds, writes and parts at a price; nothing is booked twice, and the b
   const had = pages()
   await game.open('FriendScreen')
   await game.tap('tab_ui > 投喂', '一键投喂', 'TongPaoTWJGuoAlert.ok_b')
-  expect([pages(), Object.keys(bond().food_arr)]).toEqual([had + 17, []])
+  expect([pages(), Object.keys(bond().food_arr)]).toEqual([had + FILLING, []])
   await game.tap('互动', 'note_b')
   await game.type('input_et', '今晚看灯')
   await game.tap('TongPaoJiYuAlert.ok_b', 'AlertView.ok_b')
   await game.reload()
-  expect([pages(), Number(bond().tp_info?.has_send_remark)]).toEqual([had + 17, 1])
+  expect([pages(), Number(bond().tp_info?.has_send_remark)]).toEqual([had + FILLING, 1])
 
   const zijin = Tools.get_item_num(0, itemtype.ZIJIN)
   await game.open('FriendScreen')

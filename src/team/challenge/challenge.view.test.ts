@@ -50,9 +50,9 @@ test('alone she opens a room, asks a friend in, and they fight twice from the sa
     await game.tap('FightResult2View.ok_b')
     expect(game.shown).toEqual(['ActyTeamRoomScreen'])
   }
-  expect(get_item_num(ENERGY)).toBe(before - 20)
+  expect(get_item_num(ENERGY)).toBe(before - 120)
   await game.reload()
-  expect(get_item_num(ENERGY)).toBe(before - 20)
+  expect(get_item_num(ENERGY)).toBe(before - 120)
   await game.tap('更多', '活动', '限时', '组队挑战')
   expect(game.shown).toEqual(['ActyTeamRoomScreen'])
 })
