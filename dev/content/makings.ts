@@ -1,12 +1,15 @@
 /** What is made of other things, and what draws bring, is worth what it takes. */
 import { draw_cost } from '#activity/state/elves/rules'
+import { FLOWERS, FOLLOWERS, flowers_for, INCENSE, LEADERS } from '#activity/state/hibiscus/rules'
 import { silver, zijin } from '#core/growth/cost'
+import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { xuanxiu_type } from '#core/names/palace'
 import { RACE_PRICE } from '#games/state/stables/rules'
+import { donations_to, TRACK_ITEMS } from '#guild/state/tracks'
 import { POOL } from '#palace/state/draws'
 import type { Book, Cell, Row } from './Book'
-import { coins, in_gold, LEEWAY, type Thing, things_in } from './worth'
+import { coins, GOLD, in_gold, LEEWAY, type Thing, things_in } from './worth'
 
 /** What she gives for something, all of it, and what she gets. */
 interface Making {
@@ -181,4 +184,38 @@ export function check_plays(book: Book): void {
       const price = in_gold(book, cost)
       if (won > FORTUNE * price) book.fault(table, row, `brings ${won} gold's worth, and another try costs ${price}`)
     }
+}
+
+/** What a parade brings at best is no fortune: she may look at its prizes before she pays, as often as she likes. */
+export function check_parade(book: Book): void {
+  const walkers = book
+    .rows('FRYHERO')
+    .map((row) => ({
+      resist: Number(row.resist),
+      best: Math.max(...things_in(row.award).map((thing) => in_gold(book, thing))),
+    }))
+    .toSorted((one, other) => other.best - one.best)
+    .slice(0, LEADERS + FOLLOWERS)
+  const [flower] = FLOWERS
+  const sold = book.rows('SHOP').find(({ item_id }) => item_id === flower)
+  const each = sold ? in_gold(book, { type: Number(sold.p_type), id: 0, num: Number(sold.price) }) : 0
+  const price = in_gold(book, { ...coins(INCENSE), num: 1 }) + each * flowers_for(walkers)
+  const won = walkers.reduce((sum, { best }) => sum + best, 0)
+  const [row] = book.rows('FRYHERO')
+  if (row && won > FORTUNE * price) book.fault('FRYHERO', row, `and others bring ${won} gold's worth for ${price}`)
+}
+
+/** Tracks of a guild that take money. */
+const FOR_MONEY = 1
+
+/** Nobody buys things to get the guild's coins for less than gold brings them. */
+export function check_donations(book: Book): void {
+  const price_of = ({ cost, gain }: ReturnType<typeof donations_to>[number]): number => in_gold(book, cost) / gain
+  const tracks = [FOR_MONEY, ...Object.keys(TRACK_ITEMS).map(Number)]
+  const all = tracks.flatMap((track) => donations_to(track))
+  const least = Math.min(...all.filter(({ cost }) => GOLD.includes(cost.type)).map(price_of))
+  for (const donation of all) {
+    const item = donation.cost.type === itemtype.ITEM && book.find('EQUIP', donation.cost.id)
+    if (item && price_of(donation) < least) book.fault('EQUIP', item, `brings ${donation.gain} coins of the guild`)
+  }
 }

@@ -15,7 +15,15 @@ import { weapon_fee } from '#player/state/trading'
 import type { Book, Cell, Row } from './Book'
 import { award_columns, references } from './cells'
 import { KINDS } from './grammar'
-import { check_draws, check_makings, check_plays, check_pools, check_trees } from './makings'
+import {
+  check_donations,
+  check_draws,
+  check_makings,
+  check_parade,
+  check_plays,
+  check_pools,
+  check_trees,
+} from './makings'
 import { GOODS } from './story'
 import { coins, GOLD, in_gold, LEEWAY, type Thing, things_in, worth } from './worth'
 
@@ -398,6 +406,8 @@ export function check_trade(book: Book): void {
   check_pools(book)
   check_plays(book)
   check_trees(book)
+  check_parade(book)
+  check_donations(book)
   check_packs_given(book, all)
   check_uses(book, uses)
   check_found(book, uses)

@@ -61,11 +61,11 @@ const COINS = 2
 const WARES: readonly Omit<SugarWare, 'has_exchange_num'>[] = [
   { cost: '4#86201#10', award: '4#1001#2', damage: 0, num: 5 },
   { cost: '4#86203#10', award: '4#1003#2', damage: 0, num: 5 },
-  { cost: '4#86202#8', award: '4#617#5', damage: 5, num: 5 },
+  { cost: '4#86202#8', award: '4#617#20', damage: 5, num: 5 },
   { cost: '4#86204#8', award: '4#1095#2', damage: 10, num: 3 },
-  { cost: '4#86200#5', award: '4#974#1', damage: 20, num: 3 },
-  { cost: '4#86200#8|4#86204#10', award: '4#965#1', damage: 50, num: 2 },
-  { cost: '4#86200#12|4#86202#20', award: '4#1048#1', damage: 100, num: 1 },
+  { cost: '4#86200#15', award: '4#974#1', damage: 20, num: 3 },
+  { cost: '4#86200#8|4#86204#10', award: '4#965#5', damage: 50, num: 2 },
+  { cost: '4#86200#12|4#86202#20', award: '4#1048#25', damage: 100, num: 1 },
 ]
 
 const best = corner('puppet', () => ({ damage: 0 }))

@@ -26,7 +26,7 @@ export const PARADE = 60
 export const CHANGE = 4 * 3600
 /** How many lead, and how many come behind them. */
 export const LEADERS = 3
-const FOLLOWERS = 3
+export const FOLLOWERS = 3
 /** Hearts that a flower wins at most. */
 export const MOST = 2
 
