@@ -10,4 +10,4 @@ export const pool_curve = (): Curve => by_exp(ApiTool.getAPI('XUYUANLEVEL'), ({ 
 export const energy_at = (id: number): number => ApiTool.getAPINode('XUYUANLEVEL', { id })?.energy ?? 0
 
 /** The rarer the hero, the fewer of its fragments a wish brings. */
-export const fragments_for = (talent: number): number => Math.min(3, Math.max(1, 6 - talent))
+export const fragments_for = (talent: number): number => Math.min(3, Math.max(1, 5 - talent))
