@@ -6,6 +6,7 @@ import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { xuanxiu_type } from '#core/names/palace'
 import { RACE_PRICE } from '#games/state/stables/rules'
+import { STARS_OF_HERO } from '#guild/state/realm/rules'
 import { donations_to, TRACK_ITEMS } from '#guild/state/tracks'
 import { POOL } from '#palace/state/draws'
 import type { Book, Cell, Row } from './Book'
@@ -217,5 +218,20 @@ export function check_donations(book: Book): void {
   for (const donation of all) {
     const item = donation.cost.type === itemtype.ITEM && book.find('EQUIP', donation.cost.id)
     if (item && price_of(donation) < least) book.fault('EQUIP', item, `brings ${donation.gain} coins of the guild`)
+  }
+}
+
+/** A fight in the guild's realm never gives back a key that it has taken: else nobody would run out of them. */
+export function check_keys(book: Book): void {
+  for (const stage of book.rows('GHSECRETSTAGE')) {
+    const spoils = book.rows('GHSECRETAWARDDPS').filter(({ gonghui_secret_id }) => gonghui_secret_id === stage.id)
+    const extras = book.rows('KFJJCCSJJ').filter(({ type }) => type === STARS_OF_HERO[Number(stage.id)])
+    const given = new Set([
+      ...spoils.flatMap(({ award }) => things_in(award)).map(({ id }) => id),
+      ...extras.flatMap(({ extra_item }) => things_in(extra_item)).map(({ id }) => id),
+      ...extras.map(({ point }) => Number(point)),
+    ])
+    for (const { id } of things_in(stage.cost_equip))
+      if (given.has(id)) book.fault('GHSECRETSTAGE', stage, `takes ${id}, and gives it back`)
   }
 }

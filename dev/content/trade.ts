@@ -18,6 +18,7 @@ import { KINDS } from './grammar'
 import {
   check_donations,
   check_draws,
+  check_keys,
   check_makings,
   check_parade,
   check_plays,
@@ -408,6 +409,7 @@ export function check_trade(book: Book): void {
   check_trees(book)
   check_parade(book)
   check_donations(book)
+  check_keys(book)
   check_packs_given(book, all)
   check_uses(book, uses)
   check_found(book, uses)
