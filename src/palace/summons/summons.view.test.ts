@@ -134,14 +134,14 @@ test('quick growth buys as many uses as she can pay, up to the limit of the day'
   }
   await open_growth(game)
   await use()
-  expect(counts()).toEqual([1, 2, 50])
+  expect(counts()).toEqual([1, 24, 50])
   await game.tap('buy_b', 'right10_b', 'right10_b', 'BuyAlertView.ok_b')
   await use()
-  expect(counts()).toEqual([6, 10, 8])
+  expect(counts()).toEqual([6, 120, 8])
   await game.reload()
   await open_growth(game)
   await game.tap('item_list.0.use_b')
-  expect([counts(), game.page.floats().at(-1)]).toEqual([[6, 10, 8], '次数已用完'])
+  expect([counts(), game.page.floats().at(-1)]).toEqual([[6, 120, 8], '次数已用完'])
 })
 
 test('a rest does not use up the opening, a batch does; while its rows come, the cross only shows them all', async () => {
