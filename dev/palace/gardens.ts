@@ -24,7 +24,7 @@ export function resting(visit: Visit): void {
   const { now } = visit
   give(visit, item(OZ_ITEM.hjqj, 5))
   for (const who of grown(visit, ['惊鸿', '照影', '听雪']))
-    own.members.push({ gongyuan_id: ++own.last_id, who, drunk_at: 0, treated: 0 })
+    own.members.push({ gongyuan_id: ++own.last_id, who, drunk_at: 0 })
   const [last, , first] = own.members
   if (first) first.drunk_at = now - 60
   if (last) last.drunk_at = now + 9000

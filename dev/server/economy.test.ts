@@ -6,7 +6,9 @@ import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { error_code } from '#core/names/outcomes'
 import { scdj } from '#core/names/palace'
+import { address_of } from '#palace/state/address'
 import { BUILDINGS } from '#palace/state/garden'
+import { wine_serving } from '#palace/state/gardens/outcomes'
 import { summoning } from '#palace/state/summons/outcomes'
 import { child_offer } from '#player/state/market/outcomes'
 import { graduating } from '#social/state/outcomes'
@@ -14,6 +16,7 @@ import { find_mode } from '#social/state/schools'
 import { clothes_exchange } from '#wardrobe/state/outcomes'
 import { DAY, HOUR, set_phase } from './calendar'
 import type { Visit } from './define'
+import { retreat } from './gardens'
 import { handlers as anniversary } from './handlers/anniversary'
 import { bag, handlers as shelf } from './handlers/bag'
 import { handlers as clothes } from './handlers/clothes_draw'
@@ -23,6 +26,7 @@ import { handlers as families } from './handlers/market_children'
 import { handlers as school } from './handlers/masters'
 import { handlers as garden } from './handlers/palace_garden'
 import { handlers as gifts } from './handlers/palace_gifts'
+import { handlers as resting } from './handlers/palace_retreat'
 import { handlers as summons } from './handlers/palace_summons'
 import { purse } from './handlers/purse'
 import { handlers as shop } from './handlers/shop'
@@ -299,4 +303,20 @@ test('who takes apprentices that could graduate at once waits a week for each gi
     return school.CS_SHITU_CHUSHI?.({ id } as never, later)?.state
   })
   expect(states).toEqual([graduating.early, graduating.early, graduating.done, graduating.no_bond])
+})
+
+test('who rests in the retreat has wine once a day, also when she has been home since', () => {
+  const visit = newcomer('m1', 100 * DAY)
+  const { player } = visit
+  const who = add_guest(household(player))
+  bag(player)[OZ_ITEM.hjqj] = 3
+  const serve = (hours: number) => {
+    const later = { ...visit, now: visit.now + hours * HOUR }
+    resting.CS_GONGYUAN_ANZHI?.({ mid: address_of(who, 'info').id } as never, later)
+    const [{ gongyuan_id } = { gongyuan_id: 0 }] = retreat(player).members
+    const state = resting.CS_GONGYUAN_SC?.({ gongyuan_id } as never, later)?.state
+    resting.CS_GONGYUAN_ZHAOHUI?.({ gongyuan_id, palace_id: 0 } as never, later)
+    return state
+  }
+  expect([1, 6, 25].map(serve)).toEqual([wine_serving.done, wine_serving.twice, wine_serving.done])
 })

@@ -14,8 +14,6 @@ export interface Resting {
   gongyuan_id: number
   who: Person
   drunk_at: number
-  /** The day on which she last had some. */
-  treated: number
 }
 
 export const retreat = corner('retreat', (player) => ({

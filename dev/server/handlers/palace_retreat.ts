@@ -18,7 +18,7 @@ import { is_child, type Person } from '#palace/state/records'
 import { SEATS } from '#palace/state/seats'
 import { leave_home, return_home, why_kept } from '../absences'
 import { people } from '../attendants'
-import { day_of, HOUR } from '../daily'
+import { daily, HOUR } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { type Resting, retreat } from '../gardens'
 import { give, item, take } from '../give'
@@ -32,6 +32,9 @@ const AT_ONCE = 20
 const DRINKING = 4 * HOUR
 const LEVEL = 1
 const GOLDEN_CHANCE = 0.05
+
+/** Who has had wine today, also if she has been home since. */
+const treated = daily('retreat_wine', () => ({ ids: [] as string[] }))
 
 const member_of = ({ player }: Visit, id: unknown): Resting | undefined =>
   retreat(player).members.find(({ gongyuan_id }) => gongyuan_id === Number(id))
@@ -96,7 +99,7 @@ export const handlers: Handlers = {
     const type = chosen.flatMap((who) => {
       if (!who) return []
       leave_home(home, who)
-      own.members.push({ gongyuan_id: ++own.last_id, who, drunk_at: 0, treated: 0 })
+      own.members.push({ gongyuan_id: ++own.last_id, who, drunk_at: 0 })
       return address_of(who, 'info').type
     })
     return { state: retreat_entry.done, mid: String(mid), type }
@@ -132,10 +135,11 @@ export const handlers: Handlers = {
   CS_GONGYUAN_SC({ gongyuan_id }, visit) {
     const member = member_of(visit, gongyuan_id)
     if (!member) return { state: wine_serving.bad }
-    if (member.drunk_at || member.treated === day_of(visit)) return { state: wine_serving.twice }
+    const { ids } = treated(visit)
+    if (member.drunk_at || ids.includes(member.who.id)) return { state: wine_serving.twice }
     if (!take(visit, item(OZ_ITEM.hjqj))) return { state: wine_serving.short }
     member.drunk_at = visit.now + DRINKING
-    member.treated = day_of(visit)
+    ids.push(member.who.id)
     const { drunk_at: end_time, gongyuan_id: id } = member
     return { state: wine_serving.done, gongyuan_id: id, end_time, item_id: OZ_ITEM.hjqj, costNum: 1 }
   },

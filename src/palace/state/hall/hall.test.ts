@@ -73,7 +73,7 @@ test('the codex forgets nobody: neither spirits that were consumed nor who lives
   wed({ world, player }, wed_child, residents(world)[0] as Player, clock.epoch() / 1000)
   const who = add_guest(home, { avatar: String(other?.lihui_id) })
   leave_home(home, who)
-  retreat(player).members.push({ gongyuan_id: 1, who, drunk_at: 0, treated: 0 })
+  retreat(player).members.push({ gongyuan_id: 1, who, drunk_at: 0 })
   const spirits = Object.keys(hall.elf_tujian ?? {})
   consume(player, menagerie(player).all)
   ask({ t: OZ_NETS.CS_TUJIAN_INFO })
