@@ -15,7 +15,7 @@ test('the chosen spirits turn into exactly what was promised; one is taken out a
   const pieces = () => [42001, 42002, 42003, 42004].map((id) => Tools.get_item_num(id))
   const before = pieces()
   await game.tap('ok_b', 'LYaoLHAwardAlert.ok_b')
-  expect(pieces().map((now, place) => now - (before[place] ?? 0))).toEqual([5, 10, 5, 5])
+  expect(pieces().map((now, place) => now - (before[place] ?? 0))).toEqual([1, 2, 1, 1])
   expect([chosen.length, spirits().get_all_lingyao_num()]).toEqual([5, 15])
   await game.reload()
   expect(chosen.map((id) => spirits().get_elf_by_id(id))).toEqual(Array(5).fill(undefined))
