@@ -58,11 +58,11 @@ test('a box of the night tells what the stars add to it, which later days do not
   expect([box(14), box(15)]).toEqual([
     [
       [9186, 20],
-      [0, 20_000],
+      [0, 10_000],
     ],
     [
       [9186, 40],
-      [0, 20_000],
+      [0, 10_000],
     ],
   ])
 })

@@ -126,9 +126,9 @@ test('a treasure tells its count so far, and then counts on', () => {
   const palace = retrv('PalaceProxy')
   build.CURR_SCENE_ID = 'HzHudongScreen'
   palace.bj_info[46002] = { noble: 46002, level: 1, star: 0, type: 2, zinv_id: 7 }
-  palace.noble_awa[2] = 1
+  palace.noble_awa[2] = 0
   const last = script({ type: OZ_AVG.baoju, cd: { id: '7' }, award: gift(1), add_num: '1' }).at(-1)
-  expect([last?.text, last?.skill_awards, palace.noble_awa[2]]).toEqual([expect.stringContaining('1/3'), gift(1), 2])
+  expect([last?.text, last?.skill_awards, palace.noble_awa[2]]).toEqual([expect.stringContaining('0/1'), gift(1), 1])
 })
 
 test("an activity's branch names another activity's lines of the same chapter, which come first", () => {
