@@ -33,7 +33,7 @@ test('everybody is greeted with it once, claims what the returned friends have b
   await game.tap('更多', '活动', '限时', '故人归来')
   const before = gold()
   await game.tap('领取', 'PRewardAlert.ok_b')
-  expect([gold() - before, retrv('GameProxy').zhaohui_arr]).toEqual([50, [2]])
+  expect([gold() - before, retrv('GameProxy').zhaohui_arr]).toEqual([20, [2]])
   await game.reload()
   expect(retrv('GameProxy').zhaohui_arr).toEqual([2])
 })

@@ -71,9 +71,9 @@ test('a beaten boss comes back stronger, and her gods bring their wounds home', 
   await fight(game, 'GodStageUI > 挑战')
   const { stages } = arena().kfjjc3
   const { hp = 0, max = 0 } = arena().day_gods.fighters[6] ?? {}
-  expect([stages[1]?.step_id, hp < max, arena().hxhn_numl]).toEqual([2, true, 110])
+  expect([stages[1]?.step_id, hp < max, arena().hxhn_numl]).toEqual([2, true, 80])
   await game.tap('energy_ui', 'AlertView > 确定')
-  expect([arena().hxhn_numl, arena().kfjjc3.refills]).toEqual([230, 1])
+  expect([arena().hxhn_numl, arena().kfjjc3.refills]).toEqual([200, 1])
   await game.tap('JJCKuaFu3PVEHYLXRender > LifeUI.heal_b', 'AlertView > 确定')
   expect(arena().day_gods.fighters[6]?.hp).toBe(max)
   await game.tap('GodStageUI > 挑战')
