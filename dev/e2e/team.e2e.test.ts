@@ -7,7 +7,7 @@ import type { Player } from './Player'
 
 const house = open_house({ regulars: true })
 const LONGEST = 300_000
-const ENERGY_OF_A_BATTLE = 10
+const ENERGY_OF_A_BATTLE = 60
 /** Comes only from a boss that has fallen. */
 const PRIZE = 1136
 
