@@ -119,7 +119,7 @@ fires([skill_type.zf], (b, skill) => {
 interface Bursts {
   skill: Skill
   left: number
-  /** Divine damage that each attack adds. */
+  /** Divine damage that the first attack adds. */
   might: number
 }
 
@@ -144,6 +144,7 @@ function check_yq(b: Battle, { hero_id, skill, targets, entry }: Attack): void {
   const target = targets[0]
   if (!bursts || target === undefined || entry.atttype !== att_type.atk || skill.affectcamp > 0) return
   if (bursts.might) creatFactorys(b, bursts.skill, target, `sdamage#effect#0#shenwei|${bursts.might}|0|0|0|0|0`)
+  bursts.might = 0
   if (!bursts.left) return
   bursts.left--
   const { name = '' } = ApiTool.getAPINode('ELFWEAPONMAIN', { id: bursts.skill.skill_id }) ?? {}

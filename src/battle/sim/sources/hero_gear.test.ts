@@ -127,6 +127,19 @@ test('a battle art works every few rounds', () => {
   expect(effectsOn(b, 1)).toEqual(['AD_Armor'])
 })
 
+test('the weapon of a spirit adds its divine damage to her first attack, except between players', () => {
+  const lost = (rounds: number, mode: battle_mode, talent_star: number): number => {
+    const yq = { id: 60008, star: 0, talent_star }
+    const b = field([{ ...lasting, yq }], [lasting], { mode })
+    played(b, rounds)
+    return 1e7 - role(b, -1).hp
+  }
+  const added = (rounds: number, mode: battle_mode): number => lost(rounds, mode, 1) - lost(rounds, mode, 0)
+  const first = added(1, battle_mode.fuben)
+  expect(first).toBeGreaterThan(0)
+  expect([added(3, battle_mode.fuben), added(3, battle_mode.jjc)]).toEqual([first, 0])
+})
+
 test('heirs help one after the other, and once', () => {
   const heirs = [
     { type: 3, shine: 1, advance: 1 },
