@@ -162,10 +162,11 @@ const IDLE: Partial<Record<buff_name, (b: Battle, role: Role) => boolean>> = {
 }
 
 function fires(b: Battle, role: Role, trigger: gem_tg, skill: GemSkill): boolean {
-  const used = { hero_id: role.hero_id, skill_id: skill.gem, skill_type: skill_type.gem }
+  const name = parseEffects(skill.EffectParam)[0]?.type || 0
+  // Each skill of a gem rests for itself. Of a shield the round counts in which it was used, which the shield notes.
+  const used = { hero_id: role.hero_id, skill_id: skill.gem, type: name }
   if (skill.round_cd > 0 && b.round_num - get_effect_cd(b, used) < skill.round_cd) return false
   if (!check_galiv(b, skill.galiv)) return false
-  const name = parseEffects(skill.EffectParam)[0]?.type || 0
   if (name && IDLE[name]?.(b, role)) return false
   if (trigger === gem_tg.round && is_idle(b, role, skill)) return false
   if (skill.round_cd > 0 && name !== buff_name.miandamage) effect_record(b, { ...used, round: b.round_num })

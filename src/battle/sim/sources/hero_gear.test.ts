@@ -12,6 +12,7 @@ import type { Battle } from '../state'
 
 const GEM = 910001
 const STAMPED = 910002
+const SHIELDING = 910004
 const GRAND = 40106
 
 beforeAll(() => {
@@ -21,6 +22,7 @@ beforeAll(() => {
     ['id', 'type_place', 'special_star', 'special_att'],
     [GEM, 0, '1|2', 'AD#buff#1#ceng99|10|0|0|0|99|0,wave#100|0#999'],
     [STAMPED, 1, '1|2', 'AD#buff#1#ceng99|1|0|0|0|99|0,round#100'],
+    [SHIELDING, 2, '1|2', 'AD#buff#1|1|0|0|0|99|0,wave#100|0#999;miandamage#state#1|1|0|0|0|99|0,round#100|0#3'],
   )
   table(
     'EQUIPGEMSTAMP',
@@ -55,6 +57,13 @@ test.each<[string, object, number]>([
   const b = field([{ ...lasting, equip_gem: [gem] }], [lasting])
   played(b, 11)
   expect(attackOf(b)).toBe(attack)
+})
+
+test('each skill of a gem rests for itself, and a shield from the round in which it was used', () => {
+  const b = field([{ ...lasting, equip_gem: [{ equip_gem: SHIELDING, quality: 1 }] }], [lasting])
+  played(b, 8)
+  const shields = b.effect_arr.filter(({ type, skill_type }) => type === buff_name.miandamage && !skill_type)
+  expect([attackOf(b), shields.map(({ round }) => round)]).toEqual([1, [1, 4, 7]])
 })
 
 test('a stamp works once, after so many firings of its gem; a disarmed hero has neither', () => {
