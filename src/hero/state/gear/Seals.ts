@@ -64,14 +64,15 @@ function fed(line: SealLine, type: string, reply: SealReply, one_key: boolean): 
   }
 }
 
-/** A seal has awakened: its levels go on. */
-function awakened(line: SealLine, reply: SealReply): void {
+/** A seal has awakened: its levels go on. The server may name the stones that it took. */
+function awakened(line: SealLine, reply: SealReply, stone = 0): void {
   const change = changed(line, reply)
   if (!change) return
   const { hero, id, seal } = change
   const { juexing } = seal_of(reply[line.text])
   if (juexing <= seal.juexing) return
-  spend_items(seal_rules(line, id, hero.mid).awakening(seal.juexing))
+  const cost = seal_rules(line, id, hero.mid).awakening(seal.juexing)
+  spend_items(stone ? cost.map((entry) => ({ ...entry, id: stone })) : cost)
   seal.juexing = juexing
   fronts.notice(OZ_NOTICE.HERO_JX_EF)
 }
@@ -144,7 +145,7 @@ export class Seals {
     [seal_awakening.short]: 'scfy016',
     [seal_awakening.locked]: 'scfy017',
     [seal_awakening.too_poor]: jumps.offer_silver,
-    [seal_awakening.done]: (reply) => awakened(SEAL_LINES[rjue], reply),
+    [seal_awakening.done]: (reply) => awakened(SEAL_LINES[rjue], reply, reply.item_id),
   })
 
   hero_hsjx = answer<'SC_CHERO_HSJX'>({

@@ -83,7 +83,7 @@ function own() {
   Object.assign(titled ?? {}, { gem_title: { level: 150, exp: 4500, jinjie: 3 } })
   const { CS_HERO_INFO, CS_ZF_INFO, CS_GEM_INFO, CS_PACK_TYPE_ITEM } = OZ_NETS
   for (const t of [CS_HERO_INFO, CS_ZF_INFO, CS_GEM_INFO, CS_PACK_TYPE_ITEM]) ask({ t })
-  return { mid: hero?.mid ?? 0, titled: titled?.mid ?? 0 }
+  return { server, mid: hero?.mid ?? 0, titled: titled?.mid ?? 0 }
 }
 
 const amount = (id: number): number => (id === SILVER ? get_item_num(0, itemtype.YINBI) : get_item_num(id))
@@ -154,6 +154,13 @@ test('what each line takes from the middle of its way', () => {
     ay_level: 3,
     gem_title: { level: 101 },
   })
+})
+
+test('a soul seal awakens with the stones that the server has taken', () => {
+  const { server, mid } = own()
+  server.by_hand({ CS_CHERO_FYJX: { state: 0, soul_id: 3, soul: '30|0|3', item_id: HOLY_STONE } })
+  ask({ t: OZ_NETS.CS_CHERO_FYJX, soul_id: 3, mid })
+  expect([THIRD_STONE, HOLY_STONE].map(amount)).toEqual([5000, 4992])
 })
 
 test('an answer goes to the hero for whom it was asked', () => {
