@@ -1,12 +1,17 @@
 import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { shop_type } from '#core/names/player'
 import { enter } from '#dev/member/enter'
+import { collections } from '#dev/server/collections'
 import type { Visit } from '#dev/server/define'
+import { guild_of } from '#dev/server/guilds'
 import { bag } from '#dev/server/handlers/bag'
+import { guardians } from '#dev/server/handlers/guardians'
+import { hero_of } from '#dev/server/handlers/heroes'
 import { purse } from '#dev/server/handlers/purse'
 
-function prepare({ player }: Visit): void {
+function penniless({ player }: Visit): void {
   for (const owned of [purse(player), bag(player)] as Record<string, number>[])
     for (const id of Object.keys(owned)) owned[id] = 0
 }
@@ -17,11 +22,104 @@ test.each([
   ['a level of a skill', 'm1', 'HeroTrainScreen', { id: 5, tab_inx: 3 }, ['skill_list.0.up_b'], 'CS_SKILL_LVUP'],
   ['a better treasure', 'old1', 'GemMixScreen', undefined, INFUSE, 'CS_ZHENBAO_FS'],
   ['a thing for invitations', 'm1', 'YQTHDHAlert', undefined, ['YQTHDHAlert.buy_b'], 'CS_YQTH_DH'],
+  ['a level of the pass', 'act85', 'Acty85Screen', undefined, ['add_b', 'Acty85BLAlert.ok_b'], 'CS_ACTY85_GLV'],
   ['a thing for coins', 'm1', 'ShopAlert', { tab: shop_type.jji }, ['ShopAlert.buy_b'], 'CS_JJC_SHOP_DH'],
 ] as const)('%s is asked for with an empty purse, since only the server knows the price', async (...row) => {
   const [, who, view, param, taps, request] = row
-  const game = await enter(who, { prepare })
+  const game = await enter(who, { prepare: penniless })
   await game.open(view as 'ShopAlert', param as { tab: shop_type })
   await game.tap(...taps)
   expect(game.page.sent(OZ_NETS[request])).toHaveLength(1)
+})
+
+const SKIN = 128001
+const SKILL = 12001
+
+/** A hero whose skin is as high as herself, and one whose skill is. */
+function grown({ player }: Visit): void {
+  const skin = { battle_image: `|${SKIN}`, skin_level: { [SKIN]: 3 }, skin_advance: { [SKIN]: 3 }, skin_refine: {} }
+  Object.assign(hero_of(player, { mid: 128 }) ?? {}, { ...skin, level: 3 })
+  Object.assign(hero_of(player, { id: 5 }) ?? {}, { skill_info: { level: JSON.stringify({ [SKILL]: 35 }) } })
+  bag(player)[49504] = 99
+}
+
+/** All that her guardian beasts can learn is at the fiftieth level. */
+function learned({ player }: Visit): void {
+  for (const beast of guardians(player).beasts) beast.secret_level = { 1: 50, 2: 50, 3: 50 }
+  bag(player)[441] = 9999
+}
+
+/** A piece of joint gear has as many talent stars as stars. */
+function joined({ player }: Visit): void {
+  Object.assign(collections(player).hj_infos[1] ?? {}, { star: 3, talent_star: 3 })
+  bag(player)[80542] = 99
+}
+
+/** She leads a guild of the first level. */
+function leading(visit: Visit): void {
+  const guild = guild_of(visit)
+  if (guild) guild.offices[visit.player.user_id] = 2
+}
+
+const SECRET = ['秘诀', 'secret_list.0']
+const HOMEWORK = ['师徒关系', 'first_b', 'homework_b', ...Array.from({ length: 6 }, () => '选择'), 'assign_b']
+const SHINING = ['gear_list > 并肩旗', 'tab_ui > 升星', 'type_list > 天赋', '天赋升星']
+const hero_128 = () => retrv('HeroProxy').get_hero_by_mid(128)?.id
+const skills = () => ({ id: 5, tab_inx: 3 })
+
+test.each([
+  [
+    'a 51st secret level',
+    'top1',
+    learned,
+    'GuardScreen',
+    undefined,
+    [...SECRET, 'GuardSJueAlert.ok_b'],
+    'CS_GUARD_SJUE_SJ',
+  ],
+  ['six tasks of homework', 'old1', undefined, 'ShiTuScreen', undefined, HOMEWORK, 'CS_SHITU_BUHZHIZUOYE'],
+  [
+    'a hard trial',
+    'act155_w3_h14',
+    leading,
+    'UnionTrialFbLevelAlert',
+    undefined,
+    ['list.2', 'AlertView.ok_b'],
+    'CS_UNIONTL_KAIQI',
+  ],
+  [
+    'a skin above its hero',
+    'm1',
+    grown,
+    'HeroTrainScreen',
+    hero_128,
+    ['新装', '雪夜折枝', 'jiefeng_b', 'step_ui.ok_b'],
+    'CS_HERO_SKIN_LVUP',
+  ],
+  ['a skill above its hero', 'm1', grown, 'HeroTrainScreen', skills, ['skill_list.0.up_b'], 'CS_SKILL_LVUP'],
+  ['a talent star above the stars', 'top1', joined, 'HJEquipScreen', undefined, SHINING, 'CS_HJ_TFSX'],
+] as const)('%s is asked for, since only the server knows where it ends', async (...row) => {
+  const [, who, prepare, view, param, taps, request] = row
+  const game = await enter(who, prepare && { prepare })
+  await game.open(view as 'HeroTrainScreen', param?.())
+  await game.tap(...taps)
+  expect(game.page.sent(OZ_NETS[request])).toHaveLength(1)
+})
+
+test('a server that has more levels of a secret skill leads her there', async () => {
+  const game = await enter('top1', { prepare: learned })
+  await game.open('GuardScreen')
+  await game.tap(...SECRET)
+  game.server.by_hand({
+    CS_GUARD_SJUE_SJ: ({ beast_id, secret_id }) => ({
+      state: 4,
+      beast_id,
+      secret_id,
+      newLevel: 51,
+      costItem: 441,
+      costNum: 1,
+    }),
+  })
+  await game.tap('GuardSJueAlert.ok_b')
+  expect(game.text('GuardSJueAlert.level_t')).toContain('51级')
 })

@@ -1,8 +1,8 @@
 import { zijin } from '#core/growth/cost'
 import { acty_type } from '#core/names/activity'
-import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import { plain_outcome } from '#core/names/outcomes'
+import { prices } from '#core/prices'
 import type { Cell } from '#core/tables/rows/cells'
 import { any_ready } from '#core/tools/claims'
 import {
@@ -266,7 +266,7 @@ export const handlers: Handlers = {
     const count = Number(num)
     if (!run?.running || !Number.isInteger(count) || count < 1) return { state: pass_levels.closed }
     if (level_of(pass_of(visit, run).exp) + count > TOP_LEVEL) return { state: pass_levels.top }
-    if (!take(visit, [zijin(OZ_COMMON.PASS_LEVEL)], num)) return { state: pass_levels.too_poor }
+    if (!take(visit, [zijin(prices.pass_level)], num)) return { state: pass_levels.too_poor }
     gain(visit, run, count * LEVEL_EXP)
     return { state: pass_levels.done }
   },

@@ -2,7 +2,13 @@ import type { Num } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
 import { plain_outcome } from '#core/names/outcomes'
 import { type AwardEntry, awards } from '#core/tools/awards'
-import { KEEPSAKE_SOULS, MOST_AT_ONCE, soul_of, UNBREAKABLE } from '#hero/state/awakening/breakdown_rules'
+import {
+  KEEPSAKE_SOULS,
+  MOST_FRAGMENTS,
+  MOST_MAYFLIES,
+  soul_of,
+  UNBREAKABLE,
+} from '#hero/state/awakening/breakdown_rules'
 import { formation_breakdown, keepsake_breakdown } from '#hero/state/awakening/outcomes'
 import type { Handlers, Visit } from '../define'
 import { give, item, take } from '../give'
@@ -46,7 +52,7 @@ export const handlers: Handlers = {
   CS_ZHENFA_SUIPIAN_FENJIE({ equip }, visit) {
     const kinds = rows('DECOMPOSITION')
     const worth = (id: number): number => kinds.find(({ equip_id }) => equip_id === id)?.soul_num ?? 0
-    const souls = break_down(visit, pieces(json_entries(equip)), MOST_AT_ONCE, worth)
+    const souls = break_down(visit, pieces(json_entries(equip)), MOST_FRAGMENTS, worth)
     if (!souls) return { state: formation_breakdown.failed }
     give(visit, item(OZ_ITEM.zhenhun, souls))
     return { state: formation_breakdown.done, equip }
@@ -56,7 +62,7 @@ export const handlers: Handlers = {
     const kinds = rows('MAYFLYFJ')
     const chosen = pieces(items.split('|').map((entry) => entry.split('#') as [string, string]))
     const worth = (id: number): number => kinds.find(({ equip_id }) => equip_id === id)?.soul_num ?? 0
-    const souls = break_down(visit, chosen, MOST_AT_ONCE, worth)
+    const souls = break_down(visit, chosen, MOST_MAYFLIES, worth)
     if (!souls) return { state: plain_outcome.refused }
     give(visit, item(OZ_ITEM.mayfly_soul, souls))
     return { state: plain_outcome.done }

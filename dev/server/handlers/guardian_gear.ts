@@ -45,6 +45,9 @@ import type { Player } from '../World'
 import { beast_of, feed, guardians } from './guardians'
 import { heroes } from './heroes'
 
+/** How far a secret skill can be raised. */
+const SECRET_LEVELS = 50
+
 const colour_in = (type: unknown): Colour | undefined => COLOURS.find((colour) => colour === Number(type))
 
 const piece_of = (player: Player, ask: { beast_id: Num; equip_id: Num }): GuardEquipRecord | undefined =>
@@ -133,7 +136,7 @@ export const handlers: Handlers = {
     const skill = secret_of(visit, secret_id)
     if (!beast || !skill) return { state: beast ? secret_lesson.bad : secret_lesson.no_guardian }
     const level = beast.secret_level[skill.id] ?? 0
-    const step = climb(visit, skill_levels(skill), level, level + 1, secret_lesson)
+    const step = climb(visit, { ...skill_levels(skill), top: SECRET_LEVELS }, level, level + 1, secret_lesson)
     if ('state' in step) return step
     beast.secret_level[skill.id] = step.level
     const [paid] = step.cost

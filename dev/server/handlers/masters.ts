@@ -27,7 +27,6 @@ import {
   GRADUATION_LEVEL,
   graduation,
   LEAST_LEVEL,
-  MOST_TASKS,
   school_role,
   verdict,
 } from '#social/state/schools'
@@ -75,6 +74,8 @@ const AWAY = 3 * DAY
 /** Nobody graduates sooner: a school of graduates alone would live on their gifts. */
 const LEAST_LEARNING = 7 * DAY
 const DAWN = 5
+/** Tasks of a day's homework. */
+const MOST_TASKS = 5
 const LESSON = { title: '师父传授', text: '徒弟收好。\n这是今日的课。学不会也不要紧，为师当年也没学会。' }
 const LESSON_AWARD = '4#901#5|4#902#2'
 
@@ -514,8 +515,8 @@ export const handlers: Handlers = {
     const { bond, other } = found
     const known = rows('MASTERTASK').map((row) => row.id)
     const ids = [...new Set(String(tasks).split('|').map(Number))].filter((task) => known.includes(task))
-    if (!ids.length || ids.length > MOST_TASKS || homework(visit.world, bond, visit.now))
-      return { state: homework_giving.twice }
+    if (!ids.length || homework(visit.world, bond, visit.now)) return { state: homework_giving.twice }
+    if (ids.length > MOST_TASKS) return { state: homework_giving.too_many }
     assign(bond, other, ids, visit.now)
     for (const each of bonds_of_master(visit.world, visit.player)) {
       if (Number(is_remember)) each.remembered = ids

@@ -50,7 +50,6 @@ export const OZ_COMMON = {
   ZSKF_UID: 1, // the customer-service desk among the players
   NIAN: 264, // activity: the New Year's beast
   ZNQ: 1320, // activity: anniversary
-  PASS_LEVEL: 60, // zijin for a level of the pass
   ZNQ_PHYSICAL_ITEM: [90_200] as readonly number[],
   TEST_ACTY: { 1: 601, 2: 602, 3: 603, 4: 604 } as Readonly<Record<number, number>>, // temple trial > double-award activity
   SC_LH_BASE: 1000, // portrait number = base + hero or consort id

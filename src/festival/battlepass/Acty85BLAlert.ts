@@ -1,8 +1,8 @@
 import { retrv } from '#core/facade/proxies'
 import { zijin } from '#core/growth/cost'
-import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
+import { prices } from '#core/prices'
 import { Lang } from '#core/tables/Lang'
 import { get_item_num } from '#core/tools/owned'
 import { Tools } from '#core/tools/Tools'
@@ -15,26 +15,25 @@ export class Acty85BLAlert extends CountAlert<undefined> {
   static override readonly S_NAME = 'Acty85BLAlert'
 
   protected question(): CountQuestion {
-    const affordable = Math.floor(get_item_num(0, itemtype.ZIJIN) / OZ_COMMON.PASS_LEVEL)
+    const affordable = Math.floor(get_item_num(0, itemtype.ZIJIN) / prices.pass_level)
     return {
       title: Lang.pass_levels,
       button: Lang.pass_buy,
       thing: { type: itemtype.SHZL_JY, id: 0 },
-      // Who can't pay for one is led to the shop.
-      most: Math.min(pass().levels_left, Math.max(1, affordable)),
+      // The server knows what a level costs her, and whether there is another one.
+      most: Math.max(1, Math.min(pass().levels_left, affordable)),
     }
   }
 
   protected outcome(count: number): CountOutcome {
     return {
       caption: Lang.pass_cost,
-      sums: [zijin(OZ_COMMON.PASS_LEVEL * count)],
+      sums: [zijin(prices.pass_level * count)],
       note: Tools.format(Lang.pass_up_to, pass().lvl, pass().lvl + count),
     }
   }
 
   protected send(num: number): void {
-    if (get_item_num(0, itemtype.ZIJIN) < OZ_COMMON.PASS_LEVEL * num) Tools.offer_zijin()
-    else Tools.cs_data({ t: OZ_NETS.CS_ACTY85_GLV, act_id: pass().run, num })
+    Tools.cs_data({ t: OZ_NETS.CS_ACTY85_GLV, act_id: pass().run, num })
   }
 }

@@ -53,9 +53,9 @@ export class Acty85Screen extends view(skin)<object | undefined> {
     this.entries.renderer = ShowcaseEntryRender
     this.oz_evter(this.back_b, 'touchTap', () => router.check_screen('ActyScreen'))
     this.oz_evter(this.sm_b, 'touchTap', () => Tools.pop_view('TYwordShuoMingAlert', { type: 'policy' }))
-    this.oz_evter(this.add_b, 'touchTap', () => this.buy_levels())
+    this.oz_evter(this.add_b, 'touchTap', () => Tools.pop_view('Acty85BLAlert'))
     this.oz_evter(this.buy_b, 'touchTap', () =>
-      pass().is_jinjie ? this.buy_levels() : Tools.scene_change('Acty85JinJieScreen'),
+      pass().is_jinjie ? Tools.pop_view('Acty85BLAlert') : Tools.scene_change('Acty85JinJieScreen'),
     )
     this.oz_evter(this.gift_b, 'touchTap', () => this.take_gift())
     this.fresh_cview()
@@ -148,11 +148,6 @@ export class Acty85Screen extends view(skin)<object | undefined> {
         : { until: (pass().season?.endTime ?? 0) + 1, text: Lang.home_rest },
     )
     this.claims.set_data(top ? [] : pass().tasks_of(list), Acty85TaskRender)
-  }
-
-  private buy_levels(): void {
-    if (pass().lvl < TOP_LEVEL) Tools.pop_view('Acty85BLAlert')
-    else Tools.float(Lang.acty85yl007)
   }
 
   private take_gift(): void {

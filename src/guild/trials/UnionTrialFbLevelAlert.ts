@@ -23,15 +23,14 @@ export class UnionTrialFbLevelAlert extends RankDoorsAlert {
       return {
         name: union_lv < level ? `${name} · ${Tools.format(Lang.realm_level, level)}` : name,
         picture: BANNERS[place] ?? '',
-        enter: () => this.choose(difficulty, level),
+        enter: () => this.choose(difficulty),
       }
     })
   }
 
-  private choose(difficulty: number, level: number): void {
-    const { my_zhiwu, union_lv, get_trial_name } = retrv('UnionProxy')
+  private choose(difficulty: number): void {
+    const { my_zhiwu, get_trial_name } = retrv('UnionProxy')
     if (!is_manager(my_zhiwu)) Tools.float(Lang.trial_openers)
-    else if (union_lv < level) Tools.float(Lang.shilain21)
     else
       Tools.ask_first(Tools.format(Lang.trial_question, get_trial_name(difficulty)), {
         t: OZ_NETS.CS_UNIONTL_KAIQI,

@@ -4,7 +4,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import { MOST_AT_ONCE } from '#hero/state/awakening/breakdown_rules'
+import { MOST_MAYFLIES } from '#hero/state/awakening/breakdown_rules'
 import { BreakdownScreen } from './BreakdownScreen'
 import type { Material } from './XinWuCHunRender'
 
@@ -22,7 +22,7 @@ export class MayFJScreen extends BreakdownScreen {
     tabs: Lang.mayfly_groups,
     types: TYPES,
     quick: TYPES.map((type) => ({ type, txt: Lang.mayfly_groups[type] })),
-    most: MOST_AT_ONCE,
+    most: MOST_MAYFLIES,
     soul: OZ_ITEM.mayfly_soul,
     texts: { empty: Lang.mayfly36, none: Lang.mayfly46, taken: Lang.mayfly38 },
   }
@@ -49,7 +49,7 @@ export class MayFJScreen extends BreakdownScreen {
   }
 
   protected explain(): void {
-    const text = Tools.format(Lang.mayfly37, MOST_AT_ONCE)
+    const text = Tools.format(Lang.mayfly37, MOST_MAYFLIES)
     Tools.show_tip(this.title_ui.sm_b, { type: 'text', text, limit: TIP_WIDTH })
   }
 

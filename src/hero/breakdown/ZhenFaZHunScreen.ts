@@ -4,7 +4,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { TextRun } from '#engine/text/look'
-import { MOST_AT_ONCE } from '#hero/state/awakening/breakdown_rules'
+import { MOST_FRAGMENTS } from '#hero/state/awakening/breakdown_rules'
 import { colors } from '#ui/theme/colors'
 import { BreakdownScreen } from './BreakdownScreen'
 import type { Material } from './XinWuCHunRender'
@@ -24,7 +24,7 @@ export class ZhenFaZHunScreen extends BreakdownScreen<{ way_id?: number } | unde
     tabs: Lang.zhenfa21,
     types: [4, 5, 6, 7],
     quick: [4, 5].map((type, place) => ({ type, txt: Lang.zhenfa26[place] })),
-    most: MOST_AT_ONCE,
+    most: MOST_FRAGMENTS,
     soul: OZ_ITEM.zhenhun,
     texts: { empty: Lang.zhenfa20, none: Lang.zhenfa22, taken: Lang.xinwu070 },
   }

@@ -14,7 +14,13 @@ import { type TalentKind, talent_text } from './talent_text'
 export interface GearStars {
   kind: TalentKind
   star: { rows: readonly StarRow[]; request: Request; short: string }
-  talent: { rows: readonly TalentRow[]; request: Request; short: string; capped: string }
+  talent: {
+    rows: readonly TalentRow[]
+    request: Request
+    short: string
+    /** What holds the talent stars below the stars. */
+    gate: { text: string; judge?: 'server' }
+  }
 }
 
 /** The star panel of a piece of gear, with its two tabs. A preview shows everything at its top. */
@@ -50,7 +56,7 @@ export abstract class GearStarUI extends widget(skin) {
 
   private draw_talent({ id, star = 1, talent_star = 0 }: Cultivated, preview: boolean): void {
     const { kind, talent } = this.lines(id)
-    const { rows, request, short, capped } = talent
+    const { rows, request, short, gate } = talent
     const ladder = by_present_row(rows)
     const ad_api = rows.filter((row) => row.star > 0)
     const level = preview ? 0 : talent_star
@@ -64,7 +70,7 @@ export abstract class GearStarUI extends widget(skin) {
       level,
       request: () => request,
       preview,
-      gate: { cap: talent_cap({ star }), text: capped, last: true },
+      gate: { ...gate, cap: talent_cap({ star }), last: true },
       label: Lang.jq34[1],
       top: Lang.jq41,
       goal: tier_end(level),

@@ -12,7 +12,7 @@ export class WornStarUI extends GearStarUI {
     return {
       kind: line.key,
       star: { rows: line.stars(id), request: line.star(id), short: star_short },
-      talent: { rows: line.talents(id), request: line.talent(id), short: talent_short, capped: talent_capped },
+      talent: { rows: line.talents(id), request: line.talent(id), short: talent_short, gate: { text: talent_capped } },
     }
   }
 }

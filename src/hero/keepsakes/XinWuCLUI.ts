@@ -14,7 +14,7 @@ const LOCK = 2
 
 function seat_of({ hero_id, add_pro, lock_opt, level }: KeepsakeRecord, seat: number): Seat {
   const at = OZ_COMMON.XINWU_CL_LEVEL[seat - 1] ?? 0
-  if (level < at)
+  if (level < at && !add_pro[seat])
     return { name: Tools.format(Lang.keepsake_seat, seat), note: Tools.format(Lang.keepsake_seat_closed, at) }
   const [own = { name: '', value: '' }] = rolled(add_pro[seat] ?? {}, hero_id, seat)
   const range = seat_ranges(hero_id, seat).find(({ key }) => key in (add_pro[seat] ?? {}))
@@ -35,15 +35,12 @@ export class XinWuCLUI extends RollingUI<KeepsakeRecord> {
       ranges: [Lang.keepsake_ranges, { type: 'cuilian', hero: hero_id, seat: Math.max(1, open.length) }],
       tapped(place) {
         const type = lock_opt[place] ? UNLOCK : LOCK
-        if (open.includes(place + 1)) Tools.cs_data({ t: OZ_NETS.CS_XINWU_CL_LOCK, id, seat: place + 1, type })
-        else Tools.float(Lang.xinwu033)
+        Tools.cs_data({ t: OZ_NETS.CS_XINWU_CL_LOCK, id, seat: place + 1, type })
       },
       roll: {
         label: Lang.keepsake_roll,
         act() {
-          if (retrv('XinWuProxy').check_info(id)) return
-          if (open.length) Tools.cs_data({ t: OZ_NETS.CS_XINWU_CL, id })
-          else Tools.float(Lang.xinwu033)
+          if (!retrv('XinWuProxy').check_info(id)) Tools.cs_data({ t: OZ_NETS.CS_XINWU_CL, id })
         },
       },
       beside: { label: Lang.keepsake_break, act: () => Tools.scene_change('XinWuCHunScreen') },

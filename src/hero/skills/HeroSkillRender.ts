@@ -16,13 +16,12 @@ export interface HeroSkill {
   skill: Skill
 }
 
-const REFUSALS = { locked: 'j0006', capped: 'j0010', top: 'j0007' } as const
-
+/** What seems to be out of reach is asked for all the same: the server says why not. */
 function learn({ hero, skill }: HeroSkill): void {
   const lesson = next_lesson(hero, skill)
-  if ('refused' in lesson) Tools.float(Lang[REFUSALS[lesson.refused]])
-  else if (retrv('HeroProxy').c_skill_info?.num === 0) retrv('HeroProxy').buy_skill()
-  else if (!tell_short(lesson.cost, { silver: 'server' }))
+  const open = 'cost' in lesson
+  if (open && retrv('HeroProxy').c_skill_info?.num === 0) retrv('HeroProxy').buy_skill()
+  else if (!open || !tell_short(lesson.cost, { silver: 'server' }))
     Tools.cs_data({ t: OZ_NETS.CS_SKILL_LVUP, id: hero.id, skill_id: skill.skill_id })
 }
 

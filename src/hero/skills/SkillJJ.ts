@@ -27,7 +27,7 @@ export class SkillJJ extends widget(skin) {
       short: too_few_for(label),
       unit: 'jie',
       request: () => ({ t: OZ_NETS.CS_SKILL_JJ, skill_id, mid: hero.mid }),
-      ...(hero.star < opened_by(skill) && { gate: { cap: 0, text: Lang.j0006 } }),
+      ...(hero.star < opened_by(skill) && { gate: { cap: 0, text: Lang.j0006, judge: 'server' } }),
       ...(level && { one_key: { label: Lang.zbyjjj01, open: () => Tools.pop_view('SkillYjjjView', skill) } }),
     })
   }

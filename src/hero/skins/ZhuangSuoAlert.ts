@@ -109,7 +109,7 @@ export class ZhuangSuoAlert extends popup(skin)<SkinParam> {
       short: Lang.xinzhlv09,
       unit: track === 'lvup' ? 'lv' : 'jie',
       request: () => request(''),
-      gate: { cap: track_cap(track, hero), text: Lang.xinzhlv07 },
+      gate: { cap: track_cap(track, hero), text: Lang.xinzhlv07, judge: 'server' },
       one_key: { label: Lang.jfcloth022 + Lang.jfcloth020[index], request },
     })
   }

@@ -120,7 +120,7 @@ export class Skills {
     [skill_upgrade.short]: () => fronts.float(too_few_for(Lang.sicong_zb_jj)),
     [skill_upgrade.done]: ({ skill_id, skill_advance, add_level }) => {
       const skill = asked_hero()?.skills[skill_id]
-      if (!skill || !(skill_advance <= advance_ladder(skill).top)) return
+      if (!skill || !(skill_advance >= 1)) return
       skill.skill_advance = skill_advance
       spend_items(advance_ladder(skill).cost(0, Number(add_level) || 1))
       fronts.close_pop('SkillYjjjView')

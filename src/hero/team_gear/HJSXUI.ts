@@ -16,7 +16,7 @@ export class HJSXUI extends GearStarUI {
         rows: joint_talents(heji_id),
         request: { t: OZ_NETS.CS_HJ_TFSX, heji_id },
         short: Lang.shine04,
-        capped: Lang.stary05,
+        gate: { text: Lang.stary05, judge: 'server' },
       },
     }
   }

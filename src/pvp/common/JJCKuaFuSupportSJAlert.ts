@@ -33,14 +33,13 @@ export class JJCKuaFuSupportSJAlert extends CountAlert<Supported> {
   }
 
   protected question(): CountQuestion {
-    const { item = 0, price = 1, most = 0 } = support_rules(this.kind) ?? {}
-    // Who can't pay for one is told so by the server.
-    const payable = Math.max(1, Math.floor(Tools.get_item_num(item) / price))
+    const { item = 0, most = 0 } = support_rules(this.kind) ?? {}
     return {
       title: Lang.kfjjcgw15,
       button: Lang.kfjjcgw06[1],
       thing: { type: itemtype.ITEM, id: item },
-      most: Math.min(payable, most - this.given),
+      // Who can't pay for them is told so by the server.
+      most: most - this.given,
     }
   }
 

@@ -42,10 +42,11 @@ export class SongliRender extends row(skin)<Gift> {
 }
 
 function buy({ item_id, price, price_type, vip_limit }: Gift): void {
-  const res_n = Math.max(0, vip_limit - (retrv('FriendProxy').friend_gift_log[item_id]?.num ?? 0))
+  const bought = retrv('FriendProxy').friend_gift_log[item_id]?.num ?? 0
+  const limit = vip_limit ? { res_n: Math.max(0, vip_limit - bought), week: true } : {}
   Tools.pop_view('BuyAlertView', {
     request: { t: OZ_NETS.CS_FRIEND_BUY, id: item_id, num: 0 },
-    param: { item: item_id, price, ccy_type: price_type, max_n: true, res_n, week: true },
+    param: { item: item_id, price, ccy_type: price_type, max_n: true, ...limit },
   })
 }
 

@@ -3,7 +3,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
-import { MOST_TASKS, school_role } from '../state/schools'
+import { school_role } from '../state/schools'
 import skin from './ShiTuTaskAlert.skin.xml'
 import { ShiTuTaskRender } from './ShiTuTaskRender'
 
@@ -28,7 +28,7 @@ export class ShiTuTaskAlert extends popup(skin) {
     const { buzhi_flag, select_num, tasks, remember, shitu_type } = school()
     this.alert_title_t.text = Lang.school_homework[Number(buzhi_flag)]
     this.note_t.text = buzhi_flag
-      ? Tools.format(Lang.school_chosen, select_num, MOST_TASKS)
+      ? Tools.format(Lang.school_chosen, select_num)
       : Lang.school_homework_hints[Number(shitu_type === school_role.master)]
     this.foot_g.present = buzhi_flag
     this.check_p.alpha = remember ? 1 : 0.2

@@ -1,16 +1,14 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
-import { Tools } from '#core/tools/Tools'
 import { state_changed } from '#core/views/changed'
 import { type Claimable, ClaimRender } from '#ui/awards/ClaimRender'
-import { MOST_TASKS, type SchoolTask, school_role } from '../state/schools'
+import { type SchoolTask, school_role } from '../state/schools'
 
 const school = () => retrv('ShiTuProxy')
 
 function choose(task: SchoolTask): void {
-  if (!task.select_flag && school().select_num >= MOST_TASKS) Tools.float(Tools.format(Lang.school_enough, MOST_TASKS))
-  else task.select_flag = !task.select_flag
+  task.select_flag = !task.select_flag
   state_changed()
 }
 

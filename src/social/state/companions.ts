@@ -1,10 +1,11 @@
 /** The rules of the companion bond, which the server shares. */
+import { limits } from '#core/limits'
 import type { Food, SentTask } from '#core/names/messages/social'
 import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
 
 export const MOST_FOODS = 100
-export const BOXES_A_DAY = 10
+export const BOXES_A_DAY = limits.food_boxes
 export const LONGEST_NOTE = 60
 /** A companion who has been away for so many days can be left. */
 export const DAYS_AWAY = 5

@@ -193,7 +193,7 @@ export const sparring = { no_bond: 0, done: 2, elsewhere: 3 } as const
 /** To who looks at the homework. `remembered`: there is none yet, and the last is proposed again. */
 export const homework_look = { unassigned: 0, told: 1, nothing: 2, remembered: 3 } as const
 
-export const homework_giving = { no_bond: 0, twice: 1, done: 2 } as const
+export const homework_giving = { no_bond: 0, twice: 1, done: 2, too_many: 3 } as const
 
 export const homework_return = { unfinished: 0, twice: 1, done: 2 } as const
 

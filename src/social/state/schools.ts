@@ -37,8 +37,6 @@ export enum graduation {
 /** From here on she may have a master, or apprentices. */
 export const LEAST_LEVEL = { apprentice: 15, master: 30 }
 export const MOST_APPRENTICES = 3
-/** Tasks of a day's homework. */
-export const MOST_TASKS = 5
 /** An apprentice of this level can graduate. */
 export const GRADUATION_LEVEL = 30
 export const FEAST_PRICE = 500

@@ -16,7 +16,7 @@ export class LYaoSXUI extends GearStarUI {
         rows: weapon_talents(elf_weapon_id),
         request: { t: OZ_NETS.CS_YAOQI_TFSX, elf_weapon_id },
         short,
-        capped: Lang.zf56,
+        gate: { text: Lang.zf56 },
       },
     }
   }

@@ -17,6 +17,9 @@ import { type Secret, secret_of, secret_text, teacher_of } from './ShenJueRender
 
 const LEVEL = 0
 
+/** The next level at which the skill may advance. */
+const next_advance = (level: number): number => (Math.floor(level / LEVELS_AN_ADVANCE) + 1) * LEVELS_AN_ADVANCE
+
 /** A secret skill of a guardian beast, which she raises and lets advance. */
 export class GuardSJueAlert extends popup(skin)<{ beast_id: number; secret_id: number }> {
   private get secret(): Secret | undefined {
@@ -60,7 +63,7 @@ export class GuardSJueAlert extends popup(skin)<{ beast_id: number; secret_id: n
         level,
         label: Lang.xinwu008,
         short: Lang.guard39[3],
-        top: Lang.guard39[2],
+        goal: next_advance(level),
         beside: this.reset(level),
         request: () => ({ t: OZ_NETS.CS_GUARD_SJUE_SJ, ...this.adata }),
       },
@@ -84,8 +87,10 @@ export class GuardSJueAlert extends popup(skin)<{ beast_id: number; secret_id: n
         unit: 'jie',
         label: Lang.guard_secret_tabs[1],
         short: Lang.guardsj07[4],
-        top: Lang.guardzb30[1],
-        ...(level < needed && { gate: { cap: advance, text: Tools.format(Lang.guard_secret_needs, needed) } }),
+        goal: advance + 1,
+        ...(level < needed && {
+          gate: { cap: advance, text: Tools.format(Lang.guard_secret_needs, needed), judge: 'server' },
+        }),
         beside: this.reset(level),
         request: () => ({ t: OZ_NETS.CS_GUARD_SJUE_TP, ...this.adata }),
       },

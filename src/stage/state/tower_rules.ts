@@ -2,15 +2,15 @@
 import type { SkipResult } from '#battle/sim/result'
 import type { Battle } from '#battle/sim/state'
 import { find_proxy } from '#core/facade/proxies'
+import { limits } from '#core/limits'
 import { OZ_COMMON } from '#core/names/common'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import type { Cell } from '#core/tables/rows/cells'
-import content from '../../../content/constants.json'
 
 /** Heroes of a squad. */
 export const SQUAD = { least: 5, most: 15 }
 /** Stones for a level of practice, and the highest level. */
-export const PRACTICE = { price: 10, top: content.star_practice }
+export const PRACTICE = { price: 10, top: limits.star_practice }
 /** Runs of a long sweep. */
 export const SWEEPS = 10
 /** Every so many floors there is one that can be tried in advance. */

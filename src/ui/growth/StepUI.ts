@@ -26,8 +26,11 @@ export interface Step extends ShortTexts {
   request: (level: number) => Request
   /** In place of that: she picks a level up to this one. */
   pick?: (highest: number) => void
-  /** Holds her at a level below the top, and says why: `last`, only when nothing is short. */
-  gate?: { cap: number; text: string; last?: boolean }
+  /**
+   * Holds her at a level below the top, and says why: `last`, only when nothing is short. Where the server is the `judge`, it is
+   * written there all the same, but a tap asks: she may be allowed more.
+   */
+  gate?: { cap: number; text: string; last?: boolean; judge?: 'server' }
   one_key?: OneKey
   /** A button in the place of the one key, which stays at the top. */
   beside?: { label: string; dimmed?: boolean; act(): void }
@@ -81,7 +84,7 @@ export class StepUI extends widget(skin) {
   }
 
   private refused(step: Step): boolean {
-    const held = held_by(step)
+    const held = step.gate?.judge ? '' : held_by(step)
     if (step.gate?.last && tell_short(this.cost.cost, step)) return true
     Tools.float(held)
     return !!held || tell_short(this.cost.cost, step)

@@ -78,6 +78,7 @@ test.each<[string, typeof stock, Partial<Step>, step: unknown[], one_key?: unkno
   ['silver left to the server', { 901: 9 }, { silver: 'server' }, [request(3)]],
   ['at the gate', RICH, { gate: { cap: 2, text: 'wait' } }, ['wait']],
   ['at a gate that counts last', { 901: 1 }, { gate: { cap: 2, text: 'wait', last: true } }, ['short：晨读小抄']],
+  ['at a gate that the server judges', RICH, { gate: { cap: 2, text: 'wait', judge: 'server' } }, [request(3)]],
   ['below the gate', RICH, { gate: { cap: 4, text: 'wait' } }, [request(3)], [request(4)]],
   ['at the top', RICH, { level: 9 }, []],
   ['a preview', RICH, { preview: true }, []],

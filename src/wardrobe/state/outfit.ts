@@ -1,3 +1,4 @@
+import { limits } from '#core/limits'
 import type { Id } from '#core/Main'
 import { cloth_type, SPACE_CLOTH } from '#core/names/wardrobe'
 
@@ -31,8 +32,8 @@ export const ids_in = (text: Id = ''): number[] => String(text).split('|').filte
 /** The same for the same clothes, in whatever order they were put on. */
 export const outfit_key = (ids: readonly number[]): string => ids.toSorted((one, other) => one - other).join('|')
 
-/** How many outfits of a tier may be saved. */
-export const outfit_limit = (vip: number): number => 3 + vip
+/** How many outfits of a tier may be saved: one more with each VIP level. */
+export const outfit_limit = (vip: number): number => limits.outfits + vip
 
 export const OUTFIT_NAME = 6
 

@@ -1,6 +1,7 @@
 /** How the clothes of space, the skills of their suits, wings and feathers are raised. View, red dot and server share it. */
 import { or_untold, type Price } from '#core/growth/cost'
 import { by_segments, type Ladder, unlocked_by } from '#core/growth/ladder'
+import { limits } from '#core/limits'
 import type { Id } from '#core/Main'
 import { OZ_COMMON } from '#core/names/common'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -77,14 +78,10 @@ export const wing_picture = (id: WingId, look: number): string =>
 
 /** The keepsake that the co-op wing follows: from which of its levels on the wing passes which of its own. */
 export const WING_KEEPSAKE = 567
-const GATES = [
-  { cap: 30, keepsake: 10 },
-  { cap: 60, keepsake: 20 },
-] as const
 
 /** What holds a wing at a level until the keepsake has grown. */
 export const wing_gate = (id: WingId, keepsake: number) =>
-  id === OZ_ITEM.teamwing ? GATES.find((gate) => keepsake < gate.keepsake) : undefined
+  id === OZ_ITEM.teamwing ? limits.wing_gates.find((gate) => keepsake < gate.keepsake) : undefined
 
 export interface Feathers {
   level: number

@@ -1,4 +1,5 @@
 import { keyed } from '#core/keyed'
+import { limits } from '#core/limits'
 import type { Id } from '#core/Main'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 
@@ -102,7 +103,7 @@ export const SPEED_UP = { item: 49211, seconds: 1800 }
 
 /** The most weapons that are for sale at once, and that are taken apart at once. */
 export const MOST_LISTED = 5
-export const MOST_DECOMPOSED = 20
+export const MOST_DECOMPOSED = limits.weapons_melted
 
 /** What she holds, by the type of the weapon, and its colours by the level. */
 const PROPS = ['fineSword', 'fineSabre', 'fineSpear', 'foldingFan', 'lute', 'parasol']

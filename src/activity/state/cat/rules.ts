@@ -1,10 +1,10 @@
+import { limits } from '#core/limits'
 import { act_mmwy_get_mm } from '#core/names/lists'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import type { Standing } from '#core/tools/claims'
-import content from '../../../../content/constants.json'
 
-/** What she may do to the cat for nothing each day, and how much more for gold: no table tells it. */
-export const { free: FREE, paid: PAID } = content.care_of_cat
+/** What she may do to the cat for nothing each day, and how much more for gold. */
+export const { free: FREE, paid: PAID } = limits.care_of_cat
 /** Seconds for which it wants to be left alone after a game. */
 export const REST = 600
 /** The pet that it becomes. */

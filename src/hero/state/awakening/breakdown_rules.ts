@@ -1,3 +1,4 @@
+import { limits } from '#core/limits'
 import { OZ_ITEM } from '#core/names/named-items'
 
 /** What pieces of keepsakes become: `yields` is for one piece, by its hero's talent from the lowest on. */
@@ -14,5 +15,7 @@ export const soul_of = ({ lowest, yields }: KeepsakeSoul, talent: number): numbe
 /** Two pieces of things that are no more. */
 export const UNBREAKABLE: readonly number[] = [19, 62]
 
-/** The most formation fragments, and mayfly things, at once. */
-export const MOST_AT_ONCE = 500
+/** The most formation fragments at once. */
+export const MOST_FRAGMENTS = 500
+/** The most mayfly things at once. */
+export const MOST_MAYFLIES = limits.mayflies_parted

@@ -2,9 +2,9 @@ import { attrshow, getAttrName } from '#core/battle/attr/display'
 import type { AttrObject } from '#core/battle/attr/keys'
 import { type Cost, item } from '#core/growth/cost'
 import { by_steps, type Ladder } from '#core/growth/ladder'
+import { limits } from '#core/limits'
 import { HsfzState } from '#core/names/hero'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
-import content from '../../../../content/constants.json'
 import type { EmbodimentRecord } from './records'
 
 export enum side {
@@ -21,11 +21,9 @@ export const is_empty = (attributes: AttrObject): boolean => !Object.keys(attrib
 export type EmbodimentKind = Row<'HUASHENFZ'>
 export const kind_of = (id: number): EmbodimentKind | undefined => ApiTool.getAPINode('HUASHENFZ', { id })
 
-/** No table tells their highest level. */
-const TOP = content.embodiment_levels
 /** The first level composes it. */
 export const embodiment_ladder = ({ craft, upgrade }: EmbodimentKind): Ladder =>
-  by_steps(TOP, (level) => (level ? upgrade : craft))
+  by_steps(limits.embodiment_levels, (level) => (level ? upgrade : craft))
 
 const STONES = { [side.good]: 3453, [side.evil]: 3454 }
 export const wash_cost = ({ equip_id }: EmbodimentKind, of: side): Cost => [item(equip_id, 3), item(STONES[of], 1)]

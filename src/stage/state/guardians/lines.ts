@@ -5,7 +5,6 @@ import { by_segments, by_steps, type Ladder, NO_LADDER, unlocked_by } from '#cor
 import { OZ_COMMON } from '#core/names/common'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
-import content from '../../../../content/constants.json'
 import type { GuardEquipRecord, GuardRecord } from './records'
 
 type Beast = Row<'GUARD'>
@@ -16,9 +15,6 @@ enum food {
   colours = 2,
   clothes = 5,
 }
-
-/** How far secret skills can be raised: no table tells it. */
-const { secret_levels: SKILL_LEVELS, secret_advances: SKILL_ADVANCES } = content
 
 /** From this talent on beasts have clothes, equipment and weapon forms in place of colours. */
 export const ARMED = 6
@@ -108,7 +104,7 @@ export function form_levels(huanhua_id: number): Ladder {
 export const form_look = (id: number): Ladder =>
   by_steps(1, () => ApiTool.getAPINode('DUARDIANYIHUA', { id })?.unlock_cost)
 
-/** Each level and each advance of a secret skill costs the same. */
-export const skill_levels = ({ cost }: Row<'GUARDIAN_SKILL'>): Ladder => by_steps(SKILL_LEVELS, () => or_untold(cost))
+/** Each level and each advance of a secret skill costs the same. Only the server knows where they end. */
+export const skill_levels = ({ cost }: Row<'GUARDIAN_SKILL'>): Ladder => by_steps(Infinity, () => or_untold(cost))
 export const skill_advances = ({ advance_cost }: Row<'GUARDIAN_SKILL'>): Ladder =>
-  by_steps(SKILL_ADVANCES, () => or_untold(advance_cost))
+  by_steps(Infinity, () => or_untold(advance_cost))

@@ -1,11 +1,10 @@
 /** Which difficulties of the temple's trials are open. View, red dot and server share it. */
 import { retrv } from '#core/facade/proxies'
+import { limits } from '#core/limits'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { get_guard_numadd } from '../guardians/adds'
 
 export const TRIALS = [1, 2, 3, 4]
-/** Wins a day in each of them. */
-const TRIES = 3
 
 /** What was reached in a difficulty: 1 for a win, for speed, and for losing nobody. */
 export type Marks = readonly number[]
@@ -14,9 +13,9 @@ export const UNMARKED: Marks = [0, 0, 0]
 
 export const stars_in = (marks: Marks): number => marks.filter(Boolean).length
 
-/** Wins that are allowed today, with what the examiner of this star adds. */
+/** Wins that are allowed in each of them today, with what the examiner of this star adds. */
 export const tries_of = (trial: number, examiner_star?: number): number =>
-  TRIES + get_guard_numadd(trial, examiner_star)
+  limits.temple_trials + get_guard_numadd(trial, examiner_star)
 
 export function stage_of(type: number, difficulty: number): Row<'TAIMIAOTESTSTAGE'> | undefined {
   return ApiTool.getAPINode('TAIMIAOTESTSTAGE', { type, difficulty })
