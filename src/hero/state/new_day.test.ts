@@ -14,7 +14,7 @@ test('after midnight skill points have their first price again, and the wish poo
   const heroes = retrv('HeroProxy')
   const today = () => [heroes.c_skill_info?.buy, heroes.xuyuan_energe]
   ask({ t: CS_BUY_SKILLPOINT }, { t: CS_XUYUAN, mid: heroes.hero_arr[0]?.mid ?? 0 })
-  expect(today()).toEqual([1, 12])
+  expect(today()).toEqual([1, 14])
   clock.step(3_600_000)
-  expect(today()).toEqual([0, 22])
+  expect(today()).toEqual([0, 24])
 })

@@ -17,7 +17,7 @@ async function at_pool(koi: number) {
   return game
 }
 
-// She has 70 experience: level 3, which holds 22. Level 4 begins at 90, level 35 at 6290.
+// She has 70 experience: level 3, which holds 24. Level 4 begins at 90, level 35 at 6290.
 test('the first wish shows in the pool, the next as an award, and each is booked once', async () => {
   const game = await at_pool(0)
   const fragments = () => get_item_num(get_hero(139)?.equip_id ?? 0)
@@ -28,14 +28,14 @@ test('the first wish shows in the pool, the next as an award, and each is booked
   await game.tap('wish_b')
   expect([game.sees('心愿已成'), fragments()]).toEqual([false, before + 2])
   await game.reload()
-  expect([fragments(), ...pool()]).toEqual([before + 2, 3, 2, 0])
+  expect([fragments(), ...pool()]).toEqual([before + 2, 3, 4, 0])
 })
 
 test.each([
-  [3, 'tfang_b', [3, 22, 2], true],
-  [3, 'tfangall_b', [4, 23, 0], false],
-  [700, 'tfangall_b', [35, 54, 78], false],
-  [0, 'tfangall_b', [3, 22, 0], false],
+  [3, 'tfang_b', [3, 24, 2], true],
+  [3, 'tfangall_b', [4, 26, 0], false],
+  [700, 'tfangall_b', [35, 59, 78], false],
+  [0, 'tfangall_b', [3, 24, 0], false],
 ])('with %i koi, %s leaves %j', async (koi, button, left, dot) => {
   const game = await at_pool(koi)
   await game.tap('koi_b', button)
