@@ -137,7 +137,7 @@ test('a sacred object and a bond are unlocked and raised; an image is bought, an
   const JADE = 81102
   const SILK = 81103
   const KNOT = 81104
-  const game = await enter('top1', { prepare: alone(MID, { [JADE]: 20 + 2, [SILK]: 30, [KNOT]: 20 + 1 }) })
+  const game = await enter('top1', { prepare: alone(MID, { [JADE]: 2 + 2, [SILK]: 30, [KNOT]: 20 + 1 }) })
   await game.open('HeroCsjxScreen', { mid: MID, type: 4 })
   const powers = [power()]
   const step = async (...taps: string[]) => {

@@ -158,7 +158,7 @@ test('a spirit of the lineup calls her as soon as there is enough for a weapon, 
   owning([{ mid: 60013 }], [1])
   ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM })
   monitors.init_data_monitor()
-  const lit = [39, 40, 0].map((stones) => {
+  const lit = [5, 6, 0].map((stones) => {
     retrv('PackProxy').set_item_num(49620, stones)
     return retrv('DataProxy').get_tishi('bbu_lingyao_1_yaoqi_hc')
   })
