@@ -235,3 +235,44 @@ export function check_keys(book: Book): void {
       if (given.has(id)) book.fault('GHSECRETSTAGE', stage, `takes ${id}, and gives it back`)
   }
 }
+
+/** What opens each of a kind: without it she cannot begin to raise them. */
+const OPENINGS = {
+  BAOJU: 'unlock_cost',
+  CATMAIN: 'craft',
+  DANQING: 'unlock_cost',
+  ELFWEAPONMAIN: 'unlock_cost',
+  GUARD: 'unlock_cost',
+  GUARDIAN_HUANHUA: 'unlock_cost',
+  HEROARTIFACTMAIN: 'unlock_cost',
+  HJMAIN: 'equip_cost',
+  HUASHENFZ: 'craft',
+  LDSQ: 'unlock',
+  MOUNTMAIN: 'unlock_cost',
+  SPACESHENGYU: 'unlock',
+  SPACEWEAPON: 'equip_cost',
+  SPACEWEAPONHALLOWS: 'unlock_cost',
+  UNREALBEAST: 'unlock_cost',
+  UNREALHERO: 'unlock_cost',
+  URGENTMAIN: 'unlock_cost',
+  WAR_LAYOUT_COST: 'craft_cost',
+  ZDSPACESHENGYU: 'unlock',
+  ZHANFAMAIN: 'unlock_cost',
+} as const
+
+/** What a usual player has in a day, in gold. */
+const INCOME = 300
+
+/** On the day when a kind comes she can have the first of it. */
+export function check_openings(book: Book): void {
+  for (const [table, column] of Object.entries(OPENINGS)) {
+    const prices = book
+      .rows(table)
+      .map((row) => ({ row, price: things_in(row[column]).reduce((sum, thing) => sum + in_gold(book, thing), 0) }))
+      .filter(({ price }) => price)
+      .toSorted((one, other) => one.price - other.price)
+    const [first] = prices
+    if (first && first.price > INCOME)
+      book.fault(table, first.row, `is the cheapest of its kind, and takes ${first.price} gold's worth to begin`)
+  }
+}

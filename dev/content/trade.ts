@@ -8,6 +8,7 @@ import { scdj } from '#core/names/palace'
 import { shop_type } from '#core/names/player'
 import { MATERIALS } from '#festival/state/blood/mixing'
 import { GRADES } from '#games/state/maps/rules'
+import { DONATED_ITEMS } from '#guild/state/tracks'
 import { RENAME_CARD } from '#palace/state/childhood'
 import { MEDICINES, REST_ITEMS } from '#palace/state/gifts'
 import { BOUTIQUE, OFFERED, SHOPS, STANDING } from '#player/state/shops'
@@ -20,6 +21,7 @@ import {
   check_draws,
   check_keys,
   check_makings,
+  check_openings,
   check_parade,
   check_plays,
   check_pools,
@@ -289,6 +291,7 @@ const TAKEN_BY_CODE: readonly number[] = [
   ...REST_ITEMS,
   RENAME_CARD,
   ...MATERIALS.map(({ id }) => id),
+  ...DONATED_ITEMS,
   ...[OZ_COMMON.EXP_ITEM, OZ_COMMON.ELF_ITEM, OZ_COMMON.GEM_EXP_ITEM, OZ_COMMON.XW_EXP_ITEM].flat(),
   ...SHOPS.flatMap(({ coin }) => (coin?.type === itemtype.ITEM ? [coin.id] : [])),
 ]
@@ -372,6 +375,7 @@ function wrong_way(book: Book, way: get_way, extra: string, id: Cell | undefined
   }
   if (way === get_way.shop) return is_sold_at(book, STANDING_SHELF, id) ? undefined : 'the shop does not always have it'
   if (way === get_way.show_ty) return is_sold_at(book, extra, id) ? undefined : `the shop ${extra} does not sell it`
+  if (way === get_way.lysh && book.find('ELF', id, 'equip_id')?.transfer) return 'nobody meets that spirit in the wild'
   const tables = GIVEN_AT[way]?.split(' ')
   const is_given = tables?.some((table) =>
     book.rows(table).some((row) => row.item_id === id || Object.values(row).some((cell) => given(cell))),
@@ -403,6 +407,7 @@ export function check_trade(book: Book): void {
   check_silver(book, all)
   check_feeds(book)
   check_makings(book)
+  check_openings(book)
   check_draws(book)
   check_pools(book)
   check_plays(book)
