@@ -34,7 +34,8 @@ function item_pack(item: number, id = 0): Offer | undefined {
     note: Lang.p0179[things[0]?.type ?? 0],
     award: things.map(({ a_type, a_id, num }) => ({ type: a_type, id: a_id, num })),
     price: ware?.price ?? ApiTool.getAPINode('EQUIP', { id: item })?.Buyprice ?? 0,
-    currency: ware ? price_of(ware).type : itemtype.YINBI,
+    currency: itemtype.YINBI,
+    tag: ware && price_of(ware),
     buy: () => (ware ? Tools.ask_first(Lang.p0076, request) : Tools.pop_view('BuyAlertView', { param: { item } })),
   }
 }

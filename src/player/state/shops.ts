@@ -103,11 +103,22 @@ export function goods_of(shop: Shop): Good[] {
 /** The same goods may stand in several rows, at several prices. */
 export const alike = (a: Good, b: Good): boolean => a.type === b.type && a.item_id === b.item_id && a.num === b.num
 
-/** By a row's `p_type`. */
-const COINS: Record<number, itemtype> = { 1: itemtype.YINBI, 2: itemtype.YBAO, 3: itemtype.JIAZU, 5: itemtype.ZIJIN }
+const GOLD = { type: itemtype.YBAO, id: 0 }
 
-export const price_of = ({ price, p_type = 1 }: Good, coin?: Shop['coin']): AwardEntry =>
-  price === undefined ? UNTOLD : { ...(coin ?? { type: COINS[p_type] ?? itemtype.YBAO, id: 0 }), num: price }
+/** By a row's `p_type`. */
+const COINS: Record<number, Omit<AwardEntry, 'num'>> = {
+  1: { type: itemtype.YINBI, id: 0 },
+  2: GOLD,
+  3: { type: itemtype.JIAZU, id: 0 },
+  4: coin(OZ_ITEM.wxun),
+  5: { type: itemtype.ZIJIN, id: 0 },
+  6: coin(OZ_ITEM.yqd),
+  7: coin(OZ_ITEM.std),
+  8: coin(OZ_ITEM.fhb),
+}
+
+export const price_of = ({ price, p_type = 1 }: Good, own?: Shop['coin']): AwardEntry =>
+  price === undefined ? UNTOLD : { ...(own ?? COINS[p_type] ?? GOLD), num: price }
 
 /** An offer and a piece of clothing are sold once, the rest without end. */
 export const trade_of = (good: Good, coin?: Shop['coin']): Goods & { id: number } => ({

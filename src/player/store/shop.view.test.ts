@@ -1,14 +1,18 @@
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { ios_limit } from '#core/names/channels'
+import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { shop_type } from '#core/names/player'
+import { ApiTool } from '#core/tables/ApiTool'
+import { set_table } from '#core/tables/testing'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import { purse } from '#dev/server/handlers/purse'
 import { rows } from '#dev/server/rows'
 import { auto_buys } from '#dev/server/shops'
+import type { Group } from '#engine/display/Group'
 import { read_auto_buy } from '../state/auto_buy'
 
 const shop = () => retrv('ShopProxy')
@@ -67,6 +71,28 @@ test("another feature's shop appears with its keeper, and marks its own list", a
   for (const marked of [[1], []]) {
     Tools.notice(OZ_NOTICE.AUTO_BUY, { type: 3, api: rows('JJCSHOP')[0] })
     expect([record.items, shop().auto_buy.items]).toEqual([marked, []])
+  }
+})
+
+test('goods cost the coin that their row names, on the shelf and in a pack', async () => {
+  const game = await enter('m1')
+  const goods = ApiTool.getAPI('SHOP')
+  onTestFinished(() => set_table('SHOP', goods))
+  const coins = { 4: OZ_ITEM.wxun, 6: OZ_ITEM.yqd, 7: OZ_ITEM.std, 8: OZ_ITEM.fhb }
+  for (const [p_type, coin] of Object.entries(coins)) {
+    const row = { kind: 2, type: 4, num: 1, price: 1e9, p_type: Number(p_type) }
+    set_table('SHOP', [
+      { ...row, id: 1, item_id: 901 },
+      { ...row, id: 2, item_id: 971, price: 0 },
+    ])
+    const lack = `${Tools.get_item_name(4, coin)}不足`
+    await game.open('ShopAlert', { tab: shop_type.prop, type: 1 })
+    await game.tap(`${Tools.get_item_name(4, 901)} > buy_b`)
+    expect(game.page.floats().at(-1)).toBe(lack)
+    await game.tap(`${Tools.get_item_name(4, 971)} > buy_b`)
+    const [picture] = game.part<Group>('BuyZhiGouAlert.buy_b').children.at(-1)?.children ?? []
+    expect(picture).toMatchObject({ source: Tools.get_item_res(4, coin) })
+    await game.tap('BuyZhiGouAlert.close_b', 'ShopAlert.close_b')
   }
 })
 

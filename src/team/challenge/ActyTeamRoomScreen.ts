@@ -203,9 +203,9 @@ export class ActyTeamRoomScreen extends view(skin) {
     const { fight: stage } = this
     if (!stage) return
     const skill = ApiTool.getAPINode('CMWDTYPE', { id: Number(stage.boss_text1) })
-    const about = skill
-      ? [{ text: `${skill.skill_name}：` }, ...career_skill(skill, skill.skill_id, colors.gold)]
-      : [{ text: stage.boss_text1 }]
-    Tools.show_tip(this.about_b, { type: 'text', flow: [{ text: `${stage.boss_text}\n` }, ...about], width: 420 })
+    const flow = skill
+      ? [{ text: `${stage.boss_text}\n${skill.skill_name}：` }, ...career_skill(skill, skill.skill_id, colors.gold)]
+      : [{ text: `${stage.boss_text1}\n${stage.function_desc}` }]
+    Tools.show_tip(this.about_b, { type: 'text', flow, width: 420 })
   }
 }

@@ -57,6 +57,13 @@ test('alone she opens a room, asks a friend in, and they fight twice from the sa
   expect(game.shown).toEqual(['ActyTeamRoomScreen'])
 })
 
+test('in a room she can read how its boss fights', async () => {
+  const game = await enter('act242')
+  await to_challenge(game)
+  await game.tap('创建房间', 'ActyTeamCreateRoom.create_b', 'about_b')
+  expect(game.text('TextTip')).toContain('帮手会跟着它一起上')
+})
+
 test('her call for members fills the room, when no player has come for half a minute', async () => {
   const game = await enter('act242')
   await to_challenge(game)

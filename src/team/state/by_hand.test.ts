@@ -1,13 +1,14 @@
 import { expect, test } from 'vitest'
+import { stamp } from '#battle/state/battle_result'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
+import { set_table } from '#core/tables/testing'
 import { get_item_num } from '#core/tools/owned'
 import type { ByHand } from '#dev/server/by_hand'
 import { ask, play } from '#dev/server/playing'
 import { rack_of } from '../fishing/racks'
-import { blow_of } from './fishing/rules'
 
 const FRAGMENT = 89_311
 const rooms = () => retrv('ActyTeamProxy')
@@ -299,15 +300,19 @@ test('a friend’s boss has less left, also when the list of friends has come an
     awards: [],
   }
   const page = play('act516', undefined, { CS_ZDDY_INIT: LAKE, CS_ZDDY_YZ_LIST: friends, CS_ZDDY_TZHY: blow })
+  // Nobody is too strong for the table: its last row tells what such a blow clears.
+  set_table('FISHBATTLEDPS', [
+    { dps_min: 0, dps_max: 100, barrier: 5 },
+    { dps_min: 100, dps_max: 1000, barrier: 30 },
+  ])
   const look = { t: OZ_NETS.CS_ZDDY_YZ_LIST }
   ask({ t: OZ_NETS.CS_ACTY_INFO }, { t: OZ_NETS.CS_ZDDY_INIT }, look)
   ponds().cur_yz_data = ponds().yz_list[0]
   ask(look, { t: OZ_NETS.CS_ZDDY_TZHY, act_id: 516, to_user_id: 901, stage_id: 2, num: 1, type: 0 })
   expect([ponds().cur_yz_data?.barrier, ponds().yz_list[0]?.barrier, ponds().assist_num]).toEqual([50, 50, 0])
-  // What one blow of that strength clears.
-  const { barrier } = blow_of(2_000_000) ?? {}
   expect(page.bodies('POP_VIEW').at(-1)?.param).toMatchObject({
-    showarr: [{}, { val: 2_000_000, resp: expect.any(String) }, {}, { val: barrier }],
+    res: stamp.cleared,
+    showarr: [{}, { val: 2_000_000, resp: expect.any(String) }, {}, { val: 30 }],
   })
 })
 

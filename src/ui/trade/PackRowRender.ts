@@ -1,3 +1,4 @@
+import type { AwardEntry } from '#core/tools/awards'
 import { buy_pack, type Pack, pack_price } from '#core/tools/packs'
 import { left } from '#core/tools/wares'
 import { row } from '#ui/base/view'
@@ -12,8 +13,8 @@ export interface OfferedPack extends Pack {
   countdown?: Countdown | undefined
   /** In place of the usual purchase. */
   buy?: (() => void) | undefined
-  /** What its button says in place of the price. */
-  tag?: string | undefined
+  /** What its button says in place of the price, or another coin's price. */
+  tag?: string | AwardEntry | undefined
 }
 
 /** A gift pack in a list. A subclass says in `look` what its records mean. */

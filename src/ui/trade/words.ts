@@ -21,7 +21,7 @@ export function money_text(money: number): string {
 }
 
 /** What a pack's button says. */
-export function pack_tag(pack: Pack & { tag?: string | undefined }): string | AwardEntry {
+export function pack_tag(pack: Pack & { tag?: string | AwardEntry | undefined }): string | AwardEntry {
   const { paid } = pack_price(pack.price)
   if (pack.tag) return pack.tag
   if (!left(pack)) return paid ? Lang.ware_sold_out : Lang.pack_taken

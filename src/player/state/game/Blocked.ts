@@ -28,10 +28,7 @@ export class Blocked {
     const others = this.shield_arr.filter((id) => Number(id) !== to_id)
     this.shield_arr = blocked ? [to_id, ...others] : others
     if (blocked) fronts.pop_view('AlertView', { param: Lang.hmdan03, btn_n: 1 })
-    else {
-      fronts.float(Lang.hmdan05)
-      state_changed()
-    }
+    else fronts.float(Lang.hmdan05)
     state_changed()
     WebTool.web_notice({ to_id, type: WEB_NOTICE.PINGBI, add: blocked })
   }

@@ -170,7 +170,7 @@ export class Lake {
       { info: Lang.fishtz26, val: cleared },
     ]
     fronts.pop_view('FightResult2View', {
-      res: stamp.victory,
+      res: stamp.cleared,
       mode: battle_mode.dytz,
       need_arr: [fight_result_type.njs],
       awards: won,

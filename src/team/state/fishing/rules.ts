@@ -71,8 +71,10 @@ export enum lake_boss {
 }
 
 /** What a fight with that damage does to the boss of the lake, and brings. */
-export const blow_of = (damage: number): Row<'FISHBATTLEDPS'> | undefined =>
-  damage > 0 ? tier_of(ApiTool.getAPI('FISHBATTLEDPS') ?? [], damage, { below: 'dps_max' }) : undefined
+export function blow_of(damage: number): Row<'FISHBATTLEDPS'> | undefined {
+  const tiers = ApiTool.getAPI('FISHBATTLEDPS')
+  return damage > 0 ? (tier_of(tiers, damage, { below: 'dps_max' }) ?? tiers.at(-1)) : undefined
+}
 
 /** The seven dragon balls: what the pond gives only once, and a wish takes. */
 export const DRAGON_BALLS: readonly number[] = [89_211, 89_212, 89_213, 89_214, 89_215, 89_216, 89_217]
