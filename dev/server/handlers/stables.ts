@@ -88,10 +88,10 @@ const PATIENCE = 60
 
 /** What the first places of the race between servers get. */
 const PRIZES = [
-  { bottom: 1, award: '2#0#800|4#974#5' },
-  { bottom: 3, award: '2#0#500|4#974#3' },
-  { bottom: 8, award: '2#0#300|4#974#2' },
-  { bottom: 16, award: '2#0#200|4#974#1' },
+  { bottom: 1, award: '2#0#800|4#974#1' },
+  { bottom: 3, award: '2#0#500|4#974#1' },
+  { bottom: 8, award: '2#0#300|4#965#3' },
+  { bottom: 16, award: '2#0#200|4#965#1' },
   { bottom: 32, award: '2#0#100' },
 ]
 
