@@ -11,6 +11,7 @@ import { check_pictures } from './pictures'
 import { check_purchases } from './purchases'
 import { ROOT } from './source'
 import { check_story } from './story'
+import { check_supplies } from './supplies'
 import { missing_tables } from './tables'
 import { check_trade } from './trade'
 import { text_faults } from './wanted'
@@ -34,6 +35,7 @@ export async function main(words: string[]): Promise<number> {
   check_balance(book)
   check_purchases(book)
   check_trade(book)
+  check_supplies(book)
   check_names(book)
   const missing = missing_tables().map((name) => `${ROOT}/tables/${name}.json is missing`)
   const faults = [...missing, ...book.faults, ...text_faults(), ...readme_faults()].filter(

@@ -10,7 +10,7 @@ import { STARS_OF_HERO } from '#guild/state/realm/rules'
 import { donations_to, TRACK_ITEMS } from '#guild/state/tracks'
 import { POOL } from '#palace/state/draws'
 import type { Book, Cell, Row } from './Book'
-import { coins, GOLD, in_gold, LEEWAY, type Thing, things_in } from './worth'
+import { coins, GOLD, in_gold, LEEWAY, prize_in_gold, type Thing, things_in } from './worth'
 
 /** What she gives for something, all of it, and what she gets. */
 interface Making {
@@ -75,7 +75,7 @@ function check_draw(
   bonus: readonly Thing[] = [],
 ): void {
   const sum = (values: readonly number[]): number => values.reduce((total, each) => total + each, 0)
-  const value = (things: readonly Thing[]): number => sum(things.map((thing) => in_gold(book, thing)))
+  const value = (things: readonly Thing[]): number => sum(things.map((thing) => prize_in_gold(book, thing)))
   const price = value(things_in(cost))
   const rates = sum(prizes.map(({ rate }) => rate))
   const usual = value(bonus) + sum(prizes.map(({ things, rate }) => (rate * value(things)) / things.length)) / rates
@@ -138,7 +138,7 @@ const POOLS: readonly { table: string; pool: string[]; prize: string; cost(row: 
   },
 ]
 
-/** Heroes and spirits have no price, so a pool may seem to bring too little; but what has one is no fortune. */
+/** Spirits have no price, so a pool may seem to bring too little; but it is no fortune for who has all heroes and clothes. */
 export function check_pools(book: Book): void {
   for (const { table, pool, prize, cost } of POOLS)
     for (const rows of book.groups(table, pool)) {
@@ -147,7 +147,7 @@ export function check_pools(book: Book): void {
       const price = in_gold(book, { ...cost(first), num: 1 })
       const rates = rows.reduce((sum, { rate }) => sum + Number(rate), 0)
       const usual = rows.reduce((sum, row) => {
-        const value = things_in(row[prize]).reduce((all, thing) => all + in_gold(book, thing), 0)
+        const value = things_in(row[prize]).reduce((all, thing) => all + prize_in_gold(book, thing), 0)
         return sum + (Number(row.rate) * value) / rates
       }, 0)
       if (usual > FORTUNE * price)

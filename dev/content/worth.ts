@@ -27,11 +27,16 @@ export function worth(book: Book, id: Cell | undefined): number {
 /** For coins, some of a thing may cost so many times as much as others: a larger pack, or one for a hero's friends. */
 export const LEEWAY = 1.5
 
+/** What a cloth that she has already becomes, for each of its stars. */
+const BROCADE = 1049
+/** Of the fragments that would call a hero, a second one brings this part. */
+const SECOND_HERO = 3
+
 /** Zijin becomes gold one for one. */
 export const GOLD: readonly itemtype[] = [itemtype.YBAO, itemtype.ZIJIN]
 
 /** Silver for a piece of gold: what she is asked for it rises with each purchase of a day. */
-const SILVER = 2000
+export const SILVER = 2000
 
 /** What things are worth in gold; 0 for what gold does not buy. */
 export function in_gold(book: Book, { type, id, num }: Thing): number {
@@ -39,3 +44,15 @@ export function in_gold(book: Book, { type, id, num }: Thing): number {
   if (type === itemtype.YINBI) return num / SILVER
   return GOLD.includes(type) ? num : 0
 }
+
+/** What comes in place of a hero or a cloth that she has already; 0 for everything else. */
+function in_gold_again(book: Book, { type, id, num }: Thing): number {
+  if (type === itemtype.CLOTH) return num * Number(book.find('CLOTH', id)?.level ?? 1) * worth(book, BROCADE)
+  if (type !== itemtype.HERO) return 0
+  const { InitialStars, equip_id } = book.find('HERO', id) ?? {}
+  const calling = Number(book.find('HEROSTARS', InitialStars, 'ID')?.Summon_Fragments ?? 0)
+  return num * Math.ceil(calling / SECOND_HERO) * worth(book, equip_id)
+}
+
+/** What a prize is worth to who has all heroes and clothes. */
+export const prize_in_gold = (book: Book, thing: Thing): number => in_gold(book, thing) || in_gold_again(book, thing)

@@ -38,7 +38,7 @@ test('a player buys stamina, looks where its item is to be had, and buys it ther
   await player.tap('TiLiGetWay.buytl_b')
   await player.sees('BuyAlertView')
   await player.tap('BuyAlertView.ok_b')
-  await player.reads('BuyAlertView.sycs_t', '9')
+  await player.reads('BuyAlertView.sycs_t', '5')
   await player.reads('BuyAlertView.num_t', String(stamina + 120))
   expect(purse(role)[itemtype.TILI]).toBe(stamina + 120)
   await player.tap('BuyAlertView.close_b')

@@ -57,7 +57,7 @@ const gold_left = () => {
 }
 
 /** Purchases that the server has carried out. */
-const made = () => (gold - gold_left()) / 10
+const made = () => (gold - gold_left()) / 20
 
 /** A fault, how many sendings it spoils, and whether the player gets her silver without another tap. */
 const CASES: [Fault, times: number, arrives: boolean][] = [

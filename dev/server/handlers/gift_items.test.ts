@@ -43,5 +43,5 @@ test('stamina rises up to her ceiling, and what lies above it stays', () => {
     clock.step(1000)
     return own[itemtype.TILI]
   }
-  expect([use(100), use(3990), use(4100)]).toEqual([220, 4000, 4100])
+  expect([use(100), use(3990), use(4100)]).toEqual([140, 4000, 4100])
 })

@@ -1,6 +1,7 @@
 import { itemtype } from '#core/names/items'
 import type { Purchases } from '#core/names/messages/player'
 import { plain_outcome } from '#core/names/outcomes'
+import { REFILL } from '#core/tools/stamina_limit'
 import { silver_purchase, stamina_purchase } from '#player/state/data/outcomes'
 import { daily } from '../daily'
 import { type Deed, deed } from '../deeds'
@@ -73,7 +74,6 @@ export const gives: Gives = Object.fromEntries(CURRENCIES.map((kind) => [kind, p
 const bought = daily('bought', () => ({ silver: 0, stamina: 0 }))
 
 const left = (total: number, buy: number): Purchases => ({ res: total - buy, total, buy })
-const STAMINA = 120
 
 /** Buys silver as long as its price stays. */
 const ALL = 256
@@ -121,7 +121,7 @@ export const handlers: Handlers = {
     const offer = prices[today.stamina]
     const count = Math.floor(Number(num))
     if (!offer || !(count > 0) || today.stamina + count > prices.length) return { state: stamina_purchase.used_up }
-    if (!change(visit, { [itemtype.YBAO]: -offer.jiage * count, [itemtype.TILI]: STAMINA * count }))
+    if (!change(visit, { [itemtype.YBAO]: -offer.jiage * count, [itemtype.TILI]: REFILL * count }))
       return { state: stamina_purchase.too_poor }
     today.stamina += count
     deed(visit, 'buy_tili', count)

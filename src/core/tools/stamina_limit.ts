@@ -1,5 +1,8 @@
 import { OZ_COMMON } from '#core/names/common'
 
+/** A purchase brings so much, of stamina and of other energies. */
+export const REFILL = 120
+
 const STEP = 100
 
 /** How far so many items raise the limit of stamina, and how many of them that takes. View, state and server share it. */

@@ -65,7 +65,7 @@ test('short of stamina, she eats two cakes: once, however fast she taps, and for
   await game.tap('PackUseItemView.ok_b')
   expect(game.shown).not.toContain('PackUseItemView')
   await game.reload()
-  expect([get_item_num(OZ_ITEM.kyu), retrv('DataProxy').ud_tili]).toEqual([3, stamina + 120])
+  expect([get_item_num(OZ_ITEM.kyu), retrv('DataProxy').ud_tili]).toEqual([3, stamina + 40])
 })
 
 test('of an exchange no more than the largest purchase is sent, whatever she types', async () => {

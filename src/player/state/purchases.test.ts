@@ -75,7 +75,7 @@ test('several refills of stamina at once cost the sum that was shown', () => {
   fronts.cs_data({ t: OZ_NETS.CS_BUY_INFO })
   fronts.cs_data({ t: OZ_NETS.CS_BUY_TILI, num: 3 })
   clock.step(1000)
-  expect([data.ud_dia, data.ud_tili, data.tili_d?.buy]).toEqual([gold - 150, stamina + 360, 3])
+  expect([data.ud_dia, data.ud_tili, data.tili_d?.buy]).toEqual([gold - 750, stamina + 360, 3])
 })
 
 test('stamina is offered as soon as its price is known, and not for a question whose answer was lost', () => {

@@ -91,7 +91,7 @@ function choices(): DisplayNode {
 export const states: States = {
   choices: over(choices),
   buy: over(() => new BuyAlertView({ param: { item: 1001, c_n: 15, res_n: 30, max_n: 30 } })),
-  buystamina: over(() => new BuyAlertView({ param: { item: itemtype.TILI, price: 50, res_n: 8, max_n: 10 } })),
+  buystamina: over(() => new BuyAlertView({ param: { item: itemtype.TILI, price: 250, res_n: 4, max_n: 6 } })),
   buyenergy: over(() => new BuyAlertView({ param: { item: OZ_ITEM.jingli, price: 100, res_n: 3, max_n: 5 } })),
   buypoor: over(
     () =>

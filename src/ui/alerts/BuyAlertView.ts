@@ -5,6 +5,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import type { Cell } from '#core/tables/rows/cells'
+import { REFILL } from '#core/tools/stamina_limit'
 import { Tools } from '#core/tools/Tools'
 import type { TouchEvent } from '#engine/display/TouchEvent'
 import { popup } from '#ui/base/view'
@@ -22,7 +23,6 @@ import {
   money_name,
   type Offer,
   offer_shop,
-  REFILL,
   read_offer,
   sum_of,
 } from './offers'

@@ -6,6 +6,7 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import type { Cell } from '#core/tables/rows/cells'
+import { REFILL } from '#core/tools/stamina_limit'
 import { Tools } from '#core/tools/Tools'
 import type { TextRun } from '#engine/text/look'
 
@@ -55,9 +56,6 @@ export interface Offer {
   /** What is sent, with the count that she chooses, unless the caller has a request of its own. */
   request: Request
 }
-
-/** What stamina and energies are refilled by. */
-export const REFILL = 120
 
 /** Energies, which a purchase refills whatever the count. */
 export const is_gauge = (item: Cell): boolean => jingli_arr.includes(Number(item)) || Number(item) === OZ_ITEM.hxhn

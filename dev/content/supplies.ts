@@ -1,0 +1,66 @@
+/** What she buys every day, stamina and silver, is worth its price, and not many times as much. */
+import { OZ_ITEM } from '#core/names/named-items'
+import { REFILL } from '#core/tools/stamina_limit'
+import { EARTHLY } from '#hero/state/trainee'
+import type { Book, Row } from './Book'
+import { coins, in_gold, SILVER, type Thing, things_in, worth } from './worth'
+
+/** What a run of a stage brings is worth so many times its stamina at most: heroes grow by it, and it can't be sold. */
+const GROWTH = 8
+/** The first silver of a day is worth so many times its price at most. */
+const FIRST_SILVER = 2.5
+
+const drops_of = ({ RaidBonusID, RaidBonusExp, UIreward1 }: Row): Thing[] => [
+  ...things_in(RaidBonusID),
+  ...things_in(RaidBonusExp),
+  { ...coins(UIreward1), num: 1 },
+]
+
+/** Gold for a point of stamina, where it is cheapest. */
+function stamina_price(book: Book): number {
+  const refills = book.rows('TILIPRICE').map(({ jiage }) => Number(jiage) / REFILL)
+  const cake = worth(book, OZ_ITEM.kyu) / Number(book.find('EQUIP', OZ_ITEM.kyu)?.Vitality)
+  return Math.min(...refills, cake)
+}
+
+function check_stages(book: Book): void {
+  const point = stamina_price(book)
+  for (const stage of book.rows('STAGE').filter(({ KeyStage, VitalityCost }) => KeyStage && VitalityCost)) {
+    const price = point * Number(stage.VitalityCost)
+    const drops = drops_of(stage)
+    const value = drops.reduce((sum, thing) => sum + in_gold(book, thing), 0)
+    const silver = drops.reduce((sum, { id, num }) => sum + num * Number(book.find('EQUIP', id)?.Sellprice ?? 0), 0)
+    if (value > GROWTH * price)
+      book.fault('STAGE', stage, `brings ${value} gold's worth for stamina that costs ${price.toFixed(0)}`)
+    if (silver > price * SILVER)
+      book.fault(
+        'STAGE',
+        stage,
+        `drops what sells for ${silver} silver, and takes stamina for ${price.toFixed(0)} gold`,
+      )
+  }
+}
+
+function check_silver_purchases(book: Book): void {
+  const [first] = book.rows('GOLDHAND')
+  for (const level of book.rows('LEVEL')) {
+    const bought = (Number(level.MidasMoney) * Number(first?.Yield1)) / SILVER
+    if (bought > FIRST_SILVER * Number(first?.Price))
+      book.fault('LEVEL', level, `buys silver for ${bought} gold with ${first?.Price}`)
+  }
+}
+
+/** What becomes the soul of any spirit costs as much as the dearest of them. */
+function check_spirit_souls(book: Book): void {
+  for (const spirit of book.rows('ELF')) {
+    const any = Number(spirit.Talent) > EARTHLY ? OZ_ITEM.cswxyp : OZ_ITEM.wxyp
+    const soul = worth(book, spirit.equip_id)
+    if (soul > worth(book, any)) book.fault('EQUIP', book.find('EQUIP', any), `becomes a soul that is worth ${soul}`)
+  }
+}
+
+export function check_supplies(book: Book): void {
+  check_stages(book)
+  check_silver_purchases(book)
+  check_spirit_souls(book)
+}
