@@ -106,7 +106,7 @@ export class BYOPUI extends widget(skin) {
     const kind = Number(this.kind_ui.type)
     const owned = Object.entries(villa().has_furn).flatMap(([id, num]): StoredPiece[] => {
       const piece = num && piece_of(Number(id))
-      if (!piece || (kind === ALL ? is_paper(piece) : piece.type !== kind)) return []
+      if (!piece || (kind !== ALL && piece.type !== kind)) return []
       return [{ piece, total: num, left: num - (used[piece.id] ?? 0), held: held?.id === piece.id }]
     })
     const value = ({ left, piece }: StoredPiece) => (left > 0 ? 100 : 0) + piece.quality

@@ -57,6 +57,8 @@ test('wallpaper is bought after a plain question: nobody needs to say how much',
   expect(game.shown.at(-1)).toBe('AlertView')
   await game.tap('AlertView.ok_b')
   expect(game.text('FurnitureBuyAlert')).toContain('雨声墙')
+  await game.tap('FurnitureBuyAlert.exit_b', 'FurnitureShopAlert.close_b', 'furnish_b')
+  expect(game.text('panel.list')).toContain('雨声墙')
 })
 
 test('on her way through the villa she skips now and then', async () => {

@@ -81,7 +81,7 @@ function level_page(row: Artifact, own?: ArtifactRecord): GrowthPage {
 function stage_page(row: Artifact, own?: ArtifactRecord): GrowthPage {
   const rows = stages_of(row.id)
   const stage = own?.ds_level ?? 0
-  const shown = rows.find((each) => each.stage === stage) ?? rows.at(-1)
+  const shown = rows.find((each) => stage && each.stage === stage) ?? rows.at(-1)
   const bonuses = getatt2(shown?.add, { sm: 1 }).flatMap(({ per, show_attr, value }) =>
     per ? `${Lang.xz002}${show_attr}+${value}%` : [],
   )

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { generator } from '#core/chance'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
 import { get_item_num } from '#core/tools/owned'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
@@ -59,6 +60,18 @@ test('an artifact asks for its hero, then rises in level, stage and elements', a
   })
   expect(stock(80511, 80512, 80513)).toEqual([2, 0, 0])
   expect(heroes().teamzl).toBe(power(game.visit.player))
+})
+
+test('an artifact without a stage shows what the last one does, also where a table tells of none', async () => {
+  const game = await enter('old1')
+  await game.open('TeamScreen')
+  await game.tap('神器', '定风珠')
+  const rows = ApiTool.getAPI('HEROACTIFACTADVANCE')
+  const none = { ...rows[0], artifact_id: 3, stage: 0, star: 0, text1: '' }
+  const data = [Object.keys(none), ...[none, ...rows].map((row) => Object.values(row))]
+  ApiTool.add_json(JSON.stringify({ data }), 'HEROACTIFACTADVANCE')
+  await game.tap('companion > 升阶')
+  expect(game.text()).toContain(rows.findLast(({ artifact_id }) => artifact_id === 3)?.text1)
 })
 
 test('after any requests, sound or not, she has what a new login brings', async () => {

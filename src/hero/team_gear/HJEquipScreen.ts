@@ -65,7 +65,7 @@ export class HJEquipScreen extends view(skin)<undefined> {
       const hole = place + 1
       if (id)
         return { type: itemtype.HJ, id, star: retrv('HeroProxy').hj_infos[id]?.star, act: () => look_at(id, jqpy.py) }
-      if (hole <= hj_max) return { act: fill_place }
+      if (hole <= hj_max) return { act: fill_place, tishi: Tools.get_tishi('bbu_hj') }
       const [price] = sum(slot_price(hole))
       const word = hole === hj_max + 1 && price ? `${Tools.get_item_name(price.type, price.id)}×${price.num}` : ''
       const lacks = word && price && in_stock(price) < price.num ? price : undefined

@@ -9,6 +9,7 @@ import { power } from '#dev/server/faces'
 import { bag } from '#dev/server/handlers/bag'
 import { new_piece } from '#hero/state/gear/wearing'
 import { team2zd } from '#stage/state/battle_setup/side_info'
+import { find_dot } from '#ui/buttons/red_dot'
 
 const heroes = () => retrv('HeroProxy')
 
@@ -18,7 +19,9 @@ test('joint gear is crafted, placed, raised and brought to battles', async () =>
   })
   const before = heroes().teamzl
   await game.open('TeamScreen')
-  await game.tap('合击', '同舟桨 > 合成', 'HJAddAlert.ok_b', '同舟桨 > 装配', '无定盐×20', 'AlertView.ok_b')
+  await game.tap('合击')
+  expect(find_dot(game.part('slot_list.1.cell'))?.visible).toBe(true)
+  await game.tap('同舟桨 > 合成', 'HJAddAlert.ok_b', '同舟桨 > 装配', '无定盐×20', 'AlertView.ok_b')
   expect([heroes().hj_team, heroes().hj_max]).toEqual([[1, 2], 5])
 
   await game.tap('gear_list > 同舟桨', '一键升级', 'HJSJConfirmAlert.ok_b')

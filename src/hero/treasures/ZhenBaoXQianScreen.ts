@@ -167,13 +167,14 @@ export class ZhenBaoXQianScreen extends view(skin)<{ gemid: number } | undefined
     this.fresh_cview()
   }
 
-  /** One that sits in a gem is offered for taking out, if there is a place for it here. */
+  /** One that sits in a gem is offered for taking out, if this gem could hold it. A skill treasure may come in place of another. */
   private choose(treasure: TreasureRecord): void {
     const { gem } = this
     this.chosen = treasure_key(treasure)
     this.fresh_cview()
     const holder = retrv('HeroProxy').gem_info[treasure.gem_id]
-    if (!gem || !holder || this.place_for(gem, is_tq_stone(treasure.type)) < 0) return
+    if (!gem || !holder) return
+    if (is_tq_stone(treasure.type) ? !has_skill_seat(gem) : this.place_for(gem, false) < 0) return
     Tools.ask_first(Tools.format(Lang.zhenbao013, Tools.get_gem_name(holder.equip_gem)), () => this.take_out(treasure))
   }
 

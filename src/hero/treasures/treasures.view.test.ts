@@ -1,7 +1,11 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { gem_type } from '#core/names/gear'
+import { OZ_NETS } from '#core/names/nets'
 import { get_item_num } from '#core/tools/owned'
+import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
+import { new_treasures } from '#dev/server/gems'
 import { bag } from '#dev/server/handlers/bag'
 
 const DUST = 1035
@@ -56,4 +60,21 @@ test('a seat is opened and filled; the treasure in it is refined and taken out',
   await game.tap('seat_list.0.zb_g', '一键精炼', 'AlertView.ok_b', 'ZhenBaoJLALert.close_b', 'seat_list.0.out_b')
   expect([seats(), get_item_num(DUST)]).toEqual([[0, 50_201, 0, 0], 0])
   expect(game.page.floats().at(-1)).toBe('已从凝霞镯卸下1级赤焰石')
+})
+
+test('a skill treasure can be taken out of other wings while those before her hold one', async () => {
+  const KINDS = [50_501, 50_502]
+  const game = await enter('old1', { prepare: ({ player }) => new_treasures(player, KINDS[1] ?? 0, 1) })
+  const wings = Object.values(heroes().gem_info).filter(({ type, quality }) => type === gem_type.wing && quality > 3)
+  for (const [place, j_id] of KINDS.entries()) {
+    const { id: j_inc_id = 0 } = Object.values(heroes().zhenbao_info).find((each) => each.j_id === j_id) ?? {}
+    Tools.cs_data({ t: OZ_NETS.CS_ZHBAO_XQIAN, gem_id: wings[place]?.id ?? 0, j_id, j_inc_id, seat: 5 })
+    await game.settle()
+  }
+  const held = () => wings.slice(0, 2).map(({ j_inlay }) => !!j_inlay[4])
+  expect(held()).toEqual([true, true])
+  await game.open('ZhenBaoXQianScreen', { gemid: wings[0]?.id ?? 0 })
+  const other = Object.values(heroes().inlay_zhenbao_info).find(({ j_id }) => j_id === KINDS[1])
+  await game.tap('特殊', `paged > ${other?.name}`, 'AlertView.ok_b')
+  expect(held()).toEqual([true, false])
 })

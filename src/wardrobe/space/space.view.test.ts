@@ -35,6 +35,7 @@ test('she raises her wing into a new look, wins the other, and promotes her feat
   expect(wardrobe().team_wing.qianghua).toBe(1)
   await game.tap('圣羽', '升级 > ok_b', 'SpaceSYSJConfirmAlert.ok_b', '升阶', 'step.ok_b', 'SpaceWingRes.ok_b')
   expect(wardrobe().shengyu.advance).toBe(6)
+  await game.tap('兑换圣羽', 'NSFDHuanView.close_b')
   await game.tap('同心圣羽', '解封', '确定', 'SpaceWingRes.ok_b')
   expect(wardrobe().zdshengyu).toEqual({ level: 1, advance: 1 })
   await game.tap('back_b')

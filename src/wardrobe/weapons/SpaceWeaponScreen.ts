@@ -152,7 +152,7 @@ export class SpaceWeaponScreen extends view(skin)<{ mode?: mode } | undefined> {
     const found = LISTS[this.mode](type, this.main)
     const entries = found.map((entry) => (is_weapon(entry) ? { ...entry, xz: this.pile.has(entry.id) } : entry))
     const place = entries.findIndex((entry) => this.id_of(entry) === this.chosen)
-    const first = [mode.dzao, mode.gm].includes(this.mode) ? 0 : -1
+    const first = [mode.dzao, mode.gm, mode.jyi].includes(this.mode) ? 0 : -1
     this.list.data = entries
     this.list.selectedIndex = place < 0 ? Math.min(first, entries.length - 1) : place
     this.chosen = this.selected ? this.id_of(this.selected) : 0

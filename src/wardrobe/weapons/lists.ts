@@ -83,6 +83,7 @@ export const REFUSALS: { readonly [each in mode]?: readonly Refusal[] } = {
 export const UNSOLD: readonly Refusal[] = [
   listed(() => Lang.wqjy16),
   carried(() => Lang.wqjy17),
+  is_cold,
   (weapon) => is_tied(weapon, 'sell'),
 ]
 export const UNLINKED: readonly Refusal[] = [

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { spaceweapon_mode } from '#core/names/wardrobe'
 import { enter } from '#dev/member/enter'
 
 const wardrobe = () => retrv('ClothesProxy')
@@ -19,4 +20,11 @@ test('she collects a weapon, forges another, speeds it up, and looks after those
   expect(power()).toBeGreaterThan(before)
   await game.tap('back_b')
   expect(game.shown).toEqual(['NHZhuangBanScreen'])
+})
+
+test('who comes to sell a weapon has the best one before her', async () => {
+  const game = await enter('old1')
+  await game.open('SpaceWeaponScreen', { mode: spaceweapon_mode.jyi })
+  await game.tap('出售')
+  expect(game.shown.at(-1)).toBe('WQSellPrice')
 })

@@ -10,6 +10,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { get_item_num } from '#core/tools/owned'
 import { Tools } from '#core/tools/Tools'
+import type { Step } from '#ui/growth/StepUI'
 import { after } from '../common/after'
 import type { Companion } from '../common/CompanionUI'
 import type { GrowthPage } from '../common/GrowthPageUI'
@@ -130,6 +131,12 @@ const FEATHER_WORDS = {
   zdshengyu: { adds: get_zdshengyu_add, unlock: OZ_NETS.CS_SPACE_ZDYU_JFEN, promote: OZ_NETS.CS_SPACE_ZDYU_JJIE },
 } as const
 
+/** Holy feathers are given for other things at any time, also while hers are sealed or at their top. */
+const exchange = (kind: FeatherKind): Pick<Step, 'beside'> =>
+  kind === 'shengyu'
+    ? { beside: { label: Lang.feather_swap, act: () => Tools.pop_view('NSFDHuanView', { shengyu_exchange: 1 }) } }
+    : {}
+
 function unlock_step(kind: FeatherKind): Required<Pick<GrowthPage, 'step'>> {
   const ladder = feather_lines.level(kind)
   const request = { t: FEATHER_WORDS[kind].unlock }
@@ -141,7 +148,15 @@ function unlock_step(kind: FeatherKind): Required<Pick<GrowthPage, 'step'>> {
     Tools.ask_first(named(kind, param), request)
   }
   return {
-    step: { ladder, level: 0, label: Lang.jfcloth004, short: Lang.jfcloth014, pick: ask, request: () => request },
+    step: {
+      ladder,
+      level: 0,
+      label: Lang.jfcloth004,
+      short: Lang.jfcloth014,
+      pick: ask,
+      request: () => request,
+      ...exchange(kind),
+    },
   }
 }
 
@@ -169,14 +184,12 @@ function feather_levels(kind: FeatherKind): GrowthPage {
             top: named(kind, Lang.shengyu12),
             pick: (c_max) => Tools.pop_view('SpaceSYSJConfirmAlert', { level, c_max, type: kind }),
             request: () => ({ t: FEATHER_WORDS[kind].unlock }),
-            ...(kind === 'shengyu' && { beside: { label: Lang.feather_swap, act: swap } }),
+            ...exchange(kind),
           },
         }
       : unlock_step(kind)),
   }
 }
-
-const swap = (): void => Tools.pop_view('NSFDHuanView', { shengyu_exchange: 1 })
 
 function grades(kind: FeatherKind): GrowthPage {
   const { level, advance } = wardrobe()[kind]
@@ -204,6 +217,7 @@ function grades(kind: FeatherKind): GrowthPage {
       top: named(kind, Lang.shengyu13),
       unit: 'jie',
       request: () => ({ t: FEATHER_WORDS[kind].promote }),
+      ...exchange(kind),
     },
   }
 }

@@ -29,6 +29,8 @@ test('what a recipe takes', () => {
     const materials = gem_slots(wings).map(({ equip_gem = 0 }) => full(equip_gem))
     expect(materials.map(({ type }) => type)).toEqual([1, 2, 5, 4, 3])
     expect(heirs_of(wings, materials).map(({ type }) => type)).toEqual([5])
+    const mixed = { ...own, craft: '26#40505#1|26#40105#1' }
+    expect(gem_slots(mixed).map(({ equip_gem }) => equip_gem)).toEqual([40_505, 40_105])
 
     const [slot = {}] = gem_slots(wild)
     const offered = [full(40_505), full(40_515), full(40_105), { ...full(40_505), level: 69 }]

@@ -67,10 +67,11 @@ export function get_mfbook_type(row: Recipe): mix_kind {
 
 const slot_of = ({ equip_gem: id = 0 }: Shape): number => ApiTool.getAPINode('EQUIPGEM', { id })?.type_place ?? 0
 
-/** A gem for each slot, the first slot first. */
+/** The gems that it takes: as the recipe names them, for the best targets the first slot first. */
 export function gem_slots(row: Recipe): Shape[] {
   const place = (shape: Shape): number => SLOT_ORDER.indexOf(slot_of(shape))
-  return get_gem_craft(row.craft).sort((a, b) => place(a) - place(b))
+  const shapes = get_gem_craft(row.craft)
+  return quality_of(row) < WINGS_QUALITY ? shapes : shapes.sort((a, b) => place(a) - place(b))
 }
 
 /** Those of the kind and growth that the slot asks for. */
