@@ -143,15 +143,15 @@ export class ActyYXHKScreen extends view(skin)<{ act_id: number }> {
     this.side_ui.set_list({ data }, this.draw_card, this)
     this.pack_ui.top = is_hers ? 0 : 66
     const row = card_row(this.act_id)
-    const price = ApiTool.getAPINode('LIBAO', { id: row?.id ?? 0 })
-    if (!row || !price) return
+    if (!row) return
+    const { name, price } = ApiTool.getAPINode('LIBAO', { id: row.id }) ?? row
     const daily = is_hers || Number(this.side_ui.type) === side.daily
     const awards = card_awards(row)
     const pack: Pack = {
       id: row.id,
-      name: price.name,
+      name,
       award: daily ? awards.daily : awards.first,
-      price: is_hers ? 0 : price.price,
+      price: is_hers ? 0 : price,
       limit: 1,
       bought: Number(is_hers && !this.is_due),
       sold_out: Lang.acty238_09,

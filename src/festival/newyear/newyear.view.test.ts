@@ -1,5 +1,8 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { ApiTool } from '#core/tables/ApiTool'
+import { load_table } from '#core/tables/load'
+import { set_table } from '#core/tables/testing'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import type { Visit } from '#dev/server/define'
@@ -54,4 +57,18 @@ test('she buys a greeting card, claims its day, and hangs a blessing on the wall
   await game.reload()
   await game.tap('更多', '活动', '限时', '年夜贺卡', 'pack_ui.buy_b')
   expect([game.page.floats().at(-1), get_item_num(STAMP)]).toEqual(['今日奖励已领取', stamps])
+})
+
+test('a greeting card is sold although only the packs of events list it', async () => {
+  const game = await enter('act238')
+  void load_table('LIBAO')
+  await game.settle()
+  const packs = ApiTool.getAPI('LIBAO')
+  onTestFinished(() => set_table('LIBAO', packs))
+  set_table(
+    'LIBAO',
+    packs.filter(({ id }) => id !== 29_002),
+  )
+  await game.tap('更多', '活动', '长期', '迎夏贺卡')
+  expect(game.text('pack_ui')).toMatch(/迎夏贺卡礼.*¥68/s)
 })

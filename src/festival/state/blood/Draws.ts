@@ -210,7 +210,7 @@ export class Draws {
       acty.selectHero = next_hero(acty.act_id, acty.selectHero, hero)
       const kin = ApiTool.getAPINodes('HEROHOUGONG', { wenhua: blood_line_of(hero) }) ?? []
       const known = kin.some(({ id: other }) => other !== hero && retrv('HeroProxy').get_hero_by_mid(other))
-      if (!known) light(`acty_xianshi_${acty.act_id}_blood`, true)
+      if (type === itemtype.HERO && !known) light(`acty_xianshi_${acty.act_id}_blood`, true)
     }
   }
 }

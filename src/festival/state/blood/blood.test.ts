@@ -6,6 +6,8 @@ import { OZ_NETS } from '#core/names/nets'
 import { hz_zt } from '#core/names/palace'
 import { cs_data } from '#core/net/NetLoader'
 import { ApiTool } from '#core/tables/ApiTool'
+import { set_table } from '#core/tables/testing'
+import { fronts } from '#core/tools/fronts'
 import { odds_text, sure_odds, total_rate } from '#core/tools/odds'
 import { get_item_num } from '#core/tools/owned'
 import { read_table } from '#dev/content/source'
@@ -64,6 +66,15 @@ test('a draw that is answered when she looks at another activity belongs to its 
   container().act_id = 182
   clock.step(1000)
   expect([178, 182].map((act) => container().acty_of(act).total_pick_num[0])).toEqual([10, 0])
+})
+
+test('a hero whom she has already is counted, and shows nothing new of a blood line', () => {
+  const again = { type: 4, id: 901, shuliang: 1, hero_id: 307 }
+  play('act178', undefined, { CS_139_PICK: { state: 3, type: 13, totalPoint: 10, point: 10, awards: [again] } })
+  set_table('HEROHOUGONG', [{ id: 307, wenhua: 5 }])
+  ask({ t: OZ_NETS.CS_139_MAIN, act_id: 178 }, draw(178, 0, 13))
+  const lit = !!fronts.get_tishi('acty_xianshi_178_blood')
+  expect([container().acty_of(178).heroNum[307], lit]).toEqual([1, false])
 })
 
 test('payments earn draws, and more than she has cannot be made', () => {

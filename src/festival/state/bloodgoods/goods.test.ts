@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import type { BloodRanking } from '#core/names/messages/festival'
 import { OZ_NETS } from '#core/names/nets'
+import { set_table } from '#core/tables/testing'
 import { get_item_num } from '#core/tools/owned'
 import { deed } from '#dev/server/deeds'
 import { bag } from '#dev/server/handlers/bag'
@@ -10,6 +11,7 @@ import { ask, play } from '#dev/server/playing'
 import { seconds } from '#dev/server/World'
 import { clock } from '#engine/clock'
 import { chapters_of, sign_days } from './feats'
+import { POINTS, tiers_of } from './ranks'
 
 const TOKEN = 90_000
 const THREAD = 90_002
@@ -99,4 +101,23 @@ test('each phase has a ranking of its own, and its prizes come once, some hours 
   expect([points(1), points(2)]).toEqual([1000, 500])
   clock.step(DAY)
   expect([prizes(), prizes()]).toEqual([1, 1])
+})
+
+test('prizes for places are found, whether or not their rows name a phase and a boss', () => {
+  play('act89')
+  set_table('BLOODRANK', [
+    { act_id: 89, bottom: 1 },
+    { act_id: 178, step: 2, bottom: 4 },
+  ])
+  set_table('ACTY82RANK', [
+    { act_id: 89, type: 1, bottom: 5 },
+    { act_id: 178, step: 2, bottom: 7 },
+  ])
+  const bottoms = (act: number, step: number) =>
+    [POINTS, 1].map((boss) => tiers_of(act, { step, boss }).map(({ bottom }) => bottom))
+  expect([bottoms(89, 1), bottoms(178, 1), bottoms(178, 2)]).toEqual([
+    [[1], [5]],
+    [[], []],
+    [[4], [7]],
+  ])
 })

@@ -13,11 +13,17 @@ export interface Board {
 
 export const POINTS = 0
 
+/** A row that names no phase, or no boss, is for each of them. */
+const is_for = (told: number, wanted: number): boolean => !told || told === wanted
+
 export function tiers_of(act: Id, { step, boss }: Board): readonly Row<'BLOODRANK' | 'ACTY82RANK' | 'HHRANK'>[] {
   const act_id = table_act(act)
-  if (boss !== POINTS) return ApiTool.getAPINodes('ACTY82RANK', { act_id, step, type: boss }) ?? []
+  if (boss !== POINTS) {
+    const all = ApiTool.getAPINodes('ACTY82RANK', { act_id }) ?? []
+    return all.filter((tier) => is_for(tier.step, step) && is_for(tier.type, boss))
+  }
   if (is_festival(act)) return ApiTool.getAPINodes('HHRANK', { act_id }) ?? []
-  return ApiTool.getAPINodes('BLOODRANK', { act_id, step }) ?? []
+  return (ApiTool.getAPINodes('BLOODRANK', { act_id }) ?? []).filter((tier) => is_for(tier.step, step))
 }
 
 /** Bosses that are ranked apart. Elsewhere all damage counts together. */
