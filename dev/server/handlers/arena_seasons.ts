@@ -82,7 +82,8 @@ export const handlers: Handlers = {
     const run = act_run(visit, streak_act(type) ?? 0)
     if (!run) return { state: streak_claim.closed }
     const { claimed } = season_visits(run)
-    const { outcome } = claim(visit, streak_days(run.day, claimed), claimed, day)
+    const days = streak_days(run.act_id, run.day, claimed).map((row) => ({ ...row, id: row.day }))
+    const { outcome } = claim(visit, days, claimed, day)
     return { state: CLAIMS[outcome], type: Number(type), day: Number(day) }
   },
 

@@ -364,7 +364,7 @@ export const handlers: Handlers = {
     const run = held(visit)
     if (!run) return { state: login_prize.over }
     const { claimed } = season_visits(run)
-    const { outcome } = claim(visit, streak_days(login_days(visit, run), claimed), claimed, award_id)
+    const { outcome } = claim(visit, streak_days(run.act_id, login_days(visit, run), claimed), claimed, award_id)
     return { state: outcome === 'done' ? login_prize.done : login_prize.bad, award_id: Number(award_id) }
   },
 

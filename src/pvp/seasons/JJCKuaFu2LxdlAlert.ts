@@ -21,7 +21,7 @@ export class JJCKuaFu2LxdlAlert extends StreakAlert<{ act_id: number } | undefin
 
   protected days(): Claimable[] {
     const { login_days, claimed_days } = season(this.actid)
-    return streak_days(login_days, claimed_days).map(({ day, ...standing }) => ({
+    return streak_days(this.actid, login_days, claimed_days).map(({ day, ...standing }) => ({
       ...standing,
       text: Tools.format(Lang.hd039, day),
       too_early: Lang.acty91lxdl002,

@@ -17,9 +17,10 @@ const TYPES = [arena_act.asura, arena_act.day_and_night] as const
 export const streak_act = (type: unknown): (typeof TYPES)[number] | undefined => TYPES[Number(type)]
 export const streak_type = (act: number): number => TYPES.findIndex((each) => Number(each) === act)
 
-export const streak_days = (login_days: number, claimed: readonly number[]) =>
+/** The palaces name a claimed award by its row, other seasons by its day. */
+export const streak_days = (act: number, login_days: number, claimed: readonly number[]) =>
   ApiTool.getAPI('KFJJCDAILY').map((row) => ({
     ...row,
     reached: row.day <= login_days,
-    done: claimed.includes(row.id),
+    done: claimed.includes(act === arena_act.palaces ? row.id : row.day),
   }))

@@ -339,7 +339,7 @@ export class Palaces {
   check_kfjjc_lxdl_red(): void {
     if (!ApiTool.getAPI2('KFJJCDAILY')) return
     const { login_days, claimed_days } = season(arena_act.palaces)
-    const ready = any_ready(streak_days(login_days, claimed_days))
+    const ready = any_ready(streak_days(arena_act.palaces, login_days, claimed_days))
     light('risk_kfjjc_lxdl', ready && this.kfjjc_info.phase === palace_phase.open)
   }
 

@@ -6,6 +6,7 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
+import { set_table } from '#core/tables/testing'
 import { fronts } from '#core/tools/fronts'
 import { players } from '#core/tools/players'
 import { ask, type Playing, play } from '#dev/server/playing'
@@ -15,6 +16,7 @@ import { DUELS } from '../ladder_rules'
 import { season_asks } from '../season_asks'
 import { season } from '../seasons'
 import { wave_of } from '../waves'
+import { light_streak, STREAK_DOTS } from './dots'
 
 const arenas = () => retrv('JingJiProxy')
 const NOON = Date.UTC(2026, 2, 4, 4)
@@ -257,4 +259,16 @@ test('duels: who climbs has won, what is claimed joins its own list, a defeat wi
   expect(duels).toMatchObject({ rank: 20, fought: 21 })
   expect(result(page)?.notice).toBeUndefined()
   expect(duels.rests_until).toBeGreaterThan(NOON / 1000)
+})
+
+test('a day’s gift that is hers calls her no more, however its row is numbered', () => {
+  play('act181')
+  set_table('KFJJCDAILY', [{ id: 11, day: 1 }])
+  const act = arena_act.day_and_night
+  const calls = (claimed_days: readonly number[]) => {
+    season(act).enter({ login_days: 1, claimed_days })
+    light_streak(act)
+    return !!fronts.get_tishi(STREAK_DOTS[act])
+  }
+  expect([calls([]), calls([1])]).toEqual([true, false])
 })

@@ -19,7 +19,7 @@ export const STREAK_DOTS = {
 export function light_streak(act: keyof typeof STREAK_DOTS): void {
   if (!ApiTool.getAPI2('KFJJCDAILY')) return
   const { login_days, claimed_days } = season(act)
-  light(STREAK_DOTS[act], any_ready(streak_days(login_days, claimed_days)))
+  light(STREAK_DOTS[act], any_ready(streak_days(act, login_days, claimed_days)))
 }
 
 /** How likes name the ranking of its ladder. */
