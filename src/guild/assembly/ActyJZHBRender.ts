@@ -25,7 +25,7 @@ export class ActyJZHBRender extends PlayerRowRender<GuildPacket> {
     const { id, time, user_id } = packet.redpacket_data
     const look = look_of(packet)
     const own = user_id === Main.USER_ID
-    const opens = look === 'open' && !own && packet.enemy_num < 1
+    const opens = look === 'open' && !own && (packet.enemy_num ?? 0) < 1
     const act_id = retrv('ChatProxy').assembly_id
     return {
       line: `${wish_of(packet)}\n${date_text(time)}`,

@@ -104,3 +104,24 @@ test('in the assembly she sends a red packet and opens that of a member', async 
   await game.tap('红包排行')
   expect(game.text('UnionHBRankAlert')).toMatch(/统计截至\d+月\d+日/)
 })
+
+test('a member’s red packet can be opened unless something speaks against it', async () => {
+  const game = await enter('act214')
+  const slip = {
+    id: 5,
+    user_id: 7,
+    name: '甲',
+    content: 1,
+    total_num: 9,
+    people_limit: 3,
+    state: 0,
+    time: Tools.s_time,
+  }
+  let opened = 0
+  game.server.by_hand({
+    CS_ASSEMBLY_HB_MAIN: { state: 0, data: [{ redpacket_data: slip, all_info: [] }] },
+    CS_ASSEMBLY_HB_RECV: () => ({ state: 0, id: 5, all_info: [{ user_id: 8, name: '乙', num: ++opened }] }),
+  })
+  await game.tap('家族', 'assembly_b', '家族红包', '领取')
+  expect(opened).toBe(1)
+})

@@ -41,7 +41,7 @@ function offer_of({ other, union_id, room_id, act_id }: Line): NoticeOffer | und
 function open_guild_packet(id: number, own: boolean): void {
   const record = retrv('UnionProxy').get_hb_info_by_id(id)
   const act_id = retrv('ChatProxy').assembly_id
-  if (record && (own || record.enemy_num > 0)) Tools.pop_view('ActyJZHBView', record)
+  if (record && (own || (record.enemy_num ?? 0) > 0)) Tools.pop_view('ActyJZHBView', record)
   else if (act_id) Tools.cs_data({ t: OZ_NETS.CS_ASSEMBLY_HB_RECV, act_id, id })
   else Tools.float(Lang.jz310)
 }

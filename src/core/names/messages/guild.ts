@@ -201,7 +201,7 @@ export interface PacketSlip extends GuildFace {
 export interface GuildPacket {
   redpacket_data: PacketSlip
   all_info: PacketGiver[] // who has opened it
-  enemy_num: number // above 0 she may only look at it
+  enemy_num?: number // above 0 she may only look at it
 }
 
 export interface PacketGiver extends GuildFace {

@@ -138,7 +138,7 @@ export class Assembly {
     )
     light(
       DOT,
-      packets.some((packet) => look_of(packet) === 'open' && !is_own(packet) && packet.enemy_num < 1),
+      packets.some((packet) => look_of(packet) === 'open' && !is_own(packet) && Number(packet.enemy_num) < 1),
     )
   }
 }
