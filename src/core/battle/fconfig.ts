@@ -61,7 +61,7 @@ const DEFAULTS = {
   /** 1: in some boss modes the painting level also decides the first guild contest. */
   dqw: 0,
   /** The hero whose awakening stars decide the first contest in the patrol's season, and add to its points. */
-  patrol_hero: 311,
+  patrol_hero: 100,
   /** The heroes who decide the first contest in the guild's and the palaces' seasons: by their stars, or by being there. */
   season_heroes: { gxsz: 375, sszf: [501, 503], hysz: [367, 382], jzjj: [521, 522, 356] },
   /** The hero whose awakening stars add to what bosses of the reading room bring. */

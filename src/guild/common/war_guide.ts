@@ -12,7 +12,7 @@ import { read_rules } from '#ui/alerts/TYwordShuoMingAlert'
 import { amount_text } from '#ui/cells/amounts'
 import type { Entry } from '#ui/text/ExplainUI'
 import { star_gains } from '../state/seasons/star_gains'
-import { GUILD_WARS, guild_war } from '../state/seasons/wars'
+import { GUILD_WARS, guild_war, winners_of } from '../state/seasons/wars'
 
 /** By the `type` of its rows in FUNCTIONDESC. */
 const RULES: Readonly<Record<guild_war, string>> = {
@@ -49,7 +49,7 @@ function damage(act: guild_war): Entry[] {
   return lines.length ? [title(Lang.war_guide[2]), { text: `${lines.join('\n')}\n` }] : []
 }
 
-/** What the stars of her own hero add; stars that add no more than those before them are left out. */
+/** What the stars of her own heroes add; stars that add no more than those before them are left out. */
 function stars(act: guild_war): Entry[] {
   const war = GUILD_WARS.get(act)
   const rows = war?.stars ? (ApiTool.getAPINodes('KFJJCCSJJ', { type: war.stars }) ?? []) : []
@@ -65,9 +65,9 @@ function stars(act: guild_war): Entry[] {
   })
   const steps = gains.filter(({ text }, place) => text && text !== gains[place - 1]?.text)
   if (!steps.length) return []
-  const name = hero_name(war?.hero ?? 0)
+  const names = war ? winners_of(war).map(hero_name) : []
   const lines = steps.map(({ star, text }) => Tools.format(Lang.xzjj32, star, text))
-  return [title(Tools.format(Lang.war_stars, name)), { text: `${lines.join('\n')}\n` }]
+  return [title(Tools.format(Lang.war_stars, names.join('、'))), { text: `${lines.join('\n')}\n` }]
 }
 
 /** What a view that explains a battle between guilds needs. */

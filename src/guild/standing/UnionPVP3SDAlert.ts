@@ -23,7 +23,7 @@ export class UnionPVP3SDAlert extends DamageSweepAlert<{ act_id: guild_war; dama
     const war = GUILD_WARS.get(act_id)
     const { fights } = war?.boss ?? {}
     const left = fights ? players.get_vip_limit(fights) - boss : 0
-    const stars = retrv('HeroProxy').get_hero_csstar(war?.hero ?? 0)
+    const stars = retrv('UnionProxy').war_stars(act_id)
     const { point, awards, gifts, of_guild, of_hero } = boss_prize(act_id, damage, own.beast_exp, stars)
     return {
       damage,

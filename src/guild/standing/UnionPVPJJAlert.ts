@@ -6,7 +6,7 @@ import type { TextRun } from '#engine/text/look'
 import { season } from '#pvp/state/seasons'
 import { BonusAlert } from '#ui/ranks/BonusAlert'
 import { colors } from '#ui/theme/colors'
-import { GUILD_WARS } from '../state/seasons/wars'
+import { GUILD_WARS, helpers_of } from '../state/seasons/wars'
 
 /** How the members' awakened heroes strengthen all who fight for the guild. */
 export class UnionPVPJJAlert extends BonusAlert {
@@ -14,15 +14,16 @@ export class UnionPVPJJAlert extends BonusAlert {
   static override readonly oz_support = () => ['api.KFJJCCSJJ']
 
   private readonly act = retrv('UnionProxy').pvp_act_id
-  private readonly hero = hero_name(GUILD_WARS.get(this.act)?.hero ?? 0)
+  private readonly war = GUILD_WARS.get(this.act)
+  private readonly heroes = this.war ? helpers_of(this.war).map(hero_name).join('、') : ''
 
   protected readonly title = Tools.format(Lang.uniontrail125, Lang.uniontrail160[this.act])
-  protected readonly kind = GUILD_WARS.get(this.act)?.support ?? 0
+  protected readonly kind = this.war?.support ?? 0
   protected readonly banner = 'banner-camp_png'
-  protected readonly note: string | TextRun[] = Tools.setKeywordColor2(Tools.format(Lang.uniontrail126, this.hero), [
+  protected readonly note: string | TextRun[] = Tools.setKeywordColor2(Tools.format(Lang.uniontrail126, this.heroes), [
     colors.green,
     colors.red,
   ])
-  protected readonly stars_title = Tools.format(Lang.uniontrail157, this.hero)
+  protected readonly stars_title = Tools.format(Lang.uniontrail157, this.heroes)
   protected awakenings = () => season(this.act).awakenings
 }

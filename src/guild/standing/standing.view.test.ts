@@ -1,8 +1,10 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { load_table } from '#core/tables/load'
+import { set_table } from '#core/tables/testing'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import type { Visit } from '#dev/server/define'
@@ -10,7 +12,7 @@ import { guild_of } from '#dev/server/guilds'
 import { LEADER } from '../state/offices'
 import { guild_war, war_list } from '../state/seasons/wars'
 
-const { hysz, gxsz } = guild_war
+const { hysz, gxsz, sszf } = guild_war
 const war = () => retrv('UnionProxy').guild_war(hysz)
 
 function leads(visit: Visit): void {
@@ -73,4 +75,24 @@ test('by night the guild strikes its boss; her best blow is repeated as often as
   await game.open('UnionPVP3SDAlert', { act_id: gxsz, damage })
   await game.tap('UnionPVP3SDAlert.many_b')
   expect([game.shown.at(-1), union.why_no_boss(gxsz)]).toEqual(['UnionSDAlert', Lang.tower19])
+})
+
+test('once both heroes of the saints have come to the game, their stars count together', async () => {
+  const game = await enter('act229_h20')
+  const rows = ApiTool.getAPI('HERO')
+  onTestFinished(() => set_table('HERO', rows))
+  const own = retrv('HeroProxy')
+  const [any] = own.hero_arr
+  const come = [
+    { id: 501, hero_name: '青衣', star: 2 },
+    { id: 503, hero_name: '白羽', star: 3 },
+  ]
+  set_table('HERO', [...rows, ...come.map(({ id, hero_name }) => ({ ...rows[0], id, hero_name }))])
+  for (const { id: mid, star } of come)
+    if (any) own.add_hero({ ...any, id: 9000 + mid, mid, csjx: { 1: { id: 1, form: 1, status: 1, star } } })
+  await game.open('UnionPVP3SDAlert', { act_id: sszf, damage: 999 })
+  expect(game.text()).toContain('觉醒5星额外奖励')
+  retrv('UnionProxy').pvp_act_id = sszf
+  await game.open('UnionPVPJJAlert')
+  expect(game.text()).toContain('青衣、白羽')
 })

@@ -1,6 +1,7 @@
 /** The seasons between servers beside the ladders: opponents who count several times. For client and server alike. */
 import { battle_mode } from '#core/battle/battle_mode'
 import { fconfig } from '#core/battle/fconfig'
+import { hero_or_stand_in } from '#core/battle/stand_ins'
 import { lingyao_team, lingyao_team_type } from '#core/names/hero'
 import type { Num } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -43,7 +44,9 @@ export const ARENA_CONTEST: ContestRules = {
 /** Beside the ladder of the patrol's season. */
 export const PATROL_CONTEST: ContestRules = {
   act_id: arena_act.patrols,
-  hero: fconfig.patrol_hero,
+  get hero() {
+    return hero_or_stand_in(fconfig.patrol_hero)
+  },
   support: 29,
   column: 'point',
   prize: '4#1088#5',

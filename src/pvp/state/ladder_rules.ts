@@ -1,6 +1,7 @@
 /** The ranked ladders, for client and server alike. */
 import { battle_mode } from '#core/battle/battle_mode'
 import { fconfig } from '#core/battle/fconfig'
+import { hero_or_stand_in } from '#core/battle/stand_ins'
 import { lingyao_team } from '#core/names/hero'
 import { OZ_ITEM } from '#core/names/named-items'
 import { prices } from '#core/prices'
@@ -88,7 +89,9 @@ export const PATROLS: SeasonLadderRules = {
   coin: OZ_ITEM.xsb,
   mode: battle_mode.xbjj,
   attack: lingyao_team.xbskhjg,
-  hero: fconfig.patrol_hero,
+  get hero() {
+    return hero_or_stand_in(fconfig.patrol_hero)
+  },
   dots: ['risk_xbskh_cj', 'risk_xbskh_award', 'risk_xbskh_dz'],
 }
 

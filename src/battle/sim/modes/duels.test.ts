@@ -2,8 +2,10 @@ import { afterAll, expect, test } from 'vitest'
 import { battle_mode } from '#core/battle/battle_mode'
 import { role_type } from '#core/battle/enums'
 import { fconfig } from '#core/battle/fconfig'
+import { hero_or_stand_in } from '#core/battle/stand_ins'
 import { ApiTool } from '#core/tables/ApiTool'
-import { table } from '../../testing/content'
+import { set_table } from '#core/tables/testing'
+import { loadContent, table } from '../../testing/content'
 import { effectsOn, fight, type Member, role, team } from '../../testing/fight'
 import type { Order } from '../orders'
 import { step } from '../road'
@@ -21,7 +23,8 @@ const strong: Member = { AD: 5000, HP: 1e5 }
 const calm: Member = { AD: 0, HP: 1e9 }
 const awakened = (mid: number, star: number): Member => ({ ...calm, mid, csjx: { 1: { form: 1, star, status: 1 } } })
 const { season_heroes } = fconfig
-const [present = 0, also_present = 0] = season_heroes.jzjj
+const [present = 0, also_present = 0] = season_heroes.jzjj.map(hero_or_stand_in)
+const general = hero_or_stand_in(season_heroes.gxsz)
 const ids = (b: Battle): number[] => hero_arr(b).map(({ hero_id }) => hero_id)
 
 test.each<[string, battle_mode, Member[], Member[], number[], string[]]>([
@@ -30,7 +33,7 @@ test.each<[string, battle_mode, Member[], Member[], number[], string[]]>([
   [
     'each hero with more stars fells one',
     sszf,
-    season_heroes.sszf.map((mid) => awakened(mid, 2)),
+    season_heroes.sszf.map((mid) => awakened(hero_or_stand_in(mid), 2)),
     [calm, calm, calm],
     [1, 2, -3],
     [],
@@ -42,7 +45,7 @@ test.each<[string, battle_mode, Member[], Member[], number[], string[]]>([
 })
 
 test('a lead in stars weakens the other side by all it is worth', () => {
-  const b = fight([awakened(season_heroes.gxsz, 6)], [awakened(season_heroes.gxsz, 1)], { mode: gxsz, until: 1 })
+  const b = fight([awakened(general, 6)], [awakened(general, 1)], { mode: gxsz, until: 1 })
   expect(effectsOn(b, -1)).toEqual(['AD_Armor', 'AD'])
 })
 
@@ -114,4 +117,13 @@ test('who beats the guild goes on against its beast with the wounds she has', ()
   const shares = Object.values(b.sets[1]).map(({ hp_prc }) => Math.round(Number(hp_prc)))
   expect(shares.some((share) => share < 100)).toBe(true)
   expect(ids(b).filter((id) => id > 0)).toHaveLength(shares.filter(Boolean).length)
+})
+
+test('the hero of a season counts as soon as she has come to the game', () => {
+  loadContent()
+  const mid = 375
+  const heroes = ApiTool.getAPI('HERO')
+  set_table('HERO', [...heroes, { ...heroes[0], id: mid }])
+  const b = fight([awakened(mid, 6)], [awakened(mid, 1)], { mode: gxsz, until: 1 })
+  expect(effectsOn(b, -1)).toEqual(['AD_Armor', 'AD'])
 })

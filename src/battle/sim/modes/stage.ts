@@ -4,6 +4,7 @@ import { cleanType, skill_type, sskill_id } from '#core/battle/enums'
 import { fconfig } from '#core/battle/fconfig'
 import { effects_upto } from '#core/battle/lookup'
 import type { Camp } from '#core/battle/record'
+import { hero_or_stand_in } from '#core/battle/stand_ins'
 import { creatFactorys } from '../buffs/factory'
 import { checkClean } from '../buffs/live'
 import { phase } from '../road'
@@ -45,8 +46,9 @@ const check_star_dif = (b: Battle, mid: number): number =>
 
 /** The side whose hero has more stars gets what this lead is worth. */
 const csstar_vs =
-  (mid: number, worth: (lead: number) => readonly EffectInfo[]): StageContest =>
+  (hero: number, worth: (lead: number) => readonly EffectInfo[]): StageContest =>
   (b) => {
+    const mid = hero_or_stand_in(hero)
     const lead = check_star_dif(b, mid)
     if (lead) strike(b, sideAhead(lead), [mid], worth(Math.abs(lead)))
     return lead !== 0
@@ -65,8 +67,9 @@ const patrol = (lead: number): EffectInfo[] => effects_upto('ACTXBKHHEROAWAKE', 
 
 /** The side that alone has more of these heroes. */
 const check_hero_zs =
-  (mids: readonly number[], effects: string): StageContest =>
+  (heroes: readonly number[], effects: string): StageContest =>
   (b) => {
+    const mids = heroes.map(hero_or_stand_in)
     const only = (camp: Camp): number[] => mids.filter((mid) => has(b, camp, mid) && !has(b, foeOf(camp), mid))
     const lead = only(1).length - only(2).length
     if (lead) strike(b, sideAhead(lead), only(sideAhead(lead)), effects)
@@ -75,9 +78,9 @@ const check_hero_zs =
 
 /** Each hero with more stars than her equal strikes somebody down. */
 const check_hero_zsarr =
-  (...mids: number[]): StageContest =>
+  (...heroes: number[]): StageContest =>
   (b) => {
-    const ahead = mids.filter((mid) => check_star_dif(b, mid))
+    const ahead = heroes.map(hero_or_stand_in).filter((mid) => check_star_dif(b, mid))
     for (const mid of ahead) strike(b, sideAhead(check_star_dif(b, mid)), [mid], KILL)
     return ahead.length > 0
   }

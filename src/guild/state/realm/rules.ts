@@ -1,8 +1,8 @@
 /** The secret realm of a guild: what its server shares. A boss has several stages, from the easiest to the hardest. */
 import { hero_name } from '#core/battle/lookup'
+import { hero_or_stand_in } from '#core/battle/stand_ins'
 import type { Row } from '#core/tables/ApiTool'
 import type { Standing } from '#core/tools/claims'
-import { hero_or_stand_in } from '../stand_ins'
 
 export type RealmStage = Row<'GHSECRETSTAGE'>
 export type RealmFeat = Row<'GHSECRETACHIEVEMENT'>

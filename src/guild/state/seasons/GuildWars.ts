@@ -52,6 +52,7 @@ import {
   war_result,
   war_state,
   win_points,
+  winners_of,
 } from './wars'
 
 const name_of = (act?: Num): string => Lang.uniontrail160[Number(act)] ?? ''
@@ -283,10 +284,16 @@ export class GuildWars {
     cs_data({ t: OZ_NETS.CS_UNIONPVP_MAIN, act_id: war.act, skip: true })
   }
 
-  /** Points for so much damage, with what the guild has raised and the stars of her own hero. */
-  #points_for({ act, hero }: GuildWar, damage: number): number {
-    const stars = retrv('HeroProxy').get_hero_csstar(hero)
-    return damage ? boss_prize(act, damage, this.guild_war(act).own.beast_exp, stars).point : 0
+  /** The awakening stars of her own that add to what she wins there. */
+  war_stars(act: guild_war): number {
+    const war = GUILD_WARS.get(act)
+    const heroes = war ? winners_of(war) : []
+    return heroes.reduce((sum, hero) => sum + retrv('HeroProxy').get_hero_csstar(hero), 0)
+  }
+
+  /** Points for so much damage, with what the guild has raised and the stars of her own heroes. */
+  #points_for({ act }: GuildWar, damage: number): number {
+    return damage ? boss_prize(act, damage, this.guild_war(act).own.beast_exp, this.war_stars(act)).point : 0
   }
 
   #struck(war: GuildWar, reply: Replies['SC_UNIONPVP_FIGHTJS'], swept: boolean): void {

@@ -1,5 +1,7 @@
 /** The events in which guilds of several servers fight each other: what differs between them, for client and server alike. */
 import { battle_mode } from '#core/battle/battle_mode'
+import { fconfig } from '#core/battle/fconfig'
+import { get_hero } from '#core/battle/lookup'
 import { lingyao_team } from '#core/names/hero'
 import type { Num } from '#core/names/messages/fields'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
@@ -64,8 +66,12 @@ export interface GuildWar {
   /** The hero whose awakening helps all members, and the `type` of what it gives in KFJJCCSJJ. */
   hero: number
   support: number
+  /** The heroes for whom that one stands in, as long as none of them has come to this game. */
+  heroes?: readonly number[]
   /** The `type` there of what the stars of her own add to what she wins. */
   stars?: number
+  /** Whose stars these are, where other heroes help the members. */
+  winners?: readonly number[]
   team: lingyao_team
   duel: battle_mode
   rivals: { readonly [list in war_list]?: WarRivals }
@@ -92,12 +98,16 @@ const RAISING = {
 const GENERALS = { hours: DAY, fights: 'gxsz_battle_pvp_limit', free: 'gxsz_free_pvp_limit', price: 23 } as const
 const SAINTS = { hours: DAY, fights: 'sszf_battle_pvp_limit', free: 'sszf_free_pvp_limit', price: 23 } as const
 
+const { hysz, gxsz, sszf, jzjj } = fconfig.season_heroes
+
 const ROWS: readonly GuildWar[] = [
   {
     act: guild_war.hysz,
     hero: 510,
+    heroes: hysz,
     support: 2,
     stars: 19,
+    winners: sszf,
     team: lingyao_team.union_pvp,
     duel: battle_mode.hysz,
     levels: 'HYSZGUAIDIAN',
@@ -117,6 +127,7 @@ const ROWS: readonly GuildWar[] = [
   {
     act: guild_war.gxsz,
     hero: 183,
+    heroes: [gxsz],
     support: 3,
     stars: 16,
     team: lingyao_team.union_pvp2,
@@ -137,6 +148,7 @@ const ROWS: readonly GuildWar[] = [
   {
     act: guild_war.sszf,
     hero: 318,
+    heroes: sszf,
     support: 4,
     stars: 19,
     team: lingyao_team.union_pvp3,
@@ -157,6 +169,7 @@ const ROWS: readonly GuildWar[] = [
   {
     act: guild_war.jzjj,
     hero: 136,
+    heroes: jzjj,
     support: 26,
     team: lingyao_team.jzjj,
     duel: battle_mode.jzjj,
@@ -190,6 +203,17 @@ const ROWS: readonly GuildWar[] = [
 ]
 
 export const GUILD_WARS: ReadonlyMap<number, GuildWar> = new Map(ROWS.map((row) => [row.act, row]))
+
+function known(heroes: readonly number[] | undefined, stand_in: number): readonly number[] {
+  const here = heroes?.filter((hero) => get_hero(hero)) ?? []
+  return here.length ? here : [stand_in]
+}
+
+/** Whose awakening helps all members. */
+export const helpers_of = ({ heroes, hero }: GuildWar): readonly number[] => known(heroes, hero)
+
+/** Whose stars add to what she wins: those of all of them count together. */
+export const winners_of = ({ winners, heroes, hero }: GuildWar): readonly number[] => known(winners ?? heroes, hero)
 
 /** The seasons of the guild, one at a time; the contest runs beside them. */
 export const SEASONS: readonly guild_war[] = [guild_war.hysz, guild_war.gxsz, guild_war.sszf, guild_war.xzjj]

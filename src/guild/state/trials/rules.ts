@@ -1,7 +1,7 @@
 /** The guild's trial: what its server shares. Each difficulty has nine bosses, who are felled one after another. */
+import { hero_or_stand_in } from '#core/battle/stand_ins'
 import type { Row } from '#core/tables/ApiTool'
 import { any_ready, type Standing } from '#core/tools/claims'
-import { hero_or_stand_in } from '../stand_ins'
 
 type Progress = Omit<Standing, 'way'>
 export type TrialStage = Row<'GHTLSTAGE'>
