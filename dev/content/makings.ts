@@ -239,6 +239,7 @@ export function check_keys(book: Book): void {
 /** What opens each of a kind: without it she cannot begin to raise them. */
 const OPENINGS = {
   BAOJU: 'unlock_cost',
+  BARRIERADVANCEE: 'cost',
   CATMAIN: 'craft',
   DANQING: 'unlock_cost',
   ELFWEAPONMAIN: 'unlock_cost',

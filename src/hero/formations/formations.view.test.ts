@@ -91,7 +91,7 @@ test('a barrier advances once for a double tap, and reaches her power and her ba
   await game.settle()
   expect([heroes().zhenfa_jjie[1], get_item_num(81322), power() > before]).toEqual([
     { en_id: 1, en_level: 1 },
-    95,
+    98,
     true,
   ])
 })
