@@ -12,17 +12,12 @@ export const EXAMINER = 6
 export const WORSHIPPER = 7
 /** The beasts that guard her palace, and help in her raids. */
 export const DEFENDERS = [9, 10] as const
-/** In this trial a beast finds incense beside its share of the award. */
+/** In this trial a beast finds incense beside its share of the award: one for each star. */
 const INCENSE_TRIAL = 2
 const INCENSE = 441
-/** How much incense a star finds, in percent of the award and in the first difficulty. */
-const INCENSE_A_STAR = 5
 
 /** Cells hold a value for each star, joined by "@". */
 const at_star = (values: string, star: number): string => String(values).split('@')[star - 1] ?? ''
-
-/** How much incense the beast of that trial finds. */
-const cal_guard_extra = (star: number, difficulty = 1): number => star * (INCENSE_A_STAR + difficulty - 1)
 
 /** How many pools of worship are open at a star, from the list of all stars. */
 export const jb2star = (pools: string, star: number): number => Number(String(pools).split('|')[star - 1]) || 0
@@ -47,7 +42,7 @@ export function get_guard_numadd(trial: number, star = 0): number {
 /** What a beast gives at a star, as the values of its sentence. */
 function gift_of(beast: Row<'GUARD'>, star: number): (string | number)[] {
   const { taimiao_test_id, guardian_award, wuyingdian_defense_num, wuyingdian_attack_num, coin_ratio } = beast
-  if (taimiao_test_id === INCENSE_TRIAL) return [cal_guard_extra(star)]
+  if (taimiao_test_id === INCENSE_TRIAL) return [star]
   if (guardian_award) return [jb2star(guardian_award, star)]
   if (wuyingdian_defense_num) return [at_star(wuyingdian_defense_num, star), at_star(wuyingdian_attack_num, star)]
   return [at_star(coin_ratio, star)]
@@ -73,7 +68,7 @@ export function trial_gifts(stage: Row<'TAIMIAOTESTSTAGE'>, beast: number, star:
   const [first] = awards.get_award(stage.drop_group)
   const share = first ? [{ ...first, num: Math.round((first.num * get_tm_add(beast, star)) / 100) }] : []
   if (stage.type !== INCENSE_TRIAL) return share
-  return [...share, { type: itemtype.ITEM, id: INCENSE, num: cal_guard_extra(star, stage.difficulty) }]
+  return [...share, { type: itemtype.ITEM, id: INCENSE, num: star }]
 }
 
 /** What a beast does in battle at a star, in words. */
