@@ -19,9 +19,9 @@ const CORONATION = [1013, 2013, 4013]
 const FIRST = [...CORONATION, 1001, 4001]
 /** Left for the ready members to make or draw. */
 const LACKING = [3003, 5004, 2006, 181_003]
-/** What the exchange takes, and how many she gets for each star of a cloth that she has already. */
+/** What the exchange takes. For a cloth that she has already she gets one for every two of its stars. */
 const BROCADE = 1049
-const TOKENS = 1
+const STARS_A_BROCADE = 2
 
 const is_space = (id: number): boolean => id > SPACE_CLOTH
 /** Only clothes of space have levels. */
@@ -83,7 +83,8 @@ export const gives: Gives = {
   /** What she owns already becomes goods of the exchange. */
   [itemtype.CLOTH](visit, award) {
     if (!cloth_of(visit.player, award.id)) return grant(visit, award.id)
-    const shuliang = TOKENS * award.shuliang * (rows('CLOTH').find(({ id }) => id === award.id)?.level ?? 1)
+    const stars = rows('CLOTH').find(({ id }) => id === award.id)?.level ?? 1
+    const shuliang = award.shuliang * Math.ceil(stars / STARS_A_BROCADE)
     const own = bag(visit.player)
     const id = BROCADE
     own[id] = (own[id] ?? 0) + shuliang

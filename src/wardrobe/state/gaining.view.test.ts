@@ -16,10 +16,10 @@ test('a suit brings its clothes and their power; a cloth that she has becomes br
   const said: string[] = []
   const given = give({ ...game.visit, say: (name) => void said.push(name) }, '38#9#1|9#4009#1')
   expect(said).toEqual([...Array(5).fill('SC_CLOTH_ADD'), 'SC_DATA_AWARD'])
-  expect(given[1]).toEqual({ type: 4, id: 1049, shuliang: 3, cloth_id: 4009 })
+  expect(given[1]).toEqual({ type: 4, id: 1049, shuliang: 2, cloth_id: 4009 })
   await game.reload()
   const after = state()
-  expect(after).toMatchObject({ suit: true, brocade: before.brocade + 3 })
+  expect(after).toMatchObject({ suit: true, brocade: before.brocade + 2 })
   expect(after.power).toBeGreaterThan(before.power)
   expect(power(game.visit.player)).toBe(after.power)
 })
