@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { set_table } from '#core/tables/testing'
 import { may_like } from '#core/tools/likes'
 import { ask, play } from '#dev/server/playing'
 import { own_row } from '#ui/ranks/places'
@@ -92,4 +94,23 @@ test.each([
   const [best] = retrv('JingJiProxy').season_ladder(act).leaders
   ask({ t: OZ_NETS.CS_KFJJC5_ZAN, act_id: act, to_id: best?.user_id ?? 0 })
   expect([before, lit()]).toEqual([1, 0])
+})
+
+test('the assessment counts the stars of its own hero as soon as she has come to the game', () => {
+  const page = play('act273', undefined, {
+    CS_XBS_SMKH_MAIN: { state: 4, personData: { num: 100 }, pvp_inf: [rival] },
+    CS_XBS_SMKH_FIGHT_OVER: { state: 4, self: { num: 280 }, pvp_id: 3, sl: 'succ', awards: [] },
+  })
+  ask({ t: OZ_NETS.CS_HERO_INFO })
+  const own = retrv('HeroProxy')
+  const [any] = own.hero_arr
+  const rows = ApiTool.getAPI('HERO')
+  set_table('HERO', [...rows, { ...rows[0], id: 100 }])
+  set_table('KFJJCCSJJ', [{ type: 29, star: 40, point: 7 }])
+  if (any) own.add_hero({ ...any, id: 9100, mid: 100, csjx: { 1: { id: 1, form: 1, status: 1, star: 40 } } })
+  ask({ t: OZ_NETS.CS_XBS_SMKH_MAIN, act_id })
+  retrv('JingJiProxy').cur_enemy = { ...rival, combatData: { query: {} } }
+  ask({ t: OZ_NETS.CS_XBS_SMKH_FIGHT_OVER, act_id, pvp_id: 3, sl: 'succ', detail: '' })
+  const { param } = page.bodies('POP_VIEW').at(-1) as { param: { showarr: object[] } }
+  expect(param.showarr).toContainEqual({ info: `${Lang.xbssm12}：`, val: 42 })
 })
