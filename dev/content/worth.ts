@@ -27,8 +27,9 @@ export function worth(book: Book, id: Cell | undefined): number {
 /** For coins, some of a thing may cost so many times as much as others: a larger pack, or one for a hero's friends. */
 export const LEEWAY = 1.5
 
-/** What a cloth that she has already becomes, for each of its stars. */
+/** What a cloth that she has already becomes: one for so many of its stars. */
 const BROCADE = 1049
+const STARS_A_BROCADE = 2
 /** Of the fragments that would call a hero, a second one brings this part. */
 const SECOND_HERO = 3
 
@@ -47,7 +48,10 @@ export function in_gold(book: Book, { type, id, num }: Thing): number {
 
 /** What comes in place of a hero or a cloth that she has already; 0 for everything else. */
 function in_gold_again(book: Book, { type, id, num }: Thing): number {
-  if (type === itemtype.CLOTH) return num * Number(book.find('CLOTH', id)?.level ?? 1) * worth(book, BROCADE)
+  if (type === itemtype.CLOTH) {
+    const stars = Number(book.find('CLOTH', id)?.level ?? 1)
+    return num * Math.ceil(stars / STARS_A_BROCADE) * worth(book, BROCADE)
+  }
   if (type !== itemtype.HERO) return 0
   const { InitialStars, equip_id } = book.find('HERO', id) ?? {}
   const calling = Number(book.find('HEROSTARS', InitialStars, 'ID')?.Summon_Fragments ?? 0)
