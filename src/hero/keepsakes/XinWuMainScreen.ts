@@ -33,7 +33,7 @@ const PANELS = {
 }
 const TABS = Object.keys(PANELS) as Tab[]
 /** The dots of a keepsake, by the tab that they lead to. */
-const DOTS: Partial<Record<Tab, string>> = { xinwu_sx: 'xwstar', xinwu_cl: 'xwcuilian' }
+const DOTS: Partial<Record<Tab, readonly string[]>> = { xinwu_sx: ['xwstar', 'hqu'], xinwu_cl: ['xwcuilian'] }
 
 /** The scene of the hero whose keepsake it is. */
 const HERO = 'HeroTrainScreen'
@@ -133,7 +133,7 @@ export class XinWuMainScreen extends view(skin)<Tab | undefined> {
       type,
       txt: Lang.keepsake_tabs[type],
       width: 128,
-      ts: DOTS[type] && Tools.get_tishi(`bbu_battle_${id}_xinwu_${DOTS[type]}`),
+      ts: DOTS[type]?.some((dot) => Tools.get_tishi(`bbu_battle_${id}_xinwu_${dot}`)),
     }))
     this.tab_ui.set_list({ data }, () => {
       this.draw()

@@ -11,6 +11,7 @@ import { attr_text } from '#hero/common/attr_text'
 import { all_gains } from '#hero/common/GainRender'
 import { LadderUI } from '#hero/common/LadderUI'
 import type { Talents } from '#hero/stars/HeroTFView'
+import { forms_of } from '#hero/state/awakening/form_rules'
 import {
   GIFTED,
   level_cap,
@@ -50,7 +51,7 @@ export function talent_step(own: KeepsakeRecord): Step {
     label: Lang.stary04,
     unit: 'star',
     goal: tier_end(level),
-    top: awakened ? Lang.xinwu020 : Lang.xinwu0201,
+    top: awakened || !forms_of(hero_id).length ? Lang.xinwu020 : Lang.xinwu0201,
     short,
     gate: { cap: talent_cap(star), text: capped },
     request: () => ({ t: OZ_NETS.CS_XINWU_TFSX, keepsake_id: id }),
@@ -71,8 +72,9 @@ export class XinWuSXUI extends LadderUI {
   }
 
   private draw_stars(own: KeepsakeRecord): void {
-    const { id, star, keepsake_id } = own
+    const { id, star, keepsake_id, hero_id } = own
     const ladder = star_ladder(get_keepsake(keepsake_id))
+    const hero = retrv('HeroProxy').get_hero_by_mid(hero_id)?.id
     const next = Math.min(star + 1, ladder.top)
     this.level_t.text = `${Lang.h0214} ${star}`
     this.attr_list.data = all_gains(get_keepsake_attr(own), get_keepsake_attr({ ...own, star: next }))
@@ -87,6 +89,7 @@ export class XinWuSXUI extends LadderUI {
       top: Lang.xinwu020,
       short: Lang.xinwu019,
       unit: 'star',
+      in_chest: !!Tools.get_tishi(`bbu_battle_${hero}_xinwu_hqu`),
       request: () => ({ t: OZ_NETS.CS_XINWU_SX, id }),
     })
   }

@@ -4,6 +4,8 @@ import { notice } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { cs_data } from '#core/net/NetLoader'
+import { Lang } from '#core/tables/Lang'
+import { set_table } from '#core/tables/testing'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import type { Visit } from '#dev/server/define'
@@ -15,6 +17,7 @@ import { fed } from '#hero/state/awakening/keepsake_rules'
 import { new_keepsake } from '#hero/state/awakening/records'
 import { own_team } from '#stage/state/battle_setup/sides'
 import { XinWuMainScreen } from './XinWuMainScreen'
+import { talent_step } from './XinWuSXUI'
 
 const HERO = 128
 const own = (mid = HERO) => retrv('XinWuProxy').get_hero_xinwu_info(mid)
@@ -139,4 +142,20 @@ test('from the hero she comes back to the hero, though another scene has once wa
   await game.open('HeroTrainScreen', retrv('HeroProxy').get_hero_by_mid(HERO)?.id)
   await game.tap('信物', 'back_ui.back_b')
   expect(game.shown).toEqual(['HeroTrainScreen'])
+})
+
+test('a chest with pieces of a keepsake lights the way to its sources', async () => {
+  const game = await enter('m1', { prepare: with_keepsakes({ 3303: 1, 44001: 0 }, { 1: {} }) })
+  retrv('XinWuProxy').open_xinwu_view2(HERO)
+  await game.settle()
+  const lit = game.sees('tab_ui.red_dot')
+  await game.tap('tab_ui > 升星')
+  expect([lit, game.sees('getway_b.red_dot')]).toEqual([true, true])
+})
+
+test('only of a hero who has a form to awaken is more promised after the awakening', () => {
+  const own = { ...new_keepsake(), hero_id: 136, star: 7, talent_star: 14 }
+  const promised = talent_step(own).top
+  set_table('SKIN', [])
+  expect([promised, talent_step(own).top]).toEqual([Lang.xinwu0201, Lang.xinwu020])
 })

@@ -5,6 +5,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { when_agreed } from '#ui/alerts/untold'
 import { widget } from '#ui/base/view'
+import { set_tishi } from '#ui/buttons/red_dot'
 import skin from './StepUI.skin.xml'
 import { type ShortTexts, tell_short } from './short'
 
@@ -43,6 +44,8 @@ export interface Step extends ShortTexts {
   unit?: string
   /** The cost alone, of something that is not hers. */
   preview?: boolean
+  /** She has a chest with what it costs: a dot leads there. */
+  in_chest?: boolean
 }
 
 /** The next step of a ladder: its cost, where to find it, and the buttons that take it. The state "low" has no caption. */
@@ -64,7 +67,7 @@ export class StepUI extends widget(skin) {
   }
 
   private draw(step: Step): void {
-    const { ladder, level, one_key, beside, preview = false } = step
+    const { ladder, level, one_key, beside, preview = false, in_chest } = step
     const at_top = level >= ladder.top
     const held = at_top ? '' : held_by(step)
     const cost = ladder.cost(level, preview ? ladder.top : level + 1)
@@ -73,6 +76,7 @@ export class StepUI extends widget(skin) {
     this.button_g.visible = (!at_top || !!beside) && !preview
     this.ok_b.present = !at_top
     this.getway_b.visible = this.numtip_b.visible = !preview && this.cost.sources.length > 0
+    set_tishi(this.getway_b, in_chest)
     this.max_t.text = at_top ? (step.top ?? Lang.xy00025) : ''
     this.gate_t.text = held
     this.ok_b.label = step.label ?? Lang.tyviewbtn19
