@@ -42,9 +42,12 @@ test('she links one, the rest with one key, changes the lender and recalls; oppo
   await game.tap('place_list.1', 'lend_b')
   const full = heroes().teamzl
   await game.reload()
+  retrv('PalaceProxy').set_curr_mn(linked()[0]?.id ?? 0)
+  await game.open('YXDQueen')
+  const known = lender()
   heroes().check_hero_xmgl_by_id(HERO)
   await game.settle()
-  expect([lender(), heroes().teamzl, power(game.visit.player) - seen]).toEqual([140, full, full - alone])
+  expect([known, heroes().teamzl, power(game.visit.player) - seen]).toEqual([140, full, full - alone])
 
   await game.tap('place_list.1', 'AttendantAlert.recall_b')
   expect([charms(), lender()]).toEqual([[150, 130], 150])
