@@ -1,5 +1,6 @@
 import { attrshow, getAttrName } from '#core/battle/attr/display'
 import type { AttrObject } from '#core/battle/attr/keys'
+import { total } from '#core/battle/power/sources/rules'
 import { type Cost, item } from '#core/growth/cost'
 import { by_steps, type Ladder } from '#core/growth/ladder'
 import { limits } from '#core/limits'
@@ -51,13 +52,12 @@ export interface Ranked {
   level: number
   id: number
 }
-/** By state; among equals, by how often one is ahead of the others in quality, level and number. */
+/** Above 0 when the one is ahead of the other in more of these than it is behind. */
+const lead = (one: Ranked, other: Ranked): number =>
+  total(['quality', 'level', 'id'] as const, (key) => Math.sign(one[key] - other[key]))
+
+/** By state; among equals, by how many of them one is ahead of. */
 export function ranked<T extends Ranked>(all: readonly T[]): T[] {
-  const wins = (one: T): number =>
-    all.reduce(
-      (sum, other) =>
-        sum + Number(one.quality > other.quality) + Number(one.level > other.level) + Number(one.id > other.id),
-      0,
-    )
-  return all.toSorted((one, other) => one.state - other.state || wins(other) - wins(one))
+  const wins = (one: T): number => total(all, (other) => (one.state === other.state ? Math.sign(lead(one, other)) : 0))
+  return all.toSorted((one, other) => one.state - other.state || wins(other) - wins(one) || lead(other, one))
 }

@@ -44,12 +44,12 @@ test('refining, seats and talent stars add to what a keepsake has by itself', ()
     expect([sums.AD, Object.keys(sums).filter((key) => key.endsWith('_mul')).length]).toEqual([7, 3])
   }))
 
-test('embodiments stand by state, then by how often one is ahead', () => {
+test('embodiments stand by state, then by how often one is ahead of its equals', () => {
   const common = { quality: 4, level: 1 }
   const all = [
     { ...common, id: 1, state: 1, quality: 5 },
     { ...common, id: 2, state: 1, level: 3 },
-    { ...common, id: 9, state: 3, quality: 6, level: 9 },
+    { ...common, id: 9, state: 3, level: 9 },
     { ...common, id: 3, state: 0 },
   ]
   expect(ranked(all).map(({ id }) => id)).toEqual([3, 2, 1, 9])
