@@ -45,8 +45,8 @@ const LOOKS: Record<number, (record: TuJianTipRecord) => News> = {
     name,
     news: `${level}${Lang.ji}`,
   }),
-  [BONDS]: ({ now }) => ({
-    picture: Tools.get_mn_res((now as { hero_id: number }).hero_id, 'tx'),
+  [BONDS]: ({ id = 0 }) => ({
+    picture: Tools.get_mn_res(id, 'tx'),
     name: Lang.codex_bond,
     news: Lang.codex_bond_open,
   }),

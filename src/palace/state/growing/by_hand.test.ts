@@ -4,10 +4,12 @@ import { retrv } from '#core/facade/proxies'
 import type { Request } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
-import { scdj, xuanxiu_type } from '#core/names/palace'
+import { jiban_type, scdj, xuanxiu_type } from '#core/names/palace'
+import { ApiTool } from '#core/tables/ApiTool'
 import { get_item_num } from '#core/tools/owned'
 import type { ByHand } from '#dev/server/by_hand'
 import { ask, type Playing, play } from '#dev/server/playing'
+import { clock } from '#engine/clock'
 
 const palace = () => retrv('PalaceProxy')
 /** A consort who has skills, and the first of the grown-up children. */
@@ -170,6 +172,25 @@ test('a bond, and the window of a charm, go on with whom she asked for, though s
   ask({ t: OZ_NETS.CS_JIBAN_JIESUO, mid, jinfeng_id: BOND }, { t: OZ_NETS.CS_MEILI_MIBAO, type: 2, id: mid })
   expect(consort().jinfeng).toBe(String(BOND))
   expect(page.bodies('FRESH_VIEW')).toContainEqual({ type: 2, id: mid, reached: 4 })
+})
+
+test('the codex tells all bonds that one round of summons has unlocked, one after the other', () => {
+  const page = at_home()
+  const voices = (ApiTool.getAPINodes('JFENGAWARD', { type_one: jiban_type.YUYIN }) ?? []).slice(0, 2)
+  const unlocked = ({ id }: { id: number }) => ({ state: 6, jinfeng_id: id, item_change: [] })
+  page.server.by_hand({
+    CS_YXD_SHIQIN: ({ id }) => {
+      const data = voices.map((bond) => ({ up: { f_add: 0, pet: 900, status: '', jinfeng: [unlocked(bond)] } }))
+      return { state: 3, id, type: 1, ltp: 5, data }
+    },
+  })
+  const { id, mid } = consort()
+  ask({ t: OZ_NETS.CS_YXD_SHIQIN, id, type: 1 })
+  const told = () => page.bodies('SHOW_TOP_UI').filter(({ type }) => type === 'tujian')
+  clock.step(1000)
+  expect(told()).toMatchObject([{ id: mid, now: { id: voices[0]?.id } }])
+  retrv('CangJingGeProxy').open_tujian_jindu()
+  expect(told()).toHaveLength(2)
 })
 
 test('a racial skill may tell only what it has given', () => {

@@ -43,18 +43,17 @@ export class Codex {
     return held?.noble ?? 0
   }
 
-  /** Tells the collection hall of newly unlocked bonds. */
-  cal_tujian_jf(ids: readonly Id[]): void {
-    const progress = find_proxy('CangJingGeProxy')?.tujian_jindu_change
-    if (!progress) return
+  /** Tells the collection hall of a consort's newly unlocked bonds. */
+  cal_tujian_jf(ids: readonly Id[], id: Id): void {
+    const hall = find_proxy('CangJingGeProxy')
     const rows = ids.map((id) => ApiTool.getAPINode('JFENGAWARD', { id }))
     for (const [place, now] of rows.entries()) {
-      if (now?.type_one === jiban_type.YUYIN) progress[VOICES + place] = { stype, now }
-      if (now?.type_one === jiban_type.SKIN) progress[SKINS + place] = { stype, now }
+      if (now?.type_one === jiban_type.YUYIN) hall?.tell(VOICES + place, { stype, id, now })
+      if (now?.type_one === jiban_type.SKIN) hall?.tell(SKINS + place, { stype, id, now })
     }
     const ranks = rows.filter((row) => row?.type_one === jiban_type.JINJIE)
     ranks.sort((a, b) => Number(a?.reward) - Number(b?.reward))
-    if (ranks.length) progress[RANKS] = { stype, old: ranks.at(-1), now: ranks[0] }
+    if (ranks.length) hall?.tell(RANKS, { stype, id, old: ranks.at(-1), now: ranks[0] })
   }
 
   /** Reports the blood line of a new portrait if that was the last one missing. */

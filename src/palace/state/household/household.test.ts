@@ -319,16 +319,16 @@ test('a link to one who has left is followed on the server', () => {
 
 test('new ranks reach the collection hall as one step, from the lowest to the highest', () => {
   const { palace } = peopled([])
-  const tujian_jindu_change = {}
-  stand_in('CangJingGeProxy', { tujian_jindu_change })
+  const told: Record<number, object> = {}
+  stand_in('CangJingGeProxy', { tell: (key: number, record: object) => Object.assign(told, { [key]: record }) })
   const kinds = [1, 7, 1, 4, 2]
   set_table(
     'JFENGAWARD',
     kinds.map((type_one, id) => ({ id, type_one, reward: 12 - id })),
   )
-  palace.cal_tujian_jf([0, 1, 2, 3, 4])
-  expect(tujian_jindu_change).toMatchObject({
-    100: { old: { id: 0 }, now: { id: 2 } },
+  palace.cal_tujian_jf([0, 1, 2, 3, 4], 201)
+  expect(told).toMatchObject({
+    100: { id: 201, old: { id: 0 }, now: { id: 2 } },
     201: { now: { id: 1 } },
     303: { now: { id: 3 } },
   })

@@ -10,7 +10,7 @@ import type { SentSummon, SummonResult } from '#core/names/messages/palace'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
-import { fz_skill, fz_zt, jiban_type } from '#core/names/palace'
+import { fz_skill, fz_zt } from '#core/names/palace'
 import { task_newtype, weekly_type } from '#core/names/player'
 import { OZ_AVG } from '#core/names/stage'
 import { LOAD_DG } from '#core/names/views'
@@ -43,6 +43,9 @@ const EXPECTING = [fz_zt.yun1, fz_zt.yun2, fz_zt.yun3]
 const TWO_VOICES = 30
 const FIRST_VOICE_ENDS = 3050
 const COUNTERS = { daoju1: weekly_type.sc_jtyn, daoju2: weekly_type.sc_jxy } as const
+
+/** The bonds that it has unlocked by itself. */
+const bonds_in = ({ up }: SummonResult) => (up?.jinfeng ?? []).filter(({ state }) => state === bond_unlocking.done)
 
 const FAVOUR: Record<number, (result: SkillResult) => number> = {
   [fz_skill.mytx]: () => 1,
@@ -202,6 +205,8 @@ export class Summons {
       if (!this._cur_zj_data)
         this.show_fz_dia({ fz, data: result, pet: gained }, !one_key && OZ_MARK.IN_GUIDE !== GUIDED)
     }
+    const bonds = data.flatMap(bonds_in).map(({ jinfeng_id }) => jinfeng_id)
+    palace.cal_tujian_jf(bonds, fz.mid)
     const birth = !!this._cur_zj_data
     const count = one_key ? data.length : 1
     fz.dew_num = Math.max(0, fz.dew_num - count)
@@ -215,10 +220,7 @@ export class Summons {
     const { up, new_favorite } = result
     const before = fz.pet
     if (up) {
-      const bonds = (up.jinfeng ?? []).filter(({ state }) => state === bond_unlocking.done)
-      for (const bond of bonds) palace.bond_unlocked(bond, fz.mid)
-      const ids = bonds.map(({ jinfeng_id }) => jinfeng_id)
-      palace.cal_tujian_jf(ids.filter((id) => ApiTool.getAPINode('JFENGAWARD', { id })?.type_one !== jiban_type.XUEMAI))
+      for (const bond of bonds_in(result)) palace.bond_unlocked(bond, fz.mid)
       palace.up_fz_info(fz.id, { pet: up.pet, ...(new_favorite && { new_favorite }) })
     }
     const gained = fz.pet - before - (Number(up?.f_add) || 0)
