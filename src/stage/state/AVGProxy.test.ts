@@ -150,3 +150,13 @@ test('she speaks in the clothes that she has chosen to show, unless the story sa
   retrv('GameProxy').cloth_flag = 1
   expect(seen()).toEqual([expect.stringMatching(/robe:.*faces:right/), expect.stringMatching(/robe:.*crown:none$/)])
 })
+
+test('a fixed story offers its answers, and goes on with its next line whatever she says', () => {
+  set_table('AVGJUQING', [
+    { type: `${OZ_AVG.HSH}`, content: 'a', jump: 'yes>x|no>' },
+    { type: 'x', content: 'b' },
+  ])
+  const [line] = script({ type: OZ_AVG.HSH })
+  retrv('AVGProxy').push_apis('x')
+  expect([line?.opt, retrv('AVGProxy').avg_jqs.length]).toEqual(['yes>x|no>', 1])
+})

@@ -117,6 +117,12 @@ test('achievements are claimed once, in their series, and the dot follows', () =
   expect([stages().jq_info, dot()]).toEqual([{ series: 1, step: [1, 2] }, false])
 })
 
+test('an achievement is claimed, however its number is written', () => {
+  on_map(24)
+  hear(OZ_NETS.SC_JQ_CJLQ, { state: 5, newSeries: 1, inc_id: ['1', '2'] })
+  expect(Boolean(retrv('DataProxy').get_tishi('fuben_cj'))).toBe(false)
+})
+
 test("stamina that an elite stage takes counts for the day's task", () => {
   on_map(8)
   fight(10_001)
@@ -202,6 +208,16 @@ test('who guards a rank of the temple takes the field as she is sent', () => {
   const guard = { mid: 104, level: 20, quality: 5, star: 2, HP: 900, AD: 90, AD_Armor: 9, AttactSpeed: 100 }
   hear(OZ_NETS.SC_GET_TEMPLE_FIGHT, { monster_info: [guard] })
   expect(stages().loadinfo).toMatchObject({ mode: battle_mode.temple, hero_data: { 2: { '-1': guard } } })
+})
+
+test('of a guard whose attributes are not sent her unit says how strong she is, and her keepsake adds to that', () => {
+  on_map(1)
+  const guard = { dragon_id: 104, dragon_level: 20, dragon_quality: 5, dragon_star: 2 }
+  const keepsake = { keepsake_id: 9, keepsake_star: 1, keepsake_level: 10, keepsake_add_pro: '{"1":{"AD":500}}' }
+  hear(OZ_NETS.SC_GET_TEMPLE_FIGHT, { monster_info: [guard, { ...guard, ...keepsake }] })
+  const { '-1': plain, '-2': gifted } = stages().loadinfo?.hero_data[2] ?? {}
+  expect(plain?.HP).toBeGreaterThan(0)
+  expect(Number(gifted?.AD) - Number(plain?.AD)).toBe(500)
 })
 
 test('a series sums its battles and leaves their records alone', () => {

@@ -11,7 +11,7 @@ interface Story {
   /** The chapter that it begins with. */
   first(param: DialogueParam): Cell | undefined
   rows(key: Cell, param: DialogueParam): readonly Spoken[] | undefined
-  /** Its lines may offer answers, which lead to further chapters. */
+  /** Its lines may offer answers. Where it is true these lead to further chapters, else all to the next line. */
   branches?: boolean
   /** It can always be played automatically. */
   auto?: boolean
@@ -49,7 +49,7 @@ const STORIES: Partial<Record<OZ_AVG, Story>> = {
     first: ({ id = 0 }) => ApiTool.getAPINode('HY_AVG', { id })?.avg_juqing_type,
     auto: true,
   },
-  [OZ_AVG.hjjy]: { first: () => 'fdsc', rows: chapter, auto: true },
+  [OZ_AVG.hjjy]: { first: () => 'fdsc', rows: chapter, branches: false, auto: true },
   [OZ_AVG.SJ_LY_AW]: visitor,
   [OZ_AVG.SJ_LY_YQ]: visitor,
   [OZ_AVG.ACT]: {
@@ -84,12 +84,12 @@ const STORIES: Partial<Record<OZ_AVG, Story>> = {
 /** The lines of a chapter of that dialogue; without a key, of its first. */
 export function read_chapter(param: DialogueParam, next?: Cell): ScriptLine[] {
   const story = param.type && STORIES[param.type]
-  if (!story) return []
+  if (!story || (next !== undefined && !story.branches)) return []
   const key = next ?? story.first(param)
   const rows = key === undefined ? [] : (story.rows(key, param) ?? [])
   return lines_of(rows, story.figure?.(param)).map((line, i) => ({
     ...line,
-    opt: story.branches ? rows[i]?.jump : undefined,
+    opt: story.branches === undefined ? undefined : rows[i]?.jump,
     auto: story.auto ? 1 : line.auto,
   }))
 }
