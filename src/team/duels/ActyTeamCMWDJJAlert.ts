@@ -55,10 +55,10 @@ export class ActyTeamCMWDJJAlert extends popup(skin) {
 
   /** Each second of the search. */
   private tick(): void {
-    const { asks_now, cmjj_timeSlice: timeSlice } = arena()
+    const { cmjj_timeSlice: timeSlice } = arena()
     this.oz_remove_time(this.timer)
     this.timer = 0
-    if (asks_now) Tools.cs_data({ t: OZ_NETS.CS_CMJJ_PP_SUC, timeSlice, act_id: CAREER_ACT, skip: true })
+    if (arena().asks_now()) Tools.cs_data({ t: OZ_NETS.CS_CMJJ_PP_SUC, timeSlice, act_id: CAREER_ACT, skip: true })
     this.fresh_cview()
   }
 

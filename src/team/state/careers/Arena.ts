@@ -20,6 +20,8 @@ import type { Duel } from './duel'
 /** Seconds that she waits for an opponent, and between two questions whether there is one. */
 export const SEARCH = 45
 const QUESTION = 15
+/** All who search ask at the same moments of the clock. */
+const turn_at = (time: number): number => Math.floor(time / QUESTION)
 
 const read = (record: unknown): RoomMember | undefined => {
   try {
@@ -41,6 +43,8 @@ export class Arena {
   /** When the search for an opponent began; 0 while there is none. */
   cmjj_timeSlice = 0
   cmjj_found: Found | undefined = undefined
+  /** The turn in which she has asked last. */
+  #asked = 0
   cmjj_tz_num = 0
   cmjj_success_num = 0
   cmjj_fail_num = 0
@@ -72,14 +76,18 @@ export class Arena {
     return this.cmjj_timeSlice ? Math.max(0, this.cmjj_timeSlice + SEARCH - clock.s_time) : 0
   }
 
-  /** Is it time to ask whether an opponent has come? */
-  get asks_now(): boolean {
-    return this.search_left > 0 && clock.s_time % QUESTION === 0
+  /** Is it time to ask whether an opponent has come? Whoever hears yes asks. */
+  asks_now(): boolean {
+    const turn = turn_at(clock.s_time)
+    if (!this.search_left || turn === this.#asked) return false
+    this.#asked = turn
+    return true
   }
 
   on_cmjj_pp = answer<'SC_CMJJ_PP'>({
     [rival_search.begun]: ({ timeSlice = clock.s_time }) => {
       this.cmjj_timeSlice = timeSlice
+      this.#asked = turn_at(timeSlice)
       this.cmjj_found = undefined
     },
     [rival_search.spent]: 'jjc07',

@@ -4,9 +4,25 @@ import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { awards } from '#core/tools/awards'
+import { clock as server } from '#core/tools/clock'
 import { get_item_num } from '#core/tools/owned'
 import { ask, play } from '#dev/server/playing'
+import { clock } from '#engine/clock'
+import { rival_search } from '../outcomes'
 import { MountUnseal } from './growth'
+
+test('she asks for an opponent once in each quarter of a minute, even when a second of the clock is skipped', () => {
+  play('act529', undefined, { CS_CMJJ_PP: { state: rival_search.begun } })
+  // The next turn begins three seconds later.
+  clock.step((27 - (server.s_time % 15)) * 1000)
+  ask({ t: OZ_NETS.CS_CMJJ_PP, act_id: 529, zhanli: 1, fight_info: '{}' })
+  const arena = retrv('ActyTeamProxy')
+  const asked = [1000, 2000, 1000, 14_000].map((ms) => {
+    clock.step(ms)
+    return arena.asks_now()
+  })
+  expect(asked).toEqual([false, true, false, true])
+})
 
 test('unsealing a mount takes all that it has cost out of her bag', () => {
   play('act529')
