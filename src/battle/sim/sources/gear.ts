@@ -101,7 +101,7 @@ function init_zf(b: Battle, role: Role): void {
   const passive = list.filter(({ bufftype }) => bufftype === buff_type.passive)
   creatFactorys(b, skill, hero_id, passive)
   const target = reached.findLast((row) => row.target)?.target
-  if (target) arm(b, hero_id, skill, target)
+  if (target) arm(b, hero_id, skill, target, { times: 1 })
   const count = reached.findLast((row) => row.round)?.round ?? PAUSE
   arm(b, hero_id, skill, { Event: event_type.roundStart, condition: [], count })
   const might = ApiTool.getAPINode('ZHANFATFSTAR', { zhanfa_id: id, star: talent_star })?.effect

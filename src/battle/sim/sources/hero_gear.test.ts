@@ -136,6 +136,16 @@ test('a battle art works every few rounds', () => {
   expect(effectsOn(b, 1)).toEqual(['AD_Armor'])
 })
 
+test('a battle art answers its own moment once, and goes on working every few rounds', () => {
+  table('ZHANFASTAR', ['zhanfa_id', 'star', 'round', 'target', 'skill'], [1, 1, 9, '3|-1|1', 'AD#buff#1|0|0|9|0|2|0'])
+  const b = field([{ ...lasting, zf: { id: 1, star: 1 } }], [lasting])
+  const after = (rounds: number) => {
+    played(b, rounds)
+    return effectsOn(b, 1)
+  }
+  expect([after(1), after(6), after(9)]).toEqual([['AD'], [], ['AD']])
+})
+
 test('the weapon of a spirit adds its divine damage to her first attack, except between players', () => {
   const lost = (rounds: number, mode: battle_mode, talent_star: number): number => {
     const yq = { id: 60008, star: 0, talent_star }
