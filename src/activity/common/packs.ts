@@ -32,3 +32,6 @@ export function offered(row: PackRow): OfferedPack {
     locked: run ? why_closed(run) : Lang.acty_ty005,
   }
 }
+
+/** One that each player buys once, whatever its row allows. */
+export const offered_once = (row: PackRow): OfferedPack => ({ ...offered(row), limit: 1, sold_out: Lang.acty7522 })

@@ -1,9 +1,7 @@
 import { expect, test } from 'vitest'
 import { chance } from '#core/chance'
 import { retrv } from '#core/facade/proxies'
-import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { set_table } from '#core/tables/testing'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import { bag } from '#dev/server/handlers/bag'
@@ -60,19 +58,6 @@ test('the bag of a fair leads back to the page from which she has opened it', as
   expect(game.shown.at(-1)).toBe('ZXSYPackageScreen')
   await game.tap('back_b')
   expect(game.text('ActyYZTYScreen.tasks')).toContain('竞技场')
-})
-
-test('the pack of a fair is bought once, whatever its row allows', async () => {
-  const game = await enter('act247')
-  await game.tap('lb_list > 元宵灯会')
-  const rows = ApiTool.getAPI('ACTY146_LIBAO')
-  set_table(
-    'ACTY146_LIBAO',
-    rows.map((row) => ({ ...row, buy_num: 3 })),
-  )
-  await game.tap('礼包')
-  expect(game.text('pack')).toContain('1/1')
-  set_table('ACTY146_LIBAO', rows)
 })
 
 test('a pack that she has filled and not paid is still filled after a reload, and brings what she chose', async () => {

@@ -3,7 +3,7 @@ import { Lang } from '#core/tables/Lang'
 import { charge_of, choices, gold_of, pack_price } from '#core/tools/packs'
 import { Tools } from '#core/tools/Tools'
 import { widget } from '#ui/base/view'
-import { offered, type PackRow } from '../common/packs'
+import { offered_once, type PackRow } from '../common/packs'
 import { figure_of } from '../common/prizes'
 import { is_golden } from '../state/wishes/packs'
 import skin from './Acty233JHLBUI.skin.xml'
@@ -25,14 +25,13 @@ export class Acty233JHLBUI extends widget(skin) {
   fresh_cview(): void {
     const row = this.packs[this.tab_ui.selectedIndex]
     if (!row) return
-    const pack = offered(row)
+    const pack = offered_once(row)
     const [first] = pack.slots ?? []
     const charge = charge_of(pack_price(pack.price).paid)
     const [prize] = sum(first && choices(first)[Math.max(0, first.idx)])
     this.pack_ui.set_data({
       ...pack,
       note: charge && is_golden(row) ? Tools.format(Lang.acty221_007, gold_of(charge)) : Lang.wish_pack_picks,
-      sold_out: Lang.acty7522,
       scene: 'scene-street_jpg',
       picture: prize ? figure_of(prize) : 'thing-gift_png',
     })

@@ -1,6 +1,6 @@
 import { Acty146TaskRender } from '#activity/common/Acty146TaskRender'
 import { draw_head } from '#activity/common/head'
-import { offered, packs_of } from '#activity/common/packs'
+import { offered_once, packs_of } from '#activity/common/packs'
 import { type EventTask, tasks_in } from '#activity/state/event_tasks'
 import { CHOSEN } from '#activity/state/wishes/packs'
 import { retrv } from '#core/facade/proxies'
@@ -81,7 +81,7 @@ export class ActyNewYearScreen extends view(skin)<{ act_id: number }> {
 
   /** Of all of them each player buys one. */
   private draw_packs(): void {
-    const packs = packs_of(this.adata.act_id, CHOSEN).map(offered)
+    const packs = packs_of(this.adata.act_id, CHOSEN).map(offered_once)
     const data = packs.map(({ id: type, name: txt }) => ({ type, txt }))
     this.pack_tab.set_list({ data }, this.draw_packs, this)
     const place = packs.findIndex(({ id }) => id === Number(this.pack_tab.type))

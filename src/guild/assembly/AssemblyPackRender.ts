@@ -1,4 +1,4 @@
-import { offered, type PackRow } from '#activity/common/packs'
+import { offered_once, type PackRow } from '#activity/common/packs'
 import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -7,7 +7,7 @@ import { type OfferedPack, PackRowRender } from '#ui/trade/PackRowRender'
 /** A pack that opens once the guild's members have paid enough together. */
 export class AssemblyPackRender extends PackRowRender<PackRow> {
   override look(row: PackRow): OfferedPack {
-    const pack = offered(row)
+    const pack = offered_once(row)
     const { assembly_sum_money: sum } = retrv('UnionProxy')
     const early = sum < row.buy_need_num
     const locked = early ? Tools.format(Lang.jz312, sum, row.buy_need_num) : pack.locked
