@@ -10,6 +10,7 @@ import { amount_text } from '#ui/cells/amounts'
 import { GeneralRender } from '#ui/cells/GeneralRender'
 import { write_line } from '#ui/text/write_line'
 import { describe } from '#ui/tips/describe'
+import { tell_lack } from '#ui/trade/words'
 import skin from './CountAlert.skin.xml'
 import { CountSumUI } from './CountSumUI'
 
@@ -18,7 +19,7 @@ export interface CountQuestion {
   title: string
   button: string
   thing: { type: number; id: Cell }
-  /** Below 1 there is nothing to choose, and the button is off. */
+  /** Below 1 there is nothing to choose, and the button says why. */
   most: number
   /** The count that it opens with; 1 otherwise. */
   start?: number
@@ -75,6 +76,14 @@ export abstract class CountAlert<P> extends popup(skin)<P> {
     // She may tap while the field is still being typed in.
     this.choose(Number(this.count_et.text))
     if (this.count) this.send(this.count)
+    else this.tell_none()
+  }
+
+  /** She has none of the thing, or may take no more. */
+  private tell_none(): void {
+    const { type, id } = this.question().thing
+    if (Tools.get_item_num(id, type)) Tools.float(Lang.p0017)
+    else tell_lack({ type, id: Number(id), num: 1 })
   }
 
   private ask(): void {
@@ -97,7 +106,8 @@ export abstract class CountAlert<P> extends popup(skin)<P> {
   protected limit(most: number): void {
     this.most = Math.max(0, Math.floor(most) || 0)
     this.count_s.max = this.most
-    for (const button of [this.ok_b, this.less_b, this.more_b, this.most_b]) button.enabled = this.most > 0
+    for (const button of [this.less_b, this.more_b, this.most_b]) button.enabled = this.most > 0
+    this.ok_b.dimmed = !this.most
     this.choose(this.count)
   }
 

@@ -202,8 +202,12 @@ export class LYaoTeamAlert extends popup(skin)<LineupName & { type: half }> impl
       hold_back(unfit ? saves[0] : undefined)
       go_on()
     } else {
+      const saved = (): void => {
+        if (kind.told) Tools.float(Lang[kind.told])
+        go_on()
+      }
       if (this.heroes) hold_back(undefined)
-      this.pending = { answers: saves.length, go_on }
+      this.pending = { answers: saves.length, go_on: saved }
       Tools.cs_data({ pt: saves.map(({ t }) => t), ps: saves.map(({ t, ...fields }) => fields) })
     }
   }

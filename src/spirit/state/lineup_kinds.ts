@@ -20,6 +20,8 @@ export interface LineupKind {
   first_of_three?: number
   auto_fill?: true
   shows_power?: true
+  /** She is told so when it has been saved. */
+  told?: 'pickstar029'
   /** The only type of hero that may stand in it. */
   hero_type?: number
   /** Who is to choose from, where that is not everybody. */
@@ -58,6 +60,7 @@ const KINDS: Readonly<Record<number, Partial<LineupKind>>> = {
     lineup: team.zxl,
     titles: 6,
     shows_power: true,
+    told: 'pickstar029',
     among: (id) => !!find_proxy('PickStarProxy')?.team_data[id]?.hp_prc,
   },
   ...Object.fromEntries(of_events),

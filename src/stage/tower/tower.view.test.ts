@@ -43,6 +43,13 @@ test('a floor costs a key; a win opens the next, wounds stay, and both are there
   expect([game.shown, JSON.stringify(tower().team_data)]).toEqual([['PickStarScreen'], wounded])
 })
 
+test('she is told when the lineup that climbs has been saved', async () => {
+  const game = await climbing('m1')
+  await game.tap('挑战', 'bar.list.0', 'LYaoTeamAlert.team_row.list.0', 'LYaoTeamAlert.bc_b')
+  expect([game.page.floats().at(-1), game.shown.at(-1)]).toEqual(['出战阵容已保存', 'PickStarChallenge'])
+  expect(tower().chuzhan_team).toHaveLength(4)
+})
+
 test('keys are bought where they are counted', async () => {
   const game = await climbing('m1')
   const before = keys(game)
