@@ -31,12 +31,10 @@ export class ActyTeamDYAlert extends popup(skin)<RoomMember & { fangzhu_uid?: nu
   ]
 
   override init_view_by_type(): void {
-    const { uid, fangzhu_uid } = this.adata
-    const is_me = Number(uid) === Main.USER_ID
+    const { uid } = this.adata
     this.attr_list.renderer = AttrRender
     retrv('ChatProxy').chakan_uid = Number(uid)
-    this.add_b.present = !is_me
-    this.out_b.present = !is_me && Number(fangzhu_uid) === Main.USER_ID
+    this.add_b.present = Number(uid) !== Main.USER_ID
     this.oz_evter(this.add_b, 'touchTap', () => Tools.cs_data({ t: OZ_NETS.CS_FRIEND_SQING, to_id: uid }))
     this.oz_evter(this.out_b, 'touchTap', () =>
       Tools.cs_data({ t: OZ_NETS.CS_ZDTZ_TC, to_id: uid, act_id: retrv('ActyTeamProxy').act_id }),
@@ -44,6 +42,14 @@ export class ActyTeamDYAlert extends popup(skin)<RoomMember & { fangzhu_uid?: nu
     this.draw_face()
     if (retrv('ActyTeamProxy').act_id === CAREER_ACT) this.draw_career()
     else this.draw_hero()
+    this.fresh_cview()
+  }
+
+  /** Only the room's owner sends others away, as long as they are in it. */
+  override fresh_cview(): void {
+    const { uid, fangzhu_uid } = this.adata
+    const owns = Number(fangzhu_uid) === Main.USER_ID && Number(uid) !== Main.USER_ID
+    this.out_b.present = owns && retrv('ActyTeamProxy').zudui_room.some((member) => Number(member.uid) === Number(uid))
   }
 
   override on_remove(): void {
