@@ -104,7 +104,7 @@ export class HZhiTrainScreen extends view(skin)<TrainSceneParam> {
     this.meili_t.text = who.meili
     this.strength_t.text = grade_text(format_stren_lv(who.strengthen_level))
     this.potential_t.text = format_qianli_lv(who.blood_potential)[1]
-    const is_guest = is_child(who) || Tools.check_hero(who) < 0
+    const is_guest = is_child(who) || !Tools.check_hero(who)
     this.secret_b.present = is_guest
     oz_grayfy(this.secret_b, who.meili >= SECRET_FROM)
     oz_grayfy(this.lend_b, !is_lender(who))
