@@ -6,6 +6,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { resource } from '#core/tools/exists'
 import { Tools } from '#core/tools/Tools'
+import { on_notices } from '#hero/common/on_notices'
 import { row } from '#ui/base/view'
 import { oz_grayfy } from '#ui/buttons/grey'
 import { set_tishi } from '#ui/buttons/red_dot'
@@ -29,6 +30,7 @@ export class TuJianShiCongSoundRender extends row(skin)<VoiceLine> {
   private playing = false
 
   override init_render(): void {
+    this.oz_mediator(on_notices({ [OZ_NOTICE.SHICONG_YUYIN_OVER]: ({ body }) => this.voice_over(body) }))
     this.oz_evter(this, 'touchTap', () => {
       if (this.data?.state === LOCKED) Tools.float(how_to_hear(this.data))
       else if (this.data && !this.playing) this.speak(this.data)
@@ -46,14 +48,23 @@ export class TuJianShiCongSoundRender extends row(skin)<VoiceLine> {
     set_tishi(this, state === NEW)
   }
 
-  private speak({ id }: VoiceLine): void {
+  private speak(line: VoiceLine): void {
     this.playing = true
     this.name_t.textColor = colors.green
     set_tishi(this, false)
-    const name = ApiTool.getAPINode('HEROSY', { id })?.voice_res
+    const name = voice_of(line)
     if (name && resource.has(`${name}_mp3`)) Tools.notice(OZ_NOTICE.PLAY_MUSIC, { name, type: SOUND_TYPE.yuyin })
   }
+
+  /** It can be heard again. */
+  private voice_over(name: unknown): void {
+    if (!this.playing || !this.data || name !== voice_of(this.data)) return
+    this.playing = false
+    this.name_t.textColor = colors.ink
+  }
 }
+
+const voice_of = ({ id }: VoiceLine): string | undefined => ApiTool.getAPINode('HEROSY', { id })?.voice_res
 
 function how_to_hear({ id, mid }: VoiceLine): string {
   const bond = ApiTool.getAPINode('JFENGAWARD', { hero_id: mid, type_one: jiban_type.YUYIN, reward: id })
