@@ -1,7 +1,10 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { SOUND_TYPE } from '#core/names/views'
 import { ApiTool } from '#core/tables/ApiTool'
 import { set_table } from '#core/tables/testing'
+import { resource } from '#core/tools/exists'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 
@@ -53,6 +56,17 @@ test('from a book to a portrait: she likes it and says something, and comes back
   expect(game.sees('流汀')).toBe(true)
   await game.tap('back_b')
   expect(game.shown.at(-1)).toBe('CangJingGeScreen')
+})
+
+test('what a hero says can be heard again once it is over', async () => {
+  const game = await enter('m1', { answers: { CS_SHICONG_SIYU: { mid: 101, type: '', voices: { 1: 1 } } } })
+  set_table('HEROSY', [{ id: 1, hero_id: 101, voice_desc: '昨日', voice_res: 'music4' }])
+  const { has } = resource
+  vi.spyOn(resource, 'has').mockImplementation((key) => key === 'music4_mp3' || has(key))
+  Tools.cs_data({ t: OZ_NETS.CS_SHICONG_SIYU, mid: 101, type: '' })
+  await game.settle()
+  await game.tap('昨日', '昨日')
+  expect(game.page.bodies('PLAY_MUSIC').filter(({ type }) => type === SOUND_TYPE.yuyin)).toHaveLength(2)
 })
 
 test('the painting grows until its sand is spent, and stays so', async () => {

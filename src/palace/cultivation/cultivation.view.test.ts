@@ -204,3 +204,16 @@ test('officers of a district are raised in a ring, and the domain is asked what 
   expect(game.shown).toEqual(['HZSuoScreen'])
   expect(ask_again).toHaveBeenCalledOnce()
 })
+
+test('a consort has her secret treasure, unless she is a hero', async () => {
+  const game = await enter('top1', { prepare: with_kin })
+  const consorts = Object.values(retrv('PalaceProxy').mn_d)
+  const hero = consorts.find(({ mid }) => Tools.check_hero(mid)) as ConsortRecord
+  const guest = consorts.find(({ mid, meili }) => mid > 1000 && meili === 150) as ConsortRecord
+  await game.open('HZhiTrainScreen', { c_mn: hero, is_hougong: true })
+  expect(game.sees('secret_b')).toBe(false)
+  await game.go_home()
+  await game.open('HZhiTrainScreen', { c_mn: guest, is_hougong: true })
+  await game.tap('secret_b', 'MiBaoAlert.ok_b')
+  expect(retrv('PalaceProxy').get_curr_mn(guest.id)?.mb_inc_charm).toBe(1)
+})
