@@ -6,7 +6,7 @@ import type { Visit } from './define'
 import { portrait } from './faces'
 import { fort } from './forts'
 import { manner } from './others'
-import { profile } from './profile'
+import { level } from './profile'
 import { find_tie, guanxi, type Tie, ties_of } from './ties'
 import { corner, type Player, type World } from './World'
 
@@ -26,8 +26,6 @@ export const tied = (world: World, player: Player, by: (tie: Tie, other: Player)
     .filter(({ tie, other }) => by(tie, other))
     .sort((a, b) => Number(!!b.tie.companions) - Number(!!a.tie.companions) || level(b.other) - level(a.other))
     .map(({ other }) => other)
-
-const level = (player: Player): number => profile(player).user_lv
 
 export const friends_of = (world: World, player: Player): Player[] => tied(world, player, befriended)
 

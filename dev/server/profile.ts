@@ -1,4 +1,4 @@
-import { corner } from './World'
+import { corner, type Player } from './World'
 
 /** What is known of a role everywhere. */
 export interface Profile {
@@ -53,3 +53,5 @@ export const profile = corner(
 )
 
 export const last_seen = corner('last_seen', ({ since }) => ({ time: since }))
+
+export const level = (player: Player): number => profile(player).user_lv

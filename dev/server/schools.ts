@@ -7,7 +7,7 @@ import { type Deed, deeds } from './deeds'
 import { heroes } from './handlers/heroes'
 import { household } from './household'
 import { manner, player_of, shuffled } from './others'
-import { profile } from './profile'
+import { level } from './profile'
 import { rows } from './rows'
 import { corner, type Player, shared, type World } from './World'
 
@@ -55,8 +55,6 @@ export const schools = shared('schools', () => ({ bonds: [] as Bond[], pleas: []
 
 /** When her last bond has ended before its time. */
 export const parted = corner('school_parted', () => ({ time: 0 }))
-
-const level = (player: Player): number => profile(player).user_lv
 
 export const bond_of_student = (world: World, { user_id }: Player): Bond | undefined =>
   schools(world).bonds.find(({ student }) => student === user_id)

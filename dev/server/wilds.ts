@@ -4,8 +4,8 @@ import type { Person } from '#palace/state/records'
 import { type HYStageRecord, new_district, officers_in, rate_of, settle } from '#stage/state/wilds/district_rules'
 import { FIRST, last_won, limits, type Progress, strength_of } from '#stage/state/wilds/route_rules'
 import { starting } from './accounts'
+import { people } from './attendants'
 import type { Moment } from './daily'
-import { household } from './household'
 import { rows } from './rows'
 import { corner, type Player, seconds } from './World'
 
@@ -59,8 +59,6 @@ export const wilds = corner('wilds', begin)
 
 /** The last battle that she has won there. */
 export const last_battle = (player: Player): number => last_won(wilds(player).progress)
-
-const people = (player: Player): Person[] => [...household(player).consorts, ...household(player).children]
 
 export const officers = (player: Player, district: number): Person[] => officers_in(people(player), district)
 

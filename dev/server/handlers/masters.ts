@@ -39,7 +39,7 @@ import type { Dots } from '../dots'
 import { combat, last_login, portrait } from '../faces'
 import { give, take } from '../give'
 import { everybody, is_resident, manner, player_of, shuffled } from '../others'
-import { profile } from '../profile'
+import { level } from '../profile'
 import { rows } from '../rows'
 import {
   assign,
@@ -80,7 +80,6 @@ const LESSON = { title: '师父传授', text: '徒弟收好。\n这是今日的�
 const LESSON_AWARD = '4#901#5|4#902#2'
 
 const seen_in_school = (player: Player) => ({ ...portrait(player), last_login: last_login(player) })
-const level = (player: Player): number => profile(player).user_lv
 
 /** A veteran has apprentices from the beginning: one may graduate, and one asks to part. */
 const settled = corner('school_settled', () => ({ done: false }))
