@@ -1,8 +1,8 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { get_fight_sname } from '#core/battle/scene'
 import { retrv } from '#core/facade/proxies'
-import { error_with_state } from '#core/system/answer'
-import { Lang, type Texts } from '#core/tables/Lang'
+import { entry_by_state, error_with_state } from '#core/system/answer'
+import { Lang, type TextList, type Texts } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { players } from '#core/tools/players'
 
@@ -21,6 +21,14 @@ export const refused_by_number = (reply: { state?: unknown }): void => {
   leave_battle()
   error_with_state(reply)
 }
+
+/** The same, where the number stands for an entry of that list of texts. */
+export const refused_by_entry =
+  (list: TextList) =>
+  (reply: { state?: unknown }): void => {
+    leave_battle()
+    entry_by_state(list)(reply)
+  }
 
 /** The line of such a table for every number that has none: nothing is said of it, but nobody stays in the battle. */
 export const refused_otherwise = leave_battle

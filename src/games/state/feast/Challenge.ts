@@ -8,7 +8,7 @@ import { answer, entry_by_state } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
-import { leave_battle } from '#stage/state/settling'
+import { refused_by_entry } from '#stage/state/settling'
 import { damage_awards, tiers_reached } from './challenge_rules'
 import { feast_dot } from './Feast'
 import { shty_claim, shty_fight } from './outcomes'
@@ -46,10 +46,7 @@ export class Challenge {
 
   shty_fight_cb = answer<'SC_SHTY_FIGHT'>({
     [shty_fight.done]: (reply) => this.#fought(reply),
-    other: (reply) => {
-      leave_battle()
-      entry_by_state('act256_6')(reply)
-    },
+    other: refused_by_entry('act256_6'),
   })
 
   #fought({ act_id, num, damage = 0, saodang, update, awards }: Replies['SC_SHTY_FIGHT']): void {

@@ -5,7 +5,7 @@ import { answer, entry_by_state } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
-import { leave_battle, refused_otherwise } from '#stage/state/settling'
+import { refused_by_entry, refused_otherwise } from '#stage/state/settling'
 import { arena_act } from '../arena_acts'
 import { CONTEST } from '../contest_rules'
 import { hall_like, patrol_duel, patrol_duel_end, patrol_fame, patrol_rivals } from '../outcomes'
@@ -34,10 +34,7 @@ const place_of = ({ total_num: point, ...place }: Omit<SentPlace, 'like_num'>, l
 })
 
 /** Its end will not be settled. */
-const void_battle = (reply: { state: number }): void => {
-  leave_battle()
-  entry_by_state('xbssm10')(reply)
-}
+const void_battle = refused_by_entry('xbssm10')
 
 /** Its rankings come with different answers: what an answer does not tell stays. */
 function rank(news: SeasonLists, own_rank = season(ACT).own_rank_info.rank): void {

@@ -16,14 +16,14 @@ import { any_ready } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
-import { leave_battle } from '#stage/state/settling'
+import { refused_by_entry } from '#stage/state/settling'
 import { BOON_RENEWAL, BRAWL_ITEMS, BRAWLS, boon_renewal, brawl_aid, item_use, SEATS, summons } from '../brawl_rules'
 import { brawl_claim, duel_ranking, duel_revival, hall_like, trial_duel, trial_entry } from '../outcomes'
 import { lists_of } from '../season_lists'
 import { season_result } from '../season_rules'
 import { read_lists, season } from '../seasons'
 import { type Fighter, part_of } from '../wounded'
-import { type Brawl, type BrawlRival, dueled, entered, fed, NOTHING, revived } from './brawl'
+import { type Brawl, type BrawlRival, duelled, entered, fed, NOTHING, revived } from './brawl'
 import { show_enemy } from './fights'
 
 /** It was set for the next duels, not used in this one. */
@@ -145,10 +145,7 @@ export class Brawls {
 
   brawl_fought = answer<'SC_DX_JS'>({
     [trial_duel.done]: (reply, { request }) => this.#fought({ ...request, ...reply }),
-    other: (reply) => {
-      leave_battle()
-      entry_by_state('dxwj11')(reply)
-    },
+    other: refused_by_entry('dxwj11'),
   })
 
   #fought(reply: Replies['SC_DX_JS']): void {
@@ -156,7 +153,7 @@ export class Brawls {
     if (!pvp_id) return
     const before = this.brawl
     for (const [slot, { item }] of BRAWL_ITEMS.entries()) if (before.items[slot] && get_item_num(item)) pay(item)
-    this.#take(dueled(before, reply, (item) => get_item_num(item) > 0))
+    this.#take(duelled(before, reply, (item) => get_item_num(item) > 0))
     const rival = this.brawl.rivals.find(({ id }) => id === pvp_id)
     const won = this.brawl.won > before.won
     const named = (fighters: Readonly<Record<number, Fighter>>) =>

@@ -11,7 +11,7 @@ import { fronts } from '#core/tools/fronts'
 import { apply_like, may_like } from '#core/tools/likes'
 import { follower_in, type ShownPet } from '#core/tools/players'
 import { texts } from '#core/tools/texts'
-import { leave_battle } from '#stage/state/settling'
+import { refused_by_entry } from '#stage/state/settling'
 import { CONTEST, CONTEST_RIVALS, contest_rules } from '../contest_rules'
 import { LOOK } from '../ladder_rules'
 import { contest_fight } from '../outcomes'
@@ -124,10 +124,7 @@ export class Contest {
       classic.take({ fought: classic.fought + 1 })
       this.settle_contest(CONTEST, { ...battle, points: myData.num, fought: myData.challenge_num })
     },
-    other: (reply) => {
-      entry_by_state('jjc107')(reply)
-      leave_battle()
-    },
+    other: refused_by_entry('jjc107'),
   })
 
   settle_contest(act: number, { pvp_id, sl, points, fought, awards }: Settled): void {

@@ -15,7 +15,7 @@ import { awards as award_tools } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { players } from '#core/tools/players'
 import { texts } from '#core/tools/texts'
-import { leave_battle } from '#stage/state/settling'
+import { refused_by_entry } from '#stage/state/settling'
 import { arena_act } from '../arena_acts'
 import type { DamageSweep } from '../damage_sweeps'
 import {
@@ -32,7 +32,7 @@ import { lists_of } from '../season_lists'
 import { season_result, star_bonus } from '../season_rules'
 import { read_lists, season } from '../seasons'
 import { type Fighter, part_of } from '../wounded'
-import { blessed, boss_fought, type DuelRival, type DuelTrial, dueled, entered, NOTHING, revived } from './duel_trial'
+import { blessed, boss_fought, type DuelRival, type DuelTrial, duelled, entered, NOTHING, revived } from './duel_trial'
 import { show_enemy } from './fights'
 
 const ACT = arena_act.duels
@@ -150,14 +150,11 @@ export class LoneDuels {
   }
 
   dx_js = answer<'SC_DX_JS'>({
-    [trial_duel.done]: (reply, { request }) => this.#dueled({ ...request, ...reply }),
-    other: (reply) => {
-      leave_battle()
-      entry_by_state('dxwj11')(reply)
-    },
+    [trial_duel.done]: (reply, { request }) => this.#duelled({ ...request, ...reply }),
+    other: refused_by_entry('dxwj11'),
   })
 
-  #dueled(reply: Replies['SC_DX_JS']): void {
+  #duelled(reply: Replies['SC_DX_JS']): void {
     const { pvp_id, other_hp, awards: won = [] } = reply
     if (!pvp_id) return
     const bonus = award_tools.get_award(star_bonus(TRIAL_SUPPORT, stars())?.extra_item)
@@ -165,7 +162,7 @@ export class LoneDuels {
     const before = this.dx_info
     const rival = before.rivals.find(({ id }) => id === pvp_id)
     const left = Math.max(0, Number(other_hp) || 0)
-    this.dx_info = dueled(before, reply)
+    this.dx_info = duelled(before, reply)
     const name = hero_name(DUEL_HERO)
     const own = this.duellist
     const max = rival ? duellist_life(rival.zhanli, total(rival.forms)) : 0
@@ -199,10 +196,7 @@ export class LoneDuels {
 
   dx_xjfight = answer<'SC_DX_XJFIGHT'>({
     [trial_boss.done]: (reply, to) => this.#boss_fought(reply, to),
-    other: (reply) => {
-      leave_battle()
-      entry_by_state('dxwj27')(reply)
-    },
+    other: refused_by_entry('dxwj27'),
   })
 
   #boss_fought(reply: Replies['SC_DX_XJFIGHT'], { request }: Asked<Question<'SC_DX_XJFIGHT'>>): void {

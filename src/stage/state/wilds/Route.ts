@@ -4,10 +4,10 @@ import { retrv } from '#core/facade/proxies'
 import { fight_result_type } from '#core/names/battle-scene'
 import type { Replies } from '#core/names/messages'
 import type { Num } from '#core/names/messages/fields'
-import { answer, entry_by_state } from '#core/system/answer'
+import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
 import { players } from '#core/tools/players'
-import { leave_battle } from '../settling'
+import { leave_battle, refused_by_entry } from '../settling'
 import { route_fight } from './outcomes'
 import { BOSS, battle_name, battle_row, current, FIRST, last_won, limits, type Progress } from './route_rules'
 
@@ -53,10 +53,7 @@ export class Route {
     [route_fight.done]: (reply, { request }) => this.#fought(reply, request.damage),
     [route_fight.open]: ['hystage12.7', () => this.#behind()],
     [route_fight.earlier_first]: ['hystage12.5', () => this.#behind()],
-    other(reply) {
-      entry_by_state('hystage12')(reply)
-      leave_battle()
-    },
+    other: refused_by_entry('hystage12'),
   })
 
   /** She has come further, or not as far, as is known here. */

@@ -17,7 +17,7 @@ import { get_item_num } from '#core/tools/owned'
 import { players } from '#core/tools/players'
 import { store } from '#core/tools/store'
 import { buy_tries } from '#core/tools/tries'
-import { leave_battle } from '#stage/state/settling'
+import { leave_battle, refused_by_entry } from '#stage/state/settling'
 import { event_look, lake_box, lake_call, lake_fight } from '../outcomes'
 import { pond_dots } from './dots'
 import { BAIT, blow_of, FISHING, HELP_INTIMACY, lake_boss } from './rules'
@@ -98,10 +98,7 @@ export class Lake {
         fronts.float(Lang.fishtz25[lake_fight.beaten])
       }
     },
-    other: (reply) => {
-      leave_battle()
-      entry_by_state('fishtz25')(reply)
-    },
+    other: refused_by_entry('fishtz25'),
   })
 
   #lower(barrier: number): void {
