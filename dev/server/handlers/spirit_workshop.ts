@@ -1,8 +1,9 @@
 import { chance } from '#core/chance'
+import { multiplied } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
-import { bindings, recipe_cost, repeated, times_for } from '#spirit/state/crafting'
+import { bindings, recipe_cost, times_for } from '#spirit/state/crafting'
 import { can_fuse, transformations } from '#spirit/state/fusing'
 import { growth_rolling, skill_book_making, spirit_fusion, spirit_refining, spirit_study } from '#spirit/state/outcomes'
 import { get_groth, ids_of, type SentSpirit } from '#spirit/state/record'
@@ -141,15 +142,15 @@ export const handlers: Handlers = {
     const recipe = ApiTool.getAPINode('ELF_SKILL_CRAFT', { id: Number(inc_id) })
     if (!recipe) return { state: skill_book_making.bad }
     const times = Number(type) === 1 ? times_for(recipe_cost(recipe), stock(visit)) : 1
-    const cost = repeated(recipe_cost(recipe), times)
+    const cost = multiplied(recipe_cost(recipe), times)
     if (!times || !take(visit, cost)) return { state: skill_book_making.short }
-    give(visit, repeated(awards.get_award(recipe.award), times))
+    give(visit, multiplied(awards.get_award(recipe.award), times))
     return { state: skill_book_making.done, cost: spent(cost) }
   },
 
   CS_LY_MIX_SP_HC: (_, visit) => {
     const bound = bindings(stock(visit))
-    const cost = bound.flatMap(({ pages, times }) => repeated(pages, times))
+    const cost = bound.flatMap(({ pages, times }) => multiplied(pages, times))
     if (!cost.length || !take(visit, cost)) return { state: skill_book_making.short }
     give(
       visit,

@@ -1,11 +1,11 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
-import { sum } from '#core/growth/cost'
-import { itemtype } from '#core/names/items'
+import { multiplied, sum } from '#core/growth/cost'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
+import { spend_items } from '#hero/state/spending'
 import { token_exchange } from './outcomes'
 
 /** The lantern show's rows of ACTBUILDEX. All others are the tower's. */
@@ -16,8 +16,7 @@ function exchanged(reply: Replies['SC_ZHENXING_PDUIHUAN']): void {
   const { id, act_id, num } = reply
   const row = ApiTool.getAPINode('ACTBUILDEX', { id })
   if (!row || !num) return
-  const spent = sum(row.cost).filter(({ type }) => type === itemtype.ITEM)
-  retrv('PackProxy').change_item(spent.map((cost) => ({ item_id: cost.id, num: cost.num * num })))
+  spend_items(multiplied(sum(row.cost), num))
   if (LANTERN_EDITIONS.includes(act_id)) retrv('Acty230Proxy').onExchange(reply)
   else retrv('Acty2Proxy').onZxPdh(reply)
 }

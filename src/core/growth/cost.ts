@@ -35,6 +35,10 @@ export const sum = (...prices: Price[]): AwardEntry[] =>
     .costhb(prices.flatMap((price) => (typeof price === 'object' ? price : awards.get_award(price))))
     .filter(({ num }) => num > 0)
 
+/** So many times as much of each. */
+export const multiplied = (cost: Cost, times: number): AwardEntry[] =>
+  cost.map((entry) => ({ ...entry, num: entry.num * times }))
+
 /** Item id to count, as requests write a cost. */
 export const counts = (cost: Cost): Record<number, number> =>
   Object.fromEntries(cost.filter(({ type }) => type === itemtype.ITEM).map(({ id, num }) => [id, num]))

@@ -1,3 +1,4 @@
+import { multiplied } from '#core/growth/cost'
 import { OZ_NETS } from '#core/names/nets'
 import type { Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -12,7 +13,7 @@ export class ShenHeYJRHALert extends popup(skin)<Row<'SHENHECRAFT'> & { min: num
   override init_view_by_type(): void {
     const { equip_id: id, name, yinbi, min } = this.adata
     this.tips_l.text = Tools.format(Lang.shenhe010, name)
-    this.item_list.set_data(materials(this.adata).map((each) => ({ ...each, num: each.num * min })))
+    this.item_list.set_data(multiplied(materials(this.adata), min))
     this.cost_yb_l.text = `${Lang.zbaohc06}：${amount_text(yinbi * min)}`
     this.cost_item_l.text = `${name}：${min}`
     this.oz_evter(this.ensure_b, 'touchTap', () => {

@@ -1,4 +1,5 @@
 /** The season of day and night: bosses by day, opponents at any hour, and trials of the gods. For client and server alike. */
+import { multiplied } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import { ApiTool } from '#core/tables/ApiTool'
 import { type AwardEntry, awards } from '#core/tools/awards'
@@ -51,7 +52,7 @@ export function box_of(step: number, level: number, multiple: number, stars: num
   const rows = ApiTool.getAPI('KFJJC3AWARD')
   const row = rows[Math.min(step, rows.length - 1)]
   const column = `award${level + 1}` as 'award1'
-  const held = awards.get_award(row?.[column]).map((award) => ({ ...award, num: award.num * multiple }))
+  const held = multiplied(awards.get_award(row?.[column]), multiple)
   return awards.costhb([...held, ...awards.get_award(star_bonus(DAY_SUPPORT, stars)?.extra_item ?? '')])
 }
 

@@ -1,7 +1,8 @@
+import { multiplied } from '#core/growth/cost'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { recipe_cost, repeated } from '#spirit/state/crafting'
+import { recipe_cost } from '#spirit/state/crafting'
 import { XYSJAlert } from '#ui/growth/XYSJAlert'
 
 /** Asks before as many books are made as her things allow. */
@@ -13,7 +14,7 @@ export class LYaoYJYJRHALert extends XYSJAlert {
     super({
       title: Lang.zhenbao028[0],
       param: Lang.lyao_yjrh_05,
-      item: recipe ? repeated(recipe_cost(recipe), cost_count) : [],
+      item: recipe ? multiplied(recipe_cost(recipe), cost_count) : [],
       request: { t: OZ_NETS.CS_LYAO_YJ_MIX, inc_id: recipe?.id ?? 0, type: 1 },
     })
   }

@@ -19,9 +19,6 @@ export const recipes_of = (kind: book_kind): Recipe[] =>
     ({ award }) => ApiTool.getItem(awards.get_cost(award).id)?.DebrisCategory === kind,
   )
 
-export const repeated = (things: Cost, times: number): Cost =>
-  things.map((thing) => ({ ...thing, num: thing.num * times }))
-
 /** How often the payer can pay that. */
 export const times_for = (cost: Cost, owned: Owned = in_stock): number =>
   Math.min(...sum(cost).map((entry) => Math.floor(owned(entry) / entry.num)))

@@ -1,4 +1,5 @@
 import { find_proxy, retrv } from '#core/facade/proxies'
+import { multiplied } from '#core/growth/cost'
 import { can_step } from '#core/growth/ladder'
 import type { Replies, Told } from '#core/names/messages'
 import { error_code } from '#core/names/outcomes'
@@ -124,7 +125,7 @@ export class Wings {
     [feather_exchange.done]: ({ ex_id: id, num }) => {
       const price = ApiTool.getAPINode('SPACESHENGYUEXCHANGE', { id })?.cost
       if (!price || !num) return
-      awards.check_xh(awards.get_award(price, '#', '|').map((entry) => ({ ...entry, num: entry.num * num })))
+      awards.check_xh(multiplied(awards.get_award(price, '#', '|'), num))
       fronts.close_pop('PackUseItemView')
     },
   })

@@ -1,8 +1,7 @@
 import { retrv } from '#core/facade/proxies'
-import { item, sum } from '#core/growth/cost'
+import { item, multiplied, sum } from '#core/growth/cost'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
-import { itemtype } from '#core/names/items'
 import type { Replies, Told } from '#core/names/messages'
 import type { SeriesFeat } from '#core/names/messages/activity'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -12,6 +11,8 @@ import type { AwardEntry } from '#core/tools/awards'
 import { any_ready, is_ready, type Standing, type Step, step_standing } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
 import { state_changed } from '#core/views/changed'
+import { spend_items } from '#hero/state/spending'
+import { event_dot } from '../dots'
 import { is_running } from '../entry'
 import { wares_of } from '../event_wares'
 import { is_loaded } from '../loaded'
@@ -124,9 +125,7 @@ export class Series {
     if (!price || !num) return
     const bought = this.series_bought[act_open_id]
     this.series_bought[act_open_id] = keyed({ ...bought, [id]: (bought?.[id] ?? 0) + num })
-    // Of currencies the server tells the new totals.
-    const things = price.filter(({ type }) => type === itemtype.ITEM)
-    retrv('PackProxy').change_item(things.map((entry) => ({ item_id: entry.id, num: entry.num * num })))
+    spend_items(multiplied(price, num))
     state_changed()
   }
 
@@ -147,7 +146,7 @@ export class Series {
       const rows = fund
         ? this.fund_steps(Number(run.id)).map(step_standing)
         : tasks_of(part_id(run.id, kind)).map((row) => this.standing_of(row))
-      light(`acty_xianshi_${run.act_id}_${kind}`, is_running(run) && any_ready(rows))
+      light(event_dot(run.act_id, kind), is_running(run) && any_ready(rows))
     }
     state_changed()
   }

@@ -1,5 +1,6 @@
 import { type ActyTimeItem, has_begun, is_running } from '#activity/state/entry'
 import { retrv } from '#core/facade/proxies'
+import { multiplied } from '#core/growth/cost'
 import { keyed } from '#core/keyed'
 import { OZ_COMMON } from '#core/names/common'
 import type { Replies, Told } from '#core/names/messages'
@@ -171,7 +172,7 @@ export class ZNQ3Proxy {
     const row = ApiTool.getAPINode('ZNQFCSHOP', { id })
     if (!row) return
     this.dh_log[row.id] = exchange_num
-    awards.check_xh(awards.get_award(row.cost).map((cost) => ({ ...cost, num: cost.num * num })))
+    awards.check_xh(multiplied(awards.get_award(row.cost), num))
   }
 
   /** The book of her year. */

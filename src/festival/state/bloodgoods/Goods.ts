@@ -1,5 +1,6 @@
 import { table_act } from '#activity/state/reruns'
 import { retrv } from '#core/facade/proxies'
+import { multiplied } from '#core/growth/cost'
 import type { Question, Replies } from '#core/names/messages'
 import { asked } from '#core/net/dispatch'
 import { awards } from '#core/tools/awards'
@@ -53,6 +54,6 @@ export class Goods {
     if (!ware) return
     const count = num || Number(request.num) || 1
     acty.shop_info[ware.id] = (acty.shop_info[ware.id] ?? 0) + count
-    awards.check_xh(awards.get_award(ware.cost).map((cost) => ({ ...cost, num: cost.num * count })))
+    awards.check_xh(multiplied(awards.get_award(ware.cost), count))
   }
 }

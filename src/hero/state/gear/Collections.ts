@@ -1,5 +1,5 @@
 import { retrv } from '#core/facade/proxies'
-import type { Cost } from '#core/growth/cost'
+import { type Cost, multiplied } from '#core/growth/cost'
 import { keyed, mapped } from '#core/keyed'
 import type { Id } from '#core/Main'
 import type { Replies, Told } from '#core/names/messages'
@@ -103,7 +103,7 @@ export class Collections {
     [fruit_use.done]: ({ type }, { request }) => {
       const cost = awards.get_award(fruit_pool(Number(request.fruit_id), keepsake_star)?.cost)
       const count = type === TEN_DRAWS ? 10 : 1
-      spend_items(cost.map((entry) => ({ ...entry, num: entry.num * count })))
+      spend_items(multiplied(cost, count))
     },
   })
 

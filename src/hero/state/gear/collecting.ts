@@ -1,6 +1,6 @@
 /** How fruits and artifacts are won and raised. View, red dot and server share it. */
 import { retrv } from '#core/facade/proxies'
-import { item, or_untold, sum } from '#core/growth/cost'
+import { item, multiplied, or_untold, sum } from '#core/growth/cost'
 import { by_steps, by_totals, type Ladder, last_level, unlocked_by } from '#core/growth/ladder'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { gems } from '#core/tools/gems'
@@ -44,10 +44,7 @@ export function fruit_levels({ level_type, debris, cost }: Row<'FRUIT'>): Ladder
 
 export function fruit_refining({ quality }: Row<'FRUIT'>): Ladder {
   const factor = gems.get_fruit_jlblv(quality)
-  return by_totals(ApiTool.getAPI('FRUITJL'), ({ level, cost }) => [
-    level,
-    sum(cost).map((entry) => ({ ...entry, num: entry.num * factor })),
-  ])
+  return by_totals(ApiTool.getAPI('FRUITJL'), ({ level, cost }) => [level, multiplied(sum(cost), factor)])
 }
 
 /** The star of her own keepsake, 0 while she has none. */

@@ -2,7 +2,6 @@ import { senders } from '#core/chat/send'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { MSG_TYPE, OZ_WEB_CONST } from '#core/names/chat'
-import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import type { Award } from '#core/names/messages/fields'
 import type { DrawInfo, Guarantees } from '#core/names/messages/palace'
@@ -24,6 +23,7 @@ import { open } from '#core/tools/open'
 import { get_item_name } from '#core/tools/things'
 import { times } from '#core/tools/times'
 import { state_changed } from '#core/views/changed'
+import { spend_items } from '#hero/state/spending'
 import {
   BOX,
   consort_of,
@@ -41,14 +41,9 @@ import { selection_box, selection_claim, selection_draw } from '../outcomes'
 
 const { junzi, yuanfen, shitu } = xuanxiu_type
 const DAILY_TASK = 8
-/** What a draw, a claim or a new day changes. */
+
 const cost_row = (type: number) => ApiTool.getAPINode('PICKAWARDSCOST', { pool_type: POOL + type })
 const after = (seconds: unknown): number => (Number(seconds) ? Number(seconds) + clock.s_time : 0)
-
-function spend(cost: readonly AwardEntry[]): void {
-  const items = cost.filter(({ type }) => type === itemtype.ITEM)
-  retrv('PackProxy').change_item(items.map(({ id, num }) => ({ item_id: id, num })))
-}
 
 /** The selection: what she has drawn today, when draws are free, and whom fate favours. */
 export class XXiuProxy {
@@ -175,7 +170,7 @@ export class XXiuProxy {
     // Without a wait nothing is said of the free draw, and 0 is none.
     if (record && free && reply[free.reply]) record[free.field] = after(reply[free.reply])
     if (reply.coin_free !== undefined) this.ybimf = reply.coin_free
-    if (reply.price && row) spend([draw_cost(row, num)])
+    if (reply.price && row) spend_items([draw_cost(row, num)])
     if (type === xuanxiu_type.mingshi) {
       const field = num === 1 ? 'diamond' : 'Tendiamond'
       this.xxrecord[field] = (Number(this.xxrecord[field]) || 0) + 1
@@ -191,7 +186,7 @@ export class XXiuProxy {
     const { pool, num, act_id } = reply
     const kind = kind_of_box(pool)
     if (!kind || !reply.awards) return
-    spend(awards.get_award(ApiTool.getAPINode('PICKAWARDSLOCKKEYCOST', { pool_type: pool })?.cost))
+    spend_items(awards.get_award(ApiTool.getAPINode('PICKAWARDSLOCKKEYCOST', { pool_type: pool })?.cost))
     const drawn = reply.awards.slice(0, -1)
     const great = drawn.find(({ id }) => this.big_award.some((prize) => prize.id === id))
     if (great) this.#proclaim(great, act_id)

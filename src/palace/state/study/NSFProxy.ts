@@ -1,10 +1,9 @@
 import type { AttrObject } from '#core/battle/attr/keys'
 import { type Subject, study_adds } from '#core/battle/power/sources/study'
 import { find_proxy, retrv } from '#core/facade/proxies'
-import { shortage } from '#core/growth/cost'
+import { multiplied, shortage } from '#core/growth/cost'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
-import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
 import { plain_outcome } from '#core/names/outcomes'
@@ -16,6 +15,7 @@ import { awards } from '#core/tools/awards'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { most } from '#core/tools/wares'
+import { spend_items } from '#hero/state/spending'
 import {
   can_open,
   exchanges_of,
@@ -192,8 +192,7 @@ export class NSFProxy implements Learner {
     [study_exchange.done]: ({ ex_id, num }) => {
       const row = ApiTool.getAPINode('NAN_EXCHANGE', { id: ex_id })
       if (!row) return
-      const things = awards.get_award(row.cost).filter(({ type }) => type === itemtype.ITEM)
-      awards.check_xh(things.map((each) => ({ ...each, num: each.num * num })))
+      spend_items(multiplied(awards.get_award(row.cost), num))
       this.check_dhuan_hd(row.type)
       fronts.close_pop('PackUseItemView')
       fronts.notice(OZ_NOTICE.NSF_DUIHUAN, row.type)

@@ -1,12 +1,12 @@
-import { retrv } from '#core/facade/proxies'
+import { multiplied } from '#core/growth/cost'
 import { keyed } from '#core/keyed'
-import { itemtype } from '#core/names/items'
 import type { Exchanged } from '#core/names/messages/arena'
 import type { Counts, Num } from '#core/names/messages/fields'
 import { answer, entry_by_state } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
+import { spend_items } from '#hero/state/spending'
 import { exchange_outcome, exchanges_of } from '../exchange_rules'
 
 /** What she has exchanged in the seasons and events that have such a shop. */
@@ -29,9 +29,7 @@ export class Exchanges {
       if (!row || !num) return
       const before = this.exchanged(act_id)
       this.#exchanged[act_id] = keyed({ ...before, [ex_id]: (before[ex_id] ?? 0) + num })
-      // Of currencies the server tells the new totals.
-      const things = awards.get_award(row.cost).filter(({ type }) => type === itemtype.ITEM)
-      retrv('PackProxy').change_item(things.map((entry) => ({ item_id: entry.id, num: entry.num * num })))
+      spend_items(multiplied(awards.get_award(row.cost), num))
       fronts.float(Lang.zxsy131[exchange_outcome.done])
     },
     other: entry_by_state('zxsy131'),

@@ -1,4 +1,5 @@
 import { retrv } from '#core/facade/proxies'
+import { multiplied } from '#core/growth/cost'
 import { keyed } from '#core/keyed'
 import type { Replies } from '#core/names/messages'
 import type { Num } from '#core/names/messages/fields'
@@ -164,7 +165,7 @@ export class Possessions {
     [gear_exchange.bad]: 'err01',
     [gear_exchange.done]: ({ ex_id, num }) => {
       const row = ApiTool.getAPINode('BEAST_EQUIP_EXCHANGE', { id: ex_id })
-      if (row) awards.check_xh(exchange_price(row).map((each) => ({ ...each, num: each.num * num })))
+      if (row) awards.check_xh(multiplied(exchange_price(row), num))
       fronts.close_pop('PackUseItemView')
     },
     [gear_exchange.short]: 'pick011',
