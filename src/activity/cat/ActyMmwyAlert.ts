@@ -26,6 +26,7 @@ import {
   sign_of,
   TEASE,
 } from '../state/cat/rules'
+import { event_dot } from '../state/dots'
 import { countdown_of, title_of } from '../state/entry'
 import skin from './ActyMmwyAlert.skin.xml'
 
@@ -33,7 +34,7 @@ import skin from './ActyMmwyAlert.skin.xml'
 const SIZE = 1.05
 
 const cat = () => retrv('ActyProxy')
-const lit = (what: string) => Tools.get_tishi(`acty_xianshi_${act_mmwy_id}_${what}`)
+const lit = (what: string) => Tools.get_tishi(event_dot(act_mmwy_id, what))
 
 /** What is left today of what is free at first. */
 function left_text(count: number): string {

@@ -9,6 +9,7 @@ import { buy_pack, type Pack, pack_price } from '#core/tools/packs'
 import { Tools } from '#core/tools/Tools'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { widget } from '#ui/base/view'
+import { event_dot } from '../state/dots'
 import type { ActyTimeItem } from '../state/entry'
 import skin from './GiftDaysUI.skin.xml'
 import { why_closed } from './times'
@@ -48,7 +49,7 @@ export class GiftDaysUI extends widget(skin) {
       const packs = this.packs.map((type) => ({
         type,
         txt: ApiTool.getAPINode('LIBAO', { id: type })?.name ?? '',
-        ts: Tools.get_tishi(`acty_xianshi_${shown.act_id}_${type}`),
+        ts: Tools.get_tishi(event_dot(shown.act_id, type)),
       }))
       const pages = (shown.pages ?? []).map(({ txt, ts, first }, place) => ({ type: -1 - place, txt, ts, first }))
       const data = [...pages.filter(({ first }) => first), ...packs, ...pages.filter(({ first }) => !first)]
@@ -87,7 +88,7 @@ export class GiftDaysUI extends widget(skin) {
     const data = days.map(({ id, day }) => ({
       type: id,
       txt: Tools.format(Lang.hd039, day),
-      ts: Tools.get_tishi(`acty_xianshi_${this.shown.act_id}_${libao_id}_${day}`),
+      ts: Tools.get_tishi(event_dot(this.shown.act_id, `${libao_id}_${day}`)),
     }))
     const same = data.some(({ type }) => type === this.day_ui.type)
     this.day_ui.set_list({ data }, this.draw_day, this)

@@ -8,6 +8,7 @@ import { play_then } from '#ui/base/play_then'
 import { view } from '#ui/base/view'
 import { draw_head } from '../common/head'
 import { packs_of } from '../common/packs'
+import { event_dot } from '../state/dots'
 import { ELVES } from '../state/elves/rules'
 import { CHOSEN, FIXED } from '../state/wishes/packs'
 import { Acty87Render } from './Acty87Render'
@@ -21,7 +22,7 @@ enum Tab {
   packs,
 }
 
-const lit = (type: number): boolean => !!Tools.get_tishi(`acty_xianshi_${ELVES}_${type}`)
+const lit = (type: number): boolean => !!Tools.get_tishi(event_dot(ELVES, type))
 
 /** Spirits out of three pools. */
 export class Acty87Screen extends view(skin) {

@@ -10,6 +10,7 @@ import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { colors } from '#ui/theme/colors'
 import { why_closed } from '../common/times'
+import { event_dot } from '../state/dots'
 import { countdown_of, title_of } from '../state/entry'
 import { earned_of, has_choice, LANTERNS, lantern_of, PRIZES, prizes_of, terms_of } from '../state/lanterns/show'
 import skin from './Acty230Denghui.skin.xml'
@@ -63,7 +64,7 @@ export class Acty230Denghui extends view(skin) {
     return (Lang.a203_1 as string[]).map((txt, type) => ({
       type,
       txt,
-      ts: Tools.get_tishi(`acty_xianshi_${LANTERNS}_${type + 1}`),
+      ts: Tools.get_tishi(event_dot(LANTERNS, type + 1)),
     }))
   }
 
@@ -120,8 +121,8 @@ export class Acty230Denghui extends view(skin) {
     this.get_b.label = paying ? Lang.lantern_claim : Lang.lantern_buy
     this.get_b.dimmed = !!this.closed || (paying ? !ready : got >= terms.limit_num)
     this.light_b.dimmed = !!this.closed || won.length >= terms.limit_num
-    set_tishi(this.get_b, Tools.get_tishi(`acty_xianshi_${LANTERNS}_${type}_lq`))
-    set_tishi(this.light_b, Tools.get_tishi(`acty_xianshi_${LANTERNS}_${type}_pick`))
+    set_tishi(this.get_b, Tools.get_tishi(event_dot(LANTERNS, `${type}_lq`)))
+    set_tishi(this.light_b, Tools.get_tishi(event_dot(LANTERNS, `${type}_pick`)))
   }
 
   private get_lanterns(): void {

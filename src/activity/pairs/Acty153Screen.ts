@@ -11,11 +11,11 @@ import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { Avatar } from '#ui/clothes/Avatar'
 import { draw_head } from '../common/head'
+import { event_dot } from '../state/dots'
 import { PAIRS, type PairUpMessage } from '../state/pairs/records'
 import skin from './Acty153Screen.skin.xml'
 import { SuitorRender } from './SuitorRender'
 
-const KEY = `acty_xianshi_${PAIRS}`
 const RANKING = 1
 
 /** Two players become companions. */
@@ -33,7 +33,7 @@ export class Acty153Screen extends view(skin) {
     this.oz_evter(this.ring_b, 'touchTap', () => Tools.pop_view('Acty153DLFangAlert'))
     this.oz_evter(this.packet_b, 'touchTap', () => Tools.scene_change('Acty153HBScreen'))
     this.oz_evter(this.rank_b, 'touchTap', () => Tools.cs_data({ t: OZ_NETS.CS_153_RANK, type: RANKING }))
-    light(`${KEY}_first`, false)
+    light(event_dot(PAIRS, 'first'), false)
     Tools.cs_data({ t: OZ_NETS.CS_153_RANK, type: 0, difinfo: true })
     retrv('Acty153Proxy').force_fresh()
     list_friends()
@@ -52,7 +52,7 @@ export class Acty153Screen extends view(skin) {
       const { ids, dyes } = read_dress(partner.dress ?? [])
       this.other.set_clothes_ids(ids, {}, dyes)
     }
-    set_tishi(this.msg_b, Tools.get_tishi(`${KEY}_2_2`))
+    set_tishi(this.msg_b, Tools.get_tishi(event_dot(PAIRS, '2_2')))
     if (body?.agreeData) Tools.pop_view('Acty153Heart', body.agreeData)
   }
 }

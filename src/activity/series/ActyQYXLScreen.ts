@@ -5,6 +5,7 @@ import { router } from '#core/system/router'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
+import { event_dot, event_dots } from '../state/dots'
 import { countdown_of, title_of } from '../state/entry'
 import { main_of, part } from '../state/series/lines'
 import skin from './ActyQYXLScreen.skin.xml'
@@ -55,8 +56,8 @@ export class ActyQYXLScreen extends view(skin)<{ act_id: number }> {
       return
     }
     const { act_id } = this.adata
-    const lit = (kind: part) => Tools.get_tishi(`acty_xianshi_${act_id}_${kind}`)
-    const days = () => Tools.get_tishi(`acty_xianshi_${act_id + part.gifts}`)
+    const lit = (kind: part) => Tools.get_tishi(event_dot(act_id, kind))
+    const days = () => Tools.get_tishi(event_dots(act_id + part.gifts))
     const wheel = () => Tools.get_tishi('acty_xianshi_xl_lq')
     const tabs: string[] = Lang.acty_qyxl_tab
     const data = tabs.map((txt, type) => ({

@@ -3,6 +3,7 @@ import type { Id } from '#core/Main'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
+import { event_dot } from '../state/dots'
 import { countdown_of, is_over, title_of } from '../state/entry'
 import { has_fund, part } from '../state/series/lines'
 import { part_run } from '../state/series/parts'
@@ -30,7 +31,7 @@ export class ActyXLAlert extends popup(skin)<{ id: Id }> {
       kind === part.fund && !has_fund(act) ? Lang.actyxl01[0] : Lang.acty102_20[kind]
     // Of what has ended only that stays which she can still claim.
     const open = PARTS.flatMap((type) => {
-      const ts = Tools.get_tishi(`acty_xianshi_${act}_${type}`)
+      const ts = Tools.get_tishi(event_dot(act, type))
       const part_here = part_run(this.adata.id, type)
       return part_here && (ts || !is_over(part_here)) ? { type, txt: name(type), ts } : []
     })

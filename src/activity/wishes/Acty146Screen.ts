@@ -11,6 +11,7 @@ import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { Acty146PoolRender, type PoolCellData } from '#ui/draws/Acty146PoolRender'
 import { figure_of, hero_of, name_of } from '../common/prizes'
+import { event_dot } from '../state/dots'
 import { countdown_of, title_of } from '../state/entry'
 import { boxes_of, is_ranked, PITY, pools_of } from '../state/wishes/pools'
 import skin from './Acty146Screen.skin.xml'
@@ -74,7 +75,7 @@ export class Acty146Screen extends view(skin)<{ P_NAME?: string } | undefined> {
     this.time_t.set_data(run && countdown_of(run, () => this.ends(run.id)))
     this.pools.data = this.cells
     this.show_prize()
-    set_tishi(this.task_b, Tools.get_tishi(`acty_xianshi_${act}_task`))
+    set_tishi(this.task_b, Tools.get_tishi(event_dot(act, 'task')))
     this.boxes.set_data(
       point,
       boxes_of(act).map(({ id, integral: need, award }) => {

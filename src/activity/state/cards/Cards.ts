@@ -19,7 +19,7 @@ import { servers } from '#core/tools/servers'
 import { times } from '#core/tools/times'
 import { has_begun, is_over, is_running } from '../entry'
 import { is_loaded } from '../loaded'
-import { type Blessing, FIRST_SLOTS, loong2gift, PHRASES, packed, unpacked } from './rules'
+import { type Blessing, card_tasks, FIRST_SLOTS, loong2gift, PHRASES, packed, unpacked } from './rules'
 
 type Choice = readonly [string, string]
 const UNMADE: Choice = ['-1', '-1']
@@ -124,7 +124,7 @@ export class Cards {
       const run = activities().get_acty(act_id)
       const card = this.loong_info[act_id]
       if (!run) continue
-      const tasks = is_loaded('YXFL') ? (ApiTool.getAPINodes('YXFL', { act_open_id: Number(run.id) }) ?? []) : []
+      const tasks = is_loaded('YXFL') ? card_tasks(Number(run.id)) : []
       light(this.#dot(act_id, 'lq'), !!card && is_due(card))
       light(this.#dot(act_id, 'task'), is_running(run) && any_ready(tasks.map((task) => this.card_task(act_id, task))))
       if (Number(act_id) === act_tid.nyhk) light(this.#dot(act_id, 'qf'), this.can_bless)

@@ -6,6 +6,7 @@ import { any_ready } from '#core/tools/claims'
 import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
+import { event_dot } from '../dots'
 import { is_running } from '../entry'
 import { is_loaded } from '../loaded'
 import {
@@ -23,7 +24,7 @@ import {
   trust_of,
 } from './rules'
 
-const key = (what: string): string => `acty_xianshi_${act_mmwy_id}_${what}`
+const key = (what: string): string => event_dot(act_mmwy_id, what)
 
 /** The palace cat: she feeds it and plays with it, until it goes home with her. */
 export class Cat {

@@ -2,12 +2,13 @@ import { acty_jindu } from '#core/names/player'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import type { AwardEntry } from '#core/tools/awards'
 import type { Standing } from '#core/tools/claims'
+import { event_dots } from '../dots'
 
 /** Their row in the list of activities. */
 export const EVENINGS = 'huyao'
 export const DAYS = 7
 /** Above its red dots: "_3" of a day, "_3_5" of a kind of task, "_box" of the boxes. */
-export const DOTS = `acty_xianshi_${EVENINGS}`
+export const DOTS = event_dots(EVENINGS)
 
 /** Set on her device once she has heard the story of that evening. */
 export const story_mark = (day: number): string => `fy_avg${day}`

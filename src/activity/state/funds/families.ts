@@ -3,6 +3,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { is_contained } from '#festival/state/blood/acts'
 import { fund_dot } from '#stage/state/side_stories'
+import { event_dot } from '../dots'
 import { is_loaded } from '../loaded'
 
 export type FundTable = 'ACTFUND' | 'SSFUND' | 'BLOODFUND'
@@ -35,7 +36,7 @@ const of_blood_line = (act_id: number): Family => ({
   act_id,
   table: 'BLOODFUND',
   t: is_contained(act_id) ? OZ_NETS.CS_139_JIJIN_LQ : OZ_NETS.CS_BLOODJIJIN_LQ,
-  dot: () => `acty_xianshi_${act_id}_jijin`,
+  dot: () => event_dot(act_id, 'jijin'),
 })
 
 const FAMILIES: readonly Family[] = [

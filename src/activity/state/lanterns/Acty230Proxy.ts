@@ -9,6 +9,7 @@ import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { state_changed } from '#core/views/changed'
 import type { TextRun } from '#engine/text/look'
+import { event_dot } from '../dots'
 import { win_line } from '../wins'
 import {
   earned_of,
@@ -102,9 +103,8 @@ export class Acty230Proxy {
       const [first] = prizes_of(type)
       const can_pick = won.length < PRIZES && get_item_num(lantern.id, lantern.type) >= lantern.num
       const chosen = !first || !has_choice(first) || chose >= 0
-      const key = `acty_xianshi_${LANTERNS}_${type}`
-      light(`${key}_lq`, running && earned_of(terms, this.pay_total, got).ready > 0)
-      light(`${key}_pick`, running && can_pick && chosen)
+      light(event_dot(LANTERNS, `${type}_lq`), running && earned_of(terms, this.pay_total, got).ready > 0)
+      light(event_dot(LANTERNS, `${type}_pick`), running && can_pick && chosen)
     }
   }
 

@@ -18,6 +18,7 @@ import { times } from '#core/tools/times'
 import { state_changed } from '#core/views/changed'
 import type { TextRun } from '#engine/text/look'
 import { sentence } from '#social/state/chat/sentences'
+import { event_dot } from '../dots'
 import { packet_state } from '../packets'
 import {
   PAIRS,
@@ -28,11 +29,10 @@ import {
   proposal_news,
 } from './records'
 
-const KEY = `acty_xianshi_${PAIRS}`
 const ANNOUNCEMENT = 33
 
 const is_me = (id: unknown): boolean => Number(id) === Main.USER_ID
-const light_pairs = (part: string, lit: boolean): void => light(KEY + part, lit)
+const light_pairs = (part: string, lit: boolean): void => light(event_dot(PAIRS, part), lit)
 
 const tell = (to_id: number, msg_id: number, agree: proposal_news): void =>
   WebTool.web_notice({ type: WEB_NOTICE.acty153, to_id, msg_id: String(msg_id), agree })
@@ -64,7 +64,7 @@ export class Pairs {
   /** Midnight. */
   auto_cb(): void {
     this.force_fresh()
-    light_pairs('_first', true)
+    light_pairs('first', true)
   }
 
   force_fresh(): void {
@@ -85,11 +85,11 @@ export class Pairs {
 
   check_tishi_msg(): void {
     light_pairs(
-      '_2_2_1',
+      '2_2_1',
       this.msg_list.some(({ to_id }) => is_me(to_id)),
     )
     light_pairs(
-      '_2_2_2',
+      '2_2_2',
       this.msg_list.some(({ user_id, type }) => is_me(user_id) && type !== proposal.waiting),
     )
     state_changed()

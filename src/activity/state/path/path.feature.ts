@@ -7,6 +7,7 @@ import { answer } from '#core/system/answer'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { state_changed } from '#core/views/changed'
+import { event_dot } from '../dots'
 import { is_running } from '../entry'
 import { is_loaded } from '../loaded'
 import { gift_path_claim } from '../outcomes'
@@ -44,7 +45,7 @@ class GiftPath {
     const run = activities().get_acty(tgcf_actid)
     for (const gift of path_of(tgcf_actid)) {
       const ready = !!run && is_running(run) && gift_state(gift, tgcf_lq_arr, this.tgcf_pay) === 'ready'
-      light(`acty_xianshi_${tgcf_actid}_${gift.id}`, ready)
+      light(event_dot(tgcf_actid, gift.id), ready)
     }
     state_changed()
   }

@@ -5,6 +5,7 @@ import type { Told } from '#core/names/messages'
 import { Lang } from '#core/tables/Lang'
 import { any_ready, type Standing } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
+import { event_dot } from '../dots'
 import { is_running } from '../entry'
 import { is_loaded } from '../loaded'
 import { type FairTask, fair_count, fair_standing, fair_tasks } from './fair'
@@ -61,6 +62,6 @@ export class Fairs {
     const run = activities().acty_time?.[id]
     if (!run || !is_loaded('ACTYZTASK')) return
     const ready = is_running(run) && any_ready(fair_tasks(id).map((task) => this.yzty_standing(task)))
-    light(`acty_xianshi_${run.act_id}_task`, ready)
+    light(event_dot(run.act_id, 'task'), ready)
   }
 }

@@ -80,7 +80,7 @@ export class GiftDays {
     const row = gift_days_of(act_id).find((day) => day.id === id)
     if (!row) return
     this.#keep({ ...this.get_newyaer_libao_data(row.libao_id, row.day), state: 1 })
-    light(`acty_xianshi_${act_id}_${row.libao_id}_${row.day}`, false)
+    light(event_dot(act_id, `${row.libao_id}_${row.day}`), false)
     this.check_red_212(act_id)
     state_changed()
   }
@@ -138,7 +138,7 @@ export class GiftDays {
     for (const { libao_id, day } of gift_days_of(act_id)) {
       const open = this.newyear_libao_buy[libao_id] === 1 && day <= this.gift_today(act_id)
       if (open && !this.get_newyaer_libao_data(libao_id, day).state)
-        light(`acty_xianshi_${act_id}_${libao_id}_${day}`, true)
+        light(event_dot(act_id, `${libao_id}_${day}`), true)
     }
     this.check_task_red_212(act_id)
     retrv('Acty2Proxy').check_act(series_of(act_id) ?? act_id)

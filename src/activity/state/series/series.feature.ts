@@ -12,6 +12,7 @@ import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import { gift_day_claim } from '#festival/state/outcomes'
+import { event_dots } from '../dots'
 import type { ActyTimeItem } from '../entry'
 import { is_loaded } from '../loaded'
 import {
@@ -186,7 +187,7 @@ export const feature: Feature = {
         }
       },
       dot: ({ act_id }) =>
-        !!fronts.get_tishi(`acty_xianshi_${Number(act_id) + part.gifts}`) ||
+        !!fronts.get_tishi(event_dots(Number(act_id) + part.gifts)) ||
         (has_days(act_id) && !!fronts.get_tishi(WHEEL_DOT)),
       paid: (_, pack) => paid(pack),
       progress: ({ act_id, add = 0 }) => {

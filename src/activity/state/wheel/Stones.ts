@@ -45,11 +45,10 @@ export class Stones {
     const [done] = data_exchange ?? []
     const bag = retrv('PackProxy')
     if (data) for (const id of KINDS) bag.set_item_num(id, data.find(({ item_id }) => item_id === id)?.num ?? 0)
-    else if (done)
-      for (const { id } of stone_rows()
-        .filter(({ id }) => id === done.exchange_id)
-        .flatMap(stones_of))
-        bag.set_item_num(id, 0)
+    else if (done) {
+      const row = stone_rows().find(({ id }) => id === done.exchange_id)
+      for (const { id } of row ? stones_of(row) : []) bag.set_item_num(id, 0)
+    }
     if (done) this.lingshi_duihuan[done.exchange_id] = done
     if (data || done) this.check_lingshi_tishi()
   }

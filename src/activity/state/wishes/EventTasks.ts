@@ -5,6 +5,7 @@ import type { Question, Told } from '#core/names/messages'
 import type { TaskData } from '#core/names/messages/activity'
 import { any_ready, is_ready, type Standing } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
+import { event_dot } from '../dots'
 import { type EventTask, standing_of, type TaskCounts, tasks_of } from '../event_tasks'
 import { is_loaded } from '../loaded'
 import { dot_act } from './wheel_scenes'
@@ -92,7 +93,7 @@ export class EventTasks {
     if (!act || !tasks.length) return
     const running = activities().check_act_open_by_type(act, 2)
     const ready = (some: readonly EventTask[]) => running && any_ready(some.map((task) => this.task_standing(task)))
-    light(`acty_xianshi_${dot_act(act)}_task`, ready(tasks.filter(({ libao_id }) => !libao_id)))
-    light(`acty_xianshi_${dot_act(act)}_gift`, ready(tasks.filter(({ libao_id }) => libao_id)))
+    light(event_dot(dot_act(act), 'task'), ready(tasks.filter(({ libao_id }) => !libao_id)))
+    light(event_dot(dot_act(act), 'gift'), ready(tasks.filter(({ libao_id }) => libao_id)))
   }
 }

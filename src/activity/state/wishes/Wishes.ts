@@ -21,6 +21,7 @@ import { times } from '#core/tools/times'
 import { buy_tries } from '#core/tools/tries'
 import { state_changed } from '#core/views/changed'
 import type { TextRun } from '#engine/text/look'
+import { event_dot } from '../dots'
 import { is_over, is_running } from '../entry'
 import { table_act } from '../reruns'
 import { win_line } from '../wins'
@@ -29,7 +30,7 @@ import { GUILD_RUN, GUILD_WHEEL, home_of, wheel_of } from './wheel_scenes'
 
 const activities = () => retrv('Acty2Proxy')
 
-const box_dot = (act: Id, box: number): string => `acty_xianshi_${act}_box_${box}`
+const box_dot = (act: Id, box: number): string => event_dot(act, `box_${box}`)
 
 /** What the server tells of a pool. */
 const read = (reply: Replies['SC_146_MAIN']) => ({
