@@ -9,6 +9,7 @@ import { popup } from '#ui/base/view'
 import type { Reason } from '../state/busy'
 import { type KinFilter, passing, tidy } from '../state/kin_filter'
 import { as_row, full_name, is_child, type Person } from '../state/records'
+import { tell_busy } from '../state/tell_busy'
 import type { CardPages } from './CardListUI'
 import skin from './CardPicker.skin.xml'
 import { type Card, FeiziRender } from './FeiziRender'
@@ -137,7 +138,7 @@ export abstract class CardPicker<P> extends popup(skin)<P> {
   private card_click({ item }: ListEvent<Card>): void {
     if (!item) return
     const reason = this.reason(item)
-    if (reason && !item.xuanzhong) return void Tools.float(`${reason}，${Lang.yhy008}`)
+    if (reason && !item.xuanzhong) return void tell_busy(reason)
     const warning = item.xuanzhong ? undefined : this.warning(item)
     const success = () => this.toggle(item)
     if (warning) Tools.ask_first(warning, success, { setqueding: Lang.znqxd010 })

@@ -9,6 +9,7 @@ import { plunder } from '#ui/hub/buildings'
 import { head_of } from '../common/heads'
 import { kept } from '../common/kept'
 import { type PalaceEvent, REDEMPTION, read_event } from '../state/event_lines'
+import { tell_busy } from '../state/tell_busy'
 import skin from './ShiJianRender2.skin.xml'
 
 /** Kinds of buttons; every other follows the event to its person. */
@@ -70,7 +71,7 @@ export class ShiJianRender2 extends row(skin)<PalaceEvent> {
 
   private decide(event: PalaceEvent, agree: boolean): void {
     const { text: busy } = kept(retrv('PalaceProxy').get_hz1_by_id(event.id))
-    if (agree && busy && Number(event.msg_id) === PROPOSAL) return void Tools.float(`${busy}，${Lang.yhy008}`)
+    if (agree && busy && Number(event.msg_id) === PROPOSAL) return void tell_busy(busy)
     const is_child_of_theirs = Number(event.msg_id) === REDEMPTION
     const [accept, refuse] = is_child_of_theirs
       ? [Lang.event_hand_back, Lang.event_keep]

@@ -8,8 +8,7 @@ import { texts } from '#core/tools/texts'
 import { addressed, change } from './address'
 import { seats_moved } from './moving'
 import { moving } from './outcomes'
-
-const busy = (reason: string): void => fronts.float(`${reason}，${Lang.yhy008}`)
+import { tell_busy } from './tell_busy'
 
 function moved({ type, palace_id, id }: Replies['SC_YXD_YIXI']): void {
   if (!id) return
@@ -20,11 +19,11 @@ function moved({ type, palace_id, id }: Replies['SC_YXD_YIXI']): void {
 const yixi_cb = answer<'SC_YXD_YIXI'>({
   [moving.no_seat]: ({ type, palace_id }) =>
     fronts.float(`${Lang[seats_moved(type).names][palace_id] ?? ''}${Lang.yxd50}`),
-  [moving.with_treasure]: () => busy(Lang.scdju123),
-  [moving.ill]: () => busy(Lang.yhy026),
-  [moving.engaged]: () => busy(Lang.yhy025),
-  [moving.engaged_5]: () => busy(Lang.yhy025),
-  [moving.in_district]: () => busy(texts.format(Lang.yxd34, Lang.hy_main_title)),
+  [moving.with_treasure]: () => tell_busy(Lang.scdju123),
+  [moving.ill]: () => tell_busy(Lang.yhy026),
+  [moving.engaged]: () => tell_busy(Lang.yhy025),
+  [moving.engaged_5]: () => tell_busy(Lang.yhy025),
+  [moving.in_district]: () => tell_busy(texts.format(Lang.yxd34, Lang.hy_main_title)),
   [moving.short]: 'yxd37',
   [moving.done]: ['yxd38', moved],
   [moving.full]: 'yxd54',

@@ -2,6 +2,7 @@
 import type { Row } from '#core/names/messages/fields'
 import { fz_zt, hz_zt } from '#core/names/palace'
 import { palace } from '#core/tools/palace'
+import { is_systemFZ } from '#core/tools/pictures'
 import { type LineCount, xt_state } from './effects'
 
 /** What consorts and children both have. Times are server seconds. */
@@ -188,6 +189,10 @@ export const as_row = (record: ConsortRecord): ConsortRow => ({
 export const people_in = (sent: unknown): Row[] => Object.values(sent ?? {}).filter((entry) => entry?.id)
 
 export const is_child = (who: object): who is ChildRecord => 'zhuangtai' in who
+
+/** The game's own consorts among them, by `mid`. */
+export const system_consorts = (people: readonly Person[]): Record<number, ConsortRecord> =>
+  Object.fromEntries(people.flatMap((who) => (!is_child(who) && is_systemFZ(who.mid) ? [[who.mid, who]] : [])))
 
 export const is_small = ({ zhuangtai }: Row): boolean =>
   [hz_zt.baby, hz_zt.child].includes(Number.parseInt(zhuangtai, 10))

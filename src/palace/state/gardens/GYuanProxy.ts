@@ -18,12 +18,11 @@ import { awards } from '#core/tools/awards'
 import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
-import { is_systemFZ } from '#core/tools/pictures'
 import { store } from '#core/tools/store'
 import { texts } from '#core/tools/texts'
 import { move_in, move_out } from '../absence'
 import { banquet_levels, banquet_stars, type Guests, star_cap } from '../banquet'
-import { type ConsortRecord, full_name, is_child } from '../records'
+import { type ConsortRecord, full_name, is_child, system_consorts } from '../records'
 import { type GardenMember, is_ready, member_from, seated } from '../retreat'
 import { RETREAT_DOTS } from './dots'
 import {
@@ -204,9 +203,7 @@ export class GYuanProxy {
 
   /** The game's own consorts who live here, by `mid`. */
   get_systemFZ_data(): Record<number, ConsortRecord> {
-    return Object.fromEntries(
-      this.role_arr.flatMap((who) => (!is_child(who) && is_systemFZ(who.mid) ? [[who.mid, who]] : [])),
-    )
+    return system_consorts(this.role_arr)
   }
 
   update_mn_info(gongyuan_id: Id, fields: Row): GardenMember | undefined {

@@ -20,11 +20,10 @@ import { state_changed } from '#core/views/changed'
 import { move_in, move_out } from '../absence'
 import { BUILDINGS, closed, GROWTH, grow, has_room, is_ripe, lack_text, recall_price } from '../garden'
 import { full_name } from '../records'
+import { tell_busy } from '../tell_busy'
 import { garden_harvest, garden_purchase, garden_recall, garden_sending } from './outcomes'
 
 const TASKS = [task_newtype.yhy, task_newtype.yhy2, task_newtype.yhy3, task_newtype.yhy4]
-
-const busy = (text: string) => (): void => fronts.float(`${text}，${Lang.yhy008}`)
 
 /** How a dispatch has changed a building. */
 export interface Grown {
@@ -95,8 +94,8 @@ export class Garden {
     [garden_sending.attending]: 'yhy062',
     [garden_sending.with_treasure]: 'scdju134',
     [garden_sending.in_district]: 'hystage17',
-    [garden_sending.resting]: () => busy(Lang.yhy027)(),
-    [garden_sending.ill_6]: () => busy(Lang.yhy026)(),
+    [garden_sending.resting]: () => tell_busy(Lang.yhy027),
+    [garden_sending.ill_6]: () => tell_busy(Lang.yhy026),
     [garden_sending.done]: ({ building, zinv_id = '', up = {} }) => {
       const garden = this.yhy_d[building]
       const gone = String(zinv_id)

@@ -13,6 +13,7 @@ import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { spend_items } from '#hero/state/spending'
 import { addressed, change } from '../address'
+import { hold_news } from '../hall/hold_news'
 import { full_name, type Person } from '../records'
 import { COST_FIELDS, fare, GOODS, used_luggage } from '../trips'
 import { journey, journey_reset, luggage_making } from './outcomes'
@@ -25,7 +26,7 @@ const HOMECOMING = 23
 function visited(nation: number, custom: number): void {
   const hall = find_proxy('CangJingGeProxy')
   if (!hall) return
-  if (custom) hall.tujian_tip_flag = true
+  if (custom) hold_news(true)
   const num = (hall.nation_tujian[nation]?.num ?? 0) + 1
   hall.nation_tujian[nation] = { nation_id: nation, num }
   hall.cal_tujian_tishi([CUSTOMS])

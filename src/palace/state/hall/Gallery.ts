@@ -32,10 +32,6 @@ const CONSORT = 4
 const no_such = ({ type }: { type: number }): void =>
   fronts.float(texts.format(Lang.tj00001, type === CHILDREN ? Lang.zn : Lang.fz))
 
-const refresh = (): void => {
-  state_changed()
-}
-
 /** What players say of a portrait. */
 export class Gallery {
   fz_like = keyed<number>()
@@ -81,7 +77,7 @@ export class Gallery {
         if (avatar !== this.target_lihui) return
         this.target_lihui_userlike = 1
         this.target_lihui_alllike++
-        refresh()
+        state_changed()
       },
     ],
     [portrait_like.unknown]: no_such,
@@ -95,7 +91,7 @@ export class Gallery {
       const own = { id: com_id, user_id: Main.USER_ID, name, avatar, content, type, liked: 0, user_liked: 0 }
       this.target_lihui_comment.normal = [own, ...(this.target_lihui_comment.normal ?? [])]
       this.target_lihui_comment_num++
-      refresh()
+      state_changed()
     },
     [remark_writing.bad]: no_such,
     [remark_writing.used_up]: 'tj00002',
@@ -113,7 +109,7 @@ export class Gallery {
             found.user_liked = 1
             found.liked++
           }
-        refresh()
+        state_changed()
       },
     ],
     [remark_like.twice]: 'tj00004',

@@ -16,6 +16,7 @@ import { fronts } from '#core/tools/fronts'
 import { type LifeEvent, lookup } from '#core/tools/lookup'
 import { is_systemFZ } from '#core/tools/pictures'
 import { treasure_of } from '../busy'
+import { hold_news } from '../hall/hold_news'
 import { palace_look } from '../outcomes'
 import {
   as_consort,
@@ -27,6 +28,7 @@ import {
   LOWEST_RANK,
   OLD_FAVORITE,
   people_in,
+  system_consorts,
 } from '../records'
 
 /** Only grown-ups, and none of the empress's kin: no such hero, nobody who is still small, no child of her own. */
@@ -106,7 +108,7 @@ export class Consorts {
       heroes.check_paiqian()
       fronts.notice(OZ_NOTICE.ACTY_JINDU, { type: acty_jindu.mn, value: 1 })
     } else if (is_systemFZ(mid)) {
-      if (codex) codex.tujian_tip_flag = true
+      hold_news(true)
       // her skill strengthens all heroes for a while
       if (!keep) find_proxy('LueDuoProxy')?.check_fight_buff()
     }
@@ -176,7 +178,7 @@ export class Consorts {
 
   /** The game's own consorts whom she has, by `mid`. */
   get_systemFZ_data(): Record<number, ConsortRecord> {
-    return Object.fromEntries(Object.values(this.mn_d).flatMap((one) => (is_systemFZ(one.mid) ? [[one.mid, one]] : [])))
+    return system_consorts(Object.values(this.mn_d))
   }
 
   /** Has she that hero, or that one of the game's own consorts? */

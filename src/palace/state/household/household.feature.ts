@@ -12,6 +12,7 @@ import { fronts } from '#core/tools/fronts'
 import { in_place, to_scene } from '#core/tools/places'
 import type { PalaceProxy } from '../PalaceProxy'
 import { is_child } from '../records'
+import { PALACES } from '../seats'
 import { Births } from './Births'
 import { Candidates } from './Candidates'
 import { Children } from './Children'
@@ -30,7 +31,6 @@ declare module '#core/facade/proxies' {
 
 const palace = () => retrv('PalaceProxy')
 
-const PALACES = [0, 1, 2, 3, 4]
 /** The palaces of the consorts and of the children are asked for one by one. */
 const of_each_palace = <T extends string>(t: T) => PALACES.map((palace_id) => ({ t, palace_id }))
 
