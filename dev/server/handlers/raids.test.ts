@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { raid_ask, raid_end, raid_fight } from '#pvp/state/counter_rules'
+import { raid_ask, raid_end, raid_fight } from '#pvp/state/raid_rules'
 import { two_roles } from '../two_roles'
 import { trial_duels } from './duel_trial'
 import { handlers } from './raids'

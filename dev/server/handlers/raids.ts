@@ -5,6 +5,8 @@ import type { SentGodRival } from '#core/names/messages/arena'
 import type { Counts } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
 import { arena_act } from '#pvp/state/arena_acts'
+import { RAID_BONUS_STARS, RAID_GODS, RAID_HERO } from '#pvp/state/gods'
+import { god_entry, raid_entry, raid_rivals, raid_task_claim, raid_visit } from '#pvp/state/outcomes'
 import {
   count_key,
   GOD_RIVALS,
@@ -17,9 +19,7 @@ import {
   raid_gains,
   raid_task,
   raid_tasks,
-} from '#pvp/state/counter_rules'
-import { RAID_BONUS_STARS, RAID_GODS, RAID_HERO } from '#pvp/state/gods'
-import { god_entry, raid_entry, raid_rivals, raid_task_claim, raid_visit } from '#pvp/state/outcomes'
+} from '#pvp/state/raid_rules'
 import { after_victories, fresh_raids, lives_at, raid_row } from '#pvp/state/raids'
 import { read_lives } from '#pvp/state/waves'
 import { act_run, type Held, per_run } from '../calendar'

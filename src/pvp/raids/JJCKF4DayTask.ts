@@ -3,7 +3,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { by_claim } from '#core/tools/claims'
 import { Tools } from '#core/tools/Tools'
-import { raid_task } from '#pvp/state/counter_rules'
+import { raid_task } from '#pvp/state/raid_rules'
 import { ClaimListAlert, type ClaimTab } from '#ui/awards/ClaimListAlert'
 
 /** Today's tasks of the season of raids. */

@@ -11,6 +11,7 @@ import { in_place, to_popup } from '#core/tools/places'
 import { STREAK_DOTS } from './arena/dots'
 import { arena_act } from './arena_acts'
 import { DAY_TASK_DOTS } from './day_rules'
+import { PALACES_DOT } from './dots'
 import { JingJiProxy } from './JingJiProxy'
 import { DUELS, PATROLS } from './ladder_rules'
 
@@ -35,7 +36,7 @@ export const feature: Feature = {
   },
   events: [
     season_dots({
-      [arena_act.palaces]: 'risk_kfjjc_first',
+      [arena_act.palaces]: PALACES_DOT,
       [arena_act.asura]: ['risk_kfjjc2_first', STREAK_DOTS[arena_act.asura]],
       [arena_act.day_and_night]: ['risk_kfjjc3_first', STREAK_DOTS[arena_act.day_and_night], ...DAY_TASK_DOTS],
       [arena_act.raids]: ['risk_kfjjc4_first', 'risk_kfjjc4_task'],

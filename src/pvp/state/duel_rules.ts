@@ -4,10 +4,8 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { texts } from '#core/tools/texts'
 import { rank_prizes } from './ladder_rules'
 
-/** The `type` of its rows in KFJJCCSJJ: what the guild adds to her fighters, and by how much the season's hero multiplies the coins. */
+/** The `type` of the rows in KFJJCCSJJ by which the guild strengthens her fighters: in this season, and in that of the patrol. */
 export const DUEL_SUPPORT = 12
-export const DUEL_BONUS = 13
-/** The same of the patrol's season. */
 export const PATROL_SUPPORT = 20
 
 enum paid {

@@ -68,6 +68,9 @@ export interface SeasonLadderRules extends LadderRules {
   dots: readonly [achievements: string, prizes: string, likes: string]
 }
 
+/** The `type` of the rows in KFJJCCSJJ by which the duels' hero multiplies the coins. */
+export const DUEL_BONUS = 13
+
 export const DUELS: SeasonLadderRules = {
   arena: arena_act.duels,
   lowest: 1000,
@@ -77,7 +80,7 @@ export const DUELS: SeasonLadderRules = {
   mode: battle_mode.kfjjc5,
   attack: lingyao_team.kfjjc5jg,
   hero: 549,
-  bonus: 13,
+  bonus: DUEL_BONUS,
   dots: ['risk_kfjjc5_cj', 'risk_kfjjc5_award', 'risk_kfjjc5_dz'],
 }
 

@@ -36,11 +36,11 @@ function ladder_of(name: Num | undefined): Ladder {
 
 /** Achievements that she has claimed: all that she has claimed by now. */
 const claim_achievements = {
-  0: 'jjc93',
-  1: ({ arr_chi }: { arr_chi?: number[] }, { request }: { request: { type?: Num } }) => {
+  [place_prize.failed]: 'jjc93',
+  [place_prize.done]: ({ arr_chi }: { arr_chi?: number[] }, { request }: { request: { type?: Num } }) => {
     if (arr_chi) ladder_of(request.type).take({ claimed: arr_chi })
   },
-  2: 'jjc96',
+  [place_prize.early]: 'jjc96',
 } as const
 
 const against = () => ({ to_id: arenas().cur_enemy.user_id })

@@ -9,7 +9,7 @@ import { auto_type } from '#core/names/timers'
 import { fronts } from '#core/tools/fronts'
 import { in_place } from '#core/tools/places'
 import { Raids } from './arena/Raids'
-import { RAID_GIFTS, raid_ask, raid_end } from './counter_rules'
+import { RAID_GIFTS, raid_ask, raid_end } from './raid_rules'
 
 declare module './JingJiProxy' {
   interface JingJiProxy extends Raids {}

@@ -2,6 +2,7 @@
 import { type Cost, silver } from '#core/growth/cost'
 import type { Num } from '#core/names/messages/fields'
 import type { Talents } from '#stage/state/battle_setup/event_fighters'
+import { arena_act } from './arena_acts'
 
 export interface Fighter {
   hp: number
@@ -12,7 +13,7 @@ export interface Fighter {
 export const part_of = (max: number, percent: number): Fighter => ({ hp: Math.round((max * percent) / 100), max })
 
 /** Gods have little life, and each point of it is dear; others pay once for ten points. */
-const DEAR: Readonly<Record<number, number>> = { 181: 10, 189: 10 }
+const DEAR: Readonly<Record<number, number>> = { [arena_act.day_and_night]: 10, [arena_act.raids]: 10 }
 const POINTS_FOR_ONE = 10
 
 /** In that event her gods fight, not one champion of hers. */

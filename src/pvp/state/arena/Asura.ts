@@ -8,7 +8,6 @@ import { MODULE_NAME } from '#core/names/modules'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { plain_outcome } from '#core/names/outcomes'
-import { NetLoader } from '#core/net/NetLoader'
 import { answer } from '#core/system/answer'
 import { Lang, text_of } from '#core/tables/Lang'
 import { checks } from '#core/tools/checks'
@@ -24,7 +23,7 @@ import { asura_duel, asura_sweep, asura_trial, asura_trial_end, letters_claim, s
 import { read_lists, season, season_day } from '../seasons'
 import { begun, claimed, duelled, EMPTY, entered, fought, letters_bought, repeated } from './asura_season'
 import { light_streak } from './dots'
-import { show_enemy } from './fights'
+import { ask_for_duel, show_enemy } from './fights'
 
 const ACT = arena_act.asura
 const { asurapve, asurapvp } = battle_mode
@@ -175,8 +174,7 @@ export class Asura {
 
   /** The server looks for an opponent on another server; the duel begins at once. */
   find_duel(): void {
-    const cb = (): void => fronts.fresh_view('free', 'JJCKuaFuPVPScreen')
-    NetLoader.GET_OZ_LOADER({ type: 'net', param: { t: OZ_NETS.CS_ASURA_PVP }, cb })
+    ask_for_duel({ t: OZ_NETS.CS_ASURA_PVP }, 'JJCKuaFuPVPScreen')
   }
 
   inti_asurajjc_pvp = answer<'SC_ASURA_PVP'>({

@@ -6,7 +6,6 @@ import type { Challenger } from '#core/names/messages/arena'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import type { Asked } from '#core/net/dispatch'
-import { NetLoader } from '#core/net/NetLoader'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
@@ -21,7 +20,7 @@ import { PALACE_HERO } from '../palace_rules'
 import type { Rival } from '../rivals'
 import { season_result } from '../season_rules'
 import type { Wounded } from '../wounded'
-import { show_enemy } from './fights'
+import { ask_for_duel, show_enemy } from './fights'
 
 const stars = (): number => retrv('HeroProxy').get_hero_csstar(PALACE_HERO)
 
@@ -153,9 +152,7 @@ export class ChallengerMode {
     })
   }
 
-  /** The list takes taps again once the request has ended, however it does. */
   challenge_rival(to_id: number): void {
-    const free = (): void => fronts.fresh_view('free', 'JHTMainScreen')
-    NetLoader.GET_OZ_LOADER({ type: 'net', param: { t: OZ_NETS.CS_KFJJC_JH_INFO, to_id }, cb: free })
+    ask_for_duel({ t: OZ_NETS.CS_KFJJC_JH_INFO, to_id }, 'JHTMainScreen')
   }
 }

@@ -9,7 +9,6 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { plain_outcome } from '#core/names/outcomes'
 import { asked } from '#core/net/dispatch'
-import { NetLoader } from '#core/net/NetLoader'
 import { answer, entry_by_state } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -68,7 +67,7 @@ import {
   tried,
 } from './day_season'
 import { light_streak } from './dots'
-import { gods_in_battle, show_enemy } from './fights'
+import { ask_for_duel, gods_in_battle, show_enemy } from './fights'
 import { fighters_of, talents_of } from './sent_gods'
 
 const ACT = arena_act.day_and_night
@@ -254,8 +253,7 @@ export class DayAndNight {
 
   challenge_by_night(rival: Rival): void {
     this.#rival = rival
-    const cb = (): void => fronts.fresh_view('free', 'JJCKuaFu3PVPScreen')
-    NetLoader.GET_OZ_LOADER({ type: 'net', param: { t: OZ_NETS.CS_KFJJC3_PVP, to_id: rival.to_id }, cb })
+    ask_for_duel({ t: OZ_NETS.CS_KFJJC3_PVP, to_id: rival.to_id }, 'JJCKuaFu3PVPScreen')
   }
 
   kfjjc3_pvp_info = answer<'SC_KFJJC3_PVP'>({

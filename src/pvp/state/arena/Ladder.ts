@@ -2,6 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import type { Request } from '#core/names/messages'
 import type { Fight, LadderPlace } from '#core/names/messages/arena'
 import type { Num } from '#core/names/messages/fields'
+import type { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
@@ -18,6 +19,11 @@ const COINS = 2
 export function rest_unpaid(payment: Num | undefined): void {
   if (Number(payment) === COINS) fronts.float(Lang.kfjjc236)
   else jumps.offer_gold()
+}
+
+/** She has paid for not having to wait. The server tells her gold by itself; coins leave the bag here. */
+export function rest_paid(payment: Num | undefined, coin: OZ_ITEM): void {
+  if (Number(payment) === COINS) retrv('PackProxy').change_item([{ item_id: coin, num: REST_PRICE }])
 }
 
 /** What the server tells of a ladder, whatever it calls that. */
@@ -93,9 +99,8 @@ export class Ladder<Rules extends LadderRules = LadderRules> {
     if (seconds) this.rests_until = clock.s_time + seconds
   }
 
-  /** She has paid for not having to wait. The server tells her gold by itself; coins leave the bag here. */
   rest_ended(payment: Num | undefined): void {
-    if (Number(payment) === COINS) retrv('PackProxy').change_item([{ item_id: this.rules.coin, num: REST_PRICE }])
+    rest_paid(payment, this.rules.coin)
     this.take({ rests_until: 0 })
     fronts.notice(OZ_NOTICE.JJC_CD)
   }

@@ -33,6 +33,7 @@ import { MORNING, NO_SEAT, PALACE_HERO, palace_fight, palace_phase, type Seat, s
 import { season } from '../seasons'
 import { streak_days } from '../streak_rules'
 import { show_enemy } from './fights'
+import { rest_paid } from './Ladder'
 import { entered, fought, type PalaceSeason, refreshed, UNKNOWN } from './palace_season'
 
 /** News for all servers of the season: a seat has changed its holder, or a guild holds a whole palace. */
@@ -306,7 +307,7 @@ export class Palaces {
 
   kfjjc_clear_cd = answer<'SC_KFJJC_CLEAR_CD'>({
     [palace_rest_end.done]: (_, { request }) => {
-      if (Number(request.type) === 2) retrv('PackProxy').change_item([{ item_id: OZ_ITEM.wsb, num: REST_PRICE }])
+      rest_paid(request.type, OZ_ITEM.wsb)
       this.kfjjc_info = { ...this.kfjjc_info, left_code_time: 0, cold_num: this.kfjjc_info.cold_num + 1 }
       fronts.notice(OZ_NOTICE.JJC_CD)
     },

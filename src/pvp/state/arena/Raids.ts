@@ -10,7 +10,6 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { auto_type } from '#core/names/timers'
 import type { Asked } from '#core/net/dispatch'
-import { NetLoader } from '#core/net/NetLoader'
 import { answer } from '#core/system/answer'
 import { timers } from '#core/system/timers'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -25,15 +24,15 @@ import { players } from '#core/tools/players'
 import { texts } from '#core/tools/texts'
 import { leave_battle, refused, spent_today } from '#stage/state/settling'
 import { arena_act } from '../arena_acts'
-import { GOD_RIVALS, god_duel, raid_ask, raid_end, raid_fight, raid_task, raid_tasks } from '../counter_rules'
 import { god_row, RAID_HERO } from '../gods'
 import { god_entry, raid_entry, raid_rivals, raid_task_claim, raid_visit } from '../outcomes'
+import { GOD_RIVALS, god_duel, raid_ask, raid_end, raid_fight, raid_task, raid_tasks } from '../raid_rules'
 import { lives_at, raid_row, seen } from '../raids'
 import { season_result } from '../season_rules'
 import { season } from '../seasons'
 import { show_swept_raid } from '../swept_raid'
 import type { Wounded } from '../wounded'
-import { gods_in_battle, show_enemy } from './fights'
+import { ask_for_duel, gods_in_battle, show_enemy } from './fights'
 import {
   entered,
   fought,
@@ -249,11 +248,9 @@ export class Raids {
     return { to_id: this.#rival?.to_id ?? 0 }
   }
 
-  /** The list takes taps again once the request has ended, however it does. */
   challenge_gods(rival: GodRival): void {
     this.#rival = rival
-    const cb = (): void => fronts.fresh_view('free', 'JJCKuaFu4PVEScreen')
-    NetLoader.GET_OZ_LOADER({ type: 'net', param: { t: OZ_NETS.CS_HSQX_BATTLE, to_id: rival.to_id }, cb })
+    ask_for_duel({ t: OZ_NETS.CS_HSQX_BATTLE, to_id: rival.to_id }, 'JJCKuaFu4PVEScreen')
   }
 
   on_hsqx_battle = answer<'SC_HSQX_BATTLE'>({

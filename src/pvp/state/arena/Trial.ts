@@ -1,4 +1,5 @@
 import { fair_count } from '#activity/state/rounds/fair'
+import { open_challenge } from '#battle/state/open_challenge'
 import { titled } from '#battle/state/result_rows'
 import { battle_mode } from '#core/battle/battle_mode'
 import { tell_blows } from '#core/chat/tell_blows'
@@ -7,7 +8,6 @@ import { fight_result_type } from '#core/names/battle-scene'
 import { lingyao_team } from '#core/names/hero'
 import type { Question, Replies } from '#core/names/messages'
 import type { Award } from '#core/names/messages/fields'
-import { OZ_NETS } from '#core/names/nets'
 import type { Asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
@@ -38,10 +38,7 @@ function parted(awards: readonly Award[]): [others: readonly Award[], added: rea
 
 /** The lineup before the fight. */
 export const open_trial = (): void =>
-  fronts.pop_view('ActyJMWJQueenAlert', {
-    param: { id: 1, team_id: lingyao_team.kfjjcpve, mode: battle_mode.kfjjcpve },
-    net: [{ t: OZ_NETS.CS_QUEUE_INFO, team_id: lingyao_team.kfjjcpve, skip: true }],
-  })
+  open_challenge({ id: 1, team_id: lingyao_team.kfjjcpve, mode: battle_mode.kfjjcpve })
 
 /** The trial beside the palaces: one boss, fought for damage. */
 export class Trial {

@@ -121,7 +121,7 @@ export const revived = (brawl: Brawl, { update }: Told<'SC_DX_FH'>): Brawl =>
   update ? { ...brawl, revived: update.revive_num, left: pair(update.hp) } : brawl
 
 /** A duel is over: the puppet has gone, and of what she brings for each duel only what she still has stays set. */
-export function dueled(brawl: Brawl, reply: Told<'SC_DX_JS'>, has: (item: number) => boolean): Brawl {
+export function duelled(brawl: Brawl, reply: Told<'SC_DX_JS'>, has: (item: number) => boolean): Brawl {
   const { pvp_id, self_hp, other_hp, toAnger, update } = reply
   if (!pvp_id) return brawl
   const left = pair(other_hp)

@@ -85,7 +85,7 @@ export const revived = (trial: DuelTrial, { update }: Told<'SC_DX_FH'>): DuelTri
   update ? { ...trial, revived: update.revive_num, hp: Number(update.hp) || 0 } : trial
 
 /** A duel is over. An answer that names no new sums leaves hers as they are. */
-export function dueled(trial: DuelTrial, reply: Told<'SC_DX_JS'>): DuelTrial {
+export function duelled(trial: DuelTrial, reply: Told<'SC_DX_JS'>): DuelTrial {
   const { pvp_id, self_hp, other_hp, toAnger, get_num = trial.boon, update } = reply
   if (!pvp_id) return trial
   const hurt = (rival: DuelRival): DuelRival => ({

@@ -9,6 +9,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { task_newtype, weekly_type } from '#core/names/player'
 import { type Asked, still_here } from '#core/net/dispatch'
+import { NetLoader } from '#core/net/NetLoader'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { follower_in } from '#core/tools/players'
@@ -123,6 +124,14 @@ function end_rest({ rules }: Ladder): void {
       else fronts.cs_data({ t: OZ_NETS.CS_JJC_CLEAR_CD, arena: rules.arena, type })
     },
   })
+}
+
+/** Asks for a duel from that screen, which takes taps again once the request has ended, however it does. */
+export function ask_for_duel(
+  param: Request,
+  screen: 'JJCKuaFuPVPScreen' | 'JHTMainScreen' | 'JJCKuaFu3PVPScreen' | 'JJCKuaFu4PVEScreen',
+): void {
+  NetLoader.GET_OZ_LOADER({ type: 'net', param, cb: () => fronts.fresh_view('free', screen) })
 }
 
 /** The card of whom she fights, for the battle's scene. */

@@ -7,7 +7,7 @@ import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { ask, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
-import { raid_ask, raid_end, raid_task } from '../counter_rules'
+import { raid_ask, raid_end, raid_task } from '../raid_rules'
 
 const NOON = Date.UTC(2026, 2, 4, 4)
 

@@ -4,7 +4,7 @@ import type { GiftChannel } from '#guild/state/gifts/channels'
 import { arena_act } from './arena_acts'
 import type { RivalRules } from './rivals'
 
-/** What its members of a guild give each other. */
+/** Members of a guild give it to each other. */
 export const BOUQUET = 11_914
 export const RAID_GIFTS: GiftChannel = {
   secret: 5,
@@ -15,13 +15,13 @@ export const RAID_GIFTS: GiftChannel = {
 
 /** What she wants of a boss. */
 export enum raid_ask {
+  /** Only how all of them stand. */
+  refresh = 1,
   /** To look at it. */
   choose = 2,
   /** The same after a battle. */
   fought = 3,
   fight = 4,
-  /** Only how all of them stand. */
-  refresh = 1,
 }
 
 /** How a boss was felled. */
