@@ -1,3 +1,4 @@
+import { open_challenge } from '#battle/state/open_challenge'
 import { role_type } from '#core/battle/enums'
 import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
@@ -157,10 +158,7 @@ export class Acty152Screen extends view(skin)<Entrance> {
 
   private fight(): void {
     const team_id = lingyao_team.nianshou
-    Tools.pop_view('ActyJMWJQueenAlert', {
-      param: { team_id, id: boss_of(this.act)?.id ?? 0 },
-      net: [{ t: OZ_NETS.CS_QUEUE_INFO, team_id, skip: true }],
-    })
+    open_challenge({ team_id, id: boss_of(this.act)?.id ?? 0 })
   }
 }
 

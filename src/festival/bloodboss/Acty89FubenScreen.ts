@@ -1,12 +1,12 @@
 import { ticket_of } from '#activity/state/boss/bosses'
 import { countdown_of, title_of } from '#activity/state/entry'
 import type { BossFight } from '#battle/common/BossUI'
+import { open_challenge } from '#battle/state/open_challenge'
 import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { lingyao_team } from '#core/names/hero'
 import { itemtype } from '#core/names/items'
-import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -171,11 +171,7 @@ export class Acty89FubenScreen extends view(skin)<{ act_id: Id }> {
       cost: costs[this.kind],
       refusal,
       ...(refusal === Lang.mijingtz003 && { way: () => this.to_shop() }),
-      action: () =>
-        Tools.pop_view('ActyJMWJQueenAlert', {
-          param: { team_id: TEAM, id },
-          net: [{ t: OZ_NETS.CS_QUEUE_INFO, team_id: TEAM, skip: true }],
-        }),
+      action: () => open_challenge({ team_id: TEAM, id }),
     }
   }
 

@@ -1,5 +1,6 @@
 import { why_closed } from '#activity/common/times'
 import { countdown_of } from '#activity/state/entry'
+import { open_challenge } from '#battle/state/open_challenge'
 import { battle_mode } from '#core/battle/battle_mode'
 import { retrv } from '#core/facade/proxies'
 import { lingyao_team } from '#core/names/hero'
@@ -86,10 +87,7 @@ export class SHTYScreen extends view(skin)<void> {
 
   private fight(): void {
     const team_id = lingyao_team.shty
-    Tools.pop_view('ActyJMWJQueenAlert', {
-      param: { id: this.row?.id ?? 0, team_id, mode: battle_mode.shty },
-      net: [{ t: OZ_NETS.CS_QUEUE_INFO, team_id, skip: true }],
-    })
+    open_challenge({ id: this.row?.id ?? 0, team_id, mode: battle_mode.shty })
   }
 
   private sweep(): void {

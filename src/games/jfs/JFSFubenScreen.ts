@@ -1,3 +1,4 @@
+import { open_challenge } from '#battle/state/open_challenge'
 import { retrv } from '#core/facade/proxies'
 import { lingyao_team } from '#core/names/hero'
 import { itemtype } from '#core/names/items'
@@ -75,10 +76,7 @@ export class JFSFubenScreen extends view(skin)<void> {
   private fight(): void {
     const { boss_id, buff_id } = house().fuben_info
     house().seen()
-    Tools.pop_view('ActyJMWJQueenAlert', {
-      param: { id: boss_id, team_id: TEAM, tip_tf: Tools.buff2flow(buff_id) },
-      net: [{ t: OZ_NETS.CS_QUEUE_INFO, team_id: TEAM, skip: true }],
-    })
+    open_challenge({ id: boss_id, team_id: TEAM, tip_tf: Tools.buff2flow(buff_id) })
   }
 
   private sweep(): void {

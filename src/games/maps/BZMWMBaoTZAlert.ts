@@ -1,3 +1,4 @@
+import { open_challenge } from '#battle/state/open_challenge'
 import { battle_mode } from '#core/battle/battle_mode'
 import { retrv } from '#core/facade/proxies'
 import { lingyao_team } from '#core/names/hero'
@@ -70,10 +71,7 @@ export class BZMWMBaoTZAlert extends popup(skin)<{ id: number; to_id: number }> 
 
   private fight(): void {
     const team_id = lingyao_team.cbtmb
-    Tools.pop_view('ActyJMWJQueenAlert', {
-      param: { id: 1, team_id, mode: battle_mode.cbtmb },
-      net: [{ t: OZ_NETS.CS_QUEUE_INFO, team_id, skip: true }],
-    })
+    open_challenge({ id: 1, team_id, mode: battle_mode.cbtmb })
   }
 
   private repeat(damage: number, left: number): void {

@@ -1,4 +1,5 @@
 import type { BossFight, BossUI } from '#battle/common/BossUI'
+import { open_challenge } from '#battle/state/open_challenge'
 import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
 import { OZ_WEB_CONST } from '#core/names/chat'
@@ -313,10 +314,7 @@ export abstract class GuildSeasonScene extends view(skin) {
     const { boss } = this.war
     if (!boss) return
     const { team: team_id, mode } = boss
-    Tools.pop_view('ActyJMWJQueenAlert', {
-      param: { team_id, mode, id: 1 },
-      net: [{ t: OZ_NETS.CS_QUEUE_INFO, team_id, skip: true }],
-    })
+    open_challenge({ team_id, mode, id: 1 })
   }
 
   /** What the guild has raised, as a line about the boss. */

@@ -1,4 +1,5 @@
 import type { BossFight } from '#battle/common/BossUI'
+import { open_challenge } from '#battle/state/open_challenge'
 import { get_hero } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { read_json } from '#core/json'
@@ -137,10 +138,7 @@ export class UnionPuppetScreen extends view(skin) {
       cost: Tools.format(Lang.uniontrail140, info?.num_res ?? 0, TRIES),
       refusal: union().why_no_puppet(),
       action: () => {
-        Tools.pop_view('ActyJMWJQueenAlert', {
-          param: { team_id: TEAM, id: PUPPET, tip_tf: Tools.buff2flow(info?.buff_id ?? []) },
-          net: [lineup],
-        })
+        open_challenge({ team_id: TEAM, id: PUPPET, tip_tf: Tools.buff2flow(info?.buff_id ?? []) })
       },
     }
   }

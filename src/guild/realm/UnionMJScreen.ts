@@ -1,4 +1,5 @@
 import type { BossFight } from '#battle/common/BossUI'
+import { open_challenge } from '#battle/state/open_challenge'
 import { battle_mode } from '#core/battle/battle_mode'
 import { get_hero } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
@@ -180,7 +181,7 @@ export class UnionMJScreen extends view(skin) {
       cost: name_things(awards.get_award(stage.cost_equip)),
       refusal: union().why_no_fight(stage.id),
       action: () => {
-        Tools.pop_view('ActyJMWJQueenAlert', { param: { team_id: TEAM, id: stage.id }, net: [lineup] })
+        open_challenge({ team_id: TEAM, id: stage.id })
       },
     }
   }

@@ -1,4 +1,5 @@
 import type { BossFight } from '#battle/common/BossUI'
+import { open_challenge } from '#battle/state/open_challenge'
 import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
@@ -155,10 +156,7 @@ export class UnionTrialScreen extends view(skin) {
       dimmed,
       action: () => {
         const tip_tf = help()
-        Tools.pop_view('ActyJMWJQueenAlert', {
-          param: { team_id: TEAM, id: stage.id, ...(tip_tf && { tip_tf }) },
-          net: [lineup],
-        })
+        open_challenge({ team_id: TEAM, id: stage.id, ...(tip_tf && { tip_tf }) })
       },
     }
   }

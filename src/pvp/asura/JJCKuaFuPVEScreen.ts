@@ -1,9 +1,9 @@
+import { open_challenge } from '#battle/state/open_challenge'
 import { battle_mode } from '#core/battle/battle_mode'
 import { retrv } from '#core/facade/proxies'
 import { lingyao_team } from '#core/names/hero'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
-import { shop_type } from '#core/names/player'
 import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
 import { Tools } from '#core/tools/Tools'
@@ -24,11 +24,10 @@ import { asura_bonuses } from '#pvp/state/star_tips'
 import { view } from '#ui/base/view'
 import { is_built, popup, scene } from '#ui/base/ways'
 import { amount_text } from '#ui/cells/amounts'
+import { arena_shop, shop_tool } from '../common/arena_shop'
 import skin from './JJCKuaFuPVEScreen.skin.xml'
 
 const ACT = arena_act.asura
-/** The place of the season's shop among those of the arenas. */
-const SHOP = 3
 /** So many marks of kills are on the bar at a time. */
 const MARKS = 5
 
@@ -114,12 +113,7 @@ export class JJCKuaFuPVEScreen extends view(skin) {
       },
       { ...scene('XLPHScreen'), art: 'thing-crown_png', name: ranking },
       { ...popup('JJCKuaFu2JJAlert'), art: 'thing-soul_png', name: awakening },
-      {
-        to: 'ShopAlert',
-        enter: () => Tools.open_shop_direct(shop_type.jji, SHOP),
-        art: 'thing-coin_png',
-        name: shop,
-      },
+      shop_tool(arena_shop.asura, shop),
       { ...popup('JJCKuaFu2DHAlert', { act_id: ACT }), art: 'thing-jadering_png', name: exchange },
       { ...popup('ZXSYPackageScreen', { act_id: ACT, pop: 1 }), art: 'thing-pouch_png', name: Lang.beibao },
     ]
@@ -148,10 +142,7 @@ export class JJCKuaFuPVEScreen extends view(skin) {
   private fight(): void {
     if (this.lacks_letter()) return
     const team_id = lingyao_team.asurapve
-    Tools.pop_view('ActyJMWJQueenAlert', {
-      param: { id: 1, team_id, mode: battle_mode.asurapve, tip_tf: Lang.kfjjc217 },
-      net: [{ t: OZ_NETS.CS_QUEUE_INFO, team_id, skip: true }],
-    })
+    open_challenge({ id: 1, team_id, mode: battle_mode.asurapve, tip_tf: Lang.kfjjc217 })
   }
 
   private sweep(): void {

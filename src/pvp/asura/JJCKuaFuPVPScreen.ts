@@ -12,7 +12,7 @@ import { view } from '#ui/base/view'
 import { popup } from '#ui/base/ways'
 import { oz_grayfy } from '#ui/buttons/grey'
 import { Avatar } from '#ui/clothes/Avatar'
-import { colors } from '#ui/theme/colors'
+import { duel_record, ON_DARK } from '../common/duel_record'
 import skin from './JJCKuaFuPVPScreen.skin.xml'
 
 /** Duels against whomever the server finds on another one. */
@@ -40,11 +40,7 @@ export class JJCKuaFuPVPScreen extends view(skin) {
   override fresh_cview(body?: 'free'): void {
     if (body) this.find_b.touchEnabled = true
     const { success_num: succ, fail_num: fail } = retrv('JingJiProxy').asurajjc.duels
-    this.record_t.textFlow = Tools.setKeywordColor2(Tools.format(Lang.kfjjc323, succ + fail, succ, fail), [
-      colors.gold,
-      colors.green,
-      colors.rose,
-    ])
+    this.record_t.textFlow = duel_record(succ, fail, ON_DARK)
     this.left_t.text = Tools.format(Lang.asura_duels_left, retrv('JingJiProxy').asura_duels_left)
     this.btn_list.data = this.tools
   }

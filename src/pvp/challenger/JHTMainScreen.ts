@@ -15,7 +15,7 @@ import { view } from '#ui/base/view'
 import { popup } from '#ui/base/ways'
 import { amount_text } from '#ui/cells/amounts'
 import { Avatar } from '#ui/clothes/Avatar'
-import { colors } from '#ui/theme/colors'
+import { duel_record } from '../common/duel_record'
 import { JHTMainRender } from './JHTMainRender'
 import skin from './JHTMainScreen.skin.xml'
 
@@ -73,11 +73,7 @@ export class JHTMainScreen extends view(skin) {
     const { hp, max } = challenger.fighters[0] ?? { hp: 0, max: 1 }
     this.level_t.text = Tools.format(Lang.bh001, level)
     this.points_t.text = `${Lang.kfjjc032}${amount_text(num)}`
-    this.record_t.textFlow = Tools.setKeywordColor2(Tools.format(Lang.kfjjc323, succ + fail, succ, fail), [
-      colors.ink,
-      colors.green,
-      colors.red,
-    ])
+    this.record_t.textFlow = duel_record(succ, fail)
     this.figure.alpha = hp > 0 ? 1 : 0.45
     this.life_ui.set_data({ hp, max, act_id: arena_act.palaces, revived: challenger.revived })
     this.talent_t.text = challenger.points ? Tools.format(Lang.challenger_points, challenger.points) : ''

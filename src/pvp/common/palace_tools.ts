@@ -1,13 +1,10 @@
 import { OZ_NETS } from '#core/names/nets'
-import { shop_type } from '#core/names/player'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { Tool } from '#hero/common/ToolRender'
 import { popup } from '#ui/base/ways'
 import { arena_act } from '../state/arena_acts'
-
-/** The place of the season's shop among those of the arenas. */
-const SHOP = 2
+import { arena_shop, shop_tool } from './arena_shop'
 
 type PalaceTool = 'support' | 'logs' | 'shop' | 'exchange' | 'bag' | 'streak' | 'awakening'
 
@@ -24,12 +21,7 @@ export function palace_tools(): Record<PalaceTool, Tool> {
       art: 'thing-scroll_png',
       name: logs,
     },
-    shop: {
-      to: 'ShopAlert',
-      enter: () => Tools.open_shop_direct(shop_type.jji, SHOP),
-      art: 'thing-coin_png',
-      name: shop,
-    },
+    shop: shop_tool(arena_shop.palaces, shop),
     exchange: { ...popup('JJCKuaFu2DHAlert', act), art: 'thing-jadering_png', name: exchange },
     bag: { ...popup('ZXSYPackageScreen', { ...act, pop: 1 }), art: 'thing-pouch_png', name: Lang.beibao },
     streak: { ...popup('JJCKuaFuLxdlAlert'), art: 'thing-gift_png', name: streak, dot: 'risk_kfjjc_lxdl' },

@@ -1,6 +1,5 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
-import { shop_type } from '#core/names/player'
 import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
 import { Tools } from '#core/tools/Tools'
@@ -15,12 +14,11 @@ import { view } from '#ui/base/view'
 import { is_built, popup, scene } from '#ui/base/ways'
 import { amount_text } from '#ui/cells/amounts'
 import { type Door, DoorRender } from '#ui/cells/DoorRender'
+import { arena_shop, shop_tool } from '../common/arena_shop'
 import { day_hours } from './day_hours'
 import skin from './JJCKuaFu3MainScreen.skin.xml'
 
 const ACT = arena_act.day_and_night
-/** The place of the season's shop among those of the arenas. */
-const SHOP = 4
 
 /** The season of day and night: bosses by day, opponents with boxes, and the trial of the gods. */
 export class JJCKuaFu3MainScreen extends view(skin) {
@@ -76,12 +74,7 @@ export class JJCKuaFu3MainScreen extends view(skin) {
         name: logs,
       },
       { ...scene('JJCKuaFu3PHScreen'), art: 'thing-crown_png', name: ranking },
-      {
-        to: 'ShopAlert',
-        enter: () => Tools.open_shop_direct(shop_type.jji, SHOP),
-        art: 'thing-coin_png',
-        name: shop,
-      },
+      shop_tool(arena_shop.day_and_night, shop),
       {
         to: 'JJCKuaFu3ZLScreen',
         enter: () =>

@@ -1,3 +1,4 @@
+import { open_challenge } from '#battle/state/open_challenge'
 import { battle_mode } from '#core/battle/battle_mode'
 import { retrv } from '#core/facade/proxies'
 import { lingyao_team } from '#core/names/hero'
@@ -75,10 +76,7 @@ export class JJCKuaFu3PVEScreen extends view(skin) {
   private fight(): void {
     const { round_num, wave_num } = retrv('JingJiProxy').kfjjc3.wave
     const team_id = lingyao_team.dnpve
-    Tools.pop_view('ActyJMWJQueenAlert', {
-      param: { id: wave_num, stage_id: wave_num, battle_id: round_num, team_id, mode: MODE },
-      net: [{ t: OZ_NETS.CS_QUEUE_INFO, team_id, skip: true }],
-    })
+    open_challenge({ id: wave_num, stage_id: wave_num, battle_id: round_num, team_id, mode: MODE })
   }
 
   /** A wave is beaten again at once; how often she strikes a boss is hers to say. */

@@ -12,7 +12,7 @@ import { DAY_HERO } from '#pvp/state/gods'
 import { BoxRender } from '#ui/awards/BoxRender'
 import { view } from '#ui/base/view'
 import { Avatar } from '#ui/clothes/Avatar'
-import { colors } from '#ui/theme/colors'
+import { duel_record } from '../common/duel_record'
 import { JJCKuaFu3PVPRender } from './JJCKuaFu3PVPRender'
 import skin from './JJCKuaFu3PVPScreen.skin.xml'
 
@@ -51,11 +51,7 @@ export class JJCKuaFu3PVPScreen extends view(skin) {
     const { kfjjc3, kfjjc3_bs: multiple } = retrv('JingJiProxy')
     const { rivals, succ, fail, step } = kfjjc3
     const stars = retrv('HeroProxy').get_hero_csstar(DAY_HERO)
-    this.record_t.textFlow = Tools.setKeywordColor2(Tools.format(Lang.kfjjc323, succ + fail, succ, fail), [
-      colors.ink,
-      colors.green,
-      colors.red,
-    ])
+    this.record_t.textFlow = duel_record(succ, fail)
     this.rival_list.data = rivals
     this.box_list.data = rivals.map(({ id, bx_level, state }) => ({
       need: 1,

@@ -1,7 +1,6 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
-import { shop_type } from '#core/names/player'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
@@ -13,22 +12,19 @@ import { read_rules } from '#ui/alerts/TYwordShuoMingAlert'
 import { view } from '#ui/base/view'
 import { popup } from '#ui/base/ways'
 import { Avatar } from '#ui/clothes/Avatar'
+import { arena_shop, shop_tool } from '../common/arena_shop'
 import { duel_look } from '../common/duel_look'
 import { first_visit } from '../common/first_visit'
 import { leave_with_season } from '../common/leave_with_season'
 import { leave_arena } from '../ladders/leave_arena'
 import { arena_act } from '../state/arena_acts'
-import { DUEL_BONUS } from '../state/duel_rules'
 import { DUEL_HERO } from '../state/duel_trial_rules'
-import { DUELS } from '../state/ladder_rules'
+import { DUEL_BONUS, DUELS } from '../state/ladder_rules'
 import { bonus_tip } from '../state/season_rules'
 import { season } from '../state/seasons'
 import skin from './JJCKuaFu5MainScreen.skin.xml'
 
 const act_id = arena_act.duels
-
-/** Its place among the shops of the arenas. */
-const SHOP = 6
 
 export class JJCKuaFu5MainScreen extends view(skin) {
   static override readonly oz_support = () => [
@@ -95,12 +91,7 @@ export class JJCKuaFu5MainScreen extends view(skin) {
         dot: DUELS.dots[2],
       },
       { ...popup('JJCKuaFu5LogAlert'), art: 'thing-scroll_png', name: logs },
-      {
-        to: 'ShopAlert',
-        enter: () => Tools.open_shop_direct(shop_type.jji, SHOP),
-        art: 'thing-coin_png',
-        name: shop,
-      },
+      shop_tool(arena_shop.duels, shop),
     ]
   }
 }

@@ -1,6 +1,5 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
-import { shop_type } from '#core/names/player'
 import { Lang } from '#core/tables/Lang'
 import { period } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
@@ -10,6 +9,7 @@ import { view } from '#ui/base/view'
 import { popup } from '#ui/base/ways'
 import { Avatar } from '#ui/clothes/Avatar'
 import type { LadderLook } from '../common/ArenaLadderUI'
+import { arena_shop, shop_tool } from '../common/arena_shop'
 import { contest_bonus, contest_look, why_no_contest } from '../common/contest_look'
 import { zone_mark } from '../state/arena/Contest'
 import { CONTEST } from '../state/contest_rules'
@@ -87,7 +87,7 @@ export class JJCNewMainScreen extends view(skin) {
         { ...popup('JJCRewardAlert'), art: 'thing-chest_png', name: rewards, dot: 'risk_jjc_award' },
         { ...popup('JJCPaiHangAlert'), art: 'thing-crown_png', name: ranking },
         { ...popup('JJCLogAlert'), art: 'thing-scroll_png', name: logs, dot: CLASSIC.news },
-        { to: 'ShopAlert', enter: () => Tools.open_shop_direct(shop_type.jji), art: 'thing-coin_png', name: shop },
+        shop_tool(arena_shop.classic, shop),
       ],
     }
   }

@@ -2,7 +2,6 @@ import { retrv } from '#core/facade/proxies'
 import { lingyao_team } from '#core/names/hero'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
-import { shop_type } from '#core/names/player'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { Tool } from '#hero/common/ToolRender'
@@ -13,13 +12,11 @@ import { set_tishi } from '#ui/buttons/red_dot'
 import { amount_text } from '#ui/cells/amounts'
 import { Avatar } from '#ui/clothes/Avatar'
 import { team_power } from '../common/ArenaLadderUI'
+import { arena_shop, shop_tool } from '../common/arena_shop'
 import { EMPRESS, get_fhb_hour, STORE } from '../state/ladder_rules'
 import { ladder_look } from './ladder_look'
 import { leave_arena } from './leave_arena'
 import skin from './NHJJCMainScreen.skin.xml'
-
-/** Its place among the shops of the arenas. */
-const EMPRESS_SHOP = 1
 
 const TEAMS = [lingyao_team.nhjjcs1, lingyao_team.nhjjcs2, lingyao_team.nhjjcs3]
 const ATTACK = [lingyao_team.nhjjcg1, lingyao_team.nhjjcg2, lingyao_team.nhjjcg3]
@@ -88,12 +85,7 @@ export class NHJJCMainScreen extends view(skin) {
       { ...popup('JJCCJAlert', EMPRESS.arena), art: 'thing-medal_png', name: achievements, dot: 'risk_nhjjc_cj' },
       { ...popup('JJCPaiHangAlert'), art: 'thing-crown_png', name: ranking },
       { ...popup('JJCLogAlert'), art: 'thing-scroll_png', name: logs, dot: EMPRESS.news },
-      {
-        to: 'ShopAlert',
-        enter: () => Tools.open_shop_direct(shop_type.jji, EMPRESS_SHOP),
-        art: 'thing-coin_png',
-        name: shop,
-      },
+      shop_tool(arena_shop.empress, shop),
     ]
   }
 }

@@ -1,3 +1,4 @@
+import { open_challenge } from '#battle/state/open_challenge'
 import { battle_mode } from '#core/battle/battle_mode'
 import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
@@ -7,7 +8,6 @@ import { frame_dots } from '#core/names/dots'
 import { lingyao_team } from '#core/names/hero'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
-import { shop_type } from '#core/names/player'
 import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
 import { Tools } from '#core/tools/Tools'
@@ -16,8 +16,8 @@ import { type Tool, ToolRender } from '#hero/common/ToolRender'
 import { first_visit } from '#pvp/common/first_visit'
 import { leave_with_season } from '#pvp/common/leave_with_season'
 import { arena_act } from '#pvp/state/arena_acts'
-import { GOD_RIVALS, NEW_GODS, RAID_GIFTS, raid_ask, raid_rate } from '#pvp/state/counter_rules'
 import { RAID_GODS } from '#pvp/state/gods'
+import { GOD_RIVALS, NEW_GODS, RAID_GIFTS, raid_ask, raid_rate } from '#pvp/state/raid_rules'
 import { fresh_raids, raid_row } from '#pvp/state/raids'
 import { season } from '#pvp/state/seasons'
 import { raid_bonuses } from '#pvp/state/star_tips'
@@ -27,14 +27,14 @@ import { is_built, popup, scene } from '#ui/base/ways'
 import { amount_text } from '#ui/cells/amounts'
 import { Avatar } from '#ui/clothes/Avatar'
 import { colors } from '#ui/theme/colors'
+import { arena_shop, shop_tool } from '../common/arena_shop'
+import { duel_record } from '../common/duel_record'
 import skin from './JJCKuaFu4PVEScreen.skin.xml'
 import { JJCKuaFu4PVP2Render } from './JJCKuaFu4PVP2Render'
 import { JJCKuaFu4PVPRender } from './JJCKuaFu4PVPRender'
 
 const ACT = arena_act.raids
 const MODE = battle_mode.rebellious_raid
-/** The place of the season's shop among those of the arenas. */
-const SHOP = 5
 /** How often others' victories are asked for, and how the bosses stand, in ms. */
 const HISTORY = 90_000
 const REFRESH = 60_000
@@ -133,10 +133,7 @@ export class JJCKuaFu4PVEScreen extends view(skin) {
 
   private fight(id: number): void {
     const team_id = lingyao_team.rebellious_raid
-    Tools.pop_view('ActyJMWJQueenAlert', {
-      param: { id, team_id, mode: MODE },
-      net: [{ t: OZ_NETS.CS_QUEUE_INFO, team_id, skip: true }],
-    })
+    open_challenge({ id, team_id, mode: MODE })
   }
 
   private sweep(stage: number): void {
@@ -153,11 +150,7 @@ export class JJCKuaFu4PVEScreen extends view(skin) {
     const { duels } = retrv('JingJiProxy').kfjjc4
     const { rivals, fought, succ, fail, num } = duels
     this.score_t.text = `${Lang.kfjjc058}${amount_text(num)}`
-    this.record_t.textFlow = Tools.setKeywordColor2(Tools.format(Lang.kfjjc323, succ + fail, succ, fail), [
-      colors.ink,
-      colors.green,
-      colors.red,
-    ])
+    this.record_t.textFlow = duel_record(succ, fail)
     this.tries_t.text = Tools.format(Lang.uniontrail140, GOD_RIVALS.battles - fought, GOD_RIVALS.battles)
     this.fresh_b.dimmed = fought < GOD_RIVALS.battles
     this.rival_list.data = rivals
@@ -210,12 +203,7 @@ export class JJCKuaFu4PVEScreen extends view(skin) {
         name: gifts,
         dot: RAID_GIFTS.dot,
       },
-      {
-        to: 'ShopAlert',
-        enter: () => Tools.open_shop_direct(shop_type.jji, SHOP),
-        art: 'thing-coin_png',
-        name: shop,
-      },
+      shop_tool(arena_shop.raids, shop),
       { ...popup('ZXSYPackageScreen', { act_id: ACT, pop: 1 }), art: 'thing-pouch_png', name: bag },
     ]
   }

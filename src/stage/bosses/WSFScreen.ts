@@ -1,3 +1,4 @@
+import { open_challenge } from '#battle/state/open_challenge'
 import { battle_mode } from '#core/battle/battle_mode'
 import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
@@ -127,10 +128,7 @@ export class WSFScreen extends view(skin) {
   private fight(id: number): void {
     const { free_num: free, quiz_text: tip_tf } = bosses()
     const team_id = lingyao_team.wsf
-    Tools.pop_view('ActyJMWJQueenAlert', {
-      param: { id, team_id, mode: MODE, cost: { type: itemtype.ITEM, id: OZ_ITEM.wsl, num: 1, free }, tip_tf },
-      net: [{ t: OZ_NETS.CS_QUEUE_INFO, team_id, skip: true }],
-    })
+    open_challenge({ id, team_id, mode: MODE, cost: { type: itemtype.ITEM, id: OZ_ITEM.wsl, num: 1, free }, tip_tf })
   }
 
   private sweep(stage: number): void {

@@ -1,3 +1,4 @@
+import { open_challenge } from '#battle/state/open_challenge'
 import { battle_mode } from '#core/battle/battle_mode'
 import { retrv } from '#core/facade/proxies'
 import { lingyao_team } from '#core/names/hero'
@@ -143,10 +144,7 @@ export class XBSScreen extends view(skin) {
   private fight(): void {
     const { round_num, wave_num } = patrol().patrol.wave
     const team_id = lingyao_team.xbs
-    Tools.pop_view('ActyJMWJQueenAlert', {
-      param: { id: wave_num, stage_id: wave_num, battle_id: round_num, team_id, mode: PATROL },
-      net: [{ t: OZ_NETS.CS_QUEUE_INFO, team_id, skip: true }],
-    })
+    open_challenge({ id: wave_num, stage_id: wave_num, battle_id: round_num, team_id, mode: PATROL })
   }
 
   private repeat(): void {
@@ -199,10 +197,7 @@ export class XBSScreen extends view(skin) {
 
   private hunt(): void {
     const team_id = lingyao_team.xbsl
-    Tools.pop_view('ActyJMWJQueenAlert', {
-      param: { id: patrol().patrol.boss ?? 0, team_id, mode: battle_mode.xbsl },
-      net: [{ t: OZ_NETS.CS_QUEUE_INFO, team_id, skip: true }],
-    })
+    open_challenge({ id: patrol().patrol.boss ?? 0, team_id, mode: battle_mode.xbsl })
   }
 
   /** With fewer tokens she hunts as often as they last. */

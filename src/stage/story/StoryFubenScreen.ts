@@ -1,3 +1,4 @@
+import { open_challenge } from '#battle/state/open_challenge'
 import { chance } from '#core/chance'
 import { retrv } from '#core/facade/proxies'
 import { lingyao_team } from '#core/names/hero'
@@ -149,16 +150,12 @@ export class StoryFubenScreen extends view(skin)<{ type: number }> {
       Tools.float(closed)
       return
     }
-    const team_id = lingyao_team.fwp
-    Tools.pop_view('ActyJMWJQueenAlert', {
-      net: [{ t: OZ_NETS.CS_QUEUE_INFO, team_id, skip: true }],
-      param: {
-        id,
-        team_id,
-        battle_id,
-        blood,
-        cost: { ...price, free: price.num ? 0 : retrv('StoryProxy').fuben_free_num },
-      },
+    open_challenge({
+      id,
+      team_id: lingyao_team.fwp,
+      battle_id,
+      blood,
+      cost: { ...price, free: price.num ? 0 : retrv('StoryProxy').fuben_free_num },
     })
   }
 }

@@ -1,4 +1,5 @@
 import type { BossFight, BossStanding } from '#battle/common/BossUI'
+import { open_challenge } from '#battle/state/open_challenge'
 import { battle_mode } from '#core/battle/battle_mode'
 import { retrv } from '#core/facade/proxies'
 import { lingyao_team } from '#core/names/hero'
@@ -131,11 +132,7 @@ export class FishTZAlert<P = undefined> extends popup(skin)<P> {
     return {
       label: this.kind === 'own' ? Lang.fish_fight : Lang.fish_help,
       refusal: this.fights_left > 0 ? undefined : this.spent,
-      action: () =>
-        Tools.pop_view('ActyJMWJQueenAlert', {
-          param,
-          net: [{ t: OZ_NETS.CS_QUEUE_INFO, team_id: lingyao_team.dytz, skip: true }],
-        }),
+      action: () => open_challenge(param),
     }
   }
 
