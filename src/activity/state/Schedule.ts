@@ -28,6 +28,7 @@ import {
   to_entry,
   within,
 } from './entry'
+import { ISSUES, issue_at } from './issues/rules'
 import { fanchang } from './reruns'
 
 /** Server seconds at which time begins for a server that does not say when it opened. */
@@ -48,10 +49,6 @@ const CARD_DAYS = 60
 
 /** Acts of the limited gift path. */
 export const is_gift_path = (act: string): boolean => Number(act) >= 19_031 && Number(act) <= 19_060
-
-/** The series of heroes of one event follow each other every three days. */
-const SERIES = 168
-const SERIES_DAYS = 3
 
 /** Which activities there are now, which are listed and which can be played. */
 export class Schedule {
@@ -201,12 +198,10 @@ export class Schedule {
     return until === undefined ? clock.s_time < from : within(from, until)
   }
 
-  /** Which series of the state's heroes is on, from 1; 0 while there is none. */
+  /** Which issue of the state's heroes is on, from 1; one past the last when all are over, and 0 while there is none. */
   check_act_gsyj_issue(): number {
-    const event = this.get_acty(SERIES)
-    if (!event || !is_running(event)) return 0
-    const days = (clock.s_time - event.startTime) / OZ_COMMON.TIMESTAMP_DAY
-    return Math.min(6, 1 + Math.floor(days / SERIES_DAYS))
+    const event = this.get_acty(ISSUES)
+    return event && is_running(event) ? issue_at(event, clock.s_time) : 0
   }
 
   /** How long the limited gifts are still there. */

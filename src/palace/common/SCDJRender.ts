@@ -1,4 +1,5 @@
 import { retrv } from '#core/facade/proxies'
+import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -17,7 +18,7 @@ export interface EffectRow {
   star?: number | undefined
 }
 
-const DAY = 86_400
+const DAY = OZ_COMMON.TIMESTAMP_DAY
 
 export function effect_rows(who: Person): EffectRow[] {
   const treasure = treasure_of(who)

@@ -1,5 +1,7 @@
 /** Who may be given what, and what it does to her. The gift list and the server both go by this. */
+
 import { type Cost, item } from '#core/growth/cost'
+import { OZ_COMMON } from '#core/names/common'
 import type { Num } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
 import { fz_zt, hz_zt, scdj } from '#core/names/palace'
@@ -18,7 +20,7 @@ export const REST_ITEMS: readonly number[] = [OZ_ITEM.syd, 2045, 2044, 2043]
 const FOR_CONSORTS = [scdj.jxyu, scdj.jtynszhuo, scdj.ecyl, scdj.wqj, scdj.bgz, scdj.bqxnz]
 const DAYS: Readonly<Record<number, number>> = { [scdj.wqj]: 3, [scdj.jplj]: 7, [scdj.bqxnz]: 7 }
 const MINUTE = 60
-const DAY = 86_400
+const DAY = OZ_COMMON.TIMESTAMP_DAY
 /** The line without descent, and the one that only a few lines can take up. */
 const NO_LINE = 11
 const CHOOSY = 23

@@ -4,6 +4,7 @@ import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { fight_result_type } from '#core/names/battle-scene'
 import { OZ_WEB_CONST } from '#core/names/chat'
+import { OZ_COMMON } from '#core/names/common'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -21,7 +22,7 @@ import { type ActyTimeItem, is_running } from '../entry'
 import { BOSSES, part } from '../series/lines'
 import { achievements_of, boss_of, FROM_TREASURES, feat, TRY_PRICE, ticket_of, tries_limit } from './bosses'
 
-const DAY = 86_400
+const DAY = OZ_COMMON.TIMESTAMP_DAY
 
 /** One free challenge a day. `last`: when she fought last. */
 const is_free = (run: ActyTimeItem, last?: number): boolean =>

@@ -15,6 +15,10 @@ export enum issue_exchange {
   done = 4,
 }
 
+/** Which issue is on at that time of the run; one past the last when all are over. */
+export const issue_at = ({ startTime }: { startTime: number }, now: number): number =>
+  Math.min(LAST_ISSUE + 1, 1 + Math.floor((now - startTime) / ISSUE))
+
 /** When an issue begins, and its last second. */
 export const term_of = (
   { startTime }: { startTime: number },

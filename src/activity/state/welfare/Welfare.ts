@@ -13,11 +13,11 @@ import { get_item_num } from '#core/tools/owned'
 import { times } from '#core/tools/times'
 import { state_changed } from '#core/views/changed'
 import { is_running } from '../entry'
+import { SEVEN_DAYS } from '../newcomers/days'
 import { type ActyRecord, steps_of, type WelfareStep, welfare_type } from './steps'
 
 type Claim = Told<'SC_WXACTY_DATA1_LQ'>
 
-const SEVEN_DAYS = '4000'
 const IN_BAG: readonly number[] = [itemtype.ITEM, itemtype.YUTU]
 
 const no_record = (): ActyRecord => ({ record: keyed(), total: {} })
@@ -73,7 +73,7 @@ export class Welfare {
     if (type === welfare_type.logins) own.total.today_lq = 1
     if (type === welfare_type.exchange) this.#pay(run.id, steps, times)
     if (type === welfare_type.cat) retrv('Acty2Proxy').cat_lq?.(run.id, Number(num), String(step_id))
-    if (run.act_id === SEVEN_DAYS)
+    if (Number(run.act_id) === SEVEN_DAYS)
       fronts.fresh_view(awards.find((award) => award.type === itemtype.LINGYAO)?.id, 'Acty7DaysAlert')
     check_dot(run.id)
     state_changed()

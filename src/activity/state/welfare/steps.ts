@@ -1,3 +1,4 @@
+import { OZ_COMMON } from '#core/names/common'
 import type { Row } from '#core/tables/ApiTool'
 import { type AwardEntry, awards } from '#core/tools/awards'
 import { times } from '#core/tools/times'
@@ -87,7 +88,8 @@ function measure(type: welfare_type, [need = 0, second = 0]: number[], run: Run,
     [welfare_type.logins]: () => get_max_lq(own) + Number(today_lq !== 1),
     [welfare_type.vip]: () => her.vip,
     [welfare_type.level]: () => her.level,
-    [welfare_type.paid_on_day]: () => pay_day[times.date_of(run.startTime + (second - 1) * 86_400, her.zone)] ?? 0,
+    [welfare_type.paid_on_day]: () =>
+      pay_day[times.date_of(run.startTime + (second - 1) * OZ_COMMON.TIMESTAMP_DAY, her.zone)] ?? 0,
   }
   return { now: progress[type]?.() ?? -1, need }
 }
