@@ -9,6 +9,7 @@ const EVENTS = ['更多', '活动', '限时']
 test.each([
   ['a wish pool', 'act222', [...EVENTS, '祈愿盛典', 'pack_b'], 'large'],
   ['the new year', 'act209', [...EVENTS, '新岁转运'], 'pack_ui'],
+  ['a guild’s gathering', 'act214', ['家族', '集结'], 'packs_ui'],
   ['a fair', 'act247', [...EVENTS, '元宵灯会', '礼包'], 'pack'],
 ])('a pack of %s is bought once, whatever its row allows', async (_event, who, road, packs) => {
   const game = await enter(who)
