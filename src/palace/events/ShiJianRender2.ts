@@ -5,7 +5,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { row } from '#ui/base/view'
 import { go, scene } from '#ui/base/ways'
-import { plunder } from '#ui/hub/buildings'
+import { revenge } from '#ui/hub/buildings'
 import { head_of } from '../common/heads'
 import { kept } from '../common/kept'
 import { type PalaceEvent, REDEMPTION, read_event } from '../state/event_lines'
@@ -59,7 +59,7 @@ export class ShiJianRender2 extends row(skin)<PalaceEvent> {
     const { data: event, told } = this
     if (!event || !told) return
     if (kind === ACCEPT || kind === REFUSE) this.decide(event, kind === ACCEPT)
-    else if (told.check === 'lueduo') take_revenge()
+    else if (told.check === 'lueduo') go({ ...revenge, module: MODULE_NAME.lduo })
     else if (told.check === 'hzs') go(scene('HZSuoScreen'))
     else if (told.check === 'yxd') this.to_consort(event)
     else
@@ -93,11 +93,4 @@ export class ShiJianRender2 extends row(skin)<PalaceEvent> {
     pproxy.set_curr_mn(consort.id)
     Tools.scene_change('YXDQueen')
   }
-}
-
-/** Her palace in the eyes of raiders leads on to her enemies. */
-function take_revenge(): void {
-  if (!Tools.check_fun_open(MODULE_NAME.lduo)) return
-  retrv('LueDuoProxy').fchou_shijian = true
-  go(plunder)
 }

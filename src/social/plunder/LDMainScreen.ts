@@ -30,7 +30,7 @@ const plunder = () => retrv('LueDuoProxy')
 const player = () => retrv('GameProxy')
 
 /** Her own palace in the eyes of raiders, and the way to those of others. */
-export class LDMainScreen extends view(skin) {
+export class LDMainScreen extends view(skin)<{ revenge?: boolean } | undefined> {
   static override readonly music = 'music2'
   static override readonly oz_support = () => [
     ...['api.ZINVSKILL', 'api.RACIALSKILL', 'api.TAIMIAO', 'api.TXNAME', 'api.VIP'],
@@ -62,9 +62,12 @@ export class LDMainScreen extends view(skin) {
     this.oz_mediator(LDMainMediator(this))
     this.fresh_cview()
     plunder().check_fl()
-    if (!plunder().fchou_shijian) return
-    plunder().fchou_shijian = false
-    find_targets(ENEMIES)
+    if (this.adata?.revenge) find_targets(ENEMIES)
+  }
+
+  /** Back from her enemies she stays here. */
+  override way_back() {
+    return { ...this.adata, revenge: false }
   }
 
   /** Also when her lineup has been saved, or while she looks on somebody has raided her. */

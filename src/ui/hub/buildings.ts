@@ -30,10 +30,13 @@ const arena: Way = {
   enter: () => Tools.jump(guided() ? scene_type.jjc : scene_type.jjcenter),
 }
 
-export const plunder: Way = {
+const own_palace = (revenge: boolean): Way => ({
   to: 'LDMainScreen',
-  enter: () => Tools.scene_change('LDMainScreen', { net: [{ t: OZ_NETS.CS_LUEDUO_MINE, type: 1 }] }),
-}
+  enter: () => Tools.scene_change('LDMainScreen', { net: [{ t: OZ_NETS.CS_LUEDUO_MINE, type: 1 }], revenge }),
+})
+/** Her palace in the eyes of raiders; for revenge it leads on to her enemies. */
+export const plunder = own_palace(false)
+export const revenge = own_palace(true)
 
 const { lduo, tmiao, wulin, jjchang, xbs, tower, wsfang, sidestory } = MODULE_NAME
 const ARENA_DOTS = ['jjc', 'nhjjc', 'kfjjc', 'kfjjc2', 'kfjjc3', 'kfjjc4', 'kfjjc5'].map((arena) => `risk_${arena}`)

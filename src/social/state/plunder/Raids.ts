@@ -88,8 +88,6 @@ export class Raids {
   cur_ld_user: Victim | undefined = undefined
   fight_type: 'fight' | 'revenge' = 'fight'
   fuchou_id = 0
-  /** She has read of a raid on her, and wants revenge: her palace leads straight on to her enemies. */
-  fchou_shijian = false
   /** The next check is for a raid without a battle. */
   is_continuous_battle = false
   /** The lineup that is being edited defends her palace. */
