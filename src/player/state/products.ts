@@ -20,6 +20,8 @@ export const CARDS = [
   { id: 9, days: 7, daily: '4#1008#4|4#617#5' },
   { id: 19, days: 365, daily: '2#0#150|4#902#2|1#0#50000' },
 ] as const
+/** The card behind them is given by an event and not sold. Only the server knows what it brings. */
+export const EVENT_CARD = CARDS.length
 /** With more days left than these the month card is not sold. */
 export const MONTH_CARD_DAYS = 330
 

@@ -9,6 +9,7 @@ import { identity } from '#dev/server/identity'
 import { orders } from '#dev/server/orders'
 import { profile } from '#dev/server/profile'
 import { clock } from '#engine/clock'
+import { card_claim } from '../state/privileges/outcomes'
 
 const gold = (): number => Number(retrv('DataProxy').ud_dia)
 
@@ -62,6 +63,20 @@ test('the question about XGB coins pays only by its buttons', async () => {
   await game.tap('月卡 > 领取')
   await take_rewards(game)
   expect([gold(), retrv('DataProxy').ud_xgb, game.sees('还剩30天')]).toEqual([12_860 + 250 + 100, 125, true])
+})
+
+test('a card that an event has given brings its gift, and puts out its dot, beside those that are sold', async () => {
+  const game = await enter('m1', {
+    answers: {
+      CS_NHKQ_INFO: { res: [0, 0, 0, 2 * DAY], lq: [0, 0, 0, 0], next: DAY, deadline: 0 },
+      CS_NHKQ_LQ: ({ key_id }) => ({ state: card_claim.done, key_id, next: DAY }),
+    },
+  })
+  const is_lit = () => !!retrv('DataProxy').get_tishi('acty_changqi_1001')
+  expect(is_lit()).toBe(true)
+  await game.open('NvHuangKaQuanView')
+  await game.tap('还剩2天 > 领取')
+  expect([is_lit(), game.sees('已领取')]).toEqual([false, true])
 })
 
 test('the first week brings its hero on the first day, and one gift a day', async () => {

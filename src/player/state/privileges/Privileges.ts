@@ -17,15 +17,14 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { times } from '#core/tools/times'
 import { state_changed } from '#core/views/changed'
-import { MONTH_CARD_DAYS, vip_gift } from '../products'
+import { EVENT_CARD, MONTH_CARD_DAYS, vip_gift } from '../products'
 import { card_claim, chat_gift, fund_claim, mermaid_gift, prayer, vip_gift_claim } from './outcomes'
 
 const FIRST_WEEK = 7
 const LOGGED = 8
 const WEEK_DOT = 'acty_xianshi_sc'
-/** This coupon can also be claimed while its event runs. */
-const LAST_COUPON = 3
-const COUPON_ACT = 70
+/** The event that gives a card of its own: while it runs, that card needs no term. */
+const CARD_EVENT = 70
 
 const player = () => retrv('GameProxy')
 const listed = (text: Cell) => awards.get_award(text).map(({ type, id, num }) => ({ type, id, shuliang: num }))
@@ -168,12 +167,16 @@ export class Privileges {
     light('acty_changqi_kfjj', step && step.level <= player().user_lv)
   }
 
+  /** Does the card give something today? */
+  card_runs(card: number): boolean {
+    const end = this.nhkq_data?.res[card]
+    if (end === undefined) return false
+    return end > clock.s_time || (card === EVENT_CARD && !!find_proxy('ActyProxy')?.check_act_open(CARD_EVENT))
+  }
+
   #check_cards(): void {
     const { res = [], lq = [] } = this.nhkq_data ?? {}
-    const is_on = (card: number): boolean =>
-      card === LAST_COUPON && !!find_proxy('ActyProxy')?.check_act_open(COUPON_ACT)
-    for (const [card, end] of res.entries())
-      light(`acty_changqi_1001_${card}`, (end > clock.s_time || is_on(card)) && !lq[card])
+    for (const card of res.keys()) light(`acty_changqi_1001_${card}`, this.card_runs(card) && !lq[card])
     state_changed()
   }
 }
