@@ -1,6 +1,7 @@
 /** Whose heads stand in the strip of each screen, and what choosing one of them does. */
+import { is_guided } from '#battle/state/guide'
 import { find_proxy, retrv } from '#core/facade/proxies'
-import { OZ_COMMON, OZ_MARK } from '#core/names/common'
+import { OZ_COMMON } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
 import { Tools } from '#core/tools/Tools'
 import { has_ready_bond } from '../state/bonds'
@@ -18,8 +19,6 @@ export interface Strip {
   choose(who: Card): unknown
 }
 
-const FIRST_GUIDE = 5
-
 /** A bond of hers can be unlocked. */
 export function has_dot({ id }: { id: string }): boolean {
   const consort = retrv('PalaceProxy').get_curr_mn(id)
@@ -30,7 +29,7 @@ export const with_dot = <T extends Card>(who: T): T => ({ ...who, ts: has_dot(wh
 
 /** The first guide shows only the one whom she chose. */
 export const is_in_sight = ({ mid }: { mid: number }): boolean =>
-  OZ_MARK.IN_GUIDE !== FIRST_GUIDE || mid === Number(retrv('GuideProxy').slt_role)
+  !is_guided() || mid === Number(retrv('GuideProxy').slt_role)
 
 function more_children(): void {
   const palace = retrv('PalaceProxy')

@@ -1,5 +1,6 @@
+import { is_guided } from '#battle/state/guide'
 import { retrv } from '#core/facade/proxies'
-import { OZ_COMMON, OZ_MARK } from '#core/names/common'
+import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
@@ -22,7 +23,6 @@ interface Gift {
 }
 
 const LEVEL_FOR_SEVERAL = 50
-const FIRST_GUIDE = 5
 /** The VIP level from which it is sold, and the text that says so. */
 const FOR_VIPS: Readonly<Record<number, readonly [number, 'scdju03' | 'scdju04']>> = {
   [scdj.jtynszhuo]: [9, 'scdju03'],
@@ -48,7 +48,7 @@ function bestow({ cid: item_id, num: has, c_mn }: Gift, several: boolean): void 
   const ask_count = () =>
     Tools.pop_view('PackUseItemView', { ...gift, has, c_max: most_for(c_mn, item_id, Tools.s_time), style: 'shangci' })
   if (refusal) Tools.float(Tools.format(Lang[refusal], name))
-  else if (OZ_MARK.IN_GUIDE === FIRST_GUIDE) give_one()
+  else if (is_guided()) give_one()
   else {
     const param = Tools.format(Lang.sc000, name, Description, full_name(c_mn))
     Tools.ask_first(param, several ? ask_count : give_one)

@@ -1,4 +1,3 @@
-import { retrv } from '#core/facade/proxies'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -9,11 +8,12 @@ import { charm_cost, charm_room } from '#player/state/charm'
 import { popup } from '#ui/base/view'
 import { go } from '#ui/base/ways'
 import { set_tishi } from '#ui/buttons/red_dot'
+import { person_of } from '../common/kept'
 import { BUSY } from '../state/busy'
 import { gains_charm, is_grown } from '../state/cultivation'
 import { palace_dots } from '../state/dots'
 import { gifts_for } from '../state/gifts'
-import { is_child, type Person } from '../state/records'
+import type { Person } from '../state/records'
 import { is_member } from '../state/retreat'
 import { YXDGiftRender } from './YXDGiftRender'
 import skin from './YXDGiftView.skin.xml'
@@ -36,11 +36,7 @@ export class YXDGiftView extends popup(skin)<Person> {
   private was_unfit = false
 
   private get who(): Person {
-    const { adata } = this
-    return (
-      (is_child(adata) ? retrv('PalaceProxy').get_hz1_by_id(adata.id) : retrv('PalaceProxy').get_curr_mn(adata.id)) ??
-      adata
-    )
+    return person_of(this.adata) ?? this.adata
   }
 
   private get is_unfit(): boolean {

@@ -1,5 +1,5 @@
+import { tell_guide } from '#battle/state/guide'
 import { chance } from '#core/chance'
-import { OZ_MARK } from '#core/names/common'
 import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -18,7 +18,6 @@ interface Link {
   flag: number
 }
 
-const FIRST_GUIDE = 5
 const LINES = 3
 
 /** A child or consort attends a hero from now on. */
@@ -47,6 +46,6 @@ export class ZNGLAniView extends popup(skin)<Link> {
       avatar: who?.avatar,
       huapi: who && Reflect.get(who, 'huapi'),
     })
-    if (OZ_MARK.IN_GUIDE === FIRST_GUIDE) Tools.notice(OZ_NOTICE.REPORT_GUIDE_KEY, { key: 'step43' })
+    tell_guide('step43')
   }
 }

@@ -1,3 +1,4 @@
+import { is_guided } from '#battle/state/guide'
 import { AppConfig } from '#core/config/AppConfig'
 import type { Mediator } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
@@ -32,7 +33,6 @@ const FURTHER: Rows = [{}, { yxd: 0 }, { hzs: 0, trade: 0 }]
 const KEYS = [...MAIN.flatMap(Object.keys), 'trade']
 
 /** In these stories of the first guide she is not to stray. */
-const FIRST_GUIDE = 5
 const GUIDED = ['m_yxd', 'm_yxd_scdj', 'guide_hzs']
 
 /** The grounds of her palaces, one at a time. */
@@ -45,7 +45,7 @@ export class PalaceScreen extends view(skin) implements Mediator {
   override init_view(): void {
     const { palace_list, cxgsj_btn } = this
     this.ozbottomui.set_data(ozbottom_type.palace)
-    this.ozbottomui.visible = !this.is_guided
+    this.ozbottomui.visible = !this.must_stay
     for (const key of KEYS) this.oz_evter(this.button(key), 'touchEnd', () => this.btn_click(key))
     palace_list.renderer = PalacebtnRender
     this.oz_evter(palace_list, 'itemTap', ({ itemIndex }: ListEvent<unknown>) => this.show_palace(itemIndex))
@@ -72,8 +72,8 @@ export class PalaceScreen extends view(skin) implements Mediator {
     this.fresh_list()
   }
 
-  private get is_guided(): boolean {
-    if (OZ_MARK.IN_GUIDE !== FIRST_GUIDE) return false
+  private get must_stay(): boolean {
+    if (!is_guided()) return false
     return GUIDED.includes(String(ApiTool.getAPINode('GUIDEINFO', { id: retrv('GuideProxy').guide_id })?.jqid))
   }
 

@@ -1,6 +1,7 @@
+import { is_guided } from '#battle/state/guide'
 import { AppConfig } from '#core/config/AppConfig'
 import { find_proxy, retrv } from '#core/facade/proxies'
-import { OZ_COMMON, OZ_MARK } from '#core/names/common'
+import { OZ_COMMON } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
 import type { NoticeBodies } from '#core/names/notice-bodies'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -129,12 +130,12 @@ export class YXDianScreen extends view(skin)<HallParam | undefined> {
     const gproxy = retrv('GameProxy')
     const { now, max } = pproxy.check_hougong_num()
     pproxy.sxuan_mns(pproxy.sxuan_data)
-    const is_guided = OZ_MARK.IN_GUIDE === FIRST_GUIDE
+    const guided = is_guided()
     const rows = (page: number) => {
       pproxy.shiqin_page = page
-      return (is_guided ? pproxy.get_yxd_list('all').filter(is_in_sight) : pproxy.get_yxd_list()).map(with_dot)
+      return (guided ? pproxy.get_yxd_list('all').filter(is_in_sight) : pproxy.get_yxd_list()).map(with_dot)
     }
-    const count = is_guided ? 1 : Math.ceil(pproxy.mn_arr.length / OZ_COMMON.PAGE_NUM)
+    const count = guided ? 1 : Math.ceil(pproxy.mn_arr.length / OZ_COMMON.PAGE_NUM)
     const is_filtered = Object.keys(tidy(pproxy.sxuan_data)).length > 0
     this.cards.set_data(
       { count, rows },
@@ -148,7 +149,7 @@ export class YXDianScreen extends view(skin)<HallParam | undefined> {
 
   /** The guide came to shorten a rest that is over. */
   private skip_needless_guide(): void {
-    if (OZ_MARK.IN_GUIDE !== FIRST_GUIDE) return
+    if (!is_guided()) return
     const { slt_role, guide_id } = retrv('GuideProxy')
     if (retrv('PalaceProxy').get_curr_mn_bymid(slt_role)?.status === fz_zt.well && guide_id !== FIRST_GUIDE)
       Tools.notice(OZ_NOTICE.SKIP_GUIDE, { gkey: 'm_yxd', touch: 's|pssbyxd' })

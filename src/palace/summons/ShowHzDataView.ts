@@ -1,3 +1,4 @@
+import { is_guided } from '#battle/state/guide'
 import { retrv } from '#core/facade/proxies'
 import { OZ_MARK } from '#core/names/common'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -10,7 +11,6 @@ import { hold_news } from '../state/hall/hold_news'
 import type { ChildRecord } from '../state/records'
 import skin from './ShowHzDataView.skin.xml'
 
-const FIRST_GUIDE = 5
 /** ms in which a text fades in, and after which the second one begins. */
 const FADE = 1000
 const STAGGER = 500
@@ -41,7 +41,7 @@ export class ShowHzDataView extends popup(skin)<{ child?: ChildRecord | undefine
   }
 
   override btn_click(): void {
-    const cd = OZ_MARK.IN_GUIDE === FIRST_GUIDE ? 'hcs1001' : 'hyhc1001'
+    const cd = is_guided() ? 'hcs1001' : 'hyhc1001'
     const api = { name: 'guide_juqing', key: 'chapter', value: cd }
     this.close_self()
     if (OZ_MARK.IN_GUIDE) Tools.pop_view('AVGView', { cd, type: OZ_AVG.GUIDE, id: 0, api })

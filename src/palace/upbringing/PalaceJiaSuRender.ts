@@ -1,4 +1,4 @@
-import { OZ_MARK } from '#core/names/common'
+import { is_guided } from '#battle/state/guide'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
@@ -18,8 +18,6 @@ interface Remedy {
   time: number
 }
 
-const FIRST_GUIDE = 5
-
 function use({ id, data: who, time }: Remedy): void {
   const gift = { ...gift_address(who), item_id: id, num: 1 }
   const give_one = () => Tools.add_guide_t(OZ_NETS.CS_FZ_SCDJ, gift)
@@ -28,7 +26,7 @@ function use({ id, data: who, time }: Remedy): void {
   else if (is_child(who)) Tools.pop_view('HuaiyunAlert', { id, time, request: { t: OZ_NETS.CS_HZS_SPEED, id: who.id } })
   else if (!BUSY.rest(who)) Tools.float(Lang.scdju02)
   else if (id !== OZ_ITEM.syd) Tools.pop_view('HuaiyunAlert', { id, time, request: { t: OZ_NETS.CS_FZ_SCDJ, ...gift } })
-  else if (OZ_MARK.IN_GUIDE === FIRST_GUIDE) give_one()
+  else if (is_guided()) give_one()
   else Tools.ask_first(Tools.format(Lang.sc000, name, Description, who.name), give_one)
 }
 

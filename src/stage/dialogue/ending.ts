@@ -1,4 +1,5 @@
 /** What follows a dialogue. */
+import { is_guided } from '#battle/state/guide'
 import { build } from '#core/config/build'
 import { OZ_MARK } from '#core/names/common'
 import type { Request } from '#core/names/messages'
@@ -42,7 +43,7 @@ function follow(request?: Request, deed?: () => void): void {
 
 export function tell_end(param: DialogueParam, how: Ending): void {
   const { type, child } = param
-  const record = how === 'skipped' && OZ_MARK.IN_GUIDE === 5 && record_of(param)
+  const record = how === 'skipped' && is_guided() && record_of(param)
   if (record) fronts.cs_data({ t: OZ_NETS.CS_GUIDE_RECORD, yd_id: String(record) })
   if (build.CURR_SCENE_ID === 'YXDQueen') fronts.notice(OZ_NOTICE.CHENGJIU_JINDU)
   if (param.new_yun && !OZ_MARK.IN_GUIDE) {

@@ -1,3 +1,4 @@
+import { is_guided } from '#battle/state/guide'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
@@ -8,7 +9,6 @@ import { OZ_AVG } from '#core/names/stage'
 import { LOAD_DG } from '#core/names/views'
 import { fronts } from '#core/tools/fronts'
 import { as_child, type ChildRecord, people_in } from '../records'
-import { in_first_guide } from './Children'
 
 /** Where the two upper classes of charm begin. */
 const PEERLESS = 100
@@ -54,13 +54,13 @@ export class Births {
     fronts.notice(OZ_NOTICE.ACTY_JINDU, { type: acty_jindu.hz, value: born.length })
     retrv('Acty2Proxy').set_jijin_jindu(BIRTH_FUND, born.length)
 
-    if (shown && summon && !in_first_guide()) this.tips_delayed = true
+    if (shown && summon && !is_guided()) this.tips_delayed = true
     palace.hzs_list1.unshift(...born)
     for (const child of born) this.#welcome(child)
     palace.check_hzs_tishi()
     this.count_children()
 
-    if (in_first_guide()) this.#show_first_birth()
+    if (is_guided()) this.#show_first_birth()
     else if (shown && summon && palace._cur_is_yjzj)
       palace.show_summons({ fzid: summon.id, petInfo: summon.data, type: summon.type, child: shown })
     else if (shown && summon) palace.show_birth_avg(summon.id, shown)

@@ -1,6 +1,7 @@
+import { is_guided } from '#battle/state/guide'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { type Id, Main } from '#core/Main'
-import { OZ_COMMON, OZ_MARK } from '#core/names/common'
+import { OZ_COMMON } from '#core/names/common'
 import type { Replies } from '#core/names/messages'
 import type { Row } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
@@ -27,8 +28,6 @@ import {
   people_in,
 } from '../records'
 import { count_by_palace, PALACES } from '../seats'
-
-export const in_first_guide = (): boolean => OZ_MARK.IN_GUIDE === 5
 
 /** Kinds of achievements. Those of a blood line lie above a base, which is another for the late lines. */
 const BORN = 9
@@ -88,7 +87,7 @@ export class Children {
     const others = market.hs_sell_arr2.filter(({ id }) => id !== child.id)
     market.hs_sell_arr2 = child.res ? [...others, structuredClone(child)] : others
     if (!child.name || !child.res_time) return
-    child.res_time = server.s_time + (in_first_guide() ? OZ_COMMON.TIME_QN2CN : child.res_time)
+    child.res_time = server.s_time + (is_guided() ? OZ_COMMON.TIME_QN2CN : child.res_time)
     timers.add_auto_r([{ id: child.id, time: child.res_time, type: auto_type.qn2cn }])
   }
 
@@ -156,7 +155,7 @@ export class Children {
     if (change === 'add') {
       const line = lookup.get_fz_whq(child)
       for (const type of [BORN, line_achievement(line)]) fronts.notice(OZ_NOTICE.CHENGJIU_FINISH, { type, num: 1 })
-      if (!in_first_guide()) this.cover_tip(child)
+      if (!is_guided()) this.cover_tip(child)
       return
     }
     if (change.split('|').includes('meili')) {

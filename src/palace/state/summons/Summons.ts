@@ -1,9 +1,9 @@
+import { is_guided } from '#battle/state/guide'
 import { jiacheng_arr } from '#core/battle/derived'
 import { chance } from '#core/chance'
 import { build } from '#core/config/build'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
-import { OZ_MARK } from '#core/names/common'
 import type { Replies } from '#core/names/messages'
 import type { Award } from '#core/names/messages/fields'
 import type { SentSummon, SummonResult } from '#core/names/messages/palace'
@@ -36,7 +36,6 @@ interface Scene {
 }
 
 const FIRST_GUEST = 900
-const GUIDED = 5
 const SUMMON_TASKS = [23, 40, 41, 42, 43, 44]
 const EXPECTING = [fz_zt.yun1, fz_zt.yun2, fz_zt.yun3]
 /** The hero with two voices, and the last line of her first. */
@@ -124,8 +123,7 @@ export class Summons {
   show_birth_avg(id: Id, child: ChildRecord): void {
     const fz = retrv('PalaceProxy').get_curr_mn(id)
     const summon = this._cur_zj_data
-    if (fz && summon)
-      this.show_fz_dia({ fz, data: summon.data.at(-1), pet: summon.gained, child }, OZ_MARK.IN_GUIDE !== GUIDED)
+    if (fz && summon) this.show_fz_dia({ fz, data: summon.data.at(-1), pet: summon.gained, child }, !is_guided())
   }
 
   /** What skills do to her favour, and to the player's battles. */
@@ -202,8 +200,7 @@ export class Summons {
         palace.free_places(fz.palace_id, -Math.min(children, palace.res_hzs[fz.palace_id] ?? 0))
         this._cur_zj_data = { ...reply, data, gained }
       }
-      if (!this._cur_zj_data)
-        this.show_fz_dia({ fz, data: result, pet: gained }, !one_key && OZ_MARK.IN_GUIDE !== GUIDED)
+      if (!this._cur_zj_data) this.show_fz_dia({ fz, data: result, pet: gained }, !one_key && !is_guided())
     }
     const bonds = data.flatMap(bonds_in).map(({ jinfeng_id }) => jinfeng_id)
     palace.cal_tujian_jf(bonds, fz.mid)

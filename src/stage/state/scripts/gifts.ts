@@ -1,9 +1,9 @@
 /** A consort or a child is given something, or shows what a treasure has brought. */
 
+import { is_guided } from '#battle/state/guide'
 import { build } from '#core/config/build'
 import { retrv } from '#core/facade/proxies'
 import { GREEN, RED } from '#core/names/colours'
-import { OZ_MARK } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import { hz_zt } from '#core/names/palace'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -30,7 +30,7 @@ const LAST_GUEST = 999
 const in_consort_hall = (): boolean => build.CURR_SCENE_ID === 'YXDQueen'
 const in_nursery = (): boolean => build.PREV_SCENE_ID === 'HzHudongScreen'
 const item_name = (id: Cell = 0): string => lookup.get_item_name(itemtype.ITEM, id)
-const guide_voice = (name: string): string => (OZ_MARK.IN_GUIDE === 5 ? name : '')
+const guide_voice = (name: string): string => (is_guided() ? name : '')
 
 function reply_to(param: DialogueParam): string | undefined {
   const { mid = 0, zhuangtai } = subject(param)
