@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { type CarriageRecord, open_carriages, sort_func2, speed_price } from './carriages'
+import { by_turn, type CarriageRecord, open_carriages, speed_price } from './carriages'
 
 test('level, VIP and purchases each open their own carriages', () => {
   expect(open_carriages({ level: 45, vip: 4, bought: 1 })).toEqual([1, 2, 3, 4, 5, 6, 7, 9, 12])
@@ -18,5 +18,5 @@ test('visits come first by their age, then the free carriages, the used up and t
     { idx: 5, cishu: 2 },
     { idx: 6, cishu: 0, id: 7, time: 900 },
   ]
-  expect(carriages.sort(sort_func2).map(({ idx }) => idx)).toEqual([6, 4, 5, 3, 2, 1])
+  expect(carriages.sort(by_turn).map(({ idx }) => idx)).toEqual([6, 4, 5, 3, 2, 1])
 })

@@ -59,7 +59,7 @@ function place_of({ suo, time, id = 0, cishu, idx }: CarriageRecord): [group: nu
 }
 
 /** Those on the road, then the free ones, the most used first, then the used up and the locked. */
-export function sort_func2(a: CarriageRecord, b: CarriageRecord): number {
+export function by_turn(a: CarriageRecord, b: CarriageRecord): number {
   const first = place_of(a)
   const second = place_of(b)
   return first[0] - second[0] || first[1] - second[1]

@@ -14,6 +14,7 @@ import { jumps } from '#core/tools/jumps'
 import { texts } from '#core/tools/texts'
 import { state_changed } from '#core/views/changed'
 import {
+  by_turn,
   CARRIAGES,
   type CarriageRecord,
   CHILDREN,
@@ -22,7 +23,6 @@ import {
   CONSORTS,
   is_free,
   open_carriages,
-  sort_func2,
 } from '../carriages'
 import type { VisitorRow } from '../household/Lists'
 import { carriage_purchase, setting_out, speeding_of_all_visits, visit_end, visit_speeding } from '../outcomes'
@@ -281,7 +281,7 @@ export class XqinProxy {
   }
 
   #reorder(): void {
-    this.fz_xq_info.sort(sort_func2)
+    this.fz_xq_info.sort(by_turn)
     state_changed()
   }
 }
