@@ -18,7 +18,7 @@ import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { amount_text } from '#ui/cells/amounts'
 import { colors } from '#ui/theme/colors'
-import { why_closed } from '../common/times'
+import { why_act_closed } from '../common/times'
 import { achievements_of, boss_of, feat, rules_of } from '../state/boss/bosses'
 import { countdown_of, title_of } from '../state/entry'
 import skin from './Acty152Screen.skin.xml'
@@ -91,7 +91,7 @@ export class Acty152Screen extends view(skin)<Entrance> {
       get_acty,
     } = events()
     const run = get_acty(act)
-    this.title_t.text = run ? title_of(run) : ''
+    this.title_t.text = title_of(run)
     const { closed } = this
     const cost = actboss_free
       ? Lang.actboss07
@@ -135,8 +135,7 @@ export class Acty152Screen extends view(skin)<Entrance> {
 
   /** Why no challenge is possible now. */
   private get closed(): string | undefined {
-    const run = events().get_acty(this.act)
-    return run ? why_closed(run) : Lang.acty_ty005
+    return why_act_closed(this.act)
   }
 
   private ask_blows(): void {

@@ -58,7 +58,7 @@ export class ActyZhenXingScreen extends view(skin) {
       [Tab.ranks]: lit('award0') || lit('award1'),
     }
     const tabs: string[] = Lang.hd126
-    this.title_t.text = run ? title_of(run) : ''
+    this.title_t.text = title_of(run)
     this.time_t.set_data(run && countdown_of(run, () => this.turns()))
     this.tab_ui.set_list({ data: tabs.map((txt, type) => ({ txt, type, ts: !!dots[type as Tab] })) }, this.turn, this)
     this.draw()

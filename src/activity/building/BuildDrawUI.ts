@@ -5,6 +5,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { widget } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
+import { write_upright } from '#ui/text/upright'
 import { why_closed } from '../common/times'
 import {
   BUILDING,
@@ -20,8 +21,6 @@ import { event_dot } from '../state/dots'
 import { lines_of } from '../state/shows'
 import skin from './BuildDrawUI.skin.xml'
 
-/** Room for the upright name. */
-const SLIP = 110
 /** Where the first hero stands, alone or beside another. */
 const ALONE = { left: 80, right: 80 }
 const BESIDE = { left: -20, right: 290 }
@@ -59,8 +58,7 @@ export class BuildDrawUI extends widget(skin) {
     const left = retrv('Acty2Proxy').zxp_baodi[pool_type] ?? PITY
     Object.assign(this.first_p, { source: Tools.get_mn_res(first, 'lh'), ...(second ? BESIDE : ALONE) })
     this.second_p.source = second ? Tools.get_mn_res(second, 'lh') : ''
-    this.name_t.text = name
-    this.name_t.size = Math.min(40, Math.floor(SLIP / (name.length || 1)))
+    write_upright(this.name_t, name)
     this.kind_t.text = Lang.series_hero_kind
     this.saying.set_data(retrv('Acty2Proxy').act_over ? [Lang.hd144] : lines_of(first))
     this.coin_ui.set_data(`${draw_cost.type}|${draw_cost.id}`)
@@ -81,7 +79,7 @@ export class BuildDrawUI extends widget(skin) {
 
   private pick(count: number, pool_type: number): void {
     const { run } = this
-    const closed = run ? why_closed(run) : Lang.acty_ty005
+    const closed = why_closed(run)
     if (closed || !run) Tools.float(closed)
     else Tools.cs_data({ t: OZ_NETS.CS_ZHENXING_PICK, type: kind_of_draws(count), pool_type, act_id: run.id, xh: true })
   }

@@ -81,7 +81,7 @@ export class ActyMmwyAlert extends popup(skin)<undefined> {
     const need = (ladder.find(({ need_value }) => need_value > data.qinmi) ?? ladder.at(-1))?.need_value ?? 0
     const game = game_of(data, Tools.s_time)
     const to_come = act_mmwy_get_mm - data.feed_num
-    this.alert_title_t.text = run ? title_of(run) : ''
+    this.alert_title_t.text = title_of(run)
     this.time_t.set_data(run && countdown_of(run, () => this.fresh_cview()))
     this.fed_t.text = Tools.format(Lang.mmwy006, data.feed_num)
     const next = ApiTool.getAPI('CATRECORD').find(({ times }) => times > data.feed_num)
@@ -114,7 +114,7 @@ export class ActyMmwyAlert extends popup(skin)<undefined> {
   }
 
   private get closed(): string | undefined {
-    return this.run ? why_closed(this.run) : Lang.acty_ty005
+    return why_closed(this.run)
   }
 
   private rested(): void {

@@ -17,7 +17,7 @@ export class ActyLadderAlert extends ClaimListAlert<Claimable, { act_id: number 
   ]
 
   protected get title(): string {
-    return this.run ? title_of(this.run) : ''
+    return title_of(this.run)
   }
 
   private get run() {

@@ -5,12 +5,11 @@ import { Tools } from '#core/tools/Tools'
 import { widget } from '#ui/base/view'
 import { go, popup, type Way } from '#ui/base/ways'
 import { FIGURE } from '#ui/clothes/Dressed'
+import { write_upright } from '#ui/text/upright'
 import { SuitFigure } from '#wardrobe/common/SuitFigure'
 import type { HeroShow } from '../state/shows'
 import skin from './HeroShowUI.skin.xml'
 
-/** Longer names are written smaller. */
-const SLIP = 110
 /** What is above and below a suit, and how tall it is at most. */
 const AROUND = 190
 const TALLEST = 860
@@ -91,8 +90,7 @@ export class HeroShowUI extends widget(skin) {
     this.right_b.visible = page < this.pages.length - 1
     // Somebody with two faces keeps the one that is seen.
     if (this.name_t.text !== name) this.figure_p.source = picture
-    this.name_t.text = name
-    this.name_t.size = Math.min(40, Math.floor(SLIP / (name.length || 1)))
+    write_upright(this.name_t, name)
     this.kind_t.text = kind
     this.info_b.present = !!way_to(shown)
     this.siyu_b.present = is_hero

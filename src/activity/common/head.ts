@@ -9,6 +9,6 @@ interface Headed {
 
 /** The head of an event's view: its name, and the time that is left. After that the view is drawn again. */
 export function draw_head(view: Headed, run: ActyTimeItem | undefined): void {
-  view.title_t.text = run ? title_of(run) : ''
+  view.title_t.text = title_of(run)
   view.time_t.set_data(run && countdown_of(run, () => view.fresh_cview()))
 }

@@ -29,7 +29,7 @@ export function offered(row: PackRow): OfferedPack {
     ...pack_of(row, retrv('Acty146Proxy').libao[row.id], { choose }),
     price: ApiTool.getAPINode('LIBAO', { id: row.id })?.price ?? row.price,
     order: -row.paixu,
-    locked: run ? why_closed(run) : Lang.acty_ty005,
+    locked: why_closed(run),
   }
 }
 

@@ -14,15 +14,14 @@ const FAR = 180 * OZ_COMMON.TIMESTAMP_DAY
 export const time_line = (run: ActyTimeItem): string =>
   run.endTime - Tools.s_time >= FAR ? Lang.acty_ty016 : Lang.acty_ty002 + period(run)
 
-/** Why nothing can be had of it now. */
-export const why_closed = (run: ActyTimeItem): string | undefined =>
-  is_running(run) ? undefined : is_over(run) ? Lang.acty_ty005 : Lang.acty_ty004
+/** Why nothing can be had of that run now; one that there is no longer is over. */
+export function why_closed(run: ActyTimeItem | undefined): string | undefined {
+  if (run && is_running(run)) return undefined
+  return !run || is_over(run) ? Lang.acty_ty005 : Lang.acty_ty004
+}
 
 /** The same for the run of an act that counts now. */
-export function why_act_closed(act: Id): string | undefined {
-  const run = retrv('Acty2Proxy').get_acty(act)
-  return run ? why_closed(run) : Lang.acty_ty005
-}
+export const why_act_closed = (act: Id): string | undefined => why_closed(retrv('Acty2Proxy').get_acty(act))
 
 /**
  * A task of that run as it stands now. While the run is closed nothing counts for the task, so that no way leads on, and

@@ -15,7 +15,7 @@ export class ActyShop2018Render extends WareRender<Row<'SHOP11'>> {
     const { id, day, discount, viplimit, currency } = row
     const { shop11_cur_day, shop11_sale } = retrv('ActyProxy')
     const run = retrv('Acty2Proxy').get_acty(DISCOUNTS)
-    const closed = (run ? why_closed(run) : Lang.acty_ty005) || (day > shop11_cur_day && Lang.hd106[3])
+    const closed = why_closed(run) || (day > shop11_cur_day && Lang.hd106[3])
     const too_low = viplimit > retrv('GameProxy').user_vip && Tools.format(Lang.hd103, viplimit)
     return {
       ...goods_of(row),

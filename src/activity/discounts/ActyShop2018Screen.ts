@@ -29,7 +29,7 @@ export class ActyShop2018Screen extends view(skin) {
     const run = retrv('Acty2Proxy').get_acty(DISCOUNTS)
     const goods = ApiTool.getAPINodes('SHOP11', { currency }) ?? []
     const countdown = run && countdown_of(run, () => this.fresh_cview())
-    this.back_ui.btitle = run ? title_of(run) : ''
+    this.back_ui.btitle = title_of(run)
     this.boxes.set_data(shop11_pay[currency], shop11_awards(currency))
     this.shop.set_data(
       Array.from({ length: DAYS }, (_, place) => ({

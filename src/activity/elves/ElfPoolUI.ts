@@ -4,13 +4,12 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { widget } from '#ui/base/view'
+import { write_upright } from '#ui/text/upright'
 import { why_closed } from '../common/times'
 import { DRAWS, draw_cost, featured_in, POOLS, pity_of, prizes_of } from '../state/elves/rules'
 import type { ActyTimeItem } from '../state/entry'
 import skin from './ElfPoolUI.skin.xml'
 
-/** Room for the upright name. */
-const SLIP = 110
 const SCENES = ['scene-woods_jpg', 'scene-lair_jpg', 'scene-heavens_jpg']
 
 const name_of = (elf: number): string => Tools.get_item_name(itemtype.LINGYAO, elf)
@@ -54,15 +53,14 @@ export class ElfPoolUI extends widget(skin) {
 
   private draw(): void {
     const { great, row, source, run } = this
-    const closed = run ? why_closed(run) : Lang.acty_ty005
+    const closed = why_closed(run)
     const every = pity_of(prizes_of(source.run, source.pool))
     const cost = draw_cost(source.pool)
     const name = name_of(great)
     this.scene_p.source = SCENES[source.pool - 1] ?? ''
     this.great_p.source = Tools.get_elf_res(great, 'lh')
     this.other_p.source = row?.shine_elf ? Tools.get_elf_res(row.elf, 'lh') : ''
-    this.name_t.text = name
-    this.name_t.size = Math.min(40, Math.floor(SLIP / (name.length || 1)))
+    write_upright(this.name_t, name)
     this.kind_t.text = Lang.elf_kind
     this.bell_ui.set_data(`${cost.type}|${cost.id}`)
     this.bar.set_data({

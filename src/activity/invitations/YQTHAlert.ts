@@ -27,8 +27,8 @@ export class YQTHAlert extends popup(skin)<undefined> {
   override fresh_cview(): void {
     const { get_acty, invite_steps, guests_ready, jinlan_num } = retrv('Acty2Proxy')
     const run = get_acty(INVITES)
-    const closed = run ? why_closed(run) : Lang.acty_ty005
-    this.alert_title_t.text = run ? title_of(run) : ''
+    const closed = why_closed(run)
+    this.alert_title_t.text = title_of(run)
     this.time_t.set_data(run && countdown_of(run, () => this.fresh_cview()))
     this.points_t.text = String(jinlan_num)
     this.claims.set_data(

@@ -5,7 +5,7 @@ import { by_claim } from '#core/tools/claims'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
-import { why_closed } from '../common/times'
+import { why_act_closed } from '../common/times'
 import { CARD_GIFT, CARDS, GUEST_GIFT, INVITES } from '../state/invitations/rules'
 import { GuestRender } from './GuestRender'
 import skin from './YbxnliView.skin.xml'
@@ -44,8 +44,7 @@ export class YbxnliView extends popup(skin)<undefined> {
   }
 
   private get closed(): string | undefined {
-    const run = retrv('Acty2Proxy').get_acty(INVITES)
-    return run ? why_closed(run) : Lang.acty_ty005
+    return why_act_closed(INVITES)
   }
 
   private write(): void {

@@ -9,7 +9,7 @@ import { buy_tries } from '#core/tools/tries'
 import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { colors } from '#ui/theme/colors'
-import { why_closed } from '../common/times'
+import { why_act_closed } from '../common/times'
 import { event_dot } from '../state/dots'
 import { countdown_of, title_of } from '../state/entry'
 import { earned_of, has_choice, LANTERNS, lantern_of, PRIZES, prizes_of, terms_of } from '../state/lanterns/show'
@@ -48,7 +48,7 @@ export class Acty230Denghui extends view(skin) {
 
   override fresh_cview(): void {
     const run = retrv('Acty2Proxy').get_acty(LANTERNS)
-    this.title_t.text = run ? title_of(run) : ''
+    this.title_t.text = title_of(run)
     this.days_t.text = run ? period(run) : ''
     this.time_t.set_data(run && countdown_of(run, () => show().refresh()))
     this.tab_ui.set_list({ data: this.tab_data }, this.fresh_cview, this)
@@ -70,8 +70,7 @@ export class Acty230Denghui extends view(skin) {
 
   /** Why nothing can be done here now. */
   private get closed(): string | undefined {
-    const run = retrv('Acty2Proxy').get_acty(LANTERNS)
-    return run ? why_closed(run) : Lang.acty_ty005
+    return why_act_closed(LANTERNS)
   }
 
   private get all_lit(): string {

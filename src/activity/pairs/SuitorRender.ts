@@ -16,7 +16,7 @@ export class SuitorRender extends FriendItemRender {
     if (Tools.check_is_zskf(entry.user_id)) return {}
     const run = retrv('Acty2Proxy').get_acty(PAIRS)
     const bound = retrv('TongPaoProxy').tp_id && Lang.acty15301
-    const closed = bound || (run ? why_closed(run) : Lang.acty_ty005)
+    const closed = bound || why_closed(run)
     const action = () => (closed ? Tools.float(closed) : Tools.pop_view('Acty153Heart', proposal_to(entry)))
     return { buttons: [{ label: Lang.pair_ask, action, dimmed: !!closed }] }
   }

@@ -15,7 +15,7 @@ export class ActyTGCFScreen extends view(skin) {
 
   override init_view(): void {
     const { tgcf_info, tgcf_lq_arr = [] } = retrv('Acty2Proxy')
-    this.title_t.text = tgcf_info ? title_of(tgcf_info) : ''
+    this.title_t.text = title_of(tgcf_info)
     this.list.renderer = ActyTGCFRender
     this.oz_evter(this.back_b, 'touchTap', () => Tools.notice(OZ_NOTICE.SCENE_BACK))
     this.oz_evter(this.sm_b, 'touchTap', () => Tools.pop_view('TYwordShuoMingAlert', { type: 'act_tianguan' }))

@@ -6,6 +6,7 @@ import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
+import { write_upright } from '#ui/text/upright'
 import { draw_head } from '../common/head'
 import { why_closed } from '../common/times'
 import { DRAWS, draw_cost, PEERLESS } from '../state/peerless/rules'
@@ -15,8 +16,6 @@ import skin from './ActyWSMainAlert.skin.xml'
 
 /** Who stands in the middle: the third of WUSSHOW. */
 const CENTRE = 2
-/** Room for the upright name. */
-const SLIP = 110
 
 /** Five heroes without equals, draws for gold, and tokens that come with them. */
 export class ActyWSMainAlert extends popup(skin)<undefined> {
@@ -27,8 +26,7 @@ export class ActyWSMainAlert extends popup(skin)<undefined> {
     const centre = heroes[CENTRE]?.hero_id ?? 0
     const name = hero_name(centre)
     this.centre_p.source = Tools.get_mn_res(centre, 'lh')
-    this.name_t.text = name
-    this.name_t.size = Math.min(40, Math.floor(SLIP / (name.length || 1)))
+    write_upright(this.name_t, name)
     this.kind_t.text = Lang.series_hero_kind
     this.saying.set_data(lines_of(centre))
     this.others.renderer = ActyWSHeroRender
@@ -44,7 +42,7 @@ export class ActyWSMainAlert extends popup(skin)<undefined> {
 
   override fresh_cview(): void {
     const run = retrv('Acty2Proxy').get_acty(PEERLESS)
-    const closed = run ? why_closed(run) : Lang.acty_ty005
+    const closed = why_closed(run)
     draw_head(this, run)
     this.tokens_t.text = Tools.format(Lang.wushuang01, retrv('ActyProxy').wsb_num)
     this.bar.set_data({

@@ -38,7 +38,7 @@ export class ActyQYXLScreen extends view(skin)<{ act_id: number }> {
   override init_view(): void {
     const { act_id } = this.adata
     const { series, run } = this
-    this.title_t.text = run ? title_of(run) : ''
+    this.title_t.text = title_of(run)
     this.oz_evter(this.back_b, 'touchTap', () => router.check_screen('ActyScreen'))
     this.oz_evter(this.sm_b, 'touchTap', () => Tools.pop_view('TYwordShuoMingAlert', { type: 'shqyxl' }))
     this.heroUI.init_hero_data(series)

@@ -19,7 +19,7 @@ export class ActyXLAlert extends popup(skin)<{ id: Id }> {
     ['LABOURAWARD', 'LABOURSHOP', 'qyxl_cig', 'LIBAO', 'ACTY146_LIBAO', 'RECHARGE', 'SKIN'].map((name) => `api.${name}`)
 
   override init_view_by_type(): void {
-    this.alert_title_t.text = this.run ? title_of(this.run) : ''
+    this.alert_title_t.text = title_of(this.run)
     this.heroUI.init_hero_data(Number(this.adata.id))
     this.fresh_cview()
   }

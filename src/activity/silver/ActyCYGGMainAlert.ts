@@ -30,7 +30,7 @@ export class ActyCYGGMainAlert extends popup(skin)<undefined> {
     const most = paid_draws(retrv('GameProxy').user_vip)
     const left = Math.max(0, most - ybi_cygg)
     const { type, id, num } = draw_cost()
-    this.alert_title_t.text = run ? title_of(run) : ''
+    this.alert_title_t.text = title_of(run)
     this.time_t.set_data(run && countdown_of(run, () => this.fresh_cview()))
     this.vip_t.visible = !free_cygg
     this.left_t.textFlow = free_cygg

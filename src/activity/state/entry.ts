@@ -70,7 +70,8 @@ export const of_run_now =
   (run: ActyTimeItem): readonly Request[] =>
     Number(run.act_id) === retrv('Acty2Proxy').current_act(acts) ? asks(run) : []
 
-export const title_of = ({ name, act_id }: ActyTimeItem): string => name || Lang.acty_name[act_id] || Lang.huodong
+export const title_of = (run: ActyTimeItem | undefined): string =>
+  run ? run.name || Lang.acty_name[run.act_id] || Lang.huodong : ''
 
 /** How long it is until it starts or ends; `done` is called then. Only at its start the server knows what waits in it. */
 export function countdown_of(run: ActyTimeItem, done = () => {}): Countdown {

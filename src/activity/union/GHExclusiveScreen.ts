@@ -19,7 +19,7 @@ export class GHExclusiveScreen extends TasksScreen<Row<'ACTGUILDTASK'>> {
     const run = retrv('Acty2Proxy').get_acty(UNION_WELFARE)
     const tabs: string[] = Lang.actyzskf01
     return {
-      title: run ? title_of(run) : '',
+      title: title_of(run),
       pages: tabs.map((txt, place) => ({ txt, rows: union_tasks(place + 1) })),
       other: is_union_channel() ? undefined : { label: Lang.actyzskf02, action: () => Tools.pop_join_alert() },
     }

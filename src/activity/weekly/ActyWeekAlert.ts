@@ -17,7 +17,7 @@ export class ActyWeekAlert extends ClaimListAlert<WeekRow> {
 
   protected get title(): string {
     const run = retrv('Acty2Proxy').get_acty(WEEK)
-    return run ? title_of(run) : ''
+    return title_of(run)
   }
 
   protected tabs(): ClaimTab<WeekRow>[] {

@@ -11,7 +11,7 @@ export class ActyCzxhAlert extends RankAlert<PayPlace, PayBoard, PayBoard> {
   static override readonly oz_support = () => ['api.ACTWELFARE']
 
   protected get title(): string {
-    return this.run ? title_of(this.run) : ''
+    return title_of(this.run)
   }
 
   private get run(): ActyTimeItem | undefined {

@@ -15,7 +15,7 @@ export class ActyDHAlert extends WaresAlert<WelfareStep, { id: string }> {
   protected override readonly renderer = SHuangRender
 
   protected get title(): string {
-    return this.run ? title_of(this.run) : ''
+    return title_of(this.run)
   }
 
   private get run(): ActyTimeItem | undefined {

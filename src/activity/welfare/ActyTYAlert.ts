@@ -40,7 +40,7 @@ export class ActyTYAlert extends ClaimListAlert<Claimable, { id: string }> {
   static override readonly oz_support = () => ['api.ACTWELFARE']
 
   protected get title(): string {
-    return this.run ? title_of(this.run) : ''
+    return title_of(this.run)
   }
 
   private get run(): ActyTimeItem | undefined {

@@ -14,7 +14,7 @@ export class ActyVIPTQLBAlert extends WaresAlert<WelfareStep, { id: Id }> {
   protected override readonly renderer = ActyVIPTQLBRender
 
   protected get title(): string {
-    return this.run ? title_of(this.run) : ''
+    return title_of(this.run)
   }
 
   private get run() {

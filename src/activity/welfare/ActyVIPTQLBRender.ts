@@ -14,7 +14,7 @@ export class ActyVIPTQLBRender extends PackRowRender<WelfareStep> {
     const { step_id: id, vip, award, cost, number: limit, cishu: bought } = step
     const [price] = cost
     const run = retrv('Acty2Proxy').acty_time?.[step.id]
-    const closed = run ? why_closed(run) : Lang.acty_ty005
+    const closed = why_closed(run)
     const too_low = vip > retrv('GameProxy').user_vip
     return {
       id,

@@ -9,7 +9,7 @@ import type { WelfareStep } from '../state/welfare/steps'
 
 function why_locked({ id, hy_exchange, vip }: WelfareStep): string | undefined {
   const run = retrv('Acty2Proxy').acty_time?.[id]
-  const closed = run ? why_closed(run) : Lang.acty_ty005
+  const closed = why_closed(run)
   if (closed) return closed
   if (hy_exchange > (find_proxy('HYProxy')?.get_fighted_stage() ?? 0)) {
     const battle = ApiTool.getAPINode('HY_BATTLE', { id: hy_exchange })

@@ -17,7 +17,7 @@ export class ActyLingShiAlert extends WaresAlert<Row<'LINGSHIDUIH'>> {
 
   protected get title(): string {
     const run = retrv('Acty2Proxy').get_acty(STONES)
-    return run ? title_of(run) : ''
+    return title_of(run)
   }
 
   protected tabs(): Shelf<Row<'LINGSHIDUIH'>>[] {

@@ -1,7 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import type { Row } from '#core/tables/ApiTool'
-import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { Ware } from '#ui/trade/exchange'
 import { SwapRender } from '#ui/trade/SwapRender'
@@ -18,7 +17,7 @@ export class ActyLingShiRender extends SwapRender<Row<'LINGSHIDUIH'>> {
       cost: stones_of(row),
       limit,
       bought: retrv('ActyProxy').exchanged(id),
-      locked: run ? why_closed(run) : Lang.acty_ty005,
+      locked: why_closed(run),
       ask: () => Tools.cs_data({ t: OZ_NETS.CS_LINGSHI_DUIH, id }),
     }
   }

@@ -38,7 +38,7 @@ export class ActyZhuanPanAlert extends popup(skin)<undefined> {
   /** With the row that she has drawn the wheel turns to it. */
   override fresh_cview(drawn?: number): void {
     const run = retrv('Acty2Proxy').get_acty(WHEEL)
-    this.alert_title_t.text = run ? title_of(run) : ''
+    this.alert_title_t.text = title_of(run)
     this.time_t.set_data(run && countdown_of(run, () => this.fresh_cview()))
     this.turn_b.dimmed = !run || !!why_closed(run)
     if (drawn) void this.show(ApiTool.getAPI('ROTARYAWARD').findIndex(({ id }) => id === drawn))
@@ -54,7 +54,7 @@ export class ActyZhuanPanAlert extends popup(skin)<undefined> {
 
   private turn(): void {
     const run = retrv('Acty2Proxy').get_acty(WHEEL)
-    const closed = run ? why_closed(run) : Lang.acty_ty005
+    const closed = why_closed(run)
     if (this.wheel.is_turning) return
     if (closed) Tools.float(closed)
     else Tools.cs_data({ t: OZ_NETS.CS_ZHUANPAN_CHOU })

@@ -10,6 +10,7 @@ import type { AnyView } from '#core/views/names'
 import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { Acty146PoolRender, type PoolCellData } from '#ui/draws/Acty146PoolRender'
+import { write_upright } from '#ui/text/upright'
 import { figure_of, hero_of, name_of } from '../common/prizes'
 import { event_dot } from '../state/dots'
 import { countdown_of, title_of } from '../state/entry'
@@ -22,8 +23,6 @@ const CELL = 112
 /** A hero stands behind the buttons, her face above them on every screen; what is smaller floats above them. */
 const STANDING = { left: 60, right: 60, top: 150, bottom: -200 }
 const FLOATING = { left: 130, right: 130, top: 40, bottom: 140 }
-/** Room for the upright name. */
-const SLIP = 110
 const COUNTS = [1, 10, 100]
 const SCENES: Readonly<Record<string, string>> = {
   161: 'scene-woods_jpg',
@@ -71,7 +70,7 @@ export class Acty146Screen extends view(skin)<{ P_NAME?: string } | undefined> {
   override fresh_cview(): void {
     const { acty_type_id: act, act_id, pick_api, baodi, point, box_lq, check_pick, is_end: closed } = wishes()
     const run = retrv('Acty2Proxy').get_acty(act)
-    this.title_t.text = run ? title_of(run) : ''
+    this.title_t.text = title_of(run)
     this.time_t.set_data(run && countdown_of(run, () => this.ends(run.id)))
     this.pools.data = this.cells
     this.show_prize()
@@ -128,8 +127,7 @@ export class Acty146Screen extends view(skin)<{ P_NAME?: string } | undefined> {
     const place = great && hero_of(great) ? STANDING : FLOATING
     Object.assign(this.figure_p, { source: great ? figure_of(great) : '', ...place })
     const name = great ? name_of(great) : ''
-    this.name_t.text = name
-    this.name_t.size = Math.min(40, Math.floor(SLIP / (name.length || 1)))
+    write_upright(this.name_t, name)
     this.kind_t.text = Lang.pool_big
   }
 

@@ -25,7 +25,7 @@ export class ActyZLLibaoAlert extends WaresAlert<PackRow, { act_id?: Id }> {
   protected override readonly renderer = ContestPackRender
 
   protected get title(): string {
-    return this.run ? title_of(this.run) : ''
+    return title_of(this.run)
   }
 
   private get act_id(): Id {

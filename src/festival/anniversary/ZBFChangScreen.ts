@@ -7,13 +7,12 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { view } from '#ui/base/view'
+import { write_upright } from '#ui/text/upright'
 import type { Ware } from '#ui/trade/exchange'
 import { type AnniversarySuit, anniversary_suits, look_goods, place_in_shop } from '../state/anniversary/suits'
 import skin from './ZBFChangScreen.skin.xml'
 import { type SuitCard, ZBSuitRender } from './ZBSuitRender'
 
-/** Room for an upright name. */
-const SLIP = 110
 /** What is left of the stage's height beside her. */
 const AROUND = 660
 /** The piece that shows a suit best: the dress. */
@@ -79,8 +78,7 @@ export class ZBFChangScreen extends view(skin)<void> {
     const tab = this.tab_ui.selectedIndex
     const config = ApiTool.getAPINode('CLOTH_SUIT_CONFIG', { suit_id: suit?.suit_id ?? 0 })
     const name = suit?.name ?? ''
-    this.name_t.text = name
-    this.name_t.size = Math.min(40, Math.floor(SLIP / (name.length || 1)))
+    write_upright(this.name_t, name)
     this.text_t.text = config?.suit_description ?? ''
     this.suits.set_data({ suits: all.map(({ suit_id }) => suit_id), index, moved: (to) => this.show(to) })
     this.suit_g.visible = this.bean_ui.visible = tab <= 0

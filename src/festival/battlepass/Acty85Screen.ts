@@ -65,7 +65,7 @@ export class Acty85Screen extends view(skin)<object | undefined> {
     const { run, lvl, shzl_info, is_jinjie } = pass()
     const time = retrv('Acty2Proxy').get_acty(PASS)
     const suit_id = tier_row(run, 0)?.cloth_suit ?? 0
-    this.title_t.text = time ? title_of(time) : ''
+    this.title_t.text = title_of(time)
     this.time_t.set_data(time && countdown_of(time, () => this.fresh_cview()))
     this.suit.visible = !!suit_id
     this.suit.set_data({ suits: [suit_id], index: 0, moved: () => {} })

@@ -6,14 +6,13 @@ import { OZ_NETS } from '#core/names/nets'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
+import { write_upright } from '#ui/text/upright'
 import type { Ware } from '#ui/trade/exchange'
 import { line_of } from '../state/blood/lines'
 import skin from './Acty139ZBFCScreen.skin.xml'
 
 /** The suit whose pieces are exchanged. */
 const SUIT = 12
-/** Room for its upright name. */
-const SLIP = 110
 /** What is left of the stage's height beside her. */
 const AROUND = 640
 
@@ -28,8 +27,7 @@ export class Acty139ZBFCScreen extends view(skin)<{ act_id: Id }> {
     const { act_id } = this.adata
     const suit = ApiTool.getAPINode('CLOTH_SUIT_CONFIG', { suit_id: SUIT })
     const name = suit?.suit_name ?? ''
-    this.name_t.text = name
-    this.name_t.size = Math.min(40, Math.floor(SLIP / (name.length || 1)))
+    write_upright(this.name_t, name)
     this.suits.tall = Tools.screen_height - AROUND
     this.suits.set_data({ suits: [SUIT], index: 0, moved: () => {} })
     this.oz_evter(this.back_b, 'touchTap', () => line_of(act_id).checkSelect(act_id))

@@ -59,7 +59,7 @@ export class Acty89FubenScreen extends view(skin)<{ act_id: Id }> {
     const { acty, boss, run, dungeon, kind } = this
     const asleep = !is_awake(hour_at(Tools.s_time))
     if (!boss) return
-    this.title_t.text = run ? title_of(run) : ''
+    this.title_t.text = title_of(run)
     this.heads.data = kind === form.purify ? this.monsters() : this.bosses()
     this.heads.selectedIndex = kind === form.purify ? -1 : bosses_of(this.act_id).indexOf(boss)
     this.boss_ui.set_boss({

@@ -5,6 +5,7 @@ import { TileLayout } from '#engine/kit/layouts/TileLayout'
 import { view } from '#ui/base/view'
 import { FIGURE } from '#ui/clothes/Dressed'
 import type { Draws } from '#ui/draws/DrawBarUI'
+import { write_upright } from '#ui/text/upright'
 import { SuitFigure } from '#wardrobe/common/SuitFigure'
 import { type ShowcaseEntry, ShowcaseEntryRender } from './ShowcaseEntryRender'
 import skin from './ShowcaseScreen.skin.xml'
@@ -21,8 +22,6 @@ export interface Exhibit {
   kind: string
 }
 
-/** Room for the upright name. */
-const SLIP = 110
 /** So many buttons stand in one column. */
 const COLUMN = 5
 const GAP = 12
@@ -123,8 +122,7 @@ export abstract class ShowcaseScreen<P> extends view(skin)<P> {
     this.figure_p.alpha = 0
     this.oz_remove_tween(this.figure_p)
     this.oz_tween(this.figure_p).to({ alpha: 1 }, FADE)
-    this.name_t.text = name
-    this.name_t.size = Math.min(40, Math.floor(SLIP / (name.length || 1)))
+    write_upright(this.name_t, name)
     this.kind_t.text = kind
     this.say()
   }

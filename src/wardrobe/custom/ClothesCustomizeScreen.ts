@@ -10,6 +10,7 @@ import type { ListEvent } from '#engine/kit/ListEvent'
 import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { FIGURE } from '#ui/clothes/Dressed'
+import { write_upright } from '#ui/text/upright'
 import { ClothesCustomizeRender } from '../common/ClothesCustomizeRender'
 import { NHZhuangBanScreenMediator } from '../common/NHZhuangBanScreenMediator'
 import { SuitFigure } from '../common/SuitFigure'
@@ -21,8 +22,6 @@ import skin from './ClothesCustomizeScreen.skin.xml'
 /** Above her head, and below her feet. */
 const HEAD = 60
 const LARGEST = 0.86
-/** Room for the upright name. */
-const SLIP = 110
 
 const wardrobe = () => retrv('ClothesProxy')
 const stage_of = ({ refine_level }: SuitEntry): string => Tools.get_pjjl(refine_level).desc
@@ -99,8 +98,7 @@ export class ClothesCustomizeScreen extends view(skin) {
     if (!suit) return
     const { suit_id, name, talent, level, huoxin_level, get, use } = suit
     const grows = get && this.kind === BATTLE_SUITS
-    name_t.text = name
-    name_t.size = Math.min(40, Math.floor(SLIP / name.length))
+    write_upright(name_t, name)
     this.kind_t.text = talent ? `${talent}${Lang.custom_talent}` : ''
     this.figure.show({ suit_id })
     this.level_g.visible = grow_b.visible = use_b.visible = grows

@@ -8,6 +8,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
 import { petals } from '#ui/hub/place'
+import { write_upright } from '#ui/text/upright'
 import { SuitFigure } from '../common/SuitFigure'
 import type { Pool } from '../state/Pool'
 import { DRAWS, pool_kind } from '../state/pool_rules'
@@ -19,8 +20,6 @@ import skin from './PickScreen.skin.xml'
 const AROUND = 530
 const TALLEST = 900
 const FADE = 500
-/** Room for the upright name. */
-const SLIP = 110
 
 const wardrobe = () => retrv('ClothesProxy')
 
@@ -108,8 +107,7 @@ export class PickScreen extends view(skin)<unknown> {
     const { suit, pool, name_t } = this
     if (!suit) return
     const name = pool.config_of(suit.id)?.suit_name ?? ''
-    name_t.text = name
-    name_t.size = Math.min(40, Math.floor(SLIP / (name.length || 1)))
+    write_upright(name_t, name)
     this.kind_t.text = Lang.pick_suit
     this.stars.init_multiui({ num: suit.suit_star, align: 'center' })
     this.show_offer()
