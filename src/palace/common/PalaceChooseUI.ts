@@ -5,10 +5,9 @@ import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { widget } from '#ui/base/view'
 import type { TabData } from '#ui/controls/TabRender'
+import { CONSORTS } from '../state/moving'
 import { PALACES } from '../state/seats'
 import skin from './PalaceChooseUI.skin.xml'
-
-const CONSORTS = 1
 
 /** In which palace somebody is to live. It shows once there is more than one; a full one cannot be chosen. */
 export class PalaceChooseUI extends widget(skin) {
@@ -29,7 +28,7 @@ export class PalaceChooseUI extends widget(skin) {
     this.draw()
   }
 
-  /** 1: the halls of consorts, 2: the children's quarters. */
+  /** The halls of `CONSORTS` or the quarters of `CHILDREN`. */
   set_type(type: number): void {
     this.type = type
     this.when_ready(() => this.draw())

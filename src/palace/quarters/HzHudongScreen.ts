@@ -29,6 +29,7 @@ import { StateRender } from '../common/StateRender'
 import { BUSY } from '../state/busy'
 import { evaluation, growth_end, next_need, relation_row } from '../state/childhood'
 import { palace_dots } from '../state/dots'
+import { CHILDREN, CONSORTS } from '../state/moving'
 import { type ChildRecord, full_name } from '../state/records'
 import { actions_of, type ChildAction, recall, state_rows } from './actions'
 import { ChildActionRender } from './ChildActionRender'
@@ -38,9 +39,6 @@ import skin from './HzHudongScreen.skin.xml'
 const NO_WAY_BACK: readonly string[] = ['GYuanZhaohuiScreen', 'HeroFunScreen', 'HZhiTrainScreen', 'HzHudongScreen']
 /** The guide's steps of education, which end with the evaluation. */
 const LESSON_STEPS = [610, 611, 612, 613]
-/** The lists of palaces that the chooser knows. */
-const HALLS = 1
-const QUARTERS = 2
 
 /** What is seen behind it. */
 const scene_of = ({ avatar }: ChildRecord): string => Tools.get_bb_res('znbg', hz_zt.adult, avatar)
@@ -160,7 +158,7 @@ export class HzHudongScreen extends view(skin)<ChildRecord & { P_NAME?: ViewName
       choose.set_str(Tools.format(Lang.hs0026, Lang[foreign ? 'yxdbt0' : 'yxd26'][child.palace_id], who))
       return [{ label: Lang.yhy047, main: true, run: () => this.follow_home(child) }]
     }
-    choose.set_type(foreign ? HALLS : QUARTERS)
+    choose.set_type(foreign ? CONSORTS : CHILDREN)
     choose.set_str(Tools.format(Lang.yxd44, who))
     const run = (): void => {
       if (choose.cur_index >= 0 || foreign || !retrv('PalaceProxy').check_palace_max(true, 0))

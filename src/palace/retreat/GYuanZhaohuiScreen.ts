@@ -8,13 +8,10 @@ import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { BasicBgUI } from '../common/BasicBgUI'
 import { PalaceChooseUI } from '../common/PalaceChooseUI'
+import { CHILDREN, CONSORTS } from '../state/moving'
 import { full_name, is_child, type Person } from '../state/records'
 import { type GardenMember, is_ready, same_person } from '../state/retreat'
 import skin from './GYuanZhaohuiScreen.skin.xml'
-
-/** The kinds of palaces that the chooser knows. */
-const HALLS = 1
-const QUARTERS = 2
 
 /** One who lives in the palatial garden: she gets wine, leaves a present, and can be called home. */
 export class GYuanZhaohuiScreen extends view(skin)<GardenMember> {
@@ -27,7 +24,7 @@ export class GYuanZhaohuiScreen extends view(skin)<GardenMember> {
 
   override init_view(): void {
     const { choose, back_ui } = this
-    choose.set_type(is_child(this.adata) ? QUARTERS : HALLS)
+    choose.set_type(is_child(this.adata) ? CHILDREN : CONSORTS)
     choose.set_str(Tools.format(Lang.yxd44, full_name(this.adata)))
     this.wine_ui.set_data({ type: itemtype.ITEM, id: OZ_ITEM.hjqj, name: '', add: true })
     const taps = [

@@ -1,4 +1,3 @@
-import { retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -6,6 +5,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { on_notices } from '#hero/common/on_notices'
 import { popup } from '#ui/base/view'
+import { person_of } from '../common/kept'
 import { growth_end } from '../state/childhood'
 import { REST_ITEMS } from '../state/gifts'
 import { type ConsortRecord, is_child, type Person } from '../state/records'
@@ -33,9 +33,7 @@ export class PalaceJiaSuAlert extends popup(skin)<Person> {
 
   override fresh_cview(): void {
     const { adata } = this
-    const data =
-      (is_child(adata) ? retrv('PalaceProxy').get_hz1_by_id(adata.id) : retrv('PalaceProxy').get_curr_mn(adata.id)) ??
-      adata
+    const data = person_of(adata) ?? adata
     const [items, time] = is_child(data) ? [[OZ_ITEM.smgl], growth_end(data)] : [REST_ITEMS, data.zyz_time]
     const shortened = is_child(data) ? time : most_shortened(data)
     const text = (left: number): string => Lang.js02 + Tools.format_second(left, { full: 1 })

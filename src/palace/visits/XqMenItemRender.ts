@@ -45,10 +45,15 @@ function ailments(status: string): string {
 export class XqMenItemRender extends row(skin)<CarriageRecord> {
   override init_render(): void {
     this.oz_evter(this, 'touchTap', this.add_mc)
-    for (const part of [this.go1_btn, this.man_tx, this.hunpei_t])
+    const taps = [
+      [this.go1_btn, act_on],
+      [this.man_tx, (carriage) => carriage.prepare && leave_out(carriage)],
+      [this.hunpei_t, look_up_spouse],
+    ] satisfies [unknown, (carriage: CarriageRecord) => unknown][]
+    for (const [part, tap] of taps)
       this.oz_evter(part, 'touchTap', (event) => {
         event.stop()
-        if (this.data) this.btn_click(part, this.data)
+        if (this.data) tap(this.data)
       })
   }
 
@@ -119,24 +124,30 @@ export class XqMenItemRender extends row(skin)<CarriageRecord> {
       Tools.pop_view('AlertView', { param: Tools.format(Lang.xq029, price), btn_n: 1 })
     else Tools.ask_first(Tools.format(Lang.xq028, price), { t: OZ_NETS.CS_XQ_ADD_MC, type: visits().type })
   }
+}
 
-  private btn_click(part: unknown, { visitor: id = '', prepare, time = 0, hun_id }: CarriageRecord): void {
-    const proxy = visits()
-    const left = time - Tools.s_time
-    const { type } = proxy
-    if (part === this.hunpei_t) {
-      const ask = { t: OZ_NETS.CS_PLAYER_INFO, other_id: hun_id ?? 0 }
-      if (hun_id) go({ to: ask.t, enter: () => Tools.cs_data(ask) })
-    } else if (prepare) {
-      proxy.xz_fz_info = proxy.xz_fz_info.filter((pick) => pick.id !== id)
-      Tools.fresh_view('select', 'XQBYuanScreen')
-    } else if (part === this.man_tx) return
-    else if (left <= 0) Tools.cs_data({ t: OZ_NETS.CS_YXD_FZ_LQ_GIFT, id, type })
-    else
-      Tools.ask_first(Tools.format(by_kind(Lang.xq003, Lang.xq044), speed_price(left)), {
-        t: OZ_NETS.CS_YXD_XQ_FRESH_CD,
-        id,
-        type,
-      })
-  }
+function look_up_spouse({ hun_id }: CarriageRecord): void {
+  const ask = { t: OZ_NETS.CS_PLAYER_INFO, other_id: hun_id ?? 0 }
+  if (hun_id) go({ to: ask.t, enter: () => Tools.cs_data(ask) })
+}
+
+/** She was only chosen, and does not set out. */
+function leave_out({ visitor }: CarriageRecord): void {
+  visits().xz_fz_info = visits().xz_fz_info.filter(({ id }) => id !== visitor)
+  Tools.fresh_view('select', 'XQBYuanScreen')
+}
+
+/** Who is back brings her gifts; who is away can be called back for gold. */
+function act_on(carriage: CarriageRecord): void {
+  const { visitor: id = '', prepare, time = 0 } = carriage
+  const { type } = visits()
+  const left = time - Tools.s_time
+  if (prepare) leave_out(carriage)
+  else if (left <= 0) Tools.cs_data({ t: OZ_NETS.CS_YXD_FZ_LQ_GIFT, id, type })
+  else
+    Tools.ask_first(Tools.format(by_kind(Lang.xq003, Lang.xq044), speed_price(left)), {
+      t: OZ_NETS.CS_YXD_XQ_FRESH_CD,
+      id,
+      type,
+    })
 }
