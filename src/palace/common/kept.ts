@@ -6,9 +6,9 @@ import { BUSY, type Reason, why_busy } from '../state/busy'
 import { is_child, type Person } from '../state/records'
 import type { Card } from './FeiziRender'
 
-/** Whom a card shows, as she is now; nobody who has left the palace. */
-export const person_of = (card: Card): Person | undefined =>
-  is_child(card) ? retrv('PalaceProxy').get_hz1_by_id(card.id) : retrv('PalaceProxy').get_curr_mn(card.id)
+/** Somebody, or whom a card shows, as she is now; nobody who has left the palace. */
+export const person_of = (who: Card | Person): Person | undefined =>
+  is_child(who) ? retrv('PalaceProxy').get_hz1_by_id(who.id) : retrv('PalaceProxy').get_curr_mn(who.id)
 
 const link_of = (who: Person): number => who.is_associated[1] ?? 0
 
