@@ -21,6 +21,15 @@ function pick<T extends Weighted>(rows: readonly T[]): T {
   return row
 }
 
+/** By pool. */
+export type Misses = Record<number, { misses: number }>
+
+/** The draws of that pool since its last great prize. */
+export function misses_of(pools: Misses, pool: number): { misses: number } {
+  pools[pool] ??= { misses: 0 }
+  return pools[pool]
+}
+
 /** Draws so many times by the rows' weights. */
 export function draw<T extends Weighted>(rows: readonly T[], times: number, pity?: Pity<T>): T[] {
   return Array.from({ length: times }, () => {

@@ -27,7 +27,7 @@ import { plain_outcome } from '#core/names/outcomes'
 import { type Held, per_run, type Run, run_of } from '../calendar'
 import { claim } from '../claims'
 import type { Handlers, Visit } from '../define'
-import { draw } from '../draws'
+import { draw, type Misses, misses_of } from '../draws'
 import { give, item, take } from '../give'
 import { payments } from '../ledger'
 import { everybody, is_resident } from '../others'
@@ -63,7 +63,7 @@ const DAILY = 400
 
 const kept = per_run('building', () => ({
   /** By pool: draws since the last hero. */
-  missed: {} as Record<number, { misses: number }>,
+  missed: {} as Misses,
   drawn: 0,
   /** Coins that she has taken out of the box. */
   emptied: 0,
@@ -127,12 +127,6 @@ function mail_place(visit: Visit, run: Held): void {
 const counts = (used: Record<number, number>) =>
   Object.entries(used).map(([ex_id, num]) => ({ ex_id: Number(ex_id), num }))
 
-function missed(run: Held, pool: number): { misses: number } {
-  const own = kept(run).missed
-  own[pool] ??= { misses: 0 }
-  return own[pool]
-}
-
 export const handlers: Handlers = {
   CS_ZHENXING_DATA(_, visit) {
     const run = run_now(visit)
@@ -142,7 +136,7 @@ export const handlers: Handlers = {
       state: plain_outcome.done,
       act_id: EDITION,
       lq_num: paid_in(visit, run) - emptied,
-      pick_hero: pools_of(EDITION).map((pool) => missed(run, pool).misses),
+      pick_hero: pools_of(EDITION).map((pool) => misses_of(kept(run).missed, pool).misses),
       exchange: counts(bought),
       exchange2: counts(exchanges(run)),
       gift_buy: packs_of_act(visit, BUILDING),
@@ -176,7 +170,7 @@ export const handlers: Handlers = {
     const prizes = run ? prizes_of(EDITION, pool) : []
     if (!run?.running || !count || !prizes.length) return { state: build_draw.over }
     if (!take(visit, [draw_cost], count)) return { state: build_draw.short }
-    const own = missed(run, pool)
+    const own = misses_of(kept(run).missed, pool)
     const won = draw(prizes, count, { every: PITY, rare: is_great, kept: own })
     kept(run).drawn += count
     kept(run).log.push({ type: build_record.drawn, time: visit.now, num: count * PER_DRAW })

@@ -7,7 +7,7 @@ import { type Held, per_run, type Run, run_of } from '../calendar'
 import { claim } from '../claims'
 import { day_of } from '../daily'
 import type { Handlers, Visit } from '../define'
-import { draw } from '../draws'
+import { draw, type Misses, misses_of } from '../draws'
 import { give, item, take } from '../give'
 import { payments } from '../ledger'
 import { packs_of_act } from '../packs'
@@ -31,7 +31,7 @@ const DEW = 911
 
 const kept = per_run('elves', () => ({
   /** By pool: draws since the last great spirit. */
-  missed: {} as Record<number, { misses: number }>,
+  missed: {} as Misses,
   /** Claimed steps, by type. */
   claimed: { [TODAY]: [] as number[], [DAYS]: [] as number[] } as Record<number, number[]>,
   /** When those for a single day were claimed last. */
@@ -45,12 +45,6 @@ function own_of(visit: Visit, run: Held) {
     own.claimed[TODAY] = []
   }
   return own
-}
-
-function missed(run: Held, pool: number): { misses: number } {
-  const own = kept(run).missed
-  own[pool] ??= { misses: 0 }
-  return own[pool]
 }
 
 /** What she has paid on each day of the run. */
@@ -87,7 +81,7 @@ export const handlers: Handlers = {
       lq: Object.entries(claimed).flatMap(([type, ids]) => ids.map((step_id) => ({ type: Number(type), step_id }))),
       pay_data: payments(visit.player, run).map(({ time, num }) => ({ time, num })),
       gift_buy: packs_of_act(visit, ELVES),
-      pick_data: POOLS.map((type) => ({ type, shine_num: missed(run, type).misses })),
+      pick_data: POOLS.map((type) => ({ type, shine_num: misses_of(kept(run).missed, type).misses })),
     }
   },
 
@@ -110,7 +104,7 @@ export const handlers: Handlers = {
     if (!count || !prizes.length) return { state: spirit_draw.bad }
     if (!has_place(visit.player)) return { state: spirit_draw.no_place }
     if (!take(visit, [draw_cost(pool)], count)) return { state: spirit_draw.short }
-    const own = missed(run, pool)
+    const own = misses_of(kept(run).missed, pool)
     const drawn = draw(prizes, count, { every: pity_of(prizes), rare: is_great, kept: own })
     // The results leave out the first thing, which comes with every draw.
     const awards = [
