@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { cs_data } from '#core/net/NetLoader'
-import { play } from '#dev/server/playing'
+import { ask, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
 
 test.for([
@@ -32,3 +32,11 @@ test.for([
     expect(retrv('GameProxy').hydu).toBe(5 * given.length)
   },
 )
+
+test('a meal that she has had stays among the tasks of the day', () => {
+  play('m1', new Date(2026, 2, 9, 17).getTime())
+  const look = { t: OZ_NETS.CS_DAYTASK_INFO, time: '', hour: 17 }
+  ask(look, { t: OZ_NETS.CS_DAYTASK_LQ, id: 1, time: '', hour: 17 })
+  clock.step(2 * 3_600_000)
+  expect(retrv('GameProxy').get_dailytask_info()[0]).toMatchObject({ id: 1, jd: 1 })
+})

@@ -71,8 +71,9 @@ export class Tasks {
       const row = ApiTool.getAPINode('DAILYACTIVITY', { id })
       if (!row?.released || !(CONDITIONS[id]?.() ?? true)) return []
       if (!this.check_daily_unlock(row.unlock_type, row.unlock_level)) return []
-      const timed = is_meal(row) ? meal_at(row, hour_of_day()) : { jd: lq, bl: false }
-      return timed ? [{ ...row, cond, month, ...timed, ...(lq === State.claimed && { jd: lq }) }] : []
+      const waits = is_meal(row) && lq !== State.claimed
+      const timed = waits ? meal_at(row, hour_of_day()) : { jd: lq, bl: false }
+      return timed ? [{ ...row, cond, month, ...timed }] : []
     })
   }
 
