@@ -217,15 +217,15 @@ export const handlers: Handlers = {
 
   CS_UNIONTL_LXDL_LQ({ day }, visit) {
     const guild = guild_of(visit)
-    const row = rows('GHTRIAL_DAILY').find((each) => each.day === Number(day))
+    const row = rows('GHTRIAL_DAILY').find(({ id }) => id === Number(day))
     const own = taken(visit)
     if (!guild || !row) return { state: streak_claim.bad }
     const reached = visit.now >= week_start(visit, DAWN) + (row.day - 1) * DAY
     if (!reached || is_resting(visit) || !trial_of(guild, visit)) return { state: streak_claim.early }
-    if (own.days.includes(row.day)) return { state: streak_claim.twice }
-    own.days.push(row.day)
+    if (own.days.includes(row.id)) return { state: streak_claim.twice }
+    own.days.push(row.id)
     today(visit).more++
     give(visit, row.award)
-    return { state: streak_claim.done, day: row.day, num: fights_left(visit) }
+    return { state: streak_claim.done, day: row.id, num: fights_left(visit) }
   },
 }

@@ -6,7 +6,7 @@ import type { Claimable } from '#ui/awards/ClaimRender'
 import { StreakAlert } from '#ui/awards/StreakAlert'
 import { guild_rests, trial_day } from '../state/trials/hours'
 
-/** A gift for each of the trial's days. Each brings another fight. */
+/** A gift for each of the trial's days, which its row names to the server. Each brings another fight. */
 export class UnionTrialLxdlAlert extends StreakAlert {
   static override readonly S_NAME = 'UnionTrialLxdlAlert'
   static override readonly oz_support = () => ['api.GHTRIAL_DAILY']
@@ -14,12 +14,12 @@ export class UnionTrialLxdlAlert extends StreakAlert {
 
   protected days(): Claimable[] {
     const today = trial_day()
-    return ApiTool.getAPI('GHTRIAL_DAILY').map(({ day, award }) => ({
+    return ApiTool.getAPI('GHTRIAL_DAILY').map(({ id, day, award }) => ({
       text: `${Lang.ld039}${Lang.numword2[day]}`,
       reached: day <= today && !guild_rests(),
-      done: retrv('UnionProxy').uniontl_ljdl_arr.includes(day),
+      done: retrv('UnionProxy').uniontl_ljdl_arr.includes(id),
       award,
-      claim: { t: OZ_NETS.CS_UNIONTL_LXDL_LQ, day },
+      claim: { t: OZ_NETS.CS_UNIONTL_LXDL_LQ, day: id },
       too_early: today ? Lang.acty91lxdl002 : Lang.uniontllxdl07,
     }))
   }

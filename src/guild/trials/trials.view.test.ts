@@ -1,12 +1,15 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
+import { set_table } from '#core/tables/testing'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import type { Visit } from '#dev/server/define'
 import { guild_of } from '#dev/server/guilds'
 import { handlers } from '#dev/server/handlers/guild_trial'
 import { LEADER } from '../state/offices'
+import { streak_claim } from '../state/trials/rules'
 
 /** Her guild fights this week's trial. */
 function opened(visit: Visit): void {
@@ -76,4 +79,25 @@ test('once all nine have fallen she repeats her best fight against the last one'
   await game.tap('UnionTrialFightTipAlert.ok_b')
   expect(game.text('FightNSDUI')).toContain('7,300')
   expect(retrv('UnionProxy').uniontl_cd).toMatchObject({ stage_id: 9, boss_hp: 0, num: 0 })
+})
+
+test('a login gift is claimed by its row, whatever day that is for', async () => {
+  const game = await enter('act155_w3_h14', { prepare: opened })
+  await game.tap('家族', 'trial_b', '家族试炼')
+  await game.open('UnionTrialLxdlAlert')
+  const gifts = ApiTool.getAPI('GHTRIAL_DAILY')
+  onTestFinished(() => set_table('GHTRIAL_DAILY', gifts))
+  set_table(
+    'GHTRIAL_DAILY',
+    gifts.map((gift) => ({ ...gift, id: 10 + gift.day })),
+  )
+  const asked: unknown[] = []
+  game.server.by_hand({
+    CS_UNIONTL_LXDL_LQ({ day }) {
+      asked.push(day)
+      return { state: streak_claim.done, day, num: 1 }
+    },
+  })
+  await game.tap('claim_b')
+  expect([asked.map(Number), !!Tools.get_tishi('jiazu_jzsl_lxdl_1')]).toEqual([[11], false])
 })

@@ -85,7 +85,7 @@ export class Trials {
   has_damage: readonly number[] = []
   uniontl_lq1: readonly number[] = []
   uniontl_lq2: readonly number[] = []
-  /** Days whose login gift she has taken. */
+  /** Rows of GHTRIAL_DAILY: the login gifts that she has taken. */
   uniontl_ljdl_arr: number[] = []
   #places: readonly TrialPlace[] = []
 
@@ -340,8 +340,8 @@ export class Trials {
 
   check_uniontl_lxdl_red(): void {
     const today = this.utl_difficulty && !guild_rests() ? trial_day() : 0
-    for (const { day } of ApiTool.getAPI('GHTRIAL_DAILY'))
-      light(`jiazu_jzsl_lxdl_${day}`, day <= today && !this.uniontl_ljdl_arr.includes(day))
+    for (const { id, day } of ApiTool.getAPI('GHTRIAL_DAILY'))
+      light(`jiazu_jzsl_lxdl_${day}`, day <= today && !this.uniontl_ljdl_arr.includes(id))
   }
 
   /** Without a guild there is no trial. */
