@@ -128,3 +128,16 @@ test('whoever was removed meanwhile is told so, and led out', async () => {
   expect(game.shown).toEqual(expect.arrayContaining(['JingChengScreen', 'UnionZWAlert']))
   expect([union().union_id, offers()]).toEqual([0, 0])
 })
+
+test('the badge that her guild wears is its own, also where nothing tells since when', async () => {
+  const TIMED = 22
+  const game = await enter('old1', {
+    prepare(visit) {
+      const guild = guild_of(visit)
+      if (guild) guild.badge = TIMED
+    },
+  })
+  await game.open('UnionHuiZhangAlert', 'own guild')
+  expect(union().cur_huizhang).toBe(TIMED)
+  expect(game.text('UnionHuiZhangAlert')).toContain('剩余时间：7天')
+})

@@ -75,13 +75,14 @@ export class UnionHuiZhangAlert extends popup(skin)<BadgeOwner> {
   private tell_chosen(): void {
     const { chosen } = this
     if (!chosen) return
-    const until = owned_until(chosen, union())
-    const left = (until ?? 0) - Tools.s_time
+    const { limit_time } = chosen
+    // Of what it wears the server may not say since when.
+    const left = (owned_until(chosen, union()) ?? Tools.s_time + limit_time) - Tools.s_time
     const price = this.adata === 'new guild' ? 0 : badge_price(chosen)
-    const owned = left > 0
+    const owned = is_owned(chosen)
     this.pick_b.dimmed = !owned
     if (!owned) this.chosen_t.text = Lang.jz262
-    else if (chosen.limit_time) this.chosen_t.text = Tools.format(Lang.jz263, Tools.format_time3(left))
+    else if (limit_time) this.chosen_t.text = Tools.format(Lang.jz263, Tools.format_time3(Math.max(0, left)))
     else this.chosen_t.text = price ? `${Lang.buycost} ${amount_text(price)}${Lang.guild_gold}` : ''
   }
 
@@ -108,4 +109,5 @@ export class UnionHuiZhangAlert extends popup(skin)<BadgeOwner> {
 
 const is_worn = ({ id, type }: BadgeRow): boolean => id === (type === FRAMES ? union().cur_txk : union().cur_huizhang)
 
-const is_owned = (row: BadgeRow): boolean => (owned_until(row, union()) ?? 0) > Tools.s_time
+/** What the guild wears it has. */
+const is_owned = (row: BadgeRow): boolean => is_worn(row) || (owned_until(row, union()) ?? 0) > Tools.s_time
