@@ -1,12 +1,14 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test } from 'vitest'
 import { dot_key } from '#activity/state/entry'
 import { retrv } from '#core/facade/proxies'
 import { RET } from '#core/names/common'
 import { item_category } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
 import { set_table } from '#core/tables/testing'
 import { Tools } from '#core/tools/Tools'
+import { state_changed } from '#core/views/changed'
 import { enter } from '#dev/member/enter'
 import type { Visit } from '#dev/server/define'
 import { give, item } from '#dev/server/give'
@@ -53,4 +55,28 @@ test('the event calls her as soon as she can pay for a gift, whatever gifts take
     await game.settle()
     expect(calls(), `with ${num}`).toBe(called)
   }
+})
+
+test('the clothes of the festival are new only while clothes are drawn, and one that nobody knows is not for sale', async () => {
+  const game = await enter('act55')
+  await game.tap(...way, '兑换')
+  const pools = ApiTool.getAPI('CLOTHPOOL')
+  const goods = ApiTool.getAPI('XMASITEM')
+  onTestFinished(() => {
+    set_table('CLOTHPOOL', pools)
+    set_table('XMASITEM', goods)
+  })
+  const [cloth] = goods
+  const unknown = { ...cloth, id: 1, exchange: 1, cloth_id: 0, award: '9#999999#1' }
+  const marks = async (close: number) => {
+    set_table(
+      'CLOTHPOOL',
+      pools.map((pool) => ({ ...pool, close })),
+    )
+    set_table('XMASITEM', [{ ...cloth, exchange: 1 }, unknown])
+    state_changed()
+    await game.settle()
+    return game.text('ShengDanDH').split(Lang.pick_hot).length - 1
+  }
+  expect([await marks(Tools.s_time + 60), await marks(Tools.s_time)]).toEqual([1, 0])
 })

@@ -1,4 +1,5 @@
 import { retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -14,10 +15,17 @@ export type Goods = Pick<Row<'CLOTHPOOLSHOP'>, 'id' | 'cloth_id' | 'cost' | 'awa
   open: boolean
 }
 
+/** The cloth that is for sale; nothing where it is something else. */
+export function cloth_in({ cloth_id, award }: Pick<Goods, 'cloth_id' | 'award'>): number | undefined {
+  const [thing] = Tools.get_award(award)
+  return cloth_id || (thing?.type === itemtype.CLOTH ? thing.id : undefined)
+}
+
 /** Goods for which she gives what draws bring. A cloth is bought once. */
 export class PickDHRender extends WareRender<Goods> {
-  override look({ id, cloth_id, cost, award, exchange, open, kind }: Goods): Ware {
-    const cloth = cloth_id ? ApiTool.getAPINode('CLOTH', { id: cloth_id }) : undefined
+  override look(goods: Goods): Ware {
+    const { id, cost, award, exchange, open, kind } = goods
+    const cloth = ApiTool.getAPINode('CLOTH', { id: cloth_in(goods) ?? 0 })
     const name = cloth && `${cloth.name}【${slot_name(cloth.type)}】`
     const t = kind === 1 ? OZ_NETS.CS_PICK_DH : OZ_NETS.CS_PICK_DH_CUSTOM
     const bill = Tools.get_cost(cost)
@@ -28,7 +36,7 @@ export class PickDHRender extends WareRender<Goods> {
       cost,
       name,
       flag: exchange && open ? Lang.pick_hot : undefined,
-      ...(cloth && { limit: 1, bought: Number(!!retrv('ClothesProxy').get_cloth_detail(cloth_id)) }),
+      ...(cloth && { limit: 1, bought: Number(!!retrv('ClothesProxy').get_cloth_detail(cloth.id)) }),
       ask: () => Tools.ask_first(param, { t, id }),
     }
   }

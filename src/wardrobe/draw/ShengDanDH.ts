@@ -3,7 +3,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import type { Shelf } from '#ui/trade/ShopUI'
 import { pool_kind } from '../state/pool_rules'
-import { PickDH } from './PickDH'
+import { is_known, is_running, PickDH } from './PickDH'
 import type { Goods } from './PickDHRender'
 
 const CLOTHES = 2
@@ -19,9 +19,11 @@ export class ShengDanDH extends PickDH {
     return [CLOTHES, THINGS].map((kind) => ({ txt: Lang.xmas01[kind - 1], rows: this.festival_goods(kind) }))
   }
 
+  /** Its clothes are new as long as the pool of all clothes runs, its things as long as the custom one does. */
   private festival_goods(kind: number): Goods[] {
+    const open = is_running(kind === THINGS ? pool_kind.custom : pool_kind.base)
     return ApiTool.getAPI('XMASITEM')
-      .filter(({ type }) => type === kind)
-      .map((goods) => ({ ...goods, kind: pool_kind.base, open: true }))
+      .filter((goods) => goods.type === kind && is_known(goods))
+      .map((goods) => ({ ...goods, kind: pool_kind.base, open }))
   }
 }
