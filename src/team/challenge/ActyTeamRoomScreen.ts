@@ -9,7 +9,6 @@ import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import type { Row } from '#core/tables/ApiTool'
-import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { LayerManager } from '#core/views/LayerManager'
@@ -19,7 +18,7 @@ import { colors } from '#ui/theme/colors'
 import { CareerFigure } from '../common/CareerFigure'
 import { career_skill } from '../common/career_skill'
 import { scene_of } from '../state/challenge/scenes'
-import { stage_name, stage_of } from '../state/challenge/stages'
+import { boss_skill, stage_name, stage_of } from '../state/challenge/stages'
 import { CAREER_ACT, SIX_PATHS_ACT, variant_of } from '../state/challenge/variants'
 import { member_face } from '../state/rooms/member_face'
 import { ActyTeamRoomRender, is_low } from './ActyTeamRoomRender'
@@ -202,7 +201,7 @@ export class ActyTeamRoomScreen extends view(skin) {
   private explain(): void {
     const { fight: stage } = this
     if (!stage) return
-    const skill = ApiTool.getAPINode('CMWDTYPE', { id: Number(stage.boss_text1) })
+    const skill = boss_skill(stage)
     const flow = skill
       ? [{ text: `${stage.boss_text}\n${skill.skill_name}：` }, ...career_skill(skill, skill.skill_id, colors.gold)]
       : [{ text: `${stage.boss_text1}\n${stage.function_desc}` }]

@@ -12,7 +12,7 @@ import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { ENERGY_DOT, supply_dot } from '../state/challenge/Challenge'
 import { scene_of } from '../state/challenge/scenes'
-import { stages_of_run } from '../state/challenge/stages'
+import { boss_skill, stages_of_run } from '../state/challenge/stages'
 import { CAREER_ACT, FEAST_ACT, SIX_PATHS_ACT, variant_of } from '../state/challenge/variants'
 import skin from './ActyTeamScreen.skin.xml'
 
@@ -21,7 +21,7 @@ const challenge = () => retrv('ActyTeamProxy')
 /** A team challenge: its boss, and the ways into a room. */
 export class ActyTeamScreen extends view(skin) {
   static override readonly oz_support = () =>
-    ['zudui_cig', 'ACTZUDUIAWAKEDROP', 'ACTZUDUISUPPLY', 'ACTZUDUISUPPLYTASK', 'SPACEWEAPON'].map(
+    ['zudui_cig', 'ACTZUDUIAWAKEDROP', 'ACTZUDUISUPPLY', 'ACTZUDUISUPPLYTASK', 'CMWDTYPE', 'SPACEWEAPON'].map(
       (name) => `api.${name}`,
     )
 
@@ -40,7 +40,7 @@ export class ActyTeamScreen extends view(skin) {
       this.title_ui.add_sm_btn(first.function_desc_type)
       this.boss.role_info = { mid: first.boss_id }
       this.name_t.text = first.boss_name
-      this.about_t.text = first.boss_text
+      this.about_t.text = boss_skill(first) ? first.boss_text : `${first.boss_text1}\n${first.boss_text}`
     }
     this.energy_ui.set_data(`${itemtype.ITEM}|${variant.energy_item}`)
     if (run) this.time_t.set_data(countdown_of(run, () => this.fresh_cview()))

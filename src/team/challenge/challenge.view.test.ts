@@ -57,9 +57,10 @@ test('alone she opens a room, asks a friend in, and they fight twice from the sa
   expect(game.shown).toEqual(['ActyTeamRoomScreen'])
 })
 
-test('in a room she can read how its boss fights', async () => {
+test('she can read what a challenge asks for, and in a room how its boss fights', async () => {
   const game = await enter('act242')
   await to_challenge(game)
+  expect(game.text()).toContain('先坐下的不许先跑')
   await game.tap('创建房间', 'ActyTeamCreateRoom.create_b', 'about_b')
   expect(game.text('TextTip')).toContain('帮手会跟着它一起上')
 })
