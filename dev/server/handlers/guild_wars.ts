@@ -1,5 +1,6 @@
 /** What the members of a guild do in its battles against guilds of other servers. */
 
+import { total } from '#core/battle/power/sources/rules'
 import { zijin } from '#core/growth/cost'
 import type { Requests } from '#core/names/messages'
 import type { Fight } from '#core/names/messages/arena'
@@ -10,7 +11,7 @@ import { HONOUR_EXP } from '#guild/state/contest/rules'
 import { is_manager } from '#guild/state/offices'
 import { keepers_list } from '#guild/state/outcomes'
 import { boss_damage, boss_prize } from '#guild/state/seasons/beasts'
-import { star_gains } from '#guild/state/seasons/star_gains'
+import { awakening_gain, star_gains } from '#guild/state/seasons/star_gains'
 import {
   FOOD,
   GUILD_WARS,
@@ -18,6 +19,7 @@ import {
   gain_of,
   guild_war,
   HALL,
+  helpers_of,
   LOSS_POINTS,
   list_meant,
   meal_exp,
@@ -39,6 +41,7 @@ import {
   war_result,
   war_state,
   win_points,
+  winners_of,
   wins_at_once,
 } from '#guild/state/seasons/wars'
 import { kept_fight } from '#pvp/state/outcomes'
@@ -84,6 +87,7 @@ import { season_visits } from '../season_visits'
 import { honour_guild } from '../trophies'
 import { vip_limit } from '../vip'
 import type { Player } from '../World'
+import { hero_of, lineups } from './heroes'
 
 const war_run = (act_id: guild_war, name: string, id?: number): Run => ({
   act_id,
@@ -134,10 +138,24 @@ const has_tries = (visit: Visit, run: Held, war: GuildWar, list: war_list): bool
 
 type Report = Requests['CS_UNIONPVP_FIGHTJS']
 
+/** The stars of her own that add to what she wins there. */
+const war_stars = (player: Player, war: GuildWar): number => total(winners_of(war), (hero) => stars_of(player, hero))
+
+/** What her awakened heroes in the lineup against the demons add to the awards of the saints' boss. */
+function awakened_gain(player: Player): number {
+  const demons = GUILD_WARS.get(guild_war.hysz)
+  const fighting = demons ? (lineups(player)[demons.team] ?? []) : []
+  return total(demons ? helpers_of(demons) : [], (mid) => {
+    const hero = hero_of(player, { mid })
+    return hero && fighting.includes(hero.id) ? awakening_gain(mid, hero.csjx?.[1]) : 0
+  })
+}
+
 /** What so much damage to the boss or the beast is worth to her now. */
-function prize_of(visit: Visit, { guild, run, war }: Fighting, damage: number) {
-  const stars = stars_of(visit.player, war.hero)
-  const { point, awards: won, gifts } = boss_prize(war.act, damage, beast_exp(guild, visit, run, 'fed'), stars)
+function prize_of(visit: Visit, { guild, run, war }: Fighting, damage: number, awakened = 0) {
+  const stars = war_stars(visit.player, war)
+  const exp = beast_exp(guild, visit, run, 'fed')
+  const { point, awards: won, gifts } = boss_prize(war.act, damage, exp, stars, awakened)
   return { point, things: [...won, ...gifts] }
 }
 
@@ -237,8 +255,10 @@ function settle_boss(visit: Visit, { guild, run, war }: Fighting, ask: Report) {
   const dealt = believed_damage(visit.player, boss.team, ask.damage ?? 0)
   if (dealt === undefined) return { state: war_result.bad }
   const exp = beast_exp(guild, visit, run, 'fed')
-  const damage = swept ? own.best : boss_damage(war.act, dealt, exp, stars_of(visit.player, war.hero))
-  const { point, things } = prize_of(visit, { guild, run, war }, damage)
+  const damage = swept ? own.best : boss_damage(war.act, dealt, exp, war_stars(visit.player, war))
+  // A sweep brings what its question has told.
+  const awakened = war.act === guild_war.sszf && !swept ? awakened_gain(visit.player) : 0
+  const { point, things } = prize_of(visit, { guild, run, war }, damage, awakened)
   const fights = repeat_best({
     damage,
     left: swept ? left : 1,

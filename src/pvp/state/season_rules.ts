@@ -40,6 +40,8 @@ interface Outcome {
   /** In words and numbers. */
   points: readonly (readonly [info: string, val: number])[]
   awards?: readonly Award[] | undefined
+  /** Behind the title of the awards: why they are so many. */
+  because?: string | undefined
   /** What the stars of the season's hero have added: awards of their own, or the `item` of her bonus among the others. */
   extra?: { title: string; item?: Bonus['extra_item']; awards?: readonly Award[] | undefined } | undefined
   /** Who is left on both sides. */
@@ -54,7 +56,7 @@ function lives(title: string, fighters: readonly Fighter[] = []): ResultRow[] {
 }
 
 export function season_result(outcome: Outcome): BattleResult {
-  const { mode, won, blv, title = Lang.dxwj05, points, awards = [], extra, own, theirs } = outcome
+  const { mode, won, blv, title = Lang.dxwj05, points, awards = [], because = '', extra, own, theirs } = outcome
   const bonus = award_tools.get_award(extra?.item)
   const added = extra?.awards ?? awards.filter(({ id }) => bonus.some((award) => award.id === id))
   return {
@@ -65,7 +67,7 @@ export function season_result(outcome: Outcome): BattleResult {
       ...(points.length ? [{ title, ...(blv && { blv }) }] : []),
       ...points.map(([info, val]) => ({ info: `${info}：`, val })),
       ...titled(
-        Lang.uniontrail89,
+        Lang.uniontrail89 + because,
         awards.filter((award) => !added.includes(award)),
         blv,
       ),

@@ -2,9 +2,12 @@ import { expect, test } from 'vitest'
 import { battle_mode } from '#core/battle/battle_mode'
 import { Combat } from '#core/battle/Combat'
 import { retrv } from '#core/facade/proxies'
+import { lingyao_team } from '#core/names/hero'
+import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { set_table } from '#core/tables/testing'
 import { Tools } from '#core/tools/Tools'
 import { act_run } from '#dev/server/calendar'
 import { ask, play } from '#dev/server/playing'
@@ -305,4 +308,35 @@ test('in the empire’s season an opponent says with how many stars she is beate
     false,
     false,
   ])
+})
+
+test('what the saints’ boss leaves counts by the awakened heroes of her lineup against the demons, and by her stars', () => {
+  const left = [{ type: itemtype.ITEM, id: 617, shuliang: 3 }]
+  const page = play('act229_h20', undefined, {
+    CS_UNIONPVP_FIGHTJS: { state: war_result.done, damage: 500, awards: [left] },
+  })
+  ask({ t: OZ_NETS.CS_HERO_INFO })
+  const own = retrv('HeroProxy')
+  const [any] = own.hero_arr
+  const heroes = ApiTool.getAPI('HERO')
+  const come = { 367: { star: 1, skill2: 900 }, 501: { star: 5 } }
+  set_table('HERO', [...heroes, ...Object.keys(come).map((id) => ({ ...heroes[0], id: Number(id) }))])
+  const skill = { hero_id: 367, type: 1, skill_id: 2 }
+  set_table('CSJX_SKILL', [
+    { ...skill, level: 1, hysz_award_add: 0.5 },
+    { ...skill, level: 700, hysz_award_add: 0.8 },
+  ])
+  set_table('KFJJCCSJJ', [{ type: 19, star: 5, add: 1.2 }])
+  for (const [mid, form] of Object.entries(come))
+    if (any)
+      own.add_hero({ ...any, id: 9000 + Number(mid), mid: Number(mid), csjx: { 1: { form: 1, status: 1, ...form } } })
+  const counted = () => {
+    ask({ t: OZ_NETS.CS_UNIONPVP_FIGHTJS, act_id: sszf, damage: 500 })
+    const { param } = page.bodies('POP_VIEW').at(-1) as { param: { showarr: { title?: string; blv?: number }[] } }
+    return param.showarr.find(({ title }) => title?.startsWith(Lang.uniontrail89))?.blv
+  }
+  own.set_team([], lingyao_team.union_pvp)
+  const at_home = counted()
+  own.set_team([9367], lingyao_team.union_pvp)
+  expect([at_home, counted()]).toEqual([1.2, 2])
 })

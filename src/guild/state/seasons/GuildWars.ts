@@ -1,4 +1,6 @@
 import { fair_count } from '#activity/state/rounds/fair'
+import { round } from '#core/battle/attr/numbers'
+import { total } from '#core/battle/power/sources/rules'
 import type { RoleRecord } from '#core/battle/record'
 import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
@@ -18,6 +20,7 @@ import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { players } from '#core/tools/players'
+import { texts } from '#core/tools/texts'
 import type { ViewName } from '#core/views/names'
 import { lineup_asks } from '#hero/state/lineups'
 import { show_enemy } from '#pvp/state/arena/fights'
@@ -30,6 +33,7 @@ import { ranking_of } from '../doors'
 import { named, rivals_ask, war_asks } from './asks'
 import { beast_curve, beast_record, boss_prize } from './beasts'
 import { hour_now, is_open_now } from './hours'
+import { awakening_gain, star_gains } from './star_gains'
 import { begun, duelled, fed, met, NO_WAR, NOBODY, renewed, standing, type WarRecord } from './war_record'
 import {
   FOOD,
@@ -37,6 +41,7 @@ import {
   type GuildWar,
   gain_of,
   guild_war,
+  helpers_of,
   lesson_exp,
   list_meant,
   renewal_price,
@@ -296,6 +301,20 @@ export class GuildWars {
     return damage ? boss_prize(act, damage, this.guild_war(act).own.beast_exp, this.war_stars(act)).point : 0
   }
 
+  /** How often what the saints' boss leaves counts, by her awakened heroes in the lineup against the demons and by her stars. */
+  #saints_bonus(): { blv?: number; because?: string } {
+    const own = retrv('HeroProxy')
+    const demons = GUILD_WARS.get(guild_war.hysz)
+    const fighting = demons ? helpers_of(demons).filter((hero) => own.check_in_team_bymid3(hero, demons.team)) : []
+    const awakened = round(
+      total(fighting, (hero) => awakening_gain(hero, own.get_hero_by_mid(hero)?.csjx[1])),
+      2,
+    )
+    const of_stars = round(star_gains(guild_war.sszf, this.war_stars(guild_war.sszf)).percent / 100, 2)
+    const blv = round(awakened + of_stars, 2)
+    return blv ? { blv, because: texts.format(Lang.uniontrail501, awakened, of_stars) } : {}
+  }
+
   #struck(war: GuildWar, reply: Replies['SC_UNIONPVP_FIGHTJS'], swept: boolean): void {
     const { awards = [] } = reply
     const mode = war.boss?.mode ?? war.duel
@@ -310,6 +329,7 @@ export class GuildWars {
     this.#show_result(war, {
       mode,
       won: true,
+      ...(war.act === guild_war.sszf && this.#saints_bonus()),
       title: Lang.uniontrail202,
       points: [
         [Lang.uniontrail200, point],

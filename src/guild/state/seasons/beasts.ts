@@ -35,12 +35,12 @@ export function boss_damage(act: guild_war, dealt: number, exp: number, stars: n
   return Math.floor(dealt * (1 + (gains_of(act, exp).damage + of_stars) / 100))
 }
 
-/** What a battle against the boss brings, with what the guild and the stars of her own hero add. */
-export function boss_prize(act: guild_war, damage: number, exp: number, stars: number) {
+/** What a battle against the boss brings, with what the guild, the stars of her own heroes and those `awakened` add. */
+export function boss_prize(act: guild_war, damage: number, exp: number, stars: number, awakened = 0) {
   const row = damage_row(act, damage)
   const of_guild = gains_of(act, exp).awards
   const { percent: of_hero, points, boss } = star_gains(act, stars)
-  const factor = 1 + (of_guild + of_hero) / 100
+  const factor = 1 + (of_guild + of_hero) / 100 + awakened
   // In the saints' season her hero adds nothing to the points.
   const for_points = act === guild_war.sszf ? 1 + of_guild / 100 : factor
   return {

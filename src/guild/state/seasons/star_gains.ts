@@ -1,5 +1,8 @@
+import type { WornForm } from '#core/battle/power/sources/awakening'
 import { itemtype } from '#core/names/items'
+import { ApiTool } from '#core/tables/ApiTool'
 import { type AwardEntry, awards } from '#core/tools/awards'
+import { levels } from '#core/tools/levels'
 import { star_bonus } from '#pvp/state/season_rules'
 import { GUILD_WARS, guild_war } from './wars'
 
@@ -35,4 +38,10 @@ export function star_gains(act: guild_war, stars: number): StarGains {
         duel: present(first, second),
       }
   }
+}
+
+/** What the first form of a hero adds to the awards of the saints' boss, by the level of its second skill: 0.2 is a fifth more. */
+export function awakening_gain(hero_id: number, form: WornForm | undefined): number {
+  const rows = ApiTool.getAPINodes('CSJX_SKILL', { hero_id, type: 1, skill_id: 2 }) ?? []
+  return form ? (levels.cal_fd_api(rows, form.skill2 ?? 0, 'level')?.hysz_award_add ?? 0) : 0
 }
