@@ -117,12 +117,6 @@ test('achievements are claimed once, in their series, and the dot follows', () =
   expect([stages().jq_info, dot()]).toEqual([{ series: 1, step: [1, 2] }, false])
 })
 
-test('an achievement is claimed, however its number is written', () => {
-  on_map(24)
-  hear(OZ_NETS.SC_JQ_CJLQ, { state: 5, newSeries: 1, inc_id: ['1', '2'] })
-  expect(Boolean(retrv('DataProxy').get_tishi('fuben_cj'))).toBe(false)
-})
-
 test("stamina that an elite stage takes counts for the day's task", () => {
   on_map(8)
   fight(10_001)

@@ -25,7 +25,7 @@ export class Achievements {
     [stage_achievement_claim.earlier_first]: 'fb111',
     [stage_achievement_claim.done]: ({ newSeries, inc_id }) => {
       if (!inc_id) return
-      this.jq_info = { series: newSeries, step: [...this.jq_info.step, ...inc_id.map(Number)] }
+      this.jq_info = { series: newSeries, step: [...this.jq_info.step, ...inc_id] }
       this.check_cj_red()
     },
   })

@@ -11,8 +11,8 @@ interface Story {
   /** The chapter that it begins with. */
   first(param: DialogueParam): Cell | undefined
   rows(key: Cell, param: DialogueParam): readonly Spoken[] | undefined
-  /** Its lines may offer answers. Where it is true these lead to further chapters, else all to the next line. */
-  branches?: boolean
+  /** Its lines may offer answers: each leads to a chapter of its own, or all to the next line. */
+  answers?: 'to chapters' | 'to next line'
   /** It can always be played automatically. */
   auto?: boolean
   /** Who is shown for the role, where that is not the usual one. */
@@ -26,36 +26,36 @@ function bond_table(bond = ''): (typeof BONDS)[number] {
   return BONDS.find((table) => table === `AVGJIBAN${suffix}`) ?? 'AVGJIBAN'
 }
 
-const plot: Story = { first: ({ type }) => type, rows: chapter, branches: true }
+const plot: Story = { first: ({ type }) => type, rows: chapter, answers: 'to chapters' }
 const visitor: Story = { first: ({ avg_info }) => avg_info, rows: chapter, figure: ({ avatar }) => avatar }
 
 const STORIES: Partial<Record<OZ_AVG, Story>> = {
   [OZ_AVG.FB]: {
     first: ({ id = 0 }) => ApiTool.getStageNode({ id })?.jqid,
     rows: (step1_id) => ApiTool.getAPINodes('TASKJQ', { step1_id }),
-    branches: true,
+    answers: 'to chapters',
   },
   [OZ_AVG.FISH]: {
     first: ({ atype }) => atype,
     rows: (step1_id) => ApiTool.getAPINodes('FISHJQ', { step1_id }),
-    branches: true,
+    answers: 'to chapters',
   },
   [OZ_AVG.RY]: plot,
   [OZ_AVG.RY2]: plot,
-  [OZ_AVG.HSH]: { ...plot, branches: false },
+  [OZ_AVG.HSH]: { ...plot, answers: 'to next line' },
   [OZ_AVG.HY]: { ...plot, first: ({ day }) => `hy${day}` },
   [OZ_AVG.huangyu]: {
     ...plot,
     first: ({ id = 0 }) => ApiTool.getAPINode('HY_AVG', { id })?.avg_juqing_type,
     auto: true,
   },
-  [OZ_AVG.hjjy]: { first: () => 'fdsc', rows: chapter, branches: false, auto: true },
+  [OZ_AVG.hjjy]: { first: () => 'fdsc', rows: chapter, answers: 'to next line', auto: true },
   [OZ_AVG.SJ_LY_AW]: visitor,
   [OZ_AVG.SJ_LY_YQ]: visitor,
   [OZ_AVG.ACT]: {
     first: (param) => subject(param).act_id,
     rows: (act_id, param) => ApiTool.getAPINodes('ACTAVG', { act_id, chapter: subject(param).chapter ?? 0 }),
-    branches: true,
+    answers: 'to chapters',
   },
   [OZ_AVG.MMWY]: { first: ({ id }) => id, rows: (act_id) => ApiTool.getAPINodes('ACTAVG', { act_id }) },
   [OZ_AVG.FWACT]: {
@@ -71,25 +71,25 @@ const STORIES: Partial<Record<OZ_AVG, Story>> = {
   [OZ_AVG.JB]: {
     first: ({ type1 }) => type1,
     rows: (type, { type1 }) => ApiTool.getAPINodes(bond_table(type1), { type }),
-    branches: true,
+    answers: 'to chapters',
     figure: (param) => plain_figure(subject(param)),
   },
   [OZ_AVG.GUIDE]: {
     first: ({ api }) => api?.value,
     rows: (type) => ApiTool.getAPINodes('GUIDEJQ', { type }),
-    branches: true,
+    answers: 'to chapters',
   },
 }
 
 /** The lines of a chapter of that dialogue; without a key, of its first. */
 export function read_chapter(param: DialogueParam, next?: Cell): ScriptLine[] {
   const story = param.type && STORIES[param.type]
-  if (!story || (next !== undefined && !story.branches)) return []
+  if (!story || (next !== undefined && story.answers !== 'to chapters')) return []
   const key = next ?? story.first(param)
   const rows = key === undefined ? [] : (story.rows(key, param) ?? [])
   return lines_of(rows, story.figure?.(param)).map((line, i) => ({
     ...line,
-    opt: story.branches === undefined ? undefined : rows[i]?.jump,
+    opt: story.answers && rows[i]?.jump,
     auto: story.auto ? 1 : line.auto,
   }))
 }
