@@ -2,7 +2,15 @@
 import type { Told } from '#core/names/messages'
 import type { WarGuild } from '#core/names/messages/guild'
 import { type ContestScores, contest_score } from '#guild/state/contest/rules'
-import { GUILD_WARS, type GuildWar, guild_war, is_within, seats_of, war_list } from '#guild/state/seasons/wars'
+import {
+  GUILD_WARS,
+  type GuildWar,
+  guild_war,
+  helpers_of,
+  is_within,
+  seats_of,
+  war_list,
+} from '#guild/state/seasons/wars'
 import { GUILD_LEVEL } from '#guild/state/tracks'
 import type { Rival } from '#pvp/state/rivals'
 import { act_run, DAY, type Held, HOUR, per_run } from './calendar'
@@ -125,10 +133,10 @@ export function give_exp(guild: Guild, visit: Visit, run: Held, kind: Effort, ex
   own[visit.player.user_id] = (own[visit.player.user_id] ?? 0) + exp
 }
 
-/** The stars of the event's hero, by member of that guild. */
+/** The stars of the event's heroes, by member of that guild. */
 function stars_in(guild: Guild, visit: Visit, war: GuildWar): Record<string, number> {
   const leader = leader_of(visit.world, guild) ?? members(visit.world, guild)[0]
-  return leader ? awakenings({ ...visit, player: leader }, war.hero) : {}
+  return leader ? awakenings({ ...visit, player: leader }, ...helpers_of(war)) : {}
 }
 
 function card_of(guild: Guild, visit: Visit, run: Held, war: GuildWar): WarGuild {

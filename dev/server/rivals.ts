@@ -1,5 +1,6 @@
 /** What the seasons of the arenas share: who meets there, the opponents, the guild's support, the ranking and the battle log. */
 
+import { total } from '#core/battle/power/sources/rules'
 import type { Fight, Opponent, SeasonPlace, StoredFight } from '#core/names/messages/arena'
 import type { Num } from '#core/names/messages/fields'
 import { kept_fight } from '#pvp/state/outcomes'
@@ -40,11 +41,11 @@ export const stars_of = (player: Player, mid: number): number =>
     ? Math.floor(profile(player).user_lv / LEVELS)
     : Object.values(hero_of(player, { mid })?.csjx ?? {}).reduce((sum, { star }) => sum + Number(star), 0)
 
-/** Those of everybody in her guild. */
-export function awakenings({ world, player }: Visit, mid: number): Record<string, number> {
+/** Those of everybody in her guild, of all these heroes together. */
+export function awakenings({ world, player }: Visit, ...heroes: readonly number[]): Record<string, number> {
   const { union_id } = profile(player)
   const members = union_id ? everybody(world, player.sid).filter((other) => profile(other).union_id === union_id) : []
-  return Object.fromEntries(members.map((other) => [other.user_id, stars_of(other, mid)]))
+  return Object.fromEntries(members.map((other) => [other.user_id, total(heroes, (mid) => stars_of(other, mid))]))
 }
 
 /** As she stands on a podium or among opponents. */

@@ -191,7 +191,7 @@ function ended_duel(visit: Visit, at: Fighting, ask: Report): { list: war_list; 
   const rival = find(list)
   if (!rival || why_no_duel(visit, at, list, rival)) return war_result.gone
   const own = power(visit.player, war.team)
-  if (!wins_at_once(war.act, own, stars_of(visit.player, war.hero), rival)) return war_result.changed
+  if (!wins_at_once(war.act, own, war_stars(visit.player, war), rival)) return war_result.changed
   count_duel(visit, run, war, list)
   return { list, rival }
 }
@@ -230,7 +230,7 @@ function settle_duel(visit: Visit, at: Fighting, ask: Report) {
     time: visit.now,
     detail: String(ask.detail ?? ''),
   })
-  const { duel: extra } = star_gains(war.act, stars_of(visit.player, war.hero))
+  const { duel: extra } = star_gains(war.act, war_stars(visit.player, war))
   const spoils = [...multiplied(spoils_of(war.act, list), bx_level), ...extra, ...(prize?.things ?? [])]
   if (won && war.act === guild_war.jzjj) raise_honours(visit.player, bx_level)
   return {
@@ -422,7 +422,7 @@ export const handlers: Handlers = {
     if (refusal !== undefined || !other) return { state: refusal ?? war_duel.gone }
     count_duel(visit, run, war, list)
     duels.grant(visit.player, rival.id, { act: war.act, list })
-    const gh_awake_data = awakenings({ ...visit, player: other }, war.hero)
+    const gh_awake_data = awakenings({ ...visit, player: other }, ...helpers_of(war))
     return { state: war_duel.done, combatData: { ...combat(other, war.team), gh_awake_data } }
   },
 
@@ -437,7 +437,7 @@ export const handlers: Handlers = {
     const own = kept(run)
     if (!today(visit).boss[war.act]) return { state: war_release.too_early }
     if (!own.captives.length) return { state: war_release.nobody }
-    const supports = support_count(awakenings(visit, war.hero), war.support)
+    const supports = support_count(awakenings(visit, ...helpers_of(war)), war.support)
     const left = own.captives.flatMap((captive) => give(visit, ransom(supports, captive), 'add'))
     own.captives = []
     return { state: war_release.done, awards: left }
