@@ -189,6 +189,24 @@ test('a raid that she reads of leads to her enemies, and from there home', SLOW,
   expect(game.text('hint_t')).toBe(Lang.plunder_hints[0])
 })
 
+test(
+  'when her palace does not open for revenge, she comes to it and not to her enemies the next time',
+  SLOW,
+  async () => {
+    const game = await enter('old1')
+    await game.tap('京城', '掠夺', 'back_b')
+    await game.settle(60_000)
+    await game.open('ShiJianScreen')
+    game.server.faults.add(OZ_NETS.CS_LUEDUO_MINE, 'lost', 99)
+    await game.tap('闯入宫门 > 复仇', 'AlertTip.exit_b')
+    game.server.faults.clear()
+    expect(game.shown).toEqual(['ShiJianScreen'])
+    await game.open('JingChengScreen')
+    await game.tap('掠夺')
+    expect(game.shown).toEqual(['LDMainScreen'])
+  },
+)
+
 test('she sees who pays for a raid on her, until the last price has lapsed', SLOW, async () => {
   const prepare = ({ world, player, now }: Visit) => {
     fort(world, player, now).bounties = [{ from: 9001, num: 80, time: now + 60 }]
