@@ -17,6 +17,7 @@ function penniless({ player }: Visit): void {
 }
 
 const INFUSE = ['mode_tab > 附神', 'from_g', 'GemFSSelectAlert.pick_b', 'fs_b']
+const FORGE = ['锻造', '收取', 'SpaceWeaponRewardAlert.ok_b', '锻造 > ok_b', 'SpaceWeaponDZaoAlert.go_b']
 
 test.each([
   ['a level of a skill', 'm1', 'HeroTrainScreen', { id: 5, tab_inx: 3 }, ['skill_list.0.up_b'], 'CS_SKILL_LVUP'],
@@ -24,6 +25,13 @@ test.each([
   ['a thing for invitations', 'm1', 'YQTHDHAlert', undefined, ['YQTHDHAlert.buy_b'], 'CS_YQTH_DH'],
   ['a level of the pass', 'act85', 'Acty85Screen', undefined, ['add_b', 'Acty85BLAlert.ok_b'], 'CS_ACTY85_GLV'],
   ['a thing for coins', 'm1', 'ShopAlert', { tab: shop_type.jji }, ['ShopAlert.buy_b'], 'CS_JJC_SHOP_DH'],
+  ['a thing for points', 'act28', 'ActyZhuanPanDHAlert', undefined, ['buy_b'], 'CS_ZHUANPAN_DH'],
+  ['a weapon’s forge', 'old1', 'SpaceWeaponScreen', undefined, FORGE, 'CS_SPACEWEAPON_DZAO'],
+  ['a guardian’s weapon', 'top1', 'GuardHHScreen', { id: 9 }, ['解锁'], 'CS_GUARD_WEAPON_HH_LOCK'],
+  ['a stage of the army', 'old1', 'TrainOfficersScreen', undefined, ['魔化', '魔化进阶'], 'CS_HY_MHUP'],
+  ['a mayfly', 'top1', 'HeroMayflyScreen', { mid: 136 }, ['解锁'], 'CS_MAYFLY_UNLOCK'],
+  ['a pet', 'm1', 'ClothesPetJFAlert', 1003, ['craft_b'], 'CS_PET_HC'],
+  ['a spirit’s growth', 'old1', 'LYaoCLScreen', undefined, ['roll_b', 'LYaoCLAlert.ok_b'], 'CS_LINGYAO_CL'],
 ] as const)('%s is asked for with an empty purse, since only the server knows the price', async (...row) => {
   const [, who, view, param, taps, request] = row
   const game = await enter(who, { prepare: penniless })

@@ -72,7 +72,7 @@ export class ElfPoolUI extends widget(skin) {
         if (closed) Tools.float(closed)
         else Tools.cs_data({ t: OZ_NETS.CS_ZHUOYAO_ACTYPICK, act_id: source.run, num, type: source.pool })
       },
-      short: () => Tools.pop_view('GetWayView', cost),
+      judge: 'server',
     })
   }
 }

@@ -47,7 +47,7 @@ export class ActyWSMainAlert extends popup(skin)<undefined> {
     this.tokens_t.text = Tools.format(Lang.wushuang01, retrv('ActyProxy').wsb_num)
     this.bar.set_data({
       cost: draw_cost,
-      untold: true,
+      judge: 'server',
       counts: DRAWS,
       closed: !!closed,
       draw: (count) => () => {

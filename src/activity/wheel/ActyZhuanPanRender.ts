@@ -20,10 +20,7 @@ export class ActyZhuanPanRender extends PackRowRender<Row<'ROTARYEXCHANGE'>> {
       bought: zhuanpan_duihuan[id]?.exchange_num,
       tag: Tools.format(Lang.wheel_points, cost),
       locked: zhuanpan_jifen < cost && Lang.wheel_short,
-      buy: () =>
-        zhuanpan_jifen < cost
-          ? Tools.float(Lang.wheel_short)
-          : Tools.cs_data({ t: OZ_NETS.CS_ZHUANPAN_DH, id, num: 1 }),
+      buy: () => Tools.cs_data({ t: OZ_NETS.CS_ZHUANPAN_DH, id, num: 1 }),
     }
   }
 }

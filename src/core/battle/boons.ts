@@ -25,9 +25,12 @@ export function boon_value({ type, lv }: Boon, act_id: Cell): { value: number; t
 
 export const FULL_BOON = 100
 
+export const general_name = (type: Cell): string =>
+  ApiTool.getAPINode('ACTNIANBUFFHERO', { act_id: 0, type })?.name ?? ''
+
 /** Some events name their boons themselves, the others go by the general names. */
 export const boon_name = (type: Cell, act_id: Cell): string =>
-  [act_id, 0].flatMap((act) => ApiTool.getAPINode('ACTNIANBUFFHERO', { act_id: act, type })?.name ?? [])[0] ?? ''
+  ApiTool.getAPINode('ACTNIANBUFFHERO', { act_id, type })?.name ?? general_name(type)
 
 /** The boons that can still grow with these heroes; when all are full the general one. */
 export function boon_choices(act_id: Cell, midarr: readonly Cell[], boons: readonly Boon[]): Choice[] {

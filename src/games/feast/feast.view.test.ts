@@ -53,6 +53,15 @@ test('she cooks, hurries a pot and takes the dish; what is in the pots is still 
   expect([get_item_num(BASS), get_item_num(FISH), feast().empty_pot, feast().cook_num]).toEqual([1, 0, 1, 1])
 })
 
+test('how often a day she may hurry a dish is the server’s to say', async () => {
+  const game = await at_feast({ [FISH]: 4 })
+  await game.tap('schu_b', 'cook_b', 'ZXSYCookAlert.list.0.more_b', 'ZXSYCookAlert.cook_b')
+  feast_today(game.visit).hurried = 99
+  await game.reload()
+  await game.tap('更多', '活动', '限时', '围炉宴', 'schu_b', 'time_t', 'AlertView.ok_b')
+  expect([feast().cook_num, game.page.sent(OZ_NETS.CS_ZXSY_SPEED)]).toEqual([99, [expect.anything()]])
+})
+
 test('while a feast is on, the row of the next one says that it has not begun', async () => {
   const game = await enter('act256_h12', { prepare: ({ player, now }) => set_phase(player, 245, 'soon', now) })
   await game.tap('更多', '活动', '限时', '荷风宴')

@@ -240,10 +240,12 @@ export class HorseMainScreen extends view(skin)<{ type?: horse_mode } | undefine
     return this.mode === horse_mode.wgms ? WORLD_PURCHASES : (vip?.horse_race_buy ?? 0)
   }
 
+  /** The server may sell more than is known here. */
   private buy(): void {
     const left = this.purchases - this.race.bought
-    if (left <= 0) Tools.float(Lang.racing20)
-    else Tools.ask_first(Tools.format(Lang.race_buy, RACE_PRICE, left), { t: ASKS[this.mode].buy, num: 1 })
+    const question = Tools.format(Lang.race_buy, RACE_PRICE)
+    const rest = left > 0 ? Tools.format(Lang.race_buys_left, left) : ''
+    Tools.ask_first(question + rest, { t: ASKS[this.mode].buy, num: 1 })
   }
 
   // The race

@@ -112,6 +112,14 @@ test('races can be bought, and all that are left run at once', async () => {
   expect([races().home.left, (get_item_num(COIN) - coins) % (left + 1)]).toEqual([0, 0])
 })
 
+test('who has bought more races than the page knows of asks for another, and the server answers', async () => {
+  const game = await enter('old1', { answers: { CS_RACING_CISHU: { remain_num: 0, day_buy: 99 } } })
+  await game.tap('后宫', '赛马场')
+  game.server.by_hand({ CS_RACING_GM_CISHU: { state: 2 } })
+  await game.tap('gmai_b', 'AlertView.ok_b')
+  expect(game.page.floats().at(-1)).toBe(Lang.racing20)
+})
+
 test('until the servers race again, the best of the last race are in its hall, and one of them gets a heart a day', async () => {
   const game = await enter('act281_soon')
   const hall = () => retrv('UnionProxy').fame_of(WORLD_RACE)

@@ -3,18 +3,16 @@ import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import type { TextRun } from '#engine/text/look'
 import { widget } from '#ui/base/view'
-import { tell_short } from '#ui/growth/short'
+import { type ShortTexts, tell_short } from '#ui/growth/short'
 import { write_line } from '#ui/text/write_line'
 import skin from './RollingUI.skin.xml'
 import { type Seat, SeatRender } from './SeatRender'
 
-export interface Rolling {
+export interface Rolling extends ShortTexts {
   title: string | TextRun[]
   seats: readonly Seat[]
   hint: string
   cost: Cost
-  /** The toast for what is short. */
-  short: string
   /** Without a roll there are only the attributes to look at. */
   roll?: { label: string; act(): void } | undefined
   beside?: { label: string; act(): void } | undefined

@@ -11,7 +11,6 @@ import { roll_price } from '#hero/state/gems/fodder'
 import { waiting_wash } from '#hero/state/gems/random_values'
 import type { GemRecord } from '#hero/state/gems/record'
 import { widget } from '#ui/base/view'
-import { tell_short } from '#ui/growth/short'
 import skin from './GemXLUI.skin.xml'
 import { rare_text, XLRender } from './XLRender'
 
@@ -56,7 +55,7 @@ export class GemXLUI extends widget(skin) {
   }
 
   private roll(t: typeof OZ_NETS.CS_GEM_XL | typeof OZ_NETS.CS_GEM_SXL): void {
-    if (this.gem && !tell_short(this.cost.cost, { short: Lang.gemxl03 })) Tools.cs_data({ t, gem_id: this.gem.id })
+    if (this.gem) Tools.cs_data({ t, gem_id: this.gem.id })
   }
 
   private settle({ id }: GemRecord, drop = 0): void {

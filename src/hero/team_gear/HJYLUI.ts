@@ -24,7 +24,7 @@ export class HJYLUI extends GearLevelUI<Linked> {
       ladder: joint_ladder('yunling', info),
       adds: (link) => get_hj_add(id, own, star, link),
       request: (level) => ({ t: OZ_NETS.CS_HJ_YLSJ, heji_id: id, level }),
-      gate: { cap: link_cap(info), text: Lang.joint_link_held },
+      gate: { cap: link_cap(info), text: Lang.joint_link_held, judge: 'server' },
       one_key: {},
       preview: Lang.hj48,
       top: Lang.xy00025,

@@ -36,7 +36,6 @@ export class ZhenBaoHCAlert extends popup(skin) {
   override btn_click(event: TouchEvent): void {
     if (event.currentTarget !== this.ok_b) super.btn_click(event)
     else if (!this.ticked.length) Tools.float(Lang.zbaohc05)
-    else if (shortage(this.price)) Tools.float(Lang.p0036)
     else Tools.cs_data({ t: OZ_NETS.CS_ZHENBAO_HC, type: this.ticked.join('|') })
   }
 

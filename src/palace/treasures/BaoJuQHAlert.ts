@@ -8,6 +8,7 @@ import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
 import { attr_lines, type Comparison, gains_among } from '#ui/growth/CompareUI'
 import type { Step } from '#ui/growth/StepUI'
+import { SERVER_CHECKS } from '#ui/growth/short'
 import { colors } from '#ui/theme/colors'
 import { type BaoJuRecord, full_name } from '../state/records'
 import { level_ladder, star_ladder, treasure_row, unseal_cost, unsealed } from '../state/treasury'
@@ -92,18 +93,18 @@ export class BaoJuQHAlert extends popup(skin)<{ bjid?: number; yl?: boolean } | 
     const { noble: noble_id, level } = record
     const ladder = level_ladder(noble_id)
     const next = level < ladder.top ? get_baoju_add({ noble: noble_id, level: level + 1 }) : undefined
-    const short = Tools.format(Lang.scdju120, treasure_row(noble_id)?.name)
     return {
       comparison: { lines: attr_lines(get_baoju_add(record), next) },
       step: {
         ladder,
         level,
-        short,
+        ...SERVER_CHECKS,
         label: Lang.scdju114,
         top: Lang.scdju115,
         request: () => ({ t: OZ_NETS.CS_BAOJU_UPLV, noble_id }),
         one_key: {
           label: Lang.scdju113,
+          short: Tools.format(Lang.scdju120, treasure_row(noble_id)?.name),
           question: Lang.cultivate_all,
           request: () => ({ t: OZ_NETS.CS_BAOJU_UPLV, noble_id, type: 1 }),
         },
@@ -131,12 +132,8 @@ export class BaoJuQHAlert extends popup(skin)<{ bjid?: number; yl?: boolean } | 
   }
 
   private unseal(): void {
-    const { id: noble_id, cost } = this
+    const { id: noble_id } = this
     retrv('PalaceProxy').tar_bjid = noble_id
-    if (cost.shortage) {
-      Tools.float(Tools.format(Lang.scdju119, treasure_row(noble_id)?.name))
-      return
-    }
     this.close_self()
     Tools.cs_data({ t: OZ_NETS.CS_BAOJU_JCFY, noble_id })
   }

@@ -1,5 +1,4 @@
 import { retrv } from '#core/facade/proxies'
-import { shortage } from '#core/growth/cost'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -80,7 +79,6 @@ export class LYaoCLScreen extends view(skin)<void> {
     const send = (): void => Tools.cs_data({ t: OZ_NETS.CS_LINGYAO_CL, id: spirit.id, lock: locked.join('|') })
     const skillCount = Object.keys(spirit.growth).length - locked.length
     if (locked.length >= lockable(spirit.mid).length) Tools.float(Lang.elfcl06)
-    else if (shortage(rolling_price(spirit.mid, locked.length))) Tools.float(Lang.lyao_cl_cb_tips[2])
     else if (retrv('LingYaoProxy').cl_tips) Tools.pop_view('LYaoCLAlert', { skillCount, cb: send })
     else send()
   }

@@ -10,6 +10,7 @@ import { Lang } from '#core/tables/Lang'
 import { levels } from '#core/tools/levels'
 import { Tools } from '#core/tools/Tools'
 import type { Growth } from '#ui/alerts/TFYLAlert'
+import { SERVER_CHECKS } from '#ui/growth/short'
 import type { GrowthPage } from '#wardrobe/common/GrowthPageUI'
 import { TRAINING } from '../state/wilds/Army'
 import {
@@ -85,7 +86,7 @@ function evil(): GrowthPage {
       ladder,
       level,
       label: level ? Lang.train25 : Lang.train24,
-      short: level ? Lang.train26 : Lang.mayfly19,
+      ...SERVER_CHECKS,
       top: Lang.train28,
       request: () => ({ t: OZ_NETS.CS_HY_MHUP }),
     },

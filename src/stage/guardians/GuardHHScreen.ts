@@ -9,6 +9,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
 import { GSSRender, type IconCellData } from '#ui/cells/GSSRender'
+import { SERVER_CHECKS } from '#ui/growth/short'
 import { after } from '#wardrobe/common/after'
 import type { GrowthPage } from '#wardrobe/common/GrowthPageUI'
 import { form_dot } from '../state/guardians/Dots'
@@ -142,8 +143,10 @@ export class GuardHHScreen extends view(skin)<{ id: number }> {
         ladder,
         level,
         top: Lang.guard75[1],
-        short: own ? Lang.guard78 : Lang.guard79,
-        ...(own ? { label: Lang.guard76[0], one_key: { label: Lang.guard76[1] } } : { label: Lang.guard76[2] }),
+        ...SERVER_CHECKS,
+        ...(own
+          ? { label: Lang.guard76[0], one_key: { label: Lang.guard76[1], short: Lang.guard78 } }
+          : { label: Lang.guard76[2] }),
         request: (target) =>
           own
             ? { t: OZ_NETS.CS_GUARD_WEAPON_HH_UPGRADE, ...ask, level: target }
@@ -170,7 +173,7 @@ export class GuardHHScreen extends view(skin)<{ id: number }> {
         ladder: form_look(yihua_id),
         level: Number(unlocked),
         label: Lang.guard86,
-        short: Lang.guard87[3],
+        ...SERVER_CHECKS,
         top: unlocked ? Lang.guard_look_owned : '',
         ...(!own && { gate: { cap: 0, text: Lang.guard_form_first } }),
         ...(unlocked && { beside: { label: worn ? Lang.guard48[4] : Lang.guard48[1], act: wear } }),

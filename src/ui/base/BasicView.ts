@@ -1,6 +1,4 @@
 import type { Mediator } from '#core/facade/facade'
-import { itemtype, xhcheck } from '#core/names/items'
-import { OZ_NOTICE } from '#core/names/notices'
 import { fronts } from '#core/tools/fronts'
 import type { AnyView } from '#core/views/names'
 import type { Wanted } from '#core/views/use'
@@ -90,12 +88,6 @@ export class BasicView<P = unknown> extends owning(Component) {
 
   close_self(): void {
     fronts.close_pop(this.name as AnyView)
-  }
-
-  /** Says what is short: silver by its own pop-up, an item by a toast. */
-  show_tishi(kind: xhcheck, text?: string): void {
-    if (kind === xhcheck.ybi) fronts.notice(OZ_NOTICE.CHOOSE_CHECK, itemtype.YINBI)
-    if (kind === xhcheck.item) fronts.float(text)
   }
 
   /** Comes from so many pixels away. Only its picture moves: where its parts stand is where they will be. */

@@ -13,8 +13,8 @@ import skin from './DrawBarUI.skin.xml'
 export interface Draws {
   /** Of one draw; or of so many, where that is not the multiple. */
   cost: AwardEntry | ((count: number) => AwardEntry)
-  /** No table tells the cost: it is only shown, and the server says whether she has enough. */
-  untold?: true
+  /** The cost is only shown, and the server says whether she has enough. */
+  judge?: 'server'
   /** One to three, rising. */
   counts: readonly number[]
   /** From this server time on a single draw is free: 0 for now. */
@@ -84,7 +84,7 @@ export class DrawBarUI extends widget(skin) {
     if (!count) return
     const price = price_of(draws, count)
     const lack = price && { ...price, num: price.num - in_stock(price) }
-    if (lack && lack.num > 0 && !draws.closed && !draws.untold) (draws.short ?? tell_lack)(lack, count)
+    if (lack && lack.num > 0 && !draws.closed && !draws.judge) (draws.short ?? tell_lack)(lack, count)
     else act(draws.draw(count, !price))
   }
 }

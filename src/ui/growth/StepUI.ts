@@ -18,6 +18,8 @@ interface OneKey {
   request?: (level: number) => Request
   /** In place of question and request, such as a slider up to that level. */
   open?: (level: number) => void
+  /** What it says when her things pay for no step, where only the server checks the price of a single one. */
+  short?: string
 }
 
 export interface Step extends ShortTexts {
@@ -87,11 +89,11 @@ export class StepUI extends widget(skin) {
     this.yj_b.dimmed = !!(beside ? beside.dimmed : held)
   }
 
-  private refused(step: Step): boolean {
+  private refused(step: Step, texts: ShortTexts = step): boolean {
     const held = step.gate?.judge ? '' : held_by(step)
-    if (step.gate?.last && tell_short(this.cost.cost, step)) return true
+    if (step.gate?.last && tell_short(this.cost.cost, texts)) return true
     Tools.float(held)
-    return !!held || tell_short(this.cost.cost, step)
+    return !!held || tell_short(this.cost.cost, texts)
   }
 
   private climb(step: Step): void {
@@ -106,8 +108,8 @@ export class StepUI extends widget(skin) {
   }
 
   private climb_all(step: Step): void {
-    if (this.refused(step)) return
     const { ladder, level, one_key = {} } = step
+    if (this.refused(step, one_key.short ? one_key : step)) return
     const { open, question, request = step.request } = one_key
     const target = this.highest(step)
     if (open) open(target)

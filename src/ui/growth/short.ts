@@ -14,6 +14,9 @@ export interface ShortTexts {
   things?: 'server'
 }
 
+/** For a price that only the server checks. */
+export const SERVER_CHECKS = { silver: 'server', things: 'server' } as const satisfies ShortTexts
+
 function named({ type, id }: Cost[number], short?: string): string {
   const thing = Tools.get_item_name(type, id)
   if (!short) return Tools.format(Lang.growth_short, thing)

@@ -8,6 +8,7 @@ import { Tools } from '#core/tools/Tools'
 import { OZSimpleMediator } from '#ui/base/OZSimpleMediator'
 import { widget } from '#ui/base/view'
 import { GSSRender, type IconCellData } from '#ui/cells/GSSRender'
+import { SERVER_CHECKS } from '#ui/growth/short'
 import type { Companion } from '../common/CompanionUI'
 import type { GrowthPage } from '../common/GrowthPageUI'
 import { SuitFigure } from '../common/SuitFigure'
@@ -164,6 +165,7 @@ export class SpaceShengQiUI extends widget(skin) {
             level,
             label: Lang.guard76[0],
             one_key: { label: Lang.guard76[1] },
+            ...SERVER_CHECKS,
             top: Lang.spacesq02,
             request: (target) => ({ t: OZ_NETS.CS_SPACE_SHENGQI_SJ, sacred_id, level: target }),
           }

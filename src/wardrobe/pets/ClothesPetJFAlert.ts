@@ -1,9 +1,7 @@
 import { or_untold, sum } from '#core/growth/cost'
 import { OZ_NETS } from '#core/names/nets'
-import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { when_agreed } from '#ui/alerts/untold'
-import { tell_short } from '#ui/growth/short'
 import { MmwyXQAlert } from './MmwyXQAlert'
 
 /** Wins a pet for what it likes. The reply closes it. */
@@ -17,10 +15,8 @@ export class ClothesPetJFAlert extends MmwyXQAlert {
     this.craft_g.present = true
     this.cost.set_data(sum(or_untold(pet.craft)))
     this.oz_evter(this.way_b, 'touchTap', () => this.cost.show_sources())
-    this.oz_evter(this.craft_b, 'touchTap', () => {
-      const { cost } = this.cost
-      if (tell_short(cost, { short: Lang.pet23[1] })) return
-      when_agreed(cost, () => Tools.cs_data({ t: OZ_NETS.CS_PET_HC, id: pet.id }))
-    })
+    this.oz_evter(this.craft_b, 'touchTap', () =>
+      when_agreed(this.cost.cost, () => Tools.cs_data({ t: OZ_NETS.CS_PET_HC, id: pet.id })),
+    )
   }
 }

@@ -7,6 +7,7 @@ import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
+import { SERVER_CHECKS } from '#ui/growth/short'
 import type { GrowthPage } from '../common/GrowthPageUI'
 import { assisting } from '../state/assist'
 import { pet_favour, pet_levels } from '../state/companions'
@@ -106,11 +107,14 @@ export class ClothesPetSJAlert extends popup(skin)<PetChoice> {
       step: {
         ladder,
         level,
-        short: Lang.scfy125,
         top: Lang.scdju115,
         ...(level
-          ? { label: Lang.yhy065, pick: (c_max) => Tools.pop_view('ZFJueSJConfirmAlert', { c_max, apis, level, succ }) }
-          : { label: Lang.pet03, ...(!keeper && { gate: { cap: 0, text: Lang.pet04 } }) }),
+          ? {
+              label: Lang.yhy065,
+              short: Lang.scfy125,
+              pick: (c_max) => Tools.pop_view('ZFJueSJConfirmAlert', { c_max, apis, level, succ }),
+            }
+          : { label: Lang.pet03, ...SERVER_CHECKS, ...(!keeper && { gate: { cap: 0, text: Lang.pet04 } }) }),
         request: () => ({ t: OZ_NETS.CS_PET_JS, pet_id }),
       },
     }

@@ -1,5 +1,5 @@
 import { sum } from '#core/growth/cost'
-import { itemtype, xhcheck } from '#core/names/items'
+import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -23,8 +23,6 @@ export class SpaceWeaponDZaoAlert extends popup(skin)<Forge> {
   }
 
   private forge(): void {
-    this.show_tishi(this.cost.shortage, Lang.spaceweapon37)
-    if (this.cost.shortage !== xhcheck.can) return
     Tools.cs_data({ t: OZ_NETS.CS_SPACEWEAPON_DZAO, weapon_id: this.adata.weapon_id })
     this.close_self()
   }

@@ -1,4 +1,4 @@
-import { boon_name, FULL_BOON } from '#core/battle/boons'
+import { FULL_BOON, general_name } from '#core/battle/boons'
 import { hero_name } from '#core/battle/lookup'
 import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
@@ -163,7 +163,7 @@ export class Beast {
     if (level <= known) return
     const [gained, grown, full] = Lang.dns75
     const news = level >= FULL_BOON ? full : known ? grown : gained
-    fronts.float(texts.format(news, boon_name(type, this.act_nian_id)))
+    fronts.float(texts.format(news, general_name(type)))
   }
 
   on_danianshou_zy = answer<'SC_DNS_ZY'>({
