@@ -3,6 +3,7 @@ import { battle_mode } from '#core/battle/battle_mode'
 import { role_type } from '#core/battle/enums'
 import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
+import { report_step } from '#core/guide/new_player'
 import { fight_result_type } from '#core/names/battle-scene'
 import { OZ_NOTICE } from '#core/names/notices'
 import { acty_jindu } from '#core/names/player'
@@ -13,7 +14,6 @@ import { Tools } from '#core/tools/Tools'
 import { Label } from '#engine/text/Label'
 import { styled } from '#ui/theme/styled'
 import { type BattleResult, won } from '../state/battle_result'
-import { tell_guide } from '../state/guide'
 import type { Ended } from '../state/reports'
 import { rank_change, report_rows, settlement_rows, spoils_rows, three_fights, titled } from '../state/result_rows'
 import { learners, listed_awards, player_filling } from '../state/settlement'
@@ -83,7 +83,7 @@ const stage: Panel = (result, battle) => {
   const rows = all.length > ONE_ROW ? teams : [teams.flat()]
   const awards = titled(Lang.uniontrail89, listed_awards(result)).map(line_of)
   const own_exp = !result.is_jqing && AppConfig.CURR_SCENE_ID !== 'HYDramaScreen'
-  tell_guide('step21')
+  report_step('step21')
   count_progress(result)
   return [
     ...caption(result),
@@ -104,7 +104,7 @@ const victory: Panel = (result, battle) => {
   const awards = titled(Lang.uniontrail89, result.awards).map(line_of)
   const bars = lines.length > 1 ? [] : damage_bars(battle, awards.length ? BEST : undefined)
   const all = [...lines, ...bars, ...awards]
-  tell_guide('step20')
+  report_step('step20')
   return [...caption(result), ...(all.length ? all : [sentence(Lang.kstz01)])]
 }
 

@@ -3,12 +3,12 @@ import { get_fight_info } from '#core/battle/modes'
 import { pace } from '#core/battle/pace'
 import type { LaunchRecord } from '#core/battle/record'
 import { retrv } from '#core/facade/proxies'
+import { is_guided } from '#core/guide/new_player'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { widget } from '#ui/base/view'
 import type { Result } from '../sim/state'
 import { controls_of } from '../state/controls'
-import { is_guided } from '../state/guide'
 import skin from './FightInfoUI.skin.xml'
 
 function title_of({ mode, stage_data, huifang }: LaunchRecord): string {

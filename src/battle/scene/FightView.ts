@@ -8,6 +8,7 @@ import type { Camp, LaunchRecord, RoleRecord } from '#core/battle/record'
 import { AppConfig } from '#core/config/AppConfig'
 import { debugging } from '#core/config/options'
 import { retrv } from '#core/facade/proxies'
+import { report_step } from '#core/guide/new_player'
 import { OZ_MARK } from '#core/names/common'
 import { OZ_NOTICE } from '#core/names/notices'
 import { SOUND_TYPE } from '#core/names/views'
@@ -36,7 +37,6 @@ import { give, over } from '../sim/road'
 import type { Need } from '../sim/state'
 import { tables_of } from '../sim/tables'
 import { background_of } from '../state/controls'
-import { tell_guide } from '../state/guide'
 import { is_brief } from '../state/heralds'
 import { type Audience, members, Performance } from '../state/Performance'
 import { battle_left, send_finish_msg } from '../state/reports'
@@ -125,7 +125,7 @@ export class FightView extends view(skin)<LaunchRecord> implements Audience {
     play_music(get_finfo(this.adata.mode).music ?? 'fight1')
     if (debugging('result')) this.ui_g.addChild(new FightGMUI(this))
     this.oz_evter(app.stage, 'resize', this.fit)
-    tell_guide('step19')
+    report_step('step19')
     this.stop_frames = clock.onFrame((ms) => this.performance?.advance(ms / pace.FLASH_DESC))
     this.init_fight_view(this.adata)
   }

@@ -10,6 +10,7 @@ import { load_table } from '#core/tables/load'
 import { fronts } from '#core/tools/fronts'
 import type { AnyView, ViewName } from '#core/views/names'
 import { GuideSteps } from './GuideSteps'
+import { is_guided } from './new_player'
 import { Practice } from './practice'
 import { choose_pupil, companion, without_done } from './special'
 import {
@@ -31,7 +32,6 @@ import {
   steps_of,
 } from './steps'
 
-const NEW_PLAYER = 5
 const MODULE = 20
 const OVER = -1
 const HOME = 'MainScreen'
@@ -229,7 +229,7 @@ export class GuideProxy extends GuideSteps {
   comp_guide(fields: { slt?: number } = {}): void {
     const { c_guide_id: id } = this
     if (fields.slt) this.slt_role = fields.slt
-    if (OZ_MARK.IN_GUIDE === NEW_PLAYER) fronts.cs_data({ t: OZ_NETS.CS_GUIDE_STEP, yd_id: id, ...fields })
+    if (is_guided()) fronts.cs_data({ t: OZ_NETS.CS_GUIDE_STEP, yd_id: id, ...fields })
     if (OZ_MARK.IN_GUIDE !== MODULE) return
     if (this.specal_moudle_guide.includes(id)) this.upload_moulde_guide(id)
     this.#learn(id)
@@ -295,7 +295,7 @@ export class GuideProxy extends GuideSteps {
 
   /** The player needs no more of this explanation. In her first hours the next one follows, if she is far enough for it. */
   leave_guide(): void {
-    if (OZ_MARK.IN_GUIDE === NEW_PLAYER) {
+    if (is_guided()) {
       this.next_guide()
       return
     }

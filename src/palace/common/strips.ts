@@ -1,6 +1,7 @@
 /** Whose heads stand in the strip of each screen, and what choosing one of them does. */
-import { is_guided } from '#battle/state/guide'
+
 import { find_proxy, retrv } from '#core/facade/proxies'
+import { is_guided } from '#core/guide/new_player'
 import { OZ_COMMON } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
 import { Tools } from '#core/tools/Tools'

@@ -1,5 +1,5 @@
-import { is_guided } from '#battle/state/guide'
 import { retrv } from '#core/facade/proxies'
+import { is_guided } from '#core/guide/new_player'
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'

@@ -1,5 +1,5 @@
-import { tell_guide } from '#battle/state/guide'
 import { chance } from '#core/chance'
+import { report_step } from '#core/guide/new_player'
 import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -46,6 +46,6 @@ export class ZNGLAniView extends popup(skin)<Link> {
       avatar: who?.avatar,
       huapi: who && Reflect.get(who, 'huapi'),
     })
-    tell_guide('step43')
+    report_step('step43')
   }
 }

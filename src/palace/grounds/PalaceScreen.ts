@@ -1,7 +1,7 @@
-import { is_guided } from '#battle/state/guide'
 import { AppConfig } from '#core/config/AppConfig'
 import type { Mediator } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
+import { is_guided } from '#core/guide/new_player'
 import { OZ_MARK } from '#core/names/common'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'

@@ -1,6 +1,6 @@
-import { is_guided } from '#battle/state/guide'
 import { AppConfig } from '#core/config/AppConfig'
 import { find_proxy, retrv } from '#core/facade/proxies'
+import { is_guided } from '#core/guide/new_player'
 import { OZ_COMMON } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
 import type { NoticeBodies } from '#core/names/notice-bodies'

@@ -1,5 +1,5 @@
-import { is_guided } from '#battle/state/guide'
 import { retrv } from '#core/facade/proxies'
+import { is_guided } from '#core/guide/new_player'
 import { OZ_MARK } from '#core/names/common'
 import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_AVG } from '#core/names/stage'

@@ -1,4 +1,4 @@
-import { is_guided } from '#battle/state/guide'
+import { is_guided } from '#core/guide/new_player'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'

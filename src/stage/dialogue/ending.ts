@@ -1,6 +1,7 @@
 /** What follows a dialogue. */
-import { is_guided } from '#battle/state/guide'
+
 import { build } from '#core/config/build'
+import { is_guided } from '#core/guide/new_player'
 import { OZ_MARK } from '#core/names/common'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'

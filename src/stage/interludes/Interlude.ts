@@ -1,4 +1,4 @@
-import { OZ_MARK } from '#core/names/common'
+import { is_guided } from '#core/guide/new_player'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
@@ -11,7 +11,6 @@ import { styled } from '#ui/theme/styled'
 import type { HuDongInterface } from '../common/HuDongInterface'
 import skin from './Interlude.skin.xml'
 
-const FIRST_GUIDE = 5
 /** The middle of `ef_g`. */
 export const X = 360
 export const Y = 430
@@ -83,7 +82,7 @@ export abstract class Interlude extends widget(skin)<number> implements HuDongIn
 
   /** Counts that a new player has come this far. */
   protected record(yd_id: number): void {
-    if (OZ_MARK.IN_GUIDE === FIRST_GUIDE) Tools.cs_data({ t: OZ_NETS.CS_GUIDE_RECORD, yd_id: String(yd_id) })
+    if (is_guided()) Tools.cs_data({ t: OZ_NETS.CS_GUIDE_RECORD, yd_id: String(yd_id) })
   }
 
   protected finish(no_black = false): void {

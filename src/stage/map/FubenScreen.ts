@@ -1,5 +1,6 @@
 import type { Mediator, Notification } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
+import { is_guided } from '#core/guide/new_player'
 import { OZ_COMMON, OZ_MARK } from '#core/names/common'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
@@ -31,7 +32,6 @@ interface MapParam {
 }
 
 const LINES = [fb_mode.easy, fb_mode.hard]
-const FIRST_GUIDE = 5
 /** What a win may have brought. */
 const NEXT_BEGINS = 2
 
@@ -231,7 +231,7 @@ export class FubenScreen extends view(skin)<MapParam | undefined> implements Med
     const { chapter_news } = retrv('FubenProxy')
     if (chapter_news && !this.telling) {
       this.telling = true
-      this.show_zj(true, chapter_news === NEXT_BEGINS && OZ_MARK.IN_GUIDE !== FIRST_GUIDE)
+      this.show_zj(true, chapter_news === NEXT_BEGINS && !is_guided())
     }
     return chapter_news > 0
   }

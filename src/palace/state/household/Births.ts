@@ -1,5 +1,5 @@
-import { is_guided } from '#battle/state/guide'
 import { find_proxy, retrv } from '#core/facade/proxies'
+import { is_guided } from '#core/guide/new_player'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'

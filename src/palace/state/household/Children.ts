@@ -1,5 +1,5 @@
-import { is_guided } from '#battle/state/guide'
 import { find_proxy, retrv } from '#core/facade/proxies'
+import { is_guided } from '#core/guide/new_player'
 import { type Id, Main } from '#core/Main'
 import { OZ_COMMON } from '#core/names/common'
 import type { Replies } from '#core/names/messages'

@@ -2,16 +2,14 @@ import { concerns } from '#core/chat/history'
 import { AppConfig } from '#core/config/AppConfig'
 import { channel } from '#core/config/channel'
 import { retrv } from '#core/facade/proxies'
+import { is_guided } from '#core/guide/new_player'
 import { MSG_TYPE } from '#core/names/chat'
-import { OZ_MARK } from '#core/names/common'
 import type { Told } from '#core/names/messages'
 import { OZ_TAG } from '#core/names/tags'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { is_friend } from '#social/state/friends'
-
-const NEW_PLAYER_GUIDE = 5
 
 const on_channel = (): boolean => {
   if (AppConfig.OZTag === 'dev' || channel.Is_WXG2 || channel.Is_QQG2) return true
@@ -40,7 +38,7 @@ export class Service {
 
   /** Has it something to say to this player? */
   check_zskf_msg(): boolean {
-    if (OZ_MARK.IN_GUIDE === NEW_PLAYER_GUIDE || !on_channel()) return false
+    if (is_guided() || !on_channel()) return false
     return ApiTool.getAPI('WEBCHATLIMIT').some(concerns)
   }
 }

@@ -5,8 +5,8 @@ import { check_mode, check_pvp } from '#core/battle/modes'
 import type { LaunchRecord, WaveRecord } from '#core/battle/record'
 import { senders } from '#core/chat/send'
 import { find_proxy, retrv } from '#core/facade/proxies'
+import { is_guided } from '#core/guide/new_player'
 import { MSG_TYPE } from '#core/names/chat'
-import { OZ_MARK } from '#core/names/common'
 import type { Row } from '#core/names/messages/fields'
 import { FBTYPE } from '#core/names/stage'
 import { LOAD_DG } from '#core/names/views'
@@ -29,7 +29,6 @@ interface PveRequest extends StartRequest {
   monster_info?: readonly SentHero[]
 }
 
-const NEW_PLAYER_GUIDE = 5
 const STAGE_TYPES: Partial<Record<battle_mode, FBTYPE>> = {
   [battle_mode.fuben]: FBTYPE.lijing,
   [battle_mode.jiuwu]: FBTYPE.jiuwu,
@@ -85,8 +84,7 @@ export class Starts {
       return
     }
     if (record.mode === battle_mode.ghDungoen && !request.testf) announce_trial()
-    const guided = OZ_MARK.IN_GUIDE === NEW_PLAYER_GUIDE
-    launch(record, guided ? { loadAni: LOAD_DG.ZHOUYU, wait: true } : { loadui: LOAD_DG.PVE })
+    launch(record, is_guided() ? { loadAni: LOAD_DG.ZHOUYU, wait: true } : { loadui: LOAD_DG.PVE })
     fronts.close_pop('FBTZhanAlert')
     fronts.close_pop('TMTZhanAlert')
   }

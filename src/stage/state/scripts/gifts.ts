@@ -1,8 +1,8 @@
 /** A consort or a child is given something, or shows what a treasure has brought. */
 
-import { is_guided } from '#battle/state/guide'
 import { build } from '#core/config/build'
 import { retrv } from '#core/facade/proxies'
+import { is_guided } from '#core/guide/new_player'
 import { GREEN, RED } from '#core/names/colours'
 import { itemtype } from '#core/names/items'
 import { hz_zt } from '#core/names/palace'

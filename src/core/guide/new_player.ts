@@ -6,6 +6,6 @@ import { fronts } from '#core/tools/fronts'
 export const is_guided = (): boolean => OZ_MARK.IN_GUIDE === 5
 
 /** Counts how far new players come. */
-export function tell_guide(key: string): void {
+export function report_step(key: string): void {
   if (is_guided()) fronts.notice(OZ_NOTICE.REPORT_GUIDE_KEY, { key })
 }
