@@ -1,11 +1,11 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { multiplied, sum } from '#core/growth/cost'
+import { spend_items } from '#core/growth/spending'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
-import { spend_items } from '#hero/state/spending'
 import { token_exchange } from './outcomes'
 
 /** The lantern show's rows of ACTBUILDEX. All others are the tower's. */

@@ -1,5 +1,6 @@
 import { get_hero } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
+import { spend_items } from '#core/growth/spending'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -8,7 +9,6 @@ import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import { practice_refining, practising } from './outcomes'
 import { refining_ladder } from './practising'
-import { spend_items } from './spending'
 
 /** Items that stay with a hero for good, and the refining that makes them worth more. */
 export class Practice {

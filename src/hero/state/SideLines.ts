@@ -1,4 +1,5 @@
 import { retrv } from '#core/facade/proxies'
+import { paid, spend_items } from '#core/growth/spending'
 import { keyed } from '#core/keyed'
 import type { Question, Replies } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -12,7 +13,6 @@ import { sacred_of } from './awakening/form_rules'
 import type { LateLines } from './awakening/records'
 import { grow } from './grow'
 import type { HeroRecord } from './record'
-import { paid, spend_items } from './spending'
 
 const UNLOCK = 1
 

@@ -1,4 +1,5 @@
 import { retrv } from '#core/facade/proxies'
+import { spend_items } from '#core/growth/spending'
 import type { Replies } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
@@ -25,7 +26,7 @@ import {
   points_price,
   refilled,
 } from './skill_rules'
-import { spend_items, too_few_for } from './spending'
+import { too_few_for } from './too_few_for'
 
 /** The daily task of raising a skill. */
 const DAILY = 7

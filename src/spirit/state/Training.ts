@@ -1,6 +1,7 @@
 import { get_elf, get_talent } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { item, sum } from '#core/growth/cost'
+import { spend_items } from '#core/growth/spending'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NOTICE } from '#core/names/notices'
 import { plain_outcome } from '#core/names/outcomes'
@@ -13,7 +14,6 @@ import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { texts } from '#core/tools/texts'
 import { HIGH_TALENT } from '#hero/state/rebirths'
-import { spend_items } from '#hero/state/spending'
 import {
   spirit_glow,
   spirit_growth,

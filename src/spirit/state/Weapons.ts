@@ -1,6 +1,7 @@
 import { get_talent } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { shortage, sum } from '#core/growth/cost'
+import { paid, spend_items } from '#core/growth/spending'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
 import { itemtype } from '#core/names/items'
@@ -10,7 +11,6 @@ import { answer, entry_by_state } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
-import { paid, spend_items } from '#hero/state/spending'
 import {
   spirit_weapon_growth,
   spirit_weapon_making,

@@ -1,5 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { type Cost, multiplied } from '#core/growth/cost'
+import { spend_items } from '#core/growth/spending'
 import { keyed, mapped } from '#core/keyed'
 import type { Id } from '#core/Main'
 import type { Replies, Told } from '#core/names/messages'
@@ -7,7 +8,6 @@ import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
-import { spend_items } from '../spending'
 import {
   type ArtifactRecord,
   type FruitRecord,

@@ -1,4 +1,5 @@
 import { retrv } from '#core/facade/proxies'
+import { spend_items } from '#core/growth/spending'
 import { fyin_type } from '#core/names/gear'
 import type { Replies } from '#core/names/messages'
 import type { Award, Open } from '#core/names/messages/fields'
@@ -13,7 +14,6 @@ import { texts } from '#core/tools/texts'
 import { asked_hero } from '../asked_hero'
 import { grow } from '../grow'
 import { type HeroRecord, type Seal, seal_of } from '../record'
-import { spend_items } from '../spending'
 import { burning, late_seal_awakening, late_seal_feeding, seal_awakening, seal_feeding } from './outcomes'
 import { EMPTY_SEAL, SEAL_LINES, type SealLine, seal_rules } from './seal_lines'
 

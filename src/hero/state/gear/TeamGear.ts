@@ -1,5 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { shortage, sum } from '#core/growth/cost'
+import { paid, spend_items } from '#core/growth/spending'
 import { keyed, mapped } from '#core/keyed'
 import type { Id } from '#core/Main'
 import type { Told } from '#core/names/messages'
@@ -9,7 +10,6 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
-import { paid, spend_items } from '../spending'
 import {
   joint_growth,
   joint_lineup,

@@ -1,9 +1,9 @@
 import { retrv } from '#core/facade/proxies'
+import { paid } from '#core/growth/spending'
 import type { Replies } from '#core/names/messages'
 import { answer } from '#core/system/answer'
 import { awards } from '#core/tools/awards'
 import { jumps } from '#core/tools/jumps'
-import { paid } from '../spending'
 import {
   art_exchange,
   art_growth,

@@ -1,6 +1,7 @@
 import { master_attr } from '#core/battle/power/sources/gems'
 import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
+import { paid, spend_items } from '#core/growth/spending'
 import { MSG_TYPE } from '#core/names/chat'
 import type { Replies } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -14,7 +15,6 @@ import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import { state_changed } from '#core/views/changed'
-import { paid, spend_items } from '../spending'
 import { qualities_in } from './merging'
 import {
   merging_of_all,

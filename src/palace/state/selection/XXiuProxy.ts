@@ -1,5 +1,6 @@
 import { senders } from '#core/chat/send'
 import { retrv } from '#core/facade/proxies'
+import { spend_items } from '#core/growth/spending'
 import { Main } from '#core/Main'
 import { MSG_TYPE, OZ_WEB_CONST } from '#core/names/chat'
 import type { Replies } from '#core/names/messages'
@@ -23,7 +24,6 @@ import { open } from '#core/tools/open'
 import { get_item_name } from '#core/tools/things'
 import { times } from '#core/tools/times'
 import { state_changed } from '#core/views/changed'
-import { spend_items } from '#hero/state/spending'
 import {
   BOX,
   consort_of,

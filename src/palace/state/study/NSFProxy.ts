@@ -2,6 +2,7 @@ import type { AttrObject } from '#core/battle/attr/keys'
 import { type Subject, study_adds } from '#core/battle/power/sources/study'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { multiplied, shortage } from '#core/growth/cost'
+import { spend_items } from '#core/growth/spending'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
 import type { Replies } from '#core/names/messages'
@@ -15,7 +16,6 @@ import { awards } from '#core/tools/awards'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { most } from '#core/tools/wares'
-import { spend_items } from '#hero/state/spending'
 import {
   can_open,
   exchanges_of,

@@ -1,4 +1,5 @@
 import { multiplied } from '#core/growth/cost'
+import { spend_items } from '#core/growth/spending'
 import { keyed } from '#core/keyed'
 import type { Exchanged } from '#core/names/messages/arena'
 import type { Counts, Num } from '#core/names/messages/fields'
@@ -6,7 +7,6 @@ import { answer, entry_by_state } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
-import { spend_items } from '#hero/state/spending'
 import { exchange_outcome, exchanges_of } from '../exchange_rules'
 
 /** What she has exchanged in the seasons and events that have such a shop. */

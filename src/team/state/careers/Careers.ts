@@ -1,4 +1,5 @@
 import { retrv } from '#core/facade/proxies'
+import { spend_items } from '#core/growth/spending'
 import type { Replies } from '#core/names/messages'
 import { answer, entry_by_state } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -8,7 +9,6 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { texts } from '#core/tools/texts'
-import { spend_items } from '#hero/state/spending'
 import { CAREER_ACT } from '../challenge/variants'
 import { CareerUp, CareerUse, MountReset, MountUnseal, MountUp, MountUse, mount_line } from './growth'
 
