@@ -2,10 +2,8 @@
 import { entry_of, link_of, person_of } from '#hero/state/attending'
 import type { SentHero } from '#hero/state/record'
 import type { Person } from '#palace/state/records'
-import { household } from './household'
+import { people } from './household'
 import type { Player } from './World'
-
-export const people = (player: Player): Person[] => [...household(player).consorts, ...household(player).children]
 
 /** In that relation, or in any. Who has left the palace does not count. */
 export function attendants(player: Player, { hz_equip }: SentHero, flag?: number): Person[] {

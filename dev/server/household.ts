@@ -235,6 +235,9 @@ export const household = corner('household', (player: Player): Household => {
   return home
 })
 
+/** Her consorts and children. */
+export const people = (player: Player): Person[] => [...household(player).consorts, ...household(player).children]
+
 /** The one whom a request names by `gift_address`. With a child's id it is the child, whatever `id` says. */
 export function named_in(home: Household, { id, zinv_id }: { id?: unknown; zinv_id?: unknown }): Person | undefined {
   const people: Person[] = Number(zinv_id) ? home.children : home.consorts

@@ -25,10 +25,10 @@ import {
 } from '#palace/state/growing/outcomes'
 import { SKILLED_CONSORT } from '#palace/state/growing/Talents'
 import { is_child, type Person } from '#palace/state/records'
-import { people } from '../attendants'
 import { deed } from '../deeds'
 import type { Handlers } from '../define'
 import { give, item, spent, take } from '../give'
+import { people } from '../household'
 import { corner, type Player } from '../World'
 import { change } from './purse'
 

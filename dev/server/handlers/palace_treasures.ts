@@ -12,11 +12,10 @@ import {
   treasure_wearing,
 } from '#palace/state/outcomes'
 import { level_ladder, star_ladder, ticket_of, treasure_row, unseal_cost, unsealed } from '#palace/state/treasury'
-import { people } from '../attendants'
 import { daily } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { give, multiplied, spent_one, stock, take } from '../give'
-import { carried_by, household } from '../household'
+import { carried_by, household, people } from '../household'
 import { rows } from '../rows'
 
 /** Kind of treasure > how many tickets it has given today. */

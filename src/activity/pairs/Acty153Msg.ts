@@ -3,6 +3,8 @@ import { Main } from '#core/Main'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
+import { event_dot } from '../state/dots'
+import { PAIRS } from '../state/pairs/records'
 import skin from './Acty153Msg.skin.xml'
 import { ProposalRender } from './ProposalRender'
 
@@ -20,7 +22,7 @@ export class Acty153Msg extends popup(skin) {
     const me = Number(Main.USER_ID)
     const { get_msg } = retrv('Acty153Proxy')
     const lists = [get_msg({ to_id: me }), get_msg({ user_id: me })]
-    const dots = ['2_2_1', '2_2_2'].map((key) => Tools.get_tishi(`acty_xianshi_153_${key}`))
+    const dots = ['2_2_1', '2_2_2'].map((key) => Tools.get_tishi(event_dot(PAIRS, key)))
     const data = (Lang.pair_tabs as string[]).map((txt, type) => ({ txt, type, ts: dots[type] }))
     this.tab_ui.set_list({ data }, this.fresh_cview, this)
     const shown = lists[this.tab_ui.selectedIndex] ?? []

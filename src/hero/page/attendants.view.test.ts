@@ -5,8 +5,8 @@ import { OZ_NETS } from '#core/names/nets'
 import { fronts } from '#core/tools/fronts'
 import { with_kin } from '#dev/member/attendants'
 import { enter } from '#dev/member/enter'
-import { people } from '#dev/server/attendants'
 import { power } from '#dev/server/faces'
+import { people } from '#dev/server/household'
 import { link_of } from '#hero/state/attending'
 
 const HERO = 2

@@ -20,7 +20,7 @@ import { BOSS_CONTEST } from '#stage/state/bosses/contest_rules'
 /** Not everybody asks at the same moment. */
 const SPREAD = 30_000
 
-/** Her heroes, tasks and purchases. */
+/** Her heroes, her tasks and what each day gives her. */
 function ask_own(): void {
   const { c_skill_info, pool_known } = retrv('HeroProxy')
   const { day_task_info, nhkq_data, qifu_data } = retrv('GameProxy')

@@ -1,4 +1,5 @@
 import { has_begun } from '#activity/state/entry'
+import { open_challenge } from '#battle/state/open_challenge'
 import { battle_mode } from '#core/battle/battle_mode'
 import { tell_blows } from '#core/chat/tell_blows'
 import { retrv } from '#core/facade/proxies'
@@ -30,11 +31,7 @@ const FAMOUS = 3
 const NOTHING: ContestRecord = { claimed: 0, left: 0, max_damage: 0, talent_num: 0, use_talent_num: 0, skills: {} }
 
 /** The lineup before the fight. */
-export const open_contest = (): void =>
-  fronts.pop_view('ActyJMWJQueenAlert', {
-    param: { id: 1, team_id: lingyao_team.qswd, mode: battle_mode.qswd },
-    net: [{ t: OZ_NETS.CS_QUEUE_INFO, team_id: lingyao_team.qswd, skip: true }],
-  })
+export const open_contest = (): void => open_challenge({ id: 1, team_id: lingyao_team.qswd, mode: battle_mode.qswd })
 
 /** The contest for damage beside the boss stages. */
 export class Contest {
