@@ -20,6 +20,12 @@ interface Making {
   awards: readonly Thing[]
 }
 
+/** What a piece of gear is made of. */
+const parts_of = (row: Row | undefined): Thing[] =>
+  [1, 2, 3, 4]
+    .filter((part) => row?.[`Component${part}`])
+    .map((part) => ({ ...coins(row?.[`Component${part}`]), num: Number(row?.[`Component${part}Count`]) }))
+
 function makings(book: Book): Making[] {
   const exchanges = book.names.flatMap((table) =>
     book
@@ -35,12 +41,17 @@ function makings(book: Book): Making[] {
   const assemblies = book.rows('EQUIPCRAFT').map((row) => ({
     table: 'EQUIPCRAFT',
     row,
-    costs: [1, 2, 3, 4]
-      .filter((part) => row[`Component${part}`])
-      .map((part) => ({ ...coins(row[`Component${part}`]), num: Number(row[`Component${part}Count`]) })),
+    costs: parts_of(row),
     awards: [{ ...coins(row.id), num: 1 }],
   }))
-  return [...exchanges, ...fusions, ...assemblies]
+  // Scraps of any kind stand for the fragments of a piece.
+  const conversions = book.rows('EQUIPEXCHANGE').map((row) => ({
+    table: 'EQUIPEXCHANGE',
+    row,
+    costs: [{ ...coins(OZ_ITEM.wnsp), num: Number(row.exchange) }],
+    awards: parts_of(book.find('EQUIPCRAFT', row.equip_id)),
+  }))
+  return [...exchanges, ...fusions, ...assemblies, ...conversions]
 }
 
 /** Nobody makes a thing, or takes it for others, who could buy it for less than these are worth. */
