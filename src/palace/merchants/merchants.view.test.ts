@@ -25,12 +25,12 @@ test('she trades once, then up to the limit of the day, and finds it so after a 
   const game = await arrive('m1', visit)
   const ink = Tools.get_item_num(INK)
   await game.tap('trade_b')
-  expect([guoyun(), wilds(visit.player).guoyun, Tools.get_item_num(INK) - ink]).toEqual([11_900, 11_900, 2])
+  expect([guoyun(), wilds(visit.player).guoyun, Tools.get_item_num(INK) - ink]).toEqual([11_900, 11_900, 1])
   await game.tap('PRewardAlert.ok_b')
   expect([game.sees('100/1,000'), game.sees('轻触继续')]).toEqual([true, false])
 
   await game.tap('quick_b', 'trade_b', 'PRewardAlert.ok_b')
-  expect([guoyun(), Tools.get_item_num(INK) - ink, game.sees('交易完成，获得以下奖励')]).toEqual([11_000, 20, true])
+  expect([guoyun(), Tools.get_item_num(INK) - ink, game.sees('交易完成，获得以下奖励')]).toEqual([11_000, 10, true])
   await game.tap('done_rect', 'trade_b')
   expect([game.page.floats().at(-1), guoyun(), deeds(visit.player, 'tongshang')]).toEqual([
     ...['今日交易次数已用完', 11_000, 10],
@@ -49,7 +49,7 @@ test('who still waits for a battle says which, and her VIP level opens the quick
   expect(game.page.floats()).toEqual(['通关荒域第7章第3关后开启', '贵族6级可与全部商人交易'])
   expect(game.sees('骆驼认得')).toBe(true)
   await game.tap('甘小秤')
-  expect(game.sees('0/1,200')).toBe(true)
+  expect(game.sees('0/750')).toBe(true)
 })
 
 test('with all of them at once she trades until the day or her guoyun ends', async () => {
