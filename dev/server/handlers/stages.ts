@@ -12,6 +12,7 @@ import { profile } from '../profile'
 import { rows } from '../rows'
 import { share_spirit_exp } from '../spirits'
 import { has_cleared, is_open, reached_stages, stage_row } from '../stage_progress'
+import { stones_left } from '../stones'
 import { corner, type Player } from '../World'
 import { heroes, lineups } from './heroes'
 import { helpers } from './supporters'
@@ -30,7 +31,8 @@ export function run_stage(visit: Visit, stage: Stage): AwardEntry[] {
   if (!stage.jqid) deed(visit, 'fuben1')
   if (is_elite(stage.id)) deed(visit, 'fuben2')
   deed(visit, 'fuben2tili', stage.VitalityCost)
-  return [{ type: itemtype.NWJY, id: 0, num: stage.ExpReward }, ...drops_of(stage)].filter(({ num }) => num)
+  const drops = [...drops_of(stage), ...stones_left(visit)]
+  return [{ type: itemtype.NWJY, id: 0, num: stage.ExpReward }, ...drops].filter(({ num }) => num)
 }
 
 /** Each hero of the lineup learns, up to the brim of the player's own level. */
