@@ -10,7 +10,7 @@ import { STARS_OF_HERO } from '#guild/state/realm/rules'
 import { donations_to, TRACK_ITEMS } from '#guild/state/tracks'
 import { POOL } from '#palace/state/draws'
 import type { Book, Cell, Row } from './Book'
-import { coins, GOLD, in_gold, LEEWAY, prize_in_gold, type Thing, things_in } from './worth'
+import { coins, GOLD, in_gold, LEEWAY, prize_in_gold, type Thing, things_in, worth } from './worth'
 
 /** What she gives for something, all of it, and what she gets. */
 interface Making {
@@ -25,6 +25,12 @@ const parts_of = (row: Row | undefined): Thing[] =>
   [1, 2, 3, 4]
     .filter((part) => row?.[`Component${part}`])
     .map((part) => ({ ...coins(row?.[`Component${part}`]), num: Number(row?.[`Component${part}Count`]) }))
+
+/** The fragments of so many pieces, and of the pieces that go into them. */
+const fragments_of = (book: Book, id: Cell | undefined, num = 1): Thing[] =>
+  parts_of(book.find('EQUIPCRAFT', id)).flatMap((part) =>
+    worth(book, part.id) ? { ...part, num: num * part.num } : fragments_of(book, part.id, num * part.num),
+  )
 
 function makings(book: Book): Making[] {
   const exchanges = book.names.flatMap((table) =>
@@ -44,12 +50,12 @@ function makings(book: Book): Making[] {
     costs: parts_of(row),
     awards: [{ ...coins(row.id), num: 1 }],
   }))
-  // Scraps of any kind stand for the fragments of a piece.
+  // Scraps of any kind stand for all fragments that a piece takes.
   const conversions = book.rows('EQUIPEXCHANGE').map((row) => ({
     table: 'EQUIPEXCHANGE',
     row,
     costs: [{ ...coins(OZ_ITEM.wnsp), num: Number(row.exchange) }],
-    awards: parts_of(book.find('EQUIPCRAFT', row.equip_id)),
+    awards: fragments_of(book, row.equip_id),
   }))
   return [...exchanges, ...fusions, ...assemblies, ...conversions]
 }

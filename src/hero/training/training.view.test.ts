@@ -141,7 +141,7 @@ test('she walks down a recipe and back, and the parts are made on the way', asyn
 })
 
 test('universal fragments become a piece while they last', async () => {
-  const game = await train({ [OZ_ITEM.wnsp]: 20 })
+  const game = await train({ [OZ_ITEM.wnsp]: 15 })
   await game.open('ZBZhuanhuaAlert', { item_id: 200601 })
   await game.tap('convert_b', 'convert_b')
   expect(game.page.floats()).toContain('万能铁屑不足')
@@ -149,7 +149,7 @@ test('universal fragments become a piece while they last', async () => {
 })
 
 test('a piece that is made or converted from its slot is offered to be worn', async () => {
-  const things = { 300601: 20, 300604: 1, 200601: 0, 200604: 0, [OZ_ITEM.wnsp]: 15 }
+  const things = { 300601: 20, 300604: 1, 200601: 0, 200604: 0, [OZ_ITEM.wnsp]: 10 }
   const game = await train(things, { level: 46, quality: 10, equip: [] }, 2)
   await game.tap('items_list.0', 'craft_b', 'PRewardAlert.ok_b', 'do_b')
   await game.tap('items_list.1', '碎片转换', 'convert_b', 'PRewardAlert.ok_b', 'do_b')
