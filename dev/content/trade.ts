@@ -342,6 +342,31 @@ function check_found(book: Book, uses: ReadonlyMap<number, string>): void {
   }
 }
 
+/** Gems that are made of others begin with some that a shop sells or an event gives. */
+function check_gems(book: Book): void {
+  const given = new Set<number>(book.rows('GEM_MIX_CONFIG').map((row) => Number(row.equip_gem_inlay_id)))
+  const add = ({ type, id }: Omit<Thing, 'num'>) => type === itemtype.GEM && given.add(id)
+  for (const { table } of SHOPS) for (const row of book.rows(table)) add(sold(row))
+  for (const { table, column } of award_columns())
+    if (!COST.test(column)) book.each(table, column, (value) => things_in(value).forEach(add))
+  for (const { gem_zu } of book.rows('GEMSUBLIME'))
+    for (const gem of String(gem_zu).split('|')) given.add(Number.parseInt(gem, 10))
+
+  for (const jade of book.rows('GEMSUBLIME')) {
+    const places = String(jade.type_place).split('|').map(Number)
+    const fits = ({ id, type, quality, type_place }: Row): boolean =>
+      given.has(Number(id)) &&
+      type === jade.gem_type &&
+      quality === jade.gem_quality &&
+      places.includes(Number(type_place))
+    if (!book.rows('EQUIPGEM').some(fits)) book.fault('GEMSUBLIME', jade, 'asks for gems that nothing gives')
+  }
+  for (const recipe of book.rows('GEM_MIX_CONFIG'))
+    for (const { type, id } of things_in(recipe.craft))
+      if (type === itemtype.GEM && id && !given.has(id))
+        book.fault('GEM_MIX_CONFIG', recipe, `asks for the gem ${id}, which nothing gives`)
+}
+
 /** The tables of what is given where a way leads. Ways that are not listed lead to what a server decides. */
 const GIVEN_AT: Partial<Record<get_way, string>> = {
   [get_way.temple]: 'GUARD_AWARD TAIMIAOTESTSTAGE',
@@ -418,5 +443,6 @@ export function check_trade(book: Book): void {
   check_packs_given(book, all)
   check_uses(book, uses)
   check_found(book, uses)
+  check_gems(book)
   check_ways(book)
 }
