@@ -272,7 +272,7 @@ const USED: readonly unknown[] = [
   item_category.hdjf,
 ]
 
-/** Shops and the market stand all year: what they sell is taken by something. */
+/** What shops, the market or gold bring all year is taken by something. */
 function check_uses(book: Book, uses: ReadonlyMap<number, string>): void {
   const check = (table: string, row: Row, { type, id }: Omit<Thing, 'num'>): void => {
     const item = type === itemtype.ITEM ? book.find('EQUIP', id) : undefined
@@ -282,6 +282,10 @@ function check_uses(book: Book, uses: ReadonlyMap<number, string>): void {
   for (const { table } of SHOPS) for (const row of book.rows(table)) check(table, row, sold(row))
   for (const row of book.rows('CB_PRICE'))
     check('CB_PRICE', row, { type: Number(row.equip_type), id: Number(row.equip_id) })
+  for (const row of book.rows('EQUIP')) {
+    const { id } = coins(row.id)
+    if (worth(book, id) && !is_pack(book, id) && !TAKEN_BY_CODE.includes(id)) check('EQUIP', row, coins(id))
+  }
 }
 
 /** What code takes, and no table: what gives experience, helps in the palace or is mixed, and the coins of shops. */
