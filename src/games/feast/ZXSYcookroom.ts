@@ -78,6 +78,7 @@ export class ZXSYcookroom extends popup(skin)<undefined> {
       })
     else if (state === 'idle') this.cook()
     else if (state === 'done') Tools.cs_data({ t: OZ_NETS.CS_ZXSY_GET, act_id, id: dish?.id ?? 0 })
+    else if (feast().cook_num >= Tools.get_vip_limit('act_zxsy_cook_limit')) Tools.float(Lang.feast_unhurried)
     else
       Tools.ask_first(Tools.format(Lang.feast_speed, speed_price((dish?.time ?? 0) - Tools.s_time)), {
         t: OZ_NETS.CS_ZXSY_SPEED,

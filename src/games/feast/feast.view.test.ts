@@ -7,6 +7,7 @@ import { cs_data } from '#core/net/NetLoader'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
+import { players } from '#core/tools/players'
 import { enter } from '#dev/member/enter'
 import { Other } from '#dev/member/Other'
 import { act_run, set_phase } from '#dev/server/calendar'
@@ -53,13 +54,13 @@ test('she cooks, hurries a pot and takes the dish; what is in the pots is still 
   expect([get_item_num(BASS), get_item_num(FISH), feast().empty_pot, feast().cook_num]).toEqual([1, 0, 1, 1])
 })
 
-test('how often a day she may hurry a dish is the server’s to say', async () => {
+test('who has hurried as many dishes today as she may is told so, and not asked to pay', async () => {
   const game = await at_feast({ [FISH]: 4 })
   await game.tap('schu_b', 'cook_b', 'ZXSYCookAlert.list.0.more_b', 'ZXSYCookAlert.cook_b')
-  feast_today(game.visit).hurried = 99
+  feast_today(game.visit).hurried = players.get_vip_limit('act_zxsy_cook_limit')
   await game.reload()
-  await game.tap('更多', '活动', '限时', '围炉宴', 'schu_b', 'time_t', 'AlertView.ok_b')
-  expect([feast().cook_num, game.page.sent(OZ_NETS.CS_ZXSY_SPEED)]).toEqual([99, [expect.anything()]])
+  await game.tap('更多', '活动', '限时', '围炉宴', 'schu_b', 'time_t')
+  expect([game.page.floats().at(-1), game.shown.at(-1)]).toEqual([Lang.feast_unhurried, 'ZXSYcookroom'])
 })
 
 test('while a feast is on, the row of the next one says that it has not begun', async () => {

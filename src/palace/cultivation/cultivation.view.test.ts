@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_ITEM } from '#core/names/named-items'
+import { Lang } from '#core/tables/Lang'
 import { stand_in } from '#core/testing'
 import { fronts } from '#core/tools/fronts'
 import { Tools } from '#core/tools/Tools'
@@ -148,6 +149,12 @@ test('a treasure passes from a child to a consort only when she says so', async 
   expect(kite()?.type).toBe(2)
   await game.tap('give_b')
   expect(kite()).toMatchObject({ type: 1, zinv_id: consort.mid - 1000 })
+})
+
+test('who carries a treasure gets no other, and the player hears that the first has to be taken off', async () => {
+  const game = await training()
+  await game.tap('treasure_b', '不落的风筝', 'pick_b', 'pick_b', '会响的屏风', 'pick_b', 'pick_b')
+  expect(game.page.floats().at(-1)).toContain(Lang.scdju140)
 })
 
 test('who carries a treasure has its story to tell, and a ticket each time until the day’s are gone', async () => {
