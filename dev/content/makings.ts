@@ -26,7 +26,10 @@ const parts_of = (row: Row | undefined): Thing[] =>
     .filter((part) => row?.[`Component${part}`])
     .map((part) => ({ ...coins(row?.[`Component${part}`]), num: Number(row?.[`Component${part}Count`]) }))
 
-/** The fragments of so many pieces, and of the pieces that go into them. */
+/**
+ * The fragments of so many pieces, and of the pieces that go into them. Pieces without fragments count for nothing: a sweep of
+ * six stamina leaves one.
+ */
 const fragments_of = (book: Book, id: Cell | undefined, num = 1): Thing[] =>
   parts_of(book.find('EQUIPCRAFT', id)).flatMap((part) =>
     worth(book, part.id) ? { ...part, num: num * part.num } : fragments_of(book, part.id, num * part.num),

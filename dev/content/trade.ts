@@ -27,6 +27,7 @@ import {
   check_pools,
   check_trees,
 } from './makings'
+import { check_mixing } from './mixing'
 import { GOODS } from './story'
 import { coins, GOLD, in_gold, LEEWAY, type Thing, things_in, worth } from './worth'
 
@@ -134,28 +135,50 @@ const is_pack = (book: Book, id: Cell | undefined): boolean => !!book.find('ITEM
 /** A special gives so many times what its price is worth at most. */
 const SPECIAL = 2
 
-/**
- * A coin, too, has one worth: what gold buys it for, or what it usually buys. Whatever it buys is worth as much, a special
- * more.
- */
-function check_coins(book: Book, all: readonly Trade[]): void {
-  const bought = new Map<string, { trade: Trade; value: number }[]>()
+/** What somebody gets for a coin, in gold. */
+interface Offer {
+  trade: Trade
+  value: number
+}
+
+const coin_of = ({ cost }: Trade): string => `${cost.type}#${cost.id}`
+
+/** What each coin buys, the least first. */
+function offers_by_coin(book: Book, all: readonly Trade[]): Map<string, Offer[]> {
+  const found = new Map<string, Offer[]>()
   for (const trade of all) {
     const { cost, award } = trade
     const value = in_gold(book, award) / cost.num
-    const coin = `${cost.type}#${cost.id}`
     if (value && ![itemtype.YINBI, ...GOLD].includes(cost.type))
-      bought.set(coin, [...(bought.get(coin) ?? []), { trade, value }])
+      found.set(coin_of(trade), [...(found.get(coin_of(trade)) ?? []), { trade, value }])
   }
-  for (const offers of bought.values()) {
-    const sorted = offers.map(({ value }) => value).sort((a, b) => a - b)
-    const usual = sorted[Math.floor(sorted.length / 2)] ?? 0
+  for (const offers of found.values()) offers.sort((a, b) => a.value - b.value)
+  return found
+}
+
+/** What gold buys the coin for, or what it usually buys. */
+const coin_worth = (book: Book, { cost }: Trade, offers: readonly Offer[] = []): number =>
+  in_gold(book, { ...cost, num: 1 }) || (offers[Math.floor(offers.length / 2)]?.value ?? 0)
+
+/** A coin, too, has one worth. Whatever it buys is worth as much, a special more. */
+function check_coins(book: Book, bought: ReadonlyMap<string, readonly Offer[]>): void {
+  for (const offers of bought.values())
     for (const { trade, value } of offers) {
-      const coin = in_gold(book, { ...trade.cost, num: 1 }) || usual
+      const coin = coin_worth(book, trade, offers)
       if (value > SPECIAL * coin || value * LEEWAY < coin)
         book.fault(trade.table, trade.row, `gives ${value.toFixed(2)} gold's worth for a coin that is worth ${coin}`)
     }
+}
+
+/** The least that each kind of gem costs as new, in gold: shops sell them for coins. */
+function gem_prices(book: Book, all: readonly Trade[], bought: ReadonlyMap<string, readonly Offer[]>) {
+  const prices = new Map<number, number>()
+  for (const trade of all) {
+    const { cost, award } = trade
+    const price = (cost.num * coin_worth(book, trade, bought.get(coin_of(trade)))) / award.num
+    if (award.type === itemtype.GEM && price) prices.set(award.id, Math.min(price, prices.get(award.id) ?? Infinity))
   }
+  return prices
 }
 
 /** What silver buys, too, is worth its price, or a special. */
@@ -431,8 +454,10 @@ function check_ways(book: Book): void {
 export function check_trade(book: Book): void {
   const uses = taken(book)
   const all = trades(book)
+  const bought = offers_by_coin(book, all)
   check_worth(book, all)
-  check_coins(book, all)
+  check_coins(book, bought)
+  check_mixing(book, gem_prices(book, all, bought))
   check_silver(book, all)
   check_feeds(book)
   check_makings(book)

@@ -1,14 +1,21 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
+import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
-import { gem_growth } from '#hero/state/gems/outcomes'
+import { gem_composing, gem_growth } from '#hero/state/gems/outcomes'
+import { DAY } from '../daily'
 import { casket, new_gem } from '../gems'
 import { newcomer } from '../newcomer'
 import { ask, play } from '../playing'
 import { profile } from '../profile'
 import { rows } from '../rows'
-import { bag } from './bag'
+import { seconds } from '../World'
+import { handlers as shops } from './arena_shops'
+import { bag, handlers as things_sold } from './bag'
+import { handlers as composing } from './compose'
 import { handlers as growth } from './gem_growth'
+import { purse } from './purse'
 import { handlers as things } from './things'
 import '../handler_files'
 
@@ -46,4 +53,31 @@ test('on the day when gems open to her, a new player is given one, and raises it
   bag(visit.player)[921] = 20
   const [gem] = casket(visit.player).gems
   expect(growth.CS_GEM_LVUP?.({ id: gem?.id ?? 0, level: 2 }, visit)).toMatchObject({ state: gem_growth.done })
+})
+
+test('four weeks after gems can be mixed, she makes wings of three that an arena sells', () => {
+  let visit = newcomer('m1', seconds())
+  const { player } = visit
+  profile(player).user_lv = 80
+  // Coins since that arena has opened, and since then the gold of 24 days.
+  bag(player)[OZ_ITEM.wsb] = 5760
+  Object.assign(purse(player), { [itemtype.YBAO]: 24 * 300, [itemtype.YINBI]: 800_000 })
+  const wings = () => casket(player).gems.filter(({ equip_gem }) => equip_gem === 40_505)
+  const offer = rows('KFJJCSHOP').find(({ type, item_id }) => type === itemtype.GEM && item_id === 40_505)
+  for (let day = 0; day < 90 && wings().length < 3; day++) {
+    visit = { ...visit, now: visit.now + DAY }
+    shops.CS_KFJJC_SHOP_DH?.({ id: offer?.id ?? 0 }, visit)
+  }
+  const buy = (item_id: number, num: number) => things_sold.CS_BUY_ITEM?.({ item_id, num }, visit)
+  buy(7705, 12)
+  buy(924, 36)
+  buy(9248, 1)
+  const ids = wings().map(({ id }) => id)
+  for (const id of ids) {
+    for (let star = 1; star < 4; star++) growth.CS_GEM_STAR?.({ id, cost: '', flag: 1 }, visit)
+    growth.CS_GEM_LVUP?.({ id, level: 40 }, visit)
+  }
+  const made = composing.CS_GEMCS_HC?.({ gem_str: ids.join('|'), extend_id: ids[0] ?? 0, g_id: 41_149 }, visit)
+  expect(made).toMatchObject({ state: gem_composing.done })
+  expect(casket(player).gems.at(-1)).toMatchObject({ equip_gem: 41_149, star: 4, level: 40 })
 })

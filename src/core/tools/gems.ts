@@ -25,7 +25,8 @@ export interface Gem {
 
 /** From this quality on gems have levels, stars and requests of their own. */
 export const FIRST_CS_QUALITY = 6
-const LEVELS_A_STAR = 10
+/** Of gems below that quality. */
+export const LEVELS_A_STAR = 10
 const MOST_TREASURES = 4
 
 /** The star a gem of that quality starts with, its "max_star" or its "max_level". */

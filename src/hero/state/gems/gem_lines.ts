@@ -6,13 +6,12 @@ import { OZ_COMMON } from '#core/names/common'
 import { gem_type } from '#core/names/gear'
 import { itemtype } from '#core/names/items'
 import { ApiTool } from '#core/tables/ApiTool'
-import { FIRST_CS_QUALITY, gems } from '#core/tools/gems'
+import { FIRST_CS_QUALITY, gems, LEVELS_A_STAR } from '#core/tools/gems'
 import { by_next_row } from '#wardrobe/state/ladders'
 import type { GemRecord } from './record'
 
 type Kind = Pick<GemRecord, 'quality' | 'type'>
 
-const LEVELS_A_STAR = 10
 /** The last level of refining: of an ordinary gem, and of an heirloom. */
 const REFINED = 240
 const CS_REFINED = 1200

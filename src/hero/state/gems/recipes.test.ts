@@ -8,10 +8,15 @@ import { type GemRecord, gem_record } from './record'
 const full = (equip_gem: number, id = equip_gem): GemRecord =>
   GemTools.full_grown(gem_record({ id, equip_gem }) as GemRecord)
 
-test('every recipe can be filled with gems at their top, and every gem to copy can grow so far', () => {
+test('every recipe can be filled with gems that grow so far, and so does every gem to copy', () => {
   by_rules(() => {
     for (const row of rows('GEM_MIX_CONFIG').filter(({ type }) => type === itemtype.GEM)) {
-      const chosen = gem_slots(row).map(({ equip_gem = 40_515 }, place) => full(equip_gem, place + 1))
+      const chosen = gem_slots(row).map(({ equip_gem = 40_515, ...grown }, place) => {
+        const gem = Object.assign(gem_record({ id: place + 1, equip_gem }) as GemRecord, grown)
+        const beyond = GemTools.get_gem_tarr(gem).filter((field) => gem[field] > GemTools.check_gem_max(gem, field))
+        expect(beyond, `recipe ${row.id}`).toEqual([])
+        return gem
+      })
       expect(fills(row, chosen), `recipe ${row.id}`).toBe(true)
       expect(heirs_of(row, chosen), `recipe ${row.id}`).not.toEqual([])
     }
@@ -32,8 +37,10 @@ test('what a recipe takes', () => {
     const mixed = { ...own, craft: '26#40505#1|26#40105#1' }
     expect(gem_slots(mixed).map(({ equip_gem }) => equip_gem)).toEqual([40_505, 40_105])
 
+    // Any wings of the fifth quality, with four stars and all the levels that these allow.
     const [slot = {}] = gem_slots(wild)
-    const offered = [full(40_505), full(40_515), full(40_105), { ...full(40_505), level: 69 }]
+    const raised = (equip_gem: number, level = 40) => gem_record({ equip_gem, star: 4, level }) as GemRecord
+    const offered = [raised(40_505), raised(40_515), raised(40_105), raised(40_505, 39), full(40_505)]
     expect(candidates(slot, offered)).toEqual(offered.slice(0, 2))
 
     // 50105 refined to the fifth level, 50205 and two of 50501, with a book and 80000 silver.
