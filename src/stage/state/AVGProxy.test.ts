@@ -122,6 +122,14 @@ test('a cure that ends an illness is told by the old state, and once more after 
   ])
 })
 
+test('a baby in the nursery answers a tonic as it does every gift', () => {
+  build.PREV_SCENE_ID = 'HzHudongScreen'
+  const baby = { ...cd, zhuangtai: hz_zt.baby }
+  const lines = script({ type: OZ_AVG.SCDJ, cd: baby, item_id: 2010, sctype: 'fz_sb' })
+  build.PREV_SCENE_ID = ''
+  expect(lines.at(-1)?.text).toBe(Lang.sc011)
+})
+
 test('a treasure tells its count so far, and then counts on', () => {
   const palace = retrv('PalaceProxy')
   build.CURR_SCENE_ID = 'HzHudongScreen'

@@ -32,8 +32,11 @@ const in_nursery = (): boolean => build.PREV_SCENE_ID === 'HzHudongScreen'
 const item_name = (id: Cell = 0): string => lookup.get_item_name(itemtype.ITEM, id)
 const guide_voice = (name: string): string => (is_guided() ? name : '')
 
+/** A baby in the nursery answers every gift in the same way. */
+const babbles = (param: DialogueParam): boolean => subject(param).zhuangtai === hz_zt.baby && in_nursery()
+
 function reply_to(param: DialogueParam): string | undefined {
-  const { mid = 0, zhuangtai } = subject(param)
+  const { mid = 0 } = subject(param)
   const replies: Record<string, string | undefined> = {
     fz_cg: mid >= FIRST_GUEST && mid <= LAST_GUEST ? any_of<string>(Lang.sc020) : Lang.sc002,
     fz_sb: Lang.sc003,
@@ -42,7 +45,7 @@ function reply_to(param: DialogueParam): string | undefined {
     fz_yh: Lang.sc007,
     fz_nozhongzu: mid < FIRST_GUEST ? Lang.sc023 : Lang.sc024,
   }
-  return zhuangtai === hz_zt.baby && in_nursery() ? Lang.sc011 : replies[param.sctype ?? '']
+  return babbles(param) ? Lang.sc011 : replies[param.sctype ?? '']
 }
 
 /** What the medicine did. A cure "4|12" has ended the state 12, which is told once more after the story. */
@@ -89,7 +92,10 @@ function giving(param: DialogueParam): ScriptLine[] {
     ]
   const [first, second] = item === TONIC && sctype in TONIC_STORIES ? lines_of(chapter(TONIC_STORIES[sctype])) : []
   if (!first || !second) return [opening, ...reply()]
-  return [{ ...first, avatar: ATTENDANT }, ...(sctype === 'fz_cp' ? [second] : reply(second.content))]
+  return [
+    { ...first, avatar: ATTENDANT },
+    ...(sctype === 'fz_cp' ? [second] : reply(babbles(param) ? Lang.sc011 : second.content)),
+  ]
 }
 
 export const init_scdj_avg: Builder = (param) => giving(param).map((line) => ({ ...line, scene: line.scene || HALL }))
