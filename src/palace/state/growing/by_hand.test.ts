@@ -23,6 +23,8 @@ const CARD = 1171
 const WON = { type: 4, id: 617, shuliang: 2 }
 /** A gift that any consort can have. */
 const BOND = 1011
+/** The bond that brings the highest rank. */
+const TO_THE_TOP = 1120
 
 function at_home(): Playing {
   const page = play('top1')
@@ -172,6 +174,15 @@ test('a bond, and the window of a charm, go on with whom she asked for, though s
   ask({ t: OZ_NETS.CS_JIBAN_JIESUO, mid, jinfeng_id: BOND }, { t: OZ_NETS.CS_MEILI_MIBAO, type: 2, id: mid })
   expect(consort().jinfeng).toBe(String(BOND))
   expect(page.bodies('FRESH_VIEW')).toContainEqual({ type: 2, id: mid, reached: 4 })
+})
+
+test('a promotion by itself counts as one for the tasks, however many ranks it skips', () => {
+  const page = at_home()
+  const { mid, weifen } = consort()
+  expect(weifen).toBeGreaterThan(2)
+  page.server.by_hand({ CS_JIBAN_JIESUO: { state: 6, jinfeng_id: TO_THE_TOP, item_change: [] } })
+  ask({ t: OZ_NETS.CS_JIBAN_JIESUO, mid, jinfeng_id: TO_THE_TOP })
+  expect([consort().weifen, page.bodies('DAYTASK_FINISH')]).toEqual([1, [{ id: 33, num: 1 }]])
 })
 
 test('the codex tells all bonds that one round of summons has unlocked, one after the other', () => {

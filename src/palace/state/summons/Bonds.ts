@@ -42,10 +42,9 @@ function reward({ mid }: ConsortRecord, { type_one, reward }: Bond): void {
   }
 }
 
-/** Raises her rank; the decree leads on to what waits to be shown, and that to her new title. */
-function promote(consort: ConsortRecord, weifen: number): void {
+/** Raises her rank; the decree leads on to what waits to be shown, and that to her new title. Tasks count `num` promotions. */
+function promote(consort: ConsortRecord, weifen: number, num: number): void {
   const old_wf = titles.get_mn_wf(consort)
-  const num = consort.weifen - weifen
   fronts.notice(OZ_NOTICE.ACTY_JINDU, { type: acty_jindu.weifen, value: [consort.weifen, weifen] })
   palace().up_fz_info(consort.id, { weifen })
   fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.jinfeng, add: 1 })
@@ -117,7 +116,7 @@ export class Bonds {
     set_counts(item_change)
     reward(consort, bond)
     const kind = bond.type_one
-    if (kind === jiban_type.JINJIE) promote(consort, Number(bond.reward))
+    if (kind === jiban_type.JINJIE) promote(consort, Number(bond.reward), 1)
     else if (kind === jiban_type.JUQING) fronts.notice(OZ_NOTICE.SHOW_AWARD)
     else if (kind === jiban_type.GIFT) fronts.pop_view('JFengGiftAlert', { type: kind, mn: consort, gift: bond.reward })
     else if (kind !== jiban_type.CIZI) fronts.float(Lang.jf044)
@@ -132,7 +131,7 @@ export class Bonds {
     spend_items(fresh.flatMap(({ cost_item }) => awards.get_award(cost_item)))
     for (const bond of fresh) reward(consort, bond)
     const rank = Math.min(...fresh.flatMap((bond) => (bond.type_one === jiban_type.JINJIE ? Number(bond.reward) : [])))
-    if (rank < consort.weifen) promote(consort, rank)
+    if (rank < consort.weifen) promote(consort, rank, consort.weifen - rank)
     else {
       fronts.float(Lang.jf044)
       fronts.notice(OZ_NOTICE.SHOW_AWARD)
