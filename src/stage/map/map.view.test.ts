@@ -268,6 +268,7 @@ test('three runs of a trial take the day’s tries', async () => {
     expect(told ? game.page.floats().at(-1) : game.text('SaoDangPop')).toContain(told ?? '第3次')
   }
   // 2500 for each run, and what her lion adds
+  expect(game.text('SaoDangPop')).toContain('+15%')
   expect(silver() - before).toBe(3 * (2500 + 375))
 })
 

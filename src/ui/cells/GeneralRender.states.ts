@@ -27,6 +27,7 @@ const RECORDS: ItemCellData[] = [
   { type: ITEM, id: 1006, num: 20, has_get: true },
   { type: ITEM, id: 1007, num: 5, locked: true },
   { type: ITEM, id: 1008, num: 5, sbei: true },
+  { type: ITEM, id: 1008, num: 5, sbei: true, extend: 20 },
   { type: ITEM, id: 1009, str: '必得' },
   { type: ITEM, id: 1010, num: 3, fnt: 'red23_31_fnt' },
   silver(5e8),

@@ -116,7 +116,7 @@ export class GeneralRender extends row(skin)<ItemCellData> {
   }
 
   private draw_marks(record: ItemCellData, info: ItemSpecialInfo): void {
-    const { has_get, ylq, locked, sbei, star, no_star, level, no_level } = record
+    const { has_get, ylq, locked, sbei, extend, star, no_star, level, no_level } = record
     const advance = record.advance ?? info.advance ?? info.advance2 ?? info.advance3
     const { unit } = this
     const taken = has_get || ylq
@@ -127,6 +127,8 @@ export class GeneralRender extends row(skin)<ItemCellData> {
     const right = record.tishi || record.dotted ? LEVEL.beside_dot : LEVEL.right
     if (step) this.note('level', step, { right: right * unit, top: 2 * unit })
     if (sbei) this.note('double', 'x2', { left: 8 * unit, top: 18 * unit, textColor: colors.gold })
+    if (extend)
+      this.note('extend', `+${extend}%`, { left: 8 * unit, top: (sbei ? 40 : 18) * unit, textColor: colors.gold })
     if (!star || no_star) return
     this.mark('star', 'bloom_png', 24, { left: 6 * unit, bottom: 8 * unit })
     this.note('stars', star, { left: 31 * unit, bottom: 5 * unit })

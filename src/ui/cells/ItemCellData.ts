@@ -43,6 +43,8 @@ export interface ItemCellData {
   ylq?: unknown
   /** Doubled. */
   sbei?: unknown
+  /** By how many percent a guardian has raised the award. */
+  extend?: Cell | undefined
   locked?: boolean
   tishi?: unknown
   /** What it stands in has the dot, on the same corner. */

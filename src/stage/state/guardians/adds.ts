@@ -63,6 +63,15 @@ function get_tm_add(id: number, star: number): number {
   return beast ? Number(gift_of(beast, star)[0]) || 0 : 0
 }
 
+/** By how many percent each of her beasts raises a trial's award. What beasts find in the incense trial is no share. */
+export function trial_percents(trial: number, owned: Readonly<Record<string, { star: number }>>): number[] {
+  const beasts = trial === INCENSE_TRIAL ? [] : (ApiTool.getAPINodes('GUARD', { taimiao_test_id: trial }) ?? [])
+  return beasts.flatMap(({ id }) => {
+    const star = owned[id]?.star
+    return star ? get_tm_add(id, star) : []
+  })
+}
+
 /** What a beast of this star adds to an award of its trial. */
 export function trial_gifts(stage: Row<'TAIMIAOTESTSTAGE'>, beast: number, star: number): AwardEntry[] {
   const [first] = awards.get_award(stage.drop_group)

@@ -21,6 +21,7 @@ import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { get_item_num } from '#core/tools/owned'
 import { texts } from '#core/tools/texts'
+import { trial_percents } from '../guardians/adds'
 import { check_isILL } from '../settling'
 import { cleared, report_elite_runs, report_runs, SWEEPS } from '../stage_lines'
 import { gear_sweep, stage_sweep, sweep_purchase, trial_sweep } from './outcomes'
@@ -220,11 +221,12 @@ export class Sweeps {
     const runs = Object.entries(by_stage).flatMap(([id, of_stage]) => {
       const type = ApiTool.getAPINode('TAIMIAOTESTSTAGE', { id: Number(id) })?.type ?? 0
       const acty_id = OZ_COMMON.TEST_ACTY[type]
+      const percents = trial_percents(type, retrv('TempleProxy').guard_infos)
       retrv('TempleProxy').add_fb_test(type, stage ? of_stage.length : Infinity)
       return of_stage.map(([won = [], added = []]) => ({
         type,
         won: won.map((award) => ({ ...award, acty_id })),
-        added: added.map((award) => ({ ...award, acty_id })),
+        added: added.map((award, n) => ({ ...award, acty_id, extend: percents[n] })),
       }))
     })
     if (stage) fronts.fresh_view({ cishu: retrv('FubenProxy').stage_info(stage).cishu }, 'TMTZhanAlert')

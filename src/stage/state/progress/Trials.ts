@@ -9,6 +9,7 @@ import { answer } from '#core/system/answer'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
+import { trial_percents } from '../guardians/adds'
 import { leave_battle, refused, refused_otherwise } from '../settling'
 import { stage_name, stars_in } from '../temple/trial_rules'
 import { trial_fight } from './outcomes'
@@ -59,8 +60,11 @@ export class Trials {
       retrv('TempleProxy').record_trial(stage.id, marks, reply.new_stage)
       retrv('TempleProxy').add_fb_test(type)
     }
+    const percents = trial_percents(type, retrv('TempleProxy').guard_infos)
+    const added = Object.entries(reply.extend_award ?? {})
     fronts.pop_view('FightResult2View', {
       ...reply,
+      extend_award: Object.fromEntries(added.map(([n, award]) => [n, { ...award, extend: percents[Number(n)] }])),
       ...stages.dismiss_supporter(),
       mode: battle_mode.temple_test,
       acty_id: OZ_COMMON.TEST_ACTY[type],

@@ -37,6 +37,23 @@ test('the temple opens with what its server tells, and shows the trials that she
   expect(page.floats()).toEqual([])
 })
 
+test('what her beast adds to a trial is marked with its percent, after a fight and after a sweep', () => {
+  const won = { type: 4, id: 968, shuliang: 20 }
+  const added = { type: 4, id: 968, shuliang: 3 }
+  const page = play('m1', undefined, {
+    CS_TEMPLE_MAIN: temple,
+    CS_TEMPLE_FB_FIGHT: { state: 1, awards: [won], extend_award: { 0: added }, new_stage: [] },
+    CS_CHECK_FB_SAODANG: { state: 1, awards: { 301: [[[won], [added]]] } },
+  })
+  ask({ t: OZ_NETS.CS_TEMPLE_MAIN })
+  retrv('FubenProxy').cur_stage = 301
+  ask({ t: OZ_NETS.CS_TEMPLE_FB_FIGHT, stage: 301, sl: 'succ' }, { t: OZ_NETS.CS_CHECK_FB_SAODANG, stage: 301 })
+  expect(page.bodies('POP_VIEW')).toMatchObject([
+    { param: { extend_award: { 0: { ...added, extend: 15 } } } },
+    { param: { awards2: [[{ ...added, extend: 15 }]] } },
+  ])
+})
+
 test('a sweep of all trials takes every try that is left, and shows what each run has won and what her beasts have added', () => {
   const won = { type: '1', id: '0', shuliang: '300' }
   const added = { type: '4', id: '441', shuliang: '5' }
