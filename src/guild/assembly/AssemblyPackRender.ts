@@ -11,6 +11,7 @@ export class AssemblyPackRender extends PackRowRender<PackRow> {
     const { assembly_sum_money: sum } = retrv('UnionProxy')
     const early = sum < row.buy_need_num
     const locked = early ? Tools.format(Lang.jz312, sum, row.buy_need_num) : pack.locked
-    return { ...pack, sold_out: Lang.jz334, locked, last: early, order: row.buy_need_num }
+    const buy = early ? () => Tools.float(Tools.format(Lang.jz313, row.buy_need_num)) : undefined
+    return { ...pack, sold_out: Lang.jz334, locked, buy, last: early, order: row.buy_need_num }
   }
 }

@@ -87,6 +87,12 @@ test('members like what they have awakened, and see who has awakened most', asyn
   expect(game.text('UnionAwakeRankAlert')).toMatch(/未上榜.*沈知微.*37/s)
 })
 
+test('a pack of the assembly that is still closed tells from which sum it is sold', async () => {
+  const game = await enter('act214')
+  await game.tap('家族', 'assembly_b', '全族同席礼 > buy_b')
+  expect(game.page.floats()).toEqual(['家族集结达到1,800后可购买'])
+})
+
 test('in the assembly she sends a red packet and opens that of a member', async () => {
   const game = await enter('act214', { prepare: (visit) => give(visit, item(OZ_ITEM.cfq, 30)) })
   await game.tap('家族', 'assembly_b', '家族红包', '领取')
