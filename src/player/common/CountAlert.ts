@@ -21,6 +21,8 @@ export interface CountQuestion {
   thing: { type: number; id: Cell }
   /** Below 1 there is nothing to choose, and the button says why. */
   most: number
+  /** What it says then, where the thing is not what she lacks. */
+  none?: string | undefined
   /** The count that it opens with; 1 otherwise. */
   start?: number
   /** Things between which she chooses, the asked one among them. */
@@ -79,10 +81,12 @@ export abstract class CountAlert<P> extends popup(skin)<P> {
     else this.tell_none()
   }
 
-  /** She has none of the thing, or may take no more. */
+  /** By default she has none of the thing, or may take no more. */
   private tell_none(): void {
-    const { type, id } = this.question().thing
-    if (Tools.get_item_num(id, type)) Tools.float(Lang.p0017)
+    const { thing, none } = this.question()
+    const { type, id } = thing
+    if (none) Tools.float(none)
+    else if (Tools.get_item_num(id, type)) Tools.float(Lang.p0017)
     else tell_lack({ type, id: Number(id), num: 1 })
   }
 

@@ -29,7 +29,13 @@ export class EquipExchangeAlert extends CountAlert<Exchange> {
   protected question(): CountQuestion {
     const { item: id, max_n = Infinity } = this.adata
     const most = Math.min(max_n, OZ_COMMON.BUY_N_MAX)
-    return { title: Lang.equip_exchange, button: Lang.count_deeds.exchange, thing: { type: itemtype.ITEM, id }, most }
+    return {
+      title: Lang.equip_exchange,
+      button: Lang.count_deeds.exchange,
+      thing: { type: itemtype.ITEM, id },
+      most,
+      none: Lang.p0017,
+    }
   }
 
   protected outcome(count: number): CountOutcome {

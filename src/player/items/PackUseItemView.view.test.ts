@@ -68,6 +68,13 @@ test('short of stamina, she eats two cakes: once, however fast she taps, and for
   expect([get_item_num(OZ_ITEM.kyu), retrv('DataProxy').ud_tili]).toEqual([3, stamina + 40])
 })
 
+test('who may exchange for no more of a thing is not told that she lacks it', async () => {
+  const game = await enter('m1', { prepare: ({ player }) => Object.assign(bag(player), { 617: 9, 1008: 0 }) })
+  await game.open('EquipExchangeAlert', { cost_item: 617, item: 1008, type: 1, max_n: 0 })
+  await game.touch('ok_b')
+  expect(game.page.floats()).toEqual(['已达到上限'])
+})
+
 test('of an exchange no more than the largest purchase is sent, whatever she types', async () => {
   const game = await enter('m1', { prepare: ({ player }) => Object.assign(bag(player), { 617: 1e9 }) })
   const ask = vi.spyOn(NetLoader, 'GET_OZ_LOADER').mockImplementation(() => undefined)

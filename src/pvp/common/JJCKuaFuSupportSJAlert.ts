@@ -40,6 +40,7 @@ export class JJCKuaFuSupportSJAlert extends CountAlert<Supported> {
       thing: { type: itemtype.ITEM, id: item },
       // Who can't pay for them is told so by the server.
       most: most - this.given,
+      none: Lang.kfjjcgw09,
     }
   }
 
