@@ -11,7 +11,7 @@ import { HONOUR_EXP } from '#guild/state/contest/rules'
 import { is_manager } from '#guild/state/offices'
 import { keepers_list } from '#guild/state/outcomes'
 import { boss_damage, boss_prize } from '#guild/state/seasons/beasts'
-import { awakening_gain, star_gains } from '#guild/state/seasons/star_gains'
+import { awakening_gain, keepsake_gains, star_gains } from '#guild/state/seasons/star_gains'
 import {
   FOOD,
   GUILD_WARS,
@@ -79,6 +79,7 @@ import {
 import { guild_of, joined_today, mates, members, office_of } from '../guilds'
 import { like_in_hall } from '../halls'
 import { honours } from '../honours'
+import { keepsakes } from '../keepsakes'
 import { is_resident, player_of, residents, shuffled } from '../others'
 import { repeat_best } from '../repeats'
 import { awakenings, type FightLog, keep_fight, new_log, stars_of, stored_fight, told_fights } from '../rivals'
@@ -222,7 +223,9 @@ function settle_duel(visit: Visit, at: Fighting, ask: Report) {
   scores.damage_rank = own.best
   if (won) own.lists[list]?.beaten.push(rival.to_id)
   if (won && war.act === guild_war.xzjj) own.captives.push({ to_id: rival.to_id, bx_level })
-  const exp = won ? gain_of(war, list, bx_level) : 0
+  const star_of = (hero: number): number => keepsakes(visit.player).find(({ hero_id }) => hero_id === hero)?.star ?? 0
+  const shared = total(keepsake_gains(war, bx_level, star_of), (share) => share.exp)
+  const exp = won ? gain_of(war, list, bx_level) + shared : 0
   give_exp(guild, visit, run, war.act === guild_war.hysz ? 'taught' : 'fed', exp)
   keep_fight(season_visits(run).log, {
     other: rival.to_id,

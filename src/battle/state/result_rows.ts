@@ -1,6 +1,7 @@
 /** What the result of a battle lists, whoever draws it. */
 import { readable } from '#core/battle/attr/numbers'
 import { battle_mode } from '#core/battle/battle_mode'
+import { hero_name } from '#core/battle/lookup'
 import { check_mode } from '#core/battle/modes'
 import { cal_fight_power } from '#core/battle/power/fight_power'
 import { get_team_info } from '#core/battle/power/side'
@@ -12,6 +13,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { numbers } from '#core/tools/numbers'
 import { texts } from '#core/tools/texts'
+import { season_share } from '#hero/state/awakening/keepsake_rules'
 import { hourly_yield } from '#pvp/state/palace_rules'
 import type { Result } from '../sim/state'
 import type { BattleResult, ResultRow } from './battle_result'
@@ -93,9 +95,6 @@ function building_rows(): ResultRow[] {
   ]
 }
 
-/** The stars at which a keepsake's bonus grows. */
-const BONUS_STARS = [1, 3, 5]
-
 /** The lines of a guild battle. The second holds what keepsakes add: each gets a line of its own. */
 function union_rows({ showarr = [], bblv = 1 }: BattleResult): ResultRow[] {
   const [first, second, ...others] = showarr
@@ -103,10 +102,8 @@ function union_rows({ showarr = [], bblv = 1 }: BattleResult): ResultRow[] {
   const { hero_arr = [], keepsake = [] } = get_team_info({ team_id: lingyao_team.union_pvp3 })
   const bonuses = keepsake.flatMap(({ hero_id, star }) => {
     const hero = Number(hero_id)
-    const step = BONUS_STARS.filter((least) => star >= least).length
-    const adds = hero_arr.includes(hero) && ApiTool.getAPINode('KEEPSAKE', { hero })?.sszf_exp_add
-    const val = Number(String(adds).split('|')[step - 1]) * Number(bblv)
-    return val ? { info: `${ApiTool.getAPINode('HERO', { id: hero })?.hero_name}${Lang.unionhx}`, val } : []
+    const val = hero_arr.includes(hero) ? season_share(hero, Number(star)) * Number(bblv) : 0
+    return val ? { info: `${hero_name(hero)}${Lang.unionhx}`, val } : []
   })
   const rest = bonuses.reduce((left, { val }) => left - val, Number(second.val))
   return [first, bonuses.length ? { ...second, val: rest } : second, ...others, ...bonuses]

@@ -13,7 +13,7 @@ export class UnionPVP4Screen extends GuildSeasonScene {
 
   static override readonly oz_support = () => [
     ...GuildSeasonScene.oz_support(),
-    ...['ACTY146_LIBAO', 'ACTY146_TASK', 'ACTY146_BOX', 'ACTY146_AWARD', 'ACTY146_AWARD_COST'].map(
+    ...['KEEPSAKE', 'ACTY146_LIBAO', 'ACTY146_TASK', 'ACTY146_BOX', 'ACTY146_AWARD', 'ACTY146_AWARD_COST'].map(
       (table) => `api.${table}`,
     ),
   ]

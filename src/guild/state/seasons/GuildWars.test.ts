@@ -340,3 +340,27 @@ test('what the saints’ boss leaves counts by the awakened heroes of her lineup
   own.set_team([9367], lingyao_team.union_pvp)
   expect([at_home, counted()]).toEqual([1.2, 2])
 })
+
+test('a duel won in the season of the saints tells which part of its experience a hero’s keepsake has added', () => {
+  const page = play('act229_h9', undefined, {
+    CS_UNIONPVP_MAIN: { state: war_state.open, ghData: {}, personData: {}, num: 3 },
+    CS_UNIONPVP_MAIN2: { state: 6, pvp_data: opponents, gh_info: foe, self_gh_info: foe },
+    CS_UNIONPVP_INFO: { state: 1, combatData: {} },
+    CS_UNIONPVP_FIGHTJS: { state: war_result.done, sl: 'succ', beast_skill_exp: 60, damage: 0, awards: [[]] },
+    CS_XINWU_HERO_INFO: { keepsake: [{ id: 1, keepsake_id: 9501, hero_id: 501, star: 3 }] },
+  })
+  const heroes = ApiTool.getAPI('HERO')
+  set_table('HERO', [...heroes, { ...heroes[0], id: 501, hero_name: '青鸾' }])
+  set_table('KEEPSAKE', [{ id: 9501, hero: 501, sszf_exp_add: '5|10|15' }])
+  ask({ t: OZ_NETS.CS_XINWU_HERO_INFO }, { t: OZ_NETS.CS_UNIONPVP_MAIN, act_id: sszf }, entrance(sszf))
+  ask({ t: OZ_NETS.CS_UNIONPVP_INFO, act_id: sszf, to_id: rival(2).to_id })
+  ask({ t: OZ_NETS.CS_UNIONPVP_FIGHTJS, ...retrv('UnionProxy').duel_report, act_id: sszf, sl: 'succ' })
+  expect(page.bodies('POP_VIEW').at(-1)).toMatchObject({
+    param: {
+      showarr: expect.arrayContaining([
+        { info: `${Lang.uniontrail201}：`, val: 40 },
+        { info: `青鸾${Lang.unionhx}：`, val: 20 },
+      ]),
+    },
+  })
+})

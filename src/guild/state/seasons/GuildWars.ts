@@ -1,5 +1,6 @@
 import { fair_count } from '#activity/state/rounds/fair'
 import { round } from '#core/battle/attr/numbers'
+import { hero_name } from '#core/battle/lookup'
 import { total } from '#core/battle/power/sources/rules'
 import type { RoleRecord } from '#core/battle/record'
 import { WebTool } from '#core/chat/WebTool'
@@ -33,7 +34,7 @@ import { ranking_of } from '../doors'
 import { named, rivals_ask, war_asks } from './asks'
 import { beast_curve, beast_record, boss_prize } from './beasts'
 import { hour_now, is_open_now } from './hours'
-import { awakening_gain, star_gains } from './star_gains'
+import { awakening_gain, keepsake_gains, star_gains } from './star_gains'
 import { begun, duelled, fed, met, NO_WAR, NOBODY, renewed, standing, type WarRecord } from './war_record'
 import {
   FOOD,
@@ -347,7 +348,11 @@ export class GuildWars {
     const place = Math.max(0, this.war_opponents(war.act, list).findIndex(is_meant))
     const won = (reply.sl ?? request.sl) === 'succ'
     const bx_level = rival?.bx_level ?? 1
-    const exp = won ? reply.beast_skill_exp || gain_of(war, list, bx_level) : 0
+    const shares = won
+      ? keepsake_gains(war, bx_level, (hero) => retrv('XinWuProxy').get_hero_xinwu_info(hero)?.star ?? 0)
+      : []
+    const shared = total(shares, (share) => share.exp)
+    const exp = won ? reply.beast_skill_exp || gain_of(war, list, bx_level) + shared : 0
     const gain: DuelGain | undefined = won ? { place, exp } : undefined
     if (rival) this.#learn(war.act, (record) => duelled(record, war, list, rival, won))
     this.#renew_beaten(war.act, list)
@@ -363,7 +368,8 @@ export class GuildWars {
       title: name_of(war.act),
       points: [
         [Lang.uniontrail200, won ? win_points() * bx_level + this.#points_for(war, damage) : 0],
-        [war.act === guild_war.jzjj ? Lang.war_seals : Lang.uniontrail201, exp],
+        [war.act === guild_war.jzjj ? Lang.war_seals : Lang.uniontrail201, exp - shared],
+        ...shares.map((share) => [`${hero_name(share.hero)}${Lang.unionhx}`, share.exp] as const),
         [Lang.uniontrail151, damage],
       ],
       awards: awards[0],

@@ -3,8 +3,9 @@ import { itemtype } from '#core/names/items'
 import { ApiTool } from '#core/tables/ApiTool'
 import { type AwardEntry, awards } from '#core/tools/awards'
 import { levels } from '#core/tools/levels'
+import { season_share } from '#hero/state/awakening/keepsake_rules'
 import { star_bonus } from '#pvp/state/season_rules'
-import { GUILD_WARS, guild_war } from './wars'
+import { GUILD_WARS, type GuildWar, guild_war, winners_of } from './wars'
 
 interface StarGains {
   /** On what the boss brings. */
@@ -38,6 +39,13 @@ export function star_gains(act: guild_war, stars: number): StarGains {
         duel: present(first, second),
       }
   }
+}
+
+/** What the keepsakes of the saints' heroes add to the experience of a won duel, by their stars. */
+export function keepsake_gains(war: GuildWar, bx_level: number, star_of: (hero: number) => number) {
+  if (war.act !== guild_war.sszf) return []
+  const gains = winners_of(war).map((hero) => ({ hero, exp: bx_level * season_share(hero, star_of(hero)) }))
+  return gains.filter(({ exp }) => exp)
 }
 
 /** What the first form of a hero adds to the awards of the saints' boss, by the level of its second skill: 0.2 is a fifth more. */
