@@ -29,6 +29,8 @@ export class BagUI extends widget(skin) {
   private tab: BagTab | undefined
   private search = false
   private items: Item[] = []
+  /** The bag's `kinds` when the items were put in order. */
+  private kinds: number | undefined
   private chosen: Item | undefined
   /** The item that she is using: when its result has been shown, the next one is offered. */
   private in_use: Item | undefined
@@ -54,7 +56,7 @@ export class BagUI extends widget(skin) {
     this.tab = tab
     this.search = search
     this.items = []
-    this.chosen = this.in_use = undefined
+    this.kinds = this.chosen = this.in_use = undefined
     this.paged.turn_to(1)
     this.fresh()
   }
@@ -62,19 +64,23 @@ export class BagUI extends widget(skin) {
   fresh(): void {
     const { tab } = this
     if (!tab) return
-    const shown =
-      tab.items ??
-      retrv('PackProxy')
-        .get_pack_type_item(tab.categories, this.search)
-        .map(({ item_id }) => item_id)
-    this.items = in_order(
-      shown.flatMap((id) => ApiTool.getItem(id) ?? []),
-      tab,
-    )
+    this.put_in_order(tab)
     this.currentState = this.items.length ? '' : 'empty'
     this.empty_ui.visible = !this.items.length
     this.empty_ui.set_data({ lang: this.search ? Lang.pack3 : Lang[tab.empty] })
     this.paged.set_data({ count: Math.ceil(this.items.length / PER_PAGE), rows: (page) => this.page(page) })
+  }
+
+  /** Of thousands of kinds this takes longer than to draw a page, and other counts of the same kinds don't change it. */
+  private put_in_order(tab: BagTab): void {
+    const bag = retrv('PackProxy')
+    if (!tab.items && this.kinds === bag.kinds) return
+    this.kinds = bag.kinds
+    const shown = tab.items ?? bag.get_pack_type_item(tab.categories, this.search).map(({ item_id }) => item_id)
+    this.items = in_order(
+      shown.flatMap((id) => ApiTool.getItem(id) ?? []),
+      tab,
+    )
   }
 
   private get cells(): readonly ItemCellData[] {

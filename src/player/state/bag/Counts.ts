@@ -66,6 +66,8 @@ export class Counts {
   p_items: Bag | undefined = undefined
   /** What the last search by name has found. */
   s_items: Bag | undefined = undefined
+  /** Another number whenever a kind has come or gone: who keeps them in an order makes it anew. */
+  kinds = 0
 
   /** A count came before the bag did, and is lost: the bag is asked for once more. */
   #stale = false
@@ -164,6 +166,8 @@ export class Counts {
   #store(item: Row<'EQUIP'>, entry: { item_id: number; num: number }): void {
     if (is_kept_elsewhere(item.id)) return
     const named = { ...entry, name: item.name }
+    const had = this.get_item_num(item.id) > 0
+    if (had !== entry.num > 0) this.kinds++
     for (const bag of [this.p_items, this.s_items]) {
       if (!bag) continue
       bag[item.Category] ??= keyed()
