@@ -71,7 +71,7 @@ export class ArenaLadderUI extends widget(skin) {
       this.fresh_b.visible = !!look.renew
       this.yj_b.visible = !!look.fight_all
       this.count_down()
-      if (others) this.oz_time(() => this.list.scrollTo(look.first ?? 0), this, 0)
+      if (others) this.list.scrollTo(look.first ?? 0)
     })
   }
 
