@@ -24,6 +24,8 @@ export class Lab {
   private browser: Promise<Browser> | null = null
   private readonly servers = new Map<Site, Promise<PreviewServer>>()
   private readonly tabs = new Map<Site, Promise<Tab>>()
+  /** Builds come one after the other: they write the same lists. */
+  private built = Promise.resolve()
 
   folder = (site: Site): string => `${FOLDER}/${site}`
 
@@ -56,6 +58,18 @@ export class Lab {
   }
 
   private async serve(site: Site): Promise<PreviewServer> {
+    this.built = this.built.then(() => this.build(site))
+    await this.built
+    return preview({
+      configFile: false,
+      logLevel: 'error',
+      build: { outDir: this.folder(site) },
+      preview: { port: 0, host: '127.0.0.1' },
+      plugins: [game_server(new GameServer(new World()))],
+    })
+  }
+
+  private async build(site: Site): Promise<void> {
     const { page, config } = SITES[site]
     const outDir = this.folder(site)
     mkdirSync(outDir, { recursive: true })
@@ -65,13 +79,6 @@ export class Lab {
       ...config,
       logLevel: 'error',
       build: { outDir, emptyOutDir: true, rolldownOptions: { input: page } },
-    })
-    return preview({
-      configFile: false,
-      logLevel: 'error',
-      build: { outDir },
-      preview: { port: 0, host: '127.0.0.1' },
-      plugins: [game_server(new GameServer(new World()))],
     })
   }
 }

@@ -8,15 +8,21 @@ const FEW = 20
 const FIRST = 1000
 const ALL = 10_000
 
-/** A channel where much has been said beside a quiet one, and what is left of the lines when she is at home. */
-export async function chat(lab: Lab): Promise<Figure[]> {
+/** A channel where much has been said beside a quiet one. */
+export async function chat(lab: Lab): Promise<Figure> {
   const [loud, quiet] = await Promise.all([with_many(lab, 'chat', MANY), with_many(lab, 'chat', FEW)])
-  const scrolling = await compare(`a frame of scrolling through ${MANY} lines`, 'scroll', 20, loud, [quiet, FEW])
-  await quiet.close()
+  const figure = await compare(`a frame of scrolling through ${MANY} lines`, 'scroll', 20, loud, [quiet, FEW])
+  for (const tab of [loud, quiet]) await tab.close()
+  return figure
+}
+
+/** What is left of all that she has heard, when she is at home. */
+export async function lines(lab: Lab): Promise<Figure> {
+  const loud = await with_many(lab, 'chat', MANY)
   await loud.page.evaluate(`member.leave().then(() => member.hear(${FIRST}))`)
   const before = await loud.heap()
   await loud.page.evaluate(`member.hear(${ALL - FIRST})`)
   const value = (await loud.heap()) - before
   await loud.close()
-  return [scrolling, { what: `left in memory by ${ALL} lines, more than by ${FIRST}`, value, unit: 'MB', most: 1 }]
+  return { what: `left in memory by ${ALL} lines, more than by ${FIRST}`, value, unit: 'MB', most: 1 }
 }

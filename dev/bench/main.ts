@@ -5,9 +5,9 @@
  */
 import { benchBattle } from '../battle/bench'
 import { bag, gems } from './bag'
-import { chat } from './chat'
+import { chat, lines } from './chat'
 import { type Figure, line } from './Figure'
-import { fight } from './fight'
+import { battles, fight } from './fight'
 import { hall } from './hall'
 import { Lab } from './Lab'
 import { cells, check, clothes, frame, grey, list, notice, pack, scene } from './own'
@@ -15,10 +15,16 @@ import { behind, download, home, start } from './start'
 import { views } from './views'
 import { villa } from './villa'
 
-const FIGURES: Record<string, (lab: Lab) => Promise<Figure | Figure[]>> = {
-  download,
-  home,
-  behind,
+/** Those that share a page come one after the other. */
+type Measured = Promise<Figure> | AsyncGenerator<Figure>
+
+type Figures = Record<string, (lab: Lab) => Measured>
+
+/** What else the machine does changes no size: they are taken at once. */
+const SIZES: Figures = { download, home, behind, battles, lines }
+
+/** One after the other. */
+const TIMES: Figures = {
   start,
   frame,
   list,
@@ -38,12 +44,19 @@ const FIGURES: Record<string, (lab: Lab) => Promise<Figure | Figure[]>> = {
   villa,
 }
 
+/** Each as soon as it is known. */
+async function tell(name: string, measured: Measured): Promise<void> {
+  for await (const figure of measured instanceof Promise ? [measured] : measured)
+    console.log(name.padEnd(9), line(figure))
+}
+
 export async function main(words: string[]): Promise<number> {
   const lab = new Lab()
   const asked = (name: string) => !words.length || words.includes(name)
   try {
-    for (const [name, measure] of Object.entries(FIGURES))
-      if (asked(name)) for (const figure of [await measure(lab)].flat()) console.log(name.padEnd(9), line(figure))
+    const sizes = Object.entries(SIZES).filter(([name]) => asked(name))
+    await Promise.all(sizes.map(([name, measure]) => tell(name, measure(lab))))
+    for (const [name, measure] of Object.entries(TIMES)) if (asked(name)) await tell(name, measure(lab))
     if (asked('battle')) for (const text of await benchBattle()) console.log('battle   ', text)
   } finally {
     await lab.close()

@@ -40,13 +40,11 @@ export async function grey(lab: Lab): Promise<Figure> {
   return { what: '300 greyed cells, more than ungreyed', value: greyed - plain, unit: 'draw calls', most: 5 }
 }
 
-export async function cells(lab: Lab): Promise<Figure[]> {
+export async function* cells(lab: Lab): AsyncGenerator<Figure> {
   const { page } = await own(lab)
   const { cells, bare, frame } = await page.evaluate<ReturnType<typeof bench_cells>>('bench.cells()')
-  return [
-    { what: 'opening a grid of 200 item cells', value: cells, beside: bare, unit: 'ms', most: 1.5 },
-    { what: 'a frame of scrolling through them', value: frame, unit: 'ms', most: 16 },
-  ]
+  yield { what: 'opening a grid of 200 item cells', value: cells, beside: bare, unit: 'ms', most: 1.5 }
+  yield { what: 'a frame of scrolling through them', value: frame, unit: 'ms', most: 16 }
 }
 
 export async function clothes(lab: Lab): Promise<Figure> {

@@ -8,28 +8,33 @@ import type { Tab } from './Tab'
 const TABS = 4
 const ROUNDS = 3
 const NAMED = 5
+/** In item grids. A view that needs no more makes neither figure: it is not opened again to find its quickest time. */
+const QUICK = 3
+/** In item grids. A slower one is named at once. */
+const SLOW = 10
 
 interface Opening {
   name: string
   ms: number
 }
 
-/** The processor's ms for each state of the file, the quickest of a few times after the first. */
-async function open_states(tab: Tab, path: string): Promise<Opening[]> {
+/** The processor's ms for each state of the file, the quickest of a few times after the first. `grid` is what the item grid needs. */
+async function open_states(tab: Tab, path: string, grid: number): Promise<Opening[]> {
   const openings: Opening[] = []
   for (const state of await tab.page.evaluate<string[]>(`gallery.states_of('${path}')`)) {
     const name = `${basename(path, '.states.ts')} ${state}`
-    const times: number[] = []
+    let ms = Number.POSITIVE_INFINITY
     try {
       const begin = () => tab.page.evaluate(`gallery.begin('${path}', '${state}')`)
       // The first state of a page fetches the whole game. Where that takes too long, it is there the second time.
       await begin().catch(begin)
-      for (let round = 0; round < ROUNDS; round++) {
-        times.push(await tab.cpu('gallery.open()', 1))
+      for (let round = 0; round < ROUNDS && ms > QUICK * grid; round++) {
+        ms = Math.min(ms, await tab.cpu('gallery.open()', 1))
         await tab.page.evaluate('gallery.close()')
       }
       await tab.page.evaluate('gallery.end()')
-      openings.push({ name, ms: Math.min(...times) })
+      openings.push({ name, ms })
+      if (ms > SLOW * grid) console.log(`          ${name} needs ${(ms / grid).toFixed(1)} item grids`)
     } catch (error) {
       console.error(`${name} is left out: ${error}`)
     }
@@ -38,7 +43,7 @@ async function open_states(tab: Tab, path: string): Promise<Opening[]> {
 }
 
 /** All states of the gallery, with code and pictures at hand, beside a grid of item cells. */
-export async function views(lab: Lab): Promise<Figure[]> {
+export async function* views(lab: Lab): AsyncGenerator<Figure> {
   // What was built for other figures has left this process in production mode, where features come in another way.
   process.env.NODE_ENV = 'development'
   const studio = await serveStudio(false)
@@ -54,7 +59,7 @@ export async function views(lab: Lab): Promise<Figure[]> {
   const others = await Promise.all(Array.from({ length: TABS - 1 }, enter))
   const openings: Opening[] = []
   const work = async (tab: Tab) => {
-    for (let path = paths.pop(); path; path = paths.pop()) openings.push(...(await open_states(tab, path)))
+    for (let path = paths.pop(); path; path = paths.pop()) openings.push(...(await open_states(tab, path, cells)))
     await tab.close()
   }
   await Promise.all([first, ...others].map(work))
@@ -64,8 +69,6 @@ export async function views(lab: Lab): Promise<Figure[]> {
   const times = openings.map(({ ms }) => ms)
   const slowest = openings.slice(0, NAMED).map(({ name, ms }) => `${name} ${(ms / cells).toFixed(1)}`)
   const grid = { beside: cells, name: '200 item cells', unit: 'ms' } as const
-  return [
-    { what: '95 of 100 views open', value: times[Math.floor(times.length / 20)] ?? 0, ...grid, most: 5 },
-    { what: `the slowest view (${slowest.join(', ')})`, value: times[0] ?? 0, ...grid, most: 15 },
-  ]
+  yield { what: '95 of 100 views open', value: times[Math.floor(times.length / 20)] ?? 0, ...grid, most: 5 }
+  yield { what: `the slowest view (${slowest.join(', ')})`, value: times[0] ?? 0, ...grid, most: 15 }
 }

@@ -9,7 +9,7 @@ const ROUNDS = 7
 const FRAMES = 30
 
 /** A full villa beside the 1,000 pictures of a usual frame. */
-export async function villa(lab: Lab): Promise<Figure[]> {
+export async function* villa(lab: Lab): AsyncGenerator<Figure> {
   const full = await with_many(lab, 'villa', PIECES)
   const usual = await own(lab)
   await usual.page.evaluate('bench.open_cells()')
@@ -18,12 +18,9 @@ export async function villa(lab: Lab): Promise<Figure[]> {
     const [value, beside] = await in_turn(ROUNDS, cpu(full, `member.${deed}`), cpu(usual, 'bench.frames'))
     return { what, value, beside, name: 'of 1,000 pictures', unit: 'ms', most: 1.2 }
   }
-  const figures = [
-    await beside_usual(`a frame of drawing a villa with ${PIECES} pieces along`, 'drag'),
-    await beside_usual('a frame of coming closer to it', 'zoom'),
-  ]
+  yield beside_usual(`a frame of drawing a villa with ${PIECES} pieces along`, 'drag')
+  yield beside_usual('a frame of coming closer to it', 'zoom')
   await full.page.evaluate('member.take_up()')
-  figures.push(await beside_usual('a frame of carrying a piece through it', 'carry'))
+  yield beside_usual('a frame of carrying a piece through it', 'carry')
   await full.close()
-  return figures
 }

@@ -2,13 +2,14 @@
 import { retrv } from '#core/facade/proxies'
 import { item_category } from '#core/names/items'
 import { ApiTool } from '#core/tables/ApiTool'
+import { fronts } from '#core/tools/fronts'
 import type { AnyView } from '#core/views/names'
 import { views } from '#core/views/registry'
 import { app } from '#engine/app'
 import { animations } from '#engine/motion/animations'
 import { openStage, painted } from '#engine/testing'
 import type { PackageScreen } from '#player/items/PackageScreen'
-import { AlertView } from '#ui/base/AlertView'
+import { BasicView } from '#ui/base/BasicView'
 import { cast } from '../../../content/art/motion/cast'
 import { Game } from '../../member/Game'
 import { play, SHARPNESS } from './scenes'
@@ -34,7 +35,7 @@ export async function enter(kinds: number): Promise<void> {
   await openStage(1280, SHARPNESS)
   animations.open(cast)
   await game.log_in()
-  views.add('EmptyScreen', class extends AlertView {})
+  views.add('EmptyScreen', BasicView)
   fill(kinds)
   await open(1)
   await painted()
@@ -47,6 +48,9 @@ export async function open(times: number): Promise<void> {
     app.draw()
   }
 }
+
+/** An answer that changes nothing in it draws the bag again. */
+export const redraw = (times: number) => play(times, () => fronts.fresh_view(undefined, 'PackageScreen'))
 
 export const turn = (times: number) =>
   play(times, (time) => game.part<PackageScreen>('PackageScreen').bag.paged.turn_to(2 - (time % 2)))
