@@ -2,19 +2,19 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { shop_type } from '#core/names/player'
+import { Lang } from '#core/tables/Lang'
 import { enter } from '#dev/member/enter'
+import type { Game } from '#dev/member/Game'
+import { penniless } from '#dev/member/penniless'
+import { type Wish, wish_with_nothing } from '#dev/member/with_nothing'
 import { collections } from '#dev/server/collections'
 import type { Visit } from '#dev/server/define'
 import { guild_of } from '#dev/server/guilds'
 import { bag } from '#dev/server/handlers/bag'
 import { guardians } from '#dev/server/handlers/guardians'
 import { hero_of } from '#dev/server/handlers/heroes'
-import { purse } from '#dev/server/handlers/purse'
-
-function penniless({ player }: Visit): void {
-  for (const owned of [purse(player), bag(player)] as Record<string, number>[])
-    for (const id of Object.keys(owned)) owned[id] = 0
-}
+import { menagerie, spirit_of } from '#dev/server/spirits'
+import { wilds } from '#dev/server/wilds'
 
 const INFUSE = ['mode_tab > 附神', 'from_g', 'GemFSSelectAlert.pick_b', 'fs_b']
 const FORGE = ['锻造', '收取', 'SpaceWeaponRewardAlert.ok_b', '锻造 > ok_b', 'SpaceWeaponDZaoAlert.go_b']
@@ -130,4 +130,115 @@ test('a server that has more levels of a secret skill leads her there', async ()
   })
   await game.tap('GuardSJueAlert.ok_b')
   expect(game.text('GuardSJueAlert.level_t')).toContain('51级')
+})
+
+/** A spirit of hers wears a weapon. */
+function armed({ player }: Visit): void {
+  menagerie(player).weapons.push({ id: 60013, level: 3, star: 1, talent_star: 0, mid: 1 })
+  Object.assign(spirit_of(player, 1) ?? {}, { elf_weapon_id: 60013 })
+}
+
+/** A guardian beast wears a bell. */
+function equipped({ player }: Visit): void {
+  guardians(player).equipment = [{ beast_id: 9, equip_id: 1, type: 1, level: 10, advance: 1 }]
+}
+
+const event = (act_id: number) => (game: Game) => game.open('ActyScreen', { act_id })
+const ROUND = ['七夕宝阵', '选择大奖', 'Acty146SelRender', 'Acty146Sel.pick_b', '洗牌']
+
+test.each<Wish>([
+  {
+    what: 'a level of a spirit’s weapon',
+    who: 'old1',
+    prepare: armed,
+    open: (game: Game) => game.open('LYaoTrainScreen', 1),
+    taps: ['yq_b', 'step.ok_b'],
+    request: 'CS_YAOQI_SJ',
+    says: () => Lang.zf24,
+  },
+  {
+    what: 'a level of a secret skill',
+    who: 'top1',
+    open: (game: Game) => game.open('GuardScreen'),
+    taps: [...SECRET, 'GuardSJueAlert.ok_b'],
+    request: 'CS_GUARD_SJUE_SJ',
+    says: () => Lang.guard39[3],
+  },
+  {
+    what: 'an advance of a guardian’s equipment',
+    who: 'top1',
+    prepare: equipped,
+    open: (game: Game) => game.open('GuardEquipScreen', { beast_id: 9, equip_id: 1 }),
+    taps: ['升阶', 'step.ok_b'],
+    request: 'CS_GUARD_EQUIP_ADVANCE',
+    says: () => Lang.guardzb37[4],
+  },
+  {
+    what: 'a worker for the wilds',
+    who: 'old1',
+    prepare: ({ player }: Visit) => void Object.assign(wilds(player), { guoyun: 0 }),
+    open: (game: Game) => game.open('HYRecruitAlert', { district: 2 }),
+    taps: ['one_b'],
+    request: 'CS_HY_RECRUIT',
+    says: () => Lang.hyassign15,
+  },
+  {
+    what: 'a spirit of the pools',
+    who: 'act87',
+    open: event(87),
+    taps: ['灵妖池', '一次'],
+    request: 'CS_ZHUOYAO_ACTYPICK',
+    says: () => Lang.elfcy015,
+  },
+  {
+    what: 'a hero of the tower',
+    who: 'act54',
+    open: event(54),
+    taps: ['筑星大典', '抽取', 'main_b'],
+    request: 'CS_ZHENXING_PICK',
+    says: () => Lang.zxshpick01,
+  },
+  {
+    what: 'a card of a round',
+    who: 'act240',
+    open: event(240),
+    taps: ROUND,
+    late: ['翻一张'],
+    request: 'CS_QXBZ_PICK',
+    says: () => Lang.qxbz105[3],
+  },
+  {
+    what: 'a mixture',
+    who: 'act78',
+    open: (game: Game) => game.open('Acty78LzUI', { act_id: 78 }),
+    taps: ['mix_b'],
+    request: 'CS_ACTY75_HC',
+    says: () => Lang.pick011,
+  },
+  {
+    what: 'a piece of a suit',
+    who: 'act1320',
+    open: (game: Game) => game.open('ZNQMainScreen'),
+    taps: ['换装', '兑换部件', 'ZBDHuanAlert.buy_b', 'AlertView.ok_b'],
+    request: 'CS_DUIHUAN_ZBDHQ',
+    says: () => Lang.znqh5,
+  },
+  {
+    what: 'a wish of the dragon balls',
+    who: 'act516',
+    open: (game: Game) => game.open('FishXYAlert'),
+    taps: ['wish_b'],
+    request: 'CS_ZDDY_QY',
+    says: () => Lang.fishsl05[3],
+  },
+  {
+    what: 'things for a trip',
+    who: 'old1',
+    open: (game: Game) => game.open('CbtHeChengAlert', 'luggage'),
+    taps: ['CbtHeChengAlert.list.0.one_b'],
+    request: 'CS_YOUXUE_HC',
+    says: () => Lang.bzmwen007,
+  },
+])('with an empty bag she asks for $what, and reads why the server refuses', async (wish) => {
+  expect(await wish_with_nothing(wish)).toEqual([1, wish.says()])
 })

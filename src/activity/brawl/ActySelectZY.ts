@@ -2,7 +2,6 @@ import type { Choice } from '#core/battle/boons'
 import { itemtype } from '#core/names/items'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
-import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { get_item_name } from '#core/tools/things'
 import { BOON_RENEWAL, BRAWL_ITEMS } from '#pvp/state/brawl_rules'
@@ -66,19 +65,12 @@ export class ActySelectZY extends popup(skin)<Blessing> {
 
   private renew(): void {
     const { act_id } = this.adata
-    if (this.has_item(BOON_RENEWAL)) Tools.cs_data({ t: OZ_NETS.CS_KFLD_ZYFRESH, act_id })
+    Tools.cs_data({ t: OZ_NETS.CS_KFLD_ZYFRESH, act_id })
   }
 
   private use_item(): void {
     const { act_id } = this.adata
-    if (!this.has_item(PILL)) return
     this.item_b.dimmed = true
     Tools.cs_data({ t: OZ_NETS.CS_KFLD_MYTP, act_id, type: 2, diff: 1 })
-  }
-
-  private has_item(item: number): boolean {
-    const num = Tools.get_item_num(item)
-    if (!num) Tools.float(Lang.yhy075)
-    return num > 0
   }
 }

@@ -69,7 +69,7 @@ export class BuildDrawUI extends widget(skin) {
       pity: { left, every: PITY, text: `{0}${Lang.acty75109}` },
       closed: !run || !!why_closed(run),
       draw: (count) => () => this.pick(count, pool_type),
-      short: () => Tools.pop_view('ActyZhenXingPDuihuan'),
+      judge: 'server',
     })
   }
 

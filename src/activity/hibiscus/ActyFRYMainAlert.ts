@@ -5,7 +5,6 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { ItemNumMediator } from '#ui/base/ItemNumMediator'
 import { popup } from '#ui/base/view'
-import { tell_lack } from '#ui/trade/words'
 import { FLOWERS, INCENSE } from '../state/hibiscus/rules'
 import skin from './ActyFRYMainAlert.skin.xml'
 
@@ -37,8 +36,7 @@ export class ActyFRYMainAlert extends popup(skin)<undefined> {
 
   private start(): void {
     const flowers = { type: itemtype.ITEM, id: FLOWERS[0] ?? 0, num: 1 }
-    if (Tools.get_item_num(COST.id) < COST.num) tell_lack(COST)
-    else if (!Tools.get_item_num(flowers.id)) Tools.pop_view('GetWayView', flowers)
+    if (!Tools.get_item_num(flowers.id)) Tools.pop_view('GetWayView', flowers)
     else Tools.cs_data({ t: OZ_NETS.CS_FRY_FIGHT })
   }
 }

@@ -12,7 +12,6 @@ import { ItemNumMediator } from '#ui/base/ItemNumMediator'
 import { widget } from '#ui/base/view'
 import { open_thing } from '#ui/cells/open_thing'
 import type { PoolCellData } from '#ui/draws/Acty146PoolRender'
-import { tell_lack } from '#ui/trade/words'
 import type { Card } from '../common/CardRender'
 import { why_closed } from '../common/times'
 import type { ActyTimeItem } from '../state/entry'
@@ -171,18 +170,16 @@ export class ActyQXBZCJUI extends widget(skin) {
     else if (state === round_state.over && this.is_last) Tools.float(Lang.qxbz106)
     else if (closed) Tools.float(closed)
     else if (state === round_state.over) retrv('Acty2Proxy').next_round()
-    else if (state === round_state.dealt) this.pick(row, pick_data, at)
+    else if (state === round_state.dealt) this.pick(pick_data, at)
     else if (choose === null) Tools.float(Lang.qxbz102)
     else Tools.cs_data({ t: OZ_NETS.CS_QXBZ_XP, ...asked })
   }
 
-  private pick(row: Row<'ACTYQXBZAWARD'>, { round, has_get }: RoundRecord, at?: number): void {
+  private pick({ round, has_get }: RoundRecord, at?: number): void {
     const opened = opened_in({ has_get })
-    const cost = pick_cost(row, Object.keys(opened).length)
     const closed = this.card_list.data.map((_, place) => place + 1).filter((at) => !(at in opened))
     const pos = at ?? chance.pick(closed)
     if (Tools.s_time - this.picked <= PAUSE) Tools.float(Lang.qxbz113)
-    else if (Tools.get_item_num(cost.id, cost.type) < cost.num) tell_lack(cost)
     else if (pos) {
       this.picked = Tools.s_time
       Tools.cs_data({ t: OZ_NETS.CS_QXBZ_PICK, round, act_open_id: this.run?.id ?? 0, pos, xh: true })

@@ -18,6 +18,7 @@ export class ActyLingShiRender extends SwapRender<Row<'LINGSHIDUIH'>> {
       limit,
       bought: retrv('ActyProxy').exchanged(id),
       locked: why_closed(run),
+      judge: 'server',
       ask: () => Tools.cs_data({ t: OZ_NETS.CS_LINGSHI_DUIH, id }),
     }
   }

@@ -22,6 +22,7 @@ export class ZBDHuanAlert extends WaresAlert<Ware, { suit_id: number }> {
       cost: piece_cost(exchange_num),
       limit: 1,
       bought: Number(!!retrv('ClothesProxy').get_cloth_detail(cloth_id)),
+      judge: 'server' as const,
       ask: { t: OZ_NETS.CS_DUIHUAN_ZBDHQ, type: 2, item_id: OZ_ITEM.znq_xd, num_or_id: cloth_id },
     }))
     return [{ rows }]

@@ -98,7 +98,8 @@ export class ZBFChangScreen extends view(skin)<void> {
     const { dh_log } = retrv('ZNQ3Proxy')
     return (ApiTool.getAPINodes('ZNQFCSHOP', { type: String(type) }) ?? []).map((row) => {
       const goods = { ...look_goods(row), bought: dh_log[row.id] ?? 0 }
-      return { ...goods, ...place_in_shop(goods), ask: { t: OZ_NETS.CS_ZNQ_TX_DH, id: row.id, num: 1 } }
+      const ask = { t: OZ_NETS.CS_ZNQ_TX_DH, id: row.id, num: 1 }
+      return { ...goods, ...place_in_shop(goods), judge: 'server', ask }
     })
   }
 }

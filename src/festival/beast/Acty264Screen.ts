@@ -128,7 +128,6 @@ export class Acty264Screen extends view(skin) {
         {
           label: Lang.jjc91,
           cost: `${Lang.dns04}${Math.max(0, blows - struck)}/${blows}`,
-          refusal: events().beast_refusal(),
           action: { t: OZ_NETS.CS_DNS_FIGHT, act_id: this.act_id },
         },
       ],

@@ -19,10 +19,7 @@ export class Acty264SkillAlert extends popup(skin)<{ hero_id: number }> {
     const { act_nian_id: act_id } = retrv('Acty2Proxy')
     const { hero_id } = this.adata
     this.effect_list.renderer = SkillStepRender
-    this.oz_evter(this.trigger_b, 'touchTap', () => {
-      if (retrv('HeroProxy').get_hero_csstar(hero_id)) Tools.cs_data({ t: OZ_NETS.CS_DNS_CFSKILL, act_id, hero_id })
-      else Tools.float(Lang.nian_skill_asleep)
-    })
+    this.oz_evter(this.trigger_b, 'touchTap', () => Tools.cs_data({ t: OZ_NETS.CS_DNS_CFSKILL, act_id, hero_id }))
     this.fresh_cview()
   }
 

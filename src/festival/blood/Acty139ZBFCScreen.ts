@@ -45,6 +45,7 @@ export class Acty139ZBFCScreen extends view(skin)<{ act_id: Id }> {
       limit: 1,
       bought: Number(!!retrv('ClothesProxy').get_cloth_detail(cloth_id)),
       order: id,
+      judge: 'server',
       ask: { t: OZ_NETS.CS_ACTY75_ZBDH, id, act_id: this.adata.act_id },
     }
   }

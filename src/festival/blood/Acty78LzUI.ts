@@ -1,7 +1,6 @@
 import { in_stock } from '#core/growth/cost'
 import type { Id } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
-import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { ItemNumMediator } from '#ui/base/ItemNumMediator'
 import { popup } from '#ui/base/view'
@@ -29,7 +28,6 @@ export class Acty78LzUI extends popup(skin)<{ act_id: Id }> {
   }
 
   private mix(): void {
-    if (can_mix()) Tools.cs_data({ t: OZ_NETS.CS_ACTY75_HC, act_id: this.adata.act_id })
-    else Tools.float(Lang.pick011)
+    Tools.cs_data({ t: OZ_NETS.CS_ACTY75_HC, act_id: this.adata.act_id })
   }
 }

@@ -17,6 +17,8 @@ import skin from './ZXSYRoom.skin.xml'
 interface Deed {
   label: string
   refusal?: string | undefined | false
+  /** It only looks refused: a tap asks the server. */
+  judge?: 'server'
   go: () => void
 }
 
@@ -198,7 +200,7 @@ export class ZXSYRoom extends popup(skin)<{ tab: 'kitchen' | 'table' }> {
       type,
     })
     return [
-      { label: Lang.zxsy068, refusal, go: () => Tools.cs_data(request(1)) },
+      { label: Lang.zxsy068, refusal, judge: 'server', go: () => Tools.cs_data(request(1)) },
       {
         label: Lang.zxsy069,
         refusal: refusal || (!Tools.get_item_num(item) && Tools.format(Lang.zxsy060, thing_name(item))),
@@ -219,7 +221,7 @@ export class ZXSYRoom extends popup(skin)<{ tab: 'kitchen' | 'table' }> {
 
   private press(place: number): void {
     const deed = this.deeds[place]
-    if (deed?.refusal) Tools.float(deed.refusal)
+    if (deed?.refusal && !deed.judge) Tools.float(deed.refusal)
     else deed?.go()
   }
 }

@@ -13,7 +13,7 @@ import { map_picture } from './pictures'
 export class CbtHeChengRender extends row(skin)<Row<'CB_CRAFT'>> {
   override init_render(): void {
     this.oz_evter(this.one_b, 'touchTap', () => this.compose(1))
-    this.oz_evter(this.all_b, 'touchTap', () => this.compose(this.most))
+    this.oz_evter(this.all_b, 'touchTap', () => this.compose(Math.max(1, this.most)))
   }
 
   override oz_dataChanged(): void {
@@ -45,10 +45,8 @@ export class CbtHeChengRender extends row(skin)<Row<'CB_CRAFT'>> {
   }
 
   private compose(num: number): void {
-    if (!this.data || !this.most) Tools.float(Lang.bzmwen010)
-    else {
-      const t = is_luggage(this.data) ? OZ_NETS.CS_YOUXUE_HC : OZ_NETS.CS_CBT_HECHENG
-      Tools.cs_data({ t, id: this.data.treasure, num })
-    }
+    if (!this.data) return
+    const t = is_luggage(this.data) ? OZ_NETS.CS_YOUXUE_HC : OZ_NETS.CS_CBT_HECHENG
+    Tools.cs_data({ t, id: this.data.treasure, num })
   }
 }

@@ -214,24 +214,18 @@ export class HorseMainScreen extends view(skin)<{ type?: horse_mode } | undefine
     })
   }
 
-  private refused(): boolean {
-    const { rider, left } = this.race
-    if (!rider) Tools.float(Lang.racing02)
-    else if (!left) Tools.float(Lang.racing08[0])
-    return !rider || !left
-  }
-
   private pick(): void {
     Tools.pop_view('HorseSelectAlert', { type: this.mode })
   }
 
   private begin(): void {
     if (!this.race.rider) this.pick()
-    else if (!this.refused()) Tools.cs_data(ASKS[this.mode].begin)
+    else Tools.cs_data(ASKS[this.mode].begin)
   }
 
   private race_all(): void {
-    if (!this.refused()) Tools.cs_data({ t: OZ_NETS.CS_RACING_YJIAN })
+    if (!this.race.rider) Tools.float(Lang.racing02)
+    else Tools.cs_data({ t: OZ_NETS.CS_RACING_YJIAN })
   }
 
   /** So many races can be bought, a day or in all. */

@@ -54,11 +54,6 @@ export class UnionJingJiScreen extends GuildSeasonScene {
     else Tools.float(Lang.contest_renew)
   }
 
-  protected override renew(): void {
-    if (this.has_duels) Tools.float(Lang.unionjj40)
-    else super.renew()
-  }
-
   protected override tools(): Tool[] {
     const [tasks, honours] = Lang.contest_tools
     const [ranking, log, bonus, , exchange, bag] = super.tools()

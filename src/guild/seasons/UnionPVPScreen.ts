@@ -116,15 +116,16 @@ export class UnionPVPScreen extends UnionPVP2Screen {
     }
   }
 
-  /** Several meals are asked about. */
+  /** Several meals are asked about. Whether she may give a single one, the server says. */
   private feed(all: boolean): void {
     const has = Tools.get_item_num(FOOD)
     const left = Tools.get_vip_limit('hysz_free_feed') - this.record.meals
     const num = Math.min(has, left)
     const ask = (): void => Tools.cs_data({ t: OZ_NETS.CS_UNIONPVP_TW, act_id: this.act, type: Number(all) })
-    if (left < 1) Tools.float(Lang.uniontrail120)
+    if (!all) ask()
+    else if (left < 1) Tools.float(Lang.uniontrail120)
     else if (!has) Tools.float(Lang.uniontrail121)
-    else if (!all || num === 1) ask()
+    else if (num === 1) ask()
     else Tools.ask_first(Tools.format(Lang.uniontrail123, num, num, num * meal_exp()), ask)
   }
 }

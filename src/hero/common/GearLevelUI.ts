@@ -6,6 +6,7 @@ import type { TextRun } from '#engine/text/look'
 import { widget } from '#ui/base/view'
 import { attr_lines } from '#ui/growth/CompareUI'
 import type { Step } from '#ui/growth/StepUI'
+import type { ShortTexts } from '#ui/growth/short'
 import type { Cultivated, Shown } from './CultivateAlert'
 import skin from './GearLevelUI.skin.xml'
 
@@ -14,7 +15,7 @@ interface Levelled extends Cultivated {
 }
 
 /** The levels of one piece. */
-export interface GearLevels extends Pick<Step, 'request' | 'one_key' | 'top' | 'short' | 'gate'> {
+export interface GearLevels extends Pick<Step, 'request' | 'one_key' | 'top' | 'gate'>, ShortTexts {
   ladder: Ladder
   adds(level: number): AttrObject
   /** Says that the shown level is a preview. */

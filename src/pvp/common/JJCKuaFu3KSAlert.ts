@@ -52,14 +52,9 @@ export class JJCKuaFu3KSAlert extends popup(skin)<QuickFights> {
     return paid ? { type: ticket.type ?? itemtype.ITEM, id: ticket.id, num: paid * ticket.num } : Lang.p0023
   }
 
-  /** It closes at once, so that a second tap repeats nothing. */
+  /** It closes at once, so that a second tap repeats nothing. Whether she may, the server says. */
   private repeat(count: number): void {
-    const { left, ask } = this.adata
-    if (left < 1) Tools.float(Lang.kfjjc327)
-    else if (this.most < count) Tools.float(Lang.kfjjc321)
-    else {
-      this.close_self()
-      Tools.cs_data(ask(count))
-    }
+    this.close_self()
+    Tools.cs_data(this.adata.ask(count))
   }
 }

@@ -63,9 +63,7 @@ export class JJCKuaFuSupportAlert<P = undefined> extends popup(skin)<P> {
   }
 
   private give(): void {
-    const { most = 0 } = support_rules(this.kind) ?? {}
     if (!retrv('UnionProxy').union_name) Tools.float(Lang.kfjjcgw12)
-    else if (retrv('JingJiProxy').support_of(this.kind).total_num >= most) Tools.float(Lang.kfjjcgw09)
     else Tools.pop_view('JJCKuaFuSupportSJAlert', this.supported)
   }
 

@@ -27,11 +27,6 @@ function lineup_of(act_id: Num, { id, to_id, type = PLAYER }: ContestRival): Req
   return { t: OZ_NETS.CS_JJC_INFO, to_id, type, pvp_id: id, act_id, ...(act_team_id && { act_team_id }) }
 }
 
-function challenge(act_id: Num, rival: ContestRival): void {
-  if (retrv('JingJiProxy').contest_battles_left(act_id)) Tools.cs_data(lineup_of(act_id, rival))
-  else Tools.float(Lang.jjc107[2])
-}
-
 /** Opponents from all servers: for some the points count several times. */
 export function contest_look(act: Num = CONTEST): Pick<LadderLook, 'caption' | 'standing' | 'cards' | 'tries'> {
   const { rivals, points } = retrv('JingJiProxy').contest(act)
@@ -44,7 +39,7 @@ export function contest_look(act: Num = CONTEST): Pick<LadderLook, 'caption' | '
       pet: rival.pet,
       masked: is_masked(rival, CONTEST_RIVALS),
       beaten: rival.state === 1,
-      challenge: () => challenge(act, rival),
+      challenge: () => Tools.cs_data(lineup_of(act, rival)),
       look_up: () => retrv('JingJiProxy').look_up_rival(rival, lineup_of(act, rival)),
     })),
     tries: Tools.format(Lang.arena_chances, retrv('JingJiProxy').contest_battles_left(act), CONTEST_RIVALS.battles),

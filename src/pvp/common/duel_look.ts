@@ -39,7 +39,7 @@ export function duel_look(ladder: Ladder<SeasonLadderRules>): Omit<LadderLook, '
   const card = (place: LadderPlace): LadderCard => ({ ...ladder_card(ladder, place, meet(place)), note: note(place) })
   const opponent = (place: LadderPlace): LadderCard => ({
     ...card(place),
-    challenge: () => (tickets ? Tools.cs_data(meet(place)) : Tools.float(Lang.actboss09)),
+    challenge: () => Tools.cs_data(meet(place)),
   })
 
   function fight_all(): void {

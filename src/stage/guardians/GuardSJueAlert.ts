@@ -9,6 +9,7 @@ import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
 import { attr_lines, type Comparison } from '#ui/growth/CompareUI'
 import type { Step } from '#ui/growth/StepUI'
+import { SERVER_CHECKS } from '#ui/growth/short'
 import { write_line } from '#ui/text/write_line'
 import { after } from '#wardrobe/common/after'
 import { skill_advances, skill_levels } from '../state/guardians/lines'
@@ -62,7 +63,7 @@ export class GuardSJueAlert extends popup(skin)<{ beast_id: number; secret_id: n
         ladder,
         level,
         label: Lang.xinwu008,
-        short: Lang.guard39[3],
+        ...SERVER_CHECKS,
         goal: next_advance(level),
         beside: this.reset(level),
         request: () => ({ t: OZ_NETS.CS_GUARD_SJUE_SJ, ...this.adata }),
@@ -86,7 +87,7 @@ export class GuardSJueAlert extends popup(skin)<{ beast_id: number; secret_id: n
         level: advance,
         unit: 'jie',
         label: Lang.guard_secret_tabs[1],
-        short: Lang.guardsj07[4],
+        ...SERVER_CHECKS,
         goal: advance + 1,
         ...(level < needed && {
           gate: { cap: advance, text: Tools.format(Lang.guard_secret_needs, needed), judge: 'server' },

@@ -134,7 +134,8 @@ export class XBSScreen extends view(skin) {
         {
           label: Lang.kfjjc332,
           cost: `${Lang.kfjjc329}${fights_left}`,
-          refusal: can_repeat(wave) ? refusal : Lang.kfjjc359,
+          // How many she may repeat, the server says.
+          refusal: can_repeat(wave) ? undefined : Lang.kfjjc359,
           action: () => this.repeat(),
         },
       ],

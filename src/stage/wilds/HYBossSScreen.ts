@@ -36,7 +36,7 @@ export class HYBossSScreen extends view(skin)<{ stage_id: number }> {
     const { progress, max_damage, boss_tries, next } = domain()
     const won = last_won(progress) >= row.id
     const short = Tools.get_item_num(0, itemtype.GY) < row.monster_gy ? Lang.hyassign15 : undefined
-    const refusal = won ? Lang.wild_won : boss_tries < 1 ? Lang.kfjjc320 : short
+    const done = won ? Lang.wild_won : undefined
     this.boss.set_data({
       total: `${Lang.hystage09}${boss_tries}`,
       best: `${Lang.kfjjc328}：${amount_text(max_damage)}（${domain().share_of(row.id, max_damage)}）`,
@@ -46,13 +46,14 @@ export class HYBossSScreen extends view(skin)<{ stage_id: number }> {
         {
           label: Lang.jjc91,
           cost: Tools.format(Lang.wild_price, row.monster_gy),
-          refusal,
+          // Only the battle's end is told to the server: it would be fought for nothing.
+          refusal: done ?? (boss_tries < 1 ? Lang.kfjjc320 : short),
           action: () => this.fight(row),
         },
         {
           label: Lang.kfjjc332,
           cost: Tools.format(Lang.wild_price, row.monster_gy),
-          refusal: refusal ?? (max_damage ? undefined : Lang.kfjjc359),
+          refusal: done ?? (max_damage ? undefined : Lang.kfjjc359),
           action: () => this.repeat(row),
         },
       ],

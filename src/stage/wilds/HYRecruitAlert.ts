@@ -140,10 +140,7 @@ export class HYRecruitAlert extends popup(skin)<{ district?: number }> {
   }
 
   private recruit(count: number): void {
-    const { row } = this
-    const { type, id, num } = this.price(count)
-    const short = Tools.get_item_num(id, type) < num
-    const refusal = this.why_not(count) || (short && (row && is_marrow(row) ? Lang.hyassign33 : Lang.hyassign15))
+    const refusal = this.why_not(count)
     if (refusal) Tools.float(refusal)
     else Tools.cs_data({ t: OZ_NETS.CS_HY_RECRUIT, stage: domain().cur_district, type: count === TEN ? 1 : 2 })
   }

@@ -69,9 +69,7 @@ export class HYStageView extends view(skin)<{ stage_id: number }> {
   }
 
   private advance(): void {
-    const { gy_num } = retrv('HYProxy')
     if (this.won) this.leave()
-    else if (gy_num < 1) Tools.float(Lang.hyassign15)
     else Tools.cs_data({ t: OZ_NETS.CS_HY_FIGHT, stage: this.adata.stage_id, type: 0 })
   }
 }

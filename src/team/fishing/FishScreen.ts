@@ -273,10 +273,6 @@ export class FishScreen extends view(skin) {
 
   private cast(): void {
     if (this.phase !== fish_state.ready || this.waiting) return
-    if (Tools.get_item_num(OZ_ITEM.ncnl) < (this.pond?.cost ?? 0)) {
-      Tools.float(Lang.teamfish023[5])
-      return
-    }
     hear('tap')
     Tools.cs_data({ t: OZ_NETS.CS_ZDDY_PAO, act_id: FISHING })
     this.wait(() => this.draw_controls())

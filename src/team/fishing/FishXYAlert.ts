@@ -54,7 +54,6 @@ export class FishXYAlert extends popup(skin) {
   }
 
   private make_wish(): void {
-    if (retrv('TeamFishProxy').check_get_all_dragon_ball()) Tools.cs_data({ t: OZ_NETS.CS_ZDDY_QY })
-    else Tools.float(Lang.fishsl05[3])
+    Tools.cs_data({ t: OZ_NETS.CS_ZDDY_QY })
   }
 }

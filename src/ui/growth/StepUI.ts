@@ -1,4 +1,4 @@
-import { is_told } from '#core/growth/cost'
+import { is_told, known_lack } from '#core/growth/cost'
 import { type Ladder, reach } from '#core/growth/ladder'
 import type { Request } from '#core/names/messages'
 import { Lang } from '#core/tables/Lang'
@@ -27,7 +27,7 @@ export interface Step extends ShortTexts {
   level: number
   /** Asks for the level. */
   request: (level: number) => Request
-  /** In place of that: she picks a level up to this one. */
+  /** In place of that: she picks a level up to this one, unless she lacks what the next one costs. */
   pick?: (highest: number) => void
   /**
    * Holds her at a level below the top, and says why: `last`, only when nothing is short. Where the server is the `judge`, it is
@@ -98,7 +98,7 @@ export class StepUI extends widget(skin) {
 
   private climb(step: Step): void {
     if (this.refused(step)) return
-    if (step.pick) step.pick(this.highest(step))
+    if (step.pick && !known_lack(this.cost.cost)) step.pick(this.highest(step))
     else when_agreed(this.cost.cost, () => Tools.cs_data(step.request(step.level + 1)))
   }
 

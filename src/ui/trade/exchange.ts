@@ -29,6 +29,8 @@ export interface Ware extends Goods {
   unlock?: (() => void) | undefined
   /** Said or done in place of the usual words when she has too little. */
   lack?: string | (() => void)
+  /** The price is only shown: who has too little asks for a single one, and the server says whether she gets it. */
+  judge?: 'server' | undefined
   /** One is bought without a question. */
   at_once?: boolean | undefined
   /** One is bought at a time. */
@@ -47,14 +49,19 @@ export function name_of(ware: Ware): string {
 
 /** The tap on a ware's button. */
 export function exchange(ware: Ware): void {
-  const { locked, unlock, lack: on_lack } = ware
+  const { locked, unlock, lack: on_lack, judge, single } = ware
   const cost = sum(ware.cost)
   const lack = known_lack(cost)
   if (!left(ware)) return
   if (locked) unlock ? unlock() : Tools.float(locked)
-  else if (lack && !on_lack) tell_lack(lack)
-  else if (lack) typeof on_lack === 'function' ? on_lack() : Tools.float(on_lack)
-  else when_agreed(cost, () => take({ ...ware, cost: cost.filter(is_told) }))
+  else if (lack && !judge) refuse(lack, on_lack)
+  else when_agreed(cost, () => take({ ...ware, single: single || !!lack, cost: cost.filter(is_told) }))
+}
+
+function refuse(lack: AwardEntry, on_lack: Ware['lack']): void {
+  if (typeof on_lack === 'function') on_lack()
+  else if (on_lack) Tools.float(on_lack)
+  else tell_lack(lack)
 }
 
 function take(ware: Ware): void {

@@ -87,10 +87,9 @@ export class BZhuangScreen extends view(skin) {
   private use(): void {
     if (!this.chosen) return
     const { id, num, on } = this.chosen
+    const replaces = num && !on && retrv('ClothesProxy').bzhuang_card.show_id
     const request = { t: OZ_NETS.CS_BZHUANG_USE, item_id: id }
-    if (on) Tools.float(Lang.bzhuang06)
-    else if (!num) Tools.float(Lang.bzhuang05)
-    else if (!retrv('ClothesProxy').bzhuang_card.show_id) Tools.cs_data(request)
-    else Tools.ask_first(Lang.bzhuang_replace, request, { danger: true })
+    if (replaces) Tools.ask_first(Lang.bzhuang_replace, request, { danger: true })
+    else Tools.cs_data(request)
   }
 }

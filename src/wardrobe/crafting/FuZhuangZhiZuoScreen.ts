@@ -93,7 +93,6 @@ export class FuZhuangZhiZuoScreen extends view(skin) {
   private make(): void {
     const { chosen } = this
     if (chosen?.suo) Tools.float(Lang.nhzban26)
-    else if (!chosen?.zhizuo) Tools.float(Lang.fz015)
-    else Tools.cs_data({ t: OZ_NETS.CS_CLOTH_ZHIZUO, cloth_id: chosen.id })
+    else if (chosen) Tools.cs_data({ t: OZ_NETS.CS_CLOTH_ZHIZUO, cloth_id: chosen.id })
   }
 }

@@ -37,6 +37,7 @@ export class PickDHRender extends WareRender<Goods> {
       name,
       flag: exchange && open ? Lang.pick_hot : undefined,
       ...(cloth && { limit: 1, bought: Number(!!retrv('ClothesProxy').get_cloth_detail(cloth.id)) }),
+      judge: 'server',
       ask: () => Tools.ask_first(param, { t, id }),
     }
   }

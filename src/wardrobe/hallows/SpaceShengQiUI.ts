@@ -196,7 +196,7 @@ export class SpaceShengQiUI extends widget(skin) {
         ladder: skin_price(skin_id),
         level: Number(unlocked),
         label: Lang.spacesq10,
-        short: Lang.spacesq11[3],
+        ...SERVER_CHECKS,
         top: worn ? Lang.hallow_worn : Lang.hallow_unlocked,
         ...(!own && { gate: { cap: 0, text: Lang.hallow_first } }),
         ...(unlocked && { beside: { label: worn ? Lang.hallow_take_off : Lang.hallow_wear, act: wear } }),

@@ -114,7 +114,11 @@ export class ClothesPetSJAlert extends popup(skin)<PetChoice> {
               short: Lang.scfy125,
               pick: (c_max) => Tools.pop_view('ZFJueSJConfirmAlert', { c_max, apis, level, succ }),
             }
-          : { label: Lang.pet03, ...SERVER_CHECKS, ...(!keeper && { gate: { cap: 0, text: Lang.pet04 } }) }),
+          : {
+              label: Lang.pet03,
+              ...SERVER_CHECKS,
+              ...(!keeper && { gate: { cap: 0, text: Lang.pet04, judge: 'server' as const } }),
+            }),
         request: () => ({ t: OZ_NETS.CS_PET_JS, pet_id }),
       },
     }

@@ -82,7 +82,6 @@ export class ClothesPetScreen extends view(skin)<undefined> {
 
   private follow(): void {
     const { chosen, avatar } = this
-    if (!chosen?.get) Tools.float(Lang.clothpet016)
-    else Tools.cs_data({ t: OZ_NETS.CS_PET_GS, pet_id: chosen.id, position: avatar.get_pet_info() })
+    if (chosen) Tools.cs_data({ t: OZ_NETS.CS_PET_GS, pet_id: chosen.id, position: avatar.get_pet_info() })
   }
 }

@@ -5,6 +5,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
 import { attr_lines } from '#ui/growth/CompareUI'
+import { SERVER_CHECKS } from '#ui/growth/short'
 import { after } from '../common/after'
 import { level_adds } from '../state/cloth_sums'
 import { slot_of, space2id } from '../state/outfit'
@@ -39,9 +40,12 @@ export class SpaceClothQHAlert extends popup(skin)<{ id: number }> {
       ladder,
       level,
       top: Lang.space39,
-      short: own ? Lang.space31 : Lang.space16,
+      ...SERVER_CHECKS,
       label: own ? Lang.yhy065 : Lang.space_make,
-      request: () => ({ t: OZ_NETS.CS_SPACE_CLOTH_HC, cloth_id }),
+      request: (target) =>
+        own
+          ? { t: OZ_NETS.CS_SPACECLOTH_LVUP, cloth_id, cloth_type: slot_of(cloth_id), level: target }
+          : { t: OZ_NETS.CS_SPACE_CLOTH_HC, cloth_id },
       ...(own && {
         pick: (c_max: number) =>
           Tools.pop_view('SpaceClothSJConfirmAlert', { cloth_id, cloth_type: slot_of(cloth_id), level, c_max }),

@@ -12,6 +12,7 @@ import type { TextRun } from '#engine/text/look'
 import { popup } from '#ui/base/view'
 import { attr_lines, type Comparison } from '#ui/growth/CompareUI'
 import type { Step } from '#ui/growth/StepUI'
+import { SERVER_CHECKS } from '#ui/growth/short'
 import { write_line } from '#ui/text/write_line'
 import { colors } from '#ui/theme/colors'
 import { after } from '../common/after'
@@ -117,7 +118,7 @@ export class SpaceSkillQHAlert extends popup(skin)<SuitSkillShow> {
         ladder,
         level,
         top: Lang.space39,
-        short: Lang.space31,
+        ...SERVER_CHECKS,
         label: Lang.yhy065,
         request: (target) => ({ t: OZ_NETS.CS_SPACESKILL_LVUP, ...named, level: target }),
         pick: (c_max) => Tools.pop_view('SpaceSkillSJConfirmAlert', { ...named, level, c_max }),
@@ -142,7 +143,7 @@ export class SpaceSkillQHAlert extends popup(skin)<SuitSkillShow> {
         ladder,
         level,
         top: Lang.space39,
-        short: Lang.spaceskill04[4],
+        ...SERVER_CHECKS,
         label: Lang.shengyu02,
         unit: 'jie',
         request: () => ({ t: OZ_NETS.CS_SPACESKILL_JJ, ...named }),

@@ -135,7 +135,6 @@ export class SpaceZhuangBanScreen extends view(skin) {
 
   private use(): void {
     const { suit } = this
-    if (!suit?.get) Tools.float(Lang.space30)
-    else Tools.cs_data({ t: OZ_NETS.CS_SPACE_CLOTH_USE, isUse: suit.use ? 0 : 1, suit_id: suit.suit_id })
+    if (suit) Tools.cs_data({ t: OZ_NETS.CS_SPACE_CLOTH_USE, isUse: suit.use ? 0 : 1, suit_id: suit.suit_id })
   }
 }

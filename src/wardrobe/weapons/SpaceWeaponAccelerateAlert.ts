@@ -32,11 +32,9 @@ export class SpaceWeaponAccelerateAlert extends CountAlert<Forge> {
     if (this.adata.id) Tools.cs_data({ t: OZ_NETS.CS_SPACEWEAPON_SPEED, id: this.adata.id, num })
   }
 
-  /** No more than she has, or than it still takes. */
+  /** No more than she has, or than it still takes. Who has none is told so by the server. */
   private get useful(): number {
-    return Math.min(
-      Tools.get_item_num(SPEED_UP.item),
-      Math.ceil((this.adata.end_time - Tools.s_time) / SPEED_UP.seconds),
-    )
+    const needed = Math.ceil((this.adata.end_time - Tools.s_time) / SPEED_UP.seconds)
+    return Math.max(1, Math.min(Tools.get_item_num(SPEED_UP.item), needed))
   }
 }

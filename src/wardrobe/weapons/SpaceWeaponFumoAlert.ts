@@ -56,7 +56,6 @@ export class SpaceWeaponFumoAlert extends popup(skin)<SpaceWeapon> {
   private enchant(): void {
     const { adata: weapon, item: cost_id } = this
     if (!cost_id) Tools.float(Lang.weapon_no_pen)
-    else if (!Tools.get_item_num(cost_id)) Tools.pop_view('GetWayView', { type: itemtype.ITEM, id: cost_id })
     else if (weapon.enchant) Tools.pop_view('SpaceWeaponFumoTishiAlert', { item: weapon, cost_id })
     else Tools.cs_data({ t: OZ_NETS.CS_SPACEWEAPON_FUMO, id: weapon.id, use_item: cost_id })
   }

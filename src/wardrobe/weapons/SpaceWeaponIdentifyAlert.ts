@@ -1,5 +1,5 @@
 import { retrv } from '#core/facade/proxies'
-import { known_lack, or_untold, sum } from '#core/growth/cost'
+import { or_untold, sum } from '#core/growth/cost'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -39,7 +39,6 @@ export class SpaceWeaponIdentifyAlert extends popup(skin)<SpaceWeapon> {
 
   private identify(): void {
     if (this.adata.star) this.close_self()
-    else if (known_lack(this.cost.cost)) Tools.float(Lang.spaceweapon37)
     else when_agreed(this.cost.cost, () => Tools.cs_data({ t: OZ_NETS.CS_SPACEWEAPON_IDENTIFY, id: this.adata.id }))
   }
 }

@@ -111,16 +111,6 @@ export class Beast {
     other: entry_by_state('dxwj02'),
   })
 
-  /** Why she may not strike now. */
-  beast_refusal(): string | undefined {
-    const { beast, hero, struck: blows } = this.den
-    const [striker] = this.hero_names()
-    if (!this.has_striker || !hero) return texts.format(Lang.swjg038, striker)
-    if (beast.deadline > clock.s_time) return texts.format(Lang.dns20[3], Lang.nian_name)
-    if (hero.hero_blood <= 0) return texts.format(Lang.dns20[4], striker, Lang.nian_name)
-    return blows >= this.beast_blows ? Lang.dns20[5] : undefined
-  }
-
   #refused({ state }: { state: number }): void {
     fronts.float(texts.format(Lang.dns20[state], this.hero_names()[0], Lang.nian_name))
   }
