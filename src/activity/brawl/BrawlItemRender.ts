@@ -31,11 +31,10 @@ export class BrawlItemRender extends row(skin)<Brought> {
 
   private set_use(use: number): void {
     if (!this.data) return
-    const { slot, item, use: before } = this.data
+    const { slot, use: before } = this.data
     const act_id = retrv('JingJiProxy').kfld_act_id
-    if (use && !Tools.get_item_num(item)) {
-      this.use_ui.selectedIndex = before
-      Tools.pop_view('GetWayView', { type: itemtype.ITEM, id: item })
-    } else Tools.cs_data({ t: OZ_NETS.CS_KFLD_MYTP, act_id, type: 1, diff: slot + 1, tp_set: use })
+    // It stands as it was until the server agrees.
+    this.use_ui.selectedIndex = before
+    Tools.cs_data({ t: OZ_NETS.CS_KFLD_MYTP, act_id, type: 1, diff: slot + 1, tp_set: use })
   }
 }

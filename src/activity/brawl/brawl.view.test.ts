@@ -2,11 +2,13 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { in_brawl } from '#dev/member/brawl'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
 import { DAY } from '#dev/server/daily'
+import { bag } from '#dev/server/handlers/bag'
 import { seconds } from '#dev/server/World'
 import { unhurt } from '#dev/server/wounded'
 
@@ -66,6 +68,14 @@ test('a wounded hero is fed, a fallen one revived, and a puppet is summoned once
   const cores = Tools.get_item_num(brawl_core)
   await game.tap('KLZSAlert.summon_b')
   expect([arena().brawl.puppet, Tools.get_item_num(brawl_core)]).toEqual([1, cores])
+})
+
+test('what she has run out of cannot be set for a duel: the server says so', SLOW, async () => {
+  const game = await come({})
+  for (const id of THINGS) bag(game.visit.player)[id] = 0
+  await game.open('Acty500ItemAlert')
+  await game.tap('Acty500ItemAlert > 每场')
+  expect([game.page.floats().at(-1), arena().brawl.items]).toEqual([Lang.yhy075, [0, 0, 0]])
 })
 
 test('from home she comes to the edition that runs, not to one that has ended', SLOW, async () => {

@@ -46,8 +46,8 @@ export class JJCKuaFu3PVEScreen extends view(skin) {
     const { wave: record, point } = kfjjc3
     const tickets = Tools.get_item_num(DAY_TICKET)
     const closed = is_day() ? undefined : Lang.kfjjc317 + Lang.kfjjc318
-    const spent = day_fights ? undefined : Lang.kfjjc327
-    const refusal = closed ?? spent ?? (tickets < TICKETS ? Lang.kfjjc321 : undefined)
+    // Whether the day has fights left, the server says.
+    const refusal = closed ?? (tickets < TICKETS ? Lang.kfjjc321 : undefined)
     this.waves.set_data({
       mode: MODE,
       wave: record,

@@ -35,6 +35,11 @@ test('the boss of a round keeps its wounds, and a quick fight does as much as he
   await game.tap('快速挑战', 'JJCKuaFu3KSAlert.one_b', 'JJCKuaFu3KSRESAlert.ok_b')
   const { wave, pve_num } = arena().kfjjc3
   expect([wave.boss_hp, pve_num, before - tickets(DAY_TICKET)]).toEqual([[full - 2 * boss_damage], 2, 20])
+  // Another server may allow more of them a day than ours.
+  arena().kfjjc3 = { ...arena().kfjjc3, pve_num: 99 }
+  await game.open('JJCKuaFu3PVEScreen')
+  await game.tap('快速挑战', 'JJCKuaFu3KSAlert.one_b', 'JJCKuaFu3KSRESAlert.ok_b')
+  expect(before - tickets(DAY_TICKET)).toBe(30)
 })
 
 test('the bosses of the day come back while she waits for the morning', SLOW, async () => {

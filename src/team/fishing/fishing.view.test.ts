@@ -3,12 +3,15 @@ import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
 import { Other } from '#dev/member/Other'
 import { give, item } from '#dev/server/give'
+import { bag } from '#dev/server/handlers/bag'
 import { BAIT, BEST_GRADE, DRAGON_BALLS } from '../state/fishing/rules'
 
 const fishing = () => retrv('TeamFishProxy')
@@ -65,6 +68,16 @@ test('she casts, pulls, and settles the pond when its time is over', async () =>
   await game.pass(700_000)
   await game.tap('查看收获', 'FishJieSuanAlert.ok_b')
   expect(game.shown).toEqual(['TeamFishScreen'])
+})
+
+test('too tired to cast, she hears it from the server', async () => {
+  const game = await enter('act516')
+  await to_ponds(game)
+  await game.tap('开始垂钓', 'AlertView > 确定')
+  bag(game.visit.player)[OZ_ITEM.ncnl] = 0
+  awards.set_item_num(OZ_ITEM.ncnl, 0)
+  await game.tap('抛竿')
+  expect([game.page.sent(OZ_NETS.CS_ZDDY_PAO).length, game.page.floats().at(-1)]).toEqual([1, Lang.teamfish023[5]])
 })
 
 test('a pond that she has left is settled when the event is over', async () => {
