@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { FLOWERS } from '#activity/state/hibiscus/rules'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { shop_type } from '#core/names/player'
@@ -238,6 +239,31 @@ test.each<Wish>([
     taps: ['CbtHeChengAlert.list.0.one_b'],
     request: 'CS_YOUXUE_HC',
     says: () => Lang.bzmwen007,
+  },
+  {
+    what: 'a street of flowers',
+    who: 'm1',
+    prepare: ({ player }: Visit) => void Object.assign(bag(player), { [FLOWERS[0] ?? 0]: 50 }),
+    open: (game: Game) => game.open('ActyFRYMainAlert'),
+    taps: ['去掷花'],
+    request: 'CS_FRY_FIGHT',
+    says: () => Lang.fry0002,
+  },
+  {
+    what: 'the pack of a VIP level',
+    who: 'act5009',
+    open: event(5009),
+    taps: ['贵人专柜', '贵族1级专属礼包 > buy_b', 'AlertView > 确定'],
+    request: 'CS_WXACTY_DATA3_LQ',
+    says: () => Lang.acty_ty006,
+  },
+  {
+    what: 'a pack whose price comes back',
+    who: 'act5010',
+    open: event(5010),
+    taps: ['分文不取', 'pack_ui.buy_b'],
+    request: 'CS_ACTY_ZEROGOU',
+    says: () => Lang.acty_ty006,
   },
 ])('with an empty bag she asks for $what, and reads why the server refuses', async (wish) => {
   expect(await wish_with_nothing(wish)).toEqual([1, wish.says()])

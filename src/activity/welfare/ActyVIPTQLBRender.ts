@@ -1,9 +1,7 @@
 import { retrv } from '#core/facade/proxies'
-import { in_stock } from '#core/growth/cost'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import { offer_shop } from '#ui/alerts/offers'
 import { type OfferedPack, PackRowRender } from '#ui/trade/PackRowRender'
 import { why_closed } from '../common/times'
 import { list_price, type WelfareStep } from '../state/welfare/steps'
@@ -36,9 +34,6 @@ export class ActyVIPTQLBRender extends PackRowRender<WelfareStep> {
 
   private confirm({ id, step_id, vip, cost: [price] }: WelfareStep): void {
     if (!price) return
-    const param = Tools.format(Lang.viplb04, price.num, vip)
-    const request = { t: OZ_NETS.CS_WXACTY_DATA3_LQ, id, step_id }
-    if (in_stock(price) < price.num) offer_shop(price.type)
-    else Tools.ask_first(param, request)
+    Tools.ask_first(Tools.format(Lang.viplb04, price.num, vip), { t: OZ_NETS.CS_WXACTY_DATA3_LQ, id, step_id })
   }
 }

@@ -1,11 +1,9 @@
 import { retrv } from '#core/facade/proxies'
-import { in_stock } from '#core/growth/cost'
 import { Main } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { date_text } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
-import { offer_shop } from '#ui/alerts/offers'
 import { popup } from '#ui/base/view'
 import { figure_of } from '../common/prizes'
 import { why_closed } from '../common/times'
@@ -68,12 +66,11 @@ export class ActyZeroYuanGouAlert extends popup(skin)<{ id: string }> {
     })
   }
 
-  private buy({ id, step_id, hasget, cost: [price] }: WelfareStep): void {
+  private buy({ id, step_id, hasget }: WelfareStep): void {
     const run = retrv('Acty2Proxy').acty_time?.[id]
     const { USER_ID: user_id = 0, SER_ID: sid = 0 } = Main
     const refusal = hasget ? Lang.wbvip02 : run && why_closed(run)
     if (refusal) Tools.float(refusal)
-    else if (price && in_stock(price) < price.num) offer_shop(price.type)
     else Tools.cs_data({ t: OZ_NETS.CS_ACTY_ZEROGOU, user_id, sid, step_id })
   }
 }

@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
-import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { set_table } from '#core/tables/testing'
 import { get_item_num } from '#core/tools/owned'
@@ -32,12 +31,12 @@ test('a member fights the puppet, repeats that, claims what it has brought, and 
   expect(union.union_pp_awardlq.length).toBeGreaterThan(0)
 })
 
-test('who chooses a sugar that she has none of is told so', async () => {
+test('who chooses a sugar that she has none of is told so by the server', async () => {
   const game = await enter('act155_w3_h14', {
     prepare: ({ player }) => void Object.assign(bag(player), { [SUGAR]: 5, [OTHER_SUGAR]: 0 }),
   })
   await game.tap('家族', 'trial_b', '机关木偶', 'SugarBJAlert.choice.1', 'SugarBJAlert.ok_b')
-  expect(game.page.floats().at(-1)).toBe(`${Tools.get_item_name(itemtype.ITEM, OTHER_SUGAR)}不足`)
+  expect(game.page.floats().at(-1)).toBe('道具不足')
   expect(get_item_num(SUGAR)).toBe(5)
 })
 

@@ -38,11 +38,10 @@ export abstract class DamageSweepAlert<P> extends popup(skin)<P> {
     this.oz_evter(this.one_b, 'touchTap', () => this.repeat(few))
   }
 
-  /** It closes at once, so that a second tap repeats nothing. */
+  /** It closes at once, so that a second tap repeats nothing. With no fights left the server says so. */
   private repeat(count: number): void {
     const { left, ask } = this.offer
     this.close_self()
-    if (left > 0) Tools.cs_data(ask(Math.min(count, left)))
-    else Tools.float(Lang.kfjjc513)
+    Tools.cs_data(ask(Math.max(1, Math.min(count, left))))
   }
 }

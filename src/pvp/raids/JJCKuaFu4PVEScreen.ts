@@ -160,7 +160,6 @@ export class JJCKuaFu4PVEScreen extends view(skin) {
   private renew_gods(): void {
     const { kfjjc4, god_lists_left: left } = retrv('JingJiProxy')
     if (kfjjc4.duels.fought < GOD_RIVALS.battles) Tools.float(Lang.kfjjc035)
-    else if (!left) Tools.float(Lang.unionjj41)
     else
       Tools.ask_first(
         Tools.format(Lang.kfjjc036, NEW_GODS, retrv('GameProxy').user_vip, left),

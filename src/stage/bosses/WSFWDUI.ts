@@ -41,7 +41,7 @@ export class WSFWDUI extends widget(skin) {
         {
           label: Lang.jjc75,
           cost: Tools.format(Lang.boss_contest_left, left),
-          refusal: left ? (max_damage ? undefined : Lang.wsf58[5]) : Lang.wsf58[3],
+          refusal: max_damage ? undefined : Lang.wsf58[5],
           action: () => this.repeat(),
         },
       ],

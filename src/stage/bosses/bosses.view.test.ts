@@ -49,7 +49,9 @@ test('whoever has fought all that she has claimed claims more, and hears when th
   const answers = { CS_WSF_QS_MAIN: standing, CS_WSF_QS_LQ: { state: 4 }, CS_WSF_QS_SKILLUP: { state: 0 } }
   const game = await enter('act525', { answers })
   await game.open('WSFScreen')
-  await game.tap('WSFDati.close_b', Lang.wsf42[1], 'WSFWDUI.fight_b')
+  await game.tap('WSFDati.close_b', Lang.wsf42[1], '一键挑战', 'JJCKuaFuSLYJAlert.one_b')
+  expect(game.page.floats().at(-1)).toBe(Lang.wsf58[3])
+  await game.tap('WSFWDUI.fight_b')
   expect(game.page.floats().at(-1)).toBe(Lang.wsf56[4])
   game.server.by_hand({ CS_WSF_QS_LQ: { state: 0, add_num: 2 } })
   await game.tap('WSFWDUI.fight_b')

@@ -53,13 +53,11 @@ export class Acty533OtherAlert extends popup(skin) {
     const { to_data, other_js_info, other_tower_info } = digs()
     const hers = !!Main.USER_ID && other_js_info[index]?.map(Number).includes(Main.USER_ID)
     if (hers || is_covered(index, other_tower_info)) return
-    if (!Tools.get_item_num(OZ_ITEM.ddjs)) Tools.pop_view('GetWayView', { type: itemtype.ITEM, id: OZ_ITEM.ddjs })
-    else
-      Tools.cs_data({
-        t: OZ_NETS.CS_KG_ZM,
-        act_id: this.act_id,
-        to_user_id: to_data?.user_id ?? 0,
-        mapIndex: index,
-      })
+    Tools.cs_data({
+      t: OZ_NETS.CS_KG_ZM,
+      act_id: this.act_id,
+      to_user_id: to_data?.user_id ?? 0,
+      mapIndex: index,
+    })
   }
 }

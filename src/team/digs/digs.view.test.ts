@@ -6,6 +6,7 @@ import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
 import { Other } from '#dev/member/Other'
 import { give, item } from '#dev/server/give'
+import { bag } from '#dev/server/handlers/bag'
 import { ground } from '../state/digs/rules'
 
 const digs = () => retrv('Acty533Proxy')
@@ -64,6 +65,22 @@ test('a demon spoils the cell in which it sits, and says whose it is', async () 
   expect([haunted in digs().js_info, !digs().kg_info[haunted]]).toEqual([false, is_tablet])
   await game.tap('demon_g', '记录', '小妖')
   expect(game.text()).toContain('您触发了')
+})
+
+test('without a demon she is told by the server, and led to where they are found', async () => {
+  const game = await enter('act533a', {
+    prepare: ({ player }) => void Object.assign(bag(player), { [OZ_ITEM.ddjs]: 0 }),
+  })
+  const other = new Other(game, 'act533b')
+  other.ask('CS_KG_INIT', { act_id: 533 })
+  await to_dig(game)
+  digs().visit_board({ user_id: other.player.user_id, name: other.player.name })
+  await game.settle(1000)
+  await tap_cell(
+    game,
+    digs().other_kg_info.findIndex((each) => each?.kaogu_type === ground.tablet),
+  )
+  expect([game.shown.at(-1), game.page.floats().at(-1)]).toEqual(['GetWayView', '小妖罐用完了'])
 })
 
 test('what another player hides in her board meets her there, and both hear of it', async () => {

@@ -166,12 +166,8 @@ export class Acty538Screen extends view(skin) {
     const { row, index } = this
     const need = row && pieces_of(row)[position]
     if (!need || index !== jigsaw().cur_pic || this.flying || this.lock(jigsaw_lock.board)) return
-    if (Tools.get_item_num(need.id, need.type) < need.num)
-      Tools.pop_view('GetWayView', { type: need.type, id: need.id })
-    else {
-      hear('tap')
-      Tools.cs_data({ t: OZ_NETS.CS_PT_UNLOCK, act_id: JIGSAW, position })
-    }
+    hear('tap')
+    Tools.cs_data({ t: OZ_NETS.CS_PT_UNLOCK, act_id: JIGSAW, position })
   }
 
   private show({ position: place, picture, prizes }: Placed): void {

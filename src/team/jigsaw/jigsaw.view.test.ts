@@ -48,7 +48,7 @@ test('the daily present is given once, and a missing piece tells where it is fou
   expect(game.page.floats()).toContain('今天的好礼已经领过了')
   const place = FRAGMENTS.findIndex((id) => !get_item_num(id))
   await game.tap(`piece_list.${place}`)
-  expect([game.shown.at(-1), game.page.sent(OZ_NETS.CS_PT_UNLOCK)]).toEqual(['GetWayView', []])
+  expect([game.shown.at(-1), game.page.sent(OZ_NETS.CS_PT_UNLOCK)]).toEqual(['GetWayView', [expect.anything()]])
   // One of the ways is this jigsaw: she stays where she is.
   await game.tap('way_list.0.fun_b')
   expect(game.text('Acty538Screen')).toContain('檐下晴光')

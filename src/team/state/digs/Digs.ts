@@ -1,8 +1,10 @@
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
+import { itemtype } from '#core/names/items'
 import type { Question, Replies } from '#core/names/messages'
 import type { Award, Num } from '#core/names/messages/fields'
 import type { Antiques, DemonNote, DigFind, Hammer } from '#core/names/messages/team'
+import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { error_code } from '#core/names/outcomes'
@@ -279,6 +281,10 @@ export class Digs {
       if (explorations().visits(request.to_user_id)) this.other_js_info = keyed(moArr)
       this.#count(dig_feat.planted)
       fronts.float(this.#words.refused.plant[planting.done])
+    },
+    [planting.no_demon]: ({ state }) => {
+      fronts.float(this.#words.refused.plant[state])
+      fronts.pop_view('GetWayView', { type: itemtype.ITEM, id: OZ_ITEM.ddjs })
     },
     other: ({ state }) => fronts.float(this.#words.refused.plant[state]),
   })

@@ -10,7 +10,7 @@ import { texts } from '#core/tools/texts'
 import { times } from '#core/tools/times'
 import { refuse } from '../explorations/refusals'
 import { daily_present, jigsaw_entry } from '../outcomes'
-import { JIGSAW, PIECES, pictures_of, piecing } from './rules'
+import { JIGSAW, PIECES, pictures_of, pieces_of, piecing } from './rules'
 
 /** Jigsaws among what the hall announces. */
 const JIGSAWS = 11
@@ -50,8 +50,20 @@ export class Jigsaw {
 
   readonly on_pt_unlock_cb = answer<'SC_PT_UNLOCK'>({
     [piecing.done]: (reply) => this.#fill(reply),
+    [piecing.short]: (reply, { request }) => {
+      refuse('hlpt16')(reply)
+      this.#show_sources(Number(request.position))
+    },
     other: refuse('hlpt16'),
   })
+
+  /** Where the piece for that place is found. */
+  #show_sources(place: number): void {
+    const run = Number(retrv('Acty2Proxy').check_acty_by_type(JIGSAW))
+    const row = pictures_of(run).find(({ picture }) => picture === this.cur_pic)
+    const need = row && pieces_of(row)[place]
+    if (need) fronts.pop_view('GetWayView', { type: need.type, id: need.id })
+  }
 
   #fill({ position, point, cost, awards: won = [], userJigsaw }: Replies['SC_PT_UNLOCK']): void {
     if (position === undefined) return
