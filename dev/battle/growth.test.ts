@@ -9,12 +9,11 @@ import { retrv } from '#core/facade/proxies'
 import { with_tables } from '#core/tables/ApiTool'
 import { read_table, table_names } from '#dev/tables'
 import { untrained } from '#hero/state/record'
-import { enemy_team, own_team } from '#stage/state/battle_setup/sides'
-import { pvp_record, type Team } from '#stage/state/battle_setup/start'
-import { combat } from '../server/faces'
+import { pvp_record } from '#stage/state/battle_setup/start'
 import type { Player } from '../server/World'
 import { log_in_dressed } from './dressed'
 import { raise_suit } from './everything'
+import { copy, type Fighters, own_side, seen_side, strength } from './told'
 
 /** How the server calls what tells how far a thing has been raised. All that a hero's own record has is asked, too. */
 const RAISED = new RegExp(
@@ -88,20 +87,10 @@ const lowered = (value: unknown): unknown => {
   return typeof value === 'string' ? value.replace(/^\d+/, String(less)) : less
 }
 
-const copy = <T>(value: T): T => JSON.parse(JSON.stringify(value))
 const { jjc, fuben } = battle_mode
 /** Fights last longer, so that everything has its turn; what seldom acts shows in one of so many. */
 const STURDY = 8
 const FIGHTS = 30
-
-type Fighters = Required<Team>
-
-/** What battles are told of her: by her own client, and by that of whoever meets her. */
-const own_side = (): Fighters => copy(own_team(jjc)) as Fighters
-const seen_side = (player: Player): Fighters => copy(enemy_team(combat(player), jjc)) as Fighters
-
-const strength = ({ heroes, elves }: Fighters): string =>
-  JSON.stringify([...Object.values(heroes), ...elves].map((role) => attrAll.map((key) => amount_in(role, key))))
 
 /** How the battle of two sides goes that begins with this seed. Every second is fought by the rules for monsters. */
 function course(ours: Fighters, theirs: Fighters, seed: number): string {
