@@ -7,6 +7,7 @@ import { Tools } from '#core/tools/Tools'
 import { attr_text, sums_text } from '#hero/common/attr_text'
 import { art_ladder, reset } from '#hero/state/awakening/formation_rules'
 import { widget } from '#ui/base/view'
+import { SERVER_CHECKS } from '#ui/growth/short'
 import type { ShownWay } from './shown_way'
 import skin from './ZFJueUI.skin.xml'
 import { ask_reset } from './ZFRefineUI'
@@ -31,12 +32,14 @@ export class ZFJueUI extends widget(skin) {
       ladder,
       level,
       label: level ? Lang.xinwu008 : Lang.formation_activate,
-      short: Lang.zhenfaj15,
       request: (target) => ({ t: OZ_NETS.CS_ZJUE_SJ, way_id, level: target }),
-      ...(level && {
-        pick: (c_max: number) => Tools.pop_view('ZFJueSJConfirmAlert', { quality, way_id, level, c_max }),
-        beside: { label: Lang.zhenfa28[0], act: () => ask_reset(way_id, reset.art, true) },
-      }),
+      ...(level
+        ? {
+            short: Lang.zhenfaj15,
+            pick: (c_max) => Tools.pop_view('ZFJueSJConfirmAlert', { quality, way_id, level, c_max }),
+            beside: { label: Lang.zhenfa28[0], act: () => ask_reset(way_id, reset.art, true) },
+          }
+        : SERVER_CHECKS),
     })
   }
 

@@ -54,11 +54,11 @@ export class XMaiUI extends widget(skin) {
     set_tishi(this.link_b, !!retrv('HeroProxy').check_pqarr_by_hid(hero.id, flag)?.[flag])
   }
 
-  private tapped({ who, opens }: Place): void {
+  /** For a place that opens later somebody can be chosen, too: the server says whether it is open. */
+  private tapped({ who }: Place): void {
     const { hero, flag } = this
     if (!hero) return
-    if (opens) Tools.float(Lang.h0101 + Tools.format(Lang.link_opens, opens))
-    else if (who) Tools.pop_view('AttendantAlert', { who, hero_id: hero.mid })
+    if (who) Tools.pop_view('AttendantAlert', { who, hero_id: hero.mid })
     else Tools.pop_view('AttendantPickAlert', { hero, flag })
   }
 }

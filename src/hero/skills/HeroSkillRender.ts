@@ -7,7 +7,6 @@ import { Tools } from '#core/tools/Tools'
 import type { HeroRecord } from '#hero/state/record'
 import { next_lesson } from '#hero/state/skill_rules'
 import { row } from '#ui/base/view'
-import { tell_short } from '#ui/growth/short'
 import skin from './HeroSkillRender.skin.xml'
 import { icon_of, level_line } from './skill_lines'
 
@@ -19,10 +18,8 @@ export interface HeroSkill {
 /** What seems to be out of reach is asked for all the same: the server says why not. */
 function learn({ hero, skill }: HeroSkill): void {
   const lesson = next_lesson(hero, skill)
-  const open = 'cost' in lesson
-  if (open && retrv('HeroProxy').c_skill_info?.num === 0) retrv('HeroProxy').buy_skill()
-  else if (!open || !tell_short(lesson.cost, { silver: 'server' }))
-    Tools.cs_data({ t: OZ_NETS.CS_SKILL_LVUP, id: hero.id, skill_id: skill.skill_id })
+  if ('cost' in lesson && retrv('HeroProxy').c_skill_info?.num === 0) retrv('HeroProxy').buy_skill()
+  else Tools.cs_data({ t: OZ_NETS.CS_SKILL_LVUP, id: hero.id, skill_id: skill.skill_id })
 }
 
 /** A skill, and what its next level costs. A tap beside the button shows all of it. */

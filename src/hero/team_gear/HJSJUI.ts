@@ -4,6 +4,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { type GearLevels, GearLevelUI } from '#hero/common/GearLevelUI'
 import { type JointPiece, joint_ladder } from '#hero/state/gear/team_gear'
+import { SERVER_CHECKS } from '#ui/growth/short'
 
 /** The level of a piece of joint gear. */
 export class HJSJUI extends GearLevelUI<JointPiece> {
@@ -15,10 +16,13 @@ export class HJSJUI extends GearLevelUI<JointPiece> {
       ladder: joint_ladder('level', info),
       adds: (level) => get_hj_add(id, level, star, yunling),
       request: (level) => ({ t: OZ_NETS.CS_HJ_SJ, heji_id: id, level, num: level - now }),
-      one_key: { open: (c_max) => Tools.pop_view('HJSJConfirmAlert', { id, level: now, c_max }) },
+      one_key: {
+        short: Lang.hj19,
+        open: (c_max) => Tools.pop_view('HJSJConfirmAlert', { id, level: now, c_max }),
+      },
       preview: Lang.joint_preview,
       top: Lang.xy00025,
-      short: Lang.hj19,
+      ...SERVER_CHECKS,
     }
   }
 }

@@ -1,6 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { gem_type } from '#core/names/gear'
 import { itemtype } from '#core/names/items'
+import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { GemUI } from '#hero/common/GemUI'
@@ -53,7 +54,7 @@ export class ZhenBaoScreen extends view(skin) {
     )
     this.chosen_g.visible = !!treasure
     this.refine_b.dimmed = !treasure
-    this.merge_b.dimmed = !treasure || !!why_alone(treasure)
+    this.merge_b.dimmed = !treasure || !has_pair(treasure)
     this.all_b.dimmed = !mergeable_types().length
     if (!treasure) return
     const { j_id, refine_level, num } = treasure
@@ -76,9 +77,9 @@ export class ZhenBaoScreen extends view(skin) {
   }
 
   private merge(treasure: TreasureRecord): void {
-    const refusal = why_alone(treasure)
-    if (refusal) Tools.float(refusal)
-    else Tools.pop_view('ZhenBaoHeChengAlert', treasure)
+    const { id: j_inc_id, j_id } = treasure
+    if (has_pair(treasure)) Tools.pop_view('ZhenBaoHeChengAlert', treasure)
+    else Tools.cs_data({ t: OZ_NETS.CS_ZHENBAO_SJIE, j_inc_id, j_id, num: 1 })
   }
 
   private merge_all(): void {
@@ -87,8 +88,5 @@ export class ZhenBaoScreen extends view(skin) {
   }
 }
 
-/** Why two of the stack cannot be merged; nothing when they can. */
-function why_alone({ quality, type, num }: TreasureRecord): string | undefined {
-  if (quality >= top_quality(type)) return Lang.jz221
-  return num < 2 ? Lang.znqh5 : undefined
-}
+/** Can two of the stack be merged? Of any other the server says why not. */
+const has_pair = ({ quality, type, num }: TreasureRecord): boolean => quality < top_quality(type) && num > 1

@@ -33,10 +33,9 @@ export class HZhiTrainXLUI extends widget(skin) {
   }
 
   private refine(): void {
-    const { who, cost } = this
+    const { who } = this
     if (!who) return
     const { type, id: zinv_id } = address_of(who, 'shine')
-    if (cost.shortage) Tools.float(Lang.znqh19[0])
-    else Tools.cs_data({ t: OZ_NETS.CS_XM_XILIAN, type, zinv_id, succinct_type: Number(this.tab_ui.type) })
+    Tools.cs_data({ t: OZ_NETS.CS_XM_XILIAN, type, zinv_id, succinct_type: Number(this.tab_ui.type) })
   }
 }

@@ -67,7 +67,6 @@ export class FChaoScreen extends view(skin) {
 
   private feed(): void {
     if (!this.room) Tools.float(this.limit_t.text)
-    else if (!Tools.get_item_num(HONEY.id)) Tools.float(Lang.yhy056)
-    else Tools.cs_data({ t: OZ_NETS.CS_FENGCHAO_FEED, num: this.count_ui.value })
+    else Tools.cs_data({ t: OZ_NETS.CS_FENGCHAO_FEED, num: Math.max(1, this.count_ui.value) })
   }
 }

@@ -5,6 +5,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
+import { SERVER_CHECKS } from '#ui/growth/short'
 import { bee_keeper, bee_skill } from '../state/hive'
 import skin from './FChaoSkillAlert.skin.xml'
 
@@ -31,6 +32,7 @@ export class FChaoSkillAlert extends popup(skin) {
     this.step.set_data({
       ladder,
       level,
+      ...SERVER_CHECKS,
       request: () => ({ t: OZ_NETS.CS_FENGCHAO_SKILL_SJ }),
       ...(!level && { label: Lang.garden_hive_learn }),
       ...(!retrv('HeroProxy').get_hero_by_mid(keeper) && { gate: { cap: 0, text } }),

@@ -1,5 +1,4 @@
 import { retrv } from '#core/facade/proxies'
-import { in_stock } from '#core/growth/cost'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -38,9 +37,7 @@ export class XXiuNewSYBoxRender extends row(skin)<{ id: number; act_id: number |
   private open(): void {
     if (!this.data) return
     const { id: pool, act_id } = this.data
-    const lack = Tools.get_award(this.box?.cost).find((entry) => in_stock(entry) < entry.num)
-    if (lack) Tools.pop_view('BuyAlertView', { param: { item: lack.id, c_n: lack.num - in_stock(lack) } })
-    else Tools.cs_data({ t: OZ_NETS.CS_XXIU_SY, pool, ...(act_id && { act_id }) })
+    Tools.cs_data({ t: OZ_NETS.CS_XXIU_SY, pool, ...(act_id && { act_id }) })
   }
 
   private explain(): void {

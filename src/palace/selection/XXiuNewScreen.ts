@@ -173,14 +173,20 @@ export class XXiuNewScreen extends view(skin)<unknown> {
     const left = Math.max(0, row.limit_num - (selection.xxiu_info[type]?.num ?? 0))
     const free = type === junzi && selection.ybimf > 0 ? `${Lang.p0023} ${selection.ybimf}/${FREE_A_DAY}　` : ''
     this.ts2_t.text = free + Tools.format(Lang.xx_left, left, row.limit_num)
+    const draw = (num: number) => (): void => {
+      if (selection.may_draw(type)) Tools.cs_data({ t: OZ_NETS.CS_XXIU_TYPE, type, num })
+    }
     this.bar.set_data({
       counts: draw_counts(type, user_lv),
       free: selection.free_at(kind),
       pity: this.pity(kind),
       cost: (count) => draw_cost(row, count),
-      draw: (num) => () => selection.may_draw(type) && Tools.cs_data({ t: OZ_NETS.CS_XXIU_TYPE, type, num }),
-      short: (lack, count) =>
-        selection.may_draw(type) && selection.offer_tickets(type, type === yuanfen ? count : lack.num),
+      draw,
+      // Only for several fate draws she is offered tokens at once; of all others the server says whether she has enough.
+      short: (_, count) => {
+        if (type !== yuanfen || count === 1) draw(count)()
+        else if (selection.may_draw(type)) selection.offer_tickets(type, count)
+      },
     })
     this.jzlibao_g.present = type === junzi && user_lv >= LATE
     this.odds_b.present = this.pool.length > 0

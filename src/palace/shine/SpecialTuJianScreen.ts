@@ -53,14 +53,11 @@ export class SpecialTuJianScreen extends view(skin)<void> {
     }))
   }
 
+  /** Where it is closed to her the server says so. */
   private unlock(): void {
     const row = this.rows[this.place]
     if (!row) return
     const { id, feizi_name, unlock_lihui_cost } = row
-    if (portrait_state(row) === 'closed') {
-      Tools.float(Tools.format(Lang.special_states.closed, feizi_name))
-      return
-    }
     Tools.pop_view('XYSJAlert', {
       title: Lang.special_portraits,
       param: Tools.format(Lang.special_ask, feizi_name),

@@ -51,7 +51,7 @@ export class ShelfUI extends widget(skin) {
     this.oz_evter(this.auto_b, 'touchTap', () => Tools.pop_view('AutoBuyAlert', this.shop))
     this.oz_evter(this.fresh_b, 'touchTap', () => {
       const { keeper } = this
-      if (keeper && check_purse([keeper.stock().refresh_cost])) act(keeper.refresh)
+      if (keeper) act(keeper.refresh)
     })
   }
 

@@ -50,11 +50,12 @@ test('each closing of the auto-buy list stores it', async () => {
   expect(shop().auto_buy).toEqual({ open: false, items: [2] })
 })
 
-test('a refresh that she cannot pay leads to the gold tab', async () => {
+test('only the server says whether she can pay a refresh; who cannot is led to the gold tab', async () => {
   const game = await enter('m1', { prepare: ({ player }) => Object.assign(purse(player), { 2: 9 }) })
   await game.open('ShopAlert', { tab: shop_type.prop })
   await game.tap('fresh_b', 'fresh_b', 'AlertView.ok_b')
   expect([shop().fresh_num, game.sees('¥328')]).toEqual([1, true])
+  expect(game.page.sent(OZ_NETS.CS_SHOP_FRESH)).toHaveLength(2)
 })
 
 test("another feature's shop appears with its keeper, and marks its own list", async () => {

@@ -1,5 +1,6 @@
 import { senders } from '#core/chat/send'
 import { retrv } from '#core/facade/proxies'
+import { in_stock, lacking } from '#core/growth/cost'
 import { spend_items } from '#core/growth/spending'
 import { Main } from '#core/Main'
 import { MSG_TYPE, OZ_WEB_CONST } from '#core/names/chat'
@@ -124,7 +125,11 @@ export class XXiuProxy {
 
   xxiu_type_cb = answer<'SC_XXIU_TYPE'>({
     [selection_draw.bad]: 'err01',
-    [selection_draw.no_tickets]: ({ type }) => this.offer_tickets(type),
+    [selection_draw.no_tickets]: ({ type }, { request }) => {
+      const row = cost_row(type)
+      const lack = row && lacking([draw_cost(row, Number(request.num) || 1)])
+      this.offer_tickets(type, lack && lack.num - in_stock(lack))
+    },
     [selection_draw.done]: (reply) => this.#drawn(reply),
     [selection_draw.short]: 'xx026',
     [selection_draw.full]: 'xx030',
@@ -141,7 +146,7 @@ export class XXiuProxy {
   })
 
   xxiu_sy_cb = answer<'SC_XXIU_SY'>({
-    [selection_box.short]: 'h0105',
+    [selection_box.short]: ['h0105', (_, { request }) => this.#offer_keys(request.pool)],
     [selection_box.used_up]: 'xxiusy02',
     [selection_box.bad]: 'acty212_008',
     [selection_box.over]: 'xxiusy01',
@@ -158,6 +163,13 @@ export class XXiuProxy {
     },
     [plain_outcome.refused]: null,
   })
+
+  /** Offers what opens that box, as far as the table tells that she has too little of it. */
+  #offer_keys(pool_type: unknown): void {
+    const box = ApiTool.getAPINode('PICKAWARDSLOCKKEYCOST', { pool_type: Number(pool_type) })
+    const lack = lacking(awards.get_award(box?.cost))
+    if (lack) fronts.pop_view('BuyAlertView', { param: { item: lack.id, c_n: lack.num - in_stock(lack) } })
+  }
 
   #drawn(reply: Replies['SC_XXIU_TYPE']): void {
     const kind = draw_kind(reply.type)

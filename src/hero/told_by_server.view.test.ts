@@ -1,0 +1,151 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { xw_ui_name } from '#core/names/hero'
+import { OZ_NETS } from '#core/names/nets'
+import { with_kin } from '#dev/member/attendants'
+import { enter } from '#dev/member/enter'
+import type { Game } from '#dev/member/Game'
+import { penniless } from '#dev/member/penniless'
+import type { Visit } from '#dev/server/define'
+import { casket } from '#dev/server/gems'
+import { hero_of } from '#dev/server/handlers/heroes'
+
+const TITLED = 128
+/** Of the first skill of a hero of level 36. */
+const AWAKE = { skill_info: { level: JSON.stringify({ 12001: 35 }), advance: { 12001: 1 } } }
+
+const grown =
+  (mid: number, fields: object) =>
+  ({ player }: Visit): void =>
+    void Object.assign(hero_of(player, { mid }) ?? {}, fields)
+
+/** Of each treasure she has a single one. */
+function single({ player }: Visit): void {
+  for (const treasure of casket(player).treasures) treasure.num = 1
+}
+
+/** Opens a worn gem for that place. */
+const gem = (type: number) => (game: Game) => {
+  const gem_info = casket(game.visit.player).gems.find((each) => each.mid && each.type === type && each.star > 2)
+  if (!gem_info) throw new Error(`Nobody wears a gem of type ${type}`)
+  return game.open('GemXQScreen', { gem_info, info: { type } })
+}
+
+const keepsake = (mid: number) => (game: Game) => {
+  retrv('XinWuProxy').cmid = mid
+  return game.open('XinWuMainScreen', xw_ui_name.xinwu_sj)
+}
+
+const joint = (game: Game) => game.open('HJEquipScreen')
+const treasures = (game: Game) => game.open('ZhenBaoScreen')
+
+test.each([
+  {
+    what: 'the awakening of a skill',
+    prepare: ({ player }: Visit) => void Object.assign(hero_of(player, { id: 5 }) ?? {}, AWAKE),
+    open: (game: Game) => game.open('HeroTrainScreen', { id: 5, tab_inx: 3 }),
+    taps: ['skill_list.0.up_b'],
+    request: 'CS_SKILL_LVUP',
+  },
+  {
+    what: 'a step of a skin',
+    who: 'top1',
+    open: (game: Game) => game.open('ZhuangbanScreen', { mid: 128, skin_id: 128001 }),
+    taps: ['jiefeng_b', 'step_ui.ok_b'],
+    request: 'CS_HERO_SKIN_LVUP',
+  },
+  {
+    what: 'a star of a form',
+    who: 'top1',
+    open: (game: Game) => game.open('HeroCsjxScreen', { mid: 183, type: 4 }),
+    taps: ['tab_ui > 星级', 'step.ok_b'],
+    request: 'CS_CSJX_STAR',
+  },
+  {
+    what: 'the art of a formation',
+    who: 'old1',
+    open: (game: Game) => game.open('ZhenFaScreen'),
+    taps: ['tab_ui > 阵诀', 'step.ok_b'],
+    request: 'CS_ZJUE_SJ',
+  },
+  {
+    what: 'an element of an artifact',
+    who: 'old1',
+    open: (game: Game) => game.open('ShenQiScreen'),
+    taps: ['裁云剪', 'side_list > 火', 'ShenQiYSAlert.ok_b'],
+    request: 'CS_ARTIFACT_YSJJ',
+  },
+  {
+    what: 'a level of joint gear',
+    who: 'top1',
+    open: joint,
+    taps: ['gear_list > 同舟桨', 'step.ok_b'],
+    request: 'CS_HJ_SJ',
+  },
+  {
+    what: 'a link of joint gear',
+    who: 'top1',
+    open: joint,
+    taps: ['gear_list > 同舟桨', 'tab_ui > 云灵', 'step.ok_b'],
+    request: 'CS_HJ_YLSJ',
+  },
+  { what: 'a stamp', who: 'old1', open: gem(1), taps: ['神印', 'step.ok_b'], request: 'CS_GEM_STAMP_LVUP' },
+  { what: 'a wash', who: 'old1', open: gem(1), taps: ['洗练', 'wash_b'], request: 'CS_GEM_XL' },
+  {
+    what: 'a rank of a title',
+    who: 'old1',
+    prepare: grown(TITLED, { gem_title: { level: 50, exp: 1000, jinjie: 1 } }),
+    open: (game: Game) => game.open('HeroGemScreen', { mid: TITLED }),
+    taps: ['称号', 'gate_b'],
+    request: 'CS_GEM_TITLE_JJ',
+  },
+  {
+    what: 'a better treasure of one',
+    who: 'old1',
+    prepare: single,
+    open: treasures,
+    taps: ['merge_b'],
+    request: 'CS_ZHENBAO_SJIE',
+  },
+  {
+    what: 'better treasures of all',
+    who: 'old1',
+    open: treasures,
+    taps: ['all_b', 'ZhenBaoHCAlert.ok_b'],
+    request: 'CS_ZHENBAO_HC',
+  },
+  {
+    what: 'the awakening of a seal',
+    who: 'old1',
+    prepare: ({ player }: Visit) =>
+      void Object.assign(hero_of(player, { id: 1 }) ?? {}, { battle_soul: { 1: '10|1350|0' } }),
+    open: (game: Game) => game.open('HeroTrainScreen', { id: 1, tab_inx: 4 }),
+    taps: ['风印', 'gate_b'],
+    request: 'CS_CHERO_FYJX',
+  },
+  {
+    what: 'a fourth attendant',
+    prepare: with_kin,
+    open: (game: Game) => game.open('HeroFunScreen', { id: 2 }),
+    taps: ['link_b', 'place_list.3', 'pick_b'],
+    request: 'CS_SHICONG_PAIQIAN',
+  },
+  {
+    what: 'a new attribute of a keepsake',
+    who: 'top1',
+    open: keepsake(128),
+    taps: ['tab_ui > 淬炼', 'roll_b'],
+    request: 'CS_XINWU_CL',
+  },
+] as const)('with an empty bag she asks for $what, and the server says whether she gets it', async (row) => {
+  const { who = 'm1', prepare, open, taps, request } = { who: undefined, prepare: undefined, ...row }
+  const game = await enter(who, {
+    prepare(visit) {
+      penniless(visit)
+      prepare?.(visit)
+    },
+  })
+  await open(game)
+  await game.tap(...taps)
+  expect(game.page.sent(OZ_NETS[request])).toHaveLength(1)
+})
