@@ -89,6 +89,7 @@ test.each([
     taps: ['gear_list > 同舟桨', 'tab_ui > 云灵', 'step.ok_b'],
     request: 'CS_HJ_YLSJ',
   },
+  { what: 'a level of a gem', who: 'old1', open: gem(1), taps: ['ok1_b'], request: 'CS_GEM_LVUP' },
   { what: 'a stamp', who: 'old1', open: gem(1), taps: ['神印', 'step.ok_b'], request: 'CS_GEM_STAMP_LVUP' },
   { what: 'a wash', who: 'old1', open: gem(1), taps: ['洗练', 'wash_b'], request: 'CS_GEM_XL' },
   {

@@ -19,6 +19,8 @@ export interface Standing {
   /** At the cap: what is written, and what a tap is told. */
   capped: readonly [note: string, toast: string]
   request(level: number): Request
+  /** The server says how far it goes, and whether she has enough: it may be more generous. */
+  judge?: 'server'
   /** Has to be open. */
   module?: string | undefined
 }
@@ -87,14 +89,15 @@ export abstract class FedLevelUI<W> extends widget(skin) {
     const { who } = this
     if (!who) return
     const standing = this.standing(who)
-    const { line, level, cap, capped, request, module } = standing
+    const { line, level, cap, capped, request, module, judge } = standing
     if (module && !Tools.check_fun_open(module)) return
     const reach = reach_of(standing)
     const ask = (text: string, target: number): void => Tools.ask_first(Tools.format(text, target), request(target))
-    if (reach === Reach.capped) Tools.float(capped[1])
-    else if (reach !== Reach.nothing && !is_known(line.curve))
-      when_agreed([UNTOLD], () => Tools.cs_data(request(level + 1)))
-    else if (reach === Reach.nothing || (reach === Reach.part_of_a_level && !one_key)) Tools.float(Lang.h0019)
+    const too_little = reach === Reach.nothing || (reach === Reach.part_of_a_level && !one_key)
+    if (reach > Reach.nothing && !is_known(line.curve)) when_agreed([UNTOLD], () => Tools.cs_data(request(level + 1)))
+    else if (judge && (reach === Reach.capped || too_little)) Tools.cs_data(request(level + 1))
+    else if (reach === Reach.capped) Tools.float(capped[1])
+    else if (too_little) Tools.float(Lang.h0019)
     else if (!one_key) this.choose(who, standing)
     else if (reach === Reach.part_of_a_level) ask(Lang.h0205, level + 1)
     else if (reach === Reach.beyond_the_cap) ask(Lang.ly016, cap)

@@ -22,6 +22,7 @@ export class GemSJUI extends FedLevelUI<Shown<GemRecord>> {
       cap: level_cap(info),
       capped: [Lang.gem009, Lang.gem009],
       request: (to) => ({ t: OZ_NETS.CS_GEM_LVUP, id, level: to }),
+      judge: 'server',
     }
   }
 
