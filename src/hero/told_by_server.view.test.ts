@@ -1,18 +1,17 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { xw_ui_name } from '#core/names/hero'
-import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
 import { with_kin } from '#dev/member/attendants'
-import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
-import { penniless } from '#dev/member/penniless'
+import { type Wish, wish_with_nothing } from '#dev/member/with_nothing'
 import type { Visit } from '#dev/server/define'
 import { casket } from '#dev/server/gems'
 import { hero_of } from '#dev/server/handlers/heroes'
 
 const TITLED = 128
-/** Of the first skill of a hero of level 36. */
-const AWAKE = { skill_info: { level: JSON.stringify({ 12001: 35 }), advance: { 12001: 1 } } }
+/** The first skill of a hero of level 36 is at the highest level that its advance allows. */
+const AWAKE = { skill_info: { level: JSON.stringify({ 12001: 45 }), advance: { 12001: 1 } } }
 
 const grown =
   (mid: number, fields: object) =>
@@ -39,13 +38,15 @@ const keepsake = (mid: number) => (game: Game) => {
 const joint = (game: Game) => game.open('HJEquipScreen')
 const treasures = (game: Game) => game.open('ZhenBaoScreen')
 
-test.each([
+test.each<Wish>([
   {
     what: 'the awakening of a skill',
+    who: 'm1',
     prepare: ({ player }: Visit) => void Object.assign(hero_of(player, { id: 5 }) ?? {}, AWAKE),
     open: (game: Game) => game.open('HeroTrainScreen', { id: 5, tab_inx: 3 }),
     taps: ['skill_list.0.up_b'],
     request: 'CS_SKILL_LVUP',
+    says: () => Lang.h0078,
   },
   {
     what: 'a step of a skin',
@@ -53,6 +54,7 @@ test.each([
     open: (game: Game) => game.open('ZhuangbanScreen', { mid: 128, skin_id: 128001 }),
     taps: ['jiefeng_b', 'step_ui.ok_b'],
     request: 'CS_HERO_SKIN_LVUP',
+    says: () => Lang.xinzhlv09,
   },
   {
     what: 'a star of a form',
@@ -60,6 +62,7 @@ test.each([
     open: (game: Game) => game.open('HeroCsjxScreen', { mid: 183, type: 4 }),
     taps: ['tab_ui > 星级', 'step.ok_b'],
     request: 'CS_CSJX_STAR',
+    says: () => Lang.shine04,
   },
   {
     what: 'the art of a formation',
@@ -67,6 +70,7 @@ test.each([
     open: (game: Game) => game.open('ZhenFaScreen'),
     taps: ['tab_ui > 阵诀', 'step.ok_b'],
     request: 'CS_ZJUE_SJ',
+    says: () => Lang.zhenfaj15,
   },
   {
     what: 'an element of an artifact',
@@ -74,6 +78,7 @@ test.each([
     open: (game: Game) => game.open('ShenQiScreen'),
     taps: ['裁云剪', 'side_list > 火', 'ShenQiYSAlert.ok_b'],
     request: 'CS_ARTIFACT_YSJJ',
+    says: () => Lang.sq15,
   },
   {
     what: 'a level of joint gear',
@@ -81,6 +86,7 @@ test.each([
     open: joint,
     taps: ['gear_list > 同舟桨', 'step.ok_b'],
     request: 'CS_HJ_SJ',
+    says: () => Lang.hj19,
   },
   {
     what: 'a link of joint gear',
@@ -88,10 +94,32 @@ test.each([
     open: joint,
     taps: ['gear_list > 同舟桨', 'tab_ui > 云灵', 'step.ok_b'],
     request: 'CS_HJ_YLSJ',
+    says: () => Lang.hj19,
   },
-  { what: 'a level of a gem', who: 'old1', open: gem(1), taps: ['ok1_b'], request: 'CS_GEM_LVUP' },
-  { what: 'a stamp', who: 'old1', open: gem(1), taps: ['神印', 'step.ok_b'], request: 'CS_GEM_STAMP_LVUP' },
-  { what: 'a wash', who: 'old1', open: gem(1), taps: ['洗练', 'wash_b'], request: 'CS_GEM_XL' },
+  {
+    what: 'a level of a gem',
+    who: 'old1',
+    open: gem(1),
+    taps: ['ok1_b'],
+    request: 'CS_GEM_LVUP',
+    says: () => Lang.xinwu015,
+  },
+  {
+    what: 'a stamp',
+    who: 'old1',
+    open: gem(1),
+    taps: ['神印', 'step.ok_b'],
+    request: 'CS_GEM_STAMP_LVUP',
+    says: () => Lang.stamp03,
+  },
+  {
+    what: 'a wash',
+    who: 'old1',
+    open: gem(1),
+    taps: ['洗练', 'wash_b'],
+    request: 'CS_GEM_XL',
+    says: () => Lang.gemxl03,
+  },
   {
     what: 'a rank of a title',
     who: 'old1',
@@ -99,6 +127,7 @@ test.each([
     open: (game: Game) => game.open('HeroGemScreen', { mid: TITLED }),
     taps: ['称号', 'gate_b'],
     request: 'CS_GEM_TITLE_JJ',
+    says: () => Lang.gemtitle013[4],
   },
   {
     what: 'a better treasure of one',
@@ -107,6 +136,7 @@ test.each([
     open: treasures,
     taps: ['merge_b'],
     request: 'CS_ZHENBAO_SJIE',
+    says: () => Lang.znqh5,
   },
   {
     what: 'better treasures of all',
@@ -114,6 +144,7 @@ test.each([
     open: treasures,
     taps: ['all_b', 'ZhenBaoHCAlert.ok_b'],
     request: 'CS_ZHENBAO_HC',
+    says: () => Lang.p0036,
   },
   {
     what: 'the awakening of a seal',
@@ -123,13 +154,16 @@ test.each([
     open: (game: Game) => game.open('HeroTrainScreen', { id: 1, tab_inx: 4 }),
     taps: ['风印', 'gate_b'],
     request: 'CS_CHERO_FYJX',
+    says: () => Lang.scfy016,
   },
   {
     what: 'a fourth attendant',
+    who: 'm1',
     prepare: with_kin,
     open: (game: Game) => game.open('HeroFunScreen', { id: 2 }),
     taps: ['link_b', 'place_list.3', 'pick_b'],
     request: 'CS_SHICONG_PAIQIAN',
+    says: () => Lang.xuemai015,
   },
   {
     what: 'a new attribute of a keepsake',
@@ -137,16 +171,8 @@ test.each([
     open: keepsake(128),
     taps: ['tab_ui > 淬炼', 'roll_b'],
     request: 'CS_XINWU_CL',
+    says: () => Lang.xinwu036,
   },
-] as const)('with an empty bag she asks for $what, and the server says whether she gets it', async (row) => {
-  const { who = 'm1', prepare, open, taps, request } = { who: undefined, prepare: undefined, ...row }
-  const game = await enter(who, {
-    prepare(visit) {
-      penniless(visit)
-      prepare?.(visit)
-    },
-  })
-  await open(game)
-  await game.tap(...taps)
-  expect(game.page.sent(OZ_NETS[request])).toHaveLength(1)
+])('with an empty bag she asks for $what, and reads why the server refuses', async (wish) => {
+  expect(await wish_with_nothing(wish)).toEqual([1, wish.says()])
 })
