@@ -27,8 +27,12 @@ const RANDOM = [
   [3, 4],
 ] as const
 
-/** For a recipe of a bangle and one of wings, and a bangle to copy. */
-const FULL_GROWN = [40_105, 40_105, 40_115, 40_505, 40_505, 40_515, 40_106]
+/** For a recipe of a bangle and one of wings. */
+const MATERIALS = [40_105, 40_105, 40_115, 40_505, 40_505, 40_515]
+/** As grown as recipes ask. */
+export const MIXABLE = { star: 4, level: 40 } as const
+/** A bangle to copy. */
+const MODEL = 40_106
 
 const kind_of = (slot: number, quality: number): number => 40_000 + 100 * slot + quality
 
@@ -91,8 +95,9 @@ function furnish(own: Casket, player: Player, best: number): void {
     gem.j_inlay[0] = `${inlaid.id}_${inlaid.j_id}`
   }
   if (best < 8) return
-  const [worn] = FULL_GROWN.map((kind) => grow_fully(add_gem(own, kind)))
+  const [worn] = MATERIALS.map((kind) => add_gem(own, kind, MIXABLE))
   Object.assign(worn ?? {}, { mid: second?.mid })
+  grow_fully(add_gem(own, MODEL))
 }
 
 /** Change its records in place. */

@@ -5,7 +5,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { get_item_num } from '#core/tools/owned'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
-import { casket, grow_fully, new_gem } from '#dev/server/gems'
+import { casket, MIXABLE, new_gem } from '#dev/server/gems'
 import { bag } from '#dev/server/handlers/bag'
 import type { GemRecord } from '#hero/state/gems/record'
 
@@ -17,6 +17,7 @@ const BANGLE = 40105
 const OTHER = 40115
 const BETTER = 40106
 const heroes = () => retrv('HeroProxy')
+const is_mixable = ({ star, level }: GemRecord): boolean => star === MIXABLE.star && level === MIXABLE.level
 const gems = (equip_gem: number) => heroes().get_gem_by_info({ equip_gem })
 const kept = () =>
   structuredClone({
@@ -26,10 +27,10 @@ const kept = () =>
     silver: get_item_num(0, itemtype.YINBI),
   })
 
-test('full-grown gems become a better one, which takes over from one of them and can be copied', async () => {
+test('grown gems become a better one, which takes over from one of them; a better one can be copied', async () => {
   const game = await enter('top1')
   const before = { better: gems(BETTER).length, book: get_item_num(BOOK), model: get_item_num(MODEL) }
-  const worn = gems(BANGLE).find(({ mid, level }) => mid && level === 70)
+  const worn = gems(BANGLE).find((gem) => gem.mid && is_mixable(gem))
   await game.open('HeroTrainScreen')
   await game.tap('宝石', '合成', 'mode_tab > 珍品', 'ok_b')
   expect(game.page.floats()).toContain('请选满所需的材料珍品')
@@ -43,12 +44,11 @@ test('full-grown gems become a better one, which takes over from one of them and
   expect(worn && heroes().gem_info[worn.id]).toBeUndefined()
   expect([gems(BETTER).length, get_item_num(BOOK)]).toEqual([before.better + 1, before.book - 1])
   const made = (): GemRecord => gems(BETTER).reduce((last, gem) => (gem.id > last.id ? gem : last))
-  const inherited = { star: 7, level: 70, talent_star: 7, refine_level: 240, stamp_level: 30 }
-  expect(made()).toMatchObject(inherited)
+  expect(made()).toMatchObject(MIXABLE)
 
   await game.tap('PRewardAlert.ok_b', 'mode_tab > 复刻', 'ok_b', 'GemCSCopyAlert.ok_b', 'GemCSCopySuccAlert.ok_b')
-  expect([gems(BETTER).length, get_item_num(MODEL)]).toEqual([before.better + 2, before.model - 2])
-  expect(made()).toMatchObject({ star: 7, level: 140, talent_star: 0, refine_level: 240, stamp_level: 30 })
+  expect([gems(BETTER).length, get_item_num(MODEL)]).toEqual([before.better + 2, before.model - 60])
+  expect(made()).toMatchObject({ ...MIXABLE, talent_star: 0, refine_level: 20, stamp_level: 10 })
 
   const seen = kept()
   await game.reload()
@@ -87,15 +87,14 @@ test('treasures are composed, all at once too, and infused with dust', async () 
 test('what is worn, inlaid, not grown enough or gone is no material', async () => {
   const game = await enter('top1', {
     prepare: ({ player }) => {
-      for (const kind of [BANGLE, BANGLE, OTHER, OTHER]) grow_fully(new_gem(player, kind))
+      for (const kind of [BANGLE, BANGLE, OTHER, OTHER]) new_gem(player, kind, MIXABLE)
     },
   })
   const before = gems(BETTER).length
-  const grown = (kind: number) =>
-    gems(kind).filter(({ level, mid, refine_level }) => !mid && level === 70 && refine_level)
+  const grown = (kind: number) => gems(kind).filter((gem) => !gem.mid && is_mixable(gem))
   const [first, second, third] = grown(BANGLE)
   const [last] = grown(OTHER)
-  const worn = gems(BANGLE).find(({ mid, level }) => mid && level === 70)
+  const worn = gems(BANGLE).find((gem) => gem.mid && is_mixable(gem))
   const young = gems(BANGLE).find(({ level }) => level === 1)
   const stored = casket(game.visit.player).gems.find(({ id }) => id === third?.id)
   if (stored) stored.j_inlay = ['1_50101', 0, 0, 0]
@@ -123,7 +122,7 @@ test('what is worn, inlaid, not grown enough or gone is no material', async () =
   expect(chosen()).toEqual([])
 })
 
-test('a full-grown gem that holds a treasure is shown as a material, and why it is none', async () => {
+test('a grown gem that holds a treasure is shown as a material, and why it is none', async () => {
   const game = await enter('top1', {
     prepare: ({ player }) => {
       for (const gem of casket(player).gems) if (gem.equip_gem === BANGLE) gem.j_inlay = ['1_50101', 0, 0, 0]

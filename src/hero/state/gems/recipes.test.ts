@@ -2,7 +2,17 @@ import { expect, test } from 'vitest'
 import { itemtype } from '#core/names/items'
 import { by_rules, rows } from '#dev/server/rows'
 import { GemTools } from './gem_tools'
-import { candidates, copy_tests, fills, gem_slots, get_mfbook_type, heirs_of, mix_counts, recipe_of } from './recipes'
+import {
+  candidates,
+  copy_tests,
+  fills,
+  gem_slots,
+  get_mfbook_type,
+  heirs_of,
+  inherited,
+  mix_counts,
+  recipe_of,
+} from './recipes'
 import { type GemRecord, gem_record } from './record'
 
 const full = (equip_gem: number, id = equip_gem): GemRecord =>
@@ -22,6 +32,20 @@ test('every recipe can be filled with gems that grow so far, and so does every g
     }
     for (const { equip_gem_id } of rows('GEMCSCOPY'))
       expect(copy_tests(equip_gem_id, full(equip_gem_id)).filter(({ met }) => !met)).toEqual([])
+  })
+})
+
+test('a mixed gem is a material as it comes, so that one recipe leads to the next', () => {
+  by_rules(() => {
+    const recipes = rows('GEM_MIX_CONFIG').filter(({ type }) => type === itemtype.GEM)
+    const made = recipes.map((row) => {
+      const materials = gem_slots(row).map(({ equip_gem = 40_505, ...grown }) => gem_record({ equip_gem, ...grown }))
+      const [heir] = heirs_of(row, materials as GemRecord[])
+      return gem_record({ equip_gem: row.equip_gem_inlay_id, ...(heir && inherited(heir)) }) as GemRecord
+    })
+    const next = recipes.flatMap(gem_slots).filter(({ equip_gem }) => made.some((gem) => gem.equip_gem === equip_gem))
+    expect(next.length).toBeGreaterThan(0)
+    expect(next.filter((slot) => !candidates(slot, made).length)).toEqual([])
   })
 })
 
