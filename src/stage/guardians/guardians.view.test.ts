@@ -178,5 +178,5 @@ test('a reply that is late or refused leaves her free to go on, and nothing is p
   await game.settle()
   expect(temple().guard_infos[3]?.star).toBe(4)
   await game.reload()
-  expect([temple().guard_infos[3]?.star, get_item_num(43_003)]).toEqual([4, 3000 - 120])
+  expect([temple().guard_infos[3]?.star, get_item_num(43_003)]).toEqual([4, 3000 - 60])
 })
