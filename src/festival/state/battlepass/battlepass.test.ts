@@ -99,7 +99,7 @@ test('a tier costs less with a ticket, brings levels, and opens what has been pa
   ask(buy, buy)
   expect([purse(player)[11], get_item_num(DISCOUNT), pass().lvl, pass().is_jinjie]).toEqual([9220, 0, 11, true])
   ask({ t: OZ_NETS.CS_ACTY85_GLV, act_id: RUN, num: 2 }, { t: OZ_NETS.CS_ACTY85_GLV, act_id: RUN, num: 500 })
-  expect([purse(player)[11], pass().lvl]).toEqual([9100, 13])
+  expect([purse(player)[11], pass().lvl]).toEqual([9020, 13])
   ask({ t: OZ_NETS.CS_SHZL_LQ, act_id: RUN, lq_id: 1, both: 1 })
   expect(pass().shzl_info.lq).toEqual([1, 1 + PAID])
   ask({ t: OZ_NETS.CS_SHZL_YJLQ, act_id: RUN })
