@@ -11,6 +11,13 @@ test.each(['', 'constructor#buff#0|1|0|0|0|0|0', '12#buff#0|1|0|0|0|0|0'])('"%s"
   expect(parseEffects(text).every(({ type }) => type === 0)).toBe(true)
 })
 
+test('a level without an effect adds none, whether its cell is empty or 0', () => {
+  const effect = 'AD#buff#1|1|0|0|0|9|0'
+  const rows = ['', 0, effect, '0'].map((cell, level) => ({ level, effect: cell }))
+  expect(get_ef3(rows, 9).map(({ EffectParam }) => EffectParam)).toEqual([effect])
+  expect(parseEffects(`0$${effect}`)).toHaveLength(1)
+})
+
 test('a later level replaces the same effect in its place', () => {
   const rows = [
     { level: 1, effect: 'AD#buff#1|1|0|0|0|9|0$HP#buff#1|1|0|0|0|9|0' },

@@ -39,13 +39,17 @@ const KINDS = numbersOf(buff_type)
 const parsed = new Map<string, Map<number, readonly EffectInfo[]>>()
 const MOST = 4000
 
+/** A table may write 0 where there is no effect, and that is joined with the effects of other rows. */
+const is_effect = (entry: string): boolean => Number(entry) !== 0
+
 /** The entries of an effect string at a skill level. Parsed once and shared: never change the result. */
 export function parseEffects(text: string, level = 1): readonly EffectInfo[] {
   const known = parsed.get(text)?.get(level)
   if (known) return known
   if (parsed.size >= MOST) parsed.clear()
   const levels = parsed.get(text) ?? new Map<number, readonly EffectInfo[]>()
-  const entries = text ? text.split('$').map((entry) => parseEntry(entry, level)) : []
+  const written = text ? text.split('$').filter(is_effect) : []
+  const entries = written.map((entry) => parseEntry(entry, level))
   levels.set(level, entries)
   parsed.set(text, levels)
   return entries
