@@ -4,6 +4,7 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_MARK } from '#core/names/common'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
+import { awards } from '#core/tools/awards'
 import { touch } from '#core/touch'
 import { app } from '#engine/app'
 import type { DisplayNode } from '#engine/display/DisplayNode'
@@ -19,6 +20,7 @@ import { rare_acts, set_phase } from '../server/calendar'
 import type { Fault } from '../server/faults'
 import { foreign } from '../server/foreign'
 import { profile } from '../server/profile'
+import { rows } from '../server/rows'
 import { respelled, spoilt } from '../server/spoiling'
 import { Curiosity, count, raise } from './Curiosity'
 import { SERVER_DOTS } from './dots'
@@ -75,6 +77,9 @@ const TRAIL = 5
 const RARE = 0.2
 const TAPS_AN_EVENT = 10
 const TAPS_AN_ERRAND = 5
+/** Others help themselves in the kitchen of her feast while she is away. */
+const is_ingredient = (difference: string): boolean =>
+  rows('ZXSYCOOK').some(({ cost }) => difference.startsWith(`item ${awards.get_cost(cost).id} `))
 /** Answers that were refused may have raised her power, or told that somebody has robbed her. */
 const UNHEARD = new RegExp(`^(power|item (${[...CITY_LOOT, ...FRAGMENTS].join('|')})) `)
 /** She is told from which level on. */
@@ -339,7 +344,7 @@ export class Robot {
     this.tapping = false
     await game.reload()
     this.logging_in = this.logged_out = false
-    const lost = differences(before, wealth())
+    const lost = differences(before, wealth()).filter((difference) => !is_ingredient(difference))
     if (this.plan.line !== 'foreign') return this.hear([...game.at_login, ...lost])
     const kept = lost.filter((difference) => !UNHEARD.test(difference))
     this.hear([...game.at_login, ...kept, ...game.page.floats().map((text) => `nobody has asked for "${text}"`)])
