@@ -13,7 +13,8 @@ const HEIGHT = 500
 export class LDInfoAlertView extends LinesAlert<Bounty & { name: string }> {
   static override readonly S_NAME = 'LDInfoAlertView'
 
-  protected readonly title = `${this.adata.name}${Lang.ld127}`
+  /** How much of it can still be won. */
+  protected readonly title = `${this.adata.name}${Lang.ld127} ${this.adata.free_total}/${this.adata.total}`
 
   override init_view_by_type(): void {
     super.init_view_by_type()
