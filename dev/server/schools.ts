@@ -65,6 +65,13 @@ export const bonds_of_master = (world: World, { user_id }: Player): Bond[] =>
 export const bond_between = (world: World, a: Player, b: Player): Bond | undefined =>
   schools(world).bonds.find(({ master, student }) => [a, b].every(({ user_id }) => [master, student].includes(user_id)))
 
+/** What the other one is to her, as profiles and lists tell it: 1 her master, 2 her apprentice. */
+export function relation_flag(world: World, player: Player, other: Player): number {
+  const bond = bond_between(world, player, other)
+  if (!bond) return 0
+  return bond.master === other.user_id ? 1 : 2
+}
+
 export const is_full_school = (world: World, master: Player): boolean =>
   manner(master) === 'full' || bonds_of_master(world, master).length >= MOST_APPRENTICES
 

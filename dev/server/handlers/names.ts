@@ -12,6 +12,7 @@ import { scenes } from '../looks'
 import { everybody, is_resident, player_of } from '../others'
 import { profile } from '../profile'
 import { rows } from '../rows'
+import { relation_flag } from '../schools'
 import { corner, type Player } from '../World'
 import { bag } from './bag'
 import { purse } from './purse'
@@ -68,7 +69,7 @@ export const handlers: Handlers = {
     const player = player_of(world, other_id)
     if (!player) return { state: look_up.hidden }
     if (player.sid !== her.sid && !Number(all_in)) return { state: look_up.elsewhere }
-    return { state: look_up.done, info: known_of(player) }
+    return { state: look_up.done, info: { ...known_of(player), relation_flag: relation_flag(world, her, player) } }
   },
 
   CS_QIANMING({ qianming }, { player, now }) {

@@ -5,7 +5,6 @@ import type { Num } from '#core/names/messages/fields'
 import type { Bounty, PlunderLog, PlunderRecord, PlunderTarget } from '#core/names/messages/social'
 import { OZ_ITEM } from '#core/names/named-items'
 import { plain_outcome } from '#core/names/outcomes'
-import { is_friend } from '#social/state/friends'
 import {
   bounty_setting,
   points_purchase,
@@ -54,7 +53,8 @@ import { everybody, is_resident, manner, player_of, shuffled } from '../others'
 import { note, RAID } from '../palace_log'
 import { profile } from '../profile'
 import { rows } from '../rows'
-import { find_tie, guanxi, tie, ties_of } from '../ties'
+import { relation_flag } from '../schools'
+import { find_tie, tie, ties_of } from '../ties'
 import { vip_limit } from '../vip'
 import type { Player } from '../World'
 import { bag } from './bag'
@@ -73,7 +73,6 @@ const PAGE = 5
 const RAIDS_A_DAY = 10
 const BOUNTIES_A_DAY = 5
 const SANCTIONS_A_DAY = 3
-const FRIEND = 2
 /** States of a palace: somebody can be captured there, or nobody. */
 const OPEN = 2
 const SHUT = 4
@@ -123,7 +122,6 @@ function entry_of(visit: Visit, other: Player): PlunderTarget {
   const bond = find_tie(world, player, other)
   const reward_info = bounty_of(own, other)
   const holder = own.holder.until > now && player_of(world, own.holder.id)
-  const relation_flag = is_friend(guanxi(bond)) ? FRIEND : 0
   return {
     user_id: other.user_id,
     ...party(other),
@@ -133,7 +131,7 @@ function entry_of(visit: Visit, other: Player): PlunderTarget {
     baohu: own.protected,
     xiuyang: own.rests,
     qinmi: bond?.qinmi ?? 0,
-    relation_flag,
+    relation_flag: relation_flag(world, player, other),
     haizi_num: home.children.length,
     edf_num: home.consorts.length,
     ...(holder && { guishu: { name: holder.name, time: own.holder.until } }),

@@ -5,6 +5,7 @@ import { type Action, act } from '#ui/base/act'
 import { row } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { signed_text } from '#ui/cells/amounts'
+import { relation_tag } from '#ui/people/relation_tag'
 import type { Countdown } from '#ui/text/CountdownUI'
 import { write_line } from '#ui/text/write_line'
 import { face_of, server_line } from '../state/face'
@@ -71,7 +72,8 @@ export abstract class PlayerRowRender<T extends object> extends row(skin)<T> {
     this.tx_ui.show({ ...face, vip_bg: face.noble_id, grade_id: 0 })
     this.name_t.text = face.name
     this.name_t.size = face.name.length > SHORT_NAME ? 22 : 28
-    write_line(this.lv_t, face.level ? `${face.level}${Lang.ji}` : '')
+    const level = face.level ? `${face.level}${Lang.ji}` : ''
+    write_line(this.lv_t, [level, relation_tag(face.relation_flag)].filter(Boolean).join(' '))
     this.line_t.set_data(countdown)
     write_line(this.line_t, countdown ? this.line_t.text : line)
     write_line(this.done_t, done)

@@ -20,6 +20,7 @@ const ENTRIES: Entry[] = [
   {
     name: '顾晚棠',
     level: 62,
+    relation_flag: 1,
     avatar: [102, 204],
     line: '刚刚在线',
     number: number(4820),

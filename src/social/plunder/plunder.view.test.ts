@@ -13,6 +13,7 @@ import { give, item, owned } from '#dev/server/give'
 import { heroes } from '#dev/server/handlers/heroes'
 import { household } from '#dev/server/household'
 import { player_of } from '#dev/server/others'
+import { enrol } from '#dev/server/schools'
 
 const SLOW = { timeout: 180_000 }
 const plunder = () => retrv('LueDuoProxy')
@@ -65,6 +66,18 @@ test('the list that she has chosen last stays, though the one before it is renew
   await game.pass(500)
   await game.tap('tab_ui > 悬赏')
   expect([plunder().ld_type, game.text('hint_t')]).toEqual([3, Lang.plunder_hints[3]])
+})
+
+test('among her targets she sees who is her master', async () => {
+  const game = await enter('old1')
+  await game.tap('京城', '掠夺', '寻找目标')
+  const { world, player, now } = game.visit
+  const target = player_of(world, plunder().lists[0]?.rows()?.[0]?.user_id)
+  expect(game.text()).not.toContain('师父')
+  if (target) enrol(world, player, target, now)
+  await game.reload()
+  await game.tap('京城', '掠夺', '寻找目标')
+  expect(game.text()).toMatch(/级 师父/)
 })
 
 test('a bounty has a least sum, is paid and heads the list', SLOW, async () => {

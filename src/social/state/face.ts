@@ -25,6 +25,8 @@ export interface Face {
   grade_id: number
   /** Her companion, whom some titles name. */
   opposite_name: string
+  /** 1: she is the player's master, 2: her apprentice. */
+  relation_flag: number
 }
 
 /** First types of TXNAME. */
@@ -67,6 +69,7 @@ export function face_of(sent: object | null | undefined): Face {
     noble_id: look('noble', record.noble_id),
     grade_id: look('grade', record.grade_id),
     opposite_name: name_in(record.opposite_name),
+    relation_flag: whole(record.relation_flag),
   }
 }
 

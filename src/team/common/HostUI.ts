@@ -5,6 +5,7 @@ import { plain } from '#social/state/chat/foreign'
 import { face_of, server_line } from '#social/state/face'
 import { relation_name } from '#social/state/friends'
 import { widget } from '#ui/base/view'
+import { relation_tag } from '#ui/people/relation_tag'
 import skin from './HostUI.skin.xml'
 
 const LONGEST_LINE = 30
@@ -23,6 +24,7 @@ export class HostUI extends widget(skin) {
       this.tx_ui.show({ ...face, vip_bg: face.noble_id, grade_id: 0 })
       this.name_t.text = face.name
       const facts = [
+        relation_tag(face.relation_flag),
         face.level ? `${face.level}${Lang.ji}` : '',
         server_line(face),
         tie ? relation_name(tie.qinmi) : '',

@@ -8,6 +8,7 @@ import { read_dress } from '#core/tools/dress'
 import { Tools } from '#core/tools/Tools'
 import type { Action } from '#ui/base/act'
 import { widget } from '#ui/base/view'
+import { relation_tag } from '#ui/people/relation_tag'
 import skin from './FameUI.skin.xml'
 import type { PodiumEntry } from './PodiumPlaceUI'
 
@@ -18,6 +19,7 @@ export interface FameEntry extends PodiumEntry {
   /** What the player calls her. */
   beizhu?: string | undefined
   login_time?: number | undefined
+  relation_flag?: number | undefined
   qianming?: string | undefined
   /** How often she was the first. */
   first_count?: number | undefined
@@ -93,6 +95,7 @@ export class FameUI extends widget(skin) {
     this.rank_t.text = Tools.format(Lang.rank_tier, rank)
     const ago = login_time && Tools.format(Lang.hd151, Tools.format_time3(Math.max(0, Tools.s_time - login_time)))
     this.who_t.text = parts(
+      relation_tag(shown.relation_flag),
       level ? `${level}${Lang.ji}` : '',
       sid ? retrv('GameProxy').get_serd_name(Number(sid)) : '',
       ago || '',

@@ -59,6 +59,7 @@ export const famous: FameEntry[] = leaders.slice(0, 3).map(({ name, user_id, sid
   rank: at + 1,
   like_num: 1205 - at * 340,
   first_count: [3, 1, 0][at],
+  relation_flag: [1, 0, 2][at],
   gh_name: ['晴光阁', '春市商会', ''][at],
   clothes: [1001, 3001 + at, 5001 + at],
   qianming: '今日也是不想早朝的一天',

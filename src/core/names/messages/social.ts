@@ -145,7 +145,7 @@ export interface PlunderTarget extends PlunderParty {
   rank?: number
   total?: number
   qinmi: number
-  /** 1 apprentice or master, 2 friend. */
+  /** 1: her master, 2: her apprentice. */
   relation_flag?: number
   /** Her children, and her consorts. */
   haizi_num: number

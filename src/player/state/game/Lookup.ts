@@ -33,6 +33,8 @@ export interface PlayerInfo {
   chushi_name?: { name: string } | undefined
   old_names?: { name: string }[]
   gh_name?: string
+  /** 1: the master of who asks, 2: her apprentice. */
+  relation_flag?: number
   /** Her rank in the temple. */
   xian_level?: number
   zhanli?: number
