@@ -1,4 +1,5 @@
 import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
 import type { Shelf } from '#ui/trade/ShopUI'
 import { WaresAlert } from '#ui/trade/WaresAlert'
 import type { PackRow } from '../common/packs'
@@ -12,5 +13,13 @@ export class ActyZXTDAlert extends WaresAlert<PackRow> {
   protected readonly title = Lang.hd126[2]
   protected override readonly renderer = BuildPackRender
 
-  protected tabs = (): Shelf<PackRow>[] => [pack_shelf()]
+  protected tabs = (): Shelf<PackRow>[] => [
+    {
+      ...pack_shelf(),
+      button: {
+        label: Lang.acty_ty001,
+        action: () => Tools.pop_view('TYwordShuoMingAlert', { type: 'act_build_libao' }),
+      },
+    },
+  ]
 }

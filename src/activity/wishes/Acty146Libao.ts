@@ -5,7 +5,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { Tools } from '#core/tools/Tools'
-import { is_rerun } from '#festival/state/blood/acts'
+import { is_blood_act, is_rerun } from '#festival/state/blood/acts'
 import { config_of } from '#festival/state/blood/featured'
 import { blood_offers } from '#festival/state/bloodgoods/offers'
 import { blood_wares, shelf } from '#festival/state/bloodgoods/wares'
@@ -16,6 +16,9 @@ import { type PackRow, packs_of } from '../common/packs'
 import { countdown_of } from '../state/entry'
 import { CHOSEN, FIXED, is_jh_libao } from '../state/wishes/packs'
 import skin from './Acty146Libao.skin.xml'
+
+/** From this event on those without rules of their own have the same as this one. */
+const SHARED_RULES = 298
 
 export interface PackTab {
   txt: string
@@ -52,7 +55,10 @@ export class Acty146Libao extends popup(skin)<{ act_id: Id }> {
     ['LIBAO', 'ACTY146_LIBAO', 'RECHARGE', 'FUNCTIONDESC', 'BLOODSHOP'].map((name) => `api.${name}`)
 
   protected get rules(): string {
-    return `act_guardian_libao${this.adata.act_id}`
+    const { act_id } = this.adata
+    const own = `act_guardian_libao${act_id}`
+    const shares = Number(act_id) >= SHARED_RULES && !is_blood_act(act_id)
+    return shares && !ApiTool.getAPINode('FUNCTIONDESC', { type: own }) ? `act_guardian_libao${SHARED_RULES}` : own
   }
 
   private get has_rules(): boolean {

@@ -7,6 +7,7 @@ import type { EventAlly } from '#core/names/messages/festival'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { sm_type } from '#core/names/views'
 import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
 import { date_text } from '#core/tools/periods'
@@ -51,7 +52,7 @@ export class ActySWJGMainScreen extends view(skin) {
     const { title_ui, ally_list, btn_list, energy_ui, act_id } = this
     const run = events().get_acty(act_id)
     title_ui.set_title(Lang.swjg001)
-    title_ui.add_sm_btn('', Lang.siege_rules)
+    title_ui.add_sm_btn(`${sm_type.act_swjg}${act_id}`)
     ally_list.renderer = SiegeAllyRender
     btn_list.renderer = ToolRender
     energy_ui.set_data({ type: itemtype.ITEM, id: OZ_ITEM.gcl, add: true })

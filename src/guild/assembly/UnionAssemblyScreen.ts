@@ -10,9 +10,8 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { format } from '#core/tools/format'
 import { Tools } from '#core/tools/Tools'
-import { read_rules } from '#ui/alerts/TYwordShuoMingAlert'
+import { rules_page } from '#ui/alerts/TYwordShuoMingAlert'
 import { view } from '#ui/base/view'
-import type { Entry } from '#ui/text/ExplainUI'
 import type { Shelf } from '#ui/trade/ShopUI'
 import { to_guild } from '../state/doors'
 import { ActyJZHBRender } from './ActyJZHBRender'
@@ -28,10 +27,7 @@ const RULES = ['gonghui_jj_libao', 'gonghui_jj_fulun', 'gonghui_jj_hongbao']
 /** How often the red packets are asked for again, in ms. */
 const OTHERS = 60_000
 
-const page = (type: string, place: number): Entry[] => [
-  { type2: 'title', text: Lang.jz300[place] ?? '' },
-  ...read_rules(type).flat(),
-]
+const page = (type: string, place: number) => rules_page(Lang.jz300[place] ?? '', type)
 
 const union = () => retrv('UnionProxy')
 

@@ -9,6 +9,7 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { shop_type } from '#core/names/player'
+import { sm_type } from '#core/names/views'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -50,7 +51,7 @@ export class WSFScreen extends view(skin) {
   override init_view(): void {
     const { title_ui, tab_ui, btn_list } = this
     title_ui.set_title(Lang.wsf10)
-    title_ui.add_sm_btn('', `${Lang.boss_rules}\n\n${Lang.boss_contest_rules}`)
+    title_ui.add_sm_btn(sm_type.wsf)
     btn_list.renderer = ToolRender
     this.oz_evter(title_ui.back_b, 'touchTap', () => Tools.notice(OZ_NOTICE.SCENE_BACK))
     tab_ui.set_list({ data: Lang.wsf42.map((txt: string, type: number) => ({ txt, type })) }, () => this.turn())

@@ -20,6 +20,7 @@ import { is_built, popup, scene } from '#ui/base/ways'
 import { amount_text } from '#ui/cells/amounts'
 import { Avatar } from '#ui/clothes/Avatar'
 import { HUNTS, hunt_steps, PATROL, WEEK } from '../state/patrol/patrol_rules'
+import { patrol_guide } from './patrol_guide'
 import { season_tools } from './season_tools'
 import { XBSKFKHMRTUI } from './XBSKFKHMRTUI'
 import { XBSKFKHUI } from './XBSKFKHUI'
@@ -43,18 +44,15 @@ export class XBSScreen extends view(skin) {
     ...Avatar.NEEDS,
     'api.KFJJC5CJ',
     'api.KFJJCCSJJ',
+    'api.FUNCTIONDESC',
   ]
 
   override init_view(): void {
     const { title_ui, tab_ui, btn_list } = this
-    const free = Tools.get_vip_limit('patrol_division_free')
-    const most = Tools.get_vip_limit('patrol_division_num')
     title_ui.set_title(Lang.xbs03)
-    const tiers = Tools.award2sm(ApiTool.getAPI('XBSSLAWARD'), battle_mode.xbsl)
-      .replaceAll('|', '　')
-      .replaceAll('&', '\n')
-    const rules = [Tools.format(Lang.patrol_rules, free, most), `${Lang.patrol_hunt_rules}\n${tiers}`]
-    title_ui.add_sm_btn('', rules.join('\n\n'))
+    title_ui.add_sm_btn('')
+    title_ui.on_explain = () =>
+      Tools.pop_view('GeneralExplainAlert', { textFlow_obj: Object.fromEntries(patrol_guide().entries()) })
     btn_list.renderer = ToolRender
     this.oz_evter(title_ui.back_b, 'touchTap', () => Tools.scene_change('JingChengScreen'))
     tab_ui.on('changing', this.before_turn, this)
@@ -96,9 +94,6 @@ export class XBSScreen extends view(skin) {
     this.waves.visible = !hunting && !in_season
     this.boss.visible = hunting && !!patrol().patrol.boss
     this.season_g.visible = in_season
-    this.title_ui.on_explain = in_season
-      ? () => Tools.pop_view('TYwordShuoMingAlert', { type: 'act_xunbukaohe_main' })
-      : undefined
     this.bg_p.source = hunting ? 'scene-camp_jpg?time:night' : 'scene-dunes_jpg?time:dusk'
     if (in_season) show_phase(this.season_g, arena_act.patrols, [XBSKFKHMRTUI, XBSKFKHUI, XBSKHShowUI])
     else if (hunting) this.draw_hunt()

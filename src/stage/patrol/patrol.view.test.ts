@@ -31,3 +31,13 @@ test('she beats a wave, repeats others quickly, and hunts; all of it is there af
   await game.tap('京城', 'pssbxbs', '征讨')
   expect([patrol().patrol, before - get_item_num(OZ_ITEM.xbl)]).toEqual([last, 11])
 })
+
+test('the patrol explains each of its tabs by the rules in the tables, with the tries of her own level', async () => {
+  const game = await enter('old1')
+  await game.open('XBSScreen')
+  await game.tap('XBSScreen.title_ui.sm_b')
+  const { user_vip } = retrv('GameProxy')
+  expect(game.text('GeneralExplainAlert')).toContain(`贵族${user_vip}级每日免费巡边`)
+  await game.tap('GeneralExplainAlert > 考核')
+  expect(game.text('GeneralExplainAlert')).toContain('巡边考核券')
+})

@@ -16,6 +16,12 @@ export const read_rules = (type: string | number, filled = (text: string, _place
     type2 === 'title' ? [{ type2, text }] : paragraph(filled(text, place), color),
   )
 
+/** The rules of one part of a feature, under its name: a page of their own. */
+export const rules_page = (name: string, ...rules: Parameters<typeof read_rules>): Entry[] => [
+  { type2: 'title', text: name },
+  ...read_rules(...rules).flat(),
+]
+
 /** The same for a note of one colour. */
 export const plain_rules = (type: string): string =>
   read_rules(type)

@@ -26,12 +26,15 @@ function odds_of(kind: pool_kind): string {
   return [...suits, Tools.format(Lang.pick020, odds_text(others, prizes))].join('\n')
 }
 
+/** Those of both pools, the base one and that of custom clothes, and those of the draw itself. */
+const RULES = ['ncg', 'clothcustompool', 'cloth_pool']
+
 /** The rules of the draw, and the odds by which the server draws. */
 export function explain_draw(): void {
   const odds = [pool_kind.base, pool_kind.custom].flatMap((kind) => [Lang.pick_pools[kind - 1], odds_of(kind)])
   const text = [Lang.picknew19, ...odds, Lang.picknew20].join('\n')
   Tools.pop_view('GeneralExplainAlert', {
     title: Lang.pick_rules,
-    textFlow: [...read_rules('cloth_pool').flat(), { text }],
+    textFlow: [...RULES.flatMap((type) => read_rules(type).flat()), { text }],
   })
 }
