@@ -1,7 +1,8 @@
+import { item } from '#core/growth/cost'
 import { BRAWLS } from '#pvp/state/brawl_rules'
 import { act_run } from '../server/calendar'
 import type { Visit } from '../server/define'
-import { give, item } from '../server/give'
+import { give } from '../server/give'
 import { brawl_duels, kept } from '../server/handlers/brawl'
 
 /** For pictures and tests: she has been in the brawl, as far as `standing` says, and has these things. */

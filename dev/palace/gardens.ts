@@ -1,8 +1,9 @@
+import { item } from '#core/growth/cost'
 import { OZ_ITEM } from '#core/names/named-items'
 import { hz_zt } from '#core/names/palace'
 import type { Visit } from '#dev/server/define'
 import { garden, retreat } from '#dev/server/gardens'
-import { give, item } from '#dev/server/give'
+import { give } from '#dev/server/give'
 import { FAMILY, household, new_child } from '#dev/server/household'
 
 /** Grown-ups of the member's palace who are away. */

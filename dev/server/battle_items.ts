@@ -1,7 +1,9 @@
 /** Things that she brings to the battles of a challenge's rooms, or to its duels. */
+
+import { item } from '#core/growth/cost'
 import { type Held, type KeptRun, per_run } from './calendar'
 import type { Visit } from './define'
-import { item, take } from './give'
+import { take } from './give'
 import { rows } from './rows'
 
 /** Of ACTZUDUIEQUIP; any other is for duels. */

@@ -1,6 +1,7 @@
 /** The season of day and night as the server keeps it for a player. */
 
 import { battle_mode } from '#core/battle/battle_mode'
+import { item } from '#core/growth/cost'
 import type { SentDay, SentStage } from '#core/names/messages/arena'
 import { arena_act } from '#pvp/state/arena_acts'
 import { DAY_TICKET, day_task, NIGHT_TICKET, OPPONENTS, TICKETS } from '#pvp/state/day_rules'
@@ -10,7 +11,7 @@ import { fresh_wave } from '#pvp/state/waves'
 import { act_run, type Held, per_run } from './calendar'
 import { daily } from './daily'
 import type { Visit } from './define'
-import { give, item } from './give'
+import { give } from './give'
 import { grants } from './grants'
 import { god_infirmary, gods_told } from './pantheons'
 import { draw_rivals, rivals_of } from './rivals'

@@ -1,5 +1,6 @@
 /** Gifts between players, by channel: the requests are the same for all. */
 
+import { item } from '#core/growth/cost'
 import type { Replies, Requests, Told } from '#core/names/messages'
 import type { GiftRecord } from '#core/names/messages/guild'
 import { plain_outcome } from '#core/names/outcomes'
@@ -14,7 +15,7 @@ import {
 import { act_run } from './calendar'
 import { daily, day_of, day_start, week_start } from './daily'
 import type { Visit } from './define'
-import { give, item, take } from './give'
+import { give, take } from './give'
 import { by_guild, DAWN, type Guild, guild_of, mates, members } from './guilds'
 import { is_resident, player_of, shuffled } from './others'
 import { share } from './ranks'

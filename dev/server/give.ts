@@ -8,8 +8,6 @@ import type { Visit } from './define'
 import { bag, IN_BAG } from './handlers/bag'
 import { CURRENCIES, change, purse } from './handlers/purse'
 
-export { item } from '#core/growth/cost'
-
 /** An award text such as "2#0#50|4#901#3", or one entry or more. */
 export type Things = Cell | AwardEntry | readonly AwardEntry[]
 

@@ -1,11 +1,12 @@
 /** Ranked ladders: the order of everybody on them is kept once for the world, so that two members see the same one. */
 import type { battle_mode } from '#core/battle/battle_mode'
+import { item } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import type { LadderPlace } from '#core/names/messages/arena'
 import type { CombatRecord, Num } from '#core/names/messages/fields'
 import { daily, day_of } from './daily'
 import type { Visit } from './define'
-import { item, owned, take } from './give'
+import { owned, take } from './give'
 import type { grants } from './grants'
 import { honours } from './honours'
 import { type Attacker, fight_attack } from './ladder_attacks'

@@ -1,10 +1,10 @@
 import { STONES } from '#activity/state/wheel/rules'
+import { item } from '#core/growth/cost'
 import type { AwardEntry } from '#core/tools/awards'
 import { run_of } from './calendar'
 import { day_start } from './daily'
 import { deeds } from './deeds'
 import type { Visit } from './define'
-import { item } from './give'
 
 /** The spirit stones, each with the number of a day's stages that leaves one. */
 const STAGES_FOR = { 2038: 8, 2039: 15, 2040: 25, 2041: 60 }

@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { item } from '#core/growth/cost'
 import type { Supporter } from '#core/names/messages/arena'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { by_support } from '#pvp/state/supporters'
-import { give, item } from './give'
+import { give } from './give'
 import { bag } from './handlers/bag'
 import { ask, play } from './playing'
 

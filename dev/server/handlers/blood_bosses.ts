@@ -1,5 +1,6 @@
 import { ticket_of } from '#activity/state/boss/bosses'
 import { battle_mode } from '#core/battle/battle_mode'
+import { item } from '#core/growth/cost'
 import { lingyao_team } from '#core/names/hero'
 import type { Requests } from '#core/names/messages'
 import { plain_outcome } from '#core/names/outcomes'
@@ -33,7 +34,7 @@ import { type Held, HOUR, per_run } from '../calendar'
 import { claim } from '../claims'
 import { day_of, day_start } from '../daily'
 import type { Handlers, Visit } from '../define'
-import { give, item, owned, take } from '../give'
+import { give, owned, take } from '../give'
 import { grants } from '../grants'
 
 export const dungeons = per_run('blood bosses', () => ({

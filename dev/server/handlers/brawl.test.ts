@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest'
+import { item } from '#core/growth/cost'
 import { OZ_ITEM } from '#core/names/named-items'
 import { brawl_aid } from '#pvp/state/brawl_rules'
 import { trial_duel } from '#pvp/state/outcomes'
 import { act_run } from '../calendar'
-import { give, item } from '../give'
+import { give } from '../give'
 import { two_roles } from '../two_roles'
 import { brawl_duels, handlers, kept } from './brawl'
 

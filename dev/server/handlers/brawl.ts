@@ -1,6 +1,7 @@
 /** The brawl between servers: two heroes fight for each player, and keep their wounds from duel to duel. */
 
 import { event_life } from '#core/battle/attr/points'
+import { item } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import { ld_mid_arr } from '#core/names/lists'
 import type { Requests, Told } from '#core/names/messages'
@@ -28,7 +29,7 @@ import type { Handlers, Visit } from '../define'
 import { claim_task, own_counters, told_tasks } from '../event_tasks'
 import { power } from '../faces'
 import { add_gifts } from '../gifts'
-import { give, item, lacking, owned, take } from '../give'
+import { give, lacking, owned, take } from '../give'
 import { json_entries } from '../json_entries'
 import { is_resident, player_of } from '../others'
 import { profile } from '../profile'

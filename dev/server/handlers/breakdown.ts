@@ -1,3 +1,4 @@
+import { item } from '#core/growth/cost'
 import type { Num } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
 import { plain_outcome } from '#core/names/outcomes'
@@ -11,7 +12,7 @@ import {
 } from '#hero/state/awakening/breakdown_rules'
 import { formation_breakdown, keepsake_breakdown } from '#hero/state/awakening/outcomes'
 import type { Handlers, Visit } from '../define'
-import { give, item, take } from '../give'
+import { give, take } from '../give'
 import { json_entries } from '../json_entries'
 import { keepsakes } from '../keepsakes'
 import { rows } from '../rows'

@@ -19,6 +19,7 @@ import {
   prizes_of,
   RECORDS,
 } from '#activity/state/building/rules'
+import { item } from '#core/growth/cost'
 import { acty_type } from '#core/names/activity'
 import { itemtype } from '#core/names/items'
 import type { Ranked } from '#core/names/messages/player'
@@ -28,7 +29,7 @@ import { type Held, per_run, type Run, run_of } from '../calendar'
 import { claim } from '../claims'
 import type { Handlers, Visit } from '../define'
 import { draw, type Misses, misses_of } from '../draws'
-import { give, item, take } from '../give'
+import { give, take } from '../give'
 import { payments } from '../ledger'
 import { everybody, is_resident } from '../others'
 import { packs_of_act } from '../packs'

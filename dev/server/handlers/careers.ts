@@ -1,3 +1,4 @@
+import { item } from '#core/growth/cost'
 import type { Feeding } from '#core/growth/curve'
 import type { Num } from '#core/names/messages/fields'
 import { awards } from '#core/tools/awards'
@@ -13,7 +14,7 @@ import {
   mount_line,
 } from '#team/state/careers/growth'
 import type { Handlers, Visit } from '../define'
-import { give, item, pay, spent } from '../give'
+import { give, pay, spent } from '../give'
 import { rows } from '../rows'
 import { corner, type Player } from '../World'
 import { hero_of } from './heroes'

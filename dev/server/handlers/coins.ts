@@ -8,13 +8,14 @@ import {
   period_of,
   RECORDS,
 } from '#activity/state/coins/rules'
+import { item } from '#core/growth/cost'
 import { acty_type } from '#core/names/activity'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { plain_outcome } from '#core/names/outcomes'
 import { type Held, per_run, type Run, run_of } from '../calendar'
 import type { Handlers, Visit } from '../define'
-import { item, owned } from '../give'
+import { owned } from '../give'
 import { event_offers } from '../offers'
 import { mail_prize } from '../prizes'
 import { ranking } from '../ranks'

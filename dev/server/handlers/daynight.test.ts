@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest'
+import { item } from '#core/growth/cost'
 import { in_daynight } from '#dev/member/daynight'
 import { DAY_TICKET, day_fight } from '#pvp/state/day_rules'
 import { day_result } from '#pvp/state/outcomes'
-import { item, owned } from '../give'
+import { owned } from '../give'
 import { two_roles } from '../two_roles'
 import { handlers } from './daynight'
 

@@ -1,6 +1,6 @@
 /** The seasons in which the players of all servers share one ladder. */
 
-import { gold } from '#core/growth/cost'
+import { gold, item } from '#core/growth/cost'
 import type { Num } from '#core/names/messages/fields'
 import { plain_outcome } from '#core/names/outcomes'
 import { any_ready } from '#core/tools/claims'
@@ -24,7 +24,7 @@ import { daily } from '../daily'
 import type { Handlers, Visit } from '../define'
 import type { Dots } from '../dots'
 import { combat } from '../faces'
-import { give, item, take } from '../give'
+import { give, take } from '../give'
 import { grants } from '../grants'
 import { likes_given } from '../likes'
 import { awakenings, stars_of, stored_fight, told_fights } from '../rivals'

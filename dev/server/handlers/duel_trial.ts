@@ -1,6 +1,7 @@
 /** The trial of the duel season: one hero duels alone, and fights a boss for damage. */
 
 import { boons_offered } from '#core/battle/boons'
+import { item } from '#core/growth/cost'
 import type { Requests } from '#core/names/messages'
 import type { SentDuellist, SentDuelRival } from '#core/names/messages/arena'
 import { awards } from '#core/tools/awards'
@@ -26,7 +27,7 @@ import { daily, day_of } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { power } from '../faces'
 import { add_gifts } from '../gifts'
-import { give, item } from '../give'
+import { give } from '../give'
 import { is_resident, player_of, shuffled } from '../others'
 import { repeat_best } from '../repeats'
 import { draw_rivals, rivals_of, stars_of } from '../rivals'

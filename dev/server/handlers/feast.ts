@@ -1,7 +1,7 @@
 /** The cooking feast. */
 
 import { chance } from '#core/chance'
-import { zijin } from '#core/growth/cost'
+import { item, zijin } from '#core/growth/cost'
 import { acty_type } from '#core/names/activity'
 import { lingyao_team } from '#core/names/hero'
 import type { Requests } from '#core/names/messages'
@@ -74,7 +74,7 @@ import {
 } from '../feasts'
 import { befriended, entry_of, friends_of } from '../friendships'
 import { add_gifts } from '../gifts'
-import { give, item, multiplied, owned, take } from '../give'
+import { give, multiplied, owned, take } from '../give'
 import { payments } from '../ledger'
 import type { Login } from '../logins'
 import { everybody, player_of, shuffled } from '../others'

@@ -1,3 +1,4 @@
+import { item } from '#core/growth/cost'
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import type { Requests } from '#core/names/messages'
@@ -37,7 +38,7 @@ import {
   today,
   waiting_stamina,
 } from '../friendships'
-import { give, item, owned, take } from '../give'
+import { give, owned, take } from '../give'
 import { as_sent, household } from '../household'
 import { everybody, manner, player_of, shuffled } from '../others'
 import { profile } from '../profile'

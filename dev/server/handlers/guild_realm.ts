@@ -1,5 +1,6 @@
 /** The secret realm of a guild, and what its two special bosses leave. */
 
+import { item } from '#core/growth/cost'
 import { OZ_ITEM } from '#core/names/named-items'
 import { awards } from '#core/tools/awards'
 import { support_count } from '#core/tools/support'
@@ -29,7 +30,7 @@ import type { Handlers, Visit } from '../define'
 import type { Dots } from '../dots'
 import { portrait } from '../faces'
 import { add_gifts, gifts_wait } from '../gifts'
-import { give, item, lacking, multiplied, owned, take } from '../give'
+import { give, lacking, multiplied, owned, take } from '../give'
 import { guild_places } from '../guild_places'
 import { DAWN, type Guild, guild_of, joined_today, members, office_of, track_percent } from '../guilds'
 import {

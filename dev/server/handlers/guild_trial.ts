@@ -1,5 +1,6 @@
 /** What a member does in the weekly trial of her guild. */
 
+import { item } from '#core/growth/cost'
 import { plain_outcome } from '#core/names/outcomes'
 import { awards } from '#core/tools/awards'
 import { is_manager } from '#guild/state/offices'
@@ -28,7 +29,7 @@ import { claim } from '../claims'
 import { DAY, daily, week_start } from '../daily'
 import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
-import { give, item } from '../give'
+import { give } from '../give'
 import { type Guild, guild_of, joined_today, office_of, track_percent } from '../guilds'
 import { keepsakes } from '../keepsakes'
 import type { Login } from '../logins'

@@ -1,7 +1,7 @@
 /** What the members of a guild do in its battles against guilds of other servers. */
 
 import { total } from '#core/battle/power/sources/rules'
-import { zijin } from '#core/growth/cost'
+import { item, zijin } from '#core/growth/cost'
 import type { Requests } from '#core/names/messages'
 import type { Fight } from '#core/names/messages/arena'
 import type { Num } from '#core/names/messages/fields'
@@ -51,7 +51,7 @@ import { act_run, type Held, type Run } from '../calendar'
 import type { Handlers, Visit } from '../define'
 import type { Dots } from '../dots'
 import { combat, portrait, power } from '../faces'
-import { give, item, multiplied, take } from '../give'
+import { give, multiplied, take } from '../give'
 import { grants } from '../grants'
 import {
   beast_exp,

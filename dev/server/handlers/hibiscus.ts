@@ -10,13 +10,13 @@ import {
   walkers_at,
 } from '#activity/state/hibiscus/rules'
 import { chance } from '#core/chance'
-import { silver } from '#core/growth/cost'
+import { item, silver } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import type { AwardEntry } from '#core/tools/awards'
 import { awards } from '#core/tools/awards'
 import { deed } from '../deeds'
 import type { Handlers } from '../define'
-import { item, lacking, take, thing_text } from '../give'
+import { lacking, take, thing_text } from '../give'
 import { corner } from '../World'
 import { bag } from './bag'
 

@@ -1,4 +1,6 @@
 /** The house by the river: a boss who takes on everybody, and the queen of flowers. */
+
+import { item } from '#core/growth/cost'
 import { acty_type } from '#core/names/activity'
 import { lingyao_team } from '#core/names/hero'
 import { itemtype } from '#core/names/items'
@@ -30,7 +32,7 @@ import { act_run, type Held, per_run, type Run } from '../calendar'
 import { daily, day_start, HOUR, week_start } from '../daily'
 import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
-import { give, item, owned, take } from '../give'
+import { give, owned, take } from '../give'
 import { DAWN } from '../guilds'
 import { mail_prize } from '../prizes'
 import { ranking } from '../ranks'

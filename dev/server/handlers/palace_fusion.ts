@@ -1,8 +1,9 @@
+import { item } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import { fusion_cost, materials } from '#palace/state/fusion'
 import { fusion } from '#palace/state/outcomes'
 import type { Handlers } from '../define'
-import { give, item, lacking, take } from '../give'
+import { give, lacking, take } from '../give'
 import { rows } from '../rows'
 
 export const handlers: Handlers = {

@@ -1,6 +1,7 @@
 /** The park: a game of pairs. Cards lie face down here too, until somebody turns them. */
 
 import { chance } from '#core/chance'
+import { item } from '#core/growth/cost'
 import { acty_type } from '#core/names/activity'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -28,7 +29,7 @@ import {
 import { act_run, type Held, per_run, type Run } from '../calendar'
 import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
-import { give, item, owned, take } from '../give'
+import { give, owned, take } from '../give'
 import { household } from '../household'
 import { mail_prize } from '../prizes'
 import { ranking } from '../ranks'

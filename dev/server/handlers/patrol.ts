@@ -1,5 +1,6 @@
 /** The patrol along the border, and the hunt that it opens. */
 
+import { item } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import type { SentWave } from '#core/names/messages/stage'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -25,7 +26,7 @@ import { believed_damage } from '../blows'
 import { daily, day_of, week_start } from '../daily'
 import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
-import { give, item, multiplied, owned, take } from '../give'
+import { give, multiplied, owned, take } from '../give'
 import { grants } from '../grants'
 import { mail_prize } from '../prizes'
 import { ranking } from '../ranks'

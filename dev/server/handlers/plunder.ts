@@ -1,4 +1,4 @@
-import { gold, silver, zijin } from '#core/growth/cost'
+import { gold, item, silver, zijin } from '#core/growth/cost'
 import { OZ_COMMON } from '#core/names/common'
 import { lingyao_team } from '#core/names/hero'
 import type { Num } from '#core/names/messages/fields'
@@ -45,7 +45,7 @@ import {
   strike,
   treasury,
 } from '../forts'
-import { give, item, take } from '../give'
+import { give, take } from '../give'
 import { grants } from '../grants'
 import { as_sent, household } from '../household'
 import { wounds } from '../looks'

@@ -1,8 +1,9 @@
+import { item } from '#core/growth/cost'
 import { gems } from '#core/tools/gems'
 import { potion_end, potion_use } from '#hero/state/outcomes'
 import { HOUR } from '../calendar'
 import type { Handlers } from '../define'
-import { item, take } from '../give'
+import { take } from '../give'
 import { corner } from '../World'
 
 /** The potions that she has taken, and when each ends. */

@@ -1,7 +1,8 @@
+import { item } from '#core/growth/cost'
 import { practice_refining, practising } from '#hero/state/outcomes'
 import { refining_ladder, room_for } from '#hero/state/practising'
 import type { Handlers } from '../define'
-import { item, take } from '../give'
+import { take } from '../give'
 import { rows } from '../rows'
 import { hero_of } from './heroes'
 

@@ -1,6 +1,7 @@
 /** The season of raids: bosses with several lives, and the gods of players against each other. */
 
 import { battle_mode } from '#core/battle/battle_mode'
+import { item } from '#core/growth/cost'
 import type { SentGodRival } from '#core/names/messages/arena'
 import type { Counts } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -28,7 +29,7 @@ import { daily } from '../daily'
 import type { Handlers, Visit } from '../define'
 import type { Dots } from '../dots'
 import { add_gifts } from '../gifts'
-import { give, item, take } from '../give'
+import { give, take } from '../give'
 import { grants } from '../grants'
 import { joined_today } from '../guilds'
 import { player_of } from '../others'

@@ -1,3 +1,4 @@
+import { item } from '#core/growth/cost'
 import { fyin_type } from '#core/names/gear'
 import type { Num } from '#core/names/messages/fields'
 import {
@@ -23,7 +24,7 @@ import {
 import { new_record, type Seal, type SentHero } from '#hero/state/record'
 import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
-import { give, item, pay, spent, take } from '../give'
+import { give, pay, spent, take } from '../give'
 import { items_in, meal_in } from '../meals'
 import { hero_of } from './heroes'
 

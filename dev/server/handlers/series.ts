@@ -17,7 +17,7 @@ import {
   series_of,
   tasks_of,
 } from '#activity/state/series/lines'
-import { zijin } from '#core/growth/cost'
+import { item, zijin } from '#core/growth/cost'
 import { acty_type } from '#core/names/activity'
 import type { SeriesFeat } from '#core/names/messages/activity'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -32,7 +32,7 @@ import { day_of } from '../daily'
 import { deeds_during } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import { bought_in, sell_in } from '../event_shop'
-import { give, item, take } from '../give'
+import { give, take } from '../give'
 import { payments } from '../ledger'
 import { pack_state } from '../packs'
 import { rows } from '../rows'

@@ -1,4 +1,6 @@
 /** The siege: towers that a hero holds against bosses who come back stronger, with up to two friends beside her. */
+
+import { item } from '#core/growth/cost'
 import { SIEGES } from '#core/names/activity'
 import type { SentTower, SiegeRecord } from '#core/names/messages/festival'
 import type { Num } from '#core/names/messages/fields'
@@ -37,7 +39,7 @@ import { energy_of } from '../energies'
 import { event_friends, friends_today, helps, note_help } from '../event_helps'
 import { own_counters, told_tasks } from '../event_tasks'
 import { power } from '../faces'
-import { give, item, spent, take } from '../give'
+import { give, spent, take } from '../give'
 import { is_resident, player_of } from '../others'
 import { talents_told } from '../pantheons'
 import { stars_of, zone_names } from '../rivals'

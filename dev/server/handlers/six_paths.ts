@@ -1,4 +1,4 @@
-import { sum } from '#core/growth/cost'
+import { item, sum } from '#core/growth/cost'
 import type { Ladder } from '#core/growth/ladder'
 import { plain_outcome } from '#core/names/outcomes'
 import {
@@ -19,7 +19,7 @@ import {
 } from '#hero/state/outcomes'
 import type { SentHero } from '#hero/state/record'
 import type { Handlers, Visit } from '../define'
-import { item, spent, stock, take } from '../give'
+import { spent, stock, take } from '../give'
 import type { Player } from '../World'
 import { bag } from './bag'
 import { hero_of } from './heroes'

@@ -1,4 +1,4 @@
-import { sum } from '#core/growth/cost'
+import { item, sum } from '#core/growth/cost'
 import { lingyao_team } from '#core/names/hero'
 import { error_code, plain_outcome } from '#core/names/outcomes'
 import { awards } from '#core/tools/awards'
@@ -14,7 +14,7 @@ import {
 import { enchant_range, FREE, LISTED, MOST_DECOMPOSED, SPEED_UP, type SpaceWeapon } from '#wardrobe/state/weapon_rules'
 import { deed } from '../deeds'
 import type { Handlers } from '../define'
-import { give, item, spent, take } from '../give'
+import { give, spent, take } from '../give'
 import { rows } from '../rows'
 import {
   begin,

@@ -1,5 +1,5 @@
 import { get_elf, get_talent } from '#core/battle/lookup'
-import { gold } from '#core/growth/cost'
+import { gold, item } from '#core/growth/cost'
 import { fed_level, feed_to } from '#core/growth/curve'
 import { levelling } from '#core/growth/levelling'
 import type { Award, Num } from '#core/names/messages/fields'
@@ -28,7 +28,7 @@ import {
   support_of,
 } from '#spirit/state/spirit_lines'
 import type { Handlers, Visit } from '../define'
-import { give, item, pay, spent, stock, take, thing_text } from '../give'
+import { give, pay, spent, stock, take, thing_text } from '../give'
 import { profile } from '../profile'
 import { spirit_of, spirit_ties } from '../spirits'
 import type { Player } from '../World'

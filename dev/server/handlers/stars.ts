@@ -1,11 +1,12 @@
 import { get_hero, get_talent } from '#core/battle/lookup'
+import { item } from '#core/growth/cost'
 import { fed_level, feed_to } from '#core/growth/curve'
 import { OZ_ITEM } from '#core/names/named-items'
 import { glow_growth, soul_turning, star_growth, talent_growth } from '#hero/state/outcomes'
 import { GIFTED, GlowBy, glowing, star_ladder, talent_cap, talent_ladder } from '#hero/state/star_lines'
 import { deed } from '../deeds'
 import type { Handlers } from '../define'
-import { give, item, pay, stock, take } from '../give'
+import { give, pay, stock, take } from '../give'
 import { bag } from './bag'
 import { hero_of } from './heroes'
 

@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { item } from '#core/growth/cost'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
-import { give, item } from '#dev/server/give'
+import { give } from '#dev/server/give'
 import { bag } from '#dev/server/handlers/bag'
 import { book_payment } from '#dev/server/ledger'
 

@@ -1,6 +1,7 @@
+import { item } from '#core/growth/cost'
 import { member } from '#dev/member/member'
 import type { Visit } from '#dev/server/define'
-import { give, item } from '#dev/server/give'
+import { give } from '#dev/server/give'
 import type { States } from '#engine/skin/States'
 
 const prepare = (visit: Visit): void =>

@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { item } from '#core/growth/cost'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
-import { give, item } from '#dev/server/give'
+import { give } from '#dev/server/give'
 
 const FISH_LANTERN = 3066
 const RABBIT_LANTERN = 3067

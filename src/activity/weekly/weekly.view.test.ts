@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { item } from '#core/growth/cost'
 import { OZ_NETS } from '#core/names/nets'
 import { fronts } from '#core/tools/fronts'
 import { enter } from '#dev/member/enter'
 import { deed } from '#dev/server/deeds'
-import { give, item } from '#dev/server/give'
+import { give } from '#dev/server/give'
 
 test('two claims that cross mark the two tasks that they are for, and the gift of the day is had once', async () => {
   const game = await enter('act22', {

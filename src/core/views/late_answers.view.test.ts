@@ -1,12 +1,13 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { item } from '#core/growth/cost'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { enter } from '#dev/member/enter'
 import { with_prodigy } from '#dev/palace/prodigy'
 import type { Visit } from '#dev/server/define'
-import { give, item } from '#dev/server/give'
+import { give } from '#dev/server/give'
 import { space_weapons } from '#dev/server/space_weapons'
 
 type Game = Awaited<ReturnType<typeof enter>>

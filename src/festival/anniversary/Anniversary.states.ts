@@ -1,8 +1,9 @@
+import { item } from '#core/growth/cost'
 import { OZ_ITEM } from '#core/names/named-items'
 import type { Game } from '#dev/member/Game'
 import { member } from '#dev/member/member'
 import type { Visit } from '#dev/server/define'
-import { give, item } from '#dev/server/give'
+import { give } from '#dev/server/give'
 import { book_payment } from '#dev/server/ledger'
 import type { States } from '#engine/skin/States'
 

@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { item } from '#core/growth/cost'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import type { Visit } from '#dev/server/define'
-import { give, item } from '#dev/server/give'
+import { give } from '#dev/server/give'
 
 const prepare = (visit: Visit) => {
   give(visit, item(90_000, 30))

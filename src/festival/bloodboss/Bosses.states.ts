@@ -1,7 +1,8 @@
+import { item } from '#core/growth/cost'
 import { OZ_NETS } from '#core/names/nets'
 import { member } from '#dev/member/member'
 import type { Visit } from '#dev/server/define'
-import { give, item } from '#dev/server/give'
+import { give } from '#dev/server/give'
 import type { States } from '#engine/skin/States'
 import { requests_of } from '../state/bloodboss/rules'
 

@@ -1,9 +1,10 @@
+import { item } from '#core/growth/cost'
 import { OZ_NETS } from '#core/names/nets'
 import type { Game } from '#dev/member/Game'
 import { member } from '#dev/member/member'
 import { deed } from '#dev/server/deeds'
 import type { Visit } from '#dev/server/define'
-import { give, item } from '#dev/server/give'
+import { give } from '#dev/server/give'
 import { book_payment } from '#dev/server/ledger'
 import type { States } from '#engine/skin/States'
 

@@ -1,12 +1,13 @@
 import { expect, onTestFinished, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { item } from '#core/growth/cost'
 import { ApiTool } from '#core/tables/ApiTool'
 import { load_table } from '#core/tables/load'
 import { set_table } from '#core/tables/testing'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import type { Visit } from '#dev/server/define'
-import { give, item } from '#dev/server/give'
+import { give } from '#dev/server/give'
 
 const choose = ['自选', 'Acty146SelRender', 'Acty146Sel.pick_b']
 const TOKEN = 90_400

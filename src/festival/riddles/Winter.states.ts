@@ -1,7 +1,8 @@
+import { item } from '#core/growth/cost'
 import { member } from '#dev/member/member'
 import { deed } from '#dev/server/deeds'
 import type { Visit } from '#dev/server/define'
-import { give, item } from '#dev/server/give'
+import { give } from '#dev/server/give'
 import type { States } from '#engine/skin/States'
 
 function prepare(visit: Visit): void {

@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test } from 'vitest'
 import { dot_key } from '#activity/state/entry'
 import { retrv } from '#core/facade/proxies'
+import { item } from '#core/growth/cost'
 import { RET } from '#core/names/common'
 import { item_category } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
@@ -11,7 +12,7 @@ import { Tools } from '#core/tools/Tools'
 import { state_changed } from '#core/views/changed'
 import { enter } from '#dev/member/enter'
 import type { Visit } from '#dev/server/define'
-import { give, item } from '#dev/server/give'
+import { give } from '#dev/server/give'
 
 const way = ['更多', '活动', '限时', '雪夜挂灯']
 

@@ -1,10 +1,11 @@
+import { item } from '#core/growth/cost'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { member } from '#dev/member/member'
 import { act_run } from '#dev/server/calendar'
 import type { Visit } from '#dev/server/define'
 import { own_feast } from '#dev/server/feasts'
-import { give, item } from '#dev/server/give'
+import { give } from '#dev/server/give'
 import type { States } from '#engine/skin/States'
 
 const DISHES = [91_111, 91_112, 91_113, 91_114, 91_115]

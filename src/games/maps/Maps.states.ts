@@ -1,5 +1,6 @@
+import { item } from '#core/growth/cost'
 import { member } from '#dev/member/member'
-import { give, item } from '#dev/server/give'
+import { give } from '#dev/server/give'
 import type { States } from '#engine/skin/States'
 
 const maps = (...taps: string[]) =>

@@ -1,6 +1,7 @@
+import { item } from '#core/growth/cost'
 import { OZ_NETS } from '#core/names/nets'
 import { member } from '#dev/member/member'
-import { give, item } from '#dev/server/give'
+import { give } from '#dev/server/give'
 import type { States } from '#engine/skin/States'
 
 const TICKET = 1162

@@ -1,7 +1,8 @@
+import { item } from '#core/growth/cost'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { member } from '#dev/member/member'
-import { give, item } from '#dev/server/give'
+import { give } from '#dev/server/give'
 import type { States } from '#engine/skin/States'
 
 const who = 'act214'

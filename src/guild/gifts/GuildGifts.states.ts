@@ -1,9 +1,10 @@
 import { retrv } from '#core/facade/proxies'
+import { item } from '#core/growth/cost'
 import { OZ_NETS } from '#core/names/nets'
 import { member } from '#dev/member/member'
 import type { Visit } from '#dev/server/define'
 import { add_gifts } from '#dev/server/gifts'
-import { give, item } from '#dev/server/give'
+import { give } from '#dev/server/give'
 import { address_of, type GiftChannel } from '../state/gifts/channels'
 
 const COIN = 1163

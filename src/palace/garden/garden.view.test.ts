@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { item } from '#core/growth/cost'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import { working } from '#dev/palace/gardens'
 import type { Visit } from '#dev/server/define'
 import { garden } from '#dev/server/gardens'
-import { give, item } from '#dev/server/give'
+import { give } from '#dev/server/give'
 import { add_guest, household } from '#dev/server/household'
 import { clock } from '#engine/clock'
 

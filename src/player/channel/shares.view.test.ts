@@ -1,10 +1,11 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { item } from '#core/growth/cost'
 import { entries } from '#core/host/entries'
 import { CALL_GAME_MSG } from '#core/host/messages'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
-import { give, item } from '#dev/server/give'
+import { give } from '#dev/server/give'
 import { may_share } from '#dev/server/share_events'
 
 const gold = (): number => Number(retrv('DataProxy').ud_dia)

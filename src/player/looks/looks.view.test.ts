@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { item } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
-import { give, item } from '#dev/server/give'
+import { give } from '#dev/server/give'
 import { profile } from '#dev/server/profile'
 
 const SLOW = { timeout: 120_000 }

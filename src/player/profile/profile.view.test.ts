@@ -1,12 +1,13 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { item } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
-import { give, item } from '#dev/server/give'
+import { give } from '#dev/server/give'
 import { wounds } from '#dev/server/looks'
 
 const SLOW = { timeout: 120_000 }

@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { item } from '#core/growth/cost'
 import { OZ_ITEM } from '#core/names/named-items'
 import { Lang } from '#core/tables/Lang'
 import { in_daynight } from '#dev/member/daynight'
 import { enter } from '#dev/member/enter'
 import { fight } from '#dev/member/fight'
-import { give, item } from '#dev/server/give'
+import { give } from '#dev/server/give'
 import { DAY_TICKET, NIGHT_TICKET, OTHERS_PRICE } from '#pvp/state/day_rules'
 
 const SLOW = { timeout: 400_000 }

@@ -1,7 +1,8 @@
+import { item } from '#core/growth/cost'
 import { member } from '#dev/member/member'
 import type { Visit } from '#dev/server/define'
 import { fort, full_defence, REST, record } from '#dev/server/forts'
-import { give, item } from '#dev/server/give'
+import { give } from '#dev/server/give'
 import type { States } from '#engine/skin/States'
 
 const things = (visit: Visit): void =>

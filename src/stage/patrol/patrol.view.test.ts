@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { item } from '#core/growth/cost'
 import { OZ_ITEM } from '#core/names/named-items'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import { fight } from '#dev/member/fight'
 import type { Visit } from '#dev/server/define'
-import { give, item } from '#dev/server/give'
+import { give } from '#dev/server/give'
 
 const SLOW = { timeout: 300_000 }
 const patrol = () => retrv('XBSProxy')

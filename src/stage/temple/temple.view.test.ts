@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { item } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { fronts } from '#core/tools/fronts'
@@ -8,7 +9,7 @@ import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
 import type { Visit } from '#dev/server/define'
-import { give, item } from '#dev/server/give'
+import { give } from '#dev/server/give'
 import { profile } from '#dev/server/profile'
 
 const silver = (): number => get_item_num(0, itemtype.YINBI)

@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { item } from '#core/growth/cost'
 import { OZ_ITEM } from '#core/names/named-items'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
 import type { Visit } from '#dev/server/define'
-import { item, owned, take } from '#dev/server/give'
+import { owned, take } from '#dev/server/give'
 import { ascent } from '#dev/server/handlers/tower'
 
 const tower = () => retrv('PickStarProxy')

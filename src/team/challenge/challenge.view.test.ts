@@ -3,6 +3,7 @@ import type { FightView } from '#battle/scene/FightView'
 import { Binary } from '#core/chat/Binary'
 import { chat_socket } from '#core/chat/socket'
 import { retrv } from '#core/facade/proxies'
+import { item } from '#core/growth/cost'
 import { on_resume } from '#core/host/entries'
 import { Main } from '#core/Main'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -14,7 +15,7 @@ import { LayerManager } from '#core/views/LayerManager'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
 import { Other } from '#dev/member/Other'
-import { give, item } from '#dev/server/give'
+import { give } from '#dev/server/give'
 
 const ENERGY = OZ_ITEM.jingli
 

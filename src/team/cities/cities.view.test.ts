@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { item } from '#core/growth/cost'
 import { OZ_ITEM } from '#core/names/named-items'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
-import { give, item } from '#dev/server/give'
+import { give } from '#dev/server/give'
 
 const MATERIALS = [OZ_ITEM.ylsn, OZ_ITEM.shtz, OZ_ITEM.sqzz, OZ_ITEM.cmhl]
 const ROAD = 103

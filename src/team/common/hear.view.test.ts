@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { item } from '#core/growth/cost'
 import { SOUND_TYPE } from '#core/names/views'
 import { enter } from '#dev/member/enter'
-import { give, item } from '#dev/server/give'
+import { give } from '#dev/server/give'
 import { ground } from '../state/digs/rules'
 import { FRAGMENTS } from '../state/jigsaw/rules'
 

@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { item } from '#core/growth/cost'
 import { OZ_ITEM } from '#core/names/named-items'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
 import { Other } from '#dev/member/Other'
-import { give, item } from '#dev/server/give'
+import { give } from '#dev/server/give'
 import { bag } from '#dev/server/handlers/bag'
 import { ground } from '../state/digs/rules'
 

@@ -1,12 +1,13 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { item } from '#core/growth/cost'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
-import { give, item } from '#dev/server/give'
+import { give } from '#dev/server/give'
 import { FRAGMENTS } from '../state/jigsaw/rules'
 
 const jigsaw = () => retrv('Acty533Proxy')
