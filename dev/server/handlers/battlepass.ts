@@ -1,5 +1,6 @@
-import { zijin } from '#core/growth/cost'
+import { item, zijin } from '#core/growth/cost'
 import { acty_type } from '#core/names/activity'
+import { event_dot } from '#core/names/dots'
 import { itemtype } from '#core/names/items'
 import { plain_outcome } from '#core/names/outcomes'
 import { prices } from '#core/prices'
@@ -48,7 +49,7 @@ import { DAY, week_start } from '../daily'
 import { type Deed, deeds } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import type { Dots } from '../dots'
-import { give, item, owned, take } from '../give'
+import { give, owned, take } from '../give'
 import { ranking } from '../ranks'
 import { rows } from '../rows'
 import { sell } from '../wares'
@@ -371,5 +372,5 @@ export const handlers: Handlers = {
 /** One key tells of all four. */
 const MARKS = Array.from({ length: 15 }, (_, at) => [...(at + 1).toString(2).padStart(4, '0')].join('/'))
 export const dots: Dots = Object.fromEntries(
-  MARKS.map((marks) => [`acty_xianshi_${PASS}_${marks}`, (visit: Visit) => waiting(visit) === marks]),
+  MARKS.map((marks) => [event_dot(PASS, marks), (visit: Visit) => waiting(visit) === marks]),
 )

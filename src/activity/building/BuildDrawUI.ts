@@ -1,5 +1,6 @@
 import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
+import { event_dot } from '#core/names/dots'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -17,7 +18,6 @@ import {
   pools_of,
   prizes_of,
 } from '../state/building/rules'
-import { event_dot } from '../state/dots'
 import { lines_of } from '../state/shows'
 import skin from './BuildDrawUI.skin.xml'
 

@@ -1,4 +1,5 @@
 import { retrv } from '#core/facade/proxies'
+import { event_dot } from '#core/names/dots'
 import type { Builder } from '#core/names/messages/timed'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -7,7 +8,6 @@ import { Tools } from '#core/tools/Tools'
 import { widget } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { BUILDING, prized_place } from '../state/building/rules'
-import { event_dot } from '../state/dots'
 import skin from './BuildRanksUI.skin.xml'
 
 const PLACES = 20

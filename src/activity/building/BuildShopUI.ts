@@ -1,4 +1,5 @@
 import { retrv } from '#core/facade/proxies'
+import { event_dot } from '#core/names/dots'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -6,7 +7,6 @@ import { Tools } from '#core/tools/Tools'
 import { widget } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { BUILDING } from '../state/building/rules'
-import { event_dot } from '../state/dots'
 import { ActyZhenXingShopRender } from './ActyZhenXingShopRender'
 import skin from './BuildShopUI.skin.xml'
 

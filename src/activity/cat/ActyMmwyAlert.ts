@@ -1,5 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { in_stock } from '#core/growth/cost'
+import { event_dot } from '#core/names/dots'
 import { itemtype } from '#core/names/items'
 import { act_mmwy_get_mm, act_mmwy_id } from '#core/names/lists'
 import type { Request } from '#core/names/messages'
@@ -26,7 +27,6 @@ import {
   sign_of,
   TEASE,
 } from '../state/cat/rules'
-import { event_dot } from '../state/dots'
 import { countdown_of, title_of } from '../state/entry'
 import skin from './ActyMmwyAlert.skin.xml'
 

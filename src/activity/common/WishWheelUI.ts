@@ -7,7 +7,7 @@ import { Tools } from '#core/tools/Tools'
 import { widget } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { Acty146PoolRender, type PoolCellData } from '#ui/draws/Acty146PoolRender'
-import { pools_of, REPEAT, type_of_draws } from '../state/wishes/pools'
+import { pools_of, REPEAT } from '../state/wishes/pools'
 import { wheel_of } from '../state/wishes/wheel_scenes'
 import skin from './WishWheelUI.skin.xml'
 
@@ -102,7 +102,6 @@ export class WishWheelUI extends widget(skin) {
     this.draw()
     Tools.pop_view('XXiuResAlert', {
       items: awards,
-      type: type_of_draws(num),
       num,
       great: best === 1,
       again: { t: OZ_NETS.CS_NEWYEAR_PICK, act_id, num, type: REPEAT },

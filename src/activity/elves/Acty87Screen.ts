@@ -1,14 +1,14 @@
 import { retrv } from '#core/facade/proxies'
+import { event_dot } from '#core/names/dots'
 import { router } from '#core/system/router'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import type { DrawResultParam } from '#palace/selection/again'
+import type { DrawResult } from '#palace/state/draws'
 import { DAYS, TODAY } from '#spirit/state/pool_steps'
 import { play_then } from '#ui/base/play_then'
 import { view } from '#ui/base/view'
 import { draw_head } from '../common/head'
 import { packs_of } from '../common/packs'
-import { event_dot } from '../state/dots'
 import { ELVES } from '../state/elves/rules'
 import { CHOSEN, FIXED } from '../state/wishes/packs'
 import { Acty87Render } from './Acty87Render'
@@ -38,7 +38,7 @@ export class Acty87Screen extends view(skin) {
   }
 
   /** With the result of a draw that has brought somebody rare: the light comes first. */
-  override fresh_cview(result?: DrawResultParam): void {
+  override fresh_cview(result?: DrawResult): void {
     const { run } = this
     const tabs: string[] = Lang.elf_tabs
     const dots: Partial<Record<Tab, boolean>> = { [Tab.today]: lit(TODAY), [Tab.days]: lit(DAYS) }

@@ -1,6 +1,6 @@
 import type { Id } from '#core/Main'
+import { event_dot } from '#core/names/dots'
 import { Tools } from '#core/tools/Tools'
-import { event_dot } from '../state/dots'
 
 /** The tabs of an event's screen. The one with its tasks has their red dot. */
 export function tabs_of(act_id: Id, captions: readonly string[], tasks: number) {

@@ -1,13 +1,13 @@
 import { retrv } from '#core/facade/proxies'
+import { event_dot, event_dots } from '#core/names/dots'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { router } from '#core/system/router'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
-import { event_dot, event_dots } from '../state/dots'
 import { countdown_of, title_of } from '../state/entry'
-import { main_of, part } from '../state/series/lines'
+import { main_of, part, WHEEL_DOT } from '../state/series/lines'
 import skin from './ActyQYXLScreen.skin.xml'
 
 enum Tab {
@@ -58,7 +58,7 @@ export class ActyQYXLScreen extends view(skin)<{ act_id: number }> {
     const { act_id } = this.adata
     const lit = (kind: part) => Tools.get_tishi(event_dot(act_id, kind))
     const days = () => Tools.get_tishi(event_dots(act_id + part.gifts))
-    const wheel = () => Tools.get_tishi('acty_xianshi_xl_lq')
+    const wheel = () => Tools.get_tishi(WHEEL_DOT)
     const tabs: string[] = Lang.acty_qyxl_tab
     const data = tabs.map((txt, type) => ({
       type,

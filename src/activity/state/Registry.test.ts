@@ -1,12 +1,12 @@
 import { expect, test, vi } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { event_dot } from '#core/names/dots'
 import { OZ_NETS } from '#core/names/nets'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
-import { event_dot } from './dots'
 import type { ActyEvent } from './Registry'
 
 /** Only these events' runs are on, for ever unless they say otherwise. */

@@ -1,5 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
+import { event_dots } from '#core/names/dots'
 import type { Replies, Request } from '#core/names/messages'
 import type { NoticeBodies } from '#core/names/notice-bodies'
 import { by_itself } from '#core/net/dispatch'
@@ -9,7 +10,6 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import type { ViewName } from '#core/views/names'
 import { attempt } from '#engine/attempt'
-import { event_dots } from './dots'
 import { type ActyTimeItem, dot_key, is_running, lasting } from './entry'
 
 type Progress = NoticeBodies['WEEKLYTASK_FINISH']

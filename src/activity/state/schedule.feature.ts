@@ -1,11 +1,15 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
+import { event_dots } from '#core/names/dots'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { auto_type } from '#core/names/timers'
 import { light } from '#core/tools/dots'
 import { acty2_proxy } from './Acty2Proxy'
 import { ActyProxy } from './ActyProxy'
+
+/** An act of which the game knows only that its dot is lit while it runs. */
+const DOT_ALONE = 108
 
 export const feature: Feature = {
   state: { ActyProxy: () => new ActyProxy(), Acty2Proxy: acty2_proxy },
@@ -19,9 +23,9 @@ export const feature: Feature = {
   },
   events: [
     {
-      acts: [108],
+      acts: [DOT_ALONE],
       scheduled() {
-        if (retrv('ActyProxy').check_act_open(108)) light('acty_xianshi_108', true)
+        if (retrv('ActyProxy').check_act_open(DOT_ALONE)) light(event_dots(DOT_ALONE), true)
       },
     },
   ],

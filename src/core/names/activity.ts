@@ -35,8 +35,13 @@ export enum act_tid {
   ndqx = 544,
 }
 
+/** The anniversary as the home screen and her cards know it. Its own pages go by `OZ_COMMON.ZNQ`. */
+export const ANNIVERSARY = 70
+/** The first wheel of New Year: the red dots of all are its own. */
+export const NEW_YEAR = 209
+
 /** Editions of one event, in the order in which they take turns: the schedule says which of them runs. */
-export const NEW_YEAR_WHEELS: readonly number[] = [209, 217, 218]
+export const NEW_YEAR_WHEELS: readonly number[] = [NEW_YEAR, 217, 218]
 export const SPRING_GIFTS: readonly number[] = [212, 219, 220]
 export const GIFT_BOXES: readonly number[] = [225, 226, 227]
 

@@ -4,7 +4,7 @@ import { find_proxy } from '#core/facade/proxies'
 import { brought } from '#core/facade/rows'
 import type { Id } from '#core/Main'
 import { OZ_COMMON } from '#core/names/common'
-import { frame_dots } from '#core/names/dots'
+import { event_dot, frame_dots } from '#core/names/dots'
 import { item_category as category, itemtype } from '#core/names/items'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -94,6 +94,9 @@ function light_exchange(amount: number): void {
     )
 }
 
+/** The event in which that thing calls a hero. */
+const CALLING = { thing: 631, act: 58 }
+
 function check_dh(item: Id): void {
   const info = exchange()
   const count = get_item_num(item)
@@ -101,8 +104,9 @@ function check_dh(item: Id): void {
   if (!offer) return
   info.fresh = true
   light_exchange(get_item_num(0, itemtype.YINBI))
-  if (count >= offer.need && Number(item) === 631 && find_proxy('Acty2Proxy')?.check_act_open_by_type?.(58, 2))
-    light('acty_xianshi_58_dh', true)
+  const { thing, act } = CALLING
+  if (count >= offer.need && Number(item) === thing && find_proxy('Acty2Proxy')?.check_act_open_by_type?.(act, 2))
+    light(event_dot(act, 'dh'), true)
 }
 
 function light_tower(key: string, due: unknown): void {

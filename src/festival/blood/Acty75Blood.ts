@@ -1,6 +1,6 @@
-import { event_dot } from '#activity/state/dots'
 import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
+import { event_dot } from '#core/names/dots'
 import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
 import { Tools } from '#core/tools/Tools'

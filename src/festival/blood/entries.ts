@@ -1,5 +1,6 @@
 import { blood_funds } from '#activity/state/funds/families'
 import { retrv } from '#core/facade/proxies'
+import { event_dot } from '#core/names/dots'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang, text_of } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -96,7 +97,7 @@ const ENTRIES: readonly BloodEntry[] = [
     key: 'fund',
     thing: 'chest',
     when_over: true,
-    dot: ({ act_id }) => !!Tools.get_tishi(`acty_xianshi_${act_id}_jijin`),
+    dot: ({ act_id }) => !!Tools.get_tishi(event_dot(act_id, 'jijin')),
     shown: ({ act_id }) => blood_funds().includes(act_id),
     enter: ({ act_id }) => Tools.scene_change('ActyJijinScreen', { act_id }),
   },
@@ -140,7 +141,7 @@ const ENTRIES: readonly BloodEntry[] = [
     key: 'line',
     thing: 'seal',
     shown: ({ act_id }) => bonus_of(act_id) > 0,
-    dot: ({ act_id }) => !!Tools.get_tishi(`acty_xianshi_${act_id}_blood`),
+    dot: ({ act_id }) => !!Tools.get_tishi(event_dot(act_id, 'blood')),
     enter: ({ act_id }) => Tools.pop_view('Acty75Blood', { act_id }),
   },
   {

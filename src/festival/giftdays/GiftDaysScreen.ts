@@ -1,7 +1,7 @@
 import type { GiftPage } from '#activity/common/GiftDaysUI'
 import { draw_head } from '#activity/common/head'
-import { event_dot } from '#activity/state/dots'
 import { retrv } from '#core/facade/proxies'
+import { event_dot } from '#core/names/dots'
 import { OZ_NETS } from '#core/names/nets'
 import { router } from '#core/system/router'
 import { ApiTool } from '#core/tables/ApiTool'

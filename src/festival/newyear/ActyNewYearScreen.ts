@@ -4,6 +4,8 @@ import { offered_once, packs_of } from '#activity/common/packs'
 import { type EventTask, tasks_in } from '#activity/state/event_tasks'
 import { CHOSEN } from '#activity/state/wishes/packs'
 import { retrv } from '#core/facade/proxies'
+import { NEW_YEAR } from '#core/names/activity'
+import { event_dot } from '#core/names/dots'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { sm_type } from '#core/names/views'
@@ -47,7 +49,7 @@ export class ActyNewYearScreen extends view(skin)<{ act_id: number }> {
       return
     }
     const { run } = this
-    const dots = [false, Tools.get_tishi('acty_xianshi_209_lq'), this.ready]
+    const dots = [false, Tools.get_tishi(event_dot(NEW_YEAR, 'lq')), this.ready]
     const data = Lang.acty209_001.map((txt: string, type: page) => ({ txt, type, ts: dots[type] }))
     draw_head(this, run)
     this.tab_ui.set_list({ data }, this.draw, this)

@@ -1,7 +1,6 @@
-import { event_dot } from '#activity/state/dots'
 import { get_hero } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
-import { first_look } from '#core/names/dots'
+import { event_dot, first_look } from '#core/names/dots'
 import { itemtype } from '#core/names/items'
 import type { EventAlly } from '#core/names/messages/festival'
 import { OZ_ITEM } from '#core/names/named-items'

@@ -3,6 +3,7 @@ import { countdown_of } from '#activity/state/entry'
 import { open_challenge } from '#battle/state/open_challenge'
 import { battle_mode } from '#core/battle/battle_mode'
 import { retrv } from '#core/facade/proxies'
+import { event_dot } from '#core/names/dots'
 import { lingyao_team } from '#core/names/hero'
 import { OZ_NETS } from '#core/names/nets'
 import { sm_type } from '#core/names/views'
@@ -16,7 +17,6 @@ import { set_tishi } from '#ui/buttons/red_dot'
 import { amount_text } from '#ui/cells/amounts'
 import { colors } from '#ui/theme/colors'
 import { damage_awards } from '../state/feast/challenge_rules'
-import { feast_dot } from '../state/feast/Feast'
 import { CHANNELS } from '../state/feast/gifts'
 import skin from './SHTYScreen.skin.xml'
 
@@ -60,7 +60,7 @@ export class SHTYScreen extends view(skin)<void> {
           label: Lang.boss_fight,
           cost: Tools.format(Lang.kfjjc505, left),
           refusal: none,
-          lit: Tools.get_tishi(feast_dot(act_id, 'shty_tz')) && left > 0,
+          lit: Tools.get_tishi(event_dot(act_id, 'shty_tz')) && left > 0,
           action: () => this.fight(),
         },
         { label: Lang.jjc75, refusal: damage ? none : Lang.jfs20, action: () => this.sweep() },

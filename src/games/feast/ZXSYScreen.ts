@@ -2,6 +2,7 @@ import { why_closed } from '#activity/common/times'
 import { countdown_of, is_over, title_of } from '#activity/state/entry'
 import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
+import { event_dot } from '#core/names/dots'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { SystemTool } from '#core/system/SystemTool'
@@ -12,7 +13,6 @@ import type { Button } from '#engine/kit/Button'
 import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import type { Countdown } from '#ui/text/CountdownUI'
-import { feast_dot } from '../state/feast/Feast'
 import { dish_of, FEAST_TIME, plate_state, recipes } from '../state/feast/rules'
 import type { TableDish } from './ZXSYFoodRender'
 import skin from './ZXSYScreen.skin.xml'
@@ -153,7 +153,7 @@ export class ZXSYScreen extends view(skin)<void> {
 
   private draw_dots(): void {
     const { act_id } = feast()
-    const lit = (what: string) => Tools.get_tishi(feast_dot(act_id, what))
+    const lit = (what: string) => Tools.get_tishi(event_dot(act_id, what))
     set_tishi(this.schu_b, lit('schu'))
     set_tishi(this.rwu_b, lit('rwu'))
     set_tishi(this.cjiu_b, lit('cjiu'))

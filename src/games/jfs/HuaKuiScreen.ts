@@ -1,5 +1,6 @@
 import { has_begun } from '#activity/state/entry'
 import { retrv } from '#core/facade/proxies'
+import { event_dot } from '#core/names/dots'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -7,7 +8,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
-import { FANS, gift_prices, JEWELS, RANKED } from '../state/jfs/rules'
+import { COURTING, FANS, gift_prices, JEWELS, RANKED } from '../state/jfs/rules'
 import skin from './HuaKuiScreen.skin.xml'
 
 const LEADERS = 3
@@ -64,7 +65,7 @@ export class HuaKuiScreen extends view(skin)<void> {
     this.jewels_t.text = price(JEWELS)
     this.balls_b.dimmed = this.fans_b.dimmed = this.jewels_b.dimmed = !open
     set_tishi(this.fans_b, free)
-    set_tishi(this.balls_b, open && Tools.get_tishi('acty_xianshi_199_award'))
+    set_tishi(this.balls_b, open && Tools.get_tishi(event_dot(COURTING, 'award')))
     if (!gift) return
     const words = welfare?.hero_txt ? welfare.hero_txt.split('|') : Lang.queen_thanks[gift - 1]
     this.saying.set_data(words ?? [])

@@ -1,5 +1,6 @@
 import { countdown_of } from '#activity/state/entry'
 import { retrv } from '#core/facade/proxies'
+import { event_dots } from '#core/names/dots'
 import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
@@ -49,7 +50,7 @@ export class JFSScreen extends DoorsAlert {
               to: 'HuaKuiScreen',
               enter: () => Tools.enter_by({ t: OZ_NETS.CS_HUAKUI_DATA }),
               time: countdown_of(run),
-              dot: 'acty_xianshi_199',
+              dot: event_dots(COURTING),
             },
           ]
         : []),

@@ -1,5 +1,6 @@
 import { find_proxy, retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
+import { event_dot } from '#core/names/dots'
 import { itemtype } from '#core/names/items'
 import { answer } from '#core/system/answer'
 import type { Exchange, Offer } from '#core/system/monitors'
@@ -75,7 +76,7 @@ export class HeroExchange {
       if (!price) return
       awards.check_xh([{ id: price.eid, num: price.need }])
       const act = mid !== WITHOUT_DOT && find_proxy('Acty2Proxy')?.get_blood({ hero_id: mid })
-      if (act) light(`acty_xianshi_${act.act_id}_blood`, true)
+      if (act) light(event_dot(act.act_id, 'blood'), true)
       fronts.close_pop('HeroInfoView')
       fronts.pop_view('XXiuHeroAlert', { id: mid })
     },

@@ -1,3 +1,4 @@
+import { OZ_NETS } from '#core/names/nets'
 import { xuanxiu_type } from '#core/names/palace'
 import { member } from '#dev/member/member'
 import type { States } from '#engine/skin/States'
@@ -9,7 +10,10 @@ const things = (count: number) =>
   Array.from({ length: count }, (_, place) => ({ type: 4, id: 901 + (place % 4), shuliang: 1 + place }))
 
 const result = (items: ReturnType<typeof things>) =>
-  member('XXiuResAlert', { param: { items, type: 109, num: items.length }, walk: (game) => game.settle(4000) })
+  member('XXiuResAlert', {
+    param: { items, again: { t: OZ_NETS.CS_XXIU_TYPE, type: xuanxiu_type.yuanfen, num: items.length } },
+    walk: (game) => game.settle(4000),
+  })
 
 export const states: States = {
   usual: member('XXiuNewScreen'),

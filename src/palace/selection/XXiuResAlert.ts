@@ -1,6 +1,7 @@
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import type { Award } from '#core/names/messages/fields'
+import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { cs_data } from '#core/net/NetLoader'
 import { Lang } from '#core/tables/Lang'
@@ -9,8 +10,7 @@ import { views } from '#core/views/registry'
 import type { TouchEvent } from '#engine/display/TouchEvent'
 import { RevealAlert } from '#ui/alerts/RevealAlert'
 import { styled } from '#ui/theme/styled'
-import { consort_of, POOL } from '../state/draws'
-import { again_of, type DrawResultParam } from './again'
+import { consort_of, type DrawResult } from '../state/draws'
 
 const S_NAME = 'XXiuResAlert'
 /** More things than these turn over together, after all who are among them were announced. */
@@ -19,11 +19,11 @@ const ONE_BY_ONE = 15
 const BEAT = 260
 
 /** The result of any draw. Things turn over one by one; it waits while a hero, consort or spirit is announced. */
-export class XXiuResAlert extends RevealAlert<DrawResultParam> {
+export class XXiuResAlert extends RevealAlert<DrawResult> {
   static override readonly S_NAME = 'XXiuResAlert'
   static override readonly oz_support = () => ['api.SYSFZINFO']
 
-  private result: DrawResultParam | undefined
+  private result: DrawResult | undefined
   /** What is still to happen, in order. After a step that `waits`, the end of its pop-up is awaited. */
   private steps: { happen(): void; waits?: true }[] = []
   private waiting = false
@@ -40,7 +40,7 @@ export class XXiuResAlert extends RevealAlert<DrawResultParam> {
   readonly by_name = true
 
   /** A further result, or the end of an announcement. */
-  override fresh_cview(result?: DrawResultParam): void {
+  override fresh_cview(result?: DrawResult): void {
     if (result?.items) this.start(result)
     else if (this.waiting) this.step()
   }
@@ -55,13 +55,11 @@ export class XXiuResAlert extends RevealAlert<DrawResultParam> {
     if (this.turn_all() && tapped === this.bg_rect) return
     this.close_self()
     if (!result || tapped !== this.ok_b) find_proxy('ClothesProxy')?.cal_cloth_msg()
-    else if (retrv('XXiuProxy').may_draw(result.type - POOL)) {
-      const request = again_of(result)
-      if (request) cs_data(request)
-    }
+    else if (result.again.t !== OZ_NETS.CS_XXIU_TYPE || retrv('XXiuProxy').may_draw(Number(result.again.type)))
+      cs_data(result.again)
   }
 
-  private start(result: DrawResultParam): void {
+  private start(result: DrawResult): void {
     const { items, num = items.length, point, great } = result
     const spirits = [...(result.elf_id ?? [])]
     const things = items.map((item): Award => {

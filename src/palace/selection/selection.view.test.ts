@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { chance } from '#core/chance'
-import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
+import { item } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
@@ -11,12 +11,12 @@ import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
 import { set_phase } from '#dev/server/calendar'
-import { give, item, owned, take } from '#dev/server/give'
+import { give, owned, take } from '#dev/server/give'
 import { add_guest, free_seats, household } from '#dev/server/household'
 import { SEATS } from '../state/seats'
-import { again_of, type DrawResultParam } from './again'
 
 const { mslp, txs, xhjzlbao } = OZ_ITEM
+const { CS_XXIU_TYPE } = OZ_NETS
 const thing = (id: number, type = 4) => ({ type, id, shuliang: 1 })
 const on_server = (game: Game, id: number): number => owned(game.visit, thing(id))
 
@@ -58,7 +58,8 @@ test('a free draw costs nothing and puts out its dot; ten bring a hero; without 
 
 test('the result waits at a hero, and goes on whoever closes her', async () => {
   const game = await enter('m1')
-  await game.open('XXiuResAlert', { type: 101, num: 10, items: [thing(901), thing(130, itemtype.HERO), thing(902)] })
+  const again = { t: CS_XXIU_TYPE, type: xuanxiu_type.mingshi, num: 10 }
+  await game.open('XXiuResAlert', { items: [thing(901), thing(130, itemtype.HERO), thing(902)], again })
   await game.settle(3000)
   expect([game.shown.at(-1), game.sees('exit_b')]).toEqual(['XXiuHeroAlert', false])
   Tools.close_pop('XXiuHeroAlert')
@@ -108,24 +109,6 @@ test('a hundred draws, the silver pack and a locked box leave the same in both b
   await game.tap('星河', '北斗匣 > 开启')
   expect(ids.map((id, place) => on_server(game, id) - (before[place] ?? 0))).toEqual([-100, 1, -3, -20])
   expect(ids.map((id) => Tools.get_item_num(id))).toEqual(ids.map((id) => on_server(game, id)))
-})
-
-const { CS_XXIU_TYPE, CS_XXIU_SY, CS_ZHENXING_PICK, CS_ACTY75_CHARGE, CS_146_PICK } = OZ_NETS
-
-test('the again button repeats the draw that the result came from', async () => {
-  await enter('m1')
-  const cases: [Omit<DrawResultParam, 'items'>, scene: string, object][] = [
-    [{ type: 103, num: 100 }, '', { t: CS_XXIU_TYPE, type: 3, num: 100 }],
-    [{ type: 108, again: { t: CS_ACTY75_CHARGE, act_id: 178 } }, '', { t: CS_ACTY75_CHARGE, act_id: 178 }],
-    [{ type: 110, pool_type: 2 }, '', { t: CS_ZHENXING_PICK, type: 110, pool_type: 2 }],
-    [{ type: 211, pool: 102 }, '', { t: CS_XXIU_SY, pool: 102, act_id: 512 }],
-    [{ type: 15, t: CS_146_PICK }, 'ActyNewYearScreen', { t: CS_146_PICK, type: 91 }],
-    [{ type: 15, t: CS_146_PICK }, 'MainScreen', { t: CS_146_PICK, type: 15 }],
-  ]
-  for (const [result, scene, request] of cases) {
-    AppConfig.CURR_SCENE_ID = scene
-    expect(again_of({ ...result, items: [] })).toMatchObject(request)
-  }
 })
 
 test('a draw whose answer is lost is asked for again and paid once; a lost repeat offers the reload', async () => {

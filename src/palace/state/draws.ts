@@ -1,11 +1,28 @@
+import type { Id } from '#core/Main'
 /** The rules of the selection, for the screen and the server alike. */
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
+import type { Award } from '#core/names/messages/fields'
 import { MODULE_NAME } from '#core/names/modules'
 import { xuanxiu_type } from '#core/names/palace'
 import { auto_type } from '#core/names/timers'
+import type { NetRequest } from '#core/net/order'
 import type { Row } from '#core/tables/ApiTool'
 import { type AwardEntry, awards } from '#core/tools/awards'
+
+/** What any draw has brought, also outside the selection. */
+export interface DrawResult {
+  items: readonly Award[]
+  /** How often it drew, where that is not one thing a draw. */
+  num?: number
+  point?: number
+  /** The new spirits' own ids, in the order of their awards. */
+  elf_id?: readonly Id[]
+  /** Its great prize is among them. */
+  great?: boolean
+  /** The request that draws the same once more. */
+  again: NetRequest
+}
 
 const { mingshi, guoshi, junzi, shitu, yuanfen, suoyao, paiyi } = xuanxiu_type
 
@@ -82,9 +99,8 @@ const SECOND_BOXES = [101, 102, 103, 104]
 export const kind_of_box = (pool: unknown): DrawKind | undefined =>
   draw_kind(SECOND_BOXES.includes(Number(pool)) ? paiyi : suoyao)
 
-/** Added to a kind: its row of costs and its result; and the result of its boxes. */
+/** Added to a kind: its row of costs. */
 export const POOL = 100
-export const BOX = 200
 export const FREE_A_DAY = 5
 export const FATE_CLAIMS = 'xuxiu_yuanfen_cj'
 

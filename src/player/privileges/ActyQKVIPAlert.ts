@@ -8,11 +8,12 @@ import { Tools } from '#core/tools/Tools'
 import type { TextInput } from '#engine/text/TextInput'
 import { popup } from '#ui/base/view'
 import { CLUB_GIFTS, is_phone, is_qq } from '../state/club'
+import { player_dots } from '../state/dots'
 import { GIFT_WAITS } from '../state/privileges/Club'
 import skin from './ActyQKVIPAlert.skin.xml'
 
 const DAYS = [31, 29, 31, 30, 31, 30, 31, 31, 30, 31, 30, 31]
-const DOTS = ['acty_changqi_qkvip_bind', 'acty_changqi_qkvip_birth']
+const DOTS = [player_dots.club_contact, player_dots.club_birthday]
 const STAFF: Record<string, readonly number[]> = {
   [OZ_TAG.PF_4399]: [4399],
   [OZ_TAG.PF_123]: [9, 56, 74],

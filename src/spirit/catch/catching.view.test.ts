@@ -3,6 +3,7 @@ import { get_elf } from '#core/battle/lookup'
 import type { LaunchRecord } from '#core/battle/record'
 import { chance } from '#core/chance'
 import { retrv } from '#core/facade/proxies'
+import { item } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
@@ -10,7 +11,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
-import { give, item, owned } from '#dev/server/give'
+import { give, owned } from '#dev/server/give'
 import { purse } from '#dev/server/handlers/purse'
 import { encounter_of } from '#dev/server/handlers/spirit_catch'
 import { add_spirit } from '#dev/server/spirits'
@@ -148,7 +149,7 @@ test('beyond the levels that there are her experience is full', async () => {
 test('a draw announces its spirit, and goes on when she has seen it', async () => {
   const game = await enter('m1', { prepare: (visit) => add_spirit(visit, 60011) })
   const items = [{ type: itemtype.LINGYAO, id: 60011, shuliang: 1 }]
-  await game.open('XXiuResAlert', { type: 17, items, elf_id: [9] })
+  await game.open('XXiuResAlert', { items, elf_id: [9], again: { t: OZ_NETS.CS_ZHUOYAO_ACTYPICK, num: 1 } })
   await game.pass(2000)
   await game.tap('LingYaoNameAlert.close_b')
   expect(game.text('LingYaoNew')).toContain('雷公鸭')

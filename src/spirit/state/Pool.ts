@@ -3,8 +3,10 @@ import { retrv } from '#core/facade/proxies'
 import { item } from '#core/growth/cost'
 import { spend_items } from '#core/growth/spending'
 import { keyed } from '#core/keyed'
+import { event_dot } from '#core/names/dots'
 import type { Replies } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { checks } from '#core/tools/checks'
@@ -19,9 +21,6 @@ const ACT = 87
 const DIVINE_POOL = 3
 /** From this talent on the screen shows a spirit before the results. */
 const RARE = 5
-/** Kinds of the result view, by the number of awards. */
-const RESULTS: Readonly<Record<number, number>> = { 1: 17, 10: 18 }
-const MANY = 26
 
 const pool = () => retrv('LingYaoProxy')
 
@@ -78,7 +77,7 @@ export class Pool {
 
   check_acty_info(types: readonly number[]): void {
     for (const type of types) {
-      light(`acty_xianshi_${ACT}_${type}`, this.steps_of(type).some(is_earned))
+      light(event_dot(ACT, type), this.steps_of(type).some(is_earned))
     }
   }
 
@@ -104,7 +103,8 @@ export class Pool {
       spend_items([item(type === DIVINE_POOL ? OZ_ITEM.ly_pick_cshen : OZ_ITEM.ly_pick, num)])
       pool().pick_data[type] = shine_num
       const drawn = awards.slice(1).map((award) => ({ ...award, elf_uid: award.elf_id }))
-      const result = { items: drawn, type: RESULTS[drawn.length] ?? MANY, num, act_id, elf_id, picktype: type }
+      const again = { t: OZ_NETS.CS_ZHUOYAO_ACTYPICK, act_id, num, type }
+      const result = { items: drawn, num, elf_id, again }
       const rare = drawn.some(({ id, elf_uid }) => elf_uid && get_talent(id) >= RARE)
       if (rare && checks.check_view_state('Acty87Screen')) fronts.fresh_view(result, 'Acty87Screen')
       else fronts.pop_view('XXiuResAlert', result)

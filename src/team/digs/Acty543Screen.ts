@@ -1,5 +1,6 @@
 import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
+import { event_dot } from '#core/names/dots'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -51,7 +52,7 @@ export class Acty543Screen extends Acty533Screen {
         Tools.scene_change('Acty543BJScreen', {
           net: [{ t: OZ_NETS.CS_146_MAIN, act_id: retrv('Acty533Proxy').act_open_id }],
         }),
-      ts: Tools.get_tishi(`acty_xianshi_${TOWERS}_gift`),
+      ts: Tools.get_tishi(event_dot(TOWERS, 'gift')),
     }
     return [supply, ...super.doors()]
   }

@@ -1,5 +1,6 @@
 import { find_proxy, retrv } from '#core/facade/proxies'
-import { SPRING_GIFTS } from '#core/names/activity'
+import { ANNIVERSARY, NEW_YEAR, SPRING_GIFTS } from '#core/names/activity'
+import { event_dot, event_dots } from '#core/names/dots'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang, text_of } from '#core/tables/Lang'
@@ -24,10 +25,6 @@ interface Festivity extends Way {
   /** End of the key whose dot its first look lights. */
   readonly first?: string
 }
-
-const ANNIVERSARY = 70
-/** All wheels of New Year share the red dots of the first. */
-const NEW_YEAR = 209
 
 /** Gifts that are there for some hours and that nobody has bought yet. */
 function has_gifts(): boolean {
@@ -112,12 +109,12 @@ function unvisited(): HomeEntry[] {
     retrv('GameProxy').set_once(mark)
     enter()
   }
-  const ts = waits ?? !!Tools.get_tishi(`acty_xianshi_${act}`)
+  const ts = waits ?? !!Tools.get_tishi(event_dots(String(act)))
   return [{ art, name, ts, to, enter: visit }]
 }
 
 /** It has been shown: there is something new to see in the hall, too. */
 export function greet_festivity(): void {
   const { act, first } = now() ?? {}
-  if (first) light_new(`acty_xianshi_${act}_${first}`)
+  if (first) light_new(event_dot(String(act), first))
 }

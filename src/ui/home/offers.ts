@@ -1,7 +1,7 @@
 import { oz_get_opt } from '#core/config/options'
 import { retrv } from '#core/facade/proxies'
 import { ios_limit } from '#core/names/channels'
-import { frame_dots } from '#core/names/dots'
+import { event_dots, frame_dots } from '#core/names/dots'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import type { NetRequest } from '#core/net/order'
@@ -27,7 +27,7 @@ const first_week: Offer = () => {
   const [state, day = 0] = retrv('GameProxy').user_sc
   if (!sells() || !Tools.check_fun_open(MODULE_NAME.scbtn, false)) return undefined
   if (state !== 0 && !(state === 1 && day < WEEK)) return undefined
-  return { art: 'mainryzli', ts: lit('acty_xianshi_sc'), ...popup('MermaidActyAlert') }
+  return { art: 'mainryzli', ts: lit(frame_dots.first_week), ...popup('MermaidActyAlert') }
 }
 
 /** Heroes of the state, one series after the other. */
@@ -67,7 +67,7 @@ const festival: Offer = () => {
     art: `yztyun${act_id}`,
     name: run.name || Lang.acty_name[act_id],
     note: () => (is_running(run.act_id) ? rest_of(run.endTime) : state_of(run)),
-    ts: lit(`acty_xianshi_${act_id}`),
+    ts: lit(event_dots(act_id)),
     to: 'ActyYZTYScreen',
     enter: () => Tools.scene_change('ActyYZTYScreen', { act_id, net: event_requests(run) }),
   }
@@ -80,7 +80,7 @@ const gifts: Offer = () => {
   return {
     art: 'tgcf',
     note: () => retrv('Acty2Proxy').get_xslvlb_end_time(tgcf_endTime),
-    ts: lit(`acty_xianshi_${tgcf_actid}`),
+    ts: lit(event_dots(tgcf_actid)),
     to: 'ActyTGCFScreen',
     enter: () => Tools.scene_change('ActyTGCFScreen'),
   }

@@ -3,6 +3,7 @@ import { facade } from '#core/facade/facade'
 import type { ProxyOf } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { acty_type } from '#core/names/activity'
+import { event_dots } from '#core/names/dots'
 import { OZ_NETS } from '#core/names/nets'
 import { http } from '#core/net/http'
 import { stand_in } from '#core/testing'
@@ -147,7 +148,7 @@ export async function home_world({
     get_blood: () => null,
     check_acty_by_type: String,
     any_lit: () => !!Tools.get_tishi('acty'),
-    is_lit: ({ act_id }: ActyTimeItem) => !!Tools.get_tishi(`acty_xianshi_${act_id}`),
+    is_lit: ({ act_id }: ActyTimeItem) => !!Tools.get_tishi(event_dots(act_id)),
     current_act: (family: readonly unknown[]) => family.map(Number).find((act) => open(act)),
     current_run: (family: readonly unknown[]) => runs[family.map(Number).find((act) => open(act)) ?? 0],
     get_xslvlb_end_time: (end: number) => Tools.format_second(end - clock.s_time),

@@ -1,14 +1,15 @@
 import { retrv } from '#core/facade/proxies'
 import { in_stock, sum } from '#core/growth/cost'
 import { keyed } from '#core/keyed'
+import { event_dot } from '#core/names/dots'
 import type { Replies, Told } from '#core/names/messages'
 import type { Builder } from '#core/names/messages/timed'
 import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { left } from '#core/tools/wares'
-import { event_dot } from '../dots'
 import { is_over, is_running } from '../entry'
 import { is_loaded } from '../loaded'
 import { BUILDING, type BuildRecordEntry, COIN, PITY } from './rules'
@@ -78,7 +79,9 @@ export class Building {
     this.zxp_baodi[pool_type] = PITY - pick_hero
     retrv('PackProxy').change_item([{ item_id: OZ_ITEM.zxjb, num: awards.length }])
     this.light_building()
-    fronts.pop_view('XXiuResAlert', { items: awards, type, pool_type })
+    const act_id = retrv('Acty2Proxy').check_acty_by_type(BUILDING)
+    const again = { t: OZ_NETS.CS_ZHENXING_PICK, type, pool_type, act_id, xh: true }
+    fronts.pop_view('XXiuResAlert', { items: awards, again })
   }
 
   onZxPdh({ id, num }: Replies['SC_ZHENXING_PDUIHUAN']): void {

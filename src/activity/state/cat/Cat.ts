@@ -1,4 +1,5 @@
 import { retrv } from '#core/facade/proxies'
+import { event_dot } from '#core/names/dots'
 import { act_mmwy_id } from '#core/names/lists'
 import type { Replies, Told } from '#core/names/messages'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -6,7 +7,6 @@ import { any_ready } from '#core/tools/claims'
 import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
-import { event_dot } from '../dots'
 import { is_running } from '../entry'
 import { is_loaded } from '../loaded'
 import {

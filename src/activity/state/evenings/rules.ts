@@ -1,8 +1,8 @@
+import { event_dots } from '#core/names/dots'
 import { acty_jindu } from '#core/names/player'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import type { AwardEntry } from '#core/tools/awards'
 import type { Standing } from '#core/tools/claims'
-import { event_dots } from '../dots'
 
 /** Their row in the list of activities. */
 export const EVENINGS = 'huyao'

@@ -1,9 +1,9 @@
 import type { Id } from '#core/Main'
+import { event_dot } from '#core/names/dots'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { is_contained } from '#festival/state/blood/acts'
 import { fund_dot } from '#stage/state/side_stories'
-import { event_dot } from '../dots'
 import { is_loaded } from '../loaded'
 
 export type FundTable = 'ACTFUND' | 'SSFUND' | 'BLOODFUND'

@@ -1,5 +1,6 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
+import { event_dot } from '#core/names/dots'
 import { OZ_NETS } from '#core/names/nets'
 import { plain_outcome } from '#core/names/outcomes'
 import { answer } from '#core/system/answer'
@@ -20,7 +21,7 @@ const show = () => retrv('Acty230Proxy')
 
 export const feature: Feature = {
   state: { Acty230Proxy: () => new Acty230Proxy() },
-  seen: { acty_xianshi_230_first: 'Acty230Denghui' },
+  seen: { [event_dot(LANTERNS, 'first')]: 'Acty230Denghui' },
   heard: {
     'chat acty230': message({
       fields: { big: award },

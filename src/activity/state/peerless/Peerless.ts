@@ -1,11 +1,8 @@
 import { keyed } from '#core/keyed'
 import type { Told } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
 import { fronts } from '#core/tools/fronts'
 import { state_changed } from '#core/views/changed'
-
-/** Types of the result of one draw, and of several. */
-const ONE = 7
-const SEVERAL = 8
 
 /** The peerless: draws for gold, and what their tokens buy. */
 export class Peerless {
@@ -25,7 +22,8 @@ export class Peerless {
     if (!awards) return
     this.wsb_num = wus_num ?? 0
     state_changed()
-    fronts.pop_view('XXiuResAlert', { items: awards, type: awards.length > 1 ? SEVERAL : ONE })
+    const again = { t: OZ_NETS.CS_ACT_WS_BUY, type: Number(awards.length > 1), xh: true }
+    fronts.pop_view('XXiuResAlert', { items: awards, again })
   }
 
   ws_duihuan_cb({ id, cishu, wus_num }: Told<'SC_ACT_WS_DUIHUAN'>): void {

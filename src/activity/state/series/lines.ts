@@ -1,4 +1,5 @@
 import type { Id } from '#core/Main'
+import { event_dot } from '#core/names/dots'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import type { Cell } from '#core/tables/rows/cells'
@@ -7,6 +8,8 @@ import type { ActyTimeItem } from '../entry'
 /** The acts of the series; each has the next nine for its parts. */
 export const SERIES: readonly number[] = [18_000, 20_000, 300_000, 300_010]
 const GREAT: readonly number[] = [300_000, 300_010]
+/** An earned draw of the great series' wheel waits. */
+export const WHEEL_DOT = event_dot('xl', 'lq')
 /** It counts and sells by requests of its own. */
 const FIRST = 18_000
 

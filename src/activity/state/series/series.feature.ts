@@ -2,6 +2,7 @@ import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
 import type { Id } from '#core/Main'
+import { event_dots } from '#core/names/dots'
 import type { Question, Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { plain_outcome } from '#core/names/outcomes'
@@ -12,7 +13,6 @@ import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import { gift_day_claim } from '#festival/state/outcomes'
-import { event_dots } from '../dots'
 import type { ActyTimeItem } from '../entry'
 import { is_loaded } from '../loaded'
 import {
@@ -24,7 +24,7 @@ import {
   series_claim,
 } from '../outcomes'
 import { GiftDays } from './GiftDays'
-import { has_days, main_of, part, requests_of, SERIES } from './lines'
+import { has_days, main_of, part, requests_of, SERIES, WHEEL_DOT } from './lines'
 import { part_id } from './parts'
 import { Series } from './Series'
 
@@ -33,7 +33,6 @@ declare module '../Acty2Proxy' {
 }
 
 const PARTS = [1, 2, 3, 4, 5, 6, 7, 8, 9] as const
-const WHEEL_DOT = 'acty_xianshi_xl_lq'
 
 const activities = () => retrv('Acty2Proxy')
 

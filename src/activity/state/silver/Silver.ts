@@ -1,6 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import type { Told } from '#core/names/messages'
 import type { Award } from '#core/names/messages/fields'
+import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { checks } from '#core/tools/checks'
@@ -8,9 +9,6 @@ import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import { state_changed } from '#core/views/changed'
 import { next_step, SILVER_CARDS } from './rules'
-
-/** Of the draws whose result XXiuResAlert shows. */
-const DRAW = 9
 
 /** The silver cards: she buys a draw, and then turns one of the cards over. */
 export class Silver {
@@ -66,7 +64,7 @@ export class Silver {
   show_cygg_award(): void {
     const items = this.cygg_award_arr
     this.cygg_award_arr = []
-    if (items.length) fronts.pop_view('XXiuResAlert', { items, type: DRAW })
+    if (items.length) fronts.pop_view('XXiuResAlert', { items, again: { t: OZ_NETS.CS_ACT_CYGG_BUY, xh: true } })
   }
 
   #changed(): void {

@@ -4,6 +4,7 @@ import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
 import { WEB_CHAT } from '#core/names/chat'
+import { event_dot } from '#core/names/dots'
 import type { Question, Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { plain_outcome } from '#core/names/outcomes'
@@ -21,7 +22,6 @@ import { times } from '#core/tools/times'
 import { buy_tries } from '#core/tools/tries'
 import { state_changed } from '#core/views/changed'
 import type { TextRun } from '#engine/text/look'
-import { event_dot } from '../dots'
 import { is_over, is_running } from '../entry'
 import { table_act } from '../reruns'
 import { win_line } from '../wins'
@@ -169,7 +169,7 @@ export class Wishes implements Kept {
     const point = integral * count
     retrv('PackProxy').change_item([{ item_id: cost.id, num: cost.num * count }])
     const again = { t: OZ_NETS.CS_146_PICK, act_id, type }
-    fronts.pop_view('XXiuResAlert', { items: awards, type, num: count, point, great: !!big, again })
+    fronts.pop_view('XXiuResAlert', { items: awards, num: count, point, great: !!big, again })
     if (act_id !== this.act_id) return
     this.point += point
     this.pick_num = pick_num

@@ -1,9 +1,11 @@
 import type { Id } from '#core/Main'
-import { act_tid, NEW_YEAR_WHEELS } from '#core/names/activity'
+import { act_tid, NEW_YEAR, NEW_YEAR_WHEELS } from '#core/names/activity'
+import { event_dot } from '#core/names/dots'
 import { Lang } from '#core/tables/Lang'
 import type { ViewName } from '#core/views/names'
 import { is_blood_act, is_contained } from '#festival/state/blood/acts'
 import { ASSEMBLIES } from '#guild/state/assembly/rules'
+import { WHEEL_DOT } from '../series/lines'
 
 export const GUILD_WHEEL = 'UnionPVPWheelScreen'
 /** The schedule id of the guilds' wheel. */
@@ -28,12 +30,12 @@ export interface Wheel {
   announces?: true
 }
 
-const NEW_YEAR: Wheel = {
+const NEW_YEAR_DRAWS: Wheel = {
   acts: NEW_YEAR_WHEELS,
   scene: 'ActyNewYearScreen',
   short: () => Lang.acty209_006,
   earned_by: 20,
-  dot: 'acty_xianshi_209_lq',
+  dot: event_dot(NEW_YEAR, 'lq'),
   announces: true,
 }
 const ASSEMBLY: Wheel = {
@@ -56,7 +58,7 @@ const SERIES: Wheel = {
   embedded: true,
   short: () => Lang.acty_qyxl_003,
   earned_by: 20,
-  dot: 'acty_xianshi_xl_lq',
+  dot: WHEEL_DOT,
 }
 const NEW_YEAR_CARD: Wheel = {
   acts: [act_tid.nyhk],
@@ -79,7 +81,7 @@ export const BLOOD_LINES: Wheel = {
   refused: () => Lang.acty7538,
 }
 
-const WHEELS: readonly Wheel[] = [NEW_YEAR, ASSEMBLY, GUILDS, SERIES, NEW_YEAR_CARD, CARDS, BLOOD_LINES]
+const WHEELS: readonly Wheel[] = [NEW_YEAR_DRAWS, ASSEMBLY, GUILDS, SERIES, NEW_YEAR_CARD, CARDS, BLOOD_LINES]
 
 export const wheel_of = (act: Id): Wheel | undefined =>
   WHEELS.find(({ acts }) => (typeof acts === 'function' ? acts(act) : acts.includes(Number(act))))
@@ -88,4 +90,4 @@ export const wheel_of = (act: Id): Wheel | undefined =>
 export const home_of = (act: Id): ViewName => wheel_of(act)?.scene ?? 'Acty146Screen'
 
 /** The New Year's wheels share their red dots. */
-export const dot_act = (act: Id): Id => (NEW_YEAR_WHEELS.includes(Number(act)) ? 209 : act)
+export const dot_act = (act: Id): Id => (NEW_YEAR_WHEELS.includes(Number(act)) ? NEW_YEAR : act)

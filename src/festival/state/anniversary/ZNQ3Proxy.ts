@@ -137,7 +137,6 @@ export class ZNQ3Proxy {
     const items = won.slice(0, -1)
     const result = {
       items,
-      type: num === 1 ? 19 : 20,
       num,
       great: !!flag,
       again: { t: OZ_NETS.CS_ZNQ_PICK, num },

@@ -1,6 +1,8 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
+import { ANNIVERSARY } from '#core/names/activity'
 import { OZ_COMMON } from '#core/names/common'
+import { event_dot } from '#core/names/dots'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { plain_outcome } from '#core/names/outcomes'
@@ -37,7 +39,7 @@ const TWICE = 'znq_award_receive_tip.2'
 
 export const feature: Feature = {
   state: { ZNQ3Proxy: () => new ZNQ3Proxy() },
-  seen: { acty_xianshi_70_liquan: 'ZNQLQScreen' },
+  seen: { [event_dot(ANNIVERSARY, 'liquan')]: 'ZNQLQScreen' },
   command: {
     [OZ_NETS.SC_ZNQ_MAIN]: answer<'SC_ZNQ_MAIN'>({
       [plain_outcome.refused]: null,

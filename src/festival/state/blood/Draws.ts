@@ -1,5 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
+import { event_dot } from '#core/names/dots'
 import { itemtype } from '#core/names/items'
 import type { Question, Replies } from '#core/names/messages'
 import type { BloodDraw, BloodMain } from '#core/names/messages/festival'
@@ -18,8 +19,6 @@ import { ActyBloodBaseModel } from './ActyBloodBaseModel'
 import { blood_line_of, has_tasks, MIXING_ACT, next_hero, token_limits, tokens_of } from './acts'
 import { check_dot, cs_config, due_story, phase_of, phases_of } from './lines'
 import { draw_terms, prizes_of } from './prizes'
-
-const CHARGED = 108
 
 /** The token of the first pool costs zijin, that of the second gold. */
 function terms_of_sale(act: number, item: number, pool: number): Partial<Tries> {
@@ -104,7 +103,6 @@ export class Draws {
     retrv('PackProxy').change_item([{ item_id: tokens_of(act_id)[pool_type] ?? 0, num: awards.length * num }])
     fronts.pop_view('XXiuResAlert', {
       items: awards,
-      type,
       num: awards.length,
       point,
       // Who comes with the last draw but one counts as the sure one, too.
@@ -123,7 +121,7 @@ export class Draws {
     acty.point += point
     this.#count_heroes(acty, awards)
     const again = { t: OZ_NETS.CS_ACTY75_CHARGE, act_id }
-    fronts.pop_view('XXiuResAlert', { items: awards, type: CHARGED, num: awards.length, point, again })
+    fronts.pop_view('XXiuResAlert', { items: awards, num: awards.length, point, again })
   }
 
   /** The container's wheel has taken draws that payments had earned. */
@@ -210,7 +208,7 @@ export class Draws {
       acty.selectHero = next_hero(acty.act_id, acty.selectHero, hero)
       const kin = ApiTool.getAPINodes('HEROHOUGONG', { wenhua: blood_line_of(hero) }) ?? []
       const known = kin.some(({ id: other }) => other !== hero && retrv('HeroProxy').get_hero_by_mid(other))
-      if (type === itemtype.HERO && !known) light(`acty_xianshi_${acty.act_id}_blood`, true)
+      if (type === itemtype.HERO && !known) light(event_dot(acty.act_id, 'blood'), true)
     }
   }
 }

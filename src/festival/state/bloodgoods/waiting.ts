@@ -1,4 +1,5 @@
 import { retrv } from '#core/facade/proxies'
+import { event_dot } from '#core/names/dots'
 import { any_ready } from '#core/tools/claims'
 import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
@@ -27,7 +28,7 @@ export const WAITING = {
   story: (acty) => any_ready([...chapters_of(acty), ...hero_feats(acty)]),
   sign: (acty) =>
     has_tasks(acty.act_id)
-      ? !!fronts.get_tishi(`acty_xianshi_${acty.act_id}_task`)
+      ? !!fronts.get_tishi(event_dot(acty.act_id, 'task'))
       : any_ready(sign_days(acty, retrv('GameProxy').user_vip)),
 } as const satisfies Record<string, (acty: ActyBloodBaseModel) => boolean>
 

@@ -1,5 +1,6 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
+import { event_dot } from '#core/names/dots'
 import { OZ_NETS } from '#core/names/nets'
 import { plain_outcome } from '#core/names/outcomes'
 import { answer } from '#core/system/answer'
@@ -18,7 +19,7 @@ const winter = () => retrv('Acty55Proxy')
 
 export const feature: Feature = {
   state: { Acty55Proxy: () => new Acty55Proxy() },
-  seen: { acty_xianshi_55_first: 'ActyShengDanScreen' },
+  seen: { [event_dot(WINTER, 'first')]: 'ActyShengDanScreen' },
   command: {
     [OZ_NETS.SC_XMAS_MAIN]: answer<'SC_XMAS_MAIN'>({
       [plain_outcome.refused]: null,

@@ -3,6 +3,7 @@ import { is_loaded } from '#activity/state/loaded'
 import { battle_mode } from '#core/battle/battle_mode'
 import { retrv } from '#core/facade/proxies'
 import { fight_result_type } from '#core/names/battle-scene'
+import { event_dot } from '#core/names/dots'
 import type { Replies, Told } from '#core/names/messages'
 import { answer, entry_by_state } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -10,7 +11,6 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { refused_by_entry } from '#stage/state/settling'
 import { damage_awards, tiers_reached } from './challenge_rules'
-import { feast_dot } from './Feast'
 import { shty_claim, shty_fight } from './outcomes'
 
 const feast = () => retrv('ActyZXSYProxy')
@@ -76,6 +76,6 @@ export class Challenge {
     const { run, act_id, feast: variant } = feast()
     if (!variant?.challenge || !is_loaded('ACTPEACHSTAGETASK')) return
     const waits = !!run && is_running(run) && (this.shty_data.challenge_num > 0 || this.shty_ready > 0)
-    light(feast_dot(act_id, 'shty_tz'), waits)
+    light(event_dot(act_id, 'shty_tz'), waits)
   }
 }

@@ -2,6 +2,7 @@ import { has_begun, is_over, is_running } from '#activity/state/entry'
 import { is_loaded } from '#activity/state/loaded'
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
+import { event_dot } from '#core/names/dots'
 import type { Replies } from '#core/names/messages'
 import type { FeastRecord, Illness, Plate } from '#core/names/messages/games'
 import { OZ_NETS } from '#core/names/nets'
@@ -26,7 +27,6 @@ import { dish_of, feast_feat, feast_task, HOURS, type plate_state, recipes } fro
 import { FEAST_ACTS, FEASTS } from './variants'
 
 /** Its red dots stand below that of its row. */
-export const feast_dot = (act: number, what: string): string => `acty_xianshi_${act}_${what}`
 
 const WELL: Illness = { is_ill: 0, time: 0 }
 
@@ -232,11 +232,11 @@ export class Feast {
     if (!run || !has_begun(run)) return
     for (const kind of Object.keys(Lang.zxsy125)) {
       const type = Number(kind) + 1
-      light(feast_dot(act_id, `rwu_${type}`), any_ready(this.goals(feast_list.tasks, type)))
+      light(event_dot(act_id, `rwu_${type}`), any_ready(this.goals(feast_list.tasks, type)))
     }
     for (const kind of Object.keys(Lang.zxsy126)) {
       const type = Number(kind) + 1
-      light(feast_dot(act_id, `cjiu_${type}`), any_ready(this.goals(feast_list.feats, type)))
+      light(event_dot(act_id, `cjiu_${type}`), any_ready(this.goals(feast_list.feats, type)))
     }
     this.check_table()
   }
@@ -244,7 +244,7 @@ export class Feast {
   /** Could she invite? */
   check_table(): void {
     if (!is_loaded('ZXSYCOOK')) return
-    light(feast_dot(this.act_id, 'kx'), !this.feasting && !this.hindrance)
+    light(event_dot(this.act_id, 'kx'), !this.feasting && !this.hindrance)
     if (this.run && is_running(this.run))
       timers.add_auto_r([{ type: auto_type.acty234, id: 'table', time: this.#next_turn }])
   }

@@ -1,5 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
+import { event_dot } from '#core/names/dots'
 import type { Told } from '#core/names/messages'
 import type { Cooking } from '#core/names/messages/games'
 import { auto_type } from '#core/names/timers'
@@ -9,7 +10,6 @@ import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
-import { feast_dot } from './Feast'
 import { cooking, pot_unlocking, serving, speeding } from './outcomes'
 import { feast_feat, POTS } from './rules'
 
@@ -124,7 +124,7 @@ export class Kitchen {
   check_red(): void {
     const { pots } = this
     light(
-      feast_dot(retrv('ActyZXSYProxy').act_id, 'schu'),
+      event_dot(retrv('ActyZXSYProxy').act_id, 'schu'),
       pots.some(({ state }) => state === 'done'),
     )
     const next = pots.flatMap(({ state, dish }) => (state === 'cooking' && dish ? dish.time : []))

@@ -2,6 +2,7 @@ import { is_running, of_run_now } from '#activity/state/entry'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { WEB_NOTICE } from '#core/names/chat'
+import { event_dot } from '#core/names/dots'
 import { OZ_NETS } from '#core/names/nets'
 import { fronts } from '#core/tools/fronts'
 import type { ViewName } from '#core/views/names'
@@ -16,7 +17,7 @@ const POSTERS: Readonly<Record<string, ViewName>> = { 245: 'Acty245DLAlert', 256
 
 export const feature: Feature = {
   state: { ActyZXSYProxy: () => new Feast() },
-  seen: Object.fromEntries(FEAST_ACTS.map((act) => [`acty_xianshi_${act}_first`, 'ZXSYScreen'])),
+  seen: Object.fromEntries(FEAST_ACTS.map((act) => [event_dot(act, 'first'), 'ZXSYScreen'])),
   command: {
     [OZ_NETS.SC_ZXSY_INIT]: (reply) => feast().init_zxsy(reply),
     [OZ_NETS.SC_ZXSY_KX]: (reply) => feast().kx_cb(reply),

@@ -1,3 +1,4 @@
+import { event_dot } from '#core/names/dots'
 /** What the members of a guild give each other at a feast. */
 import type { GiftChannel } from '#guild/state/gifts/channels'
 import { FEASTS } from './variants'
@@ -5,5 +6,5 @@ import { FEASTS } from './variants'
 const SECRET = 6
 
 export const CHANNELS: readonly GiftChannel[] = Object.entries(FEASTS).flatMap(([act, { gift }]) =>
-  gift ? { secret: SECRET, act: Number(act), items: [gift], dot: `acty_xianshi_${act}_shty_zl` } : [],
+  gift ? { secret: SECRET, act: Number(act), items: [gift], dot: event_dot(act, 'shty_zl') } : [],
 )

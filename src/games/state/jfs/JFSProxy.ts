@@ -5,6 +5,7 @@ import { battle_mode } from '#core/battle/battle_mode'
 import { retrv } from '#core/facade/proxies'
 import { fight_result_type } from '#core/names/battle-scene'
 import { OZ_COMMON } from '#core/names/common'
+import { event_dot } from '#core/names/dots'
 import type { Question, Replies } from '#core/names/messages'
 import type { Courting } from '#core/names/messages/games'
 import { MODULE_NAME } from '#core/names/modules'
@@ -25,8 +26,8 @@ import { bid, champion_fight, favour_claim } from './outcomes'
 import { balls, COURTING, closes_at, FANS, FAVOUR, fight_prize, KEY, OPENS, SWEEPS } from './rules'
 
 const BOSS_DOT = 'risk_wlm_tz'
-const GIFT_DOT = 'acty_xianshi_199_pick'
-const BALL_DOT = 'acty_xianshi_199_award'
+const GIFT_DOT = event_dot(COURTING, 'pick')
+const BALL_DOT = event_dot(COURTING, 'award')
 
 /** The house by the river. */
 export class JFS {

@@ -26,7 +26,6 @@ import { get_item_name } from '#core/tools/things'
 import { times } from '#core/tools/times'
 import { state_changed } from '#core/views/changed'
 import {
-  BOX,
   consort_of,
   DRAW_KINDS,
   type DrawKind,
@@ -40,7 +39,7 @@ import {
 } from '../draws'
 import { selection_box, selection_claim, selection_draw } from '../outcomes'
 
-const { junzi, yuanfen, shitu } = xuanxiu_type
+const { junzi, yuanfen, shitu, paiyi } = xuanxiu_type
 const DAILY_TASK = 8
 
 const cost_row = (type: number) => ApiTool.getAPINode('PICKAWARDSCOST', { pool_type: POOL + type })
@@ -190,7 +189,7 @@ export class XXiuProxy {
     if (type === yuanfen) this.cur_chengjiu_n += items.filter((each) => consort_of(each) === this.hero_id).length
     if (weekly) fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.pick, add: num })
     if (achievement) fronts.notice(OZ_NOTICE.CHENGJIU_FINISH, { type: achievement, num })
-    fronts.pop_view('XXiuResAlert', { items, type: POOL + type, num })
+    fronts.pop_view('XXiuResAlert', { items, num, again: { t: OZ_NETS.CS_XXIU_TYPE, type, num, xh: true } })
     this.#count(type, reply)
   }
 
@@ -203,7 +202,8 @@ export class XXiuProxy {
     const great = drawn.find(({ id }) => this.big_award.some((prize) => prize.id === id))
     if (great) this.#proclaim(great, act_id)
     const items = drawn.map((each) => ({ ...each, is_xy: each === great }))
-    fronts.pop_view('XXiuResAlert', { items, type: BOX + kind.type, num, pool, great: !!great })
+    const again = { t: OZ_NETS.CS_XXIU_SY, pool, ...(kind.type === paiyi && kind.boxes), xh: true }
+    fronts.pop_view('XXiuResAlert', { items, num, great: !!great, again })
     this.#count(kind.type, reply)
   }
 

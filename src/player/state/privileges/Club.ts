@@ -1,5 +1,6 @@
 import { answer } from '#core/system/answer'
 import { light } from '#core/tools/dots'
+import { player_dots } from '../dots'
 import { club_entry, club_gift } from './outcomes'
 
 /** States of `get_date`. */
@@ -12,8 +13,8 @@ export class Club {
   isQkVip = false
 
   qkvip_hongdian(): void {
-    light('acty_changqi_qkvip_bind', this.acty_qkvip.get_date === GIFT_WAITS)
-    light('acty_changqi_qkvip_birth', this.isQkVip && !this.acty_qkvip.birthday)
+    light(player_dots.club_contact, this.acty_qkvip.get_date === GIFT_WAITS)
+    light(player_dots.club_birthday, this.isQkVip && !this.acty_qkvip.birthday)
   }
 
   qkvip_bd = answer<'SC_QKVIP_BD'>({

@@ -1,5 +1,7 @@
 import { find_proxy, retrv } from '#core/facade/proxies'
+import { ANNIVERSARY } from '#core/names/activity'
 import { OZ_COMMON } from '#core/names/common'
+import { frame_dots } from '#core/names/dots'
 import type { Replies } from '#core/names/messages'
 import type { Award } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
@@ -22,9 +24,6 @@ import { card_claim, chat_gift, fund_claim, mermaid_gift, prayer, vip_gift_claim
 
 const FIRST_WEEK = 7
 const LOGGED = 8
-const WEEK_DOT = 'acty_xianshi_sc'
-/** The event that gives a card of its own: while it runs, that card needs no term. */
-const CARD_EVENT = 70
 
 const player = () => retrv('GameProxy')
 const listed = (text: Cell) => awards.get_award(text).map(({ type, id, num }) => ({ type, id, shuliang: num }))
@@ -76,8 +75,8 @@ export class Privileges {
   mermaid_red_point(): void {
     const [runs, day = 0] = player().user_sc
     // The server may have lit any day.
-    retrv('DataProxy').clear_tishi(WEEK_DOT)
-    if (this.mermaid_day) light(`${WEEK_DOT}_${this.mermaid_day}`, true)
+    retrv('DataProxy').clear_tishi(frame_dots.first_week)
+    if (this.mermaid_day) light(`${frame_dots.first_week}_${this.mermaid_day}`, true)
     else if (runs === 1 && day < FIRST_WEEK)
       timers.add_auto_r([{ type: auto_type.mermaid, time: times.get_hour_time(clock.s_time, 0, true) }])
   }
@@ -171,7 +170,7 @@ export class Privileges {
   card_runs(card: number): boolean {
     const end = this.nhkq_data?.res[card]
     if (end === undefined) return false
-    return end > clock.s_time || (card === EVENT_CARD && !!find_proxy('ActyProxy')?.check_act_open(CARD_EVENT))
+    return end > clock.s_time || (card === EVENT_CARD && !!find_proxy('ActyProxy')?.check_act_open(ANNIVERSARY))
   }
 
   #check_cards(): void {
