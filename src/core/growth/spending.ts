@@ -1,5 +1,5 @@
 import { itemtype } from '#core/names/items'
-import type { Paid } from '#core/names/messages/hero'
+import type { Paid } from '#core/names/messages/fields'
 import { awards } from '#core/tools/awards'
 import { type Cost, item } from './cost'
 

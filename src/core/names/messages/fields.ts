@@ -48,3 +48,9 @@ export type SentServer =
  * that came as texts are numbers at any depth, and lists that came as maps are lists, since her power is reckoned with them.
  */
 export type CombatRecord = Row
+
+/** The item that a step has taken. */
+export interface Paid {
+  cost_item_id: number
+  cost_item_num: number
+}

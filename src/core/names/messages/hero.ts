@@ -21,7 +21,7 @@ import type { SentLineup } from '#hero/state/Lineup'
 import type * as hero from '#hero/state/outcomes'
 import type { Form, SentHero } from '#hero/state/record'
 import type { ConsortRecord } from '#palace/state/records'
-import type { Award, Counts, ItemCount, Look, Num, Open, Row, Said } from './fields'
+import type { Award, Counts, ItemCount, Look, Num, Open, Paid, Row, Said } from './fields'
 
 /** How an embodiment stands now, and what was paid. */
 interface EmbodimentReply {
@@ -29,12 +29,6 @@ interface EmbodimentReply {
   epi_id: number
   record: EmbodimentRecord
   need: Award[]
-}
-
-/** The item that a step has taken. */
-export interface Paid {
-  cost_item_id: number
-  cost_item_num: number
 }
 
 /** A skin that has risen, and what is left of the items. */
@@ -895,21 +889,12 @@ export interface HeroRequests {
 }
 
 export interface HeroReplies {
-  SC_510_JIE: {
-    state: Said<typeof hero.lamp_lighting>
-    cost_item_id: number
-    cost_item_num: number
-    rapt_id: number
-    talent: number
-    rapt_total: number
-  }
+  SC_510_JIE: Paid & { state: Said<typeof hero.lamp_lighting>; rapt_id: number; talent: number; rapt_total: number }
   SC_510_RESET: { state: Said<typeof plain_outcome> }
   SC_510_SORT: { state: Said<typeof plain_outcome> }
   SC_510_TY: { state: Said<typeof plain_outcome> }
-  SC_510_UP: {
+  SC_510_UP: Paid & {
     state: Said<typeof hero.lamp_growth>
-    cost_item_id: number
-    cost_item_num: number
     rapt_id: number
     level: number
     type: number
@@ -1127,12 +1112,7 @@ export interface HeroReplies {
     gem_arr: number[]
     by_id: number
   }
-  SC_GEM_STAMP_LVUP: {
-    state: Said<typeof gems.stamp_growth>
-    newLevel: number
-    cost_item_id: number
-    cost_item_num: number
-  }
+  SC_GEM_STAMP_LVUP: Paid & { state: Said<typeof gems.stamp_growth>; newLevel: number }
   SC_GEM_STAR: {
     state: Said<typeof gems.gem_star>
     id: number
@@ -1273,13 +1253,7 @@ export interface HeroReplies {
     state: Said<typeof gear.place_opening>
     holeNum: number // slots open now
   }
-  SC_HJ_SJ: {
-    state: Said<typeof gear.joint_growth>
-    heji_id: number
-    newLevel: number
-    cost_item_id: number
-    cost_item_num: number
-  }
+  SC_HJ_SJ: Paid & { state: Said<typeof gear.joint_growth>; heji_id: number; newLevel: number }
   SC_HJ_SX: {
     state: Said<typeof gear.joint_star>
     heji_id: number
@@ -1287,26 +1261,14 @@ export interface HeroReplies {
     cost_equip_id: number
     cost_equip_num: number
   }
-  SC_HJ_TFSX: {
-    state: Said<typeof gear.talent_step>
-    heji_id: number
-    newStar: number
-    cost_item_id: number
-    cost_item_num: number
-  }
+  SC_HJ_TFSX: Paid & { state: Said<typeof gear.talent_step>; heji_id: number; newStar: number }
   SC_HJ_UP: { state: Said<typeof gear.joint_placing> }
   SC_HJ_YJUP: {
     state: Said<typeof gear.joint_lineup>
     result: { heji_id: number }[]
   }
   SC_HJ_YLCZ: { state: Said<typeof gear.link_reset>; heji_id: number; newYunlingLevel?: number }
-  SC_HJ_YLSJ: {
-    state: Said<typeof gear.link_growth>
-    heji_id: number
-    newYunlingLevel: number
-    cost_item_id: number
-    cost_item_num: number
-  }
+  SC_HJ_YLSJ: Paid & { state: Said<typeof gear.link_growth>; heji_id: number; newYunlingLevel: number }
   SC_HOLY_JX: {
     state: Said<typeof gear.late_seal_awakening>
     soul_holy_id: number
@@ -1397,13 +1359,7 @@ export interface HeroReplies {
   SC_JQ_JF: { state: Said<typeof gear.piece_making>; jiqi_id: number }
   SC_JQ_SJ: Paid & { state: Said<typeof gear.contraption_growth>; jiqi_id: number; newLevel: number }
   SC_JQ_SX: Paid & { state: Said<typeof gear.contraption_growth>; jiqi_id: number; newStar: number }
-  SC_JQ_TFSX: {
-    state: Said<typeof gear.talent_step>
-    jiqi_id: number
-    newStar: number
-    cost_item_id: number
-    cost_item_num: number
-  }
+  SC_JQ_TFSX: Paid & { state: Said<typeof gear.talent_step>; jiqi_id: number; newStar: number }
   SC_JQ_UP: { state: Said<typeof gear.contraption_wearing>; jiqi_id: number; user_hero_id: number }
   SC_KFJJC3_CACHE: { [more: string]: Open }
   SC_KFJJC_CACHE: object
@@ -1708,13 +1664,11 @@ export interface HeroReplies {
   SC_ZHENBAO_INFO: { data: SentTreasure[] }
   /** Free stacks with their new totals. */
   SC_ZHENBAO_ADD: { data: SentTreasure[] }
-  SC_ZHENBAO_JL: {
+  SC_ZHENBAO_JL: Paid & {
     state: Said<typeof gems.treasure_refining>
     j_inc_id: number
     j_id: number
     gem_id: number
-    cost_item_id: number
-    cost_item_num: number
     newLevel: number
     totalExp: number
     j_inc_id_new: number
@@ -1727,13 +1681,11 @@ export interface HeroReplies {
     del_je: { j_inc_id: number; j_id: number; num?: number }[]
   }
   SC_ZHENBAO_SJIE: { state: Said<typeof gems.treasure_merging>; num: number; before_inc_id: number; j_id: number }
-  SC_ZHENBAO_YJJL: {
+  SC_ZHENBAO_YJJL: Paid & {
     state: Said<typeof gems.treasure_refining>
     j_inc_id: number
     j_id: number
     gem_id: number
-    cost_item_id: number
-    cost_item_num: number
     newLevel: number
     totalExp: number
     j_inc_id_new: number

@@ -13,7 +13,7 @@ import type { BaoJuRecord, ChildRecord, ConsortRecord } from '#palace/state/reco
 import type * as summons from '#palace/state/summons/outcomes'
 import type * as social from '#social/state/outcomes'
 import type { DialogueParam } from '#stage/state/scripts/param'
-import type { Award, Counts, Look, Num, Open, Said } from './fields'
+import type { Award, Counts, Look, Num, Open, Paid, Said } from './fields'
 import type { FriendEntry } from './social'
 
 /** What merchants gave: for the trades, and for the last one that they allow. */
@@ -542,13 +542,7 @@ export interface PalaceReplies {
     cost_item_num: number
   }
   SC_BAOJU_SC: { state: Said<typeof palace.treasure_wearing>; noble_id: number; type: number; zinv_id: number }
-  SC_BAOJU_STAR: {
-    state: Said<typeof palace.treasure_stars>
-    noble: number
-    star: number
-    cost_item_id: number
-    cost_item_num: number
-  }
+  SC_BAOJU_STAR: Paid & { state: Said<typeof palace.treasure_stars>; noble: number; star: number }
   SC_BAOJU_TW: {
     state: Said<typeof palace.treasure_thanks>
     noble_awa: Award[]

@@ -2,7 +2,7 @@ import type { plain_outcome } from '#core/names/outcomes'
 import type { PackState } from '#core/tools/packs'
 import type * as spirit from '#spirit/state/outcomes'
 import type { SentSpirit } from '#spirit/state/record'
-import type { Award, Look, Num, Said } from './fields'
+import type { Award, Look, Num, Paid, Said } from './fields'
 
 export interface SpiritRequests {
   /** No more re-roll confirmations. */
@@ -199,36 +199,16 @@ export interface SpiritReplies {
   SC_LY_SZ_LV: { state: Said<typeof spirit.spirit_line>; id: number; level: number; equip_id: number; cost_num: number }
   SC_YAOQI_HC: { state: Said<typeof spirit.spirit_weapon_making>; elf_weapon_id: number }
   SC_YAOQI_INIT: { data: { id: number; star: number; level: number; talent_star: number; mid: number }[] }
-  SC_YAOQI_SJ: {
+  SC_YAOQI_SJ: Paid & {
     state: Said<typeof spirit.spirit_weapon_growth>
     newLevel: number
-    cost_item_id: number
-    cost_item_num: number
     jiqi_id: number // weapon
   }
-  SC_YAOQI_SX: {
-    state: Said<typeof spirit.spirit_weapon_growth>
-    elf_weapon_id: number
-    newStar: number
-    cost_item_id: number
-    cost_item_num: number
-  }
-  SC_YAOQI_TFSX: {
-    state: Said<typeof spirit.spirit_weapon_talent>
-    elf_weapon_id: number
-    newStar: number
-    cost_item_id: number
-    cost_item_num: number
-  }
+  SC_YAOQI_SX: Paid & { state: Said<typeof spirit.spirit_weapon_growth>; elf_weapon_id: number; newStar: number }
+  SC_YAOQI_TFSX: Paid & { state: Said<typeof spirit.spirit_weapon_talent>; elf_weapon_id: number; newStar: number }
   SC_YAOQI_UNUSE: { state: Said<typeof spirit.spirit_weapon_removal>; elf_weapon_id: number }
   SC_YAOQI_USE: { state: Said<typeof spirit.spirit_weapon_wearing>; user_elf_id: number; elf_weapon_id: number }
-  SC_YAOQI_YJSJ: {
-    state: Said<typeof spirit.spirit_weapon_growth>
-    elf_weapon_id: number
-    newLevel: number
-    cost_item_id: number
-    cost_item_num: number
-  }
+  SC_YAOQI_YJSJ: Paid & { state: Said<typeof spirit.spirit_weapon_growth>; elf_weapon_id: number; newLevel: number }
   SC_ZHUOYAO: {
     state: Said<typeof spirit.spirit_search>
     id: number

@@ -6,7 +6,7 @@ import type { PetAwards } from '#wardrobe/state/Pets'
 import type { ClothRecord, TaoZhuangRecord } from '#wardrobe/state/records'
 import type { SentSuit } from '#wardrobe/state/Suits'
 import type { Forge, SpaceWeapon } from '#wardrobe/state/weapon_rules'
-import type { Award, Look, Num, Said } from './fields'
+import type { Award, Look, Num, Paid, Said } from './fields'
 import type { MarketOffer } from './player'
 
 interface SpaceWing {
@@ -484,19 +484,8 @@ export interface WardrobeReplies {
     to_advance: number
     need: Award[] // list of {id, shuliang, type}
   }
-  SC_SPACEBEAST_JF: {
-    state: Said<typeof wardrobe.beast_unlocking>
-    unreal_beast_id: number
-    cost_item_id: number
-    cost_item_num: number
-  }
-  SC_SPACEBEAST_LVUP: {
-    state: Said<typeof wardrobe.beast_growth>
-    unreal_beast_id: number
-    level: number
-    cost_item_id: number
-    cost_item_num: number
-  }
+  SC_SPACEBEAST_JF: Paid & { state: Said<typeof wardrobe.beast_unlocking>; unreal_beast_id: number }
+  SC_SPACEBEAST_LVUP: Paid & { state: Said<typeof wardrobe.beast_growth>; unreal_beast_id: number; level: number }
   SC_SPACEBEAST_MAIN: {
     state: Said<typeof plain_outcome>
     ownList: BeastRecord[]
@@ -504,28 +493,14 @@ export interface WardrobeReplies {
     unrealSacred: HallowRecord[]
   }
   SC_SPACEBEAST_RESET: { state: Said<typeof wardrobe.beast_reset>; unreal_beast_id: number; level: number }
-  SC_SPACEBEAST_SX: {
-    state: Said<typeof wardrobe.beast_stars>
-    unreal_beast_id: number
-    star: number
-    cost_item_id: number
-    cost_item_num: number
-  }
-  SC_SPACEBEAST_TFSX: {
-    state: Said<typeof wardrobe.beast_talent>
-    unreal_beast_id: number
-    newStar: number
-    cost_item_id: number
-    cost_item_num: number
-  }
+  SC_SPACEBEAST_SX: Paid & { state: Said<typeof wardrobe.beast_stars>; unreal_beast_id: number; star: number }
+  SC_SPACEBEAST_TFSX: Paid & { state: Said<typeof wardrobe.beast_talent>; unreal_beast_id: number; newStar: number }
   SC_SPACEBEAST_ZZ: { state: Said<typeof wardrobe.beast_help>; unreal_beast_id: number; is_assist: number }
-  SC_SPACECLOTH_LVUP: {
+  SC_SPACECLOTH_LVUP: Paid & {
     state: Said<typeof wardrobe.space_clothes_growth>
     cloth_id: number
     cloth_type: number
     newLevel: number
-    cost_item_id: number
-    cost_item_num: number
     need?: Award[] // items spent
   }
   SC_SPACECLOTH_MAIN: {
@@ -567,13 +542,11 @@ export interface WardrobeReplies {
     skill_id: string
     advance: number
   }
-  SC_SPACESKILL_LVUP: {
+  SC_SPACESKILL_LVUP: Paid & {
     state: Said<typeof wardrobe.suit_skill_growth>
     suit_id: number
     skill_id: string
     newLevel: number
-    cost_item_id: number
-    cost_item_num: number
   }
   SC_SPACESKILL_RESET: {
     state: Said<typeof wardrobe.suit_skill_reset>
@@ -630,13 +603,7 @@ export interface WardrobeReplies {
     level: number
     need: Award[] // list of {id, shuliang, type}
   }
-  SC_SPACE_CLOTH_HC: {
-    state: Said<typeof wardrobe.space_clothes_making>
-    suit_id: number
-    cloth_id: number
-    cost_item_id: number
-    cost_item_num: number
-  }
+  SC_SPACE_CLOTH_HC: Paid & { state: Said<typeof wardrobe.space_clothes_making>; suit_id: number; cloth_id: number }
   SC_SPACE_CLOTH_USE: { state: Said<typeof wardrobe.space_suit_use>; use_sk_suit_id: number }
   SC_SPACE_SHENGQI_JF: {
     state: Said<typeof wardrobe.hallow_unlocking>
