@@ -52,15 +52,7 @@ export const invitation_exchange = { bad: 0, short: 1, sold_out: 2, done: 3 } as
 export const series_claim = { closed: 0, bad: 1, unfinished: 2, early: 3, twice: 4, done: 5 } as const
 
 /** To who buys in the shop of a series, or of another event. */
-export const event_sale = {
-  bad: 0,
-  closed: 1,
-  unknown: 2,
-  sold_out: 3,
-  short: 4,
-  done: 5,
-  locked: 11,
-} as const
+export const event_sale = { bad: 0, closed: 1, unknown: 2, sold_out: 3, short: 4, done: 5, locked: 11 } as const
 
 /** To who asks how she stands with some of the welfare. */
 export const welfare_told = { done: 0, closed: 1, unknown: 2 } as const
@@ -102,27 +94,10 @@ export const boss_challenge = { bad: 0, done: 1, unfought: 2, short: 3, unfought
 export const boss_claim = { closed: 0, done: 1, twice: 2, early: 3, nothing: 4 } as const
 
 /** To who exchanges the tokens of an event. */
-export const token_exchange = {
-  closed: 0,
-  bad: 1,
-  low_vip: 2,
-  short: 3,
-  used_up: 4,
-  done: 5,
-  short_6: 6,
-} as const
+export const token_exchange = { closed: 0, bad: 1, low_vip: 2, short: 3, used_up: 4, done: 5, short_6: 6 } as const
 
 /** To who claims a step of the events that a server opens with. */
-export const ladder_claim = {
-  bad: 0,
-  twice: 1,
-  bad_2: 2,
-  bad_3: 3,
-  used_up: 4,
-  done: 5,
-  early: 6,
-  early_7: 7,
-} as const
+export const ladder_claim = { bad: 0, twice: 1, bad_2: 2, bad_3: 3, used_up: 4, done: 5, early: 6, early_7: 7 } as const
 
 /** To who buys in the discount shop. `has` what is enough once. */
 export const discount_purchase = {
@@ -168,15 +143,7 @@ export const gift_days_purchase = { bad: 0, closed: 1, too_poor: 2, twice: 3, do
 
 /** To who chooses the prizes of a day, and opens it. */
 export const gift_day_choice = { closed: 0, done: 1, bad: 2 } as const
-export const gift_day_opening = {
-  closed: 0,
-  bad: 1,
-  no_pack: 2,
-  unchosen: 3,
-  twice: 4,
-  early: 5,
-  done: 6,
-} as const
+export const gift_day_opening = { closed: 0, bad: 1, no_pack: 2, unchosen: 3, twice: 4, early: 5, done: 6 } as const
 
 export const wheel_turn = { closed: 0, too_poor: 1, done: 2 } as const
 

@@ -124,15 +124,7 @@ export const resonance_growth = { done: 0, locked: 1, top: 2, short: 3 } as cons
 
 export const six_paths_opening = { done: 0, no_hero: 1, early: 2, twice: 3, short: 4 } as const
 
-export const six_paths_growth = {
-  done: 0,
-  no_hero: 1,
-  locked: 2,
-  top: 3,
-  bad: 4,
-  capped: 5,
-  short: 6,
-} as const
+export const six_paths_growth = { done: 0, no_hero: 1, locked: 2, top: 3, bad: 4, capped: 5, short: 6 } as const
 
 export const six_paths_wearing = { bad: 0, done: 1, none: 2, unfit: 3, locked: 4 } as const
 
@@ -196,26 +188,9 @@ export const attending_of_best = { no_hero: 0, nobody: 1, done: 2 } as const
 export const skill_lending = { bad: 0, twice: 1, early: 2, done: 3, gone: 4 } as const
 
 /** To who refines somebody of the palace. `undecided`: she has not chosen yet what becomes of the last refining. */
-export const person_refining = {
-  bad: 0,
-  done: 1,
-  short: 2,
-  undecided: 3,
-  used_up: 4,
-  low_level: 5,
-  gone: 6,
-} as const
+export const person_refining = { bad: 0, done: 1, short: 2, undecided: 3, used_up: 4, low_level: 5, gone: 6 } as const
 
-export const person_growth = {
-  top: 0,
-  short: 1,
-  unfit: 2,
-  too_poor: 3,
-  done: 4,
-  unfit_5: 5,
-  away: 6,
-  gone: 7,
-} as const
+export const person_growth = { top: 0, short: 1, unfit: 2, too_poor: 3, done: 4, unfit_5: 5, away: 6, gone: 7 } as const
 
 /** To who looks into the hall of the seekers, of the tea party or of the best guilds. */
 export const seekers_hall_look = { closed: 1, told: 2 } as const

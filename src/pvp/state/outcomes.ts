@@ -39,15 +39,7 @@ export const boon_choice = { faulty: 0, closed: 1, over: 2, not_due: 3, chosen_b
 
 export const duel_ranking = { faulty: 0, nobody: 1, closed: 2, told: 3 } as const
 
-export const duel_revival = {
-  faulty: 0,
-  closed: 1,
-  over: 2,
-  alive: 3,
-  too_poor: 4,
-  too_often: 5,
-  done: 6,
-} as const
+export const duel_revival = { faulty: 0, closed: 1, over: 2, alive: 3, too_poor: 4, too_often: 5, done: 6 } as const
 
 export const trial_duel = { faulty: 0, closed: 1, over: 2, beaten: 3, fallen: 4, boon_first: 5, done: 6 } as const
 

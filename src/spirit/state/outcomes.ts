@@ -17,15 +17,7 @@ export const spirit_search = {
 } as const
 
 /** To who tries to catch the one that she has met. */
-export const spirit_catching = {
-  bad: 0,
-  gone: 1,
-  too_poor: 2,
-  unfit: 3,
-  short: 4,
-  lost: 5,
-  caught: 6,
-} as const
+export const spirit_catching = { bad: 0, gone: 1, too_poor: 2, unfit: 3, short: 4, lost: 5, caught: 6 } as const
 
 /** To who names a spirit for the first time, and later. */
 export const spirit_naming = { bad: 0, no_spirit: 1, bad_words: 2, done: 3 } as const
@@ -40,28 +32,13 @@ export const spirit_renaming = {
 } as const
 
 /** To who changes a lineup of spirits. */
-export const spirit_lineup = {
-  bad: 1,
-  bad_2: 2,
-  no_spirit: 3,
-  low_level: 4,
-  done: 5,
-  assists: 6,
-} as const
+export const spirit_lineup = { bad: 1, bad_2: 2, no_spirit: 3, low_level: 4, done: 5, assists: 6 } as const
 
 export const spirit_growth = { bad: 0, bad_1: 1, capped: 2, bad_3: 3, short: 4, done: 5 } as const
 
 export const spirit_stars = { bad: 0, top: 1, bad_2: 2, short: 3, done: 4, too_poor: 5 } as const
 
-export const spirit_talent = {
-  bad: 0,
-  top: 1,
-  capped: 2,
-  no_spirit: 3,
-  short: 4,
-  too_poor: 5,
-  done: 6,
-} as const
+export const spirit_talent = { bad: 0, top: 1, capped: 2, no_spirit: 3, short: 4, too_poor: 5, done: 6 } as const
 
 export const spirit_glow = { bad: 0, no_spirit: 1, top: 2, short: 3, done: 4 } as const
 
@@ -86,26 +63,10 @@ export const spirit_soul_turning = { bad: 0, unknown: 1, short: 2, done: 3 } as 
 export const growth_rolling = { bad: 0, no_spirit: 1, short: 2, done: 3, all_locked: 4 } as const
 
 /** To who gives spirits up for things. `helped`: others assist it. */
-export const spirit_refining = {
-  bad: 0,
-  no_spirit: 1,
-  fights: 2,
-  on_sale: 3,
-  done: 4,
-  assists: 5,
-  helped: 6,
-} as const
+export const spirit_refining = { bad: 0, no_spirit: 1, fights: 2, on_sale: 3, done: 4, assists: 5, helped: 6 } as const
 
 /** To who makes one spirit of two. */
-export const spirit_fusion = {
-  bad: 0,
-  no_spirit: 1,
-  fights: 2,
-  on_sale: 3,
-  unfit: 4,
-  assists: 5,
-  done: 6,
-} as const
+export const spirit_fusion = { bad: 0, no_spirit: 1, fights: 2, on_sale: 3, unfit: 4, assists: 5, done: 6 } as const
 
 /** To who has a spirit read a book of skills: of its special one, or of the others. */
 export const spirit_study = {

@@ -102,15 +102,7 @@ export const beast_unlocking = { bad: 0, bad_1: 1, short: 2, short_3: 3, done: 4
 
 export const beast_growth = { bad: 0, locked: 1, short: 2, top: 4, done: 5 } as const
 
-export const beast_stars = {
-  bad: 0,
-  bad_1: 1,
-  top: 2,
-  bad_3: 3,
-  short: 4,
-  too_poor: 5,
-  done: 6,
-} as const
+export const beast_stars = { bad: 0, bad_1: 1, top: 2, bad_3: 3, short: 4, too_poor: 5, done: 6 } as const
 
 export const beast_talent = { bad: 0, bad_1: 1, top: 2, short: 3, too_poor: 4, done: 5 } as const
 
@@ -123,15 +115,7 @@ export const beast_help = { bad: 0, locked: 1, bad_2: 2, bad_3: 3, done: 4 } as 
 
 export const unreal_hero_unlocking = { bad: 0, unknown: 1, twice: 2, short: 3, short_4: 4, done: 5 } as const
 
-export const unreal_hero_growth = {
-  locked: 0,
-  short: 1,
-  bad: 2,
-  bad_3: 3,
-  top: 4,
-  top_5: 5,
-  done: 6,
-} as const
+export const unreal_hero_growth = { locked: 0, short: 1, bad: 2, bad_3: 3, top: 4, top_5: 5, done: 6 } as const
 
 export const unreal_hero_advance = { bad: 0, locked: 1, top: 2, short: 3, too_poor: 4, done: 5 } as const
 
@@ -139,15 +123,7 @@ export const unreal_hero_help = { locked: 0, bad: 1, done: 2 } as const
 
 export const hallow_unlocking = { bad: 0, done: 1, short: 2, short_3: 3, short_4: 4 } as const
 
-export const hallow_growth = {
-  locked: 0,
-  done: 1,
-  short: 2,
-  bad: 3,
-  bad_4: 4,
-  top: 5,
-  top_6: 6,
-} as const
+export const hallow_growth = { locked: 0, done: 1, short: 2, bad: 3, bad_4: 4, top: 5, top_6: 6 } as const
 
 export const hallow_help = { locked: 0, done: 1, bad: 2, bad_3: 3 } as const
 

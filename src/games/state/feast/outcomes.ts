@@ -5,16 +5,7 @@ export const feast_entry = { open: 1, unopened: 2, settling: 3 } as const
 /** To who unlocks a pot. */
 export const pot_unlocking = { bad: 0, done: 1, closed: 2, wrong: 3, not_yet: 4, no_money: 5 } as const
 
-export const cooking = {
-  bad: 0,
-  done: 1,
-  closed: 2,
-  wrong: 3,
-  short: 4,
-  few_pots: 5,
-  too_many: 6,
-  no_pot: 7,
-} as const
+export const cooking = { bad: 0, done: 1, closed: 2, wrong: 3, short: 4, few_pots: 5, too_many: 6, no_pot: 7 } as const
 
 /** To who takes a dish from its pot. */
 export const serving = { bad: 0, done: 1, closed: 2, wrong: 3, early: 4 } as const

@@ -20,27 +20,11 @@ export const form_skill = { unknown: 0, bad: 1, short: 2, done: 4 } as const
 
 export const form_skill_reset = { unknown: 0, needless: 1, done: 2 } as const
 
-export const form_holiness = {
-  unknown: 0,
-  unknown_1: 1,
-  unknown_2: 2,
-  top: 3,
-  capped: 4,
-  short: 5,
-  done: 6,
-} as const
+export const form_holiness = { unknown: 0, unknown_1: 1, unknown_2: 2, top: 3, capped: 4, short: 5, done: 6 } as const
 
 export const holiness_reset = { needless: 0, done: 1 } as const
 
-export const mayfly_unlocking = {
-  bad: 0,
-  no_hero: 1,
-  locked: 2,
-  twice: 3,
-  short: 4,
-  too_poor: 5,
-  done: 6,
-} as const
+export const mayfly_unlocking = { bad: 0, no_hero: 1, locked: 2, twice: 3, short: 4, too_poor: 5, done: 6 } as const
 
 /** To who binds a mayfly to a hero. */
 export const mayfly_binding = {
@@ -107,14 +91,7 @@ export const keepsake_refining = { bad: 0, unknown: 1, top: 2, short: 3, done: 4
 export const keepsake_talent = { done: 0, bad: 1, top: 2, capped: 3, unknown: 4, short: 5, too_poor: 6 } as const
 
 /** To who has two keepsakes exchange their progress. */
-export const keepsake_exchange = {
-  bad: 0,
-  other_star: 1,
-  low_talent: 2,
-  other_talent: 3,
-  short: 4,
-  done: 5,
-} as const
+export const keepsake_exchange = { bad: 0, other_star: 1, low_talent: 2, other_talent: 3, short: 4, done: 5 } as const
 
 /** To who breaks down pieces of keepsakes, or of formations. */
 export const keepsake_breakdown = { bad: 0, done: 1, bad_number: 2 } as const
@@ -163,15 +140,7 @@ export const soul_exchange = { bad: 0, done: 1, short: 2 } as const
 export const embodiment_change = { bad: 0, done: 1, short: 2, top: 3, too_poor: 4 } as const
 
 /** To who gives a hero heir skills, or takes them off. */
-export const heir_wearing = {
-  bad: 0,
-  no_hero: 1,
-  unfit: 2,
-  no_slot: 3,
-  nothing: 4,
-  nothing_5: 5,
-  done: 6,
-} as const
+export const heir_wearing = { bad: 0, no_hero: 1, unfit: 2, no_slot: 3, nothing: 4, nothing_5: 5, done: 6 } as const
 
 export const heir_slot = { bad: 0, done: 1, short: 2 } as const
 

@@ -69,15 +69,7 @@ export const art_exchange = { no_main: 0, unknown: 1, unfit: 2, too_good: 3, don
 /** To who opens a slot of a contraption or an art. */
 export const slot_opening = { unknown: 0, bad: 1, short: 2, done: 3 } as const
 
-export const slot_filling = {
-  no_main: 0,
-  no_slot: 1,
-  unknown: 2,
-  unfit: 3,
-  twice: 4,
-  too_good: 5,
-  done: 6,
-} as const
+export const slot_filling = { no_main: 0, no_slot: 1, unknown: 2, unfit: 3, twice: 4, too_good: 5, done: 6 } as const
 
 export const gem_refining = { done: 0, unknown: 1, top: 2, capped: 3, short: 4, too_poor: 5 } as const
 
@@ -113,15 +105,7 @@ export const seal_feeding = {
 /** The same, of a seal of ice or a holy one. */
 export const late_seal_feeding = { top: 3, short: 4, unknown: 5, too_poor: 6, done: 7 } as const
 
-export const seal_awakening = {
-  done: 0,
-  unknown: 1,
-  early: 2,
-  twice: 3,
-  short: 4,
-  locked: 5,
-  too_poor: 6,
-} as const
+export const seal_awakening = { done: 0, unknown: 1, early: 2, twice: 3, short: 4, locked: 5, too_poor: 6 } as const
 
 export const late_seal_awakening = {
   no_hero: 0,

@@ -24,15 +24,7 @@ export const child_growth = {
 } as const
 
 /** To who teaches a child. `taught`: after its first lessons it is taught one by one. */
-export const child_lesson = {
-  bad: 0,
-  nobody: 1,
-  no_child: 2,
-  taught: 3,
-  top: 4,
-  short: 5,
-  done: 6,
-} as const
+export const child_lesson = { bad: 0, nobody: 1, no_child: 2, taught: 3, top: 4, short: 5, done: 6 } as const
 
 /** To who answers what a child has asked. */
 export const child_answer = { twice: 0, bad: 1, grown: 2, done: 3 } as const

@@ -43,14 +43,7 @@ export const retreat_entry = {
 } as const
 
 /** To who calls one of them home. */
-export const retreat_return = {
-  bad: 0,
-  no_seat: 1,
-  no_child_seat: 2,
-  consort_home: 3,
-  child_home: 4,
-  full: 5,
-} as const
+export const retreat_return = { bad: 0, no_seat: 1, no_child_seat: 2, consort_home: 3, child_home: 4, full: 5 } as const
 
 export const retreat_seat_purchase = { done: 0, sold_out: 1, too_poor: 2 } as const
 

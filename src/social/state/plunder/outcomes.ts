@@ -1,15 +1,7 @@
 /** What the server may say to who plunders palaces. What begins with `own` hinders herself, all else the other. */
 
 /** To who looks at a palace. */
-export const target_look = {
-  bad: 0,
-  resting: 1,
-  told: 2,
-  protected: 3,
-  elsewhere: 4,
-  secluded: 5,
-  unseen: 6,
-} as const
+export const target_look = { bad: 0, resting: 1, told: 2, protected: 3, elsewhere: 4, secluded: 5, unseen: 6 } as const
 
 /** To who is about to raid it. `held`: somebody else has raided it lately, and it may be wiser to wait. */
 export const raid_check = { bad: 0, changed: 1, held: 2, free: 3, resting: 4, own_secluded: 5 } as const

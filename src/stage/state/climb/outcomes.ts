@@ -38,25 +38,9 @@ export const season_look = { bad: 0, closed: 1, unbegun: 2, unbegun_3: 3, told: 
 export const season_rival_look = { over: 0, closed: 1, over_2: 2, settling: 3, told: 4 } as const
 
 /** To who reports a battle of the season. */
-export const season_fight = {
-  over: 0,
-  closed: 1,
-  over_2: 2,
-  beaten: 3,
-  no_hero: 4,
-  used_up: 5,
-  done: 6,
-} as const
+export const season_fight = { over: 0, closed: 1, over_2: 2, beaten: 3, no_hero: 4, used_up: 5, done: 6 } as const
 
 /** To who asks for other rivals. */
-export const season_renewal = {
-  over: 0,
-  closed: 1,
-  over_2: 2,
-  used_up: 3,
-  too_soon: 5,
-  too_poor: 6,
-  done: 8,
-} as const
+export const season_renewal = { over: 0, closed: 1, over_2: 2, used_up: 3, too_soon: 5, too_poor: 6, done: 8 } as const
 
 export const season_like = { bad: 0, done: 1, used_up: 2 } as const

@@ -15,15 +15,7 @@ export const stage_start = {
 /** To who reports how it has ended. */
 export const stage_end = { refused: 0, done: 1, uncleared: 2, full: 3, used_up: 4 } as const
 
-export const stage_sweep = {
-  no_stamina: 1,
-  low_vip: 2,
-  done: 3,
-  used_up: 4,
-  bad: 5,
-  low_level: 6,
-  full: 7,
-} as const
+export const stage_sweep = { no_stamina: 1, low_vip: 2, done: 3, used_up: 4, bad: 5, low_level: 6, full: 7 } as const
 
 /** To who buys more sweeps. */
 export const sweep_purchase = { too_poor: 1, used_up: 2, done: 3 } as const
@@ -41,14 +33,7 @@ export const gear_sweep = {
   done: 8,
 } as const
 
-export const stage_achievement_claim = {
-  bad: 0,
-  twice: 1,
-  unknown: 2,
-  early: 3,
-  earlier_first: 4,
-  done: 5,
-} as const
+export const stage_achievement_claim = { bad: 0, twice: 1, unknown: 2, early: 3, earlier_first: 4, done: 5 } as const
 
 /** To who looks for somebody who fights with her. */
 export const supporters_look = { nobody: 0, nobody_1: 1, told: 2 } as const
