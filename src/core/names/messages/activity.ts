@@ -350,23 +350,13 @@ export interface ActivityReplies {
     resultTwo?: PairUpMessage[] // by her
     agreeData?: PairUpMessage // hers was accepted, and she has not seen it yet
   }
-  SC_153_RANK: {
-    type: number
-    result: PairUpRankEntry[]
-    myData?: PairUpRankEntry
-  }
-  SC_153_SEND: {
-    state: Said<typeof activity.proposing>
-    result?: PairUpMessage
-  }
+  SC_153_RANK: { type: number; result: PairUpRankEntry[]; myData?: PairUpRankEntry }
+  SC_153_SEND: { state: Said<typeof activity.proposing>; result?: PairUpMessage }
   SC_230_LQ: { state: Said<typeof activity.lantern_purchase> }
   SC_230_MAIN: LanternData
   SC_230_SELECT: { state: Said<typeof activity.lantern_choice> }
   SC_230_XY: { state: Said<typeof activity.lantern_lighting>; id: number; big?: boolean }
-  SC_ACTBOSS_AWARD: {
-    state: Said<typeof activity.boss_claim>
-    award_id: Num | Num[]
-  }
+  SC_ACTBOSS_AWARD: { state: Said<typeof activity.boss_claim>; award_id: Num | Num[] }
   SC_ACTBOSS_FIGHT: {
     state: Said<typeof activity.boss_challenge>
     type: number // 1 a battle, 2 all that were left
@@ -386,17 +376,8 @@ export interface ActivityReplies {
     gift_buy?: PackState[]
   }
   SC_ACTY1001_INFO: { [more: string]: Open }
-  SC_ACTY169_MAIN: {
-    state: Said<typeof plain_outcome>
-    type: number
-    list: Ranked[]
-    own?: Ranked
-  }
-  SC_ACTY222_RANK: {
-    state: Said<typeof plain_outcome>
-    self: Ranked
-    rankList: Ranked[]
-  }
+  SC_ACTY169_MAIN: { state: Said<typeof plain_outcome>; type: number; list: Ranked[]; own?: Ranked }
+  SC_ACTY222_RANK: { state: Said<typeof plain_outcome>; self: Ranked; rankList: Ranked[] }
   SC_ACTY55_PICK: { state: Said<typeof festival.tree_gift>; jl_id: number }
   SC_ACTYDJ_DH: { state: Said<typeof activity.event_sale>; act_open_id: number; id: number; num: number }
   SC_ACTYDJ_JJ: {

@@ -434,9 +434,7 @@ export interface ArenaRequests {
   /** Sweep of the asura boss stages. */
   CS_ASURA_PVEYJ: object
   /** Asura boss-stage battle settled. */
-  CS_ASURA_PVE_JS: {
-    kills: Num
-  }
+  CS_ASURA_PVE_JS: { kills: Num }
   /** Asura versus match found. */
   CS_ASURA_PVP: object
   /** Battle log of the asura arena. */
@@ -563,9 +561,7 @@ export interface ArenaRequests {
   /** Ranking of the classic arena. */
   CS_JJC_PAIHANG: Look
   /** Claim a rank reward of the classic arena. */
-  CS_JJC_PMLQ: {
-    award_id: Num
-  }
+  CS_JJC_PMLQ: { award_id: Num }
   /** Shop of the classic arena. */
   CS_JJC_SHOP: Look
   /** Purchase in the classic shop. */
@@ -723,9 +719,7 @@ export interface ArenaRequests {
   /** Ranking of the challengers. */
   CS_KFJJC_JHTPH: Look
   /** Raise a challenger or god skill. */
-  CS_KFJJC_JHTSKILL_LVUP: Patient & {
-    skill_type: Num
-  }
+  CS_KFJJC_JHTSKILL_LVUP: Patient & { skill_type: Num }
   /** New opponents of the challenger mode. */
   CS_KFJJC_JHTSX: object
   /** Revive the challenger or a god. */
@@ -919,10 +913,7 @@ export interface ArenaReplies {
   SC_ASURA_SHOP_DH: ShopSale
   /** Asura arena in its showing phase. */
   SC_ASURA_SHOW: { result: SentLists & { list?: Row } }
-  SC_DX_BUFF: {
-    state: Said<typeof pvp.boon_choice>
-    update: Pick<SentDuellist, 'add_num' | 'add_data' | 'att_type'>
-  }
+  SC_DX_BUFF: { state: Said<typeof pvp.boon_choice>; update: Pick<SentDuellist, 'add_num' | 'add_data' | 'att_type'> }
   SC_DX_FH: {
     state: Said<typeof pvp.duel_revival>
     act_id: number
@@ -1024,10 +1015,7 @@ export interface ArenaReplies {
     myData: ContestStanding
     awards: Award[]
   }
-  SC_JJCKF_MAIN: {
-    pvp_inf: SentContestRival[]
-    myData: ContestStanding
-  }
+  SC_JJCKF_MAIN: { pvp_inf: SentContestRival[]; myData: ContestStanding }
   SC_JJCKF_RANK: {
     warZoneList: Record<string, string> // names of the servers that take part, by their ids
     list?: SentPlace[]

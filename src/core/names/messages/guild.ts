@@ -844,10 +844,7 @@ export interface GuildReplies {
   SC_UNION_KIND: { state: Said<typeof plain_outcome> }
   SC_UNION_LOG: { state: Said<typeof guild.badge_change>; logo: number }
   SC_UNION_MAIN: GuildReply
-  SC_UNION_MLIST: {
-    state: Said<typeof plain_outcome>
-    data: GuildMember[]
-  }
+  SC_UNION_MLIST: { state: Said<typeof plain_outcome>; data: GuildMember[] }
   SC_UNION_QUIT: {
     state: Said<typeof guild.departure>
     disband: number

@@ -930,10 +930,7 @@ export interface HeroReplies {
     need: Award[] // list of {id, shuliang}
   }
   SC_ASURA_CACHE: { [more: string]: Open }
-  SC_BAOCHEN_FJ: {
-    state: Said<typeof gems.treasure_melting>
-    equip_data: Counts
-  }
+  SC_BAOCHEN_FJ: { state: Said<typeof gems.treasure_melting>; equip_data: Counts }
   SC_BUY_SKILLPOINT: { state: Said<typeof hero.skill_point_purchase> }
   SC_CCSKILL_CZ: { state: Said<typeof awakening.heir_star_reset>; type: number }
   SC_CCSKILL_JJ: { state: Said<typeof awakening.heir_advance>; type: number; advance: number }
@@ -1086,9 +1083,7 @@ export interface HeroReplies {
     res_item_num?: number // left of it
   }
   /** Gems gained. */
-  SC_GEM_AWARD: {
-    data: Record<string, SentGem>
-  }
+  SC_GEM_AWARD: { data: Record<string, SentGem> }
   SC_GEM_BORN: { state: Said<typeof gems.gem_rebirth>; gem_id: number }
   SC_GEM_COPY: {
     state: Said<typeof gems.gem_copying>
@@ -1107,11 +1102,7 @@ export interface HeroReplies {
     item_consume: ItemCount[]
     up: Partial<SentGem> // {exp, level, suiji}
   }
-  SC_GEM_SH: {
-    state: Said<typeof gems.gem_sublimation>
-    gem_arr: number[]
-    by_id: number
-  }
+  SC_GEM_SH: { state: Said<typeof gems.gem_sublimation>; gem_arr: number[]; by_id: number }
   SC_GEM_STAMP_LVUP: Paid & { state: Said<typeof gems.stamp_growth>; newLevel: number }
   SC_GEM_STAR: {
     state: Said<typeof gems.gem_star>
@@ -1214,18 +1205,9 @@ export interface HeroReplies {
     use_item: Award[] // items spent
   }
   SC_HERO_SKIN: { state: Said<typeof hero.skin_unsealing>; mid: number; image_id: number }
-  SC_HERO_SKIN_ADVANCE: {
-    state: Said<typeof hero.skin_step>
-    upgrade_info: RaisedSkin
-  }
-  SC_HERO_SKIN_LVUP: {
-    state: Said<typeof hero.skin_level>
-    upgrade_info: RaisedSkin
-  }
-  SC_HERO_SKIN_REFINE: {
-    state: Said<typeof hero.skin_step>
-    upgrade_info: RaisedSkin
-  }
+  SC_HERO_SKIN_ADVANCE: { state: Said<typeof hero.skin_step>; upgrade_info: RaisedSkin }
+  SC_HERO_SKIN_LVUP: { state: Said<typeof hero.skin_level>; upgrade_info: RaisedSkin }
+  SC_HERO_SKIN_REFINE: { state: Said<typeof hero.skin_step>; upgrade_info: RaisedSkin }
   SC_HERO_TALENT: { state: Said<typeof hero.talent_growth>; mid: number }
   SC_HERO_UPLV: {
     state: Said<typeof hero.level_growth>
@@ -1291,9 +1273,7 @@ export interface HeroReplies {
   SC_HS_XL: EmbodimentReply
   SC_HUASHEN_BIND: EmbodimentReply
   SC_HUASHEN_HC: EmbodimentReply
-  SC_HUASHEN_INFO: {
-    hsfzInfo: Record<string, EmbodimentRecord>
-  }
+  SC_HUASHEN_INFO: { hsfzInfo: Record<string, EmbodimentRecord> }
   SC_HUASHEN_LVLUP: EmbodimentReply
   SC_HUASHEN_TRANSFORM: { state: Said<typeof awakening.soul_exchange> }
   SC_HUNPO_ZHUANHUA: {
@@ -1399,10 +1379,7 @@ export interface HeroReplies {
     mayfly_mid: number
     need: Award[] // items spent
   }
-  SC_QUEUE_INFO: {
-    team_id: number
-    data: SentLineup[]
-  }
+  SC_QUEUE_INFO: { team_id: number; data: SentLineup[] }
   SC_SAVE_QUEUE: { state: Said<typeof plain_outcome> }
   SC_SAVE_SPEED: { state: Said<typeof plain_outcome> }
   SC_SHICONG_JNGL: { state: Said<typeof hero.skill_lending>; zinv_id: number }
@@ -1467,10 +1444,7 @@ export interface HeroReplies {
     team_id: number
     assist_team_id: number
   }
-  SC_SUPPORT_UNLOCK: {
-    state: Said<typeof awakening.assist_joining>
-    user_team: AssistTeam
-  }
+  SC_SUPPORT_UNLOCK: { state: Said<typeof awakening.assist_joining>; user_team: AssistTeam }
   SC_TEAM_DZ: {
     state: Said<typeof hero.substitution>
     team_id: number
@@ -1514,12 +1488,7 @@ export interface HeroReplies {
     shuliang: number
     type: number
   }
-  SC_XINWU_CL: {
-    state: Said<typeof awakening.keepsake_draw>
-    id: number
-    seat: number
-    pro_v: AttrObject
-  }
+  SC_XINWU_CL: { state: Said<typeof awakening.keepsake_draw>; id: number; seat: number; pro_v: AttrObject }
   SC_XINWU_CL_LOCK: {
     state: Said<typeof awakening.keepsake_lock>
     id: number
@@ -1537,10 +1506,7 @@ export interface HeroReplies {
     refining: number
     item_num: number // souls left
   }
-  SC_XINWU_KQ: {
-    state: Said<typeof awakening.keepsake_making>
-    keepsake: KeepsakeRecord
-  }
+  SC_XINWU_KQ: { state: Said<typeof awakening.keepsake_making>; keepsake: KeepsakeRecord }
   SC_XINWU_SJ: {
     state: Said<typeof awakening.keepsake_growth>
     item_consume: { item_id: number; num: number }[]
@@ -1735,12 +1701,7 @@ export interface HeroReplies {
     way_id: number
     type: number // 1 refining, else eyes
   }
-  SC_ZJUE_SJ: {
-    state: Said<typeof awakening.formation_art>
-    way_id: number
-    zhenjue_level: number
-    itemNum: Counts
-  }
+  SC_ZJUE_SJ: { state: Said<typeof awakening.formation_art>; way_id: number; zhenjue_level: number; itemNum: Counts }
   SC_ZL_CHANGE: { state: Said<typeof plain_outcome> }
   SC_ZNFZ_UP: {
     state: Said<typeof hero.person_growth>

@@ -543,10 +543,7 @@ export interface PalaceReplies {
   }
   SC_BAOJU_SC: { state: Said<typeof palace.treasure_wearing>; noble_id: number; type: number; zinv_id: number }
   SC_BAOJU_STAR: Paid & { state: Said<typeof palace.treasure_stars>; noble: number; star: number }
-  SC_BAOJU_TW: {
-    state: Said<typeof palace.treasure_thanks>
-    noble_awa: Award[]
-  }
+  SC_BAOJU_TW: { state: Said<typeof palace.treasure_thanks>; noble_awa: Award[] }
   SC_BAOJU_UPLV: { state: Said<typeof palace.treasure_growth>; item_id: number; level: number; cost_item_num: number }
   SC_BAOJU_YJTW: {
     state: Said<typeof error_code>
@@ -666,10 +663,7 @@ export interface PalaceReplies {
   }
   SC_HS_ZINV_INFO: { zinv_info: SentPerson; data: Record<number, LifeEvent> }
   /** Children born. */
-  SC_HZS_BABY: {
-    zinv_info: ChildRecord[]
-    today_zinv_count: number
-  }
+  SC_HZS_BABY: { zinv_info: ChildRecord[]; today_zinv_count: number }
   SC_HZS_DATA: {
     palace_id: number
     type: number
@@ -808,10 +802,7 @@ export interface PalaceReplies {
     type: number
   }
   SC_PINLUN_ZAN: { state: Said<typeof hall.remark_like>; id: number }
-  SC_SHENHE: {
-    state: Said<typeof palace.fusion>
-    need: Counts
-  }
+  SC_SHENHE: { state: Said<typeof palace.fusion>; need: Counts }
   SC_SHICONG_SIYU: {
     mid: number
     type: string
@@ -861,10 +852,7 @@ export interface PalaceReplies {
     all_record: ReadMark[]
   }
   SC_TUJIAN_PINL: { state: Said<typeof hall.remark_writing>; type: number; content: string; com_id: number }
-  SC_TUJIAN_READ: {
-    state: Said<typeof error_code>
-    list: ReadMark[]
-  }
+  SC_TUJIAN_READ: { state: Said<typeof error_code>; list: ReadMark[] }
   SC_TUJIAN_ZAN: { state: Said<typeof hall.portrait_like>; type: number; avatar: number }
   SC_XIWEI: {
     state: Said<typeof palace.seat_purchase>
@@ -915,11 +903,7 @@ export interface PalaceReplies {
     week_cold: number
   }
   SC_YHYUAN_BUY: { state: Said<typeof gardens.garden_purchase>; item_id: number; item_num: number }
-  SC_YHYUAN_DATA: {
-    data: GardenBuilding[]
-    full: number
-    full_time: number
-  }
+  SC_YHYUAN_DATA: { data: GardenBuilding[]; full: number; full_time: number }
   SC_YHYUAN_LQ: { state: Said<typeof gardens.garden_harvest>; building: number; award_time: number }
   SC_YHYUAN_PQ: {
     state: Said<typeof gardens.garden_sending>
@@ -1021,15 +1005,8 @@ export interface PalaceReplies {
     res_time: number // seconds left
   }
   /** Status and item counters of several consorts. */
-  SC_YXD_STATE: {
-    feizi: Partial<ConsortRecord>[]
-  }
-  SC_YXD_XQ_CJZN: {
-    type: number
-    data: Visitor[]
-    total: number
-    page_id: number
-  }
+  SC_YXD_STATE: { feizi: Partial<ConsortRecord>[] }
+  SC_YXD_XQ_CJZN: { type: number; data: Visitor[]; total: number; page_id: number }
   SC_YXD_XQ_FRESH_CD: {
     state: Said<typeof palace.visit_speeding>
     id: Num // visitor

@@ -749,10 +749,7 @@ export interface PlayerReplies {
     zinv_id: number
     id: number // offer id
   }
-  SC_HS_SELL_ZN: {
-    state: Said<typeof plain_outcome>
-    data: (SentPerson & ChildTerms)[]
-  }
+  SC_HS_SELL_ZN: { state: Said<typeof plain_outcome>; data: (SentPerson & ChildTerms)[] }
   SC_HS_XYEND: { state: Said<typeof market.child_withdrawal>; zinv_id: number; type: number; to_id: number }
   SC_HZGL_LQ: {
     state: Said<typeof privileges.return_gift>
@@ -836,10 +833,7 @@ export interface PlayerReplies {
   }
   SC_PACK_USE_TILI_ITEM: { state: Said<typeof bag.stamina_use>; item_id: number; res_num: number }
   SC_PINGBI: { state: Said<typeof game.blocking>; genre: number; to_id: number }
-  SC_PLAYER_INFO: {
-    state: Said<typeof game.look_up>
-    info: PlayerInfo
-  }
+  SC_PLAYER_INFO: { state: Said<typeof game.look_up>; info: PlayerInfo }
   /** Module-guide award reply. */
   SC_PRE_M_G_AWARD: object
   SC_PUSH_TISHI: { state: Said<typeof plain_outcome> }
@@ -938,10 +932,7 @@ export interface PlayerReplies {
   SC_TICKET_LQ: { state: Said<typeof error_code>; noble_awards: Award[] }
   SC_TILI_LIMIT: { state: Said<typeof data.stamina_limit> }
   /** Pushed red-dot flags and play time. */
-  SC_TISHI_STATE: {
-    flags: Flags
-    sum_game_time: number
-  }
+  SC_TISHI_STATE: { flags: Flags; sum_game_time: number }
   SC_TOUXIANG_INFO: {
     ex_avatar: number[] // permanent avatar ids
     limit_avatar: { avatar_id: number; expire_time: number; state: number }[]

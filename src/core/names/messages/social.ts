@@ -628,11 +628,7 @@ export interface SocialReplies {
     state: Said<typeof social.friend_request>
     to_id: string // one id or several joined by "|"
   }
-  SC_FRIEND_SQ_DATA: {
-    page: number
-    total: number
-    log: FriendEntry[]
-  }
+  SC_FRIEND_SQ_DATA: { page: number; total: number; log: FriendEntry[] }
   SC_FRIEND_TUIJIAN: { list: FriendEntry[] }
   SC_FRIEND_VISIT: { state: Said<typeof social.friend_visit>; qmzj: number }
   SC_GET_FIGHT_BUFF: {
@@ -723,11 +719,7 @@ export interface SocialReplies {
   SC_MAIL_REWARD: { state: Said<typeof social.letter_gift_claim>; id: number }
   /** The partner ended the bond. */
   SC_NO_TONGPAO: { cold_time: number }
-  SC_OTHER_ZINV: {
-    tot: number
-    page: number
-    zinv: Partial<ChildRecord>[]
-  }
+  SC_OTHER_ZINV: { tot: number; page: number; zinv: Partial<ChildRecord>[] }
   SC_PINGBI_LIST: {
     data: number[] // ids of blocked players
   }
@@ -735,10 +727,7 @@ export interface SocialReplies {
   SC_QFG_DATA: {
     data: (Partial<ConsortRecord> & { qufu: number })[] // with how far each has submitted
   }
-  SC_QFG_MOVE_HG: {
-    state: Said<typeof plunder.captive_admission>
-    feizi: ConsortRecord
-  }
+  SC_QFG_MOVE_HG: { state: Said<typeof plunder.captive_admission>; feizi: ConsortRecord }
   SC_QFG_USE_ITEM: {
     state: Said<typeof plunder.captive_gift>
     item_id: number
@@ -747,17 +736,10 @@ export interface SocialReplies {
     baoji: number // critical flag
   }
   SC_READ_MAIL: SentLetter & { state: Said<typeof social.letter_opening>; mail_id: number }
-  SC_SET_POST_REWARD: {
-    state: Said<typeof plunder.bounty_setting>
-    user_id: number
-    reward_info: Bounty
-  }
+  SC_SET_POST_REWARD: { state: Said<typeof plunder.bounty_setting>; user_id: number; reward_info: Bounty }
   SC_SHITU_BAISHIFABU: { state: Said<typeof social.apprentice_notice> }
   SC_SHITU_BSSTEND: { state: Said<typeof social.school_request>; id: number }
-  SC_SHITU_BSSTINFO: {
-    state: Said<typeof social.school_board>
-    data: BoardEntry[]
-  }
+  SC_SHITU_BSSTINFO: { state: Said<typeof social.school_board>; data: BoardEntry[] }
   SC_SHITU_BUHZHIZUOYE: { state: Said<typeof social.homework_giving> }
   SC_SHITU_CHUANSOU: { state: Said<typeof social.teaching> }
   SC_SHITU_CHUSHI: {
@@ -765,15 +747,8 @@ export interface SocialReplies {
     to_id: number // her master, when she has asked for it
     grade: number
   }
-  SC_SHITU_DATA: {
-    state: school_role
-    data: Apprentice[] | MasterEntry
-    data_bro: Schoolmate[]
-  }
-  SC_SHITU_FIND: {
-    state: Said<typeof social.school_board>
-    data: BoardEntry[]
-  }
+  SC_SHITU_DATA: { state: school_role; data: Apprentice[] | MasterEntry; data_bro: Schoolmate[] }
+  SC_SHITU_FIND: { state: Said<typeof social.school_board>; data: BoardEntry[] }
   SC_SHITU_JIAOZUOYE: { state: Said<typeof social.homework_return> }
   SC_SHITU_JIECHU: { state: Said<typeof social.school_parting>; id: number }
   SC_SHITU_QIANGZHIJIECHU: { state: Said<typeof social.forced_parting> }
@@ -788,10 +763,7 @@ export interface SocialReplies {
     result_relieve: SchoolPlea[]
   }
   SC_SHITU_SHENGQINEND: { state: Said<typeof social.school_answer>; grade: number }
-  SC_SHITU_SHITUMAIN: {
-    state: Said<typeof social.school_bond_look>
-    data: SchoolBond
-  }
+  SC_SHITU_SHITUMAIN: { state: Said<typeof social.school_bond_look>; data: SchoolBond }
   SC_SHITU_SHOUTUFABU: { state: Said<typeof social.master_notice> }
   SC_SHITU_ZUOYE: {
     state: Said<typeof social.homework_look>
@@ -813,11 +785,7 @@ export interface SocialReplies {
   }
   SC_TONGPAO_SEND_JIYU: { state: Said<typeof social.note_sending> }
   SC_TONGPAO_SHOW_JIYU: { state: Said<typeof social.note_reading>; remark: string }
-  SC_TONGPAO_TWEI: {
-    state: Said<typeof social.companion_feeding>
-    food_last_expire_time: number
-    info: FedFood[]
-  }
+  SC_TONGPAO_TWEI: { state: Said<typeof social.companion_feeding>; food_last_expire_time: number; info: FedFood[] }
   SC_TONGPAO_TWEI_INFO: { state: Said<typeof social.companion_look>; info: FoodStore }
   SC_TONGPAO_XQING: {
     state: Said<typeof social.companion_look>

@@ -598,10 +598,7 @@ export interface StageReplies {
   }
   SC_GETWAY_CISHU: object
   SC_GET_TEMPLE_FIGHT: { monster_info: SentHero[] } // the guards of the next rank
-  SC_GUARD_AWARD: {
-    state: Said<typeof temple.prize_choice>
-    awards: Chosen
-  }
+  SC_GUARD_AWARD: { state: Said<typeof temple.prize_choice>; awards: Chosen }
   SC_GUARD_CR_JH: { state: Said<typeof guardians.colour_opening>; type: number }
   SC_GUARD_CR_SJ: {
     state: Said<typeof guardians.colour_feeding>
@@ -619,12 +616,7 @@ export interface StageReplies {
   }
   SC_GUARD_EQUIP_ADVANCE_RESET: { state: Said<typeof guardians.gear_reset>; equip_id: number; advance: number }
   SC_GUARD_EQUIP_DH: { state: Said<typeof guardians.gear_exchange>; ex_id: number; num: number }
-  SC_GUARD_EQUIP_LVUP: {
-    state: Said<typeof guardians.gear_growth>
-    beast_id: number
-    equip_id: number
-    level: number
-  }
+  SC_GUARD_EQUIP_LVUP: { state: Said<typeof guardians.gear_growth>; beast_id: number; equip_id: number; level: number }
   SC_GUARD_EQUIP_RESET: { state: Said<typeof guardians.gear_reset>; level: number }
   SC_GUARD_EQUIP_UNLOCK: {
     state: Said<typeof guardians.gear_opening>
@@ -819,11 +811,7 @@ export interface StageReplies {
     new_stage: SentDifficulty[] // those that this win has opened
     extend_award?: Record<number, Award> // extra awards per guardian beast
   }
-  SC_TEMPLE_FB_INFO: {
-    state: Said<typeof plain_outcome>
-    type: number
-    stage_info: SentDifficulty[]
-  }
+  SC_TEMPLE_FB_INFO: { state: Said<typeof plain_outcome>; type: number; stage_info: SentDifficulty[] }
   SC_TEMPLE_FIGHT_JS: { state: Said<typeof temple.rank_fight>; xian?: number }
   SC_TEMPLE_JINJI: { state: Said<typeof temple.rank_return> }
   SC_TEMPLE_MAIN: {
@@ -878,10 +866,7 @@ export interface StageReplies {
     pvp_inf: Rival[]
     reset_num: number // refreshes used
   }
-  SC_TOWER_JJ_INFO: {
-    state: Said<typeof climb.season_rival_look>
-    combatData: CombatRecord
-  }
+  SC_TOWER_JJ_INFO: { state: Said<typeof climb.season_rival_look>; combatData: CombatRecord }
   SC_TOWER_JJ_MAIN: {
     state: Said<typeof climb.season_look>
     pvp_inf: Rival[]

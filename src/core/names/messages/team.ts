@@ -545,12 +545,7 @@ export interface TeamReplies {
   SC_KG_EQUIP_INFO: { state: Said<typeof error_code>; userEquip: Record<string, Hammer> }
   SC_KG_EQUIP_USE: { state: Said<typeof error_code> }
   SC_KG_FRIEND: SocialReplies['SC_FRIEND_DATA']
-  SC_KG_GJ_TA: {
-    state: digging
-    curr_energy: number
-    ta_hp: number
-    awards: Award[]
-  }
+  SC_KG_GJ_TA: { state: digging; curr_energy: number; ta_hp: number; awards: Award[] }
   SC_KG_INIT: {
     state: digging
     act_id: number
@@ -779,10 +774,7 @@ export interface TeamReplies {
   }
   SC_ZDDY_RANK: { state: Said<typeof team.event_look>; rank: ExplorerPlace[]; own: ExplorerPlace }
   SC_ZDDY_ROD_INFO: { state: Said<typeof error_code>; userEquip: Rod[] }
-  SC_ZDDY_ROOM_LIST: {
-    state: Said<typeof team.pond_list>
-    data: InvitedToFish[]
-  }
+  SC_ZDDY_ROOM_LIST: { state: Said<typeof team.pond_list>; data: InvitedToFish[] }
   SC_ZDDY_SHOU: {
     state: pulling
     score: number

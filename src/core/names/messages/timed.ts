@@ -267,10 +267,7 @@ export interface TimedReplies {
     state: Said<typeof plain_outcome>
     data: Record<number, number> // exchanges by ware
   }
-  SC_HONGBAO_CK: {
-    red_inf: RedPacketRecord
-    all_info: GoldShare[]
-  }
+  SC_HONGBAO_CK: { red_inf: RedPacketRecord; all_info: GoldShare[] }
   SC_HONGBAO_FS: {
     state: packet_sending
     red_inf?: RedPacketRecord // hers

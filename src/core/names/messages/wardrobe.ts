@@ -390,10 +390,7 @@ export interface WardrobeReplies {
     isSk: number
     dressed: number[] // list of cloth ids
   }
-  SC_CLOTH_SAVE_TZHUANG: {
-    state: Said<typeof wardrobe.outfit_saving>
-    data: TaoZhuangRecord
-  }
+  SC_CLOTH_SAVE_TZHUANG: { state: Said<typeof wardrobe.outfit_saving>; data: TaoZhuangRecord }
   SC_CLOTH_SHEZHI: { state: Said<typeof plain_outcome> }
   SC_CLOTH_ZHIZUO: { state: Said<typeof wardrobe.clothes_making>; cloth_id: number }
   SC_COLOR_JH: {
@@ -437,9 +434,7 @@ export interface WardrobeReplies {
     id: number
     cost: Num // award string
   }
-  SC_PET_INFO: {
-    data: SentPet[]
-  }
+  SC_PET_INFO: { data: SentPet[] }
   SC_PET_JS: {
     state: Said<typeof wardrobe.pet_awakening>
     pet_id: number
@@ -516,12 +511,7 @@ export interface WardrobeReplies {
     unlockCost: Award[]
     heroData: UnrealHeroRecord
   }
-  SC_SPACEHERO_LVUP: {
-    state: Said<typeof wardrobe.unreal_hero_growth>
-    hero_id: number
-    level: number
-    cost: Award[]
-  }
+  SC_SPACEHERO_LVUP: { state: Said<typeof wardrobe.unreal_hero_growth>; hero_id: number; level: number; cost: Award[] }
   SC_SPACEHERO_SX: {
     state: Said<typeof wardrobe.unreal_hero_advance>
     hero_id: number
@@ -566,11 +556,7 @@ export interface WardrobeReplies {
     use_item: { id: number; num: number }
     up: Pick<SentWeapon, 'enchant' | 'other_score' | 'enchant_hero' | 'enchant_time'>
   }
-  SC_SPACEWEAPON_GET: {
-    state: Said<typeof wardrobe.forge_emptying>
-    id: number
-    data: SentWeapon
-  }
+  SC_SPACEWEAPON_GET: { state: Said<typeof wardrobe.forge_emptying>; id: number; data: SentWeapon }
   SC_SPACEWEAPON_GM: { state: Said<typeof error_code>; main_id: number; fu_id: number; msg: string }
   SC_SPACEWEAPON_GMX: {
     state: Said<typeof error_code>
@@ -585,11 +571,7 @@ export interface WardrobeReplies {
     cost: number // of that item
     update: Partial<SentWeapon>
   }
-  SC_SPACEWEAPON_MAIN: {
-    state: Said<typeof plain_outcome>
-    allWeapon: SentWeapon[]
-    forgeWeapon: Forge[]
-  }
+  SC_SPACEWEAPON_MAIN: { state: Said<typeof plain_outcome>; allWeapon: SentWeapon[]; forgeWeapon: Forge[] }
   SC_SPACEWEAPON_SPEED: {
     state: Said<typeof wardrobe.forge_speeding>
     id: number
@@ -605,18 +587,9 @@ export interface WardrobeReplies {
   }
   SC_SPACE_CLOTH_HC: Paid & { state: Said<typeof wardrobe.space_clothes_making>; suit_id: number; cloth_id: number }
   SC_SPACE_CLOTH_USE: { state: Said<typeof wardrobe.space_suit_use>; use_sk_suit_id: number }
-  SC_SPACE_SHENGQI_JF: {
-    state: Said<typeof wardrobe.hallow_unlocking>
-    unlockCost: Award[]
-    sacredData: HallowRecord
-  }
+  SC_SPACE_SHENGQI_JF: { state: Said<typeof wardrobe.hallow_unlocking>; unlockCost: Award[]; sacredData: HallowRecord }
   SC_SPACE_SHENGQI_JLIN: { state: Said<typeof wardrobe.hallow_help>; sacred_id: number; is_assist: number }
-  SC_SPACE_SHENGQI_SJ: {
-    state: Said<typeof wardrobe.hallow_growth>
-    sacred_id: number
-    level: number
-    cost: Award[]
-  }
+  SC_SPACE_SHENGQI_SJ: { state: Said<typeof wardrobe.hallow_growth>; sacred_id: number; level: number; cost: Award[] }
   SC_SPACE_SHENGQI_USEXX: { state: Said<typeof wardrobe.hallow_look_choice>; sacred_id: number; skin: number }
   SC_SPACE_SHENGQI_XXJS: {
     state: Said<typeof wardrobe.hallow_look_opening>
