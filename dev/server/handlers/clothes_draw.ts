@@ -1,7 +1,7 @@
 import { sum } from '#core/growth/cost'
+import { WINTER } from '#core/names/activity'
 import { plain_outcome } from '#core/names/outcomes'
 import { awards } from '#core/tools/awards'
-import { WINTER } from '#festival/state/riddles/winter'
 import { materials_of, may_make, recipe_of } from '#wardrobe/state/craft_rules'
 import { CUSTOM_FROM } from '#wardrobe/state/custom_rules'
 import {

@@ -1,5 +1,4 @@
 import {
-  COINS,
   type CoinRecord,
   coin_exchange,
   FIRST_PACK,
@@ -9,7 +8,7 @@ import {
   RECORDS,
 } from '#activity/state/coins/rules'
 import { item } from '#core/growth/cost'
-import { acty_type } from '#core/names/activity'
+import { acty_type, COINS } from '#core/names/activity'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { plain_outcome } from '#core/names/outcomes'

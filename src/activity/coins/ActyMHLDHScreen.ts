@@ -1,11 +1,11 @@
 import { retrv } from '#core/facade/proxies'
+import { COINS } from '#core/names/activity'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { Shelf } from '#ui/trade/ShopUI'
 import { EventShopScreen } from '../common/EventShopScreen'
-import { COINS } from '../state/coins/rules'
 import { countdown_of } from '../state/entry'
 import { ActyMHLDHRender } from './ActyMHLDHRender'
 

@@ -1,4 +1,5 @@
 import { retrv } from '#core/facade/proxies'
+import { COINS } from '#core/names/activity'
 import type { Replies } from '#core/names/messages'
 import type { Ranked } from '#core/names/messages/player'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -7,7 +8,7 @@ import { date_text } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
 import { own_place } from '#guild/common/own_place'
 import { RankAlert, type RankTab } from '#ui/ranks/RankAlert'
-import { COINS, period_of } from '../state/coins/rules'
+import { period_of } from '../state/coins/rules'
 import { is_over } from '../state/entry'
 
 /** Who has spent the most firefly coins in these three days. */

@@ -1,4 +1,6 @@
 import { retrv } from '#core/facade/proxies'
+import { COINS } from '#core/names/activity'
+import { frame_dots } from '#core/names/dots'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
@@ -12,7 +14,6 @@ import { colors } from '#ui/theme/colors'
 import { HeroShowUI } from '../common/HeroShowUI'
 import { draw_head } from '../common/head'
 import { why_closed } from '../common/times'
-import { COINS } from '../state/coins/rules'
 import { is_over } from '../state/entry'
 import { farewell, shows_of } from '../state/shows'
 import skin from './ActyMHLScreen.skin.xml'
@@ -33,7 +34,7 @@ export class ActyMHLScreen extends view(skin) {
     this.oz_evter(this.rank_b, 'touchTap', () => Tools.cs_data({ t: OZ_NETS.CS_MHL_RANK }))
     this.oz_evter(this.charge_b, 'touchTap', this.charge)
     this.oz_evter(this.swap_b, 'touchTap', () => Tools.scene_change('ActyMHLDHScreen'))
-    light(`acty_tuijian_${COINS}`, false)
+    light(frame_dots.coins, false)
     this.fresh_cview()
   }
 

@@ -1,5 +1,6 @@
 import { build } from '#core/config/build'
 import { find_proxy, retrv } from '#core/facade/proxies'
+import { CALLING, WINTER } from '#core/names/activity'
 import { OZ_COMMON } from '#core/names/common'
 import { resource } from '#core/tools/exists'
 import { store } from '#core/tools/store'
@@ -24,8 +25,8 @@ function event_mode(): number | undefined {
 /** The picture of the event that owns the home screen now. */
 function event_scene(): readonly string[] | undefined {
   const activities = retrv('Acty2Proxy')
-  if (activities.check_act_open_by_type(58, 2)) return ['s5011_jpg']
-  if (activities.check_act_open_by_type(55)) return ['s1710_jpg']
+  if (activities.check_act_open_by_type(CALLING, 2)) return ['s5011_jpg']
+  if (activities.check_act_open_by_type(WINTER)) return ['s1710_jpg']
   if (activities.check_act_open_by_type(NIAN, 2)) return ['s4097_jpg', 's4097_1_png']
   const mode = daynight.get_time_mode()
   if (mode === TIME_SUN) return ['jmwj91sunbg_jpg']

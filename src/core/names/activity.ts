@@ -35,8 +35,14 @@ export enum act_tid {
   ndqx = 544,
 }
 
+/** The lanterns of a snowy night. */
+export const WINTER = 55
+/** A thing calls its hero, for whom the palace is decked out. */
+export const CALLING = 58
 /** The anniversary as the home screen and her cards know it. Its own pages go by `OZ_COMMON.ZNQ`. */
 export const ANNIVERSARY = 70
+/** Coins that are drawn for. */
+export const COINS = 127
 /** The first wheel of New Year: the red dots of all are its own. */
 export const NEW_YEAR = 209
 

@@ -5,6 +5,7 @@ export const frame_dots = {
   raids: 'risk_kfjjc4_stage',
   clothes_draw: 'cloth_pick_buy',
   first_week: 'acty_xianshi_sc',
+  coins: 'acty_tuijian_127',
 } as const
 
 /** Everything that waits in a timed event, in whichever list it stands or in none. */

@@ -3,6 +3,7 @@ import { facade } from '#core/facade/facade'
 import { find_proxy } from '#core/facade/proxies'
 import { brought } from '#core/facade/rows'
 import type { Id } from '#core/Main'
+import { CALLING } from '#core/names/activity'
 import { OZ_COMMON } from '#core/names/common'
 import { event_dot, frame_dots } from '#core/names/dots'
 import { item_category as category, itemtype } from '#core/names/items'
@@ -94,8 +95,8 @@ function light_exchange(amount: number): void {
     )
 }
 
-/** The event in which that thing calls a hero. */
-const CALLING = { thing: 631, act: 58 }
+/** The thing that calls a hero while that event runs. */
+const CALLING_THING = 631
 
 function check_dh(item: Id): void {
   const info = exchange()
@@ -104,9 +105,12 @@ function check_dh(item: Id): void {
   if (!offer) return
   info.fresh = true
   light_exchange(get_item_num(0, itemtype.YINBI))
-  const { thing, act } = CALLING
-  if (count >= offer.need && Number(item) === thing && find_proxy('Acty2Proxy')?.check_act_open_by_type?.(act, 2))
-    light(event_dot(act, 'dh'), true)
+  if (
+    count >= offer.need &&
+    Number(item) === CALLING_THING &&
+    find_proxy('Acty2Proxy')?.check_act_open_by_type?.(CALLING, 2)
+  )
+    light(event_dot(CALLING, 'dh'), true)
 }
 
 function light_tower(key: string, due: unknown): void {

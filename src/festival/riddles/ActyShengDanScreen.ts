@@ -1,6 +1,7 @@
 import { draw_head } from '#activity/common/head'
 import { is_running } from '#activity/state/entry'
 import { retrv } from '#core/facade/proxies'
+import { WINTER } from '#core/names/activity'
 import { OZ_NETS } from '#core/names/nets'
 import { router } from '#core/system/router'
 import { Lang } from '#core/tables/Lang'
@@ -10,7 +11,7 @@ import { view } from '#ui/base/view'
 import { GeneralRender } from '#ui/cells/GeneralRender'
 import type { ItemCellData } from '#ui/cells/ItemCellData'
 import { type ShowcaseEntry, ShowcaseEntryRender } from '../common/ShowcaseEntryRender'
-import { gift_cost, WINTER, winter_gifts } from '../state/riddles/winter'
+import { gift_cost, winter_gifts } from '../state/riddles/winter'
 import skin from './ActyShengDanScreen.skin.xml'
 
 const CELL = 118

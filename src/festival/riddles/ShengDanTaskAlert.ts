@@ -1,6 +1,7 @@
 import { task_way } from '#activity/common/Acty146TaskRender'
 import { task_in } from '#activity/common/times'
 import { retrv } from '#core/facade/proxies'
+import { WINTER } from '#core/names/activity'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -9,7 +10,7 @@ import { times } from '#core/tools/times'
 import { PARK } from '#games/state/park/cards'
 import { ClaimListAlert, type ClaimTab } from '#ui/awards/ClaimListAlert'
 import { type Claimable, ClaimRender } from '#ui/awards/ClaimRender'
-import { CLAIMED, WINTER, winter_task } from '../state/riddles/winter'
+import { CLAIMED, winter_task } from '../state/riddles/winter'
 
 /** It is done in the park, as long as that is open. */
 const IN_PARK = 5

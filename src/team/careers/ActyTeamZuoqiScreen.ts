@@ -11,8 +11,9 @@ import type { IconCellData } from '#ui/cells/GSSRender'
 import { mount_picture } from '#ui/people/MountUI'
 import type { Companion } from '#wardrobe/common/CompanionUI'
 import type { GrowthPage } from '#wardrobe/common/GrowthPageUI'
-import { type MountRecord, mount_dot } from '../state/careers/Careers'
+import type { MountRecord } from '../state/careers/Careers'
 import { type Mount, mount_line } from '../state/careers/growth'
+import { challenge_dots } from '../state/challenge/dots'
 import { CAREER_ACT } from '../state/challenge/variants'
 import { GrowingScreen } from './GrowingScreen'
 import { adds_at, mount_skills } from './mounts'
@@ -41,7 +42,7 @@ export class ActyTeamZuoqiScreen extends GrowingScreen {
         item: mount_picture(id),
         lv: own?.level,
         gray: !own,
-        tishi: Tools.get_tishi(mount_dot(act_open_id, id)),
+        tishi: Tools.get_tishi(challenge_dots.mount(act_open_id, id)),
       }
     })
   }

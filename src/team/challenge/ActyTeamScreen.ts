@@ -10,7 +10,8 @@ import { light } from '#core/tools/dots'
 import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
-import { ENERGY_DOT, supply_dot } from '../state/challenge/Challenge'
+import { ENERGY_DOT } from '../state/challenge/Challenge'
+import { challenge_dots } from '../state/challenge/dots'
 import { scene_of } from '../state/challenge/scenes'
 import { boss_skill, stages_of_run } from '../state/challenge/stages'
 import { CAREER_ACT, FEAST_ACT, SIX_PATHS_ACT, variant_of } from '../state/challenge/variants'
@@ -52,7 +53,7 @@ export class ActyTeamScreen extends view(skin) {
     this.listen()
     if (!challenge().join_chat_flag) WebTool.web_add(MSG_TYPE.fightarea)
     challenge().join_chat_flag = true
-    light(`acty_zudui_${act_open_id}_first`, false)
+    light(challenge_dots.first_look(act_open_id), false)
     this.fresh_cview()
     if (Tools.check_user_locals(`challenge_${act_open_id}_servers`)) Tools.pop_view('ActyTeamServer')
     this.watch_missed()
@@ -87,7 +88,7 @@ export class ActyTeamScreen extends view(skin) {
 
   override fresh_cview(): void {
     const { act_id, act_open_id } = challenge()
-    set_tishi(this.supply_b, Tools.get_tishi(supply_dot(act_open_id)))
+    set_tishi(this.supply_b, Tools.get_tishi(challenge_dots.supply(act_open_id)))
     const running = retrv('Acty2Proxy').check_act_open_by_type(act_id, 2)
     set_tishi(this.start_b, running && act_id === FEAST_ACT && Tools.get_tishi(ENERGY_DOT))
   }

@@ -1,7 +1,7 @@
 import type { ActyTimeItem } from '#activity/state/entry'
 import { find_proxy, retrv } from '#core/facade/proxies'
-import { acty_type } from '#core/names/activity'
-import { event_dot } from '#core/names/dots'
+import { acty_type, COINS, WINTER } from '#core/names/activity'
+import { event_dot, frame_dots } from '#core/names/dots'
 import { MODULE_NAME } from '#core/names/modules'
 import { Lang } from '#core/tables/Lang'
 import { light, light_new } from '#core/tools/dots'
@@ -67,7 +67,7 @@ export function banners(): Banner[] {
 export function greet_banners(): void {
   const activities = find_proxy('Acty2Proxy')
   const first = [...(activities?.act_arr ?? []), activities?.act_21?.act_id]
-  const classic = activities?.check_act_open_by_type(55) ? [55] : []
+  const classic = activities?.check_act_open_by_type(WINTER) ? [WINTER] : []
   for (const act of [...classic, ...first].filter(Boolean)) light_new(event_dot(Number(act), 'first'))
-  if (activities?.current_run([127])) light('acty_tuijian_127', true)
+  if (activities?.current_run([COINS])) light(frame_dots.coins, true)
 }

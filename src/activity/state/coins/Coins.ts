@@ -1,13 +1,14 @@
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
+import { COINS } from '#core/names/activity'
 import type { Question, Told } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { is_running } from '../entry'
-import { COINS, type CoinRecord, coin_exchange } from './rules'
+import { type CoinRecord, coin_exchange } from './rules'
 
 /** The firefly coins: bought, and exchanged for heroes and things. */
 export class Coins {

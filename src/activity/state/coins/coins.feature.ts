@@ -1,9 +1,9 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
+import { COINS } from '#core/names/activity'
 import { OZ_NETS } from '#core/names/nets'
 import { fronts } from '#core/tools/fronts'
 import { Coins } from './Coins'
-import { COINS } from './rules'
 
 declare module '../Acty2Proxy' {
   interface Acty2Proxy extends Coins {}

@@ -1,7 +1,5 @@
 import { OZ_COMMON } from '#core/names/common'
 
-export const COINS = 127
-
 /** What the server says to who exchanges: places in `Lang.mhl_dh_cb_tips`. */
 export enum coin_exchange {
   bad = 0,

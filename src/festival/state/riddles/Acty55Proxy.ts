@@ -3,6 +3,7 @@ import { retrv } from '#core/facade/proxies'
 import { in_stock } from '#core/growth/cost'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
+import { WINTER } from '#core/names/activity'
 import type { Question, Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -10,7 +11,7 @@ import { awards } from '#core/tools/awards'
 import { any_ready } from '#core/tools/claims'
 import { fronts } from '#core/tools/fronts'
 import { name_things } from '#core/tools/things'
-import { CLAIMED, gift_cost, WINTER, winter_gifts, winter_task } from './winter'
+import { CLAIMED, gift_cost, winter_gifts, winter_task } from './winter'
 
 /** The lanterns of a snowy night. */
 export class Acty55Proxy {

@@ -1,5 +1,6 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
+import { WINTER } from '#core/names/activity'
 import { event_dot } from '#core/names/dots'
 import { OZ_NETS } from '#core/names/nets'
 import { plain_outcome } from '#core/names/outcomes'
@@ -7,7 +8,7 @@ import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
 import { riddle_answer, tree_gift, winter_claim } from '../outcomes'
 import { Acty55Proxy } from './Acty55Proxy'
-import { TOKENS, WINTER } from './winter'
+import { TOKENS } from './winter'
 
 declare module '#core/facade/proxies' {
   interface Proxies {

@@ -1,8 +1,8 @@
 /** The lanterns of a snowy night: riddles, tasks of the day, and gifts on a tree. Views, red dots and server share it. */
+import { WINTER } from '#core/names/activity'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import type { Standing } from '#core/tools/claims'
 
-export const WINTER = 55
 /** For answers and tasks; gifts of the tree take it. */
 export const TOKEN = 90_300
 /** What gifts have taken in one year or another. */

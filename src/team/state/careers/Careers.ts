@@ -9,6 +9,7 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { texts } from '#core/tools/texts'
+import { challenge_dots } from '../challenge/dots'
 import { CAREER_ACT } from '../challenge/variants'
 import { CareerUp, CareerUse, MountReset, MountUnseal, MountUp, MountUse, mount_line } from './growth'
 
@@ -114,7 +115,7 @@ export class Careers {
       const { curve, feeds, exp } = mount_line(id, own?.exp)
       const fodder = feeds.reduce((sum, feed) => sum + feed.exp * get_item_num(feed.id), 0)
       const grows = !!own && own.level < curve.top && curve.total(own.level + 1) <= exp + fodder
-      light(mount_dot(act_open_id, id), own ? grows : awards.checkCostHas(awards.get_award(unlock_cost)))
+      light(challenge_dots.mount(act_open_id, id), own ? grows : awards.checkCostHas(awards.get_award(unlock_cost)))
     }
   }
 
@@ -142,8 +143,6 @@ export class Careers {
     retrv('ActyTeamProxy').update_teaminfo('mount_info', this.get_cur_mount())
   }
 }
-
-export const mount_dot = (act_open_id: number, id: number): string => `acty_zudui_${act_open_id}_mount${id}`
 
 export interface CareerRecord {
   level: number

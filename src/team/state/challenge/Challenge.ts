@@ -11,6 +11,7 @@ import { any_ready, type Standing } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
 import { await_energy, MOST_ENERGY } from '#core/tools/energy'
 import { fronts } from '#core/tools/fronts'
+import { challenge_dots } from './dots'
 import type { Choice } from './exchange'
 import { CAREER_ACT, FEAST_ACT, VARIANTS, type Variant, variant_of } from './variants'
 
@@ -18,7 +19,6 @@ const rooms = () => retrv('ActyTeamProxy')
 
 /** The energy of the first challenge is full. Its end puts that out. */
 export const ENERGY_DOT = `acty${FEAST_ACT}_energy`
-export const supply_dot = (act_open_id: Num): string => `acty_zudui_${act_open_id}_buji`
 
 /** What the server keeps for her of the three team challenges. */
 export class Challenge {
@@ -195,6 +195,6 @@ export class Challenge {
       ? (ApiTool.getAPINodes('ACTZUDUISUPPLYTASK', { act_open_id }) ?? [])
       : []
     const ready = any_ready(tasks.map((task) => this.supply_standing(task)))
-    light(supply_dot(act_open_id), this.has_supply(act_id) && ready)
+    light(challenge_dots.supply(act_open_id), this.has_supply(act_id) && ready)
   }
 }
