@@ -15,12 +15,19 @@ export const median = (values: readonly number[]): number =>
 
 type Measure = () => Promise<number>
 
-/** The medians of both, measured in turn, after one round to get warm. */
-export async function in_turn(rounds: number, one: Measure, other: Measure): Promise<[number, number]> {
+/** The medians of both, after one round to get warm. */
+async function medians(rounds: number, measure: () => Promise<[number, number]>): Promise<[number, number]> {
   const pairs: [number, number][] = []
-  for (let round = 0; round <= rounds; round++) pairs.push([await one(), await other()])
+  for (let round = 0; round <= rounds; round++) pairs.push(await measure())
   return [median(pairs.slice(1).map(([time]) => time)), median(pairs.slice(1).map(([, time]) => time))]
 }
+
+export const in_turn = (rounds: number, one: Measure, other: Measure): Promise<[number, number]> =>
+  medians(rounds, async () => [await one(), await other()])
+
+/** For the processor's time in two pages, which mostly wait for the next frame. */
+export const at_once = (rounds: number, one: Measure, other: Measure): Promise<[number, number]> =>
+  medians(rounds, () => Promise.all([one(), other()]))
 
 const short = (value: number): string => (value >= 100 ? value.toFixed(0) : value.toPrecision(2))
 

@@ -1,4 +1,4 @@
-import { type Figure, in_turn } from './Figure'
+import { at_once, type Figure } from './Figure'
 import type { Lab } from './Lab'
 import type { Tab } from './Tab'
 
@@ -26,6 +26,6 @@ export async function compare(
   [small, few]: readonly [Tab, number],
 ): Promise<Figure> {
   const measure = (tab: Tab) => () => tab.cpu(`member.${deed}(${times})`, times)
-  const [value, beside] = await in_turn(ROUNDS, measure(many), measure(small))
+  const [value, beside] = await at_once(ROUNDS, measure(many), measure(small))
   return { what, value, beside, name: `of ${few}`, unit: 'ms', most: 1.5 }
 }

@@ -1,4 +1,4 @@
-import { type Figure, in_turn } from './Figure'
+import { at_once, type Figure } from './Figure'
 import type { Lab } from './Lab'
 import { own } from './own'
 import type { Tab } from './Tab'
@@ -24,7 +24,7 @@ export async function fight(lab: Lab): Promise<Figure> {
   const tab = await fighter(lab)
   await cells.page.evaluate('bench.open_cells()')
   await tab.page.evaluate('fight.begin()')
-  const [value, beside] = await in_turn(
+  const [value, beside] = await at_once(
     ROUNDS,
     () => tab.cpu(`fight.frames(${FRAMES})`, FRAMES),
     () => cells.cpu(`bench.frames(${FRAMES})`, FRAMES),

@@ -1,5 +1,5 @@
 import type { bench_cells } from '#ui/cells/bench'
-import { type Figure, in_turn, median } from './Figure'
+import { at_once, type Figure, in_turn, median } from './Figure'
 import type { Lab } from './Lab'
 import type { Tab } from './Tab'
 
@@ -18,7 +18,7 @@ export async function frame(lab: Lab): Promise<Figure> {
   const bare = await lab.tab('bare')
   for (const { page } of [client, bare]) await page.evaluate('bench.open_cells()')
   const draw = (tab: Tab) => () => tab.cpu(`bench.frames(${FRAMES})`, FRAMES)
-  const [value, beside] = await in_turn(ROUNDS, draw(client), draw(bare))
+  const [value, beside] = await at_once(ROUNDS, draw(client), draw(bare))
   return { what: 'a frame with 1,000 pictures and 200 texts, 300 of them moving', value, beside, unit: 'ms', most: 1.3 }
 }
 

@@ -1,3 +1,4 @@
+import { availableParallelism } from 'node:os'
 import { basename } from 'node:path'
 import type { bench_cells } from '#ui/cells/bench'
 import { serveStudio } from '../gallery/server'
@@ -5,7 +6,8 @@ import type { Figure } from './Figure'
 import type { Lab } from './Lab'
 import type { Tab } from './Tab'
 
-const TABS = 4
+/** The machine needs the rest for pictures. */
+const TABS = Math.max(2, availableParallelism() - 2)
 const ROUNDS = 3
 const NAMED = 5
 /** In item grids. A view that needs no more makes neither figure: it is not opened again to find its quickest time. */

@@ -1,5 +1,5 @@
 import { with_many } from './crowd'
-import { type Figure, in_turn } from './Figure'
+import { at_once, type Figure } from './Figure'
 import type { Lab } from './Lab'
 import { own } from './own'
 import type { Tab } from './Tab'
@@ -15,7 +15,7 @@ export async function* villa(lab: Lab): AsyncGenerator<Figure> {
   await usual.page.evaluate('bench.open_cells()')
   const cpu = (tab: Tab, script: string) => () => tab.cpu(`${script}(${FRAMES})`, FRAMES)
   const beside_usual = async (what: string, deed: string): Promise<Figure> => {
-    const [value, beside] = await in_turn(ROUNDS, cpu(full, `member.${deed}`), cpu(usual, 'bench.frames'))
+    const [value, beside] = await at_once(ROUNDS, cpu(full, `member.${deed}`), cpu(usual, 'bench.frames'))
     return { what, value, beside, name: 'of 1,000 pictures', unit: 'ms', most: 1.2 }
   }
   yield beside_usual(`a frame of drawing a villa with ${PIECES} pieces along`, 'drag')
