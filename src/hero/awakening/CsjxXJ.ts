@@ -5,7 +5,6 @@ import { Tools } from '#core/tools/Tools'
 import { GainRender } from '#hero/common/GainRender'
 import { form_stars } from '#hero/state/awakening/form_rules'
 import { widget } from '#ui/base/view'
-import { SERVER_CHECKS } from '#ui/growth/short'
 import skin from './CsjxXJ.skin.xml'
 import { form_gains, type ShownForm } from './shown_form'
 
@@ -28,7 +27,7 @@ export class CsjxXJ extends widget(skin) {
       request: () => ({ t: OZ_NETS.CS_CSJX_STAR, id: form.id ?? 0 }),
       label: Lang.xinwu009,
       top: Lang.scfy127,
-      ...SERVER_CHECKS,
+      judge: 'server',
       unit: 'star',
     })
   }

@@ -5,7 +5,6 @@ import { Lang } from '#core/tables/Lang'
 import { effect_text } from '#hero/common/effect_text'
 import { artifact_element, element_rows } from '#hero/state/gear/collecting'
 import { popup } from '#ui/base/view'
-import { SERVER_CHECKS } from '#ui/growth/short'
 import skin from './ShenQiYSAlert.skin.xml'
 
 interface Param {
@@ -36,7 +35,7 @@ export class ShenQiYSAlert extends popup(skin)<Param> {
     this.step.set_data({
       ladder: artifact_element(shenqi, type),
       level,
-      ...SERVER_CHECKS,
+      judge: 'server',
       top: Lang.artifact_element_top,
       unit: 'jie',
       label: level ? Lang.sq05 : Lang.artifact_awaken,

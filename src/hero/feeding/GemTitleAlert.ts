@@ -11,7 +11,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { type GatedFeed, GatedFeedAlert } from '#hero/common/GatedFeedAlert'
 import { NO_TITLE, TITLE_PRICE, title_advance, title_cap, title_curve, title_feeds } from '#hero/state/gear/fed_lines'
-import { SERVER_CHECKS, tell_short } from '#ui/growth/short'
+import { tell_short } from '#ui/growth/short'
 import { GemTitleUI } from '#ui/people/GemTitleUI'
 
 const IN_A_LINE = 2
@@ -77,7 +77,7 @@ export class GemTitleAlert extends GatedFeedAlert {
               label: Lang.ccskill40,
               ranks: () => [new GemTitleUI(jinjie), new GemTitleUI(jinjie + 1)],
               request: { t: OZ_NETS.CS_GEM_TITLE_JJ, mid },
-              ...SERVER_CHECKS,
+              judge: 'server',
             }
           : undefined,
       done: done ? Lang.gemtitle004 : undefined,

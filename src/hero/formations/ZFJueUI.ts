@@ -7,7 +7,6 @@ import { Tools } from '#core/tools/Tools'
 import { attr_text, sums_text } from '#hero/common/attr_text'
 import { art_ladder, reset } from '#hero/state/awakening/formation_rules'
 import { widget } from '#ui/base/view'
-import { SERVER_CHECKS } from '#ui/growth/short'
 import type { ShownWay } from './shown_way'
 import skin from './ZFJueUI.skin.xml'
 import { ask_reset } from './ZFRefineUI'
@@ -39,7 +38,7 @@ export class ZFJueUI extends widget(skin) {
             pick: (c_max) => Tools.pop_view('ZFJueSJConfirmAlert', { quality, way_id, level, c_max }),
             beside: { label: Lang.zhenfa28[0], act: () => ask_reset(way_id, reset.art, true) },
           }
-        : SERVER_CHECKS),
+        : { judge: 'server' }),
     })
   }
 

@@ -8,7 +8,6 @@ import { is_wing, mark_field, mark_ladder } from '#hero/state/gems/gem_lines'
 import type { GemRecord } from '#hero/state/gems/record'
 import { widget } from '#ui/base/view'
 import { attr_lines } from '#ui/growth/CompareUI'
-import { SERVER_CHECKS } from '#ui/growth/short'
 import skin from './GemMarkUI.skin.xml'
 
 /** Asks for a level of the wings, or of the stamp. */
@@ -42,7 +41,7 @@ export class GemMarkUI extends widget(skin) {
       request: (to) => mark_request(info, to),
       label: is_wing(info) ? Lang.wing08 : Lang.wing01,
       top: is_wing(info) ? Lang.wing12 : Lang.stamp05,
-      ...SERVER_CHECKS,
+      judge: 'server',
       one_key: {
         short: Lang.wing11,
         open: (c_max) => Tools.pop_view('WingSJConfirmAlert', { id: info.id, level, c_max }),

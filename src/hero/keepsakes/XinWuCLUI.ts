@@ -7,7 +7,6 @@ import { type Rolling, RollingUI } from '#hero/common/RollingUI'
 import type { Seat } from '#hero/common/SeatRender'
 import { open_seats, roll_cost, SEATS, seat_ranges } from '#hero/state/awakening/keepsake_rules'
 import type { KeepsakeRecord } from '#hero/state/awakening/records'
-import { SERVER_CHECKS } from '#ui/growth/short'
 import { rolled } from './rolled'
 
 const UNLOCK = 1
@@ -32,7 +31,7 @@ export class XinWuCLUI extends RollingUI<KeepsakeRecord> {
       seats: SEATS.map((seat) => seat_of(own, seat)),
       hint: Lang.keepsake_lock_hint,
       cost: roll_cost(keepsake_id),
-      ...SERVER_CHECKS,
+      judge: 'server',
       ranges: [Lang.keepsake_ranges, { type: 'cuilian', hero: hero_id, seat: Math.max(1, open.length) }],
       tapped(place) {
         const type = lock_opt[place] ? UNLOCK : LOCK

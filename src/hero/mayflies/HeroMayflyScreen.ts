@@ -17,7 +17,6 @@ import { mayfly_advances, mayfly_ladder } from '#hero/state/awakening/mayfly_rul
 import { type MayflyRecord, new_mayfly } from '#hero/state/awakening/records'
 import { play_then } from '#ui/base/play_then'
 import { view } from '#ui/base/view'
-import { SERVER_CHECKS } from '#ui/growth/short'
 import { colors } from '#ui/theme/colors'
 import skin from './HeroMayflyScreen.skin.xml'
 import { achievements, level_effects } from './mayfly_effects'
@@ -185,7 +184,7 @@ export class HeroMayflyScreen extends view(skin)<{ mid: Id }> {
         ? { label: Lang.mayfly08[1], short: Lang.mayfly26, request: levelup, one_key: { label: Lang.mayfly08[2] } }
         : {
             label: Lang.mayfly08[0],
-            ...SERVER_CHECKS,
+            judge: 'server',
             request: () => ({ t: OZ_NETS.CS_MAYFLY_UNLOCK, mayfly_mid: mid }),
             ...(!hecheng && { gate: { cap: 0, text: Tools.format(Lang.mayfly17, hero_name(mid)) } }),
           }),

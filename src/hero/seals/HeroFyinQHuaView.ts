@@ -11,7 +11,7 @@ import { type GatedFeed, GatedFeedAlert } from '#hero/common/GatedFeedAlert'
 import { on_notices } from '#hero/common/on_notices'
 import { at_gate, fed_seal, quick_meal } from '#hero/state/gear/seal_lines'
 import { play_then } from '#ui/base/play_then'
-import { SERVER_CHECKS, tell_short } from '#ui/growth/short'
+import { tell_short } from '#ui/growth/short'
 import {
   type HeldSeal,
   held_seal,
@@ -83,7 +83,7 @@ export class HeroFyinQHuaView extends GatedFeedAlert<SealParam> {
             text: Lang.scfy012,
             cost: rules.awakening(juexing),
             label: Lang.scfy025,
-            ...SERVER_CHECKS,
+            judge: 'server',
             request: { t: AWAKEN[type], ...address } as Request,
           }
         : undefined,

@@ -21,7 +21,6 @@ import {
 import { play_then } from '#ui/base/play_then'
 import { popup } from '#ui/base/view'
 import { oz_grayfy } from '#ui/buttons/grey'
-import { SERVER_CHECKS } from '#ui/growth/short'
 import { skin_lines, skin_steps, skin_title } from './looks'
 import type { SkinRow } from './ZhuangbanRender'
 import skin from './ZhuangSuoAlert.skin.xml'
@@ -107,7 +106,7 @@ export class ZhuangSuoAlert extends popup(skin)<SkinParam> {
       level,
       label: Lang.jfcloth020[index],
       top: Lang[AT_TOP[track]],
-      ...SERVER_CHECKS,
+      judge: 'server',
       unit: track === 'lvup' ? 'lv' : 'jie',
       request: () => request(''),
       gate: { cap: track_cap(track, hero), text: Lang.xinzhlv07, judge: 'server' },

@@ -4,7 +4,6 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { type GearLevels, GearLevelUI } from '#hero/common/GearLevelUI'
 import { type JointPiece, joint_ladder } from '#hero/state/gear/team_gear'
-import { SERVER_CHECKS } from '#ui/growth/short'
 
 /** The level of a piece of joint gear. */
 export class HJSJUI extends GearLevelUI<JointPiece> {
@@ -22,7 +21,7 @@ export class HJSJUI extends GearLevelUI<JointPiece> {
       },
       preview: Lang.joint_preview,
       top: Lang.xy00025,
-      ...SERVER_CHECKS,
+      judge: 'server',
     }
   }
 }

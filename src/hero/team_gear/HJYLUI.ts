@@ -4,7 +4,6 @@ import { Lang } from '#core/tables/Lang'
 import type { Shown } from '#hero/common/CultivateAlert'
 import { type GearLevels, GearLevelUI } from '#hero/common/GearLevelUI'
 import { type JointPiece, joint_ladder, link_cap } from '#hero/state/gear/team_gear'
-import { SERVER_CHECKS } from '#ui/growth/short'
 
 /** The level shown is that of the link; `own` is the piece's. */
 interface Linked extends JointPiece {
@@ -29,7 +28,7 @@ export class HJYLUI extends GearLevelUI<Linked> {
       one_key: {},
       preview: Lang.hj48,
       top: Lang.xy00025,
-      ...SERVER_CHECKS,
+      judge: 'server',
     }
   }
 }

@@ -7,7 +7,6 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { widget } from '#ui/base/view'
 import { attr_lines } from '#ui/growth/CompareUI'
-import { SERVER_CHECKS } from '#ui/growth/short'
 import { relic_ladder, relic_row } from '../state/hall/painting'
 import skin from './LGWQSJUI.skin.xml'
 
@@ -28,7 +27,7 @@ export class LGWQSJUI extends widget(skin) {
       ladder,
       level,
       unit: 'lv',
-      ...SERVER_CHECKS,
+      judge: 'server',
       label: level ? Lang.hall_relic_raise : Lang.hall_relic_unseal,
       request: (to) => (level ? { t: OZ_NETS.CS_DQ_SJ, level: to } : { t: OZ_NETS.CS_DQ_JS }),
       ...(closed && { gate: { cap: 0, text: Tools.format(Lang.hall_relic_hero, get_hero(hero)?.hero_name) } }),

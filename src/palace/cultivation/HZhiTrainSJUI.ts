@@ -3,7 +3,6 @@ import { get_zn_side_attr_val } from '#core/battle/power/sources/attendants'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { widget } from '#ui/base/view'
-import { SERVER_CHECKS } from '#ui/growth/short'
 import { address_of } from '../state/address'
 import { strengthened, strengthening } from '../state/cultivation'
 import { format_stren_lv, grade_text } from '../state/grades'
@@ -36,7 +35,7 @@ export class HZhiTrainSJUI extends widget(skin) {
       level,
       label: Lang.peiyang005[0],
       top: Lang.xm005,
-      ...SERVER_CHECKS,
+      judge: 'server',
       one_key: { question: Lang.cultivate_all },
       request: (to) => ({ t: OZ_NETS.CS_ZNFZ_UP, type, zinv_id, level: to }),
     })

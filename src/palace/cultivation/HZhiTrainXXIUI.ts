@@ -3,7 +3,6 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { widget } from '#ui/base/view'
-import { SERVER_CHECKS } from '#ui/growth/short'
 import { address_of } from '../state/address'
 import { FORGET_PRICE, skill_ladder } from '../state/cultivation'
 import type { Person } from '../state/records'
@@ -37,7 +36,7 @@ export class HZhiTrainXXIUI extends widget(skin) {
       ladder,
       level,
       top: Lang.jnxx_upLevel_tips[2],
-      ...SERVER_CHECKS,
+      judge: 'server',
       request: () => ({ t: OZ_NETS.CS_JNXX_LVUP, ...about }),
       beside: {
         label: Lang.znzban02[0],

@@ -5,7 +5,6 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
-import { SERVER_CHECKS } from '#ui/growth/short'
 import { bee_keeper, bee_skill } from '../state/hive'
 import skin from './FChaoSkillAlert.skin.xml'
 
@@ -32,7 +31,7 @@ export class FChaoSkillAlert extends popup(skin) {
     this.step.set_data({
       ladder,
       level,
-      ...SERVER_CHECKS,
+      judge: 'server',
       request: () => ({ t: OZ_NETS.CS_FENGCHAO_SKILL_SJ }),
       ...(!level && { label: Lang.garden_hive_learn }),
       ...(!retrv('HeroProxy').get_hero_by_mid(keeper) && { gate: { cap: 0, text } }),

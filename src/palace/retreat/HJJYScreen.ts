@@ -95,7 +95,7 @@ export class HJJYScreen extends view(skin) {
       level,
       unit: 'star',
       request: raise(STAR),
-      ...(label && { label, things: 'server' as const }),
+      ...(label && { label, judge: 'server' }),
       ...(level >= cap && { gate: { cap, text } }),
     })
   }

@@ -10,7 +10,6 @@ import { play_then } from '#ui/base/play_then'
 import { widget } from '#ui/base/view'
 import { attr_lines } from '#ui/growth/CompareUI'
 import type { Step } from '#ui/growth/StepUI'
-import { SERVER_CHECKS } from '#ui/growth/short'
 import type { Look } from '../common/ZNZhuangBanRender'
 import { address_of } from '../state/address'
 import { shine_ladder, shining, talent_ladder, talent_waits } from '../state/cultivation'
@@ -111,7 +110,7 @@ function stars(who: Person, { sharp_id: avatar, equip_id }: { sharp_id: number; 
       label: Lang.znzban02[lit ? 3 : 1],
       top: Tools.format(Lang.shine07, Lang.shine03[SHINE]),
       request: () => ({ t: lit ? OZ_NETS.CS_ZNSY_STAR : OZ_NETS.CS_ZNSY_STATE, ...about }),
-      ...(lit ? { beside: { label: Lang.znzban02[0], act: () => ask_reset(who, equip_id) } } : SERVER_CHECKS),
+      ...(lit ? { beside: { label: Lang.znzban02[0], act: () => ask_reset(who, equip_id) } } : { judge: 'server' }),
     },
   }
 }

@@ -8,7 +8,6 @@ import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
 import { attr_lines, type Comparison, gains_among } from '#ui/growth/CompareUI'
 import type { Step } from '#ui/growth/StepUI'
-import { SERVER_CHECKS } from '#ui/growth/short'
 import { colors } from '#ui/theme/colors'
 import { type BaoJuRecord, full_name } from '../state/records'
 import { level_ladder, star_ladder, treasure_row, unseal_cost, unsealed } from '../state/treasury'
@@ -98,7 +97,7 @@ export class BaoJuQHAlert extends popup(skin)<{ bjid?: number; yl?: boolean } | 
       step: {
         ladder,
         level,
-        ...SERVER_CHECKS,
+        judge: 'server',
         label: Lang.scdju114,
         top: Lang.scdju115,
         request: () => ({ t: OZ_NETS.CS_BAOJU_UPLV, noble_id }),

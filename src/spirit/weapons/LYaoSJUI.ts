@@ -4,7 +4,6 @@ import { Lang } from '#core/tables/Lang'
 import { type GearLevels, GearLevelUI } from '#hero/common/GearLevelUI'
 import type { ElfWeaponRecord } from '#spirit/state/Weapons'
 import { weapon_ladder } from '#spirit/state/weapon_lines'
-import { SERVER_CHECKS } from '#ui/growth/short'
 
 /** The level of a spirit's weapon. */
 export class LYaoSJUI extends GearLevelUI<ElfWeaponRecord> {
@@ -19,7 +18,7 @@ export class LYaoSJUI extends GearLevelUI<ElfWeaponRecord> {
       one_key: { question: Lang.weapon_level_all, request: () => ({ t: OZ_NETS.CS_YAOQI_YJSJ, elf_weapon_id }) },
       preview: Lang.jq13,
       top: Lang.yaoqi02,
-      ...SERVER_CHECKS,
+      judge: 'server',
     }
   }
 }

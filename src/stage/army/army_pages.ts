@@ -10,7 +10,6 @@ import { Lang } from '#core/tables/Lang'
 import { levels } from '#core/tools/levels'
 import { Tools } from '#core/tools/Tools'
 import type { Growth } from '#ui/alerts/TFYLAlert'
-import { SERVER_CHECKS } from '#ui/growth/short'
 import type { GrowthPage } from '#wardrobe/common/GrowthPageUI'
 import { TRAINING } from '../state/wilds/Army'
 import {
@@ -86,7 +85,7 @@ function evil(): GrowthPage {
       ladder,
       level,
       label: level ? Lang.train25 : Lang.train24,
-      ...SERVER_CHECKS,
+      judge: 'server',
       top: Lang.train28,
       request: () => ({ t: OZ_NETS.CS_HY_MHUP }),
     },

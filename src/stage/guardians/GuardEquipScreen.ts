@@ -11,7 +11,6 @@ import { Tools } from '#core/tools/Tools'
 import { LayerManager } from '#core/views/LayerManager'
 import { view } from '#ui/base/view'
 import { GSSRender, type IconCellData } from '#ui/cells/GSSRender'
-import { SERVER_CHECKS } from '#ui/growth/short'
 import { after } from '#wardrobe/common/after'
 import type { GrowthPage } from '#wardrobe/common/GrowthPageUI'
 import { beast_row, equip_advances, equip_levels } from '../state/guardians/lines'
@@ -133,7 +132,7 @@ function advances({ beast_id, equip_id, advance }: GuardEquipRecord, { type }: R
       level: advance,
       unit: 'jie',
       label: Lang.guardzb31[1],
-      ...SERVER_CHECKS,
+      judge: 'server',
       top: Lang.guardzb30[1],
       beside: {
         label: Lang.guard_swap,

@@ -9,7 +9,6 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
 import { GSSRender, type IconCellData } from '#ui/cells/GSSRender'
-import { SERVER_CHECKS } from '#ui/growth/short'
 import { after } from '#wardrobe/common/after'
 import type { GrowthPage } from '#wardrobe/common/GrowthPageUI'
 import { form_dot } from '../state/guardians/Dots'
@@ -143,7 +142,7 @@ export class GuardHHScreen extends view(skin)<{ id: number }> {
         ladder,
         level,
         top: Lang.guard75[1],
-        ...SERVER_CHECKS,
+        judge: 'server',
         ...(own
           ? { label: Lang.guard76[0], one_key: { label: Lang.guard76[1], short: Lang.guard78 } }
           : { label: Lang.guard76[2] }),
@@ -173,7 +172,7 @@ export class GuardHHScreen extends view(skin)<{ id: number }> {
         ladder: form_look(yihua_id),
         level: Number(unlocked),
         label: Lang.guard86,
-        ...SERVER_CHECKS,
+        judge: 'server',
         top: unlocked ? Lang.guard_look_owned : '',
         ...(!own && { gate: { cap: 0, text: Lang.guard_form_first } }),
         ...(unlocked && { beside: { label: worn ? Lang.guard48[4] : Lang.guard48[1], act: wear } }),

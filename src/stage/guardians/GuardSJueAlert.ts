@@ -9,7 +9,6 @@ import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
 import { attr_lines, type Comparison } from '#ui/growth/CompareUI'
 import type { Step } from '#ui/growth/StepUI'
-import { SERVER_CHECKS } from '#ui/growth/short'
 import { write_line } from '#ui/text/write_line'
 import { after } from '#wardrobe/common/after'
 import { skill_advances, skill_levels } from '../state/guardians/lines'
@@ -63,7 +62,7 @@ export class GuardSJueAlert extends popup(skin)<{ beast_id: number; secret_id: n
         ladder,
         level,
         label: Lang.xinwu008,
-        ...SERVER_CHECKS,
+        judge: 'server',
         goal: next_advance(level),
         beside: this.reset(level),
         request: () => ({ t: OZ_NETS.CS_GUARD_SJUE_SJ, ...this.adata }),
@@ -87,7 +86,7 @@ export class GuardSJueAlert extends popup(skin)<{ beast_id: number; secret_id: n
         level: advance,
         unit: 'jie',
         label: Lang.guard_secret_tabs[1],
-        ...SERVER_CHECKS,
+        judge: 'server',
         goal: advance + 1,
         ...(level < needed && {
           gate: { cap: advance, text: Tools.format(Lang.guard_secret_needs, needed), judge: 'server' },

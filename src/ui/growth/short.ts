@@ -10,12 +10,9 @@ export interface ShortTexts {
   short?: string
   /** Short of silver she is offered more, unless the line has only a toast for it, or leaves the answer to the server. */
   silver?: { toast: string; offer?: boolean } | 'server'
-  /** The server says what else is short. */
-  things?: 'server'
+  /** The cost is only shown: a tap asks, and the server says what is short. */
+  judge?: 'server'
 }
-
-/** For a price that only the server checks. */
-export const SERVER_CHECKS = { silver: 'server', things: 'server' } as const satisfies ShortTexts
 
 function named({ type, id }: Cost[number], short?: string): string {
   const thing = Tools.get_item_name(type, id)
@@ -24,11 +21,10 @@ function named({ type, id }: Cost[number], short?: string): string {
 }
 
 /** Tells the player which thing is short. True when the request is not to be sent. */
-export function tell_short(cost: Cost, { short, silver, things }: ShortTexts = {}): boolean {
+export function tell_short(cost: Cost, { short, silver, judge }: ShortTexts = {}): boolean {
   const lack = known_lack(cost)
-  if (!lack) return false
+  if (!lack || judge) return false
   if (lack.type !== itemtype.YINBI) {
-    if (things === 'server') return false
     fronts.float(named(lack, short))
     return true
   }

@@ -8,7 +8,6 @@ import { Tools } from '#core/tools/Tools'
 import { OZSimpleMediator } from '#ui/base/OZSimpleMediator'
 import { widget } from '#ui/base/view'
 import { GSSRender, type IconCellData } from '#ui/cells/GSSRender'
-import { SERVER_CHECKS } from '#ui/growth/short'
 import type { Companion } from '../common/CompanionUI'
 import type { GrowthPage } from '../common/GrowthPageUI'
 import { SuitFigure } from '../common/SuitFigure'
@@ -165,7 +164,7 @@ export class SpaceShengQiUI extends widget(skin) {
             level,
             label: Lang.guard76[0],
             one_key: { label: Lang.guard76[1] },
-            ...SERVER_CHECKS,
+            judge: 'server',
             top: Lang.spacesq02,
             request: (target) => ({ t: OZ_NETS.CS_SPACE_SHENGQI_SJ, sacred_id, level: target }),
           }
@@ -196,7 +195,7 @@ export class SpaceShengQiUI extends widget(skin) {
         ladder: skin_price(skin_id),
         level: Number(unlocked),
         label: Lang.spacesq10,
-        ...SERVER_CHECKS,
+        judge: 'server',
         top: worn ? Lang.hallow_worn : Lang.hallow_unlocked,
         ...(!own && { gate: { cap: 0, text: Lang.hallow_first } }),
         ...(unlocked && { beside: { label: worn ? Lang.hallow_take_off : Lang.hallow_wear, act: wear } }),

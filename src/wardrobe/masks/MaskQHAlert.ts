@@ -7,7 +7,6 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { popup } from '#ui/base/view'
 import { attr_lines } from '#ui/growth/CompareUI'
-import { SERVER_CHECKS } from '#ui/growth/short'
 import { ClothCardRender } from '../common/ClothCardRender'
 import skin from './MaskQHAlert.skin.xml'
 
@@ -36,7 +35,7 @@ export class MaskQHAlert extends popup(skin) {
     this.step.set_data({
       ladder,
       level,
-      ...SERVER_CHECKS,
+      judge: 'server',
       one_key: { question: Lang.mask_raise },
       ...(!masks.length && { gate: { cap: 0, text: Lang.mask_none } }),
       request: (target) => ({ t: OZ_NETS.CS_MASK_SJ, level: target }),

@@ -7,7 +7,6 @@ import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
-import { SERVER_CHECKS } from '#ui/growth/short'
 import type { GrowthPage } from '../common/GrowthPageUI'
 import { assisting } from '../state/assist'
 import { pet_favour, pet_levels } from '../state/companions'
@@ -116,8 +115,8 @@ export class ClothesPetSJAlert extends popup(skin)<PetChoice> {
             }
           : {
               label: Lang.pet03,
-              ...SERVER_CHECKS,
-              ...(!keeper && { gate: { cap: 0, text: Lang.pet04, judge: 'server' as const } }),
+              judge: 'server',
+              ...(!keeper && { gate: { cap: 0, text: Lang.pet04, judge: 'server' } }),
             }),
         request: () => ({ t: OZ_NETS.CS_PET_JS, pet_id }),
       },

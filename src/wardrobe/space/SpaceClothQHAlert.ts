@@ -5,7 +5,6 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
 import { attr_lines } from '#ui/growth/CompareUI'
-import { SERVER_CHECKS } from '#ui/growth/short'
 import { after } from '../common/after'
 import { level_adds } from '../state/cloth_sums'
 import { slot_of, space2id } from '../state/outfit'
@@ -40,7 +39,7 @@ export class SpaceClothQHAlert extends popup(skin)<{ id: number }> {
       ladder,
       level,
       top: Lang.space39,
-      ...SERVER_CHECKS,
+      judge: 'server',
       label: own ? Lang.yhy065 : Lang.space_make,
       request: (target) =>
         own

@@ -12,7 +12,6 @@ import type { TextRun } from '#engine/text/look'
 import { popup } from '#ui/base/view'
 import { attr_lines, type Comparison } from '#ui/growth/CompareUI'
 import type { Step } from '#ui/growth/StepUI'
-import { SERVER_CHECKS } from '#ui/growth/short'
 import { write_line } from '#ui/text/write_line'
 import { colors } from '#ui/theme/colors'
 import { after } from '../common/after'
@@ -118,7 +117,7 @@ export class SpaceSkillQHAlert extends popup(skin)<SuitSkillShow> {
         ladder,
         level,
         top: Lang.space39,
-        ...SERVER_CHECKS,
+        judge: 'server',
         label: Lang.yhy065,
         request: (target) => ({ t: OZ_NETS.CS_SPACESKILL_LVUP, ...named, level: target }),
         pick: (c_max) => Tools.pop_view('SpaceSkillSJConfirmAlert', { ...named, level, c_max }),
@@ -143,7 +142,7 @@ export class SpaceSkillQHAlert extends popup(skin)<SuitSkillShow> {
         ladder,
         level,
         top: Lang.space39,
-        ...SERVER_CHECKS,
+        judge: 'server',
         label: Lang.shengyu02,
         unit: 'jie',
         request: () => ({ t: OZ_NETS.CS_SPACESKILL_JJ, ...named }),
