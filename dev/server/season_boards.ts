@@ -8,6 +8,7 @@ import type {
   SentPlace,
 } from '#core/names/messages/arena'
 import type { Num } from '#core/names/messages/fields'
+import { SEASON_LIKES } from '#core/tools/likes'
 import { arena_act } from '#pvp/state/arena_acts'
 import { lists_of, type SeasonList } from '#pvp/state/season_lists'
 import { BOSS_CONTEST } from '#stage/state/bosses/contest_rules'
@@ -160,7 +161,7 @@ export function arena_lists(visit: Visit, act: Num): SentLists {
   }
 }
 
-/** While the season runs, one of its players and one guild a day get a heart in each list; or why not. */
+/** While the season runs, its players and guilds get some hearts a day in each list; or why not. */
 export function heart_in_season(visit: Visit, act: Num, type: Num, target: Num) {
   const run = act_run(visit, act)
   if (!run) return 'closed'
@@ -168,7 +169,7 @@ export function heart_in_season(visit: Visit, act: Num, type: Num, target: Num) 
   const list = lists_of(run.act_id)[Number(type) - 1]
   const known = list === 'gh_rank' ? find_guild(visit.world, target) : player_of(visit.world, target)
   if (!list || !known) return 'nobody'
-  return like(visit, likes_key(run, list), target) ?? 'used_up'
+  return like(visit, likes_key(run, list), target, SEASON_LIKES) ?? 'used_up'
 }
 
 /** The states that every answer to a like has, whatever their numbers. */

@@ -184,6 +184,22 @@ test.each<Wish>([
     says: () => Lang.hyassign15,
   },
   {
+    what: 'tribute at once',
+    who: 'old1',
+    open: (game: Game) => game.open('HYMainScreen'),
+    taps: ['gyld_b'],
+    request: 'CS_HY_USE_FD',
+    says: () => Lang.hy_usefd_tips[2],
+  },
+  {
+    what: 'a level of a spirit’s body',
+    who: 'top1',
+    open: (game: Game) => game.open('LYaoTrainScreen', 1),
+    taps: ['fun_list > 妖体', 'ok_b'],
+    request: 'CS_LINGYAO_LINGTI_SJ',
+    says: () => Lang.ly020[4],
+  },
+  {
     what: 'a spirit of the pools',
     who: 'act87',
     open: event(87),
@@ -207,6 +223,16 @@ test.each<Wish>([
     late: ['翻一张'],
     request: 'CS_QXBZ_PICK',
     says: () => Lang.qxbz105[3],
+  },
+  {
+    what: 'a draw for payments',
+    who: 'act89',
+    async open(game: Game) {
+      await game.tap('更多', '活动', '限时', '潮来有信', 'AVGView > 跳过', 'PRewardAlert.ok_b')
+    },
+    taps: ['充能'],
+    request: 'CS_ACTY75_CHARGE',
+    says: () => Lang.acty7538,
   },
   {
     what: 'a mixture',

@@ -1,5 +1,6 @@
 import { zijin } from '#core/growth/cost'
 import { awards } from '#core/tools/awards'
+import { SEASON_LIKES } from '#core/tools/likes'
 import { kept_fight } from '#pvp/state/outcomes'
 import type { Rival } from '#pvp/state/rivals'
 import { star_bonus } from '#pvp/state/season_rules'
@@ -174,7 +175,7 @@ export const handlers: Handlers = {
 
   CS_TOWER_JJ_DZAN({ to_id }, visit) {
     if (!player_of(visit.world, to_id)) return { state: season_like.bad }
-    const given = like(visit, likes, to_id)
+    const given = like(visit, likes, to_id, SEASON_LIKES)
     return given ? { state: season_like.done, ...given } : { state: season_like.used_up }
   },
 

@@ -1,6 +1,5 @@
 import {
   has_phases,
-  LIKES,
   PHASE,
   phases_of,
   RACE,
@@ -15,6 +14,7 @@ import {
 import { acty_type } from '#core/names/activity'
 import type { SeasonGuild, SeasonPlace } from '#core/names/messages/arena'
 import type { RaceGuild, RaceGuildPlace, RacePlace, RacePlayer } from '#core/names/messages/timed'
+import { SEASON_LIKES } from '#core/tools/likes'
 import { type Held, per_run, type Run, run_of } from '../calendar'
 import { deeds } from '../deeds'
 import type { Handlers, Visit } from '../define'
@@ -202,7 +202,7 @@ export const handlers: Handlers = {
     const kind = Number(type) === race_kind.guild ? race_kind.guild : race_kind.player
     const target = kind === race_kind.guild ? find_guild(visit.world, id) : player_of(visit.world, Number(id))
     if (!target) return { state: race_like.nobody }
-    const given = like(visit, likes_key(run, kind), id, LIKES)
+    const given = like(visit, likes_key(run, kind), id, SEASON_LIKES)
     return given ? { state: race_like.done, type: kind, id: Number(id), ...given } : { state: race_like.used_up }
   },
 }

@@ -1,9 +1,10 @@
-import { sum } from '#core/growth/cost'
+import { type Cost, is_told, sum, UNTOLD } from '#core/growth/cost'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { TouchEvent } from '#engine/display/TouchEvent'
 import { season_asks } from '#pvp/state/season_asks'
+import { when_agreed } from '#ui/alerts/untold'
 import { popup } from '#ui/base/view'
 import skin from './Acty264FuHuoAlert.skin.xml'
 
@@ -19,28 +20,36 @@ interface Fallen {
 export class Acty264FuHuoAlert extends popup(skin)<Fallen> {
   static override readonly oz_support = () => ['api.ACTNIANREVIVE']
 
+  /** After the last one a tap is refused here; otherwise only the server knows which is the last. */
+  protected readonly counted: boolean = true
+
   protected get revivals(): number {
     return Lang.dns13 - this.adata.revive_num
   }
 
-  override init_view_by_type(): void {
+  private get cost(): Cost {
     const { revive_num, act_id } = this.adata
     const row = ApiTool.getAPINode('ACTNIANREVIVE', { act_id, num: revive_num + 1 })
-    this.left_t.text = Tools.format(Lang.dns18, Math.max(0, this.revivals))
-    this.cost_ui.set_data(sum(row?.cost ?? ''))
-    this.cost_ui.present = !!row
-    this.ok_b.dimmed = !row || this.revivals <= 0
+    return row ? sum(row.cost) : [UNTOLD]
+  }
+
+  override init_view_by_type(): void {
+    const { cost, revivals } = this
+    this.left_t.text = Tools.format(Lang.dns18, Math.max(0, revivals))
+    this.cost_ui.set_data(cost)
+    this.cost_ui.present = cost.every(is_told)
+    this.ok_b.dimmed = revivals <= 0
   }
 
   override btn_click(event: TouchEvent): void {
     const confirmed = event.currentTarget === this.ok_b
-    if (confirmed && this.ok_b.dimmed) {
+    if (confirmed && this.counted && this.revivals <= 0) {
       Tools.float(Lang.dns15)
       return
     }
     this.close_self()
     const { act_id, god_id } = this.adata
     const ask = season_asks(act_id).revive?.(god_id)
-    if (confirmed && ask) Tools.cs_data(ask)
+    if (confirmed && ask) when_agreed(this.cost, () => Tools.cs_data(ask))
   }
 }

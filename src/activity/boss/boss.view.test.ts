@@ -98,7 +98,7 @@ test('what is told of another boss lights its dots and leaves the one on screen'
   expect(!!retrv('DataProxy').get_tishi('acty_libao_183_award_1')).toBe(true)
 })
 
-test('her gods are revived as often as that has a price; without one it can still be declined', async () => {
+test('a revival can be declined after the last one; for her gods only the server knows which is the last', async () => {
   const game = await enter('m1')
   await game.open('Acty264FuHuoAlert', { revive_num: 3, act_id: 264 })
   await game.tap('确定')
@@ -111,7 +111,13 @@ test('her gods are revived as often as that has a price; without one it can stil
   await game.open('JHTFuHuoAlert', { revive_num: 3, act_id: 181, god_id: 6 })
   expect(game.text('JHTFuHuoAlert')).toContain('剩余复活次数：1')
   await game.tap('确定')
-  expect(game.shown).toEqual(['MainScreen'])
+  const asked = () => game.page.sent(OZ_NETS.CS_KFJJC_JHT_FUHUO).length
+  expect([game.shown, asked()]).toEqual([['MainScreen'], 1])
+  await game.open('JHTFuHuoAlert', { revive_num: 4, act_id: 181, god_id: 6 })
+  await game.tap('确定')
+  expect([game.text('AlertView').includes(Lang.price_untold), asked()]).toEqual([true, 1])
+  await game.tap('AlertView.ok_b')
+  expect([game.shown, asked()]).toEqual([['MainScreen'], 2])
 })
 
 test('a boss that comes while she waits for it can be challenged for free', async () => {

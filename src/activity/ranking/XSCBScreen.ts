@@ -7,7 +7,7 @@ import { Tools } from '#core/tools/Tools'
 import type { SeasonEntry, SeasonTab } from '#pvp/common/season_tabs'
 import { XLPHScreen } from '#pvp/common/XLPHScreen'
 import { Avatar } from '#ui/clothes/Avatar'
-import { has_phases, LIKES, RACE, race_kind } from '../state/ranking/rules'
+import { has_phases, RACE, race_kind } from '../state/ranking/rules'
 import { guild_entry } from './race_tabs'
 import { race_title, way_up } from './story_of'
 
@@ -21,7 +21,6 @@ export class XSCBScreen extends XLPHScreen {
   protected override readonly actid = RACE
   protected override readonly ranking = 'ActyXSCBRankEnter'
   protected override readonly ground = 'scene-track_jpg'
-  protected override readonly likes_a_day = LIKES
 
   protected override words() {
     return { title: race_title(), status: Lang.xscb10, tip: way_up(), way_up: way_up() }

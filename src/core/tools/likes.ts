@@ -1,6 +1,8 @@
 import type { Num } from '#core/names/messages/fields'
 
 const A_DAY = 1
+/** So many a day takes each list of a season or race. */
+export const SEASON_LIKES = 3
 
 /** May she still like somebody in a list? `used` is her counter of today, as the server sends it. */
 export const may_like = (used: { num?: unknown } | undefined, most = A_DAY): boolean => (Number(used?.num) || 0) < most

@@ -2,7 +2,7 @@ import { blood_funds } from '#activity/state/funds/families'
 import { retrv } from '#core/facade/proxies'
 import { event_dot } from '#core/names/dots'
 import { OZ_NETS } from '#core/names/nets'
-import { Lang, text_of } from '#core/tables/Lang'
+import { text_of } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { ShowcaseEntry } from '../common/ShowcaseEntryRender'
 import type { ActyBloodBaseModel } from '../state/blood/ActyBloodBaseModel'
@@ -30,9 +30,8 @@ interface BloodEntry {
 }
 
 /** A draw that payments have earned; the container has a wheel for them. */
-function charged_draw({ act_id, charge }: ActyBloodBaseModel): void {
+function charged_draw({ act_id }: ActyBloodBaseModel): void {
   if (is_contained(act_id)) Tools.pop_view('Acty139BChargeAlert', { act_id })
-  else if (charge < 1) Tools.float(Lang.acty7538)
   else Tools.cs_data({ t: OZ_NETS.CS_ACTY75_CHARGE, act_id })
 }
 

@@ -5,7 +5,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { storage } from '#core/storage'
 import { Lang } from '#core/tables/Lang'
-import { may_like } from '#core/tools/likes'
+import { may_like, SEASON_LIKES } from '#core/tools/likes'
 import { date_text } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
 import type { ViewName } from '#core/views/names'
@@ -56,7 +56,6 @@ export class XLPHScreen extends view(skin)<{ pop?: number; tab?: number } | unde
   protected readonly ranking: ViewName = 'JJCKuaFu2RankAlert'
   protected readonly rules: string = 'boost_ranking_award'
   protected readonly ground: string = 'scene-arena_jpg?time:night'
-  protected readonly likes_a_day: number | undefined
 
   /** Its name, what one does while it runs, and how one gets into the ranking. */
   protected words(): { title: string; status: string; tip: string; way_up: string } {
@@ -147,7 +146,7 @@ export class XLPHScreen extends view(skin)<{ pop?: number; tab?: number } | unde
     const others = place_rows({ rows: list, podium: PODIUM, look: row_look })
     this.podium.set_data(list, {
       guilds,
-      may: may_like(this.likes(kind), this.likes_a_day),
+      may: may_like(this.likes(kind), SEASON_LIKES),
       like: this.is_in_acty ? (entry: SeasonEntry) => this.like(entry, kind) : undefined,
     })
     this.list.data = others

@@ -8,17 +8,17 @@ import { season_scores } from '#dev/server/season_boards'
 import { arena_act } from '../state/arena_acts'
 import { season } from '../state/seasons'
 
-test('each list of a season takes one heart a day, until the season ends', async () => {
+test('each list of a season takes three hearts a day, until the season ends', async () => {
   const game = await enter('act177')
   await game.open('XLPHScreen')
   const likes = () => [season(arena_act.asura).user_rank[0]?.like_num, season(arena_act.asura).gh_rank[0]?.like_num]
   const [player, guild] = likes().map(Number)
-  await game.tap('first > like_b', 'first > like_b')
-  expect(game.page.floats().slice(-2)).toEqual([Lang.xscb18, Lang.xscb14])
+  await game.tap(...Array.from({ length: 4 }, () => 'first > like_b'))
+  expect(game.page.floats().slice(-4)).toEqual([Lang.xscb18, Lang.xscb18, Lang.xscb18, Lang.xscb14])
   await game.tap('家族排行', 'first > like_b')
   await game.reload()
   await game.open('XLPHScreen')
-  expect(likes()).toEqual([Number(player) + 1, Number(guild) + 1])
+  expect(likes()).toEqual([Number(player) + 3, Number(guild) + 1])
 
   set_phase(game.visit.player, arena_act.asura, 'over', game.visit.now)
   Tools.cs_data({ t: OZ_NETS.CS_ASURA_DIANZAN, act_id: arena_act.asura, type: 3, target_id: 9001, id: 9001 })

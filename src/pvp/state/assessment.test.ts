@@ -92,8 +92,11 @@ test.each([
   ask({ t: OZ_NETS.CS_KFJJC5_MAIN, act_id: act })
   const before = lit()
   const [best] = retrv('JingJiProxy').season_ladder(act).leaders
-  ask({ t: OZ_NETS.CS_KFJJC5_ZAN, act_id: act, to_id: best?.user_id ?? 0 })
-  expect([before, lit()]).toEqual([1, 0])
+  const heart = { t: OZ_NETS.CS_KFJJC5_ZAN, act_id: act, to_id: best?.user_id ?? 0 } as const
+  ask(heart, heart)
+  const between = lit()
+  ask(heart)
+  expect([before, between, lit()]).toEqual([1, 1, 0])
 })
 
 test('the assessment counts the stars of its own hero as soon as she has come to the game', () => {

@@ -25,6 +25,7 @@ export class LYLTUI extends FedLevelUI<Id> {
       cap: line.curve.top,
       capped: [Lang.h0230, Lang.ly020[3] ?? ''],
       request: (target_level) => ({ t: OZ_NETS.CS_LINGYAO_LINGTI_SJ, elf_id: id, target_level }),
+      judge: 'server',
     }
   }
 

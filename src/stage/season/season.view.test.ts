@@ -86,16 +86,17 @@ test('dawn brings new battles to the open arena', async () => {
   expect(tower().battles_left).toBe(3)
 })
 
-test('after the season one of its best gets a heart a day', async () => {
+test('after the season its best get three hearts a day', async () => {
   const game = await in_arena('act537_over')
   const [best] = tower().jj_user_rank ?? []
-  await game.tap(`${best?.name} > like_b`)
-  await game.settle(1000)
-  await game.tap(`${best?.name} > like_b`)
-  expect(game.page.floats().slice(-2)).toEqual([Lang.xscb18, Lang.xscb14])
+  for (let turn = 0; turn < 4; turn++) {
+    await game.tap(`${best?.name} > like_b`)
+    await game.settle(1000)
+  }
+  expect(game.page.floats().slice(-4)).toEqual([Lang.xscb18, Lang.xscb18, Lang.xscb18, Lang.xscb14])
   await game.reload()
   await game.open('PickStarScreen', { jingji: 1 })
-  expect(tower().jj_user_rank?.[0]?.like_num).toBe(Number(best?.like_num) + 1)
+  expect(tower().jj_user_rank?.[0]?.like_num).toBe(Number(best?.like_num) + 3)
 })
 
 test('she comes to the arena from the city, where the best of the last season are seen as they are dressed, and back', async () => {

@@ -84,7 +84,6 @@ export class HYMainScreen extends view(skin) {
     }
     this.part_clouds()
     this.ship.fresh()
-    this.gyld_b.visible = Tools.get_item_num(PRODUCE) > 0
     this.gyld_t.text = `×${Tools.get_item_num(PRODUCE)}`
     set_tishi(this.jgpy_b, Tools.get_tishi(TRAINING))
     this.total_gy_t.text = `${amount_text(Math.floor(domain().total_output(false)))}/${Lang.ld042}`

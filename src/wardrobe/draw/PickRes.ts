@@ -145,7 +145,7 @@ export class PickRes extends RevealAlert<PickResParam> {
     const count = DRAWS[picktype] ?? 1
     const price = draw_price(type, count)
     const lack = price.num - Tools.get_item_num(price.id, price.type)
-    if (lack > 0) offer_tickets(type, { ...price, num: lack }, count)
+    if (lack > 0) offer_tickets({ ...price, num: lack })
     else draw_clothes(type, count)
   }
 }

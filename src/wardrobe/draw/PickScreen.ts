@@ -12,7 +12,7 @@ import { write_upright } from '#ui/text/upright'
 import { SuitFigure } from '../common/SuitFigure'
 import type { Pool } from '../state/Pool'
 import { DRAWS, pool_kind } from '../state/pool_rules'
-import { draw_clothes, draw_price, draws_left, offer_tickets, open_days, POOLS } from './drawing'
+import { draw_clothes, draw_price, draws_left, offer_tickets, open_days, POOLS, within_limit } from './drawing'
 import { explain_draw } from './odds'
 import skin from './PickScreen.skin.xml'
 
@@ -139,10 +139,13 @@ export class PickScreen extends view(skin)<unknown> {
       counts: DRAWS,
       pity: id ? { left, every: pool.wish_every, text: Lang.pick_sure } : undefined,
       draw: (count) => () => {
+        if (!within_limit(curr_type, count)) return
         wardrobe().cloth_msg = { cjg: [], star_change: 0 }
         draw_clothes(curr_type, count)
       },
-      short: (lack, count) => offer_tickets(curr_type, lack, count),
+      short: (lack, count) => {
+        if (within_limit(curr_type, count)) offer_tickets(lack)
+      },
     })
   }
 

@@ -27,19 +27,18 @@ export const open_days = ({ start = 0, close = 0 } = {}, text = '{0}~{1}'): stri
 export const draws_left = (kind: pool_kind): number =>
   Math.max(0, (pool_of(kind).row?.limit_num ?? 0) - pool_of(kind).today_pick_num)
 
-function within_limit(kind: pool_kind, count: number): boolean {
+/** May she still draw so often today? She is told if not. */
+export function within_limit(kind: pool_kind, count: number): boolean {
   const within = count <= draws_left(kind)
   if (!within) Tools.float(Lang.pick024)
   return within
 }
 
-export function offer_tickets(kind: pool_kind, { id: item, num: c_n }: AwardEntry, count: number): void {
-  if (within_limit(kind, count)) Tools.pop_view('BuyAlertView', { param: { item, c_n } })
-}
+export const offer_tickets = ({ id: item, num: c_n }: AwardEntry): void =>
+  Tools.pop_view('BuyAlertView', { param: { item, c_n } })
 
 /** Draws so often. While she could still make a wish she is asked first, and may go and make it. */
 export function draw_clothes(kind: pool_kind, count: number): void {
-  if (!within_limit(kind, count)) return
   const pool = pool_of(kind)
   const type = DRAWS.indexOf(count)
   const request =

@@ -1,7 +1,11 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { scene_type } from '#core/names/modules'
 import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { set_table } from '#core/tables/testing'
 import { get_item_num } from '#core/tools/owned'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
@@ -88,4 +92,20 @@ test('she wishes, draws ten and ten more, and exchanges a cloth', async () => {
   expect(wardrobe().get_cloth_detail(1350)).toBeDefined()
   await game.reload()
   expect([get_item_num(TICKET), !!wardrobe().get_cloth_detail(1350)]).toEqual([5, true])
+})
+
+test('the screen counts the draws of a day; from a result she asks for more, and the server says whether she gets it', async () => {
+  const game = await enter('m1', { prepare: ({ player }) => Object.assign(bag(player), { [TICKET]: 30 }) })
+  const asked = () => game.page.sent(OZ_NETS.CS_CLOTH_PICK_BUY).length
+  await game.open('PickScreen')
+  const pools = ApiTool.getAPI('CLOTHPOOL')
+  onTestFinished(() => set_table('CLOTHPOOL', pools))
+  set_table(
+    'CLOTHPOOL',
+    pools.map((pool) => ({ ...pool, limit_num: 1 })),
+  )
+  await game.tap('main_b')
+  expect([asked(), game.page.floats().at(-1)]).toEqual([0, Lang.pick024])
+  await game.tap('first_b', 'AlertView.ok_b', 'PickRes.chest', 'PickRes.bg_rect', 'PickRes.ok_b', 'AlertView.ok_b')
+  expect(asked()).toBe(2)
 })

@@ -5,11 +5,11 @@ import type { RaceGuild, RacePlayer } from '#core/names/messages/timed'
 import { storage } from '#core/storage'
 import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
-import { apply_like, may_like } from '#core/tools/likes'
+import { apply_like, may_like, SEASON_LIKES } from '#core/tools/likes'
 import { state_changed } from '#core/views/changed'
 import { season } from '#pvp/state/seasons'
 import { is_running } from '../entry'
-import { LIKES, RACE, race_kind, race_phase } from './rules'
+import { RACE, race_kind, race_phase } from './rules'
 
 /** The race through a side story: players and guilds of several servers. */
 export class Race {
@@ -55,7 +55,7 @@ export class Race {
     const run = retrv('Acty2Proxy').get_acty(RACE)
     const running = !!run && is_running(run)
     const lit = (kind: race_kind, list: readonly unknown[] = []): boolean =>
-      running && list.length > 0 && may_like(this.xscb_dzan_data[kind], LIKES)
+      running && list.length > 0 && may_like(this.xscb_dzan_data[kind], SEASON_LIKES)
     light(`acty_libao_${RACE}_personal`, lit(race_kind.player, this.xscb_three_personal_data))
     light(`acty_libao_${RACE}_union`, lit(race_kind.guild, this.xscb_three_union_data))
   }

@@ -3,8 +3,6 @@ import { ApiTool, type Row } from '#core/tables/ApiTool'
 
 /** The race through a side story, between servers. */
 export const RACE = 200
-/** So many likes a day for players, and as many for guilds. */
-export const LIKES = 3
 
 /** What the server says to who looks at it. */
 export enum race_main {

@@ -2,7 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
 import { any_ready } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
-import { may_like } from '#core/tools/likes'
+import { may_like, SEASON_LIKES } from '#core/tools/likes'
 import { arena_act } from '../arena_acts'
 import { duel_achievements, duel_prizes } from '../duel_rules'
 import { achievements_of, type DailyLadderRules, rank_prizes } from '../ladder_rules'
@@ -38,7 +38,7 @@ export function light_arenas(): void {
     const run = retrv('Acty2Proxy').check_acty_by_type(rules.arena)
     const open = retrv('Acty2Proxy').check_act_open_by_type(rules.arena, 2)
     // Until she has been there, only the server knows.
-    if (leaders.length) light(rules.dots[2], open && may_like(season(rules.arena).likes[LADDER]))
+    if (leaders.length) light(rules.dots[2], open && may_like(season(rules.arena).likes[LADDER], SEASON_LIKES))
     if (!ApiTool.getAPI2('KFJJC5CJ')) continue
     light(rules.dots[0], open && any_ready(duel_achievements(run, fought, claimed)))
     light(rules.dots[1], open && any_ready(duel_prizes(run, best, prizes)))
