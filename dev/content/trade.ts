@@ -27,9 +27,10 @@ import {
   check_pools,
   check_trees,
 } from './makings'
+import { check_melting } from './melting'
 import { check_mixing } from './mixing'
 import { GOODS } from './story'
-import { coins, GOLD, in_gold, LEEWAY, type Thing, things_in, worth } from './worth'
+import { coins, GOLD, in_gold, LEEWAY, SPECIAL, type Thing, things_in, worth } from './worth'
 
 /** One thing for another, as a row of some table offers it. */
 interface Trade {
@@ -131,9 +132,6 @@ function trades(book: Book): Trade[] {
 }
 
 const is_pack = (book: Book, id: Cell | undefined): boolean => !!book.find('ITEMAWARDS', id, 'item')
-
-/** A special gives so many times what its price is worth at most. */
-const SPECIAL = 2
 
 /** What somebody gets for a coin, in gold. */
 interface Offer {
@@ -461,6 +459,7 @@ export function check_trade(book: Book): void {
   check_silver(book, all)
   check_feeds(book)
   check_makings(book)
+  check_melting(book)
   check_openings(book)
   check_draws(book)
   check_pools(book)

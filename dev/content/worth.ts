@@ -27,6 +27,9 @@ export function worth(book: Book, id: Cell | undefined): number {
 /** For coins, some of a thing may cost so many times as much as others: a larger pack, or one for a hero's friends. */
 export const LEEWAY = 1.5
 
+/** A special gives so many times what its price is worth at most. */
+export const SPECIAL = 2
+
 /** What a cloth that she has already becomes: one for so many of its stars. */
 const BROCADE = 1049
 const STARS_A_BROCADE = 2

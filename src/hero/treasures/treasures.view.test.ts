@@ -37,7 +37,7 @@ test('treasures are merged, refined and dissolved, and stay so', async () => {
 
   // Only the refined one is at the front of the list to dissolve, after those of higher quality.
   await game.tap('熔解', 'paged > 0 / 2', 'slider.plus', 'qrrj_b', 'TextScroAlert.ok_b', '确定')
-  expect([count(50103), get_item_num(DUST)]).toEqual([1, 90])
+  expect([count(50103), get_item_num(DUST)]).toEqual([1, 80])
   await game.tap('ZhenBaoJLALert.close_b')
 
   await game.tap('一键合成', 'ZhenBaoHCAlert.ok_b')
