@@ -63,21 +63,23 @@ function makings(book: Book): Making[] {
   return [...exchanges, ...fusions, ...assemblies, ...conversions]
 }
 
-/** Nobody makes a thing, or takes it for others, who could buy it for less than these are worth. */
+/** What chance, a fight or other things bring is worth so many times what it takes at most. */
+const FORTUNE = 2.5
+
+/**
+ * Nobody makes a thing, or takes it for others, who could buy it for less than these are worth; and nobody lives on it. Of draws
+ * only the average counts.
+ */
 export function check_makings(book: Book): void {
-  const value = (things: readonly Thing[]): number => {
-    const values = things.map((thing) => in_gold(book, thing))
-    return values.every(Boolean) ? values.reduce((sum, each) => sum + each, 0) : 0
-  }
+  const total = (values: readonly number[]): number => values.reduce((sum, each) => sum + each, 0)
   for (const { table, row, costs, awards } of makings(book)) {
-    const paid = value(costs)
-    const made = value(awards)
-    if (paid && made && paid > LEEWAY * made) book.fault(table, row, `takes ${paid} gold's worth for ${made}`)
+    const [given, made] = [costs, awards].map((things) => things.map((thing) => in_gold(book, thing)))
+    if (!given?.length || !given.every(Boolean) || !made?.length || table in DRAWS) continue
+    const is_dear = made.every(Boolean) && total(given) > LEEWAY * total(made)
+    if (is_dear || total(made) > FORTUNE * total(given))
+      book.fault(table, row, `takes ${total(given)} gold's worth for ${total(made)}`)
   }
 }
-
-/** A draw brings so many times what it costs at most. */
-const FORTUNE = 2.5
 
 /** What comes of a draw: any of these things, or one alone, and how often. */
 interface Prize {
@@ -253,47 +255,5 @@ export function check_keys(book: Book): void {
     ])
     for (const { id } of things_in(stage.cost_equip))
       if (given.has(id)) book.fault('GHSECRETSTAGE', stage, `takes ${id}, and gives it back`)
-  }
-}
-
-/** What opens each of a kind: without it she cannot begin to raise them. */
-const OPENINGS = {
-  BAOJU: 'unlock_cost',
-  BARRIERADVANCEE: 'cost',
-  CATMAIN: 'craft',
-  DANQING: 'unlock_cost',
-  ELFWEAPONMAIN: 'unlock_cost',
-  GUARD: 'unlock_cost',
-  GUARDIAN_HUANHUA: 'unlock_cost',
-  HEROARTIFACTMAIN: 'unlock_cost',
-  HJMAIN: 'equip_cost',
-  HUASHENFZ: 'craft',
-  LDSQ: 'unlock',
-  MOUNTMAIN: 'unlock_cost',
-  SPACESHENGYU: 'unlock',
-  SPACEWEAPON: 'equip_cost',
-  SPACEWEAPONHALLOWS: 'unlock_cost',
-  UNREALBEAST: 'unlock_cost',
-  UNREALHERO: 'unlock_cost',
-  URGENTMAIN: 'unlock_cost',
-  WAR_LAYOUT_COST: 'craft_cost',
-  ZDSPACESHENGYU: 'unlock',
-  ZHANFAMAIN: 'unlock_cost',
-} as const
-
-/** What a usual player has in a day, in gold. */
-const INCOME = 300
-
-/** On the day when a kind comes she can have the first of it. */
-export function check_openings(book: Book): void {
-  for (const [table, column] of Object.entries(OPENINGS)) {
-    const prices = book
-      .rows(table)
-      .map((row) => ({ row, price: things_in(row[column]).reduce((sum, thing) => sum + in_gold(book, thing), 0) }))
-      .filter(({ price }) => price)
-      .toSorted((one, other) => one.price - other.price)
-    const [first] = prices
-    if (first && first.price > INCOME)
-      book.fault(table, first.row, `is the cheapest of its kind, and takes ${first.price} gold's worth to begin`)
   }
 }

@@ -24,11 +24,7 @@ function meltings(book: Book): Melting[] {
   })
   const by_table = (table: string, soul: number): Melting[] =>
     book.rows(table).map((row) => ({ table, row, piece: row.equip_id, soul, num: Number(row.soul_num) }))
-  return [
-    ...keepsakes,
-    ...by_table('DECOMPOSITION', OZ_ITEM.zhenhun),
-    ...by_table('MAYFLYFJ', OZ_ITEM.mayfly_soul),
-  ]
+  return [...keepsakes, ...by_table('DECOMPOSITION', OZ_ITEM.zhenhun), ...by_table('MAYFLYFJ', OZ_ITEM.mayfly_soul)]
 }
 
 /** Two treasures make one of the next quality. The market has few of them, so the dust that they leave may be a special. */
@@ -55,8 +51,7 @@ export function check_melting(book: Book): void {
   for (const { table, row, piece, soul, num } of meltings(book)) {
     const price = worth(book, piece)
     const value = num * worth(book, soul)
-    if (price && value > price)
-      book.fault(table, row, `costs ${price} a piece, which becomes ${value} gold's worth`)
+    if (price && value > price) book.fault(table, row, `costs ${price} a piece, which becomes ${value} gold's worth`)
   }
   check_treasures(book)
 }

@@ -19,15 +19,39 @@ const NAMED_AGAIN: Record<string, (row: Row) => Pick<Thing, 'type' | 'id'> | und
   MHL_SHOP: ({ award }) => things_in(award)[0],
 }
 
+/** Whoever and whatever she can meet or own, by the column of the names. */
+const NAMES: Readonly<Record<string, string>> = {
+  EQUIP: 'name',
+  HERO: 'hero_name',
+  SYSFZINFO: 'hero_name',
+  CLOTH: 'name',
+  ELF: 'elf_name',
+  FURNITURE: 'name',
+  EQUIPGEM: 'equip_gem',
+  EQUIPINLAY: 'name',
+  SPACEWEAPON: 'name',
+  GUARD: 'name',
+  ZINVSKILL: 'name',
+}
+
+/** Whose souls call them. */
+const CALLED = ['HERO', 'ELF']
+
 /** No two things have one name, and no thing has two. */
 export function check_names(book: Book): void {
   const called = new Map<Cell, string>()
-  for (const table of Object.values(OWNED))
+  for (const [table, column] of Object.entries(NAMES))
     for (const row of book.rows(table)) {
-      const { id, name = '' } = row
+      const name = row[column] ?? ''
       const other = called.get(name)
       if (other) book.fault(table, row, `is called ${name}, like ${other}`)
-      called.set(name, `${table} ${id}`)
+      called.set(name, `${table} ${Object.values(row)[0]}`)
+    }
+  for (const table of CALLED)
+    for (const row of book.rows(table)) {
+      const soul = book.find('EQUIP', row.equip_id)
+      const name = String(row[NAMES[table] ?? ''])
+      if (soul && !String(soul.name).startsWith(name)) book.fault('EQUIP', soul, `calls ${name}, and is not called so`)
     }
   for (const [table, thing_of] of Object.entries(NAMED_AGAIN))
     for (const row of book.rows(table)) {

@@ -57,22 +57,6 @@ function check_clothes(book: Book): void {
     if (cloth.type !== slot_of(Number(cloth.id))) book.fault('CLOTH', cloth, 'the id must begin with the slot')
 }
 
-const NAMES = {
-  EQUIP: 'name',
-  HERO: 'hero_name',
-  SYSFZINFO: 'hero_name',
-  CLOTH: 'name',
-  ELF: 'elf_name',
-  FURNITURE: 'name',
-  ZINVSKILL: 'name',
-}
-
-function check_names(book: Book): void {
-  for (const [table, column] of Object.entries(NAMES))
-    for (const [, twin] of book.groups(table, [column]))
-      if (twin) book.fault(table, twin, `${twin[column]} is another one's name`)
-}
-
 function check_items(book: Book): void {
   for (const item of book.rows('EQUIP')) {
     const text = String(item.Description)
@@ -114,7 +98,6 @@ export function check_people(book: Book): void {
   check_skills(book)
   check_heroes(book)
   check_clothes(book)
-  check_names(book)
   check_items(book)
   check_world(book)
 }

@@ -21,7 +21,6 @@ import {
   check_draws,
   check_keys,
   check_makings,
-  check_openings,
   check_parade,
   check_plays,
   check_pools,
@@ -29,6 +28,7 @@ import {
 } from './makings'
 import { check_melting } from './melting'
 import { check_mixing } from './mixing'
+import { check_first_steps, check_income, check_openings } from './pace'
 import { GOODS } from './story'
 import { coins, GOLD, in_gold, LEEWAY, SPECIAL, type Thing, things_in, worth } from './worth'
 
@@ -217,6 +217,7 @@ function check_worth(book: Book, all: readonly Trade[]): void {
   for (const row of book.rows('SHOP11')) {
     const price = Math.round((worth(book, row.award_id) * Number(row.award_num) * Number(row.discount)) / 10)
     if (row.price !== price) book.fault('SHOP11', row, `costs ${row.price}, and ${price} with its discount`)
+    if (Number(row.discount) * SPECIAL < 10) book.fault('SHOP11', row, `costs ${row.discount} tenths of its worth`)
   }
   for (const row of book.rows('BLOODSHOP')) {
     const [full = 0, price = 0] = blood_prices(row)
@@ -441,6 +442,7 @@ function check_ways(book: Book): void {
     const ways = String(row.path).split('|').filter(Boolean)
     const extras = String(row.ext).split('|')
     if (ways.length && ways.length !== extras.length) book.fault('EQUIPOBTAIN2', row, 'path and ext differ in length')
+    if (!ways.length && !row.ext && !Number.isNaN(Number(row.text))) book.fault('EQUIPOBTAIN2', row, 'tells no way')
     if (row.type !== itemtype.ITEM) continue
     ways.forEach((way, place) => {
       const wrong = wrong_way(book, Number(way), extras[place] ?? '', row.id)
@@ -461,6 +463,8 @@ export function check_trade(book: Book): void {
   check_makings(book)
   check_melting(book)
   check_openings(book)
+  check_first_steps(book)
+  check_income(book)
   check_draws(book)
   check_pools(book)
   check_plays(book)
