@@ -45,7 +45,7 @@ const kept = corner('patrol', (player) => ({
   week: 0,
   fought: 0,
 }))
-const today = daily('patrol_day', () => ({ fought: 0 }))
+export const today = daily('patrol_day', () => ({ fought: 0 }))
 /** The wave for which a battle was granted, and the tokens that it took. */
 const fights = grants<{ wave: number; paid: number }>('patrol')
 

@@ -26,7 +26,7 @@ const supports = by_guild('supports', (): Record<number, { since: number; given:
 const begun = (visit: Visit, kind: number): number =>
   kind === PALACES ? (act_run(visit, arena_act.palaces)?.start ?? day_start(visit)) : week_start(visit, DAWN)
 
-function given_to(guild: Guild, visit: Visit, kind: number): Record<number, number> {
+export function given_to(guild: Guild, visit: Visit, kind: number): Record<number, number> {
   const all = supports(guild, visit)
   const since = begun(visit, kind)
   const known = all[kind]?.since === since ? all[kind] : { since, given: {} }

@@ -1,0 +1,102 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { Lang } from '#core/tables/Lang'
+import type { Game } from '#dev/member/Game'
+import { type Wish, wish_with_nothing } from '#dev/member/with_nothing'
+import { arena_contest } from '#dev/server/contests'
+import type { Visit } from '#dev/server/define'
+import { guild_of } from '#dev/server/guilds'
+import { bag } from '#dev/server/handlers/bag'
+import { handlers as duel_season } from '#dev/server/handlers/duel_season'
+import { today as patrol_today } from '#dev/server/handlers/patrol'
+import { list_of_today } from '#dev/server/handlers/raids'
+import { given_to } from '#dev/server/handlers/supports'
+import { DUELS } from './state/ladder_rules'
+import { PALACES, support_rules } from './state/support_rules'
+
+const MANY = 99
+
+/** Those of today are gone. */
+function without_tickets(visit: Visit): void {
+  duel_season.CS_KFJJC5_MAIN?.({ act_id: DUELS.arena }, visit)
+  bag(visit.player)[DUELS.item] = 0
+}
+
+/** She has fought as many battles of the contest as a day has. */
+function contested(visit: Visit): void {
+  for (const { id } of arena_contest.rivals(visit)) arena_contest.begin(visit, id)
+}
+
+/** Her guild can support its players no more. */
+function supported(visit: Visit): void {
+  const guild = guild_of(visit)
+  if (guild) given_to(guild, visit, PALACES)[visit.player.user_id] = support_rules(PALACES)?.most ?? 0
+}
+
+/** On her first visit she is shown who else takes part. */
+async function past_servers(game: Game, leave: string): Promise<void> {
+  await game.settle(3500)
+  await game.tap(leave)
+}
+
+const to_season = (view: 'JJCKuaFu5MainScreen' | 'JJCKuaFu4PVEScreen') => async (game: Game) => {
+  await game.open(view)
+  await past_servers(game, '进入战区')
+}
+
+async function to_contest(game: Game): Promise<void> {
+  await game.open('JJCNewMainScreen')
+  retrv('JingJiProxy').classic.take({ rank: 40 })
+  await game.tap('跨服竞技')
+  await past_servers(game, '知道了')
+}
+
+test.each<Wish>([
+  {
+    what: 'a duel without a ticket',
+    who: 'act249',
+    prepare: without_tickets,
+    open: to_season('JJCKuaFu5MainScreen'),
+    taps: ['挑战', 'JJCQueAlert > 挑战'],
+    request: 'CS_KFJJC5_FIGHT',
+    says: () => Lang.actboss09,
+  },
+  {
+    what: 'one more battle of the contest',
+    who: 'act515',
+    prepare: contested,
+    open: to_contest,
+    taps: ['挑战', 'JJCQueAlert > 挑战'],
+    request: 'CS_JJCKF_FIGHT',
+    says: () => Lang.jjc107[2],
+  },
+  {
+    what: 'one more quick fight of the patrol',
+    who: 'old1',
+    prepare: (visit: Visit) => void Object.assign(patrol_today(visit), { fought: MANY }),
+    open: (game: Game) => game.open('XBSScreen'),
+    taps: ['快速挑战', 'JJCKuaFu3KSAlert.one_b'],
+    request: 'CS_XBS_FIGHT_QUICK',
+    says: () => Lang.uniontrail25,
+  },
+  {
+    what: 'other opponents for her gods',
+    who: 'act189_h12',
+    prepare: (visit: Visit) => void Object.assign(list_of_today(visit), { fought: MANY, renewals: MANY }),
+    open: to_season('JJCKuaFu4PVEScreen'),
+    taps: ['化灵对决', 'fresh_b', 'AlertView2.ok_b'],
+    request: 'CS_HSQX_FRESH',
+    says: () => Lang.unionjj41,
+  },
+  {
+    what: 'one more support of her guild',
+    who: 'act148_h12',
+    prepare: supported,
+    open: (game: Game) => game.open('JJCKuaFuSupportAlert'),
+    taps: ['give_b', 'JJCKuaFuSupportSJAlert.ok_b'],
+    request: 'CS_KFJJC_SUPPORT_CHANGE',
+    says: () => Lang.kfjjcgw09,
+  },
+])('she asks for $what, and reads why the server refuses', async (wish) => {
+  expect(await wish_with_nothing(wish)).toEqual([1, wish.says()])
+})
