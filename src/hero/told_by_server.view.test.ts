@@ -6,6 +6,7 @@ import { with_kin } from '#dev/member/attendants'
 import type { Game } from '#dev/member/Game'
 import { type Wish, wish_with_nothing } from '#dev/member/with_nothing'
 import type { Visit } from '#dev/server/define'
+import { formations } from '#dev/server/formations'
 import { casket } from '#dev/server/gems'
 import { hero_of } from '#dev/server/handlers/heroes'
 
@@ -21,6 +22,11 @@ const grown =
 /** Of each treasure she has a single one. */
 function single({ player }: Visit): void {
   for (const treasure of casket(player).treasures) treasure.num = 1
+}
+
+/** She has trained the art of each formation. */
+function trained({ player }: Visit): void {
+  for (const formation of formations(player).arr_info_id) formation.zhenjue_level = 130
 }
 
 /** Opens a worn gem for that place. */
@@ -67,6 +73,15 @@ test.each<Wish>([
   {
     what: 'the art of a formation',
     who: 'old1',
+    open: (game: Game) => game.open('ZhenFaScreen'),
+    taps: ['tab_ui > 阵诀', 'step.ok_b'],
+    request: 'CS_ZJUE_SJ',
+    says: () => Lang.zhenfaj15,
+  },
+  {
+    what: 'a further level of that art',
+    who: 'old1',
+    prepare: trained,
     open: (game: Game) => game.open('ZhenFaScreen'),
     taps: ['tab_ui > 阵诀', 'step.ok_b'],
     request: 'CS_ZJUE_SJ',

@@ -2,6 +2,7 @@ import { battle_mode } from '#core/battle/battle_mode'
 import { item } from '#core/growth/cost'
 import { OZ_ITEM } from '#core/names/named-items'
 import { plain_outcome } from '#core/names/outcomes'
+import { refill_price } from '#core/prices'
 import { awards } from '#core/tools/awards'
 import { arena_act } from '#pvp/state/arena_acts'
 import {
@@ -17,7 +18,6 @@ import {
   day_points,
   NIGHT_TICKET,
   OTHERS_PRICE,
-  refill_price,
   TICKETS,
 } from '#pvp/state/day_rules'
 import { after_stage, is_cleared, is_recovering, stage_prizes, stage_row } from '#pvp/state/god_stages'

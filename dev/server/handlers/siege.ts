@@ -5,6 +5,7 @@ import { SIEGES } from '#core/names/activity'
 import type { SentTower, SiegeRecord } from '#core/names/messages/festival'
 import type { Num } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
+import { refill_price } from '#core/prices'
 import { awards } from '#core/tools/awards'
 import { event_help, siege_fight, siege_like, siege_remedy } from '#festival/state/outcomes'
 import {
@@ -15,7 +16,6 @@ import {
   HELP_ENERGY,
   HELPS,
   highest_siege_talent,
-  refill_price,
   SIEGE_RUNS,
   SIEGE_SUPPORT,
   siege_aid,

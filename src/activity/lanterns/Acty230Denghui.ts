@@ -159,7 +159,7 @@ export class Acty230Denghui extends view(skin) {
       this.closed ||
       (first && has_choice(first) && chose < 0 && Lang.a203_7) ||
       (won.length >= PRIZES && this.all_lit) ||
-      (lantern && Tools.get_item_num(lantern.id, lantern.type) < lantern.num && Lang.a203_8)
+      (lantern && !Tools.get_item_num(lantern.id, lantern.type) && Lang.a203_8)
     if (refusal) Tools.float(refusal)
     else this.draw_veil(() => Tools.cs_data({ t: OZ_NETS.CS_230_XY, act_id: LANTERNS, type }))
   }

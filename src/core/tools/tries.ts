@@ -11,8 +11,8 @@ export interface Tries {
   item: number
   limit: number
   bought: number
-  /** Of one; by default what the item costs in zijin. Where each costs more than the one before: of the first, second and so on. */
-  price?: number | ((nth: number) => number)
+  /** Of one; by default what the item costs in zijin. Where each costs more than the one before: of the first, second and so on, if it is known. */
+  price?: number | ((nth: number) => number | undefined)
   /** For such a price, which is asked about one at a time: the question, with the price and how many are left in its slots. */
   question?: string
   ccy_type?: itemtype
@@ -41,9 +41,9 @@ export function buy_tries({
   let ask: Request = { t: OZ_NETS.CS_TOWER_TYAO, item_id: item, num: 1 }
   if (offer.ask) ask = offer.ask
   if (typeof price === 'function') {
-    const param = texts.format(question, price(bought + 1), limit - bought)
+    const next = price(bought + 1)
     if (bought >= limit) fronts.float(Lang.p0012)
-    else fronts.ask_first(param, ask)
+    else fronts.ask_first(next === undefined ? Lang.price_untold : texts.format(question, next, limit - bought), ask)
     return
   }
   const res_n = Math.max(0, limit - bought)

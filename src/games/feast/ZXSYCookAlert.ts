@@ -50,7 +50,7 @@ export class ZXSYCookAlert extends popup(skin)<undefined> {
 
   private more(recipe: Recipe, num: number): void {
     const cost = ingredient_of(recipe)
-    if (this.total >= feast().empty_pot) Tools.float(Lang.zxsy044)
+    if (num >= feast().empty_pot) Tools.float(Lang.zxsy044)
     else if (Tools.get_item_num(cost.id) < cost.num * (num + 1)) Tools.float(Lang.zxsy042)
     else this.choose(recipe, num + 1)
   }

@@ -90,7 +90,6 @@ export class ZXSYcookroom extends popup(skin)<undefined> {
   private cook(): void {
     const { closed } = this
     if (closed) Tools.float(closed)
-    else if (feast().empty_pot) Tools.pop_view('ZXSYCookAlert')
-    else Tools.float(Lang.zxsy044)
+    else Tools.pop_view('ZXSYCookAlert')
   }
 }

@@ -44,6 +44,9 @@ test('she cooks, hurries a pot and takes the dish; what is in the pots is still 
   await game.tap('schu_b', 'cook_b', 'ZXSYCookAlert.list.0.more_b', 'ZXSYCookAlert.list.0.more_b')
   await game.tap('ZXSYCookAlert.list.0.more_b')
   expect(game.page.floats().at(-1)).toBe(Lang.zxsy044)
+  // Each dish has the pots to itself: here only the ingredients are short.
+  await game.tap('ZXSYCookAlert.list.1.more_b')
+  expect(game.page.floats().at(-1)).toBe(Lang.zxsy042)
   await game.tap('ZXSYCookAlert.cook_b')
   expect([feast().empty_pot, get_item_num(FISH), game.shown.at(-1)]).toEqual([0, 0, 'ZXSYcookroom'])
   cs_data({ t: OZ_NETS.CS_ZXSY_GET, act_id: ACT, id: feast().cook_data[1]?.id ?? 0 })

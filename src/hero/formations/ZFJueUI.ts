@@ -32,13 +32,11 @@ export class ZFJueUI extends widget(skin) {
       level,
       label: level ? Lang.xinwu008 : Lang.formation_activate,
       request: (target) => ({ t: OZ_NETS.CS_ZJUE_SJ, way_id, level: target }),
-      ...(level
-        ? {
-            short: Lang.zhenfaj15,
-            pick: (c_max) => Tools.pop_view('ZFJueSJConfirmAlert', { quality, way_id, level, c_max }),
-            beside: { label: Lang.zhenfa28[0], act: () => ask_reset(way_id, reset.art, true) },
-          }
-        : { judge: 'server' }),
+      judge: 'server',
+      ...(level && {
+        pick: (c_max) => Tools.pop_view('ZFJueSJConfirmAlert', { quality, way_id, level, c_max }),
+        beside: { label: Lang.zhenfa28[0], act: () => ask_reset(way_id, reset.art, true) },
+      }),
     })
   }
 

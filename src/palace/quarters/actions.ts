@@ -54,8 +54,7 @@ function lessons(child: ChildRecord): ChildAction[] {
   const teach = (count: number) => (): void => {
     if (!books) Tools.float(Lang.hzs122)
     else if (count > 1 && !is_first) Tools.float(Lang.yjyl05)
-    else if (Tools.get_item_num(OZ_ITEM.sswj) < books * count)
-      Tools.pop_view('BuyAlertView', { param: { item: OZ_ITEM.sswj } })
+    else if (!Tools.get_item_num(OZ_ITEM.sswj)) Tools.pop_view('BuyAlertView', { param: { item: OZ_ITEM.sswj } })
     else if (count > 1) Tools.cs_data({ t: OZ_NETS.CS_HZS_YJYL, zinv_id })
     else Tools.add_guide_t(OZ_NETS.CS_HZS_JIAOYANG, { zinv_id })
   }

@@ -32,9 +32,6 @@ export const OPPONENTS = 3
 /** Coins for other opponents before these are beaten. */
 export const OTHERS_PRICE = 20
 
-/** Zijin for a full gauge of energy for the trials: each is dearer than the one before. */
-export const refill_price = (nth: number): number => 50 * nth
-
 /** What the server says to a fight by day. */
 export enum day_fight {
   closed = 0,

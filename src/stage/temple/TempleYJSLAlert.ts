@@ -28,8 +28,7 @@ export class TempleYJSLAlert extends popup(skin)<undefined> {
   }
 
   private sweep(): void {
-    const { max_fuben_data } = retrv('TempleProxy')
-    if (!trial_cells().some(({ id, num, max }) => max_fuben_data[id] && num < max)) {
+    if (!trial_cells().some(({ num, max }) => num < max)) {
       Tools.float(Lang.templetest020)
       return
     }

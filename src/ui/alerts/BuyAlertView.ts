@@ -63,7 +63,7 @@ export class BuyAlertView extends popup(skin)<BuyAlertData | BuyAlertParam> {
     const gauge = is_gauge(item)
     this.listen()
     this.res_n = Math.max(0, Number(res_n) || 0)
-    this.c_n = gauge ? 1 : Math.min(Math.max(this.step, Number(c_n) || 0), this.res_n || 1)
+    this.c_n = gauge ? 1 : Math.min(Math.max(this.step, Number(c_n) || 0), this.highest)
     this.offer = read_offer(param)
     this.c_price = this.offer.price
     this.ccy_name = money_name(this.offer)
@@ -90,13 +90,13 @@ export class BuyAlertView extends popup(skin)<BuyAlertData | BuyAlertParam> {
     if (!offer) return
     const payable = affordable(offer)
     const wanted = Math.min(this.c_n, this.most)
-    this.c_n = Math.min(wanted, payable, this.res_n || wanted)
+    this.c_n = Math.min(wanted, payable, this.highest)
     if (told && wanted > payable) Tools.float(this.lack)
     else if (told && wanted > this.c_n) Tools.float(Lang.p0017)
     this.edit_et.text = this.c_n
     const { owned = Tools.get_item_num(this.thing.id, this.thing.type) } = this.wished.param
     write_line(this.num_t, `${Lang.p0123}${amount_text(owned)}`)
-    this.most_s.max = Math.min(payable, this.res_n || this.most, this.most)
+    this.most_s.max = Math.min(payable, this.highest, this.most)
     this.most_s.value = this.c_n
     const total = amount_text(sum_of(offer, this.c_n || 1), 1e5)
     const size = total.length > ROOMY ? 24 : 28
@@ -108,7 +108,6 @@ export class BuyAlertView extends popup(skin)<BuyAlertData | BuyAlertParam> {
 
   override btn_click(event: TouchEvent): void {
     if (event.currentTarget !== this.ok_b) this.leave()
-    else if (this.wished.param.max_n && !this.res_n) Tools.float(Lang.p0017)
     else if (this.is_stamina) {
       if (this.c_n) this.buy()
       else Tools.float(Lang.ybaobuzhu)
@@ -127,6 +126,11 @@ export class BuyAlertView extends popup(skin)<BuyAlertData | BuyAlertParam> {
   /** A count that was typed. */
   protected typed(count: number): number {
     return count
+  }
+
+  /** When none is left she may still ask for one: the server has the last word. */
+  private get highest(): number {
+    return Math.max(1, this.res_n)
   }
 
   private get is_stamina(): boolean {
@@ -177,7 +181,7 @@ export class BuyAlertView extends popup(skin)<BuyAlertData | BuyAlertParam> {
     const { max_n } = this.wished.param
     if (by < 0 && this.c_n < 2) return
     if (by > 0 && max_n && this.c_n >= this.res_n) Tools.float(Lang.p0017)
-    else this.choose(Math.min(Math.max(0, this.c_n + by), by > 0 && this.res_n ? this.res_n : Number.POSITIVE_INFINITY))
+    else this.choose(Math.min(Math.max(0, this.c_n + by), by > 0 ? this.highest : Number.POSITIVE_INFINITY))
   }
 
   private choose(count: number): void {

@@ -68,7 +68,11 @@ test.each<[string, BuyAlertParam, expected: object[]]>([
     [{ t: OZ_NETS.CS_BUY_ITEM, item_id: ITEM_ID, num: 3 }],
   ],
   ['nothing, for want of money', { item: ITEM_ID, price: 1000 }, []],
-  ['nothing, for none is left', { item: ITEM_ID, price: 1, res_n: 0, max_n: 5 }, []],
+  [
+    'a single one where none is left, since the server has the last word',
+    { item: ITEM_ID, price: 1, c_n: 4, res_n: 0, max_n: 5 },
+    [{ t: OZ_NETS.CS_BUY_ITEM, item_id: ITEM_ID, num: 1 }],
+  ],
   [
     'an energy, whatever the count',
     { item: OZ_ITEM.gcl, price: 10, c_n: 9 },
@@ -111,7 +115,7 @@ test("the count goes into a copy of the caller's request", () => {
   expect([requests, request.num, closed]).toEqual([[{ ...request, num: 7 }], 1, 1])
 })
 
-test('stamina stays open, follows the server, and ends at its limit', () => {
+test('stamina stays open, follows the server, and is asked for beyond its limit', () => {
   set_table('TILIPRICE', [{ id: 2, jiage: 80 }])
   const request = { t: OZ_NETS.CS_BUY_TILI, num: 1 }
   const view = open({ item: TILI, price: 50, res_n: 2, max_n: 2 }, { request })
@@ -122,7 +126,7 @@ test('stamina stays open, follows the server, and ends at its limit', () => {
   view.fresh_cview({ res: 0, buy: 2 })
   expect(view.c_price).toBe(80)
   press(view.ok_b)
-  expect([requests.length, toasts]).toEqual([1, [Lang.p0017, Lang.p0017]])
+  expect([requests.length, toasts]).toEqual([2, [Lang.p0017]])
 })
 
 test('a late answer about stamina leaves the limit of another thing', () => {

@@ -24,9 +24,6 @@ export const HELPS = 3
 /** Energy that a friend's help brings. */
 export const HELP_ENERGY = 10
 
-/** Zijin for a full gauge of energy: each is dearer than the one before. */
-export const refill_price = (nth: number): number => 50 * nth
-
 /** Of `activityStatus`. */
 export const SIEGE_RUNS = 4
 

@@ -9,6 +9,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { plain_outcome } from '#core/names/outcomes'
 import { asked } from '#core/net/dispatch'
+import { refill_price } from '#core/prices'
 import { answer, entry_by_state } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -24,16 +25,7 @@ import { buy_tries } from '#core/tools/tries'
 import { lineup_asks } from '#hero/state/lineups'
 import { leave_battle, refused, refused_otherwise } from '#stage/state/settling'
 import { arena_act } from '../arena_acts'
-import {
-  DAY_TASK_DOTS,
-  DAY_TASKS,
-  DAY_TICKET,
-  day_fight,
-  day_multiple,
-  NIGHT_TICKET,
-  refill_price,
-  TICKETS,
-} from '../day_rules'
+import { DAY_TASK_DOTS, DAY_TASKS, DAY_TICKET, day_fight, day_multiple, NIGHT_TICKET, TICKETS } from '../day_rules'
 import { is_cleared, stage_lives } from '../god_stages'
 import { DAY_GODS, DAY_HERO, god_row } from '../gods'
 import {

@@ -202,7 +202,7 @@ export class Lake {
       item,
       limit: players.get_vip_limit(limit),
       bought: kind === 'own' ? this.challenge_buy_num : this.assist_buy_num,
-      price: (num) => ApiTool.getAPINode('FISHBATTLEBUY', { type, act_id: FISHING, num })?.jiage ?? 0,
+      price: (num) => ApiTool.getAPINode('FISHBATTLEBUY', { type, act_id: FISHING, num })?.jiage,
       question: Lang[question],
       ask: { t: OZ_NETS.CS_TOWER_TYAO, item_id: item, act_open_id: fishing().act_open_id, num: 1 },
     })
