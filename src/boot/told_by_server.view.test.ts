@@ -18,6 +18,7 @@ import { menagerie, spirit_of } from '#dev/server/spirits'
 import { wilds } from '#dev/server/wilds'
 
 const INFUSE = ['mode_tab > 附神', 'from_g', 'GemFSSelectAlert.pick_b', 'fs_b']
+const BUY = ['ShopAlert.buy_b', 'AlertView.ok_b']
 const FORGE = ['锻造', '收取', 'SpaceWeaponRewardAlert.ok_b', '锻造 > ok_b', 'SpaceWeaponDZaoAlert.go_b']
 
 test.each([
@@ -25,7 +26,8 @@ test.each([
   ['a better treasure', 'old1', 'GemMixScreen', undefined, INFUSE, 'CS_ZHENBAO_FS'],
   ['a thing for invitations', 'm1', 'YQTHDHAlert', undefined, ['YQTHDHAlert.buy_b'], 'CS_YQTH_DH'],
   ['a level of the pass', 'act85', 'Acty85Screen', undefined, ['add_b', 'Acty85BLAlert.ok_b'], 'CS_ACTY85_GLV'],
-  ['a thing for coins', 'm1', 'ShopAlert', { tab: shop_type.jji }, ['ShopAlert.buy_b'], 'CS_JJC_SHOP_DH'],
+  ['a thing for coins', 'm1', 'ShopAlert', { tab: shop_type.jji }, BUY, 'CS_JJC_SHOP_DH'],
+  ['a thing for gold or silver', 'm1', 'ShopAlert', { tab: shop_type.prop }, BUY, 'CS_SHOP_BUY'],
   ['a thing for points', 'act28', 'ActyZhuanPanDHAlert', undefined, ['buy_b'], 'CS_ZHUANPAN_DH'],
   ['a weapon’s forge', 'old1', 'SpaceWeaponScreen', undefined, FORGE, 'CS_SPACEWEAPON_DZAO'],
   ['a guardian’s weapon', 'top1', 'GuardHHScreen', { id: 9 }, ['解锁'], 'CS_GUARD_WEAPON_HH_LOCK'],
@@ -198,6 +200,14 @@ test.each<Wish>([
     taps: ['fun_list > 妖体', 'ok_b'],
     request: 'CS_LINGYAO_LINGTI_SJ',
     says: () => Lang.ly020[4],
+  },
+  {
+    what: 'to repeat trials of which she has won none',
+    who: 'm1',
+    open: (game: Game) => game.open('TempleYJSLAlert'),
+    taps: ['sweep_b'],
+    request: 'CS_CHECK_FB_SAODANG',
+    says: () => Lang.templetest014,
   },
   {
     what: 'a spirit of the pools',

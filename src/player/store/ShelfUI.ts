@@ -9,9 +9,9 @@ import { by_stock, left } from '#core/tools/wares'
 import { act } from '#ui/base/act'
 import { widget } from '#ui/base/view'
 import { name_of, type Ware } from '#ui/trade/exchange'
+import { WareRender } from '#ui/trade/WareRender'
 import { GENERAL, type Good, goods_of, type Keeper, type Shop, trade_of } from '../state/shops'
 import skin from './ShelfUI.skin.xml'
-import { check_purse, ShopRender } from './ShopRender'
 
 function standing_ware(good: Good): Ware {
   const { id, type, item_id: key } = good
@@ -19,6 +19,7 @@ function standing_ware(good: Good): Ware {
   return {
     ...trade_of(good),
     bought: type === itemtype.CLOTH ? retrv('ShopProxy').clo_arr[key] : 0,
+    judge: 'server',
     ask: is_pack ? () => Tools.pop_view('BuyZhiGouAlert', { key, id }) : { t: OZ_NETS.CS_SHOP_BUY, id, num: 1 },
   }
 }
@@ -31,10 +32,8 @@ function offered_wares(shop: Shop, keeper: Keeper): (Ware & { id: number })[] {
     const good = goods.find((row) => row.id === id)
     if (!good) return []
     const flag = open && items.includes(id) ? Lang.shop_marked : ''
-    const ask = keeper.buy(id)
     const state = { bought: bought[place], locked: keeper.locked?.(good), flag }
-    // The server says whether she has enough of a shop's own coin: it may take less than the table tells.
-    return { ...trade_of(good, shop.coin), ...state, ask, ...(shop.coin && { lack: () => act(ask) }) }
+    return { ...trade_of(good, shop.coin), ...state, ask: keeper.buy(id), judge: 'server' }
   })
 }
 
@@ -47,7 +46,7 @@ export class ShelfUI extends widget(skin) {
   }
 
   override pre_init(): void {
-    this.list.renderer = ShopRender
+    this.list.renderer = WareRender
     this.oz_evter(this.auto_b, 'touchTap', () => Tools.pop_view('AutoBuyAlert', this.shop))
     this.oz_evter(this.fresh_b, 'touchTap', () => {
       const { keeper } = this
@@ -81,10 +80,9 @@ export class ShelfUI extends widget(skin) {
     const bill = cost
       .map((entry) => (is_told(entry) ? `${entry.num}${Tools.get_item_name(entry.type, entry.id)}` : Lang.some))
       .join('、')
-    const success = () => {
-      if (this.shop.coin || check_purse(cost)) for (const { id } of wares) act(keeper.buy(id))
-    }
-    Tools.ask_first(Tools.format(Lang.shop_auto_ask, wares.map(name_of).join('、'), bill), success)
+    Tools.ask_first(Tools.format(Lang.shop_auto_ask, wares.map(name_of).join('、'), bill), () => {
+      for (const { id } of wares) act(keeper.buy(id))
+    })
   }
 
   private draw_foot(keeper: Keeper): void {

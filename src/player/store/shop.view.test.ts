@@ -86,10 +86,10 @@ test('goods cost the coin that their row names, on the shelf and in a pack', asy
       { ...row, id: 1, item_id: 901 },
       { ...row, id: 2, item_id: 971, price: 0 },
     ])
-    const lack = `${Tools.get_item_name(4, coin)}不足`
     await game.open('ShopAlert', { tab: shop_type.prop, type: 1 })
     await game.tap(`${Tools.get_item_name(4, 901)} > buy_b`)
-    expect(game.page.floats().at(-1)).toBe(lack)
+    expect(game.text('AlertView')).toContain(Tools.get_item_name(4, coin))
+    await game.tap('AlertView > 取消')
     await game.tap(`${Tools.get_item_name(4, 971)} > buy_b`)
     const [picture] = game.part<Group>('BuyZhiGouAlert.buy_b').children.at(-1)?.children ?? []
     expect(picture).toMatchObject({ source: Tools.get_item_res(4, coin) })
