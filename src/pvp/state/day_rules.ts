@@ -1,6 +1,7 @@
 /** The season of day and night: bosses by day, opponents at any hour, and trials of the gods. For client and server alike. */
 import { multiplied } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
+import { prices } from '#core/prices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { type AwardEntry, awards } from '#core/tools/awards'
 import type { GiftChannel } from '#guild/state/gifts/channels'
@@ -30,7 +31,7 @@ export const DAY_SUPPORT = 8
 /** Opponents stand in this order, with ever better boxes. */
 export const OPPONENTS = 3
 /** Coins for other opponents before these are beaten. */
-export const OTHERS_PRICE = 20
+export const OTHERS_PRICE = prices.night_opponents
 
 /** What the server says to a fight by day. */
 export enum day_fight {

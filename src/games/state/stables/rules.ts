@@ -1,4 +1,5 @@
 /** How fast somebody rides, and what comes of it. For client and server alike. */
+import { prices } from '#core/prices'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { lookup } from '#core/tools/lookup'
 import { tier_of } from '#core/tools/tier_of'
@@ -28,7 +29,7 @@ export const LIKES = 3
 /** So many further races she may buy in the race between servers. */
 export const WORLD_PURCHASES = 10
 /** What a further race costs, at home too, in zijin. */
-export const RACE_PRICE = 30
+export const RACE_PRICE = prices.horse_race
 
 const GENERATIONS = 5
 const STAR = 3
