@@ -17,8 +17,14 @@ function check_skills(book: Book): void {
     if (caster && !['HERO', 'ELF', 'SYSFZINFO'].some((table) => book.find(table, caster))) say(`nobody is ${caster}`)
     skills.set(String(caster), [...(skills.get(String(caster)) ?? []), group])
   }
+  const called = new Map<unknown, Row>()
   for (const hero of heroes(book)) {
     const own = skills.get(String(hero.id)) ?? []
+    for (const group of own) {
+      const twin = called.get(group.SC_name)
+      if (twin) book.fault('SKILLNEWGROUP', group, `is called ${group.SC_name}, like ${twin.skill_id}`)
+      called.set(group.SC_name, group)
+    }
     for (const slot of [1, 2, 3, 4])
       if (!own.some((group) => group.Slot === slot)) book.fault('HERO', hero, `has no skill in slot ${slot}`)
     if (!own.some((group) => book.find('SKILLNEW', group.skill_id)?.action_s === 'atk'))

@@ -50,17 +50,36 @@ function check_silver_purchases(book: Book): void {
   }
 }
 
-/** What becomes the soul of any spirit costs as much as the dearest of them. */
-function check_spirit_souls(book: Book): void {
-  for (const spirit of book.rows('ELF')) {
-    const any = Number(spirit.Talent) > EARTHLY ? OZ_ITEM.cswxyp : OZ_ITEM.wxyp
-    const soul = worth(book, spirit.equip_id)
-    if (soul > worth(book, any)) book.fault('EQUIP', book.find('EQUIP', any), `becomes a soul that is worth ${soul}`)
+/** What becomes a piece of any spirit, hero or embodiment, by their tables. */
+const ANY: Readonly<Record<string, (row: Row) => number>> = {
+  ELF: ({ Talent }) => (Number(Talent) > EARTHLY ? OZ_ITEM.cswxyp : OZ_ITEM.wxyp),
+  HERO: () => OZ_ITEM.smhpo,
+  HUASHENFZ: () => OZ_ITEM.hshp,
+}
+
+/** It costs as much as the dearest of them. */
+function check_pieces(book: Book): void {
+  for (const [table, any_of] of Object.entries(ANY))
+    for (const row of book.rows(table)) {
+      const any = any_of(row)
+      const piece = worth(book, row.equip_id)
+      if (piece > worth(book, any))
+        book.fault('EQUIP', book.find('EQUIP', any), `becomes a piece that is worth ${piece}`)
+    }
+}
+
+/** Nobody buys things to sell them. */
+function check_sales(book: Book): void {
+  for (const item of book.rows('EQUIP')) {
+    const price = worth(book, item.id)
+    if (price && Number(item.Sellprice) > price * SILVER)
+      book.fault('EQUIP', item, `costs ${price} gold, and sells for ${item.Sellprice} silver`)
   }
 }
 
 export function check_supplies(book: Book): void {
   check_stages(book)
   check_silver_purchases(book)
-  check_spirit_souls(book)
+  check_pieces(book)
+  check_sales(book)
 }

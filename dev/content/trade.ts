@@ -442,7 +442,7 @@ function check_ways(book: Book): void {
     const ways = String(row.path).split('|').filter(Boolean)
     const extras = String(row.ext).split('|')
     if (ways.length && ways.length !== extras.length) book.fault('EQUIPOBTAIN2', row, 'path and ext differ in length')
-    if (!ways.length && !row.ext && !Number.isNaN(Number(row.text))) book.fault('EQUIPOBTAIN2', row, 'tells no way')
+    if (!ways.length && !row.ext && /^[0|]*$/.test(String(row.text))) book.fault('EQUIPOBTAIN2', row, 'tells no way')
     if (row.type !== itemtype.ITEM) continue
     ways.forEach((way, place) => {
       const wrong = wrong_way(book, Number(way), extras[place] ?? '', row.id)

@@ -10,6 +10,7 @@ import { address_of } from '#palace/state/address'
 import { BUILDINGS } from '#palace/state/garden'
 import { wine_serving } from '#palace/state/gardens/outcomes'
 import { summoning } from '#palace/state/summons/outcomes'
+import { item_purchase } from '#player/state/bag/outcomes'
 import { child_offer } from '#player/state/market/outcomes'
 import { graduating } from '#social/state/outcomes'
 import { find_mode } from '#social/state/schools'
@@ -21,6 +22,7 @@ import { handlers as anniversary } from './handlers/anniversary'
 import { bag, handlers as shelf } from './handlers/bag'
 import { handlers as clothes } from './handlers/clothes_draw'
 import { handlers as packs } from './handlers/gift_items'
+import { handlers as realm } from './handlers/guild_realm'
 import { handlers as market } from './handlers/market'
 import { handlers as families } from './handlers/market_children'
 import { handlers as school } from './handlers/masters'
@@ -33,6 +35,7 @@ import { handlers as shop } from './handlers/shop'
 import { handlers as wild } from './handlers/spirit_catch'
 import { handlers as sweeps } from './handlers/sweeps'
 import { handlers as things } from './handlers/things'
+import { handlers as tries } from './handlers/tries'
 import { add_child, add_guest, household } from './household'
 import type { Offer } from './market'
 import { newcomer } from './newcomer'
@@ -43,6 +46,7 @@ import { rows } from './rows'
 import { menagerie } from './spirits'
 import { offers } from './stalls'
 import { two_roles } from './two_roles'
+import { vip_limit } from './vip'
 import { seconds } from './World'
 import './handler_files'
 
@@ -233,6 +237,31 @@ test('a spirit caught for a little stamina fetches no more gold than that stamin
     things.CS_PACK_USE_TILI_ITEM?.({ item_id: 1001, num: 2 } as never, visit)
   }
   expect(log.at(-1)).toBeLessThanOrEqual(start[itemtype.YBAO] ?? 0)
+})
+
+/** A ticket, and the place that sells it beside the shop. */
+const TICKETS = {
+  asura: {
+    id: OZ_ITEM.xlzz,
+    limit: 'asura_buy_limit',
+    buy: (visit: Visit, num: number) => tries.CS_TOWER_TYAO?.({ item_id: OZ_ITEM.xlzz, num }, visit),
+  },
+  'the realm': {
+    id: OZ_ITEM.mjys,
+    limit: 'secret_key',
+    buy: (visit: Visit, num: number) => realm.CS_UNIONMJ_BUYMJYS?.({ num }, visit),
+  },
+} as const
+
+test.each(Object.entries(TICKETS))('tickets of %s are as few a day wherever she buys them', (_, { id, limit, buy }) => {
+  const visit = newcomer('m1', seconds())
+  Object.assign(purse(visit.player), { [itemtype.YBAO]: 9000, [itemtype.ZIJIN]: 9000 })
+  const had = bag(visit.player)[id] ?? 0
+  const most = vip_limit(visit.player, limit)
+  expect(shelf.CS_BUY_ITEM?.({ item_id: id, num: most + 1 } as never, visit)).toEqual({ state: item_purchase.used_up })
+  shelf.CS_BUY_ITEM?.({ item_id: id, num: most - 1 } as never, visit)
+  for (let more = 0; more < 2; more++) buy(visit, 1)
+  expect(bag(visit.player)[id]).toBe(had + most)
 })
 
 /** What a draw takes, and what she does with all that it brings to have another ticket. */

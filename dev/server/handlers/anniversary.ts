@@ -45,7 +45,7 @@ import { corner } from '../World'
 import { sell } from '../wares'
 import { year_review } from '../year_review'
 import { item_sales } from './bag'
-import { tries_bought, tries_terms } from './tries'
+import { ration, tries_bought } from './tries'
 import { cloth_of } from './wardrobe'
 
 /** Home shows the anniversary by this act. */
@@ -96,15 +96,15 @@ function pass_of(visit: Visit, run: Held): PassDay[] {
   return pass_days({ day: run.day, vip, paid: all_paid(visit.player, run), claimed: kept(run).claimed })
 }
 
+ration(OZ_ITEM.znq_lq, {
+  limit: ({ player }) => token_limits(profile(player).user_vip).zijin,
+})
 item_sales.set(OZ_ITEM.znq_lq, (visit, num, price) => {
   const own = today(visit)
   if (own.bought + num > token_limits(profile(visit.player).user_vip).gold) return item_purchase.full
   if (!take(visit, [gold(price)], num)) return item_purchase.too_poor
   own.bought += num
   return undefined
-})
-tries_terms.set(OZ_ITEM.znq_lq, {
-  limit: ({ player }) => token_limits(profile(player).user_vip).zijin,
 })
 
 /** One draw after another, since a single prize comes only once. */

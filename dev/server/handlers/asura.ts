@@ -34,7 +34,7 @@ import { season_visits } from '../season_visits'
 import { vip_limit } from '../vip'
 import { exchanges_told } from './exchange'
 import { hero_of } from './heroes'
-import { tries_bought, tries_terms } from './tries'
+import { ration, tries_bought } from './tries'
 
 const ACT = arena_act.asura
 /** Players who come to the waves in an hour. */
@@ -49,7 +49,7 @@ const duels = grants('asura_duel')
 
 const held = (visit: Visit): Held | undefined => act_run(visit, ACT)
 
-tries_terms.set(OZ_ITEM.xlzz, { limit: (visit) => vip_limit(visit.player, 'asura_buy_limit') })
+ration(OZ_ITEM.xlzz, { limit: (visit) => vip_limit(visit.player, 'asura_buy_limit') })
 
 function people(visit: Visit, run: Held): number {
   return Math.floor((COMING * (visit.now - run.start)) / HOUR) + Number(kept(run).enemy > 0)

@@ -52,7 +52,7 @@ import { rows } from '../rows'
 import { item_sales } from './bag'
 import { hero_of } from './heroes'
 import { SERVERS } from './login'
-import { tries_bought, tries_terms } from './tries'
+import { ration, tries_bought } from './tries'
 import { cloth_of } from './wardrobe'
 import { chosen_in, wheel_payers } from './wishes'
 
@@ -199,7 +199,7 @@ function limit_of({ player }: Visit, pool: number): number {
   return Math.max(...blood_acts().map((act) => token_limits(act, user_vip)[pool] ?? 0))
 }
 
-tries_terms.set(TOKEN, { limit: (visit) => limit_of(visit, 0) })
+ration(TOKEN, { limit: (visit) => limit_of(visit, 0) })
 item_sales.set(SECOND_TOKEN, (visit, num, price) => {
   const today = bought_today(visit)
   if (today.num + num > limit_of(visit, 1)) return item_purchase.full

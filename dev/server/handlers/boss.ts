@@ -13,7 +13,7 @@ import { give, multiplied, owned, take } from '../give'
 import { packs_of_act } from '../packs'
 import { profile } from '../profile'
 import { repeat_best } from '../repeats'
-import { tries_bought, tries_terms } from './tries'
+import { ration, tries_bought } from './tries'
 
 const BOSS = { kind: acty_type.xstz, days: 7, level: 20, banner: 12 }
 
@@ -26,7 +26,7 @@ export const runs: Run[] = [
 ]
 
 const CHALLENGE = 3088
-tries_terms.set(CHALLENGE, {
+ration(CHALLENGE, {
   price: TRY_PRICE,
   limit: ({ player }) => tries_limit(BOSS_ACTS[0] ?? 0, profile(player).user_vip),
 })

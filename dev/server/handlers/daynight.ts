@@ -75,14 +75,14 @@ import { rows } from '../rows'
 import { arena_lists, season_scores, season_zone } from '../season_boards'
 import { season_visits } from '../season_visits'
 import { fighter_of, free_points } from '../wounded'
-import { tries_bought, tries_terms } from './tries'
+import { ration, tries_bought } from './tries'
 
 const LINEUP = 32
 const MODE = battle_mode.dnpve
 add_gifts(DAY_GIFTS)
 /** So often a day she may fill the gauge of energy for the trials. */
 const REFILLS = 3
-tries_terms.set(OZ_ITEM.hxhn, { limit: () => REFILLS, price: refill_price, gauge: true })
+ration(OZ_ITEM.hxhn, { limit: () => REFILLS, price: refill_price, gauge: true })
 
 /** So often a day she may pay for other opponents. */
 const OTHERS_A_DAY = 5

@@ -15,7 +15,7 @@ import { rows } from '../rows'
 import { find_tie } from '../ties'
 import { vip_limit } from '../vip'
 import type { Player } from '../World'
-import { tries_bought, tries_terms } from './tries'
+import { ration, tries_bought } from './tries'
 
 /** Fights a day for her own boss, and for those of her friends. */
 const FREE = 3
@@ -51,11 +51,11 @@ const today = daily('fish_boss_today', () => ({ fights: 0, helps: 0 }))
 
 const price = (type: number) => (nth: number) =>
   rows('FISHBATTLEBUY').find((row) => row.type === type && row.act_id === FISHING && row.num === nth)?.jiage ?? 0
-tries_terms.set(OZ_ITEM.hytzcs, {
+ration(OZ_ITEM.hytzcs, {
   price: price(1),
   limit: (visit) => vip_limit(visit.player, 'fishing_challenge_limit'),
 })
-tries_terms.set(OZ_ITEM.hyyzcs, {
+ration(OZ_ITEM.hyyzcs, {
   price: price(2),
   limit: (visit) => vip_limit(visit.player, 'fishing_help_challenge_limit'),
 })

@@ -1,6 +1,6 @@
 /** The secret realm of a guild, and what its two special bosses leave. */
 
-import { item } from '#core/growth/cost'
+import { gold, item } from '#core/growth/cost'
 import { OZ_ITEM } from '#core/names/named-items'
 import { awards } from '#core/tools/awards'
 import { support_count } from '#core/tools/support'
@@ -23,6 +23,7 @@ import {
   standing_of,
   support_percent,
 } from '#guild/state/realm/rules'
+import { item_purchase } from '#player/state/bag/outcomes'
 import { by_damage } from '../bosses'
 import { claim } from '../claims'
 import { daily } from '../daily'
@@ -52,6 +53,7 @@ import { stars_of } from '../rivals'
 import { rows } from '../rows'
 import { vip_limit } from '../vip'
 import { corner, type Player } from '../World'
+import { item_sales } from './bag'
 
 add_gifts(REALM_GIFTS)
 
@@ -66,6 +68,13 @@ const PLACES = { members: 50, guilds: 10 }
 /** Her best damage by stage, and the achievements that she has claimed. */
 const own_realm = corner('realm', () => ({ best: {} as Record<number, number>, claimed: [] as number[] }))
 const keys = daily('realm_keys', () => ({ bought: 0 }), DAWN)
+
+item_sales.set(OZ_ITEM.mjys, (visit, num, price) => {
+  if (keys(visit).bought + num > vip_limit(visit.player, 'secret_key')) return item_purchase.used_up
+  if (!take(visit, [gold(price)], num)) return item_purchase.too_poor
+  keys(visit).bought += num
+  return undefined
+})
 
 /** The members' stars of the heroes that count for the special bosses. */
 function awakenings({ world }: Visit, guild: Guild): Record<string, Record<string, number>> {

@@ -56,7 +56,7 @@ import {
 } from '../wounded'
 import { bag } from './bag'
 import { hero_of } from './heroes'
-import { tries_bought, tries_terms } from './tries'
+import { ration, tries_bought } from './tries'
 
 /** Who can hold the towers of each edition. The client's texts name them, too. */
 export const SIEGE_HEROES: Readonly<Record<number, number>> = { 511: 136, 518: 138 }
@@ -68,7 +68,7 @@ const HELP_COINS = 5
 
 /** So often a day she may fill the gauge of energy. */
 const REFILLS = 5
-tries_terms.set(OZ_ITEM.gcl, { limit: () => REFILLS, price: refill_price, gauge: true })
+ration(OZ_ITEM.gcl, { limit: () => REFILLS, price: refill_price, gauge: true })
 
 export const runs: Run[] = SIEGES.map((act_id, place) => ({
   act_id,

@@ -53,7 +53,7 @@ import { vip_limit } from '../vip'
 import { corner, type Player } from '../World'
 import { hero_of, lineups } from './heroes'
 import { send_mail } from './mail'
-import { tries_bought, tries_terms } from './tries'
+import { ration, tries_bought } from './tries'
 
 /** When a day of the tower begins, and the keys that it brings. */
 const DAWN = 5
@@ -98,7 +98,7 @@ const is_open = (player: Player): boolean => has_level_for(player, MODULE_NAME.t
 const records = (player: Player) =>
   rows('TOWERRECORD').map((row) => ({ ...row, now: ascent(player).floor, need: row.need_att }))
 
-tries_terms.set(OZ_ITEM.tyao, { limit: (visit) => vip_limit(visit.player, 'tower_key'), dawn: DAWN })
+ration(OZ_ITEM.tyao, { limit: (visit) => vip_limit(visit.player, 'tower_key'), dawn: DAWN })
 
 const board = (visit: Visit) =>
   ranking(visit, 'tower', ascent(visit.player).floor, { places: TOWER_PLACES, best: BEST_FLOOR })

@@ -1,5 +1,6 @@
-import { zijin } from '#core/growth/cost'
+import { gold, zijin } from '#core/growth/cost'
 import { MOST_ENERGY } from '#core/tools/energy'
+import { item_purchase } from '#player/state/bag/outcomes'
 import { tries_purchase } from '#player/state/outcomes'
 import { day_of, type Moment } from '../daily'
 import type { Handlers, Visit } from '../define'
@@ -7,7 +8,7 @@ import { energy_of } from '../energies'
 import { take } from '../give'
 import { rows } from '../rows'
 import { corner } from '../World'
-import { bag } from './bag'
+import { bag, item_sales } from './bag'
 
 /** How an item is sold for zijin. */
 interface Terms {
@@ -21,7 +22,7 @@ interface Terms {
   dawn?: number
 }
 
-/** By item. A handler file adds those of its feature; an item without terms has no limit. */
+/** By item. An item without terms has no limit. */
 export const tries_terms = new Map<number, Terms>()
 
 /** By item: the day of its last purchase, and how many she bought on it. */
@@ -32,6 +33,23 @@ const today = (at: Moment, item: number): number => day_of(at, tries_terms.get(i
 export function tries_bought(at: Moment, item: number): number {
   const last = purchases(at.player)[item]
   return last?.day === today(at, item) ? last.num : 0
+}
+
+const count = (at: Moment, item: number, num: number): void => {
+  purchases(at.player)[item] = { day: today(at, item), num }
+}
+
+/** Sells so many of an item a day and no more, also where it costs gold. Handler files do so for what their feature takes. */
+export function ration(id: number, terms: Terms): void {
+  tries_terms.set(id, terms)
+  item_sales.set(id, (visit, num, price) => {
+    const bought = tries_bought(visit, id) + num
+    if (!price || terms.price) return item_purchase.bad
+    if (bought > terms.limit(visit)) return item_purchase.used_up
+    if (!take(visit, [gold(price)], num)) return item_purchase.too_poor
+    count(visit, id, bought)
+    return undefined
+  })
 }
 
 export const handlers: Handlers = {
@@ -52,7 +70,7 @@ export const handlers: Handlers = {
     const own = bag(visit.player)
     const res = terms?.gauge ? energy_of(visit, item_id).num + num * MOST_ENERGY : (own[item_id] ?? 0) + num
     own[item_id] = res
-    purchases(visit.player)[item_id] = { day: today(visit, item_id), num: bought }
+    count(visit, item_id, bought)
     return { state: tries_purchase.done, res }
   },
 }

@@ -30,7 +30,7 @@ import { mail_prize } from '../prizes'
 import { profile } from '../profile'
 import { ranking } from '../ranks'
 import { rows } from '../rows'
-import { tries_bought, tries_terms } from './tries'
+import { ration, tries_bought } from './tries'
 
 const POOL = { kind: acty_type.xianshi, days: 7, level: 10 }
 
@@ -72,7 +72,7 @@ export const chosen_in = (run: Held): number[] =>
 
 /** Only a run that can be played takes anything from her. */
 const INCENSE = 3060
-tries_terms.set(INCENSE, {
+ration(INCENSE, {
   limit: ({ player }) => Math.max(...WISH_POOLS.map((act) => cap_of(act, profile(player).user_vip))),
 })
 
