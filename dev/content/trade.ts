@@ -323,7 +323,7 @@ const TAKEN_BY_CODE: readonly number[] = [
 ]
 
 /** Packs that come with a draw, or are sold beside it. */
-const GIVEN_AT_DRAWS: readonly unknown[] = [OZ_ITEM.xhjzlbao, OZ_ITEM.xhyflbao, 11_769]
+const GIVEN_AT_DRAWS: readonly unknown[] = [OZ_ITEM.xhjzlbao, OZ_ITEM.xhyflbao, 11_768, 11_769]
 
 /** Nobody can buy a pack: shops, tasks, events or other packs give it. */
 function check_packs_given(book: Book, all: readonly Trade[]): void {
