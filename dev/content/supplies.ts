@@ -6,7 +6,7 @@ import type { Book, Row } from './Book'
 import { coins, in_gold, SILVER, type Thing, things_in, worth } from './worth'
 
 /** What a run of a stage brings is worth so many times its stamina at most: heroes grow by it, and it can't be sold. */
-const GROWTH = 8
+const GROWTH = 6.5
 /** The first silver of a day is worth so many times its price at most. */
 const FIRST_SILVER = 2.5
 
