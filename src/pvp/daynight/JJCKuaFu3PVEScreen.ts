@@ -84,7 +84,7 @@ export class JJCKuaFu3PVEScreen extends view(skin) {
     const { kfjjc3, day_fights } = retrv('JingJiProxy')
     const { round_num, wave_num } = kfjjc3.wave
     const ask = (num: number) => ({ t: OZ_NETS.CS_KFJJC3_KSTZ, round_num, wave_num, num })
-    if (is_boss(kfjjc3.wave))
+    if (is_boss(MODE, kfjjc3.wave))
       Tools.pop_view('JJCKuaFu3KSAlert', {
         ...quick_blow(MODE, kfjjc3.wave),
         left: day_fights,

@@ -1,8 +1,11 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { item } from '#core/growth/cost'
 import { OZ_ITEM } from '#core/names/named-items'
+import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { set_table } from '#core/tables/testing'
+import { state_changed } from '#core/views/changed'
 import { in_daynight } from '#dev/member/daynight'
 import { enter } from '#dev/member/enter'
 import { fight } from '#dev/member/fight'
@@ -41,6 +44,28 @@ test('the boss of a round keeps its wounds, and a quick fight does as much as he
   await game.open('JJCKuaFu3PVEScreen')
   await game.tap('快速挑战', 'JJCKuaFu3KSAlert.one_b', 'JJCKuaFu3KSRESAlert.ok_b')
   expect(before - tickets(DAY_TICKET)).toBe(30)
+})
+
+test('a round is as long as the table says, and who comes alone is its boss', SLOW, async () => {
+  const game = await play()
+  await game.open('JJCKuaFu3PVEScreen')
+  const waves = ApiTool.getAPI('KFJJC3STAGE')
+  onTestFinished(() => set_table('KFJJC3STAGE', waves))
+  const wave = 7
+  const hp = 1000
+  const alone = { monster1: 0, monster2: 0, monster3: 0, monster5: 0, monster6: 0 }
+  set_table('KFJJC3STAGE', [
+    { ...waves[0], hp },
+    { ...waves[0], ...alone, wave, hp },
+  ])
+  const boss = { round_num: 1, wave_num: wave, boss_hp: [400], boss_damage: 400, wave_is_ok: 0 }
+  arena().kfjjc3 = { ...arena().kfjjc3, wave: boss }
+  const update = { round_num: 2, wave_num: 1, boss_hp: Array(6).fill(hp), boss_damage: 0, wave_is_ok: 0 }
+  game.server.by_hand({ CS_KFJJC3_KSTZ: { state: 8, num: 1, self_point: 9, union_point: 9, awards: [], update } })
+  state_changed()
+  await game.settle()
+  await game.tap('快速挑战', 'JJCKuaFu3KSAlert.one_b')
+  expect(game.text('JJCKuaFu3KSRESAlert')).toContain('40.00%')
 })
 
 test('the bosses of the day come back while she waits for the morning', SLOW, async () => {

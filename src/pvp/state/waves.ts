@@ -28,8 +28,8 @@ export function told_wave(wave: WaveRecord, news: Partial<WaveRecord>): WaveReco
 const WAVES = { [battle_mode.dnpve]: get_dn_battle, [battle_mode.xbs]: get_xbs_battle }
 export type WaveMode = keyof typeof WAVES
 
-/** Four waves of six monsters, then one boss, who ends the round. */
-const BOSS_WAVE = 5
+/** A patrol's round has four waves of six monsters, then one boss. Of other rounds their table tells. */
+const WAVES_A_ROUND = 5
 const SLOTS = [1, 2, 3, 4, 5, 6]
 
 interface Wave {
@@ -44,23 +44,27 @@ export function wave_of(mode: WaveMode, { round_num, wave_num }: Pick<WaveRecord
   return { monsters, life: Math.round(getsx(String(row.difficulty ?? '')).HP ?? 0) }
 }
 
-export const is_boss = ({ wave_num }: Pick<WaveRecord, 'wave_num'>): boolean => wave_num === BOSS_WAVE
+/** Who comes alone is the boss, and ends the round. */
+export const is_boss = (mode: WaveMode, wave: Pick<WaveRecord, 'round_num' | 'wave_num'>): boolean =>
+  wave_of(mode, wave).monsters.length === 1
 
 /** How far she has come, in waves. */
-export const waves_beaten = ({ round_num, wave_num }: WaveRecord): number => (round_num - 1) * BOSS_WAVE + wave_num - 1
+export const waves_beaten = ({ round_num, wave_num }: WaveRecord): number =>
+  (round_num - 1) * WAVES_A_ROUND + wave_num - 1
 
 /** The round and the wave behind so many others. */
 export const wave_after = (beaten: number): [round: number, wave: number] => [
-  Math.floor(beaten / BOSS_WAVE) + 1,
-  (beaten % BOSS_WAVE) + 1,
+  Math.floor(beaten / WAVES_A_ROUND) + 1,
+  (beaten % WAVES_A_ROUND) + 1,
 ]
 
-export const has_passed = (before: WaveRecord, now: WaveRecord): boolean => waves_beaten(now) > waves_beaten(before)
+export const has_passed = (before: WaveRecord, now: WaveRecord): boolean =>
+  now.round_num > before.round_num || (now.round_num === before.round_num && now.wave_num > before.wave_num)
 
 /** Nobody there has been hurt. */
 export function fresh_wave(mode: WaveMode, round_num = 1, wave_num = 1): WaveRecord {
   const { monsters, life } = wave_of(mode, { round_num, wave_num })
-  const wave_is_ok = Number(round_num > 1 && wave_num !== BOSS_WAVE)
+  const wave_is_ok = Number(round_num > 1 && monsters.length > 1)
   return { round_num, wave_num, boss_hp: monsters.map(() => life), boss_damage: 0, wave_is_ok }
 }
 
@@ -74,7 +78,7 @@ export function wave_left(mode: WaveMode, record: WaveRecord): number {
 
 /** What quick fights have taken of a boss, in percent of its whole life; nothing where they began with other monsters. */
 export function taken_of_boss(mode: WaveMode, before: WaveRecord, now: WaveRecord): number | undefined {
-  if (!is_boss(before)) return undefined
+  if (!is_boss(mode, before)) return undefined
   return wave_left(mode, before) - (has_passed(before, now) ? 0 : wave_left(mode, now))
 }
 
@@ -92,7 +96,8 @@ export function after_battle(mode: WaveMode, record: WaveRecord, left: readonly 
     const rest = Number(left[place])
     return rest >= 0 ? Math.min(life, Math.round(rest)) : life
   })
-  if (!sum(now)) return is_boss(record) ? fresh_wave(mode, round_num + 1, 1) : fresh_wave(mode, round_num, wave_num + 1)
+  if (!sum(now))
+    return is_boss(mode, record) ? fresh_wave(mode, round_num + 1, 1) : fresh_wave(mode, round_num, wave_num + 1)
   return { ...record, boss_hp: now, boss_damage: Math.max(boss_damage, sum(boss_hp) - sum(now)) }
 }
 

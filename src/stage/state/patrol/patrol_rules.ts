@@ -48,7 +48,7 @@ const COINS = { least: 4, a_wave: 12, a_boss: 30 }
 /** What a battle brings, by the part of the wave that it has beaten. */
 export function patrol_coins(before: WaveRecord, now: WaveRecord): AwardEntry[] {
   const share = wave_left(PATROL, before) - (has_passed(before, now) ? 0 : wave_left(PATROL, now))
-  const whole = is_boss(before) ? COINS.a_boss : COINS.a_wave
+  const whole = is_boss(PATROL, before) ? COINS.a_boss : COINS.a_wave
   return awards.get_award(`4#${OZ_ITEM.xsb}#${COINS.least + Math.round((whole * share) / 100)}`)
 }
 
