@@ -14,6 +14,7 @@ import {
   mount_line,
 } from '#team/state/careers/growth'
 import type { Handlers, Visit } from '../define'
+import type { Shown } from '../faces'
 import { give, pay, spent } from '../give'
 import { rows } from '../rows'
 import { corner, type Player } from '../World'
@@ -25,7 +26,7 @@ interface Grown {
   exp: number
 }
 
-const kept = corner('careers', () => ({
+export const own_careers = corner('careers', () => ({
   careers: {} as Record<string, Grown>,
   used: 1,
   mounts: {} as Record<string, Grown>,
@@ -39,7 +40,7 @@ const is_open = (player: Player, { unlock }: Career): boolean => !unlock || !!he
 
 /** Her careers and mounts, as the challenge tells them. */
 export function careers_of(player: Player) {
-  const { careers, used, mounts, ridden } = kept(player)
+  const { careers, used, mounts, ridden } = own_careers(player)
   const open = rows('CMWDUNLOCK').filter((row) => is_open(player, row))
   return {
     careers: Object.fromEntries(
@@ -52,6 +53,9 @@ export function careers_of(player: Player) {
     })),
   }
 }
+
+/** Her mounts make her heroes stronger, also when no event runs. */
+export const shown: Shown = (player) => ({ mount_info: careers_of(player).mounts })
 
 /** As far towards a level as her items go. */
 function raise(visit: Visit, own: Grown, line: Feeding, target: Num) {
@@ -68,7 +72,7 @@ export const handlers: Handlers = {
     const career = rows('CMWDUNLOCK').find(({ type }) => type === Number(career_id))
     if (!career) return { state: CareerUse.wrong }
     if (!is_open(player, career)) return { state: CareerUse.locked }
-    const own = kept(player)
+    const own = own_careers(player)
     if (own.used === career.type) return { state: CareerUse.in_use }
     own.used = career.type
     return { state: CareerUse.done, career_id: career.type }
@@ -79,7 +83,7 @@ export const handlers: Handlers = {
     const career = rows('CMWDUNLOCK').find(({ type }) => type === Number(career_id))
     if (!career) return { state: CareerUp.wrong }
     if (!is_open(player, career)) return { state: CareerUp.locked }
-    const { careers } = kept(player)
+    const { careers } = own_careers(player)
     const own = careers[career.type] ?? fresh()
     const line = career_line(career.type, own.exp)
     if (own.level >= line.curve.top) return { state: CareerUp.highest }
@@ -93,7 +97,7 @@ export const handlers: Handlers = {
   CS_MOUNT_JFENG({ mount_id }, visit) {
     const mount = rows('MOUNTMAIN').find(({ id }) => id === Number(mount_id))
     if (!mount) return { state: MountUnseal.unknown }
-    const { mounts } = kept(visit.player)
+    const { mounts } = own_careers(visit.player)
     if (mounts[mount.id]) return { state: MountUnseal.hers }
     const cost = awards.get_award(mount.unlock_cost)
     const short = pay(visit, cost, { short: MountUnseal.lacking })
@@ -103,7 +107,7 @@ export const handlers: Handlers = {
   },
 
   CS_MOUNT_LVUP({ mount_id, to_level }, visit) {
-    const own = kept(visit.player).mounts[String(mount_id)]
+    const own = own_careers(visit.player).mounts[String(mount_id)]
     if (!own) return { state: MountUp.sealed }
     const line = mount_line(Number(mount_id), own.exp)
     if (own.level >= line.curve.top) return { state: MountUp.highest }
@@ -114,7 +118,7 @@ export const handlers: Handlers = {
 
   CS_MOUNT_USE({ mount_id }, visit) {
     const id = Number(mount_id)
-    const own = kept(visit.player)
+    const own = own_careers(visit.player)
     if (!own.mounts[id]) return { state: MountUse.sealed }
     own.ridden = own.ridden === id ? 0 : id
     return { state: MountUse.done, mount_id: id, mount_state: Number(own.ridden === id) }
@@ -122,7 +126,7 @@ export const handlers: Handlers = {
 
   /** What it was fed comes back, in the smallest feed. */
   CS_MOUNT_RESET({ mount_id }, visit) {
-    const own = kept(visit.player).mounts[String(mount_id)]
+    const own = own_careers(visit.player).mounts[String(mount_id)]
     if (!own) return { state: MountReset.unknown }
     if (own.level < 2) return { state: MountReset.fresh }
     const [feed_row] = rows('MOUNTEXP')

@@ -1,3 +1,4 @@
+import { mount_add } from '#core/battle/power/sources/mounts'
 import { retrv } from '#core/facade/proxies'
 import { as_ladder } from '#core/growth/curve'
 import type { Ladder } from '#core/growth/ladder'
@@ -16,7 +17,7 @@ import { type Mount, mount_line } from '../state/careers/growth'
 import { challenge_dots } from '../state/challenge/dots'
 import { CAREER_ACT } from '../state/challenge/variants'
 import { GrowingScreen } from './GrowingScreen'
-import { adds_at, mount_skills } from './mounts'
+import { mount_skills } from './mounts'
 
 const LEVEL = 0
 
@@ -84,10 +85,11 @@ export class ActyTeamZuoqiScreen extends GrowingScreen {
     const line = mount_line(id, own?.exp)
     const { top } = line.curve
     const title = Lang.mount_adds
+    const adds_at = (at: number) => mount_add({ mount_id: id, level: at })
     if (!own) {
       const sealed: Ladder = { top: 1, cost: () => awards.get_award(unlock_cost) }
       return {
-        adds: [{ title, now: adds_at(id, top) }],
+        adds: [{ title, now: adds_at(top) }],
         step: {
           ladder: sealed,
           level: 0,
@@ -99,7 +101,7 @@ export class ActyTeamZuoqiScreen extends GrowingScreen {
     }
     const { level, exp } = own
     return {
-      adds: [{ title, now: adds_at(id, level), next: adds_at(id, Math.min(level + 1, top)) }],
+      adds: [{ title, now: adds_at(level), next: adds_at(Math.min(level + 1, top)) }],
       step: {
         ladder: as_ladder(line),
         level,

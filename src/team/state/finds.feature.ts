@@ -8,12 +8,13 @@ import { read_cities } from './cities/Cities'
 export const feature: Feature = {
   home: [{ asks: [{ t: OZ_NETS.CS_FINDS }] }],
   command: {
-    [OZ_NETS.SC_FINDS]: ({ fishing, antiques, pictures, cities }) => {
+    [OZ_NETS.SC_FINDS]: ({ fishing, antiques, pictures, cities, mounts }) => {
       const heroes = retrv('HeroProxy')
       if (fishing) heroes.fishing_data = keyed(fishing)
       if (antiques) heroes.antique_data = keyed(antiques)
       if (pictures) heroes.picture_arr = pictures
       if (cities) heroes.city_data = read_cities(cities)
+      if (mounts) heroes.mount_info = mounts
     },
   },
 }

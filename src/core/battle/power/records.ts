@@ -12,6 +12,7 @@ import type { WornGem } from './sources/gems'
 import type { Guardian, GuardianGear } from './sources/guardians'
 import type { Travels } from './sources/hall'
 import type { Lamp, Mayfly } from './sources/lights'
+import type { OwnedMount } from './sources/mounts'
 import type { Seals, SoulSeals } from './sources/seals'
 import type { Bond, SixPaths } from './sources/six_paths'
 import type {
@@ -151,6 +152,7 @@ export interface Side extends FateTeam, GuardianGear {
   achievement_lv?: number
   /** The cities that she has built. */
   city_data?: Cities
+  mount_info?: Many<OwnedMount>
   /** Levels of the guild's tracks. */
   unionjx?: Readonly<Record<number, number>>
   dqlv?: number

@@ -68,6 +68,7 @@ export function get_team_info({ team_id = lingyao_team.default, team }: LineupOp
     achievement_lv: hall?.achievement_lv,
     dqlv: hall?.dqlv,
     city_data: heroes.city_data,
+    mount_info: heroes.mount_info,
     unionjx: find_proxy('UnionProxy')?.track_levels,
     fchao_info: find_proxy('YhyProxy')?.fchao_info,
     hjjy_info: retreat && { level: retreat.jiuyan_lv, star: retreat.jiuyan_star },

@@ -282,6 +282,7 @@ export function full_side(mids: readonly number[]): Side {
     travels: [{ nation_id: 1, num: 3 }],
     achievement_lv: 2,
     city_data: { 1: { 101: { level: 3, flower: 89_331 }, 102: { level: 1 } } },
+    mount_info: [{ mount_id: 1, level: 2 }],
     unionjx: { 7: 2 },
     dqlv: 12,
     fchao_info: { fchao_lv: 2, sk_lv: 1 },

@@ -1,4 +1,5 @@
 import type { PackState } from '#core/tools/packs'
+import type { MountRecord } from '#team/state/careers/Careers'
 import type { Duel } from '#team/state/careers/duel'
 import type { CareerUp, CareerUse, MountReset, MountUnseal, MountUp, MountUse } from '#team/state/careers/growth'
 import type { Choice } from '#team/state/challenge/exchange'
@@ -719,6 +720,7 @@ export interface TeamReplies {
     antiques: Record<string, Antiques>
     pictures: number[]
     cities: CityRecord[]
+    mounts: MountRecord[]
   }
   SC_ZDDY_INIT: {
     state: Said<typeof team.event_look>
@@ -857,7 +859,7 @@ export interface TeamReplies {
     room: Partial<RoomAgain> // the one that she is still in; its number is 0 without one
     // With the challenge of careers
     careers?: Record<string, { level: number; exp: number; state: number }>
-    mounts?: { mount_id: number; level: number; exp: number; state: number }[]
+    mounts?: MountRecord[]
     arena?: { left: number; won: number; lost: number; best: number; duels: Duel[]; all: Duel[]; missed: string }
   }
   SC_ZDTZ_INVITE: { state: Said<typeof team.room_invitation>; to_id: number }

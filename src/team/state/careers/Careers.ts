@@ -62,7 +62,7 @@ export class Careers {
       if (!mount_id) return
       spend_items(awards.arr2cost(need))
       heroes().mount_info.push({ mount_id, level: 1, exp: 0, state: 0 })
-      this.check_mount_red()
+      this.#mounts_grown()
     },
     other: entry_by_state('mount07'),
   })
@@ -74,7 +74,7 @@ export class Careers {
       mount.level = up.level
       mount.exp = up.exp
       spend_items(awards.arr2cost(item_consume))
-      this.check_mount_red()
+      this.#mounts_grown()
       this.#tell_mount()
     },
     other: entry_by_state('mount08'),
@@ -100,7 +100,7 @@ export class Careers {
       if (!mount) return
       mount.level = level
       mount.exp = 0
-      this.check_mount_red()
+      this.#mounts_grown()
       this.#tell_mount()
     },
     other: entry_by_state('mount12'),
@@ -124,6 +124,12 @@ export class Careers {
     for (const [id, career] of Object.entries(careers)) heroes().career_info[id] = career
     heroes().mount_info = mounts ?? heroes().mount_info
     this.check_mount_red()
+  }
+
+  /** They add to the power of all her heroes. */
+  #mounts_grown(): void {
+    this.check_mount_red()
+    heroes().check_zl_tishi()
   }
 
   #career(id: number): CareerRecord {

@@ -41,6 +41,7 @@ import { GUILD_TABLES, guild_add } from './guild'
 import { achievement_add, get_fw_add, relic_add } from './hall'
 import { keepsake_add, keepsake_talent_add } from './keepsakes'
 import { lamp_add, mayflies_add } from './lights'
+import { mount_add } from './mounts'
 import { potions_add } from './potions'
 import { type Adds, add_to, all_of, attributes, mixed, paired, SPIRITS, suffixed, sum_of, total } from './rules'
 import { seals_add, souls_add } from './seals'
@@ -265,6 +266,7 @@ export const SIDE_SOURCES: readonly Source<[side: Side]>[] = [
     tables: ['CITYADD'],
     adds: ({ city_data = {} }) => (Object.keys(city_data).length ? cities_add(city_data) : undefined),
   },
+  { label: 'mounts', tables: ['MOUNTLEVEL'], adds: ({ mount_info }) => sum_of(mount_info, mount_add) },
   {
     label: 'guild',
     tables: GUILD_TABLES,
