@@ -8,6 +8,7 @@ import { armouries } from '../server/armouries'
 import { attend } from '../server/attendants'
 import { assist_teams, formations } from '../server/formations'
 import { casket } from '../server/gems'
+import { own_careers } from '../server/handlers/careers'
 import { guardians } from '../server/handlers/guardians'
 import { heroes, lineups } from '../server/handlers/heroes'
 import { pets } from '../server/handlers/pets'
@@ -18,9 +19,10 @@ import { heir_skills, mayflies } from '../server/heirs'
 import { household } from '../server/household'
 import { embodiments, keepsakes } from '../server/keepsakes'
 import { open_page } from '../server/playing'
+import { greet } from '../server/racial_skills'
 import { side_lines } from '../server/side_lines'
 import { menagerie } from '../server/spirits'
-import type { Player } from '../server/World'
+import { type Player, seconds } from '../server/World'
 import { come_home } from './member'
 
 /** Whom she leads, in the order of battle: they have keepsakes, awakened forms, bonds, embodiments and a line of wings. */
@@ -160,9 +162,13 @@ function grow_space(player: Player): void {
     wings: { 1052: 61, 1053: 60 },
     zdshengyu: { level: 30, advance: 3 },
   })
+  own_careers(player).mounts = { 1: { level: 20, exp: 19_000 } }
   for (const cloth of wardrobe(player).clothes) Object.assign(cloth, { qianghua: 10, color_level: '5|0|0' })
   wardrobe(player).mask_lv = 12
 }
+
+/** His skill strengthens her side for two hours. */
+const MOON_GAZER = 203
 
 /** A consort and a child attend each hero, as far as she has them. One of them holds a treasure. */
 function attend_heroes(player: Player, led: readonly SentHero[]): void {
@@ -208,6 +214,7 @@ export function dress(player: Player): void {
   grow_spirits(player)
   grow_space(player)
   attend_heroes(player, led)
+  greet({ player, now: seconds() }, MOON_GAZER)
 }
 
 const MEMBER = 'top1'

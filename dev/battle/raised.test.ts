@@ -1,8 +1,10 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { chance } from '#core/chance'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { bag } from '../server/handlers/bag'
 import { purse } from '../server/handlers/purse'
+import { household } from '../server/household'
 import { ask } from '../server/playing'
 import { rows } from '../server/rows'
 import { log_in_dressed } from './dressed'
@@ -46,6 +48,7 @@ const STEPS: readonly Request[] = [
   { t: OZ_NETS.CS_SPACEBEAST_HL, unreal_beast_id: 1, level: 3 },
   { t: OZ_NETS.CS_SPACEHERO_SX, hero_id: 137, level: 3 },
   { t: OZ_NETS.CS_PET_LV, pet_id: 1001, level: 61 },
+  { t: OZ_NETS.CS_MOUNT_LVUP, mount_id: 1, to_level: 21, act_id: 529 },
   // Her palace
   { t: OZ_NETS.CS_ZNFZ_UP, type: 1, zinv_id: 8, level: 32 },
   { t: OZ_NETS.CS_BAOJU_STAR, noble: 46001 },
@@ -54,6 +57,9 @@ const STEPS: readonly Request[] = [
   { t: OZ_NETS.CS_ZHENFAJJ_JJ, type: 1 },
   { t: OZ_NETS.CS_TOWER_MAP },
 ]
+
+/** Strengthens her attack when its owner is summoned. */
+const LITTLE_GENERAL = 24
 
 const name_of = ({ t }: Request): string => Object.entries(OZ_NETS).find(([, id]) => id === t)?.[0] ?? t
 
@@ -75,4 +81,19 @@ test('each step that she takes on its page is in her very next battle, as whoeve
     if (strength(own_side()) !== strength(seen_side(player))) apart.push(name_of(step))
   }
   expect({ silent, apart }).toEqual({ silent: [], apart: [] })
+})
+
+test('a skill that works in the palace is in her very next battle, also after a login, as whoever meets her sees it', async () => {
+  const { player, log_in } = await log_in_dressed()
+  const [consort] = household(player).consorts
+  Object.assign(consort ?? {}, { skill: [LITTLE_GENERAL], skill_level: [3] })
+  await log_in()
+  const before = strength(own_side())
+  const luck = vi.spyOn(chance, 'next').mockReturnValue(0.2)
+  ask({ t: OZ_NETS.CS_YXD_SHIQIN, id: consort?.id ?? 0, type: 0 })
+  luck.mockRestore()
+  expect(strength(own_side())).not.toBe(before)
+  expect(strength(own_side())).toBe(strength(seen_side(player)))
+  await log_in()
+  expect(strength(own_side())).toBe(strength(seen_side(player)))
 })

@@ -30,9 +30,9 @@ export const ready_to_summon = (birth: boolean) => (visit: Visit) => {
   Object.assign(household(visit.player), birth ? { children: [] } : { is_open: [0] })
 }
 
-/** Asked for from home, with the table that the consorts' hall brings. */
+/** Asked for from home, with the tables that the consorts' hall brings. */
 export async function summon(game: Game, type: number): Promise<void> {
-  void load_table('RACIALSKILL')
+  for (const table of ['RACIALSKILL', 'ZINVSKILL']) void load_table(table)
   await game.settle()
   const palace = retrv('PalaceProxy')
   palace.set_curr_mn(palace.get_curr_mn_bymid(201)?.id ?? null)

@@ -31,7 +31,7 @@ import { keepsake_adds } from './keepsakes'
 import { looks, owned_for_power } from './looks'
 import { guild_name, is_resident, LOST_LEADER, manner } from './others'
 import { last_seen, profile } from './profile'
-import { running_buffs } from './racial_skills'
+import { child_skills, running_buffs } from './racial_skills'
 import { rows } from './rows'
 import { side_lines } from './side_lines'
 import { lineup_weapon } from './space_weapons'
@@ -221,7 +221,9 @@ export const combat = (player: Player, team = 1) => {
     star_map_practice_level: star_map(player).practice,
     addition_arr: [
       ...potions(player).map(({ item_id, con_time }) => ({ type: gems.yao2type(item_id), time: con_time })),
-      ...running_buffs(player, seconds()).map(({ type, value2: percent, end: time }) => ({ type, percent, time })),
+      ...[...child_skills(player, seconds()), ...running_buffs(player, seconds())].map(
+        ({ type, value2: percent, end: time }) => ({ type, percent, time }),
+      ),
     ],
   }
   return {

@@ -20,7 +20,7 @@ import { draw } from '../draws'
 import { friends_of } from '../friendships'
 import { give, lacking, take } from '../give'
 import { add_child, FAMILY, free_seats, household, let_time_pass } from '../household'
-import { drops, start_buff, steps } from '../racial_skills'
+import { drops, start_buff, start_child_buff, steps } from '../racial_skills'
 import { rows } from '../rows'
 import { may_share } from '../share_events'
 import { tie } from '../ties'
@@ -98,7 +98,9 @@ function make_up({ world, player }: Visit): SkillDetails | undefined {
 
 /** Silver and favour the client books itself. */
 function child_skill(visit: Visit, consort: ConsortRecord, id: number, level: number): SkillResult | undefined {
-  const value = Number(rows('ZINVSKILL').find((row) => row.id === id)?.value2)
+  const row = rows('ZINVSKILL').find((each) => each.id === id)
+  if (row?.effectType) return { id, [id]: start_child_buff(visit, row, level) }
+  const value = Number(row?.value2)
   const { child } = drops(visit)
   if (id === fz_skill.mytx || id === fz_skill.dc) {
     consort.pet += id === fz_skill.mytx ? 1 : -1

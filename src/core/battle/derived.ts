@@ -69,8 +69,9 @@ function racial_info({ type, value2 }: FightBuff): BuffInfo | undefined {
 export function get_znskill_info(buff: FightBuff): BuffInfo | undefined {
   if (buff.temp === 'racial') return racial_info(buff)
   if (buff.temp === 'skill') {
-    const skills = ApiTool.getAPINodes('ZINVSKILL', { effectType: buff.type }) ?? []
-    return skills.find(({ value2 }) => String(value2) === String(buff.value2)) ?? skills[0]
+    const { type, skill_level = 1, value2: value } = buff
+    const skills = ApiTool.getAPINodes('ZINVSKILL', { effectType: type }) ?? []
+    return skills.find(({ value2 }) => String(value2).split('|')[skill_level - 1] === String(value)) ?? skills[0]
   }
   const item = ApiTool.getAPINode('EQUIP', { id: buff.item_id ?? 0 })
   return item && { id: item.id, name: item.name, desc: item.Description }

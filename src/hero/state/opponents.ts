@@ -174,7 +174,7 @@ export function get_enemy_team_info(combat: Row | undefined): EnemySide {
     keepsake: records<Keepsake>(told.keepsake),
     addition_buff: records(told.addition_arr)
       .filter(({ time }) => Number(time) > clock.s_time)
-      .map(({ type }) => ({ type: Number(type) })),
+      .map(({ type, percent }) => ({ type: Number(type), percent: Number(percent) || 0 })),
     spaceweapon: told.spaceweapon ?? records(told.spaceWeaponData)[0],
     ...(told.spaceWeaponData && { spaceWeaponData: Object.values(told.spaceWeaponData) }),
     zhenfa_jjie: records(told.zhenfa_jjie),

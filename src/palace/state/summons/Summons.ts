@@ -133,7 +133,7 @@ export class Summons {
       const id = Number(result.id)
       const favour = FAVOUR[id]?.(result)
       if (favour) retrv('PalaceProxy').set_fzs_data(consort.id, 'pet', favour, true)
-      if (id >= fz_skill.gjqh1 && id <= fz_skill.zlqh2)
+      if (Number(ApiTool.getAPINode('ZINVSKILL', { id })?.effectType) in jiacheng_arr)
         plunder?.change_fight_buff(id, 'skill', { id, skill: result[id] })
     }
     for (const [id, { type, is_reset }] of Object.entries(racial_skill)) {

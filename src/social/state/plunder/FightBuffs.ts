@@ -26,6 +26,9 @@ const FIXED: Readonly<Record<number, { effectType: number; value2: number; value
   1074: { effectType: 15, value2: 500, value3: 0 },
 }
 
+/** Some skills count in percent, others in hundredths of one. None of them doubles anything. */
+const percent_of = (value: number): number => (value < 100 ? value : value / 100)
+
 const steps = (cell: Cell | undefined): number[] =>
   String(cell ?? 0)
     .split('$')
@@ -43,17 +46,18 @@ export class FightBuffs {
   racial_data: FightBuff[] = []
   #known = false
 
-  /** All that work now, the potions first; nothing before they have been asked for. */
-  get fight_buff(): readonly FightBuff[] | undefined {
-    if (!this.#known) return undefined
-    const skills = [...this.buff_data, ...this.racial_data].filter(({ time }) => time > clock.s_time)
-    return [...retrv('HeroProxy').addition_stuff, ...skills]
+  get #running(): FightBuff[] {
+    return [...this.buff_data, ...this.racial_data].filter(({ time }) => time > clock.s_time)
   }
 
-  /** What her consorts' skills do in a battle. */
+  /** All that work now, the potions first; nothing before they have been asked for. */
+  get fight_buff(): readonly FightBuff[] | undefined {
+    return this.#known ? [...retrv('HeroProxy').addition_stuff, ...this.#running] : undefined
+  }
+
+  /** What the skills of her children and consorts do in a battle. */
   get strengthenings(): { type: number; percent: number }[] {
-    const running = this.racial_data.filter(({ time }) => time > clock.s_time)
-    return running.map(({ type, value2 }) => ({ type, percent: Number(value2) }))
+    return this.#running.map(({ type, value2 }) => ({ type, percent: percent_of(Number(value2) || 0) }))
   }
 
   /** When the effect of a racial skill's step ends; 0 for one that does not work. */
@@ -101,7 +105,7 @@ export class FightBuffs {
       tower_plus: at_level(row.value3, skill_level),
     }
     let found = false
-    for (const buff of this.buff_data.filter(({ type }) => type === fresh.type)) {
+    for (const buff of this.buff_data.filter(({ type, time }) => type === fresh.type && time > clock.s_time)) {
       const own_level = buff.skill_level ?? 0
       const own_category = buff.category ?? 0
       found = true

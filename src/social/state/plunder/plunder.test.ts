@@ -160,3 +160,16 @@ test('a skill renews its buff unless it is weaker', () => {
   buffs.calculate_recial(1201, 21)
   expect(buffs.strengthenings).toEqual([{ type: 21, percent: 4 }])
 })
+
+test('the skills of her children strengthen her battles as well, and no skill makes her several times as strong', () => {
+  const skill_buff = {
+    fight: [{ type: 21, value2: 3, time: 60 }],
+    racial_fight: [{ type: 23, value2: 500, time: 60 }],
+  }
+  play('m1', undefined, { CS_GET_FIGHT_BUFF: { skill_buff } })
+  ask({ t: OZ_NETS.CS_GET_FIGHT_BUFF, type: 1 })
+  expect(plunder().strengthenings).toEqual([
+    { type: 21, percent: 3 },
+    { type: 23, percent: 5 },
+  ])
+})
