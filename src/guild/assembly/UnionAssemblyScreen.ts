@@ -42,8 +42,7 @@ export class UnionAssemblyScreen extends view(skin)<{ tab?: number } | undefined
   override init_view(): void {
     this.title_ui.btitle = Lang.assembly_title
     this.title_ui.add_sm_btn('')
-    this.title_ui.on_explain = () =>
-      Tools.pop_view('GeneralExplainAlert', { textFlow_obj: Object.fromEntries(RULES.map(page).entries()) })
+    this.title_ui.on_explain = () => Tools.pop_view('GeneralExplainAlert', { textFlow_obj: RULES.map(page) })
     this.list.renderer = ActyJZHBRender
     this.item_ui.set_data({ type: itemtype.ITEM, id: OZ_ITEM.cfq })
     this.oz_evter(this.title_ui.back_b, 'touchTap', () => to_guild(Transfer_Jz_Go_Type.jz_main))

@@ -26,7 +26,7 @@ export class TuJianSMAlert extends GeneralExplainAlert<number> {
       { text: `${text}\n` },
       { text: Lang.codex_sources, style: { textColor: colors.red } },
     ])
-    return { title: Lang.cjg0012, textFlow_obj: Object.fromEntries(Object.entries(pages)) }
+    return { title: Lang.cjg0012, textFlow_obj: pages }
   }
 
   private show_sources(): void {

@@ -51,8 +51,7 @@ export class XBSScreen extends view(skin) {
     const { title_ui, tab_ui, btn_list } = this
     title_ui.set_title(Lang.xbs03)
     title_ui.add_sm_btn('')
-    title_ui.on_explain = () =>
-      Tools.pop_view('GeneralExplainAlert', { textFlow_obj: Object.fromEntries(patrol_guide().entries()) })
+    title_ui.on_explain = () => Tools.pop_view('GeneralExplainAlert', { textFlow_obj: patrol_guide() })
     btn_list.renderer = ToolRender
     this.oz_evter(title_ui.back_b, 'touchTap', () => Tools.scene_change('JingChengScreen'))
     tab_ui.on('changing', this.before_turn, this)
@@ -131,6 +130,7 @@ export class XBSScreen extends view(skin) {
           cost: `${Lang.kfjjc329}${fights_left}`,
           // How many she may repeat, the server says.
           refusal: can_repeat(wave) ? undefined : Lang.kfjjc359,
+          dimmed: !!refusal,
           action: () => this.repeat(),
         },
       ],

@@ -19,14 +19,10 @@ export function patrol_guide(): Entry[][] {
     .replaceAll('|', '　')
     .replaceAll('&', '\n')
   const servers = season(arena_act.patrols).servers.map(server_name)
-  const [title, ...rules] = rules_page(contest, 'act_xunbukaohe_main')
+  const rivals = servers.length ? [{ text: `${Lang.xscb23}${servers.join('、')}\n` }] : []
   return [
     rules_page(walk, 'patrol_division', (text, place) => (place ? text : Tools.format(text, ...tries))),
     [...rules_page(hunt, 'patrol_division_conquest'), { text: tiers }],
-    [
-      ...(title ? [title] : []),
-      ...(servers.length ? [{ text: `${Lang.xscb23}${servers.join('、')}\n` }] : []),
-      ...rules,
-    ],
+    rules_page(contest, 'act_xunbukaohe_main').toSpliced(1, 0, ...rivals),
   ]
 }

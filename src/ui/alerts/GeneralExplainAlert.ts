@@ -8,7 +8,7 @@ export interface Explanation {
   title?: string
   /** What is explained; or pages of it, each with a tab called like its first title. */
   textFlow?: readonly Entry[] | string
-  textFlow_obj?: Readonly<Record<string, readonly Entry[]>>
+  textFlow_obj?: Readonly<Record<number, readonly Entry[]>>
   textstyle?: ExplainStyle
   /** Between lines. */
   lgap?: number

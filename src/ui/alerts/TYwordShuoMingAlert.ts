@@ -22,7 +22,7 @@ export const rules_page = (name: string, ...rules: Parameters<typeof read_rules>
   ...read_rules(...rules).flat(),
 ]
 
-/** The same for a note of one colour. */
+/** The rules of a feature, for a note of one colour. */
 export const plain_rules = (type: string): string =>
   read_rules(type)
     .flat()
