@@ -1,14 +1,17 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
 import { preload } from '#core/preload'
 import { Lang } from '#core/tables/Lang'
+import { fit_stage } from '#core/tools/screen'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import { fight } from '#dev/member/fight'
 import { profile } from '#dev/server/profile'
+import { app } from '#engine/app'
 import { clock } from '#engine/clock'
+import type { JJCNewMainScreen } from './JJCNewMainScreen'
 
 const SLOW = { timeout: 180_000 }
 
@@ -41,6 +44,18 @@ test('of opponents whose data come while a window loads she fights the one whom 
   const { rank } = retrv('JingJiProxy').cur_enemy
   await fight(game)
   expect([ladder().rank, ladder().chances]).toEqual([rank, 4])
+})
+
+test('when the phone is turned, the opponents have the height of the new stage', async () => {
+  const game = await enter('old1')
+  await game.open('JJCNewMainScreen')
+  const { list } = game.part<JJCNewMainScreen>('JJCNewMainScreen').ladder_ui
+  const heights = () => new Set(list.data.flatMap((_, place) => list.element(place)?.height ?? []))
+  const [before = 0] = heights()
+  fit_stage(1040)
+  onTestFinished(() => fit_stage(1280))
+  app.stage.emit('resize')
+  expect([...heights()]).toEqual([before - 240])
 })
 
 test('she fights what is left at once, and things that she buys bring more challenges', SLOW, async () => {
