@@ -1,19 +1,14 @@
 /** What the result of a battle lists, whoever draws it. */
 import { readable } from '#core/battle/attr/numbers'
 import { battle_mode } from '#core/battle/battle_mode'
-import { hero_name } from '#core/battle/lookup'
-import { check_mode } from '#core/battle/modes'
 import { cal_fight_power } from '#core/battle/power/fight_power'
-import { get_team_info } from '#core/battle/power/side'
 import { AppConfig } from '#core/config/AppConfig'
 import { find_proxy, retrv } from '#core/facade/proxies'
-import { lingyao_team } from '#core/names/hero'
 import type { Award, Num } from '#core/names/messages/fields'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { numbers } from '#core/tools/numbers'
 import { texts } from '#core/tools/texts'
-import { season_share } from '#hero/state/awakening/keepsake_rules'
 import { hourly_yield } from '#pvp/state/palace_rules'
 import type { Result } from '../sim/state'
 import type { BattleResult, ResultRow } from './battle_result'
@@ -95,27 +90,12 @@ function building_rows(): ResultRow[] {
   ]
 }
 
-/** The lines of a guild battle. The second holds what keepsakes add: each gets a line of its own. */
-function union_rows({ showarr = [], bblv = 1 }: BattleResult): ResultRow[] {
-  const [first, second, ...others] = showarr
-  if (!first || !second || !('info' in second)) return [...showarr]
-  const { hero_arr = [], keepsake = [] } = get_team_info({ team_id: lingyao_team.union_pvp3 })
-  const bonuses = keepsake.flatMap(({ hero_id, star }) => {
-    const hero = Number(hero_id)
-    const val = hero_arr.includes(hero) ? season_share(hero, Number(star)) * Number(bblv) : 0
-    return val ? { info: `${hero_name(hero)}${Lang.unionhx}`, val } : []
-  })
-  const rest = bonuses.reduce((left, { val }) => left - val, Number(second.val))
-  return [first, bonuses.length ? { ...second, val: rest } : second, ...others, ...bonuses]
-}
-
 /** What a victory over another player has brought, beside her rank and the awards. */
-export function spoils_rows(result: BattleResult): ResultRow[] {
-  const { mode = battle_mode.fuben } = result
+export function spoils_rows({ mode }: BattleResult): ResultRow[] {
   if (mode === battle_mode.kfjjc) return building_rows()
   if (AppConfig.CURR_SCENE_ID === 'YXDianScreen') return [{ title: Lang.result_subdued }]
   if (AppConfig.is_plundering) return [{ title: Lang.result_plundered }]
-  return check_mode(mode, 'hysz|gxsz|sszf') ? union_rows(result) : []
+  return []
 }
 
 /** The hero of her lineup who has the least power; without a lineup her first. */

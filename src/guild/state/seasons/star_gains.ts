@@ -3,7 +3,6 @@ import { itemtype } from '#core/names/items'
 import { ApiTool } from '#core/tables/ApiTool'
 import { type AwardEntry, awards } from '#core/tools/awards'
 import { levels } from '#core/tools/levels'
-import { season_share } from '#hero/state/awakening/keepsake_rules'
 import { star_bonus } from '#pvp/state/season_rules'
 import { GUILD_WARS, type GuildWar, guild_war, winners_of } from './wars'
 
@@ -41,10 +40,18 @@ export function star_gains(act: guild_war, stars: number): StarGains {
   }
 }
 
+/** The stars at which a keepsake brings more experience. */
+const KEEPSAKE_STARS = [1, 3, 5]
+
+function keepsake_share(hero: number, star: number): number {
+  const shares = String(ApiTool.getAPINode('KEEPSAKE', { hero })?.sszf_exp_add ?? '').split('|')
+  return Number(shares[KEEPSAKE_STARS.filter((least) => star >= least).length - 1]) || 0
+}
+
 /** What the keepsakes of the saints' heroes add to the experience of a won duel, by their stars. */
 export function keepsake_gains(war: GuildWar, bx_level: number, star_of: (hero: number) => number) {
   if (war.act !== guild_war.sszf) return []
-  const gains = winners_of(war).map((hero) => ({ hero, exp: bx_level * season_share(hero, star_of(hero)) }))
+  const gains = winners_of(war).map((hero) => ({ hero, exp: bx_level * keepsake_share(hero, star_of(hero)) }))
   return gains.filter(({ exp }) => exp)
 }
 

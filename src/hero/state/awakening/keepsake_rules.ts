@@ -78,11 +78,3 @@ export function refining_ladder(Talent: number): Ladder {
   const rows = ApiTool.getAPINodes('KEEPSAKE_REFINING', { Talent }) ?? []
   return by_steps(rows.length, (level) => rows[level]?.cost)
 }
-
-/** The stars at which a keepsake brings more experience in the seasons of guilds. */
-const SEASON_STARS = [1, 3, 5]
-
-export function season_share(hero: number, star: number): number {
-  const shares = String(ApiTool.getAPINode('KEEPSAKE', { hero })?.sszf_exp_add ?? '').split('|')
-  return Number(shares[SEASON_STARS.filter((least) => star >= least).length - 1]) || 0
-}
