@@ -106,9 +106,10 @@ export class Acty264Screen extends view(skin) {
   }
 
   private draw_beast(): void {
-    const { beast, best, struck } = events().den
+    const { beast, best, struck, hero } = events().den
     const sleeps = beast.deadline > Tools.s_time
     const blows = events().beast_blows
+    const stands = events().has_striker && Number(hero?.hero_blood) > 0
     const force = range_text(Lang.nian_blow, beast_force(this.act_id, beast.level), BLOW_RANGE)
     const rage = beast.level < RAGE_LEVEL ? Tools.format(Lang.nian_rage_later, RAGE_LEVEL) : Lang.nian_rage
     this.boss.set_boss({
@@ -127,6 +128,7 @@ export class Acty264Screen extends view(skin) {
         {
           label: Lang.jjc91,
           cost: `${Lang.dns04}${Math.max(0, blows - struck)}/${blows}`,
+          dimmed: sleeps || !stands || struck >= blows,
           action: { t: OZ_NETS.CS_DNS_FIGHT, act_id: this.act_id },
         },
       ],

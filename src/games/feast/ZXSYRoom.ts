@@ -17,8 +17,8 @@ import skin from './ZXSYRoom.skin.xml'
 interface Deed {
   label: string
   refusal?: string | undefined | false
-  /** It only looks refused: a tap asks the server. */
-  judge?: 'server'
+  /** It looks closed, and can be pressed all the same. */
+  dimmed?: boolean
   go: () => void
 }
 
@@ -200,7 +200,7 @@ export class ZXSYRoom extends popup(skin)<{ tab: 'kitchen' | 'table' }> {
       type,
     })
     return [
-      { label: Lang.zxsy068, refusal, judge: 'server', go: () => Tools.cs_data(request(1)) },
+      { label: Lang.zxsy068, dimmed: !!refusal, go: () => Tools.cs_data(request(1)) },
       {
         label: Lang.zxsy069,
         refusal: refusal || (!Tools.get_item_num(item) && Tools.format(Lang.zxsy060, thing_name(item))),
@@ -215,13 +215,13 @@ export class ZXSYRoom extends popup(skin)<{ tab: 'kitchen' | 'table' }> {
       const deed = this.deeds[place]
       button.present = !!deed
       button.label = deed?.label ?? ''
-      button.dimmed = !!deed?.refusal
+      button.dimmed = !!deed?.dimmed || !!deed?.refusal
     }
   }
 
   private press(place: number): void {
     const deed = this.deeds[place]
-    if (deed?.refusal && !deed.judge) Tools.float(deed.refusal)
+    if (deed?.refusal) Tools.float(deed.refusal)
     else deed?.go()
   }
 }

@@ -42,6 +42,7 @@ export class WSFWDUI extends widget(skin) {
           label: Lang.jjc75,
           cost: Tools.format(Lang.boss_contest_left, left),
           refusal: max_damage ? undefined : Lang.wsf58[5],
+          dimmed: !left,
           action: () => this.repeat(),
         },
       ],

@@ -36,6 +36,7 @@ export class HYBossSScreen extends view(skin)<{ stage_id: number }> {
     const { progress, max_damage, boss_tries, next } = domain()
     const won = last_won(progress) >= row.id
     const short = Tools.get_item_num(0, itemtype.GY) < row.monster_gy ? Lang.hyassign15 : undefined
+    const spent = boss_tries < 1 ? Lang.kfjjc320 : short
     const done = won ? Lang.wild_won : undefined
     this.boss.set_data({
       total: `${Lang.hystage09}${boss_tries}`,
@@ -47,13 +48,14 @@ export class HYBossSScreen extends view(skin)<{ stage_id: number }> {
           label: Lang.jjc91,
           cost: Tools.format(Lang.wild_price, row.monster_gy),
           // Only the battle's end is told to the server: it would be fought for nothing.
-          refusal: done ?? (boss_tries < 1 ? Lang.kfjjc320 : short),
+          refusal: done ?? spent,
           action: () => this.fight(row),
         },
         {
           label: Lang.kfjjc332,
           cost: Tools.format(Lang.wild_price, row.monster_gy),
           refusal: done ?? (max_damage ? undefined : Lang.kfjjc359),
+          dimmed: !!spent,
           action: () => this.repeat(row),
         },
       ],
