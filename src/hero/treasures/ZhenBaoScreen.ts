@@ -31,8 +31,8 @@ export class ZhenBaoScreen extends view(skin) {
     this.oz_evter(this.back_ui.back_b, 'touchTap', () => Tools.scene_change('HeroGemScreen'))
     this.oz_evter(this.inlay_b, 'touchTap', () => Tools.scene_change('ZhenBaoXQianScreen'))
     this.oz_evter(this.all_b, 'touchTap', () => this.merge_all())
-    this.oz_evter(this.refine_b, 'touchTap', () => this.treasure && this.refine(this.treasure))
-    this.oz_evter(this.merge_b, 'touchTap', () => this.treasure && this.merge(this.treasure))
+    this.oz_evter(this.refine_b, 'touchTap', () => this.with_chosen(refine))
+    this.oz_evter(this.merge_b, 'touchTap', () => this.with_chosen(merge))
     this.fresh_cview()
   }
 
@@ -72,14 +72,9 @@ export class ZhenBaoScreen extends view(skin) {
     return this.listed.find((each) => treasure_key(each) === this.chosen)
   }
 
-  private refine(treasure: TreasureRecord): void {
-    Tools.pop_view('ZhenBaoJLALert', { item: treasure_key(treasure) })
-  }
-
-  private merge(treasure: TreasureRecord): void {
-    const { id: j_inc_id, j_id } = treasure
-    if (has_pair(treasure)) Tools.pop_view('ZhenBaoHeChengAlert', treasure)
-    else Tools.cs_data({ t: OZ_NETS.CS_ZHENBAO_SJIE, j_inc_id, j_id, num: 1 })
+  private with_chosen(act: (treasure: TreasureRecord) => unknown): void {
+    if (this.treasure) act(this.treasure)
+    else Tools.float(Lang.treasures_none)
   }
 
   private merge_all(): void {
@@ -90,3 +85,11 @@ export class ZhenBaoScreen extends view(skin) {
 
 /** Can two of the stack be merged? Of any other the server says why not. */
 const has_pair = ({ quality, type, num }: TreasureRecord): boolean => quality < top_quality(type) && num > 1
+
+const refine = (treasure: TreasureRecord): unknown => Tools.pop_view('ZhenBaoJLALert', { item: treasure_key(treasure) })
+
+function merge(treasure: TreasureRecord): void {
+  const { id: j_inc_id, j_id } = treasure
+  if (has_pair(treasure)) Tools.pop_view('ZhenBaoHeChengAlert', treasure)
+  else Tools.cs_data({ t: OZ_NETS.CS_ZHENBAO_SJIE, j_inc_id, j_id, num: 1 })
+}

@@ -2,10 +2,11 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { gem_type } from '#core/names/gear'
 import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
 import { get_item_num } from '#core/tools/owned'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
-import { new_treasures } from '#dev/server/gems'
+import { casket, new_treasures } from '#dev/server/gems'
 import { bag } from '#dev/server/handlers/bag'
 
 const DUST = 1035
@@ -77,4 +78,11 @@ test('a skill treasure can be taken out of other wings while those before her ho
   const other = Object.values(heroes().inlay_zhenbao_info).find(({ j_id }) => j_id === KINDS[1])
   await game.tap('特殊', `paged > ${other?.name}`, 'AlertView.ok_b')
   expect(held()).toEqual([true, false])
+})
+
+test('who has no treasure is told so when she wants to refine or merge one', async () => {
+  const game = await enter('m1', { prepare: ({ player }) => void casket(player).treasures.splice(0) })
+  await game.open('ZhenBaoScreen')
+  await game.tap('refine_b', 'merge_b')
+  expect(game.page.floats()).toEqual([Lang.treasures_none, Lang.treasures_none])
 })
