@@ -31,9 +31,9 @@ const NIGHT = 3
 
 /**
  * These go out as soon as she looks, as only that asks how it stands: midnight invites her to her friends, and others have
- * done a week's task or felled a beast meanwhile.
+ * done a week's task or felled a beast meanwhile. And where two editions of the siege run at once, only one is asked for.
  */
-const INVITATIONS = /^acty_xianshi_153_first$|_xiezuo_\d$|_nian$/
+const INVITATIONS = /^acty_xianshi_(153_first|518_task)$|_xiezuo_\d$|_nian$/
 
 beforeAll(load_tools)
 
