@@ -218,7 +218,7 @@ export class GemMixScreen extends view(skin)<{ data?: TreasureRecord } | undefin
     if (!price) return
     this.cost_p.source = copying ? Tools.get_item_res(price.type, price.id) : 'thing-taels_png'
     this.cost_t.text = out_of(in_stock(price), price.num, SHORT)
-    this.cost_t.textColor = shortage([price]) ? colors.red : colors.ivory
+    this.cost_t.textColor = shortage([price]) ? colors.rose : colors.ivory
   }
 
   private show_ways(): void {

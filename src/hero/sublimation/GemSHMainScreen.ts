@@ -116,7 +116,7 @@ export class GemSHMainScreen extends view(skin)<unknown> {
     this.preview_g.visible = kinds.length > 0
     this.preview.set_data(kinds.map((kind) => ({ type: itemtype.GEM, id: kind, num: 1 })))
     this.coin_t.text = amount_text(row.coin, SHORT)
-    this.coin_t.textColor = shortage([silver(row.coin)]) ? colors.red : colors.ivory
+    this.coin_t.textColor = shortage([silver(row.coin)]) ? colors.rose : colors.ivory
   }
 
   /** One that a hero wears is taken off first. The oldest choice makes way for one too many. */
