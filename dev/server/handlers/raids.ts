@@ -76,7 +76,11 @@ const today = daily('raids_day', () => ({
 }))
 const fights = grants('raids')
 const duels = grants('god_duels')
-export const { today: list_of_today, rivals, renew } = rival_lists({ name: 'god_rivals', rules: GOD_RIVALS, price: NEW_GODS })
+export const {
+  today: list_of_today,
+  rivals,
+  renew,
+} = rival_lists({ name: 'god_rivals', rules: GOD_RIVALS, price: NEW_GODS })
 
 const held = (visit: Visit): Held | undefined => act_run(visit, ACT)
 const vip = ({ player }: Visit): number => profile(player).user_vip
