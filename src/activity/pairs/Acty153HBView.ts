@@ -18,7 +18,7 @@ export class Acty153HBView extends PacketAlert<OpenedPacket> {
   protected content(): PacketContent {
     const { name, opposite_name, content, list, people_limit } = this.adata
     return {
-      from: `${name} & ${opposite_name}`,
+      from: [name, opposite_name].filter(Boolean).join(' & '),
       wish: ApiTool.getAPINode('HDREDBAG_DESC', { id: content })?.desc ?? '',
       shares: list
         .toReversed()

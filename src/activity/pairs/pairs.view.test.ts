@@ -7,6 +7,7 @@ import { enter } from '#dev/member/enter'
 import { bag } from '#dev/server/handlers/bag'
 import { manner, residents } from '#dev/server/others'
 import { tie, ties_of } from '#dev/server/ties'
+import { packet_look } from '../state/outcomes'
 
 const RING = 1120
 const pairs = () => retrv('Acty153Proxy')
@@ -29,6 +30,12 @@ test('she accepts a proposal: both are companions, and everybody finds a red pac
   ])
   await game.tap('Acty153Heart.close_b', 'Acty153Msg.close_b', 'packet_b', '领取')
   expect([game.shown.at(-1), pairs().self_user.lq_num]).toEqual(['Acty153HBView', 1])
+  // A server that has nothing to add to what she knows opens it all the same.
+  const [packet] = pairs().red_packet
+  game.server.by_hand({ CS_153_HBINFO: { state: packet_look.told } })
+  await game.tap('Acty153HBView.close_b', '已领取')
+  expect(game.text('Acty153HBView')).toContain(packet?.name)
+  expect(game.text('Acty153HBView')).not.toContain('undefined')
   await game.reload()
   expect(Number(retrv('TongPaoProxy').tp_id)).toBe(message?.user_id)
 })

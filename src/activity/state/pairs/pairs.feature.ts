@@ -73,8 +73,11 @@ export const feature: Feature = {
     [OZ_NETS.SC_153_HBINFO]: answer<'SC_153_HBINFO'>({
       [packet_look.gone]: 'err01',
       [packet_look.over]: 'bhhd028',
-      [packet_look.told]: (reply, { request: { id } }) =>
-        id && fronts.pop_asked('Acty153HBView', { ...reply, id: Number(id) }),
+      [packet_look.told]: ({ list = [], ...reply }, { request }) => {
+        const id = Number(request.id)
+        const known = pairs().red_packet.find((packet) => packet.id === id)
+        if (id) fronts.pop_asked('Acty153HBView', { ...known, ...reply, list, id })
+      },
     }),
     [OZ_NETS.SC_153_HBZFU]: answer<'SC_153_HBZFU'>({
       [pair_blessing.done]: (reply) => pairs().hb_blessed(reply),
