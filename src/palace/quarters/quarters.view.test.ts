@@ -1,12 +1,15 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
 import { fz_zt, hz_zt } from '#core/names/palace'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
 import { with_favourite } from '#dev/palace/hall'
 import { CARD } from '#dev/palace/quarters'
+import type { Visit } from '#dev/server/define'
+import { bag } from '#dev/server/handlers/bag'
 import { household } from '#dev/server/household'
 import { DELIBERATION, departed } from '#dev/server/marriages'
 import { RENAME_CARD } from '../state/childhood'
@@ -59,6 +62,15 @@ test('a newborn is named, taught three times, hurried to its coming of age and t
   expect(named('小满')).toMatchObject({ zhuangtai: hz_zt.adult, guanxi: 150, skill_level: [1, 1] })
   expect([game.sees('联姻'), books - owned(OZ_ITEM.sswj), dew - owned(OZ_ITEM.smgl)]).toEqual([true, 6, 4])
   await expect_kept(game)
+})
+
+test('with a single book she asks for lessons that take more, and the server offers her others', async () => {
+  const prepare = ({ player }: Visit) => void Object.assign(bag(player), { [OZ_ITEM.sswj]: 1 })
+  const game = await enter('top1', { prepare })
+  await game.tap(...TO_QUARTERS, CARD.newborn)
+  await game.type('input_et', '小满')
+  await game.tap('HzEditPop.ok_b', CARD.newborn, '教养三次')
+  expect([game.page.sent(OZ_NETS.CS_HZS_YJYL).length, game.shown.at(-1)]).toEqual([1, 'BuyAlertView'])
 })
 
 test('a child talks; one lesson ends with its evaluation and bars the three at once', async () => {

@@ -1,10 +1,12 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { item } from '#core/growth/cost'
 import { Main } from '#core/Main'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { set_table } from '#core/tables/testing'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
@@ -140,6 +142,12 @@ test('the boss of the lake is called, fought, bought more fights for, and leaves
   expect(fishing().challenge_num).toBe(challenge_num - 1)
   await game.tap('加挑战', 'AlertView > 确定')
   expect(fishing().challenge_num).toBe(challenge_num)
+  const prices = ApiTool.getAPI('FISHBATTLEBUY')
+  onTestFinished(() => set_table('FISHBATTLEBUY', prices))
+  set_table('FISHBATTLEBUY', [])
+  await game.tap('加挑战')
+  expect(game.text('AlertView')).toContain(Lang.price_untold)
+  await game.tap('AlertView > 取消')
   // A friend's boss takes helps: she sees how many she has, also once she has fought.
   await game.tap('FishTZAlert.yz_b', 'FishYZAlert > 助力')
   expect(game.text('FishTZAlert2')).toContain(`剩余助力次数：${fishing().assist_num}`)
