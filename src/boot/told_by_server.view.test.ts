@@ -3,11 +3,9 @@ import { FLOWERS } from '#activity/state/hibiscus/rules'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { shop_type } from '#core/names/player'
-import { Lang } from '#core/tables/Lang'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
-import { penniless } from '#dev/member/penniless'
-import { type Wish, wish_with_nothing } from '#dev/member/with_nothing'
+import { at, is_refused, type Wish } from '#dev/member/with_nothing'
 import { collections } from '#dev/server/collections'
 import type { Visit } from '#dev/server/define'
 import { guild_of } from '#dev/server/guilds'
@@ -16,32 +14,6 @@ import { guardians } from '#dev/server/handlers/guardians'
 import { hero_of } from '#dev/server/handlers/heroes'
 import { menagerie, spirit_of } from '#dev/server/spirits'
 import { wilds } from '#dev/server/wilds'
-
-const INFUSE = ['mode_tab > 附神', 'from_g', 'GemFSSelectAlert.pick_b', 'fs_b']
-const BUY = ['ShopAlert.buy_b', 'AlertView.ok_b']
-const FORGE = ['锻造', '收取', 'SpaceWeaponRewardAlert.ok_b', '锻造 > ok_b', 'SpaceWeaponDZaoAlert.go_b']
-
-test.each([
-  ['a level of a skill', 'm1', 'HeroTrainScreen', { id: 5, tab_inx: 3 }, ['skill_list.0.up_b'], 'CS_SKILL_LVUP'],
-  ['a better treasure', 'old1', 'GemMixScreen', undefined, INFUSE, 'CS_ZHENBAO_FS'],
-  ['a thing for invitations', 'm1', 'YQTHDHAlert', undefined, ['YQTHDHAlert.buy_b'], 'CS_YQTH_DH'],
-  ['a level of the pass', 'act85', 'Acty85Screen', undefined, ['add_b', 'Acty85BLAlert.ok_b'], 'CS_ACTY85_GLV'],
-  ['a thing for coins', 'm1', 'ShopAlert', { tab: shop_type.jji }, BUY, 'CS_JJC_SHOP_DH'],
-  ['a thing for gold or silver', 'm1', 'ShopAlert', { tab: shop_type.prop }, BUY, 'CS_SHOP_BUY'],
-  ['a thing for points', 'act28', 'ActyZhuanPanDHAlert', undefined, ['buy_b'], 'CS_ZHUANPAN_DH'],
-  ['a weapon’s forge', 'old1', 'SpaceWeaponScreen', undefined, FORGE, 'CS_SPACEWEAPON_DZAO'],
-  ['a guardian’s weapon', 'top1', 'GuardHHScreen', { id: 9 }, ['解锁'], 'CS_GUARD_WEAPON_HH_LOCK'],
-  ['a stage of the army', 'old1', 'TrainOfficersScreen', undefined, ['魔化', '魔化进阶'], 'CS_HY_MHUP'],
-  ['a mayfly', 'top1', 'HeroMayflyScreen', { mid: 136 }, ['解锁'], 'CS_MAYFLY_UNLOCK'],
-  ['a pet', 'm1', 'ClothesPetJFAlert', 1003, ['craft_b'], 'CS_PET_HC'],
-  ['a spirit’s growth', 'old1', 'LYaoCLScreen', undefined, ['roll_b', 'LYaoCLAlert.ok_b'], 'CS_LINGYAO_CL'],
-] as const)('%s is asked for with an empty purse, since only the server knows the price', async (...row) => {
-  const [, who, view, param, taps, request] = row
-  const game = await enter(who, { prepare: penniless })
-  await game.open(view as 'ShopAlert', param as { tab: shop_type })
-  await game.tap(...taps)
-  expect(game.page.sent(OZ_NETS[request])).toHaveLength(1)
-})
 
 const SKIN = 128001
 const SKILL = 12001
@@ -146,161 +118,152 @@ function equipped({ player }: Visit): void {
   guardians(player).equipment = [{ beast_id: 9, equip_id: 1, type: 1, level: 10, advance: 1 }]
 }
 
+const INFUSE = ['mode_tab > 附神', 'from_g', 'GemFSSelectAlert.pick_b', 'fs_b']
+const FORGE = ['锻造', '收取', 'SpaceWeaponRewardAlert.ok_b', '锻造 > ok_b', 'SpaceWeaponDZaoAlert.go_b']
 const event = (act_id: number) => (game: Game) => game.open('ActyScreen', { act_id })
-const ROUND = ['七夕宝阵', '选择大奖', 'Acty146SelRender', 'Acty146Sel.pick_b', '洗牌']
+
+/** The cards lie still a second after they were dealt. */
+async function deal(game: Game): Promise<void> {
+  await event(240)(game)
+  await game.tap('七夕宝阵', '选择大奖', 'Acty146SelRender', 'Acty146Sel.pick_b', '洗牌')
+  await game.pass(1000)
+}
+
+/** The event whose draws payments earn, past its story and first gift. */
+const tide = (game: Game) => game.tap('更多', '活动', '限时', '潮来有信', 'AVGView > 跳过', 'PRewardAlert.ok_b')
 
 test.each<Wish>([
-  {
-    what: 'a level of a spirit’s weapon',
-    who: 'old1',
-    prepare: armed,
-    open: (game: Game) => game.open('LYaoTrainScreen', 1),
-    taps: ['yq_b', 'step.ok_b'],
-    request: 'CS_YAOQI_SJ',
-    says: () => Lang.zf24,
-  },
-  {
-    what: 'a level of a secret skill',
-    who: 'top1',
-    open: (game: Game) => game.open('GuardScreen'),
-    taps: [...SECRET, 'GuardSJueAlert.ok_b'],
-    request: 'CS_GUARD_SJUE_SJ',
-    says: () => Lang.guard39[3],
-  },
-  {
-    what: 'an advance of a guardian’s equipment',
-    who: 'top1',
-    prepare: equipped,
-    open: (game: Game) => game.open('GuardEquipScreen', { beast_id: 9, equip_id: 1 }),
-    taps: ['升阶', 'step.ok_b'],
-    request: 'CS_GUARD_EQUIP_ADVANCE',
-    says: () => Lang.guardzb37[4],
-  },
-  {
-    what: 'a worker for the wilds',
-    who: 'old1',
-    prepare: ({ player }: Visit) => void Object.assign(wilds(player), { guoyun: 0 }),
-    open: (game: Game) => game.open('HYRecruitAlert', { district: 2 }),
-    taps: ['one_b'],
-    request: 'CS_HY_RECRUIT',
-    says: () => Lang.hyassign15,
-  },
-  {
-    what: 'tribute at once',
-    who: 'old1',
-    open: (game: Game) => game.open('HYMainScreen'),
-    taps: ['gyld_b'],
-    request: 'CS_HY_USE_FD',
-    says: () => Lang.hy_usefd_tips[2],
-  },
-  {
-    what: 'a level of a spirit’s body',
-    who: 'top1',
-    open: (game: Game) => game.open('LYaoTrainScreen', 1),
-    taps: ['fun_list > 妖体', 'ok_b'],
-    request: 'CS_LINGYAO_LINGTI_SJ',
-    says: () => Lang.ly020[4],
-  },
-  {
-    what: 'to repeat trials of which she has won none',
-    who: 'm1',
-    open: (game: Game) => game.open('TempleYJSLAlert'),
-    taps: ['sweep_b'],
-    request: 'CS_CHECK_FB_SAODANG',
-    says: () => Lang.templetest014,
-  },
-  {
-    what: 'a spirit of the pools',
-    who: 'act87',
-    open: event(87),
-    taps: ['灵妖池', '一次'],
-    request: 'CS_ZHUOYAO_ACTYPICK',
-    says: () => Lang.elfcy015,
-  },
-  {
-    what: 'a hero of the tower',
-    who: 'act54',
-    open: event(54),
-    taps: ['筑星大典', '抽取', 'main_b'],
-    request: 'CS_ZHENXING_PICK',
-    says: () => Lang.zxshpick01,
-  },
-  {
-    what: 'a card of a round',
-    who: 'act240',
-    open: event(240),
-    taps: ROUND,
-    late: ['翻一张'],
-    request: 'CS_QXBZ_PICK',
-    says: () => Lang.qxbz105[3],
-  },
-  {
-    what: 'a draw for payments',
-    who: 'act89',
-    async open(game: Game) {
-      await game.tap('更多', '活动', '限时', '潮来有信', 'AVGView > 跳过', 'PRewardAlert.ok_b')
-    },
-    taps: ['充能'],
-    request: 'CS_ACTY75_CHARGE',
-    says: () => Lang.acty7538,
-  },
-  {
-    what: 'a mixture',
-    who: 'act78',
-    open: (game: Game) => game.open('Acty78LzUI', { act_id: 78 }),
-    taps: ['mix_b'],
-    request: 'CS_ACTY75_HC',
-    says: () => Lang.pick011,
-  },
-  {
-    what: 'a piece of a suit',
-    who: 'act1320',
-    open: (game: Game) => game.open('ZNQMainScreen'),
-    taps: ['换装', '兑换部件', 'ZBDHuanAlert.buy_b', 'AlertView.ok_b'],
-    request: 'CS_DUIHUAN_ZBDHQ',
-    says: () => Lang.znqh5,
-  },
-  {
-    what: 'a wish of the dragon balls',
-    who: 'act516',
-    open: (game: Game) => game.open('FishXYAlert'),
-    taps: ['wish_b'],
-    request: 'CS_ZDDY_QY',
-    says: () => Lang.fishsl05[3],
-  },
-  {
-    what: 'things for a trip',
-    who: 'old1',
-    open: (game: Game) => game.open('CbtHeChengAlert', 'luggage'),
-    taps: ['CbtHeChengAlert.list.0.one_b'],
-    request: 'CS_YOUXUE_HC',
-    says: () => Lang.bzmwen007,
-  },
-  {
-    what: 'a street of flowers',
-    who: 'm1',
-    prepare: ({ player }: Visit) => void Object.assign(bag(player), { [FLOWERS[0] ?? 0]: 50 }),
-    open: (game: Game) => game.open('ActyFRYMainAlert'),
-    taps: ['去掷花'],
-    request: 'CS_FRY_FIGHT',
-    says: () => Lang.fry0002,
-  },
-  {
-    what: 'the pack of a VIP level',
-    who: 'act5009',
-    open: event(5009),
-    taps: ['贵人专柜', '贵族1级专属礼包 > buy_b', 'AlertView > 确定'],
-    request: 'CS_WXACTY_DATA3_LQ',
-    says: () => Lang.acty_ty006,
-  },
-  {
-    what: 'a pack whose price comes back',
-    who: 'act5010',
-    open: event(5010),
-    taps: ['分文不取', 'pack_ui.buy_b'],
-    request: 'CS_ACTY_ZEROGOU',
-    says: () => Lang.acty_ty006,
-  },
-])('with an empty bag she asks for $what, and reads why the server refuses', async (wish) => {
-  expect(await wish_with_nothing(wish)).toEqual([1, wish.says()])
-})
+  [
+    'a level of a skill',
+    'm1',
+    at('HeroTrainScreen', { id: 5, tab_inx: 3 }),
+    ['skill_list.0.up_b'],
+    'CS_SKILL_LVUP',
+    undefined,
+  ],
+  ['a better treasure', 'old1', 'GemMixScreen', INFUSE, 'CS_ZHENBAO_FS', '道具不足'],
+  ['a thing for invitations', 'm1', 'YQTHDHAlert', ['YQTHDHAlert.buy_b', 'AlertView.ok_b'], 'CS_YQTH_DH', '金兰值不足'],
+  ['a level of the pass', 'act85', 'Acty85Screen', ['add_b', 'Acty85BLAlert.ok_b'], 'CS_ACTY85_GLV', undefined],
+  [
+    'a thing for coins',
+    'm1',
+    at('ShopAlert', { tab: shop_type.jji }),
+    ['ShopAlert.buy_b', 'AlertView.ok_b'],
+    'CS_JJC_SHOP_DH',
+    '武勋不足',
+  ],
+  [
+    'a thing for gold or silver',
+    'm1',
+    at('ShopAlert', { tab: shop_type.prop }),
+    ['ShopAlert.buy_b', 'AlertView.ok_b'],
+    'CS_SHOP_BUY',
+    '元宝不足',
+  ],
+  ['a thing for points', 'act28', 'ActyZhuanPanDHAlert', ['buy_b'], 'CS_ZHUANPAN_DH', '兑换道具不足'],
+  ['a weapon’s forge', 'old1', 'SpaceWeaponScreen', FORGE, 'CS_SPACEWEAPON_DZAO', '道具不足'],
+  ['a guardian’s weapon', 'top1', at('GuardHHScreen', { id: 9 }), ['解锁'], 'CS_GUARD_WEAPON_HH_LOCK', '解锁道具不足'],
+  ['a stage of the army', 'old1', 'TrainOfficersScreen', ['魔化', '魔化进阶'], 'CS_HY_MHUP', '进阶道具不足'],
+  ['a mayfly', 'top1', at('HeroMayflyScreen', { mid: 136 }), ['解锁'], 'CS_MAYFLY_UNLOCK', '解锁道具不足'],
+  ['a pet', 'm1', at('ClothesPetJFAlert', 1003), ['craft_b'], 'CS_PET_HC', '道具不足'],
+  ['a spirit’s growth', 'old1', 'LYaoCLScreen', ['roll_b', 'LYaoCLAlert.ok_b'], 'CS_LINGYAO_CL', '淬炼道具不足'],
+  [
+    'a level of a spirit’s weapon',
+    'old1',
+    at('LYaoTrainScreen', 1),
+    ['yq_b', 'step.ok_b'],
+    'CS_YAOQI_SJ',
+    '升级道具不足',
+    armed,
+  ],
+  [
+    'a level of a secret skill',
+    'top1',
+    'GuardScreen',
+    [...SECRET, 'GuardSJueAlert.ok_b'],
+    'CS_GUARD_SJUE_SJ',
+    '道具不足',
+  ],
+  [
+    'an advance of a guardian’s equipment',
+    'top1',
+    at('GuardEquipScreen', { beast_id: 9, equip_id: 1 }),
+    ['升阶', 'step.ok_b'],
+    'CS_GUARD_EQUIP_ADVANCE',
+    '升阶道具不足',
+    equipped,
+  ],
+  [
+    'a worker for the wilds',
+    'old1',
+    at('HYRecruitAlert', { district: 2 }),
+    ['one_b'],
+    'CS_HY_RECRUIT',
+    '国运不足',
+    ({ player }) => void Object.assign(wilds(player), { guoyun: 0 }),
+  ],
+  ['tribute at once', 'old1', 'HYMainScreen', ['gyld_b'], 'CS_HY_USE_FD', '道具不足'],
+  [
+    'a level of a spirit’s body',
+    'top1',
+    at('LYaoTrainScreen', 1),
+    ['fun_list > 妖体', 'ok_b'],
+    'CS_LINGYAO_LINGTI_SJ',
+    '道具不足',
+  ],
+  [
+    'to repeat trials of which she has won none',
+    'm1',
+    'TempleYJSLAlert',
+    ['sweep_b'],
+    'CS_CHECK_FB_SAODANG',
+    '尚未通关该试炼，无法扫荡',
+  ],
+  ['a spirit of the pools', 'act87', event(87), ['灵妖池', '一次'], 'CS_ZHUOYAO_ACTYPICK', '道具不足'],
+  ['a hero of the tower', 'act54', event(54), ['筑星大典', '抽取', 'main_b'], 'CS_ZHENXING_PICK', '筑星玉币不足'],
+  ['a card of a round', 'act240', deal, ['翻一张'], 'CS_QXBZ_PICK', '翻牌道具不足'],
+  ['a draw for payments', 'act89', tide, ['充能'], 'CS_ACTY75_CHARGE', '充能次数不足'],
+  ['a mixture', 'act78', at('Acty78LzUI', { act_id: 78 }), ['mix_b'], 'CS_ACTY75_HC', '道具不足'],
+  [
+    'a piece of a suit',
+    'act1320',
+    'ZNQMainScreen',
+    ['换装', '兑换部件', 'ZBDHuanAlert.buy_b', 'AlertView.ok_b'],
+    'CS_DUIHUAN_ZBDHQ',
+    '道具不足',
+  ],
+  ['a wish of the dragon balls', 'act516', 'FishXYAlert', ['wish_b'], 'CS_ZDDY_QY', '龙珠尚未集齐'],
+  [
+    'things for a trip',
+    'old1',
+    at('CbtHeChengAlert', 'luggage'),
+    ['CbtHeChengAlert.list.0.one_b'],
+    'CS_YOUXUE_HC',
+    '材料不足',
+  ],
+  [
+    'a street of flowers',
+    'm1',
+    'ActyFRYMainAlert',
+    ['去掷花'],
+    'CS_FRY_FIGHT',
+    '祈愿香不足',
+    ({ player }) => void Object.assign(bag(player), { [FLOWERS[0] ?? 0]: 50 }),
+  ],
+  [
+    'the pack of a VIP level',
+    'act5009',
+    event(5009),
+    ['贵人专柜', '贵族1级专属礼包 > buy_b', 'AlertView > 确定'],
+    'CS_WXACTY_DATA3_LQ',
+    '道具不足',
+  ],
+  [
+    'a pack whose price comes back',
+    'act5010',
+    event(5010),
+    ['分文不取', 'pack_ui.buy_b'],
+    'CS_ACTY_ZEROGOU',
+    '道具不足',
+  ],
+])('with an empty bag she asks for %s, and reads why the server refuses', is_refused)

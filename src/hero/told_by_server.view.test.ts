@@ -1,10 +1,9 @@
-import { expect, test } from 'vitest'
+import { test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { xw_ui_name } from '#core/names/hero'
-import { Lang } from '#core/tables/Lang'
 import { with_kin } from '#dev/member/attendants'
 import type { Game } from '#dev/member/Game'
-import { type Wish, wish_with_nothing } from '#dev/member/with_nothing'
+import { at, is_refused, type Wish } from '#dev/member/with_nothing'
 import type { Visit } from '#dev/server/define'
 import { formations } from '#dev/server/formations'
 import { casket } from '#dev/server/gems'
@@ -41,153 +40,90 @@ const keepsake = (mid: number) => (game: Game) => {
   return game.open('XinWuMainScreen', xw_ui_name.xinwu_sj)
 }
 
-const joint = (game: Game) => game.open('HJEquipScreen')
-const treasures = (game: Game) => game.open('ZhenBaoScreen')
-
 test.each<Wish>([
-  {
-    what: 'the awakening of a skill',
-    who: 'm1',
-    prepare: ({ player }: Visit) => void Object.assign(hero_of(player, { id: 5 }) ?? {}, AWAKE),
-    open: (game: Game) => game.open('HeroTrainScreen', { id: 5, tab_inx: 3 }),
-    taps: ['skill_list.0.up_b'],
-    request: 'CS_SKILL_LVUP',
-    says: () => Lang.h0078,
-  },
-  {
-    what: 'a step of a skin',
-    who: 'top1',
-    open: (game: Game) => game.open('ZhuangbanScreen', { mid: 128, skin_id: 128001 }),
-    taps: ['jiefeng_b', 'step_ui.ok_b'],
-    request: 'CS_HERO_SKIN_LVUP',
-    says: () => Lang.xinzhlv09,
-  },
-  {
-    what: 'a star of a form',
-    who: 'top1',
-    open: (game: Game) => game.open('HeroCsjxScreen', { mid: 183, type: 4 }),
-    taps: ['tab_ui > 星级', 'step.ok_b'],
-    request: 'CS_CSJX_STAR',
-    says: () => Lang.shine04,
-  },
-  {
-    what: 'the art of a formation',
-    who: 'old1',
-    open: (game: Game) => game.open('ZhenFaScreen'),
-    taps: ['tab_ui > 阵诀', 'step.ok_b'],
-    request: 'CS_ZJUE_SJ',
-    says: () => Lang.zhenfaj15,
-  },
-  {
-    what: 'a further level of that art',
-    who: 'old1',
-    prepare: trained,
-    open: (game: Game) => game.open('ZhenFaScreen'),
-    taps: ['tab_ui > 阵诀', 'step.ok_b'],
-    request: 'CS_ZJUE_SJ',
-    says: () => Lang.zhenfaj15,
-  },
-  {
-    what: 'an element of an artifact',
-    who: 'old1',
-    open: (game: Game) => game.open('ShenQiScreen'),
-    taps: ['裁云剪', 'side_list > 火', 'ShenQiYSAlert.ok_b'],
-    request: 'CS_ARTIFACT_YSJJ',
-    says: () => Lang.sq15,
-  },
-  {
-    what: 'a level of joint gear',
-    who: 'top1',
-    open: joint,
-    taps: ['gear_list > 同舟桨', 'step.ok_b'],
-    request: 'CS_HJ_SJ',
-    says: () => Lang.hj19,
-  },
-  {
-    what: 'a link of joint gear',
-    who: 'top1',
-    open: joint,
-    taps: ['gear_list > 同舟桨', 'tab_ui > 云灵', 'step.ok_b'],
-    request: 'CS_HJ_YLSJ',
-    says: () => Lang.hj19,
-  },
-  {
-    what: 'a level of a gem',
-    who: 'old1',
-    open: gem(1),
-    taps: ['ok1_b'],
-    request: 'CS_GEM_LVUP',
-    says: () => Lang.xinwu015,
-  },
-  {
-    what: 'a stamp',
-    who: 'old1',
-    open: gem(1),
-    taps: ['神印', 'step.ok_b'],
-    request: 'CS_GEM_STAMP_LVUP',
-    says: () => Lang.stamp03,
-  },
-  {
-    what: 'a wash',
-    who: 'old1',
-    open: gem(1),
-    taps: ['洗练', 'wash_b'],
-    request: 'CS_GEM_XL',
-    says: () => Lang.gemxl03,
-  },
-  {
-    what: 'a rank of a title',
-    who: 'old1',
-    prepare: grown(TITLED, { gem_title: { level: 50, exp: 1000, jinjie: 1 } }),
-    open: (game: Game) => game.open('HeroGemScreen', { mid: TITLED }),
-    taps: ['称号', 'gate_b'],
-    request: 'CS_GEM_TITLE_JJ',
-    says: () => Lang.gemtitle013[4],
-  },
-  {
-    what: 'a better treasure of one',
-    who: 'old1',
-    prepare: single,
-    open: treasures,
-    taps: ['merge_b'],
-    request: 'CS_ZHENBAO_SJIE',
-    says: () => Lang.znqh5,
-  },
-  {
-    what: 'better treasures of all',
-    who: 'old1',
-    open: treasures,
-    taps: ['all_b', 'ZhenBaoHCAlert.ok_b'],
-    request: 'CS_ZHENBAO_HC',
-    says: () => Lang.p0036,
-  },
-  {
-    what: 'the awakening of a seal',
-    who: 'old1',
-    prepare: ({ player }: Visit) =>
-      void Object.assign(hero_of(player, { id: 1 }) ?? {}, { battle_soul: { 1: '10|1350|0' } }),
-    open: (game: Game) => game.open('HeroTrainScreen', { id: 1, tab_inx: 4 }),
-    taps: ['风印', 'gate_b'],
-    request: 'CS_CHERO_FYJX',
-    says: () => Lang.scfy016,
-  },
-  {
-    what: 'a fourth attendant',
-    who: 'm1',
-    prepare: with_kin,
-    open: (game: Game) => game.open('HeroFunScreen', { id: 2 }),
-    taps: ['link_b', 'place_list.3', 'pick_b'],
-    request: 'CS_SHICONG_PAIQIAN',
-    says: () => Lang.xuemai015,
-  },
-  {
-    what: 'a new attribute of a keepsake',
-    who: 'top1',
-    open: keepsake(128),
-    taps: ['tab_ui > 淬炼', 'roll_b'],
-    request: 'CS_XINWU_CL',
-    says: () => Lang.xinwu036,
-  },
-])('with an empty bag she asks for $what, and reads why the server refuses', async (wish) => {
-  expect(await wish_with_nothing(wish)).toEqual([1, wish.says()])
-})
+  [
+    'the awakening of a skill',
+    'm1',
+    at('HeroTrainScreen', { id: 5, tab_inx: 3 }),
+    ['skill_list.0.up_b'],
+    'CS_SKILL_LVUP',
+    '道具不足',
+    ({ player }) => void Object.assign(hero_of(player, { id: 5 }) ?? {}, AWAKE),
+  ],
+  [
+    'a step of a skin',
+    'top1',
+    at('ZhuangbanScreen', { mid: 128, skin_id: 128001 }),
+    ['jiefeng_b', 'step_ui.ok_b'],
+    'CS_HERO_SKIN_LVUP',
+    '道具不足',
+  ],
+  [
+    'a star of a form',
+    'top1',
+    at('HeroCsjxScreen', { mid: 183, type: 4 }),
+    ['tab_ui > 星级', 'step.ok_b'],
+    'CS_CSJX_STAR',
+    '道具不足',
+  ],
+  ['the art of a formation', 'old1', 'ZhenFaScreen', ['tab_ui > 阵诀', 'step.ok_b'], 'CS_ZJUE_SJ', '阵诀道具不足'],
+  [
+    'a further level of that art',
+    'old1',
+    'ZhenFaScreen',
+    ['tab_ui > 阵诀', 'step.ok_b'],
+    'CS_ZJUE_SJ',
+    '阵诀道具不足',
+    trained,
+  ],
+  [
+    'an element of an artifact',
+    'old1',
+    'ShenQiScreen',
+    ['裁云剪', 'side_list > 火', 'ShenQiYSAlert.ok_b'],
+    'CS_ARTIFACT_YSJJ',
+    '道具不足',
+  ],
+  ['a level of joint gear', 'top1', 'HJEquipScreen', ['gear_list > 同舟桨', 'step.ok_b'], 'CS_HJ_SJ', '升级道具不足'],
+  [
+    'a link of joint gear',
+    'top1',
+    'HJEquipScreen',
+    ['gear_list > 同舟桨', 'tab_ui > 云灵', 'step.ok_b'],
+    'CS_HJ_YLSJ',
+    '升级道具不足',
+  ],
+  ['a level of a gem', 'old1', gem(1), ['ok1_b'], 'CS_GEM_LVUP', '道具不足'],
+  ['a stamp', 'old1', gem(1), ['神印', 'step.ok_b'], 'CS_GEM_STAMP_LVUP', '道具不足'],
+  ['a wash', 'old1', gem(1), ['洗练', 'wash_b'], 'CS_GEM_XL', '洗练道具不足'],
+  [
+    'a rank of a title',
+    'old1',
+    at('HeroGemScreen', { mid: TITLED }),
+    ['称号', 'gate_b'],
+    'CS_GEM_TITLE_JJ',
+    '道具不足',
+    grown(TITLED, { gem_title: { level: 50, exp: 1000, jinjie: 1 } }),
+  ],
+  ['a better treasure of one', 'old1', 'ZhenBaoScreen', ['merge_b'], 'CS_ZHENBAO_SJIE', '道具不足', single],
+  ['better treasures of all', 'old1', 'ZhenBaoScreen', ['all_b', 'ZhenBaoHCAlert.ok_b'], 'CS_ZHENBAO_HC', '银两不足'],
+  [
+    'the awakening of a seal',
+    'old1',
+    at('HeroTrainScreen', { id: 1, tab_inx: 4 }),
+    ['风印', 'gate_b'],
+    'CS_CHERO_FYJX',
+    '觉醒材料不足',
+    ({ player }) => void Object.assign(hero_of(player, { id: 1 }) ?? {}, { battle_soul: { 1: '10|1350|0' } }),
+  ],
+  [
+    'a fourth attendant',
+    'm1',
+    at('HeroFunScreen', { id: 2 }),
+    ['link_b', 'place_list.3', 'pick_b'],
+    'CS_SHICONG_PAIQIAN',
+    '侍从席位尚未开启',
+    with_kin,
+  ],
+  ['a new attribute of a keepsake', 'top1', keepsake(128), ['tab_ui > 淬炼', 'roll_b'], 'CS_XINWU_CL', '淬炼道具不足'],
+])('with an empty bag she asks for %s, and reads why the server refuses', is_refused)

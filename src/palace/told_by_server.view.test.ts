@@ -1,9 +1,7 @@
-import { expect, test } from 'vitest'
+import { test } from 'vitest'
 import { xuanxiu_type } from '#core/names/palace'
-import { Lang } from '#core/tables/Lang'
-import { Tools } from '#core/tools/Tools'
 import type { Game } from '#dev/member/Game'
-import { type Wish, wish_with_nothing } from '#dev/member/with_nothing'
+import { at, is_refused, type Wish } from '#dev/member/with_nothing'
 import { TO_TRAINING, with_prodigy } from '#dev/palace/prodigy'
 import type { Visit } from '#dev/server/define'
 import { household } from '#dev/server/household'
@@ -15,89 +13,53 @@ const training = async (game: Game): Promise<void> => {
   await game.tap(...TO_TRAINING)
 }
 
-test.each<Omit<Wish, 'who'>>([
-  { what: 'a better side', open: training, taps: ['step.ok_b'], request: 'CS_ZNFZ_UP', says: () => Lang.xm006 },
-  {
-    what: 'a skill',
-    open: training,
-    taps: ['技能', 'step.ok_b'],
-    request: 'CS_JNXX_LVUP',
-    says: () => Lang.jnxx_upLevel_tips[1],
-  },
-  {
-    what: 'new attributes',
-    open: training,
-    taps: ['洗练', 'panel_g.ok_b'],
-    request: 'CS_XM_XILIAN',
-    says: () => Lang.znqh19[0],
-  },
-  {
-    what: 'a shining portrait',
-    open: training,
-    taps: ['闪耀', 'step.ok_b'],
-    request: 'CS_ZNSY_STATE',
-    says: () => Lang.znzban07,
-  },
-  {
-    what: 'a treasure',
-    open: training,
-    taps: ['treasure_b', '晴雨两面镜', 'pick_b'],
-    request: 'CS_BAOJU_JCFY',
-    says: () => Tools.format(Lang.scdju119, '晴雨两面镜'),
-  },
-  {
-    what: 'a level of a treasure',
-    open: training,
-    taps: ['treasure_b', '不落的风筝', 'raise_b', 'BaoJuQHAlert.ok_b'],
-    request: 'CS_BAOJU_UPLV',
-    says: () => Tools.format(Lang.scdju120, '不落的风筝'),
-  },
-  {
-    what: 'a level of the painting',
-    open: (game: Game) => game.open('CangJingGeScreen', { ctype: 2 }),
-    taps: ['丹青', 'step.ok_b'],
-    request: 'CS_DQ_SJ',
-    says: () => Lang.znzban010,
-  },
-  {
-    what: 'what bees can learn',
-    open: (game: Game) => game.open('FChaoSkillAlert'),
-    taps: ['ok_b'],
-    request: 'CS_FENGCHAO_SKILL_SJ',
-    says: () => Lang.yhy075,
-  },
-  {
-    what: 'a meal for the bees',
-    open: (game: Game) => game.open('FChaoScreen'),
-    taps: ['feed_b'],
-    request: 'CS_FENGCHAO_FEED',
-    says: () => Lang.yhy056,
-  },
-  {
-    what: 'a portrait of a consort',
-    open: (game: Game) => game.open('SpecialTuJianScreen'),
-    taps: ['ok_b', 'XYSJAlert.ok_b'],
-    request: 'CS_SPECIALTJ_JF',
-    says: () => Lang.tstj04[2],
-  },
-  {
-    what: 'ten draws',
-    open: (game: Game) => game.open('XXiuNewScreen', xuanxiu_type.guoshi),
-    taps: ['十次'],
-    request: 'CS_XXIU_TYPE',
-    says: () => undefined,
-  },
-  {
-    what: 'a locked box',
-    open: (game: Game) => game.open('XXiuNewScreen', xuanxiu_type.suoyao),
-    taps: ['北斗匣 > 开启'],
-    request: 'CS_XXIU_SY',
-    says: () => Lang.h0105,
-  },
-])('with an empty bag she asks for $what, and reads why the server refuses', async (wish) => {
-  const prepare = (visit: Visit): void => {
-    with_prodigy()(visit)
-    household(visit.player).treasures[KITE] = { noble: KITE, level: 60, star: 3, type: 0, zinv_id: 0 }
-  }
-  expect(await wish_with_nothing({ ...wish, who: 'top1', prepare })).toEqual([1, wish.says()])
-})
+/** Somebody is grown up and gifted, and a treasure has come far. */
+function raising(visit: Visit): void {
+  with_prodigy()(visit)
+  household(visit.player).treasures[KITE] = { noble: KITE, level: 60, star: 3, type: 0, zinv_id: 0 }
+}
+
+test.each<Wish>([
+  ['a better side', 'top1', training, ['step.ok_b'], 'CS_ZNFZ_UP', '强化道具不足', raising],
+  ['a skill', 'top1', training, ['技能', 'step.ok_b'], 'CS_JNXX_LVUP', '道具不足', raising],
+  ['new attributes', 'top1', training, ['洗练', 'panel_g.ok_b'], 'CS_XM_XILIAN', '洗练道具不足', raising],
+  ['a shining portrait', 'top1', training, ['闪耀', 'step.ok_b'], 'CS_ZNSY_STATE', '闪耀卡不足', raising],
+  [
+    'a treasure',
+    'top1',
+    training,
+    ['treasure_b', '晴雨两面镜', 'pick_b'],
+    'CS_BAOJU_JCFY',
+    '激活晴雨两面镜所需道具不足',
+    raising,
+  ],
+  [
+    'a level of a treasure',
+    'top1',
+    training,
+    ['treasure_b', '不落的风筝', 'raise_b', 'BaoJuQHAlert.ok_b'],
+    'CS_BAOJU_UPLV',
+    '不落的风筝不足，无法强化',
+    raising,
+  ],
+  [
+    'a level of the painting',
+    'top1',
+    at('CangJingGeScreen', { ctype: 2 }),
+    ['丹青', 'step.ok_b'],
+    'CS_DQ_SJ',
+    '道具不足',
+  ],
+  ['what bees can learn', 'top1', 'FChaoSkillAlert', ['ok_b'], 'CS_FENGCHAO_SKILL_SJ', '道具不足'],
+  ['a meal for the bees', 'top1', 'FChaoScreen', ['feed_b'], 'CS_FENGCHAO_FEED', '喂养道具不足'],
+  [
+    'a portrait of a consort',
+    'top1',
+    'SpecialTuJianScreen',
+    ['ok_b', 'XYSJAlert.ok_b'],
+    'CS_SPECIALTJ_JF',
+    '解锁道具不足',
+  ],
+  ['ten draws', 'top1', at('XXiuNewScreen', xuanxiu_type.guoshi), ['十次'], 'CS_XXIU_TYPE', undefined],
+  ['a locked box', 'top1', at('XXiuNewScreen', xuanxiu_type.suoyao), ['北斗匣 > 开启'], 'CS_XXIU_SY', '道具不足'],
+])('with an empty bag she asks for %s, and reads why the server refuses', is_refused)

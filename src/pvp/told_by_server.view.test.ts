@@ -1,8 +1,7 @@
-import { expect, test } from 'vitest'
+import { test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
-import { Lang } from '#core/tables/Lang'
 import type { Game } from '#dev/member/Game'
-import { type Wish, wish_with_nothing } from '#dev/member/with_nothing'
+import { is_refused, type Wish } from '#dev/member/with_nothing'
 import { arena_contest } from '#dev/server/contests'
 import type { Visit } from '#dev/server/define'
 import { guild_of } from '#dev/server/guilds'
@@ -52,51 +51,49 @@ async function to_contest(game: Game): Promise<void> {
 }
 
 test.each<Wish>([
-  {
-    what: 'a duel without a ticket',
-    who: 'act249',
-    prepare: without_tickets,
-    open: to_season('JJCKuaFu5MainScreen'),
-    taps: ['挑战', 'JJCQueAlert > 挑战'],
-    request: 'CS_KFJJC5_FIGHT',
-    says: () => Lang.actboss09,
-  },
-  {
-    what: 'one more battle of the contest',
-    who: 'act515',
-    prepare: contested,
-    open: to_contest,
-    taps: ['挑战', 'JJCQueAlert > 挑战'],
-    request: 'CS_JJCKF_FIGHT',
-    says: () => Lang.jjc107[2],
-  },
-  {
-    what: 'one more quick fight of the patrol',
-    who: 'old1',
-    prepare: (visit: Visit) => void Object.assign(patrol_today(visit), { fought: MANY }),
-    open: (game: Game) => game.open('XBSScreen'),
-    taps: ['快速挑战', 'JJCKuaFu3KSAlert.one_b'],
-    request: 'CS_XBS_FIGHT_QUICK',
-    says: () => Lang.uniontrail25,
-  },
-  {
-    what: 'other opponents for her gods',
-    who: 'act189_h12',
-    prepare: (visit: Visit) => void Object.assign(list_of_today(visit), { fought: MANY, renewals: MANY }),
-    open: to_season('JJCKuaFu4PVEScreen'),
-    taps: ['化灵对决', 'fresh_b', 'AlertView2.ok_b'],
-    request: 'CS_HSQX_FRESH',
-    says: () => Lang.unionjj41,
-  },
-  {
-    what: 'one more support of her guild',
-    who: 'act148_h12',
-    prepare: supported,
-    open: (game: Game) => game.open('JJCKuaFuSupportAlert'),
-    taps: ['give_b', 'JJCKuaFuSupportSJAlert.ok_b'],
-    request: 'CS_KFJJC_SUPPORT_CHANGE',
-    says: () => Lang.kfjjcgw09,
-  },
-])('she asks for $what, and reads why the server refuses', async (wish) => {
-  expect(await wish_with_nothing(wish)).toEqual([1, wish.says()])
-})
+  [
+    'a duel without a ticket',
+    'act249',
+    to_season('JJCKuaFu5MainScreen'),
+    ['挑战', 'JJCQueAlert > 挑战'],
+    'CS_KFJJC5_FIGHT',
+    '挑战道具不足',
+    without_tickets,
+  ],
+  [
+    'one more battle of the contest',
+    'act515',
+    to_contest,
+    ['挑战', 'JJCQueAlert > 挑战'],
+    'CS_JJCKF_FIGHT',
+    '挑战次数不足',
+    contested,
+  ],
+  [
+    'one more quick fight of the patrol',
+    'old1',
+    'XBSScreen',
+    ['快速挑战', 'JJCKuaFu3KSAlert.one_b'],
+    'CS_XBS_FIGHT_QUICK',
+    '挑战次数不足',
+    (visit) => void Object.assign(patrol_today(visit), { fought: MANY }),
+  ],
+  [
+    'other opponents for her gods',
+    'act189_h12',
+    to_season('JJCKuaFu4PVEScreen'),
+    ['化灵对决', 'fresh_b', 'AlertView2.ok_b'],
+    'CS_HSQX_FRESH',
+    '今日刷新次数已用完',
+    (visit) => void Object.assign(list_of_today(visit), { fought: MANY, renewals: MANY }),
+  ],
+  [
+    'one more support of her guild',
+    'act148_h12',
+    'JJCKuaFuSupportAlert',
+    ['give_b', 'JJCKuaFuSupportSJAlert.ok_b'],
+    'CS_KFJJC_SUPPORT_CHANGE',
+    '家族助威次数已达上限',
+    supported,
+  ],
+])('she asks for %s, and reads why the server refuses', is_refused)

@@ -3,7 +3,6 @@ import { UNTOLD } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import type { Row } from '#core/tables/ApiTool'
-import { Tools } from '#core/tools/Tools'
 import type { Ware } from '#ui/trade/exchange'
 import { WareRender } from '#ui/trade/WareRender'
 
@@ -12,15 +11,13 @@ export class YQTHDHRender extends WareRender<Row<'THSHOP'>> {
   static override readonly S_NAME = 'YQTHDHRender'
 
   override look({ id, type, item_id, num, price }: Row<'THSHOP'>): Ware {
-    const ask = { t: OZ_NETS.CS_YQTH_DH, id }
     const owned = retrv('Acty2Proxy').tuhao_cloth.split(',').includes(String(item_id))
     return {
       award: [{ type, id: item_id, num: num ?? 1 }],
       cost: price === undefined ? [UNTOLD] : [{ type: itemtype.JINLAN, id: 0, num: price }],
-      // The server may take less.
-      lack: () => Tools.cs_data(ask),
       ...(type === itemtype.CLOTH && { limit: 1, bought: Number(owned) }),
-      ask,
+      judge: 'server',
+      ask: { t: OZ_NETS.CS_YQTH_DH, id },
     }
   }
 }

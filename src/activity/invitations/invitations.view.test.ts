@@ -27,7 +27,7 @@ test('whoever follows her word brings points, which buy a garment once', async (
   while (game.shown.at(-1) !== 'YQTHDHAlert') await game.tap(`${game.shown.at(-1)}.ok_b`)
   const bought = () => [points(), activities().tuhao_cloth, activities().ybnlyqjl_info.map(({ lq }) => lq)]
   expect([bought(), game.text()]).toEqual([[55, ',4010', [2]], expect.stringContaining('售罄')])
-  await game.tap('翠翎冠 > 240')
+  await game.tap('翠翎冠 > 240', 'AlertView.ok_b')
   expect(game.page.floats().at(-1)).toBe('金兰值不足')
   await game.reload()
   expect([bought(), activities().invite_steps[0]?.id]).toEqual([[55, ',4010', [2]], 102])

@@ -20,8 +20,8 @@ export class Acty85BLAlert extends CountAlert<undefined> {
       title: Lang.pass_levels,
       button: Lang.pass_buy,
       thing: { type: itemtype.SHZL_JY, id: 0 },
-      // The server knows what a level costs her, and whether there is another one.
-      most: Math.max(1, Math.min(pass().levels_left, affordable)),
+      most: Math.min(pass().levels_left, affordable),
+      judge: 'server',
     }
   }
 

@@ -14,14 +14,12 @@ const villa = () => retrv('BieYuanProxy')
 
 function ware_of({ id, furniture: sold, price, MaxAmount }: Row<'FURNITURE_SHOP'>): Ware {
   const piece = piece_of(sold)
-  const papers = !!piece && is_paper(piece)
   return {
     award: [furniture(sold)],
     cost: price,
     limit: MaxAmount,
     bought: villa().has_furn[sold] ?? 0,
-    single: papers,
-    judge: papers ? 'server' : undefined,
+    ...(piece && is_paper(piece) && { single: true, judge: 'server' }),
     ask: { t: OZ_NETS.CS_FURNITURE_BUY, id, num: 1 },
   }
 }

@@ -25,8 +25,8 @@ export class UnionMJSFZLAlert extends CountAlert<{ user_id: number; channel: Gif
       title: Lang.acty228_05,
       button: Lang.acty228_05,
       thing: { type: itemtype.ITEM, id: this.item_id },
-      // Who has none is told so by the server.
-      most: Math.max(1, Tools.get_item_num(this.item_id)),
+      most: Tools.get_item_num(this.item_id),
+      judge: 'server',
       ...(items.length > 1 && { choice: items.map((id) => ({ type: itemtype.ITEM, id })) }),
     }
   }

@@ -26,8 +26,8 @@ export class SugarBJAlert extends CountAlert<undefined> {
       title: Tools.format(Lang.sugar_pot, level, level * POT_BONUS),
       button: Lang.sugar_feed,
       thing: { type: itemtype.ITEM, id: this.sugar },
-      // Who has none is told so by the server.
-      most: Math.max(1, Tools.get_item_num(this.sugar)),
+      most: Tools.get_item_num(this.sugar),
+      judge: 'server',
       choice: this.kinds.map(({ equip_id: id }) => ({ type: itemtype.ITEM, id })),
       // Who has several kinds need not feed one after the other.
       ...(owned.length > 1 && { all: { label: Lang.sugar_all, ask: { t: OZ_NETS.CS_UNIONTL_SUGAR_FEED } } }),

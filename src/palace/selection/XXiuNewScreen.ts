@@ -182,9 +182,10 @@ export class XXiuNewScreen extends view(skin)<unknown> {
       pity: this.pity(kind),
       cost: (count) => draw_cost(row, count),
       draw,
-      // Only for several fate draws she is offered tokens at once; of all others the server says whether she has enough.
+      judge: type === yuanfen ? undefined : 'server',
+      // For several fate draws she is offered tokens at once.
       short: (_, count) => {
-        if (type !== yuanfen || count === 1) draw(count)()
+        if (count === 1) draw(count)()
         else if (selection.may_draw(type)) selection.offer_tickets(type, count)
       },
     })

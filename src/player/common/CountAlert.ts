@@ -21,6 +21,8 @@ export interface CountQuestion {
   thing: { type: number; id: Cell }
   /** Below 1 there is nothing to choose, and the button says why. */
   most: number
+  /** She may ask for one all the same: the server says why not. */
+  judge?: 'server'
   /** What it says then, where the thing is not what she lacks. */
   none?: string | undefined
   /** The count that it opens with; 1 otherwise. */
@@ -108,10 +110,11 @@ export abstract class CountAlert<P> extends popup(skin)<P> {
   }
 
   protected limit(most: number): void {
-    this.most = Math.max(0, Math.floor(most) || 0)
+    const { judge } = this.question()
+    this.most = Math.max(judge ? 1 : 0, Math.floor(most) || 0)
     this.count_s.max = this.most
     for (const button of [this.less_b, this.more_b, this.most_b]) button.enabled = this.most > 0
-    this.ok_b.dimmed = !this.most
+    this.ok_b.dimmed = !(most >= 1)
     this.choose(this.count)
   }
 

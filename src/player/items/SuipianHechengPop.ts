@@ -32,9 +32,14 @@ export class SuipianHechengPop extends CountAlert<{ suipian_id: Cell; has: numbe
 
   protected question(): CountQuestion {
     const { id, most } = this.recipe
-    const title = Lang.equip_hecheng_list[6]
-    const button = Lang.equip_hecheng_list[4]
-    return { title, button, thing: { type: itemtype.ITEM, id }, most: Math.max(1, most), start: most }
+    return {
+      title: Lang.equip_hecheng_list[6],
+      button: Lang.equip_hecheng_list[4],
+      thing: { type: itemtype.ITEM, id },
+      most,
+      judge: 'server',
+      start: most,
+    }
   }
 
   protected outcome(count: number): CountOutcome {

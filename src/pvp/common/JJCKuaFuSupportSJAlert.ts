@@ -38,8 +38,9 @@ export class JJCKuaFuSupportSJAlert extends CountAlert<Supported> {
       title: Lang.kfjjcgw15,
       button: Lang.kfjjcgw06[1],
       thing: { type: itemtype.ITEM, id: item },
-      // Who can't pay for them is told so by the server, and so is who finds the guild's cap reached.
-      most: Math.max(1, most - this.given),
+      // Who can't pay for them is told so by the server.
+      most: most - this.given,
+      judge: 'server',
     }
   }
 

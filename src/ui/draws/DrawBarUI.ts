@@ -14,7 +14,7 @@ export interface Draws {
   /** Of one draw; or of so many, where that is not the multiple. */
   cost: AwardEntry | ((count: number) => AwardEntry)
   /** The cost is only shown, and the server says whether she has enough. */
-  judge?: 'server'
+  judge?: 'server' | undefined
   /** One to three, rising. */
   counts: readonly number[]
   /** From this server time on a single draw is free: 0 for now. */

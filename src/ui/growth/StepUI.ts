@@ -102,7 +102,7 @@ export class StepUI extends widget(skin) {
     else when_agreed(this.cost.cost, () => Tools.cs_data(step.request(step.level + 1)))
   }
 
-  /** As far as the stock goes; where short silver is the server's to refuse, one step. */
+  /** As far as the stock goes; where it pays for no step and the server is the judge, one step. */
   private highest({ ladder, level, gate }: Step): number {
     return Math.max(level + 1, reach(ladder, level, { cap: gate?.cap }).level)
   }

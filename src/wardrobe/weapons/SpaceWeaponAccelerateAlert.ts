@@ -18,8 +18,14 @@ export class SpaceWeaponAccelerateAlert extends CountAlert<Forge> {
   }
 
   protected question(): CountQuestion {
-    const thing = { type: itemtype.ITEM, id: SPEED_UP.item }
-    return { title: Lang.weapon_speed_up, button: Lang.spaceweapon16, thing, most: this.useful, start: this.useful }
+    return {
+      title: Lang.weapon_speed_up,
+      button: Lang.spaceweapon16,
+      thing: { type: itemtype.ITEM, id: SPEED_UP.item },
+      most: this.useful,
+      judge: 'server',
+      start: this.useful,
+    }
   }
 
   protected outcome(count: number): CountOutcome {
@@ -32,9 +38,9 @@ export class SpaceWeaponAccelerateAlert extends CountAlert<Forge> {
     if (this.adata.id) Tools.cs_data({ t: OZ_NETS.CS_SPACEWEAPON_SPEED, id: this.adata.id, num })
   }
 
-  /** No more than she has, or than it still takes. Who has none is told so by the server. */
+  /** No more than she has, or than it still takes. */
   private get useful(): number {
     const needed = Math.ceil((this.adata.end_time - Tools.s_time) / SPEED_UP.seconds)
-    return Math.max(1, Math.min(Tools.get_item_num(SPEED_UP.item), needed))
+    return Math.min(Tools.get_item_num(SPEED_UP.item), needed)
   }
 }
