@@ -1,6 +1,6 @@
 /** Who teaches whom, the homework of a day, and what masters and apprentices ask of each other. */
 
-import { LEAST_LEVEL, MOST_APPRENTICES } from '#social/state/schools'
+import { LEAST_LEVEL, MOST_APPRENTICES, school_role } from '#social/state/schools'
 import { DAY } from './calendar'
 import { day_of } from './daily'
 import { type Deed, deeds } from './deeds'
@@ -65,11 +65,11 @@ export const bonds_of_master = (world: World, { user_id }: Player): Bond[] =>
 export const bond_between = (world: World, a: Player, b: Player): Bond | undefined =>
   schools(world).bonds.find(({ master, student }) => [a, b].every(({ user_id }) => [master, student].includes(user_id)))
 
-/** What the other one is to her, as profiles and lists tell it: 1 her master, 2 her apprentice. */
-export function relation_flag(world: World, player: Player, other: Player): number {
+/** What the other one is to her, as profiles and lists tell it. */
+export function relation_flag(world: World, player: Player, other: Player): school_role {
   const bond = bond_between(world, player, other)
-  if (!bond) return 0
-  return bond.master === other.user_id ? 1 : 2
+  if (!bond) return school_role.none
+  return bond.master === other.user_id ? school_role.master : school_role.apprentice
 }
 
 export const is_full_school = (world: World, master: Player): boolean =>

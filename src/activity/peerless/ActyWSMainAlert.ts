@@ -1,5 +1,6 @@
 import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
+import { event_dots } from '#core/names/dots'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -36,7 +37,7 @@ export class ActyWSMainAlert extends popup(skin)<undefined> {
     this.oz_evter(this.sm_b, 'touchTap', () => Tools.pop_view('TYwordShuoMingAlert', { type: 'wus' }))
     this.oz_evter(this.odds_b, 'touchTap', () => Tools.pop_view('PeerlessPoolAlert'))
     this.oz_evter(this.swap_b, 'touchTap', () => Tools.pop_view('ActyWSYLAlert'))
-    light('acty_xianshi_wushuang', false)
+    light(event_dots('wushuang'), false)
     this.fresh_cview()
   }
 

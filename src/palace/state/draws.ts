@@ -1,5 +1,5 @@
-import type { Id } from '#core/Main'
 /** The rules of the selection, for the screen and the server alike. */
+import type { Id } from '#core/Main'
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import type { Award } from '#core/names/messages/fields'

@@ -6,6 +6,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { players } from '#core/tools/players'
 import { plain, whole } from './chat/foreign'
+import type { school_role } from './schools'
 
 /** How a player is shown. Every field is sound, whatever her record held. */
 export interface Face {
@@ -25,8 +26,8 @@ export interface Face {
   grade_id: number
   /** Her companion, whom some titles name. */
   opposite_name: string
-  /** 1: she is the player's master, 2: her apprentice. */
-  relation_flag: number
+  /** What she is to the player. */
+  relation_flag: school_role
 }
 
 /** First types of TXNAME. */

@@ -1,5 +1,5 @@
-import type { Id } from '#core/Main'
 import { Lang } from '#core/tables/Lang'
+import type { school_role } from '#social/state/schools'
 
-/** What another player is to her, as the server's `relation_flag` has it: 1 her master, 2 her apprentice. */
-export const relation_tag = (flag?: Id): string => Lang.school_roles[Number(flag) - 1] ?? ''
+/** Marks the player's master and her apprentices. */
+export const relation_tag = (role?: school_role): string => (role ? (Lang.school_roles[role - 1] ?? '') : '')

@@ -6,6 +6,7 @@ import { CHRISTMAS_CLOTH } from '#core/names/wardrobe'
 import { Lang } from '#core/tables/Lang'
 import { read_dress } from '#core/tools/dress'
 import { Tools } from '#core/tools/Tools'
+import type { school_role } from '#social/state/schools'
 import type { Action } from '#ui/base/act'
 import { widget } from '#ui/base/view'
 import { relation_tag } from '#ui/people/relation_tag'
@@ -19,7 +20,7 @@ export interface FameEntry extends PodiumEntry {
   /** What the player calls her. */
   beizhu?: string | undefined
   login_time?: number | undefined
-  relation_flag?: number | undefined
+  relation_flag?: school_role | undefined
   qianming?: string | undefined
   /** How often she was the first. */
   first_count?: number | undefined

@@ -145,8 +145,8 @@ export interface PlunderTarget extends PlunderParty {
   rank?: number
   total?: number
   qinmi: number
-  /** 1: her master, 2: her apprentice. */
-  relation_flag?: number
+  /** What she is to the player. */
+  relation_flag?: school_role
   /** Her children, and her consorts. */
   haizi_num: number
   edf_num: number

@@ -1,6 +1,7 @@
 import { type ActyTimeItem, is_running } from '#activity/state/entry'
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
+import { event_dots } from '#core/names/dots'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -28,7 +29,7 @@ import { type PassTask, task_list, task_standing, week_limit } from './tasks'
 const DOTS = ['zljl', 'zlb', 'task', 'tz'] as const
 type PassDot = (typeof DOTS)[number]
 /** Not that of a run whose number only begins like it. */
-const LOGIN_KEY = new RegExp(`^acty_xianshi_${PASS}(_|$)`)
+const LOGIN_KEY = new RegExp(`^${event_dots(PASS)}(_|$)`)
 
 /** The pass of a season. */
 export class Acty85Proxy {

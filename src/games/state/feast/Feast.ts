@@ -26,8 +26,6 @@ import { curing, feast_claim, feast_entry, feast_list, inviting } from './outcom
 import { dish_of, feast_feat, feast_task, HOURS, type plate_state, recipes } from './rules'
 import { FEAST_ACTS, FEASTS } from './variants'
 
-/** Its red dots stand below that of its row. */
-
 const WELL: Illness = { is_ill: 0, time: 0 }
 
 /** A task or an achievement with how far she has come. */

@@ -1,5 +1,5 @@
-import { event_dot } from '#core/names/dots'
 /** What the members of a guild give each other at a feast. */
+import { event_dot } from '#core/names/dots'
 import type { GiftChannel } from '#guild/state/gifts/channels'
 import { FEASTS } from './variants'
 

@@ -10,6 +10,7 @@ import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import type { AnyView } from '#core/views/names'
+import type { school_role } from '#social/state/schools'
 import { look_up, signature } from './outcomes'
 
 /** What the server tells of a player who is looked up. */
@@ -33,8 +34,8 @@ export interface PlayerInfo {
   chushi_name?: { name: string } | undefined
   old_names?: { name: string }[]
   gh_name?: string
-  /** 1: the master of who asks, 2: her apprentice. */
-  relation_flag?: number
+  /** What she is to who asks. */
+  relation_flag?: school_role
   /** Her rank in the temple. */
   xian_level?: number
   zhanli?: number
