@@ -470,6 +470,7 @@ export const AWARDS = `
   VIPLIBAO awards_item list # field |
   HBANG awards list # field |
   BLOODAWARD awards list # field |
+  ZNQAWARD awards list # field |
   YHYUAN repo list # field |
   DAILYACTIVITY reward maxlevel_reward list | field [:*]
   NSF_COST cost list | field :

@@ -71,13 +71,16 @@ const FORTUNE = 2.5
  * only the average counts.
  */
 export function check_makings(book: Book): void {
-  const total = (values: readonly number[]): number => values.reduce((sum, each) => sum + each, 0)
+  const has_price = (thing: Thing): boolean => in_gold(book, thing) > 0
+  const total = (things: readonly Thing[]): number => things.reduce((sum, thing) => sum + in_gold(book, thing), 0)
   for (const { table, row, costs, awards } of makings(book)) {
-    const [given, made] = [costs, awards].map((things) => things.map((thing) => in_gold(book, thing)))
-    if (!given?.length || !given.every(Boolean) || !made?.length || table in DRAWS) continue
-    const is_dear = made.every(Boolean) && total(given) > LEEWAY * total(made)
-    if (is_dear || total(made) > FORTUNE * total(given))
-      book.fault(table, row, `takes ${total(given)} gold's worth for ${total(made)}`)
+    if (table in DRAWS || !costs.length || !awards.length || !costs.every(has_price)) continue
+    const given = total(costs)
+    const made = total(awards)
+    const trade = `takes ${given} gold's worth for ${made}`
+    if (awards.every(has_price) && given > LEEWAY * made)
+      book.fault(table, row, `${trade}, and may take ${LEEWAY * made} at most`)
+    if (made > FORTUNE * given) book.fault(table, row, `${trade}, and may bring ${FORTUNE * given} at most`)
   }
 }
 

@@ -1,5 +1,4 @@
 /** What is taken apart, or made of two of its kind, is worth no more than what she gave for it. */
-import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { KEEPSAKE_SOULS, soul_of, UNBREAKABLE } from '#hero/state/awakening/breakdown_rules'
 import type { Book, Cell, Row } from './Book'
@@ -29,19 +28,17 @@ function meltings(book: Book): Melting[] {
 
 /** Two treasures make one of the next quality. The market has few of them, so the dust that they leave may be a special. */
 function check_treasures(book: Book): void {
-  const price_of = (id: number): number => {
-    const row = book.rows('CB_PRICE').find((each) => each.equip_type === itemtype.ZHENBAO && each.equip_id === id)
-    return Number(row?.floor_price ?? 0)
-  }
   for (const row of book.rows('EQUIPINLAY')) {
-    const id = Number(row.id)
+    const next = Number(row.id) + 1
     const dust = Number(row.refining_exp)
-    const price = price_of(id)
-    const better = book.find('EQUIPINLAY', id + 1)
-    if (price && dust * worth(book, OZ_ITEM.baochen) > SPECIAL * price)
-      book.fault('EQUIPINLAY', row, `leaves ${dust} dust, and costs ${price}`)
-    if (price && price_of(id + 1) > 2 * price)
-      book.fault('CB_PRICE', better, `fetches ${price_of(id + 1)}, and two that make it cost ${price} each`)
+    const value = dust * worth(book, OZ_ITEM.baochen)
+    const price = Number(book.find('CB_PRICE', row.id, 'equip_id')?.floor_price ?? 0)
+    const better = book.find('EQUIPINLAY', next)
+    const offer = book.find('CB_PRICE', next, 'equip_id')
+    if (price && value > SPECIAL * price)
+      book.fault('EQUIPINLAY', row, `costs ${price} gold, and leaves dust for ${value}: ${SPECIAL * price} at most`)
+    if (price && Number(offer?.floor_price) > 2 * price)
+      book.fault('CB_PRICE', offer, `${next} costs ${offer?.floor_price}, and the two that make it ${price} each`)
     if (Number(better?.refining_exp) > 2 * dust)
       book.fault('EQUIPINLAY', better, `leaves more dust than the two of ${dust} that make it`)
   }
@@ -51,7 +48,8 @@ export function check_melting(book: Book): void {
   for (const { table, row, piece, soul, num } of meltings(book)) {
     const price = worth(book, piece)
     const value = num * worth(book, soul)
-    if (price && value > price) book.fault(table, row, `costs ${price} a piece, which becomes ${value} gold's worth`)
+    if (price && value > price)
+      book.fault(table, row, `costs ${price} a piece, and becomes souls for ${value}, which is more`)
   }
   check_treasures(book)
 }

@@ -34,8 +34,8 @@ const NAMES: Readonly<Record<string, string>> = {
   ZINVSKILL: 'name',
 }
 
-/** Whose souls call them. */
-const CALLED = ['HERO', 'ELF']
+/** Whose souls are called after them. */
+const WITH_SOULS = ['HERO', 'ELF']
 
 /** No two things have one name, and no thing has two. */
 export function check_names(book: Book): void {
@@ -47,11 +47,12 @@ export function check_names(book: Book): void {
       if (other) book.fault(table, row, `is called ${name}, like ${other}`)
       called.set(name, `${table} ${Object.values(row)[0]}`)
     }
-  for (const table of CALLED)
+  for (const table of WITH_SOULS)
     for (const row of book.rows(table)) {
       const soul = book.find('EQUIP', row.equip_id)
       const name = String(row[NAMES[table] ?? ''])
-      if (soul && !String(soul.name).startsWith(name)) book.fault('EQUIP', soul, `calls ${name}, and is not called so`)
+      if (soul && !String(soul.name).startsWith(name))
+        book.fault('EQUIP', soul, `is the soul of ${name}, and its name must begin so`)
     }
   for (const [table, thing_of] of Object.entries(NAMED_AGAIN))
     for (const row of book.rows(table)) {

@@ -40,7 +40,11 @@ export function check_openings(book: Book): void {
       .toSorted((one, other) => one.price - other.price)
     const [first] = prices
     if (first && first.price > INCOME)
-      book.fault(table, first.row, `is the cheapest of its kind, and takes ${first.price} gold's worth to begin`)
+      book.fault(
+        table,
+        first.row,
+        `is the cheapest of its kind, and takes ${first.price} gold's worth to begin: ${INCOME} at most`,
+      )
   }
 }
 
@@ -66,19 +70,20 @@ export function check_first_steps(book: Book): void {
     for (const rows of book.groups(table, columns.slice(0, place))) {
       const first = rows.slice(0, 2).find((row) => step_cost(row).length)
       const price = first ? step_cost(first).reduce((sum, thing) => sum + in_gold(book, thing), 0) : 0
-      if (price > FIRST_STEP * INCOME) book.fault(table, first, `is a first step that takes ${price} gold's worth`)
+      const most = FIRST_STEP * INCOME
+      if (price > most) book.fault(table, first, `is a first step that takes ${price} gold's worth: ${most} at most`)
     }
   }
 }
 
-/** With all things that she can't sell a day brings so many times its gold. */
-const GROWTH = 7
+/** What a day brings at most, with all things that she can't sell. */
+const WHOLE_INCOME = 7 * INCOME
 
-/** Where a usual player has her income from: the column of the awards, and over how many days all rows come. */
-const INCOMES: Readonly<Record<string, readonly [column: string, days: number]>> = {
+/** Where a usual player has her income from: the columns of an award, and over how many days all rows come. */
+const INCOMES: Readonly<Record<string, readonly [columns: string, days: number]>> = {
   DAILYACTIVITY: ['reward', 1],
   DAILYPOINT: ['award', 1],
-  DAILYSIGN: ['', 28],
+  DAILYSIGN: ['type item_id num', 28],
   WEEKLYACT: ['reward', 42],
   JJCRANKAWARD: ['award', 10],
   JJCCHALLENGE: ['award', 60],
@@ -86,23 +91,21 @@ const INCOMES: Readonly<Record<string, readonly [column: string, days: number]>>
 
 /** A day brings what prices are reckoned with, and not many times as much. */
 export function check_income(book: Book): void {
-  const all = Object.entries(INCOMES).flatMap(([table, [column, days]]) =>
+  const all = Object.entries(INCOMES).flatMap(([table, [columns, days]]) =>
     book.rows(table).flatMap((row) => {
-      const things = column
-        ? things_in(row[column])
-        : [{ type: Number(row.type), id: Number(row.item_id), num: Number(row.num) }]
-      return things.map((thing) => ({ table, row, thing, gold: in_gold(book, thing) / days }))
+      const award = columns.split(' ').map((column) => row[column])
+      return things_in(award.join('#')).map((thing) => ({ table, row, thing, gold: in_gold(book, thing) / days }))
     }),
   )
-  const check = (found: typeof all, most: number): void => {
+  const money = all.filter(({ thing }) => GOLD.includes(thing.type))
+  const limits = [
+    { what: 'gold', found: money, most: INCOME },
+    { what: 'things and gold', found: all, most: WHOLE_INCOME },
+  ]
+  for (const { what, found, most } of limits) {
     const sum = found.reduce((total, { gold }) => total + gold, 0)
     const [best] = found.toSorted((one, other) => other.gold - one.gold)
     if (best && sum > most)
-      book.fault(best.table, best.row, `brings most of a day's ${sum.toFixed(0)} gold's worth, which may be ${most}`)
+      book.fault(best.table, best.row, `brings most of a day's ${what}, worth ${sum.toFixed(0)}: ${most} at most`)
   }
-  check(
-    all.filter(({ thing }) => GOLD.includes(thing.type)),
-    INCOME,
-  )
-  check(all, GROWTH * INCOME)
 }

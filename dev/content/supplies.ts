@@ -63,8 +63,9 @@ function check_pieces(book: Book): void {
     for (const row of book.rows(table)) {
       const any = any_of(row)
       const piece = worth(book, row.equip_id)
-      if (piece > worth(book, any))
-        book.fault('EQUIP', book.find('EQUIP', any), `becomes a piece that is worth ${piece}`)
+      const price = worth(book, any)
+      if (piece > price)
+        book.fault('EQUIP', book.find('EQUIP', any), `costs ${price}, and becomes a piece that costs ${piece}`)
     }
 }
 
@@ -73,7 +74,11 @@ function check_sales(book: Book): void {
   for (const item of book.rows('EQUIP')) {
     const price = worth(book, item.id)
     if (price && Number(item.Sellprice) > price * SILVER)
-      book.fault('EQUIP', item, `costs ${price} gold, and sells for ${item.Sellprice} silver`)
+      book.fault(
+        'EQUIP',
+        item,
+        `costs ${price} gold, and sells for ${item.Sellprice} silver: ${price * SILVER} at most`,
+      )
   }
 }
 

@@ -217,7 +217,8 @@ function check_worth(book: Book, all: readonly Trade[]): void {
   for (const row of book.rows('SHOP11')) {
     const price = Math.round((worth(book, row.award_id) * Number(row.award_num) * Number(row.discount)) / 10)
     if (row.price !== price) book.fault('SHOP11', row, `costs ${row.price}, and ${price} with its discount`)
-    if (Number(row.discount) * SPECIAL < 10) book.fault('SHOP11', row, `costs ${row.discount} tenths of its worth`)
+    if (Number(row.discount) * SPECIAL < 10)
+      book.fault('SHOP11', row, `costs ${row.discount} tenths of its worth, and ${10 / SPECIAL} are the least`)
   }
   for (const row of book.rows('BLOODSHOP')) {
     const [full = 0, price = 0] = blood_prices(row)
@@ -323,7 +324,7 @@ const TAKEN_BY_CODE: readonly number[] = [
 ]
 
 /** Packs that come with a draw, or are sold beside it. */
-const GIVEN_AT_DRAWS: readonly unknown[] = [OZ_ITEM.xhjzlbao, OZ_ITEM.xhyflbao, 11_768, 11_769]
+const GIVEN_AT_DRAWS: readonly unknown[] = [OZ_ITEM.xhjzlbao, OZ_ITEM.xhyflbao, 11_769]
 
 /** Nobody can buy a pack: shops, tasks, events or other packs give it. */
 function check_packs_given(book: Book, all: readonly Trade[]): void {
@@ -395,7 +396,7 @@ function check_gems(book: Book): void {
 
 /** The tables of what is given where a way leads. Ways that are not listed lead to what a server decides. */
 const GIVEN_AT: Partial<Record<get_way, string>> = {
-  [get_way.temple]: 'GUARD_AWARD TAIMIAOTESTSTAGE',
+  [get_way.temple]: 'GUARD_AWARD TAIMIAOTESTSTAGE TMJL',
   [get_way.jzmj]: 'GHSECRETACHIEVEMENT GHSECRETAWARDDPS GHSECRETSHOP GHACHIEVEMENT',
   [get_way.ncg]: 'CLOTHPOOLROLL CLOTHPOOLROLLCUSTOM CLOTHPOOLSHOP',
   [get_way.jzsl]: 'GHTLSTAGE GHTRIALDROP GHTRIAL_DAILY GHTRIALPUPPETDROP',
@@ -442,7 +443,8 @@ function check_ways(book: Book): void {
     const ways = String(row.path).split('|').filter(Boolean)
     const extras = String(row.ext).split('|')
     if (ways.length && ways.length !== extras.length) book.fault('EQUIPOBTAIN2', row, 'path and ext differ in length')
-    if (!ways.length && !row.ext && /^[0|]*$/.test(String(row.text))) book.fault('EQUIPOBTAIN2', row, 'tells no way')
+    if (!ways.length && !row.ext && /^[0|]*$/.test(String(row.text)))
+      book.fault('EQUIPOBTAIN2', row, `tells no way to ${row.id}`)
     if (row.type !== itemtype.ITEM) continue
     ways.forEach((way, place) => {
       const wrong = wrong_way(book, Number(way), extras[place] ?? '', row.id)
