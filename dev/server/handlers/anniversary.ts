@@ -45,7 +45,7 @@ import { corner } from '../World'
 import { sell } from '../wares'
 import { year_review } from '../year_review'
 import { item_sales } from './bag'
-import { ration, tries_bought } from './tries'
+import { tries_bought, tries_terms } from './tries'
 import { cloth_of } from './wardrobe'
 
 /** Home shows the anniversary by this act. */
@@ -96,7 +96,8 @@ function pass_of(visit: Visit, run: Held): PassDay[] {
   return pass_days({ day: run.day, vip, paid: all_paid(visit.player, run), claimed: kept(run).claimed })
 }
 
-ration(OZ_ITEM.znq_lq, {
+/** Those for zijin and those for gold have each their own limit. */
+tries_terms.set(OZ_ITEM.znq_lq, {
   limit: ({ player }) => token_limits(profile(player).user_vip).zijin,
 })
 item_sales.set(OZ_ITEM.znq_lq, (visit, num, price) => {

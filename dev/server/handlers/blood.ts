@@ -1,5 +1,5 @@
 import { SETTLING } from '#activity/state/wishes/pools'
-import { gold, item } from '#core/growth/cost'
+import { item } from '#core/growth/cost'
 import { acty_type } from '#core/names/activity'
 import { itemtype } from '#core/names/items'
 import type { Requests } from '#core/names/messages'
@@ -23,7 +23,6 @@ import { MATERIALS, MIXED } from '#festival/state/blood/mixing'
 import { BLOOD_DRAWS, type BloodPrize, draw_terms, is_hero, open_prizes, prizes_of } from '#festival/state/blood/prizes'
 import { blood_draw, blood_entry, charging, child_credit, mixing, suit_exchange } from '#festival/state/outcomes'
 import { can_bring_points } from '#palace/state/childhood'
-import { item_purchase } from '#player/state/bag/outcomes'
 import { bring_drops } from '../blood_drops'
 import {
   blood_run,
@@ -38,7 +37,6 @@ import {
 } from '../blood_lines'
 import { mail_places } from '../blood_ranks'
 import { type Held, type Run, run_of } from '../calendar'
-import { daily } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { draw } from '../draws'
 import { told_tasks } from '../event_tasks'
@@ -49,7 +47,6 @@ import { packs_of_act } from '../packs'
 import { profile } from '../profile'
 import { war_zone } from '../rivals'
 import { rows } from '../rows'
-import { item_sales } from './bag'
 import { hero_of } from './heroes'
 import { SERVERS } from './login'
 import { ration, tries_bought } from './tries'
@@ -191,22 +188,13 @@ wheel_payers.set(itemtype.BLOODCHARGE, (visit, run, { num }, count) => {
   return true
 })
 
-/** Tokens of the second pools that she has bought today. */
-const bought_today = daily('blood tokens', () => ({ num: 0 }))
-
 function limit_of({ player }: Visit, pool: number): number {
   const { user_vip } = profile(player)
   return Math.max(...blood_acts().map((act) => token_limits(act, user_vip)[pool] ?? 0))
 }
 
 ration(TOKEN, { limit: (visit) => limit_of(visit, 0) })
-item_sales.set(SECOND_TOKEN, (visit, num, price) => {
-  const today = bought_today(visit)
-  if (today.num + num > limit_of(visit, 1)) return item_purchase.full
-  if (!take(visit, [gold(price)], num)) return item_purchase.too_poor
-  today.num += num
-  return undefined
-})
+ration(SECOND_TOKEN, { limit: (visit) => limit_of(visit, 1) })
 
 function tell_bought(visit: Visit, { act_id, type = 0 }: { act_id: Cell; type?: Cell }) {
   const run = blood_run(visit, act_id)
@@ -215,7 +203,7 @@ function tell_bought(visit: Visit, { act_id, type = 0 }: { act_id: Cell; type?: 
     type: Number(type),
     haveItemIncId: run ? lines(run).won : [],
     buyNum: tries_bought(visit, TOKEN),
-    buyNum2: bought_today(visit).num,
+    buyNum2: tries_bought(visit, SECOND_TOKEN),
   }
 }
 

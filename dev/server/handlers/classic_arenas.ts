@@ -6,7 +6,6 @@ import type { CombatRecord, Num } from '#core/names/messages/fields'
 import { plain_outcome } from '#core/names/outcomes'
 import type { Cell } from '#core/tables/rows/cells'
 import { any_ready } from '#core/tools/claims'
-import { item_purchase } from '#player/state/bag/outcomes'
 import {
   CHANCES_PER_ITEM,
   CLASSIC,
@@ -31,7 +30,6 @@ import {
 } from '#pvp/state/outcomes'
 import { type Claimed, type ClaimRow, claim } from '../claims'
 import { arena_contest } from '../contests'
-import { daily } from '../daily'
 import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import type { Dots } from '../dots'
@@ -59,8 +57,9 @@ import {
 } from '../standings'
 import { vip_limit } from '../vip'
 import { corner, type Player } from '../World'
-import { bag, item_sales } from './bag'
+import { bag } from './bag'
 import { heroes, heroes_at_start, lineups } from './heroes'
+import { ration, tries_bought } from './tries'
 
 interface Arena extends Ladder {
   rules: DailyLadderRules
@@ -102,18 +101,7 @@ const ranking = (visit: Visit, ladder: Arena): LadderRank[] =>
     return { ...place, query: strength({ player, now: visit.now }, ladder.defence) }
   })
 
-/** Challenge items that she has bought today, by item. */
-const bought = daily('arena_items', (): Record<number, number> => ({}))
-
-for (const { item: id, limit } of [CLASSIC, EMPRESS])
-  item_sales.set(id, (visit, num, price) => {
-    const most = vip_limit(visit.player, limit)
-    const today = bought(visit)
-    if ((today[id] ?? 0) + num > most) return item_purchase.used_up
-    if (!take(visit, [gold(price)], num)) return item_purchase.too_poor
-    today[id] = (today[id] ?? 0) + num
-    return undefined
-  })
+for (const { item: id, limit } of [CLASSIC, EMPRESS]) ration(id, { limit: ({ player }) => vip_limit(player, limit) })
 
 /** The arena's log, or that of its battles between servers. */
 const log_of = (visit: Visit, is_cross: Num | undefined) =>
@@ -248,7 +236,7 @@ export const handlers: Handlers = {
       rank: rank(visit, classic),
       cold_time: Math.max(0, own.until - visit.now),
       total: chances(visit, classic),
-      has_buy_num: bought(visit)[CLASSIC.item] ?? 0,
+      has_buy_num: tries_bought(visit, CLASSIC.item),
       arr_chi: own.claimed,
       achi_num: own.fought,
       best_rank: own.best,
@@ -356,7 +344,7 @@ export const handlers: Handlers = {
       best_rank: own.best,
       battle_num: chances(visit, empress),
       cold_time: own.until,
-      has_buy_num: bought(visit)[EMPRESS.item] ?? 0,
+      has_buy_num: tries_bought(visit, EMPRESS.item),
       arr_chi: own.claimed,
       achi_num: own.fought,
       rankListData: leaders(visit, empress),

@@ -1,6 +1,6 @@
 /** The secret realm of a guild, and what its two special bosses leave. */
 
-import { gold, item } from '#core/growth/cost'
+import { item } from '#core/growth/cost'
 import { OZ_ITEM } from '#core/names/named-items'
 import { awards } from '#core/tools/awards'
 import { support_count } from '#core/tools/support'
@@ -23,10 +23,8 @@ import {
   standing_of,
   support_percent,
 } from '#guild/state/realm/rules'
-import { item_purchase } from '#player/state/bag/outcomes'
 import { by_damage } from '../bosses'
 import { claim } from '../claims'
-import { daily } from '../daily'
 import type { Handlers, Visit } from '../define'
 import type { Dots } from '../dots'
 import { portrait } from '../faces'
@@ -53,7 +51,7 @@ import { stars_of } from '../rivals'
 import { rows } from '../rows'
 import { vip_limit } from '../vip'
 import { corner, type Player } from '../World'
-import { item_sales } from './bag'
+import { count_tries, ration, tries_bought } from './tries'
 
 add_gifts(REALM_GIFTS)
 
@@ -67,14 +65,9 @@ const PLACES = { members: 50, guilds: 10 }
 
 /** Her best damage by stage, and the achievements that she has claimed. */
 const own_realm = corner('realm', () => ({ best: {} as Record<number, number>, claimed: [] as number[] }))
-const keys = daily('realm_keys', () => ({ bought: 0 }), DAWN)
 
-item_sales.set(OZ_ITEM.mjys, (visit, num, price) => {
-  if (keys(visit).bought + num > vip_limit(visit.player, 'secret_key')) return item_purchase.used_up
-  if (!take(visit, [gold(price)], num)) return item_purchase.too_poor
-  keys(visit).bought += num
-  return undefined
-})
+const keys_a_day = ({ player }: Visit): number => vip_limit(player, 'secret_key')
+ration(OZ_ITEM.mjys, { limit: keys_a_day, dawn: DAWN })
 
 /** The members' stars of the heroes that count for the special bosses. */
 function awakenings({ world }: Visit, guild: Guild): Record<string, Record<string, number>> {
@@ -129,7 +122,7 @@ export const handlers: Handlers = {
     return {
       state: guild_look.told,
       data: opened_today(guild, visit).map((boss) => told_boss(guild, visit, boss)),
-      hasbuy: keys(visit).bought,
+      hasbuy: tries_bought(visit, OZ_ITEM.mjys),
       max_damage: best_blow(guild, visit),
       gh_awake_data: awakenings(visit, guild),
       secret_damage_max: Object.entries(best).map(([stage_id, damage]) => ({ stage_id: Number(stage_id), damage })),
@@ -221,12 +214,11 @@ export const handlers: Handlers = {
 
   CS_UNIONMJ_BUYMJYS({ num }, visit) {
     const row = rows('GHSECRETEQUIP').find(({ equip_id }) => equip_id === OZ_ITEM.mjys)
-    const limit = vip_limit(visit.player, 'secret_key')
     const count = Number(num)
     if (!row || !Number.isSafeInteger(count) || count < 1) return { state: key_purchase.bad }
-    if (keys(visit).bought + count > limit) return { state: key_purchase.enough_today }
+    if (tries_bought(visit, OZ_ITEM.mjys) + count > keys_a_day(visit)) return { state: key_purchase.enough_today }
     if (!take(visit, row.cost, count)) return { state: key_purchase.too_poor }
-    keys(visit).bought += count
+    count_tries(visit, OZ_ITEM.mjys, count)
     give(visit, item(OZ_ITEM.mjys, count))
     return { state: key_purchase.done }
   },

@@ -35,19 +35,19 @@ export function tries_bought(at: Moment, item: number): number {
   return last?.day === today(at, item) ? last.num : 0
 }
 
-const count = (at: Moment, item: number, num: number): void => {
-  purchases(at.player)[item] = { day: today(at, item), num }
+/** She has bought so many more of it today. */
+export function count_tries(at: Moment, item: number, more: number): void {
+  purchases(at.player)[item] = { day: today(at, item), num: tries_bought(at, item) + more }
 }
 
 /** Sells so many of an item a day and no more, also where it costs gold. Handler files do so for what their feature takes. */
 export function ration(id: number, terms: Terms): void {
   tries_terms.set(id, terms)
   item_sales.set(id, (visit, num, price) => {
-    const bought = tries_bought(visit, id) + num
     if (!price || terms.price) return item_purchase.bad
-    if (bought > terms.limit(visit)) return item_purchase.used_up
+    if (tries_bought(visit, id) + num > terms.limit(visit)) return item_purchase.used_up
     if (!take(visit, [gold(price)], num)) return item_purchase.too_poor
-    count(visit, id, bought)
+    count_tries(visit, id, num)
     return undefined
   })
 }
@@ -59,9 +59,8 @@ export const handlers: Handlers = {
     const terms = tries_terms.get(item_id)
     const price = terms?.price ?? Number(rows('EQUIP').find(({ id }) => id === item_id)?.Buyprice3)
     const before = tries_bought(visit, item_id)
-    const bought = before + num
     if (!price || !Number.isSafeInteger(num) || num < 1) return { state: tries_purchase.bad }
-    if (terms && bought > terms.limit(visit)) return { state: tries_purchase.used_up }
+    if (terms && before + num > terms.limit(visit)) return { state: tries_purchase.used_up }
     const prices = Array.from({ length: num }, (_, place) =>
       typeof price === 'number' ? price : price(before + place + 1),
     )
@@ -70,7 +69,7 @@ export const handlers: Handlers = {
     const own = bag(visit.player)
     const res = terms?.gauge ? energy_of(visit, item_id).num + num * MOST_ENERGY : (own[item_id] ?? 0) + num
     own[item_id] = res
-    count(visit, item_id, bought)
+    count_tries(visit, item_id, num)
     return { state: tries_purchase.done, res }
   },
 }
