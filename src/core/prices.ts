@@ -1,10 +1,11 @@
 import content from '../../content/constants.json'
 
 /**
- * What no table tells, as `prices` of content/constants.json has it: in gold, but for `arena_rest`, which may be paid in the
- * arena's coins, as are `night_opponents`; for the silver of `spirit_study`, `seal_point` and, for each level that a skill has,
- * `skill_level`; for the zijin of a `pass_level`, of a `horse_race`, of `gem_rebirth`, for each quality, and of the first
- * `energy_refill`; and for the star herbs that a `portrait_card` brings. The server may take something else.
+ * What no table tells, as `prices` of content/constants.json has it; the server may take something else. They are gold, but for
+ * - silver: `spirit_study`, `seal_point`, and `skill_level`, for each level that a skill has;
+ * - zijin: `pass_level`, `horse_race`, `gem_rebirth`, for each quality, and `energy_refill`, for the first of a day;
+ * - an arena's coins: `night_opponents`, and `arena_rest`, unless she pays it in gold;
+ * - star herbs: so many are what a `portrait_card` brings.
  */
 export const prices = content.prices
 

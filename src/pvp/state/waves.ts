@@ -64,7 +64,7 @@ export const has_passed = (before: WaveRecord, now: WaveRecord): boolean =>
 /** Nobody there has been hurt. */
 export function fresh_wave(mode: WaveMode, round_num = 1, wave_num = 1): WaveRecord {
   const { monsters, life } = wave_of(mode, { round_num, wave_num })
-  const wave_is_ok = Number(round_num > 1 && monsters.length > 1)
+  const wave_is_ok = Number(round_num > 1 && !is_boss(mode, { round_num, wave_num }))
   return { round_num, wave_num, boss_hp: monsters.map(() => life), boss_damage: 0, wave_is_ok }
 }
 
