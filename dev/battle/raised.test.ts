@@ -1,7 +1,9 @@
 import { expect, test, vi } from 'vitest'
 import { chance } from '#core/chance'
+import { retrv } from '#core/facade/proxies'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
+import { clock } from '#core/tools/clock'
 import { bag } from '../server/handlers/bag'
 import { purse } from '../server/handlers/purse'
 import { household } from '../server/household'
@@ -96,4 +98,20 @@ test('a skill that works in the palace is in her very next battle, also after a 
   expect(strength(own_side())).toBe(strength(seen_side(player)))
   await log_in()
   expect(strength(own_side())).toBe(strength(seen_side(player)))
+})
+
+test('whatever a skill of the palace promises to strengthen is stronger in all her heroes, also what they have none of', async () => {
+  await log_in_dressed()
+  const skills = [...rows('ZINVSKILL'), ...rows('RACIALSKILL')]
+  const kinds = new Set(skills.flatMap(({ effectType }) => String(effectType).split('$').map(Number)))
+  kinds.delete(0)
+  const fighters = () => Object.values(own_side().heroes).map((hero) => JSON.stringify(hero))
+  const plunder = retrv('LueDuoProxy')
+  plunder.racial_data = []
+  const plain = fighters()
+  const silent = [...kinds].filter((type) => {
+    plunder.buff_data = [{ temp: 'skill', type, value2: 1, time: clock.s_time + 60 }]
+    return fighters().some((hero, place) => hero === plain[place])
+  })
+  expect(silent).toEqual([])
 })

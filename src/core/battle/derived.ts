@@ -41,6 +41,12 @@ export const jiacheng_arr: Readonly<Record<number, string>> = {
   135: 'DBF',
 }
 
+/** Some skills count in percent, others in hundredths of one. None of them doubles anything. */
+export const percent_of = (value: unknown): number => {
+  const told = Number(value) || 0
+  return told < 100 ? told : told / 100
+}
+
 /** Two racial skills that share their type with others, and the value that tells them apart. */
 export const SHELTER = 1044
 export const HASTE = 1074

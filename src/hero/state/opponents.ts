@@ -1,5 +1,6 @@
 import type { AttrObject } from '#core/battle/attr/keys'
 import { getatt } from '#core/battle/attr/strings'
+import { percent_of } from '#core/battle/derived'
 import { get_elf } from '#core/battle/lookup'
 import { keepsake_skill } from '#core/battle/monster'
 import { cal_fight_power, side_power } from '#core/battle/power/fight_power'
@@ -174,7 +175,7 @@ export function get_enemy_team_info(combat: Row | undefined): EnemySide {
     keepsake: records<Keepsake>(told.keepsake),
     addition_buff: records(told.addition_arr)
       .filter(({ time }) => Number(time) > clock.s_time)
-      .map(({ type, percent }) => ({ type: Number(type), percent: Number(percent) || 0 })),
+      .map(({ type, percent }) => ({ type: Number(type), percent: percent_of(percent) })),
     spaceweapon: told.spaceweapon ?? records(told.spaceWeaponData)[0],
     ...(told.spaceWeaponData && { spaceWeaponData: Object.values(told.spaceWeaponData) }),
     zhenfa_jjie: records(told.zhenfa_jjie),

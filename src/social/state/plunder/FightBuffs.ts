@@ -1,4 +1,4 @@
-import type { FightBuff } from '#core/battle/derived'
+import { type FightBuff, percent_of } from '#core/battle/derived'
 import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import type { Replies } from '#core/names/messages'
@@ -25,9 +25,6 @@ const FIXED: Readonly<Record<number, { effectType: number; value2: number; value
   1045: { effectType: 23, value2: 500 },
   1074: { effectType: 15, value2: 500, value3: 0 },
 }
-
-/** Some skills count in percent, others in hundredths of one. None of them doubles anything. */
-const percent_of = (value: number): number => (value < 100 ? value : value / 100)
 
 const steps = (cell: Cell | undefined): number[] =>
   String(cell ?? 0)
@@ -57,7 +54,7 @@ export class FightBuffs {
 
   /** What the skills of her children and consorts do in a battle. */
   get strengthenings(): { type: number; percent: number }[] {
-    return this.#running.map(({ type, value2 }) => ({ type, percent: percent_of(Number(value2) || 0) }))
+    return this.#running.map(({ type, value2 }) => ({ type, percent: percent_of(value2) }))
   }
 
   /** When the effect of a racial skill's step ends; 0 for one that does not work. */

@@ -11,9 +11,16 @@ interface Strengthening {
   percent?: number
 }
 
+/** These are shares themselves, so that who has none of them gets some: what 1 % of each is. */
+const SHARES: Readonly<Record<string, number>> = { Accuracy: 1, Dodge: 1, Suck: 100, Esoteric: 100 }
+
 /** They count in battles only: her power does not rise and fall with them. */
 export const potions_add = (buffs?: readonly Strengthening[]): Adds =>
-  sum_of(buffs, ({ type, percent }) => {
-    const [key, gain] = percent ? [jiacheng_arr[type], percent / 100] : [RAISED[type], GAIN]
-    return key ? { [`${key}#pvp_mul`]: gain, [`${key}#pve_mul`]: gain } : undefined
+  sum_of(buffs, ({ type, percent = 0 }) => {
+    const key = percent ? jiacheng_arr[type] : RAISED[type]
+    if (!key) return undefined
+    const share = percent * (SHARES[key] ?? 0)
+    if (share) return { [`${key}#pvp`]: share, [`${key}#pve`]: share }
+    const gain = percent ? percent / 100 : GAIN
+    return { [`${key}#pvp_mul`]: gain, [`${key}#pve_mul`]: gain }
   })
