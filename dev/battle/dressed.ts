@@ -185,6 +185,8 @@ function attend_heroes(player: Player, led: readonly SentHero[]): void {
         shine_talent_star: 2,
         mb_inc_charm: 20,
         meili: 300,
+        skill: [3, 9],
+        skill_level: [2, 2],
       })
       attend(player, hero, flag, [who])
     }

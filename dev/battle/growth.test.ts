@@ -51,8 +51,6 @@ const ELSEWHERE: Record<string, string> = {
   'space_weapons.owned.enchant': 'is in the score of a weapon',
   'space_weapons.forges': 'not hers yet',
   'household.log': 'what has been',
-  'household.consorts.skill_level': 'helps in the palace',
-  'household.children.skill_level': 'helps in the palace',
   'household.consorts.strengthen_level': 'is in their side attributes',
   'household.children.strengthen_level': 'is in their side attributes',
   'household.consorts.mb_inc_charm': 'is in their charm',

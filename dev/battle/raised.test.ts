@@ -53,6 +53,7 @@ const STEPS: readonly Request[] = [
   { t: OZ_NETS.CS_MOUNT_LVUP, mount_id: 1, to_level: 21, act_id: 529 },
   // Her palace
   { t: OZ_NETS.CS_ZNFZ_UP, type: 1, zinv_id: 8, level: 32 },
+  { t: OZ_NETS.CS_JNXX_LVUP, type: 1, id: 8, skill_id: 9 },
   { t: OZ_NETS.CS_BAOJU_STAR, noble: 46001 },
   { t: OZ_NETS.CS_GONGYUAN_JYQH, palace_id: 3, type: 1 },
   { t: OZ_NETS.CS_FENGCHAO_SKILL_SJ },

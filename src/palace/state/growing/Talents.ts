@@ -42,7 +42,9 @@ function learnt({ type, fzid, skill_id, new_level }: Replies['SC_JNXX_LVUP' | 'S
   const who = type === SKILLED_CONSORT ? palace.get_curr_mn(fzid) : palace.get_hz1_by_id(fzid)
   const slot = who?.skill.indexOf(skill_id) ?? -1
   if (!who || slot < 0) return false
+  const power = retrv('HeroProxy').teamzl
   change(who, { skill_level: who.skill.map((_, place) => (place === slot ? new_level : who.skill_level[place]) || 1) })
+  retrv('HeroProxy').check_zl_tishi(power)
   return true
 }
 

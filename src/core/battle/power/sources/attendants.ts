@@ -22,6 +22,8 @@ export interface Attendant {
   /** "id_level|id_level", and one "id_value" that replaces its like. */
   sideAttribute?: string
   side_attribute?: string
+  skill?: readonly number[]
+  skill_level?: readonly number[]
 }
 
 export interface Noble {
@@ -44,9 +46,18 @@ export interface Attendants {
 
 const charm_of = ({ meili, charm }: Attendant): number => Math.trunc(Number(meili || charm)) || 0
 
-/** The fraction by which an attendant raises its main attribute. */
-export const get_zn_main_attr_val = (attendant: Attendant): number =>
-  levels.cal_fd_val(ApiTool.getAPI('BLOOD_CHARM'), charm_of(attendant), 'add', { lvkey: 'charm' }) / 10_000
+/** What an attendant's skills add to its main attribute at their levels, in hundredths of a percent. */
+const skills_add = ({ skill = [], skill_level = [] }: Attendant): number =>
+  skill.reduce((sum, id, slot) => {
+    const adds = String(ApiTool.getAPINode('ZINVSKILL', { id })?.main_attribute_add ?? '').split('|')
+    return sum + (Number(adds[(skill_level[slot] || 1) - 1]) || 0)
+  }, 0)
+
+/** The fraction by which an attendant raises its main attribute: by charm, and by skills. */
+export const get_zn_main_attr_val = (attendant: Attendant): number => {
+  const by_charm = levels.cal_fd_val(ApiTool.getAPI('BLOOD_CHARM'), charm_of(attendant), 'add', { lvkey: 'charm' })
+  return (by_charm + skills_add(attendant)) / 10_000
+}
 
 /** Where a side attribute starts at that charm, and what a level adds. */
 export function get_attr_val(

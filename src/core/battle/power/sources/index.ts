@@ -153,7 +153,7 @@ export const HERO_SOURCES: readonly Source<[hero: GrownHero, side: Side]>[] = [
   },
   {
     label: 'attendants',
-    tables: ['BLOOD_CHARM', 'SIDE_ATTR_ADD', 'LIHUISHINESTR', 'LIHUISHINETSTR', ...TREASURES],
+    tables: ['BLOOD_CHARM', 'ZINVSKILL', 'SIDE_ATTR_ADD', 'LIHUISHINESTR', 'LIHUISHINETSTR', ...TREASURES],
     adds: ({ mid, bloodData }, side) => attendants_add(bloodData?.heroAttribute ?? side.attendants_of?.(mid)),
   },
   {
