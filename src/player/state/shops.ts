@@ -128,9 +128,6 @@ export const trade_of = (good: Good, coin?: Shop['coin']): Goods & { id: number 
   limit: Number(good.kind !== STANDING || good.type === itemtype.CLOTH),
 })
 
-/** The first refresh of a day is free; then it is 10 gold more each time, up to 100. */
-export const refresh_cost = (made: number): AwardEntry => ({
-  type: itemtype.YBAO,
-  id: 0,
-  num: Math.min(100, 10 * made),
-})
+/** The first refresh of a day is free; then it is 10 gold more each time, up to 100. Nobody knows before `made` is told. */
+export const refresh_cost = (made: number | undefined): AwardEntry =>
+  made === undefined ? UNTOLD : { type: itemtype.YBAO, id: 0, num: Math.min(100, 10 * made) }

@@ -35,10 +35,12 @@ test('marked goods are bought after a refresh, once, and stay sold after a reloa
 })
 
 test('nobody is told that a refresh is free before the server has said so', async () => {
-  const game = await enter('m1', { answers: { CS_SHOP_INFO: { state: 1, clo_arr: {} } } })
-  await game.open('ShopAlert', { tab: shop_type.prop })
-  expect(game.text()).toContain('货架还空着')
-  expect(game.text()).not.toContain('免费')
+  const game = await enter('m1', { answers: { CS_SHOP_INFO: { state: 1, clo_arr: {} }, CS_JJC_SHOP: {} } })
+  for (const tab of [shop_type.prop, shop_type.jji]) {
+    await game.open('ShopAlert', { tab })
+    expect(game.text()).toContain('货架还空着')
+    expect(game.text()).not.toContain('免费')
+  }
 })
 
 test('each closing of the auto-buy list stores it', async () => {

@@ -70,6 +70,7 @@ export class RaidUI extends widget(skin) {
     const { standing, chosen: stage } = this
     const row = standing && raid_row(standing.mode, stage)
     const raid = standing?.raids.find((each) => each.stage === stage)
+    this.boss.visible = !!raid
     if (!standing || !row || !raid) return
     const lives = lives_at(standing.mode, raid, Tools.s_time)
     const share = Number(lives > 0)

@@ -167,6 +167,12 @@ test('she guards her palace: protection, a lineup, more points, and at last a cl
   expect(game.page.floats()).toContain('闭宫期间无法进行掠夺')
 })
 
+test('her defence counts as whole until the server tells', async () => {
+  const game = await enter('old1', { answers: { CS_LUEDUO_MINE: {} } })
+  await game.tap('京城', '掠夺')
+  expect(game.text('fangyu_t')).toMatch(/防御 (\d+)\/\1 /)
+})
+
 test('who holds a palace need not fight; a namesake learns from the server that she must', SLOW, async () => {
   const game = await enter('old1')
   await game.tap('京城', '掠夺', '寻找目标')

@@ -30,6 +30,12 @@ test('she answers a question, fells a boss and sweeps it; all of it is there aft
   expect(bosses().wsf_info).toEqual(last)
 })
 
+test('before the server has told of the bosses nothing stands where one is fought', async () => {
+  const game = await enter('old1', { answers: { CS_WSF_MAIN: {} } })
+  await game.open('WSFScreen')
+  expect([game.sees('首领'), game.sees('fight_b')]).toEqual([true, false])
+})
+
 test('the contest gives fights each day, and its talents are paid with points', SLOW, async () => {
   const game = await enter('act525')
   await game.open('WSFScreen')

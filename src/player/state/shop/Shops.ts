@@ -1,4 +1,3 @@
-import { UNTOLD } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import type { Told } from '#core/names/messages'
 import { MODULE_NAME } from '#core/names/modules'
@@ -35,7 +34,7 @@ export class Shops {
     stock: () => ({
       offers: this.temai,
       bought: this.tmcishu,
-      refresh_cost: this.fresh_num === undefined ? UNTOLD : refresh_cost(this.fresh_num),
+      refresh_cost: refresh_cost(this.fresh_num),
     }),
     auto_buy: () => this.auto_buy,
     buy: (id) => ({ t: OZ_NETS.CS_SHOP_BUY, id, num: 1 }),

@@ -13,7 +13,7 @@ export interface Stock {
   wupin: readonly Cell[]
   goumai: readonly Cell[]
   /** Refreshes made today. */
-  has_buy: Cell
+  has_buy?: Cell
   /** Only with the first answer. */
   autoBuy?: Parameters<typeof read_auto_buy>[0]
 }
@@ -29,7 +29,8 @@ export class ArenaShop implements Keeper {
   readonly refresh: Request
   private offers: number[] = []
   private bought: number[] = []
-  private refreshes = 0
+  /** Made today, once the server has told. */
+  private refreshes: number | undefined = undefined
   private readonly wishes: AutoBuyRecord = { open: false, items: [] }
 
   constructor({ buy, refresh }: Ways) {
@@ -60,7 +61,7 @@ export class ArenaShop implements Keeper {
     if (!wupin) return
     this.offers = wupin.map(Number)
     this.bought = wupin.map((_, place) => Number(goumai?.[place] ?? 0))
-    this.refreshes = Number(has_buy) || 0
+    this.refreshes = has_buy === undefined ? undefined : Number(has_buy) || 0
     if (autoBuy) Object.assign(this.wishes, read_auto_buy(autoBuy))
     fronts.notice(OZ_NOTICE.FRESH_SHOP)
   }

@@ -59,8 +59,8 @@ const ids_in = (lineup: object): number[] =>
 
 /** Her palace in the eyes of raiders, whom she may raid, and the raid that she is on. */
 export class Raids {
-  /** What is left of her defence: all of it until the server tells. */
-  fangyu = Number.POSITIVE_INFINITY
+  /** What is left of her defence, once the server has told. */
+  #defence: number | undefined = undefined
   /** Her plunder points. */
   lueduo = 0
   /** Ends of her rest and her protection, and when she may close her palace again. */
@@ -106,9 +106,16 @@ export class Raids {
   get ldd_price(): number {
     return point_price(this.get_ldd_buy_num)
   }
-  /** Her whole defence without her guardian beasts, and with them. */
+  /** What is left of her defence: all of it until the server tells. */
+  get fangyu(): number {
+    return this.#defence ?? this.fangyu_max2
+  }
+  set fangyu(left: number) {
+    this.#defence = left
+  }
+  /** Her whole defence without her guardian beasts, and with them. Before her first rank only the server knows it. */
   get fangyu_max(): number {
-    return ApiTool.getAPINode('TAIMIAO', { id: retrv('GameProxy').user_xlv })?.defense_num ?? this.fangyu
+    return ApiTool.getAPINode('TAIMIAO', { id: retrv('GameProxy').user_xlv })?.defense_num ?? this.#defence ?? 0
   }
   get fangyu_max2(): number {
     return this.fangyu_max + palace_gifts(Object.values(find_proxy('TempleProxy')?.guard_infos ?? {})).defence
