@@ -146,6 +146,12 @@ test('a win between servers brings its points several times and shows who she wa
   expect(game.text('ladder_ui')).toContain(strongest?.name)
 })
 
+test("the empress' arena has an empty store until the server tells of it", async () => {
+  const game = await enter('old1', { answers: { CS_NHJJC_MAIN: {} } })
+  await game.open('NHJJCMainScreen')
+  expect(game.text('store_t')).toBe('0')
+})
+
 test('the ranking tells how strong the others are, the log who attacked whom; revenge begins there', SLOW, async () => {
   const info = { name: '云初', avatar: 100_003, level: 60 }
   const fight = (id: number, user_id: number, to_id: number, sl: number) => {

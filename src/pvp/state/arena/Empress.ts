@@ -40,7 +40,7 @@ export class Empress {
   coin_time = 0
 
   init_nhjjc(reply: Replies['SC_NHJJC_MAIN']): void {
-    const { opponentData, rank, save_coin, coin_time, best_rank, rankListData } = reply
+    const { opponentData, rank, save_coin = 0, coin_time = clock.s_time, best_rank, rankListData } = reply
     if (!rankListData) return
     this.empress.take({
       opponents: opponentData,
