@@ -54,6 +54,7 @@ export class ActyTeamShopRender extends WareRender<EventWare> {
       limit: buy_limit,
       bought: series_bought[act_open_id]?.[id],
       limit_kind: buy_limit_type === DAILY_WARE ? 'day' : 'event',
+      judge: 'server',
       ask: { t: OZ_NETS.CS_ACTYXL_DH, act_open_id, id, num: 1 },
       ...(pack && pack_ware(pack)),
       // Her coins are worth something as long as the results are shown.

@@ -28,6 +28,7 @@ export class Acty85ShopScreen extends EventShopScreen<Ware> {
       limit,
       order: id,
       bought: shop_info[id] ?? 0,
+      judge: 'server' as const,
       ask: { t: OZ_NETS.CS_ACTY85_DHLQ, act_id, ex_id: id, num: 1 },
     }))
     return [{ rows, ...(countdown && { countdown }) }]

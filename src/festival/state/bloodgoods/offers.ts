@@ -8,7 +8,7 @@ import { line_of } from '../blood/lines'
 import { type BloodWare, blood_wares, type shelf } from './wares'
 
 /** A shelf of an activity's shop as she can buy from it now. */
-export function blood_offers(act: Id, type: shelf): (BloodWare & { bought: number; ask: Request })[] {
+export function blood_offers(act: Id, type: shelf): (BloodWare & { bought: number; judge: 'server'; ask: Request })[] {
   const act_id = Number(act)
   const { shop_info } = line_of(act).acty_of(act)
   const run = retrv('Acty2Proxy').get_acty(act)
@@ -17,6 +17,7 @@ export function blood_offers(act: Id, type: shelf): (BloodWare & { bought: numbe
     ...ware,
     bought: shop_info[ware.id] ?? 0,
     locked,
+    judge: 'server',
     ask: { t: OZ_NETS.CS_BLOODSHOP_BUY, id: ware.id, num: 1, act_id },
   }))
 }
