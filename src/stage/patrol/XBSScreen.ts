@@ -172,7 +172,7 @@ export class XBSScreen extends view(skin) {
     const [, ten, hundred] = HUNTS.map((num, place) => ({
       label: Tools.format(Lang.patrol_hunts, num),
       cost: Tools.format(Lang.patrol_token, num),
-      refusal: refusal ?? (max_damage ? undefined : Lang.kfjjc419),
+      refusal: max_damage ? refusal : Lang.kfjjc419,
       action: () => this.hunt_again(Math.min(num, Tools.get_item_num(OZ_ITEM.xbl)), place + 1),
     }))
     this.boss.set_data({

@@ -90,7 +90,7 @@ export class XBSProxy {
 
   get hunt_refusal(): string | undefined {
     if (!this.hunt_open) return Lang.xbs16
-    return get_item_num(OZ_ITEM.xbl) ? undefined : Lang.xbs12
+    return get_item_num(OZ_ITEM.xbl) ? undefined : Lang.jfs17
   }
 
   readonly entered = answer<'SC_XBS_MAIN'>({
