@@ -199,11 +199,11 @@ test('a tap shows all runs and does nothing else; the next result takes the plac
 })
 
 test.for([
-  [{ limit: 10, bought: 7 }, [3]],
-  [{ limit: 10, bought: 12 }, []],
-  [{ limit: 0, bought: 0 }, []],
-] as const)('of five tries that she lacks, %o lets her buy %o', ([left, counts]) => {
+  [{ limit: 10, bought: 7 }, 3],
+  [{ limit: 10, bought: 12 }, 1],
+  [{ limit: 0, bought: 0 }, 1],
+] as const)('of five tries that she lacks, %o lets her ask for %o', ([left, num]) => {
   buy_tries({ item: 1001, price: 10, wanted: 5, ...left })
   press(show(new BuyAlertView(opened[0] as never)).ok_b)
-  expect(requests).toMatchObject(counts.map((num) => ({ item_id: 1001, num })))
+  expect(requests).toMatchObject([{ item_id: 1001, num }])
 })
