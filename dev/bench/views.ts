@@ -44,6 +44,14 @@ async function open_states(tab: Tab, path: string, grid: number): Promise<Openin
   return openings
 }
 
+/** The ms of an item grid while all pages work, as they do when they open views: each slows the others down. */
+async function grid_among(tabs: readonly Tab[]): Promise<number> {
+  const open_grid = ({ page }: Tab) => page.evaluate<ReturnType<typeof bench_cells>>('bench.cells()')
+  const grids = await Promise.all(tabs.map(open_grid))
+  const times = grids.map(({ cells }) => cells).sort((one, other) => one - other)
+  return times[Math.floor(times.length / 2)] ?? 0
+}
+
 /** All states of the gallery, with code and pictures at hand, beside a grid of item cells. */
 export async function* views(lab: Lab): AsyncGenerator<Figure> {
   // What was built for other figures has left this process in production mode, where features come in another way.
@@ -56,15 +64,15 @@ export async function* views(lab: Lab): AsyncGenerator<Figure> {
     return tab
   }
   const first = await enter()
-  const { cells } = await first.page.evaluate<ReturnType<typeof bench_cells>>('bench.cells()')
   const paths = await first.page.evaluate<string[]>('gallery.paths()')
-  const others = await Promise.all(Array.from({ length: TABS - 1 }, enter))
+  const tabs = [first, ...(await Promise.all(Array.from({ length: TABS - 1 }, enter)))]
+  const cells = await grid_among(tabs)
   const openings: Opening[] = []
   const work = async (tab: Tab) => {
     for (let path = paths.pop(); path; path = paths.pop()) openings.push(...(await open_states(tab, path, cells)))
     await tab.close()
   }
-  await Promise.all([first, ...others].map(work))
+  await Promise.all(tabs.map(work))
   await studio.close()
 
   openings.sort((one, other) => other.ms - one.ms)

@@ -62,11 +62,14 @@ const PATIENCE = 5000
 const NEVER = 45_000
 const GREETINGS = 20
 
+const { port1, port2 } = new MessageChannel()
+const waiting: (() => void)[] = []
+port1.onmessage = () => waiting.shift()?.()
+
 /** Whatever the page still has to do in this moment, such as answering promises. */
 const turn = (): Promise<void> =>
   new Promise((done) => {
-    const { port1, port2 } = new MessageChannel()
-    port1.onmessage = () => done()
+    waiting.push(done)
     port2.postMessage(null)
   })
 

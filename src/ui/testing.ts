@@ -16,9 +16,9 @@ const THINGS =
  * shows them. Further tables by name.
  */
 export async function open_content(names = ''): Promise<void> {
-  for (const name of `OZLANG ${THINGS} ${names}`.trim().split(' '))
-    if (name === 'OZLANG' || !ApiTool.getAPI2(name)) ApiTool.add_json(files[name] ?? '{"data":[[]]}', name)
-  Object.assign(Lang, ApiTool.getAPI2('OZLANG'))
+  const missing = `OZLANG ${THINGS} ${names}`.split(' ').filter((name) => name && !ApiTool.getAPI2(name))
+  for (const name of missing) ApiTool.add_json(files[name] ?? '{"data":[[]]}', name)
+  if (missing.includes('OZLANG')) Object.assign(Lang, ApiTool.getAPI2('OZLANG'))
   await load_tools()
   resource.has = (key) => resources.has(key)
   stand_in('PackProxy', { get_item_num: () => 12 })
