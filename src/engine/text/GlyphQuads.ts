@@ -45,9 +45,10 @@ export class GlyphQuads implements DefaultBatchableMeshElement {
   page: GlyphPage | null = null
   private rgb = 0
   private outline = false
-  /** Quads added, perhaps more than there is room for. */
   private count = 0
   private capacity = 0
+  /** What there was room for when the batches were last built. */
+  private batched = 0
 
   constructor(private readonly view: LabelView) {}
 
@@ -107,10 +108,15 @@ export class GlyphQuads implements DefaultBatchableMeshElement {
     this.count = 0
   }
 
+  /** Makes room for so many more, and ahead for the lines that follow. */
+  expect(quads: number): void {
+    const needed = this.count + quads
+    if (needed > this.capacity) this.resize(Math.max(needed, this.capacity * 2))
+  }
+
   /** The pen stands at a whole device pixel; `scale` is device pixels for a unit of the label. */
   add(glyph: Glyph, penX: number, penY: number, scale: number): void {
     const i = this.count++ * 8
-    if (this.count > this.capacity) return
     const { positions, uvs } = this
     const left = (penX + glyph.left + NUDGE) / scale
     const top = (penY + glyph.top + NUDGE) / scale
@@ -126,18 +132,22 @@ export class GlyphQuads implements DefaultBatchableMeshElement {
     uvs[i + 5] = uvs[i + 7] = glyph.v1
   }
 
-  /** Adapts the room to what was added. True when it had to change: then everything must be added again. */
-  resize(): boolean {
-    const spare = this.capacity - this.count
-    if (spare >= 0 && spare <= SLACK) return false
-    this.capacity = (this.count + 3) & ~3
-    this.positions = new Float32Array(this.capacity * 8)
-    this.uvs = new Float32Array(this.capacity * 8)
-    return true
+  /** What is left of an earlier text becomes invisible, or goes. True when there is another number of quads to draw now. */
+  finish(): boolean {
+    if (this.capacity - this.count > SLACK) this.resize(this.count)
+    this.positions.fill(0, this.count * 8)
+    const resized = this.capacity !== this.batched
+    this.batched = this.capacity
+    return resized
   }
 
-  /** What is left of an earlier text becomes invisible. */
-  finish(): void {
-    this.positions.fill(0, this.count * 8)
+  private resize(quads: number): void {
+    const kept = this.count * 8
+    const { positions, uvs } = this
+    this.capacity = (quads + 3) & ~3
+    this.positions = new Float32Array(this.capacity * 8)
+    this.positions.set(positions.subarray(0, kept))
+    this.uvs = new Float32Array(this.capacity * 8)
+    this.uvs.set(uvs.subarray(0, kept))
   }
 }

@@ -77,9 +77,7 @@ export class LabelView extends ViewContainer {
     const before = this.quads.length
     this.regrouped = false
     this.write()
-    const resized = this.quads.filter((quads) => quads.resize()).length > 0
-    if (resized) this.write()
-    for (const quads of this.quads) quads.finish()
+    const resized = this.quads.filter((quads) => quads.finish()).length > 0
     return resized || this.regrouped || this.quads.length !== before
   }
 
@@ -98,21 +96,26 @@ export class LabelView extends ViewContainer {
     const color = recolor(outline ? look.strokeColor : look.color, this.matrix)
     const base = Math.round((line.y + line.baseline) * scale)
     const found = glyphs.set(look.face, look.size * scale, stroke).find(characters)
+    let quads: GlyphQuads | undefined
     for (const [index, glyph] of found.entries()) {
       if (!glyph || (outline && glyph.page.colored)) continue
-      const pen = Math.round((line.x + (positions[index] ?? 0)) * scale)
-      this.quadsFor(glyph.page, color, outline).add(glyph, pen, base, scale)
+      if (quads?.page !== glyph.page) quads = this.quadsFor(glyph.page, color, outline, found.length - index)
+      quads.add(glyph, Math.round((line.x + (positions[index] ?? 0)) * scale), base, scale)
     }
     if (!look.underline) return
     const rule = underline(glyphs.anyPage, look.size * scale, piece.width * scale, Math.ceil(stroke))
-    this.quadsFor(rule.page, color, outline).add(rule, Math.round((line.x + piece.x) * scale), base, scale)
+    this.quadsFor(rule.page, color, outline, 1).add(rule, Math.round((line.x + piece.x) * scale), base, scale)
   }
 
-  private quadsFor(page: GlyphPage, color: number, outline: boolean): GlyphQuads {
-    for (let i = this.used - 1; i >= 0; i--) {
-      const quads = this.quads[i]
-      if (quads?.holds(page, color, outline)) return quads
-    }
+  /** Those of that look, with room for so many more. */
+  private quadsFor(page: GlyphPage, color: number, outline: boolean, more: number): GlyphQuads {
+    const begun = this.quads.slice(0, this.used).findLast((quads) => quads.holds(page, color, outline))
+    const quads = begun ?? this.beginQuads(page, color, outline)
+    quads.expect(more)
+    return quads
+  }
+
+  private beginQuads(page: GlyphPage, color: number, outline: boolean): GlyphQuads {
     const quads = this.quads[this.used] ?? new GlyphQuads(this)
     this.regrouped ||= quads.page !== page
     this.quads[this.used++] = quads
