@@ -1,6 +1,8 @@
 import { hero_name } from '#core/battle/lookup'
 import { cal_fight_power } from '#core/battle/power/fight_power'
 import { get_hero_zhuzhan } from '#core/battle/power/hero_attributes'
+import type { Side } from '#core/battle/power/records'
+import { get_team_info } from '#core/battle/power/side'
 import { retrv } from '#core/facade/proxies'
 import { reach } from '#core/growth/ladder'
 import type { Id } from '#core/Main'
@@ -97,12 +99,13 @@ export class HeroZhuZhanScreen extends PartnersScreen<{ mid?: Id } | undefined, 
     if (!hero) return undefined
     const { mid, resonance_field: field, resonance_level: level } = hero
     this.draw_bar(hero)
+    const team_info = get_team_info()
     return {
       title: Lang.herogm01,
       name: hero_name(mid),
       picture: Tools.get_mn_res(mid, 'lh', hero.use_skin),
-      power: cal_fight_power(hero),
-      adds: get_hero_zhuzhan(hero, { fate_arr: partners_in(field) }),
+      power: cal_fight_power(hero, { team_info }),
+      adds: get_hero_zhuzhan(hero, { fate_arr: partners_in(field), team_info }),
       none: Lang.herogm22,
       slots: PARTNER_SLOTS.map((position) => {
         const partner = retrv('HeroProxy').get_hero_by_mid(field[position] ?? 0)
@@ -114,7 +117,7 @@ export class HeroZhuZhanScreen extends PartnersScreen<{ mid?: Id } | undefined, 
           hero: partner && { ...partner, di_txtttt: ' ' },
         }
       }),
-      candidates: this.candidates(mid),
+      candidates: this.candidates(mid, team_info),
     }
   }
 
@@ -143,7 +146,7 @@ export class HeroZhuZhanScreen extends PartnersScreen<{ mid?: Id } | undefined, 
   }
 
   /** Those who are chosen, then those who could be, who serve another, and who fight. */
-  private candidates(main: number): Candidate[] {
+  private candidates(main: number, team_info: Side): Candidate[] {
     const rank = ({ team_xz, stateres }: HeroCardData): number =>
       team_xz ? 4 : stateres === RESONATING ? 2 : stateres ? 1 : 3
     return retrv('HeroProxy')
@@ -151,7 +154,8 @@ export class HeroZhuZhanScreen extends PartnersScreen<{ mid?: Id } | undefined, 
       .map((hero) => {
         const serves = !!hero.resonance_mid && hero.resonance_mid !== main
         const stateres = serves ? RESONATING : lineups_of(hero.id).length ? FIGHTING : ''
-        return { ...hero, zl: cal_fight_power(hero), stateres, team_xz: this.mine_team.includes(hero.mid) ? 2 : 0 }
+        const zl = cal_fight_power(hero, { team_info })
+        return { ...hero, zl, stateres, team_xz: this.mine_team.includes(hero.mid) ? 2 : 0 }
       })
       .sort((one, other) => rank(other) - rank(one) || other.zl - one.zl)
   }

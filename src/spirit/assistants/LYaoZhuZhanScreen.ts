@@ -1,6 +1,7 @@
 import { get_elf, get_talent } from '#core/battle/lookup'
 import { cal_fight_power } from '#core/battle/power/fight_power'
 import { get_lyao_all_zhuzhan_attr } from '#core/battle/power/own'
+import { get_team_info } from '#core/battle/power/side'
 import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
@@ -103,11 +104,12 @@ export class LYaoZhuZhanScreen extends PartnersScreen<{ lyao_info: { id: Id } },
       return query ? FIGHTS : ''
     }
     const bound = ({ stateres }: Candidate): number => Number([ASSISTS, FIGHTS].includes(stateres))
+    const team_info = get_team_info()
     return get_elf_by_type('all')
       .filter(({ id, Talent }) => id !== host && takes(Talent))
       .map((entry) => {
         const assistant = Number(get_elf(entry.mid)?.assistant ?? 0)
-        const zl = (cal_fight_power(entry) * assistant) / 10_000
+        const zl = (cal_fight_power(entry, { team_info }) * assistant) / 10_000
         return { ...entry, assistant, zl, stateres: state_of(entry), xz: this.mine_team.includes(entry.id) }
       })
       .sort(

@@ -1,5 +1,6 @@
 import { cal_fight_power } from '#core/battle/power/fight_power'
 import type { GrownHero, Many } from '#core/battle/power/records'
+import { get_team_info } from '#core/battle/power/side'
 import { all_of } from '#core/battle/power/sources/rules'
 import { retrv } from '#core/facade/proxies'
 import { in_stock } from '#core/growth/cost'
@@ -61,7 +62,8 @@ export class Forms {
   get maxzl_mid(): number {
     const awakened = retrv('HeroProxy').hero_arr.filter(({ csjx }) => Object.keys(csjx).length)
     if (!retrv('HeroProxy').can_reckon) return awakened[0]?.mid ?? 0
-    const powers = awakened.map((hero) => ({ mid: hero.mid, zl: cal_fight_power(hero) }))
+    const team_info = get_team_info()
+    const powers = awakened.map((hero) => ({ mid: hero.mid, zl: cal_fight_power(hero, { team_info }) }))
     return powers.toSorted((one, other) => other.zl - one.zl)[0]?.mid ?? 0
   }
 
