@@ -71,6 +71,10 @@ export class Schedule {
   tgcf_info: ActyTimeItem | undefined = undefined
   tgcf_lq_arr: number[] | undefined = undefined
 
+  /** The runs of each act, of this record of `acty_time`: screens ask for hundreds of acts. */
+  readonly #runs = new Map<string, ActyTimeItem[]>()
+  #runs_of: object | undefined = undefined
+
   init_acty({ begintime, register_time, data }: Told<'SC_ACTY_INFO'>): void {
     if (!data) return
     this.t_begintime = begintime || LONG_AGO
@@ -131,6 +135,7 @@ export class Schedule {
         show_endTime: end,
         showType: Number(act_id) === act_tid.nyhk ? acty_type.xianshi : acty_type.changqi,
       })
+      this.#runs_of = undefined
     }
   }
 
@@ -210,7 +215,13 @@ export class Schedule {
     return rest > 0 ? format.format_second(rest) : Lang.hd147
   }
 
-  #entries_of(act_id: Id): ActyTimeItem[] {
-    return Object.values(this.acty_time ?? {}).filter((entry) => entry.act_id === String(act_id))
+  #entries_of(act_id: Id): readonly ActyTimeItem[] {
+    if (this.#runs_of !== this.acty_time) {
+      this.#runs.clear()
+      for (const entry of Object.values(this.acty_time ?? {}))
+        this.#runs.set(entry.act_id, [...(this.#runs.get(entry.act_id) ?? []), entry])
+      this.#runs_of = this.acty_time
+    }
+    return this.#runs.get(String(act_id)) ?? []
   }
 }

@@ -52,7 +52,7 @@ test('two fairs that run at once keep their progress apart', () => {
   const fairs = retrv('Acty2Proxy')
   const run = fairs.acty_time?.[RUN]
   const second = RUN + 1
-  if (run && fairs.acty_time) fairs.acty_time[second] = { ...run, id: String(second) }
+  if (run) fairs.acty_time = { ...fairs.acty_time, [second]: { ...run, id: String(second) } }
   fairs.on_yzty_main({ act_id: RUN, task_data: { 3: 5 } })
   fairs.on_yzty_main({ act_id: second, task_data: { 3: 1 } })
   expect([RUN, second].map((id) => fairs.yzty_task_info[id]?.[3])).toEqual([5, 1])

@@ -10,6 +10,7 @@ import { book_payment } from '#dev/server/ledger'
 import { ask, play } from '#dev/server/playing'
 import { seconds } from '#dev/server/World'
 import { clock } from '#engine/clock'
+import type { ActyTimeItem } from '../entry'
 
 const INCENSE = 3060
 const wishes = () => retrv('Acty146Proxy')
@@ -78,9 +79,10 @@ test('what is told of another pool, or of an older run, leaves the one that she 
   visit_pool(146, 0)
   const before = [wishes().act_id, wishes().pick_pool]
   const told = { award_select: [-1], pick_num: 9, pick_wish: 60 }
-  const run = retrv('Acty2Proxy').get_acty(146)
+  const events = retrv('Acty2Proxy')
+  const run = events.get_acty(146) as ActyTimeItem
   const others = { 9100: { ...run, id: '9100', endTime: 1 }, 9200: { ...run, id: '9200', act_id: '222' } }
-  Object.assign(retrv('Acty2Proxy').acty_time ?? {}, others)
+  events.acty_time = { ...events.acty_time, ...others }
   for (const act_id of [9100, 9200]) wishes().onMain({ state: 1, act_id, wish_pick_data: told, pick_buy: 0 })
   const dot = (key: string) => !!retrv('DataProxy').get_tishi(key)
   expect([wishes().act_id, wishes().pick_pool]).toEqual(before)
@@ -92,10 +94,10 @@ test('a pool that she looks at goes on as its next run when that begins', async 
   const told = { award_select: [-1], pick_num: 0, pick_wish: 0 }
   server.by_hand({ CS_146_MAIN: ({ act_id }) => ({ state: 1, act_id, wish_pick_data: told, pick_buy: 0 }) })
   const events = retrv('Acty2Proxy')
-  const run = events.get_acty(146)
+  const run = events.get_acty(146) as ActyTimeItem
   const turn = seconds() + 60
   const next = { ...run, id: '14601', startTime: turn, show_startTime: turn }
-  Object.assign(events.acty_time ?? {}, { 14600: { ...run, endTime: turn }, 14601: next })
+  events.acty_time = { ...events.acty_time, 14600: { ...run, endTime: turn }, 14601: next }
   events.check_acty_init()
   for (let second = 0; second < 70; second++) {
     clock.step(1000)
