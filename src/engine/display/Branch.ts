@@ -124,7 +124,8 @@ export abstract class Branch extends Box {
     this.onStage = onStage
     if (onStage) this.onAdded()
     else this.onRemoved()
-    this.emit(onStage ? 'addedToStage' : 'removedFromStage')
+    const news = onStage ? 'addedToStage' : 'removedFromStage'
+    if (this.has(news)) this.emit(news)
   }
 
   #release(child: DisplayNode, next: Branch | null): void {

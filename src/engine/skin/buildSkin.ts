@@ -119,7 +119,9 @@ export class BuiltSkin {
   }
 
   private apply(node: DisplayNode, set: SkinValues = {}, before?: Kept[]): void {
-    for (const [name, value] of Object.entries(spellOut(set))) {
+    const values = spellOut(set)
+    for (const name in values) {
+      const value = values[name] as SkinValue
       const [target, property] = locate(node as unknown as Target, name)
       before?.push(keep(target, property))
       if (isBound(value)) this.bound.push({ target, property, value })
