@@ -43,11 +43,16 @@ function grid(renderer: new () => ListItem<ItemCellData>): Scroller {
   return scroller
 }
 
-/** ms from nothing to the first drawn frame. */
-function opening(renderer: new () => ListItem<ItemCellData>, now: () => number): number {
-  const start = now()
+/** From nothing to the first drawn frame. */
+export function open_grid(renderer: new () => ListItem<ItemCellData> = GeneralRender): Scroller {
   const node = app.stage.addChild(grid(renderer))
   app.draw()
+  return node
+}
+
+function opening(renderer: new () => ListItem<ItemCellData>, now: () => number): number {
+  const start = now()
+  const node = open_grid(renderer)
   const time = now() - start
   app.stage.removeChild(node)
   return time
