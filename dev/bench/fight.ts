@@ -6,8 +6,8 @@ import type { Tab } from './Tab'
 const ROUNDS = 15
 const FRAMES = 40
 const BATTLES = 100
-/** Battles in which caches fill and the browser compiles. */
-const WARM_UP = 40
+/** Battles in which caches fill. */
+const WARM_UP = 10
 
 /** A member who watches battles. She has a page to herself, because she takes over the whole client. */
 async function fighter(lab: Lab): Promise<Tab> {
@@ -36,11 +36,12 @@ export async function fight(lab: Lab): Promise<Figure> {
 /** What is left of many of them. */
 export async function* battles(lab: Lab): AsyncGenerator<Figure> {
   const tab = await fighter(lab)
+  const textures = () => tab.page.evaluate<number>('fight.textures()')
   await tab.page.evaluate(`fight.battles(${WARM_UP})`)
-  const before = await tab.heap()
-  const textures = await tab.page.evaluate<number>(`fight.battles(${BATTLES})`)
-  const grown = (await tab.heap()) - before
+  const before = [await tab.heap(), await textures()] as const
+  await tab.page.evaluate(`fight.battles(${BATTLES})`)
+  const value = (await tab.heap()) - before[0]
+  yield { what: `left in memory by ${BATTLES} battles on screen`, value, unit: 'MB', most: 1 }
+  yield { what: 'left on the graphics chip by them', value: (await textures()) - before[1], unit: 'textures', most: 0 }
   await tab.close()
-  yield { what: `left in memory by ${BATTLES} battles on screen`, value: grown, unit: 'MB', most: 1 }
-  yield { what: 'left on the graphics chip by them', value: textures, unit: 'textures', most: 0 }
 }

@@ -1,9 +1,10 @@
 /** A member who watches the battle with everything in it, at speed 3. */
+import { chance } from '#core/chance'
 import { storage } from '#core/storage'
 import { fronts } from '#core/tools/fronts'
 import { app } from '#engine/app'
 import { clock } from '#engine/clock'
-import { findLeaks } from '#engine/leaks'
+import { census } from '#engine/leaks'
 import { animations } from '#engine/motion/animations'
 import { openStage, painted } from '#engine/testing'
 import { cast } from '../../../content/art/motion/cast'
@@ -11,6 +12,8 @@ import { records } from '../../battle/specimens'
 import { Game } from '../../member/Game'
 import { SHARPNESS } from './scenes'
 
+/** Of each battle that is only begun. */
+const FRAMES = 4
 const game = new Game('m1')
 
 export async function log_in(): Promise<void> {
@@ -41,12 +44,18 @@ export async function leave(): Promise<void> {
   app.draw()
 }
 
-/** Textures that so many battles leave behind. Each is watched into its first round. */
-export async function battles(count: number): Promise<number> {
-  const left = await findLeaks(async () => {
+/** Each is watched into its first round. All are the same, so that caches are full after the first. */
+export async function battles(count: number): Promise<void> {
+  for (let battle = 0; battle < count; battle++) {
+    chance.seed(1)
     await begin()
-    await frames(4, 500)
+    for (let frame = 0; frame < FRAMES; frame++) {
+      await game.pass(500)
+      app.draw()
+    }
     await leave()
-  }, count)
-  return left.Texture ?? 0
+  }
 }
+
+/** How many the graphics chip holds. */
+export const textures = (): number => census().Texture ?? 0

@@ -1,4 +1,4 @@
-import { extensions, FilterPipe, FilterSystem, WebGLRenderer } from 'pixi.js'
+import { extensions, FilterPipe, FilterSystem, GCManagedHash, WebGLRenderer } from 'pixi.js'
 import { installText } from '../text/LabelPipe'
 import { installClip } from './ClipPipe'
 import { installPaint } from './PaintPipe'
@@ -19,6 +19,14 @@ extensions.add(FilterSystem, FilterPipe)
 installPaint()
 installClip()
 installText()
+
+const { remove } = GCManagedHash.prototype
+
+/** PixiJS would keep a place for each picture that was closed until there are ten thousand of them. */
+GCManagedHash.prototype.remove = function removeWithPlace(item, ...rest) {
+  remove.call(this, item, ...rest)
+  if (this.items[item.uid] === null) delete this.items[item.uid]
+}
 
 /** Rejects where the browser has no WebGL 2. */
 export async function createRenderer(options: RendererOptions): Promise<WebGLRenderer> {

@@ -91,6 +91,28 @@ test('a picture may become a nine-slice and back', async () => {
   expect(picture.view).toBeInstanceOf(Sprite)
 })
 
+/** What the renderer keeps to itself. */
+interface Lists {
+  _managedResourceHashes: { context: Record<string, object>; hash: string }[]
+}
+
+test('the renderer keeps no place for pictures that are closed', async () => {
+  const { stage, renderer, step } = await open()
+  const lists = (renderer.gc as unknown as Lists)._managedResourceHashes
+  const places = () => lists.flatMap(({ context, hash }) => Object.keys(context[hash] ?? {})).length
+  const open_and_close = () => {
+    const picture = stage.addChild(Object.assign(new Picture('panel_png'), { width: 300, height: 200 }))
+    step()
+    stage.removeChild(picture)
+    step()
+  }
+  await resources.load('panel_png')
+  open_and_close()
+  const before = places()
+  open_and_close()
+  expect(places()).toBe(before)
+})
+
 test('what does not exist or cannot be had stays empty, and is logged once', async () => {
   const { stage, step } = await open()
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {})
