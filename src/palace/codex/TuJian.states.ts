@@ -3,6 +3,7 @@ import { member } from '#dev/member/member'
 import { Group } from '#engine/display/Group'
 import type { States } from '#engine/skin/States'
 import type { TuJianTipRecord } from '../state/hall/Announcements'
+import { as_consort } from '../state/records'
 import { TuJianTip } from './TuJianTip'
 
 const TIPS: TuJianTipRecord[] = [
@@ -11,6 +12,7 @@ const TIPS: TuJianTipRecord[] = [
   { stype: 3, old: 69, now: 76, id: 4 },
   { stype: 5, old: 9, now: 18, id: 201 },
   { stype: 6, id: 49801, name: '祖母的顶针', level: 3 },
+  { stype: 7, mn: as_consort({ mid: 201 }), mom_name: '苏折柳' },
   { stype: 8, now: { hero_id: 128 } },
   { stype: 9, old: 0, now: 100, id: 1 },
 ]

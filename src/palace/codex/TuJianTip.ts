@@ -4,14 +4,12 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { widget } from '#ui/base/view'
+import { head_of } from '../common/heads'
 import type { TuJianTipRecord } from '../state/hall/Announcements'
-import { codex_kind } from '../state/hall/codex'
+import { codex_kind, codex_news } from '../state/hall/codex'
 import skin from './TuJianTip.skin.xml'
 
 const STAYS = 2500
-const BONDS = 8
-const TREASURES = 9
-const JIGSAWS = 11
 
 interface News {
   picture: string
@@ -19,7 +17,7 @@ interface News {
   news?: string
 }
 
-const LOOKS: Record<number, (record: TuJianTipRecord) => News> = {
+const LOOKS: Record<codex_kind | codex_news, (record: TuJianTipRecord) => News> = {
   [codex_kind.blood_lines]: ({ id = 0 }) => ({
     picture: Tools.get_zn_res(find_proxy('CangJingGeProxy')?.get_xttx(Number(id)) ?? 0, 'tx'),
     name: Tools.get_wh_name(id) + Lang.fzxt,
@@ -45,16 +43,21 @@ const LOOKS: Record<number, (record: TuJianTipRecord) => News> = {
     name,
     news: `${level}${Lang.ji}`,
   }),
-  [BONDS]: ({ id = 0 }) => ({
+  [codex_news.lineage]: ({ mn, mom_name: name = '' }) => ({
+    picture: mn ? head_of(mn) : '',
+    name,
+    news: Lang.codex_lineage,
+  }),
+  [codex_news.bonds]: ({ id = 0 }) => ({
     picture: Tools.get_mn_res(id, 'tx'),
     name: Lang.codex_bond,
     news: Lang.codex_bond_open,
   }),
-  [JIGSAWS]: ({ id = 0 }) => ({
+  [codex_news.jigsaws]: ({ id = 0 }) => ({
     picture: `jigsaw-${id}_png`,
     name: ApiTool.getAPINode('PINTUSTAGE', { id: Number(id) })?.name ?? '',
   }),
-  [TREASURES]: ({ id = 0 }) => {
+  [codex_news.treasures]: ({ id = 0 }) => {
     const row = ApiTool.getAPINode('BAOJUTYPE', { type: id })
     return { picture: Tools.get_item_res(itemtype.ITEM, row?.hero_equip_id), name: row?.name ?? '' }
   },
@@ -64,10 +67,10 @@ const LOOKS: Record<number, (record: TuJianTipRecord) => News> = {
 export class TuJianTip extends widget(skin)<TuJianTipRecord> {
   override pre_init(): void {
     const { stype, old, now } = this.adata
-    const look = LOOKS[stype]?.(this.adata)
-    this.item_p.source = look?.picture ?? ''
-    this.name_t.text = look?.name ?? ''
-    this.news_t.text = look?.news ?? Tools.format(Lang.codex_grown, old, now)
+    const look = LOOKS[stype](this.adata)
+    this.item_p.source = look.picture
+    this.name_t.text = look.name
+    this.news_t.text = look.news ?? Tools.format(Lang.codex_grown, old, now)
     this.oz_time(this.remove_self, this, STAYS)
   }
 

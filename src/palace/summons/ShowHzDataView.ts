@@ -7,6 +7,7 @@ import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
 import { facts_of } from '../common/facts'
 import { half_figure_of } from '../common/heads'
+import { codex_news } from '../state/hall/codex'
 import { hold_news } from '../state/hall/hold_news'
 import type { ChildRecord } from '../state/records'
 import skin from './ShowHzDataView.skin.xml'
@@ -14,9 +15,6 @@ import skin from './ShowHzDataView.skin.xml'
 /** ms in which a text fades in, and after which the second one begins. */
 const FADE = 1000
 const STAGGER = 500
-/** The kind of the codex's tip that names a parent. */
-const LINEAGE = 7
-
 /** Where the tip about the parent hides nothing of the child. */
 const ABOVE = { left: 80, top: 12 }
 
@@ -61,7 +59,7 @@ export class ShowHzDataView extends popup(skin)<{ child?: ChildRecord | undefine
       Tools.notice(OZ_NOTICE.SHOW_TOP_UI, {
         type: 'tujian',
         pos: ABOVE,
-        stype: LINEAGE,
+        stype: codex_news.lineage,
         mn,
         mom_name,
       })

@@ -5,17 +5,21 @@ import type { Row } from '#core/names/messages/fields'
 import { OZ_NOTICE } from '#core/names/notices'
 import { fronts } from '#core/tools/fronts'
 import { clock } from '#engine/clock'
+import type { Person } from '../records'
+import type { codex_kind, codex_news } from './codex'
 
 /** A part of the codex that has grown. */
 export interface TuJianTipRecord {
-  /** A `codex_kind`, or 8 for bonds, 9 for treasures, 11 for jigsaws. */
-  stype: number
+  stype: codex_kind | codex_news
   /** In percent; of bonds the rows that were unlocked. */
   old?: number | Row
   now?: number | Row
   id?: Id
   name?: string
   level?: number
+  /** The parent of a newborn, and the parent's name. */
+  mn?: Person
+  mom_name?: string
 }
 
 const PAUSE = 1000

@@ -9,7 +9,18 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { pictures } from '#core/tools/pictures'
-import { codex_kind, customs, type Entry, OWNED, type Progress, percent, read_type, tally, UNKNOWN } from './codex'
+import {
+  codex_kind,
+  codex_news,
+  customs,
+  type Entry,
+  OWNED,
+  type Progress,
+  percent,
+  read_type,
+  tally,
+  UNKNOWN,
+} from './codex'
 
 type Field = 'feizi_tujian_info' | 'nation_tujian_info' | 'cloth_tujian_info' | 'elf_tujian_info' | 'sysfz_tujian'
 
@@ -56,7 +67,6 @@ const CATEGORIES: { readonly [kind in codex_kind]?: Category } = {
 
 const LOADED = [1, 2, 3, 4, 5] as const
 const AFTER_READING = [1, 2, 4, 5] as const
-const TREASURES = 9
 
 /** What she has collected, and how much of all there is. */
 export class Collections {
@@ -126,7 +136,7 @@ export class Collections {
       const now = percent(all.filter(({ id }) => bj_info[id]).length, all.length)
       const old = this.bj_tujian_info[type]?.jindu ?? now
       this.bj_tujian_info[type] = { jindu: now }
-      if (now > old) retrv('CangJingGeProxy').tell('baoju', { stype: TREASURES, old, now, id: type })
+      if (now > old) retrv('CangJingGeProxy').tell('baoju', { stype: codex_news.treasures, old, now, id: type })
     }
   }
 

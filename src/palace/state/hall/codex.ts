@@ -12,6 +12,14 @@ export enum codex_kind {
   heirlooms = 6,
 }
 
+/** What its news tell of beside that: whose line a newborn continues, bonds, treasures and jigsaws. */
+export enum codex_news {
+  lineage = 7,
+  bonds = 8,
+  treasures = 9,
+  jigsaws = 11,
+}
+
 /** What the server remembers that she has looked at. */
 export enum read_type {
   customs = 1,

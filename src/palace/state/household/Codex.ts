@@ -7,13 +7,13 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { jiban_type } from '#core/names/palace'
 import { ApiTool } from '#core/tables/ApiTool'
 import { fronts } from '#core/tools/fronts'
+import { codex_news } from '../hall/codex'
 import type { BaoJuRecord } from '../records'
 
-/** Where the collection hall keeps the progress of bonds, and its word for them. */
+/** Where the collection hall keeps the progress of bonds. */
 const RANKS = 100
 const VOICES = 200
 const SKINS = 300
-const stype = 8
 const LINE_COMPLETE = 61
 
 /** What the palace has collected: treasures, portraits, bonds. */
@@ -46,6 +46,7 @@ export class Codex {
   /** Tells the collection hall of a consort's newly unlocked bonds. */
   cal_tujian_jf(ids: readonly Id[], id: Id): void {
     const hall = find_proxy('CangJingGeProxy')
+    const stype = codex_news.bonds
     const rows = ids.map((id) => ApiTool.getAPINode('JFENGAWARD', { id }))
     for (const [place, now] of rows.entries()) {
       if (now?.type_one === jiban_type.YUYIN) hall?.tell(VOICES + place, { stype, id, now })

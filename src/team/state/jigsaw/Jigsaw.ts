@@ -8,12 +8,10 @@ import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import { times } from '#core/tools/times'
+import { codex_news } from '#palace/state/hall/codex'
 import { refuse } from '../explorations/refusals'
 import { daily_present, jigsaw_entry } from '../outcomes'
 import { JIGSAW, PIECES, pictures_of, pieces_of, piecing } from './rules'
-
-/** Jigsaws among what the hall announces. */
-const JIGSAWS = 11
 
 const explorations = () => retrv('Acty533Proxy')
 
@@ -91,7 +89,7 @@ export class Jigsaw {
     const share = (count: number): number => Math.floor((100 * count) / ApiTool.getAPI('PINTUSTAGE').length)
     const before = heroes.picture_arr.length
     heroes.picture_arr = [...heroes.picture_arr, row.id]
-    const news = { stype: JIGSAWS, id: row.id, old: share(before), now: share(before + 1) }
+    const news = { stype: codex_news.jigsaws, id: row.id, old: share(before), now: share(before + 1) }
     find_proxy('CangJingGeProxy')?.tell('pintu', news)
   }
 
