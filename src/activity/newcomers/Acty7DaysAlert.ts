@@ -34,7 +34,7 @@ export class Acty7DaysAlert extends popup(skin)<{ id?: Id } | undefined> impleme
     this.road_g.clip = { x: 0, y: 0, width, height }
     this.list.renderer = Acty7DaysRender
     this.list.layout = new OZNoLayout()
-    this.hint_t.textFlow = Tools.setKeywordColor2(Lang.hd149, [colors.gold]) || ''
+    this.hint_t.textFlow = Tools.setKeywordColor2(Lang.hd149, [colors.gold])
     Tools.check_user_locals(OZ_COMMON.ACTY_7DAYS, { date: true })
     this.oz_mediator(this)
     this.fresh_cview()

@@ -18,7 +18,7 @@ export class UnionJuanXianScreen extends view(skin) {
 
   override init_view(): void {
     this.list.renderer = UnionJuanXianRender
-    this.hint_t.textFlow = Tools.setKeywordColor2(Lang.jz017, [colors.red, colors.red]) || ''
+    this.hint_t.textFlow = Tools.setKeywordColor2(Lang.jz017, [colors.red, colors.red])
     this.oz_evter(this.title_ui, 'touchTap', () => Tools.scene_change('UnionMainScreen'))
     this.fresh_cview()
   }

@@ -13,7 +13,7 @@ export class UnionLogAlert extends LinesAlert<readonly GuildEvent[]> {
 
   protected lines(): Line[] {
     return this.adata.map((event) => ({
-      text: Tools.setKeywordColor2(event_text(event), [colors.red, colors.jade, colors.brown, colors.brown]) || '',
+      text: Tools.setKeywordColor2(event_text(event), [colors.red, colors.jade, colors.brown, colors.brown]),
       time: Tools.format_time(event.time, 'yrsf'),
     }))
   }

@@ -147,7 +147,7 @@ export class UnionPuppetScreen extends view(skin) {
   private sweep(): BossFight {
     const { num_res = 0, gh_res = 0, max_damage: damage = 0 } = union().union_puppet_info ?? {}
     const times = Math.min(num_res, gh_res)
-    const told = (text: string) => Tools.setKeywordColor2(Tools.format(text, times), [colors.red, colors.jade]) || ''
+    const told = (text: string) => Tools.setKeywordColor2(Tools.format(text, times), [colors.red, colors.jade])
     return {
       label: Lang.jjc86,
       cost: Tools.format(Lang.puppet_guild_tries, gh_res, OZ_COMMON.UNIONPP_ALLTRIALNUM),

@@ -50,7 +50,7 @@ const of_log = (is_it: (event: GuildEvent) => boolean): Heard =>
     proof: () => ask_about<'SC_UNION_RIZHI'>({ t: OZ_NETS.CS_UNION_RIZHI }),
     means: (_, { line: { time = 0 } }, { data }) => {
       const event = Object.values(data ?? {}).find((each) => is_it(each) && Math.abs(each.time - time) < SOON)
-      return event && { content: texts.setKeywordColor2(event_text(event), COLOURS) || '' }
+      return event && { content: texts.setKeywordColor2(event_text(event), COLOURS) }
     },
   })
 

@@ -44,7 +44,7 @@ export function duel_look(ladder: Ladder<SeasonLadderRules>): Omit<LadderLook, '
 
   function fight_all(): void {
     if (tickets)
-      Tools.ask_first(Tools.setKeywordColor2(Tools.format(Lang.kfjjc467, tickets), [colors.red, colors.green]) || '', {
+      Tools.ask_first(Tools.setKeywordColor2(Tools.format(Lang.kfjjc467, tickets), [colors.red, colors.green]), {
         t: OZ_NETS.CS_KFJJC5_BATTLEYJ,
         act_id,
       })

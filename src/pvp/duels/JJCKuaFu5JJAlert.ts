@@ -13,7 +13,7 @@ export class JJCKuaFu5JJAlert extends BonusAlert {
   protected readonly title = Lang.kfjjc476
   protected readonly kind = DUEL_SUPPORT
   protected readonly banner = 'banner-arena_png?time:dawn'
-  protected readonly note = Tools.setKeywordColor2(Lang.kfjjc471, [colors.green, colors.red]) || Lang.kfjjc471
+  protected readonly note = Tools.setKeywordColor2(Lang.kfjjc471, [colors.green, colors.red])
   protected readonly stars_title = Lang.kfjjc472
   protected awakenings = () => season(arena_act.duels).awakenings
 }

@@ -26,7 +26,7 @@ const offer_more = ({ rules }: Ladder): void =>
 function fight_all(ladder: Ladder): void {
   if (ladder.chances < 1) offer_more(ladder)
   else
-    Tools.ask_first(Tools.setKeywordColor2(Tools.format(Lang.jjc83, ladder.chances), [colors.red]) || '', {
+    Tools.ask_first(Tools.setKeywordColor2(Tools.format(Lang.jjc83, ladder.chances), [colors.red]), {
       t: OZ_NETS.CS_JJC_YJTZ,
       type: ladder.rules.arena,
     })

@@ -14,7 +14,7 @@ export class XBSKuaFuJJAlert extends BonusAlert {
   protected readonly title = Lang.xbskh10
   protected readonly kind = PATROL_SUPPORT
   protected readonly banner = 'banner-arena_png?time:dusk'
-  protected readonly note = Tools.setKeywordColor2(Lang.xbskh11, [colors.green, colors.red]) || Lang.xbskh11
+  protected readonly note = Tools.setKeywordColor2(Lang.xbskh11, [colors.green, colors.red])
   protected readonly stars_title = Lang.xbskh08
   protected awakenings = () => season(arena_act.patrols).awakenings
 }

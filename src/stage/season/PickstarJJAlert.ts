@@ -12,7 +12,7 @@ export class PickstarJJAlert extends BonusAlert {
   protected readonly title = Lang.starjj14
   protected readonly kind = SEASON_SUPPORT
   protected readonly banner = 'pickstarjjbanner_jpg'
-  protected readonly note = Tools.setKeywordColor2(Lang.starjj13, [colors.red]) || Lang.starjj13
+  protected readonly note = Tools.setKeywordColor2(Lang.starjj13, [colors.red])
   protected readonly stars_title = Lang.starjj15
   protected awakenings = () => retrv('PickStarProxy').gh_awake_data
 }

@@ -16,7 +16,7 @@ class PickStarAchieveRender extends ClaimRender<Achievement> {
       ? Tools.format(Lang.pickstar050, Tools.get_wh_name(type), need_att)
       : Tools.format(Lang.pickstar049, need_att)
     return {
-      text: Tools.setKeywordColor2(text, [colors.red]) || '',
+      text: Tools.setKeywordColor2(text, [colors.red]),
       award,
       now: type ? 0 : Math.min(need_att, tower.max_tower),
       need: need_att,

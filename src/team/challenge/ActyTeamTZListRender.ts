@@ -20,7 +20,7 @@ export class ActyTeamTZListRender extends PlayerRowRender<OpenRoom> {
     const energy = Tools.get_item_info(itemtype.ITEM, variant_of(act_id).energy_item)?.name
     const facts = [difficulty_name(stage), zhaomu ? amount_text(zhaomu) : Lang.room_any_power, stage.cost, energy]
     return {
-      line: Tools.setKeywordColor2(Tools.format(Lang.zdtz019, ...facts), [Tools.cal_difficult_cor(stage.stage)]) || '',
+      line: Tools.setKeywordColor2(Tools.format(Lang.zdtz019, ...facts), [Tools.cal_difficult_cor(stage.stage)]),
       ...(num && { number: { icon: 'thing-people_png', value: num } }),
       buttons: [{ label: Lang.room_join, action: { t: OZ_NETS.CS_ZDTZ_JOIN_ROOM, room_id, act_id } }],
     }
