@@ -15,7 +15,7 @@ interface Season {
   act: arena_act
   module?: string
   picture: string
-  dot?: string
+  dot: string
 }
 
 const SEASONS: readonly Season[] = [

@@ -1,6 +1,6 @@
 import { get_talent } from '#core/battle/lookup'
 import type { Mediator } from '#core/facade/facade'
-import { find_proxy, retrv } from '#core/facade/proxies'
+import { retrv } from '#core/facade/proxies'
 import { lingyao_team, lingyao_team_type } from '#core/names/hero'
 import type { Row } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
@@ -155,9 +155,9 @@ export class JJCQueAlert extends popup(skin)<number | Duel> implements Mediator 
     const substitutes = hproxy.get_team_dz(kind.lineup)
     const mids = this.fighters.heroes.flatMap((id) => hproxy.heroes[id]?.mid ?? [])
     const fits = mids.every((mid) => substitutes[mid] || !misfits(mid, kind))
-    const arena = find_proxy('JingJiProxy')
+    const arena = retrv('JingJiProxy')
     if (!fits) Tools.float(Lang.xbssm08[kind.opponent ? 0 : 1])
-    else if (arena?.xbskh_temp_team?.team_id === kind.lineup) {
+    else if (arena.xbskh_temp_team?.team_id === kind.lineup) {
       Tools.cs_data({ ...arena.xbskh_temp_team, t: OZ_NETS.CS_SAVE_QUEUE })
       arena.xbskh_temp_team = undefined
     }

@@ -1,4 +1,4 @@
-import { find_proxy, retrv } from '#core/facade/proxies'
+import { retrv } from '#core/facade/proxies'
 import { lingyao_team_type as kind, lingyao_team as team } from '#core/names/hero'
 import { Tools } from '#core/tools/Tools'
 import type { Ladder } from '../state/arena/Ladder'
@@ -11,7 +11,6 @@ export interface Tries {
   until?: number
 }
 
-const arena = () => find_proxy('JingJiProxy')
 const daily = ({ chances, rests_until }: Ladder): Tries => ({
   count: `${chances}/${DAILY_CHANCES}`,
   until: rests_until,
@@ -22,6 +21,10 @@ const by_things = ({ rules, rests_until }: Ladder): Tries => ({
 })
 const of_classic = (): Tries => daily(retrv('JingJiProxy').classic)
 const of_empress = (): Tries => daily(retrv('JingJiProxy').empress)
+const of_palaces = (): Tries => {
+  const { battle_num, left_code_time } = retrv('JingJiProxy').kfjjc_info
+  return { count: String(battle_num), until: left_code_time }
+}
 
 /** The counter and the cool-down of the kinds of lineup that have one. */
 export const TRIES: Readonly<Record<number, () => Tries>> = {
@@ -29,10 +32,7 @@ export const TRIES: Readonly<Record<number, () => Tries>> = {
   [team.nhjjcg1]: of_empress,
   [team.nhjjcg2]: of_empress,
   [team.nhjjcg3]: of_empress,
-  [team.kfjjc3]: () => ({
-    count: `${arena()?.kfjjc_info?.battle_num ?? 0}`,
-    until: arena()?.kfjjc_info?.left_code_time,
-  }),
+  [team.kfjjc3]: of_palaces,
   [team.kfjjc5jg]: () => by_things(retrv('JingJiProxy').duels),
   [team.xbskhjg]: () => by_things(retrv('JingJiProxy').patrols),
 }

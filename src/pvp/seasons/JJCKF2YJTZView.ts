@@ -4,6 +4,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { amount_text } from '#ui/cells/amounts'
 import { type Runs, RunsAlert, runs_of } from '#ui/fights/RunsAlert'
+import { mark_award } from '../state/asura_rules'
 
 /** What one battle has brought; claims bring coins alone. */
 interface Sweep {
@@ -12,15 +13,13 @@ interface Sweep {
   coins?: number
 }
 
-const CLAIMED = 30
-
 /** Several battles against the bosses of the asura arena at once, or several rewards for victories there. */
 export class JJCKF2YJTZView extends RunsAlert<Sweep> {
   static override readonly S_NAME = 'JJCKF2YJTZView'
 
-  protected result({ num, points, coins = CLAIMED }: Sweep): Runs {
+  protected result({ num, points, coins = 0 }: Sweep): Runs {
     const claims = points === undefined
-    const awards = [{ type: itemtype.ITEM, id: OZ_ITEM.xlb, shuliang: coins }]
+    const awards = claims ? mark_award() : [{ type: itemtype.ITEM, id: OZ_ITEM.xlb, num: coins }]
     const caption = claims ? Lang.kfjjc225 : `${Lang.kfjjc224}${amount_text(points)}`
     const runs = runs_of(num, (at) => ({
       title: Tools.format(claims ? Lang.kfjjc223 : Lang.jjc85, at + 1),

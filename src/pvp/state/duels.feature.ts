@@ -2,7 +2,6 @@ import type { Report } from '#battle/state/reports'
 import { battle_mode } from '#core/battle/battle_mode'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
-import { join } from '#core/facade/topics'
 import { OZ_NETS } from '#core/names/nets'
 import { Duels } from './arena/Duels'
 import { arena_act } from './arena_acts'
@@ -26,7 +25,7 @@ export const feature: Feature = {
     [battle_mode.kfjjc5]: report(DUELS),
     [battle_mode.xbjj]: report(PATROLS),
   },
-  state: { JingJiProxy: () => join({}, new Duels()) },
+  state: { JingJiProxy: () => new Duels() },
   command: {
     [OZ_NETS.SC_KFJJC5_MAIN]: (reply) => arenas().duels_entered(reply),
     [OZ_NETS.SC_KFJJC5_FRESH]: ({ enemy, userRankList, rank }, { request }) => {

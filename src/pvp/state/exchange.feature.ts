@@ -1,6 +1,5 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
-import { join } from '#core/facade/topics'
 import { OZ_NETS } from '#core/names/nets'
 import { Exchanges } from './arena/Exchanges'
 
@@ -10,7 +9,7 @@ declare module './JingJiProxy' {
 
 export const feature: Feature = {
   later: true,
-  state: { JingJiProxy: () => join({}, new Exchanges()) },
+  state: { JingJiProxy: () => new Exchanges() },
   command: {
     [OZ_NETS.SC_ZXSY_BUY]: (reply) => retrv('JingJiProxy').exchange_cb(reply),
   },
