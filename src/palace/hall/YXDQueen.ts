@@ -15,11 +15,11 @@ import { view } from '#ui/base/view'
 import { go, scene } from '#ui/base/ways'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { BasicBgUI } from '../common/BasicBgUI'
-import { attendants_of, is_hero } from '../common/links'
+import { cultivate, hear_treasure, show_descendants } from '../common/care'
+import { is_hero } from '../common/links'
 import { effect_rows, SCDJRender } from '../common/SCDJRender'
 import { StateRender } from '../common/StateRender'
 import { has_dot } from '../common/strips'
-import { address_of, gift_address } from '../state/address'
 import { BUSY } from '../state/busy'
 import { palace_dots } from '../state/dots'
 import type { ConsortRecord } from '../state/records'
@@ -171,20 +171,6 @@ const may_summon = (): boolean => retrv('GameProxy').normal_fb_stage >= FIRST_ST
 
 /** One who cannot be summoned has a word for the empress, or her treasure has. */
 function visit(who: ConsortRecord): void {
-  const { type, id } = address_of(who, 'treasure')
-  if (!BUSY.treasure(who)) retrv('PalaceProxy').show_fz_dia({ fz: who })
-  else {
-    retrv('PalaceProxy').bj_tw_info = who
-    Tools.cs_data({ t: OZ_NETS.CS_BAOJU_TW, type, zinv_id: id })
-  }
-}
-
-function cultivate(c_mn: ConsortRecord): void {
-  const param = { c_mn, xmgl_arr: attendants_of(c_mn) ?? null, is_hougong: true }
-  go({ to: 'HZhiTrainScreen', enter: () => Tools.scene_change('HZhiTrainScreen', param) })
-}
-
-function show_descendants(who: ConsortRecord): void {
-  const request = { t: OZ_NETS.CS_YXD_CHILDREN, ...gift_address(who), mn_name: who.name }
-  go({ to: 'HzCFXQAlert', enter: () => Tools.cs_data(request) })
+  if (BUSY.treasure(who)) hear_treasure(who)
+  else retrv('PalaceProxy').show_fz_dia({ fz: who })
 }

@@ -17,12 +17,11 @@ import { LayerManager } from '#core/views/LayerManager'
 import type { ViewName } from '#core/views/names'
 import { on_notices } from '#hero/common/on_notices'
 import { view } from '#ui/base/view'
-import { go } from '#ui/base/ways'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { BasicBgUI } from '../common/BasicBgUI'
+import { cultivate, show_descendants } from '../common/care'
 import type { IntroMode } from '../common/facts'
 import { ask_for_need } from '../common/HZSuoRender'
-import { attendants_of } from '../common/links'
 import { PalaceChooseUI } from '../common/PalaceChooseUI'
 import { effect_rows, SCDJRender } from '../common/SCDJRender'
 import { StateRender } from '../common/StateRender'
@@ -30,7 +29,7 @@ import { BUSY } from '../state/busy'
 import { evaluation, growth_end, next_need, relation_row } from '../state/childhood'
 import { palace_dots } from '../state/dots'
 import { CHILDREN, CONSORTS } from '../state/moving'
-import { type ChildRecord, full_name } from '../state/records'
+import type { ChildRecord } from '../state/records'
 import { actions_of, type ChildAction, recall, state_rows } from './actions'
 import { ChildActionRender } from './ChildActionRender'
 import skin from './HzHudongScreen.skin.xml'
@@ -82,7 +81,7 @@ export class HzHudongScreen extends view(skin)<ChildRecord & { P_NAME?: ViewName
     const taps = [
       [this.back_ui.back_b, () => this.back_click()],
       [this.hdpj_g, () => this.close_pingjia()],
-      [this.pyang_b, cultivate],
+      [this.pyang_b, raise],
       [this.shangci_b, (child) => (BUSY.ill(child) ? Tools.float(Lang.hzs81) : Tools.pop_view('YXDGiftView', child))],
       [this.houdai_b, show_descendants],
       [this.hyzj_b, ({ id }) => Tools.cs_data({ t: OZ_NETS.CS_HZS_HYZJ, page: 1, zinv_id: id })],
@@ -218,15 +217,8 @@ export class HzHudongScreen extends view(skin)<ChildRecord & { P_NAME?: ViewName
   }
 }
 
-function cultivate(c_mn: ChildRecord): void {
-  if (!retrv('PalaceProxy').get_hz1_by_id(c_mn.id)) return void Tools.float(Lang.peiyang011)
-  const enter = (): void => {
-    retrv('HeroProxy').cur_hz_id = Number(c_mn.id)
-    Tools.scene_change('HZhiTrainScreen', { c_mn, xmgl_arr: attendants_of(c_mn) ?? null, is_hougong: true })
-  }
-  go({ to: 'HZhiTrainScreen', enter })
-}
-
-function show_descendants(child: ChildRecord): void {
-  Tools.cs_data({ t: OZ_NETS.CS_YXD_CHILDREN, id: 0, zinv_id: child.id, mn_name: full_name(child) })
+function raise(child: ChildRecord): void {
+  if (!retrv('PalaceProxy').get_hz1_by_id(child.id)) return void Tools.float(Lang.peiyang011)
+  retrv('HeroProxy').cur_hz_id = Number(child.id)
+  cultivate(child)
 }

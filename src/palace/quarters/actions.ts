@@ -1,4 +1,5 @@
 /** What can be done with a child, by its stage. A grey button still takes a tap, and gives its reason. */
+
 import { retrv } from '#core/facade/proxies'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -9,9 +10,9 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang, text_of } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { go } from '#ui/base/ways'
+import { hear_treasure } from '../common/care'
 import { ask_for_need } from '../common/HZSuoRender'
 import type { StateRow } from '../common/StateRender'
-import { address_of } from '../state/address'
 import { BUSY, check_hz_jieyuan, why_busy } from '../state/busy'
 import { growth_end, LESSONS, next_need, next_relation, relation_level } from '../state/childhood'
 import { type ChildRecord, full_name, is_dead } from '../state/records'
@@ -40,11 +41,8 @@ const label = (place: number): string => Lang.tylihuihdbtn1[place]
 function talk(child: ChildRecord): void {
   const { zhuangtai, avatar } = child
   if (Reflect.get(child, 'type') === MUTE) Tools.float(Lang.hzs56)
-  else if (zhuangtai === hz_zt.adult && BUSY.treasure(child)) {
-    const { type, id } = address_of(child, 'treasure')
-    retrv('PalaceProxy').bj_tw_info = child
-    Tools.cs_data({ t: OZ_NETS.CS_BAOJU_TW, type, zinv_id: id })
-  } else Tools.pop_view('AVGView', { type: OZ_AVG.ZN, name: full_name(child), zhuangtai, avatar, zn_data: child })
+  else if (zhuangtai === hz_zt.adult && BUSY.treasure(child)) hear_treasure(child)
+  else Tools.pop_view('AVGView', { type: OZ_AVG.ZN, name: full_name(child), zhuangtai, avatar, zn_data: child })
 }
 
 function lessons(child: ChildRecord): ChildAction[] {
