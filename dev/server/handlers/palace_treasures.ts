@@ -11,7 +11,15 @@ import {
   treasure_unsealing,
   treasure_wearing,
 } from '#palace/state/outcomes'
-import { level_ladder, star_ladder, ticket_of, treasure_row, unseal_cost, unsealed } from '#palace/state/treasury'
+import {
+  level_ladder,
+  star_ladder,
+  TAKEN_BACK,
+  ticket_of,
+  treasure_row,
+  unseal_cost,
+  unsealed,
+} from '#palace/state/treasury'
 import { daily } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { give, multiplied, spent_one, stock, take } from '../give'
@@ -20,8 +28,6 @@ import { rows } from '../rows'
 
 /** Kind of treasure > how many tickets it has given today. */
 export const tickets = daily('treasure_tickets', (): Record<string, number> => ({}))
-
-const TAKE_BACK = 3
 
 /** What the treasures of that kind still grant today, or those of every kind. */
 function grant(visit: Visit, kind?: number) {
@@ -85,7 +91,7 @@ export const handlers: Handlers = {
     const treasure = household(player).treasures[Number(noble_id)]
     if (!treasure) return { state: treasure_wearing.unowned }
     const done = { state: treasure_wearing.done, noble_id: treasure.noble, type: Number(type) }
-    if (done.type === TAKE_BACK) {
+    if (done.type === TAKEN_BACK) {
       if (!treasure.type) return { state: treasure_wearing.bad }
       treasure.type = 0
       treasure.zinv_id = 0

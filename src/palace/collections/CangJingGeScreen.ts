@@ -16,7 +16,7 @@ import { achievement_progress } from '../state/hall/feats'
 import { type Book, BookRender } from './BookRender'
 import skin from './CangJingGeScreen.skin.xml'
 import { ChengJiuRender } from './ChengJiuRender'
-import { antiques, cities, fish, heirlooms, jigsaws, nations, treasures, whole } from './tiles'
+import { antiques, cities, fish, heirlooms, jigsaws, listen, nations, treasures, whole } from './tiles'
 
 interface HallParam {
   /** The tab that opens. */
@@ -67,7 +67,7 @@ export class CangJingGeScreen extends view(skin)<HallParam | undefined> {
     this.fresh_tab()
     this.tab_ui.selectedIndex = this.ctype - 1
     this.fresh_cview()
-    if (adata?.mid) this.listen(adata.mid, adata.type)
+    if (adata?.mid) listen(adata.mid, adata.type)
   }
 
   override fresh_cview(): void {
@@ -138,11 +138,6 @@ export class CangJingGeScreen extends view(skin)<HallParam | undefined> {
     this.feats.set_data(chengjiu_info, ChengJiuRender)
     if (hall.cjlv_flag) this.oz_tween(this.level_g).to({ alpha: 0.3 }, 150).to({ alpha: 1 }, 350)
     hall.cjlv_flag = false
-  }
-
-  private listen(mid: Id, type = ''): void {
-    if (retrv('PalaceProxy').hero_sy_info[mid]) Tools.pop_view('TuJianShiCongAlert', { mid, type })
-    else Tools.cs_data({ t: OZ_NETS.CS_SHICONG_SIYU, mid, type })
   }
 }
 

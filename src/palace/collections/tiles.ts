@@ -1,5 +1,6 @@
 import { prosperity_of } from '#core/battle/power/sources/cities'
 import { retrv } from '#core/facade/proxies'
+import type { Id } from '#core/Main'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -8,7 +9,7 @@ import { Tools } from '#core/tools/Tools'
 import type { Action } from '#ui/base/act'
 import { go } from '#ui/base/ways'
 import type { Collectible } from '../common/ChuanChengRender'
-import { OWNED, type Progress, percent, UNKNOWN } from '../state/hall/codex'
+import { OWNED, type Progress, percent, SEEN } from '../state/hall/codex'
 
 const hall = () => retrv('CangJingGeProxy')
 const BEST_LINE = 5
@@ -36,7 +37,7 @@ export function heroes(form: number): Collectible[] {
       picture: Tools.get_mn_res(id, 'tx'),
       name,
       missing: !retrv('HeroProxy').get_hero_by_mid(id),
-      open: form ? () => show_form(id, form) : voices(id),
+      open: form ? () => show_form(id, form) : () => listen(id),
     }))
     .sort((a, b) => Number(a.missing) - Number(b.missing) || b.quality - a.quality)
 }
@@ -44,12 +45,11 @@ export function heroes(form: number): Collectible[] {
 const show_form = (mid: number, type: number): void =>
   go({ to: 'HeroCsjxScreen', enter: () => Tools.pop_view('HeroCsjxScreen', { show: 1, pop: 1, mid, type }) })
 
-const voices =
-  (mid: number): Action =>
-  () => {
-    if (retrv('PalaceProxy').hero_sy_info[mid]) Tools.pop_view('TuJianShiCongAlert', { mid })
-    else Tools.cs_data({ t: OZ_NETS.CS_SHICONG_SIYU, mid, type: '' })
-  }
+/** What that hero has to say. */
+export function listen(mid: Id, type = ''): void {
+  if (retrv('PalaceProxy').hero_sy_info[mid]) Tools.pop_view('TuJianShiCongAlert', { mid, type })
+  else Tools.cs_data({ t: OZ_NETS.CS_SHICONG_SIYU, mid, type })
+}
 
 export const blood_lines = (open: (line: number) => void): Collectible[] =>
   Object.entries(hall().feizi_tujian_info).map(([line, { jindu, weikan_arr }]) => ({
@@ -76,7 +76,7 @@ export const portraits = (line: number): Collectible[] =>
     name,
     picture: Tools.get_zn_res(id, 'tx'),
     open: portrait(id),
-    note: hall().standing(id) === UNKNOWN || hall().standing(id) === OWNED ? '' : Lang.codex_growing,
+    note: hall().standing(id) === SEEN ? Lang.codex_growing : '',
     missing: hall().standing(id) !== OWNED,
     tishi: !!hall().feizi_tujian_info[line]?.weikan_arr.includes(id),
   }))

@@ -7,7 +7,7 @@ import type { ListEvent } from '#engine/kit/ListEvent'
 import { ShaiXuanAlert } from '#ui/alerts/ShaiXuanAlert'
 import { popup } from '#ui/base/view'
 import type { Reason } from '../state/busy'
-import { type KinFilter, passing, tidy } from '../state/kin_filter'
+import { any_picked, type KinFilter, passing } from '../state/kin_filter'
 import { as_row, full_name, is_child, type Person } from '../state/records'
 import { tell_busy } from '../state/tell_busy'
 import type { CardPages } from './CardListUI'
@@ -109,10 +109,12 @@ export abstract class CardPicker<P> extends popup(skin)<P> {
       note: this.note(who),
       xuanzhong: choice.has(key_of(who)),
     })
-    const is_filtered = Object.keys(tidy(this._shaixuan)).length > 0
     this.choice = choice
     this.chosen_t.text = this.summary(this.picked)
-    this.cards.set_data({ ...pages, rows: (page) => pages.rows(page)?.map(marked) }, is_filtered ? Lang.hg0380 : empty)
+    this.cards.set_data(
+      { ...pages, rows: (page) => pages.rows(page)?.map(marked) },
+      any_picked(this._shaixuan) ? Lang.hg0380 : empty,
+    )
     this.queding_b.dimmed = !choice.size
   }
 

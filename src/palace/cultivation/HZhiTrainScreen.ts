@@ -14,13 +14,14 @@ import { go } from '#ui/base/ways'
 import { oz_grayfy } from '#ui/buttons/grey'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { Panels } from '#ui/growth/Panels'
+import { person_of } from '../common/kept'
 import { attendants_of, hero_of } from '../common/links'
 import { address_of } from '../state/address'
 import { check_hz_jieyuan, treasure_of } from '../state/busy'
 import { CHARMING, gains_charm, SECRET_FROM } from '../state/cultivation'
 import { palace_dots } from '../state/dots'
 import { format_qianli_lv, format_stren_lv, grade_text } from '../state/grades'
-import { full_name, is_child, type Person } from '../state/records'
+import { full_name, is_child, type Person, same_person } from '../state/records'
 import skin from './HZhiTrainScreen.skin.xml'
 import { TABS, type Tab } from './tabs'
 
@@ -38,12 +39,6 @@ const STARS = 'LIHUISHINESTAR LIHUISHINETSTAR LIHUISHINESTR LIHUISHINETSTR ZINV_
 
 const PALACE_SCREENS: readonly string[] = ['HzHudongScreen', 'YXDQueen', 'ActyZhenXingScreen']
 
-/** Her record as it is now. */
-export const kept = (who: Person): Person | undefined =>
-  is_child(who) ? retrv('PalaceProxy').get_hz1_by_id(who.id) : retrv('PalaceProxy').get_curr_mn_bymid(who.mid)
-
-const is_same = (one: Person, other: Person): boolean => is_child(one) === is_child(other) && one.id === other.id
-
 /** Raises one grown-up of the palace, or those who attend a hero, one after the other. */
 export class HZhiTrainScreen extends view(skin)<TrainSceneParam> {
   static override readonly music = 'music4'
@@ -55,15 +50,15 @@ export class HZhiTrainScreen extends view(skin)<TrainSceneParam> {
 
   private get who(): Person | undefined {
     const chosen = this.people[this.place]
-    return chosen && kept(chosen)
+    return chosen && person_of(chosen)
   }
 
   override init_view(): void {
     const { c_mn, xmgl_arr, is_hougong } = this.adata
     const linked = is_hougong || !xmgl_arr?.length ? [] : [...xmgl_arr]
     linked.sort((a, b) => Number(a.flag) - Number(b.flag))
-    this.people = linked.some((each) => is_same(each, c_mn)) ? linked : [c_mn]
-    this.place = this.people.findIndex((each) => is_same(each, c_mn))
+    this.people = linked.some((each) => same_person(each, c_mn)) ? linked : [c_mn]
+    this.place = this.people.findIndex((each) => same_person(each, c_mn))
     const makers: Record<string, Tab['make']> = Object.fromEntries(
       Object.entries(TABS).map(([tab, { make }]) => [tab, make]),
     )
@@ -180,7 +175,7 @@ export class HZhiTrainScreen extends view(skin)<TrainSceneParam> {
 }
 
 const is_lender = (who: Person): boolean =>
-  !!attendants_of(who)?.some((each) => each.skill_relation && is_same(each, who))
+  !!attendants_of(who)?.some((each) => each.skill_relation && same_person(each, who))
 
 function lend_skill(who: Person): void {
   const hero_id = who.is_associated[0]

@@ -33,7 +33,7 @@ export class ShenHeScreen extends view(skin)<{ P_NAME?: ViewName } | undefined> 
   }
 
   private get crafts(): readonly Row<'SHENHECRAFT'>[] {
-    return ApiTool.getAPINodes('SHENHECRAFT', {}) ?? []
+    return ApiTool.getAPI('SHENHECRAFT')
   }
 
   private draw(): void {

@@ -1,3 +1,4 @@
+import { lacking } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
@@ -23,7 +24,7 @@ export class YHYZhaoHui extends popup(skin)<ChildRecord> {
   private recall(): void {
     const { id: zinv_id, palace_id } = this.adata
     const building = YHYuanYzpScreen.TYPE
-    const short = recall_price(building).find(({ type, id, num }) => Tools.get_item_num(id, type) < num)
+    const short = lacking(recall_price(building))
     if (!short) Tools.cs_data({ t: OZ_NETS.CS_YHYUAN_ZHH, building, zinv_id, palace_id })
     else if (short.type === itemtype.ITEM)
       Tools.float(Tools.format(Lang.yhy045, Tools.get_item_name(short.type, short.id)))

@@ -9,7 +9,7 @@ import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
 import { FeiziRender } from '../common/FeiziRender'
 import { HZSuoRender } from '../common/HZSuoRender'
-import { type KinFilter, tidy } from '../state/kin_filter'
+import { any_picked, type KinFilter, tidy } from '../state/kin_filter'
 import { as_child, type ChildRecord, people_in } from '../state/records'
 import skin from './YHYuanYzpScreen.skin.xml'
 
@@ -68,7 +68,7 @@ export class YHYuanYzpScreen extends view(skin)<number | undefined> {
 
   private draw(): void {
     const filter = tidy(YHYuanYzpScreen._shaixuan)
-    const is_filtered = Object.keys(filter).length > 0
+    const is_filtered = any_picked(filter)
     const shaixuan = is_filtered ? JSON.stringify(as_asked(filter)) : ''
     const ask = (page: number) => ({ t: OZ_NETS.CS_YHYUAN_YZP, building: YHYuanYzpScreen.TYPE, page, shaixuan })
     this.cards.set_data(

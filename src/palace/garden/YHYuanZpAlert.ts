@@ -9,6 +9,7 @@ import { type Card, FeiziRender } from '../common/FeiziRender'
 import { EVERYTHING } from '../common/kept'
 import { MoverPicker } from '../common/MoverPicker'
 import { may_garden } from '../state/absence'
+import { address_of } from '../state/address'
 import { diligence, exp_missing, why_too_good } from '../state/garden'
 
 const notice = (param: string): void => Tools.pop_view('AlertView', { param, btn_n: 1 })
@@ -63,7 +64,7 @@ export class YHYuanZpAlert extends MoverPicker<number> {
   }
 
   protected confirm(picked: Card[]): void {
-    const ids = picked.map((who) => ('mid' in who ? who.mid - 1000 : who.id))
+    const ids = picked.map((who) => address_of(who, 'dispatch').id)
     const question = Tools.setKeywordColor2(Lang.yhy010, [colors.vermilion, colors.green, colors.vermilion])
     Tools.ask_first(
       question,

@@ -1,5 +1,5 @@
 import { find_proxy, retrv } from '#core/facade/proxies'
-import { MODULE_NAME } from '#core/names/modules'
+import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang, text_of } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -23,13 +23,7 @@ const RACE = 281
 
 const MARKET: Way = { to: 'HeiShiScreen', enter: enter_market }
 
-const STUDY: Way = {
-  to: 'NSFangScreen',
-  enter() {
-    const loaded = find_proxy('NSFProxy')?.check_nsf_data()
-    Tools.scene_change('NSFangScreen', loaded ? undefined : { net: [{ t: OZ_NETS.CS_NSF_MAIN }] })
-  },
-}
+const STUDY: Way = { to: 'NSFangScreen', enter: () => Tools.jump(scene_type.nsf) }
 
 const TRACK: Way = {
   to: OZ_NETS.CS_RACING_MAIN,

@@ -3,13 +3,14 @@ import { find_proxy, retrv } from '#core/facade/proxies'
 import { Lang, text_of } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { type Badge, FeiziRender } from '../common/FeiziRender'
+import { treasure_of } from '../state/busy'
 import { as_consort, type ConsortRow, check_fz_sbing } from '../state/records'
 import { is_own_palace } from './whose'
 
 /** A consort's card in the hall. */
 export class YXDianRender extends FeiziRender<ConsortRow> {
-  protected override treasure({ mid }: ConsortRow): number {
-    return is_own_palace() ? retrv('PalaceProxy').get_equip_bj(mid, 1) : 0
+  protected override treasure(who: ConsortRow): number {
+    return is_own_palace() ? treasure_of(who) : 0
   }
 
   protected override check_djs({ zyz_time, status, wqj_res }: ConsortRow): Badge | undefined {

@@ -18,7 +18,7 @@ import { set_tishi } from '#ui/buttons/red_dot'
 import { out_of } from '#ui/cells/amounts'
 import { FeiziRender } from '../common/FeiziRender'
 import { is_in_sight, with_dot } from '../common/strips'
-import { type KinFilter, tidy } from '../state/kin_filter'
+import { any_picked, type KinFilter } from '../state/kin_filter'
 import { SEATS } from '../state/seats'
 import { host, host_pages, is_own_palace } from './whose'
 import { YXDianRender } from './YXDianRender'
@@ -136,10 +136,9 @@ export class YXDianScreen extends view(skin)<HallParam | undefined> {
       return (guided ? pproxy.get_yxd_list('all').filter(is_in_sight) : pproxy.get_yxd_list()).map(with_dot)
     }
     const count = guided ? 1 : Math.ceil(pproxy.mn_arr.length / OZ_COMMON.PAGE_NUM)
-    const is_filtered = Object.keys(tidy(pproxy.sxuan_data)).length > 0
     this.cards.set_data(
       { count, rows },
-      is_filtered ? Lang.hg0410 : Tools.format(Lang.hg041, Lang.yxdbt0[pproxy.palace_id]),
+      any_picked(pproxy.sxuan_data) ? Lang.hg0410 : Tools.format(Lang.hg041, Lang.yxdbt0[pproxy.palace_id]),
     )
     this.xiwei_t.text = out_of(now, max)
     this.ispregnancy_b.visible = gproxy.user_lv >= SWITCH.level || pproxy.hz_total_num >= SWITCH.children

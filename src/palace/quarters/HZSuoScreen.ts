@@ -14,7 +14,7 @@ import { set_tishi } from '#ui/buttons/red_dot'
 import { FeiziRender } from '../common/FeiziRender'
 import { HZSuoRender } from '../common/HZSuoRender'
 import { next_need } from '../state/childhood'
-import { type KinFilter, tidy } from '../state/kin_filter'
+import { any_picked, type KinFilter } from '../state/kin_filter'
 import type { ChildRecord } from '../state/records'
 import { SEATS } from '../state/seats'
 import skin from './HZSuoScreen.skin.xml'
@@ -84,8 +84,7 @@ export class HZSuoScreen extends view(skin) {
       pproxy[`hzs_page${list}`] = page
       return pproxy.get_page_data()?.map(with_dot)
     }
-    const is_filtered = Object.keys(tidy(pproxy.hzs_shaixuan)).length > 0
-    const empty = is_filtered ? Lang.quarters_unmatched : Lang.quarters_empty[list - 1]
+    const empty = any_picked(pproxy.hzs_shaixuan) ? Lang.quarters_unmatched : Lang.quarters_empty[list - 1]
     this.tab_ui.selectedIndex = list - 1
     this.cards.set_data({ count: Math.ceil(total / OZ_COMMON.PAGE_NUM), rows }, empty)
     this.xiwei_t.text = `${now}/${max}`

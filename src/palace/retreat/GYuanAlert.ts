@@ -12,7 +12,6 @@ import { EVERYTHING } from '../common/kept'
 import { MoverPicker } from '../common/MoverPicker'
 import { may_retreat } from '../state/absence'
 import { address_of } from '../state/address'
-import { is_child } from '../state/records'
 import { buy_seat, seats_text } from './seats'
 
 const AT_ONCE = 20
@@ -50,7 +49,7 @@ export class GYuanAlert extends MoverPicker<undefined> {
   }
 
   protected confirm(picked: Card[]): void {
-    const mid = picked.map((who) => (is_child(who) ? address_of(who, 'info').id : who.mid)).join('|')
+    const mid = picked.map((who) => address_of(who, 'info').id).join('|')
     Tools.ask_first(
       Tools.setKeywordColor2(Lang.gyuan007, [colors.vermilion]),
       { t: OZ_NETS.CS_GONGYUAN_ANZHI, mid },

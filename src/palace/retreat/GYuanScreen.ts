@@ -11,7 +11,7 @@ import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { FeiziRender } from '../common/FeiziRender'
 import { RETREAT_DOTS } from '../state/gardens/dots'
-import { type KinFilter, passes, tidy } from '../state/kin_filter'
+import { any_picked, type KinFilter, passes } from '../state/kin_filter'
 import { card_of, GYuanRender } from './GYuanRender'
 import skin from './GYuanScreen.skin.xml'
 import { buy_seat, seats_text } from './seats'
@@ -50,8 +50,10 @@ export class GYuanScreen extends view(skin) {
     const shown = role_arr.filter((who) => passes(who, GYuanScreen._shaixuan))
     const size = OZ_COMMON.PAGE_NUM
     const rows = (page: number) => shown.slice((page - 1) * size, page * size).map(card_of)
-    const is_filtered = Object.keys(tidy(GYuanScreen._shaixuan)).length > 0
-    this.cards.set_data({ count: Math.ceil(shown.length / size), rows }, is_filtered ? Lang.hg0380 : Lang.retreat_empty)
+    this.cards.set_data(
+      { count: Math.ceil(shown.length / size), rows },
+      any_picked(GYuanScreen._shaixuan) ? Lang.hg0380 : Lang.retreat_empty,
+    )
     this.seats_t.text = seats_text()
     set_tishi(this.collect_b, Tools.get_tishi(RETREAT_DOTS.wine))
     set_tishi(this.banquet_b, Tools.get_tishi(RETREAT_DOTS.level) || Tools.get_tishi(RETREAT_DOTS.star))

@@ -9,8 +9,8 @@ import { set_tishi } from '#ui/buttons/red_dot'
 import { BasicBgUI } from '../common/BasicBgUI'
 import { PalaceChooseUI } from '../common/PalaceChooseUI'
 import { CHILDREN, CONSORTS } from '../state/moving'
-import { full_name, is_child, type Person } from '../state/records'
-import { type GardenMember, is_ready, same_person } from '../state/retreat'
+import { full_name, is_child, type Person, same_person } from '../state/records'
+import { type GardenMember, is_ready } from '../state/retreat'
 import skin from './GYuanZhaohuiScreen.skin.xml'
 
 /** One who lives in the palatial garden: she gets wine, leaves a present, and can be called home. */

@@ -130,7 +130,7 @@ export class XXiuNewScreen extends view(skin)<unknown> {
   private get pool(): Prize[] {
     const { row } = this
     if (this.type === yuanfen) return fate_prizes()
-    return row ? hero_pool(row, ApiTool.getAPINodes('HERO', {}) ?? []) : []
+    return row ? hero_pool(row, ApiTool.getAPI('HERO')) : []
   }
 
   private get odds(): string {

@@ -4,12 +4,11 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Tools } from '#core/tools/Tools'
 import { fate_pool, type Prize } from '../state/draws'
 
-export const fate_prizes = (): Prize[] =>
-  fate_pool(ApiTool.getAPINodes('YUANFEN_PICKAWARDS', {}) ?? [], retrv('XXiuProxy').hero_id)
+export const fate_prizes = (): Prize[] => fate_pool(ApiTool.getAPI('YUANFEN_PICKAWARDS'), retrv('XXiuProxy').hero_id)
 
-export function hero_info(id: number): { name: string; xuetong: string; text: string } {
-  const { hero_name: name = '', text = '', wenhua = 0 } = ApiTool.getAPINode('SYSFZINFO', { id }) ?? {}
-  return { name, text, xuetong: Tools.get_wh_name(wenhua) }
+export function hero_info(id: number): { name: string; xuetong: string } {
+  const { hero_name: name = '', wenhua = 0 } = ApiTool.getAPINode('SYSFZINFO', { id }) ?? {}
+  return { name, xuetong: Tools.get_wh_name(wenhua) }
 }
 
 /** The first and the last day of the cycle, in words. */

@@ -6,14 +6,17 @@ import { type ChildRecord, type ConsortRecord, is_child, type Person } from './r
 
 const BASE = OZ_COMMON.SC_MID_BASE
 
-const id = (who: Person): number => Number(who.id)
-const mid = (who: ConsortRecord): number => who.mid
+/** Somebody, or the card of a list that shows her. */
+type Named = ChildRecord | Pick<ConsortRecord, 'id' | 'mid'>
+
+const id = (who: Named): number => Number(who.id)
+const mid = (who: Pick<ConsortRecord, 'mid'>): number => who.mid
 /** Negative for a hero and for one of the game's own. */
-const mid_less_base = (who: ConsortRecord): number => who.mid - BASE
+const mid_less_base = (who: Pick<ConsortRecord, 'mid'>): number => who.mid - BASE
 
 interface Scheme {
   child: readonly [kind: number, id: (who: ChildRecord) => number]
-  consort: readonly [kind: number, id: (who: ConsortRecord) => number]
+  consort: readonly [kind: number, id: (who: Pick<ConsortRecord, 'id' | 'mid'>) => number]
 }
 
 const SCHEMES = {
@@ -30,7 +33,7 @@ const SCHEMES = {
 
 export type Addressing = keyof typeof SCHEMES
 
-export function address_of(who: Person, addressing: Addressing): { type: number; id: number } {
+export function address_of(who: Named, addressing: Addressing): { type: number; id: number } {
   const { child, consort }: Scheme = SCHEMES[addressing]
   return is_child(who) ? { type: child[0], id: child[1](who) } : { type: consort[0], id: consort[1](who) }
 }

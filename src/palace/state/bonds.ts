@@ -1,5 +1,5 @@
 /** A consort's bonds: which she has, and which can be unlocked. The server judges by the same rules. */
-import { in_stock } from '#core/growth/cost'
+import { lacking } from '#core/growth/cost'
 import { jiban_type } from '#core/names/palace'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { type AwardEntry, awards } from '#core/tools/awards'
@@ -56,8 +56,7 @@ export function bond_state(consort: ConsortRecord, bond: Bond, hers = get_jiban_
 }
 
 /** The first thing of its cost that the player has too little of. */
-export const missing_for = ({ cost_item }: Bond): AwardEntry | undefined =>
-  awards.get_award(cost_item).find((entry) => in_stock(entry) < entry.num)
+export const missing_for = ({ cost_item }: Bond): AwardEntry | undefined => lacking(awards.get_award(cost_item))
 
 export function has_ready_bond(consort: ConsortRecord): boolean {
   const hers = get_jiban_bymn(consort)

@@ -53,6 +53,9 @@ export interface DrawKind {
 
 const WEEKLY = { field: 'week_cold', reply: 'week_cold' } as const
 
+/** The second event that has boxes. */
+export const STAR_SEA = 512
+
 /** In the order of their tabs. */
 export const DRAW_KINDS: readonly DrawKind[] = [
   {
@@ -89,15 +92,15 @@ export const DRAW_KINDS: readonly DrawKind[] = [
   },
   { type: shitu, module: MODULE_NAME.gzjian, rules: 'xhst' },
   { type: suoyao, rules: 'xhsy', boxes: { act_id: 279 } },
-  { type: paiyi, rules: 'xhsy', boxes: { act_id: 512 } },
+  { type: paiyi, rules: 'xhsy', boxes: { act_id: STAR_SEA } },
 ]
 
 export const draw_kind = (type: unknown): DrawKind | undefined => DRAW_KINDS.find((kind) => kind.type === Number(type))
 
-/** The boxes of the second event; all others belong to the first. */
-const SECOND_BOXES = [101, 102, 103, 104]
+/** All others belong to the first event. */
+const STAR_SEA_BOXES = [101, 102, 103, 104]
 export const kind_of_box = (pool: unknown): DrawKind | undefined =>
-  draw_kind(SECOND_BOXES.includes(Number(pool)) ? paiyi : suoyao)
+  draw_kind(STAR_SEA_BOXES.includes(Number(pool)) ? paiyi : suoyao)
 
 /** Added to a kind: its row of costs. */
 export const POOL = 100

@@ -3,6 +3,8 @@ import { by_steps, type Ladder, last_level } from '#core/growth/ladder'
 import { ApiTool } from '#core/tables/ApiTool'
 
 export const HONEY = { id: 3274, exp: 50 }
+/** What the bees' skill costs. */
+export const ROYAL_JELLY = 3275
 
 interface HiveLevel {
   fchao_lv: number

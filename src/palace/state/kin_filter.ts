@@ -69,6 +69,8 @@ export const tidy = (filter?: KinFilter | null): Record<string, number[]> =>
       .map(([key, picked]) => [key, picked.map(Number)]),
   )
 
+export const any_picked = (filter?: KinFilter | null): boolean => Object.keys(tidy(filter)).length > 0
+
 /** The test that a filter makes, for lists of many. `heeded` says what counts as busy in this one. */
 export function passing(filter?: KinFilter | null, heeded: readonly Reason[] = []): (who: Person) => boolean {
   const bars = Object.entries(tidy(filter)).map(([key, picked]) => ({ test: TESTS.get(key), picked }))

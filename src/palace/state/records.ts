@@ -190,6 +190,9 @@ export const people_in = (sent: unknown): Row[] => Object.values(sent ?? {}).fil
 
 export const is_child = (who: object): who is ChildRecord => 'zhuangtai' in who
 
+export const same_person = (one: Person, other: Person): boolean =>
+  one.id === other.id && is_child(one) === is_child(other)
+
 /** The game's own consorts among them, by `mid`. */
 export const system_consorts = (people: readonly Person[]): Record<number, ConsortRecord> =>
   Object.fromEntries(people.flatMap((who) => (!is_child(who) && is_systemFZ(who.mid) ? [[who.mid, who]] : [])))

@@ -1,7 +1,7 @@
 /** Who lives in the palatial garden. */
 import type { Row } from '#core/names/messages/fields'
 import type { SentMember } from '#core/names/messages/palace'
-import { as_child, as_consort, is_child, type Person } from './records'
+import { as_child, as_consort, type Person } from './records'
 
 /** Her entry in the garden; 0 until the server has told it. `status` is 1 while wine is on its way or drunk. */
 interface Seat {
@@ -39,6 +39,3 @@ export const is_member = (who: object): who is GardenMember => 'gongyuan_id' in 
 /** Has she drunk up, and left something for it? */
 export const is_ready = ({ shangjiu: { end_time, status } }: Pick<GardenMember, 'shangjiu'>, now: number): boolean =>
   status > 0 && end_time <= now
-
-export const same_person = (one: Person, other: Person): boolean =>
-  one.id === other.id && is_child(one) === is_child(other)

@@ -8,6 +8,9 @@ export const treasure_row = (id: number) => ApiTool.getAPINode('BAOJU', { id })
 
 export const unseal_cost = (id: number) => awards.get_award(treasure_row(id)?.unlock_cost)
 
+/** In place of whom it is given to: it comes back. */
+export const TAKEN_BACK = 3
+
 /** It is raised with copies of itself. */
 export function level_ladder(id: number): Ladder {
   const { type = 0, quality = 0 } = treasure_row(id) ?? {}

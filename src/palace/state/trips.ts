@@ -69,16 +69,16 @@ export const fares = (potential: number): Cost => sum(...Array.from({ length: po
 export const weight = (packed: readonly Luggage[]): Cost => sum(packed.map(({ id, need }) => item(id, need)))
 
 /** As requests write it: a field a kind, an entry a slot. */
-export const written = (packed: readonly Luggage[]): Record<(typeof COST_FIELDS)[number], string> =>
+export const written = (packed: readonly Luggage[]): Record<CostField, string> =>
   Object.fromEntries(
     COST_FIELDS.map((field, place) => {
       const own = packed.filter(({ kind }) => kind === place + 1)
       return [field, own.map(({ id, need }) => `4_${id}_${need}`).join('|')]
     }),
-  ) as Record<(typeof COST_FIELDS)[number], string>
+  ) as Record<CostField, string>
 
 /** What such fields hold, if all of it may be packed for that nation. */
-export function unpacked(nation: number, sent: Partial<Record<(typeof COST_FIELDS)[number], unknown>>) {
+export function unpacked(nation: number, sent: Partial<Record<CostField, unknown>>) {
   const known = luggage_for(nation)
   const entries = COST_FIELDS.flatMap((field, place) =>
     String(sent[field] ?? '')

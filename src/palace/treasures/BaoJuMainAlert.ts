@@ -7,7 +7,7 @@ import { popup } from '#ui/base/view'
 import { address_of } from '../state/address'
 import { treasure_of } from '../state/busy'
 import type { Person } from '../state/records'
-import { treasure_row } from '../state/treasury'
+import { TAKEN_BACK, treasure_row } from '../state/treasury'
 import skin from './BaoJuMainAlert.skin.xml'
 import { BaoJuMainRender, holder_of, treasure_tile } from './BaoJuMainRender'
 
@@ -61,7 +61,8 @@ export class BaoJuMainAlert extends popup(skin)<Person> {
     const { type, id: zinv_id } = address_of(who, 'treasure')
     pproxy.tar_bjid = noble_id
     if (!own) Tools.cs_data({ t: OZ_NETS.CS_BAOJU_JCFY, noble_id })
-    else if (treasure_of(who) === noble_id) Tools.cs_data({ t: OZ_NETS.CS_BAOJU_SC, noble_id, type: 3, zinv_id: 0 })
+    else if (treasure_of(who) === noble_id)
+      Tools.cs_data({ t: OZ_NETS.CS_BAOJU_SC, noble_id, type: TAKEN_BACK, zinv_id: 0 })
     else if (holder_of(own)) Tools.pop_view('BaoJuMainTipAlert', who)
     else Tools.cs_data({ t: OZ_NETS.CS_BAOJU_SC, noble_id, type, zinv_id })
   }

@@ -9,14 +9,13 @@ import { popup } from '#ui/base/view'
 import { attr_lines, type Comparison, gains_among } from '#ui/growth/CompareUI'
 import type { Step } from '#ui/growth/StepUI'
 import { colors } from '#ui/theme/colors'
-import { type BaoJuRecord, full_name } from '../state/records'
-import { level_ladder, star_ladder, treasure_row, unseal_cost, unsealed } from '../state/treasury'
+import { type BaoJuRecord, full_name, is_child } from '../state/records'
+import { level_ladder, star_ladder, TAKEN_BACK, treasure_row, unseal_cost, unsealed } from '../state/treasury'
 import { holder_of, treasure_tile } from './BaoJuMainRender'
 import skin from './BaoJuQHAlert.skin.xml'
 
 const LEVEL = 0
 const STAR = 1
-const TAKE_BACK = 3
 
 const star_lines = (now: BaoJuRecord, next: BaoJuRecord | undefined) =>
   gains_among([
@@ -44,7 +43,7 @@ export class BaoJuQHAlert extends popup(skin)<{ bjid?: number; yl?: boolean } | 
     const data = Lang[this.adata?.yl ? 'bjjb19' : 'scdju111'].map((txt: string, type: number) => ({ txt, type }))
     this.tab_ui.set_list({ data }, () => this.fresh_cview())
     this.oz_evter(this.remove_b, 'touchTap', () =>
-      Tools.cs_data({ t: OZ_NETS.CS_BAOJU_SC, noble_id: this.id, type: TAKE_BACK, zinv_id: 0 }),
+      Tools.cs_data({ t: OZ_NETS.CS_BAOJU_SC, noble_id: this.id, type: TAKEN_BACK, zinv_id: 0 }),
     )
     this.oz_evter(this.unseal_b, 'touchTap', () => this.unseal())
     this.fresh_cview()
@@ -70,7 +69,7 @@ export class BaoJuQHAlert extends popup(skin)<{ bjid?: number; yl?: boolean } | 
     }
     this.stars.init_multiui({ num: record.star, total: OZ_COMMON.NOBLE_STAR })
     this.holder_t.text = holder
-      ? Tools.format(Lang.scdju110, Lang['zhuangtai' in holder ? 'zn' : 'fz'], full_name(holder))
+      ? Tools.format(Lang.scdju110, Lang[is_child(holder) ? 'zn' : 'fz'], full_name(holder))
       : preview
         ? Lang.treasure_best
         : Lang[locked ? 'baoju01' : 'treasure_free']

@@ -55,8 +55,7 @@ function come_of_age(id: Id, reply: Replies['SC_HZS_SPEED']): void {
 }
 
 function sped_up(reply: Replies['SC_HZS_SPEED']): void {
-  const { id, check, free_jiasu, actualCost } = reply
-  const state = reply.state
+  const { state, id, check, free_jiasu, actualCost } = reply
   const child = palace().get_hz1_by_id(id)
   const seconds = state === child_growth.an_hour_off ? HOUR : reply.jiasu || 0
   if (state !== child_growth.an_hour_off && seconds > 0 && !check) {

@@ -8,7 +8,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { auto_type } from '#core/names/timers'
 import { fronts } from '#core/tools/fronts'
 import { in_place, to_scene } from '#core/tools/places'
-import { HONEY } from '../hive'
+import { HONEY, ROYAL_JELLY } from '../hive'
 import { Garden } from './Garden'
 import { GYuanProxy } from './GYuanProxy'
 import { Hive } from './Hive'
@@ -63,7 +63,7 @@ export const feature: Feature = {
     { ids: [OZ_ITEM.hjj1], changed: () => retreat().check_hjjy_red() },
     { ids: [OZ_ITEM.hjj2], changed: () => retreat().check_hjjy_red2() },
     { ids: [HONEY.id], changed: () => retrv('YhyProxy').check_hive() },
-    { ids: [3275], changed: () => retrv('YhyProxy').check_fchao_skill_red() },
+    { ids: [ROYAL_JELLY], changed: () => retrv('YhyProxy').check_fchao_skill_red() },
   ],
   places: {
     [scene_type.yhy]: to_scene('YHYuanScreen', MODULE_NAME.yhy1),

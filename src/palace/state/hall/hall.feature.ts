@@ -9,6 +9,7 @@ import { Achievements } from './Achievements'
 import { Announcements } from './Announcements'
 import { Collections } from './Collections'
 import { Gallery } from './Gallery'
+import { SUNLIT_SAND } from './painting'
 import { Relic } from './Relic'
 
 /** The collection hall. */
@@ -58,5 +59,5 @@ export const feature: Feature = {
     { asks: [{ t: OZ_NETS.CS_CHENGJIU_MAIN }] },
   ],
   once: { [OZ_NETS.CS_CHENGJIU_MAIN]: 'never' },
-  things: [{ ids: [79_401], changed: () => retrv('CangJingGeProxy').cal_dq_red() }],
+  things: [{ ids: [SUNLIT_SAND], changed: () => retrv('CangJingGeProxy').cal_dq_red() }],
 }

@@ -2,6 +2,9 @@ import { by_steps, can_step, type Ladder, last_level } from '#core/growth/ladder
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { levels } from '#core/tools/levels'
 
+/** What the painting is raised with. */
+export const SUNLIT_SAND = 79_401
+
 export const relic_row = (): Row<'DANQING'> | undefined => ApiTool.getAPINode('DANQING', { id: 1 })
 
 /** The first step unseals the painting. */

@@ -7,6 +7,7 @@ import { auto_type } from '#core/names/timers'
 import { fronts } from '#core/tools/fronts'
 import { in_place } from '#core/tools/places'
 import { prize_news } from '#social/state/chat/message'
+import { STAR_SEA } from '../draws'
 import { XXiuProxy } from './XXiuProxy'
 
 declare module '#core/facade/proxies' {
@@ -14,8 +15,6 @@ declare module '#core/facade/proxies' {
     XXiuProxy: XXiuProxy
   }
 }
-
-const STAR_SEA = 512
 
 const selection = () => retrv('XXiuProxy')
 

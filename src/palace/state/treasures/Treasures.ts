@@ -22,10 +22,9 @@ import {
   treasure_wearing,
 } from '../outcomes'
 import { type BaoJuRecord, full_name, type Person } from '../records'
-import { next_cost, ticket_of, treasure_row, unsealed } from '../treasury'
+import { next_cost, TAKEN_BACK, ticket_of, treasure_row, unsealed } from '../treasury'
 
 const palace = () => retrv('PalaceProxy')
-const TAKEN_BACK = 3
 
 const with_name = (text: 'scdju119' | 'scdju120') => (): void =>
   fronts.float(Lang[text].replace('{0}', treasure_row(palace().tar_bjid)?.name ?? ''))

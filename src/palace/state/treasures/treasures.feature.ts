@@ -1,6 +1,5 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
-import { join } from '#core/facade/topics'
 import { OZ_NETS } from '#core/names/nets'
 import { Treasures } from './Treasures'
 
@@ -11,7 +10,7 @@ declare module '../PalaceProxy' {
 const palace = () => retrv('PalaceProxy')
 
 export const feature: Feature = {
-  state: { PalaceProxy: () => join({}, new Treasures()) },
+  state: { PalaceProxy: () => new Treasures() },
   command: {
     [OZ_NETS.SC_BAOJU_JCFY]: (reply) => palace().bj_jcfy_cb(reply),
     [OZ_NETS.SC_BAOJU_UPLV]: (reply) => palace().bj_uplv_cb(reply),
