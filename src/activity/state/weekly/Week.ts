@@ -1,4 +1,4 @@
-import { find_proxy, retrv } from '#core/facade/proxies'
+import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { WeekData } from '#core/names/messages/activity'
 import type { Num } from '#core/names/messages/fields'
@@ -13,7 +13,6 @@ interface WeekTask {
 }
 
 export const WEEK = 22
-const AWARD_PICK = 55
 
 /** The tasks of the week. */
 export class Week {
@@ -32,11 +31,9 @@ export class Week {
   /** She has done something that the week may count. */
   fresh_week_act(done: NoticeBodies['WEEKLYTASK_FINISH']): void {
     const task = this.cjiu_data[done.act_id]
-    if (task) {
-      task.now += done.add ?? 0
-      this.cal_week_red()
-    }
-    if (retrv('Acty2Proxy').check_act_open_by_type(AWARD_PICK, 2)) find_proxy('Acty55Proxy')?.finish_task()
+    if (!task) return
+    task.now += done.add ?? 0
+    this.cal_week_red()
   }
 
   week_act_lq(task_id: Num = 0): void {

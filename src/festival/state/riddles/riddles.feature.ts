@@ -52,9 +52,11 @@ export const feature: Feature = {
       acts: [WINTER],
       tables: ['XMASTASK', 'XMASAWARD', 'XMASCOST'],
       asks: () => [{ t: OZ_NETS.CS_XMAS_MAIN, difinfo: true }],
-      // What she does comes by the tasks of the week: they hand it on.
       enter: () => fronts.scene_change('ActyShengDanScreen'),
       dot: () => winter().waits,
+      progress() {
+        if (retrv('Acty2Proxy').check_act_open_by_type(WINTER, 2)) winter().finish_task()
+      },
     },
   ],
   things: [{ ids: TOKENS, changed: () => winter().cal_pick_tishi() }],
