@@ -1,9 +1,9 @@
 import { has_begun } from '#activity/state/entry'
+import { take_first_visit } from '#activity/state/first_visits'
 import { retrv } from '#core/facade/proxies'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
-import { storage } from '#core/storage'
 import { Lang } from '#core/tables/Lang'
 import { may_like, SEASON_LIKES } from '#core/tools/likes'
 import { date_text } from '#core/tools/periods'
@@ -185,9 +185,6 @@ export class XLPHScreen extends view(skin)<{ pop?: number; tab?: number } | unde
 
   /** Her first visit in this season: who takes part. */
   private check_is_first(): void {
-    const mark = `${retrv('Acty2Proxy').check_acty_by_type(this.actid)}_is_first`
-    if (storage.get(mark) !== 'is_first') return
-    storage.set(mark, '')
-    Tools.pop_view('XSCBFirstAlert', { act_id: this.actid })
+    if (take_first_visit(this.actid)) Tools.pop_view('XSCBFirstAlert', { act_id: this.actid })
   }
 }

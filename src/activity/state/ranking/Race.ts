@@ -2,13 +2,13 @@ import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Told } from '#core/names/messages'
 import type { RaceGuild, RacePlayer } from '#core/names/messages/timed'
-import { storage } from '#core/storage'
 import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { apply_like, may_like, SEASON_LIKES } from '#core/tools/likes'
 import { state_changed } from '#core/views/changed'
 import { season } from '#pvp/state/seasons'
 import { is_running } from '../entry'
+import { mark_first_visit } from '../first_visits'
 import { RACE, race_kind, race_phase } from './rules'
 
 /** The race through a side story: players and guilds of several servers. */
@@ -33,7 +33,7 @@ export class Race {
     season(RACE).servers = allSidData
     if (!this.xscb_is_first && Number(is_first)) {
       this.xscb_is_first = true
-      storage.set(`${retrv('Acty2Proxy').check_acty_by_type(RACE)}_is_first`, 'is_first')
+      mark_first_visit(RACE)
     }
     this.check_xscb_dzan_hd()
   }
