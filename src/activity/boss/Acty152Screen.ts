@@ -21,6 +21,7 @@ import { colors } from '#ui/theme/colors'
 import { why_act_closed } from '../common/times'
 import { achievements_of, boss_of, feat, rules_of } from '../state/boss/bosses'
 import { countdown_of, title_of } from '../state/entry'
+import { claim_feat } from './Acty152AwardRender'
 import skin from './Acty152Screen.skin.xml'
 
 /** How often others' blows are asked for, in ms. */
@@ -160,9 +161,3 @@ export class Acty152Screen extends view(skin)<Entrance> {
     open_challenge({ team_id, id: boss_of(this.act)?.id ?? 0 })
   }
 }
-
-const claim_feat = (award_id: number) => ({
-  t: OZ_NETS.CS_ACTBOSS_AWARD,
-  award_id,
-  act_id: events().check_acty_by_type(events().actboss_type),
-})

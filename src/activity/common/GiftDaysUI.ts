@@ -11,6 +11,7 @@ import { Tools } from '#core/tools/Tools'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { widget } from '#ui/base/view'
 import type { ActyTimeItem } from '../state/entry'
+import { gift_days_of } from '../state/series/gift_tasks'
 import skin from './GiftDaysUI.skin.xml'
 import { why_closed } from './times'
 
@@ -63,13 +64,9 @@ export class GiftDaysUI extends widget(skin) {
   }
 
   private get packs(): number[] {
-    const packs = [...new Set(this.days().map(({ libao_id }) => libao_id))]
+    const packs = [...new Set(gift_days_of(this.shown.act_id).map(({ libao_id }) => libao_id))]
     // In the first spring days the latest pack comes first; elsewhere they keep the order of their table.
     return SPRING_GIFTS.includes(this.shown.act_id) ? packs.toSorted((one, other) => other - one) : packs
-  }
-
-  private days(match: Partial<Pick<Day, 'libao_id'>> = {}): readonly Day[] {
-    return ApiTool.getAPINodes('NEWYEAR2024LIBAO', { act_id: this.shown.act_id, ...match }) ?? []
   }
 
   private draw(): void {
@@ -84,7 +81,7 @@ export class GiftDaysUI extends widget(skin) {
 
   /** Of another pack, today comes first. */
   private fresh_day_list(libao_id: number): void {
-    const days = this.days({ libao_id })
+    const days = gift_days_of(this.shown.act_id, libao_id)
     const data = days.map(({ id, day }) => ({
       type: id,
       txt: Tools.format(Lang.hd039, day),

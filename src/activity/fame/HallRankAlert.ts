@@ -4,9 +4,9 @@ import { RankAlert, type RankTab } from '#ui/ranks/RankAlert'
 
 const PLACES = 50
 
-/** The whole ranking behind a hall of fame, list by list. */
 type Lists = readonly { txt: string; list: HallPlace[]; own: HallPlace }[]
 
+/** The whole ranking behind a hall of fame, list by list. */
 export class HallRankAlert extends RankAlert<HallPlace, Lists> {
   static override readonly S_NAME = 'HallRankAlert'
 

@@ -10,6 +10,7 @@ import { Tools } from '#core/tools/Tools'
 import type { AnyView, ViewName } from '#core/views/names'
 import { view } from '#ui/base/view'
 import { KINDS } from '../state/Listing'
+import { STONES } from '../state/wheel/rules'
 import { ActyRender } from './ActyRender'
 import skin from './ActyScreen.skin.xml'
 
@@ -25,8 +26,6 @@ interface ActyParam {
 }
 
 const { XIAOHONGDIAN, NEW_XIAOHONGDIAN, FRESH_RIGHT, GOTOFUBEN, AVG_END } = OZ_NOTICE
-/** The exchange whose stones are found in the stages. */
-const SPIRIT_STONES = 29
 
 const activities = () => retrv('Acty2Proxy')
 
@@ -81,7 +80,7 @@ export class ActyScreen extends view(skin)<ActyParam | undefined> implements Med
 
   handleNotification({ name, type }: Notification): void {
     if (name === GOTOFUBEN) {
-      retrv('ActyProxy').target_acty = SPIRIT_STONES
+      retrv('ActyProxy').target_acty = STONES
       Tools.jump(scene_type.ljing2)
     } else if (name !== AVG_END) this.draw()
     else if (Number(type) === OZ_AVG.MMWY) Tools.pop_view('ActyMmwyAlert')

@@ -6,9 +6,7 @@ import type { AwardEntry } from '#core/tools/awards'
 import { Tools } from '#core/tools/Tools'
 import { Acty146Sel } from '#ui/draws/Acty146Sel'
 import type { PrizeOption } from '#ui/draws/Acty146SelRender'
-
-/** The guardian beast whose fragments are of use only to her who has it. */
-const BEAST = 9
+import { DRESSED_GUARDIAN } from '../wishes/prize'
 
 /** Why a prize would be of no use to her yet. */
 function drawback({ type, id }: AwardEntry): string | undefined {
@@ -16,7 +14,7 @@ function drawback({ type, id }: AwardEntry): string | undefined {
   const wearer = skin && retrv('HeroProxy').get_hero_by_mid(skin.hero_id)
   if (skin) return wearer?.battle_image.includes(String(skin.id)) ? undefined : Lang.acty14628
   const of_beast = Tools.get_item_info(type, id)?.Category === item_category.sspfsp
-  return of_beast && !find_proxy('TempleProxy')?.guard_infos[BEAST] ? Lang.acty222_08 : undefined
+  return of_beast && !find_proxy('TempleProxy')?.guard_infos[DRESSED_GUARDIAN] ? Lang.acty222_08 : undefined
 }
 
 /** The great prize of a tree. What is of no use to her yet comes last. */

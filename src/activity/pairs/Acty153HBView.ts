@@ -5,7 +5,7 @@ import { Lang } from '#core/tables/Lang'
 import { date_text } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
 import { PacketAlert, type PacketContent } from '../common/PacketAlert'
-import type { OpenedPacket } from '../state/pairs/records'
+import { blessing_of, type OpenedPacket } from '../state/pairs/records'
 
 const things_text = (things: OpenedPacket['list'][number]['awards']): string =>
   things.map(({ type, id, shuliang }) => `${Tools.get_item_name(type, id)} ×${shuliang}`).join(' ')
@@ -19,7 +19,7 @@ export class Acty153HBView extends PacketAlert<OpenedPacket> {
     const { name, opposite_name, content, list, people_limit } = this.adata
     return {
       from: [name, opposite_name].filter(Boolean).join(' & '),
-      wish: ApiTool.getAPINode('HDREDBAG_DESC', { id: content })?.desc ?? '',
+      wish: blessing_of(content),
       shares: list
         .toReversed()
         .map((share) => ({ ...share, line: date_text(share.time), done: things_text(share.awards) })),

@@ -177,7 +177,7 @@ export class ActyQXBZCJUI extends widget(skin) {
 
   private pick({ round, has_get }: RoundRecord, at?: number): void {
     const opened = opened_in({ has_get })
-    const closed = this.card_list.data.map((_, place) => place + 1).filter((at) => !(at in opened))
+    const closed = this.card_list.data.map((_, place) => place + 1).filter((card) => !(card in opened))
     const pos = at ?? chance.pick(closed)
     if (Tools.s_time - this.picked <= PAUSE) Tools.float(Lang.qxbz113)
     else if (pos) {
@@ -214,9 +214,10 @@ export class ActyQXBZCJUI extends widget(skin) {
     this.card(at - 1)?.show(found)
     this.card(at - 1)?.turn(true)
     if (record.state === round_state.over) this.oz_time(this.finish_ef, this, GLORY)
-    else this.oz_time(this.settle, this, TURN)
-    if (record.state !== round_state.over)
+    else {
+      this.oz_time(this.settle, this, TURN)
       Tools.float(Tools.format(Lang.qxbz110, `${Tools.get_item_name(found.type, found.id)}×${found.num}`))
+    }
   }
 
   /** The grand prize has been seen: what it brings is shown, and then the whole table. */

@@ -9,6 +9,7 @@ import { view } from '#ui/base/view'
 import { countdown_of, title_of } from '../state/entry'
 import { main_of, part, WHEEL_DOT } from '../state/series/lines'
 import skin from './ActyQYXLScreen.skin.xml'
+import { LINES } from './ActyQYXLWelfareUI'
 
 enum Tab {
   heroes,
@@ -22,7 +23,7 @@ enum Tab {
 const LIT: Partial<Record<Tab, readonly part[]>> = {
   [Tab.fund]: [part.fund],
   [Tab.days]: [part.gifts],
-  [Tab.tasks]: [part.logins, part.points, part.bosses, part.payments],
+  [Tab.tasks]: LINES,
 }
 
 /** One of the great series. */

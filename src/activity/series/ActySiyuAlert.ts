@@ -2,7 +2,10 @@ import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
 import skin from './ActySiyuAlert.skin.xml'
 
-/** How far the figure stands above the foot of a stage of that height; on a shorter one the speech hides more of it, never its face. */
+/**
+ * How far the figure stands above the foot of a stage of that height; on a shorter one the speech hides more of it, never its
+ * face.
+ */
 const GROUND = 150
 const FULL_HEIGHT = 1280
 

@@ -12,7 +12,7 @@ import { open_thing } from '#ui/cells/open_thing'
 import { guard_of, hero_of } from '../common/prizes'
 
 /** The guardian beast whose clothes are made of fragments. */
-const DRESSED_GUARDIAN = 9
+export const DRESSED_GUARDIAN = 9
 
 /** A guardian beast that she has can be raised at once. */
 function way_to_guardian(id: number): Way {

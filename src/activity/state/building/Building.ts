@@ -1,5 +1,5 @@
 import { retrv } from '#core/facade/proxies'
-import { in_stock, sum } from '#core/growth/cost'
+import { lacking, sum } from '#core/growth/cost'
 import { keyed } from '#core/keyed'
 import { event_dot } from '#core/names/dots'
 import type { Replies, Told } from '#core/names/messages'
@@ -122,9 +122,7 @@ export class Building {
     const rows = ApiTool.getAPINodes('ACTBUILDEX', { act_id: this.edition }) ?? []
     return rows.some(
       ({ id, vip, num, cost }) =>
-        user_vip >= Number(vip) &&
-        left({ limit: num, bought: this.zxp_duihuan[id] }) > 0 &&
-        sum(cost).every((price) => in_stock(price) >= price.num),
+        user_vip >= Number(vip) && left({ limit: num, bought: this.zxp_duihuan[id] }) > 0 && !lacking(sum(cost)),
     )
   }
 }

@@ -9,7 +9,6 @@ import { OZ_NETS } from '#core/names/nets'
 import { auto_type } from '#core/names/timers'
 import { asked } from '#core/net/dispatch'
 import { timers } from '#core/system/timers'
-import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
@@ -21,6 +20,7 @@ import type { TextRun } from '#engine/text/look'
 import { sentence } from '#social/state/chat/sentences'
 import { packet_state } from '../packets'
 import {
+  blessing_of,
   PAIRS,
   type PairUpAnnouncement,
   type PairUpMessage,
@@ -187,9 +187,9 @@ export class Pairs {
 
   /** Her blessing goes to everybody. */
   hb_blessed({ content_id }: Replies['SC_153_HBZFU']): void {
-    const desc = ApiTool.getAPINode('HDREDBAG_DESC', { id: Number(content_id) })?.desc
-    if (!desc) return
+    const blessing = blessing_of(Number(content_id))
+    if (!blessing) return
     fronts.close_pop('Acty153HBView')
-    WebTool.web_msg(desc, MSG_TYPE.world)
+    WebTool.web_msg(blessing, MSG_TYPE.world)
   }
 }

@@ -1,4 +1,5 @@
 import type { Award, Num, Said } from '#core/names/messages/fields'
+import { ApiTool } from '#core/tables/ApiTool'
 import type { packet_look } from '../outcomes'
 
 export const PAIRS = 153
@@ -6,6 +7,9 @@ export const PAIRS = 153
 export const PAIR_LEVEL = 30
 /** So many may claim a packet. */
 export const SHARES = 10
+
+/** The words of a blessing; none for one that no table knows. */
+export const blessing_of = (id: number): string => ApiTool.getAPINode('HDREDBAG_DESC', { id })?.desc ?? ''
 
 export enum proposal {
   waiting = 1,
