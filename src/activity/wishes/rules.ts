@@ -15,7 +15,7 @@ function odds(): TextRun[] {
   }))
 }
 
-/** The rules of the pool; the last values but two are her VIP level, the last but one what she may buy. */
+/** The rules of the pool. Among their values her VIP level is the third from the end, and what she may buy the second. */
 export function tell_rules(): void {
   const { acty_type_id: act, pick_buy, pick_cap } = wishes()
   const { user_vip } = retrv('GameProxy')

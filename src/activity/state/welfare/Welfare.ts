@@ -67,11 +67,11 @@ export class Welfare {
     const own = this.acty_list[id] ?? no_record()
     this.acty_list[id] = own
     const type = run.activity_type
-    const times = (type === welfare_type.exchange && Number(num)) || 1
+    const count = (type === welfare_type.exchange && Number(num)) || 1
     const steps = String(step_id).split('|')
-    for (const step of steps) own.record[step] = (own.record[step] ?? 0) + times
+    for (const step of steps) own.record[step] = (own.record[step] ?? 0) + count
     if (type === welfare_type.logins) own.total.today_lq = 1
-    if (type === welfare_type.exchange) this.#pay(run.id, steps, times)
+    if (type === welfare_type.exchange) this.#pay(run.id, steps, count)
     if (type === welfare_type.cat) retrv('Acty2Proxy').cat_lq?.(run.id, Number(num), String(step_id))
     if (Number(run.act_id) === SEVEN_DAYS)
       fronts.fresh_view(awards.find((award) => award.type === itemtype.LINGYAO)?.id, 'Acty7DaysAlert')
@@ -79,10 +79,10 @@ export class Welfare {
     state_changed()
   }
 
-  #pay(id: string, steps: readonly string[], times: number): void {
+  #pay(id: string, steps: readonly string[], count: number): void {
     const paid = this.get_welfare_info(id).filter(({ step_id }) => steps.includes(String(step_id)))
     const items = paid.flatMap(({ cost }) => cost).filter(({ type }) => IN_BAG.includes(type))
-    retrv('PackProxy').change_item(items.map(({ id: item_id, num }) => ({ item_id, num: num * times })))
+    retrv('PackProxy').change_item(items.map(({ id: item_id, num }) => ({ item_id, num: num * count })))
     fronts.close_pop('PackUseItemView')
   }
 

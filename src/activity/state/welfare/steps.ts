@@ -129,7 +129,8 @@ export function steps_of(row: Row<'ACTWELFARE'>, run: Run, own: ActyRecord, her:
 /** The tab of an exchange's step. */
 export const tab_of = ({ step }: WelfareStep): number => Number(/^(\d+)&/.exec(step)?.[1] ?? 0)
 
-/** The last rank that a ranking's step is for, and the list price of a pack. */
 const behind_colon = ({ step }: WelfareStep): number => Number(step.split(':')[1])
-
-export { behind_colon as last_rank, behind_colon as list_price }
+/** The last rank that a ranking's step is for. */
+export const last_rank = behind_colon
+/** What a pack would cost without its discount. */
+export const list_price = behind_colon
