@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { ask, play } from '#dev/server/playing'
-import { outfit_of } from './looks'
+import { outfit_of, use_xx } from './looks'
 
 test.each([
   // Her career decides, not the hero whom she has chosen.
@@ -17,4 +17,11 @@ test.each([
   const record = retrv('FubenProxy')[start]({ stage_id, waitpop: true })
   const fighters = Object.values(record?.hero_data[1] ?? {})
   expect(fighters.map((fighter) => outfit_of({ ...fighter, mid: fighter.mid ?? 0 })[0])).toEqual(rings)
+})
+
+test('the enemies of the siege wear the skin of their step', () => {
+  play('act242')
+  const record = retrv('FubenProxy').start_swjg_fight({ stage_id: 1, act_id: 511, step_id: 3, waitpop: true })
+  const enemies = Object.values(record?.hero_data[2] ?? {})
+  expect(enemies.map((enemy) => use_xx({ ...enemy, mid: enemy.mid ?? 0 }).battle_skin)).toEqual(Array(6).fill(3))
 })

@@ -58,6 +58,12 @@ const skillOf = (value: string): SkillRecord => {
   const [skill_id = 0, skill_level = 1] = value.split('_').map(Number)
   return { skill_id, skill_level }
 }
+/** Its figure and its portrait wear the same. */
+function dress(record: RoleRecord, value: string): void {
+  record.use_skin = Number(value)
+  record.skin = Number(value)
+}
+
 /** Entries that are more than a field with a value. */
 const ENTRIES: Record<string, (record: RoleRecord, value: string) => void> = {
   keepsake_star(record, value) {
@@ -65,10 +71,8 @@ const ENTRIES: Record<string, (record: RoleRecord, value: string) => void> = {
     const row = ApiTool.getAPINode('KEEPSAKE', { hero: record.mid })
     if (row) record.keepsake = { keepsake_id: row.id, level: 10 * star, star }
   },
-  SKIN_ID(record, value) {
-    record.use_skin = Number(value)
-    record.skin = Number(value)
-  },
+  SKIN_ID: dress,
+  skin: dress,
   zattr(record) {
     for (const key of attrAll) set_amount(record, key, 0)
   },
