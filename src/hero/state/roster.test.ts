@@ -97,6 +97,18 @@ test('the mark of a new skin is set once, and is not that of a longer id', async
   expect(answers).toEqual([false, false, true, true, false])
 })
 
+test('an unsealed skin whose steps the server leaves out adds what the first steps do', () => {
+  const { of } = logged_in()
+  set_table('SKINREFINE', [{ quality: 1, Talent: 4, AD: 500 }])
+  const power = (steps: Record<number, number>) => {
+    const hero = of(128)
+    Object.assign(hero, { battle_image: '128001', skin_level: steps, skin_advance: steps, skin_refine: steps })
+    return cal_fight_power(hero, { team_info: get_team_info() })
+  }
+  expect(power({})).toBe(power({ 128001: 1 }))
+  expect(power({})).toBeGreaterThan(power({ 128001: 2 }))
+})
+
 const LINES: Partial<HeroRecord>[] = [
   ...[{ level: 61 }, { quality: 13 }, { star: 7 }, { talent_star: 2 }, { shine_star: 5 }, { sw_level: 1 }],
   ...[{ practice: { 1: 5 } }, { practice_refining: 1 }, { battle_image: '|1' }, { skin_level: { 1: 2 } }],

@@ -3,6 +3,7 @@ import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
 import { OZ_COMMON } from '#core/names/common'
 import { lingyao_team } from '#core/names/hero'
+import { ApiTool } from '#core/tables/ApiTool'
 import { lists } from '#core/tools/lists'
 import type { Side, SumOptions } from './records'
 import { type Attendant, type Attendants, sum_attendants } from './sources/attendants'
@@ -34,12 +35,15 @@ export const get_hero_xmgl = (mid: Id): Attendants =>
 
 type Dressed = { battle_image: string } & Record<`skin_${'level' | 'advance' | 'refine'}`, Record<string, number>>
 
-/** The unsealed skins of all these heroes, with their steps. */
+/** The unsealed skins of all these heroes, with their steps. One that can grow has taken the first of each track. */
 export function unsealed_skins(heroes: readonly Dressed[]): Record<string, Skin> {
   const skins = keyed<Skin>()
   for (const { battle_image, skin_level, skin_advance, skin_refine } of heroes)
-    for (const id of battle_image.split('|'))
-      if (id) skins[id] = { image_id: id, level: skin_level[id], advance: skin_advance[id], refine: skin_refine[id] }
+    for (const id of battle_image.split('|').filter(Boolean)) {
+      const least = ApiTool.getAPINode('SKIN', { id })?.debris ? 1 : 0
+      const [level, advance, refine] = [skin_level, skin_advance, skin_refine].map((steps) => steps[id] || least)
+      skins[id] = { image_id: id, level, advance, refine }
+    }
   return skins
 }
 
