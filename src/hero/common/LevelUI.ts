@@ -8,9 +8,9 @@ import { gains } from './GainRender'
 
 /** The levels of a hero or a spirit. */
 export class LevelUI extends FedLevelUI<Trainee> {
-  protected standing({ unit, hero, level: { line, cap, top, request, module } }: Trainee): Standing {
+  protected standing({ unit, level: { line, cap, top, request, module } }: Trainee): Standing {
     const { level } = unit
-    const as_high = [Lang.h0231, hero ? Lang.h0018 : Lang.ly001] as const
+    const as_high = [Lang.h0231, Lang.ly001] as const
     const below_top = level >= retrv('GameProxy').user_lv ? as_high : ([Lang.h0232, Lang.ly012] as const)
     return { line, level, cap, request, module, capped: level >= top ? [Lang.h0230, Lang.ly011] : below_top }
   }

@@ -60,7 +60,7 @@ function as_hero(hero: HeroRecord): Trainee {
     level: {
       line: levelling(hero.exp),
       cap: user_lv,
-      top: OZ_COMMON.MAX_LEVEL,
+      top: user_lv,
       module: MODULE_NAME.scsji,
       request: (level) => ({ t: OZ_NETS.CS_HERO_UPLV, id: hero.id, level }),
     },

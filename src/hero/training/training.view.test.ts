@@ -4,6 +4,7 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { Lang } from '#core/tables/Lang'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import type { Visit } from '#dev/server/define'
@@ -62,6 +63,7 @@ test('no hero outgrows the empress', async () => {
   await game.tap('ok_b')
   expect(pupil()?.level).toBe(retrv('GameProxy').user_lv)
   expect(game.page.sent(OZ_NETS.CS_HERO_UPLV)).toHaveLength(1)
+  expect([game.text('cap_t'), game.page.floats().at(-1)]).toEqual([Lang.h0230, Lang.ly011])
 })
 
 test('an exceed level makes her stronger, also after a reload', async () => {
