@@ -7,6 +7,7 @@ import { set_table } from '#core/tables/testing'
 import { resource } from '#core/tools/exists'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
+import { codex_kind } from '../state/hall/codex'
 
 test('she claims achievements, which make her stronger; all of it is there after a reload', async () => {
   const game = await enter('m1')
@@ -35,6 +36,23 @@ test('the customs of a nation are new until she has read them', async () => {
   expect(Tools.get_tishi('palace_cjg_lg')).toBe(0)
   await game.reload()
   expect(Tools.get_tishi('palace_cjg_lg')).toBe(0)
+})
+
+test('a nation without customs of its own counts those of the first, and without these it is not listed', async () => {
+  const game = await enter('m1')
+  const customs = ApiTool.getAPI('TRAVELNATION')
+  const notes = async (nations: readonly number[]) => {
+    set_table(
+      'TRAVELNATION',
+      customs.filter(({ nation_id }) => nations.includes(nation_id)),
+    )
+    retrv('CangJingGeProxy').nation_tujian_info = {}
+    retrv('CangJingGeProxy').cal_tujian_tishi([codex_kind.nations])
+    await game.open('CangJingGeScreen', { ctype: 2 })
+    return ['糖国', '回声国'].map((nation) => game.sees(nation))
+  }
+  expect([await notes([1]), game.sees('0/3')]).toEqual([[true, true], true])
+  expect(await notes([5])).toEqual([false, true])
 })
 
 test('from a book to a portrait: she likes it and says something, and comes back page by page', async () => {

@@ -122,16 +122,21 @@ export const treasures = (): Collectible[] =>
     }
   })
 
-/** Their quality is that of their place in the list of journeys: nations far away are harder to reach. */
+/**
+ * Their quality is that of their place in the list of journeys: nations far away are harder to reach. Where no table tells of a
+ * nation's customs, it is taken to have as many as the first.
+ */
 export const nations = (): Collectible[] =>
-  ApiTool.getAPI('TRAVELXZ').map(({ id, nation: name }) => {
-    const { have = 0, total = 0, weikan_arr = [] } = hall().nation_tujian_info[id] ?? {}
+  ApiTool.getAPI('TRAVELXZ').flatMap(({ id, nation: name }) => {
+    const { nation_tujian_info: known, nation_tujian: visited } = hall()
+    const { have = 0, total = known[1]?.total, weikan_arr = [] } = known[id] ?? {}
+    if (!total) return []
     return {
       quality: 1 + Math.ceil(id / 2),
       name,
       picture: Tools.get_nation_res('circle', id),
       note: `${have}/${total}`,
-      missing: !hall().nation_tujian[id],
+      missing: !visited[id],
       tishi: weikan_arr.length > 0,
       open: () => Tools.pop_view('CangJingGeLGAlert', { id, name }),
     }
