@@ -3,6 +3,7 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { Lang } from '#core/tables/Lang'
 import { ask, play } from '#dev/server/playing'
 import { new_joint_piece } from '../gear/team_gear'
 import { new_piece } from '../gear/wearing'
@@ -81,6 +82,16 @@ test('what an exchange of keepsakes gives back is shown after it', () => {
   ask({ t: OZ_NETS.CS_XINWU_HERO_INFO }, { t: OZ_NETS.CS_XINWU_ZS, id: 1, to_id: 2 })
   const opened = page.bodies(OZ_NOTICE.POP_VIEW).find(({ name }) => name === 'HeroZSAlert')
   expect(opened?.param).toMatchObject({ back: [back] })
+})
+
+test('a talent star of a keepsake is kept and told', () => {
+  const page = play('top1')
+  ask({ t: OZ_NETS.CS_XINWU_HERO_INFO })
+  const [keepsake] = retrv('XinWuProxy').xinwu_arr
+  const equip_id = keepsake?.keepsake_id
+  page.server.by_hand({ CS_XINWU_TFSX: { state: 0, equip_id, talent_star: 3 } })
+  ask({ t: OZ_NETS.CS_XINWU_TFSX, keepsake_id: keepsake?.id ?? 0 })
+  expect([keepsake?.talent_star, page.floats()]).toEqual([3, [Lang.xinwutfsx[0]]])
 })
 
 test('another assist team takes the place of the first, though both answers say the same', () => {

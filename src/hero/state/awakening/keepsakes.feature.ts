@@ -82,7 +82,7 @@ export const feature: Feature = {
       [keepsake_refining.done]: (reply) => keepsakes().xinwu_jinglian(reply),
     }),
     [OZ_NETS.SC_XINWU_TFSX]: answer<'SC_XINWU_TFSX'>({
-      [keepsake_talent.done]: (reply) => keepsakes().xw_tfsx(reply),
+      [keepsake_talent.done]: ['xinwutfsx.0', (reply) => keepsakes().xw_tfsx(reply)],
       other: entry_by_state('xinwutfsx'),
     }),
     [OZ_NETS.SC_XINWU_ZS]: answer<'SC_XINWU_ZS'>({

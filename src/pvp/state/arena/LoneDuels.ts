@@ -195,7 +195,7 @@ export class LoneDuels {
   }
 
   dx_xjfight = answer<'SC_DX_XJFIGHT'>({
-    [trial_boss.done]: (reply, to) => this.#boss_fought(reply, to),
+    [trial_boss.done]: ['dxwj27.6', (reply, to) => this.#boss_fought(reply, to)],
     other: refused_by_entry('dxwj27'),
   })
 

@@ -74,7 +74,7 @@ test('one hero duels alone: he keeps his wounds, chooses a boon, is revived, and
   ask({ t: OZ_NETS.CS_DX_BUFF, act_id, type: 2 }, { t: OZ_NETS.CS_DX_FH, act_id })
   expect(arena().dx_info).toMatchObject({ hp: 100, revived: 1, boon: 0, boons: { 2: 10 } })
   ask({ t: OZ_NETS.CS_DX_XJFIGHT, type: 1, num: 2, damage: 1000 })
-  expect([arena().dx_info.fought, page.floats()]).toEqual([3, []])
+  expect([arena().dx_info.fought, page.floats()]).toEqual([3, [Lang.dxwj27[6]]])
 
   page.server.by_hand({ CS_DX_JS: { state: 4 } })
   page.hush()
