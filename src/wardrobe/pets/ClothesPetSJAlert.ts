@@ -82,10 +82,13 @@ export class ClothesPetSJAlert extends popup(skin)<PetChoice> {
             request: { t: OZ_NETS.CS_PET_ZZ, pet_id, is_assist: is_assist ? 0 : 1 },
           }
         : undefined,
-      reset:
-        level > 1
-          ? { question: Tools.format(Lang.pet10, level, row.name), request: { t: OZ_NETS.CS_PET_CZ, pet_id } }
-          : undefined,
+      reset: level
+        ? {
+            refusal: level < 2 ? Lang.pet05 : undefined,
+            question: Tools.format(Lang.pet10, level, row.name),
+            request: { t: OZ_NETS.CS_PET_CZ, pet_id },
+          }
+        : undefined,
       tabs: TABS.map((type) => ({ type, txt: Lang.pet02[type], ts: Tools.get_tishi(`cloth_pet_yc${pet_id}_${type}`) })),
       page: (tab) => [this.levels, this.skills, this.achievements, this.favour][tab]?.(pet, row) ?? {},
     })

@@ -30,6 +30,16 @@ test('she wins a pet, raises another, lets it help and follow, and at home takes
   expect(wardrobe().pet_lqnum).toBe(0)
 })
 
+test('a pet begins anew once; at its first level she is told that there is nothing to give back', async () => {
+  const game = await enter('m1')
+  await game.open('ClothesPetScreen')
+  await game.tap('屋檐花猫', '培养', '重置', 'AlertView.ok_b')
+  expect(wardrobe().pets[1001]?.level).toBe(1)
+  await game.tap('PRewardAlert.ok_b', '重置')
+  expect(game.page.floats().at(-1)).toBe('等级为1，无需重置')
+  expect(game.page.sent(OZ_NETS.CS_PET_CZ)).toHaveLength(1)
+})
+
 test('a pet that comes late to follow her calls her back from nowhere', async () => {
   const game = await enter('m1')
   await game.open('ClothesPetScreen')
