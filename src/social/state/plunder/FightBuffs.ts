@@ -37,6 +37,8 @@ function at_level(cell: Cell, level: number): number {
   return values[level - 1] ?? values.at(-1) ?? 0
 }
 
+const works = ({ time }: FightBuff): boolean => time > clock.s_time
+
 /** What strengthens her lineups for a time: skills of her children and consorts, and her potions. */
 export class FightBuffs {
   buff_data: FightBuff[] = []
@@ -44,7 +46,7 @@ export class FightBuffs {
   #known = false
 
   get #running(): FightBuff[] {
-    return [...this.buff_data, ...this.racial_data].filter(({ time }) => time > clock.s_time)
+    return [...this.buff_data, ...this.racial_data].filter(works)
   }
 
   /** All that work now, the potions first; nothing before they have been asked for. */
@@ -102,7 +104,7 @@ export class FightBuffs {
       tower_plus: at_level(row.value3, skill_level),
     }
     let found = false
-    for (const buff of this.buff_data.filter(({ type, time }) => type === fresh.type && time > clock.s_time)) {
+    for (const buff of this.buff_data.filter((each) => each.type === fresh.type && works(each))) {
       const own_level = buff.skill_level ?? 0
       const own_category = buff.category ?? 0
       found = true
@@ -132,12 +134,13 @@ export class FightBuffs {
     return { type: types[place] ?? 0, duration: at(value1), value2: at(value2), value3: at(value3) }
   }
 
-  /** One that is not weaker renews the buff of its kind. */
+  /** One that is not weaker renews the buff of its kind, as long as that works. */
   calculate_recial(id: Id, effect?: number): void {
     const skill = this.get_buff_skill(id, effect)
     if (!skill) return
     const { type, duration, value2, value3 } = skill
     const time = clock.s_time + duration
+    this.racial_data = this.racial_data.filter(works)
     const running = this.racial_data.find((buff) => buff.type === type)
     if (!running) this.racial_data.push({ temp: 'racial', type, time, value2, value3 })
     else if (value2) {

@@ -147,18 +147,20 @@ test('a captive comes round by the band of her charm', () => {
   expect([19, 20, 79, 80, 90].map((qufu) => submission_stage(qufu, submission_of(60)))).toEqual([0, 1, 3, 4, 4])
 })
 
-test('a skill renews its buff unless it is weaker', () => {
+test('a skill renews its buff unless it is weaker than one that still works', () => {
   play('m1')
   const buffs = plunder()
   buffs.calculate_recial(1201, 21)
   expect(buffs.racial_data).toMatchObject([{ temp: 'racial', type: 21, value2: 4, time: server.s_time + 3600 }])
   const [running] = buffs.racial_data
-  Object.assign(running ?? {}, { value2: 9, time: 1 })
+  Object.assign(running ?? {}, { value2: 9 })
+  clock.step(3_000_000)
   buffs.calculate_recial(1201, 21)
-  expect(running).toMatchObject({ value2: 9, time: 1 })
-  Object.assign(running ?? {}, { value2: 4 })
+  expect(buffs.strengthenings).toEqual([{ type: 21, percent: 9 }])
+  clock.step(900_000)
   buffs.calculate_recial(1201, 21)
   expect(buffs.strengthenings).toEqual([{ type: 21, percent: 4 }])
+  expect(buffs.racial_end(1201, 2)).toBe(server.s_time + 3600)
 })
 
 test('the skills of her children strengthen her battles as well, and no skill makes her several times as strong', () => {
