@@ -2,7 +2,7 @@
 import { expect, test } from 'vitest'
 import { chance } from '#core/chance'
 import { OZ_COMMON } from '#core/names/common'
-import { itemtype } from '#core/names/items'
+import { get_way, itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { error_code } from '#core/names/outcomes'
 import { scdj } from '#core/names/palace'
@@ -42,7 +42,7 @@ import { newcomer } from './newcomer'
 import { manner, residents } from './others'
 import { load_tables } from './playing'
 import { profile } from './profile'
-import { rows } from './rows'
+import { by_rules, rows } from './rows'
 import { menagerie } from './spirits'
 import { offers } from './stalls'
 import { two_roles } from './two_roles'
@@ -262,6 +262,23 @@ test.each(Object.entries(TICKETS))('tickets of %s are as few a day wherever she 
   shelf.CS_BUY_ITEM?.({ item_id: id, num: most - 1 } as never, visit)
   for (let more = 0; more < 2; more++) buy(visit, 1)
   expect(bag(visit.player)[id]).toBe(had + most)
+})
+
+test('whatever has the way to be bought is sold', () => {
+  const visit = newcomer('m1', seconds())
+  profile(visit.player).user_vip = 12
+  Object.assign(purse(visit.player), { [itemtype.YBAO]: 1e9 })
+  const is_sold = (item_id: number): boolean => {
+    const answer = by_rules(() => shelf.CS_BUY_ITEM?.({ item_id, num: 1 }, visit))
+    return Object(answer).state === item_purchase.done
+  }
+  const priced = rows('EQUIPOBTAIN2').filter(
+    ({ id, type, path }) =>
+      type === itemtype.ITEM &&
+      String(path).split('|').includes(String(get_way.buy)) &&
+      rows('EQUIP').some((item) => item.id === id && item.Buyprice2),
+  )
+  expect(priced.filter(({ id }) => !is_sold(id))).toEqual([])
 })
 
 /** What a draw takes, and what she does with all that it brings to have another ticket. */

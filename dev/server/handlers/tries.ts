@@ -44,7 +44,7 @@ export function count_tries(at: Moment, item: number, more: number): void {
 export function ration(id: number, terms: Terms): void {
   tries_terms.set(id, terms)
   item_sales.set(id, (visit, num, price) => {
-    if (!price || terms.price) return item_purchase.bad
+    if (!price || typeof terms.price === 'function') return item_purchase.bad
     if (tries_bought(visit, id) + num > terms.limit(visit)) return item_purchase.used_up
     if (!take(visit, [gold(price)], num)) return item_purchase.too_poor
     count_tries(visit, id, num)

@@ -1,5 +1,7 @@
 import { expect, onTestFinished, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
+import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
@@ -46,4 +48,15 @@ test('what she has bought is hers, also when the answer says no more than that s
   const before = get_item_num(ITEM)
   ask({ t: OZ_NETS.CS_TOWER_TYAO, item_id: ITEM, num: 2 })
   expect(get_item_num(ITEM) - before).toBe(2)
+})
+
+test('what she may buy only so often a day counts also where she buys it for gold', () => {
+  play('top1')
+  const bought = () => [retrv('JingJiProxy').asurajjc.pve.buy, retrv('UnionProxy').hasbuy_mjys]
+  ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM })
+  expect(bought()).toEqual([0, 0])
+  const buy = (item_id: number, num: number) => ask({ t: OZ_NETS.CS_BUY_ITEM, item_id, num })
+  buy(OZ_ITEM.xlzz, 2)
+  buy(OZ_ITEM.mjys, 1)
+  expect(bought()).toEqual([2, 1])
 })

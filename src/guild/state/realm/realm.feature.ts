@@ -1,7 +1,9 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
+import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
+import { tries_counters } from '#core/tools/tries'
 import { Realm } from './Realm'
 
 declare module '../UnionProxy' {
@@ -13,7 +15,12 @@ const union = () => retrv('UnionProxy')
 export const feature: Feature = {
   later: true,
   state: { UnionProxy: () => new Realm() },
-  start: () => void union().endings.push(() => union().forget_realm()),
+  start() {
+    union().endings.push(() => union().forget_realm())
+    tries_counters.set(OZ_ITEM.mjys, (num) => {
+      union().hasbuy_mjys += num
+    })
+  },
   command: {
     [OZ_NETS.SC_UNIONMJ_MAIN]: (reply) => union().union_mijing_main(reply),
     [OZ_NETS.SC_UNIONMJ_KAIQI]: (reply) => union().union_mijing_kaiqi(reply),

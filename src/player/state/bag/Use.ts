@@ -9,6 +9,7 @@ import { notice_type } from '#core/names/social'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { fronts } from '#core/tools/fronts'
+import { tries_counters } from '#core/tools/tries'
 import { state_changed } from '#core/views/changed'
 import type { ViewName } from '#core/views/names'
 import { is_arena_point } from './Counts'
@@ -33,8 +34,8 @@ const SHOWN_ITEMS: readonly number[] = [OZ_ITEM.znq_lq, OZ_ITEM.pick_cloth]
 /** Events whose button shows how many of the item there are. */
 const BUTTONS: Record<number, ViewName> = { [OZ_ITEM.qmf]: 'Acty533Screen', [OZ_ITEM.xyf]: 'Acty543Screen' }
 
-/** Two draws limit what may be bought for them. */
-function count_for_draws(id: number, gain: number, bought: number): void {
+/** Of some things she may buy only so many. */
+function count_limited(id: number, gain: number, bought: number): void {
   if (id === xhjzlbao) {
     const draw = find_proxy('XXiuProxy')
     if (draw) draw.junzi_buy_num += gain
@@ -43,7 +44,7 @@ function count_for_draws(id: number, gain: number, bought: number): void {
     const draw = find_proxy('ZNQ3Proxy')
     if (draw) draw.buy_num += bought
     fronts.notice(OZ_NOTICE.ITEM_NUM_CHANGED, id, 'GetWayView')
-  }
+  } else tries_counters.get(id)?.(bought)
 }
 
 /** The heroes in a pack: itself, or the one whose fragments it holds. */
@@ -127,7 +128,7 @@ export class Use {
     if (FOR_DRAWS.includes(id)) fronts.pop_view('PRewardAlert', [{ id, shuliang: gain, type: itemtype.ITEM }])
     const button = BUTTONS[id]
     if (button) fronts.fresh_view('btn', button)
-    count_for_draws(id, gain, num)
+    count_limited(id, gain, num)
   }
 
   /** An inheritance item was used: its best level counts. */
