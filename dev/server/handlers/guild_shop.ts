@@ -38,6 +38,6 @@ export const handlers: Handlers = {
     if (!guild_of(visit)) return { state: purchase.bad }
     const { outcome } = guild_shop.buy(visit, Number(id))
     if (outcome !== 'done') return { state: REFUSED[outcome] }
-    return { state: purchase.done, ...stock(visit) }
+    return { state: purchase.done, goumai: stock(visit).goumai }
   },
 }

@@ -46,7 +46,7 @@ export class Donations {
     return Math.max(0, OZ_COMMON.UNION_DONATE_TIMES - this.has_juanxian)
   }
 
-  union_donates_cb({ state, jiazubi, has_jx, gh_info }: Replies['SC_UNION_DONATE_INFO']): void {
+  union_donates_cb({ state, jiazubi = 0, has_jx = 0, gh_info }: Replies['SC_UNION_DONATE_INFO']): void {
     if (state === plain_outcome.refused) {
       retrv('UnionProxy').lose_guild()
       return

@@ -2,6 +2,7 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
+import { OZ_COMMON } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
@@ -11,6 +12,7 @@ import { ask, type Playing, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
 import { event_text, guild_event } from './events'
 import { address_of, WHEEL_GIFTS } from './gifts/channels'
+import { GUILD_SHOP } from './joining'
 import { closed_roster } from './roster'
 
 /** A Wednesday at two in the afternoon. */
@@ -44,6 +46,18 @@ test('experience gives the tracks their levels, and those make her heroes strong
   ask({ t: OZ_NETS.CS_UNION_DONATE, type: 8, juanx: 8, num: 1 })
   expect([union().track_lv(8), union().user_jiazubi, union().has_juanxian]).toEqual([2, 140, 3])
   expect(power()).toBeGreaterThan(before)
+})
+
+test('a day without donations may go unsaid, and a purchase may only be confirmed', () => {
+  page.server.by_hand({
+    CS_UNION_DONATE_INFO: { state: 1, gh_info: { level: 4 } },
+    CS_UNION_SHOP: { state: 1, wupin: [3, 7], has_buy: 2 },
+    CS_UNION_SHOP_DH: { state: 2 },
+  })
+  const shop = retrv('ShopProxy').keepers.get(GUILD_SHOP) ?? expect.fail()
+  ask({ t: OZ_NETS.CS_UNION_DONATE_INFO }, { t: OZ_NETS.CS_UNION_SHOP }, shop.buy(7))
+  expect([union().donations_left, union().user_jiazubi]).toEqual([OZ_COMMON.UNION_DONATE_TIMES, 0])
+  expect(shop.stock()).toMatchObject({ offers: [3, 7], bought: [0, 1], refresh_cost: { num: 20 } })
 })
 
 test('the puppet shows what its server tells; awards of days and feats are claimed once', () => {

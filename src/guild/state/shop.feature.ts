@@ -24,7 +24,7 @@ const opened = answer<'SC_UNION_SHOP'>({
 const bought = answer<'SC_UNION_SHOP_DH'>({
   [purchase.bad]: 'err01',
   [purchase.too_poor]: 'guild_coins_short',
-  [purchase.done]: ['p0020', (reply) => shop.take(reply)],
+  [purchase.done]: ['p0020', ({ goumai }, { request }) => shop.sold(Number(request.id), goumai)],
   [purchase.sold_out]: 'p0071',
 })
 

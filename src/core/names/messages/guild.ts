@@ -869,7 +869,7 @@ export interface GuildReplies {
   SC_UNION_SEARCH: { state: Said<typeof plain_outcome>; data: GuildEntry[] }
   SC_UNION_SHENQ: { state: Said<typeof guild.application>; gh_id: number }
   SC_UNION_SHOP: Stock & { state: Said<typeof plain_outcome> }
-  SC_UNION_SHOP_DH: Stock & { state: Said<typeof guild.purchase> }
+  SC_UNION_SHOP_DH: Pick<Stock, 'goumai'> & { state: Said<typeof guild.purchase> }
   SC_UNION_SHOP_FRESH: Stock & { state: Said<typeof guild.purchase> }
   SC_UNION_SQLIST: { state: Said<typeof plain_outcome>; data: GuildMember[] }
   SC_UNION_TANHE: {
