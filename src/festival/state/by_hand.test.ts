@@ -24,12 +24,16 @@ test('what an answer does not repeat, her request has told: a hero, a row of the
     CS_BLOODSHOP_BUY: { state: 7 },
     CS_ACTY75_ZBDH: { state: 4 },
     CS_SHZL_TASK_ZLTZ: { state: 1 },
+    CS_ACTY85_DHLQ: { state: 5 },
   })
   ask({ t: OZ_NETS.CS_ACTY82_SELECT, act_id: 91, hero_id: 77 }, { t: OZ_NETS.CS_ZNQ_AWARD_RECEIVE, act_id: 3 })
   expect([retrv('Acty75Proxy').acty_of(91).selectHero, retrv('ZNQ3Proxy').award_lq]).toEqual([77, [3]])
   ask({ t: OZ_NETS.CS_BLOODSHOP_BUY, act_id: 71, id: 7101, num: 2 }, { t: OZ_NETS.CS_ACTY75_ZBDH, act_id: 71, id: 2 })
   expect(retrv('Acty75Proxy').acty_of(71).shop_info[7101]).toBe(2)
   expect(page.bodies(OZ_NOTICE.POP_VIEW).at(-1)).toMatchObject({ name: 'ClothesAward', param: { cid: 2012 } })
+
+  ask({ t: OZ_NETS.CS_ACTY85_DHLQ, act_id: PASS_RUN, ex_id: 10, num: 3 })
+  expect(retrv('Acty85Proxy').shop_info[10]).toBe(3)
 
   const challenge = () => retrv('Acty85Proxy').tasks_of(task_list.challenges)[0]
   ask({ t: OZ_NETS.CS_SHZL_INIT, act_id: PASS_RUN }, { t: OZ_NETS.CS_SHZL_TASK_INFO, act_id: PASS_RUN })

@@ -2,7 +2,7 @@ import { type ActyTimeItem, is_running } from '#activity/state/entry'
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import { event_dots } from '#core/names/dots'
-import type { Replies } from '#core/names/messages'
+import type { Question, Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -215,10 +215,10 @@ export class Acty85Proxy {
   }
 
   /** She has exchanged something of its shop. */
-  onDhLq({ ex_id, num }: Replies['SC_ACTY85_DHLQ']): void {
-    const row = ApiTool.getAPINode('POLICYEXCHANGE', { id: ex_id })
+  onDhLq({ num }: Replies['SC_ACTY85_DHLQ'], request: Question<'SC_ACTY85_DHLQ'>): void {
+    const row = ApiTool.getAPINode('POLICYEXCHANGE', { id: Number(request.ex_id) })
     if (!row) return
-    const count = num || 1
+    const count = num || Number(request.num) || 1
     this.shop_info[row.id] = (this.shop_info[row.id] ?? 0) + count
     const { id, num: price } = awards.get_cost(row.exchange)
     retrv('PackProxy').change_item([{ item_id: id, num: price * count }])

@@ -92,7 +92,7 @@ export const feature: Feature = {
       [pass_exchange.over]: 'hd033',
       [pass_exchange.sold_out]: 'acty8502',
       [pass_exchange.short]: 'pick011',
-      [pass_exchange.done]: (reply) => pass().onDhLq(reply),
+      [pass_exchange.done]: (reply, { request }) => pass().onDhLq(reply, request),
     }),
   },
   events: [
