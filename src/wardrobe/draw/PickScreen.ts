@@ -82,7 +82,7 @@ export class PickScreen extends view(skin)<unknown> {
     })
     this.way_b.present = curr_type === pool_kind.custom
     this.tip_t.text = curr_type === pool_kind.custom ? Lang.picknew2 : Lang.picknew1
-    this.left_t.text = `${Tools.format(Lang.pick022, Lang.pick023[curr_type - 1])}${draws_left(curr_type)}/${pool.row?.limit_num}`
+    this.left_t.text = `${Tools.format(Lang.pick022, Lang.pick023[curr_type - 1])}${draws_left(curr_type)}/${pool.row?.limit_num ?? 0}`
     this.new_g.visible = Tools.s_time - Number(pool.row?.start) < OZ_COMMON.TIMESTAMP_WEEK
     this.show_suit()
     this.show_draws()
