@@ -34,4 +34,20 @@ test.each<Wish>([
     'CS_ACTYXL_DH',
     '兑换道具不足',
   ],
+  [
+    'a thing for the tokens of a series',
+    'act18000',
+    at('ActyXLAlert', { id: 18_000_000 }),
+    ['兑换', 'shopUI > buy_b', 'AlertView.ok_b'],
+    'CS_ACTYXL_DH',
+    '兑换道具不足',
+  ],
+  [
+    'a thing for the spoils of a special boss',
+    'm1',
+    at('UnionMJSFZLScreen', { id: 0 }),
+    ['UnionMJSFZLScreen.buy_b', 'AlertView.ok_b'],
+    'CS_UNIONMJ_SFDH',
+    '兑换道具不足',
+  ],
 ])('with an empty bag she asks for %s, and reads why the server refuses', is_refused)

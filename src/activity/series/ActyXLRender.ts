@@ -25,6 +25,7 @@ export class ActyXLRender extends WareRender<Row<'LABOURSHOP'>> {
       bought: series_bought[act_open_id]?.[id],
       limit_kind: LIMITS[buy_limit_type - 1],
       locked: run && why_closed(run),
+      judge: 'server',
       ask: { t: requests_of(run?.act_id ?? 0).buy, act_open_id, id, num: 1 },
     }
   }

@@ -30,6 +30,7 @@ export class RealmWareRender extends WareRender<RealmWare> {
       locked,
       last: !!locked,
       order: row.paixu || row.id,
+      judge: 'server',
       ask: { t: OZ_NETS.CS_UNIONMJ_SFDH, id: row.id, num: 1 },
     }
   }
