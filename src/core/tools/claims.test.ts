@@ -10,7 +10,7 @@ test('what is ready comes first and what is claimed last, each in the order that
     { id: 'no progress known', done: 0, way: {} },
     { id: 'told', reached: true, done: 0 },
   ]
-  const order = ['exact', 'told', 'no progress known', 'no way', 'lower is better', 'claimed']
+  const order = ['exact', 'told', 'no way', 'lower is better', 'no progress known', 'claimed']
   expect(by_claim(rows).map(({ id }) => id)).toEqual(order)
 })
 

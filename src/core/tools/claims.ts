@@ -1,7 +1,8 @@
-/** In the order in which they are listed. What is `open` has a way that leads on, what is `waiting` has none. */
-const STATES = ['ready', 'open', 'waiting', 'done'] as const
+/** What is `open` has a way that leads on, what is `waiting` has none. */
+export type ClaimState = 'ready' | 'open' | 'waiting' | 'done'
 
-export type ClaimState = (typeof STATES)[number]
+/** Where each stands in a list. */
+const PLACES: Readonly<Record<ClaimState, number>> = { ready: 0, open: 1, waiting: 1, done: 2 }
 
 /** How far something has come that gives an award. */
 export interface Standing {
@@ -29,8 +30,8 @@ export const any_ready = (rows: readonly Standing[]): boolean => rows.some(is_re
 export function by_claim<T extends Standing>(rows: readonly T[]): T[]
 export function by_claim<T>(rows: readonly T[], standing: (row: T) => Standing): T[]
 export function by_claim<T>(rows: readonly T[], standing = (row: T) => row as Standing): T[] {
-  const states = rows.map((row) => claim_of(standing(row)))
-  return STATES.flatMap((state) => rows.filter((_, index) => states[index] === state))
+  const placed = rows.map((row) => ({ row, place: PLACES[claim_of(standing(row))] }))
+  return placed.sort((a, b) => a.place - b.place).map(({ row }) => row)
 }
 
 /** How many of these rising marks the points have passed, with the share of the way to the next. */
