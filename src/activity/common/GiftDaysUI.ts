@@ -128,8 +128,8 @@ export class GiftDaysUI extends widget(skin) {
       note: owned ? Lang.series_days_hers : Lang.series_days,
       picture: 'thing-gift_png',
       scene: SCENES[this.packs.indexOf(day.libao_id)],
-      tag: owned ? Lang.acty212_002[state ? 1 : later ? 2 : 0] : undefined,
-      buy: () => (owned ? this.claim(day, state > 0) : this.buy(pack, day)),
+      tag: owned || later ? Lang.acty212_002[state ? 1 : later ? 2 : 0] : undefined,
+      buy: () => (owned || later ? this.claim(day, state > 0) : this.buy(pack, day)),
     })
   }
 

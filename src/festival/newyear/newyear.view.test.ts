@@ -39,6 +39,14 @@ test('she buys gift days from home, and claims today’s gift once', async () =>
   expect(retrv('Acty2Proxy').newyear_tasklq[212]).toEqual(newyear_tasklq)
 })
 
+test('a gift day that is still to come is neither sold nor claimed', async () => {
+  const game = await enter('act212')
+  await game.tap('更多', '活动', '限时', '岁首七礼', '寿喜礼', 'day_ui > 第7天')
+  expect(game.text('days.buy_b')).toBe('未开启')
+  await game.tap('days.buy_b')
+  expect([game.page.floats().at(-1), game.shown]).toEqual(['尚未到领取时间', ['ActyNewYear212Screen']])
+})
+
 test('she buys a greeting card, claims its day, and hangs a blessing on the wall', async () => {
   const game = await enter('act260')
   await game.tap('更多', '活动', '限时', '年夜贺卡', ...choose, ...choose, 'pack_ui.buy_b', 'AlertView > 确定')
