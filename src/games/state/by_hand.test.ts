@@ -292,6 +292,17 @@ test('the queen of flowers: she is known by her event, and gifts bring favour', 
   expect([page.floats().at(-1), queen()?.favor.favor]).toEqual([Lang.hd147, 130])
 })
 
+test.each([
+  ['she has come among the first thirty', 31, 30, 1],
+  ['she has left them', 30, 31, 1],
+  ['she stands too far down to be in it', 31, 35, 0],
+])('after a gift the queen’s ranking is asked for anew when %s', (_, old_rank, rank, asked) => {
+  const favor = { favor: 20, rank, old_rank, free_num: 0 }
+  const page = play('act199', undefined, { CS_HUAKUI_PICK: { state: 2, awards: [], favor } })
+  ask({ t: OZ_NETS.CS_HUAKUI_DATA }, { t: OZ_NETS.CS_HUAKUI_PICK, id: 199, type: 1 })
+  expect(page.sent(OZ_NETS.CS_HUAKUI_FRESH)).toHaveLength(asked)
+})
+
 test('the champion of the river: ten fights repeat her best one, for as many keys as she has, unless another has come', () => {
   const page = play('old1', undefined, {
     CS_WLM_MAIN: { boss_id: 2, buff_id: { 0: 4 }, top: 500_000 },

@@ -23,7 +23,7 @@ import { get_item_num } from '#core/tools/owned'
 import { store } from '#core/tools/store'
 import { leave_battle, refused_otherwise } from '#stage/state/settling'
 import { bid, champion_fight, favour_claim } from './outcomes'
-import { balls, COURTING, closes_at, FANS, FAVOUR, fight_prize, KEY, OPENS, SWEEPS } from './rules'
+import { balls, COURTING, closes_at, FANS, FAVOUR, fight_prize, KEY, OPENS, RANKED, SWEEPS } from './rules'
 
 const BOSS_DOT = 'risk_wlm_tz'
 const GIFT_DOT = event_dot(COURTING, 'pick')
@@ -130,7 +130,10 @@ export class JFS {
     [bid.done]: (reply, { request }) => this.#bid(reply, Number(request.type)),
   })
 
-  /** Her favour grows with each gift. Where the answer does not tell how it stands now, the ranking is asked for anew. */
+  /**
+   * Her favour grows with each gift. Where the answer does not tell the ranking, it is asked for anew, unless she stands too
+   * far down to change it.
+   */
   #bid({ favor, rank, awards: won = [] }: Replies['SC_HUAKUI_PICK'], type: number): void {
     const known = this.hkxx_data
     if (!known) return
@@ -142,7 +145,8 @@ export class JFS {
       free_num: free_num - Number(free),
     }
     if (rank) known.rank = rank
-    else fronts.cs_data({ t: OZ_NETS.CS_HUAKUI_FRESH, id: known.id })
+    else if (!favor || Math.min(favor.old_rank ?? 0, favor.rank) <= RANKED)
+      fronts.cs_data({ t: OZ_NETS.CS_HUAKUI_FRESH, id: known.id })
     this.#light()
     fronts.pop_asked('HkGiftAlert', { awards: won, type })
   }
