@@ -1,4 +1,5 @@
 import { retrv } from '#core/facade/proxies'
+import { Main } from '#core/Main'
 import type { DuelEntry } from '#core/names/messages/social'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
@@ -30,7 +31,8 @@ export class LingTuZLFriendRender extends FriendItemRender<DuelEntry> {
 }
 
 function play({ user_id, type = duel_step.challenge, id = 0 }: DuelEntry): void {
-  if (type === duel_step.challenge && !retrv('PackProxy').get_item_num(OZ_ITEM.lingtuq)) Tools.float(Lang.sli07)
+  if (Number(user_id) === Main.USER_ID) Tools.float(Lang.uniontrail218)
+  else if (type === duel_step.challenge && !retrv('PackProxy').get_item_num(OZ_ITEM.lingtuq)) Tools.float(Lang.sli07)
   else Tools.pop_view('LingTuCQuanAlert', { to_id: user_id, type, id })
 }
 

@@ -129,6 +129,15 @@ test("a visit leads into a friend's palace, and back to her own", SLOW, async ()
   expect(game.shown).toEqual(['MainScreen'])
 })
 
+test('nobody plays the hand game with herself', async () => {
+  const game = await enter()
+  const can_get = [{ id: 4, user_id: game.visit.player.user_id, name: '我', time: 5 }]
+  game.server.by_hand({ CS_JZSZ_RANK: { state: 1, has_give: [], can_get, can_get2: [] } })
+  await open_friends(game)
+  await game.tap('猜拳', 'tab_ui > 应战', 'first_b')
+  expect([game.page.floats().at(-1), game.shown.at(-1)]).toEqual(['不能赠送给自己', 'LingTuZLScreen'])
+})
+
 test('she answers a hand game, challenges, and takes the prize', SLOW, async () => {
   const game = await enter()
   const tokens = () => Tools.get_item_num(OZ_ITEM.lingtuq, itemtype.ITEM)
