@@ -13,6 +13,8 @@ const config = mergeConfig(
     cacheDir: '.cache/vitest',
     test: {
       reporters: ['./dev/report.ts'],
+      // On a busy machine a browser takes minutes to begin. Written into a project it would not count.
+      browser: { connectTimeout: 600_000 },
       projects: [
         {
           extends: true,
@@ -48,8 +50,6 @@ const config = mergeConfig(
               ui: false,
               screenshotFailures: false,
               viewport: { width: 720, height: 1280 },
-              // On a busy machine a browser takes minutes to begin.
-              connectTimeout: 600_000,
               provider: playwright({
                 launchOptions: { executablePath: process.env.CHROMIUM || '/usr/bin/chromium', args: CHROMIUM_ARGS },
               }),
