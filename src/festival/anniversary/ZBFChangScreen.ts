@@ -79,6 +79,7 @@ export class ZBFChangScreen extends view(skin)<void> {
     const config = ApiTool.getAPINode('CLOTH_SUIT_CONFIG', { suit_id: suit?.suit_id ?? 0 })
     const name = suit?.name ?? ''
     write_upright(this.name_t, name)
+    this.kind_t.text = Lang.show_suit
     this.text_t.text = config?.suit_description ?? ''
     this.suits.set_data({ suits: all.map(({ suit_id }) => suit_id), index, moved: (to) => this.show(to) })
     this.suit_g.visible = this.bean_ui.visible = tab <= 0

@@ -4,6 +4,7 @@ import type { Id } from '#core/Main'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
 import { write_upright } from '#ui/text/upright'
@@ -28,6 +29,7 @@ export class Acty139ZBFCScreen extends view(skin)<{ act_id: Id }> {
     const suit = ApiTool.getAPINode('CLOTH_SUIT_CONFIG', { suit_id: SUIT })
     const name = suit?.suit_name ?? ''
     write_upright(this.name_t, name)
+    this.kind_t.text = Lang.show_suit
     this.suits.tall = Tools.screen_height - AROUND
     this.suits.set_data({ suits: [SUIT], index: 0, moved: () => {} })
     this.oz_evter(this.back_b, 'touchTap', () => line_of(act_id).checkSelect(act_id))

@@ -15,6 +15,7 @@ import { view } from '#ui/base/view'
 import { oz_grayfy } from '#ui/buttons/grey'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { Panels } from '#ui/growth/Panels'
+import { write_upright } from '#ui/text/upright'
 import { CsjxLD } from './CsjxLD'
 import { CsjxSJ } from './CsjxSJ'
 import { CsjxSM } from './CsjxSM'
@@ -154,7 +155,7 @@ export class HeroCsjxScreen extends view(skin)<AwakeningParam> {
     const lit = show ? !!form?.star : !!form
     this.figure.change_data(hero.mid, { skin: skin.id, breath: true })
     oz_grayfy(this.figure, lit)
-    this.name_t.text = hero_name(hero.mid)
+    write_upright(this.name_t, hero_name(hero.mid))
     this.kind_t.text = Tools.get_cs_name(skin.type)
     this.form_t.text = skin.skin_name
     this.stars.present = lit

@@ -6,14 +6,12 @@ import { Tools } from '#core/tools/Tools'
 import type { HeroRecord } from '#hero/state/record'
 import { widget } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
+import { write_upright } from '#ui/text/upright'
 import skin from './HeroHeadUI.skin.xml'
 import { quality_name } from './quality_name'
 
 const AWAKENED = 6
 const FULL_HEIGHT = 1280
-/** The name slip holds three characters of its full size. */
-const NAME_SIZE = 40
-const NAME_ROOM = 126
 /** From here on the power has word units. */
 const SHORT = 1e6
 
@@ -33,12 +31,9 @@ export class HeroHeadUI extends widget(skin) {
 
   private draw(hero: HeroRecord): void {
     const name = hero_name(hero.mid)
-    const size = Math.min(NAME_SIZE, Math.floor(NAME_ROOM / name.length))
     const talent = Tools.check_cs_hero(hero) ? AWAKENED : hero.Talent
     this.mn_lh.change_data(hero.mid, { skin: hero.use_skin, breath: true })
-    this.name_t.text = name
-    this.name_t.size = size
-    this.name_t.width = size
+    write_upright(this.name_t, name)
     this.kind_t.text = quality_name(hero.quality)
     this.kind_t.textColor = Tools.cal_quality_cor(hero.quality)
     this.lv_t.text = `${hero.level}${Lang.ji}  ${Tools.format(Lang.training_talent, talent)}`

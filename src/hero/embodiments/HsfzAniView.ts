@@ -3,14 +3,13 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { kind_of } from '#hero/state/awakening/embodiment_rules'
 import { popup } from '#ui/base/view'
+import { write_upright } from '#ui/text/upright'
 import skin from './HsfzAniView.skin.xml'
 
 /** ms before she can go on, and in which figure and words slide in. */
 const REST = 1000
 const SLIDE = 300
 const AWAY = 260
-/** The largest letters, and how many of them the slip holds. */
-const NAME = { size: 40, room: 3 }
 
 /** It has so many things to say. Where one is missing, it is silent now and then. */
 const LINES = 3
@@ -24,11 +23,8 @@ export class HsfzAniView extends popup(skin)<{ mid: number }> {
     const { mid } = this.adata
     const { name = '', bubble = '' } = kind_of(mid) ?? {}
     const word = String(bubble).split('|')[chance.below(LINES)] ?? ''
-    const size = Math.min(NAME.size, Math.ceil((NAME.size * NAME.room) / (name.length || 1)))
     this.hero_p.source = Tools.get_mn_res(mid, 'lh')
-    this.name_t.text = name
-    this.name_t.size = size
-    this.name_t.width = size
+    write_upright(this.name_t, name)
     this.kind_t.text = Lang.hsTitle
     this.word_t.text = word
     this.word_g.visible = !!word

@@ -14,6 +14,7 @@ import { go } from '#ui/base/ways'
 import { oz_grayfy } from '#ui/buttons/grey'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { Panels } from '#ui/growth/Panels'
+import { write_upright } from '#ui/text/upright'
 import { person_of } from '../common/kept'
 import { attendants_of, hero_of } from '../common/links'
 import { address_of } from '../state/address'
@@ -94,7 +95,7 @@ export class HZhiTrainScreen extends view(skin)<TrainSceneParam> {
     this.left_b.visible = this.beside(place, -1) !== place
     this.right_b.visible = this.beside(place, 1) !== place
     this.mn_p.change_data(who, { breath: true })
-    this.name_t.text = full_name(who)
+    write_upright(this.name_t, full_name(who))
     this.kind_t.text = Lang[is_child(who) ? 'yxd26' : 'yxdbt0'][who.palace_id]
     this.meili_t.text = who.meili
     this.strength_t.text = grade_text(format_stren_lv(who.strengthen_level))

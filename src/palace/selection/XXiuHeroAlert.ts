@@ -6,6 +6,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
+import { write_upright } from '#ui/text/upright'
 import { write_line } from '#ui/text/write_line'
 import skin from './XXiuHeroAlert.skin.xml'
 
@@ -58,7 +59,7 @@ export class XXiuHeroAlert extends popup(skin)<HeroAlertParam> {
     const known = type !== itemtype.HERO
     this.title_t.text = Lang.xx_arrival[Number(known)]
     this.figure_p.source = Tools.get_mn_res(id, 'lh')
-    this.name_t.text = hero_name
+    write_upright(this.name_t, hero_name)
     this.kind_t.text = Tools.format(Lang.xx_talent, Talent)
     this.stars.init_multiui({ num: InitialStars, align: 'top' })
     this.text_t.text = text

@@ -15,6 +15,7 @@ import { go, is_built, popup } from '#ui/base/ways'
 import { set_tishi } from '#ui/buttons/red_dot'
 import type { Draws } from '#ui/draws/DrawBarUI'
 import { petals } from '#ui/hub/place'
+import { write_upright } from '#ui/text/upright'
 import { write_line } from '#ui/text/write_line'
 import { colors } from '#ui/theme/colors'
 import {
@@ -210,11 +211,11 @@ export class XXiuNewScreen extends view(skin)<unknown> {
     this.figure_p.source = source
     if (fate) {
       const { name, xuetong } = hero_info(cur_hero)
-      this.name_t.text = name
+      write_upright(this.name_t, name)
       this.kind_t.text = xuetong
     } else {
       const { hero_name = '', Talent } = ApiTool.getAPINode('HERO', { id: cur_hero }) ?? {}
-      this.name_t.text = hero_name
+      write_upright(this.name_t, hero_name)
       this.kind_t.text = Tools.format(Lang.xx_talent, Talent)
     }
     for (const part of [this.yflibao_g, this.yfchengjiu_g, this.jtou_b]) part.present = fate

@@ -3,6 +3,7 @@ import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
+import { write_upright } from '#ui/text/upright'
 import { ChuanChengRender } from '../common/ChuanChengRender'
 import { portrait_state } from '../state/special_portraits'
 import skin from './SpecialTuJianScreen.skin.xml'
@@ -34,7 +35,7 @@ export class SpecialTuJianScreen extends view(skin)<void> {
     const state = portrait_state(row)
     this.figure_p.source = Tools.get_zn_res(row.unlock_lihui_id, 'lh')
     this.figure_p.alpha = state === 'open' ? 1 : 0.7
-    this.name_t.text = row.feizi_name
+    write_upright(this.name_t, row.feizi_name)
     this.kind_t.text = Tools.get_wh_name(row.wenhua)
     this.state_t.text = Tools.format(Lang.special_states[state], row.feizi_name)
     this.ok_b.present = state !== 'open'

@@ -24,6 +24,7 @@ import { oz_grayfy } from '#ui/buttons/grey'
 import { amount_text } from '#ui/cells/amounts'
 import type { TabData } from '#ui/controls/TabRender'
 import { Panels } from '#ui/growth/Panels'
+import { write_upright } from '#ui/text/upright'
 import { facts_of } from '../common/facts'
 import { weapon_slot } from '../weapons/weapon_slot'
 import skin from './LYaoTrainScreen.skin.xml'
@@ -146,8 +147,7 @@ export class LYaoTrainScreen extends view(skin)<Id | { id: Id; tab: number }> {
     if (!spirit) return
     retrv('LingYaoProxy').set_chid(spirit.id)
     const { name, level, talent_name, shine, aptitude, stars } = facts_of(spirit)
-    this.name_t.text = name
-    this.name_t.size = Math.min(40, Math.floor(126 / name.length))
+    write_upright(this.name_t, name)
     this.kind_t.text = talent_name
     this.shine_t.present = shine
     this.lv_t.text = `${level}${Lang.ji}`

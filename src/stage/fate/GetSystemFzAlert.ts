@@ -8,6 +8,7 @@ import { awards } from '#core/tools/awards'
 import { Tools } from '#core/tools/Tools'
 import type { TextRun } from '#engine/text/look'
 import { popup } from '#ui/base/view'
+import { write_upright } from '#ui/text/upright'
 import { colors } from '#ui/theme/colors'
 import skin from './GetSystemFzAlert.skin.xml'
 
@@ -25,8 +26,6 @@ const RINGS = 'huode'
 const FADE = 600
 /** These have a further palace of their own. */
 const PALACES: Record<string, number> = { 420: 1, 421: 2, 422: 3, 423: 4 }
-/** The largest letters, and how many of them the slip holds. */
-const NAME = { size: 40, room: 3 }
 
 /** What she has become instead. */
 function converted(id: Id): TextRun[] {
@@ -53,10 +52,7 @@ export class GetSystemFzAlert extends popup(skin)<Arrival> {
     if (rings) this.ef_g.addChild(rings.play())
     this.hero_p.source = Tools.get_mn_res(id, 'lh')
     this.title_t.text = Lang.fate_arrival[known ? 1 : 0]
-    const size = Math.min(NAME.size, Math.ceil((NAME.size * NAME.room) / name.length))
-    this.name_t.text = name
-    this.name_t.size = size
-    this.name_t.width = size
+    write_upright(this.name_t, name)
     this.kind_t.text = Lang.fate_tabs[0]
     this.desc_t.textFlow = known
       ? converted(id)

@@ -20,6 +20,7 @@ import { TypeWriteUI2 } from './TypeWriteUI2'
 import { TypeWriteUI3 } from './TypeWriteUI3'
 import { ULabel } from './ULabel'
 import { UnderlineLabel } from './UnderlineLabel'
+import { write_upright } from './upright'
 
 let stage: TestStage
 let ends: string[]
@@ -192,4 +193,11 @@ test('somebody who has lines says one now and then', () => {
   expect([speaks(4900), speaks(200), speaks(3200), speaks(1800)]).toEqual([false, true, false, true])
   bubble.set_data([])
   expect([speaks(0), speaks(5000)]).toEqual([false, false])
+})
+
+test.each(['鹤', '花朝百瓣', '花朝百瓣流云锦'])('the upright name %s is one column', (name) => {
+  const label = add(new Label(), { width: 40 })
+  write_upright(label, name)
+  const line = add(new Label(), { text: '鹤', size: label.size })
+  expect(Math.round(label.height / line.height)).toBe(name.length)
 })
