@@ -52,8 +52,8 @@ export const is_gift_path = (act: string): boolean => Number(act) >= 19_031 && N
 
 /** Which activities there are now, which are listed and which can be played. */
 export class Schedule {
-  /** By schedule id. Nothing until the server has sent it. */
-  acty_time: Record<string, ActyTimeItem> | undefined = undefined
+  /** By schedule id. Nothing until the server has sent it. Whoever changes it sets another record. */
+  acty_time: Readonly<Record<string, ActyTimeItem>> | undefined = undefined
   /** The days on which the server opened and the player registered, and the times as they were sent. */
   begintime = 0
   register_time = 0
@@ -71,7 +71,7 @@ export class Schedule {
   tgcf_info: ActyTimeItem | undefined = undefined
   tgcf_lq_arr: number[] | undefined = undefined
 
-  /** The runs of each act, of this record of `acty_time`: screens ask for hundreds of acts. */
+  /** The runs of each act in this record of `acty_time`: screens ask for hundreds of acts. */
   readonly #runs = new Map<string, ActyTimeItem[]>()
   #runs_of: object | undefined = undefined
 
@@ -121,7 +121,7 @@ export class Schedule {
       if (!this.acty_time || Number(card?.is_pay) !== 1 || this.check_act_open_by_type(act_id)) continue
       const end = Number(card?.deadline)
       const start = Math.min(clock.s_time, end - (Lang.hk_time[act_id] ?? CARD_DAYS) * OZ_COMMON.TIMESTAMP_DAY)
-      this.acty_time[id] = to_entry({
+      const card_run = to_entry({
         id,
         act_id,
         name: Lang.hk_name[act_id],
@@ -135,7 +135,7 @@ export class Schedule {
         show_endTime: end,
         showType: Number(act_id) === act_tid.nyhk ? acty_type.xianshi : acty_type.changqi,
       })
-      this.#runs_of = undefined
+      this.acty_time = { ...this.acty_time, [id]: card_run }
     }
   }
 
