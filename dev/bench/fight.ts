@@ -38,10 +38,12 @@ export async function* battles(lab: Lab): AsyncGenerator<Figure> {
   const tab = await fighter(lab)
   const textures = () => tab.page.evaluate<number>('fight.textures()')
   await tab.page.evaluate(`fight.battles(${WARM_UP})`)
-  const before = [await tab.heap(), await textures()] as const
+  const used = await tab.heap()
+  const held = await textures()
   await tab.page.evaluate(`fight.battles(${BATTLES})`)
-  const value = (await tab.heap()) - before[0]
-  yield { what: `left in memory by ${BATTLES} battles on screen`, value, unit: 'MB', most: 1 }
-  yield { what: 'left on the graphics chip by them', value: (await textures()) - before[1], unit: 'textures', most: 0 }
+  const grown = (await tab.heap()) - used
+  const left = (await textures()) - held
+  yield { what: `left in memory by ${BATTLES} battles on screen`, value: grown, unit: 'MB', most: 1 }
+  yield { what: 'left on the graphics chip by them', value: left, unit: 'textures', most: 0 }
   await tab.close()
 }

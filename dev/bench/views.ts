@@ -1,7 +1,7 @@
 import { availableParallelism } from 'node:os'
 import { basename } from 'node:path'
 import { serveStudio } from '../gallery/server'
-import type { Figure } from './Figure'
+import { type Figure, median } from './Figure'
 import type { Lab } from './Lab'
 import type { Tab } from './Tab'
 
@@ -58,9 +58,6 @@ async function open_grid(tab: Tab): Promise<number> {
   return quickest(tab, GRID_ROUNDS)
 }
 
-const middle = (times: readonly number[]): number =>
-  times.toSorted((one, other) => one - other)[Math.floor(times.length / 2)] ?? 0
-
 /** All states of the gallery, with code and pictures at hand, beside a grid of item cells. */
 export async function* views(lab: Lab): AsyncGenerator<Figure> {
   // What was built for other figures has left this process in production mode, where features come in another way.
@@ -86,14 +83,14 @@ export async function* views(lab: Lab): AsyncGenerator<Figure> {
   const openings: Opening[] = []
   const work = async (tab: Tab) => {
     for (let path = paths.pop(); path; path = paths.pop())
-      openings.push(...(await open_states(tab, path, middle(grids))))
+      openings.push(...(await open_states(tab, path, median(grids))))
     await tab.close()
   }
   const tabs = await Promise.all(Array.from({ length: TABS }, enter))
   await Promise.all([open_grids(), ...tabs.map(work)])
   await studio.close()
 
-  const cells = middle(grids)
+  const cells = median(grids)
   openings.sort((one, other) => other.ms - one.ms)
   const times = openings.map(({ ms }) => ms)
   const slowest = openings.slice(0, NAMED).map(({ name, ms }) => `${name} ${(ms / cells).toFixed(1)}`)

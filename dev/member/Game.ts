@@ -62,6 +62,7 @@ const PATIENCE = 5000
 const NEVER = 45_000
 const GREETINGS = 20
 
+/** One channel for all turns: to make one takes the browser longer than to use it. */
 const { port1, port2 } = new MessageChannel()
 const waiting: (() => void)[] = []
 port1.onmessage = () => waiting.shift()?.()

@@ -16,6 +16,7 @@ let staged: Staged
 export async function begin_grid(): Promise<void> {
   await openStage()
   await open_content()
+  // The first one loads its pictures.
   let grid = open_grid()
   grid.removeSelf()
   staged = {

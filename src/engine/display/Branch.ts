@@ -124,6 +124,7 @@ export abstract class Branch extends Box {
     this.onStage = onStage
     if (onStage) this.onAdded()
     else this.onRemoved()
+    // Hardly any node has a listener for this: the others need no event.
     const news = onStage ? 'addedToStage' : 'removedFromStage'
     if (this.has(news)) this.emit(news)
   }

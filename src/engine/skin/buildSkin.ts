@@ -119,6 +119,7 @@ export class BuiltSkin {
   }
 
   private apply(node: DisplayNode, set: SkinValues = {}, before?: Kept[]): void {
+    // All parts of all views pass here: for speed, no list is made of their values.
     const values = spellOut(set)
     for (const name in values) {
       const value = values[name] as SkinValue
