@@ -1,5 +1,5 @@
 import { retrv } from '#core/facade/proxies'
-import { in_stock } from '#core/growth/cost'
+import { in_stock, lacking } from '#core/growth/cost'
 import { OZ_NETS } from '#core/names/nets'
 import type { Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -18,7 +18,7 @@ const SHORT = 1e4
 
 function refusal({ locked, cost, vip }: Doubling): string {
   if (locked) return locked
-  if (Tools.get_award(cost).some((part) => in_stock(part) < part.num)) return Lang.packjx6
+  if (lacking(Tools.get_award(cost))) return Lang.packjx6
   return vip > retrv('GameProxy').user_vip ? Lang.packjx7 : ''
 }
 

@@ -1,7 +1,7 @@
 import { getAttrName } from '#core/battle/attr/display'
 import { EVERYWHERE, weapon_score } from '#core/battle/power/sources/space'
 import { retrv } from '#core/facade/proxies'
-import { in_stock, sum } from '#core/growth/cost'
+import { lacking, sum } from '#core/growth/cost'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang, text_of } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
@@ -96,7 +96,7 @@ export class WeaponLists {
       type,
       level,
       end_time: 0,
-      can_dz: sum(equip_cost).every((entry) => in_stock(entry) >= entry.num),
+      can_dz: !lacking(sum(equip_cost)),
     }))
     return of_type<Forge>([...candidates, ...forge_weapon], type)
   }

@@ -1,6 +1,6 @@
 import { is_running } from '#activity/state/entry'
 import { retrv } from '#core/facade/proxies'
-import { in_stock } from '#core/growth/cost'
+import { lacking } from '#core/growth/cost'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
 import { WINTER } from '#core/names/activity'
@@ -31,9 +31,7 @@ export class Acty55Proxy {
 
   get can_pick(): boolean {
     const cost = awards.get_award(gift_cost(this.jl_ids.length))
-    return (
-      this.jl_ids.length < winter_gifts().length && cost.length > 0 && cost.every((one) => in_stock(one) >= one.num)
-    )
+    return this.jl_ids.length < winter_gifts().length && cost.length > 0 && !lacking(cost)
   }
 
   get tasks_ready(): boolean {

@@ -2,6 +2,7 @@ import { readable } from '#core/battle/attr/numbers'
 import { battle_mode } from '#core/battle/battle_mode'
 import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
+import { lacking } from '#core/growth/cost'
 import { Main } from '#core/Main'
 import { fight_result_type } from '#core/names/battle-scene'
 import { MSG_TYPE } from '#core/names/chat'
@@ -20,7 +21,6 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { numbers } from '#core/tools/numbers'
-import { get_item_num } from '#core/tools/owned'
 import { support_count } from '#core/tools/support'
 import { texts } from '#core/tools/texts'
 import { tier_of } from '#core/tools/tier_of'
@@ -140,8 +140,7 @@ export class Realm {
   why_no_fight(id: number): string | undefined {
     if (union().no_battle && !union().first_enter) return Lang.uniontrail29
     if (this.curmj_boss?.boss_id !== id) return Lang.mijingtz002
-    const short = awards.get_award(stage_of(id)?.cost_equip).some((cost) => get_item_num(cost.id) < cost.num)
-    return short ? Lang.mijingtz003 : undefined
+    return lacking(awards.get_award(stage_of(id)?.cost_equip)) ? Lang.mijingtz003 : undefined
   }
 
   /** What a closed boss waits for. */
@@ -178,12 +177,7 @@ export class Realm {
   })
 
   #take_bosses(bosses: readonly RealmBoss[]): void {
-    const read = bosses.map((boss) => ({
-      ...boss,
-      boss_id: boss.boss_id,
-      hp: Math.max(0, boss.hp),
-      end_time: boss.end_time,
-    }))
+    const read = bosses.map((boss) => ({ ...boss, hp: Math.max(0, boss.hp) }))
     this.unionmj_stage = Object.fromEntries(read.map((boss) => [group_of(boss.boss_id), boss]))
     for (const { boss_id, hp } of read) if (!hp) this.#clear(boss_id)
   }

@@ -1,5 +1,6 @@
 import { prosperity_add, prosperity_of } from '#core/battle/power/sources/cities'
 import { retrv } from '#core/facade/proxies'
+import { lacking } from '#core/growth/cost'
 import { keyed } from '#core/keyed'
 import type { Question, Replies } from '#core/names/messages'
 import type { Award, Num } from '#core/names/messages/fields'
@@ -17,7 +18,6 @@ import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { await_energy, regained } from '#core/tools/energy'
 import { fronts } from '#core/tools/fronts'
-import { get_item_num } from '#core/tools/owned'
 import { store } from '#core/tools/store'
 import { texts } from '#core/tools/texts'
 import { get_item_name } from '#core/tools/things'
@@ -154,9 +154,7 @@ export class Cities {
   /** Could she exchange something? */
   check_540_hc_ts(): void {
     const swaps = ApiTool.getAPINodes('ITEMEXCHANGE', { act_id: CITIES }) ?? []
-    const possible = swaps.some(({ cost }) =>
-      awards.get_award(cost).every(({ type, id, num }) => get_item_num(id, type) >= num),
-    )
+    const possible = swaps.some(({ cost }) => !lacking(awards.get_award(cost)))
     light('acty540_hc', this.#running && possible)
   }
 
