@@ -1,3 +1,4 @@
+/** What the empress does with a consort as with a child. */
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Tools } from '#core/tools/Tools'
@@ -5,8 +6,6 @@ import { go } from '#ui/base/ways'
 import { address_of, gift_address } from '../state/address'
 import { full_name, type Person } from '../state/records'
 import { attendants_of } from './links'
-
-/** What the empress does with a consort as with a child. */
 
 export function cultivate(who: Person): void {
   const param = { c_mn: who, xmgl_arr: attendants_of(who) ?? null, is_hougong: true }

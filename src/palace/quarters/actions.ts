@@ -1,5 +1,4 @@
 /** What can be done with a child, by its stage. A grey button still takes a tap, and gives its reason. */
-
 import { retrv } from '#core/facade/proxies'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_ITEM } from '#core/names/named-items'

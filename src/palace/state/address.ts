@@ -2,21 +2,20 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
 import type { Num } from '#core/names/messages/fields'
-import { type ChildRecord, type ConsortRecord, is_child, type Person } from './records'
+import { type ChildRecord, type ConsortRecord, type ConsortRow, is_child, type Person } from './records'
 
 const BASE = OZ_COMMON.SC_MID_BASE
 
-/** Somebody, or the card of a list that shows her. */
-type Named = ChildRecord | Pick<ConsortRecord, 'id' | 'mid'>
+type Consort = ConsortRecord | ConsortRow
 
-const id = (who: Named): number => Number(who.id)
-const mid = (who: Pick<ConsortRecord, 'mid'>): number => who.mid
+const id = (who: Consort | ChildRecord): number => Number(who.id)
+const mid = (who: Consort): number => who.mid
 /** Negative for a hero and for one of the game's own. */
-const mid_less_base = (who: Pick<ConsortRecord, 'mid'>): number => who.mid - BASE
+const mid_less_base = (who: Consort): number => who.mid - BASE
 
 interface Scheme {
   child: readonly [kind: number, id: (who: ChildRecord) => number]
-  consort: readonly [kind: number, id: (who: Pick<ConsortRecord, 'id' | 'mid'>) => number]
+  consort: readonly [kind: number, id: (who: Consort) => number]
 }
 
 const SCHEMES = {
@@ -33,7 +32,7 @@ const SCHEMES = {
 
 export type Addressing = keyof typeof SCHEMES
 
-export function address_of(who: Named, addressing: Addressing): { type: number; id: number } {
+export function address_of(who: Consort | ChildRecord, addressing: Addressing): { type: number; id: number } {
   const { child, consort }: Scheme = SCHEMES[addressing]
   return is_child(who) ? { type: child[0], id: child[1](who) } : { type: consort[0], id: consort[1](who) }
 }
