@@ -12,6 +12,7 @@ import type { Claimable } from '#ui/awards/ClaimRender'
 import { view } from '#ui/base/view'
 import { oz_grayfy } from '#ui/buttons/grey'
 import { set_tishi } from '#ui/buttons/red_dot'
+import { write_upright } from '#ui/text/upright'
 import { paid_day } from '../common/paid_days'
 import { type ShowcaseEntry, ShowcaseEntryRender } from '../common/ShowcaseEntryRender'
 import type { AnniversaryPlace } from '../state/anniversary/ZNQ3Proxy'
@@ -36,7 +37,7 @@ export class ZNQMainScreen extends view(skin)<void> {
   override screen_all = true
 
   override init_view(): void {
-    this.name_t.text = Lang.znq_slip
+    write_upright(this.name_t, Lang.znq_slip)
     this.suit.tall = Tools.screen_height - AROUND
     this.suit.set_data({ suits: [SUIT], index: 0, moved: () => {} })
     this.entries.renderer = ShowcaseEntryRender
