@@ -41,7 +41,7 @@ export class ActyMmwyDayTxtAlert extends popup(skin)<Reading | undefined> {
     this.title_t.text = row.title
     this.text_t.textFlow = row.text
       .split('#')
-      .flatMap((part, place) => [{ text: place ? '\n\n' : '' }, ...(Tools.setKeywordColor2(part, colours) || [])])
+      .flatMap((part, place) => [{ text: place ? '\n\n' : '' }, ...Tools.setKeywordColor2(part, colours)])
   }
 
   /** A new page goes into the diary, before her eyes. */

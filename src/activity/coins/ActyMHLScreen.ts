@@ -28,7 +28,7 @@ export class ActyMHLScreen extends view(skin) {
     this.oz_evter(this.back_b, 'touchTap', () => router.check_screen('ActyScreen'))
     this.oz_evter(this.sm_b, 'touchTap', () =>
       Tools.pop_view('GeneralExplainAlert', {
-        textFlow: Tools.setKeywordColor2(Lang.mhl_sm, [colors.red, colors.red]) || [],
+        textFlow: Tools.setKeywordColor2(Lang.mhl_sm, [colors.red, colors.red]),
       }),
     )
     this.oz_evter(this.rank_b, 'touchTap', () => Tools.cs_data({ t: OZ_NETS.CS_MHL_RANK }))

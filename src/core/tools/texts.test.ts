@@ -119,6 +119,6 @@ describe('slots', () => {
       { text: '和' },
       { text: '银', style: { textColor: 8 } },
     ])
-    expect(texts.setKeywordColor2('', [7])).toBe('')
+    expect(texts.setKeywordColor2('', [7])).toEqual([])
   })
 })

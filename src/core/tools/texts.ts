@@ -98,10 +98,10 @@ export const texts = {
   },
 
   /** The text with its keywords coloured: "{0" keyword "0}" takes the first colour, "{1" keyword "1}" the second. */
-  setKeywordColor2(text: Shown, colours: readonly number[], sizes?: readonly number[]): TextRun[] | '' {
+  setKeywordColor2(text: Shown, colours: readonly number[], sizes?: readonly number[]): TextRun[] {
     if (!text) {
       oz_log(`Error 找不到文字 ${text}`, 'error')
-      return ''
+      return []
     }
     return flow(String(text), /\{(\d)([^}]*)\1\}/g, ([, mark, keyword = '']) => {
       const colour = colours[Number(mark)]

@@ -16,7 +16,7 @@ export class ZNQReviewAward extends widget(skin) {
     const text = isRookie
       ? Tools.format(Lang.thirdYear_reviewP10, retrv('GameProxy').user_name)
       : Lang.thirdYear_reviewP9
-    this.text_t.textFlow = Tools.setKeywordColor2(text, [colors.red]) || []
+    this.text_t.textFlow = Tools.setKeywordColor2(text, [colors.red])
     this.awards.set_data(REVIEW_AWARD)
     this.oz_evter(this.claim_b, 'touchTap', () => {
       if (retrv('ZNQ3Proxy').review_isget) Tools.float(Lang.thirdYear_review_awardcb[1])

@@ -29,7 +29,7 @@ const BIG = 34
 
 /** A sentence with its values in it, those that matter large and red. */
 const line = (text: string, ...values: Cell[]): TextRun[] =>
-  Tools.setKeywordColor2(Tools.format(text, ...values), [colors.red], [BIG]) || []
+  Tools.setKeywordColor2(Tools.format(text, ...values), [colors.red], [BIG])
 
 const lines = (...all: (TextRun[] | false | undefined)[]): TextRun[] =>
   all.flatMap((runs, i) => (runs ? [...(i ? [{ text: '\n' }] : []), ...runs] : []))

@@ -22,7 +22,7 @@ function limit_line(limit: keyof typeof LIMITS): TextRun[] {
   const most = Tools.get_vip_limit(column)
   const line = Tools.format(Lang.zxsy006, vip, `${Math.max(0, left(most))}/${most}`, name)
   const next = vip < OZ_COMMON.MAX_VIP_LV ? Tools.format(Lang.zxsy035, Tools.get_vip_limit(column, vip + 1), name) : ''
-  return Tools.setKeywordColor2(`${line}${next}\n`, [colors.green]) || []
+  return Tools.setKeywordColor2(`${line}${next}\n`, [colors.green])
 }
 
 /** The rules of a part of the feast. Her own limits stand behind the rules that speak of them, which go by their places. */

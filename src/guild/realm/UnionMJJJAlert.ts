@@ -19,9 +19,10 @@ export class UnionMJJJAlert extends BonusAlert<number> {
   protected readonly banner = 'banner-heavens_png'
   protected readonly title = Lang.realm_tools[5]
   protected readonly stars_title = Tools.format(Lang.mjsf32, hero_names(this.adata))
-  protected readonly note =
-    Tools.setKeywordColor2(Tools.format(Lang.mjsf07, this.boss, hero_names(this.adata)), [colors.red, colors.jade]) ||
-    ''
+  protected readonly note = Tools.setKeywordColor2(Tools.format(Lang.mjsf07, this.boss, hero_names(this.adata)), [
+    colors.red,
+    colors.jade,
+  ])
 
   protected awakenings(): number {
     return retrv('UnionProxy').realm_helps(this.adata)

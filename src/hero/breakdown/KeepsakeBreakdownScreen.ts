@@ -32,7 +32,7 @@ export abstract class KeepsakeBreakdownScreen extends BreakdownScreen {
 
   protected question(): TextRun[] | undefined {
     const is_rare = this.choice.pieces.some(({ type }) => type >= RARE)
-    return is_rare ? Tools.setKeywordColor2(Lang.xinwu063, [colors.gold, colors.red]) || undefined : undefined
+    return is_rare ? Tools.setKeywordColor2(Lang.xinwu063, [colors.gold, colors.red]) : undefined
   }
 
   protected request(): RequestOf<typeof OZ_NETS.CS_XINWU_CHUN_FJ> {

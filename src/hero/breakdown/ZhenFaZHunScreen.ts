@@ -38,7 +38,7 @@ export class ZhenFaZHunScreen extends BreakdownScreen<{ way_id?: number } | unde
 
   protected question(): TextRun[] | undefined {
     const is_rare = this.choice.pieces.some(({ type }) => type >= RARE)
-    return is_rare ? Tools.setKeywordColor2(Lang.zhenfa25, [colors.red]) || undefined : undefined
+    return is_rare ? Tools.setKeywordColor2(Lang.zhenfa25, [colors.red]) : undefined
   }
 
   protected request() {

@@ -28,5 +28,5 @@ export function talent_text(kind: TalentKind, { add, battle_add }: Talent): Text
     )
   const spelt = typeof battle_add === 'number' ? num2str(battle_add) : kind === 'ds' && battle_add
   const in_battle = spelt ? [Tools.format(battle(), spelt)] : lines(battle(), String(battle_add))
-  return Tools.setKeywordColor2([...lines(attr(), add), ...in_battle].join('\n'), [colors.green, colors.red]) || []
+  return Tools.setKeywordColor2([...lines(attr(), add), ...in_battle].join('\n'), [colors.green, colors.red])
 }

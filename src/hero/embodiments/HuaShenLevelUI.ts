@@ -22,7 +22,7 @@ export class HuaShenLevelUI extends LadderUI {
     const line = Tools.format(Lang.hsDoubleP, name, has_epi_wife ? Lang.h0220 : Lang.h0221)
     this.level_t.text = own ? `${level}${Lang.ji}` : Lang.hsStatuList[3]
     this.attr_list.data = all_gains(at(level), at(Math.min(level + 1, ladder.top)))
-    this.note_t.textFlow = Tools.setKeywordColor2(line, [colors.ink, has_epi_wife ? colors.green : colors.red]) || []
+    this.note_t.textFlow = Tools.setKeywordColor2(line, [colors.ink, has_epi_wife ? colors.green : colors.red])
     const compose = { t: OZ_NETS.CS_HUASHEN_HC, epi_id: epitome_id } as const
     this.step.set_data(
       own

@@ -40,8 +40,8 @@ function treasure_lines(): TextRun[] {
 
 /** The odds of her children, and what treasures bring. */
 export const birth_rules = (who: ConsortRecord): TextRun[] => [
-  ...(Tools.setKeywordColor2(`${Tools.format(Lang.newyun002, who.name)}\n`, [colors.red]) || []),
+  ...Tools.setKeywordColor2(`${Tools.format(Lang.newyun002, who.name)}\n`, [colors.red]),
   ...birth_quality(who),
-  ...(Tools.setKeywordColor2(`\n${Lang.newyun003}\n\n${Lang.scdju137}`, [colors.red]) || []),
+  ...Tools.setKeywordColor2(`\n${Lang.newyun003}\n\n${Lang.scdju137}`, [colors.red]),
   ...treasure_lines(),
 ]

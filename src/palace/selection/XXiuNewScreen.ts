@@ -233,7 +233,7 @@ export class XXiuNewScreen extends view(skin)<unknown> {
 
   private explain(): void {
     const { rules } = this.kind
-    const marked = Tools.setKeywordColor2(Lang.xx033, [colors.red, colors.red, colors.red]) || []
+    const marked = Tools.setKeywordColor2(Lang.xx033, [colors.red, colors.red, colors.red])
     if (rules) Tools.pop_view('TYwordShuoMingAlert', { type: rules })
     else Tools.pop_view('GeneralExplainAlert', { textFlow: [...marked, { text: `\n${this.odds}` }] })
   }

@@ -99,7 +99,7 @@ export class YouxueXzhuang extends popup(skin)<Person> {
     }))
     this.bar.value = Math.min(CERTAIN, chance)
     this.chance_t.text = `${Math.min(CERTAIN, Math.round(chance))}%`
-    this.over_t.textFlow = chance > CERTAIN ? Tools.setKeywordColor2(Lang.youxue023, [colors.red]) || [] : []
+    this.over_t.textFlow = chance > CERTAIN ? Tools.setKeywordColor2(Lang.youxue023, [colors.red]) : []
   }
 
   private pack(thing: Packable): void {

@@ -156,5 +156,5 @@ export function effects(id: number) {
     Tools.format(Lang.scdju117, kind.name, claimed),
     Lang.scdju118,
   ]
-  return Tools.setKeywordColor2(lines.join('\n'), [colors.red]) || []
+  return Tools.setKeywordColor2(lines.join('\n'), [colors.red])
 }

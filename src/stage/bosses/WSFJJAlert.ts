@@ -22,10 +22,7 @@ export class WSFJJAlert extends BonusAlert {
   protected readonly title = Lang.wsf38
   protected readonly kind = BOSS_SUPPORT
   protected readonly banner = 'banner-study_png?time:night'
-  protected readonly note = [
-    ...(Tools.setKeywordColor2(Lang.wsf36, [colors.green, colors.red]) || []),
-    { text: own_bonus() },
-  ]
+  protected readonly note = [...Tools.setKeywordColor2(Lang.wsf36, [colors.green, colors.red]), { text: own_bonus() }]
   protected readonly stars_title = Lang.wsf37
   protected awakenings = () => retrv('WSFProxy').awakenings
 }

@@ -76,7 +76,7 @@ export class StoryFubenScreen extends view(skin)<{ type: number }> {
     this.title_t.text = title
     this.host_p.source = host ? `mnan${host}_png?faces:right` : ''
     this.texing_title_t.text = Lang.tpxz18[type === COMPANION_STORY ? COMPANION_STORY : 'default']
-    this.texing_t.textFlow = Tools.setKeywordColor2(special, String(color).split('#').map(Number)) || []
+    this.texing_t.textFlow = Tools.setKeywordColor2(special, String(color).split('#').map(Number))
     this.jijin_b.present = views.has('ActyJijinScreen')
     this.gw_b.present = type === COMPANION_STORY && views.has('TPGWAlert')
     this.oz_tween(this.qipao_g, { loop: true }).wait(pause).to({ alpha: 1 }, fade).wait(stay).to({ alpha: 0 }, fade)

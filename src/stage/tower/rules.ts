@@ -28,6 +28,6 @@ export function arena_rules(): Entry[] {
   return [
     { type2: 'title', text: Lang.starjj01[1] ?? '' },
     ...(servers.length ? [{ text: `${Lang.starjj19}${servers.join('、')}\n` }] : []),
-    ...rows.flatMap(({ text }) => Tools.setKeywordColor2(`${text.replaceAll('\\n', '\n')}\n`, [colors.red]) || []),
+    ...rows.flatMap(({ text }) => Tools.setKeywordColor2(`${text.replaceAll('\\n', '\n')}\n`, [colors.red])),
   ]
 }

@@ -22,6 +22,6 @@ export class ActyTeamJJAlert extends BonusAlert<{ csjj_num: number } | undefined
   private explanation() {
     const [first] = stages_of_run()
     const text = this.act_id === CAREER_ACT ? Lang.zdtz0081 : Tools.format(Lang.zdtz008, first?.boss_name ?? '')
-    return Tools.setKeywordColor2(text, [colors.red]) || text
+    return Tools.setKeywordColor2(text, [colors.red])
   }
 }

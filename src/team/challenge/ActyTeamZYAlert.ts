@@ -2,7 +2,6 @@ import { retrv } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import type { TextRun } from '#engine/text/look'
 import { popup } from '#ui/base/view'
 import { colors } from '#ui/theme/colors'
 import skin from './ActyTeamZYAlert.skin.xml'
@@ -29,12 +28,10 @@ export class ActyTeamZYAlert extends popup(skin)<{ act_open_id: number }> {
 
   private draw(): void {
     const kind = this.kinds[this.tab_ui.selectedIndex]
-    const runs = (text: string, colours: readonly number[]): TextRun[] =>
-      Tools.setKeywordColor2(text, colours) || [{ text }]
     this.skills_t.textFlow = kind && [
-      ...runs(`${kind.skill_text1}\n\n`, GREEN_AND_RED),
-      ...runs(`${kind.skill_text2}\n\n`, [colors.quality3]),
-      ...runs(kind.skill_text3, [colors.brown]),
+      ...Tools.setKeywordColor2(`${kind.skill_text1}\n\n`, GREEN_AND_RED),
+      ...Tools.setKeywordColor2(`${kind.skill_text2}\n\n`, [colors.quality3]),
+      ...Tools.setKeywordColor2(kind.skill_text3, [colors.brown]),
     ]
   }
 }

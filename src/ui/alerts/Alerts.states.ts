@@ -49,7 +49,7 @@ const rewards = (count: number): Reward[] => Array.from({ length: count }, (_, p
 const WAYS = 'EQUIPOBTAIN2 ITEMAWARDS LIBAO STAGE EQUIPCRAFT'
 const LOST = '重置后「柳如烟」的修炼等级将回到一级，所有材料原样返还，此举不可收回。'
 const TEXT = '消耗{0选秀帖0}即可进行缘分选秀，每日首次免费，免费次数不可累积。'
-const text = Tools.setKeywordColor2(`${TEXT}\n`, [colors.red]) || []
+const text = Tools.setKeywordColor2(`${TEXT}\n`, [colors.red])
 const SECTION: Entry[] = [
   { type2: 'title', text: '一、如何选秀' },
   ...text,

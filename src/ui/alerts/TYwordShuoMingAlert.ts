@@ -7,7 +7,7 @@ import { type Explanation, GeneralExplainAlert, type Rules } from './GeneralExpl
 /** A paragraph with its keywords in colours; what cannot be read shows as it stands. */
 function paragraph(text: string, colours: string): TextRun[] {
   const words = text.replaceAll('\\n', '\n')
-  return Tools.setKeywordColor2(`${words}\n`, String(colours).split('|').map(Number)) || []
+  return Tools.setKeywordColor2(`${words}\n`, String(colours).split('|').map(Number))
 }
 
 /** The rules of a feature, a table row each. `filled` writes figures of hers into a row. */

@@ -33,7 +33,8 @@ export class UserAgreementAlert extends popup(skin)<{ type?: number; no_close?: 
       style: { textColor: index ? colors.softInk : colors.ink },
     }))
     // The keywords of the last line lead to the two texts.
-    this.link_t.textFlow = (texts.setKeywordColor2(Lang.agree03, [colors.red]) || []).map((run) =>
+    const links = texts.setKeywordColor2(Lang.agree03, [colors.red])
+    this.link_t.textFlow = links.map((run) =>
       run.style ? { ...run, style: { ...run.style, underline: true, href: `event:${pages.shift()}` } } : run,
     )
     this.oz_evter(this.link_t, 'link', (event) => show_page((event as LinkEvent).text))
