@@ -12,7 +12,7 @@ import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
 import { set_phase } from '#dev/server/calendar'
 import { bag } from '#dev/server/handlers/bag'
-import { type ActyTimeItem, is_over } from '../state/entry'
+import { is_over } from '../state/entry'
 
 const CHALLENGE = 3088
 const events = () => retrv('Acty2Proxy')
@@ -86,16 +86,6 @@ test('what can still be claimed after the end keeps its dot in the list', async 
   await game.reload()
   const row = events().find_act(155)
   expect([row && is_over(row), row && events().is_lit(row)]).toEqual([true, true])
-})
-
-test('what is told of another boss lights its dots and leaves the one on screen', async () => {
-  const game = await enter('act155')
-  await game.tap('更多', '活动', '挑战', '听沙蚁后')
-  const run = events().get_acty(155) as ActyTimeItem
-  events().acty_time = { ...events().acty_time, 18300: { ...run, id: '18300', act_id: '183' } }
-  events().init_actboss_main({ state: 1, act_id: 18300, total_damage: 1e9, total_num: 0 })
-  expect([events().actboss_type, events().actboss_total_damage]).toEqual(['155', 0])
-  expect(!!retrv('DataProxy').get_tishi('acty_libao_183_award_1')).toBe(true)
 })
 
 test('a revival can be declined after the last one; for her gods only the server knows which is the last', async () => {

@@ -7,6 +7,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import type { ByHand } from '#dev/server/by_hand'
 import { ask, type Playing, play } from '#dev/server/playing'
+import { reschedule } from '#dev/server/reschedule'
 import { clock } from '#engine/clock'
 
 const lanterns = () => retrv('Acty230Proxy').tree(2)
@@ -172,6 +173,17 @@ test('a battle with the boss of an event ends with a result, also when its award
   page.server.by_hand({ CS_ACTBOSS_FIGHT: { state: 2 } })
   ask({ t: OZ_NETS.CS_ACTBOSS_FIGHT, type: 1, damage: 70, act_id: 1 })
   expect([page.bodies(OZ_NOTICE.CLOSE_POP), page.floats()]).toEqual([['FightView'], []])
+})
+
+test('what is told of another boss lights its dots and leaves the one that she has entered', () => {
+  const { server } = play('act155')
+  const events = retrv('Acty2Proxy')
+  ask({ t: OZ_NETS.CS_ACTBOSS_MAIN, act_id: 15_500 })
+  server.by_hand({ CS_ACTBOSS_MAIN: { state: 1, act_id: 18_300, total_damage: 1e9, total_num: 0 } })
+  reschedule(server, 155, {}, { id: 18_300, act_id: 183 })
+  ask({ t: OZ_NETS.CS_ACTY_INFO }, { t: OZ_NETS.CS_ACTBOSS_MAIN, act_id: 18_300 })
+  expect([events.actboss_type, events.actboss_total_damage]).toEqual(['155', 0])
+  expect(!!retrv('DataProxy').get_tishi('acty_libao_183_award_1')).toBe(true)
 })
 
 interface Road {

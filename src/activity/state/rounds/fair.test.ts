@@ -4,6 +4,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { weekly_type } from '#core/names/player'
 import { deed } from '#dev/server/deeds'
 import { ask, play } from '#dev/server/playing'
+import { reschedule } from '#dev/server/reschedule'
 import { seconds } from '#dev/server/World'
 import { clock } from '#engine/clock'
 import { fair_count, fair_standing } from './fair'
@@ -48,11 +49,11 @@ test('a daily task that she claims counts for the fair at once', () => {
 })
 
 test('two fairs that run at once keep their progress apart', () => {
-  play('act247')
+  const { server } = play('act247')
   const fairs = retrv('Acty2Proxy')
-  const run = fairs.acty_time?.[RUN]
   const second = RUN + 1
-  if (run) fairs.acty_time = { ...fairs.acty_time, [second]: { ...run, id: String(second) } }
+  reschedule(server, 247, {}, { id: second })
+  ask({ t: OZ_NETS.CS_ACTY_INFO })
   fairs.on_yzty_main({ act_id: RUN, task_data: { 3: 5 } })
   fairs.on_yzty_main({ act_id: second, task_data: { 3: 1 } })
   expect([RUN, second].map((id) => fairs.yzty_task_info[id]?.[3])).toEqual([5, 1])

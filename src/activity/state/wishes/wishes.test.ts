@@ -8,6 +8,7 @@ import { set_phase } from '#dev/server/calendar'
 import { bag } from '#dev/server/handlers/bag'
 import { book_payment } from '#dev/server/ledger'
 import { ask, play } from '#dev/server/playing'
+import { reschedule } from '#dev/server/reschedule'
 import { seconds } from '#dev/server/World'
 import { clock } from '#engine/clock'
 import type { ActyTimeItem } from '../entry'
@@ -76,13 +77,11 @@ test.each([
 })
 
 test('what is told of another pool, or of an older run, leaves the one that she has entered', () => {
-  visit_pool(146, 0)
+  const { server } = visit_pool(146, 0)
   const before = [wishes().act_id, wishes().pick_pool]
   const told = { award_select: [-1], pick_num: 9, pick_wish: 60 }
-  const events = retrv('Acty2Proxy')
-  const run = events.get_acty(146) as ActyTimeItem
-  const others = { 9100: { ...run, id: '9100', endTime: 1 }, 9200: { ...run, id: '9200', act_id: '222' } }
-  events.acty_time = { ...events.acty_time, ...others }
+  reschedule(server, 146, {}, { id: 9100, endTime: 1 }, { id: 9200, act_id: 222 })
+  ask({ t: OZ_NETS.CS_ACTY_INFO })
   for (const act_id of [9100, 9200]) wishes().onMain({ state: 1, act_id, wish_pick_data: told, pick_buy: 0 })
   const dot = (key: string) => !!retrv('DataProxy').get_tishi(key)
   expect([wishes().act_id, wishes().pick_pool]).toEqual(before)
