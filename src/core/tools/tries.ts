@@ -52,5 +52,5 @@ export function buy_tries({
   fronts.pop_view('BuyAlertView', { param, request: ask })
 }
 
-/** By item: what its feature does when she has bought so many. Features add theirs when they start. */
+/** By item: what its feature does when she has bought so many. Features add theirs as soon as they know the item. */
 export const tries_counters = new Map<number, (num: number) => void>()

@@ -50,13 +50,16 @@ test('what she has bought is hers, also when the answer says no more than that s
   expect(get_item_num(ITEM) - before).toBe(2)
 })
 
-test('what she may buy only so often a day counts also where she buys it for gold', () => {
-  play('top1')
-  const bought = () => [retrv('JingJiProxy').asurajjc.pve.buy, retrv('UnionProxy').hasbuy_mjys]
-  ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM })
-  expect(bought()).toEqual([0, 0])
-  const buy = (item_id: number, num: number) => ask({ t: OZ_NETS.CS_BUY_ITEM, item_id, num })
-  buy(OZ_ITEM.xlzz, 2)
-  buy(OZ_ITEM.mjys, 1)
-  expect(bought()).toEqual([2, 1])
+const BOSS_CHALLENGE = 3088
+
+test.each([
+  ['letters to the asura', 'top1', OZ_ITEM.xlzz, () => retrv('JingJiProxy').asurajjc.pve.buy],
+  ['keys to the secret realm', 'top1', OZ_ITEM.mjys, () => retrv('UnionProxy').hasbuy_mjys],
+  ['challenges of the boss of an event', 'act155', BOSS_CHALLENGE, () => retrv('Acty2Proxy').actboss_buy],
+])('of %s she may buy only so many a day, also where they cost gold', (_, member, item_id, bought) => {
+  play(member)
+  ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM }, { t: OZ_NETS.CS_ACTBOSS_MAIN, act_id: 15_500 })
+  expect(bought()).toBe(0)
+  ask({ t: OZ_NETS.CS_BUY_ITEM, item_id, num: 1 })
+  expect(bought()).toBe(1)
 })

@@ -70,8 +70,13 @@ export class Boss implements Kept {
     if (!run || events.hand_over('SC_ACTBOSS_MAIN', act_id, reply) || !events.counts_now(run)) return
     const told = read(reply, run)
     this.actboss_type ||= run.act_id
-    if (Number(run.act_id) === Number(this.actboss_type))
-      Object.assign(this, told, { actboss_item: ticket_of(run.act_id) })
+    if (Number(run.act_id) === Number(this.actboss_type)) {
+      const item = ticket_of(run.act_id)
+      Object.assign(this, told, { actboss_item: item })
+      tries_counters.set(item, (num) => {
+        if (item === this.actboss_item) this.actboss_buy += num
+      })
+    }
     this.#light(run.act_id, told)
     retrv('Acty146Proxy').format_libao(gift_buy, run.act_id)
   }
@@ -101,10 +106,6 @@ export class Boss implements Kept {
     }
     const limit = tries_limit(act, retrv('GameProxy').user_vip)
     const hint = `（${Lang.acty14602}${Math.max(0, limit - bought)}/${limit}）`
-    tries_counters.set(item, (num) => {
-      this.actboss_buy += num
-      state_changed()
-    })
     buy_tries({ item, limit, bought, price: TRY_PRICE, hint })
   }
 
