@@ -148,18 +148,17 @@ test('a captive comes round by the band of her charm', () => {
 })
 
 test('a skill renews its buff unless it is weaker than one that still works', () => {
-  play('m1')
+  const stronger = { type: 21, value2: 9, time: 3600 }
+  play('m1', undefined, { CS_GET_FIGHT_BUFF: { skill_buff: { racial_fight: [stronger] } } })
   const buffs = plunder()
-  buffs.calculate_recial(1201, 21)
-  expect(buffs.racial_data).toMatchObject([{ temp: 'racial', type: 21, value2: 4, time: server.s_time + 3600 }])
-  const [running] = buffs.racial_data
-  Object.assign(running ?? {}, { value2: 9 })
-  clock.step(3_000_000)
+  ask({ t: OZ_NETS.CS_GET_FIGHT_BUFF, type: 1 })
   buffs.calculate_recial(1201, 21)
   expect(buffs.strengthenings).toEqual([{ type: 21, percent: 9 }])
-  clock.step(900_000)
+  clock.step(3_600_000)
   buffs.calculate_recial(1201, 21)
   expect(buffs.strengthenings).toEqual([{ type: 21, percent: 4 }])
+  clock.step(60_000)
+  buffs.calculate_recial(1201, 21)
   expect(buffs.racial_end(1201, 2)).toBe(server.s_time + 3600)
 })
 
