@@ -52,8 +52,9 @@ export const is_gift_path = (act: string): boolean => Number(act) >= 19_031 && N
 
 /** Which activities there are now, which are listed and which can be played. */
 export class Schedule {
-  /** By schedule id. Nothing until the server has sent it. Whoever changes it sets another record. */
-  acty_time: Readonly<Record<string, ActyTimeItem>> | undefined = undefined
+  #runs: Readonly<Record<string, ActyTimeItem>> | undefined
+  /** The same by act: screens ask for hundreds of acts. */
+  #runs_of: Readonly<Record<string, readonly ActyTimeItem[]>> = {}
   /** The days on which the server opened and the player registered, and the times as they were sent. */
   begintime = 0
   register_time = 0
@@ -71,9 +72,14 @@ export class Schedule {
   tgcf_info: ActyTimeItem | undefined = undefined
   tgcf_lq_arr: number[] | undefined = undefined
 
-  /** The runs of each act in this record of `acty_time`: screens ask for hundreds of acts. */
-  readonly #runs = new Map<string, ActyTimeItem[]>()
-  #runs_of: object | undefined = undefined
+  /** By schedule id. Nothing until the server has sent it. */
+  get acty_time(): Readonly<Record<string, ActyTimeItem>> | undefined {
+    return this.#runs
+  }
+  set acty_time(runs: Readonly<Record<string, ActyTimeItem>> | undefined) {
+    this.#runs = runs
+    this.#runs_of = lists.arr2objarr(Object.values(runs ?? {}), 'act_id')
+  }
 
   init_acty({ begintime, register_time, data }: Told<'SC_ACTY_INFO'>): void {
     if (!data) return
@@ -83,8 +89,9 @@ export class Schedule {
     this.register_time = times.get_hour_time(this.t_register_time)
     if (AppConfig.OZTag === OZ_TAG.PF_YYB_AS) retrv('GameProxy').reportUserInfo()
     const entries = data.flatMap((entry) => this.#settle(entry) ?? [])
-    this.acty_time = lists.arr2obj([{ ...PERMANENT, describe2: Lang.acty_ty018?.[997] ?? '' }, ...entries], 'id')
-    retrv('ActyProxy').set_acty_time(this.acty_time)
+    const runs = lists.arr2obj([{ ...PERMANENT, describe2: Lang.acty_ty018?.[997] ?? '' }, ...entries], 'id')
+    this.acty_time = runs
+    retrv('ActyProxy').set_acty_time(runs)
     this.add_paid_cards()
     this.#withdraw()
     this.choose_editions()
@@ -216,12 +223,6 @@ export class Schedule {
   }
 
   #entries_of(act_id: Id): readonly ActyTimeItem[] {
-    if (this.#runs_of !== this.acty_time) {
-      this.#runs.clear()
-      for (const entry of Object.values(this.acty_time ?? {}))
-        this.#runs.set(entry.act_id, [...(this.#runs.get(entry.act_id) ?? []), entry])
-      this.#runs_of = this.acty_time
-    }
-    return this.#runs.get(String(act_id)) ?? []
+    return this.#runs_of[String(act_id)] ?? []
   }
 }
