@@ -44,6 +44,14 @@ test('any answer leads on, the right one brings more, and the next day has other
   expect([winter().riddle > 0, winter().riddle === first]).toEqual([true, false])
 })
 
+test('what she does elsewhere counts here at once', () => {
+  visit()
+  ask({ t: OZ_NETS.CS_YXD_DATA })
+  ask({ t: OZ_NETS.CS_YXD_SHIQIN, id: retrv('PalaceProxy').get_mn_list()[0]?.id ?? 0, type: 0 })
+  clock.step(1000)
+  expect(winter().task_info[2]).toBe(1)
+})
+
 test('a game in the park is a task as long as the park is open', () => {
   visit()
   expect(5 in winter().task_info).toBe(false)
