@@ -14,6 +14,8 @@ import type { LabelView } from './LabelView'
 const NUDGE = 1 / 64
 /** Quads that may stay unused, so that changing texts need no new batches. */
 const SLACK = 64
+/** Quads come in fours, so that a text may grow a little. */
+const inFours = (quads: number): number => (quads + 3) & ~3
 
 let indices = new Uint32Array(0)
 
@@ -46,8 +48,7 @@ export class GlyphQuads implements DefaultBatchableMeshElement {
   private rgb = 0
   private outline = false
   private count = 0
-  private capacity = 0
-  /** What there was room for when the batches were last built. */
+  /** Quads in the batches. The arrays may have room for more. */
   private batched = 0
 
   constructor(private readonly view: LabelView) {}
@@ -65,15 +66,15 @@ export class GlyphQuads implements DefaultBatchableMeshElement {
   }
 
   get attributeSize(): number {
-    return this.capacity * 4
+    return this.batched * 4
   }
 
   get indexSize(): number {
-    return this.capacity * 6
+    return this.batched * 6
   }
 
   get indices(): Uint32Array {
-    return indicesFor(this.capacity)
+    return indicesFor(this.batched)
   }
 
   get roundPixels(): 0 | 1 {
@@ -110,8 +111,9 @@ export class GlyphQuads implements DefaultBatchableMeshElement {
 
   /** Makes room for so many more, and ahead for the lines that follow. */
   expect(quads: number): void {
-    const needed = this.count + quads
-    if (needed > this.capacity) this.resize(Math.max(needed, this.capacity * 2))
+    const needed = inFours(this.count + quads) * 8
+    const room = this.positions.length
+    if (needed > room) this.enlarge(Math.max(needed, room * 2))
   }
 
   /** The pen stands at a whole device pixel; `scale` is device pixels for a unit of the label. */
@@ -132,22 +134,20 @@ export class GlyphQuads implements DefaultBatchableMeshElement {
     uvs[i + 5] = uvs[i + 7] = glyph.v1
   }
 
-  /** What is left of an earlier text becomes invisible, or goes. True when there is another number of quads to draw now. */
+  /** What is left of an earlier text becomes invisible. True when the batches need another number of quads. */
   finish(): boolean {
-    if (this.capacity - this.count > SLACK) this.resize(this.count)
     this.positions.fill(0, this.count * 8)
-    const resized = this.capacity !== this.batched
-    this.batched = this.capacity
-    return resized
+    const spare = this.batched - this.count
+    if (spare >= 0 && spare <= SLACK) return false
+    this.batched = inFours(this.count)
+    return true
   }
 
-  private resize(quads: number): void {
-    const kept = this.count * 8
+  private enlarge(length: number): void {
     const { positions, uvs } = this
-    this.capacity = (quads + 3) & ~3
-    this.positions = new Float32Array(this.capacity * 8)
-    this.positions.set(positions.subarray(0, kept))
-    this.uvs = new Float32Array(this.capacity * 8)
-    this.uvs.set(uvs.subarray(0, kept))
+    this.positions = new Float32Array(length)
+    this.positions.set(positions)
+    this.uvs = new Float32Array(length)
+    this.uvs.set(uvs)
   }
 }

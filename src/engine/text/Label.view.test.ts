@@ -65,6 +65,22 @@ test('shorter, longer and empty texts leave nothing of the one before', () => {
   expect(ink(RED)).toEqual(long)
 })
 
+test('a long text that changes stays in its batches', () => {
+  const text = label({ size: 16 })
+  const words = 'a b '.repeat(60)
+  const change = () => {
+    for (const end of ['9999', '10000']) {
+      text.text = words + end
+      game.step()
+    }
+  }
+  change()
+  const batched = vi.spyOn(game.renderer.renderPipes.batch, 'addToBatch')
+  change()
+  expect(batched).not.toHaveBeenCalled()
+  batched.mockRestore()
+})
+
 test('letters look the same wherever the label stands', () => {
   const text = label({ text: 'WeHg', size: 23 })
   const shapes = [0, 0.1, 0.25, 0.5, 0.75, 0.9].map((x) => {
