@@ -1,6 +1,6 @@
 /** Every state of the gallery. */
 import type { Staged, StatesFile } from '#engine/skin/States'
-import { openStage } from '#engine/testing'
+import { openStage, painted } from '#engine/testing'
 import { open_grid } from '#ui/cells/bench'
 import { open_content } from '#ui/testing'
 import { stage_state } from '../../gallery/stage_state'
@@ -18,6 +18,7 @@ export async function begin_grid(): Promise<void> {
   await open_content()
   // The first one loads its pictures.
   let grid = open_grid()
+  await painted()
   grid.removeSelf()
   staged = {
     own: (look) => look(),
