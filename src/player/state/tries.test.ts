@@ -42,13 +42,17 @@ test.for([
   expect(page.floats().at(-1)).toBe(Lang[text])
 })
 
-test('what she has bought is hers, also when the answer says no more than that she has', () => {
-  play(undefined, undefined, { CS_TOWER_TYAO: { state: 3 } })
-  ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM })
-  const before = get_item_num(ITEM)
-  ask({ t: OZ_NETS.CS_TOWER_TYAO, item_id: ITEM, num: 2 })
-  expect(get_item_num(ITEM) - before).toBe(2)
-})
+test.each(['CS_TOWER_TYAO', 'CS_BUY_ITEM'] as const)(
+  'what she has bought is hers and counts, also when the answer to %s says no more than that she has',
+  (name) => {
+    play(undefined, undefined, { [name]: { state: 3 } })
+    ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM })
+    const owned = () => [get_item_num(OZ_ITEM.xlzz), retrv('JingJiProxy').asurajjc.pve.buy]
+    const [before = 0] = owned()
+    ask({ t: OZ_NETS[name], item_id: OZ_ITEM.xlzz, num: 2 })
+    expect(owned()).toEqual([before + 2, 2])
+  },
+)
 
 const BOSS_CHALLENGE = 3088
 

@@ -1,7 +1,7 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
-import type { Replies } from '#core/names/messages'
+import type { Question, Replies } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NOTICE } from '#core/names/notices'
 import { scdj } from '#core/names/palace'
@@ -111,7 +111,7 @@ export class Use {
     [item_purchase.bad]: 'p0034',
     [item_purchase.no_silver]: 'p0036',
     [item_purchase.full]: 'p0017',
-    [item_purchase.done]: ['p0020', ({ equip, res, num }) => this.#bought(equip, res, num)],
+    [item_purchase.done]: ['p0020', (reply, { request }) => this.#bought(reply, request)],
     [item_purchase.used_up]: 'p0012',
     [item_purchase.too_poor]: 'p0008',
     [item_purchase.too_many]: 'znq00026',
@@ -119,11 +119,13 @@ export class Use {
     [item_purchase.sold_out]: 'p0186',
   })
 
-  #bought(id: number, total: number, num: number): void {
+  /** What the answer does not repeat, her request has told. */
+  #bought(reply: Replies['SC_BUY_ITEM'], request: Question<'SC_BUY_ITEM'>): void {
+    const { equip: id = Number(request.item_id), num = Number(request.num) } = reply
     const bag = retrv('PackProxy')
     const shown = is_arena_point(id) || SHOWN_SCENES.includes(AppConfig.CURR_SCENE_ID) || SHOWN_ITEMS.includes(id)
     const before = bag.get_item_num(id)
-    bag.set_item_num(id, total, shown)
+    bag.set_item_num(id, reply.res ?? before + num, shown)
     const gain = bag.get_item_num(id) - before
     if (FOR_DRAWS.includes(id)) fronts.pop_view('PRewardAlert', [{ id, shuliang: gain, type: itemtype.ITEM }])
     const button = BUTTONS[id]
