@@ -51,12 +51,10 @@ type Coins = Pick<Replies['SC_JJC_SHOP'], 'wuxun' | 'phoenixCoin' | 'nwsCoin' | 
 
 const coin_of = (kind: number) => SHOPS.find((shop) => shop.kind === kind)?.coin ?? { id: 0, type: 0 }
 
-/** Answers tell how many of its coins she has. Whether this one did. */
-function count_coins(kind: number, { wuxun, phoenixCoin, nwsCoin, gxCoin }: Coins): boolean {
+/** Answers tell how many of its coins she has. */
+function count_coins(kind: number, { wuxun, phoenixCoin, nwsCoin, gxCoin }: Coins): void {
   const coins = wuxun ?? phoenixCoin ?? nwsCoin ?? gxCoin
-  if (coins === undefined) return false
-  retrv('PackProxy').set_item_num(coin_of(kind).id, coins)
-  return true
+  if (coins !== undefined) retrv('PackProxy').set_item_num(coin_of(kind).id, coins)
 }
 
 /** Without a word of it a shop would buy by itself, and has nothing to buy yet. */
@@ -83,7 +81,7 @@ function sold(kind: keyof typeof PURCHASES) {
     [shop_sale.done]: [
       'p0020',
       (reply, { request }) => {
-        if (!count_coins(kind, reply)) return
+        count_coins(kind, reply)
         shops.get(kind)?.sold(Number(request.id), reply.goumai)
         if (reply.elf_id) fronts.pop_view('LingYaoNew', { id: reply.elf_id })
       },

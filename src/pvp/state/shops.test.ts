@@ -27,6 +27,15 @@ test.each([
   ])
 })
 
+test('what she has bought is marked, also when the answer says no more than that she has', () => {
+  play('top1', undefined, { CS_JJC_SHOP_DH: { state: 3 } })
+  const shop = retrv('ShopProxy').keepers.get(3) ?? expect.fail()
+  ask({ t: OZ_NETS.CS_JJC_SHOP })
+  const [first = 0] = shop.stock().offers
+  ask(shop.buy(first))
+  expect(shop.stock().bought[0]).toBe(1)
+})
+
 test('what waits for a hero with stars names the stars, also to whoever has yet to meet him', () => {
   play('top1')
   const row = exchanges_of(273).find(({ hero_awake_star: stars }) => stars) ?? expect.fail()
