@@ -54,6 +54,20 @@ test('in a trial, too, her treasure adds its level to the pair with its picture'
   expect(game.text('points_t')).toContain(Tools.format(Lang.park_points[0], vase.level))
 })
 
+test('a treasure of hers brings tickets', async () => {
+  const screen = { noble: 46_002, level: 1, star: 0, type: 0, zinv_id: 0 }
+  const game = await enter('act174', {
+    prepare({ player }) {
+      household(player).treasures[screen.noble] = screen
+    },
+  })
+  await game.tap('更多', '活动', '限时', '花牌园')
+  const tickets = get_item_num(OZ_ITEM.sticket)
+  await game.open('TicketGetWay2')
+  await game.tap('take_b')
+  expect(get_item_num(OZ_ITEM.sticket)).toBe(tickets + 1)
+})
+
 /** Turns cards until all pairs are found, as somebody would who forgets none. */
 async function play(game: Game): Promise<void> {
   const seen = new Map<string, number>()
