@@ -19,6 +19,15 @@ function played(visit: Visit): void {
   fight_rivals(visit, act_id, { won: 2 })
 }
 
+const grown = (old_lv: number) =>
+  member('HuiZhangRes', {
+    who,
+    param() {
+      retrv('GameProxy').hz_info = { old_lv, new_lv: old_lv + 1 }
+      return undefined
+    },
+  })
+
 export const states: States = {
   contest: member('UnionJingJiScreen', { who, param, prepare: played }),
   podium: member('UnionJingJiPHScreen', { who: 'act237_over', prepare: played }),
@@ -26,12 +35,7 @@ export const states: States = {
   members: member('UnionJingJiXqAlert', { who, param, prepare: played }),
   honours: member('UnionJingjiRYAlert', { who, prepare: played }),
   levels: member('UnionJingjiRYYLAlert', { who, prepare: played }),
-  grown: member('HuiZhangRes', {
-    who,
-    param() {
-      retrv('GameProxy').hz_info = { old_lv: 3, new_lv: 4 }
-      return undefined
-    },
-  }),
+  new_look: grown(3),
+  grown: grown(4),
   bonus: member('UnionJingJiJJAlert', { who, param, prepare: played }),
 }

@@ -6,12 +6,15 @@ import { OZ_NETS } from '#core/names/nets'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import { fight } from '#dev/member/fight'
+import { within } from '#dev/member/screen'
 import { act_run } from '#dev/server/calendar'
 import type { Visit } from '#dev/server/define'
 import { give } from '#dev/server/give'
 import { fight_rivals } from '#dev/server/guild_duels'
+import { honours } from '#dev/server/honours'
 import { season_scores } from '#dev/server/season_boards'
 import { find_dot } from '#ui/buttons/red_dot'
+import { JZTXUI } from '#ui/people/JZTXUI'
 import { guild_war } from '../state/seasons/wars'
 
 const { jzjj } = guild_war
@@ -27,7 +30,12 @@ function has_points(visit: Visit): void {
 test('in the contest she meets the other guild, fights, and claims what her points have reached', {
   timeout: LONG,
 }, async () => {
-  const game = await enter('act237_h9', { prepare: has_points })
+  const game = await enter('act237_h9', {
+    prepare(visit) {
+      has_points(visit)
+      honours(visit.player).badge = 299
+    },
+  })
   await game.tap('家族', 'contest_b')
   await game.settle(3500)
   await game.tap('进入战区')
@@ -41,7 +49,11 @@ test('in the contest she meets the other guild, fights, and claims what her poin
   await game.tap('AlertTip > 确定')
   game.server.faults.clear()
   await fight(game, '1倍积分 > 挑战')
-  if (game.sees('HuiZhangRes.ok_b')) await game.tap('HuiZhangRes.ok_b')
+  // Her badge looks different from now on: the old one stands beside it.
+  const badges = within(game.part('HuiZhangRes')).filter((node) => node instanceof JZTXUI)
+  expect(badges.map(({ badge_p }) => badge_p.source)).toEqual(['jzhz2_png', 'jzhz1_png'])
+  expect(game.text('HuiZhangRes')).toContain('外观升级')
+  await game.tap('HuiZhangRes.ok_b')
   expect(union().duels_left(jzjj, 0)).toEqual({ left: 2, most: 3 })
   await game.tap('UnionJingJiScreen > 奖励', 'UnionYZXBAlert > 一键领取')
   expect(union().guild_war(jzjj).claimed).toEqual([101, 102])
