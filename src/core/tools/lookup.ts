@@ -88,7 +88,7 @@ function sentence({ key_id, msg = 0, user_name }: LifeEvent, variant: number): s
 }
 
 /** What has happened to the consort or child that is shown. Variant 1 names ranks as a man's. */
-function get_jianjie(variant = 0): { data: string; jianjie: TextRun[] | '' }[] {
+function get_jianjie(variant = 0): { data: string; jianjie: TextRun[] }[] {
   const events = Object.values(find_proxy('PalaceProxy')?.jianjie ?? {})
   const colour = colours.num2color(200)
   return events.map((event) => ({

@@ -2,7 +2,6 @@ import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import type { TextRun } from '#engine/text/look'
 import { type Explanation, GeneralExplainAlert } from '#ui/alerts/GeneralExplainAlert'
 import { colors } from '#ui/theme/colors'
 import { line_of } from '../state/blood/lines'
@@ -25,7 +24,7 @@ export class MsjAlert extends GeneralExplainAlert<{ act_id: Id }> {
     return {
       title: Lang.blood_entries.drops,
       textFlow: [
-        ...words.flatMap((text) => [...runs_of(Tools.setKeywordColor2(text, [colors.green])), { text: '\n' }]),
+        ...words.flatMap((text) => [...Tools.setKeywordColor2(text, [colors.green]), { text: '\n' }]),
         { type2: 'title', text: Tools.format(Lang.acty_msj20, user_vip) },
         { type2: 'odds', rows: drops },
         { text: `${Lang.acty_msj21[act_id] ?? ''}\n` },
@@ -35,8 +34,6 @@ export class MsjAlert extends GeneralExplainAlert<{ act_id: Id }> {
     }
   }
 }
-
-const runs_of = (line: string | TextRun[]): TextRun[] => (typeof line === 'string' ? [{ text: line }] : line)
 
 /** What a noble of her rank may do so often a day, and one of the next. */
 function limit_line(template: string | undefined, limit: (vip: number) => number | undefined, vip: number): string {

@@ -76,7 +76,7 @@ export const skill_lines = (who: Person): TextRun[][] =>
   })
 
 export function life_lines({ sex }: Person): TextRun[][] {
-  const lines = Tools.get_jianjie(sex).map(({ data, jianjie }) => [{ text: `${data}　` }, ...(jianjie || [])])
+  const lines = Tools.get_jianjie(sex).map(({ data, jianjie }) => [{ text: `${data}　` }, ...jianjie])
   return lines.length ? lines : [[tinted(Lang.profile_no_events, colors.softInk)]]
 }
 

@@ -109,7 +109,7 @@ export function read_event(event: PalaceEvent) {
   const filled = (text: string | number = '') =>
     String(text).replace(/[\ue000-\ue00c]/g, (mark) => String(slots[mark.charCodeAt(0) - MARK] ?? ''))
   return {
-    line: (runs || []).map((run) => ({ ...run, text: filled(run.text) })),
+    line: runs.map((run) => ({ ...run, text: filled(run.text) })),
     avatar: who.shine_avatar || slots.avatar || who.avatar,
     to_id: slots.to_id ?? event.to_id,
     check,

@@ -73,9 +73,7 @@ export class TongPaoGPaoAlert extends popup(skin) {
 /** Stands for the name while the keywords get their colours: whatever it holds, it stays a name. */
 const NAME = '\0'
 
-function named(text: string, name: string): string | TextRun[] {
+function named(text: string, name: string): TextRun[] {
   const runs = Tools.setKeywordColor2(Tools.format(text, NAME), [colors.red, colors.red])
-  return typeof runs === 'string'
-    ? runs
-    : runs.map((run) => ({ ...run, text: String(run.text).replace(NAME, () => name) }))
+  return runs.map((run) => ({ ...run, text: String(run.text).replace(NAME, () => name) }))
 }

@@ -35,7 +35,7 @@ export interface TicketWayRow {
 const WITH_ASURA = 3
 const ONLY_DAY_AND_NIGHT = 104
 
-const keyword = (text: string): TextRun[] | '' => Tools.setKeywordColor2(text, [colors.red])
+const keyword = (text: string): TextRun[] => Tools.setKeywordColor2(text, [colors.red])
 
 function of_treasure(type: number): TicketWayRow {
   const kind = ApiTool.getAPINode('BAOJUTYPE', { type })
@@ -77,7 +77,7 @@ export function ticket_rows(kinds: readonly number[]): TicketWayRow[] {
 /** What the row says. */
 export function ticket_words(row: TicketWayRow): TextRun[] | string {
   const { state, txtflow, name, xt_name, has_num, max_num, item_name } = row
-  const fill = (text: string, ...values: unknown[]): TextRun[] | '' =>
+  const fill = (text: string, ...values: unknown[]): TextRun[] =>
     Tools.setKeywordColor2(Tools.format(text, ...values), [colors.red, colors.green])
   if (state === TicketState.claimable) return fill(Lang.spark12, name, max_num, item_name)
   if (state === TicketState.used) return fill(Lang.spark15, name, has_num, max_num, item_name)

@@ -12,7 +12,7 @@ export interface EmptyTipOptions {
   /** Key of an owner's picture; words such as "xiao" mean the usual ones. */
   image?: string
   /** Runs with a look of their own; without them the text `lang`. */
-  textFlow?: TextRun[] | ''
+  textFlow?: TextRun[]
   lang?: string
   /** Properties of the label. */
   style?: Partial<Label>

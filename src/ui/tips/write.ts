@@ -4,7 +4,7 @@ import type { Color, TextRun } from '#engine/text/look'
 /** What a tip says, and how. */
 export interface Words {
   /** Runs with a look of their own; without them the text. */
-  flow?: TextRun[] | ''
+  flow?: TextRun[]
   text?: string | number
   textColor?: Color
   size?: number
