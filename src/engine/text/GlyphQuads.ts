@@ -139,7 +139,7 @@ export class GlyphQuads implements DefaultBatchableMeshElement {
     this.positions.fill(0, this.count * 8)
     const spare = this.batched - this.count
     if (spare >= 0 && spare <= SLACK) return false
-    this.batched = inFours(this.count)
+    this.batched = Math.min(this.positions.length / 8, this.count + SLACK)
     return true
   }
 

@@ -81,6 +81,17 @@ test('a long text that changes stays in its batches', () => {
   batched.mockRestore()
 })
 
+test('a text that is written letter by letter seldom needs new batches', () => {
+  const text = label({ size: 16 })
+  const batched = vi.spyOn(game.renderer.renderPipes.batch, 'addToBatch')
+  for (let length = 1; length <= 100; length++) {
+    text.text = 'x'.repeat(length)
+    game.step()
+  }
+  expect(batched.mock.calls.length).toBeLessThan(10)
+  batched.mockRestore()
+})
+
 test('letters look the same wherever the label stands', () => {
   const text = label({ text: 'WeHg', size: 23 })
   const shapes = [0, 0.1, 0.25, 0.5, 0.75, 0.9].map((x) => {
