@@ -2,7 +2,9 @@
 export type ClaimState = 'ready' | 'open' | 'waiting' | 'done'
 
 /** Where each stands in a list. */
-const PLACES: Readonly<Record<ClaimState, number>> = { ready: 0, open: 1, waiting: 1, done: 2 }
+export type Places = Readonly<Record<ClaimState, number>>
+const CLAIMED_LAST: Places = { ready: 0, open: 1, waiting: 1, done: 2 }
+export const UNREACHED_LAST: Places = { ready: 0, done: 1, open: 2, waiting: 2 }
 
 /** How far something has come that gives an award. */
 export interface Standing {
@@ -26,11 +28,11 @@ export const is_ready = (row: Standing): boolean => claim_of(row) === 'ready'
 /** For the red dot. */
 export const any_ready = (rows: readonly Standing[]): boolean => rows.some(is_ready)
 
-/** What can be claimed comes first, what has been comes last; otherwise the order stays. */
+/** What can be claimed comes first, what has been comes last unless `places` differ; otherwise the order stays. */
 export function by_claim<T extends Standing>(rows: readonly T[]): T[]
-export function by_claim<T>(rows: readonly T[], standing: (row: T) => Standing): T[]
-export function by_claim<T>(rows: readonly T[], standing = (row: T) => row as Standing): T[] {
-  const placed = rows.map((row) => ({ row, place: PLACES[claim_of(standing(row))] }))
+export function by_claim<T>(rows: readonly T[], standing: (row: T) => Standing, places?: Places): T[]
+export function by_claim<T>(rows: readonly T[], standing = (row: T) => row as Standing, places = CLAIMED_LAST): T[] {
+  const placed = rows.map((row) => ({ row, place: places[claim_of(standing(row))] }))
   return placed.sort((a, b) => a.place - b.place).map(({ row }) => row)
 }
 

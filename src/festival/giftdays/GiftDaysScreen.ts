@@ -6,7 +6,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { router } from '#core/system/router'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { any_ready } from '#core/tools/claims'
+import { any_ready, UNREACHED_LAST } from '#core/tools/claims'
 import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
 import { oz_grayfy } from '#ui/buttons/grey'
@@ -59,7 +59,7 @@ export abstract class GiftDaysScreen extends view(skin)<{ act_id: number }> {
 
   private draw_tasks(): void {
     oz_grayfy(this.all_b, this.ready)
-    this.claims.set_data(this.tasks, GiftTaskRender)
+    this.claims.set_data(this.tasks, GiftTaskRender, UNREACHED_LAST)
   }
 
   private claim_all(): void {

@@ -27,7 +27,7 @@ test('she chooses wishes, spins the wheel of New Year, and buys one pack of thre
   expect(game.page.floats().at(-1)).toBe('仅可购买一款新春礼包')
 })
 
-test('she buys gift days from home, and claims today’s gift once', async () => {
+test('she buys gift days from home, claims today’s gift once, and finds claimed tasks above those to come', async () => {
   const game = await enter('act212')
   await game.tap('更多', '活动', '限时', '岁首七礼', '寿喜礼', ...choose, ...choose, 'days.buy_b', 'AlertView > 确定')
   await game.settle(5000)
@@ -35,8 +35,9 @@ test('she buys gift days from home, and claims today’s gift once', async () =>
   const newyear_tasklq = retrv('Acty2Proxy').newyear_tasklq[212]
   expect([newyear_tasklq?.length, retrv('Acty2Proxy').get_newyaer_libao_data(203_001, 3).state]).toEqual([1, 1])
   await game.reload()
-  await game.tap('更多', '活动', '限时', '岁首七礼')
+  await game.tap('更多', '活动', '限时', '岁首七礼', '购礼奖励')
   expect(retrv('Acty2Proxy').newyear_tasklq[212]).toEqual(newyear_tasklq)
+  expect(game.text('claims')).toMatch(/已领取.*未达成/s)
 })
 
 test('a gift day that is still to come is neither sold nor claimed', async () => {
