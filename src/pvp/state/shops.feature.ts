@@ -13,7 +13,7 @@ import { jumps } from '#core/tools/jumps'
 import { in_shop } from '#core/tools/places'
 import { texts } from '#core/tools/texts'
 import { get_item_name } from '#core/tools/things'
-import { SHOPS } from '#player/state/shops'
+import { goods_of, SHOPS } from '#player/state/shops'
 import { ArenaShop } from './arena/shops'
 import { shop_of_type, shop_sale } from './shop_rules'
 
@@ -51,10 +51,19 @@ type Coins = Pick<Replies['SC_JJC_SHOP'], 'wuxun' | 'phoenixCoin' | 'nwsCoin' | 
 
 const coin_of = (kind: number) => SHOPS.find((shop) => shop.kind === kind)?.coin ?? { id: 0, type: 0 }
 
-/** Answers tell how many of its coins she has. */
-function count_coins(kind: number, { wuxun, phoenixCoin, nwsCoin, gxCoin }: Coins): void {
+/** Answers tell how many of its coins she has. Whether this one did. */
+function count_coins(kind: number, { wuxun, phoenixCoin, nwsCoin, gxCoin }: Coins): boolean {
   const coins = wuxun ?? phoenixCoin ?? nwsCoin ?? gxCoin
-  if (coins !== undefined) retrv('PackProxy').set_item_num(coin_of(kind).id, coins)
+  if (coins === undefined) return false
+  retrv('PackProxy').set_item_num(coin_of(kind).id, coins)
+  return true
+}
+
+/** Takes the price of one of its goods from her coins. */
+function pay(kind: number, good_id: number): void {
+  const shop = SHOPS.find((each) => each.kind === kind)
+  const { price = 0 } = (shop && goods_of(shop).find(({ id }) => id === good_id)) ?? {}
+  retrv('PackProxy').change_item([{ item_id: coin_of(kind).id, num: price }])
 }
 
 /** Without a word of it a shop would buy by itself, and has nothing to buy yet. */
@@ -81,8 +90,9 @@ function sold(kind: keyof typeof PURCHASES) {
     [shop_sale.done]: [
       'p0020',
       (reply, { request }) => {
-        count_coins(kind, reply)
-        shops.get(kind)?.sold(Number(request.id), reply.goumai)
+        const bought = Number(request.id)
+        if (!count_coins(kind, reply)) pay(kind, bought)
+        shops.get(kind)?.sold(bought, reply.goumai)
         if (reply.elf_id) fronts.pop_view('LingYaoNew', { id: reply.elf_id })
       },
     ],

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
 import { get_item_num } from '#core/tools/owned'
 import { ask, play } from '#dev/server/playing'
 import { SHOPS } from '#player/state/shops'
@@ -27,13 +29,15 @@ test.each([
   ])
 })
 
-test('what she has bought is marked, also when the answer says no more than that she has', () => {
+test('what she has bought is marked and paid, also when the answer says no more than that she has', () => {
   play('top1', undefined, { CS_JJC_SHOP_DH: { state: 3 } })
   const shop = retrv('ShopProxy').keepers.get(3) ?? expect.fail()
-  ask({ t: OZ_NETS.CS_JJC_SHOP })
+  ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM }, { t: OZ_NETS.CS_JJC_SHOP })
   const [first = 0] = shop.stock().offers
+  const coins = get_item_num(OZ_ITEM.wxun)
   ask(shop.buy(first))
-  expect(shop.stock().bought[0]).toBe(1)
+  const price = ApiTool.getAPINode('JJCSHOP', { id: first })?.price
+  expect([shop.stock().bought[0], coins - get_item_num(OZ_ITEM.wxun)]).toEqual([1, price])
 })
 
 test('what waits for a hero with stars names the stars, also to whoever has yet to meet him', () => {
