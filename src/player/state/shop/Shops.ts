@@ -89,7 +89,7 @@ export class Shops {
     [shop_purchase.stage_first]: 'fb048',
     [shop_purchase.low_vip]: 'vip001',
     [shop_purchase.few_points]: 'shitu102',
-    [shop_purchase.done]: ['p0020', ({ id }) => this.#bought(id)],
+    [shop_purchase.done]: ['p0020', ({ id }, { request }) => this.#bought(id ?? Number(request.id))],
   })
 
   get_auto_buy_proxy(kind: Cell): AutoBuyRecord {

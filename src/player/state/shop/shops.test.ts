@@ -7,13 +7,23 @@ import { OZ_NETS } from '#core/names/nets'
 import { shop_type } from '#core/names/player'
 import { set_table } from '#core/tables/testing'
 import { open } from '#core/tools/open'
-import { play } from '#dev/server/playing'
+import { ask, play } from '#dev/server/playing'
+import { GENERAL } from '../shops'
 
 test('clothes that she has are known, although the answer tells no offers; the throttle changes nothing', () => {
   play()
   notice(OZ_NETS.SC_SHOP_INFO, { clo_arr: { 1001: 1 } })
   notice(OZ_NETS.SC_SHOP_INFO, { state: OZ_COMMON.NET_DEALT })
   expect(retrv('ShopProxy').clo_arr).toEqual({ 1001: 1 })
+})
+
+test('an offer that she has bought is marked, also when the answer says no more than that she has', () => {
+  play('m1', undefined, { CS_SHOP_BUY: { state: 2 } })
+  const shop = retrv('ShopProxy').keepers.get(GENERAL.kind) ?? expect.fail()
+  ask({ t: OZ_NETS.CS_SHOP_INFO }, shop.refresh)
+  const [first = 0] = shop.stock().offers
+  ask(shop.buy(first))
+  expect(shop.stock().bought[0]).toBe(1)
 })
 
 test('the shop of the raids opens with the raids', () => {
