@@ -6,8 +6,8 @@ import type { Tab } from './Tab'
 const ROUNDS = 15
 const FRAMES = 40
 const BATTLES = 100
-/** Battles in which caches fill. */
-const WARM_UP = 10
+/** Battles in which caches fill. Home seldom turns to its next banner between them: it has shown all after about 100. */
+const WARM_UP = 200
 
 /** A member who watches battles. She has a page to herself, because she takes over the whole client. */
 async function fighter(lab: Lab): Promise<Tab> {

@@ -44,7 +44,7 @@ export async function leave(): Promise<void> {
   app.draw()
 }
 
-/** Each is watched into its first round. All are the same, so that caches are full after the first. */
+/** Each is watched into its first round. All are the same. */
 export async function battles(count: number): Promise<void> {
   for (let battle = 0; battle < count; battle++) {
     chance.seed(1)
