@@ -60,6 +60,16 @@ test('a day without donations may go unsaid, and a purchase may only be confirme
   expect(shop.stock()).toMatchObject({ offers: [3, 7], bought: [0, 1], refresh_cost: { num: 20 } })
 })
 
+test('a purchase in the shop takes its coins, also when the answer only confirms it', () => {
+  page.server.by_hand({
+    CS_UNION_DONATE_INFO: { state: 1, jiazubi: 500, gh_info: { level: 4 } },
+    CS_UNION_SHOP_DH: { state: 2 },
+  })
+  const shop = retrv('ShopProxy').keepers.get(GUILD_SHOP) ?? expect.fail()
+  ask({ t: OZ_NETS.CS_UNION_DONATE_INFO }, shop.buy(7))
+  expect(union().user_jiazubi).toBe(500 - 60)
+})
+
 test('the puppet shows what its server tells; awards of days and feats are claimed once', () => {
   page.server.by_hand({
     CS_UNIONPP_MAIN: {

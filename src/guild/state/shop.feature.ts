@@ -1,10 +1,11 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
-import { get_way } from '#core/names/items'
+import { get_way, itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { plain_outcome } from '#core/names/outcomes'
 import { shop_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
 import { jumps } from '#core/tools/jumps'
 import { in_shop } from '#core/tools/places'
 import { ArenaShop } from '#pvp/state/arena/shops'
@@ -24,7 +25,15 @@ const opened = answer<'SC_UNION_SHOP'>({
 const bought = answer<'SC_UNION_SHOP_DH'>({
   [purchase.bad]: 'err01',
   [purchase.too_poor]: 'guild_coins_short',
-  [purchase.done]: ['p0020', ({ goumai }, { request }) => shop.sold(Number(request.id), goumai)],
+  [purchase.done]: [
+    'p0020',
+    ({ goumai }, { request }) => {
+      const id = Number(request.id)
+      const { price = 0 } = ApiTool.getAPINode('GHSHOP', { id }) ?? {}
+      retrv('DataProxy').change_currency(itemtype.JIAZU, -price)
+      shop.sold(id, goumai)
+    },
+  ],
   [purchase.sold_out]: 'p0071',
 })
 
