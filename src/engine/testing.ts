@@ -4,6 +4,7 @@ import { clock } from './clock'
 import { listenToFingers } from './display/fingers'
 import { createRenderer } from './display/renderer'
 import type { Stage } from './display/Stage'
+import { ROLL } from './display/Touch'
 import { resources } from './pictures/resources'
 
 /** Red, green, blue and alpha from 0 to 255. */
@@ -126,4 +127,10 @@ export function drag(fromX: number, fromY: number, toX: number, toY: number, ms 
     finger('move', fromX + ((toX - fromX) * i) / steps, fromY + ((toY - fromY) * i) / steps)
   }
   finger('up', toX, toY)
+}
+
+/** A drag that moves a scroller's content by exactly that way: what a tap may roll comes on top. */
+export function pull(fromX: number, fromY: number, toX: number, toY: number, ms?: number): void {
+  const longer = 1 + ROLL / Math.hypot(toX - fromX, toY - fromY)
+  drag(fromX, fromY, fromX + (toX - fromX) * longer, fromY + (toY - fromY) * longer, ms)
 }

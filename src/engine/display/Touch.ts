@@ -6,8 +6,8 @@ import { TouchEvent, type TouchType } from './TouchEvent'
 
 /** Fingers that count at the same time. */
 const FINGERS = 2
-/** A resting finger trembles by less than this many pixels of the stage. */
-const STILL = 8
+/** A finger that taps may roll this far, in pixels of the stage: some 10 of a phone's own. */
+export const ROLL = 22
 
 /** A node that takes over a finger which began to drag on it or below it: a scroller. Times are ms of the finger's own clock. */
 export interface Taker {
@@ -59,7 +59,7 @@ export class Touch {
     const finger = this.fingers.get(id)
     if (!finger) return
     if (!this.enabled) this.cancel(id, time)
-    else if (finger.moved || Math.hypot(x - finger.x, y - finger.y) >= STILL) {
+    else if (finger.moved || Math.hypot(x - finger.x, y - finger.y) >= ROLL) {
       if (!finger.moved) this.offer(finger, id, x, y, time)
       finger.moved = true
       if (finger.taker) finger.taker.dragMove(x, y, time)
@@ -114,7 +114,9 @@ export class Touch {
     else {
       send('touchReleaseOutside', finger.target, id, x, y)
       finger.taker = taker
-      taker.dragStart(finger.x, finger.y, time)
+      // The way that a tap may roll is no part of the drag, or it would begin with a jump.
+      const rolled = ROLL / Math.hypot(x - finger.x, y - finger.y)
+      taker.dragStart(finger.x + (x - finger.x) * rolled, finger.y + (y - finger.y) * rolled, time)
     }
   }
 }

@@ -6,7 +6,7 @@ import { dispatch } from './dispatch'
 import { Group } from './Group'
 import { Rect } from './Rect'
 import type { Stage } from './Stage'
-import type { Taker } from './Touch'
+import { ROLL, type Taker } from './Touch'
 import { TouchEvent, type TouchType } from './TouchEvent'
 
 const TYPES: TouchType[] = ['touchBegin', 'touchMove', 'touchEnd', 'touchReleaseOutside', 'touchTap']
@@ -54,15 +54,18 @@ test('pressing one and releasing on another taps neither, nor what holds them', 
   expect(log).toEqual(['a Begin', 'a Move', 'a Move', 'b End', 'a ReleaseOutside'])
 })
 
-test('a trembling finger reports no move and lifts where it came', () => {
-  const node = square('a', 0, 0)
+test('a finger that rolls a little taps what it pressed, also in a scroller and beside other parts', () => {
+  const taker = stage.addChild(new DownTaker())
+  const node = square('a', 0, 0, taker)
+  square('b', 0, 100, taker)
   const places: number[] = []
   node.on('touchEnd', (event) => places.push(event.stageX, event.stageY))
-  finger('down', 50, 50)
-  finger('move', 54, 55)
-  finger('up', 56, 50)
-  expect(log).toEqual(['a Begin', 'a End', 'a Tap'])
-  expect(places).toEqual([50, 50])
+  finger('down', 50, 90)
+  finger('move', 54, 100)
+  finger('move', 50, 110)
+  finger('up', 50, 110)
+  expect(log).toEqual(['halt', 'a Begin', 'a End', 'a Tap'])
+  expect(places).toEqual([50, 90])
 })
 
 test('what closes at the end of a touch taps nobody behind it', () => {
@@ -135,8 +138,8 @@ class DownTaker extends Group implements Taker {
   wants(_dx: number, dy: number): boolean {
     return dy > 0
   }
-  dragStart(): void {
-    log.push('start')
+  dragStart(_x: number, y: number): void {
+    log.push(`from ${y}`)
   }
   dragMove(_x: number, y: number): void {
     log.push(`to ${y}`)
@@ -149,13 +152,13 @@ class DownTaker extends Group implements Taker {
   }
 }
 
-test('a scroller takes over a finger that goes its way', () => {
+test('a scroller takes over a finger that goes its way, from where it no longer taps', () => {
   const taker = stage.addChild(new DownTaker())
   square('a', 0, 0, taker)
-  drag(50, 50, 50, 90, 20)
-  expect(log).toEqual(['halt', 'a Begin', 'a ReleaseOutside', 'start', 'to 70', 'to 90', 'end'])
+  drag(50, 30, 50, 90, 20)
+  expect(log).toEqual(['halt', 'a Begin', 'a ReleaseOutside', `from ${30 + ROLL}`, 'to 60', 'to 90', 'end'])
   log = []
-  drag(50, 50, 90, 50, 20)
+  drag(30, 50, 90, 50, 20)
   expect(log).toEqual(['halt', 'a Begin', 'a Move', 'a Move', 'a End', 'a Tap'])
 })
 
@@ -165,7 +168,7 @@ test('a scroller follows one finger; a second one on it does nothing', () => {
   finger('down', 50, 10, 1)
   finger('down', 50, 20, 2)
   log = []
-  for (const y of [40, 60]) for (const id of [1, 2]) finger('move', 50, y, id)
-  for (const id of [1, 2]) finger('up', 50, 60, id)
-  expect(log).toEqual(['a ReleaseOutside', 'start', 'to 40', 'a ReleaseOutside', 'to 60', 'end'])
+  for (const y of [50, 70]) for (const id of [1, 2]) finger('move', 50, y, id)
+  for (const id of [1, 2]) finger('up', 50, 70, id)
+  expect(log).toEqual(['a ReleaseOutside', `from ${10 + ROLL}`, 'to 50', 'a ReleaseOutside', 'to 70', 'end'])
 })

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { Rect } from '../display/Rect'
-import { drag, openStage, type TestStage } from '../testing'
+import { openStage, pull, type TestStage } from '../testing'
 import { List } from './List'
 import { ListItem } from './ListItem'
 import { TileLayout } from './layouts/TileLayout'
@@ -69,7 +69,7 @@ test('rows of unforeseen heights do not jump under a finger that pulls them down
     view.step()
     const row = list.element(shown(list)[1] ?? 0)
     const before = row?.toStage(0, 0).y ?? 0
-    drag(200, 100, 200, 400, 1000)
+    pull(200, 100, 200, 400, 1000)
     expect(row?.toStage(0, 0).y).toBeCloseTo(before + 300)
     list.scroller?.stop()
   }

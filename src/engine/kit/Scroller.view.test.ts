@@ -5,7 +5,7 @@ import { Group } from '../display/Group'
 import { Rect } from '../display/Rect'
 import type { Stage } from '../display/Stage'
 import { tween } from '../motion/tween'
-import { drag, finger, openStage, type TestStage, tap } from '../testing'
+import { finger, openStage, pull, type TestStage, tap } from '../testing'
 import { LayoutBase, type Viewport } from './layouts/LayoutBase'
 import { Scroller } from './Scroller'
 
@@ -36,7 +36,7 @@ test('a drag moves the content instead of tapping it, flies on and comes to rest
   const scroller = open(400, 5000)
   let steps = 0
   scroller.on('change', () => steps++)
-  drag(200, 250, 200, 50, 100)
+  pull(200, 250, 200, 50, 100)
   expect([log, places(scroller)]).toEqual([['Start'], '200'])
   clock.step(5000)
   expect([log, scroller.scrollV > 800, steps > 50]).toEqual([['Start', 'End'], true, true])
@@ -46,7 +46,7 @@ test('a drag moves the content instead of tapping it, flies on and comes to rest
 
 test('a finger on a flying list stops it and does nothing else', () => {
   const scroller = open(400, 5000)
-  drag(200, 250, 200, 50, 100)
+  pull(200, 250, 200, 50, 100)
   clock.step(100)
   const place = scroller.scrollV
   finger('down', 200, 100)
@@ -59,7 +59,7 @@ test('a finger on a flying list stops it and does nothing else', () => {
 
 test('pulled beyond its end it follows at half speed and comes back, also when caught on the way', () => {
   const scroller = open(400, 1000)
-  drag(200, 50, 200, 250, 1000)
+  pull(200, 50, 200, 250, 1000)
   expect(places(scroller)).toBe('-100')
   clock.step(50)
   tap(200, 100)
@@ -76,13 +76,13 @@ test('code puts the content anywhere, at once or by a tween, also where fingers 
   clock.step(150)
   expect(places(scroller)).toBe('357')
   view.step(200)
-  drag(200, 250, 200, 50)
+  pull(200, 250, 200, 50)
   expect([scroller.scrollV, log, view.pixel(200, 50)[2], view.pixel(200, 150)[2]]).toEqual([900, [], 255, 0])
 })
 
 test('code stops a throw: the end is told', () => {
   const scroller = open(400, 5000)
-  drag(200, 250, 200, 50, 100)
+  pull(200, 250, 200, 50, 100)
   scroller.stop()
   clock.step(500)
   expect([places(scroller), log]).toEqual(['200', ['Start', 'End']])
@@ -95,24 +95,24 @@ test('of scrollers inside each other the innermost that can go that way moves', 
   stage.addChild(outer)
   const strip = open(900, 100, { axis: 'horizontal', height: 100 }, page)
   const inner = open(400, 500, { y: 100 }, page)
-  drag(300, 50, 100, 50, 1000)
+  pull(300, 50, 100, 50, 1000)
   expect([Math.round(strip.scrollH), places(outer, inner)]).toEqual([200, '0 0'])
-  drag(300, 80, 290, 20, 1000)
+  pull(300, 80, 290, 20, 1000)
   expect([Math.round(strip.scrollH), places(outer, inner)]).toEqual([200, '60 0'])
   outer.scrollV = 0
-  drag(200, 350, 200, 150, 1000)
+  pull(200, 350, 200, 150, 1000)
   expect(places(outer, inner)).toBe('0 200')
-  drag(200, 350, 200, 250, 1000)
+  pull(200, 350, 200, 250, 1000)
   expect(places(outer, inner)).toBe('100 200')
   outer.scrollV = 0
   inner.scrollV = 0
-  drag(200, 150, 200, 250, 1000)
+  pull(200, 150, 200, 250, 1000)
   expect(places(outer, inner)).toBe('0 -50')
 })
 
 test('a map moves both ways at once', () => {
   const scroller = open(900, 900, { axis: 'both' })
-  drag(300, 250, 200, 200, 1000)
+  pull(300, 250, 200, 200, 1000)
   expect([Math.round(scroller.scrollH), places(scroller)]).toEqual([100, '50'])
 })
 
@@ -144,6 +144,6 @@ test('a layout that asks for it sees each step of the scroll', () => {
   expect([element.y, scroller.endV]).toEqual([100, 1700])
   scroller.scrollV = 500
   expect(element.y).toBe(600)
-  drag(200, 250, 200, 150, 1000)
+  pull(200, 250, 200, 150, 1000)
   expect(element.toStage(0, 0).y).toBe(100)
 })
