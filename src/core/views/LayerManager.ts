@@ -95,6 +95,7 @@ class Manager {
       this.to_top(hidden)
       hidden.oz_out_cache?.({ param })
       this.cover()
+      this.fit_views()
     } else if (shown) {
       this.to_top(shown)
       fronts.fresh_view(param, name as AnyView)
@@ -111,8 +112,12 @@ class Manager {
     }
     this.popedView.set(name, view)
     this.cover()
-    if (show(view, this._pop_g, this._pop_g.numChildren - 1)) answer_dots(name)
-    else this.closePop(name, true)
+    if (!show(view, this._pop_g, this._pop_g.numChildren - 1)) {
+      this.closePop(name, true)
+      return
+    }
+    this.fit_views()
+    answer_dots(name)
   }
 
   /** Closes that pop-up, or the top one; then comes what waits. `force`: only closes, and leaves nothing in the cache. */
@@ -154,7 +159,6 @@ class Manager {
     const covers = [...this.popedView.values()].filter(({ fullcover }) => fullcover)
     this._screen_g.visible = !covers.length
     set_screen_height([this.scene, ...covers].some((view) => view?.screen_all) ? 2 : 1)
-    this.fit_views()
   }
 
   // Scenes
@@ -208,6 +212,7 @@ class Manager {
       this.cover()
       return
     }
+    this.fit_views()
     answer_dots(name)
     // The pop-up that came with the parameter opens once, not again on the way back.
     const kept = param?.pop_data ? { ...param, pop_data: undefined } : param
@@ -262,7 +267,7 @@ class Manager {
     }
   }
 
-  /** Views of full height reach beyond the column on a stage that is higher than the design. */
+  /** Views of full height reach beyond the column on a stage that is higher than the design, whatever their layouts say. */
   private fit_views(): void {
     const beyond = Math.min(0, (OZ_COMMON.GS_HEIGHT - app.stage.height) / 2)
     for (const view of [this.scene, ...this.popedView.values()])
