@@ -44,9 +44,9 @@ function cutins_of(side: SideInfo): Pick<CutIn, 'view' | 'skill_id' | 'skill_typ
   ]
 }
 
-/** Widths of a thing in a cut-in, of one of two people there and what they bring, and of a counter's sign and its ground. */
+/** Widths in a cut-in of a person, also beside another, a thing, what people bring, and a counter's sign and its ground. */
+export const PERSON = 300
 const THING = 240
-const PAIR = 260
 const BESIDE = 84
 const SIGN = 44
 const GROUND = 72
@@ -102,12 +102,15 @@ export const companion_pictures = (record: LaunchRecord): Wanted[] => [
   ...COUNTER_GROUNDS.map((key) => shown(key, GROUND)),
   ...worn_signs(record).map((key) => shown(key, SIGN)),
   ...heroes_of(record).flatMap(({ ycfs }) => (ycfs ? bubble_pictures(Number(ycfs)) : [])),
-  ...embodiments_of(record).map((mid) => portrait_of(mid)),
+  ...embodiments_of(record).map((mid) => shown(portrait_of(mid), PERSON)),
   ...brought_by(record).flatMap((thing) => [thing, shown(thing, BESIDE)]),
   ...sides_of(record).flatMap((side) => [
     ...cutins_of(side).flatMap((cutin) => {
       const { people, thing } = subject_of({ ...cutin, hero_id: 1, units: [] })
-      return [...people, ...(thing ? [thing, shown(thing, cutin.view === 'FightHJ' ? BESIDE : THING)] : [])]
+      return [
+        ...people.map((key) => shown(key, PERSON)),
+        ...(thing ? [thing, shown(thing, cutin.view === 'FightHJ' ? BESIDE : THING)] : []),
+      ]
     }),
     ...(side.guard ? [guard_of(side), shown(guard_of(side), THING)] : []),
   ]),
@@ -120,7 +123,7 @@ export const companion_pictures = (record: LaunchRecord): Wanted[] => [
     ),
     ...relieving(record),
     ...partners_of(record),
-  ].map(({ mid, use_skin }) => shown(portrait_of(mid, Number(use_skin ?? 0)), PAIR)),
+  ].map(({ mid, use_skin }) => shown(portrait_of(mid, Number(use_skin ?? 0)), PERSON)),
 ]
 
 const relieving = (record: LaunchRecord): RoleRecord[] =>

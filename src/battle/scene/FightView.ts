@@ -19,14 +19,16 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { LayerManager } from '#core/views/LayerManager'
 import { get_music } from '#core/views/music'
+import type { Wanted } from '#core/views/use'
 import { app } from '#engine/app'
 import { clock } from '#engine/clock'
 import { leave_battle } from '#stage/state/settling'
 import { view } from '#ui/base/view'
 import { BANNER_SIGNS } from '../banners/kinds'
 import { head_of } from '../common/BossTx'
+import { shown } from '../common/shown'
 import { contest_pictures, contest_roles } from '../contests/needs'
-import { companion_pictures, companions_of } from '../cutins/needs'
+import { companion_pictures, companions_of, PERSON } from '../cutins/needs'
 import { portrait_of } from '../cutins/subjects'
 import { FightGMUI } from '../debug/FightGMUI'
 import { animations_of, FIGURE_EFFECTS } from '../figure/needs'
@@ -79,10 +81,13 @@ function roles_of(record: LaunchRecord): RoleRecord[] {
 const IMAGELESS: readonly unknown[] = [role_type.guard, role_type.skcloth]
 
 /** For her banners and cut-ins. A monster has no cut-in. */
-const likenesses_of = ({ mid, use_skin, roletype }: RoleRecord): string[] =>
-  (IMAGELESS.includes(roletype) ? [] : roletype === role_type.monster ? [head_of] : [head_of, portrait_of]).map((of) =>
-    of(mid, Number(use_skin ?? 0)),
-  )
+function likenesses_of({ mid, use_skin, roletype }: RoleRecord): Wanted[] {
+  if (IMAGELESS.includes(roletype)) return []
+  const skin = Number(use_skin ?? 0)
+  const head = head_of(mid, skin)
+  const portrait = portrait_of(mid, skin)
+  return roletype === role_type.monster || portrait === head ? [head] : [head, shown(portrait, PERSON)]
+}
 
 const play_music = (name: string): void => {
   if (OZ_MARK.MUSIC_STATE) Tools.notice(OZ_NOTICE.PLAY_MUSIC, { name, type: SOUND_TYPE.music })
