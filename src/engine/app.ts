@@ -12,6 +12,8 @@ class App {
   stage = new Stage(0, 0)
   /** The player's fingers. */
   touch = new Touch(this.stage)
+  /** Something moves that is watched with idle hands: each frame is drawn. */
+  watched = false
   private drawing: { renderer: WebGLRenderer; changed: (stage: Stage) => boolean } | null = null
 
   get renderer(): WebGLRenderer {
@@ -73,13 +75,26 @@ export async function start({ parent, apology }: StartOptions): Promise<void> {
   runFrames()
 }
 
+/** Once no finger has touched the screen for so many ms, it is drawn only this often, in ms: that saves the battery. */
+const IDLE = 5000
+const APART = 30
+
 /** No frames come while the page is hidden, so time stands still. */
 function runFrames(): void {
   let last = 0
+  let drawn = 0
+  let touched = 0
+  for (const type of ['pointerdown', 'pointermove'])
+    window.addEventListener(type, () => {
+      touched = last
+    })
   const frame = (time: number) => {
     requestAnimationFrame(frame)
     clock.frame(last && time - last)
     last = time
+    const idle = !app.watched && time - touched > IDLE
+    if (idle && time - drawn < APART) return
+    drawn = time
     app.draw()
   }
   requestAnimationFrame(frame)

@@ -132,6 +132,7 @@ export class FightView extends view(skin)<LaunchRecord> implements Audience {
     this.oz_evter(app.stage, 'resize', this.fit)
     report_step('step19')
     this.stop_frames = clock.onFrame((ms) => this.performance?.advance(ms / pace.FLASH_DESC))
+    app.watched = true
     this.init_fight_view(this.adata)
   }
 
@@ -155,6 +156,7 @@ export class FightView extends view(skin)<LaunchRecord> implements Audience {
   }
 
   override on_remove(): void {
+    app.watched = false
     this.stop_frames()
     this.performance?.stop()
     this.close_panels()
