@@ -158,21 +158,29 @@ test.each(['space_beast', 'space_hero', 'pet'])('%s does more for her than lend 
   expect(usual.some((before, place) => course(alone, rival, place + 1) !== before)).toBe(true)
 })
 
-/** The tables that say what something adds in battle alone, each without it. */
-const promises = table_names().flatMap((name) => {
-  const [header, ...lines] = read_table(name).data
-  const kept = header.map((column) => !column.startsWith('battle_add'))
-  const mute = [header, ...lines.map((cells) => cells.map((cell, place) => (kept[place] ? cell : '')))]
-  return lines.some((cells) => cells.some((cell, place) => cell && !kept[place])) ? { name, mute } : []
-})
+/** The tables that have such columns, and of these the ones without which nothing changes for her. */
+function broken_promises(promise: RegExp, changes: () => boolean): string[] {
+  const names = table_names()
+  return names.filter((name) => {
+    const [header, ...lines] = read_table(name).data
+    const kept = header.map((column) => !promise.test(column))
+    if (!lines.some((cells) => cells.some((cell, place) => cell && !kept[place]))) return false
+    const mute = [header, ...lines.map((cells) => cells.map((cell, place) => (kept[place] ? cell : '')))]
+    const read = (asked: string) => (asked === name ? mute : names.includes(asked) ? read_table(asked).data : [])
+    return !with_tables(read, changes)
+  })
+}
 
 test('what a table promises in battle comes true there', () => {
-  const names = table_names()
-  const broken = promises.filter(({ name, mute }) => {
-    const read = (asked: string) => (asked === name ? mute : names.includes(asked) ? read_table(asked).data : [])
-    return !with_tables(read, fights_otherwise)
-  })
-  expect(broken.map(({ name }) => name)).toEqual([])
+  expect(broken_promises(/^battle_add/, fights_otherwise)).toEqual([])
+})
+
+test.each<[string, RegExp, (side: Fighters) => Fighters]>([
+  ['heroes', /^(show_)?hero_a(dd|tt)|^add_hero/, (side) => ({ ...side, elves: [] })],
+  ['spirits', /^(show_)?elf_(advance_)?a(dd|tt)|^add_elf/, (side) => ({ ...side, heroes: {} })],
+])('what a table promises to %s comes true for them, whatever it does for others', (_, promise, served) => {
+  const strong = strength(served(seen_side(player)))
+  expect(broken_promises(promise, () => strength(served(seen_side(player))) !== strong)).toEqual([])
 })
 
 test('every attribute of the game comes from something that she can raise', () => {

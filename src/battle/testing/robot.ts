@@ -140,6 +140,7 @@ class Robot {
       csjx: { [form.form]: form },
       csld: this.below(200),
       cstl: this.below(4),
+      exceed_level: this.below(40),
       level_mount: this.below(40),
       level_river: this.below(40),
       mount_info: { id: 1, level: this.below(60) },

@@ -121,7 +121,7 @@ function checkGear(role: Plain, path: string): void {
     numeric(piece, path, GEAR_NUMBERS)
   }
   refuse(Array.isArray(role.passive_skill ?? []), `${path} has unusable skills`)
-  numeric(role, path, ['csld', 'cstl', 'level_mount', 'level_river', 'space_shengqi_tlv', 'ycfs', 'zl'])
+  numeric(role, path, ['csld', 'cstl', 'exceed_level', 'level_mount', 'level_river', 'space_shengqi_tlv', 'ycfs', 'zl'])
   const hallow = role.space_shengqi_use ?? 0
   refuse(isNumber(hallow) || (typeof hallow === 'string' && HALLOW.test(hallow)), `${path} has an unusable hallow`)
 }

@@ -86,6 +86,8 @@ export interface HeroGrowth {
   /** Levels of its seals by id. */
   battle_soul: Readonly<Record<string, number>>
   keepsake: Appearance['keepsake']
+  /** How far it has exceeded the highest level. */
+  exceed_level: number
   /** Its mountain and its river. */
   level_mount: number
   level_river: number
@@ -164,7 +166,6 @@ interface Kept {
   id?: number
   /** Whose place a substitute has taken. */
   dzmid?: number
-  exceed_level?: number
   sw_level?: number
   ay_level?: number
   nine_word?: readonly number[]

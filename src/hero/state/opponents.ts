@@ -172,6 +172,7 @@ export function get_enemy_team_info(combat: Row | undefined): EnemySide {
   return {
     ...told,
     hero_arr: records(query).flatMap(({ hero_info }) => Number(hero_info?.did) || []),
+    exceed_levels: records(query).map(({ exceed_level }) => Number(exceed_level) || 0),
     keepsake: records<Keepsake>(told.keepsake),
     addition_buff: records(told.addition_arr)
       .filter(({ time }) => Number(time) > clock.s_time)

@@ -50,6 +50,12 @@ function played(b: Battle, rounds: number): { hero_id: number; atttype: att_type
 const attackOf = (b: Battle): number =>
   (b.ix.all.get(1) ?? []).reduce((sum, { type, value }) => sum + (type === buff_name.AD ? value : 0), 0)
 
+test('a hero who has exceeded the highest level has the effects of the stages that she has reached', () => {
+  const stage = (level: number) => [level, '', '', 'AD#buff#0|0|0|5|0|99|0']
+  table('HLCYBUFF', ['level_advance', 'att', 'att1', 'buff'], stage(5), stage(10), stage(15))
+  expect(effectsOn(field([{ exceed_level: 12 }], [{}]), 1)).toEqual(['AD', 'AD'])
+})
+
 test.each<[string, object, number]>([
   ['once, when the wave begins', { equip_gem: GEM, quality: 1 }, 10],
   ['after ten rounds of rest where none are written', { equip_gem: STAMPED, quality: 1 }, 2],

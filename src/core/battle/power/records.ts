@@ -89,6 +89,8 @@ export interface GrownSpirit extends Starred {
 export interface Side extends FateTeam, GuardianGear {
   /** Every hero of its player. */
   add_mid?: readonly GrownHero[]
+  /** How far the heroes who fight have exceeded the highest level. */
+  exceed_levels?: readonly number[]
   /** The unsealed skins by id. */
   skins?: Readonly<Record<string, Skin>>
   gem_info?: Readonly<Record<string, WornGem>>

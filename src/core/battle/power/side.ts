@@ -65,6 +65,7 @@ export function get_team_info({ team_id = lingyao_team.default, team }: LineupOp
   return {
     hero_arr: lineup.heroes.flatMap((id) => heroes.heroes[id]?.mid ?? []),
     add_mid,
+    exceed_levels: lineup.heroes.map((id) => heroes.heroes[id]?.exceed_level ?? 0),
     skins: unsealed_skins(add_mid),
     heirloom: heroes.heirloom,
     ...find_proxy('GameProxy')?.owned_for_power,

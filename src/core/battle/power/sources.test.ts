@@ -204,6 +204,23 @@ test('the bond of a spirit with its hero serves all spirits', () => {
   expect(health({ elf_supports }) - health({})).toBe(40)
 })
 
+test('a costume effect strengthens heroes and spirits, whoever wears it', () => {
+  const health = (ycfs: Side['ycfs']) => [
+    cal_hero_prop({ mid: 120, level: 1, quality: 1, star: 1 }, { team_info: { ycfs } })?.HP ?? 0,
+    cal_elf_prop({ mid: 60_012, level: 1, star: 1 }, { team_info: { ycfs } }).HP ?? 0,
+  ]
+  const [hero = 0, spirit = 0] = health({})
+  expect(health({ 1: 0 })).toEqual([hero + 40, spirit + 30])
+})
+
+test('a stage of exceeding strengthens its own hero, and all who fight', () => {
+  const hero = { mid: 120, level: 1, quality: 1, star: 1 }
+  const sums = (exceed_level: number, exceed_levels: number[]) =>
+    cal_hero_prop({ ...hero, exceed_level }, { team_info: { exceed_levels } })
+  const { HP = 0, AD = 0 } = sums(0, []) ?? {}
+  expect(sums(1, [1, 0, 1])).toMatchObject({ HP: HP + 100, AD: AD + 6 })
+})
+
 test('a battle does not count a formation’s level twice', () => {
   const sxlog = {}
   const team_info = { way_info: { way_id: 1, level: 5 } }

@@ -16,7 +16,7 @@ const reward = { att1: 'AD', value1: 7 }
 export function small_tables(): void {
   set_table('SPEEDLV', [{ level: 0, pvp_add: 1, pve_add: 2 }])
   set_table('GHTRIALHEROALL', [{ level: 2, effect: 'AD#passive#0|30|0|0|0|999|0' }])
-  set_table('HLCYBUFF', [{ level_advance: 1, att1: '1#100' }])
+  set_table('HLCYBUFF', [{ level_advance: 1, att: '2#3', att1: '1#100' }])
   set_table('HEROFL', [
     { type: '1', level: 1, shouwang_add: 5000 },
     { type: '2', level: 1, anying_add: 200 },
@@ -267,6 +267,7 @@ export function full_side(mids: readonly number[]): Side {
   const formation = { way_id: 1, level: 5, refine_level: 2, eye: [1, 1, 1, 1, 1, 1], zhenjue_level: 3 }
   return {
     hero_arr: mids,
+    exceed_levels: [1],
     skins: { 1: { image_id: 1, level: 2, advance: 1, refine: 1 } },
     gem_info: Object.fromEntries(up_to(5).map((slot) => [slot, full_gem(slot)])),
     wings: [{ mid: 128, equip_gem: 6, star: 2 }],

@@ -1,9 +1,9 @@
-import { ApiTool } from '#core/tables/ApiTool'
+import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { mainAttr } from '../../attr/display'
 import type { AttrObject } from '../../attr/keys'
 import { get_hero } from '../../lookup'
 import type { GrownHero } from '../records'
-import { add_to, entries, suffixed, sum_of } from './rules'
+import { add_to, mixed, sum_of } from './rules'
 
 type Exceeded = Pick<GrownHero, 'mid' | 'level' | 'exceed_level'>
 
@@ -28,14 +28,21 @@ export function get_lv_add(hero: Exceeded): AttrObject {
   )
 }
 
-/** The faster growth, and the effects of the stages that it has reached. */
+/** The stages that a hero has reached. Each may strengthen it, strengthen all who fight, and do something in battle. */
+export const exceed_stages = (exceed_level: number): Row<'HLCYBUFF'>[] =>
+  exceed_level > 0 ? ApiTool.getAPI('HLCYBUFF').filter(({ level_advance }) => level_advance <= exceed_level) : []
+
+/** The faster growth, and what its stages add to the hero itself. */
 export function exceed_add(hero: Exceeded): AttrObject | undefined {
   const { level, exceed_level } = hero
   if (!exceed_level) return undefined
-  const reached = ApiTool.getAPI('HLCYBUFF').filter(({ level_advance }) => level_advance <= exceed_level)
   return add_to(
-    sum_of(reached, ({ att1 }) => suffixed(entries(att1))),
+    sum_of(exceed_stages(exceed_level), ({ att1 }) => mixed(att1)),
     get_hero_cycz(hero),
     level - 1,
   )
 }
+
+/** What the stages of a fighting hero add to all heroes. */
+export const shared_exceed_add = (exceed_level: number): AttrObject =>
+  sum_of(exceed_stages(exceed_level), ({ att }) => mixed(att))

@@ -2,6 +2,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import type { Cell } from '#core/tables/rows/cells'
 import type { Rows } from '#core/tables/rows/Rows'
 import { checks } from '#core/tools/checks'
+import type { AttrObject } from '../../attr/keys'
 import type { GrownHero, GrownSpirit, Many, Side } from '../records'
 import { attendants_add } from './attendants'
 import {
@@ -15,7 +16,7 @@ import {
 import { cities_add } from './cities'
 import { companions_add } from './companions'
 import { get_fl_val, get_quality_add, get_weapon_attr } from './equipment'
-import { exceed_add } from './exceed'
+import { exceed_add, shared_exceed_add } from './exceed'
 import {
   assist_add,
   barrier_add,
@@ -85,15 +86,14 @@ export interface Source<Of extends unknown[]> {
 const held_by = <T extends { mid?: Cell }>(many: Many<T> | undefined, holder?: number): T[] =>
   all_of(many).filter(({ mid }) => Number(mid) === holder)
 
-function looks_add({ looks = [], places, ycfs = {} }: Side): Adds {
-  const sums = sum_of([...Object.values(looks), ...Object.keys(ycfs)], (id) =>
-    attributes(ApiTool.getAPINode('TXNAME', { id })?.hero_att),
+/** What all that she can show herself with, and the costume effects that she owns, add to heroes or to spirits. */
+const looks_add = ({ looks = [], ycfs = {} }: Side, column: 'hero_att' | 'elf_att'): AttrObject =>
+  sum_of([...Object.values(looks), ...Object.keys(ycfs)], (id) =>
+    attributes(ApiTool.getAPINode('TXNAME', { id })?.[column]),
   )
-  return add_to(
-    sums,
-    sum_of(places, (id) => attributes(ApiTool.getAPINode('SCENE', { id })?.add)),
-  )
-}
+
+const places_add = ({ places }: Side): AttrObject =>
+  sum_of(places, (id) => attributes(ApiTool.getAPINode('SCENE', { id })?.add))
 
 const painting_add = ({ dqlv, keepsake }: Side, kind?: number): Adds | undefined =>
   dqlv ? relic_add(dqlv, (id) => keepsake?.find((own) => own.keepsake_id === id)?.star ?? 0, kind) : undefined
@@ -122,6 +122,10 @@ const GUARDIAN_GEAR = [
 ] as const
 const OFFICERS = ['TRAINOFFICERS', 'TRAIN_MORALE'] as const
 const EVIL_ARMY = ['HUANGYUARMYEVIL'] as const
+
+const FRUITS = ['FRUIT', 'FRUITLV'] as const
+const DOMAIN = ['SPACESHENGYULEVEL', 'SPACESHENGYUADVANCE'] as const
+const SHARED_DOMAIN = ['ZDSPACESHENGYULEVEL', 'ZDSPACESHENGYUADVANCE'] as const
 
 const TREASURES = ['BAOJU', 'BAOJUADD', 'BAOJUSTAR'] as const
 
@@ -243,6 +247,7 @@ export const HERO_SOURCES: readonly Source<[hero: GrownHero, side: Side]>[] = [
 /** What a side gives each of its heroes alike. It is summed once for all of them. */
 export const SIDE_SOURCES: readonly Source<[side: Side]>[] = [
   { label: 'study', tables: ['NSF_UNLOCK'], adds: ({ studies }) => studies?.[ALL_HEROES] },
+  { label: 'exceed', tables: ['HLCYBUFF'], adds: ({ exceed_levels }) => sum_of(exceed_levels, shared_exceed_add) },
   { label: 'speed', tables: ['SPEEDLV'], adds: ({ user_speed_level }) => speed_add(user_speed_level) },
   {
     label: 'star_map',
@@ -255,7 +260,11 @@ export const SIDE_SOURCES: readonly Source<[side: Side]>[] = [
   { label: 'skins', tables: SKINS, adds: ({ skins }) => sum_of(skins, (skin) => imageAttrAdd(skin, { all: true })) },
   { label: 'heirlooms', tables: ['CHUANCHENG'], adds: ({ heirloom }) => get_heirloom_add(heirloom) },
   { label: 'awakening_bonds', tables: ['AWAKEYWLEVEL'], adds: ({ yingwu }) => bonds_add(yingwu) },
-  { label: 'looks', tables: ['TXNAME', 'SCENE'], adds: looks_add },
+  {
+    label: 'looks',
+    tables: ['TXNAME', 'SCENE'],
+    adds: (side) => add_to(looks_add(side, 'hero_att'), places_add(side)),
+  },
   {
     label: 'achievements',
     tables: ['ACHIEVEMENTADD'],
@@ -312,11 +321,7 @@ export const SIDE_SOURCES: readonly Source<[side: Side]>[] = [
     adds: ({ assist_teams }) => sum_of(assist_teams, assist_add),
   },
   { label: 'embodiment_master', tables: ['HUASHENTL'], adds: ({ epi_info }) => hseng_tling_attr(epi_info).prop },
-  {
-    label: 'fruits',
-    tables: ['FRUIT', 'FRUITLV'],
-    adds: ({ fruit_info }) => sum_of(fruit_info, (each) => get_fruit(each)?.hero),
-  },
+  { label: 'fruits', tables: FRUITS, adds: ({ fruit_info }) => sum_of(fruit_info, (each) => get_fruit(each)?.hero) },
   {
     label: 'artifacts',
     tables: ['HEROARTIFACTMAIN', 'HEROARTIFACTLEVEL', 'HEROARTIFACTLEVELADD', 'HEROACTIFACTADVANCE'],
@@ -351,16 +356,8 @@ export const SIDE_SOURCES: readonly Source<[side: Side]>[] = [
     tables: ['CLOTHSPACELEVEL', 'CLOTHSPACESKILL'],
     adds: ({ space_wing }) => wing_pve_add(space_wing),
   },
-  {
-    label: 'domain',
-    tables: ['SPACESHENGYULEVEL', 'SPACESHENGYUADVANCE'],
-    adds: ({ shengyu }) => get_shengyu_add(shengyu),
-  },
-  {
-    label: 'shared_domain',
-    tables: ['ZDSPACESHENGYULEVEL', 'ZDSPACESHENGYUADVANCE'],
-    adds: ({ zdshengyu }) => get_zdshengyu_add(zdshengyu),
-  },
+  { label: 'domain', tables: DOMAIN, adds: ({ shengyu }) => get_shengyu_add(shengyu) },
+  { label: 'shared_domain', tables: SHARED_DOMAIN, adds: ({ zdshengyu }) => get_zdshengyu_add(zdshengyu) },
   {
     label: 'battle_clothes',
     tables: ['CLOTHINS', 'CUSTOMADVANCE', 'CLOTH_HX_LEVEL'],
@@ -383,11 +380,7 @@ export const SPIRIT_SOURCES: readonly Source<[spirit: GrownSpirit, side: Side]>[
   { label: 'talent_star', tables: ['ELFADVANCE'], adds: (spirit) => TalentStarAdd(spirit, { type: SPIRITS }) },
   { label: 'assistants', tables: [], adds: assistants_add },
   { label: 'mayflies', tables: ['MAYFLYLEVEL', 'MAYFLYADVANCE'], adds: (_, side) => mayflies_add(side) },
-  {
-    label: 'looks',
-    tables: ['TXNAME'],
-    adds: (_, { looks }) => sum_of(looks, (id) => attributes(ApiTool.getAPINode('TXNAME', { id })?.elf_att)),
-  },
+  { label: 'looks', tables: ['TXNAME'], adds: (_, side) => looks_add(side, 'elf_att') },
   { label: 'fates', tables: ['ELFFATE'], adds: spirit_fates_add },
   { label: 'supports', tables: ['ELFSUPPORTLEVEL'], adds: (_, { elf_supports }) => sum_of(elf_supports, support_add) },
   {
@@ -395,6 +388,12 @@ export const SPIRIT_SOURCES: readonly Source<[spirit: GrownSpirit, side: Side]>[
     tables: ['ELFWEAPONMAIN', 'ELFWEAPONLEVEL', 'ELFWEAPONTALENTSTAR'],
     adds: ({ id }, { yq_infos }) => sum_of(held_by(yq_infos, id), get_yq_add2),
   },
+  {
+    label: 'formation',
+    tables: FORMATION,
+    adds: (_, { way_info }) => way_info && get_way_attr(way_info, SPIRITS),
+  },
+  { label: 'fruits', tables: FRUITS, adds: (_, { fruit_info }) => sum_of(fruit_info, (each) => get_fruit(each)?.elf) },
   {
     label: 'unreal_heroes',
     tables: ['UNREALHEROLV', 'UNREALHEROAD', 'UNREALBEASTHL'],
@@ -405,6 +404,8 @@ export const SPIRIT_SOURCES: readonly Source<[spirit: GrownSpirit, side: Side]>[
     tables: ['SPACEWEAPONHALLOWSLV', 'SPACEWEAPONHALLOWSSHOW'],
     adds: (_, { space_shengqi }) => sum_of(space_shengqi, (each) => get_shengqi_add(each, SPIRITS)),
   },
+  { label: 'domain', tables: DOMAIN, adds: (_, { shengyu }) => get_shengyu_add(shengyu, SPIRITS) },
+  { label: 'shared_domain', tables: SHARED_DOMAIN, adds: (_, { zdshengyu }) => get_zdshengyu_add(zdshengyu, SPIRITS) },
   { label: 'officers', tables: OFFICERS, adds: (_, { gj_info }) => get_jtuan_lv(gj_info, SPIRITS) },
   { label: 'evil_army', tables: EVIL_ARMY, adds: (_, { gj_info }) => get_evil_add(gj_info) },
   { label: 'guardians', tables: GUARDIANS, adds: (_, { guard_info }) => guardians_add(guard_info) },
