@@ -88,6 +88,8 @@ export function next_hero(act: Id, chosen: number, drawn: number): number {
   const apart = blood_lines(heroes).length > 1 && !ONE_LINE.includes(Number(act))
   if (heroes.length < 2 || apart) return chosen
   const others = heroes.filter((hero) => hero !== drawn && get_hero(hero)?.Talent !== BEST)
+  // Beside the best alone she would stay the next one for ever.
+  if (!others.length && chosen === drawn && Number(act) !== CHOICE_ACT) return NOBODY
   return others.reduce((next, hero) => (next === NOBODY ? hero : NOBODY), chosen)
 }
 

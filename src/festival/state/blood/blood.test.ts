@@ -116,6 +116,7 @@ test.each([
   ['the other of two comes next', 82, NOBODY, 134, 307],
   ['then nobody is sure', 82, 307, 307, NOBODY],
   ['the best are never sure', 91, 136, 136, 136],
+  ['who is sure beside the best comes once', 89, 132, 132, NOBODY],
 ])('%s', (_, act, chosen, drawn, next) => {
   play()
   expect(next_hero(act, chosen, drawn)).toBe(next)
