@@ -58,6 +58,8 @@ export interface EffectRow {
   untilBroken?: true
   /** Bosses are immune. */
   noBoss?: true
+  /** A role has the state or has it not: whoever gave it, the first of several acts alone. */
+  single?: true
 }
 
 interface Row extends EffectRow {
@@ -128,8 +130,14 @@ function holders(b: Battle, moment: Moment, id: Id): readonly Buff[] {
   return b.ix.held.get(moment)?.get(scopeOf(moment, id)) ?? NOBODY
 }
 
+const isFirst = ({ ix }: Battle, buff: Buff): boolean =>
+  ix.buffs
+    .get(buff.buffdim)
+    ?.get(buff.type)
+    ?.find(({ asleep }) => !asleep) === buff
+
 function act(b: Battle, moment: Moment, buff: Buff, x: unknown, y: unknown): unknown {
-  if (buff.asleep) return undefined
+  if (buff.asleep || (rowOf(buff.type).single && !isFirst(b, buff))) return undefined
   const role = b.ix.roles.get(buff.buffdim)
   const rule = rowOf(buff.type).on[moment]?.[1] as ((...args: unknown[]) => unknown) | undefined
   return role && rule?.(b, role, buff, x, y)

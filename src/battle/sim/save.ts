@@ -23,6 +23,7 @@ export function newSide(): Side {
     teyin: 0,
     hlinfo: { num: 0, gailv: 0, shenwei: 0 },
     hero_arr: {},
+    auras: [],
     own: {},
   }
 }

@@ -305,6 +305,9 @@ interface DeadRole {
   diehp: number
 }
 
+/** An effect for everybody on a side who fulfils its conditions. */
+export type Aura = Pick<Buff, 'skillInfo' | 'EffectParam' | 'nowCD'>
+
 export interface Side {
   die_info: Record<Id, DeadRole>
   nofuhuo: Id[]
@@ -323,6 +326,8 @@ export interface Side {
   hlinfo: { num: number; gailv: number; shenwei: number }
   /** The awakening stars of its heroes, by unit. */
   hero_arr: Record<number, { csstar: number }>
+  /** What its formation grants, also to whoever comes when nobody else has it. */
+  auras: Aura[]
   own: Record<string, unknown>
 }
 

@@ -6,6 +6,8 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { loadContent } from '../../testing/content'
 import { effectsOn, field, fight, role } from '../../testing/fight'
 import { criticalChance, criticalFactor } from '../attack/formulas'
+import { cal_damage } from '../hit/damage'
+import { newHit } from '../hit/record'
 import { attributes } from '../roles/attributes'
 import { enter, init_hero } from '../roles/build'
 import type { Battle, Buff } from '../state'
@@ -76,6 +78,40 @@ test('layers grow to their limit, and a repeated buff begins anew', () => {
   timeCheckBuff(b, true)
   give(b, 'AD#buff#0#ceng3|10|0|0|0|2|0')
   expect(b.buffs).toMatchObject([{ ceng: 3, nowCD: 2 }])
+})
+
+test.each([
+  ['under two conditions', 'AD#buff#0#tar:boss|0|0|30|0|9|0', 'AD#buff#0#tar:noboss|0|0|10|0|9|0', 2],
+  ['flat and in percent', 'AD#buff#0|100|0|0|0|9|0', 'AD#buff#0|0|0|50|0|9|0', 2],
+  ['twice alike', 'AD#buff#0|0|0|50|0|9|0', 'AD#buff#0|0|0|50|0|9|0', 1],
+])('the same effect of a skill %s', (_, first, second, apart) => {
+  const b = field([{}], [{}])
+  give(b, `${first}$${second}`)
+  expect(b.buffs).toHaveLength(apart)
+})
+
+test('a state that two others give counts once, and the next when the first has ended', () => {
+  const b = field([{}, {}], [{ HP: 1000 }])
+  const [first] = give(b, 'lockhp#state#0|700|0|0|0|9|0', -1, { hero_id: 1 })
+  give(b, 'lockhp#state#0|500|0|0|0|9|0', -1, { hero_id: 2 })
+  const struck = () => {
+    cal_damage(b, role(b, -1), -9999, newHit({ from_id: 1 }))
+    return role(b, -1).hp
+  }
+  expect(struck()).toBe(700)
+  if (first) checkClean(b, first, cleanType.use)
+  expect(struck()).toBe(500)
+})
+
+test.each([
+  ['so many times as its limit says', '#eftlimit3', [false, false, false, true]],
+  ['always without one', '', [false, false, false, false]],
+])('a defence against effects refuses them %s', (_, limit, took) => {
+  const b = field([{}], [{}])
+  give(b, `dkdef#state#0${limit}|0|0|0|0|99|0`)
+  expect(took.map((_took, skill_id) => give(b, 'vertigo#control#0|0|0|0|0|2|0', -1, { skill_id }).length > 0)).toEqual(
+    took,
+  )
 })
 
 test('without duration it ends before the next attack, unless it survives once', () => {

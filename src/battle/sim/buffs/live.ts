@@ -1,6 +1,7 @@
 import { buff_name } from '#core/battle/buff_name'
 import { buff_type, cleanType } from '#core/battle/enums'
 import type { Id } from '#core/battle/record'
+import { effect_record, get_effect_num } from '../hit/record'
 import { ask, hold, release, rowOf } from '../hooks'
 import { listAt } from '../indexes'
 import { buff_of } from '../picture'
@@ -78,6 +79,15 @@ export function checkUse(b: Battle, buff: Buff): void {
   buff.usecount++
   buff.cd = b.round_num
   if (buff.usecount >= buff.usetimes) checkClean(b, buff, cleanType.use)
+}
+
+/** Notes a use of what may act `eftlimit` times; it ends with the last. Without a limit it goes on. */
+export function checkLimit(b: Battle, buff: Buff): void {
+  const limit = Number(buff.con_info.eftlimit ?? 0)
+  if (!limit) return
+  const use = { hero_id: buff.buffdim, skill_id: buff.skillInfo.skill_id, type: buff.type }
+  effect_record(b, use)
+  if (get_effect_num(b, use) >= limit) checkClean(b, buff, cleanType.use)
 }
 
 interface CleanOptions {

@@ -2,7 +2,7 @@ import { buff_name } from '#core/battle/buff_name'
 import { buff_type, target_type, zdbuff } from '#core/battle/enums'
 import { comparator } from '#core/tables/comparator'
 import { creatFactorys } from '../buffs/factory'
-import { checkState, checkUse, isDebuff } from '../buffs/live'
+import { checkLimit, checkState, checkUse, isDebuff } from '../buffs/live'
 import { type EffectRow, effect } from '../hooks'
 import type { Buff, Role } from '../state'
 
@@ -105,7 +105,7 @@ effect('dkdef', {
       20,
       (b, _role, buff, _coming, force) => {
         if (force !== 0) return undefined
-        checkUse(b, buff)
+        checkLimit(b, buff)
         return 2
       },
     ],

@@ -13,7 +13,7 @@ import { show_word } from '../show'
 
 // ---- a lethal hit
 
-effect('lockhp', { on: { 'self.hp.floor': [10, (_b, role, buff) => buffValue(buff, role.maxHp)] } })
+effect('lockhp', { single: true, on: { 'self.hp.floor': [10, (_b, role, buff) => buffValue(buff, role.maxHp)] } })
 const unbreakable: EffectRow = { on: { 'self.hp.hold': [10, () => 1] } }
 effect('baozang', unbreakable)
 effect('bumie', unbreakable)

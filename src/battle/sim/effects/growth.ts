@@ -55,7 +55,7 @@ effect('mianmploss', {
 // ---- healing
 
 effect('decure', { on: { 'self.heal': [10, () => 0] } })
-effect('jiyan', { on: { 'self.heal': [20, (_b, _role, _buff, amount) => Math.ceil(amount / 2)] } })
+effect('jiyan', { single: true, on: { 'self.heal': [20, (_b, _role, _buff, amount) => Math.ceil(amount / 2)] } })
 
 /** Its healing by an attack ends in poison. */
 effect('dusha', {

@@ -2,10 +2,10 @@ import { buff_name } from '#core/battle/buff_name'
 import { parseEffects } from '#core/battle/effect'
 import { cleanType, hit_type, zdbuff } from '#core/battle/enums'
 import { creatFactorys } from '../buffs/factory'
-import { checkClean, checkState, cleanBuff } from '../buffs/live'
+import { checkClean, checkLimit, checkState, cleanBuff } from '../buffs/live'
 import { buffValue, get_value } from '../buffs/value'
 import { add_jj } from '../hit/barrier'
-import { effect_record, get_effect_num } from '../hit/record'
+import { effect_record } from '../hit/record'
 import { effect } from '../hooks'
 import { attributeOf } from '../roles/attributes'
 import { show_bars, show_hit } from '../show'
@@ -61,23 +61,20 @@ effect('beitian', {
       (b, role, buff, damage) => {
         const most = buffValue(buff, role.maxHp)
         if (-damage <= most) return damage
-        const limit = Number(buff.con_info.eftlimit ?? 0)
-        if (limit) {
-          const use = { hero_id: role.hero_id, skill_id: buff.skillInfo.skill_id, type: buff.type }
-          effect_record(b, use)
-          if (get_effect_num(b, use) >= limit) checkClean(b, buff, cleanType.use)
-        }
+        checkLimit(b, buff)
         return -most
       },
     ],
   },
 })
 effect('immune', {
+  single: true,
   on: { 'self.hit.absorb': [20, (_b, _role, buff, damage) => Math.min(damage + buffValue(buff, 0), 0)] },
 })
 
 const DAZE = 'hui#control#0|0|0|0|0|2|0'
 effect('zui', {
+  single: true,
   on: {
     'self.hit.absorb': [
       30,
@@ -91,6 +88,7 @@ effect('zui', {
   },
 })
 effect('fuzhu', {
+  single: true,
   on: {
     'self.hit.absorb': [
       40,

@@ -23,10 +23,10 @@ const longer = ({ isPVP, round_max, round_basic }: Battle): number => {
   return round_max === round_basic ? 5 : 0
 }
 
-/** The beaten side's, or the player's own when the rounds against monsters have run out. */
+/** The beaten side's, or the player's own when both have fallen, or when the rounds against monsters have run out. */
 function needs_help(b: Battle): Camp | undefined {
   if (b.fight_result === 1) return 2
-  return b.fight_result === 2 || (b.fight_result === -1 && !b.isPVP) ? 1 : undefined
+  return b.fight_result === -1 && b.isPVP ? undefined : 1
 }
 
 function show_tb(b: Battle): boolean {

@@ -208,7 +208,8 @@ function check_csjl(b: Battle, role: Role): void {
   addEvent(b, { Event: event_type.cszl, EventPlayer: hero_id })
   const skill = { hero_id, skill_id: state.form, skill_level: 1, skill_type: skill_type.cszl }
   show_skill(b, skill)
-  role.csnl = Math.max(state.nl + state.debt, 1)
+  // Whatever was drained before leaves energy for a single action.
+  role.csnl = state.debt ? 1 : Math.max(state.nl, 1)
   state.debt = 0
   show_bars(b, role)
   set_look(b, role, 'cs', 'awakened')

@@ -11,6 +11,8 @@ import { attributeOf } from '../roles/attributes'
 const { fuben, jjc } = battle_mode
 const of_type = (type: number) => ApiTool.getAPI('HERO').find(({ id }) => get_hero_type(id) === type)?.id ?? 0
 
+const relief = (sign: 1 | -1) => team([{ HP: 1e9, AD: 0, mid: of_type(1) }], sign)
+
 beforeAll(() => {
   loadContent()
   Object.assign(Lang, { zhenfaj19: { AD_Armor: 'AD_Armor#buff#3#noclean|{0}|0|0|0|99|0' } })
@@ -34,6 +36,27 @@ test.each<[string, battle_mode, object, number, number[]]>([
   const of = (id: number, key: string) => attributeOf(b, role(b, id), key)
   expect([of(1, 'AD'), of(2, 'AD'), of(2, 'AD_Armor')]).toEqual(expected)
   expect([of(-1, 'AD'), of(-1, 'AD_Armor')]).toEqual([0, 100])
+})
+
+test('a formation also serves the team that takes over when nobody is left', () => {
+  const theirs = { way_data: { way_id: 1, level: 3 }, tb_info: [{ assist_team_id: 1, level: 0, herodata: relief(-1) }] }
+  const b = fight([{ AD: 1e5, HP: 1e9 }], [{ HP: 10, mid: of_type(2) }], {
+    mode: jjc,
+    until: 2,
+    record: { zdinfo: { 2: theirs } },
+  })
+  // Her first team had nobody of its type.
+  expect([attributeOf(b, role(b, -2), 'AD'), attributeOf(b, role(b, -2), 'AD_Armor')]).toEqual([130, 120])
+})
+
+test('when both sides fall at once the player’s next team goes on', () => {
+  const avenged = { HP: 10, given: 'diebao#state#1#tar:random|30|0|0|0|999|0' }
+  const tb_info = [{ assist_team_id: 1, level: 1, herodata: team([{ HP: 1e6, AD: 5e3 }], 1) }]
+  const b = fight([{ HP: 10, AD: 1e5, AttactSpeed: 200 }], [avenged], {
+    mode: jjc,
+    record: { zdinfo: { 1: { tb_info } } },
+  })
+  expect(b.fight_result).toBe(1)
 })
 
 test.each([[{ way_id: 1, level: '1|0$die' }], ['雁行阵']])('a stranger’s formation %j is refused', (way_data) => {

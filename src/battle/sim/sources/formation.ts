@@ -1,5 +1,6 @@
 import { keyOf } from '#core/battle/attr/keys'
 import { type AttrEntry, lei_att } from '#core/battle/attr/strings'
+import { parseEffects } from '#core/battle/effect'
 import { buff_type, event_type, skill_type, target_type } from '#core/battle/enums'
 import type { Camp } from '#core/battle/record'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
@@ -60,7 +61,13 @@ function init_zhenfa(b: Battle, camp: Camp): void {
   const wordings: Partial<Record<string, string>> = Lang.zhenfaj19 ?? {}
   const effects = known.flatMap(({ attr, value }) => wordings[attr]?.replace('{0}', String(value)) ?? [])
   b.show?.push({ kind: 'banner', banner: { hero_id, skill_id: row.id, type: 'way', bufftype: buff_type.aura } })
-  creatFactorys(b, skill, hero_id, [...auras(row, Number(way.level) || 0, b.isPVP), ...effects].join('$'))
+  const granted = auras(row, Number(way.level) || 0, b.isPVP).join('$')
+  b.side[camp].auras = parseEffects(granted).map(({ EffectParam, cd }) => ({
+    skillInfo: skill,
+    EffectParam,
+    nowCD: cd,
+  }))
+  creatFactorys(b, skill, hero_id, [granted, ...effects].filter(Boolean).join('$'))
   arm_secrets(b, skill, known)
 }
 
