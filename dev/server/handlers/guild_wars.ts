@@ -11,7 +11,7 @@ import { HONOUR_EXP } from '#guild/state/contest/rules'
 import { is_manager } from '#guild/state/offices'
 import { keepers_list } from '#guild/state/outcomes'
 import { boss_damage, boss_prize } from '#guild/state/seasons/beasts'
-import { awakening_gain, keepsake_gains, star_gains } from '#guild/state/seasons/star_gains'
+import { awakening_gain, keepsake_gains, saint_gains, star_gains } from '#guild/state/seasons/star_gains'
 import {
   FOOD,
   GUILD_WARS,
@@ -233,7 +233,10 @@ function settle_duel(visit: Visit, at: Fighting, ask: Report) {
     time: visit.now,
     detail: String(ask.detail ?? ''),
   })
-  const { duel: extra } = star_gains(war.act, war_stars(visit.player, war))
+  const extra = [
+    ...star_gains(war.act, war_stars(visit.player, war)).duel,
+    ...saint_gains(war, list, (hero) => stars_of(visit.player, hero)).flatMap(({ things }) => things),
+  ]
   const spoils = [...multiplied(spoils_of(war.act, list), bx_level), ...extra, ...(prize?.things ?? [])]
   if (won && war.act === guild_war.jzjj) raise_honours(visit.player, bx_level)
   return {

@@ -11,8 +11,8 @@ import { season } from '#pvp/state/seasons'
 import { read_rules } from '#ui/alerts/TYwordShuoMingAlert'
 import { amount_text } from '#ui/cells/amounts'
 import type { Entry } from '#ui/text/ExplainUI'
-import { star_gains } from '../state/seasons/star_gains'
-import { GUILD_WARS, guild_war, winners_of } from '../state/seasons/wars'
+import { saint_gains, star_gains } from '../state/seasons/star_gains'
+import { GUILD_WARS, type GuildWar, guild_war, war_list, winners_of } from '../state/seasons/wars'
 
 /** By the `type` of its rows in FUNCTIONDESC. */
 const RULES: Readonly<Record<guild_war, string>> = {
@@ -49,6 +49,16 @@ function damage(act: guild_war): Entry[] {
   return lines.length ? [title(Lang.war_guide[2]), { text: `${lines.join('\n')}\n` }] : []
 }
 
+/** What so many stars of each saint bring from a won duel. Where there are two, each is named. */
+function saints_lines(war: GuildWar, star: number): string[] {
+  const [, , duel = '', besides = ''] = Lang.war_gains
+  const several = winners_of(war).length > 1
+  return saint_gains(war, war_list.masked, () => star).map(
+    (gain) =>
+      `${several ? hero_name(gain.hero) : ''}${Tools.format(gain.besides ? besides : duel, name_things(gain.things))}`,
+  )
+}
+
 /** What the stars of her own heroes add; stars that add no more than those before them are left out. */
 function stars(act: guild_war): Entry[] {
   const war = GUILD_WARS.get(act)
@@ -60,6 +70,7 @@ function stars(act: guild_war): Entry[] {
       gain.percent && Tools.format(percent, gain.percent),
       gain.boss.length && Tools.format(boss, name_things(gain.boss)),
       gain.duel.length && Tools.format(duel, name_things(gain.duel)),
+      ...(war ? saints_lines(war, star) : []),
     ]
     return { star, text: parts.filter(Boolean).join('，') }
   })

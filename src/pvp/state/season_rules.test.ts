@@ -35,6 +35,16 @@ test('a result tells apart what the stars have added, and who is left', () => {
   ])
 })
 
+test('what has a title of its own is not told a second time among the awards', () => {
+  play()
+  const gains = [{ title: '强敌', awards: [award(617, 5)] }]
+  const told = (awards: ReturnType<typeof award>[]) =>
+    season_result({ mode: battle_mode.sszf, won: true, points: [], awards, gains }).showarr
+  const apart = [{ title: '强敌' }, { awards: [award(617, 5)] }]
+  expect(told([award(617, 5)])).toEqual(apart)
+  expect(told([award(617, 7)])).toEqual([{ title: Lang.uniontrail89 }, { awards: [award(617, 2)] }, ...apart])
+})
+
 test('the tip lists only the stars that bring more, and says what she has now', () => {
   play()
   const data = [

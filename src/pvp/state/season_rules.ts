@@ -3,6 +3,7 @@ import type { BattleResult, ResultRow } from '#battle/state/battle_result'
 import { amount, titled } from '#battle/state/result_rows'
 import { getatt2 } from '#core/battle/attr/strings'
 import type { battle_mode } from '#core/battle/battle_mode'
+import { total } from '#core/battle/power/sources/rules'
 import { fight_result_type } from '#core/names/battle-scene'
 import { GOLD, GREEN, RED } from '#core/names/colours'
 import type { Award } from '#core/names/messages/fields'
@@ -44,6 +45,8 @@ interface Outcome {
   because?: string | undefined
   /** What the stars of the season's hero have added: awards of their own, or the `item` of her bonus among the others. */
   extra?: { title: string; item?: Bonus['extra_item']; awards?: readonly Award[] | undefined } | undefined
+  /** What has more titles of its own; the awards may have it among them. */
+  gains?: readonly { title: string; awards: readonly Award[] }[]
   /** Who is left on both sides. */
   own?: readonly Fighter[] | undefined
   theirs?: readonly Fighter[] | undefined
@@ -55,8 +58,20 @@ function lives(title: string, fighters: readonly Fighter[] = []): ResultRow[] {
   return lines.length ? [{ title }, ...lines] : []
 }
 
+const without = (all: readonly Award[], told: readonly Award[]): Award[] =>
+  all.flatMap((award) => {
+    const same = told.filter(({ type, id }) => type === award.type && id === award.id)
+    if (!same.length) return award
+    const shuliang = award.shuliang - total(same, (other) => other.shuliang)
+    return shuliang > 0 ? { ...award, shuliang } : []
+  })
+
 export function season_result(outcome: Outcome): BattleResult {
-  const { mode, won, blv, title = Lang.dxwj05, points, awards = [], because = '', extra, own, theirs } = outcome
+  const { mode, won, blv, title = Lang.dxwj05, points, because = '', extra, gains = [], own, theirs } = outcome
+  const awards = without(
+    outcome.awards ?? [],
+    gains.flatMap((gain) => gain.awards),
+  )
   const bonus = award_tools.get_award(extra?.item)
   const added = extra?.awards ?? awards.filter(({ id }) => bonus.some((award) => award.id === id))
   return {
@@ -72,6 +87,7 @@ export function season_result(outcome: Outcome): BattleResult {
         blv,
       ),
       ...titled(extra?.title ?? '', added),
+      ...gains.flatMap((gain) => titled(gain.title, gain.awards)),
       ...lives(Lang.kfjjc065, own),
       ...lives(Lang.kfjjc064, theirs),
     ],

@@ -21,7 +21,8 @@ import { address_of, SEASON_GIFTS, WHEEL_GIFTS } from '../gifts/channels'
 import { closed_roster } from '../roster'
 import { entrance, log_ask } from './asks'
 import { boss_prize } from './beasts'
-import { guild_war, war_entry, war_list, war_log, war_result, war_state, wins_at_once } from './wars'
+import { saint_gains } from './star_gains'
+import { GUILD_WARS, guild_war, war_entry, war_list, war_log, war_result, war_state, wins_at_once } from './wars'
 
 const { hysz, gxsz, sszf, jzjj, xzjj } = guild_war
 
@@ -339,6 +340,20 @@ test('what the saints’ boss leaves counts by the awakened heroes of her lineup
   const at_home = counted()
   own.set_team([9367], lingyao_team.union_pvp)
   expect([at_home, counted()]).toEqual([1.2, 2])
+})
+
+test('a won duel brings what the stars of each saint add, and more from a stronger opponent', () => {
+  play()
+  const war = GUILD_WARS.get(sszf)
+  const gained = (list: war_list) =>
+    war ? saint_gains(war, list, () => 5).map(({ things }) => things.map(({ id, num }) => `${id}×${num}`)) : []
+  expect(gained(war_list.masked)).toEqual([
+    ['617×5', '1085×10'],
+    ['617×25', '1085×50'],
+  ])
+  const heroes = ApiTool.getAPI('HERO')
+  set_table('HERO', [...heroes, { ...heroes[0], id: 501 }, { ...heroes[0], id: 503 }])
+  expect(gained(war_list.open)).toEqual([['1085×10'], ['617×5']])
 })
 
 test('a duel won in the season of the saints tells which part of its experience a hero’s keepsake has added', () => {

@@ -34,7 +34,7 @@ import { ranking_of } from '../doors'
 import { named, rivals_ask, war_asks } from './asks'
 import { beast_curve, beast_record, boss_prize } from './beasts'
 import { hour_now, is_open_now } from './hours'
-import { awakening_gain, keepsake_gains, star_gains } from './star_gains'
+import { awakening_gain, keepsake_gains, saint_gains, star_gains } from './star_gains'
 import { begun, duelled, fed, met, NO_WAR, NOBODY, renewed, standing, type WarRecord } from './war_record'
 import {
   FOOD,
@@ -352,6 +352,7 @@ export class GuildWars {
       ? keepsake_gains(war, bx_level, (hero) => retrv('XinWuProxy').get_hero_xinwu_info(hero)?.star ?? 0)
       : []
     const shared = total(shares, (share) => share.exp)
+    const stars = won ? saint_gains(war, list, (hero) => retrv('HeroProxy').get_hero_csstar(hero)) : []
     const exp = won ? reply.beast_skill_exp || gain_of(war, list, bx_level) + shared : 0
     const gain: DuelGain | undefined = won ? { place, exp } : undefined
     if (rival) this.#learn(war.act, (record) => duelled(record, war, list, rival, won))
@@ -373,6 +374,10 @@ export class GuildWars {
         [Lang.uniontrail151, damage],
       ],
       awards: awards[0],
+      gains: stars.map((gain) => ({
+        title: texts.format(Lang.uniontrail500[gain.besides], hero_name(gain.hero), gain.stars),
+        awards: gain.things.map(({ type, id, num }) => ({ type, id, shuliang: num })),
+      })),
     } as const
     this.#show_result(war, result, gain)
     if (!won) return

@@ -4,7 +4,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { type AwardEntry, awards } from '#core/tools/awards'
 import { levels } from '#core/tools/levels'
 import { star_bonus } from '#pvp/state/season_rules'
-import { GUILD_WARS, type GuildWar, guild_war, winners_of } from './wars'
+import { GUILD_WARS, type GuildWar, guild_war, war_list, winners_of } from './wars'
 
 interface StarGains {
   /** On what the boss brings. */
@@ -35,9 +35,28 @@ export function star_gains(act: guild_war, stars: number): StarGains {
         percent: 100 * add,
         points: 0,
         boss: [{ type: itemtype.ITEM, id: bonus.point, num: bonus.num }],
-        duel: present(first, second),
+        duel: act === guild_war.sszf ? [] : present(first, second),
       }
   }
+}
+
+/** The `type` in KFJJCCSJJ of what the saints' stars bring from every won duel, and from one with a stronger opponent besides. */
+const SAINTS = [19, 40]
+
+/** What the stars of each saint bring from a won duel on that list. */
+export function saint_gains(war: GuildWar, list: war_list, stars_of: (hero: number) => number) {
+  if (war.act !== guild_war.sszf) return []
+  const kinds = list === war_list.masked ? SAINTS : SAINTS.slice(0, 1)
+  const gains = kinds.flatMap((kind, besides) =>
+    winners_of(war).map((hero) => {
+      const stars = stars_of(hero)
+      const things = awards.get_award(star_bonus(kind, stars)?.extra_item)
+      // The first saint has the second thing, and the second the first. Who stands in for them has both.
+      const saint = war.heroes?.indexOf(hero) ?? -1
+      return { hero, stars, besides, things: things.filter((_, place) => saint < 0 || place === 1 - saint) }
+    }),
+  )
+  return gains.filter(({ things }) => things.length)
 }
 
 /** The stars at which a keepsake brings more experience. */
