@@ -1,5 +1,5 @@
 import { levels } from '#core/tools/levels'
-import { type Cost, in_stock, item, sum, UNTOLD } from './cost'
+import { type Cost, in_stock, item, type Owned, sum, UNTOLD } from './cost'
 import { highest } from './highest'
 import { type Ladder, lacks_column, last_level, type Reach, type Segment } from './ladder'
 
@@ -111,6 +111,18 @@ export interface Feeding {
   curve: Curve
   feeds: readonly Feed[]
   exp: number
+  /**
+   * Is an item given back whose experience is just what is too much? Without it one too many is taken then; `if_even` gives it
+   * back only where the items come out even with the need.
+   */
+  exact?: 'always' | 'if_even'
+}
+
+/** The items that she is fed towards a level. */
+function meal({ curve, feeds, exp, exact }: Feeding, target: number, owned: Owned): Portion[] {
+  const need = curve.total(target) - exp
+  const picked = pick(need, feeds, !!exact, owned)
+  return exact === 'if_even' && gain(picked) > need ? pick(need, feeds, false, owned) : picked
 }
 
 /** The level that the whole stock would reach. */
@@ -118,24 +130,24 @@ export const fed_level = ({ curve, feeds, exp }: Feeding, owned = in_stock): num
   curve.level_of(exp + gain(stacks(feeds, owned)))
 
 /** Feeds towards a level as far as the stock goes. Whole items may carry beyond it: the result tells where they end. */
-export function feed_to({ curve, feeds, exp }: Feeding, target: number, owned = in_stock): Reach & { exp: number } {
-  const picked = pick(curve.total(target) - exp, feeds, false, owned)
-  const after = exp + gain(picked)
-  return { level: curve.level_of(after), exp: after, cost: cost_of(picked) }
+export function feed_to(line: Feeding, target: number, owned = in_stock): Reach & { exp: number } {
+  const picked = meal(line, target, owned)
+  const after = line.exp + gain(picked)
+  return { level: line.curve.level_of(after), exp: after, cost: cost_of(picked) }
 }
 
 /**
  * A feeding as a line that is paid with things, for panels and red dots that ask for the next step. It takes what she has
  * in the order of the feeds; what is still missing then is counted in as few items as possible.
  */
-export function as_ladder({ curve, feeds, exp }: Feeding, owned = in_stock): Ladder {
+export function as_ladder(line: Feeding, owned = in_stock): Ladder {
+  const { curve, feeds, exp } = line
   return {
     top: curve.top,
     cost(_, to) {
       if (!is_known(curve)) return [UNTOLD]
-      const need = curve.total(to) - exp
-      const picked = pick(need, feeds, false, owned)
-      const missing = Math.max(0, need - gain(picked))
+      const picked = meal(line, to, owned)
+      const missing = Math.max(0, curve.total(to) - exp - gain(picked))
       return sum(cost_of(picked), as_items(missing, feeds, Math.ceil))
     },
   }

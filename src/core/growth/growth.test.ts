@@ -115,6 +115,18 @@ test('feeding may carry beyond its target, or end short of a level', () => {
   expect([fed_level(feeding, having({ 2: 3 })), fed_level(feeding, having({ 2: 99 }))]).toEqual([4, 5])
 })
 
+test.each([
+  [undefined, 5, 5],
+  ['always', 5, 4],
+  ['if_even', 5, 4],
+  [undefined, 6, 4],
+] as const)('fed %s from %i items of which 4 are just enough', (exact, owned, taken) => {
+  const line = { curve: by_exp([[1, 100]], ([level = 0, exp]) => [level, exp]), feeds: [{ id: 1, exp: 25 }], exp: 0 }
+  const feeding = exact ? { ...line, exact } : line
+  expect(counts(feed_to(feeding, 1, having({ 1: owned })).cost)).toEqual({ 1: taken })
+  expect(counts(as_ladder(feeding, having({ 1: owned })).cost(0, 1))).toEqual({ 1: taken })
+})
+
 test('the useful count leaves out what is chosen of the same feed', () => {
   const small = { id: 1, exp: 10, num: 3 }
   const big = { id: 2, exp: 50, num: 9 }

@@ -111,6 +111,7 @@ export class ZNQLQScreen extends ShowcaseScreen<void> {
       act_id: OZ_COMMON.ZNQ,
       get_arr,
       owned_first: true,
+      by_number: true,
       tips: Lang.blood_bag_tip,
       nosm: true,
     })

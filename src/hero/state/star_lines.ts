@@ -43,6 +43,7 @@ export const glowing = (exp: number, elf = false): Feeding => ({
   curve: by_exp(glow_rows(elf).slice(0, -1), (row) => [row.level + 1, row.exp]),
   feeds: ApiTool.getAPI(elf ? 'ELF_STARADDRATIOEXP' : 'STARADDRATIOEXP').map(({ equip, exp }) => ({ id: equip, exp })),
   exp,
+  exact: 'if_even',
 })
 
 /** The `type` of a request for glow. */

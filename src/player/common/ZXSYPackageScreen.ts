@@ -29,6 +29,8 @@ export interface Opened {
   tips?: string
   /** What she has stands first. */
   owned_first?: boolean
+  /** Its things go by their numbers, in place of the order of its rows. */
+  by_number?: boolean
   /** It explains nothing. */
   nosm?: unknown
 }
@@ -53,6 +55,7 @@ export class ZXSYPackageScreen extends view(skin)<Opened> {
       title = Lang.zxsy071,
       tips = Lang.zxsy072,
       owned_first = false,
+      by_number = false,
       nosm,
     } = this.adata
     const act = Number(act_id)
@@ -63,6 +66,7 @@ export class ZXSYPackageScreen extends view(skin)<Opened> {
     this.oz_evter(this.back_b, 'touchTap', () => (pop ? this.close_self() : Tools.notice(OZ_NOTICE.SCENE_BACK)))
     this.oz_evter(this.sm_b, 'touchTap', this.explain)
     const items = rows.map(({ equip }) => Number(equip))
+    if (by_number) items.sort((one, other) => one - other)
     this.bag.show(event_tab({ items, had: get_arr.map(Number), owned_first }), false)
   }
 

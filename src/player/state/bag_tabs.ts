@@ -87,7 +87,9 @@ export const event_tab = ({ items, had, owned_first }: EventItems): BagTab => ({
   kind: 'use',
   categories: '',
   empty: 'p0084',
-  place: owned_first ? ({ id }) => [get_item_num(id) ? 0 : had.includes(id) ? 1 : 2, id] : place_in_event,
+  place: owned_first
+    ? ({ id }) => [get_item_num(id) ? 0 : had.includes(id) ? 1 : 2, items.indexOf(id)]
+    : place_in_event,
   items,
   had,
 })

@@ -16,6 +16,7 @@ export const body_line = (exp: number): Feeding => ({
   curve: by_exp(ApiTool.getAPI('ELF_BODY_LEVEL'), (row) => [row.level, row.exp_sum]),
   feeds: feeds_of(OZ_COMMON.ELF_BODY_ITEM, OZ_COMMON.ELF_BODY_EXP),
   exp,
+  exact: 'always',
 })
 
 const SUPPORTED = 6

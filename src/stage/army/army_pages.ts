@@ -33,7 +33,7 @@ const adds = (next?: Officers): GrowthPage['adds'] =>
   }))
 
 const whole = (sums: AttrObject): AttrObject =>
-  Object.fromEntries(Object.entries(sums).map(([key, value]) => [key, Math.floor(value)]))
+  Object.fromEntries(Object.entries(sums).map(([key, value]) => [key, Tools.fixnum(value)]))
 
 function officers(): GrowthPage {
   const { gj_level: level } = army()

@@ -143,7 +143,7 @@ test('nothing to tell and a child are followed by the next captive', () => {
 
 test('a captive comes round by the band of her charm', () => {
   play('m1')
-  expect([59, 69, 70, 999].map((charm) => submission_of(charm).at(-1))).toEqual([80, 80, 100, 80])
+  expect([59, 69, 70, 999].map((charm) => submission_of(charm).at(-1))).toEqual([80, 80, 100, 340])
   expect([19, 20, 79, 80, 90].map((qufu) => submission_stage(qufu, submission_of(60)))).toEqual([0, 1, 3, 4, 4])
 })
 

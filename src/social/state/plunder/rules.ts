@@ -72,7 +72,7 @@ function way_to({ rests, sanctioned, may_sanction, is_enemy }: Situation): appro
 /** The thresholds of submission that hold for a captive of that charm. */
 export const submission_of = (meili: number): readonly number[] => {
   const rows = ApiTool.getAPI('QIUFENGKOUCHU') ?? []
-  const { dj1 = 0, dj2 = 0, dj3 = 0, dj4 = 0 } = rows.find((row) => row.meili >= meili) ?? rows[0] ?? {}
+  const { dj1 = 0, dj2 = 0, dj3 = 0, dj4 = 0 } = rows.find((row) => row.meili >= meili) ?? rows.at(-1) ?? {}
   return [dj1, dj2, dj3, dj4]
 }
 

@@ -37,6 +37,7 @@ export const beast_levels = (beast: Beast, exp: number): Feeding => ({
   curve: levels_of(beast),
   feeds: feeds_in(ApiTool.getAPINodes('GUARDEXP', { type: food.levels })),
   exp,
+  exact: 'always',
 })
 
 /** Star 1 comes with the beast. */
@@ -60,6 +61,7 @@ export const beast_colour = (beast: GuardRecord, type: Colour): Feeding => ({
   curve: by_exp_segments(ApiTool.getAPINodes('GUARD_COLOR', { type }) ?? []),
   feeds: dyes_for(beast.id),
   exp: beast[`color_exp${type}`],
+  exact: 'always',
 })
 
 /** Clothes are fed with what belongs to their place. */
@@ -70,6 +72,7 @@ export const cloth_levels = ({ id, quality }: Row<'GUARDCLOTH'>, exp: number): F
   curve: by_exp_segments(ApiTool.getAPINodes('GUARDCLOTHLV', { quality }) ?? []),
   feeds: feeds_of_cloth(id),
   exp,
+  exact: 'always',
 })
 
 /** A piece of equipment is raised as far as its beast can carry it. */

@@ -12,12 +12,14 @@ export const career_line = (type: number, exp = 0): Feeding => ({
   curve: by_exp_segments(ApiTool.getAPINodes('CMWDLEVEL', { type }) ?? []),
   feeds: feeds('CMWDEXP'),
   exp,
+  exact: 'always',
 })
 
 export const mount_line = (mount_id: number, exp = 0): Feeding => ({
   curve: by_exp_segments(ApiTool.getAPINodes('MOUNTLEVEL', { mount_id }) ?? []),
   feeds: feeds('MOUNTEXP'),
   exp,
+  exact: 'always',
 })
 
 /** What the server may say when a career is raised. */
