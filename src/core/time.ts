@@ -19,3 +19,20 @@ export const server = {
     server.ahead = Math.max(least, Math.min(server.ahead, most))
   },
 }
+
+/** So often, in ms, somebody who waits looks at the server's clock: the page's timers stand still while the phone sleeps. */
+const LOOK = 1000
+
+/**
+ * Runs it at that time of the server, in seconds, or as soon as the phone wakes if it has slept over it; never within this
+ * call. Returns what calls it off.
+ */
+export function at_time(seconds: number, run: () => void): () => void {
+  const left = (): number => Math.max(0, 1000 * seconds - server.now())
+  const look = (): void => {
+    if (left()) timer = clock.after(Math.min(LOOK, left()), look)
+    else run()
+  }
+  let timer = clock.after(Math.min(LOOK, left()), look)
+  return () => clock.cancel(timer)
+}

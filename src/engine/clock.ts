@@ -81,6 +81,11 @@ class Clock {
     this.advance(end - this.time)
   }
 
+  /** For tests: the device sleeps so long. No timer moves. */
+  sleep(ms: number): void {
+    this.epochStart += ms
+  }
+
   private arm(ms: number, interval: number, run: () => void): number {
     const timer = { id: ++this.serial, due: this.time + Math.max(1, ms || 0), interval, run }
     this.insert(timer)

@@ -102,7 +102,7 @@ export class Acty152Screen extends view(skin)<Entrance> {
       best: Tools.format(Lang.boss_best, amount_text(actboss_today_damage)),
       bar: { points: actboss_total_damage, boxes: this.boxes() },
       item: `${itemtype.ITEM}|${actboss_item}`,
-      more_items: () => events().show_boss_buy(),
+      more_items: () => (this.closed ? Tools.float(this.closed) : events().show_boss_buy()),
       countdown: run && countdown_of(run, () => this.draw()),
       fights: [
         {
@@ -145,15 +145,10 @@ export class Acty152Screen extends view(skin)<Entrance> {
 
   /** At midnight there is a free challenge again. */
   private next_day(): void {
-    const rest = Tools.get_hour_time(Tools.s_time, 24) - Tools.s_time
-    this.oz_time(
-      () => {
-        Tools.cs_data({ t: OZ_NETS.CS_ACTBOSS_MAIN, act_id: events().check_acty_by_type(this.act) })
-        this.next_day()
-      },
-      this,
-      rest * 1000,
-    )
+    this.oz_at(Tools.get_hour_time(Tools.s_time, 24), () => {
+      Tools.cs_data({ t: OZ_NETS.CS_ACTBOSS_MAIN, act_id: events().check_acty_by_type(this.act) })
+      this.next_day()
+    })
   }
 
   private fight(): void {

@@ -18,8 +18,8 @@ export class ActyGSYJAlert extends DoorsAlert {
   /** The last days have no countdown that would end for her. */
   override init_view_by_type(): void {
     super.init_view_by_type()
-    const left = (retrv('Acty2Proxy').get_acty(ISSUES)?.endTime ?? 0) + 1 - Tools.s_time
-    if (left > 0) this.oz_time(this.fresh_cview, this, left * 1000)
+    const end = retrv('Acty2Proxy').get_acty(ISSUES)?.endTime ?? 0
+    if (end >= Tools.s_time) this.oz_at(end + 1, () => this.fresh_cview())
   }
 
   protected doors(): readonly Door[] {

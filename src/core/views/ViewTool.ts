@@ -1,6 +1,7 @@
 import type { Texture } from 'pixi.js'
 import { facade, type Mediator } from '#core/facade/facade'
 import { listen_type } from '#core/names/views'
+import { at_time } from '#core/time'
 import { attempt } from '#engine/attempt'
 import { clock } from '#engine/clock'
 import type { DisplayNode } from '#engine/display/DisplayNode'
@@ -85,6 +86,16 @@ export const ViewTool = {
     })
     const held = hold(view, listen_type.timeout, id, () => clock.cancel(id))
     return id
+  },
+
+  /** At that time of the server, in seconds. */
+  at_time(view: DisplayNode, seconds: number, run: () => void): () => void {
+    const call_off = at_time(seconds, () => {
+      forget(view, held)
+      run()
+    })
+    const held = hold(view, listen_type.timeout, call_off, call_off)
+    return call_off
   },
 
   setInterval<A extends unknown[]>(view: DisplayNode, fn: Callback<A>, owner: unknown, ms: number, ...args: A): number {

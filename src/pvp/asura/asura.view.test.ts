@@ -5,6 +5,7 @@ import { Lang } from '#core/tables/Lang'
 import { in_asura } from '#dev/member/asura'
 import { enter } from '#dev/member/enter'
 import { fight } from '#dev/member/fight'
+import { clock } from '#engine/clock'
 
 const SLOW = { timeout: 240_000 }
 const NOON = Date.UTC(2026, 2, 4, 4)
@@ -39,6 +40,15 @@ test('nobody duels before enough players have fought the monsters', SLOW, async 
   await fight(game, Lang.asura_find)
   const { success_num, fail_num } = arena().asurajjc.duels
   expect([success_num + fail_num, game.shown]).toEqual([1, ['JJCKuaFuPVPScreen']])
+})
+
+test('a phone that has slept over the end of the season shows its results as it wakes', SLOW, async () => {
+  const game = await enter('act177_ending_h12', { prepare: in_asura })
+  await game.open('JJCKuaFuPVEScreen')
+  clock.sleep(600_000)
+  await game.pass(2000)
+  await game.settle()
+  expect(game.shown).toEqual(['JJCKuaFu2ShowScreen'])
 })
 
 test('whoever stays there over midnight has new battles, and sees the results when the season ends', SLOW, async () => {

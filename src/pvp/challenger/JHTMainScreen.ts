@@ -52,12 +52,10 @@ export class JHTMainScreen extends view(skin) {
 
   /** Then others wait for her. */
   private renew_in_the_morning(): void {
-    const left = Tools.get_hour_time(Tools.s_time, MORNING, true) - Tools.s_time
-    const renew = (): void => {
+    this.oz_at(Tools.get_hour_time(Tools.s_time, MORNING, true) + 1, () => {
       Tools.cs_data({ t: OZ_NETS.CS_KFJJC_JHMAIN })
       this.renew_in_the_morning()
-    }
-    this.oz_time(renew, this, 1000 * (left + 1))
+    })
   }
 
   /** "hold": she has chosen somebody, and nobody else can be chosen until the battle begins or is refused. */

@@ -7,6 +7,7 @@ const BATTLE = 3000
 
 interface Scene {
   oz_time(run: () => void, owner: unknown, ms: number): void
+  oz_at(seconds: number, run: () => void): void
 }
 
 /**
@@ -23,5 +24,5 @@ export function leave_at(scene: Scene, time: number, make_way: () => void): void
     if (Tools.check_view_state('FightView', 'alert')) scene.oz_time(leave, scene, BATTLE)
     else make_way()
   }
-  scene.oz_time(leave, scene, 1000 * (time - Tools.s_time))
+  scene.oz_at(time, leave)
 }

@@ -19,5 +19,5 @@ export function show_phase(group: Group, act: number, [before, during, after]: r
   group.removeChildren()
   const shown = Object.assign(new panel(), { left: 0, right: 0, top: 0, bottom: 0 })
   group.addChild(shown)
-  if (next < Infinity) shown.oz_time(state_changed, shown, 1000 * (next - now))
+  if (next < Infinity) shown.oz_at(next, state_changed)
 }

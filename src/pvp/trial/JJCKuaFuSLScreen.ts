@@ -124,11 +124,9 @@ export class JJCKuaFuSLScreen extends view(skin) {
   }
 
   private close_at_midnight(): void {
-    const left = Tools.get_hour_time(Tools.s_time, 24) - Tools.s_time
-    const close = (): void => {
+    this.oz_at(Tools.get_hour_time(Tools.s_time, 24), () => {
       Tools.float(Lang.kfjjc510)
       this.leave()
-    }
-    this.oz_time(close, this, 1000 * left)
+    })
   }
 }

@@ -129,6 +129,14 @@ test('from the top of the tower no series goes on', async () => {
   expect([game.sees('tzhan_b'), game.sees('series_b')]).toEqual([true, false])
 })
 
+test('what she opens over the choice of her squad stays in front of it', async () => {
+  const game = await enter('m1')
+  await game.tap('京城', 'pssbtower', 'PickStarHeroSelect.tip_b')
+  const { shown } = game
+  await game.pass(61_000)
+  expect([shown.at(-1), game.shown]).toEqual(['GeneralExplainAlert', shown])
+})
+
 test('dawn brings keys, and the squad is chosen anew; who does not choose leaves the tower', async () => {
   const game = await climbing('m1', { epoch: Date.UTC(2026, 11, 22, 20, 50) })
   take(game.visit, item(OZ_ITEM.tyao), keys(game))

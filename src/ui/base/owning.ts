@@ -39,6 +39,10 @@ export function owning<B extends Constructor<Component>>(Base: B) {
     oz_time<A extends unknown[]>(fn: (...args: A) => void, owner: unknown, ms: number, ...args: A): number {
       return ViewTool.setTimeout(this, fn, owner, ms, ...args)
     }
+    /** Once it is that time at the server, in seconds; right after a sleep, too. Returns what calls it off. */
+    oz_at(seconds: number, run: () => void): () => void {
+      return ViewTool.at_time(this, seconds, run)
+    }
     oz_interval<A extends unknown[]>(fn: (...args: A) => void, owner: unknown, ms: number, ...args: A): number {
       return ViewTool.setInterval(this, fn, owner, ms, ...args)
     }

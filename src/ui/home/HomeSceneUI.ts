@@ -83,6 +83,7 @@ export class HomeSceneUI extends widget(skin) {
   private by_ui: Villa | null = null
   private readonly wind = { by: 0 }
   private worn = ''
+  private call_off = () => {}
 
   override pre_init(): void {
     const blow = this.oz_tween(this.wind, { loop: true, onChange: this.drift, onChangeObj: this })
@@ -122,7 +123,8 @@ export class HomeSceneUI extends widget(skin) {
 
   init_avatar(): void {
     const { bzhuang_card, bzhuang_end } = retrv('ClothesProxy')
-    if (bzhuang_card.state === 0) this.oz_time(this.init_avatar, this, (bzhuang_end - Tools.s_time) * 1000)
+    this.call_off()
+    if (bzhuang_card.state === 0) this.call_off = this.oz_at(bzhuang_end, () => this.init_avatar())
     this.worn = worn_now()
     this.avatar_g.removeChildren()
     const clothes = shown_clothes()

@@ -5,11 +5,11 @@ import type { PlayerCard } from '#core/names/messages/player'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
+import { at_time } from '#core/time'
 import { any_ready } from '#core/tools/claims'
 import { clock as server } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { state_changed } from '#core/views/changed'
-import { clock } from '#engine/clock'
 import { invitation, invitation_exchange, invitation_step } from '../outcomes'
 import { CARDS, COUNTED, INVITES, REST } from './rules'
 
@@ -41,7 +41,7 @@ export class Invitations {
   tuhao_cloth = ''
   ybnlyqjl_info: Guest[] = []
 
-  #rested = 0
+  #call_off = () => {}
 
   /** Who has claimed a step has also had those of its type before it. */
   yqth_sy_cb(reply: Told<'SC_YQTH_MAIN'>): void {
@@ -142,10 +142,10 @@ export class Invitations {
 
   /** The red dot comes back when she may write again. */
   #changed(): void {
-    const rest = retrv('GameProxy').yb_biaoji.nuli[1] - server.s_time
+    const [, rested] = retrv('GameProxy').yb_biaoji.nuli
     const light = () => retrv('Acty2Proxy').check_act(INVITES)
-    clock.cancel(this.#rested)
-    if (rest > 0) this.#rested = clock.after(rest * 1000, light)
+    this.#call_off()
+    if (rested > server.s_time) this.#call_off = at_time(rested, light)
     light()
     state_changed()
   }

@@ -10,11 +10,11 @@ import { hz_zt } from '#core/names/palace'
 import { auto_type } from '#core/names/timers'
 import { timers } from '#core/system/timers'
 import { ApiTool } from '#core/tables/ApiTool'
+import { at_time } from '#core/time'
 import { clock as server } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { lookup } from '#core/tools/lookup'
-import { clock } from '#engine/clock'
 import { palace_dots } from '../dots'
 import { target_of } from '../hall/feats'
 import {
@@ -50,7 +50,7 @@ export class Children {
   /** How many she has ever had. */
   hz_total_num = 0
   #known = new Set<number>()
-  #deal_timer = 0
+  #call_off = () => {}
   #held_tip: ChildRecord | undefined = undefined
 
   get hzs_total1_all(): number[] {
@@ -93,11 +93,11 @@ export class Children {
 
   /** Waits for the next appointed deal to run out, and has the server settle it. */
   pre_start_jy_timer(): void {
-    clock.cancel(this.#deal_timer)
+    this.#call_off()
     const running = this.hzs_list1.filter(({ heishi_appoint_res }) => heishi_appoint_res > server.s_time)
     const [next] = running.sort((a, b) => a.heishi_appoint_res - b.heishi_appoint_res)
     if (!next) return
-    this.#deal_timer = clock.after((next.heishi_appoint_res - server.s_time) * 1000, () => {
+    this.#call_off = at_time(next.heishi_appoint_res, () => {
       if (this.get_hz1_by_id(next.id)?.heishi_appoint_res)
         fronts.cs_data({ t: OZ_NETS.CS_COUNTDOWN_HS, id: Main.USER_ID ?? 0 })
       this.pre_start_jy_timer()

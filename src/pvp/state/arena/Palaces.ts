@@ -15,6 +15,7 @@ import { type Asked, still_here } from '#core/net/dispatch'
 import { answer, listed } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { checks } from '#core/tools/checks'
 import { any_ready } from '#core/tools/claims'
 import { clock } from '#core/tools/clock'
 import { colours } from '#core/tools/colours'
@@ -102,9 +103,12 @@ export class Palaces {
     [palace_entry.open]: ({ info }) => {
       if (!info) return
       const before = this.kfjjc_info.phase
-      this.kfjjc_info = refreshed(this.kfjjc_info, info)
+      const told = refreshed(this.kfjjc_info, info)
+      const { phase } = told
+      // A battle that has begun is fought to its end: the next answer leads her out.
+      if (phase !== before && checks.check_view_state('FightView', 'alert')) return
+      this.kfjjc_info = told
       this.check_kfjjc_lxdl_red()
-      const { phase } = this.kfjjc_info
       if (phase === before || !still_here()) return
       if (phase === palace_phase.over) fronts.enter_by({ t: OZ_NETS.CS_KFJJC_MAIN })
       else if (phase === palace_phase.settling) {

@@ -1,9 +1,10 @@
 /** The palaces with answers as the game's own server writes them. */
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { get_hero } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
+import { checks } from '#core/tools/checks'
 import { fronts } from '#core/tools/fronts'
 import { ask, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
@@ -87,6 +88,10 @@ test('the season opens; a won seat is hers and costs a battle, a refused battle 
   expect(arena().kfjjc_info).toMatchObject({ left_code_time: 0, battle_num: 6 })
 
   page.server.by_hand({ CS_KFJJC_FRESH: { state: 0, info: { is_clean: 1, palace_info: [] } } })
+  const in_battle = vi.spyOn(checks, 'check_view_state').mockReturnValue(true)
+  ask({ t: OZ_NETS.CS_KFJJC_FRESH })
+  expect(arena().kfjjc_info.phase).toBe(palace_phase.open)
+  in_battle.mockRestore()
   ask({ t: OZ_NETS.CS_KFJJC_FRESH })
   expect([arena().kfjjc_info.phase, page.floats().at(-1)]).toEqual([palace_phase.settling, Lang.kfjjc102])
 })
