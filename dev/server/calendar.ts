@@ -1,5 +1,6 @@
 import type { ActyTimeItem } from '#activity/state/entry'
 import type { acty_type } from '#core/names/activity'
+import type { Told } from '#core/names/messages'
 import type { Cell } from '#core/tables/rows/cells'
 import { DAY, day_of, day_start, HOUR } from './daily'
 import type { Visit } from './define'
@@ -233,8 +234,12 @@ function to_entry(run: Held, paixu: number): object {
 export const rare_acts = (): number[] =>
   [...calendar.values()].filter((run) => !run.usual && leader_of(run) === run).map(({ act_id }) => act_id)
 
+/** Does she meet an event that she did not meet on the level before? */
+export const opens_runs = (before: number, now: number): boolean =>
+  [...calendar.values()].some(({ level = 0 }) => before < level && level <= now)
+
 /** The schedule as the server sends it. */
-export function schedule(visit: Visit): object {
+export function schedule(visit: Visit): Told<'SC_ACTY_INFO'> {
   const { since } = visit.player
   const listed = [...calendar.keys()].flatMap((id) => run_of(visit, id) ?? [])
   for (const run of listed) settle(visit, run)

@@ -3,8 +3,11 @@ import type { Account, Player, World } from './World'
 
 type AnswerTo<N> = N extends `CS_${infer Stem}` ? `SC_${Stem}` : never
 
-/** What the server tells unasked. An answer comes with its own request alone: whoever wants to know more must ask. */
-export type News = Exclude<keyof Replies, AnswerTo<keyof Requests>>
+/**
+ * What the server tells unasked. An answer comes with its own request alone, but for the schedule, which a level may
+ * change: whoever wants to know more must ask.
+ */
+export type News = Exclude<keyof Replies, AnswerTo<keyof Requests>> | 'SC_ACTY_INFO'
 
 /** One request that is being answered. */
 export interface Visit {

@@ -15,6 +15,7 @@ export function add_dots(dots: Dots): void {
 
 /** Those that her client has asked to remember, and those that a feature lights. */
 export function lit_dots(visit: Visit): string[] {
-  const { dots } = profile(visit.player)
-  return Object.keys({ ...dots, ...rules }).filter((key) => Number(dots[key]) > 0 || rules[key]?.(visit))
+  const { dots, dots_end } = profile(visit.player)
+  const is_kept = (key: string): boolean => Number(dots[key]) > 0 && !(dots_end[key] && dots_end[key] <= visit.now)
+  return Object.keys({ ...dots, ...rules }).filter((key) => is_kept(key) || rules[key]?.(visit))
 }

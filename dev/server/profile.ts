@@ -32,6 +32,8 @@ export interface Profile {
   roseheart_time?: number
   /** Red dots that her client has asked to remember. */
   dots: Record<string, number>
+  /** When some of them are forgotten. */
+  dots_end: Record<string, number>
 }
 
 /** A role that somebody creates starts at the beginning. */
@@ -49,6 +51,7 @@ export const profile = corner(
     hbang_log: [],
     union_id: 0,
     dots: {},
+    dots_end: {},
   }),
 )
 

@@ -1,4 +1,5 @@
 import { itemtype } from '#core/names/items'
+import { opens_runs, schedule } from '../calendar'
 import type { Visit } from '../define'
 import type { Gives } from '../give'
 import { profile } from '../profile'
@@ -25,6 +26,7 @@ function learn(visit: Visit, exp: number): void {
   own[TILI] = total_of(visit.player, TILI, stamina)
   const risen = player.user_lv > before && { level: player.user_lv, tili: own[TILI] }
   visit.say('SC_USER_EXP_UP', { exp: rest, ...risen })
+  if (opens_runs(before, player.user_lv)) visit.add('SC_ACTY_INFO', schedule(visit))
 }
 
 export const gives: Gives = { [NWJY]: (visit, { shuliang }) => learn(visit, shuliang) }

@@ -129,9 +129,13 @@ export const handlers: Handlers = {
 
   CS_NOTICE_INFO: () => ({ plat_id: 0, is_seven: 0, data: NOTICES }),
 
-  CS_PUSH_TISHI({ msg, type }, { player }) {
-    const values = type.split('|')
-    for (const [place, key] of msg.split('|').entries()) profile(player).dots[key] = Number(values[place])
+  CS_PUSH_TISHI({ msg, type, expire }, { player }) {
+    const { dots, dots_end } = profile(player)
+    const [values = [], ends = []] = [type, expire].map((list) => list.split('|').map(Number))
+    for (const [place, key] of msg.split('|').entries()) {
+      dots[key] = Number(values[place])
+      dots_end[key] = Number(ends[place])
+    }
     return { state: plain_outcome.done }
   },
 }

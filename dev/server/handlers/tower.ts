@@ -146,7 +146,6 @@ function floors_of(player: Player) {
 }
 
 export const dots: Dots = {
-  [TOWER_DOTS.day]: (visit) => is_open(visit.player) && !today(visit).time,
   [TOWER_DOTS.records]: ({ player }) =>
     records(player).some(({ id, now, need }) => now >= need && !ascent(player).claimed.includes(id)),
 }

@@ -53,6 +53,12 @@ export interface HomeNeed {
   due?(): boolean
 }
 
+/** What follows when she has more or fewer of some things: those of the bag with these ids, or that a table names. */
+export interface Follows {
+  readonly ids: readonly number[] | ((item: number) => boolean)
+  changed(): void
+}
+
 /** What one topic brings into the game: the export `feature` of a `*.feature.ts` below a feature's `state/`. */
 export interface Feature extends Rows {
   /** The home screen reads nothing of it: it comes when that stands, also where its proxy comes before. */
@@ -64,8 +70,10 @@ export interface Feature extends Rows {
   readonly home?: readonly HomeNeed[]
   /** Lights its red dots, once a page, when what `home` asks for has come. */
   look?(): void
+  /** Lights what calls her at a certain time: looked at whenever she comes home. */
+  at_home?(): void
   /** What follows when the count of one of these things has changed. */
-  readonly things?: readonly { readonly ids: readonly number[]; changed(): void }[]
+  readonly things?: readonly Follows[]
   /** Pop-ups that wait for the player to come home, as long as they are due. */
   greetings?(): readonly Greeting[]
   /** Runs once, when every feature's state is there. */

@@ -211,7 +211,8 @@ export const monitors = {
   /** An item's count has changed. */
   check_item_tishi(item: number, kind: number): void {
     LOOKS[kind]?.(item)
-    for (const { ids, changed } of brought('things')) if (ids.includes(item)) changed()
+    for (const { ids, changed } of brought('things'))
+      if (typeof ids === 'function' ? ids(item) : ids.includes(item)) changed()
   },
 
   /** An amount has changed. Of the currencies only silver has dots. */

@@ -1,13 +1,18 @@
 import { retrv } from '#core/facade/proxies'
 import { brought, row_of } from '#core/facade/rows'
+import { clock } from './clock'
+import { times } from './times'
+
+const DAWN = 5
 
 /**
  * Shows that something waits for the player, or that it no longer does. A key is words joined by "_", from the general
  * to the particular, as in "shouqi_hyou_shouli"; each topic makes its keys in one place. With `kept` the server
- * remembers it for her next visit.
+ * remembers it for her next visit; "today" it forgets it at the next dawn.
  */
-export function light(key: string, lit: unknown, { kept = false } = {}): void {
-  retrv('DataProxy').fresh_tishi({ key, ret: lit ? 1 : 0, up: kept })
+export function light(key: string, lit: unknown, { kept = false }: { kept?: boolean | 'today' } = {}): void {
+  const expire = kept === 'today' ? { expire: times.get_hour_time(clock.s_time, DAWN, true) } : {}
+  retrv('DataProxy').fresh_tishi({ key, ret: lit ? 1 : 0, up: !!kept, ...expire })
 }
 
 /**

@@ -24,6 +24,15 @@ function write(key: string, value: string): void {
   if (in_ios_shell()) callNative('setLocalStorage', `${key}|${value}`)
 }
 
+function entries(key: string): Record<string, unknown> {
+  try {
+    return JSON.parse(storage.get(key) ?? '{}') ?? {}
+  } catch {
+    // Somebody has spoilt it: it begins anew.
+    return {}
+  }
+}
+
 /** Preferences and once-only marks on the device. */
 export const store = {
   /** May anything be stored here? If not, every mark counts as set. */
@@ -49,6 +58,12 @@ export const store = {
     if (marks.split('_').includes(mark)) return false
     if (options.set ?? true) write(key, `${marks}${mark}_`)
     return true
+  },
+
+  /** What is kept under the key for this player, beside what is kept for others who play here. */
+  own_entry: (key: string): unknown => entries(key)[String(Main.USER_ID)],
+  set_own_entry(key: string, entry: unknown): void {
+    storage.set(key, JSON.stringify({ ...entries(key), [String(Main.USER_ID)]: entry }))
   },
 
   async local_key_isExist(key: string, options?: MarkOptions): Promise<boolean> {

@@ -3,6 +3,7 @@ import { battle_mode } from '#core/battle/battle_mode'
 import { retrv } from '#core/facade/proxies'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { date_text } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
 import { rules_around } from '#ui/alerts/TYwordShuoMingAlert'
 import type { Entry } from '#ui/text/ExplainUI'
@@ -28,7 +29,7 @@ export class BZMWenSMAlert extends PoolAlert {
 
   protected sections(): PoolSection[] {
     const { cycle, inc_id } = maps()
-    const [from, to] = [cycle.start, cycle.end - 1].map((time) => Tools.format_time(time, 'yr', { ch: true }))
+    const [from, to] = [cycle.start, cycle.end - 1].map((time) => date_text(time, 'yr'))
     const prizes = (great: boolean) =>
       this.season
         .filter((prize) => is_great(prize) === great)

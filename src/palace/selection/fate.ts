@@ -1,6 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
 import { ApiTool } from '#core/tables/ApiTool'
+import { date_text } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
 import { fate_pool, type Prize } from '../state/draws'
 
@@ -14,5 +15,5 @@ export function hero_info(id: number): { name: string; xuetong: string } {
 /** The first and the last day of the cycle, in words. */
 export const cycle_days = (): string[] =>
   [0, OZ_COMMON.YUANFEN_CYCLE - 1].map((days) =>
-    Tools.format_time(retrv('XXiuProxy').cycle_start + days * OZ_COMMON.TIMESTAMP_DAY, 'yr', { ch: true }),
+    date_text(retrv('XXiuProxy').cycle_start + days * OZ_COMMON.TIMESTAMP_DAY, 'yr'),
   )

@@ -135,7 +135,7 @@ export const feature: Feature = {
       [place_prize.early]: 'jjc96',
     }),
   },
-  look: () => arenas().recall_store(),
+  at_home: () => arenas().recall_store(),
   places: {
     [scene_type.jjc]: { module: MODULE_NAME.jjchang, enter: to_arena },
     [scene_type.jjc2]: to_scene('NHJJCMainScreen', MODULE_NAME.pjjc),

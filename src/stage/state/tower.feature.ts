@@ -3,15 +3,18 @@ import type { Command } from '#core/facade/commands'
 import { facade } from '#core/facade/facade'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
+import { OZ_COMMON } from '#core/names/common'
 import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { auto_type } from '#core/names/timers'
 import { Lang } from '#core/tables/Lang'
+import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { open } from '#core/tools/open'
+import { store } from '#core/tools/store'
 import { times } from '#core/tools/times'
 import { tries_counters } from '#core/tools/tries'
 import { type PickStarProxy, pick_star_proxy } from './PickStarProxy'
@@ -51,6 +54,17 @@ function to_tower(): void {
   else fronts.scene_change('PickStarScreen')
 }
 
+/** When she was last called, by player. */
+const CALLED = 'LAST_ACTY'
+
+/** Once a day the tower calls her: at dawn, or when she comes later. */
+function call_to_tower(): void {
+  const { time = 0 } = (store.own_entry(CALLED) ?? {}) as { time?: number }
+  const dawn = times.get_hour_time(clock.s_time, CLOSED_UNTIL, true) - OZ_COMMON.TIMESTAMP_DAY
+  if (time < dawn && open.check_fun_open(MODULE_NAME.tower, false)) light(TOWER_DOTS.day, true, { kept: true })
+  store.set_own_entry(CALLED, { data: [], time: clock.s_time })
+}
+
 export const feature: Feature = {
   state: { PickStarProxy: pick_star_proxy },
   command: PickStarCommand,
@@ -62,10 +76,11 @@ export const feature: Feature = {
     facade.registerMediator({
       listNotificationInterests: () => [OZ_NOTICE.TIME_CHECK],
       handleNotification({ body }) {
-        if (body === auto_type.five && open.check_fun_open(MODULE_NAME.tower, false)) light(TOWER_DOTS.day, true)
+        if (body === auto_type.five) call_to_tower()
       },
     })
   },
+  look: call_to_tower,
   home: [{ asks: [{ t: OZ_NETS.CS_TOWER_MAIN }], module: MODULE_NAME.tower }],
   once: { [OZ_NETS.CS_TOWER_MAIN]: 'dawn', [OZ_NETS.CS_TOWER_CHENGJIU]: 'never' },
   places: {

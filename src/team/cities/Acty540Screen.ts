@@ -115,6 +115,8 @@ export class Acty540Screen extends view(skin) {
     if (Tools.get_tishi(map_dot(map.id))) cities().see_map(map.id)
     if (this.hinted === map.id) return
     this.hinted = map.id
+    const prosperity = cities().cal_city_prosperity(map.id)
+    if (Tools.check_user_locals(`ACTY540ZL_${map.id}`) && prosperity) this.pros_ui.show_change(prosperity)
     const growing = chance.pick(units.filter(({ lv, max_level }) => lv < max_level))
     if (growing) this.ui.hint(growing.id)
   }

@@ -1,5 +1,6 @@
 import { AppConfig } from '#core/config/AppConfig'
 import type { Mediator, Notification } from '#core/facade/facade'
+import { brought } from '#core/facade/rows'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { oz_game_mode } from '#core/names/views'
@@ -11,6 +12,7 @@ import { day_task_fields } from '#core/tools/jumps'
 import { Tools } from '#core/tools/Tools'
 import type { AnyView, ViewName } from '#core/views/names'
 import { app } from '#engine/app'
+import { attempt } from '#engine/attempt'
 import type { Point } from '#engine/display/layout'
 import type { List } from '#engine/kit/List'
 import type { ListEvent } from '#engine/kit/ListEvent'
@@ -171,6 +173,7 @@ export class MainScreen extends view(skin)<HomeParam | undefined> implements Med
     this.chain.next()
     await fetch_rest()
     SystemTool.init_data_monitor()
+    for (const look of brought('at_home')) attempt(look)
     // The channel hears of her power, too.
     uploadInfo()
   }

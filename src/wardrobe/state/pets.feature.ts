@@ -1,6 +1,8 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
+import { awards } from '#core/tools/awards'
 import { PetGrowth } from './PetGrowth'
 
 declare module './ClothesProxy' {
@@ -8,6 +10,11 @@ declare module './ClothesProxy' {
 }
 
 const wardrobe = () => retrv('ClothesProxy')
+
+/** Is a pet made of it? */
+const is_for_pets = (item: number): boolean =>
+  !!ApiTool.getAPI2('CATMAIN') &&
+  ApiTool.getAPI('CATMAIN').some(({ craft }) => awards.get_award(craft).some(({ id }) => Number(id) === item))
 
 export const feature: Feature = {
   state: { ClothesProxy: () => new PetGrowth() },
@@ -23,5 +30,6 @@ export const feature: Feature = {
     [OZ_NETS.SC_PET_LQ]: (reply) => wardrobe().pet_claimed(reply),
   },
   once: { [OZ_NETS.CS_PET_INFO]: 'never' },
+  things: [{ ids: is_for_pets, changed: () => wardrobe().check_pet_red() }],
   look: () => retrv('ClothesProxy').check_pet_red(),
 }

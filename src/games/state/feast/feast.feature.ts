@@ -1,4 +1,5 @@
 import { is_running, of_run_now } from '#activity/state/entry'
+import { is_loaded } from '#activity/state/loaded'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { WEB_NOTICE } from '#core/names/chat'
@@ -8,6 +9,7 @@ import { fronts } from '#core/tools/fronts'
 import type { ViewName } from '#core/views/names'
 import './ActyZXSYProxy'
 import { Feast } from './Feast'
+import { dish_of, recipes } from './rules'
 import { FEAST_ACTS } from './variants'
 
 const feast = () => retrv('ActyZXSYProxy')
@@ -37,6 +39,12 @@ export const feature: Feature = {
         const { run, act_id } = feast()
         if (run && is_running(run)) fronts.cs_data({ t: OZ_NETS.CS_ZXSY_INIT, act_id })
       },
+    },
+  ],
+  things: [
+    {
+      ids: (item) => is_loaded('ZXSYCOOK') && recipes().some((recipe) => Number(dish_of(recipe).id) === item),
+      changed: () => feast().check_table(),
     },
   ],
   // Somebody has been in her kitchen.

@@ -114,12 +114,12 @@ export class XXiuProxy {
     this.hero_id = hero_id
     this.cur_chengjiu_n = cur_chengjiu_n
     timers.add_auto_r([{ type: auto_type.xxiu, time: times.get_hour_time(clock.s_time, 0, true) }])
-    this.#changed()
+    this.check_draws()
   }
 
   auto_cb({ type }: AutoTimerRecord): void {
     if (type === auto_type.xxiu) fronts.cs_data({ t: OZ_NETS.CS_XXIU_INFO, skip: true })
-    else this.#changed()
+    else this.check_draws()
   }
 
   xxiu_type_cb = answer<'SC_XXIU_TYPE'>({
@@ -140,7 +140,7 @@ export class XXiuProxy {
     [selection_claim.bad]: 'err01',
     [selection_claim.done]: () => {
       this.cur_chengjiu_n = 0
-      this.#changed()
+      this.check_draws()
     },
   })
 
@@ -224,11 +224,11 @@ export class XXiuProxy {
       if (reply[field] !== undefined) this.xxrecord[field] = reply[field]
     fronts.notice(OZ_NOTICE.DAYTASK_FINISH, { id: DAILY_TASK, num })
     fronts.notice(OZ_NOTICE.MAINTASK_FINISH, { type: task_newtype.xxiu, num })
-    this.#changed()
+    this.check_draws()
   }
 
   /** Lights the dots of the draws that are free, and waits for the others. */
-  #changed(): void {
+  check_draws(): void {
     for (const kind of DRAW_KINDS) {
       if (!kind.free) continue
       const time = this.is_open(kind) ? this.free_at(kind) : undefined

@@ -1,8 +1,10 @@
+import { facade } from '#core/facade/facade'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { get_way } from '#core/names/items'
 import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
 import { auto_type } from '#core/names/timers'
 import { fronts } from '#core/tools/fronts'
 import { in_place } from '#core/tools/places'
@@ -29,6 +31,13 @@ export const feature: Feature = {
   },
   heard: {
     'world xhsy': prize_news((act_id) => (act_id === STAR_SEA ? [87, 'xxiusy10'] : [73, 'xxiusy08'])),
+  },
+  // A new level or rank may open a draw, whose first one is free.
+  start() {
+    facade.registerMediator({
+      listNotificationInterests: () => [OZ_NOTICE.USER_LV_CHANGE, OZ_NOTICE.FRESH_VIP],
+      handleNotification: () => selection().check_draws(),
+    })
   },
   home: [{ asks: [{ t: OZ_NETS.CS_XXIU_INFO }] }],
   once: { [OZ_NETS.CS_XXIU_INFO]: 'never' },

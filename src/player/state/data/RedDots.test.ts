@@ -2,8 +2,13 @@ import { beforeEach, expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { clock as server } from '#core/tools/clock'
+import { light } from '#core/tools/dots'
+import { times } from '#core/tools/times'
+import { lit_dots } from '#dev/server/dots'
 import { type Playing, play } from '#dev/server/playing'
 import { profile } from '#dev/server/profile'
+import { seconds } from '#dev/server/World'
 import { clock } from '#engine/clock'
 
 let page: Playing
@@ -50,6 +55,20 @@ test('the dots of a closed module wait until it opens', () => {
   expect(retrv('DataProxy').get_tishi('risk')).toBeUndefined()
   retrv('GameProxy').user_lv = 36
   expect(retrv('DataProxy').get_tishi('risk')).toBe(1)
+})
+
+test('what counts only today is forgotten at dawn', () => {
+  const [player] = page.server.world.players
+  if (!player) throw new Error('Nobody plays')
+  const account = page.server.world.account('m1')
+  const told = (later: number) =>
+    lit_dots({ world: page.server.world, account, player, now: seconds() + later, say() {}, add() {} })
+  light('a_today', true, { kept: 'today' })
+  light('a_kept', true, { kept: true })
+  clock.step(2000)
+  const until_dawn = times.get_hour_time(server.s_time, 5, true) - server.s_time
+  const seen = [until_dawn - 60, until_dawn + 60].map((later) => told(later).filter((key) => key.startsWith('a_')))
+  expect(seen).toEqual([['a_today', 'a_kept'], ['a_kept']])
 })
 
 test('the server hears of the last value of a second, and after a failure with the next one', () => {

@@ -199,6 +199,6 @@ export class Children {
   }
 
   #light_appointed(): void {
-    light(player_dots.offered_child, this.hs_buy_zjb_arr.length > 0)
+    light(player_dots.offered_child, this.hs_buy_zjb_arr.length > 0, { kept: true })
   }
 }

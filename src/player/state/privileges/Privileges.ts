@@ -105,8 +105,12 @@ export class Privileges {
     return !!next && pay_today >= next.pay_num
   }
 
+  get prayer_waits(): boolean {
+    return this.qifu_data.pay_today > 0 && this.can_pray
+  }
+
   check_qifu(): void {
-    light('acty_changqi_qifu', this.qifu_data.pay_today > 0 && this.can_pray)
+    light('acty_changqi_qifu', this.prayer_waits)
   }
 
   qifu_cb = answer<'SC_QIFU'>({
@@ -160,10 +164,14 @@ export class Privileges {
 
   chatlibao_lq = answer<'SC_CHAT_LIBAO'>({ [chat_gift.bad]: 'error', [chat_gift.done]: 't0014' })
 
-  /** Lights the dot when the next step of the fund can be claimed. */
-  check_fund(): void {
+  /** Can the next step of the fund be claimed? */
+  get fund_waits(): boolean {
     const step = OZ_COMMON.TAB_KFJIJIN[this.user_jijin]
-    light('acty_changqi_kfjj', step && step.level <= player().user_lv)
+    return !!step && step.level <= player().user_lv
+  }
+
+  check_fund(): void {
+    light('acty_changqi_kfjj', this.fund_waits)
   }
 
   /** Does the card give something today? */

@@ -1,16 +1,15 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { retrv } from '#core/facade/proxies'
-import { Main } from '#core/Main'
 import type { Question, Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { plain_outcome } from '#core/names/outcomes'
 import type { Asked } from '#core/net/dispatch'
-import { storage } from '#core/storage'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
+import { store } from '#core/tools/store'
 import { refused, refused_otherwise } from '#stage/state/settling'
 import { EMPRESS, full_at, STORE, stored_coins } from '../ladder_rules'
 import { arena_result, empress_fight } from '../outcomes'
@@ -20,17 +19,7 @@ import { Ladder } from './Ladder'
 /** Times at which the store of each player of this device is full: the home screen reminds her. */
 const REMINDER = 'NHJJCFHB'
 
-function reminders(): Record<string, unknown> {
-  try {
-    return JSON.parse(storage.get(REMINDER) ?? '{}') ?? {}
-  } catch {
-    // Somebody has spoilt it: it begins anew.
-    return {}
-  }
-}
-
-const remind = (time: number | undefined): void =>
-  storage.set(REMINDER, JSON.stringify({ ...reminders(), [String(Main.USER_ID)]: time }))
+const remind = (time: number | undefined): void => store.set_own_entry(REMINDER, time)
 
 /** The arena in which three teams fight, and its store of coins. */
 export class Empress {
@@ -72,7 +61,7 @@ export class Empress {
 
   /** At home, before the arena has been asked: the store has filled since she was last there. */
   recall_store(): void {
-    const time = Number(reminders()[String(Main.USER_ID)])
+    const time = Number(store.own_entry(REMINDER))
     if (time > 0 && time <= clock.s_time) light('risk_nhjjc_award', true, { kept: true })
   }
 

@@ -76,7 +76,7 @@ export class Raids {
   #take(season: RaidSeason): void {
     if (season === this.kfjjc4) return
     this.kfjjc4 = season
-    if (ApiTool.getAPI2('KFJJC4TASK')) light('risk_kfjjc4_task', any_ready(this.raid_tasks))
+    if (ApiTool.getAPI2('KFJJC4TASK')) light('risk_kfjjc4_task', any_ready(this.raid_tasks), { kept: true })
     const resting = season.raids.filter(({ cold_time }) => cold_time > clock.s_time)
     timers.add_auto_r(resting.map(({ stage: id, cold_time: time }) => ({ type: auto_type.kfjjc4, id, time })))
   }

@@ -25,14 +25,17 @@ export function light_streak(act: keyof typeof STREAK_DOTS): void {
 /** How likes name the ranking of its ladder. */
 const LADDER = 1
 
-const has_achievement = ({ rules, fought, claimed }: Ladder<DailyLadderRules>): boolean =>
-  ApiTool.getAPI2(rules.achievements) !== undefined && any_ready(achievements_of(rules, fought, claimed))
+/** They are counted anew each day. Before its screen has brought the table only the server knows. */
+function light_achievements(key: string, { rules, fought, claimed }: Ladder<DailyLadderRules>): void {
+  if (ApiTool.getAPI2(rules.achievements))
+    light(key, any_ready(achievements_of(rules, fought, claimed)), { kept: 'today' })
+}
 
 /** What she can claim in the arenas has its dot, as soon as their screens have brought the tables. */
 export function light_arenas(): void {
   const { classic, empress, duels, patrols } = retrv('JingJiProxy')
-  light('risk_jjc_cj', has_achievement(classic))
-  light('risk_nhjjc_cj', has_achievement(empress))
+  light_achievements('risk_jjc_cj', classic)
+  light_achievements('risk_nhjjc_cj', empress)
   if (ApiTool.getAPI2('JJCRANKAWARD')) light('risk_jjc_award', any_ready(rank_prizes(classic.best, classic.prizes)))
   for (const { rules, leaders, fought, claimed, best, prizes } of [duels, patrols]) {
     const run = retrv('Acty2Proxy').check_acty_by_type(rules.arena)
@@ -40,7 +43,7 @@ export function light_arenas(): void {
     // Until she has been there, only the server knows.
     if (leaders.length) light(rules.dots[2], open && may_like(season(rules.arena).likes[LADDER], SEASON_LIKES))
     if (!ApiTool.getAPI2('KFJJC5CJ')) continue
-    light(rules.dots[0], open && any_ready(duel_achievements(run, fought, claimed)))
+    light(rules.dots[0], open && any_ready(duel_achievements(run, fought, claimed)), { kept: 'today' })
     light(rules.dots[1], open && any_ready(duel_prizes(run, best, prizes)))
   }
 }

@@ -230,7 +230,9 @@ export class Raids {
       if (AppConfig.CURR_SCENE_ID === SCREEN) this.fresh_list()
     } else {
       const bounties = this.lists.flatMap(({ entries }) => entries.flatMap(({ reward_info }) => reward_info ?? []))
-      const ends = bounties.flatMap(({ reward_list }) => reward_list.map((each) => each.time))
+      const ends = bounties
+        .flatMap(({ reward_list }) => reward_list.map((each) => each.time))
+        .filter((end) => end > clock.s_time)
       if (ends.length) timers.add_auto_r([{ type, time: Math.min(...ends) }])
     }
   }

@@ -49,6 +49,16 @@ test('an emptied list is empty, and a bounty that lapses calls nobody away from 
   expect([plunder().lists[0]?.total, plunder().lists[0]?.rows()]).toEqual([0, []])
 })
 
+test('the end of a bounty is asked about once, whichever list is open', () => {
+  const page = play('old1')
+  AppConfig.CURR_SCENE_ID = 'LDOtherScreen'
+  const reward_info = { user_id: 7, reward_list: [{ time: server.s_time + 60, num: 50 }], total: 50, free_total: 50 }
+  lists({ list1: [{ user_id: 7, reward_info } as PlunderTarget], tot1: 1 })
+  plunder().ld_type = 2
+  clock.step(90_000)
+  expect(page.sent(OZ_NETS.CS_LUEDUO_OTHER)).toHaveLength(1)
+})
+
 test('a sanction lasts as long as the rest in which it was imposed', () => {
   play('old1')
   const rest = (xiuyang: number, zhicai?: { user_id: number; name: string }): boolean => {

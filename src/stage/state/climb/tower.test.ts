@@ -16,6 +16,7 @@ import { ascent } from '#dev/server/handlers/tower'
 import { ask, type Playing, play } from '#dev/server/playing'
 import { star_map } from '#dev/server/star_maps'
 import { clock } from '#engine/clock'
+import { feature } from '../tower.feature'
 import { places_text, tier_of } from '../tower_ranks'
 import { TOWER_DOTS } from '../tower_rules'
 
@@ -54,6 +55,18 @@ test('at dawn a dot calls her to the new day of the tower', () => {
   const before = dot()
   clock.step(20 * 60_000)
   expect([before, dot()]).toEqual([false, true])
+})
+
+test('it calls her once a day, whenever she comes', () => {
+  play('old1', Date.UTC(2026, 2, 9, 4))
+  const called = (): boolean => {
+    light(TOWER_DOTS.day, false)
+    feature.look?.()
+    return Boolean(fronts.get_tishi(TOWER_DOTS.day))
+  }
+  const today = [called(), called()]
+  clock.sleep(86_400_000)
+  expect([today, called(), called()]).toEqual([[true, false], true, false])
 })
 
 test('a squad has 5 to 15 heroes of hers, and stays for the day', () => {

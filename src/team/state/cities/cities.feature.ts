@@ -13,6 +13,8 @@ declare module '../Acty533Proxy' {
 
 const cities = () => retrv('Acty533Proxy')
 
+const MAIN = { t: OZ_NETS.CS_ZC_MAIN, act_id: CITIES } as const
+
 export const feature: Feature = {
   state: { Acty533Proxy: () => new Cities() },
   command: {
@@ -36,9 +38,11 @@ export const feature: Feature = {
     {
       acts: [CITIES],
       tables: ['ACTY146_TASK', 'ACTY146_LIBAO', 'ITEMEXCHANGE', 'CITYMAP', 'CITYBUILD'],
-      asks: () => [{ t: OZ_NETS.CS_ZC_MAIN, act_id: CITIES }],
+      asks: () => [MAIN],
       dot: () => !!fronts.get_tishi(`acty${CITIES}`),
       at_once: [CITIES],
+      // What she has paid unlocks more, and counts for achievements.
+      paid: () => retrv('Acty2Proxy').check_act_open_by_type(CITIES, 2) && fronts.cs_data({ ...MAIN, skip: true }),
       enter(run, running) {
         const shop = running ? [ask_shop(run)] : []
         fronts.scene_change('Acty540Screen', { net: [{ t: OZ_NETS.CS_ZC_MAIN, act_id: CITIES }, ...shop] })

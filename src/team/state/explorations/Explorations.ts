@@ -130,6 +130,7 @@ export class Explorations {
   check_cj_ts(act: number): void {
     const dots = feats_of(act).map((feat) => [`${feat.type}_${feat.id}`, is_ready(this.feat_standing(feat))])
     light_below(`acty${act}_cj`, Object.fromEntries(dots))
+    retrv('Acty2Proxy').check_act(act)
   }
 
   readonly on_kg_lqcj = answer<'SC_KG_LQCJ'>({

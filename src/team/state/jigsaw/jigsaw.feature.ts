@@ -13,6 +13,8 @@ declare module '../Acty533Proxy' {
 
 const jigsaw = () => retrv('Acty533Proxy')
 
+const MAIN = { t: OZ_NETS.CS_PT_MAIN, act_id: JIGSAW } as const
+
 export const feature: Feature = {
   state: { Acty533Proxy: () => new Jigsaw() },
   command: {
@@ -33,9 +35,11 @@ export const feature: Feature = {
     {
       acts: [JIGSAW],
       tables: ['ACTY146_TASK', 'ACTY146_LIBAO'],
-      asks: () => [{ t: OZ_NETS.CS_PT_MAIN, act_id: JIGSAW }],
+      asks: () => [MAIN],
       dot: () => !!fronts.get_tishi(`acty${JIGSAW}`),
       at_once: [JIGSAW],
+      // What she has paid unlocks more, and counts for achievements.
+      paid: () => retrv('Acty2Proxy').check_act_open_by_type(JIGSAW, 2) && fronts.cs_data({ ...MAIN, skip: true }),
       enter(run, running) {
         if (running)
           fronts.scene_change('Acty538Screen', { net: [ask_shop(run), { t: OZ_NETS.CS_PT_MAIN, act_id: JIGSAW }] })

@@ -1,0 +1,18 @@
+import { expect, test } from 'vitest'
+import { itemtype } from '#core/names/items'
+import { gives } from './handlers/experience'
+import { profile } from './profile'
+import { two_roles } from './two_roles'
+
+test('a level that opens events brings the schedule with it, any other does not', () => {
+  const { her, as } = two_roles('m1')
+  const told: string[] = []
+  const visit = { ...as(her), say() {}, add: (name: string) => void told.push(name) }
+  const rise_from = (level: number): string[] => {
+    profile(her).user_lv = level
+    told.length = 0
+    while (profile(her).user_lv === level) gives[itemtype.NWJY]?.(visit, { type: itemtype.NWJY, id: 0, shuliang: 1000 })
+    return [...told]
+  }
+  expect([rise_from(9), rise_from(90)]).toEqual([['SC_ACTY_INFO'], []])
+})
