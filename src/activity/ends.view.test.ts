@@ -23,7 +23,7 @@ test.each([
     expect(game.text()).toContain('活动已结束')
     const before = game.server.world.players.map((player) => JSON.stringify(player))
     await game.tap(button)
-    expect(game.page.floats().at(-1)).toMatch(/活动(已结束|未开启)/)
+    expect(game.page.floats().at(-1)).toMatch(/活动已结束|当前不在活动时间内|活动未开启/)
     expect(game.server.world.players.map((player) => JSON.stringify(player))).toEqual(before)
   },
 )

@@ -5,6 +5,7 @@ import { event_dots } from '#core/names/dots'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { auto_type } from '#core/names/timers'
+import { keep_asking } from '#core/net/NetLoader'
 import type { NetRequest } from '#core/net/order'
 import { give_back } from '#core/net/throttle'
 import { timers } from '#core/system/timers'
@@ -32,6 +33,8 @@ const activities = () => retrv('Acty2Proxy')
 const event_of = (run: ActyTimeItem) => activities().event_of(run)
 const asks_of = (run: ActyTimeItem): readonly Request[] => event_of(run)?.asks?.(run) ?? []
 const may_glow = (run: ActyTimeItem): boolean => has_begun(run) && (!is_over(run) || !!event_of(run)?.dot_when_over)
+/** When it comes into the list, begins and is over. */
+const turns_of = (run: ActyTimeItem): number[] => [run.show_startTime, run.startTime, run.endTime + 1]
 const tables_of = (runs: readonly ActyTimeItem[]): string[] => [
   ...new Set(runs.flatMap((run) => event_of(run)?.tables ?? [])),
 ]
@@ -57,7 +60,10 @@ function hebing_2804(requests: readonly Request[]): Request[] {
 /** Only the server knows what waits in runs that have just begun, and what is left of them after their end. */
 function ask_at_once(runs: readonly ActyTimeItem[]): void {
   runs.forEach(ask_anew)
-  for (const request of hebing_2804(runs.flatMap(asks_of))) fronts.cs_data({ ...request, unasked: true })
+  const reckon = (): void => {
+    for (const { id } of runs) activities().check_acty_by_id({ id })
+  }
+  for (const request of hebing_2804(runs.flatMap(asks_of))) keep_asking(request, reckon)
 }
 
 /** The list of activities: its rows, their red dots, and what these need from the server. */
@@ -193,10 +199,13 @@ export class Listing {
   /** A run has begun or ended at that time, or has come into the list, wherever she is. */
   runs_turn(time: number): void {
     this.#turn = NEVER
+    const has_come = (turn: number) => time <= turn && turn <= clock.s_time
     const is_new = (run: ActyTimeItem) => has_begun(run) && Math.max(run.startTime, run.show_startTime) >= time
-    const begun = this.listed_runs().filter(is_new)
+    const turned = this.listed_runs().filter((run) => turns_of(run).some(has_come))
+    const begun = turned.filter(is_new)
     activities().choose_editions()
     this.check_all_acty()
+    activities().tell_turned(turned)
     state_changed()
     void fetch_tables(tables_of(begun)).then(() => {
       ask_at_once(begun)
@@ -209,7 +218,7 @@ export class Listing {
     // One that has just come is still to be dealt with.
     if (this.#turn <= clock.s_time) return
     const turns = [...Object.values(activities().acty_time ?? {}), ...activities().built_in_rows()]
-      .flatMap(({ show_startTime, startTime, endTime }) => [show_startTime, startTime, endTime + 1])
+      .flatMap(turns_of)
       .filter((time) => time > clock.s_time && time < NEVER)
     this.#turn = Math.min(NEVER, ...turns)
     if (turns.length) timers.add_auto_r([{ type: auto_type.run_turn, time: this.#turn }])

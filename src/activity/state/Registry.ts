@@ -26,8 +26,8 @@ export interface ActyEvent {
   enter?(run: ActyTimeItem, running: boolean): void
   /** The poster that announces it; without one the usual. */
   poster?(run: ActyTimeItem): ViewName | undefined
-  /** Those of its acts that a thing's list of sources enters at once. To all others it leads by their rows. */
-  readonly at_once?: readonly number[]
+  /** Those of its acts, or all, that a thing's list of sources enters at once. To all others it leads by their rows. */
+  readonly at_once?: readonly number[] | true
 
   /** What its red dot needs: fetched after the login, with each new schedule and before the list. No answer may open a view. */
   readonly tables?: readonly (keyof Rows)[]
@@ -38,6 +38,8 @@ export interface ActyEvent {
 
   /** The schedule has come, or come anew. */
   scheduled?(): void
+  /** Wherever she is, these runs have just come into the list, begun or ended. */
+  turned?(runs: readonly ActyTimeItem[]): void
   /** An order has been credited, whichever event's pack it was for. */
   paid?(money: number, pack?: Id): void
   /** She has done something that tasks count. */
@@ -87,7 +89,9 @@ export class Registry {
   }
 
   is_entered_at_once(act: number): boolean {
-    return this.#all.some(({ at_once }) => at_once?.includes(act))
+    const run = retrv('Acty2Proxy').get_acty(act)
+    const { at_once } = (run && this.event_of(run)) ?? {}
+    return at_once === true || !!at_once?.includes(act)
   }
 
   /** The owner of a shared reply calls this first, with the schedule id. True: that run's event has taken it. */
@@ -101,6 +105,10 @@ export class Registry {
   tell_scheduled(): void {
     this.#tell((event) => event.scheduled?.())
     retrv('Acty2Proxy').renew_list()
+  }
+
+  tell_turned(runs: readonly ActyTimeItem[]): void {
+    this.#tell((event) => event.turned?.(runs))
   }
 
   tell_paid(money: number, pack?: Id): void {

@@ -156,6 +156,7 @@ export class ActyYXHKScreen extends view(skin)<{ act_id: number }> {
       bought: Number(is_hers && !this.is_due),
       sold_out: Lang.acty238_09,
       slots: daily ? this.daily_slots(row) : this.first_slots(row),
+      locked: is_hers || !this.run ? undefined : why_closed(this.run),
     }
     this.pack_ui.set_data({
       ...pack,

@@ -83,6 +83,12 @@ export function to_guild(place: Transfer_Jz_Go_Type): void {
   fronts.enter_by({ t: OZ_NETS.CS_UNION_INIT })
 }
 
+/** Who has no guild comes to those that she may join. */
+export function as_member(enter: () => void): void {
+  if (retrv('UnionProxy').union_id) enter()
+  else to_guild(Transfer_Jz_Go_Type.jz_main)
+}
+
 /** Opens the place that was named when she set out, by default the court. */
 export function open_place(): void {
   const enter = PLACES[TransferTagTools.jz_go_type]

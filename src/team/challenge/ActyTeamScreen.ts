@@ -1,3 +1,4 @@
+import { why_act_closed } from '#activity/common/times'
 import { countdown_of } from '#activity/state/entry'
 import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
@@ -55,7 +56,7 @@ export class ActyTeamScreen extends view(skin) {
     challenge().join_chat_flag = true
     light(challenge_dots.first_look(act_open_id), false)
     this.fresh_cview()
-    if (Tools.check_user_locals(`challenge_${act_open_id}_servers`)) Tools.pop_view('ActyTeamServer')
+    if (Tools.check_user_locals(`challenge_${act_open_id}_${run?.startTime}_servers`)) Tools.pop_view('ActyTeamServer')
     this.watch_missed()
   }
 
@@ -66,7 +67,11 @@ export class ActyTeamScreen extends view(skin) {
       Tools.scene_change(act_id === FEAST_ACT ? 'ActyScreen' : 'MainScreen'),
     )
     this.oz_evter(this.start_b, 'touchTap', this.start)
-    this.oz_evter(this.create_b, 'touchTap', () => Tools.pop_view('ActyTeamCreateRoom'))
+    this.oz_evter(this.create_b, 'touchTap', () => {
+      const closed = why_act_closed(act_id)
+      if (closed) Tools.float(closed)
+      else Tools.pop_view('ActyTeamCreateRoom')
+    })
     this.oz_evter(this.list_b, 'touchTap', () =>
       Tools.pop_view('ActyTeamTZListAlert', { act_open_id, net: [{ t: OZ_NETS.CS_ZDTZ_ROOM_LIST, act_id }] }),
     )
@@ -89,7 +94,8 @@ export class ActyTeamScreen extends view(skin) {
   override fresh_cview(): void {
     const { act_id, act_open_id } = challenge()
     set_tishi(this.supply_b, Tools.get_tishi(challenge_dots.supply(act_open_id)))
-    const running = retrv('Acty2Proxy').check_act_open_by_type(act_id, 2)
+    const running = !why_act_closed(act_id)
+    for (const button of [this.start_b, this.create_b]) button.dimmed = !running
     set_tishi(this.start_b, running && act_id === FEAST_ACT && Tools.get_tishi(ENERGY_DOT))
   }
 

@@ -94,9 +94,8 @@ export class Acty533Screen extends view(skin) {
     if (run) this.time_t.set_data(countdown_of(run, () => this.fresh_cview()))
     light(first_look(act_id), false)
     this.fresh_cview()
-    const { act_open_id } = digs()
     if (Object.keys(digs().js_info).length > 1) Tools.float(this.words.demons)
-    if (Tools.check_user_locals(`acty_${act_id}_${act_open_id}_isfirst`)) Tools.pop_view('Acty533Server', { act_id })
+    if (Tools.check_user_locals(`acty_${act_id}_${run?.startTime}_isfirst`)) Tools.pop_view('Acty533Server', { act_id })
   }
 
   /** With a body: what has come of a blow or a look. */

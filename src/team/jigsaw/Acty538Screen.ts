@@ -1,3 +1,4 @@
+import { why_act_closed } from '#activity/common/times'
 import { countdown_of } from '#activity/state/entry'
 import { retrv } from '#core/facade/proxies'
 import type { Award } from '#core/names/messages/fields'
@@ -66,7 +67,7 @@ export class Acty538Screen extends view(skin) {
     if (run) this.time_t.set_data(countdown_of(run, () => this.fresh_cview()))
     light(`acty${JIGSAW}_first`, false)
     this.fresh_cview()
-    if (Tools.check_user_locals(`acty_${JIGSAW}_${act_open_id}_isfirst`))
+    if (Tools.check_user_locals(`acty_${JIGSAW}_${run?.startTime}_isfirst`))
       Tools.pop_view('Acty533Server', { act_id: JIGSAW })
   }
 
@@ -127,7 +128,7 @@ export class Acty538Screen extends view(skin) {
   private draw_controls(): void {
     const { act_open_id } = this
     const { daily_pic_time } = jigsaw()
-    this.daily_b.dimmed = daily_pic_time > 0 || !!this.lock(jigsaw_lock.daily)
+    this.daily_b.dimmed = daily_pic_time > 0 || !!this.lock(jigsaw_lock.daily) || !!why_act_closed(JIGSAW)
     set_tishi(this.daily_b, !this.daily_b.dimmed)
     const door = (key: keyof typeof Lang.hlpt06 & string, picture: string, action: EventTool['action']): EventTool => ({
       picture,

@@ -69,6 +69,7 @@ export const feature: Feature = {
     {
       acts: [RECOMMENDED],
       shown: sells,
+      asks: () => [{ t: OZ_NETS.CS_JIJIN_INFO }],
       enter: () => fronts.scene_change('ActyJijinScreen', { act_id: RECOMMENDED }),
       dot_when_over: true,
       scheduled: () => activities().renew_fund(),

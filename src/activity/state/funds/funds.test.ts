@@ -68,7 +68,7 @@ test('the recommended fund pays out what has been reached from its start on', ()
     ask(funds().claim_fund(step))
     return [reached, !!funds().jijin_lq.ACTFUND[step.id]?.normal]
   }
-  expect([claim(), page.floats()]).toEqual([[false, false], ['活动未开启']])
+  expect([claim(), page.floats()]).toEqual([[false, false], ['当前不在活动时间内']])
   clock.step(3_600_000)
   expect(claim()).toEqual([true, true])
 })

@@ -36,7 +36,7 @@ export const feature: Feature = {
     { scheduled: ask_again, paid: ask_again, progress: ask_again },
   ],
   greetings: () =>
-    retrv('Acty2Proxy').check_act_open_by_type(RECALL)
+    retrv('Acty2Proxy').check_act_open_by_type(RECALL, 2)
       ? [{ view: 'ActyZhaoHuiDLAlert', mark: 'acty_returners', once: 'a day' }]
       : [],
 }

@@ -60,7 +60,7 @@ test.each<[string, Phase, Request, string[]]>([
   ['before she has reached it', 'open', { t: CLAIM, id: 500_400, step_id: 7 }, ['未达到领取条件']],
   ['before the start', 'soon', { t: CLAIM, id: 500_400, step_id: 2 }, ['活动尚未开始']],
   ['after the end', 'over', { t: CLAIM, id: 500_400, step_id: 2 }, ['活动已结束']],
-  ['of a run that is off', 'off', { t: CLAIM, id: 500_400, step_id: 2 }, ['活动未开启']],
+  ['of a run that is off', 'off', { t: CLAIM, id: 500_400, step_id: 2 }, ['当前不在活动时间内']],
   ['of a ranking', 'open', { t: CLAIM, id: 500_800, step_id: 1 }, ['未达到领取条件']],
   ['more often than allowed', 'open', { t: TRADE, id: 500_700, step_id: 1, num: 11 }, ['兑换次数已用完']],
   ['a negative number of times', 'open', { t: TRADE, id: 500_700, step_id: 1, num: -1 }, ['数据异常']],

@@ -117,9 +117,17 @@ export class Acty85Proxy {
 
   /** To its scene, with all that the server knows of it. */
   enter(): void {
+    fronts.scene_change('Acty85Screen', { net: this.#standing_asks })
+  }
+
+  /** A season has begun while she plays: no login has told what waits in it. */
+  ask_standing(): void {
+    for (const ask of this.#standing_asks) fronts.cs_data({ ...ask, difinfo: true })
+  }
+
+  get #standing_asks() {
     const { run: act_id } = this
-    const net = [OZ_NETS.CS_SHZL_INIT, OZ_NETS.CS_SHZL_TASK_INFO].map((t) => ({ t, act_id }))
-    fronts.scene_change('Acty85Screen', { net })
+    return [OZ_NETS.CS_SHZL_INIT, OZ_NETS.CS_SHZL_TASK_INFO].map((t) => ({ t, act_id }) as const)
   }
 
   /** She has done something, or a week has begun. */

@@ -102,6 +102,7 @@ export const feature: Feature = {
       dot: () => pass().waits,
       dot_when_over: true,
       progress: () => pass().ask_tasks(),
+      turned: (runs) => runs.some(({ act_id }) => Number(act_id) === PASS) && pass().ask_standing(),
     },
   ],
   /** Some mornings bring a new week. */

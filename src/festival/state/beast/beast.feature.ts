@@ -30,6 +30,8 @@ export const feature: Feature = {
       acts: ({ act_id }) => is_beast(act_id),
       tables: ['ACTY146_TASK', 'ACTY146_LIBAO', 'ACTNIANKEEPSAKE'],
       asks: (run) => [{ t: OZ_NETS.CS_DNS_MAIN, act_id: run.act_id }],
+      at_once: true,
+      enter: ({ act_id }) => fronts.enter_by({ t: OZ_NETS.CS_DNS_MAIN, act_id }),
       dot: () => !!fronts.get_tishi(`acty${events().act_nian_id}_nian`),
     },
   ],

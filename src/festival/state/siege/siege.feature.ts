@@ -6,6 +6,7 @@ import { retrv } from '#core/facade/proxies'
 import { SIEGES } from '#core/names/activity'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
+import { fronts } from '#core/tools/fronts'
 import { tries_counters } from '#core/tools/tries'
 import { read_lists, season } from '#pvp/state/seasons'
 import { Siege } from './Siege'
@@ -51,6 +52,8 @@ export const feature: Feature = {
     {
       acts: SIEGES,
       tables: ['ACTY146_TASK', 'ACTYSWJGSTAGE', 'ACTNIANPOINTADD'],
+      at_once: true,
+      enter: ({ act_id }) => fronts.enter_by({ t: OZ_NETS.CS_JG_MAIN, act_id }),
       asks: of_run_now(SIEGES, ({ act_id }) => [{ t: OZ_NETS.CS_JG_MAIN, act_id }]),
     },
   ],

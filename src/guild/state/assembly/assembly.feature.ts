@@ -4,7 +4,7 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
-import { enter_assembly } from '../doors'
+import { as_member, enter_assembly } from '../doors'
 import { Assembly } from './Assembly'
 import { ASSEMBLIES } from './rules'
 
@@ -18,12 +18,13 @@ export const feature: Feature = {
   later: true,
   state: { UnionProxy: () => new Assembly() },
   start: () => void union().endings.push(() => union().forget_assembly()),
-  look: () => light('jiazu_assembly_first', union().assembly_is_new),
+  at_home: () => light('jiazu_assembly_first', union().assembly_is_new),
   events: [
     {
       acts: ASSEMBLIES,
       tables: ['ACTY146_LIBAO', 'ACTY146_TASK', 'ACTY146_BOX', 'ACTY146_AWARD', 'ACTY146_AWARD_COST'],
-      enter: enter_assembly,
+      at_once: ASSEMBLIES,
+      enter: () => as_member(enter_assembly),
       asks: of_run_now(ASSEMBLIES, ({ id: act_id }) =>
         union().union_id
           ? [

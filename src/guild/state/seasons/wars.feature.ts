@@ -8,7 +8,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
-import { enter_contest, enter_season } from '../doors'
+import { as_member, enter_contest, enter_season } from '../doors'
 import { keepers_list } from '../outcomes'
 import { GuildWars } from './GuildWars'
 import { GUILD_WARS, guild_war, SEASON_DOT, SEASONS } from './wars'
@@ -43,6 +43,19 @@ const keepers_told = answer<'SC_UNIONPVP_TWLIST'>({
   [keepers_list.too_few]: 'uniontrail121',
 })
 
+const runs_now = (act: number): boolean => retrv('Acty2Proxy').check_act_open_by_type(act, 2)
+
+/** Who plays on when a season ends would keep its dot: it stays listed for a while. */
+function put_out_season(): void {
+  if (!SEASONS.some(runs_now)) light(SEASON_DOT, false)
+}
+
+/** Nobody has looked at a season that has just begun. */
+function call_to_season(runs: readonly ActyTimeItem[]): void {
+  const begun = runs.map(({ act_id }) => Number(act_id)).filter((act) => SEASONS.includes(act) && runs_now(act))
+  if (union().union_id && begun.some((act) => !union().guild_war(act).watches)) light(SEASON_DOT, true)
+}
+
 const asks = ({ act_id }: ActyTimeItem) =>
   union().union_id ? [{ t: OZ_NETS.CS_UNIONPVP_MAIN, act_id: Number(act_id) } as const] : []
 
@@ -60,13 +73,19 @@ export const feature: Feature = {
   },
   start: () => void union().endings.push(() => union().forget_wars()),
   events: [
-    { acts: SEASONS, asks, enter: ({ act_id }) => enter_season(Number(act_id)) },
-    { acts: [guild_war.jzjj], tables: ['JZJJTASK'], asks, enter: () => enter_contest() },
+    { acts: SEASONS, at_once: SEASONS, asks, enter: ({ act_id }) => as_member(() => enter_season(Number(act_id))) },
     {
-      /** Who plays on when a season ends would keep its dot: it stays listed for a while. */
-      scheduled() {
-        const is_running = (act: guild_war) => retrv('Acty2Proxy').check_act_open_by_type(act, 2)
-        if (!SEASONS.some(is_running)) light(SEASON_DOT, false)
+      acts: [guild_war.jzjj],
+      at_once: [guild_war.jzjj],
+      tables: ['JZJJTASK'],
+      asks,
+      enter: () => as_member(enter_contest),
+    },
+    {
+      scheduled: put_out_season,
+      turned(runs) {
+        put_out_season()
+        call_to_season(runs)
       },
     },
   ],

@@ -1,4 +1,4 @@
-import type { ActyTimeItem } from '#activity/state/entry'
+import { type ActyTimeItem, is_over } from '#activity/state/entry'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
@@ -6,6 +6,7 @@ import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { plain_outcome } from '#core/names/outcomes'
 import { auto_type } from '#core/names/timers'
+import { keep_asking } from '#core/net/NetLoader'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
@@ -33,6 +34,12 @@ const asks = ({ act_id }: ActyTimeItem): Request[] => [
 const paid = (): void => {
   const { act_id } = challenges()
   if (act_id) fronts.cs_data({ t: OZ_NETS.CS_ZDTZ_INIT, act_id, difinfo: true })
+}
+
+/** Their doors at home say whether they are over, which only the server tells. */
+function tell_ends(runs: readonly ActyTimeItem[]): void {
+  for (const { act_id } of runs.filter(is_over))
+    if (CHALLENGES.includes(Number(act_id))) keep_asking({ t: OZ_NETS.CS_ZDTZ_INIT, act_id, difinfo: true })
 }
 
 function enter({ act_id }: ActyTimeItem): void {
@@ -81,6 +88,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_ZDTZ_SEL_HERO]: (reply) => challenges().on_zdtz_sel_hero(reply),
   },
   events: [
+    { turned: tell_ends },
     {
       acts: OTHERS,
       tables: TABLES,
