@@ -36,7 +36,7 @@ test('her main heroes fight where she has set none, with the spirits that she se
     heroes: retrv('HeroProxy').get_team(),
     spirits: retrv('LingYaoProxy').get_team(team_id),
   })
-  expect([fighters.spirits.length, game.part<List>('elf_list').data?.length]).toEqual([1, 1])
+  expect([fighters.spirits.length, game.part<List>('elf_list').data?.length]).toEqual([4, 4])
   await game.tap('bar.list.0', 'fun2_b', 'bc_b')
   expect(retrv('HeroProxy').get_team(team_id)).toHaveLength(5)
 })

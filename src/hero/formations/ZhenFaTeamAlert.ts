@@ -5,8 +5,9 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { FormationDraft } from '#hero/state/awakening/FormationDraft'
+import { change_lineups } from '#spirit/state/change_lineups'
 import { half } from '#spirit/state/draft'
-import { type LineupName, lineup_kind, opposed, TEAMS_OF_A_SET } from '#spirit/state/lineup_kinds'
+import { type LineupName, lineup_kind, opposed, set_together } from '#spirit/state/lineup_kinds'
 import { ask_to_save } from '#ui/alerts/ask_to_save'
 import { popup } from '#ui/base/view'
 import { by_rank, type FormationCell, FormationRender } from './FormationRender'
@@ -28,11 +29,10 @@ export class ZhenFaTeamAlert extends popup(skin)<PickParam> {
   override eject = 0
 
   private kind = lineup_kind(this.adata)
-  private readonly draft = new FormationDraft(this.lineups, retrv('HeroProxy').user_zf_m)
+  private readonly draft = new FormationDraft(this.lineups, (lineup) => retrv('HeroProxy').fighters_of(lineup).way?.id)
 
   private get lineups(): number[] {
-    const { first_of_three, lineup } = this.kind
-    return first_of_three ? Array.from({ length: TEAMS_OF_A_SET }, (_, place) => first_of_three + place) : [lineup]
+    return set_together(this.kind)
   }
 
   /** Of a set of three, the team that is shown, from 0. */
@@ -67,7 +67,7 @@ export class ZhenFaTeamAlert extends popup(skin)<PickParam> {
     this.oz_evter(this.heroes_b, 'touchTap', () => this.leave(half.heroes))
     this.oz_evter(this.spirits_b, 'touchTap', () => this.leave(half.spirits))
     this.oz_evter(this.save_b, 'touchTap', () => {
-      if (this.draft.changed) Tools.cs_data(this.draft.request)
+      if (this.draft.changed) this.save()
       this.close_self()
     })
     this.draw()
@@ -111,6 +111,10 @@ export class ZhenFaTeamAlert extends popup(skin)<PickParam> {
     this.draw()
   }
 
+  private save(): void {
+    change_lineups(this.draft.changed_lineups, [this.draft.request])
+  }
+
   /** To the heroes or the spirits of the same lineup. */
   private leave(type: half): void {
     const { team_type, act_id } = this.adata
@@ -120,7 +124,7 @@ export class ZhenFaTeamAlert extends popup(skin)<PickParam> {
       Tools.pop_view('LYaoTeamAlert', { type, team_type: first_of_three ? team_id : team_type, team_id, act_id })
     }
     const save = (): void => {
-      Tools.cs_data(this.draft.request)
+      this.save()
       go_on()
     }
     if (this.draft.changed) ask_to_save(Lang.elfcy030, save, go_on)

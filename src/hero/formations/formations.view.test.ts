@@ -107,6 +107,15 @@ test('from the formation of a lineup to its heroes and back, the same lineup is 
   expect(Object.keys(heroes().user_zf_m)).toEqual([])
 })
 
+test('the formation that stands in for the first of three teams serves none of the others', async () => {
+  const game = await enter('m1', { prepare: with_things({}, [63001], 1) })
+  await game.open('ZhenFaTeamAlert', { team_type: 18, team_id: 18 })
+  await game.tap('ZhenFaTeamAlert > 灯笼阵')
+  expect(game.page.floats()).toContain(Lang.zhenfa10[6])
+  await game.tap('my_select > 一队', 'ZhenFaTeamAlert > 灯笼阵', 'my_select > 三队', 'ZhenFaTeamAlert > 灯笼阵', 'save_b')
+  expect([16, 18].map((team) => heroes().fighters_of(team).way?.id)).toEqual([undefined, 1])
+})
+
 test.each([
   ['a formation that she has', { t: OZ_NETS.CS_ZHENFA_DH, way_id: 63001 }],
   ['a level beyond its top', { t: OZ_NETS.CS_ZHENFA_UP, wf_id: 1, level: 81 }],

@@ -10,7 +10,7 @@ import { monitors } from '#core/system/monitors'
 import { router } from '#core/system/router'
 import { fronts } from '#core/tools/fronts'
 import type { ViewName } from '#core/views/names'
-import { stand_in_of } from '#spirit/state/lineup_kinds'
+import { lineup_kind, set_together, stand_in_of } from '#spirit/state/lineup_kinds'
 import { show_saved } from '#spirit/state/saved'
 import type { FormationRecord } from './awakening/records'
 import { lineup_ids } from './lineups'
@@ -123,15 +123,29 @@ export class Lineup {
    */
   fighters_of(id: Id = MAIN, heroes: readonly Id[] = this.get_team(id)): Fighters {
     const team_id = Number(id)
-    const source = heroes.length ? team_id : stand_in_of(team_id)
+    const source = this.get_team(team_id).length ? team_id : stand_in_of(team_id)
     const all = retrv('HeroProxy')
     const spirits = [team_id, source].map((lineup) => find_proxy('LingYaoProxy')?.get_team(lineup) ?? [])
     return {
-      heroes: heroes.length ? heroes.map(Number) : this.get_team(source),
+      heroes: heroes.length ? heroes.map(Number) : this.#heroes_for(team_id, source),
       spirits: spirits.find(({ length }) => length) ?? [],
-      way: all.get_team_way(team_id) ?? all.get_team_way(source),
+      way: all.get_team_way(team_id) ?? this.#way_for(team_id, source),
       weapon: all.get_team_space_weapon(team_id) || all.get_team_space_weapon(source),
     }
+  }
+
+  /** Only her squad of the day climbs the tower. */
+  #heroes_for(team_id: number, source: number): number[] {
+    const squad = team_id === lingyao_team.zxl ? find_proxy('PickStarProxy')?.chuzhan_team : undefined
+    return squad ?? this.get_team(source)
+  }
+
+  /** One formation never serves two lineups that fight together. */
+  #way_for(team_id: number, source: number): FormationRecord | undefined {
+    const all = retrv('HeroProxy')
+    const way = all.get_team_way(source)
+    const together = set_together(lineup_kind({ team_type: team_id }))
+    return together.some((other) => all.get_team_way(other) === way) ? undefined : way
   }
 
   get_team(id: Id = MAIN): number[] {

@@ -4,6 +4,7 @@ import { find_proxy, retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Sx_Scene } from '#core/names/views'
+import { asked } from '#core/net/dispatch'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { state_changed } from '#core/views/changed'
@@ -12,6 +13,7 @@ import type { ListEvent } from '#engine/kit/ListEvent'
 import type { Chosen, Query } from '#hero/common/SearchBarUI'
 import { RESONATING, SUBSTITUTE, TeamHeroRender } from '#hero/common/TeamHeroRender'
 import { LINEUP_SIZE } from '#hero/state/lineups'
+import { change_lineups } from '#spirit/state/change_lineups'
 import { Draft, half, misfits } from '#spirit/state/draft'
 import { type LineupName, lineup_kind, opposed } from '#spirit/state/lineup_kinds'
 import { ask_to_save } from '#ui/alerts/ask_to_save'
@@ -75,7 +77,7 @@ export class LYaoTeamAlert extends popup(skin)<LineupName & { type: half }> impl
 
   handleNotification(): void {
     const { pending } = this
-    if (!pending || --pending.answers) return
+    if (!pending || asked().unasked || --pending.answers) return
     this.pending = undefined
     pending.go_on()
   }
@@ -200,6 +202,7 @@ export class LYaoTeamAlert extends popup(skin)<LineupName & { type: half }> impl
     else if (unfit || !saves.length) {
       // A lineup that breaks its mode's rule waits until the mode's alert has seen it mended.
       hold_back(unfit ? saves[0] : undefined)
+      if (unfit) change_lineups([kind.lineup], [])
       go_on()
     } else {
       const saved = (): void => {
@@ -208,7 +211,8 @@ export class LYaoTeamAlert extends popup(skin)<LineupName & { type: half }> impl
       }
       if (this.heroes) hold_back(undefined)
       this.pending = { answers: saves.length, go_on: saved }
-      Tools.cs_data({ pt: saves.map(({ t }) => t), ps: saves.map(({ t, ...fields }) => fields) })
+      const lineups = new Set(saves.map(({ team_id }) => team_id))
+      change_lineups([...lineups], saves)
     }
   }
 

@@ -8,8 +8,10 @@ import { enter } from '#dev/member/enter'
 import { power } from '#dev/server/faces'
 import { lineups } from '#dev/server/handlers/heroes'
 import { purse } from '#dev/server/handlers/purse'
+import { space_weapons } from '#dev/server/space_weapons'
 import { menagerie } from '#dev/server/spirits'
 import type { List } from '#engine/kit/List'
+import { read_weapon } from '#wardrobe/state/weapon_rules'
 
 const spirits = () => retrv('LingYaoProxy')
 const picked = (place: number): string => `LYaoSelect.lingyao_list.list.${place}`
@@ -71,15 +73,46 @@ test('her main heroes defend her until she edits a defence: changing the half as
   const { player } = game.visit
   await game.open('JJCQueAlert', lingyao_team_type.jjc_def)
   const shown = game.part<List>('own_ui.hero_row.list').data
-  expect(shown?.length).toBe(retrv('HeroProxy').get_team().length)
-  await game.tap('JJCQueAlert.bar.list.0', 'bc_b')
+  const led = retrv('HeroProxy').get_team()
+  expect(shown?.length).toBe(led.length)
+  await game.tap('JJCQueAlert.bar.list.0', ...led.map((_, place) => candidate(place)))
   expect(game.page.floats()).toContain(Lang.h00350)
-  await game.tap(candidate(0), candidate(1), 'fun1_b', 'AlertView.ok_b')
-  expect(lineups(player)[lingyao_team.jjc]).toHaveLength(2)
+  await game.tap('fun1_b', 'AlertView.ok_b')
+  expect(lineups(player)[lingyao_team.jjc]).toHaveLength(1)
   await game.tap(candidate(0), 'bc_b')
   expect(game.shown.includes('LYaoTeamAlert')).toBe(false)
   expect(menagerie(player).teams).toEqual({ [lingyao_team.jjc]: [1] })
   expect(game.text('own_ui.spirit_row')).toContain('绣球狮')
+})
+
+test('who takes one hero out of a lineup keeps the others, with spirits, formation and weapon; also where a type is asked for', async () => {
+  const { lueduo, xbskhfy } = lingyao_team
+  const weapon = 7
+  const game = await enter('old1', {
+    prepare({ player }) {
+      const armoury = space_weapons(player)
+      armoury.owned.push({ ...read_weapon({}), id: weapon, status: 1 })
+      armoury.worn[lingyao_team.default] = weapon
+    },
+  })
+  const { player } = game.visit
+  const fighters = (team: number) => retrv('HeroProxy').fighters_of(team)
+  const before = fighters(lueduo)
+  expect([before.heroes.length, before.spirits.length, before.way?.id, before.weapon]).toEqual([5, 3, 1, weapon])
+  await game.open('JJCQueAlert', lingyao_team_type.ld_def)
+  await game.tap('JJCQueAlert.bar.list.0', candidate(0), 'bc_b')
+  const after = fighters(lueduo)
+  expect(before.heroes.filter((id) => !after.heroes.includes(id))).toHaveLength(1)
+  expect({ ...after, heroes: 4 }).toEqual({ ...before, heroes: 4 })
+  const kept = () => [lineups(player)[lueduo]?.length, menagerie(player).teams[lueduo], space_weapons(player).worn[lueduo]]
+  expect(kept()).toEqual([4, before.spirits, weapon])
+  await game.reload()
+  expect(fighters(lueduo)).toEqual(after)
+  // Her heroes break the rule: the server hears only of the others.
+  await game.open('JJCQueAlert', xbskhfy)
+  await game.tap('JJCQueAlert.bar.list.0', candidate(0), 'bc_b')
+  expect([lineups(player)[xbskhfy], menagerie(player).teams[xbskhfy]]).toEqual([undefined, before.spirits])
+  expect(game.part<List>('own_ui.hero_row.list').data).toHaveLength(4)
 })
 
 test('a refused save leaves the editor open with its edits; declining drops them', async () => {
@@ -99,6 +132,6 @@ test('of three teams a hero stands in one, and one save sends all', async () => 
   await game.open('LYaoTeamAlert', { type: 2, team_type: lingyao_team.nhjjcs1 })
   await game.tap(candidate(0), 'my_select > 二队', 'all_list > 一队', candidate(0), 'fun1_b', candidate(0), 'bc_b')
   const [first, second] = [19, 20].map((id) => lineups(player)[id] ?? [])
-  expect([first?.length, second?.length, first?.[0] === second?.[0]]).toEqual([1, 1, false])
+  expect([first?.length, second?.length, first?.includes(second?.[0] ?? 0)]).toEqual([4, 1, false])
   expect([menagerie(player).teams[20], game.shown.includes('LYaoTeamAlert')]).toEqual([[1], false])
 })

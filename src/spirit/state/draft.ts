@@ -1,11 +1,10 @@
 import { get_hero, get_hero_type } from '#core/battle/lookup'
 import { find_proxy, retrv } from '#core/facade/proxies'
-import { lingyao_team } from '#core/names/hero'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { texts } from '#core/tools/texts'
 import { LINEUP_SIZE } from '#hero/state/lineups'
-import { type LineupKind, TEAMS_OF_A_SET } from './lineup_kinds'
+import { type LineupKind, set_together } from './lineup_kinds'
 import { ids_of } from './record'
 
 /** The two halves of a lineup. */
@@ -19,7 +18,6 @@ interface Rules {
   full: 'h00841' | 'h0084'
   /** Why the last member stays. */
   never_empty?: 'h00350'
-  saved(lineup: number): number[]
   /** Why it cannot join, whatever room there is. */
   objection(id: number, kind: LineupKind): string | undefined
 }
@@ -37,7 +35,6 @@ const RULES: Readonly<Record<half, Rules>> = {
   [half.spirits]: {
     save: OZ_NETS.CS_LINGYAO_SAVE,
     full: 'h00841',
-    saved: (lineup) => retrv('LingYaoProxy').get_team(lineup),
     objection(id) {
       const all = retrv('LingYaoProxy')
       const { level = 0, assist_to = 0 } = all.get_elf_by_id(id) ?? {}
@@ -49,13 +46,18 @@ const RULES: Readonly<Record<half, Rules>> = {
     save: OZ_NETS.CS_SAVE_QUEUE,
     full: 'h0084',
     never_empty: 'h00350',
-    saved: heroes_of,
     objection(id, kind) {
       const { mid = 0, resonance_mid = 0 } = retrv('HeroProxy').heroes[id] ?? {}
       if (resonance_mid) return texts.format(Lang.herogm10, get_hero(resonance_mid)?.hero_name)
       return misfits(mid, kind) ? Lang.xbskh03 : undefined
     },
   },
+}
+
+/** Who fights there now: those of an edit that is held back, her own, or who stands in for them. */
+function fighting(of: half, lineup: number): number[] {
+  const { heroes, spirits } = retrv('HeroProxy').fighters_of(lineup, heroes_of(lineup))
+  return of === half.heroes ? heroes : spirits
 }
 
 /** A lineup while it is edited; of a set of three, all three. Nothing changes before its requests are answered. */
@@ -76,14 +78,13 @@ export class Draft {
   }
 
   get changed(): boolean {
-    return this.members.join() !== RULES[this.half].saved(this.kind.lineup).join()
+    return this.members.join() !== fighting(this.half, this.kind.lineup).join()
   }
 
   /** The number of another team of the set in which it stands, or 0. */
   team_has(id: number): number {
-    const { first_of_three: first, lineup } = this.kind
-    const set = first ? Array.from({ length: TEAMS_OF_A_SET }, (_, place) => first + place) : []
-    return set.findIndex((team) => team !== lineup && this.fighters_of(team).includes(id)) + 1
+    const { lineup } = this.kind
+    return set_together(this.kind).findIndex((team) => team !== lineup && this.members_of(team).includes(id)) + 1
   }
 
   may_join(id: number): boolean {
@@ -118,13 +119,7 @@ export class Draft {
     )
   }
 
-  /** Until she has set the first team of a set, the main lineup stands in for it. */
-  private fighters_of(team: number): number[] {
-    const own = this.members_of(team)
-    return own.length || team !== this.kind.first_of_three ? own : this.members_of(lingyao_team.default)
-  }
-
   private members_of(lineup: number): number[] {
-    return this.edits[this.half][lineup] ?? RULES[this.half].saved(lineup)
+    return this.edits[this.half][lineup] ?? fighting(this.half, lineup)
   }
 }

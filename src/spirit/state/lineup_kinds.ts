@@ -28,7 +28,7 @@ export interface LineupKind {
   among?(id: number): boolean
 }
 
-export const TEAMS_OF_A_SET = 3
+const TEAMS_OF_A_SET = 3
 const ASSESSED = 2
 const EVENT_TITLES = 14
 /** The boss event whose lineup has titles of its own. */
@@ -81,6 +81,13 @@ export function lineup_kind({ team_type, team_id = team_type, act_id }: LineupNa
   const old = act_id === OLD_THINGS.act_id && row.titles === EVENT_TITLES
   return old ? { ...row, titles: OLD_THINGS.titles } : row
 }
+
+/** The lineups that are set together, this one among them. */
+export const set_together = ({
+  lineup,
+  first_of_three: first,
+}: Pick<LineupKind, 'lineup' | 'first_of_three'>): number[] =>
+  first ? Array.from({ length: TEAMS_OF_A_SET }, (_, place) => first + place) : [lineup]
 
 /** Which lineup fights until she has set this one: the main one, but of three that fight together for the first alone. */
 export function stand_in_of(lineup: number): number {

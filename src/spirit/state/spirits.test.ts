@@ -287,7 +287,7 @@ test('until she has set the first of three teams her main lineup stands there, a
   draft.kind = lineup_kind({ team_type: team.nhjjcg1 })
   draft.toggle(3)
   draft.kind = lineup_kind({ team_type: team.nhjjcg2 })
-  expect(free()).toEqual([1, 2])
+  expect(free()).toEqual([2])
 })
 
 test('she goes on with a lineup that is held back until it keeps to its rule', () => {

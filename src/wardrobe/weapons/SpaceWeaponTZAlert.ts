@@ -4,6 +4,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
+import { change_lineups } from '#spirit/state/change_lineups'
 import { popup } from '#ui/base/view'
 import { SpaceWeaponInfoUI } from '../common/SpaceWeaponInfoUI'
 import { SpaceWeaponRender } from '../common/SpaceWeaponRender'
@@ -40,7 +41,7 @@ export class SpaceWeaponTZAlert extends popup(skin)<{ team_id?: Id }> {
 
   /** A weapon that only other lineups carry is free for this one. */
   override fresh_cview(): void {
-    const carried = retrv('HeroProxy').get_team_space_weapon(this.team_id)
+    const carried = retrv('HeroProxy').fighters_of(this.team_id).weapon
     const weapons = wardrobe()
       .get_spaceweapons_by_type(Number(this.type_ui.type))
       .map((weapon) => ({
@@ -76,6 +77,7 @@ export class SpaceWeaponTZAlert extends popup(skin)<{ team_id?: Id }> {
     const { weapon, team_id } = this
     if (!weapon) return
     if (weapon.status === LISTED) Tools.float(Lang.spacewp101)
-    else if (!is_tied(weapon, 'carry')) Tools.cs_data({ t: OZ_NETS.CS_SPACEWEAPON_TEAM, type, id: weapon.id, team_id })
+    else if (!is_tied(weapon, 'carry'))
+      change_lineups([team_id], [{ t: OZ_NETS.CS_SPACEWEAPON_TEAM, type, id: weapon.id, team_id }])
   }
 }

@@ -1,15 +1,14 @@
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
-import type { TeamFormation } from './records'
 
 /** The formations, by their record ids, that she picks for one lineup or for those that fight together. */
 export class FormationDraft {
-  private readonly saved: ReadonlyMap<number, number>
+  private readonly used: ReadonlyMap<number, number>
   private readonly picked: Map<number, number>
 
-  constructor(lineups: readonly number[], used: Readonly<Record<string, TeamFormation>>) {
-    this.saved = new Map(lineups.map((lineup) => [lineup, used[lineup]?.id ?? 0]))
-    this.picked = new Map(this.saved)
+  constructor(lineups: readonly number[], used_by: (lineup: number) => number | undefined) {
+    this.used = new Map(lineups.map((lineup) => [lineup, used_by(lineup) ?? 0]))
+    this.picked = new Map(this.used)
   }
 
   /** 0: none. */
@@ -30,13 +29,17 @@ export class FormationDraft {
     return true
   }
 
+  get changed_lineups(): number[] {
+    return [...this.picked].flatMap(([lineup, id]) => (id === this.used.get(lineup) ? [] : lineup))
+  }
+
   get changed(): boolean {
-    return [...this.picked].some(([lineup, id]) => id !== this.saved.get(lineup))
+    return this.changed_lineups.length > 0
   }
 
   /** Those that never had one are left out. */
   get request(): Request {
-    const entries = [...this.picked].filter(([lineup, id]) => id || this.saved.get(lineup))
+    const entries = [...this.picked].filter(([lineup, id]) => id || this.used.get(lineup))
     const team_arr = JSON.stringify(Object.fromEntries(entries.map(([lineup, id]) => [lineup, id || ''])))
     return { t: OZ_NETS.CS_ZHENFA_SET_DUILIE, team_arr }
   }

@@ -38,7 +38,7 @@ test('what the lines of a formation cost', () =>
   }))
 
 test('lineups that fight together never share a formation, and what has changed is sent by record', () => {
-  const draft = new FormationDraft([16, 17, 18], { 16: { team_id: 16, id: 5 } })
+  const draft = new FormationDraft([16, 17, 18], (lineup) => (lineup === 16 ? 5 : undefined))
   const sent = () => JSON.parse(String((draft.request as { team_arr?: string }).team_arr))
   expect([draft.toggle(17, 5), draft.changed]).toEqual([false, false])
   draft.toggle(16, 5)
