@@ -158,4 +158,13 @@ test('both sides of an arena battle are as strong as their cards say', async () 
   await game.settle()
   await end(game)
   expect(game.text(RESULT)).toContain(get_elf(Number(yao_data?.[1]?.[0]?.mid))?.elf_name)
+  // Who was attacked sees that she has lost, and what her own side has dealt.
+  await game.tap('继续')
+  retrv('FubenProxy').init_huifang_fight(JSON.parse(String(detail)), { huifang: 2 })
+  await game.settle()
+  await end(game)
+  expect(game.text(RESULT)).toContain('战斗失败')
+  expect(last_battle()?.fighters.map(({ record }) => Number(record.mid))).toEqual(
+    expect.arrayContaining(Object.values(hero_data[2]).map(({ mid }) => Number(mid))),
+  )
 })

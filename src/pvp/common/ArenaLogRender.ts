@@ -4,6 +4,7 @@ import type { Request } from '#core/names/messages'
 import type { Fight } from '#core/names/messages/arena'
 import type { Action } from '#ui/base/act'
 import { type FightLog, FightLogRender } from '#ui/fights/FightLogRender'
+import { seen } from '../state/battles'
 
 const ATTACKER_WON = 2
 const LATE = 3
@@ -39,7 +40,7 @@ export abstract class ArenaLogRender extends FightLogRender<Fight> {
   protected override look(fight: Fight): FightLog {
     const { info, sl, gaibian, time, playback } = fight
     const defended = this.is_defence(fight)
-    const show = (again: boolean) => () => retrv('JingJiProxy').battles.show(this.ask(fight), again)
+    const show = (how: seen) => () => retrv('JingJiProxy').battles.show(this.ask(fight), how)
     return {
       time,
       playback,
@@ -49,8 +50,8 @@ export abstract class ArenaLogRender extends FightLogRender<Fight> {
       note: this.note(fight),
       won: this.has_won(fight, defended),
       other: { ...info, vip_bg: info?.noble_id },
-      detail: playback ? show(false) : undefined,
-      replay: show(true),
+      detail: playback ? show(seen.detail) : undefined,
+      replay: show(defended ? seen.defending : seen.attacking),
       head: this.head?.(fight),
     }
   }

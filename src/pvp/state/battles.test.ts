@@ -5,17 +5,18 @@ import { parser_data } from '#core/net/dispatch'
 import { Lang } from '#core/tables/Lang'
 import { type Playing, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
+import { seen } from './battles'
 
 const ask = { t: OZ_NETS.CS_TOWER_JJ_ZBXQ, id: 7, act_id: 537 } as const
 
 /** She taps a battle of the log, and the answer comes if there is one. Says what she sees. */
-function look(page: Playing, again: boolean, answer?: object, from = ''): (string | undefined)[] {
+function look(page: Playing, how: seen, answer?: object, from = ''): (string | undefined)[] {
   const replays: string[] = []
   retrv('FubenProxy').init_huifang_fight = () => void replays.push('battle')
   page.hush()
-  retrv('JingJiProxy').battles.show(ask, again)
+  retrv('JingJiProxy').battles.show(ask, how)
   const reply = { t: ask.t, state: 1, id: 7, type: 4, ...answer }
-  if (answer) parser_data({ data: reply }, { ...ask, again: Number(again) }, from)
+  if (answer) parser_data({ data: reply }, { ...ask, again: how }, from)
   const views = page.bodies('POP_VIEW').map(({ name }) => name)
   return [...replays, ...views, ...page.floats()]
 }
@@ -27,23 +28,23 @@ test.for([
   ['is refused without a reason', { state: 3 }, () => []],
 ] as const)('a battle that %s cannot be seen, and is asked for again', ([, answer, texts]) => {
   const page = play()
-  expect(look(page, true, answer)).toEqual(texts())
-  expect(look(page, false, { detail: { mode: 5 } })).toEqual(['JJCXiangQingAlert'])
+  expect(look(page, seen.attacking, answer)).toEqual(texts())
+  expect(look(page, seen.detail, { detail: { mode: 5 } })).toEqual(['JJCXiangQingAlert'])
 })
 
 test('each tap says whether she sees the battle again, also after a lost answer and without a question', () => {
   const page = play()
-  expect(look(page, true)).toEqual([])
-  expect(look(page, false, { detail: '{"mode":5}' })).toEqual(['JJCXiangQingAlert'])
+  expect(look(page, seen.attacking)).toEqual([])
+  expect(look(page, seen.detail, { detail: '{"mode":5}' })).toEqual(['JJCXiangQingAlert'])
   clock.step(10_000)
   const asked = page.sent(ask.t).length
-  expect([look(page, true), look(page, false)]).toEqual([['battle'], ['JJCXiangQingAlert']])
+  expect([look(page, seen.attacking), look(page, seen.detail)]).toEqual([['battle'], ['JJCXiangQingAlert']])
   clock.step(10_000)
   expect(page.sent(ask.t)).toHaveLength(asked)
 })
 
 test('an answer that finds her elsewhere shows nothing, and need not be asked for again', () => {
   const page = play()
-  expect(look(page, true, { detail: { mode: 5 } }, 'PickStarScreen')).toEqual([])
-  expect(look(page, true)).toEqual(['battle'])
+  expect(look(page, seen.attacking, { detail: { mode: 5 } }, 'PickStarScreen')).toEqual([])
+  expect(look(page, seen.attacking)).toEqual(['battle'])
 })

@@ -28,9 +28,16 @@ interface Kept {
   detail: Row
 }
 
-function open_battle({ type, detail }: Kept, again: boolean): void {
+/** What she sees of a battle: its detail, or all of it again, from the attacker's side or from the defender's. */
+export enum seen {
+  detail = 0,
+  attacking = 1,
+  defending = 2,
+}
+
+function open_battle({ type, detail }: Kept, how: seen): void {
   const replayable = detail.mode !== undefined
-  if (again && replayable) retrv('FubenProxy').init_huifang_fight(detail)
+  if (how !== seen.detail && replayable) retrv('FubenProxy').init_huifang_fight(detail, { huifang: how })
   else fronts.pop_view('JJCXiangQingAlert', { detail, type, mode: Number(detail.mode) })
 }
 
@@ -41,11 +48,11 @@ const name_of = (ask: object): string => JSON.stringify({ ...ask, again: undefin
 export class Battles {
   readonly #kept: Record<string, Kept> = keyed()
 
-  /** Shows the battle that `ask` names: again from its beginning, or its detail. What is stored of it is asked for once. */
-  show(ask: Request, again: boolean): void {
+  /** Shows the battle that `ask` names. What is stored of it is asked for once. */
+  show(ask: Request, how: seen): void {
     const known = this.#kept[name_of(ask)]
-    if (known) open_battle(known, again)
-    else fronts.cs_data({ ...ask, again: Number(again) })
+    if (known) open_battle(known, how)
+    else fronts.cs_data({ ...ask, again: how })
   }
 
   /** The answer to such a request. */
@@ -58,7 +65,7 @@ export class Battles {
     } else {
       const known = { type, detail }
       this.#kept[name_of(to.request)] = known
-      if (still_here(to)) open_battle(known, Number(to.request.again) === 1)
+      if (still_here(to)) open_battle(known, Number(to.request.again ?? seen.detail))
     }
   }
 }

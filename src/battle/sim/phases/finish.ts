@@ -57,11 +57,13 @@ function finish(b: Battle): Phase {
 }
 phase('finish', finish)
 
+const is_seen_by_defender = (b: Battle): boolean => b.rec.huifang === 2
+
+const of_other_side = (result: Result): Result => (result === 1 ? 2 : 1)
+
 /** Three teams against three: the battle is won with two fights, or with one where no more teams stand on either side. */
 function finishArena(b: Battle, last: boolean): Phase {
-  const seenFromOther = b.rec.huifang === 2
-  const result: Result = seenFromOther ? (b.fight_result === 1 ? 2 : 1) : b.fight_result
-  b.waves_result.push(result)
+  b.waves_result.push(is_seen_by_defender(b) ? of_other_side(b.fight_result) : b.fight_result)
   if (!last) {
     nextWave(b)
     b.round_num = 0
@@ -92,6 +94,7 @@ input('giveup', (b) => {
 
 phase('result', (b) => {
   b.state = fight_state.end
-  b.show?.push({ kind: 'result', result: b.fight_result })
+  const is_turned = b.mode === battle_mode.nhjjc && is_seen_by_defender(b)
+  b.show?.push({ kind: 'result', result: is_turned ? of_other_side(b.fight_result) : b.fight_result })
   return 'over'
 })
