@@ -20,6 +20,7 @@ import { texts } from '#core/tools/texts'
 import { state_changed } from '#core/views/changed'
 import { leave_battle } from '#stage/state/settling'
 import { type SkipResult, skip_result, wrong_damage } from '../sim/result'
+import { get_team_info } from '../sim/roles/table'
 import type { Battle, Result } from '../sim/state'
 import { get_jjc_result_info } from './arena_log'
 import { type BattleResult, leave_result } from './battle_result'
@@ -60,11 +61,16 @@ let report: NetRequest | undefined
 
 export const last_battle = (): Ended | undefined => ended
 
+const is_seen_by_defender = (b: Battle): boolean => b.rec.huifang === 2
+
+/** Does the unit fight for her? */
+const is_own = (b: Battle, id: number): boolean => id > 0 !== is_seen_by_defender(b)
+
 function fighters_of(b: Battle): Fighter[] {
   return b.order
-    .filter((id) => id > 0)
+    .filter((id) => is_own(b, id))
     .flatMap((id) => {
-      const record = b.roles[id]?.hero_info ?? b.side[1].die_info[id]?.record
+      const record = b.roles[id]?.hero_info ?? get_team_info(b, id).die_info[id]?.record
       return record && SHOWN.includes(record.roletype) ? { record, damage: b._dmg_info[id] ?? 0 } : []
     })
 }
@@ -82,6 +88,12 @@ function send(request: NetRequest, rid = new_rid()): void {
     else offer_again()
   }
   NetLoader.GET_OZ_LOADER({ type: 'net', param: request, rid, cb })
+}
+
+/** Of three fights, each has been told from her side already. */
+function has_won(b: Battle): boolean {
+  const is_turned = is_seen_by_defender(b) && b.mode !== battle_mode.nhjjc
+  return (b.fight_result === 1) !== is_turned
 }
 
 function check_replay(b: Battle): void {
@@ -103,8 +115,8 @@ export function send_finish_msg(b: Battle): void {
   ended = { fighters, waves_result: [...b.waves_result], setback: setback_of(b) }
   Combat.skip_result = counts
   const { mode, huifang, stage_data: { testf, act_id, battle_id } = {} } = b.rec
-  const dealt = Object.entries(b._dmg_info).reduce((sum, [id, damage]) => sum + (Number(id) > 0 ? damage : 0), 0)
-  const told = { sl: b.fight_result === 1 ? 'succ' : 'fail', stage: b.stage_id, damage: b.boss_damage || dealt }
+  const dealt = Object.entries(b._dmg_info).reduce((sum, [id, damage]) => sum + (is_own(b, Number(id)) ? damage : 0), 0)
+  const told = { sl: has_won(b) ? 'succ' : 'fail', stage: b.stage_id, damage: b.boss_damage || dealt }
   const row = row_of('reports', mode)
   if (huifang) check_replay(b)
   if (huifang || testf || !row) {
@@ -163,8 +175,11 @@ export function watch_again(result: BattleResult): void {
 /** The scene has closed, however far its battle had come. */
 export function battle_left(): void {
   const unseen = waiting
+  const was_series = !!retrv('FubenProxy').auto_tz_info
   ended = waiting = report = undefined
   retrv('FubenProxy').dismiss_supporter()
   retrv('FubenProxy').end_auto_tz()
   if (unseen) leave_result(unseen)
+  // Only the last result of a series is left by a tap, and tells what the battles have brought.
+  else if (was_series) retrv('DataProxy').check_module_open()
 }

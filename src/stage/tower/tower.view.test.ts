@@ -44,6 +44,17 @@ test('a floor costs a key; a win opens the next, wounds stay, and both are there
   expect([game.shown, JSON.stringify(tower().team_data)]).toEqual([['PickStarScreen'], wounded])
 })
 
+test('who breaks off a series stands before the next floor', { timeout: 120_000 }, async () => {
+  const game = await climbing('old1')
+  const floor = tower().max_tower
+  await game.tap('挑战', '连续挑战')
+  for (let turn = 0; turn < 300 && tower().max_tower < floor + 2; turn++) await game.pass(1000)
+  await game.tap('zanting_b', 'AlertView.ok_b')
+  await game.settle(2000)
+  expect([tower().max_tower > floor + 1, game.shown]).toEqual([true, ['PickStarScreen']])
+  expect(game.text()).toContain(`第${tower().max_tower + 2}层`)
+})
+
 test('she is told when the lineup that climbs has been saved', async () => {
   const game = await climbing('m1')
   await game.tap('挑战', 'bar.list.0', 'LYaoTeamAlert.team_row.list.0', 'LYaoTeamAlert.bc_b')
