@@ -46,6 +46,10 @@ function why_closed(guild: Guild, visit: Visit, difficulty: number): trial_openi
   return track_level(guild, GUILD_LEVEL) < level ? trial_opening.low_level : undefined
 }
 
+/** The highest boss that has stood before the guild: the first one always has. */
+export const highest_stage = (guild: Guild, visit: Visit): number =>
+  Math.max(1, last_of(lasting(guild, visit).cleared), trial_of(guild, visit)?.stage.id ?? 0)
+
 export function open_trial(guild: Guild, visit: Visit, difficulty: number): trial_opening {
   const refusal = why_closed(guild, visit, difficulty)
   if (refusal !== undefined) return refusal

@@ -34,7 +34,7 @@ import { ranking } from '../ranks'
 import { awakenings, stars_of } from '../rivals'
 import { rows } from '../rows'
 import { vip_limit } from '../vip'
-import { corner } from '../World'
+import { corner, type Player } from '../World'
 import { earn_talents } from './boss_contest'
 
 const MODE = battle_mode.wsf
@@ -49,6 +49,8 @@ const kept = corner('boss_stages', () => ({
   stage: 1,
   kills: 0,
 }))
+/** The bosses that she has felled. */
+export const books_won = (player: Player): number => kept(player).kills
 const today = daily('boss_stages_day', () => ({ fought: 0 }))
 const quiz = daily('boss_quiz', () => ({ state: quiz_state.offered, answered: 0, buffs: [] as number[] }))
 const fights = grants('boss_stages')

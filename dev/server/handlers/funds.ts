@@ -23,6 +23,9 @@ import { keepsakes } from '../keepsakes'
 import { profile } from '../profile'
 import { menagerie } from '../spirits'
 import type { Player } from '../World'
+import { last_battle } from '../wilds'
+import { books_won } from './boss_stages'
+import { patrolled } from './patrol'
 import { side_story } from './story'
 import { ascent } from './tower'
 
@@ -51,6 +54,9 @@ const COUNTS: Record<number, (player: Player) => number> = {
   [CHILDREN]: (player) => household(player).children.length,
   [SPIRITS]: (player) => menagerie(player).all.length,
   15: (player) => keepsakes(player).length,
+  24: patrolled,
+  25: books_won,
+  32: last_battle,
 }
 
 const logs = (visit: Visit, table: FundTable) => ({

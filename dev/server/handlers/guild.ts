@@ -25,6 +25,7 @@ import {
 import { scenes } from '../looks'
 import { cleared_stages } from '../realms'
 import { find_tie, guanxi } from '../ties'
+import { highest_stage } from '../trials'
 import type { Player } from '../World'
 import { await_answers } from './guild_join'
 import { follower } from './pets'
@@ -125,6 +126,7 @@ function guild_reply(visit: Visit): Told<'SC_UNION_MAIN'> {
     no_battle: Number(joined_today(visit)),
     first_enter: Number(membership(player).first),
     secret: cleared_stages(guild, visit),
+    sl_max: highest_stage(guild, visit),
   }
 }
 

@@ -168,7 +168,7 @@ export const handlers: Handlers = {
     // Once all have fallen, the last one only stands for her best fight.
     if (Number(ask.stage_id) !== stage.id || swept !== !left) return { state: trial_fight.felled }
     const more = TRACKS.reduce((sum, track) => sum + track_percent(guild, track), 0)
-    const booked = Math.floor(Number(ask.damage) * (1 + more / 100))
+    const booked = Math.min(left, Math.floor(Number(ask.damage) * (1 + more / 100)))
     const damage = swept ? own_blows(struggle.blows, visit.player).best : booked
     if (!(damage >= (swept ? 1 : 0)) || !Number.isFinite(damage)) return { state: trial_fight.invalid }
     today(visit).fought++

@@ -32,7 +32,7 @@ import { mail_prize } from '../prizes'
 import { ranking } from '../ranks'
 import { rows } from '../rows'
 import { vip_limit } from '../vip'
-import { corner } from '../World'
+import { corner, type Player } from '../World'
 
 const PLACES = 50
 /** Waves of the best resident, and her damage in the hunt. */
@@ -45,6 +45,9 @@ const kept = corner('patrol', (player) => ({
   week: 0,
   fought: 0,
 }))
+/** The wave that she has come to. */
+export const patrolled = (player: Player): number => kept(player).wave.round_num
+
 export const today = daily('patrol_day', () => ({ fought: 0 }))
 /** The wave for which a battle was granted, and the tokens that it took. */
 const fights = grants<{ wave: number; paid: number }>('patrol')

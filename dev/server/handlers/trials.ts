@@ -140,7 +140,8 @@ export const handlers: Handlers = {
     })
     const open = stages.filter(({ type }) => tries_left(visit, type) > 0)
     if (!stages.length) return { state: trial_sweep.uncleared }
-    if (!open.length) return { state: trial_sweep.used_up }
+    const others_left = !ask.stage && rows('TAIMIAOTESTSTAGE').some(({ type }) => tries_left(visit, type) > 0)
+    if (!open.length) return { state: others_left ? trial_sweep.uncleared : trial_sweep.used_up }
     const swept = open.map((stage) => {
       const left = tries_left(visit, stage.type)
       const runs = ask.stage ? Math.min(SWEEPS.of_trial, left) : left
