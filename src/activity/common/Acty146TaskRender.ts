@@ -2,6 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import type { Request } from '#core/names/messages'
 import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
+import { spaceweapon_mode } from '#core/names/wardrobe'
 import { Lang } from '#core/tables/Lang'
 import type { Standing } from '#core/tools/claims'
 import { Tools } from '#core/tools/Tools'
@@ -24,7 +25,7 @@ const WAYS: Readonly<Record<number, () => void>> = {
   3: pay,
   4: to_daily_tasks,
   5: jump(scene_type.heishi),
-  6: () => go(within(MODULE_NAME.space, scene('SpaceWeaponScreen'))),
+  6: () => go(within(MODULE_NAME.space, scene('SpaceWeaponScreen', { mode: spaceweapon_mode.dzao }))),
   7: () => go(scene('YXDianScreen')),
   8: () =>
     go(within(MODULE_NAME.yixi, { to: 'TradeScreen', enter: () => Tools.scene_change('TradeScreen', { type: 1 }) })),

@@ -6,7 +6,7 @@ import { Tools } from '#core/tools/Tools'
 import { type Claimable, ClaimRender } from '#ui/awards/ClaimRender'
 import { why_closed } from '../common/times'
 import { WEEK } from '../state/weekly/Week'
-import { WAYS } from './ways'
+import { PAGES, WAYS } from './ways'
 
 export const GIFT = 'gift'
 /** A task of the week by its number, or the gift of the day. */
@@ -32,7 +32,8 @@ export class ActyWeekRender extends ClaimRender<WeekRow> {
       }
     const { trace: text = '', reward: award = '' } = ApiTool.getAPINode('WEEKLYACT', { id }) ?? {}
     const { now, need, lq } = cjiu_data[id] ?? { now: 0, need: 1, lq: false }
-    const way = WAYS[id as keyof typeof WAYS]
+    const kind = id as keyof typeof WAYS
+    const way = WAYS[kind]
     const claim = { t: OZ_NETS.CS_WEEK_LQ, task_id: id }
     return {
       text,
@@ -43,7 +44,7 @@ export class ActyWeekRender extends ClaimRender<WeekRow> {
       done: lq,
       reached: now >= need && !closed,
       too_early: closed,
-      way: way === undefined || closed ? undefined : () => Tools.jump(way),
+      way: way === undefined || closed ? undefined : () => Tools.jump(way, PAGES[kind]),
     }
   }
 }

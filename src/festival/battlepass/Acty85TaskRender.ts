@@ -3,9 +3,11 @@ import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
+import { fb_mode } from '#core/names/stage'
 import { Lang } from '#core/tables/Lang'
 import { get_item_num } from '#core/tools/owned'
 import { Tools } from '#core/tools/Tools'
+import { training } from '#hero/state/to_training'
 import { type Claimable, ClaimRender } from '#ui/awards/ClaimRender'
 import { BOOK } from '../state/battlepass/pass'
 import { most_replacements, type PassTask, task_kind, task_row, task_standing } from '../state/battlepass/tasks'
@@ -21,11 +23,17 @@ const PLACES: Readonly<Record<number, scene_type>> = {
   7: scene_type.sq,
   8: scene_type.jiazu,
   9: scene_type.qifu,
-  10: scene_type.heromain,
+  10: scene_type.heropy,
   11: scene_type.pickcloth,
   12: scene_type.tower,
   13: scene_type.nsf,
   14: scene_type.bzmw,
+}
+
+/** Which side or page of the place it is. */
+const PAGES: Readonly<Record<number, unknown>> = {
+  2: { stage_type: fb_mode.hard },
+  10: training.level,
 }
 
 const pass = () => retrv('Acty85Proxy')
@@ -47,7 +55,8 @@ export class Acty85TaskRender extends ClaimRender<PassTask> {
     const { is_max_week: full, run: act_id, season, is_open } = pass()
     const once = row?.type === task_kind.challenge
     const closed = full && !once
-    const place = PLACES[Number(row?.taskType)]
+    const kind = Number(row?.taskType)
+    const place = PLACES[kind]
     const exp = row?.exp ?? 0
     return task_in(season, {
       ...task_standing(task, full),
@@ -57,7 +66,7 @@ export class Acty85TaskRender extends ClaimRender<PassTask> {
       claim: once
         ? { t: OZ_NETS.CS_SHZL_TASK_ZLTZ, act_id, id, exp }
         : { t: OZ_NETS.CS_SHZL_TASK_LQ, act_id, id, type: 1, exp },
-      way: closed || place === undefined ? undefined : () => Tools.jump(place),
+      way: closed || place === undefined ? undefined : () => Tools.jump(place, PAGES[kind]),
       label: closed ? Lang.pass_full : undefined,
       too_early: closed ? Lang.acty85_exp_mx : undefined,
       other: closed || !is_open ? undefined : this.other(task),

@@ -3,7 +3,7 @@ import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
 import { ALL_LINEUPS } from '#core/names/hero'
 import { get_way } from '#core/names/items'
-import { scene_type } from '#core/names/modules'
+import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { plain_outcome } from '#core/names/outcomes'
 import { answer } from '#core/system/answer'
@@ -16,6 +16,7 @@ import { potion_end, potion_use, speed_growth, substitution, weapon_choice } fro
 import { Potions } from './Potions'
 import { PowerDrop } from './PowerDrop'
 import { Tactics } from './Tactics'
+import { to_training, training } from './to_training'
 
 declare module './HeroProxy' {
   interface HeroProxy extends Tactics, LineupWeapons, PowerDrop, Potions {}
@@ -95,7 +96,7 @@ export const feature: Feature = {
   places: {
     [scene_type.hero]: to_scene('TeamScreen'),
     [scene_type.heromain]: to_scene('TeamScreen'),
-    [scene_type.heropy]: to_scene('TeamScreen'),
+    [scene_type.heropy]: { module: MODULE_NAME.scbtn, enter: (tab) => to_training(Number(tab ?? training.level)) },
     [scene_type.xuyuan]: to_popup('HeroXuyuanView'),
   },
   ways: {

@@ -1,15 +1,18 @@
 import { itemtype } from '#core/names/items'
-import { scene_type } from '#core/names/modules'
+import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
+import { fb_mode } from '#core/names/stage'
+import { spaceweapon_mode } from '#core/names/wardrobe'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { clock } from '#engine/clock'
+import { training } from '#hero/state/to_training'
 import { type Claimable, ClaimRender } from '#ui/awards/ClaimRender'
-import { popup, scene } from '#ui/base/ways'
+import { popup, scene, within } from '#ui/base/ways'
 import { is_meal, TaskState, task_award } from '../state/day_tasks'
 import type { ShownTask } from '../state/game/Tasks'
 
-const at = (place: scene_type) => () => Tools.jump(place)
+const at = (place: scene_type, sub?: unknown) => () => Tools.jump(place, sub)
 
 /** The thing that stands for a task, and where the task is done. */
 const LOOKS: Record<number, readonly [form: string, way?: Claimable['way']]> = {
@@ -18,8 +21,8 @@ const LOOKS: Record<number, readonly [form: string, way?: Claimable['way']]> = {
   3: ['brush', popup('DailySignAlert')],
   4: ['boots', at(scene_type.ljing1)],
   5: ['swords', at(scene_type.ljing1)],
-  6: ['helmet', at(scene_type.ljing2)],
-  7: ['book', at(scene_type.hero)],
+  6: ['helmet', at(scene_type.ljing2, { stage_type: fb_mode.hard })],
+  7: ['book', at(scene_type.heropy, training.skills)],
   8: ['roundfan', at(scene_type.pick)],
   15: ['taels', popup('DJSView')],
   21: ['burner', at(scene_type.taimiao)],
@@ -27,15 +30,15 @@ const LOOKS: Record<number, readonly [form: string, way?: Claimable['way']]> = {
   23: ['lantern', at(scene_type.yxd)],
   24: ['sedan', at(scene_type.sq)],
   27: ['banner', at(scene_type.jiazu)],
-  32: ['armour', at(scene_type.hero)],
+  32: ['armour', at(scene_type.heropy, training.level)],
   33: ['teapot', at(scene_type.yxd)],
-  35: ['gem', at(scene_type.hero)],
+  35: ['gem', at(scene_type.heropy, training.equipment)],
   36: ['shield', at(scene_type.jiazu)],
   37: ['drum', at(scene_type.jiazu)],
   38: ['peach', at(scene_type.taimiao)],
   39: ['bonsai', scene('BYScreen')],
   46: ['scroll', at(scene_type.wsf)],
-  47: ['hammer', scene('NHZhuangBanScreen')],
+  47: ['hammer', within(MODULE_NAME.space, scene('SpaceWeaponScreen', { mode: spaceweapon_mode.dzao }))],
   48: ['torch', at(scene_type.xbs)],
   49: ['map', scene('HYMainScreen')],
 }

@@ -6,7 +6,9 @@ import { get_way } from '#core/names/items'
 import { scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
-import { in_place, to_scene } from '#core/tools/places'
+import { fb_mode } from '#core/names/stage'
+import { router } from '#core/system/router'
+import { in_place } from '#core/tools/places'
 import { type FubenProxy, fuben_proxy } from './FubenProxy'
 
 declare module '#core/facade/proxies' {
@@ -16,6 +18,13 @@ declare module '#core/facade/proxies' {
 }
 
 const stages = () => retrv('FubenProxy')
+
+/** A battle of the usual line is won once: when none is left to her now, the map opens where stages can be fought again. */
+function to_map(line?: unknown): void {
+  const { normal_fb_stage, tg_stage_id } = retrv('GameProxy')
+  const stage_type = normal_fb_stage > tg_stage_id ? fb_mode.easy : fb_mode.hard
+  router.check_screen('FubenScreen', { stage_type, ...Object(line) })
+}
 
 const FubenCommand: Command = {
   [OZ_NETS.SC_FUBEN_CHAPTER_OPEN]: (reply) => stages().init_chapter_info(reply),
@@ -44,8 +53,8 @@ export const feature: Feature = {
   home: [{ asks: [{ t: OZ_NETS.CS_FUBEN_CHAPTER_OPEN }], tables: ['JUQING_DETAILS'] }],
   once: { [OZ_NETS.CS_FUBEN_CHAPTER_OPEN]: 'never' },
   places: {
-    [scene_type.ljing1]: to_scene('FubenScreen'),
-    [scene_type.ljing2]: to_scene('FubenScreen'),
+    [scene_type.ljing1]: { enter: to_map },
+    [scene_type.ljing2]: { enter: to_map },
   },
   ways: {
     [get_way.fbs]: in_place(scene_type.ljing2),
