@@ -1,9 +1,7 @@
 import { show_hit } from '#battle/common/Acty264PZObj'
 import { hit_type } from '#core/battle/enums'
-import { get_hero } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { first_look } from '#core/names/dots'
-import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
@@ -97,9 +95,8 @@ export class ActyKFLDScreen extends view(skin) {
 
   private help_for(seat: number, life: Fighter | undefined) {
     const { act_id } = this
-    const id = get_hero(arena().brawler_mid(seat))?.equip_id ?? 0
-    if (!life)
-      return { label: Lang.brawl_find, action: () => Tools.pop_view('GetWayView', { type: itemtype.ITEM, id }) }
+    const hero = arena().brawler_mid(seat)
+    if (!life) return { label: Lang.brawl_find, action: () => Tools.pop_view('HeroInfoView', { hero }) }
     if (life.hp > 0) return { label: Lang.brawl_feed, action: () => Tools.pop_view('Acty500BJAlert', { seat }) }
     const revive_num = arena().brawl.revived
     return {

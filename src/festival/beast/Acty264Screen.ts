@@ -1,12 +1,10 @@
 import { show_hit } from '#battle/common/Acty264PZObj'
 import type { Choice } from '#core/battle/boons'
 import { hit_type } from '#core/battle/enums'
-import { get_hero } from '#core/battle/lookup'
 import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
 import { OZ_WEB_CONST } from '#core/names/chat'
 import { event_dot, first_look } from '#core/names/dots'
-import { itemtype } from '#core/names/items'
 import type { Award } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -180,8 +178,7 @@ export class Acty264Screen extends view(skin) {
   /** Her special skill, or the way to win her. */
   private skill_of(mid: number, owned: boolean) {
     if (owned) return { label: Lang.nian_skill, action: () => Tools.pop_view('Acty264SkillAlert', { hero_id: mid }) }
-    const id = get_hero(mid)?.equip_id ?? 0
-    return { label: Lang.brawl_find, action: () => Tools.pop_view('GetWayView', { type: itemtype.ITEM, id }) }
+    return { label: Lang.brawl_find, action: () => Tools.pop_view('HeroInfoView', { hero: mid }) }
   }
 
   /** Her energy is full: it brings a boon, or a stronger blow once none can grow any more. */

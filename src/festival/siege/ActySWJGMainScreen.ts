@@ -1,4 +1,3 @@
-import { get_hero } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { event_dot, first_look } from '#core/names/dots'
 import { itemtype } from '#core/names/items'
@@ -120,8 +119,7 @@ export class ActySWJGMainScreen extends view(skin) {
     const { act_id } = this
     const { defender, siege_hero, siege_life: life, swjg_personData } = events()
     if (!life) {
-      const id = get_hero(siege_hero)?.equip_id ?? 0
-      return { label: Lang.brawl_find, action: () => Tools.pop_view('GetWayView', { type: itemtype.ITEM, id }) }
+      return { label: Lang.brawl_find, action: () => Tools.pop_view('HeroInfoView', { hero: siege_hero }) }
     }
     if (life.hp >= life.max)
       return {
@@ -170,7 +168,7 @@ export class ActySWJGMainScreen extends view(skin) {
         name: help,
       },
       {
-        ...scene('ActySWJGAwardAlert'),
+        ...scene('ActySWJGAwardAlert', { net: [{ t: OZ_NETS.CS_JG_MAIN, act_id }] }),
         art: 'thing-gift_png',
         name: tasks,
         dot: event_dot(act_id, 'task'),

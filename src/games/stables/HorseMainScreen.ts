@@ -22,6 +22,7 @@ import {
   CHEERS,
   COURSE,
   HORSEMAN,
+  RACE_DOT,
   RACE_PRICE,
   sum_of,
   WORLD_PURCHASES,
@@ -95,7 +96,7 @@ export class HorseMainScreen extends view(skin)<{ type?: horse_mode } | undefine
       listNotificationInterests: () => [OZ_NOTICE.HORSE_ENTER, OZ_NOTICE.RACING_CLOSE_END_ALERT],
       handleNotification: ({ name }) => (name === OZ_NOTICE.HORSE_ENTER ? this.start() : this.go_home()),
     })
-    this.tab_list.set_list({ data: Lang.wgms01.map((txt: string, type: number) => ({ txt, type })) }, this.turn, this)
+    this.draw_tabs()
     this.oz_evter(this.tab_list, 'changing', (event: { prevent(): void }) => {
       if (this.course) {
         event.prevent()
@@ -125,10 +126,20 @@ export class HorseMainScreen extends view(skin)<{ type?: horse_mode } | undefine
     return racing().race_of(this.mode)
   }
 
+  private draw_tabs(): void {
+    const data = Lang.wgms01.map((txt: string, type: number) => ({
+      txt,
+      type,
+      ts: MODES[type] === horse_mode.wgms && !!Tools.get_tishi(RACE_DOT),
+    }))
+    this.tab_list.set_list({ data }, this.turn, this)
+  }
+
   private turn(): void {
     const mode = MODES[this.tab_list.selectedIndex] ?? horse_mode.hjms
     // Its red dot has led her there, also when she can't enter yet.
     if (mode === horse_mode.wgms) racing().looked()
+    this.draw_tabs()
     if (mode === horse_mode.wgms && !retrv('HeroProxy').get_hero_by_mid(HORSEMAN)) {
       Tools.float(Lang.wgms03)
       this.tab_list.selectedIndex = 0

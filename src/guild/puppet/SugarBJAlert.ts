@@ -19,6 +19,11 @@ export class SugarBJAlert extends CountAlert<undefined> {
     this.kinds.findIndex(({ equip_id }) => Tools.get_item_num(equip_id) > 0),
   )
 
+  /** She may go on: with the same sugar, and what is left of it. */
+  override fresh_cview(news?: 'fed'): void {
+    if (news) this.ask()
+  }
+
   protected question(): CountQuestion {
     const { level } = retrv('UnionProxy').sugar_data
     const owned = this.kinds.filter(({ equip_id }) => Tools.get_item_num(equip_id) > 0)

@@ -5,7 +5,7 @@ import { Tools } from '#core/tools/Tools'
 import type { RankDoor } from '#ui/ranks/RankDoorRender'
 import { RankDoorsAlert } from '#ui/ranks/RankDoorsAlert'
 import { is_manager } from '../state/offices'
-import { DIFFICULTIES, TRIAL_LEVELS } from '../state/trials/rules'
+import { DIFFICULTIES, last_of, TRIAL_LEVELS } from '../state/trials/rules'
 
 const BANNERS = ['banner-camp_png', 'banner-dunes_png', 'banner-lair_png']
 
@@ -15,22 +15,33 @@ export class UnionTrialFbLevelAlert extends RankDoorsAlert {
   protected readonly title = Lang.trial_choice
 
   protected doors(): RankDoor[] {
-    const { union_lv, get_trial_name } = retrv('UnionProxy')
     return Array.from({ length: DIFFICULTIES }, (_, place) => {
       const difficulty = place + 1
-      const level = TRIAL_LEVELS[difficulty] ?? 0
-      const name = get_trial_name(difficulty)
+      const name = retrv('UnionProxy').get_trial_name(difficulty)
+      const refusal = this.why_closed(difficulty)
       return {
-        name: union_lv < level ? `${name} · ${Tools.format(Lang.realm_level, level)}` : name,
+        name: refusal ? `${name} · ${refusal}` : name,
         picture: BANNERS[place] ?? '',
         enter: () => this.choose(difficulty),
       }
     })
   }
 
+  /** Before the guild has stood before the last boss of a difficulty, the next one is closed. 0: that is not known. */
+  private why_closed(difficulty: number): string | undefined {
+    const { union_lv, uniontrial_maxid: highest, get_trial_name } = retrv('UnionProxy')
+    const level = TRIAL_LEVELS[difficulty] ?? 0
+    if (union_lv < level) return Tools.format(Lang.realm_level, level)
+    return highest && highest < last_of(difficulty - 1)
+      ? Tools.format(Lang.trial_after, get_trial_name(difficulty - 1))
+      : undefined
+  }
+
   private choose(difficulty: number): void {
     const { my_zhiwu, get_trial_name } = retrv('UnionProxy')
+    const refusal = this.why_closed(difficulty)
     if (!is_manager(my_zhiwu)) Tools.float(Lang.trial_openers)
+    else if (refusal) Tools.float(refusal)
     else
       Tools.ask_first(Tools.format(Lang.trial_question, get_trial_name(difficulty)), {
         t: OZ_NETS.CS_UNIONTL_KAIQI,

@@ -92,7 +92,7 @@ export abstract class CountAlert<P> extends popup(skin)<P> {
     else tell_lack({ type, id: Number(id), num: 1 })
   }
 
-  private ask(): void {
+  protected ask(): void {
     const { title, button, thing, most, start = 1, choice = [], all } = this.question()
     this.alert_title_t.text = title
     this.ok_b.label = button

@@ -47,13 +47,15 @@ export class UserLVUpAlert extends popup(skin)<LevelGain> {
   override eject = 0
 
   override init_view_by_type(): void {
-    const { oldlv, newlv } = this.adata
+    const { oldlv, newlv, oldtl, newtl } = this.adata
     const { user_info, coop_sid } = retrv('GameProxy')
     const role = user_info[coop_sid ?? '']
     if (role) role.level = newlv
     hold_news(true)
     this.old_t.text = oldlv + Lang.hbang003
     this.level_t.text = newlv + Lang.hbang003
+    // She may have spent some since: only what she has gained is still true.
+    this.stamina_t.text = `+${newtl - oldtl}`
     this.show_opened()
     this.play_effect()
     this.oz_tween(this.level_g).wait(LATER).to({ alpha: 1 }, FADE)

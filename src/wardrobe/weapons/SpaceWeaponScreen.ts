@@ -16,7 +16,16 @@ import { SpaceWeaponRender, type WeaponEntry } from '../common/SpaceWeaponRender
 import { SuitFigure } from '../common/SuitFigure'
 import { SpaceShengQiUI } from '../hallows/SpaceShengQiUI'
 import { FORGE_DOT } from '../state/dots'
-import { type Forge, LISTED, MOST_DECOMPOSED, MOST_LISTED, type SpaceWeapon, weapon_look } from '../state/weapon_rules'
+import {
+  CARRIED,
+  type Forge,
+  FREE,
+  LISTED,
+  MOST_DECOMPOSED,
+  MOST_LISTED,
+  type SpaceWeapon,
+  weapon_look,
+} from '../state/weapon_rules'
 import { LISTS, REFUSALS, refused, UNLINKED, UNSOLD } from './lists'
 import skin from './SpaceWeaponScreen.skin.xml'
 
@@ -55,7 +64,7 @@ export class SpaceWeaponScreen extends view(skin)<{ mode?: mode } | undefined> {
 
   private mode = this.adata?.mode ?? mode.zlan
   /** Of the first tab, for when she comes back to it. */
-  private last_mode = this.mode
+  private last_mode = this.mode === mode.dzao ? mode.zlan : this.mode
   private gm_id = 0
   /** What the list has selected: a weapon, or a kind in the forge. */
   private chosen = 0
@@ -84,7 +93,9 @@ export class SpaceWeaponScreen extends view(skin)<{ mode?: mode } | undefined> {
     })
     for (const [place, button] of this.buttons.entries())
       this.oz_evter(button, 'touchTap', () => this.acts[place]?.act())
-    this.open_tab(WEAPONS)
+    const first = this.mode === mode.dzao ? FORGE : WEAPONS
+    this.open_tab(first)
+    this.tab_ui.selectedIndex = first
     Tools.cs_data({ t: OZ_NETS.CS_QUEUE_INFO, team_id: ALL_LINEUPS, skip: true })
   }
 
@@ -135,7 +146,7 @@ export class SpaceWeaponScreen extends view(skin)<{ mode?: mode } | undefined> {
     this.mode = next
     this.last_mode = next
     this.gm_id = gm_id
-    this.chosen = 0
+    if (!this.may_stay_chosen(next)) this.chosen = 0
     this.pile.clear()
     this.fresh_cview()
     this.panel_g.touchChildren = false
@@ -145,6 +156,12 @@ export class SpaceWeaponScreen extends view(skin)<{ mode?: mode } | undefined> {
       .call(() => {
         this.panel_g.touchChildren = true
       }, this)
+  }
+
+  /** Where weapons are taken apart, to choose one means to give it up. */
+  private may_stay_chosen(next: mode): boolean {
+    const status = wardrobe().get_weapon(this.chosen)?.status
+    return next !== mode.fjie && (status === FREE || (status === CARRIED && next === mode.fmo))
   }
 
   private fresh_list(): void {

@@ -26,9 +26,8 @@ import {
   world_start,
 } from './outcomes'
 import { Race } from './Race'
-import { HORSEMAN, LIKES, WORLD_RACE } from './rules'
+import { HORSEMAN, LIKES, RACE_DOT, WORLD_RACE } from './rules'
 
-const RACE_DOT = 'palace_smc'
 /** Remembers the days on which she has looked at the race between servers. */
 const LOOKED = 'WGMS'
 

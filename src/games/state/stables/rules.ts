@@ -8,6 +8,8 @@ import { is_small } from '#palace/state/records'
 
 /** The race between servers, and the hero who opens it. */
 export const WORLD_RACE = 281
+/** The race between servers can be ridden today, and she has not looked at it yet. */
+export const RACE_DOT = 'palace_smc'
 export const HORSEMAN = 601
 
 /** The blood line of the horsemen. Where it has no people, those of the dunes ride. */

@@ -76,7 +76,7 @@ export class Sugar {
     fronts.notice(OZ_NOTICE.CURRENCY_CHANGED, jiazubi, String(itemtype.JIAZU))
     this.set_sugar_data(this.sugar_data.exp + exp)
     WebTool.web_msg('', MSG_TYPE.union, { type: 'sugarjx', exp })
-    fronts.close_pop('SugarBJAlert')
+    fronts.fresh_view('fed', 'SugarBJAlert')
     fronts.float(texts.format(Lang.sugar27, gained, exp))
   }
 

@@ -30,6 +30,7 @@ const ROWS: Partial<Record<battle_mode, (id: number) => StageRow>> = {
     return row && { ...row, boss_name: ApiTool.getAPINode('GHSECRETSTAGE', { id })?.boss_name }
   },
   [battle_mode.hysz2]: () => ({}),
+  [battle_mode.temple]: () => ({}),
 }
 
 /** What the stage's title is called in its table; a boss's stage bears the boss's name. */
