@@ -112,7 +112,13 @@ test('the formation that stands in for the first of three teams serves none of t
   await game.open('ZhenFaTeamAlert', { team_type: 18, team_id: 18 })
   await game.tap('ZhenFaTeamAlert > 灯笼阵')
   expect(game.page.floats()).toContain(Lang.zhenfa10[6])
-  await game.tap('my_select > 一队', 'ZhenFaTeamAlert > 灯笼阵', 'my_select > 三队', 'ZhenFaTeamAlert > 灯笼阵', 'save_b')
+  await game.tap(
+    'my_select > 一队',
+    'ZhenFaTeamAlert > 灯笼阵',
+    'my_select > 三队',
+    'ZhenFaTeamAlert > 灯笼阵',
+    'save_b',
+  )
   expect([16, 18].map((team) => heroes().fighters_of(team).way?.id)).toEqual([undefined, 1])
 })
 

@@ -104,7 +104,11 @@ test('who takes one hero out of a lineup keeps the others, with spirits, formati
   const after = fighters(lueduo)
   expect(before.heroes.filter((id) => !after.heroes.includes(id))).toHaveLength(1)
   expect({ ...after, heroes: 4 }).toEqual({ ...before, heroes: 4 })
-  const kept = () => [lineups(player)[lueduo]?.length, menagerie(player).teams[lueduo], space_weapons(player).worn[lueduo]]
+  const kept = () => [
+    lineups(player)[lueduo]?.length,
+    menagerie(player).teams[lueduo],
+    space_weapons(player).worn[lueduo],
+  ]
   expect(kept()).toEqual([4, before.spirits, weapon])
   await game.reload()
   expect(fighters(lueduo)).toEqual(after)
