@@ -6,26 +6,27 @@ import { fb_mode } from '#core/names/stage'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { training } from '#hero/state/to_training'
 import { type Claimable, ClaimRender } from '#ui/awards/ClaimRender'
 import { scene, type Way, within } from '#ui/base/ways'
 import { type EveningTask, evening_awards, evening_standing, is_stage, parts_of } from '../state/evenings/rules'
 
 const stages = (stage_type: fb_mode): Way => scene('FubenScreen', { stage_type })
-const arena = () => Tools.jump(scene_type.jjc)
+const at = (place: scene_type, page?: unknown) => () => Tools.jump(place, page)
 
 /** Where each kind of task is done. */
 const WAYS: Readonly<Record<number, Way | (() => void)>> = {
-  [acty_jindu.level]: stages(fb_mode.easy),
+  [acty_jindu.level]: at(scene_type.ljing1),
   [acty_jindu.stage1]: stages(fb_mode.easy),
   [acty_jindu.stage2]: within(MODULE_NAME.jyfben, stages(fb_mode.hard)),
-  [acty_jindu.quality]: scene('TeamScreen'),
-  [acty_jindu.star]: scene('TeamScreen'),
-  [acty_jindu.paiming]: arena,
-  [acty_jindu.challenge]: arena,
+  [acty_jindu.quality]: at(scene_type.heropy, training.equipment),
+  [acty_jindu.star]: at(scene_type.heropy, training.star),
+  [acty_jindu.paiming]: at(scene_type.jjc),
+  [acty_jindu.challenge]: at(scene_type.jjc),
   [acty_jindu.hz]: scene('YXDianScreen'),
   [acty_jindu.mn]: scene('CXGongScreen'),
   [acty_jindu.heart]: scene('NHZhuangBanScreen'),
-  [acty_jindu.nichang]: () => Tools.jump(scene_type.pickcloth),
+  [acty_jindu.nichang]: at(scene_type.pickcloth),
 }
 
 /** What the second part of a task means to her. */

@@ -27,3 +27,9 @@ test('she claims a free award, buys the tier, claims all, and finds it so again'
   await game.tap('buy_b')
   expect(game.page.floats().at(-1)).toBe('您已购买一级等级基金')
 })
+
+test('the fund of the patrol pays for the rounds to which she has come', async () => {
+  const game = await enter('old1')
+  await game.tap('更多', '活动', '长期', '巡边基金', '领取', 'AlertView > 只领这份')
+  expect(game.shown.at(-1)).toBe('PRewardAlert')
+})

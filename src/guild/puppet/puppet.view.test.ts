@@ -18,7 +18,7 @@ test('a member fights the puppet, repeats that, claims what it has brought, and 
   expect(game.shown).toEqual(['UnionPuppetScreen', 'SugarBJAlert'])
   const union = retrv('UnionProxy')
   const before = union.sugar_data.exp
-  await game.tap('SugarBJAlert.less_b', 'SugarBJAlert.ok_b', 'pot_b', 'SugarBJAlert.all_b')
+  await game.tap('SugarBJAlert.less_b', 'SugarBJAlert.ok_b', 'SugarBJAlert.all_b', 'SugarBJAlert.close_b')
   expect([union.sugar_data.exp - before, get_item_num(SUGAR), get_item_num(OTHER_SUGAR)]).toEqual([560, 0, 0])
 
   await game.tap('fight_b', 'quere_b')

@@ -29,12 +29,10 @@ export class UnionTrialFbLevelAlert extends RankDoorsAlert {
 
   /** Before the guild has stood before the last boss of a difficulty, the next one is closed. 0: that is not known. */
   private why_closed(difficulty: number): string | undefined {
-    const { union_lv, uniontrial_maxid: highest, get_trial_name } = retrv('UnionProxy')
+    const { union_lv, uniontrial_maxid: highest } = retrv('UnionProxy')
     const level = TRIAL_LEVELS[difficulty] ?? 0
     if (union_lv < level) return Tools.format(Lang.realm_level, level)
-    return highest && highest < last_of(difficulty - 1)
-      ? Tools.format(Lang.trial_after, get_trial_name(difficulty - 1))
-      : undefined
+    return highest && highest < last_of(difficulty - 1) ? Lang.trial_after : undefined
   }
 
   private choose(difficulty: number): void {

@@ -11,24 +11,23 @@ export enum training {
   skills = 3,
 }
 
-/** Last word of the red dot of a hero in the lineup who has something to do there. */
-const DOTS: Partial<Record<training, string>> = {
-  [training.star]: 'star',
-  [training.equipment]: 'equip',
-  [training.skills]: 'skill',
+/** What grows there, and the last word of the red dot that a hero of the lineup has when it can grow now. */
+const TABS: Readonly<Record<training, { grown(hero: HeroRecord): number; dot?: string }>> = {
+  [training.level]: { grown: ({ level }) => level },
+  [training.star]: { grown: ({ star }) => star, dot: 'star' },
+  [training.equipment]: { grown: ({ quality }) => quality, dot: 'equip' },
+  [training.skills]: { grown: ({ level }) => -level, dot: 'skill' },
 }
 
-function can_grow({ id, level }: HeroRecord, tab: training): boolean {
-  const dot = DOTS[tab]
-  return dot ? !!retrv('DataProxy').get_tishi(`bbu_battle_${id}_${dot}`) : level < retrv('GameProxy').user_lv
-}
-
-/** Opens the tab with a hero who can grow there now: one of the lineup, if there is one. */
+/** Opens the tab with the hero of the lineup who can grow there now, or who has most left to grow. */
 export function to_training(tab: training): void {
   const heroes = retrv('HeroProxy')
-  const led = heroes.get_team().flatMap((id) => heroes.heroes[id] ?? [])
-  const all = [...led, ...heroes.get_heroes_by_type('all')]
-  const { id } = all.find((hero) => can_grow(hero, tab)) ?? all[0] ?? {}
+  const { grown, dot } = TABS[tab]
+  const led = heroes
+    .get_team()
+    .flatMap((id) => heroes.heroes[id] ?? [])
+    .sort((one, other) => grown(one) - grown(other))
+  const lit = led.find(({ id }) => dot && retrv('DataProxy').get_tishi(`bbu_battle_${id}_${dot}`))
   const net = heroes.c_skill_info ? [] : [{ t: OZ_NETS.CS_INIT_SKILL }]
-  fronts.scene_change('HeroTrainScreen', { id, tab_inx: tab, net })
+  fronts.scene_change('HeroTrainScreen', { id: (lit ?? led[0])?.id, tab_inx: tab, net })
 }

@@ -32,7 +32,7 @@ const LOOKS: Record<number, readonly [form: string, way?: Claimable['way']]> = {
   27: ['banner', at(scene_type.jiazu)],
   32: ['armour', at(scene_type.heropy, training.level)],
   33: ['teapot', at(scene_type.yxd)],
-  35: ['gem', at(scene_type.heropy, training.equipment)],
+  35: ['gem', within(MODULE_NAME.gem, scene('HeroGemScreen'))],
   36: ['shield', at(scene_type.jiazu)],
   37: ['drum', at(scene_type.jiazu)],
   38: ['peach', at(scene_type.taimiao)],

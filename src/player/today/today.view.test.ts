@@ -2,12 +2,14 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
+import { fb_mode } from '#core/names/stage'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import { deed } from '#dev/server/deeds'
 import type { Visit } from '#dev/server/define'
 import { purse } from '#dev/server/handlers/purse'
 import { profile } from '#dev/server/profile'
+import type { FubenScreen } from '#stage/map/FubenScreen'
 
 const at = (hour: number): number => new Date(2026, 2, 9, hour).getTime()
 const gold = (): number => get_item_num(0, itemtype.YBAO)
@@ -29,6 +31,16 @@ test('a task is ready once she has done it, and its points open a box; all of it
   await game.reload()
   const { hydu, hydu_lq } = retrv('GameProxy')
   expect([hydu, hydu_lq, gold() - before, get_item_num(617) - coupons]).toEqual([25, ['1'], 10, 2])
+})
+
+test.each([
+  ['m1', '通关关卡6次', fb_mode.easy],
+  ['old1', '通关关卡6次', fb_mode.hard],
+  ['old1', '通关精英关卡3次', fb_mode.hard],
+] as const)('%s, who goes to "%s", finds stages of line %i, which she can fight', async (who, task, line) => {
+  const game = await enter(who)
+  await game.tap('任务', `${task} > 前往`)
+  expect(game.part<FubenScreen>('FubenScreen').cur_diff).toBe(line)
 })
 
 test('claiming all takes the boxes that it reaches, and leaves a late meal', async () => {

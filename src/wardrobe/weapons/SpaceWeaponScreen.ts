@@ -64,7 +64,7 @@ export class SpaceWeaponScreen extends view(skin)<{ mode?: mode } | undefined> {
 
   private mode = this.adata?.mode ?? mode.zlan
   /** Of the first tab, for when she comes back to it. */
-  private last_mode = this.mode === mode.dzao ? mode.zlan : this.mode
+  private last_mode: mode = this.mode === mode.dzao ? mode.zlan : this.mode
   private gm_id = 0
   /** What the list has selected: a weapon, or a kind in the forge. */
   private chosen = 0

@@ -22,6 +22,13 @@ test('she collects a weapon, forges another, speeds it up, and looks after those
   expect(game.shown).toEqual(['NHZhuangBanScreen'])
 })
 
+test('a weapon that she has chosen is still chosen where it is identified', async () => {
+  const game = await enter('old1')
+  await game.open('SpaceWeaponScreen', undefined)
+  await game.tap('list > 未鉴定', '鉴定', 'ok_b')
+  expect(game.shown.at(-1)).toBe('SpaceWeaponIdentifyAlert')
+})
+
 test('who comes to sell a weapon has the best one before her', async () => {
   const game = await enter('old1')
   await game.open('SpaceWeaponScreen', { mode: spaceweapon_mode.jyi })
