@@ -30,6 +30,6 @@ test('she claims a free award, buys the tier, claims all, and finds it so again'
 
 test('the fund of the patrol pays for the rounds to which she has come', async () => {
   const game = await enter('old1')
-  await game.tap('更多', '活动', '长期', '巡边基金', '领取', 'AlertView > 只领这份')
+  await game.tap('更多', '活动', '长期', '长线基金', '巡边基金', '领取', 'AlertView > 只领这份')
   expect(game.shown.at(-1)).toBe('PRewardAlert')
 })

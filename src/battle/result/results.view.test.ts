@@ -163,7 +163,7 @@ test('both sides of an arena battle are as strong as their cards say', async () 
   retrv('FubenProxy').init_huifang_fight(JSON.parse(String(detail)), { huifang: 2 })
   await game.settle()
   await end(game)
-  expect(game.text(RESULT)).toContain('战斗失败')
+  expect(game.text(RESULT)).toContain('战 斗 失 败')
   expect(last_battle()?.fighters.map(({ record }) => Number(record.mid))).toEqual(
     expect.arrayContaining(Object.values(hero_data[2]).map(({ mid }) => Number(mid))),
   )

@@ -20,7 +20,9 @@ function opened(visit: Visit): void {
 
 test('the leader chooses the difficulty, fells a boss, takes its award, and finds the next one after a reload', async () => {
   const game = await enter('act155_w3_h14')
-  await game.tap('家族', 'trial_b', '家族试炼', '二重天')
+  await game.tap('家族', 'trial_b')
+  retrv('UnionProxy').union_lv = 4
+  await game.tap('家族试炼', '二重天')
   expect(game.page.floats()).toEqual(['先通关前一难度'])
   await game.tap('一重天', 'AlertView.ok_b')
   expect(game.shown).toEqual(['UnionTrialScreen'])

@@ -51,8 +51,9 @@ test('who breaks off a series stands before the next floor', { timeout: 120_000 
   for (let turn = 0; turn < 300 && tower().max_tower < floor + 2; turn++) await game.pass(1000)
   await game.tap('zanting_b', 'AlertView.ok_b')
   await game.settle(2000)
-  expect([tower().max_tower > floor + 1, game.shown]).toEqual([true, ['PickStarScreen']])
-  expect(game.text()).toContain(`第${tower().max_tower + 2}层`)
+  expect(game.shown).toEqual(['PickStarScreen', 'FastFightResultAlert'])
+  expect(tower().max_tower).toBeGreaterThan(floor + 1)
+  expect(game.text('PickStarScreen')).toContain(`第${tower().max_tower + 2}层`)
 })
 
 test('she is told when the lineup that climbs has been saved', async () => {
