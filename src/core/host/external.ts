@@ -13,6 +13,10 @@ interface Shell {
 
 const shell_callbacks = new Map<string, (text: string) => void>()
 
+export const host_has = (name: string): boolean => typeof page[name] === 'function'
+
+export const has_shell = (): boolean => Boolean(page.oz_shell || oz_get_opt('peloNative'))
+
 /** Calls the host page's function of that name. Its result; nothing when the host has no such function, or it fails. */
 export function call_external(name: string, ...args: unknown[]): unknown {
   const call = page[name]

@@ -48,7 +48,7 @@ export type Trait =
   | 'hears_levels'
   /** The shell wants to hear of each level, too. */
   | 'shell_hears_levels'
-  /** The host gets the bills of the app's own payment dialog as well. */
+  /** The host gets the bills of the app's own payment dialog also where there is a shell. */
   | 'host_hears_app_bills'
   /** Of another member whom the shell logs in it tells the id alone. */
   | 'shell_names_member'
@@ -93,7 +93,7 @@ export type Bill =
   /** Nobody: the server takes the money while it accepts the order. */
   | 'settled'
 
-/** The same for an order of the store's own kind. `plain`: that of a plain one. */
+/** The same for an order of the store's own kind, in the store's app. `plain`: that of a plain one. */
 export type StoreBill =
   | 'amount'
   | 'role'

@@ -100,6 +100,7 @@ const may_cost = ({ type, param }: LoadOrder): boolean => type === 'net' && !ids
 /** The server's clock has gone on since that was said: it corrects no more than it must. */
 function take_old_time(reply: NetReply, since: number): void {
   if (reply.time) server.follow(reply.time, since)
+  reply.old_time = reply.time
   reply.time = undefined
   const batches = items_of(reply).filter(({ t }) => Number(t) === BATCH)
   for (const entry of batches.flatMap(entries_of)) if (entry) take_old_time(entry, since)
@@ -260,7 +261,7 @@ export class NetLoader {
     const is_old = this.repeats || clock.epoch() > this.sent + FRESH
     if (answer && is_old && is_request(this.order)) take_old_time(answer as NetReply, this.since)
     const told = !nop && is_request(this.order)
-    if (told) attempt(() => parser_data(answer as NetReply, param, this.place))
+    if (told) attempt(() => parser_data(answer as NetReply, param, this.place, this.since))
     call_back(this.order, answer)
     for (const order of this.joined) call_back(order, told && order.nop ? spent(answer as NetReply) : answer)
   }

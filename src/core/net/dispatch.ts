@@ -27,6 +27,9 @@ export function tell_guide(id: Id): void {
 export interface Asked<Fields = NetRequest> {
   readonly request: Fields
   readonly place: string
+  /** When she first asked, in ms by the device; and when the server answered, in seconds by its own clock. */
+  readonly since?: number
+  readonly time?: number
 }
 
 const UNASKED: Asked = { request: {}, place: '' }
@@ -74,7 +77,7 @@ function deliver(item: Item | undefined, to: Asked): void {
   if (Number(item.t) === BATCH) {
     const { pt, ps, unasked } = to.request
     entries_of(item).forEach((reply, index) => {
-      parser_data(reply, { ...ps?.[index], t: pt?.[index], ...(unasked && { unasked }) }, to.place)
+      parser_data(reply, { ...ps?.[index], t: pt?.[index], ...(unasked && { unasked }) }, to.place, to.since)
     })
     return
   }
@@ -148,11 +151,12 @@ const unknown_code = (msg: string): void =>
     : show_neterror(`${AppConfig.ILANG.ner3}。`)
 
 /** Hands each item of a reply to its feature, in order, as the notice "<message id>_1"; or shows why the server refused. */
-export function parser_data(reply?: NetReply | null, request: NetRequest = {}, place = ''): void {
+export function parser_data(reply?: NetReply | null, request: NetRequest = {}, place = '', since?: number): void {
   if (!reply) return
   if (reply.time) server.follow(reply.time)
   if (succeeded(reply)) {
-    for (const item of items_of(reply)) deliver(item, { request, place })
+    const to = { request, place, since, time: reply.time ?? reply.old_time }
+    for (const item of items_of(reply)) deliver(item, to)
     state_changed()
     return
   }

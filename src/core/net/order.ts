@@ -18,6 +18,8 @@ export interface NetReply {
   data?: unknown
   /** Server time in seconds. */
   time?: number
+  /** The same where it is too old to set the clock by. */
+  old_time?: number
 }
 
 /** What answers one message: its id and the message's own fields. */

@@ -74,6 +74,6 @@ export class AppPayAlert extends popup(skin)<{ id: Id; libao: Id }> {
     const terms = { payType, user_id: Main.USER_ID, order_id, desc, recharge_id: Number(id) || libao }
     const bill = JSON.stringify({ ...record, ...terms, amount: 100 * money })
     callNative('payProducts', bill)
-    if (holds_here('host_hears_app_bills')) call_external('ptest_pay', bill)
+    if (holds_here('host_hears_app_bills') || AppConfig.GamePlatform !== 'phone') call_external('ptest_pay', bill)
   }
 }

@@ -4,6 +4,7 @@ import { oz_log } from '#core/log'
 import { itemtype } from '#core/names/items'
 import { OZ_NOTICE } from '#core/names/notices'
 import { weekly_type } from '#core/names/player'
+import { type Asked, answered } from '#core/net/dispatch'
 import { fronts } from '#core/tools/fronts'
 import { players } from '#core/tools/players'
 import { clock } from '#engine/clock'
@@ -52,6 +53,17 @@ const CHANGES: {
   },
 }
 
+interface Teller extends Asked {
+  /** When it came, in ms. */
+  came: number
+}
+
+/** Has the server said this before the other, although it comes after it? Only what she had asked for by then can have. */
+function is_outdated({ since, time }: Asked, other?: Teller): boolean {
+  if (!other?.time || !time || since === undefined || since >= other.came) return false
+  return time < other.time || (time === other.time && since < (other.since ?? 0))
+}
+
 /** Currencies. Nothing is known of one until the server has told its total. */
 export class Currency {
   /** Silver. */
@@ -71,6 +83,8 @@ export class Currency {
 
   /** Currencies whose total came with the reply that is being handled: what it spent or gave is in there already. */
   readonly #told = new Set<number>()
+  /** Currency > the answer that told its total. */
+  readonly #tellers = new Map<number, Teller>()
 
   /** The amount of the currency of that itemtype. */
   get_currency(kind: number | string): number | undefined {
@@ -83,8 +97,23 @@ export class Currency {
     this.set_totals({ [kind]: total })
   }
 
-  /** Takes over totals by itemtype. All are stored before anybody hears of one. */
+  /** Takes over the totals by itemtype that an answer tells, but for those that the server has changed since. */
   set_totals(totals: Readonly<Record<string, unknown>>): void {
+    const to = answered()
+    const newest: Record<number, unknown> = {}
+    for (const [name, total] of Object.entries(totals)) {
+      const kind = Number(name)
+      if (is_outdated(to, this.#tellers.get(kind))) this.#told.add(kind)
+      else {
+        newest[kind] = total
+        this.#tellers.set(kind, { ...to, came: clock.epoch() })
+      }
+    }
+    this.#take(newest)
+  }
+
+  /** All are stored before anybody hears of one. */
+  #take(totals: Readonly<Record<string, unknown>>): void {
     const changes = Object.entries(totals).flatMap(([kind, total]) => this.#store(Number(kind), total) ?? [])
     for (const { kind } of changes) this.#told.add(kind)
     clock.after(0, this.#told.clear, this.#told)
@@ -99,7 +128,7 @@ export class Currency {
   /** Raises a currency by so much, or lowers it, when the server did not send its new total along. */
   change_currency(kind: number, by: number): void {
     if (this.#told.has(kind)) return
-    this.set_currency(kind, (this.get_currency(kind) ?? 0) + by)
+    this.#take({ [kind]: (this.get_currency(kind) ?? 0) + by })
     this.#told.delete(kind)
   }
 

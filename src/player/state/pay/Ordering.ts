@@ -24,6 +24,7 @@ import { pack_price } from '#core/tools/packs'
 import { recharge } from '#core/tools/recharge'
 import { texts } from '#core/tools/texts'
 import { charge_row, STAR_PACK, ZIJIN_PER_MONEY } from '../products'
+import { has_till } from './bills'
 
 /** A balance that covers every price: the store tops up all of it. */
 const FULL = 999_999
@@ -58,6 +59,13 @@ interface Wish {
   libao: Id
 }
 
+/** What the request for an order says of the product. `rid` is the recharge where the platform knows it by an item. */
+export interface Ordered {
+  rid?: Id
+  id?: Id
+  libao?: Id
+}
+
 const ORDERS: Readonly<Record<Order, (wish: Wish) => void>> = {
   plain: ({ id, libao }) => player().recharge_2401(id, libao),
   portal: ({ id, libao }) => player().migu_purchase(id, libao),
@@ -81,8 +89,8 @@ export class Ordering {
   wxgame_rcharge_info: { money: number; libao: Id; id: Id } | undefined = undefined
   wx_recharhe_info = { money: 0, kaquan: 0 }
 
-  /** The order that waits for the player to top up the platform's coins. */
-  #waiting: { id: Id; libao: Id } | undefined
+  /** The newest order that waits for the player to top up the platform's coins. */
+  #waiting: { id: Id; libao: Id; order_id?: string } | undefined
   /** Recharges whose price tops up the store's coins > the gift pack that these buy, or ""; nothing once they have. */
   readonly #top_ups = new Map<number, Id | undefined>()
 
@@ -99,7 +107,11 @@ export class Ordering {
     }
     this.recharge_android_id = Number(id)
     this.recharge_android_libao = String(libao)
-    const pay = () => (kinds.Is_H5_IOS ? this.migu_purchase(pay_id, libao) : this.pay_logic(pay_id, id, libao))
+    const pay = () => {
+      if (!has_till()) say_closed()
+      else if (kinds.Is_H5_IOS) this.migu_purchase(pay_id, libao)
+      else this.pay_logic(pay_id, id, libao)
+    }
     if (!this.#offer_coins(pay_id, libao, money, pay)) pay()
   }
 
@@ -138,10 +150,21 @@ export class Ordering {
     fronts.cs_data({ t: OZ_NETS.CS_RECHARGE, ...plain_order(id, libao), userid: Main.USER_ID, money, desc })
   }
 
-  /** Notes the recharge that is being ordered. Without one: the platform's coins are topped up, so it goes again, once. */
+  /** The platform's coins do not suffice for that order. */
+  wait_for_coins({ rid, id = 0, libao = '' }: Ordered, order_id?: string): void {
+    if (holds_here('waits_for_coins')) this.#waiting = { id: rid ?? id, libao, order_id }
+  }
+
+  /** The order has been paid after all. */
+  stop_waiting(order_id: string): void {
+    if (this.#waiting?.order_id === order_id) this.#waiting = undefined
+  }
+
+  /** The platform's coins are topped up, so what waits for them is ordered again, once. With an id: she orders that anew herself. */
   check_wb_recharge(id?: Id): void {
     const waiting = this.#waiting
-    this.#waiting = id ? { id, libao: this.recharge_android_libao } : undefined
+    if (id && String(waiting?.libao || waiting?.id) !== String(this.recharge_android_libao || id)) return
+    this.#waiting = undefined
     if (id || !waiting) return
     if (channel_here().order === 'web_items') order_item({ charge: waiting.id, libao: waiting.libao })
     else this.recharge_2401(waiting.libao ? 0 : waiting.id, waiting.libao)

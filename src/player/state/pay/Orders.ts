@@ -8,13 +8,14 @@ import { Main } from '#core/Main'
 import type { Replies } from '#core/names/messages'
 import type { OrderReply } from '#core/names/messages/player'
 import { OZ_NOTICE } from '#core/names/notices'
+import type { Asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import { MONTHLY_CAPS } from '../products'
 import { type Purchase, plain_purchase, store_purchase, to_host } from './bills'
-import { top_alert } from './Ordering'
+import { type Ordered, top_alert } from './Ordering'
 import { app_store_order, coin_order, plain_order, store_order } from './outcomes'
 
 const player = () => retrv('GameProxy')
@@ -61,15 +62,17 @@ function channel_rcharge(reply: OrderReply): void {
   else settled(reply)
 }
 
-function pay_by_host(reply: OrderReply): void {
+function pay_by_host(reply: OrderReply, { request }: Asked<Ordered>): void {
   const buyer = channel_here().asks_for === 'session' ? { user_id: Main.USER_ID, serverid: Main.SER_ID } : {}
+  player().wait_for_coins(request, reply.order_id)
   accept(reply, () => to_host({ ...reply, ...buyer }))
 }
 
 /** The host collects what the platform's coins do not cover. */
-function collect(reply: OrderReply): void {
+function collect(reply: OrderReply, { request }: Asked<Ordered>): void {
   const { collects } = channel_here()
-  if (collects === 'rest') to_host(Number(reply.cost))
+  player().wait_for_coins(request)
+  if (collects === 'rest') call_external('ptest_pay', Number(reply.cost))
   if (collects === 'all') channel_rcharge(reply)
 }
 
@@ -112,9 +115,9 @@ const topped_up = answer<'SC_YYB_RECHARGE'>({
   [coin_order.bad]: 'err01',
   [coin_order.session_over]: 'neterror5',
   [coin_order.wrong_sum]: 'recharge001',
-  [coin_order.uncollected]({ balance, libao = 0 }) {
+  [coin_order.uncollected]({ balance, libao }, { request }) {
     const id = Number(Main.ORDER_ITEM_ID) || player().recharge_android_id
-    if (balance !== undefined) player().top_up(id, balance, libao || '')
+    if (balance !== undefined) player().top_up(id, balance, libao || request.libao || '')
   },
   [coin_order.too_poor]: 'recharge002',
   [coin_order.pending]: 'recharge003',

@@ -6,6 +6,7 @@ import type { Replies } from '#core/names/messages'
 import type { OrderReply } from '#core/names/messages/player'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { by_itself } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
@@ -14,8 +15,8 @@ import { adopt } from '../adopt'
 import { charge_row, goods_of } from '../products'
 import { gold_purchase } from './outcomes'
 
-/** ms after which the server is asked again about orders that it has not credited. */
-export const PATIENCE = [5000, 15_000, 60_000]
+/** ms after which the server is asked again about orders that it has not credited: she may take her time to pay. */
+export const PATIENCE = [5000, 15_000, 60_000, 120_000, 300_000, 600_000]
 
 export interface PortalRecord {
   id?: Id
@@ -40,8 +41,24 @@ export class Settling {
 
   open_order({ order_id, id, libao }: OrderReply): void {
     this.#open.add(String(order_id))
-    this.#waits = [...PATIENCE]
+    this.#ask_anew()
     player().charge_id = player().get_product2(id, libao).recharge?.id ?? 0
+  }
+
+  #ask_anew(): void {
+    this.#waits = [...PATIENCE]
+    this.#ask_later()
+  }
+
+  /** No host has to say that she has paid. */
+  #ask_later(): void {
+    clock.cancel(this.#timer)
+    const wait = this.#open.size && this.#waits.shift()
+    if (!wait) return
+    this.#timer = clock.after(wait, () => {
+      by_itself(ask)
+      this.#ask_later()
+    })
   }
 
   /** Something has been paid. */
@@ -58,8 +75,8 @@ export class Settling {
   /** The page is back, perhaps from paying. */
   follow_orders(): void {
     if (!this.#open.size) return
-    this.#waits = [...PATIENCE]
-    ask()
+    this.#ask_anew()
+    by_itself(ask)
   }
 
   /** A gift code has brought a pack: it counts as the newest purchase, of no recharge. */
@@ -74,15 +91,15 @@ export class Settling {
     adopt(game, totals)
     for (const { order_id, id, libao, money = 0, given } of credited) {
       const known = this.#open.delete(String(order_id))
+      game.stop_waiting(order_id)
       game.charge_id = id
       retrv('ActyProxy').acty_pay_change(money, libao)
       if (known && !given && !game.check_nhkq()) game.check_zglb()
     }
-    if (unpaid.some((order) => !this.#open.has(order))) this.#waits = [...PATIENCE]
+    const is_news = unpaid.some((order) => !this.#open.has(order))
     for (const order of unpaid) this.#open.add(order)
-    clock.cancel(this.#timer)
-    const wait = this.#open.size && this.#waits.shift()
-    if (wait) this.#timer = clock.after(wait, ask)
+    if (is_news) this.#ask_anew()
+    if (!this.#open.size) clock.cancel(this.#timer)
     game.check_privileges(credited.length > 0)
     fronts.notice(OZ_NOTICE.FRESH_VIP)
     fronts.notice(OZ_NOTICE.FRESH_SHOP)

@@ -2,7 +2,7 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { channel_here } from '#core/config/tags'
 import { find_proxy, retrv } from '#core/facade/proxies'
-import { call_external, callNative } from '#core/host/external'
+import { call_external, callNative, has_shell, host_has } from '#core/host/external'
 import { TapDbTool } from '#core/host/TapDbTool'
 import { Main } from '#core/Main'
 import type { OrderReply } from '#core/names/messages/player'
@@ -16,7 +16,19 @@ export type Purchase = (reply: OrderReply) => void
 
 const player = () => retrv('GameProxy')
 const to_shell = (bill: object): void => callNative('payProducts', JSON.stringify(bill))
-export const to_host = (bill: unknown): void => void call_external('ptest_pay', bill)
+
+/** A host inside a shell may leave the payment to that. */
+export function to_host(bill: object): void {
+  if (host_has('ptest_pay')) call_external('ptest_pay', bill)
+  else to_shell(bill)
+}
+
+/** Is anybody here to take her money? */
+export function has_till(): boolean {
+  const { order, bill } = channel_here()
+  if (order === 'app_store' || order === 'coins') return has_shell()
+  return bill === 'settled' || has_shell() || host_has('ptest_pay')
+}
 
 /** How a price is known to the channel. */
 const getChannelPayId = (money: number): string => charge_of(money)?.union_key ?? ''
@@ -57,12 +69,11 @@ const goods_purchase: Purchase = (reply) => to_shell(goods_bill(reply))
 const member_purchase: Purchase = (reply) => to_shell({ ...goods_bill(reply), cpUserInfo: Main.USER_ID })
 
 /** These stores know a product by its key. Some want more of the bill, or want it written otherwise. */
-const keyed_goods =
-  (more: (bill: ReturnType<typeof goods_bill>) => object = () => ({})): Purchase =>
-  (reply) => {
+const keyed_goods = (more: (bill: ReturnType<typeof goods_bill>) => object = () => ({})): Purchase =>
+  by_platform((reply) => {
     const bill = goods_bill(reply)
     to_shell({ ...bill, recharge_key: terms(reply).recharge?.ios, ...more(bill) })
-  }
+  }, host_purchase)
 
 function role_bill(reply: OrderReply): object {
   const { id, price, cpUserInfo, order_id: orderId } = goods_bill(reply)
@@ -122,7 +133,7 @@ function changwei_purchase(reply: OrderReply): void {
     userData: JSON.stringify(TapDbTool.getUploadData('purchase')),
   }
   to_shell(bill)
-  to_host(JSON.stringify(bill))
+  call_external('ptest_pay', JSON.stringify(bill))
 }
 
 /** Hosts that sell for yuan expect some number all the same. */
@@ -159,29 +170,36 @@ function host_purchase(reply: OrderReply): void {
 
 const app_purchase: Purchase = (reply) => to_shell(store_bill(reply))
 
-/** In the channel's app its shell takes the money. The stores abroad all know a product by its key. */
+/** In the channel's app its shell takes the money. */
 const by_platform =
   (in_app: Purchase, elsewhere: Purchase): Purchase =>
   (reply) => {
-    const by_shell = recharge.check_show_dollar() ? keyed_purchase : in_app
-    const purchase = AppConfig.GamePlatform === 'phone' ? by_shell : elsewhere
+    const purchase = AppConfig.GamePlatform === 'phone' ? in_app : elsewhere
+    purchase(reply)
+  }
+
+/** The stores abroad all know a product by its key. */
+const by_country =
+  (at_home: Purchase): Purchase =>
+  (reply) => {
+    const purchase = recharge.check_show_dollar() ? keyed_purchase : at_home
     purchase(reply)
   }
 
 const BILLS: Readonly<Record<Exclude<Bill, 'settled'>, Purchase>> = {
-  host: by_platform(host_purchase, host_purchase),
-  shell_and_host: by_platform(changwei_purchase, changwei_purchase),
-  app: by_platform(app_purchase, host_purchase),
-  named_app: by_platform(channel_purchase, host_purchase),
-  member_goods: member_purchase,
+  host: by_platform(by_country(host_purchase), host_purchase),
+  shell_and_host: by_platform(by_country(changwei_purchase), changwei_purchase),
+  app: by_platform(by_country(app_purchase), host_purchase),
+  named_app: by_platform(by_country(channel_purchase), host_purchase),
+  member_goods: by_platform(member_purchase, host_purchase),
   dialog: taptap_purchase,
 }
 
 const STORE_BILLS: Readonly<Record<Exclude<StoreBill, 'plain'>, Purchase>> = {
-  amount: general_android_purchase,
-  role: mi_purchase,
+  amount: by_platform(general_android_purchase, host_purchase),
+  role: by_platform(mi_purchase, host_purchase),
   role_to_host: hykb_purchase,
-  goods: goods_purchase,
+  goods: by_platform(goods_purchase, host_purchase),
   keyed_goods: keyed_goods(),
   titled_goods: keyed_goods(({ productDesc, cpUserInfo }) => ({ order_title: productDesc, callback_info: cpUserInfo })),
   exact_goods: keyed_goods(({ order_id, cpUserInfo, price }) => ({

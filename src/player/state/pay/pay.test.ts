@@ -1,18 +1,20 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { AppConfig } from '#core/config/AppConfig'
+import { channel_here } from '#core/config/tags'
 import { notice } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
 import { CALL_GAME_MSG } from '#core/host/messages'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
-import { OZ_TAG } from '#core/names/tags'
+import { CHANNELS, OZ_TAG } from '#core/names/tags'
 import { ApiTool } from '#core/tables/ApiTool'
 import { fronts } from '#core/tools/fronts'
 import { read_table } from '#dev/content/source'
 import { orders, report_paid } from '#dev/server/orders'
 import { ask, type Playing, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
+import { coin_order, plain_order } from './outcomes'
 
 /** 300 gold for 30, and as much again the first time. */
 const POUCH = 3
@@ -129,6 +131,7 @@ test('a build that takes every order for settled is given nothing until the serv
 test.each([
   ['the server hears of it late', () => host_says('ozfs'), () => clock.step(6000)],
   ['the game is not told', () => {}, () => notice(OZ_NOTICE.MAIN_SHOW)],
+  ['nobody says anything and she takes minutes to pay', () => clock.step(400_000), () => clock.step(600_000)],
 ])('a payment arrives although %s', (_, first, then) => {
   buy(POUCH)
   first()
@@ -159,15 +162,62 @@ test('a store that stays silent holds up the next purchase for a minute', () => 
   expect(bills).toHaveLength(2)
 })
 
-test('"wbbuy" sends the waiting order again, once', () => {
+/** The next order of that kind meets a purse of the platform's coins that does not cover it. */
+function lacks_coins(t: string, state: number, more: object): void {
+  page.server.faults.add(t, (reply) => ({ ...reply, data: { t, state, ...more } }))
+}
+
+test('once she has topped up the coins, what lacked them is ordered again, and nothing that is paid', () => {
   on(OZ_TAG.PF_WANBA)
+  lacks_coins(OZ_NETS.CS_RECHARGE, plain_order.uncollected, { cost: 68 })
+  buy(PACK.charge, PACK.id)
   buy(POUCH)
   host_says('wbbuy')
   host_says('wbbuy')
-  expect(page.sent(OZ_NETS.CS_RECHARGE).map(({ item_id, rid }) => [item_id, rid])).toEqual([
-    ['wb_3a', '3'],
-    ['wb_3a', '3'],
+  expect(bills).toEqual([['ptest_pay', 68]])
+  expect(page.sent(OZ_NETS.CS_RECHARGE).map(({ item_id, rid, libao }) => [item_id, rid, libao])).toEqual([
+    ['wb_4a', '4', '17004'],
+    ['wb_3a', '3', ''],
+    ['wb_4a', '4', '17004'],
   ])
+})
+
+test('a pack stays a pack when the coins of the store did not suffice at first', () => {
+  on(OZ_TAG.PF_YYB_AS, phone)
+  lacks_coins(OZ_NETS.CS_YYB_RECHARGE, coin_order.uncollected, { balance: 0 })
+  buy(PACK.charge, PACK.id)
+  for (let time = 0; time < 2; time++) host_says(JSON.stringify({ type: 'midas', id: PACK.charge }))
+  expect(page.sent(OZ_NETS.CS_YYB_RECHARGE).map(({ id, libao }) => [id, libao])).toEqual([
+    ['0', '17004'],
+    ['0', '17004'],
+  ])
+})
+
+/** What only an app can sell, and what is not sold at all. */
+const NOT_ON_PAGES = ['QV_WD', 'PF_YYB_AS', 'WANBA_WD', 'PF_WANBAG2']
+
+test('every channel sells on a plain web page, and none takes an order where nobody can take the money', () => {
+  vi.stubGlobal('oz_shell', undefined)
+  vi.spyOn(AppConfig, 'TestSer', 'get').mockReturnValue(false)
+  retrv('DataProxy').set_currency(itemtype.XGB, 0)
+  const hears = (OZTag: string): boolean => {
+    on(OZTag)
+    bills = []
+    page.hush()
+    buy(POUCH)
+    const chooses = page.bodies(OZ_NOTICE.POP_VIEW).some(({ name }) => name === 'AppPayAlert')
+    const { bill, order } = channel_here()
+    return chooses || bills.length > 0 || (bill === 'settled' && order !== 'coins')
+  }
+  const silent = () => Object.entries(CHANNELS).flatMap(([name, { tag }]) => (hears(tag) ? [] : name))
+  expect(silent().toSorted()).toEqual(NOT_ON_PAGES.toSorted())
+  vi.stubGlobal('ptest_pay', undefined)
+  const { length } = orders(page.server.world)
+  for (const tag of [OZ_TAG.VIVO_WD, OZ_TAG.PF_4399, OZ_TAG.TAP_WD, OZ_TAG.QV_WD]) {
+    expect(hears(tag)).toBe(false)
+    expect(page.floats()).toEqual(['充值服务暂未开放，如需帮助请联系客服'])
+  }
+  expect(orders(page.server.world)).toHaveLength(length)
 })
 
 test('a pack of an event comes with the chosen prizes, and only as often as it may', () => {
