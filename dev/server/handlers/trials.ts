@@ -82,7 +82,7 @@ function win(visit: Visit, stage: Stage): { won: Award[]; added: Award[] } {
   const beasts = guardians(visit.player).beasts.filter(({ id }) =>
     rows('GUARD').some((row) => row.id === id && row.taimiao_test_id === type),
   )
-  const gifts = beasts.flatMap(({ id, star }) => trial_gifts(stage, id, star))
+  const gifts = beasts.flatMap(({ id, star }) => trial_gifts(stage, id, star, factor))
   const wins = wins_of(visit, type)
   wins.num++
   wins.time = visit.now
@@ -91,10 +91,7 @@ function win(visit: Visit, stage: Stage): { won: Award[]; added: Award[] } {
     won: give(visit, multiplied(drop_group, factor), 'add'),
     added: give(
       visit,
-      multiplied(
-        gifts.filter(({ num }) => num > 0),
-        factor,
-      ),
+      gifts.filter(({ num }) => num > 0),
       'add',
     ),
   }

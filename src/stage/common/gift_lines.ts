@@ -4,7 +4,7 @@ import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import type { AwardEntry } from '#core/tools/awards'
 import { Tools } from '#core/tools/Tools'
-import { trial_gifts } from '../state/guardians/adds'
+import { INCENSE_TRIAL, trial_gifts } from '../state/guardians/adds'
 
 type Stage = Row<'TAIMIAOTESTSTAGE'>
 
@@ -23,8 +23,7 @@ export function gifts_of(stage: Stage): Gift[] {
   const beasts = ApiTool.getAPINodes('GUARD', { taimiao_test_id: stage.type }) ?? []
   return beasts.map((beast) => {
     const star = retrv('TempleProxy').guard_infos[beast.id]?.star
-    const gifts = star ? trial_gifts(stage, beast.id, star) : []
-    return { beast, gifts: gifts.map((gift) => ({ ...gift, num: gift.num * factor_of(stage.type) })) }
+    return { beast, gifts: star ? trial_gifts(stage, beast.id, star, factor_of(stage.type)) : [] }
   })
 }
 
@@ -32,7 +31,10 @@ function line_of(trial: number, { beast, gifts }: Gift): string {
   const [share, incense] = gifts
   if (!share) return Tools.format(Lang.guard051, beast.name)
   const name = ApiTool.getAPINode('TAIMIAOTEST', { id: trial })?.name
-  if (incense) return `${Tools.format(Lang.guard33, beast.name, name, share.num)}${incense.num}${Lang.ge}`
+  if (trial === INCENSE_TRIAL && incense) {
+    const found = `${Tools.get_item_name(incense.type, incense.id)}${incense.num}${Lang.ge}`
+    return `${Tools.format(Lang.guard33, beast.name, name, share.num)}${found}`
+  }
   if (trial === 1) return Tools.format(Lang.guard049, beast.name, name, share.num)
   return Tools.format(Lang.guard050, beast.name, name, Tools.get_item_name(share.type, share.id), share.num)
 }

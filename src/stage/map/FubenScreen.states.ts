@@ -1,6 +1,7 @@
 import { FBTYPE } from '#core/names/stage'
 import { member } from '#dev/member/member'
 import type { Visit } from '#dev/server/define'
+import { guardians } from '#dev/server/handlers/guardians'
 import { profile } from '#dev/server/profile'
 import type { States } from '#engine/skin/States'
 
@@ -26,6 +27,14 @@ export const states: States = {
   awards: map(20, '精英', 'stage_list.0', 'award_b'),
   story_task: map(44, 'next_b'),
   task: map(44, 'next_b', 'tzhan_b'),
+  trial_awards: member('TMTZhanAlert', {
+    who: 'top1',
+    param: { stage_type: FBTYPE.tmtest, type: 1, stage: 107, state: 3 },
+    prepare: ({ player }) => {
+      for (const beast of guardians(player).beasts) beast.star = 7
+    },
+    walk: (game) => game.tap('award_b'),
+  }),
   trial: member('TMTZhanAlert', { who: 'top1', param: { stage_type: FBTYPE.tmtest, type: 1, stage: 101, state: 3 } }),
   suit: member('FubenSkinYLView', { param: 3 }),
   sweep: map(20, '精英', 'stage_list.0', 'sdang10_b', 'skip_t'),

@@ -58,7 +58,9 @@ export class TMTZhanAlert extends StageAlert<TrialParam> {
   }
 
   protected rewards() {
-    const [first, second] = gifts_of(this.stage_api).filter(({ gifts }) => gifts.length)
+    const [first, second] = gifts_of(this.stage_api)
+      .map(({ beast, gifts }) => ({ beast, gifts: gifts.filter(({ num }) => num > 0) }))
+      .filter(({ gifts }) => gifts.length)
     const title = ({ beast }: Gift): string => `${beast.name}${Lang.guard23}:`
     return {
       name: Lang.fb212[2],

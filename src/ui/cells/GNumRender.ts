@@ -34,8 +34,9 @@ export class GNumRender extends row(skin)<ItemCellData> {
     const look = { textColor: di_cor, size: di_size, bold: !no_bold, top: top ?? chicun + GAP }
     const maxWidth = record.show_str ? (width ?? chicun + OVERHANG) : Number.NaN
     Object.assign(this.name_t, look, { maxWidth, textFlow: this.line(record) })
-    // What is owned of what is needed may be long: it stays off its neighbours.
-    if (record.has !== undefined && width) this.name_t.size = di_size * Math.min(1, width / this.name_t.textWidth)
+    // A count may be longer than its cell is wide: it stays off the neighbours, and whole at an edge.
+    if (!record.show_str && !record.namedi_flow && width)
+      this.name_t.size = di_size * Math.min(1, width / this.name_t.textWidth)
     oz_grayfy(this, !record.grayfy)
   }
 

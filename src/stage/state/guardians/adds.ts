@@ -13,7 +13,7 @@ export const WORSHIPPER = 7
 /** The beasts that guard her palace, and help in her raids. */
 export const DEFENDERS = [9, 10] as const
 /** In this trial a beast finds incense beside its share of the award: one for each star. */
-const INCENSE_TRIAL = 2
+export const INCENSE_TRIAL = 2
 const INCENSE = 441
 
 /** Cells hold a value for each star, joined by "@". */
@@ -57,27 +57,38 @@ export function palace_gifts(beasts: readonly { id: number; star: number }[]): {
   return { defence: total(gifts, ([defence]) => defence), attack: total(gifts, ([, attack]) => attack) }
 }
 
-/** The percent by which a beast raises the first award of its trial. */
+/** The percent by which a beast raises the awards of its trial. */
 function get_tm_add(id: number, star: number): number {
   const beast = ApiTool.getAPINode('GUARD', { id })
   return beast ? Number(gift_of(beast, star)[0]) || 0 : 0
 }
 
-/** By how many percent each of her beasts raises a trial's award. What beasts find in the incense trial is no share. */
-export function trial_percents(trial: number, owned: Readonly<Record<string, { star: number }>>): number[] {
+/**
+ * By how many percent her beasts have raised each of the awards that they add to a trial's: one of each beast, or several of the
+ * last. What beasts find in the incense trial is no share.
+ */
+export function trial_percents(trial: number, owned: Readonly<Record<string, { star: number }>>) {
   const beasts = trial === INCENSE_TRIAL ? [] : (ApiTool.getAPINodes('GUARD', { taimiao_test_id: trial }) ?? [])
-  return beasts.flatMap(({ id }) => {
+  const percents = beasts.flatMap(({ id }) => {
     const star = owned[id]?.star
     return star ? get_tm_add(id, star) : []
   })
+  return (place: number): number | undefined => percents[place] ?? percents.at(-1)
 }
 
-/** What a beast of this star adds to an award of its trial. */
-export function trial_gifts(stage: Row<'TAIMIAOTESTSTAGE'>, beast: number, star: number): AwardEntry[] {
-  const [first] = awards.get_award(stage.drop_group)
-  const share = first ? [{ ...first, num: Math.round((first.num * get_tm_add(beast, star)) / 100) }] : []
-  if (stage.type !== INCENSE_TRIAL) return share
-  return [...share, { type: itemtype.ITEM, id: INCENSE, num: star }]
+/** What a beast of this star adds to the awards of its trial, which count so many times: a share of each, or of silver and incense. */
+export function trial_gifts(
+  { type, drop_group }: Row<'TAIMIAOTESTSTAGE'>,
+  beast: number,
+  star: number,
+  factor: number,
+): AwardEntry[] {
+  const percent = get_tm_add(beast, star)
+  const shares = awards
+    .get_award(drop_group)
+    .map((drop) => ({ ...drop, num: Math.round((drop.num * factor * percent) / 100) }))
+  if (type !== INCENSE_TRIAL) return shares
+  return [...shares.slice(0, 1), { type: itemtype.ITEM, id: INCENSE, num: star * factor }]
 }
 
 /** What a beast does in battle at a star, in words. */

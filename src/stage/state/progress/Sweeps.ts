@@ -221,12 +221,12 @@ export class Sweeps {
     const runs = Object.entries(by_stage).flatMap(([id, of_stage]) => {
       const type = ApiTool.getAPINode('TAIMIAOTESTSTAGE', { id: Number(id) })?.type ?? 0
       const acty_id = OZ_COMMON.TEST_ACTY[type]
-      const percents = trial_percents(type, retrv('TempleProxy').guard_infos)
+      const percent_of = trial_percents(type, retrv('TempleProxy').guard_infos)
       retrv('TempleProxy').add_fb_test(type, stage ? of_stage.length : Infinity)
       return of_stage.map(([won = [], added = []]) => ({
         type,
         won: won.map((award) => ({ ...award, acty_id })),
-        added: added.map((award, n) => ({ ...award, acty_id, extend: percents[n] })),
+        added: added.map((award, n) => ({ ...award, acty_id, extend: percent_of(n) })),
       }))
     })
     if (stage) fronts.fresh_view({ cishu: retrv('FubenProxy').stage_info(stage).cishu }, 'TMTZhanAlert')

@@ -60,11 +60,11 @@ export class Trials {
       retrv('TempleProxy').record_trial(stage.id, marks, reply.new_stage)
       retrv('TempleProxy').add_fb_test(type)
     }
-    const percents = trial_percents(type, retrv('TempleProxy').guard_infos)
+    const percent_of = trial_percents(type, retrv('TempleProxy').guard_infos)
     const added = Object.entries(reply.extend_award ?? {})
     fronts.pop_view('FightResult2View', {
       ...reply,
-      extend_award: Object.fromEntries(added.map(([n, award]) => [n, { ...award, extend: percents[Number(n)] }])),
+      extend_award: Object.fromEntries(added.map(([n, award]) => [n, { ...award, extend: percent_of(Number(n)) }])),
       ...stages.dismiss_supporter(),
       mode: battle_mode.temple_test,
       acty_id: OZ_COMMON.TEST_ACTY[type],

@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
 import { ask, play } from '#dev/server/playing'
+import { trial_gifts } from '../guardians/adds'
 
 const beast = { id: 501, beast_id: 3, level: 20, star: 3, talent_star: 1, exp: 9000, is_assist: 1, is_use: 0 }
 const cloth = { id: 71, cloth_id: 1091, beast_id: 9, level: 2, exp: 40, dress: 1 }
@@ -77,4 +79,15 @@ test('a sweep of all trials takes every try that is left, and shows what each ru
     },
   ])
   expect(retrv('TempleProxy').get_fuben_data(1)).toMatchObject({ num: 3, cishu: 0 })
+})
+
+test.each([
+  ['all that a trial drops', 107, 1, [6125, 1, 0]],
+  ['twice that while its event runs, rounded afterwards', 107, 2, [12_250, 2, 1]],
+  ['silver and incense in the trial of the steles', 201, 2, [350, 14]],
+])('a beast of seven stars adds its share of %s', (_, id, factor, expected) => {
+  play()
+  const stage = ApiTool.getAPINode('TAIMIAOTESTSTAGE', { id })
+  const gifts = stage ? trial_gifts(stage, stage.type, 7, factor) : []
+  expect(gifts.map(({ num }) => num).slice(0, 3)).toEqual(expected)
 })
