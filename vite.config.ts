@@ -24,11 +24,14 @@ export default defineConfig({
   server: { watch: { ignored: ['**/.cache/**', '**/dist/**', '**/shots/**'] } },
   optimizeDeps: { noDiscovery: true, include: ['pixi.js', 'pixi.js/browser'] },
   build: {
-    target: 'es2022',
+    target: ['chrome87', 'safari15'],
     reportCompressedSize: false,
-    chunkSizeWarningLimit: 1000,
+    chunkSizeWarningLimit: 1200,
     modulePreload: { polyfill: false },
     rolldownOptions: {
+      // Old browsers get the fields of classes as plain assignments. A tsconfig would overrule that.
+      tsconfig: false,
+      transform: { assumptions: { setPublicClassFields: true } },
       // Views can be opened by name even where a layout names them too.
       checks: { ineffectiveDynamicImport: false },
     },

@@ -1,4 +1,7 @@
 import { execSync } from 'node:child_process'
+import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs'
+import { resolve } from 'node:path'
+import { brotliDecompressSync } from 'node:zlib'
 import type { Browser } from 'playwright-core'
 import { Advice } from './Advice'
 
@@ -36,4 +39,27 @@ export function chromium(): string {
 export async function launchChromium(): Promise<Browser> {
   const { chromium: driver } = await import('playwright-core')
   return driver.launch({ executablePath: chromium(), args: CHROMIUM_ARGS })
+}
+
+const OLD_PACKAGE = 'node_modules/@sparticuz/chromium/bin'
+const OLD = '.cache/old-chromium'
+
+/** Unpacked beside its place, so that one that was broken off does not count. */
+function unpackOldChromium(): void {
+  const unpacked = (name: string) => brotliDecompressSync(readFileSync(`${OLD_PACKAGE}/${name}.br`))
+  const folder = `${OLD}-${process.pid}`
+  mkdirSync(`${folder}/swiftshader`, { recursive: true })
+  writeFileSync(`${folder}/chromium`, unpacked('chromium'), { mode: 0o755 })
+  execSync(`tar -x -C ${folder}/swiftshader`, { input: unpacked('swiftshader.tar') })
+  renameSync(folder, OLD)
+}
+
+/** Chromium 92 of 2021, which comes with the packages, for Linux only. */
+export async function launchOldChromium(): Promise<Browser> {
+  if (!existsSync(OLD)) unpackOldChromium()
+  const { chromium: driver } = await import('playwright-core')
+  return driver.launch({
+    executablePath: resolve(OLD, 'chromium'),
+    args: ['--no-sandbox', '--headless', '--use-gl=swiftshader', '--ignore-gpu-blocklist', '--in-process-gpu'],
+  })
 }

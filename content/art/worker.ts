@@ -1,3 +1,4 @@
+import '#boot/older'
 import { serve } from '#engine/pictures/painter'
 import { first } from './first'
 

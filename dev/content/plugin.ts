@@ -12,13 +12,22 @@ export const tables = (): Plugin => ({
   buildStart: async () => (await import('./tables')).refuse_broken(),
   async transformIndexHtml(_html, { path }) {
     if (path !== '/index.html') return
-    const [{ table_file }, { VERSION }] = await Promise.all([import('./tables'), import('../../src/boot/channel')])
-    const versions: string[][] = JSON.parse(table_file('JSONVER') ?? '').data
+    const [{ built_files, version_of }, { VERSION }] = await Promise.all([
+      import('./tables'),
+      import('../../src/boot/channel'),
+    ])
+    const { JSONVER: list = '' } = built_files()
+    // Browsers keep each file by its address. With a number of its own a new release never meets the last one's list.
+    const version = `${VERSION.OZ_VERSION}.${version_of(list)}`
+    const versions: string[][] = JSON.parse(list).data
     const texts = versions.find(([name]) => name === START)?.[1]
-    return [`JSONVER.json?v=${VERSION.OZ_VERSION}`, `${START}.json?v=${texts}`].map((file) => ({
-      tag: 'link',
-      attrs: { rel: 'preload', as: 'fetch', crossorigin: true, href: `json/${file}` },
-    }))
+    return [
+      { tag: 'script', children: `var OZ_VERSION = '${version}'` },
+      ...[`JSONVER.json?v=${version}`, `${START}.json?v=${texts}`].map((file) => ({
+        tag: 'link',
+        attrs: { rel: 'preload', as: 'fetch', crossorigin: true, href: `json/${file}` },
+      })),
+    ]
   },
   async generateBundle() {
     const { built_files, traditional_file } = await import('./tables')

@@ -16,7 +16,7 @@ const MADE: Record<string, (root: string) => unknown> = {
 }
 
 const version_table = (rows: string[][]) => ({ name: '版本', data: [['name', 'ver', 'bundle'], ...rows] })
-const version_of = (text: string): string => createHash('sha1').update(text).digest('hex').slice(0, 8)
+export const version_of = (text: string): string => createHash('sha1').update(text).digest('hex').slice(0, 8)
 
 /** A table that nobody has filled yet is empty: the views that ask for it still open. */
 const table_text = (name: string, filled: ReadonlySet<string>, root: string): string =>

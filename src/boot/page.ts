@@ -1,3 +1,4 @@
+import './older'
 import './settings'
 
 import { call_external } from '#core/host/external'

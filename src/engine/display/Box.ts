@@ -29,27 +29,27 @@ export abstract class Box extends Emitter {
   stale = PLACE | SIZE | OWN
 
   // What is not set is null: a field that begins with `NaN` keeps even whole numbers outside the node, where each frame fetches them.
-  #x = 0
-  #y = 0
-  #scaleX = 1
-  #scaleY = 1
-  #rotation = 0
-  #anchorX = 0
-  #anchorY = 0
-  #explicitWidth: number | null = null
-  #explicitHeight: number | null = null
-  #minWidth = 0
-  #maxWidth: number | null = null
-  #minHeight = 0
-  #maxHeight: number | null = null
-  #left: number | null = null
-  #right: number | null = null
-  #top: number | null = null
-  #bottom: number | null = null
-  #horizontalCenter: number | null = null
-  #verticalCenter: number | null = null
-  #includeInLayout = true
-  #layout: Layout | null = null
+  private _x = 0
+  private _y = 0
+  private _scaleX = 1
+  private _scaleY = 1
+  private _rotation = 0
+  private _anchorX = 0
+  private _anchorY = 0
+  private _explicitWidth: number | null = null
+  private _explicitHeight: number | null = null
+  private _minWidth = 0
+  private _maxWidth: number | null = null
+  private _minHeight = 0
+  private _maxHeight: number | null = null
+  private _left: number | null = null
+  private _right: number | null = null
+  private _top: number | null = null
+  private _bottom: number | null = null
+  private _horizontalCenter: number | null = null
+  private _verticalCenter: number | null = null
+  private _includeInLayout = true
+  private _layout: Layout | null = null
 
   /** The drawn object follows all of this. */
   protected abstract placeView(): void
@@ -69,15 +69,15 @@ export abstract class Box extends Emitter {
 
   /** For layouts: the final place and size. */
   setBox(x: number, y: number, width: number, height: number): void {
-    const moved = x !== this.#x || y !== this.#y
+    const moved = x !== this._x || y !== this._y
     this.stale &= ~OWN
-    this.#x = x
-    this.#y = y
+    this._x = x
+    this._y = y
     if (width !== this.boxWidth || height !== this.boxHeight) {
       this.boxWidth = width
       this.boxHeight = height
       this.stale |= PLACE
-      this.#displace()
+      this._displace()
       this.placeView()
     } else if (moved) this.moveView()
   }
@@ -90,64 +90,64 @@ export abstract class Box extends Emitter {
   /** The natural size changed: a picture arrived, a text was set. */
   invalidateSize(): void {
     this.stale |= SIZE
-    if (this.automatic) this.#changed()
+    if (this.automatic) this._changed()
   }
 
   /** The children must be placed again. */
   invalidateLayout(): void {
-    this.#displace()
+    this._displace()
     invalidate(this as unknown as DisplayNode)
   }
 
   /** Does a size follow what the node holds? */
   get automatic(): boolean {
-    return this.#explicitWidth === null || this.#explicitHeight === null
+    return this._explicitWidth === null || this._explicitHeight === null
   }
 
   get constrained(): boolean {
     return !(
-      this.#left === null &&
-      this.#right === null &&
-      this.#top === null &&
-      this.#bottom === null &&
-      this.#horizontalCenter === null &&
-      this.#verticalCenter === null
+      this._left === null &&
+      this._right === null &&
+      this._top === null &&
+      this._bottom === null &&
+      this._horizontalCenter === null &&
+      this._verticalCenter === null
     )
   }
 
   /** x and y as they stand, without settling. */
   get ownX(): number {
-    return this.#x
+    return this._x
   }
 
   get ownY(): number {
-    return this.#y
+    return this._y
   }
 
   get x(): number {
-    if (this.#held) settle(this)
-    return this.#x
+    if (this._held) settle(this)
+    return this._x
   }
 
   set x(value: number) {
-    const next = numberOr(value, this.#x)
-    if (next === this.#x) return
-    this.#x = next
+    const next = numberOr(value, this._x)
+    if (next === this._x) return
+    this._x = next
     this.moveView()
-    this.#tellParent()
+    this._tellParent()
   }
 
   get y(): number {
-    if (this.#held) settle(this)
-    return this.#y
+    if (this._held) settle(this)
+    return this._y
   }
 
   set y(value: number) {
-    const next = numberOr(value, this.#y)
-    if (next === this.#y) return
-    this.#y = next
+    const next = numberOr(value, this._y)
+    if (next === this._y) return
+    this._y = next
     this.moveView()
-    this.#tellParent()
+    this._tellParent()
   }
 
   get width(): number {
@@ -158,9 +158,9 @@ export abstract class Box extends Emitter {
   /** `NaN`, null or undefined make it follow the content again. */
   set width(value: number | Unset) {
     const next = numberOr(value, null)
-    if (next === this.#explicitWidth) return
-    this.#explicitWidth = next
-    this.#resized()
+    if (next === this._explicitWidth) return
+    this._explicitWidth = next
+    this._resized()
   }
 
   get height(): number {
@@ -170,227 +170,227 @@ export abstract class Box extends Emitter {
 
   set height(value: number | Unset) {
     const next = numberOr(value, null)
-    if (next === this.#explicitHeight) return
-    this.#explicitHeight = next
-    this.#resized()
+    if (next === this._explicitHeight) return
+    this._explicitHeight = next
+    this._resized()
   }
 
   get explicitWidth(): number {
-    return this.#explicitWidth ?? UNSET
+    return this._explicitWidth ?? UNSET
   }
 
   get explicitHeight(): number {
-    return this.#explicitHeight ?? UNSET
+    return this._explicitHeight ?? UNSET
   }
 
   get scaleX(): number {
-    return this.#scaleX
+    return this._scaleX
   }
 
   set scaleX(value: number) {
-    const next = numberOr(value, this.#scaleX)
-    if (next === this.#scaleX) return
-    this.#scaleX = next
+    const next = numberOr(value, this._scaleX)
+    if (next === this._scaleX) return
+    this._scaleX = next
     this.placeView()
-    this.#tellParent()
+    this._tellParent()
   }
 
   get scaleY(): number {
-    return this.#scaleY
+    return this._scaleY
   }
 
   set scaleY(value: number) {
-    const next = numberOr(value, this.#scaleY)
-    if (next === this.#scaleY) return
-    this.#scaleY = next
+    const next = numberOr(value, this._scaleY)
+    if (next === this._scaleY) return
+    this._scaleY = next
     this.placeView()
-    this.#tellParent()
+    this._tellParent()
   }
 
   /** Degrees, clockwise. */
   get rotation(): number {
-    return this.#rotation
+    return this._rotation
   }
 
   set rotation(value: number) {
-    const next = numberOr(value, this.#rotation)
-    if (next === this.#rotation) return
-    this.#rotation = next
+    const next = numberOr(value, this._rotation)
+    if (next === this._rotation) return
+    this._rotation = next
     this.placeView()
-    this.#tellParent()
+    this._tellParent()
   }
 
   get anchorX(): number {
-    return this.#anchorX
+    return this._anchorX
   }
 
   set anchorX(value: number) {
-    const next = numberOr(value, this.#anchorX)
-    if (next === this.#anchorX) return
-    this.#anchorX = next
+    const next = numberOr(value, this._anchorX)
+    if (next === this._anchorX) return
+    this._anchorX = next
     this.placeView()
-    this.#tellParent()
+    this._tellParent()
   }
 
   get anchorY(): number {
-    return this.#anchorY
+    return this._anchorY
   }
 
   set anchorY(value: number) {
-    const next = numberOr(value, this.#anchorY)
-    if (next === this.#anchorY) return
-    this.#anchorY = next
+    const next = numberOr(value, this._anchorY)
+    if (next === this._anchorY) return
+    this._anchorY = next
     this.placeView()
-    this.#tellParent()
+    this._tellParent()
   }
 
   get left(): number {
-    return this.#left ?? UNSET
+    return this._left ?? UNSET
   }
 
   set left(value: number | Unset) {
     const next = numberOr(value, null)
-    if (next === this.#left) return
-    this.#left = next
-    this.#changed()
+    if (next === this._left) return
+    this._left = next
+    this._changed()
   }
 
   get right(): number {
-    return this.#right ?? UNSET
+    return this._right ?? UNSET
   }
 
   set right(value: number | Unset) {
     const next = numberOr(value, null)
-    if (next === this.#right) return
-    this.#right = next
-    this.#changed()
+    if (next === this._right) return
+    this._right = next
+    this._changed()
   }
 
   get top(): number {
-    return this.#top ?? UNSET
+    return this._top ?? UNSET
   }
 
   set top(value: number | Unset) {
     const next = numberOr(value, null)
-    if (next === this.#top) return
-    this.#top = next
-    this.#changed()
+    if (next === this._top) return
+    this._top = next
+    this._changed()
   }
 
   get bottom(): number {
-    return this.#bottom ?? UNSET
+    return this._bottom ?? UNSET
   }
 
   set bottom(value: number | Unset) {
     const next = numberOr(value, null)
-    if (next === this.#bottom) return
-    this.#bottom = next
-    this.#changed()
+    if (next === this._bottom) return
+    this._bottom = next
+    this._changed()
   }
 
   get horizontalCenter(): number {
-    return this.#horizontalCenter ?? UNSET
+    return this._horizontalCenter ?? UNSET
   }
 
   set horizontalCenter(value: number | Unset) {
     const next = numberOr(value, null)
-    if (next === this.#horizontalCenter) return
-    this.#horizontalCenter = next
-    this.#changed()
+    if (next === this._horizontalCenter) return
+    this._horizontalCenter = next
+    this._changed()
   }
 
   get verticalCenter(): number {
-    return this.#verticalCenter ?? UNSET
+    return this._verticalCenter ?? UNSET
   }
 
   set verticalCenter(value: number | Unset) {
     const next = numberOr(value, null)
-    if (next === this.#verticalCenter) return
-    this.#verticalCenter = next
-    this.#changed()
+    if (next === this._verticalCenter) return
+    this._verticalCenter = next
+    this._changed()
   }
 
   get minWidth(): number {
-    return this.#minWidth
+    return this._minWidth
   }
 
   set minWidth(value: number | Unset) {
-    this.#minWidth = numberOr(value, 0)
-    this.#resized()
+    this._minWidth = numberOr(value, 0)
+    this._resized()
   }
 
   get maxWidth(): number {
-    return this.#maxWidth ?? Number.POSITIVE_INFINITY
+    return this._maxWidth ?? Number.POSITIVE_INFINITY
   }
 
   set maxWidth(value: number | Unset) {
-    this.#maxWidth = numberOr(value, null)
-    this.#resized()
+    this._maxWidth = numberOr(value, null)
+    this._resized()
   }
 
   get minHeight(): number {
-    return this.#minHeight
+    return this._minHeight
   }
 
   set minHeight(value: number | Unset) {
-    this.#minHeight = numberOr(value, 0)
-    this.#resized()
+    this._minHeight = numberOr(value, 0)
+    this._resized()
   }
 
   get maxHeight(): number {
-    return this.#maxHeight ?? Number.POSITIVE_INFINITY
+    return this._maxHeight ?? Number.POSITIVE_INFINITY
   }
 
   set maxHeight(value: number | Unset) {
-    this.#maxHeight = numberOr(value, null)
-    this.#resized()
+    this._maxHeight = numberOr(value, null)
+    this._resized()
   }
 
   get includeInLayout(): boolean {
-    return this.#includeInLayout
+    return this._includeInLayout
   }
 
   set includeInLayout(value: boolean) {
-    if (value === this.#includeInLayout) return
-    this.#includeInLayout = value
-    this.#changed()
+    if (value === this._includeInLayout) return
+    this._includeInLayout = value
+    this._changed()
   }
 
   /** Places the children instead of their constraints. */
   get layout(): Layout | null {
-    return this.#layout
+    return this._layout
   }
 
   set layout(value: Layout | null) {
-    if (value === this.#layout) return
-    this.#layout = value
+    if (value === this._layout) return
+    this._layout = value
     this.invalidateLayout()
   }
 
   /** Does somebody else decide where the node stands? */
-  get #held(): boolean {
+  private get _held(): boolean {
     return this.constrained || !!this.parent?.layout
   }
 
-  #changed(): void {
+  private _changed(): void {
     this.stale |= OWN
     invalidate(this.parent)
   }
 
   /** All children must be placed again, not only those that changed. */
-  #displace(): void {
+  private _displace(): void {
     for (const child of this.children) child.stale |= OWN
   }
 
   /** A free node that moves in a group of fixed size concerns nobody. */
-  #tellParent(): void {
+  private _tellParent(): void {
     const parent = this.parent
-    if (parent && (parent.automatic || this.#held)) this.#changed()
+    if (parent && (parent.automatic || this._held)) this._changed()
   }
 
-  #resized(): void {
+  private _resized(): void {
     this.stale |= PLACE | SIZE
-    this.#displace()
-    this.#changed()
+    this._displace()
+    this._changed()
   }
 }

@@ -51,15 +51,15 @@ export abstract class Branch extends Box {
     if (child.parent === (this as Branch)) this.setChildIndex(child, index)
     else {
       if (child.contains(this)) throw new Error('A node cannot hold itself.')
-      while (child.parent) child.parent.#release(child, this)
-      this.#take(child, index)
+      while (child.parent) child.parent._release(child, this)
+      this._take(child, index)
       announce(child, this.onStage)
     }
     return child
   }
 
   removeChild<T extends DisplayNode>(child: T): T {
-    if (child.parent === (this as Branch)) this.#release(child, null)
+    if (child.parent === (this as Branch)) this._release(child, null)
     return child
   }
 
@@ -83,8 +83,8 @@ export abstract class Branch extends Box {
     if (self.parent === parent) parent.setChildIndex(self, index)
     else {
       if (self.contains(parent)) throw new Error('A node cannot hold itself.')
-      if (self.parent) self.parent.#unlink(self, parent)
-      parent.#take(self, index)
+      if (self.parent) self.parent._unlink(self, parent)
+      parent._take(self, index)
       announce(self, parent.onStage)
     }
   }
@@ -129,19 +129,19 @@ export abstract class Branch extends Box {
     if (this.has(news)) this.emit(news)
   }
 
-  #release(child: DisplayNode, next: Branch | null): void {
-    this.#unlink(child, next)
+  private _release(child: DisplayNode, next: Branch | null): void {
+    this._unlink(child, next)
     announce(child, false)
   }
 
-  #unlink(child: DisplayNode, next: Branch | null): void {
+  private _unlink(child: DisplayNode, next: Branch | null): void {
     this.children.splice(this.children.indexOf(child), 1)
     child.parent = null
     this.dropChild(child, next)
     this.invalidateLayout()
   }
 
-  #take(child: DisplayNode, index: number): void {
+  private _take(child: DisplayNode, index: number): void {
     child.parent = this as unknown as DisplayNode
     this.children.splice(Math.max(0, Math.min(index, this.children.length)), 0, child)
     child.stale |= PLACE | OWN

@@ -19,13 +19,13 @@ export class DisplayNode extends Branch {
   viewUnitX = 1
   viewUnitY = 1
 
-  #alpha = 1
-  #visible = true
-  #paint = 0
-  #round = false
-  #effects: Effects | null = null
+  private _alpha = 1
+  private _visible = true
+  private _paint = 0
+  private _round = false
+  private _effects: Effects | null = null
   /** How many nodes this one is the mask of: then it is not drawn itself. */
-  #masked = 0
+  private _masked = 0
 
   /** Makes the PixiJS object; called on each arrival on the stage. */
   protected createView(): Container {
@@ -48,38 +48,38 @@ export class DisplayNode extends Branch {
 
   /** Draws the view through the colour matrices of the node and all above it. */
   protected paintView(matrix: number): void {
-    if (this.view instanceof ViewContainer) paintView(this.view, matrix, this.#round)
+    if (this.view instanceof ViewContainer) paintView(this.view, matrix, this._round)
   }
 
   get alpha(): number {
-    return this.#alpha
+    return this._alpha
   }
 
   set alpha(value: number) {
-    if (value === this.#alpha) return
-    this.#alpha = value
-    if (this.#effects) this.#effects.apply()
+    if (value === this._alpha) return
+    this._alpha = value
+    if (this._effects) this._effects.apply()
     else if (this.view) this.view.alpha = value
   }
 
   get visible(): boolean {
-    return this.#visible
+    return this._visible
   }
 
   /** A hidden node costs no drawing and keeps its place in layouts. */
   set visible(value: boolean) {
-    if (value === this.#visible) return
-    this.#visible = value
+    if (value === this._visible) return
+    this._visible = value
     this.parent?.showChild(this)
   }
 
   /** Neither it nor anything that holds it is hidden. */
   get inSight(): boolean {
-    return this.#visible && (this.parent?.inSight ?? this.onStage)
+    return this._visible && (this.parent?.inSight ?? this.onStage)
   }
 
   get present(): boolean {
-    return this.#visible && this.includeInLayout
+    return this._visible && this.includeInLayout
   }
 
   /** Shows the node, or takes it away together with its place. */
@@ -89,54 +89,54 @@ export class DisplayNode extends Branch {
 
   /** Number of the `colorMatrix` for the node and all below it; 0 for none. */
   get paint(): number {
-    return this.#paint
+    return this._paint
   }
 
   set paint(value: number) {
-    if (value === this.#paint) return
-    this.#paint = value
-    this.#repaint()
+    if (value === this._paint) return
+    this._paint = value
+    this._repaint()
   }
 
   /** For pictures: cut to the ellipse that the picture fills. Unlike a mask it costs nothing. */
   get round(): boolean {
-    return this.#round
+    return this._round
   }
 
   set round(value: boolean) {
-    this.#round = value
-    this.#repaint()
+    this._round = value
+    this._repaint()
   }
 
   /** Only this rectangle of the node's own coordinates is drawn. To change it, assign a new one. */
   get clip(): Rectangle | null {
-    return this.#effects?.clip ?? null
+    return this._effects?.clip ?? null
   }
 
   set clip(value: Rectangle | null) {
-    this.#setEffect('clip', value)
+    this._setEffect('clip', value)
   }
 
   /** Only what lies under the opaque part of this node's picture is drawn. A mask is not drawn itself; it may stand anywhere. */
   get mask(): DisplayNode | null {
-    return this.#effects?.mask ?? null
+    return this._effects?.mask ?? null
   }
 
   set mask(value: DisplayNode | null) {
     const old = this.mask
     if (value === old) return
-    if (old) old.#countMasked(-1)
-    if (value) value.#countMasked(1)
-    this.#setEffect('mask', value)
+    if (old) old._countMasked(-1)
+    if (value) value._countMasked(1)
+    this._setEffect('mask', value)
   }
 
   /** Overlapping parts do not show through each other while the node fades. Costs a drawing of its own. */
   get fadeAsOne(): boolean {
-    return this.#effects?.fadeAsOne ?? false
+    return this._effects?.fadeAsOne ?? false
   }
 
   set fadeAsOne(value: boolean) {
-    this.#setEffect('fadeAsOne', value)
+    this._setEffect('fadeAsOne', value)
   }
 
   /** What the node cuts out as a mask. */
@@ -144,36 +144,36 @@ export class DisplayNode extends Branch {
     return null
   }
 
-  #setEffect<K extends 'clip' | 'mask' | 'fadeAsOne'>(key: K, value: Effects[K]): void {
-    if (!this.#effects && !value) return
-    this.#effects ??= new Effects(this)
-    this.#effects[key] = value
-    this.#effects.apply()
+  private _setEffect<K extends 'clip' | 'mask' | 'fadeAsOne'>(key: K, value: Effects[K]): void {
+    if (!this._effects && !value) return
+    this._effects ??= new Effects(this)
+    this._effects[key] = value
+    this._effects.apply()
   }
 
-  #countMasked(change: number): void {
-    this.#masked += change
+  private _countMasked(change: number): void {
+    this._masked += change
     this.parent?.showChild(this)
   }
 
   /** For what this node is the mask of: without a parent nobody else would load its picture and lay it out. */
   standBy(): void {
     if (this.parent) return
-    if (!this.view) this.#makeView(0)
+    if (!this.view) this._makeView(0)
     this.validateNow()
   }
 
   standDown(): void {
-    if (!this.parent) this.#dropView()
+    if (!this.parent) this._dropView()
   }
 
   /** A mask has a view like others, which loads its picture; it only is not shown. */
-  get #hasView(): boolean {
-    return this.#visible || this.#masked > 0
+  private get _hasView(): boolean {
+    return this._visible || this._masked > 0
   }
 
-  get #drawn(): boolean {
-    return this.#visible && !this.#masked
+  private get _drawn(): boolean {
+    return this._visible && !this._masked
   }
 
   /** The node at this point of its own coordinates, or nothing. May be replaced on any object. */
@@ -181,7 +181,7 @@ export class DisplayNode extends Branch {
     if (this.touchChildren) {
       for (let i = this.children.length - 1; i >= 0; i--) {
         const child = this.children[i]
-        const hit = child ? child.#hitFromParent(x, y) : null
+        const hit = child ? child._hitFromParent(x, y) : null
         if (hit) return hit
       }
     }
@@ -193,9 +193,9 @@ export class DisplayNode extends Branch {
     return false
   }
 
-  #hitFromParent(x: number, y: number): DisplayNode | null {
-    if (!this.#drawn || !this.scaleX || !this.scaleY) return null
-    const point = this.#fromParent(x, y)
+  private _hitFromParent(x: number, y: number): DisplayNode | null {
+    if (!this._drawn || !this.scaleX || !this.scaleY) return null
+    const point = this._fromParent(x, y)
     const hit = this.hitTest(point.x, point.y)
     return hit === this && !this.touchEnabled ? null : hit
   }
@@ -204,7 +204,7 @@ export class DisplayNode extends Branch {
     settle(this)
     const path: DisplayNode[] = []
     for (let node: DisplayNode = this; node.parent; node = node.parent) path.push(node)
-    return path.reduceRight<Point>((point, node) => node.#fromParent(point.x, point.y), { x: stageX, y: stageY })
+    return path.reduceRight<Point>((point, node) => node._fromParent(point.x, point.y), { x: stageX, y: stageY })
   }
 
   toStage(x: number, y: number): Point {
@@ -214,7 +214,7 @@ export class DisplayNode extends Branch {
     return point
   }
 
-  #fromParent(parentX: number, parentY: number): Point {
+  private _fromParent(parentX: number, parentY: number): Point {
     const angle = (-this.rotation * Math.PI) / 180
     const cos = Math.cos(angle)
     const sin = Math.sin(angle)
@@ -236,75 +236,75 @@ export class DisplayNode extends Branch {
   }
 
   /** Makes the views of the node and all that is shown below it. `outer` is the colour matrix of what is above. */
-  #makeView(outer: number): Container {
+  private _makeView(outer: number): Container {
     const view = this.createView()
-    const matrix = combine(outer, this.#paint)
+    const matrix = combine(outer, this._paint)
     this.view = view
     DisplayNode.views++
-    view.alpha = this.#alpha
+    view.alpha = this._alpha
     this.placeView()
     this.paintView(matrix)
-    this.#effects?.apply()
+    this._effects?.apply()
     for (const child of this.children) {
-      if (!child.#hasView) continue
-      const below = child.#makeView(matrix)
-      if (child.#drawn) view.addChild(below)
+      if (!child._hasView) continue
+      const below = child._makeView(matrix)
+      if (child._drawn) view.addChild(below)
     }
     return view
   }
 
   /** Destroys the views of the node and of all below it, also of hidden ones, which have no parent. */
-  #dropView(): void {
+  private _dropView(): void {
     const view = this.view
     if (!view) return
     this.view = null
     DisplayNode.views--
-    this.#effects?.drop()
+    this._effects?.drop()
     if (!view.destroyed) view.destroy({ children: true })
-    for (const child of this.children) child.#dropView()
+    for (const child of this.children) child._dropView()
   }
 
   /** For a node that needs another kind of PixiJS object now. */
   protected renewView(): void {
-    this.#dropView()
+    this._dropView()
     this.parent?.showChild(this)
   }
 
-  get #outerPaint(): number {
+  private get _outerPaint(): number {
     const above = this.parent
-    return above ? combine(above.#outerPaint, above.#paint) : 0
+    return above ? combine(above._outerPaint, above._paint) : 0
   }
 
-  #repaint(): void {
-    this.#paintBelow(this.#outerPaint)
+  private _repaint(): void {
+    this._paintBelow(this._outerPaint)
   }
 
-  #paintBelow(outer: number): void {
+  private _paintBelow(outer: number): void {
     if (!this.view) return
-    const matrix = combine(outer, this.#paint)
+    const matrix = combine(outer, this._paint)
     this.paintView(matrix)
-    for (const child of this.children) child.#paintBelow(matrix)
+    for (const child of this.children) child._paintBelow(matrix)
   }
 
   protected override showChild(child: DisplayNode): void {
     if (!this.view) return
-    if (child.#hasView && !child.view) child.#makeView(child.#outerPaint)
-    else if (child.#drawn) child.#repaint()
-    if (!child.#drawn) child.view?.removeFromParent()
-    else if (child.view && child.view.parent !== this.view) this.view.addChildAt(child.view, this.#viewIndex(child))
+    if (child._hasView && !child.view) child._makeView(child._outerPaint)
+    else if (child._drawn) child._repaint()
+    if (!child._drawn) child.view?.removeFromParent()
+    else if (child.view && child.view.parent !== this.view) this.view.addChildAt(child.view, this._viewIndex(child))
   }
 
   protected override dropChild(child: DisplayNode, next: DisplayNode | null): void {
     if (next?.view) child.view?.removeFromParent()
-    else child.#dropView()
+    else child._dropView()
   }
 
   protected override restack(child: DisplayNode): void {
-    if (child.view?.parent) this.view?.setChildIndex(child.view, this.#viewIndex(child))
+    if (child.view?.parent) this.view?.setChildIndex(child.view, this._viewIndex(child))
   }
 
   /** Hidden children have no view here, so the indexes differ. */
-  #viewIndex(child: DisplayNode): number {
+  private _viewIndex(child: DisplayNode): number {
     let index = 0
     for (const each of this.children) {
       if (each === child) break

@@ -18,25 +18,25 @@ const channel = (type: string, capture: boolean) => (capture ? `${type}:capture`
 
 /** Listeners are told apart by type, function, owner and phase. */
 export class Emitter {
-  #listeners: Map<string, readonly Listener[]> | null = null
+  private _listeners: Map<string, readonly Listener[]> | null = null
 
   on<T extends string>(type: T, fn: Handler<EventOf<T>>, owner: unknown = null, capture = false): void {
-    this.#listeners ??= new Map()
+    this._listeners ??= new Map()
     const key = channel(type, capture)
-    const list = this.#listeners.get(key) ?? []
+    const list = this._listeners.get(key) ?? []
     if (list.some((each) => each.fn === fn && each.owner === owner)) return
-    this.#listeners.set(key, [...list, { fn, owner, removed: false }])
+    this._listeners.set(key, [...list, { fn, owner, removed: false }])
   }
 
   off(type: string, fn: Handler, owner: unknown = null, capture = false): void {
     const key = channel(type, capture)
-    const list = this.#listeners?.get(key)
+    const list = this._listeners?.get(key)
     const found = list?.find((each) => each.fn === fn && each.owner === owner)
     if (!list || !found) return
     found.removed = true
-    if (list.length === 1) this.#listeners?.delete(key)
+    if (list.length === 1) this._listeners?.delete(key)
     else
-      this.#listeners?.set(
+      this._listeners?.set(
         key,
         list.filter((each) => each !== found),
       )
@@ -44,12 +44,12 @@ export class Emitter {
 
   /** Has anybody asked for this event? What the engine's own classes do goes through hooks and never counts. */
   has(type: string): boolean {
-    return !!this.#listeners && (this.#listeners.has(type) || this.#listeners.has(channel(type, true)))
+    return !!this._listeners && (this._listeners.has(type) || this._listeners.has(channel(type, true)))
   }
 
   /** For leak tests. */
   get numListeners(): number {
-    return [...(this.#listeners?.values() ?? [])].flat().length
+    return [...(this._listeners?.values() ?? [])].flat().length
   }
 
   /** Tells this node's own listeners; `dispatch` also tells those above it. */
@@ -62,7 +62,7 @@ export class Emitter {
 
   /** Runs the listeners of one phase. One that is removed meanwhile is skipped, one that is added meanwhile waits for the next event. */
   hear(event: NodeEvent, capture = false): void {
-    const list = this.#listeners?.get(channel(event.type, capture))
+    const list = this._listeners?.get(channel(event.type, capture))
     if (!list) return
     event.currentTarget = this as unknown as DisplayNode
     for (const listener of list) {

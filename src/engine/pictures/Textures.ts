@@ -41,6 +41,7 @@ export class Textures {
     this.renderer.texture.initSource(source)
     source.autoGarbageCollect = false
     if ('close' in pixels) pixels.close()
+    else if ('data' in pixels) source.resource = new ImageData(1, 1)
     else pixels.width = 0
   }
 }

@@ -1,4 +1,5 @@
 import { type Cutout, paintSheet, type Sheet } from '../motion/sheet'
+import { report } from '../report'
 import { type Box, type Drawing, read } from './drawing'
 import { shelve } from './page'
 import { type Brush, brush, paint } from './paint'
@@ -13,7 +14,7 @@ export interface Artwork {
   cut?(key: string): Cutout | null
 }
 
-export type Pixels = ImageBitmap | HTMLCanvasElement
+export type Pixels = ImageBitmap | HTMLCanvasElement | ImageData
 
 export type Task =
   /** One picture that fills this many pixels. */
@@ -43,9 +44,12 @@ function fillBox(c: Brush, drawing: Drawing, [left, top, width, height]: Box): v
   c.restore()
 }
 
-/** A worker hands its canvas over as a bitmap; where canvases cannot leave the page, it is the picture itself. */
-const finished = ({ canvas }: Brush): Pixels =>
-  'transferToImageBitmap' in canvas ? canvas.transferToImageBitmap() : canvas
+/**
+ * A worker hands over its canvas's pixels; where canvases cannot leave the page, it is the picture itself. WebKit makes
+ * all that is translucent too bright in a texture of `transferToImageBitmap`.
+ */
+const finished = (c: Brush): Pixels =>
+  'convertToBlob' in c.canvas ? c.getImageData(0, 0, c.canvas.width, c.canvas.height) : c.canvas
 
 export function perform(task: Task, { draw, kit, cut }: Artwork): Answer | null {
   if (task.kind === 'picture') {
@@ -89,9 +93,9 @@ export function serve(first: Artwork, whole: () => Promise<Artwork>): void {
   self.onmessage = async ({ data: { id, task } }: MessageEvent<{ id: number; task: Task }>) => {
     try {
       const answer = attempt(task, first) ?? attempt(task, await whole())
-      self.postMessage({ id, answer }, { transfer: answer ? [answer.pixels as ImageBitmap] : [] })
+      self.postMessage({ id, answer }, { transfer: answer ? [(answer.pixels as ImageData).data.buffer] : [] })
     } catch (error) {
-      self.reportError(error)
+      report(error)
     }
   }
 }

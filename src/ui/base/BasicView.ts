@@ -37,8 +37,8 @@ export class BasicView<P = unknown> extends owning(Component) {
   fullcover = false
   /** It uses the whole height of the stage. */
   screen_all = false
-  #shift = 0
-  #refreshed = false
+  private _shift = 0
+  private _refreshed = false
 
   constructor(param?: P) {
     super()
@@ -65,8 +65,8 @@ export class BasicView<P = unknown> extends owning(Component) {
   /** A second OZSimpleMediator would refresh it twice. */
   override oz_mediator(mediator: Mediator): void {
     if (mediator instanceof OZSimpleMediator && mediator.view === this) {
-      if (this.#refreshed) return
-      this.#refreshed = true
+      if (this._refreshed) return
+      this._refreshed = true
     }
     super.oz_mediator(mediator)
   }
@@ -94,7 +94,7 @@ export class BasicView<P = unknown> extends owning(Component) {
   slide_in(from: number, ms: number): void {
     const way = { left: from }
     const move = () => {
-      this.#shift = way.left
+      this._shift = way.left
       this.moveView()
     }
     move()
@@ -103,7 +103,7 @@ export class BasicView<P = unknown> extends owning(Component) {
 
   protected override moveView(): void {
     super.moveView()
-    if (this.view) this.view.x += this.#shift
+    if (this.view) this.view.x += this._shift
   }
 
   protected override onSkin(): void {

@@ -1,0 +1,100 @@
+import { createServer } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import type { Page } from 'playwright-core'
+import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest'
+import { build_game } from '../build'
+import { launchChromium, launchOldChromium } from '../chromium'
+import { BuiltGame } from './BuiltGame'
+import { plain_files } from './files'
+import { ForeignServer } from './foreign/ForeignServer'
+
+const BUILT = '.cache/browsers'
+const PATIENCE = { timeout: 60_000 }
+
+const files = createServer(plain_files(BUILT, '/'))
+const address = (): string => `http://127.0.0.1:${(files.address() as AddressInfo).port}/`
+
+beforeAll(async () => {
+  await build_game(BUILT)
+  await new Promise<void>((done) => files.listen(0, '127.0.0.1', done))
+}, 180_000)
+
+afterAll(() => {
+  files.close()
+})
+
+/** How many colours can be seen on the page. */
+async function colours(page: Page): Promise<number> {
+  const photograph = `data:image/png;base64,${(await page.screenshot()).toString('base64')}`
+  return page.evaluate(async (source) => {
+    const image = Object.assign(new Image(), { src: source })
+    await image.decode()
+    const c = Object.assign(document.createElement('canvas'), { width: image.width, height: image.height }).getContext(
+      '2d',
+    )
+    c?.drawImage(image, 0, 0)
+    return new Set(new Uint32Array(c?.getImageData(0, 0, image.width, image.height).data.buffer ?? [])).size
+  }, photograph)
+}
+
+test.runIf(process.platform === 'linux' && process.arch === 'x64')(
+  'a browser of 2021 shows the game, up to a battle',
+  async () => {
+    const browser = await launchOldChromium()
+    onTestFinished(() => browser.close())
+    const server = new ForeignServer({})
+    const host = await server.open()
+    onTestFinished(() => server.close())
+    const settings = `Object.assign(window, {
+      OZ_SERVER: 'http://${host}/',
+      OZ_SOCKET: 'ws://${host}/ws',
+      getmidbyoid: () => Main.initgame({ id: '17', key: 'any' }),
+    })`
+    const game = await BuiltGame.open(browser, address(), settings)
+    await game.sees('活动')
+    expect(await colours(game.page)).toBeGreaterThan(1000)
+    await game.tap('征战', '继续闯关', 'tzhan_b')
+    await game.sees('战斗回放')
+    expect(game.faults).toEqual([])
+  },
+)
+
+/** A page of its own, on which the game's first script comes as that function says. */
+async function visit(answer: (page: Page) => Promise<void>): Promise<Page> {
+  const browser = await launchChromium()
+  onTestFinished(() => browser.close())
+  const page = await browser.newPage()
+  await answer(page)
+  await page.goto(address())
+  return page
+}
+
+const SCRIPT = '**/assets/index-*.js'
+const drawn = (page: Page): Promise<void> => page.locator('#game.drawn').waitFor(PATIENCE)
+
+test('a page that a cache has kept, whose script is gone, loads the new one by itself', async () => {
+  const page = await visit((page) =>
+    page.route(address(), async (route) => {
+      const answer = await route.fetch()
+      await route.fulfill({ body: (await answer.text()).replace(/index-[^"]+\.js/, 'index-gone.js'), response: answer })
+    }),
+  )
+  await drawn(page)
+})
+
+test('without a line the page says so, and its button brings the game', async () => {
+  const page = await visit((page) => page.route(SCRIPT, (route) => route.abort()))
+  await page.getByText('请检查网络后再试').waitFor(PATIENCE)
+  await page.unroute(SCRIPT)
+  await page.getByText('重试').click()
+  await drawn(page)
+  expect(await page.getByText('重试').isVisible()).toBe(false)
+})
+
+test('a browser that cannot read the game is told to be too old', async () => {
+  const body = 'class Game { syntax of tomorrow }'
+  const page = await visit((page) =>
+    page.route(SCRIPT, (route) => route.fulfill({ contentType: 'text/javascript', body })),
+  )
+  await page.getByText('请更新系统或浏览器').waitFor(PATIENCE)
+})
