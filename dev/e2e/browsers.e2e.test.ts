@@ -60,7 +60,7 @@ test.runIf(process.platform === 'linux' && process.arch === 'x64')(
 )
 
 /** A page of its own, on which the game's first script comes as that function says. */
-async function visit(answer: (page: Page) => Promise<void>): Promise<Page> {
+async function visit(answer: (page: Page) => Promise<unknown>): Promise<Page> {
   const browser = await launchChromium()
   onTestFinished(() => browser.close())
   const page = await browser.newPage()

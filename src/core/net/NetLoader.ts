@@ -215,15 +215,28 @@ export class NetLoader {
 
   private receive(text: string): void {
     const answer = read(this.order, text)
-    // An unusable answer, or word that the first sending is still being dealt with: the order goes on waiting.
-    if (answer === undefined) {
-      if (this.order.cb) show_neterror(`${AppConfig.ILANG.ner}。`)
-    } else if ((answer as NetReply).ret === RET.repeat) {
+    if (answer === undefined) this.be_unusable()
+    // Word that the first sending is still being dealt with: the order goes on waiting.
+    else if ((answer as NetReply).ret === RET.repeat) {
       oz_log(['repeat api', answer], 'error')
       // The line that was to bring the answer is broken.
       if (!this.calls.size) this.fail()
     } else if (is_request(this.order) && is_useless(answer as NetReply, this.order.param)) this.refuse()
     else this.finish(answer)
+  }
+
+  /**
+   * A page of HTML, perhaps, because the server is being mended. A request goes on waiting. But while a view waits for its data
+   * or a table she can tap nothing else: that ends here, and she can ask anew.
+   */
+  private be_unusable(): void {
+    const { cb, type } = this.order
+    if (type === 'json') {
+      this.fail()
+      return
+    }
+    if (type === 'pnet') this.finish()
+    if (cb) show_neterror(`${AppConfig.ILANG.ner}。`)
   }
 
   /** Asks anew for what the server only looks up. Whatever else it has answered, it has done. */

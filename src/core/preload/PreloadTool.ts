@@ -7,7 +7,7 @@ import { OZ_MARK } from '#core/names/common'
 import { OZ_NOTICE } from '#core/names/notices'
 import { is_unasked, parser_data } from '#core/net/dispatch'
 import { NetLoader } from '#core/net/NetLoader'
-import { after_error, show_neterror } from '#core/net/neterror'
+import { show_neterror } from '#core/net/neterror'
 import { BATCH, entries_of, items_of, type NetReply, type NetRequest, succeeded } from '#core/net/order'
 import { check_load2 } from '#core/net/throttle'
 import { load_later } from '#core/pack'
@@ -150,24 +150,21 @@ function hand_over(entry: Entry | undefined, answer?: NetReply): void {
 }
 
 /**
- * Fetches everything, then hands the answers to the features, in order. False as soon as data or a table is missing;
- * the features get what comes nevertheless, for the throttle lets it come only once. With `may_lack` the view does without
- * what the server refuses.
+ * Fetches everything, then hands the answers to the features, in order. Answers with the data or table that is missing, as soon
+ * as one is; the features get what comes nevertheless, for the throttle lets it come only once. With `may_lack` the view does
+ * without what the server refuses.
  */
-async function fetch_all(entries: readonly Entry[], may_lack: boolean): Promise<boolean> {
+async function fetch_all(entries: readonly Entry[], may_lack: boolean): Promise<Entry | undefined> {
   const waits = entries.map((entry) => fetch_one(entry, may_lack))
-  const can_do_without = (entry?: Entry): boolean => may_lack && entry?.kind === 'data' && entry.requests.length === 1
-  const successes = waits.map(async (wait, at) => {
-    const answer = await wait
-    return succeeded(answer) || (answer && can_do_without(entries[at])) || Promise.reject()
+  const can_do_without = (entry: Entry): boolean => may_lack && entry.kind === 'data' && entry.requests.length === 1
+  const failures = entries.map(async (entry, at) => {
+    const answer = await waits[at]
+    return succeeded(answer) || (answer && can_do_without(entry)) ? Promise.reject() : entry
   })
-  const complete = await Promise.all(successes).then(
-    () => true,
-    () => false,
-  )
+  const missing = await Promise.any(failures).catch(() => undefined)
   const handed = waits.map((wait, at) => wait.then((answer) => hand_over(entries[at], answer)))
-  if (complete) await Promise.all(handed)
-  return complete
+  if (!missing) await Promise.all(handed)
+  return missing
 }
 
 function exists(wanted: Wanted): boolean {
@@ -203,21 +200,26 @@ async function load(order: PreloadOrder): Promise<boolean> {
   const wanted = plan(order, declared, situation())
   // A server that does not know a request refuses it each time: that closes neither home nor what she has tried twice.
   const may_lack = !!order.again || name === HOME
-  const complete = await fetch_all(order.unasked || may_lack ? wanted.map(not_asked_for) : wanted, may_lack)
-  if (complete) await fetch_pictures(order, made)
-  else failed = order
-  return complete
+  const missing = await fetch_all(order.unasked || may_lack ? wanted.map(not_asked_for) : wanted, may_lack)
+  if (missing) {
+    failed = order
+    if (missing.kind === 'api') in_vain++
+    return false
+  }
+  in_vain = 0
+  await fetch_pictures(order, made)
+  return true
 }
 
-/** The view whose code could not be had last time. */
-let missing = ''
+/** So many views in a row lacked their code or a table. After the second the page is taken to be of an old version. */
+let in_vain = 0
 
-/** Its code could not be fetched, or is broken. When that happens again, the page is of an old version: it loads anew. */
+/** Its code could not be fetched, or is broken. */
 function give_up(order: PreloadOrder, error: unknown): false {
   report(error)
   failed = order
-  show_neterror(AppConfig.ILANG.ner, missing === order.name ? after_error.reload : after_error.nothing)
-  missing = order.name
+  in_vain++
+  show_neterror(AppConfig.ILANG.ner)
   return false
 }
 
@@ -271,8 +273,10 @@ export const PreloadTool = {
     return failed !== null
   },
 
+  /** Tries it again, or loads the page anew where that is of an old version. */
   repeat(): void {
-    if (failed) PreloadTool.oz_preload({ ...failed, again: true })
+    if (in_vain > 1) notice(OZ_NOTICE.GAME_LOGOUT, false)
+    else if (failed) PreloadTool.oz_preload({ ...failed, again: true })
   },
 
   /** The view has gone: pictures that nobody else uses may go too. */

@@ -4,6 +4,7 @@ import { AppConfig } from '#core/config/AppConfig'
 import { OZ_NOTICE } from '#core/names/notices'
 import { http } from '#core/net/http'
 import { PreloadTool } from '#core/preload/PreloadTool'
+import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { LayerManager } from '#core/views/LayerManager'
@@ -156,15 +157,47 @@ test('a scene that is asked for while a pop-up loads comes next, and the pop-up 
   expect(log).toEqual(['BScreen made'])
 })
 
-test('without its data a scene does not come; the player hears why and can try again', async () => {
-  await open({ AScreen: specimen('AScreen'), BScreen: specimen('BScreen', { needs: ['data.7'] }) })
-  answer = () => ['{"ret":-1}', 10]
-  await go('AScreen', 'BScreen')
-  expect([log, AppConfig.CURR_SCENE_ID]).toEqual([['AScreen made'], 'AScreen'])
-  answer = () => [OK, 10]
+test.each(['{"ret":-1}', '<html>'])(
+  'without its data a scene does not come; the player hears why and can try again: %s',
+  async (useless) => {
+    await open({ AScreen: specimen('AScreen'), BScreen: specimen('BScreen', { needs: ['data.7'] }) })
+    answer = () => [useless, 10]
+    await go('AScreen', 'BScreen')
+    expect([log, AppConfig.CURR_SCENE_ID]).toEqual([['AScreen made'], 'AScreen'])
+    answer = () => [OK, 10]
+    confirm()
+    await pass(100)
+    expect(AppConfig.CURR_SCENE_ID).toBe('BScreen')
+  },
+)
+
+test('the second view in a row without its code or a table loads the page anew', async () => {
+  const anew = vi.fn()
+  await open_game(
+    {
+      AScreen: specimen('AScreen'),
+      BScreen: specimen('BScreen', { needs: ['api.GONE'] }),
+      CScreen: specimen('CScreen'),
+    },
+    [{ [OZ_NOTICE.GAME_LOGOUT]: anew }],
+  )
+  ApiTool.add_json('{"data":[["name","ver","bundle"],["GONE","1",""]]}', 'JSONVER')
+  vi.spyOn(globalThis, 'queueMicrotask').mockImplementation(() => {})
+  const { load } = views
+  vi.spyOn(views, 'load').mockImplementation(async (name) => {
+    if (name === 'CScreen') throw new Error('It is gone')
+    return load(name)
+  })
+  answer = () => ['<html>', 10]
+  const seen: number[] = []
+  for (const name of ['BScreen', 'AScreen', 'CScreen', 'BScreen']) {
+    await go(name)
+    await pass(13_000, 1000)
+    seen.push(anew.mock.calls.length)
+  }
   confirm()
-  await pass(100)
-  expect(AppConfig.CURR_SCENE_ID).toBe('BScreen')
+  expect([...seen, anew.mock.calls.length]).toEqual([0, 0, 0, 0, 1])
+  await go('AScreen')
 })
 
 test('what the server refuses again keeps her out no longer, and is told once', async () => {
