@@ -407,17 +407,18 @@ const GIVEN_AT: Partial<Record<get_way, string>> = {
 /** Pages of the shop as a code "page_entry" numbers them. */
 const PAGES = [shop_type.prop, shop_type.prop, shop_type.jji, shop_type.jzu]
 
-function is_sold_at(book: Book, code: string, id: Cell | undefined): boolean {
+function is_sold_at(book: Book, code: string, { type: kind_of_thing = itemtype.ITEM, id }: Row): boolean {
   const [page = 1, entry = 0] = code.split('_').map(Number)
   const shop = SHOPS.find(({ tab, sub }) => tab === PAGES[page - 1] && sub === entry)
   const shelf = shop === BOUTIQUE ? STANDING : OFFERED
   const goods = shop ? book.rows(shop.table) : []
-  return goods.some(({ type, item_id, kind = OFFERED }) => type === itemtype.ITEM && item_id === id && kind === shelf)
+  return goods.some(({ type, item_id, kind = OFFERED }) => type === kind_of_thing && item_id === id && kind === shelf)
 }
 
 /** What is wrong with a way to that thing, if anything. */
-function wrong_way(book: Book, way: get_way, extra: string, id: Cell | undefined): string | undefined {
-  const given = (cell: Cell | undefined): boolean => things_in(cell).some((thing) => thing.id === id)
+function wrong_way(book: Book, way: get_way, extra: string, thing: Row): string | undefined {
+  const { id } = thing
+  const given = (cell: Cell | undefined): boolean => things_in(cell).some((each) => each.id === id)
   if (way === get_way.fb) {
     const { RaidBonusID, RaidBonusExp, UIreward1 } = book.find('STAGE', extra) ?? {}
     return UIreward1 === id || given(RaidBonusID) || given(RaidBonusExp) ? undefined : `stage ${extra} does not drop it`
@@ -425,8 +426,9 @@ function wrong_way(book: Book, way: get_way, extra: string, id: Cell | undefined
   if (way === get_way.buy) {
     return worth(book, id) && !is_pack(book, id) ? undefined : 'nobody sells it for gold'
   }
-  if (way === get_way.shop) return is_sold_at(book, STANDING_SHELF, id) ? undefined : 'the shop does not always have it'
-  if (way === get_way.show_ty) return is_sold_at(book, extra, id) ? undefined : `the shop ${extra} does not sell it`
+  if (way === get_way.shop)
+    return is_sold_at(book, STANDING_SHELF, thing) ? undefined : 'the shop does not always have it'
+  if (way === get_way.show_ty) return is_sold_at(book, extra, thing) ? undefined : `the shop ${extra} does not sell it`
   if (way === get_way.lysh && book.find('ELF', id, 'equip_id')?.transfer) return 'nobody meets that spirit in the wild'
   const tables = GIVEN_AT[way]?.split(' ')
   const is_given = tables?.some((table) =>
@@ -445,9 +447,10 @@ function check_ways(book: Book): void {
     if (ways.length && ways.length !== extras.length) book.fault('EQUIPOBTAIN2', row, 'path and ext differ in length')
     if (!ways.length && !row.ext && /^[0|]*$/.test(String(row.text)))
       book.fault('EQUIPOBTAIN2', row, `tells no way to ${row.id}`)
-    if (row.type !== itemtype.ITEM) continue
     ways.forEach((way, place) => {
-      const wrong = wrong_way(book, Number(way), extras[place] ?? '', row.id)
+      // Where else things of other kinds are to be had, no table tells.
+      if (row.type !== itemtype.ITEM && Number(way) !== get_way.show_ty) return
+      const wrong = wrong_way(book, Number(way), extras[place] ?? '', row)
       if (wrong) book.fault('EQUIPOBTAIN2', row, wrong)
     })
   }
