@@ -64,6 +64,19 @@ test('whichever answer is lost, she is led on to her first child and her first d
   expect(household(game.visit.player).children).toHaveLength(1)
 })
 
+test('who comes back to the lesson of equipment is taught by the same hero', async () => {
+  const game = await enter('new1', {
+    prepare({ player }) {
+      Object.assign(profile(player), { user_lv: 4, tg_stage_id: 4, guide: { yd_id: 16, slt: 302, done: [101] } })
+    },
+  })
+  await game.settle()
+  expect([retrv('GuideProxy').c_step?.gkey, game.text('HeroTrainScreen')]).toEqual([
+    'm_equip',
+    expect.stringContaining('宋小满'),
+  ])
+})
+
 /** She has won six stages without a lesson: a drawn hero, books and a suit of equipment lie unused. */
 function untaught(visit: Visit): void {
   const { player } = visit

@@ -53,6 +53,8 @@ function enter(rows: readonly GuideLine[], steps: readonly StepLine[], server?: 
   const known = page.server.world.account('new1').players[1]
   cs_data(known ? { t: OZ_NETS.CS_USER_INFO } : { t: OZ_NETS.CS_CREATE_ROLE, sid: 1, name: 'Lan' })
   clock.step(1000)
+  cs_data({ t: OZ_NETS.CS_HERO_INFO })
+  clock.step(1000)
 }
 
 /** What the shown step says; nothing when none shows. */
@@ -112,6 +114,11 @@ test('who skips an explanation hears the next one, and that one never again; wha
   expect(shown()).toBe('2')
   guide.leave_guide()
   expect([shown(), OZ_MARK.IN_GUIDE]).toEqual([undefined, 0])
+  notice(OZ_NOTICE.GET_GUIDE, { sname: 'MainScreen' })
+  expect(OZ_MARK.IN_GUIDE).toBe(0)
+  retrv('GameProxy').user_lv = 3
+  notice(OZ_NOTICE.GET_GUIDE, { sname: 'MainScreen' })
+  expect([shown(), OZ_MARK.IN_GUIDE]).toEqual(['3', 5])
   profile(page.server.world.account('new1').players[1] as Player).user_lv = 3
   enter(rows, SAY, page.server)
   expect([shown(), OZ_MARK.IN_GUIDE]).toEqual(['3', 5])

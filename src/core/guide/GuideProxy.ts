@@ -12,7 +12,7 @@ import type { AnyView, ViewName } from '#core/views/names'
 import { GuideSteps } from './GuideSteps'
 import { is_guided } from './new_player'
 import { Practice } from './practice'
-import { choose_pupil, companion, without_done } from './special'
+import { choose_pupil, companion, has_heroes, without_done } from './special'
 import {
   type Condition,
   chapter_of,
@@ -32,6 +32,7 @@ import {
   steps_of,
 } from './steps'
 
+const FIRST_HOURS = 5
 const MODULE = 20
 const OVER = -1
 const HOME = 'MainScreen'
@@ -110,7 +111,7 @@ export class GuideProxy extends GuideSteps {
     this.slt_role = Number(branch) || 302
     this.m_guide_ids = done.map(Number)
     this.c_guide_id = 0
-    if (this.#has_tables) this.#find_place()
+    if (this.#has_tables) this.#begin()
   }
 
   get #has_tables(): boolean {
@@ -124,15 +125,20 @@ export class GuideProxy extends GuideSteps {
     await Promise.all(files.map(load_table))
     this.#loading = false
     if (this.#has_tables) {
-      this.#find_place()
+      this.#begin()
       this.get_guide({ sname })
     } else if (OZ_MARK.IN_GUIDE) this.stop_guide()
   }
 
-  #find_place(): void {
+  /** The row of her first hours that comes next, if she is far enough for it. */
+  #find_place(): number {
     const stopped = row_of(this.start_id)
     const row = playable_from(stopped ? resume_id(stopped) : this.start_id || 1)
-    this.c_guide_id = row && this.#is_open(row) ? row.id : OVER
+    return row && this.#is_open(row) ? row.id : OVER
+  }
+
+  #begin(): void {
+    this.c_guide_id = this.#find_place()
     if (this.start_id === 1) this.start_id = 0
     const early = first_hours()
     const modules = ApiTool.getAPI('GUIDEINFO').filter(({ id }) => !early.includes(id))
@@ -153,9 +159,21 @@ export class GuideProxy extends GuideSteps {
     if (!this.#known || this.wait_obj) return
     if (!this.#has_tables) void this.#load(sname)
     else if (!OZ_MARK.IN_GUIDE) {
-      if (sname === HOME) this.check_open_model(true)
+      if (sname === HOME && !this.go_on()) this.check_open_model(true)
     } else if (this.c_step) fronts.notice(OZ_NOTICE.SHOW_GUIDE, this.c_step)
     else this.#play(sname)
+  }
+
+  /** Her first hours have waited for a stage: once it is won, they go on. Answers whether they do. */
+  go_on(): boolean {
+    if (!this.#known || OZ_MARK.IN_GUIDE || !this.#has_tables) return false
+    const id = this.#find_place()
+    if (id === OVER) return false
+    this.forget()
+    this.c_guide_id = id
+    OZ_MARK.IN_GUIDE = FIRST_HOURS
+    this.get_guide()
+    return true
   }
 
   #play(sname?: string): void {
@@ -229,7 +247,10 @@ export class GuideProxy extends GuideSteps {
   comp_guide(fields: { slt?: number } = {}): void {
     const { c_guide_id: id } = this
     if (fields.slt) this.slt_role = fields.slt
-    if (is_guided()) fronts.cs_data({ t: OZ_NETS.CS_GUIDE_STEP, yd_id: id, ...fields })
+    if (is_guided()) {
+      this.start_id = id
+      fronts.cs_data({ t: OZ_NETS.CS_GUIDE_STEP, yd_id: id, ...fields })
+    }
     if (OZ_MARK.IN_GUIDE !== MODULE) return
     if (this.specal_moudle_guide.includes(id)) this.upload_moulde_guide(id)
     this.#learn(id)
@@ -340,7 +361,7 @@ export class GuideProxy extends GuideSteps {
 
   /** Is a module guide due, now or by that event? With `launch` it begins. */
   check_open_model(launch = false, event?: { val: number | string }): boolean {
-    if (!OZ_MARK.OPEN_MGUIDE) return false
+    if (!OZ_MARK.OPEN_MGUIDE || !has_heroes()) return false
     const rows = this.need_guide_ids.flatMap((id) => row_of(id) ?? [])
     const due = rows.find((row) => is_playable(row) && is_due(row, event))
     if (due && launch) this.open_guide({ id: due.id, cond: condition_of(due) })

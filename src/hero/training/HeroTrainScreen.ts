@@ -45,7 +45,6 @@ export class HeroTrainScreen extends view(skin)<TrainParam> {
     const makers = TABS.flatMap(({ panel }, index) => (panel ? [[index, () => new panel()]] : []))
     const asked = (typeof adata === 'object' && adata.tab_inx) || 0
     this.panels = new Panels(this.ui_g, Object.fromEntries(makers))
-    this.sortArr = retrv('HeroProxy').get_heroes_by_type('all', BY_RANK_AND_POWER)
     fun_list.renderer = HeroTrainRender
     this.choose(adata)
     this.fresh_list()
@@ -111,6 +110,8 @@ export class HeroTrainScreen extends view(skin)<TrainParam> {
 
   /** Where nobody is named and nobody was chosen before, her best hero. */
   private choose(param: TrainParam): void {
+    // She may be here before her heroes have come.
+    if (!this.sortArr.length) this.sortArr = retrv('HeroProxy').get_heroes_by_type('all', BY_RANK_AND_POWER)
     const hero = retrv('HeroProxy').get_chero_info(typeof param === 'object' ? param.id : param) ?? this.sortArr[0]
     if (hero) retrv('HeroProxy').set_chid(hero)
   }

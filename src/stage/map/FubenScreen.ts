@@ -256,7 +256,8 @@ export class FubenScreen extends view(skin)<MapParam | undefined> implements Med
   private notice_guide(): void {
     const guide = retrv('GuideProxy')
     if (OZ_MARK.IN_GUIDE) guide.check_net_wait({ key: 'local_notice', val: 'next_chapter', type: 'fix' })
-    else guide.open_guide({ jqid: 'm_elite', cond: { key: 'stage', val: retrv('GameProxy').normal_fb_stage } })
+    else if (!guide.go_on())
+      guide.open_guide({ jqid: 'm_elite', cond: { key: 'stage', val: retrv('GameProxy').normal_fb_stage } })
   }
 
   private lj_get_guide(): void {

@@ -90,6 +90,7 @@ const ON_DOCK: Readonly<Record<string, number>> = {
   zhanfa: 1,
   fruit: 1,
   assists: 1,
+  embodiment: 1,
   palace: 2,
   nsf: 2,
   csge: 2,
@@ -99,8 +100,13 @@ const ON_DOCK: Readonly<Record<string, number>> = {
   jzu: 4,
 }
 
-/** What opens later within a place that has its own entry. */
-const LIES_IN: Readonly<Record<string, string>> = { suoyao: 'xuxiu' }
+/** What opens within a place that has its own entry. */
+const LIES_IN: Readonly<Record<string, string>> = {
+  suoyao: 'xuxiu',
+  ncgopen: 'cloth',
+  cloth_space: 'cloth',
+  furniture: 'hjby',
+}
 
 /** The home screen: the player in her palace, and the ways to everything else. */
 export class MainScreen extends view(skin)<HomeParam | undefined> implements Mediator {
@@ -161,7 +167,6 @@ export class MainScreen extends view(skin)<HomeParam | undefined> implements Med
   private async begin(): Promise<void> {
     await fetch_features()
     if (this.is_gone) return
-    this.oz_mediator(this.chain)
     this.fresh_lists()
     greet_events()
     greet_banners()
@@ -170,12 +175,18 @@ export class MainScreen extends view(skin)<HomeParam | undefined> implements Med
     remind()
     this.tell_cards()
     Tools.notice(OZ_NOTICE.GET_GUIDE, { sname: S_NAME })
-    this.chain.next()
-    await fetch_rest()
+    await fetch_rest(() => this.greet())
     SystemTool.init_data_monitor()
     for (const look of brought('at_home')) attempt(look)
     // The channel hears of her power, too.
     uploadInfo()
+  }
+
+  /** Lessons are about her heroes. What else greets her comes after them. */
+  private greet(): void {
+    if (this.is_gone) return
+    this.oz_mediator(this.chain)
+    this.chain.next()
   }
 
   /** A function has opened: it flies to where it can be found from now on. */
@@ -190,13 +201,14 @@ export class MainScreen extends view(skin)<HomeParam | undefined> implements Med
     })
   }
 
-  /** On the rail or a plate, or at the main place that leads to it; most lie in the adventures. */
+  /** On the rail, behind it or on a plate, or at the main place that leads to it; most lie in the adventures. */
   private place_of(opened: string): Point {
     const fun = LIES_IN[opened] ?? opened
     const find = (list: List, name: string) =>
       list.element((list as List<HomeEntry>).data.findIndex(({ art }) => art === name))
-    const { view_list, tab_ui, ozbottom_ui } = this
-    const own = find(view_list, fun) ?? find(tab_ui.tab_list, fun)
+    const { view_list, tab_ui, ozbottom_ui, show_b } = this
+    const further = this.behind.some(({ art }) => art === fun) ? show_b : undefined
+    const own = find(view_list, fun) ?? further ?? find(tab_ui.tab_list, fun)
     const node =
       own ?? ozbottom_ui.dock_list.element(ON_DOCK[fun] ?? -1) ?? find(tab_ui.tab_list, 'risk') ?? ozbottom_ui
     return node.toStage(node.width / 2, node.height / 2)

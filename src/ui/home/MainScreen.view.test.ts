@@ -5,6 +5,7 @@ import { AppConfig } from '#core/config/AppConfig'
 import { facade } from '#core/facade/facade'
 import { OZ_NOTICE } from '#core/names/notices'
 import { http } from '#core/net/http'
+import { ApiTool } from '#core/tables/ApiTool'
 import { fresh_page, stand_in } from '#core/testing'
 import { fit_stage } from '#core/tools/screen'
 import { clock } from '#engine/clock'
@@ -110,6 +111,32 @@ test('while nothing is built every tap says so, and the home screen looks as it 
     expect(ways, node.name).toEqual([`${OZ_NOTICE.SHOW_TOP_UI} 该功能尚未开放`])
   }
   expect(controls(await come_home({ acts: [247, 538] })).length).toBe(shown.length)
+})
+
+test.each([
+  ['ncgopen', 'show_b'],
+  ['furniture', 'show_b'],
+  ['cloth_space', 'show_b'],
+  ['embodiment', 'dock_list.1'],
+  ['xuxiu', 'tab_list.xuxiu'],
+])('when %s opens, it flies to %s', async (fun, place) => {
+  const screen = await come_home({})
+  const { show_b, ozbottom_ui, tab_ui } = screen
+  const plates = tab_ui.tab_list.data as { art: string }[]
+  const target = {
+    show_b,
+    'dock_list.1': ozbottom_ui.dock_list.element(1),
+    'tab_list.xuxiu': tab_ui.tab_list.element(plates.findIndex(({ art }) => art === 'xuxiu')),
+  }[place]
+  let flight: unknown
+  facade.registerMediator({
+    listNotificationInterests: () => [OZ_NOTICE.POP_VIEW],
+    handleNotification({ body }) {
+      flight = (body as { param: { pos: unknown } }).param.pos
+    },
+  })
+  screen.open_kaiqi(ApiTool.getAPINode('OPEN', { fun })?.id ?? 0)
+  expect(flight).toEqual(target?.toStage(target.width / 2, target.height / 2))
 })
 
 test('a tap anywhere beside the further entries closes them, and does nothing else', async () => {

@@ -90,9 +90,13 @@ async function fetch_first(): Promise<void> {
   await fetch_first()
 }
 
-/** Fetches the rest while the player looks around, ten requests at a time. Only what a feature waits for is asked. */
-export async function fetch_rest(): Promise<void> {
+/**
+ * Fetches the rest while the player looks around, ten requests at a time. Only what a feature waits for is asked.
+ * `owned` is called as soon as her heroes and things are there.
+ */
+export async function fetch_rest(owned = () => {}): Promise<void> {
   await fetch_first()
+  owned()
   const needs = brought('home').filter(is_due)
   const tables = [...FOR_LEVELS, ...needs.flatMap(({ tables: own = [] }) => own)]
   await Promise.all(files_of(tables).map(load_table))
