@@ -4,6 +4,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { SOUND_TYPE } from '#core/names/views'
 import type { Cell } from '#core/tables/rows/cells'
 import { Tools } from '#core/tools/Tools'
+import { app } from '#engine/app'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import type { Rectangle } from '#engine/display/layout'
 import { view } from '#ui/base/view'
@@ -24,6 +25,13 @@ const CLOSING = 240
 const GAP = 20
 /** Beyond the column, on stages that are wider or higher. */
 const BEYOND = 600
+
+/** On whole pixels of the screen: a line that the dark covers by half would stay bright. */
+function on_pixels({ x, y, width, height }: Rectangle): Rectangle {
+  const { resolution } = app.renderer
+  const whole = (units: number): number => Math.round(units * resolution) / resolution
+  return { x: whole(x), y: whole(y), width: whole(width), height: whole(height) }
+}
 
 const numbers = (pair: Cell): number[] =>
   String(pair)
@@ -125,9 +133,9 @@ export class GuideScreen extends view(skin) {
     const { far } = focus
     const middle = { x: this.width / 2, y: this.height / 2, width: 0, height: 0 }
     Object.assign(this.hole_r, hole ?? { x: 0, y: 0, width: this.width, height: this.height })
-    const { x, y, width, height } = hole
-      ? { x: hole.x - far, y: hole.y - far, width: hole.width + 2 * far, height: hole.height + 2 * far }
-      : middle
+    const { x, y, width, height } = on_pixels(
+      hole ? { x: hole.x - far, y: hole.y - far, width: hole.width + 2 * far, height: hole.height + 2 * far } : middle,
+    )
     const right = this.width + 2 * BEYOND
     const end = this.height + BEYOND
     this.above_r.x = -BEYOND
