@@ -66,13 +66,27 @@ const is_seen_by_defender = (b: Battle): boolean => b.rec.huifang === 2
 /** Does the unit fight for her? */
 const is_own = (b: Battle, id: number): boolean => id > 0 !== is_seen_by_defender(b)
 
+/** Where several teams fight one after the other, she may have had none for the last fight: those of the latest that she had. */
+function earlier_fighters(b: Battle): Fighter[] {
+  const side = is_seen_by_defender(b) ? 2 : 1
+  const teams = [b.rec, ...(b.rec.waves_info ?? [])].map(({ hero_data }) => Object.values(hero_data[side] ?? {}))
+  const fight = teams.findLastIndex((team) => team.length)
+  // The ids of the first side count from 1, those of the second from -1.
+  const sign = side === 1 ? 1 : -1
+  return (teams[fight] ?? []).map((record, place) => ({
+    record,
+    damage: b.log_info[fight]?.damage_info[sign * (place + 1)] ?? 0,
+  }))
+}
+
 function fighters_of(b: Battle): Fighter[] {
-  return b.order
+  const last = b.order
     .filter((id) => is_own(b, id))
     .flatMap((id) => {
       const record = b.roles[id]?.hero_info ?? get_team_info(b, id).die_info[id]?.record
       return record && SHOWN.includes(record.roletype) ? { record, damage: b._dmg_info[id] ?? 0 } : []
     })
+  return last.length ? last : earlier_fighters(b)
 }
 
 function send(request: NetRequest, rid = new_rid()): void {

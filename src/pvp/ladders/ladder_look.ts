@@ -7,6 +7,7 @@ import { colors } from '#ui/theme/colors'
 import type { LadderLook } from '../common/ArenaLadderUI'
 import type { LadderCard } from '../common/JJCRender'
 import { ladder_card } from '../common/ladder_card'
+import { warning_of } from '../state/arena/fights'
 import type { Ladder } from '../state/arena/Ladder'
 import { DAILY_CHANCES, LEADERS } from '../state/ladder_rules'
 
@@ -25,11 +26,10 @@ const offer_more = ({ rules }: Ladder): void =>
 
 function fight_all(ladder: Ladder): void {
   if (ladder.chances < 1) offer_more(ladder)
-  else
-    Tools.ask_first(Tools.setKeywordColor2(Tools.format(Lang.jjc83, ladder.chances), [colors.red]), {
-      t: OZ_NETS.CS_JJC_YJTZ,
-      type: ladder.rules.arena,
-    })
+  else {
+    const question = Tools.setKeywordColor2(Tools.format(Lang.jjc83, ladder.chances), [colors.red])
+    Tools.ask_first(warning_of(ladder) || question, { t: OZ_NETS.CS_JJC_YJTZ, type: ladder.rules.arena })
+  }
 }
 
 /** The first places of a ladder, and after them those whom she may challenge. */

@@ -1,4 +1,5 @@
 import { expect, onTestFinished, test } from 'vitest'
+import { last_battle } from '#battle/state/reports'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
@@ -92,10 +93,20 @@ test('three teams fight for a place on the ladder of the empress', SLOW, async (
   const ladder = () => retrv('JingJiProxy').empress
   await game.tap('京城', '竞技场', 'JJCEnter > 女皇竞技场')
   expect(game.shown).toEqual(['NHJJCMainScreen'])
-  await game.tap('挑战')
-  await fight(game)
+  await game.tap('挑战', 'JJCQueAlert > 挑战')
+  await fight(game, 'AlertView.ok_b')
   expect(game.shown).toEqual(['NHJJCMainScreen'])
   expect(ladder().chances).toBe(4)
+})
+
+test('who has one team hears that two are missing, and sees her heroes after the defeat', SLOW, async () => {
+  const game = await enter('new1', { prepare: ({ player }) => void Object.assign(profile(player), { guide: null }) })
+  await game.open('NHJJCMainScreen')
+  await game.tap('挑战', 'JJCQueAlert > 挑战')
+  expect(game.text('AlertView')).toContain('还缺2队')
+  await game.tap('AlertView.ok_b')
+  for (let turn = 0; turn < 900 && !game.sees('FightResult2View.ok_b'); turn++) await game.pass(1000)
+  expect(last_battle()?.fighters).toHaveLength(3)
 })
 
 test(

@@ -13,6 +13,7 @@ import { NetLoader } from '#core/net/NetLoader'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { follower_in } from '#core/tools/players'
+import { texts } from '#core/tools/texts'
 import { leave_battle } from '#stage/state/settling'
 import { CLASSIC, EMPRESS, LOOK, REST_PRICE, SEASON_LADDERS } from '../ladder_rules'
 import type { Wounded } from '../wounded'
@@ -70,6 +71,22 @@ const ATTACKS: Record<number, Attack> = {
   ),
 }
 
+/** Those that attack in the empress arena. */
+const THREE_TEAMS = [lingyao_team.nhjjcg1, lingyao_team.nhjjcg2, lingyao_team.nhjjcg3]
+
+/** What she hears before a battle in which some of her three teams would lose without a blow. */
+export function warning_of({ rules }: Ladder): string {
+  if (rules.arena !== EMPRESS.arena) return ''
+  const missing = THREE_TEAMS.filter((team) => !retrv('HeroProxy').fighters_of(team).heroes.length)
+  return missing.length ? texts.format(Lang.arena_teams_missing, missing.length) : ''
+}
+
+function set_out(ladder: Ladder, battle: Request): void {
+  const warning = warning_of(ladder)
+  if (warning) fronts.ask_first(warning, battle)
+  else fronts.cs_data(battle)
+}
+
 /** Shows both lineups; the battle is against her alone, whoever is looked at meanwhile. */
 export function open_duel(ladder: Ladder, enemy: Row): void {
   const attack = ATTACKS[ladder.rules.arena]
@@ -79,7 +96,7 @@ export function open_duel(ladder: Ladder, enemy: Row): void {
     meet() {
       retrv('JingJiProxy').cur_enemy = enemy
     },
-    challenge: attack.begin(Number(enemy.user_id)),
+    challenge: () => set_out(ladder, attack.begin(Number(enemy.user_id))),
     clear_cd: () => end_rest(ladder),
   })
 }
