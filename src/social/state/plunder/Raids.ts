@@ -50,6 +50,8 @@ type Details = Replies['SC_LUEDUO_TRXQ']
 const SCREEN = 'LDOtherScreen'
 /** The lists, from 1, and how many rows a page has. */
 const SIZES = [10, 5, 5, 5]
+/** The place of those who dislike her. */
+const ENEMIES = 1
 
 const ask_list = (type: number, page: number): Request => ({ t: OZ_NETS.CS_LUEDUO_OTHER, type, page })
 
@@ -394,6 +396,8 @@ export class Raids {
       const { lueduo = this.lueduo - (Number(many) ? POINTS.raid : 0) } = reply
       this.#spend_to(lueduo)
       if (data) retrv('LueDuoProxy').fl_data = [...data]
+      // Whom she has raided may be her enemy now.
+      if (sl === 'succ') this.lists[ENEMIES]?.forget()
       if (xiuyang && id) WebTool.web_chat({ to_id: id, type: WEB_CHAT.shps_lt, cd: xiuyang, ban_history: true })
       const [defence, left, points, points_left, intimacy] = Lang.plunder_report
       const rows = [

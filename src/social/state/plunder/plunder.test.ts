@@ -96,6 +96,15 @@ test('points begin to come back also after a raid without a battle', () => {
   expect(plunder().lueduo).toBe(81)
 })
 
+test('whom she has raided is looked for among her enemies', () => {
+  play('old1', undefined, { CS_LUEDUO_RESULT: { state: 1, name: '她' } })
+  lists({ list2: [], page2: 1, tot2: 0 })
+  const enemies = () => plunder().lists[1]?.rows()
+  expect(enemies()).toEqual([])
+  ask({ t: OZ_NETS.CS_LUEDUO_RESULT, sl: 'succ', id: 7, many: 1, zl: 0 })
+  expect(enemies()).toBeUndefined()
+})
+
 test('a raid is on whom she has set out against, though she looks at somebody else by the answer', () => {
   const page = play('old1')
   ask({ t: OZ_NETS.CS_LUEDUO_OTHER, type: 1, page: 1 })
