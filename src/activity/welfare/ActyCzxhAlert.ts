@@ -48,7 +48,12 @@ export class ActyCzxhAlert extends RankAlert<PayPlace, PayBoard, PayBoard> {
         own: board.own,
         places: tiers.at(-1)?.bottom,
         heads: run.activity_type === welfare_type.paying_rank ? paid : spent,
-        look: ({ id, money, server, quanfu }) => ({ rank: id, point: money, note: quanfu ? server : undefined }),
+        look: ({ id, money, server, quanfu }) => ({
+          rank: id,
+          point: money,
+          note: quanfu ? server : undefined,
+          faceless: true,
+        }),
       },
       { ...head, txt: awards, tiers, rank: board.own?.id },
     ]

@@ -22,6 +22,8 @@ export interface RankRowData extends Head {
   sid?: Cell | undefined
   /** A guild's badge, in place of a head. */
   badge?: Cell | undefined
+  /** Her portrait is not told; without this one that is missing is that of who has chosen none. */
+  faceless?: boolean
   /** In place of `vip`. */
   vipp?: Cell
   /** Set where the level is a time in ms. */
@@ -50,6 +52,9 @@ const DIGITS = 2
 /** Places on the steps are written in colours. */
 const STEPS = [colors.vermilion, colors.quality5, colors.quality4]
 
+/** Where the words begin: beside a head, and without one. */
+const WORDS = { beside: 192, alone: 104 }
+
 const score_text = (score: Cell): string => (Number.isNaN(Number(score)) ? String(score) : amount_text(score))
 
 function level_text({ level, palyground }: RankRowData): string {
@@ -65,20 +70,21 @@ export class MsjPhRender extends row(skin)<RankRowData> {
 
   override oz_dataChanged(): void {
     const record = this.data ?? {}
-    const { name = '', badge, lv = level_text(record), note, vipp = record.vip } = record
+    const { name = '', badge, faceless = false, lv = level_text(record), note, vipp = record.vip } = record
     const score = record.point ?? record.build_value
     const empty = !!record.empty || !name
     const guild = badge !== undefined
     this.draw_place(record)
     this.free_p.visible = empty
     this.visit_b.visible = !empty && !!record.visit
-    this.tx_ui.visible = !empty && !guild
+    this.tx_ui.visible = !empty && !guild && !faceless
     if (this.tx_ui.visible) this.tx_ui.show({ ...record, vip: vipp })
     this.badge_p.source = !empty && guild ? Tools.get_item_res(itemtype.HUIZHANG, badge) : ''
     this.name_t.text = empty ? Lang.rank_empty : name
     this.name_t.textColor = empty ? colors.softInk : colors.ink
     write_line(this.note_t, empty ? '' : [lv, note].filter(Boolean).join(' · '))
     this.value_t.text = empty || score === undefined ? '' : score_text(score)
+    this.words_g.left = faceless && !empty ? WORDS.alone : WORDS.beside
     const score_width = this.value_t.textWidth + ASIDE.score
     const button_right = Math.max(ASIDE.button, score_width)
     this.visit_b.right = button_right
