@@ -10,7 +10,7 @@ import { load_table } from '#core/tables/load'
 import { fronts } from '#core/tools/fronts'
 import type { AnyView, ViewName } from '#core/views/names'
 import { GuideSteps } from './GuideSteps'
-import { is_guided } from './new_player'
+import { FIRST_HOURS, is_guided } from './new_player'
 import { Practice } from './practice'
 import { choose_pupil, companion, has_heroes, without_done } from './special'
 import {
@@ -32,7 +32,6 @@ import {
   steps_of,
 } from './steps'
 
-const FIRST_HOURS = 5
 const MODULE = 20
 const OVER = -1
 const HOME = 'MainScreen'

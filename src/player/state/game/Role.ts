@@ -1,4 +1,5 @@
 import { find_proxy, retrv } from '#core/facade/proxies'
+import { FIRST_HOURS } from '#core/guide/new_player'
 import { Main } from '#core/Main'
 import { OZ_MARK } from '#core/names/common'
 import { auto_type } from '#core/names/timers'
@@ -55,7 +56,7 @@ export class Role {
       fronts.scene_change('MainScreen')
       return
     }
-    OZ_MARK.IN_GUIDE = 5
+    OZ_MARK.IN_GUIDE = FIRST_HOURS
     guides.init_guide_info(guide.yd_id, guide.slt, guide.done)
     guides.get_guide()
   }
