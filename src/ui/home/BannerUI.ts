@@ -1,4 +1,5 @@
 import { clock } from '#engine/clock'
+import { ROLL } from '#engine/display/Touch'
 import type { TouchEvent } from '#engine/display/TouchEvent'
 import { widget } from '#ui/base/view'
 import { go } from '#ui/base/ways'
@@ -106,7 +107,8 @@ export class BannerUI extends widget(skin) {
 
   private touch_move({ stageX }: TouchEvent): void {
     if (!this.finger || this.banners.length < 2) return
-    const by = stageX - this.finger.x
+    const way = stageX - this.finger.x
+    const by = Math.sign(way) * Math.max(0, Math.abs(way) - ROLL)
     this.oz_remove_time(this.timer_id)
     this.oz_remove_tween(this.slide)
     if (Math.sign(by) !== Math.sign(this.slide.by)) this.next_ui.visible = false
