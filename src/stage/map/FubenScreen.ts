@@ -10,6 +10,7 @@ import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { TransferTagTools } from '#core/tools/transfer'
+import { app } from '#engine/app'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { ToolRender } from '#hero/common/ToolRender'
 import { player_dots } from '#player/state/dots'
@@ -32,6 +33,8 @@ interface MapParam {
 }
 
 const LINES = [fb_mode.easy, fb_mode.hard]
+/** Height of the title bar, below which the map begins. */
+const HEAD = 84
 /** What a win may have brought. */
 const NEXT_BEGINS = 2
 
@@ -69,6 +72,8 @@ export class FubenScreen extends view(skin)<MapParam | undefined> implements Med
   override init_view(): void {
     const { stage_list, chapter_list, diff_ui } = this
     this.oz_mediator(this)
+    this.oz_evter(app.stage, 'resize', this.fit)
+    this.fit()
     stage_list.renderer = FubenStageRender
     stage_list.layout = this.road
     chapter_list.renderer = TabRender
@@ -83,6 +88,11 @@ export class FubenScreen extends view(skin)<MapParam | undefined> implements Med
     this.lj_get_guide()
     const again = ApiTool.getStageNode({ id: this.adata?.pop_data?.stage ?? 0 })
     this.stage_list.onceShown(() => this.show_news() || (again && open_stage(again)))
+  }
+
+  /** On a stage that is higher than the map, it stands at the foot, and the chapters above it. */
+  private fit(): void {
+    this.map_s.top = Math.max(HEAD, Tools.screen_height2 - this.map_s.bottom - this.map_p.height)
   }
 
   /** Shows where she stands on a line; without one, the chapter that she looks at. */
