@@ -71,6 +71,7 @@ async function add_later(here: Features): Promise<void> {
   each({ ...here, ...add_all(others) }, (feature) => feature.start?.())
   if (retrv('Acty2Proxy').acty_time) retrv('Acty2Proxy').tell_scheduled()
   facade.deliver()
+  later.awaited = false
 }
 
 /** What the home screen reads, before anybody enters the game. All else follows when it is asked for. */
@@ -78,6 +79,5 @@ export function open_features(): void {
   add_frame()
   const here = add_all(first)
   facade.hold()
-  later.fetch = () => add_later(here)
-  later.coming = null
+  Object.assign(later, { fetch: () => add_later(here), coming: null, awaited: true })
 }

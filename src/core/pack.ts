@@ -30,5 +30,32 @@ export const load_pack = (): Promise<void> => load(pack)
  * The state that the home screen can do without, and the tables that it does not read. The home screen asks for it as soon
  * as it stands; every other view waits for it.
  */
-export const later = { fetch: async (): Promise<void> => {}, coming: null as Promise<void> | null }
-export const load_later = (): Promise<void> => load(later)
+export const later = {
+  fetch: async (): Promise<void> => {},
+  coming: null as Promise<void> | null,
+  /** Has it still to come? */
+  awaited: false,
+}
+/** Downloads that are under way only because nobody waits for anything yet. */
+const guests = new Set<AbortController>()
+
+export function load_later(): Promise<void> {
+  for (const guest of guests) guest.abort()
+  guests.clear()
+  return load(later)
+}
+
+/** Fetches something large that can wait. It steps aside while the rest of the client is on the line, and begins anew after it. */
+export async function give_way<T>(fetch: (aside?: AbortSignal) => Promise<T>): Promise<T> {
+  if (later.awaited && !later.coming) {
+    const guest = new AbortController()
+    guests.add(guest)
+    const got = await fetch(guest.signal).catch((error) => {
+      if (!guest.signal.aborted) throw error
+    })
+    guests.delete(guest)
+    if (!guest.signal.aborted) return got as T
+  }
+  if (later.awaited) await later.coming?.catch(() => {})
+  return fetch()
+}

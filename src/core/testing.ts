@@ -53,6 +53,7 @@ export function fresh_page(commands: readonly Command[] = [], epoch = 1_700_000_
   })
   Object.defineProperty(globalThis, 'localStorage', { value: empty_storage(), configurable: true })
   for (const part of [pack, later]) Object.assign(part, { fetch: async () => {}, coming: null })
+  later.awaited = false
   for (const part of [facade, touch, ApiTool, timers, NetLoader.busy, NetLoader.LOAD_RECORD, NetLoader.unsure])
     part.clear()
   forget_all()

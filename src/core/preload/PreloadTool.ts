@@ -229,7 +229,10 @@ function finish(order: PreloadOrder, complete: boolean, start: number): void {
   preload.loadScreen = ''
   preload.leaving = false
   if (order.type !== 'ui') notice(OZ_NOTICE.LOAD_COMPLETE, complete ? order : { ...order, failed: true })
-  else if (complete && order.notice) fronts.notice(order.notice as 'LOAD_COMPLETE', order)
+  else if (complete) {
+    if (order.notice) fronts.notice(order.notice as 'LOAD_COMPLETE', order)
+    order.enter?.()
+  }
   PreloadTool.overlay?.hide_self()
   // The view that was made may have asked for another one.
   if (!preload.loadScreen) touch.release(PreloadTool)

@@ -35,6 +35,8 @@ export interface PreloadOrder {
   loadAni?: LoadAni | undefined
   /** For "ui": sent with the order when all is there. */
   notice?: keyof NoticeBodies
+  /** For "ui": done when all is there. */
+  enter?: () => void
   /** The page opens it by itself: what its requests are refused says nothing. */
   unasked?: boolean
   /** The player tries again after it has failed. */

@@ -251,6 +251,7 @@ class Manager {
   wait(order: PreloadOrder): void {
     if (order.type === 'screen') this.next_scene = order
     else this._wait.push(order)
+    this.check_wait_pop()
   }
 
   check_wait_pop(): void {

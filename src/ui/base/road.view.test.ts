@@ -1,12 +1,15 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { generator } from '#core/chance'
 import { AppConfig } from '#core/config/AppConfig'
+import { Main } from '#core/Main'
 import { OZ_NOTICE } from '#core/names/notices'
 import { http } from '#core/net/http'
+import { later } from '#core/pack'
 import { PreloadTool } from '#core/preload/PreloadTool'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
+import { load_tools } from '#core/tools/Tools'
 import { LayerManager } from '#core/views/LayerManager'
 import { layers } from '#core/views/layers'
 import type { AnyView } from '#core/views/names'
@@ -21,6 +24,7 @@ import { ToastUI } from '#ui/tips/ToastUI'
 import { AlertView } from './AlertView'
 import { BasicView } from './BasicView'
 import { open_game, pass } from './testing'
+import { go as follow } from './ways'
 
 let log: string[]
 
@@ -250,6 +254,42 @@ test('a full-screen pop-up hides the scene; one that is kept comes back as it wa
     ['AScreen made', 'Kept made'],
   ])
   expect(LayerManager.popedView.get('Kept')).toMatchObject({ adata: { id: 8 }, visible: true })
+})
+
+test('on a tall stage a scene of full height fills it as soon as it opens', async () => {
+  const Tall = class extends (specimen('AScreen') as typeof BasicView) {
+    override screen_all = true
+    override init_view(): void {
+      Object.assign(this, { top: 0, bottom: 0 })
+    }
+  }
+  await open({ AScreen: Tall })
+  app.resize({ width: 720, height: 1760, resolution: 0.25 })
+  await go('AScreen')
+  const [scene] = LayerManager._screen_g.children
+  expect([scene?.toStage(0, 0).y, scene?.height]).toEqual([0, 1760])
+})
+
+test('what she taps while features are still coming opens once they are there', async () => {
+  await open({ AScreen: specimen('AScreen'), One: specimen('One') })
+  await go('AScreen')
+  Main.USER_ID = 7
+  let arrive = (): void => {}
+  const features = new Promise<void>((done) => {
+    arrive = done
+  })
+  const fetch = (): Promise<void> =>
+    features.then(() => {
+      later.awaited = false
+    })
+  Object.assign(later, { awaited: true, coming: null, fetch })
+  await load_tools()
+  follow({ to: 'One', enter: () => fronts.pop_view('One' as AnyView) })
+  await pass(10_000)
+  expect([PreloadTool.loading, pops()]).toEqual([true, []])
+  arrive()
+  await pass(300)
+  expect([toasts(), pops()]).toEqual([[], ['One']])
 })
 
 test('of two quick taps the second does nothing, but taps made by code always pass', async () => {

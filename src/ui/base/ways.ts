@@ -1,9 +1,14 @@
 import { facade } from '#core/facade/facade'
+import { OZ_NOTICE } from '#core/names/notices'
+import { later } from '#core/pack'
 import { router } from '#core/system/router'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { Opening, ViewName } from '#core/views/names'
 import { views } from '#core/views/registry'
+
+/** What all ways wait for, as the loading picture's order is called. */
+const REST = 'rest'
 
 /** Where a tap leads. */
 export interface Way {
@@ -23,10 +28,14 @@ export const is_built = ({ to }: Way): boolean =>
 export const is_locked = ({ module, refusal }: Way): boolean =>
   !!refusal || (!!module && !Tools.check_fun_open(module, false))
 
-/** Leads there; a toast says when it will open, or that there is nothing at the end. */
+/**
+ * Leads there; a toast says when it will open, or that there is nothing at the end. While the state of most features is still
+ * on its way, the loading picture shows first.
+ */
 export function go(way: Way): void {
   if (way.module && !Tools.check_fun_open(way.module)) return
-  if (is_built(way) && !way.refusal) way.enter()
+  if (later.awaited) Tools.notice(OZ_NOTICE.WAIT_POP, { type: 'ui', name: REST, enter: () => go(way) })
+  else if (is_built(way) && !way.refusal) way.enter()
   else Tools.float(way.refusal ?? Lang.p0006)
 }
 

@@ -1,4 +1,4 @@
-import { retrv } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { can_step } from '#core/growth/ladder'
 import type { Id } from '#core/Main'
 import { itemtype } from '#core/names/items'
@@ -154,8 +154,10 @@ export class PetGrowth {
   }
 
   check_pet_red(): void {
-    if (!['CATMAIN', 'CATLEVEL'].every((name) => ApiTool.getAPI2(name))) return
-    const keeper = retrv('HeroProxy').get_hero_by_mid(PET_KEEPER)
+    // The first answer may come before her heroes have.
+    const heroes = find_proxy('HeroProxy')
+    if (!heroes || !['CATMAIN', 'CATLEVEL'].every((name) => ApiTool.getAPI2(name))) return
+    const keeper = heroes.get_hero_by_mid(PET_KEEPER)
     for (const row of ApiTool.getAPI('CATMAIN')) {
       const pet = wardrobe().pets[row.id]
       const light_tab = (tab: number | 'craft', lit: unknown): void => light(`cloth_pet_yc${row.id}_${tab}`, lit)
