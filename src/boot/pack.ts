@@ -1,4 +1,5 @@
 import { channel } from '#core/config/channel'
+import { give_way } from '#core/pack'
 import { Lang } from '#core/tables/Lang'
 import { load_language, load_table } from '#core/tables/load'
 import { resource } from '#core/tools/exists'
@@ -21,7 +22,6 @@ const title_font = () =>
 
 /** What only somebody who plays needs; the titles' font and the forbidden words keep nobody waiting. */
 export async function open_pack(): Promise<void> {
-  const titles = title_font().then(loadTitleFont).catch(console.error)
   void load_table('MGZ')
   animations.open(cast)
   sounds.open(soundFiles)
@@ -29,6 +29,9 @@ export async function open_pack(): Promise<void> {
   const [texts] = await Promise.all([load_language(), load_tools(), views.open()])
   if (!texts) throw new Error('The language table has not come')
   open_features()
+  const titles = title_font()
+    .then((font) => give_way((aside) => loadTitleFont(font, aside)))
+    .catch(console.error)
   // the font's arrival drops all glyphs
   void titles.then(() => warmGlyphs(commonest(JSON.stringify(Lang), WARM)))
 }

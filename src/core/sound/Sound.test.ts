@@ -3,6 +3,7 @@ import { facade, notice } from '#core/facade/facade'
 import { OZ_MARK } from '#core/names/common'
 import { OZ_NOTICE } from '#core/names/notices'
 import { SOUND_TYPE } from '#core/names/views'
+import { later, load_later } from '#core/pack'
 import { fresh_page } from '#core/testing'
 import { clock } from '#engine/clock'
 import { type PlayOptions, sounds } from '#engine/sound/sounds'
@@ -60,6 +61,26 @@ test('music goes on when it is asked for again, unless it is forced, and gives w
   expect(heard).toEqual(['fight'])
   expect(music).toMatchObject({ now_music: 'fight', pre_music: 'base' })
   expect(options.fight).toMatchObject({ volume: 0.3, loop: true })
+})
+
+test('music steps aside while code is on the line, a voice does not', async () => {
+  let arrive = (): void => {}
+  const rest = new Promise<void>((done) => {
+    arrive = done
+  })
+  Object.assign(later, { awaited: true, fetch: () => rest })
+  vi.spyOn(sounds, 'load').mockImplementationOnce(
+    (_name, _address, aside) => new Promise((done) => aside?.addEventListener('abort', () => done(false))),
+  )
+  play('base', background)
+  await loaded()
+  void load_later()
+  play('hello', yuyin)
+  await loaded()
+  expect(started).toEqual(['hello'])
+  arrive()
+  await loaded()
+  expect(started).toEqual(['hello', 'base'])
 })
 
 test('what a switch keeps silent is remembered', async () => {

@@ -6,6 +6,7 @@ import type { NoticeBodies } from '#core/names/notice-bodies'
 import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_TAG } from '#core/names/tags'
 import { SOUND_TYPE } from '#core/names/views'
+import { give_way } from '#core/pack'
 import { clock } from '#engine/clock'
 import { sounds } from '#engine/sound/sounds'
 import type { Track } from '#engine/sound/Track'
@@ -77,7 +78,9 @@ export class Sound2 {
   }
 
   private async load_music(): Promise<void> {
-    const loaded = await sounds.load(this.name, await address_of(this.name))
+    const address = await address_of(this.name)
+    const load = (aside?: AbortSignal) => sounds.load(this.name, address, aside)
+    const loaded = await (this.is_music ? give_way(load) : load())
     if (loaded) OZ_MARK.MUSIC_STATE ||= 1
     // stopped meanwhile, or asked for once more and playing already
     if (!this.wanted || this.track) return

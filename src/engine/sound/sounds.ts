@@ -17,9 +17,9 @@ export interface PlayOptions {
 
 const GESTURES = ['pointerup', 'touchend', 'keydown'] as const
 
-async function fetchBytes(address: string): Promise<ArrayBuffer | null> {
+async function fetchBytes(address: string, signal?: AbortSignal): Promise<ArrayBuffer | null> {
   // biome-ignore lint/style/noRestrictedGlobals: a file of the game, no request to its server
-  const answer = await fetch(address)
+  const answer = await fetch(address, signal ? { signal } : {})
   return answer.ok ? answer.arrayBuffer() : null
 }
 
@@ -52,11 +52,14 @@ class Sounds {
     return this.context?.state === 'running'
   }
 
-  /** Loads a sound once, from elsewhere if that is said. False when it cannot be had; asking again then tries again. */
-  load(name: string, address = this.address(name)): Promise<boolean> {
+  /**
+   * Loads a sound once, from elsewhere if that is said. False when it cannot be had, or `signal` breaks it off; asking again then
+   * tries again.
+   */
+  load(name: string, address = this.address(name), signal?: AbortSignal): Promise<boolean> {
     const known = this.loads.get(name)
     if (known) return known
-    const load = this.fetch(name, address)
+    const load = this.fetch(name, address, signal)
     this.loads.set(name, load)
     void load.then((had) => had || this.drop(name))
     return load
@@ -79,10 +82,10 @@ class Sounds {
     return new Track(this.context, buffer, volume, rounds, done)
   }
 
-  private async fetch(name: string, address: string): Promise<boolean> {
+  private async fetch(name: string, address: string, signal?: AbortSignal): Promise<boolean> {
     try {
       this.context ??= new AudioContext()
-      const bytes = address && (await fetchBytes(address))
+      const bytes = address && (await fetchBytes(address, signal))
       if (bytes) this.buffers.set(name, await this.context.decodeAudioData(bytes))
     } catch {
       // the game goes on without the sound

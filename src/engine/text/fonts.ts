@@ -15,9 +15,17 @@ export function writeIn(script: Script): void {
   document.documentElement.lang = script === 'traditional' ? 'zh-Hant' : 'zh-Hans'
 }
 
-/** After the first screen: titles change to this font once it has arrived. `characters` are all that it can write. */
-export async function loadTitleFont({ url, characters }: { url: string; characters: string }): Promise<void> {
-  const font = new FontFace(TITLE, `url("${url}")`, { weight: '700' })
+/** `characters` are all that it can write. */
+interface TitleFont {
+  url: string
+  characters: string
+}
+
+/** After the first screen: titles change to this font once it has arrived. `signal` can break off its download. */
+export async function loadTitleFont({ url, characters }: TitleFont, signal?: AbortSignal): Promise<void> {
+  // biome-ignore lint/style/noRestrictedGlobals: a file of the game, no request to its server
+  const answer = await fetch(url, signal ? { signal } : {})
+  const font = new FontFace(TITLE, await answer.arrayBuffer(), { weight: '700' })
   document.fonts.add(await font.load())
   chooseTitle(`"${TITLE}"`, characters)
   Face.forgetAdvances()
