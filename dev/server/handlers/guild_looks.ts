@@ -1,11 +1,11 @@
 /** Badge, frame, name and notice of a guild: its leader decides. */
 import { gold } from '#core/growth/cost'
+import { plain } from '#core/tools/plain'
 import { has_name_form } from '#core/tools/words'
 import { BADGES, badge_price, FRAMES, owned_until } from '#guild/state/badges'
 import { guild_event } from '#guild/state/events'
 import { LONGEST_NAME, LONGEST_NOTICE } from '#guild/state/joining'
 import { badge_change, frame_change, notice_change, renaming } from '#guild/state/outcomes'
-import { plain } from '#social/state/chat/foreign'
 import type { Handlers, Visit } from '../define'
 import { take } from '../give'
 import { type Guild, guilds_of, led, log_event, show_changes } from '../guilds'

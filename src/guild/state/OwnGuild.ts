@@ -13,9 +13,9 @@ import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
+import { plain } from '#core/tools/plain'
 import { texts } from '#core/tools/texts'
 import { state_changed } from '#core/views/changed'
-import { plain } from '#social/state/chat/foreign'
 import { open_place } from './doors'
 import { GUILD_LINEUPS, LONGEST_NOTICE } from './joining'
 import { type GuildNews, keep_news, kept_news } from './news'
@@ -73,6 +73,9 @@ export class OwnGuild implements GuildNews {
   gonggao_up = false
   last_tanhe: GuildNews['last_tanhe'] = undefined
 
+  /** The guild whose channel of the chat she has joined. The login tells only which guild is hers. */
+  private heard_guild = 0
+
   /** What else ends with her membership: topics add theirs. */
   readonly endings: (() => void)[] = []
 
@@ -101,7 +104,8 @@ export class OwnGuild implements GuildNews {
 
   #read(reply: GuildReply): void {
     const guild = reply.gh_info
-    const joined = retrv('UnionProxy').union_id !== guild.id
+    const joined = this.heard_guild !== guild.id
+    this.heard_guild = guild.id
     retrv('UnionProxy').union_id = guild.id
     retrv('UnionProxy').union_name = guild.name
     if (joined) senders.web_add(MSG_TYPE.union)
@@ -193,6 +197,7 @@ export class OwnGuild implements GuildNews {
     retrv('UnionProxy').union_name = ''
     this.my_zhiwu = MEMBER
     this.end_news()
+    this.heard_guild = 0
     // Without a guild this leaves its channel.
     senders.web_add(MSG_TYPE.union)
     delete retrv('ChatProxy')._msg_que[MSG_TYPE.union]

@@ -3,9 +3,9 @@ import { find_proxy, retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { read_dress } from '#core/tools/dress'
+import { plain, signature } from '#core/tools/plain'
 import { Tools } from '#core/tools/Tools'
 import { LayerManager } from '#core/views/LayerManager'
-import { plain } from '#social/state/chat/foreign'
 import { face_of, server_line } from '#social/state/face'
 import { is_friend } from '#social/state/friends'
 import { view } from '#ui/base/view'
@@ -15,7 +15,6 @@ import skin from './OtherScreen.skin.xml'
 
 const BLOCK = 1
 const UNBLOCK = 2
-const LONGEST_LINE = 30
 const LONGEST_GUILD = 12
 
 /** Another player at home, as she was when she was looked up. */
@@ -46,7 +45,7 @@ export class OtherScreen extends view(skin) {
       plain(gh_name ?? '', LONGEST_GUILD) || Lang.jz251,
       amount_text(zhanli),
     )
-    this.line_t.text = plain(qianming ?? '', LONGEST_LINE)
+    this.line_t.text = signature(qianming)
     this.line_g.visible = !!this.line_t.text
     this.names_b.visible = !!old_names?.length
     this.oz_evter(this.title_bar, 'touchTap', this.back)

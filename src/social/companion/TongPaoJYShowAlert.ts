@@ -1,6 +1,6 @@
 import { retrv } from '#core/facade/proxies'
+import { plain } from '#core/tools/plain'
 import { popup } from '#ui/base/view'
-import { plain } from '../state/chat/foreign'
 import { LONGEST_NOTE } from '../state/companions'
 import skin from './TongPaoJYShowAlert.skin.xml'
 

@@ -4,8 +4,9 @@ import type { Row } from '#core/names/messages/fields'
 import { special_title_type } from '#core/names/views'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { plain } from '#core/tools/plain'
 import { players } from '#core/tools/players'
-import { plain, whole } from './chat/foreign'
+import { whole } from './chat/foreign'
 import type { school_role } from './schools'
 
 /** How a player is shown. Every field is sound, whatever her record held. */

@@ -1,14 +1,12 @@
 import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
+import { signature } from '#core/tools/plain'
 import { Tools } from '#core/tools/Tools'
-import { plain } from '#social/state/chat/foreign'
 import { face_of, server_line } from '#social/state/face'
 import { relation_name } from '#social/state/friends'
 import { widget } from '#ui/base/view'
 import { relation_tag } from '#ui/people/relation_tag'
 import skin from './HostUI.skin.xml'
-
-const LONGEST_LINE = 30
 
 /** The player whom she visits in an event. Her profile comes a little later than her name. */
 export class HostUI extends widget(skin) {
@@ -30,7 +28,7 @@ export class HostUI extends widget(skin) {
         tie ? relation_name(tie.qinmi) : '',
       ]
       this.facts_t.text = facts.filter(Boolean).join(' · ')
-      this.line_t.text = plain(host_info?.qianming ?? '', LONGEST_LINE)
+      this.line_t.text = signature(host_info?.qianming)
       this.names_b.visible = !!host_info?.old_names?.length
     })
   }

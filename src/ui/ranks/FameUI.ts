@@ -5,6 +5,7 @@ import { SOUND_TYPE } from '#core/names/views'
 import { CHRISTMAS_CLOTH } from '#core/names/wardrobe'
 import { Lang } from '#core/tables/Lang'
 import { read_dress } from '#core/tools/dress'
+import { signature } from '#core/tools/plain'
 import { Tools } from '#core/tools/Tools'
 import type { school_role } from '#social/state/schools'
 import type { Action } from '#ui/base/act'
@@ -104,7 +105,7 @@ export class FameUI extends widget(skin) {
     this.guild_t.text = parts(gh_name || Lang.swkf, user_id ? `${Lang.zhhao} ${user_id}` : '')
     const led = shown.first_count ? Tools.format(Lang.fame_first, shown.first_count) : ''
     this.more_t.text = parts(led, ...(shown.more ?? []))
-    this.words_t.text = qianming || Lang.myqm
+    this.words_t.text = signature(qianming) || Lang.myqm
     this.likes.set_data({ count: shown.like_num ?? 0, of: user_id, like: hall.like(shown), may, closed })
   }
 

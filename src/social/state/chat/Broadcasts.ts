@@ -5,8 +5,9 @@ import { row_of } from '#core/facade/rows'
 import { MSG_TYPE } from '#core/names/chat'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
+import { plain } from '#core/tools/plain'
 import type { TextRun } from '#engine/text/look'
-import { fields_of, type Line, plain, whole, word } from './foreign'
+import { fields_of, type Line, whole, word } from './foreign'
 import { names_in } from './message'
 
 /** A blow against an event's boss. Greeting cards pack a text into `Hurt`. */

@@ -1,5 +1,6 @@
 /** Of a chat message only the sender and the time are the server's. All else she chose, and is read through these. */
 import type { ChatMessage } from '#core/chat/messages'
+import { plain } from '#core/tools/plain'
 import type { TextRun } from '#engine/text/look'
 import { type EmojiItem, emoji } from './emoji'
 import type { TextLayout } from './layout'
@@ -46,7 +47,6 @@ export interface Line extends ChatMessage, Partial<TextLayout> {
   yuyintime?: number
 }
 
-const LONGEST_TEXT = 200
 const LONGEST_NAME = 24
 
 export const fields_of = (value: unknown): Fields =>
@@ -56,13 +56,6 @@ export const fields_of = (value: unknown): Fields =>
 export function whole(value: unknown): number {
   const number = typeof value === 'string' ? Number(value) : value
   return typeof number === 'number' && Number.isSafeInteger(number) && number > 0 ? number : 0
-}
-
-/** One line of text, without characters that steer how it is written. */
-export function plain(value: unknown, longest = LONGEST_TEXT): string {
-  const text = typeof value === 'string' || typeof value === 'number' ? String(value) : ''
-  const characters = [...text.slice(0, 2 * longest)].slice(0, longest)
-  return characters.join('').replace(/[\p{Cc}\p{Zl}\p{Zp}\u202a-\u202e\u2066-\u2069]/gu, ' ')
 }
 
 export const word = (value: unknown): string => plain(value, LONGEST_NAME)
