@@ -12,7 +12,7 @@ import { retired } from './gardens'
 import { send_mail } from './handlers/mail'
 import { carried_by, FAMILY, free_seats, household, join_palace, new_child, unused } from './household'
 import { manner, player_of, residents } from './others'
-import { tell } from './palace_log'
+import { log_of, tell } from './palace_log'
 import { rows } from './rows'
 import { tie } from './ties'
 import { corner, type Player, seconds } from './World'
@@ -82,6 +82,38 @@ export function propose({ world, player }: Visit, child: ChildRecord): void {
   tell(household(player), child, PROPOSAL, { to_id, to_name, pinli: 3 + (turn % 2) })
 }
 
+/** She asks another player for one of that family's grown-up children: its own palace decides. */
+export function propose_to(family: Player, { player, now }: Pick<Visit, 'player' | 'now'>, child: ChildRecord): void {
+  const is_free = (each: ChildRecord): boolean =>
+    each.zhuangtai === hz_zt.adult &&
+    !!each.fenghao &&
+    Math.max(each.res, each.hei_res, each.heishi_appoint_res) <= now &&
+    !each.is_associated[0] &&
+    !each.hy_state
+  const free = household(family).children.filter(is_free)
+  const spouse = free.find(({ sex }) => sex !== child.sex) ?? free[0]
+  const { user_id: to_id, name: to_name } = player
+  if (spouse) tell(household(family), spouse, PROPOSAL, { to_id, to_name, pinli: child.pinli, str: child.id })
+}
+
+/** Nobody can answer a proposal that was made for that child. */
+function recall_proposal({ world, player }: Pick<Visit, 'world' | 'player'>, { id }: ChildRecord): void {
+  const family = player_of(world, departed(player).proposals[id]?.to_id)
+  if (!family) return
+  const log = log_of(household(family))
+  log.events = log.events.filter(({ msg_id, to_id, str }) => {
+    return msg_id !== PROPOSAL || to_id !== player.user_id || str !== id
+  })
+}
+
+/** The child is free again. */
+export function end_proposal(family: Pick<Visit, 'world' | 'player'>, child: ChildRecord): void {
+  recall_proposal(family, child)
+  child.res = 0
+  child.pinli = 0
+  child.to_name = ''
+}
+
 /** Another family asks for its child, who was born in the player's palace, to come home. */
 export function ask_back({ world, player }: Visit, child: ChildRecord): void {
   const { user_id: to_id = 0, name: to_name = '' } = player_of(world, SOME_RESIDENT) ?? {}
@@ -112,6 +144,9 @@ export function wed(
   child.hunpei = hunpei
   child.res = 0
   child.to_name = ''
+  recall_proposal({ world, player }, child)
+  const log = log_of(home)
+  log.events = log.events.filter(({ msg_id, id }) => msg_id !== PROPOSAL || id !== child.id)
   departed(player).weddings.unshift({ child, time, family: other.user_id })
   tell(home, child, AGREED, { to_id: other.user_id, to_name: other.name, pinli: Number(child.pinli) })
   tie(world, player, other).in_laws = true
@@ -143,11 +178,7 @@ export function settle_marriages(visit: Visit): void {
     const other = to_id ? player_of(world, to_id) : willing[Number(child.id) % willing.length]
     if (other && manner(other) === 'willing' && now >= time + DELIBERATION)
       wed(visit, child, other, time + DELIBERATION)
-    else if (child.res <= now) {
-      child.res = 0
-      child.pinli = 0
-      child.to_name = ''
-    }
+    else if (child.res <= now) end_proposal(visit, child)
   }
   for (const child of gone.away.filter(({ shuhui_res }) => shuhui_res && now >= shuhui_res + DELIBERATION)) {
     if (!free_seats(home, SEATS.child, child.palace_id)) continue

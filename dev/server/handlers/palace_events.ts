@@ -6,8 +6,8 @@ import { starting } from '../accounts'
 import { accept_gift, decline_gift } from '../bargains'
 import type { Handlers, Visit } from '../define'
 import { carried_by, household } from '../household'
-import { ask_back, BARGAIN, married, PROPOSAL, propose, wed } from '../marriages'
-import { player_of } from '../others'
+import { ask_back, BARGAIN, end_proposal, married, PROPOSAL, propose, wed } from '../marriages'
+import { is_resident, player_of } from '../others'
 import { BLOSSOM, LETTER, log_of, TUNE, tell } from '../palace_log'
 
 /** What has happened before somebody who has played for a while first reads it. */
@@ -65,10 +65,18 @@ export const handlers: Handlers = {
     if (Number(agree) && (is_promised || child?.is_associated[0] || child?.hy_state)) return { state: deal_answer.void }
     own.events = own.events.filter((one) => one !== event)
     if (!event || !child || !other) return { state: deal_answer.void }
-    const reply = { state: deal_answer.done, from_id: other.user_id, zinv_id: Number(child.id) }
-    if (!Number(agree)) return reply
+    // A member proposes a child of hers, whom she may have promised to somebody else since.
+    const suitor = household(other).children.find(({ id, res }) => id === event.str && res > visit.now)
+    if (!suitor && !is_resident(other)) return { state: deal_answer.void }
+    const family = { world: visit.world, player: other }
+    const reply = { state: deal_answer.done, from_id: other.user_id, zinv_id: Number(suitor?.id ?? child.id) }
+    if (!Number(agree)) {
+      if (suitor) end_proposal(family, suitor)
+      return reply
+    }
     child.pinli = Number(event.pinli)
     wed(visit, child, other, visit.now)
+    if (suitor) wed(family, suitor, visit.player, visit.now)
     return reply
   },
 

@@ -10,7 +10,8 @@ import type { Handlers, Visit } from '../define'
 import { entry_of, friends_of, tied } from '../friendships'
 import { take } from '../give'
 import { free_seats, household } from '../household'
-import { departed, married, settle_marriages } from '../marriages'
+import { departed, end_proposal, married, propose_to, settle_marriages } from '../marriages'
+import { is_resident } from '../others'
 
 /** The kind by which a treasure names a child. */
 const CHILD = 2
@@ -52,15 +53,14 @@ export const handlers: Handlers = {
     child.pinli = pinli
     child.to_name = friend?.name ?? ''
     departed(player).proposals[id] = { time: now, to_id }
+    if (friend && !is_resident(friend)) propose_to(friend, visit, child)
     return { state: child_proposal.done, id, pinli, to_name: child.to_name, choose: Number(ask.choose) }
   },
 
   CS_HZS_LIANYIN_STOP({ id }, visit) {
     const { child, is_wed } = whereabouts(visit, id)
     if (!child) return { state: is_wed ? proposal_end.wed : proposal_end.bad, id: Number(id) }
-    child.res = 0
-    child.pinli = 0
-    child.to_name = ''
+    end_proposal(visit, child)
     return { state: proposal_end.done, id: Number(id) }
   },
 

@@ -43,8 +43,11 @@ class Events {
     const is_proposal = Number(event.msg_id) === PROPOSAL
     const is_wed = !!feizi || (has_place && !refuses && is_proposal)
     if (is_wed) retrv('PalaceProxy').remove_hz_by_id(event.id)
-    else if (refuses && is_proposal)
-      WebTool.web_notice({ to_id: from_id, type: WEB_NOTICE.zjbjy, jy_type: REFUSED_PROPOSAL, zinv_id })
+    // Her answer has changed the children of whoever proposed.
+    if (is_proposal) {
+      const refused = refuses ? { jy_type: REFUSED_PROPOSAL } : {}
+      WebTool.web_notice({ to_id: from_id, type: WEB_NOTICE.zjbjy, ...refused, zinv_id })
+    }
     if (feizi) retrv('HeiShiProxy').tell_suitor(feizi)
     this.delete_sj(event)
     if (is_wed) fronts.float(Lang.kj021)

@@ -20,6 +20,8 @@ interface Profile {
   to_id: number
 }
 
+const OFFER_MORE = 12
+
 /** What each type of CS_FZ_INFO is asked for. */
 const OPENS: Readonly<Record<number, (profile: Profile) => void>> = {
   1: ({ info }) => fronts.pop_asked('HzsZNSkillView', as_consort(info)),
@@ -27,7 +29,7 @@ const OPENS: Readonly<Record<number, (profile: Profile) => void>> = {
   8: show_stranger,
   10: show_child,
   11: show_child,
-  12: bargain,
+  [OFFER_MORE]: bargain,
   17: ({ info, jianjie }) => retrv('PalaceProxy').query_hszinv({ zinv_info: info, data: jianjie }),
   18: ({ info }) => fronts.scene_asked('HzHudongScreen', as_child(info)),
 }
@@ -40,6 +42,9 @@ function show_profile(reply: Told<'SC_FZ_INFO'>, { request }: Asked<Question<'SC
   retrv('PalaceProxy').jianjie_type = type
   OPENS[type]?.({ info: zinv_info, jianjie, to_id: Number(request.to_id) || 0 })
 }
+
+/** A child for whom she would offer more may have married meanwhile. */
+const refusal = ({ type }: Question<'SC_FZ_INFO'>): string => (Number(type) === OFFER_MORE ? Lang.kj09 : Lang.err01)
 
 function show_child({ info }: Profile): void {
   fronts.pop_asked('HzsZNSkillView', as_child(info))
@@ -63,7 +68,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_FZ_INFO]: answer<'SC_FZ_INFO'>({
       [plain_outcome.done]: show_profile,
       // Not every profile comes with a state.
-      other: (reply, to) => (reply.zinv_info ? show_profile(reply, to) : fronts.float(Lang.err01)),
+      other: (reply, to) => (reply.zinv_info ? show_profile(reply, to) : fronts.float(refusal(to.request))),
     }),
     [OZ_NETS.SC_YXD_CHILDREN]: answer<'SC_YXD_CHILDREN'>({
       [plain_outcome.done]: ({ mn_name, children = [] }) =>

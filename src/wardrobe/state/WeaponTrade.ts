@@ -34,6 +34,9 @@ function show_market(reply: Replies['SC_WQJY_SX'], tab: number): void {
   }
 }
 
+/** Asks for the page that is open again. */
+const show_what_is_left = (): void => fronts.fresh_view(true, MARKET)
+
 const market_answer = (show: (reply: Replies['SC_WQJY_SX']) => void) =>
   answer<'SC_WQJY_SX'>({
     [market_look.bad]: 'spaceweapon29',
@@ -109,16 +112,16 @@ export class WeaponTrade {
 
   readonly wqjy_buy = answer<'SC_WQJY_BUY'>({
     [weapon_purchase.bad]: 'spaceweapon29',
-    [weapon_purchase.gone]: 'mb0042',
+    [weapon_purchase.gone]: ['mb0042', show_what_is_left],
     [weapon_purchase.full]: 'wqjy03',
     [weapon_purchase.her_own]: 'wqjy04',
     [weapon_purchase.barred]: 'ld151',
-    [weapon_purchase.withdrawn]: 'wqjy02',
+    [weapon_purchase.withdrawn]: ['wqjy02', show_what_is_left],
     [weapon_purchase.too_poor]: jumps.offer_zijin,
     [weapon_purchase.done]: ({ weapon_info, from_user }) => {
       if (!weapon_info) return
       const weapon = wardrobe().own_weapon(weapon_info)
-      fronts.fresh_view(true, MARKET)
+      show_what_is_left()
       fronts.pop_view('SpaceWeaponRewardAlert', weapon)
       if (from_user) WebTool.web_notice({ type: WEB_NOTICE.wuqi, to_id: from_user, wq_id: weapon.id })
       fronts.float(Lang.p0020)

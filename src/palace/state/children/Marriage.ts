@@ -40,8 +40,7 @@ const announce = (child: ChildRecord): void =>
 function withdrawn({ id }: Replies['SC_HZS_LIANYIN_STOP']): void {
   if (!palace().up_hz_data({ id, res: 0, pinli: 0, to_name: '' })) return
   retrv('HeroProxy').check_paiqian()
-  const market = retrv('HeiShiProxy')
-  market.hs_sell_arr2 = market.hs_sell_arr2.filter((child) => child.id !== String(id))
+  retrv('HeiShiProxy').end_proposal(id)
   fronts.close_pop('HeiShiDsznView')
 }
 

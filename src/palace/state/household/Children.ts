@@ -84,8 +84,9 @@ export class Children {
     const deal = (['res', 'hei_res', 'heishi_appoint_res'] as const).find((field) => child[field])
     if (deal) child[deal] = Math.trunc(child[deal]) + server.s_time
     const market = retrv('HeiShiProxy')
-    const others = market.hs_sell_arr2.filter(({ id }) => id !== child.id)
-    market.hs_sell_arr2 = child.res ? [...others, structuredClone(child)] : others
+    if (!child.hei_res && !child.heishi_appoint_res) market.end_sale(child.id)
+    market.end_proposal(child.id)
+    if (child.res) market.hs_sell_arr2.push(structuredClone(child))
     if (!child.name || !child.res_time) return
     child.res_time = server.s_time + (is_guided() ? OZ_COMMON.TIME_QN2CN : child.res_time)
     timers.add_auto_r([{ id: child.id, time: child.res_time, type: auto_type.qn2cn }])
@@ -118,6 +119,8 @@ export class Children {
     if (!child) return undefined
     this.hzs_list1 = this.hzs_list1.filter((other) => other !== child)
     this.hzs_list1_copy = this.hzs_list1_copy.filter((other) => other !== child.id)
+    retrv('HeiShiProxy').end_sale(child.id)
+    retrv('HeiShiProxy').end_proposal(child.id)
     palace._fresh_hzs2 = true
     palace.free_places(child.palace_id, 1)
     palace.count_children()

@@ -89,7 +89,7 @@ export const feature: Feature = {
   look: () => palace().check_tstj_red(),
   once: { [OZ_NETS.CS_YXD_DATA]: 'never', [OZ_NETS.CS_HZS_DATA]: 'never' },
   notices: {
-    [WEB_NOTICE.ADDFZ]: [{ t: OZ_NETS.CS_YXD_DATA }],
+    [WEB_NOTICE.ADDFZ]: [{ t: OZ_NETS.CS_YXD_DATA }, { t: OZ_NETS.CS_SHIJIAN_INFO }],
     [WEB_NOTICE.SHUHUI]: of_each_palace(OZ_NETS.CS_HZS_DATA),
   },
   places: {

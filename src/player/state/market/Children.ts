@@ -1,6 +1,7 @@
 import { WebTool } from '#core/chat/WebTool'
 import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
+import type { Id } from '#core/Main'
 import { MSG_TYPE, WEB_NOTICE } from '#core/names/chat'
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
@@ -74,6 +75,16 @@ export class Children {
     this.jump_zinv = 'hei_id' in child ? read_offer(child) : child
   }
 
+  /** A child of hers is not for sale any more. */
+  end_sale(id: Id): void {
+    this.hs_sell_arr = this.hs_sell_arr?.filter((child) => child.id !== String(id))
+  }
+
+  /** She does not offer that child in marriage any more. */
+  end_proposal(id: Id): void {
+    this.hs_sell_arr2 = this.hs_sell_arr2.filter((child) => child.id !== String(id))
+  }
+
   readonly hs_sell_zn = (reply: Told<'SC_HS_SELL_ZN'>): void => {
     const data = listed(reply.data, reply)
     if (!data) return
@@ -117,7 +128,7 @@ export class Children {
       'hs0017',
       ({ zinv_id: id, to_id }) => {
         if (!id) return
-        this.hs_sell_arr = this.hs_sell_arr?.filter((child) => Number(child.id) !== id)
+        this.end_sale(id)
         fronts.notice(OZ_NOTICE.SET_HZ_DATA, { id, hei_res: 0, ...NO_DEAL })
         fronts.close_pop('HeiShiDsznView')
         if (to_id) tell_refusal(to_id, id)

@@ -7,6 +7,7 @@ import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
+import { PALACES } from '#palace/state/seats'
 import { Bargains } from './Bargains'
 import { Children } from './Children'
 import { Deals } from './Deals'
@@ -30,6 +31,8 @@ const SOLD = { goods: 1, spirits: 2, weapons: 3 }
 
 /** What may have changed when another player's client tells of it. */
 const TOLD: readonly Request[] = [{ t: OZ_NETS.CS_XYD_MAIN }]
+/** Her children, whom an offer that was refused or withdrawn leaves free. */
+const CHILDREN: readonly Request[] = PALACES.map((palace_id) => ({ t: OZ_NETS.CS_HZS_DATA, palace_id }))
 
 export const feature: Feature = {
   state: { HeiShiProxy: () => join({}, new Goods(), new Children(), new Deals(), new Bargains()) },
@@ -68,8 +71,9 @@ export const feature: Feature = {
     [WEB_NOTICE.XIAPIN]: TOLD,
     [WEB_NOTICE.ELF]: TOLD,
     [WEB_NOTICE.wuqi]: TOLD,
-    [WEB_NOTICE.zjbjy]: TOLD,
-    [WEB_NOTICE.addZjbjy]: TOLD,
+    [WEB_NOTICE.zjbjy]: [...TOLD, ...CHILDREN],
+    // A proposal is among her palace's events.
+    [WEB_NOTICE.addZjbjy]: [...TOLD, { t: OZ_NETS.CS_SHIJIAN_INFO }],
   },
   places: {
     [scene_type.heishi]: { enter: enter_market },

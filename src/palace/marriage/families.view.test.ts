@@ -1,0 +1,53 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { WEB_NOTICE } from '#core/names/chat'
+import { OZ_NETS } from '#core/names/nets'
+import { Tools } from '#core/tools/Tools'
+import { enter } from '#dev/member/enter'
+import { Other } from '#dev/member/Other'
+import { household } from '#dev/server/household'
+import { tie } from '#dev/server/ties'
+import { child_proposal } from '../state/children/outcomes'
+
+async function with_friend() {
+  const game = await enter('m1')
+  const friend = new Other(game, 'm21')
+  const { world, player } = game.visit
+  tie(world, player, friend.player).friends = true
+  return { game, friend }
+}
+
+const titled = ({ player }: Pick<Other, 'player'>) => household(player).children.filter(({ fenghao }) => fenghao)
+
+test('what a friend proposes is among her events at once, and the friend hears her answer', async () => {
+  const { game, friend } = await with_friend()
+  await game.tap('更多', '事件', 'back_ui.back_b')
+  const child = titled(friend).find(({ daishu }) => daishu === '_4')
+  const answer = async (word: string) => {
+    const proposal = { id: Number(child?.id), pinli: 5, to_id: game.visit.player.user_id }
+    expect(friend.ask('CS_HZ_LIANYIN', proposal).state).toBe(child_proposal.done)
+    friend.tell(WEB_NOTICE.addZjbjy)
+    await game.settle(6000)
+    expect(Tools.get_tishi('shijian')).toBeGreaterThan(0)
+    await game.tap('更多', '事件', word, 'ok_b', 'back_ui.back_b')
+    return [child?.res, titled(friend).length, titled(game.visit).length]
+  }
+  expect(await answer('拒绝')).toEqual([0, 2, 2])
+  expect(await answer('同意')).toEqual([0, 1, 1])
+  expect(friend.notices).toEqual([WEB_NOTICE.zjbjy, WEB_NOTICE.zjbjy])
+})
+
+test('a child whom the one chosen buyer has refused is free again', async () => {
+  const { game, friend } = await with_friend()
+  const [child] = titled(game.visit)
+  const own = () => retrv('PalaceProxy').get_hz1_by_id(child?.id ?? 0)
+  const to_id = friend.player.user_id
+  Tools.cs_data({ t: OZ_NETS.CS_HS_GUA_ZN, zinv_id: Number(child?.id), price: 300, to_id })
+  await game.settle()
+  expect(own()?.heishi_appoint_res).toBeGreaterThan(0)
+  const { data } = friend.ask('CS_HS_BUY_DATA', { type: 1, page_id: 1 }) as { data: { hei_id: number }[] }
+  friend.ask('CS_HS_REJECT_ZJB', { id: data[0]?.hei_id ?? 0 })
+  friend.tell(WEB_NOTICE.zjbjy)
+  await game.settle(2000)
+  expect([own()?.heishi_appoint_res, retrv('HeiShiProxy').hs_sell_arr]).toEqual([0, []])
+})
