@@ -4,6 +4,7 @@ import type { Item, NetReply } from '#core/net/order'
 import { type ByHand, type Written, written } from './by_hand'
 import { Refusal, type Visit } from './define'
 import { type Fault, Faults } from './faults'
+import { be_here } from './guests'
 import { handlers } from './handler_files'
 import { tell_of_mail } from './handlers/mail'
 import { time_left } from './identity'
@@ -111,7 +112,10 @@ export class GameServer {
       if (!AT_START.includes(t) && (time_left(visit) ?? 1) <= 0)
         throw new Refusal(t === OZ_NETS.CS_USER_INFO ? RET.Antiaddiction3 : RET.Antiaddiction2)
       const answer = handler(fields as never, visit)
-      if (account.players[fields.sid ?? '']) tell_of_mail(visit)
+      if (account.players[fields.sid ?? '']) {
+        if (!AT_START.includes(t)) be_here(visit)
+        tell_of_mail(visit)
+      }
       return { ret: RET.suss, data: [...before, { t, ...answer }, ...after] }
     } catch (error) {
       if (error instanceof Refusal) return { ret: error.ret, msg: error.msg, data: { t } }

@@ -113,11 +113,19 @@ function settle(visit: Visit, run: Held, won: boolean): { score: number; prize: 
   return { score, prize: PRIZES[end] }
 }
 
-/** Her opponent has fought it to the end without her: she hears how it went, and has her prize by mail. */
-function missed_duel(visit: Visit, run: Held): string {
+/** How her last duel went, if her opponent has fought it to the end. */
+function fought(visit: Visit, run: Held) {
   const open = kept(run).match
-  const duel = open && book(visit.world).duels.find(({ id }) => id === open.id)
-  if (!duel || duel.update_time > visit.now - LONGEST) return ''
+  return open && book(visit.world).duels.find(({ id }) => id === open.id)
+}
+
+/**
+ * Her opponent has fought it to the end without her: she hears how it went, and has her prize by mail. She may still be about to
+ * report it herself, unless so many seconds have passed.
+ */
+function missed_duel(visit: Visit, run: Held, patience = LONGEST): string {
+  const duel = fought(visit, run)
+  if (!duel || duel.update_time > visit.now - patience) return ''
   const { prize } = settle(visit, run, duel.win_user_id === visit.player.user_id)
   send_mail(visit.player, { title: run.name, text: '您离开时，这一场已经分出胜负。您的那份在此。', award: prize })
   return duel.detail
@@ -132,7 +140,9 @@ function log(visit: Visit, run: Held, { id, opponent }: Match, won: boolean, sco
   const { world, player, now: update_time } = visit
   const own = book(world)
   const other = player_of(world, opponent)
-  if (!other || own.duels.some((duel) => duel.id === id)) return
+  const known = own.duels.find((duel) => duel.id === id)
+  if (known) known.detail ||= detail
+  if (!other || known) return
   const own_head = head_of(portrait(player))
   const other_head = head_of(portrait(other))
   own.duels.unshift({
@@ -156,10 +166,18 @@ function log(visit: Visit, run: Held, { id, opponent }: Match, won: boolean, sco
   own.duels.length = Math.min(own.duels.length, KEPT_OF_ALL)
 }
 
+/** Who looks for another opponent fights no more: what nobody has won yet she has lost. */
+function leave_duel(visit: Visit, run: Held): void {
+  const open = kept(run).match
+  if (open) log(visit, run, open, false, LOST_SCORE, '')
+  missed_duel(visit, run, 0)
+}
+
 export const handlers: Handlers = {
   CS_CMJJ_PP(_, visit) {
     const run = act_run(visit, CAREER_ACT)
     if (!run?.running) return { state: rival_search.closed }
+    leave_duel(visit, run)
     if (left(run) < 1) return { state: rival_search.spent }
     const { user_id } = visit.player
     const own = book(visit.world)
@@ -195,7 +213,9 @@ export const handlers: Handlers = {
     const open = run && kept(run).match
     if (!run?.running) return { state: career_result.over }
     if (!open) return { state: career_result.spent }
-    const won = sl === 'succ'
+    // Who had no line has fought on alone: it went as her opponent has reported.
+    const duel = fought(visit, run)
+    const won = duel ? duel.win_user_id === visit.player.user_id : sl === 'succ'
     const { score, prize } = settle(visit, run, won)
     log(visit, run, open, won, score, String(detail))
     const drops = use_up(visit, run, 'duel').flatMap((id) => STAKES[id] ?? [])

@@ -62,6 +62,7 @@ export interface SendFlags {
   difinfo?: boolean // several of one message in a preload
   enters?: boolean // its answer opens a place
   unasked?: boolean // the page asks by itself: whatever the answer says, no text floats
+  silent?: boolean // it is asked again and again: where one is given up, nobody is told
 }
 
 /** The record of one kind of request: `RequestOf<typeof OZ_NETS.CS_USER_INFO>`. */

@@ -254,6 +254,7 @@ export class NetLoader {
     this.finish()
     if (may_cost(this.order)) NetLoader.unsure.set(this.key, { rid: this.rid, since: this.since })
     notice(OZ_NOTICE.SET_WAIT, false)
+    if (param.silent) return
     show_neterror(AppConfig.ILANG.ner + id_of(param) + mark, param.xh ? after_error.reload : then)
   }
 

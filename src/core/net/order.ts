@@ -57,7 +57,7 @@ export const ids_of = ({ t, pt }: NetRequest): readonly Id[] => pt ?? (t === und
 /** The request's id in messages and logs: "1103", or "1103-2101" for a batch. */
 export const id_of = (request: NetRequest): string => ids_of(request).join('-')
 
-const FLAGS = new Set(['skip', 'noback', 'nowait', 'xh', 'difinfo', 'enters', 'unasked'])
+const FLAGS = new Set(['skip', 'noback', 'nowait', 'xh', 'difinfo', 'enters', 'unasked', 'silent'])
 
 /** Equal for requests that ask the same. A role is created once, whatever name is tried. */
 export function key_of({ param, url = '' }: LoadOrder): string {

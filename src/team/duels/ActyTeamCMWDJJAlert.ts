@@ -58,7 +58,8 @@ export class ActyTeamCMWDJJAlert extends popup(skin) {
     const { cmjj_timeSlice: timeSlice } = arena()
     this.oz_remove_time(this.timer)
     this.timer = 0
-    if (arena().asks_now()) Tools.cs_data({ t: OZ_NETS.CS_CMJJ_PP_SUC, timeSlice, act_id: CAREER_ACT, skip: true })
+    if (arena().asks_now())
+      Tools.cs_data({ t: OZ_NETS.CS_CMJJ_PP_SUC, timeSlice, act_id: CAREER_ACT, skip: true, silent: true })
     this.fresh_cview()
   }
 
