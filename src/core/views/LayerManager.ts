@@ -125,6 +125,7 @@ class Manager {
     const view = this.popedView.get(name)
     if (view) {
       fade_out(CLOSING)
+      app.touch.uncover()
       this.popedView.delete(name)
       if (!force && (views.get(name)?.OPEN_CACHE ?? 0) >= 1) {
         this.cache.set(name, view)

@@ -1,3 +1,4 @@
+import { clock } from '../clock'
 import type { DisplayNode } from './DisplayNode'
 import { dispatch } from './dispatch'
 import type { Point } from './layout'
@@ -8,6 +9,10 @@ import { TouchEvent, type TouchType } from './TouchEvent'
 const FINGERS = 2
 /** A finger that taps may roll this far, in pixels of the stage: some 10 of a phone's own. */
 export const ROLL = 22
+/** An impatient finger comes down again so near to its last tap, in pixels of the stage. */
+const NEAR = 40
+/** So many ms pass until she has seen that something else lies under her finger: a row that slid there, or what a window had covered. */
+const SEEN = { row: 500, uncovered: 300 }
 
 /** A node that takes over a finger which began to drag on it or below it: a scroller. Times are ms of the finger's own clock. */
 export interface Taker {
@@ -44,11 +49,30 @@ export class Touch {
   /** Off: the player's fingers do nothing. What code dispatches still passes. */
   enabled = true
   private readonly fingers = new Map<number, Finger>()
+  /** Where she tapped last, and since when she has tapped there and done nothing else. */
+  private spot: (Point & { since: number }) | null = null
+  /** Until then, by the clock, she does not know what lies there. */
+  private uncovered = 0
 
   constructor(private readonly stage: Stage) {}
 
+  /** What she tapped on is gone, and what lay under it is not meant by the next tap in that place. */
+  uncover(): void {
+    this.uncovered = clock.now() + SEEN.uncovered
+  }
+
+  /** Is that tap one more in the same place, where something else has come at that moment, by the clock, and she cannot have seen it yet? */
+  is_hasty({ stageX, stageY }: TouchEvent, came: number): boolean {
+    return this.is_spot(stageX, stageY) && came > (this.spot?.since ?? 0) && clock.now() < came + SEEN.row
+  }
+
+  private is_spot(x: number, y: number): boolean {
+    return !!this.spot && Math.hypot(x - this.spot.x, y - this.spot.y) < NEAR
+  }
+
   begin(id: number, x: number, y: number): void {
     if (!this.enabled || this.fingers.size >= FINGERS) return
+    if (clock.now() < this.uncovered && this.is_spot(x, y)) return
     const target = this.hit(x, y)
     this.fingers.set(id, { target, x, y, moved: false, taker: null })
     for (const taker of takersAbove(target)) taker.halt()
@@ -62,6 +86,7 @@ export class Touch {
     else if (finger.moved || Math.hypot(x - finger.x, y - finger.y) >= ROLL) {
       if (!finger.moved) this.offer(finger, id, x, y, time)
       finger.moved = true
+      this.spot = null
       if (finger.taker) finger.taker.dragMove(x, y, time)
       else if (this.fingers.has(id)) send('touchMove', finger.target, id, x, y)
     }
@@ -96,7 +121,10 @@ export class Touch {
   private release(pressed: DisplayNode, target: DisplayNode, id: number, x: number, y: number): void {
     send('touchEnd', target, id, x, y)
     if (target !== pressed) send('touchReleaseOutside', pressed, id, x, y)
-    else if (this.enabled) send('touchTap', pressed, id, x, y)
+    else if (this.enabled) {
+      if (!this.is_spot(x, y)) this.spot = { x, y, since: clock.now() }
+      send('touchTap', pressed, id, x, y)
+    }
   }
 
   private hit(x: number, y: number): DisplayNode {

@@ -172,3 +172,21 @@ test('a scroller follows one finger; a second one on it does nothing', () => {
   for (const id of [1, 2]) finger('up', 50, 70, id)
   expect(log).toEqual(['a ReleaseOutside', `from ${10 + ROLL}`, 'to 50', 'a ReleaseOutside', 'to 70', 'end'])
 })
+
+test('the tap that closes a window does not reach what lies under it; elsewhere she may go on', () => {
+  const window = square('window', 0, 0)
+  window.on('touchTap', () => {
+    stage.removeChild(window)
+    app.touch.uncover()
+  })
+  square('under', 0, 0)
+  square('beside', 200, 0)
+  stage.setChildIndex(window, stage.numChildren - 1)
+  const taps = (...places: number[]): string[] => {
+    log = []
+    for (const x of places) tap(x, 50)
+    return log.filter((line) => line.endsWith('Tap'))
+  }
+  expect(taps(50, 55, 250)).toEqual(['window Tap', 'beside Tap'])
+  expect(taps(50)).toEqual(['under Tap'])
+})

@@ -3,7 +3,7 @@ import { dispatch } from '../display/dispatch'
 import { Rect } from '../display/Rect'
 import type { Stage } from '../display/Stage'
 import { TouchEvent } from '../display/TouchEvent'
-import { openStage, type TestStage } from '../testing'
+import { openStage, tap as press, type TestStage } from '../testing'
 import { List } from './List'
 import type { ListEvent } from './ListEvent'
 import { ListItem } from './ListItem'
@@ -198,4 +198,42 @@ test('rows far outside the window are not drawn, until they come into sight in w
   list.data = entries('abc')
   view.step()
   expect([hidden().slice(0, 3), view.pixel(350, 10)]).toEqual(['000', [255, 255, 255, 255]])
+})
+
+/** Its taps do something at once. */
+class Deciding extends Row {
+  constructor() {
+    super()
+    this.on('touchTap', () => log.push(`tapped ${this.data?.name}`))
+  }
+  protected override dataChanged(): void {
+    super.dataChanged()
+    this.acts_on(this.data?.name)
+  }
+}
+
+test('a row that has slid under the finger takes no tap for a moment; after a turn of the page it does', () => {
+  const list = open((made) => {
+    made.renderer = Deciding
+  })
+  const tapped = (y: number): string[] => {
+    log = []
+    press(50, y)
+    return log
+  }
+  const records = entries('abcd')
+  list.data = records
+  expect(tapped(50)).toEqual(['tapped a'])
+  view.step(100)
+  list.data = records.slice(1)
+  expect(tapped(50)).toEqual([])
+  view.step(200)
+  list.data = entries('cd')
+  view.step(400)
+  expect(tapped(50)).toEqual([])
+  view.step(100)
+  expect(tapped(50)).toEqual(['tapped c'])
+  expect(tapped(150)).toEqual(['tapped d'])
+  list.data = entries('xy')
+  expect(tapped(50)).toEqual(['tapped x'])
 })

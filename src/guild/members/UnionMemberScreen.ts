@@ -166,10 +166,9 @@ export class UnionMemberScreen extends view(skin) {
   }
 
   private remove(): void {
-    const to_id = this.chosen?.user_id
-    if (!to_id) return
-    const request = { t: OZ_NETS.CS_UNION_TIREN, to_id }
-    Tools.ask_first(Lang.jz040, request, { danger: true })
+    if (!this.chosen) return
+    const { user_id: to_id, name } = this.chosen
+    Tools.ask_first(Tools.format(Lang.jz040, name), { t: OZ_NETS.CS_UNION_TIREN, to_id }, { danger: true })
   }
 
   private write(): void {

@@ -7,6 +7,7 @@ import { tell_tie } from '#spirit/common/tie'
 import { type ElfListEntry, get_elf_by_type } from '#spirit/state/lists'
 import { view } from '#ui/base/view'
 import skin from './HeiShiElfSellScreen.skin.xml'
+import { offer_question } from './offer_question'
 
 /** Offers a spirit on the market. */
 export class HeiShiElfSellScreen extends view(skin) {
@@ -23,12 +24,12 @@ export class HeiShiElfSellScreen extends view(skin) {
     })
     this.oz_evter(this.sell_b, 'touchTap', this.sell)
     this.oz_evter(this.back_b, 'touchTap', () => Tools.cs_data({ t: OZ_NETS.CS_ELF_MYINFO }))
-    this.fresh_cview()
+    this.choose(this.spirits[0])
   }
 
-  /** What is on sale is no longer listed. */
+  /** What is on sale is no longer listed, and nothing is chosen in its place. */
   override fresh_cview(): void {
-    this.choose(this.spirits.find(({ id }) => id === this.chosen?.id) ?? this.spirits[0])
+    this.choose(this.spirits.find(({ id }) => id === this.chosen?.id))
   }
 
   private get spirits(): ElfListEntry[] {
@@ -38,13 +39,16 @@ export class HeiShiElfSellScreen extends view(skin) {
   private choose(spirit: ElfListEntry | undefined): void {
     this.chosen = spirit
     this.paged.set_data(this.spirits.map((entry) => ({ ...entry, ring: entry.id === spirit?.id })))
-    this.name_t.text = spirit?.name ?? ''
+    this.name_t.text = spirit?.name ?? Lang.xy00016
+    this.info_b.dimmed = this.sell_b.dimmed = !spirit
     this.about_t.text = spirit ? Tools.format(Lang.market_spirit, spirit.level, spirit.passive_skill.length) : ''
   }
 
   private sell(): void {
     const { chosen } = this
     if (!chosen || tell_tie(chosen, Lang.lyao_zz17)) return
-    this.price_ui.take((price) => Tools.cs_data({ t: OZ_NETS.CS_ELF_SELL, elf_id: chosen.id, price }))
+    this.price_ui.take((price) =>
+      Tools.ask_first(offer_question(1, chosen.name, price), { t: OZ_NETS.CS_ELF_SELL, elf_id: chosen.id, price }),
+    )
   }
 }

@@ -12,6 +12,7 @@ import { write_line } from '#ui/text/write_line'
 import { describe } from '#ui/tips/describe'
 import { CARDS, LISTED_AS, MAPS, MOST_MAPS, price_row, STALLS, TREASURES } from '../state/trading'
 import skin from './MiBaoSellSelectScreen.skin.xml'
+import { offer_question } from './offer_question'
 
 /** Things that she can sell together. */
 interface Goods {
@@ -167,13 +168,7 @@ export class MiBaoSellSelectScreen extends view(skin) {
       ...(address_id && { map_type: id }),
       ...(j_inc_id && { j_inc_id }),
     }
-    Tools.ask_first(
-      [
-        { text: `${Tools.format(Lang.mb0024, num, Tools.get_item_name(type, id))}\n` },
-        { text: Lang.mb0025, style: { bold: true } },
-        { text: Tools.format(Lang.mb0026, price) },
-      ],
-      { t: OZ_NETS.CS_MIBAO_SELL2, ...goods },
-    )
+    const question = offer_question(num, Tools.get_item_name(type, id), price)
+    Tools.ask_first(question, { t: OZ_NETS.CS_MIBAO_SELL2, ...goods })
   }
 }

@@ -24,7 +24,8 @@ export class PriChatAvatarRender extends row(skin)<Partner> {
 
   override oz_dataChanged(): void {
     if (!this.data) return
-    const { avatar, is_biguo, name, num, chosen, clear } = this.data
+    const { user_id, avatar, is_biguo, name, num, chosen, clear } = this.data
+    this.acts_on(user_id)
     this.tx_ui.show({ avatar, is_biguo })
     this.name_t.text = Tools.cut_name(name, 3)
     this.chosen_p.visible = chosen

@@ -68,6 +68,7 @@ export abstract class PlayerRowRender<T extends object> extends row(skin)<T> {
     this.shown = this.look(this.data)
     const face = face_of({ ...this.face(this.data), ...this.shown.fate })
     const { line = server_line(face), countdown, number, buttons, done } = this.shown
+    this.acts_on(face.user_id, ...(buttons ?? []).map(({ label }) => label))
     // Her level is written beside it.
     this.tx_ui.show({ ...face, vip_bg: face.noble_id, grade_id: 0 })
     this.name_t.text = face.name

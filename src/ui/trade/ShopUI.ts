@@ -39,6 +39,8 @@ const CHIP = { usual: 168, narrow: 118 }
 export class ShopUI extends widget(skin) {
   private action: Action | undefined
   private redraw = (): void => {}
+  /** The places of the shown wares in their shelf. What she buys out stays where it is until she opens the tab again. */
+  private order: readonly number[] = []
 
   override pre_init(): void {
     this.oz_mediator(new ItemNumMediator(this))
@@ -61,6 +63,7 @@ export class ShopUI extends widget(skin) {
   show_tab(index: number): void {
     this.when_ready(() => {
       this.tab_ui.selectedIndex = index
+      this.order = []
       this.redraw()
       if (this.list.scroller) this.list.scroller.scrollV = 0
     })
@@ -83,7 +86,9 @@ export class ShopUI extends widget(skin) {
       this.list.layout = Object.assign(layout, { horizontalAlign: 'justify' })
       this.list.renderer = renderer
     }
-    this.list.data = by_stock(shelf.rows, (record) => reader.look(record))
+    if (this.order.length !== shelf.rows.length)
+      this.order = by_stock([...shelf.rows.entries()], ([, record]) => reader.look(record)).map(([place]) => place)
+    this.list.data = this.order.flatMap((place) => shelf.rows.slice(place, place + 1))
     this.none_g.present = !shelf.rows.length
     this.draw_head(
       shelves.map(({ txt = '' }) => txt),
