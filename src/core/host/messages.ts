@@ -44,9 +44,10 @@ const RECHARGES = keyed<() => void>({
   },
   wbbuy: () => Main.USER_ID && retrv('GameProxy').check_wb_recharge(),
   hongdou() {
+    if (!Main.USER_ID) return
     const player = retrv('GameProxy')
     const { money, kaquan } = player.wx_recharhe_info
-    if (!Main.USER_ID || !money) return
+    if (!money) return
     player.wx_recharhe_info = { money: 0, kaquan }
     fronts.cs_data({ t: OZ_NETS.CS_WX_RECHARGE, money, kaquan, libao: player.recharge_android_libao })
   },
@@ -147,7 +148,7 @@ const WITH_TEXT = keyed<(message: unknown) => void>({
   oz_idcard(state) {
     retrv('GameProxy').id_card = Number(state)
   },
-  oz_idcard_jl: () => fronts.cs_data({ t: OZ_NETS.CS_SHIMING_LQ }),
+  oz_idcard_jl: () => Main.USER_ID && fronts.cs_data({ t: OZ_NETS.CS_SHIMING_LQ }),
 })
 
 /** A message of the host page, by its kind. Records of the wrong form and unknown kinds change nothing. */
