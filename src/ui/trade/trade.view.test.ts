@@ -79,7 +79,7 @@ test.for<[string, Partial<Ware>, () => unknown[]]>([
   expect(log).toMatchObject(expected())
 })
 
-test('a shop puts what is sold out last, and keeps her place when she buys', () => {
+test('what she buys out stays under her finger, and stands last when she comes back', () => {
   const rows = Array.from({ length: 30 }, (_, at) => ({
     award: '4#903#1',
     cost: '4#901#5',
@@ -103,7 +103,9 @@ test('a shop puts what is sold out last, and keeps her place when she buys', () 
   Object.assign(rows[29] ?? {}, { bought: 1 })
   view.fresh_cview()
   stage.step()
-  expect([list.data[0], list.data[29], list.scroller?.scrollV]).toEqual([rows[28], rows[29], 500])
+  expect([list.data[0], list.scroller?.scrollV]).toEqual([rows[29], 500])
+  view.shop.show_tab(1)
+  expect([list.data[0], list.data[29]]).toEqual([rows[28], rows[29]])
 })
 
 test.for<[string, Partial<Pack>, () => unknown]>([
