@@ -168,9 +168,15 @@ export function challenger(player: Player, place: Place, named = 0): Frame {
   }
 }
 
+/** The others know by it what she chooses herself. */
+export const with_seal = (record: Frame, told: Frame): Frame => ({
+  ...record,
+  zd_info: { ...Object(record.zd_info), seal: Object(told.zd_info).seal },
+})
+
 /** As the others are told of her. All that her page says is whom she brings. */
 export function member_record(world: World, player: Player, room: Room, told: Frame): Frame {
-  if (room.act_id !== FISHING) return challenger(player, room, Number(told.czhero))
+  if (room.act_id !== FISHING) return with_seal(challenger(player, room, Number(told.czhero)), told)
   return { ...fisher(player, room), has_get: last_catch(world, room.id, player.user_id) ?? {} }
 }
 

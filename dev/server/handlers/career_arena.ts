@@ -8,8 +8,9 @@ import { act_run, type Held, per_run } from '../calendar'
 import type { Handlers, Visit } from '../define'
 import { head_of, portrait, power, strength } from '../faces'
 import { give } from '../give'
+import { json_entries } from '../json_entries'
 import { is_resident, player_of, residents } from '../others'
-import { challenger } from '../room_members'
+import { challenger, with_seal } from '../room_members'
 import { next_room_id } from '../rooms'
 import { type Player, shared } from '../World'
 import { send_mail } from './mail'
@@ -174,14 +175,15 @@ function leave_duel(visit: Visit, run: Held): void {
 }
 
 export const handlers: Handlers = {
-  CS_CMJJ_PP(_, visit) {
+  CS_CMJJ_PP({ fight_info }, visit) {
     const run = act_run(visit, CAREER_ACT)
     if (!run?.running) return { state: rival_search.closed }
     leave_duel(visit, run)
     if (left(run) < 1) return { state: rival_search.spent }
     const { user_id } = visit.player
     const own = book(visit.world)
-    const search = { user_id, since: visit.now, asked: 0, record: duellist(visit.player, run) }
+    const record = with_seal(duellist(visit.player, run), Object.fromEntries(json_entries(String(fight_info))))
+    const search = { user_id, since: visit.now, asked: 0, record }
     own.searches = [...own.searches.filter((other) => other.user_id !== user_id), search]
     kept(run).match = undefined
     return { state: rival_search.begun, timeSlice: visit.now }

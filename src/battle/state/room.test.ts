@@ -12,6 +12,7 @@ import { residents } from '#dev/server/others'
 import { play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
 import { PATIENCE, Room } from './room'
+import { seal_for, word_for } from './seal'
 
 const BEGUN = 1_700_000_000
 const record = {
@@ -82,6 +83,38 @@ test('the others hear at once what she chooses, whatever the game server answers
   expect(room.has_chosen(1, 1)).toBe(true)
   const told = { lttype: 'cmfight', type: 'select_skill', round: 1, player_id: 1, uid: 101, select_skill: strike(201) }
   expect(tell.mock.lastCall?.[1]).toMatchObject({ other: told })
+})
+
+test('where the chat passes on what anybody writes, nobody chooses for another', () => {
+  const seal = seal_for('room', BEGUN - 60)
+  const player_infos = [{ user_id: 101 }, { user_id: 102, seal }]
+  const fight = new Room({ ...record, zdinfo: { 1: { player_infos } } } as LaunchRecord, 101)
+  const by_mei = (round: number, skill_id: number, word = word_for(seal, { round, begun: BEGUN })) =>
+    fight.on_cmfight_info([said(102, 2, round, { ...strike(skill_id), word })])
+  by_mei(2, 66, '')
+  by_mei(2, 66, seal.split('.')[1])
+  expect(fight.choices(2)).toEqual({})
+  by_mei(2, 10)
+  // Who has heard her word repeats it, and makes that of the round before.
+  by_mei(2, 66)
+  by_mei(1, 66)
+  expect([1, 2].map((round) => fight.choices(round))).toEqual([{}, { 2: strike(10) }])
+  // Nor do the words of one battle help in the next.
+  const next = new Room({ ...record, startTime: BEGUN + 30, zdinfo: { 1: { player_infos } } } as LaunchRecord, 101)
+  const old = word_for(seal, { round: 2, begun: BEGUN })
+  next.on_cmfight_info([1, 2].map((round) => said(102, 2, round, { ...strike(66), word: old }, BEGUN + 30)))
+  expect([1, 2].map((round) => next.has_chosen(round, 2))).toEqual([false, false])
+})
+
+test('what she says herself proves that it is hers', () => {
+  const seal = seal_for('room', BEGUN - 60)
+  const fight = new Room({ ...record, zdinfo: { 1: { player_infos: [{ user_id: 101, seal }] } } } as LaunchRecord, 101)
+  const tell = vi.spyOn(senders, 'web_zdtz')
+  for (const round of [1, 2, 150]) {
+    fight.choose(round, strike(round), 0)
+    fight.on_cmfight_info([tell.mock.lastCall?.[1]])
+    expect(fight.has_told(round, 1)).toBe(true)
+  }
 })
 
 const goes_on = (uid: number, player_id: number, round: number, told_after = clock.epoch()) => ({

@@ -14,9 +14,8 @@ import { commanded, type RoomChoice, type RoomChoices, targets_of } from '../sim
 import { ready_skills } from '../sim/roles/career'
 import { isDead } from '../sim/roles/table'
 import type { Battle } from '../sim/state'
+import { MOST_ROUNDS, proves, word_for } from './seal'
 
-/** No battle has so many rounds. */
-const MOST_ROUNDS = 200
 /** Seconds that a choice may be on its way after the time to choose is over. */
 export const PATIENCE = 3
 
@@ -76,6 +75,10 @@ export class Room {
   readonly player_id: Id
   /** Who commands each role. */
   private readonly users: Readonly<Record<Id, number>>
+  /** The seals with which they have come. For who has none the chat server vouches. */
+  private readonly seals: Readonly<Record<Id, string>>
+  /** By role, the last round for which its member has proved that she chose. */
+  private readonly proved = new Map<Id, number>()
   /** What has been chosen in time, by round and role; also for rounds that this page has not reached. */
   private readonly heard = new Map<number, RoomChoices>()
   /** What she has chosen herself, by round. It counts before the chat server tells it. */
@@ -99,6 +102,7 @@ export class Room {
   ) {
     const members = Object.entries(members_of(record))
     this.users = Object.fromEntries(members.map(([id, { user_id: user }]) => [id, Number(user)]))
+    this.seals = Object.fromEntries(members.map(([id, { seal }]) => [id, typeof seal === 'string' ? seal : '']))
     this.player_id = Number(Object.keys(this.users).find((id) => this.users[Number(id)] === user_id) ?? 0)
     const now = clock.s_time
     this.begun = Math.min(now, Math.max(record.startTime ?? now, now - LATEST))
@@ -130,7 +134,12 @@ export class Room {
     this.own.set(round, choice)
     if (!this.room_id) return
     this.report(round, choice)
-    this.tell(CHOICE, round, { select_time, select_skill: choice })
+    const word = word_for(this.seals[this.player_id] ?? '', this.moment(round))
+    this.tell(CHOICE, round, { select_time, select_skill: { ...choice, ...(word && { word }) } })
+  }
+
+  private moment(round: number) {
+    return { round, begun: this.record.startTime ?? 0 }
   }
 
   /** Milliseconds that are left to choose. They do not begin anew with the battle. */
@@ -181,7 +190,21 @@ export class Room {
     if (!this.is_of_this_battle(fight_zdinfo, heard_at)) return undefined
     const word = { round, id, told_after: Number(told_after ?? 0) }
     if (type === GONE_ON) return word
-    return type === CHOICE ? { ...word, choice: fields_of(select_skill) as unknown as RoomChoice } : undefined
+    const { word: proof, ...choice } = fields_of(select_skill)
+    if (type !== CHOICE || !this.is_hers(word, proof)) return undefined
+    return { ...word, choice: choice as unknown as RoomChoice }
+  }
+
+  /**
+   * Has the member chosen that herself? All pages judge alike, for they hear everything in the same order. Whoever repeats her
+   * word comes behind her, and learns from it only those of rounds for which she does not choose any more.
+   */
+  private is_hers({ round, id }: Word, proof: unknown): boolean {
+    const seal = this.seals[id]
+    if (!seal) return true
+    if (round < (this.proved.get(id) ?? 0) || !proves(proof, seal, this.moment(round))) return false
+    this.proved.set(id, round)
+    return true
   }
 
   /** Not every client says which battle it means: then it is the one that was being fought when the message came. */

@@ -24,10 +24,10 @@ export class HeiShiElfSellScreen extends view(skin) {
     })
     this.oz_evter(this.sell_b, 'touchTap', this.sell)
     this.oz_evter(this.back_b, 'touchTap', () => Tools.cs_data({ t: OZ_NETS.CS_ELF_MYINFO }))
-    this.choose(this.spirits[0])
+    this.choose(undefined)
   }
 
-  /** What is on sale is no longer listed, and nothing is chosen in its place. */
+  /** What is on sale is no longer listed. Only she chooses another. */
   override fresh_cview(): void {
     this.choose(this.spirits.find(({ id }) => id === this.chosen?.id))
   }

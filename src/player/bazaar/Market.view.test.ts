@@ -11,6 +11,7 @@ import { handlers as maps } from '#dev/server/handlers/maps'
 import { handlers as goods } from '#dev/server/handlers/market'
 import { purse } from '#dev/server/handlers/purse'
 import { household } from '#dev/server/household'
+import { get_elf_by_type } from '#spirit/state/lists'
 
 const SLOW = { timeout: 120_000 }
 const NOTES = 903
@@ -133,4 +134,17 @@ test('who offers nothing sees empty shelves, however the server says so', SLOW, 
   expect(game.shown).toEqual(['HeiShiSellScreen'])
   await game.tap('back_b', 'goods_ui')
   expect(game.shown).toEqual(['MiBaoSellScreen'])
+})
+
+test('a spirit is offered once, by its name and price; a second tap offers no other', async () => {
+  const game = await enter('old2')
+  await game.open('HeiShiElfSellScreen')
+  const held = () => get_elf_by_type('all', { sell: true }).length
+  const before = held()
+  await game.tap('sell_b', '豆腐精')
+  await game.type('price_et', '60')
+  await game.tap('sell_b')
+  expect(game.text('AlertView')).toMatch(/豆腐精.*60/s)
+  await game.tap('ok_b', 'sell_b')
+  expect([game.shown, before - held()]).toEqual([['HeiShiElfSellScreen'], 1])
 })

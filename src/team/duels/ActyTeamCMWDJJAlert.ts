@@ -8,6 +8,7 @@ import { popup } from '#ui/base/view'
 import { type RoomItem, RoomItemRender } from '../challenge/RoomItemRender'
 import { CareerFigure } from '../common/CareerFigure'
 import { CAREER_ACT } from '../state/challenge/variants'
+import { sealed } from '../state/rooms/Records'
 import skin from './ActyTeamCMWDJJAlert.skin.xml'
 import { ActyTeamCMWDJJRender } from './ActyTeamCMWDJJRender'
 
@@ -69,7 +70,9 @@ export class ActyTeamCMWDJJAlert extends popup(skin) {
 
   private seek(): void {
     if (arena().search_left || arena().cmjj_enemy) return
-    const fight_info = JSON.stringify(arena().get_room_member2())
+    // The same until a duel is over: a request that was given up is known to the server when she taps again.
+    const place = `duel ${arena().act_open_id} ${arena().cmjj_tz_num}`
+    const fight_info = JSON.stringify(sealed(arena().get_room_member2(), place))
     Tools.cs_data({ t: OZ_NETS.CS_CMJJ_PP, zhanli: arena().my_zl, act_id: CAREER_ACT, fight_info })
   }
 

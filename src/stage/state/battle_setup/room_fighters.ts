@@ -53,7 +53,7 @@ export function member_info(member: RoomMember): Row {
     level,
     vip,
     zl,
-    ...fields_of({ ...zd_info, ...member }, ['avatar', 'title_id', 'qpao', 'noble_id', 'grade_id', 'jjyk_lv']),
+    ...fields_of({ ...zd_info, ...member }, ['avatar', 'title_id', 'qpao', 'noble_id', 'grade_id', 'jjyk_lv', 'seal']),
   }
 }
 

@@ -1,3 +1,4 @@
+import { seal_for } from '#battle/state/seal'
 import type { AttrObject } from '#core/battle/attr/keys'
 import { cal_fight_power } from '#core/battle/power/fight_power'
 import { cal_zudui_attr } from '#core/battle/power/own'
@@ -76,6 +77,12 @@ function companions(czhero: number): Row {
     }),
   }
 }
+
+/** With what proves in the battles of that place that she has chosen herself. */
+export const sealed = (member: RoomMember, place: string, since = 0): RoomMember => ({
+  ...member,
+  zd_info: { ...member.zd_info, seal: seal_for(`${place} ${since}`, since) },
+})
 
 /** Her own record, as rooms and the careers' arena show it to others. */
 export class Records {

@@ -18,7 +18,7 @@ import { variant_of } from '../challenge/variants'
 import { room_invitation, room_joining, room_opening } from '../outcomes'
 import { SIXTH_FORM } from './adds'
 import { LiveRoom } from './LiveRoom'
-import { awakening_stars } from './Records'
+import { awakening_stars, sealed } from './Records'
 
 const challenge = () => retrv('ActyTeamProxy')
 
@@ -48,7 +48,10 @@ export class TeamRooms extends LiveRoom<RoomMember, TeamTerms> {
 
   constructor() {
     super({
-      own: () => challenge().get_room_member(challenge().cur_cz_mid),
+      own() {
+        const { cur_cz_mid, cur_room_id, room_cd } = challenge()
+        return sealed(challenge().get_room_member(cur_cz_mid), `room ${cur_room_id}`, room_cd?.time ?? 0)
+      },
       send: (action, record) => senders.web_zdtz(action, { ...record }),
       open: () => challenge().open_room(),
       change,
