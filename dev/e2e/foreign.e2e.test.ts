@@ -75,3 +75,39 @@ test.each<[string, Habits]>([
   expect(server.heard).toContain('OZ_WEB_LOGIN')
   expect(game.faults).toEqual([])
 })
+
+const GOLD = 2
+/** Takes each bill. */
+const TILL = 'getmidbyoid: () => Main.initgame({ id: "17", key: "any" }), ptest_pay: (bill) => { window.bill = bill }'
+const SHELL = `oz_shell: { call: (name, text) => {
+  if (name === 'initgame') oz_shell_call('ts_initgame', '17$any')
+  if (name === 'payProducts') window.bill = JSON.parse(text)
+} }`
+
+test.each([
+  ['the page takes the money', TILL],
+  ['the shell takes the money', SHELL],
+  ['nobody can take the money', 'getmidbyoid: () => Main.initgame({ id: "17", key: "any" })'],
+])('gold is bought in the built game where %s, and nobody says that it is paid', async (_, host) => {
+  const server = new ForeignServer({})
+  const { member } = server
+  const address = await server.open()
+  onTestFinished(() => server.close())
+  const settings = `Object.assign(window, { OZ_SERVER: 'http://${address}/', OZ_SOCKET: 'ws://${address}/ws', ${host} })`
+  const game = await BuiltGame.open(browser, `http://127.0.0.1:${(files.address() as AddressInfo).port}/`, settings)
+  onTestFinished(() => game.page.close())
+  const gold = async () => (await game.owned([[GOLD, 0]]))[0]
+
+  await game.tap('更多', '商店', '¥30')
+  if (!host.includes('window.bill')) {
+    await game.sees('充值服务暂未开放，如需帮助请联系客服')
+    expect(member.orders).toEqual([])
+    return
+  }
+  const bill = () => game.page.evaluate(() => (globalThis as { bill?: { order_id: string } }).bill)
+  await expect.poll(bill, { timeout: 20_000 }).toMatchObject({ order_id: 'order-1' })
+  const before = Number(await gold())
+  member.credit('order-1')
+  await expect.poll(gold, { timeout: 60_000 }).toBe(before + 300)
+  expect(game.faults).toEqual([])
+})

@@ -6,6 +6,7 @@ export type Game = Window & { Main?: typeof entries; oz_shell_call?: (name: stri
 
 export interface Settings {
   OZTag: string
+  OZGameLanguage: string
   /** "phone": the platform is a native shell. */
   OZPLATFORM: string
   /** "ios" or "android". */
@@ -32,7 +33,7 @@ const SHELL: Record<string, (platform: Platform, argument: string) => void> = {
   getMid: (platform) => platform.log_in(),
   signOut(platform) {
     platform.account = undefined
-    platform.say('ts_initgame', '$')
+    platform.say('ts_initgame', platform.separator)
   },
   payProducts: (platform, product) => platform.open_store(product),
   finishPurchase: (platform, transaction) => platform.unfinished.delete(transaction),
@@ -69,6 +70,12 @@ export class Platform {
     readonly settings: () => Settings,
   ) {}
 
+  /** Between the fields of a login, as the builds of that language and that channel want it. */
+  get separator(): string {
+    const { OZGameLanguage, OZTag } = this.settings()
+    return OZGameLanguage === 'zh-tw' || OZTag === 'pf_mtwd' ? '|' : '$'
+  }
+
   /** Tells the game something as the shell. */
   say(name: string, text = ''): void {
     this.game().oz_shell_call?.(name, text)
@@ -78,7 +85,7 @@ export class Platform {
   log_in(): void {
     if (!this.account) return
     const { id, key } = this.account
-    if (this.settings().OZPLATFORM === 'phone') this.say('ts_initgame', `${id}$${key}`)
+    if (this.settings().OZPLATFORM === 'phone') this.say('ts_initgame', id + this.separator + key)
     else this.game().Main?.initgame(this.account)
   }
 

@@ -18,6 +18,10 @@ const ANSWERS: Record<string, (form: Form) => object> = {
       : { state: account_transfer.wrong_code },
 }
 
+/** The path of an address of the account server. */
+export const account_path = (address: string): string | undefined =>
+  /\/((?:App|Shiming|[Pp]ay)\/\w+)$/.exec(address)?.[1]
+
 /** Every other path is refused. */
 export const account_answer = (path: string, form: string): object =>
   ANSWERS[path]?.(Object.fromEntries(new URLSearchParams(form))) ?? { state: plain_outcome.refused }

@@ -1,14 +1,16 @@
 import type { sockets } from '#core/chat/socket'
 import type { Transport } from '#core/net/http'
 import { clock } from '#engine/clock'
+import { account_answer, account_path } from './account_paths'
 import type { ChatServer } from './ChatServer'
-import type { GameServer } from './GameServer'
+import type { GameServer, Outcome } from './GameServer'
 
 /** A network inside one process, for tests: it moves with the engine's clock. */
 export const direct =
   (server: GameServer, delay = 50): Transport =>
-  ({ form = '' }, done) => {
-    const outcome = server.answer(form)
+  ({ url, form = '' }, done) => {
+    const path = account_path(url)
+    const outcome: Outcome = path ? { text: JSON.stringify(account_answer(path, form)) } : server.answer(form)
     if (outcome === 'silence') return { abort() {} }
     const failed = outcome === 'cut' || (outcome.status ?? 200) >= 400
     const after = outcome === 'cut' ? delay : (outcome.after ?? delay)

@@ -10,6 +10,7 @@ import { call_external } from '#core/host/external'
 import { LoginCommand } from '#core/host/login'
 import { NetCommand } from '#core/net/NetCommand'
 import { pack } from '#core/pack'
+import { Lang } from '#core/tables/Lang'
 import { load_texts } from '#core/tables/load'
 import { resource } from '#core/tools/exists'
 import { fit_stage } from '#core/tools/screen'
@@ -91,5 +92,6 @@ export async function run(parent: HTMLElement): Promise<void> {
   call_external('oz_first_load')
   await AppTool.init_engine()
   await Promise.all([texts, take_skins()])
+  document.title = Lang.game_name
   await AppTool.add_popload()
 }

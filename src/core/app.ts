@@ -1,4 +1,4 @@
-import { text_opt } from '#core/config/options'
+import { platform_line } from '#core/config/options'
 import { Main } from '#core/Main'
 import { OZ_COMMON, OZ_MARK } from '#core/names/common'
 import { type Overlay, PreloadTool } from '#core/preload/PreloadTool'
@@ -61,7 +61,7 @@ export const AppTool = {
   /** Once the texts are there: the frame around the game, then its first screen. */
   async add_popload(): Promise<void> {
     await add_fixture('LetterboxUI', LayerManager._top_g)
-    const bar = text_opt('oz_plat') ? await add_fixture('TopTipUI', LayerManager._top_g) : undefined
+    const bar = platform_line() ? await add_fixture('TopTipUI', LayerManager._top_g) : undefined
     if (bar) bar.visible = storage.get(OZ_COMMON.TOP_TIP_UI) !== '0'
     if (Main.MID_LOG) add_watermark()
     LayerManager.pre_screen('StartScreen')

@@ -12,6 +12,13 @@ interface Award {
   shuliang: number
 }
 
+interface Order {
+  order_id: string
+  id: number
+  libao: number
+  money?: number
+}
+
 /** Kinds of things. */
 const SILVER = 1
 const GOLD = 2
@@ -90,6 +97,9 @@ export class Member {
   /** The next stage. */
   stage = 2
   role: { user_id: number; sid: number; name: string; level: number } | undefined
+  readonly orders: Order[] = []
+  /** Orders that have been credited since the game last asked. */
+  private readonly paid: Order[] = []
   friends = [person(800_002, '顾鹤', 18)]
   private applicants = [person(800_001, '沈眉', 20)]
   private mails = [{ id: 1, title: '迎新', text: '欢迎。', award: '1#0#5000|4#1001#2' }]
@@ -177,6 +187,16 @@ export class Member {
       return [this.totals(), this.awarded(this.give([thing])), { state: 2, id: Number(id) }]
     },
 
+    CS_ANDROID_ORDER: ({ id, libao }) => {
+      const order = { order_id: `order-${this.orders.length + 1}`, id: Number(id), libao: Number(libao) }
+      this.orders.push(order)
+      return { ...order, state: 1, time: this.now() }
+    },
+    CS_RECHARGE_INFO: () => {
+      const credited = this.paid.splice(0)
+      return [{ credited, user_payall: 0, user_vip: 0, qifu_data: { qifu: 0, pay_today: 0 } }, this.totals()]
+    },
+
     CS_MAIL_INFO: () => ({
       mail: this.mails.map(({ id, title }) => ({
         id,
@@ -226,6 +246,15 @@ export class Member {
       this.friends.push(one)
       return { state: 7, to_id: one.user_id, friend: this.friend(one) }
     },
+  }
+
+  /** Whoever has taken the money for an order says so. */
+  credit(order_id: string): void {
+    const order = this.orders.find((one) => one.order_id === order_id)
+    if (!order) throw new Error(`Nobody has ordered ${order_id}`)
+    const { money = 0, num = 0 } = row_of('RECHARGE', order.id) ?? {}
+    this.give([{ type: GOLD, id: 0, shuliang: Number(num) }])
+    this.paid.push({ ...order, money: Number(money) })
   }
 
   /** All that she owns, as kind, id and count. */

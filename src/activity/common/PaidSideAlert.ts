@@ -6,6 +6,7 @@ import type { Cell } from '#core/tables/rows/cells'
 import { charge_of, gold_of, pack_price } from '#core/tools/packs'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
+import { money_text } from '#ui/trade/words'
 import skin from './PaidSideAlert.skin.xml'
 
 /** The paid side of a fund, and the gift pack that opens it. */
@@ -34,7 +35,7 @@ export abstract class PaidSideAlert<P> extends popup(skin)<P> {
     this.none_t.present = !now.length
     this.gold_t.present = !!golden && !!charge
     if (charge) this.gold_t.text = Tools.format(Lang.acty221_007, gold_of(charge))
-    this.buy_b.label = Tools.format(Lang.acty102_07, charge?.money ?? 0)
+    this.buy_b.label = Tools.format(Lang.acty102_07, money_text(charge?.money ?? 0))
     this.oz_evter(this.buy_b, 'touchTap', () => {
       this.close_self()
       if (charge) Tools.notice(OZ_NOTICE.CHECK_RECHARGE, charge.id, pack?.id)

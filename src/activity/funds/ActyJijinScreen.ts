@@ -7,6 +7,7 @@ import { pack_price } from '#core/tools/packs'
 import { Tools } from '#core/tools/Tools'
 import { stage_number } from '#stage/state/stage_lines'
 import { view } from '#ui/base/view'
+import { money_text } from '#ui/trade/words'
 import { why_closed } from '../common/times'
 import { countdown_of, title_of } from '../state/entry'
 import {
@@ -148,7 +149,7 @@ export class ActyJijinScreen extends view(skin)<FundParam | undefined> {
     this.name_t.text = tier_name(first)
     this.buy_b.label = bought
       ? Lang.acty102_06
-      : Tools.format(Lang.acty102_07, pack_price(get_libao(first)?.price ?? 0).paid)
+      : Tools.format(Lang.acty102_07, money_text(pack_price(get_libao(first)?.price ?? 0).paid))
     this.buy_b.dimmed = bought || !!this.closed || !check_jijin_tier(first)
     this.track.set_data(
       rows.map((row) => {

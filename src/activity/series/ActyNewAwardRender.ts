@@ -2,10 +2,11 @@ import { retrv } from '#core/facade/proxies'
 import { scene_type } from '#core/names/modules'
 import type { Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { buy_pack, pack_of } from '#core/tools/packs'
+import { buy_pack, pack_of, pack_price } from '#core/tools/packs'
 import { Tools } from '#core/tools/Tools'
 import { left } from '#core/tools/wares'
 import { type Claimable, ClaimRender } from '#ui/awards/ClaimRender'
+import { money_text } from '#ui/trade/words'
 import { task_in, why_closed } from '../common/times'
 import { aim_of, BOSSES, part, requests_of } from '../state/series/lines'
 
@@ -70,7 +71,7 @@ export class ActyNewAwardRender extends ClaimRender<Task | Pack> {
       done: !left(pack),
       claim: () => {},
       way: () => buy_pack({ ...pack, locked }),
-      label: left(pack) ? Tools.format(Lang.acty102_07, row.price) : undefined,
+      label: left(pack) ? Tools.format(Lang.acty102_07, money_text(pack_price(row.price).paid)) : undefined,
     }
   }
 }

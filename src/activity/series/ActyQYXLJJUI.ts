@@ -5,6 +5,7 @@ import { Lang } from '#core/tables/Lang'
 import { pack_price } from '#core/tools/packs'
 import { Tools } from '#core/tools/Tools'
 import { widget } from '#ui/base/view'
+import { money_text } from '#ui/trade/words'
 import { why_closed } from '../common/times'
 import { part, tasks_of } from '../state/series/lines'
 import { part_id } from '../state/series/parts'
@@ -33,7 +34,7 @@ export class ActyQYXLJJUI extends widget(skin) {
       this.rebate_t.text = Tools.format(Lang.fund_rebate, Lang.series_fund_returns, Lang.acty102_19)
       this.buy_b.label = bought
         ? Lang.acty102_06
-        : Tools.format(Lang.acty102_07, pack_price(get_libao(series)?.price ?? 0).paid)
+        : Tools.format(Lang.acty102_07, money_text(pack_price(get_libao(series)?.price ?? 0).paid))
       this.buy_b.dimmed = bought || !!this.closed
       this.track.set_data(
         steps.map(({ row, more, reached, free, paid }) => ({

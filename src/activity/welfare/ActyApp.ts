@@ -18,7 +18,13 @@ export class ActyApp extends popup(skin)<{ award: string }> {
     this.steps_t.text = steps.join('\n')
     this.cells.set_data(this.adata.award)
     this.show_code()
+    if (!BindWeChatTool.get_wx_bind_code()) BindWeChatTool.c2s_get_code()
     this.oz_evter(this.code_et, 'focusOut', this.show_code)
+  }
+
+  /** The code has come. */
+  override fresh_cview(): void {
+    this.show_code()
   }
 
   /** It stands in a field so that she can copy it. */

@@ -23,6 +23,12 @@ test('a VIP pack costs its price once, and a higher level leads to the shop', as
   expect(game.text('AlertView')).toContain('贵族3级可购买该礼包')
 })
 
+test('who fetches the app is given the code for it', async () => {
+  const game = await enter('act900')
+  await game.open('ActyApp', { award: '4#2000#5' })
+  expect(game.text('code_et')).toMatch(/^bind-/)
+})
+
 test('a price that comes back is mailed a week later, once', async () => {
   const game = await enter('act5010')
   await game.open('ActyScreen', { act_id: 5010 })

@@ -16,6 +16,9 @@ export function text_opt(name: string): string {
   return typeof value === 'string' || typeof value === 'number' ? String(value) : ''
 }
 
+/** The platform's own line at the top of the screen: one text, or a list of them. */
+export const platform_line = (): string => [oz_get_opt('oz_plat') || []].flat().join(' ')
+
 /** Is the debug word on? "buginfo" prints the log, "loadinfo" shows what is loading. */
 export function debugging(word: string): boolean {
   const words = page.ozdebug

@@ -15,6 +15,7 @@ function take(reply?: CodeReply): void {
   if (state === transfer_code.refused) fronts.float(Lang.bind_wechat_tip[2])
   else if (state === transfer_code.needless) BindWeChat.wx_bind_code = 'oz'
   else if (reply?.bindingCode) BindWeChat.wx_bind_code = reply.bindingCode
+  fronts.fresh_view(undefined, 'ActyApp')
 }
 
 /** The code with which another account can take over the current role. */

@@ -105,6 +105,9 @@ export type StoreBill =
   | 'signed_goods'
   | 'plain'
 
+/** To put the game on the phone's desktop, the official account, the friends' ranking, gifts for sharing, and the union's group. */
+export type ChannelEntry = 'adddesktop' | 'gzh' | 'hyphang' | 'fxyli' | 'fxtwen' | 'wxunionjoin'
+
 interface Basics {
   /** As builds, pages and the server name it. */
   readonly tag: string
@@ -130,6 +133,8 @@ interface Basics {
   readonly unpaid_on_ios?: 'always' | 'unlisted' | 'in_review'
   /** From which age on it lets people play; 0: it does not say. Otherwise 12. */
   readonly age?: 0 | 16 | 18
+  /** What the home screen offers here beside the usual: see `ui/home/everyday.ts`. */
+  readonly home?: readonly ChannelEntry[]
   readonly is?: readonly Trait[]
 }
 
@@ -348,6 +353,7 @@ export const CHANNELS = {
     order: 'plain',
     platform: 'pf_bd_game',
     unpaid_on_ios: 'always',
+    home: ['adddesktop'],
     is: ['chattop', 'names_unchecked'],
   },
   PF_BL_GAME: {
@@ -357,6 +363,7 @@ export const CHANNELS = {
     order: 'store',
     store_bill: 'plain',
     platform: 'pf_bl_game',
+    home: ['adddesktop'],
     is: ['xfsort', 'nokefu', 'noJoinMail', 'names_unchecked', 'ios_offers', 'without_account', 'tests_plain_orders'],
   },
   PF_HUAREN: { tag: 'pf_huaren', agreement: 'vivo', order: 'plain', is: ['names_unchecked', 'without_account'] },
@@ -424,6 +431,7 @@ export const CHANNELS = {
     order: 'plain',
     platform: 'pf_op_game',
     age: 18,
+    home: ['adddesktop'],
     is: ['nokefu', 'yhxy', 'names_unchecked', 'without_account', 'refusal_closes'],
   },
   PF_PPZY: { tag: 'pf_ppzy', agreement: 'vivo', order: 'plain', is: ['names_by_platform'] },
@@ -436,6 +444,7 @@ export const CHANNELS = {
     store_bill: 'plain',
     collects: 'all',
     unpaid_on_ios: 'in_review',
+    home: ['adddesktop'],
     is: [
       'xfsort',
       'noquanfu',
@@ -456,6 +465,7 @@ export const CHANNELS = {
     order: 'web_game',
     collects: 'all',
     unpaid_on_ios: 'in_review',
+    home: ['adddesktop'],
     is: ['noquanfu', 'nokefu', 'noJoinMail', 'yhxy', 'names_by_platform', 'without_account', 'refusal_closes'],
   },
   PF_SHANYI: {
@@ -472,6 +482,7 @@ export const CHANNELS = {
     terms: 'platform',
     order: 'plain',
     platform: 'pf_vv_game',
+    home: ['adddesktop'],
     is: ['names_by_platform', 'without_account'],
   },
   PF_WANBA: {
@@ -480,6 +491,7 @@ export const CHANNELS = {
     order: 'web_items',
     bill: 'settled',
     collects: 'rest',
+    home: ['adddesktop'],
     is: ['noquanfu', 'yhxy', 'names_by_platform', 'paused_by_host', 'refusal_closes', 'waits_for_coins'],
   },
   PF_WANBAG2: {
@@ -497,6 +509,7 @@ export const CHANNELS = {
     order: 'mini_game',
     bill: 'settled',
     unpaid_on_ios: 'unlisted',
+    home: ['adddesktop'],
     is: [
       'xfsort',
       'chattop',
@@ -518,6 +531,7 @@ export const CHANNELS = {
     order: 'mini_game',
     bill: 'settled',
     unpaid_on_ios: 'unlisted',
+    home: ['adddesktop'],
     is: [
       'xfsort',
       'chattop',

@@ -9,6 +9,7 @@ import { clock as device } from '#engine/clock'
 import { format } from './format'
 import { fronts } from './fronts'
 import { open } from './open'
+import { recharge } from './recharge'
 
 /** What the state of the daily tasks is asked for with. */
 export const day_task_fields = () => ({ time: format.format_time(), hour: new Date(device.epoch()).getHours() })
@@ -21,7 +22,7 @@ export const jumps = {
     else fronts.pop_view('ShopAlert', { tab, type })
   },
 
-  /** Asks whether to open the shop, at that tab; by default for want of what is sold there. */
+  /** Asks whether to open the shop, at that tab; by default for want of what is sold there. Where it isn't sold, she is told. */
   open_shop_inquiry({
     tab = shop_type.def,
     str = tab === shop_type.zjb ? Lang.hs0003 : Lang.gold_short,
@@ -29,7 +30,9 @@ export const jumps = {
     tab?: shop_type
     str?: string
   } = {}): void {
-    fronts.ask_first(str, () => jumps.open_shop_direct(tab))
+    if (tab === shop_type.zjb && !recharge.is_selling()) fronts.float(Lang.acty225_003)
+    else if (!recharge.shop_tip(tab === shop_type.def ? shop_type.yb : tab))
+      fronts.ask_first(str, () => jumps.open_shop_direct(tab))
   },
 
   /** For want of gold, zijin, silver or stamina: asks whether to buy some. */

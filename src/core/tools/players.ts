@@ -1,5 +1,5 @@
 import { retrv } from '#core/facade/proxies'
-import { call_external } from '#core/host/external'
+import { call_external, host_has } from '#core/host/external'
 import { MSG_TYPE } from '#core/names/chat'
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
@@ -8,6 +8,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import type { Cell } from '#core/tables/rows/cells'
+import { channel } from './channel'
 import { fronts } from './fronts'
 import { get_item_num } from './owned'
 import { texts } from './texts'
@@ -106,9 +107,10 @@ export const players = {
   ts_share_game(kind: string, id?: Cell): void {
     call_external('oz_call_js', 'share', kind, id)
   },
-  /** Asks the host to lead the player to the channel's group of players. */
+  /** Asks the host to lead the player to the channel's group of players. Where it can't, customer service can. */
   pop_join_alert(): void {
-    call_external('oz_call_js', 'join')
+    if (host_has('oz_call_js')) call_external('oz_call_js', 'join')
+    else fronts.pop_view('KeFuAlertView', { param: `${Lang.p0140}\n${channel.qq_kefu}` })
   },
   /** Tells the channel's ranking a score; kind 2 is the second premium currency. */
   set_QQ_Score(score: { type: number; data: number }): void {

@@ -4,12 +4,13 @@ import { itemtype } from '#core/names/items'
 import { MODULE_NAME } from '#core/names/modules'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { buy_pack, type Pack } from '#core/tools/packs'
+import { buy_pack, type Pack, pack_price } from '#core/tools/packs'
 import { Tools } from '#core/tools/Tools'
 import { left } from '#core/tools/wares'
 import { furniture_in, theme_worth } from '#games/state/villa/themes'
 import { popup } from '#ui/base/view'
 import { oz_grayfy } from '#ui/buttons/grey'
+import { money_text } from '#ui/trade/words'
 import { THEME_PACK, theme_price } from '../state/anniversary/gifts'
 import skin from './ZNQXDBYAlert.skin.xml'
 
@@ -37,7 +38,9 @@ export class ZNQXDBYAlert extends popup(skin)<void> {
 
   override fresh_cview(): void {
     const { owned } = this
-    this.buy_b.label = owned ? Lang.znqby05 : Tools.format(Lang.acty102_07, this.pack.price)
+    this.buy_b.label = owned
+      ? Lang.znqby05
+      : Tools.format(Lang.acty102_07, money_text(pack_price(this.pack.price).paid))
     oz_grayfy(this.buy_b, !owned)
     this.buy_b.touchEnabled = !owned
     this.see_b.present = owned || !!this.theme.detail

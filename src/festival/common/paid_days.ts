@@ -2,6 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import type { Cell } from '#core/tables/rows/cells'
 import { type ClaimState, claim_of, type Standing } from '#core/tools/claims'
+import { recharge } from '#core/tools/recharge'
 import { Tools } from '#core/tools/Tools'
 import type { Claimable } from '#ui/awards/ClaimRender'
 
@@ -29,7 +30,7 @@ export function paid_day(row: PaidDay, today: number, paid: number, claim: Claim
     award,
     text: Tools.format(Lang.hd003[0], Tools.num2chinese2(day)),
     note: step
-      ? Tools.format(Lang.acty_ty003[0], paid, step)
+      ? Tools.format((recharge.pay_zjb ? Lang.acty_ty103 : Lang.acty_ty003)[0], paid, step)
       : vip
         ? Tools.format(Lang.paid_day_vip, vip, user_vip)
         : Lang.paid_day_free,

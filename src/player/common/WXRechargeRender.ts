@@ -5,6 +5,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import type { Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import type { AwardEntry } from '#core/tools/awards'
+import { recharge } from '#core/tools/recharge'
 import { Tools } from '#core/tools/Tools'
 import { row } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
@@ -45,6 +46,8 @@ export class WXRechargeRender extends row(skin)<number> {
     this.flag.set_data(Lang.pay_bonus[bonus - 1] ?? '')
     this.extra_t.text = bonus ? Tools.format(Lang.pay_extra, bonus * amount) : ''
     this.buy_b.set_price(this.price(charge))
+    this.count_t.present = recharge.check_show_dollar()
+    this.count_t.text = Tools.format(Lang.pay_counts, charge.money)
   }
 
   /** So many times the amount comes on top of it. */

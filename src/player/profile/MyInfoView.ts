@@ -1,5 +1,5 @@
 import { AppConfig } from '#core/config/AppConfig'
-import { oz_get_opt, text_opt } from '#core/config/options'
+import { oz_get_opt, platform_line, text_opt } from '#core/config/options'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { callNative } from '#core/host/external'
 import { Main } from '#core/Main'
@@ -49,11 +49,6 @@ function server_name(): string {
 
 const notices = (): boolean =>
   (Tools.is_official_ios() || AppConfig.OZTag === 'dev') && Main.APP_NOTICE_INFO.version >= NOTICE_SHELL
-
-const has_top_tip = (): boolean => {
-  const platforms = oz_get_opt('oz_plat')
-  return Array.isArray(platforms) && platforms.length > 0
-}
 
 const fact_lines = (facts: readonly Fact[]): TextRun[] =>
   facts.flatMap(([label, text, missing], place) => [
@@ -189,7 +184,7 @@ export class MyInfoView extends popup(skin)<undefined> {
       [this.fd_ui, texts[notices() ? 2 : 1]],
     ] as const)
       ui.set_text(text)
-    this.fd_ui.present = notices() || has_top_tip()
+    this.fd_ui.present = notices() || !!platform_line()
     this.fresh_switches()
     this.fresh_fd()
   }
@@ -234,7 +229,10 @@ export class MyInfoView extends popup(skin)<undefined> {
 
   private switch_notices(): void {
     if (Tools.is_official_ios()) callNative('jumpNoticeSetting', 'app-settings:')
-    else Tools.notice(OZ_NOTICE.SWITCH_TOPTIPUI)
+    else {
+      storage.set(OZ_COMMON.TOP_TIP_UI, OZ_MARK.TOP_TIP_UI === '0' ? '1' : '0')
+      Tools.notice(OZ_NOTICE.SWITCH_TOPTIPUI)
+    }
     this.fresh_fd()
   }
 
@@ -255,6 +253,7 @@ export class MyInfoView extends popup(skin)<undefined> {
         this.fresh_switches()
       })
     this.oz_evter(title_bar, 'touchTap', () => this.close_self())
+    this.vip_b.visible = !(AppConfig.IsIOS && Tools.shh)
     for (const button of [this.tx_b, this.looks_b]) this.oz_evter(button, 'touchTap', this.to_looks)
     this.oz_evter(this.vip_b, 'touchTap', this.to_vip)
     this.oz_evter(this.cyming_b, 'touchTap', this.old_names)

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { item } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
@@ -32,6 +32,23 @@ test('her signature and settings outlast a reload, and a gift code brings its pa
   await game.tap('邮件', '礼包已送到', '领取')
   expect(Tools.get_item_num(0, itemtype.YBAO)).toBe(gold + 200)
 })
+
+test.each([['健康游戏，适度娱乐'], [['健康游戏', '适度娱乐']]])(
+  "the platform's line %j is switched off for good",
+  SLOW,
+  async (line) => {
+    vi.stubGlobal('oz_plat', line)
+    onTestFinished(() => void vi.unstubAllGlobals())
+    const game = await enter()
+    const is_on = () => Reflect.get(game.part('fd_ui.switch_ui'), 'selected')
+    await game.tap(PORTRAIT)
+    expect(is_on()).toBe(true)
+    await game.tap('fd_ui.switch_ui')
+    await game.reload()
+    await game.tap(PORTRAIT)
+    expect(is_on()).toBe(false)
+  },
+)
 
 test('the first other name is free, and after three days the next one takes a card', SLOW, async () => {
   const game = await enter('m1', { prepare: (visit) => give(visit, item(OZ_ITEM.gmjquan)) })

@@ -1,3 +1,4 @@
+import { channel } from '#core/config/channel'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
@@ -18,7 +19,10 @@ function direct_pack(id: number): Offer {
   const limit = [Lang.r0024, Lang.r0025, Lang.r0026][(recharge.get_c_zllb(id)[0]?.limit ?? 0) - 1]
   const note = [Lang.p0179[3], limit].filter(Boolean).join('\n')
   const pack = { name: shuoming, picture: 'thing-gift_png', award: pack_things(id), note }
-  if (!recharge.pay_zjb) return { ...pack, price: money, buy: () => Tools.notice(OZ_NOTICE.CHECK_RECHARGE, id) }
+  if (!recharge.pay_zjb) {
+    const coins = channel.IsDouyinIos() ? { tag: `${money * ZIJIN_PER_MONEY}` } : {}
+    return { ...pack, ...coins, price: money, buy: () => Tools.notice(OZ_NOTICE.CHECK_RECHARGE, id) }
+  }
   const buy = () => Tools.cs_data({ t: OZ_NETS.CS_WX_BUY_YBAO, id })
   return { ...pack, price: money * ZIJIN_PER_MONEY, currency: itemtype.ZIJIN, buy }
 }

@@ -55,6 +55,7 @@ const names = () => everyday().map(({ art }) => art)
 
 test.each([
   [false, 'dev', false, OZ_COMMON.MAIN_VIEW.filter((name) => name !== 'hzglai')],
+  [false, OZ_TAG.PF_WX_GAME, false, [...OZ_COMMON.MAIN_VIEW.filter((name) => name !== 'hzglai'), 'adddesktop']],
   [true, 'dev', false, ['sjian', 'mail', 'shop', 'task']],
   [true, OZ_TAG.PF_WX_GAME, true, ['sjian', 'mail', 'task']],
 ])('the rail while a store reviews the game: %s, on %s with iOS %s', (shh, OZTag, IsIOS, expected) => {

@@ -1,5 +1,6 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { oz_get_opt } from '#core/config/options'
+import { channel_here } from '#core/config/tags'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { call_external, callNative } from '#core/host/external'
 import { shiming_state } from '#core/host/realname'
@@ -7,7 +8,7 @@ import { OZ_COMMON } from '#core/names/common'
 import { frame_dots } from '#core/names/dots'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_TAG } from '#core/names/tags'
+import { type ChannelEntry, OZ_TAG } from '#core/names/tags'
 import { text_of } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { views } from '#core/views/registry'
@@ -65,8 +66,8 @@ function has_xinghuo(): boolean {
 
 const desktop = () => (AppConfig.OZTag === OZ_TAG.PF_WANBA ? 'AddDesktop2Alert' : 'AddDesktopAlert')
 
-/** What is there every day. `MAIN_VIEW` lists by these names what may stand on the rail. */
-const EVERYDAY: Record<string, Everyday> = {
+/** What is there every day. `MAIN_VIEW` lists by these names what may stand on the rail, and a channel what it adds. */
+const EVERYDAY: Record<string, Everyday> & Record<ChannelEntry, Everyday> = {
   sign: { ...popup('DailySignAlert'), dot: frame_dots.sign_in },
   task: popup('TaskView'),
   mail: { to: OZ_NETS.CS_MAIL_INFO, enter: () => Tools.cs_data({ t: OZ_NETS.CS_MAIL_INFO }) },
@@ -95,7 +96,7 @@ const EVERYDAY: Record<string, Everyday> = {
   shiming: { to: 'ShiMingAlert', enter: to_registration, due: may_register },
   hefusm: { ...popup('HeFuShuoMingAlert'), due: () => !!retrv('GameProxy').coop_award_id },
 
-  // On some channels
+  // On the channels that name them, and then by themselves
   gzh: popup('WXGZHaoAlert'),
   adddesktop: {
     get to() {
@@ -128,7 +129,8 @@ const ON_SHEET = ['cloth', 'hjby', 'shiming', 'hefusm', 'wbhb', 'dyyl', 'xinghuo
 const REVIEWED = ['sjian', 'mail', 'shop', 'task']
 
 function on_rail(): readonly string[] {
-  if (!Tools.shh) return OZ_COMMON.MAIN_VIEW.filter((name) => Tools.check_fun_open(name, false))
+  const offered = [...OZ_COMMON.MAIN_VIEW, ...(channel_here().home ?? [])]
+  if (!Tools.shh) return offered.filter((name) => Tools.check_fun_open(name, false))
   const unsold = AppConfig.OZTag === OZ_TAG.PF_WX_GAME && AppConfig.IsIOS
   return REVIEWED.filter((name) => !(unsold && name === 'shop') && Tools.check_fun_open(name, false))
 }

@@ -21,14 +21,14 @@ function names(): readonly [agreement: string, policy: string] {
   return names_of[channel_here().terms ?? 'game']
 }
 
-/** The line about the user agreement, with a tick where the game itself asks for the consent. */
+/** The line about the user agreement, with a tick where the game itself asks for the consent; and what the channel calls it. */
 export class ConsentUI extends widget(skin) {
   override pre_init(): void {
     const by_store = holds_here('store_names_terms')
     const [agreement_name, policy] = names()
     const words: readonly string[] = Lang.ys05
-    this.tick_g.visible = !by_store
-    this.ysxy_g.visible = by_store
+    this.tick_g.present = !by_store
+    this.ysxy_g.present = by_store || !!channel_here().terms
     this.t1_t.text = Lang.ys01
     this.t2_t.text = agreement_name
     this.t3_t.text = policy

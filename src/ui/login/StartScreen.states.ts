@@ -20,6 +20,7 @@ export const states: States = {
   known: known(),
   account: known({ OZTag: OZ_TAG.TAP_WD, GamePlatform: 'phone' }, { USER_ID_CARD: '13800006699', IOS_LOGIN_TYPE: 102 }),
   store: known({ OZTag: OZ_TAG.HUAWEI_WD }),
+  named: known({ OZTag: OZ_TAG.PF_SHANYI }),
   alone() {
     const screen = known({}, { MEMBER_ID: '' })()
     players({ serds: undefined })

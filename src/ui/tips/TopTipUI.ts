@@ -1,10 +1,10 @@
-import { text_opt } from '#core/config/options'
+import { platform_line } from '#core/config/options'
 import { widget } from '#ui/base/view'
 import skin from './TopTipUI.skin.xml'
 
 /** The platform's own line at the top of the screen. */
 export class TopTipUI extends widget(skin) {
   override pre_init(): void {
-    this.text_t.text = text_opt('oz_plat')
+    this.text_t.text = platform_line()
   }
 }

@@ -1,5 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { call_external } from '#core/host/external'
+import { OspreyTools } from '#core/host/OspreyTools'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
 import type { Replies } from '#core/names/messages'
@@ -93,6 +94,7 @@ export class Settling {
       const known = this.#open.delete(String(order_id))
       game.stop_waiting(order_id)
       game.charge_id = id
+      OspreyTools.uploadUserPurchase(money)
       retrv('ActyProxy').acty_pay_change(money, libao)
       if (known && !given && !game.check_nhkq()) game.check_zglb()
     }

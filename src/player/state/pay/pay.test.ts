@@ -10,6 +10,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { CHANNELS, OZ_TAG } from '#core/names/tags'
 import { ApiTool } from '#core/tables/ApiTool'
 import { fronts } from '#core/tools/fronts'
+import { jumps } from '#core/tools/jumps'
 import { read_table } from '#dev/content/source'
 import { orders, report_paid } from '#dev/server/orders'
 import { ask, type Playing, play } from '#dev/server/playing'
@@ -218,6 +219,18 @@ test('every channel sells on a plain web page, and none takes an order where nob
     expect(page.floats()).toEqual(['充值服务暂未开放，如需帮助请联系客服'])
   }
   expect(orders(page.server.world)).toHaveLength(length)
+})
+
+test('on iOS nothing is sold, and nobody is sent to the shop, where the platform forbids payment', () => {
+  on(OZ_TAG.PF_KS_GAME, { IsIOS: true })
+  buy(PACK.charge, PACK.id)
+  jumps.offer_zijin()
+  expect(page.floats()).toEqual(['充值功能暂未开放', '紫金充值暂未开放'])
+  on(OZ_TAG.PF_WX_GAME, { IsIOS: true })
+  vi.stubGlobal('shh', true)
+  jumps.offer_zijin()
+  expect(page.floats().at(-1)).toBe('紫金不足')
+  expect([orders(page.server.world), page.bodies(OZ_NOTICE.POP_VIEW)]).toEqual([[], []])
 })
 
 test('a pack of an event comes with the chosen prizes, and only as often as it may', () => {
