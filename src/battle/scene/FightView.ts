@@ -6,7 +6,7 @@ import { get_finfo } from '#core/battle/modes'
 import { pace } from '#core/battle/pace'
 import type { Camp, LaunchRecord, RoleRecord } from '#core/battle/record'
 import { AppConfig } from '#core/config/AppConfig'
-import { debugging } from '#core/config/options'
+import { steering } from '#core/config/options'
 import { retrv } from '#core/facade/proxies'
 import { report_step } from '#core/guide/new_player'
 import { OZ_MARK } from '#core/names/common'
@@ -128,7 +128,7 @@ export class FightView extends view(skin)<LaunchRecord> implements Audience {
     this.oz_evter(atk, 'touchTap', () => this.show_side(1))
     this.oz_evter(def, 'touchTap', () => this.show_side(-1))
     play_music(get_finfo(this.adata.mode).music ?? 'fight1')
-    if (debugging('result')) this.ui_g.addChild(new FightGMUI(this))
+    if (steering('result')) this.ui_g.addChild(new FightGMUI(this))
     this.oz_evter(app.stage, 'resize', this.fit)
     report_step('step19')
     this.stop_frames = clock.onFrame((ms) => this.performance?.advance(ms / pace.FLASH_DESC))
@@ -232,7 +232,7 @@ export class FightView extends view(skin)<LaunchRecord> implements Audience {
     this.finfo.set_data(record)
     this.performance = new Performance(record, Tools.s_time, this)
     this.performance.advance(0)
-    if (debugging('cskip') && !record.huifang) this.performance.skip()
+    if (steering('cskip') && !record.huifang) this.performance.skip()
     if (retrv('FubenProxy').auto_tz_info) this.series_timer = this.oz_time(this.force_end, this, SERIES_WATCH)
   }
 

@@ -143,9 +143,12 @@ test('a battle whose table is not loaded is refused', async () => {
   expect([game.shown, game.page.floats()]).toEqual([['MainScreen'], [Lang.battle_unready]])
 })
 
-test('the debug panel executes the enemies', async () => {
-  vi.stubGlobal('ozdebug', ['result'])
+test('the debug panel executes the enemies, but never by a word that the address may name', async () => {
   onTestFinished(() => void vi.unstubAllGlobals())
+  vi.stubGlobal('ozdebug', ['result', 'cskip'])
+  const stranger = await fight(records.boss)
+  expect([stranger.sees('调试'), stranger.shown]).toEqual([false, ['MainScreen', 'FightView']])
+  vi.stubGlobal('log_info', ['result'])
   const game = await fight(records.boss)
   await game.tap('调试')
   await game.pass(500)

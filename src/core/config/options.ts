@@ -19,8 +19,13 @@ export function text_opt(name: string): string {
 /** The platform's own line at the top of the screen: one text, or a list of them. */
 export const platform_line = (): string => [oz_get_opt('oz_plat') || []].flat().join(' ')
 
-/** Is the debug word on? "buginfo" prints the log, "loadinfo" shows what is loading. */
-export function debugging(word: string): boolean {
-  const words = page.ozdebug
+function has_word(list: string, word: string): boolean {
+  const words = page[list]
   return Array.isArray(words) && words.includes(word)
 }
+
+/** Is the debug word on? "buginfo" prints the log, "loadinfo" shows what is loading. The page's address may name some, too. */
+export const debugging = (word: string): boolean => has_word('ozdebug', word)
+
+/** Is the word on that steers battles? Only the page's own settings have such words, never its address. */
+export const steering = (word: string): boolean => has_word('log_info', word)
