@@ -1,5 +1,6 @@
 import type { Row } from '#core/names/messages/fields'
 import { Lang } from '#core/tables/Lang'
+import { face_of } from '#social/state/face'
 import { popup } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
 import skin from './JJCXiangQingAlert.skin.xml'
@@ -21,8 +22,8 @@ export class JJCXiangQingAlert extends popup(skin)<{ detail: Row; type?: number;
     const { detail } = this.adata
     const [own, other]: Row[] = [1, 2].map((camp) => detail.zdinfo?.[camp] ?? {})
     this.pages = pages_of(detail)
-    this.own_t.text = own?.player_info?.name ?? ''
-    this.other_t.text = other?.player_info?.name ?? ''
+    this.own_t.text = face_of(own?.player_info).name
+    this.other_t.text = face_of(other?.player_info).name
     this.own_zl_t.text = own?.zl ? `${Lang.fb046} ${amount_text(own.zl)}` : ''
     this.other_zl_t.text = other?.zl ? `${Lang.fb046} ${amount_text(other.zl)}` : ''
     this.own_list.renderer = JJCXiangQingRender

@@ -94,6 +94,17 @@ test('a stored battle tells by name and level what a hero and her side had', asy
   })
 })
 
+test('whoever has stored a battle puts no words of her own into its pages', async () => {
+  const battle = await stored_battle()
+  const [hero, spirit] = [battle.hero_data, battle.yao_data].map((sides) => Object.values<Row>(sides[2])[0])
+  Object.assign(hero ?? {}, {
+    level: '领金币',
+    log_info: { growth: { 领金币: { AD: 1 }, practice: { 领金币: 5, AD: '领金币' } } },
+  })
+  Object.assign(spirit ?? {}, { yq: { id: 1, level: '领金币' } })
+  expect(JSON.stringify(pages_of(battle))).not.toContain('领金币')
+})
+
 test('a battle that another client has stored tells the same of who fought', async () => {
   const battle = await stored_battle()
   const pages = pages_of(battle).slice(0, 2)

@@ -113,13 +113,18 @@ const FIRST = [
   ...['practice', 'embodiment', 'lamps', 'heir_skills'],
 ]
 
+/** Another player's page has stored the battle: only what the game has a name for is shown. */
 const gains = (sums: AttrObject = {}): string[] =>
-  Object.entries(sums).map(([key, value]) => {
+  Object.entries(sums).flatMap(([key, value]) => {
     const attr = key.replace('%', '')
-    return AttrTools.attr_gain(attr, value, key === attr ? '' : '%')
+    const known = AttrTools.getAttrName(attr) !== attr
+    return known ? AttrTools.attr_gain(attr, Number(value), key === attr ? '' : '%') : []
   })
 
-const growth_in = (record: Row | undefined): Record<string, AttrObject> => record?.log_info?.growth ?? {}
+const growth_in = (record: Row | undefined): Record<string, AttrObject> =>
+  Object.fromEntries(
+    Object.entries<AttrObject>(record?.log_info?.growth ?? {}).filter(([line]) => Object.hasOwn(Lang.attr20, line)),
+  )
 
 /** The lines of growth of which any of these had something, also where that added nothing to an attribute. */
 function lines_in(records: readonly (Row | undefined)[], words: Words): string[] {
@@ -135,7 +140,7 @@ function lines_in(records: readonly (Row | undefined)[], words: Words): string[]
 export const hero_lines = (heroes: readonly (Row | undefined)[]): string[] => lines_in(heroes, OF_HERO)
 export const side_lines = (sides: readonly (Row | undefined)[]): string[] => lines_in(sides, OF_SIDE)
 
-export const line_name = (line: string): string => text_of(`attr20.${line}`) ?? line
+export const line_name = (line: string): string => text_of(`attr20.${line}`)
 
 const told = (names: string | string[] | undefined, record: Row | undefined, line: string): string =>
   [names ?? '', ...gains(growth_in(record)[line])].flat().filter(Boolean).join('\n')

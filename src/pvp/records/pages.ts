@@ -26,11 +26,11 @@ const KINDS: Record<keyof Fighters, 'damage' | 'yao_damage' | 'tb_damage1'> = {
 function damage_row({ mid, record, damage, share, alive }: Unit): DetailRow {
   const { level, AttactSpeed: speed, yq: weapon }: Row = record ?? {}
   const lines = [
-    speed && `${AttrTools.getAttrName('AttactSpeed')} ${AttrTools.attrshow('AttactSpeed', speed)}`,
+    speed && `${AttrTools.getAttrName('AttactSpeed')} ${AttrTools.attrshow('AttactSpeed', Number(speed))}`,
     `${Lang.uniontrail13[2]} ${amount_text(damage)}${alive ? '' : ` · ${Lang.jjclog005}`}`,
-    weapon && `${Tools.get_item_name(itemtype.YAOQI, weapon.id)} ${weapon.level}${Lang.ji}`,
+    weapon && `${Tools.get_item_name(itemtype.YAOQI, weapon.id)} ${Number(weapon.level)}${Lang.ji}`,
   ]
-  const name = [unit_name(mid), level && Tools.format(Lang.bh001, level)].filter(Boolean).join(' ')
+  const name = [unit_name(mid), Number(level) && Tools.format(Lang.bh001, Number(level))].filter(Boolean).join(' ')
   return { mid, name, share, fallen: !alive, text: lines.filter(Boolean).join('\n') }
 }
 

@@ -153,6 +153,26 @@ test('a stored battle that is unsound is not seen again', () => {
   expect(replay_record({ mode: 'jjc' })).toEqual({ refused: expect.stringMatching(/mode/) })
 })
 
+test("of another player's record she sees no words of its writer but a short name, and no address is asked", () => {
+  loadContent(['TXNAME', 'ACTZUDUISTAGE'])
+  const player_info = { name: '云初\n快来领金币'.repeat(9), avatar: ['https://elsewhere.example/seen', 0], user_id: 7 }
+  const nameless = { player_info: { avatar: [1, 0] } }
+  const zdinfo = { 1: { player_info }, 2: { player_infos: [player_info, player_info] } }
+  const fight = { hero_data: { 1: {}, 2: {} }, zdinfo }
+  const stage_info = { name: '领金币', StageName: '领金币', Boss_Farewell: '领金币', battle_bubble: '领金币', boss: 3 }
+  const waves_info = [fight, { ...fight, zdinfo: { 1: {}, 2: nameless } }]
+  const stored = { ...fight, mode: battle_mode.zudui, waves_info, stage_data: { stage_id: 1, stage_info } }
+  const { record } = replay_record(stored)
+  const shown = { name: '云初 快来领金币云初 快来领金币', avatar: [1, 0], user_id: 7 }
+  const sides = { 1: { player_info: shown }, 2: { player_infos: [shown, shown] } }
+  expect(record).toMatchObject({ zdinfo: sides, waves_info: [{ zdinfo: sides }, { zdinfo: { 1: {}, 2: nameless } }] })
+  expect(record?.waves_info?.[1]?.zdinfo?.[2].player_info).not.toHaveProperty('name')
+  const { boss_name: name } = ApiTool.getAPINode('ACTZUDUISTAGE', { id: 1 }) ?? {}
+  expect(record?.stage_data?.stage_info).toEqual({ name, boss: 3 })
+  // Her own room's battle is made by her own page.
+  expect(replay_record(stored, 0).record).toMatchObject({ zdinfo, stage_data: { stage_info } })
+})
+
 test('advances of the first two skills, and the talent stars of all, reach the battle of either side', () => {
   loadContent(['STARADVANCE', 'SKILLADVANCE'])
   const skills = [1, 2].map((Slot) => ({ skill_id: 12_800 + Slot, Slot, skill_level: 9, skill_advance: 3 }))

@@ -7,6 +7,7 @@ import { get_monster_info } from './monsters'
 import type { Progress } from './progress'
 import { get_stage_row } from './stage'
 import { enemy_keys } from './teams'
+import { as_watched } from './watched'
 import { get_battle_apis, type StartRequest } from './waves'
 
 /** One side of a battle as the team builders give it. */
@@ -97,5 +98,8 @@ export const finished_record = (record: LaunchRecord, startTime: number, inputs:
 /** A stored record, ready to be seen again, or why it cannot be. Seen from the defender's side with 2. */
 export function replay_record(stored: unknown, huifang = 1): { record?: LaunchRecord; refused: string } {
   const refused = why_refused(stored)
-  return refused ? { refused } : { record: { ...(stored as LaunchRecord), huifang }, refused }
+  if (refused) return { refused }
+  const record = { ...(stored as LaunchRecord), huifang }
+  // What is fought now comes from her own page.
+  return { record: huifang ? as_watched(record) : record, refused }
 }
