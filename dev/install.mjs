@@ -4,11 +4,16 @@ import { existsSync, mkdirSync, readFileSync, rmSync, statSync, writeFileSync } 
 import { setTimeout as wait } from 'node:timers/promises'
 
 const STAMP = 'node_modules/.installed'
+/** npm writes it last. */
+const LIST = 'node_modules/.package-lock.json'
 const LOCK = '.cache/installing'
 const PATIENCE = 300_000
 
 const wanted = () => createHash('sha256').update(readFileSync('package-lock.json')).digest('hex')
-const installed = () => existsSync(STAMP) && readFileSync(STAMP, 'utf8') === wanted()
+const time_of = (file) => statSync(file, { throwIfNoEntry: false })?.mtimeMs ?? 0
+const is_stamped = () => existsSync(STAMP) && readFileSync(STAMP, 'utf8') === wanted()
+/** By this script, or by somebody who has called npm since the packages last changed. */
+const installed = () => is_stamped() || time_of(LIST) > time_of('package-lock.json')
 
 /** Does the script that holds the lock still run? */
 function held() {
