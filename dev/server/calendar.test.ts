@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
 import { itemtype } from '#core/names/items'
+import { read_texts } from '#dev/content/source'
+import type { Run } from './calendar'
 import { gives } from './handlers/experience'
 import { profile } from './profile'
 import { two_roles } from './two_roles'
@@ -15,4 +17,13 @@ test('a level that opens events brings the schedule with it, any other does not'
     return [...told]
   }
   expect([rise_from(9), rise_from(90)]).toEqual([['SC_ACTY_INFO'], []])
+})
+
+test('the texts name each event, since not every server does', () => {
+  const files = import.meta.glob<{ runs?: readonly Run[] }>(['./handlers/*.ts', '!./handlers/*.test.ts'], {
+    eager: true,
+  })
+  const named = Object.values(files).flatMap(({ runs = [] }) => runs.filter(({ name }) => name))
+  const first_names = Object.fromEntries(named.toReversed().map(({ act_id, name }) => [act_id, name]))
+  expect(read_texts('core').acty_name).toMatchObject(first_names)
 })
