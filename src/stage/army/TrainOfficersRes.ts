@@ -1,9 +1,9 @@
-import { get_jtuan_lv } from '#core/battle/power/sources/space'
 import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import { attr_lines } from '#ui/growth/CompareUI'
 import { type Result, ResultAlert } from '#ui/growth/ResultAlert'
 import { grade_row } from '../state/wilds/army_lines'
+import { army_adds } from './army_pages'
 
 const FIGURE = { width: 300, height: 460 }
 
@@ -20,7 +20,7 @@ export class TrainOfficersRes extends ResultAlert<{ new: number; old: number }> 
       title: Lang.army_promoted,
       picture: { source: `role${now?.figure}_png`, ...FIGURE },
       names: [grade_row(old)?.name ?? '', now?.name],
-      lines: attr_lines(get_jtuan_lv({ gj_level: old, morale_lv }), get_jtuan_lv({ gj_level: level, morale_lv })),
+      lines: attr_lines(army_adds({ gj_level: old, morale_lv }), army_adds({ gj_level: level, morale_lv })),
       note: now?.texiao_text ?? '',
     }
   }

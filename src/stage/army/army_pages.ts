@@ -24,16 +24,17 @@ import {
 
 const army = () => retrv('HYProxy')
 
+/** What an army with such officers adds, in whole numbers. */
+export const army_adds = (officers: Officers, kind = HEROES): AttrObject =>
+  Object.fromEntries(Object.entries(get_jtuan_lv(officers, kind)).map(([key, value]) => [key, Tools.fixnum(value)]))
+
 /** What the army adds, and would add after a step. */
 const adds = (next?: Officers): GrowthPage['adds'] =>
   [HEROES, SPIRITS].map((kind, place) => ({
     title: Lang.train14[place],
-    now: whole(get_jtuan_lv(army().gj_info, kind)),
-    next: next && whole(get_jtuan_lv({ ...army().gj_info, ...next }, kind)),
+    now: army_adds(army().gj_info, kind),
+    next: next && army_adds({ ...army().gj_info, ...next }, kind),
   }))
-
-const whole = (sums: AttrObject): AttrObject =>
-  Object.fromEntries(Object.entries(sums).map(([key, value]) => [key, Tools.fixnum(value)]))
 
 function officers(): GrowthPage {
   const { gj_level: level } = army()
@@ -54,7 +55,7 @@ function officers(): GrowthPage {
 function spirit(): GrowthPage {
   const { morale_lv: level, morale_exp: exp } = army()
   const ladder = as_ladder(morale(exp))
-  const percent = levels.cal_fd_val(ApiTool.getAPI('TRAIN_MORALE'), level, 'add')
+  const percent = Tools.fixnum(levels.cal_fd_val(ApiTool.getAPI('TRAIN_MORALE'), level, 'add'), 1)
   return {
     adds: adds(level < ladder.top ? { morale_lv: level + 1 } : undefined),
     note: `${Lang.hj22}：${percent}%`,

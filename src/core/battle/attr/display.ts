@@ -2,9 +2,12 @@ import { Lang, text_of } from '#core/tables/Lang'
 import { type AttrObject, isAttribute, keyOf } from './keys'
 import { get_attr_num, num2str, readable, round } from './numbers'
 
+/** The most decimals that are shown: small values keep all of theirs, with what adding them up has left behind. */
+const DECIMALS = 4
+
 /** How an attribute's value is written wherever it is shown, shorter if asked for; callers add "%" themselves. */
 export function attrshow(_key: string, value: number, short = false): string {
-  return readable(num2str(get_attr_num(value), short ? { len: 1e5 } : {}))
+  return readable(num2str(round(get_attr_num(value), DECIMALS), short ? { len: 1e5 } : {}))
 }
 
 /** Sums keep what is added to the whole of an attribute as a fraction, under its key and this. */

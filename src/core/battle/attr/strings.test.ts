@@ -1,7 +1,7 @@
 import { beforeAll, expect, test } from 'vitest'
 import { Lang } from '#core/tables/Lang'
 import { battle_mode } from '../battle_mode'
-import { get_attr_desc, tyattrsm } from './display'
+import { attrshow, get_attr_desc, tyattrsm } from './display'
 import { get_attr_num, kxnum2str, num2str, readable } from './numbers'
 import { addatt, cal_fd_sx, getatt, getatt2, lei_att } from './strings'
 
@@ -23,6 +23,16 @@ test('attribute strings are read entry by entry', () => {
   expect(getatt2('')).toEqual([])
   expect(getatt2('|1|2#x|').map(({ value }) => value)).toEqual([0, 0])
   expect(getatt('1#5|1#7#1|2#1')).toEqual({ HP: 12, AD: 1 })
+})
+
+test.each([
+  [0.2 * 3, '0.6'],
+  [0.9 - 0.0000000000000001, '0.9'],
+  [0.0137, '0.0137'],
+  [-0.30000000000000004, '−0.3'],
+  [9240, '9,240'],
+])('an attribute of %s is shown as %s', (value, shown) => {
+  expect(attrshow('AttactSpeed', value)).toBe(shown)
 })
 
 test('a later tier replaces what it names again', () => {

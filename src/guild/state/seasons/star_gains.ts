@@ -1,3 +1,4 @@
+import { round } from '#core/battle/attr/numbers'
 import type { WornForm } from '#core/battle/power/sources/awakening'
 import { itemtype } from '#core/names/items'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -27,12 +28,12 @@ export function star_gains(act: guild_war, stars: number): StarGains {
   const add = Number(bonus.add) || 0
   switch (act) {
     case guild_war.gxsz:
-      return { percent: 100 * (add - 1), points: bonus.num, boss: present(first), duel: present(second) }
+      return { percent: round(100 * (add - 1), 2), points: bonus.num, boss: present(first), duel: present(second) }
     case guild_war.xzjj:
       return { percent: 0, points: 0, boss: present(second), duel: present(first) }
     default:
       return {
-        percent: 100 * add,
+        percent: round(100 * add, 2),
         points: 0,
         boss: [{ type: itemtype.ITEM, id: bonus.point, num: bonus.num }],
         duel: act === guild_war.sszf ? [] : present(first, second),
