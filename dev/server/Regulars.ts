@@ -162,7 +162,7 @@ export class Regulars {
   history(channel: string): Frame[] {
     const [type = '', id = ''] = channel.split(' ')
     if (type === MSG_TYPE.private)
-      return Number(id) === OZ_COMMON.ZSKF_UID ? [{ type, time: seconds(), ...SERVICE }] : []
+      return Number(id) === OZ_COMMON.ZSKF_UID ? [{ type, time: seconds() - APART, ...SERVICE }] : []
     const belongs = (player: Player): boolean => {
       if (manner(player) !== 'willing') return false
       if (type === MSG_TYPE.union) return channel === guild_channel(player)

@@ -11,6 +11,8 @@ import { do_damage } from '../strike'
 
 const LAYERS = 7
 const PERCENT = 200
+/** The layers and the blow that they bring, on the counter beside the figure. */
+const STEPS = LAYERS + 1
 
 /** With seven layers gathered it strikes every enemy once more; with a keepsake of five stars twice, or it drains their mana. */
 attack('Big18401', [18401], {
@@ -23,6 +25,7 @@ attack('Big18401', [18401], {
     layers.value = 0
     layers.ceng = 0
     show_buff(b, layers)
+    b.show?.push({ kind: 'figure', id: hero_id, op: 'badge', badge: { kind: 'bdqx', num: STEPS } })
     attacking.damageInfos = enemies.map((enemy) => {
       const damage = -cal_hurt_damage(attributes(b, attacker), attributes(b, enemy), PERCENT)
       return { hero_id: enemy.hero_id, damage, hittype: hit_type.damage }
