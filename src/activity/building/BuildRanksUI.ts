@@ -24,14 +24,9 @@ export class BuildRanksUI extends widget(skin) {
     this.edition = edition
     this.when_ready(() => {
       const tabs: string[] = Lang.acty7543
-      this.tab_ui.set_list({ data: tabs.map((txt, type) => ({ txt, type })) }, this.turn, this)
+      this.tab_ui.set_list({ data: tabs.map((txt, type) => ({ txt, type })), turns: [this.list] }, this.draw, this)
       this.draw()
     })
-  }
-
-  private turn(): void {
-    this.draw()
-    this.list.rewind()
   }
 
   private draw(): void {

@@ -58,7 +58,7 @@ export abstract class TasksScreen<T = Claimable, P = void> extends view(skin)<P>
     this.currentState = pages.length > 1 ? '' : 'single'
     this.back_ui.btitle = title
     this.tab_ui.visible = pages.length > 1
-    this.tab_ui.set_list({ data }, this.turn, this)
+    this.tab_ui.set_list({ data, turns: [this.claims] }, () => this.fresh_cview())
     this.note_t.text = note ?? ''
     this.time_t.set_data(countdown)
     this.boxes.visible = !!bar
@@ -68,10 +68,5 @@ export abstract class TasksScreen<T = Claimable, P = void> extends view(skin)<P>
     this.other_b.present = !!other
     this.other_b.label = other?.label ?? ''
     this.claims.set_data(pages[this.tab_ui.selectedIndex]?.rows ?? [], this.renderer)
-  }
-
-  private turn(): void {
-    this.fresh_cview()
-    this.claims.rewind()
   }
 }

@@ -43,7 +43,8 @@ export class Acty87Screen extends view(skin) {
     const tabs: string[] = Lang.elf_tabs
     const dots: Partial<Record<Tab, boolean>> = { [Tab.today]: lit(TODAY), [Tab.days]: lit(DAYS) }
     draw_head(this, run)
-    this.tab_ui.set_list({ data: tabs.map((txt, type) => ({ txt, type, ts: !!dots[type as Tab] })) }, this.draw, this)
+    const data = tabs.map((txt, type) => ({ txt, type, ts: !!dots[type as Tab] }))
+    this.tab_ui.set_list({ data, turns: [this.steps] }, this.draw, this)
     this.draw()
     if (result?.items) play_then(this, 'fuyao', () => Tools.pop_view('XXiuResAlert', result))
   }

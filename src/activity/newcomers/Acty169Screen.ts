@@ -22,7 +22,7 @@ export class Acty169Screen extends popup(skin)<undefined> {
   override init_view_by_type(): void {
     const pages = [Page.ranking, Page.awards, Page.ways].map((type) => ({ type, txt: Lang.race_pages[type] }))
     this.ways.renderer = Acty169WayRender
-    this.page_ui.set_list({ data: pages }, this.draw, this)
+    this.page_ui.set_list({ data: pages, turns: [this.ranks] }, this.draw, this)
     this.list_kinds()
     this.ask()
   }

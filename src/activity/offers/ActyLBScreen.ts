@@ -67,7 +67,7 @@ export class ActyLBScreen extends view(skin)<{ type?: number } | undefined> {
   }
 
   override fresh_cview(): void {
-    this.tab_ui.set_list({ data: tabs() }, this.tab_chosen, this)
+    this.tab_ui.set_list({ data: tabs(), turns: [this.shop] }, this.tab_chosen, this)
     const shelves: Shelf<OfferedPack>[] = [
       { rows: limited(), note: Lang.limited_note },
       { rows: adverts(), note: Lang.advert_note },

@@ -24,7 +24,7 @@ export class Acty153Msg extends popup(skin) {
     const lists = [get_msg({ to_id: me }), get_msg({ user_id: me })]
     const dots = ['2_2_1', '2_2_2'].map((key) => Tools.get_tishi(event_dot(PAIRS, key)))
     const data = (Lang.pair_tabs as string[]).map((txt, type) => ({ txt, type, ts: dots[type] }))
-    this.tab_ui.set_list({ data }, this.fresh_cview, this)
+    this.tab_ui.set_list({ data, turns: [this.list] }, this.fresh_cview, this)
     const shown = lists[this.tab_ui.selectedIndex] ?? []
     this.list.data = shown
     this.sco.present = shown.length > 0

@@ -37,7 +37,7 @@ export class ActyQYXLWelfareUI extends widget(skin) {
       }))
       this.currentState = there.length > 1 ? '' : 'single'
       this.tab_ui.present = there.length > 1
-      this.tab_ui.set_list({ data }, this.turn, this)
+      this.tab_ui.set_list({ data, turns: [this.claims] }, this.draw, this)
       this.draw()
     })
   }
@@ -50,9 +50,9 @@ export class ActyQYXLWelfareUI extends widget(skin) {
     return tasks_of(part_id(this.series, kind)).filter((row) => is_ready(retrv('Acty2Proxy').standing_of(row))).length
   }
 
-  private turn(): void {
-    this.draw()
-    this.claims.rewind()
+  /** For another tab of its host. */
+  rewind(): void {
+    this.when_ready(() => this.claims.rewind())
   }
 
   private draw(): void {

@@ -37,7 +37,7 @@ export class ActyXLAlert extends popup(skin)<{ id: Id }> {
     })
     const data = [{ type: HEROES, txt: name(HEROES), ts: 0 }, ...open]
     this.time_t.set_data(run && countdown_of(run, () => this.fresh_cview()))
-    this.tab_ui.set_list({ data }, this.draw, this)
+    this.tab_ui.set_list({ data, turns: [this.welfareUI] }, this.draw, this)
     this.draw()
   }
 

@@ -147,6 +147,24 @@ export class List<T = unknown> extends DisplayNode implements Sparse, ScrollCont
     if (this.scroller) this.scroller[property] = this.positionOf(index)
   }
 
+  /** Scrolls no farther than it takes to bring a row into the window. */
+  bringIntoView(index: number): void {
+    this.validateNow()
+    const { layout, scroller } = this
+    if (!scroller || !(layout instanceof LineLayout)) return
+    const [property, size] = layout.downwards
+      ? (['scrollV', scroller.boxHeight] as const)
+      : (['scrollH', scroller.boxWidth] as const)
+    const farthest = layout.start(index)
+    const nearest = layout.end(index) - size
+    scroller[property] = Math.min(farthest, Math.max(nearest, scroller[property]))
+  }
+
+  /** Back to its beginning, for records of another kind. */
+  rewind(): void {
+    this.scroller?.rewind()
+  }
+
   // Selection
 
   get selectedIndex(): number {

@@ -173,6 +173,20 @@ test('the scroll position outlives a refill as far as there is something to show
   expect(scroller.scrollV).toBe(0)
 })
 
+test('a row that is asked for comes into the window, and no farther', () => {
+  const list = open((it) => {
+    it.data = entries('abcdefgh')
+  })
+  const scroller = list.scroller as Scroller
+  const at = [1, 4, 3, 7, 2].map((index) => {
+    list.bringIntoView(index)
+    return scroller.scrollV
+  })
+  expect(at).toEqual([0, 250, 250, 550, 200])
+  list.rewind()
+  expect(scroller.scrollV).toBe(0)
+})
+
 test('a step after the next drawing runs though nothing changed, and though nobody sees the list', () => {
   const list = open((it) => {
     it.visible = false

@@ -70,6 +70,11 @@ export class Scroller extends DisplayNode implements Taker, Viewport {
     return this.down.end
   }
 
+  /** Back to where the content begins. */
+  rewind(): void {
+    this.scrollTo(0, 0)
+  }
+
   /** Ends a throw where it is. */
   stop(): void {
     this.pause()

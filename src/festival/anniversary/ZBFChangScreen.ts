@@ -60,7 +60,7 @@ export class ZBFChangScreen extends view(skin)<void> {
   override fresh_cview(): void {
     const [suits, ...shelves] = Lang.znq_suit_tabs
     const data = [suits, ...shelves].map((txt, type) => ({ txt, type }))
-    this.tab_ui.set_list({ data }, this.draw, this)
+    this.tab_ui.set_list({ data, turns: [this.shop] }, this.draw, this)
     this.draw()
   }
 

@@ -79,7 +79,7 @@ export class Acty85Screen extends view(skin)<object | undefined> {
     this.buy_b.dimmed = is_jinjie && lvl >= TOP_LEVEL
     this.draw_next()
     const data = Lang.pass_pages.map((txt: string, type: page) => ({ txt, type, ts: this.dot(type) }))
-    this.tab_ui.set_list({ data }, this.turn, this)
+    this.tab_ui.set_list({ data, turns: [this.claims] }, this.draw, this)
     this.draw()
   }
 
@@ -105,11 +105,6 @@ export class Acty85Screen extends view(skin)<object | undefined> {
     const next = steps.find(({ lv }) => lv > lvl && lv % GREAT === 0) ?? steps.at(-1)
     this.next_t.text = next ? `${next.lv}${Lang.ji}` : ''
     this.next_ui.set_data([next?.free.award, next?.paid.award].filter(Boolean).join('|'))
-  }
-
-  private turn(): void {
-    this.draw()
-    this.claims.rewind()
   }
 
   private draw(): void {

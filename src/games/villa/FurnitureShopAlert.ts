@@ -35,7 +35,8 @@ export class FurnitureShopAlert extends popup(skin)<undefined> {
 
   override init_view_by_type(): void {
     const kinds = Lang.furshop02.map((txt: string, type: number) => ({ txt, type }))
-    this.tab_ui.set_list({ data: [...kinds, { txt: Lang.villa_themes, type: kinds.length }] }, this.fresh_cview, this)
+    const data = [...kinds, { txt: Lang.villa_themes, type: kinds.length }]
+    this.tab_ui.set_list({ data, turns: [this.shop] }, this.fresh_cview, this)
     this.theme_list.renderer = BYThemeRender
     this.shop.height = this.themes.height = Math.min(TALL, this.height - AROUND)
     this.fresh_cview()

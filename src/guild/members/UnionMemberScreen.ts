@@ -105,7 +105,7 @@ export class UnionMemberScreen extends view(skin) {
       { txt: Lang.member_tabs[MEMBERS], type: MEMBERS },
       ...(manages ? [{ txt: Lang.member_tabs[APPLICANTS], type: APPLICANTS, ts: waiting }] : []),
     ]
-    this.tab_ui.set_list({ data }, () => this.open_tab())
+    this.tab_ui.set_list({ data, turns: [this.paged] }, () => this.open_tab())
     this.tab_ui.selectedIndex = manages ? tab : MEMBERS
   }
 

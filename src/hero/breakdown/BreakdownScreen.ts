@@ -51,7 +51,7 @@ export abstract class BreakdownScreen<P = void> extends view(skin)<P> {
     this.title_ui.add_sm_btn('')
     this.title_ui.on_explain = () => this.explain()
     this.empty_ui.set_data({ lang: kind.texts.empty })
-    this.tab_ui.set_list({ data }, this.draw, this)
+    this.tab_ui.set_list({ data, turns: [list] }, this.draw, this)
     list.renderer = XinWuCHunRender
     quick_list.data = kind.quick
     this.slider.set_res({ max: 0 }, this.choose, this)

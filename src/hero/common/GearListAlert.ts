@@ -46,7 +46,7 @@ export abstract class GearListAlert<P> extends popup(skin)<P> {
     }))
     const to_owned = type === 'jf' && (OZ_MARK.IN_GUIDE === MODULE_GUIDE || count === 1)
     this.alert_title_t.text = this.title
-    tab_ui.set_list({ data }, (index) => this.show_tab(index))
+    tab_ui.set_list({ data, turns: [this.paged] }, (index) => this.show_tab(index))
     this.show_tab(to_owned ? 0 : tab_ui.selectedIndex)
   }
 

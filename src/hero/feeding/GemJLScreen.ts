@@ -6,6 +6,7 @@ import { type GemCell, GemRender } from '#hero/common/GemRender'
 import { GEM_NEEDS } from '#hero/common/gem_needs'
 import type { GemRecord } from '#hero/state/gems/record'
 import { view } from '#ui/base/view'
+import { Follower } from '#ui/controls/Follower'
 import skin from './GemJLScreen.skin.xml'
 
 const FIRST_REFINED = 5
@@ -25,6 +26,7 @@ export class GemJLScreen extends view(skin)<{ gemid: number } | undefined> {
   static override readonly oz_support = () => [...GEM_NEEDS]
 
   private gem_id = this.adata?.gemid ?? 0
+  private readonly follower = new Follower()
 
   override init_view(): void {
     this.gem_list.renderer = GemRender
@@ -35,8 +37,8 @@ export class GemJLScreen extends view(skin)<{ gemid: number } | undefined> {
   }
 
   override fresh_cview(): void {
-    const { gem } = this
-    this.gem_list.data = this.gems.map(
+    const { gem, gems } = this
+    this.gem_list.data = gems.map(
       (each): GemCell => ({
         gem: each,
         chosen: each === gem,
@@ -47,6 +49,7 @@ export class GemJLScreen extends view(skin)<{ gemid: number } | undefined> {
       }),
     )
     if (!gem) return
+    this.follower.follow(this.gem_list, gem.id, gems.indexOf(gem))
     this.gem_p.source = Tools.get_item_res(itemtype.GEM, gem.equip_gem)
     this.name_t.text = Tools.get_gem_name(gem.equip_gem)
     this.level_t.text = `${Lang.gemxq021[0]}${gem.refine_level}${Lang.ji}`

@@ -18,6 +18,7 @@ import type { GemRecord } from '#hero/state/gems/record'
 import { reborn_price } from '#hero/state/gems/returns'
 import { view } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
+import { Follower } from '#ui/controls/Follower'
 import { colors } from '#ui/theme/colors'
 import skin from './GemScreen.skin.xml'
 import { MODES } from './gem_orders'
@@ -36,6 +37,7 @@ export class GemScreen extends view(skin)<{ type?: number; show_mode?: gem_show 
   private mode = gem_show.look
   private choice = new Choice(AT_ONCE)
   private unseen: ReadonlySet<number> = new Set()
+  private readonly follower = new Follower()
 
   override init_view(): void {
     const { type = 0, show_mode = gem_show.look } = this.adata ?? {}
@@ -108,8 +110,15 @@ export class GemScreen extends view(skin)<{ type?: number; show_mode?: gem_show 
       { text: String(count), style: { textColor: count >= OZ_COMMON.GEM_NUM ? colors.red : colors.ink } },
       { text: `/${OZ_COMMON.GEM_NUM}` },
     ]
-    if (mode === gem_show.yjqh) this.plan.set_data(this.chosen[0])
+    if (mode === gem_show.yjqh) this.draw_plan(listed)
     else if (mode !== gem_show.look) this.draw_returns()
+  }
+
+  private draw_plan(listed: readonly GemRecord[]): void {
+    const [gem] = this.chosen
+    const place = listed.findIndex(({ id }) => id === gem?.id)
+    this.plan.set_data(gem)
+    this.follower.follow(this.paged.list, gem?.id, place)
   }
 
   private cell(gem: GemRecord): GemCell {

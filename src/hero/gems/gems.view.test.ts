@@ -3,6 +3,8 @@ import { retrv } from '#core/facade/proxies'
 import { enter } from '#dev/member/enter'
 import type { Visit } from '#dev/server/define'
 import { casket } from '#dev/server/gems'
+import type { GemCell } from '#hero/common/GemRender'
+import type { GemScreen } from './GemScreen'
 
 const heroes = () => retrv('HeroProxy')
 /** There is one pair of these ear-rings, and a hero wears it. */
@@ -64,4 +66,28 @@ test('a gem that has gone for the star of another is chosen no longer', async ()
   heroes().gem_info_change('equip')
   await game.settle()
   expect(game.text('chosen_t')).toContain('0/')
+})
+
+test('the gem that she raises stays in sight when it moves to another place of the list', async () => {
+  const game = await enter('top1', {
+    prepare({ player }) {
+      const { gems } = casket(player)
+      const free = gems.find(({ mid, type }) => !mid && type === 1)
+      if (free) gems.push(...Array.from({ length: 40 }, (_, place) => ({ ...free, id: 90_000 + place })))
+    },
+  })
+  await game.open('GemScreen')
+  await game.tap('一键强化')
+  const { list } = game.part<GemScreen>('GemScreen').paged
+  const place_of = (id: number) => list.data.findIndex((cell) => (cell as GemCell).gem?.id === id)
+  const last = place_of(90_039)
+  list.scrollTo(last)
+  await game.tap(`paged.list.${last}`)
+  Object.assign(heroes().gem_info[90_039] ?? {}, { level: 100 })
+  heroes().gem_info_change('equip')
+  await game.settle()
+  const place = place_of(90_039)
+  const { scrollV = 0, boxHeight = 0 } = list.scroller ?? {}
+  const { ownY = -1 } = list.element(place) ?? {}
+  expect([place < last, ownY >= scrollV, ownY < scrollV + boxHeight]).toEqual([true, true, true])
 })

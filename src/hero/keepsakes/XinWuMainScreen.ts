@@ -15,6 +15,7 @@ import { GIFTED } from '#hero/state/awakening/keepsake_rules'
 import type { KeepsakeRecord } from '#hero/state/awakening/records'
 import { view } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
+import { Follower } from '#ui/controls/Follower'
 import { Panels } from '#ui/growth/Panels'
 import { XinWuCLUI } from './XinWuCLUI'
 import { XinWuJLUI } from './XinWuJLUI'
@@ -60,6 +61,7 @@ export class XinWuMainScreen extends view(skin)<Tab | undefined> {
 
   private panels: Panels<Tab, KeepsakeRecord> | undefined
   private redraw = 0
+  private readonly follower = new Follower()
 
   private get own(): KeepsakeRecord | undefined {
     return proxy().get_hero_xinwu_info(proxy().cmid)
@@ -169,7 +171,10 @@ export class XinWuMainScreen extends view(skin)<Tab | undefined> {
     this.stars.init_multiui(Tools.get_xw_star_style({ talent_star }, { num, total: OZ_COMMON.XW_STAR_MAX }))
     this.power_t.text = amount_text(cal_fight_power(hero))
     this.talent_b.present = (get_hero(own.hero_id)?.Talent ?? 0) >= GIFTED
-    this.hero_list.data = this.cells
+    const { cells } = this
+    const place = cells.findIndex(({ chosen }) => chosen)
+    this.hero_list.data = cells
+    this.follower.follow(this.hero_list, own.hero_id, place)
     this.draw_tabs()
     this.panels?.show(this.tab, own)
   }

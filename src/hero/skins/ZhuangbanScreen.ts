@@ -92,6 +92,7 @@ export class ZhuangbanScreen extends view(skin)<SkinsParam> {
     this.oz_evter(this.jiefeng_b, 'touchTap', this.jiefeng)
     this.oz_evter(this.bg_p, 'touchTap', () => (this.list_g.visible = !this.list_g.visible))
     this.fresh_list(hero, Number(this.adata.skin_id))
+    this.skin_list.onceShown(() => this.skin_list.bringIntoView(this.skin_list.selectedIndex))
     retrv('HeroProxy').change_scxz(hero.id)
   }
 

@@ -19,7 +19,7 @@ export class GemSHBYUI extends widget(skin) {
   override pre_init(): void {
     this.paged.list.renderer = GemRender
     const data = Lang.gem_jades.map((txt: string, type: number) => ({ type, txt }))
-    this.type_list.set_list({ data }, () => this.fresh_pop())
+    this.type_list.set_list({ data, turns: [this.paged] }, () => this.fresh_pop())
   }
 
   fresh_pop(): void {

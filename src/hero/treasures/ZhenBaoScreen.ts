@@ -9,6 +9,7 @@ import { GEM_NEEDS } from '#hero/common/gem_needs'
 import { get_zbao_attr_desc, type TreasureCell, ZhenBaoRender } from '#hero/common/ZhenBaoRender'
 import { type TreasureRecord, top_quality, treasure_key } from '#hero/state/gems/treasure'
 import { view } from '#ui/base/view'
+import { Follower } from '#ui/controls/Follower'
 import { colour_tabs } from './colour_tabs'
 import { mergeable_types } from './ZhenBaoHCAlert'
 import skin from './ZhenBaoScreen.skin.xml'
@@ -20,6 +21,7 @@ export class ZhenBaoScreen extends view(skin) {
   static override readonly oz_support = () => [...GEM_NEEDS]
 
   private chosen = ''
+  private readonly follower = new Follower()
 
   override init_view(): void {
     this.paged.list.renderer = ZhenBaoRender
@@ -52,6 +54,7 @@ export class ZhenBaoScreen extends view(skin) {
         }),
       ),
     )
+    this.follower.follow(this.paged.list, this.chosen, treasure ? listed.indexOf(treasure) : -1)
     this.chosen_g.visible = !!treasure
     this.refine_b.dimmed = !treasure
     this.merge_b.dimmed = !treasure || !has_pair(treasure)

@@ -35,10 +35,7 @@ export class HeiShiAwardScreen extends view(skin) {
     const data = Lang.market_kinds.map((txt: string, place: number) => {
       return { txt, type: place + 1, ts: Tools.get_tishi(`palace_xyd_award_${place + 1}`) }
     })
-    this.tab_ui.set_list({ data }, () => {
-      this.claims.rewind()
-      this.fresh_cview()
-    })
+    this.tab_ui.set_list({ data, turns: [this.claims] }, () => this.fresh_cview())
     this.claims.set_data(this.awards.map(as_claim))
     this.all_b.dimmed = !this.awards.length
   }

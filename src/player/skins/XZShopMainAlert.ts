@@ -44,7 +44,7 @@ export class XZShopMainAlert extends popup(skin)<undefined> {
       type,
       ts: !!Tools.get_tishi(post_dot(type)),
     }))
-    this.tab_ui.set_list({ data }, () => this.fresh_cview(true))
+    this.tab_ui.set_list({ data, turns: [this.post] }, () => this.fresh_cview(true))
     const type = this.tab_ui.selectedIndex
     this.sales_g.visible = !type
     this.post.visible = !!type && type === xzshop_info_type

@@ -61,6 +61,6 @@ export class LingTuZLScreen extends view(skin) implements Mediator {
       txt: Lang.duel_tabs[place],
       ts: length > 0,
     }))
-    this.tab_ui.set_list({ data }, () => this.fresh_cview())
+    this.tab_ui.set_list({ data, turns: [this.paged] }, () => this.fresh_cview())
   }
 }

@@ -53,7 +53,8 @@ export class LYaoMixScreen extends view(skin)<void> {
     back_ui.on_explain = () =>
       Tools.pop_view('GeneralExplainAlert', { textFlow: Lang.fusion_help[Number(tab_ui.type)] })
     tab_ui.set_list({ data: tabs(Lang.fusion_tabs, [mode.fuse, mode.craft]) }, () => this.draw())
-    kind_ui.set_list({ data: tabs(Lang.craft_tabs, [book_kind.passive, book_kind.special]) }, () => this.draw())
+    const kinds = tabs(Lang.craft_tabs, [book_kind.passive, book_kind.special])
+    kind_ui.set_list({ data: kinds, turns: [this.book_list] }, () => this.draw())
     this.oz_evter(back_ui.back_b, 'touchTap', () => Tools.scene_change('TeamScreen', { type: 'elf' }))
     this.oz_evter(this.slot_list, 'itemTap', ({ item }: ListEvent<SpiritSlot>) => this.empty_slot(item?.spirit?.id))
     this.oz_evter(this.elf_list, 'itemTap', ({ item }: ListEvent<ElfListEntry>) => item && this.choose(item))

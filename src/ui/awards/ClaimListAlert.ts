@@ -51,7 +51,7 @@ export abstract class ClaimListAlert<T = Claimable, P = undefined> extends popup
     const look = ClaimRender.look_of(renderer)
     const data = tabs.map(({ txt = '', rows }, type) => ({ txt, type, ts: any_ready(rows.map(look)) }))
     tab_ui.present = tabs.length > 1
-    tab_ui.set_list({ data }, this.tab_click, this)
+    tab_ui.set_list({ data, turns: [claims] }, () => this.fresh_cview())
     const { rows = [], note, countdown, claim_all, other } = tabs[tab_ui.selectedIndex] ?? {}
     this.other = other?.ask
     this.other_b.visible = !!other
@@ -63,11 +63,6 @@ export abstract class ClaimListAlert<T = Claimable, P = undefined> extends popup
     claims.set_data(rows, renderer)
     this.draw_foot(rows.map(look).filter(is_ready).length, claim_all)
     this.fit()
-  }
-
-  private tab_click(): void {
-    this.fresh_cview()
-    this.claims.rewind()
   }
 
   private draw_foot(ready: number, claim_all?: Action): void {

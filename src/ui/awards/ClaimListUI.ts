@@ -17,6 +17,6 @@ export class ClaimListUI extends widget(skin) {
 
   /** For another tab. */
   rewind(): void {
-    this.when_ready(() => this.list.scrollTo(0))
+    this.when_ready(() => this.list.rewind())
   }
 }

@@ -61,6 +61,11 @@ export class PagedUI extends widget(skin) {
     })
   }
 
+  /** For another tab. */
+  rewind(): void {
+    this.turn_to(1)
+  }
+
   private draw(): void {
     const { pages, page } = this
     if (!pages) return

@@ -13,6 +13,8 @@ export interface TabOptions {
   data: readonly TabData[]
   width?: number
   size?: number
+  /** What several of the pages share: it begins anew with each choice, or it would stay where the page before was scrolled to. */
+  turns?: readonly { rewind(): void }[]
 }
 
 /** Room for red dots that hang over the tabs. */
@@ -33,6 +35,7 @@ export class TabUI extends BasicUI {
   private readonly scroller = new Scroller()
   private fn: ((index: number) => void) | undefined
   private owner: unknown
+  private turns: NonNullable<TabOptions['turns']> = []
 
   constructor() {
     super()
@@ -69,13 +72,14 @@ export class TabUI extends BasicUI {
   }
 
   /** The chosen type stays chosen while it is there. */
-  set_list({ data, width, size }: TabOptions, fn?: (index: number) => void, owner?: unknown): void {
+  set_list({ data, width, size, turns = [] }: TabOptions, fn?: (index: number) => void, owner?: unknown): void {
     const { list, type, selectedItem } = this
     list.data = data.map((tab) => ({ ...(width && { width }), ...(size && { size }), ...tab }))
     const same = selectedItem ? data.findIndex((tab) => (tab.type ?? 0) === type) : -1
     list.selectedIndex = Math.max(0, same)
     this.fn = fn
     this.owner = owner
+    this.turns = turns
   }
 
   override pre_init(): void {
@@ -88,6 +92,7 @@ export class TabUI extends BasicUI {
   }
 
   private changed({ itemIndex }: ListEvent<TabData>): void {
+    for (const page of this.turns) page.rewind()
     this.fn?.call(this.owner, itemIndex)
   }
 }

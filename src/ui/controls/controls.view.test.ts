@@ -68,6 +68,16 @@ test('a tab is readable before it is chosen, and may be refused', () => {
   expect([log, bar.type]).toEqual([['to 2', 'to 3', 2], 3])
 })
 
+test('what several pages share begins anew with each choice, and stays where it is when the tabs are only built anew', () => {
+  const log: string[] = []
+  const list = { rewind: () => log.push('rewound') }
+  const bar = view.stage.addChild(Object.assign(new TabUI(), { y: 100 }))
+  for (const _ of [1, 2]) bar.set_list({ ...tabs(1, 2, 3), turns: [list] }, () => log.push('drawn'))
+  expect(log).toEqual([])
+  tap(200, 140)
+  expect(log).toEqual(['rewound', 'drawn'])
+})
+
 test('the count slider tells each number once, also one that is set while it tells', () => {
   const told: number[] = []
   const slider = view.stage.addChild(Object.assign(new CountSliderUI(), { width: 600 }))

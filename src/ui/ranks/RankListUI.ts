@@ -34,7 +34,7 @@ export class RankListUI extends widget(skin) {
 
   /** For another tab. */
   rewind(): void {
-    this.when_ready(() => this.list.scrollTo(0))
+    this.when_ready(() => this.list.rewind())
   }
 
   private fill(state: string, renderer: typeof this.list.renderer, rows: readonly object[] | undefined): void {

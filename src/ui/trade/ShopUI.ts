@@ -65,8 +65,13 @@ export class ShopUI extends widget(skin) {
       this.tab_ui.selectedIndex = index
       this.order = []
       this.redraw()
-      if (this.list.scroller) this.list.scroller.scrollV = 0
+      this.list.rewind()
     })
+  }
+
+  /** For another tab of its host. */
+  rewind(): void {
+    this.when_ready(() => this.list.rewind())
   }
 
   fresh_cview(): void {

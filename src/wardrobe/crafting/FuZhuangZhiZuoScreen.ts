@@ -42,7 +42,7 @@ export class FuZhuangZhiZuoScreen extends view(skin) {
     cloth_list.renderer = ClothCardRender
     this.types = [...new Set(ApiTool.getAPI('CLOTHZHIZUO').map(({ cloth_id }) => slot_of(cloth_id)))]
     const data = this.types.map((type) => ({ txt: slot_name(type), type }))
-    type_ui.set_list({ data }, () => this.fresh_cview())
+    type_ui.set_list({ data, turns: [cloth_list] }, () => this.fresh_cview())
     this.oz_mediator(new NHZhuangBanScreenMediator({ CLOTH_QHZZSJ_SUCC: () => this.fresh_cview() }))
     this.oz_mediator(new ItemNumMediator({ fresh_cview: () => this.restocked() }))
     this.oz_evter(cloth_list, 'itemTap', ({ itemIndex }: ListEvent<ClothCard>) => this.choose(this.entries[itemIndex]))

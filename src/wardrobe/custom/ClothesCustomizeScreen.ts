@@ -86,7 +86,7 @@ export class ClothesCustomizeScreen extends view(skin) {
       type: place + 1,
       ts: !place && Tools.get_tishi('cloth_custom'),
     }))
-    this.tab_ui.set_list({ data }, () => this.fresh_cview('fresh_idx'))
+    this.tab_ui.set_list({ data, turns: [this.suit_list] }, () => this.fresh_cview('fresh_idx'))
     this.suits = suit_entries(this.kind, wardrobe().battleCloth, stars_of)
     this.suit_list.data = this.suits
     this.suit_list.selectedIndex = this.chosen

@@ -10,6 +10,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { view } from '#ui/base/view'
+import { Follower } from '#ui/controls/Follower'
 import { colors } from '#ui/theme/colors'
 import { SpaceWeaponInfoUI } from '../common/SpaceWeaponInfoUI'
 import { SpaceWeaponRender, type WeaponEntry } from '../common/SpaceWeaponRender'
@@ -68,6 +69,7 @@ export class SpaceWeaponScreen extends view(skin)<{ mode?: mode } | undefined> {
   private gm_id = 0
   /** What the list has selected: a weapon, or a kind in the forge. */
   private chosen = 0
+  private readonly follower = new Follower()
   /** What she takes apart. */
   private readonly pile = new Set<number>()
   private attributes = false
@@ -83,7 +85,8 @@ export class SpaceWeaponScreen extends view(skin)<{ mode?: mode } | undefined> {
     this.look_g.addChild(this.figure)
     this.forge.done = () => this.fresh_cview()
     const names = [Lang.sx_02, ...Lang.wq_type]
-    this.type_ui.set_list({ data: names.map((txt, type) => ({ txt, type })), width: 84 }, () => this.fresh_cview())
+    const data = names.map((txt, type) => ({ txt, type }))
+    this.type_ui.set_list({ data, width: 84, turns: [this.list] }, () => this.fresh_cview())
     this.oz_evter(this.back_ui.back_b, 'touchTap', this.leave)
     this.oz_evter(this.list, 'itemTap', ({ item }: ListEvent<WeaponEntry>) => item && this.tap(item))
     this.oz_evter(this.look_b, 'touchTap', () => {
@@ -173,6 +176,7 @@ export class SpaceWeaponScreen extends view(skin)<{ mode?: mode } | undefined> {
     this.list.data = entries
     this.list.selectedIndex = place < 0 ? Math.min(first, entries.length - 1) : place
     this.chosen = this.selected ? this.id_of(this.selected) : 0
+    this.follower.follow(this.list, this.chosen, this.list.selectedIndex)
     this.empty_ui.visible = !entries.length
     this.empty_ui.set_data({ lang: type || this.mode === mode.gm ? Lang.spaceweapon22 : Lang.spaceweapon06 })
   }
@@ -212,6 +216,7 @@ export class SpaceWeaponScreen extends view(skin)<{ mode?: mode } | undefined> {
           width: 130,
           ts: type === FORGE && Tools.get_tishi(FORGE_DOT),
         })),
+        turns: [this.list],
       },
       (tab) => this.open_tab(tab),
     )

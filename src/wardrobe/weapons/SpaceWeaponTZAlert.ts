@@ -32,7 +32,8 @@ export class SpaceWeaponTZAlert extends popup(skin)<{ team_id?: Id }> {
   override init_view_by_type(): void {
     const names = [Lang.sx_02, ...Lang.wq_type]
     this.list.renderer = SpaceWeaponRender
-    this.type_ui.set_list({ data: names.map((txt, type) => ({ txt, type })), width: 84 }, () => this.fresh_cview())
+    const data = names.map((txt, type) => ({ txt, type }))
+    this.type_ui.set_list({ data, width: 84, turns: [this.list] }, () => this.fresh_cview())
     this.oz_evter(this.list, 'itemTap', (_: ListEvent<SpaceWeapon>) => this.draw())
     this.oz_evter(this.on_b, 'touchTap', () => this.carry(PUT_ON))
     this.oz_evter(this.off_b, 'touchTap', () => this.carry(TAKE_OFF))

@@ -12,7 +12,7 @@ export class SpaceWeaponYLView extends popup(skin) {
   override init_view_by_type(): void {
     const data = Lang.wq_type.map((txt: string, place: number) => ({ txt, type: place + 1 }))
     this.list.renderer = SpaceWeaponYLRender
-    this.type_ui.set_list({ data, width: 84 }, () => this.draw())
+    this.type_ui.set_list({ data, width: 84, turns: [this.list] }, () => this.draw())
     this.draw()
   }
 

@@ -82,6 +82,11 @@ export abstract class LineLayout extends LayoutBase {
     return this.padding + this.lines.start(Math.floor(index / this.perLine))
   }
 
+  /** Where it ends. */
+  end(index: number): number {
+    return this.padding + this.lines.end(Math.floor(index / this.perLine))
+  }
+
   override measure(group: Box): void {
     const across = this.span(this.widest(this.survey(group)))
     const along = this.lines.length

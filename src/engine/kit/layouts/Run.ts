@@ -46,6 +46,11 @@ export class Run {
     return this.starts[index] ?? 0
   }
 
+  /** Where `index` ends. */
+  end(index: number): number {
+    return this.start(index) + this.lengthOf(index)
+  }
+
   /** The one that covers `position`, or the nearest; the first one as long as no length is known. */
   at(position: number): number {
     if (!this.known) return 0
