@@ -13,7 +13,7 @@ export type PackRow = Row<'ACTY146_LIBAO'>
 export const packs_of = (act_id: Id, type: number): readonly PackRow[] =>
   ApiTool.getAPINodes('ACTY146_LIBAO', { act_id: table_act(act_id), type }) ?? []
 
-/** An event's pack as she can buy it now. */
+/** An event's pack as she can buy it now. It keeps its place in the table, where `paixu` means something else in each event. */
 export function offered(row: PackRow): OfferedPack {
   const activities = retrv('Acty2Proxy')
   const run = activities.get_acty(activities.check_fanchang(row.act_id))
@@ -28,7 +28,6 @@ export function offered(row: PackRow): OfferedPack {
   return {
     ...pack_of(row, retrv('Acty146Proxy').libao[row.id], { choose }),
     price: ApiTool.getAPINode('LIBAO', { id: row.id })?.price ?? row.price,
-    order: -row.paixu,
     locked: why_closed(run),
   }
 }

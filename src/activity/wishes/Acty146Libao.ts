@@ -1,4 +1,5 @@
 import { retrv } from '#core/facade/proxies'
+import { sum } from '#core/growth/cost'
 import type { Id } from '#core/Main'
 import { itemtype } from '#core/names/items'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -39,6 +40,18 @@ export const shelves_of = (act: Id): PackTab[] =>
     wares: blood_wares(act, type).length ? blood_offers(act, type) : [],
   }))
 
+/** The kinds of price in the order of their wares, before all others. */
+const CURRENCIES = [itemtype.YBAO, itemtype.ITEM]
+
+function by_currency(tab: PackTab): PackTab {
+  const place = ({ cost }: Ware): number => {
+    const kind = CURRENCIES.indexOf(sum(cost)[0]?.type ?? 0)
+    return kind < 0 ? CURRENCIES.length : kind
+  }
+  const wares = (tab.wares ?? []).toSorted((a, b) => place(a) - place(b) || (a.order ?? 0) - (b.order ?? 0))
+  return { ...tab, wares: wares.map((ware, order) => ({ ...ware, order })) }
+}
+
 /** What holds for the packs of every blood line that comes back. */
 function rerun_rules(act: Id): string {
   const [price] = blood_wares(act, shelf.things).flatMap(({ cost }) => awards.get_award(cost))
@@ -73,12 +86,13 @@ export class Acty146Libao extends popup(skin)<{ act_id: Id }> {
       { txt: own, packs: packs.filter(is_jh_libao), large: true },
       { txt: chosen, packs: packs.filter((row) => !is_jh_libao(row)) },
       { txt: daily, packs: packs_of(act_id, FIXED) },
-      ...shelves_of(act_id),
+      ...shelves_of(act_id).map(by_currency),
     ].filter(has_goods)
   }
 
   override init_view_by_type(): void {
-    this.tab_ui.set_list({ data: this.tabs.map(({ txt }, type) => ({ txt, type })) }, this.fresh_cview, this)
+    const data = this.tabs.map(({ txt }, type) => ({ txt, type }))
+    this.tab_ui.set_list({ data, turns: [this.shop] }, this.fresh_cview, this)
     this.oz_evter(this.sm_b, 'touchTap', this.explain)
     this.sm_b.visible = this.has_rules || is_rerun(this.adata.act_id)
     this.fresh_cview()

@@ -1,12 +1,16 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { item } from '#core/growth/cost'
 import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { set_table } from '#core/tables/testing'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import type { Visit } from '#dev/server/define'
 import { give } from '#dev/server/give'
+import type { ShopUI } from '#ui/trade/ShopUI'
 
 const INCENSE = 3060
 const DAILY_PACK = 3024
@@ -39,6 +43,28 @@ test('what she lacks for a draw is offered up to her limit', async () => {
   const { pick_cap } = wishes()
   await game.tap('百次')
   expect([game.shown.at(-1), game.text('BuyAlertView').includes(String(pick_cap))]).toEqual(['BuyAlertView', true])
+})
+
+test('packs stand as in their table, but daily ones with a weight first; wares by the kind of their price', async () => {
+  const packs = ApiTool.getAPI('ACTY146_LIBAO')
+  onTestFinished(() => set_table('ACTY146_LIBAO', packs))
+  const game = await enter('act222')
+  const listed = (): number[] => game.part<ShopUI>('shop').list.data.map((row) => (row as { id: number }).id)
+  await game.open('Acty146Libao', { act_id: 146 })
+  await game.tap('特惠礼包')
+  expect(listed()).toEqual([2, 3, 4, 5, 6])
+  await game.tap('Acty146Libao.close_b')
+  set_table(
+    'ACTY146_LIBAO',
+    packs.map((row) => (row.id === 3026 ? { ...row, paixu: 9 } : row)),
+  )
+  await game.open('Acty222Libao', { act_id: 222 })
+  await game.tap('每日礼包')
+  expect(listed()).toEqual([3026, 3024, 3025])
+  await game.tap('Acty222Libao.close_b')
+  await game.open('Acty146Libao', { act_id: 143 })
+  await game.tap(Lang.acty14625[2])
+  expect(listed()).toEqual([14301, 14302, 14304, 14305, 14306, 14303])
 })
 
 test('a pack is counted once wherever she is by then, and a daily one is there again each midnight', async () => {
