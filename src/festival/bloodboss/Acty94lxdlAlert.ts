@@ -13,6 +13,8 @@ export class Acty94lxdlAlert extends StreakAlert<{ act_id: Id }> {
   static override readonly S_NAME = 'Acty94lxdlAlert'
   static override readonly oz_support = () => ['api.NEWBLOODBOSSDAILY']
   protected readonly title = Lang.blood_streak
+  /** Also before the hour at which its gift can be taken. */
+  protected override readonly first_day = line_of(this.adata.act_id).acty_of(Number(this.adata.act_id)).dayNum - 1
 
   protected days(): Claimable[] {
     const act_id = Number(this.adata.act_id)

@@ -11,6 +11,7 @@ export class UnionTrialLxdlAlert extends StreakAlert {
   static override readonly S_NAME = 'UnionTrialLxdlAlert'
   static override readonly oz_support = () => ['api.GHTRIAL_DAILY']
   protected readonly title = Lang.trial_tools[0]
+  protected override readonly first_day = trial_day() - 1
 
   protected days(): Claimable[] {
     const today = trial_day()

@@ -35,7 +35,11 @@ test.for([
 
 test('each day of a season has one gift, and none comes before its day', async () => {
   const game = await enter('act181_day1')
-  season(day_and_night).enter({ login_days: 1 })
+  season(day_and_night).enter({ login_days: 3, claimed_days: [1, 2, 3] })
+  await game.open('JJCKuaFu2LxdlAlert', { act_id: day_and_night })
+  expect(game.text('JJCKuaFu2LxdlAlert.day_t')).toBe(Tools.format(Lang.hd039, 3))
+  await game.tap('JJCKuaFu2LxdlAlert.close_b')
+  season(day_and_night).enter({ login_days: 1, claimed_days: [] })
   await game.open('JJCKuaFu2LxdlAlert', { act_id: day_and_night })
   await game.tap('领取', 'PRewardAlert.ok_b')
   expect(season(day_and_night).claimed_days).toEqual([1])

@@ -1,5 +1,5 @@
 import { Lang } from '#core/tables/Lang'
-import { type ClaimState, claim_of, is_ready } from '#core/tools/claims'
+import { type ClaimState, claim_of } from '#core/tools/claims'
 import { Tools } from '#core/tools/Tools'
 import { act } from '#ui/base/act'
 import { popup } from '#ui/base/view'
@@ -11,10 +11,12 @@ import { StreakDayRender } from './StreakDayRender'
 /** Places in `Lang.tylistbtn1`. */
 const LABELS: Record<ClaimState, number> = { ready: 0, open: 1, done: 2, waiting: 4 }
 
+const has_come = (day: Claimable): boolean => ['ready', 'done'].includes(claim_of(day))
+
 /** Gifts for six or seven days. A subclass gives its title and days; each FRESH_VIEW asks for them again. */
 export abstract class StreakAlert<P = undefined> extends popup(skin)<P> {
   protected abstract readonly title: string
-  /** Where it opens; by default at the first day that is ready. */
+  /** Where it opens, counted from 0; by default at the last day that has come, which is today's. */
   protected readonly first_day: number | undefined = undefined
 
   private chosen = 0
@@ -27,7 +29,8 @@ export abstract class StreakAlert<P = undefined> extends popup(skin)<P> {
     this.alert_title_t.text = this.title
     this.list.renderer = StreakDayRender
     Object.assign(this.list.layout ?? {}, { columns: days.length || 1 })
-    this.chosen = this.first_day ?? Math.max(0, days.findIndex(is_ready))
+    const today = this.first_day ?? days.findLastIndex(has_come)
+    this.chosen = Math.max(0, Math.min(today, days.length - 1))
     this.oz_evter(this.claim_b, 'touchTap', this.claim)
     this.fresh_cview()
   }
