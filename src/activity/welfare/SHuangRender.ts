@@ -22,6 +22,14 @@ function why_locked({ id, hy_exchange, vip }: WelfareStep): string | undefined {
 export class SHuangRender extends SwapRender<WelfareStep> {
   override look(step: WelfareStep): Ware {
     const { id, step_id, award, cost, number: limit, cishu: bought } = step
-    return { award, cost, limit, bought, locked: why_locked(step), ask: { style: 'shdh', id, step_id } }
+    return {
+      award,
+      cost,
+      limit,
+      bought,
+      sold_out: Lang.hd106[0],
+      locked: why_locked(step),
+      ask: { style: 'shdh', id, step_id },
+    }
   }
 }

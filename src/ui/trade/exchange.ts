@@ -25,6 +25,8 @@ export interface Ware extends Goods {
    * it; or what a tap does once nothing speaks against it.
    */
   ask: Request | Pick<UseParam, 'style' | 'ex_id' | 'act_id' | 'id' | 'step_id'> | (() => void)
+  /** What a tap on a sold-out one floats; by default nothing, since its button says so. */
+  sold_out?: string | undefined
   /** What a tap on a locked one does in place of saying why. */
   unlock?: (() => void) | undefined
   /** Said or done in place of the usual words when she has too little. */
@@ -49,10 +51,13 @@ export function name_of(ware: Ware): string {
 
 /** The tap on a ware's button. */
 export function exchange(ware: Ware): void {
-  const { locked, unlock, lack: on_lack, judge, single } = ware
+  const { locked, unlock, sold_out, lack: on_lack, judge, single } = ware
   const cost = sum(ware.cost)
   const lack = known_lack(cost)
-  if (!left(ware)) return
+  if (!left(ware)) {
+    if (sold_out) Tools.float(sold_out)
+    return
+  }
   if (locked) unlock ? unlock() : Tools.float(locked)
   else if (lack && !judge) refuse(lack, on_lack)
   else when_agreed(cost, () => take({ ...ware, single: single || !!lack, cost: cost.filter(is_told) }))
