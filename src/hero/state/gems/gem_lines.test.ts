@@ -23,7 +23,7 @@ test('steps in the middle of a line, priced by hand', () => {
     expect(from_to(treasure_curve(), 10, 12)).toBe(110 + 120)
 
     // From the tenth level, 550 points: silver lasts for 250 of the 300 pieces of dust, and the twelfth is at 780.
-    const owned = ({ type }: { type: number }) => (type === itemtype.YINBI ? 25_099 : 300)
+    const owned = ({ type }: { type: number }) => (type === itemtype.YINBI ? 250_999 : 300)
     expect(refine_at_once({ refine_exp: 550 }, owned)).toEqual({ num: 250, level: 12 })
   })
 })

@@ -1,14 +1,13 @@
 /** Treasures are refined with dust and silver. */
 import { in_stock, item, silver } from '#core/growth/cost'
 import { by_exp, type Curve, type Feed } from '#core/growth/curve'
-import { OZ_COMMON } from '#core/names/common'
 import { OZ_ITEM } from '#core/names/named-items'
 import { ApiTool } from '#core/tables/ApiTool'
 import type { TreasureRecord } from './treasure'
 
 export const DUST: Feed = { id: OZ_ITEM.baochen, exp: 1 }
-/** Silver a point of experience. */
-export const DUST_PRICE = OZ_COMMON.GEM_JL_YB
+/** Silver a point of experience: ten times that of a gem. */
+export const DUST_PRICE = 1000
 
 export const treasure_curve = (): Curve =>
   by_exp(ApiTool.getAPI('EQUIPGEMINLAYREFINING'), ({ level, refining_exp }) => [level, refining_exp])
