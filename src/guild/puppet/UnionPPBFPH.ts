@@ -11,6 +11,8 @@ const GUILDS = 10
 /** This week's fights against the puppet by members and by guilds, and who has filled the sugar pot. */
 export class UnionPPBFPH extends RankAlert<Place, undefined, readonly Place[]> {
   static override readonly S_NAME = 'UnionPPBFPH'
+  /** The answer about the pot names members by their ids only. */
+  static override readonly oz_support = () => [`data.${OZ_NETS.CS_UNION_MLIST}`]
   protected readonly title = Lang.puppet_tools[4]
 
   protected tabs([members, guilds, sugar]: readonly (readonly Place[] | undefined)[]): RankTab<Place>[] {
