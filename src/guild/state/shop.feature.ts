@@ -6,6 +6,7 @@ import { plain_outcome } from '#core/names/outcomes'
 import { shop_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
 import { jumps } from '#core/tools/jumps'
 import { in_shop } from '#core/tools/places'
 import { ArenaShop } from '#pvp/state/arena/shops'
@@ -15,6 +16,7 @@ import { purchase } from './outcomes'
 const shop = new ArenaShop({
   buy: (id) => ({ t: OZ_NETS.CS_UNION_SHOP_DH, id }),
   refresh: { t: OZ_NETS.CS_UNION_SHOP_FRESH },
+  closed: () => (retrv('UnionProxy').union_id ? undefined : Lang.jz251),
 })
 
 const opened = answer<'SC_UNION_SHOP'>({

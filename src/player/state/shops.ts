@@ -30,6 +30,8 @@ export interface Keeper {
   auto_buy(): AutoBuyRecord
   buy(id: number): Request
   refresh: Request
+  /** Why the whole shop is closed to her. */
+  closed?(): string | undefined
   /** Why she may not buy that yet. */
   locked?(good: Good): string | undefined
 }

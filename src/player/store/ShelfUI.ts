@@ -39,6 +39,9 @@ function offered_wares(shop: Shop, keeper: Keeper): (Ware & { id: number })[] {
 
 /** What one shop has for sale. */
 export class ShelfUI extends widget(skin) {
+  /** Said where there are no wares. */
+  none: string = Lang.shop_no_offers
+
   private shop = GENERAL
 
   private get keeper(): Keeper | undefined {
@@ -59,11 +62,14 @@ export class ShelfUI extends widget(skin) {
       if (shop !== this.shop) this.goods_s.scrollV = 0
       this.shop = shop
       const { keeper } = this
-      this.currentState = keeper ? '' : 'standing'
-      this.list.data = keeper
-        ? offered_wares(shop, keeper)
-        : by_stock(goods_of(shop).map(standing_ware), (ware) => ware)
-      this.none_t.visible = !this.list.data?.length
+      const closed = keeper?.closed?.()
+      this.currentState = keeper && !closed ? '' : 'standing'
+      this.none = closed ?? Lang.shop_no_offers
+      this.refreshSkin()
+      if (closed) this.list.data = []
+      else if (keeper) this.list.data = offered_wares(shop, keeper)
+      else this.list.data = by_stock(goods_of(shop).map(standing_ware), (ware) => ware)
+      this.none_t.visible = !this.list.data.length
       if (keeper) this.draw_foot(keeper)
     })
   }

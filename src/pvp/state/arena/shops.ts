@@ -21,21 +21,24 @@ export interface Stock {
 interface Ways {
   buy(id: number): Request
   refresh: Request
+  closed?: Keeper['closed']
 }
 
 /** One of them. Its feature hands it the answers, and gives it to `ShopProxy.keepers` by its kind. */
 export class ArenaShop implements Keeper {
   readonly buy: Keeper['buy']
   readonly refresh: Request
+  readonly closed: Keeper['closed']
   private offers: number[] = []
   private bought: number[] = []
   /** Made today, once the server has told. */
   private refreshes: number | undefined = undefined
   private readonly wishes: AutoBuyRecord = { open: false, items: [] }
 
-  constructor({ buy, refresh }: Ways) {
+  constructor({ buy, refresh, closed }: Ways) {
     this.buy = buy
     this.refresh = refresh
+    this.closed = closed
   }
 
   stock(): ReturnType<Keeper['stock']> {
