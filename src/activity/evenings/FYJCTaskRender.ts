@@ -42,6 +42,9 @@ export class FYJCTaskRender extends ClaimRender<EveningTask> {
     return {
       ...evening_standing(task, jindu, huyao_lq),
       text: Tools.format(ApiTool.getAPINode('ACTHUYAO', { id: task.type })?.sm ?? '', first, word_of(task, second)),
+      // A bar would say that more is better.
+      note:
+        task.type === acty_jindu.paiming ? Tools.format(Lang.evening_place, jindu[task.type] || Lang.wsb) : undefined,
       award: evening_awards(task),
       way: WAYS[task.type],
       claim: { t: OZ_NETS.CS_HUYAO_DAY_AWARD, act_id: task.id },
