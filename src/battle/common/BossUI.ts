@@ -6,6 +6,7 @@ import type { AwardBox } from '#ui/awards/BoxRender'
 import { type Action, act } from '#ui/base/act'
 import { widget } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
+import { left_text } from '#ui/cells/amounts'
 import type { Countdown } from '#ui/text/CountdownUI'
 import { write_line } from '#ui/text/write_line'
 import skin from './BossUI.skin.xml'
@@ -134,9 +135,8 @@ export class BossUI extends widget(skin) {
     write_line(this.best_t, best)
     this.life_g.present = !!life
     if (life) {
-      const share = Math.max(0, life.now) / (life.max || 1)
-      this.life.set_value(share)
-      this.life_t.text = `${(share * 100).toFixed(1)}%`
+      this.life.set_value(Math.max(0, life.now) / (life.max || 1))
+      this.life_t.text = left_text(life.now, life.max)
     }
     this.boxes.present = !!bar
     if (bar) this.boxes.set_data(bar.points, bar.boxes)

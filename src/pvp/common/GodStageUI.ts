@@ -15,7 +15,7 @@ import {
   stages_of,
 } from '#pvp/state/god_stages'
 import { widget } from '#ui/base/view'
-import { amount_text } from '#ui/cells/amounts'
+import { amount_text, left_text } from '#ui/cells/amounts'
 import skin from './GodStageUI.skin.xml'
 
 type StageRow = Rows['ACTYSWJGSTAGE']
@@ -97,7 +97,7 @@ export class GodStageUI extends widget(skin) {
     const sum = (lives: readonly number[]): number => lives.reduce((all, life) => all + life, 0)
     this.bar.visible = !resting
     this.bar.value = (100 * sum(left)) / (sum(full) || 1)
-    this.bar.text = cleared ? Lang.dn_stage_won : `${this.bar.value.toFixed(1)}%`
+    this.bar.text = cleared ? Lang.dn_stage_won : left_text(sum(left), sum(full))
     this.time_t.set_data(
       resting ? { until: stage.revive_time, text: `${Lang.dns24}{0}`, done: () => this.draw() } : undefined,
     )

@@ -11,6 +11,7 @@ import { TabRender } from '#ui/controls/TabRender'
 import { art } from '../../../content/art/art'
 import { open_content } from '../testing'
 import { AttrRender } from './AttrRender'
+import { count_text, left_text } from './amounts'
 import { EffectRender } from './EffectRender'
 import { GeneralRender } from './GeneralRender'
 import { GNumRender } from './GNumRender'
@@ -221,4 +222,10 @@ test.each(ROWS)('one %o shows 50 records as 50 fresh ones would', (Row, fields) 
     expect(JSON.stringify(look(fresh))).not.toMatch(/NaN|undefined|"text":"[x ]*-/)
     view.stage.removeChild(fresh)
   }
+})
+
+test('who lives reads as alive, and a count has two digits at most', () => {
+  const lives = [600_000, 300_000, 299, 1, 0, -5].map((life) => left_text(life, 600_000))
+  expect(lives).toEqual(['100.00%', '50.00%', '0.05%', '0.01%', '0%', '0%'])
+  expect([0, 99, 100].map(count_text)).toEqual(['0', '99', '99+'])
 })
