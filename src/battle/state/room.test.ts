@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { battle_mode } from '#core/battle/battle_mode'
 import { fconfig } from '#core/battle/fconfig'
 import type { Input, LaunchRecord } from '#core/battle/record'
@@ -85,31 +85,49 @@ test('the others hear at once what she chooses, whatever the game server answers
   expect(tell.mock.lastCall?.[1]).toMatchObject({ other: told })
 })
 
-test('where the chat passes on what anybody writes, nobody chooses for another', () => {
+describe('where the chat passes on what anybody writes', () => {
   const seal = seal_for('room', BEGUN - 60)
   const player_infos = [{ user_id: 101 }, { user_id: 102, seal }]
-  const fight = new Room({ ...record, zdinfo: { 1: { player_infos } } } as LaunchRecord, 101)
-  const by_mei = (round: number, skill_id: number, word = word_for(seal, { round, begun: BEGUN })) =>
-    fight.on_cmfight_info([said(102, 2, round, { ...strike(skill_id), word })])
-  by_mei(2, 66, '')
-  by_mei(2, 66, seal.split('.')[1])
-  expect(fight.choices(2)).toEqual({})
-  by_mei(2, 10)
-  // Who has heard her word repeats it, and makes that of the round before.
-  by_mei(2, 66)
-  by_mei(1, 66)
-  expect([1, 2].map((round) => fight.choices(round))).toEqual([{}, { 2: strike(10) }])
-  // Nor do the words of one battle help in the next.
-  const next = new Room({ ...record, startTime: BEGUN + 30, zdinfo: { 1: { player_infos } } } as LaunchRecord, 101)
-  const old = word_for(seal, { round: 2, begun: BEGUN })
-  next.on_cmfight_info([1, 2].map((round) => said(102, 2, round, { ...strike(66), word: old }, BEGUN + 30)))
-  expect([1, 2].map((round) => next.has_chosen(round, 2))).toEqual([false, false])
+  const sealed_room = (startTime = BEGUN) =>
+    new Room({ ...record, startTime, zdinfo: { 1: { player_infos } } } as LaunchRecord, 101)
+  const mei = (type: string, round: number, skill_id = 0, word?: string, startTime = BEGUN) => ({
+    other: { ...said(102, 2, round, strike(skill_id), startTime).other, type, word },
+  })
+  const enters = (begun = BEGUN) => mei('gone_on', 0, 0, word_for(seal, { round: 0, begun }), begun)
+  const word = word_for(seal, { round: 2, begun: BEGUN })
+
+  test('nobody chooses for another', () => {
+    const fight = sealed_room()
+    fight.on_cmfight_info([mei('select_skill', 1, 66), enters()])
+    fight.on_cmfight_info([mei('select_skill', 2, 66), mei('select_skill', 2, 66, seal.split('.')[1])])
+    expect([1, 2].map((round) => fight.choices(round))).toEqual([{}, {}])
+    fight.on_cmfight_info([mei('select_skill', 2, 10, word)])
+    // Who has heard her word repeats it, and makes that of the round before.
+    const older = word_for(seal, { round: 1, begun: BEGUN })
+    fight.on_cmfight_info([mei('select_skill', 2, 66, word), mei('select_skill', 1, 66, older)])
+    expect([1, 2].map((round) => fight.choices(round))).toEqual([{}, { 2: strike(10) }])
+  })
+
+  test('the words of one battle do not help in the next', () => {
+    const next = sealed_room(BEGUN + 30)
+    const again = [1, 2].map((round) => mei('select_skill', round, 66, word, BEGUN + 30))
+    next.on_cmfight_info([enters(BEGUN + 30), ...again])
+    expect([1, 2].map((round) => next.has_chosen(round, 2))).toEqual([false, false])
+  })
+
+  test('a member whose words get lost on the way chooses all the same', () => {
+    const fight = sealed_room()
+    fight.on_cmfight_info([mei('gone_on', 0), mei('select_skill', 1, 10)])
+    expect(fight.choices(1)).toEqual({ 2: strike(10) })
+  })
 })
 
 test('what she says herself proves that it is hers', () => {
   const seal = seal_for('room', BEGUN - 60)
   const fight = new Room({ ...record, zdinfo: { 1: { player_infos: [{ user_id: 101, seal }] } } } as LaunchRecord, 101)
   const tell = vi.spyOn(senders, 'web_zdtz')
+  fight.go_on(0)
+  fight.on_cmfight_info([tell.mock.lastCall?.[1]])
   for (const round of [1, 2, 150]) {
     fight.choose(round, strike(round), 0)
     fight.on_cmfight_info([tell.mock.lastCall?.[1]])

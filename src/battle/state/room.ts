@@ -75,9 +75,9 @@ export class Room {
   readonly player_id: Id
   /** Who commands each role. */
   private readonly users: Readonly<Record<Id, number>>
-  /** The seals with which they have come. For who has none the chat server vouches. */
+  /** The seals with which they have come. Older pages have none, and a server may leave them out. */
   private readonly seals: Readonly<Record<Id, string>>
-  /** By role, the last round for which its member has proved that she chose. */
+  /** By role, the last round for which its member has proved that she speaks herself. */
   private readonly proved = new Map<Id, number>()
   /** What has been chosen in time, by round and role; also for rounds that this page has not reached. */
   private readonly heard = new Map<number, RoomChoices>()
@@ -134,12 +134,16 @@ export class Room {
     this.own.set(round, choice)
     if (!this.room_id) return
     this.report(round, choice)
-    const word = word_for(this.seals[this.player_id] ?? '', this.moment(round))
-    this.tell(CHOICE, round, { select_time, select_skill: { ...choice, ...(word && { word }) } })
+    this.tell(CHOICE, round, { select_time, select_skill: choice, word: this.word_of(round) })
   }
 
   private moment(round: number) {
     return { round, begun: this.record.startTime ?? 0 }
+  }
+
+  /** Proves that it is she who speaks of that round. */
+  private word_of(round: number): string | undefined {
+    return word_for(this.seals[this.player_id] ?? '', this.moment(round))
   }
 
   /** Milliseconds that are left to choose. They do not begin anew with the battle. */
@@ -157,7 +161,8 @@ export class Room {
   /** Her page fights the round, and the others hear it. */
   go_on(round: number): void {
     this.pass(round, chat_socket.told_after)
-    if (this.room_id) this.tell(GONE_ON, round)
+    // All hear the word of the entrance before anybody can choose.
+    if (this.room_id) this.tell(GONE_ON, round, { word: this.word_of(0) })
   }
 
   /** Does anybody fight it? */
@@ -182,27 +187,39 @@ export class Room {
   /** Whoever sends a message writes what she likes into it. She speaks only for the role that she commands. */
   private read(player: unknown): Word | undefined {
     const { other, heard_at, told_after } = fields_of(player)
-    const { type, round: turn, player_id, select_skill, fight_zdinfo, uid } = fields_of(other)
+    const { type, round: turn, player_id, select_skill, fight_zdinfo, uid, word: proof } = fields_of(other)
     const round = number_in(turn)
     const id = number_in(player_id)
     if (!Number.isInteger(round) || round < 0 || round > MOST_ROUNDS) return undefined
     if (!Object.hasOwn(this.users, id) || this.users[id] !== number_in(uid)) return undefined
     if (!this.is_of_this_battle(fight_zdinfo, heard_at)) return undefined
     const word = { round, id, told_after: Number(told_after ?? 0) }
-    if (type === GONE_ON) return word
-    const { word: proof, ...choice } = fields_of(select_skill)
+    if (type === GONE_ON) {
+      this.prove(id, 0, proof)
+      return word
+    }
     if (type !== CHOICE || !this.is_hers(word, proof)) return undefined
-    return { ...word, choice: choice as unknown as RoomChoice }
+    return { ...word, choice: fields_of(select_skill) as unknown as RoomChoice }
   }
 
   /**
-   * Has the member chosen that herself? All pages judge alike, for they hear everything in the same order. Whoever repeats her
-   * word comes behind her, and learns from it only those of rounds for which she does not choose any more.
+   * Has the member chosen that herself? Where none of her words has come, because her page is older or a server leaves them out,
+   * the chat server vouches for her. All pages judge alike, for they hear everything in the same order.
    */
   private is_hers({ round, id }: Word, proof: unknown): boolean {
+    return this.prove(id, round, proof) || !this.proved.has(id)
+  }
+
+  /**
+   * Is that her word for the round? Whoever repeats it comes behind her, and learns from it only those of rounds for which she
+   * does not choose any more.
+   */
+  private prove(id: Id, round: number, proof: unknown): boolean {
     const seal = this.seals[id]
-    if (!seal) return true
-    if (round < (this.proved.get(id) ?? 0) || !proves(proof, seal, this.moment(round))) return false
+    const last = this.proved.get(id)
+    if (!seal || round < (last ?? 0) || !proves(proof, seal, this.moment(round))) return false
+    // What was said in her name before may be anybody's.
+    if (last === undefined) for (const choices of this.heard.values()) delete choices[id]
     this.proved.set(id, round)
     return true
   }

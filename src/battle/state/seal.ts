@@ -12,7 +12,8 @@ import { storage } from '#core/storage'
 export const MOST_ROUNDS = 200
 /** A room lives a quarter of an hour; clocks may differ by a minute. */
 const MOST_SECONDS = 960
-const WORDS = MOST_SECONDS + MOST_ROUNDS
+/** One for the entrance, too. */
+const WORDS = MOST_SECONDS + MOST_ROUNDS + 1
 
 const SECRET = 'room_secret'
 const DIGITS = 40
@@ -45,7 +46,7 @@ export function seal_for(place: string, since: number): string {
   return seal
 }
 
-/** A choice: for which round, and when its battle began. */
+/** For which round she speaks, 0 being the entrance, and when its battle began. */
 interface Moment {
   round: number
   begun: number
@@ -54,7 +55,7 @@ interface Moment {
 /** A later battle goes on behind the words of the one before: no round is over in less than a second. */
 function place_of(seal: string, { round, begun }: Moment): number {
   const passed = begun - Number(seal.split('.')[0])
-  return round + Math.min(MOST_SECONDS, Math.max(0, passed))
+  return 1 + round + Math.min(MOST_SECONDS, Math.max(0, passed))
 }
 
 /** The word that goes with her choice, if the seal is hers. */
@@ -65,4 +66,4 @@ export function word_for(seal: string, moment: Moment): string | undefined {
 
 /** Is that the word of whoever has the seal? */
 export const proves = (word: unknown, seal: string, moment: Moment): boolean =>
-  moment.round > 0 && typeof word === 'string' && hashed_often(word, place_of(seal, moment)) === seal.split('.')[1]
+  typeof word === 'string' && hashed_often(word, place_of(seal, moment)) === seal.split('.')[1]
