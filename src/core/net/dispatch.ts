@@ -16,7 +16,18 @@ import { server } from '#core/time'
 import { state_changed } from '#core/views/changed'
 import { attempt } from '#engine/attempt'
 import { after_error, show_neterror } from './neterror'
-import { BATCH, entries_of, type Item, items_of, type NetReply, type NetRequest, succeeded } from './order'
+import {
+  BATCH,
+  entries_of,
+  has_strays,
+  type Item,
+  id_of,
+  items_of,
+  type NetReply,
+  type NetRequest,
+  succeeded,
+} from './order'
+import { name_of } from './shape'
 
 /** A running guide may wait for this answer. */
 export function tell_guide(id: Id): void {
@@ -81,6 +92,7 @@ function deliver(item: Item | undefined, to: Asked): void {
     })
     return
   }
+  if (!name_of(item)) oz_log(`No message has the number ${item.t}`, 'error')
   notice(`${item.t}_1`, item, to)
   tell_guide(item.t)
 }
@@ -107,19 +119,19 @@ function refuse_by_name(): void {
 }
 
 /** Whoever has not asked for it does not hear of it. */
-function not_dealt_with(_: string, { data }: NetReply, { unasked }: NetRequest): void {
-  const text = AppConfig.ILANG.ner1 + ((data as Item | undefined)?.t ?? '')
-  if (unasked) oz_log(text)
+function not_dealt_with(_: string, { data }: NetReply, request: NetRequest): void {
+  const text = AppConfig.ILANG.ner1 + ((data as Item | undefined)?.t ?? id_of(request))
+  if (request.unasked) oz_log(text)
   else show_neterror(text)
 }
 
 /** What each return code does. */
 const EFFECTS = keyed<(msg: string, reply: NetReply, request: NetRequest) => void>({
   [RET.repeat]: (_, reply) => oz_log(['repeat api', reply], 'error'),
-  [-1]: not_dealt_with,
-  [-2]: updating,
-  9: updating,
-  [-3]: () => show_neterror(AppConfig.ILANG.ner13),
+  [RET.undone]: not_dealt_with,
+  [RET.updating]: updating,
+  [RET.closed]: updating,
+  [RET.silent]: () => show_neterror(AppConfig.ILANG.ner13),
   [RET.forbid]: () => show_neterror(AppConfig.ILANG.ner6),
   [RET.zhuanfu]: () => show_neterror(AppConfig.ILANG.ner7),
   [RET.Antiaddiction1]() {
@@ -156,6 +168,8 @@ export function parser_data(reply?: NetReply | null, request: NetRequest = {}, p
   if (reply.time) server.follow(reply.time)
   if (succeeded(reply)) {
     const to = { request, place, since, time: reply.time ?? reply.old_time }
+    if (has_strays(reply))
+      oz_log(`The answer to ${id_of(request)} has an item without the number of its message`, 'error')
     for (const item of items_of(reply)) deliver(item, to)
     state_changed()
     return

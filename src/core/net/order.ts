@@ -73,9 +73,14 @@ export const succeeded = (reply?: NetReply | null): boolean => Boolean(reply && 
 
 const is_item = (value: unknown): value is Item => ['string', 'number'].includes(typeof Object(value).t)
 
-/** The items of a reply, whose data is one item or several. Whatever does not name its message is none. */
-export const items_of = ({ data }: NetReply): readonly Item[] =>
-  (is_item(data) ? [data] : Object.values(Object(data))).filter(is_item)
+/** One, or several. */
+const parts_of = ({ data }: NetReply): readonly unknown[] => (is_item(data) ? [data] : Object.values(Object(data)))
+
+/** The items of a reply. Whatever does not name its message is none. */
+export const items_of = (reply: NetReply): readonly Item[] => parts_of(reply).filter(is_item)
+
+/** Does it say anything that is no item? */
+export const has_strays = (reply: NetReply): boolean => parts_of(reply).some((part) => part && !is_item(part))
 
 /** The whole replies inside an item that answers a batch, in the order asked. One that the server left out is null. */
 export const entries_of = ({ data }: Item): readonly (NetReply | null)[] => Object.values(Object(data))

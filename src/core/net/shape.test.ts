@@ -59,6 +59,17 @@ test('what comes with another answer is no reason to ask for that again', () => 
   expect(ask(FLAGS, { data: [{ t: FLAGS, redpoint: [] }, user] })).toEqual({ sent: 1, heard: [[]], told: [] })
 })
 
+test('what nobody will ever hear of is named in the log', () => {
+  const right = { t: FLAGS, redpoint: [] }
+  ask(FLAGS, { data: [right] })
+  expect(told).toEqual([])
+  ask(FLAGS, { data: [right, { t: `${FLAGS}_1` }, { redpoint: [] }] })
+  expect(told).toEqual([
+    `The answer to ${FLAGS} has an item without the number of its message`,
+    `No message has the number ${FLAGS}_1`,
+  ])
+})
+
 const AWARD = { type: 4, id: 901, shuliang: 5 }
 
 test.each([
