@@ -24,6 +24,7 @@ test.each([
   ['any grown wings', 'GEM_MIX_CONFIG', ['id', 'craft'], [1, '26#0#1#240#30#7#7#70'], ''],
   ['a gem that is none', 'GEM_MIX_CONFIG', ['id', 'craft'], [1, '26#0#1'], 'no EQUIPGEM 0'],
   ['letters for a number', 'DAILYPOINT', ['id', 'award'], [1, '4#5#x'], 'is no award'],
+  ['a ware that there is not', 'SHOP11', ['id', 'award_type', 'award_id'], [1, 4, 7], 'no EQUIP 7'],
   ['an unknown attribute', 'CCJJ', ['id', 'herotype2_skill'], [1, '99#5'], 'is no attribute'],
   ['a control without rounds', 'SCENE', ['id', 'effect'], [1, 'vertigo#control#2|0|0|0|0|0|0'], 'needs rounds'],
   ['a text where the game reckons', 'MEILIMAIN', ['id', 'min'], [1, 'x'], 'min: "x" is no number'],
@@ -43,6 +44,10 @@ test('a column that the game reads must be there, but for one that it does witho
       ],
     }),
   ).toEqual(['MEILIMAIN.json:1 the column max is missing'])
+})
+
+test('without a level nobody can play', () => {
+  expect(faults({ LEVEL: [['id']] })).toContain('LEVEL.json:1 has no row')
 })
 
 test('rows must be different, and rise where players climb', () => {

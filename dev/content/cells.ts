@@ -26,6 +26,14 @@ function check_rows(book: Book): void {
   }
 }
 
+/** Without a row in each of these nobody can play, whatever an owner leaves out. */
+const NEEDED = ['LEVEL', 'VIP', 'HERO', 'EQUIP', 'STAGE', 'OPEN']
+
+function check_needed(book: Book): void {
+  for (const table of NEEDED)
+    if (book.has(table) && !book.rows(table).length) book.fault(table, undefined, 'has no row')
+}
+
 /** The columns that the game reads are there, and hold numbers where it reckons with them. */
 function check_forms(book: Book): void {
   for (const table of book.names)
@@ -68,6 +76,14 @@ export const award_columns = () =>
     const [table = '', ...columns] = cells.split(' ')
     return columns.map((column) => ({ table, column, signs: separators(list, field) }))
   })
+
+/** An award may have columns of its own. */
+function check_split_awards(book: Book): void {
+  for (const table of book.names)
+    book.each(table, 'award_id', (id, say, { award_type, award_num, num = 1 }) => {
+      if (award_type) award(book, `${award_type}#${id}#${award_num ?? num}`, say)
+    })
+}
 
 function check_grammars(book: Book): void {
   for (const { table, column, signs } of award_columns())
@@ -136,9 +152,11 @@ function check_sums(book: Book): void {
 
 /** Everything that one list of columns can say about a table. */
 export function check_cells(book: Book): void {
+  check_needed(book)
   check_rows(book)
   check_forms(book)
   check_references(book)
+  check_split_awards(book)
   check_grammars(book)
   check_rising(book)
   check_sums(book)

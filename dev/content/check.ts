@@ -24,11 +24,16 @@ function readme_faults(): string[] {
     : [`README.md must end with this list of columns:\n${list}`]
 }
 
-/** Checks that the content fits together and holds every text that is asked for. Words narrow it to files whose name contains one. */
-export async function main(words: string[]): Promise<number> {
-  await list_pictures()
-  const book = new Book()
+/** What no owner's tables and texts may have: without it, something is missing in his game or goes wrong there. */
+function faults_of_any_world(book: Book): string[] {
   check_cells(book)
+  const missing = missing_tables().map((name) => `${ROOT}/tables/${name}.json is missing`)
+  return [...missing, ...book.faults, ...text_faults()]
+}
+
+/** What would spoil only the world that comes with the game: its people, stories and prices fit together. */
+async function faults_of_our_world(book: Book): Promise<string[]> {
+  const before = book.faults.length
   check_people(book)
   await check_pictures(book)
   check_story(book)
@@ -37,12 +42,21 @@ export async function main(words: string[]): Promise<number> {
   check_trade(book)
   check_supplies(book)
   check_names(book)
-  const missing = missing_tables().map((name) => `${ROOT}/tables/${name}.json is missing`)
-  const faults = [...missing, ...book.faults, ...text_faults(), ...readme_faults()].filter(
-    (fault) => !words.length || words.some((word) => fault.includes(word)),
-  )
+  return [...book.faults.slice(before), ...readme_faults()]
+}
+
+/** Checks that the content fits together and holds every text that is asked for. Words narrow it to files whose name contains one. */
+export async function main(words: string[]): Promise<number> {
+  await list_pictures()
+  const book = new Book()
+  const is_wanted = (fault: string): boolean => !words.length || words.some((word) => fault.includes(word))
+  const faults = faults_of_any_world(book).filter(is_wanted)
+  const own_faults = (await faults_of_our_world(book)).filter(is_wanted)
   for (const fault of faults) console.log(fault)
+  if (own_faults.length) console.log('Only for the world that comes with the game:')
+  for (const fault of own_faults) console.log(fault)
   const rows = book.names.reduce((sum, name) => sum + book.rows(name).length, 0)
-  console.log(`${book.names.length} tables, ${rows} rows, ${faults.length} faults`)
-  return faults.length ? 1 : 0
+  const count = faults.length + own_faults.length
+  console.log(`${book.names.length} tables, ${rows} rows, ${count} faults`)
+  return count ? 1 : 0
 }

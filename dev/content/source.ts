@@ -35,6 +35,7 @@ function refuse_namesakes(file: string, text: string): void {
 }
 
 function parse(file: string, text: string): unknown {
+  if (!text.trim()) throw new ContentError(file, 1, 'is empty')
   refuse_namesakes(file, text)
   try {
     return JSON.parse(text)
@@ -45,7 +46,8 @@ function parse(file: string, text: string): unknown {
   }
 }
 
-export const read_json = (file: string): unknown => parse(file, readFileSync(file, 'utf8'))
+/** Some editors begin a file with a mark that is no part of it. */
+export const read_json = (file: string): unknown => parse(file, readFileSync(file, 'utf8').replace(/^\uFEFF/, ''))
 
 /** Hears of a broken file. Only the content check and the build stop for one: it is somebody's work in progress. */
 export type Complain = (error: ContentError) => void

@@ -11,7 +11,7 @@ beforeEach(() => {
   root = mkdtempSync(`${tmpdir()}/content-`)
   mkdirSync(`${root}/tables`)
   mkdirSync(`${root}/lang`)
-  write('tables/AVGADULT.json', '{"name":"大人","data":[["content"],["后宫"]]}')
+  write('tables/AVGADULT.json', '\uFEFF{"name":"大人","data":[["content"],["后宫"]]}')
   write('lang/core.json', '{"a":"后宫","b":["头发",{"1":"里"}],"n":0.3}')
   ApiTool.clear()
 })
@@ -32,11 +32,11 @@ test('traditional Chinese is made from the simplified texts, whatever their form
   expect(traditional_file('zinv_cig', table_file('zinv_cig', root) ?? '')).toContain('後宮')
 })
 
-test('a changed table gets a new version, the others keep theirs', () => {
+test('a changed table gets a new version, the others keep theirs, also where an editor marks the file as UTF-8', () => {
   const versions = (): Record<string, string> =>
     Object.fromEntries(JSON.parse(table_file('JSONVER', root) ?? '').data.slice(1))
   const before = versions()
-  write('tables/AVGADULT.json', '{"name":"大人","data":[["id"],[8],[9]]}')
+  write('tables/AVGADULT.json', '\uFEFF{"name":"大人","data":[["id"],[8],[9]]}')
   const after = versions()
   expect(file_names(root).filter((name) => after[name] !== before[name])).toEqual(['zinv_cig'])
 })
@@ -50,6 +50,7 @@ test.each([
   ],
   ['tables/AVGBABY', '[["id"],[7]]', 'must be {"name"'],
   ['lang/hero', '{"c":', 'hero.json:1 is no JSON'],
+  ['lang/hero', '', 'hero.json:1 is empty'],
   ['lang/hero', '{"n":1}', '"n" is also in core.json'],
   ['lang/hero', '{\n  "c": 1,\n  "c": 2\n}', 'hero.json:3 has "c" twice'],
 ])('%s as %s is refused by the build with its place, and leaves the rest to a page', (file, text, message) => {
