@@ -9,12 +9,12 @@ import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, statSync,
 import { dirname, join, parse } from 'node:path'
 import type { Grid, Manifest, Rule, Tiling } from '#engine/pictures/manifest'
 import { imageSize } from './imageSize'
+import { PAINTED, painted_files } from './painted'
 import { ContentError, read_json, read_table } from './source'
 import { thing_looks, villa_looks } from './things'
 
 const ART = 'content/art'
 const KEPT = '.cache/art-rules.json'
-const KEYS: Record<string, string[]> = { '.png': ['png'], '.jpg': ['jpg'], '.webp': ['png', 'jpg'] }
 
 type Row = Record<string, string | number>
 
@@ -71,17 +71,13 @@ function sizeOf(file: string, bytes: Buffer): ReturnType<typeof imageSize> {
 }
 
 function files(): Manifest['files'] {
-  const folder = join(ART, 'painted')
-  if (!existsSync(folder)) return {}
   const found: Manifest['files'] = {}
-  for (const path of readdirSync(folder, { recursive: true, encoding: 'utf8' }).sort()) {
-    const { name, ext } = parse(path)
-    const endings = KEYS[ext]
-    if (!endings) continue
-    const bytes = readFileSync(join(folder, path))
+  for (const file of painted_files()) {
+    const { name, ext } = parse(file)
+    const bytes = readFileSync(file)
     const hash = createHash('sha256').update(bytes).digest('hex').slice(0, 8)
-    const { width, height } = sizeOf(`${folder}/${path}`, bytes)
-    for (const ending of endings) found[`${name}_${ending}`] = [`${folder}/${path}?${hash}`, width, height]
+    const { width, height } = sizeOf(file, bytes)
+    for (const ending of PAINTED[ext] ?? []) found[`${name}_${ending}`] = [`${file}?${hash}`, width, height]
   }
   return found
 }

@@ -1,10 +1,12 @@
+import { readFileSync } from 'node:fs'
 import type { Plugin } from 'vite'
+import { painted_files } from './painted'
 
 const START = 'OZLANG_START'
 
 /**
- * Puts the tables beside the page: in json/, and in traditional Chinese in tw/json/. The game's page fetches the first
- * ones together with its script.
+ * Puts the tables beside the page, in json/ and in traditional Chinese in tw/json/, and an owner's pictures. The game's page
+ * fetches the first tables together with its script.
  */
 export const tables = (): Plugin => ({
   name: 'tables',
@@ -31,6 +33,7 @@ export const tables = (): Plugin => ({
   },
   async generateBundle() {
     const { built_files, traditional_file } = await import('./tables')
+    for (const file of painted_files()) this.emitFile({ type: 'asset', fileName: file, source: readFileSync(file) })
     for (const [name, text] of Object.entries(built_files())) {
       this.emitFile({ type: 'asset', fileName: `json/${name}.json`, source: text })
       this.emitFile({ type: 'asset', fileName: `tw/json/${name}.json`, source: traditional_file(name, text) })

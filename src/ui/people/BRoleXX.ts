@@ -39,7 +39,8 @@ export class BRoleXX extends BasicUI {
     const name = info.res.replace('_png', '')
     Object.assign(this, resources.size(`${name}_png`))
     if (info.ldsq) this.add_weapon(info.mid)
-    const figure = animations.make(name)
+    // An owner's picture is shown as it is, also of somebody who would move.
+    const figure = resources.find(`${name}_png`)?.file ? null : animations.make(name)
     if (figure) this.addChild(Object.assign(figure, { x: this.width / 2, y: this.height })).play('idle', 0)
     else this.addChild(new Picture(`${name}_png`))
     if (info.csef) this.add_aura(`role${info.mid}_csef${info.csef}`)

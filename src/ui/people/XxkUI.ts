@@ -43,6 +43,9 @@ function layer(...keys: string[]): Picture | undefined {
   return key ? Object.assign(new Picture(key), { horizontalCenter: 0, verticalCenter: 0 }) : undefined
 }
 
+/** An owner's picture is shown as it is, also of somebody who would move. */
+const has_file = (key: string): boolean => !!resources.find(key)?.file
+
 /** Somebody at the foot of the screen, as large as life: moving where she can, else a picture that may breathe. */
 export class XxkUI extends BasicUI {
   /** Does the figure move by itself? */
@@ -105,8 +108,9 @@ export class XxkUI extends BasicUI {
   }
 
   private show_figure(figure: Cell, key: string, { no_dragon, nobg }: FigureOptions): void {
-    const moving = debugging('no_xxk_dra') ? null : (!no_dragon && this.person(key, nobg)) || this.dragon(figure)
-    const foxes = FOXES[figure]
+    const is_still = debugging('no_xxk_dra') || has_file(key)
+    const moving = is_still ? null : (!no_dragon && this.person(key, nobg)) || this.dragon(figure)
+    const foxes = has_file(key) ? undefined : FOXES[figure]
     if (moving) for (const each of moving) this.addChild(each)
     else if (foxes && FoxPairUI.can_be_shown())
       this.addChild(Object.assign(new FoxPairUI(foxes), { width: WIDTH, height: this.height }))

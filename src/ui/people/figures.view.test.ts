@@ -123,6 +123,14 @@ test('a moving figure stands between its backdrop and what lies before it', () =
   expect(ui.children.map((layer) => layer instanceof Animation)).toEqual([true, true, false])
 })
 
+test("an owner's portrait is shown as it is, also of somebody who would move", () => {
+  const files: typeof art.manifest.files = { a1102_png: ['/src/engine/pictures/wide.fixture.svg', 500, 900] }
+  resources.open({ ...art, manifest: { ...art.manifest, files } })
+  const ui = stage.stage.addChild(new XxkUI())
+  ui.change_data(102)
+  expect([ui.isDragon, portrait(ui)?.width]).toEqual([false, 500])
+})
+
 test('the foxes take turns every eight seconds', () => {
   animations.open(named('nanhu nvhu nvhu3', 'cxian', 'zding', 'xshi'))
   const ui = stage.stage.addChild(new XxkUI())
