@@ -8,7 +8,11 @@ const after = (scene: 'JJCNewMainScreen' | 'NHJJCMainScreen', ...taps: string[])
     who: 'old1',
     async walk(game) {
       await game.tap('挑战')
-      await fight(game)
+      // With one team of three she is asked first.
+      if (scene === 'NHJJCMainScreen') {
+        await game.tap('JJCQueAlert > 挑战')
+        await fight(game, 'AlertView.ok_b')
+      } else await fight(game)
       await game.tap('战报', ...taps)
     },
   })

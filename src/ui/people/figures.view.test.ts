@@ -127,7 +127,7 @@ test("an owner's portrait is shown as it is, also of somebody who would move", (
   const files: typeof art.manifest.files = { a1102_png: ['/src/engine/pictures/wide.fixture.svg', 500, 900] }
   resources.open({ ...art, manifest: { ...art.manifest, files } })
   const ui = stage.stage.addChild(new XxkUI())
-  ui.change_data(102)
+  ui.change_data('a1102_png')
   expect([ui.isDragon, portrait(ui)?.width]).toEqual([false, 500])
 })
 
