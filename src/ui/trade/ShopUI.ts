@@ -71,7 +71,10 @@ export class ShopUI extends widget(skin) {
 
   /** For another tab of its host. */
   rewind(): void {
-    this.when_ready(() => this.list.rewind())
+    this.when_ready(() => {
+      this.order = []
+      this.list.rewind()
+    })
   }
 
   fresh_cview(): void {

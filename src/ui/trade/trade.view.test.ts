@@ -106,6 +106,12 @@ test('what she buys out stays under her finger, and stands last when she comes b
   expect([list.data[0], list.scroller?.scrollV]).toEqual([rows[29], 500])
   view.shop.show_tab(1)
   expect([list.data[0], list.data[29]]).toEqual([rows[28], rows[29]])
+  // Likewise where the tabs are its host's.
+  Object.assign(list.scroller ?? {}, { scrollV: 500 })
+  Object.assign(rows[28] ?? {}, { bought: 1 })
+  view.shop.rewind()
+  view.fresh_cview()
+  expect([list.data[0], list.scroller?.scrollV]).toEqual([rows[27], 0])
 })
 
 test.for<[string, Partial<Pack>, () => unknown]>([
