@@ -22,7 +22,7 @@ export interface Life extends Fighter {
   heal?: Request
 }
 
-/** On narrower bars only what is left is written. */
+/** On narrower bars only what is left is written. A tap tells the rest. */
 const ROOMY = 200
 const SHORT = 1e4
 /** What the button takes of the bar. */
@@ -34,6 +34,7 @@ export class LifeUI extends widget(skin) {
 
   override pre_init(): void {
     this.oz_evter(this.heal_b, 'touchTap', this.restore)
+    this.oz_evter(this.bar, 'touchTap', this.tell_all)
   }
 
   set_data(life: Life): void {
@@ -50,6 +51,12 @@ export class LifeUI extends widget(skin) {
       if (same && life.hp > before.hp)
         show_hit(this, { type: hit_type.heal, value: life.hp - before.hp }, { x: this.width / 2, y: 0, size: 0.7 })
     })
+  }
+
+  /** All digits of what is left and of the whole. */
+  private tell_all(): void {
+    const { bar, life } = this
+    if (life) Tools.show_tip(bar, { type: 'text', text: out_of(life.hp, life.max, Infinity) })
   }
 
   private restore(): void {
