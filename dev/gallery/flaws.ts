@@ -20,7 +20,7 @@ const SLACK = 3
 const LEADING = 0.15
 /** Below this, text can hardly be read. */
 const LEAST_CONTRAST = 2.5
-const RAW = /undefined|NaN|Infinity|\bnull\b|\[object|\{\d/
+const RAW = /undefined|NaN|Infinity|\bnull\b|\[object|\{\d|\.\d{6}/
 
 function area(node: DisplayNode, { x = 0, y = 0, width = node.width, height = node.height } = {}): Area {
   const a = node.toStage(x, y)
