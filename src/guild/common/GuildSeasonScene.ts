@@ -8,6 +8,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { shop_type } from '#core/names/player'
 import { Transfer_Jz_Go_Type } from '#core/names/social'
 import { Lang } from '#core/tables/Lang'
+import { support_count } from '#core/tools/support'
 import { Tools } from '#core/tools/Tools'
 import { times } from '#core/tools/times'
 import type { ViewName } from '#core/views/names'
@@ -330,7 +331,12 @@ export abstract class GuildSeasonScene extends view(skin) {
     return [
       { ...popup(ranking_of(act), { pop: 1 }), art: 'thing-crown_png', name: ranking },
       { ...popup(this.log), art: 'thing-scroll_png', name: log },
-      { ...popup(this.bonus), art: 'thing-star_png', name: bonus },
+      {
+        ...popup(this.bonus),
+        art: 'thing-star_png',
+        name: bonus,
+        count: support_count(season(act).awakenings, this.war.support),
+      },
       {
         to: 'ShopAlert',
         enter: () => Tools.open_shop_direct(shop_type.jzu, shop),

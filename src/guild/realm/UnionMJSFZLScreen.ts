@@ -1,5 +1,8 @@
+import { retrv } from '#core/facade/proxies'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { count_text } from '#ui/cells/amounts'
 import type { Shelf } from '#ui/trade/ShopUI'
 import { GiftScreen } from '../common/GiftScreen'
 import { REALM_GIFTS } from '../state/gifts/channels'
@@ -31,7 +34,14 @@ export class UnionMJSFZLScreen extends GiftScreen<Ware, { id: number }> {
     return Lang.mjsf30.map((txt: string, place: number) => {
       const stage = SPECIAL_STAGES[place]
       const kind = stage ? { gonghui_secret_id: stage } : { type: OF_NEITHER }
-      return { txt, rows: ApiTool.getAPINodes('GHSECRETSHOP', kind) ?? [] }
+      const helps = count_text(stage ? retrv('UnionProxy').realm_helps(stage) : 0)
+      return {
+        txt,
+        rows: ApiTool.getAPINodes('GHSECRETSHOP', kind) ?? [],
+        ...(stage && {
+          button: { label: `${Lang.realm_tools[5]} ${helps}`, action: () => Tools.pop_view('UnionMJJJAlert', stage) },
+        }),
+      }
     })
   }
 }

@@ -17,6 +17,7 @@ import { TransferTagTools } from '#core/tools/transfer'
 import { buy_tries } from '#core/tools/tries'
 import { rules_around } from '#ui/alerts/TYwordShuoMingAlert'
 import { view } from '#ui/base/view'
+import { set_count } from '#ui/buttons/count'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { amount_text } from '#ui/cells/amounts'
 import { BossHeadRender } from '../common/BossHeadRender'
@@ -211,6 +212,7 @@ export class UnionMJScreen extends view(skin) {
     this.feats_b.present = !special
     for (const button of [this.gifts_b, this.ranks_b, this.bonus_b]) button.present = special
     this.support_b.present = support_of(id) > 0
+    set_count(this.bonus_b, union().realm_helps(id))
     set_tishi(this.tasks_b, Tools.get_tishi('jiazu_jzmj_task'))
     set_tishi(this.feats_b, Tools.get_tishi(claim_dot(id)))
     set_tishi(this.gifts_b, Tools.get_tishi(REALM_GIFTS.dot))

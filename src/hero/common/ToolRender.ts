@@ -1,6 +1,7 @@
 import { Tools } from '#core/tools/Tools'
 import { row } from '#ui/base/view'
 import { is_locked, type Way } from '#ui/base/ways'
+import { set_count } from '#ui/buttons/count'
 import { oz_grayfy } from '#ui/buttons/grey'
 import { set_tishi } from '#ui/buttons/red_dot'
 import skin from './ToolRender.skin.xml'
@@ -11,9 +12,14 @@ export interface Tool extends Way {
   name: string
   /** The key of its red dot. */
   dot?: string
+  /** How many there are of what it opens. */
+  count?: number
   /** A tip stands beside the button that was tapped. */
   enter(button?: ToolRender): void
 }
+
+/** Above its name. */
+const COUNT = { right: 4, bottom: 32 }
 
 export class ToolRender extends row(skin)<Tool> {
   override init_render(): void {
@@ -26,5 +32,6 @@ export class ToolRender extends row(skin)<Tool> {
     const locked = is_locked(this.data)
     oz_grayfy(this, !locked)
     set_tishi(this, !locked && this.data.dot && Tools.get_tishi(this.data.dot), { right: 0, top: 0 })
+    set_count(this, this.data.count ?? 0, COUNT)
   }
 }

@@ -6,12 +6,14 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
+import { support_count } from '#core/tools/support'
 import { Tools } from '#core/tools/Tools'
 import { type Tool, ToolRender } from '#hero/common/ToolRender'
 import { leave_with_season } from '#pvp/common/leave_with_season'
 import { STREAK_DOTS } from '#pvp/state/arena/dots'
 import { arena_act } from '#pvp/state/arena_acts'
 import {
+  ASURA_SUPPORT,
   asura_duels,
   asura_figure,
   asura_sayings,
@@ -112,7 +114,12 @@ export class JJCKuaFuPVEScreen extends view(skin) {
         dot: STREAK_DOTS[ACT],
       },
       { ...scene('XLPHScreen'), art: 'thing-crown_png', name: ranking },
-      { ...popup('JJCKuaFu2JJAlert'), art: 'thing-soul_png', name: awakening },
+      {
+        ...popup('JJCKuaFu2JJAlert'),
+        art: 'thing-soul_png',
+        name: awakening,
+        count: support_count(season(ACT).awakenings, ASURA_SUPPORT),
+      },
       shop_tool(arena_shop.asura, shop),
       { ...popup('JJCKuaFu2DHAlert', { act_id: ACT }), art: 'thing-jadering_png', name: exchange },
       { ...popup('ZXSYPackageScreen', { act_id: ACT, pop: 1 }), art: 'thing-pouch_png', name: Lang.beibao },

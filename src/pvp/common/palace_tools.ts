@@ -1,12 +1,18 @@
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
+import { support_count } from '#core/tools/support'
 import { Tools } from '#core/tools/Tools'
 import type { Tool } from '#hero/common/ToolRender'
 import { popup } from '#ui/base/ways'
 import { arena_act } from '../state/arena_acts'
+import { PALACE_SUPPORT } from '../state/palace_rules'
+import { season } from '../state/seasons'
 import { arena_shop, shop_tool } from './arena_shop'
 
 type PalaceTool = 'support' | 'logs' | 'shop' | 'exchange' | 'bag' | 'streak' | 'awakening'
+
+/** How often awakened heroes of her guild help her there. */
+export const palace_helps = (): number => support_count(season(arena_act.palaces).awakenings, PALACE_SUPPORT)
 
 /** What she can do on more than one screen of the palaces' season. */
 export function palace_tools(): Record<PalaceTool, Tool> {
@@ -25,6 +31,6 @@ export function palace_tools(): Record<PalaceTool, Tool> {
     exchange: { ...popup('JJCKuaFu2DHAlert', act), art: 'thing-jadering_png', name: exchange },
     bag: { ...popup('ZXSYPackageScreen', { ...act, pop: 1 }), art: 'thing-pouch_png', name: Lang.beibao },
     streak: { ...popup('JJCKuaFuLxdlAlert'), art: 'thing-gift_png', name: streak, dot: 'risk_kfjjc_lxdl' },
-    awakening: { ...popup('JJCKuaFuJJAlert'), art: 'thing-soul_png', name: awakening },
+    awakening: { ...popup('JJCKuaFuJJAlert'), art: 'thing-soul_png', name: awakening, count: palace_helps() },
   }
 }

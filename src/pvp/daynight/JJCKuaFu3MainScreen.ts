@@ -2,13 +2,14 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
+import { support_count } from '#core/tools/support'
 import { Tools } from '#core/tools/Tools'
 import { address_of } from '#guild/state/gifts/channels'
 import { type Tool, ToolRender } from '#hero/common/ToolRender'
 import { leave_with_season } from '#pvp/common/leave_with_season'
 import { STREAK_DOTS } from '#pvp/state/arena/dots'
 import { arena_act } from '#pvp/state/arena_acts'
-import { DAY_GIFTS, DAY_TASK_DOTS } from '#pvp/state/day_rules'
+import { DAY_GIFTS, DAY_SUPPORT, DAY_TASK_DOTS } from '#pvp/state/day_rules'
 import { season } from '#pvp/state/seasons'
 import { view } from '#ui/base/view'
 import { is_built, popup, scene } from '#ui/base/ways'
@@ -94,7 +95,12 @@ export class JJCKuaFu3MainScreen extends view(skin) {
         name: streak,
         dot: STREAK_DOTS[ACT],
       },
-      { ...popup('JJCKuaFu3JJAlert'), art: 'thing-soul_png', name: awakening },
+      {
+        ...popup('JJCKuaFu3JJAlert'),
+        art: 'thing-soul_png',
+        name: awakening,
+        count: support_count(season(ACT).awakenings, DAY_SUPPORT),
+      },
       { ...popup('ZXSYPackageScreen', { act_id: ACT, pop: 1 }), art: 'thing-chest_png', name: Lang.beibao },
     ]
   }

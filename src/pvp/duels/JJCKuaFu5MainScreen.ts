@@ -6,11 +6,13 @@ import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
 import { period } from '#core/tools/periods'
 import { server_name } from '#core/tools/servers'
+import { support_count } from '#core/tools/support'
 import { Tools } from '#core/tools/Tools'
 import type { Tool } from '#hero/common/ToolRender'
 import { read_rules } from '#ui/alerts/TYwordShuoMingAlert'
 import { view } from '#ui/base/view'
 import { popup } from '#ui/base/ways'
+import { ON_SMALL, set_count } from '#ui/buttons/count'
 import { Avatar } from '#ui/clothes/Avatar'
 import { arena_shop, shop_tool } from '../common/arena_shop'
 import { duel_look } from '../common/duel_look'
@@ -18,6 +20,7 @@ import { first_visit } from '../common/first_visit'
 import { leave_with_season } from '../common/leave_with_season'
 import { leave_arena } from '../ladders/leave_arena'
 import { arena_act } from '../state/arena_acts'
+import { DUEL_SUPPORT } from '../state/duel_rules'
 import { DUEL_HERO } from '../state/duel_trial_rules'
 import { DUEL_BONUS, DUELS } from '../state/ladder_rules'
 import { bonus_tip } from '../state/season_rules'
@@ -54,6 +57,7 @@ export class JJCKuaFu5MainScreen extends view(skin) {
 
   override fresh_cview(): void {
     this.ladder_ui.show({ ...duel_look(retrv('JingJiProxy').duels), tools: this.tools })
+    set_count(this.support_b, support_count(season(act_id).awakenings, DUEL_SUPPORT), ON_SMALL)
   }
 
   /** Who takes part, and when; how one hero duels alone; what damage to the boss of that trial brings. */

@@ -7,7 +7,7 @@ import { light } from '#core/tools/dots'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { type Tool, ToolRender } from '#hero/common/ToolRender'
-import { palace_tools } from '#pvp/common/palace_tools'
+import { palace_helps, palace_tools } from '#pvp/common/palace_tools'
 import { arena_act } from '#pvp/state/arena_acts'
 import { palace_bonuses } from '#pvp/state/palace_bonuses'
 import { hourly_yield, MORNING, palace_name, palace_phase, palaces } from '#pvp/state/palace_rules'
@@ -15,6 +15,7 @@ import { season } from '#pvp/state/seasons'
 import { trial_tier } from '#pvp/state/trial_rules'
 import { view } from '#ui/base/view'
 import { popup, scene } from '#ui/base/ways'
+import { set_count } from '#ui/buttons/count'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { amount_text } from '#ui/cells/amounts'
 import { OZNoLayout } from '#ui/layouts/OZNoLayout'
@@ -137,6 +138,7 @@ export class JJCKuaFuScreen extends view(skin) {
 
   /** While the results are being settled there is nothing to do. */
   private draw_tools(): void {
+    set_count(this.awakening_b, palace_helps())
     const open = arena().kfjjc_info.phase === palace_phase.open
     const { startTime = 0 } = retrv('Acty2Proxy').get_acty(arena_act.palaces) ?? {}
     this.btn_list.data = open ? this.tools : []

@@ -13,6 +13,7 @@ import { palace_bonuses } from '#pvp/state/palace_bonuses'
 import { trial_tier } from '#pvp/state/trial_rules'
 import { bullet_of } from '#social/common/bullets'
 import { view } from '#ui/base/view'
+import { set_count } from '#ui/buttons/count'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { amount_text } from '#ui/cells/amounts'
 import { colors } from '#ui/theme/colors'
@@ -21,7 +22,6 @@ import skin from './JJCKuaFuSLScreen.skin.xml'
 /** Who stands there, and how often others' blows are asked for, in ms. */
 const BOSS = 1160
 const HISTORY = 90_000
-const MOST_SHOWN = 99
 
 const arena = () => retrv('JingJiProxy')
 
@@ -71,7 +71,7 @@ export class JJCKuaFuSLScreen extends view(skin) {
     const { streak, awakening, exchange, bag } = palace_tools()
     this.season_list.data = [streak, awakening]
     this.goods_list.data = [exchange, bag]
-    this.count_t.text = ready > 1 ? String(Math.min(ready, MOST_SHOWN)) : ''
+    set_count(this.claim_b, ready > 1 ? ready : 0)
     set_tishi(this.claim_b, ready)
     const cost = Tools.setKeywordColor2(Lang.kfjjc503, [left + ready ? colors.ink : colors.red])
     const none = left + ready ? undefined : Lang.kfjjc513

@@ -12,6 +12,7 @@ import { shop_type } from '#core/names/player'
 import { sm_type } from '#core/names/views'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { support_count } from '#core/tools/support'
 import { Tools } from '#core/tools/Tools'
 import { type Tool, ToolRender } from '#hero/common/ToolRender'
 import { show_phase } from '#pvp/common/show_phase'
@@ -21,7 +22,7 @@ import { view } from '#ui/base/view'
 import { is_built, popup, scene } from '#ui/base/ways'
 import { Avatar } from '#ui/clothes/Avatar'
 import { colors } from '#ui/theme/colors'
-import { boss_ask, QUESTIONS, quiz_state, VICTORIES_TOLD } from '../state/bosses/boss_rules'
+import { BOSS_SUPPORT, boss_ask, QUESTIONS, quiz_state, VICTORIES_TOLD } from '../state/bosses/boss_rules'
 import { BOSS_CONTEST } from '../state/bosses/contest_rules'
 import { WSFMRTUI } from './WSFMRTUI'
 import skin from './WSFScreen.skin.xml'
@@ -166,7 +167,12 @@ export class WSFScreen extends view(skin) {
       { to: 'WSFRank', enter: () => Tools.cs_data({ t: OZ_NETS.CS_WSF_RANK }), art: 'thing-crown_png', name: ranking },
       { ...scene('ActyJijinScreen', { type: FUND }), art: 'thing-gift_png', name: fund },
       { to: 'ShopAlert', enter: () => Tools.open_shop_direct(shop_type.prop, SHOP), art: 'thing-coin_png', name: shop },
-      { ...popup('WSFJJAlert'), art: 'thing-soul_png', name: bonus },
+      {
+        ...popup('WSFJJAlert'),
+        art: 'thing-soul_png',
+        name: bonus,
+        count: support_count(retrv('WSFProxy').awakenings, BOSS_SUPPORT),
+      },
       { ...popup('WSFDati'), art: 'thing-book_png', name: quiz },
     ]
   }

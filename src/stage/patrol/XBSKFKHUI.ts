@@ -1,6 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
+import { support_count } from '#core/tools/support'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import type { Tool } from '#hero/common/ToolRender'
@@ -9,9 +10,12 @@ import { contest_bonus, contest_look } from '#pvp/common/contest_look'
 import { duel_look } from '#pvp/common/duel_look'
 import { arena_act } from '#pvp/state/arena_acts'
 import { PATROL_CONTEST, patrol_contest_refusal } from '#pvp/state/contest_rules'
+import { PATROL_SUPPORT } from '#pvp/state/duel_rules'
+import { season } from '#pvp/state/seasons'
 import { OZSimpleMediator } from '#ui/base/OZSimpleMediator'
 import { widget } from '#ui/base/view'
 import { popup } from '#ui/base/ways'
+import { ON_SMALL, set_count } from '#ui/buttons/count'
 import { season_tools } from './season_tools'
 import skin from './XBSKFKHUI.skin.xml'
 
@@ -59,6 +63,7 @@ export class XBSKFKHUI extends widget(skin) {
   private draw(others = !this.known): void {
     const look = this.tab_ui.selectedIndex ? this.contest : this.ladder
     this.known = !!look.cards.length
+    set_count(this.support_b, support_count(season(act_id).awakenings, PATROL_SUPPORT), ON_SMALL)
     this.ladder_ui.show({ ...look, cards: look.cards.map((card) => ({ ...card, lower: LOWER })) }, others)
   }
 

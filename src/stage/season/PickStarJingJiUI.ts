@@ -1,8 +1,10 @@
 import { retrv } from '#core/facade/proxies'
 import { zijin } from '#core/growth/cost'
 import { lingyao_team } from '#core/names/hero'
+import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
+import { support_count } from '#core/tools/support'
 import { Tools } from '#core/tools/Tools'
 import { type Tool, ToolRender } from '#hero/common/ToolRender'
 import { in_order } from '#pvp/state/rivals'
@@ -10,7 +12,7 @@ import { OZSimpleMediator } from '#ui/base/OZSimpleMediator'
 import { widget } from '#ui/base/view'
 import { popup } from '#ui/base/ways'
 import { tally } from '../state/climb/Season'
-import { renewal_price, SEASON_RIVALS } from '../state/season_rules'
+import { renewal_price, SEASON_RIVALS, SEASON_SUPPORT } from '../state/season_rules'
 import { PickStarJingJiRender } from './PickStarJingJiRender'
 import skin from './PickStarJingJiUI.skin.xml'
 
@@ -23,7 +25,7 @@ export class PickStarJingJiUI extends widget(skin) {
     this.btn_list.data = this.tools
     this.oz_mediator(new OZSimpleMediator(this))
     this.oz_evter(this.team_b, 'touchTap', () => Tools.pop_view('JJCQueAlert', lingyao_team.towerjj))
-    this.oz_evter(this.fresh_b, 'touchTap', () => Tools.cs_data({ t: OZ_NETS.CS_TOWER_JJ_FRESH }))
+    this.oz_evter(this.fresh_b, 'touchTap', this.renew)
     Tools.cs_data({ t: OZ_NETS.CS_QUEUE_INFO, team_id: lingyao_team.towerjj, skip: true })
     this.fresh_cview()
   }
@@ -42,12 +44,22 @@ export class PickStarJingJiUI extends widget(skin) {
     this.fresh_b.set_price(zijin(renewal_price()))
   }
 
+  private renew(): void {
+    const question = Tools.format(Lang.war_renew_question, renewal_price(), Tools.get_item_name(itemtype.ZIJIN, 0))
+    Tools.ask_first(question, { t: OZ_NETS.CS_TOWER_JJ_FRESH })
+  }
+
   private get tools(): Tool[] {
     const [log, ranking, support] = Lang.season_tools
     return [
       { to: 'PickStarJJLogAlert', enter: ask(OZ_NETS.CS_TOWER_JJ_ZB), art: 'thing-scroll_png', name: log },
       { to: 'PickStarJJRankAlert', enter: ask(OZ_NETS.CS_TOWER_JJ_PH), art: 'thing-medal_png', name: ranking },
-      { ...popup('PickstarJJAlert'), art: 'thing-banner_png', name: support },
+      {
+        ...popup('PickstarJJAlert'),
+        art: 'thing-banner_png',
+        name: support,
+        count: support_count(retrv('PickStarProxy').gh_awake_data, SEASON_SUPPORT),
+      },
     ]
   }
 }

@@ -47,6 +47,8 @@ test('three battles a list: they bring points, stay in the log and can be seen a
   await until(game, 'FightResult2View.ok_b')
 
   await game.tap('FightResult2View.ok_b', 'PickStarJJLogAlert.back_b', 'fresh_b')
+  expect(tower().battles_left).toBe(0)
+  await game.tap('AlertView > 确定')
   expect(tower().battles_left).toBe(3)
 })
 

@@ -14,6 +14,7 @@ import { Tools } from '#core/tools/Tools'
 import { LayerManager } from '#core/views/LayerManager'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { view } from '#ui/base/view'
+import { set_count } from '#ui/buttons/count'
 import { colors } from '#ui/theme/colors'
 import { CareerFigure } from '../common/CareerFigure'
 import { career_skill } from '../common/career_skill'
@@ -93,6 +94,7 @@ export class ActyTeamRoomScreen extends view(skin) {
     this.team_list.data = SEATS.map((seat) => ({ member: zudui_room[seat], owner: fangzhu_uid }))
     const [start, ready, withdraw] = Lang.room_starts
     this.start_b.label = owns_room() ? start : is_ready ? withdraw : ready
+    set_count(this.awake_b, this.awakenings)
     this.advice_t.text = this.advice()
     this.advice_g.visible = !!this.advice_t.text && !is_low()
     this.draw_items()

@@ -10,6 +10,7 @@ import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
 import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
+import { set_count } from '#ui/buttons/count'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { ENERGY_DOT } from '../state/challenge/Challenge'
 import { challenge_dots } from '../state/challenge/dots'
@@ -94,6 +95,7 @@ export class ActyTeamScreen extends view(skin) {
   override fresh_cview(): void {
     const { act_id, act_open_id } = challenge()
     set_tishi(this.supply_b, Tools.get_tishi(challenge_dots.supply(act_open_id)))
+    set_count(this.awake_b, challenge().csjj_num)
     const running = !why_act_closed(act_id)
     for (const button of [this.start_b, this.create_b]) button.dimmed = !running
     set_tishi(this.start_b, running && act_id === FEAST_ACT && Tools.get_tishi(ENERGY_DOT))
