@@ -10,7 +10,7 @@ import { MAP, OFFERED, ONWARDS, SPEED } from '../e2e/newcomer'
 import type { Visit } from '../server/define'
 import { give } from '../server/give'
 import { heroes, lineups } from '../server/handlers/heroes'
-import { household } from '../server/household'
+import { add_consort, household } from '../server/household'
 import { profile } from '../server/profile'
 import { enter } from './enter'
 import type { Game } from './Game'
@@ -64,10 +64,25 @@ test('whichever answer is lost, she is led on to her first child and her first d
   expect(household(game.visit.player).children).toHaveLength(1)
 })
 
+test('who has skipped the lesson of her first child is led to it after the next stage', LONG, async () => {
+  const game = await enter('new1', {
+    prepare({ player }) {
+      add_consort(household(player), 302)
+      Object.assign(profile(player), { user_lv: 3, tg_stage_id: 4, guide: { yd_id: 16, slt: 302, done: [101] } })
+    },
+  })
+  for (let taps = 0; taps < 40 && (OZ_MARK.IN_GUIDE || !taps); taps++) {
+    const control = [...greeting(game), ...OFFERED].find((each) => find(each).some(aim))
+    if (control) await game.touch(control)
+    await game.rest()
+  }
+  expect(household(game.visit.player).children).toHaveLength(1)
+})
+
 test('who comes back to the lesson of equipment is taught by the same hero', async () => {
   const game = await enter('new1', {
     prepare({ player }) {
-      Object.assign(profile(player), { user_lv: 4, tg_stage_id: 4, guide: { yd_id: 16, slt: 302, done: [101] } })
+      Object.assign(profile(player), { user_lv: 4, tg_stage_id: 4, guide: { yd_id: 16, slt: 302, done: [101, 102] } })
     },
   })
   await game.settle()
@@ -81,7 +96,7 @@ test('who comes back to the lesson of equipment is taught by the same hero', asy
 function untaught(visit: Visit): void {
   const { player } = visit
   expect(lineups(player)[1]).toHaveLength(3)
-  const guide = { yd_id: 16, slt: 302, done: [101, 111, 573] }
+  const guide = { yd_id: 16, slt: 302, done: [101, 102, 111, 573] }
   Object.assign(profile(player), { user_lv: 5, tg_stage_id: 6, guide })
   const suit = heroes(player).slice(0, 1).flatMap(unworn)
   const things = [901, ...suit].map((id) => ({ type: itemtype.ITEM, id, num: id === 901 ? 60 : 1 }))
@@ -115,7 +130,7 @@ test.each([
 ])('what %s lights is opened by her tap', LONG, async (jqid, progress, told) => {
   const game = await enter('new1', {
     prepare({ player }) {
-      const done = [101, 111, 121, 131, 141, 161, 573].filter(
+      const done = [101, 102, 111, 121, 131, 141, 161, 573].filter(
         (id) => id !== ApiTool.getAPINode('GUIDEINFO', { jqid })?.id,
       )
       Object.assign(profile(player), { ...progress, guide: { yd_id: 16, slt: 302, done } })

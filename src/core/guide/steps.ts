@@ -106,6 +106,7 @@ function progress({ key, val }: Condition): number {
   if (key === 'stage') return Number(val) > HARD ? player.jying_fb_stage : player.normal_fb_stage
   if (key === 'level') return player.user_lv
   if (key === 'star') return Number(!!find_proxy('HeroProxy')?.ready_for_star)
+  if (key === 'childless') return find_proxy('PalaceProxy')?.is_childless ? player.normal_fb_stage : 0
   if (key === 'huangyu') return Number(find_proxy('HYProxy')?.get_fighted_stage())
   if (key === 'xshy') return Number(find_proxy('HYProxy')?.get_xshy_stage())
   return Number.POSITIVE_INFINITY

@@ -53,6 +53,11 @@ export class Children {
   #call_off = () => {}
   #held_tip: ChildRecord | undefined = undefined
 
+  /** Has she never had any? Nobody can tell before her own palace has answered. */
+  get is_childless(): boolean {
+    return this.#known.has(PALACES[0]) && !this.hz_total_num
+  }
+
   get hzs_total1_all(): number[] {
     return count_by_palace(this.hzs_list1)
   }
