@@ -161,7 +161,7 @@ test('she guards her palace: protection, a lineup, more points, and at last a cl
   await game.tap('JJCQueAlert.close_b', 'bhl_b', 'AlertView.ok_b')
   expect(game.text('LDMainScreen')).toContain('保护中')
   await game.tap('闭宫', 'AlertView.ok_b')
-  expect([retrv('GameProxy').user_xlv, game.text('LDMainScreen')]).toEqual([8, expect.stringContaining('未开放')])
+  expect([retrv('GameProxy').user_xlv, game.text('LDMainScreen')]).toEqual([8, expect.stringContaining('尚不会被掠夺')])
   await game.reload()
   await game.tap('京城', '掠夺', '寻找目标', 'first_b')
   expect(game.page.floats()).toContain('闭宫期间无法进行掠夺')
