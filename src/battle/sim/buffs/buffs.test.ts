@@ -83,6 +83,7 @@ test('layers grow to their limit, and a repeated buff begins anew', () => {
 test.each([
   ['under two conditions', 'AD#buff#0#tar:boss|0|0|30|0|9|0', 'AD#buff#0#tar:noboss|0|0|10|0|9|0', 2],
   ['flat and in percent', 'AD#buff#0|100|0|0|0|9|0', 'AD#buff#0|0|0|50|0|9|0', 2],
+  ['for all, and more for itself', 'AD#buff#3|0|0|30|0|9|0', 'AD#buff#0|0|0|20|0|9|0', 2],
   ['twice alike', 'AD#buff#0|0|0|50|0|9|0', 'AD#buff#0|0|0|50|0|9|0', 1],
 ])('the same effect of a skill %s', (_, first, second, apart) => {
   const b = field([{}], [{}])

@@ -197,24 +197,12 @@ function begin(b: Battle, role: Role | undefined, buff: Buff, cause: Cause): voi
   else onSide?.(b, buff)
 }
 
-/** A buff loses `noround` on its way. */
-const conditionsOf = ({ con_info }: Buff): string[] => Object.keys(con_info).filter((key) => key !== 'noround')
-
-function sameConditions(one: Buff, other: Buff): boolean {
-  const asked = conditionsOf(one)
-  return asked.length === conditionsOf(other).length && asked.every((key) => one.con_info[key] === other.con_info[key])
-}
-
-const isPercentage = ({ basicValue, basicValuePre }: Buff): boolean => !basicValue && basicValuePre !== 0
-
-/** Entries of one skill that hold under other conditions, or add a percentage in place of an amount, count beside each other. */
+/** Each entry of a skill counts beside the others: only the same one again is the same effect. */
 const isSame = (one: Buff, other: Buff): boolean =>
   one.creatHeroId === other.creatHeroId &&
-  one.bufftype === other.bufftype &&
   one.skillInfo.skill_id === other.skillInfo.skill_id &&
   one.skillInfo.skill_type === other.skillInfo.skill_type &&
-  isPercentage(one) === isPercentage(other) &&
-  sameConditions(one, other)
+  one.EffectParam === other.EffectParam
 
 /** Added buffs pile up; others have one layer, unless they say how many. */
 const mostLayers = ({ con_info, bufftype }: Buff): number =>

@@ -276,12 +276,12 @@ test('a fruit does at each tier what that says, and else what the first one says
     const record = { ...side({ fruit_info }), yao_data: { 1: [spirit] } }
     const b = field([{ ...lasting, mid: 102 }], [lasting, lasting, lasting], { record })
     attacks(b, 2)
-    const lent = b.buffs.find(({ skillInfo }) => skillInfo.skill_type === skill_type.fruitjl)
-    return [[-1, -2, -3].filter((id) => effectsOn(b, id).length).length, lent?.value]
+    const lent = b.buffs.filter(({ skillInfo }) => skillInfo.skill_type === skill_type.fruitjl)
+    return [[-1, -2, -3].filter((id) => effectsOn(b, id).length).length, lent.map(({ value }) => value)]
   }
   expect([weakened(1, 10), weakened(20, 20)]).toEqual([
-    [1, 5e5],
-    [3, 6e5],
+    [1, [1e6, 5e5]],
+    [3, [6e5]],
   ])
 })
 
