@@ -29,8 +29,8 @@ export class GemTitleYJAlert extends QuickFeedAlert<LevelChoice & { mid: number;
     const reserved = title_advance(this.adata.jinjie)
     const spare: Owned = (thing) =>
       Math.max(0, in_stock(thing) - (reserved.find(({ id }) => id === thing.id)?.num ?? 0))
-    const spared = pick(need, feeds, false, spare)
-    return gain(spared) < need ? pick(need, feeds) : spared
+    const spared = pick(need, feeds, true, spare)
+    return gain(spared) < need ? pick(need, feeds, true) : spared
   }
 
   protected override get_sj_items(level: number): Reach {

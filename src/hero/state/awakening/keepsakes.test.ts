@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest'
 import { get_keepsake } from '#core/battle/lookup'
 import { keepsake_add } from '#core/battle/power/sources/keepsakes'
+import { feed_to } from '#core/growth/curve'
 import { by_rules } from '#dev/server/rows'
 import { ranked } from './embodiment_rules'
-import { fed, free_seats, level_cap, refining_ladder, star_ladder, talent_ladder } from './keepsake_rules'
+import { fed, free_seats, level_cap, level_line, refining_ladder, star_ladder, talent_ladder } from './keepsake_rules'
 
 const price = (cost: readonly { id: number; num: number }[]) => cost.map(({ id, num }) => [id, num])
 
@@ -33,6 +34,14 @@ test('a keepsake is fed up to the last level of its star, and no experience is k
     expect(fed({ exp: 100, star: 1 }, 50_000)).toEqual({ exp: 10_999, level: 10 })
     expect(fed({ exp: 0, star: 7 }, 999_999)).toEqual({ exp: 156_000, level: 40 })
     expect(free_seats({ level: 30, lock_opt: [0, 1, 0, 0] })).toEqual([1, 3])
+  }))
+
+test('a keepsake takes no letter too many', () =>
+  by_rules(() => {
+    const [letter] = level_line({ exp: 0 }).feeds
+    const exp = 9000 - 4 * (letter?.exp ?? 0)
+    const owned = (thing: { id: number }) => (thing.id === letter?.id ? 5 : 0)
+    expect(price(feed_to(level_line({ exp }), 10, owned).cost)).toEqual([[letter?.id, 4]])
   }))
 
 test('refining, seats and talent stars add to what a keepsake has by itself', () =>

@@ -161,7 +161,7 @@ export function seal_paid({ curve, cap, price, awakening, quick }: SealRules, { 
 
 /** What the one key feeds to bring it to a level. */
 export const quick_meal = (rules: SealRules, { jindu }: Seal, level: number, owned = in_stock): Portion[] =>
-  pick(rules.curve.total(level) - jindu, rules.quick, false, owned)
+  pick(rules.curve.total(level) - jindu, rules.quick, true, owned)
 
 /** Spare equipment, and the ashes that one of it leaves. */
 export const ashes_in = (id: number): number => {
