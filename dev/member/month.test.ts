@@ -11,6 +11,7 @@ import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { load_tools } from '#core/tools/Tools'
 import { clock } from '#engine/clock'
+import { events } from '#ui/home/events'
 import { fetch_rest } from '#ui/home/support'
 import { differences, wealth } from '../robot/wealth'
 import { rare_acts, set_phase } from '../server/calendar'
@@ -34,6 +35,12 @@ const NIGHT = 3
  * done a week's task or felled a beast meanwhile. And where two editions of the siege run at once, only one is asked for.
  */
 const INVITATIONS = /^acty_xianshi_(153_first|518_task)$|_xiezuo_\d$|_nian$/
+
+/**
+ * Right as they are: only a login tells which of the seven evenings it is; when the race of the servers begins, nobody is in
+ * its lists yet whom she could like; and of a blood line whose two editions run at once only one is asked for.
+ */
+const LATER = /^acty_(libao_200_|xianshi_390$|xianshi_huyao_)/
 
 beforeAll(load_tools)
 
@@ -128,11 +135,25 @@ test.each(['old1', 'top1'])(
     const running = activities().listed_runs().filter(is_running).length
     await pass(90_000)
     const left = dots()
+    const six_paths = events().find(({ art }) => art === 'ldzdrkou11')
+    expect(six_paths?.note?.()).toBe('已结束')
     expect(activities().listed_runs().filter(is_running).length).toBeLessThan(running)
     await log_in(server, clock.epoch(), who)
     expect(stray(left)).toEqual([])
   },
 )
+
+test('when events begin while she stands at home, they call her as after a new login', async () => {
+  const epoch = 1_700_000_000_000
+  const server = new GameServer(new World(), (line) => expect(line).toBe(''))
+  await log_in(server, epoch)
+  for (const player of server.world.players) for (const act of rare_acts()) set_phase(player, act, 'soon', epoch / 1000)
+  await log_in(server, epoch + 30_000)
+  await pass(HOUR + 60_000, 5000)
+  const seen = dots()
+  await log_in(server, clock.epoch())
+  expect(dots().filter((key) => !seen.includes(key) && !LATER.test(key))).toEqual([])
+})
 
 test.each(['new1', 'm1', 'top1'])('at ten and on the next day %s sees no dot that a new login lacks', async (who) => {
   const server = new GameServer(new World(), (line) => expect(line).toBe(''))
