@@ -7,7 +7,7 @@ import { row } from '#ui/base/view'
 import { oz_grayfy } from '#ui/buttons/grey'
 import { write_line } from '../text/write_line'
 import skin from './HunpoGetWayRender.skin.xml'
-import { type GetWayRow, stage_open } from './sources'
+import { type GetWayRow, stage_open, why_shut } from './sources'
 import { way_name } from './way_name'
 import { box_of, go } from './ways'
 
@@ -22,11 +22,12 @@ export class HunpoGetWayRender extends row(skin)<GetWayRow> {
     if (!data) return
     const box = box_of(data)
     const owned = box ? Tools.get_item_num(box) : 0
+    const shut = why_shut(data)
     this.desc_t.text = way_name(data)
-    write_line(this.name_t, owned ? `${Lang.p0123}${owned}` : '')
+    write_line(this.name_t, shut ?? (owned ? `${Lang.p0123}${owned}` : ''))
     this.face_p.source = owned ? 'row-on_png' : 'row_png'
     fun_b.label = box && owned ? Lang.getway_use : Lang.xlsl15
-    oz_grayfy(fun_b, true)
+    oz_grayfy(fun_b, !shut)
     this.fresh_fuben_g()
   }
 

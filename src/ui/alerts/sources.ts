@@ -109,3 +109,19 @@ export function stage_open(id: Cell): boolean {
   const { tg_stage_id = 0, tg_jying_stage = 0 } = find_proxy('GameProxy') ?? {}
   return Number(id) <= Number(Number(id) > HARD ? tg_jying_stage : tg_stage_id)
 }
+
+/** Seasons of the arenas that have ways of their own, by their activity. */
+const SEASONS: Partial<Record<get_way, number>> = { [get_way.jjc_xl_juedou]: 177, [get_way.ptqx]: 189 }
+
+/** The activity that a way leads to, or 0. */
+export const act_of = ({ way, ext }: GetWayRow): number =>
+  way === get_way.acty_jump ? Number(ext) : (SEASONS[way] ?? 0)
+
+/** Why the thing can't be had that way now: its activity has not begun, or is over. */
+export function why_shut(row: GetWayRow): string | undefined {
+  const act = act_of(row)
+  const activities = find_proxy('Acty2Proxy')
+  if (!act || !activities || activities.check_act_open_by_type(act, 2)) return undefined
+  const end = activities.get_acty(act)?.endTime ?? Infinity
+  return end < Tools.s_time ? Lang.hd147 : (Lang.getway02?.[act] ?? Lang.getway06)
+}

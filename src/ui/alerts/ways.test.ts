@@ -4,21 +4,26 @@ import { get_way, type itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { load_tools } from '#core/tools/Tools'
-import { set_phase } from '#dev/server/calendar'
+import { type Phase, set_phase } from '#dev/server/calendar'
 import { ask, play } from '#dev/server/playing'
-import { find_sources } from './sources'
+import { act_of, find_sources, type GetWayRow, why_shut } from './sources'
 
 beforeAll(load_tools)
 
-test('an event that gives a thing has a row in a list of activities, or is entered at once', () => {
+/** Ways to things that lead to events, with all these events in that phase. */
+function ways_to_events(phase: Phase): GetWayRow[] {
   const page = play('top1')
   const her = page.server.world.account('top1').players[1]
-  const sources = ApiTool.getAPI('EQUIPOBTAIN2').flatMap(
-    ({ type, id }) => find_sources({ type: type as itemtype, id }).rows,
-  )
-  const acts = new Set(sources.flatMap(({ way, ext }) => (way === get_way.acty_jump ? Number(ext) : [])))
-  if (her) for (const act of acts) set_phase(her, act, 'open')
+  const ways = ApiTool.getAPI('EQUIPOBTAIN2')
+    .flatMap(({ type, id }) => find_sources({ type: type as itemtype, id }).rows)
+    .filter(({ way }) => way === get_way.acty_jump || way === get_way.ptqx)
+  if (her) for (const act of ways.map(act_of)) set_phase(her, act, phase)
   ask({ t: OZ_NETS.CS_ACTY_INFO })
+  return ways
+}
+
+test('an event that gives a thing has a row in a list of activities, or is entered at once', () => {
+  const acts = new Set(ways_to_events('open').map(act_of))
   const activities = retrv('Acty2Proxy')
   const has_door = (act: number): boolean => {
     const run = activities.get_acty(act)
@@ -27,4 +32,13 @@ test('an event that gives a thing has a row in a list of activities, or is enter
     )
   }
   expect([acts.size > 40, [...acts].filter((act) => !has_door(act))]).toEqual([true, []])
+})
+
+test.each<[Phase, (string | undefined)[]]>([
+  ['open', [undefined]],
+  ['soon', ['活动未开启', '雾湾垂钓活动未开启']],
+  ['over', ['活动已结束']],
+  ['off', ['活动未开启', '雾湾垂钓活动未开启']],
+])('while the events are %s, the ways to them say %j', (phase, said) => {
+  expect(new Set(ways_to_events(phase).map(why_shut))).toEqual(new Set(said))
 })

@@ -9,7 +9,7 @@ import { router } from '#core/system/router'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { LayerManager } from '#core/views/LayerManager'
-import { type GetWayRow, stage_open } from './sources'
+import { act_of, type GetWayRow, stage_open, why_shut } from './sources'
 
 export type Enter = (row: GetWayRow) => void
 
@@ -38,11 +38,9 @@ const BOXES: Partial<Record<get_way, number>> = {
 export const box_of = ({ way, ext }: GetWayRow): number =>
   BOXES[way] ?? (way === get_way.item_use || way === get_way.item_uses ? Number(ext) : 0)
 
-function to_activity({ way, ext }: GetWayRow): void {
-  const id = way === get_way.acty_jump ? Number(ext) : 0
-  const activities = retrv('Acty2Proxy')
-  if (id && !activities.check_act_open_by_type(id)) Tools.float(Lang.getway02?.[id] ?? Lang.getway06)
-  else if (activities.is_entered_at_once(id)) Tools.jump_acty(id)
+function to_activity(row: GetWayRow): void {
+  const id = act_of(row)
+  if (retrv('Acty2Proxy').is_entered_at_once(id)) Tools.jump_acty(id)
   else {
     // where she is in the list already, nothing else closes what lies over it
     if (AppConfig.CURR_SCENE_ID === 'ActyScreen') LayerManager.close_all()
@@ -85,6 +83,8 @@ export function go(row: GetWayRow): void {
   const { way } = row
   const box = BOXES[way]
   const enter = row_of('ways', way) ?? WAYS[way] ?? to_activity
-  if (box) use({ ...row, ext: box })
+  const shut = why_shut(row)
+  if (shut) Tools.float(shut)
+  else if (box) use({ ...row, ext: box })
   else enter(row)
 }
