@@ -5,6 +5,7 @@ import { multiplied, shortage } from '#core/growth/cost'
 import { spend_items } from '#core/growth/spending'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
+import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
 import { plain_outcome } from '#core/names/outcomes'
@@ -99,9 +100,8 @@ export class NSFProxy implements Learner {
     for (const { id, add_property } of unlock) if (id) this.#open(id, add_property)
     this.#counts = keyed(numbers(need_num ?? {}))
     this.curr_xz_kemu_id = new_id
-    const opened = Object.values(this.liuyi_d).map(({ id }) => id)
-    for (const subject of opened) this.check_dhuan_hd(subject)
-    light(STUDY_DOT, opened.some(can_study))
+    this.check_exchanges()
+    light(STUDY_DOT, this.#opened.some(can_study))
     this.check_kaiqi_hd()
   }
 
@@ -120,6 +120,20 @@ export class NSFProxy implements Learner {
       for (const subject of subjects_of(tab))
         if (is_free(subject) || next_in_turn(tab, this.liuyi_d) === subject || this.liuyi_d[subject])
           light(unlock_dot(subject), this.check_kaiqi(subject))
+  }
+
+  get #opened(): number[] {
+    return Object.values(this.liuyi_d).map(({ id }) => id)
+  }
+
+  /** Does one of her subjects take this thing in exchange? */
+  takes(item: number): boolean {
+    const costs = this.#opened.flatMap(exchanges_of).flatMap(({ cost }) => awards.get_award(cost))
+    return costs.some(({ type, id }) => type === itemtype.ITEM && Number(id) === item)
+  }
+
+  check_exchanges(): void {
+    for (const subject of this.#opened) this.check_dhuan_hd(subject)
   }
 
   check_dhuan_hd(subject: number): void {

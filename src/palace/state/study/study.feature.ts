@@ -31,6 +31,7 @@ export const feature: Feature = {
   },
   home: [{ asks: [{ t: OZ_NETS.CS_NSF_MAIN }], tables: ['nsf_cig'], module: MODULE_NAME.nsf }],
   once: { [OZ_NETS.CS_NSF_MAIN]: 'never' },
+  things: [{ ids: (item) => study().takes(item), changed: () => study().check_exchanges() }],
   places: {
     [scene_type.nsf]: { module: MODULE_NAME.nsf, enter: to_study },
   },

@@ -3,11 +3,15 @@ import { notice } from '#core/facade/facade'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { nsf_caozuo_type, nsf_unlock, nsf_user_data, nsfstatus, xuexi_type } from '#core/names/palace'
+import { monitors } from '#core/system/monitors'
 import { Tools } from '#core/tools/Tools'
-import { play } from '#dev/server/playing'
+import { ask, play } from '#dev/server/playing'
 import { study_counts } from '#hero/state/study_counts'
 import { lesson_cost, status_of, verdict } from '../lessons'
-import { unlock_dot } from './NSFProxy'
+import { exchange_dot, unlock_dot } from './NSFProxy'
+
+/** Three of them and some silver are worth something in the first subject. */
+const PAPER = 1030
 
 const { nsf_cant_cancel: keep, nsf_cant_save: drop, nsf_suiyi: free } = nsf_caozuo_type
 
@@ -45,6 +49,19 @@ test('progress counts from the first moment, and lights what can be opened now',
   expect(Tools.get_tishi(unlock_dot(2))).toBe(1)
   study.change_user_nsf_data(nsf_user_data.zise_hero, -9)
   expect([study.has_num[nsf_user_data.zise_hero], Tools.get_tishi(unlock_dot(2))]).toEqual([0, 0])
+})
+
+test('what she gains for an exchange of the study calls her there at once', () => {
+  play('m1')
+  ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM })
+  const add_property = { HP: '5' }
+  notice(OZ_NETS.SC_NSF_MAIN, { unlock: [{ id: 1, add_property }], need_num: {}, new_id: 1 })
+  monitors.init_data_monitor()
+  const called = [0, 3].map((num) => {
+    retrv('PackProxy').set_item_num(PAPER, num)
+    return Tools.get_tishi(exchange_dot(1))
+  })
+  expect(called).toEqual([0, 1])
 })
 
 test('a stage that she wins opens its subject at once', () => {
