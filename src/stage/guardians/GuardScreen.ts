@@ -15,7 +15,7 @@ import { is_low } from '#wardrobe/common/GrowthPageUI'
 import { ARMED, beast_row } from '../state/guardians/lines'
 import { beast_picture } from '../state/guardians/looks'
 import type { GuardRecord } from '../state/guardians/records'
-import { BEAST_PAGES, EFFECTS, SECRETS } from './beast_pages'
+import { BEAST_PAGES, SECRETS } from './beast_pages'
 import { beast_card, in_order } from './choices'
 import { GuardEquipIconUI, open_slot, type Slot } from './GuardEquipIconUI'
 import skin from './GuardScreen.skin.xml'
@@ -61,10 +61,7 @@ export class GuardScreen extends view(skin)<GuardParam | undefined> {
     this.oz_evter(secret_list, 'itemTap', ({ item }: ListEvent<{ id: number }>) => {
       if (item && this.current) Tools.pop_view('GuardSJueAlert', { beast_id: this.current.id, secret_id: item.id })
     })
-    companion.on_tab = () => {
-      this.fresh_cview()
-      if (companion.tab === EFFECTS && this.current) temple().add_geff(this.current.id, 0)
-    }
+    companion.on_tab = () => this.fresh_cview()
     this.fresh_list()
     companion.select_list.selectedIndex = Math.max(0, this.beasts.indexOf(Number(this.adata?.id)))
     this.fresh_cview()

@@ -140,7 +140,7 @@ function effects(beast: Beast, { id, star }: GuardRecord): GrowthPage {
   const own = String(beast.skill_group)
     .split('@')
     .map((text, place) => ({ at: place + 1, text, hint: `${beast.skill_name}${place + 1}${Lang.zbaohc09}` }))
-  const [first] = retrv('TempleProxy').get_geff(id)
+  const first = retrv('TempleProxy').see_geff(id)
   const stages = beast.Talent >= ARMED ? [...own, ...further_effects(id)] : own
   return { stages: { stages, value: star, of: id, before: first === undefined ? undefined : first - 1 } }
 }
@@ -152,7 +152,6 @@ interface BeastPage {
   page: (beast: Beast, own: GuardRecord) => GrowthPage
 }
 
-export const EFFECTS = 3
 export const SECRETS = 4
 
 export const BEAST_PAGES: readonly BeastPage[] = [

@@ -5,6 +5,7 @@ import {
   get_space_beast_hl2,
   unreal_beast_add,
 } from '#core/battle/power/sources/space'
+import { retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
@@ -12,7 +13,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { battle_text } from '../common/battle_text'
 import type { GrowthPage } from '../common/GrowthPageUI'
-import { type BeastLine, type BeastRecord, beast_lines, beast_rows, new_beast } from '../state/companions'
+import { type BeastLine, type BeastRecord, beast_lines, beast_rows, marked_as, new_beast } from '../state/companions'
 import { all_beast_bonds } from './bonds'
 
 const REQUESTS = {
@@ -91,7 +92,9 @@ function effects({ id }: Row<'UNREALBEAST'>, own?: BeastRecord): GrowthPage {
     const [name = '', stage = ''] = stage_name.split('·')
     return text ? { at, text, hint: `${stage}·${name} ${Tools.format(Lang.beast14, at)}` } : []
   })
-  return { stages: { stages, value: own?.level ?? 0, of: id } }
+  const first = retrv('TempleProxy').see_geff(marked_as(id))
+  const begins = first && beast_rows(id).find(({ stage }) => stage === first)?.level
+  return { stages: { stages, value: own?.level ?? 0, of: id, before: begins && begins - 1 } }
 }
 
 type BeastPage = (row: Row<'UNREALBEAST'>, own?: BeastRecord) => GrowthPage

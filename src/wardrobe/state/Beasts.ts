@@ -19,6 +19,7 @@ import {
   type BeastRecord,
   beast_lines,
   is_withdrawn,
+  marked_as,
   new_beast,
   new_hero,
   stage_at,
@@ -72,7 +73,11 @@ function level_beast(reply: Replies['SC_SPACEBEAST_LVUP']): void {
   const old = wardrobe().space_beast[id]?.level ?? 0
   const level = reply.level
   if (!raise_beast(reply, { level })) return
-  if (stage_at(id, old) !== stage_at(id, level)) fronts.pop_view('SpaceWingRes', { old, new: level, type: 'beast', id })
+  const stage = stage_at(id, level)
+  if (stage_at(id, old) !== stage) {
+    retrv('TempleProxy').add_geff(marked_as(id), stage)
+    fronts.pop_view('SpaceWingRes', { old, new: level, type: 'beast', id })
+  }
   retrv('HeroProxy').addzl()
 }
 
@@ -128,6 +133,7 @@ export class Beasts {
       if (!id) return
       awards.check_xh(spent(reply))
       wardrobe().space_beast[id] = new_beast(id)
+      retrv('TempleProxy').add_geff(marked_as(id), 1)
       wardrobe().check_spacebeast_red()
       fronts.fresh_view('jfeng', 'SpaceBeastScreen')
     },

@@ -17,7 +17,7 @@ import { get_item_num } from '#core/tools/owned'
 import { ask, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
 import { own_team } from '#stage/state/battle_setup/sides'
-import { beast_lines } from './companions'
+import { beast_lines, marked_as } from './companions'
 
 const STATE = [OZ_NETS.CS_CLOTH_DRESSED, OZ_NETS.CS_PET_INFO, OZ_NETS.CS_SPACEBEAST_MAIN, OZ_NETS.CS_HERO_INFO] as const
 
@@ -97,6 +97,13 @@ test.each([
   expect([clothes.space_beast[1]?.[line], had - get_item_num(item?.id ?? 0)]).toEqual([level, price])
   expect(zl()).toBeGreaterThan(before)
   expect(load().space_beast[1]?.[line]).toBe(level)
+})
+
+test("she is shown the effect of a beast's new stage once, on this device also later", () => {
+  open()
+  for (const level of [12, 13]) ask({ t: OZ_NETS.CS_SPACEBEAST_LVUP, unreal_beast_id: 1, level })
+  load()
+  expect([1, 2].map(() => retrv('TempleProxy').see_geff(marked_as(1)))).toEqual([2, undefined])
 })
 
 test.each<readonly [string, Parameters<typeof ask>[0]]>([

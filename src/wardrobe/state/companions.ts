@@ -60,6 +60,9 @@ export const beast_rows = (unreal_beast_id: number) =>
 export const stage_at = (id: number, level: number): number =>
   beast_rows(id).findLast((row) => row.level <= level)?.stage ?? 1
 
+/** Under this name she is told of the new stages of an unreal beast. */
+export const marked_as = (id: number): string => `space${id}`
+
 const WITHDRAWN = { id: 7, key: 'dwzz' }
 /** The operators may withdraw this beast; who has it keeps it. */
 export const is_withdrawn = (id: number): boolean =>
