@@ -64,6 +64,8 @@ export class Acty540Screen extends view(skin) {
     this.oz_evter(this.hh_b, 'touchTap', () => Tools.pop_view('Acty540HHAlert'))
     light(`acty${CITIES}_first`, false)
     this.fresh_cview()
+    // Whoever comes for the first time does not know the flowers yet.
+    this.bq_p.visible = Tools.check_user_locals(`acty_${act_open_id}_isfirst2`)
     if (Tools.check_user_locals(`acty_${act_open_id}_isfirst`)) Tools.pop_view('Acty533Server', { act_id: CITIES })
   }
 
