@@ -122,9 +122,10 @@ export class GiftDaysUI extends widget(skin) {
       })),
     }
     const later = day.day > this.today
+    const { run } = this.shown
     this.pack_ui.set_data({
       ...pack,
-      locked: later && Lang.acty212_007,
+      locked: (later && Lang.acty212_007) || (!owned && run && why_closed(run)),
       note: owned ? Lang.series_days_hers : Lang.series_days,
       picture: 'thing-gift_png',
       scene: SCENES[this.packs.indexOf(day.libao_id)],

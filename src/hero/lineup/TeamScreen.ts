@@ -37,7 +37,6 @@ const ABOVE = 270
 const BELOW = 304
 const FADE = 1000
 const BUFF = 48
-const SECOND = 1000
 /** So many taps on the power, within so many ms, ask why it has dropped. */
 const TAPS = 3
 const WINDOW = 6000
@@ -68,7 +67,8 @@ export class TeamScreen extends view(skin)<{ type?: string } | undefined> implem
   private saved = as_saved()
   private zclick = 0
   private ztimer = 0
-  private buff_timer = 0
+  /** Stops waiting for the end of the next buff. */
+  private call_off = () => {}
 
   override init_view(): void {
     const { hero_list, lingyao_list, type_list } = this
@@ -194,9 +194,8 @@ export class TeamScreen extends view(skin)<{ type?: string } | undefined> implem
     for (const source of pictures)
       this.buff_list.addChild(Object.assign(new Picture(source), { width: BUFF, height: BUFF }))
     this.buff_t.text = pictures.length ? '' : Lang.h0235
-    this.oz_remove_time(this.buff_timer)
-    const left = Math.min(...buffs.map(({ time }) => time)) - Tools.s_time
-    if (buffs.length) this.buff_timer = this.oz_time(this.fresh_buff, this, SECOND * left)
+    this.call_off()
+    if (buffs.length) this.call_off = this.oz_at(Math.min(...buffs.map(({ time }) => time)), () => this.fresh_buff())
   }
 
   private show_buff(): void {
