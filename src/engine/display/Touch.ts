@@ -51,6 +51,8 @@ export class Touch {
   private readonly fingers = new Map<number, Finger>()
   /** Where she tapped last, and since when she has tapped there and done nothing else. */
   private spot: (Point & { since: number }) | null = null
+  /** Is the present tap one more in that place? */
+  private repeats = false
   /** Until then, by the clock, she does not know what lies there. */
   private uncovered = 0
 
@@ -63,7 +65,8 @@ export class Touch {
 
   /** Is that tap one more in the same place, where something else has come at that moment, by the clock, and she cannot have seen it yet? */
   is_hasty({ stageX, stageY }: TouchEvent, came: number): boolean {
-    return this.is_spot(stageX, stageY) && came > (this.spot?.since ?? 0) && clock.now() < came + SEEN.row
+    const is_one_more = this.repeats && this.is_spot(stageX, stageY)
+    return is_one_more && came >= (this.spot?.since ?? 0) && clock.now() < came + SEEN.row
   }
 
   private is_spot(x: number, y: number): boolean {
@@ -122,7 +125,8 @@ export class Touch {
     send('touchEnd', target, id, x, y)
     if (target !== pressed) send('touchReleaseOutside', pressed, id, x, y)
     else if (this.enabled) {
-      if (!this.is_spot(x, y)) this.spot = { x, y, since: clock.now() }
+      this.repeats = this.is_spot(x, y)
+      if (!this.repeats) this.spot = { x, y, since: clock.now() }
       send('touchTap', pressed, id, x, y)
     }
   }

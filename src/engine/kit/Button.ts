@@ -3,7 +3,7 @@ import type { Rectangle } from '../display/layout'
 import type { NodeEvent } from '../display/NodeEvent'
 import { TouchEvent } from '../display/TouchEvent'
 import { removeTweens, tween } from '../motion/tween'
-import { Component } from '../skin/Component'
+import { Control } from './Control'
 import { showState } from './showState'
 
 /** How far a pressed button goes down, in pixels, and how long that takes, in ms. */
@@ -14,7 +14,7 @@ const UP = 120
 const SHADE = 0xdbdbdb
 
 /** Takes touches as one: its parts are never hit by themselves. Dimmed is a look, only `enabled` stops taps. */
-export class Button extends Component {
+export class Button extends Control {
   /** Where it can be hit, in its own coordinates; null: all over. */
   hitArea: Rectangle | null = null
   /** How far below its box it is hit too, for a word that hangs there. */

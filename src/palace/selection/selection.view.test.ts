@@ -67,6 +67,25 @@ test('the result waits at a hero, and goes on whoever closes her', async () => {
   expect(game.sees('exit_b')).toBe(true)
 })
 
+test('who taps to hurry a result does not draw again by that', async () => {
+  const game = await enter('m1')
+  const again = { t: CS_XXIU_TYPE, type: xuanxiu_type.mingshi, num: 10 }
+  const result = { items: [thing(901), thing(902), thing(903)], again }
+  await game.open('XXiuResAlert', result)
+  await game.settle(3000)
+  const button = game.part('XXiuResAlert.ok_b')
+  const place = button.toStage(button.width / 2, button.height / 2)
+  Tools.fresh_view(result, 'XXiuResAlert')
+  for (const rest of [200, 200, 1000]) {
+    game.touch_at(place)
+    await game.pass(rest)
+  }
+  expect([game.shown.at(-1), game.page.sent(CS_XXIU_TYPE)]).toEqual(['XXiuResAlert', []])
+  game.touch_at(place)
+  await game.settle()
+  expect(game.page.sent(CS_XXIU_TYPE)).toHaveLength(1)
+})
+
 test('the featured consort moves in once, and each time she is drawn there is a claim', async () => {
   const game = await enter('top1')
   const { hero_id } = retrv('XXiuProxy')

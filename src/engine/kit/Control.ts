@@ -1,0 +1,33 @@
+import { app } from '../app'
+import { clock } from '../clock'
+import type { NodeEvent } from '../display/NodeEvent'
+import { TouchEvent } from '../display/TouchEvent'
+import { Component } from '../skin/Component'
+
+/** What a finger taps on. It may come to do something else while it stays in its place. */
+export class Control extends Component {
+  /** What a tap acts on, if that is told, and since when. */
+  private subject = ''
+  private came = 0
+
+  /**
+   * For what acts at once and does what she may not want twice: on whom or what it acts now. When that is something else than
+   * before, a finger that goes on tapping there does not mean it, and for a moment its taps do nothing.
+   */
+  acts_on(...subject: readonly unknown[]): void {
+    const known = subject.join()
+    if (known !== this.subject) this.has_come()
+    this.subject = known
+  }
+
+  /** Something else is here from now on. */
+  protected has_come(): void {
+    this.came = clock.now()
+  }
+
+  override hear(event: NodeEvent, capture = false): void {
+    const is_tap = capture && event instanceof TouchEvent && event.type === 'touchTap'
+    if (is_tap && this.subject && app.touch.is_hasty(event, this.came)) event.stop()
+    super.hear(event, capture)
+  }
+}
