@@ -43,8 +43,8 @@ class Events {
     const is_proposal = Number(event.msg_id) === PROPOSAL
     const is_wed = !!feizi || (has_place && !refuses && is_proposal)
     if (is_wed) retrv('PalaceProxy').remove_hz_by_id(event.id)
-    // Her answer has changed the children of whoever proposed.
-    if (is_proposal) {
+    // Her answer has changed the children of whoever proposed; where there is no place, nothing has come of it.
+    if (is_proposal && (refuses || is_wed)) {
       const refused = refuses ? { jy_type: REFUSED_PROPOSAL } : {}
       WebTool.web_notice({ to_id: from_id, type: WEB_NOTICE.zjbjy, ...refused, zinv_id })
     }
