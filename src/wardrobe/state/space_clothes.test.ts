@@ -25,6 +25,7 @@ const STATE = [
   OZ_NETS.CS_CLOTH_GET_BY_TYPE,
   OZ_NETS.CS_SPACECLOTH_MAIN,
   OZ_NETS.CS_HERO_INFO,
+  OZ_NETS.CS_LINGYAO_INFO,
 ] as const
 
 function load() {
