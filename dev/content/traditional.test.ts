@@ -39,6 +39,9 @@ test.each([
   ['命中后防御降低', '命中後防禦降低'],
   ['采莲发', '採蓮髮'],
   ['好几只小妖，一只也不许喂', '好幾隻小妖，一隻也不許餵'],
+  ['一头扎进去，墨干了', '一頭扎進去，墨乾了'],
+  ['首充双倍，可通过活动获取', '首儲雙倍，可透過活動取得'],
+  ['对方不在线，好消息也发不出', '對方不在線上，好消息也發不出'],
 ])('%s is written %s', (simplified, right) => expect(traditional(simplified)).toBe(right))
 
 /** What only developers see, and the few texts that have their own words in either script. */

@@ -2,6 +2,7 @@ import type { IncomingMessage, Server, ServerResponse } from 'node:http'
 import { setTimeout as wait } from 'node:timers/promises'
 import { WebSocketServer } from 'ws'
 import { table_file, traditional_file } from '../content/tables'
+import { traditional } from '../content/texts'
 import { account_answer } from './account_paths'
 import type { ChatServer } from './ChatServer'
 import type { Fault } from './faults'
@@ -34,6 +35,11 @@ async function deliver(outcome: Outcome, response: ServerResponse): Promise<void
   }
   if (outcome.after) await wait(outcome.after)
   response.writeHead(outcome.status ?? 200, { 'Content-Type': 'application/json; charset=utf-8' }).end(outcome.text)
+}
+
+/** What the server itself writes, for who plays the traditional edition. */
+function in_traditional(outcome: Outcome): Outcome {
+  return typeof outcome === 'string' ? outcome : { ...outcome, text: traditional(outcome.text) }
 }
 
 /** A table's file, whole unless a fault waits for it. */
@@ -83,13 +89,15 @@ export function answer_http(server: GameServer, request: IncomingMessage, respon
   const path = /\/(net|fault|(?:App|Shiming|[Pp]ay)\/\w+)$/.exec(pathname)?.[1] ?? ''
   const posted = request.method === 'POST' ? path : ''
   if (!name && !posted && pathname !== WORDS) return false
+  const tw = pathname.includes('/tw/')
   const answer = async (): Promise<Outcome> => {
     if (pathname === WORDS) return { text: FORBIDDEN }
-    if (name) return table(server, name, pathname.includes('/tw/'))
+    if (name) return table(server, name, tw)
     const body = await body_of(request)
     if (posted === 'fault') return add_fault(server, body)
     if (posted === 'Pay/notify') return { text: JSON.stringify({ state: Number(report_paid(server.world, body)) }) }
-    return posted === 'net' ? server.answer(body) : { text: JSON.stringify(account_answer(posted, body)) }
+    const outcome = posted === 'net' ? server.answer(body) : { text: JSON.stringify(account_answer(posted, body)) }
+    return tw ? in_traditional(outcome) : outcome
   }
   answer()
     .catch((error: unknown): Outcome => {

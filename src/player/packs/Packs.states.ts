@@ -14,7 +14,7 @@ const EVENT = {
 }
 
 export const states: States = {
-  money: member('ActyLBScreen', { walk: (game) => game.tap('开荒礼 > ¥98') }),
+  money: member('ActyLBScreen', { walk: (game) => game.tap('开荒礼 > buy_b') }),
   coupon: member('ActyLBScreen', { walk: (game) => game.tap('每日小礼 > buy_b') }),
   advert: member('ActyLBScreen', { param: { type: 1 }, walk: (game) => game.tap('开场小礼 > 观看') }),
   house: member('ActyADPlayAlert', { param: { id: 1 } }),
