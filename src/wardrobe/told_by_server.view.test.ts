@@ -22,12 +22,12 @@ function asleep({ player }: Visit): void {
 }
 
 test.each<Wish>([
-  ['a level of a hallow', 'old1', 'SpaceWeaponScreen', ['圣物', 'step.ok_b'], 'CS_SPACE_SHENGQI_SJ', '道具不足'],
+  ['a level of a hallow', 'old1', 'SpaceWeaponScreen', ['圣器', 'step.ok_b'], 'CS_SPACE_SHENGQI_SJ', '道具不足'],
   [
     'a look of a hallow',
     'old1',
     'SpaceWeaponScreen',
-    ['圣物', 'type_list > 外观', 'looks_list.1', 'step.ok_b'],
+    ['圣器', 'type_list > 外观', 'looks_list.1', 'step.ok_b'],
     'CS_SPACE_SHENGQI_XXJS',
     '激活道具不足',
   ],

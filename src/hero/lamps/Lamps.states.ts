@@ -24,7 +24,7 @@ const at = (...taps: string[]) =>
       Object.assign(hero ?? {}, { rapt })
       of_hero.id = hero?.id ?? 0
     },
-    walk: (game) => game.tap('灯诀', ...taps),
+    walk: (game) => game.tap('心灯', ...taps),
   })
 
 export const states: States = {

@@ -77,7 +77,7 @@ test('a stored battle tells by name and level what a hero and her side had', asy
     九字真言: '6级',
     珍品: '霁虹镯 25级 3星',
     化身: '祁量月 8级',
-    灯诀: '鲤跃灯 5级',
+    心灯: '鲤跃灯 5级',
     传承技能: '祖母的唠叨 7级 2星',
   })
   const spirits = pages.find(({ title }) => title === Lang.jjclog102.yao_damage)?.sides[1]

@@ -4,7 +4,7 @@ import type { States } from '#engine/skin/States'
 const opened = (tab?: string) =>
   member('SpaceWeaponScreen', {
     who: 'old1',
-    walk: (game) => game.tap('圣物', ...(tab ? [`type_list > ${tab}`] : [])),
+    walk: (game) => game.tap('圣器', ...(tab ? [`type_list > ${tab}`] : [])),
   })
 
 export const states: States = {

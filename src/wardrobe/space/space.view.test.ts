@@ -31,7 +31,7 @@ test('she raises her wing into a new look, wins the other, and promotes her feat
     'SpaceWingRes.ok_b',
   )
   expect(wardrobe().space_wing.qianghua).toBeGreaterThan(10)
-  await game.tap('同心之翼', '激活', 'SpaceWingRes.ok_b')
+  await game.tap('同心羽翼', '激活', 'SpaceWingRes.ok_b')
   expect(wardrobe().team_wing.qianghua).toBe(1)
   await game.tap('圣羽', '升级 > ok_b', 'SpaceSYSJConfirmAlert.ok_b', '升阶', 'step.ok_b', 'SpaceWingRes.ok_b')
   expect(wardrobe().shengyu.advance).toBe(6)

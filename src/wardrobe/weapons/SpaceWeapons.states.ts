@@ -20,7 +20,7 @@ export const states: States = {
   enchant: screen('附魔'),
   resonance: screen('共鸣'),
   forge: screen('锻造'),
-  hallows: screen('圣物'),
+  hallows: screen('圣器'),
   none: member('SpaceWeaponScreen'),
   trade: member('SpaceWeaponScreen', { who: 'old1', param: { mode: spaceweapon_mode.jyi } }),
   details: member('WQYL', { who: 'old1', param: best }),

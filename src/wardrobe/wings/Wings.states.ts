@@ -8,7 +8,7 @@ const grown = (type: 'space_wing' | 'team_wing' | 'zdshengyu', change: { old?: n
 export const states: States = {
   wing: screen(),
   effects: screen('效果'),
-  pair_locked: screen('同心之翼'),
+  pair_locked: screen('同心羽翼'),
   feathers: screen('圣羽'),
   grades: screen('圣羽', '升阶'),
   pair_feathers: screen('同心圣羽'),
