@@ -90,6 +90,17 @@ export class BuiltGame {
     throw new Error(`"${target}" cannot be tapped: see ${picture}. ${this.faults.join('\n')}`)
   }
 
+  /** Waits until these words are shown, also where no finger reaches them. */
+  async reads(words: string): Promise<void> {
+    const is_shown = (text: string): boolean => {
+      const shows = (node: DisplayNode): boolean =>
+        node.visible && ((node as Label).text === text || node.children.some(shows))
+      const stage = oz.LayerManager._top_g.parent
+      return !!stage && shows(stage)
+    }
+    await this.page.waitForFunction(is_shown, words, { timeout: LONGEST })
+  }
+
   /** She confirms what lies over everything. */
   private async go_on(): Promise<void> {
     for (const button of IN_THE_WAY) {

@@ -80,7 +80,7 @@ const GOLD = 2
 /** Takes each bill. */
 const TILL = 'getmidbyoid: () => Main.initgame({ id: "17", key: "any" }), ptest_pay: (bill) => { window.bill = bill }'
 const SHELL = `oz_shell: { call: (name, text) => {
-  if (name === 'initgame') oz_shell_call('ts_initgame', '17$any')
+  if (name === 'initgame') setTimeout(() => oz_shell_call('ts_initgame', '17$any'))
   if (name === 'payProducts') window.bill = JSON.parse(text)
 } }`
 
@@ -98,12 +98,15 @@ test.each([
   onTestFinished(() => game.page.close())
   const gold = async () => (await game.owned([[GOLD, 0]]))[0]
 
-  await game.tap('更多', '商店', '¥30')
+  await game.tap('更多', '商店')
+  await game.sees('¥30')
   if (!host.includes('window.bill')) {
-    await game.sees('充值服务暂未开放，如需帮助请联系客服')
+    // The line is gone soon after the tap.
+    await Promise.all([game.reads('充值服务暂未开放，如需帮助请联系客服'), game.tap('¥30')])
     expect(member.orders).toEqual([])
     return
   }
+  await game.tap('¥30')
   const bill = () => game.page.evaluate(() => (globalThis as { bill?: { order_id: string } }).bill)
   await expect.poll(bill, { timeout: 20_000 }).toMatchObject({ order_id: 'order-1' })
   const before = Number(await gold())
