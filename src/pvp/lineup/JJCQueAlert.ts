@@ -11,7 +11,7 @@ import type { ListEvent } from '#engine/kit/ListEvent'
 import type { HeroCardData } from '#hero/common/TeamHeroRender'
 import type { Fighters } from '#hero/state/Lineup'
 import { SUBSTITUTE_TALENT } from '#hero/state/lineups'
-import { half, heroes_of, misfits } from '#spirit/state/draft'
+import { half, heroes_of, keeps_to_rule } from '#spirit/state/draft'
 import { type LineupKind, lineup_kind, opposed } from '#spirit/state/lineup_kinds'
 import { type Action, act } from '#ui/base/act'
 import { popup } from '#ui/base/view'
@@ -150,11 +150,8 @@ export class JJCQueAlert extends popup(skin)<number | Duel> implements Mediator 
 
   /** Does the lineup keep to its mode's rule? If not, she is told. */
   private check_save(): boolean {
-    const hproxy = retrv('HeroProxy')
     const { kind } = this
-    const substitutes = hproxy.get_team_dz(kind.lineup)
-    const mids = this.fighters.heroes.flatMap((id) => hproxy.heroes[id]?.mid ?? [])
-    const fits = mids.every((mid) => substitutes[mid] || !misfits(mid, kind))
+    const fits = keeps_to_rule(this.fighters.heroes, kind)
     const arena = retrv('JingJiProxy')
     if (!fits) Tools.float(Lang.xbssm08[kind.opponent ? 0 : 1])
     else if (arena.xbskh_temp_team?.team_id === kind.lineup) {

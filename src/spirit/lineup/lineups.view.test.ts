@@ -112,11 +112,11 @@ test('who takes one hero out of a lineup keeps the others, with spirits, formati
   expect(kept()).toEqual([4, before.spirits, weapon])
   await game.reload()
   expect(fighters(lueduo)).toEqual(after)
-  // Her heroes break the rule: the server hears only of the others.
+  // Her heroes break the rule there: she chooses anew, and keeps all else.
   await game.open('JJCQueAlert', xbskhfy)
   await game.tap('JJCQueAlert.bar.list.0', candidate(0), 'bc_b')
-  expect([lineups(player)[xbskhfy], menagerie(player).teams[xbskhfy]]).toEqual([undefined, before.spirits])
-  expect(game.part<List>('own_ui.hero_row.list').data).toHaveLength(4)
+  expect([lineups(player)[xbskhfy]?.length, menagerie(player).teams[xbskhfy]]).toEqual([1, before.spirits])
+  expect(game.part<List>('own_ui.hero_row.list').data).toHaveLength(1)
 })
 
 test('a refused save leaves the editor open with its edits; declining drops them', async () => {

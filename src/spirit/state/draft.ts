@@ -25,6 +25,14 @@ interface Rules {
 export const misfits = (mid: number, { hero_type }: LineupKind): boolean =>
   !!hero_type && get_hero_type(mid) !== hero_type
 
+/** Is each of these heroes fit for the mode, or does a substitute take its place? */
+export function keeps_to_rule(heroes: readonly number[], kind: LineupKind): boolean {
+  const all = retrv('HeroProxy')
+  const substitutes = all.get_team_dz(kind.lineup)
+  const mids = heroes.flatMap((id) => all.heroes[id]?.mid ?? [])
+  return mids.every((mid) => substitutes[mid] || !misfits(mid, kind))
+}
+
 /** The heroes of a lineup, or those of an edit that is held back until it keeps to its mode's rule. */
 export function heroes_of(lineup: number): number[] {
   const held = find_proxy('JingJiProxy')?.xbskh_temp_team
@@ -54,12 +62,6 @@ const RULES: Readonly<Record<half, Rules>> = {
   },
 }
 
-/** Who fights there now: those of an edit that is held back, her own, or who stands in for them. */
-function fighting(of: half, lineup: number): number[] {
-  const { heroes, spirits } = retrv('HeroProxy').fighters_of(lineup, heroes_of(lineup))
-  return of === half.heroes ? heroes : spirits
-}
-
 /** A lineup while it is edited; of a set of three, all three. Nothing changes before its requests are answered. */
 export class Draft {
   private readonly edits: Record<half, Record<number, number[]>> = { [half.spirits]: {}, [half.heroes]: {} }
@@ -78,7 +80,7 @@ export class Draft {
   }
 
   get changed(): boolean {
-    return this.members.join() !== fighting(this.half, this.kind.lineup).join()
+    return this.members.join() !== this.fighting(this.kind.lineup).join()
   }
 
   /** The number of another team of the set in which it stands, or 0. */
@@ -120,6 +122,17 @@ export class Draft {
   }
 
   private members_of(lineup: number): number[] {
-    return this.edits[this.half][lineup] ?? fighting(this.half, lineup)
+    return this.edits[this.half][lineup] ?? this.fighting(lineup)
+  }
+
+  /**
+   * Who fights there now: those of an edit that is held back, her own, or who stands in for them. Where those who stand in
+   * break the mode's rule, she chooses anew.
+   */
+  private fighting(lineup: number): number[] {
+    const own = heroes_of(lineup)
+    const { heroes, spirits } = retrv('HeroProxy').fighters_of(lineup, own)
+    if (this.half === half.spirits) return spirits
+    return own.length || keeps_to_rule(heroes, this.kind) ? heroes : []
   }
 }
