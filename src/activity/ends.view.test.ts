@@ -1,8 +1,15 @@
 import { expect, test } from 'vitest'
 import { enter } from '#dev/member/enter'
+import type { Game } from '#dev/member/Game'
 
 /** More than an event that is ending has left. */
 const REST = 95_000
+
+/** What the server keeps of the players, but for when it heard from them. */
+const kept = ({ server }: Game): string[] =>
+  server.world.players.map(({ corners: { last_seen, ...corners }, ...player }) =>
+    JSON.stringify({ ...player, corners }),
+  )
 
 test.each([
   ['七夕宝阵', 'act240_ending', '限时', '洗牌'],
@@ -21,9 +28,9 @@ test.each([
     await game.tap('更多', '活动', tab, name)
     await game.pass(REST)
     expect(game.text()).toContain('活动已结束')
-    const before = game.server.world.players.map((player) => JSON.stringify(player))
+    const before = kept(game)
     await game.tap(button)
     expect(game.page.floats().at(-1)).toMatch(/活动已结束|当前不在活动时间内|活动未开启/)
-    expect(game.server.world.players.map((player) => JSON.stringify(player))).toEqual(before)
+    expect(kept(game)).toEqual(before)
   },
 )

@@ -13,6 +13,7 @@ test('a lamp tells its story once; its task gives its award, and counts for the 
   await game.tap('第一夜')
   // She has not heard it to its end.
   fronts.close_pop('AVGView')
+  await game.settle()
   await game.tap('第一夜')
   expect(game.shown).toContain('AVGView')
   await game.tap('AVGView.ok_b')
