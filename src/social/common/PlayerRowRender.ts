@@ -67,8 +67,10 @@ export abstract class PlayerRowRender<T extends object> extends row(skin)<T> {
     if (!this.data) return
     this.shown = this.look(this.data)
     const face = face_of({ ...this.face(this.data), ...this.shown.fate })
-    const { line = server_line(face), countdown, number, buttons, done } = this.shown
-    this.acts_on(face.user_id, ...(buttons ?? []).map(({ label }) => label))
+    const { line = server_line(face), countdown, number, buttons, done, chosen } = this.shown
+    // Where a tap only picks her it always counts: what she does next would else befall whoever was picked before.
+    const only_picks = chosen !== undefined && !buttons
+    this.acts_on(...(only_picks ? [] : [face.user_id, ...(buttons ?? []).map(({ label }) => label)]))
     // Her level is written beside it.
     this.tx_ui.show({ ...face, vip_bg: face.noble_id, grade_id: 0 })
     this.name_t.text = face.name
@@ -78,7 +80,7 @@ export abstract class PlayerRowRender<T extends object> extends row(skin)<T> {
     this.line_t.set_data(countdown)
     write_line(this.line_t, countdown ? this.line_t.text : line)
     write_line(this.done_t, done)
-    this.face_p.source = this.shown.chosen ? 'row-on_png' : 'row_png'
+    this.face_p.source = chosen ? 'row-on_png' : 'row_png'
     this.number_g.present = !!number
     this.number_p.source = number?.icon ?? ''
     this.number_t.text = number ? signed_text(number.value) : ''
