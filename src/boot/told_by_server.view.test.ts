@@ -49,6 +49,11 @@ const HOMEWORK = ['师徒关系', 'first_b', 'homework_b', ...Array.from({ lengt
 const SHINING = ['gear_list > 并肩旗', 'tab_ui > 升星', 'type_list > 天赋', '天赋升星']
 const hero_128 = () => retrv('HeroProxy').get_hero_by_mid(128)?.id
 const skills = () => ({ id: 5, tab_inx: 3 })
+/** The server has not told how far her guild has come in its trials. */
+const untold = () => {
+  retrv('UnionProxy').uniontrial_maxid = 0
+  return undefined
+}
 
 test.each([
   [
@@ -66,7 +71,7 @@ test.each([
     'act155_w3_h14',
     leading,
     'UnionTrialFbLevelAlert',
-    undefined,
+    untold,
     ['list.2', 'AlertView.ok_b'],
     'CS_UNIONTL_KAIQI',
   ],

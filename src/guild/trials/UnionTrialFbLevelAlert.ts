@@ -28,18 +28,22 @@ export class UnionTrialFbLevelAlert extends RankDoorsAlert {
   }
 
   /** Before the guild has stood before the last boss of a difficulty, the next one is closed. 0: that is not known. */
-  private why_closed(difficulty: number): string | undefined {
-    const { union_lv, uniontrial_maxid: highest } = retrv('UnionProxy')
-    const level = TRIAL_LEVELS[difficulty] ?? 0
-    if (union_lv < level) return Tools.format(Lang.realm_level, level)
-    return highest && highest < last_of(difficulty - 1) ? Lang.trial_after : undefined
+  private is_locked(difficulty: number): boolean {
+    const { uniontrial_maxid: highest } = retrv('UnionProxy')
+    return highest > 0 && highest < last_of(difficulty - 1)
   }
 
+  private why_closed(difficulty: number): string | undefined {
+    const level = TRIAL_LEVELS[difficulty] ?? 0
+    if (retrv('UnionProxy').union_lv < level) return Tools.format(Lang.realm_level, level)
+    return this.is_locked(difficulty) ? Lang.trial_after : undefined
+  }
+
+  /** Which level of the guild is enough, the server decides. */
   private choose(difficulty: number): void {
     const { my_zhiwu, get_trial_name } = retrv('UnionProxy')
-    const refusal = this.why_closed(difficulty)
     if (!is_manager(my_zhiwu)) Tools.float(Lang.trial_openers)
-    else if (refusal) Tools.float(refusal)
+    else if (this.is_locked(difficulty)) Tools.float(this.why_closed(difficulty) ?? '')
     else
       Tools.ask_first(Tools.format(Lang.trial_question, get_trial_name(difficulty)), {
         t: OZ_NETS.CS_UNIONTL_KAIQI,
