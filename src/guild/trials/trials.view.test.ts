@@ -102,6 +102,6 @@ test('a login gift is claimed by its row, whatever day that is for', async () =>
       return { state: streak_claim.done, day, num: 1 }
     },
   })
-  await game.tap('claim_b')
+  await game.tap('UnionTrialLxdlAlert.list.0', 'claim_b')
   expect([asked.map(Number), !!Tools.get_tishi('jiazu_jzsl_lxdl_1')]).toEqual([[11], false])
 })
