@@ -1,5 +1,6 @@
 import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
+import { OZ_COMMON } from '#core/names/common'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
@@ -7,6 +8,7 @@ import { date_text } from '#core/tools/periods'
 import { server_name } from '#core/tools/servers'
 import { Tools } from '#core/tools/Tools'
 import { name_things } from '#core/tools/things'
+import { SIX_PATHS_FORM } from '#hero/state/awakening/form_rules'
 import { season } from '#pvp/state/seasons'
 import { read_rules } from '#ui/alerts/TYwordShuoMingAlert'
 import { amount_text } from '#ui/cells/amounts'
@@ -59,26 +61,32 @@ function saints_lines(war: GuildWar, star: number): string[] {
   )
 }
 
+/** All forms of a hero have so many stars together. */
+const MOST_STARS = SIX_PATHS_FORM * OZ_COMMON.CSJX_MAX_STAR
+
 /** What the stars of her own heroes add; stars that add no more than those before them are left out. */
 function stars(act: guild_war): Entry[] {
   const war = GUILD_WARS.get(act)
-  const rows = war?.stars ? (ApiTool.getAPINodes('KFJJCCSJJ', { type: war.stars }) ?? []) : []
+  if (!war?.stars) return []
+  const winners = winners_of(war)
+  const rows = ApiTool.getAPINodes('KFJJCCSJJ', { type: war.stars }) ?? []
   const [percent = '', boss = '', duel = ''] = Lang.war_gains
-  const gains = rows.map(({ star }) => {
+  const within_reach = rows.filter(({ star }) => star <= winners.length * MOST_STARS)
+  const gains = within_reach.map(({ star }) => {
     const gain = star_gains(act, star)
     const parts = [
       gain.percent && Tools.format(percent, gain.percent),
       gain.boss.length && Tools.format(boss, name_things(gain.boss)),
       gain.duel.length && Tools.format(duel, name_things(gain.duel)),
-      ...(war ? saints_lines(war, star) : []),
+      // More than these only the saints have together.
+      ...(star <= MOST_STARS ? saints_lines(war, star) : []),
     ]
     return { star, text: parts.filter(Boolean).join('，') }
   })
   const steps = gains.filter(({ text }, place) => text && text !== gains[place - 1]?.text)
   if (!steps.length) return []
-  const names = war ? winners_of(war).map(hero_name) : []
   const lines = steps.map(({ star, text }) => Tools.format(Lang.xzjj32, star, text))
-  return [title(Tools.format(Lang.war_stars, names.join('、'))), { text: `${lines.join('\n')}\n` }]
+  return [title(Tools.format(Lang.war_stars, winners.map(hero_name).join('、'))), { text: `${lines.join('\n')}\n` }]
 }
 
 /** What a view that explains a battle between guilds needs. */

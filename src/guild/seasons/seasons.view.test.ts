@@ -3,7 +3,9 @@ import { retrv } from '#core/facade/proxies'
 import { item } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { set_table } from '#core/tables/testing'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import { fight } from '#dev/member/fight'
@@ -12,9 +14,10 @@ import { give } from '#dev/server/give'
 import { fight_rivals } from '#dev/server/guild_duels'
 import { handlers } from '#dev/server/handlers/guild_wars'
 import { purse } from '#dev/server/handlers/purse'
+import { cal_pvp_desc } from '../common/war_guide'
 import { FOOD, guild_war, war_list, war_renewal } from '../state/seasons/wars'
 
-const { hysz, gxsz, xzjj } = guild_war
+const { hysz, gxsz, sszf, xzjj } = guild_war
 const war = (act: guild_war) => retrv('UnionProxy').guild_war(act)
 /** A battle and a long road take a while on a busy machine. */
 const LONG = 240_000
@@ -149,4 +152,20 @@ test('at five in the morning the boss can be struck again by whoever has stayed 
   expect([war(xzjj).boss, game.sees('今日已挑战过首领')]).toEqual([1, true])
   await game.settle(DAWN)
   expect([war(xzjj).boss, game.sees('今日已挑战过首领')]).toEqual([0, false])
+})
+
+test('the saints’ season tells what one of them brings from a duel, and what both bring from the boss', async () => {
+  const game = await enter('act229_h9')
+  const heroes = ApiTool.getAPI('HERO')
+  const last_stars = (...saints: number[]) => {
+    set_table('HERO', [...heroes, ...saints.map((id) => ({ ...heroes[0], id }))])
+    const steps = cal_pvp_desc(sszf).at(-1)
+    const lines = steps && 'text' in steps ? String(steps.text).split('\n') : []
+    return ['取胜', '首领'].map((gain) => Number.parseInt(lines.findLast((line) => line.includes(gain)) ?? '', 10))
+  }
+  await game.open('UnionPVP4Screen', undefined)
+  expect([last_stars(), last_stars(501, 503)]).toEqual([
+    [26, 26],
+    [26, 56],
+  ])
 })
