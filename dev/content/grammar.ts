@@ -31,6 +31,7 @@ export const KINDS: Record<number, string> = {
   43: 'FURNITURE',
   50: '',
   51: '',
+  61: 'TXNAME',
 }
 
 export interface Separators {

@@ -67,6 +67,14 @@ test('festive looks stand first in the shop, and what she has already last', asy
   expect(game.text('shop')).toMatch(new RegExp(names.join('.*'), 's'))
 })
 
+test('a costume effect from the shop is hers at once, and makes her stronger', async () => {
+  const game = await enter('act1320', { prepare: (visit) => void give(visit, item(OZ_ITEM.znq_xd, 420)) })
+  const heroes = retrv('HeroProxy')
+  const before = heroes.teamzl
+  await game.tap(...way, '换装', '装扮', '420', 'BuyAlertView.ok_b')
+  expect([heroes.all_ycfs[704], heroes.teamzl > before]).toEqual(['0', true])
+})
+
 test('she reads how many beans her play still brings today, and how many the next level would', async () => {
   const game = await enter('act1320')
   await game.tap(...way, '换装', 'sm_b')

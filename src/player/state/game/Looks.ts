@@ -333,8 +333,9 @@ export class Looks {
   is_has_grade(id: Id): boolean {
     return this.#owns(5, id)
   }
-  /** Does she own the avatar, frame or bubble, told apart by the itemtype? */
+  /** Does she own the avatar, frame, bubble or costume effect, told apart by the itemtype? */
   check_tx_has(kind: number, id: Id): boolean {
+    if (kind === itemtype.YCFS) return find_proxy('HeroProxy')?.all_ycfs[id] !== undefined
     return (
       [itemtype.HICON, itemtype.TXK, itemtype.QPK].includes(kind) &&
       this.#owns(
