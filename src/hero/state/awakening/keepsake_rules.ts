@@ -38,7 +38,7 @@ export function level_line({ exp }: Pick<KeepsakeRecord, 'exp'>): Feeding {
     id: equip,
     exp: ApiTool.getAPINode('KEEPSAKE_EXP', { equip })?.exp ?? 0,
   }))
-  return { curve: level_curve(), feeds, exp, exact: 'always' }
+  return { curve: level_curve(), feeds, exp }
 }
 /** Experience fills the last level that its star allows, and no more. */
 export function fed({ exp, star }: Pick<KeepsakeRecord, 'exp' | 'star'>, more: number) {

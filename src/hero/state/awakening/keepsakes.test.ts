@@ -36,12 +36,15 @@ test('a keepsake is fed up to the last level of its star, and no experience is k
     expect(free_seats({ level: 30, lock_opt: [0, 1, 0, 0] })).toEqual([1, 3])
   }))
 
-test('a keepsake takes no letter too many', () =>
+test('a keepsake gives back letters only where more is over than one of them is worth', () =>
   by_rules(() => {
     const [letter] = level_line({ exp: 0 }).feeds
     const exp = 9000 - 4 * (letter?.exp ?? 0)
-    const owned = (thing: { id: number }) => (thing.id === letter?.id ? 5 : 0)
-    expect(price(feed_to(level_line({ exp }), 10, owned).cost)).toEqual([[letter?.id, 4]])
+    const taken = (count: number) => {
+      const owned = (thing: { id: number }) => (thing.id === letter?.id ? count : 0)
+      return price(feed_to(level_line({ exp }), 10, owned).cost)
+    }
+    expect([taken(5), taken(6)]).toEqual([[[letter?.id, 5]], [[letter?.id, 4]]])
   }))
 
 test('refining, seats and talent stars add to what a keepsake has by itself', () =>
