@@ -111,7 +111,8 @@ export function find(target: string): DisplayNode[] {
   const [first = '', ...more] = target.split(' > ')
   const nearest = (node: DisplayNode, name: string) =>
     around(node).reduce<DisplayNode[]>((found, outer) => (found.length ? found : named(outer, name)), [])
-  return [...shown(), layers().toast_g]
+  const { toast_g, words_g } = layers()
+  return [...shown(), toast_g, words_g]
     .reverse()
     .flatMap((view) => more.reduce((found, name) => found.flatMap((node) => nearest(node, name)), named(view, first)))
 }

@@ -33,10 +33,11 @@ export function add_givers(gives: Gives): void {
 }
 
 /**
- * Gives the player these things, and tells her client. With "add" the answer itself shows it, with "wait" it says when.
+ * Gives the player these things, and tells her client. With "add" the answer itself shows it, with "wait" it says when, and
+ * "weizi" leaves it to a pop-up that has a text, too.
  * What nobody keeps is left out.
  */
-export function give(visit: Visit, things: Things, manner?: 'add' | 'wait'): Award[] {
+export function give(visit: Visit, things: Things, manner?: 'add' | 'wait' | 'weizi'): Award[] {
   const given: Award[] = []
   for (const { type, id, num } of entries(things)) {
     const giver = givers.get(type)

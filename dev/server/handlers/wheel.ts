@@ -45,7 +45,7 @@ export const handlers: Handlers = {
     const [prize] = draw(rows('ROTARYAWARD'), 1)
     if (!prize) return { state: wheel_turn.closed }
     wheel(run).points += prize.point ?? 0
-    give(visit, [{ type: prize.award_type, id: prize.award_id, num: prize.num }], 'wait')
+    give(visit, [{ type: prize.award_type, id: prize.award_id, num: prize.num }], 'weizi')
     return { state: wheel_turn.done, id: prize.id, score_total: wheel(run).points }
   },
 

@@ -6,7 +6,7 @@ const row = (act_id: number, phase: string, ...taps: string[]) =>
 
 export const states: States = {
   wheel: row(28, 'open', '好运转盘'),
-  drawn: row(28, 'ending', '好运转盘', '转一次', 'PRewardAlert.ok_b'),
+  drawn: row(28, 'ending', '好运转盘', '转一次', 'WanBaLiBaoAlert.ok_b'),
   wheel_over: row(28, 'over', '好运转盘'),
   points: row(28, 'open', '好运转盘', '积分兑换'),
   rules: row(28, 'open', '好运转盘', '活动说明'),

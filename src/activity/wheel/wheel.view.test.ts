@@ -9,7 +9,7 @@ const gold = () => get_item_num(0, itemtype.YBAO)
 test('a turn of the wheel gives its prize and its points once', async () => {
   const game = await enter('act28')
   await game.open('ActyZhuanPanAlert')
-  await game.tap('ActyZhuanPanAlert.turn_b', 'PRewardAlert.ok_b')
+  await game.tap('ActyZhuanPanAlert.turn_b', 'WanBaLiBaoAlert.ok_b')
   const points = retrv('ActyProxy').zhuanpan_jifen
   expect([points >= 10, game.text('ActyZhuanPanAlert').includes(`当前积分：${points}`)]).toEqual([true, true])
   const purse = gold()

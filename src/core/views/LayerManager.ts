@@ -155,11 +155,13 @@ class Manager {
     this._pop_g.setChildIndex(view, this._pop_g.numChildren - 2)
   }
 
-  /** What lies beneath a full-screen pop-up is not drawn; and the height is that of what is seen. */
+  /** What lies beneath a full-screen pop-up is not drawn, the height is that of what is seen, and texts float where it has room. */
   private cover(): void {
     const covers = [...this.popedView.values()].filter(({ fullcover }) => fullcover)
     this._screen_g.visible = !covers.length
     set_screen_height([this.scene, ...covers].some((view) => view?.screen_all) ? 2 : 1)
+    const bottom = [...this.popedView.values()].findLast(({ words_at }) => words_at)?.words_at
+    Object.assign(layers().words_g, { bottom, verticalCenter: bottom ? undefined : 0 })
   }
 
   // Scenes

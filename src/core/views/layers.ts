@@ -24,10 +24,12 @@ function open_layers() {
     _guide_g,
     /** Letterbox, platform tip bar, animations above everything. */
     _top_g,
-    /** These four lie on `_guide_g`, from back to front. */
+    /** These lie on `_guide_g`, from back to front. */
     tip_g: group('tip_g', WHOLE, _guide_g),
     mask_g: group('mask_g', WHOLE, _guide_g),
     toast_g: group('toast_g', WHOLE, _guide_g),
+    /** The line around which texts float. */
+    words_g: group('words_g', { left: 0, right: 0, height: 0, verticalCenter: 0 }, _guide_g),
     alert_g: group('alert_g', WHOLE, _guide_g),
   }
 }

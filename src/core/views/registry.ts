@@ -5,6 +5,7 @@ import type { Wanted } from './use'
 export interface View extends DisplayNode {
   readonly fullcover?: boolean
   readonly screen_all?: boolean
+  readonly words_at?: number
   slide_in?(from: number, ms: number): void
   way_back?(): unknown
   oz_in_cache?(): void

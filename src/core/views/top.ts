@@ -110,7 +110,7 @@ function place<T extends DisplayNode>(view: T, { alpha, pos }: TopBody, group: G
 
 /** Shows an effect, a hint, an alert or a toast above the game. */
 export function show_top_ui(body: TopBody): void {
-  const { toast_g } = layers()
+  const { toast_g, words_g } = layers()
   const { type = '' } = body
   if (type === top_ui.alert) show_alert(body)
   else if (type === top_ui.dragon) void animate(body)
@@ -123,8 +123,9 @@ export function show_top_ui(body: TopBody): void {
     if (type === 'palace') hide_hints()
     // An effect leaves when it has played, so it must be told to.
     const args = type === 'mc' ? [body.mc, { pn: 1, ...body.param }] : [body]
-    add(FLOATING[type] ?? 'ToastUI', args, (view) => {
-      place(view, body, toast_g)
+    const named = FLOATING[type]
+    add(named ?? 'ToastUI', args, (view) => {
+      place(view, body, named || body.pos ? toast_g : words_g)
       if (type === 'palace') view.touchEnabled = view.touchChildren = true
     })
   }

@@ -5,9 +5,11 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { stand_in } from '#core/testing'
 import { Tools } from '#core/tools/Tools'
 import { LayerManager } from '#core/views/LayerManager'
+import { layers } from '#core/views/layers'
 import { tap } from '#engine/testing'
 import { open_game, pass } from '../base/testing'
 import { open_content } from '../testing'
+import { ToastUI } from '../tips/ToastUI'
 import { PRewardAlert, type Reward } from './PRewardAlert'
 
 const S_NAME = 'PRewardAlert'
@@ -44,7 +46,7 @@ async function go_on(): Promise<void> {
 }
 
 beforeEach(async () => {
-  await open_game({ PRewardAlert })
+  await open_game({ PRewardAlert, ToastUI })
   await open_content()
   Object.assign(queue, { waiting: [], cur_reward: undefined, ended: 0 })
   stand_in('DataProxy', queue as object)
@@ -104,6 +106,18 @@ test('a tap while the cells turn shows them all', async () => {
   await pass(400)
   tap(20, 20)
   expect(shown()).toBeUndefined()
+})
+
+test('a text that floats meanwhile hides none of the things', async () => {
+  queue.announce(1, 2, 3)
+  await pass(1500)
+  Tools.float('购买成功')
+  await pass(400)
+  const { words_g } = layers()
+  const things = view()?.sco
+  expect(words_g.getChildAt(0)?.toStage(0, 0).y).toBeGreaterThan(things?.toStage(0, things.height).y ?? 0)
+  Tools.close_pop(S_NAME)
+  expect(words_g.verticalCenter).toBe(0)
 })
 
 test.each([[[]], [[null, {}, { type: 'x', id: 'y', shuliang: 'many' }, { type: itemtype.HERO, is_xy: 1 }]]])(

@@ -45,6 +45,8 @@ export class RevealAlert<P> extends popup(skin)<P> {
   static override readonly S_NAME: string = skin.name
   static override readonly oz_dragon = () => [RINGS]
 
+  override readonly words_at = 200
+
   private in_rows: readonly Reward[] = []
 
   override init_view_tongyong(): void {

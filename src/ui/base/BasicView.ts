@@ -37,6 +37,8 @@ export class BasicView<P = unknown> extends owning(Component) {
   fullcover = false
   /** It uses the whole height of the stage. */
   screen_all = false
+  /** While it is open, texts float so far above its lower edge, not in the middle: there is what she wants to see. */
+  readonly words_at?: number
   private _shift = 0
   private _refreshed = false
 

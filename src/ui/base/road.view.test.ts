@@ -75,7 +75,7 @@ beforeEach(() => {
 /** Texts that can be read now. */
 const toasts = () =>
   layers()
-    .toast_g.children.filter((toast) => toast instanceof ToastUI && toast.visible)
+    .words_g.children.filter((toast) => toast instanceof ToastUI && toast.visible)
     .map((toast) => (toast as ToastUI).text_t.text)
 
 const pops = () => LayerManager._pop_g.children.slice(0, -1).map(({ name }) => name)

@@ -15,8 +15,8 @@ const RISE = 180
 const STAY = 1400
 const FADE = 200
 const DEPTH = 24
-/** How far it stands above the middle, where a toast tells what has changed the power. */
-const ABOVE = 88
+/** It stands on the title of the screen: whatever has grown is shown below. */
+const TOP = 12
 
 /** Tells that the fight power has changed; the latest change takes the place of the one before. */
 export class ZhanliTiShiUI extends widget(skin)<PowerChange> {
@@ -32,8 +32,8 @@ export class ZhanliTiShiUI extends widget(skin)<PowerChange> {
     for (const other of [...(this.parent?.children ?? [])])
       if (other instanceof ZhanliTiShiUI && other !== this) other.remove_self()
     this.oz_tween(this)
-      .set({ alpha: 0, verticalCenter: DEPTH - ABOVE })
-      .to({ alpha: 1, verticalCenter: -ABOVE }, RISE, 'out')
+      .set({ alpha: 0, verticalCenter: undefined, top: TOP + DEPTH })
+      .to({ alpha: 1, top: TOP }, RISE, 'out')
       .wait(STAY)
       .to({ alpha: 0 }, FADE)
       .call(this.remove_self, this)

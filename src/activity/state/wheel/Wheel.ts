@@ -1,7 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Told } from '#core/names/messages'
-import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { checks } from '#core/tools/checks'
@@ -31,17 +30,19 @@ export class Wheel {
     const prize = id && ApiTool.getAPINode('ROTARYAWARD', { id })
     if (!prize || score_total === undefined) return
     const gained = score_total - this.zhuanpan_jifen
-    const name = get_item_name(prize.award_type, prize.award_id)
+    const { award_type: type, award_id, num } = prize
     this.zhuanpan_jifen = score_total
-    retrv('GameProxy').wenzi_award = { text: texts.format(Lang.dbxys04, name, prize.num, gained) }
+    retrv('GameProxy').wenzi_award = {
+      awards: [{ type, id: award_id, shuliang: num }],
+      text: texts.format(Lang.dbxys04, get_item_name(type, award_id), num, gained),
+    }
     if (checks.check_view_state('ActyZhuanPanAlert', 'alert')) fronts.fresh_view(id, 'ActyZhuanPanAlert')
     else this.show_prize()
   }
 
   /** What she has drawn waits until the wheel rests, or she has left it. */
   show_prize(): void {
-    fronts.notice(OZ_NOTICE.SHOW_AWARD)
-    fronts.float(retrv('GameProxy').wenzi_award.text)
+    fronts.pop_view('WanBaLiBaoAlert', 'wenzi')
   }
 
   /** She has exchanged points for the thing of that row. */
