@@ -40,7 +40,7 @@ export class CutInBand extends widget(skin)<CutIn> {
       .wait(pace.ms(ticks - 3))
       .to({ scaleY: 0, alpha: 0 }, pace.ms(3), 'in')
       .call(() => this.removeSelf())
-    this.cross(who_g, dir > 0 ? 34 : 426, dir, ticks)
+    this.cross(who_g, dir > 0 ? 61 : 453, dir, ticks)
     this.cross(words_g, dir > 0 ? 335 : 45, -dir, ticks)
   }
 

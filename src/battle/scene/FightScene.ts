@@ -40,6 +40,8 @@ const FLUSH = 0.22
 /** From the middle of an announcement up to the strip that goes with it. */
 const ABOVE = 127
 const WHOLE_FIELD = { x: 0, y: 0, anchorX: 0, anchorY: 0, scaleX: 1, scaleY: 1 }
+/** The band of a cut-in: the heads that rise out of it stay below the banner that rests. */
+const CUT_IN = 285
 /** Ticks of a cut-in before the camera moves. */
 const CLOSE_IN = 25
 
@@ -180,7 +182,7 @@ export class FightScene extends widget(skin) implements BattleScene {
   }
 
   private cut_in(cutin: CutIn): void {
-    this.bigef_g.addChild(Object.assign(new CutInBand(cutin), { y: Math.max(200, this.tall * 0.19) }))
+    this.bigef_g.addChild(Object.assign(new CutInBand(cutin), { y: CUT_IN }))
     this.show_big_di(cutin.close_up ? ULTIMATE : cut_in_ticks(cutin.view) - 8)
     if (cutin.close_up) this.rect_change(cutin.hero_id)
   }

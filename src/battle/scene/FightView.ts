@@ -172,6 +172,7 @@ export class FightView extends view(skin)<LaunchRecord> implements Audience {
       this.finfo.set_wave(order.wave, order.wave_max, this.performance?.battle.waves_result)
     else if (order.kind === 'attack') this.round_click = 0
     else if (order.kind === 'opening') this.open_wave(order.wave)
+    else if (order.kind === 'opened') this.check_boss()
     else if (['enter', 'leave', 'die', 'bars', 'buff', 'buff_end'].includes(order.kind))
       this.show_sides(order.kind === 'enter')
   }
@@ -269,10 +270,9 @@ export class FightView extends view(skin)<LaunchRecord> implements Audience {
   private open_wave(wave: number): void {
     const raised = wave === 1 && raised_by(this.adata)
     if (raised) this.field.show_attr(raised)
-    this.check_boss()
   }
 
-  /** A boss who is somebody is introduced before her wave. */
+  /** A boss who is somebody is introduced before the first round of her wave. */
   private check_boss(): void {
     const { performance } = this
     const { mode } = this.adata

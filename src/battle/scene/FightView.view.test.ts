@@ -57,6 +57,8 @@ test('she changes the speed, looks at a side, pauses, goes on and leaves; the ne
 test('a boss is introduced before the first round, which then begins by itself', async () => {
   const game = await fight(records.boss)
   await game.pass(1500)
+  expect([game.sees('开 战'), game.sees('BossJianJie')]).toEqual([true, false])
+  await game.pass(1000)
   const waiting = steps(game)
   expect(game.text('BossJianJie')).toContain('萧折枝')
   await game.pass(3000)

@@ -23,7 +23,7 @@ function watch(record: LaunchRecord, ask: Audience['ask'] = () => false) {
   const show = new Performance(record, 7, {
     play(order) {
       seen.cues++
-      if (order.kind !== 'opening') follow(seen.picture, order)
+      if (order.kind !== 'opening' && order.kind !== 'opened') follow(seen.picture, order)
     },
     sync: (picture) => Object.assign(seen, { picture }),
     ask,
@@ -218,7 +218,7 @@ test.each<[string, Order[], string, number]>([
   ['an ultimate', [attack('ult', 'fire')], 'cutin 0, attack 54', 67],
   ['a skill that strikes at once', [attack('atk2', 'fire'), hit(-1)], 'banner 0, attack 0, hit 13', 31],
   ['three auras against one', [1, -1, 1, 1].map(aura), 'banner 0, banner 0, banner 0, banner 0', 45],
-  ['one who comes only to fall', [enter, die], 'enter 5, die 17', 33],
+  ['one who comes only to fall', [enter, die], 'enter 0, die 12', 28],
   ['a blow on two, of whom one falls', [hit(-1), hit(-2), hit(-2), die], 'hit 0, hit 2, hit 6, die 6', 22],
 ])('the times of %s', (_, orders, times, length) => {
   const { cues, ticks } = script_of(orders, HERO)

@@ -177,7 +177,7 @@ export class Performance {
 
   private play({ order }: Cue): void {
     this.cues.shift()
-    if (order.kind !== 'opening') this.follow(order)
+    if (order.kind !== 'opening' && order.kind !== 'opened') this.follow(order)
     this.audience.play(order)
   }
 

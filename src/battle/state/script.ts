@@ -140,8 +140,12 @@ class Timeline {
     this.of_figure(order, TICKS.effect, earliest)
   }
 
+  /** A team comes one after the other, whatever ids it has. */
   private enter(order: OrderOf<'enter'>): void {
-    const place = order.entrance === 'init' ? Math.min(Math.abs(order.id), 7) - 1 : 0
+    const team = this.orders.flatMap((other) =>
+      other.kind === 'enter' && Math.sign(other.id) === Math.sign(order.id) ? Math.abs(other.id) : [],
+    )
+    const place = order.entrance === 'init' ? Math.min(Math.abs(order.id) - Math.min(...team), 6) : 0
     const ticks = order.entrance === 'fuhuo' ? TICKS.revival : TICKS.entrance
     this.of_figure(order, ticks, this.now + place * TICKS.next_entrance)
     this.arrivals.set(order.id, (this.times.get(order.id) ?? 0) + ticks)
@@ -168,6 +172,9 @@ export function script_of(
   const line = new Timeline(figures, orders, record, striking)
   for (const order of orders) line.add(order)
   const wave = orders.find((order) => order.kind === 'wave')
-  if (wave) line.alone({ kind: 'opening', wave: wave.wave, wave_max: wave.wave_max }, TICKS.opening)
+  if (wave) {
+    line.alone({ kind: 'opening', wave: wave.wave, wave_max: wave.wave_max }, TICKS.opening)
+    line.alone({ kind: 'opened' }, 0)
+  }
   return { cues: line.cues.sort((one, other) => one.at - other.at), ticks: line.end }
 }

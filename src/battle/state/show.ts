@@ -8,11 +8,13 @@ import type { Figure } from '../sim/picture'
  * length of its cues, never for an animation. And nobody reads the running battle, which is ahead of the picture.
  */
 
+/** Everybody has entered, and the wave is announced; or it has been. */
+type Opening = { kind: 'opening'; wave: number; wave_max: number } | { kind: 'opened' }
+
 /** An order at its time, counted from the beginning of its step. */
 export interface Cue {
   at: number
-  /** `opening`: everybody has entered, and the wave is announced. */
-  order: Order | { kind: 'opening'; wave: number; wave_max: number }
+  order: Order | Opening
 }
 
 /** The cues of one step, and how long the scene waits before the next. */

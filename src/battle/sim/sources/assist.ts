@@ -38,13 +38,13 @@ function show_tb(b: Battle): boolean {
   b.own.assisted = { ...used, [camp]: (used[camp] ?? 0) + 1 }
   const { assist_team_id: skill_id, level, herodata } = next
   const hero_id = teamOf(camp)
-  refield(b, { sets: { [camp]: herodata }, round_max: b.round_max + longer(b) })
   if (b.show) {
     const units = Object.values(herodata)
       .slice(0, 3)
       .map(({ mid, use_skin }) => ({ mid, use_skin: Number(use_skin ?? 0) }))
     b.show.push({ kind: 'cutin', cutin: { view: 'FightTB', hero_id, units, skill_id, skill_type: skill_type.support } })
   }
+  refield(b, { sets: { [camp]: herodata }, round_max: b.round_max + longer(b) })
   addEvent(b, { Event: event_type.tbcz, EventPlayer: hero_id })
   const effect = ApiTool.getAPINode('HEROSUPPORTADVANCE', { support_id: skill_id, stage: level })?.effect
   const sxinfo = { AD: get_teamall_sx(b, hero_id, 'AD') }
