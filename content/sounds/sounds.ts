@@ -2,8 +2,8 @@ import type { SoundFile } from '#engine/sound/sounds'
 
 const files = import.meta.glob<string>('./*.mp3', { query: '?no-inline', import: 'default', eager: true })
 
-/** Seconds that a piece of music lasts; its file is a little longer. */
-const MUSIC: Record<string, number> = { palace: 48, battle: 48 }
+/** Seconds after which what has no end begins anew; its file is a little longer. */
+const ROUNDS: Record<string, number> = { palace: 48, battle: 48, hooves: 1.8, surf: 12 }
 
 /** Which file is heard for the names that the game asks for, besides those of the files. */
 const NAMES: Record<string, string> = {
@@ -12,6 +12,8 @@ const NAMES: Record<string, string> = {
   hit: 'jzatk_sound jzskill_sound',
   slash: 'ycatk_sound bianzi',
   cast: 'ycskill_sound h_r_whistling',
+  hooves: 'h_r_step',
+  surf: 'hxlj',
   tap: 'pclick',
   reward: 'pbingo',
   error: 'pmiss',
@@ -22,7 +24,7 @@ const NAMES: Record<string, string> = {
 export const soundFiles: Record<string, SoundFile> = Object.fromEntries(
   Object.entries(files).flatMap(([path, address]) => {
     const file = path.slice('./'.length, -'.mp3'.length)
-    const sound: SoundFile = { address, ...(MUSIC[file] && { loop: MUSIC[file] }) }
+    const sound: SoundFile = { address, ...(ROUNDS[file] && { loop: ROUNDS[file] }) }
     return [file, ...(NAMES[file]?.split(' ') ?? [])].map((name) => [name, sound])
   }),
 )

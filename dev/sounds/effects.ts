@@ -26,6 +26,39 @@ const bell = (height: number, ring = 1.2) => chime(pitch(D, height), ring)
 const run = (heights: number[], step: number, voice: (height: number) => Float32Array, volume = 0.6): Sound[] =>
   heights.map((height, i) => [voice(height), i * step, volume * (0.8 + (0.2 * i) / heights.length)])
 
+/** Both ends meet: what is heard without end has no seam. */
+function endless(peak: number, seconds: number, wet: number, sounds: readonly Sound[]): Tape {
+  const tape = new Tape(seconds, true)
+  for (const [place, [voice, second = 0, volume = 1]] of sounds.entries())
+    tape.add(voice, second, volume, ((place % 3) - 1) * 0.5)
+  return room(tape, wet, { seconds: 1, endless: true }).level(peak)
+}
+
+/** Three hooves touch the ground one after the other, then all four are in the air. */
+const stride = (start: number, height: number, volume: number): Sound[] =>
+  [0, 0.1, 0.19].flatMap((later, hoof): Sound[] => [
+    [drum(height + 12 * hoof, 0.12), start + later, volume * (0.6 + 0.2 * hoof)],
+    [block(2.6 * height), start + later, volume * 0.16],
+  ])
+
+/** A wave runs up the shore and draws back over the pebbles. */
+const wave = (start: number, height: number): Sound[] => [
+  [whoosh(240, height, 2.6, 0.9), start, 0.8],
+  [whoosh(height * 1.6, 500, 2.8, 1.1), start + 1.9, 0.4],
+]
+
+/** Heard for as long as something lasts. */
+export const LOOPS: Record<string, () => Tape> = {
+  hooves: () =>
+    endless(
+      0.55,
+      1.8,
+      0.1,
+      [0, 0.45, 0.9, 1.35].flatMap((at) => [...stride(at, 96, 1), ...stride(at + 0.17, 118, 0.5)]),
+    ),
+  surf: () => endless(0.35, 12, 0.2, [...wave(0, 900), ...wave(4.3, 700), ...wave(8.2, 1050)]),
+}
+
 export const EFFECTS: Record<string, () => Tape> = {
   tap: make(0.3, 0.18, 0.06, [block(1250), 0, 0.55], [pluck(12, 0.3, 0.16), 0, 0.25]),
   open: make(

@@ -6,12 +6,12 @@
  */
 import { spawnSync } from 'node:child_process'
 import { statSync, writeFileSync } from 'node:fs'
-import { EFFECTS } from './effects'
+import { EFFECTS, LOOPS } from './effects'
 import { MUSIC } from './music'
 import { RATE, Tape } from './Tape'
 
 const WAVE = '.cache/sound.wav'
-/** Music goes on for so many seconds into its own beginning, see `SoundFile`. */
+/** What has no end goes on for so many seconds into its own beginning, see `SoundFile`. */
 const OVERLAP = 0.3
 const MUSIC_FORMAT = ['-b:a', '80k', '-ar', '32000']
 const EFFECT_FORMAT = ['-b:a', '56k', '-ac', '1', '-ar', '32000']
@@ -57,5 +57,6 @@ function save(name: string, tape: Tape, format: string[]): void {
 export function main(names: string[]): void {
   const wanted = (name: string) => !names.length || names.includes(name)
   for (const [name, make] of Object.entries(EFFECTS)) if (wanted(name)) save(name, make(), EFFECT_FORMAT)
+  for (const [name, make] of Object.entries(LOOPS)) if (wanted(name)) save(name, repeated(make()), EFFECT_FORMAT)
   for (const [name, make] of Object.entries(MUSIC)) if (wanted(name)) save(name, repeated(make()), MUSIC_FORMAT)
 }

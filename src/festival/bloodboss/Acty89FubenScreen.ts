@@ -7,10 +7,13 @@ import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { lingyao_team } from '#core/names/hero'
 import { itemtype } from '#core/names/items'
+import { OZ_NOTICE } from '#core/names/notices'
+import { SOUND_TYPE } from '#core/names/views'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { type BossHead, BossHeadRender } from '#guild/common/BossHeadRender'
+import { hear, hush } from '#team/common/hear'
 import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { amount_text } from '#ui/cells/amounts'
@@ -32,6 +35,8 @@ const PLACES: Readonly<Record<number, string>> = {
 }
 const RULES = { [form.ladder]: 'blood_ladder', [form.timed]: 'snakeboss', [form.purify]: 'blood_swamp' }
 const TEAM = lingyao_team.jiumie
+/** Her bosses come with the tide, which is heard. */
+const BAY = 89
 
 /** The bosses of an activity of the blood lines. */
 export class Acty89FubenScreen extends view(skin)<{ act_id: Id }> {
@@ -52,7 +57,12 @@ export class Acty89FubenScreen extends view(skin)<{ act_id: Id }> {
     this.oz_evter(this.rank_b, 'touchTap', () => this.open_ranking())
     this.oz_evter(this.streak_b, 'touchTap', () => Tools.pop_view('Acty94lxdlAlert', { act_id }))
     this.oz_evter(this.sm_b, 'touchTap', () => Tools.pop_view('TYwordShuoMingAlert', { type: RULES[kind] }))
+    if (act_id === BAY) this.hear_tide()
     this.fresh_cview()
+  }
+
+  override on_remove(): void {
+    if (this.act_id === BAY) hush()
   }
 
   override fresh_cview(): void {
@@ -79,6 +89,15 @@ export class Acty89FubenScreen extends view(skin)<{ act_id: Id }> {
     })
     set_tishi(this.rank_b, WAITING.rank(acty))
     set_tishi(this.streak_b, WAITING.streak(acty))
+  }
+
+  /** A battle that is over has silenced it with its own sounds. */
+  private hear_tide(): void {
+    hear('hxlj', true)
+    this.oz_mediator({
+      listNotificationInterests: () => [OZ_NOTICE.CLOSE_MUSIC],
+      handleNotification: ({ body }) => body === SOUND_TYPE.ef && hear('hxlj', true),
+    })
   }
 
   private get act_id(): number {

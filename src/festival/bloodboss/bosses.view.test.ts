@@ -1,11 +1,13 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { item } from '#core/growth/cost'
+import { OZ_NOTICE } from '#core/names/notices'
 import { http } from '#core/net/http'
 import { get_item_num } from '#core/tools/owned'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import { fight } from '#dev/member/fight'
+import type { Game } from '#dev/member/Game'
 import type { Visit } from '#dev/server/define'
 import { give } from '#dev/server/give'
 import { clock } from '#engine/clock'
@@ -17,6 +19,14 @@ const prepare = (visit: Visit) => {
 const TOKEN = 90_000
 const skip_story = ['AVGView > 跳过', 'PRewardAlert.ok_b']
 
+/** Is the tide still to be heard? */
+const tide = ({ page }: Game): boolean => {
+  const told = page.heard.filter(({ name, body }) =>
+    name === OZ_NOTICE.CLOSE_MUSIC ? body === 'ef' : (body as { name?: string } | undefined)?.name === 'hxlj',
+  )
+  return told.at(-1)?.name === OZ_NOTICE.PLAY_MUSIC
+}
+
 test('she fights the boss of the hour, which takes a ticket and brings points and a place', {
   timeout: 120_000,
 }, async () => {
@@ -25,6 +35,7 @@ test('she fights the boss of the hour, which takes a ticket and brings points an
   expect(game.shown).toEqual(['Acty89FubenScreen'])
   await game.tap('挑战')
   await fight(game, 'ActyJMWJQueenAlert > 挑战')
+  expect(tide(game)).toBe(true)
   const { point } = retrv('Acty75Proxy').acty_of(89)
   expect([get_item_num(TICKET), retrv('Acty75Proxy').dungeons.get(89)?.num, point > 0]).toEqual([2, 1, true])
   await game.reload()
@@ -32,6 +43,8 @@ test('she fights the boss of the hour, which takes a ticket and brings points an
   expect(game.text()).toContain('剩余次数：2')
   await game.tap('排行', '首领')
   expect(game.text('Acty82RankAlert')).not.toContain('未上榜')
+  await game.open('MainScreen')
+  expect(tide(game)).toBe(false)
 })
 
 test('without a ticket a challenge leads to the shop that sells them, and from there back', async () => {

@@ -12,7 +12,7 @@ import { Tools } from '#core/tools/Tools'
 import { FeiziRender } from '#palace/common/FeiziRender'
 import { format_stren_lv, grade_text } from '#palace/state/grades'
 import { full_name } from '#palace/state/records'
-import { hear } from '#team/common/hear'
+import { hear, hush } from '#team/common/hear'
 import { play_then } from '#ui/base/play_then'
 import { view } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
@@ -120,6 +120,11 @@ export class HorseMainScreen extends view(skin)<{ type?: horse_mode } | undefine
     if (this.course) return
     this.draw()
     this.announce()
+  }
+
+  /** She may leave in the middle of a race. */
+  override on_remove(): void {
+    hush()
   }
 
   private get race(): Race {
@@ -272,11 +277,13 @@ export class HorseMainScreen extends view(skin)<{ type?: horse_mode } | undefine
     this.own_t.text = this.race.rider ? full_name(this.race.rider) : own.name
     hear('h_r_whistling')
     Tools.notice(OZ_NOTICE.PLAY_MUSIC, { name: 'h_r_bgm', type: SOUND_TYPE.music })
+    hear('h_r_step', true)
     this.h_r_screen.run(
       (ride) => this.ridden(ride),
       () => {
         this.running = false
         this.jlsjun_b.dimmed = true
+        hush()
         hear('h_r_win')
         this.end()
       },

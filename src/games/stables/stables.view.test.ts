@@ -48,6 +48,16 @@ async function ride(game: Game): Promise<void> {
   await game.pass(5000)
 }
 
+test('hooves are heard while the horses run, and no longer than she stays', async () => {
+  const game = await with_rider()
+  game.page.hush()
+  await ride(game)
+  expect(game.page.bodies('PLAY_MUSIC')).toContainEqual({ name: 'h_r_step', type: 'ef', loop: true })
+  expect(game.page.bodies('CLOSE_MUSIC')).toEqual([])
+  await game.open('MainScreen')
+  expect(game.page.bodies('CLOSE_MUSIC')).toContain('ef')
+})
+
 test('somebody rides for her, is cheered, and comes in when the server says; all of it is there after a reload', {
   timeout: LONG,
 }, async () => {
