@@ -81,6 +81,8 @@ export class BossUI extends widget(skin) {
   below = 0
   /** How much its host's buttons take at the right: others' blows and its own words keep clear of them. */
   beside = 0
+  /** And at the left. */
+  beside_left = 0
   /** How much lower its head is than a person's. */
   shorter = 0
 
@@ -95,6 +97,7 @@ export class BossUI extends widget(skin) {
     this.bullets.top = Number(this.bullets.top) + this.above + below
     this.bullets.height = is_low ? ONE_BLOW : this.bullets.height - below
     this.bullets.right = this.beside
+    this.bullets.left = this.beside_left
     this.saying.x = Math.min(Number(this.saying.x), SPEECH.right - this.beside)
     for (const [place, button] of this.buttons.entries()) this.oz_evter(button, 'touchTap', () => this.press(place))
   }
