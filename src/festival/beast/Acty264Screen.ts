@@ -47,6 +47,8 @@ const HISTORY = 90_000
 const REPLY = 600
 /** How far above the foot both heroes stand. */
 const ABOVE_FOOT = 372
+/** Where blows land, as a share of the beast's height: below its face, and below what floats over that. */
+const BELLY = 0.85
 /** On a lower stage there is no room for its words between its face and the heroes. */
 const ROOM_TO_SPEAK = 1180
 
@@ -200,10 +202,12 @@ export class Acty264Screen extends view(skin) {
 
   private show_blow({ hits, taken, rage, fell, awards, tripled, more, by_boon }: Blow): void {
     const { boss, striker_ui } = this
-    const middle = { x: boss.width / 2, y: boss.height / 2 - 60 }
+    const { figure } = boss
+    const { x, y } = figure.toStage(figure.width / 2, figure.height * BELLY)
+    const body = boss.toLocal(x, y)
     for (const [place, { damage, critical }] of hits.entries()) {
       const type = critical ? hit_type.baoji : hit_type.damage
-      this.oz_time(() => show_hit(boss, { type, value: -damage }, middle), this, place * REPLY)
+      this.oz_time(() => show_hit(boss, { type, value: -damage }, body), this, place * REPLY)
     }
     if (fell) Tools.float(Tools.format(Lang.nian_fell, Lang.nian_name))
     if (awards.length) Tools.float(names_of(awards) + (tripled ? Lang.dns66 : ''))
@@ -251,4 +255,4 @@ export class Acty264Screen extends view(skin) {
 }
 
 const hit = (ui: EventHeroUI, value: number, type: hit_type): void =>
-  show_hit(ui, { type, value }, { x: ui.width / 2, y: 100, size: 0.8 })
+  show_hit(ui, { type, value }, { x: ui.width / 2, y: 70, size: 0.8 })
