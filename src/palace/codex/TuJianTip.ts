@@ -10,6 +10,7 @@ import { codex_kind, codex_news } from '../state/hall/codex'
 import skin from './TuJianTip.skin.xml'
 
 const STAYS = 2500
+const SLIDE = 200
 
 interface News {
   picture: string
@@ -71,7 +72,14 @@ export class TuJianTip extends widget(skin)<TuJianTipRecord> {
     this.item_p.source = look.picture
     this.name_t.text = look.name
     this.news_t.text = look.news ?? Tools.format(Lang.codex_grown, old, now)
-    this.oz_time(this.remove_self, this, STAYS)
+    const { left = 0 } = this
+    const outside = left - this.width
+    this.oz_tween(this)
+      .set({ left: outside })
+      .to({ left }, SLIDE, 'out')
+      .wait(STAYS)
+      .to({ left: outside }, SLIDE, 'in')
+      .call(this.remove_self, this)
   }
 
   override on_remove(): void {
