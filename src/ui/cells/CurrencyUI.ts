@@ -1,4 +1,5 @@
 import { AppConfig } from '#core/config/AppConfig'
+import { itemtype } from '#core/names/items'
 import { Tools } from '#core/tools/Tools'
 import type { TouchEvent } from '#engine/display/TouchEvent'
 import type { Picture } from '#engine/pictures/Picture'
@@ -6,6 +7,7 @@ import type { Color } from '#engine/text/look'
 import { ItemNumMediator } from '#ui/base/ItemNumMediator'
 import { widget } from '#ui/base/view'
 import { stretched } from '#ui/buttons/picture_key'
+import { amount_text } from './amounts'
 import skin from './CurrencyUI.skin.xml'
 import { type Currency, find_currency } from './currencies'
 import type { ItemNumOptions } from './ItemNumUI'
@@ -20,9 +22,10 @@ interface CurrencyLook {
 }
 
 const CHIP = 'chip_png'
-/** Long numbers are written smaller before the bar grows into its neighbour. */
+/** Long numbers are written smaller, and things then in ten thousands, before the bar grows into its neighbour. */
 const SIZE = 26
 const SMALLEST = 18
+const TEN_THOUSAND = 10_000
 
 /** Where the icon tells what it is, and only the rest of the bar leads to more. */
 const TELLING: readonly string[] =
@@ -72,10 +75,12 @@ export class CurrencyUI extends widget(skin) {
   fresh_currency(): void {
     const { shown, num_t } = this
     if (!shown) return
-    num_t.text = shown.text(Tools.get_item_num(shown.id, shown.type))
+    const count = Tools.get_item_num(shown.id, shown.type)
+    num_t.text = shown.text(count)
     num_t.size = SIZE
     const room = this.minWidth - Number(num_t.left) - Number(num_t.right)
     if (num_t.textWidth > room) num_t.size = Math.max(SMALLEST, Math.floor((SIZE * room) / num_t.textWidth))
+    if (num_t.textWidth > room && shown.type === itemtype.ITEM) num_t.text = amount_text(count, TEN_THOUSAND)
   }
 
   fresh_cview(): void {
