@@ -1,4 +1,7 @@
-/** Limits, times, costs, ids and storage keys that program, tables and server agree on. Times are seconds unless named otherwise. */
+/**
+ * Limits, times, costs, ids and storage keys that program, tables and server agree on. Times are seconds unless named otherwise.
+ * What begins with "limit" the game heeds before it asks, so the server has to allow as much.
+ */
 export const OZ_COMMON = {
   // Screen
   GS_HEIGHT: 1560, // height of the design stage; the scene layer is never higher
@@ -8,7 +11,7 @@ export const OZ_COMMON = {
   HERO_MOVE_TIME: 200, // ms of the small hint movements
   OZ_EFOVER: 'OZ_EFOVER', // an effect has played to its end
   PAGE_NUM: 20, // rows per page
-  BUY_N_MAX: 9999, // how many things one purchase takes
+  BUY_N_MAX: 9999, // limit: how many things one purchase takes
 
   // Requests
   NET_DEALT: -9999, // `state` of the answer to a throttled request: handlers change nothing
@@ -58,17 +61,17 @@ export const OZ_COMMON = {
   SCENE_DFT: 1, // scene of the empress
 
   // Stages, tower, story
-  MAX_CHAPTER: 12, // chapters of the story
-  SIDE_STORY_NUM: 10, // stages of a side story
-  SIDE_STORY_NUM_LIMIT: 5, // the same of one that is open for a time
-  STAR_MAP_LV: 30, // the star map's top level
-  PICKSTAR_SAODANG: 10, // floors of the star map's tower above it can be swept
+  MAX_CHAPTER: 12, // limit: chapters of the story
+  SIDE_STORY_NUM: 10, // limit: stages of a side story
+  SIDE_STORY_NUM_LIMIT: 5, // limit: the same of one that is open for a time
+  STAR_MAP_LV: 30, // limit: the star map's top level
+  PICKSTAR_SAODANG: 10, // limit: floors of the star map's tower above it can be swept
   WLM_DMG: 10000, // shown damage = the server's figure x this
 
   // Player
-  MAX_TILI: 6000, // no item raises the stamina cap above it
+  MAX_TILI: 6000, // limit: no item raises the stamina cap above it
   MAX_VIP_LV: 14,
-  SAO_VIP: 3, // the VIP level from which she sweeps stages where she looks for a thing
+  SAO_VIP: 3, // limit: the VIP level from which she sweeps stages where she looks for a thing
   MAX_DJS_BUY: 20, // priced purchases a day: silver
   MAX_JND_BUY: 10, // and skill points
   MAIN_VIEW: ['sign', 'task', 'mail', 'rank', 'hyou', 'nhhdong', 'sjian', 'shop', 'xzshop', 'gzjicon', 'hzglai'],
@@ -84,33 +87,33 @@ export const OZ_COMMON = {
   MAX_KFJIJIN: 6,
 
   // Heroes
-  HP_LEVEL: 7, // top star of heroes and beasts, and stars of a row
+  HP_LEVEL: 7, // limit: top star of heroes and beasts, and stars of a row
   TalentAdd: [1, 1, 1.2, 1.5, 2], // growth by `Talent` - 1
   EXP_ITEM: [901, 902, 903, 904],
   EXP_EX: [100, 500, 2000, 10000], // what each of EXP_ITEM and of ELF_ITEM gives
-  CY_OPEN_LV: 60, // hero level from which it can be exceeded
-  CY_MAX_LEVEL: 30, // and how far
+  CY_OPEN_LV: 60, // limit: hero level from which it can be exceeded
+  CY_MAX_LEVEL: 30, // limit: and how far
   CYLV_JD: [5, 10, 15, 20, 25, 30, 99], // first levels of the stages; the last is never reached and ends the list
-  MAX_JJ: 5, // top advance of a skill
-  MAX_JX: 5, // top awakening of a skill
-  CSJX_MAX_STAR: 7, // top star of an awakened form
-  CSJX_SM_XW_LV: [0, 5, 10, 15, 20, 25, 30, 40], // holiness cap by keepsake star
-  CCSKILL_MAX: 8, // places for an heir's skills
+  MAX_JJ: 5, // limit: top advance of a skill
+  MAX_JX: 5, // limit: top awakening of a skill
+  CSJX_MAX_STAR: 7, // limit: top star of an awakened form
+  CSJX_SM_XW_LV: [0, 5, 10, 15, 20, 25, 30, 40], // limit: holiness cap by keepsake star
+  CCSKILL_MAX: 8, // limit: places for an heir's skills
   SPEED_YB: 100, // silver per point of speed experience
   GMQH_BASIC: 10, // resonance share in percent, and what a level adds
   GMQH_ADD: 1,
-  GMQH_MAXLV: 20, // top level of resonance
+  GMQH_MAXLV: 20, // limit: top level of resonance
   GMQH_XH: 5, // strengthen items a level
   SPACEWEAPON_ZL: 10, // power per point of a lineup weapon's score
 
   // Keepsakes
-  XW_STAR_MAX: 7, // top star of keepsakes
-  XW_TALENT_STAR: 14, // once the hero has an awakening star; else XW_STAR_MAX
-  XINWU_CL_LEVEL: [10, 20, 30, 40], // levels that open the refine seats
+  XW_STAR_MAX: 7, // limit: top star of keepsakes
+  XW_TALENT_STAR: 14, // limit: once the hero has an awakening star; else XW_STAR_MAX
+  XINWU_CL_LEVEL: [10, 20, 30, 40], // limit: levels that open the refine seats
   XW_EXP_ITEM: [931, 932, 933, 934],
 
   // Gems
-  GEM_NUM: 500, // places in the gem bag
+  GEM_NUM: 500, // limit: places in the gem bag
   GEM_EXP_ITEM: [921, 922, 923, 924],
   GEM_EXP_NUM: [50, 250, 1000, 5000],
   GEM_JL_EXP: 10, // refine experience per returned item
@@ -118,8 +121,8 @@ export const OZ_COMMON = {
   zbao_hc_ybi: 100, // silver for each treasure of the first quality in a merge with one key
 
   // Spirits
-  LY_STAR: 7, // top star of spirits
-  MAX_LEVEL: 120, // of players, heroes and spirits
+  LY_STAR: 7, // limit: top star of spirits
+  MAX_LEVEL: 120, // limit: of players, heroes and spirits
   MAX_LINGYAOS: 100, // places before bought extensions
   ELF_TalentAdd: [1, 1.1, 1.25, 1.45, 1.7, 2], // growth by `Talent` - 1
   ELF_ITEM: [911, 912, 913, 914],
@@ -133,21 +136,21 @@ export const OZ_COMMON = {
   TEAM_SWING: 2,
   UNREALBEASTHL: 9, // top advance
   UNREALBEASTSTAR: 7, // star shown for a locked beast
-  UNREALBEASTTALENT: 14, // top talent star at talent 6
+  UNREALBEASTTALENT: 14, // limit: top talent star at talent 6
   SPACEWEAPON_NAME_COLOR: { 40: 0x5f8f5a, 60: 0x4a7fb0, 80: 0x8a5fb0, 100: 0xc08a2e, 120: 0xc2463a }, // by weapon level
 
   // Palace
-  MAX_MEILI: 125, // a consort's highest charm
-  MAX_MB_CHARM: 100, // end of the secret treasure's first stage
-  MAX_SHINE_STAR: 7, // top star of what makes a consort shine
-  MAX_SHINE_TALENT_STAR: 14, // and of her talent for it
-  NOBLE_STAR: 7, // top star of noble treasures
+  MAX_MEILI: 125, // limit: a consort's highest charm
+  MAX_MB_CHARM: 100, // limit: end of the secret treasure's first stage
+  MAX_SHINE_STAR: 7, // limit: top star of what makes a consort shine
+  MAX_SHINE_TALENT_STAR: 14, // limit: and of her talent for it
+  NOBLE_STAR: 7, // limit: top star of noble treasures
   SCDG_ITEMS: [7003, 7004, 3412] as readonly number[], // like those of blood lines, given to a consort several at once
 
   // Arena, guild, friends
-  MAX_GW: 400, // a guild's supports in a season of the palaces
-  UNION_DONATE_TIMES: 5, // a member's donations a day
-  UNIONPP_ALLTRIALNUM: 100, // a guild's fights for the puppet a day
+  MAX_GW: 400, // limit: a guild's supports in a season of the palaces
+  UNION_DONATE_TIMES: 5, // limit: a member's donations a day
+  UNIONPP_ALLTRIALNUM: 100, // limit: a guild's fights for the puppet a day
   TONGPAO_QZGP: 200, // zijin for a forced parting
   DRAGON_BALL_ARR: [89_211, 89_212, 89_213, 89_214, 89_215, 89_216, 89_217] as readonly number[],
 } as const
