@@ -22,5 +22,5 @@ export async function build_game(outDir: string): Promise<void> {
 /** `npm run build` */
 export async function main(): Promise<void> {
   await build_game('dist')
-  console.log(`The game is in dist/, its settings in dist/${SETTINGS}.`)
+  console.log(`The game is in dist/. Each build writes its settings, dist/${SETTINGS}, anew from content/${SETTINGS}.`)
 }

@@ -53,7 +53,7 @@ export async function main(words: string[]): Promise<number> {
   const faults = faults_of_any_world(book).filter(is_wanted)
   const own_faults = (await faults_of_our_world(book)).filter(is_wanted)
   for (const fault of faults) console.log(fault)
-  if (own_faults.length) console.log('Only for the world that comes with the game:')
+  if (own_faults.length) console.log('Only for the world that comes with the game, and no fault of tables of your own:')
   for (const fault of own_faults) console.log(fault)
   const rows = book.names.reduce((sum, name) => sum + book.rows(name).length, 0)
   const count = faults.length + own_faults.length
