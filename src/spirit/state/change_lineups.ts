@@ -1,4 +1,5 @@
 import { find_proxy, retrv } from '#core/facade/proxies'
+import { lingyao_team } from '#core/names/hero'
 import { OZ_NETS } from '#core/names/nets'
 import type { NetRequest } from '#core/net/order'
 import { fronts } from '#core/tools/fronts'
@@ -8,6 +9,10 @@ import { lineup_kind } from './lineup_kinds'
 const PUT_ON = 1
 
 type Save = NetRequest & { t: string }
+
+/** The tower has a request of its own for the heroes who climb it. */
+const save_of_heroes = (team_id: number, team: string): Save =>
+  team_id === lingyao_team.zxl ? { t: OZ_NETS.CS_TOWER_CHUZHAN, team } : { t: OZ_NETS.CS_SAVE_QUEUE, team_id, team }
 
 /** What another lineup lends to this one until she has set its heroes, as the requests that make it its own. */
 function lent(team_id: number): Save[] {
@@ -21,7 +26,7 @@ function lent(team_id: number): Save[] {
       spirits.length && !find_proxy('LingYaoProxy')?.get_team(team_id).length,
       { t: OZ_NETS.CS_LINGYAO_SAVE, team_id, team: spirits.join('|') },
     ],
-    [heroes.length && fit, { t: OZ_NETS.CS_SAVE_QUEUE, team_id, team: heroes.join('|') }],
+    [heroes.length && fit, save_of_heroes(team_id, heroes.join('|'))],
     [
       way && !all.get_team_way(team_id),
       { t: OZ_NETS.CS_ZHENFA_SET_DUILIE, team_arr: JSON.stringify({ [team_id]: way?.id }) },

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { item } from '#core/growth/cost'
+import { lingyao_team } from '#core/names/hero'
 import { OZ_ITEM } from '#core/names/named-items'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
@@ -42,6 +43,13 @@ test('a floor costs a key; a win opens the next, wounds stay, and both are there
   await game.reload()
   await game.open('PickStarScreen')
   expect([game.shown, JSON.stringify(tower().team_data)]).toEqual([['PickStarScreen'], wounded])
+})
+
+test('the spirits, the formation and the weapon of her main lineup climb with the squad', async () => {
+  await climbing('old1')
+  const [main, climbers] = [lingyao_team.default, lingyao_team.zxl].map((id) => retrv('HeroProxy').fighters_of(id))
+  expect(climbers).toEqual({ ...main, heroes: tower().chuzhan_team })
+  expect(main?.spirits).toHaveLength(3)
 })
 
 test('who breaks off a series stands before the next floor', { timeout: 120_000 }, async () => {

@@ -14,6 +14,7 @@ import { format } from '#core/tools/format'
 import { fronts } from '#core/tools/fronts'
 import { rules } from '#core/tools/rules'
 import { LINEUP_SIZE } from '#hero/state/lineups'
+import { change_lineups } from '#spirit/state/change_lineups'
 import { type Condition, condition_in, FRESH, talent_row } from '../tower_rules'
 import { squad_choice, squad_lineup } from './outcomes'
 
@@ -88,7 +89,7 @@ export class Squad {
     this.select_time = clock.s_time
     fronts.fresh_view(undefined, 'PickStarHeroSelect')
     const team = this.chuzhan_team.join('|')
-    if (team) fronts.cs_data({ t: OZ_NETS.CS_TOWER_CHUZHAN, team })
+    if (team) change_lineups([zxl], [{ t: OZ_NETS.CS_TOWER_CHUZHAN, team }])
   }
 
   tower_team_chuzhan = answer<'SC_TOWER_CHUZHAN'>({
