@@ -43,6 +43,17 @@ test.each([
   expect(game.part<FubenScreen>('FubenScreen').cur_diff).toBe(line)
 })
 
+test.each([
+  ['家族捐献1次', 'UnionJuanXianScreen'],
+  ['挑战机关木偶1次', 'UnionPuppetScreen'],
+  ['家族试炼1次', 'UnionTrialFbLevelAlert'],
+  ['喂养守护神兽1次', 'GuardJSScreen'],
+])('"%s" leads to where it is done', async (task, place) => {
+  const game = await enter('old1', { epoch: at(9) })
+  await game.tap('任务', `${task} > 前往`)
+  expect(game.shown.at(-1)).toBe(place)
+})
+
 test('claiming all takes the boxes that it reaches, and leaves a late meal', async () => {
   const game = await enter('m1', {
     epoch: at(15),
