@@ -39,6 +39,8 @@ const EDGE = 12
 
 /** Between two new lists, in seconds. */
 const PATIENCE = 10
+/** Where her words end: beside the pen that changes them, or without one. */
+const WORDS_END = { beside_pen: 80, alone: 24 }
 
 /** The power of a lineup, 0 for one in which nobody fights. */
 export function team_power(team_id: number): number {
@@ -91,8 +93,9 @@ export class ArenaLadderUI extends widget(skin) {
     this.power_t.text = Tools.format(Lang.arena_power, amount_text(power))
     this.caption_t.text = caption
     this.standing_t.text = standing
-    write_line(this.words_t, words)
     this.words_b.visible = !!edit_words
+    this.words_t.right = edit_words ? WORDS_END.beside_pen : WORDS_END.alone
+    write_line(this.words_t, words)
     this.tries_t.text = tries
   }
 
