@@ -12,6 +12,7 @@ import { attack, battle_name, battle_row, last_won, type RouteBattle } from '../
 import skin from './HYBossSScreen.skin.xml'
 
 const domain = () => retrv('HYProxy')
+const to_map = (): void => Tools.scene_change('HYMainScreen')
 
 /** A boss whose wounds stay, so that she can come again. */
 export class HYBossSScreen extends view(skin)<{ stage_id: number }> {
@@ -26,7 +27,7 @@ export class HYBossSScreen extends view(skin)<{ stage_id: number }> {
     const mid = row?.monster_id1 ?? 0
     title_ui.btitle = battle_name(this.adata.stage_id)
     boss.set_boss({ figure: { mid }, name: hero_name(mid) })
-    this.oz_evter(title_ui.back_b, 'touchTap', () => Tools.scene_change('HYMainScreen'))
+    this.oz_evter(title_ui.back_b, 'touchTap', to_map)
     this.fresh_cview()
   }
 
@@ -34,27 +35,34 @@ export class HYBossSScreen extends view(skin)<{ stage_id: number }> {
     const { row } = this
     if (!row) return
     const { progress, max_damage, boss_tries, next } = domain()
-    const won = last_won(progress) >= row.id
+    const total = `${Lang.hystage09}${boss_tries}`
+    if (last_won(progress) >= row.id) {
+      this.boss.set_data({
+        total,
+        life: { now: 0, max: row.hp },
+        fights: [{ label: Lang.wild_back, cost: Lang.wild_won, action: to_map }],
+      })
+      return
+    }
     const short = Tools.get_item_num(0, itemtype.GY) < row.monster_gy ? Lang.hyassign15 : undefined
     const spent = boss_tries < 1 ? Lang.kfjjc320 : short
-    const done = won ? Lang.wild_won : undefined
     this.boss.set_data({
-      total: `${Lang.hystage09}${boss_tries}`,
+      total,
       best: `${Lang.kfjjc328}：${amount_text(max_damage)}（${domain().share_of(row.id, max_damage)}）`,
-      life: { now: won ? 0 : (next?.left ?? 0), max: row.hp },
+      life: { now: next?.left ?? 0, max: row.hp },
       item: `${itemtype.GY}|0`,
       fights: [
         {
           label: Lang.jjc91,
           cost: Tools.format(Lang.wild_price, row.monster_gy),
           // Only the battle's end is told to the server: it would be fought for nothing.
-          refusal: done ?? spent,
+          refusal: spent,
           action: () => this.fight(row),
         },
         {
           label: Lang.kfjjc332,
           cost: Tools.format(Lang.wild_price, row.monster_gy),
-          refusal: done ?? (max_damage ? undefined : Lang.kfjjc359),
+          refusal: max_damage ? undefined : Lang.kfjjc359,
           dimmed: !!spent,
           action: () => this.repeat(row),
         },

@@ -86,6 +86,16 @@ test('a boss keeps its wounds, each battle counts, and it can then be fought wit
   ])
 })
 
+test('behind a boss that has fallen the way leads on', SLOW, async () => {
+  const boss = ({ player }: Visit) =>
+    void Object.assign(wilds(player), { guoyun: 90_000, progress: { stage: 10_027, hp: 1 } })
+  const game = await enter('old1', { prepare: boss })
+  await game.open('HYBossSScreen', { stage_id: 10_027 })
+  await game.tap('fight_b', 'skip_b', 'FightResult2View.ok_b')
+  await game.tap(Lang.wild_back)
+  expect(game.shown).toEqual(['HYMainScreen'])
+})
+
 test('the last tale of a chapter brings its consort home, and the next chapter opens', async () => {
   function told({ player }: Visit): void {
     wilds(player).story = 20_005
