@@ -92,7 +92,7 @@ test('who comes back to the lesson of equipment is taught by the same hero', asy
   ])
 })
 
-/** She has won six stages without a lesson: a drawn hero, books and a suit of equipment lie unused. */
+/** She has won six stages without a lesson: she has drawn nobody, and books and a suit of equipment lie unused. */
 function untaught(visit: Visit): void {
   const { player } = visit
   expect(lineups(player)[1]).toHaveLength(3)
@@ -100,7 +100,7 @@ function untaught(visit: Visit): void {
   Object.assign(profile(player), { user_lv: 5, tg_stage_id: 6, guide })
   const suit = heroes(player).slice(0, 1).flatMap(unworn)
   const things = [901, ...suit].map((id) => ({ type: itemtype.ITEM, id, num: id === 901 ? 60 : 1 }))
-  give(visit, [{ type: itemtype.HERO, id: 112, num: 1 }, ...things])
+  give(visit, things)
 }
 
 test('who loses is led to all that makes her stronger, and back to the battle', LONG, async () => {
@@ -113,12 +113,12 @@ test('who loses is led to all that makes her stronger, and back to the battle', 
   for (let taps = 0; taps < 60 && OZ_MARK.IN_GUIDE; taps++) {
     const step = retrv('GuideProxy').c_step
     if (step) asked.add(step.gkey)
-    const control = ['HPLevelUpSucceedPop.ok_b', 'GuideScreen.hole_r'].find((each) => find(each).some(aim))
+    const control = OFFERED.find((each) => find(each).some(aim))
     if (control) await game.touch(control)
     await game.rest()
   }
   const { player } = game.visit
-  expect([...asked]).toEqual(['p_lost', 'p_join', 'p_level', 'p_wear', 'p_advance', 'p_again'])
+  expect([...asked]).toEqual(['p_lost', 'p_draw', 'p_join', 'p_level', 'p_wear', 'p_advance', 'p_again'])
   expect([game.shown, lineups(player)[1]?.length]).toEqual([['FubenScreen', 'FBTZhanAlert'], 4])
   expect(heroes(player).map(({ level }) => level)).toEqual([5, 5, 5, 5])
   expect(heroes(player)[0]?.quality).toBe(2)

@@ -45,7 +45,7 @@ const to_train = (): { id: Id | undefined; tab_inx?: number } =>
 
 /** In the order of their names. */
 const WAYS: [form: string, way: Way, helps?: (growths: readonly Growth[]) => boolean][] = [
-  ['banner', heroes('TeamScreen'), (growths) => growths.some(({ at }) => !at)],
+  ['banner', heroes('TeamScreen'), (growths) => growths.some(({ way }) => way === 'join')],
   ['knot', { to: '', enter: () => retrv('HeroProxy').check_hero_xmgl_by_id(hid_by_min_zl()) }],
   [
     'gourd',

@@ -2,7 +2,10 @@ import { retrv } from '#core/facade/proxies'
 import { feed_to } from '#core/growth/curve'
 import { zhb_zht } from '#core/names/hero'
 import { MODULE_NAME } from '#core/names/modules'
+import { xuanxiu_type } from '#core/names/palace'
+import { fronts } from '#core/tools/fronts'
 import { open } from '#core/tools/open'
+import { draw_kind } from '#palace/state/draws'
 import { LINEUP_SIZE } from './lineups'
 import { can_fill } from './outfit'
 import type { HeroRecord } from './record'
@@ -13,10 +16,10 @@ import { trainee_of } from './trainee'
 const WAYS = ['join', 'level', 'wear', 'advance', 'star'] as const
 type GrowthWay = (typeof WAYS)[number]
 
-/** Something that she can do at once for somebody of her main lineup. */
+/** Something that she can do at once for her main lineup. Before a hero can join, a free draw may have to bring one. */
 export interface Growth {
-  way: GrowthWay
-  /** Whose training, and its tab; nothing where a hero is to join. */
+  way: GrowthWay | 'draw'
+  /** Whose training, and its tab; nothing where a hero is to come. */
   at?: { id: number; tab_inx: number }
   /** Changes as soon as it is done. */
   state: string
@@ -55,18 +58,25 @@ function able(way: GrowthWay): HeroRecord[] {
   return lineup.flatMap((id) => heroes.heroes[id] ?? []).filter(can)
 }
 
+/** Has the lineup a place that nobody can take, and does a draw of heroes cost nothing now? */
+function needs_draw(): boolean {
+  const dot = draw_kind(xuanxiu_type.mingshi)?.free?.dot
+  return retrv('HeroProxy').get_cqu_data().length < LINEUP_SIZE && !able('join').length && !!dot && !!fronts.get_tishi(dot)
+}
+
 /** What helps somebody who loses. */
 export class Advice {
   /** All that would make her main lineup stronger at once, the first lesson first. */
   growths(): Growth[] {
     const lineup = retrv('HeroProxy').get_cqu_data()
     for (const id of lineup) retrv('HeroProxy').get_equips(retrv('HeroProxy').heroes[id])
-    return WAYS.flatMap((way) =>
+    const growths = WAYS.flatMap((way) =>
       able(way).map(({ id, level, quality, equip, star }) => {
         const tab_inx = TAB[way]
         const state = [way, id, level, quality, equip.length, star].join(' ')
         return { way, state, ...(tab_inx !== undefined && { at: { id, tab_inx } }) }
       }),
     )
+    return needs_draw() ? [{ way: 'draw', state: 'draw' }, ...growths] : growths
   }
 }

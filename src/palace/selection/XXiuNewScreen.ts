@@ -89,7 +89,7 @@ export class XXiuNewScreen extends view(skin)<unknown> {
     senders.web_add(MSG_TYPE.world)
     const guided = OZ_MARK.IN_GUIDE === MODULE_GUIDE && retrv('GuideProxy').guide_id === GUIDE_ID
     this.switch_type(guided ? mingshi : Number(this.adata))
-    if (guided) Tools.notice(OZ_NOTICE.GET_GUIDE, { sname: 'XXiuNewScreen' })
+    if (OZ_MARK.IN_GUIDE) Tools.notice(OZ_NOTICE.GET_GUIDE, { sname: 'XXiuNewScreen' })
   }
 
   override fresh_cview(type?: unknown): void {
