@@ -60,8 +60,10 @@ function able(way: GrowthWay): HeroRecord[] {
 
 /** Has the lineup a place that nobody can take, and does a draw of heroes cost nothing now? */
 function needs_draw(): boolean {
+  if (!open.check_fun_open(MODULE_NAME.xuxiu, false)) return false
   const dot = draw_kind(xuanxiu_type.mingshi)?.free?.dot
-  return retrv('HeroProxy').get_cqu_data().length < LINEUP_SIZE && !able('join').length && !!dot && !!fronts.get_tishi(dot)
+  const is_free = !!dot && !!fronts.get_tishi(dot)
+  return is_free && retrv('HeroProxy').get_cqu_data().length < LINEUP_SIZE && !able('join').length
 }
 
 /** What helps somebody who loses. */
