@@ -97,6 +97,15 @@ test('a report whose answer does not come is sent again, and settled once', asyn
   expect(retrv('GameProxy').tg_stage_id).toBe(STAGE)
 })
 
+test('a report that was refused is sent as a new one, and settled', async () => {
+  const game = await ready()
+  await challenge(game)
+  game.server.faults.add(REPORT, -1)
+  await end(game)
+  await game.tap('AlertTip > 确定', '重新上报')
+  expect(game.shown.at(-1)).toBe(RESULT)
+})
+
 test('an answer that says nothing of the battle lets her out of it', async () => {
   const game = await ready()
   game.server.by_hand({ CS_FUBEN_GET_AWARD: {} })

@@ -90,8 +90,8 @@ function fighters_of(b: Battle): Fighter[] {
 }
 
 function send(request: NetRequest, rid = new_rid()): void {
-  const offer_again = (): void =>
-    fronts.ask_first(Lang.result_unsent, () => send(request, rid), {
+  const offer_again = (next_rid?: string): void =>
+    fronts.ask_first(Lang.result_unsent, () => send(request, next_rid), {
       setqueding: Lang.result_resend,
       setquxiao: Lang.result_leave,
       cancel: leave_battle,
@@ -99,7 +99,8 @@ function send(request: NetRequest, rid = new_rid()): void {
   const cb = (reply?: { ret?: number }): void => {
     if (report !== request) return
     if (succeeded(reply)) tell_fight_view('settled')
-    else offer_again()
+    // Without an answer it may have been settled, which its id tells the server. To a refused id it only repeats itself.
+    else offer_again(reply ? undefined : rid)
   }
   NetLoader.GET_OZ_LOADER({ type: 'net', param: request, rid, cb })
 }
