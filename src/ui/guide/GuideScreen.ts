@@ -92,15 +92,15 @@ export class GuideScreen extends view(skin) {
     this.place()
   }
 
+  /** What reaches to the edge of the screen, or beyond, is framed along that edge. */
   private get_guide_pos(node: DisplayNode, { offset }: GuideStep): Rectangle {
     const { x, y, width, height } = box_in(this, node)
     const [right = 0, down = 0] = numbers(offset)
-    return {
-      x: Math.round(x + right - MARGIN),
-      y: Math.round(y + down - MARGIN),
-      width: Math.round(width + 2 * MARGIN),
-      height: Math.round(height + 2 * MARGIN),
-    }
+    const left = Math.max(0, Math.round(x + right - MARGIN))
+    const top = Math.max(0, Math.round(y + down - MARGIN))
+    const end = Math.min(this.width, Math.round(x + right + width + MARGIN))
+    const bottom = Math.min(this.height, Math.round(y + down + height + MARGIN))
+    return { x: left, y: top, width: Math.max(0, end - left), height: Math.max(0, bottom - top) }
   }
 
   private hide(): void {
