@@ -9,7 +9,10 @@ import { StyledNode } from './StyledNode'
 
 const LINK = 'event:'
 
-/** Text. It breaks at an explicit width, at what its constraints leave it or at `maxWidth`; otherwise it is as large as its text. */
+/**
+ * Text. It breaks, or with `shrink` grows smaller, at an explicit width, at what its constraints leave it or at `maxWidth`;
+ * otherwise it is as large as its text.
+ */
 export class Label extends StyledNode {
   private ownText: string | TextRun[] = ''
   private laidOut: TextLayout | null = null
@@ -113,9 +116,10 @@ export class Label extends StyledNode {
   }
 
   private lay(width: number): TextLayout {
-    const limit = this.ownLook.wrap ? width : Number.POSITIVE_INFINITY
+    const { wrap, shrink } = this.ownLook
+    const limit = wrap || shrink ? width : Number.POSITIVE_INFINITY
     const old = this.laidOut
-    if (old && (limit === this.laidOutWidth || (!old.wrapped && old.width <= limit))) return old
+    if (old && (limit === this.laidOutWidth || (!old.cramped && old.width <= limit))) return old
     this.laidOutWidth = limit
     this.laidOut = layoutText(this.drawnFlow, this.ownLook, limit)
     return this.laidOut

@@ -141,4 +141,13 @@ export abstract class StyledNode extends DisplayNode {
   set wrap(value: boolean) {
     this.restyle('wrap', value)
   }
+
+  /** On: a text that is too wide for its room is drawn smaller, and not broken into lines. */
+  get shrink(): boolean {
+    return this.ownLook.shrink
+  }
+
+  set shrink(value: boolean) {
+    this.restyle('shrink', value)
+  }
 }

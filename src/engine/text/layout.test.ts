@@ -52,6 +52,17 @@ test('the largest size on a line gives it height and base line; what a run leave
   expect(layout.lines[0]?.pieces[1]?.look.color).toBe(0xc4321f)
 })
 
+test.each([
+  ['as it is where there is room', 40, 10, 40],
+  ['smaller, by whole sizes', 35, 8, 32],
+  ['no less than half as large', 8, 5, 20],
+])('what shrinks keeps its line and that line its height: %s', (_, room, size, width) => {
+  const layout = lay('花好月圆', room, { shrink: true })
+  const [{ look, positions } = { look: { size: 0 }, positions: [] }] = layout.lines[0]?.pieces ?? []
+  expect([lines(layout), look.size, layout.width, layout.height]).toEqual([['花好月圆'], size, width, 12])
+  expect(positions[3]).toBe(3 * size)
+})
+
 test('letter spacing stands between characters only, also where a line must fit', () => {
   expect(lay('花好', 25, { letterSpacing: 5 }).width).toBe(25)
   expect(lines(lay('花好', 25, { letterSpacing: 5 }))).toEqual(['花好'])

@@ -33,8 +33,8 @@ export interface TextLayout {
   width: number
   height: number
   lines: Line[]
-  /** Some line ends for lack of room. */
-  wrapped: boolean
+  /** For lack of room some line ends, or all is smaller. */
+  cramped: boolean
 }
 
 interface Cell {
@@ -51,11 +51,19 @@ interface Paragraph {
 
 /** Sums of widths may be off by less than this. */
 const ROUNDING = 0.01
+/** What shrinks keeps so much of its size, even where that is too much. */
+const LEAST_SHARE = 0.5
 
-/** Breaks the runs into lines no wider than `maxWidth`. Blanks are kept as they are. */
+/** Breaks the runs into lines no wider than `maxWidth`, or shrinks them to it. Blanks are kept as they are. */
 export function layoutText(runs: readonly TextRun[], look: LabelLook, maxWidth: number): TextLayout {
+  return look.shrink
+    ? shrunk(brokenText(runs, look, Number.POSITIVE_INFINITY), look.size, maxWidth)
+    : brokenText(runs, look, maxWidth)
+}
+
+function brokenText(runs: readonly TextRun[], look: LabelLook, maxWidth: number): TextLayout {
   const looks = runs.map((run) => runLook(look, run))
-  const layout: TextLayout = { width: 0, height: 0, lines: [], wrapped: false }
+  const layout: TextLayout = { width: 0, height: 0, lines: [], cramped: false }
   const { letterSpacing, lineSpacing } = look
   for (const { cells, size } of paragraphsOf(runs, looks, letterSpacing)) {
     let start = 0
@@ -66,10 +74,28 @@ export function layoutText(runs: readonly TextRun[], look: LabelLook, maxWidth: 
       layout.height += line.height + (layout.lines.length ? lineSpacing : 0)
       layout.lines.push(line)
       start = end
-      layout.wrapped ||= start < cells.length
+      layout.cramped ||= start < cells.length
     } while (start < cells.length)
   }
   return layout
+}
+
+/** Sizes stay whole, since glyphs are drawn for each. Lines keep their height, so that nothing around them moves. */
+function shrunk(text: TextLayout, size: number, maxWidth: number): TextLayout {
+  if (text.width <= maxWidth + ROUNDING) return text
+  const share = Math.max(LEAST_SHARE, Math.floor((size * maxWidth) / text.width) / size)
+  for (const line of text.lines) {
+    line.width *= share
+    line.baseline = line.height / 2 + (line.baseline - line.height / 2) * share
+    for (const piece of line.pieces) {
+      piece.x *= share
+      piece.width *= share
+      piece.height *= share
+      piece.positions = piece.positions.map((x) => x * share)
+      piece.look = { ...piece.look, size: piece.look.size * share, stroke: piece.look.stroke * share }
+    }
+  }
+  return { ...text, width: text.width * share, cramped: true }
 }
 
 /** An empty text has none; a break at the end begins another. */

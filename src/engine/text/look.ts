@@ -51,6 +51,8 @@ export interface LabelLook extends TextStyle {
   verticalAlign: VerticalAlign
   /** Off: lines end only where the text breaks them. */
   wrap: boolean
+  /** In place of breaking, a text that is too wide for its room is drawn smaller. */
+  shrink: boolean
 }
 
 export const PLAIN: Readonly<LabelLook> = {
@@ -68,6 +70,7 @@ export const PLAIN: Readonly<LabelLook> = {
   textAlign: 'left',
   verticalAlign: 'top',
   wrap: true,
+  shrink: false,
 }
 
 /** The look of a run with nothing left open. */
