@@ -6,6 +6,7 @@ import type { Visit } from '#dev/server/define'
 import { give } from '#dev/server/give'
 import { bag } from '#dev/server/handlers/bag'
 import { heroes } from '#dev/server/handlers/heroes'
+import { keepsakes } from '#dev/server/keepsakes'
 import type { States } from '#engine/skin/States'
 
 const fz = { id: 1, name: '萧折枝', meili: 98 }
@@ -42,6 +43,12 @@ export const states: States = {
   charm: member('AddMeiliView', { param: { fz, blhz_num: 5, hxz_num: 3 }, walk: (game) => game.tap('最大') }),
   exchange: member('EquipExchangeAlert', { param: { cost_item: 617, item: 1008, type: 1, max_n: 5 } }),
   double: member('PackJXScreen', { prepare: (visit) => give(visit, '7#128#1') }),
+  double_awakened: member('PackJXScreen', {
+    who: 'top1',
+    prepare(visit) {
+      Object.assign(keepsakes(visit.player).find(({ hero_id }) => hero_id === 128) ?? {}, { star: 7, talent_star: 14 })
+    },
+  }),
   double_locked: member('PackJXScreen', { prepare: without_hero }),
   roll: member('PackFBAlert', {
     param: () => void Object.assign(retrv('PackProxy'), { jx_item: '4#300601#5', jx_rate: 2, jx_max_rate: 3 }),

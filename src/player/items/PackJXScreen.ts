@@ -39,8 +39,8 @@ export class PackJXScreen extends view(skin) {
     this.tip_t.text = this.locked || Lang.packjx3
     const id = ApiTool.getAPINode('KEEPSAKE', { hero })?.equip ?? 0
     this.keepsake.data = { type: itemtype.ITEM, id, chicun: 104, locked: !keepsake }
-    const mc_arr = Array.from({ length: keepsake?.talent_star ?? 0 }, () => '')
-    this.stars.init_multiui({ num: keepsake?.star ?? 0, total: OZ_COMMON.XW_STAR_MAX, mc_arr })
+    const { star: num = 0, talent_star = 0 } = keepsake ?? {}
+    this.stars.init_multiui(Tools.get_xw_star_style({ talent_star }, { num, total: OZ_COMMON.XW_STAR_MAX }))
     this.list.renderer = PackJXRender
     this.oz_evter(this.title_ui, 'touchTap', () => LayerManager.return_to('PackageScreen'))
     this.oz_evter(this.hero_b, 'touchTap', this.get_hero)

@@ -1,5 +1,6 @@
 import type { Game } from '#dev/member/Game'
 import { member } from '#dev/member/member'
+import { menagerie } from '#dev/server/spirits'
 import type { States } from '#engine/skin/States'
 
 const fusion = (...taps: string[]) =>
@@ -16,6 +17,9 @@ export const states: States = {
       await game.tap('elf_list.6', 'elf_list.7', 'ok_b', 'LYaoMixAlert.ok_b')
       await game.pass(5000)
     },
+  }),
+  nobody: member('LYaoMixScreen', {
+    prepare: ({ player }) => Object.assign(menagerie(player), { all: [], teams: {} }),
   }),
   craft: fusion('tab_ui > 制书'),
   special: fusion('tab_ui > 制书', 'kind_ui > 专属'),

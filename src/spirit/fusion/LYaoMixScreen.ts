@@ -116,6 +116,7 @@ export class LYaoMixScreen extends view(skin)<void> {
         xz: this.select_ly_list.includes(entry.id),
         stateres: entry.stateres || (this.fits(entry) ? '' : MISFIT),
       }))
+    this.none_g.visible = !this.elf_list.data.length
   }
 
   private empty_slot(id = 0): void {

@@ -45,8 +45,8 @@ export interface RankRowData extends Head {
 }
 
 const MEDALS = 4
-/** How far button and words stay off the right edge at least; beyond the width of a long score; and beside the button. */
-const ASIDE = { button: 104, words: 140, score: 28, beside: 72 }
+/** How far the button stays off the right edge at least; what is beside a score; and beside the button. */
+const ASIDE = { button: 104, score: 28, beside: 72 }
 /** Longer places are written smaller. */
 const DIGITS = 2
 /** Places on the steps are written in colours. */
@@ -88,7 +88,7 @@ export class MsjPhRender extends row(skin)<RankRowData> {
     const score_width = this.value_t.textWidth + ASIDE.score
     const button_right = Math.max(ASIDE.button, score_width)
     this.visit_b.right = button_right
-    this.words_g.right = this.visit_b.visible ? button_right + ASIDE.beside : Math.max(ASIDE.words, score_width)
+    this.words_g.right = this.visit_b.visible ? button_right + ASIDE.beside : score_width
   }
 
   private draw_place({ num = '', rank = num, queen, queenRank = 0 }: RankRowData): void {
