@@ -5,6 +5,7 @@ import { PingbiRender } from '#social/common/PingbiRender'
 import type { PlayerRow } from '#social/common/PlayerRowRender'
 import { type Action, act } from '#ui/base/act'
 import { popup } from '#ui/base/view'
+import { personal_title } from '#ui/text/personal_title'
 import skin from './PacketAlert.skin.xml'
 
 const AROUND = 640
@@ -29,7 +30,7 @@ export abstract class PacketAlert<P> extends popup(skin)<P> {
 
   override init_view_by_type(): void {
     const { from, wish, shares, count, answer } = this.content()
-    this.alert_title_t.text = Tools.format(Lang.acty_hb004, from)
+    personal_title(this.alert_title_t, Tools.format(Lang.acty_hb004, from))
     this.desc_t.text = wish
     this.count_t.text = count
     this.sco.maxHeight = this.height - AROUND

@@ -3,6 +3,7 @@ import type { SecretMap } from '#core/names/messages/games'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
+import { personal_title } from '#ui/text/personal_title'
 import skin from './BZMWenYZAlert.skin.xml'
 
 /** The secret maps of a friend: she can help to open them. */
@@ -18,7 +19,7 @@ export class BZMWenYZAlert extends popup(skin)<{ to_id: number }> {
   override fresh_cview(): void {
     const { to_id } = this.adata
     const maps = retrv('CbtuProxy')
-    this.title_t.text = maps.hy_data.find(({ user_id }) => Number(user_id) === to_id)?.name ?? ''
+    personal_title(this.title_t, maps.hy_data.find(({ user_id }) => Number(user_id) === to_id)?.name ?? '')
     this.board_ui.set_data(maps.maps_of(to_id), (map) => this.help(map))
   }
 

@@ -3,6 +3,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
+import { personal_title } from '#ui/text/personal_title'
 import skin from './BYPreviewAlert.skin.xml'
 
 interface Shown {
@@ -22,7 +23,7 @@ export class BYPreviewAlert extends popup(skin)<Shown> {
   override init_view_by_type(): void {
     const { layout, worth, title, canset } = this.adata
     this.lake_p.source = `scene-villa_jpg${daynight.get_time_wish()}`
-    this.title_t.text = title
+    personal_title(this.title_t, title)
     this.worth_t.text = amount_text(worth)
     this.use_b.present = !!canset
     this.oz_evter(this.back_b, 'touchTap', this.close_self)

@@ -60,6 +60,7 @@ export class BYScreen extends view(skin)<{ place?: number } | undefined> {
     const furnishing = this.panel.visible
     const worth = furnishing ? this.panel.worth : sty
     const band = band_of(worth)
+    this.title_t.fontFamily = furnishing ? 'title' : 'body'
     this.title_t.text = furnishing ? Lang.villa_doors.furnish : name
     this.pen_p.x = 360 + this.title_t.width / 2 + 12
     this.pen_p.visible = !furnishing

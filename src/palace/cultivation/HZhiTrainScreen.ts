@@ -55,6 +55,8 @@ export class HZhiTrainScreen extends view(skin)<TrainSceneParam> {
   }
 
   override init_view(): void {
+    // The names are given by players.
+    this.name_t.fontFamily = 'body'
     const { c_mn, xmgl_arr, is_hougong } = this.adata
     const linked = is_hougong || !xmgl_arr?.length ? [] : [...xmgl_arr]
     linked.sort((a, b) => Number(a.flag) - Number(b.flag))

@@ -32,6 +32,7 @@ export class MeiliUpAlert extends ResultAlert<CharmRise> {
       title: Lang.charm_raised,
       picture: { source: half_figure_of(new_fz), width: 312, height: 400 },
       names: [`${full_name(new_fz)} ${grade_text(format_stren_lv(new_fz.strengthen_level))}`],
+      personal: true,
       lines: [
         { name: Lang.mli, now: fz.meili, next: new_fz.meili, unit: '' },
         { name, now: main_percent(fz), next: main_percent(new_fz), unit: '%' },

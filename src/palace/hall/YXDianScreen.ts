@@ -75,7 +75,7 @@ export class YXDianScreen extends view(skin)<HallParam | undefined> {
     this.oz_evter(back_ui.back_b, 'touchTap', this.back_click)
     if (own) this.init_own()
     else {
-      back_ui.btitle = Tools.format(Lang.tx001, host()?.name ?? '')
+      back_ui.set_personal_title(Tools.format(Lang.tx001, host()?.name ?? ''))
       if (!AppConfig.is_plundering) back_ui.add_sm_btn('tiaoxi')
       this.fresh_cview()
       cards.paged.turn_to(retrv('WaiJiaoProxy').hg_page)

@@ -1,6 +1,7 @@
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
+import { personal_title } from '#ui/text/personal_title'
 import type { ChildRecord } from '../state/records'
 import { HzCFRender } from './HzCFRender'
 import skin from './HzCFXQAlert.skin.xml'
@@ -16,7 +17,8 @@ export class HzCFXQAlert extends popup(skin)<{ hz: readonly ChildRecord[]; name?
 
   override init_view_by_type(): void {
     const { hz, name } = this.adata
-    this.alert_title_t.text = name ? Tools.format(Lang.child_heirs, name) : Lang.child_titled
+    if (name) personal_title(this.alert_title_t, Tools.format(Lang.child_heirs, name))
+    else this.alert_title_t.text = Lang.child_titled
     this.paged.list.renderer = HzCFRender
     this.paged.height = Math.min((hz.length || FEWEST) * ROW, Tools.screen_height - AROUND)
     this.paged.set_data(hz)

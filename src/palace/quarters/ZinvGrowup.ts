@@ -23,6 +23,7 @@ export class ZinvGrowup extends ResultAlert<number> {
       title: Lang.child_grown,
       picture: { source: half_figure_of(child), width: 312, height: 400 },
       names: [`${full_name(child)}　${character}`],
+      personal: true,
       lines: [{ name: Lang.mli, now: child.meili, next: undefined, unit: '' }],
       note: [...get_zn_skill_text(child), ...get_zn_attr_text(child)],
     }

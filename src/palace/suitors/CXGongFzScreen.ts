@@ -4,6 +4,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
+import { personal_title } from '#ui/text/personal_title'
 import { BasicBgUI } from '../common/BasicBgUI'
 import { as_child, as_consort, full_name, is_child } from '../state/records'
 import skin from './CXGongFzScreen.skin.xml'
@@ -46,7 +47,7 @@ export class CXGongFzScreen extends view(skin) {
     const offer = offer_of(shown().id)
     const { who: c_mn, scene: bg_src } = person()
     this.feizi.set_data({ bg_src, classname: 'CXGongFzScreen', c_mn, isbottom: false, jjtype: 'smfzxq' })
-    this.title_t.text = full_name(c_mn)
+    personal_title(this.title_t, full_name(c_mn))
     this.offer_g.visible = Boolean(offer)
     this.fate_g.visible = 'qufu' in shown()
     this.gift_t.text = gift_name(offer?.pinli)

@@ -4,6 +4,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
 import { portrait_of, shown_in } from '#ui/people/figures'
+import { personal_title } from '#ui/text/personal_title'
 import { full_name, type Person } from '../state/records'
 import skin from './XqGuiLaiView.skin.xml'
 
@@ -17,7 +18,7 @@ export class XqGuiLaiView extends popup(skin)<{ shenfen: number; feizi: Person }
     this.bg.set_title(shenfen === 1 ? Lang.xq012 : Lang.xq014)
     this.bg.set_bg(shenfen === 1 ? 's801_jpg' : 's1206_jpg')
     this.figure_p.source = portrait_of(shown_in(feizi), feizi)
-    this.speaker_t.text = full_name(feizi)
+    personal_title(this.speaker_t, full_name(feizi))
     this.item_list.set_data(
       (retrv('DataProxy').get_xq_reward() ?? []).map(({ type, id, shuliang }) => ({ type, id, shuliang })),
     )

@@ -35,7 +35,7 @@ export class OtherScreen extends view(skin) {
     const { ids, dyes } = read_dress(clothes)
     figure.set_scene(scene)
     figure.set_clothes_ids(ids, {}, dyes)
-    this.title_bar.btitle = Tools.format(Lang.other_title, face.name)
+    this.title_bar.set_personal_title(Tools.format(Lang.other_title, face.name))
     this.tx_ui.show({ ...face, vip_bg: face.noble_id })
     this.name_t.text = face.name
     this.level_t.text = `${face.level}${Lang.ji} · ${server_line(face)}`

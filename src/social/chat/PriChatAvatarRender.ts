@@ -1,6 +1,5 @@
 import { WebTool } from '#core/chat/WebTool'
 import { OZ_WEB_CONST } from '#core/names/chat'
-import { Tools } from '#core/tools/Tools'
 import { row } from '#ui/base/view'
 import type { Face } from '../state/face'
 import skin from './PriChatAvatarRender.skin.xml'
@@ -27,7 +26,7 @@ export class PriChatAvatarRender extends row(skin)<Partner> {
     const { user_id, avatar, is_biguo, name, num, chosen, clear } = this.data
     this.acts_on(user_id)
     this.tx_ui.show({ avatar, is_biguo })
-    this.name_t.text = Tools.cut_name(name, 3)
+    this.name_t.text = name
     this.chosen_p.visible = chosen
     this.unread_t.text = num
     this.unread_g.visible = num > 0 && !clear

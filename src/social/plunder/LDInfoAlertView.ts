@@ -3,6 +3,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { Line } from '#ui/text/LineRender'
 import { LinesAlert } from '#ui/text/LinesAlert'
+import { personal_title } from '#ui/text/personal_title'
 import { bounty_left } from '../state/plunder/rules'
 
 const SECOND = 1000
@@ -18,6 +19,7 @@ export class LDInfoAlertView extends LinesAlert<Bounty & { name: string }> {
 
   override init_view_by_type(): void {
     super.init_view_by_type()
+    personal_title(this.alert_title_t, this.title)
     this.window_g.maxHeight = HEIGHT
     this.oz_interval(() => this.fresh_cview(), this, SECOND)
   }

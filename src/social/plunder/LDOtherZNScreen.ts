@@ -7,6 +7,7 @@ import { Tools } from '#core/tools/Tools'
 import { FeiziRender } from '#palace/common/FeiziRender'
 import { as_child, type ChildRecord } from '#palace/state/records'
 import { view } from '#ui/base/view'
+import { personal_title } from '#ui/text/personal_title'
 import skin from './LDOtherZNScreen.skin.xml'
 
 /** The type of CS_FZ_INFO for a child of another palace. */
@@ -30,7 +31,7 @@ export class LDOtherZNScreen extends view(skin) {
 
   override init_view(): void {
     this.cards.paged.list.renderer = OtherChildRender
-    this.title_t.text = Tools.format(Lang.hg020, plunder().get_cur_user()?.name ?? '')
+    personal_title(this.title_t, Tools.format(Lang.hg020, plunder().get_cur_user()?.name ?? ''))
     this.oz_evter(this.back_b, 'touchTap', () =>
       AppConfig.is_plundering ? plunder().show_list() : Tools.scene_change('OtherScreen'),
     )

@@ -84,6 +84,8 @@ export class LYaoTrainScreen extends view(skin)<Id | { id: Id; tab: number }> {
   }
 
   override init_view(): void {
+    // She may have given it the name.
+    this.name_t.fontFamily = 'body'
     this.panels = new Panels<page, Id>(this.ui_g, {
       [page.level]: () => new HeroSJUI(),
       [page.stars]: () => new HeroHPUI(),

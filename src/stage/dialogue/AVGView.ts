@@ -169,7 +169,11 @@ export class AVGView extends popup(skin)<DialogueParam> implements Mediator {
     this.check_texiao(line)
     this.fresh_wqj()
     this.speak(line.yuyin)
-    this.write(format_cw(line.uname ?? '', this.param), banner?.words ?? words_of(line, this.param))
+    const { uname = '' } = line
+    const speaker = format_cw(uname, this.param)
+    // Her own name stands in the typeface of the names that people give.
+    this.speaker_t.fontFamily = speaker === uname ? 'title' : 'body'
+    this.write(speaker, banner?.words ?? words_of(line, this.param))
   }
 
   private show_place(scene = ''): void {

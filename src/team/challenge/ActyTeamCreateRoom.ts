@@ -6,6 +6,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
+import { personal_title } from '#ui/text/personal_title'
 import { stages_of_run } from '../state/challenge/stages'
 import { variant_of } from '../state/challenge/variants'
 import skin from './ActyTeamCreateRoom.skin.xml'
@@ -25,7 +26,7 @@ export class ActyTeamCreateRoom extends popup(skin) {
   override init_view_by_type(): void {
     const { stages, stage_list } = this
     const last = stages.findIndex(({ id }) => id === challenge().last_stage)
-    this.alert_title_t.text = Tools.format(Lang.zdtz9, retrv('GameProxy').user_name)
+    personal_title(this.alert_title_t, Tools.format(Lang.zdtz9, retrv('GameProxy').user_name))
     stage_list.renderer = StageRender
     stage_list.data = stages
     stage_list.selectedIndex = Math.max(0, last)

@@ -57,7 +57,7 @@ export class ActyTeamRoomRender extends row(skin)<RoomSeat> {
     this.owner_g.visible = owns
     this.ready_t.text = !owns && Number(member.readystate) === 1 ? Lang.room_seat_ready : ''
     this.tx_ui.show(face)
-    this.name_t.text = Tools.cut_name(face.name, 6)
+    this.name_t.text = face.name
     this.power_t.text = amount_text(whole(member.zhanli))
     this.server_t.text = plain(member.sname, LONGEST_SERVER)
     this.change_b.visible = Number(member.uid) === Main.USER_ID

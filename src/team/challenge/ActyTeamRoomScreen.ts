@@ -57,7 +57,7 @@ export class ActyTeamRoomScreen extends view(skin) {
     const { room_cd, act_id, cur_room_id } = challenge()
     const is_career = act_id === CAREER_ACT
     this.scene_p.source = scene_of(act_id)
-    this.title_ui.btitle = Tools.format(Lang.zdtz9, `${cur_room_id} ${owner_name()}`)
+    this.title_ui.set_personal_title(Tools.format(Lang.zdtz9, `${cur_room_id} ${owner_name()}`))
     this.team_list.renderer = ActyTeamRoomRender
     if (is_low()) {
       this.team_g.verticalCenter = undefined

@@ -220,7 +220,7 @@ export class FishScreen extends view(skin) {
     this.oz_tween(seat, { loop: true })
       .to({ y: place.y + y }, time, 'both')
       .to({ y: place.y }, time, 'both')
-    const text = member ? Tools.cut_name(face_of(member).name || retrv('GameProxy').user_name, 6) : Lang.room_ask
+    const text = member ? face_of(member).name || retrv('GameProxy').user_name : Lang.room_ask
     const name = name_plate(text)
     this.boats_g.addChild(Object.assign(name, { x: place.x - name.width / 2, y: place.y + NAME_BELOW }))
     if (member) seat.play('wait')
@@ -390,7 +390,13 @@ export class FishScreen extends view(skin) {
 }
 
 function name_plate(text: string): Group {
-  const name = Object.assign(styled(new Label(), 'name'), { text, size: 20, textColor: 0xf7ead2, x: NAME_MARGIN, y: 5 })
+  const name = Object.assign(styled(new Label(), 'person'), {
+    text,
+    size: 20,
+    textColor: 0xf7ead2,
+    x: NAME_MARGIN,
+    y: 5,
+  })
   const plate = Object.assign(new Group(), { width: name.textWidth + 2 * NAME_MARGIN, height: 34 })
   plate.addChild(Object.assign(new Picture('chip_png'), { width: plate.width, height: plate.height }))
   plate.addChild(name)

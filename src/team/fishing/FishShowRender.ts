@@ -12,7 +12,7 @@ export class FishShowRender extends row(skin)<Catch> {
     if (!this.data) return
     const { award_type, item_type, item_id, item_num, fish_id } = this.data
     const fish = award_type === ITEM_DROP ? undefined : ApiTool.getAPINode('FISHMONSTER', { id: fish_id })
-    this.who_t.text = Tools.cut_name(face_of(this.data).name, 6)
+    this.who_t.text = face_of(this.data).name
     this.find_p.source = fish ? `fish${fish.type}_png` : Tools.get_item_res(item_type, item_id)
     this.name_t.text = fish?.name ?? Tools.get_item_name(item_type, item_id)
     this.size_t.text = fish ? `${fish.length}${Lang.teamfish009}` : `×${item_num}`

@@ -2,6 +2,7 @@ import type { BossFight } from '#battle/common/BossUI'
 import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { personal_title } from '#ui/text/personal_title'
 import { lake_boss } from '../state/fishing/rules'
 import { FishTZAlert } from './FishTZAlert'
 
@@ -18,6 +19,7 @@ export class FishTZAlert2 extends FishTZAlert {
   override init_view_by_type(): void {
     this.yz_b.present = false
     super.init_view_by_type()
+    personal_title(this.boss_ui.name_t, this.boss_name)
   }
 
   /** From now on she fights for herself again. */

@@ -3,6 +3,7 @@ import type { TouchEvent } from '#engine/display/TouchEvent'
 import type { TextRun } from '#engine/text/look'
 import { widget } from '#ui/base/view'
 import { stretched } from '#ui/buttons/picture_key'
+import { personal_title } from '#ui/text/personal_title'
 import skin from './TitleBarUI.skin.xml'
 
 /** Pages of an explanation, by number from 1 on. */
@@ -34,6 +35,11 @@ export class TitleBarUI extends widget(skin) {
 
   set_title(text: string): void {
     this.btitle = text
+  }
+
+  /** A title that names somebody. */
+  set_personal_title(text: string): void {
+    this.when_ready(() => personal_title(this.title_t, text))
   }
 
   /** Another ground, with properties of its picture. */

@@ -21,6 +21,8 @@ export interface Comparison {
   lines: readonly CompareLine[]
   /** What stands above them, such as two levels; one at the top. */
   names?: readonly [now: string, next?: string | undefined]
+  /** They are names that people have given. */
+  personal?: boolean
   /** Whose values they are. While it stays the same, a value that has risen flashes. */
   of?: string | number
 }
@@ -38,12 +40,13 @@ export class CompareUI extends widget(skin) {
   }
 
   private draw(comparison: Comparison): void {
-    const { lines, names, of } = comparison
+    const { lines, names, personal, of } = comparison
     const before = of !== undefined && of === this.shown?.of ? this.shown.lines : []
     const [now = '', next] = names ?? []
     this.shown = comparison
     this.names_g.present = !!names
     this.old_t.present = this.arrow_p.present = next !== undefined
+    this.old_t.fontFamily = this.new_t.fontFamily = personal ? 'body' : 'title'
     this.old_t.text = now
     this.new_t.text = next ?? now
     this.line_list.data = lines
