@@ -10,6 +10,7 @@ import { Label } from '#engine/text/Label'
 import { TextInput } from '#engine/text/TextInput'
 import { colors } from '#ui/theme/colors'
 import { art } from '../../content/art/art'
+import { names_somebody } from '../member/longest'
 
 /** On the stage. */
 type Area = readonly [left: number, top: number, right: number, bottom: number]
@@ -145,6 +146,7 @@ export function flaws(stage: DisplayNode, intended: readonly RegExp[] = []): str
     if (RAW.test(node.text)) say('shows a raw value')
     if (!moving && fades(node, grounds, window ?? whole)) say('can hardly be read on its ground')
     if (overflows(node)) say('does not fit its label')
+    if (node.fontFamily === 'title' && names_somebody(node.text)) say('names somebody in the typeface of titles')
     for (const line of moving ? [] : linesOf(node)) {
       if (!window && !inside(line, whole)) say('leaves the stage')
       const box = shared(line, window ?? whole)

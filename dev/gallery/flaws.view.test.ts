@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
 import { renew_layers } from '#core/views/layers'
+import { app } from '#engine/app'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { Group } from '#engine/display/Group'
 import { Rect } from '#engine/display/Rect'
@@ -10,6 +12,7 @@ import { openStage } from '#engine/testing'
 import { Label } from '#engine/text/Label'
 import { colors } from '#ui/theme/colors'
 import { art } from '../../content/art/art'
+import { member } from '../member/member'
 import { flaws, guessedPictures } from './flaws'
 
 const label = (text: string, more = {}) => Object.assign(new Label(), { text, size: 30, x: 100, y: 100 }, more)
@@ -59,6 +62,18 @@ test.each<[string, () => DisplayNode[], string?]>([
 test('an intended flaw hides no other', async () => {
   const stage = await show(() => [label('一二三'), label('NaN')])
   expect(flaws(stage, [/lies on/])).toEqual([expect.stringContaining('raw value')])
+})
+
+test('people have the longest names, and those stand in no typeface of titles', async () => {
+  const staged = await member('MyInfoView').begin()
+  const { user_name } = retrv('GameProxy')
+  const before = flaws(app.stage)
+  app.stage.addChild(label(user_name, { fontFamily: 'title', y: 1100 }))
+  const found = flaws(app.stage)
+  await staged.close()
+  staged.end()
+  expect([[...user_name].length, before]).toEqual([7, []])
+  expect(found.join()).toContain('in the typeface of titles')
 })
 
 test('a misspelt key is told from those of the kit and of a family', async () => {

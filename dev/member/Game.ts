@@ -25,6 +25,7 @@ import { TextInput } from '#engine/text/TextInput'
 import { AlertView } from '#ui/base/AlertView'
 import { enter } from '#ui/login/enter'
 import { default_server, server_entries } from '#ui/login/servers'
+import { exported_file } from '../content/owner'
 import { ready_role } from '../server/accounts'
 import type { ByHand } from '../server/by_hand'
 import type { Playing } from '../server/connect'
@@ -34,7 +35,7 @@ import { by_rules } from '../server/rows'
 import { on_clock, seconds, World } from '../server/World'
 import { ahead } from '../server/wanted'
 import { leaf, point as point_of } from './finger'
-import { open_page } from './page'
+import { open_page, type TableChange } from './page'
 import { find, shown, within, words } from './screen'
 import { Watch } from './Watch'
 
@@ -89,6 +90,8 @@ export class Game {
   at_login: string[] = []
   readonly watch = new Watch()
   readonly server = new GameServer(new World(), this.watch.note)
+  /** Her page reads tables as this makes them, unless they are foreign. */
+  change_table: TableChange | undefined
   private foreign_tables = false
 
   constructor(readonly who: string) {
@@ -117,7 +120,8 @@ export class Game {
     const { world } = this.server
     this.foreign_tables = foreign_tables
     this.server.by_hand(answers)
-    this.page = await open_page(this.server, { epoch, storage, foreign_tables })
+    const change_table = foreign_tables ? exported_file : this.change_table
+    this.page = await open_page(this.server, { epoch, storage, change_table })
     if (prepare && !ready_role(this.who)) {
       world.create(world.account(this.who), 1, this.who)
       world.account(this.who).last = 1

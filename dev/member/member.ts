@@ -6,7 +6,10 @@ import { app } from '#engine/app'
 import type { Staging } from '#engine/skin/States'
 import { painted } from '#engine/testing'
 import { BasicView } from '#ui/base/BasicView'
+import { ready_role } from '../server/accounts'
+import type { Visit } from '../server/define'
 import { type Arrival, Game } from './Game'
+import { enrich, lengthen } from './longest'
 
 interface Visiting extends Arrival {
   /** A member of ../server/accounts; by default "m1". */
@@ -40,7 +43,11 @@ export function member<N extends ViewName>(name: N, ...[wishes]: NoInfer<Wishes<
   }
 
   async function arrive(game: Game): Promise<void> {
-    await game.log_in(arrival)
+    const prepare = (visit: Visit) => {
+      enrich(visit)
+      return arrival.prepare?.(visit)
+    }
+    await game.log_in(ready_role(who) ? { ...arrival, prepare } : arrival)
     await open(game)
     if (!game.shown.includes(name))
       throw new Error([`${name} does not open; she sees ${game.shown}`, ...game.page.floats()].join('\n'))
@@ -50,6 +57,7 @@ export function member<N extends ViewName>(name: N, ...[wishes]: NoInfer<Wishes<
   return {
     async begin() {
       const game = new Game(who)
+      lengthen(game)
       await arrive(game).catch((error) => {
         game.leave()
         throw error

@@ -15,18 +15,20 @@ import { app } from '#engine/app'
 import { clock } from '#engine/clock'
 import { GameCommand } from '#player/state/GameCommand'
 import { game_proxy } from '#player/state/GameProxy'
-import { exported_file } from '../content/owner'
 import { table_file } from '../gallery/tables'
 import { chat_of, connect, type Playing } from '../server/connect'
 import type { GameServer } from '../server/GameServer'
 
+/** What a page reads in place of a table's file. */
+export type TableChange = (table: string, text: string) => string
+
 /** Tables come only when they are asked for, as in the game. */
-function serve_tables(foreign: boolean): void {
+function serve_tables(change: TableChange | undefined): void {
   const { send } = http
   http.send = (ask, done) => {
     if (ask.form !== undefined) return send(ask, done)
     const name = /(\w+)\.json/.exec(ask.url)?.[1]
-    const timer = clock.after(1, () => done(name && table_file(name, foreign ? exported_file : undefined)))
+    const timer = clock.after(1, () => done(name && table_file(name, change)))
     return { abort: () => clock.cancel(timer) }
   }
 }
@@ -46,8 +48,8 @@ export async function open_page(
   {
     epoch,
     storage,
-    foreign_tables,
-  }: { epoch?: number | undefined; storage?: Storage | undefined; foreign_tables: boolean },
+    change_table,
+  }: { epoch?: number | undefined; storage?: Storage | undefined; change_table?: TableChange | undefined },
 ): Promise<Playing> {
   clear_stage()
   // Somebody may have put stand-ins in the place of all views.
@@ -57,7 +59,7 @@ export async function open_page(
   if (storage) Object.defineProperty(globalThis, 'localStorage', { value: storage })
   register_proxy('GameProxy', game_proxy())
   const page = connect(server, chat_of(server))
-  serve_tables(foreign_tables)
+  serve_tables(change_table)
   fit_stage(app.stage.height)
   open_features()
   await AppTool.init_engine()
