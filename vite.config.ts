@@ -4,6 +4,7 @@ import { chunks } from './dev/chunks'
 import { kit } from './dev/content/kit'
 import { tables } from './dev/content/plugin'
 import { features } from './dev/features'
+import { fields } from './dev/fields'
 import { fonts } from './dev/fonts/plugin'
 import { content } from './dev/gallery/content'
 import { rows } from './dev/rows'
@@ -17,21 +18,20 @@ import { skins } from './dev/skins/plugin'
 const enums: Plugin = { name: 'enums', apply: 'build', config: () => ({ oxc: false }) }
 
 export default defineConfig({
-  plugins: [fonts(), features(), answers(), rows(), skins(), tables(), content(), kit(), chunks(), enums],
-  worker: { format: 'es', plugins: () => [kit()] },
+  plugins: [fonts(), features(), answers(), rows(), skins(), tables(), content(), kit(), chunks(), enums, fields()],
+  worker: { format: 'es', plugins: () => [kit(), fields()] },
   base: './',
   cacheDir: '.cache/vite',
   server: { watch: { ignored: ['**/.cache/**', '**/dist/**', '**/shots/**'] } },
   optimizeDeps: { noDiscovery: true, include: ['pixi.js', 'pixi.js/browser'] },
   build: {
-    target: ['chrome87', 'safari15'],
+    // The game runs in older ones as well: they know the fields of classes, which a lower target would write as assignments,
+    // in a tenth more code.
+    target: ['chrome98', 'safari16'],
     reportCompressedSize: false,
     chunkSizeWarningLimit: 1200,
     modulePreload: { polyfill: false },
     rolldownOptions: {
-      // Old browsers get the fields of classes as plain assignments. A tsconfig would overrule that.
-      tsconfig: false,
-      transform: { assumptions: { setPublicClassFields: true } },
       // Views can be opened by name even where a layout names them too.
       checks: { ineffectiveDynamicImport: false },
     },

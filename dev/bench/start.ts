@@ -107,10 +107,7 @@ export async function home(lab: Lab): Promise<Figure> {
   return { what: 'until the home screen, JavaScript and data', value, unit: 'kB', most: 900 }
 }
 
-/**
- * What every other view waits for. The one that opens here has its own code from the home screen. Some 30 kB of it are there
- * for old browsers: where the fields of classes are rewritten, the bundler no longer puts constants in place of their names.
- */
+/** What every other view waits for. The one that opens here has its own code from the home screen. */
 export async function behind(lab: Lab): Promise<Figure> {
   const { tab, answers, before } = await come_home(lab)
   await tab.page.evaluate(`oz.Tools.pop_view('GeneralExplainAlert', {})`)
@@ -118,7 +115,7 @@ export async function behind(lab: Lab): Promise<Figure> {
   const scripts = answers.slice(before).filter((answer) => SCRIPT.test(type_of(answer)) && !ARTWORK.test(answer.url()))
   const value = await size(lab, scripts)
   await tab.close()
-  return { what: 'from there until another view can open, JavaScript', value, unit: 'kB', most: 375 }
+  return { what: 'from there until another view can open, JavaScript', value, unit: 'kB', most: 350 }
 }
 
 /** The bare page shows the same screen as a finished picture. */

@@ -4,9 +4,6 @@ import { LineLayout } from './LineLayout'
 /** Side by side. */
 export class HorizontalLayout extends LineLayout {
   declare gap: number
-  static {
-    live(HorizontalLayout, { gap: 0 })
-  }
 
   override get downwards(): boolean {
     return false
@@ -16,3 +13,5 @@ export class HorizontalLayout extends LineLayout {
     return this.gap
   }
 }
+
+live(HorizontalLayout, { gap: 0 })

@@ -38,16 +38,6 @@ export abstract class LineLayout extends LayoutBase {
   /** 'justify' gives each element of a line an equal share of the room across it. */
   declare horizontalAlign: HorizontalAlign
   declare verticalAlign: VerticalAlign
-  static {
-    live(LineLayout, {
-      paddingLeft: 0,
-      paddingRight: 0,
-      paddingTop: 0,
-      paddingBottom: 0,
-      horizontalAlign: 'left',
-      verticalAlign: 'top',
-    })
-  }
 
   private readonly lines = new Run()
   /** Elements in the fullest line. */
@@ -154,3 +144,12 @@ export abstract class LineLayout extends LayoutBase {
     return this.downwards ? this.paddingTop : this.paddingLeft
   }
 }
+
+live(LineLayout, {
+  paddingLeft: 0,
+  paddingRight: 0,
+  paddingTop: 0,
+  paddingBottom: 0,
+  horizontalAlign: 'left',
+  verticalAlign: 'top',
+})

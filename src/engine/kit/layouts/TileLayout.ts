@@ -10,9 +10,6 @@ export class TileLayout extends LineLayout {
   /** 0: as much as the largest element needs. */
   declare cellWidth: number
   declare cellHeight: number
-  static {
-    live(TileLayout, { columns: 1, rows: 0, gapX: 0, gapY: 0, cellWidth: 0, cellHeight: 0 })
-  }
 
   override get downwards(): boolean {
     return !this.rows
@@ -35,3 +32,5 @@ export class TileLayout extends LineLayout {
     return rows ? { along: cellWidth, across: cellHeight } : { along: cellHeight, across: cellWidth }
   }
 }
+
+live(TileLayout, { columns: 1, rows: 0, gapX: 0, gapY: 0, cellWidth: 0, cellHeight: 0 })

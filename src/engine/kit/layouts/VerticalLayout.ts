@@ -4,9 +4,6 @@ import { LineLayout } from './LineLayout'
 /** One below the other. */
 export class VerticalLayout extends LineLayout {
   declare gap: number
-  static {
-    live(VerticalLayout, { gap: 0 })
-  }
 
   override get downwards(): boolean {
     return true
@@ -16,3 +13,5 @@ export class VerticalLayout extends LineLayout {
     return this.gap
   }
 }
+
+live(VerticalLayout, { gap: 0 })
