@@ -82,6 +82,19 @@ test('a page that a cache has kept, whose script is gone, loads the new one by i
   await drawn(page)
 })
 
+test('a page that a cache has kept from the last version makes way for the new one', async () => {
+  const page = await visit((page) =>
+    page.route(address(), async (route) => {
+      const answer = await route.fetch()
+      const text = await answer.text()
+      const kept = route.request().isNavigationRequest() ? text.replace(/OZ_VERSION = '[^']+/, '$&.old') : text
+      await route.fulfill({ body: kept, response: answer })
+    }),
+  )
+  await page.waitForFunction(`OZ_VERSION && !OZ_VERSION.endsWith('.old')`, undefined, PATIENCE)
+  await drawn(page)
+})
+
 test('without a line the page says so, and its button brings the game', async () => {
   const page = await visit((page) => page.route(SCRIPT, (route) => route.abort()))
   await page.getByText('请检查网络后再试').waitFor(PATIENCE)
@@ -93,8 +106,12 @@ test('without a line the page says so, and its button brings the game', async ()
 
 test('a browser that cannot read the game is told to be too old', async () => {
   const body = 'class Game { syntax of tomorrow }'
-  const page = await visit((page) =>
-    page.route(SCRIPT, (route) => route.fulfill({ contentType: 'text/javascript', body })),
-  )
-  await page.getByText('请更新系统或浏览器').waitFor(PATIENCE)
+  const page = await visit(async (page) => {
+    await page.clock.install()
+    await page.route(SCRIPT, (route) => route.fulfill({ contentType: 'text/javascript', body }))
+  })
+  const words = page.getByText('请更新系统或浏览器')
+  await words.waitFor(PATIENCE)
+  await page.clock.runFor(60_000)
+  expect(await words.isVisible()).toBe(true)
 })
