@@ -1,6 +1,7 @@
 import { scene_type } from '#core/names/modules'
 import { xuanxiu_type } from '#core/names/palace'
 import { shop_type } from '#core/names/player'
+import { Transfer_Jz_Go_Type } from '#core/names/social'
 import type { Row } from '#core/tables/ApiTool'
 import { Tools } from '#core/tools/Tools'
 import { row } from '#ui/base/view'
@@ -25,7 +26,9 @@ const WAYS: readonly (readonly [scene_type, unknown?])[] = [
   [at.jjc],
   [at.jjc2],
   [at.bzmw],
-  ...([[at.jiazu], [at.jiazu], [at.jiazu]] as const),
+  [at.jiazu, Transfer_Jz_Go_Type.jz_juanxian],
+  [at.jiazu, Transfer_Jz_Go_Type.jz_mijing],
+  [at.jiazu, Transfer_Jz_Go_Type.jz_jzsl],
   [at.zhuoyao],
   [at.acty87],
   [at.acty4000],

@@ -2,6 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { shop_type } from '#core/names/player'
+import { Transfer_Jz_Go_Type } from '#core/names/social'
 import type { Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -17,7 +18,7 @@ export enum returning {
   task = 4,
 }
 
-const jump = (place: scene_type) => () => Tools.jump(place)
+const jump = (place: scene_type, page?: unknown) => () => Tools.jump(place, page)
 
 /** Where the kinds of tasks are done. */
 const WAYS: Readonly<Record<string, () => void>> = {
@@ -28,7 +29,7 @@ const WAYS: Readonly<Record<string, () => void>> = {
   ncjgmai: jump(scene_type.pickcloth),
   youxue: jump(scene_type.hzs),
   jbai: () => go(within(MODULE_NAME.tmiao, scene('TempleScreen'))),
-  jgsl: jump(scene_type.jiazu),
+  jgsl: jump(scene_type.jiazu, Transfer_Jz_Go_Type.jz_jgsl),
   wlm: jump(scene_type.wlm),
   bzmw: jump(scene_type.bzmw),
   fanwai: jump(scene_type.lfy),

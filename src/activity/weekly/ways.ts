@@ -1,5 +1,6 @@
 import { scene_type } from '#core/names/modules'
 import { weekly_type } from '#core/names/player'
+import { Transfer_Jz_Go_Type } from '#core/names/social'
 import { fb_mode } from '#core/names/stage'
 import { training } from '#hero/state/to_training'
 
@@ -50,4 +51,7 @@ export const PAGES: Partial<Record<weekly_type, unknown>> = {
   [weekly_type.skill_up]: training.skills,
   [weekly_type.star_up]: training.star,
   [weekly_type.quality_up]: training.equipment,
+  [weekly_type.jz_donate]: Transfer_Jz_Go_Type.jz_juanxian,
+  [weekly_type.jz_pp]: Transfer_Jz_Go_Type.jz_jgsl,
+  [weekly_type.jz_trial]: Transfer_Jz_Go_Type.jz_jzsl,
 }

@@ -15,6 +15,9 @@ export enum Transfer_Jz_Go_Type {
   jz_juexing = 3, // awakening
   jz_sl = 4, // trial
   jz_main = 5, // guild hub
+  jz_juanxian = 6, // donations
+  jz_jzsl = 7, // the guild's own trial
+  jz_jgsl = 8, // the puppet's trial
 }
 
 /** Ways to end the companion bond. */

@@ -75,6 +75,9 @@ const PLACES: Partial<Record<Transfer_Jz_Go_Type, () => void>> = {
   [Transfer_Jz_Go_Type.jz_mijing]: enter_realm,
   [Transfer_Jz_Go_Type.jz_juexing]: () => fronts.scene_change('UnionAwakeScreen'),
   [Transfer_Jz_Go_Type.jz_sl]: enter_trials,
+  [Transfer_Jz_Go_Type.jz_juanxian]: () => fronts.scene_change('UnionJuanXianScreen'),
+  [Transfer_Jz_Go_Type.jz_jzsl]: () => fronts.enter_by({ t: OZ_NETS.CS_UNIONTL_MAIN }),
+  [Transfer_Jz_Go_Type.jz_jgsl]: () => fronts.enter_by({ t: OZ_NETS.CS_UNIONPP_MAIN }),
 }
 
 /** Into the guild, whose answer leads on to that place in it. */

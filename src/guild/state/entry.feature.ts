@@ -29,7 +29,7 @@ export const feature: Feature = {
   once: { [OZ_NETS.CS_UNION_INIT]: 'never' },
   notices: { [WEB_NOTICE.TIREN]: [{ t: OZ_NETS.CS_UNION_INIT }] },
   places: {
-    [scene_type.jiazu]: { enter: () => to_guild(jz_main) },
+    [scene_type.jiazu]: { enter: (place) => to_guild((place as Transfer_Jz_Go_Type) || jz_main) },
     [scene_type.jz_jijie]: { enter: () => to_guild(jz_jijie) },
     [scene_type.jz_juexing]: { enter: () => to_guild(jz_juexing) },
   },

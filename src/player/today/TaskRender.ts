@@ -1,12 +1,12 @@
 import { itemtype } from '#core/names/items'
 import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
+import { Transfer_Jz_Go_Type } from '#core/names/social'
 import { fb_mode } from '#core/names/stage'
 import { spaceweapon_mode } from '#core/names/wardrobe'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { clock } from '#engine/clock'
-import { as_member } from '#guild/state/doors'
 import { training } from '#hero/state/to_training'
 import { type Claimable, ClaimRender } from '#ui/awards/ClaimRender'
 import { popup, scene, within } from '#ui/base/ways'
@@ -14,9 +14,6 @@ import { is_meal, TaskState, task_award } from '../state/day_tasks'
 import type { ShownTask } from '../state/game/Tasks'
 
 const at = (place: scene_type, sub?: unknown) => () => Tools.jump(place, sub)
-
-/** A place in her guild; who has none comes to those that she may join. */
-const in_guild = (enter: () => void) => () => as_member(enter)
 
 /** The thing that stands for a task, and where the task is done. */
 const LOOKS: Record<number, readonly [form: string, way?: Claimable['way']]> = {
@@ -33,12 +30,12 @@ const LOOKS: Record<number, readonly [form: string, way?: Claimable['way']]> = {
   22: ['letter', { to: 'FriendScreen', enter: () => Tools.scene_change('FriendScreen', 'mrrw') }],
   23: ['lantern', at(scene_type.yxd)],
   24: ['sedan', at(scene_type.sq)],
-  27: ['banner', in_guild(() => Tools.scene_change('UnionJuanXianScreen'))],
+  27: ['banner', at(scene_type.jiazu, Transfer_Jz_Go_Type.jz_juanxian)],
   32: ['armour', at(scene_type.heropy, training.level)],
   33: ['teapot', at(scene_type.yxd)],
   35: ['gem', within(MODULE_NAME.gem, scene('HeroGemScreen'))],
-  36: ['shield', in_guild(() => Tools.enter_by({ t: OZ_NETS.CS_UNIONPP_MAIN }))],
-  37: ['drum', in_guild(() => Tools.enter_by({ t: OZ_NETS.CS_UNIONTL_MAIN }))],
+  36: ['shield', at(scene_type.jiazu, Transfer_Jz_Go_Type.jz_jgsl)],
+  37: ['drum', at(scene_type.jiazu, Transfer_Jz_Go_Type.jz_jzsl)],
   38: ['peach', scene('GuardJSScreen')],
   39: ['bonsai', scene('BYScreen')],
   46: ['scroll', at(scene_type.wsf)],
