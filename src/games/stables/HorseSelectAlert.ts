@@ -5,7 +5,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { CardPicker, type Picking } from '#palace/common/CardPicker'
 import type { Card } from '#palace/common/FeiziRender'
-import { by_freedom, kept } from '#palace/common/kept'
+import { kept } from '#palace/common/kept'
 import { address_of } from '#palace/state/address'
 import type { Reason } from '#palace/state/busy'
 import type { Person } from '#palace/state/records'
@@ -16,7 +16,10 @@ import { can_ride, own_speeds, sum_of } from '../state/stables/rules'
 const HEEDED: readonly Reason[] = ['rest', 'offer', 'ill']
 
 /** After some of her days a consort has a pause. */
-const is_resting = ({ res_time }: Person): boolean => res_time > Tools.s_time
+const why_not = (who: Person): string | undefined =>
+  who.res_time > Tools.s_time ? Lang.yhy027 : kept(who, HEEDED).text
+
+const speed_of = (who: Person): number => sum_of(own_speeds(who, race_gains()))
 
 /** Who rides for her. */
 export class HorseSelectAlert extends CardPicker<{ type: horse_mode }> {
@@ -26,18 +29,19 @@ export class HorseSelectAlert extends CardPicker<{ type: horse_mode }> {
     return { title: Lang.race_picker, hint: Lang.race_riders, most: 1, empty: Lang.racing07, none: Lang.racing02 }
   }
 
+  /** Whoever is free first, the fastest before all others. */
   protected people(): Person[] {
     const { hzs_list1, mn_d } = retrv('PalaceProxy')
-    const riders = by_freedom([...hzs_list1, ...Object.values(mn_d)].filter(can_ride), HEEDED)
-    return riders.sort((a, b) => Number(is_resting(a)) - Number(is_resting(b)))
+    const riders = [...hzs_list1, ...Object.values(mn_d)].filter(can_ride)
+    return riders.sort((a, b) => Number(!!why_not(a)) - Number(!!why_not(b)) || speed_of(b) - speed_of(a))
   }
 
   protected reason(who: Card): string | undefined {
-    return is_resting(who as Person) ? Lang.yhy027 : kept(who as Person, HEEDED).text
+    return why_not(who as Person)
   }
 
   protected override note(who: Card): string {
-    return Tools.format(Lang.race_speed, sum_of(own_speeds(who as Person, race_gains())))
+    return Tools.format(Lang.race_speed, speed_of(who as Person))
   }
 
   protected confirm([who]: Card[]): void {
