@@ -190,8 +190,8 @@ export class ZXSYRoom extends popup(skin)<{ tab: 'kitchen' | 'table' }> {
     const { to_info, to_data, ill, act_id, feast: variant } = feast()
     const item = variant?.antidote ?? 0
     const gone = (to_info.plates[this.chosen] ?? plate_state.full) !== plate_state.full
-    const refusal =
-      ((gone || !to_info.can_eat || to_info.spiced.includes(this.chosen)) && Lang.zxsy055) || (ill && Lang.zxsy056)
+    const not_for_her = (gone || to_info.spiced.includes(this.chosen)) && Lang.zxsy055
+    const refusal = not_for_her || (!to_info.can_eat && Lang.zxsy055) || (ill && Lang.zxsy056)
     const request = (type: number) => ({
       t: OZ_NETS.CS_ZXSY_EAT,
       act_id,
@@ -200,7 +200,7 @@ export class ZXSYRoom extends popup(skin)<{ tab: 'kitchen' | 'table' }> {
       type,
     })
     return [
-      { label: Lang.zxsy068, dimmed: !!refusal, go: () => Tools.cs_data(request(1)) },
+      { label: Lang.zxsy068, refusal: not_for_her, dimmed: !!refusal, go: () => Tools.cs_data(request(1)) },
       {
         label: Lang.zxsy069,
         refusal: refusal || (!Tools.get_item_num(item) && Tools.format(Lang.zxsy060, thing_name(item))),
