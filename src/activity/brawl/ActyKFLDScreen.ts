@@ -10,6 +10,7 @@ import { date_text } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
 import { type Tool, ToolRender } from '#hero/common/ToolRender'
 import { leave_with_season } from '#pvp/common/leave_with_season'
+import { renew_with_heroes } from '#pvp/common/renew_with_heroes'
 import { BRAWL_RIVALS, SEATS } from '#pvp/state/brawl_rules'
 import { in_order } from '#pvp/state/rivals'
 import type { Fighter } from '#pvp/state/wounded'
@@ -57,6 +58,7 @@ export class ActyKFLDScreen extends view(skin) {
     if (run) this.time_t.text = Tools.format(Lang.xscb01, date_text(run.startTime), date_text(run.endTime))
     light(first_look(act_id), false)
     leave_with_season(this, act_id)
+    renew_with_heroes(this, () => arena().renew_brawl())
     this.fresh_cview()
     if (Tools.check_user_locals(`acty_${act_id}_${run?.startTime}_isfirst`)) Tools.pop_view('Acty500Server')
   }

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { item } from '#core/growth/cost'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
@@ -8,6 +9,7 @@ import { in_brawl } from '#dev/member/brawl'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
 import { DAY } from '#dev/server/daily'
+import { give } from '#dev/server/give'
 import { bag } from '#dev/server/handlers/bag'
 import { seconds } from '#dev/server/World'
 import { unhurt } from '#dev/server/wounded'
@@ -68,6 +70,15 @@ test('a wounded hero is fed, a fallen one revived, and a puppet is summoned once
   const cores = Tools.get_item_num(brawl_core)
   await game.tap('KLZSAlert.summon_b')
   expect([arena().brawl.puppet, Tools.get_item_num(brawl_core)]).toEqual([1, cores])
+})
+
+test('a hero whom she wins on the way can fight at once', SLOW, async () => {
+  // Her souls, as many as it takes to call her.
+  const game = await enter('act519', { prepare: (visit) => give(visit, item(41_134, 30)) })
+  await game.open('ActyKFLDScreen')
+  await game.settle(3500)
+  await game.tap('Acty500Server.ok_b', '花照影 > 寻访', '迎请', '确定', 'XXiuHeroAlert.ok_b')
+  expect(life(1)).toEqual({ hp: life(1).max, max: expect.any(Number) })
 })
 
 test('what she has run out of cannot be set for a duel: the server says so', SLOW, async () => {

@@ -20,6 +20,7 @@ import { type Tool, ToolRender } from '#hero/common/ToolRender'
 import type { EventHeroUI } from '#pvp/common/EventHeroUI'
 import { first_visit } from '#pvp/common/first_visit'
 import { leave_with_season } from '#pvp/common/leave_with_season'
+import { renew_with_heroes } from '#pvp/common/renew_with_heroes'
 import { bullet_of } from '#social/common/bullets'
 import { view } from '#ui/base/view'
 import { popup, scene } from '#ui/base/ways'
@@ -87,6 +88,7 @@ export class Acty264Screen extends view(skin) {
     this.ask_blows()
     light(first_look(act_id), false)
     leave_with_season(this, act_id)
+    renew_with_heroes(this, () => events().renew_beast())
     this.fresh_cview()
     if (first_visit(act_id)) Tools.pop_view('Acty264Server')
   }

@@ -14,6 +14,7 @@ import type { ListEvent } from '#engine/kit/ListEvent'
 import { type Tool, ToolRender } from '#hero/common/ToolRender'
 import { first_visit } from '#pvp/common/first_visit'
 import { leave_with_season } from '#pvp/common/leave_with_season'
+import { renew_with_heroes } from '#pvp/common/renew_with_heroes'
 import { bonus_tip } from '#pvp/state/season_rules'
 import { heal_cost } from '#pvp/state/wounded'
 import { view } from '#ui/base/view'
@@ -60,6 +61,7 @@ export class ActySWJGMainScreen extends view(skin) {
     if (run) this.time_t.text = Tools.format(Lang.xscb01, date_text(run.startTime), date_text(run.endTime))
     light(first_look(act_id), false)
     leave_with_season(this, act_id)
+    renew_with_heroes(this, () => events().renew_siege())
     this.fresh_cview()
     if (first_visit(act_id)) Tools.pop_view('ActySWJGServer')
   }
