@@ -112,6 +112,8 @@ export abstract class ShowcaseScreen<P> extends view(skin)<P> {
   private turn(): void {
     this.index = (this.index + 1) % this.exhibits().length
     this.show_exhibit()
+    // Some of what she can open tells of whoever is on show.
+    this.fresh_cview()
   }
 
   private show_exhibit(): void {
