@@ -85,7 +85,7 @@ export class BloodScreen extends ShowcaseScreen<{ act_id: number }> {
 
   protected draws(): Draws {
     const { act_id, pool_type, baodi } = this.acty
-    const { pick, drop } = cs_config(act_id)
+    const { pick } = cs_config(act_id)
     const { num, every } = draw_terms(act_id, pool_type)
     const type_of = (count: number) => Number(Object.entries(BLOOD_DRAWS).find(([, draws]) => draws === count)?.[0])
     return {
@@ -96,7 +96,7 @@ export class BloodScreen extends ShowcaseScreen<{ act_id: number }> {
       draw: (count) => () =>
         this.closed ? Tools.float(this.closed) : Tools.cs_data({ t: pick, type: type_of(count), act_id, pool_type }),
       short: (_, count) =>
-        this.closed ? Tools.float(this.closed) : Tools.cs_data({ t: drop, act_id, type: num * count }),
+        this.closed ? Tools.float(this.closed) : line_of(act_id).offer_tokens(act_id, pool_type, count),
     }
   }
 

@@ -31,6 +31,21 @@ test('after its story, which comes once, she draws, draws again and exchanges wh
   expect([game.shown, retrv('Acty75Proxy').acty_of(89).total_pick_num[0]]).toEqual([['Acty75Screen'], 10])
 })
 
+test('she reads of the hero who is on show', async () => {
+  const game = await enter('act390')
+  await game.tap('更多', '活动', '限时', '潮来又有信', '下一位', '英雄')
+  expect(game.text('Acty75Hero').replaceAll(/\s/g, '')).toContain('汐长生')
+})
+
+test('who draws again without tokens is offered as many as she lacks', async () => {
+  const game = await enter('act182', { prepare: (visit: Visit) => give(visit, item(90_000, 8)) })
+  // Her first visit brings two more.
+  await game.tap('更多', '活动', '限时', '雪霁初晴', 'AVGView > 跳过', 'PRewardAlert.ok_b', '十次')
+  await game.settle(8000)
+  await game.tap('再来十次')
+  expect([game.shown.at(-1), game.text('BuyAlertView.ybn_t')]).toEqual(['BuyAlertView', '1,000'])
+})
+
 test('of two heroes she chooses whom she draws for, and it is kept', async () => {
   const game = await enter('act91', { prepare })
   await game.tap('更多', '活动', '限时', '昼与夜', 'AVGView > 跳过', 'PRewardAlert.ok_b')

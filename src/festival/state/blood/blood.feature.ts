@@ -18,6 +18,7 @@ import { blood_acts, is_blood_act } from './acts'
 import { Draws } from './Draws'
 import { cs_config, line_of } from './lines'
 import { MATERIALS } from './mixing'
+import { BLOOD_DRAWS } from './prizes'
 
 /** Whoever keeps an activity of the blood lines: one object for those with a record of their own, one for the container. */
 export interface BloodLine extends Draws {}
@@ -40,7 +41,15 @@ const entered = answer<'SC_139_MAIN'>({
 const drawn = answer<'SC_139_PICK'>({
   [blood_draw.closed]: 'znq_award_receive_tip.0',
   [blood_draw.bad]: 'znq_award_receive_tip.0',
-  [blood_draw.short]: ['jf017', () => retrv('ClothesProxy').cal_cloth_msg()],
+  // She has drawn again from the result.
+  [blood_draw.short]: [
+    'jf017',
+    (_, { request }) => {
+      retrv('ClothesProxy').cal_cloth_msg()
+      const count = BLOOD_DRAWS[Number(request.type)] ?? 1
+      line().offer_tokens(Number(request.act_id), Number(request.pool_type) || 0, count)
+    },
+  ],
   [blood_draw.done]: (reply) => line().onPick(reply),
 })
 const told = answer<'SC_139_DROP'>({
