@@ -30,7 +30,7 @@ test.each([
     expect(game.text()).toContain('活动已结束')
     const before = kept(game)
     await game.tap(button)
-    expect(game.page.floats().at(-1)).toMatch(/活动已结束|当前不在活动时间内|活动未开启/)
+    expect(game.page.floats().at(-1)).toMatch(/活动已结束|当前不在活动时间内/)
     expect(kept(game)).toEqual(before)
   },
 )

@@ -133,5 +133,5 @@ test('nothing can be claimed once the run has ended, whatever a page asks', () =
   const page = play('act5011_over')
   for (const request of [{ t: CS_YBNL_JLLQ }, { t: CS_YBNL_JLLQ, to_id: 9001 }]) ask(request)
   ask({ t: CS_YQTH_LQ, act_id: 101 })
-  expect(page.floats()).toEqual(['活动未开启', '活动未开启', '数据异常'])
+  expect(page.floats()).toEqual(['当前不在活动时间内', '当前不在活动时间内', '数据异常'])
 })
