@@ -1,3 +1,4 @@
+import { wares_of } from '#activity/state/event_wares'
 import {
   event_sale,
   gift_day_choice,
@@ -25,8 +26,9 @@ import { plain_outcome } from '#core/names/outcomes'
 import type { Row } from '#core/tables/ApiTool'
 import type { Cell } from '#core/tables/rows/cells'
 import { awards } from '#core/tools/awards'
+import { sells_late } from '#core/tools/coins'
 import { choices, pack_price, UNCHOSEN } from '#core/tools/packs'
-import { act_run, type Held, per_run, type Run, run_of } from '../calendar'
+import { act_run, type Held, once_begun, per_run, type Run, run_of } from '../calendar'
 import { claim } from '../claims'
 import { day_of } from '../daily'
 import { deeds_during } from '../deeds'
@@ -171,10 +173,10 @@ function event_shop(visit: Visit, id: Cell) {
   return run ? { state: plain_outcome.done, bought: bought_in(visit, run) } : { state: plain_outcome.refused }
 }
 
-/** Coins are worth something as long as the results are shown. */
 function buy_in_event(visit: Visit, { act_open_id, id, num }: { act_open_id: Cell; id: Cell; num: Cell }) {
-  const run = run_of(visit, act_open_id)
-  if (!run || visit.now < run.start) return { state: event_sale.closed }
+  const run = once_begun(visit, run_of(visit, act_open_id))
+  const ware = run && wares_of(run.id).find((each) => each.id === Number(id))
+  if (!run || !(run.running || (ware && sells_late(run.act_id, ware.cost)))) return { state: event_sale.closed }
   const outcome = sell_in(visit, run, id, num)
   return { state: SALES[outcome], act_open_id: run.id, id: Number(id), num: Number(num) }
 }

@@ -3,12 +3,13 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { sells_late } from '#core/tools/coins'
 import { buy_pack, type PackRow, pack_of } from '#core/tools/packs'
 import { Tools } from '#core/tools/Tools'
 import type { Ware } from '#ui/trade/exchange'
 import { WareRender } from '#ui/trade/WareRender'
 import { pack_tag } from '#ui/trade/words'
-import { has_begun } from '../state/entry'
+import { is_over } from '../state/entry'
 import { DAILY_WARE, type EventWare, type Lock, lock_of, place_of } from '../state/event_wares'
 import { why_closed } from './times'
 
@@ -47,7 +48,9 @@ export class ActyTeamShopRender extends WareRender<EventWare> {
     const { acty_time, series_bought } = retrv('Acty2Proxy')
     const run = acty_time?.[act_open_id]
     const lock = lock_on(row)
+    const closed = run && why_closed(run)
     const pack = limit_libao_id ? ApiTool.getAPINode('ACTY146_LIBAO', { id: limit_libao_id }) : undefined
+    const late = !pack && !!run && is_over(run) && sells_late(run.act_id, cost)
     return {
       award,
       cost,
@@ -57,8 +60,7 @@ export class ActyTeamShopRender extends WareRender<EventWare> {
       judge: 'server',
       ask: { t: OZ_NETS.CS_ACTYXL_DH, act_open_id, id, num: 1 },
       ...(pack && pack_ware(pack)),
-      // Her coins are worth something as long as the results are shown.
-      locked: (run && (pack || !has_begun(run)) && why_closed(run)) || lock_text(row, lock),
+      locked: (!late && closed) || lock_text(row, lock),
       ...place_of(row, lock),
     }
   }

@@ -40,6 +40,7 @@ export class GetWayView extends dressed(TYAlertView<GetWayParam>, skin) {
   static override readonly oz_support = () => [
     'res.getway',
     'api.EQUIPOBTAIN2',
+    'api.ACTYQXBZSHOP',
     'api.ITEMAWARDS',
     'api.LIBAO',
     'api.STAGE',

@@ -1,8 +1,10 @@
 import { find_proxy } from '#core/facade/proxies'
+import { sum } from '#core/growth/cost'
 import { get_way, item_category, itemtype } from '#core/names/items'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import type { Cell } from '#core/tables/rows/cells'
+import { sells_late } from '#core/tools/coins'
 import type { ItemObtainRecord } from '#core/tools/items'
 import { Tools } from '#core/tools/Tools'
 
@@ -117,11 +119,23 @@ const SEASONS: Partial<Record<get_way, number>> = { [get_way.jjc_xl_juedou]: 177
 export const act_of = ({ way, ext }: GetWayRow): number =>
   way === get_way.acty_jump ? Number(ext) : (SEASONS[way] ?? 0)
 
+/** Is the activity over, and does its shop still sell the thing for coins that are left? */
+export function is_sold_late(row: GetWayRow): boolean {
+  const act = act_of(row)
+  const run = act ? find_proxy('Acty2Proxy')?.get_acty(act) : undefined
+  if (!run || Tools.s_time <= run.endTime || Tools.s_time > run.show_endTime) return false
+  const wares = ApiTool.getAPINodes('ACTYQXBZSHOP', { act_open_id: Number(run.id) }) ?? []
+  return wares.some(
+    ({ award, cost, limit_libao_id }) =>
+      !limit_libao_id && sells_late(act, cost) && sum(award).some(({ id }) => id && id === Number(row.s_id)),
+  )
+}
+
 /** Why the thing can't be had that way now: its activity has not begun, or is over. */
 export function why_shut(row: GetWayRow): string | undefined {
   const act = act_of(row)
   const activities = find_proxy('Acty2Proxy')
-  if (!act || !activities || activities.check_act_open_by_type(act, 2)) return undefined
+  if (!act || !activities || activities.check_act_open_by_type(act, 2) || is_sold_late(row)) return undefined
   const end = activities.get_acty(act)?.endTime ?? Infinity
   return end < Tools.s_time ? Lang.hd147 : (Lang.getway02?.[act] ?? Lang.getway06)
 }

@@ -9,7 +9,8 @@ import { router } from '#core/system/router'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { LayerManager } from '#core/views/LayerManager'
-import { act_of, type GetWayRow, stage_open, why_shut } from './sources'
+import { event_shop } from '../trade/event_shop'
+import { act_of, type GetWayRow, is_sold_late, stage_open, why_shut } from './sources'
 
 export type Enter = (row: GetWayRow) => void
 
@@ -40,7 +41,8 @@ export const box_of = ({ way, ext }: GetWayRow): number =>
 
 function to_activity(row: GetWayRow): void {
   const id = act_of(row)
-  if (retrv('Acty2Proxy').is_entered_at_once(id)) Tools.jump_acty(id)
+  if (is_sold_late(row)) event_shop(id).enter()
+  else if (retrv('Acty2Proxy').is_entered_at_once(id)) Tools.jump_acty(id)
   else {
     // where she is in the list already, nothing else closes what lies over it
     if (AppConfig.CURR_SCENE_ID === 'ActyScreen') LayerManager.close_all()
