@@ -197,7 +197,8 @@ export const handlers: Handlers = {
   CS_ASSEMBLY_HB_RECV({ act_id, id }, visit) {
     const guild = guild_of(visit)
     if (!guild) return { state: packet_opened.no_member }
-    if (!assembly(visit, act_id)?.running) return { state: packet_opened.closed }
+    // What a member has given is there for the others as long as the assembly is listed.
+    if (!assembly(visit, act_id)) return { state: packet_opened.closed }
     const packet = stir(visit, guild).find((each) => each.id === Number(id))
     if (!packet) return { state: packet_opened.gone }
     const { user_id } = visit.player

@@ -69,7 +69,7 @@ export class WishWheelUI extends widget(skin) {
 
   /** What she has paid earns draws on some wheels. */
   private draw_earned(): void {
-    const { acty_type_id, pick_api, item_id, money } = wishes()
+    const { acty_type_id, pick_api, item_id, money, closed } = wishes()
     const { earned_by = 0 } = wheel_of(acty_type_id) ?? {}
     this.earned_g.visible = !!earned_by
     if (!pick_api || !earned_by) return
@@ -77,8 +77,9 @@ export class WishWheelUI extends widget(skin) {
     const name = Tools.get_item_name(type, id)
     this.earned_t.text = item_id
       ? Tools.format(Lang.wheel_earned, name, item_id * num)
-      : Tools.format(Lang.wheel_earning, earned_by - money, name, num)
+      : (closed ?? Tools.format(Lang.wheel_earning, earned_by - money, name, num))
     this.earned_b.label = Lang.tylistbtn1[item_id ? 0 : 3]
+    this.earned_b.dimmed = !item_id && !!closed
     set_tishi(this.earned_b, item_id > 0)
   }
 

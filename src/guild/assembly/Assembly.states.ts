@@ -18,6 +18,13 @@ export const states: States = {
     prepare: (visit) => give(visit, item(OZ_ITEM.cfq, 40)),
     walk: (game) => game.tap('发送家族红包'),
   }),
+  sent: member('UnionAssemblyScreen', {
+    who,
+    param: { net, tab: 2 },
+    prepare: (visit) => give(visit, item(OZ_ITEM.cfq, 40)),
+    walk: (game) => game.tap('发送家族红包', '发出'),
+  }),
+  over: member('UnionAssemblyScreen', { who: 'act214_over', param: { net, tab: 1 } }),
   opened: member('UnionAssemblyScreen', { who, param: { net, tab: 2 }, walk: (game) => game.tap('领取') }),
   ranking: member('UnionAssemblyScreen', { who, param: { net, tab: 2 }, walk: (game) => game.tap('红包排行') }),
   rules: member('UnionAssemblyScreen', { who, param: { net }, walk: (game) => game.tap('sm_b') }),

@@ -10,8 +10,8 @@ export class AssemblyPackRender extends PackRowRender<PackRow> {
     const pack = offered_once(row)
     const { assembly_sum_money: sum } = retrv('UnionProxy')
     const early = sum < row.buy_need_num
-    const locked = early ? Tools.format(Lang.jz312, sum, row.buy_need_num) : pack.locked
-    const buy = early ? () => Tools.float(Tools.format(Lang.jz313, row.buy_need_num)) : undefined
+    const locked = pack.locked || (early && Tools.format(Lang.jz312, sum, row.buy_need_num))
+    const buy = early && !pack.locked ? () => Tools.float(Tools.format(Lang.jz313, row.buy_need_num)) : undefined
     return { ...pack, sold_out: Lang.jz334, locked, buy, last: early, order: row.buy_need_num }
   }
 }

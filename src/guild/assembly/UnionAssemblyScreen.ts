@@ -1,4 +1,5 @@
 import type { PackRow } from '#activity/common/packs'
+import { why_act_closed } from '#activity/common/times'
 import { countdown_of } from '#activity/state/entry'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
@@ -74,6 +75,10 @@ export class UnionAssemblyScreen extends view(skin)<{ tab?: number } | undefined
     return retrv('ChatProxy').assembly_id
   }
 
+  private get closed(): string | undefined {
+    return why_act_closed(union().assembly_act)
+  }
+
   private get packs(): readonly PackRow[] {
     return ApiTool.getAPINodes('ACTY146_LIBAO', { act_id: union().assembly_act }) ?? []
   }
@@ -94,15 +99,17 @@ export class UnionAssemblyScreen extends view(skin)<{ tab?: number } | undefined
   }
 
   private draw_packets(): void {
-    const { assembly_red_packet: packets, packet_pause } = union()
+    const { assembly_red_packet: packets, packet_pause: until } = union()
     this.list.data = packets
     this.none_g.visible = !packets.length
-    this.send_b.dimmed = packet_pause > Tools.s_time
+    this.tip_t.set_data({ until, text: Lang.jz314, over: Lang.jz302, done: () => this.draw_packets() })
+    this.send_b.dimmed = until > Tools.s_time || !!this.closed
   }
 
   private send(): void {
     const left = union().packet_pause - Tools.s_time
-    if (left > 0) Tools.float(Tools.format(Lang.jz314, format.format_second(left)))
+    if (this.closed) Tools.float(this.closed)
+    else if (left > 0) Tools.float(Tools.format(Lang.jz314, format.format_second(left)))
     else if (Tools.get_item_num(OZ_ITEM.cfq)) Tools.pop_view('UnionAssemblySendHBAlert')
     else Tools.float(Lang.jz326)
   }

@@ -13,6 +13,8 @@ import { give } from '#dev/server/give'
 import { fight_rivals } from '#dev/server/guild_duels'
 import { honours } from '#dev/server/honours'
 import { season_scores } from '#dev/server/season_boards'
+import { clock } from '#engine/clock'
+import type { Button } from '#engine/kit/Button'
 import { find_dot } from '#ui/buttons/red_dot'
 import { JZTXUI } from '#ui/people/JZTXUI'
 import { guild_war } from '../state/seasons/wars'
@@ -21,6 +23,7 @@ const { jzjj } = guild_war
 const union = () => retrv('UnionProxy')
 /** A battle takes a while on a busy machine. */
 const LONG = 240_000
+const DAY = 86_400_000
 
 function has_points(visit: Visit): void {
   const run = act_run(visit, jzjj)
@@ -122,6 +125,29 @@ test('in the assembly she sends a red packet and opens that of a member', async 
   expect([Tools.get_item_num(OZ_ITEM.cfq), game.text().includes('已领取')]).toEqual([after, true])
   await game.tap('红包排行')
   expect(game.text('UnionHBRankAlert')).toMatch(/统计截至\d+月\d+日/)
+})
+
+test('she sees how long it is until she may send another packet, and when she may', async () => {
+  const game = await enter('act214', { prepare: (visit) => give(visit, item(OZ_ITEM.cfq, 30)) })
+  await game.tap('家族', 'assembly_b', '家族红包', '发送家族红包', '发出')
+  const waits = () => [game.text().includes('距离下次发送'), game.part<Button>('send_b').dimmed]
+  const before = waits()
+  clock.sleep(DAY - 60_000)
+  await game.settle(70_000)
+  expect([before, waits()]).toEqual([
+    [true, true],
+    [false, false],
+  ])
+})
+
+test('an assembly that is over wants no money and takes no packets; what members have given is still there', async () => {
+  const game = await enter('act214_over', { prepare: (visit) => give(visit, item(OZ_ITEM.cfq, 30)) })
+  await game.tap('家族', 'assembly_b', '全族同席礼 > buy_b', '祈愿轮盘', 'earned_b')
+  expect([game.shown, game.text().includes('再充值')]).toEqual([['UnionAssemblyScreen'], false])
+  await game.tap('家族红包', '发送家族红包')
+  expect([...new Set(game.page.floats())]).toEqual(['活动已结束'])
+  await game.tap('领取')
+  expect(game.shown.at(-1)).toBe('ActyJZHBView')
 })
 
 test('a member’s red packet can be opened unless something speaks against it', async () => {
