@@ -132,7 +132,14 @@ export function run_of(visit: Visit, id: Cell): Held | undefined {
 export const once_begun = (visit: Visit, run: Held | undefined): Held | undefined =>
   run && visit.now >= run.start ? run : undefined
 
-/** The same for an act id, which may also be a schedule id. */
+/** In s. No battle lasts longer. */
+export const BATTLE = 15 * 60
+
+/** Does the result of a battle count that she reports now? One that was begun in time is fought to its end. */
+export const takes_results = (visit: Visit, run: Held | undefined): run is Held =>
+  !!run && run.start <= visit.now && visit.now <= run.end + BATTLE
+
+/** The run of an act id, which may also be a schedule id, while it is listed. */
 export const act_run = (visit: Visit, act: Cell): Held | undefined =>
   run_of(visit, [...calendar].find(([, { act_id }]) => act_id === Number(act))?.[0] ?? act)
 

@@ -6,10 +6,10 @@ import type { TheftNote } from '#core/names/messages/team'
 import { CITIES, CITY_LOOT } from '#team/state/cities/rules'
 import { theft_end } from '#team/state/explorations/rules'
 import { FRAGMENTS, JIGSAW } from '#team/state/jigsaw/rules'
-import { act_run, type Held, per_run } from './calendar'
+import { act_run, type Held, per_run, takes_results } from './calendar'
 import { daily, day_of } from './daily'
 import type { Visit } from './define'
-import { claimed_feats, running_exploration, tally_of } from './explorations'
+import { claimed_feats, exploration_run, running_exploration, tally_of } from './explorations'
 import { give, take } from './give'
 import { bag } from './handlers/bag'
 import { is_resident, player_of, residents, shuffled } from './others'
@@ -98,9 +98,9 @@ function note(run: Held, entry: TheftNote): void {
 
 /** The fight that was granted has ended. */
 export function settle_loot(visit: Visit, act: Num, to_id: Num, item_id: Num, won: boolean) {
-  const run = running_exploration(visit, act)
+  const run = exploration_run(visit, act)
   const other = player_of(visit.world, to_id)
-  if (!run || !other || !is_looted(run.act_id)) return { end: theft_end.closed, awards: [] }
+  if (!takes_results(visit, run) || !other || !is_looted(run.act_id)) return { end: theft_end.closed, awards: [] }
   const thing = LOOT[run.act_id].things.find((id) => id === Number(item_id))
   if (!thing || !settle_theft(visit, run.act_id, to_id)) return { end: theft_end.bad, awards: [] }
   const refused = refusal(visit, run.act_id, other)

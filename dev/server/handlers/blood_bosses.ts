@@ -30,7 +30,7 @@ import { get_monster_info } from '#stage/state/battle_setup/monsters'
 import { get_battle_apis } from '#stage/state/battle_setup/waves'
 import { blood_run, feats_of, lines, phase_of } from '../blood_lines'
 import { believed_damage } from '../blows'
-import { type Held, HOUR, per_run } from '../calendar'
+import { type Held, HOUR, per_run, takes_results } from '../calendar'
 import { claim } from '../claims'
 import { day_of, day_start } from '../daily'
 import type { Handlers, Visit } from '../define'
@@ -238,7 +238,7 @@ export const handlers: Handlers = {
   CS_HXJ_FIGHT_CHECK({ act_id, battle_id, pro_blood }, visit) {
     const run = dungeon_run(visit, act_id, [form.purify])
     const told = String(pro_blood).split('|').map(Number)
-    if (!run?.running) return { state: swamp_result.closed }
+    if (!takes_results(visit, run)) return { state: swamp_result.closed }
     const own = dungeons(run)
     const hour = hour_of(visit)
     const ticket = ticket_of(run.act_id)

@@ -4,7 +4,7 @@ import { item } from '#core/growth/cost'
 import { acty_type } from '#core/names/activity'
 import { plain_outcome } from '#core/names/outcomes'
 import type { Cell } from '#core/tables/rows/cells'
-import { type Held, per_run, type Run, run_of } from '../calendar'
+import { type Held, per_run, type Run, run_of, takes_results } from '../calendar'
 import { claim } from '../claims'
 import { day_of } from '../daily'
 import { deed } from '../deeds'
@@ -116,7 +116,7 @@ export const handlers: Handlers = {
     const run = boss_run(visit, act_id)
     const swept = Number(type) === 2
     const dealt = Math.floor(Number(damage))
-    if (!run?.running) return { type: Number(type), state: boss_challenge.over }
+    if (!(swept ? run?.running : takes_results(visit, run)) || !run) return { type: 0, state: boss_challenge.over }
     if (swept) return sweep(visit, run)
     if (!(dealt >= 0) || !Number.isFinite(dealt)) return { type: 1, state: boss_challenge.bad }
     if (!pay(visit, run)) return { type: 1, state: boss_challenge.short }

@@ -23,7 +23,7 @@ import {
 } from '#pvp/state/brawl_rules'
 import { brawl_claim, trial_duel, trial_entry } from '#pvp/state/outcomes'
 import { type Condition, restored, restores } from '#stage/state/tower_rules'
-import { act_run, type Held, per_run, type Run } from '../calendar'
+import { act_run, type Held, per_run, type Run, takes_results } from '../calendar'
 import { daily, day_of } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { claim_task, own_counters, told_tasks } from '../event_tasks'
@@ -92,7 +92,7 @@ for (const act of BRAWLS) {
 
 function held(visit: Visit, act: Num): Held | undefined {
   const run = BRAWLS.includes(Number(act)) ? act_run(visit, act) : undefined
-  return run?.running ? run : undefined
+  return takes_results(visit, run) ? run : undefined
 }
 
 const owns = (player: Player, act: number, seat: number): boolean =>

@@ -4,7 +4,7 @@ import { CAREER_ACT } from '#team/state/challenge/variants'
 import { career_result, rival_match, rival_search } from '#team/state/outcomes'
 import { use_up } from '../battle_items'
 import type { Frame } from '../ChatMember'
-import { act_run, type Held, per_run } from '../calendar'
+import { act_run, type Held, per_run, takes_results } from '../calendar'
 import type { Handlers, Visit } from '../define'
 import { head_of, portrait, power, strength } from '../faces'
 import { give } from '../give'
@@ -213,7 +213,7 @@ export const handlers: Handlers = {
   CS_CMJJ_FIGHT_AWARD({ sl, detail }, visit) {
     const run = act_run(visit, CAREER_ACT)
     const open = run && kept(run).match
-    if (!run?.running) return { state: career_result.over }
+    if (!takes_results(visit, run)) return { state: career_result.over }
     if (!open) return { state: career_result.spent }
     // Who had no line has fought on alone: it went as her opponent has reported.
     const duel = fought(visit, run)

@@ -22,7 +22,7 @@ import {
 import { DUELS } from '#pvp/state/ladder_rules'
 import { boon_choice, trial_boss, trial_duel, trial_entry } from '#pvp/state/outcomes'
 import { star_bonus } from '#pvp/state/season_rules'
-import { act_run, type Held, per_run } from '../calendar'
+import { act_run, type Held, per_run, takes_results } from '../calendar'
 import { daily, day_of } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { power } from '../faces'
@@ -68,7 +68,7 @@ const today = daily('duel_trial_day', () => ({
 
 function held(visit: Visit, act: unknown = ACT): Held | undefined {
   const run = Number(act) === ACT ? act_run(visit, ACT) : undefined
-  return run?.running ? run : undefined
+  return takes_results(visit, run) ? run : undefined
 }
 
 /** Nothing as long as he is not hers. */

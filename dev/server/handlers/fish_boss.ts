@@ -3,7 +3,7 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { awards } from '#core/tools/awards'
 import { blow_of, FISHING, HELP_INTIMACY, lake_boss } from '#team/state/fishing/rules'
 import { event_look, lake_box, lake_call, lake_fight } from '#team/state/outcomes'
-import { act_run, type Held, per_run } from '../calendar'
+import { act_run, type Held, per_run, takes_results } from '../calendar'
 import { daily } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { portrait } from '../faces'
@@ -177,7 +177,8 @@ export const handlers: Handlers = {
   /** A fight that she has fought, or several like her best one. */
   CS_ZDDY_TZHY({ to_user_id, num, type, damage }, visit) {
     const run = act_run(visit, FISHING)
-    if (!run?.running) return { state: lake_fight.closed }
+    const swept = Number(type) === 1
+    if (!takes_results(visit, run) || (swept && !run.running)) return { state: lake_fight.closed }
     const friend = Number(to_user_id)
       ? friends_of(visit.world, visit.player).find(({ user_id }) => user_id === Number(to_user_id))
       : undefined
@@ -185,7 +186,6 @@ export const handlers: Handlers = {
     if (refused !== undefined) return { state: refused, to_user_id: Number(to_user_id) }
     const own = kept(run)
     const max_damage = own.best
-    const swept = Number(type) === 1
     const dealt = swept ? max_damage : Math.max(0, Math.floor(Number(damage)) || 0)
     const repeated = repeat_best({
       damage: swept ? dealt : Math.max(1, dealt),

@@ -2,7 +2,7 @@ import { arena_act } from '#pvp/state/arena_acts'
 import { trial_battle, trial_tries } from '#pvp/state/outcomes'
 import { MORNING, PALACE_HERO } from '#pvp/state/palace_rules'
 import { trial_award, trial_bonus, trial_tier } from '#pvp/state/trial_rules'
-import { type Held, per_run, run_of } from '../calendar'
+import { BATTLE, type Held, per_run, run_of, takes_results } from '../calendar'
 import { day_start, HOUR } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { give, multiplied } from '../give'
@@ -27,8 +27,13 @@ function standing(visit: Visit, run: Held) {
   }
 }
 
-const is_open = (visit: Visit, run: Held | undefined): run is Held =>
-  !!run?.running && visit.now - day_start(visit) >= MORNING * HOUR
+/** At midnight it closes until the morning; a battle that was begun before still counts. */
+function is_open(visit: Visit, run: Held | undefined, swept: boolean): run is Held {
+  const time = visit.now - day_start(visit)
+  return swept
+    ? !!run?.running && time >= MORNING * HOUR
+    : takes_results(visit, run) && (time >= MORNING * HOUR || time <= BATTLE)
+}
 
 export const handlers: Handlers = {
   CS_KFJJC_PVE_MAIN(_, visit) {
@@ -47,9 +52,9 @@ export const handlers: Handlers = {
 
   CS_KFJJC_PVE_TZ({ type, num = 1, damage = 0 }, visit) {
     const run = held(visit)
-    if (!is_open(visit, run)) return { state: trial_battle.closed }
-    const own = trial(run)
     const repeated = Number(type) === 1
+    if (!is_open(visit, run, repeated)) return { state: trial_battle.closed }
+    const own = trial(run)
     const count = repeated ? Math.min(MOST, Number(num), own.claimed - own.fought) : 1
     const dealt = repeated ? own.best : Math.floor(Number(damage))
     if (!(count > 0) || own.claimed <= own.fought) return { state: trial_battle.faulty }

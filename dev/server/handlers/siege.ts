@@ -33,7 +33,7 @@ import {
 } from '#pvp/state/god_stages'
 import { star_bonus } from '#pvp/state/season_rules'
 import { read_lives } from '#pvp/state/waves'
-import { act_run, type Held, once_begun, per_run, type Run } from '../calendar'
+import { act_run, type Held, once_begun, per_run, type Run, takes_results } from '../calendar'
 import type { Handlers, Visit } from '../define'
 import { energy_of } from '../energies'
 import { event_friends, friends_today, helps, note_help } from '../event_helps'
@@ -104,7 +104,7 @@ function held(visit: Visit, act: Num): Held | undefined {
 
 function infirmary(visit: Visit, act: Num): Infirmary | undefined {
   const run = held(visit, act)
-  if (!run?.running) return undefined
+  if (!takes_results(visit, run)) return undefined
   const { wounds, talents } = kept(run)
   const mid = hero_in(run)
   const owned = is_resident(visit.player) || !!hero_of(visit.player, { mid })
@@ -189,7 +189,7 @@ export const handlers: Handlers = {
   CS_JG_FIGHT({ act_id, stage_id, blood, own, allies }, visit) {
     const run = held(visit, act_id)
     if (!run) return { state: siege_fight.closed }
-    if (!run.running) return { state: siege_fight.over }
+    if (!takes_results(visit, run)) return { state: siege_fight.over }
     const id = Number(stage_id)
     const row = stage_row(run.act_id, id)
     const standing = kept(run)

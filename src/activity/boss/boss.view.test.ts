@@ -53,6 +53,17 @@ test('a real battle counts its damage, and leads back to the boss', async () => 
   expect([game.shown, dealt > 1e4, events().actboss_total_damage]).toEqual([['Acty152Screen'], true, dealt])
 })
 
+test('a battle that was begun in time is fought to its end, and she sees its result', async () => {
+  const game = await enter('act155_ending')
+  await game.tap('更多', '活动', '挑战', '听沙蚁后', 'fight_b', 'quere_b')
+  await game.pass(95_000)
+  fronts.fresh_view('force_end', 'FightView')
+  await game.settle()
+  expect([game.shown.at(-1), events().actboss_total_damage > 0]).toEqual(['FightResult2View', true])
+  await game.tap('FightResult2View.ok_b')
+  expect(game.text()).toContain('活动已结束')
+})
+
 test('where the table names nobody, a guardian beast is fought', async () => {
   const game = await enter('act187')
   const road = ['更多', '活动', '挑战', '云脊石将军']

@@ -6,6 +6,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { ToolRender } from '#hero/common/ToolRender'
+import { leave_at } from '#pvp/common/leave_with_season'
 import { palace_tools } from '#pvp/common/palace_tools'
 import { open_trial, trial_sweep } from '#pvp/state/arena/Trial'
 import { arena_act } from '#pvp/state/arena_acts'
@@ -124,7 +125,7 @@ export class JJCKuaFuSLScreen extends view(skin) {
   }
 
   private close_at_midnight(): void {
-    this.oz_at(Tools.get_hour_time(Tools.s_time, 24), () => {
+    leave_at(this, Tools.get_hour_time(Tools.s_time, 24), () => {
       Tools.float(Lang.kfjjc510)
       this.leave()
     })

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
 import { enter } from '#dev/member/enter'
 import { fight } from '#dev/member/fight'
 import { in_palaces } from '#dev/member/palaces'
@@ -35,4 +36,17 @@ test('at midnight the trial closes, whatever she is doing there', SLOW, async ()
   await game.open('JJCKuaFuSLScreen')
   await game.settle(60_000)
   expect([game.shown[0], game.page.floats().at(-1)]).toEqual(['JJCKuaFuScreen', Lang.kfjjc510])
+})
+
+test('a battle that was begun before midnight is fought to its end, and the trial closes behind it', SLOW, async () => {
+  const game = await enter('old1', { epoch: Date.UTC(2026, 2, 4, 15, 59), prepare: in_palaces([12, 3, 0], POINTS) })
+  await game.open('JJCKuaFuSLScreen')
+  await game.tap('JJCKuaFuSLScreen.fight_b', 'ActyJMWJQueenAlert > 挑战')
+  await game.pass(65_000)
+  fronts.fresh_view('force_end', 'FightView')
+  await game.settle()
+  expect([game.shown.at(-1), retrv('JingJiProxy').kfjjc_pve_total_num > 0]).toEqual(['FightResult2View', true])
+  await game.tap('FightResult2View.ok_b')
+  await game.settle(5000)
+  expect([game.shown, game.page.floats().at(-1)]).toEqual([['JJCKuaFuScreen'], Lang.kfjjc510])
 })
