@@ -23,7 +23,7 @@ import { banners, greet_banners } from './banners'
 import { Chain } from './Chain'
 import { ColumnRender } from './ColumnRender'
 import { type HomeEntry, has_dot } from './entry'
-import { events, greet_events } from './events'
+import { events, greet_events, running_events } from './events'
 import { everyday, further } from './everyday'
 import { festivities, greet_festivity } from './festivities'
 import skin from './MainScreen.skin.xml'
@@ -121,6 +121,8 @@ export class MainScreen extends view(skin)<HomeParam | undefined> implements Med
   override screen_all = true
   /** The lists are drawn anew with the next frame. */
   private waiting_draw = false
+  /** The events that have called her; nothing until what they need is there. */
+  private met: string | undefined
   private readonly chain = new Chain(this)
   /** Entries for which the rail has no room. */
   private behind: readonly HomeEntry[] = []
@@ -167,8 +169,8 @@ export class MainScreen extends view(skin)<HomeParam | undefined> implements Med
   private async begin(): Promise<void> {
     await fetch_features()
     if (this.is_gone) return
+    this.meet_events()
     this.fresh_lists()
-    greet_events()
     greet_banners()
     greet_festivity()
     ask_gifts()
@@ -180,6 +182,14 @@ export class MainScreen extends view(skin)<HomeParam | undefined> implements Med
     for (const look of brought('at_home')) attempt(look)
     // The channel hears of her power, too.
     uploadInfo()
+  }
+
+  /** Events call her as she comes home, and as they begin while she is there. */
+  private meet_events(): void {
+    const running = running_events().join()
+    if (running === this.met) return
+    this.met = running
+    greet_events()
   }
 
   /** Lessons are about her heroes. What else greets her comes after them. */
@@ -225,6 +235,7 @@ export class MainScreen extends view(skin)<HomeParam | undefined> implements Med
 
   private fresh_lists(): void {
     this.waiting_draw = false
+    if (this.met !== undefined) this.meet_events()
     const rail = everyday()
     const room = Tools.screen_height2 - AROUND
     Object.assign(this.view_list.layout ?? {}, { gap: Math.min(0, room / RAIL - ENTRY) })

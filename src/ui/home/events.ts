@@ -218,7 +218,10 @@ const BRAWL = 500
 /** Kind of a ranking. */
 const SECRET = 5
 
-/** When the player comes home: today's first look at an event lights its dot, and rankings are asked for. */
+/** Schedule ids of those that run. */
+export const running_events = (): string[] => listed().flatMap(([, { id, act_id }]) => (is_running(act_id) ? id : []))
+
+/** When she comes home, and when one of them begins: today's first look lights its dot, and rankings are asked for. */
 export function greet_events(): void {
   for (const [{ greets, ranked, to }, { act_id }] of listed()) {
     const running = is_running(act_id)

@@ -1,0 +1,13 @@
+import { expect, test } from 'vitest'
+import { Tools } from '#core/tools/Tools'
+import { enter } from '#dev/member/enter'
+
+test.each([
+  ['a brawl', 500, 'acty500_first'],
+  ['the jigsaw, where a gift waits,', 538, 'acty538_zl'],
+])('%s calls her when it begins while she is at home', async (_, act, dot) => {
+  const game = await enter(`act${act}_soon`)
+  const before = !!Tools.get_tishi(dot)
+  await game.rest(3_610_000, 60_000)
+  expect([before, !!Tools.get_tishi(dot)]).toEqual([false, true])
+})
