@@ -29,6 +29,10 @@ export abstract class SignUpAlert extends popup(skin)<guild_war | undefined> {
     return this.adata ?? this.usual
   }
 
+  private get start(): number {
+    return retrv('Acty2Proxy').get_acty(this.act)?.startTime ?? 0
+  }
+
   protected note(): string | TextRun[] {
     return Lang.uniontrail224
   }
@@ -38,17 +42,19 @@ export abstract class SignUpAlert extends popup(skin)<guild_war | undefined> {
 
   override init_view_by_type(): void {
     const name = Lang.uniontrail160[this.act]
-    const run = retrv('Acty2Proxy').get_acty(this.act)
+    const until = this.start
     this.alert_title_t.text = name
     this.needs_t.text = Tools.format(Lang.uniontrail223, name)
     this.list.renderer = ConditionRender
-    this.time_t.set_data(run && { until: run.startTime, text: `${Lang.unionjj32}{0}` })
+    this.time_t.set_data(
+      until ? { until, text: `${Lang.unionjj32}{0}`, over: Lang.xscb10, done: () => this.fresh_cview() } : undefined,
+    )
     this.fresh_cview()
   }
 
   override fresh_cview(): void {
     this.list.data = conditions()
-    this.note_t.textFlow = this.note()
+    this.note_t.textFlow = this.start > Tools.s_time ? this.note() : ''
     this.fun_b.present = !!this.caption
     this.fun_b.label = this.caption?.() ?? ''
   }
