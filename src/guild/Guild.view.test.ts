@@ -129,6 +129,16 @@ test('whoever was removed meanwhile is told so, and led out', async () => {
   expect([union().union_id, offers()]).toEqual([0, 0])
 })
 
+test('who hears of her removal in the city keeps what she has open there', async () => {
+  const game = await enter('m1')
+  await game.tap('京城', '竞技场')
+  const { shown } = game
+  const { union_name } = union()
+  union().lose_guild()
+  await game.settle()
+  expect([game.shown, game.page.floats()]).toEqual([shown, [Tools.format(Lang.jz212, union_name)]])
+})
+
 test('the badge that her guild wears is its own, also where nothing tells since when', async () => {
   const TIMED = 22
   const game = await enter('old1', {

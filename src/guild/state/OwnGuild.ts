@@ -10,6 +10,7 @@ import { still_here } from '#core/net/dispatch'
 import { type AutoTimerRecord, timers } from '#core/system/timers'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { checks } from '#core/tools/checks'
 import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
@@ -178,14 +179,17 @@ export class OwnGuild implements GuildNews {
     state_changed()
   }
 
-  /** The server does not count her as a member any more. She is told, and led out of what only members see. */
+  /**
+   * The server does not count her as a member any more. She is told, and led out of what only members see; over what she has
+   * opened in the city only a line rises.
+   */
   lose_guild(): void {
     const { union_id, union_name } = retrv('UnionProxy')
     if (!union_id) return
     this.leave_guild()
     const news = { name: 'UnionZWAlert', param: { removed_from: union_name } } as const
     const scene = AppConfig.CURR_SCENE_ID
-    if (scene === 'JingChengScreen') fronts.pop_view(news.name, news.param)
+    if (scene === 'JingChengScreen' && !checks.check_view_state('', 'alert')) fronts.pop_view(news.name, news.param)
     else if (scene.startsWith('Union')) fronts.scene_change('JingChengScreen', { pop_data: news })
     else fronts.tell(texts.format(Lang.jz212, union_name))
   }
