@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
+import { clock } from '#engine/clock'
 
 test.each([
   ['a brawl', 500, 'acty500_first'],
@@ -8,6 +9,7 @@ test.each([
 ])('%s calls her when it begins while she is at home', async (_, act, dot) => {
   const game = await enter(`act${act}_soon`)
   const before = !!Tools.get_tishi(dot)
-  await game.rest(3_610_000, 60_000)
+  clock.sleep(3_595_000)
+  await game.settle(10_000)
   expect([before, !!Tools.get_tishi(dot)]).toEqual([false, true])
 })
