@@ -102,7 +102,9 @@ const lint: Step = (words) =>
 const layers: Step = async (words) =>
   among(words, [...faults(), ...namesakes(), ...unnamed_states(), ...without_callers(), ...twice_numbered()])
 
+/** What any owner's content has to be, and what only the world that comes with the game has to. */
 const content: Step = (words) => whole('node', ['dev/run.mjs', 'dev/content/check.ts', ...words])
+const world: Step = (words) => whole('node', ['dev/run.mjs', 'dev/content/world.ts', ...words])
 
 const build: Step = () => whole(bin('vite'), ['build', '--logLevel', 'warn'], { NODE_ENV: 'production' })
 
@@ -126,7 +128,7 @@ const TESTS = ['node', 'view', 'e2e']
 /** Steps of one group run side by side; drawing tests come last, for they need every core. */
 const GROUPS: Record<string, Step>[] = [
   { skins },
-  { types, lint, layers, content, node: tests('node') },
+  { types, lint, layers, content, world, node: tests('node') },
   { view: tests('view'), build },
   { e2e: tests('e2e') },
 ]
