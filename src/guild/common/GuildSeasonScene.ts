@@ -239,7 +239,7 @@ export abstract class GuildSeasonScene extends view(skin) {
     return {
       place: { name, gh_name, clothes, zhanli },
       suit: rival_suit(rival),
-      note: `${sid_name}·${gh_name}`,
+      note: [sid_name, gh_name].filter(Boolean).join('\n'),
       title: this.worth(rival),
       masked: this.is_hidden(rival),
       beaten: !!rival.state,
