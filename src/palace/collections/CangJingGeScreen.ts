@@ -113,7 +113,7 @@ export class CangJingGeScreen extends view(skin)<HallParam | undefined> {
       type: `${this.ctype}_${place}`,
       ts: lit && place === PAINTING,
     }))
-    this.sub_ui.set_list({ data }, this.fresh_cview, this)
+    this.sub_ui.set_list({ data, turns: [this.paged] }, this.fresh_cview, this)
   }
 
   private tiles(): Collectible[] {
