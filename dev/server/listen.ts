@@ -14,7 +14,7 @@ const LARGEST = 1_000_000
 
 /** Address of the forbidden words; they are harmless ones, to try the filter with. */
 export const WORDS = '/words.txt'
-const FORBIDDEN = '笨蛋,傻瓜,骗子,騙子,外挂,外掛,代充,spam'
+const FORBIDDEN = '笨蛋,傻瓜,骗子,騙子,外挂,外掛,代充,代儲,spam'
 
 class TooLarge extends Error {}
 
