@@ -1,6 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
-import { usedCharacters } from '../fonts/used'
+import { cutFonts } from '../fonts/cut'
 import { file_names, table_file, traditional_file } from './tables'
 import { traditional } from './texts'
 
@@ -17,11 +17,11 @@ function big5(): Set<string> {
   return all
 }
 
-test('the traditional build has only traditional characters, and its titles can write them', () => {
+test('the traditional build has only traditional characters, and its titles can write them', async () => {
   const written = new Set(file_names().flatMap((name) => [...traditional_file(name, table_file(name) ?? '')]))
   const characters = [...written].filter((character) => HAN.test(character))
   const known = big5()
-  const drawn = new Set(usedCharacters(traditional))
+  const drawn = new Set((await cutFonts('traditional')).flatMap((font) => [...font.characters]))
   expect(characters.filter((character) => !known.has(character))).toEqual([])
   expect(characters.filter((character) => !drawn.has(character))).toEqual([])
 })

@@ -1,7 +1,10 @@
 declare module 'virtual:title-font/*' {
-  export const url: string
-  /** All that the font can write. */
-  export const characters: string
+  interface Font {
+    url: string
+    characters: string
+  }
+  /** The first has nearly all; the others have what it lacks. `characters` are all that each can write. */
+  export const fonts: readonly [Font, ...Font[]]
 }
 
 declare module 'subset-font' {

@@ -1,9 +1,9 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 
-/** Where the client's texts stand. */
+/** Where the client's texts stand. What mends the dictionary has those of both scripts. */
 const SOURCES: [folder: string, files: RegExp][] = [
-  ['content', /\.json$/],
+  ['content', /(?<!traditional)\.json$/],
   ['src', /\.(ts|xml)$/],
 ]
 

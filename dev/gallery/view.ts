@@ -109,8 +109,8 @@ async function main(): Promise<void> {
   await start({ parent: document.body, apology: 'This browser has no WebGL.' })
   resources.open(art)
   animations.open(cast)
-  const titleFont = tw ? await import('virtual:title-font/traditional') : wholeFont
-  await Promise.all([loadTitleFont(titleFont), loadGame()])
+  const { fonts } = tw ? await import('virtual:title-font/traditional') : { fonts: [wholeFont] as const }
+  await Promise.all([loadTitleFont(fonts), loadGame()])
   clear()
   const query = new URLSearchParams(location.search)
   if (query.has('name')) await show(query.get('name') ?? '', query.get('state') ?? '')

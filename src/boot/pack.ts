@@ -30,7 +30,7 @@ export async function open_pack(): Promise<void> {
   if (!texts) throw new Error('The language table has not come')
   open_features()
   const titles = title_font()
-    .then((font) => give_way((aside) => loadTitleFont(font, aside)))
+    .then(({ fonts }) => give_way((aside) => loadTitleFont(fonts, aside)))
     .catch(console.error)
   // the font's arrival drops all glyphs
   void titles.then(() => warmGlyphs(commonest(JSON.stringify(Lang), WARM)))

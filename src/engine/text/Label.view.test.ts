@@ -190,11 +190,16 @@ test('a tap on a link tells its text and can be kept from what is beneath', () =
   expect(told).toEqual(['row', '7'])
 })
 
-test('titles change to their font when it arrives, unless it lacks a character', async () => {
+test('titles change to their font when it arrives, unless neither it nor another with it has a character', async () => {
   const able = label({ text: 'Wagh', fontFamily: 'title' })
   const unable = label({ text: 'Waghs', fontFamily: 'title' })
   const widths = [able.width, unable.width]
-  await loadTitleFont({ url: latin, characters: 'Wagh' })
+  await loadTitleFont([{ url: latin, characters: 'Wagh' }])
   expect(able.width).not.toBe(widths[0])
   expect(unable.width).toBe(widths[1])
+  await loadTitleFont([
+    { url: latin, characters: 'Wagh' },
+    { url: latin, characters: 's' },
+  ])
+  expect(unable.width).not.toBe(widths[1])
 })

@@ -21,13 +21,28 @@ interface TitleFont {
   characters: string
 }
 
-/** After the first screen: titles change to this font once it has arrived. `signal` can break off its download. */
-export async function loadTitleFont({ url, characters }: TitleFont, signal?: AbortSignal): Promise<void> {
+type TitleFonts = readonly [TitleFont, ...TitleFont[]]
+
+const rangeOf = (characters: string): string =>
+  [...characters].map((character) => `U+${character.codePointAt(0)?.toString(16)}`).join()
+
+async function fetchFont(url: string, look: FontFaceDescriptors, signal?: AbortSignal): Promise<FontFace> {
   // biome-ignore lint/style/noRestrictedGlobals: a file of the game, no request to its server
   const answer = await fetch(url, signal ? { signal } : {})
-  const font = new FontFace(TITLE, await answer.arrayBuffer(), { weight: '700' })
-  document.fonts.add(await font.load())
-  chooseTitle(`"${TITLE}"`, characters)
+  return new FontFace(TITLE, await answer.arrayBuffer(), { weight: '700', ...look }).load()
+}
+
+/**
+ * After the first screen: titles change to this font once it has arrived, with others that write what it lacks. `signal`
+ * can break off the download.
+ */
+export async function loadTitleFont([font, ...others]: TitleFonts, signal?: AbortSignal): Promise<void> {
+  const faces = await Promise.all([
+    fetchFont(font.url, {}, signal),
+    ...others.map(({ url, characters }) => fetchFont(url, { unicodeRange: rangeOf(characters) }, signal)),
+  ])
+  for (const face of faces) document.fonts.add(face)
+  chooseTitle(`"${TITLE}"`, [font, ...others].map(({ characters }) => characters).join(''))
   Face.forgetAdvances()
   glyphs.reset()
   for (const view of glyphs.views) view.owner.refreshText()
