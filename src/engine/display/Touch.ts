@@ -13,6 +13,8 @@ export const ROLL = 22
 const NEAR = 40
 /** So many ms pass until she has seen that something else lies under her finger: a row that slid there, or what a window had covered. */
 const SEEN = { row: 500, uncovered: 300 }
+/** Whoever taps on for so many ms after a window has closed means what lies there. */
+const MEANT = 1000
 
 /** A node that takes over a finger which began to drag on it or below it: a scroller. Times are ms of the finger's own clock. */
 export interface Taker {
@@ -53,14 +55,24 @@ export class Touch {
   private spot: (Point & { since: number }) | null = null
   /** Is the present tap one more in that place? */
   private repeats = false
-  /** Until then, by the clock, she does not know what lies there. */
-  private uncovered = 0
+  /** When a window closed, by the clock, and until when she does not know what lies there. */
+  private uncovered = { since: 0, until: 0 }
 
   constructor(private readonly stage: Stage) {}
 
-  /** What she tapped on is gone, and what lay under it is not meant by the next tap in that place. */
+  /** What she tapped on is gone, and what lay under it is not meant by the next taps in that place. */
   uncover(): void {
-    this.uncovered = clock.now() + SEEN.uncovered
+    const since = clock.now()
+    this.uncovered = { since, until: since + SEEN.uncovered }
+  }
+
+  /** Does she still tap on a window that has closed? Each such tap shows that she has not seen it yet. */
+  private taps_on_closed(x: number, y: number): boolean {
+    const { since, until } = this.uncovered
+    const now = clock.now()
+    if (now >= until || !this.is_spot(x, y)) return false
+    this.uncovered.until = Math.min(now + SEEN.uncovered, since + MEANT)
+    return true
   }
 
   /** Is that tap one more in the same place, where something else has come at that moment, by the clock, and she cannot have seen it yet? */
@@ -75,7 +87,7 @@ export class Touch {
 
   begin(id: number, x: number, y: number): void {
     if (!this.enabled || this.fingers.size >= FINGERS) return
-    if (clock.now() < this.uncovered && this.is_spot(x, y)) return
+    if (this.taps_on_closed(x, y)) return
     const target = this.hit(x, y)
     this.fingers.set(id, { target, x, y, moved: false, taker: null })
     for (const taker of takersAbove(target)) taker.halt()

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { app } from '../app'
+import { clock } from '../clock'
 import { drag, finger, openStage, tap } from '../testing'
 import type { DisplayNode } from './DisplayNode'
 import { dispatch } from './dispatch'
@@ -189,4 +190,21 @@ test('the tap that closes a window does not reach what lies under it; elsewhere 
   }
   expect(taps(50, 55, 250)).toEqual(['window Tap', 'beside Tap'])
   expect(taps(50)).toEqual(['under Tap'])
+})
+
+test.each([
+  ['without a pause, she means it after a second', [200, 200, 200, 200, 200, 200], [1000, 1200]],
+  ['after a pause, she has seen it', [200, 200, 300], [700]],
+])('who taps on where a window has closed does not reach what lay under it; %s', (_, pauses, reached) => {
+  square('under', 0, 0)
+  tap(50, 50)
+  app.touch.uncover()
+  const closed = clock.now()
+  const heard = pauses.flatMap((pause) => {
+    clock.step(pause)
+    log = []
+    tap(50, 50)
+    return log.includes('under Tap') ? clock.now() - closed : []
+  })
+  expect(heard).toEqual(reached)
 })
