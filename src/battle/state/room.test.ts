@@ -108,6 +108,18 @@ describe('where the chat passes on what anybody writes', () => {
     expect([1, 2].map((round) => fight.choices(round))).toEqual([{}, { 2: strike(10) }])
   })
 
+  test('nor for a member who has yet to enter, once anybody has; a member with an older page goes on choosing', () => {
+    const own = seal_for('room of lan', BEGUN - 60)
+    const members = [{ user_id: 101, seal: own }, { user_id: 102, seal }, { user_id: 103 }]
+    const fight = new Room({ ...record, zdinfo: { 1: { player_infos: members } } } as LaunchRecord, 101)
+    const entrance = { ...said(101, 1, 0).other, type: 'gone_on', word: word_for(own, { round: 0, begun: BEGUN }) }
+    fight.on_cmfight_info([mei('select_skill', 1, 66), said(103, 3, 1), { other: entrance }])
+    fight.on_cmfight_info([mei('select_skill', 1, 66), mei('select_skill', 2, 66), said(103, 3, 2)])
+    expect([1, 2].map((round) => fight.choices(round))).toEqual([{ 3: strike(10) }, { 3: strike(10) }])
+    fight.on_cmfight_info([mei('select_skill', 2, 10, word)])
+    expect(fight.choices(2)).toEqual({ 2: strike(10), 3: strike(10) })
+  })
+
   test('the words of one battle do not help in the next', () => {
     const next = sealed_room(BEGUN + 30)
     const again = [1, 2].map((round) => mei('select_skill', round, 66, word, BEGUN + 30))

@@ -203,11 +203,11 @@ export class Room {
   }
 
   /**
-   * Has the member chosen that herself? Where none of her words has come, because her page is older or a server leaves them out,
-   * the chat server vouches for her. All pages judge alike, for they hear everything in the same order.
+   * Has the member chosen that herself? The chat server vouches for whoever has no seal, because her page is older, and for all as
+   * long as nobody's word has come, for it may leave them out. All pages judge alike, for they hear everything in the same order.
    */
   private is_hers({ round, id }: Word, proof: unknown): boolean {
-    return this.prove(id, round, proof) || !this.proved.has(id)
+    return this.prove(id, round, proof) || !this.seals[id] || !this.proved.size
   }
 
   /**
@@ -216,12 +216,16 @@ export class Room {
    */
   private prove(id: Id, round: number, proof: unknown): boolean {
     const seal = this.seals[id]
-    const last = this.proved.get(id)
-    if (!seal || round < (last ?? 0) || !proves(proof, seal, this.moment(round))) return false
-    // What was said in her name before may be anybody's.
-    if (last === undefined) for (const choices of this.heard.values()) delete choices[id]
+    if (!seal || round < (this.proved.get(id) ?? 0) || !proves(proof, seal, this.moment(round))) return false
+    if (!this.proved.size) this.forget_unproved()
     this.proved.set(id, round)
     return true
+  }
+
+  /** Words do come here, so what has been said without them in the name of whoever has a seal may be anybody's. */
+  private forget_unproved(): void {
+    for (const [round, choices] of this.heard)
+      this.heard.set(round, Object.fromEntries(Object.entries(choices).filter(([id]) => !this.seals[Number(id)])))
   }
 
   /** Not every client says which battle it means: then it is the one that was being fought when the message came. */
