@@ -12,8 +12,8 @@ import { skins } from './dev/skins/plugin'
 
 /**
  * For the built game the bundler reads TypeScript by itself: it then writes the value of an enum's member where its name
- * stood, and leaves the enum out. From Vite's own step it would get plain JavaScript, in which an enum is an object like any
- * other.
+ * stood, and leaves the enum out, unless it is read by a key that nobody knows yet, `battle_mode[mode]`. From Vite's own step
+ * it would get plain JavaScript, in which an enum is an object like any other.
  */
 const enums: Plugin = { name: 'enums', apply: 'build', config: () => ({ oxc: false }) }
 

@@ -1,4 +1,7 @@
-/** The built game fetches its texts with the code that names them. */
+/**
+ * The built game fetches its texts with the code that names them. So code writes a key out, or as `name${number}` or
+ * `name_${word}`: the text of one that is put together otherwise is missing, and in the built game only.
+ */
 import { readdirSync, readFileSync } from 'node:fs'
 import { isViews } from '../layers'
 import { ROOT, type Texts } from './source'

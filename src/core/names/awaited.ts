@@ -1,6 +1,6 @@
 /**
- * What the game calls and only the builds of some channels carry. Whatever is written here loses its line: dev/awaited.ts
- * fails the type check until then.
+ * What the game calls and only the builds of some channels carry. Whoever writes such a member or view deletes its line here,
+ * and the `?.` of its callers: dev/awaited.ts fails the type check until then.
  *
  *     'SignProxy.check_red': (day: number) => void    a member; called as find_proxy('SignProxy')?.check_red?.(day)
  *     SignAlert: { day: number }                      a view and its parameter; `unknown` takes any, or none

@@ -32,7 +32,14 @@ export interface Requests
     GamesRequests,
     TimedRequests {}
 
-/** Fields of each answer beside `t`. */
+/**
+ * Fields of each answer beside `t`. What comes gets the form that its type promises (core/net/shape.ts), so a type is exact:
+ * - A field gets its form at any depth: "12" becomes 12 where a number belongs, and a map becomes a list where a list does.
+ *   What can't be read so is left out. `Open` stays as it came.
+ * - `?` marks what an answer may leave as it was.
+ * - A server may leave out what is empty. Once an answer says more than its state, each of its lists and maps without `?` is
+ *   there. With its state alone it may be a refusal: the outcome that is none takes the list as `{ data = [] }`.
+ */
 export interface Replies
   extends PlayerReplies,
     HeroReplies,

@@ -1,5 +1,8 @@
 /**
- * The usual words for what has come of a request:
+ * No state of an answer is a bare number. What the server may say to one kind of request is a record in the `outcomes.ts`
+ * nearest to the topic that hears it, or among its pure rules where these work with it. `Said<typeof stamina_purchase>` is then
+ * the type of `state`, and the compiler wants a line for each outcome. Its words are these, where they fit:
+ *
  * `done`; `bad`: it asks for what is not or can't be; `closed`: not open, or not yet; `over`: not open any more; `early`: she
  * has not earned it yet; `twice`: she has it already; `short`: things are lacking; `too_poor`: money is; `used_up`: she has
  * had all that she may, mostly for today; `sold_out`; `low_vip`, `low_level`; `nobody`: there is no such player.

@@ -7,7 +7,8 @@ const DAWN = 5
 
 /**
  * Shows that something waits for the player, or that it no longer does. A key is words joined by "_", from the general
- * to the particular, as in "shouqi_hyou_shouli"; each topic makes its keys in one place. With `kept` the server
+ * to the particular, as in "shouqi_hyou_shouli"; each topic makes its keys in one place. One that a second file reads stands in
+ * `dots.ts` of the topic's state, and `event_dot` (core/names/dots.ts) makes those of events. With `kept` the server
  * remembers it for her next visit; "today" it forgets it at the next dawn.
  */
 export function light(key: string, lit: unknown, { kept = false }: { kept?: boolean | 'today' } = {}): void {

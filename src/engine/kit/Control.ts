@@ -12,7 +12,8 @@ export class Control extends Component {
 
   /**
    * For what acts at once and does what she may not want twice: on whom or what it acts now. When that is something else than
-   * before, a finger that goes on tapping there does not mean it, and for a moment its taps do nothing.
+   * before, a finger that goes on tapping there does not mean it, and for a moment its taps do nothing. A row of gifts says
+   * nothing: there the next tap means the next gift.
    */
   acts_on(...subject: readonly unknown[]): void {
     const known = subject.join()

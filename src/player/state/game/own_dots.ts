@@ -1,3 +1,8 @@
+/**
+ * The red dots that a server may light at login, but for the `seen` rows of feature files. They are listed in one place, since
+ * they are needed before the features have come. What nobody would put out stays dark, and the log tells of it.
+ */
+
 /** An event puts out what it has lit, at the latest when it ends. */
 const OF_EVENT = /^acty\d*_./
 
