@@ -36,9 +36,9 @@ export class GYuanZhaohuiScreen extends view(skin)<GardenMember> {
     this.fresh_cview()
   }
 
-  /** `data` has gone home. */
+  /** `data` has gone home: maybe not the one who is shown by now. */
   override fresh_cview(news?: { data: Person }): void {
-    if (news) {
+    if (news && same_person(news.data, this.adata)) {
       Tools.float(Lang.yhy049)
       Tools.scene_change('GYuanScreen')
       return

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import { resting } from '#dev/palace/gardens'
@@ -31,6 +32,17 @@ test('a guest of the garden gets wine once, and another leaves a present', async
   expect([drinking(), Tools.get_item_num(OZ_ITEM.hjj1) > (invitations ?? 0)]).toEqual([1, true])
   await game.tap('cards.paged.list.1', 'wine_b', 'sc_b')
   expect([drinking(), Tools.get_item_num(OZ_ITEM.hjqj), game.shown.at(-1)]).toEqual([2, (wine ?? 0) - 1, 'AVGView'])
+})
+
+test('who comes home late leaves the one open whom she has turned to meanwhile', async () => {
+  const game = await enter('m1', { prepare: resting })
+  const garden = () => retrv('GYuanProxy').role_arr.map(({ gongyuan_id }) => gongyuan_id)
+  await game.open('GYuanScreen')
+  const [first = 0, ...others] = garden()
+  await game.tap('cards.paged.list.1')
+  Tools.cs_data({ t: OZ_NETS.CS_GONGYUAN_ZHAOHUI, gongyuan_id: first, palace_id: 0 })
+  await game.settle()
+  expect([garden(), game.shown.at(-1)]).toEqual([others, 'GYuanZhaohuiScreen'])
 })
 
 test('the banquet makes her stronger, level by level and star by star', async () => {
