@@ -3,6 +3,7 @@ import {
   coin_exchange,
   FIRST_PACK,
   LAST_PACK,
+  LATE,
   PERIOD,
   period_of,
   RECORDS,
@@ -32,6 +33,7 @@ export const runs: Run[] = [
     results: 2,
     level: 10,
     settle: mail_places,
+    settles_after: LATE,
   },
 ]
 

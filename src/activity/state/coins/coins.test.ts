@@ -3,12 +3,14 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { get_item_num } from '#core/tools/owned'
+import { set_phase } from '#dev/server/calendar'
 import { bag } from '#dev/server/handlers/bag'
 import { ask, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
 
 const COIN = 4038
-const DAY = 24 * 3_600_000
+const HOUR = 3_600_000
+const DAY = 24 * HOUR
 
 test('a ware asks for coins in her hand; who has spent the most in three days gets her prize by mail once', () => {
   const { server } = play('act127_day1')
@@ -26,4 +28,20 @@ test('a ware asks for coins in her hand; who has spent the most in three days ge
   const early = prizes()
   clock.step(3.5 * DAY)
   expect([early, prizes(), prizes()]).toEqual([[], ['名列第1'], ['名列第1']])
+})
+
+test('the prize for the last three days reaches her five hours after the end, also when the event has left the list', () => {
+  const { server } = play('act127_day9')
+  const [player] = server.world.players
+  if (player) bag(player)[COIN] = 3100
+  ask({ t: OZ_NETS.CS_MHL_MAIN }, { t: OZ_NETS.CS_MHL_DH, id: ApiTool.getAPI('MHL_SHOP')[0]?.id ?? 0, num: 1 })
+  if (player) set_phase(player, 127, 'ending')
+  const prizes = () => {
+    ask({ t: OZ_NETS.CS_ACTY_INFO })
+    return JSON.stringify(player?.corners.mail ?? {}).match(/名列第\d+/g)
+  }
+  clock.step(HOUR)
+  expect(prizes()).toBeNull()
+  clock.step(3 * DAY)
+  expect([prizes(), prizes()]).toEqual([[expect.any(String)], [expect.any(String)]])
 })

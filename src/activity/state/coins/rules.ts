@@ -26,7 +26,7 @@ export const LAST_PACK = 17_008
 /** Of its ranking, in s. */
 export const PERIOD = 3 * OZ_COMMON.TIMESTAMP_DAY
 /** So long after its end a period is still counted. */
-const LATE = 5 * 3600
+export const LATE = 5 * 3600
 
 /** The period of the ranking so many seconds after the start, from 1, and when it ends after the start. */
 export function period_of(elapsed: number): { number: number; end: number } {
