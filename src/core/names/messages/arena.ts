@@ -848,7 +848,7 @@ export interface ArenaReplies {
   SC_ASURA_FIRST: object
   SC_ASURA_LQ: { state: Said<typeof pvp.letters_claim>; lq: number } // lq: awards that she has got
   SC_ASURA_MAIN: {
-    state: Said<typeof pvp.season_entry> // 4 it runs, 5 only its ranking is shown
+    state: Said<typeof pvp.season_entry> // `over`: only its ranking is shown
     act_open_id: number // its schedule id
     is_first: number // 1: until she has been in its war zone
     serverList: SentServer[]
@@ -1073,7 +1073,7 @@ export interface ArenaReplies {
   }
   SC_KFJJC3_LQ: { state: Said<typeof plain_outcome> }
   SC_KFJJC3_MAIN: {
-    state: Said<typeof pvp.season_entry> // 4 it runs, 5 its results are shown
+    state: Said<typeof pvp.season_entry> // `over`: its results are shown
     is_first: number // 1: until she has been in its war zone
     serverList: SentServer[]
     self_pve: SentDay
@@ -1195,7 +1195,7 @@ export interface ArenaReplies {
     cold_time?: number // seconds that she still has to rest
   }
   SC_KFJJC5_FIGHT_JS: {
-    state: Said<typeof pvp.arena_result> // 3 and 4: she has won
+    state: Said<typeof pvp.arena_result>
     act_id?: number
     rank?: number // absent where the battle does not count
     add_rank?: number
@@ -1338,7 +1338,7 @@ export interface ArenaReplies {
   SC_KFJJC_SHOP: ShopStock
   SC_KFJJC_SHOP_DH: ShopSale
   SC_KFJJC_SUPPORT: {
-    state: Said<typeof plain_outcome> // 1 for a member of a guild
+    state: Said<typeof plain_outcome> // `done` for a member of a guild
     award_arr?: number[] // days of her login streak that she has claimed
     day?: number // of the streak
     self_support: number // hers

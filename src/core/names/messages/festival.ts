@@ -214,7 +214,6 @@ export interface FestivalRequests {
     num: Num
     act_id: Num
   }
-  /** Claim a beast-event task. */
   /** Trigger a special hero skill. */
   CS_DNS_CFSKILL: { act_id: Num; hero_id: Num }
   /** Claim the award of a task against the beast. */
@@ -372,8 +371,8 @@ export interface FestivalRequests {
   CS_XCLQ_ZJB_BUY: { gift_id: Num }
   /** Answer a Christmas riddle. */
   CS_XMAS_ANSWER: { id: Num; answer: string }
-  /** Claim a Christmas task. */
-  CS_XMAS_MAIN: object
+  /** Christmas riddles and tasks. */
+  CS_XMAS_MAIN: Look
   /** Claim a daily task. */
   CS_XMAS_TASK_LQ: {
     act_id: Num // task id
@@ -415,7 +414,6 @@ export interface FestivalRequests {
   CS_ZNQ_REVIEW: Look
   /** Claim the award of the review. */
   CS_ZNQ_REVIEW_AWARD: object
-  /** Exchange explanation. */
   /** Owned collectables. */
   CS_ZNQ_XDYL: Look<{ [more: string]: Open }>
   /** Several pass rows were claimed. */

@@ -354,7 +354,6 @@ export interface GamesRequests {
     id: Num
     act_id: Num // event
   }
-  /** How often she has exchanged what such a shop offers. */
   /** Exchange in the feast shop and other exchange shops. */
   CS_ZXSY_BUY: { act_id: Num; ex_id: Num; num: Num }
   /** A feast and its kitchen. */

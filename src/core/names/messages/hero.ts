@@ -955,7 +955,7 @@ export interface HeroReplies {
     items: Award[] // items spent
     soul_id: number
     soul: string // level, jindu and juexing joined by "|"
-    type: number // currency of state 6
+    type: number // the currency that is `too_poor`
   }
   SC_CHERO_FYYJUP: {
     state: Said<typeof gear.seal_feeding>

@@ -1002,7 +1002,7 @@ export interface PlayerReplies {
   SC_XGS_RENAME: {
     state: Said<typeof player.renaming>
     name: string
-    name2: string // a name that is allowed, with state 6
+    name2: string // a name that is allowed, where hers has `bad_signs`
   }
   SC_XYD_AWARD_LQ: {
     state: Said<typeof error_code>

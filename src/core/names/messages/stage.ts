@@ -927,7 +927,7 @@ export interface StageReplies {
   SC_TOWER_SZ: { state: Said<typeof plain_outcome>; stage: number }
   SC_TOWER_TF: { state: Said<typeof climb.star_map_growth> }
   SC_TOWER_TYAO: {
-    state: Said<typeof player.tries_purchase> // 0 not for sale, 2 beyond today's limit, 3 bought, 5 too little zijin
+    state: Said<typeof player.tries_purchase>
     res: number // new owned count
   }
   SC_TOWER_YJSD: {

@@ -593,7 +593,7 @@ export interface TeamReplies {
     over_state: number // 0 spoilt by a demon
     lastZMName: string
     awards: Award[]
-    ta: Record<string, Tower> // state 20
+    ta: Record<string, Tower> // where one covers the cell
   }
   SC_KG_SUIJI: { state: Said<typeof error_code>; data: FriendEntry[] }
   SC_KG_TC: {
@@ -602,7 +602,7 @@ export interface TeamReplies {
     antique_id: number
     over_state: number // 0 spoilt by a demon
     lastZMName: string
-    ta: Record<string, Tower> // state 20
+    ta: Record<string, Tower> // where one covers the cell
   }
   SC_KG_ZM: {
     state: planting
