@@ -9,7 +9,10 @@ import content from '../../content/constants.json'
  * - `temple_trials`: trials of the temple a day, without what the examiner's stars add;
  * - `food_boxes`: boxes of food a day for companions;
  * - `outfits`: outfits she can keep, and one more for each VIP level;
- * - `weapons_melted`, `mayflies_parted`: how many go at once;
+ * - `weapons_melted`, `mayflies_parted`, `gems_parted`, `gear_burnt`: how many go at once;
+ * - `garden_guests`: how many move into the palatial garden at once;
+ * - `lake_boss_sweeps`: fights against the lake's boss that one request sweeps;
+ * - `team_room`: how many seconds a room for a team's challenge stays open;
  * - `wing_gates`: up to which level (`cap`) the co-op wing grows until its keepsake has the level `keepsake`.
  */
 export const limits = content.limits

@@ -1,3 +1,4 @@
+import { limits } from '#core/limits'
 import { acty_type } from '#core/names/activity'
 import type { Num } from '#core/names/messages/fields'
 import type { RoomAgain, RoomEntry } from '#core/names/messages/team'
@@ -31,8 +32,7 @@ import { rows } from '../rows'
 import { find_tie } from '../ties'
 import { corner, type Player } from '../World'
 
-/** Seconds that a room lasts; that a resident waits until she begins; between two invitations of the same player. */
-const LIFE = 900
+/** Seconds that a resident waits until she begins; between two invitations of the same player. */
 const HESITATION = 4
 const REST = 30
 /** Below this level nobody is asked. */
@@ -202,7 +202,7 @@ export const handlers: Handlers = {
     if (hero_brought(visit, run) === undefined) return { state: room_opening.no_hero }
     const { world, player, now } = visit
     const terms = { act_id: run.act_id, run: run.id, stage: stage.id, zhaomu, time: now }
-    const room = open_room(world, { ...terms, end_time: Math.min(now + LIFE, run.end) }, player.user_id)
+    const room = open_room(world, { ...terms, end_time: Math.min(now + limits.team_room, run.end) }, player.user_id)
     return { state: room_opening.done, ...entry(visit, room) }
   },
 

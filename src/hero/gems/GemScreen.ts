@@ -1,6 +1,7 @@
 import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import type { Cost } from '#core/growth/cost'
+import { limits } from '#core/limits'
 import { OZ_COMMON } from '#core/names/common'
 import { gem_show } from '#core/names/gear'
 import { itemtype } from '#core/names/items'
@@ -23,7 +24,7 @@ import { colors } from '#ui/theme/colors'
 import skin from './GemScreen.skin.xml'
 import { MODES } from './gem_orders'
 
-const AT_ONCE = 20
+const AT_ONCE = limits.gems_parted
 /** Those that a button chooses all, and from which on she is asked. */
 const QUICK = [1, 2]
 const PRECIOUS = 3

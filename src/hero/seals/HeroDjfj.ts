@@ -1,5 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { item } from '#core/growth/cost'
+import { limits } from '#core/limits'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
@@ -10,13 +11,11 @@ import { ASHES, ashes_in, ashes_of, EQUIPMENT } from '#hero/state/gear/seal_line
 import { popup } from '#ui/base/view'
 import skin from './HeroDjfj.skin.xml'
 
-const AT_ONCE = 20
-
 /** Burns spare equipment, whole stacks of it, to feed seals with the ashes. */
 export class HeroDjfj extends popup(skin) {
   static override readonly S_NAME = 'HeroDjfj'
 
-  private readonly choice = new Choice(AT_ONCE)
+  private readonly choice = new Choice(limits.gear_burnt)
 
   override init_view_by_type(): void {
     this.paged.list.renderer = GemRender

@@ -1,4 +1,5 @@
 import { retrv } from '#core/facade/proxies'
+import { limits } from '#core/limits'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Sx_Scene } from '#core/names/views'
@@ -14,7 +15,7 @@ import { may_retreat } from '../state/absence'
 import { address_of } from '../state/address'
 import { buy_seat, seats_text } from './seats'
 
-const AT_ONCE = 20
+const AT_ONCE = limits.garden_guests
 
 /** Who moves into the palatial garden. */
 export class GYuanAlert extends MoverPicker<undefined> {

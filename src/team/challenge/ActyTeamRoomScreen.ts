@@ -2,6 +2,7 @@ import { fconfig } from '#core/battle/fconfig'
 import { get_hero_type } from '#core/battle/lookup'
 import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
+import { limits } from '#core/limits'
 import { Main } from '#core/Main'
 import { MSG_TYPE, OZ_WEB_CONST } from '#core/names/chat'
 import { lingyao_team } from '#core/names/hero'
@@ -27,8 +28,7 @@ import skin from './ActyTeamRoomScreen.skin.xml'
 import { type RoomItem, RoomItemRender } from './RoomItemRender'
 
 const SEATS = [0, 1, 2]
-/** Seconds that a room lasts, and between two calls for members. */
-const LIFE = 900
+/** Seconds between two calls for members. */
 const RECRUIT_REST = 60
 const BY_INVITATION = -1
 /** She may fight while her room ends. */
@@ -69,7 +69,11 @@ export class ActyTeamRoomScreen extends view(skin) {
     this.recruit_b.present = owns_room()
     this.bonus_t.text = is_career ? '' : `${Lang.js}${fconfig.zditem1}`
     if (room_cd)
-      this.time_t.set_data({ until: room_cd.time + LIFE, text: Lang.room_time, done: () => this.time_over() })
+      this.time_t.set_data({
+        until: room_cd.time + limits.team_room,
+        text: Lang.room_time,
+        done: () => this.time_over(),
+      })
     this.oz_evter(this.title_ui, 'touchTap', this.leave)
     this.oz_evter(this.start_b, 'touchTap', this.start)
     this.oz_evter(this.recruit_b, 'touchTap', this.recruit)

@@ -2,6 +2,7 @@ import type { BossFight, BossStanding } from '#battle/common/BossUI'
 import { open_challenge } from '#battle/state/open_challenge'
 import { battle_mode } from '#core/battle/battle_mode'
 import { retrv } from '#core/facade/proxies'
+import { limits } from '#core/limits'
 import { lingyao_team } from '#core/names/hero'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
@@ -19,7 +20,6 @@ import skin from './FishTZAlert.skin.xml'
 
 /** The shell of the misty bay. */
 const FIGURE = 1159
-const MOST_AT_ONCE = 10
 const FADE = 3000
 const HELPS = 5
 
@@ -138,7 +138,7 @@ export class FishTZAlert<P = undefined> extends popup(skin)<P> {
 
   private sweep(): BossFight {
     const { max_damage: damage } = fishing()
-    const num = Math.min(MOST_AT_ONCE, this.fights_left)
+    const num = Math.min(limits.lake_boss_sweeps, this.fights_left)
     const [first, second] = this.kind === 'own' ? [Lang.fishtz19, Lang.fishtz20] : [Lang.fishtz21, Lang.fishtz22]
     return {
       label: Lang.fish_sweep,
