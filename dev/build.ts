@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs'
 import { build, type Plugin } from 'vite'
+import { FONT_LICENCE } from './fonts/cut'
 
 const SETTINGS = 'channel.js'
 
@@ -12,11 +13,23 @@ const settings = (): Plugin => ({
   },
 })
 
+/** Vite gathers the licences of the packages that it bundles. The titles' font is cut out of its own, and not among them. */
+const font_licence = (): Plugin => ({
+  name: 'font-licence',
+  generateBundle() {
+    this.emitFile({ type: 'asset', fileName: 'licenses/font.txt', source: readFileSync(FONT_LICENCE) })
+  },
+})
+
 /** The game as it is shipped. */
 export async function build_game(outDir: string): Promise<void> {
   // Scripts and tests run in another mode, which would choose the development code.
   process.env.NODE_ENV = 'production'
-  await build({ logLevel: 'warn', plugins: [settings()], build: { outDir } })
+  await build({
+    logLevel: 'warn',
+    plugins: [settings(), font_licence()],
+    build: { outDir, license: { fileName: 'licenses/packages.md' } },
+  })
 }
 
 /** `npm run build` */

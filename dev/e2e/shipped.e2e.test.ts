@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs'
 import { createServer, type Server } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import type { Browser, Page } from 'playwright-core'
@@ -50,6 +51,12 @@ async function tap(page: Page, part: readonly [string, string], next: () => Prom
   }
   await expect.poll(tried, { interval: 400, timeout: 40_000, message: part.join('.') }).toBeTruthy()
 }
+
+test('the build carries the licences of what it ships', () => {
+  const licence = (file: string) => readFileSync(`${BUILT}/licenses/${file}`, 'utf8')
+  expect(licence('packages.md')).toMatch(/pixi\.js.*\(MIT\)/)
+  expect(licence('font.txt')).toContain('SIL OPEN FONT LICENSE')
+})
 
 test.each([
   ['zh-cn', '体力'],

@@ -7,11 +7,13 @@ import { usedCharacters } from './used'
 
 const CACHE = '.cache/fonts'
 const PACKAGES = 'node_modules/@fontsource'
-/** The bold fonts, under the licence in content/fonts/OFL.txt: nearly whole, and in slices that have what the others lack. */
+/** The bold fonts: nearly whole, and in slices that have what the others lack. */
 const FONTS = {
   simplified: { folder: `${PACKAGES}/noto-serif-sc`, name: 'noto-serif-sc', whole: 'chinese-simplified' },
   traditional: { folder: `${PACKAGES}/noto-serif-tc`, name: 'noto-serif-tc', whole: 'chinese-traditional' },
 }
+/** Of both. */
+export const FONT_LICENCE = `${PACKAGES}/noto-serif-sc/LICENSE`
 /** The font itself keeps its copyright, licence and where to read it. */
 const LICENCE = [0, 13, 14]
 /** Of these none may be missing; nobody sees that a comma is another font's. */
