@@ -1,10 +1,12 @@
 /** Runs before each file of the view tests, and makes one of every `*.states.ts`: workers share them, words narrow them. */
 import { expect } from 'vitest'
-import { clear_proxies } from '#core/facade/proxies'
+import { fresh_page } from '#core/testing'
+import { views } from '#core/views/registry'
 import { running } from '#engine/motion/tween'
 
-// The files share their modules: none shall meet the stand-ins of the one before, nor what it left moving.
-clear_proxies()
+// The files share their modules: none shall meet the tables and stand-ins of the one before, nor what it left moving.
+fresh_page()
+views.only({})
 running.clear()
 
 const path = expect.getState().testPath ?? ''
