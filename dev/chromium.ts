@@ -1,5 +1,6 @@
 import { execSync } from 'node:child_process'
 import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs'
+import { homedir } from 'node:os'
 import { resolve } from 'node:path'
 import { brotliDecompressSync } from 'node:zlib'
 import type { Browser } from 'playwright-core'
@@ -16,8 +17,31 @@ function ask(command: string): string {
   }
 }
 
-const find = () =>
-  process.env.CHROMIUM || ask('for name in chromium chromium-browser google-chrome; do command -v $name && break; done')
+/** Where Mac and Windows have browsers of this kind, which no command starts there. */
+const APPLICATIONS: Partial<Record<NodeJS.Platform, { folders: (string | undefined)[]; files: string[] }>> = {
+  darwin: {
+    folders: ['/Applications', `${homedir()}/Applications`],
+    files: ['Google Chrome', 'Chromium', 'Microsoft Edge'].map((name) => `${name}.app/Contents/MacOS/${name}`),
+  },
+  win32: {
+    folders: [process.env.ProgramFiles, process.env['ProgramFiles(x86)'], process.env.LOCALAPPDATA],
+    files: [
+      'Google/Chrome/Application/chrome.exe',
+      'Chromium/Application/chrome.exe',
+      'Microsoft/Edge/Application/msedge.exe',
+    ],
+  },
+}
+
+function find(): string {
+  if (process.env.CHROMIUM) return process.env.CHROMIUM
+  const { folders, files } = APPLICATIONS[process.platform] ?? { folders: [], files: [] }
+  const paths = files.flatMap((file) => folders.map((folder) => `${folder}/${file}`))
+  return (
+    paths.find((path) => existsSync(path)) ??
+    ask('for name in chromium chromium-browser google-chrome google-chrome-stable; do command -v $name && break; done')
+  )
+}
 
 /** Running text takes the device's own font. Phones and desktops have a Chinese one; a bare Linux has none. */
 const writesChinese = () => process.platform !== 'linux' || !!ask('fc-list :lang=zh-cn family')
@@ -26,7 +50,7 @@ const writesChinese = () => process.platform !== 'linux' || !!ask('fc-list :lang
 export function chromium(): string {
   const missing = [!find() && 'chromium', !writesChinese() && 'fonts-noto-cjk'].filter(Boolean).join(' ')
   if (!missing) return find()
-  if (process.getuid?.() !== 0)
+  if (process.getuid?.() !== 0 || !ask('command -v apt-get'))
     throw new Advice(`The browser is not complete. Install: ${missing}. (CHROMIUM names a Chromium that is elsewhere.)`)
   console.log(`Installing ${missing} ...`)
   execSync(`apt-get update -qq && apt-get install -y -qq ${missing}`, {

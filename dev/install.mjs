@@ -38,9 +38,14 @@ function lock() {
 }
 
 /** Runs npm, which would outlive a Ctrl-C by itself. When it fails it has said why, and this script ends too. */
-function npm(...words) {
+function npm(words) {
   return new Promise((done) => {
-    const child = spawn('npm', words, { stdio: ['ignore', 'ignore', 'inherit'] })
+    // On Windows it is a script of the shell.
+    const options = { stdio: ['ignore', 'ignore', 'inherit'] }
+    const child =
+      process.platform === 'win32'
+        ? spawn(`npm ${words}`, { ...options, shell: true })
+        : spawn('npm', words.split(' '), options)
     const stop = () => {
       child.kill('SIGKILL')
       process.exit(130)
@@ -63,7 +68,7 @@ export async function install() {
     }
     if (!installed()) {
       console.log('Installing packages ...')
-      await npm('ci', '--no-audit', '--no-fund')
+      await npm('ci --no-audit --no-fund')
       writeFileSync(STAMP, wanted())
     }
     rmSync(LOCK, { force: true })

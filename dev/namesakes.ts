@@ -9,8 +9,13 @@ const KINDS: Record<string, (file: string) => boolean> = {
   'file of states': (file) => file.endsWith('.states.ts'),
 }
 
+const sources = (): string[] =>
+  readdirSync('src', { recursive: true, encoding: 'utf8' })
+    .map((file) => file.replaceAll('\\', '/'))
+    .sort()
+
 /** Of two views with one name only one could ever be opened. */
-export function namesakes(files = readdirSync('src', { recursive: true, encoding: 'utf8' }).sort()): string[] {
+export function namesakes(files = sources()): string[] {
   return Object.entries(KINDS).flatMap(([kind, is]) => {
     const first = new Map<string, string>()
     return files.filter(is).flatMap((file) => {

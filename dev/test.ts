@@ -12,6 +12,7 @@ import { chromium } from './chromium'
 import { faults } from './layers'
 import { namesakes } from './namesakes'
 import { twice_numbered } from './numbers'
+import { PROGRAMS } from './programs'
 import { unnamed_states } from './states'
 import { matches } from './words'
 
@@ -22,8 +23,6 @@ interface Result {
 }
 
 type Step = (words: string[]) => Promise<Result>
-
-const bin = (name: string) => `node_modules/.bin/${name}`
 
 function run(command: string, args: string[], env: Record<string, string> = {}) {
   return new Promise<{ code: number; output: string }>((done) => {
@@ -81,7 +80,7 @@ function unparsed({ output }: Result): string[] {
 }
 
 /** Each further checker would reckon the types that all files share once more: it costs more of a busy machine than it saves. */
-const tsc = (...args: string[]) => whole(bin('tsc'), ['--checkers', '1', ...args])
+const tsc = (...args: string[]) => whole('node', [PROGRAMS.tsc, '--checkers', '1', ...args])
 
 const types: Step = async (words) => {
   const first = await tsc()
@@ -93,7 +92,8 @@ const types: Step = async (words) => {
 }
 
 const lint: Step = (words) =>
-  whole(bin('biome'), [
+  whole('node', [
+    PROGRAMS.biome,
     'check',
     '--error-on-warnings',
     ...(words.length ? ['--no-errors-on-unmatched', ...files(words)] : []),
@@ -106,14 +106,15 @@ const layers: Step = async (words) =>
 const content: Step = (words) => whole('node', ['dev/run.mjs', 'dev/content/check.ts', ...words])
 const world: Step = (words) => whole('node', ['dev/run.mjs', 'dev/content/world.ts', ...words])
 
-const build: Step = () => whole(bin('vite'), ['build', '--logLevel', 'warn'], { NODE_ENV: 'production' })
+const build: Step = () => whole('node', [PROGRAMS.vite, 'build', '--logLevel', 'warn'], { NODE_ENV: 'production' })
 
 /** A Vitest project: its tests are counted one by one. */
 const tests =
   (project: string): Step =>
   async (words) => {
     const counts = `.cache/counts-${project}-${process.pid}.json`
-    const { code, output } = await run(bin('vitest'), ['run', '--project', project, '--passWithNoTests', ...words], {
+    const args = [PROGRAMS.vitest, 'run', '--project', project, '--passWithNoTests', ...words]
+    const { code, output } = await run('node', args, {
       COUNTS: counts,
       CHROMIUM: project === 'node' ? '' : chromium(),
       NARROWED: words.join(' '),

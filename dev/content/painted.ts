@@ -9,6 +9,8 @@ export const PAINTED: Record<string, string[]> = { '.png': ['png'], '.jpg': ['jp
 /** An owner's pictures. The page asks for them by the same paths. */
 export function painted_files(): string[] {
   if (!existsSync(FOLDER)) return []
-  const paths = readdirSync(FOLDER, { recursive: true, encoding: 'utf8' }).sort()
-  return paths.filter((path) => parse(path).ext in PAINTED).map((path) => `${FOLDER}/${path}`)
+  return readdirSync(FOLDER, { recursive: true, encoding: 'utf8' })
+    .filter((path) => parse(path).ext in PAINTED)
+    .map((path) => `${FOLDER}/${path.replaceAll('\\', '/')}`)
+    .sort()
 }

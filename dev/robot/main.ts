@@ -6,6 +6,7 @@
  */
 import { spawnSync } from 'node:child_process'
 import { chromium } from '../chromium'
+import { PROGRAMS } from '../programs'
 import type { Line, Outing } from './Robot'
 
 const LINES: readonly Line[] = ['calm', 'respelled', 'foreign', 'rough', 'spoilt']
@@ -19,5 +20,5 @@ export function main(words: string[]): number {
   const outings = (named.length ? named : LINES).map((line): Outing => ({ who, taps, seed, line }))
   const env = { ...process.env, CHROMIUM: chromium(), NARROWED: 'robot', VITE_OUTINGS: JSON.stringify(outings) }
   const args = ['run', '--project', 'view', '--reporter', 'verbose', 'dev/robot/walks']
-  return spawnSync('node_modules/.bin/vitest', args, { env, stdio: 'inherit' }).status ?? 1
+  return spawnSync('node', [PROGRAMS.vitest, ...args], { env, stdio: 'inherit' }).status ?? 1
 }
