@@ -19,7 +19,7 @@ test('every pack has a state with all its slots, whatever the reply leaves out',
     { id: 2, type: 1, award_pool_num: 0, buy_type: 0 },
     { id: 3, type: 2, buy_type: 0, award_pool1: '4#1#1', award_pool3: '4#1#1' },
   ] as Partial<PackRow>[] as PackRow[]
-  const states = pack_states([{ gift_id: '1', gift_select: ['0'], buy_num: '2' }], rows)
+  const states = pack_states([{ gift_id: '1', gift_select: [0], buy_num: '2' }], rows)
   expect(states[1]).toEqual({ gift_id: 1, gift_select: [0, -1], buy_num: 2, buy_type: 1 })
   expect([states[2]?.gift_select, states[3]?.gift_select]).toEqual([[-1, -1, -1], []])
   expect(pack_states(undefined, rows, () => 1)[3]?.gift_select).toEqual([-1])

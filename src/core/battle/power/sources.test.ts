@@ -12,10 +12,11 @@ import { get_zn_side_attr_val } from './sources/attendants'
 import { get_hero_jiuzi2, get_keepsake_attr, imageAttrAdd, keepsake_master_attr } from './sources/awakening'
 import { get_weapon_attr } from './sources/equipment'
 import { get_way_attr, way_attr, way_level_add } from './sources/formations'
-import { get_artifact, get_ccskill_add, get_hj_add, get_zf_add } from './sources/gear'
+import { get_artifact, get_artifact_add, get_ccskill_add, get_hj_add, get_zf_add } from './sources/gear'
 import { gems_add, master_attr } from './sources/gems'
 import { type Guardian, guardians_add } from './sources/guardians'
 import { FIGHTING_SPIRIT_SOURCES, HERO_SOURCES, SIDE_SOURCES, SPIRIT_SOURCES } from './sources/index'
+import { suffixed } from './sources/rules'
 import { seal_add, soul_add } from './sources/seals'
 import {
   get_jtuan_lv,
@@ -93,6 +94,11 @@ test.each<[string, () => unknown, unknown]>([
   ['an heir skill', () => get_ccskill_add({ level: 2, shine: 1, advance: 1 }), { HP: 110, AD: 11 }],
   ['an artifact at 299', () => get_artifact({ artifact_id: 1, level: 299 }), { add1: { HP: 4080 }, add2: { HP: 2 } }],
   ['at 300', () => get_artifact({ artifact_id: 1, artifact_level: 300 }), { add1: { HP: 4090 }, add2: { HP: 5 } }],
+  [
+    'an artifact at 300 in battle',
+    () => suffixed(get_artifact_add({ artifact_id: 1, level: 300, ds_level: 1 })),
+    { HP: 4090, HP_mul: 0.02 + 0.03, AD: 309, AD_Armor: 8 },
+  ],
   ['a sacred item for spirits', () => get_shengqi_add({ sacred_id: 1, level: 3, skin: '|4' }, 2), { HP: 7, AD: 2 }],
   ['a domain', () => get_shengyu_add({ level: 3 }), { HP: 180, AD: 18 }],
   ['battle clothes', () => zd_cloth_add({ level: 1, huoxin_level: 3 }), { HP: 125 + 120, AD: 10 + 12 }],

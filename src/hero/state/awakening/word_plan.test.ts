@@ -3,8 +3,9 @@ import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { ApiTool } from '#core/tables/ApiTool'
 import { set_table } from '#core/tables/testing'
+import { read_table } from '#dev/content/source'
 import { check_can_qh } from './word_plan'
-import { can_open_later } from './word_rules'
+import { can_open_later, STAGES, WORDS, word_row } from './word_rules'
 
 const SOUL = 41001
 const PIECE = 200601
@@ -112,4 +113,13 @@ test('a later word needs another hero of the same rank who has come as far', () 
   expect(can_open_later(main, 1, 2, [main, hero(2, 0, 1)])).toBe(true)
   expect(can_open_later(main, 2, 2, [main, hero(2, 6, 1)])).toBe(false)
   expect(can_open_later(hero(1, 6, 1), 2, 2, [hero(2, 6, 1)])).toBe(true)
+})
+
+test("each of the game's heroes has a row for every word of every stage", () => {
+  for (const name of ['HERO', 'JIUZIADD']) ApiTool.add_json(JSON.stringify(read_table(name)), name)
+  const stages = Array.from({ length: STAGES }, (_, past) => past + 1)
+  const wordless = ApiTool.getAPI('HERO').filter(
+    ({ id }) => !WORDS.every((word) => stages.every((stage) => word_row(id, word, stage))),
+  )
+  expect(wordless).toEqual([])
 })
