@@ -80,6 +80,15 @@ test.each([
   expect([leftWidth, topHeight, rightWidth, bottomHeight]).toEqual(borders)
 })
 
+test('on a sharp screen, too, parts of the kit are cut from its one page', async () => {
+  await openStage(1280, 2)
+  // The shared ones keep the kit that was painted first.
+  const sharp = new Resources()
+  sharp.open(art)
+  const [panel, alert] = await Promise.all(['panel_png', 'alert_png'].map((key) => sharp.load(key)))
+  expect([!!panel, panel?.source === alert?.source]).toEqual([true, true])
+})
+
 test('a picture may become a nine-slice and back', async () => {
   const { stage, step } = await open()
   const picture = stage.addChild(new Picture('item1003_png'))

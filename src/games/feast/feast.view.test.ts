@@ -14,7 +14,9 @@ import { act_run, set_phase } from '#dev/server/calendar'
 import { feast_today, own_feast } from '#dev/server/feasts'
 import { bag } from '#dev/server/handlers/bag'
 import { player_of } from '#dev/server/others'
+import { profile } from '#dev/server/profile'
 import { steal_end } from '../state/feast/outcomes'
+import { CHOOSY_VIP } from '../state/feast/rules'
 
 const ACT = 256
 const FISH = 91_101
@@ -27,12 +29,13 @@ const ANTIDOTE = 10_914
 const feast = () => retrv('ActyZXSYProxy')
 
 /** At her feast, with these things of it alone. */
-async function at_feast(things: Record<number, number> = {}) {
+async function at_feast(things: Record<number, number> = {}, vip = 0) {
   const game = await enter('act256_h12', {
     prepare: ({ player }) => {
       const own = bag(player)
       for (const id of [FISH, EGG, 91_103, 91_104, 91_105, ...DISHES, SPICE, ANTIDOTE]) delete own[id]
       Object.assign(own, things)
+      if (vip) profile(player).user_vip = vip
     },
   })
   await game.tap('更多', '活动', '限时', '围炉宴', '跳过')
@@ -73,8 +76,12 @@ test('while a feast is on, the row of the next one says that it has not begun', 
 })
 
 test('a feast takes a dish of each kind, brings points at once and with each guest, and is over in time', async () => {
-  const game = await at_feast(Object.fromEntries(DISHES.map((id) => [id, 1])))
-  await game.tap('state_b', 'ZXSYSetAlert.ok_b')
+  const game = await at_feast(Object.fromEntries(DISHES.map((id) => [id, 1])), CHOOSY_VIP)
+  await game.tap('state_b', 'friends_b')
+  await game.type('sru_t', '30')
+  await game.tap('ZXSYSetAlert.ok_b')
+  const run = act_run(game.visit, ACT)
+  expect(run && own_feast(game.visit, run)).toMatchObject({ friends_only: 1, qinmi: 30 })
   expect([feast().feasting, feast().zxsy_data?.point, DISHES.map((id) => get_item_num(id))]).toEqual([
     true,
     200,

@@ -16,9 +16,23 @@ const kept = () =>
   })
 
 test.each([
-  { line: JQ_FRONT, name: '连珠弓', lesser: '旋木鸟', things: [7721, 45005, 49701, 9917], left: [3, 148, 28, 0] },
-  { line: ZF_FRONT, name: '八门阵谱', lesser: '回马枪谱', things: [7722, 45205, 49704, 10806], left: [3, 55, 29, 0] },
-])('$name is crafted, worn, raised, filled and taken off', async ({ line, name, lesser, things, left }) => {
+  {
+    line: JQ_FRONT,
+    name: '连珠弓',
+    lesser: '旋木鸟',
+    spare: '报晓铃',
+    things: [7721, 45005, 49701, 9917],
+    left: [3, 148, 28, 0],
+  },
+  {
+    line: ZF_FRONT,
+    name: '八门阵谱',
+    lesser: '回马枪谱',
+    spare: '草船箭谱',
+    things: [7722, 45205, 49704, 10806],
+    left: [3, 55, 29, 0],
+  },
+])('$name is crafted, worn, raised, filled and taken off', async ({ line, name, lesser, spare, things, left }) => {
   const [oil = 0, , , key = 0] = things
   const game = await enter('old1', {
     prepare: ({ player }) => void Object.assign(bag(player), { [oil]: 49, [key]: 1 }),
@@ -38,6 +52,8 @@ test.each([
   await game.tap('钥匙×1', 'side_list > +', lesser, 'AlertView.ok_b')
   expect(line.own().infos[5]).toMatchObject({ mid: 128, level: 22, star: 2, talent_star: 1, hole_num: 1 })
   expect(slotted_in(line.own(), 5)).toMatchObject([{ id: 1, mid: 0 }])
+  await game.tap('side_list.0', spare)
+  expect(slotted_in(line.own(), 5)).toMatchObject([{ id: 4, mid: 0 }])
   expect(things.map((id) => get_item_num(id))).toEqual(left)
   expect(heroes().teamzl).toBeGreaterThan(before)
   expect(heroes().teamzl).toBe(power(game.visit.player))

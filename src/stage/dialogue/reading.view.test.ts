@@ -34,6 +34,16 @@ test('the automatic mode waits while she reads back, stops at a choice, and is k
   expect([game.text('bs_t'), game.text('zd_t')]).toEqual(['x3', Lang.avg6[1]])
 })
 
+test('the automatic mode waits for the banner of a skill, and ends the story by itself', async () => {
+  const game = await enter('m1')
+  await game.open('AVGView', stage)
+  await game.tap('zd_b', 'AVGView.close_b')
+  await game.open('AVGView', { type: OZ_AVG.TX_RES, cd: { mid: 302, name: 'Mei' }, result: 4 })
+  expect([game.sees('jnname_t'), left()]).toEqual([true, 1])
+  await game.pass(15_000)
+  expect(game.shown).not.toContain('AVGView')
+})
+
 test.each([
   ['ok_b', 'ok'],
   ['close_b', 'exit'],
