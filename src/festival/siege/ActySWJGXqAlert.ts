@@ -20,6 +20,7 @@ export class ActySWJGXqAlert extends GodAlert<{ type: number }> {
       name: type === DEFENDER ? siege_hero_name : Lang.siege_companion,
       attributes: defender_attributes(act_id, swjg_power, stars),
       fighter: siege_life,
+      left: defender.points,
       points: Tools.format(Lang.dn_god_points, defender.points),
       note: Lang.siege_points_from,
       talents: (SIEGE_TALENTS[type] ?? []).flatMap((kind, place) => {

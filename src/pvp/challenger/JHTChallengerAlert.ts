@@ -25,6 +25,7 @@ export class JHTChallengerAlert extends GodAlert {
       text: `${row?.text1 ?? ''}\n${row?.text2 ?? ''}：${row?.text3 ?? ''}`,
       attributes: challenger_attributes(level),
       fighter: challenger.fighters[0],
+      left: challenger.points,
       points: Tools.format(Lang.nwsjjc23, challenger.points, talent_points(stars)),
       note: `${Lang.nwsjjc22}${stars}`,
       talents: this.talents,

@@ -1,9 +1,12 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
+import { state_changed } from '#core/views/changed'
 import { enter } from '#dev/member/enter'
 import { fight } from '#dev/member/fight'
 import { in_palaces } from '#dev/member/palaces'
+import type { GameButton } from '#ui/buttons/GameButton'
+import { talent_lesson } from '../state/wounded'
 
 const SLOW = { timeout: 180_000 }
 const NOON = Date.UTC(2026, 2, 4, 4)
@@ -33,6 +36,22 @@ test('a talent costs a point of the season hero, and strengthens her in the next
   const { points } = challenger
   await game.tap('天赋技能', '攻势 > 升级')
   expect([challenger.points, retrv('JingJiProxy').own_challenger.skill]).toEqual([points - 1, { 1: 1 }])
+})
+
+test('without a point the next level of a talent looks closed, and a tap tells why', async () => {
+  const game = await enter('top1', { epoch: NOON, prepare: in_palaces([12, 3, 0]) })
+  const { challenger } = retrv('JingJiProxy')
+  await game.open('JHTMainScreen')
+  await game.tap('天赋技能')
+  const button = () => game.part<GameButton>('攻势 > up_b')
+  expect(button().dimmed).toBe(false)
+  challenger.take({ points: 0 })
+  state_changed()
+  await game.settle()
+  expect(button().dimmed).toBe(true)
+  game.server.by_hand({ CS_KFJJC_JHTSKILL_LVUP: { state: talent_lesson.done, num: 1 } })
+  await game.tap('攻势 > 升级')
+  expect([game.page.floats().at(-1), challenger.talents[0]]).toEqual([Lang.nwsjjc24[3], {}])
 })
 
 test('who looks at her rivals all night finds others in the morning, and can challenge them', SLOW, async () => {

@@ -1,10 +1,11 @@
 import { AttrTools } from '#core/battle/AttrTools'
 import type { AttrObject } from '#core/battle/attr/keys'
+import { Lang } from '#core/tables/Lang'
 import { popup } from '#ui/base/view'
 import { AttrRender } from '#ui/cells/AttrRender'
 import { out_of } from '#ui/cells/amounts'
 import { write_line } from '#ui/text/write_line'
-import type { Fighter } from '../state/wounded'
+import { type Fighter, talent_lesson } from '../state/wounded'
 import skin from './GodAlert.skin.xml'
 import { JHTChaSkillRender, type Talent } from './JHTChaSkillRender'
 
@@ -14,7 +15,8 @@ export interface God {
   text?: string
   attributes: AttrObject
   fighter: Fighter | undefined
-  /** Talent points that are left, and where they come from. */
+  /** Talent points that she may still spend, in words, and where they come from. */
+  left: number
   points: string
   note?: string
   talents: readonly Talent[]
@@ -36,7 +38,7 @@ export abstract class GodAlert<P = undefined> extends popup(skin)<P> {
   }
 
   override fresh_cview(): void {
-    const { name, text, attributes, fighter, points, note, talents } = this.god
+    const { name, text, attributes, fighter, left, points, note, talents } = this.god
     this.alert_title_t.text = name
     write_line(this.text_t, text)
     this.attr_list.data = Object.entries(attributes)
@@ -47,7 +49,8 @@ export abstract class GodAlert<P = undefined> extends popup(skin)<P> {
       }))
     this.points_t.text = points
     write_line(this.note_t, note)
-    this.talent_list.data = talents
+    const no_points = left > 0 ? undefined : Lang.nwsjjc24[talent_lesson.no_points]
+    this.talent_list.data = talents.map((talent) => ({ ...talent, no_points }))
     this.talent_sco.top = this.head_g.height + GAP
   }
 }

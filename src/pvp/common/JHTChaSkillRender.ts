@@ -18,6 +18,8 @@ export interface Talent {
   raise: Action
   /** A hero without whom it cannot be learnt, as long as the player lacks him. */
   lacks?: string | undefined
+  /** What she reads instead of raising it, while no point is left for that. */
+  no_points?: string | undefined
 }
 
 export class JHTChaSkillRender extends row(skin)<Talent> {
@@ -34,8 +36,13 @@ export class JHTChaSkillRender extends row(skin)<Talent> {
     this.lv_t.text = Tools.format(Lang.bh001, lv)
     this.effect_t.textFlow = this.effect
     this.up_b.visible = lv < max_lv
-    this.up_b.dimmed = !!lacks
+    this.up_b.dimmed = !!this.refusal
     this.highest_t.visible = lv >= max_lv
+  }
+
+  private get refusal(): string | undefined {
+    const { lacks, no_points } = this.data ?? {}
+    return lacks ? Tools.format(Lang.nwsjjc33, lacks) : no_points
   }
 
   private get effect(): TextRun[] {
@@ -45,8 +52,8 @@ export class JHTChaSkillRender extends row(skin)<Talent> {
   }
 
   private raise(): void {
-    const { lacks, raise } = this.data ?? {}
-    if (lacks) Tools.float(Tools.format(Lang.nwsjjc33, lacks))
-    else act(raise)
+    const { refusal } = this
+    if (refusal) Tools.float(refusal)
+    else act(this.data?.raise)
   }
 }

@@ -21,6 +21,7 @@ export abstract class OwnGodAlert extends GodAlert<{ god_id: number }> {
       name: god_row(god_id)?.name ?? '',
       attributes: god_attributes(god_id, this.power),
       fighter: fighters[god_id],
+      left: points,
       points: Tools.format(Lang.dn_god_points, points),
       note: this.note,
       talents: this.talents,

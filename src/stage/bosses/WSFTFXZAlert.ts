@@ -18,8 +18,9 @@ export class WSFTFXZAlert extends popup(skin) {
 
   override fresh_cview(): void {
     const { talent_num, use_talent_num, skills } = retrv('WSFProxy').qs_info
+    const left = talent_num - use_talent_num
     this.total_t.text = Tools.format(Lang.wsf54, talent_num)
-    this.left_t.text = Tools.format(Lang.boss_talent_left, talent_num - use_talent_num)
+    this.left_t.text = Tools.format(Lang.boss_talent_left, left)
     this.talent_list.data = talent_types().flatMap((type): Talent[] => {
       const lv = skills[type] ?? 0
       const row = talent_row(type, Math.max(1, lv))
@@ -31,6 +32,7 @@ export class WSFTFXZAlert extends popup(skin) {
           lv,
           max_lv: highest_talent(type),
           skill_p: row.skill_icon,
+          no_points: left > 0 ? undefined : Lang.boss_no_talents,
           raise: { t: OZ_NETS.CS_WSF_QS_SKILLUP, skill_type: type },
         },
       ]
