@@ -81,6 +81,7 @@ export class LYaoXiuXiScreen extends view(skin)<void> {
     this.book_p.source = book ? Tools.get_item_res(itemtype.ITEM, book.id) : ''
     this.book_t.text = book ? Tools.get_item_name(itemtype.ITEM, book.id) : Lang.study_pick
     this.cost_t.textFlow = this.price(spirit)
+    this.xiuxi_b.dimmed = !!this.refusal(spirit)
     this.lock_b.label = Lang.study_lock[Number(locks.has(picked?.id ?? 0))]
   }
 
@@ -140,18 +141,24 @@ export class LYaoXiuXiScreen extends view(skin)<void> {
     }
   }
 
+  /** What is missing for a lesson. */
+  private refusal(spirit: ElfRecord): string | undefined {
+    const [no_silver, no_gold, no_book] = Lang.lyao_xiuxi_alert
+    if (!this.book) return no_book
+    if (Tools.get_item_num(0, itemtype.YINBI) < STUDY_SILVER) return no_silver
+    return Tools.get_item_num(0, itemtype.YBAO) < this.gold(spirit) ? no_gold : undefined
+  }
+
   private confirm(): void {
     const { strip_ui, book, locks } = this
     const { spirit } = strip_ui
     if (!spirit) return
-    const gold = this.gold(spirit)
-    const [no_silver, no_gold, no_book, special_text, passive_text] = Lang.lyao_xiuxi_alert
-    if (!book) Tools.float(no_book)
-    else if (Tools.get_item_num(0, itemtype.YINBI) < STUDY_SILVER) Tools.float(no_silver)
-    else if (Tools.get_item_num(0, itemtype.YBAO) < gold) Tools.float(no_gold)
+    const refusal = this.refusal(spirit)
+    if (refusal || !book) Tools.float(refusal)
     else {
+      const [, , , special_text, passive_text] = Lang.lyao_xiuxi_alert
       const text = locks.size
-        ? Tools.format(Lang.lyao_xiuxi_lock_tips4, spirit.passive_skill.length + 1, locks.size, gold)
+        ? Tools.format(Lang.lyao_xiuxi_lock_tips4, spirit.passive_skill.length + 1, locks.size, this.gold(spirit))
         : book.kind === passive
           ? passive_text
           : special_text
