@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
@@ -147,4 +148,17 @@ test('a spirit is offered once, by its name and price; a second tap offers no ot
   expect(game.text('AlertView')).toMatch(/豆腐精.*60/s)
   await game.tap('ok_b', 'sell_b')
   expect([game.shown, before - held()]).toEqual([['HeiShiElfSellScreen'], 1])
+})
+
+test('she is asked before she offers a weapon at a price that the fee eats up', async () => {
+  const game = await enter('top1')
+  await game.open('HeiShiScreen')
+  await game.tap('weapons_ui', '我的神兵', '出售', 'SpaceWeaponScreen > 出售')
+  await game.type('price_et', '800')
+  await game.tap('上架')
+  expect(game.text('AlertView')).toContain(Lang.weapon_for_nothing)
+  await game.tap('取消')
+  await game.type('price_et', '1500')
+  await game.tap('上架')
+  expect(game.shown.at(-1)).toBe('SpaceWeaponScreen')
 })

@@ -21,7 +21,11 @@ export class WQSellPrice extends popup(skin)<SpaceWeapon> {
     this.price_ui.on_price = (price) => this.draw_fee(price)
     this.oz_evter(this.tip_b, 'touchTap', () => Tools.show_tip(this.tip_b, { type: 'text', text: tip, width: 400 }))
     this.oz_evter(this.sell_b, 'touchTap', () =>
-      this.price_ui.take((price) => Tools.cs_data({ t: OZ_NETS.CS_WQJY_CS, id, price })),
+      this.price_ui.take((price) => {
+        const offer = { t: OZ_NETS.CS_WQJY_CS, id, price }
+        if (price > weapon_fee(price)) Tools.cs_data(offer)
+        else Tools.ask_first(Lang.weapon_for_nothing, offer)
+      }),
     )
   }
 
