@@ -2,6 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import type { Request } from '#core/names/messages'
 import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
+import { Transfer_Jz_Go_Type } from '#core/names/social'
 import { spaceweapon_mode } from '#core/names/wardrobe'
 import { Lang } from '#core/tables/Lang'
 import type { Standing } from '#core/tools/claims'
@@ -12,7 +13,7 @@ import type { EventTask } from '../state/event_tasks'
 import { task_in } from './times'
 
 const pay = (): void => Tools.open_shop_direct()
-const jump = (place: scene_type) => () => Tools.jump(place)
+const jump = (place: scene_type, page?: unknown) => () => Tools.jump(place, page)
 
 function to_daily_tasks(): void {
   Tools.close_pop('Acty146Task')
@@ -36,8 +37,8 @@ const WAYS: Readonly<Record<number, () => void>> = {
   13: jump(scene_type.xbs),
   14: jump(scene_type.wsf),
   15: jump(scene_type.wlm),
-  16: jump(scene_type.jiazu),
-  17: jump(scene_type.jiazu),
+  16: jump(scene_type.jiazu, Transfer_Jz_Go_Type.jz_juanxian),
+  17: jump(scene_type.jiazu, Transfer_Jz_Go_Type.jz_jgsl),
   18: jump(scene_type.jiazu),
 }
 const PAYING = [2, 3]

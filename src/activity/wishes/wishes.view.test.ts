@@ -112,3 +112,15 @@ test('before its start a pool says that it has not begun', async () => {
   await game.tap('春山许愿', '一次')
   expect([game.page.floats().at(-1), game.shown.at(-1)]).toEqual(['活动尚未开始', 'Acty146Screen'])
 })
+
+test('tasks for the guild lead to the place in it where they are done', async () => {
+  const game = await enter('act146')
+  for (const [task, place] of [
+    ['家族捐献3次', 'UnionJuanXianScreen'],
+    ['挑战机关木偶5次', 'UnionPuppetScreen'],
+  ]) {
+    await game.open('ActyScreen', { act_id: 146 })
+    await game.tap('一炷心愿', 'task_b', `${task} > 前往`)
+    expect(game.shown).toEqual([place])
+  }
+})

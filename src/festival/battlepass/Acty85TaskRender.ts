@@ -3,6 +3,7 @@ import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
+import { Transfer_Jz_Go_Type } from '#core/names/social'
 import { fb_mode } from '#core/names/stage'
 import { Lang } from '#core/tables/Lang'
 import { get_item_num } from '#core/tools/owned'
@@ -33,6 +34,7 @@ const PLACES: Readonly<Record<number, scene_type>> = {
 /** Which side or page of the place it is. */
 const PAGES: Readonly<Record<number, unknown>> = {
   2: { stage_type: fb_mode.hard },
+  8: Transfer_Jz_Go_Type.jz_juanxian,
   10: training.level,
 }
 
