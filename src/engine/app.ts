@@ -1,4 +1,4 @@
-import type { WebGLRenderer } from 'pixi.js'
+import { Ticker, type WebGLRenderer } from 'pixi.js'
 import { clock } from './clock'
 import { watchChanges } from './display/changes'
 import { listenToFingers } from './display/fingers'
@@ -75,14 +75,16 @@ export async function start({ parent, apology }: StartOptions): Promise<void> {
   runFrames()
 }
 
-/** Once no finger has touched the screen for so many ms, it is drawn only this often, in ms: that saves the battery. */
+/**
+ * Once no finger has touched the screen for so many ms, the game moves and is drawn only this often, in ms: that saves the
+ * battery.
+ */
 const IDLE = 5000
 const APART = 30
 
 /** No frames come while the page is hidden, so time stands still. */
 function runFrames(): void {
   let last = 0
-  let drawn = 0
   let touched = 0
   for (const type of ['pointerdown', 'pointermove'])
     window.addEventListener(type, () => {
@@ -90,11 +92,11 @@ function runFrames(): void {
     })
   const frame = (time: number) => {
     requestAnimationFrame(frame)
+    const idle = !app.watched && time - touched > IDLE
+    if (idle && time - last < APART) return
     clock.frame(last && time - last)
     last = time
-    const idle = !app.watched && time - touched > IDLE
-    if (idle && time - drawn < APART) return
-    drawn = time
+    Ticker.system.update(time)
     app.draw()
   }
   requestAnimationFrame(frame)

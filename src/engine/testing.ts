@@ -29,9 +29,6 @@ const canvas = document.createElement('canvas')
 let shared: Promise<WebGLRenderer> | null = null
 
 async function createShared(): Promise<WebGLRenderer> {
-  // The renderer's own chores come with each frame. Nobody looks at the page, and its frames took a third of all time.
-  Ticker.system.autoStart = false
-  Ticker.system.stop()
   // biome-ignore lint/style/noRestrictedGlobals: The clock stands still.
   setInterval(() => Ticker.system.update(), CHORES)
   document.body.append(canvas)

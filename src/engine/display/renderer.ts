@@ -1,4 +1,4 @@
-import { extensions, FilterPipe, FilterSystem, GCManagedHash, WebGLRenderer } from 'pixi.js'
+import { extensions, FilterPipe, FilterSystem, GCManagedHash, Ticker, WebGLRenderer } from 'pixi.js'
 import { installText } from '../text/LabelPipe'
 import { installClip } from './ClipPipe'
 import { installPaint } from './PaintPipe'
@@ -19,6 +19,9 @@ extensions.add(FilterSystem, FilterPipe)
 installPaint()
 installClip()
 installText()
+
+// The renderer's own chores would ask for each frame of the display. Whoever draws the frames calls them.
+Ticker.system.autoStart = false
 
 const { remove } = GCManagedHash.prototype
 
