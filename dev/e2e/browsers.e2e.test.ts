@@ -105,7 +105,7 @@ test('without a line the page says so, and its button brings the game', async ()
 })
 
 test('a browser that cannot read the game is told to be too old', async () => {
-  const body = 'class Game { syntax of tomorrow }'
+  const body = 'class Game { syntax of tomorrow } export{Game as t};'
   const page = await visit(async (page) => {
     await page.clock.install()
     await page.route(SCRIPT, (route) => route.fulfill({ contentType: 'text/javascript', body }))
@@ -114,4 +114,17 @@ test('a browser that cannot read the game is told to be too old', async () => {
   await words.waitFor(PATIENCE)
   await page.clock.runFor(60_000)
   expect(await words.isVisible()).toBe(true)
+})
+
+test('a script that was cut short is not blamed on the browser, and can be had again', async () => {
+  const page = await visit((page) =>
+    page.route(SCRIPT, async (route) => {
+      const answer = await route.fetch()
+      await route.fulfill({ contentType: 'text/javascript', body: (await answer.text()).slice(0, -1000) })
+    }),
+  )
+  await page.getByText('请检查网络后再试').waitFor(PATIENCE)
+  await page.unroute(SCRIPT)
+  await page.getByText('重试').click()
+  await drawn(page)
 })
