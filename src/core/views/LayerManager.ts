@@ -160,7 +160,9 @@ class Manager {
     const covers = [...this.popedView.values()].filter(({ fullcover }) => fullcover)
     this._screen_g.visible = !covers.length
     set_screen_height([this.scene, ...covers].some((view) => view?.screen_all) ? 2 : 1)
-    const bottom = [...this.popedView.values()].findLast(({ words_at }) => words_at)?.words_at
+    const pops = [...this.popedView.values()]
+    const host = pops.length ? pops.findLast(({ words_at }) => words_at) : this.scene
+    const bottom = host?.words_at
     Object.assign(layers().words_g, { bottom, verticalCenter: bottom ? undefined : 0 })
   }
 

@@ -48,8 +48,10 @@ const HISTORY = 90_000
 const REPLY = 600
 /** How far above the foot both heroes stand. */
 const ABOVE_FOOT = 372
-/** Where blows land, as a share of the beast's height: below its face, and below what floats over that. */
-const BELLY = 0.85
+/** Between its feet and the sheet: nothing stands there that a blow changes. */
+const WORDS = 366
+/** Where blows land, as a share of the beast's height: between its face and what floats at its feet. */
+const BELLY = 0.78
 /** On a lower stage there is no room for its words between its face and the heroes. */
 const ROOM_TO_SPEAK = 1180
 
@@ -73,6 +75,7 @@ export class Acty264Screen extends view(skin) {
     return { [OZ_NETS.CS_DNS_MAIN]: { act_id: events().act_nian_id } }
   }
 
+  override readonly words_at = WORDS
   private readonly act_id = events().act_nian_id
 
   override init_view(): void {

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
+import { layers } from '#core/views/layers'
 import { enter } from '#dev/member/enter'
 import { act_run } from '#dev/server/calendar'
 import type { Visit } from '#dev/server/define'
@@ -23,8 +24,11 @@ test('she strikes the beast, is struck, and chooses a boon once her healer is re
   expect(hero && hero.hero_blood < hero.HP).toBe(true)
   await game.tap('挑战')
   expect(game.page.floats().at(-1)).toBe(Lang.dns20[6])
+  const figure = game.part('boss.figure')
+  const { words_g } = layers()
+  expect(words_g.toStage(0, 0).y).toBeGreaterThan(figure.toStage(0, 0.8 * figure.height).y)
   await game.tap('healer_ui.figure')
-  expect(game.shown.at(-1)).toBe('Acty264SkillAlert')
+  expect([game.shown.at(-1), words_g.verticalCenter]).toEqual(['Acty264SkillAlert', 0])
   await game.tap('Acty264SkillAlert.close_b', '择福', 'ActySelectZY.pick_b')
   expect(Object.values(events().den.boons)).toEqual([20])
   expect(game.page.floats().at(-1)).toMatch(/^获得“..”之福$/)
