@@ -1,4 +1,5 @@
 import { AppConfig } from '#core/config/AppConfig'
+import { channel } from '#core/config/channel'
 import { oz_get_opt } from '#core/config/options'
 import { holds_here } from '#core/config/tags'
 import { gameFunc } from '#core/names/channels'
@@ -31,6 +32,9 @@ export const features = {
   check_game_func(feature: string): boolean {
     return !!oz_get_opt(BY_PAGE[feature as Feature] ?? '') || exists_here(feature as Feature)
   },
+
+  /** Does her profile lead to the customer service? */
+  check_service: (): boolean => !channel.is_TW_channel() && !features.check_game_func(gameFunc.nokefu),
 
   /** Kind of the forum whose period runs. */
   get ltqd_type(): number | undefined {

@@ -270,7 +270,7 @@ export class MyInfoView extends popup(skin)<undefined> {
     const bound = Tools.is_wx_union_channel() || Tools.is_ios_unionzq()
     code_b.present = String(Main.MEMBER_ID) !== text_opt('no_cdkey')
     advice_b.present = !abroad && !bound && !Tools.check_game_func(gameFunc.noyjfk)
-    service_b.present = !abroad && !Tools.check_game_func(gameFunc.nokefu)
+    service_b.present = Tools.check_service()
     this.oz_evter(code_b, 'touchTap', () => Tools.pop_view('DHMAlert'))
     this.oz_evter(advice_b, 'touchTap', () => Tools.pop_view('AdviceAlert'))
     this.oz_evter(service_b, 'touchTap', this.to_service)
