@@ -25,7 +25,7 @@ const way = ['更多', '活动', '限时', '纪念庆典']
 
 test('she draws, exchanges a piece of the suit and claims her days, and all of it is kept', async () => {
   const game = await enter('act1320', { prepare })
-  await game.tap(...way, '全部领取')
+  await game.tap(...way, '一键领取')
   const claimed = retrv('ZNQ3Proxy').award_lq.length
   expect(claimed).toBeGreaterThan(2)
   await game.tap('PRewardAlert.ok_b', '换装', '兑换部件', 'ZBDHuanAlert > 40', 'BuyAlertView.ok_b')

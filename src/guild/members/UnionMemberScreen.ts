@@ -12,6 +12,7 @@ import type { ListEvent } from '#engine/kit/ListEvent'
 import { face_of } from '#social/state/face'
 import { is_friend } from '#social/state/friends'
 import { view } from '#ui/base/view'
+import { amount_text } from '#ui/cells/amounts'
 import { Avatar } from '#ui/clothes/Avatar'
 import { is_manager, LEADER, office_name } from '../state/offices'
 import { UnionMemberRender } from './UnionMemberRender'
@@ -144,7 +145,7 @@ export class UnionMemberScreen extends view(skin) {
     const away = Tools.s_time - union().members_time + member.login
     const lines = [away < MINUTE || is_own(member) ? Lang.friend_online : `${Lang.jz030} ${Tools.format_time3(away)}`]
     // What an applicant has done, she has done for others.
-    if (this.tab === MEMBERS) lines.push(`${Lang.jz031} ${member.lj_hy}`)
+    if (this.tab === MEMBERS) lines.push(`${Lang.jz031} ${amount_text(member.lj_hy)}`)
     if (this.tab === MEMBERS) lines.push(`${Lang.jz222} ${joined(member)}`)
     this.facts_t.text = lines.join('\n')
   }

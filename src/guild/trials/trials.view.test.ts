@@ -26,7 +26,7 @@ test('the leader chooses the difficulty, fells a boss, takes its award, and find
   expect(game.page.floats()).toEqual(['先通关前一难度'])
   await game.tap('一重天', 'AlertView.ok_b')
   expect(game.shown).toEqual(['UnionTrialScreen'])
-  await game.tap('觉醒')
+  await game.tap('加成')
   expect(game.text()).toContain('觉醒：每次试炼额外奖励')
   await game.tap('fight_b')
   expect(game.text('ActyJMWJQueenAlert')).toMatch(/试炼伤害\+\d+%/)

@@ -27,6 +27,6 @@ export const states: States = {
   achievements: season('成就'),
   prizes: season('奖励'),
   hall: member('JJCKuaFu5ShowScreen', { who: 'act249' }),
-  support: season('家族助力'),
+  support: season('助力'),
   poster: member('JJCKuaFu5DLAlert', { who: 'act249' }),
 }

@@ -19,7 +19,7 @@ test('she reads, deletes, claims one, claims all and clears', { timeout: 90_000 
   await game.settle(2000)
   await game.tap('PRewardAlert.ok_b')
   expect([front(), game.sees('恭迎陛下')]).toEqual(['MailView', false])
-  await game.tap('全部领取')
+  await game.tap('一键领取')
   await game.settle(2000)
   await game.tap('PRewardAlert.ok_b', '柳津渡进贡')
   expect([game.sees('附件已领取'), game.sees('claim_b')]).toEqual([true, false])
