@@ -14,6 +14,8 @@ import type { Game } from './Game'
 const NAME = 7
 const SPIRIT_NAME = 5
 const FIRST_SPIRIT = 60_000
+const VILLA_NAME = 8
+const OUTFIT_NAME = 6
 /** What is added to a name, by how many characters it lacks. */
 const TAILS = ['', '呀', '本人', '第一名', '在此听雨', '爱吃桂花糕', '今天也想早睡']
 
@@ -37,8 +39,10 @@ function lengthened(name: string, length: number): string {
 function change_record(record: Record<string, unknown>): void {
   const { name, mid, xing, zhanli } = record
   if (Number(zhanli) > 0) record.zhanli = Number(zhanli) + POWER
+  if (record.suit_name) record.suit_name = lengthened(String(record.suit_name), OUTFIT_NAME)
   if (typeof name !== 'string' || !name) return
   if (typeof xing === 'string') given.add(xing + name)
+  else if ('has_furn' in record) record.name = lengthened(name, VILLA_NAME)
   else if (Number(mid) > FIRST_SPIRIT) record.name = lengthened(name, SPIRIT_NAME)
   else if (Number(mid) > OZ_COMMON.SC_MID_BASE) given.add(name)
 }

@@ -19,6 +19,13 @@ const dyed = (...taps: string[]) =>
 export const states: States = {
   base: screen('m1', '服饰'),
   space: screen('top1', '时空', '服饰'),
+  outfits: member('NHZhuangBanScreen', {
+    walk: async (game) => {
+      await game.tap('savetz_b')
+      await game.type('name_et', '听雨')
+      await game.tap('save_b', '套装')
+    },
+  }),
   no_outfits: screen('m1', '套装'),
   alone: screen('old1', 'bg_rect'),
   filter: screen('m1', 'shaixuan_b', '清雅'),
