@@ -40,7 +40,8 @@ export const states: States = {
     const proxy = retrv('ChatProxy')
     const user_id = 9001
     await game.tap('世界')
-    proxy.common_info = [{ user_id, user_name: '卖伞的皇帝', user_ser: 2, opposite_name: '沈渡', roseheart_time: 4e9 }]
+    const named = { user_name: '天下第一伞皇帝', user_title: 407, user_ser: 108, opposite_name: '渡口替您撑伞人' }
+    proxy.common_info = [{ user_id, ...named, roseheart_time: 4e9 }]
     for (const other of [{ type: 'hongbao', hb_id: 1, hb_info: { user_id } }, {}])
       proxy.set_web_type_msg(MSG_TYPE.world, {
         user_id,

@@ -43,7 +43,7 @@ export class ChatSenderUI extends widget(skin) {
     this.title_ui.present = !service && !!(title_id || special)
     this.name_t.text = Tools.cut_name(face.name, world && title_id && opposite_name ? 4 : 7)
     write_line(this.server_t, !world ? '' : sid ? `${sid}${Lang.st001}` : Lang.st000)
-    write_line(this.companion_t, opposite_name && Tools.format(Lang.chat_companion, Tools.cut_name(opposite_name, 4)))
+    write_line(this.companion_t, opposite_name && Tools.format(Lang.chat_companion, Tools.cut_name(opposite_name)))
     const parts = [this.title_ui, this.name_t, this.server_t, this.companion_t]
     for (const [place, part] of (own ? parts.reverse() : parts).entries()) this.line_g.addChildAt(part, place)
     keep_side(this.tx_ui, own, HEAD)
