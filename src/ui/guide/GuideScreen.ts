@@ -96,10 +96,12 @@ export class GuideScreen extends view(skin) {
   private get_guide_pos(node: DisplayNode, { offset }: GuideStep): Rectangle {
     const { x, y, width, height } = box_in(this, node)
     const [right = 0, down = 0] = numbers(offset)
-    const left = Math.max(0, Math.round(x + right - MARGIN))
-    const top = Math.max(0, Math.round(y + down - MARGIN))
-    const end = Math.min(this.width, Math.round(x + right + width + MARGIN))
-    const bottom = Math.min(this.height, Math.round(y + down + height + MARGIN))
+    // Scenes are higher than the mask where a phone is long.
+    const screen = box_in(this, app.stage)
+    const left = Math.max(screen.x, Math.round(x + right - MARGIN))
+    const top = Math.max(screen.y, Math.round(y + down - MARGIN))
+    const end = Math.min(screen.x + screen.width, Math.round(x + right + width + MARGIN))
+    const bottom = Math.min(screen.y + screen.height, Math.round(y + down + height + MARGIN))
     return { x: left, y: top, width: Math.max(0, end - left), height: Math.max(0, bottom - top) }
   }
 

@@ -192,6 +192,18 @@ test.each([
   expect([pressed, OZ_MARK.IN_GUIDE, mask()]).toEqual([expected, 0, null])
 })
 
+test.each([
+  ['beyond the column', 1580, 72],
+  ['that reaches to the edge of the screen', 1620, 46],
+])('on a long phone the hole shows all of a control %s', async (_, y, height) => {
+  await begin([{ touchrect: 's|go_b' }])
+  app.resize({ width: 720, height: 1760, resolution: 0.25 })
+  const home = LayerManager._screen_g.getChildAt(0) as Home
+  home.go_b.y = y
+  await pass(400)
+  expect(mask()?.hole_r).toMatchObject({ y: y - 6, height })
+})
+
 test.each(['s|this', 's|go_b'])('where %s is only explained, a tap on the words goes on, too', async (touchrect) => {
   await begin([{ touchrect, through: 0 }])
   const { x, y } = middle((mask() as GuideScreen).word_t)
