@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { Feature } from '#core/facade/feature'
 import { itemtype } from '#core/names/items'
 import { read_texts } from '#dev/content/source'
 import type { Run } from './calendar'
@@ -23,7 +24,13 @@ test('the texts name each event, since not every server does', () => {
   const files = import.meta.glob<{ runs?: readonly Run[] }>(['./handlers/*.ts', '!./handlers/*.test.ts'], {
     eager: true,
   })
+  const features = import.meta.glob<{ feature: Feature }>('/src/**/*.feature.ts', { eager: true })
   const named = Object.values(files).flatMap(({ runs = [] }) => runs.filter(({ name }) => name))
   const first_names = Object.fromEntries(named.toReversed().map(({ act_id, name }) => [act_id, name]))
-  expect(read_texts('core').acty_name).toMatchObject(first_names)
+  const { acty_name } = read_texts('core')
+  expect(acty_name).toMatchObject(first_names)
+  const entered = Object.values(features).flatMap(({ feature }) =>
+    (feature.events ?? []).flatMap(({ acts, enter }) => (enter && typeof acts === 'object' ? acts : [])),
+  )
+  expect(entered.filter((act) => !(act in (acty_name as object)))).toEqual([])
 })

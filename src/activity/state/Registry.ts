@@ -20,6 +20,8 @@ export interface ActyEvent {
   readonly acts?: readonly number[] | ((run: ActyTimeItem) => boolean)
   /** In place of acts: a row of the list that no schedule has. Its name is `Lang.acty_name[id]`. */
   readonly row?: Pick<ActyTimeItem, 'id' | 'showType' | 'banner'>
+  /** What its runs are called whose acts `Lang.acty_name` doesn't have. */
+  name?(run: ActyTimeItem): string | undefined
   /** False takes its row off the list. */
   shown?(run: ActyTimeItem): boolean
   /** The tap on its row; also before its start and after its end. */
@@ -66,6 +68,11 @@ export class Registry {
 
   event_of(run: ActyTimeItem): ActyEvent | undefined {
     return this.#by_act.get(run.act_id) ?? this.#all.find(({ acts }) => typeof acts === 'function' && acts(run))
+  }
+
+  /** What she calls it: not every server says that. Nothing for an act that nobody knows. */
+  name_of(run: ActyTimeItem): string {
+    return run.name || Lang.acty_name[run.act_id] || this.event_of(run)?.name?.(run) || ''
   }
 
   built_in_rows(): ActyTimeItem[] {

@@ -71,7 +71,7 @@ export const of_run_now =
     Number(run.act_id) === retrv('Acty2Proxy').current_act(acts) ? asks(run) : []
 
 export const title_of = (run: ActyTimeItem | undefined): string =>
-  run ? run.name || Lang.acty_name[run.act_id] || Lang.huodong : ''
+  run ? retrv('Acty2Proxy').name_of(run) || Lang.huodong : ''
 
 /** How long it is until it starts or ends; `done` is called then. Only at its start the server knows what waits in it. */
 export function countdown_of(run: ActyTimeItem, done = () => {}): Countdown {

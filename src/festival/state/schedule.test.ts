@@ -1,9 +1,11 @@
 /** The schedule may bring editions that have never run here: each opens where it belongs, with its own heroes. */
 import { expect, test } from 'vitest'
+import { title_of } from '#activity/state/entry'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
 import { read_table } from '#dev/content/source'
 import { ask, play } from '#dev/server/playing'
 import { seconds } from '#dev/server/World'
@@ -35,7 +37,9 @@ test.each([
 ])('%s', (_, act_id, sname, t, heroes) => {
   const page = scheduled(act_id)
   const activities = retrv('Acty2Proxy')
-  activities.enter_acty(activities.get_acty(act_id))
+  const run = activities.get_acty(act_id)
+  expect(title_of(run)).not.toBe(Lang.huodong)
+  activities.enter_acty(run)
   expect(page.bodies(OZ_NOTICE.SCENE_CHANGE)).toMatchObject([{ sname, param: { act_id, net: [{ t, act_id }] } }])
   expect(heroes_of(act_id)).toEqual(heroes)
 })

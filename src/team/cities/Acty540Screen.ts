@@ -1,4 +1,4 @@
-import { countdown_of } from '#activity/state/entry'
+import { countdown_of, title_of } from '#activity/state/entry'
 import { chance } from '#core/chance'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
@@ -45,7 +45,7 @@ export class Acty540Screen extends view(skin) {
   override init_view(): void {
     const { title_ui, act_open_id } = this
     const run = retrv('Acty2Proxy').acty_time?.[act_open_id]
-    title_ui.btitle = run?.name ?? ''
+    title_ui.btitle = title_of(run)
     // That it is over stands in place of what can be built.
     if (run) this.time_t.set_data({ ...countdown_of(run, () => this.fresh_cview()), over: '' })
     title_ui.add_sm_btn('city_main')

@@ -1,5 +1,5 @@
 import { why_act_closed } from '#activity/common/times'
-import { countdown_of } from '#activity/state/entry'
+import { countdown_of, title_of } from '#activity/state/entry'
 import { retrv } from '#core/facade/proxies'
 import type { Award } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
@@ -48,7 +48,7 @@ export class Acty538Screen extends view(skin) {
     const { title_ui, act_open_id } = this
     const run = retrv('Acty2Proxy').acty_time?.[act_open_id]
     if (this.height < LOW) this.currentState = 'low'
-    title_ui.btitle = run?.name ?? ''
+    title_ui.btitle = title_of(run)
     title_ui.add_sm_btn('act_pintu')
     title_ui.on_explain = () => Tools.pop_view('TYwordShuoMingAlert', { type: 'act_pintu' })
     this.piece_list.renderer = Acty538PTRender

@@ -45,7 +45,7 @@ function to_banner(row: string, name: string): Banner | undefined {
   return {
     id: row,
     picture,
-    name: run.name || Lang.acty_name[run.act_id] || '',
+    name: activities.name_of(run),
     ts: activities.is_lit(run),
     about: run.describe1.split('|')[0] ?? '',
     rest: () => rest(run),

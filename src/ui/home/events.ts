@@ -205,7 +205,7 @@ const is_lit = ({ dot }: EventRow, { act_id }: ActyTimeItem): boolean =>
 export const events = (): HomeEntry[] =>
   listed().map(([row, run]) => ({
     art: row.art,
-    name: run.name || Lang.acty_name[run.act_id] || '',
+    name: retrv('Acty2Proxy').name_of(run),
     ts: is_lit(row, run),
     choices: row.choices,
     note: () => row.note?.(run) ?? state_of(run),

@@ -65,7 +65,7 @@ const festival: Offer = () => {
   const { act_id } = run
   return {
     art: `yztyun${act_id}`,
-    name: run.name || Lang.acty_name[act_id],
+    name: retrv('Acty2Proxy').name_of(run),
     note: () => (is_running(run.act_id) ? rest_of(run.endTime) : state_of(run)),
     ts: lit(event_dots(act_id)),
     to: 'ActyYZTYScreen',

@@ -1,4 +1,5 @@
 import type { ActyTimeItem } from '#activity/state/entry'
+import { retrv } from '#core/facade/proxies'
 import { router } from '#core/system/router'
 import { Lang } from '#core/tables/Lang'
 import { period } from '#core/tools/periods'
@@ -26,7 +27,7 @@ export function get_dl_param(act_id: string): Partial<PosterParam> {
 export function poster_of(run: ActyTimeItem): PosterParam {
   const { act_id, banner, showType, describe1 } = run
   return {
-    title: run.name || Lang.acty_name[act_id],
+    title: retrv('Acty2Proxy').name_of(run),
     bg: `actdlbg${banner || 1}_jpg`,
     role: { mid: HERALD },
     desc_d: { text: describe1.split('|')[0] ?? '' },

@@ -5,6 +5,7 @@ import type { Question, Told } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { plain_outcome } from '#core/names/outcomes'
 import { answer } from '#core/system/answer'
+import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { state_changed } from '#core/views/changed'
@@ -17,6 +18,9 @@ import { gift_state, path_of } from './gifts'
 declare module '../Acty2Proxy' {
   interface Acty2Proxy extends GiftPath {}
 }
+
+/** The act of the first path. Later ones have the same name. */
+const FIRST = 19_031
 
 const activities = () => retrv('Acty2Proxy')
 
@@ -70,6 +74,7 @@ export const feature: Feature = {
   events: [
     {
       acts: ({ act_id }) => is_gift_path(act_id),
+      name: () => Lang.acty_name[FIRST],
       tables: ['ACTY146_LIBAO'],
       asks: ({ act_id }) => [{ t: OZ_NETS.CS_TGCF_INIT, act_id }],
       enter: () => fronts.scene_change('ActyTGCFScreen'),

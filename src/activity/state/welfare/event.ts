@@ -1,5 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { is_running } from '../entry'
 import type { ActyEvent } from '../Registry'
@@ -8,6 +9,7 @@ import { is_rank, welfare_type } from './steps'
 /** A run that is a row of ACTWELFARE. One with a view of its own is `{ ...WELFARE, acts, enter }`. */
 export const WELFARE: ActyEvent = {
   acts: ({ activity_type }) => activity_type in welfare_type,
+  name: ({ activity_type }) => Lang.welfare_name[activity_type],
   tables: ['ACTWELFARE'],
   asks: ({ id }) => [{ t: OZ_NETS.CS_WXACTY_DATA1, id }],
 

@@ -140,6 +140,7 @@ export const feature: Feature = {
     {
       // Answers to the login may ask before the home screen's tables are there. That screen then looks at all events anew.
       acts: ({ act_id }) => is_loaded('BLOODHERO') && is_blood_act(act_id),
+      name: () => Lang.acty_name.blood,
       tables: [...WAITING_TABLES, 'JMWJTEXT', 'ACTY146_TASK', 'ACTY146_LIBAO'],
       asks: asks_of,
       enter: ({ act_id }) => line_of(act_id).checkSelect(act_id),
