@@ -1,7 +1,9 @@
 import type { Animation } from '#engine/motion/Animation'
 import { animations } from '#engine/motion/animations'
 import { Picture } from '#engine/pictures/Picture'
+import { resources } from '#engine/pictures/resources'
 import { BasicUI } from '#ui/base/BasicUI'
+import { painted } from '#ui/buttons/picture_key'
 import { FIGURE } from '#ui/clothes/Dressed'
 import { MountUI, SADDLE } from '#ui/people/MountUI'
 import { type BodyInfo, body_of } from './bodies'
@@ -18,6 +20,8 @@ interface RoleXXInfo extends BodyInfo {
   asLoaded?: boolean
 }
 
+const NO_SIZE = { width: 1, height: 1 }
+
 /** How tall people are made, and beasts. */
 const NATURAL = { person: 290, guard: 440 }
 
@@ -27,6 +31,11 @@ export class RoleXX extends BasicUI {
 
   /** Null while it is empty, or only a picture. */
   role: Animation | null = null
+  /** An owner's picture of somebody who would move. */
+  private still: Picture | null = null
+  /** The size of that picture. */
+  private natural = NO_SIZE
+  private fallen = false
   private mount: MountUI | null = null
   private info: RoleXXInfo | undefined
 
@@ -45,10 +54,13 @@ export class RoleXX extends BasicUI {
     this.info = info
     this.role?.stop()
     this.removeChildren()
-    this.role = info ? animations.make(body_of(info)) : null
+    const own = info && painted(body_of(info).replace(/^fighter/, 'role'))
+    this.natural = (own && resources.size(own)) || NO_SIZE
+    this.still = own ? this.addChild(Object.assign(new Picture(own), this.natural)) : null
+    this.role = info && !own ? animations.make(body_of(info)) : null
     if (this.role) this.role.asLoaded = info?.asLoaded ?? false
     if (this.role) this.addChild(this.role).on('complete', this.rest, this)
-    else if (info?.res) this.addChild(Object.assign(new Picture(info.res), { fit: 'contain' as const }))
+    else if (info?.res && !own) this.addChild(Object.assign(new Picture(info.res), { fit: 'contain' as const }))
     this.mount = this.role && info?.mount ? this.addChild(new MountUI()) : null
     this.mount?.show(info?.mount)
     this.change_ani(info?.ani ?? 'idle')
@@ -58,6 +70,7 @@ export class RoleXX extends BasicUI {
   /** Afterwards it is idle again; but the fallen stay down, and cheering has no end. */
   change_ani(deed: Deed, speed = 1): void {
     this.mounted = deed !== 'fall'
+    this.lies = deed === 'fall'
     if (!this.role) return
     this.role.timeScale = speed
     this.role.play(deed, deed === 'idle' ? 0 : undefined)
@@ -66,6 +79,7 @@ export class RoleXX extends BasicUI {
   /** It has fallen long ago. */
   lie(): void {
     this.mounted = false
+    this.lies = true
     this.role?.hold('fall', Number.MAX_SAFE_INTEGER)
   }
 
@@ -82,12 +96,32 @@ export class RoleXX extends BasicUI {
       const size = (scal * height) / FIGURE
       role.y -= SADDLE * size
       Object.assign(mount, { x: width / 2, y: height, scaleX: -dir * size, scaleY: size })
-    } else this.children[0]?.setBox(0, 0, width, height)
+    } else if (this.still) this.place(this.still)
+    else this.children[0]?.setBox(0, 0, width, height)
+  }
+
+  /** It looks to the left, as everybody is drawn. The fallen lie on their backs. */
+  private place(picture: Picture): void {
+    const { boxWidth, boxHeight, fallen, natural } = this
+    const { dir = -1, scal = 1 } = this.info ?? {}
+    const scale = (scal * boxHeight) / natural.height
+    const width = scale * (fallen ? natural.height : natural.width)
+    const height = scale * (fallen ? natural.width : natural.height)
+    const left = (boxWidth - width) / 2
+    const x = dir > 0 === fallen ? left : left + width
+    const rotation = fallen ? -90 * dir : 0
+    Object.assign(picture, { x, y: boxHeight - height, scaleX: -dir * scale, scaleY: scale, rotation })
   }
 
   protected override onRemoved(): void {
     this.role?.stop()
     super.onRemoved()
+  }
+
+  private set lies(fallen: boolean) {
+    if (this.fallen === fallen) return
+    this.fallen = fallen
+    this.invalidateLayout()
   }
 
   /** Who falls lies on the ground, without a mount. */

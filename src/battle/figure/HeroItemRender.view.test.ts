@@ -5,9 +5,12 @@ import { clock } from '#engine/clock'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { animations } from '#engine/motion/animations'
 import { running } from '#engine/motion/tween'
+import { Picture } from '#engine/pictures/Picture'
+import { resources } from '#engine/pictures/resources'
 import { Label } from '#engine/text/Label'
 import { MountUI } from '#ui/people/MountUI'
 import { open_content } from '#ui/testing'
+import { art } from '../../../content/art/art'
 import { type BodyInfo, body_of } from '../common/bodies'
 import { SACRIFICE } from '../sim/hit/die'
 import type { OrderOf } from '../sim/orders'
@@ -162,6 +165,24 @@ test('standing anew ends whatever was under way, even a death', () => {
   pass(60)
   const { parent, x, alpha, man_g, man_p } = figure
   expect([!!parent, x, alpha, man_g.scaleY, man_p.paint, man_p.role?.current]).toEqual([true, LEFT.x, 1, 1, 0, 'idle'])
+})
+
+test("an owner's picture of a hero takes her place, looks at the enemy, and lies on the ground once she has fallen", () => {
+  const key = `role${MELEE}_png`
+  const files: typeof art.manifest.files = { [key]: ['/src/engine/pictures/wide.fixture.svg', 300, 460] }
+  resources.open({ ...art, manifest: { ...art.manifest, files } })
+  const [{ man_p }] = pair()
+  const body = man_p.children.find((part) => part instanceof Picture)
+  /** Where its upper left and its lower right corner are. */
+  const corners = (): number[] => {
+    // Where something is on the stage is asked after all is in its place.
+    man_p.toStage(0, 0)
+    const points = [body?.toParent({ x: 0, y: 0 }), body?.toParent({ x: 300, y: 460 })]
+    return points.flatMap((point) => (point ? [Math.round(point.x), Math.round(point.y)] : []))
+  }
+  expect([man_p.role, body?.source, corners()]).toEqual([null, key, [182, 0, 18, 250]])
+  man_p.lie()
+  expect(corners()).toEqual([-25, 87, 225, 250])
 })
 
 test.each<[Partial<Figure>, number]>([
