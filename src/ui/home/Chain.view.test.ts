@@ -113,6 +113,7 @@ async function come_home(missing: readonly string[] = [], t_register_time = 0): 
     t_register_time,
     acty_time: Object.fromEntries(runs.map((each) => [each.id, each])),
     get_acty: find,
+    name_of: () => '',
     get_blood: () => null,
     event_of: ({ act_id }: ActyTimeItem) => (act_id === '222' ? { poster: () => 'Acty222DLAlert' } : undefined),
     check_act_open_by_type: (act: unknown) => !!find(act),

@@ -11,12 +11,13 @@ import { load_tools, Tools } from '#core/tools/Tools'
 import { clock } from '#engine/clock'
 import { events, greet_events } from './events'
 import { everyday, further } from './everyday'
+import { festivities } from './festivities'
 import { get_dl_param } from './posters'
 
 const page = globalThis as unknown as Record<string, unknown>
 const DAY = 86_400_000
 
-const MODULES = ['sjian', 'mail', 'shop', 'task', 'nhhdong']
+const MODULES = ['sjian', 'mail', 'shop', 'task', 'nhhdong', 'limit']
 
 let lit: string[]
 
@@ -29,6 +30,9 @@ function open(listed: readonly number[] = [], running: readonly number[] = []): 
   stand_in('JingJiProxy', { kfld_act_id: 503, kfld_act_arr: [500, 503] })
   stand_in('Acty2Proxy', {
     any_lit: () => lit.includes('acty'),
+    name_of: () => '',
+    current_act: () => undefined,
+    xs_libao_info: [{ state: 0 }],
     check_act_open_by_type: (act: unknown, mode?: number) => (mode === 2 ? running : listed).includes(Number(act)),
     current_run: (family: readonly unknown[]) =>
       runs[[...running, ...listed].find((act) => family.map(Number).includes(act)) ?? 0],
@@ -42,7 +46,7 @@ beforeEach(async () => {
   ApiTool.add_json(JSON.stringify({ data: [['id', 'fun', 'type', 'param'], ...rows] }), 'OPEN')
   Object.assign(Lang, { home_entries: {}, home_team: [], acty_name: {}, actydlparam: {}, actydltype: {} })
   lit = []
-  stand_in('GameProxy', { user_lv: 10, hzgl_time: undefined } as object)
+  stand_in('GameProxy', { user_lv: 10, hzgl_time: undefined, get_once: () => false } as object)
   stand_in('DataProxy', {
     get_tishi: (key: string) => Number(lit.includes(key)),
     fresh_tishi: ({ key, ret }: { key: string; ret: number }) => void (ret && lit.push(key)),
@@ -82,11 +86,12 @@ test.each([
   expect(further().some(({ art }) => art === 'xinghuo')).toBe(shown)
 })
 
-test('a store that reviews the game sees no event', () => {
+test('a store that reviews the game sees no event and no gifts for sale', () => {
   open([503, 540])
-  expect(events()).toHaveLength(2)
+  const seen = () => [...events(), ...festivities()].map(({ art }) => art)
+  expect(seen()).toEqual(['kfldrkou2', 'rukou540', 'xslb'])
   page.shh = true
-  expect(events()).toEqual([])
+  expect(seen()).toEqual([])
 })
 
 test('an event says whether it is still to come, runs or is over', () => {

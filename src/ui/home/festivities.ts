@@ -26,10 +26,10 @@ interface Festivity extends Way {
   readonly first?: string
 }
 
-/** Gifts that are there for some hours and that nobody has bought yet. */
+/** Gifts that are there for some hours and that nobody has bought yet. A store that reviews the game doesn't see them. */
 function has_gifts(): boolean {
   const gifts = find_proxy('Acty2Proxy')?.xs_libao_info
-  return Object.values(gifts ?? {}).some(({ state }) => !Number(state))
+  return !Tools.shh && Object.values(gifts ?? {}).some(({ state }) => !Number(state))
 }
 
 /** The first that is on comes first. */
@@ -41,7 +41,7 @@ function rows(): Festivity[] {
     {
       art: 'qxbz11',
       module: MODULE_NAME.nhhdong,
-      name: draws?.name,
+      name: draws && retrv('Acty2Proxy').name_of(draws),
       mark: 'open_qxbz',
       act: draws?.act_id,
       to: 'ActyQXBZScreen',

@@ -6,6 +6,7 @@ import { acty_type } from '#core/names/activity'
 import { event_dots } from '#core/names/dots'
 import { OZ_NETS } from '#core/names/nets'
 import { http } from '#core/net/http'
+import { Lang } from '#core/tables/Lang'
 import { stand_in } from '#core/testing'
 import { clock } from '#core/tools/clock'
 import { Tools } from '#core/tools/Tools'
@@ -143,6 +144,7 @@ export async function home_world({
     tgcf_lq_arr: [],
     act_newyear: 0,
     check_act_open_by_type: open,
+    name_of: ({ name, act_id }: ActyTimeItem) => name || Lang.acty_name[act_id] || '',
     enter_acty: () => Tools.scene_change('ActyScreen'),
     check_act_gsyj_issue: () => 0,
     get_blood: () => null,
