@@ -19,21 +19,24 @@ async function with_friend() {
 
 const titled = ({ player }: Pick<Other, 'player'>) => household(player).children.filter(({ fenghao }) => fenghao)
 
-test('what a friend proposes is among her events at once, and the friend hears her answer', async () => {
+test('what a friend proposes is among her events at once, also while she reads them, and the friend hears her answer', async () => {
   const { game, friend } = await with_friend()
-  await game.tap('更多', '事件', 'back_ui.back_b')
   const child = titled(friend).find(({ daishu }) => daishu === '_4')
-  const answer = async (word: string) => {
+  const propose = async () => {
     const proposal = { id: Number(child?.id), pinli: 5, to_id: game.visit.player.user_id }
     expect(friend.ask('CS_HZ_LIANYIN', proposal).state).toBe(child_proposal.done)
     friend.tell(WEB_NOTICE.addZjbjy)
     await game.settle(6000)
-    expect(Tools.get_tishi('shijian')).toBeGreaterThan(0)
-    await game.tap('更多', '事件', word, 'ok_b', 'back_ui.back_b')
-    return [child?.res, titled(friend).length, titled(game.visit).length]
   }
-  expect(await answer('拒绝')).toEqual([0, 2, 2])
-  expect(await answer('同意')).toEqual([0, 1, 1])
+  const families = () => [child?.res, titled(friend).length, titled(game.visit).length]
+  await game.tap('更多', '事件', 'back_ui.back_b')
+  await propose()
+  expect(Tools.get_tishi('shijian')).toBeGreaterThan(0)
+  await game.tap('更多', '事件', `${friend.player.name} > 拒绝`, 'ok_b')
+  expect(families()).toEqual([0, 2, 2])
+  await propose()
+  await game.tap(`${friend.player.name} > 同意`, 'ok_b')
+  expect(families()).toEqual([0, 1, 1])
   expect(friend.notices).toEqual([WEB_NOTICE.zjbjy, WEB_NOTICE.zjbjy])
 })
 

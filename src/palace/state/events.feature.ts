@@ -83,7 +83,11 @@ export const feature: Feature = {
     palace_cjg: 'CangJingGeScreen',
   },
   command: {
-    [OZ_NETS.SC_SHIJIAN_INFO]: light_dot,
+    [OZ_NETS.SC_SHIJIAN_INFO](reply) {
+      light_dot(reply)
+      // She may be reading them, and would not see that one more has come.
+      if (reply.unread) fronts.fresh_view(undefined, 'ShiJianScreen')
+    },
     [OZ_NETS.SC_SHIJIAN_RED_DEAL]: light_dot,
     [OZ_NETS.SC_SHIJIAN_NEW]: (reply) => palace().take_events(reply),
     [OZ_NETS.SC_SHIJIAN_LY_DEAL]: answer<'SC_SHIJIAN_LY_DEAL'>({
