@@ -59,9 +59,9 @@ test('the build carries the licences of what it ships', () => {
 })
 
 test.each([
-  ['zh-cn', '体力'],
-  ['zh-tw', '體力'],
-])('the build plays in %s from a folder of plain files, with its server elsewhere', async (language, word) => {
+  ['zh-cn', '体力', 'palace/json/'],
+  ['zh-tw', '體力', 'tw/json/'],
+])('the build plays in %s from a folder of plain files, with its server elsewhere', async (language, word, folder) => {
   const page = await browser.newPage({ viewport: SIZE })
   onTestFinished(() => page.close())
   const faults: string[] = []
@@ -105,5 +105,6 @@ test.each([
     )
   await expect.poll(fetched, { timeout: 20_000 }).toMatch(/OZLANG(TW)?_PALACE\.json.*palace-hall/)
   expect(await fetched()).not.toMatch(/OZLANG(TW)?(_HERO)?\.json/)
+  expect([...new Set((await fetched()).match(/\w+\/json\//g))]).toEqual([folder])
   expect(faults).toEqual([])
 })
