@@ -9,6 +9,7 @@ export class Control extends Component {
   /** What a tap acts on, if that is told, and since when. */
   private subject = ''
   private came = 0
+  private was_free = false
 
   /**
    * For what acts at once and does what she may not want twice: on whom or what it acts now. When that is something else than
@@ -19,6 +20,12 @@ export class Control extends Component {
     const known = subject.join()
     if (known !== this.subject) this.has_come()
     this.subject = known
+  }
+
+  /** Does a tap cost something now? Where it was free until this moment, a finger that taps on does not mean to pay. */
+  priced(now: boolean): void {
+    if (now && this.was_free) app.touch.uncover()
+    this.was_free = !now
   }
 
   /** Something else is here from now on. */

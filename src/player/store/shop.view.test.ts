@@ -34,6 +34,17 @@ test('marked goods are bought after a refresh, once, and stay sold after a reloa
   expect([tmcishu, shop().tmcishu, shop().temai, shop().fresh_num]).toEqual([[1, 1, 1, 1, 1, 1], tmcishu, temai, 1])
 })
 
+test('a finger that taps on after the free refresh does not pay for the next one', async () => {
+  const game = await enter('m1')
+  await game.open('ShopAlert', { tab: shop_type.prop })
+  await game.touch('fresh_b')
+  await game.pass(300)
+  await game.tap('fresh_b')
+  expect(shop().fresh_num).toBe(1)
+  await game.tap('fresh_b')
+  expect(shop().fresh_num).toBe(2)
+})
+
 test('nobody is told that a refresh is free before the server has said so', async () => {
   const game = await enter('m1', { answers: { CS_SHOP_INFO: { state: 1, clo_arr: {} }, CS_JJC_SHOP: {} } })
   for (const tab of [shop_type.prop, shop_type.jji]) {
