@@ -128,11 +128,13 @@ test('whoever leaves a duel may begin another, and the first one counts for noth
   expect([game.shown.includes('FightView'), arena().brawl.tasks[40]]).toEqual([true, 0])
 })
 
-test('when the brawl ends its scene makes way for the rankings', SLOW, async () => {
+test('when the brawl ends its scene makes way for the rankings, and no way leads back to it', SLOW, async () => {
   const game = await enter('act500_ending')
   await game.open('ActyKFLDScreen')
   await game.settle(3500)
   await game.tap('Acty500Server.ok_b')
   await game.pass(95_000)
   expect(game.shown.at(-1)).toBe('Acty500RankEnterAlert')
+  await game.tap('back_b')
+  expect(game.shown[0]).toBe('MainScreen')
 })

@@ -10,6 +10,7 @@ import { SOUND_TYPE } from '#core/names/views'
 import { by_itself } from '#core/net/dispatch'
 import type { PreloadOrder, ScenePreloadParam } from '#core/preload/order'
 import { PreloadTool } from '#core/preload/PreloadTool'
+import { server } from '#core/time'
 import { answer_dots } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { set_screen_height } from '#core/tools/screen'
@@ -37,6 +38,8 @@ const STACK = 20
 interface Entered {
   name: string
   param?: ScenePreloadParam | undefined
+  /** After this time of the server, in seconds, no way leads back to it. */
+  until?: number | undefined
 }
 
 /** What an order to open a scene tells the one that is there: not what would be asked for first. */
@@ -179,9 +182,11 @@ class Manager {
     PreloadTool.oz_preload({ type: 'screen', name, param, loadAni: param?.loadAni })
   }
 
-  /** Back to the scene from which she came, as she left it; from the first one on, home. */
+  /** Back to the scene from which she came, as she left it, or past it if it has closed; from the first one on, home. */
   back(): void {
-    const { name, param } = this.scene_stack.at(-2) ?? { name: Main.USER_ID ? 'MainScreen' : '' }
+    const earlier = this.scene_stack.slice(0, -1)
+    const open = earlier.findLast(({ until = Infinity }) => 1000 * until >= server.now())
+    const { name, param } = open ?? { name: Main.USER_ID ? 'MainScreen' : '' }
     if (name) this.pre_screen(name, param)
   }
 
@@ -202,6 +207,7 @@ class Manager {
     const back = name === PREV_SCENE_ID
     const left = this.scene_stack.at(-1)
     if (left && old?.way_back) left.param = old.way_back() as Entered['param']
+    if (left) left.until = old?.open_until
     if (old) fade_out(back ? BACK : AHEAD)
     AppConfig.PREV_SCENE_ID = CURR_SCENE_ID
     AppConfig.CURR_SCENE_ID = name

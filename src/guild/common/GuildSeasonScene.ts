@@ -394,9 +394,12 @@ export abstract class GuildSeasonScene extends view(skin) {
   /** By day and by night it is another battle. Where this scene has no part in it she is led on. */
   private wait_for_change(): void {
     const end = retrv('Acty2Proxy').get_acty(this.act)?.endTime ?? Infinity
+    this.open_until = end
     leave_at(this, Math.min(end + 1, next_change()), () => {
-      if (Tools.s_time > end || !this.goes_on) enter_season(this.act)
-      else {
+      if (Tools.s_time > end || !this.goes_on) {
+        this.open_until = 0
+        enter_season(this.act)
+      } else {
         this.wait_for_change()
         this.fresh_cview()
         for (const request of war_asks(this.act)) Tools.cs_data(request)

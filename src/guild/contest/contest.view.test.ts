@@ -66,7 +66,7 @@ test('in the contest she meets the other guild, fights, and claims what her poin
   expect(union().guild_war(jzjj).claimed).toEqual([101, 102])
 })
 
-test('who stays in the contest until its end finds its results, where its awards are claimed', async () => {
+test('who stays in the contest until its end finds its results, claims its awards, and goes back to the guild', async () => {
   const game = await enter('act237_ending_h9', {
     prepare(visit) {
       has_points(visit)
@@ -80,6 +80,8 @@ test('who stays in the contest until its end finds its results, where its awards
   expect(find_dot(game.part('tzhan_b'))?.visible).toBe(true)
   await game.tap('领取奖励', '一键领取')
   expect(union().guild_war(jzjj).claimed).toContain(101)
+  await game.tap('PRewardAlert.ok_b', 'UnionYZXBAlert.close_b', 'back_b')
+  expect(game.shown).toEqual(['UnionMainScreen'])
 })
 
 test('members like what they have awakened, and see who has awakened most', async () => {

@@ -8,13 +8,16 @@ const BATTLE = 3000
 interface Scene {
   oz_time(run: () => void, owner: unknown, ms: number): void
   oz_at(seconds: number, run: () => void): void
+  open_until?: number | undefined
 }
 
 /**
- * When the season ends, its scene makes way for its results; a battle that has begun is fought to its end.
+ * When the season ends, its scene makes way for its results, from which no way leads back to it; a battle that has begun is
+ * fought to its end.
  */
 export function leave_with_season(scene: Scene, act: number): void {
   const end = retrv('Acty2Proxy').get_acty(act)?.endTime
+  scene.open_until = end
   if (end && end >= Tools.s_time) leave_at(scene, end + 1, () => Tools.enter_by(season_asks(act).standing))
 }
 

@@ -63,6 +63,8 @@ export class BasicView<P = unknown> extends owning(Component) {
 
   /** For a scene in which she moves on, say to another tab: the parameter with which the way back opens it again. */
   way_back?(): P
+  /** A scene that closes: after this time of the server, in seconds, the way back leads past it. */
+  open_until?: number | undefined
 
   /** A second OZSimpleMediator would refresh it twice. */
   override oz_mediator(mediator: Mediator): void {
