@@ -53,9 +53,10 @@ export abstract class SignUpAlert extends popup(skin)<guild_war | undefined> {
   }
 
   override fresh_cview(): void {
+    const is_to_come = this.start > Tools.s_time
     this.list.data = conditions()
-    this.note_t.textFlow = this.start > Tools.s_time ? this.note() : ''
-    this.fun_b.present = !!this.caption
+    this.note_t.textFlow = is_to_come ? this.note() : ''
+    this.fun_b.present = is_to_come && !!this.caption
     this.fun_b.label = this.caption?.() ?? ''
   }
 }

@@ -9,6 +9,7 @@ import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import type { Visit } from '#dev/server/define'
 import { guild_of } from '#dev/server/guilds'
+import { clock } from '#engine/clock'
 import { LEADER } from '../state/offices'
 import { guild_war, war_list } from '../state/seasons/wars'
 
@@ -27,6 +28,15 @@ test('who leads the guild signs it up before the season begins, and finds that a
   await game.reload()
   await game.tap('家族')
   expect([game.sees('tip_g'), war().signed_up]).toEqual([false, true])
+})
+
+test('once the season has begun, the sign-up window says so and signs up nobody any more', async () => {
+  const game = await enter('act206_soon', { prepare: leads })
+  await game.tap('家族', 'trial_b', '幻妖圣战')
+  const before = game.sees('立即报名')
+  clock.sleep(3_600_000)
+  await game.settle(2000)
+  expect([before, game.text().includes('活动进行中'), game.sees('fun_b')]).toEqual([true, true, false])
 })
 
 test('while the season runs, its door leads to the podium, where she likes a guild', async () => {
