@@ -139,6 +139,10 @@ export const BATTLE = 15 * 60
 export const takes_results = (visit: Visit, run: Held | undefined): run is Held =>
   !!run && run.start <= visit.now && visit.now <= run.end + BATTLE
 
+/** The run as a battle finds it that is reported now: it goes on until the last battle has ended. */
+export const fought_in = (visit: Visit, run: Held | undefined): Held | undefined =>
+  takes_results(visit, run) ? { ...run, running: true } : run
+
 /** The run of an act id, which may also be a schedule id, while it is listed. */
 export const act_run = (visit: Visit, act: Cell): Held | undefined =>
   run_of(visit, [...calendar].find(([, { act_id }]) => act_id === Number(act))?.[0] ?? act)

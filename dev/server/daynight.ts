@@ -8,7 +8,7 @@ import { DAY_TICKET, day_task, NIGHT_TICKET, OPPONENTS, TICKETS } from '#pvp/sta
 import { first_step, stages_of } from '#pvp/state/god_stages'
 import { DAY_GODS, DAY_HERO } from '#pvp/state/gods'
 import { fresh_wave } from '#pvp/state/waves'
-import { act_run, type Held, per_run } from './calendar'
+import { act_run, type Held, per_run, takes_results } from './calendar'
 import { daily } from './daily'
 import type { Visit } from './define'
 import { give } from './give'
@@ -82,7 +82,7 @@ export function opponents(visit: Visit, run: Held) {
 
 export function infirmary(visit: Visit): Infirmary | undefined {
   const run = held(visit)
-  if (!run?.running) return undefined
+  if (!takes_results(visit, run)) return undefined
   const { claimed, wounds } = kept(run)
   const tasks = rows('ACTY146_TASK').filter(({ id, act_id }) => act_id === ACT && claimed.includes(id))
   const points = tasks.reduce((sum, { talent_num }) => sum + talent_num, 0)

@@ -13,7 +13,7 @@ import {
 } from '#guild/state/seasons/wars'
 import { GUILD_LEVEL } from '#guild/state/tracks'
 import type { Rival } from '#pvp/state/rivals'
-import { act_run, DAY, type Held, HOUR, per_run } from './calendar'
+import { act_run, DAY, fought_in, type Held, HOUR, per_run } from './calendar'
 import { daily, day_start, type Moment } from './daily'
 import type { Visit } from './define'
 import {
@@ -283,10 +283,11 @@ export interface Fighting {
   war: GuildWar
 }
 
-/** Where she may fight, or what keeps her out. */
-export function fighting(visit: Visit, act: unknown): Fighting | 'closed' | 'no_member' | 'not_listed' {
+/** Where she may fight, or what keeps her out. `fought`: she has, and reports it. */
+export function fighting(visit: Visit, act: unknown, fought = false): Fighting | 'closed' | 'no_member' | 'not_listed' {
   const war = GUILD_WARS.get(Number(act))
-  const run = war && act_run(visit, war.act)
+  const listed = war && act_run(visit, war.act)
+  const run = fought ? fought_in(visit, listed) : listed
   const guild = guild_of(visit)
   if (!war || !run?.running) return 'closed'
   if (!guild) return 'no_member'

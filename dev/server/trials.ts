@@ -11,6 +11,7 @@ import {
   trial_opening,
 } from '#guild/state/trials/rules'
 import { type Blows, by_damage, dealt_by, no_blows, type Struggle, standing, strike } from './bosses'
+import { BATTLE } from './calendar'
 import { DAY, day_start, HOUR, week_start } from './daily'
 import type { Visit } from './define'
 import { card } from './faces'
@@ -37,6 +38,10 @@ const lasting = by_guild('trials', () => ({ cleared: 0 }))
 /** Does the trial rest now? */
 export const is_resting = (at: Pick<Visit, 'now'>): boolean =>
   at.now < day_start(at) + DAWN * HOUR || at.now >= week_start(at, DAWN) + LENGTH
+
+/** Did it rest already when she began the battle that she reports now? */
+export const was_resting = ({ now }: Pick<Visit, 'now'>): boolean =>
+  is_resting({ now }) && is_resting({ now: now - BATTLE })
 
 function why_closed(guild: Guild, visit: Visit, difficulty: number): trial_opening | undefined {
   if (is_resting(visit)) return trial_opening.closed

@@ -90,17 +90,20 @@ for (const act of BRAWLS) {
   infirmaries.set(act, (visit) => infirmary(visit, act))
 }
 
+const brawl = (visit: Visit, act: Num): Held | undefined =>
+  BRAWLS.includes(Number(act)) ? act_run(visit, act) : undefined
+
 function held(visit: Visit, act: Num): Held | undefined {
-  const run = BRAWLS.includes(Number(act)) ? act_run(visit, act) : undefined
-  return takes_results(visit, run) ? run : undefined
+  const run = brawl(visit, act)
+  return run?.running ? run : undefined
 }
 
 const owns = (player: Player, act: number, seat: number): boolean =>
   is_resident(player) || !!hero_of(player, { mid: ld_mid_arr[act]?.[seat - 1] ?? 0 })
 
 function infirmary(visit: Visit, act: number): Infirmary | undefined {
-  const run = held(visit, act)
-  if (!run) return undefined
+  const run = brawl(visit, act)
+  if (!takes_results(visit, run)) return undefined
   const { wounds } = kept(run)
   const day = today(visit)
   if (day.rested !== run.start) {
@@ -200,9 +203,9 @@ export const brawl_duels = {
   },
 
   CS_DX_JS({ act_id, pvp_id, self_hp, other_hp, anger, toAnger }: Requests['CS_DX_JS'], visit: Visit) {
-    const run = held(visit, act_id)
+    const run = brawl(visit, act_id)
     const place = run && infirmary(visit, run.act_id)
-    if (!run || !place) return { state: trial_duel.closed }
+    if (!run || !place) return { state: run ? trial_duel.over : trial_duel.closed }
     const rival = met(visit, run).find(({ id }) => id === Number(pvp_id))
     if (!rival) return { state: trial_duel.faulty }
     if (rival.state <= 0) return { state: trial_duel.beaten }

@@ -68,6 +68,12 @@ const today = daily('duel_trial_day', () => ({
 
 function held(visit: Visit, act: unknown = ACT): Held | undefined {
   const run = Number(act) === ACT ? act_run(visit, ACT) : undefined
+  return run?.running ? run : undefined
+}
+
+/** The same for what she has fought. */
+function fought(visit: Visit): Held | undefined {
+  const run = act_run(visit, ACT)
   return takes_results(visit, run) ? run : undefined
 }
 
@@ -82,7 +88,7 @@ const most_dealt = (player: Player): number =>
   1000 * (duellist_attributes(power(player), stars_of(player, DUEL_HERO)).AD ?? 0)
 
 function infirmary(visit: Visit): Infirmary | undefined {
-  const run = held(visit)
+  const run = fought(visit)
   if (!run) return undefined
   const { wounds } = kept(run)
   const day = today(visit)
@@ -165,7 +171,7 @@ export const trial_duels = {
   },
 
   CS_DX_JS({ pvp_id, self_hp, other_hp, anger, toAnger }: Requests['CS_DX_JS'], visit: Visit) {
-    const run = held(visit)
+    const run = fought(visit)
     const place = infirmary(visit)
     const fighter = place && fighter_of(place, 0)
     const rival = duelled(visit).find(({ id }) => id === Number(pvp_id))
@@ -224,7 +230,7 @@ export const handlers: Handlers = {
   },
 
   CS_DX_XJFIGHT({ type, num, damage }, visit) {
-    const run = held(visit)
+    const run = Number(type) ? held(visit) : fought(visit)
     if (!run) return { state: trial_boss.closed }
     const own = kept(run)
     const day = today(visit)

@@ -54,7 +54,7 @@ import {
 } from '#games/state/feast/rules'
 import { FEAST_ACTS, FEASTS } from '#games/state/feast/variants'
 import { believed_damage } from '../blows'
-import { act_run, type Held, type Run } from '../calendar'
+import { act_run, fought_in, type Held, type Run } from '../calendar'
 import { type ClaimRow, claim } from '../claims'
 import { day_of, day_start, HOUR } from '../daily'
 import { deeds_during } from '../deeds'
@@ -336,11 +336,11 @@ export const handlers: Handlers = {
   },
 
   CS_SHTY_FIGHT({ act_id, num, saodang, damage }, visit) {
-    const run = running(visit, act_id)
-    if (!run || !FEASTS[run.act_id]?.challenge) return { state: shty_fight.closed }
+    const sweeps = !!Number(saodang)
+    const run = sweeps ? feast_run(visit, act_id) : fought_in(visit, feast_run(visit, act_id))
+    if (!run?.running || !FEASTS[run.act_id]?.challenge) return { state: shty_fight.closed }
     const own = own_feast(visit, run)
     const left = fights_left(run, own)
-    const sweeps = !!Number(saodang)
     const dealt = sweeps ? own.best : believed_damage(visit.player, lingyao_team.shty, damage)
     if (dealt === undefined) return { state: shty_fight.bad }
     const repeated = repeat_best({

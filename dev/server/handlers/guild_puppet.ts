@@ -45,7 +45,7 @@ import {
 } from '../puppets'
 import { repeat_best } from '../repeats'
 import { rows } from '../rows'
-import { is_resting } from '../trials'
+import { is_resting, was_resting } from '../trials'
 import { corner, type Player } from '../World'
 import { sell } from '../wares'
 import { bag } from './bag'
@@ -180,7 +180,7 @@ export const handlers: Handlers = {
   CS_UNIONPP_FIGHT({ type, damage }, visit) {
     const guild = guild_of(visit)
     if (!guild) return { state: puppet_fight.no_member }
-    if (is_resting(visit)) return { state: puppet_fight.closed }
+    if (Number(type) ? is_resting(visit) : was_resting(visit)) return { state: puppet_fight.closed }
     if (joined_today(visit)) return { state: puppet_fight.joined_today }
     const { num, gh_res } = fights_left(guild, visit)
     if (num < 1) return { state: puppet_fight.no_tries }

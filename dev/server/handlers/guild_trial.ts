@@ -45,6 +45,7 @@ import {
   struck_by,
   type Trial,
   trial_of,
+  was_resting,
   weekly_places,
 } from '../trials'
 import { corner } from '../World'
@@ -160,7 +161,7 @@ export const handlers: Handlers = {
     const trial = guild && trial_of(guild, visit)
     if (!guild) return { state: trial_fight.bad }
     if (!trial) return { state: trial_fight.unopened }
-    if (is_resting(visit)) return { state: trial_fight.closed }
+    if (Number(ask.type) === SWEEP ? is_resting(visit) : was_resting(visit)) return { state: trial_fight.closed }
     if (joined_today(visit)) return { state: trial_fight.bad }
     if (fights_left(visit) < 1) return { state: trial_fight.no_tries }
     const { stage, left, difficulty, struggle } = trial

@@ -280,7 +280,7 @@ function settle_boss(visit: Visit, { guild, run, war }: Fighting, ask: Report) {
 }
 
 function settle(ask: Report, visit: Visit) {
-  const at = fighting(visit, ask.act_id)
+  const at = fighting(visit, ask.act_id, !Number(ask.saodang) && !Number(ask.trap))
   if (typeof at === 'string') return { state: at === 'closed' ? war_result.closed : war_result.bad }
   return ask.pvp_id ? settle_duel(visit, at, ask) : settle_boss(visit, at, ask)
 }

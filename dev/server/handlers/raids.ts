@@ -23,7 +23,7 @@ import {
 } from '#pvp/state/raid_rules'
 import { after_victories, fresh_raids, lives_at, raid_row } from '#pvp/state/raids'
 import { read_lives } from '#pvp/state/waves'
-import { act_run, type Held, per_run } from '../calendar'
+import { act_run, fought_in, type Held, per_run, takes_results } from '../calendar'
 import { claim } from '../claims'
 import { daily } from '../daily'
 import type { Handlers, Visit } from '../define'
@@ -88,7 +88,7 @@ const limit = ({ player }: Visit): number => vip_limit(player, 'counter_insurgen
 
 function infirmary(visit: Visit): Infirmary | undefined {
   const run = held(visit)
-  if (!run?.running) return undefined
+  if (!takes_results(visit, run)) return undefined
   const { wounds, talents: points } = kept(run)
   return god_infirmary(visit, { ...GODS, wounds, points })
 }
@@ -219,11 +219,11 @@ export const handlers: Handlers = {
   },
 
   CS_KFJJC4_BATTLE({ stage, type, left }, visit) {
-    const run = held(visit)
+    const swept = Number(type) === raid_end.swept
+    const run = swept ? held(visit) : fought_in(visit, held(visit))
     const id = Number(stage)
     const refusal = why_not(visit, run, id)
     if (refusal !== undefined || !run) return { state: refusal ?? raid_fight.closed }
-    const swept = Number(type) === raid_end.swept
     const rest = swept ? 0 : Math.min(100, Math.max(0, Number(left)))
     if (swept && !kept(run).felled.includes(id)) return { state: raid_fight.bad }
     if (Number.isNaN(rest) || (!swept && !fights.settle(visit.player, id))) return { state: raid_fight.faulty }

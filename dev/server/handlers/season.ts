@@ -14,7 +14,7 @@ import {
   TOWER_SEASON,
   win_points,
 } from '#stage/state/season_rules'
-import { type Held, per_run, run_of } from '../calendar'
+import { type Held, per_run, run_of, takes_results } from '../calendar'
 import { daily, day_of } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { combat } from '../faces'
@@ -87,7 +87,7 @@ function board(visit: Visit) {
 
 /** Why she may not fight that opponent now. */
 function refusal(visit: Visit, rival: Rival | undefined): keyof typeof season_fight | undefined {
-  if (!held(visit)?.running) return 'closed'
+  if (!takes_results(visit, held(visit))) return 'closed'
   if (!rival) return 'over'
   if (rival.state) return 'beaten'
   if (!hero_of(visit.player, { mid: SEASON_HERO })) return 'no_hero'

@@ -3,11 +3,13 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { set_table } from '#core/tables/testing'
+import { fronts } from '#core/tools/fronts'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import type { Visit } from '#dev/server/define'
 import { guild_of } from '#dev/server/guilds'
 import { handlers } from '#dev/server/handlers/guild_trial'
+import { clock } from '#engine/clock'
 import { LEADER } from '../state/offices'
 import { streak_claim } from '../state/trials/rules'
 
@@ -83,6 +85,16 @@ test('once all nine have fallen she repeats her best fight against the last one'
   await game.tap('UnionTrialFightTipAlert.ok_b')
   expect(game.text('FightNSDUI')).toContain('7,300')
   expect(retrv('UnionProxy').uniontl_cd).toMatchObject({ stage_id: 9, boss_hp: 0, num: 0 })
+})
+
+test('a fight that lasts over midnight counts for the day on which it was begun', async () => {
+  const game = await enter('act155', { epoch: Date.UTC(2026, 2, 4, 15, 58), prepare: opened })
+  await game.tap('家族', 'trial_b', '家族试炼', 'fight_b', 'quere_b')
+  clock.sleep(150_000)
+  await game.pass(2000)
+  fronts.fresh_view('force_end', 'FightView')
+  await game.settle()
+  expect([game.shown.at(-1), retrv('UnionProxy').uniontl_cd.num]).toEqual(['FightResult2View', 0])
 })
 
 test('a login gift is claimed by its row, whatever day that is for', async () => {
