@@ -226,17 +226,16 @@ export class NetLoader {
   }
 
   /**
-   * A page of HTML, perhaps, because the server is being mended. A request goes on waiting. But while a view waits for its data
-   * or a table she can tap nothing else: that ends here, and she can ask anew.
+   * A page of HTML, perhaps, because the server is being mended: no better than a broken line. But while a view waits for its
+   * data she can tap nothing else: that ends here, and she can ask anew.
    */
   private be_unusable(): void {
-    const { cb, type } = this.order
-    if (type === 'json') {
+    if (this.order.type !== 'pnet') {
       this.fail()
       return
     }
-    if (type === 'pnet') this.finish()
-    if (cb) show_neterror(`${AppConfig.ILANG.ner}。`)
+    this.finish()
+    show_neterror(`${AppConfig.ILANG.ner}。`)
   }
 
   /** Asks anew for what the server only looks up. Whatever else it has answered, it has done. */
