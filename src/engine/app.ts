@@ -83,7 +83,7 @@ const IDLE = 5000
 const APART = 30
 
 /** No frames come while the page is hidden, so time stands still. */
-function runFrames(): void {
+export function runFrames(): void {
   let last = 0
   let touched = 0
   for (const type of ['pointerdown', 'pointermove'])

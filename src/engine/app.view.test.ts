@@ -1,5 +1,5 @@
-import { expect, test, vi } from 'vitest'
-import { app, start } from './app'
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { app, runFrames, start } from './app'
 import { colorMatrix } from './display/colorMatrix'
 import { Rect } from './display/Rect'
 import { openStage } from './testing'
@@ -19,6 +19,24 @@ test('without WebGL the player reads why, and what is drawn already goes on', as
   glyphs.reset()
   expect(() => step()).not.toThrow()
   expect(glyphs.bytes).toBeGreaterThan(0)
+})
+
+test('a screen that nobody touches moves 30 times a second, until she does', async () => {
+  await openStage()
+  vi.useFakeTimers({ toFake: ['requestAnimationFrame'] })
+  onTestFinished(() => void vi.useRealTimers())
+  runFrames()
+  const frames = vi.spyOn(app, 'draw')
+  const in_a_second = () => {
+    frames.mockClear()
+    vi.advanceTimersByTime(960)
+    return frames.mock.calls.length
+  }
+  vi.advanceTimersByTime(6000)
+  const idle = in_a_second()
+  window.dispatchEvent(new Event('pointermove'))
+  vi.advanceTimersByTime(100)
+  expect([idle, in_a_second()]).toEqual([30, 60])
 })
 
 test('the stage follows the page and tells', async () => {

@@ -1,11 +1,12 @@
 /** a, b, c, d, x, y, as everywhere on canvases. */
 export type Matrix = readonly [a: number, b: number, c: number, d: number, x: number, y: number]
 
-export const multiply = ([a, b, c, d, x, y]: Matrix, [e, f, g, h, u, v]: Matrix): Matrix => [
-  a * e + c * f,
-  b * e + d * f,
-  a * g + c * h,
-  b * g + d * h,
-  a * u + c * v + x,
-  b * u + d * v + y,
+/** It is needed for each picture that moves, in each frame. Taken apart by name, the lists would cost more than the sums. */
+export const multiply = (m: Matrix, n: Matrix): Matrix => [
+  m[0] * n[0] + m[2] * n[1],
+  m[1] * n[0] + m[3] * n[1],
+  m[0] * n[2] + m[2] * n[3],
+  m[1] * n[2] + m[3] * n[3],
+  m[0] * n[4] + m[2] * n[5] + m[4],
+  m[1] * n[4] + m[3] * n[5] + m[5],
 ]

@@ -34,9 +34,7 @@ function between<T>(track: Track<T>, frame: number): [from: T, to: T, share: num
 /** Numbers glide from key to key. */
 function glide(track: Track<number> | undefined, frame: number, rest: number): number {
   const found = track && between(track, frame)
-  if (!found) return rest
-  const [from, to, share] = found
-  return from + (to - from) * share
+  return found ? found[0] + (found[1] - found[0]) * found[2] : rest
 }
 
 /** Names jump at their key. */
