@@ -40,7 +40,7 @@ const SUBJECTS: Readonly<Record<string, Deed>> = {
   tower: 'tower',
   jjc: 'jjc',
   ncjgmai: 'ncg_pick',
-  youxue: 'lesson',
+  youxue: 'hz_jiaoyang',
   jgsl: 'jz_trial',
   bzmw: 'treasure',
   fanwai: 'lfy',

@@ -39,7 +39,7 @@ const WAYS: Readonly<Record<number, () => void>> = {
   15: jump(scene_type.wlm),
   16: jump(scene_type.jiazu, Transfer_Jz_Go_Type.jz_juanxian),
   17: jump(scene_type.jiazu, Transfer_Jz_Go_Type.jz_jgsl),
-  18: jump(scene_type.jiazu),
+  18: jump(scene_type.jiazu, Transfer_Jz_Go_Type.jz_jzsl),
 }
 const PAYING = [2, 3]
 

@@ -24,3 +24,10 @@ test('the race, left open over midnight, ranks what the new day counts', async (
   await game.pass(60_000)
   expect([game.text().includes('第3日榜单'), game.text('kind_ui') === kinds]).toEqual([true, false])
 })
+
+test('packs for gentlemen are sold beside the draw to which the race leads', async () => {
+  const game = await enter('act169_day1')
+  await game.open('Acty169Screen')
+  await game.tap('门路', '购买君子礼包 > go_b')
+  expect(game.text('title_t')).toBe('缘分选秀')
+})

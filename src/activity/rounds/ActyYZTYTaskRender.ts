@@ -14,7 +14,7 @@ const WAYS: Readonly<Record<number, readonly [scene_type, unknown?]>> = {
   7: [scene_type.tower],
   8: [scene_type.pick],
   9: [scene_type.jiazu, Transfer_Jz_Go_Type.jz_juanxian],
-  33: [scene_type.jjc2],
+  33: [scene_type.jjc],
 }
 
 /** A task of a fair. */

@@ -7,7 +7,7 @@ import { Tools } from '#core/tools/Tools'
 import { left } from '#core/tools/wares'
 import { type Claimable, ClaimRender } from '#ui/awards/ClaimRender'
 import { money_text } from '#ui/trade/words'
-import { task_in, why_closed } from '../common/times'
+import { task_in, why_act_closed, why_closed } from '../common/times'
 import { aim_of, BOSSES, part, requests_of } from '../state/series/lines'
 
 type Task = Row<'LABOURAWARD'>
@@ -24,17 +24,14 @@ function word_of({ type, value }: Task): string {
   return { 1: Lang.actyxl02, 3: Lang.actyxl03 }[subject] ?? word
 }
 
-/** To the boss, if it is there now. */
-function to_boss(act: number): void {
-  if (retrv('Acty2Proxy').check_act_open_by_type(act)) Tools.jump_acty(act)
-  else Tools.float(Lang.acty_ty004)
-}
-
-function way_of({ type, value }: Task): (() => void) | undefined {
-  if (type === part.payments) return pay
-  if (type === part.points) return () => Tools.jump(scene_type.daytask)
+/** Where it is done. To a boss that is not there now no way leads. */
+function way_of({ type, value }: Task): Pick<Claimable, 'way' | 'too_early'> {
+  if (type === part.payments) return { way: pay }
+  if (type === part.points) return { way: () => Tools.jump(scene_type.daytask) }
   const boss = type === part.bosses && BOSSES[aim_of(value).subject]
-  return boss ? () => to_boss(boss) : undefined
+  if (!boss) return {}
+  const too_early = why_act_closed(boss)
+  return too_early ? { too_early } : { way: () => Tools.jump_acty(boss) }
 }
 
 /** A task of a series, or a gift pack among its awards. */
@@ -48,11 +45,13 @@ export class ActyNewAwardRender extends ClaimRender<Task | Pack> {
   private look_at_task(task: Task): Claimable {
     const { act_open_id, type, value, award } = task
     const run = retrv('Acty2Proxy').acty_time?.[act_open_id]
+    const { way, too_early } = way_of(task)
     const look = {
       ...retrv('Acty2Proxy').standing_of(task),
       award,
       text: word_of(task),
-      way: way_of(task),
+      way,
+      too_early,
       claim: { t: requests_of(run?.act_id ?? 0).claim, act_open_id, type, val: value },
     }
     return task_in(run, look, { late: true })

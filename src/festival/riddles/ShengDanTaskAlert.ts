@@ -1,5 +1,5 @@
 import { task_way } from '#activity/common/Acty146TaskRender'
-import { task_in } from '#activity/common/times'
+import { task_in, why_act_closed } from '#activity/common/times'
 import { retrv } from '#core/facade/proxies'
 import { WINTER } from '#core/names/activity'
 import { OZ_NETS } from '#core/names/nets'
@@ -40,13 +40,15 @@ const DAY = 86_400
 class ShengDanTaskRender extends ClaimRender<Row<'XMASTASK'>> {
   protected override look(task: Row<'XMASTASK'>): Claimable {
     const { id, record_desc: text, awards: award } = task
+    const closed = id === IN_PARK ? why_act_closed(PARK) : undefined
     const way = id === IN_PARK ? () => Tools.jump_acty(PARK) : task_way(KINDS[id] ?? 0)
     return task_in(retrv('Acty2Proxy').get_acty(WINTER), {
       ...winter_task(task, retrv('Acty55Proxy').task_info[id] ?? 0),
       text,
       award,
       claim: { t: OZ_NETS.CS_XMAS_TASK_LQ, act_id: id },
-      way,
+      way: closed ? undefined : way,
+      too_early: closed,
     })
   }
 }
