@@ -16,7 +16,7 @@ import type { AlertParam } from '#ui/base/AlertView'
 type Batch = Required<Pick<NetRequest, 'pt' | 'ps'>>
 
 /** What a question has beside its words. */
-interface QuestionLook extends Omit<AlertParam, 'param' | 'request' | 'success'> {
+export interface QuestionLook extends Omit<AlertParam, 'param' | 'request' | 'success'> {
   /** It stands in the frame of a window, with a title. */
   framed?: boolean
 }

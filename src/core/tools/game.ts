@@ -10,6 +10,7 @@ import { levels } from './levels'
 import { lookup } from './lookup'
 import { open } from './open'
 import { palace } from './palace'
+import { paying } from './paying'
 import { pictures } from './pictures'
 import { places } from './places'
 import { players } from './players'
@@ -31,6 +32,7 @@ export type Game = typeof awards &
   typeof lookup &
   typeof open &
   typeof palace &
+  typeof paying &
   typeof pictures &
   typeof places &
   typeof players &
@@ -59,6 +61,7 @@ export function install(tools: object): void {
     lookup,
     open,
     palace,
+    paying,
     pictures,
     places,
     players,

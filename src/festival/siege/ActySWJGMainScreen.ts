@@ -12,11 +12,11 @@ import { date_text } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { type Tool, ToolRender } from '#hero/common/ToolRender'
+import { ask_to_heal } from '#pvp/common/ask_to_heal'
 import { first_visit } from '#pvp/common/first_visit'
 import { leave_with_season } from '#pvp/common/leave_with_season'
 import { renew_with_heroes } from '#pvp/common/renew_with_heroes'
 import { bonus_tip } from '#pvp/state/season_rules'
-import { heal_cost } from '#pvp/state/wounded'
 import { view } from '#ui/base/view'
 import { popup, scene } from '#ui/base/ways'
 import { event_shop } from '#ui/trade/event_shop'
@@ -135,15 +135,9 @@ export class ActySWJGMainScreen extends view(skin) {
         action: () => Tools.pop_view('Acty264FuHuoAlert', { act_id, revive_num: swjg_personData?.revive_num ?? 0 }),
         lit: true,
       }
-    const [cost] = heal_cost(life, act_id)
     return {
       label: Lang.siege_heal,
-      action: () =>
-        Tools.ask_first(Tools.format(Lang.nwsjjc26, cost?.num), {
-          t: OZ_NETS.CS_JG_RECOVER,
-          act_id,
-          type: siege_aid.heal,
-        }),
+      action: () => ask_to_heal(life, act_id, { t: OZ_NETS.CS_JG_RECOVER, act_id, type: siege_aid.heal }),
     }
   }
 

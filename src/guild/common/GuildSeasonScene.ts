@@ -2,6 +2,7 @@ import type { BossFight, BossUI } from '#battle/common/BossUI'
 import { open_challenge } from '#battle/state/open_challenge'
 import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
+import { zijin } from '#core/growth/cost'
 import { OZ_WEB_CONST } from '#core/names/chat'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
@@ -278,7 +279,7 @@ export abstract class GuildSeasonScene extends view(skin) {
     const price = union().renewal_price(act, list)
     const request = { t: OZ_NETS.CS_UNIONPVP_SX, act_id: act, ...named(list) } as const
     if (!price) Tools.cs_data(request)
-    else Tools.ask_first(Tools.format(Lang.war_renew_question, price, money()), request)
+    else Tools.ask_to_pay([zijin(price)], Tools.format(Lang.war_renew_question, price, money()), request)
   }
 
   private draw_boss(): void {

@@ -71,13 +71,11 @@ function penniless(visit: Visit): void {
   while (answer?.state === war_renewal.done) answer = handlers.CS_UNIONPVP_SX?.({ act_id: gxsz }, visit)
 }
 
-test('who cannot pay for other opponents is asked first, keeps those she has, and is led to the shop', async () => {
+test('who cannot pay for other opponents keeps those she has, and is led to the shop', async () => {
   const game = await enter('act208_h9', { prepare: penniless })
   await game.tap('家族', 'trial_b', '冠绶之争', '前往参战')
   const { rivals } = war(gxsz).lists[war_list.open] ?? {}
   await game.tap('换一批')
-  expect(game.text('AlertView')).toContain('是否花费')
-  await game.tap('AlertView.ok_b')
   expect([game.text('AlertView').includes(Lang.hs0003), war(gxsz).lists[war_list.open]?.rivals]).toEqual([true, rivals])
   await game.tap('AlertView.ok_b')
   expect(game.shown.at(-1)).toBe('ShopAlert')

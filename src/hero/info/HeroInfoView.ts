@@ -2,6 +2,7 @@ import { get_hero, get_wenhua, hero_name } from '#core/battle/lookup'
 import { cal_hero_prop } from '#core/battle/power/hero_attributes'
 import { hero_wings, worn_wings } from '#core/battle/power/sources/wings'
 import { retrv } from '#core/facade/proxies'
+import { silver } from '#core/growth/cost'
 import type { Id } from '#core/Main'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
@@ -120,6 +121,6 @@ export class HeroInfoView extends popup(skin)<Shown> {
     if (!price) return
     const request = { t: OZ_NETS.CS_CHERO_LHSDH, mid }
     if (Tools.get_item_num(price.eid) < price.need) retrv('FubenProxy').set_sd_tar_info(price.eid, price.need)
-    else Tools.ask_first(Tools.format(Lang.h0056, price.coin), request)
+    else Tools.ask_to_pay([silver(price.coin)], Tools.format(Lang.h0056, price.coin), request)
   }
 }

@@ -51,12 +51,11 @@ test('a hero may come while she is still at home', async () => {
   expect(game.shown).toEqual(['MainScreen', 'XXiuHeroAlert'])
 })
 
-test('without the silver nothing is taken and the details stay', async () => {
+test('without the silver she is shown where to get more, and the details stay', async () => {
   const game = await enter('m1', { prepare: ({ player }) => Object.assign(purse(player), { [itemtype.YINBI]: 5 }) })
   await game.open('HeroInfoView', { hero: CALLED })
-  await game.tap('get_b', 'AlertView.ok_b')
-  expect(game.page.floats()).toContain('银两不足')
-  expect(game.shown).toContain('HeroInfoView')
+  await game.tap('get_b')
+  expect(game.shown).toEqual(['MainScreen', 'HeroInfoView', 'GetWayView'])
   expect(holdings()).toEqual([45, 5])
 })
 

@@ -1,4 +1,5 @@
 import { retrv } from '#core/facade/proxies'
+import { gold } from '#core/growth/cost'
 import { spend_items } from '#core/growth/spending'
 import type { Replies } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -13,6 +14,7 @@ import { awards } from '#core/tools/awards'
 import { clock as server } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
+import { paying } from '#core/tools/paying'
 import { texts } from '#core/tools/texts'
 import { asked_hero } from './asked_hero'
 import { manual_use, skill_growth, skill_point_purchase, skill_upgrade } from './outcomes'
@@ -66,7 +68,8 @@ export class Skills {
     }
     const bought = this.c_skill_info?.buy ?? 0
     const lines = short ? [Lang.j0011, Lang.j00110, Lang.j00111] : [Lang.j0032, Lang.j00320]
-    fronts.ask_first(texts.format(lines.join('\n'), points_price(bought), bought), { t: OZ_NETS.CS_BUY_SKILLPOINT })
+    const price = points_price(bought)
+    paying.ask_to_pay([gold(price)], texts.format(lines.join('\n'), price, bought), { t: OZ_NETS.CS_BUY_SKILLPOINT })
   }
 
   buy_skill_cb = answer<'SC_BUY_SKILLPOINT'>({

@@ -1,5 +1,7 @@
 import { type Seat, seats } from '#core/battle/power/sources/seats'
 import { retrv } from '#core/facade/proxies'
+import { item } from '#core/growth/cost'
+import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -199,6 +201,9 @@ export class ZhenBaoXQianScreen extends view(skin)<{ gemid: number } | undefined
   }
 
   private open_seat({ id: gem_id }: GemRecord, price: number): void {
-    Tools.ask_first(Tools.format(Lang.gem_open_seat, price), { t: OZ_NETS.CS_GEM_KONG, gem_id })
+    Tools.ask_to_pay([item(OZ_ITEM.liulichu, price)], Tools.format(Lang.gem_open_seat, price), {
+      t: OZ_NETS.CS_GEM_KONG,
+      gem_id,
+    })
   }
 }

@@ -1,4 +1,5 @@
 import { retrv } from '#core/facade/proxies'
+import { sum } from '#core/growth/cost'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -9,8 +10,10 @@ import { colors } from '#ui/theme/colors'
 export function buy_seat(): void {
   const [{ price } = {}, ...more] = ApiTool.getAPI('GYUANSEAT').slice(retrv('GYuanProxy').has_buy)
   if (!price) return void Tools.float(Lang.gyuan009)
-  const question = Tools.format(Lang.gyuan008, Tools.get_cost(price).num, more.length + 1)
-  Tools.ask_first(
+  const cost = sum(price)
+  const question = Tools.format(Lang.gyuan008, cost[0]?.num, more.length + 1)
+  Tools.ask_to_pay(
+    cost,
     Tools.setKeywordColor2(question, [colors.vermilion]),
     { t: OZ_NETS.CS_GONGYUAN_ADD },
     { setquxiao: Lang.yhy011 },

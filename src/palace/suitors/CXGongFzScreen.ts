@@ -1,4 +1,5 @@
 import { retrv } from '#core/facade/proxies'
+import { silver } from '#core/growth/cost'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
@@ -57,7 +58,7 @@ export class CXGongFzScreen extends view(skin) {
   private xpin(): void {
     const offer = offer_of(shown().id)
     if (!offer) return
-    Tools.ask_first(Tools.format(Lang.suitor_ask, offer.price, offer.feizi.name), {
+    Tools.ask_to_pay([silver(offer.price)], Tools.format(Lang.suitor_ask, offer.price, offer.feizi.name), {
       t: OZ_NETS.CS_BUY_FEIZI,
       id: offer.cxg_id,
       pinli: offer.pinli,

@@ -1,4 +1,5 @@
 import { retrv } from '#core/facade/proxies'
+import { gold } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -117,12 +118,13 @@ export class XqMenItemRender extends row(skin)<CarriageRecord> {
   }
 
   private unlock(lock: Lock): void {
-    const price = CARRIAGE_PRICES[lock.param]
+    const price = CARRIAGE_PRICES[lock.param] ?? 0
     if (lock.by === 'level') Tools.float(lock_text(lock))
     else if (lock.by === 'vip') Tools.pop_view('VIPTeQuanView')
     else if (lock.need > lock.param + 1)
       Tools.pop_view('AlertView', { param: Tools.format(Lang.xq029, price), btn_n: 1 })
-    else Tools.ask_first(Tools.format(Lang.xq028, price), { t: OZ_NETS.CS_XQ_ADD_MC, type: visits().type })
+    else
+      Tools.ask_to_pay([gold(price)], Tools.format(Lang.xq028, price), { t: OZ_NETS.CS_XQ_ADD_MC, type: visits().type })
   }
 }
 
@@ -144,10 +146,9 @@ function act_on(carriage: CarriageRecord): void {
   const left = time - Tools.s_time
   if (prepare) leave_out(carriage)
   else if (left <= 0) Tools.cs_data({ t: OZ_NETS.CS_YXD_FZ_LQ_GIFT, id, type })
-  else
-    Tools.ask_first(Tools.format(by_kind(Lang.xq003, Lang.xq044), speed_price(left)), {
-      t: OZ_NETS.CS_YXD_XQ_FRESH_CD,
-      id,
-      type,
-    })
+  else {
+    const price = speed_price(left)
+    const ask = { t: OZ_NETS.CS_YXD_XQ_FRESH_CD, id, type }
+    Tools.ask_to_pay([gold(price)], Tools.format(by_kind(Lang.xq003, Lang.xq044), price), ask)
+  }
 }

@@ -42,6 +42,7 @@ export class HeiShiDsznView extends popup(skin) {
   private buy(hei_id: number): void {
     const { deal } = this
     if (!deal) return
-    Tools.ask_first(Tools.format(Lang.market_buy_ask, deal.jiage, full_name(deal)), { t: OZ_NETS.CS_HS_BUY_ZN, hei_id })
+    const question = Tools.format(Lang.market_buy_ask, deal.jiage, full_name(deal))
+    Tools.ask_to_pay([zijin(deal.jiage)], question, { t: OZ_NETS.CS_HS_BUY_ZN, hei_id })
   }
 }

@@ -66,7 +66,8 @@ export class MiBaoSellRender extends row(skin)<ShownOffer> {
   private buy(): void {
     if (!this.data) return
     const { type, item_id, num, price } = this.data
-    Tools.ask_first(
+    Tools.ask_to_pay(
+      [zijin(price)],
       Tools.format(Lang.market_ask, price, Tools.get_item_name(type, item_id), num),
       request_for(this.data),
     )

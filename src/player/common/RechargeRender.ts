@@ -17,8 +17,9 @@ export class RechargeRender extends WXRechargeRender {
   }
 
   protected override tapped({ id, money, num }: Charge): void {
-    const param = Tools.format(Lang.r0038, money * ZIJIN_PER_MONEY, `${num}${Lang.ybao}`)
+    const price = money * ZIJIN_PER_MONEY
+    const question = Tools.format(Lang.r0038, price, `${num}${Lang.ybao}`)
     if (DIRECT_PACKS.includes(id)) Tools.pop_view('BuyZhiGouAlert', { key: id })
-    else Tools.ask_first(param, { t: OZ_NETS.CS_WX_BUY_YBAO, id })
+    else Tools.ask_to_pay([zijin(price)], question, { t: OZ_NETS.CS_WX_BUY_YBAO, id })
   }
 }

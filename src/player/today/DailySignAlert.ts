@@ -1,4 +1,5 @@
 import { retrv } from '#core/facade/proxies'
+import { gold } from '#core/growth/cost'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -49,6 +50,9 @@ export class DailySignAlert extends popup(skin)<undefined> {
     const next = day_state(sign.count, sign)
     if (next === DayState.today) Tools.cs_data({ t: OZ_NETS.CS_SIGN })
     else if (next === DayState.later) Tools.float(Lang.s0000)
-    else Tools.ask_first(Tools.format(Lang.sign_ask, make_up_price(sign.bu_q)), { t: OZ_NETS.CS_SIGN_BUQIAN })
+    else {
+      const price = make_up_price(sign.bu_q)
+      Tools.ask_to_pay([gold(price)], Tools.format(Lang.sign_ask, price), { t: OZ_NETS.CS_SIGN_BUQIAN })
+    }
   }
 }

@@ -1,10 +1,13 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
 import { Lang } from '#core/tables/Lang'
 import { state_changed } from '#core/views/changed'
 import { enter } from '#dev/member/enter'
 import { fight } from '#dev/member/fight'
 import { in_palaces } from '#dev/member/palaces'
+import type { Visit } from '#dev/server/define'
+import { purse } from '#dev/server/handlers/purse'
 import type { GameButton } from '#ui/buttons/GameButton'
 import { talent_lesson } from '../state/wounded'
 
@@ -27,6 +30,19 @@ test('her challenger keeps the wounds of a duel, also after a reload, until she 
   expect(life()).toEqual({ hp, max })
   await game.tap('heal_b', 'AlertView.ok_b')
   expect(life().hp).toBe(max)
+})
+
+test('healing that she cannot pay offers silver in place of the question', async () => {
+  const prepare = (visit: Visit) => {
+    in_palaces([12, 3, 0])(visit)
+    purse(visit.player)[itemtype.YINBI] = 0
+  }
+  const game = await enter('top1', { epoch: NOON, prepare })
+  await game.open('JHTMainScreen')
+  retrv('JingJiProxy').challenger.set_hp(0, 1)
+  state_changed()
+  await game.tap('heal_b')
+  expect(game.shown.at(-1)).toBe('GetWayView')
 })
 
 test('a talent costs a point of the season hero, and strengthens her in the next duel', SLOW, async () => {

@@ -2,12 +2,11 @@ import { show_hit } from '#battle/common/Acty264PZObj'
 import { hit_type } from '#core/battle/enums'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
-import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import { type Fighter, heal_cost } from '#pvp/state/wounded'
-import { act } from '#ui/base/act'
+import type { Fighter } from '#pvp/state/wounded'
 import { widget } from '#ui/base/view'
 import { amount_text, out_of } from '#ui/cells/amounts'
+import { ask_to_heal } from './ask_to_heal'
 import skin from './LifeUI.skin.xml'
 
 /** A fighter who keeps her wounds. */
@@ -66,8 +65,7 @@ export class LifeUI extends widget(skin) {
       Tools.pop_view('JHTFuHuoAlert', { revive_num: revived, act_id, ...(god_id && { god_id }) })
       return
     }
-    const [cost] = heal_cost(this.life, act_id)
-    const ask = this.life.heal ?? { t: OZ_NETS.CS_KFJJC_JHT_REHP, act_id, ...(god_id && { god_id }) }
-    Tools.ask_first(Tools.format(Lang.nwsjjc26, cost?.num), () => act(ask))
+    const usual = { t: OZ_NETS.CS_KFJJC_JHT_REHP, act_id, ...(god_id && { god_id }) }
+    ask_to_heal(this.life, act_id, this.life.heal ?? usual)
   }
 }

@@ -99,9 +99,11 @@ function offer_places(): void {
     Tools.float(Lang.zhuoyao003)
     return
   }
-  const { type, id, num } = Tools.get_cost(next.cost)
-  const text = Tools.format(Lang.zhuoyao002, num, Tools.get_item_name(type, id), next.add, left.length)
-  Tools.ask_first(
+  const price = Tools.get_cost(next.cost)
+  const thing = Tools.get_item_name(price.type, price.id)
+  const text = Tools.format(Lang.zhuoyao002, price.num, thing, next.add, left.length)
+  Tools.ask_to_pay(
+    [price],
     Tools.setKeywordColor2(text, [colors.red]),
     { t: OZ_NETS.CS_XIWEI, type: SPIRIT_PLACES, palace_id: 0 },
     { setquxiao: Lang.yhy011 },

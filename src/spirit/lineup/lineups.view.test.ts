@@ -64,7 +64,7 @@ test('who has too little gold for more places is told so', async () => {
     prepare: ({ player }) => void Object.assign(purse(player), { [itemtype.YBAO]: 99 }),
   })
   await game.open('LYaoSelect', {})
-  await game.tap('LYaoSelect.add_b', 'AlertView.ok_b')
+  await game.tap('LYaoSelect.add_b')
   expect(game.text()).toContain(Lang.gold_short)
 })
 

@@ -12,6 +12,7 @@ import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { open } from '#core/tools/open'
+import { paying } from '#core/tools/paying'
 import { texts } from '#core/tools/texts'
 import { palace_look, seat_purchase } from '../outcomes'
 import { capacity, count_by_palace, PALACES, prices_left, SEATS, type SeatKind, seats_of_type } from '../seats'
@@ -94,7 +95,8 @@ export class Seats {
     const [price] = awards.get_award(prices[0] ?? '')
     if (!price) return void fronts.float(Lang.gyuan009)
     const question = texts.format(Lang.gyuan020, price.num, prices.length, Lang[kind.names][palace_id])
-    fronts.ask_first(
+    paying.ask_to_pay(
+      [price],
       texts.setKeywordColor2(question, [RED]),
       { t: OZ_NETS.CS_XIWEI, type: kind.type, palace_id },
       { setquxiao: Lang.yhy011 },
