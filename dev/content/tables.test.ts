@@ -1,7 +1,9 @@
 import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { bundles, single, tables_of } from '#core/names/tables'
 import { ApiTool } from '#core/tables/ApiTool'
+import { columns_of_types } from '../rows'
 import { file_names, refuse_broken, table_file, traditional_file } from './tables'
 
 let root = ''
@@ -61,4 +63,9 @@ test.each([
   expect(table_file('OZLANG', root)).toContain('后宫')
   expect(warn).toHaveBeenCalledExactlyOnceWith(expect.stringContaining(message))
   warn.mockRestore()
+})
+
+test('each table that has columns is named in core/names/tables.ts, or nobody tells an owner that his lack it', () => {
+  const named = [single, ...Object.values(bundles)].flatMap(tables_of)
+  expect(Object.keys(columns_of_types()).filter((table) => !named.includes(table))).toEqual([])
 })
