@@ -1,4 +1,5 @@
 /** The fifteen tracks along which donations raise a guild. */
+import { HERO_TRACKS } from '#core/battle/power/sources/guild'
 import { gold, silver } from '#core/growth/cost'
 import { by_exp, type Curve } from '#core/growth/curve'
 import { itemtype } from '#core/names/items'
@@ -21,15 +22,7 @@ export const TRACK_TABLES = {
   4: 'GHTLBUFF',
   5: 'GHSECRETBUFF',
   6: 'GHTLBUFF',
-  7: 'GHTRIALHEROALL',
-  8: 'GHTRIALHEROALL2',
-  9: 'GHTRIALHEROALL3',
-  10: 'GHTRIALHEROALL4',
-  11: 'GHTRIALHEROALL5',
-  12: 'GHTRIALHEROALL6',
-  13: 'GHTRIALHEROALL7',
-  14: 'GHTRIALHEROALL8',
-  15: 'GHTRIALHEROALL9',
+  ...HERO_TRACKS,
 } as const
 
 /** What is donated to the tracks that take things; the others take money. */

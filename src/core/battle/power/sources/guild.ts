@@ -6,7 +6,7 @@ import { effects_upto } from '../../lookup'
 import { add_to, sum_of } from './rules'
 
 /** The guild's tracks that make every hero stronger, and their tables. */
-const TRACKS = {
+export const HERO_TRACKS = {
   7: 'GHTRIALHEROALL',
   8: 'GHTRIALHEROALL2',
   9: 'GHTRIALHEROALL3',
@@ -18,7 +18,7 @@ const TRACKS = {
   15: 'GHTRIALHEROALL9',
 } as const
 
-export const GUILD_TABLES = Object.values(TRACKS)
+export const GUILD_TABLES = Object.values(HERO_TRACKS)
 
 /** What is not passive in these is done to the other side in the rounds of a battle. */
 const FOUGHT = [9, 12, 13]
@@ -32,7 +32,7 @@ function lasting({ type, value, valuePre }: EffectInfo): AttrObject {
 
 /** What a track gives every hero for good. */
 export function track_add(track: number, level: number): AttrObject {
-  const table = TRACKS[track as keyof typeof TRACKS]
+  const table = HERO_TRACKS[track as keyof typeof HERO_TRACKS]
   if (!table || !level) return {}
   const effects = effects_upto(table, {}, level)
   return sum_of(
@@ -43,4 +43,7 @@ export function track_add(track: number, level: number): AttrObject {
 
 /** What the guild's donations add. */
 export const guild_add = (levels: Readonly<Record<number, number>>): AttrObject =>
-  Object.keys(TRACKS).reduce((sums, track) => add_to(sums, track_add(Number(track), levels[Number(track)] ?? 0)), {})
+  Object.keys(HERO_TRACKS).reduce(
+    (sums, track) => add_to(sums, track_add(Number(track), levels[Number(track)] ?? 0)),
+    {},
+  )
