@@ -86,9 +86,9 @@ export function crescent(
   thick: number,
   colour: string,
 ): string {
-  const length = Math.hypot(x2 - x1, y2 - y1),
-    nx = ((y1 - y2) / length) * 2,
-    ny = ((x2 - x1) / length) * 2
+  const length = Math.hypot(x2 - x1, y2 - y1)
+  const nx = ((y1 - y2) / length) * 2
+  const ny = ((x2 - x1) / length) * 2
   const middle = (b: number) => `${((x1 + x2) / 2 + nx * b).toFixed(1)},${((y1 + y2) / 2 + ny * b).toFixed(1)}`
   return fill(`M${x1},${y1}Q${middle(bend)} ${x2},${y2}Q${middle(bend - thick)} ${x1},${y1}Z`, colour)
 }
@@ -186,12 +186,12 @@ export function phoenix(a: string, b: string): string {
       r * Math.cos(angle) + push * Math.sin(angle),
       r * Math.sin(angle) - push * Math.cos(angle),
     ]
-    const start = (from * Math.PI) / 180,
-      end = (to * Math.PI) / 180,
-      text = (angle: number, push = 0) =>
-        point(angle, push)
-          .map((n) => n.toFixed(1))
-          .join()
+    const start = (from * Math.PI) / 180
+    const end = (to * Math.PI) / 180
+    const text = (angle: number, push = 0) =>
+      point(angle, push)
+        .map((n) => n.toFixed(1))
+        .join()
     const d = `M44,14Q${text(start, r * 0.46)} ${text(start)}A${r},${r} 0 ${to - from > 180 ? 1 : 0} 1 ${text(end)}`
     return (
       line(d, a, width) +

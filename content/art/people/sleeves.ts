@@ -139,8 +139,8 @@ interface Cloth {
 }
 
 function wide(c: Colours, id: string, arm: Arm, { colour, shade, fold, band, emblem }: Cloth): string {
-  const cut = SLEEVES[arm],
-    clip = id + arm
+  const cut = SLEEVES[arm]
+  const clip = id + arm
   return stack(
     cut.shadow && fill(cut.shadow, '#2A0F2A', 'opacity=".28"'),
     cut.lining && fill(cut.lining, band),

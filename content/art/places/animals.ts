@@ -300,10 +300,10 @@ function body(c: Coat, form: Form): string {
   )
 }
 function head(c: Coat, form: Form): string {
-  const w = form.wide ?? 1,
-    half = form.narrow
-      ? 'M0,-86C52,-86 84,-58 84,-28C92,-20 100,-10 104,-6C84,4 66,16 48,34C32,50 14,62 0,62Z'
-      : 'M0,-86C56,-86 86,-54 88,-16C90,30 56,62 0,62Z'
+  const w = form.wide ?? 1
+  const half = form.narrow
+    ? 'M0,-86C52,-86 84,-58 84,-28C92,-20 100,-10 104,-6C84,4 66,16 48,34C32,50 14,62 0,62Z'
+    : 'M0,-86C56,-86 86,-54 88,-16C90,30 56,62 0,62Z'
   const muzzle = form.maw
     ? fill('M-52,20C-40,6 -20,10 0,10C20,10 40,6 52,20C56,52 30,74 0,74C-30,74 -56,52 -52,20Z', INK) +
       fill('M-34,52C-20,38 20,38 34,52C26,66 14,72 0,72C-14,72 -26,66 -34,52Z', '#C4486A') +

@@ -110,10 +110,10 @@ export function unreal(key: string): string {
 }
 
 export function beast(id: string, { form, coat, ground, clothes }: BeastWish): string {
-  const r = seeded(`beast${id}`),
-    [main, accent] = coat ?? r.pick(COATS),
-    e = r.pick(Object.values(EMBLEMS)),
-    draw = form ? entry(BEASTS, form) : r.pick(Object.values(BEASTS))
+  const r = seeded(`beast${id}`)
+  const [main, accent] = coat ?? r.pick(COATS)
+  const e = r.pick(Object.values(EMBLEMS))
+  const draw = form ? entry(BEASTS, form) : r.pick(Object.values(BEASTS))
   return svg(
     [-200, -200, 400, 400],
     stack(

@@ -340,11 +340,11 @@ export const BUILDINGS: Record<string, (c: Light, id: string) => string> = {
 }
 
 export function building(id: string, { form, time = 'night', empty }: BuildingWish): string {
-  const r = seeded(`building${id}`),
-    [tiles, light] = r.pick(ROOFS),
-    night = time === 'night',
-    base = LIGHT[time],
-    u = name('building', id, form ?? '', time)
+  const r = seeded(`building${id}`)
+  const [tiles, light] = r.pick(ROOFS)
+  const night = time === 'night'
+  const base = LIGHT[time]
+  const u = name('building', id, form ?? '', time)
   // brighter than the scene behind them: these can be tapped
   const c = {
     ...base,

@@ -115,8 +115,8 @@ export const sky = (c: Light, x: number, y: number, r: number): string =>
 export function hills(y: number, height: number, width: number, colour: string, edge: string, r: Chance): string {
   const peaks: string[] = []
   for (let x = -60; x < 780; x += width * (0.5 + r.next() * 0.25)) {
-    const h = height * (0.55 + r.next() * 0.6),
-      w = width * (0.8 + r.next() * 0.4)
+    const h = height * (0.55 + r.next() * 0.6)
+    const w = width * (0.8 + r.next() * 0.4)
     const peak = (k: number) =>
       [
         x - w * k,
@@ -243,8 +243,8 @@ export const door = (c: Light, x: number, y: number, w: number, h: number): stri
   )
 /** A hall standing on y = 0, `half` its width, with one or two roofs. */
 export function hall(c: Light, half: number, roofs: 1 | 2): string {
-  const bay = half / 3,
-    columns = [-3, -2, -1, 0, 1, 2, 3]
+  const bay = half / 3
+  const columns = [-3, -2, -1, 0, 1, 2, 3]
   return stack(
     rect(-half, -190, half * 2, 190, c.wall),
     columns.slice(0, 6).map((i) => door(c, i * bay + 12, -146, bay - 24, 146)),

@@ -24,8 +24,8 @@ const pine = (c: Light, x: number, y: number, size: number) =>
 export const LANDSCAPES = {
   // the grounds from above: terraces joined by one road. Houses stand on it as buttons
   grounds: (c, r, night) => {
-    const land = (i: number) => mix(c.hills[1], night ? '#6E4470' : '#E8CFA2', 0.16 + i * 0.13),
-      edge = (i: number) => mix(land(i), c.hillLine, 0.4)
+    const land = (i: number) => mix(c.hills[1], night ? '#6E4470' : '#E8CFA2', 0.16 + i * 0.13)
+    const edge = (i: number) => mix(land(i), c.hillLine, 0.4)
     return stack(
       sky(c, 540, 210, 74),
       cloud(c, 150, 200, 0.9),
@@ -126,21 +126,21 @@ export const LANDSCAPES = {
   },
   // a rock above the clouds, where bosses wait
   peak: (c, _r, night) => {
-    const orb = night ? '#D9452C' : '#F2A23C',
-      crag = (x: number, y: number, w: number, h: number, colour: string) =>
-        fill(
-          `M${x - w},${y}L${x - w * 0.6},${y - h * 0.5}L${x - w * 0.36},${y - h * 0.46}L${x - w * 0.1},${y - h}L${x + w * 0.16},${y - h * 0.72}L${x + w * 0.3},${y - h * 0.78}L${x + w * 0.66},${y - h * 0.3}L${x + w},${y}Z`,
-          colour,
-        ) +
-        fill(
-          `M${x - w * 0.1},${y - h}L${x + w * 0.16},${y - h * 0.72}L${x + w * 0.3},${y - h * 0.78}L${x + w * 0.66},${y - h * 0.3}L${x + w},${y}H${x + w * 0.2}L${x + w * 0.1},${y - h * 0.4}Z`,
-          dark(colour, 0.3),
-        ) +
-        line(
-          `M${x - w * 0.5},${y - h * 0.3}L${x - w * 0.2},${y - h * 0.62}M${x - w * 0.3},${y - h * 0.1}L${x - w * 0.04},${y - h * 0.4}`,
-          lit(colour, 0.2),
-          4,
-        )
+    const orb = night ? '#D9452C' : '#F2A23C'
+    const crag = (x: number, y: number, w: number, h: number, colour: string) =>
+      fill(
+        `M${x - w},${y}L${x - w * 0.6},${y - h * 0.5}L${x - w * 0.36},${y - h * 0.46}L${x - w * 0.1},${y - h}L${x + w * 0.16},${y - h * 0.72}L${x + w * 0.3},${y - h * 0.78}L${x + w * 0.66},${y - h * 0.3}L${x + w},${y}Z`,
+        colour,
+      ) +
+      fill(
+        `M${x - w * 0.1},${y - h}L${x + w * 0.16},${y - h * 0.72}L${x + w * 0.3},${y - h * 0.78}L${x + w * 0.66},${y - h * 0.3}L${x + w},${y}H${x + w * 0.2}L${x + w * 0.1},${y - h * 0.4}Z`,
+        dark(colour, 0.3),
+      ) +
+      line(
+        `M${x - w * 0.5},${y - h * 0.3}L${x - w * 0.2},${y - h * 0.62}M${x - w * 0.3},${y - h * 0.1}L${x - w * 0.04},${y - h * 0.4}`,
+        lit(colour, 0.2),
+        4,
+      )
     return stack(
       sky({ ...c, orb, spots: undefined }, 360, 420, 230),
       cloud(c, 90, 300, 1),
@@ -180,12 +180,12 @@ export const LANDSCAPES = {
   },
   // the road through the mountains: chapters are walked from the foot to the top
   river: (c, r, night) => {
-    const meadow = night ? mix(c.hills[1], '#3F6F6A', 0.2) : mix(c.hills[0], '#F3E3C6', 0.2),
-      water = night ? '#3E5C86' : '#7FB7B4',
-      course =
-        'M520,1640C620,1400 120,1330 190,1130C250,980 620,980 560,790C510,640 180,660 200,500C215,400 420,420 420,331',
-      bed = (colour: string, width: number) =>
-        `<path d="${course}" fill="none" stroke="${colour}" stroke-width="${width}"/>`
+    const meadow = night ? mix(c.hills[1], '#3F6F6A', 0.2) : mix(c.hills[0], '#F3E3C6', 0.2)
+    const water = night ? '#3E5C86' : '#7FB7B4'
+    const course =
+      'M520,1640C620,1400 120,1330 190,1130C250,980 620,980 560,790C510,640 180,660 200,500C215,400 420,420 420,331'
+    const bed = (colour: string, width: number) =>
+      `<path d="${course}" fill="none" stroke="${colour}" stroke-width="${width}"/>`
     const peakAt = (x: number, y: number, w: number, h: number, i: number) =>
       fill(
         `M${x - w},${y}C${x - w * 0.5},${y - h * 0.1} ${x - w * 0.3},${y - h} ${x},${y - h}C${x + w * 0.3},${y - h} ${x + w * 0.5},${y - h * 0.1} ${x + w},${y}Z`,
@@ -236,8 +236,8 @@ export const LANDSCAPES = {
   },
   // the race ground, seen from the stands: five lanes from y 620
   track: (c, r) => {
-    const turf = mix(c.hills[1], '#4B8C6C', 0.4),
-      sand = mix(c.ground, '#E0B27A', 0.42)
+    const turf = mix(c.hills[1], '#4B8C6C', 0.4)
+    const sand = mix(c.ground, '#E0B27A', 0.42)
     return stack(
       sky(c, 360, 250, 84),
       cloud(c, 130, 250, 0.8),

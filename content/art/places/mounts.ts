@@ -5,8 +5,8 @@ import { type Beast, plume } from './animals'
 
 /** A horse at full gallop, saddled: riders stand behind it. */
 export const horse: Beast = (c, e) => {
-  const far = dark(c.coat, 0.34),
-    cloth = c.accent === '#E3B45C' || c.accent === '#E0B057' ? RED : c.accent
+  const far = dark(c.coat, 0.34)
+  const cloth = c.accent === '#E3B45C' || c.accent === '#E0B057' ? RED : c.accent
   return stack(
     each(
       [

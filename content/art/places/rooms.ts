@@ -56,8 +56,8 @@ export const ROOMS = {
     ),
   // the great hall: pillars, banners, a carpet to the dais
   hall: (c, _r, night) => {
-    const wall = night ? '#4A1B38' : '#8E3B34',
-      beam = night ? '#2B6F68' : '#2F7F74'
+    const wall = night ? '#4A1B38' : '#8E3B34'
+    const beam = night ? '#2B6F68' : '#2F7F74'
     return stack(
       rect(0, 0, 720, 1560, wall),
       Array.from({ length: 8 }, (_, i) => line(`M${i * 103},0V980`, mix(wall, IVORY, 0.06), 3)),
@@ -112,22 +112,22 @@ export const ROOMS = {
   },
   // shelves of treasures around a window
   study: (c, r, night) => {
-    const wood = night ? '#6B3236' : '#A8643C',
-      deep = night ? '#33182C' : '#6B3A2C',
-      shown = [
-        'vase',
-        'book',
-        'teapot',
-        'scroll',
-        'burner',
-        'comb',
-        'mirror',
-        'gourd',
-        'seal',
-        'zither',
-        'cup',
-        'chest',
-      ]
+    const wood = night ? '#6B3236' : '#A8643C'
+    const deep = night ? '#33182C' : '#6B3A2C'
+    const shown = [
+      'vase',
+      'book',
+      'teapot',
+      'scroll',
+      'burner',
+      'comb',
+      'mirror',
+      'gourd',
+      'seal',
+      'zither',
+      'cup',
+      'chest',
+    ]
     const shelf = (x: number, y: number, w: number, h: number, i: number) =>
       stack(
         rect(x, y, w, h, deep),

@@ -87,11 +87,11 @@ const SHIELDS: ((c: string) => string)[] = [
 
 /** A shape, a pair of colours, and a sign that measures 100 across. The id chooses what is left open. */
 export function badge(id: string, sign?: Emblem): string {
-  const r = seeded(`badge${id}`),
-    [main, accent] = r.pick(PAIRS),
-    shape = r.pick(SHIELDS),
-    anyEmblem = r.pick(Object.values(EMBLEMS)),
-    emblem = sign ?? anyEmblem
+  const r = seeded(`badge${id}`)
+  const [main, accent] = r.pick(PAIRS)
+  const shape = r.pick(SHIELDS)
+  const anyEmblem = r.pick(Object.values(EMBLEMS))
+  const emblem = sign ?? anyEmblem
   return svg(
     [-64, -64, 128, 128],
     cutout(
