@@ -9,9 +9,7 @@ const ROUNDS: Record<string, number> = { palace: 48, battle: 48, hooves: 1.8, su
 const NAMES: Record<string, string> = {
   palace: 'base music2 music4 fight christmas pgamebgm znq3Review',
   battle: 'music3 fight1 h_r_bgm',
-  hit: 'jzatk_sound jzskill_sound',
-  slash: 'ycatk_sound bianzi',
-  cast: 'ycskill_sound h_r_whistling',
+  cast: 'h_r_whistling',
   hooves: 'h_r_step',
   surf: 'hxlj',
   tap: 'pclick',

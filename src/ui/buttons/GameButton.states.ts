@@ -48,7 +48,7 @@ const pictures = (): DisplayNode[] => [
   made(new BButton(), 24, 480, { label: 'thing-gift' }),
   made(new BButton(), 172, 480, { label: 'thing-gift_png', dot: 'flag_png' }),
   made(new BButton(), 320, 480, { label: 'thing-gift_png', enabled: false }),
-  made(new OZButton(), 468, 496, { label: 'button-round|sign-list' }),
+  made(new OZButton(), 468, 496, { label: 'button-round|sign-sort' }),
   Object.assign(made(new TButton(), 584, 496, { label: 'button-secondary-a-w' }), { btext: '出战' }),
 ]
 

@@ -32,7 +32,7 @@ const parts = (button: GameButton): unknown[] =>
 test.each<[string, GameButton, object, unknown[]]>([
   ['a picture', new BButton(), { label: 'thing-gift' }, ['thing-gift_png']],
   ['a picture with its ending', new BButton(), { label: 'thing-gift_png' }, ['thing-gift_png']],
-  ['two pictures', new OZButton(), { label: 'button-round|sign-list' }, ['button-round_png', 'sign-list_png']],
+  ['two pictures', new OZButton(), { label: 'button-round|sign-sort' }, ['button-round_png', 'sign-sort_png']],
   ['a picture and words', new TButton(), { label: 'inset-a-w', btext: '出战' }, ['inset_png', '出 战']],
   ['three characters', new TButton(), { label: 'inset-x-y', btext: '出战吧' }, ['inset_png', '出战吧']],
   ['no new words', new TButton(), { label: 'inset-a-w', btext: '' }, ['inset_png']],
