@@ -253,7 +253,7 @@ export interface TempleRows {
     scene: string // background id or picture key
   }
   /** Temple trials. */
-  TAIMIAOTEST: { id: number; name: string; cd: number; text: Ours<string> }
+  TAIMIAOTEST: { id: number; name: string; cd: number }
   /** Wave rows of the temple trials. */
   TAIMIAOTESTBATTLE: {
     stage_id: number
