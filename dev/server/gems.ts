@@ -72,7 +72,7 @@ function add_stack(own: Casket, j_id: number, num: number): SentTreasure {
   return stack
 }
 
-export const grow_fully = (gem: GemRecord): GemRecord => Object.assign(gem, GemTools.full_grown(gem))
+const grow_fully = (gem: GemRecord): GemRecord => Object.assign(gem, GemTools.full_grown(gem))
 
 /** Every slot and quality, copies for fodder, two at their top, and a full set on the hero who leads. */
 function furnish(own: Casket, player: Player, best: number): void {

@@ -23,7 +23,7 @@ export const DELIBERATION = 300
 /** What the log tells: a proposal and a gift, which she may answer, a marriage that is agreed, and the next generation. */
 export const PROPOSAL = 3
 export const BARGAIN = 5
-export const AGREED = 7
+const AGREED = 7
 const HEIR = 208
 
 interface Wedding {

@@ -172,7 +172,7 @@ export const VILLA: Family[] = [
   ),
 ]
 
-export interface Stood extends Choice {
+interface Stood extends Choice {
   form: string
   x: number
   y: number

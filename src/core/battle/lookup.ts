@@ -57,7 +57,7 @@ export function get_fchao_skill(level: number, star: number): EffectInfo[] {
 }
 
 /** The grade of an army's officers at a level. */
-export const get_jw_xx = (level: number): Row<'TRAINOFFICERS'> | undefined =>
+const get_jw_xx = (level: number): Row<'TRAINOFFICERS'> | undefined =>
   ApiTool.getAPI('TRAINOFFICERS').find(({ level_max }) => level_max >= level)
 
 /** The unit that carries an army's colours; a grade that names none is one itself. */

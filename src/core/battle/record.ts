@@ -104,7 +104,7 @@ export interface HeroGrowth {
 }
 
 /** The same of a spirit. */
-export interface SpiritGrowth {
+interface SpiritGrowth {
   yq: SpiritWeapon | undefined
   passive_skill: readonly number[] | undefined
   body_level: number | undefined
@@ -113,7 +113,7 @@ export interface SpiritGrowth {
 }
 
 /** The same of a hero whom a member of a team room brings. */
-export interface MemberGrowth {
+interface MemberGrowth {
   /** Whose hero it is, by seat. */
   nhid: number
   /** The chance of its second skill, in percent. */

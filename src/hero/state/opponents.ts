@@ -204,6 +204,5 @@ export function get_enemyPower({
 const suit_in_use = (suits: unknown): Row | undefined => records(suits).find((suit) => Number(suit.is_use ?? 1))
 
 /** Levels of the skills of the space suit that she wears, by "suit_slot", and the level of its wing. */
-export const get_enemy_space = (suits: unknown): Record<string, number> =>
-  mapped(suit_in_use(suits)?.skill_info, Number)
-export const get_enemy_space_wing = (suits: unknown): number => Number(suit_in_use(suits)?.qianghua) || 0
+const get_enemy_space = (suits: unknown): Record<string, number> => mapped(suit_in_use(suits)?.skill_info, Number)
+const get_enemy_space_wing = (suits: unknown): number => Number(suit_in_use(suits)?.qianghua) || 0

@@ -19,13 +19,13 @@ import { BRAWLS } from './brawl_rules'
 import { TRIAL_LISTS } from './duel_trial_rules'
 
 /** A player or a guild on a podium. */
-export interface Liked {
+interface Liked {
   id: Num
   /** Which list of the season, from 1 on. */
   list: Num
 }
 
-export interface SeasonAsks {
+interface SeasonAsks {
   /** How it stands: with `enter_by`, the answer opens its place, or its results. */
   standing: Request
   /** All its rankings. */

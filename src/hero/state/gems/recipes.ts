@@ -32,7 +32,7 @@ export enum mix_kind {
 
 const WILD_TARGET = 41_149
 /** Of the wings that serve where a recipe names no kind. */
-export const WILD_QUALITY = 5
+const WILD_QUALITY = 5
 const WINGS_QUALITY = 7
 const SLOT_ORDER = [1, 2, 5, 4, 3]
 

@@ -26,7 +26,7 @@ export interface RaidSeason extends KnownRaids {
 }
 
 /** Her gods against those of other players. */
-export interface GodDuels {
+interface GodDuels {
   rivals: readonly GodRival[]
   /** Against this list. */
   fought: number
