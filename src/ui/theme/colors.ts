@@ -8,13 +8,10 @@ export const colors = {
   plum: 0x3b1730,
   /** Raised lacquer. */
   wine: 0x552445,
-  wineLine: 0x7a3c60,
   /** Paper, and text on lacquer. */
   ivory: 0xf7ead2,
   /** Cards on paper. */
   card: 0xfdf5e4,
-  /** Sunk areas on paper. */
-  linen: 0xebd8b8,
   /** Lines on paper. */
   straw: 0xd6bc91,
   /** The one loud colour: primary action, selection. */
@@ -24,7 +21,6 @@ export const colors = {
   goldShade: 0xb07a30,
   /** Done, own side, health. */
   jade: 0x276f65,
-  jadeLight: 0x4fa08b,
 
   quality1: 0x8c7a80,
   quality2: 0x2f8068,
