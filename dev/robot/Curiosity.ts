@@ -44,7 +44,10 @@ export class Curiosity {
     if (this.last) {
       const { key, kind } = this.last
       this.ends.set(key, view)
-      for (const name of [kind, last_name(kind)]) news ? this.dull.delete(name) : raise(this.dull, name)
+      for (const name of [kind, last_name(kind)]) {
+        if (news) this.dull.delete(name)
+        else raise(this.dull, name)
+      }
     }
     this.last = undefined
     this.view = view

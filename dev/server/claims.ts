@@ -15,6 +15,13 @@ export interface Claimed {
   awards: Award[]
 }
 
+/** Why nothing can be claimed of the rows that she has asked for. */
+function refusal(asked: readonly ClaimRow[], claimed: readonly number[], id?: Cell): Claimed['outcome'] {
+  if (id === undefined) return 'early'
+  if (!asked.length) return 'bad'
+  return claimed.includes(Number(id)) ? 'twice' : 'early'
+}
+
 /**
  * Gives her the award of the row `id`, or without one those of all rows that are ready, and notes them in `claimed`.
  * `id` may come straight from a request; `manner` is that of `give`.
@@ -23,11 +30,7 @@ export function claim(visit: Visit, rows: readonly ClaimRow[], claimed: number[]
   const asked = id === undefined ? rows : rows.filter((row) => String(row.id) === String(id))
   const ready = asked.filter((row) => is_ready({ ...row, done: claimed.includes(row.id) }))
   const ids = ready.map((row) => row.id)
-  if (!ids.length) {
-    const refusal =
-      id === undefined ? 'early' : !asked.length ? 'bad' : claimed.includes(Number(id)) ? 'twice' : 'early'
-    return { outcome: refusal, ids, awards: [] }
-  }
+  if (!ids.length) return { outcome: refusal(asked, claimed, id), ids, awards: [] }
   claimed.push(...ids)
   const things = awards.costhb(ready.flatMap(({ award }) => awards.get_award(award)))
   return { outcome: 'done', ids, awards: give(visit, things, manner) }

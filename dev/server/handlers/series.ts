@@ -99,12 +99,11 @@ function progress(visit: Visit, run: Held, { type, value }: Row<'LABOURAWARD'>):
     [part.fund]: () => days,
     [part.logins]: () => days,
     [part.points]: () => deeds_during(visit.player, 'hydu', run),
-    [part.gifts]: () =>
-      subject === PACKS
-        ? packs_of(line_of(run.id, part.gifts)).reduce((sum, row) => sum + pack_state(visit, row).buy_num, 0)
-        : subject === LOGINS
-          ? days
-          : 0,
+    [part.gifts]: () => {
+      if (subject === LOGINS) return days
+      if (subject !== PACKS) return 0
+      return packs_of(line_of(run.id, part.gifts)).reduce((sum, row) => sum + pack_state(visit, row).buy_num, 0)
+    },
     [part.bosses]: () => deeds_during(visit.player, `boss_${BOSSES[subject] ?? 0}`, run),
     [part.shop]: () => 0,
     [part.payments]: () => paid.reduce((sum, { num }) => sum + num, 0),
@@ -140,10 +139,9 @@ function claim_tasks(visit: Visit, run: Held, kinds: readonly part[], val?: Cell
     .map((row) => ({ ...row, now: progress(visit, run, row), need: aim_of(row.value).need }))
   const twice = val !== undefined && claimed.includes(tasks[0]?.id ?? 0)
   const { outcome, ids } = claim(visit, tasks, claimed)
-  return {
-    state: series_claim[outcome === 'done' ? 'done' : !tasks.length ? 'bad' : twice ? 'twice' : 'early'],
-    done: tasks.filter(({ id }) => ids.includes(id)),
-  }
+  if (!tasks.length) return { state: series_claim.bad, done: [] }
+  if (outcome !== 'done') return { state: twice ? series_claim.twice : series_claim.early, done: [] }
+  return { state: series_claim.done, done: tasks.filter(({ id }) => ids.includes(id)) }
 }
 
 function claim_line(visit: Visit, { act_open_id, val }: { act_open_id: Cell; val?: Cell }) {

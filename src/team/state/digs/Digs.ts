@@ -244,7 +244,9 @@ export class Digs {
       total_num: (before?.total_num ?? 0) + 1,
     }
     this.#count(dig_feat.score, row.point)
-    const tag = !before ? 'new' : !better ? '' : is_top ? 'max' : 'more'
+    let tag = ''
+    if (!before) tag = 'new'
+    else if (better) tag = is_top ? 'max' : 'more'
     if (tag === 'new') this.#count(dig_feat.kinds)
     if (tag === 'max') this.#count(dig_feat.best)
     const is_best = row.point > this.max_score
