@@ -11,7 +11,7 @@ const heroes = () => retrv('HeroProxy')
 const kept = () =>
   structuredClone({
     lines: [heroes().jq_gear, heroes().zf_gear].map(({ infos, relation }) => ({ infos, relation })),
-    things: [7721, 7722, 45001, 45205, 49701, 49704, 9917, 10806].map((id) => get_item_num(id)),
+    things: [7721, 7722, 45005, 45205, 49701, 49704, 9917, 10806].map((id) => get_item_num(id)),
     power: heroes().teamzl,
   })
 
@@ -21,19 +21,20 @@ test.each([
     name: '连珠弓',
     lesser: '旋木鸟',
     spare: '报晓铃',
-    things: [7721, 45005, 49701, 9917],
-    left: [3, 148, 28, 0],
+    oil: 7721,
+    key: 9917,
+    left: { 7721: 3, 45005: 148, 49701: 28, 9917: 0 },
   },
   {
     line: ZF_FRONT,
     name: '八门阵谱',
     lesser: '回马枪谱',
     spare: '草船箭谱',
-    things: [7722, 45205, 49704, 10806],
-    left: [3, 55, 29, 0],
+    oil: 7722,
+    key: 10806,
+    left: { 7722: 3, 45205: 55, 49704: 29, 10806: 0 },
   },
-])('$name is crafted, worn, raised, filled and taken off', async ({ line, name, lesser, spare, things, left }) => {
-  const [oil = 0, , , key = 0] = things
+])('$name is crafted, worn, raised, filled and taken off', async ({ line, name, lesser, spare, oil, key, left }) => {
   const game = await enter('old1', {
     prepare: ({ player }) => void Object.assign(bag(player), { [oil]: 49, [key]: 1 }),
   })
@@ -54,7 +55,7 @@ test.each([
   expect(slotted_in(line.own(), 5)).toMatchObject([{ id: 1, mid: 0 }])
   await game.tap('side_list.0', spare)
   expect(slotted_in(line.own(), 5)).toMatchObject([{ id: 4, mid: 0 }])
-  expect(things.map((id) => get_item_num(id))).toEqual(left)
+  for (const [thing, count] of Object.entries(left)) expect(get_item_num(Number(thing)), thing).toBe(count)
   expect(heroes().teamzl).toBeGreaterThan(before)
   expect(heroes().teamzl).toBe(power(game.visit.player))
 
