@@ -213,8 +213,9 @@ export class FightZDView extends FightView {
       place,
     ])
     room_ui.show_marks(marks)
-    const fallen = offers[0]?.type === 'bq'
-    const line = own ? Lang.room_wait : fallen ? Lang.room_fallen : aims.length ? Lang.room_aim : Lang.room_choose
+    let line = aims.length ? Lang.room_aim : Lang.room_choose
+    if (offers[0]?.type === 'bq') line = Lang.room_fallen
+    if (own) line = Lang.room_wait
     room_ui.count_down(line, open ? this.select_time : 0)
   }
 

@@ -32,6 +32,13 @@ import { StrengthenUI } from './StrengthenUI'
 
 type Candidate = HeroRecord & HeroCardData
 
+/** Those who are chosen come first, then those who could be, who serve another, and who fight. */
+function rank({ team_xz, stateres }: HeroCardData): number {
+  if (team_xz) return 4
+  if (!stateres) return 3
+  return stateres === RESONATING ? 2 : 1
+}
+
 const ONE_LEVEL = 1
 const ALL_LEVELS = 2
 const FIGHTING = 'szstate_png'
@@ -145,10 +152,7 @@ export class HeroZhuZhanScreen extends PartnersScreen<{ mid?: Id } | undefined, 
     })
   }
 
-  /** Those who are chosen, then those who could be, who serve another, and who fight. */
   private candidates(main: number, team_info: Side): Candidate[] {
-    const rank = ({ team_xz, stateres }: HeroCardData): number =>
-      team_xz ? 4 : stateres === RESONATING ? 2 : stateres ? 1 : 3
     return retrv('HeroProxy')
       .hero_arr.filter(({ mid }) => !leads(mid))
       .map((hero) => {

@@ -104,6 +104,9 @@ export class ClaimRender<T = Claimable> extends row(skin)<T> {
     const state = claim_of(look)
     if (state === 'ready') act(claim)
     else if (state === 'waiting') Tools.float(too_early)
-    else if (state === 'open' && way) typeof way === 'function' ? way() : go(way)
+    else if (state === 'open' && way) {
+      if (typeof way === 'function') way()
+      else go(way)
+    }
   }
 }

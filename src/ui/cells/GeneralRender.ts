@@ -39,6 +39,13 @@ const AROUND = { left: -2, right: -2, top: -2, bottom: -2 }
 /** What is taken or locked lies under 62% of ink. */
 const VEIL = colorMatrix([0.38, 0, 0, 0, 26, 0, 0.38, 0, 0, 13, 0, 0, 0.38, 0, 24, 0, 0, 0, 1, 0])
 
+/** The record may write something else in place of the number. */
+function count_text({ num, no_num, str, no_str }: ItemCellData): string | number {
+  if (no_num) return ''
+  if (str !== undefined && !no_str) return str
+  return num ? amount_text(num, SHORT) : ''
+}
+
 /** The icon of a thing: its picture, quality and count, and what else its record asks for. */
 export class GeneralRender extends row(skin)<ItemCellData> {
   /** Extra pictures and labels by id. */
@@ -105,12 +112,13 @@ export class GeneralRender extends row(skin)<ItemCellData> {
     if (over && !no_hunpo) this.add_extra_ui({ id: 'over', type: 'img', res: over, style: ALL_OVER })
   }
 
-  private draw_count({ num, no_num, str, no_str, fnt, txt_cor, label_size }: ItemCellData): void {
+  private draw_count(record: ItemCellData): void {
+    const { fnt, txt_cor, label_size } = record
     const { num_t, unit, changes } = this
     num_t.size = Math.max(SMALLEST_TEXT, Math.round(22 * unit))
     if (fnt || txt_cor !== undefined || label_size)
       changes.set(num_t, { font: fnt, textColor: txt_cor, size: label_size })
-    num_t.text = no_num ? '' : str !== undefined && !no_str ? str : num ? amount_text(num, SHORT) : ''
+    num_t.text = count_text(record)
     num_t.right = 8 * unit
     num_t.bottom = 5 * unit
   }

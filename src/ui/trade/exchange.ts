@@ -58,7 +58,8 @@ export function exchange(ware: Ware): void {
     if (sold_out) Tools.float(sold_out)
     return
   }
-  if (locked) unlock ? unlock() : Tools.float(locked)
+  if (locked && unlock) unlock()
+  else if (locked) Tools.float(locked)
   else if (lack && !judge) refuse(lack, on_lack)
   else when_agreed(cost, () => take({ ...ware, single: single || !!lack, cost: cost.filter(is_told) }))
 }

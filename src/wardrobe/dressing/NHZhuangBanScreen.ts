@@ -182,8 +182,15 @@ export class NHZhuangBanScreen extends view(skin)<{ sindex?: number } | undefine
       ts: fresh.includes(each),
     }))
     this.type_list.selectedIndex = this.types.indexOf(type)
-    this.cards = dyeing ? dyeable_cards(type, this.dyed_suit) : on_outfits ? outfit_cards(type) : cloth_cards(type)
-    this.none_t.text = this.cards.length ? '' : dyeing ? Lang.clothcolor11 : on_outfits ? Lang.nhzban17 : Lang.fz028
+    let none = Lang.fz028
+    if (dyeing) {
+      this.cards = dyeable_cards(type, this.dyed_suit)
+      none = Lang.clothcolor11
+    } else if (on_outfits) {
+      this.cards = outfit_cards(type)
+      none = Lang.nhzban17
+    } else this.cards = cloth_cards(type)
+    this.none_t.text = this.cards.length ? '' : none
     this.cloth_list.data = this.cards
     if (dyeing) this.dye_ui.fresh_color(this.cards.find(({ on }) => on)?.cloth_id)
     this.fresh_buttons()
