@@ -295,6 +295,11 @@ export class GuideProxy extends GuideSteps {
     else super.repeat_step()
   }
 
+  override repeat_row(): void {
+    if (Practice.concerns(row_of(this.c_guide_id))) this.next_guide()
+    else super.repeat_row()
+  }
+
   override pass_step(): void {
     if (Practice.concerns(row_of(this.c_guide_id))) this.next_guide()
     else super.pass_step()

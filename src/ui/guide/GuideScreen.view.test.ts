@@ -88,6 +88,11 @@ class Home extends BasicView {
   }
 }
 
+class Away extends BasicView {
+  static override readonly S_NAME = 'AwayScreen'
+  static override readonly skin: Skin = { name: '' }
+}
+
 const popup = (S_NAME: string, needs: string[] = []) =>
   class extends AlertView {
     static override readonly S_NAME = S_NAME
@@ -99,9 +104,8 @@ type Step = Partial<Rows['GUIDESTEP']>
 
 /** The game begins with these steps, one after the other. */
 async function begin(steps: readonly Step[]): Promise<void> {
-  await open_game({ GuideScreen, HomeScreen: Home, Bag: popup('Bag'), Far: popup('Far', ['data.7100']) }, [
-    GuideCommand,
-  ])
+  const pops = { Bag: popup('Bag'), Far: popup('Far', ['data.7100']) }
+  await open_game({ GuideScreen, HomeScreen: Home, AwayScreen: Away, ...pops }, [GuideCommand])
   stand_in('GameProxy', { user_lv: 1 })
   const guide = new GuideProxy()
   register_proxy('GuideProxy', guide)
@@ -230,6 +234,27 @@ test.each<[string, Step, (string | null | undefined)?]>([
   expect([OZ_MARK.IN_GUIDE, pressed.at(-1), is_free()]).toEqual([0, 'pssb', true])
   await pass(100_000, 1000)
   follow()
+})
+
+/** She goes to another scene. Answers where she is after a while. */
+async function leave(): Promise<string> {
+  Tools.scene_change('AwayScreen' as AnyView)
+  await pass(4000)
+  return build.CURR_SCENE_ID
+}
+
+test('who has gone elsewhere before she saw a step is led back to it', async () => {
+  await begin([{ touchrect: 's|go_b' }])
+  expect([await leave(), mask()?.mask_g.visible]).toEqual(['HomeScreen', true])
+  follow()
+  await pass(400)
+  expect([pressed, OZ_MARK.IN_GUIDE]).toEqual([['go'], 0])
+})
+
+test('who goes elsewhere again and again is left in peace', async () => {
+  await begin([{ touchrect: 's|go_b' }, { touchrect: 's|pssb_b' }, { touchrect: 's|this' }])
+  const places = [await leave(), await leave(), await leave(), await leave()]
+  expect([places, OZ_MARK.IN_GUIDE]).toEqual([['HomeScreen', 'HomeScreen', 'AwayScreen', 'AwayScreen'], 0])
 })
 
 test('a step waits until the player has closed what it opened, also when that happens at once', async () => {

@@ -38,8 +38,8 @@ export class Patience {
   private asking_since = clock.now()
   /** When the player last had something else before her than a scene that waits for the guide. */
   private seen = clock.now()
-  private tried = ''
-  private tries = 0
+  /** How often something was tried again, by what it was. Nothing is forgotten: two that fail in turn come to an end, too. */
+  private readonly tries = new Map<string, number>()
 
   /** Can the player turn to the step now, with nothing else before its view? */
   may_show(step: GuideStep): boolean {
@@ -77,25 +77,37 @@ export class Patience {
   private go_on(guide: GuideProxy): void {
     const { c_step, wait_obj } = guide
     if (this.hidden) this.hidden = false
-    else if (c_step) guide.pass_step()
+    else if (c_step) this.go_past(c_step, guide)
     else {
       this.rest_since = clock.now()
       if (wait_obj) this.end_wait(guide)
-      else if (this.may_try(guide)) guide.get_guide()
+      else if (this.may_try_step(guide)) guide.get_guide()
       else guide.next_guide()
     }
   }
 
+  /** Who has gone elsewhere before she saw the step is led back to it. */
+  private go_past(step: GuideStep, guide: GuideProxy): void {
+    const is_away = !view_of(view_name(step))
+    if (is_away && this.may_try(`row ${guide.c_guide_id}`)) {
+      this.rest_since = clock.now()
+      guide.repeat_row()
+    } else guide.pass_step()
+  }
+
   private end_wait(guide: GuideProxy): void {
-    if (this.patience(guide) !== SOON || !this.may_try(guide)) guide.end_wait()
+    if (this.patience(guide) !== SOON || !this.may_try_step(guide)) guide.end_wait()
     else if (view_of(guide.wait_obj?.scene ?? '')) guide.repeat_step()
     else guide.repeat_row()
   }
 
-  private may_try({ c_guide_id, left_guide_step }: GuideProxy): boolean {
-    const subject = `${c_guide_id} ${left_guide_step}`
-    if (subject !== this.tried) this.tries = 0
-    this.tried = subject
-    return this.tries++ < TRIES
+  private may_try_step({ c_guide_id, left_guide_step }: GuideProxy): boolean {
+    return this.may_try(`step ${c_guide_id} ${left_guide_step}`)
+  }
+
+  private may_try(subject: string): boolean {
+    const tries = this.tries.get(subject) ?? 0
+    this.tries.set(subject, tries + 1)
+    return tries < TRIES
   }
 }
