@@ -16,7 +16,10 @@ const OFFERS: Partial<Record<number, () => void>> = {
 
 /** What she is asked before she pays. */
 export const paying = {
-  /** Asks whether something is worth its price. Who cannot pay that much learns so in place of the question. */
+  /**
+   * Asks whether something is worth its price. Who cannot pay that much learns so in place of the question. So this is only for
+   * a price whose amount and currency are certain: any other is asked about with `ask_first`, and the server judges.
+   */
   ask_to_pay(price: Cost, question: AlertParam['param'], then: Request | (() => void), look?: QuestionLook): void {
     const lack = known_lack(price)
     const offer = lack && OFFERS[lack.type]

@@ -1,7 +1,5 @@
 import { why_closed } from '#activity/common/times'
 import { retrv } from '#core/facade/proxies'
-import { zijin } from '#core/growth/cost'
-import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -70,19 +68,23 @@ export class ZXSYcookroom extends popup(skin)<undefined> {
   private tap_pot({ pot_id, state, dish }: Pot): void {
     const { act_id, zxsy_data } = feast()
     const { closed } = this
-    const pay = (price: number, question: string, request: Request): void =>
-      Tools.ask_to_pay([zijin(price)], Tools.format(question, price), request)
     if (closed && state !== 'done') Tools.float(closed)
     else if (state === 'locked') Tools.float(Lang.feast_locked)
     else if (state === 'next')
-      pay(pot_price(zxsy_data?.pot_num ?? 0), Lang.feast_unlock, { t: OZ_NETS.CS_ZXSY_UNLOCK, act_id, pot_id })
+      Tools.ask_first(Tools.format(Lang.feast_unlock, pot_price(zxsy_data?.pot_num ?? 0)), {
+        t: OZ_NETS.CS_ZXSY_UNLOCK,
+        act_id,
+        pot_id,
+      })
     else if (state === 'idle') this.cook()
     else if (state === 'done') Tools.cs_data({ t: OZ_NETS.CS_ZXSY_GET, act_id, id: dish?.id ?? 0 })
     else if (feast().cook_num >= Tools.get_vip_limit('act_zxsy_cook_limit')) Tools.float(Lang.feast_unhurried)
-    else {
-      const price = speed_price((dish?.time ?? 0) - Tools.s_time)
-      pay(price, Lang.feast_speed, { t: OZ_NETS.CS_ZXSY_SPEED, act_id, pot_id })
-    }
+    else
+      Tools.ask_first(Tools.format(Lang.feast_speed, speed_price((dish?.time ?? 0) - Tools.s_time)), {
+        t: OZ_NETS.CS_ZXSY_SPEED,
+        act_id,
+        pot_id,
+      })
   }
 
   private cook(): void {

@@ -1,6 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { gold } from '#core/growth/cost'
 import { spend_items } from '#core/growth/spending'
+import { OZ_COMMON } from '#core/names/common'
 import type { Replies } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
@@ -69,7 +70,9 @@ export class Skills {
     const bought = this.c_skill_info?.buy ?? 0
     const lines = short ? [Lang.j0011, Lang.j00110, Lang.j00111] : [Lang.j0032, Lang.j00320]
     const price = points_price(bought)
-    paying.ask_to_pay([gold(price)], texts.format(lines.join('\n'), price, bought), { t: OZ_NETS.CS_BUY_SKILLPOINT })
+    // After the day's last purchase more gold would not help her.
+    const cost = bought < OZ_COMMON.MAX_JND_BUY ? [gold(price)] : []
+    paying.ask_to_pay(cost, texts.format(lines.join('\n'), price, bought), { t: OZ_NETS.CS_BUY_SKILLPOINT })
   }
 
   buy_skill_cb = answer<'SC_BUY_SKILLPOINT'>({

@@ -9,7 +9,7 @@ import { in_palaces } from '#dev/member/palaces'
 import type { Visit } from '#dev/server/define'
 import { purse } from '#dev/server/handlers/purse'
 import type { GameButton } from '#ui/buttons/GameButton'
-import { talent_lesson } from '../state/wounded'
+import { healing, talent_lesson } from '../state/wounded'
 
 const SLOW = { timeout: 180_000 }
 const NOON = Date.UTC(2026, 2, 4, 4)
@@ -32,17 +32,19 @@ test('her challenger keeps the wounds of a duel, also after a reload, until she 
   expect(life().hp).toBe(max)
 })
 
-test('healing that she cannot pay offers silver in place of the question', async () => {
+test('whether she can pay for healing is the server’s to say, whatever it takes for it', async () => {
   const prepare = (visit: Visit) => {
     in_palaces([12, 3, 0])(visit)
     purse(visit.player)[itemtype.YINBI] = 0
   }
-  const game = await enter('top1', { epoch: NOON, prepare })
+  const answers = { CS_KFJJC_JHT_REHP: { state: healing.done, up: { hp: 700 } } }
+  const game = await enter('top1', { epoch: NOON, prepare, answers })
   await game.open('JHTMainScreen')
-  retrv('JingJiProxy').challenger.set_hp(0, 1)
+  const { challenger } = retrv('JingJiProxy')
+  challenger.set_hp(0, 1)
   state_changed()
-  await game.tap('heal_b')
-  expect(game.shown.at(-1)).toBe('GetWayView')
+  await game.tap('heal_b', 'AlertView.ok_b')
+  expect(challenger.fighters[0]?.hp).toBe(700)
 })
 
 test('a talent costs a point of the season hero, and strengthens her in the next duel', SLOW, async () => {

@@ -45,9 +45,8 @@ export class PickStarJingJiUI extends widget(skin) {
   }
 
   private renew(): void {
-    const price = renewal_price()
-    const question = Tools.format(Lang.war_renew_question, price, Tools.get_item_name(itemtype.ZIJIN, 0))
-    Tools.ask_to_pay([zijin(price)], question, { t: OZ_NETS.CS_TOWER_JJ_FRESH })
+    const question = Tools.format(Lang.war_renew_question, renewal_price(), Tools.get_item_name(itemtype.ZIJIN, 0))
+    Tools.ask_first(question, { t: OZ_NETS.CS_TOWER_JJ_FRESH })
   }
 
   private get tools(): Tool[] {

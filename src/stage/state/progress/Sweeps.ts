@@ -1,7 +1,6 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
-import { gold } from '#core/growth/cost'
 import type { Id } from '#core/Main'
 import { OZ_COMMON } from '#core/names/common'
 import { get_way, itemtype } from '#core/names/items'
@@ -21,7 +20,6 @@ import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { get_item_num } from '#core/tools/owned'
-import { paying } from '#core/tools/paying'
 import { texts } from '#core/tools/texts'
 import { trial_percents } from '../guardians/adds'
 import { check_isILL } from '../settling'
@@ -159,8 +157,7 @@ export class Sweeps {
 
   #offer_runs(): void {
     const num = Math.max(1, this._sdang_type - this._saodang_num)
-    const price = num * SWEEPS.price
-    paying.ask_to_pay([gold(price)], texts.format(Lang.fb007, num, price), { t: OZ_NETS.CS_FUBEN_BUY_SAODANG, num })
+    fronts.ask_first(texts.format(Lang.fb007, num, num * SWEEPS.price), { t: OZ_NETS.CS_FUBEN_BUY_SAODANG, num })
   }
 
   init_buy_saodang = answer<'SC_FUBEN_BUY_SAODANG'>({
