@@ -6,6 +6,7 @@ import { OZ_COMMON } from '#core/names/common'
 import type { Visit } from '../server/define'
 import type { GameServer } from '../server/GameServer'
 import { bag } from '../server/handlers/bag'
+import { household } from '../server/household'
 import { everybody, guild_name } from '../server/others'
 import { rows } from '../server/rows'
 import type { Game } from './Game'
@@ -16,6 +17,8 @@ const SPIRIT_NAME = 5
 const FIRST_SPIRIT = 60_000
 const VILLA_NAME = 8
 const OUTFIT_NAME = 6
+/** What a consort is called besides, as long as it may be. */
+const GRANTED_NAME = '霁月'
 /** What is added to a name, by how many characters it lacks. */
 const TAILS = ['', '呀', '本人', '第一名', '在此听雨', '爱吃桂花糕', '今天也想早睡']
 
@@ -35,9 +38,10 @@ function lengthened(name: string, length: number): string {
   return longer
 }
 
-/** Children have the name of their family besides, and theirs cannot be longer. */
+/** Children's names cannot be longer, and have that of their family before them. */
 function change_record(record: Record<string, unknown>): void {
-  const { name, mid, xing, zhanli } = record
+  const { name, mid, xing, zhanli, cizi, fenghao } = record
+  for (const granted of [cizi, fenghao]) if (typeof granted === 'string' && granted.length > 1) given.add(granted)
   if (Number(zhanli) > 0) record.zhanli = Number(zhanli) + POWER
   if (record.suit_name) record.suit_name = lengthened(String(record.suit_name), OUTFIT_NAME)
   if (typeof name !== 'string' || !name) return
@@ -74,8 +78,9 @@ export function lengthen(game: Game): void {
   game.change_table = strengthen
 }
 
-/** Ten times as many of what she has much of, as far as she may keep so many. */
+/** Ten times as many of what she has much of, as far as she may keep so many. Her consorts have been granted names. */
 export function enrich({ player }: Visit): void {
+  for (const consort of household(player).consorts) consort.cizi ||= GRANTED_NAME
   const own = bag(player)
   for (const { id, MaxAmount } of rows('EQUIP')) {
     const num = own[id] ?? 0

@@ -23,7 +23,7 @@ export const states: States = {
   usual: bonds(201, {}),
   hero: bonds(128, { pet: 320 }),
   promotion: bonds(201, { pet: 1000 }, '晋为司花君'),
-  name: bonds(201, {}, '为苏折柳赐一个字'),
+  name: bonds(201, { cizi: '' }, '为苏折柳赐一个字'),
   skin: bonds(128, {}, '新装“雪夜折枝”'),
   gift: bonds(201, { pet: 700, jinfeng: '2001|2002' }, '苏折柳备下的一份礼', 'ok_b'),
   promoted: bonds(204, { pet: 60 }, 'all_b', 'ShengZhiAlert.ok_b'),
