@@ -56,7 +56,7 @@ export class RoleXX extends BasicUI {
     this.removeChildren()
     const own = info && painted(body_of(info).replace(/^fighter/, 'role'))
     this.natural = (own && resources.size(own)) || NO_SIZE
-    this.still = own ? this.addChild(Object.assign(new Picture(own), this.natural)) : null
+    this.still = own ? this.addChild(new Picture(own)) : null
     this.role = info && !own ? animations.make(body_of(info)) : null
     if (this.role) this.role.asLoaded = info?.asLoaded ?? false
     if (this.role) this.addChild(this.role).on('complete', this.rest, this)
@@ -110,7 +110,8 @@ export class RoleXX extends BasicUI {
     const left = (boxWidth - width) / 2
     const x = dir > 0 === fallen ? left : left + width
     const rotation = fallen ? -90 * dir : 0
-    Object.assign(picture, { x, y: boxHeight - height, scaleX: -dir * scale, scaleY: scale, rotation })
+    Object.assign(picture, { scaleX: -dir * scale, scaleY: scale, rotation })
+    picture.setBox(x, boxHeight - height, natural.width, natural.height)
   }
 
   protected override onRemoved(): void {

@@ -177,7 +177,8 @@ test("an owner's picture of a hero takes her place, looks at the enemy, and lies
   const corners = (): number[] => {
     // Where something is on the stage is asked after all is in its place.
     man_p.toStage(0, 0)
-    const points = [body?.toParent({ x: 0, y: 0 }), body?.toParent({ x: 300, y: 460 })]
+    const { boxWidth = 0, boxHeight = 0 } = body ?? {}
+    const points = [body?.toParent({ x: 0, y: 0 }), body?.toParent({ x: boxWidth, y: boxHeight })]
     return points.flatMap((point) => (point ? [Math.round(point.x), Math.round(point.y)] : []))
   }
   expect([man_p.role, body?.source, corners()]).toEqual([null, key, [182, 0, 18, 250]])
