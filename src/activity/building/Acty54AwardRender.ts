@@ -22,7 +22,7 @@ export class Acty54AwardRender extends ClaimRender<Row<'ACTBUILD'>> {
           ? Tools.format(Lang.acty_ty015, value_server, value_self)
           : Tools.format(Lang.acty_ty013, value_self),
       award,
-      way: serverPoint < value_server ? undefined : () => Tools.open_shop_direct(),
+      way: serverPoint < value_server ? undefined : () => Tools.open_till(),
       too_early: Lang.hd026,
       claim: { t: OZ_NETS.CS_PAY_LQ, type, id, act_id },
     }

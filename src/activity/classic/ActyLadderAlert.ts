@@ -36,7 +36,7 @@ export class ActyLadderAlert extends ClaimListAlert<Claimable, { act_id: number 
           ...step,
           text: Tools.format(Lang.ladder_steps[act_id], step.need ?? Lang.some),
           reached: step.need === undefined || step.now >= step.need,
-          way: pays ? () => Tools.open_shop_direct() : undefined,
+          way: pays ? () => Tools.open_till() : undefined,
         }),
       )
     const lasting = run.endTime >= NEVER

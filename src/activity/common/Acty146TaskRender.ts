@@ -12,7 +12,7 @@ import { go, scene, within } from '#ui/base/ways'
 import type { EventTask } from '../state/event_tasks'
 import { task_in } from './times'
 
-const pay = (): void => Tools.open_shop_direct()
+const pay = (): void => Tools.open_till()
 const jump = (place: scene_type, page?: unknown) => () => Tools.jump(place, page)
 
 function to_daily_tasks(): void {

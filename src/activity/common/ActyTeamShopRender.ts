@@ -4,7 +4,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { sells_late } from '#core/tools/coins'
-import { buy_pack, type PackRow, pack_of } from '#core/tools/packs'
+import { buy_pack, type PackRow, pack_of, why_unsold } from '#core/tools/packs'
 import { Tools } from '#core/tools/Tools'
 import type { Ware } from '#ui/trade/exchange'
 import { WareRender } from '#ui/trade/WareRender'
@@ -60,7 +60,7 @@ export class ActyTeamShopRender extends WareRender<EventWare> {
       judge: 'server',
       ask: { t: OZ_NETS.CS_ACTYXL_DH, act_open_id, id, num: 1 },
       ...(pack && pack_ware(pack)),
-      locked: (!late && closed) || lock_text(row, lock),
+      locked: (!late && closed) || lock_text(row, lock) || (pack && why_unsold(pack)),
       ...place_of(row, lock),
     }
   }

@@ -36,6 +36,7 @@ export abstract class PaidSideAlert<P> extends popup(skin)<P> {
     this.gold_t.present = !!golden && !!charge
     if (charge) this.gold_t.text = Tools.format(Lang.acty221_007, gold_of(charge))
     this.buy_b.label = Tools.format(Lang.acty102_07, money_text(charge?.money ?? 0))
+    this.buy_b.dimmed = !!Tools.why_unsold()
     this.oz_evter(this.buy_b, 'touchTap', () => {
       this.close_self()
       if (charge) Tools.notice(OZ_NOTICE.CHECK_RECHARGE, charge.id, pack?.id)

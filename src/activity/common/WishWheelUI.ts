@@ -87,7 +87,7 @@ export class WishWheelUI extends widget(skin) {
     const { act_id, item_id, closed } = wishes()
     if (item_id) Tools.cs_data({ t: OZ_NETS.CS_NEWYEAR_LQ, act_id })
     else if (closed) Tools.float(closed)
-    else Tools.open_shop_direct()
+    else Tools.open_till()
   }
 
   private turn(count: number): void {

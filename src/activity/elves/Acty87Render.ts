@@ -22,7 +22,7 @@ export class Acty87Render extends ClaimRender<PoolStep> {
       done,
       text: type === DAYS ? Tools.format(Lang.elf_days, amount, days) : Tools.format(Lang.elf_today, amount),
       label: !done && now < need ? Lang.tylistbtn1[3] : undefined,
-      way: () => Tools.open_shop_direct(),
+      way: () => Tools.open_till(),
       claim: {
         t: OZ_NETS.CS_ZHUOYAO_ACTYLQ,
         act_id: run?.id ?? '',

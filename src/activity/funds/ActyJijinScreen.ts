@@ -103,7 +103,7 @@ export class ActyJijinScreen extends view(skin)<FundParam | undefined> {
 
   /** Why no tier is on sale now. */
   private get closed(): string | undefined {
-    return this.run && why_closed(this.run)
+    return (this.run && why_closed(this.run)) || Tools.why_unsold()
   }
 
   private get rows(): readonly FundRow[] {

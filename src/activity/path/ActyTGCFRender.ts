@@ -66,7 +66,7 @@ export class ActyTGCFRender extends row(skin)<PlacedGift> {
     const { tgcf_actid = 0 } = retrv('Acty2Proxy')
     const { standing: state, data, refusal } = this
     if (refusal) Tools.float(refusal)
-    else if (state === 'unpaid') Tools.open_shop_direct()
+    else if (state === 'unpaid') Tools.open_till()
     else if (state === 'closed') Tools.float(Lang.path_closed)
     else if (state === 'claimed') Tools.float(Lang.acty_ty009)
     else if (data) Tools.cs_data({ t: OZ_NETS.CS_TGCF_LQ, act_id: tgcf_actid, gift_id: data.gift.id })

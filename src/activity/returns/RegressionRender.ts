@@ -35,7 +35,7 @@ const WAYS: Readonly<Record<string, () => void>> = {
   fanwai: jump(scene_type.lfy),
 }
 
-const pay = (): void => Tools.open_shop_direct(shop_type.yb)
+const pay = (): void => Tools.open_till(shop_type.yb)
 
 /** What welcomes who has come back: for days, payments and tasks. */
 export class RegressionRender extends ClaimRender<Task> {

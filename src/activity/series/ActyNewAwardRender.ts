@@ -2,7 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import { scene_type } from '#core/names/modules'
 import type { Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { buy_pack, pack_of, pack_price } from '#core/tools/packs'
+import { buy_pack, pack_of, pack_price, why_unsold } from '#core/tools/packs'
 import { Tools } from '#core/tools/Tools'
 import { left } from '#core/tools/wares'
 import { type Claimable, ClaimRender } from '#ui/awards/ClaimRender'
@@ -13,7 +13,7 @@ import { aim_of, BOSSES, part, requests_of } from '../state/series/lines'
 type Task = Row<'LABOURAWARD'>
 type Pack = Row<'ACTY146_LIBAO'>
 
-const pay = (): void => Tools.open_shop_direct()
+const pay = (): void => Tools.open_till()
 
 /** What is counted, in words. */
 function word_of({ type, value }: Task): string {
@@ -61,6 +61,7 @@ export class ActyNewAwardRender extends ClaimRender<Task | Pack> {
     const pack = pack_of(row, retrv('Acty146Proxy').libao[row.id])
     const run = retrv('Acty2Proxy').acty_time?.[row.act_id]
     const locked = run && why_closed(run)
+    const unsold = why_unsold(pack)
     return {
       text: row.name,
       award: pack.award,
@@ -69,7 +70,8 @@ export class ActyNewAwardRender extends ClaimRender<Task | Pack> {
       reached: false,
       done: !left(pack),
       claim: () => {},
-      way: () => buy_pack({ ...pack, locked }),
+      way: unsold ? undefined : () => buy_pack({ ...pack, locked }),
+      too_early: unsold,
       label: left(pack) ? Tools.format(Lang.acty102_07, money_text(pack_price(row.price).paid)) : undefined,
     }
   }

@@ -55,7 +55,7 @@ export class ActyQYXLJJUI extends widget(skin) {
   }
 
   private get closed(): string | undefined {
-    return this.run && why_closed(this.run)
+    return (this.run && why_closed(this.run)) || Tools.why_unsold()
   }
 
   private buy(): void {

@@ -30,7 +30,7 @@ function to_row(
     reached: canget,
     done: hasget,
     claim: { t: OZ_NETS.CS_WXACTY_DATA1_LQ, id, step_id },
-    way: pays ? () => Tools.open_shop_direct() : undefined,
+    way: pays ? () => Tools.open_till() : undefined,
   })
 }
 

@@ -22,6 +22,12 @@ export const jumps = {
     else fronts.pop_view('ShopAlert', { tab, type })
   },
 
+  /** Opens the shop where she pays, by default where this channel's players do. Where she can't, she is told. */
+  open_till(tab = shop_type.def): void {
+    if (!recharge.is_selling()) fronts.float(Lang.p0089)
+    else if (!recharge.shop_tip(tab)) jumps.open_shop_direct(tab)
+  },
+
   /** Asks whether to open the shop, at that tab; by default for want of what is sold there. Where it isn't sold, she is told. */
   open_shop_inquiry({
     tab = shop_type.def,

@@ -120,9 +120,13 @@ export function pack_of(
   }
 }
 
+/** Why nobody can pay for it here. */
+export const why_unsold = ({ price, currency }: Pick<Pack, 'price' | 'currency'>): string | undefined =>
+  currency || !pack_price(price).paid ? undefined : recharge.why_unsold()
+
 function refusal(pack: Pack): string | false | undefined {
   if (!left(pack)) return pack.sold_out ?? Lang.qxbz03
-  return pack.locked || (pack.slots?.some((slot) => !choices(slot)[slot.idx]) && Lang.acty212_003)
+  return pack.locked || why_unsold(pack) || (pack.slots?.some((slot) => !choices(slot)[slot.idx]) && Lang.acty212_003)
 }
 
 export function buy_pack(pack: Pack): void {

@@ -46,6 +46,9 @@ export const recharge = {
   pay_limit: (): ios_limit =>
     (Number(oz_get_opt('oz_ios_limit')) as ios_limit) || (AppConfig.IsIOS ? limit_on_ios() : ios_limit.no_limit),
 
+  /** What she is told where the platform forbids all payment. Nothing is offered for money there. */
+  why_unsold: (): string | undefined => (recharge.pay_limit() < ios_limit.no_pay2 ? undefined : Lang.p0089),
+
   /** Do purchases go through the second premium currency? */
   get pay_zjb(): boolean {
     if (channel.Is_H5_IOS || holds_here('pays_in_zijin')) return true

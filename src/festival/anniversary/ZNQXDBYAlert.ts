@@ -41,7 +41,7 @@ export class ZNQXDBYAlert extends popup(skin)<void> {
     this.buy_b.label = owned
       ? Lang.znqby05
       : Tools.format(Lang.acty102_07, money_text(pack_price(this.pack.price).paid))
-    oz_grayfy(this.buy_b, !owned)
+    oz_grayfy(this.buy_b, !owned && !Tools.why_unsold())
     this.buy_b.touchEnabled = !owned
     this.see_b.present = owned || !!this.theme.detail
     this.see_b.label = owned ? Lang.znqby04 : Lang.furshop04

@@ -21,7 +21,7 @@ export class CardTaskRender extends ClaimRender<Row<'YXFL'>> {
       note: buy ? Lang.acty238_05 : undefined,
       award,
       claim: { t: OZ_NETS.CS_YXHK_FL, act_open_id, id },
-      way: type === SHARED ? undefined : () => Tools.open_shop_direct(),
+      way: type === SHARED ? undefined : () => Tools.open_till(),
       too_early: Lang.acty_ty010,
     }
     return task_in(run, look, { late: true })

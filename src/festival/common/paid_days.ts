@@ -36,6 +36,6 @@ export function paid_day(row: PaidDay, today: number, paid: number, claim: Claim
         : Lang.paid_day_free,
     claim,
     too_early: come ? Lang.schong04 : Lang.acty7530,
-    ...(payable && { way: () => Tools.open_shop_direct(), label: Lang.tylistbtn1[3] }),
+    ...(payable && { way: () => Tools.open_till(), label: Lang.tylistbtn1[3] }),
   }
 }

@@ -11,7 +11,7 @@ import { feast_list } from '../state/feast/outcomes'
 import { feast_task } from '../state/feast/rules'
 
 const feast = () => retrv('ActyZXSYProxy')
-const to_shop = () => Tools.open_shop_direct()
+const to_shop = () => Tools.open_till()
 
 /** Where each kind of task is done. */
 const WAYS: { readonly [kind in feast_task]?: () => void } = {

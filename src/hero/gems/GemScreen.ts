@@ -205,7 +205,7 @@ export class GemScreen extends view(skin)<{ type?: number; show_mode?: gem_show 
     if (!gem) return
     if (Tools.get_item_num(0, itemtype.ZIJIN) < reborn_price(gem)) {
       Tools.float(Lang.gem092)
-      Tools.open_shop_direct()
+      Tools.open_till()
       return
     }
     const t = is_cs(gem) ? OZ_NETS.CS_GEMCS_BORN : OZ_NETS.CS_GEM_BORN

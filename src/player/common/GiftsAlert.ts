@@ -17,7 +17,7 @@ export interface Gifts {
 /** What is left of the stage's height beside the window's content. */
 const AROUND = 280
 
-export const to_recharge = () => ({ label: Lang.pay_to_shop, go: () => Tools.pop_view('ShopAlert', {}) })
+export const to_recharge = () => ({ label: Lang.pay_to_shop, go: () => Tools.open_till() })
 
 /** Gifts below a banner, which a payment or her registration opens. Each FRESH_VIEW asks for them again. */
 export abstract class GiftsAlert extends popup(skin)<undefined> {

@@ -34,6 +34,8 @@ export class NvHuangKaQuanView extends GiftsAlert {
       const card = card_of(place, daily)
       if (card.reached) return card
       const note = Tools.format(Lang.card_term, money_text(charge_row(id)?.money ?? 0), days)
+      const unsold = Tools.why_unsold()
+      if (unsold) return { ...card, note, too_early: unsold }
       return { ...card, note, label: Lang.r0009, way: () => Tools.notice(OZ_NOTICE.CHECK_RECHARGE, id) }
     })
     const of_event = card_of(EVENT_CARD, '')

@@ -19,7 +19,7 @@ export class JJCKF4DayTask extends ClaimListAlert {
       ...task,
       text: Tools.format(text, task.now, task.need),
       claim: { t, task_id: id },
-      ...(type === raid_task.vip && { way: () => Tools.open_shop_direct() }),
+      ...(type === raid_task.vip && { way: () => Tools.open_till() }),
     }))
     return [{ rows: by_claim(rows), claim_all: { t } }]
   }

@@ -80,7 +80,7 @@ export class DJSView extends dressed(TYAlertView<undefined>, skin) {
     const count = all ? Math.max(1, (last?.id ?? 0) - bought) : 1
     if (!res) Tools.float(Lang.p0012)
     else if (count * price.Price > Tools.get_item_num(0, itemtype.YBAO)) {
-      Tools.open_shop_direct()
+      Tools.open_till()
       this.close_self()
     } else if (all)
       Tools.pop_view('QBuyYbiView', {

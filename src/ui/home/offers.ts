@@ -1,6 +1,5 @@
 import { oz_get_opt } from '#core/config/options'
 import { retrv } from '#core/facade/proxies'
-import { ios_limit } from '#core/names/channels'
 import { event_dots, frame_dots } from '#core/names/dots'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
@@ -18,7 +17,7 @@ type Offer = () => (Way & Omit<HomeEntry, 'name'> & { name?: string }) | undefin
 
 const lit = (key: string): boolean => !!Tools.get_tishi(key)
 const activities_open = (): boolean => Tools.check_fun_open(MODULE_NAME.nhhdong, false)
-const sells = (): boolean => !Tools.shh && Tools.pay_limit() !== ios_limit.no_pay2
+const sells = (): boolean => !Tools.shh && !Tools.why_unsold()
 
 const WEEK = 7
 

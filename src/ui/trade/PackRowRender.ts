@@ -1,5 +1,5 @@
 import type { AwardEntry } from '#core/tools/awards'
-import { buy_pack, type Pack, pack_price } from '#core/tools/packs'
+import { buy_pack, type Pack, pack_price, why_unsold } from '#core/tools/packs'
 import { left } from '#core/tools/wares'
 import { row } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
@@ -50,7 +50,7 @@ export class PackRowRender<T = OfferedPack> extends row(skin)<T> {
     this.time_t.set_data(pack.countdown)
     this.time_t.present = !!pack.countdown
     this.buy_b.set_price(pack_tag(pack))
-    this.buy_b.dimmed = !on_sale
+    this.buy_b.dimmed = !on_sale || !!why_unsold(pack)
     set_tishi(this.buy_b, gift)
   }
 }

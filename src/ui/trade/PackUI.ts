@@ -1,7 +1,7 @@
 import { lacking } from '#core/growth/cost'
 import { Lang } from '#core/tables/Lang'
 import type { AwardEntry } from '#core/tools/awards'
-import { buy_pack } from '#core/tools/packs'
+import { buy_pack, why_unsold } from '#core/tools/packs'
 import { Tools } from '#core/tools/Tools'
 import { left } from '#core/tools/wares'
 import { resources } from '#engine/pictures/resources'
@@ -84,7 +84,7 @@ export class PackUI extends widget(skin) {
     this.currentState = other ? 'two' : old_price || this.limit_t.text || pack.countdown ? '' : 'alone'
     this.flag.set_data(on_sale ? flag : '')
     this.buy_b.set_price(pack_tag(pack))
-    this.buy_b.dimmed = !on_sale
+    this.buy_b.dimmed = !on_sale || !!why_unsold(pack)
     this.other_b.present = !!other
     if (other) this.other_b.set_price(other.price)
   }

@@ -2,6 +2,7 @@ import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { facade } from '#core/facade/facade'
 import { item } from '#core/growth/cost'
 import { Main } from '#core/Main'
+import { ios_limit } from '#core/names/channels'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
@@ -143,6 +144,29 @@ test.for([
   const { buy_b, old_t } = shop.list.element(0) as PackRowRender
   tap_on(buy_b)
   expect([buy_b.label, old_t.text, log]).toEqual([tag, old_price, [['pay', 3, pack.id]]])
+})
+
+test('where the platform forbids payment, no price in money is told, and only those packs are closed', () => {
+  vi.stubGlobal('oz_ios_limit', ios_limit.no_pay2)
+  onTestFinished(() => void vi.unstubAllGlobals())
+  const price = '300|30'
+  const rows = [
+    { ...pack, slots: [], price },
+    { ...pack, slots: [], price, currency: itemtype.YBAO, ask },
+  ]
+  const { shop } = show(new SpecimenShop({ tabs: [{ rows }], renderer: PackRowRender }))
+  const buttons = rows.map((_, place) => {
+    const { buy_b, old_t } = shop.list.element(place) as PackRowRender
+    tap_on(buy_b)
+    return [buy_b.label, buy_b.dimmed, old_t.text]
+  })
+  expect(buttons).toEqual([
+    [Lang.pack_unsold, true, ''],
+    ['', false, '原价 300'],
+  ])
+  expect(log).toEqual([Lang.p0089, ask])
+  Tools.open_till()
+  expect(log.at(-1)).toBe(Lang.a0005)
 })
 
 test('a draw becomes free when its time comes, and one that she cannot pay is not sent', () => {

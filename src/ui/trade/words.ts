@@ -1,6 +1,6 @@
 import { Lang } from '#core/tables/Lang'
 import type { AwardEntry } from '#core/tools/awards'
-import { charge_of, type Pack, pack_price } from '#core/tools/packs'
+import { charge_of, type Pack, pack_price, why_unsold } from '#core/tools/packs'
 import { recharge } from '#core/tools/recharge'
 import { Tools } from '#core/tools/Tools'
 import { left, type Stock } from '#core/tools/wares'
@@ -13,8 +13,9 @@ export const limit_text = (stock: Stock): string =>
 export const tell_lack = ({ type, id }: AwardEntry): void =>
   Tools.float(`${Tools.get_item_name(type, id)}${Lang.equip_exchange01}`)
 
-/** As the store of this channel asks it. */
+/** As the store of this channel asks it; where nothing is sold for money, no price is told. */
 export function money_text(money: number): string {
+  if (recharge.why_unsold()) return Lang.pack_unsold
   const charge = charge_of(money)
   const amount = charge ? recharge.get_tw_price(charge.sdk_key, money, charge.dollar) : money
   return Number.isNaN(Number(amount)) ? String(amount) : `${recharge.get_channel_symbol()}${amount}`
@@ -30,9 +31,10 @@ export function pack_tag(pack: Pack & { tag?: string | AwardEntry | undefined })
 }
 
 /** The discount and the old price, where there are any. An old price in money is known only in the home currency. */
-export function bargain({ price, currency }: Pack): { flag: string; old_price: string } {
+export function bargain(pack: Pack): { flag: string; old_price: string } {
+  const { price, currency } = pack
   const { list, discount } = pack_price(price)
-  if (!discount) return { flag: '', old_price: '' }
+  if (!discount || why_unsold(pack)) return { flag: '', old_price: '' }
   const symbol = currency ? '' : recharge.get_channel_symbol()
   const old = (currency || !recharge.check_show_dollar()) && `${symbol}${amount_text(list)}`
   return {

@@ -1,7 +1,6 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { acty_type } from '#core/names/activity'
-import { ios_limit } from '#core/names/channels'
 import { OZ_COMMON } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
@@ -42,7 +41,7 @@ export const feature: Feature = {
     {
       acts: [PERMANENT_LADDER],
       tables: ['CHARGELEIJIAWARD'],
-      shown: () => recharge.pay_limit() < ios_limit.no_pay2,
+      shown: () => !recharge.why_unsold(),
       asks: () => [{ t: OZ_NETS.CS_ACTY_LADDERS }],
       enter: () => fronts.pop_view('ActyLadderAlert', { act_id: PERMANENT_LADDER }),
       dot: () => any_ready(classics().yongjiu_steps()),
@@ -51,7 +50,7 @@ export const feature: Feature = {
     {
       acts: OPENING_LADDERS,
       tables: ['ACTHUODONG'],
-      shown: ({ act_id }) => !PAYING_LADDERS.includes(Number(act_id)) || recharge.pay_limit() < ios_limit.no_pay2,
+      shown: ({ act_id }) => !PAYING_LADDERS.includes(Number(act_id)) || !recharge.why_unsold(),
       asks: () => [{ t: OZ_NETS.CS_ACTY_LADDERS }],
       enter: ({ act_id }) => fronts.pop_view('ActyLadderAlert', { act_id: Number(act_id) }),
       dot: (run) => is_running(run) && any_ready(classics().ladder_steps(Number(run.act_id))),

@@ -1,7 +1,6 @@
 import type { Feature } from '#core/facade/feature'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { acty_type } from '#core/names/activity'
-import { ios_limit } from '#core/names/channels'
 import type { Replies } from '#core/names/messages'
 import { scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
@@ -18,7 +17,7 @@ declare module '../Acty2Proxy' {
 }
 
 const activities = () => retrv('Acty2Proxy')
-const sells = (): boolean => recharge.pay_limit() < ios_limit.no_pay2
+const sells = (): boolean => !recharge.why_unsold()
 const REFUSALS = {
   [fund_step.twice]: 'p0045',
   [fund_step.bad]: 'err01',

@@ -7,7 +7,6 @@ import { call_external, callNative } from '#core/host/external'
 import { realname, shiming_state } from '#core/host/realname'
 import { TapDbTool } from '#core/host/TapDbTool'
 import { type Id, Main } from '#core/Main'
-import { ios_limit } from '#core/names/channels'
 import { RED } from '#core/names/colours'
 import { itemtype } from '#core/names/items'
 import type { Requests } from '#core/names/messages'
@@ -192,8 +191,9 @@ export class Ordering {
   }
 
   #is_refused(): boolean {
+    const unsold = recharge.why_unsold()
     if (channel_here().order === 'closed') say_closed()
-    else if (recharge.pay_limit() === ios_limit.no_pay2) fronts.float(Lang.p0089)
+    else if (unsold) fronts.float(unsold)
     else if (!this.IsPurchase()) tell(Lang.bdtransf02)
     else if (this.isDisablePurchase()) return true
     else if (kinds.is_unbound_guest()) fronts.pop_view('BindPhoneAlert')
