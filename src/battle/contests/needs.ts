@@ -12,6 +12,8 @@ import { SIGNS } from './DuelHalf'
 const sides_of = (record: LaunchRecord): SideInfo[] =>
   [record, ...(record.waves_info ?? [])].flatMap(({ zdinfo }) => Object.values(zdinfo ?? {}))
 
+/** How wide a single contest shows an empress: as in `DuelHalf.skin.xml`. */
+const HALF = 300
 /** How wide a side of one line shows what is stamped on it, its sign and its empress: as in `DuelSide.skin.xml`. */
 const STAMP = 64
 const SIGN = 68
@@ -29,7 +31,7 @@ export function contest_pictures(record: LaunchRecord): Wanted[] {
     shown('round-6_png', STAMP),
     ...signs,
     ...signs.map((sign) => shown(sign, SIGN)),
-    ...roles,
+    ...roles.map((role) => shown(role, HALF)),
     ...roles.map((role) => shown(role, ROLE)),
   ]
 }

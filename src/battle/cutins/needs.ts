@@ -103,16 +103,16 @@ export const companion_pictures = (record: LaunchRecord): Wanted[] => [
   ...worn_signs(record).map((key) => shown(key, SIGN)),
   ...heroes_of(record).flatMap(({ ycfs }) => (ycfs ? bubble_pictures(Number(ycfs)) : [])),
   ...embodiments_of(record).map((mid) => shown(portrait_of(mid), PERSON)),
-  ...brought_by(record).flatMap((thing) => [thing, shown(thing, BESIDE)]),
+  ...brought_by(record).map((thing) => shown(thing, BESIDE)),
   ...sides_of(record).flatMap((side) => [
     ...cutins_of(side).flatMap((cutin) => {
       const { people, thing } = subject_of({ ...cutin, hero_id: 1, units: [] })
       return [
         ...people.map((key) => shown(key, PERSON)),
-        ...(thing ? [thing, shown(thing, cutin.view === 'FightHJ' ? BESIDE : THING)] : []),
+        ...(thing ? [shown(thing, cutin.view === 'FightHJ' ? BESIDE : THING)] : []),
       ]
     }),
-    ...(side.guard ? [guard_of(side), shown(guard_of(side), THING)] : []),
+    ...(side.guard ? [shown(guard_of(side), THING)] : []),
   ]),
   ...[
     ...(sides_of(record).some(({ hj_arr }) => ids_of(hj_arr, 'id').length) ? heroes_of(record) : []),

@@ -1,5 +1,5 @@
 import { type Box, type Drawing, read } from '../pictures/drawing'
-import { shelve } from '../pictures/page'
+import { packPage } from '../pictures/page'
 import { type Brush, bounds, brush, paint } from '../pictures/paint'
 import type { Build } from './armature'
 
@@ -83,7 +83,7 @@ function pieces({ pictures, rim }: Cutout, scale: number): Piece[] {
 
 /** Paints everything that a figure shows onto one page, `scale` pixels to each of its units. */
 export function paintSheet(cutout: Cutout, scale: number): { page: Brush; sheet: Sheet } {
-  const { page: size, places } = shelve(pieces(cutout, scale))
+  const { page: size, places } = packPage(pieces(cutout, scale))
   const page = brush(size.width, size.height)
   const parts: Sheet['parts'] = {}
   for (const [{ name, drawing, rim, joint, left, top }, place] of places) {

@@ -1,7 +1,7 @@
 import { type Cutout, paintSheet, type Sheet } from '../motion/sheet'
 import { report } from '../report'
 import { type Box, type Drawing, read } from './drawing'
-import { shelve } from './page'
+import { packPage } from './page'
 import { type Brush, brush, paint } from './paint'
 
 /** What can be drawn, as SVG text. Comes from `content/`. */
@@ -70,7 +70,7 @@ export function perform(task: Task, { draw, kit, cut }: Artwork): Answer | null 
     const [width, height] = drawing.box.slice(2).map((length) => Math.ceil(length * task.scale)) as [number, number]
     return { key, drawing, width, height }
   })
-  const { page, places } = shelve(list)
+  const { page, places } = packPage(list)
   const c = brush(page.width, page.height)
   for (const [{ drawing }, place] of places) fillBox(c, drawing, place)
   return { pixels: finished(c), parts: Object.fromEntries([...places].map(([{ key }, place]) => [key, place])) }
