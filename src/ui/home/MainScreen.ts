@@ -4,6 +4,7 @@ import { brought } from '#core/facade/rows'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { oz_game_mode } from '#core/names/views'
+import { by_itself } from '#core/net/dispatch'
 import { SystemTool } from '#core/system/SystemTool'
 import { ApiTool } from '#core/tables/ApiTool'
 import { text_of } from '#core/tables/Lang'
@@ -189,7 +190,7 @@ export class MainScreen extends view(skin)<HomeParam | undefined> implements Med
     const running = running_events().join()
     if (running === this.met) return
     this.met = running
-    greet_events()
+    by_itself(greet_events)
   }
 
   /** Lessons are about her heroes. What else greets her comes after them. */

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { OZ_NETS } from '#core/names/nets'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import { clock } from '#engine/clock'
@@ -12,4 +13,12 @@ test.each([
   clock.sleep(3_595_000)
   await game.settle(10_000)
   expect([before, !!Tools.get_tishi(dot)]).toEqual([false, true])
+})
+
+test('what home asks by itself when an event begins puts no message over it when the line is gone', async () => {
+  const game = await enter('act538_soon')
+  game.server.faults.add(OZ_NETS.CS_JZSZ_RANK, 'lost', 9)
+  clock.sleep(3_595_000)
+  await game.rest(100_000, 500)
+  expect(game.shown).toEqual(['MainScreen'])
 })
