@@ -68,8 +68,8 @@ export interface SendFlags {
   xh?: boolean // never send again
   difinfo?: boolean // several of one message in a preload
   enters?: boolean // its answer opens a place
-  unasked?: boolean // the page asks by itself: whatever the answer says, no text floats
-  silent?: boolean // it is asked again and again: where one is given up, nobody is told
+  unasked?: boolean // the page asks by itself: whatever the answer says, no text floats, and where none comes nobody is told
+  silent?: boolean // it is asked again and again: the answer's texts float, but where none comes nobody is told
 }
 
 /** The record of one kind of request: `RequestOf<typeof OZ_NETS.CS_USER_INFO>`. */

@@ -88,6 +88,25 @@ test.each([
   expect(left_over()).toEqual([])
 })
 
+test.each([
+  ['its line breaks', undefined],
+  ['it gets no answer', null],
+  ['a page comes in place of its answer', '<html>'],
+  ['the server has no time', '{"ret":-3}'],
+])('what nobody has tapped for ends without a word when %s, unless she taps for the same meanwhile', (_, text) => {
+  const ask = (flags: NetRequest) => NetLoader.GET_OZ_LOADER({ type: 'net', param: { t: 7, ...flags }, cb: () => {} })
+  answers = Array.from({ length: 99 }, () => [text])
+  for (const flag of ['unasked', 'silent']) {
+    ask({ [flag]: true })
+    clock.step(100 * SECOND)
+  }
+  expect([messages, left_over()]).toEqual([[], []])
+  ask({ unasked: true })
+  ask({})
+  clock.step(100 * SECOND)
+  expect(messages).not.toEqual([])
+})
+
 test('what must not be carried out twice is not sent again when the line breaks: she is offered to load the game anew', () => {
   answers = [[undefined], [OK]]
   cs_data({ t: 7, xh: true })

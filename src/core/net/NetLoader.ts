@@ -94,6 +94,9 @@ const spent = (reply?: NetReply): NetReply | undefined => (succeeded(reply) ? {}
 /** What the server knows a request by, however often it comes. */
 export const new_rid = (): string => clock.epoch().toString(36) + chance.below(36 ** 6).toString(36)
 
+/** Has nobody tapped for it? Then it ends without a word. */
+const is_quiet = ({ type, param }: LoadOrder): boolean => !!param.silent || (type === 'net' && !!param.unasked)
+
 /** May it be paid for twice? */
 const may_cost = ({ type, param }: LoadOrder): boolean => type === 'net' && !ids_of(param).every(is_look)
 
@@ -118,6 +121,7 @@ export class NetLoader {
   private readonly calls = new Set<Call>()
   /** Where she has asked, for the last time. */
   private place = here()
+  private quiet: boolean
   /** Equal orders that came meanwhile and want the answer too. */
   private readonly joined: LoadOrder[] = []
   /** The same in all sendings, so that the server does nothing twice; and since when. */
@@ -151,6 +155,7 @@ export class NetLoader {
     private readonly order: LoadOrder,
     private readonly key: string,
   ) {
+    this.quiet = is_quiet(order)
     const last = NetLoader.unsure.get(key)
     NetLoader.unsure.delete(key)
     const known = last && clock.epoch() < last.since + UNSURE ? last : undefined
@@ -167,6 +172,7 @@ export class NetLoader {
   private join(order: LoadOrder): void {
     oz_log(`同一请求，已经在请求中，不可再次请求 : ${order.param.t}`)
     this.place = here()
+    this.quiet &&= is_quiet(order)
     if (order.param.enters) this.order.param.enters = true
     if (!order.param.unasked) this.order.param.unasked = undefined
     if (order.cb) this.joined.push(order)
@@ -206,7 +212,7 @@ export class NetLoader {
     this.errors++
     const { type, param } = this.order
     // What she has tapped for does not look dead until it is given up.
-    if (this.errors === 1 && type === 'net' && !param.skip && !param.xh)
+    if (this.errors === 1 && type === 'net' && !param.skip && !param.xh && !this.quiet)
       notice(OZ_NOTICE.SHOW_TOP_UI, { text: AppConfig.ILANG.retry })
     clock.cancel(this.retry)
     if (param.xh || this.errors > RESEND_MAX) this.give_up('!')
@@ -253,7 +259,7 @@ export class NetLoader {
     this.finish()
     if (may_cost(this.order)) NetLoader.unsure.set(this.key, { rid: this.rid, since: this.since })
     notice(OZ_NOTICE.SET_WAIT, false)
-    if (param.silent) return
+    if (this.quiet) return
     show_neterror(AppConfig.ILANG.ner + id_of(param) + mark, param.xh ? after_error.reload : then)
   }
 

@@ -53,7 +53,7 @@ export const answered = (): Asked => current
 let alone = false
 
 /**
- * For what the page asks without a tap: whatever the answers say, no text floats. What goes after the login, with a schedule,
+ * For what the page asks without a tap: whatever the answers say, no text floats, and where none come nobody is told. What goes after the login, with a schedule,
  * after a payment, at its time and at the end of a countdown is sent so already, and so is what a view needs that the page
  * opens. Whoever asks after an `await` or a `clock.after` has to say it: here, or with `unasked: true` in the request.
  */
@@ -123,11 +123,13 @@ function refuse_by_name(): void {
 }
 
 /** Whoever has not asked for it does not hear of it. */
-function not_dealt_with(_: string, { data }: NetReply, request: NetRequest): void {
-  const text = AppConfig.ILANG.ner1 + ((data as Item | undefined)?.t ?? id_of(request))
-  if (request.unasked) oz_log(text)
+function tell_asker(text: string, { unasked, silent }: NetRequest): void {
+  if (unasked || silent) oz_log(text)
   else show_neterror(text)
 }
+
+const not_dealt_with = (_: string, { data }: NetReply, request: NetRequest): void =>
+  tell_asker(AppConfig.ILANG.ner1 + ((data as Item | undefined)?.t ?? id_of(request)), request)
 
 /** What each return code does. */
 const EFFECTS = keyed<(msg: string, reply: NetReply, request: NetRequest) => void>({
@@ -135,7 +137,7 @@ const EFFECTS = keyed<(msg: string, reply: NetReply, request: NetRequest) => voi
   [RET.undone]: not_dealt_with,
   [RET.updating]: updating,
   [RET.closed]: updating,
-  [RET.silent]: () => show_neterror(AppConfig.ILANG.ner13),
+  [RET.silent]: (_, __, request) => tell_asker(AppConfig.ILANG.ner13, request),
   [RET.forbid]: () => show_neterror(AppConfig.ILANG.ner6),
   [RET.zhuanfu]: () => show_neterror(AppConfig.ILANG.ner7),
   [RET.Antiaddiction1]() {

@@ -1,6 +1,7 @@
 import type { Texture } from 'pixi.js'
 import { facade, type Mediator } from '#core/facade/facade'
 import { listen_type } from '#core/names/views'
+import { by_itself } from '#core/net/dispatch'
 import { at_time } from '#core/time'
 import { attempt } from '#engine/attempt'
 import { clock } from '#engine/clock'
@@ -92,7 +93,7 @@ export const ViewTool = {
   at_time(view: DisplayNode, seconds: number, run: () => void): () => void {
     const call_off = at_time(seconds, () => {
       forget(view, held)
-      run()
+      by_itself(run)
     })
     const held = hold(view, listen_type.timeout, call_off, call_off)
     return call_off

@@ -105,7 +105,7 @@ export class Children {
     if (!next) return
     this.#call_off = at_time(next.heishi_appoint_res, () => {
       if (this.get_hz1_by_id(next.id)?.heishi_appoint_res)
-        fronts.cs_data({ t: OZ_NETS.CS_COUNTDOWN_HS, id: Main.USER_ID ?? 0 })
+        fronts.cs_data({ t: OZ_NETS.CS_COUNTDOWN_HS, id: Main.USER_ID ?? 0, unasked: true })
       this.pre_start_jy_timer()
     })
   }
