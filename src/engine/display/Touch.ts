@@ -53,6 +53,8 @@ export class Touch {
   private readonly fingers = new Map<number, Finger>()
   /** Where she tapped last, and since when she has tapped there and done nothing else. */
   private spot: (Point & { since: number }) | null = null
+  /** What lay under that tap. */
+  private tapped: DisplayNode | null = null
   /** Is the present tap one more in that place? */
   private repeats = false
   /** When a window closed, by the clock, and until when she does not know what lies there. */
@@ -64,6 +66,11 @@ export class Touch {
   uncover(): void {
     const since = clock.now()
     this.uncovered = { since, until: since + SEEN.uncovered }
+  }
+
+  /** Is that what she has tapped last? */
+  has_tapped(node: DisplayNode): boolean {
+    return !!this.tapped && node.contains(this.tapped)
   }
 
   /** Does she still tap on a window that has closed? Each such tap shows that she has not seen it yet. */
@@ -139,6 +146,7 @@ export class Touch {
     else if (this.enabled) {
       this.repeats = this.is_spot(x, y)
       if (!this.repeats) this.spot = { x, y, since: clock.now() }
+      this.tapped = pressed
       send('touchTap', pressed, id, x, y)
     }
   }

@@ -24,7 +24,7 @@ export class Control extends Component {
 
   /** Does a tap cost something now? Where it was free until this moment, a finger that taps on does not mean to pay. */
   priced(now: boolean): void {
-    if (now && this.was_free) app.touch.uncover()
+    if (now && this.was_free && app.touch.has_tapped(this)) app.touch.uncover()
     this.was_free = !now
   }
 

@@ -8,6 +8,7 @@ import { shop_type } from '#core/names/player'
 import { ApiTool } from '#core/tables/ApiTool'
 import { set_table } from '#core/tables/testing'
 import { Tools } from '#core/tools/Tools'
+import { state_changed } from '#core/views/changed'
 import { enter } from '#dev/member/enter'
 import { purse } from '#dev/server/handlers/purse'
 import { rows } from '#dev/server/rows'
@@ -43,6 +44,18 @@ test('a finger that taps on after the free refresh does not pay for the next one
   expect(shop().fresh_num).toBe(1)
   await game.tap('fresh_b')
   expect(shop().fresh_num).toBe(2)
+})
+
+test('who pays for one refresh after the other gets each, also where a ware was sold out', async () => {
+  const game = await enter('m1')
+  await game.open('ShopAlert', { tab: shop_type.prop })
+  await game.tap('fresh_b')
+  Object.assign(shop(), { tmcishu: shop().tmcishu.map(() => 1) })
+  state_changed()
+  await game.touch('fresh_b')
+  await game.pass(320)
+  await game.tap('fresh_b')
+  expect(shop().fresh_num).toBe(3)
 })
 
 test('nobody is told that a refresh is free before the server has said so', async () => {
