@@ -62,9 +62,8 @@ test.each([
   ],
   ['broken off once', [[undefined], [OK]], [0, 4], [{ ret: 0, data: { t: '7' } }], ['试']],
   ['broken off for good', [[undefined], [undefined], [undefined]], [0, 4, 12], [undefined], ['试', '7!']],
-  ['answered by a page, then well', [['<html>'], [OK]], [0, 4], [{ ret: 0, data: { t: '7' } }], ['试']],
-  ['answered by pages only', [['<html>'], ['<html>'], ['<html>']], [0, 4, 12], [undefined], ['试', '7!']],
-  ['half answered, then well', [[OK.slice(0, 9)], [OK]], [0, 4], [{ ret: 0, data: { t: '7' } }], ['试']],
+  ['answered by a page, then well', [['<html>'], [OK]], [0, 27], [{ ret: 0, data: { t: '7' } }], ['。']],
+  ['half answered, then well', [[OK.slice(0, 9)], [OK]], [0, 27], [{ ret: 0, data: { t: '7' } }], ['。']],
   ['refused', [['{"ret":-1,"data":{"t":7}}']], [0], [{ ret: -1, data: { t: 7 } }], ['7']],
   ['answered with a text for a code', [['{"ret":"0","data":{"t":"7"}}']], [0], [{ ret: 0, data: { t: '7' } }], []],
   ['answered with what is no item', [['{"data":[[null],{"t":{}}]}']], [0], [{ data: [[null], { t: {} }] }], []],
@@ -105,6 +104,14 @@ test.each([
   ask({})
   clock.step(100 * SECOND)
   expect(messages).not.toEqual([])
+})
+
+test.each(['pnet', ''] as const)('an order of type "%s" ends with the page of HTML that answers it', (type) => {
+  answers = [['<html>']]
+  const calls: unknown[] = []
+  NetLoader.GET_OZ_LOADER({ type, url: 'App/any', param: { t: 7 }, cb: (reply) => calls.push(reply) })
+  clock.step(SECOND)
+  expect([calls, messages, left_over()]).toEqual([[undefined], [expect.stringContaining('。')], []])
 })
 
 test('what must not be carried out twice is not sent again when the line breaks: she is offered to load the game anew', () => {

@@ -232,16 +232,17 @@ export class NetLoader {
   }
 
   /**
-   * A page of HTML, perhaps, because the server is being mended: no better than a broken line. But while a view waits for its
-   * data she can tap nothing else: that ends here, and she can ask anew.
+   * A page of HTML, perhaps, because the server is being mended. A game request goes on waiting, and is sent again. A table is
+   * fetched anew. All else ends here, such as a view's data, for which taps are held back: she can ask for it again.
    */
   private be_unusable(): void {
-    if (this.order.type !== 'pnet') {
+    const { cb, type } = this.order
+    if (type === 'json') {
       this.fail()
       return
     }
-    this.finish()
-    show_neterror(`${AppConfig.ILANG.ner}。`)
+    if (type !== 'net') this.finish()
+    if (cb && !this.quiet) show_neterror(`${AppConfig.ILANG.ner}。`)
   }
 
   /** Asks anew for what the server only looks up. Whatever else it has answered, it has done. */
