@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { generator } from '#core/chance'
 import { AppConfig } from '#core/config/AppConfig'
 import { Main } from '#core/Main'
@@ -201,6 +201,18 @@ test('the second view in a row without its code or a table loads the page anew',
   }
   confirm()
   expect([...seen, anew.mock.calls.length]).toEqual([0, 0, 0, 0, 1])
+  await go('AScreen')
+})
+
+test('a view without its code leads to the new version at once, where the page has been replaced', async () => {
+  const anew = vi.fn()
+  await open_game({ AScreen: specimen('AScreen') }, [{ [OZ_NOTICE.GAME_LOGOUT]: anew }])
+  vi.spyOn(globalThis, 'queueMicrotask').mockImplementation(() => {})
+  vi.spyOn(views, 'load').mockRejectedValueOnce(new Error('It is gone'))
+  vi.stubGlobal('oz_if_replaced', (then: () => void) => then())
+  onTestFinished(() => void vi.unstubAllGlobals())
+  await go('AScreen')
+  expect(anew).toHaveBeenCalledOnce()
   await go('AScreen')
 })
 
