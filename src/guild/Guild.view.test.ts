@@ -139,6 +139,15 @@ test('who hears of her removal in the city keeps what she has open there', async
   expect([game.shown, game.page.floats()]).toEqual([shown, [Tools.format(Lang.jz212, union_name)]])
 })
 
+test('the doors of the trials close over the city when she has no guild any more', async () => {
+  const game = await enter('m1')
+  await game.tap('京城')
+  await game.open('UnionTrialEnter')
+  union().lose_guild()
+  await game.settle()
+  expect(game.shown).toEqual(['JingChengScreen', 'UnionZWAlert'])
+})
+
 test('the badge that her guild wears is its own, also where nothing tells since when', async () => {
   const TIMED = 22
   const game = await enter('old1', {

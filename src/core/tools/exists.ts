@@ -24,6 +24,8 @@ export interface Sign {
 export const showing = {
   /** Does the scene or pop-up of that name show? Nothing when it is not there. */
   state: (_name: string, _layer: string): boolean | undefined => undefined,
+  /** The names of all open pop-ups. */
+  popups: (): readonly string[] => [],
   /** Hangs a sign over that scene under a name of its own, or takes it away. False when the scene is not there. */
   pin: (_scene: string, _name: string, _sign?: Sign): boolean => false,
 }

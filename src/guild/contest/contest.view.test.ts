@@ -152,6 +152,16 @@ test('an assembly that is over wants no money and takes no packets; what members
   expect(game.shown.at(-1)).toBe('ActyJZHBView')
 })
 
+test('a red packet that she fills when the assembly ends is not sent, and she keeps its slips', async () => {
+  const game = await enter('act214_ending', { prepare: (visit) => give(visit, item(OZ_ITEM.cfq, 30)) })
+  await game.tap('家族', 'assembly_b', '家族红包', '发送家族红包')
+  const slips = Tools.get_item_num(OZ_ITEM.cfq)
+  clock.sleep(90_000)
+  await game.settle(2000)
+  await game.tap('发出')
+  expect([Tools.get_item_num(OZ_ITEM.cfq), game.page.floats().length]).toEqual([slips, 1])
+})
+
 test('a member’s red packet can be opened unless something speaks against it', async () => {
   const game = await enter('act214')
   const slip = {

@@ -13,10 +13,12 @@ import { Lang } from '#core/tables/Lang'
 import { checks } from '#core/tools/checks'
 import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
+import { showing } from '#core/tools/exists'
 import { fronts } from '#core/tools/fronts'
 import { plain } from '#core/tools/plain'
 import { texts } from '#core/tools/texts'
 import { state_changed } from '#core/views/changed'
+import type { ViewName } from '#core/views/names'
 import { open_place } from './doors'
 import { GUILD_LINEUPS, LONGEST_NOTICE } from './joining'
 import { type GuildNews, keep_news, kept_news } from './news'
@@ -180,8 +182,8 @@ export class OwnGuild implements GuildNews {
   }
 
   /**
-   * The server does not count her as a member any more. She is told, and led out of what only members see; over what she has
-   * opened in the city only a line rises.
+   * The server does not count her as a member any more. She is told, and led out of what only members see; over what else she
+   * has opened in the city only a line rises.
    */
   lose_guild(): void {
     const { union_id, union_name } = retrv('UnionProxy')
@@ -189,6 +191,7 @@ export class OwnGuild implements GuildNews {
     this.leave_guild()
     const news = { name: 'UnionZWAlert', param: { removed_from: union_name } } as const
     const scene = AppConfig.CURR_SCENE_ID
+    for (const name of showing.popups()) if (name.startsWith('Union')) fronts.close_pop(name as ViewName)
     if (scene === 'JingChengScreen' && !checks.check_view_state('', 'alert')) fronts.pop_view(news.name, news.param)
     else if (scene.startsWith('Union')) fronts.scene_change('JingChengScreen', { pop_data: news })
     else fronts.tell(texts.format(Lang.jz212, union_name))

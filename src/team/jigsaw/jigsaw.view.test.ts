@@ -8,6 +8,7 @@ import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
 import { give } from '#dev/server/give'
+import { clock } from '#engine/clock'
 import { FRAGMENTS } from '../state/jigsaw/rules'
 
 const jigsaw = () => retrv('Acty533Proxy')
@@ -53,6 +54,18 @@ test('the daily present is given once, and a missing piece tells where it is fou
   // One of the ways is this jigsaw: she stays where she is.
   await game.tap('way_list.0.fun_b')
   expect(game.text('Acty538Screen')).toContain('檐下晴光')
+})
+
+test('a pack of the jigsaw that she looks at when it ends is not sold any more', async () => {
+  const game = await enter('act538_ending')
+  await to_jigsaw(game)
+  await game.tap('libao_b')
+  const before = game.page.sent(OZ_NETS.CS_ANDROID_ORDER).length
+  clock.sleep(90_000)
+  await game.settle(2000)
+  await game.tap('Acty538LiBaoAlert.buy_b')
+  expect([game.shown.at(-1), game.page.sent(OZ_NETS.CS_ANDROID_ORDER).length]).toEqual(['Acty538LiBaoAlert', before])
+  expect(game.page.floats()).toContain('活动已结束')
 })
 
 test('a fragment of somebody else is won in a fight, as often as her level allows', async () => {

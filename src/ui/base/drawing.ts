@@ -33,6 +33,8 @@ showing.pin = (scene, name, sign) => {
   return !!screen
 }
 
+showing.popups = () => [...LayerManager.popedView.keys()]
+
 showing.state = (name, layer) => {
   const { _pop_g, _screen_g } = LayerManager
   if (layer !== 'alert') return _screen_g.getChildByName(name)?.visible
