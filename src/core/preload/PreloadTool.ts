@@ -77,18 +77,33 @@ const situation = (): Situation => ({
   power: power(),
 })
 
+/** The page opens it by itself: whatever it lacks, nobody is told. Home has to come, whoever leads her there. */
+const is_quiet = ({ name, unasked }: PreloadOrder): boolean => !!unasked && name !== HOME
+
+/** Such a pop-up holds back her taps for a moment only, and does not open any more once she has asked for something else. */
+const steps_aside = (order: PreloadOrder): boolean => is_quiet(order) && order.type === 'view'
+const MOMENT = 1000
+
 type Data = Extract<Entry, { kind: 'data' }>
 
 function request_of({ requests: [first, ...more] }: Data): NetRequest {
   const all = first ? [first, ...more] : []
-  const batch = { t: BATCH, pt: all.map(({ t }) => t), ps: all.map(({ t, skip, difinfo, ...fields }) => fields) }
+  const batch = {
+    t: BATCH,
+    pt: all.map(({ t }) => t),
+    ps: all.map(({ t, skip, difinfo, silent, ...fields }) => fields),
+    silent: first?.silent,
+  }
   return { ...(more.length ? batch : first), skip: true }
 }
 
-/** What is fetched for a view that the page opens by itself. */
-const not_asked_for = (entry: Entry): Entry =>
+/** What is asked for a view that the page opens by itself, or that does without some of it. */
+const not_asked_for = (entry: Entry, silent: boolean): Entry =>
   entry.kind === 'data'
-    ? { ...entry, requests: entry.requests.map((request) => ({ ...request, unasked: true })) }
+    ? {
+        ...entry,
+        requests: entry.requests.map((request) => ({ ...request, unasked: true, ...(silent && { silent }) })),
+      }
     : entry
 
 /** The answer, which the features get only when all else has arrived. */
@@ -136,10 +151,16 @@ async function ask_twice(entry: Data): Promise<NetReply | undefined> {
   return replies.length > 1 ? { ...answer, data: { t: BATCH, data: whole } } : (whole[0] ?? undefined)
 }
 
+/** How a view is fetched: whether it does without what the server refuses, and whether she is not told what is missing. */
+interface Way {
+  readonly may_lack: boolean
+  readonly silent: boolean
+}
+
 /** What came, if anything: for a table or pictures an empty answer. */
-async function fetch_one(entry: Entry, may_lack: boolean): Promise<NetReply | undefined> {
+async function fetch_one(entry: Entry, { may_lack, silent }: Way): Promise<NetReply | undefined> {
   if (entry.kind === 'data') return may_lack ? ask(entry) : ask_twice(entry)
-  if (entry.kind === 'api') return (await load_table(entry.name)) ? {} : undefined
+  if (entry.kind === 'api') return (await load_table(entry.name, silent)) ? {} : undefined
   await in_time(GROUP_END, resources.loadGroup(entry.name)).catch(log)
   return {}
 }
@@ -152,12 +173,11 @@ function hand_over(entry: Entry | undefined, answer?: NetReply): void {
 
 /**
  * Fetches everything, then hands the answers to the features, in order. Answers with the data or table that is missing, as soon
- * as one is; the features get what comes nevertheless, for the throttle lets it come only once. With `may_lack` the view does
- * without what the server refuses.
+ * as one is; the features get what comes nevertheless, for the throttle lets it come only once.
  */
-async function fetch_all(entries: readonly Entry[], may_lack: boolean): Promise<Entry | undefined> {
-  const waits = entries.map((entry) => fetch_one(entry, may_lack))
-  const can_do_without = (entry: Entry): boolean => may_lack && entry.kind === 'data' && entry.requests.length === 1
+async function fetch_all(entries: readonly Entry[], way: Way): Promise<Entry | undefined> {
+  const waits = entries.map((entry) => fetch_one(entry, way))
+  const can_do_without = (entry: Entry): boolean => way.may_lack && entry.kind === 'data' && entry.requests.length === 1
   const failures = entries.map(async (entry, at) => {
     const answer = await waits[at]
     return succeeded(answer) || (answer && can_do_without(entry)) ? Promise.reject() : entry
@@ -186,28 +206,36 @@ async function fetch_pictures(order: PreloadOrder, made?: ViewClass): Promise<vo
   await in_time(GROUP_END, Promise.all(waits.map((wait) => wait.then(count)))).catch(log)
 }
 
+/** The order that is being fetched. */
+let current: PreloadOrder | null = null
+
 /** Answers whether the view can be made. */
 async function load(order: PreloadOrder): Promise<boolean> {
   const { type, name, param, loadAni } = order
+  const silent = is_quiet(order)
   PreloadTool.overlay?.fresh_view({ ...loadAni, res: name })
-  const [made] = await in_time(CODE_END, Promise.all([views.load(name), Main.USER_ID && name !== HOME && load_later()]))
+  const code = [views.load(name, silent), Main.USER_ID && name !== HOME && load_later()] as const
+  const [made] = await in_time(CODE_END, Promise.all(code))
   if (!made && type !== 'ui') {
     oz_log(`There is no view ${name}`, 'error')
-    fronts.float(Lang.p0006)
+    if (!silent) fronts.float(Lang.p0006)
     return false
   }
+  if (order !== current) return false
   const declared = { entries: made?.oz_support?.(param) ?? [], params: made?.oz_params, comes_first: made?.comes_first }
   use.groups(name, groups_of(declared))
   const wanted = plan(order, declared, situation())
   // A server that does not know a request refuses it each time: that closes neither home nor what she has tried twice.
   const may_lack = !!order.again || name === HOME
-  const missing = await fetch_all(order.unasked || may_lack ? wanted.map(not_asked_for) : wanted, may_lack)
+  const entries = order.unasked || may_lack ? wanted.map((entry) => not_asked_for(entry, silent)) : wanted
+  const missing = await fetch_all(entries, { may_lack, silent })
   if (missing) {
-    failed = order
+    if (!silent) failed = order
     if (missing.kind === 'api') count_in_vain()
     return false
   }
   in_vain = 0
+  if (order !== current) return false
   await fetch_pictures(order, made)
   return true
 }
@@ -224,8 +252,9 @@ function count_in_vain(): void {
 /** Its code could not be fetched, or is broken. */
 function give_up(order: PreloadOrder, error: unknown): false {
   report(error)
-  failed = order
   count_in_vain()
+  if (is_quiet(order)) return false
+  failed = order
   show_neterror(AppConfig.ILANG.ner)
   return false
 }
@@ -233,6 +262,8 @@ function give_up(order: PreloadOrder, error: unknown): false {
 /** In a turn of its own, after the callbacks of whatever arrived last. */
 function finish(order: PreloadOrder, complete: boolean, start: number): void {
   oz_log(`${order.name} 加载总用时： ${clock.now() - start}`)
+  if (order !== current) return
+  current = null
   preload.loadScreen = ''
   preload.leaving = false
   if (order.type !== 'ui') notice(OZ_NOTICE.LOAD_COMPLETE, complete ? order : { ...order, failed: true })
@@ -243,6 +274,12 @@ function finish(order: PreloadOrder, complete: boolean, start: number): void {
   PreloadTool.overlay?.hide_self()
   // The view that was made may have asked for another one.
   if (!preload.loadScreen) touch.release(PreloadTool)
+}
+
+function let_her_go_on(order: PreloadOrder): void {
+  if (order !== current) return
+  PreloadTool.overlay?.hide_self()
+  touch.release(PreloadTool)
 }
 
 /** The order that ended for want of data, until another one begins. */
@@ -261,21 +298,34 @@ export const PreloadTool = {
   oz_preload(asked: PreloadOrder): void {
     const order = is_unasked() ? { ...asked, unasked: true } : asked
     const { name } = order
+    if (!order.unasked && preload.loadScreen !== name) PreloadTool.drop_unasked()
     if (preload.loadScreen) {
       oz_log(`禁止同时进行2项预加载，请检查：${preload.loadScreen} ${name}`, 'error')
       if (name !== preload.loadScreen && name !== NOTICE_BOARD) notice(OZ_NOTICE.WAIT_POP, order)
       return
     }
     failed = null
+    current = order
     preload.loadScreen = name
     preload.leaving = order.type === 'screen'
     touch.block(PreloadTool)
+    if (steps_aside(order)) clock.after(MOMENT, let_her_go_on, null, order)
     const start = clock.now()
     // The overlay of an order that has just ended is hidden first.
     Promise.resolve(order)
       .then(load)
       .catch((error) => give_up(order, error))
       .then((complete) => clock.after(0, finish, null, order, complete, start))
+  },
+
+  /** She has asked for something: what the page is fetching to open it by itself does not come any more. */
+  drop_unasked(): void {
+    if (!current || !steps_aside(current)) return
+    const dropped = current
+    let_her_go_on(dropped)
+    current = null
+    preload.loadScreen = ''
+    notice(OZ_NOTICE.LOAD_COMPLETE, { ...dropped, failed: true })
   },
 
   /** Did the last order end for want of data? */

@@ -7,7 +7,7 @@ import { OZ_COMMON, OZ_MARK } from '#core/names/common'
 import { OZ_MATRIX } from '#core/names/matrices'
 import { OZ_NOTICE } from '#core/names/notices'
 import { SOUND_TYPE } from '#core/names/views'
-import { by_itself } from '#core/net/dispatch'
+import { by_itself, is_unasked } from '#core/net/dispatch'
 import type { PreloadOrder, ScenePreloadParam } from '#core/preload/order'
 import { PreloadTool } from '#core/preload/PreloadTool'
 import { server } from '#core/time'
@@ -93,6 +93,7 @@ class Manager {
     const shown = this.popedView.get(name)
     hide_hints()
     if (hidden) {
+      if (!is_unasked()) PreloadTool.drop_unasked()
       this.cache.delete(name)
       this.popedView.set(name, hidden)
       this.to_top(hidden)
