@@ -6,6 +6,7 @@ import { fronts } from '#core/tools/fronts'
 import { places } from '#core/tools/places'
 import { arena_act } from './arena_acts'
 import { CONTEST } from './contest_rules'
+import { PALACES_DOT } from './dots'
 import { too_early } from './from_level'
 import { SEASON_ASKS } from './season_asks'
 
@@ -20,6 +21,7 @@ const SEASONS: readonly arena_act[] = [
 
 /** The server lights them at a login, until she has been there. */
 const FIRST_LOOKS: { readonly [act: string]: string } = {
+  [arena_act.palaces]: PALACES_DOT,
   [arena_act.asura]: 'risk_kfjjc2_first',
   [arena_act.day_and_night]: 'risk_kfjjc3_first',
   [arena_act.raids]: 'risk_kfjjc4_first',

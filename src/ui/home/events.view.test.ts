@@ -6,6 +6,7 @@ import { clock } from '#engine/clock'
 
 test.each([
   ['a brawl', 500, 'acty500_first'],
+  ['the season of the palaces', 148, 'risk_kfjjc_first'],
   ['the jigsaw, where a gift waits,', 538, 'acty538_zl'],
 ])('%s calls her when it begins while she is at home', async (_, act, dot) => {
   const game = await enter(`act${act}_soon`)
