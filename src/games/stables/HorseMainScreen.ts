@@ -163,14 +163,15 @@ export class HorseMainScreen extends view(skin)<{ type?: horse_mode } | undefine
     if (name && Tools.check_user_locals(SEEN_STEP + step)) {
       this.result_t.text = name
       this.result_g.visible = true
-      play_then(this, `wgsmstate${step}`, () => this.oz_time(() => this.greet(), this, RESULT))
+      const greet = (): void => this.greet(!Tools.check_view_state('', 'alert'))
+      play_then(this, `wgsmstate${step}`, () => this.oz_time(greet, this, RESULT))
     } else this.greet()
   }
 
-  /** Her first look at the race between servers: who takes part. */
-  private greet(): void {
+  /** Her first look at the race between servers: who takes part. Not over what she has opened during the announcement. */
+  private greet(alone = true): void {
     this.result_g.visible = false
-    if (racing().may_ride && Tools.check_user_locals(SEEN)) Tools.pop_view('HorseXZAlert')
+    if (alone && racing().may_ride && Tools.check_user_locals(SEEN)) Tools.pop_view('HorseXZAlert')
   }
 
   // Before a race

@@ -2,11 +2,10 @@ import { retrv } from '#core/facade/proxies'
 import { Tools } from '#core/tools/Tools'
 import { season_asks } from '#pvp/state/season_asks'
 
-/** So long it waits for a battle to end, in ms. */
-const BATTLE = 3000
+/** So often, in s, it looks whether a battle has ended. */
+const BATTLE = 3
 
 interface Scene {
-  oz_time(run: () => void, owner: unknown, ms: number): void
   oz_at(seconds: number, run: () => void): void
   open_until?: number | undefined
 }
@@ -24,7 +23,7 @@ export function leave_with_season(scene: Scene, act: number): void {
 /** At that time of the server the scene makes way; a battle that has begun is fought to its end. */
 export function leave_at(scene: Scene, time: number, make_way: () => void): void {
   const leave = (): void => {
-    if (Tools.check_view_state('FightView', 'alert')) scene.oz_time(leave, scene, BATTLE)
+    if (Tools.check_view_state('FightView', 'alert')) scene.oz_at(Tools.s_time + BATTLE, leave)
     else make_way()
   }
   scene.oz_at(time, leave)
