@@ -11,7 +11,7 @@ import { server as time } from '#core/time'
 import { fronts } from '#core/tools/fronts'
 import { touch } from '#core/touch'
 import { clock } from '#engine/clock'
-import { asked, still_here } from './dispatch'
+import { asked, by_itself, still_here } from './dispatch'
 import { http } from './http'
 import { expect_looks } from './looks'
 import { cs_data, NetLoader } from './NetLoader'
@@ -99,6 +99,9 @@ test.each([
     ask({ [flag]: true })
     clock.step(100 * SECOND)
   }
+  ApiTool.add_json('{"data":[["name","ver","bundle"],["LEVEL","1",""]]}', 'JSONVER')
+  by_itself(() => NetLoader.GET_OZ_LOADER({ type: 'json', param: { t: 'LEVEL' } }))
+  clock.step(100 * SECOND)
   expect([messages, left_over()]).toEqual([[], []])
   ask({ unasked: true })
   ask({})

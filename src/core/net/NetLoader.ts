@@ -94,8 +94,8 @@ const spent = (reply?: NetReply): NetReply | undefined => (succeeded(reply) ? {}
 /** What the server knows a request by, however often it comes. */
 export const new_rid = (): string => clock.epoch().toString(36) + chance.below(36 ** 6).toString(36)
 
-/** Has nobody tapped for it? Then it ends without a word. */
-const is_quiet = ({ type, param }: LoadOrder): boolean => !!param.silent || (type === 'net' && !!param.unasked)
+/** Has nobody tapped for it? Then it ends without a word. Whoever loads a view says so by `silent`: home has to come. */
+const is_quiet = ({ type, param }: LoadOrder): boolean => !!param.silent || (type !== 'pnet' && !!param.unasked)
 
 /** May it be paid for twice? */
 const may_cost = ({ type, param }: LoadOrder): boolean => type === 'net' && !ids_of(param).every(is_look)

@@ -15,7 +15,7 @@ import { load_later } from '#core/pack'
 import { preload } from '#core/preload'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { load_table } from '#core/tables/load'
+import { fetch_table } from '#core/tables/load'
 import { resource } from '#core/tools/exists'
 import { fronts } from '#core/tools/fronts'
 import { touch } from '#core/touch'
@@ -160,7 +160,7 @@ interface Way {
 /** What came, if anything: for a table or pictures an empty answer. */
 async function fetch_one(entry: Entry, { may_lack, silent }: Way): Promise<NetReply | undefined> {
   if (entry.kind === 'data') return may_lack ? ask(entry) : ask_twice(entry)
-  if (entry.kind === 'api') return (await load_table(entry.name, silent)) ? {} : undefined
+  if (entry.kind === 'api') return (await fetch_table(entry.name, silent)) ? {} : undefined
   await in_time(GROUP_END, resources.loadGroup(entry.name)).catch(log)
   return {}
 }

@@ -5,13 +5,14 @@ import { ApiTool } from './ApiTool'
 import { Lang } from './Lang'
 
 /** Fetches a table or a bundle. False when it could not be had: the player has been told, unless it is `silent`. */
-export const load_table = (t: string, silent = false): Promise<boolean> =>
+export const fetch_table = (t: string, silent: boolean): Promise<boolean> =>
   new Promise((done) => {
     NetLoader.GET_OZ_LOADER({ type: 'json', param: { t, silent }, cb: (name) => done(name !== undefined) })
   })
+export const load_table = (t: string): Promise<boolean> => fetch_table(t, false)
 
 async function take_texts(t: string, silent = false): Promise<boolean> {
-  const loaded = await load_table(t, silent)
+  const loaded = await fetch_table(t, silent)
   if (loaded) Object.assign(Lang, ApiTool.getAPI2(t))
   return loaded
 }
