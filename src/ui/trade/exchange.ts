@@ -1,4 +1,4 @@
-import { is_told, known_lack, sum } from '#core/growth/cost'
+import { type Cost, in_stock, is_told, known_lack, sum } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import type { Request } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -84,14 +84,20 @@ function take(ware: Ware): void {
 /** BuyAlertView has amounts or requests of its own for these ids. */
 const is_special = ({ id }: AwardEntry): boolean => is_gauge(id) || id === OZ_ITEM.yys || id === itemtype.TILI
 
+/** Where only the server says whether she can pay, the question tells her what she has too little of. */
+function too_little(bill: Cost): string {
+  const lack = known_lack(bill)
+  return lack ? `\n${Tools.format(Lang.ware_short, name_things([{ ...lack, num: in_stock(lack) }]))}` : ''
+}
+
 /** The window that asks how many knows one price; where it does not serve, she is asked about a single one. */
 function buy(ware: Ware, request: Request): void {
   const [price, ...more] = sum(ware.cost)
   const one = { ...request, num: 1 }
   if (!price || ware.at_once) act(one)
   else if (ware.single || more.length || is_special(thing_of(ware))) {
-    const bill = name_things([price, ...more])
-    Tools.ask_first(Tools.format(Lang.ware_ask, bill, name_of(ware)), one)
+    const bill = [price, ...more]
+    Tools.ask_first(`${Tools.format(Lang.ware_ask, name_things(bill), name_of(ware))}${too_little(bill)}`, one)
   } else {
     const { type, id: item, num: item_n } = thing_of(ware)
     const limit = ware.limit ? { max_n: ware.limit, res_n: left(ware), tishi: [{ text: limit_text(ware) }] } : {}

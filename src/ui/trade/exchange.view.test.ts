@@ -26,3 +26,12 @@ test('she buys as many as she chooses, but no more than are left', async () => {
   await game.tap('right10_b', 'BuyAlertView.ok_b')
   expect(owned()).toEqual([had + 3, gold - 3 * Number(Buyprice2)])
 })
+
+test('where only the server says whether she can pay, the question tells how little she has', async () => {
+  const game = await enter('m1')
+  const owned = Tools.get_item_num(901, itemtype.ITEM)
+  const ask = { t: OZ_NETS.CS_ACTYXL_DH, act_open_id: 24_700, id: 1, num: 1 }
+  exchange({ award: [item(1001)], cost: [item(901, owned + 1)], judge: 'server', ask })
+  await game.settle()
+  expect(game.text('AlertView')).toContain(`当前只有${Tools.get_item_name(itemtype.ITEM, 901)}×${owned}`)
+})
