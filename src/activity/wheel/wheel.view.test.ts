@@ -17,6 +17,14 @@ test('a turn of the wheel gives its prize and its points once', async () => {
   expect([retrv('ActyProxy').zhuanpan_jifen, gold()]).toEqual([points, purse])
 })
 
+test('what she has bought out for points says so, and not that she lacks points', async () => {
+  const game = await enter('act28', {
+    answers: { CS_ZHUANPAN_INFO: { state: 1, score_total: 0, exchanges: [{ id: 3, exchange_num: 1 }] } },
+  })
+  await game.open('ActyZhuanPanDHAlert')
+  expect(game.text('ActyZhuanPanDHAlert')).toContain('良缘锦匣 1 限购 0/1 售罄')
+})
+
 test('stones are taken once, as the server counts them', async () => {
   const game = await enter('act29')
   const counts = () => [get_item_num(2038), get_item_num(1001), retrv('ActyProxy').exchanged(1)]

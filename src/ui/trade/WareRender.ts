@@ -29,13 +29,14 @@ export class WareRender<T = Ware> extends row(skin)<T> {
     const { locked, flag } = ware
     const name = name_of(ware)
     const sold_out = !left(ware)
-    const line = locked || limit_text(ware)
+    const why_locked = !sold_out && locked
+    const line = why_locked || limit_text(ware)
     this.currentState = line ? '' : 'endless'
     this.body_g.alpha = sold_out ? 0.6 : 1
     this.name_t.text = name
     this.name_t.size = name.length > ROOMY ? 18 : 22
     this.limit_t.text = line
-    this.limit_t.textColor = locked ? colors.red : colors.softInk
+    this.limit_t.textColor = why_locked ? colors.red : colors.softInk
     this.cell.data = { ...thing_of(ware), chicun: 106 }
     this.flag.set_data(sold_out ? '' : flag)
     this.buy_b.set_price(sold_out ? Lang.ware_sold_out : (ware.tag ?? sum(ware.cost)[0] ?? Lang.p0023))
