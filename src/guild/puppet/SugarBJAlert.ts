@@ -13,15 +13,23 @@ export class SugarBJAlert extends CountAlert<undefined> {
   static override readonly oz_support = () => ['api.GHTLSUPPLY', 'api.GHTLSUPPLYBUFF']
 
   private readonly kinds = ApiTool.getAPI('GHTLSUPPLY')
-  /** She begins with the first kind that she has. */
-  private chosen = Math.max(
-    0,
-    this.kinds.findIndex(({ equip_id }) => Tools.get_item_num(equip_id) > 0),
-  )
+  private chosen = this.first_owned
 
-  /** She may go on: with the same sugar, and what is left of it. */
+  /** Others feed the same pot. When she has, she may go on: with what is left of that sugar, or else with another. */
   override fresh_cview(news?: 'fed'): void {
-    if (news) this.ask()
+    if (!news) {
+      this.alert_title_t.text = this.question().title
+      this.tell_outcome()
+      return
+    }
+    if (!Tools.get_item_num(this.sugar)) this.chosen = this.first_owned
+    this.ask()
+  }
+
+  /** The first kind that she has; without any, the first of all. */
+  private get first_owned(): number {
+    const place = this.kinds.findIndex(({ equip_id }) => Tools.get_item_num(equip_id) > 0)
+    return Math.max(0, place)
   }
 
   protected question(): CountQuestion {

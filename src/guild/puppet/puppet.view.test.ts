@@ -4,6 +4,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { set_table } from '#core/tables/testing'
 import { get_item_num } from '#core/tools/owned'
 import { Tools } from '#core/tools/Tools'
+import { state_changed } from '#core/views/changed'
 import { enter } from '#dev/member/enter'
 import { bag } from '#dev/server/handlers/bag'
 
@@ -38,6 +39,18 @@ test('who chooses a sugar that she has none of is told so by the server', async 
   await game.tap('家族', 'trial_b', '机关木偶', 'SugarBJAlert.choice.1', 'SugarBJAlert.ok_b')
   expect(game.page.floats().at(-1)).toBe('道具不足')
   expect(get_item_num(SUGAR)).toBe(5)
+})
+
+test('the open pot shows what others feed, and after the last of a sugar goes on with the next', async () => {
+  const game = await enter('act155_w3_h14', {
+    prepare: ({ player }) => void Object.assign(bag(player), { [SUGAR]: 5, [OTHER_SUGAR]: 4 }),
+  })
+  await game.tap('家族', 'trial_b', '机关木偶', 'SugarBJAlert.most_b', 'SugarBJAlert.ok_b')
+  expect(game.text('SugarBJAlert')).toContain('桂花糖')
+  retrv('UnionProxy').set_sugar_data(16_000)
+  state_changed()
+  await game.settle()
+  expect(game.text('SugarBJAlert')).toContain('糖罐10级')
 })
 
 test("who has not fought the puppet is told why her guild's achievements wait", async () => {

@@ -122,6 +122,11 @@ export abstract class CountAlert<P> extends popup(skin)<P> {
     this.count = Math.min(this.most, Math.max(1, Math.floor(count) || 1))
     this.count_et.text = this.count
     this.count_s.value = this.count
+    this.tell_outcome()
+  }
+
+  /** Also when only that has changed, since she may be typing a count. */
+  protected tell_outcome(): void {
     const { caption, sums, note } = this.outcome(Math.max(1, this.count))
     this.sum_t.text = caption
     this.sums_g.removeChildren()
