@@ -19,6 +19,9 @@ const wishes = () => retrv('Acty146Proxy')
 /** The wheel that she has entered. Its host hands it the result of a draw. */
 export class WishWheelUI extends widget(skin) {
   static override readonly S_NAME: string = 'WishWheelUI'
+  /** After its first turn it shows at once what she has drawn. */
+  turns_once = false
+  private has_turned = false
 
   override pre_init(): void {
     this.oz_evter(this.earned_b, 'touchTap', () => this.claim())
@@ -98,7 +101,9 @@ export class WishWheelUI extends widget(skin) {
 
   private async show({ awards, pool, num, type, act_id }: Replies['SC_NEWYEAR_PICK']): Promise<void> {
     const best = Math.min(...pool)
-    if (type !== REPEAT) await this.wheel.spin(best - 1)
+    const turns = type !== REPEAT && !(this.turns_once && this.has_turned)
+    this.has_turned = true
+    if (turns) await this.wheel.spin(best - 1)
     if (this.is_gone) return
     this.draw()
     Tools.pop_view('XXiuResAlert', {

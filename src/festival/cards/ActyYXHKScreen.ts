@@ -205,8 +205,12 @@ export class ActyYXHKScreen extends view(skin)<{ act_id: number }> {
     const row = card_row(this.act_id)
     const chosen = row ? (this.first_slots(row) ?? []).every(({ idx }) => idx > UNCHOSEN) : false
     if (closed) Tools.float(closed)
-    else if (!chosen) Tools.float(Lang.acty212_003)
-    else buy_pack({ ...pack, slots: [] })
+    else if (!chosen) {
+      // She may be looking at what comes every day, where nothing is missing.
+      this.side_ui.selectedIndex = side.first
+      this.draw_card()
+      Tools.float(Lang.acty212_003)
+    } else buy_pack({ ...pack, slots: [] })
   }
 
   private claim(): void {

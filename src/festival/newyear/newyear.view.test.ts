@@ -69,6 +69,19 @@ test('she buys a greeting card, claims its day, and hangs a blessing on the wall
   expect([game.page.floats().at(-1), get_item_num(STAMP)]).toEqual(['今日奖励已领取', stamps])
 })
 
+test('a card without its first gifts shows them to who would buy it, and its wheel turns only once', async () => {
+  const game = await enter('act260', { prepare: (visit: Visit) => give(visit, item(STAMP, 2)) })
+  await game.tap('更多', '活动', '限时', '年夜贺卡', '每日可领', ...choose, ...choose, 'pack_ui.buy_b')
+  expect([game.page.floats().at(-1), game.text('pack_ui')]).toEqual([
+    '请先选择礼包内的奖励',
+    expect.stringContaining('自选'),
+  ])
+  await game.tap('幸运轮盘', ...choose, ...choose, '一次')
+  await game.settle(15_000)
+  await game.tap('XXiuResAlert > 知道了', '一次')
+  expect(game.shown.at(-1)).toBe('XXiuResAlert')
+})
+
 test('a greeting card is sold although only the packs of events list it', async () => {
   const game = await enter('act238')
   void load_table('LIBAO')
