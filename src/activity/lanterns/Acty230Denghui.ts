@@ -131,7 +131,7 @@ export class Acty230Denghui extends view(skin) {
       Tools.float(closed)
       return
     }
-    const { got } = show().tree(type)
+    const { got, won } = show().tree(type)
     const ask = { t: OZ_NETS.CS_230_LQ, act_id: LANTERNS, type, num: 1 }
     const { ready } = earned_of(terms, show().pay_total, got)
     const { type: ccy_type, num: price } = awards.get_cost(terms.buy)
@@ -144,6 +144,7 @@ export class Acty230Denghui extends view(skin) {
         ccy_type,
         ask,
         of_event: true,
+        hint: won.length < PRIZES ? '' : this.all_lit,
       })
     else if (ready) Tools.cs_data({ ...ask, num: ready })
     else Tools.float(Lang.acty209_011)
