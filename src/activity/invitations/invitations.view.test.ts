@@ -29,6 +29,9 @@ test('whoever follows her word brings points, which buy a garment once', async (
   expect([bought(), game.text()]).toEqual([[55, ',4010', [2]], expect.stringContaining('售罄')])
   await game.tap('翠翎冠 > 240', 'AlertView.ok_b')
   expect(game.page.floats().at(-1)).toBe('金兰值不足')
+  // No window of ways: none has any to such points.
+  await game.tap('YQTHDHAlert.token1')
+  expect(game.shown).not.toContain('GetWayView')
   await game.reload()
   expect([bought(), activities().invite_steps[0]?.id]).toEqual([[55, ',4010', [2]], 102])
 })

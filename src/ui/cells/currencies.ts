@@ -96,7 +96,8 @@ export function find_currency(state: string): Currency | undefined {
     type,
     id,
     text: type === itemtype.ITEM ? item_text(id) : amount_text,
-    add: () => is_refilled(id),
+    // A currency has the id 0, and so has the item of an event boss that is not there.
+    add: () => id > 0 && is_refilled(id),
   }
   return id === OZ_ITEM.sticket ? { ...currency, more: () => Tools.pop_view('TicketGetWay2') } : currency
 }
