@@ -50,7 +50,12 @@ function to_banner(row: string, name: string): Banner | undefined {
     about: run.describe1.split('|')[0] ?? '',
     rest: () => rest(run),
     to: HALL,
-    enter: () => Tools.check_fun_open(MODULE_NAME.nhhdong) && activities.enter_acty(run),
+    enter() {
+      if (!Tools.check_fun_open(MODULE_NAME.nhhdong)) return
+      // Many scenes of events lead back to the list: it shows hers then.
+      Object.assign(activities, { CURTYPE: run.showType, CURSCO: 0 })
+      activities.enter_acty(run)
+    },
   }
 }
 
