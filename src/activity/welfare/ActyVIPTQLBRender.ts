@@ -34,6 +34,10 @@ export class ActyVIPTQLBRender extends PackRowRender<WelfareStep> {
 
   private confirm({ id, step_id, vip, cost: [price] }: WelfareStep): void {
     if (!price) return
-    Tools.ask_first(Tools.format(Lang.viplb04, price.num, vip), { t: OZ_NETS.CS_WXACTY_DATA3_LQ, id, step_id })
+    Tools.ask_to_pay([price], Tools.format(Lang.viplb04, price.num, vip), {
+      t: OZ_NETS.CS_WXACTY_DATA3_LQ,
+      id,
+      step_id,
+    })
   }
 }

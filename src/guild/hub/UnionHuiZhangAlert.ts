@@ -1,4 +1,5 @@
 import { retrv } from '#core/facade/proxies'
+import { gold } from '#core/growth/cost'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -101,8 +102,8 @@ export class UnionHuiZhangAlert extends popup(skin)<BadgeOwner> {
         chosen.type === FRAMES
           ? ({ t: OZ_NETS.CS_UNION_FRAME, frame_id: id } as const)
           : ({ t: OZ_NETS.CS_UNION_LOG, logo: id } as const)
-      const param = Tools.format(Lang.jz020, badge_price(chosen))
-      Tools.ask_first(param, request)
+      const price = badge_price(chosen)
+      Tools.ask_to_pay([gold(price)], Tools.format(Lang.jz020, price), request)
     }
   }
 }

@@ -1,3 +1,4 @@
+import { zijin } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
@@ -65,6 +66,6 @@ export class HeiShiBiBuyAlert extends popup(skin) {
   private change(): void {
     const { dh_num: num } = this
     if (!num) return void Tools.float(Lang.hs0028)
-    Tools.ask_first(Tools.format(Lang.hs0027, num), { t: OZ_NETS.CS_HSB_DH, num })
+    Tools.ask_to_pay([zijin(num)], Tools.format(Lang.hs0027, num), { t: OZ_NETS.CS_HSB_DH, num })
   }
 }

@@ -1,4 +1,5 @@
 import { retrv } from '#core/facade/proxies'
+import { gold } from '#core/growth/cost'
 import type { Replies } from '#core/names/messages'
 import type { Num } from '#core/names/messages/fields'
 import type { Trip, Visitor } from '#core/names/messages/palace'
@@ -11,6 +12,7 @@ import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
+import { paying } from '#core/tools/paying'
 import { texts } from '#core/tools/texts'
 import { state_changed } from '#core/views/changed'
 import {
@@ -220,7 +222,8 @@ export class XqinProxy {
   xq_cost_add({ need }: Replies['SC_XQ_CD_COSTALL']): void {
     if (need === undefined) return
     const question = texts.format(Lang[this.#kind.end_all], need)
-    if (still_here()) fronts.ask_first(question, { t: OZ_NETS.CS_XQ_CD_CLEARALL, type: this.#asked_type })
+    if (still_here())
+      paying.ask_to_pay([gold(need)], question, { t: OZ_NETS.CS_XQ_CD_CLEARALL, type: this.#asked_type })
   }
 
   xq_clear_cd_all = answer<'SC_XQ_CD_CLEARALL'>({
