@@ -27,7 +27,7 @@ const asked: Outing[] | null = JSON.parse(import.meta.env.VITE_OUTINGS ?? 'null'
 
 /** Every scene and pop-up. */
 async function all_views(): Promise<string[]> {
-  await Promise.allSettled([...files.keys()].map(views.load))
+  await Promise.allSettled([...files.keys()].map((name) => views.load(name)))
   return [...files.keys()].filter((name) => {
     const made = views.get(name)
     return made?.prototype instanceof BasicView && made.S_NAME === name
