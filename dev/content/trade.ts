@@ -447,6 +447,11 @@ function check_ways(book: Book): void {
     if (ways.length && ways.length !== extras.length) book.fault('EQUIPOBTAIN2', row, 'path and ext differ in length')
     if (!ways.length && !row.ext && /^[0|]*$/.test(String(row.text)))
       book.fault('EQUIPOBTAIN2', row, `tells no way to ${row.id}`)
+    const lists_stages = !ways.length || `${ways}` === `${get_way.fuse}`
+    for (const stage of lists_stages ? extras : []) {
+      const wrong = book.find('STAGE', stage) && wrong_way(book, get_way.fb, stage, row)
+      if (wrong) book.fault('EQUIPOBTAIN2', row, wrong)
+    }
     ways.forEach((way, place) => {
       // Where else things of other kinds are to be had, no table tells.
       if (row.type !== itemtype.ITEM && Number(way) !== get_way.show_ty) return

@@ -12,7 +12,7 @@ beforeEach(() => {
   Object.assign(Lang, { ldsg: '神鼓', zbaohc09: '阶', actyblood23: '血脉', actyblood24: '·通用', actyblood28: {} })
 })
 
-test('a gift pack that holds the thing is one more way to it, once', () => {
+test('a gift pack that holds the thing is one more way to it, once, and the thing itself is none', () => {
   expect(items.get_item_obtain(617)).toBeNull()
   set_table('EQUIPOBTAIN2', [{ type: 4, id: 617, path: '3', ext: '0', text: '集市' }])
   set_table('ITEMAWARDS', [
@@ -20,6 +20,7 @@ test('a gift pack that holds the thing is one more way to it, once', () => {
     { item: 8001, a_type: 4, a_id: 617 },
     { item: 8002, a_type: 4, a_id: 618 },
     { item: 8002, a_type: 1, a_id: 0 },
+    { item: 619, a_type: 4, a_id: 619 },
   ])
   const way = String(get_way.item_use)
   expect(items.get_item_obtain('617')).toEqual({ id: 617, path: `3|${way}`, ext: '0|8001', text: '集市' })

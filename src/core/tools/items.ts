@@ -1,7 +1,7 @@
 import { find_proxy } from '#core/facade/proxies'
 import { get_way, item_category, itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
-import { ApiTool } from '#core/tables/ApiTool'
+import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import type { Cell } from '#core/tables/rows/cells'
 import type { Rows } from '#core/tables/rows/Rows'
@@ -173,6 +173,9 @@ function add_pack(type: number, id: number, pack: Cell): void {
   obtain.records.set(key, { ...record, path: [...path, way].join('|'), ext: [...ext, pack].join('|') })
 }
 
+/** The rows of an heirloom tell the level at which it is handed down. */
+const holds_itself = ({ item, a_type, a_id }: Row<'ITEMAWARDS'>): boolean => a_type === itemtype.ITEM && a_id === item
+
 /** The ways to a thing, or nothing: those of its table and the gift packs that hold it. */
 function get_item_obtain(id: Cell, type: Cell = itemtype.ITEM): ItemObtainRecord | null {
   const ways = ApiTool.getAPI2('EQUIPOBTAIN2')
@@ -190,7 +193,7 @@ function get_item_obtain(id: Cell, type: Cell = itemtype.ITEM): ItemObtainRecord
         text: String(text ?? ''),
       })
     for (const row of ApiTool.getAPI('ITEMAWARDS'))
-      if (row.a_type !== itemtype.YINBI) add_pack(row.a_type, row.a_id, row.item)
+      if (row.a_type !== itemtype.YINBI && !holds_itself(row)) add_pack(row.a_type, row.a_id, row.item)
   }
   return obtain.records.get(`${type}#${id}`) ?? null
 }

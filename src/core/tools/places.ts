@@ -48,12 +48,16 @@ export const places = {
   },
 }
 
-/** Rows of `ways`: the thing is to be had in that place, or in that shop. */
+/** Rows of `ways`: the thing is to be had in that place, on that screen, or in that shop. */
 export const in_place =
   (place: scene_type, sub?: Sub): (() => void) =>
   () =>
     places.jump(place, sub)
-export const in_shop =
-  (tab: shop_type): (() => void) =>
+export const in_screen =
+  (name: ViewName, module: string): (() => void) =>
   () =>
-    jumps.open_shop_direct(tab)
+    go(to_scene(name, module), undefined)
+export const in_shop =
+  (tab: shop_type, sub?: number): (() => void) =>
+  () =>
+    jumps.open_shop_direct(tab, sub)
