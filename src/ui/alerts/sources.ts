@@ -6,6 +6,7 @@ import { Lang } from '#core/tables/Lang'
 import type { Cell } from '#core/tables/rows/cells'
 import { sells_late } from '#core/tools/coins'
 import type { ItemObtainRecord } from '#core/tools/items'
+import { date_text } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
 
 /** One way to a thing. */
@@ -131,11 +132,12 @@ export function is_sold_late(row: GetWayRow): boolean {
   )
 }
 
-/** Why the thing can't be had that way now: its activity has not begun, or is over. */
+/** Why the thing can't be had that way now: its activity is over, or begins later. */
 export function why_shut(row: GetWayRow): string | undefined {
   const act = act_of(row)
   const activities = find_proxy('Acty2Proxy')
   if (!act || !activities || activities.check_act_open_by_type(act, 2) || is_sold_late(row)) return undefined
-  const end = activities.get_acty(act)?.endTime ?? Infinity
-  return end < Tools.s_time ? Lang.hd147 : (Lang.getway02?.[act] ?? Lang.getway06)
+  const { startTime, endTime } = activities.get_acty(act) ?? {}
+  if (!startTime || !endTime) return Lang.getway02?.[act] ?? Lang.getway06
+  return endTime < Tools.s_time ? Lang.hd147 : Tools.format(Lang.fwp10, date_text(startTime))
 }

@@ -38,7 +38,7 @@ test('an event that gives a thing has a row in a list of activities, or is enter
 
 test.each<[Phase, (string | undefined)[]]>([
   ['open', [undefined]],
-  ['soon', ['活动未开启', '雾湾垂钓活动未开启']],
+  ['soon', ['11月15日07:13开启']],
   // Some shops still take the coins that she has left.
   ['over', ['活动已结束', undefined]],
   ['off', ['活动未开启', '雾湾垂钓活动未开启']],
