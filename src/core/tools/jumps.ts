@@ -18,8 +18,9 @@ export const day_task_fields = () => ({ time: format.format_time(), hour: new Da
 export const jumps = {
   /** Opens the shop at a tab of shop_type, and at that sub-tab. */
   open_shop_direct(tab = shop_type.def, type?: number): void {
-    if (find_proxy('ShopProxy')?.is_vacant(tab, type)) fronts.float(Lang.p0006)
-    else fronts.pop_view('ShopAlert', { tab, type })
+    const shops = find_proxy('ShopProxy')
+    if (shops?.is_vacant(tab, type)) fronts.float(Lang.p0006)
+    else if (shops?.may_enter(tab, type) !== false) fronts.pop_view('ShopAlert', { tab, type })
   },
 
   /** Opens the shop where she pays, by default where this channel's players do. Where she can't, she is told. */

@@ -2,7 +2,7 @@ import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { WEB_NOTICE } from '#core/names/chat'
 import { get_way } from '#core/names/items'
-import { scene_type } from '#core/names/modules'
+import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { Transfer_Jz_Go_Type } from '#core/names/social'
 import { auto_type } from '#core/names/timers'
@@ -16,6 +16,7 @@ declare module './UnionProxy' {
 
 const union = () => retrv('UnionProxy')
 
+const module = MODULE_NAME.jzu
 const { jz_main, jz_jijie, jz_juexing, jz_mijing, jz_sl } = Transfer_Jz_Go_Type
 
 export const feature: Feature = {
@@ -29,22 +30,22 @@ export const feature: Feature = {
   once: { [OZ_NETS.CS_UNION_INIT]: 'never' },
   notices: { [WEB_NOTICE.TIREN]: [{ t: OZ_NETS.CS_UNION_INIT }] },
   places: {
-    [scene_type.jiazu]: { enter: (place) => to_guild((place as Transfer_Jz_Go_Type) || jz_main) },
-    [scene_type.jz_jijie]: { enter: () => to_guild(jz_jijie) },
-    [scene_type.jz_juexing]: { enter: () => to_guild(jz_juexing) },
+    [scene_type.jiazu]: { module, enter: (place) => to_guild((place as Transfer_Jz_Go_Type) || jz_main) },
+    [scene_type.jz_jijie]: { module, enter: () => to_guild(jz_jijie) },
+    [scene_type.jz_juexing]: { module, enter: () => to_guild(jz_juexing) },
   },
   ways: {
     [get_way.zzj]: in_place(scene_type.jiazu),
     [get_way.jz_fl]: in_place(scene_type.jiazu),
     [get_way.jz_jzjj]: in_place(scene_type.jiazu),
     [get_way.jzjx]: in_place(scene_type.jz_juexing),
-    [get_way.jzmj]: () => to_guild(jz_mijing),
-    [get_way.jzmj_sfbl]: () => to_guild(jz_mijing),
-    [get_way.jzsl]: () => to_guild(jz_sl),
-    [get_way.jzsl_gxsz_grph]: () => to_guild(jz_sl),
-    [get_way.jzsl_sszf_sslz]: () => to_guild(jz_sl),
-    [get_way.jzsl_sszf_grph]: () => to_guild(jz_sl),
-    [get_way.jzsl_sszf_shph]: () => to_guild(jz_sl),
+    [get_way.jzmj]: in_place(scene_type.jiazu, jz_mijing),
+    [get_way.jzmj_sfbl]: in_place(scene_type.jiazu, jz_mijing),
+    [get_way.jzsl]: in_place(scene_type.jiazu, jz_sl),
+    [get_way.jzsl_gxsz_grph]: in_place(scene_type.jiazu, jz_sl),
+    [get_way.jzsl_sszf_sslz]: in_place(scene_type.jiazu, jz_sl),
+    [get_way.jzsl_sszf_grph]: in_place(scene_type.jiazu, jz_sl),
+    [get_way.jzsl_sszf_shph]: in_place(scene_type.jiazu, jz_sl),
   },
   timers: {
     [auto_type.dynamic_tx]: (due) => union().auto_cb(due),

@@ -57,7 +57,7 @@ export const feature: Feature = {
   },
   ways: {
     [get_way.shop_jz]: in_shop(shop_type.jzu),
-    [get_way.shop_jz_ss]: in_shop(shop_type.jzu),
-    [get_way.shop_jz_xz]: in_shop(shop_type.jzu),
+    [get_way.shop_jz_ss]: in_shop(shop_type.jzu, 3),
+    [get_way.shop_jz_xz]: in_shop(shop_type.jzu, 4),
   },
 }

@@ -5,7 +5,6 @@ import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { ios_limit } from '#core/names/channels'
 import { itemtype } from '#core/names/items'
-import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { shop_type } from '#core/names/player'
@@ -26,7 +25,6 @@ type Place = shop_type | { tab?: number | undefined; type?: number | undefined }
 const AROUND = 240
 const ROOM = 848
 const { yb, zjb, prop, jzu, jji } = shop_type
-const MODULES: Partial<Record<shop_type, string>> = { [jzu]: MODULE_NAME.jzu, [jji]: MODULE_NAME.jjchang }
 
 const shops_in = (tab: shop_type): Shop[] =>
   retrv('ShopProxy')
@@ -158,7 +156,7 @@ export class ShopAlert extends popup(skin)<Place> {
 
   /** Turns to a shop and asks for its offers. One that is not open says so, and the tabs go back. */
   private visit(shop: Shop | undefined): void {
-    if (shop && [MODULES[shop.tab], shop.module].every((module) => !module || Tools.check_fun_open(module))) {
+    if (shop && retrv('ShopProxy').may_enter(shop.tab, shop.sub)) {
       this.fresh_type({ tab: shop.tab, type: shop.sub })
       if (shop.load) Tools.cs_data({ ...shop.load })
     } else this.fresh_list()

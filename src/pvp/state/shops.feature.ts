@@ -152,10 +152,10 @@ export const feature: Feature = {
     for (const [kind, shop] of shops) keepers.set(kind, shop)
   },
   ways: {
-    [get_way.jjc_nws]: in_shop(shop_type.jji),
-    [get_way.jjc_xl]: in_shop(shop_type.jji),
-    [get_way.jjc_zy]: in_shop(shop_type.jji),
-    [get_way.jjc_pt]: in_shop(shop_type.jji),
+    [get_way.jjc_nws]: in_shop(shop_type.jji, 2),
+    [get_way.jjc_xl]: in_shop(shop_type.jji, 3),
+    [get_way.jjc_zy]: in_shop(shop_type.jji, 4),
+    [get_way.jjc_pt]: in_shop(shop_type.jji, 5),
     [get_way.shop_wf_xb]: in_shop(shop_type.jji),
   },
 }

@@ -5,11 +5,15 @@ import { get_way } from '#core/names/items'
 import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { xuanxiu_type } from '#core/names/palace'
 import { auto_type } from '#core/names/timers'
+import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
+import { open } from '#core/tools/open'
 import { in_place } from '#core/tools/places'
+import { texts } from '#core/tools/texts'
 import { prize_news } from '#social/state/chat/message'
-import { STAR_SEA } from '../draws'
+import { draw_kind, STAR_SEA } from '../draws'
 import { XXiuProxy } from './XXiuProxy'
 
 declare module '#core/facade/proxies' {
@@ -19,6 +23,13 @@ declare module '#core/facade/proxies' {
 }
 
 const selection = () => retrv('XXiuProxy')
+
+/** By default to the first. She hears from when on the others are open. */
+function to_draw(type: unknown): void {
+  const { module, vip = 0 } = draw_kind(type) ?? {}
+  if (retrv('GameProxy').user_vip < vip) fronts.float(texts.format(Lang.fwp10, texts.format(Lang.r00000, vip)))
+  else if (!module || open.check_fun_open(module)) fronts.scene_change('XXiuNewScreen', type)
+}
 
 export const feature: Feature = {
   state: { XXiuProxy: () => new XXiuProxy() },
@@ -42,14 +53,14 @@ export const feature: Feature = {
   home: [{ asks: [{ t: OZ_NETS.CS_XXIU_INFO }] }],
   once: { [OZ_NETS.CS_XXIU_INFO]: 'never' },
   places: {
-    [scene_type.pick]: { module: MODULE_NAME.xuxiu, enter: (sub) => fronts.scene_change('XXiuNewScreen', sub) },
+    [scene_type.pick]: { module: MODULE_NAME.xuxiu, enter: to_draw },
   },
   ways: {
     [get_way.xh]: in_place(scene_type.pick),
-    [get_way.xhjz]: in_place(scene_type.pick),
-    [get_way.xhms]: in_place(scene_type.pick),
-    [get_way.xhgs]: in_place(scene_type.pick),
-    [get_way.xhyf]: in_place(scene_type.pick),
+    [get_way.xhjz]: in_place(scene_type.pick, xuanxiu_type.junzi),
+    [get_way.xhms]: in_place(scene_type.pick, xuanxiu_type.mingshi),
+    [get_way.xhgs]: in_place(scene_type.pick, xuanxiu_type.guoshi),
+    [get_way.xhyf]: in_place(scene_type.pick, xuanxiu_type.yuanfen),
   },
   timers: {
     [auto_type.ybao]: (due) => selection().auto_cb(due),

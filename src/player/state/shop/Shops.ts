@@ -9,11 +9,16 @@ import { ApiTool } from '#core/tables/ApiTool'
 import type { Cell } from '#core/tables/rows/cells'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
+import { open } from '#core/tools/open'
 import { clock } from '#engine/clock'
 import { type AutoBuyRecord, read_auto_buy } from '../auto_buy'
 import { alike, BOUTIQUE, GENERAL, type Good, goods_of, type Keeper, refresh_cost, SHOPS, type Shop } from '../shops'
 import { auto_buying, shop_purchase, shop_refresh } from './outcomes'
 
+const MODULES: Partial<Record<shop_type, string>> = {
+  [shop_type.jzu]: MODULE_NAME.jzu,
+  [shop_type.jji]: MODULE_NAME.jjchang,
+}
 /** ms between a refresh and the question about what auto-buy has found in it. */
 const GLANCE = 100
 
@@ -57,6 +62,11 @@ export class Shops {
     const { load, module } = SHOPS.find((shop) => shop.tab === tab && shop.sub === sub) ?? {}
     const net = [...(load ? [{ ...load }] : []), ...(tab === shop_type.prop ? [{ t: OZ_NETS.CS_SHOP_INFO }] : [])]
     return { fun: tab === shop_type.jzu ? MODULE_NAME.jzu : module, net, t: load?.t, ttype: load?.type }
+  }
+
+  /** May she enter that shop? If not, a toast says from when on. */
+  may_enter(tab: shop_type, sub = 0): boolean {
+    return [MODULES[tab], this.get_shop_info(tab, sub).fun].every((module) => !module || open.check_fun_open(module))
   }
 
   /** Only ShopAlert asks, and it has turned to its tab by itself: a late answer must not take her away from another. */

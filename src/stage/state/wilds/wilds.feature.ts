@@ -6,7 +6,7 @@ import { get_way } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
-import { router } from '#core/system/router'
+import { in_screen } from '#core/tools/places'
 import { Army } from './Army'
 import { Districts } from './Districts'
 import { Route } from './Route'
@@ -57,7 +57,7 @@ export const feature: Feature = {
   reports: {
     [battle_mode.huangyu]: { t: OZ_NETS.CS_HY_FIGHT, fields: () => ({ type: attack.settle }) },
   },
-  ways: { [get_way.hyzf]: () => router.check_screen('HYMainScreen') },
+  ways: { [get_way.hyzf]: in_screen('HYMainScreen', MODULE_NAME.huangyu) },
   home: [{ asks: [{ t: OZ_NETS.CS_HY_MAIN }], tables: ['HY_DISTRICT'], module: MODULE_NAME.huangyu }],
   look: () => {
     domain().check_gjsj_tishi()
