@@ -41,8 +41,7 @@ export const box_of = ({ way, ext }: GetWayRow): number =>
 
 function to_activity(row: GetWayRow): void {
   const id = act_of(row)
-  if (is_sold_late(row)) event_shop(id).enter()
-  else if (retrv('Acty2Proxy').is_entered_at_once(id)) Tools.jump_acty(id)
+  if (retrv('Acty2Proxy').is_entered_at_once(id)) Tools.jump_acty(id)
   else {
     // where she is in the list already, nothing else closes what lies over it
     if (AppConfig.CURR_SCENE_ID === 'ActyScreen') LayerManager.close_all()
@@ -87,6 +86,7 @@ export function go(row: GetWayRow): void {
   const enter = row_of('ways', way) ?? WAYS[way] ?? to_activity
   const shut = why_shut(row)
   if (shut) Tools.float(shut)
+  else if (is_sold_late(row)) event_shop(act_of(row)).enter()
   else if (box) use({ ...row, ext: box })
   else enter(row)
 }

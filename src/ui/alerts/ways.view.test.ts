@@ -8,6 +8,7 @@ const CASKET = 1063
 const CONTRACT_BELL = 1057
 const REALM_KEY = 1095
 const WILDS_SEAL = 9703
+const RAID_COIN = 1083
 const FATE = { type: itemtype.YUANFEN, id: 0 }
 const item = (id: number) => ({ type: itemtype.ITEM, id })
 
@@ -19,6 +20,13 @@ test('a way leads to the kind of draw that it names, or to the recipe of what is
   await game.open('GetWayView', item(CASKET))
   await game.tap('君子选秀 > 前往')
   expect(game.text()).toMatch(/君子选秀 \?$/)
+})
+
+test('after the end of a season its way leads to the shop that still takes its coins', async () => {
+  const game = await enter('act189_over')
+  await game.open('GetWayView', item(RAID_COIN))
+  await game.tap('平叛讨逆 > 前往')
+  expect(game.text('ActyTeamShopAlert')).toContain('祖玉币')
 })
 
 test('a way to what is not open yet says from when on it is, and leads nowhere', async () => {
