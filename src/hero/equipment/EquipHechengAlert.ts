@@ -34,8 +34,10 @@ export class EquipHechengAlert extends popup(skin)<Id> {
     if (!this.tree_list.length) this.oz_time(this.close_self, this, 0)
   }
 
-  override fresh_cview(back?: unknown): void {
-    if (back) this.tree_list.pop()
+  /** With true it leads up again, with a thing to that one's recipe: it was open when she asked for it. */
+  override fresh_cview(to?: unknown): void {
+    if (to === true) this.tree_list.pop()
+    else if (to && to !== this.shown) this.tree_list.push(to as Id)
     const id = this.shown
     const recipe = recipe_of(id)
     if (!recipe) {

@@ -14,9 +14,11 @@ const item = (id: number) => ({ type: itemtype.ITEM, id })
 
 test('a way leads to the kind of draw that it names, or to the recipe of what is made', async () => {
   const game = await enter('old1')
-  await game.open('GetWayView', item(HALBERD))
-  await game.tap('行囊合成 > 前往')
-  expect(game.text()).toMatch(/合成 凤尾长戟 .*所需材料/)
+  for (const already of ['closed', 'open']) {
+    await game.open('GetWayView', item(HALBERD))
+    await game.tap('行囊合成 > 前往')
+    expect(game.text(), already).toMatch(/合成 凤尾长戟 .*所需材料/)
+  }
   await game.open('GetWayView', item(CASKET))
   await game.tap('君子选秀 > 前往')
   expect(game.text()).toMatch(/君子选秀 \?$/)
