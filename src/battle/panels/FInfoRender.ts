@@ -12,5 +12,7 @@ export class FInfoRender extends row(skin)<Figure> {
     this.head_g.alpha = bars.hp > 0 ? 1 : 0.35
     this.hp_bar.value = (100 * bars.hp) / bars.maxHp
     this.mp_bar.value = (100 * bars.mp) / bars.max_mp
+    this.shield_bar.visible = bars.shield > 0
+    this.shield_bar.set_value(bars.shield / bars.maxHp)
   }
 }

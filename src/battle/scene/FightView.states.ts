@@ -101,6 +101,9 @@ export const states: States = {
     param: records.arena,
     walk: async (game) => {
       await game.pass(4000)
+      // The first ones are shielded, each by more than the one before.
+      const figures = Object.values(game.part<FightView>('FightView').performance?.cast ?? {})
+      for (const { id, bars } of figures) if (id > 0 && id < 4) bars.shield = 0.3 * id * bars.maxHp
       await game.tap('finfo.atk')
     },
   }),

@@ -12,6 +12,7 @@ import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
 import { app } from '#engine/app'
 import { launch } from '#stage/state/battle_setup/launch'
+import type { HPBar } from '../common/HPBar'
 import type { Figure } from '../sim/picture'
 import { reads } from '../sim/tables'
 import { place_of } from '../state/places'
@@ -36,9 +37,12 @@ test('she changes the speed, looks at a side, pauses, goes on and leaves; the ne
   expect(game.text('FInfoAlert')).not.toBe(before)
   await game.tap('FInfoAlert.close_b')
   const [fighter] = Object.values(game.part<FightView>('FightView').performance?.cast ?? {})
-  const cast = Object.fromEntries(Array.from({ length: 10 }, (_, n) => [n + 1, { ...fighter, id: n + 1 } as Figure]))
+  const shielded = { ...fighter, bars: { ...fighter?.bars, maxHp: 800, shield: 200 } }
+  const cast = Object.fromEntries(Array.from({ length: 10 }, (_, n) => [n + 1, { ...shielded, id: n + 1 } as Figure]))
   await game.open('FInfoAlert', { id: 1, cast })
-  await game.tap('hero_list.9', 'FInfoAlert.close_b', '暂停')
+  await game.tap('hero_list.9')
+  expect(game.part<HPBar>('hero_list.9.shield_bar').value).toBe(0.25)
+  await game.tap('FInfoAlert.close_b', '暂停')
   await game.pass(1500)
   const halted = steps(game)
   await game.pass(1000)
