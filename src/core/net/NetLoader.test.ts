@@ -109,6 +109,14 @@ test.each([
   expect(messages).not.toEqual([])
 })
 
+test('what she has tapped for does not look dead while pages of HTML answer it, and is done as soon as it can be', () => {
+  answers = [['<html>'], ['<html>'], [OK]]
+  cs_data({ t: 7 })
+  clock.step(100 * SECOND)
+  const { retry } = AppConfig.ILANG
+  expect([times(), messages, left_over()]).toEqual([[0, 27, 54], [retry, retry], []])
+})
+
 test.each(['pnet', ''] as const)('an order of type "%s" ends with the page of HTML that answers it', (type) => {
   answers = [['<html>']]
   const calls: unknown[] = []

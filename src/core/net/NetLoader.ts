@@ -210,13 +210,17 @@ export class NetLoader {
 
   private fail(): void {
     this.errors++
-    const { type, param } = this.order
-    // What she has tapped for does not look dead until it is given up.
-    if (this.errors === 1 && type === 'net' && !param.skip && !param.xh && !this.quiet)
-      notice(OZ_NOTICE.SHOW_TOP_UI, { text: AppConfig.ILANG.retry })
+    if (this.errors === 1) this.tell_that_it_waits()
     clock.cancel(this.retry)
-    if (param.xh || this.errors > RESEND_MAX) this.give_up('!')
+    if (this.order.param.xh || this.errors > RESEND_MAX) this.give_up('!')
     else this.retry = clock.after(RETRY * this.errors, this.send_again, this)
+  }
+
+  /** What she has tapped for does not look dead until it is given up. */
+  private tell_that_it_waits(): void {
+    const { type, param } = this.order
+    if (type === 'net' && !param.skip && !param.xh && !this.quiet)
+      notice(OZ_NOTICE.SHOW_TOP_UI, { text: AppConfig.ILANG.retry })
   }
 
   private receive(text: string): void {
@@ -242,7 +246,8 @@ export class NetLoader {
       return
     }
     if (type !== 'net') this.finish()
-    if (cb && !this.quiet) show_neterror(`${AppConfig.ILANG.ner}。`)
+    if (!cb) this.tell_that_it_waits()
+    else if (!this.quiet) show_neterror(`${AppConfig.ILANG.ner}。`)
   }
 
   /** Asks anew for what the server only looks up. Whatever else it has answered, it has done. */
