@@ -8,9 +8,13 @@ export function draw_seldom(apart: number): () => void {
   const draw = app.draw.bind(app)
   let next = 0
   app.draw = () => {
-    if (Date.now() < next) return app.stage.update()
-    draw()
-    next = Date.now() + apart
+    if (Date.now() < next) app.stage.update()
+    else {
+      draw()
+      next = Date.now() + apart
+    }
+    // There may be more to draw.
+    return true
   }
   return draw
 }
