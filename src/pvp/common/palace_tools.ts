@@ -5,7 +5,7 @@ import { Tools } from '#core/tools/Tools'
 import type { Tool } from '#hero/common/ToolRender'
 import { popup } from '#ui/base/ways'
 import { arena_act } from '../state/arena_acts'
-import { PALACE_SUPPORT } from '../state/palace_rules'
+import { PALACE_GIFTS, PALACE_SUPPORT } from '../state/palace_rules'
 import { season } from '../state/seasons'
 import { arena_shop, shop_tool } from './arena_shop'
 
@@ -28,7 +28,7 @@ export function palace_tools(): Record<PalaceTool, Tool> {
       name: logs,
     },
     shop: shop_tool(arena_shop.palaces, shop),
-    exchange: { ...popup('JJCKuaFu2DHAlert', act), art: 'thing-jadering_png', name: exchange },
+    exchange: { ...popup('JJCKuaFu2DHAlert', act), art: 'thing-jadering_png', name: exchange, dot: PALACE_GIFTS.dot },
     bag: { ...popup('ZXSYPackageScreen', { ...act, pop: 1 }), art: 'thing-pouch_png', name: Lang.beibao },
     streak: { ...popup('JJCKuaFuLxdlAlert'), art: 'thing-gift_png', name: streak, dot: 'risk_kfjjc_lxdl' },
     awakening: { ...popup('JJCKuaFuJJAlert'), art: 'thing-soul_png', name: awakening, count: palace_helps() },

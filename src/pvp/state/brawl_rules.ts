@@ -76,7 +76,7 @@ export const BRAWL_GIFTS: readonly GiftChannel[] = BRAWLS.map((act) => ({
   secret: 5,
   act,
   items: [OZ_ITEM.brawl_salve, OZ_ITEM.brawl_tea, OZ_ITEM.brawl_whetstone],
-  dot: `acty${act}_gifts`,
+  dot: `acty${act}_shop_zl_get`,
 }))
 
 /** What feeds them, by item. */
