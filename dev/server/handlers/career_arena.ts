@@ -52,24 +52,42 @@ interface Search {
   record: Frame
 }
 
+/** A duel with what was fought, and what each side got for it as soon as she has reported it. */
+interface Fought extends Duel {
+  detail: string
+  scores: Record<number, number>
+}
+
 const book = shared('career_duels', () => ({
   searches: [] as Search[],
-  /** The latest first, with what was fought. */
-  duels: [] as (Duel & { detail: string })[],
+  /** The latest first. */
+  duels: [] as Fought[],
 }))
 
 const left = (run: Held): number => CHALLENGES - kept(run).won - kept(run).lost
 
 const is_hers = ({ user_id1, user_id2 }: Duel, { user_id }: Player): boolean => [user_id1, user_id2].includes(user_id)
 
-const without_detail = ({ detail, ...duel }: Duel & { detail: string }): Duel => duel
+/** What a list says of a duel. Its score is that player's. */
+const listed = ({ detail, scores, ...duel }: Fought, user_id: number): Duel => ({
+  ...duel,
+  total_score: scores[user_id] ?? duel.total_score,
+})
 
 export function arena_of(visit: Visit, run: Held) {
   const missed = missed_duel(visit, run)
   const { won, lost, best } = kept(run)
   const all = book(visit.world).duels.filter(({ update_time }) => update_time >= run.start)
   const own = all.filter((duel) => is_hers(duel, visit.player)).slice(0, KEPT)
-  return { left: left(run), won, lost, best, duels: own.map(without_detail), all: all.map(without_detail), missed }
+  return {
+    left: left(run),
+    won,
+    lost,
+    best,
+    duels: own.map((duel) => listed(duel, visit.player.user_id)),
+    all: all.map((duel) => listed(duel, duel.win_user_id)),
+    missed,
+  }
 }
 
 /** Who fights in a duel for a player: of her power and her career her page says nothing. */
@@ -142,7 +160,10 @@ function log(visit: Visit, run: Held, { id, opponent }: Match, won: boolean, sco
   const own = book(world)
   const other = player_of(world, opponent)
   const known = own.duels.find((duel) => duel.id === id)
-  if (known) known.detail ||= detail
+  if (known) {
+    known.detail ||= detail
+    known.scores[player.user_id] = score
+  }
   if (!other || known) return
   const own_head = head_of(portrait(player))
   const other_head = head_of(portrait(other))
@@ -163,6 +184,7 @@ function log(visit: Visit, run: Held, { id, opponent }: Match, won: boolean, sco
     zhanli2: power(other),
     career: { [player.user_id]: career_in(player, run), [opponent]: career_in(other, run) },
     detail,
+    scores: { [player.user_id]: score },
   })
   own.duels.length = Math.min(own.duels.length, KEPT_OF_ALL)
 }

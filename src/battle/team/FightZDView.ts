@@ -1,3 +1,4 @@
+import { battle_mode } from '#core/battle/battle_mode'
 import type { Id, LaunchRecord } from '#core/battle/record'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
@@ -215,7 +216,7 @@ export class FightZDView extends FightView {
     room_ui.show_marks(marks)
     let line = aims.length ? Lang.room_aim : Lang.room_choose
     if (offers[0]?.type === 'bq') line = Lang.room_fallen
-    if (own) line = Lang.room_wait
+    if (own) line = battle.mode === battle_mode.cmpvp ? Lang.room_wait_rival : Lang.room_wait
     room_ui.count_down(line, open ? this.select_time : 0)
   }
 
