@@ -33,7 +33,8 @@ test(
   'a duel leaves wounds, uses up what she brought, and pays; between its rounds she chooses boons',
   SLOW,
   async () => {
-    const game = await come({ items: [1, 0, 0], puppet: 1 })
+    // Some days' opponents are too weak to hurt them.
+    const game = await come({ items: [1, 0, 0], puppet: 1, wounds: { ...unhurt(), hp: { 1: 7000, 2: 7000 } } })
     const pills = Tools.get_item_num(mytp)
     const charms = Tools.get_item_num(nbf)
     await game.tap('3倍积分 > 挑战')
