@@ -137,8 +137,9 @@ test('Big18401 strikes everybody at the seventh layer, and gathers them anew', (
   expect([left[5], left[6], left[12], left[13]]).toEqual([1000, 900, 900, 800])
 })
 
-test('Big17801 passes on a part of its damage for each debuff, up to a limit', () => {
-  const skill_list = [skill(17801, `${BLOW}$twicedmg#effect#0#maxValue30|0|0|20|0|0|0`)]
+test('Big17801 passes on a part of its damage for each debuff, up to a limit, also as a skill that builds on it', () => {
+  const given_skill = skill(501, `${BLOW}$twicedmg#effect#0#maxValue30|0|0|20|0|0|0`)
+  const skill_list = [{ ...given_skill, base_skill: 17801 }]
   const given = 'AD#debuff#1|1|0|0|0|9|0$Dodge#debuff#1|0|0|0|0|9|0'
   const b = field([{ skill_list }], [{ given }, {}])
   strikeAt(b, -1)

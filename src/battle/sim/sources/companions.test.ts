@@ -101,6 +101,18 @@ test('a guardian spends its charges at the end of a round, all at once, and noth
   expect([guard.charges['guard:950004'], guard.hp]).toEqual([1, 100])
 })
 
+test('a guardian is a dragon from the skill of its weapon on until its own is due again', () => {
+  const grand = { ...lasting, skill_list: [{ skill_id: 12801, skill_level: 1 }], mp: 1000 }
+  const guard = { id: 4, star: 1, huanhua_info: { huanhua_id: 1 } }
+  const b = field([grand, grand, grand, grand], [lasting], { record: side({ guard }) })
+  b.show = []
+  attacks(b, 20)
+  const shapes = b.show.flatMap((order) =>
+    order.kind === 'figure' && order.op === 'look' && order.layer === 'change' ? order.key : [],
+  )
+  expect(shapes.slice(0, 2)).toEqual(['dragon', ''])
+})
+
 test('what a guardian wears helps its whole side once a round', () => {
   table('BEAST_EQUIP_ADVANCE', ['guardian_equip_id', 'advance', 'buff'], [1, 2, 'shield#10'], [2, 1, '2#50'])
   const worn = [

@@ -171,11 +171,16 @@ test.each<[string, Partial<GrownHero>, SumOptions, AttrObject]>([
     { mode: battle_mode.jjc, team_info: fruit },
     { HP: 1160, AD: 120, AD_Armor: 27 },
   ],
-  ["a partner's share and fate, without its own partners", supported, { team_info: fruit }, { HP: 1320, AD: 132 + 80 }],
+  [
+    "a partner's share and fate, without its own partners",
+    supported,
+    { team_info: fruit },
+    { HP: 1320 + 50, AD: 132 + 80 },
+  ],
   ['no share in a sum for partners', supported, { gm: true }, { HP: 1000, AD: 100 }],
 ])('%s', (_, grown, options, expected) => {
   set_table('HERO', [{ id: 128, Talent: 4, HeroType: 'AGILITY', HP: '1000|0', AD: '100|0', AD_Armor: '10|0' }])
-  set_table('HEROFATE', [{ id: 1, h_id: 128, resonance: '1|3', Add_type: 'AD', Add_num: '80' }])
+  set_table('HEROFATE', [{ id: 1, h_id: 128, resonance: '1|3', Add_type: 'AD|HP', Add_num: '80|50' }])
   expect(cal_hero_prop({ ...plain, ...grown }, options)).toMatchObject(expected)
 })
 
