@@ -13,6 +13,7 @@ import { app } from '#engine/app'
 import { clock } from '#engine/clock'
 import type { Animation } from '#engine/motion/Animation'
 import { friend_list } from '#social/state/friends'
+import { amount_text } from '#ui/cells/amounts'
 import { BYRoleUI } from '../room/BYRoleUI'
 import type { UNITUI } from '../room/UNITUI'
 import { gift_caps } from '../state/villa/rules'
@@ -39,10 +40,12 @@ test('she buys a piece, gives it its place and saves: it is still there after a 
   const coins = get_item_num(COIN)
   await game.tap('shop_b', '桌椅', '4', 'BuyAlertView.ok_b', 'FurnitureBuyAlert.ok_b')
   expect([coins - get_item_num(COIN), game.shown]).toEqual([4, ['BYScreen']])
+  const promised = game.text('worth_t')
   await game.tap('put_b', 'save_b')
   expect(game.shown.at(-1)).toBe('BYZXCGAlert')
   const now = villa().by_data
   expect(now?.sty).toBeGreaterThan(sty)
+  expect(promised).toBe(amount_text(now?.sty ?? 0))
   await game.reload()
   expect([villa().by_data?.detail, villa().by_data?.sty, get_item_num(COIN)]).toEqual([
     now?.detail,
