@@ -8,6 +8,7 @@ import { resources } from '#engine/pictures/resources'
 import { Component } from '#engine/skin/Component'
 import { Label } from '#engine/text/Label'
 import { TextInput } from '#engine/text/TextInput'
+import { CompareUI } from '#ui/growth/CompareUI'
 import { colors } from '#ui/theme/colors'
 import { art } from '../../content/art/art'
 import { names_somebody } from '../member/longest'
@@ -121,9 +122,13 @@ function overflows(label: Label): boolean {
   return label.textHeight - empty > label.height + SLACK || label.textWidth > label.width + SLACK
 }
 
+/** Does it promise a step that leads to where it began? */
+const stands_still = ({ old_t, new_t }: CompareUI): boolean => !!old_t?.present && old_t.text === new_t.text
+
 /**
  * What a player would see at once to be wrong: raw values, text that is cut, off the stage, on other text or as dark as
- * its ground, and pictures that there are not. A line for each, but for those that match one of `intended`.
+ * its ground, pictures that there are not, and steps that change nothing. A line for each, but for those that match one
+ * of `intended`.
  */
 export function flaws(stage: DisplayNode, intended: readonly RegExp[] = []): string[] {
   const found = new Set<string>()
@@ -140,6 +145,7 @@ export function flaws(stage: DisplayNode, intended: readonly RegExp[] = []): str
       const cover = area(node)
       written = written.filter(({ box }) => !inside(box, cover))
     }
+    if (node instanceof CompareUI && stands_still(node)) found.add(`${path(node)} compares a step with itself`)
     grounds.push(...[ground_of(node) ?? []].flat())
     if (!(node instanceof Label) || !node.text.trim()) continue
     const say = (what: string) => found.add(`${quoted(node)} ${what}`)

@@ -10,6 +10,7 @@ import { Picture } from '#engine/pictures/Picture'
 import { resources } from '#engine/pictures/resources'
 import { openStage } from '#engine/testing'
 import { Label } from '#engine/text/Label'
+import { CompareUI } from '#ui/growth/CompareUI'
 import { colors } from '#ui/theme/colors'
 import { art } from '../../content/art/art'
 import { member } from '../member/member'
@@ -19,6 +20,12 @@ const label = (text: string, more = {}) => Object.assign(new Label(), { text, si
 const picture = (source: string) => Object.assign(new Picture(), { source })
 const veil = () => Object.assign(new Rect(), { width: 720, height: 400 })
 const lacquer = () => Object.assign(veil(), { color: colors.plum })
+
+function step(now: string, next: string): CompareUI {
+  const ui = Object.assign(new CompareUI(), { width: 560, y: 400 })
+  ui.set_data({ names: [now, next], lines: [] })
+  return ui
+}
 
 function clipped(child: DisplayNode): Group {
   const group = Object.assign(new Group(), { clip: { x: 0, y: 0, width: 720, height: 90 } })
@@ -50,6 +57,8 @@ test.each<[string, () => DisplayNode[], string?]>([
   ['gold on lacquer', () => [lacquer(), label('一二三', { textColor: colors.gold })]],
   ['a key made of nothing', () => [picture('undefined_png')], 'no picture'],
   ['a wish made of nothing', () => [picture('figure-half_png?robe:undefined')], 'no picture'],
+  ['a step that leads nowhere', () => [step('3级', '3级')], 'compares a step with itself'],
+  ['a step', () => [step('3级', '4级')]],
   ['lines that touch', () => [label('一二三'), label('四五', { y: 132 })]],
   ['what is hidden', () => [label('NaN', { visible: false })]],
   ['text that something covers', () => [label('一二三'), veil(), label('四五')]],
