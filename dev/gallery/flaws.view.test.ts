@@ -5,6 +5,7 @@ import { app } from '#engine/app'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { Group } from '#engine/display/Group'
 import { Rect } from '#engine/display/Rect'
+import { animations } from '#engine/motion/animations'
 import { tween } from '#engine/motion/tween'
 import { Picture } from '#engine/pictures/Picture'
 import { resources } from '#engine/pictures/resources'
@@ -13,6 +14,7 @@ import { Label } from '#engine/text/Label'
 import { CompareUI } from '#ui/growth/CompareUI'
 import { colors } from '#ui/theme/colors'
 import { art } from '../../content/art/art'
+import { cast } from '../../content/art/motion/cast'
 import { member } from '../member/member'
 import { flaws, guessedPictures } from './flaws'
 
@@ -74,6 +76,7 @@ test('an intended flaw hides no other', async () => {
 })
 
 test('people have the longest names, and those stand in no typeface of titles', async () => {
+  animations.open(cast)
   const staged = await member('MyInfoView').begin()
   const { user_name } = retrv('GameProxy')
   const before = flaws(app.stage)
