@@ -17,6 +17,9 @@ import { encounter_of } from '#dev/server/handlers/spirit_catch'
 import { add_spirit } from '#dev/server/spirits'
 import type { ProgressBar } from '#engine/kit/ProgressBar'
 
+/** 月饼兔, of the kind that glows. */
+const SHINING = 60_009
+
 const spirits = () => retrv('LingYaoProxy')
 const stamina = (): number => Tools.get_item_num(0, itemtype.TILI)
 
@@ -55,6 +58,21 @@ test('a contract catches it; she names it, and it is hers once', async () => {
   expect([stamina(), game.shown.includes('ZYRewardView')]).toEqual([tili, false])
   await game.reload()
   expect(now()).toEqual(caught)
+})
+
+test('a shining spirit wants ten contracts, and nine are told to be too few', async () => {
+  const game = await in_the_woods()
+  const has = async (count: number) => {
+    retrv('PackProxy').set_item_num(OZ_ITEM.zyjl, count)
+    await game.settle()
+  }
+  Object.assign(encounter_of(game.visit.player), { met: { elf_id: SHINING, type: 1, diamond: 60 }, target: 1 })
+  await has(9)
+  await game.tap('catch_b', 'GuideAniView.ok_b', 'opt_list.3')
+  expect(game.page.floats().at(-1)).toBe(Lang.zhuoyao23)
+  await has(10)
+  await game.tap('opt_list.3')
+  expect(game.text('AlertView.str_t')).toBe('是否使用10个契约捕捉闪光·月饼兔？')
 })
 
 test('who leaves before the answer finds what she has caught when she comes back', async () => {

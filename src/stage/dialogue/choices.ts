@@ -97,8 +97,7 @@ const show_zhuoyao_select: Offer = ({ diamond = 0 }, { elf_id = 0, uname = '' })
     else fronts.cs_data(request(3))
   }
   function bind(): void {
-    const name = (shine ? Lang.zhuoyao25 : '') + uname
-    const param = texts.setStrColor(Lang.zhuoyao22, [need, name], [colors.red])
+    const param = texts.setStrColor(Lang.zhuoyao22, [need, uname], [colors.red])
     if (get_item_num(OZ_ITEM.zyjl) < need) fronts.float(Lang.zhuoyao23)
     else fronts.ask_first(param, request(by_contract))
   }
