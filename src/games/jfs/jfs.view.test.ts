@@ -7,6 +7,7 @@ import { cs_data } from '#core/net/NetLoader'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
+import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import { find } from '#dev/member/screen'
 import { openStage } from '#engine/testing'
@@ -24,7 +25,10 @@ test('the boss is fought with the keys of the day, and only a best fight can be 
   await game.settle()
   await game.tap('FightResult2View.ok_b')
   expect([game.shown.at(-1), get_item_num(KEY)]).toEqual(['JFSFubenScreen', keys - 1])
-  await game.tap('sweep_b', 'many_b')
+  await game.tap('sweep_b')
+  // No more than she has keys for, so there is one button in place of ten and a hundred.
+  expect([game.text('many_b'), game.sees('one_b')]).toEqual([Tools.format(Lang.sweep_size, keys - 1), false])
+  await game.tap('many_b')
   expect([game.shown.at(-1), get_item_num(KEY)]).toEqual(['JJCKuaFuSLYJ2Alert', 0])
 })
 
