@@ -12,6 +12,6 @@ export class AssemblyPackRender extends PackRowRender<PackRow> {
     const early = sum < row.buy_need_num
     const locked = pack.locked || (early && Tools.format(Lang.jz312, sum, row.buy_need_num))
     const buy = early && !pack.locked ? () => Tools.float(Tools.format(Lang.jz313, row.buy_need_num)) : undefined
-    return { ...pack, sold_out: Lang.jz334, locked, buy, last: early, order: row.buy_need_num }
+    return { ...pack, sold_out: Lang.jz334, locked, buy, last: early, order: row.id }
   }
 }
