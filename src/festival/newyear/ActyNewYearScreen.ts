@@ -1,6 +1,6 @@
 import { Acty146TaskRender } from '#activity/common/Acty146TaskRender'
 import { draw_head } from '#activity/common/head'
-import { offered_once, packs_of } from '#activity/common/packs'
+import { offered_once, type PackRow, packs_of } from '#activity/common/packs'
 import { type EventTask, tasks_in } from '#activity/state/event_tasks'
 import { CHOSEN } from '#activity/state/wishes/packs'
 import { retrv } from '#core/facade/proxies'
@@ -16,6 +16,7 @@ import { Tools } from '#core/tools/Tools'
 import { ClaimRender } from '#ui/awards/ClaimRender'
 import { view } from '#ui/base/view'
 import { oz_grayfy } from '#ui/buttons/grey'
+import type { OfferedPack } from '#ui/trade/PackRowRender'
 import skin from './ActyNewYearScreen.skin.xml'
 
 enum page {
@@ -24,7 +25,15 @@ enum page {
   tasks,
 }
 
+/** How many tenths of its worth each pack costs, by their places. */
+const TENTHS = [2, 4, 5]
 const SCENES = ['scene-orchard_jpg', 'scene-street_jpg?time:night', 'scene-heavens_jpg']
+
+function offered_here(row: PackRow, place: number): OfferedPack {
+  const { price } = row
+  const tenths = TENTHS[place]
+  return { ...offered_once(row), price: tenths ? `${(10 * price) / tenths}|${price}` : price }
+}
 
 /** New Year: packs of which she buys one, a wheel, and tasks. */
 export class ActyNewYearScreen extends view(skin)<{ act_id: number }> {
@@ -83,7 +92,7 @@ export class ActyNewYearScreen extends view(skin)<{ act_id: number }> {
 
   /** Of all of them each player buys one. */
   private draw_packs(): void {
-    const packs = packs_of(this.adata.act_id, CHOSEN).map(offered_once)
+    const packs = packs_of(this.adata.act_id, CHOSEN).map(offered_here)
     const data = packs.map(({ id: type, name: txt }) => ({ type, txt }))
     this.pack_tab.set_list({ data }, this.draw_packs, this)
     const place = packs.findIndex(({ id }) => id === Number(this.pack_tab.type))

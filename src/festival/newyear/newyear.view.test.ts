@@ -27,6 +27,22 @@ test('she chooses wishes, spins the wheel of New Year, and buys one pack of thre
   expect(game.page.floats().at(-1)).toBe('仅可购买一款新春礼包')
 })
 
+test('each pack of New Year tells what it would cost otherwise, whatever the list of packs says', async () => {
+  const game = await enter('act209')
+  void load_table('LIBAO')
+  await game.settle()
+  const packs = ApiTool.getAPI('LIBAO')
+  onTestFinished(() => set_table('LIBAO', packs))
+  set_table('LIBAO', [])
+  await game.tap('更多', '活动', '限时', '新岁转运')
+  const offers: string[] = []
+  for (const name of ['新岁小礼', '新岁中礼', '新岁大礼']) {
+    await game.tap(name)
+    offers.push(game.text('pack_ui').replace(/^.*原价 /s, ''))
+  }
+  expect(offers).toEqual(['¥150 限购 1/1 ¥30 2折', '¥245 限购 1/1 ¥98 4折', '¥656 限购 1/1 ¥328 5折'])
+})
+
 test('she buys gift days from home, claims today’s gift once, and finds claimed tasks above those to come', async () => {
   const game = await enter('act212')
   await game.tap('更多', '活动', '限时', '岁首七礼', '寿喜礼', ...choose, ...choose, 'days.buy_b', 'AlertView > 确定')
