@@ -104,6 +104,13 @@ test('without a line the page says so, and its button brings the game', async ()
   expect(await page.getByText('重试').isVisible()).toBe(false)
 })
 
+test('without the list of tables she reads that the game is loading, then what is wrong', async () => {
+  const page = await visit((page) => page.route('**/JSONVER.json*', (route) => route.abort()))
+  await page.getByText('正在载入').waitFor(PATIENCE)
+  await drawn(page)
+  await expect.poll(() => colours(page), { timeout: 3000 }).toBeGreaterThan(10)
+})
+
 test('a browser that cannot read the game is told to be too old', async () => {
   const body = 'class Game { syntax of tomorrow } export{Game as t};'
   const page = await visit(async (page) => {

@@ -235,6 +235,18 @@ test('a table that arrives broken is asked for again, and nothing of it is kept'
   expect([told, ApiTool.getAPI('LEVEL'), left_over()]).toEqual([['LEVEL'], [{ id: 2 }], []])
 })
 
+test('a table that is gone, whoever asks for it, leads to the new version', () => {
+  const anew = vi.fn()
+  fresh_page([{ [OZ_NOTICE.GAME_LOGOUT]: anew }])
+  vi.stubGlobal('oz_if_replaced', (then: () => void) => then())
+  onTestFinished(() => void vi.unstubAllGlobals())
+  ApiTool.add_json('{"data":[["name","ver","bundle"],["LEVEL","1",""]]}', 'JSONVER')
+  answers = [[undefined], [undefined], [undefined]]
+  NetLoader.GET_OZ_LOADER({ type: 'json', param: { t: 'LEVEL' } })
+  clock.step(60 * SECOND)
+  expect(anew).toHaveBeenCalledOnce()
+})
+
 test('an equal request joins the one under way; another field makes another request', () => {
   const calls: string[] = []
   const order = (kind: string, param: NetRequest) =>

@@ -1,6 +1,7 @@
 import { chance } from '#core/chance'
 import { AppConfig } from '#core/config/AppConfig'
 import { notice } from '#core/facade/facade'
+import { look_for_new_version } from '#core/host/replaced'
 import { read_json } from '#core/json'
 import { log_fault, oz_log } from '#core/log'
 import { OZ_COMMON, OZ_MARK, RET } from '#core/names/common'
@@ -261,8 +262,9 @@ export class NetLoader {
 
   /** What is never asked again may have been carried out: only a reload shows what she has now. */
   private give_up(mark: string, then = after_error.nothing): void {
-    const { param } = this.order
+    const { param, type } = this.order
     this.finish()
+    if (type === 'json') look_for_new_version()
     if (may_cost(this.order)) NetLoader.unsure.set(this.key, { rid: this.rid, since: this.since })
     notice(OZ_NOTICE.SET_WAIT, false)
     if (this.quiet) return

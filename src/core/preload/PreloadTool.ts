@@ -1,7 +1,7 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { notice } from '#core/facade/facade'
 import { find_proxy } from '#core/facade/proxies'
-import { call_external } from '#core/host/external'
+import { look_for_new_version } from '#core/host/replaced'
 import { oz_log } from '#core/log'
 import { Main } from '#core/Main'
 import { OZ_MARK } from '#core/names/common'
@@ -231,7 +231,7 @@ async function load(order: PreloadOrder): Promise<boolean> {
   const missing = await fetch_all(entries, { may_lack, silent })
   if (missing) {
     if (!silent) failed = order
-    if (missing.kind === 'api') count_in_vain()
+    if (missing.kind === 'api') in_vain++
     return false
   }
   in_vain = 0
@@ -243,16 +243,11 @@ async function load(order: PreloadOrder): Promise<boolean> {
 /** So many views in a row lacked their code or a table. After the second the page is taken to be of an old version. */
 let in_vain = 0
 
-/** Where the host's page knows of a new version, it is loaded at once, whatever she answers to the message. */
-function count_in_vain(): void {
-  in_vain++
-  call_external('oz_if_replaced', () => notice(OZ_NOTICE.GAME_LOGOUT, false))
-}
-
 /** Its code could not be fetched, or is broken. */
 function give_up(order: PreloadOrder, error: unknown): false {
   report(error)
-  count_in_vain()
+  in_vain++
+  look_for_new_version()
   if (is_quiet(order)) return false
   failed = order
   show_neterror(AppConfig.ILANG.ner)
