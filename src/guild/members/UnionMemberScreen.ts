@@ -14,6 +14,7 @@ import { is_friend } from '#social/state/friends'
 import { view } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
 import { Avatar } from '#ui/clothes/Avatar'
+import { is_own } from '../state/Members'
 import { is_manager, LEADER, office_name } from '../state/offices'
 import { UnionMemberRender } from './UnionMemberRender'
 import skin from './UnionMemberScreen.skin.xml'
@@ -27,7 +28,6 @@ const MESSAGES = 3
 const MINUTE = 60
 const FOOT = 124
 
-const is_own = ({ user_id }: GuildMember): boolean => user_id === Main.USER_ID
 /** Neither letters nor friendship reach players of another server. */
 const is_abroad = ({ sid }: GuildMember): boolean => !!sid && sid !== Number(Main.SER_ID)
 
@@ -90,11 +90,8 @@ export class UnionMemberScreen extends view(skin) {
     return Math.max(MEMBERS, this.tab_ui.selectedIndex)
   }
 
-  /** Her own line stands first. */
   private get rows(): readonly GuildMember[] {
-    if (this.tab === APPLICANTS) return union().shenqing_list
-    const { union_mlist } = union()
-    return [...union_mlist.filter(is_own), ...union_mlist.filter((member) => !is_own(member))]
+    return this.tab === APPLICANTS ? union().shenqing_list : union().members_shown
   }
 
   /** Only who leads decides about applicants. */

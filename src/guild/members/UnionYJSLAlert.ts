@@ -1,5 +1,4 @@
 import { retrv } from '#core/facade/proxies'
-import { Main } from '#core/Main'
 import { MSG_TYPE } from '#core/names/chat'
 import type { GuildMember } from '#core/names/messages/guild'
 import { OZ_NETS } from '#core/names/nets'
@@ -9,6 +8,7 @@ import { Tools } from '#core/tools/Tools'
 import type { TouchEvent } from '#engine/display/TouchEvent'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { popup } from '#ui/base/view'
+import { is_own } from '../state/Members'
 import { UnionMemberRender } from './UnionMemberRender'
 import skin from './UnionYJSLAlert.skin.xml'
 
@@ -18,7 +18,7 @@ const LONGEST = 50
 export class UnionYJSLAlert extends popup(skin) {
   static override readonly oz_support = () => [`data.${OZ_NETS.CS_UNION_MLIST}`]
 
-  private readonly members = retrv('UnionProxy').union_mlist.filter(({ user_id }) => user_id !== Main.USER_ID)
+  private readonly members = retrv('UnionProxy').union_mlist.filter((member) => !is_own(member))
   private readonly choice = new Choice(this.members.length)
 
   override init_view_by_type(): void {

@@ -24,6 +24,8 @@ const RECRUITING_PAUSE = 600
 
 const union = () => retrv('UnionProxy')
 
+export const is_own = ({ user_id }: GuildMember): boolean => user_id === Main.USER_ID
+
 /** Who is in the guild, who wants to be, and what she decides about them. */
 export class Members {
   union_mlist: GuildMember[] = []
@@ -36,6 +38,18 @@ export class Members {
 
   /** What waits for the server's consent. */
   #letter: { ids: readonly number[]; text: string } = { ids: [], text: '' }
+
+  /** Her own line stands first. What the list leaves out of it has come with the guild. */
+  get members_shown(): GuildMember[] {
+    const { week_gongxian, total_gongxian, my_enter } = union()
+    const own = this.union_mlist.filter(is_own).map((member) => ({
+      ...member,
+      count: member.count || week_gongxian,
+      lj_hy: member.lj_hy || total_gongxian,
+      enter: member.enter || my_enter,
+    }))
+    return [...own, ...this.union_mlist.filter((member) => !is_own(member))]
+  }
 
   union_member_cb({ state, data }: Replies['SC_UNION_MLIST']): void {
     if (!state) {
@@ -257,6 +271,6 @@ export class Members {
     const holders = (office: number): number => union_mlist.filter(({ zhiwu }) => zhiwu === office).length
     union().union_fuzuzhang = holders(DEPUTY)
     union().union_rongyuzw = HONORARY.map(holders)
-    union().my_zhiwu = union_mlist.find(({ user_id }) => user_id === Main.USER_ID)?.zhiwu ?? union().my_zhiwu
+    union().my_zhiwu = union_mlist.find(is_own)?.zhiwu ?? union().my_zhiwu
   }
 }

@@ -2,6 +2,7 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
+import { Main } from '#core/Main'
 import { OZ_COMMON } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
@@ -116,6 +117,14 @@ test('the puppet shows what its server tells; awards of days and feats are claim
   ask({ t: OZ_NETS.CS_UNIONPP_FIGHT, damage: 50 })
   expect(page.bodies('CLOSE_POP').at(-1)).toBeDefined()
   expect(page.floats().at(-1)).toBe(Lang.uniontrail80)
+})
+
+test('what the list of members leaves out of her own line has come with the guild', () => {
+  const myinfo = { count: 50, lj_hy: 500 }
+  page.server.by_hand({ CS_UNION_DONATE: { state: 7, type: 8, jiazubi: 140, myinfo, gh_up: { exp8: 549 } } })
+  ask({ t: OZ_NETS.CS_UNION_MAIN }, { t: OZ_NETS.CS_UNION_DONATE, type: 8, juanx: 8, num: 1 })
+  ask({ t: OZ_NETS.CS_UNION_MLIST })
+  expect(union().members_shown[0]).toMatchObject({ user_id: Main.USER_ID, ...myinfo })
 })
 
 test('sugar is paid and thanked for as the answer counts it; givers have the names of members', () => {
