@@ -6,12 +6,13 @@ import { build_game } from '../build'
 import { launchChromium } from '../chromium'
 import { BuiltGame } from './BuiltGame'
 import { plain_files } from './files'
-import { ForeignServer } from './foreign/ForeignServer'
+import { channel_js, ForeignServer, LOGIN } from './foreign/ForeignServer'
 import type { Habits } from './foreign/habits'
 
 const BUILT = '.cache/foreign'
 
 const files = createServer(plain_files(BUILT, '/'))
+const page = (): string => `http://127.0.0.1:${(files.address() as AddressInfo).port}/`
 let browser: Browser
 
 beforeAll(async () => {
@@ -36,12 +37,7 @@ test.each<[string, Habits]>([
   const { member } = server
   const address = await server.open()
   onTestFinished(() => server.close())
-  const settings = `Object.assign(window, {
-    OZ_SERVER: 'http://${address}/',
-    OZ_SOCKET: 'ws://${address}/ws',
-    getmidbyoid: () => Main.initgame({ id: '17', key: 'any' }),
-  })`
-  const game = await BuiltGame.open(browser, `http://127.0.0.1:${(files.address() as AddressInfo).port}/`, settings)
+  const game = await BuiltGame.open(browser, page(), channel_js(address))
   onTestFinished(() => game.page.close())
   /** Both sides say the same of all that she owns. */
   async function agrees(): Promise<void> {
@@ -78,7 +74,7 @@ test.each<[string, Habits]>([
 
 const GOLD = 2
 /** Takes each bill. */
-const TILL = 'getmidbyoid: () => Main.initgame({ id: "17", key: "any" }), ptest_pay: (bill) => { window.bill = bill }'
+const TILL = `${LOGIN}, ptest_pay: (bill) => { window.bill = bill }`
 const SHELL = `oz_shell: { call: (name, text) => {
   if (name === 'initgame') setTimeout(() => oz_shell_call('ts_initgame', '17$any'))
   if (name === 'payProducts') window.bill = JSON.parse(text)
@@ -87,14 +83,13 @@ const SHELL = `oz_shell: { call: (name, text) => {
 test.each([
   ['the page takes the money', TILL],
   ['the shell takes the money', SHELL],
-  ['nobody can take the money', 'getmidbyoid: () => Main.initgame({ id: "17", key: "any" })'],
+  ['nobody can take the money', LOGIN],
 ])('gold is bought in the built game where %s, and nobody says that it is paid', async (_, host) => {
   const server = new ForeignServer({})
   const { member } = server
   const address = await server.open()
   onTestFinished(() => server.close())
-  const settings = `Object.assign(window, { OZ_SERVER: 'http://${address}/', OZ_SOCKET: 'ws://${address}/ws', ${host} })`
-  const game = await BuiltGame.open(browser, `http://127.0.0.1:${(files.address() as AddressInfo).port}/`, settings)
+  const game = await BuiltGame.open(browser, page(), channel_js(address, host))
   onTestFinished(() => game.page.close())
   const gold = async () => (await game.owned([[GOLD, 0]]))[0]
 

@@ -39,6 +39,13 @@ const CHAT: Record<string, (frame: Fields) => Fields[]> = {
   OZ_WEB_CHANNEL_RE: joined,
 }
 
+/** How a page logs its player in that does nothing else for the game. */
+export const LOGIN = "getmidbyoid: () => Main.initgame({ id: '17', key: 'any' })"
+
+/** The `channel.js` of a game that plays on the server with this address. `host` is what its page does for it. */
+export const channel_js = (address: string, host = LOGIN): string =>
+  `Object.assign(window, { OZ_SERVER: 'http://${address}/', OZ_SOCKET: 'ws://${address}/ws', ${host} })`
+
 export class ForeignServer {
   readonly member = new Member()
   /** All requests by name, in their order. */
