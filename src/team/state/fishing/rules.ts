@@ -16,9 +16,10 @@ export const BEST_GRADE = 4
 export const RODS: readonly number[] = [1, 2, 3]
 
 /** Where the grades of a pull end, but for the last, in hundredths of the way. A better rod has more room for the best. */
-const ENDS: Readonly<Record<number, readonly number[]>> = { 1: [34, 62, 84], 2: [32, 57, 79], 3: [30, 52, 73] }
+const PLAIN_ENDS: readonly number[] = [34, 62, 84]
+const BETTER_ENDS: Readonly<Record<number, readonly number[]>> = { 2: [32, 57, 79], 3: [30, 52, 73] }
 
-export const ends_of = (rod: number): readonly number[] => ENDS[rod] ?? [34, 62, 84]
+export const ends_of = (rod: number): readonly number[] => BETTER_ENDS[rod] ?? PLAIN_ENDS
 
 /** What a pull is worth at that share of the way, from 1 to 4. */
 export const grade_at = (share: number, rod: number): number =>
