@@ -73,5 +73,5 @@ const config = mergeConfig(
   }),
 )
 
-/** Nobody waits for a changed file. `mergeConfig` would pass over the null, and thousands of files were watched. */
+/** Nobody waits for a changed file. `mergeConfig` would pass over the null, and thousands of files would be watched. */
 export default { ...config, server: { ...config.server, watch: null } }

@@ -4,7 +4,7 @@ import { readdirSync, readFileSync } from 'node:fs'
 const OUTSIDE = 'dev/called_from_outside.txt'
 
 const SOURCE = /(?<!\.test|\.states|specimens)\.(?:ts|xml|json)$/
-/** Names of the frame's tables, notices and states are there before anybody needs them; the engine serves PixiJS. */
+/** `core/names` has all names that servers and tables know, used here or not; the engine also serves PixiJS. */
 const CHECKED = /^src\/(?!core\/names\/|engine\/|.*testing).*(?<!\.feature)\.ts$/
 const EXPORT = /^export (?:abstract |async )?(?:const|function|class|enum) (\w+)/gm
 /** A method of a class or of a record of tools. */

@@ -197,11 +197,6 @@ export class Robot {
     }
   }
 
-  /** So many moves from where she is. */
-  async roam(moves: number): Promise<void> {
-    for (let move = 0; move < moves; move++) await this.step()
-  }
-
   /** However the answers to her login are spoilt, she gets in where she was, or is told how to try again. */
   private async log_in_spoilt(): Promise<void> {
     const { game } = this
