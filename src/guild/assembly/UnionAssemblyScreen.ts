@@ -40,6 +40,8 @@ export class UnionAssemblyScreen extends view(skin)<{ tab?: number } | undefined
       (table) => `api.${table}`,
     )
 
+  override screen_all = true
+
   override init_view(): void {
     this.title_ui.btitle = Lang.assembly_title
     this.title_ui.add_sm_btn('')

@@ -32,6 +32,8 @@ export class JHTMainScreen extends view(skin) {
     `data.${OZ_NETS.CS_KFJJC_JHMAIN}`,
   ]
 
+  override screen_all = true
+
   override init_view(): void {
     const { title_ui, rival_list, btn_list, fresh_b } = this
     title_ui.set_title(Lang.kfjjc034)

@@ -52,6 +52,8 @@ export class JJCKuaFuScreen extends view(skin) {
     `data.${OZ_NETS.CS_KFJJC_SUPPORT}`,
   ]
 
+  override screen_all = true
+
   override init_view(): void {
     const { title_ui, palace_list, btn_list } = this
     title_ui.set_title(Lang.kfjjc103)

@@ -34,6 +34,8 @@ export class JJCKuaFuSLScreen extends view(skin) {
     `data.${OZ_NETS.CS_KFJJC_PVE_MAIN}`,
   ]
 
+  override screen_all = true
+
   override init_view(): void {
     const { title_ui, boss, season_list, goods_list } = this
     const row = ApiTool.getAPINode('KFJJCPVE', { id: 1 })

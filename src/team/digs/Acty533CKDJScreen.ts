@@ -11,6 +11,7 @@ export class Acty533CKDJScreen extends view(skin)<{ act_id: number }> {
   static override readonly oz_support = () => ['api.KAOGUANTIQUETYPE', 'api.KAOGUSTONE']
 
   override fullcover = true
+  override screen_all = true
 
   override init_view(): void {
     const { act_id } = this.adata
