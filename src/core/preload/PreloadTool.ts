@@ -77,10 +77,10 @@ const situation = (): Situation => ({
   power: power(),
 })
 
-/** The page opens it by itself: whatever it lacks, nobody is told. Home has to come, whoever leads her there. */
-const is_quiet = ({ name, unasked }: PreloadOrder): boolean => !!unasked && name !== HOME
+/** The page opens it by itself: whatever it lacks, nobody is told. Home has to come, and so has what the guide leads her to. */
+const is_quiet = ({ name, unasked }: PreloadOrder): boolean => !!unasked && name !== HOME && !OZ_MARK.IN_GUIDE
 
-/** Such a pop-up holds back her taps for a moment only, and does not open any more once she has asked for something else. */
+/** Such a pop-up holds back her taps for a moment only, and makes way for whatever she asks for. */
 const steps_aside = (order: PreloadOrder): boolean => is_quiet(order) && order.type === 'view'
 const MOMENT = 1000
 
@@ -209,6 +209,9 @@ async function fetch_pictures(order: PreloadOrder, made?: ViewClass): Promise<vo
 /** The order that is being fetched. */
 let current: PreloadOrder | null = null
 
+/** What the page is opening by itself, as she has asked for it meanwhile. */
+let hers: PreloadOrder | null = null
+
 /** Answers whether the view can be made. */
 async function load(order: PreloadOrder): Promise<boolean> {
   const { type, name, param, loadAni } = order
@@ -248,7 +251,7 @@ function give_up(order: PreloadOrder, error: unknown): false {
   report(error)
   in_vain++
   look_for_new_version()
-  if (is_quiet(order)) return false
+  if (is_quiet(order) || hers) return false
   failed = order
   show_neterror(AppConfig.ILANG.ner)
   return false
@@ -258,9 +261,15 @@ function give_up(order: PreloadOrder, error: unknown): false {
 function finish(order: PreloadOrder, complete: boolean, start: number): void {
   oz_log(`${order.name} 加载总用时： ${clock.now() - start}`)
   if (order !== current) return
+  const wanted = hers
+  hers = null
   current = null
   preload.loadScreen = ''
   preload.leaving = false
+  if (wanted && !complete) {
+    PreloadTool.oz_preload(wanted)
+    return
+  }
   if (order.type !== 'ui') notice(OZ_NOTICE.LOAD_COMPLETE, complete ? order : { ...order, failed: true })
   else if (complete) {
     if (order.notice) fronts.notice(order.notice as 'LOAD_COMPLETE', order)
@@ -272,12 +281,26 @@ function finish(order: PreloadOrder, complete: boolean, start: number): void {
 }
 
 function let_her_go_on(order: PreloadOrder): void {
-  if (order !== current) return
+  if (order !== current || hers) return
   PreloadTool.overlay?.hide_self()
   touch.release(PreloadTool)
 }
 
-/** The order that ended for want of data, until another one begins. */
+/** From now on she waits for it, and hears if it does not come. */
+function wait_for(order: PreloadOrder, asked: PreloadOrder): void {
+  hers = asked
+  order.unasked = false
+  PreloadTool.overlay?.fresh_view({ ...asked.loadAni, res: asked.name })
+  touch.block(PreloadTool)
+}
+
+/** It ends here. After a pop-up of hers it is asked for anew; a scene leaves behind whatever was to open over the one before. */
+function set_aside(order: PreloadOrder, comes_later: boolean): void {
+  notice(OZ_NOTICE.LOAD_COMPLETE, { ...order, failed: true })
+  if (comes_later) notice(OZ_NOTICE.WAIT_POP, order)
+}
+
+/** The order that ended for want of data, until she asks for another one. */
 let failed: PreloadOrder | null = null
 
 /** Fetches what a view needs before it is made. One order at a time; each ends with LOAD_COMPLETE or its own notice. */
@@ -293,17 +316,22 @@ export const PreloadTool = {
   oz_preload(asked: PreloadOrder): void {
     const order = is_unasked() ? { ...asked, unasked: true } : asked
     const { name } = order
-    if (!order.unasked && preload.loadScreen !== name) PreloadTool.drop_unasked()
-    if (preload.loadScreen) {
+    const aside = !order.unasked && current && steps_aside(current) ? current : null
+    if (aside?.name === name) {
+      wait_for(aside, order)
+      return
+    }
+    if (preload.loadScreen && !aside) {
       oz_log(`禁止同时进行2项预加载，请检查：${preload.loadScreen} ${name}`, 'error')
       if (name !== preload.loadScreen && name !== NOTICE_BOARD) notice(OZ_NOTICE.WAIT_POP, order)
       return
     }
-    failed = null
+    if (!is_quiet(order)) failed = null
     current = order
     preload.loadScreen = name
     preload.leaving = order.type === 'screen'
     touch.block(PreloadTool)
+    if (aside) set_aside(aside, order.type === 'view')
     if (steps_aside(order)) clock.after(MOMENT, let_her_go_on, null, order)
     const start = clock.now()
     // The overlay of an order that has just ended is hidden first.
@@ -313,14 +341,14 @@ export const PreloadTool = {
       .then((complete) => clock.after(0, finish, null, order, complete, start))
   },
 
-  /** She has asked for something: what the page is fetching to open it by itself does not come any more. */
-  drop_unasked(): void {
+  /** She has opened a pop-up that needed nothing. */
+  make_way(): void {
     if (!current || !steps_aside(current)) return
-    const dropped = current
-    let_her_go_on(dropped)
+    const aside = current
+    let_her_go_on(aside)
     current = null
     preload.loadScreen = ''
-    notice(OZ_NOTICE.LOAD_COMPLETE, { ...dropped, failed: true })
+    set_aside(aside, true)
   },
 
   /** Did the last order end for want of data? */

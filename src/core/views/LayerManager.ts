@@ -53,7 +53,7 @@ function news_of(param: ScenePreloadParam | undefined): unknown {
 class Manager {
   /** Open pop-ups by S_NAME. */
   readonly popedView = new Map<string, View>()
-  /** Pop-ups that were asked for while something else was loading. */
+  /** Pop-ups that were asked for while something else was loading. Those that open by themselves wait until no other is open. */
   readonly _wait: PreloadOrder[] = []
   /** Her way from the first scene to the current one. Entering a scene of it again shortens it, so it has no circles. */
   readonly scene_stack: Entered[] = []
@@ -93,9 +93,9 @@ class Manager {
     const shown = this.popedView.get(name)
     hide_hints()
     if (hidden) {
-      if (!is_unasked()) PreloadTool.drop_unasked()
       this.cache.delete(name)
       this.popedView.set(name, hidden)
+      if (!is_unasked()) PreloadTool.make_way()
       this.to_top(hidden)
       hidden.oz_out_cache?.({ param })
       this.cover()
@@ -273,7 +273,8 @@ class Manager {
       PreloadTool.oz_preload(scene)
     }
     while (!PreloadTool.loading) {
-      const order = this._wait.shift()
+      const next = this._wait.findIndex(({ unasked }) => !unasked || !this.popedView.size)
+      const [order] = next < 0 ? [] : this._wait.splice(next, 1)
       if (!order) return
       if (order.type === 'ui') PreloadTool.oz_preload(order)
       else this.pre_pop(order)

@@ -213,6 +213,51 @@ test('what opens by itself does not come over what she has opened while it was o
   expect([pops(), log.includes('Greeting made')]).toEqual([['Hers', 'Kept'], false])
 })
 
+test('what would open by itself waits until she has closed what she has opened', async () => {
+  const needs = ['data.7']
+  await open({
+    AScreen: specimen('AScreen'),
+    BScreen: specimen('BScreen'),
+    Greeting: specimen('Greeting', { needs }),
+    Second: specimen('Second', { needs }),
+    Hers: specimen('Hers', { needs: ['data.8'] }),
+  })
+  await go('AScreen')
+  answer = (t) => [OK, t === '8' ? 10 : 5000]
+  for (const name of ['Greeting', 'Second']) by_itself(() => fronts.pop_view(name as AnyView))
+  await pass(1500)
+  await go('Hers')
+  expect(pops()).toEqual(['Hers'])
+  await pass(12_000, 1000)
+  expect(pops()).toEqual(['Hers'])
+  fronts.close_pop()
+  await pass(12_000, 1000)
+  expect(pops()).toHaveLength(1)
+  by_itself(() => fronts.pop_view('Second' as AnyView))
+  await go('BScreen')
+  await pass(12_000, 1000)
+  expect(pops()).toEqual([])
+})
+
+test('who asks for what is about to open by itself hears when it does not come, and can try again', async () => {
+  await open({ AScreen: specimen('AScreen'), Greeting: specimen('Greeting', { needs: ['data.7'] }) })
+  await go('AScreen')
+  answer = () => [undefined, 10]
+  by_itself(() => fronts.pop_view('Greeting' as AnyView))
+  await pass(1500)
+  await go('Greeting')
+  expect(app.touch.enabled).toBe(false)
+  await pass(40_000, 1000)
+  expect([layers().alert_g.numChildren, app.touch.enabled]).toEqual([1, true])
+  // What greets her meanwhile does not make the message forget what it is about.
+  by_itself(() => fronts.pop_view('Greeting' as AnyView))
+  answer = () => [OK, 10]
+  await pass(40_000, 1000)
+  confirm()
+  await pass(300)
+  expect(pops()).toEqual(['Greeting'])
+})
+
 test('the second view in a row without its code or a table loads the page anew', async () => {
   const anew = vi.fn()
   await open_game(
