@@ -136,6 +136,19 @@ test('she hears at once whom the game server has not told of: by her own name an
   expect([announced.includes(Lang.chat_somebody), announced.includes('MeiMei')]).toEqual([true, false])
 })
 
+test('who speaks under a new name is soon shown by it, if the game server knows it, too', () => {
+  const chat = retrv('ChatProxy')
+  const player = player_of(page.server.world, OTHER)
+  const speak = (name: string): void => {
+    say({ ...to_her('hello'), info: [name, ...INFO.slice(1)] })
+    clock.step(6000)
+  }
+  speak(`${player?.name}`)
+  if (player) player.name = '春风又绿江南'
+  speak('凌霄')
+  expect(chat.get_common_info(OTHER)?.user_name).toBe('春风又绿江南')
+})
+
 test('what another player says is no refusal of the server, with whatever code she sends it', () => {
   const chat = retrv('ChatProxy')
   chat._msg_que[MSG_TYPE.chat] = []

@@ -27,6 +27,8 @@ interface ChatCommonInfo {
   zhanli?: number
   dress?: readonly (Id | { cloth_id: Id })[]
   union_name?: string
+  /** What she called herself when she spoke last. */
+  said_name?: string
   user_city_name?: string
   /** Muted until then. */
   ban_time?: number
@@ -108,18 +110,23 @@ export class People {
 
   /**
    * What her own client says of her name and looks: they are shown as long as the game server tells nothing else. Nothing is
-   * read that gives anybody a right, a number or a prize.
+   * read that gives anybody a right, a number or a prize. Who calls herself by another name than before is looked up again.
    */
   claim(user_id: Id, info: unknown): void {
     if (!user_id || !Array.isArray(info)) return
     const [name, faces, , , , bubble, title, heart, companion, , noble_id, grade_id] = info
     const roseheart_time = Math.min(whole(heart), retrv('ChatProxy').s_time + LONGEST_HEART)
-    const looks = { roseheart_time, opposite_name: word(companion), noble_id, grade_id }
-    if (this.get_common_info(user_id)) this.amend(user_id, looks)
-    else if (word(name))
+    const said_name = word(name)
+    const looks = { roseheart_time, opposite_name: word(companion), noble_id, grade_id, said_name }
+    const known = this.get_common_info(user_id)
+    if (known) {
+      const renamed = said_name && said_name !== (known.said_name || known.user_name)
+      this.amend(user_id, looks)
+      if (renamed && known.user_ser !== undefined && Number(user_id) !== Main.USER_ID) this.look_up([Number(user_id)])
+    } else if (said_name)
       this.#known.set(String(user_id), {
         user_id,
-        user_name: word(name),
+        user_name: said_name,
         user_avatar: [faces].flat().slice(0, 2).map(whole),
         user_qpao: whole(bubble),
         user_title: whole(title),
