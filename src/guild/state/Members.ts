@@ -111,7 +111,7 @@ export class Members {
         senders.web_notice({ type: WEB_NOTICE.TIREN, to_id })
       },
     ],
-    [removal.no_member]: 'jz037',
+    [removal.no_member]: ['jz037', (_, { request }) => this.#drop_member(request.to_id)],
     [removal.of_leader]: 'jz038',
     [removal.closed]: () => fronts.float(closed_roster('remove')),
   })
