@@ -57,14 +57,16 @@ export class OtherScreen extends view(skin) {
     this.oz_evter(this.block_b, 'touchTap', () =>
       Tools.cs_data({ t: OZ_NETS.CS_PINGBI, to_id: face.user_id, genre: Tools.in_hmd(face.user_id) ? UNBLOCK : BLOCK }),
     )
+    if (info) retrv('ChatProxy').meet_all([info.user_id])
     this.fresh_cview()
   }
 
   override fresh_cview(): void {
     const id = this.info?.user_id ?? 0
     this.block_b.label = Lang.chat_block[Number(Tools.in_hmd(id))]
-    // Searches and recommendations are known, too.
-    this.add_b.present = !is_friend(find_proxy('FriendProxy')?.get_friend(id)?.guanxi)
+    // Searches and recommendations are known, too. Of her friends only some pages are, but the chat knows whom it has met.
+    const listed = is_friend(find_proxy('FriendProxy')?.get_friend(id)?.guanxi)
+    this.add_b.present = !listed && !retrv('ChatProxy').get_common_info(id)?.isFriend
   }
 
   private back(): void {

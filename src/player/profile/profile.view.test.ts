@@ -92,6 +92,14 @@ test("a place in the rankings leads to another player's page, and back", SLOW, a
   expect(game.shown).toEqual(['MainScreen', 'MyInfoView'])
 })
 
+test('whoever is her friend is not asked to become one, though her page of the list has not come', SLOW, async () => {
+  const FRIEND = '雨停再说'
+  const game = await enter('old1')
+  await game.tap('排行', '等级', `${FRIEND} > tx_ui`)
+  expect(game.text('title_bar')).toBe(`${FRIEND}的宫殿`)
+  expect(game.text()).not.toContain('加好友')
+})
+
 test('the ranking that she has chosen last stays, though the one before it is answered later', async () => {
   const game = await enter()
   await game.tap('排行')

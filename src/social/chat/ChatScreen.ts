@@ -82,6 +82,12 @@ export class ChatScreen extends view(skin)<{ to_id: Id } | undefined> {
     this.turn_to(this.adata)
   }
 
+  /** Back from a partner's page she goes on talking to her. */
+  override way_back(): { to_id: Id } | undefined {
+    const { user_id } = this.partners_ui
+    return this.is_private && user_id ? { to_id: user_id } : undefined
+  }
+
   /** To the talk with that player, or else to the channel that she saw last. */
   private turn_to(partner?: { to_id: Id }): void {
     const first = partner?.to_id ? MSG_TYPE.private : chat().last_type
