@@ -12,6 +12,9 @@ import { set_tishi } from '#ui/buttons/red_dot'
 import { hero_dots } from '../state/dots'
 import skin from './HeroXuyuanView.skin.xml'
 
+/** Under this key the device keeps for whom she wished last. */
+const CHOSEN = 'wish_hero'
+
 interface Told {
   mid?: number
   xyd?: Award[]
@@ -26,6 +29,8 @@ export class HeroXuyuanView extends popup(skin)<undefined> {
   private told: Told = {}
 
   override init_view_by_type(): void {
+    const last = Number(Tools.own_entry(CHOSEN))
+    if (retrv('HeroProxy').hero_arr.some(({ mid }) => mid === last)) this.mid = last
     const pick = () => Tools.pop_view('ActyBaiHuaSelectAlert', { mid: this.mid })
     this.back_ui.add_sm_btn(sm_type.hero_wish)
     this.oz_evter(this.back_ui.back_b, 'touchTap', this.close_self)
@@ -44,6 +49,7 @@ export class HeroXuyuanView extends popup(skin)<undefined> {
     const { xuyuan_lv: level, xuyuan_energe: energy } = retrv('HeroProxy')
     const kind = mid ? get_hero(mid) : undefined
     this.told = told
+    if (mid !== this.mid) Tools.set_own_entry(CHOSEN, mid)
     this.mid = mid
     this.avatar.visible = this.hear_b.visible = !!kind
     this.first_b.visible = !kind

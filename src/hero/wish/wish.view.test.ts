@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { get_hero } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { OZ_ITEM } from '#core/names/named-items'
+import { ApiTool } from '#core/tables/ApiTool'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
@@ -29,6 +30,8 @@ test('the first wish shows in the pool, the next as an award, and each is booked
   expect([game.sees('心愿已成'), fragments()]).toEqual([false, before + 2])
   await game.reload()
   expect([fragments(), ...pool()]).toEqual([before + 2, 3, 4, 0])
+  await game.tap('后宫', '御花园', '许愿池')
+  expect(game.text('price_t')).toContain(ApiTool.getItem(get_hero(139)?.equip_id ?? 0)?.name)
 })
 
 test.each([
