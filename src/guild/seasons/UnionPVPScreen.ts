@@ -1,4 +1,5 @@
 import { retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { support_count } from '#core/tools/support'
@@ -126,6 +127,9 @@ export class UnionPVPScreen extends UnionPVP2Screen {
     else if (left < 1) Tools.float(Lang.uniontrail120)
     else if (!has) Tools.float(Lang.uniontrail121)
     else if (num === 1) ask()
-    else Tools.ask_first(Tools.format(Lang.uniontrail123, num, num, num * meal_exp()), ask)
+    else {
+      const food = Tools.get_item_name(itemtype.ITEM, FOOD)
+      Tools.ask_first(Tools.format(Lang.uniontrail123, num, num, num * meal_exp(), food), ask)
+    }
   }
 }

@@ -44,7 +44,8 @@ export class CCSkillZPRender extends row(skin)<HeirSlot> {
       Tools.float(Lang.ccskill34[1])
       return
     }
-    const text = Tools.format(Lang.ccskill35, price.num, get_hero(mid)?.hero_name)
+    const thing = Tools.get_item_name(price.type, price.id)
+    const text = Tools.format(Lang.ccskill35, price.num, get_hero(mid)?.hero_name, thing)
     Tools.ask_first(Tools.setKeywordColor2(text, [colors.red]), () =>
       play_then(this, 'ccjnjfeng', () => Tools.cs_data({ t: OZ_NETS.CS_CCSKILL_UNLOCK, mid })),
     )

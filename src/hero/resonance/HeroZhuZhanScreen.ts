@@ -133,8 +133,11 @@ export class HeroZhuZhanScreen extends PartnersScreen<{ mid?: Id } | undefined, 
     const request = (type: number) => () => ({ t: OZ_NETS.CS_HERO_GMQH, mid, type })
     const ask = (): void => {
       const { level: target, cost } = reach(ladder, level)
+      const [price] = cost
+      if (!price) return
+      const thing = Tools.get_item_name(price.type, price.id)
       Tools.ask_first(
-        Tools.format(Lang.herogm19, cost[0]?.num, hero_name(mid), share_text(target)),
+        Tools.format(Lang.herogm19, price.num, hero_name(mid), share_text(target), thing),
         request(ALL_LEVELS)(),
       )
     }

@@ -24,7 +24,7 @@ const look_at = (id: number, type: jqpy): void => {
 function open_place(): void {
   const [price] = sum(slot_price(retrv('HeroProxy').hj_max + 1))
   if (!price) return
-  const param = Tools.format(Lang.hj47, price.num)
+  const param = Tools.format(Lang.hj47, price.num, Tools.get_item_name(price.type, price.id))
   if (in_stock(price) < price.num) Tools.float(Lang.hj46)
   else Tools.ask_first(param, { t: OZ_NETS.CS_HJ_KONG })
 }

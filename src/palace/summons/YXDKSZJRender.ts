@@ -56,7 +56,8 @@ export class YXDKSZJRender extends row(skin)<Growth> {
     const no_energy = thing?.id === OZ_ITEM.jingli && find_proxy('ActyTeamProxy')?.check_tili?.()
     if (no_energy) return void Tools.float(Lang.racialskill02[no_energy])
     const times = is_buff(growth) ? '' : Tools.format(Lang.yxd12[1], uses)
-    Tools.ask_first(Tools.format(Lang.yxd12[0], uses * cost.num, growth.skill_name) + times, {
+    const price = Tools.get_item_name(cost.type, cost.id)
+    Tools.ask_first(Tools.format(Lang.yxd12[0], uses * cost.num, growth.skill_name, price) + times, {
       t: OZ_NETS.CS_YXD_KSCZ,
       id: growth.id,
     })

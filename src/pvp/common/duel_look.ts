@@ -43,8 +43,9 @@ export function duel_look(ladder: Ladder<SeasonLadderRules>): Omit<LadderLook, '
   })
 
   function fight_all(): void {
+    const question = Tools.format(Lang.kfjjc467, tickets, Tools.get_item_name(itemtype.ITEM, item))
     if (tickets)
-      Tools.ask_first(Tools.setKeywordColor2(Tools.format(Lang.kfjjc467, tickets), [colors.red, colors.green]), {
+      Tools.ask_first(Tools.setKeywordColor2(question, [colors.red, colors.green]), {
         t: OZ_NETS.CS_KFJJC5_BATTLEYJ,
         act_id,
       })

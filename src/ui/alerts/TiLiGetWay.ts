@@ -74,6 +74,8 @@ export class TiLiGetWay extends popup(skin) {
 
   private ask_to_use(): void {
     const { owned, cap, raised, max_num } = this
-    Tools.ask_first(Tools.format(Lang.yh008, Math.min(owned, max_num), cap, raised), { t: OZ_NETS.CS_TILI_LIMIT })
+    const thing = Tools.get_item_name(itemtype.ITEM, OZ_ITEM.sqhxm)
+    const question = Tools.format(Lang.yh008, Math.min(owned, max_num), cap, raised, thing)
+    Tools.ask_first(question, { t: OZ_NETS.CS_TILI_LIMIT })
   }
 }
