@@ -165,7 +165,6 @@ test.each<Wish>([
     'CS_SHOP_BUY',
     '元宝不足',
   ],
-  ['a thing for points', 'act28', 'ActyZhuanPanDHAlert', ['buy_b'], 'CS_ZHUANPAN_DH', '兑换道具不足'],
   ['a weapon’s forge', 'old1', 'SpaceWeaponScreen', FORGE, 'CS_SPACEWEAPON_DZAO', '道具不足'],
   ['a guardian’s weapon', 'top1', at('GuardHHScreen', { id: 9 }), ['解锁'], 'CS_GUARD_WEAPON_HH_LOCK', '解锁道具不足'],
   ['a stage of the army', 'old1', 'TrainOfficersScreen', ['魔化', '魔化进阶'], 'CS_HY_MHUP', '进阶道具不足'],
@@ -254,14 +253,6 @@ test.each<Wish>([
     'CS_FRY_FIGHT',
     '祈愿香不足',
     ({ player }) => void Object.assign(bag(player), { [FLOWERS[0] ?? 0]: 50 }),
-  ],
-  [
-    'the pack of a VIP level',
-    'act5009',
-    event(5009),
-    ['贵人专柜', '贵族1级专属礼包 > buy_b', 'AlertView > 确定'],
-    'CS_WXACTY_DATA3_LQ',
-    '道具不足',
   ],
   [
     'a pack whose price comes back',

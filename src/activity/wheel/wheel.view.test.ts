@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
+import { OZ_NETS } from '#core/names/nets'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 
@@ -17,12 +18,14 @@ test('a turn of the wheel gives its prize and its points once', async () => {
   expect([retrv('ActyProxy').zhuanpan_jifen, gold()]).toEqual([points, purse])
 })
 
-test('what she has bought out for points says so, and not that she lacks points', async () => {
+test('what she has bought out for points says so; for what is left she hears that she lacks points', async () => {
   const game = await enter('act28', {
     answers: { CS_ZHUANPAN_INFO: { state: 1, score_total: 0, exchanges: [{ id: 3, exchange_num: 1 }] } },
   })
   await game.open('ActyZhuanPanDHAlert')
   expect(game.text('ActyZhuanPanDHAlert')).toContain('良缘锦匣 1 限购 0/1 售罄')
+  await game.tap('国士罗盘 > buy_b')
+  expect([game.page.floats().at(-1), game.page.sent(OZ_NETS.CS_ZHUANPAN_DH)]).toEqual(['积分不足', []])
 })
 
 test('stones are taken once, as the server counts them', async () => {

@@ -177,7 +177,7 @@ test.each(Array.from({ length: 20 }, (_, seed) => seed))(
 test('a greeting that the line has lost comes when she is at home again, and others come meanwhile', async () => {
   await come_home(['DLTAlert', 'Acty222DLAlert'])
   const { load } = views
-  vi.spyOn(globalThis, 'queueMicrotask').mockImplementation(() => {})
+  const reported = vi.spyOn(globalThis, 'queueMicrotask').mockImplementation(() => {})
   const lost = vi.spyOn(views, 'load').mockImplementation(async (name) => {
     if (name === 'FirstAlert') throw new Error('It is gone')
     return load(name)
@@ -191,6 +191,7 @@ test('a greeting that the line has lost comes when she is at home again, and oth
   await close_all()
   expect(opened).toEqual(expect.arrayContaining(['OwnAlert', 'ActyTeamLX']))
   lost.mockRestore()
+  reported.mockRestore()
   opened = []
   Tools.scene_change('AwayScreen' as AnyView)
   await pass(300)
