@@ -104,7 +104,11 @@ export class WishWheelUI extends widget(skin) {
     const turns = type !== REPEAT && !(this.turns_once && this.has_turned)
     this.has_turned = true
     if (turns) await this.wheel.spin(best - 1)
-    if (this.is_gone) return
+    if (this.is_gone) {
+      // She has left while it was turning. A further draw would need the wheel.
+      Tools.pop_view('PRewardAlert', { item: awards })
+      return
+    }
     this.draw()
     Tools.pop_view('XXiuResAlert', {
       items: awards,

@@ -98,6 +98,12 @@ test('a card without its first gifts shows them to who would buy it, and its whe
   expect(game.shown.at(-1)).toBe('XXiuResAlert')
 })
 
+test('who leaves a wheel that still turns sees what she has drawn', async () => {
+  const game = await enter('act260', { prepare: (visit: Visit) => give(visit, item(STAMP, 1)) })
+  await game.tap('更多', '活动', '限时', '年夜贺卡', '幸运轮盘', ...choose, ...choose, '一次', 'back_b')
+  expect([game.shown.at(-1), game.shown.length]).toEqual(['PRewardAlert', 2])
+})
+
 test('a greeting card is sold although only the packs of events list it', async () => {
   const game = await enter('act238')
   void load_table('LIBAO')
