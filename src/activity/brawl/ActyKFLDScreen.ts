@@ -8,7 +8,6 @@ import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
 import { date_text } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
-import { address_of } from '#guild/state/gifts/channels'
 import { type Tool, ToolRender } from '#hero/common/ToolRender'
 import { leave_with_season } from '#pvp/common/leave_with_season'
 import { renew_with_heroes } from '#pvp/common/renew_with_heroes'
@@ -60,16 +59,9 @@ export class ActyKFLDScreen extends view(skin) {
     light(first_look(act_id), false)
     leave_with_season(this, act_id)
     renew_with_heroes(this, () => arena().renew_brawl())
-    this.ask_for_gifts()
+    retrv('UnionProxy').ask_for_gifts(act_id)
     this.fresh_cview()
     if (Tools.check_user_locals(`acty_${act_id}_${run?.startTime}_isfirst`)) Tools.pop_view('Acty500Server')
-  }
-
-  /** The button of the shop has a red dot while gifts of her guild wait there. */
-  private ask_for_gifts(): void {
-    const union = retrv('UnionProxy')
-    const gifts = union.gifts_of_act(this.act_id)
-    if (union.union_id && gifts) Tools.cs_data({ t: OZ_NETS.CS_JZSZ_RANK, ...address_of(gifts) })
   }
 
   /** "hold": she has chosen an opponent, and the battle is about to begin. */

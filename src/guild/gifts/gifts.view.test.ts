@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { get_item_num } from '#core/tools/owned'
+import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
+import { arena_act } from '#pvp/state/arena_acts'
 import { open_gifts, with_coins } from './GuildGifts.states'
 
 const COIN = 1163
@@ -30,4 +32,18 @@ test('a member is given the coin of an event once a day, and what a resident has
   expect(game.text()).toContain('暂无收到的礼物')
   await game.tap('log_b')
   expect(game.text('UnionPVPWheelLogAlert')).toMatch(/您收到了.+赠送的/)
+})
+
+test.each([
+  ['old1', 'JJCKuaFuScreen', arena_act.palaces],
+  ['act181', 'JJCKuaFu3MainScreen', arena_act.day_and_night],
+  ['act189', 'JJCKuaFu4PVEScreen', arena_act.raids],
+  ['act516', 'TeamFishScreen', 516],
+] as const)('%s sees in %s that gifts of her guild wait there', async (who, scene, act) => {
+  const can_get = [{ id: 4, user_id: 2, num: 1, time: 5 }]
+  const game = await enter(who, { answers: { CS_JZSZ_RANK: { state: 1, has_give: [], can_get, score: [] } } })
+  const dot = retrv('UnionProxy').gifts_of_act(act)?.dot ?? ''
+  const before = !!Tools.get_tishi(dot)
+  await game.open(scene)
+  expect([before, !!Tools.get_tishi(dot)]).toEqual([false, true])
 })

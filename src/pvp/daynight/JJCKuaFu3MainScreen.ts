@@ -37,6 +37,7 @@ export class JJCKuaFu3MainScreen extends view(skin) {
     if (season(ACT).first) Tools.pop_view('JJCKuaFu3XZAlert')
     light('risk_kfjjc3_first', false, { kept: true })
     leave_with_season(this, ACT)
+    retrv('UnionProxy').ask_for_gifts(ACT)
     this.fresh_cview()
   }
 

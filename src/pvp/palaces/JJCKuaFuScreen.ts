@@ -75,6 +75,7 @@ export class JJCKuaFuScreen extends view(skin) {
     this.oz_interval(() => Tools.cs_data({ t: OZ_NETS.CS_KFJJC_FRESH, silent: true }), this, PALACES)
     this.oz_interval(() => Tools.cs_data({ t: OZ_NETS.CS_KFJJC_RANK, silent: true }), this, RANKINGS)
     arena().check_kfjjc_lxdl_red()
+    retrv('UnionProxy').ask_for_gifts(arena_act.palaces)
     this.greet()
     this.fresh_cview()
   }

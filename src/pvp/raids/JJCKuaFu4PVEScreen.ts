@@ -73,6 +73,7 @@ export class JJCKuaFu4PVEScreen extends view(skin) {
     light('risk_kfjjc4_first', false, { kept: true })
     light(frame_dots.raids, false)
     leave_with_season(this, ACT)
+    retrv('UnionProxy').ask_for_gifts(ACT)
     if (season(ACT).first && first_visit(ACT)) Tools.pop_view('JJCKuaFu4XZAlert')
     this.turn()
   }

@@ -43,6 +43,7 @@ export class TeamFishScreen extends view(skin) {
     this.oz_evter(this.create_b, 'touchTap', this.create)
     listen_tools(this)
     light(`acty${FISHING}_first`, false)
+    retrv('UnionProxy').ask_for_gifts(FISHING)
     this.fresh_cview()
     if (Tools.check_user_locals(`acty_${FISHING}_${run?.startTime ?? act_open_id}_isfirst`))
       Tools.pop_view('FishServer')

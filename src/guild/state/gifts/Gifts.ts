@@ -89,6 +89,12 @@ export class Gifts implements GiftAnswers {
     return this.gift_channels.find(({ act }) => act === Number(act_id))
   }
 
+  /** Has its button a red dot? The server tells only who asks. */
+  ask_for_gifts(act_id: unknown): void {
+    const channel = this.gifts_of_act(act_id)
+    if (channel && retrv('UnionProxy').union_id) fronts.cs_data({ t: OZ_NETS.CS_JZSZ_RANK, ...address_of(channel) })
+  }
+
   gift_log(channel: GiftChannel, type: number): Pages<GiftRecord> {
     const address = address_of(channel)
     const key = `${key_of(address)} ${type}`
