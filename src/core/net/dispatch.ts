@@ -53,10 +53,9 @@ export const answered = (): Asked => current
 let alone = false
 
 /**
- * For what the page asks or opens without a tap: whatever the answers say, no text floats, and where none come nobody is told.
- * What goes after the login, with a schedule, after a payment, at its time and at the end of a countdown is sent so already, and
- * so is what a view needs that the page opens. Whoever asks after an `await` or a `clock.after` has to say it: here, or with
- * `unasked: true` in the request.
+ * For what the page asks without a tap: whatever the answers say, no text floats, and where none come nobody is told. What goes after the login, with a schedule,
+ * after a payment, at its time and at the end of a countdown is sent so already, and so is what a view needs that the page
+ * opens. Whoever asks after an `await` or a `clock.after` has to say it: here, or with `unasked: true` in the request.
  */
 export function by_itself(ask: () => void): void {
   const outer = alone

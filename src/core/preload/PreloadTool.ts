@@ -1,7 +1,7 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { notice } from '#core/facade/facade'
 import { find_proxy } from '#core/facade/proxies'
-import { look_for_new_version } from '#core/host/replaced'
+import { call_external } from '#core/host/external'
 import { oz_log } from '#core/log'
 import { Main } from '#core/Main'
 import { OZ_MARK } from '#core/names/common'
@@ -15,7 +15,7 @@ import { load_later } from '#core/pack'
 import { preload } from '#core/preload'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { fetch_table } from '#core/tables/load'
+import { load_table } from '#core/tables/load'
 import { resource } from '#core/tools/exists'
 import { fronts } from '#core/tools/fronts'
 import { touch } from '#core/touch'
@@ -77,33 +77,18 @@ const situation = (): Situation => ({
   power: power(),
 })
 
-/** The page opens it by itself: whatever it lacks, nobody is told. Home has to come, and so has what the guide leads her to. */
-const is_quiet = ({ name, unasked }: PreloadOrder): boolean => !!unasked && name !== HOME && !OZ_MARK.IN_GUIDE
-
-/** Such a pop-up holds back her taps for a moment only, and makes way for whatever she asks for. */
-const steps_aside = (order: PreloadOrder): boolean => is_quiet(order) && order.type === 'view'
-const MOMENT = 1000
-
 type Data = Extract<Entry, { kind: 'data' }>
 
 function request_of({ requests: [first, ...more] }: Data): NetRequest {
   const all = first ? [first, ...more] : []
-  const batch = {
-    t: BATCH,
-    pt: all.map(({ t }) => t),
-    ps: all.map(({ t, skip, difinfo, silent, ...fields }) => fields),
-    silent: first?.silent,
-  }
+  const batch = { t: BATCH, pt: all.map(({ t }) => t), ps: all.map(({ t, skip, difinfo, ...fields }) => fields) }
   return { ...(more.length ? batch : first), skip: true }
 }
 
-/** What is asked for a view that the page opens by itself, or that does without some of it. */
-const not_asked_for = (entry: Entry, silent: boolean): Entry =>
+/** What is fetched for a view that the page opens by itself. */
+const not_asked_for = (entry: Entry): Entry =>
   entry.kind === 'data'
-    ? {
-        ...entry,
-        requests: entry.requests.map((request) => ({ ...request, unasked: true, ...(silent && { silent }) })),
-      }
+    ? { ...entry, requests: entry.requests.map((request) => ({ ...request, unasked: true })) }
     : entry
 
 /** The answer, which the features get only when all else has arrived. */
@@ -151,16 +136,10 @@ async function ask_twice(entry: Data): Promise<NetReply | undefined> {
   return replies.length > 1 ? { ...answer, data: { t: BATCH, data: whole } } : (whole[0] ?? undefined)
 }
 
-/** How a view is fetched: whether it does without what the server refuses, and whether she is not told what is missing. */
-interface Way {
-  readonly may_lack: boolean
-  readonly silent: boolean
-}
-
 /** What came, if anything: for a table or pictures an empty answer. */
-async function fetch_one(entry: Entry, { may_lack, silent }: Way): Promise<NetReply | undefined> {
+async function fetch_one(entry: Entry, may_lack: boolean): Promise<NetReply | undefined> {
   if (entry.kind === 'data') return may_lack ? ask(entry) : ask_twice(entry)
-  if (entry.kind === 'api') return (await fetch_table(entry.name, silent)) ? {} : undefined
+  if (entry.kind === 'api') return (await load_table(entry.name)) ? {} : undefined
   await in_time(GROUP_END, resources.loadGroup(entry.name)).catch(log)
   return {}
 }
@@ -173,11 +152,12 @@ function hand_over(entry: Entry | undefined, answer?: NetReply): void {
 
 /**
  * Fetches everything, then hands the answers to the features, in order. Answers with the data or table that is missing, as soon
- * as one is; the features get what comes nevertheless, for the throttle lets it come only once.
+ * as one is; the features get what comes nevertheless, for the throttle lets it come only once. With `may_lack` the view does
+ * without what the server refuses.
  */
-async function fetch_all(entries: readonly Entry[], way: Way): Promise<Entry | undefined> {
-  const waits = entries.map((entry) => fetch_one(entry, way))
-  const can_do_without = (entry: Entry): boolean => way.may_lack && entry.kind === 'data' && entry.requests.length === 1
+async function fetch_all(entries: readonly Entry[], may_lack: boolean): Promise<Entry | undefined> {
+  const waits = entries.map((entry) => fetch_one(entry, may_lack))
+  const can_do_without = (entry: Entry): boolean => may_lack && entry.kind === 'data' && entry.requests.length === 1
   const failures = entries.map(async (entry, at) => {
     const answer = await waits[at]
     return succeeded(answer) || (answer && can_do_without(entry)) ? Promise.reject() : entry
@@ -206,39 +186,28 @@ async function fetch_pictures(order: PreloadOrder, made?: ViewClass): Promise<vo
   await in_time(GROUP_END, Promise.all(waits.map((wait) => wait.then(count)))).catch(log)
 }
 
-/** The order that is being fetched. */
-let current: PreloadOrder | null = null
-
-/** What the page is opening by itself, as she has asked for it meanwhile. */
-let hers: PreloadOrder | null = null
-
 /** Answers whether the view can be made. */
 async function load(order: PreloadOrder): Promise<boolean> {
   const { type, name, param, loadAni } = order
-  const silent = is_quiet(order)
   PreloadTool.overlay?.fresh_view({ ...loadAni, res: name })
-  const code = [views.load(name, silent), Main.USER_ID && name !== HOME && load_later()] as const
-  const [made] = await in_time(CODE_END, Promise.all(code))
+  const [made] = await in_time(CODE_END, Promise.all([views.load(name), Main.USER_ID && name !== HOME && load_later()]))
   if (!made && type !== 'ui') {
     oz_log(`There is no view ${name}`, 'error')
-    if (!silent) fronts.float(Lang.p0006)
+    fronts.float(Lang.p0006)
     return false
   }
-  if (order !== current) return false
   const declared = { entries: made?.oz_support?.(param) ?? [], params: made?.oz_params, comes_first: made?.comes_first }
   use.groups(name, groups_of(declared))
   const wanted = plan(order, declared, situation())
   // A server that does not know a request refuses it each time: that closes neither home nor what she has tried twice.
   const may_lack = !!order.again || name === HOME
-  const entries = order.unasked || may_lack ? wanted.map((entry) => not_asked_for(entry, silent)) : wanted
-  const missing = await fetch_all(entries, { may_lack, silent })
+  const missing = await fetch_all(order.unasked || may_lack ? wanted.map(not_asked_for) : wanted, may_lack)
   if (missing) {
-    if (!silent) failed = order
-    if (missing.kind === 'api') in_vain++
+    failed = order
+    if (missing.kind === 'api') count_in_vain()
     return false
   }
   in_vain = 0
-  if (order !== current) return false
   await fetch_pictures(order, made)
   return true
 }
@@ -246,13 +215,17 @@ async function load(order: PreloadOrder): Promise<boolean> {
 /** So many views in a row lacked their code or a table. After the second the page is taken to be of an old version. */
 let in_vain = 0
 
+/** Where the host's page knows of a new version, it is loaded at once, whatever she answers to the message. */
+function count_in_vain(): void {
+  in_vain++
+  call_external('oz_if_replaced', () => notice(OZ_NOTICE.GAME_LOGOUT, false))
+}
+
 /** Its code could not be fetched, or is broken. */
 function give_up(order: PreloadOrder, error: unknown): false {
   report(error)
-  in_vain++
-  look_for_new_version()
-  if (is_quiet(order) || hers) return false
   failed = order
+  count_in_vain()
   show_neterror(AppConfig.ILANG.ner)
   return false
 }
@@ -260,16 +233,8 @@ function give_up(order: PreloadOrder, error: unknown): false {
 /** In a turn of its own, after the callbacks of whatever arrived last. */
 function finish(order: PreloadOrder, complete: boolean, start: number): void {
   oz_log(`${order.name} 加载总用时： ${clock.now() - start}`)
-  if (order !== current) return
-  const wanted = hers
-  hers = null
-  current = null
   preload.loadScreen = ''
   preload.leaving = false
-  if (wanted && !complete) {
-    PreloadTool.oz_preload(wanted)
-    return
-  }
   if (order.type !== 'ui') notice(OZ_NOTICE.LOAD_COMPLETE, complete ? order : { ...order, failed: true })
   else if (complete) {
     if (order.notice) fronts.notice(order.notice as 'LOAD_COMPLETE', order)
@@ -280,27 +245,7 @@ function finish(order: PreloadOrder, complete: boolean, start: number): void {
   if (!preload.loadScreen) touch.release(PreloadTool)
 }
 
-function let_her_go_on(order: PreloadOrder): void {
-  if (order !== current || hers) return
-  PreloadTool.overlay?.hide_self()
-  touch.release(PreloadTool)
-}
-
-/** From now on she waits for it, and hears if it does not come. */
-function wait_for(order: PreloadOrder, asked: PreloadOrder): void {
-  hers = asked
-  order.unasked = false
-  PreloadTool.overlay?.fresh_view({ ...asked.loadAni, res: asked.name })
-  touch.block(PreloadTool)
-}
-
-/** It ends here. After a pop-up of hers it is asked for anew; a scene leaves behind whatever was to open over the one before. */
-function set_aside(order: PreloadOrder, comes_later: boolean): void {
-  notice(OZ_NOTICE.LOAD_COMPLETE, { ...order, failed: true })
-  if (comes_later) notice(OZ_NOTICE.WAIT_POP, order)
-}
-
-/** The order that ended for want of data, until she asks for another one. */
+/** The order that ended for want of data, until another one begins. */
 let failed: PreloadOrder | null = null
 
 /** Fetches what a view needs before it is made. One order at a time; each ends with LOAD_COMPLETE or its own notice. */
@@ -316,39 +261,21 @@ export const PreloadTool = {
   oz_preload(asked: PreloadOrder): void {
     const order = is_unasked() ? { ...asked, unasked: true } : asked
     const { name } = order
-    const aside = !order.unasked && current && steps_aside(current) ? current : null
-    if (aside?.name === name) {
-      wait_for(aside, order)
-      return
-    }
-    if (preload.loadScreen && !aside) {
+    if (preload.loadScreen) {
       oz_log(`禁止同时进行2项预加载，请检查：${preload.loadScreen} ${name}`, 'error')
       if (name !== preload.loadScreen && name !== NOTICE_BOARD) notice(OZ_NOTICE.WAIT_POP, order)
       return
     }
-    if (!is_quiet(order)) failed = null
-    current = order
+    failed = null
     preload.loadScreen = name
     preload.leaving = order.type === 'screen'
     touch.block(PreloadTool)
-    if (aside) set_aside(aside, order.type === 'view')
-    if (steps_aside(order)) clock.after(MOMENT, let_her_go_on, null, order)
     const start = clock.now()
     // The overlay of an order that has just ended is hidden first.
     Promise.resolve(order)
       .then(load)
       .catch((error) => give_up(order, error))
       .then((complete) => clock.after(0, finish, null, order, complete, start))
-  },
-
-  /** She has opened a pop-up that needed nothing. */
-  make_way(): void {
-    if (!current || !steps_aside(current)) return
-    const aside = current
-    let_her_go_on(aside)
-    current = null
-    preload.loadScreen = ''
-    set_aside(aside, true)
   },
 
   /** Did the last order end for want of data? */

@@ -7,7 +7,7 @@ import { OZ_COMMON, OZ_MARK } from '#core/names/common'
 import { OZ_MATRIX } from '#core/names/matrices'
 import { OZ_NOTICE } from '#core/names/notices'
 import { SOUND_TYPE } from '#core/names/views'
-import { by_itself, is_unasked } from '#core/net/dispatch'
+import { by_itself } from '#core/net/dispatch'
 import type { PreloadOrder, ScenePreloadParam } from '#core/preload/order'
 import { PreloadTool } from '#core/preload/PreloadTool'
 import { server } from '#core/time'
@@ -53,7 +53,7 @@ function news_of(param: ScenePreloadParam | undefined): unknown {
 class Manager {
   /** Open pop-ups by S_NAME. */
   readonly popedView = new Map<string, View>()
-  /** Pop-ups that were asked for while something else was loading. Those that open by themselves wait until no other is open. */
+  /** Pop-ups that were asked for while something else was loading. */
   readonly _wait: PreloadOrder[] = []
   /** Her way from the first scene to the current one. Entering a scene of it again shortens it, so it has no circles. */
   readonly scene_stack: Entered[] = []
@@ -95,7 +95,6 @@ class Manager {
     if (hidden) {
       this.cache.delete(name)
       this.popedView.set(name, hidden)
-      if (!is_unasked()) PreloadTool.make_way()
       this.to_top(hidden)
       hidden.oz_out_cache?.({ param })
       this.cover()
@@ -273,8 +272,7 @@ class Manager {
       PreloadTool.oz_preload(scene)
     }
     while (!PreloadTool.loading) {
-      const next = this._wait.findIndex(({ unasked }) => !unasked || !this.popedView.size)
-      const [order] = next < 0 ? [] : this._wait.splice(next, 1)
+      const order = this._wait.shift()
       if (!order) return
       if (order.type === 'ui') PreloadTool.oz_preload(order)
       else this.pre_pop(order)
