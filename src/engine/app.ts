@@ -37,10 +37,12 @@ class App {
     this.stage.emit('resize')
   }
 
-  /** Lays out, and draws when anything looks different. */
-  draw(): void {
+  /** Lays out, and draws when anything looks different: does it? */
+  draw(): boolean {
     this.stage.update()
-    if (this.drawing?.changed(this.stage)) this.renderer.render(this.stage.view)
+    const changed = !!this.drawing?.changed(this.stage)
+    if (changed) this.renderer.render(this.stage.view)
+    return changed
   }
 }
 
@@ -82,24 +84,44 @@ export async function start({ parent, apology }: StartOptions): Promise<void> {
 const IDLE = 5000
 const APART = 30
 
-/** No frames come while the page is hidden, so time stands still. */
+/** Time stands still while the page is hidden. */
 export function runFrames(): void {
   let last = 0
   let touched = 0
+  let still = 0
+  const ask = () => {
+    clearTimeout(still)
+    still = 0
+    requestAnimationFrame(frame)
+  }
+  const frame = (time: number) => {
+    const idle = !app.watched && time - touched > IDLE
+    if (idle && time - last < APART) return ask()
+    let drawn = true
+    try {
+      // A frame of the display may have begun before the last look.
+      clock.frame(last && Math.max(0, time - last))
+      last = time
+      Ticker.system.update(time)
+      drawn = app.draw()
+    } finally {
+      if (drawn || !idle) ask()
+      // Whatever the game does with a frame, the browser has as much work with it: a still screen asks for none.
+      // biome-ignore lint/style/noRestrictedGlobals: the game's own clock moves by this
+      else still = Number(setTimeout(look, APART))
+    }
+  }
+  const look = () => {
+    if (document.hidden) ask()
+    // biome-ignore lint/nursery/noJsRestrictedProperties: the frames' time, which moves the game's clock
+    else frame(performance.now())
+  }
   for (const type of ['pointerdown', 'pointermove'])
     window.addEventListener(type, () => {
       touched = last
+      if (still) ask()
     })
-  const frame = (time: number) => {
-    requestAnimationFrame(frame)
-    const idle = !app.watched && time - touched > IDLE
-    if (idle && time - last < APART) return
-    clock.frame(last && time - last)
-    last = time
-    Ticker.system.update(time)
-    app.draw()
-  }
-  requestAnimationFrame(frame)
+  ask()
   document.addEventListener('visibilitychange', () => {
     last = 0
     app.touch.cancelAll()

@@ -21,22 +21,31 @@ test('without WebGL the player reads why, and what is drawn already goes on', as
   expect(glyphs.bytes).toBeGreaterThan(0)
 })
 
-test('a screen that nobody touches moves 30 times a second, until she does', async () => {
+test('a screen that nobody touches moves 30 times a second, and asks for no frames while it is still', async () => {
   await openStage()
-  vi.useFakeTimers({ toFake: ['requestAnimationFrame'] })
+  vi.useFakeTimers({ toFake: ['requestAnimationFrame', 'setTimeout', 'clearTimeout', 'performance'] })
   onTestFinished(() => void vi.useRealTimers())
+  const moves = vi.spyOn(app, 'draw').mockReturnValue(true)
+  const frames = vi.spyOn(window, 'requestAnimationFrame')
+  onTestFinished(() => {
+    moves.mockRestore()
+    frames.mockRestore()
+  })
   runFrames()
-  const frames = vi.spyOn(app, 'draw')
   const in_a_second = () => {
+    moves.mockClear()
     frames.mockClear()
     vi.advanceTimersByTime(960)
-    return frames.mock.calls.length
+    return [moves.mock.calls.length, frames.mock.calls.length]
   }
   vi.advanceTimersByTime(6000)
-  const idle = in_a_second()
+  expect(in_a_second()).toEqual([30, 60])
+  moves.mockReturnValue(false)
+  vi.advanceTimersByTime(100)
+  expect(in_a_second()).toEqual([32, 0])
   window.dispatchEvent(new Event('pointermove'))
   vi.advanceTimersByTime(100)
-  expect([idle, in_a_second()]).toEqual([30, 60])
+  expect(in_a_second()).toEqual([60, 60])
 })
 
 test('the stage follows the page and tells', async () => {

@@ -15,6 +15,12 @@ export interface PlayOptions {
   done?: () => void
 }
 
+/**
+ * Sound is made in pieces of so many seconds. Music never ends, and the shorter pieces of the browser's own choice wake the
+ * processor twice as often.
+ */
+const PIECE = 0.02
+
 const GESTURES = ['pointerup', 'touchend', 'keydown'] as const
 
 async function fetchBytes(address: string, signal?: AbortSignal): Promise<ArrayBuffer | null> {
@@ -84,7 +90,7 @@ class Sounds {
 
   private async fetch(name: string, address: string, signal?: AbortSignal): Promise<boolean> {
     try {
-      this.context ??= new AudioContext()
+      this.context ??= new AudioContext({ latencyHint: PIECE })
       const bytes = address && (await fetchBytes(address, signal))
       if (bytes) this.buffers.set(name, await this.context.decodeAudioData(bytes))
     } catch {
