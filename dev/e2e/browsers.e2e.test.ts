@@ -6,7 +6,7 @@ import { build_game } from '../build'
 import { launchChromium, launchOldChromium } from '../chromium'
 import { BuiltGame } from './BuiltGame'
 import { plain_files } from './files'
-import { ForeignServer } from './foreign/ForeignServer'
+import { channel_js, ForeignServer } from './foreign/ForeignServer'
 
 const BUILT = '.cache/browsers'
 const PATIENCE = { timeout: 60_000 }
@@ -45,12 +45,7 @@ test.runIf(process.platform === 'linux' && process.arch === 'x64')(
     const server = new ForeignServer({})
     const host = await server.open()
     onTestFinished(() => server.close())
-    const settings = `Object.assign(window, {
-      OZ_SERVER: 'http://${host}/',
-      OZ_SOCKET: 'ws://${host}/ws',
-      getmidbyoid: () => Main.initgame({ id: '17', key: 'any' }),
-    })`
-    const game = await BuiltGame.open(browser, address(), settings)
+    const game = await BuiltGame.open(browser, address(), channel_js(host))
     await game.sees('活动')
     expect(await colours(game.page)).toBeGreaterThan(1000)
     await game.tap('征战', '继续闯关', 'tzhan_b')
@@ -102,6 +97,13 @@ test('without a line the page says so, and its button brings the game', async ()
   await page.getByText('重试').click()
   await drawn(page)
   expect(await page.getByText('重试').isVisible()).toBe(false)
+})
+
+test('without the list of tables she reads that the game is loading, then what is wrong', async () => {
+  const page = await visit((page) => page.route('**/JSONVER.json*', (route) => route.abort()))
+  await page.getByText('正在载入').waitFor(PATIENCE)
+  await drawn(page)
+  await expect.poll(() => colours(page), { timeout: 3000 }).toBeGreaterThan(10)
 })
 
 test('a browser that cannot read the game is told to be too old', async () => {

@@ -39,7 +39,7 @@ const FIRST = { AlertTip, LetterboxUI, PopLoading, StartScreen, ToastUI, UserAgr
 /** ms until the texts are asked for again. */
 const AGAIN = 4000
 
-/** The first large picture: while it is painted, the page shows something of its own. */
+/** The first large picture. */
 const COVER = 'scene-cover_jpg'
 
 /** Without a host the page logs its own member in. */
@@ -55,8 +55,11 @@ function answer_host(): void {
 }
 
 /** Nothing can be shown without them: after each failure, which the player is told, they are asked for again. */
-async function load_first_texts(): Promise<void> {
-  while (!(await load_texts())) await new Promise<void>((done) => clock.after(AGAIN, done))
+async function load_first_texts(told: () => void): Promise<void> {
+  while (!(await load_texts())) {
+    told()
+    await new Promise<void>((done) => clock.after(AGAIN, done))
+  }
 }
 
 async function start_engine(parent: HTMLElement): Promise<void> {
@@ -64,7 +67,7 @@ async function start_engine(parent: HTMLElement): Promise<void> {
   writeIn(channel.is_TW_channel() ? 'traditional' : 'simplified')
   await start({ parent, apology: AppConfig.ILANG.no_webgl })
   resources.open(pictures)
-  pack.due = resources.load(COVER, 1).then(() => parent.classList.add('drawn'))
+  pack.due = resources.load(COVER, 1)
   resource.has = (key) => resources.has(key)
   fit_stage(app.stage.height)
   app.stage.on('resize', () => fit_stage(app.stage.height))
@@ -84,9 +87,14 @@ export async function run(parent: HTMLElement): Promise<void> {
   register_proxy('GameProxy', game_proxy())
   prepare_commands([NetCommand, LayerCommand, LoginCommand, GameCommand])
   for (const [name, view] of Object.entries(FIRST)) views.add(name, view)
-  pack.fetch = fetch_pack
+  // Until there is a message or the start screen, whose picture then asks for the pack, the page shows its own.
+  const reveal = (): void => parent.classList.add('drawn')
+  pack.fetch = () => {
+    reveal()
+    return fetch_pack()
+  }
   answer_host()
-  const texts = load_first_texts()
+  const texts = load_first_texts(reveal)
   await start_engine(parent)
   addPhoneListener()
   call_external('oz_first_load')

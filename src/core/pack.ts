@@ -1,3 +1,5 @@
+import { look_for_new_version } from '#core/host/replaced'
+
 /** A part of the client that is fetched by itself: the page says how. */
 interface Part {
   fetch(): Promise<void>
@@ -9,6 +11,7 @@ interface Part {
 function load(part: Part): Promise<void> {
   part.coming ??= part.fetch().catch((error) => {
     part.coming = null
+    look_for_new_version()
     throw error
   })
   return part.coming

@@ -11,7 +11,7 @@ import { server as time } from '#core/time'
 import { fronts } from '#core/tools/fronts'
 import { touch } from '#core/touch'
 import { clock } from '#engine/clock'
-import { asked, still_here } from './dispatch'
+import { asked, by_itself, still_here } from './dispatch'
 import { http } from './http'
 import { expect_looks } from './looks'
 import { cs_data, NetLoader } from './NetLoader'
@@ -99,11 +99,22 @@ test.each([
     ask({ [flag]: true })
     clock.step(100 * SECOND)
   }
+  ApiTool.add_json('{"data":[["name","ver","bundle"],["LEVEL","1",""]]}', 'JSONVER')
+  by_itself(() => NetLoader.GET_OZ_LOADER({ type: 'json', param: { t: 'LEVEL' } }))
+  clock.step(100 * SECOND)
   expect([messages, left_over()]).toEqual([[], []])
   ask({ unasked: true })
   ask({})
   clock.step(100 * SECOND)
   expect(messages).not.toEqual([])
+})
+
+test('what she has tapped for does not look dead while pages of HTML answer it, and is done as soon as it can be', () => {
+  answers = [['<html>'], ['<html>'], [OK]]
+  cs_data({ t: 7 })
+  clock.step(100 * SECOND)
+  const { retry } = AppConfig.ILANG
+  expect([times(), messages, left_over()]).toEqual([[0, 27, 54], [retry, retry], []])
 })
 
 test.each(['pnet', ''] as const)('an order of type "%s" ends with the page of HTML that answers it', (type) => {
@@ -222,6 +233,18 @@ test('a table that arrives broken is asked for again, and nothing of it is kept'
   NetLoader.GET_OZ_LOADER({ type: 'json', param: { t: 'LEVEL' }, cb: (name) => told.push(name) })
   clock.step(60 * SECOND)
   expect([told, ApiTool.getAPI('LEVEL'), left_over()]).toEqual([['LEVEL'], [{ id: 2 }], []])
+})
+
+test('a table that is gone, whoever asks for it, leads to the new version', () => {
+  const anew = vi.fn()
+  fresh_page([{ [OZ_NOTICE.GAME_LOGOUT]: anew }])
+  vi.stubGlobal('oz_if_replaced', (then: () => void) => then())
+  onTestFinished(() => void vi.unstubAllGlobals())
+  ApiTool.add_json('{"data":[["name","ver","bundle"],["LEVEL","1",""]]}', 'JSONVER')
+  answers = [[undefined], [undefined], [undefined]]
+  NetLoader.GET_OZ_LOADER({ type: 'json', param: { t: 'LEVEL' } })
+  clock.step(60 * SECOND)
+  expect(anew).toHaveBeenCalledOnce()
 })
 
 test('an equal request joins the one under way; another field makes another request', () => {

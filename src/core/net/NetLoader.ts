@@ -1,6 +1,7 @@
 import { chance } from '#core/chance'
 import { AppConfig } from '#core/config/AppConfig'
 import { notice } from '#core/facade/facade'
+import { look_for_new_version } from '#core/host/replaced'
 import { read_json } from '#core/json'
 import { log_fault, oz_log } from '#core/log'
 import { OZ_COMMON, OZ_MARK, RET } from '#core/names/common'
@@ -94,8 +95,8 @@ const spent = (reply?: NetReply): NetReply | undefined => (succeeded(reply) ? {}
 /** What the server knows a request by, however often it comes. */
 export const new_rid = (): string => clock.epoch().toString(36) + chance.below(36 ** 6).toString(36)
 
-/** Has nobody tapped for it? Then it ends without a word. */
-const is_quiet = ({ type, param }: LoadOrder): boolean => !!param.silent || (type === 'net' && !!param.unasked)
+/** Has nobody tapped for it? Then it ends without a word. Whoever loads a view says so by `silent`: home has to come. */
+const is_quiet = ({ type, param }: LoadOrder): boolean => !!param.silent || (type !== 'pnet' && !!param.unasked)
 
 /** May it be paid for twice? */
 const may_cost = ({ type, param }: LoadOrder): boolean => type === 'net' && !ids_of(param).every(is_look)
@@ -210,13 +211,17 @@ export class NetLoader {
 
   private fail(): void {
     this.errors++
-    const { type, param } = this.order
-    // What she has tapped for does not look dead until it is given up.
-    if (this.errors === 1 && type === 'net' && !param.skip && !param.xh && !this.quiet)
-      notice(OZ_NOTICE.SHOW_TOP_UI, { text: AppConfig.ILANG.retry })
+    if (this.errors === 1) this.tell_that_it_waits()
     clock.cancel(this.retry)
-    if (param.xh || this.errors > RESEND_MAX) this.give_up('!')
+    if (this.order.param.xh || this.errors > RESEND_MAX) this.give_up('!')
     else this.retry = clock.after(RETRY * this.errors, this.send_again, this)
+  }
+
+  /** What she has tapped for does not look dead until it is given up. */
+  private tell_that_it_waits(): void {
+    const { type, param } = this.order
+    if (type === 'net' && !param.skip && !param.xh && !this.quiet)
+      notice(OZ_NOTICE.SHOW_TOP_UI, { text: AppConfig.ILANG.retry })
   }
 
   private receive(text: string): void {
@@ -242,7 +247,8 @@ export class NetLoader {
       return
     }
     if (type !== 'net') this.finish()
-    if (cb && !this.quiet) show_neterror(`${AppConfig.ILANG.ner}。`)
+    if (!cb) this.tell_that_it_waits()
+    else if (!this.quiet) show_neterror(`${AppConfig.ILANG.ner}。`)
   }
 
   /** Asks anew for what the server only looks up. Whatever else it has answered, it has done. */
@@ -256,8 +262,9 @@ export class NetLoader {
 
   /** What is never asked again may have been carried out: only a reload shows what she has now. */
   private give_up(mark: string, then = after_error.nothing): void {
-    const { param } = this.order
+    const { param, type } = this.order
     this.finish()
+    if (type === 'json') look_for_new_version()
     if (may_cost(this.order)) NetLoader.unsure.set(this.key, { rid: this.rid, since: this.since })
     notice(OZ_NOTICE.SET_WAIT, false)
     if (this.quiet) return
