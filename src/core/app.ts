@@ -53,7 +53,7 @@ export const AppTool = {
     watch_taps(app.stage)
     OZ_MARK.GAME_STATE = true
     Object.assign(globalThis, { oz: Object.assign(oz, { Tools, LayerManager }) })
-    await Promise.all(['AlertTip', 'ToastUI'].map(views.load))
+    await Promise.all(['AlertTip', 'ToastUI'].map((name) => views.load(name)))
     const overlay = await add_fixture('PopLoading', LayerManager._pop_g)
     PreloadTool.overlay = (overlay as DisplayNode & Overlay) ?? null
   },

@@ -53,9 +53,10 @@ export const answered = (): Asked => current
 let alone = false
 
 /**
- * For what the page asks without a tap: whatever the answers say, no text floats, and where none come nobody is told. What goes after the login, with a schedule,
- * after a payment, at its time and at the end of a countdown is sent so already, and so is what a view needs that the page
- * opens. Whoever asks after an `await` or a `clock.after` has to say it: here, or with `unasked: true` in the request.
+ * For what the page asks or opens without a tap: whatever the answers say, no text floats, and where none come nobody is told.
+ * What goes after the login, with a schedule, after a payment, at its time and at the end of a countdown is sent so already, and
+ * so is what a view needs that the page opens. Whoever asks after an `await` or a `clock.after` has to say it: here, or with
+ * `unasked: true` in the request.
  */
 export function by_itself(ask: () => void): void {
   const outer = alone
@@ -69,6 +70,12 @@ export function by_itself(ask: () => void): void {
 
 /** Has nobody tapped for what is asked now? Nor for what such an answer leads on to. */
 export const is_unasked = (): boolean => alone || !!current.request.unasked
+
+/**
+ * Does the page open this by itself? What an answer opens is hers, also where the page has asked for it: it shows how something
+ * has ended that she has begun, such as a payment. So is what a guide leads her to.
+ */
+export const comes_by_itself = (): boolean => alone && current === UNASKED && !OZ_MARK.IN_GUIDE
 
 /** Runs the command of an answer, at once or when it has come late. */
 export function answering(to: Asked = UNASKED, command: (to: Asked) => void): void {

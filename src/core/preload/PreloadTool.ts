@@ -1,21 +1,21 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { notice } from '#core/facade/facade'
 import { find_proxy } from '#core/facade/proxies'
-import { call_external } from '#core/host/external'
+import { look_for_new_version } from '#core/host/replaced'
 import { oz_log } from '#core/log'
 import { Main } from '#core/Main'
 import { OZ_MARK } from '#core/names/common'
 import { OZ_NOTICE } from '#core/names/notices'
-import { is_unasked, parser_data } from '#core/net/dispatch'
+import { parser_data } from '#core/net/dispatch'
 import { NetLoader } from '#core/net/NetLoader'
 import { show_neterror } from '#core/net/neterror'
 import { BATCH, entries_of, items_of, type NetReply, type NetRequest, succeeded } from '#core/net/order'
-import { check_load2 } from '#core/net/throttle'
+import { check_load2, give_back } from '#core/net/throttle'
 import { load_later } from '#core/pack'
 import { preload } from '#core/preload'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { load_table } from '#core/tables/load'
+import { fetch_table } from '#core/tables/load'
 import { resource } from '#core/tools/exists'
 import { fronts } from '#core/tools/fronts'
 import { touch } from '#core/touch'
@@ -44,6 +44,8 @@ const NOTICE_BOARD = 'NoticeView'
 const GROUP_END = 20_000
 /** As long as a request waits. */
 const CODE_END = 81_000
+/** Her taps are held back so long for what the page opens by itself. */
+const MOMENT = 1000
 
 const log = (error: unknown): void => oz_log(String(error), 'error')
 
@@ -81,14 +83,22 @@ type Data = Extract<Entry, { kind: 'data' }>
 
 function request_of({ requests: [first, ...more] }: Data): NetRequest {
   const all = first ? [first, ...more] : []
-  const batch = { t: BATCH, pt: all.map(({ t }) => t), ps: all.map(({ t, skip, difinfo, ...fields }) => fields) }
+  const batch = {
+    t: BATCH,
+    pt: all.map(({ t }) => t),
+    ps: all.map(({ t, skip, difinfo, silent, ...fields }) => fields),
+    silent: first?.silent,
+  }
   return { ...(more.length ? batch : first), skip: true }
 }
 
-/** What is fetched for a view that the page opens by itself. */
-const not_asked_for = (entry: Entry): Entry =>
+/** What is asked for a view that the page opens by itself, or that does without some of it. */
+const not_asked_for = (entry: Entry, silent: boolean): Entry =>
   entry.kind === 'data'
-    ? { ...entry, requests: entry.requests.map((request) => ({ ...request, unasked: true })) }
+    ? {
+        ...entry,
+        requests: entry.requests.map((request) => ({ ...request, unasked: true, ...(silent && { silent }) })),
+      }
     : entry
 
 /** The answer, which the features get only when all else has arrived. */
@@ -136,10 +146,16 @@ async function ask_twice(entry: Data): Promise<NetReply | undefined> {
   return replies.length > 1 ? { ...answer, data: { t: BATCH, data: whole } } : (whole[0] ?? undefined)
 }
 
+/** How a view is fetched: whether it does without what the server refuses, and whether she is not told what is missing. */
+interface Way {
+  readonly may_lack: boolean
+  readonly silent: boolean
+}
+
 /** What came, if anything: for a table or pictures an empty answer. */
-async function fetch_one(entry: Entry, may_lack: boolean): Promise<NetReply | undefined> {
+async function fetch_one(entry: Entry, { may_lack, silent }: Way): Promise<NetReply | undefined> {
   if (entry.kind === 'data') return may_lack ? ask(entry) : ask_twice(entry)
-  if (entry.kind === 'api') return (await load_table(entry.name)) ? {} : undefined
+  if (entry.kind === 'api') return (await fetch_table(entry.name, silent)) ? {} : undefined
   await in_time(GROUP_END, resources.loadGroup(entry.name)).catch(log)
   return {}
 }
@@ -152,12 +168,11 @@ function hand_over(entry: Entry | undefined, answer?: NetReply): void {
 
 /**
  * Fetches everything, then hands the answers to the features, in order. Answers with the data or table that is missing, as soon
- * as one is; the features get what comes nevertheless, for the throttle lets it come only once. With `may_lack` the view does
- * without what the server refuses.
+ * as one is; the features get what comes nevertheless, for the throttle lets it come only once.
  */
-async function fetch_all(entries: readonly Entry[], may_lack: boolean): Promise<Entry | undefined> {
-  const waits = entries.map((entry) => fetch_one(entry, may_lack))
-  const can_do_without = (entry: Entry): boolean => may_lack && entry.kind === 'data' && entry.requests.length === 1
+async function fetch_all(entries: readonly Entry[], way: Way): Promise<Entry | undefined> {
+  const waits = entries.map((entry) => fetch_one(entry, way))
+  const can_do_without = (entry: Entry): boolean => way.may_lack && entry.kind === 'data' && entry.requests.length === 1
   const failures = entries.map(async (entry, at) => {
     const answer = await waits[at]
     return succeeded(answer) || (answer && can_do_without(entry)) ? Promise.reject() : entry
@@ -186,28 +201,42 @@ async function fetch_pictures(order: PreloadOrder, made?: ViewClass): Promise<vo
   await in_time(GROUP_END, Promise.all(waits.map((wait) => wait.then(count)))).catch(log)
 }
 
+/** A pop-up that comes by itself: whatever she opens goes before it. */
+const gives_way = ({ type, unasked }: PreloadOrder): boolean => !!unasked && type === 'view'
+
+/** The order that is being fetched, and its requests until the features have the answers. */
+let current: PreloadOrder | null = null
+let requests: readonly NetRequest[] = []
+
 /** Answers whether the view can be made. */
 async function load(order: PreloadOrder): Promise<boolean> {
-  const { type, name, param, loadAni } = order
+  if (order !== current) return false
+  const { type, name, param, loadAni, unasked: silent = false } = order
   PreloadTool.overlay?.fresh_view({ ...loadAni, res: name })
-  const [made] = await in_time(CODE_END, Promise.all([views.load(name), Main.USER_ID && name !== HOME && load_later()]))
+  const code = [views.load(name, silent), Main.USER_ID && name !== HOME && load_later()] as const
+  const [made] = await in_time(CODE_END, Promise.all(code))
   if (!made && type !== 'ui') {
     oz_log(`There is no view ${name}`, 'error')
-    fronts.float(Lang.p0006)
+    if (!silent) fronts.float(Lang.p0006)
     return false
   }
+  if (order !== current) return false
   const declared = { entries: made?.oz_support?.(param) ?? [], params: made?.oz_params, comes_first: made?.comes_first }
   use.groups(name, groups_of(declared))
   const wanted = plan(order, declared, situation())
   // A server that does not know a request refuses it each time: that closes neither home nor what she has tried twice.
   const may_lack = !!order.again || name === HOME
-  const missing = await fetch_all(order.unasked || may_lack ? wanted.map(not_asked_for) : wanted, may_lack)
+  const entries = silent || may_lack ? wanted.map((entry) => not_asked_for(entry, silent)) : wanted
+  requests = entries.flatMap((entry) => (entry.kind === 'data' ? entry.requests : []))
+  const missing = await fetch_all(entries, { may_lack, silent })
   if (missing) {
-    failed = order
-    if (missing.kind === 'api') count_in_vain()
+    if (!silent) failed = order
+    if (missing.kind === 'api') in_vain++
     return false
   }
   in_vain = 0
+  if (order !== current) return false
+  requests = []
   await fetch_pictures(order, made)
   return true
 }
@@ -215,26 +244,29 @@ async function load(order: PreloadOrder): Promise<boolean> {
 /** So many views in a row lacked their code or a table. After the second the page is taken to be of an old version. */
 let in_vain = 0
 
-/** Where the host's page knows of a new version, it is loaded at once, whatever she answers to the message. */
-function count_in_vain(): void {
-  in_vain++
-  call_external('oz_if_replaced', () => notice(OZ_NOTICE.GAME_LOGOUT, false))
-}
-
 /** Its code could not be fetched, or is broken. */
 function give_up(order: PreloadOrder, error: unknown): false {
   report(error)
+  in_vain++
+  look_for_new_version()
+  if (order.unasked) return false
   failed = order
-  count_in_vain()
   show_neterror(AppConfig.ILANG.ner)
   return false
+}
+
+function end(): void {
+  current = null
+  requests = []
+  preload.loadScreen = ''
+  preload.leaving = false
 }
 
 /** In a turn of its own, after the callbacks of whatever arrived last. */
 function finish(order: PreloadOrder, complete: boolean, start: number): void {
   oz_log(`${order.name} 加载总用时： ${clock.now() - start}`)
-  preload.loadScreen = ''
-  preload.leaving = false
+  if (order !== current) return
+  end()
   if (order.type !== 'ui') notice(OZ_NOTICE.LOAD_COMPLETE, complete ? order : { ...order, failed: true })
   else if (complete) {
     if (order.notice) fronts.notice(order.notice as 'LOAD_COMPLETE', order)
@@ -245,7 +277,13 @@ function finish(order: PreloadOrder, complete: boolean, start: number): void {
   if (!preload.loadScreen) touch.release(PreloadTool)
 }
 
-/** The order that ended for want of data, until another one begins. */
+function let_her_go_on(order: PreloadOrder): void {
+  if (order !== current) return
+  PreloadTool.overlay?.hide_self()
+  touch.release(PreloadTool)
+}
+
+/** The order that ended for want of data, until she asks for another one. */
 let failed: PreloadOrder | null = null
 
 /** Fetches what a view needs before it is made. One order at a time; each ends with LOAD_COMPLETE or its own notice. */
@@ -258,24 +296,37 @@ export const PreloadTool = {
   },
 
   /** While another order runs, this one goes back as WAIT_POP; the same view again is dropped. */
-  oz_preload(asked: PreloadOrder): void {
-    const order = is_unasked() ? { ...asked, unasked: true } : asked
-    const { name } = order
+  oz_preload(order: PreloadOrder): void {
+    const { name, unasked } = order
     if (preload.loadScreen) {
       oz_log(`禁止同时进行2项预加载，请检查：${preload.loadScreen} ${name}`, 'error')
       if (name !== preload.loadScreen && name !== NOTICE_BOARD) notice(OZ_NOTICE.WAIT_POP, order)
       return
     }
-    failed = null
+    if (!unasked) failed = null
+    current = order
     preload.loadScreen = name
     preload.leaving = order.type === 'screen'
     touch.block(PreloadTool)
+    if (gives_way(order)) clock.after(MOMENT, let_her_go_on, null, order)
     const start = clock.now()
     // The overlay of an order that has just ended is hidden first.
     Promise.resolve(order)
       .then(load)
       .catch((error) => give_up(order, error))
       .then((complete) => clock.after(0, finish, null, order, complete, start))
+  },
+
+  /** She opens something else: a pop-up that the page is opening by itself ends here. Answers which, if there is one. */
+  put_aside(): PreloadOrder | undefined {
+    const order = current
+    if (!order || !gives_way(order)) return undefined
+    let_her_go_on(order)
+    // What she opens may need the same answers, and waits for them anew.
+    for (const { t = '' } of requests) give_back(t)
+    end()
+    use.free(order.name)
+    return order
   },
 
   /** Did the last order end for want of data? */

@@ -37,7 +37,7 @@ export interface PreloadOrder {
   notice?: keyof NoticeBodies
   /** For "ui": done when all is there. */
   enter?: () => void
-  /** The page opens it by itself: what its requests are refused says nothing. */
+  /** It comes by itself: whatever it lacks, nobody is told. */
   unasked?: boolean
   /** The player tries again after it has failed. */
   again?: boolean

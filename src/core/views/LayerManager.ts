@@ -7,7 +7,7 @@ import { OZ_COMMON, OZ_MARK } from '#core/names/common'
 import { OZ_MATRIX } from '#core/names/matrices'
 import { OZ_NOTICE } from '#core/names/notices'
 import { SOUND_TYPE } from '#core/names/views'
-import { by_itself } from '#core/net/dispatch'
+import { by_itself, comes_by_itself } from '#core/net/dispatch'
 import type { PreloadOrder, ScenePreloadParam } from '#core/preload/order'
 import { PreloadTool } from '#core/preload/PreloadTool'
 import { server } from '#core/time'
@@ -53,7 +53,7 @@ function news_of(param: ScenePreloadParam | undefined): unknown {
 class Manager {
   /** Open pop-ups by S_NAME. */
   readonly popedView = new Map<string, View>()
-  /** Pop-ups that were asked for while something else was loading. */
+  /** Pop-ups that were asked for while something else was loading. Those that open by themselves wait until no other is open. */
   readonly _wait: PreloadOrder[] = []
   /** Her way from the first scene to the current one. Entering a scene of it again shortens it, so it has no circles. */
   readonly scene_stack: Entered[] = []
@@ -87,10 +87,16 @@ class Manager {
 
   // Pop-ups
 
-  /** Opens a pop-up, or brings it to the top and refreshes it. */
-  pre_pop({ name, param, loadAni, unasked }: Omit<PreloadOrder, 'type'>): void {
+  /** Opens a pop-up, or brings it to the top and refreshes it. One that comes by itself waits until no other is open. */
+  pre_pop({ name, param, loadAni, unasked = comes_by_itself() }: Omit<PreloadOrder, 'type'>): void {
     const hidden = this.cache.get(name)
     const shown = this.popedView.get(name)
+    const order = { type: 'view', name, param, loadAni, unasked } as const
+    if (!unasked) this.go_first(name)
+    else if (this.popedView.size && !shown) {
+      this._wait.push(order)
+      return
+    }
     hide_hints()
     if (hidden) {
       this.cache.delete(name)
@@ -100,9 +106,15 @@ class Manager {
       this.cover()
       this.fit_views()
     } else if (shown) {
-      this.to_top(shown)
+      if (!unasked) this.to_top(shown)
       fronts.fresh_view(param, name as AnyView)
-    } else PreloadTool.oz_preload({ type: 'view', name, param, loadAni, unasked })
+    } else PreloadTool.oz_preload(order)
+  }
+
+  /** She opens that: what the page is opening by itself comes when she has closed it. */
+  private go_first(name: string): void {
+    const order = PreloadTool.put_aside()
+    if (order && order.name !== name) this._wait.unshift(order)
   }
 
   private showPop({ name, param }: PreloadOrder): void {
@@ -177,9 +189,12 @@ class Manager {
       fronts.fresh_view(news_of(param), name as AnyView)
       return
     }
+    PreloadTool.put_aside()
     this._wait.length = 0
     this.next_scene = null
-    PreloadTool.oz_preload({ type: 'screen', name, param, loadAni: param?.loadAni })
+    // Home has to come: she hears why it does not.
+    const unasked = comes_by_itself() && name !== 'MainScreen'
+    PreloadTool.oz_preload({ type: 'screen', name, param, loadAni: param?.loadAni, unasked })
   }
 
   /** Back to the scene from which she came, as she left it, or past it if it has closed; from the first one on, home. */
@@ -260,6 +275,7 @@ class Manager {
   }
 
   wait(order: PreloadOrder): void {
+    if (!order.unasked) this.go_first(order.name)
     if (order.type === 'screen') this.next_scene = order
     else this._wait.push(order)
     this.check_wait_pop()
@@ -272,7 +288,8 @@ class Manager {
       PreloadTool.oz_preload(scene)
     }
     while (!PreloadTool.loading) {
-      const order = this._wait.shift()
+      const next = this._wait.findIndex(({ unasked }) => !unasked || !this.popedView.size)
+      const [order] = next < 0 ? [] : this._wait.splice(next, 1)
       if (!order) return
       if (order.type === 'ui') PreloadTool.oz_preload(order)
       else this.pre_pop(order)

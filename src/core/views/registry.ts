@@ -28,7 +28,7 @@ export interface ViewClass {
   readonly stands_alone?: boolean
 }
 
-export type ViewFiles = ReadonlyMap<string, () => Promise<Record<string, unknown>>>
+export type ViewFiles = ReadonlyMap<string, (silent: boolean) => Promise<Record<string, unknown>>>
 
 /** What the host page finds by name: the views in memory, Tools and the layer manager. */
 export const oz: Record<string, unknown> = {}
@@ -53,11 +53,11 @@ export const views = {
     oz[name] = made
   },
 
-  /** Nothing when there is no such view. Rejects when it could not be fetched. */
-  async load(name: string): Promise<ViewClass | undefined> {
+  /** Nothing when there is no such view. Rejects when it could not be fetched; with `silent` she is not told why. */
+  async load(name: string, silent = false): Promise<ViewClass | undefined> {
     if (!classes.has(name)) {
       await views.open()
-      const made = (await files.get(name)?.())?.[name]
+      const made = (await files.get(name)?.(silent))?.[name]
       if (made) views.add(name, made as ViewClass)
     }
     return classes.get(name)

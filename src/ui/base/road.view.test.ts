@@ -3,6 +3,7 @@ import { generator } from '#core/chance'
 import { AppConfig } from '#core/config/AppConfig'
 import { Main } from '#core/Main'
 import { OZ_NOTICE } from '#core/names/notices'
+import { answering, by_itself } from '#core/net/dispatch'
 import { http } from '#core/net/http'
 import { later } from '#core/pack'
 import { PreloadTool } from '#core/preload/PreloadTool'
@@ -174,6 +175,109 @@ test.each(['{"ret":-1}', '<html>'])(
     expect(AppConfig.CURR_SCENE_ID).toBe('BScreen')
   },
 )
+
+test.each([
+  ['its line breaks', 'data.7', undefined],
+  ['it gets no answer', 'data.7', null],
+  ['a page comes in place of its data', 'data.7', '<html>'],
+  ['its table is gone', 'api.GONE', undefined],
+])('what opens by itself does not come when %s: nobody is told, and she goes on playing', async (_, need, useless) => {
+  await open({ AScreen: specimen('AScreen'), Greeting: specimen('Greeting', { needs: [need] }) })
+  ApiTool.add_json('{"data":[["name","ver","bundle"],["GONE","1",""]]}', 'JSONVER')
+  await go('AScreen')
+  answer = () => [useless, 10]
+  by_itself(() => fronts.pop_view('Greeting' as AnyView))
+  await pass(1500)
+  const can_tap = app.touch.enabled
+  await pass(90_000, 1000)
+  expect([can_tap, PreloadTool.loading, log]).toEqual([true, false, ['AScreen made']])
+  expect([toasts(), layers().alert_g.numChildren, PreloadTool.can_repeat]).toEqual([[], 0, false])
+})
+
+test('what opens by itself does not come over what she has opened while it was on its way', async () => {
+  await open({
+    AScreen: specimen('AScreen'),
+    Greeting: specimen('Greeting', { needs: ['data.7'] }),
+    Hers: specimen('Hers'),
+    Kept: specimen('Kept', { OPEN_CACHE: 1 }),
+  })
+  await go('AScreen', 'Kept')
+  fronts.close_pop('Kept' as AnyView)
+  answer = () => [OK, 5000]
+  for (const name of ['Hers', 'Kept']) {
+    by_itself(() => fronts.pop_view('Greeting' as AnyView))
+    await pass(1500)
+    await go(name)
+    await pass(10_000, 1000)
+  }
+  expect([pops(), log.includes('Greeting made')]).toEqual([['Hers', 'Kept'], false])
+})
+
+test('what would open by itself waits until she has closed what she has opened', async () => {
+  const needs = ['data.7']
+  await open({
+    AScreen: specimen('AScreen'),
+    BScreen: specimen('BScreen'),
+    Greeting: specimen('Greeting', { needs }),
+    Second: specimen('Second', { needs }),
+    Hers: specimen('Hers', { needs: ['data.8'] }),
+  })
+  await go('AScreen')
+  answer = (t) => [OK, t === '8' ? 10 : 5000]
+  for (const name of ['Greeting', 'Second']) by_itself(() => fronts.pop_view(name as AnyView))
+  await pass(1500)
+  await go('Hers')
+  expect(pops()).toEqual(['Hers'])
+  await pass(12_000, 1000)
+  expect(pops()).toEqual(['Hers'])
+  fronts.close_pop()
+  await pass(12_000, 1000)
+  expect(pops()).toHaveLength(1)
+  by_itself(() => fronts.pop_view('Second' as AnyView))
+  await go('BScreen')
+  await pass(12_000, 1000)
+  expect(pops()).toEqual([])
+})
+
+test.each([0, 6000])(
+  'what an answer brings shows at once, %i ms after something began to open by itself',
+  async (ms) => {
+    await open({
+      AScreen: specimen('AScreen'),
+      Greeting: specimen('Greeting', { needs: ['data.7'] }),
+      Award: specimen('Award', { needs: ['data.7'] }),
+    })
+    await go('AScreen')
+    answer = () => [OK, 5000]
+    by_itself(() => fronts.pop_view('Greeting' as AnyView))
+    await pass(ms)
+    answering({ request: { unasked: true }, place: '' }, () => fronts.pop_view('Award' as AnyView))
+    await pass(12_000, 1000)
+    expect(pops()).toEqual(ms ? ['Greeting', 'Award'] : ['Award'])
+    fronts.close_pop()
+    await pass(12_000, 1000)
+    expect(pops()).toEqual(['Greeting'])
+  },
+)
+
+test('who asks for what is about to open by itself hears when it does not come, and can try again', async () => {
+  await open({ AScreen: specimen('AScreen'), Greeting: specimen('Greeting', { needs: ['data.7'] }) })
+  await go('AScreen')
+  answer = () => [undefined, 10]
+  by_itself(() => fronts.pop_view('Greeting' as AnyView))
+  await pass(1500)
+  await go('Greeting')
+  expect(app.touch.enabled).toBe(false)
+  await pass(40_000, 1000)
+  expect([layers().alert_g.numChildren, app.touch.enabled]).toEqual([1, true])
+  // What greets her meanwhile does not make the message forget what it is about.
+  by_itself(() => fronts.pop_view('Greeting' as AnyView))
+  answer = () => [OK, 10]
+  await pass(40_000, 1000)
+  confirm()
+  await pass(300)
+  expect(pops()).toEqual(['Greeting'])
+})
 
 test('the second view in a row without its code or a table loads the page anew', async () => {
   const anew = vi.fn()
@@ -361,9 +465,10 @@ test.each(Array.from({ length: 40 }, (_, seed) => seed))(
         () => fronts.notice(OZ_NOTICE.SCENE_BACK),
         confirm,
       ])
-      act()
+      if (random() < 0.2) by_itself(act)
+      else act()
       await pass(pick([0, 10, 100, 3000]))
-      expect(app.touch.enabled).toBe(!PreloadTool.loading)
+      expect(app.touch.enabled || PreloadTool.loading).toBe(true)
       expect(pops().filter((open) => open.endsWith('Screen'))).toEqual([])
     }
     await pass(200_000, 1000)

@@ -6,6 +6,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { by_itself } from '#core/net/dispatch'
 import { load_later } from '#core/pack'
 import { preload } from '#core/preload'
+import type { PreloadOrder } from '#core/preload/order'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Tools } from '#core/tools/Tools'
 import { touch } from '#core/touch'
@@ -49,22 +50,34 @@ function is_new({ mark, once: period }: Greeting, set: boolean): boolean {
 
 /**
  * What greets the player when she comes home, one after the other. Nothing hangs on a pop-up that says when it has closed:
- * whenever the home screen may have come to rest, it asks anew what is next. Whatever opens counts as seen at once.
+ * whenever the home screen may have come to rest, it asks anew what is next. Whatever opens counts as seen; what could not be
+ * loaded comes again when she comes home the next time.
  */
 export class Chain implements Mediator {
   private asked = false
   /** Features are on their way. */
   private waits = false
+  /** The marks of what has been asked for since she came home. */
+  private readonly tried = new Set<string>()
+  /** What is noted once the pop-up of that name is there. */
+  private readonly coming = new Map<string, () => void>()
 
   constructor(private readonly home: Home) {}
 
   listNotificationInterests(): readonly string[] {
-    const { CHECK_MAIN_ALERT, CHECK_NEWMODULAR, CLOSE_POP, SET_GAME_TOUCH } = OZ_NOTICE
-    return [CHECK_MAIN_ALERT, CHECK_NEWMODULAR, CLOSE_POP, SET_GAME_TOUCH]
+    const { CHECK_MAIN_ALERT, CHECK_NEWMODULAR, CLOSE_POP, LOAD_COMPLETE, SET_GAME_TOUCH } = OZ_NOTICE
+    return [CHECK_MAIN_ALERT, CHECK_NEWMODULAR, CLOSE_POP, LOAD_COMPLETE, SET_GAME_TOUCH]
   }
 
   handleNotification({ name, body }: Notification): void {
+    if (name === OZ_NOTICE.LOAD_COMPLETE) this.count(body as PreloadOrder)
     if (name !== OZ_NOTICE.SET_GAME_TOUCH || body) this.next()
+  }
+
+  private count({ name, failed }: PreloadOrder): void {
+    if (failed) return
+    this.coming.get(name)?.()
+    this.coming.delete(name)
   }
 
   /** The answer comes in the next turn, once, however often it is asked for. */
@@ -120,11 +133,16 @@ export class Chain implements Mediator {
     return true
   }
 
-  private greet(lines: readonly (() => Greeting[])[]): boolean {
+  private greet(lines: readonly (() => Greeting[])[], seen = () => {}): boolean {
     for (const line of lines)
       for (const greeting of line()) {
-        if (!views.has(greeting.view) || !is_new(greeting, false)) continue
-        is_new(greeting, true)
+        const { mark, view } = greeting
+        if (!views.has(view) || this.tried.has(mark) || !is_new(greeting, false)) continue
+        if (mark) this.tried.add(mark)
+        this.coming.set(view, () => {
+          is_new(greeting, true)
+          seen()
+        })
         by_itself(() => {
           if (greeting.open) greeting.open()
           else Tools.pop_view(greeting.view as AnyView, greeting.param)
@@ -137,9 +155,7 @@ export class Chain implements Mediator {
   private greet_kindly(): boolean {
     const player = retrv('GameProxy')
     const free = places.find((place) => !player.get_once(place, false))
-    if (!free || !this.greet(free === places[0] ? [...pleasant, ...offers] : pleasant)) return false
-    player.set_once(free)
-    return true
+    return !!free && this.greet(free === places[0] ? [...pleasant, ...offers] : pleasant, () => player.set_once(free))
   }
 
   /** Nothing new is left: battles that went on without the player, and frames that she has lost. */

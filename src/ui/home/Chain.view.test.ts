@@ -13,7 +13,7 @@ import { resource } from '#core/tools/exists'
 import { load_tools, Tools } from '#core/tools/Tools'
 import { LayerManager } from '#core/views/LayerManager'
 import type { AnyView, ViewName } from '#core/views/names'
-import type { ViewClass } from '#core/views/registry'
+import { type ViewClass, views } from '#core/views/registry'
 import { clock as engine } from '#engine/clock'
 import type { Skin } from '#engine/skin/Skin'
 import { Notices } from '#player/state/game/Notices'
@@ -74,8 +74,8 @@ const run = (act_id: number, more: Partial<ActyTimeItem> = {}): ActyTimeItem =>
 async function come_home(missing: readonly string[] = [], t_register_time = 0): Promise<void> {
   opened = []
   const names = [...URGENT, ...PLEASANT, OFFER, 'NewModular', 'ActyTeamLX'].filter((name) => !missing.includes(name))
-  const views = Object.fromEntries(names.map((name) => [name, popup(name)]))
-  await open_game({ MainScreen: Home, AwayScreen: Away, Plain: popup('Plain'), ...views })
+  const popups = Object.fromEntries(names.map((name) => [name, popup(name)]))
+  await open_game({ MainScreen: Home, AwayScreen: Away, Plain: popup('Plain'), ...popups })
   await load_tools()
   vi.spyOn(resource, 'has').mockReturnValue(false)
   http.send = (_, done) => {
@@ -173,6 +173,33 @@ test.each(Array.from({ length: 20 }, (_, seed) => seed))(
     expect(opened.filter((name) => name !== 'Plain')).toEqual([...news, ...greeted, 'ActyTeamLX', 'ActyTeamLX'])
   },
 )
+
+test('a greeting that the line has lost comes when she is at home again, and others come meanwhile', async () => {
+  await come_home(['DLTAlert', 'Acty222DLAlert'])
+  const { load } = views
+  const reported = vi.spyOn(globalThis, 'queueMicrotask').mockImplementation(() => {})
+  const lost = vi.spyOn(views, 'load').mockImplementation(async (name) => {
+    if (name === 'FirstAlert') throw new Error('It is gone')
+    return load(name)
+  })
+  const close_all = async (): Promise<void> => {
+    for (let step = 0; step < 12 && LayerManager.popedView.size; step++) {
+      Tools.close_pop()
+      await pass(300)
+    }
+  }
+  await close_all()
+  expect(opened).toEqual(expect.arrayContaining(['OwnAlert', 'ActyTeamLX']))
+  lost.mockRestore()
+  reported.mockRestore()
+  opened = []
+  Tools.scene_change('AwayScreen' as AnyView)
+  await pass(300)
+  Tools.scene_change('MainScreen')
+  await pass(600)
+  await close_all()
+  expect(opened).toEqual(['FirstAlert'])
+})
 
 test.each([
   { case: 'where nothing else greets her', missing: PLEASANT, days: 2, offered: true },
