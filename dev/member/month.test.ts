@@ -14,7 +14,7 @@ import { clock } from '#engine/clock'
 import { events } from '#ui/home/events'
 import { fetch_rest } from '#ui/home/support'
 import { differences, wealth } from '../robot/wealth'
-import { rare_acts, set_phase } from '../server/calendar'
+import { type Phase, rare_acts, set_phase } from '../server/calendar'
 import { GameServer } from '../server/GameServer'
 import { open_page, type Playing } from '../server/playing'
 import { World } from '../server/World'
@@ -38,9 +38,10 @@ const INVITATIONS = /^acty_xianshi_(153_first|518_task)$|_xiezuo_\d$|_nian$/
 
 /**
  * Right as they are: only a login tells which of the seven evenings it is; when the race of the servers begins, nobody is in
- * its lists yet whom she could like; and of a blood line whose two editions run at once only one is asked for.
+ * its lists yet whom she could like; of a blood line whose two editions run at once only one is asked for; and prizes come by
+ * mail with the first request after an event has been settled.
  */
-const LATER = /^acty_(libao_200_|xianshi_390$|xianshi_huyao_)/
+const LATER = /^acty_(libao_200_|xianshi_390$|xianshi_huyao_)|^mail$/
 
 beforeAll(load_tools)
 
@@ -68,6 +69,10 @@ const dots = (): string[] => [...retrv('DataProxy').tishi_data].flatMap(([key, l
 /** Of the dots that she saw before this login, those that it does not show. */
 const stray = (seen: readonly string[]): string[] =>
   seen.filter((key) => !INVITATIONS.test(key) && !dots().includes(key))
+
+/** Of the dots that this login shows, those that she did not see before it. */
+const unseen = (seen: readonly string[]): string[] =>
+  dots().filter((key) => !INVITATIONS.test(key) && !LATER.test(key) && !seen.includes(key))
 
 /** She opens the page, and stands at home until all that it asks for has come. */
 async function log_in(server: GameServer, epoch: number, who = 'old1'): Promise<Playing> {
@@ -143,17 +148,26 @@ test.each(['old1', 'top1'])(
   },
 )
 
-test('when events begin while she stands at home, they call her as after a new login', async () => {
-  const epoch = 1_700_000_000_000
-  const server = new GameServer(new World(), (line) => expect(line).toBe(''))
-  await log_in(server, epoch)
-  for (const player of server.world.players) for (const act of rare_acts()) set_phase(player, act, 'soon', epoch / 1000)
-  await log_in(server, epoch + 30_000)
-  await pass(HOUR + 60_000, 5000)
-  const seen = dots()
-  await log_in(server, clock.epoch())
-  expect(dots().filter((key) => !seen.includes(key) && !LATER.test(key))).toEqual([])
-})
+test.each([true, false])(
+  'events that begin while she stands at home call her as after a new login (announced: %s)',
+  async (announced) => {
+    const epoch = 1_700_000_000_000
+    const server = new GameServer(new World(), (line) => expect(line).toBe(''))
+    const set_all = (phase: Phase) => {
+      for (const player of server.world.players)
+        for (const act of rare_acts()) set_phase(player, act, phase, clock.epoch() / 1000)
+    }
+    await log_in(server, epoch)
+    if (announced) set_all('soon')
+    await log_in(server, epoch + 30_000)
+    if (!announced) set_all('day1')
+    fronts.cs_data({ t: OZ_NETS.CS_ACTY_INFO, skip: true })
+    await pass(HOUR + 60_000, 5000)
+    const seen = dots()
+    await log_in(server, clock.epoch())
+    expect(unseen(seen)).toEqual([])
+  },
+)
 
 test.each(['new1', 'm1', 'top1'])('at ten and on the next day %s sees no dot that a new login lacks', async (who) => {
   const server = new GameServer(new World(), (line) => expect(line).toBe(''))
@@ -197,7 +211,7 @@ test('a month: events come, end and come back; nothing that is over stays, and a
     await pass(10_000)
     const seen = { dots: dots(), listed: listed() }
     await log_in(server, clock.epoch())
-    expect([day, stray(seen.dots), seen.listed]).toEqual([day, [], listed()])
+    expect([day, stray(seen.dots), unseen(seen.dots), seen.listed]).toEqual([day, [], [], listed()])
   }
   const once = [...starts].filter(([, times]) => times.size < 2).map(([id]) => id)
   expect([once, faults]).toEqual([[], []])

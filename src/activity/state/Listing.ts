@@ -31,7 +31,12 @@ export const banner_of = ({ banner }: ActyTimeItem): string => `actybanner${bann
 
 const activities = () => retrv('Acty2Proxy')
 const event_of = (run: ActyTimeItem) => activities().event_of(run)
-const asks_of = (run: ActyTimeItem): readonly Request[] => event_of(run)?.asks?.(run) ?? []
+/** Does another run count in its place? */
+function is_replaced(run: ActyTimeItem): boolean {
+  const { family } = event_of(run) ?? {}
+  return !!family && activities().current_act(family) !== Number(run.act_id)
+}
+const asks_of = (run: ActyTimeItem): readonly Request[] => (is_replaced(run) ? [] : (event_of(run)?.asks?.(run) ?? []))
 const may_glow = (run: ActyTimeItem): boolean => has_begun(run) && (!is_over(run) || !!event_of(run)?.dot_when_over)
 /** When it comes into the list, begins and is over. */
 const turns_of = (run: ActyTimeItem): number[] => [run.show_startTime, run.startTime, run.endTime + 1]
@@ -57,6 +62,10 @@ function hebing_2804(requests: readonly Request[]): Request[] {
   return ids.length ? [{ t, id: ids.join('|') }, ...others] : others
 }
 
+/** What the page asks by itself for the red dots of these runs. */
+const unasked = (runs: readonly ActyTimeItem[]): (Request & NetRequest)[] =>
+  hebing_2804(runs.flatMap(asks_of)).map((request) => ({ ...request, difinfo: true, unasked: true }))
+
 /** Only the server knows what waits in runs that have just begun, and what is left of them after their end. */
 function ask_at_once(runs: readonly ActyTimeItem[]): void {
   runs.forEach(ask_anew)
@@ -77,8 +86,8 @@ export class Listing {
   readonly #lit = new Set<string>()
   /** Acts that could have dots when these were set last, with the keys of all of them. */
   readonly #known = new Map<string, { over: boolean; keys: readonly string[] }>()
-  /** By schedule id: when the run begins or began. */
-  readonly #starts = new Map<string, number>()
+  /** When each run of the last schedule begins or began, by its id. */
+  #starts: ReadonlyMap<string, number> = new Map()
   /** When the next run begins or ends, or comes into the list. */
   #turn = NEVER
 
@@ -117,8 +126,7 @@ export class Listing {
   }
 
   get acty_net(): (Request & NetRequest)[] {
-    const by_itself = { difinfo: true, unasked: true }
-    return hebing_2804(this.listed_runs().flatMap(asks_of)).map((request) => ({ ...request, ...by_itself }))
+    return unasked(this.listed_runs())
   }
 
   /** The first scene of the game has opened. */
@@ -131,16 +139,24 @@ export class Listing {
   /** Fetches what the red dots need, so that they are right before she has looked. */
   renew_list(): void {
     if (!this.#started) return
-    for (const run of this.listed_runs()) {
-      const { id, startTime } = run
-      if ((this.#starts.get(id) ?? startTime) !== startTime) ask_anew(run)
-      this.#starts.set(id, startTime)
-    }
+    const come = this.#newcomers()
     void fetch_tables(this.acty_tables).then(() => {
-      for (const request of this.acty_net) fronts.cs_data(request)
+      const others = this.listed_runs().filter((run) => !come.includes(run))
+      for (const request of unasked(others)) fronts.cs_data(request)
+      ask_at_once(come)
       this.check_all_acty()
+      if (come.length) activities().tell_turned(come)
       state_changed()
     })
+  }
+
+  /** What is listed now and was not in the schedule before, since some servers send a run only once it has begun. */
+  #newcomers(): ActyTimeItem[] {
+    const known = this.#starts
+    this.#starts = new Map(Object.values(activities().acty_time ?? {}).map(({ id, startTime }) => [id, startTime]))
+    // The first schedule has come with the login, and so have the red dots.
+    if (!known.size) return []
+    return this.listed_runs().filter(({ id, startTime }) => this.#starts.has(id) && known.get(id) !== startTime)
   }
 
   /** What it was asked before its start is no longer true. */
@@ -232,7 +248,7 @@ export class Listing {
   /** The screens of an event have dots of their own. */
   #put_out_ended(): void {
     const runs = this.listed_runs()
-      .filter(activities().counts_now)
+      .filter((run) => activities().counts_now(run) && !is_replaced(run))
       .filter((run) => is_running(run) || event_of(run)?.dot_when_over)
     const by_act = new Map(runs.map((run) => [run.act_id, run]))
     for (const [act, { over, keys }] of this.#known) {

@@ -163,3 +163,19 @@ test.each<[string, number, number, string]>([
   const asked = activities.acty_net.flatMap((request) => (request.t === t && 'act_id' in request ? request.act_id : []))
   expect(asked.map((act) => String(act).slice(0, 3))).toEqual([String(current)])
 })
+
+test('what waits in a feast that is over glows until the next one begins, as its screen then shows that one', () => {
+  play()
+  const activities = retrv('Acty2Proxy')
+  const run = { openType: 4, isOpen: 1, showType: 2 }
+  const past = { ...run, ...OVER, id: 24_500, act_id: 245 }
+  const task = event_dot(245, 'rwu_1')
+  const glows = (...data: object[]) => {
+    activities.init_acty({ data })
+    activities.check_all_acty()
+    return !!fronts.get_tishi(task)
+  }
+  glows(past)
+  light(task, true)
+  expect([glows(past), glows(past, { ...run, id: 25_600, act_id: 256 })]).toEqual([true, false])
+})

@@ -37,6 +37,11 @@ export interface ActyEvent {
   /** Does something wait for her? Asked again at `check_acty_by_id`. Keys below `dot_key(run)` light the row too. */
   dot?(run: ActyTimeItem): boolean
   readonly dot_when_over?: true
+  /**
+   * Acts that share their state: only the run that counts now asks and has red dots. One that has ended may still be listed
+   * beside it.
+   */
+  readonly family?: readonly number[]
 
   /** The schedule has come, or come anew. */
   scheduled?(): void

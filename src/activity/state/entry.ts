@@ -2,7 +2,6 @@ import { channel } from '#core/config/channel'
 import { retrv } from '#core/facade/proxies'
 import { acty_type } from '#core/names/activity'
 import { OZ_COMMON } from '#core/names/common'
-import type { Request } from '#core/names/messages'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import type { Countdown } from '#ui/text/CountdownUI'
@@ -60,15 +59,6 @@ export const is_over = (run: ActyTimeItem): boolean => clock.s_time > run.endTim
 /** Of several runs the one that counts now: that can be played, else that is listed, else the last. */
 export const run_now = (runs: readonly ActyTimeItem[]): ActyTimeItem | undefined =>
   runs.find(is_running) ?? runs.find(is_listed) ?? runs.at(-1)
-
-/**
- * The `asks` of an event whose acts share their state: only the run that counts now asks. One that has ended may still be
- * listed beside it.
- */
-export const of_run_now =
-  (acts: readonly number[], asks: (run: ActyTimeItem) => readonly Request[]) =>
-  (run: ActyTimeItem): readonly Request[] =>
-    Number(run.act_id) === retrv('Acty2Proxy').current_act(acts) ? asks(run) : []
 
 export const title_of = (run: ActyTimeItem | undefined): string =>
   run ? retrv('Acty2Proxy').name_of(run) || Lang.huodong : ''

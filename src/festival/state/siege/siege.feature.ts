@@ -1,4 +1,3 @@
-import { of_run_now } from '#activity/state/entry'
 import { lives_left, shares_left } from '#battle/state/lives'
 import { battle_mode } from '#core/battle/battle_mode'
 import type { Feature } from '#core/facade/feature'
@@ -54,7 +53,8 @@ export const feature: Feature = {
       tables: ['ACTY146_TASK', 'ACTYSWJGSTAGE', 'ACTNIANPOINTADD'],
       at_once: true,
       enter: ({ act_id }) => fronts.enter_by({ t: OZ_NETS.CS_JG_MAIN, act_id }),
-      asks: of_run_now(SIEGES, ({ act_id }) => [{ t: OZ_NETS.CS_JG_MAIN, act_id }]),
+      family: SIEGES,
+      asks: ({ act_id }) => [{ t: OZ_NETS.CS_JG_MAIN, act_id }],
     },
   ],
 }

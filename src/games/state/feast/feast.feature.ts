@@ -1,4 +1,4 @@
-import { is_running, of_run_now } from '#activity/state/entry'
+import { is_running } from '#activity/state/entry'
 import { is_loaded } from '#activity/state/loaded'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
@@ -30,7 +30,8 @@ export const feature: Feature = {
     {
       acts: FEAST_ACTS,
       tables: ['ZXSYTASK', 'ZXSYCJ', 'ZXSYCOOK', 'ZXSYPOINT', 'ACTPEACHSTAGETASK'],
-      asks: of_run_now(FEAST_ACTS, ({ act_id }) => [{ t: OZ_NETS.CS_ZXSY_INIT, act_id }, ...feast().gift_asks]),
+      family: FEAST_ACTS,
+      asks: ({ act_id }) => [{ t: OZ_NETS.CS_ZXSY_INIT, act_id }, ...feast().gift_asks],
       enter: (run) => feast().enter(run),
       poster: ({ act_id }) => POSTERS[act_id],
       dot_when_over: true,

@@ -1,4 +1,3 @@
-import { of_run_now } from '#activity/state/entry'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
@@ -25,14 +24,14 @@ export const feature: Feature = {
       tables: ['ACTY146_LIBAO', 'ACTY146_TASK', 'ACTY146_BOX', 'ACTY146_AWARD', 'ACTY146_AWARD_COST'],
       at_once: ASSEMBLIES,
       enter: () => as_member(enter_assembly),
-      asks: of_run_now(ASSEMBLIES, ({ id: act_id }) =>
+      family: ASSEMBLIES,
+      asks: ({ id: act_id }) =>
         union().union_id
           ? [
               { t: OZ_NETS.CS_UNION_ASSEMBLY, act_id },
               { t: OZ_NETS.CS_ASSEMBLY_HB_MAIN, act_id },
             ]
           : [],
-      ),
       // What anybody has paid unlocks the packs of all.
       paid: () => {
         const act_id = retrv('ChatProxy').assembly_id
