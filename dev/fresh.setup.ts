@@ -1,11 +1,13 @@
 /**
- * Node tests share their modules. Each file begins on a fresh page, without the proxies and tables of the one before. A test
- * fails when an answer held something that its type has no place for: in the game it would be missing without a word.
+ * Node tests share their modules. Each file begins on a fresh page, without the proxies, tables and spies of the one
+ * before. A test fails when an answer held something that its type has no place for: in the game it would be missing without
+ * a word.
  */
-import { afterEach, expect } from 'vitest'
+import { afterEach, expect, vi } from 'vitest'
 import { logged } from '#core/log'
 import { fresh_page } from '#core/testing'
 
+vi.restoreAllMocks()
 fresh_page()
 
 const unread = new Set<string>()

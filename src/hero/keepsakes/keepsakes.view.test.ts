@@ -153,7 +153,10 @@ test('a chest with pieces of a keepsake lights the way to its sources', async ()
   expect([lit, game.sees('getway_b.red_dot')]).toEqual([true, true])
 })
 
-test('only of a hero who has a form to awaken is more promised after the awakening', () => {
+test('only of a hero who has a form to awaken is more promised after the awakening', async () => {
+  const game = await enter('m1', { prepare: with_keepsakes({}, { 1: {} }) })
+  retrv('XinWuProxy').open_xinwu_view2(HERO)
+  await game.settle()
   const own = { ...new_keepsake(), hero_id: 136, star: 7, talent_star: 14 }
   const promised = talent_step(own).top
   set_table('SKIN', [])

@@ -11,6 +11,7 @@ import type { Visit } from '#dev/server/define'
 import { bag } from '#dev/server/handlers/bag'
 import { hero_of, lineups } from '#dev/server/handlers/heroes'
 import { keepsakes } from '#dev/server/keepsakes'
+import { by_rules } from '#dev/server/rows'
 import { advanced } from '#hero/state/outfit'
 import type { SentHero } from '#hero/state/record'
 
@@ -63,7 +64,7 @@ test('stars and skills come back, and a skill alone is progress', async () => {
 
 // The first quality took six pieces. The second shares four of them, and took two.
 test('equipment comes back: each piece that it put on, once', async () => {
-  const { equip } = advanced({ mid: 120, level: 10, quality: 2, equip: [] }, 3)
+  const { equip } = by_rules(() => advanced({ mid: 120, level: 10, quality: 2, equip: [] }, 3))
   const game = await pick(120, { quality: 3, equip })
   const count = () => Object.values(bag(game.visit.player)).reduce((all, num) => all + num)
   const before = count()
