@@ -4,11 +4,12 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { row } from '#ui/base/view'
-import { go, scene } from '#ui/base/ways'
+import { go } from '#ui/base/ways'
 import { revenge } from '#ui/hub/buildings'
 import { head_of } from '../common/heads'
 import { kept } from '../common/kept'
 import { type PalaceEvent, REDEMPTION, read_event } from '../state/event_lines'
+import { BY_ID } from '../state/household/Quarters'
 import { tell_busy } from '../state/tell_busy'
 import skin from './ShiJianRender2.skin.xml'
 
@@ -60,7 +61,8 @@ export class ShiJianRender2 extends row(skin)<PalaceEvent> {
     if (!event || !told) return
     if (kind === ACCEPT || kind === REFUSE) this.decide(event, kind === ACCEPT)
     else if (told.check === 'lueduo') go({ ...revenge, module: MODULE_NAME.lduo })
-    else if (told.check === 'hzs') go(scene('HZSuoScreen'))
+    else if (told.check === 'hzs')
+      go({ to: 'HzHudongScreen', enter: () => retrv('PalaceProxy').jump_hzs_lg({ type: BY_ID, id: event.id }) })
     else if (told.check === 'yxd') this.to_consort(event)
     else
       go({
@@ -70,7 +72,9 @@ export class ShiJianRender2 extends row(skin)<PalaceEvent> {
   }
 
   private decide(event: PalaceEvent, agree: boolean): void {
-    const { text: busy } = kept(retrv('PalaceProxy').get_hz1_by_id(event.id))
+    const child = retrv('PalaceProxy').get_hz1_by_id(event.id)
+    const { text: busy } = kept(child)
+    if (agree && !child) return void Tools.float(Lang.event_gone)
     if (agree && busy && Number(event.msg_id) === PROPOSAL) return void tell_busy(busy)
     const is_child_of_theirs = Number(event.msg_id) === REDEMPTION
     const [accept, refuse] = is_child_of_theirs

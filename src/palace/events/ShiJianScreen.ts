@@ -13,7 +13,7 @@ const SIZE = 4
 const event_type = hg_sj.lianyin + 1
 
 /** The palace's log. */
-export class ShiJianScreen extends view(skin) {
+export class ShiJianScreen extends view(skin)<{ page?: number } | undefined> {
   static override readonly oz_support = () => [
     ...['api.HGTHINGS', 'api.PINLI', 'api.JINJI', 'api.HY_DISTRICT'],
     ...[OZ_NETS.CS_SHIJIAN_INFO, OZ_NETS.CS_YXD_DATA, OZ_NETS.CS_HZS_DATA].map((request) => `data.${request}`),
@@ -21,9 +21,12 @@ export class ShiJianScreen extends view(skin) {
 
   /** The page that was last asked for. */
   private page = 1
+  private returns = false
 
   override init_view(): void {
     const { back_ui, paged } = this
+    this.page = this.adata?.page ?? 1
+    this.returns = this.page > 1
     const kind = Lang.sjian016[event_type]
     back_ui.btitle = Lang.sjian_list[0]
     this.tab_ui.set_list({ data: [{ txt: Lang.event_tab }] })
@@ -43,12 +46,24 @@ export class ShiJianScreen extends view(skin) {
     const { sjian_info, sj_total_num } = retrv('PalaceProxy')
     if (body !== 'page') return void Tools.cs_data(this.ask(this.page))
     const shown = this.page
+    const count = Math.ceil(sj_total_num / SIZE)
+    if (this.returns) {
+      // The page that she left is here already: turning to it asks for nothing.
+      this.returns = false
+      this.paged.set_data({ count, rows: () => sjian_info })
+      this.paged.turn_to(shown)
+    }
     this.paged.set_data({
-      count: Math.ceil(sj_total_num / SIZE),
+      count,
       rows: (page) => (page === shown && page === this.page ? sjian_info : undefined),
       ask: (page) => this.ask(page),
     })
     Tools.cs_data({ t: OZ_NETS.CS_SHIJIAN_RED_DEAL, event_type })
+  }
+
+  /** She follows one event after another from the same page. */
+  override way_back() {
+    return { page: this.page }
   }
 
   private ask(page: number) {

@@ -2,6 +2,8 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
+import { household } from '#dev/server/household'
+import { LETTER } from '#dev/server/palace_log'
 import { type PalaceEvent, REDEMPTION, read_event } from '../state/event_lines'
 
 test('she refuses one proposal, accepts the other, and follows an event to its consort', async () => {
@@ -25,6 +27,31 @@ test('a proposal waits while the child is busy, and she is told with what', asyn
   for (const child of retrv('PalaceProxy').hzs_list1) child.hy_state = 1
   await game.tap('同意')
   expect([game.page.floats().at(-1), game.shown]).toEqual(['正在风口驻守，无法进行此操作', ['ShiJianScreen']])
+})
+
+test('a letter leads to the child who wrote it, also to one who has married', async () => {
+  const game = await enter('m1')
+  await game.open('ShiJianScreen')
+  await game.tap('next_b')
+  const letter = retrv('PalaceProxy').sjian_info.find(({ msg_id }) => Number(msg_id) === LETTER)
+  await game.tap(`${letter?.name} > 前往`)
+  expect([game.shown, game.sees(`${letter?.name}`)]).toEqual([['HzHudongScreen'], true])
+  await game.tap('back_ui.back_b')
+  expect([game.shown, game.sees(`${letter?.name}`), game.sees('2/')]).toEqual([['ShiJianScreen'], true, true])
+})
+
+test('a proposal for a child who has left since is not accepted, and goes when it is refused', async () => {
+  const game = await enter('m1')
+  await game.open('ShiJianScreen')
+  const home = household(game.visit.player)
+  const { id } = retrv('PalaceProxy').sjian_info.find(({ msg_id }) => Number(msg_id) === 3) ?? {}
+  home.children = home.children.filter((child) => child.id !== id)
+  retrv('PalaceProxy').remove_hz_by_id(Number(id))
+  const total = retrv('PalaceProxy').sj_total_num
+  await game.tap('同意')
+  expect([game.page.floats().at(-1), game.shown]).toEqual(['此人已不在宫中', ['ShiJianScreen']])
+  await game.tap('拒绝', 'ok_b')
+  expect(retrv('PalaceProxy').sj_total_num).toBe(total - 1)
 })
 
 test('what happens in her palace is told, and a child with a title is asked for', async () => {

@@ -10,6 +10,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { LayerManager } from '#core/views/LayerManager'
 import { on_notices } from '#hero/common/on_notices'
 import { view } from '#ui/base/view'
 import { go, scene } from '#ui/base/ways'
@@ -162,7 +163,8 @@ export class YXDQueen extends view(skin) {
     hproxy.is_hougong = false
     pproxy.shiqin_page = Math.max(1, Math.ceil(this.basicbg_ui.basic_sel / OZ_COMMON.PAGE_NUM))
     if (from_log) pproxy.set_curr_mn(null)
-    Tools.scene_change(from_log ? 'ShiJianScreen' : 'YXDianScreen')
+    if (from_log) LayerManager.return_to('ShiJianScreen')
+    else Tools.scene_change('YXDianScreen')
   }
 }
 

@@ -32,7 +32,7 @@ export interface PalaceEvent {
 /** Another family asks for a child who lives here to come home. */
 export const REDEMPTION = 6
 
-/** Where its button leads: to the other player, to revenge for a raid, the children's quarters or a consort. */
+/** Where its button leads: to the other player, to revenge for a raid, a child or a consort. */
 export type FollowUp = 'other' | 'lueduo' | 'hzs' | 'yxd'
 type Place = number | 'to_id' | 'avatar' | 'charm' | null
 type Slots = Partial<Record<Exclude<Place, null>, Num | undefined>>

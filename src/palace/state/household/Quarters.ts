@@ -12,8 +12,9 @@ import { type KinFilter, passes } from '../kin_filter'
 import { as_child, awaits_title, type ChildRecord, is_dead, people_in } from '../records'
 
 const { PAGE_NUM, SC_MID_BASE } = OZ_COMMON
-/** The type of a link that names a child by its id, and of the CS_FZ_INFO that opens one. */
-const BY_ID = 3
+/** The type of a link that names a child by its own id. */
+export const BY_ID = 3
+/** The type of the CS_FZ_INFO that opens a child. */
 const OPEN_CHILD = 18
 
 type Pages = Record<number, ChildRecord[]>
