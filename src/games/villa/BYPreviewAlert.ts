@@ -1,5 +1,6 @@
 import { daynight } from '#core/config/daynight'
 import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
@@ -28,7 +29,9 @@ export class BYPreviewAlert extends popup(skin)<Shown> {
     this.use_b.present = !!canset
     this.oz_evter(this.back_b, 'touchTap', this.close_self)
     this.oz_evter(this.exit_b, 'touchTap', this.close_self)
-    this.oz_evter(this.use_b, 'touchTap', () => Tools.cs_data({ t: OZ_NETS.CS_BIEYUAN_SAVE, detail: layout }))
+    this.oz_evter(this.use_b, 'touchTap', () =>
+      Tools.ask_first(Lang.villa_use_ask, { t: OZ_NETS.CS_BIEYUAN_SAVE, detail: layout }),
+    )
     this.by.set_data(layout)
     this.by.role_walk()
   }

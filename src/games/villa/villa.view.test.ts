@@ -116,6 +116,9 @@ test('a furnishing that she keeps can be used again', async () => {
   await game.reload()
   await game.open('BYScreen')
   await game.tap('furnish_b', 'plans_b', 'plan2.see_b', 'use_b')
+  // What stands there now would be gone.
+  expect(villa().by_data?.sty).toBe(0)
+  await game.tap('AlertView.ok_b')
   expect(villa().by_data?.detail).toBe(detail)
 })
 
