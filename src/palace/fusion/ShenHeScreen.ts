@@ -27,8 +27,9 @@ export class ShenHeScreen extends view(skin)<{ P_NAME?: ViewName } | undefined> 
     this.draw()
   }
 
-  override fresh_cview(): void {
+  override fresh_cview(made?: 'made'): void {
     this.draw()
+    if (!made) return
     for (const card of this.list.children) if (card instanceof ShineCardRender) card.play_mix_ani()
   }
 
@@ -49,14 +50,20 @@ export class ShenHeScreen extends view(skin)<{ P_NAME?: ViewName } | undefined> 
       short: in_stock(each) < each.num,
       count: out_of(in_stock(each), each.num),
     }))
+    this.one_b.dimmed = this.all_b.dimmed = !this.most(craft)
     this.silver_t.text = `${Lang.zbaohc06}：${amount_text(craft.yinbi)}`
+  }
+
+  /** So many she can afford. */
+  private most(craft: Row<'SHENHECRAFT'>): number {
+    return Math.min(...fusion_cost(craft).map((each) => Math.floor(in_stock(each) / each.num)))
   }
 
   /** Where she can afford none, the answer to a single one tells what she lacks. */
   private fuse(all: boolean): void {
     const craft = this.crafts[this.tab_ui.selectedIndex]
     if (!craft) return
-    const min = Math.min(...fusion_cost(craft).map((each) => Math.floor(in_stock(each) / each.num)))
+    const min = this.most(craft)
     if (all && min > 0) Tools.pop_view('ShenHeYJRHALert', { ...craft, min })
     else Tools.cs_data({ t: OZ_NETS.CS_SHENHE, id: craft.equip_id, num: 1 })
   }

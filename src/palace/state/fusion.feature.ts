@@ -2,6 +2,7 @@ import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
+import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { fusion } from './outcomes'
 
@@ -11,6 +12,7 @@ class Fusion {
     [fusion.done]: ({ need }) => {
       if (!need) return
       retrv('PackProxy').change_item(Object.entries(need).map(([item_id, num]) => ({ item_id, num })))
+      fronts.fresh_view('made', 'ShenHeScreen')
     },
     [fusion.short]: 'znqh5',
     [fusion.too_poor]: jumps.offer_silver,
