@@ -84,10 +84,11 @@ function take(ware: Ware): void {
 /** BuyAlertView has amounts or requests of its own for these ids. */
 const is_special = ({ id }: AwardEntry): boolean => is_gauge(id) || id === OZ_ITEM.yys || id === itemtype.TILI
 
-/** Where only the server says whether she can pay, the question tells her what she has too little of. */
-function too_little(bill: Cost): string {
+/** Asks whether she gives that for it. Where only the server says whether she can pay, she reads what she has too little of. */
+export function ask_to_exchange(bill: Cost, name: string, request: Request): void {
   const lack = known_lack(bill)
-  return lack ? `\n${Tools.format(Lang.ware_short, name_things([{ ...lack, num: in_stock(lack) }]))}` : ''
+  const short = lack && Tools.format(Lang.ware_short, name_things([{ ...lack, num: in_stock(lack) }]))
+  Tools.ask_first([Tools.format(Lang.ware_ask, name_things(bill), name), short].filter(Boolean).join('\n'), request)
 }
 
 /** The window that asks how many knows one price; where it does not serve, she is asked about a single one. */
@@ -95,10 +96,9 @@ function buy(ware: Ware, request: Request): void {
   const [price, ...more] = sum(ware.cost)
   const one = { ...request, num: 1 }
   if (!price || ware.at_once) act(one)
-  else if (ware.single || more.length || is_special(thing_of(ware))) {
-    const bill = [price, ...more]
-    Tools.ask_first(`${Tools.format(Lang.ware_ask, name_things(bill), name_of(ware))}${too_little(bill)}`, one)
-  } else {
+  else if (ware.single || more.length || is_special(thing_of(ware)))
+    ask_to_exchange([price, ...more], name_of(ware), one)
+  else {
     const { type, id: item, num: item_n } = thing_of(ware)
     const limit = ware.limit ? { max_n: ware.limit, res_n: left(ware), tishi: [{ text: limit_text(ware) }] } : {}
     const paying = { price: price.num, ccy_type: price.type, ccy_id: price.id }

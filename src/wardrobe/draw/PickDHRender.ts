@@ -1,10 +1,11 @@
 import { retrv } from '#core/facade/proxies'
+import { sum } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import { thing_of, type Ware } from '#ui/trade/exchange'
+import { ask_to_exchange, thing_of, type Ware } from '#ui/trade/exchange'
 import { WareRender } from '#ui/trade/WareRender'
 import { slot_name } from '../common/ClothCardRender'
 import type { pool_kind } from '../state/pool_rules'
@@ -28,9 +29,7 @@ export class PickDHRender extends WareRender<Goods> {
     const cloth = ApiTool.getAPINode('CLOTH', { id: cloth_in(goods) ?? 0 })
     const name = cloth && `${cloth.name}【${slot_name(cloth.type)}】`
     const t = kind === 1 ? OZ_NETS.CS_PICK_DH : OZ_NETS.CS_PICK_DH_CUSTOM
-    const bill = Tools.get_cost(cost)
-    const bought = Tools.get_item_name(thing_of({ award, cost }).type, thing_of({ award, cost }).id)
-    const param = Tools.format(Lang.ware_ask, `${Tools.get_item_name(bill.type, bill.id)}×${bill.num}`, bought)
+    const thing = thing_of({ award, cost })
     return {
       award,
       cost,
@@ -38,7 +37,7 @@ export class PickDHRender extends WareRender<Goods> {
       flag: exchange && open ? Lang.pick_hot : undefined,
       ...(cloth && { limit: 1, bought: Number(!!retrv('ClothesProxy').get_cloth_detail(cloth.id)) }),
       judge: 'server',
-      ask: () => Tools.ask_first(param, { t, id }),
+      ask: () => ask_to_exchange(sum(cost), Tools.get_item_name(thing.type, thing.id), { t, id }),
     }
   }
 }

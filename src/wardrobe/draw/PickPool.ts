@@ -84,7 +84,7 @@ export class PickPool extends popup(skin)<{ type: pool_kind }> {
     }))
     wish_b.present = !whole && (!wished || here)
     wish_b.label = wished ? Lang.picknew11 : Lang.picknew3
-    wish_b.dimmed = !!wished
+    wish_b.dimmed = !!wished || !wishes[chosen] || !is_missing(wishes[chosen])
     write_line(this.done_t, whole ? Lang.pick008 : wished && !here ? Lang.pick_elsewhere : '')
     if (made) play_then(this, 'hd_qiyuan', () => {})
   }

@@ -36,6 +36,13 @@ test('she makes a cloth, and raises the suit that it completes for battle', asyn
   expect(now()).toEqual(after)
 })
 
+test('she reads what she has too little of before she exchanges it for a cloth', async () => {
+  const game = await enter('m1', { prepare: ({ player }) => Object.assign(bag(player), { 1049: 35 }) })
+  await game.open('PickDH')
+  await game.tap('岁岁髻 > buy_b')
+  expect(game.text('AlertView')).toContain('是否花费寻衣锦×80，兑换岁岁髻？\n当前只有寻衣锦×35。')
+})
+
 test('the way to the custom draw ends on its tab', async () => {
   const game = await enter('old1')
   Tools.jump(scene_type.pickcloth_dz)
