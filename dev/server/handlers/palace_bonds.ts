@@ -5,6 +5,7 @@ import { plain_outcome } from '#core/names/outcomes'
 import { jiban_type } from '#core/names/palace'
 import { awards } from '#core/tools/awards'
 import {
+  awaits_name,
   type Bond,
   bond_state,
   get_jiban_bymn,
@@ -71,7 +72,7 @@ export const handlers: Handlers = {
     if (!consort || !bond) return { state: bond_unlocking.bad }
     const state = bond_state(consort, bond, hers)
     if (state !== 'ready') return { state: REFUSALS[state] }
-    if (bond.type_one === jiban_type.CIZI && !granted_name(consort)) return { state: bond_unlocking.early }
+    if (awaits_name(consort, bond)) return { state: bond_unlocking.early }
     if (!unlock(visit, consort, bond)) return { state: bond_unlocking.short }
     count_promotion(visit, [bond])
     give(visit, things_of([bond]), bond.type_one === jiban_type.JUQING ? 'wait' : 'add')
@@ -86,9 +87,7 @@ export const handlers: Handlers = {
     const hers = get_jiban_bymn(consort, rows('JFENGAWARD'))
     const unlocked = hers.filter(
       (bond) =>
-        bond_state(consort, bond, hers) === 'ready' &&
-        (bond.type_one !== jiban_type.CIZI || granted_name(consort)) &&
-        unlock(visit, consort, bond),
+        bond_state(consort, bond, hers) === 'ready' && !awaits_name(consort, bond) && unlock(visit, consort, bond),
     )
     if (!unlocked.length) return { state: unlocking_of_all_bonds.nothing }
     count_promotion(visit, unlocked)

@@ -55,6 +55,7 @@ export class JFengJiesuoAlert extends popup(skin)<{ api: Bond; consort: ConsortR
     this.zyh.present = !done && !!api.cost_item
     this.zyh.set_data(Tools.get_award(api.cost_item))
     this.replay_b.present = done
+    this.replay_b.dimmed = !api.avg_id
     this.ok_b.label = this.label(done)
     this.ok_b.dimmed = !done && state !== 'ready'
   }

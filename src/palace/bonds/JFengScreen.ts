@@ -7,7 +7,7 @@ import { ItemNumMediator } from '#ui/base/ItemNumMediator'
 import { view } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
 import { half_figure_of } from '../common/heads'
-import { type BondState, bond_state, get_jiban_bymn, granted_name, has_ready_bond } from '../state/bonds'
+import { type BondState, bond_state, can_unlock_all, get_jiban_bymn, granted_name } from '../state/bonds'
 import { palace_dots } from '../state/dots'
 import { JFengRender } from './JFengRender'
 import skin from './JFengScreen.skin.xml'
@@ -51,7 +51,7 @@ export class JFengScreen extends view(skin) {
     this.favour_t.text = `${Lang.jf005}${amount_text(consort.pet)}`
     const done = bonds.filter(({ place }) => place === ORDER.done)
     this.count_t.text = Tools.format(Lang.bond_count, done.length, bonds.length)
-    this.all_b.dimmed = !has_ready_bond(consort)
+    this.all_b.dimmed = !can_unlock_all(consort)
   }
 
   private unlock_all(): void {

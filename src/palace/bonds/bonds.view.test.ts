@@ -8,6 +8,7 @@ import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
 import { deeds } from '#dev/server/deeds'
 import { bag } from '#dev/server/handlers/bag'
+import type { Button } from '#engine/kit/Button'
 import type { TextInput } from '#engine/text/TextInput'
 import type { ConsortRecord } from '../state/records'
 
@@ -67,6 +68,9 @@ test('all at once without a new rank announces none', async () => {
   const { game, consort } = await at_bonds(201, { pet: 620 })
   await game.tap('all_b')
   expect([consort.weifen, consort.jinfeng, game.shown.includes('ShengZhiAlert')]).toEqual([10, '2001|2002', false])
+  // The gift has brought what a story costs. Then only a name is left, which she has to choose.
+  await game.tap('PRewardAlert.ok_b', 'all_b', 'PRewardAlert.ok_b')
+  expect(game.part<Button>('all_b').dimmed).toBe(true)
 })
 
 test('a name that was taken away is no name: a book buys the next, which unlocks the bond', async () => {

@@ -58,10 +58,20 @@ export function bond_state(consort: ConsortRecord, bond: Bond, hers = get_jiban_
 /** The first thing of its cost that the player has too little of. */
 export const missing_for = ({ cost_item }: Bond): AwardEntry | undefined => lacking(awards.get_award(cost_item))
 
-export function has_ready_bond(consort: ConsortRecord): boolean {
+/** Those that she can unlock and pay for now. */
+function ready_bonds(consort: ConsortRecord): Bond[] {
   const hers = get_jiban_bymn(consort)
-  return hers.some((bond) => bond_state(consort, bond, hers) === 'ready' && !missing_for(bond))
+  return hers.filter((bond) => bond_state(consort, bond, hers) === 'ready' && !missing_for(bond))
 }
+
+export const has_ready_bond = (consort: ConsortRecord): boolean => ready_bonds(consort).length > 0
+
+/** A name has to be chosen first, so it is not unlocked together with other bonds. */
+export const awaits_name = (consort: ConsortRecord, { type_one }: Bond): boolean =>
+  type_one === jiban_type.CIZI && !granted_name(consort)
+
+export const can_unlock_all = (consort: ConsortRecord): boolean =>
+  ready_bonds(consort).some((bond) => !awaits_name(consort, bond))
 
 /** These kinds have things as their `reward`. */
 export const gives_things = ({ type_one }: Bond): boolean =>
