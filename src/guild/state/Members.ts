@@ -79,7 +79,7 @@ export class Members {
       },
     ],
     [acceptance.full]: 'jz034',
-    [acceptance.withdrawn]: 'jz035',
+    [acceptance.withdrawn]: ['jz035', (_, { request }) => void this.#drop_applicant(request.apply_id)],
     [acceptance.has_guild]: ['jz097', (_, { request }) => void this.#drop_applicant(request.apply_id)],
   })
 

@@ -14,7 +14,7 @@ import { clock } from '#engine/clock'
 import { event_text, guild_event } from './events'
 import { address_of, WHEEL_GIFTS } from './gifts/channels'
 import { GUILD_SHOP } from './joining'
-import { removal } from './outcomes'
+import { acceptance, removal } from './outcomes'
 import { closed_roster } from './roster'
 
 /** A Wednesday at two in the afternoon. */
@@ -307,13 +307,20 @@ test('a gift need not name the only thing of its channel; the log leaves out amo
   expect(refusals).toEqual([closed_roster('leave'), closed_roster('disband')])
 })
 
-test('who has left before she is removed does not stay in the list', () => {
+test('who has left before she is removed, or has withdrawn before she is accepted, does not stay in the list', () => {
   ask({ t: OZ_NETS.CS_UNION_MLIST })
   const [gone] = union().union_mlist
-  page.server.by_hand({ CS_UNION_TIREN: { state: removal.no_member } })
+  union().shenqing_list = union().union_mlist.slice(1, 3)
+  const [withdrawn, other] = union().shenqing_list
+  page.server.by_hand({
+    CS_UNION_TIREN: { state: removal.no_member },
+    CS_UNION_AGREE: { state: acceptance.withdrawn },
+  })
   ask({ t: OZ_NETS.CS_UNION_TIREN, to_id: gone?.user_id ?? 0 })
+  ask({ t: OZ_NETS.CS_UNION_AGREE, apply_id: withdrawn?.user_id ?? 0 })
   expect(union().union_mlist.length).toBeGreaterThan(0)
   expect(union().union_mlist).not.toContain(gone)
+  expect(union().shenqing_list).toEqual([other])
 })
 
 test('a message to all members goes out once its server allows it, though the answer says no more', () => {
