@@ -265,9 +265,14 @@ test.each([
   expect(JSON.stringify(lines)).toContain('沈星')
 })
 
-test('after news of a friend she asks for the first page of applicants', () => {
+test('after news of a friend she asks for the first page of applicants, and whether they still are friends', () => {
+  const chat = retrv('ChatProxy')
+  chat.meet_all([OTHER])
+  clock.step(1000)
+  chat.amend(OTHER, { isFriend: true })
   page.hush()
   receive({ action: OZ_WEB_CONST.OZ_WEB_NOTICE, type: WEB_NOTICE.HAOYOU, user_id: OTHER, to_id: Main.USER_ID })
-  clock.step(1000)
+  clock.step(6000)
   expect(page.sent(OZ_NETS.CS_FRIEND_SQ_DATA)).toMatchObject([{ type: '5', page: '1' }])
+  expect(chat.get_common_info(OTHER)?.isFriend).toBe(false)
 })

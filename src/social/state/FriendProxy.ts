@@ -248,15 +248,13 @@ export class FriendProxy {
 
   friend_remove_cb = answer<'SC_FRIEND_REMOVE'>({
     [friend_removal.sworn]: 'hy114',
-    [friend_removal.no_friend]: 'hy113',
+    // She has been removed herself.
+    [friend_removal.no_friend]: ['hy113', (_, { request }) => this.#lose_friend(request.to_id)],
     [friend_removal.done]: [
       'hy022',
       (_, { request: { to_id } }) => {
         if (!to_id) return
-        this.lists[friends].forget()
-        this.set_friend(to_id, { guanxi: GUANXI.none, apply: 0 })
-        this.lists[in_laws].change(to_id, { guanxi: GUANXI.in_law })
-        changed()
+        this.#lose_friend(to_id)
         tell_friendship(Number(to_id), false)
       },
     ],
@@ -367,6 +365,14 @@ export class FriendProxy {
     this.lists[friends].forget()
     fronts.cs_data(this.lists[friends].ask(1))
     tell_friendship(user_id, true)
+  }
+
+  #lose_friend(user_id: Num = 0): void {
+    this.lists[friends].forget()
+    this.set_friend(user_id, { guanxi: GUANXI.none, apply: 0 })
+    this.lists[in_laws].change(user_id, { guanxi: GUANXI.in_law })
+    retrv('ChatProxy').amend(user_id, { isFriend: false })
+    changed()
   }
 
   #received(user_id: Num = 0): void {

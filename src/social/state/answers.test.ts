@@ -68,6 +68,18 @@ test('whoever has applied to her is her friend as soon as she applies, too', () 
   expect([lists[friend_list.friends].find(7)?.name, lists[friend_list.applications].total]).toEqual(['7', 0])
 })
 
+test('whoever has ended their friendship first leaves her list when she wants to end it, too', () => {
+  const { lists } = retrv('FriendProxy')
+  page.server.by_hand({
+    CS_FRIEND_DATA: { list2: [{ ...someone(7), bf: 0, shouli: 0 }], page2: 1, tot2: 1, shouli2: 0, baifang2: 1 },
+    CS_FRIEND_REMOVE: { state: 1 },
+  })
+  ask({ t: OZ_NETS.CS_FRIEND_DATA })
+  expect(lists[friend_list.friends].find(7)).toBeDefined()
+  ask({ t: OZ_NETS.CS_FRIEND_REMOVE, to_id: 7 })
+  expect(lists[friend_list.friends].find(7)).toBeUndefined()
+})
+
 test('the card of a player shows what she wears', () => {
   page.server.by_hand({
     CS_USER_CHAT: { data: [{ user_id: 7, name: '宋知意', avatar: [1, 0], level: 40, vip: 1 }] },

@@ -46,8 +46,12 @@ export const feature: Feature = {
     [OZ_NETS.SC_FRIEND_HGONG]: (reply) => retrv('WaiJiaoProxy').init_hgong(reply),
   },
   once: { [OZ_NETS.CS_FRIEND_TUIJIAN]: 60_000 },
-  notices: { [WEB_NOTICE.HAOYOU]: TOLD },
   start() {
+    on_web_notice(WEB_NOTICE.HAOYOU, ({ user_id }) => {
+      ask_again(TOLD)
+      // The cards of players tell by what the chat knows whether she may ask for their friendship.
+      if (whole(user_id)) retrv('ChatProxy').look_up([whole(user_id)])
+    })
     on_web_notice(WEB_NOTICE.ROSEHEART, ({ chat_time }) => {
       retrv('GameProxy').roseheart_time = whole(chat_time)
       ask_again(TOLD)
