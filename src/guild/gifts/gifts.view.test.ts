@@ -35,15 +35,18 @@ test('a member is given the coin of an event once a day, and what a resident has
 })
 
 test.each([
-  ['old1', 'JJCKuaFuScreen', arena_act.palaces],
-  ['act181', 'JJCKuaFu3MainScreen', arena_act.day_and_night],
-  ['act189', 'JJCKuaFu4PVEScreen', arena_act.raids],
-  ['act516', 'TeamFishScreen', 516],
-] as const)('%s sees in %s that gifts of her guild wait there', async (who, scene, act) => {
+  ['old1', 'JJCKuaFuScreen', arena_act.palaces, ''],
+  ['act181', 'JJCKuaFu3MainScreen', arena_act.day_and_night, ''],
+  ['act189', 'JJCKuaFu4PVEScreen', arena_act.raids, ''],
+  ['act249', 'JJCKuaFu5DXUI', arena_act.duels, ''],
+  ['act273', 'XBSScreen', arena_act.patrols, '考核'],
+  ['act516', 'TeamFishScreen', 516, ''],
+] as const)('%s sees in %s that gifts of her guild wait there', async (who, scene, act, page) => {
   const can_get = [{ id: 4, user_id: 2, num: 1, time: 5 }]
   const game = await enter(who, { answers: { CS_JZSZ_RANK: { state: 1, has_give: [], can_get, score: [] } } })
   const dot = retrv('UnionProxy').gifts_of_act(act)?.dot ?? ''
   const before = !!Tools.get_tishi(dot)
   await game.open(scene)
+  if (page) await game.tap(page)
   expect([before, !!Tools.get_tishi(dot)]).toEqual([false, true])
 })

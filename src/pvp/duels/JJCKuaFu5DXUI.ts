@@ -71,6 +71,7 @@ export class JJCKuaFu5DXUI extends view(skin) {
     this.oz_interval(this.ask_blows, this, HISTORY)
     this.ask_blows()
     leave_with_season(this, act_id)
+    retrv('UnionProxy').ask_for_gifts(act_id)
     this.fresh_cview()
   }
 

@@ -39,6 +39,7 @@ export class XBSKFKHUI extends widget(skin) {
     tab_ui.set_list({ data: Lang.xbssm01.map((txt: string, type: number) => ({ txt, type })) }, this.turn, this)
     this.draw(true)
     Tools.cs_data({ t: OZ_NETS.CS_KFJJC5_MAIN, act_id })
+    retrv('UnionProxy').ask_for_gifts(act_id)
     const run = retrv('Acty2Proxy').get_acty(act_id)
     if (Tools.check_user_locals(`xbskh_${run?.startTime ?? ''}`)) Tools.pop_view('XBSMRTZQAlert')
   }
