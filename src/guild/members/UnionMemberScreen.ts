@@ -40,7 +40,7 @@ const joined = ({ enter }: GuildMember): string =>
   enter ? Tools.format_time(enter, 'nyr') : `1${Lang.nian}${Lang.jz036}`
 
 /** The members and who has applied; about one of them she sees more, and decides. */
-export class UnionMemberScreen extends view(skin) {
+export class UnionMemberScreen extends view(skin)<{ tab: number } | undefined> {
   static override readonly music = 'music2'
   static override readonly oz_support = () => [
     ...Avatar.NEEDS,
@@ -68,7 +68,13 @@ export class UnionMemberScreen extends view(skin) {
     this.oz_evter(this.refuse_b, 'touchTap', () => Tools.cs_data({ t: OZ_NETS.CS_UNION_REFUSES }))
     this.oz_evter(this.recruit_b, 'touchTap', () => union().union_zhaomu())
     this.oz_interval(this.draw_facts, this, MINUTE * 1000)
+    this.list_tabs(this.adata?.tab)
     this.fresh_cview()
+  }
+
+  /** Back from the page of an applicant she goes on deciding. */
+  override way_back() {
+    return { tab: this.tab }
   }
 
   /** Who was chosen stays so. When she is gone, whoever stood above her is chosen. */
@@ -95,8 +101,7 @@ export class UnionMemberScreen extends view(skin) {
   }
 
   /** Only who leads decides about applicants. */
-  private list_tabs(): void {
-    const { tab } = this
+  private list_tabs(tab = this.tab): void {
     const manages = is_manager(union().my_zhiwu)
     const waiting = manages && union().shenqing_list.length > 0
     const data = [

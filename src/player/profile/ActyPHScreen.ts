@@ -37,6 +37,11 @@ export class ActyPHScreen extends view(skin)<Replies['SC_RANK_INFO'] | 'hall' | 
     this.fresh_cview(ranking)
   }
 
+  /** Back from a player's page she sees the ranking on which that player stands. */
+  override way_back(): Replies['SC_RANK_INFO'] | 'hall' | undefined {
+    return this.hall_g.visible ? 'hall' : retrv('DataProxy').rank_data
+  }
+
   /** Shows another ranking, from its top. */
   override fresh_cview(reply?: Replies['SC_RANK_INFO']): void {
     const type = Number(this.tab_ui.type)

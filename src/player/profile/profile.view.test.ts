@@ -82,12 +82,14 @@ test('wounds show until they are healed, for zijin or by time', SLOW, async () =
   expect(Tools.get_item_num(0, itemtype.ZIJIN)).toBe(zijin - 20)
 })
 
-test("a place in the rankings leads to another player's page, and back", SLOW, async () => {
+test("a place in the rankings leads to another player's page, and back to that ranking", SLOW, async () => {
   const game = await enter()
-  await game.tap('排行', '等级', '洪听螺 > tx_ui')
+  await game.tap('排行', '等级')
+  const ranking = game.text()
+  await game.tap('洪听螺 > tx_ui')
   expect([game.shown, game.text('title_bar')]).toEqual([['OtherScreen'], '洪听螺的宫殿'])
   await game.tap('back_b')
-  expect(game.shown).toEqual(['ActyPHScreen'])
+  expect([game.shown, game.text()]).toEqual([['ActyPHScreen'], ranking])
   await game.tap('back_b', PORTRAIT)
   expect(game.shown).toEqual(['MainScreen', 'MyInfoView'])
 })

@@ -105,8 +105,14 @@ export class XLPHScreen extends view(skin)<{ pop?: number; tab?: number } | unde
     this.oz_evter(this.ph_b, 'touchTap', this.show_ranking)
     this.oz_evter(this.tzhan_b, 'touchTap', () => this.next?.act())
     tab_ui.set_list({ data: this.tabs().map(({ txt }, type) => ({ txt, type })) }, this.turn, this)
+    tab_ui.selectedIndex = this.adata?.tab ?? 0
     this.fresh_cview()
     this.check_is_first()
+  }
+
+  /** Back from a player's page she sees the list on which that player stands. */
+  override way_back() {
+    return { ...this.adata, tab: this.tab_ui.selectedIndex }
   }
 
   override fresh_cview(): void {
