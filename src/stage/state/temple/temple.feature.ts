@@ -3,6 +3,7 @@ import { facade } from '#core/facade/facade'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
+import { OZ_COMMON } from '#core/names/common'
 import { get_way } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import { MODULE_NAME, scene_type } from '#core/names/modules'
@@ -23,8 +24,9 @@ declare module '#core/facade/proxies' {
 
 const temple = () => retrv('TempleProxy')
 
-/** All that is known of the temple is replaced. What the trials allow depends on the beasts. */
+/** All that is known of the temple is replaced, unless the throttle has answered. What the trials allow depends on the beasts. */
 function enter_temple(reply: Replies['SC_TEMPLE_MAIN']): void {
+  if (Number(reply.state) === OZ_COMMON.NET_DEALT) return
   temple().init_guardians(reply)
   temple().init_possessions(reply)
   temple().init_ranks(reply)
