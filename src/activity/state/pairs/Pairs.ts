@@ -64,7 +64,7 @@ export class Pairs {
   /** Midnight. */
   auto_cb(): void {
     this.force_fresh()
-    light_pairs('first', true)
+    light_pairs('first', this.isRunning)
   }
 
   force_fresh(): void {
