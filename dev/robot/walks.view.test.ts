@@ -8,7 +8,7 @@ import { type Outing, Robot } from './Robot'
 
 const SHORT: Outing[] = [
   { who: 'm1', taps: 150, seed: 1, line: 'calm' },
-  { who: 'top1', taps: 100, seed: 2, line: 'calm' },
+  { who: 'top1', taps: 100, seed: 24, line: 'calm' },
   { who: 'new1', taps: 100, seed: 3, line: 'calm' },
   { who: 'old1', taps: 60, seed: 6, line: 'respelled' },
   { who: 'm1', taps: 60, seed: 7, line: 'foreign' },
@@ -21,6 +21,17 @@ const PROGRESS = 30_000
 /** Only a walk that hangs shall meet it: on a busy machine everything takes ten times as long. */
 const A_TAP = 20_000
 const LOGINS = 600_000
+
+/** Midnight on the server, in ms, and an hour. */
+const MIDNIGHT = Date.UTC(2023, 10, 14, 16)
+const HOUR = 3_600_000
+const SHORTLY = 15_000
+
+/**
+ * Each walk begins shortly before a full hour, which its seed names: what changes at midnight or at five, and what opens or
+ * closes at its hour, does so while she plays.
+ */
+const beginning = (seed: number): number => MIDNIGHT + (seed % 24) * HOUR - SHORTLY
 
 /** What `npm run robot` has asked for. */
 const asked: Outing[] | null = JSON.parse(import.meta.env.VITE_OUTINGS ?? 'null')
@@ -68,7 +79,8 @@ async function tell(robot: Robot, taps: number): Promise<string[]> {
 for (const outing of asked ?? SHORT) {
   const command = `npm run robot ${outing.who} ${outing.taps} ${outing.line} seed=${outing.seed}`
   test(command, { timeout: LOGINS + A_TAP * outing.taps }, async () => {
-    const robot = new Robot(await enter(outing.who, { foreign_tables: outing.line === 'foreign' }), outing)
+    const arrival = { epoch: beginning(outing.seed), foreign_tables: outing.line === 'foreign' }
+    const robot = new Robot(await enter(outing.who, arrival), outing)
     const faults = asked ? await tell(robot, outing.taps) : await robot.walk()
     if (faults.length) throw Object.assign(new Error(faults.join('\n')), { stack: '' })
   })
