@@ -8,6 +8,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { set_table } from '#core/tables/testing'
+import { light } from '#core/tools/dots'
 import { Tools } from '#core/tools/Tools'
 import { act_run } from '#dev/server/calendar'
 import { ask, play } from '#dev/server/playing'
@@ -276,6 +277,16 @@ test.each([
   enter_contest()
   clock.step(1000)
   expect(page.floats()).toEqual([Lang[said]])
+})
+
+test.each([
+  ['act237_off', false],
+  ['act237', true],
+])('what the server has lit of the contest stays lit for %s: %s', (member, lit) => {
+  play(member)
+  light('jiazu_jzjj_award_1', true)
+  ask({ t: OZ_NETS.CS_ACTY_INFO })
+  expect(!!retrv('DataProxy').get_tishi('jiazu_jzjj')).toBe(lit)
 })
 
 test('a blow against the saints’ boss counts for more by what the guild has raised and by the stars of her hero', () => {

@@ -8,6 +8,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
+import { contest_phase, phase_of_contest } from '../contest_phase'
 import { as_member, enter_contest, enter_season } from '../doors'
 import { keepers_list } from '../outcomes'
 import { GuildWars } from './GuildWars'
@@ -45,9 +46,10 @@ const keepers_told = answer<'SC_UNIONPVP_TWLIST'>({
 
 const runs_now = (act: number): boolean => retrv('Acty2Proxy').check_act_open_by_type(act, 2)
 
-/** Who plays on when a season ends would keep its dot: it stays listed for a while. */
-function put_out_season(): void {
+/** Who plays on when a season ends would keep its dot: it stays listed for a while. Nothing waits in a contest that is not listed. */
+function put_out_dots(): void {
   if (!SEASONS.some(runs_now)) light(SEASON_DOT, false)
+  if (phase_of_contest() === contest_phase.none) retrv('DataProxy').clear_tishi('jiazu_jzjj')
 }
 
 /** Nobody has looked at a season that has just begun. */
@@ -82,9 +84,9 @@ export const feature: Feature = {
       enter: () => as_member(enter_contest),
     },
     {
-      scheduled: put_out_season,
+      scheduled: put_out_dots,
       turned(runs) {
-        put_out_season()
+        put_out_dots()
         call_to_season(runs)
       },
     },
