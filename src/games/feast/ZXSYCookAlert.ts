@@ -5,6 +5,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
+import { colors } from '#ui/theme/colors'
 import { dish_of, ingredient_of, type Recipe, recipes } from '../state/feast/rules'
 import skin from './ZXSYCookAlert.skin.xml'
 import { type Order, ZXSYCookRender } from './ZXSYCookRender'
@@ -26,7 +27,11 @@ export class ZXSYCookAlert extends popup(skin)<undefined> {
 
   override fresh_cview(): void {
     this.list.data = recipes().map((recipe) => this.order(recipe))
-    this.cook_b.dimmed = !this.total
+    const { total } = this
+    const { empty_pot } = feast()
+    this.pots_t.text = Tools.format(Lang.feast_pots, total, empty_pot)
+    this.pots_t.textColor = total > empty_pot ? colors.red : colors.softInk
+    this.cook_b.dimmed = !total || total > empty_pot
   }
 
   private get total(): number {

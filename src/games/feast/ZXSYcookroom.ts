@@ -1,5 +1,6 @@
 import { why_closed } from '#activity/common/times'
 import { retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -52,7 +53,13 @@ export class ZXSYcookroom extends popup(skin)<undefined> {
     const unlocked = feast().zxsy_data?.pot_num ?? 0
     if (state === 'locked') return { pot_id, clip: 'shut', text: Lang.feast_shut, tap }
     if (state === 'next')
-      return { pot_id, clip: 'shut', icon: 'thing-ingot_png', text: String(pot_price(unlocked)), tap }
+      return {
+        pot_id,
+        clip: 'shut',
+        icon: Tools.get_item_res(itemtype.ZIJIN, 0),
+        text: String(pot_price(unlocked)),
+        tap,
+      }
     if (state === 'idle') return { pot_id, clip: 'idle', text: `+ ${Lang.feast_idle}`, tap }
     if (state === 'done') return { pot_id, recipe, clip: 'over', icon, text: Lang.feast_serve, lit: true, tap }
     const until = dish?.time ?? 0

@@ -60,6 +60,16 @@ test('she cooks, hurries a pot and takes the dish; what is in the pots is still 
   expect([get_item_num(BASS), get_item_num(FISH), feast().empty_pot, feast().cook_num]).toEqual([1, 0, 1, 1])
 })
 
+test('more dishes than idle pots are told before she cooks', async () => {
+  const game = await at_feast({ [FISH]: 4, [EGG]: 2 })
+  await game.tap('schu_b', 'cook_b', 'ZXSYCookAlert.list.0.more_b', 'ZXSYCookAlert.list.0.more_b')
+  expect(game.sees('已选2道，空灶2口')).toBe(true)
+  await game.tap('ZXSYCookAlert.list.1.more_b')
+  expect(game.sees('已选3道，空灶2口')).toBe(true)
+  await game.tap('ZXSYCookAlert.cook_b')
+  expect([game.page.floats().at(-1), game.shown.at(-1)]).toEqual([Lang.zxsy044, 'ZXSYCookAlert'])
+})
+
 test('who has hurried as many dishes today as she may is told so, and not asked to pay', async () => {
   const game = await at_feast({ [FISH]: 4 })
   await game.tap('schu_b', 'cook_b', 'ZXSYCookAlert.list.0.more_b', 'ZXSYCookAlert.cook_b')
