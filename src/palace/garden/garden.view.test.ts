@@ -101,3 +101,11 @@ test('honey raises the hive, and the hive her heroes', async () => {
   await game.reload()
   expect(retrv('HeroProxy').teamzl).toBe(power)
 })
+
+test('who has no honey left is led from the hive to the garden that brings it', async () => {
+  const game = await enter('m1')
+  await game.open('FChaoScreen')
+  Tools.set_item_num(HONEY, 0)
+  await game.tap('feed_b', '前往')
+  expect(game.shown).toEqual(['YHYuanScreen'])
+})

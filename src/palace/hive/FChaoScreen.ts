@@ -67,6 +67,7 @@ export class FChaoScreen extends view(skin) {
 
   private feed(): void {
     if (!this.room) Tools.float(this.limit_t.text)
+    else if (!retrv('YhyProxy').fchao_fengmi_num) Tools.pop_view('GetWayView', { type: itemtype.ITEM, id: HONEY.id })
     else Tools.cs_data({ t: OZ_NETS.CS_FENGCHAO_FEED, num: Math.max(1, this.count_ui.value) })
   }
 }
