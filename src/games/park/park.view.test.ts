@@ -54,6 +54,12 @@ test('in a trial, too, her treasure adds its level to the pair with its picture'
   expect(game.text('points_t')).toContain(Tools.format(Lang.park_points[0], vase.level))
 })
 
+test('without a treasure she is told which one brings tickets', async () => {
+  const game = await enter('act174')
+  await game.open('TicketGetWay2')
+  expect(game.sees('拥有会响的屏风后，每日可领取花牌园门票')).toBe(true)
+})
+
 test('a treasure of hers brings tickets', async () => {
   const screen = { noble: 46_002, level: 1, star: 0, type: 0, zinv_id: 0 }
   const game = await enter('act174', {
