@@ -136,6 +136,7 @@ export class CangJingGeScreen extends view(skin)<HallParam | undefined> {
     this.now_t.text = level ? words(achievement_add(level)) : ''
     this.next_t.text = Object.keys(step).length ? Tools.format(Lang.hall_next, words(step)) : ''
     this.feats.set_data(chengjiu_info, ChengJiuRender)
+    this.claim_b.dimmed = !hall.chengjiu_tishi
     if (hall.cjlv_flag) this.oz_tween(this.level_g).to({ alpha: 0.3 }, 150).to({ alpha: 1 }, 350)
     hall.cjlv_flag = false
   }
