@@ -1,10 +1,11 @@
 import { retrv } from '#core/facade/proxies'
+import { sum } from '#core/growth/cost'
 import { OZ_NETS } from '#core/names/nets'
 import type { Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { offer_shop } from '#ui/alerts/offers'
-import type { Ware } from '#ui/trade/exchange'
+import { name_of, question_of, type Ware } from '#ui/trade/exchange'
 import { WareRender } from '#ui/trade/WareRender'
 import { why_closed } from '../common/times'
 import { currency_of, DISCOUNTS, goods_of } from '../state/discounts/goods'
@@ -29,8 +30,10 @@ export class ActyShop2018Render extends WareRender<Row<'SHOP11'>> {
     }
   }
 
-  private buy({ id, currency: type }: Row<'SHOP11'>): void {
+  private buy(row: Row<'SHOP11'>): void {
+    const { id, currency: type } = row
     const request = { t: OZ_NETS.CS_SHOP11_BUY, dayNum: retrv('ActyProxy').shop11_cur_day, type, id }
-    Tools.ask_first(Lang.p0076, request)
+    const goods = goods_of(row)
+    Tools.ask_first(question_of(Lang.p0076, sum(goods.cost), name_of(goods)), request)
   }
 }

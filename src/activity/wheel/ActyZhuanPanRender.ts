@@ -13,7 +13,7 @@ export class ActyZhuanPanRender extends WareRender<Row<'ROTARYEXCHANGE'>> {
     const points = Tools.format(Lang.wheel_points, cost)
     const ware = { award, cost: '', limit, bought: zhuanpan_duihuan[id]?.exchange_num, tag: points }
     const ask = () =>
-      Tools.ask_first(Tools.format(Lang.ware_ask, points, name_of({ ...ware, ask })), {
+      Tools.ask_first(Tools.format(Lang.ware_ask, points, name_of(ware)), {
         t: OZ_NETS.CS_ZHUANPAN_DH,
         id,
         num: 1,

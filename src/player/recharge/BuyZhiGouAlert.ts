@@ -7,6 +7,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { recharge } from '#core/tools/recharge'
 import { Tools } from '#core/tools/Tools'
+import { question_of } from '#ui/trade/exchange'
 import { PackAlert } from '#ui/trade/PackAlert'
 import type { ShownPack } from '#ui/trade/PackUI'
 import { charge_row, pack_things, ZIJIN_PER_MONEY } from '../state/products'
@@ -31,16 +32,21 @@ function item_pack(item: number, id = 0): Offer | undefined {
   const things = ApiTool.getAPINodes('ITEMAWARDS', { item })
   if (!things?.length) return undefined
   const ware = item === OZ_ITEM.xhjzlbao ? undefined : ApiTool.getAPINode('SHOP', { id })
+  const name = Tools.get_item_name(itemtype.ITEM, item)
   const request = { t: OZ_NETS.CS_SHOP_BUY, id, num: 1 }
+  const is_drawn = things.some(({ seed }) => Number(seed) > 0)
   return {
-    name: Tools.get_item_name(itemtype.ITEM, item),
+    name,
     picture: Tools.get_item_res(itemtype.ITEM, item),
-    note: Lang.p0179[things[0]?.type ?? 0],
+    note: is_drawn ? Lang.pack_drawn : Lang.p0179[things[0]?.type ?? 0],
     award: things.map(({ a_type, a_id, num }) => ({ type: a_type, id: a_id, num })),
     price: ware?.price ?? ApiTool.getAPINode('EQUIP', { id: item })?.Buyprice ?? 0,
     currency: itemtype.YINBI,
     tag: ware && price_of(ware),
-    buy: () => (ware ? Tools.ask_first(Lang.p0076, request) : Tools.pop_view('BuyAlertView', { param: { item } })),
+    buy: () => {
+      if (ware) Tools.ask_first(question_of(Lang.p0076, [price_of(ware)], name), request)
+      else Tools.pop_view('BuyAlertView', { param: { item } })
+    },
   }
 }
 

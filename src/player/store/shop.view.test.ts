@@ -123,6 +123,18 @@ test('goods cost the coin that their row names, on the shelf and in a pack', asy
   }
 })
 
+test.each([
+  ['随机装备箱', '随机获得其中一项', '元宝×120'],
+  ['军粮大礼包', '获得以下全部奖励', '元宝×170'],
+])('before she buys %s she reads what it gives, and then its price', async (name, promise, price) => {
+  const game = await enter('old1')
+  await game.open('ShopAlert', { tab: shop_type.prop, type: 1 })
+  await game.tap(`${name} > buy_b`)
+  expect(game.text('BuyZhiGouAlert')).toContain(promise)
+  await game.tap('BuyZhiGouAlert.buy_b')
+  expect(game.text('AlertView')).toContain(`${price}，购买${name}`)
+})
+
 test('a piece of clothing is sold once', async () => {
   const game = await enter('m1')
   await game.open('ShopAlert', { tab: shop_type.prop, type: 1 })

@@ -44,7 +44,7 @@ const AT_ONCE = 99
 
 export const thing_of = ({ award }: Goods): AwardEntry => sum(award)[0] ?? { type: 0, id: 0, num: 0 }
 
-export function name_of(ware: Ware): string {
+export function name_of(ware: Goods & Pick<Ware, 'name'>): string {
   const { type, id } = thing_of(ware)
   return ware.name ?? Tools.get_item_name(type, id)
 }
@@ -84,12 +84,19 @@ function take(ware: Ware): void {
 /** BuyAlertView has amounts or requests of its own for these ids. */
 const is_special = ({ id }: AwardEntry): boolean => is_gauge(id) || id === OZ_ITEM.yys || id === itemtype.TILI
 
-/** Asks whether she gives that for it. Where only the server says whether she can pay, she reads what she has too little of. */
-export function ask_to_exchange(bill: Cost, name: string, request: Request): void {
+/** Where only the server says whether she can pay, the question tells her what she has too little of. */
+function too_little(bill: Cost): string {
   const lack = known_lack(bill)
-  const short = lack && Tools.format(Lang.ware_short, name_things([{ ...lack, num: in_stock(lack) }]))
-  Tools.ask_first([Tools.format(Lang.ware_ask, name_things(bill), name), short].filter(Boolean).join('\n'), request)
+  return lack ? `\n${Tools.format(Lang.ware_short, name_things([{ ...lack, num: in_stock(lack) }]))}` : ''
 }
+
+/** Asks whether she pays that for this. `text` has a place for the price and one for the name. */
+export const question_of = (text: string, bill: Cost, name: string): string =>
+  bill.every(is_told) ? `${Tools.format(text, name_things(bill), name)}${too_little(bill)}` : Lang.price_untold
+
+/** Asks whether she gives that for it. */
+export const ask_to_exchange = (bill: Cost, name: string, request: Request): void =>
+  Tools.ask_first(question_of(Lang.ware_ask, bill, name), request)
 
 /** The window that asks how many knows one price; where it does not serve, she is asked about a single one. */
 function buy(ware: Ware, request: Request): void {
