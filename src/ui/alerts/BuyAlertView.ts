@@ -77,6 +77,7 @@ export class BuyAlertView extends popup(skin)<BuyAlertData | BuyAlertParam> {
 
   /** The purchases of stamina that are left and made have changed; it becomes dearer. Other things have their own count. */
   override fresh_cview(body?: { res?: number; buy?: number }): void {
+    this.tell_owned()
     if (body?.res === undefined || !this.is_stamina) return
     this.res_n = body.res
     this.fresh_sycs()
@@ -94,8 +95,7 @@ export class BuyAlertView extends popup(skin)<BuyAlertData | BuyAlertParam> {
     if (told && wanted > payable) Tools.float(this.lack)
     else if (told && wanted > this.c_n) Tools.float(Lang.p0017)
     this.edit_et.text = this.c_n
-    const { owned = Tools.get_item_num(this.thing.id, this.thing.type) } = this.wished.param
-    write_line(this.num_t, `${Lang.p0123}${amount_text(owned)}`)
+    this.tell_owned()
     this.most_s.max = Math.min(payable, this.highest, this.most)
     this.most_s.value = this.c_n
     const total = amount_text(sum_of(offer, this.c_n || 1), 1e5)
@@ -202,6 +202,11 @@ export class BuyAlertView extends popup(skin)<BuyAlertData | BuyAlertParam> {
     write_line(this.tishi_t, djtishi)
     this.yubao_t.text = Lang.buycost
     this.yubao_p.source = Tools.get_item_res(offer.ccy_type, offer.ccy_id)
+  }
+
+  private tell_owned(): void {
+    const { owned = Tools.get_item_num(this.thing.id, this.thing.type) } = this.wished.param
+    write_line(this.num_t, `${Lang.p0123}${amount_text(owned)}`)
   }
 
   private fresh_sycs(): void {

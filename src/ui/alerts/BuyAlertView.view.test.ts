@@ -135,6 +135,15 @@ test('a late answer about stamina leaves the limit of another thing', () => {
   expect(view.res_n).toBe(30)
 })
 
+test('what she is given while she chooses is told, and her count stays', () => {
+  let owned = 12
+  stand_in('PackProxy', { get_item_num: () => owned })
+  const view = open({ item: ITEM_ID, price: 1, c_n: 3 })
+  owned = 23
+  view.fresh_cview()
+  expect([view.num_t.text, Number(view.edit_et.text)]).toEqual([`${Lang.p0123}23`, 3])
+})
+
 test.each<[string, typeof BuyAlertView, Partial<BuyAlertParam>, typed: string, counts: number[]]>([
   ['one by one and in tens', BuyAlertView, { res_n: 30 }, '7', [11, 12, 11, 7]],
   ['in tens only', BuyAlertViewTen, {}, '37', [11, 12, 11, 30]],
