@@ -1,7 +1,7 @@
 import { get_attr_desc } from '#core/battle/attr/display'
 import { imageAttrAdd } from '#core/battle/power/sources/awakening'
 import { retrv } from '#core/facade/proxies'
-import { sum } from '#core/growth/cost'
+import { type Cost, sum } from '#core/growth/cost'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -21,6 +21,7 @@ import {
 import { play_then } from '#ui/base/play_then'
 import { popup } from '#ui/base/view'
 import { oz_grayfy } from '#ui/buttons/grey'
+import { tell_short } from '#ui/growth/short'
 import { skin_lines, skin_steps, skin_title } from './looks'
 import type { SkinRow } from './ZhuangbanRender'
 import skin from './ZhuangSuoAlert.skin.xml'
@@ -43,7 +44,7 @@ export class ZhuangSuoAlert extends popup(skin)<SkinParam> {
     this.oz_evter(this.jiefeng_b, 'touchTap', this.jiefeng)
     this.oz_evter(this.sxzlian_b, 'touchTap', this.show_tips)
     this.role_p.source = Tools.get_mn_res(this.adata.mid, 'role', this.id)
-    this.cost.set_data(sum(ApiTool.getAPINode('SKIN', { id: this.id })?.unlock_item))
+    this.cost.set_data(this.price)
     this.draw()
   }
 
@@ -57,6 +58,11 @@ export class ZhuangSuoAlert extends popup(skin)<SkinParam> {
       this.draw()
       play_then(this, { name: EFFECTS[change], on: this.figure_g, scale: 0.5 }, () => {})
     }
+  }
+
+  /** Of unsealing it. */
+  private get price(): Cost {
+    return sum(ApiTool.getAPINode('SKIN', { id: this.id })?.unlock_item)
   }
 
   private draw(): void {
@@ -115,8 +121,8 @@ export class ZhuangSuoAlert extends popup(skin)<SkinParam> {
   }
 
   private jiefeng(): void {
-    if (this.cost.shortage) Tools.float(Lang.jfcloth014)
-    else Tools.cs_data({ t: OZ_NETS.CS_HERO_SKIN, mid: this.adata.mid, image_id: this.id })
+    if (tell_short(this.price, { short: Lang.jfcloth014 })) return
+    Tools.cs_data({ t: OZ_NETS.CS_HERO_SKIN, mid: this.adata.mid, image_id: this.id })
   }
 
   /** What it gives to all heroes stands first. */

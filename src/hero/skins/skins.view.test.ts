@@ -1,9 +1,11 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
+import { get_item_name } from '#core/tools/things'
 import { enter } from '#dev/member/enter'
 import type { Visit } from '#dev/server/define'
 import { bag } from '#dev/server/handlers/bag'
@@ -62,6 +64,8 @@ test.each([
   const before = power()
   await game.tap('jiefeng_b', 'ZhuangSuoAlert.jiefeng_b')
   await game.settle(3000)
+  if (!battle_image)
+    expect(game.page.floats()).toContain(`${Lang.jfcloth014}：${get_item_name(itemtype.ITEM, FRAGMENT)}`)
   expect([game.shown.at(-1), power() > before]).toEqual(
     battle_image ? ['ZhuangSuoSucc', true] : ['ZhuangSuoAlert', false],
   )
