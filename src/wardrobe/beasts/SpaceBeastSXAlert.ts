@@ -1,11 +1,12 @@
 import { hero_name } from '#core/battle/lookup'
-import { beast_star_add, beast_talent_add, get_uhero_add, unreal_beast_add } from '#core/battle/power/sources/space'
+import { beast_star_add, beast_talent_row, get_uhero_add, unreal_beast_add } from '#core/battle/power/sources/space'
 import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { figure_picture } from '#hero/common/figure_picture'
 import { attr_lines } from '#ui/growth/CompareUI'
 import { type Result, ResultAlert } from '#ui/growth/ResultAlert'
+import { battle_text } from '../common/battle_text'
 import type { BeastStep } from '../state/Beasts'
 import { type BeastRecord, stage_at } from '../state/companions'
 
@@ -35,7 +36,7 @@ export class SpaceBeastSXAlert extends ResultAlert<{ id: number; type: BeastStep
       note: [
         Tools.get_unreal_name(id, beast.level),
         type === 'spacebeastsx' && Tools.format(Lang.beast02, percent(beast)),
-        type === 'spacebeasttf' && Object.keys(beast_talent_add(beast)).length > 0 && Lang.stary02,
+        type === 'spacebeasttf' && battle_text(beast_talent_row(beast)?.battle_add),
       ]
         .filter(Boolean)
         .join('\n'),

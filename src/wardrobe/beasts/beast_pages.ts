@@ -2,6 +2,7 @@ import { AttrTools } from '#core/battle/AttrTools'
 import {
   beast_star_add,
   beast_talent_add,
+  beast_talent_row,
   get_space_beast_hl2,
   unreal_beast_add,
 } from '#core/battle/power/sources/space'
@@ -157,6 +158,7 @@ export const BEAST_PAGES: readonly { txt: () => string; page: BeastPage; least?:
         adds: [
           { title: Lang.beast_talent, now: beast_talent_add(beast), next: next && beast_talent_add(next), unit: '%' },
         ],
+        note: battle_text(beast_talent_row(beast)?.battle_add),
         ...step_of(row, own, 'talent_star'),
       }
     },

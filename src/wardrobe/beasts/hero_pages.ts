@@ -4,6 +4,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { after } from '../common/after'
 import type { GrowthPage } from '../common/GrowthPageUI'
 import { hero_rows, new_hero, type UnrealHeroRecord, unreal_hero_lines } from '../state/companions'
 import { all_hero_bonds } from './bonds'
@@ -59,9 +60,15 @@ export const HERO_PAGES: readonly { txt: () => string; page: HeroPage; least?: n
     least: 5,
     page(row, own) {
       const advance = own?.advance ?? 0
-      const add = ApiTool.getAPINode('UNREALHEROAD', { unreal_hero: row.hero_id, level: advance })?.add ?? 0
-      const title = own ? `${Lang.beast22}${advance}` : Lang.beast21
-      return { note: `${title}\n${Tools.format(Lang.beast23, add)}`, ...step_of(row, own, 'advance') }
+      const bonus = (level: number): string =>
+        Tools.format(Lang.beast23, ApiTool.getAPINode('UNREALHEROAD', { unreal_hero: row.hero_id, level })?.add ?? 0)
+      const next = own && after(unreal_hero_lines.advance(row), advance, bonus)
+      const lines = [
+        own ? `${Lang.beast22}${advance}` : Lang.beast21,
+        bonus(advance),
+        next && `${Lang.swing01[3]} ${next}`,
+      ]
+      return { note: lines.filter(Boolean).join('\n'), ...step_of(row, own, 'advance') }
     },
   },
   {

@@ -57,6 +57,8 @@ test('she raises a beast into a new stage, wins the next one, and raises an unre
   expect(wardrobe().assist_unreal_beast_id).toBe(2)
   await game.tap('幻灵英雄', 'step.ok_b')
   expect(wardrobe().space_hero[130]?.level).toBe(5)
+  await game.tap('companion.select_list.1', '激活', '进阶')
+  expect(game.text('companion')).toContain('下一等级 进阶加成：5%')
   await game.tap('back_b')
   expect(game.shown).toEqual(['NHZhuangBanScreen'])
 })

@@ -34,7 +34,8 @@ export function get_space_beast_hl2({ unreal_beast_id: id, hl_advance: level }: 
   return part === 3 ? row?.skill2 : attributes(part === 1 ? row?.hl_add : row?.skill1)
 }
 
-function beast_talent_row({
+/** What the talent stars of a beast bring; nothing before the first. */
+export function beast_talent_row({
   unreal_beast_id: id,
   talent_star: star,
 }: Pick<UnrealBeast, 'unreal_beast_id' | 'talent_star'>) {
