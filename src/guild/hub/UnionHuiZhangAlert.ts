@@ -81,15 +81,22 @@ export class UnionHuiZhangAlert extends popup(skin)<BadgeOwner> {
     const left = (owned_until(chosen, union()) ?? Tools.s_time + limit_time) - Tools.s_time
     const price = this.adata === 'new guild' ? 0 : badge_price(chosen)
     const owned = is_owned(chosen)
-    this.pick_b.dimmed = !owned
+    const worn = this.wears(chosen)
+    this.pick_b.dimmed = !owned || worn
+    this.pick_b.label = worn ? Lang.guild_worn : Lang.guild_wear
     if (!owned) this.chosen_t.text = Lang.jz262
     else if (limit_time) this.chosen_t.text = Tools.format(Lang.jz263, Tools.format_time3(Math.max(0, left)))
-    else this.chosen_t.text = price ? `${Lang.buycost} ${amount_text(price)}${Lang.guild_gold}` : ''
+    else this.chosen_t.text = price && !worn ? `${Lang.buycost} ${amount_text(price)}${Lang.guild_gold}` : ''
+  }
+
+  /** What her guild wears costs nothing more. A new guild wears nothing yet. */
+  private wears(row: BadgeRow): boolean {
+    return this.adata === 'own guild' && is_worn(row)
   }
 
   private put_on(): void {
     const { chosen } = this
-    if (!chosen) return
+    if (!chosen || this.wears(chosen)) return
     if (!is_owned(chosen)) Tools.float(Lang.jz262)
     else if (this.adata === 'new guild') {
       union().cur_huizhang = chosen.id
