@@ -9,6 +9,7 @@ import { read_dress } from '#core/tools/dress'
 import { follower_in } from '#core/tools/players'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
+import { remove_friend } from '#social/common/remove_friend'
 import { face_of } from '#social/state/face'
 import { is_friend } from '#social/state/friends'
 import { view } from '#ui/base/view'
@@ -81,9 +82,9 @@ export class UnionMemberScreen extends view(skin)<{ tab: number } | undefined> {
   override fresh_cview(): void {
     this.list_tabs()
     const { rows } = this
-    const { union_member, union_max, my_zhiwu } = union()
+    const { union_mlist, union_max, my_zhiwu } = union()
     const applicants = this.tab === APPLICANTS
-    this.count_t.text = `${Lang.jz247}${union_member}/${union_max}`
+    this.count_t.text = `${Lang.jz247}${union_mlist.length}/${union_max}`
     this.manage_g.visible = applicants
     this.sheet_g.bottom = applicants ? FOOT : 0
     this.refuse_b.present = applicants && rows.length > 0
@@ -186,7 +187,7 @@ export class UnionMemberScreen extends view(skin)<{ tab: number } | undefined> {
     if (!member) return
     const to_id = member.user_id
     if (member.f_apply) Tools.float(Lang.hy032)
-    else if (is_friend(member.guanxi)) Tools.cs_data({ t: OZ_NETS.CS_FRIEND_REMOVE, to_id })
+    else if (is_friend(member.guanxi)) remove_friend(member)
     else if (is_abroad(member)) Tools.float(Lang.hefu04)
     else Tools.cs_data({ t: OZ_NETS.CS_FRIEND_SQING, to_id })
   }

@@ -1,11 +1,10 @@
 import { Main } from '#core/Main'
 import type { FriendEntry } from '#core/names/messages/social'
-import { OZ_NETS } from '#core/names/nets'
-import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { views } from '#core/views/registry'
 import { popup } from '#ui/base/view'
 import { apply_to } from '../common/FriendItemRender'
+import { remove_friend } from '../common/remove_friend'
 import { friend_list, is_friend } from '../state/friends'
 import skin from './FriendHdongView.skin.xml'
 
@@ -22,7 +21,7 @@ export class FriendHdongView extends popup(skin)<FriendEntry> {
       [this.chat_b, views.has('ChatScreen'), () => chat_with(entry)],
       [this.remark_b, friend, () => Tools.pop_view('FriendBZnamePop', entry)],
       [this.add_b, only_in_law, () => apply_to(entry)],
-      [this.remove_b, !only_in_law, () => remove(entry)],
+      [this.remove_b, !only_in_law, () => remove_friend(entry)],
     ] as const
     this.card.set_data(entry)
     for (const [button, offered, run] of options) {
@@ -46,14 +45,4 @@ function chat_with({ user_id, name, avatar, bubble, title_id, vip, level, sid, g
     user_ser: sid ?? Main.SER_ID,
     isFriend: is_friend(guanxi),
   })
-}
-
-function remove({ user_id, name, guanxi = 0 }: FriendEntry): void {
-  if (Tools.check_guanxi(guanxi, 'tongpao')) Tools.float(Lang.hy114)
-  else
-    Tools.ask_first(
-      Tools.setStrColor(Lang.hy020, [name, Lang.friend_list]),
-      { t: OZ_NETS.CS_FRIEND_REMOVE, to_id: user_id },
-      { danger: true },
-    )
 }
