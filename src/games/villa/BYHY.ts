@@ -15,14 +15,16 @@ export class BYHY extends VisitAlert {
 
   protected tabs(): VisitTab<FriendEntry>[] {
     const [friends, mates, strangers] = Lang.villa_hosts
-    const members = retrv('UnionProxy').union_mlist.filter(({ user_id }) => user_id !== Main.USER_ID)
+    const members = retrv('UnionProxy')
+      .union_mlist.filter(({ user_id }) => user_id !== Main.USER_ID)
+      .map((member) => ({ ...member, qinmi: retrv('FriendProxy').get_friend(member.user_id)?.qinmi ?? 0 }))
     return [
       {
         txt: friends,
         players: retrv('FriendProxy').lists[friend_list.friends],
         ask: { t: OZ_NETS.CS_FRIEND_DATA, type: friend_list.friends, page: 1 },
       },
-      { txt: mates, players: members.map((member) => ({ ...member, qinmi: 0 })), ask: { t: OZ_NETS.CS_UNION_MLIST } },
+      { txt: mates, players: members, ask: { t: OZ_NETS.CS_UNION_MLIST } },
       {
         txt: strangers,
         players: retrv('BieYuanProxy').sj_arr,
