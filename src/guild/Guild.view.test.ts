@@ -10,6 +10,7 @@ import { find_guild, guild_of, membership } from '#dev/server/guilds'
 import { bag } from '#dev/server/handlers/bag'
 import { purse } from '#dev/server/handlers/purse'
 import { profile } from '#dev/server/profile'
+import { is_friend } from '#social/state/friends'
 import { join_rule, REST_AFTER_LEAVING } from './state/joining'
 
 const union = () => retrv('UnionProxy')
@@ -104,6 +105,10 @@ test('what the leader decides about a member is about her alone, and the list fo
   expect([office(second?.user_id), game.text('name_t')]).toEqual([undefined, first?.name])
   await game.tap('friend_b')
   expect(game.text('friend_b')).toBe(Lang.friend_applied)
+
+  const friend = union().union_mlist.find(({ guanxi }) => is_friend(guanxi))
+  await game.tap(friend?.name ?? '', 'friend_b', '取消')
+  expect(is_friend(friend?.guanxi)).toBe(true)
 })
 
 test('a member replaces a leader who was away for too long, and everybody is told once', async () => {
@@ -159,4 +164,19 @@ test('the badge that her guild wears is its own, also where nothing tells since 
   await game.open('UnionHuiZhangAlert', 'own guild')
   expect(union().cur_huizhang).toBe(TIMED)
   expect(game.text('UnionHuiZhangAlert')).toContain('剩余时间：7天')
+})
+
+test('the badge that her guild wears is not for sale, and another is paid for once', async () => {
+  const game = await enter('old1')
+  const gold = () => purse(game.visit.player)[itemtype.YBAO]
+  const before = Number(gold())
+  await game.tap('家族', 'badge_b')
+  expect([game.text('pick_b'), game.text('UnionHuiZhangAlert')]).toEqual([
+    '使用中',
+    expect.not.stringContaining('元宝'),
+  ])
+  await game.tap('pick_b')
+  expect(game.shown).toEqual(['UnionMainScreen', 'UnionHuiZhangAlert'])
+  await game.tap('竹影徽', 'pick_b', 'AlertView.ok_b')
+  expect(gold()).toBe(before - 100)
 })

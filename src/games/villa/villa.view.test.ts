@@ -171,6 +171,9 @@ test('another player sees her villa under its name, and the log tells who has be
   expect(game.text('BYLogAlert')).toContain(other.player.name)
 })
 
+const friends_in_guild = () =>
+  retrv('UnionProxy').union_mlist.flatMap(({ user_id }) => retrv('FriendProxy').get_friend(user_id) ?? [])
+
 test('she sees the villa of somebody else, but not of the customer service, and comes back', async () => {
   const game = await at_villa()
   retrv('GameProxy').user_vip = 11
@@ -181,6 +184,11 @@ test('she sees the villa of somebody else, but not of the customer service, and 
   expect(friends).toContain(Lang.zskfname)
   expect(game.text('BYHY')).toContain(friends?.find((name) => name !== Lang.zskfname))
   expect(game.text('BYHY')).not.toContain(Lang.zskfname)
+
+  await game.tap(Lang.villa_hosts[1])
+  // A mate who is her friend is as close to her there as among her friends.
+  const { qinmi } = friends_in_guild()[0] ?? {}
+  expect([Number(qinmi) > 0, game.text('BYHY')]).toEqual([true, expect.stringContaining(`${qinmi}`)])
   await game.tap(Lang.villa_hosts[2], 'paged.list.0.first_b')
   expect(game.shown.at(-1)).toBe('BYPreviewAlert')
   await game.tap('BYPreviewAlert.exit_b')
