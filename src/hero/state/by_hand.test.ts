@@ -182,6 +182,13 @@ test('the joint gear has the places that the login lists; what the record of a p
   ])
 })
 
+test('a hero comes with the nine words that it has learnt', () => {
+  const nine_word = [6, 6, 5, 0, 0, 0, 0, 0, 0]
+  page.server.by_hand({ CS_HERO_INFO: { data: [{ id: 1, mid: AWAKENED, nine_word }] } })
+  ask({ t: OZ_NETS.CS_HERO_INFO })
+  expect(hero()?.nine_word).toEqual(nine_word)
+})
+
 test('her strongest hero of those who have awakened is known', () => {
   const only = heroes().maxzl_mid
   Object.assign(hero(OTHER) ?? {}, { csjx: { 1: { id: 1281, form: 1, status: 1, star: 1 } } })

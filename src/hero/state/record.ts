@@ -76,7 +76,8 @@ export const untrained = () => ({
   skin_refine: {} as Levels,
   /** Relation > the consorts ("id_2") and children ("id_1") who attend it. */
   hz_equip: {} as Record<string, string[]>,
-  nine_word: Array<number>(9).fill(0),
+  /** Written out, since the form in which it arrives is read from here. */
+  nine_word: [0, 0, 0, 0, 0, 0, 0, 0, 0],
   jiuzi_advance: 0,
   /** Item id > how many were used. */
   practice: {} as Levels,
