@@ -1,6 +1,6 @@
 /**
  * Plays a battle and prints it:
- *   npm run battle 24 7              story stage 24 with seed 7
+ *   npm run battle 23 7              story stage 23 with seed 7
  *   npm run battle tower 12          a stage of another mode
  *   npm run battle jjc 3             two players' teams
  *   npm run battle everything 3      two teams with all equipment

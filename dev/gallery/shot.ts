@@ -1,9 +1,9 @@
 /**
  * Draws states of the gallery into PNG files and prints their paths, each with what is wrong in it:
- *   npm run shot HeroTrainScreen                  its first state, 1280 high
- *   npm run shot HeroTrainScreen empty 1560       one state at a height
- *   npm run shot ShopScreen AlertView wide        several at once, the second on a wide stage
- *   npm run shot ShopScreen tw                    in traditional Chinese
+ *   npm run shot Mail                  the first state of Mail.states.ts, 1280 high
+ *   npm run shot Mail empty 1560       one state at a height
+ *   npm run shot Shop AlertView wide   several at once, the second on a wide stage
+ *   npm run shot Shop tw               in traditional Chinese
  */
 import { readdirSync } from 'node:fs'
 import { get, type IncomingMessage } from 'node:http'
