@@ -94,7 +94,8 @@ class Manager {
     const order = { type: 'view', name, param, loadAni, unasked } as const
     if (!unasked) this.go_first(name)
     else if (this.popedView.size && !shown) {
-      this._wait.push(order)
+      const waits = this._wait.some((waiting) => waiting.name === name && waiting.param === param)
+      if (!waits) this._wait.push(order)
       return
     }
     hide_hints()

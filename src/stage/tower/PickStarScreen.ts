@@ -5,6 +5,7 @@ import { lingyao_team } from '#core/names/hero'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { FBTYPE } from '#core/names/stage'
+import { by_itself } from '#core/net/dispatch'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
@@ -80,7 +81,7 @@ export class PickStarScreen extends view(skin)<TowerParam | undefined> implement
     this.fresh_view()
     this.fresh_red()
     Tools.cs_data({ t: OZ_NETS.CS_QUEUE_INFO, team_id: zxl, skip: true })
-    this.oz_interval(this.check_time, this, MINUTE)
+    this.oz_interval(() => by_itself(() => this.check_time()), this, MINUTE)
     this.check_time()
   }
 

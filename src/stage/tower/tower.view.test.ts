@@ -157,6 +157,20 @@ test('what she opens over the choice of her squad stays in front of it', async (
   expect([shown.at(-1), game.shown]).toEqual(['GeneralExplainAlert', shown])
 })
 
+test('at dawn she goes on with what she has open, and then chooses a new squad, once', async () => {
+  const game = await climbing('m1', { epoch: Date.UTC(2026, 11, 22, 20, 50) })
+  await game.tap('成就')
+  const { shown } = game
+  await game.run(15 * 60_000)
+  await game.settle()
+  expect([shown.at(-1), game.shown]).toEqual(['PickStarAchieve', shown])
+  await game.tap('PickStarAchieve.close_b')
+  expect(game.shown).toEqual(['PickStarScreen', 'PickStarHeroSelect'])
+  await game.tap('PickStarHeroSelect.quere_b', 'AlertView.ok_b')
+  await game.settle(6000)
+  expect(game.shown).toEqual(['PickStarScreen'])
+})
+
 test('dawn brings keys, and the squad is chosen anew; who does not choose leaves the tower', async () => {
   const game = await climbing('m1', { epoch: Date.UTC(2026, 11, 22, 20, 50) })
   take(game.visit, item(OZ_ITEM.tyao), keys(game))
