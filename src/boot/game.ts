@@ -42,6 +42,9 @@ const AGAIN = 4000
 /** The first large picture. */
 const COVER = 'scene-cover_jpg'
 
+/** The page's own colour: a message that comes before the first screen does not stand on black. */
+const NIGHT = 0x3e2448
+
 /** Without a host the page logs its own member in. */
 const ts_initgame = (): void => entries.initgame({ id: String(oz_get_opt('mid')) })
 
@@ -65,7 +68,7 @@ async function load_first_texts(told: () => void): Promise<void> {
 async function start_engine(parent: HTMLElement): Promise<void> {
   const pictures = await startEarly(art)
   writeIn(channel.is_TW_channel() ? 'traditional' : 'simplified')
-  await start({ parent, apology: AppConfig.ILANG.no_webgl })
+  await start({ parent, apology: AppConfig.ILANG.no_webgl, background: NIGHT })
   resources.open(pictures)
   pack.due = resources.load(COVER, 1)
   resource.has = (key) => resources.has(key)

@@ -53,6 +53,8 @@ interface StartOptions {
   parent: HTMLElement
   /** Shown instead of the game where the browser cannot draw it. */
   apology: string
+  /** The colour behind everything. */
+  background?: number
 }
 
 /** Some web views have no size yet when the page starts. */
@@ -60,12 +62,12 @@ const pageSize = (page: HTMLElement): StageSize =>
   stageSize(page.clientWidth || 1, page.clientHeight || 1, window.devicePixelRatio)
 
 /** Starts the engine. Where there is no WebGL the player reads why, and the promise is rejected. */
-export async function start({ parent, apology }: StartOptions): Promise<void> {
+export async function start({ parent, apology, background = 0 }: StartOptions): Promise<void> {
   const canvas = document.createElement('canvas')
   canvas.style.cssText = 'display: block; width: 100%; height: 100%'
   const size = pageSize(parent)
   try {
-    app.open(await createRenderer({ canvas, ...size }), size)
+    app.open(await createRenderer({ canvas, background, ...size }), size)
   } catch (error) {
     parent.textContent = apology
     throw error

@@ -12,6 +12,8 @@ interface RendererOptions {
   height: number
   /** Device pixels for each unit of the stage. */
   resolution: number
+  /** The colour behind everything. */
+  background?: number
 }
 
 // PixiJS's own start also brings its events and accessibility, which the client does not use.
@@ -34,7 +36,7 @@ GCManagedHash.prototype.remove = function removeWithPlace(item, ...rest) {
 /** Rejects where the browser has no WebGL 2. */
 export async function createRenderer(options: RendererOptions): Promise<WebGLRenderer> {
   const renderer = new WebGLRenderer<HTMLCanvasElement>()
-  await renderer.init({ ...options, background: 0, antialias: false, skipExtensionImports: true })
+  await renderer.init({ background: 0, ...options, antialias: false, skipExtensionImports: true })
   if (renderer.context.webGLVersion < 2) throw new Error('This browser has no WebGL 2.')
   renderer.limits.maxBatchableTextures = BATCH_TEXTURES
   return renderer
