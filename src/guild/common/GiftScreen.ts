@@ -77,6 +77,7 @@ export abstract class GiftScreen<T = Ware, P = undefined> extends view(skin)<P> 
     this.own_g.visible = tab === SHOP && !!this.show_own
     this.gifts_g.visible = tab !== SHOP
     this.all_b.visible = tab === WAITING
+    this.all_b.dimmed = !this.waits
     this.find_b.visible = tab === MEMBERS
     this.find_b.label = this.sought ? Lang.filter_all : Lang.guild_search
     this.log_b.label = tab === WAITING ? Lang.acty228_03 : Lang.acty228_02
@@ -85,10 +86,13 @@ export abstract class GiftScreen<T = Ware, P = undefined> extends view(skin)<P> 
     else this.shop.set_data(this.shelves(), this.renderer)
   }
 
+  /** Is there a gift for her to take? */
+  private get waits(): boolean {
+    return !!this.channel && retrv('UnionProxy').gifts_of(this.channel).can_get.length > 0
+  }
+
   private list_tabs(): void {
-    const { channel } = this
-    const waits = !!channel && retrv('UnionProxy').gifts_of(channel).can_get.length > 0
-    const data = this.captions.map((txt, type) => ({ txt, type, ts: type === WAITING && waits }))
+    const data = this.captions.map((txt, type) => ({ txt, type, ts: type === WAITING && this.waits }))
     this.tab_ui.set_list({ data }, () => this.turn())
   }
 
@@ -148,8 +152,7 @@ export abstract class GiftScreen<T = Ware, P = undefined> extends view(skin)<P> 
   private take_all(): void {
     const { channel } = this
     if (!channel) return
-    if (retrv('UnionProxy').gifts_of(channel).can_get.length)
-      Tools.cs_data({ t: OZ_NETS.CS_JZSZ_RECV, ...address_of(channel) })
+    if (this.waits) Tools.cs_data({ t: OZ_NETS.CS_JZSZ_RECV, ...address_of(channel) })
     else Tools.float(Lang.acty228_14)
   }
 }
