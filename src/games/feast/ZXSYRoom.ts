@@ -8,6 +8,7 @@ import { Tools } from '#core/tools/Tools'
 import type { Button } from '#engine/kit/Button'
 import { face_of } from '#social/state/face'
 import { popup } from '#ui/base/view'
+import { colors } from '#ui/theme/colors'
 import { dish_of, FEAST_TIME, ingredient_of, plate_state, type Recipe, recipes } from '../state/feast/rules'
 import { show_rules } from './show_rules'
 import type { TableDish } from './ZXSYFoodRender'
@@ -181,7 +182,8 @@ export class ZXSYRoom extends popup(skin)<{ tab: 'kitchen' | 'table' }> {
         (to_info.spiced.includes(this.chosen) && Lang.zxsy066) ||
         (ill && Lang.zxsy051) ||
         (!Tools.get_item_num(item) && Tools.format(Lang.zxsy052, thing_name(item))),
-      go: () => Tools.ask_first(Tools.format(Lang.zxsy053, thing_name(item)), request),
+      go: () =>
+        Tools.ask_first(Tools.setKeywordColor2(Tools.format(Lang.zxsy053, thing_name(item)), [colors.red]), request),
     }
   }
 

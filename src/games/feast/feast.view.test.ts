@@ -15,6 +15,7 @@ import { feast_today, own_feast } from '#dev/server/feasts'
 import { bag } from '#dev/server/handlers/bag'
 import { player_of } from '#dev/server/others'
 import { profile } from '#dev/server/profile'
+import type { Button } from '#engine/kit/Button'
 import { steal_end } from '../state/feast/outcomes'
 import { CHOOSY_VIP } from '../state/feast/rules'
 
@@ -157,7 +158,9 @@ test('she fights for an ingredient: it is taken from that kitchen, and nothing c
 test('a dish of somebody without guests is seasoned once', async () => {
   const game = await at_feast({ [SPICE]: 3 })
   await visit(game, false)
-  await game.tap('first_b', 'AlertView.ok_b', 'first_b')
+  await game.tap('first_b')
+  expect(game.sees('是否使用炉椒粉为该菜肴添加配料？')).toBe(true)
+  await game.tap('AlertView.ok_b', 'first_b')
   expect([get_item_num(SPICE), game.page.floats().at(-1)]).toEqual([2, Lang.zxsy066])
   await game.reload()
   expect([get_item_num(SPICE), feast().zxsy_data?.point]).toEqual([2, 30])
@@ -265,7 +268,11 @@ test('members of a guild give each other seats at the feast', async () => {
   const game = await at_feast({ [gift]: 5 })
   await game.tap('shty_b', 'gift_b', Lang.jzjjzl02[1] ?? '', Lang.acty228_05, 'UnionMJSFZLAlert.ok_b')
   expect([get_item_num(gift), bag(game.visit.player)[gift]]).toEqual([4, 4])
-  await game.tap(Lang.jzjjzl02[2] ?? '', Lang.acty228_06)
+  await game.tap(Lang.jzjjzl02[2] ?? '')
+  const all = game.part<Button>('all_b')
+  expect(all.dimmed).toBe(false)
+  await game.tap(Lang.acty228_06)
+  expect(all.dimmed).toBe(true)
   await game.reload()
   expect(get_item_num(gift)).toBeGreaterThan(4)
 })
