@@ -17,7 +17,7 @@ export class BYHY extends VisitAlert {
     const [friends, mates, strangers] = Lang.villa_hosts
     const members = retrv('UnionProxy')
       .union_mlist.filter(({ user_id }) => user_id !== Main.USER_ID)
-      .map((member) => ({ ...member, qinmi: retrv('FriendProxy').get_friend(member.user_id)?.qinmi ?? 0 }))
+      .map((member) => ({ ...member, qinmi: 0, office: Lang.jz087[member.zhiwu] ?? '' }))
     return [
       {
         txt: friends,

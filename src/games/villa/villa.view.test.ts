@@ -12,7 +12,7 @@ import { villa_of } from '#dev/server/villas'
 import { app } from '#engine/app'
 import { clock } from '#engine/clock'
 import type { Animation } from '#engine/motion/Animation'
-import { friend_list } from '#social/state/friends'
+import { friend_list, relation_name } from '#social/state/friends'
 import { amount_text } from '#ui/cells/amounts'
 import { BYRoleUI } from '../room/BYRoleUI'
 import type { UNITUI } from '../room/UNITUI'
@@ -171,9 +171,6 @@ test('another player sees her villa under its name, and the log tells who has be
   expect(game.text('BYLogAlert')).toContain(other.player.name)
 })
 
-const friends_in_guild = () =>
-  retrv('UnionProxy').union_mlist.flatMap(({ user_id }) => retrv('FriendProxy').get_friend(user_id) ?? [])
-
 test('she sees the villa of somebody else, but not of the customer service, and comes back', async () => {
   const game = await at_villa()
   retrv('GameProxy').user_vip = 11
@@ -186,9 +183,9 @@ test('she sees the villa of somebody else, but not of the customer service, and 
   expect(game.text('BYHY')).not.toContain(Lang.zskfname)
 
   await game.tap(Lang.villa_hosts[1])
-  // A mate who is her friend is as close to her there as among her friends.
-  const { qinmi } = friends_in_guild()[0] ?? {}
-  expect([Number(qinmi) > 0, game.text('BYHY')]).toEqual([true, expect.stringContaining(`${qinmi}`)])
+  // Some are her friends, and nobody here knows how close: they may stand on a page that has not come.
+  expect(game.text('BYHY')).toContain(Lang.jz087[2])
+  expect(game.text('BYHY')).not.toContain(relation_name(0))
   await game.tap(Lang.villa_hosts[2], 'paged.list.0.first_b')
   expect(game.shown.at(-1)).toBe('BYPreviewAlert')
   await game.tap('BYPreviewAlert.exit_b')

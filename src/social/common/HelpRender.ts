@@ -1,12 +1,23 @@
 import type { FriendEntry } from '#core/names/messages/social'
 import { FriendItemRender } from './FriendItemRender'
-import type { RowButton } from './PlayerRowRender'
+import type { PlayerRow, RowButton } from './PlayerRowRender'
 
-/** A friend with one thing to do for her, or with her. */
-export class HelpRender extends FriendItemRender<FriendEntry & { button: RowButton }> {
+export interface Helper extends FriendEntry {
+  button: RowButton
+  /** Of a guild mate: the list of members does not say how close the two are. */
+  office?: string
+}
+
+/** A friend or guild mate with one thing to do for her, or with her. */
+export class HelpRender extends FriendItemRender<Helper> {
   static override readonly S_NAME: string = 'HelpRender'
 
-  protected override offers({ button }: { button: RowButton }) {
+  protected override offers({ button }: Helper) {
     return { buttons: [button] }
+  }
+
+  protected override look(entry: Helper): PlayerRow {
+    const row = super.look(entry)
+    return entry.office ? { line: entry.office, head: row.head, ...this.offers(entry) } : row
   }
 }
