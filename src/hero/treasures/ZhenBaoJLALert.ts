@@ -32,9 +32,9 @@ export class ZhenBaoJLALert extends popup(skin)<Refined> {
   }
 
   /** A treasure that was refined out of a stack has a new key. */
-  override fresh_cview({ type, j_id }: { type?: 'jinglian' | 'rongjie'; j_id?: string } = {}): void {
+  override fresh_cview({ type, was, now = '' }: { type?: 'rongjie'; was?: string; now?: string } = {}): void {
     if (type === 'rongjie') this.dissolving.clear()
-    this.item = j_id ?? this.item
+    if (this.item === was) this.item = now
     this.pages?.show(Number(this.tab_ui.type), retrv('HeroProxy').get_zhenbao_by_id(this.item, this.adata.gem_id))
   }
 }

@@ -38,8 +38,10 @@ export class ZhenBaoScreen extends view(skin) {
     this.fresh_cview()
   }
 
-  override fresh_cview(): void {
+  /** A treasure that was refined out of a stack has a new key. */
+  override fresh_cview({ was, now = '' }: { was?: string; now?: string } = {}): void {
     const { listed } = this
+    if (this.chosen === was) this.chosen = now
     if (!this.treasure) this.chosen = listed[0] ? treasure_key(listed[0]) : ''
     const { treasure } = this
     this.paged.set_data(

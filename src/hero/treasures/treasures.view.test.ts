@@ -40,6 +40,10 @@ test('treasures are merged, refined and dissolved, and stay so', async () => {
   await game.tap('熔解', 'paged > 0 / 2', 'slider.plus', 'qrrj_b', 'TextScroAlert.ok_b', '确定')
   expect([count(50103), get_item_num(DUST)]).toEqual([1, 80])
   await game.tap('ZhenBaoJLALert.close_b')
+  // It stays chosen, so that she does not begin with another one of the stack.
+  await game.tap('refine_b')
+  expect(game.text('ZhenBaoJLALert')).toContain('+2')
+  await game.tap('ZhenBaoJLALert.close_b')
 
   await game.tap('一键合成', 'ZhenBaoHCAlert.ok_b')
   expect(Object.values(heroes().zhenbao_info).filter(({ num, quality }) => num > 1 && quality < 10)).toEqual([])

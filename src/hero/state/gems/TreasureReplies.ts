@@ -76,7 +76,10 @@ function refined(reply: Replies['SC_ZHENBAO_JL']): void {
     heroes.set_my_zhenbao({ id: split, j_id, num: 1, ...grown })
   } else Object.assign(treasure, grown)
   state_changed()
-  fronts.fresh_view({ type: 'jinglian', j_id: split ? `${split}_${j_id}` : key }, 'ZhenBaoJLALert')
+  if (!split) return
+  // She goes on with the one that she is refining, not with the rest of the stack.
+  const moved = { was: key, now: `${split}_${j_id}` }
+  for (const name of ['ZhenBaoJLALert', 'ZhenBaoScreen'] as const) fronts.fresh_view(moved, name)
 }
 
 /** What the server says of the changes to treasures. */
