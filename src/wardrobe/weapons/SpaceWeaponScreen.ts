@@ -59,6 +59,10 @@ interface Act {
 const wardrobe = () => retrv('ClothesProxy')
 const is_weapon = (entry?: WeaponEntry): entry is SpaceWeapon => !!entry && 'star' in entry
 
+/** Where weapons are taken apart, to choose one means to give it up. */
+const may_stay_chosen = ({ status }: SpaceWeapon, next: mode): boolean =>
+  next !== mode.fjie && (status === FREE || (status === CARRIED && next === mode.fmo))
+
 /** Where she forges weapons, looks after them, and chooses the one that she carries. */
 export class SpaceWeaponScreen extends view(skin)<{ mode?: mode } | undefined> {
   static override readonly oz_support = () => [...SpaceWeaponInfoUI.NEEDS, ...SuitFigure.NEEDS, ...SpaceShengQiUI.NEEDS]
@@ -145,11 +149,13 @@ export class SpaceWeaponScreen extends view(skin)<{ mode?: mode } | undefined> {
     this.fresh_cview()
   }
 
+  /** The weapon that she sees stays the one that is meant, where it may. */
   private change_mode(next: mode, gm_id = 0): void {
+    const { weapon } = this
+    this.chosen = weapon && may_stay_chosen(weapon, next) ? weapon.id : 0
     this.mode = next
     this.last_mode = next
     this.gm_id = gm_id
-    if (!this.may_stay_chosen(next)) this.chosen = 0
     this.pile.clear()
     this.fresh_cview()
     this.panel_g.touchChildren = false
@@ -159,12 +165,6 @@ export class SpaceWeaponScreen extends view(skin)<{ mode?: mode } | undefined> {
       .call(() => {
         this.panel_g.touchChildren = true
       }, this)
-  }
-
-  /** Where weapons are taken apart, to choose one means to give it up. */
-  private may_stay_chosen(next: mode): boolean {
-    const status = wardrobe().get_weapon(this.chosen)?.status
-    return next !== mode.fjie && (status === FREE || (status === CARRIED && next === mode.fmo))
   }
 
   private fresh_list(): void {

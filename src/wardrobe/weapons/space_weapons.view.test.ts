@@ -22,10 +22,12 @@ test('she collects a weapon, forges another, speeds it up, and looks after those
   expect(game.shown).toEqual(['NHZhuangBanScreen'])
 })
 
-test('a weapon that she has chosen is still chosen where it is identified', async () => {
+test('the weapon that she sees is still chosen where it is identified or enchanted', async () => {
   const game = await enter('old1')
   await game.open('SpaceWeaponScreen', undefined)
-  await game.tap('list > 未鉴定', '鉴定', 'ok_b')
+  await game.tap('附魔', 'ok_b')
+  expect(game.shown.at(-1)).toBe('SpaceWeaponFumoAlert')
+  await game.tap('SpaceWeaponFumoAlert.close_b', '返回', 'list > 未鉴定', '鉴定', 'ok_b')
   expect(game.shown.at(-1)).toBe('SpaceWeaponIdentifyAlert')
 })
 
