@@ -28,17 +28,21 @@ function direct_pack(id: number): Offer {
   return { ...pack, price: money * ZIJIN_PER_MONEY, currency: itemtype.ZIJIN, buy }
 }
 
+/** Packs of these types give all, or what she chooses, even if their rows have weights. */
+const SURE = [1, 2]
+
 function item_pack(item: number, id = 0): Offer | undefined {
   const things = ApiTool.getAPINodes('ITEMAWARDS', { item })
   if (!things?.length) return undefined
   const ware = item === OZ_ITEM.xhjzlbao ? undefined : ApiTool.getAPINode('SHOP', { id })
   const name = Tools.get_item_name(itemtype.ITEM, item)
   const request = { t: OZ_NETS.CS_SHOP_BUY, id, num: 1 }
-  const is_drawn = things.some(({ seed }) => Number(seed) > 0)
+  const type = things[0]?.type ?? 0
+  const is_drawn = !SURE.includes(type) && things.some(({ seed }) => Number(seed) > 0)
   return {
     name,
     picture: Tools.get_item_res(itemtype.ITEM, item),
-    note: is_drawn ? Lang.pack_drawn : Lang.p0179[things[0]?.type ?? 0],
+    note: is_drawn ? Lang.pack_drawn : Lang.p0179[type],
     award: things.map(({ a_type, a_id, num }) => ({ type: a_type, id: a_id, num })),
     price: ware?.price ?? ApiTool.getAPINode('EQUIP', { id: item })?.Buyprice ?? 0,
     currency: itemtype.YINBI,

@@ -135,6 +135,17 @@ test.each([
   expect(game.text('AlertView')).toContain(`${price}，购买${name}`)
 })
 
+test('a pack to choose from says so, even if its rows have weights', async () => {
+  const game = await enter('old1')
+  await game.open('ShopAlert', { tab: shop_type.prop, type: 1 })
+  const things = ApiTool.getAPI('ITEMAWARDS')
+  onTestFinished(() => set_table('ITEMAWARDS', things))
+  const weighted = things.map((row) => ({ ...row, seed: 1 }))
+  set_table('ITEMAWARDS', weighted)
+  await game.tap('英雄自选匣 > buy_b')
+  expect(game.text('BuyZhiGouAlert')).toContain('自选其中一项')
+})
+
 test('a piece of clothing is sold once', async () => {
   const game = await enter('m1')
   await game.open('ShopAlert', { tab: shop_type.prop, type: 1 })
