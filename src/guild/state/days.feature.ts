@@ -32,8 +32,7 @@ function ask_again(): void {
 function begin_night(): void {
   const union = retrv('UnionProxy')
   if (!union.union_id) return
-  // On a Sunday the puppet's places of the week are final from midnight on.
-  for (const t of [OZ_NETS.CS_UNIONAWAKE_MAIN, OZ_NETS.CS_UNIONPP_MAIN]) fronts.cs_data({ t, skip: true })
+  fronts.cs_data({ t: OZ_NETS.CS_UNIONAWAKE_MAIN, skip: true })
   union.check_uniontl_lxdl_red()
 }
 

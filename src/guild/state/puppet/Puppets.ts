@@ -15,9 +15,11 @@ import { awards } from '#core/tools/awards'
 import { any_ready } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
+import { times } from '#core/tools/times'
 import { refused, refused_otherwise } from '#stage/state/settling'
 import { puppet_day, ranking_look } from '../outcomes'
 import { guild_rests, trial_day } from '../trials/hours'
+import { DAWN, SUNDAY } from '../trials/rules'
 import {
   feat_standing,
   PUPPET,
@@ -35,8 +37,11 @@ const WEEKDAYS = [1, 2, 3, 4, 5, 6]
 const SINGLE = 1
 const ALL = 2
 
-/** Days of this week whose fights are over: all of them on a Sunday. */
-const days_over = (): number => (trial_day() || WEEKDAYS.length + 1) - 1
+/** Days of this week whose places can be claimed: all of them on a Sunday, once its night is over. */
+function days_over(): number {
+  const today = times.check_time_zone(SUNDAY, 0, DAWN) ? WEEKDAYS.length : trial_day()
+  return (today || WEEKDAYS.length + 1) - 1
+}
 
 /** How she and her guild stand with the puppet today. */
 interface PuppetInfo {
