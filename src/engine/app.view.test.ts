@@ -24,19 +24,25 @@ test('without WebGL the player reads why, and what is drawn already goes on', as
 test('a screen that nobody touches moves 30 times a second, and asks for no frames while it is still', async () => {
   await openStage()
   vi.useFakeTimers({ toFake: ['requestAnimationFrame', 'setTimeout', 'clearTimeout', 'performance'] })
-  onTestFinished(() => void vi.useRealTimers())
   const moves = vi.spyOn(app, 'draw').mockReturnValue(true)
-  const frames = vi.spyOn(window, 'requestAnimationFrame')
+  const ask = window.requestAnimationFrame
+  let frames = 0
+  window.requestAnimationFrame = (callback) => {
+    frames++
+    return ask(callback)
+  }
   onTestFinished(() => {
     moves.mockRestore()
-    frames.mockRestore()
+    // The real timers come back only in place of the faked ones, and the files after this one need them.
+    window.requestAnimationFrame = ask
+    vi.useRealTimers()
   })
   runFrames()
   const in_a_second = () => {
     moves.mockClear()
-    frames.mockClear()
+    frames = 0
     vi.advanceTimersByTime(960)
-    return [moves.mock.calls.length, frames.mock.calls.length]
+    return [moves.mock.calls.length, frames]
   }
   vi.advanceTimersByTime(6000)
   expect(in_a_second()).toEqual([30, 60])

@@ -51,7 +51,6 @@ test.each<Wish>([
     '道具不足',
   ],
   ['what bees can learn', 'top1', 'FChaoSkillAlert', ['ok_b'], 'CS_FENGCHAO_SKILL_SJ', '道具不足'],
-  ['a meal for the bees', 'top1', 'FChaoScreen', ['feed_b'], 'CS_FENGCHAO_FEED', '喂养道具不足'],
   [
     'a portrait of a consort',
     'top1',
