@@ -14,7 +14,7 @@ import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { state_changed } from '#core/views/changed'
-import { type ActyTimeItem, dot_key, has_begun, is_listed, is_over, is_running, NEVER, PAIR, run_now } from './entry'
+import { type ActyTimeItem, dot_key, has_begun, is_listed, is_over, NEVER, PAIR, run_now } from './entry'
 import { file_of, is_loaded } from './loaded'
 
 /** The rows of one list kind: their ids and pictures, and what is asked before the list is shown. */
@@ -84,7 +84,7 @@ export class Listing {
   #started = false
   /** The keys that have been lit here. */
   readonly #lit = new Set<string>()
-  /** Acts that could have dots when these were set last, with the keys of all of them. */
+  /** Acts whose runs had begun when dots were set last, with the keys of all of them. */
   readonly #known = new Map<string, { over: boolean; keys: readonly string[] }>()
   /** When each run of the last schedule begins or began, by its id. */
   #starts: ReadonlyMap<string, number> = new Map()
@@ -249,14 +249,14 @@ export class Listing {
   #put_out_ended(): void {
     const runs = this.listed_runs()
       .filter((run) => activities().counts_now(run) && !is_replaced(run))
-      .filter((run) => is_running(run) || event_of(run)?.dot_when_over)
+      .filter(has_begun)
     const by_act = new Map(runs.map((run) => [run.act_id, run]))
     for (const [act, { over, keys }] of this.#known) {
       const run = by_act.get(act)
       if (run && is_over(run) === over) continue
       keys.forEach(retrv('DataProxy').clear_tishi)
       this.#known.delete(act)
-      if (run) ask_at_once([run])
+      if (run && may_glow(run)) ask_at_once([run])
     }
     for (const run of runs) {
       const rows = [dot_key(run), dot_key({ ...run, activity_type: 0 })]

@@ -87,10 +87,11 @@ test('runs that are listed only from their start on are asked for once and lit t
 })
 
 test.each([
-  ['in a tab', 2],
-  ['in no tab', 0],
-])('the dots of a run %s go out when it leaves the schedule', (_, showType) => {
-  const activities = plan([{ acts: [7001], dot: () => true }], { id: 70, act_id: 7001, showType })
+  ['in a tab', {}],
+  ['in no tab', { showType: 0 }],
+  ['that is over', OVER],
+])('the dots of a run %s go out when it leaves the schedule', (_, run) => {
+  const activities = plan([{ acts: [7001], dot: () => true }], { id: 70, act_id: 7001, ...run })
   activities.check_all_acty()
   light(event_dot(7001, 'task'), true)
   activities.init_acty({ data: [] })
