@@ -112,10 +112,13 @@ export class TongPaoProxy {
     state_changed()
   }
 
-  /** The last hour of some food has begun. */
+  /** The last hour of some food has begun, or is over. */
   food_auto_cb(): void {
-    const left = Number(this.tp_info?.food_last_expire_time) - clock.s_time
-    set_dot('_food', left > 0 && left <= LAST_HOUR)
+    const end = Number(this.tp_info?.food_last_expire_time)
+    const left = end - clock.s_time
+    const spoils_soon = left > 0 && left <= LAST_HOUR
+    set_dot('_food', spoils_soon)
+    if (spoils_soon) timers.add_auto_r([{ type: auto_type.tp_food, time: end }])
     state_changed()
   }
 

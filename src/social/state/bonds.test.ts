@@ -140,11 +140,11 @@ test.each([
 
 test('the food dot is lit in the last hour, and the end of her own request is asked for once', () => {
   bonded({ food_last_expire_time: server.s_time + 7200, leave_time: server.s_time + 3000, has_send_remark: 1 })
-  const seen = [3590, 20].map((seconds) => {
+  const seen = [3590, 20, 3600].map((seconds) => {
     clock.step(seconds * 1000)
     return dot('shouqi_hyou_tpao_food')
   })
-  expect(seen).toEqual([0, 1])
+  expect(seen).toEqual([0, 1, 0])
   expect(page.sent(OZ_NETS.CS_TONGPAO_XYGP_DAOQI)).toHaveLength(1)
 })
 
