@@ -13,6 +13,7 @@ import { ask, play } from '#dev/server/playing'
 import { menagerie } from '#dev/server/spirits'
 import { clock as time } from '#engine/clock'
 import { guild_look } from './outcomes'
+import { trial_state } from './trials/rules'
 
 const DAY = 86_400
 const LASTING = 5
@@ -131,4 +132,29 @@ test('a boss of the realm has escaped when the game server says so, and not beca
   time.step(6000)
   const heard = retrv('ChatProxy').get_web_type_msg(MSG_TYPE.union) ?? []
   expect(heard.map(({ boss_id }) => boss_id)).toEqual([101])
+})
+
+test.each([
+  ['uniontlkaiqi', { name3: '一重天' }, 'jiazu_jzsl_lxdl_1'],
+  ['jzmjwin', { name1: '怒蹄·普通' }, 'jiazu_jzmj_mjcj_1'],
+])('what waits for her since a member has done it (%s) calls her at home', (type, named, dot) => {
+  const { server } = play('m1')
+  light(dot, false)
+  const boss = { boss_id: 101, hp: 0, time: clock.s_time - 60, end_time: clock.s_time + 600, gh_id: 1 }
+  server.by_hand({
+    CS_UNIONTL_MAIN: { state: trial_state.open, difficulty: 1, stage_id: 1, boss_hp: 5, num: 1 },
+    CS_UNIONMJ_MAIN: { state: guild_look.told, data: [boss] },
+    CS_UNIONMJ_ACHIVE: { state: guild_look.told, has_lq: [], my: [], data: [{ stage_id: 101, has_battle: 1 }] },
+  })
+  const other = { type, ...named }
+  receive({
+    action: OZ_WEB_CONST.OZ_WEB_CHANNEL,
+    type: MSG_TYPE.union,
+    user_id: 9001,
+    time: clock.s_time,
+    content: '',
+    other,
+  })
+  time.step(6000)
+  expect(!!Tools.get_tishi(dot)).toBe(true)
 })

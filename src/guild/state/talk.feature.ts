@@ -33,6 +33,8 @@ const SOON = 60
 
 const TRIAL = named_in([['GHTLSTAGE', 'trial_name']], 'chat_boss')
 const REALM = named_in([['GHSECRETSTAGE', 'boss_name']], 'chat_boss')
+/** Its awards call whoever stands at home. */
+const REALM_NOW = [{ t: OZ_NETS.CS_UNIONMJ_MAIN }]
 
 /** The name of one of the trial's difficulties. */
 const difficulty: Field<string> = {
@@ -93,12 +95,14 @@ export const feature: Feature = {
     'union sugarjx': message({ live: true, asks: () => [{ t: OZ_NETS.CS_UNIONPP_MAIN }] }),
     'union jzmjkaiqi': message({
       fields: { name3: REALM, name4: count },
+      asks: () => REALM_NOW,
       means: ({ name3, name4 }, { sender }) => ({
         content: sentence(Lang.mijing022, [office_of(sender.user_id), sender.name, name3, name4]),
       }),
     }),
     'union jzmjwin': message({
       fields: { name1: REALM },
+      asks: () => REALM_NOW,
       means: ({ name1 }) => ({ content: sentence(Lang.mijing023, [name1]) }),
     }),
     'union jzmjlose': message({
@@ -113,6 +117,7 @@ export const feature: Feature = {
     }),
     'union uniontlkaiqi': message({
       fields: { name3: difficulty },
+      asks: () => [{ t: OZ_NETS.CS_UNIONTL_MAIN }],
       means: ({ name3 }, { sender }) => ({
         content: sentence(Lang.shilain38, [office_of(sender.user_id), sender.name, name3]),
       }),
