@@ -32,16 +32,18 @@ const NIGHT = 3
 
 /**
  * These go out as soon as she looks, as only that asks how it stands: midnight invites her to her friends, and others have
- * done a week's task or felled a beast meanwhile. And where two editions of the siege run at once, only one is asked for.
+ * done a week's task, felled a beast or given up waiting for her answer meanwhile. And where two editions of the siege run at
+ * once, only one is asked for.
  */
-const INVITATIONS = /^acty_xianshi_(153_first|518_task)$|_xiezuo_\d$|_nian$/
+const INVITATIONS = /^acty_xianshi_(153_first|518_task)$|_xiezuo_\d$|_nian$|_shenqing$/
 
 /**
  * Right as they are: only a login tells which of the seven evenings it is; when the race of the servers begins, nobody is in
- * its lists yet whom she could like; of a blood line whose two editions run at once only one is asked for; and prizes come by
- * mail with the first request after an event has been settled.
+ * its lists yet whom she could like; of a blood line whose two editions run at once only one is asked for; prizes come by mail
+ * with the first request after an event has been settled; and that her guild's trial is open on a Monday the chat tells her,
+ * which is silent here.
  */
-const LATER = /^acty_(libao_200_|xianshi_390$|xianshi_huyao_)|^mail$/
+const LATER = /^acty_(libao_200_|xianshi_390$|xianshi_huyao_)|^mail$|^jiazu_jzsl_lxdl_1$/
 
 beforeAll(load_tools)
 
