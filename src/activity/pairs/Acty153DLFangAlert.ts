@@ -7,7 +7,8 @@ import { Tools } from '#core/tools/Tools'
 import { ItemNumMediator } from '#ui/base/ItemNumMediator'
 import { PackAlert } from '#ui/trade/PackAlert'
 import type { ShownPack } from '#ui/trade/PackUI'
-import { PAIR_LEVEL } from '../state/pairs/records'
+import { why_act_closed } from '../common/times'
+import { PAIR_LEVEL, PAIRS } from '../state/pairs/records'
 
 /** The pack with the rings, among those of all features. */
 const RINGS = 20
@@ -32,6 +33,7 @@ export class Acty153DLFangAlert extends PackAlert {
   protected pack(): ShownPack {
     const { id = 0, name = '', award = '', price = 0 } = ApiTool.getAPINode('LIBAO', { type: RINGS }) ?? {}
     const state = obstacle()
+    const closed = why_act_closed(PAIRS)
     return {
       id,
       name,
@@ -40,7 +42,7 @@ export class Acty153DLFangAlert extends PackAlert {
       note: Lang.dlfang02,
       scene: 'scene-river_jpg?time:night',
       picture: Tools.get_item_res(itemtype.ITEM, OZ_ITEM.jiezhi),
-      locked: state && Lang.dlfang03[state],
+      locked: closed ?? (state && Lang.dlfang03[state]),
     }
   }
 }

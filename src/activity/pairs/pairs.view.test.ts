@@ -105,3 +105,19 @@ test('one pack of rings is enough', async () => {
   await game.settle(5000)
   expect([get_item_num(RING), game.text('Acty153DLFangAlert').includes('您已有并蒂指环')]).toEqual([1, true])
 })
+
+test('once the event is over, no letter calls her and no rings are sold', async () => {
+  const game = await enter('act153_ending', {
+    prepare({ world, player }) {
+      for (const { tie } of ties_of(world, player)) delete tie.companions
+      delete bag(player)[RING]
+    },
+  })
+  expect(dots()).toEqual([true, false])
+  await game.run(2 * 60_000)
+  await game.reload()
+  expect([pairs().msg_list.length, dots()]).toEqual([1, [false, false]])
+  await game.open('Acty153DLFangAlert')
+  await game.tap('¥30')
+  expect([game.shown.at(-1), game.page.floats().at(-1)]).toEqual(['Acty153DLFangAlert', '活动已结束'])
+})

@@ -84,10 +84,8 @@ export class Pairs {
   }
 
   check_tishi_msg(): void {
-    light_pairs(
-      '2_2_1',
-      this.msg_list.some(({ to_id }) => is_me(to_id)),
-    )
+    // She can answer only while the event runs.
+    light_pairs('2_2_1', this.isRunning && this.msg_list.some(({ to_id }) => is_me(to_id)))
     light_pairs(
       '2_2_2',
       this.msg_list.some(({ user_id, type }) => is_me(user_id) && type !== proposal.waiting),
