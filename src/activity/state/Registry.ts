@@ -28,6 +28,8 @@ export interface ActyEvent {
   enter?(run: ActyTimeItem, running: boolean): void
   /** The poster that announces it; without one the usual. */
   poster?(run: ActyTimeItem): ViewName | undefined
+  /** It greets her for as long as the run is listed, not only until its end. */
+  readonly poster_when_over?: true
   /** Those of its acts, or all, that a thing's list of sources enters at once. To all others it leads by their rows. */
   readonly at_once?: readonly number[] | true
 

@@ -84,7 +84,12 @@ async function come_home(missing: readonly string[] = [], t_register_time = 0): 
   }
   AppConfig.OZTag = 'test'
   Object.assign(Lang, { actydlparam: {}, acty_name: {} })
-  const runs = [run(516, { poster_show: 1 }), run(222, { poster_show: 1 }), run(206, { endTime: 1 })]
+  const runs = [
+    run(245, { poster_show: 1, endTime: 1 }),
+    run(516, { poster_show: 1 }),
+    run(222, { poster_show: 1 }),
+    run(206, { endTime: 1 }),
+  ]
   const find = (act: unknown): ActyTimeItem | undefined => runs.find(({ act_id }) => act_id === String(act))
   const notices = new Notices()
   stand_in('GameProxy', {

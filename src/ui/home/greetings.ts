@@ -63,8 +63,10 @@ function poster(run: ActyTimeItem): Greeting | undefined {
 
 function posters(): Greeting[] {
   const runs = Object.values(activities().acty_time ?? {})
+  const until = (run: ActyTimeItem): number =>
+    activities().event_of(run)?.poster_when_over ? run.show_endTime : Math.min(run.endTime, run.show_endTime)
   const due = runs.filter(
-    (run) => run.poster_show && run.openType !== LASTING && within(run.show_startTime, run.show_endTime),
+    (run) => run.poster_show && run.openType !== LASTING && within(run.show_startTime, until(run)),
   )
   return due.flatMap((run) => poster(run) ?? [])
 }

@@ -86,6 +86,7 @@ export const feature: Feature = {
       asks,
       enter: (run) => fronts.scene_change('ActyZhenXingScreen', { net: asks(run) }),
       poster: () => 'Acty198DLAlert',
+      poster_when_over: true,
       scheduled: () => {
         building().tishi = true
       },
