@@ -11,7 +11,7 @@ import { load_tools, Tools } from '#core/tools/Tools'
 import { clock } from '#engine/clock'
 import { events, greet_events } from './events'
 import { everyday, further } from './everyday'
-import { festivities } from './festivities'
+import { festivities, greet_festivity } from './festivities'
 import { get_dl_param } from './posters'
 
 const page = globalThis as unknown as Record<string, unknown>
@@ -48,7 +48,7 @@ beforeEach(async () => {
   lit = []
   stand_in('GameProxy', { user_lv: 10, hzgl_time: undefined, get_once: () => false } as object)
   stand_in('DataProxy', {
-    get_tishi: (key: string) => Number(lit.includes(key)),
+    get_tishi: (key: string) => (lit.includes(key) ? 1 : undefined),
     fresh_tishi: ({ key, ret }: { key: string; ret: number }) => void (ret && lit.push(key)),
   })
   open()
@@ -119,6 +119,18 @@ test.each([
     greet_events()
     expect(lit).toEqual(key && wait !== 1000 ? [key] : [])
   }
+})
+
+test('the draws call for a first look until they are over', () => {
+  const called = () => {
+    lit = []
+    greet_festivity()
+    return lit
+  }
+  open([240])
+  expect(called()).toEqual(['acty_xianshi_240_first'])
+  Object.assign(find_proxy('ActyProxy')?.acty_time?.[240] ?? {}, { endTime: Tools.s_time - 1 })
+  expect(called()).toEqual([])
 })
 
 test('a poster has the parts of its layout, with its own text and colours that are numbers', () => {

@@ -23,7 +23,7 @@ interface Festivity extends Way {
   /** By default whether a dot of its activity is lit. */
   readonly waits?: boolean | undefined
   /** End of the key whose dot its first look lights. */
-  readonly first?: string
+  readonly first?: string | undefined
 }
 
 /** Gifts that are there for some hours and that nobody has bought yet. A store that reviews the game doesn't see them. */
@@ -31,6 +31,10 @@ function has_gifts(): boolean {
   const gifts = find_proxy('Acty2Proxy')?.xs_libao_info
   return !Tools.shh && Object.values(gifts ?? {}).some(({ state }) => !Number(state))
 }
+
+/** What is over calls for no first look. */
+const until_end = (acts: readonly unknown[], first: string): string | undefined =>
+  Tools.s_time <= (run_of(acts)?.endTime ?? 0) ? first : undefined
 
 /** The first that is on comes first. */
 function rows(): Festivity[] {
@@ -45,7 +49,7 @@ function rows(): Festivity[] {
       mark: 'open_qxbz',
       act: draws?.act_id,
       to: 'ActyQXBZScreen',
-      first: 'first',
+      first: until_end([draws?.act_id], 'first'),
       enter() {
         const net = [
           { t: OZ_NETS.CS_QXBZ_MAIN, act_open_id: draws?.id },
@@ -60,7 +64,7 @@ function rows(): Festivity[] {
       mark: 'new_year_212',
       act: spring,
       to: 'ActyNewYear212Screen',
-      first: 'first',
+      first: until_end([spring], 'first'),
       enter() {
         const net = [{ t: OZ_NETS.CS_XCLQ_MAIN, act_id: spring }]
         Tools.scene_change('ActyNewYear212Screen', { act_id: spring, net })
@@ -72,7 +76,7 @@ function rows(): Festivity[] {
       mark: 'new_year',
       act: act_newyear && NEW_YEAR,
       to: 'ActyNewYearScreen',
-      first: 'lq',
+      first: until_end([act_newyear], 'lq'),
       enter: () => void retrv('Acty146Proxy').enter(act_newyear ?? 0),
     },
     {
