@@ -172,8 +172,6 @@ export class MainScreen extends view(skin)<HomeParam | undefined> implements Med
     if (this.is_gone) return
     this.meet_events()
     this.fresh_lists()
-    greet_banners()
-    greet_festivity()
     ask_gifts()
     remind()
     this.tell_cards()
@@ -191,6 +189,8 @@ export class MainScreen extends view(skin)<HomeParam | undefined> implements Med
     if (running === this.met) return
     this.met = running
     by_itself(greet_events)
+    greet_banners()
+    greet_festivity()
   }
 
   /** Lessons are about her heroes. What else greets her comes after them. */

@@ -218,8 +218,9 @@ const BRAWL = 500
 /** Kind of a ranking. */
 const SECRET = 5
 
-/** Schedule ids of those that run. */
-export const running_events = (): string[] => listed().flatMap(([, { id, act_id }]) => (is_running(act_id) ? id : []))
+/** Schedule ids of all events that run, also of those that have no place at home. */
+export const running_events = (): string[] =>
+  Object.values(retrv('Acty2Proxy').acty_time ?? {}).flatMap(({ id, act_id }) => (is_running(act_id) ? id : []))
 
 /** When she comes home, and when one of them begins: today's first look lights its dot, and rankings are asked for. */
 export function greet_events(): void {

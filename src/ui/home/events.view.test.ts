@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { OZ_NETS } from '#core/names/nets'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
+import { set_phase } from '#dev/server/calendar'
 import { clock } from '#engine/clock'
 
 test.each([
@@ -14,6 +15,15 @@ test.each([
   clock.sleep(3_595_000)
   await game.settle(10_000)
   expect([before, !!Tools.get_tishi(dot)]).toEqual([false, true])
+})
+
+test('an event that comes with a new schedule calls for a first look while she is at home', async () => {
+  const game = await enter('old1')
+  const { player, now } = game.visit
+  set_phase(player, 82, 'day1', now)
+  Tools.cs_data({ t: OZ_NETS.CS_ACTY_INFO, skip: true })
+  await game.settle(3000)
+  expect(Tools.get_tishi('acty_xianshi_82_first')).toBeTruthy()
 })
 
 test('what home asks by itself when an event begins puts no message over it when the line is gone', async () => {
