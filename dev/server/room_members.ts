@@ -8,7 +8,7 @@ import { support_count } from '#core/tools/support'
 import type { SentHero } from '#hero/state/record'
 import { CAREER_SUIT } from '#stage/state/battle_setup/room_fighters'
 import { type Variant, variant_of } from '#team/state/challenge/variants'
-import { BANES, SIXTH_FORM, special_adds } from '#team/state/rooms/adds'
+import { bane_of, SIXTH_FORM, special_adds } from '#team/state/rooms/adds'
 import { brought } from './battle_items'
 import type { Frame } from './ChatMember'
 import { own_run } from './calendar'
@@ -83,7 +83,7 @@ function companions(player: Player, { act_id, stage }: Place, hero: SentHero | u
   const beast = space_beast.find(({ is_assist }) => is_assist)
   const hallow = space_shengqi.find(({ is_assist }) => is_assist)
   const supplied = is_supplied(player, act_id)
-  const bane = BANES[boss]
+  const bane = by_rules(() => bane_of(boss))
   return {
     space_wing: wings[OZ_ITEM.spacewing] ?? 0,
     zd_wing: wings[OZ_ITEM.teamwing] ?? 0,

@@ -39,6 +39,7 @@ const card_of_guest = async (game: Game, act_id: number, stage: number) => {
 
 export const states: States = {
   entry: member('ActyTeamScreen', { who: 'act242', param: enter_challenge(242) }),
+  bane: member('ActyTeamScreen', { who: 'act242', param: enter_challenge(242), walk: (game) => game.tap('克敌') }),
   entry_careers: member('ActyTeamScreen', { who: 'act529', param: enter_challenge(529) }),
   exchange: member('ActyTeamLDDHAlert', {
     who: 'act297',

@@ -6,6 +6,7 @@ import { retrv } from '#core/facade/proxies'
 import { item } from '#core/growth/cost'
 import { on_resume } from '#core/host/entries'
 import { Main } from '#core/Main'
+import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { fronts } from '#core/tools/fronts'
@@ -16,6 +17,7 @@ import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
 import { Other } from '#dev/member/Other'
 import { give } from '#dev/server/give'
+import { hero_of } from '#dev/server/handlers/heroes'
 
 const ENERGY = OZ_ITEM.jingli
 
@@ -139,6 +141,24 @@ test('whoever leaves the room by any way has left it; the chat leads back to it'
   on_resume((view) => LayerManager.popedView.has(view))
   await game.settle()
   expect(game.shown).toEqual(['ActyTeamScreen'])
+})
+
+test('the awakening of the hero whom the boss dreads is told, and helps whomever she sends', async () => {
+  const DREADED = 549
+  const game = await enter('act242', {
+    prepare(visit) {
+      give(visit, [{ type: itemtype.HERO, id: DREADED, num: 1 }])
+      const hero = hero_of(visit.player, { mid: DREADED })
+      if (hero) hero.csjx = { 1: { form: 1, status: 1, star: 2 } }
+    },
+  })
+  await to_challenge(game)
+  await game.tap('克敌')
+  expect(game.text()).toContain('觉醒2星')
+  expect(game.text()).toContain('当前：生命+400、攻击+40')
+  expect(game.text()).toContain('3星：生命+600、攻击+60')
+  await game.tap('创建房间', 'ActyTeamCreateRoom.create_b')
+  expect(retrv('ActyTeamProxy').zudui_room[0]?.zd_info).toMatchObject({ csstar: 2 })
 })
 
 test('on the six paths she gives one prize for another, and is asked before she takes back the same', async () => {

@@ -4,7 +4,7 @@ import { set_table } from '#core/tables/testing'
 import { read_table, read_texts, table_names } from '#dev/content/source'
 import type { AttrObject } from '../attr/keys'
 import { battle_mode } from '../battle_mode'
-import { fconfig } from '../fconfig'
+import { room_setting } from '../room_settings'
 import { cal_fight_power } from './fight_power'
 import { cal_hero_prop } from './hero_attributes'
 import type { GrownHero, Side, SumOptions } from './records'
@@ -115,7 +115,7 @@ test.each<[string, () => unknown, unknown]>([
   expect(near(adds())).toEqual(expected)
 })
 
-const [power_for_mana = 0, mana = 0] = fconfig.act_zudui_cmwd1.split('#').map(Number)
+const [power_for_mana = 0, mana = 0] = room_setting('act_zudui_cmwd1').split('#').map(Number)
 
 test.each([
   [50, 0, { AD: 10 }],

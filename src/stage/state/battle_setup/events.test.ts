@@ -14,7 +14,7 @@ import { stand_in } from '#core/testing'
 import { play } from '#dev/server/playing'
 import { brawl_side } from './brawl'
 import { cal_dxwj_hero, cal_hsqx_hero, cal_point_add, cal_swjg_hero } from './event_fighters'
-import { cal_zdcm_hero, cal_zudui_hero, type RoomMember } from './room_fighters'
+import { cal_zdcm_hero, cal_zudui_hero, gift_of_stars, type RoomMember } from './room_fighters'
 import { pve_record } from './start'
 
 const rows = (name: string, columns: string, ...data: unknown[][]): void => table(name, columns.split(' '), ...data)
@@ -112,6 +112,26 @@ test('what a member of a room has chosen reaches her hero', () => {
   const career = cal_zdcm_hero(chosen, 0)
   expect(career).toMatchObject({ HP: 6201, AD: 300, mpget_info: { round: 30 }, skin_data: { weapon: { id: 8 } } })
   expect(career.skill_list?.map(({ skill_id }) => skill_id)).toEqual([7, 11, 12])
+})
+
+test.each([
+  ['without stars', 1, 1, 0, {}],
+  ['a star', 1, 1, 1, { HP: 200, AD: 20 }],
+  ['more stars than the list has', 1, 1, 16, { HP: 400, AD: 40 }],
+  ['so many, after seven battles', 1, 8, 16, { HP: 400, AD: 40, zdsdmg: 9 }],
+  ['another boss', 6, 1, 2, { LUCKY: 70 }],
+  ['a boss without a setting', 3, 1, 2, {}],
+])('what awakening stars add against the boss of a room: %s', (_, boss, id, stars, expected) => {
+  const settings = [
+    ['zudui1_cs', 549, '0|200$1|20#0|400$1|40'],
+    ['zudui1_cs1', 549, '5#9'],
+    ['zudui6_cs', 554, '30#70'],
+  ]
+  rows('FCONFIG', 'key hero_id add', ...settings)
+  expect(gift_of_stars({ boss, id }, stars)).toEqual(expected)
+  const plain = cal_zudui_hero(member, 0, { boss, id, act_open_id: 1 }, 0)
+  const helped = cal_zudui_hero({ ...member, zd_info: { csstar: stars } }, 0, { boss, id, act_open_id: 1 }, 0)
+  for (const [key, value] of Object.entries(expected)) expect([key, helped[key]]).toEqual([key, (plain[key] ?? 0) + value])
 })
 
 test.each([battle_mode.dytz, battle_mode.qswd, battle_mode.dxxjx])('mode %i has a boss to fight', (mode) => {

@@ -7,6 +7,7 @@ import { get_hero_type, get_skill_group, get_skill_info } from '#core/battle/loo
 import { add_to } from '#core/battle/power/sources/rules'
 import { group_battle_add } from '#core/battle/power/sources/space'
 import type { MemberRecord, RoleRecord, SkillRecord } from '#core/battle/record'
+import { room_setting } from '#core/battle/room_settings'
 import type { Num, Row } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
 import { ApiTool, type Row as TableRow } from '#core/tables/ApiTool'
@@ -57,14 +58,18 @@ export function member_info(member: RoomMember): Row {
   }
 }
 
-/** What awakening stars give against a boss of this type. */
+/** What each awakening star of one hero adds to against a boss of this type. The first boss has lists of attributes. */
 const STAR_GIFTS: Record<number, string> = { 3: 'Poison', 6: 'LUCKY', 10: 'mengzhuo', 12: 'zdsdmg' }
 /** Against the first boss, from so many stars and after so many battles, they add divine damage too. */
 const DIVINE_STARS = 15
 const DIVINE_AFTER = 7
 
-function of_stars({ id, boss }: Stage, stars: number): AttrObject {
-  const entry = (list: string, place: number) => fconfig.room_stars[`zudui${boss}_${list}`]?.split('#')[place]
+/** What so many awakening stars of the hero whom its boss dreads give in a stage. More than a list has are worth its last. */
+export function gift_of_stars({ id, boss }: Pick<Stage, 'id' | 'boss'>, stars: number): AttrObject {
+  const entry = (list: string, place: number) => {
+    const gifts = room_setting(`zudui${boss}_${list}`).split('#')
+    return gifts[Math.min(place, gifts.length - 1)]
+  }
   const gift = entry('cs', stars - 1)
   const key = STAR_GIFTS[boss]
   if (!gift) return {}
@@ -102,9 +107,9 @@ export function cal_zudui_hero(member: RoomMember, nhid: number, stage: Stage, z
   const sums = no_attributes()
   const adds = [
     group_battle_add(member.zhanli, six_paths ? 1 : 0),
-    of_stars(stage, csstar),
+    gift_of_stars(stage, csstar),
     getatt(brings(member, OZ_ITEM.qzsm) ? fconfig.zditem2 : ''),
-    ...fconfig.zudui_hzsf
+    ...room_setting('zudui_hzsf')
       .split('$')
       .slice(0, zfnum)
       .map((text) => getatt(text)),
@@ -167,8 +172,8 @@ export function cal_zdcm_hero(member: RoomMember, nhid: number): RoleRecord {
   const { zhanli: zl, csjj, sk_suit_id, mount_info, career_info = { id: 1, level: 1 }, zd_info = {} } = member
   const { id: career, level } = career_info
   const { item_chose, supply_unlock, special_add, spaceweapon } = zd_info
-  const [more_hp = 0, energy = 0] = brings(member, OZ_ITEM.nlph) ? numbers(fconfig.act_zudui_cmwd3) : []
-  const [AD = 0, HP = 0] = supply_unlock ? numbers(fconfig.act_zudui_cmwd2) : []
+  const [more_hp = 0, energy = 0] = brings(member, OZ_ITEM.nlph) ? numbers(room_setting('act_zudui_cmwd3')) : []
+  const [AD = 0, HP = 0] = supply_unlock ? numbers(room_setting('act_zudui_cmwd2')) : []
   const rows = ApiTool.getAPINodes('CMWDLEVEL', { type: career }) ?? []
   const sums = group_battle_add(zl, 2)
   for (const add of [{ AD, HP: HP + more_hp }, cal_fd_sx(rows, level, 'add1', { lvkey: 'level' }), special_add])

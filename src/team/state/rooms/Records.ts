@@ -15,7 +15,7 @@ import { Lang } from '#core/tables/Lang'
 import { CAREER_SUIT, get_zdtype, type RoomMember } from '#stage/state/battle_setup/room_fighters'
 import { assisting } from '#wardrobe/state/assist'
 import { CAREER_ACT, variant_of } from '../challenge/variants'
-import { BANES, SIXTH_FORM, special_adds } from './adds'
+import { bane_of, SIXTH_FORM, special_adds } from './adds'
 
 const room = () => retrv('ActyTeamProxy')
 
@@ -147,7 +147,7 @@ export class Records {
     }
     if (zdtype === 'cmjj') return usual
     if (zdtype === 2) return { ...usual, supply_unlock: this.supply_unlock }
-    const bane = BANES[boss]
+    const bane = bane_of(boss)
     return {
       ...usual,
       ...companions(czhero),

@@ -7,8 +7,8 @@ import { levels } from '#core/tools/levels'
 import { type AttrObject, attrAll } from '../../attr/keys'
 import { round } from '../../attr/numbers'
 import type { battle_mode } from '../../battle_mode'
-import { fconfig } from '../../fconfig'
 import { counts_in } from '../../modes'
+import { room_setting } from '../../room_settings'
 import type { Many } from '../records'
 import { type Adds, add_to, all_of, attributes, HEROES, mixed, plus_percent, stepped, sum_of, total } from './rules'
 
@@ -265,8 +265,9 @@ export function group_battle_add(zl: number, kind: 0 | 1 | 2): AttrObject {
     const step = (band.max_value - band.min_value) / band.num
     add_to(sums, attributes(passed.add), Math.floor((zl - band.min_value) / step))
   }
-  const [power = 1, mana = 0] = fconfig.act_zudui_cmwd1.split('#').map(Number)
-  return kind === 2 ? { ...sums, mp: Math.floor((zl * mana) / power) } : sums
+  if (kind < 2) return sums
+  const [power = 1, mana = 0] = room_setting('act_zudui_cmwd1').split('#').map(Number)
+  return { ...sums, mp: Math.floor((zl * mana) / power) }
 }
 
 /** A weapon of space as its lineup carries it. */
