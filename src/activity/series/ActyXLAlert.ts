@@ -5,8 +5,8 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
 import { countdown_of, is_over, title_of } from '../state/entry'
-import { has_fund, part } from '../state/series/lines'
-import { part_run } from '../state/series/parts'
+import { has_fund, part, tasks_of } from '../state/series/lines'
+import { part_id, part_run } from '../state/series/parts'
 import skin from './ActyXLAlert.skin.xml'
 
 const HEROES = 0
@@ -20,7 +20,7 @@ export class ActyXLAlert extends popup(skin)<{ id: Id }> {
 
   override init_view_by_type(): void {
     this.alert_title_t.text = title_of(this.run)
-    this.heroUI.init_hero_data(Number(this.adata.id))
+    this.show_hero()
     this.fresh_cview()
   }
 
@@ -43,6 +43,12 @@ export class ActyXLAlert extends popup(skin)<{ id: Id }> {
 
   private get run() {
     return retrv('Acty2Proxy').acty_time?.[this.adata.id]
+  }
+
+  /** Her first line of tasks names whom the series is about. */
+  private show_hero(): void {
+    const [{ hero_id: hero = 0 } = {}] = tasks_of(part_id(this.adata.id, part.fund))
+    this.heroUI.set_data(hero ? [{ hero, things: [] }] : [])
   }
 
   private draw(): void {

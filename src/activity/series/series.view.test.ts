@@ -128,8 +128,8 @@ test('a hero whispers a line at a tap, is heard to the end of it, and falls sile
 })
 
 test('an awakened form of an event shows what it gives at most, and what it was before', async () => {
-  const game = await enter('act20000')
-  await game.open('ActyXLAlert', { id: 20_000_000 })
+  const game = await enter('act300000')
+  await game.open('ActyQYXLScreen', { act_id: 300_000 })
   await game.tap('info_b')
   // 10500 with seven stars, and 140% more from each skill at level 1400
   expect([game.shown.at(-1), game.text()]).toEqual(['Acty54Csxjyl', expect.stringContaining('39,900')])
