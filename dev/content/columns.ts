@@ -335,7 +335,6 @@ export const AWARDS = `
   SPACEWEAPON equip_cost equip_return identify_cost
   ELFADVANCECOST cost
   ELFSUPPORT cost
-  ELFSUPPORTLEVEL cost cost_sum yinbi_cost yinbi_cost_sum
   ELFWEAPONLEVEL cost cost_sum
   ELFWEAPONTALENTSTAR cost
   ELFPROCESS contract_cost

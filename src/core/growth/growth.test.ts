@@ -36,6 +36,7 @@ test.each<[string, Ladder, number, number, string]>([
   ['across two segments', segments, 3, 7, '4#7#10|4#8#2'],
   ['segments that end before the last row', by_segments(COLUMNS, { item: 7, top: 3 }), 2, 4, '4#7#2'],
   ['segments that go on after it', by_segments(COLUMNS, { item: 7, top: 6 }), 4, 9, '4#7#18'],
+  ['segments that count silver', by_segments(COLUMNS, { item: 'silver' }), 2, 4, '1#0#4'],
   ['segments beyond the top', segments, 8, 12, '4#7#3|4#8#1'],
   ['from beyond the top', segments, 12, 13, ''],
   ['two columns', columns, 2, 4, '4#7#4|1#0#100'],

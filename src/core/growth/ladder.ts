@@ -1,7 +1,7 @@
 import type { Cell } from '#core/tables/rows/cells'
 import { awards } from '#core/tools/awards'
 import { levels } from '#core/tools/levels'
-import { type Cost, in_stock, item, type Price, shortage, sum, UNTOLD } from './cost'
+import { type Cost, in_stock, item, type Price, shortage, silver, sum, UNTOLD } from './cost'
 import { highest } from './highest'
 
 /** A line of growth that is paid with things. The step from 0 to 1 unlocks it. */
@@ -45,17 +45,19 @@ export const lacks_column = (rows: readonly object[], key: string): boolean =>
 
 /**
  * A stepped table: `<key>_sum` is the total at a row's level, `<key>` the price of each level above it.
- * With `item` the columns are counts of that item. The last row ends the line, unless its `top` is known from elsewhere.
+ * With `item` the columns are counts of that item, or of silver. The last row ends the line, unless its `top` is known from elsewhere.
  */
 export const by_segments = <R extends Segment>(
   rows: readonly R[],
-  { key = 'cost', item: id, top: told_top }: { key?: string; item?: Cell; top?: number } = {},
+  { key = 'cost', item: id, top: told_top }: { key?: string; item?: Cell | 'silver'; top?: number } = {},
 ): Ladder => {
   const top = (rows.length && told_top) || last_level(rows)
   if (lacks_column(rows, key)) return by_steps(top, () => [UNTOLD])
-  return by_paid(top, (level) =>
-    id === undefined ? levels.cal_fd_cost(rows, level, key) : [item(id, levels.cal_fd_val(rows, level, key))],
-  )
+  if (id === undefined) return by_paid(top, (level) => levels.cal_fd_cost(rows, level, key))
+  return by_paid(top, (level) => {
+    const count = levels.cal_fd_val(rows, level, key)
+    return [id === 'silver' ? silver(count) : item(id, count)]
+  })
 }
 
 /** A line whose every step is paid on several ladders, such as two columns of one table. */

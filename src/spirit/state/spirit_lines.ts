@@ -28,8 +28,11 @@ export const support_of = (elf_id: number, talent: number) =>
 /** The levels of that support: the first is unlocked, the others cost an item and silver. */
 export function support_ladder(elf_id: number): Ladder {
   const rows = get_elf_supportlv_apis(elf_id)
-  const levels = together(by_segments(rows), by_segments(rows, { key: 'yinbi_cost' }))
-  const unlocking = ApiTool.getAPINode('ELFSUPPORT', { elf_id })?.cost
+  const { equip_id = 0, cost: unlocking } = ApiTool.getAPINode('ELFSUPPORT', { elf_id }) ?? {}
+  const levels = together(
+    by_segments(rows, { item: equip_id }),
+    by_segments(rows, { key: 'yinbi_cost', item: 'silver' }),
+  )
   return {
     top: levels.top,
     cost: (from, to) => sum(from < 1 && to > 0 ? unlocking : [], levels.cost(Math.max(1, from), Math.max(1, to))),

@@ -150,10 +150,10 @@ export interface SpiritRows {
     point_sum: number
     num: string // how often it may call its hero, and its chance in percent, joined by "#"
     skill: Effects
-    cost: Awards
-    cost_sum: Awards
-    yinbi_cost: Awards
-    yinbi_cost_sum: Awards
+    cost: number // of the item that ELFSUPPORT names
+    cost_sum: number
+    yinbi_cost: number
+    yinbi_cost_sum: number
     add: Attributes // for all spirits
     add_sum: Attributes
     skill_describe: string
