@@ -33,6 +33,7 @@ async function come(lab: Lab, site: 'client' | 'bare'): Promise<Tab> {
 /** All that is asked for before the rest of the client is. */
 export async function download(lab: Lab): Promise<Figure> {
   const tab = await come(lab, 'client')
+  await tab.page.waitForFunction(`performance.getEntriesByType('resource').some(({ name }) => name.includes('/pack-'))`)
   const addresses: string[] = await tab.page.evaluate(
     `[location, ...performance.getEntriesByType('resource').map(({ name }) => name)].map((url) => new URL(url).pathname)`,
   )

@@ -42,6 +42,9 @@ const AGAIN = 4000
 /** The first large picture. */
 const COVER = 'scene-cover_jpg'
 
+/** Nothing waits longer for the first screen to be painted, in ms. */
+const LONGEST = 3000
+
 /** The page's own colour: a message that comes before the first screen does not stand on black. */
 const NIGHT = 0x3e2448
 
@@ -57,12 +60,24 @@ function answer_host(): void {
   page.getmidbyoid ??= ts_initgame
 }
 
+const pause = (ms: number): Promise<void> => new Promise((done) => clock.after(ms, done))
+const next_frame = (): Promise<void> => pause(0)
+
 /** Nothing can be shown without them: after each failure, which the player is told, they are asked for again. */
 async function load_first_texts(told: () => void): Promise<void> {
   while (!(await load_texts())) {
     told()
-    await new Promise<void>((done) => clock.after(AGAIN, done))
+    await pause(AGAIN)
   }
+}
+
+/** Resolves when a frame has shown all pictures of the first screen. */
+async function first_look(): Promise<void> {
+  const end = clock.now() + LONGEST
+  // They are asked for when the screen is first drawn.
+  do await next_frame()
+  while (resources.workshop?.busy && clock.now() < end)
+  await next_frame()
 }
 
 async function start_engine(parent: HTMLElement): Promise<void> {
@@ -70,7 +85,7 @@ async function start_engine(parent: HTMLElement): Promise<void> {
   writeIn(channel.is_TW_channel() ? 'traditional' : 'simplified')
   await start({ parent, apology: AppConfig.ILANG.no_webgl, background: NIGHT })
   resources.open(pictures)
-  pack.due = resources.load(COVER, 1)
+  void resources.load(COVER, 1)
   resource.has = (key) => resources.has(key)
   fit_stage(app.stage.height)
   app.stage.on('resize', () => fit_stage(app.stage.height))
@@ -92,10 +107,15 @@ export async function run(parent: HTMLElement): Promise<void> {
   for (const [name, view] of Object.entries(FIRST)) views.add(name, view)
   // Until there is a message or the start screen, whose picture then asks for the pack, the page shows its own.
   const reveal = (): void => parent.classList.add('drawn')
-  pack.fetch = () => {
-    reveal()
-    return fetch_pack()
-  }
+  pack.due = new Promise((seen) => {
+    pack.fetch = async () => {
+      reveal()
+      // The pack's code would hold up that frame.
+      await first_look()
+      seen(null)
+      await fetch_pack()
+    }
+  })
   answer_host()
   const texts = load_first_texts(reveal)
   await start_engine(parent)

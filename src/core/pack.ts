@@ -23,7 +23,7 @@ function load(part: Part): Promise<void> {
  */
 export const pack = {
   fetch: async (): Promise<void> => {},
-  /** Until then the first picture is being painted, and nothing that can wait is fetched. */
+  /** Until then the first screen is being painted, and nothing that can wait is fetched. */
   due: Promise.resolve<unknown>(null),
   coming: null as Promise<void> | null,
 }

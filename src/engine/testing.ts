@@ -81,20 +81,9 @@ export async function openStage(height = 1280, resolution = 0.25, width = 720): 
   }
 }
 
-/** What the workshop keeps to itself. */
-interface Painting {
-  waiting: unknown[]
-  benches: { jobs: ReadonlyMap<number, unknown> }[]
-}
-
-function isPainting(): boolean {
-  const { waiting = [], benches = [] } = (resources.workshop ?? {}) as Partial<Painting>
-  return waiting.length > 0 || benches.some(({ jobs }) => jobs.size > 0)
-}
-
 /** Resolves when every picture that was asked for has been painted. */
 export async function painted(): Promise<void> {
-  while (isPainting()) await new Promise(requestAnimationFrame)
+  while (resources.workshop?.busy) await new Promise(requestAnimationFrame)
 }
 
 /** A finger at a point of the stage, as the browser reports it. */

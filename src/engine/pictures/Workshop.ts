@@ -58,6 +58,11 @@ export class Workshop {
     }
   }
 
+  /** Is anything being painted? */
+  get busy(): boolean {
+    return this.waiting.length > 0 || this.benches.some(({ jobs }) => jobs.size > 0)
+  }
+
   private handOut(): void {
     while (this.waiting.length) {
       const bench = this.freeBench()
