@@ -18,6 +18,7 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { players } from '#core/tools/players'
 import { texts } from '#core/tools/texts'
+import type { ViewName } from '#core/views/names'
 import { social_dots } from './dots'
 import { DAILY_GIFTS, FRIENDS_PAGE, friend_list, GUANXI, relation_name, VISIT } from './friends'
 import {
@@ -138,7 +139,7 @@ export class FriendProxy {
   })
 
   friend_visit_cb = answer<'SC_FRIEND_VISIT'>({
-    [friend_visit.bad]: 'hy058',
+    [friend_visit.bad]: ['hy058', () => ask_lists()],
     [friend_visit.twice]: 'hy004',
     [friend_visit.used_up]: 'hy005',
     [friend_visit.done]: ({ qmzj = 0 }, { request: { to_id } }) => {
@@ -175,7 +176,7 @@ export class FriendProxy {
   friend_gift_cb = answer<'SC_FRIEND_GIFT'>({
     [gift_sending.bad]: 'err01',
     [gift_sending.short]: 'hy006',
-    [gift_sending.no_friend]: 'hy007',
+    [gift_sending.no_friend]: ['hy007', () => ask_lists('PackUseItemView', 'FriendGiftView')],
     [gift_sending.used_up]: 'hy008',
     [gift_sending.done]: (reply) => {
       const { to_id, liwu, num, qmzj, chat_time } = reply
@@ -271,11 +272,11 @@ export class FriendProxy {
         changed()
       },
     ],
-    [friend_naming.no_friend]: 'hy113',
+    [friend_naming.no_friend]: ['hy113', () => ask_lists('FriendBZnamePop')],
   })
 
   shouli_cb = answer<'SC_FREIEND_SHOULI'>({
-    [stamina_claim.bad]: 'hy036',
+    [stamina_claim.bad]: ['hy036', () => ask_lists()],
     [stamina_claim.twice]: ['hy037', (_, { request }) => this.#received(request.to_id)],
     [stamina_claim.used_up]: ['hy038', () => light_stamina(false)],
     [stamina_claim.done]: ({ shouli = [] }, { request }) => {
@@ -384,6 +385,12 @@ export class FriendProxy {
     light_stamina(false)
     changed()
   }
+}
+
+/** Whoever she has tapped on may have left her lists. What was open for that one closes. */
+function ask_lists(...open: ViewName[]): void {
+  for (const name of open) fronts.close_pop(name)
+  fronts.cs_data({ t: OZ_NETS.CS_FRIEND_DATA, skip: true, unasked: true })
 }
 
 function add_service(entries: FriendEntry[]): void {

@@ -3,6 +3,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { MSG_TYPE } from '#core/names/chat'
 import { itemtype } from '#core/names/items'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { fronts } from '#core/tools/fronts'
 import type { ByHand } from '#dev/server/by_hand'
@@ -68,17 +69,28 @@ test('whoever has applied to her is her friend as soon as she applies, too', () 
   expect([lists[friend_list.friends].find(7)?.name, lists[friend_list.applications].total]).toEqual(['7', 0])
 })
 
-test('whoever has ended their friendship first leaves her list when she wants to end it, too', () => {
-  const { lists } = retrv('FriendProxy')
-  page.server.by_hand({
-    CS_FRIEND_DATA: { list2: [{ ...someone(7), bf: 0, shouli: 0 }], page2: 1, tot2: 1, shouli2: 0, baifang2: 1 },
-    CS_FRIEND_REMOVE: { state: 1 },
-  })
-  ask({ t: OZ_NETS.CS_FRIEND_DATA })
-  expect(lists[friend_list.friends].find(7)).toBeDefined()
-  ask({ t: OZ_NETS.CS_FRIEND_REMOVE, to_id: 7 })
-  expect(lists[friend_list.friends].find(7)).toBeUndefined()
-})
+test.each([
+  [{ t: OZ_NETS.CS_FRIEND_REMOVE, to_id: 7 }, { CS_FRIEND_REMOVE: { state: 1 } }],
+  [{ t: OZ_NETS.CS_FRIEND_BEIZHU, to_id: 7, beizhu: '沈星' }, { CS_FRIEND_BEIZHU: { state: 2 } }],
+  [{ t: OZ_NETS.CS_FRIEND_GIFT, to_id: 7, item_id: 2007, num: 1 }, { CS_FRIEND_GIFT: { state: 2 } }],
+  [{ t: OZ_NETS.CS_FRIEND_VISIT, to_id: 7 }, { CS_FRIEND_VISIT: { state: 0 } }],
+  [{ t: OZ_NETS.CS_FREIEND_SHOULI, to_id: 7 }, { CS_FREIEND_SHOULI: { state: 0 } }],
+] satisfies [Request, ByHand][])(
+  'whoever has ended their friendship leaves her list when %o is refused',
+  (tap, answer) => {
+    const friends = retrv('FriendProxy').lists[friend_list.friends]
+    const told = (...ids: number[]): ByHand => ({
+      CS_FRIEND_DATA: { list1: [], list2: ids.map(someone), page2: 1, tot2: ids.length, shouli2: 0, baifang2: 1 },
+    })
+    page.server.by_hand(told(7, 8))
+    ask({ t: OZ_NETS.CS_FRIEND_DATA })
+    expect(friends.find(7)).toBeDefined()
+    page.server.by_hand({ ...told(8), ...answer })
+    ask(tap)
+    clock.step(1000)
+    expect(friends.find(7)).toBeUndefined()
+  },
+)
 
 test('the card of a player shows what she wears', () => {
   page.server.by_hand({
