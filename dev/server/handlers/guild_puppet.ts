@@ -24,7 +24,7 @@ import {
 } from '#guild/state/puppet/rules'
 import { dealt_by, dealt_by_all, strike } from '../bosses'
 import { claim } from '../claims'
-import { daily, day_of, week_start } from '../daily'
+import { DAY, daily, day_of, week_start } from '../daily'
 import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import { give, take } from '../give'
@@ -69,7 +69,7 @@ const WARES: readonly Omit<SugarWare, 'has_exchange_num'>[] = [
 ]
 
 const best = corner('puppet', () => ({ damage: 0 }))
-const today = daily('puppet_today', () => ({ claimed: [] as number[] }), DAWN)
+const claims = daily('puppet_today', () => ({ claimed: [] as number[] }), DAWN)
 const kept = corner('puppet_week', () => ({
   week: 0,
   days: [] as number[],
@@ -91,6 +91,10 @@ function this_week(visit: Visit) {
   }
   return own
 }
+
+/** The achievements that she has claimed. A Sunday still has the fights of Saturday, and so their claims. */
+const claimed = (visit: Visit): number[] =>
+  claims({ player: visit.player, now: Math.min(visit.now, week_start(visit, DAWN) + DAYS * DAY - 1) }).claimed
 
 /** Three heroes, others each day. */
 function helpers(visit: Visit) {
@@ -139,7 +143,7 @@ function claim_feats(visit: Visit, guild: Guild, { type, id }: { type?: number; 
   const list = rows('GHTRIALPUPPETACHIEVE')
     .filter((row) => !type || row.type === type)
     .map((row) => ({ ...row, ...feat_standing(row, now) }))
-  return claim(visit, list, today(visit).claimed, id)
+  return claim(visit, list, claimed(visit), id)
 }
 
 export const best_against_puppet = (player: Player): number => best(player).damage
@@ -169,7 +173,7 @@ export const handlers: Handlers = {
       gh_damage: get_puppet_jifen(dealt_by_all(struggle)),
       max_damage: best(visit.player).damage / OZ_COMMON.WLM_DMG,
       personal_all_num: TRIES - num,
-      awards_lq: today(visit).claimed,
+      awards_lq: claimed(visit),
       has_lq: Object.fromEntries(own.days.map((day) => [day - 1, 1])),
       rank_lq: Number(own.guild),
       donate_sum: pot(guild, visit),

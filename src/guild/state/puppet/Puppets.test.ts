@@ -11,6 +11,9 @@ const SATURDAY = Date.UTC(2026, 11, 26, 6)
 test('the places of a Saturday and of the week glow from five on, when they can be claimed', () => {
   play('top1', SATURDAY)
   ask({ t: OZ_NETS.CS_UNIONPP_MAIN }, { t: OZ_NETS.CS_UNIONPP_FIGHT, damage: 640_000 })
+  const feats = () => !!retrv('DataProxy').get_tishi('jiazu_jgsl_award_1')
+  expect(feats()).toBe(true)
+  ask({ t: OZ_NETS.CS_UNIONPP_AWARD_YJLQ, type: 1 })
   const glows = () => {
     ask({ t: OZ_NETS.CS_UNIONPP_MAIN })
     clock.step(2000)
@@ -20,6 +23,8 @@ test('the places of a Saturday and of the week glow from five on, when they can 
   expect(glows()).toEqual([false, false])
   clock.step(4 * HOUR)
   expect(glows()).toEqual([true, true])
+  // What she has claimed for Saturday's fights is not paid again on Sunday.
+  expect(feats()).toBe(false)
   ask({ t: OZ_NETS.CS_UNIONPP_MYRANK_LQ, weekday: 6 }, { t: OZ_NETS.CS_UNIONPP_GHRANK_LQ })
   expect(glows()).toEqual([false, false])
 })
