@@ -109,6 +109,8 @@ test('what the leader decides about a member is about her alone, and the list fo
   const friend = union().union_mlist.find(({ guanxi }) => is_friend(guanxi))
   await game.tap(friend?.name ?? '', 'friend_b', '取消')
   expect(is_friend(friend?.guanxi)).toBe(true)
+  await game.tap(`${friend?.name} > tx_ui`, 'back_b')
+  expect(game.text('name_t')).toBe(friend?.name)
 })
 
 test('a member replaces a leader who was away for too long, and everybody is told once', async () => {

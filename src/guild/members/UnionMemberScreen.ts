@@ -41,7 +41,7 @@ const joined = ({ enter }: GuildMember): string =>
   enter ? Tools.format_time(enter, 'nyr') : `1${Lang.nian}${Lang.jz036}`
 
 /** The members and who has applied; about one of them she sees more, and decides. */
-export class UnionMemberScreen extends view(skin)<{ tab: number } | undefined> {
+export class UnionMemberScreen extends view(skin)<{ tab: number; chosen?: GuildMember } | undefined> {
   static override readonly music = 'music2'
   static override readonly oz_support = () => [
     ...Avatar.NEEDS,
@@ -70,12 +70,15 @@ export class UnionMemberScreen extends view(skin)<{ tab: number } | undefined> {
     this.oz_evter(this.recruit_b, 'touchTap', () => union().union_zhaomu())
     this.oz_interval(this.draw_facts, this, MINUTE * 1000)
     this.list_tabs(this.adata?.tab)
+    this.chosen = this.adata?.chosen
     this.fresh_cview()
+    const { list } = this.paged
+    list.onceShown(() => list.bringIntoView(this.place))
   }
 
-  /** Back from the page of an applicant she goes on deciding. */
+  /** Back from the page of a member or an applicant she goes on with her. */
   override way_back() {
-    return { tab: this.tab }
+    return { tab: this.tab, chosen: this.chosen }
   }
 
   /** Who was chosen stays so. When she is gone, whoever stood above her is chosen. */
