@@ -6,6 +6,7 @@ import { enter } from '#dev/member/enter'
 import { Other } from '#dev/member/Other'
 import { purse } from '#dev/server/handlers/purse'
 import { household } from '#dev/server/household'
+import type { ChatListUI } from './ChatListUI'
 
 /** She offers a child, and reads of its suitors in the chat. */
 async function with_suitors() {
@@ -35,6 +36,9 @@ test('whom she accepts is the one of whom she has read, and not another whose gi
   const { game, suitors, offer, post, is_at_home } = await with_suitors()
   const [known, unknown] = suitors
   await post(known, offer(unknown))
+  // The card has grown since it came: the server has told of the child.
+  const { scroller } = game.part<ChatListUI>('list_ui')
+  expect(scroller.endV - scroller.scrollV).toBeLessThan(1)
   for (const answer of ['拒绝', '同意']) await game.tap(`${known.player.name} > ${answer}`, 'AlertView.ok_b')
   expect([is_at_home(), game.text('ChatScreen').includes('同意 拒绝')]).toEqual([true, true])
 })

@@ -50,9 +50,12 @@ export class ChatListUI extends widget(skin) {
     this.to_end()
   }
 
-  /** Draws the same rows again, where they stand. */
+  /** Draws the same rows again, where they stand. Who reads at the end stays there, though a row may have grown. */
   redraw(): void {
+    const { scroller } = this
+    const at_end = this.following && scroller.scrollV >= scroller.endV - 1
     this.list.data = this.rows
+    if (at_end) this.to_end()
   }
 
   /** A line has come. It does not move a reader who has scrolled up. */
@@ -120,12 +123,12 @@ export class ChatListUI extends widget(skin) {
     const [first] = this.rows
     if (!first || !is_header(first) || !first.start) return
     first.start = 0
-    this.redraw()
+    this.list.data = this.rows
   }
 
   private show(rows: readonly ChatRow[] | undefined): void {
     this.rows = rows ?? []
-    this.redraw()
+    this.list.data = this.rows
     EmptyUI.check_no_tip(this, rows?.length === 0 ? { lang: this.empty, style: { textColor: colors.softIvory } } : null)
   }
 }
