@@ -20,7 +20,10 @@ interface Profile {
   to_id: number
 }
 
+/** Types for a child on offer: she is looked at, or somebody would give more. */
+const FOR_GIFT = 11
 const OFFER_MORE = 12
+const FOR_PRICE = 17
 
 /** What each type of CS_FZ_INFO is asked for. */
 const OPENS: Readonly<Record<number, (profile: Profile) => void>> = {
@@ -28,9 +31,9 @@ const OPENS: Readonly<Record<number, (profile: Profile) => void>> = {
   7: show_stranger,
   8: show_stranger,
   10: show_child,
-  11: show_child,
+  [FOR_GIFT]: show_child,
   [OFFER_MORE]: bargain,
-  17: ({ info, jianjie }) => retrv('PalaceProxy').query_hszinv({ zinv_info: info, data: jianjie }),
+  [FOR_PRICE]: ({ info, jianjie }) => retrv('PalaceProxy').query_hszinv({ zinv_info: info, data: jianjie }),
   18: ({ info }) => fronts.scene_asked('HzHudongScreen', as_child(info)),
 }
 
@@ -43,8 +46,9 @@ function show_profile(reply: Told<'SC_FZ_INFO'>, { request }: Asked<Question<'SC
   OPENS[type]?.({ info: zinv_info, jianjie, to_id: Number(request.to_id) || 0 })
 }
 
-/** A child for whom she would offer more may have married meanwhile. */
-const refusal = ({ type }: Question<'SC_FZ_INFO'>): string => (Number(type) === OFFER_MORE ? Lang.kj09 : Lang.err01)
+/** A child whom another family has offered may have married meanwhile. */
+const refusal = ({ type }: Question<'SC_FZ_INFO'>): string =>
+  [FOR_GIFT, OFFER_MORE, FOR_PRICE].includes(Number(type)) ? Lang.kj09 : Lang.err01
 
 function show_child({ info }: Profile): void {
   fronts.pop_asked('HzsZNSkillView', as_child(info))

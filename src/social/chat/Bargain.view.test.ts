@@ -128,6 +128,8 @@ test('a child who is sold to somebody else while she looks at her offer is no lo
   rival.ask('CS_HS_BUY_ZN', { hei_id })
   await game.tap('AlertView.ok_b')
   expect([game.shown, purse(game.visit.player)[itemtype.ZIJIN]]).toEqual([['ChatScreen'], 500])
+  await game.tap('300 > 查看')
+  expect(game.page.floats().at(-1)).toBe('该子女已不在宫中')
 })
 
 test('whoever asks for the best gift by now leaves nothing to bargain about', async () => {
