@@ -1,4 +1,5 @@
 import { gold_text, PacketAlert, type PacketContent } from '#activity/common/PacketAlert'
+import { retrv } from '#core/facade/proxies'
 import type { GuildPacket } from '#core/names/messages/guild'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
@@ -12,11 +13,12 @@ export class ActyJZHBView extends PacketAlert<GuildPacket> {
   static override readonly oz_support = () => ['api.REDDEC']
 
   protected content(): PacketContent {
-    const { redpacket_data, all_info } = this.adata
+    const packet = retrv('UnionProxy').get_hb_info_by_id(this.adata.redpacket_data.id) ?? this.adata
+    const { redpacket_data, all_info } = packet
     const { name, people_limit, total_num } = redpacket_data
     return {
       from: name,
-      wish: wish_of(this.adata),
+      wish: wish_of(packet),
       shares: all_info
         .toSorted((one, other) => other.num - one.num)
         .map((share) => ({ ...share, done: gold_text(share.num * GOLD_OF_SLIP) })),

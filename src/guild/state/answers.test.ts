@@ -221,7 +221,7 @@ test('the assembly opens its packs by what all have paid; an opened packet shows
   const act_id = retrv('ChatProxy').assembly_id
   const slip = { id: 5, user_id: 7, name: '甲', content: 1, total_num: 9, people_limit: 3 }
   const packet = { ...slip, state: 0, time: 9_999_999_999 }
-  const taker = { user_id: 8, name: '乙', num: 4 }
+  const taker = { user_id: Number(Main.USER_ID), name: '乙', num: 4 }
   page.server.by_hand({
     CS_UNION_ASSEMBLY: {
       state: 2,
@@ -236,11 +236,13 @@ test('the assembly opens its packs by what all have paid; an opened packet shows
   })
   ask({ t: OZ_NETS.CS_UNION_ASSEMBLY, act_id }, { t: OZ_NETS.CS_ASSEMBLY_HB_MAIN, act_id })
   expect([union().assembly_sum_money, !!fronts.get_tishi('jiazu_assembly_hb')]).toEqual([640, true])
+  expect(union().look_of_packet(5)).toBe('open')
   // Once she has opened one, all are asked for again.
   const opened = { redpacket_data: packet, all_info: [taker], enemy_num: 3 }
   page.server.by_hand({ CS_ASSEMBLY_HB_MAIN: { state: 0, data: [opened] } })
   ask({ t: OZ_NETS.CS_ASSEMBLY_HB_RECV, act_id, id: 5 })
   expect(union().get_hb_info_by_id(5)).toMatchObject({ all_info: [taker], enemy_num: 3 })
+  expect(union().look_of_packet(5)).toBe('claimed')
   expect(page.bodies('POP_VIEW').at(-1)).toMatchObject({ name: 'ActyJZHBView' })
   // One that she may only look at, or whose time is over, calls nobody.
   const shut = [

@@ -1,4 +1,6 @@
-import { retrv } from '#core/facade/proxies'
+import { packet_state } from '#activity/state/packets'
+import { find_proxy, retrv } from '#core/facade/proxies'
+import { Main } from '#core/Main'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -38,10 +40,20 @@ function offer_of({ other, union_id, room_id, act_id }: Line): NoticeOffer | und
     : undefined
 }
 
-function open_guild_packet(id: number, own: boolean): void {
+/** One of which the page knows nothing may be open. */
+function look_of({ type, hb_id }: RedPacket): keyof typeof Lang.chat_packet_looks {
+  if (type === 'union_hb') return retrv('UnionProxy').look_of_packet(hb_id) ?? 'open'
+  const pairs = find_proxy('Acty153Proxy')?.red_packet.find(({ id }) => id === hb_id)
+  return pairs ? packet_state(pairs, Main.USER_ID) : 'open'
+}
+
+function open_guild_packet(packet: RedPacket): void {
+  const id = packet.hb_id
   const record = retrv('UnionProxy').get_hb_info_by_id(id)
   const act_id = retrv('ChatProxy').assembly_id
-  if (record && (own || (record.enemy_num ?? 0) > 0)) Tools.pop_view('ActyJZHBView', record)
+  const net = [{ t: OZ_NETS.CS_ASSEMBLY_HB_MAIN, act_id }]
+  if (record && (look_of(packet) !== 'open' || (record.enemy_num ?? 0) > 0))
+    Tools.pop_view('ActyJZHBView', { ...record, net })
   else if (act_id) Tools.cs_data({ t: OZ_NETS.CS_ASSEMBLY_HB_RECV, act_id, id })
   else Tools.float(Lang.jz310)
 }
@@ -89,7 +101,10 @@ export class ChatTextRender extends row(skin)<ChatRow> {
     if (express) show_emoji(this.big_g, emoji_motion(express), BIG / 2, BIG / 2, 0.9)
     if (words) this.bubble_ui.set_data(line, face.bubble)
     this.packet_t.text = Lang.chat_packet[0]
-    this.packet_line_t.text = Lang.chat_packet[packet?.type === 'union_hb' ? 2 : 1]
+    if (packet) {
+      const kind = Lang.chat_packet[packet.type === 'union_hb' ? 2 : 1]
+      this.packet_line_t.text = `${kind}，${Lang.chat_packet_looks[look_of(packet)]}`
+    }
     this.pingbi_b.present = !!pingbi
     keep_side(this.con_g, is_own(line), BESIDE)
     keep_side(this.pingbi_b, is_own(line), BESIDE + (words ? this.bubble_ui.width : BIG))
@@ -100,7 +115,7 @@ export class ChatTextRender extends row(skin)<ChatRow> {
     if (!line) return
     const packet = packet_in(line)
     if (packet?.type === 'hongbao') retrv('Acty153Proxy').open_packet(packet.hb_id)
-    else if (packet) open_guild_packet(packet.hb_id, is_own(line))
+    else if (packet) open_guild_packet(packet)
     else if (line.libaoid) Tools.cs_data({ t: OZ_NETS.CS_CHAT_LIBAO, gift_id: line.libaoid })
     else if (ChatTextRender.speaking === this) this.stop_voice()
     else if (line.other === 'chatyuyin') this.play_voice(line)

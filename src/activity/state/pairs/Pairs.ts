@@ -179,6 +179,8 @@ export class Pairs {
 
   /** A packet has changed: she sees what has become of it. */
   fresh_hongbao(id: number, changed: Replies['SC_153_HBLQ']['red_inf']): void {
+    // One that is newer than her list she knows from the chat alone.
+    if (!this.red_packet.some((packet) => packet.id === id)) fronts.cs_data({ t: OZ_NETS.CS_153_HBMAIN, skip: true })
     this.red_packet = this.red_packet.map((packet) => (packet.id === id ? { ...packet, ...changed } : packet))
     fronts.cs_data({ t: OZ_NETS.CS_153_HBINFO, id })
   }

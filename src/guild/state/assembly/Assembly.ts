@@ -74,6 +74,14 @@ export class Assembly {
     return this.assembly_red_packet.find(({ redpacket_data }) => redpacket_data.id === Number(id))
   }
 
+  /** What can become of a packet, if it is known; `own` is hers and still open. */
+  look_of_packet(id: number): packet_look | 'own' | undefined {
+    const packet = this.get_hb_info_by_id(id)
+    if (!packet) return undefined
+    const look = look_of(packet)
+    return look === 'open' && is_own(packet) ? 'own' : look
+  }
+
   /** Its packs and its wheel are told like those of other events. */
   on_assembly_main = answer<'SC_UNION_ASSEMBLY'>({
     [assembly_look.closed]: 'jz322.2',
