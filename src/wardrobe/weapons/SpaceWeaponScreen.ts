@@ -277,10 +277,7 @@ export class SpaceWeaponScreen extends view(skin)<{ mode?: mode } | undefined> {
           second(Lang.spaceweapon21, (weapon) => Tools.pop_view('SpaceWeaponIdentifyAlert', weapon)),
         ]
       case mode.fmo:
-        return [
-          ...[back, undefined, undefined],
-          second(Lang.spaceweapon91, (weapon) => Tools.pop_view('SpaceWeaponFumoAlert', weapon)),
-        ]
+        return [back, undefined, undefined, { label: Lang.spaceweapon91, act: () => this.enchant() }]
       case mode.gm: {
         const linked = is_weapon(this.selected) && this.selected.main_weapon_id === this.gm_id
         const label = linked ? Lang.spaceweapon115 : Lang.spaceweapon110
@@ -320,6 +317,13 @@ export class SpaceWeaponScreen extends view(skin)<{ mode?: mode } | undefined> {
   private decompose(): void {
     const weapons = [...this.pile].flatMap((id) => wardrobe().get_weapon(id) ?? [])
     if (weapons.length) Tools.pop_view('SpaceWeaponFJTipView', weapons)
+    else Tools.float(Lang.spaceweapon81)
+  }
+
+  /** As long as she has chosen none, she sees the one that she carries, and means that. */
+  private enchant(): void {
+    const { weapon } = this
+    if (weapon?.star) Tools.pop_view('SpaceWeaponFumoAlert', weapon)
     else Tools.float(Lang.spaceweapon81)
   }
 

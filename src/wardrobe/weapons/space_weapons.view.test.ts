@@ -29,6 +29,9 @@ test('the weapon that she sees is still chosen where it is identified or enchant
   expect(game.shown.at(-1)).toBe('SpaceWeaponFumoAlert')
   await game.tap('SpaceWeaponFumoAlert.close_b', '返回', 'list > 未鉴定', '鉴定', 'ok_b')
   expect(game.shown.at(-1)).toBe('SpaceWeaponIdentifyAlert')
+  // One that is not identified can't be enchanted: she sees the one that she carries instead.
+  await game.tap('SpaceWeaponIdentifyAlert.close_b', '返回', 'list > 未鉴定', '附魔', 'ok_b')
+  expect(game.shown.at(-1)).toBe('SpaceWeaponFumoAlert')
 })
 
 test('who comes to sell a weapon has the best one before her', async () => {
