@@ -139,7 +139,7 @@ export class Acty230Denghui extends view(skin) {
       buy_tries({
         item: lantern_of(terms).id,
         limit: terms.limit_num,
-        bought: got,
+        bought: () => show().tree(type).got,
         price,
         ccy_type,
         ask,

@@ -10,7 +10,8 @@ import { texts } from './texts'
 export interface Tries {
   item: number
   limit: number
-  bought: number
+  /** As a function it is read anew while she chooses: an earlier purchase may be answered late. */
+  bought: number | (() => number)
   /** Of one; by default what the item costs in zijin. Where each costs more than the one before: of the first, second and so on, if it is known. */
   price?: number | ((nth: number) => number | undefined)
   /** For such a price, which is asked about one at a time: the question, with the price and how many are left in its slots. */
@@ -40,15 +41,18 @@ export function buy_tries({
   const { price = Number(ApiTool.getAPINode('EQUIP', { id: item })?.Buyprice3), ccy_type = itemtype.ZIJIN } = offer
   let ask: Request = { t: OZ_NETS.CS_TOWER_TYAO, item_id: item, num: 1 }
   if (offer.ask) ask = offer.ask
+  const count = (): number => (typeof bought === 'function' ? bought() : bought)
   if (typeof price === 'function') {
-    const next = price(bought + 1)
-    if (bought >= limit) fronts.float(Lang.p0012)
-    else fronts.ask_first(next === undefined ? Lang.price_untold : texts.format(question, next, limit - bought), ask)
+    const next = price(count() + 1)
+    if (count() >= limit) fronts.float(Lang.p0012)
+    else fronts.ask_first(next === undefined ? Lang.price_untold : texts.format(question, next, limit - count()), ask)
     return
   }
-  const res_n = Math.max(0, limit - bought)
-  const left = { max_n: limit || true, res_n, ...(of_event && { tishi: [{ text: `${Lang.acty14602}${res_n}` }] }) }
-  const param = { item, price, ccy_type, c_n: wanted, djtishi: hint, ...left }
+  const param = () => {
+    const res_n = Math.max(0, limit - count())
+    const words = of_event && { tishi: [{ text: `${Lang.acty14602}${res_n}` }] }
+    return { item, price, ccy_type, c_n: wanted, djtishi: hint, max_n: limit || true, res_n, ...words }
+  }
   fronts.pop_view('BuyAlertView', { param, request: ask })
 }
 

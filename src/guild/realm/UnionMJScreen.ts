@@ -233,7 +233,7 @@ export class UnionMJScreen extends view(skin) {
     buy_tries({
       item: OZ_ITEM.mjys,
       limit: Tools.get_vip_limit('secret_key'),
-      bought: union().hasbuy_mjys,
+      bought: () => union().hasbuy_mjys,
       ask: { t: OZ_NETS.CS_UNIONMJ_BUYMJYS, num: 1 },
       ...(price && { price: price.num, ccy_type: price.type }),
     })

@@ -56,7 +56,7 @@ export class JJCBuyAlert extends popup(skin)<OZ_ITEM> {
       return
     }
     const item = this.adata
-    const param = { item, res_n: this.purchases_left, max_n: this.limit }
+    const param = () => ({ item, res_n: this.purchases_left, max_n: this.limit })
     this.close_self()
     Tools.pop_view('BuyAlertView', {
       param,

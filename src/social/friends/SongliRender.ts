@@ -42,12 +42,12 @@ export class SongliRender extends row(skin)<Gift> {
 }
 
 function buy({ item_id, price, price_type, vip_limit }: Gift): void {
-  const bought = retrv('FriendProxy').friend_gift_log[item_id]?.num ?? 0
-  const limit = vip_limit ? { res_n: Math.max(0, vip_limit - bought), week: true } : {}
-  Tools.pop_view('BuyAlertView', {
-    request: { t: OZ_NETS.CS_FRIEND_BUY, id: item_id, num: 0 },
-    param: { item: item_id, price, ccy_type: price_type, max_n: true, ...limit },
-  })
+  const param = () => {
+    const bought = retrv('FriendProxy').friend_gift_log[item_id]?.num ?? 0
+    const limit = vip_limit ? { res_n: Math.max(0, vip_limit - bought), week: true } : {}
+    return { item: item_id, price, ccy_type: price_type, max_n: true, ...limit }
+  }
+  Tools.pop_view('BuyAlertView', { request: { t: OZ_NETS.CS_FRIEND_BUY, id: item_id, num: 0 }, param })
 }
 
 function give({ item_id, to_id }: Gift): void {

@@ -8,6 +8,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { DEFENDERS } from '#stage/state/guardians/adds'
 import { get_xianlevel_str } from '#stage/state/temple/rank_rules'
+import type { BuyAlertParam } from '#ui/alerts/offers'
 import { view } from '#ui/base/view'
 import { go, popup as way_to } from '#ui/base/ways'
 import { amount_text } from '#ui/cells/amounts'
@@ -170,19 +171,23 @@ function show_own_bounty(): void {
   if (bounty) show_bounty(bounty, player().user_name)
 }
 
-function buy_points(): void {
-  const { ldd_price: price, get_ldd_buy_num: bought } = plunder()
+function points_on_sale(): BuyAlertParam {
+  const { ldd_price: price, get_ldd_buy_num: bought, lueduo } = plunder()
   const max_n = Tools.get_vip_limit('zhengzhan_buy_limit')
+  return {
+    item: POINTS_FOR_SALE,
+    owned: Math.floor(lueduo / POINTS_BOUGHT),
+    max_n,
+    res_n: max_n - bought,
+    price,
+    sum: (count) => points_price(bought, count),
+    danwei: Lang.ci,
+  }
+}
+
+function buy_points(): void {
   Tools.pop_view('BuyAlertView', {
-    param: {
-      item: POINTS_FOR_SALE,
-      owned: Math.floor(plunder().lueduo / POINTS_BOUGHT),
-      max_n,
-      res_n: max_n - bought,
-      price,
-      sum: (count) => points_price(bought, count),
-      danwei: Lang.ci,
-    },
+    param: points_on_sale,
     request: { t: OZ_NETS.CS_LUEDUO_GMLDD, num: 1 },
   })
 }

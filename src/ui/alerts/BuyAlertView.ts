@@ -32,7 +32,8 @@ const ROOMY = 7
 
 /** What is sold, and the request that buys it: the chosen count is written into a copy of it as `num`. */
 export interface BuyAlertData {
-  param: BuyAlertParam
+  /** As a function it is read anew after each answer: what is left and what it costs may have changed. */
+  param: BuyAlertParam | (() => BuyAlertParam)
   request?: Request
   /** Done once it is gone. */
   after?: () => void
@@ -52,20 +53,19 @@ export class BuyAlertView extends popup(skin)<BuyAlertData | BuyAlertParam> {
   protected most = MOST
   private offer: Offer | undefined
 
-  protected get wished(): BuyAlertData {
+  protected get wished(): BuyAlertData & { param: BuyAlertParam } {
     const { adata } = this
-    return adata && 'param' in adata ? adata : { param: adata ?? { item: 0 } }
+    if (!adata || !('param' in adata)) return { param: adata ?? { item: 0 } }
+    return { ...adata, param: typeof adata.param === 'function' ? adata.param() : adata.param }
   }
 
   override init_view_by_type(): void {
     const { param } = this.wished
-    const { item, c_n = 1, res_n = MOST, noadd10 } = param
+    const { item, c_n = 1, noadd10 } = param
     const gauge = is_gauge(item)
     this.listen()
-    this.res_n = Math.max(0, Number(res_n) || 0)
+    this.offer = this.read_terms(param)
     this.c_n = gauge ? 1 : Math.min(Math.max(this.step, Number(c_n) || 0), this.highest)
-    this.offer = read_offer(param)
-    this.c_price = this.offer.price
     this.ccy_name = money_name(this.offer)
     this.tell_thing()
     this.count_g.present = !gauge
@@ -78,6 +78,7 @@ export class BuyAlertView extends popup(skin)<BuyAlertData | BuyAlertParam> {
   /** The purchases of stamina that are left and made have changed; it becomes dearer. Other things have their own count. */
   override fresh_cview(body?: { res?: number; buy?: number }): void {
     this.tell_owned()
+    this.follow()
     if (body?.res === undefined || !this.is_stamina) return
     this.res_n = body.res
     this.fresh_sycs()
@@ -85,18 +86,44 @@ export class BuyAlertView extends popup(skin)<BuyAlertData | BuyAlertParam> {
     this.fresh_price()
   }
 
+  private read_terms(param: BuyAlertParam): Offer {
+    const { res_n = MOST } = param
+    const offer = read_offer(param)
+    this.res_n = Math.max(0, Number(res_n) || 0)
+    this.c_price = offer.price
+    return offer
+  }
+
+  /** An earlier purchase is answered only now: she has less money, fewer are left, or the next one is dearer. */
+  private follow(): void {
+    const { adata, c_price } = this
+    if (adata && 'param' in adata && typeof adata.param === 'function') this.offer = this.read_terms(adata.param())
+    if (this.c_price === c_price && this.reachable === this.most_s.max) return
+    this.fresh_sycs()
+    this.fresh_price(false)
+  }
+
+  private get payable(): number {
+    return this.offer ? affordable({ ...this.offer, price: this.c_price }) : 0
+  }
+
+  /** The most that she can choose. */
+  private get reachable(): number {
+    return Math.min(this.payable, this.highest, this.most)
+  }
+
   /** Keeps the count within what is left and what the money pays for, and shows it. `told`: a toast says what it ended at. */
   fresh_price(told = true): void {
     const offer = this.offer && { ...this.offer, price: this.c_price }
     if (!offer) return
-    const payable = affordable(offer)
+    const { payable } = this
     const wanted = Math.min(this.c_n, this.most)
     this.c_n = Math.min(wanted, payable, this.highest)
     if (told && wanted > payable) Tools.float(this.lack)
     else if (told && wanted > this.c_n) Tools.float(Lang.p0017)
     this.edit_et.text = this.c_n
     this.tell_owned()
-    this.most_s.max = Math.min(payable, this.highest, this.most)
+    this.most_s.max = this.reachable
     this.most_s.value = this.c_n
     const total = amount_text(sum_of(offer, this.c_n || 1), 1e5)
     const size = total.length > ROOMY ? 24 : 28

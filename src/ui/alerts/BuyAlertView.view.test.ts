@@ -144,6 +144,19 @@ test('what she is given while she chooses is told, and her count stays', () => {
   expect([view.num_t.text, Number(view.edit_et.text)]).toEqual([`${Lang.p0123}23`, 3])
 })
 
+test('the answer to an earlier purchase takes from what she may choose, and tells the new price', () => {
+  const offer = { item: ITEM_ID, price: 10, res_n: 9, max_n: 9, c_n: 8 }
+  const view = stage.stage.addChild(new BuyAlertView({ param: () => offer }))
+  clock.step(300)
+  expect([view.c_n, view.sycs_t.text]).toEqual([8, '今日剩余：9个'])
+  Object.assign(offer, { price: 20, res_n: 5 })
+  view.fresh_cview()
+  expect([view.c_n, view.sycs_t.text, view.ybn_t.text]).toEqual([5, '今日剩余：5个', '100'])
+  stand_in('DataProxy', { get_currency: () => 60 })
+  view.fresh_cview()
+  expect(view.c_n).toBe(3)
+})
+
 test.each<[string, typeof BuyAlertView, Partial<BuyAlertParam>, typed: string, counts: number[]]>([
   ['one by one and in tens', BuyAlertView, { res_n: 30 }, '7', [11, 12, 11, 7]],
   ['in tens only', BuyAlertViewTen, {}, '37', [11, 12, 11, 30]],

@@ -20,7 +20,10 @@ export class WareRender<T = Ware> extends row(skin)<T> {
   }
 
   override init_render(): void {
-    this.oz_evter(this.buy_b, 'touchTap', () => this.data && exchange(this.look(this.data)))
+    this.oz_evter(this.buy_b, 'touchTap', () => {
+      const record = this.data
+      if (record) exchange(this.look(record), () => this.look(record))
+    })
   }
 
   override oz_dataChanged(): void {

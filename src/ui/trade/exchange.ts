@@ -8,7 +8,7 @@ import { Tools } from '#core/tools/Tools'
 import { name_things } from '#core/tools/things'
 import { type Goods, left, most } from '#core/tools/wares'
 import type { UseParam } from '#player/items/PackUseItemView'
-import { is_gauge } from '#ui/alerts/offers'
+import { type BuyAlertParam, is_gauge } from '#ui/alerts/offers'
 import { when_agreed } from '#ui/alerts/untold'
 import { act } from '#ui/base/act'
 import { limit_text, tell_lack } from './words'
@@ -49,8 +49,8 @@ export function name_of(ware: Goods & Pick<Ware, 'name'>): string {
   return ware.name ?? Tools.get_item_name(type, id)
 }
 
-/** The tap on a ware's button. */
-export function exchange(ware: Ware): void {
+/** The tap on a ware's button. `anew` tells what the ware has become while she chooses how many. */
+export function exchange(ware: Ware, anew = () => ware): void {
   const { locked, unlock, sold_out, lack: on_lack, judge, single } = ware
   const cost = sum(ware.cost)
   const lack = known_lack(cost)
@@ -61,7 +61,7 @@ export function exchange(ware: Ware): void {
   if (locked && unlock) unlock()
   else if (locked) Tools.float(locked)
   else if (lack && !judge) refuse(lack, on_lack)
-  else when_agreed(cost, () => take({ ...ware, single: single || !!lack, cost: cost.filter(is_told) }))
+  else when_agreed(cost, () => take({ ...ware, single: single || !!lack, cost: cost.filter(is_told) }, anew))
 }
 
 function refuse(lack: AwardEntry, on_lack: Ware['lack']): void {
@@ -70,11 +70,11 @@ function refuse(lack: AwardEntry, on_lack: Ware['lack']): void {
   else tell_lack(lack)
 }
 
-function take(ware: Ware): void {
+function take(ware: Ware, anew: () => Ware): void {
   const { ask } = ware
   const { type, id } = thing_of(ware)
   if (typeof ask === 'function') ask()
-  else if ('t' in ask) buy(ware, ask)
+  else if ('t' in ask) buy(ware, ask, anew)
   else {
     const c_max = Math.min(AT_ONCE, most(ware))
     Tools.pop_view('PackUseItemView', { ...ask, item_id: id, type, has: 0, c_max, xiaohao: sum(ware.cost) })
@@ -99,7 +99,7 @@ export const ask_to_exchange = (bill: Cost, name: string, request: Request): voi
   Tools.ask_first(question_of(Lang.ware_ask, bill, name), request)
 
 /** The window that asks how many knows one price; where it does not serve, she is asked about a single one. */
-function buy(ware: Ware, request: Request): void {
+function buy(ware: Ware, request: Request, anew: () => Ware): void {
   const [price, ...more] = sum(ware.cost)
   const one = { ...request, num: 1 }
   if (!price || ware.at_once) act(one)
@@ -107,11 +107,12 @@ function buy(ware: Ware, request: Request): void {
     ask_to_exchange([price, ...more], name_of(ware), one)
   else {
     const { type, id: item, num: item_n } = thing_of(ware)
-    const limit = ware.limit ? { max_n: ware.limit, res_n: left(ware), tishi: [{ text: limit_text(ware) }] } : {}
-    const paying = { price: price.num, ccy_type: price.type, ccy_id: price.id }
-    Tools.pop_view('BuyAlertView', {
-      param: { type, item, item_n, itemName: name_of(ware), ...paying, ...limit },
-      request,
-    })
+    const param = (): BuyAlertParam => {
+      const now = anew()
+      const [{ num, type: ccy_type, id: ccy_id } = price] = sum(now.cost)
+      const limit = now.limit ? { max_n: now.limit, res_n: left(now), tishi: [{ text: limit_text(now) }] } : {}
+      return { type, item, item_n, itemName: name_of(ware), price: num, ccy_type, ccy_id, ...limit }
+    }
+    Tools.pop_view('BuyAlertView', { param, request })
   }
 }

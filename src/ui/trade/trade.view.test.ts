@@ -32,13 +32,23 @@ beforeEach(async () => {
   await open_content('RECHARGE')
   log = []
   facade.registerCommand('SHOW_TOP_UI', ({ body }) => log.push((body as { text: string }).text))
-  facade.registerCommand('POP_VIEW', ({ body }) => log.push(body))
+  facade.registerCommand('POP_VIEW', ({ body }) => log.push(read_now(body as Opened)))
   facade.registerCommand('CHECK_RECHARGE', ({ body, type }) => log.push(['pay', body, type]))
   const spies = [Tools, fronts].map((door) =>
     vi.spyOn(door, 'cs_data').mockImplementation((sent) => void log.push(sent)),
   )
   return () => spies.map((spy) => spy.mockRestore())
 })
+
+interface Opened {
+  param?: { param?: unknown }
+}
+
+/** With the offer as it stands now, where the view reads it anew. */
+function read_now(opened: Opened): Opened {
+  const { param } = opened
+  return typeof param?.param === 'function' ? { ...opened, param: { ...param, param: param.param() } } : opened
+}
 
 function show<V extends DisplayNode>(view: V): V {
   stage.stage.addChild(view)

@@ -152,7 +152,7 @@ export class Wishes implements Kept {
 
   buy_items(wanted = 1): void {
     const ask = { t: OZ_NETS.CS_TOWER_TYAO, item_id: this.pick_item, act_id: this.act_id, num: 1 }
-    buy_tries({ item: this.pick_item, limit: this.pick_cap, bought: this.pick_buy, wanted, ask })
+    buy_tries({ item: this.pick_item, limit: this.pick_cap, bought: () => this.pick_buy, wanted, ask })
   }
 
   /** The run that an answer without an id is about: by now she may have entered another. */

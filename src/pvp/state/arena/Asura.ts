@@ -107,7 +107,7 @@ export class Asura {
     const limit = players.get_vip_limit('asura_buy_limit')
     const act_id = retrv('Acty2Proxy').check_acty_by_type(ACT)
     const ask = { t: OZ_NETS.CS_TOWER_TYAO, item_id: OZ_ITEM.xlzz, num: 1, act_id }
-    buy_tries({ item: OZ_ITEM.xlzz, limit, bought: this.asurajjc.pve.buy, ask })
+    buy_tries({ item: OZ_ITEM.xlzz, limit, bought: () => this.asurajjc.pve.buy, ask })
   }
 
   letters_bought(num: number): void {

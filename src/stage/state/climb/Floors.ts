@@ -96,7 +96,7 @@ export class Floors {
 
   show_tyao(): void {
     const limit = players.get_vip_limit('tower_key')
-    buy_tries({ item: OZ_ITEM.tyao, limit, bought: this.buy_num, hint: Lang.starmap09 })
+    buy_tries({ item: OZ_ITEM.tyao, limit, bought: () => this.buy_num, hint: Lang.starmap09 })
   }
 
   tower_main(reply: Replies['SC_TOWER_MAIN']): void {
