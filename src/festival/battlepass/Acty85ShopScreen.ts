@@ -19,7 +19,7 @@ export class Acty85ShopScreen extends EventShopScreen<Ware> {
   protected readonly title = Lang.pass_entries.shop
 
   protected tabs(): Shelf[] {
-    const { run: act_id, shop_info } = retrv('Acty85Proxy')
+    const { run: act_id } = retrv('Acty85Proxy')
     const run = retrv('Acty2Proxy').get_acty(PASS)
     const countdown = run && countdown_of(run, () => this.fresh_cview())
     const rows = ApiTool.getAPI('POLICYEXCHANGE').map(({ id, exchange: cost, award, num: limit }) => ({
@@ -27,7 +27,10 @@ export class Acty85ShopScreen extends EventShopScreen<Ware> {
       cost,
       limit,
       order: id,
-      bought: shop_info[id] ?? 0,
+      // An earlier purchase may be answered while she chooses how many.
+      get bought() {
+        return retrv('Acty85Proxy').shop_info[id] ?? 0
+      },
       judge: 'server' as const,
       ask: { t: OZ_NETS.CS_ACTY85_DHLQ, act_id, ex_id: id, num: 1 },
     }))

@@ -10,12 +10,14 @@ import { type BloodWare, blood_wares, type shelf } from './wares'
 /** A shelf of an activity's shop as she can buy from it now. */
 export function blood_offers(act: Id, type: shelf): (BloodWare & { bought: number; judge: 'server'; ask: Request })[] {
   const act_id = Number(act)
-  const { shop_info } = line_of(act).acty_of(act)
   const run = retrv('Acty2Proxy').get_acty(act)
   const locked = !!run && !is_running(run) && (is_over(run) ? Lang.acty_ty005 : Lang.acty_ty004)
   return blood_wares(act, type).map((ware) => ({
     ...ware,
-    bought: shop_info[ware.id] ?? 0,
+    // An earlier purchase may be answered while she chooses how many.
+    get bought() {
+      return line_of(act).acty_of(act).shop_info[ware.id] ?? 0
+    },
     locked,
     judge: 'server',
     ask: { t: OZ_NETS.CS_BLOODSHOP_BUY, id: ware.id, num: 1, act_id },
