@@ -58,8 +58,10 @@ test('one hero duels alone: he keeps his wounds, and a boon has to be chosen in 
 test('the boss of the trial counts damage, and her best battle is repeated', SLOW, async () => {
   const game = await enter('act249', { prepare: in_duel_trial() })
   const trial = () => retrv('JingJiProxy').dx_info
-  await game.open('JJCKuaFu5DXUI')
-  await game.tap('首领试炼')
+  Tools.scene_change('JJCKuaFu5DXUI')
+  await game.settle()
+  // Back from the ranking the boss is still before her.
+  await game.tap('首领试炼', '排行', 'back_b')
   await fight(game, 'JJCKuaFu5DXUI.fight_b')
   expect([trial().best > 0, trial().fought]).toEqual([true, 1])
   const left = retrv('JingJiProxy').boss_fights

@@ -1,10 +1,13 @@
 import { expect, test } from 'vitest'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
+import { find } from '#dev/member/screen'
 import { act_run, set_phase } from '#dev/server/calendar'
 import { season_scores } from '#dev/server/season_boards'
+import type { TabUI } from '#ui/controls/TabUI'
 import { arena_act } from '../state/arena_acts'
 import { season } from '../state/seasons'
 
@@ -24,6 +27,25 @@ test('each list of a season takes three hearts a day, until the season ends', as
   Tools.cs_data({ t: OZ_NETS.CS_ASURA_DIANZAN, act_id: arena_act.asura, type: 3, target_id: 9001, id: 9001 })
   await game.settle()
   expect(game.page.floats().at(-1)).toBe(Lang.xscb16)
+})
+
+test.each([
+  ['act189', 'JJCKuaFu4PVEScreen', '化灵对决'],
+  ['act273', 'XBSScreen', '考核'],
+] as const)('%s: back from the ranking of %s she goes on with %s', async (who, scene, tab) => {
+  const game = await enter(who)
+  const pass_greeting = async () => {
+    if (game.shown.length > 1) fronts.close_pop()
+    await game.settle()
+  }
+  await game.open(scene)
+  await pass_greeting()
+  await game.tap(tab)
+  await pass_greeting()
+  const chosen = () => (find('tab_ui')[0] as TabUI).selectedIndex
+  const left = chosen()
+  await game.tap('排行', 'back_b')
+  expect([game.shown, left > 0, chosen()]).toEqual([[scene], true, left])
 })
 
 test('two seasons that share a question keep their rankings apart', async () => {

@@ -14,7 +14,7 @@ import { PATROL_SUPPORT } from '#pvp/state/duel_rules'
 import { season } from '#pvp/state/seasons'
 import { OZSimpleMediator } from '#ui/base/OZSimpleMediator'
 import { widget } from '#ui/base/view'
-import { popup } from '#ui/base/ways'
+import { popup, scene } from '#ui/base/ways'
 import { ON_SMALL, set_count } from '#ui/buttons/count'
 import { season_tools } from './season_tools'
 import skin from './XBSKFKHUI.skin.xml'
@@ -81,7 +81,7 @@ export class XBSKFKHUI extends widget(skin) {
     const [logs, ranking, , , , , bonus] = Lang.arena_tools
     const [, , zone] = Lang.boss_contest_tools
     return [
-      { ...popup('XBSKHPHShowScreen', { pop: 1 }), art: 'thing-crown_png', name: ranking },
+      { ...scene('XBSKHPHShowScreen'), art: 'thing-crown_png', name: ranking },
       { ...popup('XBSKHLogAlert'), art: 'thing-scroll_png', name: logs },
       {
         to: '',

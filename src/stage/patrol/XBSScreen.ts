@@ -37,7 +37,7 @@ const FOOT = 120
 const patrol = () => retrv('XBSProxy')
 
 /** The patrol: waves that keep their wounds, and from some round on a hunt for damage. */
-export class XBSScreen extends view(skin) {
+export class XBSScreen extends view(skin)<{ tab?: number; season?: true } | undefined> {
   static override readonly oz_support = () => [
     ...['XBSSTAGE', 'XBSBUFF', 'XBSBOSSTXT', 'XBSSLAWARD', 'XBSSLSTAGE'].map((table) => `api.${table}`),
     `data.${OZ_NETS.CS_XBS_MAIN}`,
@@ -55,7 +55,15 @@ export class XBSScreen extends view(skin) {
     btn_list.renderer = ToolRender
     this.oz_evter(title_ui.back_b, 'touchTap', () => Tools.scene_change('JingChengScreen'))
     tab_ui.on('changing', this.before_turn, this)
-    this.draw()
+    const { season, tab = season ? SEASON : 0 } = this.adata ?? {}
+    this.draw_tabs()
+    tab_ui.selectedIndex = tab
+    this.turn(tab)
+  }
+
+  /** Back from a ranking or a player's page she goes on with the tab that she left. */
+  override way_back() {
+    return { tab: this.tab_ui.selectedIndex }
   }
 
   private before_turn(event: ListEvent): void {

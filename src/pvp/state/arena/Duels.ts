@@ -85,7 +85,7 @@ export class Duels {
     if (ex_data) retrv('JingJiProxy').exchanges_in(arena, ex_data)
     if (ladder === this.patrols) {
       retrv('JingJiProxy').patrols_ranked(reply, reply.rank > lowest ? undefined : reply.rank)
-      fronts.scene_entered('XBSScreen')
+      fronts.scene_entered('XBSScreen', { season: true })
     } else if (reply.activityStatus === RUNNING) fronts.scene_entered('JJCKuaFu5MainScreen')
     else if (checks.check_view_state('JJCKuaFu5MainScreen', 'screen')) fronts.scene_asked('JJCKuaFu5ShowScreen')
     else fronts.scene_entered('JJCKuaFu5ShowScreen')
