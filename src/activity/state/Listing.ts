@@ -165,6 +165,11 @@ export class Listing {
     this.renew_list()
   }
 
+  /** Can anything wait for her in that run? Some still give after their end what she has reached by then. */
+  may_call(run: ActyTimeItem): boolean {
+    return may_glow(run)
+  }
+
   /** Does its row show a red dot? Never one that leads nowhere. */
   is_lit(run: ActyTimeItem): boolean {
     return may_glow(run) && !!event_of(run)?.enter && !!fronts.get_tishi(dot_key(run))

@@ -35,9 +35,33 @@ test.each([
   play(who)
   ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM }, { t: OZ_NETS.CS_146_MAIN, act_id: RUN })
   clock.step(100_000)
+  ask({ t: OZ_NETS.CS_146_MAIN, act_id: RUN })
+  const run = retrv('Acty2Proxy').get_acty(240)
+  const calls = !!run && retrv('Acty2Proxy').is_lit(run)
   const before = get_item_num(TOKEN)
   for (let time = 0; time < 2; time++) ask({ t: OZ_NETS.CS_146_TASK, act_id: RUN, task_id: 24_001, page: 0 })
-  expect([get_item_num(TOKEN) - before, has_dot()]).toEqual([gain, false])
+  expect([calls, get_item_num(TOKEN) - before, has_dot()]).toEqual([gain > 0, gain, false])
+})
+
+test.each([
+  {
+    event: 'a fair',
+    act: 247,
+    answers: { CS_YZTY_MAIN: { state: 0, act_id: 24_700, task_data: { 2: 7 } } },
+    request: { t: OZ_NETS.CS_YZTY_MAIN, act_id: 24_700 },
+  },
+  {
+    event: 'a greeting card',
+    act: 260,
+    answers: { CS_LOONGCARD_MAIN: { state: 1, data: [], zhudao_num: 1 } },
+    request: { t: OZ_NETS.CS_LOONGCARD_MAIN },
+  },
+])('what waits for her in $event calls her after its end, too', ({ act, answers, request }) => {
+  play(`act${act}_ending`, undefined, answers)
+  clock.step(100_000)
+  ask(request)
+  const run = retrv('Acty2Proxy').get_acty(act)
+  expect(run && retrv('Acty2Proxy').is_lit(run)).toBe(true)
 })
 
 test.each([

@@ -17,7 +17,7 @@ import { lists } from '#core/tools/lists'
 import { random } from '#core/tools/random'
 import { servers } from '#core/tools/servers'
 import { times } from '#core/tools/times'
-import { has_begun, is_over, is_running } from '../entry'
+import { has_begun, is_over } from '../entry'
 import { is_loaded } from '../loaded'
 import { type Blessing, card_tasks, FIRST_SLOTS, loong2gift, PHRASES, packed, unpacked } from './rules'
 
@@ -126,7 +126,10 @@ export class Cards {
       if (!run) continue
       const tasks = is_loaded('YXFL') ? card_tasks(Number(run.id)) : []
       light(this.#dot(act_id, 'lq'), !!card && is_due(card))
-      light(this.#dot(act_id, 'task'), is_running(run) && any_ready(tasks.map((task) => this.card_task(act_id, task))))
+      light(
+        this.#dot(act_id, 'task'),
+        activities().may_call(run) && any_ready(tasks.map((task) => this.card_task(act_id, task))),
+      )
       if (Number(act_id) === act_tid.nyhk) light(this.#dot(act_id, 'qf'), this.can_bless)
     }
   }

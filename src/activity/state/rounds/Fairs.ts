@@ -6,7 +6,6 @@ import type { Told } from '#core/names/messages'
 import { Lang } from '#core/tables/Lang'
 import { any_ready, type Standing } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
-import { is_running } from '../entry'
 import { is_loaded } from '../loaded'
 import { type FairTask, fair_count, fair_standing, fair_tasks } from './fair'
 
@@ -61,7 +60,7 @@ export class Fairs {
   cal_yzty_task(id: Id): void {
     const run = activities().acty_time?.[id]
     if (!run || !is_loaded('ACTYZTASK')) return
-    const ready = is_running(run) && any_ready(fair_tasks(id).map((task) => this.yzty_standing(task)))
+    const ready = activities().may_call(run) && any_ready(fair_tasks(id).map((task) => this.yzty_standing(task)))
     light(event_dot(run.act_id, 'task'), ready)
   }
 }

@@ -90,6 +90,7 @@ export const feature: Feature = {
           act_id: Number(run.act_id),
           net: [ask_rounds(run), ask_shop(run)],
         }),
+      dot_when_over: true,
       paid,
       progress: ({ act_id, add = 0 }) => {
         if (act_id === weekly_type.hydu) activities().add_qxbz_jd(POINTS, add)
@@ -104,6 +105,7 @@ export const feature: Feature = {
       asks: (run) => [ask_fair(run), ask_shop(run)],
       enter: (run) =>
         fronts.scene_change('ActyYZTYScreen', { act_id: run.act_id, net: [ask_fair(run), ask_shop(run)] }),
+      dot_when_over: true,
       progress: ask_fairs,
     },
   ],

@@ -91,8 +91,9 @@ export class EventTasks {
     const act = activities().acty_time?.[run]?.act_id
     const tasks = act && is_loaded('ACTY146_TASK') ? tasks_of(act) : []
     if (!act || !tasks.length) return
-    const running = activities().check_act_open_by_type(act, 2)
-    const ready = (some: readonly EventTask[]) => running && any_ready(some.map((task) => this.task_standing(task)))
+    const current = activities().get_acty(act)
+    const calls = !!current && activities().may_call(current)
+    const ready = (some: readonly EventTask[]) => calls && any_ready(some.map((task) => this.task_standing(task)))
     light(event_dot(dot_act(act), 'task'), ready(tasks.filter(({ libao_id }) => !libao_id)))
     light(event_dot(dot_act(act), 'gift'), ready(tasks.filter(({ libao_id }) => libao_id)))
   }

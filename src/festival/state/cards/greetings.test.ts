@@ -93,7 +93,7 @@ test.each([
   ['act260_over', 1, true, true],
 ])('%s, with a card that is hers or not (%i): a blessing and the day’s gift', (who, is_pay, blessed, lit) => {
   const card = { act_id: 260, is_pay, deadline: 4_000_000_000, last_time: 0 }
-  play(who, undefined, { CS_LOONGCARD_MAIN: { has_sign: [], yxhk_lq: [], has_buy: [], zhudao_num: 9, data: [card] } })
+  play(who, undefined, { CS_LOONGCARD_MAIN: { has_sign: [], yxhk_lq: [], has_buy: [], zhudao_num: 0, data: [card] } })
   ask(MAIN)
   const run = events().get_acty(260)
   expect([events().can_bless, !!run && events().is_lit(run)]).toEqual([blessed, lit])
