@@ -56,6 +56,24 @@ test.each([
     answers: { CS_LOONGCARD_MAIN: { state: 1, data: [], zhudao_num: 1 } },
     request: { t: OZ_NETS.CS_LOONGCARD_MAIN },
   },
+  {
+    event: 'a pack with a gift for each day',
+    act: 212,
+    answers: { CS_XCLQ_MAIN: { state: 1, today: 1, buy: { 203001: 1 }, data: [], task_lq: [] } },
+    request: { t: OZ_NETS.CS_XCLQ_MAIN, act_id: 212 },
+  },
+  {
+    event: 'the pools of spirits',
+    act: 87,
+    answers: { CS_ZHUOYAO_ACTY: { state: 1, lq: [], pay_data: [{ time: 1_699_999_000, num: 6 }] } },
+    request: { t: OZ_NETS.CS_ZHUOYAO_ACTY, act_id: 8700 },
+  },
+  {
+    event: 'a series',
+    act: 300_000,
+    answers: { CS_ACTYDJ_MAIN: { state: 1, data: { 1: { 1: { finishNum: 1, getnum: 0 } } } } },
+    request: { t: OZ_NETS.CS_ACTYDJ_MAIN, act_open_id: 30_000_000 },
+  },
 ])('what waits for her in $event calls her after its end, too', ({ act, answers, request }) => {
   play(`act${act}_ending`, undefined, answers)
   clock.step(100_000)

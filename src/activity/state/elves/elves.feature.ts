@@ -14,7 +14,11 @@ export const feature: Feature = {
       tables: ['ELFPOOLQWARD', 'ACTY146_LIBAO'],
       asks: ({ id: act_id }) => [{ t: OZ_NETS.CS_ZHUOYAO_ACTY, act_id }],
       enter: ({ id: act_id }) => fronts.scene_change('Acty87Screen', { net: [{ t: OZ_NETS.CS_ZHUOYAO_ACTY, act_id }] }),
-      paid: (money) => retrv('LingYaoProxy').check_rc(money),
+      dot_when_over: true,
+      paid(money) {
+        // What she pays after the end counts for nothing.
+        if (retrv('Acty2Proxy').check_act_open_by_type(ELVES, 2)) retrv('LingYaoProxy').check_rc(money)
+      },
     },
   ],
   places: { [scene_type.acty87]: to_scene('Acty87Screen') },

@@ -13,7 +13,6 @@ import type { AwardEntry } from '#core/tools/awards'
 import { any_ready, is_ready, type Standing, type Step, step_standing } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
 import { state_changed } from '#core/views/changed'
-import { is_running } from '../entry'
 import { wares_of } from '../event_wares'
 import { is_loaded } from '../loaded'
 import { aim_of, has_days, has_fund, part, series_of, tasks_of } from './lines'
@@ -146,7 +145,7 @@ export class Series {
       const rows = fund
         ? this.fund_steps(Number(run.id)).map(step_standing)
         : tasks_of(part_id(run.id, kind)).map((row) => this.standing_of(row))
-      light(event_dot(run.act_id, kind), is_running(run) && any_ready(rows))
+      light(event_dot(run.act_id, kind), activities().may_call(run) && any_ready(rows))
     }
     state_changed()
   }

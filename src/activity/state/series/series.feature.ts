@@ -188,6 +188,7 @@ export const feature: Feature = {
       dot: ({ act_id }) =>
         !!fronts.get_tishi(event_dots(Number(act_id) + part.gifts)) ||
         (has_days(act_id) && !!fronts.get_tishi(WHEEL_DOT)),
+      dot_when_over: true,
       paid: (_, pack) => paid(pack),
       progress: ({ act_id, add = 0 }) => {
         if (act_id === weekly_type.hydu) activities().add_xltask_jd(part.points, add)

@@ -16,6 +16,7 @@ export const feature: Feature = {
       tables: ['NEWYEAR2024LIBAO', 'NEWYEAR2024TASK', 'LIBAO'],
       asks: ({ act_id }) => [{ t: OZ_NETS.CS_XCLQ_MAIN, act_id: Number(act_id), difinfo: true }],
       at_once: GIFT_BOXES,
+      dot_when_over: true,
       enter(run) {
         const act_id = Number(run.act_id)
         const scene = SPRING_GIFTS.includes(act_id) ? 'ActyNewYear212Screen' : 'ActyNewYear225Screen'
