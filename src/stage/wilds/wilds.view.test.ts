@@ -52,6 +52,14 @@ test('a district is opened, staffed and collected from, and all of it is there a
   expect(Number(domain().all_stage[1]?.rate)).toBeGreaterThan(rate)
 })
 
+test('a battle is named as its own table has it where it opens a district, and by where it leads where it is fought', async () => {
+  const game = await enter('old1', { prepare: begun(20) })
+  await game.open('HYDistrictIntroAlert', { district: 2 })
+  expect(game.text()).toContain('旧驿站1-3')
+  await game.open('HYStageView', { stage_id: FIRST })
+  expect(game.text()).toContain('1-1 旧驿站')
+})
+
 test('whoever has too little tribute clears a part of the way, and the rest later', async () => {
   const game = await enter('old1', { prepare: begun(20) })
   await game.open('HYStageView', { stage_id: FIRST })

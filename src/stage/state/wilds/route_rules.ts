@@ -1,5 +1,6 @@
 /** The road through the wild domain, battle by battle. View and server share it. */
 import { ApiTool, type Row } from '#core/tables/ApiTool'
+import { district_row } from './district_rules'
 
 export type RouteBattle = Row<'HY_BATTLE'>
 
@@ -62,9 +63,10 @@ export function clear_way(left: number, enemy: number, own: number, tribute: num
 export const battle_number = ({ huangyu_stage_id, huangyu_battle_id }: RouteBattle): string =>
   `${huangyu_stage_id}-${huangyu_battle_id}`
 
+/** With the district to which it leads. */
 export function battle_name(id: number): string {
   const row = battle_row(id)
-  return row ? `${row.huangyu_stage_name}${battle_number(row)}` : ''
+  return row ? `${battle_number(row)} ${district_row(row.huangyu_stage_id + 1)?.stage_name2 ?? ''}` : ''
 }
 
 /** How far she has come, by what opens districts. */
