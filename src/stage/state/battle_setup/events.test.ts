@@ -129,9 +129,10 @@ test.each([
   ]
   rows('FCONFIG', 'key hero_id add', ...settings)
   expect(gift_of_stars({ boss, id }, stars)).toEqual(expected)
-  const plain = cal_zudui_hero(member, 0, { boss, id, act_open_id: 1 }, 0)
-  const helped = cal_zudui_hero({ ...member, zd_info: { csstar: stars } }, 0, { boss, id, act_open_id: 1 }, 0)
-  for (const [key, value] of Object.entries(expected)) expect([key, helped[key]]).toEqual([key, (plain[key] ?? 0) + value])
+  const stage = { boss, id, act_open_id: 1 }
+  const plain = new Map<string, unknown>(Object.entries(cal_zudui_hero(member, 0, stage, 0)))
+  const sums = Object.entries(expected).map(([key, value]) => [key, Number(plain.get(key) ?? 0) + value])
+  expect(cal_zudui_hero({ ...member, zd_info: { csstar: stars } }, 0, stage, 0)).toMatchObject(Object.fromEntries(sums))
 })
 
 test.each([battle_mode.dytz, battle_mode.qswd, battle_mode.dxxjx])('mode %i has a boss to fight', (mode) => {
