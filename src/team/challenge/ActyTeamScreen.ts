@@ -9,7 +9,6 @@ import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
 import { Tools } from '#core/tools/Tools'
-import { gift_of_stars } from '#stage/state/battle_setup/room_fighters'
 import { view } from '#ui/base/view'
 import { set_count } from '#ui/buttons/count'
 import { set_tishi } from '#ui/buttons/red_dot'
@@ -19,7 +18,7 @@ import { scene_of } from '../state/challenge/scenes'
 import { boss_skill, stages_of_run } from '../state/challenge/stages'
 import { CAREER_ACT, FEAST_ACT, SIX_PATHS_ACT, variant_of } from '../state/challenge/variants'
 import skin from './ActyTeamScreen.skin.xml'
-import { bane_tip } from './bane_tip'
+import { bane_tip, has_bane } from './bane_tip'
 
 const challenge = () => retrv('ActyTeamProxy')
 
@@ -53,7 +52,7 @@ export class ActyTeamScreen extends view(skin) {
     this.supply_b.present = !!ApiTool.getAPINode('ACTZUDUISUPPLY', { act_open_id })
     this.career_b.present = is_career
     this.mount_b.present = is_career
-    this.bane_b.present = !!first && Object.keys(gift_of_stars(first, 1)).length > 0
+    this.bane_b.present = !!first && has_bane(first)
     this.start_b.label = is_career ? Lang.cmjj01 : Lang.challenge_join
     this.listen()
     if (!challenge().join_chat_flag) WebTool.web_add(MSG_TYPE.fightarea)

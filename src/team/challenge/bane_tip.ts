@@ -1,4 +1,5 @@
 import { attr_gains } from '#core/battle/attr/display'
+import { isAttribute } from '#core/battle/attr/keys'
 import { hero_name } from '#core/battle/lookup'
 import { GOLD, GREEN, RED } from '#core/names/colours'
 import type { Row } from '#core/tables/ApiTool'
@@ -8,6 +9,10 @@ import type { TextRun } from '#engine/text/look'
 import { gift_of_stars } from '#stage/state/battle_setup/room_fighters'
 import { bane_of } from '../state/rooms/adds'
 import { awakening_stars } from '../state/rooms/Records'
+
+/** Whether awakening stars add attributes against the stage's boss. What else they add has no name to tell. */
+export const has_bane = (stage: Pick<Row<'ACTZUDUISTAGE'>, 'id' | 'boss'>): boolean =>
+  Object.keys(gift_of_stars(stage, 1)).some(isAttribute)
 
 /** What her stars of the hero whom the stage's boss dreads add to whomever she sends, and what one more would. */
 export function bane_tip(stage: Row<'ACTZUDUISTAGE'>): TextRun[] {
